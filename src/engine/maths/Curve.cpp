@@ -1,0 +1,32 @@
+#include "engine/maths/Curve.h"
+
+#include <algorithm>
+#include <cmath>
+
+Curve Curve::Linear(float startTime, float startValue, float endTime, float endValue) {
+    const float slope = startTime == endTime ? 0 : (endValue - startValue) / (endTime - startTime);
+    return {{{startTime, startValue, 0, slope}, {endTime, endValue, slope, 0}}};
+}
+
+Curve Curve::EaseInOut(float startTime, float startValue, float endTime, float endValue) {
+    return {{{startTime, startValue}, {endTime, endValue}}};
+}
+
+float Curve::Evaluate(float time) const {
+    if (keys.empty()) return 0;
+    const auto next = std::ranges::upper_bound(keys, time, {}, &CurveKey::time);
+    if (next == keys.begin()) return keys.front().value;
+    if (next == keys.end()) return keys.back().value;
+
+    const CurveKey& from = *(next - 1);
+    const CurveKey& to = *next;
+    if (std::isinf(from.outTangent) || std::isinf(to.inTangent)) return from.value;
+
+    const float span = to.time - from.time;
+    const float t = (time - from.time) / span;
+    const float rest = 1 - t;
+    return from.value + (to.value - from.value) * t * t * (3 - 2 * t) +
+           span * t * rest * (rest * from.outTangent - t * to.inTangent);
+}
+
+void Curve::AddKey(CurveKey key) { keys.insert(std::ranges::upper_bound(keys, key.time, {}, &CurveKey::time), key); }

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "engine/maths/Vector3.h"
+
+/// A rotation; the default turns nothing. Angles are in degrees.
+struct Quaternion {
+    float x = 0;
+    float y = 0;
+    float z = 0;
+    float w = 1;
+
+    static constexpr Quaternion Identity() { return {}; }
+
+    /// Turns about z, then x, then y.
+    static Quaternion Euler(Vector3 angles);
+    static Quaternion Euler(float x, float y, float z) { return Euler({x, y, z}); }
+    static Quaternion AngleAxis(float angle, Vector3 axis);
+
+    /// The shortest turn that takes one direction to the other.
+    static Quaternion FromTo(Vector3 from, Vector3 to);
+
+    /// Points z along `forward` and y as near to `up` as that allows. No direction gives the identity.
+    static Quaternion LookRotation(Vector3 forward, Vector3 up = Vector3::Up());
+
+    /// Angles in 0..360 from which Euler makes this rotation again.
+    Vector3 EulerAngles() const;
+    constexpr Quaternion Inverse() const { return {-x, -y, -z, w}; }
+
+    /// The identity if all parts are zero.
+    Quaternion Normalized() const;
+
+    /// The rotation that applies `first` and then this one.
+    Quaternion operator*(Quaternion first) const;
+    Quaternion& operator*=(Quaternion first) { return *this = *this * first; }
+
+    constexpr Vector3 operator*(Vector3 v) const {
+        const Vector3 axis{x, y, z};
+        const Vector3 across = Cross(axis, v) * 2;
+        return v + across * w + Cross(axis, across);
+    }
+};
+
+constexpr float Dot(Quaternion a, Quaternion b) { return a.x * b.x + a.y * b.y + a.z * b.z + a.w * b.w; }
+constexpr bool Identical(Quaternion a, Quaternion b) { return a.x == b.x && a.y == b.y && a.z == b.z && a.w == b.w; }
+
+/// Equal within about a sixth of a degree.
+constexpr bool operator==(Quaternion a, Quaternion b) { return Dot(a, b) > 0.999999f; }
+
+/// The turn between two rotations, in 0..180.
+float Angle(Quaternion a, Quaternion b);
+
+/// Both take the shorter way and clamp t; Slerp turns at an even rate, Lerp is cheaper.
+Quaternion Lerp(Quaternion from, Quaternion to, float t);
+Quaternion Slerp(Quaternion from, Quaternion to, float t);
+Quaternion RotateTowards(Quaternion from, Quaternion to, float maxAngle);

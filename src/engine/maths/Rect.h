@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine/maths/Vector2.h"
+
+/// An upright rectangle, given by its corner with the lowest coordinates and its size.
+struct Rect {
+    float x = 0;
+    float y = 0;
+    float width = 0;
+    float height = 0;
+
+    static constexpr Rect FromMinMax(Vector2 min, Vector2 max) { return {min.x, min.y, max.x - min.x, max.y - min.y}; }
+    static constexpr Rect FromMinSize(Vector2 min, Vector2 size) { return {min.x, min.y, size.x, size.y}; }
+
+    constexpr float XMax() const { return x + width; }
+    constexpr float YMax() const { return y + height; }
+    constexpr Vector2 Min() const { return {x, y}; }
+    constexpr Vector2 Max() const { return {XMax(), YMax()}; }
+    constexpr Vector2 Size() const { return {width, height}; }
+    constexpr Vector2 Center() const { return {x + width / 2, y + height / 2}; }
+    constexpr bool IsEmpty() const { return !(width > 0 && height > 0); }
+
+    /// The point at a fraction of width and height.
+    constexpr Vector2 PointAt(Vector2 fraction) const { return Min() + Scale(Size(), fraction); }
+
+    /// The lower edges belong to the rectangle, the upper ones do not.
+    constexpr bool Contains(Vector2 point) const {
+        return point.x >= x && point.x < XMax() && point.y >= y && point.y < YMax();
+    }
+
+    /// Rectangles that only touch do not overlap.
+    constexpr bool Overlaps(const Rect& other) const {
+        return other.XMax() > x && other.x < XMax() && other.YMax() > y && other.y < YMax();
+    }
+
+    /// The shared part; empty if there is none.
+    constexpr Rect Intersection(const Rect& other) const {
+        const Vector2 min = ::Max(Min(), other.Min());
+        return FromMinMax(min, ::Max(min, ::Min(Max(), other.Max())));
+    }
+
+    constexpr bool operator==(const Rect&) const = default;
+};
