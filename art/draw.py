@@ -1,0 +1,34 @@
+#!/usr/bin/env python3
+"""Draws the pictures that are too many or too crowded to keep by hand, each under the asset path it becomes."""
+import argparse
+import pathlib
+
+from drawing import loading, peeking
+
+
+def pictures():
+    """Yields (asset path, SVG text) for every drawn picture of the game."""
+    yield "Assets/UI/Loading/background.svg", loading.background()
+    for number, frame in enumerate(loading.late_monkey_frames()):
+        yield f"Assets/UI/Loading/late_monkey_{number}.svg", frame
+    for name, soldier in peeking.MONKEYS.items():
+        yield f"Assets/UI/Kit/peek_{name}.svg", peeking.picture(soldier)
+
+
+def write_if_changed(file, text):
+    """An unchanged picture keeps its date, so that the packer need not render it again."""
+    if not file.exists() or file.read_text() != text:
+        file.parent.mkdir(parents=True, exist_ok=True)
+        file.write_text(text)
+
+
+def main():
+    parser = argparse.ArgumentParser(description=__doc__)
+    parser.add_argument("folder", type=pathlib.Path, help="content root that receives the pictures")
+    folder = parser.parse_args().folder
+    for path, text in pictures():
+        write_if_changed(folder / path, text)
+
+
+if __name__ == "__main__":
+    main()

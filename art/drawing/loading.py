@@ -1,0 +1,111 @@
+"""The loading screen. The army spells the game's name on the lawn; one place in the R is still empty, and the handle
+of the progress bar is the monkey who is late for it."""
+import math
+from typing import NamedTuple
+
+from . import landscape, svg
+from .palette import AMBER
+from .soldier import POSES, Facing, Kind, Level, Soldier, State, standing
+from .strokes import Stroke
+
+# The background covers every screen from its centre; the name stays inside the middle 720 x 1000.
+WIDTH, HEIGHT = 960, 1600
+
+# Who stands in each letter, and its strokes in a box 172 wide and 236 high.
+LETTERS = {
+    "M": (Kind.CLICK, [Stroke((0, 236)).line((0, 0), (86, 128), (172, 0), (172, 236))]),
+    "U": (Kind.BUCKLER, [Stroke((4, 0)).line((4, 142)).curve((4, 266), (168, 266), (168, 142)).line((168, 0))]),
+    "S": (Kind.SIZZLE, [Stroke((158, 34)).curve((132, -14), (8, -16), (10, 62))
+                        .curve((12, 130), (164, 100), (164, 176)).curve((164, 256), (28, 252), (6, 196))]),
+    "T": (Kind.POKER, [Stroke((0, 0)).line((172, 0)), Stroke((86, 36)).line((86, 236))]),
+    "E": (Kind.BONK, [Stroke((158, 0)).line((8, 0), (8, 236), (158, 236)), Stroke((46, 118)).line((134, 118))]),
+    "R": (Kind.PAN, [Stroke((8, 236)).line((8, 0), (92, 0)).curve((186, 0), (186, 128), (92, 128)).line((46, 128)),
+                     Stroke((104, 154)).line((166, 236))]),
+}
+LETTERS_IN_A_ROW = 3
+SOLDIER_SPACING = 33
+SOLDIER_SCALE = 0.56
+NOTICING_DISTANCE = 90  # Those who stand this near to the empty place look at it.
+
+LATE_MONKEY = Soldier(Kind.PAN, facing=Facing.LEFT, state=State.MOVE)
+KING = Soldier(Kind.KING_NANA, facing=Facing.UP, state=State.CHEER, level=Level.GOLD)
+
+
+class Place(NamedTuple):
+    """Sorts from the back of the lawn to its front."""
+
+    y: float
+    x: float
+    kind: Kind
+
+
+def background():
+    return svg.document(WIDTH, HEIGHT, _sky(), _hills(), _lawn(), _name(), standing(KING, 480, 1112, 1.2))
+
+
+def late_monkey_frames():
+    """He runs to the right. The pivot is the end of the bar's fill, half way up the bar."""
+    width, height, handle_x, handle_y = 170, 104, 116, 100
+    for frame in range(len(POSES[LATE_MONKEY.state])):
+        drift = 6 * frame
+        yield svg.document(
+            width, height,
+            landscape.dust(handle_x - 58 - drift, handle_y - 28, 0.8, 0.95),
+            landscape.dust(handle_x - 96 - drift, handle_y - 26, 0.5, 0.8),
+            standing(LATE_MONKEY._replace(frame=frame), handle_x - 4, handle_y - 8, 0.9, mirrored=True),
+            data_pivot=f"{handle_x / width:.3f} {1 - handle_y / height:.3f}")
+
+
+def _sky():
+    clouds = (230, 240, 1, 0.85), (760, 300, 0.8, 0.75), (520, 120, 0.9, 0.6), (120, 90, 0.7, 0.5), (860, 130, 0.6, 0.5)
+    return svg.group(svg.rectangle(0, 0, WIDTH, 620, svg.gradient("#8FCFEA", "#F6F6E2")), landscape.sun(480, 352),
+                     *(landscape.cloud(*cloud) for cloud in clouds))
+
+
+def _hills():
+    firs = ((36, 430, 0.7), (84, 438, 0.9), (150, 428, 0.6), (196, 432, 0.7), (300, 424, 0.5),
+            (652, 426, 0.55), (700, 430, 0.66), (790, 430, 0.7), (850, 438, 0.9), (918, 432, 0.8))
+    return svg.group(
+        landscape.land("M0,392 Q140,310 280,384 Q470,300 640,386 Q800,316 960,380 V700 H0 Z", "#BFE0DA"),
+        landscape.land("M0,420 Q200,364 400,414 Q620,360 800,416 Q900,392 960,408 V700 H0 Z", "#A6D5C4"),
+        *(landscape.fir(*fir, "#86C3AE") for fir in firs))
+
+
+def _lawn():
+    bushes = (150, 1196, 1), (196, 1210, 0.7), (826, 1176, 0.8), (250, 1392, 0.8), (720, 1420, 1), (774, 1434, 0.7)
+    firs = (60, 1240, 1.3), (906, 1220, 1.3)
+    return svg.group(
+        landscape.land("M0,452 Q260,408 520,440 Q760,424 960,450 V1600 H0 Z", "#BFE8AE"),
+        landscape.land("M0,1120 Q300,1064 560,1106 Q780,1136 960,1084 V1600 H0 Z", "#A5DDA6", haze=0.3),
+        landscape.land("M0,1300 Q260,1250 520,1296 Q760,1330 960,1270 V1600 H0 Z", "#8FD0A0", haze=0.3),
+        *(landscape.bush(*bush, "#7CC29A") for bush in bushes),
+        *(landscape.fir(*fir, "#7CC29A") for fir in firs))
+
+
+def _name():
+    chalk, places = [], []
+    for index, (kind, strokes) in enumerate(LETTERS.values()):
+        for stroke in strokes:
+            chalk.append(_chalk_line([_on_lawn(index, point) for point in stroke.points]))
+            spots = (_on_lawn(index, point) for point in stroke.evenly_spaced(SOLDIER_SPACING))
+            places += (Place(y, x, kind) for x, y in spots)
+    empty = places.pop()
+    ring = svg.ellipse(empty.x, empty.y - 2, 20, 13, "none", stroke=AMBER, stroke_width=5.5, stroke_dasharray="10.5 7")
+    return svg.group(*chalk, ring, *(_soldier_at(place, empty) for place in sorted(places)))
+
+
+def _on_lawn(letter_index, point):
+    row, column = divmod(letter_index, LETTERS_IN_A_ROW)
+    return round(167 + 231 * column + 0.95 * point[0], 2), round(474 + 296 * row + 0.91 * point[1], 2)
+
+
+def _chalk_line(points):
+    """Lies a little above the soldiers' feet, so that their bodies are in its middle."""
+    outline = "M" + " ".join(f"{svg.number(x)},{svg.number(y - 19)}" for x, y in points)
+    return svg.path(outline, "none", stroke="#EDF9DF", stroke_width=56, **svg.ROUND_ENDS)
+
+
+def _soldier_at(place, empty):
+    notices = math.dist((place.x, place.y), (empty.x, empty.y)) < NOTICING_DISTANCE
+    soldier = Soldier(place.kind, facing=Facing.LEFT_DOWN if notices else Facing.DOWN)
+    return standing(soldier, place.x, place.y, SOLDIER_SCALE, mirrored=notices and place.x < empty.x)
