@@ -7,13 +7,14 @@ set(CMAKE_CXX_EXTENSIONS OFF)
 # g++ 12 raises -Wrestrict falsely on plain string code. Without fused multiply-adds every machine fights the same battle.
 add_compile_options(-Wall -Wextra -Werror -Wno-restrict -Wno-missing-field-initializers -ffp-contract=off
     -ffile-prefix-map=${CMAKE_SOURCE_DIR}/=)
-add_link_options(-Wl,--as-needed)
+# Throws go through base/Stack.cpp, which notes where they happened.
+add_link_options(-Wl,--as-needed -Wl,--wrap=__cxa_throw)
 
 find_program(ccache ccache)
 if(ccache)
     # Relative paths let all checkouts of a machine share one cache.
-    set(CMAKE_CXX_COMPILER_LAUNCHER ${ccache} base_dir=${CMAKE_SOURCE_DIR} hash_dir=false inode_cache=true
-        depend_mode=true sloppiness=pch_defines,time_macros,include_file_mtime,include_file_ctime)
+    set(CMAKE_CXX_COMPILER_LAUNCHER env CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=1 CCACHE_INODECACHE=1
+        CCACHE_DEPEND=1 CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime ${ccache})
     add_compile_options(-fpch-preprocess)
 endif()
 

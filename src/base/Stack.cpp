@@ -1,0 +1,72 @@
+#include "base/Stack.h"
+
+#include <backtrace.h>
+#include <cxxabi.h>
+#include <execinfo.h>
+
+#include <cstdlib>
+#include <memory>
+#include <string_view>
+
+namespace {
+
+thread_local Stack lastThrow;
+
+std::string Demangle(const char* name) {
+    const std::unique_ptr<char, decltype(&std::free)> plain(abi::__cxa_demangle(name, nullptr, nullptr, nullptr),
+                                                            &std::free);
+    return plain ? plain.get() : name;
+}
+
+void IgnoreError(void*, const char*, int) {}
+
+bool IsWorthALine(std::string_view file) {
+    return !file.starts_with("/usr/") && !file.ends_with("base/Stack.cpp") && !file.ends_with("base/Log.cpp") &&
+           !file.ends_with("base/Guard.h");
+}
+
+int AppendCall(void* text, uintptr_t, const char* file, int line, const char* function) {
+    if (!file || !function || !IsWorthALine(file)) return 0;
+    std::string name = Demangle(function);
+    name.resize(std::min(name.size(), name.find('(', name.starts_with("(anonymous") ? 1 : 0)));
+    const std::string_view path = file;
+    *static_cast<std::string*>(text) +=
+        "  at " + name + " (" + std::string(path.substr(path.rfind('/') + 1)) + ":" + std::to_string(line) + ")\n";
+    return 0;
+}
+
+}  // namespace
+
+// The linker sends every `throw` of our code through here (--wrap), because a catch block sees only an unwound stack.
+extern "C" [[noreturn]] void __real___cxa_throw(void* exception, void* type, void (*destroy)(void*));
+extern "C" [[noreturn]] void __wrap___cxa_throw(void* exception, void* type, void (*destroy)(void*)) {
+    lastThrow = Stack::Here();
+    __real___cxa_throw(exception, type, destroy);
+}
+
+Stack Stack::Here() {
+    Stack stack;
+    stack.count_ = backtrace(stack.addresses_.data(), static_cast<int>(stack.addresses_.size()));
+    return stack;
+}
+
+Stack Stack::OfLastThrow() { return lastThrow; }
+
+std::string Stack::Text() const {
+    constexpr int kThreaded = 1;
+    static backtrace_state* const symbols = backtrace_create_state(nullptr, kThreaded, IgnoreError, nullptr);
+    std::string text;
+    for (int index = 0; symbols && index < count_; ++index) {
+        const uintptr_t insideTheCall = reinterpret_cast<uintptr_t>(addresses_[index]) - 1;
+        backtrace_pcinfo(symbols, insideTheCall, AppendCall, IgnoreError, &text);
+    }
+    return text;
+}
+
+std::string FullTypeName(const std::type_info& type) { return Demangle(type.name()); }
+
+std::string ShortTypeName(const std::type_info& type) {
+    const std::string name = FullTypeName(type);
+    const size_t separator = name.rfind("::", name.find('<'));
+    return separator == std::string::npos ? name : name.substr(separator + 2);
+}
