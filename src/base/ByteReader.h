@@ -1,0 +1,42 @@
+#pragma once
+
+#include <bit>
+#include <cstring>
+#include <stdexcept>
+#include <type_traits>
+
+#include "base/Bytes.h"
+
+/// Reads little-endian values from borrowed bytes, and never past their end.
+class ByteReader {
+public:
+    struct EndOfData : std::runtime_error {
+        EndOfData() : runtime_error("the data ends too early") {}
+    };
+
+    explicit ByteReader(ByteView bytes) : rest_(bytes) {}
+
+    size_t Remaining() const { return rest_.size(); }
+
+    ByteView Take(size_t count) {
+        if (count > rest_.size()) throw EndOfData();
+        const ByteView taken = rest_.first(count);
+        rest_ = rest_.subspan(count);
+        return taken;
+    }
+
+    /// A number or an enumeration, which need not hold one of its members afterwards.
+    template <class T>
+    requires(std::is_scalar_v<T> && !std::is_same_v<T, bool>) T Read() {
+        static_assert(std::endian::native == std::endian::little);
+        T value;
+        std::memcpy(&value, Take(sizeof value).data(), sizeof value);
+        return value;
+    }
+
+    /// A text after its 32-bit length.
+    std::string_view ReadText() { return AsText(Take(Read<uint32_t>())); }
+
+private:
+    ByteView rest_;
+};
