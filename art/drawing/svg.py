@@ -46,6 +46,7 @@ def ellipse(x, y, radius_x, radius_y, fill, **attributes):
 
 def oval_outline(x, y, radius_x, radius_y):
     """An ellipse as the outline of a path."""
+    radius_x = round(radius_x, 2)  # Unless the written width is exactly twice the radius, both arcs bulge.
     arc = f"a{number(radius_x)},{number(radius_y)} 0 1 1"
     return f"M{number(x - radius_x)},{number(y)} {arc} {number(2 * radius_x)},0 {arc} {number(-2 * radius_x)},0 Z"
 

@@ -1,0 +1,64 @@
+#!/usr/bin/python3
+"""Measures the sound files and names what is wrong with them; ends with status 1 if anything is."""
+import sys
+
+import numpy as np
+
+import catalogue
+from mastering import loudness
+from notation import hertz, note_number
+from signals import RATE, equalise, high_pass
+
+SPECTRUM_SIZE = 2 ** 16
+
+
+def strongest_note(samples, start, held):
+    """What a listener hears just after a note of the tune begins."""
+    part = samples[int((start + 0.03) * RATE):][:int(np.clip(held, 0.1, 0.35) * RATE)].mean(axis=1)
+    spectrum = abs(np.fft.rfft(part * np.hanning(len(part)), SPECTRUM_SIZE))
+
+    def level(note):
+        centre = round(hertz(note) * SPECTRUM_SIZE / RATE)
+        return spectrum[centre - 3:centre + 4].max()
+
+    return max(range(note_number("D4"), note_number("C6") + 1), key=level)
+
+
+def share_of_tune_heard(samples, tune):
+    return np.mean([strongest_note(samples, start, held) % 12 == note % 12 for start, held, note in tune])
+
+
+def share_of_power_above(samples, pitch):
+    power = (abs(np.fft.rfft(samples, axis=0)) ** 2).sum(axis=1)
+    return power[int(pitch * len(samples) / RATE):].sum() / power.sum()
+
+
+def kink_at_seam(samples):
+    return abs(np.diff(np.concatenate([samples[-10:], samples[:10]]), 2, axis=0)).max()
+
+
+def faults(sound, samples):
+    measured = loudness(samples, sound.loops)
+    on_phone = loudness(equalise(samples, lambda pitch: high_pass(pitch, 500)), sound.loops)
+    found = {
+        "peak above -3 dB": 20 * np.log10(abs(samples).max()) > -3,
+        f"{measured:.1f} LUFS instead of {sound.loudness}": abs(measured - sound.loudness) > 0.5,
+        "lost on a phone": measured - on_phone > 5,
+        "shrill": share_of_power_above(samples, 4000) > 0.05,
+        "clicks at its start or end": kink_at_seam(samples) > 0.03,
+        "tune covered": sound.loops and share_of_tune_heard(samples, sound.play().tune) < 0.9,
+    }
+    return [fault for fault, present in found.items() if present]
+
+
+def main():
+    status = 0
+    for sound, file in catalogue.chosen_on_command_line(__doc__):
+        found = faults(sound, catalogue.decode(file))
+        print(f"{file.stem:15}{', '.join(found) or 'fine'}")
+        status |= bool(found)
+    return status
+
+
+if __name__ == "__main__":
+    sys.exit(main())

@@ -1,0 +1,8 @@
+#!/usr/bin/python3
+"""Synthesises the game's sounds into the content. Run it by hand; it needs python3-numpy and vorbis-tools."""
+import catalogue
+from mastering import master
+
+if __name__ == "__main__":
+    for sound, file in catalogue.chosen_on_command_line(__doc__):
+        catalogue.encode(master(sound.mix(), sound.loops, sound.loudness), file)
