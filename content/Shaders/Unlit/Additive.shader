@@ -1,0 +1,6 @@
+// Light that adds to what lies behind it: glows and sparks.
+#pragma blend Additive
+
+uniform vec4 _Color = vec4(1.0);
+
+vec4 Shade() { return Texel(uv) * color * Premultiply(_Color); }

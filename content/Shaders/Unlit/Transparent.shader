@@ -1,0 +1,5 @@
+// The main texture with its transparency, tinted.
+
+uniform vec4 _Color = vec4(1.0);
+
+vec4 Shade() { return Texel(uv) * color * Premultiply(_Color); }

@@ -1,0 +1,60 @@
+#pragma once
+
+#include <span>
+
+#include "engine/graphics/RenderTexture.h"
+#include "engine/maths/Color.h"
+#include "engine/maths/Matrix4.h"
+#include "engine/maths/Ray.h"
+#include "engine/scene/Component.h"
+
+/// What a camera wipes before it draws. With `Depth` it draws over the cameras before it.
+enum class CameraClear { Color, Depth, Nothing };
+
+/// Looks along its object's forward axis and draws the layers of its mask, to the screen or into a texture.
+///
+/// Screen points are pixels of that target and viewport points run from 0 to 1, both from the bottom left. The z of
+/// either is the distance in front of the camera, in world units.
+class Camera : public Component {
+public:
+    /// The first enabled camera on an object with this tag, or empty.
+    static Ref<Camera> WithTag(std::string_view tag);
+    /// The one tagged "MainCamera".
+    static Ref<Camera> Main();
+    /// The one tagged "UICamera", which draws the canvases that name no camera.
+    static Ref<Camera> ForUi();
+
+    bool orthographic = false;
+    /// Half the height that an orthographic camera sees.
+    float orthographicSize = 5;
+    /// Vertical, in degrees.
+    float fieldOfView = 60;
+    float nearClip = 0.3f;
+    float farClip = 1000;
+    /// Cameras draw by rising depth, but those with a target texture before all others.
+    float depth = 0;
+    /// One bit for each layer.
+    int layerMask = -1;
+    CameraClear clear = CameraClear::Color;
+    Color background{0, 0, 0, 1};
+    Ref<RenderTexture> targetTexture;
+
+    bool Sees(int layer) const { return (layerMask >> layer) & 1; }
+    Vector2 PixelSize() const;
+    /// Width by height.
+    float Aspect() const;
+
+    Vector3 WorldToViewport(Vector3 point) const;
+    Vector3 WorldToScreen(Vector3 point) const;
+    Vector3 ViewportToWorld(Vector3 point) const;
+    Vector3 ScreenToWorld(Vector3 point) const;
+    /// Rays start on the near plane.
+    Ray ViewportRay(Vector2 point) const;
+    Ray ScreenRay(Vector2 point) const;
+    /// How far in front of the camera the point lies.
+    float DistanceTo(Vector3 point) const;
+    Matrix4 WorldToClip() const;
+
+    /// Draws this camera into its target now, enabled or not.
+    void Render();
+};

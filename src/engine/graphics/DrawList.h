@@ -1,0 +1,77 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <span>
+#include <vector>
+
+#include "engine/graphics/Material.h"
+#include "engine/graphics/Texture.h"
+#include "engine/graphics/Vertex.h"
+#include "engine/maths/Matrix4.h"
+#include "engine/maths/Rect.h"
+
+enum class Topology : uint8_t { Triangles, Lines };
+
+/// A stencil mask is its shape drawn twice, invisibly: as `Open` before what it masks and as `Close` after it.
+enum class MaskStep : uint8_t { None, Open, Close };
+
+/// How geometry is drawn. Neighbours in a list that agree in all of this cost one draw call together.
+struct DrawState {
+    /// Empty: the default material.
+    Ref<Material> material;
+    /// Empty: the material's main texture, or else white.
+    Ref<Texture> texture;
+    /// Values that win over the material's.
+    Ref<Material> overrides;
+    /// Nothing is drawn outside this rectangle of the world's plane z = 0, where canvases stand.
+    std::optional<Rect> clip;
+    /// How many masks lie around the geometry. Both steps of a mask give the depth outside that mask.
+    uint8_t maskDepth = 0;
+    MaskStep maskStep = MaskStep::None;
+    Topology topology = Topology::Triangles;
+
+    bool operator==(const DrawState&) const = default;
+};
+
+/// Geometry in world space, in the order of drawing. The frame is one such list. Whoever has much that rarely changes
+/// (a canvas, a large mesh) keeps a list of its own and appends it each frame, which is a plain copy.
+class DrawList {
+public:
+    /// The indices of one draw call.
+    struct Run {
+        DrawState state;
+        uint32_t firstIndex = 0;
+        uint32_t indexCount = 0;
+
+        bool operator==(const Run&) const = default;
+    };
+
+    /// Keeps the memory, so that filling the list again allocates nothing.
+    void Clear();
+
+    /// Adds a mesh, moved by `toWorld` and its colours multiplied by `tint`. Indices must lie within `vertices`.
+    void Add(const DrawState& state, std::span<const Vertex> vertices, std::span<const uint32_t> indices,
+             const Matrix4& toWorld, Color tint = Color::White());
+    /// The same for quads: every four vertices, in order around the edge, are one.
+    void AddQuads(const DrawState& state, std::span<const Vertex> vertices, const Matrix4& toWorld,
+                  Color tint = Color::White());
+    void Append(const DrawList& other);
+    /// What is added next starts a draw call of its own.
+    void EndRun() { runIsOpen_ = false; }
+
+    std::span<const Vertex> Vertices() const { return vertices_; }
+    std::span<const uint32_t> Indices() const { return indices_; }
+    std::span<const Run> Runs() const { return runs_; }
+
+    bool operator==(const DrawList& other) const;
+
+private:
+    uint32_t AddVertices(std::span<const Vertex> vertices, const Matrix4& toWorld, Color tint);
+    std::span<uint32_t> AddIndices(const DrawState& state, size_t count);
+
+    std::vector<Vertex> vertices_;
+    std::vector<uint32_t> indices_;
+    std::vector<Run> runs_;
+    bool runIsOpen_ = false;
+};

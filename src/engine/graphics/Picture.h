@@ -1,0 +1,60 @@
+#pragma once
+
+#include <span>
+#include <vector>
+
+#include "engine/maths/Color.h"
+
+/// Whole pixels of a picture, counted from its TOP left corner, as picture files do.
+struct PixelRect {
+    int x = 0;
+    int y = 0;
+    int width = 0;
+    int height = 0;
+
+    bool operator==(const PixelRect&) const = default;
+};
+
+/// Pixels in memory: 8 bits a channel, straight (not premultiplied) alpha, the top row first. A plain value that any
+/// thread may use.
+class Picture {
+public:
+    /// No picture has a longer side, so a file's header cannot make us allocate without bound.
+    static constexpr int kMaxSide = 8192;
+    static bool IsValidSize(long long width, long long height);
+
+    Picture() = default;
+    /// Throws std::length_error for a size that is not valid.
+    Picture(int width, int height, Color32 fill = {0, 0, 0, 0});
+
+    int Width() const { return width_; }
+    int Height() const { return height_; }
+    PixelRect Area() const { return {0, 0, width_, height_}; }
+    bool Contains(const PixelRect& area) const;
+
+    /// Throws std::out_of_range outside the picture.
+    Color32& At(int x, int y) { return pixels_[IndexOf(x, y)]; }
+    const Color32& At(int x, int y) const { return pixels_[IndexOf(x, y)]; }
+    std::span<Color32> Row(int y) { return {&At(0, y), static_cast<size_t>(width_)}; }
+    std::span<const Color32> Row(int y) const { return {&At(0, y), static_cast<size_t>(width_)}; }
+    std::span<Color32> Pixels() { return pixels_; }
+    std::span<const Color32> Pixels() const { return pixels_; }
+
+    /// Replaces pixels by those of `piece`, whose top left corner goes to (x, y). What falls outside is left out.
+    void Paste(const Picture& piece, int x, int y);
+    /// A copy of `area`; what lies outside this picture is transparent.
+    Picture Cut(const PixelRect& area) const;
+
+    bool operator==(const Picture&) const = default;
+
+private:
+    size_t IndexOf(int x, int y) const;
+
+    int width_ = 0;
+    int height_ = 0;
+    std::vector<Color32> pixels_;
+};
+
+/// Between straight alpha and the premultiplied alpha that the graphics card and most rasterizers work in.
+Color32 Premultiplied(Color32 straight);
+Color32 Unpremultiplied(Color32 premultiplied);

@@ -1,0 +1,64 @@
+#include "engine/graphics/ShaderSource.h"
+
+#include "base/Format.h"
+#include "base/Strings.h"
+
+namespace {
+
+/// A variant is known by one bit for each keyword.
+constexpr size_t kMaxKeywords = 32;
+
+using Words = std::span<const std::string_view>;
+
+std::vector<std::string_view> WordsOf(std::string_view line) {
+    std::vector<std::string_view> words = Strings::Split(Strings::Trim(line.substr(0, line.find("//"))), ' ');
+    std::erase(words, "");
+    return words;
+}
+
+bool ReadBlend(Words values, ShaderSource& source) {
+    const auto blend = values.size() == 1 ? EnumByName<Blend>(values[0]) : std::nullopt;
+    source.blend = blend.value_or(source.blend);
+    return blend.has_value();
+}
+
+bool ReadPasses(Words values, ShaderSource& source) {
+    source.passes.clear();
+    for (const std::string_view value : values) {
+        const auto pass = Strings::ParseNumber<int>(value);
+        if (!pass) return false;
+        source.passes.push_back(*pass);
+    }
+    return !values.empty();
+}
+
+bool ReadPragma(std::string_view name, Words values, ShaderSource& source) {
+    if (name == "blend") return ReadBlend(values, source);
+    if (name == "passes") return ReadPasses(values, source);
+    if (name == "keywords") {
+        source.keywords.assign(values.begin(), values.end());
+        return values.size() <= kMaxKeywords;
+    }
+    source.lit = name == "lit";
+    return source.lit;
+}
+
+}  // namespace
+
+Result<ShaderSource> ShaderSource::Parse(std::string_view text) {
+    ShaderSource source;
+    int lineNumber = 0;
+    for (const std::string_view line : Strings::Split(text, '\n')) {
+        ++lineNumber;
+        const std::vector<std::string_view> words = WordsOf(line);
+        if (words.size() >= 3 && words[0] == "uniform")
+            source.properties.emplace_back(Strings::Split(words[2], ';')[0]);
+        if (words.size() < 2 || words[0] != "#pragma") {
+            source.code += line;
+        } else if (!ReadPragma(words[1], std::span(words).subspan(2), source)) {
+            return Failure{Format("line {0}: cannot understand \"{1}\"", lineNumber, line)};
+        }
+        source.code += '\n';
+    }
+    return source;
+}

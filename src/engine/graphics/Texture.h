@@ -1,0 +1,62 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/graphics/Picture.h"
+#include "engine/maths/Rect.h"
+#include "engine/object/Asset.h"
+
+class GlTexture;
+
+enum class TextureFilter {
+    Nearest,
+    Linear,
+    /// Linear, with smaller copies that keep a picture from flickering when it is drawn below its size.
+    Mipmapped,
+};
+
+enum class TextureWrap { Clamp, Repeat };
+
+/// A picture to draw with. Texture coordinates run from (0, 0) at the bottom left to (1, 1) at the top right.
+/// The pixels reach the graphics card when they are first drawn, so textures work without a graphics context.
+class Texture : public Asset {
+public:
+    static Ref<Texture> Create(std::string name, Picture pixels, TextureFilter filter = TextureFilter::Mipmapped);
+    /// From the bytes of a PNG or JPEG file, a web answer for example.
+    static Result<Ref<Texture>> FromFile(std::string name, ByteView file);
+    /// What is drawn where no texture is given.
+    static Ref<Texture> White();
+
+    Texture();
+    ~Texture() override;
+
+    int Width() const { return width_; }
+    int Height() const { return height_; }
+    /// The texture coordinates that cover `area` of the picture.
+    Rect UvOf(const PixelRect& area) const;
+
+    void SetFilter(TextureFilter filter);
+    void SetWrap(TextureWrap wrap);
+
+    /// Empty for a render texture, whose pixels are on the graphics card alone.
+    const Picture& Pixels() const { return pixels_; }
+    /// Replaces the whole picture; the size may change.
+    void SetPixels(Picture pixels);
+    /// Replaces a part, counted from the top left. Only changed rows are sent again: this is how glyph pages grow.
+    void Paste(const Picture& piece, int x, int y);
+
+    /// For the renderer: the copy on the graphics card, brought up to date.
+    virtual GlTexture& Upload();
+
+protected:
+    int width_ = 0;
+    int height_ = 0;
+    TextureFilter filter_ = TextureFilter::Linear;
+    TextureWrap wrap_ = TextureWrap::Clamp;
+
+private:
+    Picture pixels_;
+    int firstStaleRow_ = 0;
+    int staleRowsEnd_ = 0;
+    std::unique_ptr<GlTexture> uploaded_;
+};

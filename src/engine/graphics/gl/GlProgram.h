@@ -1,0 +1,47 @@
+#pragma once
+
+#include <memory>
+#include <span>
+#include <string>
+#include <vector>
+
+#include "base/Result.h"
+#include "engine/maths/Matrix4.h"
+#include "engine/maths/Vector4.h"
+
+/// One variant of a shader, compiled. Needs the graphics context.
+class GlProgram {
+public:
+    /// A uniform that materials set.
+    struct Property {
+        enum class Kind { Float, Vector, Texture };
+
+        std::string name;
+        Kind kind = Kind::Float;
+        int location = 0;
+        Vector4 initial;
+    };
+
+    /// `macros` are #define lines, `code` is that of a ShaderSource. The error is the compiler's.
+    static Result<std::unique_ptr<GlProgram>> Compile(std::string_view macros, std::string_view code);
+
+    explicit GlProgram(unsigned linkedProgram);
+    ~GlProgram();
+    GlProgram(const GlProgram&) = delete;
+    GlProgram& operator=(const GlProgram&) = delete;
+
+    std::span<const Property> Properties() const { return properties_; }
+    /// What it draws changes with time alone.
+    bool IsAnimated() const { return timeLocation_ >= 0; }
+
+    void Use(const Matrix4& worldToClip, float time, int detail) const;
+
+private:
+    void FindProperties();
+
+    unsigned id_;
+    int worldToClipLocation_;
+    int timeLocation_;
+    int detailLocation_;
+    std::vector<Property> properties_;
+};

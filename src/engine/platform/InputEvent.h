@@ -1,0 +1,49 @@
+#pragma once
+
+#include <string>
+#include <variant>
+
+#include "engine/maths/Vector2.h"
+
+// clang-format off
+enum class Key {
+    None,
+    A, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z,
+    Digit0, Digit1, Digit2, Digit3, Digit4, Digit5, Digit6, Digit7, Digit8, Digit9,
+    F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
+    Left, Right, Up, Down, Home, End, PageUp, PageDown,
+    Backspace, Delete, Return, Tab, Space, Escape, Shift, Control, Alt,
+};
+// clang-format on
+
+/// A finger or the mouse, at a screen point.
+struct PointerInput {
+    enum class Action { Press, Move, Release };
+
+    Action action = Action::Move;
+    Vector2 position;
+    /// The mouse is finger 0.
+    int fingerId = 0;
+};
+
+struct WheelInput {
+    /// In notches; y is positive away from the user.
+    Vector2 turn;
+};
+
+/// A held key repeats its press.
+struct KeyInput {
+    Key key = Key::None;
+    bool pressed = true;
+};
+
+struct TextInput {
+    /// Whole characters in UTF-8.
+    std::string text;
+};
+
+/// Cancels all touches and lets go of all keys, whose release would not be heard.
+struct FocusLoss {};
+
+/// What a person does, before a frame has taken notice of it.
+using InputEvent = std::variant<PointerInput, WheelInput, KeyInput, TextInput, FocusLoss>;

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/platform/ScreenDevice.h"
+
+/// The surface that the game draws on, in pixels from the bottom left. It is 720 x 1280 until a window says otherwise.
+class Screen {
+public:
+    static constexpr int kMaxSide = 8192;
+
+    /// Either may be 0, in a window that was squeezed flat.
+    static int Width();
+    static int Height();
+    static Vector2 Size();
+
+    /// The window, or a test, tells how many pixels there are.
+    static void SetNativeSize(int width, int height);
+    /// Draws with fewer pixels than the display has and stretches them. When the window is resized later, a
+    /// reduced width stays the upper limit and the height follows the window's shape.
+    static void SetResolution(int width, int height);
+
+    /// The part that no notch or system bar covers.
+    static Rect SafeArea();
+    /// The height that a touch keyboard leaves visible; the whole height when the device cannot tell.
+    static int VisibleHeight();
+
+    static ScreenDevice& Device();
+    static void SetDevice(std::unique_ptr<ScreenDevice> device);
+};
