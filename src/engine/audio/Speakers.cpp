@@ -1,0 +1,135 @@
+#include "engine/audio/Speakers.h"
+
+#include <AL/alc.h>
+
+#include <chrono>
+#include <condition_variable>
+#include <map>
+#include <mutex>
+#include <thread>
+
+#include "base/ActionQueue.h"
+#include "base/Guard.h"
+#include "base/Immortal.h"
+#include "base/Log.h"
+#include "engine/audio/Voice.h"
+
+namespace {
+
+constexpr std::chrono::milliseconds kFeedingInterval{50};
+
+/// The machine's default device, with a context that is current while this lives.
+class Device {
+public:
+    Device() : device_(alcOpenDevice(nullptr)), context_(device_ ? alcCreateContext(device_, nullptr) : nullptr) {
+        if (context_) alcMakeContextCurrent(context_);
+    }
+    Device(const Device&) = delete;
+    ~Device() {
+        alcMakeContextCurrent(nullptr);
+        if (context_) alcDestroyContext(context_);
+        if (device_) alcCloseDevice(device_);
+    }
+
+    bool Works() const { return context_ != nullptr; }
+
+private:
+    ALCdevice* device_;
+    ALCcontext* context_;
+};
+
+/// Owns the device and the voices; others reach them only through orders.
+class SoundThread {
+public:
+    ~SoundThread() {
+        Order([this] { closing_ = true; });
+    }
+
+    void Play(Speakers::VoiceId id, SharedBytes file, const Playback& playback) {
+        Order([=, this] {
+            if (hasDevice_) voices_.try_emplace(id, std::move(*VorbisStream::Open(file)), playback);
+        });
+    }
+
+    void Adjust(Speakers::VoiceId id, const Playback& playback) {
+        Order([=, this] {
+            if (const auto voice = voices_.find(id); voice != voices_.end()) voice->second.Adjust(playback);
+        });
+    }
+
+    void Stop(Speakers::VoiceId id) {
+        Order([=, this] { voices_.erase(id); });
+    }
+
+private:
+    void Order(std::function<void()> order) {
+        orders_.Add(std::move(order));
+        const std::lock_guard lock(sleepMutex_);
+        wakeUp_.notify_one();
+    }
+
+    void Run() {
+        const Device device;
+        hasDevice_ = device.Works();
+        if (!hasDevice_) Log::Info("No sound device was found; the game stays silent.");
+        while (!closing_) {
+            WaitForWork();
+            orders_.Drain();
+            FeedVoices();
+        }
+        voices_.clear();
+    }
+
+    void WaitForWork() {
+        std::unique_lock lock(sleepMutex_);
+        const auto hasOrders = [this] { return orders_.Size() > 0; };
+        if (voices_.empty()) {
+            wakeUp_.wait(lock, hasOrders);
+        } else {
+            wakeUp_.wait_for(lock, kFeedingInterval, hasOrders);
+        }
+    }
+
+    void FeedVoices() {
+        for (auto voice = voices_.begin(); voice != voices_.end();) {
+            voice = voice->second.Feed() ? std::next(voice) : voices_.erase(voice);
+        }
+    }
+
+    ActionQueue orders_;
+    std::mutex sleepMutex_;
+    std::condition_variable wakeUp_;
+    std::map<Speakers::VoiceId, Voice> voices_;
+    bool hasDevice_ = false;
+    bool closing_ = false;
+    std::jthread thread_{[this] { Guard([this] { Run(); }); }};  // Last, so that it starts last and is joined first.
+};
+
+struct SpeakersState {
+    std::unique_ptr<SoundThread> thread;
+    Speakers::VoiceId lastVoice = 0;
+};
+
+SpeakersState& State() { return Immortal<SpeakersState>(); }
+
+}  // namespace
+
+void Speakers::Open() {
+    if (!State().thread) State().thread = std::make_unique<SoundThread>();
+}
+
+void Speakers::Close() { State().thread.reset(); }
+
+Speakers::VoiceId Speakers::Play(SharedBytes file, const Playback& playback) {
+    const VoiceId voice = ++State().lastVoice;
+    if (State().thread) State().thread->Play(voice, std::move(file), playback);
+    return voice;
+}
+
+void Speakers::Adjust(VoiceId voice, const Playback& playback) {
+    if (State().thread) State().thread->Adjust(voice, playback);
+}
+
+void Speakers::Stop(VoiceId voice) {
+    if (State().thread) State().thread->Stop(voice);
+}
