@@ -1,0 +1,33 @@
+#pragma once
+
+#include <filesystem>
+#include <string>
+#include <string_view>
+
+/// The key-value store that survives a restart. A key holds one integer, float or text; read as another kind it counts
+/// as missing. Safe on any thread.
+///
+/// All values lie in one file that is replaced whole, so a killed program starts again with a state it once had.
+class Settings {
+public:
+    /// Drops what is in memory and continues with the file's values. Until then nothing is stored anywhere.
+    /// A file that cannot be understood is logged and kept aside as "<file>.damaged".
+    static void Open(const std::filesystem::path& file);
+
+    static bool Has(std::string_view key);
+    static int GetInt(std::string_view key, int fallback = 0);
+    static float GetFloat(std::string_view key, float fallback = 0);
+    static std::string GetString(std::string_view key, std::string_view fallback = "");
+
+    static void SetInt(std::string_view key, int value);
+    static void SetFloat(std::string_view key, float value);
+    static void SetString(std::string_view key, std::string_view value);
+    static void Delete(std::string_view key);
+    static void DeleteAll();
+
+    /// Writes what changed before it returns. A failure is logged and gives false; the changes stay in memory.
+    static bool Flush();
+
+    /// Has a worker write what changed, unless one is still at it. The frame does this, so nobody has to flush.
+    static void FlushInBackground();
+};

@@ -1,0 +1,101 @@
+#include "engine/storage/Settings.h"
+
+#include <gmock/gmock.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <thread>
+
+#include "tests/support/LogRecorder.h"
+#include "tests/support/TemporaryFolder.h"
+
+namespace {
+
+class SettingsTest : public testing::Test {
+protected:
+    SettingsTest() { Reopen(); }
+    void Reopen() { Settings::Open(folder / "save/settings.json"); }
+
+    TemporaryFolder folder;
+    LogRecorder log;
+};
+
+TEST_F(SettingsTest, ValuesKeepTheirKindAcrossARestart) {
+    const std::string awkward("\"line\"\n\0兵", 11);
+    Settings::SetInt("integer", INT32_MIN);
+    Settings::SetFloat("whole", 1);
+    Settings::SetFloat("endless", HUGE_VALF);
+    Settings::SetString(awkward, awkward);
+    Settings::SetString("malformed", "\xFF");
+    Settings::SetInt("deleted", 1);
+    Settings::Delete("deleted");
+    ASSERT_TRUE(Settings::Flush());
+    Settings::SetInt("never flushed", 1);
+    Reopen();
+
+    EXPECT_EQ(Settings::GetInt("integer"), INT32_MIN);
+    EXPECT_EQ(Settings::GetFloat("whole"), 1);
+    EXPECT_EQ(Settings::GetInt("whole", 7), 7);
+    EXPECT_EQ(Settings::GetFloat("endless"), HUGE_VALF);
+    EXPECT_EQ(Settings::GetString(awkward), awkward);
+    EXPECT_EQ(Settings::GetString("malformed"), "\uFFFD");
+    EXPECT_FALSE(Settings::Has("deleted"));
+    EXPECT_FALSE(Settings::Has("never flushed"));
+}
+
+TEST_F(SettingsTest, ADamagedFileIsKeptAsideAndReported) {
+    for (const char* damaged : {"{\"gold\": 5", "[]", "{\"gold\": 99999999999}", "{\"gold\": {\"float\": \"x\"}}"}) {
+        folder.Write("save/settings.json", damaged);
+        Reopen();
+        EXPECT_FALSE(Settings::Has("gold"));
+        EXPECT_EQ(folder.Read("save/settings.json.damaged"), damaged);
+    }
+    EXPECT_EQ(log.Count("The settings are damaged"), 4);
+}
+
+TEST_F(SettingsTest, AFailedFlushIsReportedAndMadeUpForByTheNext) {
+    const auto obstacle = folder.Write("save", "a file where the folder should be");
+    Settings::SetInt("gold", 5);
+    EXPECT_FALSE(Settings::Flush());
+    EXPECT_TRUE(log.Contains("The settings were not saved"));
+
+    std::filesystem::remove(obstacle);
+    EXPECT_TRUE(Settings::Flush());
+    Reopen();
+    EXPECT_EQ(Settings::GetInt("gold"), 5);
+}
+
+std::string RecordOf(int version) { return std::string(1 << 20, static_cast<char>('a' + version % 26)); }
+
+void StoreVersion(int version) {
+    Settings::SetInt("before", version);
+    Settings::SetString("record", RecordOf(version));
+    Settings::SetInt("version", version);
+    Settings::Flush();
+}
+
+TEST_F(SettingsTest, AProgramKilledWhileItWritesStartsWithACompleteState) {
+    StoreVersion(0);
+    const auto start = std::chrono::steady_clock::now();
+    StoreVersion(1);
+    const auto oneWrite = std::chrono::steady_clock::now() - start;
+
+    for (int trial = 0; trial < 100; ++trial) {
+        const int oldVersion = Settings::GetInt("version");
+        const pid_t writer = fork();
+        ASSERT_GE(writer, 0);
+        for (int version = oldVersion + 1; writer == 0; ++version) StoreVersion(version);
+        std::this_thread::sleep_for(oneWrite * trial / 40);
+        kill(writer, SIGKILL);
+        waitpid(writer, nullptr, 0);
+
+        Reopen();
+        const int version = Settings::GetInt("version", -1);
+        ASSERT_GE(version, oldVersion);
+        ASSERT_EQ(Settings::GetInt("before"), version);
+        ASSERT_TRUE(Settings::GetString("record") == RecordOf(version));
+    }
+    EXPECT_THAT(log.Errors(), testing::IsEmpty());
+}
+
+}  // namespace
