@@ -1,0 +1,31 @@
+#pragma once
+
+#include <memory>
+#include <utility>
+
+#include "protocol/codec/MessageView.h"
+
+namespace ProtoBuf {
+
+/// Owns a message whose class is known only at run time: a record together with its table. Copies share the record.
+class IMessage : public MessageView {
+public:
+    /// A message with all fields at their defaults. Throws `std::invalid_argument` for an enumeration.
+    explicit IMessage(const TypeInfo& type);
+    template <Record T>
+    explicit IMessage(T record) : IMessage(T::kType, new T(std::move(record))) {}
+
+    using MessageView::Address;
+    void* Address() { return owned_.get(); }
+
+    /// Each replaces the whole content. Malformed input throws `InvalidProtocolBufferException`.
+    void Decode(CodedInputStream& reader) { ProtoBuf::Decode(Type(), Address(), reader); }
+    void Decode(ByteView bytes);
+
+private:
+    IMessage(const TypeInfo& type, void* record);
+
+    std::shared_ptr<void> owned_;
+};
+
+}  // namespace ProtoBuf

@@ -1,0 +1,9 @@
+#pragma once
+
+#include "protocol/messages/Battles.h"
+#include "protocol/messages/Common.h"
+#include "protocol/messages/ErrCode.h"
+#include "protocol/messages/MapBasics.h"
+
+#define SCHEMA_FILE "protocol/messages/BattleReports.def"
+#include "protocol/schema/Declare.inc"

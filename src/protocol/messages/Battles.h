@@ -1,0 +1,7 @@
+#pragma once
+
+#include "protocol/messages/Common.h"
+#include "protocol/messages/MapBasics.h"
+
+#define SCHEMA_FILE "protocol/messages/Battles.def"
+#include "protocol/schema/Declare.inc"

@@ -1,0 +1,6 @@
+#pragma once
+
+#include "protocol/messages/ErrCode.h"
+
+#define SCHEMA_FILE "protocol/messages/Guides.def"
+#include "protocol/schema/Declare.inc"

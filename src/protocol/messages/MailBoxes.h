@@ -1,0 +1,7 @@
+#pragma once
+
+#include "protocol/messages/Common.h"
+#include "protocol/messages/ErrCode.h"
+
+#define SCHEMA_FILE "protocol/messages/MailBoxes.def"
+#include "protocol/schema/Declare.inc"

@@ -1,0 +1,63 @@
+#pragma once
+
+#include <optional>
+#include <type_traits>
+#include <utility>
+
+namespace ProtoBuf {
+
+/// The part of `std::optional` that `Opt` uses, with the value on the heap.
+template <class T>
+class Boxed {
+public:
+    Boxed() = default;
+    Boxed(const Boxed& other) : value_(other.value_ ? new T(*other.value_) : nullptr) {}
+    Boxed(Boxed&& other) noexcept : value_(std::exchange(other.value_, nullptr)) {}
+    Boxed& operator=(Boxed other) noexcept {
+        std::swap(value_, other.value_);
+        return *this;
+    }
+    ~Boxed() { delete value_; }
+
+    bool has_value() const { return value_ != nullptr; }
+    T& value() const { return value_ ? *value_ : throw std::bad_optional_access(); }
+    template <class... Arguments>
+    T& emplace(Arguments&&... arguments) {
+        delete std::exchange(value_, new T(std::forward<Arguments>(arguments)...));
+        return *value_;
+    }
+    void reset() { delete std::exchange(value_, nullptr); }
+
+private:
+    T* value_ = nullptr;
+};
+
+/// A value that may be absent. A copy is deep, and using an absent value throws `std::bad_optional_access`.
+/// Small plain values are held in place; the others cost their record one pointer while they are absent.
+template <class T>
+class Opt {
+public:
+    Opt() = default;
+    Opt(const T& value) { held_.emplace(value); }
+    Opt(T&& value) { held_.emplace(std::move(value)); }
+
+    explicit operator bool() const { return held_.has_value(); }
+    T& operator*() { return held_.value(); }
+    const T& operator*() const { return held_.value(); }
+    T* operator->() { return &held_.value(); }
+    const T* operator->() const { return &held_.value(); }
+    T ValueOrDefault() const { return *this ? **this : T(); }
+
+    /// Puts a default value in place of whatever was held.
+    T& Emplace() { return held_.emplace(); }
+    void Reset() { held_.reset(); }
+
+    bool operator==(const Opt& other) const { return *this && other ? **this == *other : !*this && !other; }
+
+private:
+    static constexpr bool kInPlace = std::is_trivially_copyable_v<T> && sizeof(T) <= 16;
+
+    std::conditional_t<kInPlace, std::optional<T>, Boxed<T>> held_;
+};
+
+}  // namespace ProtoBuf

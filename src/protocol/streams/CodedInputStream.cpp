@@ -1,0 +1,184 @@
+#include "protocol/streams/CodedInputStream.h"
+
+#include <algorithm>
+
+#include "base/Utf.h"
+#include "protocol/streams/ByteArray.h"
+
+namespace ProtoBuf {
+namespace {
+
+using Invalid = InvalidProtocolBufferException;
+using WireType = WireFormat::WireType;
+
+uint64_t ReadVarintFrom(auto&& nextByte) {
+    uint64_t value = 0;
+    for (int index = 0; index < WireFormat::kLongestVarint; ++index) {
+        const uint64_t byte = nextByte();
+        value |= (byte & 0x7F) << 7 * index;
+        if (byte < 0x80) return value;
+    }
+    throw Invalid::MalformedVarint();
+}
+
+}  // namespace
+
+CodedInputStream::CodedInputStream(ByteView buffer)
+    : buffer_(buffer.data()), next_(buffer_), end_(buffer_ + buffer.size()), bufferEnd_(end_) {}
+
+CodedInputStream::CodedInputStream(ByteView buffer, int32_t offset, int32_t length) : CodedInputStream(buffer) {
+    ByteArray::CheckRange(buffer, offset, length);
+    next_ += offset;
+    end_ = bufferEnd_ = next_ + length;
+}
+
+CodedInputStream::CodedInputStream(ByteStream& input, bool leaveOpen)
+    : ownBuffer_(std::make_unique_for_overwrite<uint8_t[]>(BufferSize)),
+      buffer_(ownBuffer_.get()),
+      next_(buffer_),
+      end_(buffer_),
+      bufferEnd_(buffer_),
+      input_(&input),
+      leaveOpen_(leaveOpen) {}
+
+CodedInputStream CodedInputStream::CreateWithLimits(ByteStream& input, int32_t sizeLimit, int32_t recursionLimit) {
+    if (sizeLimit <= 0) throw std::out_of_range("Size limit must be positive");
+    if (recursionLimit <= 0) throw std::out_of_range("Recursion limit must be positive");
+    CodedInputStream reader(input);
+    reader.sizeLimit_ = sizeLimit;
+    reader.recursionLimit_ = recursionLimit;
+    return reader;
+}
+
+int64_t CodedInputStream::Position() const { return input_ ? input_->Position() - (bufferEnd_ - next_) : Consumed(); }
+
+void CodedInputStream::Dispose() {
+    if (!leaveOpen_) input_->Dispose();
+}
+
+uint32_t CodedInputStream::PeekTag() {
+    const uint32_t lastTag = lastTag_;
+    peekedTag_ = ReadTag();
+    lastTag_ = lastTag;
+    return *peekedTag_;
+}
+
+bool CodedInputStream::MaybeConsumeTag(uint32_t tag) {
+    if (PeekTag() != tag) return false;
+    ReadTag();
+    return true;
+}
+
+void CodedInputStream::SkipLastField() {
+    if (lastTag_ == 0) throw std::logic_error("SkipLastField cannot be called at the end of a stream");
+    // The two wire types that have no meaning have no value either.
+    switch (WireFormat::GetTagWireType(lastTag_)) {
+        case WireType::Varint: ReadRawVarint32(); break;
+        case WireType::Fixed64: SkipRawBytes(8); break;
+        case WireType::LengthDelimited: SkipRawBytes(ReadLength()); break;
+        case WireType::StartGroup: SkipGroup(lastTag_); break;
+        case WireType::EndGroup: throw Invalid::StrayEndGroup();
+        case WireType::Fixed32: SkipRawBytes(4); break;
+    }
+}
+
+void CodedInputStream::SkipGroup(uint32_t startGroupTag) {
+    Descend();
+    while (WireFormat::GetTagWireType(ReadTag()) != WireType::EndGroup) {
+        if (lastTag_ == 0) throw Invalid::TruncatedMessage();
+        SkipLastField();
+    }
+    const int32_t startField = WireFormat::GetTagFieldNumber(startGroupTag);
+    const int32_t endField = WireFormat::GetTagFieldNumber(lastTag_);
+    if (startField != endField) throw Invalid::MismatchedEndGroup(startField, endField);
+    --recursionDepth_;
+}
+
+/// Hands the next `size` bytes to `take` as they arrive, so that only bytes which exist are ever stored.
+void CodedInputStream::ReadPieces(int32_t size, auto&& take) {
+    if (size < 0) throw Invalid::NegativeSize();
+    for (ptrdiff_t left = size; left > 0;) {
+        if (IsAtEnd()) throw Invalid::TruncatedMessage();
+        const ptrdiff_t count = std::min(left, end_ - next_);
+        take(ByteView(next_, count));
+        next_ += count;
+        left -= count;
+    }
+}
+
+std::string CodedInputStream::ReadString() {
+    std::string text;
+    ReadPieces(ReadLength(), [&](ByteView piece) { text += AsText(piece); });
+    if (!Utf::IsValid(text)) text = Utf::Mended(text);
+    return text;
+}
+
+Bytes CodedInputStream::ReadRawBytes(int32_t size) {
+    Bytes bytes;
+    ReadPieces(size, [&](ByteView piece) { bytes.insert(bytes.end(), piece.begin(), piece.end()); });
+    return bytes;
+}
+
+void CodedInputStream::SkipRawBytes(int32_t size) {
+    ReadPieces(size, [](ByteView) {});
+}
+
+uint8_t CodedInputStream::ReadRawByte() { return IsAtEnd() ? throw Invalid::TruncatedMessage() : *next_++; }
+
+uint32_t CodedInputStream::ReadRawLittleEndian32() {
+    uint32_t value = 0;
+    for (int shift = 0; shift < 32; shift += 8) value |= uint32_t{ReadRawByte()} << shift;
+    return value;
+}
+
+uint64_t CodedInputStream::ReadRawLittleEndian64() {
+    const uint64_t low = ReadRawLittleEndian32();
+    return low | uint64_t{ReadRawLittleEndian32()} << 32;
+}
+
+uint64_t CodedInputStream::ReadLongVarint() {
+    if (bufferEnd_ - next_ < WireFormat::kLongestVarint) return ReadVarintFrom([this] { return ReadRawByte(); });
+
+    // The buffer holds the longest varint, so the limit needs testing only once.
+    const uint8_t* next = next_;
+    const uint64_t value = ReadVarintFrom([&] { return *next++; });
+    if (next > end_) throw Invalid::TruncatedMessage();
+    next_ = next;
+    return value;
+}
+
+uint32_t CodedInputStream::ReadRawVarint32(ByteStream& input) {
+    return static_cast<uint32_t>(ReadVarintFrom([&] {
+        uint8_t byte = 0;
+        return input.Read({&byte, 1}) == 0 ? throw Invalid::TruncatedMessage() : byte;
+    }));
+}
+
+int32_t CodedInputStream::PushLimit(int32_t byteLimit) {
+    if (byteLimit < 0) throw Invalid::NegativeSize();
+    const int64_t newLimit = Consumed() + byteLimit;
+    if (newLimit > currentLimit_) throw Invalid::TruncatedMessage();
+    const int32_t oldLimit = std::exchange(currentLimit_, static_cast<int32_t>(newLimit));
+    CutBufferAtLimit();
+    return oldLimit;
+}
+
+void CodedInputStream::PopLimit(int32_t oldLimit) {
+    currentLimit_ = oldLimit;
+    CutBufferAtLimit();
+}
+
+void CodedInputStream::CutBufferAtLimit() { end_ = buffer_ + std::min(bufferEnd_ - buffer_, currentLimit_ - retired_); }
+
+bool CodedInputStream::RefillBuffer() {
+    if (!input_) return false;
+    const size_t count = input_->Read({ownBuffer_.get(), BufferSize});
+    retired_ = Consumed();
+    next_ = buffer_;
+    bufferEnd_ = buffer_ + count;
+    CutBufferAtLimit();
+    if (retired_ + (bufferEnd_ - buffer_) > sizeLimit_) throw Invalid::SizeLimitExceeded();
+    return count > 0;
+}
+
+}  // namespace ProtoBuf

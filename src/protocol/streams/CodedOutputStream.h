@@ -1,0 +1,110 @@
+#pragma once
+
+#include <bit>
+#include <concepts>
+#include <memory>
+#include <optional>
+#include <stdexcept>
+#include <string_view>
+
+#include "protocol/streams/ByteStream.h"
+#include "protocol/streams/WireFormat.h"
+
+namespace ProtoBuf {
+
+/// Writes values in the wire format, into a flat array or through a buffer into a byte stream; both must outlive it.
+/// The length of an embedded record always takes five bytes and is filled in afterwards, so nothing is sized ahead.
+class CodedOutputStream {
+public:
+    class OutOfSpaceException : public std::runtime_error {
+    public:
+        OutOfSpaceException();
+    };
+
+    static constexpr int32_t DefaultBufferSize = 4096;
+
+    explicit CodedOutputStream(std::span<uint8_t> flatArray);
+    CodedOutputStream(std::span<uint8_t> buffer, int32_t offset, int32_t length);
+    explicit CodedOutputStream(ByteStream& output, bool leaveOpen = false);
+    CodedOutputStream(ByteStream& output, int32_t bufferSize, bool leaveOpen = false);
+    CodedOutputStream(ByteStream& output, std::span<uint8_t> buffer, bool leaveOpen);
+
+    int64_t Position() const;
+    /// Only for a flat array.
+    int32_t SpaceLeft() const;
+    void CheckNoSpaceLeft() const;
+    /// Hands the buffered bytes to the output. The destructor does not.
+    void Flush();
+    void Dispose();
+
+    void WriteTag(uint32_t tag) { WriteRawVarint32(tag); }
+    void WriteTag(int32_t fieldNumber, WireFormat::WireType type) { WriteTag(WireFormat::MakeTag(fieldNumber, type)); }
+    void WriteRawTag(std::integral auto... bytes) requires(sizeof...(bytes) >= 1 && sizeof...(bytes) <= 5) {
+        (WriteRawByte(bytes), ...);
+    }
+
+    void WriteInt32(int32_t value) { WriteInt64(value); }
+    void WriteEnum(int32_t value) { WriteInt32(value); }
+    void WriteUInt32(uint32_t value) { WriteRawVarint32(value); }
+    void WriteLength(int32_t length) { WriteRawVarint32(static_cast<uint32_t>(length)); }
+    void WriteInt64(int64_t value) { WriteRawVarint64(static_cast<uint64_t>(value)); }
+    void WriteUInt64(uint64_t value) { WriteRawVarint64(value); }
+    void WriteSInt32(int32_t value) { WriteRawVarint32(EncodeZigZag32(value)); }
+    void WriteSInt64(int64_t value) { WriteRawVarint64(EncodeZigZag64(value)); }
+    void WriteFixed32(uint32_t value) { WriteRawLittleEndian32(value); }
+    void WriteSFixed32(int32_t value) { WriteRawLittleEndian32(static_cast<uint32_t>(value)); }
+    void WriteFixed64(uint64_t value) { WriteRawLittleEndian64(value); }
+    void WriteSFixed64(int64_t value) { WriteRawLittleEndian64(static_cast<uint64_t>(value)); }
+    void WriteFloat(float value) { WriteRawLittleEndian32(std::bit_cast<uint32_t>(value)); }
+    void WriteDouble(double value) { WriteRawLittleEndian64(std::bit_cast<uint64_t>(value)); }
+    void WriteBool(bool value) { WriteRawByte(value ? 1 : 0); }
+    /// Malformed UTF-8 goes out as U+FFFD. A missing text is logged as an error and goes out as an empty one.
+    void WriteString(std::optional<std::string_view> value);
+    void WriteBytes(ByteView value);
+
+    /// Each writes a length and then what `encoder`, called with this stream, writes. Not for a flat array.
+    void WriteMessage(std::invocable<CodedOutputStream&> auto&& encoder) {
+        const int64_t start = BeginRecord();
+        encoder(*this);
+        EndRecord(start);
+    }
+    void WriteRepeated(auto&& encoder) { WriteMessage(encoder); }
+    void WriteMapItor(auto&& encoder) { WriteMessage(encoder); }
+
+    void WriteRawVarint32(uint32_t value) { WriteRawVarint64(value); }
+    void WriteRawVarint64(uint64_t value) {
+        if (limit_ - next_ < WireFormat::kLongestVarint) return WriteVarintAtBufferEnd(value);
+        next_ = StoreVarint(value, next_);
+    }
+    void WriteRawLittleEndian32(uint32_t value);
+    void WriteRawLittleEndian64(uint64_t value);
+    /// The low 8 bits.
+    void WriteRawByte(uint32_t value);
+    void WriteRawBytes(ByteView value);
+    void WriteRawBytes(ByteView value, int32_t offset, int32_t length);
+
+    static constexpr uint32_t EncodeZigZag32(int32_t n) { return static_cast<uint32_t>(n) << 1 ^ n >> 31; }
+    static constexpr uint64_t EncodeZigZag64(int64_t n) { return static_cast<uint64_t>(n) << 1 ^ n >> 63; }
+
+private:
+    static uint8_t* StoreVarint(uint64_t value, uint8_t* target) {
+        for (; value >= 0x80; value >>= 7) *target++ = static_cast<uint8_t>(value | 0x80);
+        *target++ = static_cast<uint8_t>(value);
+        return target;
+    }
+    void WriteVarintAtBufferEnd(uint64_t value);
+    void RefreshBuffer();
+    int64_t Written() const { return handedOver_ + (next_ - buffer_); }
+    int64_t BeginRecord();
+    void EndRecord(int64_t start);
+
+    std::unique_ptr<uint8_t[]> ownBuffer_;
+    uint8_t* buffer_;
+    uint8_t* next_;
+    uint8_t* limit_;
+    ByteStream* output_ = nullptr;
+    int64_t handedOver_ = 0;  ///< Bytes that have gone to the output.
+    bool leaveOpen_ = true;
+};
+
+}  // namespace ProtoBuf

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <cstdint>
+#include <stdexcept>
+
+namespace ProtoBuf {
+
+/// The bytes that were to be decoded are malformed.
+class InvalidProtocolBufferException : public std::runtime_error {
+public:
+    using std::runtime_error::runtime_error;
+
+    static InvalidProtocolBufferException TruncatedMessage();
+    static InvalidProtocolBufferException NegativeSize();
+    static InvalidProtocolBufferException MalformedVarint();
+    static InvalidProtocolBufferException InvalidTag();
+    static InvalidProtocolBufferException MoreDataAvailable();
+    static InvalidProtocolBufferException RecursionLimitExceeded();
+    static InvalidProtocolBufferException SizeLimitExceeded();
+    static InvalidProtocolBufferException StrayEndGroup();
+    static InvalidProtocolBufferException MismatchedEndGroup(int32_t startField, int32_t endField);
+};
+
+}  // namespace ProtoBuf
