@@ -2,6 +2,7 @@
 
 #include <openssl/evp.h>
 #include <openssl/rand.h>
+#include <zlib.h>
 
 #include <stdexcept>
 
@@ -26,3 +27,5 @@ Bytes SecureRandomBytes(size_t count) {
     if (RAND_bytes_ex(nullptr, bytes.data(), count, 0) != 1) throw std::runtime_error("no secure random numbers");
     return bytes;
 }
+
+uint32_t Digest::Crc32(ByteView data) { return crc32_z(0, data.data(), data.size()); }

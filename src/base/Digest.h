@@ -9,6 +9,9 @@ Bytes Md5(ByteView data);
 Bytes Sha1(ByteView data);
 Bytes Sha256(ByteView data);
 
+/// Quick, and good only for noticing damage.
+uint32_t Crc32(ByteView data);
+
 }  // namespace Digest
 
 /// Unpredictable bytes, fit for keys and identifiers. Throws if the system has none to give.

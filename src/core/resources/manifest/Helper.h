@@ -1,0 +1,35 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <string>
+#include <string_view>
+
+namespace AB {
+
+/// The paths of the bundle store, and the rules that names of bundles, atlases, sprites and text assets follow.
+class Helper {
+public:
+    static constexpr char BundleSaveName[] = "AssetBundles";
+    static constexpr char ManifestName[] = "AssetBundles_size";
+
+    /// The one bundle whose name keeps its capitals; its template has the same name.
+    static std::string LogoLoadingPrefabName() { return "LogoLoading.prefab.ab"; }
+
+    /// The place of a file in the store that ships with the program.
+    static std::string GetInternalPath(std::string_view path);
+
+    /// Tables, scripts and schemas are stored under their path plus ".txt". Both tell letter case apart.
+    static std::string FixTextAssetExt(std::string path);
+    static std::string TrimTextAssetExt(std::string path);
+
+    /// "Assets/UI/My Icons/a.png" gives "assets.ui.my_icons.a.png.ab", merged "assets.ui.my_icons.merge.ab".
+    static std::string ConvertToBundleName(std::string_view assetPath, bool merge);
+    /// The file name of an atlas, or of a picture, without its ending; none for any other path.
+    static std::optional<std::string> ConvertToAtlasName(std::string_view atlasPath);
+    static std::optional<std::string> ConvertToAtlasSpriteName(std::string_view spritePath);
+
+    static void TraceTime(std::string_view name, const std::function<void()>& action);
+};
+
+}  // namespace AB

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "base/Result.h"
+
+/// The bundle with the first scene, its pictures, the fonts and the shaders. It is in no manifest and never closed.
+class BuiltInBundle {
+public:
+    /// Its file in the read-only data folder.
+    static constexpr char kName[] = "BuiltIn.bundle";
+};

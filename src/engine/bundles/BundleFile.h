@@ -1,0 +1,52 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <unordered_map>
+#include <vector>
+
+#include "base/Result.h"
+#include "base/SharedBytes.h"
+
+/// The container that bundles are stored in. It never changes once open, so any thread may read from it.
+///
+///     file    "MUSTERB1", CRC-32 of the index, length of the index, the index, the assets in the index's order
+///     index   count and names of the bundles needed; count of the assets and, for each, path, kind and length
+///     asset   CRC-32 of the rest, length when unpacked, the bytes: one LZ4 block if they are fewer than that
+///
+/// Numbers are 32 bits wide and little-endian; texts follow their length.
+class BundleFile {
+public:
+    static constexpr std::string_view kSignature = "MUSTERB1";
+
+    struct Entry {
+        /// As its author spelled it, since assets are named after their files.
+        std::string path;
+        /// The ending that chooses the asset's decoder, such as ".prefab".
+        std::string kind;
+        ByteView stored;
+    };
+
+    /// Maps the file and reads only its index.
+    static Result<BundleFile> Open(const std::string& file);
+    static Result<BundleFile> FromBytes(SharedBytes bytes);
+
+    const std::vector<std::string>& Dependencies() const { return dependencies_; }
+    const std::vector<Entry>& Entries() const { return entries_; }
+    /// Letter case does not matter. Null for a path that the bundle does not hold.
+    const Entry* Find(std::string_view path) const;
+
+    /// Fails for a damaged asset. One that is stored uncompressed is not copied.
+    Result<SharedBytes> Read(const Entry& entry) const;
+
+    /// The whole file.
+    ByteView AllBytes() const { return bytes_.view; }
+
+private:
+    Status ReadIndex();
+
+    SharedBytes bytes_;
+    std::vector<std::string> dependencies_;
+    std::vector<Entry> entries_;
+    std::unordered_map<std::string, size_t> entryOfPath_;
+};

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <array>
+#include <string>
+
+#include "base/Bytes.h"
+
+/// Names one version of a bundle: the MD5 of its file.
+class Hash128 {
+public:
+    static Hash128 Of(ByteView content);
+    /// Anything but 32 hexadecimal digits gives the all-zero hash, which no file has.
+    static Hash128 Parse(std::string_view digits);
+
+    std::string ToString() const;
+
+    bool operator==(const Hash128&) const = default;
+
+private:
+    std::array<uint8_t, 16> bytes_{};
+};

@@ -1,0 +1,20 @@
+#include "packer/ParallelFor.h"
+
+#include <future>
+
+namespace Packer {
+
+void ParallelFor(size_t count, const std::function<void(size_t)>& work) {
+    std::atomic<size_t> next = 0;
+    const auto workOff = [&] {
+        for (size_t index; (index = next++) < count;) work(index);
+    };
+    std::vector<std::future<void>> helpers;
+    for (size_t threads = 1; threads < std::min<size_t>(count, std::thread::hardware_concurrency()); ++threads) {
+        helpers.push_back(std::async(std::launch::async, workOff));
+    }
+    workOff();
+    for (std::future<void>& helper : helpers) helper.get();
+}
+
+}  // namespace Packer

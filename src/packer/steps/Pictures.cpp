@@ -1,0 +1,105 @@
+#include "packer/steps/Pictures.h"
+
+#include "base/Strings.h"
+#include "packer/ParallelFor.h"
+#include "packer/steps/Atlas.h"
+#include "packer/steps/Drawing.h"
+
+namespace Packer {
+namespace {
+
+/// Changes with the way pictures are rendered, gathered or encoded, so that no cache keeps the old results.
+constexpr char kRecipe[] = "pictures 1";
+
+struct Atlas {
+    PackedAsset marker;
+    std::vector<PackedAsset> pictures;
+};
+
+std::string NameOf(const PackedAsset& asset) { return std::filesystem::path(asset.path).stem(); }
+
+std::string FolderOf(const PackedAsset& asset) {
+    return Strings::ToLower(std::filesystem::path(asset.path).parent_path().string());
+}
+
+PackedAsset ToPicture(const PackedAsset& drawing) {
+    return {.path = std::filesystem::path(drawing.path).replace_extension(".png"),
+            .source = drawing.source,
+            .fingerprint = Fingerprint({kRecipe, drawing.path, drawing.fingerprint}),
+            .make = [drawing] { return RenderDrawing(drawing.make(), NameOf(drawing))->Encode(); }};
+}
+
+/// An atlas is made anew when one of its pictures changes; the others need not be rendered again for that.
+void KeepRendering(PackedAsset& picture, BuildCache& cache) {
+    picture.make = [rendering = picture, &cache] {
+        return cache.Get("rendering of " + rendering.path, rendering.fingerprint, rendering.make);
+    };
+}
+
+/// What remains under a picture's own path once its pixels lie in an atlas; nothing for one that does not fit.
+std::optional<PackedAsset> ToAtlasSprite(const PackedAsset& picture, const PackedAsset& atlas, BuildCache& cache) {
+    const std::string fingerprint = Fingerprint({picture.fingerprint, atlas.path});
+    const Bytes record = cache.Get("sprite of " + picture.path, fingerprint, [&] {
+        SpriteSheet sheet = std::move(*SpriteSheet::Decode(picture.make()));
+        if (!FitsInAtlas(sheet.pages.at(0).Area())) return Bytes();
+        return SpriteSheet{.sprites = sheet.sprites, .atlasTag = NameOf(atlas), .atlasPath = atlas.path}.Encode();
+    });
+    if (record.empty()) return std::nullopt;
+    return PackedAsset{picture.path, picture.source, fingerprint, [record] { return record; }, atlas.path};
+}
+
+PackedAsset ToPackedAtlas(Atlas atlas) {
+    std::string inputs;
+    for (const PackedAsset& picture : atlas.pictures) inputs += picture.fingerprint;
+    PackedAsset packed = atlas.marker;
+    packed.fingerprint = Fingerprint({kRecipe, packed.path, inputs});
+    packed.make = [atlas = std::make_shared<Atlas>(std::move(atlas))] {
+        std::vector<SpriteSheet> sheets;
+        for (const PackedAsset& picture : atlas->pictures)
+            sheets.push_back(std::move(*SpriteSheet::Decode(picture.make())));
+        SpriteSheet gathered = GatherAtlas(std::move(sheets));
+        gathered.atlasTag = NameOf(atlas->marker);
+        gathered.atlasPath = atlas->marker.path;
+        return gathered.Encode();
+    };
+    return packed;
+}
+
+/// By folder. The client finds an atlas by its name alone, so no two may share one.
+std::map<std::string, Atlas> TakeAtlases(PackJob& job) {
+    std::map<std::string, Atlas> atlases;
+    std::set<std::string> names;
+    for (const PackedAsset& marker : job.assets.TakeKind(".spriteatlas")) {
+        if (!names.insert(Strings::ToLower(NameOf(marker))).second) {
+            job.problems.Add(marker.source, "another atlas is named " + NameOf(marker));
+        } else if (!atlases.emplace(FolderOf(marker), Atlas{marker}).second) {
+            job.problems.Add(marker.source, "the folder has another atlas");
+        }
+    }
+    return atlases;
+}
+
+}  // namespace
+
+void PackPictures(PackJob& job) {
+    std::map<std::string, Atlas> atlases = TakeAtlases(job);
+    std::vector<PackedAsset> pictures;
+    for (const PackedAsset& drawing : job.assets.TakeKind(".svg")) pictures.push_back(ToPicture(drawing));
+
+    std::vector<std::optional<PackedAsset>> sprites(pictures.size());
+    ParallelFor(pictures.size(), [&](size_t index) {
+        PackedAsset& picture = pictures[index];
+        const auto atlas = atlases.find(FolderOf(picture));
+        if (atlas == atlases.end()) return;
+        KeepRendering(picture, job.cache);
+        job.Attempt(picture, [&] { sprites[index] = ToAtlasSprite(picture, atlas->second.marker, job.cache); });
+    });
+
+    for (size_t index = 0; index < pictures.size(); ++index) {
+        if (sprites[index]) atlases.at(FolderOf(pictures[index])).pictures.push_back(pictures[index]);
+        job.assets.Add(sprites[index].value_or(pictures[index]));
+    }
+    for (auto& [folder, atlas] : atlases) job.assets.Add(ToPackedAtlas(std::move(atlas)));
+}
+
+}  // namespace Packer

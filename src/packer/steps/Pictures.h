@@ -1,0 +1,11 @@
+#pragma once
+
+#include "packer/PackJob.h"
+
+namespace Packer {
+
+/// Renders every drawing X.svg into the picture X.png. The drawings of a folder that holds a file NAME.spriteatlas
+/// are gathered into that atlas, but for those too large for a page; each still loads by its own path.
+void PackPictures(PackJob& job);
+
+}  // namespace Packer
