@@ -1,0 +1,19 @@
+#pragma once
+
+#include "net/crypto/CounterModeCryptoTransform.h"
+
+namespace Crypto {
+
+/// The key stream of everything that one side sends.
+class AesEncryptor {
+public:
+    AesEncryptor(ByteView key, ByteView iv) : transform_(key, iv) {}
+
+    Bytes Encrypt(ByteView data) { return transform_.TransformFinalBlock(data); }
+    void EncryptInPlace(std::span<uint8_t> data) { transform_.TransformBlock(data, data); }
+
+private:
+    CounterModeCryptoTransform transform_;
+};
+
+}  // namespace Crypto

@@ -1,0 +1,71 @@
+#pragma once
+
+#include <deque>
+#include <functional>
+#include <memory>
+#include <mutex>
+
+#include "net/socket/SocketHandle.h"
+
+namespace Net {
+
+class AsyncSocket;
+using SocketPtr = std::shared_ptr<AsyncSocket>;
+
+/// A TCP socket that any thread may use and that never makes its caller wait for the peer. Callbacks run once, on the
+/// socket thread; a socket with a waiting callback stays alive until it has run. Failures are thrown.
+class AsyncSocket : public std::enable_shared_from_this<AsyncSocket> {
+public:
+    /// A peer that lets more than this pile up has stopped reading for good.
+    static constexpr size_t kMaxUnsentBytes = size_t{128} << 20;
+
+    /// Only through `std::make_shared`.
+    explicit AsyncSocket(SocketHandle handle) : handle_(std::move(handle)) {}
+    static SocketPtr Open(AddressFamily family) { return std::make_shared<AsyncSocket>(SocketHandle(family)); }
+
+    bool IsOpen() const;
+    bool Connected() const;
+    IPEndPoint LocalEndPoint() const;
+    IPEndPoint RemoteEndPoint() const;
+
+    /// True when the peer has ended the stream and nothing is left to read, waiting up to `timeout` for news.
+    bool HasEnded(std::chrono::microseconds timeout) const;
+
+    void Listen(const IPEndPoint& endPoint, int backlog);
+
+    /// Null while no peer waits.
+    SocketPtr Accept();
+
+    /// `whenDone` asks `EndConnect` for the outcome; it also runs when the socket is closed first.
+    void BeginConnect(const IPEndPoint& endPoint, std::function<void()> whenDone);
+    void EndConnect();
+
+    /// Sends after everything sent before; what the system does not take at once leaves from the socket thread.
+    void Send(Bytes bytes);
+
+    /// As `SocketHandle::Receive`.
+    std::optional<size_t> Receive(std::span<uint8_t> into);
+
+    /// Runs `callback` when bytes or a peer have arrived, the stream has ended, or the socket is closed.
+    void WhenReadable(std::function<void()> callback);
+
+    /// Unsent bytes are dropped.
+    void Close();
+
+private:
+    void HandleReady(Readiness ready);
+    void SendQueued();
+    void UpdateWatch();
+
+    mutable std::mutex mutex_;
+    SocketHandle handle_;
+    std::function<void()> whenConnected_;
+    std::function<void()> whenReadable_;
+    std::deque<Bytes> unsent_;
+    size_t sentOfFirst_ = 0;
+    size_t unsentBytes_ = 0;
+    std::optional<SocketThread::WatchId> watch_;
+    Readiness watched_;
+};
+
+}  // namespace Net

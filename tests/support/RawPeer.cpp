@@ -1,0 +1,51 @@
+#include "tests/support/RawPeer.h"
+
+#include <stdexcept>
+
+#include "tests/support/WaitUntil.h"
+
+namespace {
+
+void WaitFor(const Net::SocketHandle& socket, Net::Readiness wanted) {
+    if (!socket.Poll(wanted, kPatience)) throw std::runtime_error("The other side keeps the test waiting");
+}
+
+}  // namespace
+
+RawPeer RawPeer::ConnectTo(int port) {
+    Net::SocketHandle socket(Net::AddressFamily::IPv4);
+    if (!socket.Connect({Net::IPAddress::Loopback(), port}, kPatience)) throw std::runtime_error("No answer");
+    return RawPeer(std::move(socket));
+}
+
+void RawPeer::Write(ByteView bytes) {
+    while (!bytes.empty()) {
+        const size_t sent = socket_.Send(bytes);
+        if (sent == 0) WaitFor(socket_, {.write = true});
+        bytes = bytes.subspan(sent);
+    }
+}
+
+Bytes RawPeer::Read(size_t count) {
+    Bytes bytes(count);
+    size_t filled = 0;
+    while (filled < count) {
+        const auto received = socket_.Receive(std::span(bytes).subspan(filled));
+        if (received == 0) break;
+        if (!received) WaitFor(socket_, {.read = true});
+        filled += received.value_or(0);
+    }
+    bytes.resize(filled);
+    return bytes;
+}
+
+void RawPeer::WaitForEnd() {
+    while (!Read(4096).empty()) continue;
+}
+
+RawListener::RawListener() { socket_.Listen({Net::IPAddress::Loopback(), 0}, 64); }
+
+RawPeer RawListener::Accept() {
+    WaitFor(socket_, {.read = true});
+    return RawPeer(socket_.Accept().value());
+}

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <chrono>
+#include <thread>
+
+/// How long a test waits for another thread or process before it calls that a failure. It measures no speed.
+inline constexpr std::chrono::seconds kPatience{30};
+
+/// Asks again and again until `condition` holds; false when patience runs out first.
+template <class Condition>
+[[nodiscard]] bool WaitUntil(Condition condition) {
+    const auto end = std::chrono::steady_clock::now() + kPatience;
+    while (!condition()) {
+        if (std::chrono::steady_clock::now() > end) return false;
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    return true;
+}
