@@ -1,0 +1,181 @@
+#include "engine/content/Content.h"
+
+#include <algorithm>
+#include <map>
+#include <set>
+
+#include "base/Format.h"
+#include "base/Guard.h"
+#include "base/Immortal.h"
+#include "base/Log.h"
+#include "base/Strings.h"
+#include "engine/object/Asset.h"
+#include "engine/tasks/Workers.h"
+
+namespace {
+
+/// One asset of one source.
+struct Request {
+    Content::Source source;
+    std::string key;
+    const AssetKind* kind;
+
+    auto operator<=>(const Request&) const = default;
+};
+
+struct ContentState {
+    std::multimap<std::string_view, const AssetKind*> kindsByEnding;
+    std::vector<Content::Source> sources;
+    std::map<Request, Ref<Object>> loaded;
+    std::set<Request> beingMade;
+};
+
+Content::Source SourceOf(const std::string& key) {
+    const auto& sources = Immortal<ContentState>().sources;
+    const auto source =
+        std::find_if(sources.rbegin(), sources.rend(), [&](const auto& each) { return each->Has(key); });
+    return source == sources.rend() ? nullptr : *source;
+}
+
+const AssetKind* KindOf(std::string_view key, const ObjectType* type) {
+    const auto& kinds = Immortal<ContentState>().kindsByEnding;
+    const std::string_view ending = key.substr(std::min(key.size(), key.rfind('.')));
+    const AssetKind* main = nullptr;
+    for (auto [entry, end] = kinds.equal_range(kinds.contains(ending) ? ending : ""); entry != end; ++entry) {
+        if (&entry->second->type == type) return entry->second;
+        if (entry->second->rank == AssetKind::Rank::Main) main = entry->second;
+    }
+    return main;
+}
+
+std::optional<Request> RequestFor(std::string_view path, const ObjectType* type, Content::Source from) {
+    std::string key = Strings::ToLower(path);
+    const Content::Source source = from ? from : SourceOf(key);
+    const AssetKind* kind = KindOf(key, type);
+    if (!source || !source->Has(key) || !kind) return std::nullopt;
+    return Request{source, std::move(key), kind};
+}
+
+Ref<Object> Cached(const Request& request) {
+    const auto& loaded = Immortal<ContentState>().loaded;
+    const auto found = loaded.find(request);
+    return found == loaded.end() ? nullptr : found->second;
+}
+
+/// On any thread. A failure is put off until the maker runs, so that both halves are reported in one place.
+AssetMaker Decode(const Request& request, const std::string& path) {
+    try {
+        return request.kind->decode(path, std::move(*request.source->Read(request.key)));
+    } catch (...) {
+        return [reason = CurrentExceptionMessage()]() -> Ref<Object> { throw std::runtime_error(reason); };
+    }
+}
+
+Ref<Object> Make(const Request& request, const std::string& path, const AssetMaker& maker) {
+    auto& state = Immortal<ContentState>();
+    if (!state.beingMade.insert(request).second) {
+        Log::Error(Format("{0}: the asset needs itself", path));
+        return {};
+    }
+    Ref<Object> made;
+    try {
+        made = maker();
+    } catch (...) {
+        Log::Error(Format("{0}: {1}", path, CurrentExceptionMessage()));
+    }
+    state.beingMade.erase(request);
+    if (const auto asset = made.As<Asset>(); asset && asset->Name().empty()) asset->SetName(Content::NameOf(path));
+    if (made) state.loaded[request] = made;
+    return made;
+}
+
+Ref<Object> IfOfType(Ref<Object> object, const ObjectType* type) {
+    return object && (!type || type->matches(*object)) ? object : nullptr;
+}
+
+class BackgroundLoad final : public AssetLoad {
+public:
+    BackgroundLoad(std::string_view path, const ObjectType* type, std::optional<Request> request)
+        : path_(path), type_(type), request_(std::move(request)) {}
+
+    void Start() {
+        if (!request_) return EndWork(Format("there is no asset \"{0}\"", path_));
+        if (Cached(*request_)) return EndWork();
+        Workers::Run([self = std::static_pointer_cast<BackgroundLoad>(shared_from_this())] {
+            self->maker_ = Decode(*self->request_, self->path_);
+            self->EndWork();
+        });
+    }
+
+    Ref<Object> Loaded() const override { return loaded_; }
+
+private:
+    void Conclude() override {
+        Ref<Object> object = Cached(*request_);
+        if (!object) object = Make(*request_, path_, maker_ ? maker_ : Decode(*request_, path_));
+        maker_ = nullptr;
+        loaded_ = IfOfType(object, type_);
+        if (!loaded_) throw std::runtime_error(Format("\"{0}\" is broken or of another kind", path_));
+    }
+
+    std::string path_;
+    const ObjectType* type_;
+    std::optional<Request> request_;
+    AssetMaker maker_;
+    Ref<Object> loaded_;
+};
+
+}  // namespace
+
+AssetKind::AssetKind(const ObjectType& type, std::vector<std::string_view> endings, Decoder decode, Rank rank)
+    : type(type), decode(decode), rank(rank) {
+    for (const std::string_view ending : endings) Immortal<ContentState>().kindsByEnding.emplace(ending, this);
+}
+
+void Content::Mount(Source source) { Immortal<ContentState>().sources.push_back(std::move(source)); }
+
+void Content::Unmount(const Source& source, LoadedAssets loadedAssets) {
+    auto& state = Immortal<ContentState>();
+    std::erase_if(state.loaded, [&](const auto& entry) {
+        if (entry.first.source != source) return false;
+        if (loadedAssets == LoadedAssets::Destroy) DestroyNow(entry.second);
+        return true;
+    });
+    std::erase(state.sources, Source(source));
+}
+
+bool Content::Exists(std::string_view path) { return SourceOf(Strings::ToLower(path)) != nullptr; }
+
+Ref<Object> Content::Load(std::string_view path, const ObjectType* type, Source from) {
+    const auto request = RequestFor(path, type, std::move(from));
+    if (!request) return {};
+    if (const Ref<Object> cached = Cached(*request)) return IfOfType(cached, type);
+    const std::string spelling(path);
+    return IfOfType(Make(*request, spelling, Decode(*request, spelling)), type);
+}
+
+std::shared_ptr<AssetLoad> Content::LoadInBackground(std::string_view path, const ObjectType* type, Source from) {
+    const auto load = std::make_shared<BackgroundLoad>(path, type, RequestFor(path, type, std::move(from)));
+    load->Start();
+    return load;
+}
+
+Result<Bytes> Content::Read(std::string_view path) {
+    const std::string key = Strings::ToLower(path);
+    const Source source = SourceOf(key);
+    if (!source) return Failure{"there is no such file"};
+    return source->Read(key);
+}
+
+Result<Json> Content::ReadJson(std::string_view path) {
+    const Result<Bytes> bytes = Read(path);
+    if (!bytes) return Failure{bytes.Error()};
+    return Json::ParseHandwritten(AsText(*bytes));
+}
+
+Json Content::ParseJson(ByteView bytes) { return std::move(*Json::ParseHandwritten(AsText(bytes))); }
+
+std::string Content::NameOf(std::string_view path) {
+    path.remove_prefix(path.rfind('/') + 1);
+    return std::string(path.substr(0, path.rfind('.')));
+}

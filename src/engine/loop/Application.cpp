@@ -1,0 +1,98 @@
+#include "engine/loop/Application.h"
+
+#include <algorithm>
+#include <atomic>
+
+#include "base/Immortal.h"
+#include "engine/loop/StartupHook.h"
+#include "engine/loop/Time.h"
+#include "engine/object/Graveyard.h"
+#include "engine/scene/FrameCalls.h"
+#include "engine/scene/Scenes.h"
+#include "engine/tasks/Scheduler.h"
+
+namespace {
+
+constexpr int kStillRunning = -1;
+constinit std::atomic<int> exitStatus = kStillRunning;
+
+struct ApplicationState {
+    bool paused = false;
+    bool focused = true;
+    std::optional<int> frameCap;
+    int displayRate = 60;
+    CallbackList<> quitting;
+    CallbackList<bool> pauseChanged;
+};
+
+ApplicationState& State() { return Immortal<ApplicationState>(); }
+
+/// One frame, in its order.
+constexpr void (*kFrameSteps[])() = {
+    Time::BeginFrame,  Operation::DeliverCompletions, Scheduler::CollectDue,    FrameCalls::RunEachFrame,
+    Scheduler::RunDue, FrameCalls::RunLateInFrame,    Scheduler::RunEndOfFrame, Graveyard::Sweep,
+};
+
+template <class... Arguments>
+void TellComponents(void (Component::*callback)(Arguments...), Arguments... arguments) {
+    for (const Ref<Component>& component : Scenes::RunningComponents()) {
+        if (component) Guard([&] { (*component.*callback)(arguments...); });
+    }
+}
+
+std::chrono::nanoseconds FramePeriod() {
+    return std::chrono::nanoseconds(std::chrono::seconds(1)) /
+           std::max(1, State().frameCap.value_or(State().displayRate));
+}
+
+}  // namespace
+
+Status Application::Start(const std::string& firstScene) {
+    StartupHook::RunAll(StartupHook::Moment::BeforeFirstScene);
+    const Status loaded = Scenes::Load(firstScene, SceneMode::Single);
+    if (loaded) StartupHook::RunAll(StartupHook::Moment::AfterFirstScene);
+    return loaded;
+}
+
+int Application::Run() {
+    Clock& clock = Time::CurrentClock();
+    for (auto frameEnd = clock.Elapsed(); exitStatus == kStillRunning;) {
+        RunFrame();
+        const auto now = clock.Elapsed();
+        frameEnd = std::max(frameEnd + FramePeriod(), now);
+        clock.Sleep(frameEnd - now);
+    }
+    TellComponents(&Component::WhenApplicationQuits);
+    State().quitting.Invoke();
+    return exitStatus;
+}
+
+void Application::RunFrame() {
+    for (const auto step : kFrameSteps) Guard(step);
+}
+
+void Application::Quit(int status) {
+    int expected = kStillRunning;
+    exitStatus.compare_exchange_strong(expected, status);
+}
+
+CallbackList<>& Application::Quitting() { return State().quitting; }
+
+void Application::SetPaused(bool paused) {
+    if (std::exchange(State().paused, paused) == paused) return;
+    TellComponents(&Component::WhenApplicationPaused, paused);
+    State().pauseChanged.Invoke(paused);
+}
+
+bool Application::IsPaused() { return State().paused; }
+CallbackList<bool>& Application::PauseChanged() { return State().pauseChanged; }
+
+void Application::SetFocused(bool focused) {
+    if (std::exchange(State().focused, focused) != focused) TellComponents(&Component::WhenApplicationFocused, focused);
+}
+
+bool Application::IsFocused() { return State().focused; }
+
+void Application::SetFrameCap(std::optional<int> framesPerSecond) { State().frameCap = framesPerSecond; }
+std::optional<int> Application::FrameCap() { return State().frameCap; }
+void Application::SetDisplayRate(int framesPerSecond) { State().displayRate = framesPerSecond; }

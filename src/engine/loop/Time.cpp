@@ -1,0 +1,95 @@
+#include "engine/loop/Time.h"
+
+#include <algorithm>
+#include <atomic>
+#include <ctime>
+#include <optional>
+#include <thread>
+
+#include "base/Immortal.h"
+
+namespace {
+
+using namespace std::chrono;
+
+constexpr double kLongestGameFrame = 1.0 / 3;
+constexpr double kRoundingAllowance = 1e-5;
+
+class SystemClock final : public Clock {
+public:
+    nanoseconds Elapsed() override { return steady_clock::now() - start_; }
+    nanoseconds SinceEpoch() override { return system_clock::now().time_since_epoch(); }
+    void Sleep(nanoseconds duration) override { std::this_thread::sleep_for(duration); }
+
+    seconds LocalOffset() override {
+        const std::time_t now = std::time(nullptr);
+        std::tm local{};
+        localtime_r(&now, &local);
+        return seconds(local.tm_gmtoff);
+    }
+
+private:
+    steady_clock::time_point start_ = steady_clock::now();
+};
+
+struct FrameTimes {
+    std::optional<nanoseconds> frameStart;
+    float scale = 1;
+    float delta = 0;
+    float unscaledDelta = 0;
+    double gameSeconds = 0;
+    double unscaledSeconds = 0;
+    double sceneLoad = 0;
+    int64_t frameNumber = 0;
+};
+
+constinit FrameTimes times;
+constinit std::atomic<Clock*> chosenClock = nullptr;
+
+}  // namespace
+
+void Time::SetClock(Clock& clock) {
+    chosenClock = &clock;
+    times.frameStart = clock.Elapsed();
+}
+
+Clock& Time::CurrentClock() {
+    Clock* chosen = chosenClock;
+    return chosen ? *chosen : Immortal<SystemClock>();
+}
+
+float Time::Delta() { return times.delta; }
+float Time::UnscaledDelta() { return times.unscaledDelta; }
+double Time::GameSeconds() { return times.gameSeconds; }
+double Time::UnscaledSeconds() { return times.unscaledSeconds; }
+float Time::SecondsSinceSceneLoad() { return static_cast<float>(times.gameSeconds - times.sceneLoad); }
+int64_t Time::FrameNumber() { return times.frameNumber; }
+double Time::GameTimeAfter(float delay) { return times.gameSeconds + std::max(0.0, delay - kRoundingAllowance); }
+
+float Time::Scale() { return times.scale; }
+void Time::SetScale(float scale) { times.scale = std::max(0.0f, scale); }
+
+double Time::RealSeconds() { return duration<double>(CurrentClock().Elapsed()).count(); }
+int64_t Time::TickMilliseconds() { return duration_cast<milliseconds>(CurrentClock().Elapsed()).count(); }
+int64_t Time::UtcMilliseconds() { return duration_cast<milliseconds>(CurrentClock().SinceEpoch()).count(); }
+
+int64_t Time::LocalTicks() {
+    using Ticks = duration<int64_t, std::ratio<1, 10'000'000>>;
+    constexpr Ticks kYearOneToEpoch = sys_days(1970y / January / 1) - sys_days(1y / January / 1);
+    Clock& clock = CurrentClock();
+    return (kYearOneToEpoch + duration_cast<Ticks>(clock.SinceEpoch()) + clock.LocalOffset()).count();
+}
+
+void Time::BeginFrame() {
+    const nanoseconds now = CurrentClock().Elapsed();
+    const double real = duration<double>(now - times.frameStart.value_or(now)).count();
+    const double scaled = std::min(real, kLongestGameFrame) * times.scale;
+    times.frameStart = now;
+    times.unscaledDelta = static_cast<float>(real);
+    times.delta = static_cast<float>(scaled);
+    times.unscaledSeconds += real;
+    times.gameSeconds += scaled;
+    ++times.frameNumber;
+}
+
+void Time::NoteSceneLoad() { times.sceneLoad = times.gameSeconds; }

@@ -1,0 +1,23 @@
+#include "engine/object/Asset.h"
+
+#include <unordered_map>
+
+#include "base/Immortal.h"
+#include "engine/object/Graveyard.h"
+
+namespace {
+
+using LivingAssets = std::unordered_map<int, std::unique_ptr<Asset>>;
+
+}  // namespace
+
+Ref<Asset> Asset::Adopt(std::unique_ptr<Asset> asset) {
+    const Ref<Asset> adopted = asset.get();
+    Immortal<LivingAssets>().emplace(adopted.InstanceId(), std::move(asset));
+    return adopted;
+}
+
+void Asset::TearDown() {
+    Expire();
+    if (auto owned = Immortal<LivingAssets>().extract(InstanceId())) Graveyard::Bury(std::move(owned.mapped()));
+}

@@ -1,0 +1,107 @@
+#pragma once
+
+#include <array>
+#include <cstring>
+#include <functional>
+#include <memory>
+
+#include "engine/object/Object.h"
+
+/// Which function of which owner a callback stands for, and whether that owner still lives.
+class CallbackIdentity {
+public:
+    CallbackIdentity() = default;
+
+    /// The end of an `Object`, or of an owner that shares from this, is noticed. Any other owner must outlive us.
+    template <class Owner, class Function>
+    CallbackIdentity(Owner* owner, Function function) : owner_(owner), named_(true) {
+        std::memcpy(function_.data(), &function, sizeof function);
+        if constexpr (std::is_base_of_v<Object, Owner>) {
+            object_ = owner;
+        } else if constexpr (requires { owner->weak_from_this(); }) {
+            shared_ = owner->weak_from_this();
+            isShared_ = !shared_.expired();
+        }
+    }
+
+    bool OwnerLives() const { return isShared_ ? !shared_.expired() : object_.InstanceId() == 0 || object_; }
+    /// Keeps a shared owner alive during a call.
+    std::shared_ptr<const void> HoldOwner() const { return shared_.lock(); }
+    /// Closures have no name, so only copies of one are the same.
+    bool SameAs(const CallbackIdentity& other) const {
+        return this == &other || (named_ && owner_ == other.owner_ && function_ == other.function_ &&
+                                  object_.InstanceId() == other.object_.InstanceId());
+    }
+
+private:
+    const void* owner_ = nullptr;
+    std::array<char, 2 * sizeof(void*)> function_{};
+    ObjectRef object_;
+    std::weak_ptr<const void> shared_;
+    bool isShared_ = false;
+    bool named_ = false;
+};
+
+template <class Owner, class Method>
+struct Binding {
+    Owner* owner;
+    Method method;
+};
+
+/// A method with its object, for a `Callback`. Equal bindings compare equal, so one can be removed by binding again.
+template <class Owner, class Method>
+Binding<Owner, Method> Bind(Owner* owner, Method method) {
+    return {owner, method};
+}
+
+/// Something to call later: a `Bind`, a plain function, or a closure that captures only `Ref`s and values. Calling an
+/// empty one, or one whose owner is gone, does nothing.
+template <class... Arguments>
+class Callback {
+public:
+    Callback() = default;
+    Callback(std::nullptr_t) {}
+
+    template <class Owner, std::invocable<Owner*, Arguments...> Method>
+    Callback(Binding<Owner, Method> binding)
+        : Callback({binding.owner, binding.method}, [binding](Arguments... arguments) {
+              std::invoke(binding.method, binding.owner, std::forward<Arguments>(arguments)...);
+          }) {}
+
+    template <class Function>
+    requires(!std::same_as<Function, Callback> && std::invocable<Function&, Arguments...>) Callback(Function function)
+        : Callback{IdentityOf(function), std::move(function)} {}
+
+    explicit operator bool() const { return target_ && target_->identity.OwnerLives(); }
+
+    void operator()(Arguments... arguments) const {
+        if (!*this) return;
+        // The call may replace this very callback.
+        const auto target = target_;
+        const auto owner = target->identity.HoldOwner();
+        target->function(std::forward<Arguments>(arguments)...);
+    }
+
+    bool operator==(const Callback& other) const {
+        return target_ && other.target_ ? target_->identity.SameAs(other.target_->identity) : target_ == other.target_;
+    }
+
+private:
+    struct Target {
+        CallbackIdentity identity;
+        std::function<void(Arguments...)> function;
+    };
+
+    Callback(CallbackIdentity identity, std::function<void(Arguments...)> function)
+        : target_(function ? std::make_shared<const Target>(std::move(identity), std::move(function)) : nullptr) {}
+
+    template <class Function>
+    static CallbackIdentity IdentityOf(const Function& function) {
+        if constexpr (std::is_pointer_v<Function>)
+            return {static_cast<const char*>(nullptr), function};
+        else
+            return {};
+    }
+
+    std::shared_ptr<const Target> target_;
+};

@@ -1,0 +1,52 @@
+#include "engine/object/Object.h"
+
+#include <cassert>
+#include <vector>
+
+#include "base/Format.h"
+#include "base/Immortal.h"
+#include "base/Log.h"
+#include "base/Stack.h"
+#include "engine/object/Ref.h"
+
+namespace {
+
+struct FreeSlots {
+    std::vector<uint32_t> indices;
+};
+
+int lastId = 0;
+
+}  // namespace
+
+// Slot 0 stays empty for ever: empty references point at it.
+constinit const Object::Slot* Object::slots_ = std::data(kEmptyTable);
+
+Object::Object() : id_(++lastId) {
+    assert(OnMainThread());
+    auto& table = Immortal<std::vector<Slot>>();
+    auto& free = Immortal<FreeSlots>().indices;
+    if (table.empty()) table.emplace_back();
+    if (free.empty()) {
+        free.push_back(static_cast<uint32_t>(table.size()));
+        table.emplace_back();
+        slots_ = table.data();
+    }
+    slot_ = free.back();
+    free.pop_back();
+    table[slot_] = {this, id_};
+}
+
+Object::~Object() { Expire(); }
+
+void Object::Expire() {
+    if (!IsAlive()) return;
+    Immortal<std::vector<Slot>>()[slot_] = {};
+    Immortal<FreeSlots>().indices.push_back(slot_);
+    slot_ = 0;
+}
+
+void ThrowEmptyRef(const ObjectRef& reference, const std::type_info& type) {
+    const char* state = reference.InstanceId() == 0 ? "is missing" : "has been destroyed";
+    throw EmptyRefError(Format("A {0} was used that {1}", ShortTypeName(type), state));
+}

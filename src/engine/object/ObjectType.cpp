@@ -1,0 +1,31 @@
+#include "engine/object/ObjectType.h"
+
+#include <cassert>
+#include <map>
+
+#include "base/Immortal.h"
+
+namespace {
+
+using TypesByName = std::map<std::string, const ObjectType*, std::less<>>;
+
+}  // namespace
+
+const ObjectType* ObjectType::Find(std::string_view name) {
+    const auto& types = Immortal<TypesByName>();
+    const auto found = types.find(name);
+    return found == types.end() ? nullptr : found->second;
+}
+
+bool ObjectType::Register(const ObjectType& type) {
+    assert(type.create && "content can only name classes that are made without arguments");
+    assert(!Find(type.name) && "two registered classes share a name");
+    return Immortal<TypesByName>().emplace(type.name, &type).second;
+}
+
+Ref<Object> ReadReference(const Json& json, const ObjectType& type, FieldReader& reader) {
+    if (json.IsNull()) return {};
+    auto* resolver = dynamic_cast<ReferenceReader*>(&reader);
+    if (!resolver) throw JsonTypeError("a reference cannot stand here");
+    return resolver->Resolve(json.AsString(), type);
+}

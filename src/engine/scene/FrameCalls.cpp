@@ -1,0 +1,90 @@
+#include "engine/scene/FrameCalls.h"
+
+#include <utility>
+#include <vector>
+
+#include "base/Guard.h"
+#include "base/Immortal.h"
+#include "engine/scene/Component.h"
+
+/// A component that leaves only empties its place, so the list can change while it is walked.
+class FrameCalls::List {
+public:
+    explicit List(int Component::*index) : index_(index) {}
+
+    void Add(Component& component) {
+        if (component.*index_ >= 0) return;
+        component.*index_ = static_cast<int>(components_.size());
+        components_.push_back(&component);
+    }
+
+    void Remove(Component& component) {
+        if (component.*index_ < 0) return;
+        components_[std::exchange(component.*index_, -1)] = nullptr;
+        hasGaps_ = true;
+    }
+
+    template <class Call>
+    void Run(Call call) {
+        if (std::exchange(hasGaps_, false)) CloseGaps();
+        for (size_t index = 0, count = components_.size(); index < count; ++index) {
+            if (Component* component = components_[index]) Guard([&] { call(*component); });
+        }
+    }
+
+private:
+    void CloseGaps() {
+        std::erase(components_, nullptr);
+        for (int index = 0; Component * component : components_) component->*index_ = index++;
+    }
+
+    int Component::*index_;
+    std::vector<Component*> components_;
+    bool hasGaps_ = false;
+};
+
+struct FrameCalls::State {
+    std::vector<Ref<Component>> awaitingFirstFrame;
+    List eachFrame{&Component::eachFrameIndex_};
+    List late{&Component::lateIndex_};
+};
+
+void FrameCalls::Add(Component& component) {
+    if (component.Type().overrides.firstFrame && !component.hadFirstFrame_) {
+        Immortal<State>().awaitingFirstFrame.push_back(component);
+    } else {
+        Enlist(component);
+    }
+}
+
+void FrameCalls::Remove(Component& component) {
+    Immortal<State>().eachFrame.Remove(component);
+    Immortal<State>().late.Remove(component);
+}
+
+void FrameCalls::RunEachFrame() {
+    RunFirstFrames();
+    Immortal<State>().eachFrame.Run([](Component& component) { component.EachFrame(); });
+}
+
+void FrameCalls::RunLateInFrame() {
+    RunFirstFrames();
+    Immortal<State>().late.Run([](Component& component) { component.LateInFrame(); });
+}
+
+void FrameCalls::Enlist(Component& component) {
+    if (component.Type().overrides.eachFrame) Immortal<State>().eachFrame.Add(component);
+    if (component.Type().overrides.lateInFrame) Immortal<State>().late.Add(component);
+}
+
+void FrameCalls::RunFirstFrames() {
+    auto& awaiting = Immortal<State>().awaitingFirstFrame;
+    // By index: a first frame may make more components, which get theirs in this pass.
+    for (size_t index = 0; index < awaiting.size(); ++index) {
+        Component* component = awaiting[index].Get();
+        if (!component || !component->IsRunning() || std::exchange(component->hadFirstFrame_, true)) continue;
+        Enlist(*component);
+        Guard([component] { component->FirstFrame(); });
+    }
+    awaiting.clear();
+}

@@ -1,0 +1,21 @@
+#pragma once
+
+class Component;
+
+/// The running components that override a per-frame callback, in the order in which they began to run.
+class FrameCalls {
+public:
+    static void Add(Component& component);
+    static void Remove(Component& component);
+
+    /// Each of the two begins with the `FirstFrame` calls that are due.
+    static void RunEachFrame();
+    static void RunLateInFrame();
+
+private:
+    class List;
+    struct State;
+
+    static void Enlist(Component& component);
+    static void RunFirstFrames();
+};

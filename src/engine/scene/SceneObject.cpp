@@ -1,0 +1,193 @@
+#include "engine/scene/SceneObject.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "base/Format.h"
+#include "base/Guard.h"
+#include "base/Immortal.h"
+#include "base/Log.h"
+#include "base/Strings.h"
+#include "engine/object/Graveyard.h"
+
+namespace {
+
+constexpr int kLayerCount = 32;
+
+struct Roots {
+    std::vector<std::unique_ptr<SceneObject>> ofScenes;
+    std::vector<std::unique_ptr<SceneObject>> ofTemplates;
+};
+
+/// Searches from the back, where the short-lived objects are.
+template <class Family>
+auto PlaceIn(Family& family, const SceneObject* member) {
+    return std::find_if(family.rbegin(), family.rend(), [member](const auto& owned) { return owned.get() == member; })
+               .base() -
+           1;
+}
+
+}  // namespace
+
+Ref<SceneObject> SceneObject::Create(std::string name, Ref<SceneObject> parent) {
+    SceneObject& object = CreateQuietly(std::move(name), nullptr);
+    object.MoveQuietly(parent.Get());
+    object.UpdateActivity();
+    if (parent) parent->Notify(&Component::WhenChildrenChanged);
+    return object;
+}
+
+SceneObject& SceneObject::CreateQuietly(std::string name, SceneObject* parent) {
+    std::unique_ptr<SceneObject> object(new SceneObject(std::move(name)));
+    object->parent_ = parent;
+    object->isTemplate_ = !parent;
+    Family& siblings = object->Siblings();
+    return *siblings.emplace_back(std::move(object));
+}
+
+SceneObject::~SceneObject() = default;
+
+std::string SceneObject::Path() const { return parent_ ? parent_->Path() + "/" + name_ : name_; }
+
+void SceneObject::SetLayer(int layer) {
+    if (layer < 0 || layer >= kLayerCount) return Log::Error(Format("{0}: there is no layer {1}", Path(), layer));
+    if (std::exchange(layer_, static_cast<uint8_t>(layer)) != layer) ++SceneRevision::structure;
+}
+
+void SceneObject::SetActive(bool active) {
+    if (std::exchange(activeSelf_, active) != active) UpdateActivity();
+}
+
+void SceneObject::UpdateActivity() {
+    std::vector<Ref<Component>> affected;
+    SpreadActivity(affected);
+    CatchUp(affected);
+}
+
+void SceneObject::SpreadActivity(std::vector<Ref<Component>>& affected) {
+    const bool active = activeSelf_ && !dying_ && (parent_ ? parent_->activeInHierarchy_ : !isTemplate_);
+    if (std::exchange(activeInHierarchy_, active) == active) return;
+    ++SceneRevision::structure;
+    for (const auto& component : components_) affected.emplace_back(*component);
+    for (const auto& child : children_) child->SpreadActivity(affected);
+}
+
+void SceneObject::CatchUp(const std::vector<Ref<Component>>& affected) {
+    for (const auto step : {&Component::CreateIfDue, &Component::UpdateRunning}) {
+        for (const Ref<Component>& component : affected) {
+            if (component) (*component.*step)();
+        }
+    }
+}
+
+void SceneObject::SetParent(Ref<SceneObject> parent, Keep keep) {
+    if (parent.Get() == parent_ || dying_ || !IsAlive()) return;
+    if (parent && parent->IsWithin(*this)) return Log::Error(Format("{0} cannot stand below itself", Path()));
+
+    const Ref<SceneObject> formerParent = parent_;
+    const Vector3 position = Position();
+    const Quaternion rotation = Rotation();
+    const Vector3 scale = WorldScale();
+    survivesSceneLoads_ = !parent && SurvivesSceneLoads();
+    MoveQuietly(parent.Get());
+    TellAllBelow(&Component::WhenParentChanged);
+    if (keep == Keep::World) {
+        const Vector3 above = parent ? parent->WorldScale() : Vector3::One();
+        const auto undo = [&](int axis) { return above[axis] == 0 ? localScale_[axis] : scale[axis] / above[axis]; };
+        SetLocalScale({undo(0), undo(1), undo(2)});
+        SetRotation(rotation);
+        SetPosition(position);
+    }
+    UpdateActivity();
+    if (formerParent) formerParent->Notify(&Component::WhenChildrenChanged);
+    if (parent) parent->Notify(&Component::WhenChildrenChanged);
+}
+
+void SceneObject::MoveQuietly(SceneObject* parent) {
+    std::unique_ptr<SceneObject> self = LeaveParent();
+    parent_ = parent;
+    isTemplate_ = false;
+    Siblings().push_back(std::move(self));
+    MarkWorldStale();
+}
+
+SceneObject::Family& SceneObject::SceneRoots() { return Immortal<Roots>().ofScenes; }
+
+SceneObject::Family& SceneObject::Siblings() const {
+    return parent_ ? parent_->children_ : isTemplate_ ? Immortal<Roots>().ofTemplates : SceneRoots();
+}
+
+std::unique_ptr<SceneObject> SceneObject::LeaveParent() {
+    const auto place = PlaceIn(Siblings(), this);
+    std::unique_ptr<SceneObject> self = std::move(*place);
+    Siblings().erase(place);
+    parent_ = nullptr;
+    ++SceneRevision::structure;
+    return self;
+}
+
+SceneObject& SceneObject::Topmost() const { return parent_ ? parent_->Topmost() : const_cast<SceneObject&>(*this); }
+
+bool SceneObject::IsWithin(const SceneObject& ancestor) const {
+    return this == &ancestor || (parent_ && parent_->IsWithin(ancestor));
+}
+
+std::vector<Ref<SceneObject>> SceneObject::Children() const {
+    std::vector<Ref<SceneObject>> children;
+    children.reserve(children_.size());
+    for (const auto& child : children_) children.emplace_back(*child);
+    return children;
+}
+
+Ref<SceneObject> SceneObject::Find(std::string_view path) const {
+    auto* object = const_cast<SceneObject*>(this);
+    for (const std::string_view name : Strings::Split(path, '/')) {
+        if (!object || name.empty() || name == ".") continue;
+        const auto child = std::ranges::find(object->children_, name, &SceneObject::name_);
+        object = name == ".." ? object->parent_ : child == object->children_.end() ? nullptr : child->get();
+    }
+    return object;
+}
+
+int SceneObject::SiblingIndex() const {
+    return IsAlive() ? static_cast<int>(PlaceIn(Siblings(), this) - Siblings().begin()) : 0;
+}
+
+void SceneObject::SetSiblingIndex(int index) {
+    if (!IsAlive()) return;
+    Family& siblings = Siblings();
+    const auto from = PlaceIn(siblings, this);
+    const auto to = siblings.begin() + std::clamp(index, 0, static_cast<int>(siblings.size()) - 1);
+    if (from == to) return;
+    if (from < to)
+        std::rotate(from, from + 1, to + 1);
+    else
+        std::rotate(to, from, from + 1);
+    ++SceneRevision::structure;
+    if (parent_) parent_->Notify(&Component::WhenChildrenChanged);
+}
+
+void SceneObject::TearDown() {
+    if (std::exchange(dying_, true)) return;
+    UpdateActivity();
+    for (const Ref<Component>& component : GetComponentsBelow<Component>(Among::All)) {
+        // An earlier callback may have destroyed it, or taken its object to safety.
+        if (component && component->Owner().IsWithin(*this)) component->AnnounceDestruction();
+    }
+    if (!IsAlive()) return;
+
+    const Ref<SceneObject> parent = parent_;
+    Graveyard::Bury(LeaveParent());
+    ExpireAllBelow();
+    if (parent) parent->Notify(&Component::WhenChildrenChanged);
+}
+
+void SceneObject::ExpireAllBelow() {
+    Expire();
+    for (size_t index = 0; index < components_.size(); ++index) {
+        components_[index]->AnnounceDestruction();
+        components_[index]->Expire();
+        components_[index]->StopAllTasks();
+    }
+    for (size_t index = 0; index < children_.size(); ++index) children_[index]->ExpireAllBelow();
+}

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "engine/object/CallbackList.h"
+#include "engine/scene/Component.h"
+
+/// A call that content asks for: {"target": "../Door:Hinge", "operation": "Open", "argument": 90}.
+struct EventBinding {
+    Ref<Component> target;
+    std::string operation;
+    Json argument;
+
+    static void Describe(Fields& fields);
+    /// Nothing happens once the target is gone; a failure is logged.
+    void Call() const;
+};
+
+/// Reads a list of bindings and complains about operations that their targets lack.
+std::vector<EventBinding> ReadEventBindings(const Json& json, FieldReader& reader);
+
+/// An event that a template can bind operations to; they run before the listeners that code added. Only the bindings
+/// are stored, so a copy starts without listeners.
+template <class... Arguments>
+class StoredEvent : public CallbackList<Arguments...> {
+public:
+    StoredEvent() = default;
+    StoredEvent(const StoredEvent& other) : CallbackList<Arguments...>(), bindings(other.bindings) {}
+    StoredEvent& operator=(const StoredEvent& other) {
+        bindings = other.bindings;
+        return *this;
+    }
+
+    void Invoke(Arguments... arguments) const {
+        for (const EventBinding& binding : std::vector(bindings)) binding.Call();
+        CallbackList<Arguments...>::Invoke(arguments...);
+    }
+
+    std::vector<EventBinding> bindings;
+};
+
+template <class... Arguments>
+struct FieldCodec<StoredEvent<Arguments...>> {
+    using Event = StoredEvent<Arguments...>;
+    using Bindings = FieldCodec<std::vector<EventBinding>>;
+
+    static void Read(Event& event, const Json& json, FieldReader& reader) {
+        event.bindings = ReadEventBindings(json, reader);
+    }
+    static Json Write(const Event& event) { return Bindings::Write(event.bindings); }
+    static void Relink(Event& event, Relinker& relinker) { Bindings::Relink(event.bindings, relinker); }
+};

@@ -1,0 +1,63 @@
+#include "engine/tasks/Operation.h"
+
+#include <utility>
+
+#include "base/ActionQueue.h"
+#include "base/Guard.h"
+#include "base/Immortal.h"
+
+namespace {
+
+struct Completions {
+    ActionQueue endedWork;
+    ActionQueue dueListeners;
+};
+
+/// Leaves what is added meanwhile for the next frame.
+void RunThoseWaiting(ActionQueue& queue) {
+    for (size_t count = queue.Size(); count > 0; --count) Guard([&] { queue.RunNext(); });
+}
+
+}  // namespace
+
+void Operation::Finish() {
+    if (done_) return;
+    workEnded_.wait(false);
+    Settle();
+}
+
+void Operation::WhenDone(Callback<> listener) {
+    if (done_)
+        Immortal<Completions>().dueListeners.Add(std::move(listener));
+    else
+        listeners_.push_back(std::move(listener));
+}
+
+void Operation::DeliverCompletions() {
+    RunThoseWaiting(Immortal<Completions>().endedWork);
+    RunThoseWaiting(Immortal<Completions>().dueListeners);
+}
+
+void Operation::EndWork(std::string error) {
+    auto self = shared_from_this();
+    workError_ = std::move(error);
+    workEnded_ = true;
+    workEnded_.notify_all();
+    Immortal<Completions>().endedWork.Add([self = std::move(self)] { self->Settle(); });
+}
+
+void Operation::Settle() {
+    if (done_ || std::exchange(settling_, true)) return;
+    try {
+        if (workError_.empty()) Conclude();
+    } catch (...) {
+        workError_ = CurrentExceptionMessage();
+    }
+    MarkDone(workError_);
+}
+
+void Operation::MarkDone(std::string error) {
+    if (std::exchange(done_, true)) return;
+    error_ = std::move(error);
+    for (Callback<>& listener : std::exchange(listeners_, {})) WhenDone(std::move(listener));
+}
