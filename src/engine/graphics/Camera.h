@@ -3,13 +3,14 @@
 #include <span>
 
 #include "engine/graphics/RenderTexture.h"
+#include "engine/maths/Bounds.h"
 #include "engine/maths/Color.h"
 #include "engine/maths/Matrix4.h"
 #include "engine/maths/Ray.h"
 #include "engine/scene/Component.h"
 
 /// What a camera wipes before it draws. With `Depth` it draws over the cameras before it.
-enum class CameraClear { Color, Depth, Nothing };
+DESCRIBED_ENUM(CameraClear, Color, Depth, Nothing);
 
 /// Looks along its object's forward axis and draws the layers of its mask, to the screen or into a texture.
 ///
@@ -17,16 +18,25 @@ enum class CameraClear { Color, Depth, Nothing };
 /// either is the distance in front of the camera, in world units.
 class Camera : public Component {
 public:
+    static constexpr std::string_view kMainTag = "MainCamera";
+    static constexpr std::string_view kUiTag = "UICamera";
+
     /// The first enabled camera on an object with this tag, or empty.
     static Ref<Camera> WithTag(std::string_view tag);
-    /// The one tagged "MainCamera".
     static Ref<Camera> Main();
-    /// The one tagged "UICamera", which draws the canvases that name no camera.
+    /// Draws the canvases that name no camera.
     static Ref<Camera> ForUi();
+    /// The enabled ones; valid until the next call, or until one is switched.
+    static std::span<const Ref<Camera>> InDrawingOrder();
+
+    static void Describe(Fields& fields);
 
     bool orthographic = false;
     /// Half the height that an orthographic camera sees.
     float orthographicSize = 5;
+    /// For an orthographic camera: its position is the lower left corner of the view and not the middle, whatever
+    /// the shape of the screen.
+    bool anchoredAtCorner = false;
     /// Vertical, in degrees.
     float fieldOfView = 60;
     float nearClip = 0.3f;
@@ -48,13 +58,30 @@ public:
     Vector3 WorldToScreen(Vector3 point) const;
     Vector3 ViewportToWorld(Vector3 point) const;
     Vector3 ScreenToWorld(Vector3 point) const;
+    Vector2 ScreenToViewport(Vector2 point) const;
     /// Rays start on the near plane.
     Ray ViewportRay(Vector2 point) const;
     Ray ScreenRay(Vector2 point) const;
     /// How far in front of the camera the point lies.
     float DistanceTo(Vector3 point) const;
+    /// False only for a box that lies wholly outside the view.
+    bool MaySee(const Bounds& box) const;
     Matrix4 WorldToClip() const;
 
     /// Draws this camera into its target now, enabled or not.
-    void Render();
+    void Render() const;
+
+    void WhenEnabled() override;
+    void WhenDisabled() override;
+
+private:
+    Vector3 WorldToView(Vector3 point) const;
+    /// Half of the width and height that are seen at this distance.
+    Vector2 HalfViewAt(float distance) const;
+    /// Where the middle of the view lies beside the forward axis.
+    Vector2 ViewShift() const;
+
+    // Sorting asks for thousands of distances a frame.
+    mutable Vector3 forward_;
+    mutable uint32_t forwardVersion_ = 0;
 };

@@ -56,6 +56,9 @@ public:
     /// The same for quads: every four vertices, in order around the edge, are one.
     void AddQuads(const DrawState& state, std::span<const Vertex> vertices, const Matrix4& toWorld,
                   Color tint = Color::White());
+    /// Add in two steps, for vertices that several sets of indices share. The span lasts until more are added.
+    std::span<Vertex> AddVertices(std::span<const Vertex> vertices, const Matrix4& toWorld, Color tint = Color::White());
+    void AddIndices(const DrawState& state, std::span<const uint32_t> indices);
     void Append(const DrawList& other);
     /// What is added next starts a draw call of its own.
     void EndRun() { runIsOpen_ = false; }
@@ -67,11 +70,12 @@ public:
     bool operator==(const DrawList& other) const;
 
 private:
-    uint32_t AddVertices(std::span<const Vertex> vertices, const Matrix4& toWorld, Color tint);
-    std::span<uint32_t> AddIndices(const DrawState& state, size_t count);
+    std::span<uint32_t> GrowRun(const DrawState& state, size_t count);
 
     std::vector<Vertex> vertices_;
     std::vector<uint32_t> indices_;
     std::vector<Run> runs_;
+    /// The first of the vertices that were added last.
+    uint32_t baseVertex_ = 0;
     bool runIsOpen_ = false;
 };

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <optional>
+#include <span>
 
 #include "engine/scene/Component.h"
 
@@ -20,12 +21,20 @@ struct DrawOrder {
 /// that overrides WhenEnabled or WhenDisabled calls these too.
 class Drawable : public Component {
 public:
+    /// In no particular order.
+    static std::span<Drawable* const> AllRunning();
+
     /// Nothing when `camera` does not show this.
     virtual std::optional<DrawOrder> OrderFor(const Camera& camera) = 0;
     /// Called each frame, also when nothing changed: the batch finds that out by itself. Must not change the scene.
     virtual void Draw(const Camera& camera, DrawList& list) = 0;
+    /// Higher for one that was enabled later.
+    uint64_t Serial() const { return serial_; }
 
-protected:
     void WhenEnabled() override;
     void WhenDisabled() override;
+
+private:
+    size_t place_ = 0;
+    uint64_t serial_ = 0;
 };

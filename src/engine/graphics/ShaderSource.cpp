@@ -16,6 +16,19 @@ std::vector<std::string_view> WordsOf(std::string_view line) {
     return words;
 }
 
+std::string_view Before(std::string_view text, char mark) { return text.substr(0, text.find(mark)); }
+
+/// Reads "= 1.0;", "= vec4(1.0);" and "= vec4(1.0, 0.0, 0.0, 1.0);". Anything else is zero.
+Vector4 InitializerOf(std::string_view line) {
+    const std::string_view declaration = Before(Before(line, ';'), ')');
+    const auto numbers = Strings::Split(declaration.substr(declaration.find_last_of("=(") + 1), ',');
+    Vector4 value;
+    for (int axis = 0; axis < 4; ++axis) {
+        value[axis] = Strings::ParseNumber<float>(numbers[numbers.size() == 4 ? axis : 0]).value_or(0);
+    }
+    return value;
+}
+
 bool ReadBlend(Words values, ShaderSource& source) {
     const auto blend = values.size() == 1 ? EnumByName<Blend>(values[0]) : std::nullopt;
     source.blend = blend.value_or(source.blend);
@@ -51,8 +64,7 @@ Result<ShaderSource> ShaderSource::Parse(std::string_view text) {
     for (const std::string_view line : Strings::Split(text, '\n')) {
         ++lineNumber;
         const std::vector<std::string_view> words = WordsOf(line);
-        if (words.size() >= 3 && words[0] == "uniform")
-            source.properties.emplace_back(Strings::Split(words[2], ';')[0]);
+        if (words.size() >= 3 && words[0] == "uniform") source.properties.emplace(Before(words[2], ';'), InitializerOf(line));
         if (words.size() < 2 || words[0] != "#pragma") {
             source.code += line;
         } else if (!ReadPragma(words[1], std::span(words).subspan(2), source)) {

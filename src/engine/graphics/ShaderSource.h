@@ -1,10 +1,12 @@
 #pragma once
 
+#include <map>
 #include <string>
 #include <vector>
 
 #include "base/Enum.h"
 #include "base/Result.h"
+#include "engine/maths/Vector4.h"
 
 /// How a shader's result meets what is drawn already. Only `Solid` hides what lies behind it by depth.
 DESCRIBED_ENUM(Blend, Alpha, Additive, Multiply, Solid);
@@ -29,7 +31,8 @@ struct ShaderSource {
     bool lit = false;
     std::vector<std::string> keywords;
     std::vector<int> passes{0};
-    std::vector<std::string> properties;
+    /// With their defaults.
+    std::map<std::string, Vector4, std::less<>> properties;
 
     /// Fails for a pragma that it does not understand. The GLSL is checked when it is first drawn with.
     static Result<ShaderSource> Parse(std::string_view text);

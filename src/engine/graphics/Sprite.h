@@ -9,6 +9,10 @@ public:
     static Ref<Sprite> Create(std::string name, Ref<Texture> texture, const SpriteShape& shape);
     /// The whole texture under its own name, the pivot in the middle.
     static Ref<Sprite> Create(Ref<Texture> texture);
+    /// The sprite of a picture file. Its texture, unless that is an atlas's, ends with it.
+    static Ref<Sprite> FromSheet(std::string name, SpriteSheet sheet);
+
+    ~Sprite() override;
 
     /// In design pixels, whatever the density of the texture.
     Vector2 Size() const;
@@ -20,8 +24,27 @@ public:
 
     /// A sprite whose atlas is not bound yet asks for it now (see SpriteAtlas). Empty while there is none: such a
     /// sprite is not drawn.
-    Ref<Texture> GetTexture();
+    Ref<Texture> GetTexture() {
+        if (!texture_) BindToAtlas();
+        return texture_;
+    }
     /// The sprite's texture coordinates, and those of its middle slice. Valid once GetTexture has given a texture.
     const Rect& Uv() const { return uv_; }
     Rect InnerUv() const;
+    /// Its pixels in the texture, under the same condition.
+    const PixelRect& Area() const { return shape_.area; }
+
+private:
+    static Ref<Sprite> CreateUnbound(std::string name, const SpriteShape& shape);
+    void BindTo(Ref<Texture> texture, const PixelRect& area);
+    void BindToAtlas();
+
+    SpriteShape shape_;
+    Rect bounds_;
+    Rect uv_;
+    Ref<Texture> texture_;
+    bool ownsTexture_ = false;
+    std::string atlasTag_;
+    std::string atlasPath_;
+    std::string nameInAtlas_;
 };

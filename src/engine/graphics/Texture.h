@@ -2,6 +2,8 @@
 
 #include <memory>
 
+#include "base/Bytes.h"
+#include "base/Result.h"
 #include "engine/graphics/Picture.h"
 #include "engine/maths/Rect.h"
 #include "engine/object/Asset.h"
@@ -27,7 +29,7 @@ public:
     /// What is drawn where no texture is given.
     static Ref<Texture> White();
 
-    Texture();
+    Texture(Picture pixels, TextureFilter filter);
     ~Texture() override;
 
     int Width() const { return width_; }
@@ -45,16 +47,19 @@ public:
     /// Replaces a part, counted from the top left. Only changed rows are sent again: this is how glyph pages grow.
     void Paste(const Picture& piece, int x, int y);
 
-    /// For the renderer: the copy on the graphics card, brought up to date.
-    virtual GlTexture& Upload();
+    /// For the painter: brings the copy on the graphics card up to date and binds it to the active unit.
+    void Bind();
 
 protected:
+    Texture(int width, int height);
+
+private:
+    virtual GlTexture& Upload();
+
     int width_ = 0;
     int height_ = 0;
     TextureFilter filter_ = TextureFilter::Linear;
     TextureWrap wrap_ = TextureWrap::Clamp;
-
-private:
     Picture pixels_;
     int firstStaleRow_ = 0;
     int staleRowsEnd_ = 0;

@@ -1,7 +1,9 @@
 #pragma once
 
+#include <array>
+
 #include "engine/maths/Color.h"
-#include "engine/maths/Vector2.h"
+#include "engine/maths/Rect.h"
 #include "engine/maths/Vector3.h"
 
 /// The one vertex of everything that is drawn. The colour has straight alpha and multiplies the texture.
@@ -10,3 +12,11 @@ struct Vertex {
     Color32 color{255, 255, 255, 255};
     Vector2 uv;
 };
+
+/// The corners of an area of the xy plane: bottom left, top left, top right, bottom right.
+constexpr std::array<Vertex, 4> QuadOf(const Rect& area, const Rect& uv, Color32 color = Color32::White()) {
+    return {{{{area.x, area.y}, color, {uv.x, uv.y}},
+             {{area.x, area.YMax()}, color, {uv.x, uv.YMax()}},
+             {{area.XMax(), area.YMax()}, color, {uv.XMax(), uv.YMax()}},
+             {{area.XMax(), area.y}, color, {uv.XMax(), uv.y}}}};
+}

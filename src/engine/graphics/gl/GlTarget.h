@@ -14,6 +14,9 @@ public:
 
     /// What is drawn from now on goes here, unclipped.
     void Activate() const;
+    /// Both also wipe depth and stencil.
+    void Clear(Color color) const;
+    void ClearDepth() const;
     Picture Read() const;
     /// Stretches the picture over the window's back buffer.
     void CopyToWindow(int windowWidth, int windowHeight) const;

@@ -14,7 +14,8 @@ public:
 
     /// Sends the rows from `first` up to `end` of a picture that has this texture's size.
     void SendRows(const Picture& picture, int first, int end);
-    void Bind(int unit, TextureFilter filter, TextureWrap wrap);
+    /// To the active texture unit.
+    void Bind(TextureFilter filter, TextureWrap wrap);
 
 private:
     void SetSampling(TextureFilter filter, TextureWrap wrap);

@@ -1,0 +1,130 @@
+#include "engine/graphics/Graphics.h"
+
+#include "base/Immortal.h"
+#include "engine/graphics/PictureFile.h"
+#include "engine/graphics/gl/Painter.h"
+#include "engine/loop/Time.h"
+#include "engine/platform/GraphicsContext.h"
+#include "engine/platform/Screen.h"
+#include "engine/platform/Window.h"
+#include "engine/storage/Files.h"
+
+namespace {
+
+struct GraphicsState {
+    bool drawsEachFrame = false;
+    /// What the screen shows, and the batch in which the next frame is gathered.
+    Batch painted;
+    Batch gathered;
+    bool isStale = true;
+    /// The game time of the painted frame, if a shader in it depends on that.
+    std::optional<double> animatedAt;
+    bool awaitsPresenting = false;
+    /// Frames are painted here and not into the window, so that they can be read and shown again at any time.
+    std::optional<GlTarget> screen;
+    int qualityPreset = 0;
+    Graphics::Statistics counted;
+};
+
+GraphicsState& State() { return Immortal<GraphicsState>(); }
+
+bool CanDrawScreen() { return Screen::Width() > 0 && Screen::Height() > 0 && GraphicsContext::Ensure(); }
+
+GlTarget& ScreenTarget() {
+    std::optional<GlTarget>& screen = State().screen;
+    if (!screen || screen->Width() != Screen::Width() || screen->Height() != Screen::Height()) {
+        screen.emplace(Screen::Width(), Screen::Height());
+        State().isStale = true;
+    }
+    return *screen;
+}
+
+bool ClearsScreen(const Batch::View& view) { return !view.target && view.clear == CameraClear::Color; }
+
+void PaintIfChanged() {
+    GraphicsState& state = State();
+    if (!CanDrawScreen()) return;
+    GlTarget& screen = ScreenTarget();
+    state.gathered.Clear();
+    state.gathered.AddEnabledCameras();
+    const bool timeMatters = state.animatedAt && *state.animatedAt != Time::GameSeconds();
+    if (!state.isStale && !timeMatters && state.gathered == state.painted) return;
+
+    std::swap(state.gathered, state.painted);
+    if (std::ranges::none_of(state.painted.Views(), ClearsScreen)) screen.Clear(Color::Black());
+    const Painter::Outcome outcome = Immortal<Painter>().Paint(state.painted, screen);
+    state.animatedAt = outcome.animated ? std::optional(Time::GameSeconds()) : std::nullopt;
+    state.counted = {state.counted.paintedFrames + 1, outcome.drawCalls};
+    state.isStale = false;
+    state.awaitsPresenting = true;
+}
+
+Picture CutFromBottom(const Picture& whole, const Rect& area) {
+    const auto pixels = [](float value, int low) { return std::clamp(Maths::TruncateToInt(value), low, Picture::kMaxSide); };
+    const int height = pixels(area.height, 0);
+    return whole.Cut({pixels(area.x, -Picture::kMaxSide), whole.Height() - pixels(area.y, -Picture::kMaxSide) - height,
+                      pixels(area.width, 0), height});
+}
+
+}  // namespace
+
+void Graphics::SetDrawingEachFrame(bool drawing) { State().drawsEachFrame = drawing; }
+
+void Graphics::DrawFrame() {
+    if (State().drawsEachFrame) PaintIfChanged();
+}
+
+void Graphics::Present() {
+    GraphicsState& state = State();
+    if (!Window::IsOpen() || !state.screen) return;
+    const bool exposed = Window::TakeExposure();
+    if (!std::exchange(state.awaitsPresenting, false) && !exposed) return;
+    state.screen->CopyToWindow(Window::PixelWidth(), Window::PixelHeight());
+    Window::SwapBuffers();
+}
+
+void Graphics::Invalidate() { State().isStale = true; }
+
+void Graphics::Render(const Camera& camera) {
+    if (!CanDrawScreen()) return;
+    Batch batch;
+    batch.Add(camera);
+    Immortal<Painter>().Paint(batch, ScreenTarget());
+    Invalidate();
+}
+
+void Graphics::Copy(Ref<Texture> source, RenderTexture& target, Ref<Material> material, int pass) {
+    if (!GraphicsContext::Ensure()) return;
+    Immortal<Painter>().Copy(source, target.Target(), material, pass);
+    Invalidate();
+}
+
+Picture Graphics::ReadScreen() {
+    if (!CanDrawScreen()) return Picture(Screen::Width(), Screen::Height());
+    if (!State().drawsEachFrame || !State().screen) PaintIfChanged();
+    Picture picture = State().screen->Read();
+    for (Color32& pixel : picture.Pixels()) {
+        pixel = Premultiplied(pixel);
+        pixel.a = 255;
+    }
+    return picture;
+}
+
+Picture Graphics::ReadScreen(const Rect& area) { return CutFromBottom(ReadScreen(), area); }
+
+Picture Graphics::Read(RenderTexture& texture) {
+    return GraphicsContext::Ensure() ? texture.Target().Read() : Picture(texture.Width(), texture.Height());
+}
+
+Picture Graphics::Read(RenderTexture& texture, const Rect& area) { return CutFromBottom(Read(texture), area); }
+
+Status Graphics::SaveScreenshot(const std::string& pngFile) {
+    if (!CanDrawScreen()) return Failure{"the screen cannot be drawn"};
+    return Files::Write(pngFile, PictureFile::EncodePng(ReadScreen()));
+}
+
+int Graphics::QualityPreset() { return State().qualityPreset; }
+
+void Graphics::SetQualityPreset(int preset) { State().qualityPreset = preset; }
+
+Graphics::Statistics Graphics::Counted() { return State().counted; }

@@ -1,0 +1,56 @@
+#include "engine/graphics/RenderTexture.h"
+
+#include <algorithm>
+
+#include "base/Immortal.h"
+#include "engine/graphics/gl/GlTarget.h"
+
+namespace {
+
+/// A window that is being resized asks for ever new sizes; the oldest make room.
+constexpr size_t kMaxIdle = 4;
+
+struct TemporaryPool {
+    std::vector<Ref<RenderTexture>> idle;
+};
+
+int ValidSide(int pixels) { return std::clamp(pixels, 1, Picture::kMaxSide); }
+
+}  // namespace
+
+Ref<RenderTexture> RenderTexture::Create(std::string name, int width, int height) {
+    const Ref<RenderTexture> texture = Asset::Create<RenderTexture>(width, height);
+    texture->SetName(std::move(name));
+    return texture;
+}
+
+Ref<RenderTexture> RenderTexture::GetTemporary(int width, int height) {
+    auto& idle = Immortal<TemporaryPool>().idle;
+    const auto found = std::ranges::find_if(idle, [&](const Ref<RenderTexture>& texture) {
+        return texture && texture->Width() == ValidSide(width) && texture->Height() == ValidSide(height);
+    });
+    if (found == idle.end()) return Create("Temporary", width, height);
+    const Ref<RenderTexture> texture = *found;
+    idle.erase(found);
+    return texture;
+}
+
+void RenderTexture::ReleaseTemporary(Ref<RenderTexture> texture) {
+    auto& idle = Immortal<TemporaryPool>().idle;
+    if (!texture || std::ranges::count(idle, texture) > 0) return;
+    idle.push_back(texture);
+    if (idle.size() <= kMaxIdle) return;
+    Destroy(idle.front());
+    idle.erase(idle.begin());
+}
+
+RenderTexture::RenderTexture(int width, int height) : Texture(ValidSide(width), ValidSide(height)) {}
+
+RenderTexture::~RenderTexture() = default;
+
+GlTarget& RenderTexture::Target() {
+    if (!target_) target_ = std::make_unique<GlTarget>(Width(), Height());
+    return *target_;
+}
+
+GlTexture& RenderTexture::Upload() { return Target().Colors(); }

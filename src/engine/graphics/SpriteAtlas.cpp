@@ -1,0 +1,73 @@
+#include "engine/graphics/SpriteAtlas.h"
+
+#include <strings.h>
+
+#include <set>
+
+#include "base/Format.h"
+#include "base/Immortal.h"
+#include "base/Log.h"
+#include "engine/content/Content.h"
+
+namespace {
+
+/// Tags are compared in any letter case, like the file names they are.
+struct TagOrder {
+    bool operator()(const std::string& a, const std::string& b) const { return strcasecmp(a.c_str(), b.c_str()) < 0; }
+};
+
+struct Atlases {
+    std::map<std::string, Ref<SpriteAtlas>, TagOrder> loaded;
+    /// Requests that are open or have failed.
+    std::set<std::string, TagOrder> unanswered;
+    CallbackList<const std::string&, SpriteAtlas::Answer> requested;
+};
+
+Atlases& State() { return Immortal<Atlases>(); }
+
+void Accept(const std::string& tag, Ref<SpriteAtlas> atlas) {
+    if (!atlas) return;
+    State().loaded[tag] = atlas;
+    State().unanswered.erase(tag);
+}
+
+void Request(const std::string& tag, const std::string& path) {
+    if (!State().requested.IsEmpty()) {
+        State().requested.Invoke(tag, [tag](Ref<SpriteAtlas> atlas) { Accept(tag, atlas); });
+    } else if (const Ref<SpriteAtlas> atlas = Content::Load<SpriteAtlas>(path)) {
+        Accept(tag, atlas);
+    } else {
+        Log::Error(Format("The atlas \"{0}\" cannot be loaded", path));
+    }
+}
+
+}  // namespace
+
+CallbackList<const std::string&, SpriteAtlas::Answer>& SpriteAtlas::Requested() { return State().requested; }
+
+Ref<SpriteAtlas> SpriteAtlas::Create(std::string tag, SpriteSheet sheet) {
+    const Ref<SpriteAtlas> atlas = Asset::Create<SpriteAtlas>();
+    atlas->SetName(tag);
+    for (Picture& page : sheet.pages) atlas->pages_.push_back(Texture::Create(tag, std::move(page)));
+    for (const auto& [name, page, shape] : sheet.sprites) {
+        if (!atlas->sprites_.contains(name)) atlas->sprites_[name] = Sprite::Create(name, atlas->pages_.at(page), shape);
+    }
+    Accept(tag, atlas);
+    return atlas;
+}
+
+Ref<SpriteAtlas> SpriteAtlas::Require(const std::string& tag, const std::string& path) {
+    Atlases& state = State();
+    if (!state.loaded[tag] && state.unanswered.insert(tag).second) Request(tag, path);
+    return state.loaded[tag];
+}
+
+SpriteAtlas::~SpriteAtlas() {
+    for (const auto& [name, sprite] : sprites_) Destroy(sprite);
+    for (const Ref<Texture>& page : pages_) Destroy(page);
+}
+
+Ref<Sprite> SpriteAtlas::GetSprite(std::string_view name) const {
+    const auto found = sprites_.find(name);
+    return found == sprites_.end() ? nullptr : found->second;
+}

@@ -1,0 +1,64 @@
+#include "engine/graphics/gl/GlTexture.h"
+
+#include <epoxy/gl.h>
+
+#include <algorithm>
+#include <bit>
+
+#include "engine/graphics/SpriteSheet.h"
+
+namespace {
+
+/// At smaller levels than this the padding between the sprites of an atlas is gone.
+constexpr int kSmallestLevel = std::countr_zero(unsigned{SpriteSheet::kPadding});
+/// Leans towards the larger of two levels, which keeps edges crisp between them.
+constexpr float kSharpeningBias = -0.6f;
+
+GLint ShrinkingFilter(TextureFilter filter) {
+    switch (filter) {
+        case TextureFilter::Nearest: return GL_NEAREST;
+        case TextureFilter::Linear: return GL_LINEAR;
+        case TextureFilter::Mipmapped: break;
+    }
+    return GL_LINEAR_MIPMAP_LINEAR;
+}
+
+}  // namespace
+
+GlTexture::GlTexture(int width, int height) {
+    glGenTextures(1, &id_);
+    glBindTexture(GL_TEXTURE_2D, id_);
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, kSmallestLevel);
+    glTexParameterf(GL_TEXTURE_2D, GL_TEXTURE_LOD_BIAS, kSharpeningBias);
+    SetSampling(filter_, wrap_);
+}
+
+GlTexture::~GlTexture() { glDeleteTextures(1, &id_); }
+
+void GlTexture::SendRows(const Picture& picture, int first, int end) {
+    std::vector<Color32> rows(static_cast<size_t>(picture.Width()) * (end - first));
+    if (rows.empty()) return;
+    auto target = rows.begin();
+    for (int y = end - 1; y >= first; --y) target = std::ranges::transform(picture.Row(y), target, Premultiplied).out;
+    glBindTexture(GL_TEXTURE_2D, id_);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, picture.Height() - end, picture.Width(), end - first, GL_RGBA,
+                    GL_UNSIGNED_BYTE, rows.data());
+    mipmapsAreStale_ = true;
+}
+
+void GlTexture::Bind(TextureFilter filter, TextureWrap wrap) {
+    glBindTexture(GL_TEXTURE_2D, id_);
+    if (filter != filter_ || wrap != wrap_) SetSampling(filter, wrap);
+    if (filter == TextureFilter::Mipmapped && std::exchange(mipmapsAreStale_, false)) glGenerateMipmap(GL_TEXTURE_2D);
+}
+
+void GlTexture::SetSampling(TextureFilter filter, TextureWrap wrap) {
+    filter_ = filter;
+    wrap_ = wrap;
+    const GLint edge = wrap == TextureWrap::Repeat ? GL_REPEAT : GL_CLAMP_TO_EDGE;
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, ShrinkingFilter(filter));
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter == TextureFilter::Nearest ? GL_NEAREST : GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, edge);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, edge);
+}

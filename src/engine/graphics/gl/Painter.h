@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/graphics/Batch.h"
+#include "engine/graphics/gl/GlProgram.h"
+#include "engine/graphics/gl/GlTarget.h"
+
+/// Turns batches into calls of OpenGL. There is one, which lives as long as the graphics context.
+class Painter {
+public:
+    struct Outcome {
+        int drawCalls = 0;
+        /// A shader that depends on the time was used.
+        bool animated = false;
+    };
+
+    Painter();
+
+    /// Views without a target of their own go to `screen`.
+    Outcome Paint(const Batch& batch, GlTarget& screen);
+    /// Replaces all of `target` by `source`, sent through one of the passes of the material's shader.
+    void Copy(Ref<Texture> source, GlTarget& target, Ref<Material> material, int pass);
+
+private:
+    void Load(const DrawList& list);
+    void Clear(GlTarget& target, CameraClear clear, Color background);
+    void Draw(const DrawList::Run& run, const Matrix4& worldToClip, GlTarget& target);
+    bool UseProgram(Shader& shader, int pass, const DrawState& state, const Matrix4& worldToClip);
+    void SetBlendAndDepth(Blend blend);
+    void Submit(const DrawList::Run& run);
+
+    unsigned vertexArray_ = 0;
+    unsigned vertexBuffer_ = 0;
+    unsigned indexBuffer_ = 0;
+    Ref<Shader> maskShader_;
+    DrawList fullQuad_;
+    Outcome outcome_;
+    /// Until something solid is drawn the depth test cannot fail, and software renderers are faster without it.
+    bool depthIsInUse_ = false;
+};

@@ -1,0 +1,36 @@
+#include "engine/platform/GraphicsContext.h"
+
+#include <epoxy/egl.h>
+
+#include "base/Log.h"
+#include "engine/platform/Window.h"
+
+namespace {
+
+constexpr EGLint kContextAttributes[] = {
+    EGL_CONTEXT_MAJOR_VERSION, 3,  //
+    EGL_CONTEXT_MINOR_VERSION, 3,  //
+    EGL_CONTEXT_OPENGL_PROFILE_MASK, EGL_CONTEXT_OPENGL_CORE_PROFILE_BIT,  //
+    EGL_NONE,
+};
+
+bool MakeSurfacelessContext() {
+    if (!epoxy_has_egl() || !epoxy_has_egl_extension(EGL_NO_DISPLAY, "EGL_MESA_platform_surfaceless")) return false;
+    const EGLDisplay display = eglGetPlatformDisplayEXT(EGL_PLATFORM_SURFACELESS_MESA, nullptr, nullptr);
+    if (!eglInitialize(display, nullptr, nullptr) || !eglBindAPI(EGL_OPENGL_API)) return false;
+    const EGLContext context = eglCreateContext(display, EGL_NO_CONFIG_KHR, EGL_NO_CONTEXT, kContextAttributes);
+    return context != EGL_NO_CONTEXT && eglMakeCurrent(display, EGL_NO_SURFACE, EGL_NO_SURFACE, context);
+}
+
+bool StartOffScreen() {
+    const bool started = MakeSurfacelessContext();
+    if (!started) Log::Error("Nothing can be drawn: off-screen OpenGL 3.3 needs EGL with Mesa's drivers");
+    return started;
+}
+
+}  // namespace
+
+bool GraphicsContext::Ensure() {
+    static const bool exists = Window::IsOpen() || StartOffScreen();
+    return exists;
+}

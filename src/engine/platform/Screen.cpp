@@ -1,0 +1,55 @@
+#include "engine/platform/Screen.h"
+
+#include <algorithm>
+
+#include "base/Immortal.h"
+#include "engine/platform/DesktopScreen.h"
+
+namespace {
+
+struct ScreenState {
+    int nativeWidth = 720;
+    int nativeHeight = 1280;
+    int width = nativeWidth;
+    int height = nativeHeight;
+    int widthLimit = Screen::kMaxSide;
+    std::unique_ptr<ScreenDevice> device = std::make_unique<DesktopScreen>();
+};
+
+ScreenState& State() { return Immortal<ScreenState>(); }
+
+int ValidSide(int pixels) { return std::clamp(pixels, 0, Screen::kMaxSide); }
+
+}  // namespace
+
+int Screen::Width() { return State().width; }
+
+int Screen::Height() { return State().height; }
+
+Vector2 Screen::Size() { return {static_cast<float>(Width()), static_cast<float>(Height())}; }
+
+void Screen::SetNativeSize(int width, int height) {
+    ScreenState& state = State();
+    state.nativeWidth = ValidSide(width);
+    state.nativeHeight = ValidSide(height);
+    state.width = std::min(state.nativeWidth, state.widthLimit);
+    state.height = state.width == state.nativeWidth
+                       ? state.nativeHeight
+                       : (state.nativeHeight * state.width + state.nativeWidth - 1) / state.nativeWidth;
+}
+
+void Screen::SetResolution(int width, int height) {
+    if (width <= 0 || height <= 0) return;
+    ScreenState& state = State();
+    state.width = ValidSide(width);
+    state.height = ValidSide(height);
+    state.widthLimit = state.width < state.nativeWidth ? state.width : kMaxSide;
+}
+
+Rect Screen::SafeArea() { return Device().SafeArea(Size()); }
+
+int Screen::VisibleHeight() { return std::clamp(Device().VisibleHeight(Height()).value_or(Height()), 0, Height()); }
+
+ScreenDevice& Screen::Device() { return *State().device; }
+
+void Screen::SetDevice(std::unique_ptr<ScreenDevice> device) { State().device = std::move(device); }
