@@ -24,7 +24,8 @@ float Quotient(float dividend, float divisor) { return divisor == 0 ? 0 : divide
 }  // namespace
 
 Ref<Camera> Camera::WithTag(std::string_view tag) {
-    const auto found = std::ranges::find_if(Running(), [&](const auto& camera) { return camera->Owner().Tag() == tag; });
+    const auto found =
+        std::ranges::find_if(Running(), [&](const auto& camera) { return camera->Owner().Tag() == tag; });
     return found == Running().end() ? nullptr : *found;
 }
 
@@ -92,7 +93,8 @@ Vector2 Camera::ScreenToViewport(Vector2 point) const {
 
 Ray Camera::ViewportRay(Vector2 point) const {
     const Vector2 slope = orthographic ? Vector2() : Scale(point * 2 - Vector2{1, 1}, HalfViewAt(1));
-    return {ViewportToWorld(Vector3::FromXY(point, nearClip)), Owner().Rotation() * Vector3::FromXY(slope, 1).Normalized()};
+    return {ViewportToWorld(Vector3::FromXY(point, nearClip)),
+            Owner().Rotation() * Vector3::FromXY(slope, 1).Normalized()};
 }
 
 Ray Camera::ScreenRay(Vector2 point) const { return ViewportRay(ScreenToViewport(point)); }
@@ -131,7 +133,8 @@ void Camera::WhenDisabled() { std::erase(Running(), Ref<Camera>(this)); }
 Vector3 Camera::WorldToView(Vector3 point) const { return Owner().Rotation().Inverse() * (point - Owner().Position()); }
 
 Vector2 Camera::HalfViewAt(float distance) const {
-    const float height = orthographic ? orthographicSize : distance * std::tan(fieldOfView / 2 * Maths::kDegreesToRadians);
+    const float height =
+        orthographic ? orthographicSize : distance * std::tan(fieldOfView / 2 * Maths::kDegreesToRadians);
     return {height * Aspect(), height};
 }
 

@@ -41,7 +41,8 @@ void DrawList::AddQuads(const DrawState& state, std::span<const Vertex> vertices
     if (quads == 0) return;
     AddVertices(vertices, toWorld, tint);
     const std::span<uint32_t> target = GrowRun(state, quads * 6);
-    for (uint32_t quad = 0; quad < quads; ++quad) CopyShifted(kQuadIndices, baseVertex_ + quad * 4, target.subspan(quad * 6));
+    for (uint32_t quad = 0; quad < quads; ++quad)
+        CopyShifted(kQuadIndices, baseVertex_ + quad * 4, target.subspan(quad * 6));
 }
 
 std::span<Vertex> DrawList::AddVertices(std::span<const Vertex> vertices, const Matrix4& toWorld, Color tint) {

@@ -57,7 +57,8 @@ public:
     void AddQuads(const DrawState& state, std::span<const Vertex> vertices, const Matrix4& toWorld,
                   Color tint = Color::White());
     /// Add in two steps, for vertices that several sets of indices share. The span lasts until more are added.
-    std::span<Vertex> AddVertices(std::span<const Vertex> vertices, const Matrix4& toWorld, Color tint = Color::White());
+    std::span<Vertex> AddVertices(std::span<const Vertex> vertices, const Matrix4& toWorld,
+                                  Color tint = Color::White());
     void AddIndices(const DrawState& state, std::span<const uint32_t> indices);
     void Append(const DrawList& other);
     /// What is added next starts a draw call of its own.

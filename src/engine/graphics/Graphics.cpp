@@ -60,7 +60,9 @@ void PaintIfChanged() {
 }
 
 Picture CutFromBottom(const Picture& whole, const Rect& area) {
-    const auto pixels = [](float value, int low) { return std::clamp(Maths::TruncateToInt(value), low, Picture::kMaxSide); };
+    const auto pixels = [](float value, int low) {
+        return std::clamp(Maths::TruncateToInt(value), low, Picture::kMaxSide);
+    };
     const int height = pixels(area.height, 0);
     return whole.Cut({pixels(area.x, -Picture::kMaxSide), whole.Height() - pixels(area.y, -Picture::kMaxSide) - height,
                       pixels(area.width, 0), height});

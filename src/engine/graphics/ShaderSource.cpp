@@ -64,7 +64,8 @@ Result<ShaderSource> ShaderSource::Parse(std::string_view text) {
     for (const std::string_view line : Strings::Split(text, '\n')) {
         ++lineNumber;
         const std::vector<std::string_view> words = WordsOf(line);
-        if (words.size() >= 3 && words[0] == "uniform") source.properties.emplace(Before(words[2], ';'), InitializerOf(line));
+        if (words.size() >= 3 && words[0] == "uniform")
+            source.properties.emplace(Before(words[2], ';'), InitializerOf(line));
         if (words.size() < 2 || words[0] != "#pragma") {
             source.code += line;
         } else if (!ReadPragma(words[1], std::span(words).subspan(2), source)) {

@@ -50,7 +50,8 @@ Ref<SpriteAtlas> SpriteAtlas::Create(std::string tag, SpriteSheet sheet) {
     atlas->SetName(tag);
     for (Picture& page : sheet.pages) atlas->pages_.push_back(Texture::Create(tag, std::move(page)));
     for (const auto& [name, page, shape] : sheet.sprites) {
-        if (!atlas->sprites_.contains(name)) atlas->sprites_[name] = Sprite::Create(name, atlas->pages_.at(page), shape);
+        if (!atlas->sprites_.contains(name))
+            atlas->sprites_[name] = Sprite::Create(name, atlas->pages_.at(page), shape);
     }
     Accept(tag, atlas);
     return atlas;

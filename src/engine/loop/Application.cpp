@@ -4,9 +4,12 @@
 #include <atomic>
 
 #include "base/Immortal.h"
+#include "engine/graphics/Graphics.h"
 #include "engine/loop/StartupHook.h"
 #include "engine/loop/Time.h"
 #include "engine/object/Graveyard.h"
+#include "engine/platform/Input.h"
+#include "engine/platform/Window.h"
 #include "engine/scene/FrameCalls.h"
 #include "engine/scene/Scenes.h"
 #include "engine/tasks/Scheduler.h"
@@ -29,8 +32,9 @@ ApplicationState& State() { return Immortal<ApplicationState>(); }
 
 /// One frame, in its order.
 constexpr void (*kFrameSteps[])() = {
-    Time::BeginFrame,  Operation::DeliverCompletions, Scheduler::CollectDue,    FrameCalls::RunEachFrame,
-    Scheduler::RunDue, FrameCalls::RunLateInFrame,    Scheduler::RunEndOfFrame, Graveyard::Sweep,
+    Time::BeginFrame,      Window::PollEvents,       Input::BeginFrame, Operation::DeliverCompletions,
+    Scheduler::CollectDue, FrameCalls::RunEachFrame, Scheduler::RunDue, FrameCalls::RunLateInFrame,
+    Graphics::DrawFrame,   Scheduler::RunEndOfFrame, Graphics::Present, Graveyard::Sweep,
 };
 
 template <class... Arguments>

@@ -11,13 +11,13 @@ namespace {
 using Action = PointerInput::Action;
 
 constexpr std::pair<SDL_Keycode, Key> kNamedKeys[] = {
-    {SDLK_LEFT, Key::Left},       {SDLK_RIGHT, Key::Right},       {SDLK_UP, Key::Up},
-    {SDLK_DOWN, Key::Down},       {SDLK_HOME, Key::Home},         {SDLK_END, Key::End},
-    {SDLK_PAGEUP, Key::PageUp},   {SDLK_PAGEDOWN, Key::PageDown}, {SDLK_BACKSPACE, Key::Backspace},
-    {SDLK_DELETE, Key::Delete},   {SDLK_RETURN, Key::Return},     {SDLK_KP_ENTER, Key::Return},
-    {SDLK_TAB, Key::Tab},         {SDLK_SPACE, Key::Space},       {SDLK_ESCAPE, Key::Escape},
-    {SDLK_LSHIFT, Key::Shift},    {SDLK_RSHIFT, Key::Shift},      {SDLK_LCTRL, Key::Control},
-    {SDLK_RCTRL, Key::Control},   {SDLK_LALT, Key::Alt},          {SDLK_RALT, Key::Alt},
+    {SDLK_LEFT, Key::Left},     {SDLK_RIGHT, Key::Right},       {SDLK_UP, Key::Up},
+    {SDLK_DOWN, Key::Down},     {SDLK_HOME, Key::Home},         {SDLK_END, Key::End},
+    {SDLK_PAGEUP, Key::PageUp}, {SDLK_PAGEDOWN, Key::PageDown}, {SDLK_BACKSPACE, Key::Backspace},
+    {SDLK_DELETE, Key::Delete}, {SDLK_RETURN, Key::Return},     {SDLK_KP_ENTER, Key::Return},
+    {SDLK_TAB, Key::Tab},       {SDLK_SPACE, Key::Space},       {SDLK_ESCAPE, Key::Escape},
+    {SDLK_LSHIFT, Key::Shift},  {SDLK_RSHIFT, Key::Shift},      {SDLK_LCTRL, Key::Control},
+    {SDLK_RCTRL, Key::Control}, {SDLK_LALT, Key::Alt},          {SDLK_RALT, Key::Alt},
 };
 
 Key After(Key first, int steps) { return static_cast<Key>(static_cast<int>(first) + steps); }
