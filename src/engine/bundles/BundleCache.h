@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/bundles/BundleFile.h"
+#include "engine/bundles/Hash128.h"
+
+/// Downloaded bundles in the persistent folder, one version of each. A file that no longer has the hash it was stored
+/// under is logged and dropped when it is next asked for. Names ignore letter case. Safe on any thread.
+class BundleCache {
+public:
+    /// Names come from a server and become file names: one that could lead out of a folder is refused everywhere.
+    static Status CheckName(std::string_view name);
+
+    static bool IsVersionCached(std::string_view name, const Hash128& hash);
+    static Result<BundleFile> Open(std::string_view name, const Hash128& hash);
+    static Result<BundleFile> OpenAnyVersion(std::string_view name);
+
+    /// The caller has checked the file against its hash. The previous version goes only once this one is complete.
+    static Status Store(std::string_view name, const Hash128& hash, ByteView file);
+};

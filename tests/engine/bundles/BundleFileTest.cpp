@@ -1,0 +1,60 @@
+#include "engine/bundles/BundleFile.h"
+
+#include <gmock/gmock.h>
+
+#include "engine/bundles/BundleWriter.h"
+
+namespace {
+
+const std::string kShrinks(500, 'a');
+const std::string kStays = "too short to shrink";
+
+Bytes SampleBundle() {
+    BundleWriter writer;
+    writer.Add("Assets/Vt6/Long.TXT", AsBytes(kShrinks));
+    writer.Add("Assets/short.bytes", AsBytes(kStays));
+    writer.Add("Assets/empty.bytes", {});
+    return writer.Finish({"other.ab"});
+}
+
+/// Everything that a reader gets out of a file, or nothing if any of it is refused.
+std::optional<std::string> ReadAll(Bytes file) {
+    const Result<BundleFile> bundle = BundleFile::FromBytes(SharedBytes::Own(std::move(file)));
+    if (!bundle) return std::nullopt;
+    std::string all;
+    for (const BundleFile::Entry& entry : bundle->Entries()) {
+        const Result<SharedBytes> content = bundle->Read(entry);
+        if (!content) return std::nullopt;
+        all += AsText(content->view);
+    }
+    return all;
+}
+
+TEST(BundleFile, FindsAssetsInAnyCaseAndCopiesOnlyWhatIsCompressed) {
+    const BundleFile bundle = *BundleFile::FromBytes(SharedBytes::Own(SampleBundle()));
+
+    EXPECT_THAT(bundle.Dependencies(), testing::ElementsAre("other.ab"));
+    EXPECT_LT(bundle.AllBytes().size(), kShrinks.size());
+    EXPECT_EQ(bundle.Find("assets/missing.txt"), nullptr);
+    const BundleFile::Entry* compressed = bundle.Find("assets/vt6/long.txt");
+    ASSERT_NE(compressed, nullptr);
+    EXPECT_EQ(compressed->kind, ".txt");
+    EXPECT_EQ(AsText(bundle.Read(*compressed)->view), kShrinks);
+    const BundleFile::Entry& plain = *bundle.Find("ASSETS/SHORT.BYTES");
+    EXPECT_EQ(&bundle.Read(plain)->view.back(), &plain.stored.back());
+}
+
+TEST(BundleFile, NoticesEveryFlippedBitAndEveryCut) {
+    const Bytes sound = SampleBundle();
+    ASSERT_EQ(ReadAll(sound), kShrinks + kStays);
+    for (size_t bit = 0; bit < sound.size() * 8; ++bit) {
+        Bytes damaged = sound;
+        damaged[bit / 8] ^= 1 << bit % 8;
+        EXPECT_EQ(ReadAll(damaged), std::nullopt) << "bit " << bit;
+    }
+    for (size_t size = 0; size < sound.size(); ++size) {
+        EXPECT_EQ(ReadAll(ToBytes(ByteView(sound).first(size))), std::nullopt) << "size " << size;
+    }
+}
+
+}  // namespace
