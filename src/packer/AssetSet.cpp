@@ -1,13 +1,13 @@
 #include "packer/AssetSet.h"
 
 #include "base/Strings.h"
-#include "engine/bundles/BundleWriter.h"
+#include "engine/content/Content.h"
 #include "engine/storage/Files.h"
 #include "packer/ParallelFor.h"
 
 namespace Packer {
 
-std::string PackedAsset::Kind() const { return BundleWriter::KindOf(path); }
+std::string PackedAsset::Kind() const { return Content::EndingOf(path); }
 
 void AssetSet::AddFolder(const std::filesystem::path& root) {
     std::vector<PackedAsset> found;

@@ -16,8 +16,9 @@ struct PackedAsset {
     std::string fingerprint;
     /// Gives the bytes, or throws. Bundling calls it only after the fingerprint changed, on any thread.
     BuildCache::Maker make;
-    /// For a picture that was gathered into an atlas: the atlas's path.
+    /// For a picture that was gathered into an atlas: the atlas's path, and the picture as it was before.
     std::string atlasPath;
+    std::shared_ptr<const PackedAsset> ungathered;
 
     /// The ending of the path, in lower case.
     std::string Kind() const;

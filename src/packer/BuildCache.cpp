@@ -25,6 +25,11 @@ BuildCache::BuildCache(std::filesystem::path folder) : folder_(std::move(folder)
     }
 }
 
+bool BuildCache::Has(std::string_view slot, const std::string& fingerprint) {
+    const std::lock_guard lock(mutex_);
+    return fingerprints_[Fingerprint({slot})] == fingerprint;
+}
+
 std::filesystem::path BuildCache::FileOf(std::string_view slot, const std::string& fingerprint, const Maker& make) {
     const std::string key = Fingerprint({slot});
     const auto fileFor = [&](const std::string& version) { return folder_ / (key + "-" + version); };

@@ -21,6 +21,7 @@ public:
 
     explicit BuildCache(std::filesystem::path folder);
 
+    bool Has(std::string_view slot, const std::string& fingerprint);
     /// The file that holds a slot's result; `make` runs only if that was made from another fingerprint.
     std::filesystem::path FileOf(std::string_view slot, const std::string& fingerprint, const Maker& make);
     /// The same result, read.

@@ -1,6 +1,9 @@
 #include "packer/Packer.h"
 
+#include "core/resources/manifest/Helper.h"
+#include "engine/bundles/MountedBundle.h"
 #include "packer/bundling/DataFolder.h"
+#include "packer/checks/Loading.h"
 #include "packer/steps/Pictures.h"
 #include "packer/steps/TextNames.h"
 
@@ -12,6 +15,19 @@ using Pass = void (*)(PackJob&);
 /// In this order they turn the content's files into the assets that ship.
 constexpr Pass kSteps[] = {PackPictures, RenameTexts};
 
+/// They see the final assets, and can load them through `Content`.
+constexpr Pass kChecks[] = {CheckLoading};
+
+void Check(PackJob& job, const BuiltBundles& built) {
+    std::vector<std::shared_ptr<MountedBundle>> mounted;
+    for (const auto& [name, bundle] : built) {
+        // The loading screen's bundle holds only copies, which would hide the originals.
+        if (name != AB::Helper::LogoLoadingPrefabName()) mounted.push_back(*MountedBundle::Open(bundle.file));
+    }
+    for (const Pass check : kChecks) check(job);
+    for (const auto& bundle : mounted) bundle->Close(Content::LoadedAssets::Destroy);
+}
+
 }  // namespace
 
 std::vector<std::string> Pack(const Places& places) {
@@ -22,6 +38,7 @@ std::vector<std::string> Pack(const Places& places) {
 
     const BundlePlan plan = PlanBundles(job, rules);
     const BuiltBundles built = BuildBundles(job, plan);
+    if (job.problems.IsEmpty()) Check(job, built);
     if (job.problems.IsEmpty()) WriteDataFolder(places.data, plan, built, job.cache);
     return job.problems.Lines();
 }

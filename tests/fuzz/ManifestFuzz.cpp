@@ -17,7 +17,8 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
     }
     using WebManifest = Qelt::WebAssetsCachingManifest;
     if (const auto manifest = WebManifest::Deserialize(input)) {
-        if (WebManifest::Deserialize(WebManifest::Serialize(*manifest))->assetCaches != manifest->assetCaches) std::abort();
+        if (WebManifest::Deserialize(WebManifest::Serialize(*manifest))->assetCaches != manifest->assetCaches)
+            std::abort();
     }
     return 0;
 }

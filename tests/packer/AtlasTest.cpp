@@ -15,7 +15,8 @@ TEST(Atlas, EveryPictureKeepsItsPixelsAndItsPaddingOverSeveralPages) {
     std::mt19937 random(1);
     std::vector<SpriteSheet> pictures{PlainPicture(0, 2040, 2040)};
     ASSERT_TRUE(Packer::FitsInAtlas(pictures[0].pages[0].Area()));
-    while (pictures.size() < 120) pictures.push_back(PlainPicture(pictures.size(), 1 + random() % 500, 1 + random() % 500));
+    while (pictures.size() < 120)
+        pictures.push_back(PlainPicture(pictures.size(), 1 + random() % 500, 1 + random() % 500));
 
     const SpriteSheet atlas = Packer::GatherAtlas(pictures);
 
@@ -27,7 +28,8 @@ TEST(Atlas, EveryPictureKeepsItsPixelsAndItsPaddingOverSeveralPages) {
         const Picture& original = pictures[number].pages[0];
         const PixelRect padded{shape.area.x - kPadding, shape.area.y - kPadding, original.Width() + 2 * kPadding,
                                original.Height() + 2 * kPadding};
-        EXPECT_TRUE(atlas.pages.at(page).Cut(padded) == PlainPicture(number, padded.width, padded.height).pages[0]) << name;
+        EXPECT_TRUE(atlas.pages.at(page).Cut(padded) == PlainPicture(number, padded.width, padded.height).pages[0])
+            << name;
         EXPECT_EQ(shape.area.x % kPadding + shape.area.y % kPadding, 0) << name;
     }
 }

@@ -5,6 +5,7 @@
 
 #include "base/Strings.h"
 #include "core/tasks/CoroutineMgr.h"
+#include "engine/bundles/BuiltInBundle.h"
 #include "engine/content/Content.h"
 #include "engine/loop/Application.h"
 #include "engine/maths/Random.h"
@@ -29,6 +30,7 @@ private:
 
 EngineTest::EngineTest() {
     Random::Seed(1);
+    EXPECT_EQ(BuiltInBundle::Open().Error(), "");
     SceneObject::Create("Tasks")->AddComponent<Qelt::CoroutineMgr>();
 }
 

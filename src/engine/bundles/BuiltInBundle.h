@@ -7,4 +7,8 @@ class BuiltInBundle {
 public:
     /// Its file in the read-only data folder.
     static constexpr char kName[] = "BuiltIn.bundle";
+
+    /// Does nothing when it is open already.
+    static Status Open();
+    static bool Has(const std::string& path);
 };

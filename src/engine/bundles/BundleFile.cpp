@@ -49,7 +49,7 @@ const BundleFile::Entry* BundleFile::Find(std::string_view path) const {
     return found == entryOfPath_.end() ? nullptr : &entries_[found->second];
 }
 
-Result<SharedBytes> BundleFile::Read(const Entry& entry) const {
+Result<Bytes> BundleFile::Read(const Entry& entry) {
     const Failure damaged{"the asset is damaged"};
     if (entry.stored.size() < 2 * sizeof(uint32_t)) return damaged;
     ByteReader asset(entry.stored);
@@ -58,8 +58,6 @@ Result<SharedBytes> BundleFile::Read(const Entry& entry) const {
 
     const auto size = asset.Read<uint32_t>();
     const ByteView content = asset.Take(asset.Remaining());
-    if (content.size() == size) return SharedBytes{bytes_.owner, content};
-    Result<Bytes> unpacked = Compression::UnpackLz4Block(content, size);
-    if (!unpacked) return damaged;
-    return SharedBytes::Own(std::move(*unpacked));
+    if (content.size() == size) return ToBytes(content);
+    return Compression::UnpackLz4Block(content, size);
 }

@@ -36,8 +36,8 @@ public:
     /// Letter case does not matter. Null for a path that the bundle does not hold.
     const Entry* Find(std::string_view path) const;
 
-    /// Fails for a damaged asset. One that is stored uncompressed is not copied.
-    Result<SharedBytes> Read(const Entry& entry) const;
+    /// Fails for a damaged asset.
+    static Result<Bytes> Read(const Entry& entry);
 
     /// The whole file.
     ByteView AllBytes() const { return bytes_.view; }

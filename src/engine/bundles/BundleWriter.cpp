@@ -2,8 +2,8 @@
 
 #include "base/Compression.h"
 #include "base/Digest.h"
-#include "base/Strings.h"
 #include "engine/bundles/BundleFile.h"
+#include "engine/content/Content.h"
 
 namespace {
 
@@ -15,7 +15,7 @@ uint32_t SizeOf(ByteView bytes) {
 }  // namespace
 
 Bytes BundleWriter::Store(ByteView content) {
-    // What hardly shrinks stays as it is, to be used straight from the mapped file.
+    // What hardly shrinks stays as it is, which is quicker to read.
     const Bytes compressed = Compression::PackLz4Block(content);
     const bool shrinks = compressed.size() < content.size() - content.size() / 8;
     ByteWriter writer;
@@ -27,8 +27,8 @@ Bytes BundleWriter::Store(ByteView content) {
     return writer.Finish();
 }
 
-std::string BundleWriter::KindOf(std::string_view path) {
-    return Strings::ToLower(std::filesystem::path(path).extension().string());
+void BundleWriter::Add(std::string_view path, ByteView content) {
+    AddStored(path, Content::EndingOf(path), Store(content));
 }
 
 void BundleWriter::AddStored(std::string_view path, std::string_view kind, ByteView stored) {

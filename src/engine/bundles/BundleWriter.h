@@ -11,11 +11,10 @@ public:
     /// An asset in the form it has inside a bundle. Apart from `AddStored`, so that this slow step can be done in
     /// parallel and its result kept.
     static Bytes Store(ByteView content);
-    /// The kind that a path stands for unless another is given: its ending in lower case.
-    static std::string KindOf(std::string_view path);
 
     void AddStored(std::string_view path, std::string_view kind, ByteView stored);
-    void Add(std::string_view path, ByteView content) { AddStored(path, KindOf(path), Store(content)); }
+    /// Of the kind that its ending tells.
+    void Add(std::string_view path, ByteView content);
 
     Bytes Finish(const std::vector<std::string>& dependencies = {});
 

@@ -23,11 +23,11 @@ Result<ShippedHashes> ShippedHashes::FromBundle(Bytes file) {
     if (!bundle) return Failure{bundle.Error()};
     const BundleFile::Entry* entry = bundle->Find(kAssetPath);
     if (!entry) return Failure{"the bundle holds no list of hashes"};
-    const Result<SharedBytes> lines = bundle->Read(*entry);
+    const Result<Bytes> lines = BundleFile::Read(*entry);
     if (!lines) return Failure{lines.Error()};
 
     ShippedHashes hashes;
-    for (const std::string_view line : Strings::Split(AsText(lines->view), '\n')) {
+    for (const std::string_view line : Strings::Split(AsText(*lines), '\n')) {
         const size_t blank = line.find(' ');
         if (blank != line.npos)
             hashes.byBundleName.emplace(line.substr(blank + 1), Hash128::Parse(line.substr(0, blank)));

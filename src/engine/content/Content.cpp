@@ -20,6 +20,8 @@ struct Request {
     std::string key;
     const AssetKind* kind;
 
+    std::string Spelling(std::string_view asked) const { return source->LabelOf(asked).path; }
+
     auto operator<=>(const Request&) const = default;
 };
 
@@ -37,9 +39,8 @@ Content::Source SourceOf(const std::string& key) {
     return source == sources.rend() ? nullptr : *source;
 }
 
-const AssetKind* KindOf(std::string_view key, const ObjectType* type) {
+const AssetKind* KindOf(std::string_view ending, const ObjectType* type) {
     const auto& kinds = Immortal<ContentState>().kindsByEnding;
-    const std::string_view ending = key.substr(std::min(key.size(), key.rfind('.')));
     const AssetKind* main = nullptr;
     for (auto [entry, end] = kinds.equal_range(kinds.contains(ending) ? ending : ""); entry != end; ++entry) {
         if (&entry->second->type == type) return entry->second;
@@ -51,8 +52,8 @@ const AssetKind* KindOf(std::string_view key, const ObjectType* type) {
 std::optional<Request> RequestFor(std::string_view path, const ObjectType* type, Content::Source from) {
     std::string key = Strings::ToLower(path);
     const Content::Source source = from ? from : SourceOf(key);
-    const AssetKind* kind = KindOf(key, type);
-    if (!source || !source->Has(key) || !kind) return std::nullopt;
+    const AssetKind* kind = source && source->Has(key) ? KindOf(source->LabelOf(key).ending, type) : nullptr;
+    if (!kind) return std::nullopt;
     return Request{source, std::move(key), kind};
 }
 
@@ -96,7 +97,7 @@ Ref<Object> IfOfType(Ref<Object> object, const ObjectType* type) {
 class BackgroundLoad final : public AssetLoad {
 public:
     BackgroundLoad(std::string_view path, const ObjectType* type, std::optional<Request> request)
-        : path_(path), type_(type), request_(std::move(request)) {}
+        : path_(request ? request->Spelling(path) : path), type_(type), request_(std::move(request)) {}
 
     void Start() {
         if (!request_) return EndWork(Format("there is no asset \"{0}\"", path_));
@@ -127,6 +128,10 @@ private:
 
 }  // namespace
 
+ContentSource::Label ContentSource::LabelOf(std::string_view path) const {
+    return {std::string(path), Content::EndingOf(path)};
+}
+
 AssetKind::AssetKind(const ObjectType& type, std::vector<std::string_view> endings, Decoder decode, Rank rank)
     : type(type), decode(decode), rank(rank) {
     for (const std::string_view ending : endings) Immortal<ContentState>().kindsByEnding.emplace(ending, this);
@@ -150,7 +155,7 @@ Ref<Object> Content::Load(std::string_view path, const ObjectType* type, Source 
     const auto request = RequestFor(path, type, std::move(from));
     if (!request) return {};
     if (const Ref<Object> cached = Cached(*request)) return IfOfType(cached, type);
-    const std::string spelling(path);
+    const std::string spelling = request->Spelling(path);
     return IfOfType(Make(*request, spelling, Decode(*request, spelling)), type);
 }
 
@@ -178,4 +183,9 @@ Json Content::ParseJson(ByteView bytes) { return std::move(*Json::ParseHandwritt
 std::string Content::NameOf(std::string_view path) {
     path.remove_prefix(path.rfind('/') + 1);
     return std::string(path.substr(0, path.rfind('.')));
+}
+
+std::string Content::EndingOf(std::string_view path) {
+    path.remove_prefix(path.rfind('/') + 1);
+    return Strings::ToLower(path.substr(std::min(path.size(), path.rfind('.'))));
 }

@@ -10,8 +10,16 @@
 /// Where the bytes of assets come from. Paths arrive in lower case; workers call `Read` too.
 class ContentSource {
 public:
+    /// The spelling that an asset is named after, and the ending, in lower case, that tells its kind.
+    struct Label {
+        std::string path;
+        std::string ending;
+    };
+
     virtual ~ContentSource() = default;
     virtual bool Has(const std::string& path) const = 0;
+    /// For a source that knows no better: the path as it was asked for, and its own ending.
+    virtual Label LabelOf(std::string_view path) const;
     virtual Result<Bytes> Read(const std::string& path) const = 0;
 };
 
@@ -66,4 +74,6 @@ public:
     static Json ParseJson(ByteView bytes);
     /// The file's name without folder and ending.
     static std::string NameOf(std::string_view path);
+    /// In lower case and with its dot; empty if there is none.
+    static std::string EndingOf(std::string_view path);
 };

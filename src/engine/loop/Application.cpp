@@ -4,6 +4,7 @@
 #include <atomic>
 
 #include "base/Immortal.h"
+#include "engine/bundles/BuiltInBundle.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/loop/StartupHook.h"
 #include "engine/loop/Time.h"
@@ -52,6 +53,7 @@ std::chrono::nanoseconds FramePeriod() {
 }  // namespace
 
 Status Application::Start(const std::string& firstScene) {
+    if (Status opened = BuiltInBundle::Open(); !opened) return opened;
     StartupHook::RunAll(StartupHook::Moment::BeforeFirstScene);
     const Status loaded = Scenes::Load(firstScene, SceneMode::Single);
     if (loaded) StartupHook::RunAll(StartupHook::Moment::AfterFirstScene);

@@ -9,7 +9,7 @@
 /// The life of the engine: its start, its frames and its end.
 class Application {
 public:
-    /// Loads the first scene between the two rounds of start-up hooks.
+    /// Opens the built-in bundle and loads the first scene between the two rounds of start-up hooks.
     static Status Start(const std::string& firstScene);
     /// Runs frames at the frame cap until `Quit`, tells everybody, and gives the exit status.
     static int Run();

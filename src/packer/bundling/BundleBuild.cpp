@@ -10,7 +10,8 @@ namespace Packer {
 namespace {
 
 std::filesystem::path StoredFileOf(const PackedAsset& asset, BuildCache& cache) {
-    return cache.FileOf("stored " + asset.path, Fingerprint({BundleFile::kSignature, asset.fingerprint}),
+    return cache.FileOf("stored " + asset.path + asset.atlasPath,
+                        Fingerprint({BundleFile::kSignature, asset.fingerprint}),
                         [&] { return BundleWriter::Store(asset.make()); });
 }
 

@@ -12,11 +12,13 @@ bool IsPartOfProgram(const PackedAsset& asset) {
     return asset.path.starts_with("Fonts/") || asset.path.starts_with("Shaders/");
 }
 
+/// Pictures are copied with their own pixels: an atlas is found by its name, which the older screen's has taken.
 void CopyReferences(const PackedAsset& asset, const ReferenceMap& references, PlannedBundle& bundle) {
     for (const auto [target, line] : references.at(&asset)) {
-        if (IsPartOfProgram(*target) || !bundle.copies.insert(target).second) continue;
-        bundle.assets.emplace(target->path, target);
-        CopyReferences(*target, references, bundle);
+        const PackedAsset* copy = target->ungathered ? target->ungathered.get() : target;
+        if (IsPartOfProgram(*copy) || !bundle.copies.insert(copy).second) continue;
+        bundle.assets.emplace(copy->path, copy);
+        if (copy == target) CopyReferences(*target, references, bundle);
     }
 }
 

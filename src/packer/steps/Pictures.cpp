@@ -45,7 +45,9 @@ std::optional<PackedAsset> ToAtlasSprite(const PackedAsset& picture, const Packe
         return SpriteSheet{.sprites = sheet.sprites, .atlasTag = NameOf(atlas), .atlasPath = atlas.path}.Encode();
     });
     if (record.empty()) return std::nullopt;
-    return PackedAsset{picture.path, picture.source, fingerprint, [record] { return record; }, atlas.path};
+    return PackedAsset{picture.path, picture.source,
+                       fingerprint,  [record] { return record; },
+                       atlas.path,   std::make_shared<PackedAsset>(picture)};
 }
 
 PackedAsset ToPackedAtlas(Atlas atlas) {

@@ -84,8 +84,9 @@ TEST(ManifestFormat, AnotherToolsRecordsLoad) {
     stream.Class(4, "Map", {{"KeyValuePairs"}}).Reference(5);
     stream.ObjectArray(5, 2);
     stream.Class(-6, "Pair", {{"key"}, {"value"}}).String(7, "a.ab");
-    stream.Class(8, "AB.BundleData",
-                 {{"bundleSize", kInt64}, {"bundleInPack", kBoolean}, {"bundleName"}, {"bundleHash"}, {"bundleDependencies"}});
+    stream.Class(
+        8, "AB.BundleData",
+        {{"bundleSize", kInt64}, {"bundleInPack", kBoolean}, {"bundleName"}, {"bundleHash"}, {"bundleDependencies"}});
     stream.Long(5).Byte(1).Reference(7).Byte(13).Byte(2);  // The last two members are a run of nulls.
     stream.SameClass(-9, -6).Reference(12).Reference(10);
     stream.SameClass(10, 8).Long(6).Byte(0).String(12, "b.ab").String(13, "ff").Reference(11);
@@ -129,7 +130,8 @@ TEST(ManifestFormat, HostileStreamsAreRefused) {
         {EachArrayHoldsTheNextTwice(30), "too much"},
         {ArraysInsideEachOther(100'000), "too deeply"},
     };
-    for (const auto& [stream, reason] : cases) EXPECT_THAT(AB::BundleDatas::Deserialize(stream).Error(), HasSubstr(reason));
+    for (const auto& [stream, reason] : cases)
+        EXPECT_THAT(AB::BundleDatas::Deserialize(stream).Error(), HasSubstr(reason));
 }
 
 TEST(ManifestFormat, AFileCutAnywhereIsRefused) {
@@ -138,7 +140,8 @@ TEST(ManifestFormat, AFileCutAnywhereIsRefused) {
         EXPECT_FALSE(AB::BundleDatas::Deserialize(ByteView(records).first(size))) << size;
     }
     const Bytes file = SampleManifest().ToFile();
-    for (size_t size = 0; size < file.size(); ++size) EXPECT_FALSE(AB::BundleDatas::FromFile(ByteView(file).first(size))) << size;
+    for (size_t size = 0; size < file.size(); ++size)
+        EXPECT_FALSE(AB::BundleDatas::FromFile(ByteView(file).first(size))) << size;
 }
 
 TEST(ManifestFormat, AListOfWebAssetsEndsAtItsCountNotAtItsCapacity) {

@@ -23,14 +23,14 @@ std::optional<std::string> ReadAll(Bytes file) {
     if (!bundle) return std::nullopt;
     std::string all;
     for (const BundleFile::Entry& entry : bundle->Entries()) {
-        const Result<SharedBytes> content = bundle->Read(entry);
+        const Result<Bytes> content = bundle->Read(entry);
         if (!content) return std::nullopt;
-        all += AsText(content->view);
+        all += AsText(*content);
     }
     return all;
 }
 
-TEST(BundleFile, FindsAssetsInAnyCaseAndCopiesOnlyWhatIsCompressed) {
+TEST(BundleFile, CompressesAssetsAndFindsThemInAnyLetterCase) {
     const BundleFile bundle = *BundleFile::FromBytes(SharedBytes::Own(SampleBundle()));
 
     EXPECT_THAT(bundle.Dependencies(), testing::ElementsAre("other.ab"));
@@ -39,9 +39,7 @@ TEST(BundleFile, FindsAssetsInAnyCaseAndCopiesOnlyWhatIsCompressed) {
     const BundleFile::Entry* compressed = bundle.Find("assets/vt6/long.txt");
     ASSERT_NE(compressed, nullptr);
     EXPECT_EQ(compressed->kind, ".txt");
-    EXPECT_EQ(AsText(bundle.Read(*compressed)->view), kShrinks);
-    const BundleFile::Entry& plain = *bundle.Find("ASSETS/SHORT.BYTES");
-    EXPECT_EQ(&bundle.Read(plain)->view.back(), &plain.stored.back());
+    EXPECT_EQ(AsText(*bundle.Read(*compressed)), kShrinks);
 }
 
 TEST(BundleFile, NoticesEveryFlippedBitAndEveryCut) {

@@ -12,8 +12,8 @@ constexpr char kRootClass[] = "Qelt.WebAssetsCachingManifest";
 }  // namespace
 
 bool WebAssetsCachingManifest::IsVersionCached(std::string_view url, std::string_view version) const {
-    return std::ranges::any_of(assetCaches,
-                               [&](const WebAssetCache& entry) { return entry.url == url && entry.version == version; });
+    return std::ranges::any_of(
+        assetCaches, [&](const WebAssetCache& entry) { return entry.url == url && entry.version == version; });
 }
 
 void WebAssetsCachingManifest::WriteCache(const std::string& url, const std::string& version) {

@@ -1,0 +1,45 @@
+#include "packer/checks/Loading.h"
+
+#include "base/Log.h"
+#include "base/Strings.h"
+#include "engine/content/Content.h"
+#include "packer/Documents.h"
+
+namespace Packer {
+namespace {
+
+/// The engine tells "path:line: what" or "path: what", where the path may be that of an asset which `loaded` uses.
+void Report(PackJob& job, const PackedAsset& loaded, std::string_view message) {
+    const size_t placeEnd = message.find(": ");
+    const std::vector<std::string_view> place = Strings::Split(message.substr(0, placeEnd), ':');
+    const PackedAsset* named = placeEnd == message.npos ? nullptr : job.assets.Find(place.front());
+    if (!named) return job.problems.Add(loaded.source, message);
+    job.problems.Add(named->source, Strings::ParseNumber<int>(place.back()).value_or(1), message.substr(placeEnd + 2));
+}
+
+bool LoadsQuietly(PackJob& job, const PackedAsset& asset) {
+    bool quiet = true;
+    const int listener = Log::AddListener([&](const LogMessage& message) {
+        if (message.level == LogLevel::Log) return;
+        quiet = false;
+        Report(job, asset, message.text);
+    });
+    Content::Load(asset.path);
+    Log::RemoveListener(listener);
+    return quiet;
+}
+
+}  // namespace
+
+void CheckLoading(PackJob& job) {
+    for (const PackedAsset* asset : job.assets.All()) {
+        const std::string slot = "loaded " + asset->path;
+        if (IsDocument(*asset)) {
+            LoadsQuietly(job, *asset);
+        } else if (!job.cache.Has(slot, asset->fingerprint) && LoadsQuietly(job, *asset) && job.problems.IsEmpty()) {
+            job.cache.FileOf(slot, asset->fingerprint, [] { return Bytes(); });
+        }
+    }
+}
+
+}  // namespace Packer
