@@ -15,19 +15,13 @@ def pictures():
         yield f"Assets/UI/Kit/peek_{name}.svg", peeking.picture(soldier)
 
 
-def write_if_changed(file, text):
-    """An unchanged picture keeps its date, so that the packer need not render it again."""
-    if not file.exists() or file.read_text() != text:
-        file.parent.mkdir(parents=True, exist_ok=True)
-        file.write_text(text)
-
-
 def main():
     parser = argparse.ArgumentParser(description=__doc__)
     parser.add_argument("folder", type=pathlib.Path, help="content root that receives the pictures")
     folder = parser.parse_args().folder
     for path, text in pictures():
-        write_if_changed(folder / path, text)
+        (folder / path).parent.mkdir(parents=True, exist_ok=True)
+        (folder / path).write_text(text)
 
 
 if __name__ == "__main__":

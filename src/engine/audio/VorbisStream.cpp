@@ -43,6 +43,8 @@ struct MemoryFile {
 struct VorbisStream::Decoder {
     MemoryFile file;
     OggVorbis_File vorbis{};
+    /// Asked again after it has refused a file's code books, the library uses them half built and divides by zero.
+    bool failed = false;
 
     ~Decoder() { ov_clear(&vorbis); }
 };
@@ -74,14 +76,15 @@ size_t VorbisStream::Read(std::span<int16_t> samples) {
     constexpr int kBigEndian = std::endian::native == std::endian::big;
     constexpr int kSigned = 1;
     std::span<int16_t> room = samples;
-    while (!room.empty()) {
+    while (!room.empty() && !decoder_->failed) {
         const long bytes = ov_read(&decoder_->vorbis, reinterpret_cast<char*>(room.data()),
                                    static_cast<int>(room.size_bytes()), kBigEndian, sizeof(int16_t), kSigned, nullptr);
         if (bytes == OV_HOLE) continue;
+        decoder_->failed = bytes < 0;
         if (bytes <= 0) break;
         room = room.subspan(bytes / sizeof(int16_t));
     }
     return samples.size() - room.size();
 }
 
-bool VorbisStream::Rewind() { return ov_raw_seek(&decoder_->vorbis, 0) == 0; }
+bool VorbisStream::Rewind() { return !decoder_->failed && ov_raw_seek(&decoder_->vorbis, 0) == 0; }

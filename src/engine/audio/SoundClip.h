@@ -1,0 +1,17 @@
+#pragma once
+
+#include "base/SharedBytes.h"
+#include "engine/object/Asset.h"
+
+/// A sound or a piece of music, from an ".ogg" file. It stays compressed, so loading is quick whatever its length.
+class SoundClip final : public Asset {
+public:
+    SoundClip(SharedBytes file, float seconds) : file_(std::move(file)), seconds_(seconds) {}
+
+    const SharedBytes& File() const { return file_; }
+    float Seconds() const { return seconds_; }
+
+private:
+    SharedBytes file_;
+    float seconds_;
+};
