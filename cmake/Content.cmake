@@ -1,7 +1,7 @@
 # The packer, and the data folder that it keeps up to date for the program and the tests of every preset.
 
 find_package(Python3 REQUIRED COMPONENTS Interpreter)
-pkg_check_modules(PackerLibraries REQUIRED IMPORTED_TARGET librsvg-2.0)
+pkg_check_modules(PackerLibraries REQUIRED IMPORTED_TARGET harfbuzz-subset librsvg-2.0)
 
 file(GLOB_RECURSE packerSources CONFIGURE_DEPENDS src/packer/*.cpp)
 list(FILTER packerSources EXCLUDE REGEX "/main\\.cpp$")

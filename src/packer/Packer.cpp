@@ -4,6 +4,7 @@
 #include "engine/bundles/MountedBundle.h"
 #include "packer/bundling/DataFolder.h"
 #include "packer/checks/Loading.h"
+#include "packer/steps/Fonts.h"
 #include "packer/steps/Pictures.h"
 #include "packer/steps/TextNames.h"
 
@@ -13,7 +14,7 @@ namespace {
 using Pass = void (*)(PackJob&);
 
 /// In this order they turn the content's files into the assets that ship.
-constexpr Pass kSteps[] = {PackPictures, RenameTexts};
+constexpr Pass kSteps[] = {PackFonts, PackPictures, RenameTexts};
 
 /// They see the final assets, and can load them through `Content`.
 constexpr Pass kChecks[] = {CheckLoading};
