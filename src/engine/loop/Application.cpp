@@ -14,6 +14,8 @@
 #include "engine/scene/FrameCalls.h"
 #include "engine/scene/Scenes.h"
 #include "engine/tasks/Scheduler.h"
+#include "engine/ui/UiFrame.h"
+#include "engine/ui/pointer/PointerSystem.h"
 
 namespace {
 
@@ -33,9 +35,10 @@ ApplicationState& State() { return Immortal<ApplicationState>(); }
 
 /// One frame, in its order.
 constexpr void (*kFrameSteps[])() = {
-    Time::BeginFrame,      Window::PollEvents,       Input::BeginFrame, Operation::DeliverCompletions,
-    Scheduler::CollectDue, FrameCalls::RunEachFrame, Scheduler::RunDue, FrameCalls::RunLateInFrame,
-    Graphics::DrawFrame,   Scheduler::RunEndOfFrame, Graphics::Present, Graveyard::Sweep,
+    Time::BeginFrame,           Window::PollEvents,      Input::BeginFrame,        Operation::DeliverCompletions,
+    Scheduler::CollectDue,      PointerSystem::Dispatch, FrameCalls::RunEachFrame, Scheduler::RunDue,
+    FrameCalls::RunLateInFrame, UiFrame::Prepare,        Graphics::DrawFrame,      Scheduler::RunEndOfFrame,
+    Graphics::Present,          Graveyard::Sweep,
 };
 
 template <class... Arguments>

@@ -1,0 +1,46 @@
+#include "engine/ui/canvas/CanvasGroup.h"
+
+#include "engine/ui/canvas/Canvas.h"
+#include "engine/ui/controls/Selectable.h"
+
+REGISTER_TYPE(CanvasGroup);
+
+void CanvasGroup::Describe(Fields& fields) {
+    UiComponent::Describe(fields);
+    fields.Field("alpha", &CanvasGroup::alpha_);
+    fields.Field("interactable", &CanvasGroup::interactable_);
+    fields.Field("takesHits", &CanvasGroup::takesHits);
+}
+
+CanvasGroup::Effect CanvasGroup::EffectAt(Ref<SceneObject> object) {
+    Effect effect;
+    for (; object; object = object->Parent()) {
+        const CanvasGroup* group = FindEnabled<CanvasGroup>(*object);
+        if (!group) continue;
+        effect.alpha *= group->alpha_;
+        effect.interactable &= group->interactable_;
+        effect.takesHits &= group->takesHits;
+    }
+    return effect;
+}
+
+void CanvasGroup::SetAlpha(float alpha) {
+    alpha = Maths::Clamp01(alpha);
+    if (std::exchange(alpha_, alpha) != alpha) Canvas::MarkChanged(Owner());
+}
+
+void CanvasGroup::SetInteractable(bool interactable) {
+    if (std::exchange(interactable_, interactable) != interactable) TellControls();
+}
+
+void CanvasGroup::WhenEnabled() {
+    if (!interactable_) TellControls();
+}
+
+void CanvasGroup::WhenDisabled() { CanvasGroup::WhenEnabled(); }
+
+void CanvasGroup::TellControls() {
+    for (const Ref<Selectable>& control : Owner().GetComponentsBelow<Selectable>(Among::Active)) {
+        if (control) control->RefreshState();
+    }
+}

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "engine/scene/StoredEvent.h"
+#include "engine/ui/controls/Selectable.h"
+
+class Button : public Selectable, public ClickHandler {
+public:
+    static void Describe(Fields& fields);
+
+    /// Only while the button is usable.
+    StoredEvent<> onClick;
+
+    void WhenClicked(const PointerEvent& event) override;
+};

@@ -1,0 +1,180 @@
+#include "engine/ui/controls/ScrollArea.h"
+
+#include "engine/loop/Time.h"
+#include "engine/ui/layout/Layout.h"
+
+REGISTER_TYPE(ScrollArea);
+
+namespace {
+
+/// In units a second; anything slower stands still.
+constexpr float kLeastSpeed = 1;
+/// In units; content that is nearer to its end is put there.
+constexpr float kLeastOverrun = 0.05f;
+/// How quickly, per second, the remembered speed follows the finger's.
+constexpr float kSpeedTracking = 20;
+constexpr float kStretchResistance = 0.55f;
+
+/// How far the content follows a pull beyond its end: ever less, and never a whole view.
+float Stretched(float pull, float viewSize) {
+    if (viewSize <= 0) return 0;
+    return (1 - 1 / (std::abs(pull) * kStretchResistance / viewSize + 1)) * viewSize * Maths::Sign(pull);
+}
+
+}  // namespace
+
+void ScrollArea::Describe(Fields& fields) {
+    UiComponent::Describe(fields);
+    fields.Field("content", &ScrollArea::content);
+    fields.Field("viewport", &ScrollArea::viewport);
+    fields.Field("horizontalBar", &ScrollArea::horizontalBar);
+    fields.Field("verticalBar", &ScrollArea::verticalBar);
+    fields.Field("horizontal", &ScrollArea::horizontal);
+    fields.Field("vertical", &ScrollArea::vertical);
+    fields.Field("ends", &ScrollArea::ends);
+    fields.Field("elasticity", &ScrollArea::elasticity);
+    fields.Field("glide", &ScrollArea::glide);
+    fields.Field("wheelStep", &ScrollArea::wheelStep);
+    fields.Field("onValueChanged", &ScrollArea::onValueChanged);
+}
+
+Vector2 ScrollArea::NormalizedPosition() {
+    const Rect bounds = ContentBounds();
+    const Rect view = View().LocalRect();
+    Vector2 position;
+    for (const int axis : {0, 1}) {
+        const float hidden = bounds.Size()[axis] - view.Size()[axis];
+        if (hidden > kLeastOverrun) position[axis] = (view.Min() - bounds.Min())[axis] / hidden;
+    }
+    return position;
+}
+
+void ScrollArea::SetNormalizedPosition(int axis, float position) {
+    if (!content || !std::isfinite(position)) return;
+    Layout::RebuildDirty();
+    const Rect bounds = ContentBounds();
+    const Rect view = View().LocalRect();
+    const float hidden = bounds.Size()[axis] - view.Size()[axis];
+    Shift(axis, (view.Min() - bounds.Min())[axis] - position * hidden);
+    velocity[axis] = 0;
+}
+
+UiRect& ScrollArea::View() { return viewport ? *viewport : GetRect(); }
+
+Rect ScrollArea::ContentBounds() {
+    if (!content) return View().LocalRect();
+    // Measured in the parent alone, the bounds are exact, and hold also while a panel is scaled to nothing.
+    const SceneObject& object = content->Owner();
+    const Rect extent = ExtentOf(content->LocalRect(),
+                                 Matrix4::Compose(object.LocalPosition(), object.LocalRotation(), object.LocalScale()));
+    const Vector2 padding = Max(View().Size() - extent.Size(), Vector2::Zero());
+    return Rect::FromMinSize(extent.Min() - Scale(padding, content->Pivot()), extent.Size() + padding);
+}
+
+void ScrollArea::WhenDragPossible(const PointerEvent&) { velocity = {}; }
+
+void ScrollArea::WhenDragBegan(const PointerEvent& event) {
+    const std::optional<Vector2> point = View().ScreenToLocal(event.position, event.pressCamera);
+    if (!IsRunning() || !content || !point) return;
+    draggingPointer_ = event.pointerId;
+    pointerAtStart_ = *point;
+    contentAtStart_ = contentBefore_ = content->AnchoredPosition();
+}
+
+void ScrollArea::WhenDragged(const PointerEvent& event) {
+    const std::optional<Vector2> point = View().ScreenToLocal(event.position, event.pressCamera);
+    if (draggingPointer_ != event.pointerId || !content || !point) return;
+    const Vector2 wanted = contentAtStart_ + *point - pointerAtStart_ - content->AnchoredPosition();
+    for (const int axis : {0, 1}) {
+        if (!Scrolls(axis)) continue;
+        const float back = WayBack(axis, wanted[axis]);
+        const float stretch = ends == ScrollEnds::Elastic ? Stretched(-back, View().Size()[axis]) : 0;
+        Shift(axis, wanted[axis] + back + stretch);
+    }
+}
+
+void ScrollArea::WhenDragEnded(const PointerEvent& event) {
+    if (draggingPointer_ == event.pointerId) draggingPointer_.reset();
+}
+
+void ScrollArea::WhenWheelTurned(const PointerEvent& event) {
+    if (!content || IsDragged()) return;
+    const Vector2 notches{vertical ? -event.wheel.x : event.wheel.y - event.wheel.x, -event.wheel.y};
+    for (const int axis : {0, 1}) {
+        const float step = notches[axis] * wheelStep;
+        if (Scrolls(axis)) Shift(axis, step + WayBack(axis, step));
+    }
+    velocity = {};
+}
+
+void ScrollArea::WhenEnabled() {
+    if (horizontalBar) horizontalBar->onValueChanged.Add(Bind(this, &ScrollArea::FollowHorizontalBar));
+    if (verticalBar) verticalBar->onValueChanged.Add(Bind(this, &ScrollArea::FollowVerticalBar));
+}
+
+void ScrollArea::WhenDisabled() {
+    if (horizontalBar) horizontalBar->onValueChanged.Remove(Bind(this, &ScrollArea::FollowHorizontalBar));
+    if (verticalBar) verticalBar->onValueChanged.Remove(Bind(this, &ScrollArea::FollowVerticalBar));
+    draggingPointer_.reset();
+    velocity = {};
+}
+
+void ScrollArea::LateInFrame() {
+    if (!content) return;
+    Layout::RebuildDirty();
+    const float seconds = Time::UnscaledDelta();
+    if (seconds > 0 && IsDragged()) {
+        velocity = Lerp(velocity, (content->AnchoredPosition() - contentBefore_) / seconds, seconds * kSpeedTracking);
+    } else if (seconds > 0) {
+        if (horizontal) Coast(0, seconds);
+        if (vertical) Coast(1, seconds);
+    }
+    contentBefore_ = content->AnchoredPosition();
+    Report();
+}
+
+float ScrollArea::WayBack(int axis, float shift) {
+    if (ends == ScrollEnds::Free) return 0;
+    const Rect bounds = ContentBounds();
+    const Rect view = View().LocalRect();
+    const float gapBefore = bounds.Min()[axis] + shift - view.Min()[axis];
+    const float gapAfter = view.Max()[axis] - bounds.Max()[axis] - shift;
+    return gapBefore > 0 ? -gapBefore : std::max(gapAfter, 0.0f);
+}
+
+void ScrollArea::Shift(int axis, float distance) {
+    Vector2 position = content->AnchoredPosition();
+    position[axis] += distance;
+    content->SetAnchoredPosition(position);
+}
+
+void ScrollArea::Coast(int axis, float seconds) {
+    float& speed = velocity[axis];
+    const float back = WayBack(axis, 0);
+    if (ends == ScrollEnds::Elastic && std::abs(back) > kLeastOverrun) {
+        return Shift(axis, Maths::SmoothDamp(0, back, speed, elasticity, seconds));
+    }
+    speed *= std::pow(Maths::Clamp01(glide), seconds);
+    if (std::abs(speed) < kLeastSpeed) speed = 0;
+    const float step = speed * seconds;
+    const float stop = ends == ScrollEnds::Clamped || speed == 0 ? WayBack(axis, step) : 0;
+    if (stop != 0) speed = 0;
+    if (speed != 0 || std::abs(step + stop) > kLeastOverrun / 10) Shift(axis, step + stop);
+}
+
+void ScrollArea::Report() {
+    const Rect bounds = ContentBounds();
+    const Rect view = View().LocalRect();
+    if (bounds == reportedBounds_ && view == reportedView_) return;
+    reportedBounds_ = bounds;
+    reportedView_ = view;
+
+    const Vector2 position = NormalizedPosition();
+    for (const int axis : {0, 1}) {
+        const Ref<ScrollBar>& bar = axis == 0 ? horizontalBar : verticalBar;
+        if (!bar || bounds.Size()[axis] <= 0) continue;
+        bar->SetHandleSize((view.Size()[axis] - std::abs(WayBack(axis, 0))) / bounds.Size()[axis]);
+        bar->SetValueSilently(position[axis]);
+    }
+    onValueChanged.Invoke(position);
+}

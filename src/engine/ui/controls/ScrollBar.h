@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/ui/controls/TrackControl.h"
+
+/// A value from 0 to 1, shown by a handle whose length tells how much of the whole is in view.
+class ScrollBar : public TrackControl {
+public:
+    static void Describe(Fields& fields);
+
+    /// As a share of the track.
+    float HandleSize() const { return handleSize_; }
+    void SetHandleSize(float share);
+
+protected:
+    float Allowed(float value) const override { return Maths::Clamp01(value); }
+    void ShowValue() override;
+    float HandleShare() const override;
+    void MoveHandleTo(float share) override;
+
+private:
+    float handleSize_ = 0.2f;
+};

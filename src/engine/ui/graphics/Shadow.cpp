@@ -1,0 +1,51 @@
+#include "engine/ui/graphics/Shadow.h"
+
+#include "base/Immortal.h"
+
+REGISTER_TYPE(Shadow);
+
+namespace {
+
+/// Shared by all shadows, so that building a mesh again allocates nothing.
+struct Scratch {
+    std::vector<Vertex> stream;
+};
+
+}  // namespace
+
+void Shadow::Describe(Fields& fields) {
+    MeshModifier::Describe(fields);
+    fields.Field("color", &Shadow::color_);
+    fields.Field("distance", &Shadow::distance_);
+    fields.Field("useGraphicAlpha", &Shadow::useGraphicAlpha_);
+}
+
+void Shadow::SetEffectColor(Color color) {
+    if (std::exchange(color_, color) != color) MarkMeshDirty();
+}
+
+void Shadow::SetEffectDistance(Vector2 distance) {
+    if (std::exchange(distance_, distance) != distance) MarkMeshDirty();
+}
+
+void Shadow::SetUseGraphicAlpha(bool use) {
+    if (std::exchange(useGraphicAlpha_, use) != use) MarkMeshDirty();
+}
+
+void Shadow::ModifyMesh(UiMesh& mesh) { LayCopiesUnder(mesh, {&distance_, 1}); }
+
+void Shadow::LayCopiesUnder(UiMesh& mesh, std::span<const Vector2> offsets) const {
+    std::vector<Vertex>& source = Immortal<Scratch>().stream;
+    mesh.CopyTriangleStream(source);
+    mesh.Clear();
+    const Color32 color = color_.ToColor32();
+    for (const Vector2 offset : offsets) {
+        mesh.AddTriangleStream(source);
+        for (Vertex& vertex : mesh.Vertices().last(source.size())) {
+            const auto alpha = static_cast<uint8_t>(useGraphicAlpha_ ? color.a * vertex.color.a / 255 : color.a);
+            vertex.position += Vector3::FromXY(offset);
+            vertex.color = {color.r, color.g, color.b, alpha};
+        }
+    }
+    mesh.AddTriangleStream(source);
+}

@@ -1,0 +1,23 @@
+#include "engine/ui/layout/AspectFitter.h"
+
+REGISTER_TYPE(AspectFitter);
+
+void AspectFitter::Describe(Fields& fields) {
+    LayoutComponent::Describe(fields);
+    fields.Field("fit", &AspectFitter::fit);
+    fields.Field("shape", &AspectFitter::shape);
+}
+
+void AspectFitter::ArrangeSelf(int) {
+    UiRect& rect = GetRect();
+    const Ref<UiRect> parent = rect.ParentRect();
+    if (!parent || shape.x <= 0 || shape.y <= 0) return;
+    const Vector2 room = parent->Size();
+    const float byWidth = room.x / shape.x;
+    const float byHeight = room.y / shape.y;
+    const float scale = fit == AspectFit::Cover ? std::max(byWidth, byHeight) : std::min(byWidth, byHeight);
+    // Stretched anchors make every change of the parent resize this rect, which brings the fitter back.
+    rect.SetAnchors(Anchors::Stretch());
+    rect.SetAnchoredPosition({});
+    rect.SetSizeDifference(shape * scale - room);
+}

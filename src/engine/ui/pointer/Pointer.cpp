@@ -1,0 +1,80 @@
+#include "engine/ui/pointer/Pointer.h"
+
+#include "engine/ui/pointer/UiEvents.h"
+#include "engine/ui/pointer/UiHits.h"
+
+void Pointer::Press(Vector2 position) {
+    const UiHit hit = UiHits::FrontMost(position);
+    event_.position = event_.pressPosition = position;
+    event_.pressCamera = hit.camera;
+    event_.pressedOver = hit.object;
+    event_.dragged = UiEvents::NearestWith<DragHandler>(hit.object);
+    clickable_ = UiEvents::NearestWith<ClickHandler>(hit.object);
+    pressed_ = UiEvents::NearestWith<PressHandler>(hit.object);
+
+    Hover(hit.object);
+    if (UiEvents::NearestWith<SelectHandler>(hit.object) != UiEvents::Selected()) UiEvents::SelectByPointer(nullptr);
+    UiEvents::Send(pressed_, &PressHandler::WhenPressed, event_);
+    UiEvents::Send(event_.dragged, &DragHandler::WhenDragPossible, event_);
+    if (!event_.dragged) return;
+    ForEachEnabled<DragHandler>(*event_.dragged, [&](const DragHandler& handler) {
+        if (!handler.WaitsForClearMovement()) dragThreshold_ = 0;
+    });
+}
+
+void Pointer::Move(Vector2 position) {
+    event_.delta = position - std::exchange(event_.position, position);
+    Hover(UiHits::FrontMost(position).object);
+    if (!event_.dragged || event_.delta == Vector2::Zero()) return;
+    if (!event_.dragging && HasMovedEnough()) BeginDrag();
+    if (event_.dragging) UiEvents::Send(event_.dragged, &DragHandler::WhenDragged, event_);
+}
+
+void Pointer::Release() {
+    LetGoOfPressed();
+    if (clickable_ && clickable_ == UiEvents::NearestWith<ClickHandler>(event_.over)) {
+        UiEvents::Send(clickable_, &ClickHandler::WhenClicked, event_);
+    } else if (event_.dragging) {
+        UiEvents::SendUpwards(event_.over, &DropHandler::WhenDroppedOn, event_);
+    }
+    End();
+}
+
+void Pointer::Cancel() {
+    LetGoOfPressed();
+    End();
+}
+
+void Pointer::Hover(Ref<SceneObject> object) {
+    event_.over = object;
+    std::vector<Ref<SceneObject>> now;
+    for (; object; object = object->Parent()) now.push_back(object);
+    const std::vector<Ref<SceneObject>> before = std::exchange(hovered_, now);
+    for (const Ref<SceneObject>& left : before) {
+        if (std::ranges::count(now, left) == 0) UiEvents::Send(left, &HoverHandler::WhenPointerLeft, event_);
+    }
+    for (const Ref<SceneObject>& entered : now) {
+        if (std::ranges::count(before, entered) == 0)
+            UiEvents::Send(entered, &HoverHandler::WhenPointerEntered, event_);
+    }
+}
+
+bool Pointer::HasMovedEnough() const { return Distance(event_.position, event_.pressPosition) >= dragThreshold_; }
+
+void Pointer::BeginDrag() {
+    event_.dragging = true;
+    UiEvents::Send(event_.dragged, &DragHandler::WhenDragBegan, event_);
+    // Scrolling a list must not work the button that the finger happened to land on.
+    if (clickable_ != event_.dragged) clickable_ = nullptr;
+    if (pressed_ != event_.dragged) LetGoOfPressed();
+}
+
+void Pointer::LetGoOfPressed() {
+    UiEvents::Send(std::exchange(pressed_, nullptr), &PressHandler::WhenReleased, event_);
+}
+
+void Pointer::End() {
+    if (event_.dragging) UiEvents::Send(event_.dragged, &DragHandler::WhenDragEnded, event_);
+    event_.dragging = false;
+    Hover(nullptr);
+}

@@ -1,0 +1,25 @@
+#include "engine/ui/pointer/UiEvents.h"
+
+#include "base/Immortal.h"
+
+namespace {
+
+struct Selection {
+    Ref<SceneObject> object;
+};
+
+void MoveSelection(const SelectionEvent& event) {
+    Ref<SceneObject>& selected = Immortal<Selection>().object;
+    if (selected == event.selected) return;
+    UiEvents::Send(std::exchange(selected, nullptr), &SelectHandler::WhenDeselected, event);
+    // A handler of the deselection may have selected something itself, which stands.
+    if (selected) return;
+    selected = event.selected;
+    UiEvents::Send(selected, &SelectHandler::WhenSelected, event);
+}
+
+}  // namespace
+
+Ref<SceneObject> UiEvents::Selected() { return Immortal<Selection>().object; }
+void UiEvents::Select(Ref<SceneObject> object) { MoveSelection({.selected = object, .byPointer = false}); }
+void UiEvents::SelectByPointer(Ref<SceneObject> object) { MoveSelection({.selected = object, .byPointer = true}); }

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/graphics/Camera.h"
+#include "engine/scene/SceneObject.h"
+
+struct UiHit {
+    /// Carries the graphic that was hit, and so a rect.
+    Ref<SceneObject> object;
+    /// The camera that shows it, if there is one.
+    Ref<Camera> camera;
+};
+
+/// Finds the graphics at a screen point as the scene stands now: by camera, canvas order and tree order. A graphic is
+/// hit anywhere in its rect, whatever its alpha.
+class UiHits {
+public:
+    /// The front-most first.
+    static std::vector<UiHit> At(Vector2 screenPoint);
+    /// Its object is empty when nothing is there.
+    static UiHit FrontMost(Vector2 screenPoint);
+};
