@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cstdint>
+#include <cstring>
 #include <optional>
 
 namespace Utf {
@@ -25,6 +26,17 @@ std::optional<char32_t> Decode(std::string_view text, size_t& position) {
         highest = 0xBF;
     }
     return character;
+}
+
+/// Eight bytes at a time: most texts that arrive are ASCII.
+bool IsAscii(std::string_view text) {
+    uint64_t bits = 0;
+    for (uint64_t word; text.size() >= sizeof word; text.remove_prefix(sizeof word)) {
+        std::memcpy(&word, text.data(), sizeof word);
+        bits |= word;
+    }
+    for (const uint8_t byte : text) bits |= byte;
+    return (bits & 0x8080808080808080) == 0;
 }
 
 bool IsCharacter(char32_t value) { return value <= 0x10FFFF && !IsHighSurrogate(value) && !IsLowSurrogate(value); }
@@ -73,6 +85,7 @@ std::string ToUtf8(std::u16string_view text) { return Recode<std::string>(text);
 std::string Mended(std::string_view text) { return Recode<std::string>(text); }
 
 bool IsValid(std::string_view text) {
+    if (IsAscii(text)) return true;
     for (size_t position = 0; position < text.size();) {
         if (!Decode(text, position)) return false;
     }

@@ -30,7 +30,7 @@ bool HasRepeatedKey(const FieldInfo& map, const void* record) {
     });
 }
 
-void CheckMapKeys(const TypeInfo& type, const void* record) {
+[[gnu::noinline]] void CheckMapKeys(const TypeInfo& type, const void* record) {
     for (const FieldInfo& field : type.fields) {
         if (field.shape == FieldShape::Map && field.CountIn(record) > 1 && HasRepeatedKey(field, record)) {
             throw InvalidProtocolBufferException(
@@ -55,8 +55,8 @@ class Decoder {
 public:
     explicit Decoder(CodedInputStream& reader) : reader_(reader) {}
 
-    /// The record has all its fields at their defaults.
-    void ReadFields(const TypeInfo& type, void* record) {
+    /// The record has all its fields at their defaults. Flattened, so that a plain field costs no call.
+    [[gnu::flatten]] void ReadFields(const TypeInfo& type, void* record) {
         const FieldInfo* last = type.fields.data();
         const FieldInfo* oneOfMember = nullptr;
         bool hasMap = false;

@@ -1,60 +1,75 @@
 #include <cassert>
 
 #include "protocol/codec/MessageView.h"
-#include "protocol/schema/VisitScalar.h"
 #include "protocol/streams/CodedOutputStream.h"
 
 namespace ProtoBuf {
 namespace {
 
-template <class T>
-const T& As(const void* value) {
-    return *static_cast<const T*>(value);
+using Writer = CodedOutputStream;
+
+bool IsDefault(const std::string& text) { return text.empty(); }
+bool IsDefault(auto number) { return number == 0; }
+
+/// When a number or a text is written, and with what in front.
+enum class Framing { TaggedUnlessDefault, Tagged, Bare };
+
+template <Framing kFraming, class T, auto kWrite>
+void WriteScalar(const FieldInfo& field, const void* value, Writer& writer) {
+    const T& scalar = *static_cast<const T*>(value);
+    if (kFraming == Framing::TaggedUnlessDefault && IsDefault(scalar)) return;
+    if (kFraming != Framing::Bare) writer.WriteTag(field.tag);
+    (writer.*kWrite)(scalar);
 }
 
-/// A record that is present is never default, whatever it holds.
-bool IsDefault(ValueKind kind, const void* value) {
-    if (kind == ValueKind::Record) return false;
-    return VisitScalar(kind, value, []<class T>(const T& scalar) { return scalar == T(); });
+/// A record that is present is written whatever it holds.
+void WriteRecord(const FieldInfo& field, const void* value, Writer& writer) {
+    writer.WriteTag(field.tag);
+    writer.WriteMessage([&](Writer&) { Encode(*field.type, value, writer); });
 }
 
-void WriteValue(const FieldInfo& field, const void* value, CodedOutputStream& writer) {
+template <Framing kFraming>
+void WriteValue(const FieldInfo& field, const void* value, Writer& writer) {
     switch (field.kind) {
-        case ValueKind::Int32: return writer.WriteInt32(As<int32_t>(value));
-        case ValueKind::Int64: return writer.WriteInt64(As<int64_t>(value));
-        case ValueKind::UInt32: return writer.WriteUInt32(As<uint32_t>(value));
-        case ValueKind::SInt32: return writer.WriteSInt32(As<int32_t>(value));
-        case ValueKind::SInt64: return writer.WriteSInt64(As<int64_t>(value));
-        case ValueKind::Bool: return writer.WriteBool(As<bool>(value));
-        case ValueKind::Enum: return writer.WriteEnum(As<int32_t>(value));
-        case ValueKind::Float: return writer.WriteFloat(As<float>(value));
-        case ValueKind::Double: return writer.WriteDouble(As<double>(value));
-        case ValueKind::String: return writer.WriteString(As<std::string>(value));
-        case ValueKind::Record:
-            return writer.WriteMessage([&](CodedOutputStream&) { Encode(*field.type, value, writer); });
+        case ValueKind::Int32: return WriteScalar<kFraming, int32_t, &Writer::WriteInt32>(field, value, writer);
+        case ValueKind::Int64: return WriteScalar<kFraming, int64_t, &Writer::WriteInt64>(field, value, writer);
+        case ValueKind::UInt32: return WriteScalar<kFraming, uint32_t, &Writer::WriteUInt32>(field, value, writer);
+        case ValueKind::SInt32: return WriteScalar<kFraming, int32_t, &Writer::WriteSInt32>(field, value, writer);
+        case ValueKind::SInt64: return WriteScalar<kFraming, int64_t, &Writer::WriteSInt64>(field, value, writer);
+        case ValueKind::Bool: return WriteScalar<kFraming, bool, &Writer::WriteBool>(field, value, writer);
+        case ValueKind::Enum: return WriteScalar<kFraming, int32_t, &Writer::WriteEnum>(field, value, writer);
+        case ValueKind::Float: return WriteScalar<kFraming, float, &Writer::WriteFloat>(field, value, writer);
+        case ValueKind::Double: return WriteScalar<kFraming, double, &Writer::WriteDouble>(field, value, writer);
+        case ValueKind::String: return WriteScalar<kFraming, std::string, &Writer::WriteString>(field, value, writer);
+        case ValueKind::Record: return WriteRecord(field, value, writer);
     }
 }
 
-/// Also an empty list is written, as its tag and an empty block.
-void WritePacked(const FieldInfo& field, const void* record, CodedOutputStream& writer) {
-    writer.WriteTag(field.tag);
-    writer.WriteRepeated([&](CodedOutputStream&) {
-        field.ForEachValue(record, [&](const void* value) { WriteValue(field, value, writer); });
-    });
+template <Framing kFraming>
+void WriteValues(const FieldInfo& field, const void* record, Writer& writer) {
+    field.ForEachValue(record, [&](const void* value) { WriteValue<kFraming>(field, value, writer); });
 }
 
-void WriteField(const FieldInfo& field, const void* record, CodedOutputStream& writer) {
-    if (field.shape == FieldShape::Packed) return WritePacked(field, record, writer);
-    field.ForEachValue(record, [&](const void* value) {
-        if (field.shape != FieldShape::List && IsDefault(field.kind, value)) return;
+void WriteField(const FieldInfo& field, const void* record, Writer& writer) {
+    if (field.shape == FieldShape::Single) {
+        WriteValue<Framing::TaggedUnlessDefault>(field, field.In(record), writer);
+    } else if (field.kind == ValueKind::Record) {
+        field.ForEachValue(record, [&](const void* value) { WriteRecord(field, value, writer); });
+    } else if (field.shape == FieldShape::Packed) {
+        // Also an empty list is written, as its tag and an empty block.
         writer.WriteTag(field.tag);
-        WriteValue(field, value, writer);
-    });
+        writer.WriteRepeated([&](Writer&) { WriteValues<Framing::Bare>(field, record, writer); });
+    } else if (field.shape == FieldShape::List) {
+        WriteValues<Framing::Tagged>(field, record, writer);
+    } else {
+        WriteValues<Framing::TaggedUnlessDefault>(field, record, writer);
+    }
 }
 
 }  // namespace
 
-void Encode(const TypeInfo& type, const void* record, CodedOutputStream& writer) {
+// Flattened, so that a field costs no call: only an embedded record does.
+[[gnu::flatten]] void Encode(const TypeInfo& type, const void* record, CodedOutputStream& writer) {
     [[maybe_unused]] size_t oneOfMembers = 0;
     for (const FieldInfo& field : type.fields) {
         if (field.shape == FieldShape::OneOf) oneOfMembers += field.CountIn(record);

@@ -66,7 +66,7 @@ struct Holder<Opt<T>> {
 
     using Value = T;
     static constexpr FieldShape kShape = FieldShape::Optional;
-    static constexpr Container kOperations{sizeof(T), Values, Add, Truncate};
+    static constexpr Container kOperations{sizeof(T), !SmallAndPlain<T>, Values, Add, Truncate};
     static constexpr const Container* kContainer = &kOperations;
 };
 
@@ -89,13 +89,13 @@ struct Holder<std::vector<T>> {
 
     using Value = T;
     static constexpr FieldShape kShape = kListShape<T>;
-    static constexpr Container kOperations{sizeof(T), Values, Add, Truncate};
+    static constexpr Container kOperations{sizeof(T), false, Values, Add, Truncate};
     static constexpr const Container* kContainer = &kOperations;
 };
 
 template <class T>
 constexpr FieldInfo MakeField(int32_t number, const char* name, uint16_t offset, FieldMarks marks = {}) {
-    using Value = Holder<T>::Value;
+    using Value = typename Holder<T>::Value;
     const ValueKind kind = KindOf<Value>(marks);
     const FieldShape shape = marks.oneOf ? FieldShape::OneOf : Holder<T>::kShape;
     return {.tag = WireFormat::MakeTag(number, WireTypeOf(kind, shape)),

@@ -6,31 +6,36 @@
 
 namespace ProtoBuf {
 
-/// The part of `std::optional` that `Opt` uses, with the value on the heap.
+/// The part of `std::optional` that `Opt` uses, with the value on the heap. It is nothing but an untyped pointer, which
+/// the codec tests without knowing `T`.
 template <class T>
 class Boxed {
 public:
     Boxed() = default;
-    Boxed(const Boxed& other) : value_(other.value_ ? new T(*other.value_) : nullptr) {}
+    Boxed(const Boxed& other) : value_(other.value_ ? new T(other.value()) : nullptr) {}
     Boxed(Boxed&& other) noexcept : value_(std::exchange(other.value_, nullptr)) {}
     Boxed& operator=(Boxed other) noexcept {
         std::swap(value_, other.value_);
         return *this;
     }
-    ~Boxed() { delete value_; }
+    ~Boxed() { reset(); }
 
     bool has_value() const { return value_ != nullptr; }
-    T& value() const { return value_ ? *value_ : throw std::bad_optional_access(); }
+    T& value() const { return value_ ? *static_cast<T*>(value_) : throw std::bad_optional_access(); }
     template <class... Arguments>
     T& emplace(Arguments&&... arguments) {
-        delete std::exchange(value_, new T(std::forward<Arguments>(arguments)...));
-        return *value_;
+        delete static_cast<T*>(std::exchange(value_, new T(std::forward<Arguments>(arguments)...)));
+        return value();
     }
-    void reset() { delete std::exchange(value_, nullptr); }
+    void reset() { delete static_cast<T*>(std::exchange(value_, nullptr)); }
 
 private:
-    T* value_ = nullptr;
+    void* value_ = nullptr;
 };
+
+/// False for a record that is only declared so far, and rightly: one that can hold its own kind is never plain.
+template <class T>
+concept SmallAndPlain = sizeof(T) <= 16 && std::is_trivially_copyable_v<T>;
 
 /// A value that may be absent. A copy is deep, and using an absent value throws `std::bad_optional_access`.
 /// Small plain values are held in place; the others cost their record one pointer while they are absent.
@@ -55,9 +60,7 @@ public:
     bool operator==(const Opt& other) const { return *this && other ? **this == *other : !*this && !other; }
 
 private:
-    static constexpr bool kInPlace = std::is_trivially_copyable_v<T> && sizeof(T) <= 16;
-
-    std::conditional_t<kInPlace, std::optional<T>, Boxed<T>> held_;
+    std::conditional_t<SmallAndPlain<T>, std::optional<T>, Boxed<T>> held_;
 };
 
 }  // namespace ProtoBuf

@@ -33,11 +33,19 @@ struct Container {
     };
 
     size_t valueSize;
+    /// The container is just a pointer to its value, or null: most embedded records are, and most are absent.
+    bool isPointer;
     Values (*values)(const void* container);
     /// A new default value: appended to a vector, or in place of what an `Opt` held.
     void* (*add)(void* container);
     /// Drops all values after the first `count`.
     void (*truncate)(void* container, size_t count);
+
+    Values ValuesOf(const void* container) const {
+        if (!isPointer) return values(container);
+        const void* value = *static_cast<const void* const*>(container);
+        return {static_cast<const std::byte*>(value), value ? 1u : 0u};
+    }
 };
 
 struct FieldInfo {
@@ -56,10 +64,10 @@ struct FieldInfo {
     /// Calls `visit` with the address of each value that the field has in the record.
     void ForEachValue(const void* record, std::invocable<const void*> auto&& visit) const {
         if (!container) return visit(In(record));
-        const auto [first, count] = container->values(In(record));
+        const auto [first, count] = container->ValuesOf(In(record));
         for (size_t index = 0; index < count; ++index) visit(first + index * container->valueSize);
     }
-    size_t CountIn(const void* record) const { return container ? container->values(In(record)).count : 1; }
+    size_t CountIn(const void* record) const { return container ? container->ValuesOf(In(record)).count : 1; }
     /// Where the next value that is read belongs.
     void* AddTo(void* record) const { return container ? container->add(In(record)) : In(record); }
     void ClearIn(void* record) const;

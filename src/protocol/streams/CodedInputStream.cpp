@@ -13,6 +13,7 @@ using WireType = WireFormat::WireType;
 
 uint64_t ReadVarintFrom(auto&& nextByte) {
     uint64_t value = 0;
+#pragma GCC unroll 10
     for (int index = 0; index < WireFormat::kLongestVarint; ++index) {
         const uint64_t byte = nextByte();
         value |= (byte & 0x7F) << 7 * index;
@@ -123,8 +124,6 @@ void CodedInputStream::SkipRawBytes(int32_t size) {
     ReadPieces(size, [](ByteView) {});
 }
 
-uint8_t CodedInputStream::ReadRawByte() { return IsAtEnd() ? throw Invalid::TruncatedMessage() : *next_++; }
-
 uint32_t CodedInputStream::ReadRawLittleEndian32() {
     uint32_t value = 0;
     for (int shift = 0; shift < 32; shift += 8) value |= uint32_t{ReadRawByte()} << shift;
@@ -153,22 +152,6 @@ uint32_t CodedInputStream::ReadRawVarint32(ByteStream& input) {
         return input.Read({&byte, 1}) == 0 ? throw Invalid::TruncatedMessage() : byte;
     }));
 }
-
-int32_t CodedInputStream::PushLimit(int32_t byteLimit) {
-    if (byteLimit < 0) throw Invalid::NegativeSize();
-    const int64_t newLimit = Consumed() + byteLimit;
-    if (newLimit > currentLimit_) throw Invalid::TruncatedMessage();
-    const int32_t oldLimit = std::exchange(currentLimit_, static_cast<int32_t>(newLimit));
-    CutBufferAtLimit();
-    return oldLimit;
-}
-
-void CodedInputStream::PopLimit(int32_t oldLimit) {
-    currentLimit_ = oldLimit;
-    CutBufferAtLimit();
-}
-
-void CodedInputStream::CutBufferAtLimit() { end_ = buffer_ + std::min(bufferEnd_ - buffer_, currentLimit_ - retired_); }
 
 bool CodedInputStream::RefillBuffer() {
     if (!input_) return false;

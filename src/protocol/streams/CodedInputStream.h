@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <bit>
 #include <concepts>
 #include <limits>
@@ -91,15 +92,25 @@ public:
     }
 
     /// Makes the input end after `byteLimit` more bytes, and returns what `PopLimit` needs to undo that.
-    int32_t PushLimit(int32_t byteLimit);
-    void PopLimit(int32_t oldLimit);
+    int32_t PushLimit(int32_t byteLimit) {
+        if (byteLimit < 0) throw InvalidProtocolBufferException::NegativeSize();
+        const int64_t newLimit = Consumed() + byteLimit;
+        if (newLimit > currentLimit_) throw InvalidProtocolBufferException::TruncatedMessage();
+        const int32_t oldLimit = std::exchange(currentLimit_, static_cast<int32_t>(newLimit));
+        CutBufferAtLimit();
+        return oldLimit;
+    }
+    void PopLimit(int32_t oldLimit) {
+        currentLimit_ = oldLimit;
+        CutBufferAtLimit();
+    }
     bool ReachedLimit() const { return currentLimit_ != kNoLimit && Consumed() >= currentLimit_; }
 
     uint32_t ReadRawVarint32() { return static_cast<uint32_t>(ReadRawVarint64()); }
     uint64_t ReadRawVarint64() { return next_ != end_ && *next_ < 0x80 ? *next_++ : ReadLongVarint(); }
     uint32_t ReadRawLittleEndian32();
     uint64_t ReadRawLittleEndian64();
-    uint8_t ReadRawByte();
+    uint8_t ReadRawByte() { return IsAtEnd() ? throw InvalidProtocolBufferException::TruncatedMessage() : *next_++; }
     Bytes ReadRawBytes(int32_t size);
     void SkipRawBytes(int32_t size);
 
@@ -129,7 +140,7 @@ private:
     void ReadPieces(int32_t size, auto&& take);
     void SkipGroup(uint32_t startGroupTag);
     bool RefillBuffer();
-    void CutBufferAtLimit();
+    void CutBufferAtLimit() { end_ = buffer_ + std::min(bufferEnd_ - buffer_, currentLimit_ - retired_); }
 
     std::unique_ptr<uint8_t[]> ownBuffer_;
     const uint8_t* buffer_;

@@ -1,7 +1,6 @@
 #include "protocol/streams/CodedOutputStream.h"
 
 #include <array>
-#include <utility>
 
 #include "base/Format.h"
 #include "base/Log.h"
@@ -10,15 +9,6 @@
 
 namespace ProtoBuf {
 namespace {
-
-constexpr int kLengthBytes = 5;
-
-/// A varint of exactly five bytes.
-void StorePaddedLength(int64_t length, uint8_t* target) {
-    for (int index = 0; index < kLengthBytes - 1; ++index)
-        target[index] = static_cast<uint8_t>(length >> 7 * index | 0x80);
-    target[kLengthBytes - 1] = length >> 7 * (kLengthBytes - 1) & 0x7F;
-}
 
 size_t CheckedBufferSize(int64_t size) {
     if (size <= 0) throw std::invalid_argument("The buffer must have room for at least one byte.");
@@ -136,24 +126,14 @@ void CodedOutputStream::RefreshBuffer() {
     next_ = buffer_;
 }
 
-int64_t CodedOutputStream::BeginRecord() {
+void CodedOutputStream::WritePlaceholderAtBufferEnd() {
     if (!output_) throw OutOfSpaceException();
-    const int64_t start = Written();
-    if (limit_ - next_ >= kLengthBytes) {
-        StorePaddedLength(0, std::exchange(next_, next_ + kLengthBytes));
-    } else {
-        WriteRawTag(0x80, 0x80, 0x80, 0x80, 0x00);
-    }
-    return start;
+    WriteRawBytes(kPlaceholder);
 }
 
-void CodedOutputStream::EndRecord(int64_t start) {
-    const int64_t length = Written() - start - kLengthBytes;
-    if (start >= handedOver_) return StorePaddedLength(length, buffer_ + (start - handedOver_));
-
-    // The placeholder has left the buffer.
-    std::array<uint8_t, kLengthBytes> bytes;
-    StorePaddedLength(length, bytes.data());
+void CodedOutputStream::PatchLengthInOutput(int64_t length) {
+    auto bytes = kPlaceholder;
+    FillPlaceholder(length, bytes.data());
     RefreshBuffer();
     const int64_t end = output_->Position();
     output_->SetPosition(end - length - kLengthBytes);

@@ -1,7 +1,9 @@
 #pragma once
 
+#include <array>
 #include <bit>
 #include <concepts>
+#include <cstring>
 #include <memory>
 #include <optional>
 #include <stdexcept>
@@ -73,7 +75,8 @@ public:
 
     void WriteRawVarint32(uint32_t value) { WriteRawVarint64(value); }
     void WriteRawVarint64(uint64_t value) {
-        if (limit_ - next_ < WireFormat::kLongestVarint) return WriteVarintAtBufferEnd(value);
+        if (limit_ - next_ < WireFormat::kLongestVarint) [[unlikely]]
+            return WriteVarintAtBufferEnd(value);
         next_ = StoreVarint(value, next_);
     }
     void WriteRawLittleEndian32(uint32_t value);
@@ -87,16 +90,39 @@ public:
     static constexpr uint64_t EncodeZigZag64(int64_t n) { return static_cast<uint64_t>(n) << 1 ^ n >> 63; }
 
 private:
+    static constexpr int kLengthBytes = 5;
+    static constexpr std::array<uint8_t, kLengthBytes> kPlaceholder{0x80, 0x80, 0x80, 0x80, 0x00};
+
     static uint8_t* StoreVarint(uint64_t value, uint8_t* target) {
         for (; value >= 0x80; value >>= 7) *target++ = static_cast<uint8_t>(value | 0x80);
         *target++ = static_cast<uint8_t>(value);
         return target;
     }
+    /// Turns a placeholder into the padded varint of `length`. Mostly only its first byte changes.
+    static void FillPlaceholder(int64_t length, uint8_t* placeholder) {
+        for (int index = 0; length != 0 && index < kLengthBytes; ++index, length >>= 7)
+            placeholder[index] |= length & 0x7F;
+    }
     void WriteVarintAtBufferEnd(uint64_t value);
     void RefreshBuffer();
     int64_t Written() const { return handedOver_ + (next_ - buffer_); }
-    int64_t BeginRecord();
-    void EndRecord(int64_t start);
+    int64_t BeginRecord() {
+        const int64_t start = Written();
+        if (output_ && limit_ - next_ >= kLengthBytes) {
+            std::memcpy(next_, kPlaceholder.data(), kLengthBytes);
+            next_ += kLengthBytes;
+        } else {
+            WritePlaceholderAtBufferEnd();
+        }
+        return start;
+    }
+    void EndRecord(int64_t start) {
+        const int64_t length = Written() - start - kLengthBytes;
+        if (start < handedOver_) return PatchLengthInOutput(length);
+        FillPlaceholder(length, buffer_ + (start - handedOver_));
+    }
+    void WritePlaceholderAtBufferEnd();
+    void PatchLengthInOutput(int64_t length);
 
     std::unique_ptr<uint8_t[]> ownBuffer_;
     uint8_t* buffer_;
