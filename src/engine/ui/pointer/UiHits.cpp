@@ -61,3 +61,12 @@ UiHit UiHits::FrontMost(Vector2 screenPoint) {
     const std::vector<UiHit> hits = At(screenPoint);
     return hits.empty() ? UiHit{} : hits.front();
 }
+
+std::optional<Vector2> UiHits::ScreenPointOf(SceneObject& object) {
+    const Ref<UiRect> rect = object.GetComponent<UiRect>();
+    const Ref<Canvas> canvas = Canvas::Around(object);
+    if (!rect || !canvas) return std::nullopt;
+    const Vector3 middle = object.PointToWorld(Vector3::FromXY(rect->LocalRect().Center()));
+    const Ref<Camera> camera = canvas->GetCamera();
+    return (camera ? camera->WorldToScreen(middle) : middle).XY();
+}

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <vector>
 
 #include "engine/graphics/Camera.h"
@@ -20,4 +21,7 @@ public:
     static std::vector<UiHit> At(Vector2 screenPoint);
     /// Its object is empty when nothing is there.
     static UiHit FrontMost(Vector2 screenPoint);
+
+    /// Where the middle of the object's rect is on the screen; nothing without a rect or a canvas.
+    static std::optional<Vector2> ScreenPointOf(SceneObject& object);
 };

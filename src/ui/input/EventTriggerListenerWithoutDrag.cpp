@@ -1,0 +1,7 @@
+#include "ui/input/EventTriggerListenerWithoutDrag.h"
+
+namespace Qelt {
+
+REGISTER_TYPE(EventTriggerListenerWithoutDrag);
+
+}  // namespace Qelt

@@ -1,0 +1,80 @@
+#include "ui/input/InputMgr.h"
+
+#include "base/Guard.h"
+#include "base/Immortal.h"
+#include "base/OrderedMap.h"
+#include "core/log/D.h"
+
+namespace Qelt {
+namespace {
+
+template <class Handler>
+class Registry {
+public:
+    void Register(std::string_view kind, const std::string& id, Handler handler) {
+        D::Assert(!handlers_.Contains(id), "{0} callback 回调 id({1}) 重复，已覆盖.", kind, id);
+        handlers_[id] = std::move(handler);
+    }
+
+    void Unregister(const std::string& id) { handlers_.Remove(id); }
+
+    /// Stops after the handler for which `offer` gives true.
+    void OfferToEach(const auto& offer) {
+        std::vector<std::string> ids;
+        for (const auto& [id, handler] : handlers_) ids.push_back(id);
+        bool taken = false;
+        for (auto id = ids.begin(); !taken && id != ids.end(); ++id) {
+            // The copy lives on when the handler unregisters itself.
+            if (const Handler* handler = handlers_.Find(*id)) Guard([&] { taken = offer(Handler(*handler)); });
+        }
+    }
+
+private:
+    OrderedMap<std::string, Handler> handlers_;
+};
+
+struct InputState {
+    Registry<InputMgr::MultiPointHandler> multiPoint;
+    Registry<InputMgr::SinglePointHandler> singlePoint;
+    Registry<InputMgr::MouseWheelHandler> mouseWheel;
+    std::vector<Touch> touches;
+};
+
+InputState& State() { return Immortal<InputState>(); }
+
+}  // namespace
+
+void InputMgr::Init() { State() = {}; }
+
+void InputMgr::Update() {
+    std::vector<Touch>& touches = State().touches;
+    touches.assign(Input::Touches().begin(), Input::Touches().end());
+    State().multiPoint.OfferToEach([&](const MultiPointHandler& handler) { return handler(touches); });
+    if (touches.size() != 1 || touches.front().phase != TouchPhase::Began) return;
+    State().singlePoint.OfferToEach([touch = touches.front()](const SinglePointHandler& handler) {
+        handler(touch);
+        return false;
+    });
+}
+
+int InputMgr::touchCount() { return static_cast<int>(State().touches.size()); }
+
+void InputMgr::RegisterMultiPointTouch(const std::string& id, MultiPointHandler handler) {
+    State().multiPoint.Register("MultiPointTouch", id, std::move(handler));
+}
+
+void InputMgr::UnRegisterMultiPointTouch(const std::string& id) { State().multiPoint.Unregister(id); }
+
+void InputMgr::RegisterSinglePointTouch(const std::string& id, SinglePointHandler handler) {
+    State().singlePoint.Register("SinglePointTouch", id, std::move(handler));
+}
+
+void InputMgr::UnRegisterSinglePointTouch(const std::string& id) { State().singlePoint.Unregister(id); }
+
+void InputMgr::ResisterMouseWheel(const std::string& id, MouseWheelHandler handler) {
+    State().mouseWheel.Register("MouseWheel", id, std::move(handler));
+}
+
+void InputMgr::UnResisterMouseWheel(const std::string& id) { State().mouseWheel.Unregister(id); }
+
+}  // namespace Qelt

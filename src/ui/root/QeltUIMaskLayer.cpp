@@ -1,0 +1,47 @@
+#include "ui/root/QeltUIMaskLayer.h"
+
+#include "engine/platform/Screen.h"
+#include "ui/input/EventTriggerListener.h"
+#include "ui/widgets/QeltImage.h"
+
+namespace Qelt::UI {
+
+REGISTER_TYPE(QeltUIMaskLayer);
+
+namespace {
+
+constexpr int kLeastWidth = 1920;
+constexpr int kLeastHeight = 1080;
+
+/// The screen's shape, just large enough to hold the least size. Whole numbers keep 2340 from becoming 2339.
+Vector2 CoveringSize(int screenWidth, int screenHeight) {
+    return {static_cast<float>(std::max(kLeastWidth, kLeastHeight * screenWidth / screenHeight)),
+            static_cast<float>(std::max(kLeastHeight, kLeastWidth * screenHeight / screenWidth))};
+}
+
+}  // namespace
+
+void QeltUIMaskLayer::Describe(Fields& fields) {
+    UiComponent::Describe(fields);
+    fields.Field("mBlockClick", &QeltUIMaskLayer::blockClick_);
+    fields.Field("BlockDrag", &QeltUIMaskLayer::BlockDrag);
+}
+
+void QeltUIMaskLayer::SetBlockClick(bool block) {
+    blockClick_ = block;
+    Owner().GetComponent<QeltImage>()->hitTarget = block;
+}
+
+void QeltUIMaskLayer::AddCompanions(SceneObject& owner) {
+    owner.GetOrAddComponent<QeltImage>();
+    owner.GetOrAddComponent<EventTriggerListener>();
+}
+
+void QeltUIMaskLayer::FirstFrame() {
+    if (Screen::Width() > 0 && Screen::Height() > 0)
+        GetRect().SetSizeDifference(CoveringSize(Screen::Width(), Screen::Height()));
+    Owner().GetComponent<QeltImage>()->SetColor(Color::White().WithAlpha(0));
+    Owner().SetAsFirstSibling();
+}
+
+}  // namespace Qelt::UI

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/controls/ScrollBar.h"
+#include "engine/ui/graphics/RawImage.h"
+#include "engine/ui/graphics/RectMask.h"
+#include "engine/ui/graphics/StencilMask.h"
+
+/// The engine's controls under the names that panels and templates know them by.
+namespace Qelt::UI {
+
+class QeltButton : public Button {};
+class QeltMask : public StencilMask {};
+class QeltRawImage : public RawImage {};
+class QeltRectMask2D : public RectMask {};
+class QeltScrollBar : public ScrollBar {};
+
+}  // namespace Qelt::UI

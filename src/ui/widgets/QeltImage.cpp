@@ -1,0 +1,82 @@
+#include "ui/widgets/QeltImage.h"
+
+#include "base/Immortal.h"
+
+namespace Qelt::UI {
+
+REGISTER_TYPE(QeltImage);
+
+namespace {
+
+constexpr std::string_view kBlendShader = "Wn3/UI/Image";
+constexpr std::string_view kMaskTexture = "_Mask";
+
+struct SharedMaterials {
+    Ref<Material> grey;
+    Ref<Material> multiply;
+    Ref<Material> overlay;
+};
+
+/// Stays empty while there is no such shader.
+Ref<Material> MadeOnce(Ref<Material>& material, std::string_view shaderName) {
+    if (material) return material;
+    if (const Ref<Shader> shader = Shader::Find(shaderName)) material = Material::Create(shader);
+    return material;
+}
+
+Ref<Material> BlendMaterial(Ref<Material>& shared, std::string_view keywordOn, std::string_view keywordOff) {
+    if (!MadeOnce(shared, kBlendShader)) return Material::Default();
+    shared->EnableKeyword(keywordOn);
+    shared->DisableKeyword(keywordOff);
+    return shared;
+}
+
+}  // namespace
+
+void QeltImage::Describe(Fields& fields) {
+    Image::Describe(fields);
+    fields.Field("m_BlendType", &QeltImage::blendType_);
+    fields.Operation("SetGrey", &QeltImage::SetGrey);
+}
+
+void QeltImage::SetSpriteGrey(Image& image) {
+    if (const Ref<Material> grey = MadeOnce(Immortal<SharedMaterials>().grey, "Qelt/ImageGray"))
+        image.SetMaterial(grey);
+}
+
+void QeltImage::SetSpriteNormal(Image& image) { image.SetMaterial(Material::Default()); }
+
+void QeltImage::SetBlendType(BlendType type) {
+    if (std::exchange(blendType_, type) != type) MarkMeshDirty();
+}
+
+void QeltImage::SetGrey(bool grey) {
+    if (std::exchange(grey_, grey) == grey) return;
+    if (grey) {
+        SetSpriteGrey(*this);
+    } else {
+        SetSpriteNormal(*this);
+    }
+}
+
+void QeltImage::SetMaskSprite(Ref<Sprite> mask) {
+    const Ref<Material> material = GetMaterial();
+    // The default material knows no mask, and a main texture on it would show in every plain rectangle.
+    if (material == Material::Default()) return;
+    material->SetTexture(kMaskTexture, mask ? mask->GetTexture() : nullptr);
+    material->SetTexture(Material::kMainTexture, MainTexture());
+}
+
+void QeltImage::SetMaskColor(Color color) { GetMaterial()->SetColor("_MaskColor", color); }
+
+Ref<Material> QeltImage::GetMaterial() {
+    if (ExplicitMaterial()) return ExplicitMaterial();
+    SharedMaterials& shared = Immortal<SharedMaterials>();
+    switch (blendType_) {
+        case BlendType::Multiply: return BlendMaterial(shared.multiply, "MULTIPLY", "OVERLAY");
+        case BlendType::Overlay: return BlendMaterial(shared.overlay, "OVERLAY", "MULTIPLY");
+    }
+    return Material::Default();
+}
+
+}  // namespace Qelt::UI

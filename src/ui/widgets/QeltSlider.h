@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/ui/controls/Slider.h"
+
+namespace Qelt::UI {
+
+/// A slider that tells when it is dragged or selected, after it has dealt with that itself.
+class QeltSlider : public Slider {
+public:
+    CallbackList<> onDrag;
+    CallbackList<> onSelect;
+
+    void WhenDragged(const PointerEvent& event) override;
+    void WhenSelected(const SelectionEvent& event) override;
+};
+
+}  // namespace Qelt::UI
