@@ -9,5 +9,5 @@ SharedBytes ShippedSound(const std::string& name) {
     const auto bundle = BundleFile::Open(Folders::Data() / "AssetBundles/assets.vt6.res.audio.ab");
     const BundleFile::Entry* entry = bundle->Find(SoundPath(name));
     if (!entry) throw std::runtime_error("no sound is called " + name);
-    return *bundle->Read(*entry);
+    return SharedBytes::Own(*bundle->Read(*entry));
 }
