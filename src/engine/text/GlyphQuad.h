@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/graphics/Picture.h"
+#include "engine/maths/Rect.h"
+#include "engine/text/TextUnit.h"
+
+/// What is drawn for one unit.
+struct GlyphQuad {
+    /// The quad of `unit` with the pen on the baseline at `pen`, for `scale` pixels a local unit. Its glyph is put on
+    /// the shared atlas.
+    static GlyphQuad Of(const TextUnit& unit, Vector2 pen, float scale);
+
+    /// In local units.
+    Rect area;
+    /// Empty where nothing is to be seen.
+    PixelRect source;
+    Color32 color;
+};

@@ -1,0 +1,104 @@
+#include "engine/text/TextGenerator.h"
+
+#include <cmath>
+
+#include "engine/text/GlyphAtlas.h"
+
+namespace {
+
+/// The share of the free room that lies left of and above the text.
+Vector2 RoomBefore(TextAlignment alignment) {
+    const int index = static_cast<int>(alignment);
+    return {index % 3 * 0.5f, index / 3 * 0.5f};
+}
+
+float ScaleOf(const TextSettings& settings) { return settings.scale > 0 ? settings.scale : 1; }
+
+/// How far a line must move to be aligned by its quads, to the whole pixel.
+float GeometryShift(std::span<const GlyphQuad> quads, float left, float width, const TextSettings& settings) {
+    const float share = RoomBefore(settings.alignment).x;
+    const float shift = (left - quads.front().area.x) * (1 - share) + (left + width - quads.back().area.XMax()) * share;
+    return std::round(shift * ScaleOf(settings)) / ScaleOf(settings);
+}
+
+}  // namespace
+
+void TextGenerator::Generate(std::string_view text, const TextSettings& settings) {
+    layout_.Arrange(text, settings);
+    const int generation = GlyphAtlas::Shared().Generation();
+    Place(settings);
+    if (GlyphAtlas::Shared().Generation() != generation) Place(settings);
+    MakeVertices();
+}
+
+float TextGenerator::PreferredWidth(std::string_view text, const TextSettings& settings) {
+    return Measure(text, settings).x;
+}
+
+float TextGenerator::PreferredHeight(std::string_view text, const TextSettings& settings) {
+    return Measure(text, settings).y;
+}
+
+Vector2 TextGenerator::Measure(std::string_view text, const TextSettings& settings) {
+    layout_.Arrange(text, settings);
+    return layout_.Size() * ScaleOf(settings);
+}
+
+void TextGenerator::Place(const TextSettings& settings) {
+    quads_.clear();
+    characters_.clear();
+    lines_.clear();
+    visibleCount_ = 0;
+    if (layout_.Lines().empty()) return;
+
+    const bool truncates = settings.verticalOverflow == VerticalOverflow::Truncate && !settings.generateOutOfBounds;
+    const MeasuredLine& last = layout_.Lines()[layout_.LinesWithin(truncates ? settings.extents.y : 0) - 1];
+    visibleCount_ = static_cast<int>(last.end);
+
+    const Vector2 box = Max(settings.extents, Vector2::Zero());
+    const Vector2 share = RoomBefore(settings.alignment);
+    const float top = box.y * (1 - settings.pivot.y) - (box.y - last.bottom) * share.y;
+    for (const MeasuredLine& line : layout_.Lines()) {
+        PlaceLine(line, {-box.x * settings.pivot.x + (box.x - line.width) * share.x, top}, settings);
+    }
+}
+
+void TextGenerator::PlaceLine(const MeasuredLine& line, Vector2 corner, const TextSettings& settings) {
+    Vector2 cursor{corner.x, corner.y - line.top};
+    if (line.begin < static_cast<size_t>(visibleCount_)) {
+        cursor.x += AddQuads(line, {corner.x, corner.y - line.baseline}, settings);
+    }
+    lines_.push_back({line.begin, line.end, cursor.x, cursor.y, line.bottom - line.top});
+    for (const TextUnit& unit : layout_.UnitsOf(line)) {
+        characters_.push_back({cursor, unit.advance});
+        cursor.x += unit.advance;
+    }
+}
+
+float TextGenerator::AddQuads(const MeasuredLine& line, Vector2 pen, const TextSettings& settings) {
+    const size_t first = quads_.size();
+    const float left = pen.x;
+    for (const TextUnit& unit : layout_.UnitsOf(line)) {
+        if (unit.HasQuad()) quads_.push_back(GlyphQuad::Of(unit, pen, ScaleOf(settings)));
+        pen.x += unit.advance;
+    }
+    const std::span<GlyphQuad> added = std::span(quads_).subspan(first);
+    if (added.empty()) return 0;
+
+    const float shift = settings.alignByGeometry ? GeometryShift(added, left, line.width, settings) : 0;
+    const float leftmost = added.front().area.x;
+    for (GlyphQuad& quad : added) quad.area.x = std::max(quad.area.x, leftmost) + shift;
+    return shift;
+}
+
+void TextGenerator::MakeVertices() {
+    const Texture& page = *GlyphAtlas::Shared().Page();
+    vertices_.clear();
+    for (const auto& [area, source, color] : quads_) {
+        const Rect uv = source.width > 0 ? page.UvOf(source) : Rect();
+        vertices_.push_back({{area.x, area.YMax()}, color, {uv.x, uv.YMax()}});
+        vertices_.push_back({{area.XMax(), area.YMax()}, color, uv.Max()});
+        vertices_.push_back({{area.XMax(), area.y}, color, {uv.XMax(), uv.y}});
+        vertices_.push_back({{area.x, area.y}, color, uv.Min()});
+    }
+}

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <cstdint>
+
+#include "engine/maths/Color.h"
+#include "engine/maths/Vector2.h"
+#include "engine/text/FontStyle.h"
+
+class Typeface;
+
+/// One UTF-16 unit of a text on its way through markup, shaping, line breaking and placing.
+struct TextUnit {
+    enum class Kind : uint8_t {
+        Hidden,       ///< Markup, a control code, the rest of a pair or of a joined emoji: no advance, no quad.
+        LineFeed,     ///< No advance, no quad.
+        Blank,        ///< U+0020: advance, no quad.
+        Gap,          ///< Any other white space: advance and an empty quad.
+        Placeholder,  ///< The start of a quad tag: an empty quad `size` high and `advance` wide.
+        Glyph,        ///< Advance and one quad.
+    };
+
+    Kind kind = Kind::Hidden;
+    FontStyle style = FontStyle::Normal;
+    /// Belongs to the character before it, as an accent does: no line may start here.
+    bool attached = false;
+    Color32 color;
+    /// The code point that starts here; 0 within markup and for the second half of a pair.
+    char32_t code = 0;
+    float size = 0;
+
+    /// None for a character that no face has, which shows as a box.
+    Typeface* face = nullptr;
+    uint32_t glyph = 0;
+    float advance = 0;
+    Vector2 offset;
+
+    bool IsWhiteSpace() const { return kind == Kind::Blank || kind == Kind::Gap; }
+    bool HasQuad() const { return kind == Kind::Gap || kind == Kind::Placeholder || kind == Kind::Glyph; }
+};
