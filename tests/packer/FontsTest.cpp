@@ -13,7 +13,8 @@ namespace {
 class FontsTest : public testing::Test {
 protected:
     void WriteSubset(const std::string& members) {
-        content.Write("Han.subset", R"({"source": "/usr/share/fonts/opentype/noto/NotoSansCJK-Bold.ttc", )" + members + "}");
+        content.Write("Han.subset",
+                      R"({"source": "/usr/share/fonts/opentype/noto/NotoSansCJK-Bold.ttc", )" + members + "}");
     }
     Packer::PackJob& Pack() {
         job.emplace(cache.Path());

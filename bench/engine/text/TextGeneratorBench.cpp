@@ -10,8 +10,9 @@ namespace {
 std::string TenThousandCharacters() {
     std::string text;
     while (Utf::Length(text) < 10'000) {
-        text += "A monkey bit through the <color=#F5414F>cable</color>. Your army is <b>safe</b>, all 1,840 of them! "
-                "猴子咬断了网线，你的军队很安全。🐒🍌\n";
+        text +=
+            "A monkey bit through the <color=#F5414F>cable</color>. Your army is <b>safe</b>, all 1,840 of them! "
+            "猴子咬断了网线，你的军队很安全。🐒🍌\n";
     }
     return text;
 }

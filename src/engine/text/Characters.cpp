@@ -17,7 +17,8 @@ constexpr char32_t kZeroWidthSpace = 0x200B;
 constexpr char32_t kFirstAccent = 0x300;
 
 constexpr std::u32string_view kNeverFirst =
-    U"!%),.:;?]}’”…‥、。々〉》」』】〕〗〜ぁぃぅぇぉっゃゅょゎゝゞァィゥェォッャュョヮヵヶ・ーヽヾ！％），．：；？］｝～";
+    U"!%),.:;?]}"
+    U"’”…‥、。々〉》」』】〕〗〜ぁぃぅぇぉっゃゅょゎゝゞァィゥェォッャュョヮヵヶ・ーヽヾ！％），．：；？］｝～";
 constexpr std::u32string_view kNeverLast = U"$([{£¥‘“〈《「『【〔〖＄（［｛￥";
 
 bool Within(char32_t code, char32_t first, char32_t last) { return code >= first && code <= last; }

@@ -90,7 +90,8 @@ private:
             if (size) sizes_.push_back(ClampSize(*size));
             return size.has_value();
         }
-        const std::optional<Color> color = tag.starts_with("color=") ? Color::Parse(Value(tag, "color=")) : std::nullopt;
+        const std::optional<Color> color =
+            tag.starts_with("color=") ? Color::Parse(Value(tag, "color=")) : std::nullopt;
         if (color) colors_.push_back(color->WithAlpha(color->a * look_.color.a).ToColor32());
         return color.has_value();
     }

@@ -28,7 +28,9 @@ void Resize(std::span<TextUnit> units, float factor) {
 
 }  // namespace
 
-float TextLayout::Limit(float extent) { return extent > 0 ? extent + kTolerance : std::numeric_limits<float>::infinity(); }
+float TextLayout::Limit(float extent) {
+    return extent > 0 ? extent + kTolerance : std::numeric_limits<float>::infinity();
+}
 
 void TextLayout::Arrange(std::string_view text, const TextSettings& settings) {
     units_.clear();

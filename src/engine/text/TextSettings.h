@@ -6,7 +6,8 @@
 #include "engine/object/Ref.h"
 #include "engine/text/Font.h"
 
-DESCRIBED_ENUM(TextAlignment, UpperLeft, UpperCenter, UpperRight, MiddleLeft, MiddleCenter, MiddleRight, LowerLeft, LowerCenter, LowerRight);
+DESCRIBED_ENUM(TextAlignment, UpperLeft, UpperCenter, UpperRight, MiddleLeft, MiddleCenter, MiddleRight, LowerLeft,
+               LowerCenter, LowerRight);
 DESCRIBED_ENUM(HorizontalOverflow, Wrap, Overflow);
 DESCRIBED_ENUM(VerticalOverflow, Truncate, Overflow);
 

@@ -129,7 +129,8 @@ void Typeface::Shape(std::span<const char32_t> codes, std::vector<ShapedGlyph>& 
     glyphs.clear();
     for (unsigned i = 0; i < count; ++i) {
         const hb_glyph_position_t& at = positions[i];
-        glyphs.push_back({infos[i].codepoint, infos[i].cluster, at.x_advance * ems, {at.x_offset * ems, at.y_offset * ems}});
+        glyphs.push_back(
+            {infos[i].codepoint, infos[i].cluster, at.x_advance * ems, {at.x_offset * ems, at.y_offset * ems}});
     }
 }
 

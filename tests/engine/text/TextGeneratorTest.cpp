@@ -44,7 +44,9 @@ protected:
         return lines;
     }
 
-    float WidthOf(std::string_view text) { return generator.PreferredWidth(text, {.font = settings.font, .fontSize = 30}); }
+    float WidthOf(std::string_view text) {
+        return generator.PreferredWidth(text, {.font = settings.font, .fontSize = 30});
+    }
 
     TextGenerator generator;
     TextSettings settings{.font = Font::Default(), .fontSize = 30, .pivot = {0, 1}};
@@ -78,8 +80,9 @@ TEST_F(TextGeneratorTest, EveryUnitHasARecordThatTellsWhetherItHasAQuad) {
 }
 
 TEST_F(TextGeneratorTest, AnyMixtureKeepsTheQuadRuleAndStaysRightOfEachLineStart) {
-    const std::string_view pieces[] = {"a",   "j",   ".",    " ",  "\n", "\t",     "-",      "猴",     "。",       "😀", "🇩",
-                                       "<b>", "<i>", "</i>", "<", ">",  "\u0301", "\u200D", "\uFE0F", "<size=90>", "ж",  "<quad />"};
+    const std::string_view pieces[] = {"a",      "j",      ".",      " ",         "\n",  "\t",      "-", "猴",
+                                       "。",     "😀",      "🇩",      "<b>",       "<i>", "</i>",    "<", ">",
+                                       "\u0301", "\u200D", "\uFE0F", "<size=90>", "ж",   "<quad />"};
     settings.extents.x = 120;
     for (int round = 0; round < 500; ++round) {
         std::string text;

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/ui/UiComponent.h"
+
+class InputField;
+
+namespace Qelt::UI {
+
+/// Lifts a chat panel that fills its parent above the touch keyboard while an input field has the focus.
+class ChatViewAdaptMobileKeyBoard : public UiComponent {
+public:
+    static void Describe(Fields& fields);
+    static Ref<ChatViewAdaptMobileKeyBoard> Create(SceneObject& panel, Ref<InputField> inputField);
+
+    /// In pixels; 0 when it cannot be measured.
+    static int AndroidGetKeyboardHeight();
+
+    /// The screen's height in world units.
+    float RESOULUTION_HEIGHT = 1280;
+
+protected:
+    void FirstFrame() override;
+    void EachFrame() override;
+
+private:
+    void FillParent(const std::string& text);
+
+    Ref<InputField> inputField_;
+};
+
+}  // namespace Qelt::UI
