@@ -1,0 +1,22 @@
+#include "engine/scene/Layers.h"
+
+#include <utility>
+
+namespace {
+
+/// Templates and camera masks hold the numbers, so they never change.
+constexpr std::pair<std::string_view, int> kLayers[] = {
+    {"Default", 0},          {"UI", 5},          {"Ground", 8},
+    {"Terrain", 9},          {"BattleArea", 10}, {"RenderToTexture", 11},
+    {"camera_collider", 12}, {"UIModel", 13},    {"Entity", 14},
+    {"Bullet", 15},          {"Soldier", 18},    {"Formation", 19},
+};
+
+}  // namespace
+
+std::optional<int> Layers::NumberOf(std::string_view name) {
+    for (const auto& [layerName, number] : kLayers) {
+        if (layerName == name) return number;
+    }
+    return std::nullopt;
+}

@@ -1,0 +1,3 @@
+#include "foundation/geometry/DrawRect.h"
+
+REGISTER_TYPE(DrawRect);
