@@ -10,6 +10,7 @@
 #include "engine/loop/Application.h"
 #include "engine/maths/Random.h"
 #include "engine/scene/Templates.h"
+#include "engine/storage/Folders.h"
 #include "engine/tasks/Scheduler.h"
 
 namespace {
@@ -31,6 +32,7 @@ private:
 EngineTest::EngineTest() {
     Random::Seed(1);
     EXPECT_EQ(BuiltInBundle::Open().Error(), "");
+    Folders::SetPersistent(persistentFolder.Path());
     SceneObject::Create("Tasks")->AddComponent<Qelt::CoroutineMgr>();
 }
 

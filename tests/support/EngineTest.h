@@ -5,6 +5,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/tasks/Task.h"
 #include "tests/support/LogRecorder.h"
+#include "tests/support/TemporaryFolder.h"
 #include "tests/support/TestClock.h"
 
 /// The engine without a window, on a test clock, with `CoroutineMgr` in the scene. Each case has a process of its own,
@@ -32,4 +33,6 @@ protected:
 
     TestClock& clock = TestClock::Install();
     LogRecorder log;
+    /// What `Folders::Persistent` names.
+    TemporaryFolder persistentFolder;
 };

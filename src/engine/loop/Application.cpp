@@ -13,6 +13,7 @@
 #include "engine/platform/Window.h"
 #include "engine/scene/FrameCalls.h"
 #include "engine/scene/Scenes.h"
+#include "engine/storage/Settings.h"
 #include "engine/tasks/Scheduler.h"
 #include "engine/ui/UiFrame.h"
 #include "engine/ui/pointer/PointerSystem.h"
@@ -35,10 +36,10 @@ ApplicationState& State() { return Immortal<ApplicationState>(); }
 
 /// One frame, in its order.
 constexpr void (*kFrameSteps[])() = {
-    Time::BeginFrame,           Window::PollEvents,      Input::BeginFrame,        Operation::DeliverCompletions,
-    Scheduler::CollectDue,      PointerSystem::Dispatch, FrameCalls::RunEachFrame, Scheduler::RunDue,
-    FrameCalls::RunLateInFrame, UiFrame::Prepare,        Graphics::DrawFrame,      Scheduler::RunEndOfFrame,
-    Graphics::Present,          Graveyard::Sweep,
+    Time::BeginFrame,           Window::PollEvents,      Input::BeginFrame,           Operation::DeliverCompletions,
+    Scheduler::CollectDue,      PointerSystem::Dispatch, FrameCalls::RunEachFrame,    Scheduler::RunDue,
+    FrameCalls::RunLateInFrame, UiFrame::Prepare,        Graphics::DrawFrame,         Scheduler::RunEndOfFrame,
+    Graphics::Present,          Graveyard::Sweep,        Settings::FlushInBackground,
 };
 
 template <class... Arguments>
@@ -73,6 +74,7 @@ int Application::Run() {
     }
     TellComponents(&Component::WhenApplicationQuits);
     State().quitting.Invoke();
+    Settings::Flush();
     return exitStatus;
 }
 
@@ -91,6 +93,7 @@ void Application::SetPaused(bool paused) {
     if (std::exchange(State().paused, paused) == paused) return;
     TellComponents(&Component::WhenApplicationPaused, paused);
     State().pauseChanged.Invoke(paused);
+    if (paused) Settings::Flush();
 }
 
 bool Application::IsPaused() { return State().paused; }

@@ -3,7 +3,6 @@
 #include <atomic>
 #include <map>
 #include <mutex>
-#include <thread>
 #include <variant>
 
 #include "base/Format.h"
@@ -14,6 +13,7 @@
 #include "base/Strings.h"
 #include "base/Utf.h"
 #include "engine/storage/Files.h"
+#include "engine/tasks/Workers.h"
 
 namespace {
 
@@ -166,8 +166,8 @@ bool Settings::Flush() {
 void Settings::FlushInBackground() {
     Store& store = Immortal<Store>();
     if (!store.changed || store.workerBusy.exchange(true)) return;
-    std::thread([&store] {
+    Workers::Run([&store] {
         Guard(Flush);
         store.workerBusy = false;
-    }).detach();
+    });
 }

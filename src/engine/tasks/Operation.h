@@ -15,7 +15,7 @@ public:
 
     bool IsDone() const { return done_; }
     /// 0 to 1; it may be negative while the size of the work is unknown.
-    float Progress() const { return done_ ? 1 : progress_.load(); }
+    virtual float Progress() const { return done_ ? 1 : progress_.load(); }
     /// Empty unless it is done and has failed.
     const std::string& Error() const { return error_; }
 

@@ -1,0 +1,24 @@
+#include "app/boot/Boot.h"
+
+#include "core/tasks/ThreadMgr.h"
+#include "engine/loop/Time.h"
+#include "engine/scene/SceneObject.h"
+#include "foundation/frame/FrameUpdateMgr.h"
+#include "foundation/frame/NTimer.h"
+
+REGISTER_TYPE(Boot);
+
+void Boot::WhenCreated() {
+    Owner().SurviveSceneLoads();
+    Qelt::ThreadMgr::Init();
+    Qelt::FrameUpdateMgr::Init();
+    Qelt::NTimer::Init();
+}
+
+void Boot::EachFrame() {
+    Qelt::ThreadMgr::FixedUpdate();
+    Qelt::FrameUpdateMgr::RenderingUpdate(Time::Delta());
+    Qelt::FrameUpdateMgr::FixedUpdate(Time::Delta());
+}
+
+void Boot::LateInFrame() { Qelt::FrameUpdateMgr::LateUpdate(Time::Delta()); }

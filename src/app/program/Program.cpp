@@ -1,0 +1,118 @@
+#include "app/program/Program.h"
+
+#include <csignal>
+#include <iostream>
+
+#include "app/program/Options.h"
+#include "app/program/Script.h"
+#include "app/program/ScriptActions.h"
+#include "base/Format.h"
+#include "core/BuildConfig.h"
+#include "core/log/LogRecord.h"
+#include "engine/audio/Speakers.h"
+#include "engine/bundles/BuiltInBundle.h"
+#include "engine/device/Device.h"
+#include "engine/graphics/Graphics.h"
+#include "engine/loop/Application.h"
+#include "engine/platform/Screen.h"
+#include "engine/platform/Window.h"
+#include "engine/scene/Scenes.h"
+#include "engine/storage/Files.h"
+#include "engine/storage/Folders.h"
+#include "engine/storage/Settings.h"
+#include "engine/tasks/Scheduler.h"
+#include "engine/web/WebTransfer.h"
+
+namespace {
+
+constexpr int kCannotStart = 2;
+constexpr size_t kMaxScriptSize = 16 << 20;
+constexpr char kFirstScene[] = "Boot";
+
+int Refuse(std::string_view reason, int status = kCannotStart) {
+    std::cerr << "muster: " << reason << '\n';
+    return status;
+}
+
+/// The first of these signals ends the game in good order, a second one at once.
+void QuitOnSignals() {
+    struct sigaction action {};
+    action.sa_handler = [](int) { Application::Quit(); };
+    action.sa_flags = SA_RESTART | SA_RESETHAND;
+    for (const int signal : {SIGINT, SIGTERM}) sigaction(signal, &action, nullptr);
+    std::signal(SIGPIPE, SIG_IGN);
+}
+
+Status LoadConfiguration(const Options& options) {
+    if (options.configFile.empty()) return {};
+    if (Status loaded = BuildConfig::Load(options.configFile); !loaded) return loaded;
+    const std::string caFile = ConfigKeys::kCaFile.Get();
+    return caFile.empty() ? Status() : WebTransfer::TrustCaFile(caFile);
+}
+
+Status OpenData(const Options& options) {
+    if (!options.dataFolder.empty()) Folders::SetData(options.dataFolder);
+    return BuiltInBundle::Open();
+}
+
+Status OpenSavedState(const Options& options) {
+    if (!options.saveFolder.empty()) Folders::SetPersistent(options.saveFolder);
+    if (Status created = Files::CreateFolder(Folders::Persistent()); !created) return created;
+    Settings::Open(Folders::Persistent() / "settings.json");
+    return {};
+}
+
+Status OpenDevices(const Options& options) {
+    Screen::SetNativeSize(options.width, options.height);
+    Graphics::SetDrawingEachFrame(true);
+    if (options.hidden) return {};
+
+    const Status opened = Window::Open(Device::Facts().productName, options.width, options.height);
+    if (!opened) Log::Warning("Drawing off-screen: " + opened.Error());
+    Speakers::Open();
+    return {};
+}
+
+Status LoadScenes(const Options& options) {
+    if (Status started = Application::Start(kFirstScene); !started) return started;
+    return options.scene.empty() ? Status() : Scenes::Load(options.scene, SceneMode::Additive);
+}
+
+Task QuitAfter(float seconds) {
+    co_await Wait::NextFrame();
+    co_await ScriptActions::Pause(seconds);
+    Application::Quit();
+}
+
+int Play(const Options& options, Script script) {
+    for (const auto step : {LoadConfiguration, OpenData, OpenSavedState, OpenDevices, LoadScenes}) {
+        if (const Status status = step(options); !status) return Refuse(status.Error());
+    }
+    Log::Info(Format("{0} {1} started", Device::Facts().productName, Device::Facts().appVersion));
+    Scheduler::Start(Script::Play(std::move(script)));
+    if (options.runSeconds) Scheduler::Start(QuitAfter(*options.runSeconds));
+    return Application::Run();
+}
+
+}  // namespace
+
+int Program::Run(std::span<const std::string_view> arguments) {
+    const Result<Options> options = Options::Parse(arguments);
+    if (!options) return Refuse(options.Error());
+    if (options->help) {
+        std::cout << Options::HelpText() << '\n' << Script::HelpText() << std::flush;
+        return EXIT_SUCCESS;
+    }
+
+    const auto scriptText =
+        options->scriptFile.empty() ? std::string() : Files::ReadText(options->scriptFile, kMaxScriptSize);
+    if (!scriptText) return Refuse(scriptText.Error());
+    Result<Script> script = Script::Parse(*scriptText);
+    if (!script) return Refuse(script.Error(), EXIT_FAILURE);
+
+    QuitOnSignals();
+    Log::AddListener([](const LogMessage& message) { std::cerr << LogRecord(message); });
+    const int status = Play(*options, std::move(*script));
+    Speakers::Close();
+    return status;
+}

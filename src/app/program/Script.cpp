@@ -1,0 +1,136 @@
+#include "app/program/Script.h"
+
+#include <algorithm>
+#include <sstream>
+
+#include "app/program/Options.h"
+#include "app/program/ScriptActions.h"
+#include "base/Format.h"
+#include "base/Guard.h"
+#include "base/Strings.h"
+#include "engine/loop/Application.h"
+
+namespace {
+
+namespace Actions = ScriptActions;
+
+/// Nothing if the arguments do not fit.
+using Prepared = std::optional<Task>;
+
+struct Command {
+    std::string_view name;
+    std::string_view arguments;
+    std::string_view meaning;
+    Prepared (*prepare)(const std::string& arguments, LogWatch& watch);
+};
+
+/// Nothing unless the text is just so many numbers.
+std::optional<std::vector<float>> ParseNumbers(const std::string& text, size_t count) {
+    std::vector<float> numbers;
+    std::istringstream words(text);
+    for (std::string word; words >> word;) {
+        const auto number = Strings::ParseNumber<float>(word);
+        if (!number || !std::isfinite(*number)) return std::nullopt;
+        numbers.push_back(*number);
+    }
+    return numbers.size() == count ? std::optional(numbers) : std::nullopt;
+}
+
+Prepared PrepareWait(const std::string& arguments, LogWatch&) {
+    const auto seconds = ParseSeconds(arguments);
+    return seconds ? Actions::Pause(*seconds) : Prepared();
+}
+
+Prepared PrepareUntil(const std::string& text, LogWatch& watch) { return Actions::AwaitLog(watch, watch.Expect(text)); }
+
+Prepared PrepareTapAt(const std::string& arguments, LogWatch&) {
+    const auto numbers = ParseNumbers(arguments, 2);
+    return numbers ? Actions::Tap({numbers->at(0), numbers->at(1)}) : Prepared();
+}
+
+Prepared PrepareDrag(const std::string& arguments, LogWatch&) {
+    const auto numbers = ParseNumbers(arguments, 5);
+    if (!numbers || numbers->at(4) < 0) return std::nullopt;
+    return Actions::Drag({numbers->at(0), numbers->at(1)}, {numbers->at(2), numbers->at(3)}, numbers->at(4));
+}
+
+template <Task (*Action)(std::string)>
+Prepared PrepareWithText(const std::string& text, LogWatch&) {
+    return Action(text);
+}
+
+template <Task (*Action)()>
+Prepared Prepare(const std::string&, LogWatch&) {
+    return Action();
+}
+
+/// Of two forms of a command, the first that fits counts.
+constexpr Command kCommands[] = {
+    {"wait", "SECONDS", "let time pass", PrepareWait},
+    {"until", "TEXT", "wait up to 30 seconds for a further log line that contains the text", PrepareUntil},
+    {"tap", "X Y", "tap a point, in pixels from the bottom left", PrepareTapAt},
+    {"tap", "NAME/PATH", "tap the middle of an active object", PrepareWithText<Actions::TapObject>},
+    {"drag", "X Y X Y SECONDS", "drag from one point to another", PrepareDrag},
+    {"type", "TEXT", "type the text", PrepareWithText<Actions::Type>},
+    {"shot", "FILE.png", "save a picture of the screen", PrepareWithText<Actions::Shoot>},
+    {"background", "", "send the game to the background", Prepare<Actions::GoToBackground>},
+    {"foreground", "", "bring it back", Prepare<Actions::ComeToForeground>},
+    {"quit", "", "end with status 0", Prepare<Actions::Quit>},
+};
+
+std::string UsageOf(const Command& command) {
+    return std::string(Strings::Trim(Format("{0} {1}", command.name, command.arguments)));
+}
+
+Result<Task> PrepareLine(std::string_view line, LogWatch& watch) {
+    const std::string_view name = line.substr(0, line.find_first_of(" \t"));
+    const std::string arguments(Strings::Trim(line.substr(name.size())));
+    std::vector<std::string> forms;
+    for (const Command& command : kCommands) {
+        if (command.name != name) continue;
+        forms.push_back(UsageOf(command));
+        if (arguments.empty() != command.arguments.empty()) continue;
+        if (Prepared action = command.prepare(arguments, watch)) return std::move(*action);
+    }
+    return Failure{forms.empty() ? "there is no such command" : "expected " + Strings::Join(forms, " or ")};
+}
+
+std::string FailureAt(int number, std::string_view line, std::string_view reason) {
+    return Format("script line {0} ({1}): {2}", number, line, reason);
+}
+
+}  // namespace
+
+Result<Script> Script::Parse(std::string_view text) {
+    Script script;
+    int number = 0;
+    for (std::string_view line : Strings::Split(text, '\n')) {
+        ++number;
+        line = Strings::Trim(line);
+        if (line.empty() || line.starts_with('#')) continue;
+        Result<Task> action = PrepareLine(line, *script.logWatch_);
+        if (!action) return Failure{FailureAt(number, line, action.Error())};
+        script.lines_.push_back({number, std::string(line), std::move(*action)});
+    }
+    return script;
+}
+
+Task Script::Play(Script script) {
+    co_await Wait::NextFrame();
+    for (Line& line : script.lines_) {
+        try {
+            co_await std::move(line.action);
+        } catch (...) {
+            Log::Write(
+                {.text = FailureAt(line.number, line.text, CurrentExceptionMessage()), .level = LogLevel::Error});
+            Application::Quit(EXIT_FAILURE);
+            co_return;
+        }
+    }
+}
+
+std::string Script::HelpText() {
+    std::string text = "Script commands:\n\n";
+    for (const Command& command : kCommands) text += Format("  {0,-24}{1}\n", UsageOf(command), command.meaning);
+    return text;
+}

@@ -1,0 +1,97 @@
+#include "app/program/ScriptActions.h"
+
+#include "base/Format.h"
+#include "engine/graphics/Camera.h"
+#include "engine/graphics/Graphics.h"
+#include "engine/loop/Application.h"
+#include "engine/loop/Time.h"
+#include "engine/platform/Input.h"
+#include "engine/platform/Screen.h"
+#include "engine/scene/Scenes.h"
+
+namespace ScriptActions {
+namespace {
+
+constexpr int kPatienceSeconds = 30;
+
+void RequireOnScreen(Vector2 point) {
+    if (Rect::FromMinSize({}, Screen::Size()).Contains(point)) return;
+    throw std::runtime_error(Format("({0}, {1}) lies outside the screen", point.x, point.y));
+}
+
+Vector2 ScreenPointOf(const SceneObject& object) {
+    for (const Ref<Camera>& camera : {Camera::ForUi(), Camera::Main()}) {
+        if (camera && camera->Sees(object.Layer())) return camera->WorldToScreen(object.Position()).XY();
+    }
+    throw std::runtime_error("no camera sees the object");
+}
+
+/// Lasts until the frame that sees the event has run.
+Task Post(InputEvent event) {
+    Input::Post(std::move(event));
+    co_await Wait::NextFrame();
+}
+
+Task Point(PointerInput::Action action, Vector2 point) { return Post(PointerInput{action, point}); }
+
+}  // namespace
+
+Task Pause(float seconds) {
+    for (const Stopwatch waited; waited.Seconds() < seconds;) co_await Wait::NextFrame();
+}
+
+Task AwaitLog(const LogWatch& watch, size_t number) {
+    for (const Stopwatch waited; !watch.HasSeen(number);) {
+        if (waited.Seconds() > kPatienceSeconds)
+            throw std::runtime_error(Format("no such log line in {0} seconds", kPatienceSeconds));
+        co_await Wait::NextFrame();
+    }
+}
+
+Task Tap(Vector2 point) {
+    RequireOnScreen(point);
+    co_await Point(PointerInput::Action::Press, point);
+    co_await Point(PointerInput::Action::Release, point);
+}
+
+Task TapObject(std::string path) {
+    const Ref<SceneObject> object = Scenes::Find(path);
+    if (!object) throw std::runtime_error("there is no such active object");
+    co_await Tap(ScreenPointOf(*object));
+}
+
+Task Drag(Vector2 from, Vector2 to, float seconds) {
+    RequireOnScreen(from);
+    co_await Point(PointerInput::Action::Press, from);
+    for (const Stopwatch dragged; dragged.Seconds() < seconds;) {
+        co_await Point(PointerInput::Action::Move, Lerp(from, to, static_cast<float>(dragged.Seconds() / seconds)));
+    }
+    co_await Point(PointerInput::Action::Move, to);
+    co_await Point(PointerInput::Action::Release, to);
+}
+
+Task Type(std::string text) { return Post(TextInput{std::move(text)}); }
+
+Task Shoot(std::string pngFile) {
+    co_await Wait::EndOfFrame();
+    if (const Status saved = Graphics::SaveScreenshot(pngFile); !saved) throw std::runtime_error(saved.Error());
+}
+
+Task GoToBackground() {
+    Application::SetFocused(false);
+    Application::SetPaused(true);
+    co_await Wait::NextFrame();
+}
+
+Task ComeToForeground() {
+    Application::SetPaused(false);
+    Application::SetFocused(true);
+    co_await Wait::NextFrame();
+}
+
+Task Quit() {
+    Application::Quit();
+    co_await Wait::NextFrame();
+}
+
+}  // namespace ScriptActions

@@ -1,0 +1,68 @@
+#pragma once
+
+#include <functional>
+#include <ranges>
+
+#include "core/common/CommonText.h"
+#include "core/log/D.h"
+
+namespace Qelt::Common {
+
+/// A missing key gives the default, and the warning if there is one.
+template <class K, class V>
+V TryGetDictionaryValue(const OrderedMap<K, V>& dict, const std::type_identity_t<K>& key,
+                        std::type_identity_t<V> defaultValue = {}, std::string_view warningStr = "") {
+    if (const V* value = dict.Find(key)) return *value;
+    if (!warningStr.empty()) D::Warning(warningStr);
+    return defaultValue;
+}
+
+/// True if the key is new.
+template <class K, class V>
+bool DictionarySet(OrderedMap<K, V>& dict, const std::type_identity_t<K>& key, std::type_identity_t<V> value) {
+    V* present = dict.Find(key);
+    if (!present) return dict.Add(key, std::move(value));
+    *present = std::move(value);
+    return false;
+}
+
+/// Appends to the key's list; true if the list is new.
+template <class K, class V>
+bool DictionaryListAdd(OrderedMap<K, std::vector<V>>& dict, const std::type_identity_t<K>& key,
+                       std::type_identity_t<V> value) {
+    const bool isNew = !dict.Contains(key);
+    dict[key].push_back(std::move(value));
+    return isNew;
+}
+
+/// The items by the key that `valueFunc` gives them, keys in order of first appearance.
+template <class V, std::invocable<const V&> KeyOf>
+auto GroupList(const std::vector<V>& list, KeyOf valueFunc) {
+    OrderedMap<std::remove_cvref_t<std::invoke_result_t<KeyOf, const V&>>, std::vector<V>> groups;
+    for (const V& item : list) DictionaryListAdd(groups, std::invoke(valueFunc, item), item);
+    return groups;
+}
+
+void ArrayForEach(std::ranges::range auto&& array, auto func) {
+    for (auto&& element : array) func(element);
+}
+
+/// One line "item," to an item.
+std::string LogCollectionString(const std::ranges::range auto& obList, int indentLevel = 0) {
+    std::string lines;
+    for (const auto& item : obList) lines += Format("{0}{1},\n", GetIndentByLeven(indentLevel), item);
+    return lines;
+}
+
+/// One line "key = value," to an entry.
+template <class ValueText = std::identity>
+std::string LogDictionaryString(const std::ranges::range auto& map, int indentLevel = 0,
+                                ValueText valueStringFun = {}) {
+    std::string lines;
+    for (const auto& [key, value] : map) {
+        lines += Format("{0}{1} = {2},\n", GetIndentByLeven(indentLevel), key, valueStringFun(value));
+    }
+    return lines;
+}
+
+}  // namespace Qelt::Common

@@ -1,0 +1,6 @@
+#pragma once
+
+#include "base/Log.h"
+
+/// A message as logs keep it: "2024-03-02 09:05:03,042 [Warning]: text" in local time, a line feed, and its stack.
+std::string LogRecord(const LogMessage& message);

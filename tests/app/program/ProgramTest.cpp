@@ -1,0 +1,88 @@
+#include <gmock/gmock.h>
+
+#include <csignal>
+
+#include "tests/support/RunningProgram.h"
+
+namespace {
+
+using testing::ContainsRegex;
+using testing::HasSubstr;
+using testing::MatchesRegex;
+using testing::Not;
+
+class ProgramTest : public testing::Test {
+protected:
+    TemporaryFolder folder;
+};
+
+TEST_F(ProgramTest, EndsByItselfWithACleanLog) {
+    RunningProgram program(folder, {"--for", "0.1"});
+    EXPECT_EQ(program.Status(), 0);
+    EXPECT_THAT(program.Log(),
+                ContainsRegex("[0-9]{4}-[0-9]{2}-[0-9]{2} [0-9:]{8},[0-9]{3} \\[Log\\]: Muster .* started\n"));
+    EXPECT_THAT(program.Log(), Not(ContainsRegex("\\[(Error|Exception)\\]")));
+}
+
+TEST_F(ProgramTest, HelpNamesOptionsAndScriptCommands) {
+    RunningProgram program(folder, {"--help"});
+    EXPECT_EQ(program.Status(), 0);
+    EXPECT_THAT(program.Output(), AllOf(HasSubstr("--size WxH"), HasSubstr("until TEXT")));
+}
+
+TEST_F(ProgramTest, WhatItCannotStartWithEndsInOneLineAndStatus2) {
+    folder.Write("broken.json", "{");
+    folder.Write("trusting.json", R"({"ca_file": "missing.pem"})");
+    const std::pair<std::vector<std::string>, const char*> cases[] = {
+        {{"--fast"}, "--fast"},
+        {{"--hidden=yes"}, "no value"},
+        {{"--for"}, "needs a value"},
+        {{"--for", "nan"}, "nan"},
+        {{"--for=-1"}, "-1"},
+        {{"--size", "720"}, "720"},
+        {{"--size", "0x99999"}, "0x99999"},
+        {{"--config", "broken.json"}, "broken.json"},
+        {{"--config", "trusting.json"}, "missing.pem"},
+        {{"--script", "missing.txt"}, "missing.txt"},
+        {{"--data", "nowhere"}, "nowhere"},
+        {{"--save", "broken.json/save"}, "broken.json/save"},
+        {{"--scene", "Atlantis"}, "Atlantis"},
+    };
+    for (const auto& [arguments, fault] : cases) {
+        RunningProgram program(folder, arguments);
+        EXPECT_EQ(program.Status(), 2) << fault;
+        EXPECT_THAT(program.Log(), AllOf(MatchesRegex("muster: [^\n]+\n"), HasSubstr(fault)));
+    }
+}
+
+TEST_F(ProgramTest, AScriptEndsItWithTheStatusOfItsOutcome) {
+    const std::tuple<const char*, int, const char*> cases[] = {
+        {"# A visit\r\nuntil started\r\nbackground\r\nforeground\r\nshot seen.png\r\nquit\r\ntap Nobody", 0, "started"},
+        {"wait 0\n\ntap Nobody\nquit", 1, "script line 3 (tap Nobody)"},
+        {"wait 0\nwait soon", 1, "script line 2 (wait soon)"},
+    };
+    for (const auto& [script, status, logged] : cases) {
+        RunningProgram program(folder, {"--size", "90x160", "--script", folder.Write("script", script)});
+        EXPECT_EQ(program.Status(), status) << script;
+        EXPECT_THAT(program.Log(), HasSubstr(logged));
+    }
+    EXPECT_THAT(folder.Read("seen.png"), testing::StartsWith("\x89PNG"));
+}
+
+TEST_F(ProgramTest, SignalsEndItInGoodOrder) {
+    for (const int signal : {SIGINT, SIGTERM}) {
+        RunningProgram program(folder, {});
+        ASSERT_TRUE(program.AwaitLog("started"));
+        program.Signal(signal);
+        EXPECT_EQ(program.Status(), 0);
+    }
+}
+
+TEST_F(ProgramTest, StartsInSpiteOfDamagedSettings) {
+    folder.Write("save/settings.json", "{\"cut");
+    RunningProgram program(folder, {"--for", "0"});
+    EXPECT_EQ(program.Status(), 0);
+    EXPECT_EQ(folder.Read("save/settings.json.damaged"), "{\"cut");
+}
+
+}  // namespace

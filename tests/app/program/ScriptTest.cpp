@@ -1,0 +1,83 @@
+#include "app/program/Script.h"
+
+#include "base/Format.h"
+#include "engine/loop/Application.h"
+#include "engine/platform/Input.h"
+#include "engine/storage/Settings.h"
+#include "engine/tasks/Scheduler.h"
+#include "tests/support/EngineTest.h"
+
+namespace {
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+class ScriptTest : public EngineTest {
+protected:
+    static TaskHandle Play(std::string_view text) {
+        return Scheduler::Start(Script::Play(std::move(*Script::Parse(text))));
+    }
+
+    /// Where touches began and ended and what was typed, in order.
+    std::vector<std::string> InputOf(std::string_view text) {
+        std::vector<std::string> seen;
+        for (const TaskHandle script = Play(text); !script->IsDone();) {
+            RunFrame();
+            for (const Touch& touch : Input::Touches()) {
+                if (touch.phase != TouchPhase::Began && !touch.IsOver()) continue;
+                seen.push_back(
+                    Format("{0} {1:F0} {2:F0}", touch.IsOver() ? "up" : "down", touch.position.x, touch.position.y));
+            }
+            for (const Keystroke& keystroke : Input::Keystrokes()) seen.push_back(keystroke.text);
+        }
+        return seen;
+    }
+};
+
+TEST_F(ScriptTest, TapsDragsAndTypesLikeAPerson) {
+    EXPECT_THAT(InputOf("tap 10 20\ndrag 1 2 300 400 0.5\ntype hello 兵"),
+                ElementsAre("down 10 20", "up 10 20", "down 1 2", "up 300 400", "hello 兵"));
+}
+
+TEST_F(ScriptTest, AnObjectIsTappedWhereItsCameraShowsIt) {
+    Build(
+        R"({"name": "Eye", "tag": "MainCamera", "position": [0, 0, -10], "components": {"Camera": {"orthographic": true}}})");
+    Build(R"({"name": "Board", "children": [{"name": "Piece", "position": [0, 2.5, 0]}]})");
+    EXPECT_THAT(InputOf("tap Board/Piece"), ElementsAre("down 360 960", "up 360 960"));
+}
+
+TEST_F(ScriptTest, UntilCountsOnlyLinesAfterTheOneThatMetTheLast) {
+    const TaskHandle script = Play("wait 1\nuntil first\nuntil second");
+    Log::Info("second");
+    Log::Info("first and second");
+    RunSeconds(5);
+    EXPECT_FALSE(script->IsDone());
+
+    Log::Info("the second at last");
+    RunFrame();
+    EXPECT_TRUE(script->IsDone());
+}
+
+TEST_F(ScriptTest, UntilGivesUpAfterThirtySecondsEvenInAPausedGame) {
+    Time::SetScale(0);
+    Play("wait 1\nuntil never\nquit");
+    EXPECT_EQ(Application::Run(), 1);
+    EXPECT_NEAR(Time::RealSeconds(), 31, 0.2);
+    EXPECT_THAT(log.Errors(), ElementsAre(HasSubstr("script line 2 (until never)")));
+}
+
+TEST_F(ScriptTest, WhatIsSetAtTheVeryEndIsSaved) {
+    Settings::Open(persistentFolder / "settings.json");
+    Application::Quitting().Add([] { Settings::SetInt("gold", 5); });
+    Play("quit");
+    EXPECT_EQ(Application::Run(), 0);
+    EXPECT_EQ(persistentFolder.Read("settings.json"), R"({"gold":5})");
+}
+
+TEST_F(ScriptTest, LinesThatAreNoCommandsAreRefused) {
+    for (const char* line : {"jump", "wait", "wait -1", "until", "quit now", "drag 1 2 3 4", "drag 1 2 3 inf 1"}) {
+        EXPECT_THAT(Script::Parse(std::string("\n") + line).Error(), HasSubstr("script line 2")) << line;
+    }
+}
+
+}  // namespace
