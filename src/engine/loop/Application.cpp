@@ -4,6 +4,8 @@
 #include <atomic>
 
 #include "base/Immortal.h"
+#include "engine/animation/Animated.h"
+#include "engine/animation/Tween.h"
 #include "engine/bundles/BuiltInBundle.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/loop/StartupHook.h"
@@ -34,13 +36,28 @@ struct ApplicationState {
 
 ApplicationState& State() { return Immortal<ApplicationState>(); }
 
+// clang-format off
 /// One frame, in its order.
 constexpr void (*kFrameSteps[])() = {
-    Time::BeginFrame,           Window::PollEvents,      Input::BeginFrame,           Operation::DeliverCompletions,
-    Scheduler::CollectDue,      PointerSystem::Dispatch, FrameCalls::RunEachFrame,    Scheduler::RunDue,
-    FrameCalls::RunLateInFrame, UiFrame::Prepare,        Graphics::DrawFrame,         Scheduler::RunEndOfFrame,
-    Graphics::Present,          Graveyard::Sweep,        Settings::FlushInBackground,
+    Time::BeginFrame,
+    Window::PollEvents,
+    Input::BeginFrame,
+    Operation::DeliverCompletions,
+    Scheduler::CollectDue,
+    PointerSystem::Dispatch,
+    FrameCalls::RunEachFrame,
+    Scheduler::RunDue,
+    Tween::AdvanceAll,
+    Animated::AdvanceAll,
+    FrameCalls::RunLateInFrame,
+    UiFrame::Prepare,
+    Graphics::DrawFrame,
+    Scheduler::RunEndOfFrame,
+    Graphics::Present,
+    Graveyard::Sweep,
+    Settings::FlushInBackground,
 };
+// clang-format on
 
 template <class... Arguments>
 void TellComponents(void (Component::*callback)(Arguments...), Arguments... arguments) {

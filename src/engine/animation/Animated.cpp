@@ -1,0 +1,34 @@
+#include "engine/animation/Animated.h"
+
+#include <algorithm>
+
+#include "base/Guard.h"
+#include "base/Immortal.h"
+#include "engine/loop/Time.h"
+
+namespace {
+
+/// One that stops only empties its place, so the list can change while it is walked.
+using Running = std::vector<Ref<Animated>>;
+
+}  // namespace
+
+void Animated::Describe(Fields& fields) {
+    fields.Field("speed", &Animated::speed);
+    fields.Field("unscaled", &Animated::unscaled);
+}
+
+void Animated::AdvanceAll() {
+    auto& running = Immortal<Running>();
+    std::erase(running, nullptr);
+    for (size_t index = 0, count = running.size(); index < count; ++index) {
+        Animated* animated = running[index].Get();
+        if (!animated) continue;
+        const float seconds = animated->unscaled ? Time::UnscaledDelta() : Time::Delta();
+        Guard([&] { animated->Advance(seconds * std::max(0.0f, animated->speed)); });
+    }
+}
+
+void Animated::WhenEnabled() { Immortal<Running>().emplace_back(this); }
+
+void Animated::WhenDisabled() { std::ranges::replace(Immortal<Running>(), Ref(this), Ref<Animated>()); }

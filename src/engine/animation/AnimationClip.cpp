@@ -1,0 +1,113 @@
+#include "engine/animation/AnimationClip.h"
+
+#include "engine/content/StoredAsset.h"
+#include "engine/graphics/SpriteRenderer.h"
+#include "engine/maths/MathsFields.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/UiRect.h"
+#include "engine/ui/canvas/CanvasGroup.h"
+#include "engine/ui/graphics/Image.h"
+
+namespace {
+
+const AssetKind kClipKind(TypeOf<AnimationClip>(), {".clip"}, DecodeStoredAsset<AnimationClip>);
+
+template <class Vector>
+Vector With(Vector vector, int axis, float value) {
+    vector[axis] = value;
+    return vector;
+}
+
+void SetAnchored(SceneObject& target, int axis, float value) {
+    if (const auto rect = target.GetComponent<UiRect>())
+        rect->SetAnchoredPosition(With(rect->AnchoredPosition(), axis, value));
+}
+
+void SetSize(SceneObject& target, int axis, float value) {
+    if (const auto rect = target.GetComponent<UiRect>()) rect->SetSize(axis, value);
+}
+
+void SetChannel(SceneObject& target, float Color::*channel, float value) {
+    if (const auto graphic = target.GetComponent<Graphic>()) {
+        Color color = graphic->GetColor();
+        color.*channel = value;
+        graphic->SetColor(color);
+    } else if (const auto renderer = target.GetComponent<SpriteRenderer>()) {
+        renderer->color.*channel = value;
+    }
+}
+
+void SetAlpha(SceneObject& target, float value) {
+    if (const auto group = target.GetComponent<CanvasGroup>())
+        group->SetAlpha(value);
+    else
+        SetChannel(target, &Color::a, value);
+}
+
+void SetSprite(SceneObject& target, const std::vector<Ref<Sprite>>& sprites, float index) {
+    if (sprites.empty()) return;
+    const Ref<Sprite> sprite = sprites[Maths::Clamp(Maths::FloorToInt(index), 0, static_cast<int>(sprites.size()) - 1)];
+    if (const auto image = target.GetComponent<Image>())
+        image->SetSprite(sprite);
+    else if (const auto renderer = target.GetComponent<SpriteRenderer>())
+        renderer->sprite = sprite;
+}
+
+}  // namespace
+
+void AnimationTrack::Describe(Fields& fields) {
+    fields.Field("path", &AnimationTrack::path);
+    fields.Field("property", &AnimationTrack::property);
+    fields.Field("keys", &AnimationTrack::keys);
+    fields.Field("sprites", &AnimationTrack::sprites);
+}
+
+void AnimationTrack::Apply(SceneObject& target, float value) const {
+    using enum AnimatedProperty;
+    const auto axisFrom = [this](AnimatedProperty first) {
+        return static_cast<int>(property) - static_cast<int>(first);
+    };
+    switch (property) {
+        case X:
+        case Y:
+        case Z: return target.SetLocalPosition(With(target.LocalPosition(), axisFrom(X), value));
+        case AnchoredX:
+        case AnchoredY: return SetAnchored(target, axisFrom(AnchoredX), value);
+        case Width:
+        case Height: return SetSize(target, axisFrom(Width), value);
+        case Scale: return target.SetLocalScale({value, value, target.LocalScale().z});
+        case ScaleX:
+        case ScaleY: return target.SetLocalScale(With(target.LocalScale(), axisFrom(ScaleX), value));
+        case TurnX:
+        case TurnY:
+        case TurnZ: return target.SetLocalEulerAngles(With(target.LocalEulerAngles(), axisFrom(TurnX), value));
+        case Red: return SetChannel(target, &Color::r, value);
+        case Green: return SetChannel(target, &Color::g, value);
+        case Blue: return SetChannel(target, &Color::b, value);
+        case Alpha: return SetAlpha(target, value);
+        case Active: return target.SetActive(value >= 0.5f);
+        case Sprite: return SetSprite(target, sprites, value);
+    }
+}
+
+void AnimationEvent::Describe(Fields& fields) {
+    fields.Field("time", &AnimationEvent::time);
+    fields.Field("operation", &AnimationEvent::operation);
+    fields.Field("argument", &AnimationEvent::argument);
+}
+
+void AnimationClip::Describe(Fields& fields) {
+    fields.Field("length", &AnimationClip::length);
+    fields.Field("loop", &AnimationClip::loop);
+    fields.Field("tracks", &AnimationClip::tracks);
+    fields.Field("events", &AnimationClip::events);
+}
+
+void AnimationClip::Pose(SceneObject& root, float time) const {
+    for (const AnimationTrack& track : tracks) {
+        const Ref<SceneObject> target = root.Find(track.path);
+        if (!target) continue;
+        const float evenly = Maths::InverseLerp(0, length, time) * static_cast<float>(track.sprites.size());
+        track.Apply(*target, track.keys.keys.empty() ? evenly : track.keys.Evaluate(time));
+    }
+}

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "engine/maths/Curve.h"
+#include "engine/object/Asset.h"
+#include "engine/object/ObjectType.h"
+
+class SceneObject;
+class Sprite;
+
+/// What a track changes. `X`, `Y` and `Z` are the local position, the turns are degrees about an axis, and `Scale` is
+/// x and y together. `Alpha` is that of the object's canvas group, else of its graphic or sprite renderer. `Active` is
+/// on from one half; `Sprite` is an index into the track's sprites.
+DESCRIBED_ENUM(AnimatedProperty, X, Y, Z, AnchoredX, AnchoredY, Width, Height, Scale, ScaleX, ScaleY, TurnX, TurnY,
+               TurnZ, Red, Green, Blue, Alpha, Active, Sprite);
+
+struct AnimationTrack {
+    /// From the animated object; a track whose object or component is missing does nothing.
+    std::string path;
+    AnimatedProperty property = AnimatedProperty::X;
+    Curve keys;
+    /// Without keys they are shown one after the other over the clip's length.
+    std::vector<Ref<Sprite>> sprites;
+
+    static void Describe(Fields& fields);
+    void Apply(SceneObject& target, float value) const;
+};
+
+/// Calls the operation of that name on every component of the animated object that has one.
+struct AnimationEvent {
+    float time = 0;
+    std::string operation;
+    Json argument;
+
+    static void Describe(Fields& fields);
+};
+
+/// A motion as content, in a file that ends in ".clip":
+///     {"length": 0.2, "tracks": [{"path": "Card", "property": "Alpha", "keys": [[0, 1], [0.2, 0]]}]}
+class AnimationClip : public Asset {
+public:
+    static void Describe(Fields& fields);
+
+    /// Puts `root` and what is below it into the pose of that moment.
+    void Pose(SceneObject& root, float time) const;
+
+    float length = 0;
+    bool loop = false;
+    std::vector<AnimationTrack> tracks;
+    std::vector<AnimationEvent> events;
+};

@@ -1,0 +1,21 @@
+#include "engine/animation/AnimationStates.h"
+
+#include "engine/content/StoredAsset.h"
+
+namespace {
+
+const AssetKind kStatesKind(TypeOf<AnimationStates>(), {".states"}, DecodeStoredAsset<AnimationStates>);
+
+}  // namespace
+
+void AnimationState::Describe(Fields& fields) {
+    fields.Field("clip", &AnimationState::clip);
+    fields.Field("next", &AnimationState::next);
+}
+
+void AnimationLayer::Describe(Fields& fields) {
+    fields.Field("start", &AnimationLayer::start);
+    fields.Field("states", &AnimationLayer::states);
+}
+
+void AnimationStates::Describe(Fields& fields) { fields.Field("layers", &AnimationStates::layers); }
