@@ -46,6 +46,13 @@ TEST_F(ScriptTest, AnObjectIsTappedWhereItsCameraShowsIt) {
     EXPECT_THAT(InputOf("tap Board/Piece"), ElementsAre("down 360 960", "up 360 960"));
 }
 
+TEST_F(ScriptTest, AControlIsTappedInTheMiddleOfItsRect) {
+    Build(R"({"name": "Eye", "tag": "UICamera", "components": {"Camera": {"orthographic": true}}})");
+    Build(R"({"name": "Panel", "components": {"Canvas": {}},
+              "children": [{"name": "Ok", "components": {"UiRect": {"pivot": [0, 0], "size": [100, 60]}}}]})");
+    EXPECT_THAT(InputOf("tap Ok"), ElementsAre("down 410 670", "up 410 670"));
+}
+
 TEST_F(ScriptTest, UntilCountsOnlyLinesAfterTheOneThatMetTheLast) {
     const TaskHandle script = Play("wait 1\nuntil first\nuntil second");
     Log::Info("second");

@@ -76,16 +76,12 @@ void StoreVersion(int version) {
 
 TEST_F(SettingsTest, AProgramKilledWhileItWritesStartsWithACompleteState) {
     StoreVersion(0);
-    const auto start = std::chrono::steady_clock::now();
-    StoreVersion(1);
-    const auto oneWrite = std::chrono::steady_clock::now() - start;
-
     for (int trial = 0; trial < 100; ++trial) {
         const int oldVersion = Settings::GetInt("version");
         const pid_t writer = fork();
         ASSERT_GE(writer, 0);
         for (int version = oldVersion + 1; writer == 0; ++version) StoreVersion(version);
-        std::this_thread::sleep_for(oneWrite * trial / 40);
+        std::this_thread::sleep_for(std::chrono::microseconds(500 * trial));
         kill(writer, SIGKILL);
         waitpid(writer, nullptr, 0);
 

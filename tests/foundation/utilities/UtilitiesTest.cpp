@@ -33,8 +33,8 @@ TEST_F(SCommonTest, NamesListsMapsAndMarks) {
     EXPECT_THAT(SCommon::GetAllAttributedTypes<Shiny>(), ElementsAre(std::type_index(typeid(Coin))));
 
     OrderedMap<int, char> kept, added;
-    kept[1] = kept[2] = 'k';
-    added[2] = added[3] = 'a';
+    for (const int key : {1, 2}) kept[key] = 'k';
+    for (const int key : {2, 3}) added[key] = 'a';
     SCommon::TableMerge(kept, added);
     EXPECT_THAT(std::vector(kept.begin(), kept.end()), ElementsAre(Pair(1, 'k'), Pair(2, 'a'), Pair(3, 'a')));
 }
