@@ -1,5 +1,6 @@
 #include "engine/ui/canvas/CanvasGroup.h"
 #include "engine/ui/controls/Button.h"
+#include "engine/ui/controls/Dropdown.h"
 #include "engine/ui/controls/Slider.h"
 #include "engine/ui/controls/Toggle.h"
 #include "engine/ui/controls/ToggleGroup.h"
@@ -71,6 +72,32 @@ TEST_F(ControlsTest, OneToggleOfAGroupIsOn) {
     At<ToggleGroup>("Tabs")->allowNoneOn = true;
     Tap(tabs->Find("A"));
     EXPECT_THAT(events, ElementsAre("A off", "B on", "A off"));
+}
+
+TEST_F(ControlsTest, ADropdownOpensInFrontAndClosesOnAChoiceOrAClickBesideIt) {
+    const auto object = Show(R"({"name": "Size", "components": {"UiRect": {"size": [100, 40]}, "Text": {}, "Dropdown": {
+        "caption": ".", "list": "List", "itemTemplate": "List/Item", "options": ["S", "M", "L"], "value": 1}}, "children": [
+        {"name": "List", "components": {"UiRect": {"position": [0, -100]}, "LineLayout": {"direction": "Column"}},
+         "children": [{"name": "Item", "components": {"UiRect": {"size": [100, 30]}, "Text": {}, "Toggle": {}}}]}]})");
+    Show(R"({"name": "Cover", "components": {"UiRect": {"anchors": [0, 0, 1, 0.4]}, "Image": {}}})");
+    const auto dropdown = At<Dropdown>("Size");
+    std::vector<int> values;
+    dropdown->onValueChanged.Add([&](int value) { values.push_back(value); });
+
+    for (const char* choice : {"List/M", "List/L"}) {
+        Tap(object);
+        ASSERT_TRUE(dropdown->IsOpen());
+        Tap(object->Find(choice));
+        EXPECT_FALSE(dropdown->IsOpen()) << choice;
+    }
+    Tap(object);
+    Tap(Vector2{5, 5});
+    EXPECT_FALSE(dropdown->IsOpen());
+    EXPECT_EQ(dropdown->caption->GetText(), "L");
+    EXPECT_EQ(object->Find("List")->ChildCount(), 1);
+    dropdown->SetOptions({"One"});
+    EXPECT_EQ(dropdown->caption->GetText(), "One");
+    EXPECT_THAT(values, ElementsAre(2));
 }
 
 class SliderTest : public UiTest {
