@@ -24,7 +24,8 @@ void UiTest::Tap(Ref<SceneObject> object) { Tap(UiHits::ScreenPointOf(*object).v
 
 void UiTest::Drag(Vector2 from, Vector2 to, int steps) {
     Press(from);
-    for (int step = 1; step <= steps; ++step) MoveTo(Lerp(from, to, static_cast<float>(step) / static_cast<float>(steps)));
+    for (int step = 1; step <= steps; ++step)
+        MoveTo(Lerp(from, to, static_cast<float>(step) / static_cast<float>(steps)));
     Release(to);
 }
 

@@ -47,7 +47,10 @@ TEST_F(CanvasTest, EveryKindOfChangeReachesThePicture) {
     const std::pair<std::function<void()>, Color32> steps[] = {
         {[&] { dot->SetColor(Color::Yellow()); }, {255, 255, 0}},
         {[&] { dot->SetDrawColor(Color::Cyan()); }, kGreen},
-        {[&] { holder->SetLocalScale({0.1f, 0.1f, 1}); }, kBlack},
+        {[&] {
+             holder->SetLocalScale({0.1f, 0.1f, 1});
+         },
+         kBlack},
         {[&] { holder->SetLocalScale(Vector3::One()); }, kGreen},
         {[&] { dot->SetCulled(true); }, kBlack},
         {[&] { dot->SetCulled(false); }, kGreen},
@@ -131,7 +134,8 @@ TEST_F(CanvasTest, AFilledImageShowsItsShare) {
 }
 
 TEST_F(CanvasTest, AnImageThatKeepsItsAspectStaysAtThePivot) {
-    Show(R"({"name": "A", "components": {"UiRect": {"size": [200, 50], "pivot": [0, 0]}, "Image": {"keepAspect": true}}})");
+    Show(
+        R"({"name": "A", "components": {"UiRect": {"size": [200, 50], "pivot": [0, 0]}, "Image": {"keepAspect": true}}})");
     At<Image>("A")->SetSprite(Sprite::Create(Texture::Create("Square", NineFields())));
     RunFrame();
     EXPECT_THAT(At<Image>("A")->Mesh().Extent(), Covers(Rect{0, 0, 50, 50}));

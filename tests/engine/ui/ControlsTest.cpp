@@ -62,7 +62,9 @@ TEST_F(ControlsTest, OneToggleOfAGroupIsOn) {
         {"name": "B", "components": {"UiRect": {"size": [50, 50]}, "Image": {}, "Toggle": {"group": "..", "mark": "."}}}]})");
     std::vector<std::string> events;
     for (const std::string name : {"A", "B"}) {
-        At<Toggle>("Tabs/" + name)->onValueChanged.Add([&, name](bool on) { events.push_back(name + (on ? " on" : " off")); });
+        At<Toggle>("Tabs/" + name)->onValueChanged.Add([&, name](bool on) {
+            events.push_back(name + (on ? " on" : " off"));
+        });
     }
     Tap(tabs->Find("B"));
     Tap(tabs->Find("B"));
@@ -109,7 +111,8 @@ protected:
     Ref<Slider> slider = Show(R"({"name": "S", "components": {"UiRect": {"size": [200, 20]}, "Image": {},
         "Slider": {"fill": "Fill", "handle": "Knob", "maxValue": 100, "value": 25}}, "children": [
         {"name": "Fill", "components": {"UiRect": {"anchors": "Stretch"}}},
-        {"name": "Knob", "components": {"UiRect": {"size": [40, 40]}, "Image": {}}}]})")->GetComponent<Slider>();
+        {"name": "Knob", "components": {"UiRect": {"size": [40, 40]}, "Image": {}}}]})")
+                             ->GetComponent<Slider>();
     std::vector<float> values;
 };
 

@@ -19,7 +19,8 @@ TEST_F(LayoutTest, TheHighestPriorityWinsThenTheLargestValue) {
 }
 
 TEST_F(LayoutTest, ARowCentresWhicheverChildrenAreShown) {
-    const auto row = Show(R"({"name": "Row", "components": {"UiRect": {"size": [400, 100]}, "LineLayout": {"spacing": 20}},
+    const auto row =
+        Show(R"({"name": "Row", "components": {"UiRect": {"size": [400, 100]}, "LineLayout": {"spacing": 20}},
         "children": [{"name": "Back", "components": {"UiRect": {"anchors": "Stretch"}, "LayoutSize": {"ignored": true}}},
                      {"name": "No", "components": {"UiRect": {"size": [100, 40]}}},
                      {"name": "Yes", "components": {"UiRect": {"size": [60, 40]}}}]})");

@@ -56,7 +56,8 @@ protected:
         "children": [{"name": "Item", "components": {"UiRect": {"size": [100, 100]}}, "children": [
             {"name": "Icon", "components": {"UiRect": {"anchors": "Stretch"}, "Image": {"color": "#00000000"}}}]}]})");
     Ref<SceneObject> item = list->Find("Item");
-    Ref<SceneObject> bin = Show(R"({"name": "Bin", "components": {"UiRect": {"anchors": [0.5, 0, 1, 1]}, "Image": {}}})");
+    Ref<SceneObject> bin =
+        Show(R"({"name": "Bin", "components": {"UiRect": {"anchors": [0.5, 0, 1, 1]}, "Image": {}}})");
 };
 
 TEST_F(PointerTest, ATapGoesToEveryEnabledHandlerOfTheNearestObjectThatHasOne) {
@@ -65,8 +66,8 @@ TEST_F(PointerTest, ATapGoesToEveryEnabledHandlerOfTheNearestObjectThatHasOne) {
     item->AddComponent<Dragged>();
     Press(kOnItem);
     Release(kOnItem + Vector2{9, 0});
-    EXPECT_THAT(heard, ElementsAre("Item press", "Item press", "Item release", "Item release", "Item click", "Item click",
-                                   "Item exit", "Item exit"));
+    EXPECT_THAT(heard, ElementsAre("Item press", "Item press", "Item release", "Item release", "Item click",
+                                   "Item click", "Item exit", "Item exit"));
 }
 
 TEST_F(PointerTest, ADragThatEndsOnThePressedObjectClicksBeforeItEnds) {
@@ -88,8 +89,8 @@ TEST_F(PointerTest, TheListsDragTakesPressAndClickFromItsItem) {
     item->AddComponent<Tapped>();
     list->AddComponent<Dragged>();
     Drag(kOnItem, kOnItem + Vector2{0, 20}, 1);
-    EXPECT_THAT(heard, ElementsAre("Item press", "List begin", "Item release", "List drag", "List drop of List", "List end",
-                                   "Item exit", "List exit"));
+    EXPECT_THAT(heard, ElementsAre("Item press", "List begin", "Item release", "List drag", "List drop of List",
+                                   "List end", "Item exit", "List exit"));
 }
 
 TEST_F(PointerTest, ACancelledTouchEndsWithoutAClick) {
@@ -108,8 +109,8 @@ TEST_F(PointerTest, FingersAreFollowedApartAndAPressElsewhereDeselects) {
     Press(kOnItem, 0);
     Press(kOnBin, 1);
     Release(kOnItem, 0);
-    EXPECT_THAT(heard, ElementsAre("Item select", "Item press", "Item deselect", "Bin press", "Item release", "Item click",
-                                   "Item exit"));
+    EXPECT_THAT(heard, ElementsAre("Item select", "Item press", "Item deselect", "Bin press", "Item release",
+                                   "Item click", "Item exit"));
 }
 
 TEST_F(PointerTest, HandlersMayThrowAndTargetsMayVanishInTheMiddleOfATouch) {
@@ -133,7 +134,8 @@ TEST_F(PointerTest, NothingIsHeardWithoutARunningSystem) {
 }
 
 TEST_F(PointerTest, HitsComeFrontMostFirstAndHeedMasksGroupsAndSwitches) {
-    const auto top = Build(R"({"name": "Top", "components": {"Canvas": {"sortingOrder": 1}, "Image": {}, "CanvasGroup": {"alpha": 0}}})");
+    const auto top = Build(
+        R"({"name": "Top", "components": {"Canvas": {"sortingOrder": 1}, "Image": {}, "CanvasGroup": {"alpha": 0}}})");
     Build(R"({"name": "Under", "components": {"Canvas": {"sortingOrder": -1}, "Image": {}}})");
     EXPECT_THAT(NamesAt(kOnItem), ElementsAre("Top", "Icon", "List", "Under"));
 

@@ -16,7 +16,8 @@ protected:
         {"name": "Row", "components": {"UiRect": {"anchors": "StretchTop", "size": [0, 40]}}},
         {"name": "Bar", "components": {"UiRect": {"anchors": "StretchRight", "size": [20, 0]}, "Image": {},
                                        "ScrollBar": {"handle": "Handle", "direction": "BottomToTop"}},
-         "children": [{"name": "Handle", "components": {"UiRect": {"anchors": "Stretch"}}}]}]})")->GetComponent<ScrollArea>();
+         "children": [{"name": "Handle", "components": {"UiRect": {"anchors": "Stretch"}}}]}]})")
+                               ->GetComponent<ScrollArea>();
 };
 
 TEST_F(ScrollAreaTest, FollowsTheFingerAlongItsAxisThenGlidesEvenInAPausedGame) {

@@ -38,7 +38,8 @@ TEST_F(UiRectTest, FollowsItsParentWhileHiddenAndKeepsAMoveFromOutside) {
 
 TEST_F(UiRectTest, KeepsItsAnchoredOrItsWorldPositionUnderANewParent) {
     const auto card = Show(R"({"name": "Card", "components": {"UiRect": {"size": [100, 100]}}})");
-    const auto dot = Show(R"({"name": "Dot", "components": {"UiRect": {"anchors": "BottomLeft", "position": [5, 5]}}})");
+    const auto dot =
+        Show(R"({"name": "Dot", "components": {"UiRect": {"anchors": "BottomLeft", "position": [5, 5]}}})");
     const auto twin = Templates::Copy(*dot, canvas->Owner());
 
     dot->SetParent(card, Keep::Local);
@@ -49,7 +50,8 @@ TEST_F(UiRectTest, KeepsItsAnchoredOrItsWorldPositionUnderANewParent) {
 }
 
 TEST_F(UiRectTest, ConvertsScreenPointsUnlessItHasNoExtent) {
-    const auto object = Show(R"({"name": "A", "scale": [2, 2, 1], "rotation": [0, 0, 90], "components": {"UiRect": {}}})");
+    const auto object =
+        Show(R"({"name": "A", "scale": [2, 2, 1], "rotation": [0, 0, 90], "components": {"UiRect": {}}})");
     const auto rect = object->GetComponent<UiRect>();
     EXPECT_THAT(rect->ScreenToLocal({200, 220}, camera).value(), IsNear(Vector2{10, 0}));
     object->SetLocalScale({});
@@ -63,8 +65,10 @@ TEST_F(UiRectTest, ACanvasCoversEveryScreenInTheUnitsOfItsScaler) {
         bool expand;
         Vector2 units;
     };
-    const Case cases[] = {{720, 1280, 0, false, {1080, 1920}},  {1080, 2400, 0, false, {1080, 2400}},
-                          {1536, 2048, 1, false, {1440, 1920}}, {1536, 2048, 0, true, {1440, 1920}},
+    const Case cases[] = {{720, 1280, 0, false, {1080, 1920}},
+                          {1080, 2400, 0, false, {1080, 2400}},
+                          {1536, 2048, 1, false, {1440, 1920}},
+                          {1536, 2048, 0, true, {1440, 1920}},
                           {1080, 2400, 1, true, {1080, 2400}}};
     const auto scaler = canvas->Owner().AddComponent<CanvasScaler>();
     for (const Case& screen : cases) {

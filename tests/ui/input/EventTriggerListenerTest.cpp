@@ -96,7 +96,8 @@ TEST_F(EventTriggerListenerTest, ALongPressSwallowsItsClickOnceSomebodyListensFo
 TEST_F(EventTriggerListenerTest, APressIsForgottenWhenThePanelCloses) {
     Hear({LongPressBegin, LongPressInterupt});
     for (const bool closedByThePress : {false, true}) {
-        if (closedByThePress) listener->onDown().Add([&](Ref<SceneObject>, const PointerEvent&) { list->SetActive(false); });
+        if (closedByThePress)
+            listener->onDown().Add([&](Ref<SceneObject>, const PointerEvent&) { list->SetActive(false); });
         Press(kMiddle);
         list->SetActive(false);
         Release(kMiddle);

@@ -30,8 +30,10 @@ TEST_F(ScreenFittingTest, TheSafeAreaKeepsClearOfCutOuts) {
     };
     for (const auto& [safe, switches, expected] : cases) {
         Screen::SetDevice(std::make_unique<NotchedScreen>(safe));
-        const auto panel = Show(Format(R"({{"name": "Panel", "children": [{{"name": "Mark", "components": {{"UiRect": {{}}}}}}],
-            "components": {{"UiRect": {{}}, "UISafeAreaChooseHorde": {{"rectTest": "Mark"{0}}}}}}})", switches));
+        const auto panel =
+            Show(Format(R"({{"name": "Panel", "children": [{{"name": "Mark", "components": {{"UiRect": {{}}}}}}],
+            "components": {{"UiRect": {{}}, "UISafeAreaChooseHorde": {{"rectTest": "Mark"{0}}}}}}})",
+                        switches));
         EXPECT_THAT(At<UiRect>("Panel")->WorldExtent(), Covers(expected));
         EXPECT_EQ(At<UiRect>("Panel/Mark")->AnchoredPosition().x, 2340 - expected.XMax());
         DestroyNow(panel);
@@ -46,8 +48,9 @@ TEST_F(ScreenFittingTest, TheSafeAreaIsAppliedOnceForEachChangeAndNeverForAFlatS
     Screen::SetNativeSize(720, 1280);
     RunFrames(3);
     EXPECT_THAT(log.Texts(LogLevel::Log),
-                testing::ElementsAre("New safe area applied to Panel(Clone): x=0, y=0, w=2340, h=1080 on full extents w=2340, h=1080",
-                                     "New safe area applied to Panel: x=0, y=0, w=720, h=1280 on full extents w=720, h=1280"));
+                testing::ElementsAre(
+                    "New safe area applied to Panel(Clone): x=0, y=0, w=2340, h=1080 on full extents w=2340, h=1080",
+                    "New safe area applied to Panel: x=0, y=0, w=720, h=1280 on full extents w=720, h=1280"));
 }
 
 TEST_F(ScreenFittingTest, ASafeAreaWithoutARectGoesAway) {
@@ -58,8 +61,10 @@ TEST_F(ScreenFittingTest, ASafeAreaWithoutARectGoesAway) {
 }
 
 TEST_F(ScreenFittingTest, TheMaskLayerTakesTheScreensShape) {
-    const std::tuple<int, int, Vector2> cases[] = {{2340, 1080, {2340, 1080}}, {1024, 768, {1920, 1440}},
-                                                   {1920, 1080, {1920, 1080}}, {720, 1280, {1920, 3413}},
+    const std::tuple<int, int, Vector2> cases[] = {{2340, 1080, {2340, 1080}},
+                                                   {1024, 768, {1920, 1440}},
+                                                   {1920, 1080, {1920, 1080}},
+                                                   {720, 1280, {1920, 3413}},
                                                    {720, 0, {0, 0}}};
     for (const auto& [width, height, size] : cases) {
         Screen::SetNativeSize(width, height);

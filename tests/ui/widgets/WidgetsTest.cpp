@@ -10,10 +10,13 @@ namespace {
 
 using WidgetsTest = UiTest;
 
-constexpr const char* kImage = R"({"name": "A", "components": {"UiRect": {"size": [50, 50]}, "QeltImage": {"color": "#FF0000"}}})";
+constexpr const char* kImage =
+    R"({"name": "A", "components": {"UiRect": {"size": [50, 50]}, "QeltImage": {"color": "#FF0000"}}})";
 
 TEST_F(WidgetsTest, AnImageWithoutItsShadersIsDrawnPlainly) {
-    const auto image = Show(kImage)->GetComponent<QeltImage>();
+    AddContent("Shaders/Wn3/UI/Image.shader", "#pragma unreadable");
+    AddContent("Shaders/Qelt/ImageGray.shader", "#pragma unreadable");
+    const auto image = Build(kImage, canvas->Owner())->GetComponent<QeltImage>();
     image->SetGrey(true);
     image->SetMaskSprite(Sprite::Create(Texture::White()));
     RunFrame();
@@ -23,8 +26,6 @@ TEST_F(WidgetsTest, AnImageWithoutItsShadersIsDrawnPlainly) {
 }
 
 TEST_F(WidgetsTest, ImagesShareTheMaterialOfTheirBlendTypeUntilTheyHaveOneOfTheirOwn) {
-    AddContent("Shaders/Wn3/UI/Image.shader", "#pragma keywords MULTIPLY OVERLAY\nvec4 Shade() { return color; }");
-    AddContent("Shaders/Qelt/ImageGray.shader", "vec4 Shade() { return vec4(0.5, 0.5, 0.5, 1); }");
     const auto image = Show(kImage)->GetComponent<QeltImage>();
     const auto twin = Show(kImage)->GetComponent<QeltImage>();
     image->SetMaskColor(Color::Green());
@@ -38,7 +39,7 @@ TEST_F(WidgetsTest, ImagesShareTheMaterialOfTheirBlendTypeUntilTheyHaveOneOfThei
 
     twin->SetGrey(true);
     RunFrame();
-    EXPECT_THAT(PixelAt(200, 200), LooksLike(Color32{128, 128, 128}));
+    EXPECT_THAT(PixelAt(200, 200), LooksLike(Color32{76, 76, 76}));
     twin->SetGrey(false);
     EXPECT_EQ(twin->GetMaterial(), Material::Default());
 }
@@ -60,7 +61,8 @@ TEST_F(WidgetsTest, AnOutlineLaysEightCopiesUnderItsGraphic) {
 }
 
 TEST_F(WidgetsTest, AContainerItemFoldsOutAndLetsGoOfRemovedChildren) {
-    const auto item = Show(R"({"name": "Item", "components": {"UiRect": {"size": [50, 50]}, "Image": {}, "EventTriggerListener": {},
+    const auto item =
+        Show(R"({"name": "Item", "components": {"UiRect": {"size": [50, 50]}, "Image": {}, "EventTriggerListener": {},
         "QeltContainerItem": {"ControlChilds": ["Body"], "ControlChildsOn": ["Minus"], "ControlChildsOff": ["Plus"]}},
         "children": [{"name": "Body", "active": false, "components": {"UiRect": {}}},
                      {"name": "Minus", "components": {"UiRect": {}}}, {"name": "Plus", "components": {"UiRect": {}}}]})");
@@ -79,7 +81,8 @@ TEST_F(WidgetsTest, AContainerItemFoldsOutAndLetsGoOfRemovedChildren) {
 }
 
 TEST_F(WidgetsTest, AnInnerListSharesItsDragsOnlyWhenToldTo) {
-    Show(R"({"name": "Pages", "components": {"QeltScrollRect": {"content": "Content", "horizontal": true, "vertical": false,
+    Show(
+        R"({"name": "Pages", "components": {"QeltScrollRect": {"content": "Content", "horizontal": true, "vertical": false,
         "ends": "Free", "glide": 0}}, "children": [{"name": "Content", "components": {"UiRect": {"size": [400, 400]},
         "Image": {}, "QeltScrollRect": {"content": "Rows", "ends": "Free", "glide": 0}},
         "children": [{"name": "Rows", "components": {"UiRect": {}}}]}]})");
