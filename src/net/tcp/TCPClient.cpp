@@ -5,6 +5,7 @@
 
 #include "base/Format.h"
 #include "base/Log.h"
+#include "core/BuildConfig.h"
 #include "net/crypto/Rsa.h"
 #include "net/tcp/SocketArgs.h"
 #include "net/transport/CPack.h"
@@ -14,6 +15,8 @@ namespace Net::Tcp::Client {
 using namespace Net::Common;
 
 namespace {
+
+const ConfigKey<std::string> kDefaultRsaPub("default_rsa_pub");
 
 const std::string& CheckedPublicKey(const std::string& pub) {
     if (!pub.empty() && Crypto::Rsa::CheckIsPub(pub)) return pub;
@@ -29,6 +32,8 @@ TCPClient::TCPClient(std::weak_ptr<IHandlerMessage> handler)
 std::unique_ptr<TCPClient> TCPClient::Create(std::weak_ptr<IHandlerMessage> handler) {
     return std::unique_ptr<TCPClient>(new TCPClient(std::move(handler)));
 }
+
+std::string TCPClient::DefaultRsaPub() { return kDefaultRsaPub.Get(); }
 
 bool TCPClient::Running() const { return socketArgs_ && !socketArgs_->IsOver(); }
 
@@ -54,7 +59,7 @@ TCPClient::Semaphore TCPClient::ConnectToAny(std::vector<IPAddress> addresses, i
     const auto attempt = std::make_shared<SocketArgs>(SocketArgs::Plan{
         .addresses = std::move(addresses),
         .port = port,
-        .rsaPub = CheckedPublicKey(pub.empty() ? DefaultRsaPub : pub),
+        .rsaPub = CheckedPublicKey(pub.empty() ? DefaultRsaPub() : pub),
         .handler = handler_,
         .pack = pack_,
         .cccFlag = cccFlag,

@@ -21,8 +21,8 @@ class TCPClient final : public Net::Common::IClient {
 public:
     using Semaphore = std::shared_ptr<Net::Common::ConnectSemaphore>;
 
-    /// The public key of a `Connect` that is given none: a setting of the deployment, empty until set.
-    static inline std::string DefaultRsaPub;
+    /// The public key of a `Connect` that is given none: "default_rsa_pub" of the build configuration.
+    static std::string DefaultRsaPub();
 
     /// The handler usually owns the client, so only a live connection keeps it alive.
     static std::unique_ptr<TCPClient> Create(std::weak_ptr<Net::Common::IHandlerMessage> handler);

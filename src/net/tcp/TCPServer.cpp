@@ -6,6 +6,7 @@
 #include "base/Format.h"
 #include "base/Guard.h"
 #include "base/Log.h"
+#include "core/BuildConfig.h"
 #include "net/crypto/Rsa.h"
 #include "net/tcp/AesKeyIVRsa.h"
 #include "net/tcp/IOCPConn.h"
@@ -17,6 +18,8 @@ using namespace Net::Common;
 using namespace Net::Tcp::Common;
 
 namespace {
+
+const ConfigKey<std::string> kDefaultRsaKey("default_rsa_key");
 
 /// A failing accept, as when descriptors have run out, would fail again at once.
 constexpr std::chrono::milliseconds kPauseAfterFailure{1000};
@@ -58,7 +61,7 @@ struct AcceptLoop {
 
 TCPServer::TCPServer(Registry handler, const IPEndPoint& endPoint, const std::string& rsaKey)
     : handler_(std::move(handler)),
-      rsaKey_(CheckedPrivateKey(rsaKey.empty() ? DefaultRsaKey : rsaKey)),
+      rsaKey_(CheckedPrivateKey(rsaKey.empty() ? DefaultRsaKey() : rsaKey)),
       socket_(AsyncSocket::Open(endPoint.address.family)),
       endPoint_(endPoint),
       pack_(std::make_shared<CPack>()) {}
@@ -77,6 +80,8 @@ std::unique_ptr<TCPServer> TCPServer::Create(Registry handler, const IPAddress& 
                                              const std::string& rsaKey) {
     return std::make_unique<TCPServer>(std::move(handler), address, listenPort, rsaKey);
 }
+
+std::string TCPServer::DefaultRsaKey() { return kDefaultRsaKey.Get(); }
 
 void TCPServer::SetPack(std::shared_ptr<IPack> pack) {
     if (running_) return Log::Error("Please set before start.");

@@ -17,8 +17,8 @@ public:
 
     static constexpr int kDefaultBacklog = 1024;
 
-    /// The private key of a server that is given none: a setting of the deployment, empty until set.
-    static inline std::string DefaultRsaKey;
+    /// The private key of a server that is given none: "default_rsa_key" of the build configuration.
+    static std::string DefaultRsaKey();
 
     /// Throws when the key is not a private one.
     TCPServer(Registry handler, const IPEndPoint& endPoint, const std::string& rsaKey);

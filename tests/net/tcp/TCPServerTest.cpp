@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "core/BuildConfig.h"
 #include "net/tcp/TCPClient.h"
 #include "net/transport/CPack.h"
 #include "net/transport/NetHelper.h"
@@ -79,15 +80,14 @@ TEST_F(TCPServerTest, FallsBackOnTheDefaultKeysAndRefusesAPublicOne) {
     EXPECT_THAT([] { TCPServer::Create<Echo>(IPAddress::Loopback(), 0, TestKeys().xmlPublicKey); },
                 testing::ThrowsMessage<std::invalid_argument>(testing::StrEq("RasKey error")));
 
-    TCPServer::DefaultRsaKey = TestKeys().xmlKeys;
-    TCPClient::DefaultRsaPub = TestKeys().xmlPublicKey;
+    ASSERT_TRUE(BuildConfig::Set(
+        Json::Members{{"default_rsa_key", TestKeys().xmlKeys}, {"default_rsa_pub", TestKeys().xmlPublicKey}}));
     server = TCPServer::Create<Echo>(IPAddress::Loopback(), 0, "");
     server->Start(16);
     const auto client = TCPClient::Create<RecordingHandler>();
     client->Connect("127.0.0.1", Port(), "", ConnectMode::Blocking);
     EXPECT_TRUE(WaitUntil([&] { return client->Connected(); }));
     EXPECT_TRUE(log.Contains("NetServer Start 127.0.0.1:" + std::to_string(Port()) + ",backlog:16"));
-    TCPServer::DefaultRsaKey = TCPClient::DefaultRsaPub = "";
 }
 
 TEST_F(TCPServerTest, DropsOnlyThePeerWhoseKeyMessageIsUnsound) {

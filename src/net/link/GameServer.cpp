@@ -1,0 +1,71 @@
+#include "net/link/GameServer.h"
+
+#include <stdexcept>
+
+#include "base/Immortal.h"
+#include "core/log/D.h"
+#include "net/events/EventMgr.h"
+#include "net/link/NetConnector.h"
+#include "net/link/NetMgr.h"
+
+using Qelt::D;
+
+namespace {
+
+struct LinkState {
+    std::shared_ptr<Qelt::NetConnector> connector;
+    Callback<SocketError> whenConnectEnds;
+    CallbackList<> opened;
+};
+
+LinkState& State() { return Immortal<LinkState>(); }
+
+Qelt::NetConnector& Connector() {
+    return State().connector ? *State().connector : throw std::logic_error("GameServer::Init has not run");
+}
+
+void OnConnectResult(SocketError errorInfo) {
+    if (errorInfo == SocketError::Success) {
+        D::Warning("服务器连接成功.");
+        State().opened.Invoke();
+    } else {
+        D::Warning("服务器连接失败, err = {0}", errorInfo);
+    }
+    State().whenConnectEnds(errorInfo);
+}
+
+void OnDisconnect(SocketError errorInfo) {
+    D::Warning("服务器断开连接, err = {0}", errorInfo);
+    EventMgr::FireEvent(TEventType::GatewayDisconnect, {errorInfo});
+}
+
+}  // namespace
+
+void GameServer::Init() {
+    State().connector = Qelt::NetMgr::CreateConnector("GSConnector");
+    Connector().RegisterConnectResult(&OnConnectResult);
+    Connector().RegisterDisconnected(&OnDisconnect);
+}
+
+bool GameServer::DoConnect(const std::string& address, int port, Callback<SocketError> callback) {
+    State().whenConnectEnds = std::move(callback);
+    const bool started = Connector().ConnectToServer(address, port);
+    D::Log("发起服务器链接, addr = {0}, port = {1}", address, port);
+    return started;
+}
+
+void GameServer::Disconnect() {
+    if (State().connector) Connector().DisconnectFromServer();
+}
+
+void GameServer::Send(ByteView msg) { Connector().SendToServer(msg); }
+
+bool GameServer::CheckConnect() {
+    if (State().connector && Connector().IsConnectedByTest()) return true;
+    Disconnect();
+    return false;
+}
+
+bool GameServer::IsConnected() { return State().connector && Connector().IsConnected(); }
+
+CallbackList<>& GameServer::LinkOpened() { return State().opened; }

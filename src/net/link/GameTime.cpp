@@ -1,0 +1,152 @@
+#include "net/link/GameTime.h"
+
+#include <algorithm>
+#include <numeric>
+#include <optional>
+#include <vector>
+
+#include "base/Immortal.h"
+#include "core/common/CommonTime.h"
+#include "core/log/D.h"
+#include "engine/loop/Time.h"
+#include "net/events/EventMgr.h"
+#include "net/link/GameServer.h"
+#include "net/link/MessageMgr.h"
+#include "protocol/messages/HeartBeat.h"
+#include "protocol/messages/Login.h"
+
+namespace {
+
+constexpr const char* kListener = "GameTime";
+
+/// A sample that exceeds the median by more than this many medians was held up on its way.
+constexpr double kOutlierDistance = 1.5;
+
+/// Whatever a server claims, the clock stays where its users can add and subtract without overflow.
+constexpr double kClockLimit = 1e18;
+
+struct ServerClock {
+    std::optional<int64_t> serverTimestamp;
+    float lastAckTime = 0;
+    std::vector<double> delaySamples;
+    std::optional<int64_t> localTimeAtPause;
+};
+
+struct HeartBeat {
+    float cycleTimer = GameTime::HEART_BEAT_CYCLE;
+    std::optional<float> timeoutTimer;
+    bool timeoutMark = false;  ///< A missed answer has closed the link already.
+};
+
+ServerClock& TheClock() { return Immortal<ServerClock>(); }
+HeartBeat& TheHeartBeat() { return Immortal<HeartBeat>(); }
+GameTime::HeartBeatQuestions& Questions() { return Immortal<GameTime::HeartBeatQuestions>(); }
+
+bool Ask(const std::function<bool()>& question) { return question && question(); }
+
+float RealSeconds() { return static_cast<float>(Time::RealSeconds()); }
+
+double FilteredDelay(std::vector<double> samples) {
+    if (samples.empty()) return 0;
+    if (samples.size() < 3) return samples.front();
+    std::ranges::sort(samples);
+    const double median = samples[samples.size() / 2];
+    // The median itself always stays, also when a clock that was set back has made it negative.
+    std::erase_if(samples, [&](double sample) { return sample - median > std::max(kOutlierDistance * median, 0.0); });
+    return std::reduce(samples.begin(), samples.end()) / samples.size();
+}
+
+void UpdateDelayTime() { GameTime::Delay = FilteredDelay(TheClock().delaySamples); }
+
+/// The link has just shown itself alive: no earlier silence counts against it.
+void ResetTimeout() {
+    TheHeartBeat().timeoutTimer.reset();
+    TheHeartBeat().timeoutMark = false;
+}
+
+void ProcessHeartBeatCycle() { MessageMgr::Send(cspb::HeartBeatReq{.clientTS = Qelt::Common::GetUtcTimestamp()}); }
+
+void ProcessHeartBeatACKTimeout() {
+    Qelt::D::Error("HeartBeat ack timeout! disconnect");
+    if (!std::exchange(TheHeartBeat().timeoutMark, true)) GameServer::Disconnect();
+}
+
+void OnHeartBeatAck(const cspb::HeartBeatAck& msg) {
+    ServerClock& clock = TheClock();
+    clock.lastAckTime = RealSeconds();
+    clock.serverTimestamp = msg.serverTS;
+    if (clock.delaySamples.size() >= GameTime::DELAY_SAMPLE_COUNT) clock.delaySamples.erase(clock.delaySamples.begin());
+    const double roundTrip = static_cast<double>(Qelt::Common::GetUtcTimestamp()) - static_cast<double>(msg.clientTS);
+    clock.delaySamples.push_back(roundTrip / 2);
+    UpdateDelayTime();
+    ResetTimeout();
+}
+
+void OnLoginAck(const cspb::LoginAck& msg) {
+    if (msg.errCode == cspb::ErrCodeSuccess) ResetTimeout();
+}
+
+void OnApplicationPause() { TheClock().localTimeAtPause = GameTime::LocalTime(); }
+
+void OnApplicationResume() {
+    if (Ask(Questions().stageNeedsHeartBeat) && !TheHeartBeat().timeoutMark) ProcessHeartBeatCycle();
+}
+
+}  // namespace
+
+void GameTime::Init() {
+    DeInit();
+    Delay = 0;
+    TheClock() = {.lastAckTime = TheClock().lastAckTime};
+    TheHeartBeat() = {};
+    MessageMgr::RegisterMsg<cspb::HeartBeatAck>(kListener, &OnHeartBeatAck);
+    MessageMgr::RegisterMsg<cspb::LoginAck>(kListener, &OnLoginAck);
+    GameServer::LinkOpened().Add(&ResetTimeout);
+    EventMgr::RegisterEvent(TEventType::ApplicationPause, &OnApplicationPause, kListener);
+    EventMgr::RegisterEvent(TEventType::ApplicationResume, &OnApplicationResume, kListener);
+}
+
+void GameTime::DeInit() {
+    MessageMgr::UnregisterMsg(kListener);
+    GameServer::LinkOpened().Remove(&ResetTimeout);
+    EventMgr::UnregisterEvent(kListener);
+    TheClock().delaySamples.clear();
+}
+
+void GameTime::SetHeartBeatQuestions(HeartBeatQuestions questions) { Questions() = std::move(questions); }
+
+void GameTime::Update() {
+    if (!Ask(Questions().isLoggedIn) || !Ask(Questions().stageNeedsHeartBeat)) return;
+    HeartBeat& heartBeat = TheHeartBeat();
+    if (heartBeat.timeoutTimer) *heartBeat.timeoutTimer -= ::Time::Delta();
+    heartBeat.cycleTimer -= ::Time::Delta();
+
+    if (heartBeat.cycleTimer <= 0) {
+        heartBeat.cycleTimer = HEART_BEAT_CYCLE;
+        heartBeat.timeoutTimer = HEART_BEAT_LONGEST_WAITING_TIME;
+        ProcessHeartBeatCycle();
+    }
+    if (heartBeat.timeoutTimer && *heartBeat.timeoutTimer <= 0) {
+        heartBeat.timeoutTimer.reset();
+        ProcessHeartBeatACKTimeout();
+    }
+}
+
+void GameTime::SyncServerTime() { ProcessHeartBeatCycle(); }
+
+int64_t GameTime::Time() {
+    const auto elapsed = static_cast<int64_t>((RealSeconds() - TheClock().lastAckTime) * 1000);
+    const double sum = static_cast<double>(TheClock().serverTimestamp.value_or(0)) + static_cast<double>(elapsed);
+    return static_cast<int64_t>(std::clamp(Delay + sum, -kClockLimit, kClockLimit));
+}
+
+bool GameTime::HasServerTime() { return TheClock().serverTimestamp.has_value(); }
+
+float GameTime::LastHeartBeatAckTime() { return TheClock().lastAckTime; }
+
+int64_t GameTime::LocalTime() { return Qelt::Common::GetLocalTimestamp(); }
+
+int64_t GameTime::DurationSinceLastAppPause() {
+    const std::optional<int64_t> pause = TheClock().localTimeAtPause;
+    return pause ? std::max<int64_t>(LocalTime() - *pause, 0) : 0;
+}

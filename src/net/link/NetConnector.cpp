@@ -1,0 +1,101 @@
+#include "net/link/NetConnector.h"
+
+#include <utility>
+
+#include "core/BuildConfig.h"
+#include "core/log/D.h"
+#include "core/tasks/ThreadMgr.h"
+#include "net/link/NetMsgMgr.h"
+#include "net/link/QeltPack.h"
+#include "net/tcp/TCPClient.h"
+#include "net/tcp/TCPConnection.h"
+#include "net/utilities/NetUtils.h"
+
+namespace Qelt {
+
+NetConnector::NetConnector(std::string name) : name_(std::move(name)) {}
+
+NetConnector::~NetConnector() = default;
+
+std::shared_ptr<NetConnector> NetConnector::Create(std::string name) {
+    const std::shared_ptr<NetConnector> connector(new NetConnector(std::move(name)));
+    connector->client_ = Net::Tcp::Client::TCPClient::Create(connector);
+    connector->client_->SetPack(std::make_shared<QeltPack>());
+    return connector;
+}
+
+bool NetConnector::ConnectToServer(const std::string& address, int port) {
+    try {
+        client_->Connect(address, port, ConfigKeys::kServerPublicKey.Get());
+    } catch (const std::exception& refusal) {
+        onConnectResult_.Invoke(SocketError::NotConnected);
+        D::Warning("发起服务器连接失败, Exception: {0}", refusal.what());
+        return false;
+    }
+    wantsConnection_ = true;
+    return true;
+}
+
+void NetConnector::DisconnectFromServer() {
+    wantsConnection_ = false;
+    if (const ConnectionPtr connection = ExchangeConnection(nullptr)) connection->Close();
+}
+
+bool NetConnector::SendToServer(ByteView data) {
+    const ConnectionPtr connection = Connection();
+    if (!connection) {
+        D::Warning("Socket.Send 失败，没有连接服务器.");
+        return false;
+    }
+    connection->Send(data);
+    return true;
+}
+
+bool NetConnector::SendToServerRaw(uint32_t msgNo, ByteView data) {
+    if (IsConnected()) return SendToServer(NetMsgData::MakeByte(msgNo, data));
+    D::Warning("Socket.Send 失败，没有连接服务器. msgNo = {0}", msgNo);
+    return false;
+}
+
+// Asked of the client: a flag of our own could be cleared by the socket thread before the main thread has set it.
+bool NetConnector::IsConnecting() const { return wantsConnection_ && !IsConnected() && client_->Running(); }
+
+bool NetConnector::IsConnectedByTest() const {
+    const ConnectionPtr connection = Connection();
+    const auto* tcp = dynamic_cast<const Net::Tcp::Common::TCPConnection*>(connection.get());
+    if (!tcp) return connection != nullptr;
+    const Net::SocketPtr socket = tcp->Socket();
+    return socket && NetUtils::IsSocketConnected(*socket);
+}
+
+void NetConnector::HandleInitialize(ConnectionPtr connection) { ExchangeConnection(std::move(connection)); }
+
+void NetConnector::HandleConnected(bool connected) {
+    if (!connected) return;
+    ThreadMgr::RunInMainThread([self = shared_from_this()] { self->onConnectResult_.Invoke(SocketError::Success); });
+}
+
+void NetConnector::Handle(Bytes message) {
+    if (message.size() < NetMsgData::MsgIDSize) {
+        return D::Warning("A message of {0} bytes holds no id and is dropped", message.size());
+    }
+    NetMsgMgr::AddMsg(NetMsgData::FromByte(std::move(message)));
+}
+
+void NetConnector::HandleDisconnected() {
+    ExchangeConnection(nullptr);
+    ThreadMgr::RunInMainThread(
+        [self = shared_from_this()] { self->onDisconnected_.Invoke(SocketError::Disconnecting); });
+}
+
+NetConnector::ConnectionPtr NetConnector::Connection() const {
+    const std::lock_guard lock(connectionLock_);
+    return connection_;
+}
+
+NetConnector::ConnectionPtr NetConnector::ExchangeConnection(ConnectionPtr connection) {
+    const std::lock_guard lock(connectionLock_);
+    return std::exchange(connection_, std::move(connection));
+}
+
+}  // namespace Qelt

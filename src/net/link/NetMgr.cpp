@@ -1,0 +1,39 @@
+#include "net/link/NetMgr.h"
+
+#include <utility>
+
+#include "base/Guard.h"
+#include "base/Immortal.h"
+#include "engine/loop/Application.h"
+#include "net/link/NetConnector.h"
+#include "net/link/NetMsgMgr.h"
+
+namespace Qelt {
+namespace {
+
+struct HeldConnector {
+    std::shared_ptr<NetConnector> connector;
+};
+
+std::shared_ptr<NetConnector>& Held() { return Immortal<HeldConnector>().connector; }
+
+}  // namespace
+
+void NetMgr::Init() { Application::Quitting().Add(&NetMgr::DestroyConnectorAll); }
+
+void NetMgr::FixedUpdate() { NetMsgMgr::FixedUpdate(); }
+
+std::shared_ptr<NetConnector> NetMgr::CreateConnector(const std::string& name) {
+    DestroyConnectorAll();
+    return Held() = NetConnector::Create(name);
+}
+
+void NetMgr::DestroyConnector(const std::string&) { DestroyConnectorAll(); }
+
+void NetMgr::DestroyConnectorAll() {
+    if (const auto connector = std::exchange(Held(), nullptr)) Guard([&] { connector->DisconnectFromServer(); });
+}
+
+std::shared_ptr<NetConnector> NetMgr::GetConnector(const std::string&) { return Held(); }
+
+}  // namespace Qelt

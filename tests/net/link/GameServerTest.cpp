@@ -1,0 +1,106 @@
+#include "net/link/GameServer.h"
+
+#include "core/BuildConfig.h"
+#include "engine/loop/Application.h"
+#include "net/link/MessageMgr.h"
+#include "net/link/NetConnector.h"
+#include "net/link/NetMgr.h"
+#include "protocol/messages/Login.h"
+#include "tests/support/ChildProcess.h"
+#include "tests/support/RawPeer.h"
+#include "tests/support/WaitUntil.h"
+#include "tests/support/game_server/LinkTest.h"
+
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+class GameServerTest : public LinkTest {
+protected:
+    const std::shared_ptr<Qelt::NetConnector> connector = Qelt::NetMgr::GetConnector("GSConnector");
+
+    template <class Answer>
+    Answer Ask(ProtoBuf::MessageView request) {
+        std::optional<Answer> answer;
+        MessageMgr::RegisterMsg<Answer>("Ask", [&](const Answer& arrived) { answer = arrived; });
+        MessageMgr::Send(request, CheckConn::Yes);
+        EXPECT_TRUE(RunUntil([&] { return answer.has_value(); }));
+        MessageMgr::UnregisterMsg<Answer>("Ask");
+        return answer.value();
+    }
+};
+
+TEST_F(GameServerTest, LogsInToAServerInAnotherProcessAndNoticesItsDeath) {
+    ChildProcess other({std::filesystem::read_symlink("/proc/self/exe").replace_filename("muster-game-server")});
+    const int port = std::stoi(other.ReadLine());
+    ASSERT_TRUE(BuildConfig::Set(Json::Members{{"server_public_key", other.ReadLine()}}));
+    ASSERT_TRUE(ConnectTo(port));
+
+    const auto auth = Ask<cspb::AuthAck>(cspb::AuthReq{.userType = "anonymous", .password = "a password"});
+    const auto login = Ask<cspb::LoginAck>(cspb::CharacterCreateReq{.accessToken = auth.accessToken, .name = "兵"});
+    const auto player = Ask<cspb::PlayerInfoAck>(cspb::PlayerInfoReq{}).info->unifyInfo;
+    EXPECT_EQ(player->ID, login.playerID);
+    EXPECT_EQ(player->head->name, "兵");
+    EXPECT_FALSE(log.Contains("a password") || log.Contains(auth.accessToken));
+
+    other.Kill();
+    EXPECT_TRUE(RunUntil([&] { return !disconnects.empty(); }));
+}
+
+TEST_F(GameServerTest, EveryWayOfLosingTheLinkIsReportedOnceAndTheNextLinkWorks) {
+    const std::function<void()> ways[] = {
+        [&] { server.Client().Cut(); },
+        [&] { server.Client().SendLength(-4); },
+        [&] { server.Client().SendLength(INT32_MAX); },
+        [] { GameServer::Disconnect(); },
+        [] { Application::Quitting().Invoke(); },
+    };
+    for (const auto& loseLink : ways) {
+        ASSERT_TRUE(Connect() && Settle());
+        disconnects.clear();
+        loseLink();
+        ASSERT_TRUE(RunUntil([&] { return !disconnects.empty() && server.OpenLinks() == 0; }));
+        EXPECT_FALSE(GameServer::IsConnected() || GameServer::CheckConnect());
+        RunFrames(2);
+        EXPECT_THAT(disconnects, ElementsAre(SocketError::Disconnecting));
+    }
+    EXPECT_EQ(log.Count("服务器断开连接, err = Disconnecting"), std::ssize(ways));
+}
+
+TEST_F(GameServerTest, ConnectingAgainClosesTheLinkBefore) {
+    ASSERT_TRUE(Connect() && Connect() && Settle());
+    EXPECT_EQ(disconnects.size(), 1u);
+    EXPECT_TRUE(GameServer::CheckConnect());
+    EXPECT_TRUE(WaitUntil([&] { return server.OpenLinks() == 1; }));
+}
+
+TEST_F(GameServerTest, AConnectThatCannotStartSaysSoAtOnce) {
+    std::vector<SocketError> results;
+    EXPECT_FALSE(GameServer::DoConnect("", 1, [&](SocketError error) { results.push_back(error); }));
+    EXPECT_THAT(results, ElementsAre(SocketError::NotConnected));
+    EXPECT_THAT(log.Texts(LogLevel::Warning), ElementsAre("服务器连接失败, err = NotConnected",
+                                                          testing::StartsWith("发起服务器连接失败, Exception: ")));
+    EXPECT_EQ(log.Messages().back().text, "发起服务器链接, addr = , port = 1");
+}
+
+TEST_F(GameServerTest, AConnectThatFailsLaterSaysNothingAndNothingIsKeptToBeSent) {
+    RawListener listener;
+    ASSERT_TRUE(GameServer::DoConnect("127.0.0.1", listener.Port(), [](SocketError) { ADD_FAILURE(); }));
+    EXPECT_TRUE(connector->IsConnecting());
+    MessageMgr::Send(cspb::ServersReq{});
+    EXPECT_FALSE(connector->SendToServerRaw(7));
+    listener.Accept().Close();
+    ASSERT_TRUE(RunUntil([&] { return !connector->IsConnecting(); }));
+    MessageMgr::Send(cspb::ServersReq{}, CheckConn::Yes);
+    RunFrames(2);
+    EXPECT_THAT(disconnects, IsEmpty());
+    EXPECT_THAT(log.Texts(LogLevel::Warning),
+                ElementsAre("Socket.Send 失败，没有连接服务器.", "Socket.Send 失败，没有连接服务器. msgNo = 7",
+                            "检查到连接已经断开，消息发送失败, msgTypeName=ServersReq"));
+
+    ASSERT_TRUE(Connect() && Settle());
+    EXPECT_THAT(server.Received<cspb::ServersReq>(), IsEmpty());
+}
+
+}  // namespace
