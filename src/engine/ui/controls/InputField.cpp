@@ -1,6 +1,7 @@
 #include "engine/ui/controls/InputField.h"
 
 #include "base/Utf.h"
+#include "engine/loop/Time.h"
 #include "engine/platform/Input.h"
 #include "engine/platform/Screen.h"
 #include "engine/platform/ScreenDevice.h"
@@ -12,6 +13,12 @@ REGISTER_TYPE(InputField);
 namespace {
 
 constexpr char16_t kPasswordMask = u'•';
+
+/// True once a frame: a Return that passes the focus on to another field must not end the editing there too.
+bool ClaimKeystrokes() {
+    static int64_t claimedFrame = -1;
+    return std::exchange(claimedFrame, Time::FrameNumber()) != Time::FrameNumber();
+}
 
 }  // namespace
 
@@ -108,8 +115,10 @@ void InputField::WhenDisabled() {
 
 void InputField::LateInFrame() {
     if (focused_ && !IsUsable()) Unfocus();
-    for (const Keystroke& stroke : Input::Keystrokes()) {
-        if (focused_) Obey(stroke);
+    if (focused_ && ClaimKeystrokes()) {
+        for (const Keystroke& stroke : Input::Keystrokes()) {
+            if (focused_) Obey(stroke);
+        }
     }
     if (!textComponent) return;
     if (textComponent->GetRect().Size() != shownSize_ || textComponent->FontSize() != shownFontSize_) Show();
