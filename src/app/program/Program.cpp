@@ -1,7 +1,10 @@
 #include "app/program/Program.h"
 
+#include <unistd.h>
+
 #include <csignal>
 #include <iostream>
+#include <thread>
 
 #include "app/program/Options.h"
 #include "app/program/Script.h"
@@ -64,12 +67,12 @@ Status OpenSavedState(const Options& options) {
 
 Status OpenDevices(const Options& options) {
     Screen::SetNativeSize(options.width, options.height);
+    if (!options.hidden) {
+        const Status opened = Window::Open(Device::Facts().productName, options.width, options.height);
+        if (!opened) Log::Warning("Drawing off-screen: " + opened.Error());
+        Speakers::Open();
+    }
     Graphics::SetDrawingEachFrame(true);
-    if (options.hidden) return {};
-
-    const Status opened = Window::Open(Device::Facts().productName, options.width, options.height);
-    if (!opened) Log::Warning("Drawing off-screen: " + opened.Error());
-    Speakers::Open();
     return {};
 }
 
@@ -94,6 +97,20 @@ int Play(const Options& options, Script script) {
     return Application::Run();
 }
 
+/// Replaces this process by a fresh one, which inherits no file or connection. Returns only if that fails.
+int StartAnew(std::span<const std::string_view> arguments) {
+    std::error_code unreadable;
+    std::vector<std::string> words{std::filesystem::read_symlink("/proc/self/exe", unreadable)};
+    words.insert(words.end(), arguments.begin(), arguments.end());
+    std::vector<char*> command(words.size() + 1);
+    std::ranges::transform(words, command.begin(), [](std::string& word) { return word.data(); });
+
+    std::this_thread::sleep_for(Application::kRestartDelay);
+    close_range(STDERR_FILENO + 1, ~0u, CLOSE_RANGE_CLOEXEC);
+    execv(command[0], command.data());
+    return Refuse(Format("cannot start anew: {0}", std::strerror(errno)));
+}
+
 }  // namespace
 
 int Program::Run(std::span<const std::string_view> arguments) {
@@ -114,5 +131,5 @@ int Program::Run(std::span<const std::string_view> arguments) {
     Log::AddListener([](const LogMessage& message) { std::cerr << LogRecord(message); });
     const int status = Play(*options, std::move(*script));
     Speakers::Close();
-    return status;
+    return Application::WantsRestart() ? StartAnew(arguments) : status;
 }

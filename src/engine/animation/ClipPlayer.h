@@ -16,6 +16,7 @@ public:
     bool Play(std::string_view name = {});
     void Stop() { playback_.Stop(); }
     bool IsPlaying() const { return playback_.IsPlaying(); }
+    bool IsPlaying(std::string_view name) const { return IsPlaying() && playback_.Clip()->Name() == name; }
 
 private:
     void Advance(float seconds) override { playback_.Advance(Owner(), seconds); }

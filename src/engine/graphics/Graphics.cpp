@@ -70,7 +70,7 @@ Picture CutFromBottom(const Picture& whole, const Rect& area) {
 
 }  // namespace
 
-void Graphics::SetDrawingEachFrame(bool drawing) { State().drawsEachFrame = drawing; }
+void Graphics::SetDrawingEachFrame(bool drawing) { State().drawsEachFrame = drawing && GraphicsContext::Ensure(); }
 
 void Graphics::DrawFrame() {
     if (State().drawsEachFrame) PaintIfChanged();

@@ -16,7 +16,8 @@ public:
         int drawCalls = 0;
     };
 
-    /// The program switches this on. While it is off, as in most tests, the screen is drawn only to be read.
+    /// The program switches this on, once it has opened its window. While it is off, as in most tests, the
+    /// screen is drawn only to be read.
     static void SetDrawingEachFrame(bool drawing);
     /// Steps of the frame loop: all enabled cameras are drawn, unless that would give the picture that is there;
     /// after the tasks that wait for the end of the frame, the window gets the picture.

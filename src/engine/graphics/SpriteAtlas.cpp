@@ -7,6 +7,8 @@
 #include "base/Format.h"
 #include "base/Immortal.h"
 #include "base/Log.h"
+#include "base/Strings.h"
+#include "engine/bundles/BuiltInBundle.h"
 #include "engine/content/Content.h"
 
 namespace {
@@ -32,7 +34,7 @@ void Accept(const std::string& tag, Ref<SpriteAtlas> atlas) {
 }
 
 void Request(const std::string& tag, const std::string& path) {
-    if (!State().requested.IsEmpty()) {
+    if (!State().requested.IsEmpty() && !BuiltInBundle::Has(Strings::ToLower(path))) {
         State().requested.Invoke(tag, [tag](Ref<SpriteAtlas> atlas) { Accept(tag, atlas); });
     } else if (const Ref<SpriteAtlas> atlas = Content::Load<SpriteAtlas>(path)) {
         Accept(tag, atlas);

@@ -14,7 +14,8 @@ public:
     /// May be called at once or later, and with an empty atlas.
     using Answer = Callback<Ref<SpriteAtlas>>;
 
-    /// Those who answer requests: (tag, answer). While there are none, atlases are loaded from the content.
+    /// Those who answer requests: (tag, answer). Built-in atlases, and all while nobody listens, are
+    /// simply loaded from the content.
     static CallbackList<const std::string&, Answer>& Requested();
 
     static Ref<SpriteAtlas> Create(std::string tag, SpriteSheet sheet);

@@ -28,6 +28,7 @@ constinit std::atomic<int> exitStatus = kStillRunning;
 struct ApplicationState {
     bool paused = false;
     bool focused = true;
+    bool wantsRestart = false;
     std::optional<int> frameCap;
     int displayRate = 60;
     CallbackList<> quitting;
@@ -103,6 +104,13 @@ void Application::Quit(int status) {
     int expected = kStillRunning;
     exitStatus.compare_exchange_strong(expected, status);
 }
+
+void Application::QuitAndRestart() {
+    State().wantsRestart = true;
+    Quit();
+}
+
+bool Application::WantsRestart() { return State().wantsRestart; }
 
 CallbackList<>& Application::Quitting() { return State().quitting; }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <chrono>
 #include <optional>
 #include <string>
 
@@ -9,6 +10,8 @@
 /// The life of the engine: its start, its frames and its end.
 class Application {
 public:
+    static constexpr std::chrono::milliseconds kRestartDelay{1000};
+
     /// Opens the built-in bundle and loads the first scene between the two rounds of start-up hooks.
     static Status Start(const std::string& firstScene);
     /// Runs frames at the frame cap until `Quit`, tells everybody, and gives the exit status.
@@ -17,6 +20,9 @@ public:
 
     /// Ends `Run` after this frame; the first status counts. Safe in a signal handler.
     static void Quit(int status = 0);
+    /// Quits, and asks the program to start anew with the same options after `kRestartDelay`.
+    static void QuitAndRestart();
+    static bool WantsRestart();
     /// Raised once, after the components have heard of the end.
     static CallbackList<>& Quitting();
 

@@ -1,8 +1,10 @@
 #include "engine/platform/GraphicsContext.h"
 
 #include <epoxy/egl.h>
+#include <epoxy/gl.h>
 
 #include "base/Log.h"
+#include "engine/device/Device.h"
 #include "engine/platform/Window.h"
 
 namespace {
@@ -25,15 +27,26 @@ bool MakeSurfacelessContext() {
     return context != EGL_NO_CONTEXT && eglMakeCurrent(display, EGL_NO_SURFACE, EGL_NO_SURFACE, context);
 }
 
-bool StartOffScreen() {
-    const bool started = MakeSurfacelessContext();
-    if (!started) Log::Error("Nothing can be drawn: off-screen OpenGL 3.3 needs EGL with Mesa's drivers");
-    return started;
+std::string DriverText(GLenum which) {
+    const GLubyte* text = glGetString(which);
+    return text ? reinterpret_cast<const char*>(text) : "";
+}
+
+bool Start() {
+    if (!Window::IsOpen() && !MakeSurfacelessContext()) {
+        Log::Error("Nothing can be drawn: off-screen OpenGL 3.3 needs EGL with Mesa's drivers");
+        return false;
+    }
+    DeviceFacts& facts = Device::Facts();
+    facts.graphicsName = DriverText(GL_RENDERER);
+    facts.graphicsVendor = DriverText(GL_VENDOR);
+    facts.graphicsApi = "OpenGL " + DriverText(GL_VERSION);
+    return true;
 }
 
 }  // namespace
 
 bool GraphicsContext::Ensure() {
-    static const bool exists = Window::IsOpen() || StartOffScreen();
+    static const bool exists = Start();
     return exists;
 }

@@ -20,3 +20,10 @@ std::optional<int> Layers::NumberOf(std::string_view name) {
     }
     return std::nullopt;
 }
+
+void Layers::Spread(SceneObject& object, int layer, Among among) {
+    object.SetLayer(layer);
+    for (int i = 0; i < object.ChildCount(); ++i) {
+        if (among == Among::All || object.Child(i).ActiveSelf()) Spread(object.Child(i), layer, among);
+    }
+}

@@ -1,8 +1,17 @@
 #include "foundation/utilities/SCommon.h"
 
+#include "engine/graphics/Camera.h"
 #include "engine/scene/Templates.h"
 
 namespace Qelt::SCommon {
+namespace {
+
+bool LiesOutside(Vector3 viewportPoint, float margin) {
+    const auto outside = [&](float value) { return value < -margin || value > 1 + margin; };
+    return outside(viewportPoint.x) || outside(viewportPoint.y);
+}
+
+}  // namespace
 
 std::string GetUniqueName(std::string_view prefix) {
     static int64_t uniqueIndex = 1000;
@@ -20,6 +29,12 @@ Ref<SceneObject> CloneGameObject(Ref<SceneObject> obj, bool /*show*/) {
     const Ref<SceneObject> copy = Templates::Copy(*obj, obj->Position(), obj->Rotation(), obj->Parent());
     if (copy) copy->SetActive(true);
     return copy;
+}
+
+bool IsOutScreen(const Camera& camera, Vector3 worldPos) { return LiesOutside(camera.WorldToViewport(worldPos), 0); }
+
+bool IsOutScreenEx(const Camera& camera, Vector3 worldPos) {
+    return LiesOutside(camera.WorldToViewport(worldPos), 0.1f);
 }
 
 }  // namespace Qelt::SCommon

@@ -106,7 +106,8 @@ Painter::Outcome Painter::Paint(const Batch& batch, GlTarget& screen) {
         GlTarget& target = view.target ? view.target->Target() : screen;
         Clear(target, view.clear, view.background);
         for (const DrawList::Run& run : batch.List().Runs().subspan(view.firstRun, view.runCount)) {
-            Draw(run, view.worldToClip, target);
+            const bool showsItself = view.target && run.state.texture == view.target;
+            if (!showsItself) Draw(run, view.worldToClip, target);
         }
     }
     return outcome_;

@@ -1,0 +1,85 @@
+#include "foundation/utilities/SceneObjectWrap.h"
+
+#include "engine/audio/SoundSource.h"
+#include "engine/graphics/Renderer.h"
+#include "engine/scene/Templates.h"
+#include "ui/input/EventTriggerListener.h"
+#include "ui/input/ScrollRectFilter.h"
+
+Vector3 SceneObjectWrap::GetForward(Target object) { return object ? object->Forward() : Vector3::Forward(); }
+
+void SceneObjectWrap::SetForward(Target object, Vector3 value) {
+    if (object) object->SetForward(value);
+}
+
+Vector3 SceneObjectWrap::GetLocalScale(Target object) { return object ? object->LocalScale() : Vector3::Zero(); }
+
+void SceneObjectWrap::SetLocalScale(Target object, Vector3 value) {
+    if (object) object->SetLocalScale(value);
+}
+
+Vector3 SceneObjectWrap::GetPosition(Target object) { return object ? object->Position() : Vector3::Zero(); }
+
+void SceneObjectWrap::SetPosition(Target object, Vector3 value) {
+    if (object) object->SetPosition(value);
+}
+
+Vector3 SceneObjectWrap::GetLocalPosition(Target object) { return object ? object->LocalPosition() : Vector3::Zero(); }
+
+void SceneObjectWrap::SetLocalPosition(Target object, Vector3 value) {
+    if (object) object->SetLocalPosition(value);
+}
+
+Vector3 SceneObjectWrap::GetEulerAngles(Target object) { return object ? object->EulerAngles() : Vector3::Zero(); }
+
+void SceneObjectWrap::SetEulerAngles(Target object, Vector3 value) {
+    if (object) object->SetEulerAngles(value);
+}
+
+Vector3 SceneObjectWrap::GetLocalEulerAngles(Target object) {
+    return object ? object->LocalEulerAngles() : Vector3::Zero();
+}
+
+void SceneObjectWrap::SetLocalEulerAngles(Target object, Vector3 value) {
+    if (object) object->SetLocalEulerAngles(value);
+}
+
+Quaternion SceneObjectWrap::GetRotation(Target object) { return object ? object->Rotation() : Quaternion(); }
+
+void SceneObjectWrap::SetRotation(Target object, Quaternion value) {
+    if (object) object->SetRotation(value);
+}
+
+Quaternion SceneObjectWrap::GetLocalRotation(Target object) { return object ? object->LocalRotation() : Quaternion(); }
+
+void SceneObjectWrap::SetLocalRotation(Target object, Quaternion value) {
+    if (object) object->SetLocalRotation(value);
+}
+
+Ref<SceneObject> SceneObjectWrap::GetParent(Target object) { return object ? object->Parent() : nullptr; }
+
+void SceneObjectWrap::SetParent(Target object, Target parent, bool worldPositionStays) {
+    if (object) object->SetParent(parent, worldPositionStays || !parent ? Keep::World : Keep::Local);
+}
+
+Ref<SceneObject> SceneObjectWrap::CloneGameObjectSetTransform(Target object) {
+    return object ? Templates::Copy(*object, object->Position(), object->Rotation()) : nullptr;
+}
+
+void SceneObjectWrap::SetRenderEnable(Target object, bool enable) {
+    if (!object) return;
+    for (const Ref<Renderer>& renderer : object->GetComponentsBelow<Renderer>(Among::Active))
+        renderer->SetEnabled(enable);
+}
+
+void SceneObjectWrap::PauseAudio(Target object, bool is_pause) {
+    if (!object) return;
+    for (const Ref<SoundSource>& source : object->GetComponentsBelow<SoundSource>(Among::Active)) {
+        is_pause ? source->Pause() : source->Resume();
+    }
+}
+
+void SceneObjectWrap::SetEventTriggerInScrollRectFilter(Target filterObject, Target scrollRectObject) {
+    if (!filterObject || !scrollRectObject) return;
+    Qelt::EventTriggerListener::Get(filterObject)->SRFilter = scrollRectObject->GetComponent<Qelt::ScrollRectFilter>();
+}

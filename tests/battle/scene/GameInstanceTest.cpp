@@ -1,0 +1,51 @@
+#include "battle/scene/GameInstance.h"
+
+#include "engine/platform/Screen.h"
+#include "engine/scene/Layers.h"
+#include "engine/scene/Scenes.h"
+#include "tests/support/EngineTest.h"
+
+namespace {
+
+using Game::Config::GameInstance;
+
+class GameInstanceTest : public EngineTest {
+protected:
+    static void LoadFirstScene() { ASSERT_EQ(Scenes::Load("Boot", SceneMode::Additive).Error(), ""); }
+};
+
+TEST_F(GameInstanceTest, CamerasAreFoundOnceTheyExistAndKeptWhileSwitchedOff) {
+    EXPECT_FALSE(GameInstance::FakeWarCamera());
+    EXPECT_FALSE(GameInstance::MainCameraTran());
+
+    LoadFirstScene();
+    GameInstance::FakeWarCamera()->Owner().SetActive(false);
+
+    EXPECT_TRUE(GameInstance::FakeWarCamera());
+    EXPECT_EQ(GameInstance::MainCamera(), Camera::Main());
+}
+
+TEST_F(GameInstanceTest, EachLayerHasOneCamera) {
+    LoadFirstScene();
+    const std::pair<const char*, Ref<Camera>> cases[] = {
+        {"Default", GameInstance::MainCamera()},   {"Soldier", GameInstance::MainCamera()},
+        {"UI", GameInstance::UICamera()},          {"RenderToTexture", GameInstance::FakeWarCamera()},
+        {"Bullet", GameInstance::FakeWarCamera()},
+    };
+    for (const auto& [layer, expected] : cases) {
+        for (const Ref<Camera>& camera : Camera::InDrawingOrder()) {
+            EXPECT_EQ(camera->Sees(*Layers::NumberOf(layer)), camera == expected) << layer;
+        }
+    }
+}
+
+TEST_F(GameInstanceTest, TheUiCameraSees1280UnitsFromTheCornerOnEveryScreen) {
+    LoadFirstScene();
+    for (const auto& [width, height] : {std::pair(720, 1280), {1080, 2400}, {1536, 2048}}) {
+        Screen::SetNativeSize(width, height);
+        EXPECT_EQ(GameInstance::UICamera()->ScreenToWorld({0, 0, 100}), Vector3::Zero());
+        EXPECT_FLOAT_EQ(GameInstance::UICamera()->ViewportToWorld({1, 1, 100}).y, 1280);
+    }
+}
+
+}  // namespace
