@@ -2,16 +2,16 @@
 
 #include <mutex>
 #include <utility>
-#include <vector>
 
 #include "base/Immortal.h"
+#include "foundation/utilities/ObjectPool.h"
 
 namespace Net::Common {
 namespace {
 
 struct IdleBuffers {
     std::mutex mutex;
-    std::vector<Bytes> stack;
+    ObjectPool<Bytes> pool;
 };
 
 }  // namespace
@@ -19,17 +19,14 @@ struct IdleBuffers {
 Bytes BufferManager::Pop() {
     IdleBuffers& idle = Immortal<IdleBuffers>();
     const std::lock_guard lock(idle.mutex);
-    if (idle.stack.empty()) return Bytes(kBufferSize);
-    Bytes buffer = std::move(idle.stack.back());
-    idle.stack.pop_back();
-    return buffer;
+    return idle.pool.Count() > 0 ? idle.pool.Get() : Bytes(kBufferSize);
 }
 
 void BufferManager::Push(Bytes buffer) {
     if (buffer.size() != kBufferSize) return;
     IdleBuffers& idle = Immortal<IdleBuffers>();
     const std::lock_guard lock(idle.mutex);
-    idle.stack.push_back(std::move(buffer));
+    idle.pool.Release(std::move(buffer));
 }
 
 void BufferManager::Alloc(ReceiveContext& context) {
