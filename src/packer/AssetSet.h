@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "base/Json.h"
 #include "packer/BuildCache.h"
 #include "packer/Problems.h"
 
@@ -19,6 +20,8 @@ struct PackedAsset {
     /// For a picture that was gathered into an atlas: the atlas's path, and the picture as it was before.
     std::string atlasPath;
     std::shared_ptr<const PackedAsset> ungathered;
+    /// The content of a file that is one JSON object: a template, scene, settings asset, material or animation.
+    std::shared_ptr<const Json> document;
 
     /// The ending of the path, in lower case.
     std::string Kind() const;

@@ -1,5 +1,7 @@
 #include "engine/content/Content.h"
 
+#include <malloc.h>
+
 #include <algorithm>
 #include <map>
 #include <set>
@@ -147,6 +149,11 @@ void Content::Unmount(const Source& source, LoadedAssets loadedAssets) {
         return true;
     });
     std::erase(state.sources, Source(source));
+}
+
+std::shared_ptr<Operation> Content::ReleaseUnused() {
+    std::erase_if(Immortal<ContentState>().loaded, [](const auto& entry) { return !entry.second; });
+    return Workers::Start([] { malloc_trim(0); });
 }
 
 bool Content::Exists(std::string_view path) { return SourceOf(Strings::ToLower(path)) != nullptr; }

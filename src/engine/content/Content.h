@@ -56,6 +56,9 @@ public:
 
     static void Mount(Source source);
     static void Unmount(const Source& source, LoadedAssets loadedAssets);
+    /// Gives the memory of destroyed assets back to the system. Living ones stay: a `Ref` is not counted, so nobody
+    /// can tell that an asset is out of use.
+    static std::shared_ptr<Operation> ReleaseUnused();
     static bool Exists(std::string_view path);
 
     template <class T>

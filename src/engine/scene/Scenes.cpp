@@ -12,7 +12,15 @@ namespace {
 struct SceneState {
     std::string activeName;
     CallbackList<const std::string&, SceneMode> loaded;
+    CallbackList<const std::string&> missing;
 };
+
+/// The scene's path, once listeners have had the chance to provide it.
+std::string Provide(const std::string& name) {
+    const std::string path = Scenes::PathOf(name);
+    if (!Content::Exists(path)) Scenes::Missing().Invoke(path);
+    return path;
+}
 
 /// Lets a worker read and parse the scene, and then loads it from the cache.
 class SceneLoad final : public Operation {
@@ -20,7 +28,7 @@ public:
     SceneLoad(std::string name, SceneMode mode) : name_(std::move(name)), mode_(mode) {}
 
     void Start() {
-        reading_ = Content::LoadInBackground(Scenes::PathOf(name_));
+        reading_ = Content::LoadInBackground(Provide(name_));
         reading_->WhenDone([self = std::static_pointer_cast<SceneLoad>(shared_from_this())] { self->Finish(); });
     }
 
@@ -43,7 +51,7 @@ std::string Scenes::PathOf(std::string_view name) {
 }
 
 Status Scenes::Load(const std::string& name, SceneMode mode) {
-    const auto scene = Content::Load<SceneObject>(PathOf(name));
+    const auto scene = Content::Load<SceneObject>(Provide(name));
     if (!scene) return Failure{Format("there is no scene \"{0}\"", name)};
     if (mode == SceneMode::Single) {
         for (const Ref<SceneObject>& root : Roots()) {
@@ -65,12 +73,20 @@ std::shared_ptr<Operation> Scenes::LoadInBackground(const std::string& name, Sce
 
 CallbackList<const std::string&, SceneMode>& Scenes::Loaded() { return Immortal<SceneState>().loaded; }
 
+CallbackList<const std::string&>& Scenes::Missing() { return Immortal<SceneState>().missing; }
+
 const std::string& Scenes::ActiveName() { return Immortal<SceneState>().activeName; }
 
 std::vector<Ref<SceneObject>> Scenes::Roots() {
     std::vector<Ref<SceneObject>> roots;
     for (const auto& root : SceneObject::SceneRoots()) roots.emplace_back(*root);
     return roots;
+}
+
+Ref<SceneObject> Scenes::CreateLasting(std::string name) {
+    const Ref<SceneObject> object = SceneObject::Create(std::move(name));
+    object->SurviveSceneLoads();
+    return object;
 }
 
 template <class Test>

@@ -18,10 +18,14 @@ public:
     static std::shared_ptr<Operation> LoadInBackground(const std::string& name, SceneMode mode);
     /// Raised with the scene's name once its objects are created.
     static CallbackList<const std::string&, SceneMode>& Loaded();
+    /// Raised with its path before a scene is loaded that no source of content has: a listener may mount one.
+    static CallbackList<const std::string&>& Missing();
     /// The scene that was last loaded in place of the others.
     static const std::string& ActiveName();
 
     static std::vector<Ref<SceneObject>> Roots();
+    /// A new object at the root that survives scene loads.
+    static Ref<SceneObject> CreateLasting(std::string name);
 
     // These see only objects that are active in the hierarchy.
     /// By name or by a path that begins at any object; with a leading "/" it begins at a root.

@@ -2,7 +2,7 @@
 
 #include "core/resources/manifest/Helper.h"
 #include "engine/bundles/BuiltInBundle.h"
-#include "packer/Documents.h"
+#include "packer/bundling/References.h"
 
 namespace Packer {
 namespace {
@@ -34,7 +34,7 @@ void PlanLoadingScreen(PackJob& job, const BundleRules& rules, const ReferenceMa
 
 BundlePlan PlanBundles(PackJob& job, const BundleRules& rules) {
     BundlePlan plan{{BuiltInBundle::kName, {}}};
-    const ReferenceMap references = FindReferences(job);
+    const ReferenceMap references = FindReferences(job.assets);
     for (const auto& [asset, targets] : references) {
         const std::string name = rules.BundleOf(*asset);
         if (name.empty()) {

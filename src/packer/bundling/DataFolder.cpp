@@ -81,7 +81,7 @@ void WriteDataFolder(const fs::path& folder, const BundlePlan& plan, const Built
     const AB::BundleDatas manifest = MakeManifest(plan, built);
     const std::string version = Hash128::Of(manifest.ToFile()).ToString().substr(0, kVersionDigits);
     const fs::path shippedStore = folder / AB::Helper::BundleSaveName;
-    const fs::path served = folder / "dlc" / "android";
+    const fs::path served = folder / "dlc" / AB::Helper::GetPlatformName().value();
 
     Sources files{{folder / BuiltInBundle::kName, built.at(BuiltInBundle::kName).file},
                   {served / "version.txt", KeepInCache(cache, "version", ToBytes(version))}};

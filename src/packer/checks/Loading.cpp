@@ -3,7 +3,6 @@
 #include "base/Log.h"
 #include "base/Strings.h"
 #include "engine/content/Content.h"
-#include "packer/Documents.h"
 
 namespace Packer {
 namespace {
@@ -34,7 +33,7 @@ bool LoadsQuietly(PackJob& job, const PackedAsset& asset) {
 void CheckLoading(PackJob& job) {
     for (const PackedAsset* asset : job.assets.All()) {
         const std::string slot = "loaded " + asset->path;
-        if (IsDocument(*asset)) {
+        if (asset->document) {
             LoadsQuietly(job, *asset);
         } else if (!job.cache.Has(slot, asset->fingerprint) && LoadsQuietly(job, *asset) && job.problems.IsEmpty()) {
             job.cache.FileOf(slot, asset->fingerprint, [] { return Bytes(); });

@@ -5,7 +5,6 @@
 #include "base/Format.h"
 #include "base/Utf.h"
 #include "engine/storage/Files.h"
-#include "packer/Documents.h"
 #include "packer/steps/FontSubset.h"
 
 namespace Packer {
@@ -19,7 +18,7 @@ constexpr std::string_view kTextKinds[] = {".json", ".tsv", ".txt", ".xml"};
 std::string UsedCharacters(PackJob& job) {
     std::set<char32_t> used;
     for (const PackedAsset* asset : job.assets.All()) {
-        if (!IsDocument(*asset) && std::ranges::count(kTextKinds, asset->Kind()) == 0) continue;
+        if (!asset->document && std::ranges::count(kTextKinds, asset->Kind()) == 0) continue;
         const Bytes text = asset->make();
         for (size_t next = 0; next < text.size();) {
             if (const char32_t character = Utf::Next(AsText(text), next); character > 0x7F) used.insert(character);

@@ -53,7 +53,7 @@ std::optional<PackedAsset> ToAtlasSprite(const PackedAsset& picture, const Packe
 PackedAsset ToPackedAtlas(Atlas atlas) {
     std::string inputs;
     for (const PackedAsset& picture : atlas.pictures) inputs += picture.fingerprint;
-    PackedAsset packed = atlas.marker;
+    PackedAsset packed{atlas.marker.path, atlas.marker.source};
     packed.fingerprint = Fingerprint({kRecipe, packed.path, inputs});
     packed.make = [atlas = std::make_shared<Atlas>(std::move(atlas))] {
         std::vector<SpriteSheet> sheets;

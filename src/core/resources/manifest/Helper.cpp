@@ -2,6 +2,7 @@
 
 #include "base/Format.h"
 #include "base/Strings.h"
+#include "core/resources/assets/Assets.h"
 #include "engine/storage/Folders.h"
 
 namespace AB {
@@ -26,8 +27,24 @@ std::optional<std::string> NameBefore(std::initializer_list<std::string_view> en
 
 }  // namespace
 
+std::string Helper::GetDataPath(std::string_view path) {
+    const std::string& base = Assets::AssetPath();
+    return Format("{0}{1}{2}/{3}", base, base.ends_with('/') ? "" : "/", BundleSaveName, path);
+}
+
 std::string Helper::GetInternalPath(std::string_view path) {
     return Format("{0}/{1}/{2}", Folders::Data().string(), BundleSaveName, path);
+}
+
+std::optional<std::string> Helper::GetPlatformName() { return GetPlatformForAssetBundles(Device::RunningPlatform()); }
+
+std::optional<std::string> Helper::GetPlatformForAssetBundles(DevicePlatform platform) {
+    switch (platform) {
+        case DevicePlatform::Windows: return "win32";
+        case DevicePlatform::IPhone: return "ios";
+        case DevicePlatform::Android: return "android";
+        default: return std::nullopt;
+    }
 }
 
 std::string Helper::FixTextAssetExt(std::string path) {

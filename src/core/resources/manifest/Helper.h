@@ -5,6 +5,8 @@
 #include <string>
 #include <string_view>
 
+#include "engine/device/Device.h"
+
 namespace AB {
 
 /// The paths of the bundle store, and the rules that names of bundles, atlases, sprites and text assets follow.
@@ -16,8 +18,14 @@ public:
     /// The one bundle whose name keeps its capitals; its template has the same name.
     static std::string LogoLoadingPrefabName() { return "LogoLoading.prefab.ab"; }
 
+    /// The address of a file in the remote store.
+    static std::string GetDataPath(std::string_view path);
     /// The place of a file in the store that ships with the program.
     static std::string GetInternalPath(std::string_view path);
+
+    /// The content server's folder for a platform; none for a platform that it does not serve.
+    static std::optional<std::string> GetPlatformName();
+    static std::optional<std::string> GetPlatformForAssetBundles(DevicePlatform platform);
 
     /// Tables, scripts and schemas are stored under their path plus ".txt". Both tell letter case apart.
     static std::string FixTextAssetExt(std::string path);

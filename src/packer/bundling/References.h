@@ -1,11 +1,8 @@
 #pragma once
 
-#include "packer/PackJob.h"
+#include "packer/AssetSet.h"
 
 namespace Packer {
-
-/// Whether an asset is JSON that the engine reads: a template, scene, settings asset, material or animation.
-bool IsDocument(const PackedAsset& asset);
 
 /// A place where one asset names another.
 struct Reference {
@@ -16,6 +13,6 @@ struct Reference {
 using ReferenceMap = std::map<const PackedAsset*, std::vector<Reference>>;
 
 /// What each asset refers to: a document to every asset whose path is one of its texts, a sprite to its atlas.
-ReferenceMap FindReferences(PackJob& job);
+ReferenceMap FindReferences(const AssetSet& assets);
 
 }  // namespace Packer

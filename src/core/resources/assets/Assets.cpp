@@ -1,0 +1,102 @@
+#include "core/resources/assets/Assets.h"
+
+#include "base/Immortal.h"
+#include "base/Strings.h"
+#include "core/resources/assets/BundleAsset.h"
+#include "core/resources/bundles/Bundles.h"
+#include "core/resources/manifest/Helper.h"
+#include "engine/scene/Scenes.h"
+
+namespace AB {
+namespace {
+
+struct Cache {
+    Ref<Assets> instance;
+    std::string assetPath;
+    std::unordered_map<std::string, std::shared_ptr<Asset>> entries;
+    /// The release of unused assets, while it runs.
+    std::shared_ptr<Operation> release;
+};
+
+Cache& State() { return Immortal<Cache>(); }
+
+Task InitializeAfter(std::shared_ptr<Operation> release, std::shared_ptr<Asset> entry) {
+    co_await release;
+    entry->Initialize();
+}
+
+Task CompleteWhenDone(std::shared_ptr<Asset> entry, Assets::Completion overAction) {
+    // Asking starts the worker now instead of a frame later; the wait lasts into the next frame all the same.
+    entry->isDone();
+    co_await entry;
+    overAction(*entry);
+}
+
+std::shared_ptr<Asset> CreateEntry(const std::string& key, const ObjectType* type, bool asyncMode) {
+    const std::shared_ptr<Asset> entry =
+        asyncMode ? std::make_shared<BundleAssetAsync>() : std::make_shared<BundleAsset>();
+    entry->assetPath = key;
+    entry->assetType = type;
+    if (const BundleName* location = Bundles::GetBundleName(key, /*fix=*/true))
+        entry->bundlePath = location->bundleName;
+
+    const std::shared_ptr<Operation> release = State().release;
+    if (release && asyncMode) {
+        Assets::Instance()->StartTask(InitializeAfter(release, entry));
+    } else {
+        if (release) release->Finish();
+        entry->Initialize();
+    }
+    return entry;
+}
+
+std::shared_ptr<Asset> LoadInternal(const std::string& path, const ObjectType* type, bool asyncMode) {
+    const std::string key = Strings::ToLower(path);
+    auto found = State().entries.find(key);
+    if (found == State().entries.end()) found = State().entries.emplace(key, CreateEntry(key, type, asyncMode)).first;
+    found->second->Load();
+    return found->second;
+}
+
+}  // namespace
+
+REGISTER_TYPE(Assets);
+
+Ref<Assets> Assets::Instance() {
+    if (!State().instance) State().instance = Scenes::CreateLasting("Assets")->AddComponent<Assets>();
+    return State().instance;
+}
+
+const std::string& Assets::AssetPath() { return State().assetPath; }
+void Assets::SetAssetPath(std::string url) { State().assetPath = std::move(url); }
+
+Task Assets::Initialize() { return Bundles::Initialize(); }
+
+bool Assets::Exists(const std::string& path) { return Bundles::GetBundleName(Strings::ToLower(path), /*fix=*/true); }
+bool Assets::ExistsPrefab(const std::string& path) { return Bundles::GetBundleName(path, /*fix=*/false); }
+
+std::shared_ptr<Asset> Assets::LoadAssetT(const ObjectType* type, const std::string& path, Completion overAction,
+                                          bool asyncMode, bool fixExt) {
+    const std::shared_ptr<Asset> entry = LoadInternal(fixExt ? Helper::FixTextAssetExt(path) : path, type, asyncMode);
+    if (asyncMode) {
+        Instance()->StartTask(CompleteWhenDone(entry, std::move(overAction)));
+    } else {
+        overAction(*entry);
+    }
+    return entry;
+}
+
+std::shared_ptr<Asset> Assets::LoadAsset(const std::string& path, Completion overAction, bool asyncMode) {
+    return LoadAssetT(nullptr, path, std::move(overAction), asyncMode, /*fixExt=*/true);
+}
+
+Task Assets::UnloadUnusedAssets() {
+    if (State().release) co_return;
+    State().release = Content::ReleaseUnused();
+    co_await State().release;
+    State().release = nullptr;
+}
+
+void Assets::WhenDestroyed() { State().entries.clear(); }
+
+}  // namespace AB

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/scene/Component.h"
+
+class Texture;
+
+namespace AB {
+
+/// Holds on to the textures that the images below it showed when it was created, one for each image.
+class HookSpriteTextures : public Component {
+public:
+    std::vector<Ref<Texture>> textures;
+
+private:
+    void WhenCreated() override;
+    void WhenDestroyed() override { textures.clear(); }
+};
+
+}  // namespace AB

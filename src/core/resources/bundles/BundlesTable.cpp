@@ -1,0 +1,113 @@
+#include "base/Immortal.h"
+#include "base/Strings.h"
+#include "core/log/D.h"
+#include "core/resources/bundles/Bundles.h"
+#include "core/resources/manifest/Helper.h"
+#include "engine/bundles/ShippedHashes.h"
+#include "engine/scene/Scenes.h"
+#include "engine/web/Url.h"
+#include "engine/web/WebRequest.h"
+
+namespace AB {
+namespace {
+
+struct Tables {
+    bool isInitialized = false;
+    BundleDataMap bundleDatas;
+    /// By asset path in lower case.
+    std::unordered_map<std::string, BundleName> bundleNames;
+    /// From an atlas's name to its asset path, both in lower case.
+    std::unordered_map<std::string, std::string> atlasNames;
+};
+
+Tables& State() { return Immortal<Tables>(); }
+
+void AddAsset(const std::string& path, BundleName location) {
+    const auto [entry, isNew] = State().bundleNames.try_emplace(path, std::move(location));
+    if (!isNew) {
+        return Qelt::D::Error("InitBundleManifest: duplicate asset path: {0}, bundleName = {1}", path,
+                              entry->second.bundleName);
+    }
+    const std::optional<std::string> atlas = Helper::ConvertToAtlasName(path);
+    if (atlas && !State().atlasNames.emplace(*atlas, path).second) {
+        Qelt::D::Error("InitBundleManifest: duplicate atlas path: " + path);
+    }
+}
+
+Status MarkShippedBundles(ByteView file) {
+    const Result<ShippedHashes> shipped = ShippedHashes::FromBundle(ToBytes(file));
+    if (!shipped) return Failure{shipped.Error()};
+    for (const auto& [name, hash] : shipped->byBundleName) {
+        BundleData* data = State().bundleDatas.Find(name);
+        if (data && data->bundleHash128() == hash) data->bundleInPack = true;
+    }
+    return {};
+}
+
+/// Fetches one of the three manifests and hands it to `use`; logs why, if either fails.
+TaskOf<bool> ReadManifest(std::string url, Status (*use)(ByteView), const char* which) {
+    const std::shared_ptr<WebRequest> request = WebRequest::Get(url);
+    co_await request;
+    const Status used = request->Error().empty() ? use(request->Answer().body) : Failure{request->Error()};
+    if (!used) Qelt::D::Error("Bundles.Initialize: Fail to get {0} asset bundle manifest, {1}", which, used.Error());
+    co_return bool(used);
+}
+
+void OpenBundleOfScene(const std::string& path) {
+    if (const BundleName* location = Bundles::GetBundleName(path, /*fix=*/false)) Bundles::Load(location->bundleName);
+    Bundles::MountFinished();
+}
+
+std::string ShippedUrl(std::string_view file) { return Url::OfFile(Helper::GetInternalPath(file)); }
+
+}  // namespace
+
+Task Bundles::Initialize() {
+    State() = {};
+    if (!Scenes::Missing().Contains(&OpenBundleOfScene)) Scenes::Missing().Add(&OpenBundleOfScene);
+    const bool hasRemote = co_await ReadManifest(Helper::GetDataPath(Helper::ManifestName), InitBundleManifest, "net");
+    if (!hasRemote) co_await ReadManifest(ShippedUrl(Helper::ManifestName), InitBundleManifest, "local");
+    co_await ReadManifest(ShippedUrl(Helper::BundleSaveName), MarkShippedBundles, "source");
+    State().isInitialized = true;
+}
+
+bool Bundles::IsInitialized() { return State().isInitialized; }
+
+Status Bundles::InitBundleManifest(ByteView rawData) {
+    Result<BundleDatas> manifest = BundleDatas::FromFile(rawData);
+    if (!manifest) return Failure{"the manifest is corrupt: " + manifest.Error()};
+    if (manifest->Datas.IsEmpty()) return Failure{"the manifest lists no bundle"};
+    for (auto& [name, data] : manifest->Datas) State().bundleDatas.Add(name, std::move(data));
+    for (auto& [path, location] : manifest->Names) AddAsset(Strings::ToLower(path), std::move(location));
+    return {};
+}
+
+const BundleDataMap& Bundles::Table() { return State().bundleDatas; }
+
+const BundleName* Bundles::GetBundleName(const std::string& assetPath, bool fix) {
+    const auto found = State().bundleNames.find(Strings::ToLower(fix ? Helper::FixTextAssetExt(assetPath) : assetPath));
+    return found == State().bundleNames.end() ? nullptr : &found->second;
+}
+
+std::optional<std::string> Bundles::GetAtlasPath(std::string_view atlasName) {
+    const auto found = State().atlasNames.find(Strings::ToLower(atlasName));
+    if (found == State().atlasNames.end()) return std::nullopt;
+    return found->second;
+}
+
+Hash128 Bundles::GetHash128(const std::string& bundleName) {
+    const BundleData* data = Table().Find(bundleName);
+    return data ? data->bundleHash128() : Hash128();
+}
+
+std::optional<std::vector<std::string>> Bundles::GetBundleDependencies(const std::string& bundleName) {
+    const BundleData* data = Table().Find(bundleName);
+    return data ? data->bundleDependencies : std::nullopt;
+}
+
+bool Bundles::IsInternal(const std::string& bundleName) {
+    const BundleData* data = Table().Find(bundleName);
+    return data && data->bundleInPack;
+}
+
+}  // namespace AB

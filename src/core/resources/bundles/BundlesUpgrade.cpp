@@ -1,0 +1,88 @@
+#include "base/Guard.h"
+#include "base/Strings.h"
+#include "core/log/D.h"
+#include "core/resources/bundles/Bundles.h"
+#include "core/resources/manifest/Helper.h"
+#include "core/tasks/CoroutineMgr.h"
+#include "engine/bundles/BundleCache.h"
+#include "engine/storage/Files.h"
+#include "engine/storage/Folders.h"
+
+namespace AB {
+namespace {
+
+constexpr int kDownloadsAtOnce = 8;
+
+/// What one run of downloads shares with the task of each. Sums are kept as doubles, which a server's sizes cannot
+/// overflow and which end on the exact total.
+struct UpgradeRun {
+    Bundles::UpgradeProgress report;
+    double totalBytes = 0;
+    double reachedBytes = 0;
+    int running = 0;
+};
+
+double SizeOf(const BundleData& data) { return static_cast<double>(std::max<int64_t>(data.bundleSize, 0)); }
+
+Bundles::BundleProgress CountTowards(std::shared_ptr<UpgradeRun> run, double size) {
+    return [run, size, counted = 0.0](const std::string&, float progress, bool over) mutable {
+        if (over) --run->running;
+        const double reached = std::floor(size * std::max(progress, 0.0f));
+        run->reachedBytes += reached - std::exchange(counted, reached);
+        run->report(static_cast<float>(run->reachedBytes), static_cast<float>(run->totalBytes));
+    };
+}
+
+}  // namespace
+
+BundleDataMap Bundles::GetChangedList() {
+    BundleDataMap changed;
+    for (const auto& [key, data] : Table()) {
+        if (!data.bundleInPack && !BundleCache::IsVersionCached(data.bundleName, data.bundleHash128())) {
+            changed.Add(key, data);
+        }
+    }
+    return changed;
+}
+
+Task Bundles::UpgradeChangedBundles(UpgradeProgress dealcb, Callback<> overcb) {
+    co_await UpgradeBundles(GetChangedList(), dealcb);
+    overcb();
+}
+
+Task Bundles::UpgradeBundles(BundleDataMap bundlesToUpgrade, UpgradeProgress dealcb) {
+    const auto run = std::make_shared<UpgradeRun>(dealcb);
+    for (const auto& [key, data] : bundlesToUpgrade) run->totalBytes += SizeOf(data);
+    for (const auto& [key, data] : bundlesToUpgrade) {
+        ++run->running;
+        Qelt::CoroutineMgr::StartCoroutine(
+            UpgradeBundle(data.bundleName, data.bundleHash128(), CountTowards(run, SizeOf(data))));
+        while (run->running >= kDownloadsAtOnce) co_await Wait::EndOfFrame();
+    }
+    while (run->running > 0) co_await Wait::EndOfFrame();
+}
+
+Task Bundles::UpgradeBundle(std::string bundleName, Hash128 bundleHash, BundleProgress handle) {
+    const auto request = BundleRequest::Download({bundleName, Helper::GetDataPath(bundleName), bundleHash});
+    // Guarded, or a progress display that throws would leave its run waiting for ever.
+    const auto report = [&](bool over) { Guard([&] { handle(bundleName, request->Progress(), over); }); };
+    while (!request->IsDone()) {
+        report(/*over=*/false);
+        co_await Wait::EndOfFrame();
+    }
+    if (!request->Error().empty()) {
+        Qelt::D::Error("UpgradeBundle: Fail to download {0}, {1}", bundleName, request->Error());
+    }
+    PreprocessSpecialBundle(bundleName, *request);
+    report(/*over=*/true);
+}
+
+void Bundles::PreprocessSpecialBundle(const std::string& bundleName, const BundleRequest& request) {
+    const std::string special = Helper::LogoLoadingPrefabName();
+    if (!Strings::Contains(bundleName, special) || !request.Error().empty()) return;
+    if (const Status written = Files::Write(Folders::Persistent() / special, request.File().AllBytes()); !written) {
+        Qelt::D::Error("PreprocessSpecialBundle: " + written.Error());
+    }
+}
+
+}  // namespace AB

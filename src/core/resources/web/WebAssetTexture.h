@@ -1,0 +1,23 @@
+#pragma once
+
+#include "core/resources/web/WebAsset.h"
+#include "engine/graphics/Texture.h"
+
+namespace Qelt {
+
+/// A PNG or JPEG file. Each version gets a new texture, so those who show the old one keep it.
+class WebAssetTexture : public WebAsset {
+public:
+    Ref<Texture> texture;
+
+private:
+    Status OnAssetDownloaded(ByteView body) override {
+        const Result<Ref<Texture>> decoded = Texture::FromFile(url, body);
+        if (!decoded) return Failure{decoded.Error()};
+        texture = *decoded;
+        return {};
+    }
+    Status OnAssetLoadedFromCaching(ByteView bytes) override { return OnAssetDownloaded(bytes); }
+};
+
+}  // namespace Qelt

@@ -1,0 +1,175 @@
+#include "core/resources/web/WebAssetsCaching.h"
+
+#include "base/ActionQueue.h"
+#include "base/Immortal.h"
+#include "base/Log.h"
+#include "base/TextDecoding.h"
+#include "engine/graphics/Texture.h"
+#include "engine/storage/Files.h"
+#include "engine/storage/Folders.h"
+#include "engine/tasks/Workers.h"
+
+namespace Qelt {
+namespace {
+
+using Manifest = WebAssetsCachingManifest;
+
+struct Caching {
+    /// Held by whoever works on the files, and taken before `manifestLock`.
+    std::mutex diskLock;
+    ActionQueue waitingWork;
+    /// Held only for moments, so that a frame never waits for the disk.
+    std::mutex manifestLock;
+    std::optional<Manifest> manifest;
+};
+
+Caching& State() { return Immortal<Caching>(); }
+
+bool Succeeded(const Status& status) {
+    if (!status) Log::Error("[WebAssetsCaching] " + status.Error());
+    return bool(status);
+}
+
+/// Does the work that is waiting; the disk is the caller's for as long as it keeps the result.
+std::unique_lock<std::mutex> TakeDisk() {
+    std::unique_lock lock(State().diskLock);
+    while (State().waitingWork.Size() > 0) State().waitingWork.RunNext();
+    return lock;
+}
+
+std::shared_ptr<Operation> InBackground(std::function<void()> work) {
+    State().waitingWork.Add(std::move(work));
+    return Workers::Start([] { TakeDisk(); });
+}
+
+/// With the disk taken. Does nothing while no manifest is loaded.
+void ChangeManifest(const std::function<void(Manifest&)>& change) {
+    std::unique_lock lock(State().manifestLock);
+    if (!State().manifest) return;
+    change(*State().manifest);
+    const Manifest changed = *State().manifest;
+    lock.unlock();
+    WebAssetsCaching::WriteManifest(changed);
+}
+
+Status CheckName(const std::string& url) {
+    const std::string name = WebAssetsCaching::URLToName(url);
+    if (name == WebAssetsCaching::ManifestName || name == "." || name == ".." || name.find('\0') != name.npos) {
+        return Failure{"No file may be named " + name};
+    }
+    return {};
+}
+
+void Write(const std::string& url, const std::string& version, ByteView bytes) {
+    const Files::Path file = WebAssetsCaching::GetAssetPath(url);
+    ChangeManifest([&](Manifest& manifest) {
+        std::erase_if(manifest.assetCaches,
+                      [&](const WebAssetCache& entry) { return WebAssetsCaching::GetAssetPath(entry.url) == file; });
+    });
+    if (Succeeded(Files::Write(file, bytes)))
+        ChangeManifest([&](Manifest& manifest) { manifest.WriteCache(url, version); });
+}
+
+}  // namespace
+
+std::filesystem::path WebAssetsCaching::CachingPath() { return Folders::Persistent() / "WebAssets"; }
+
+std::string WebAssetsCaching::URLToName(std::string url) {
+    std::ranges::replace(url, ':', '.');
+    std::ranges::replace(url, '/', '.');
+    return url;
+}
+
+std::filesystem::path WebAssetsCaching::GetAssetPath(const std::string& url) { return CachingPath() / URLToName(url); }
+
+Task WebAssetsCaching::Initialize() {
+    {
+        const auto disk = TakeDisk();
+        const std::lock_guard lock(State().manifestLock);
+        State().manifest =
+            (Files::Exists(CachingPath() / ManifestName) ? ReadManifest() : std::nullopt).value_or(Manifest());
+    }
+    co_await Wait::NextFrame();
+}
+
+bool WebAssetsCaching::IsVersionCached(const std::string& url, const std::string& version) {
+    const std::lock_guard lock(State().manifestLock);
+    return State().manifest && State().manifest->IsVersionCached(url, version);
+}
+
+void WebAssetsCaching::WriteCache(const std::string& url, const std::string& version, std::optional<Bytes> bytes) {
+    if (url.empty() || version.empty() || !bytes) return Log::Error("[WebAssetsCaching] Illegal arguments.");
+    if (Succeeded(CheckName(url)))
+        InBackground([url, version, bytes = std::move(*bytes)] { Write(url, version, bytes); });
+}
+
+void WebAssetsCaching::WriteCache(const std::string& url, const std::string& version, std::string_view text) {
+    WriteCache(url, version, ToBytes(text));
+}
+
+TaskOf<std::optional<Bytes>> WebAssetsCaching::ReadVersion(std::string url, std::string version) {
+    if (!IsVersionCached(url, version)) co_return std::nullopt;
+    const auto bytes = std::make_shared<std::optional<Bytes>>();
+    const std::shared_ptr<Operation> reading = InBackground([url, version, bytes] {
+        // A write that was ahead of this read may have taken the file.
+        if (IsVersionCached(url, version)) *bytes = LoadFromCache(url);
+    });
+    co_await reading;
+    co_return std::move(*bytes);
+}
+
+std::optional<Bytes> WebAssetsCaching::LoadFromCache(const std::string& url) {
+    if (!Succeeded(CheckName(url))) return std::nullopt;
+    Result<Bytes> bytes = Files::Read(GetAssetPath(url));
+    if (bytes) return std::move(*bytes);
+    Log::Warning("[WebAssetsCaching] " + bytes.Error());
+    return std::nullopt;
+}
+
+void WebAssetsCaching::LoadFromCache(const std::string& url, Callback<const std::optional<Bytes>&> onLoad) {
+    const auto bytes = std::make_shared<std::optional<Bytes>>();
+    InBackground([url, bytes] { *bytes = LoadFromCache(url); })->WhenDone([bytes, onLoad] { onLoad(*bytes); });
+}
+
+void WebAssetsCaching::LoadTexture(const std::string& url, Callback<Ref<Texture>> onLoad) {
+    LoadFromCache(url, [url, onLoad](const std::optional<Bytes>& bytes) {
+        if (!bytes) return onLoad(nullptr);
+        const Result<Ref<Texture>> texture = Texture::FromFile(url, *bytes);
+        if (!texture) Succeeded(Failure{texture.Error()});
+        onLoad(texture ? *texture : nullptr);
+    });
+}
+
+void WebAssetsCaching::LoadText(const std::string& url, Callback<const std::optional<std::string>&> onLoad) {
+    LoadFromCache(url, [onLoad](const std::optional<Bytes>& bytes) {
+        onLoad(bytes ? std::optional(DecodeText(*bytes)) : std::nullopt);
+    });
+}
+
+std::optional<Manifest> WebAssetsCaching::ReadManifest() {
+    const Result<Bytes> file = Files::Read(CachingPath() / ManifestName);
+    Result<Manifest> manifest = file ? Manifest::Deserialize(*file) : Failure{file.Error()};
+    if (manifest) return std::move(*manifest);
+    Log::Error("[WebAssetsCaching] The manifest cannot be read: " + manifest.Error());
+    return std::nullopt;
+}
+
+void WebAssetsCaching::WriteManifest(const Manifest& manifest) {
+    Succeeded(Files::Write(CachingPath() / ManifestName, Manifest::Serialize(manifest)));
+}
+
+void WebAssetsCaching::SaveManifest() {
+    const auto disk = TakeDisk();
+    ChangeManifest([](Manifest&) {});
+}
+
+void WebAssetsCaching::ClearCache(int) {
+    const auto disk = TakeDisk();
+    std::vector<WebAssetCache> entries;
+    ChangeManifest([&](Manifest& manifest) { entries.swap(manifest.assetCaches); });
+    for (const WebAssetCache& entry : entries) {
+        if (CheckName(entry.url)) Succeeded(Files::Remove(GetAssetPath(entry.url)));
+    }
+}
+
+}  // namespace Qelt

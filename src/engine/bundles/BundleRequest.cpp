@@ -1,0 +1,89 @@
+#include "engine/bundles/BundleRequest.h"
+
+#include "base/Format.h"
+#include "base/Guard.h"
+#include "base/Immortal.h"
+#include "base/Log.h"
+#include "base/Strings.h"
+#include "engine/bundles/BundleCache.h"
+#include "engine/tasks/Workers.h"
+
+namespace {
+
+struct Downloads {
+    /// Name and hash of each version whose download has been started in this run.
+    std::set<std::string> begun;
+};
+
+std::string KeyOf(const RemoteBundle& bundle) { return Strings::ToLower(bundle.name) + "/" + bundle.hash.ToString(); }
+
+/// Keeps `reason` as the failure if there is no older version.
+Result<BundleFile> OpenStandIn(const std::string& name, const std::string& shippedFile, const std::string& reason) {
+    Result<BundleFile> older = BundleCache::OpenAnyVersion(name);
+    if (!older) older = BundleFile::Open(shippedFile);
+    if (!older) return Failure{reason};
+    Log::Warning(Format("The previous version of the bundle {0} stands in: {1}", name, reason));
+    return older;
+}
+
+}  // namespace
+
+std::shared_ptr<BundleRequest> BundleRequest::OpenFile(const std::string& file) {
+    return Answered(BundleFile::Open(file));
+}
+
+std::shared_ptr<BundleRequest> BundleRequest::Download(const RemoteBundle& bundle) {
+    return Start(bundle, std::nullopt);
+}
+
+std::shared_ptr<BundleRequest> BundleRequest::DownloadOrStandIn(const RemoteBundle& bundle, std::string shippedFile) {
+    return Start(bundle, std::move(shippedFile));
+}
+
+const BundleFile& BundleRequest::File() const {
+    if (!IsDone() || !file_) throw std::logic_error("the request has no bundle");
+    return *file_;
+}
+
+std::shared_ptr<BundleRequest> BundleRequest::Answered(Result<BundleFile> file) {
+    const std::shared_ptr<BundleRequest> request(new BundleRequest);
+    if (file) request->file_ = std::move(*file);
+    request->MarkDone(file.Error());
+    return request;
+}
+
+std::shared_ptr<BundleRequest> BundleRequest::Start(const RemoteBundle& bundle,
+                                                    std::optional<std::string> shippedFile) {
+    if (const Status allowed = BundleCache::CheckName(bundle.name); !allowed) return Answered(Failure{allowed.Error()});
+    if (Result<BundleFile> cached = BundleCache::Open(bundle.name, bundle.hash)) return Answered(std::move(cached));
+    const bool isFirstTry = Immortal<Downloads>().begun.insert(KeyOf(bundle)).second;
+    if (!isFirstTry && shippedFile) {
+        Result<BundleFile> older = OpenStandIn(bundle.name, *shippedFile, "the new one has not arrived");
+        if (older) return Answered(std::move(older));
+    }
+
+    const std::shared_ptr<BundleRequest> request(new BundleRequest);
+    Workers::Run([request, bundle, shippedFile] {
+        Result<BundleFile> file = Failure{"the download broke off"};
+        Guard([&] {
+            file = request->Fetch(bundle);
+            if (!file && shippedFile) file = OpenStandIn(bundle.name, *shippedFile, file.Error());
+        });
+        if (file) request->file_ = std::move(*file);
+        request->EndWork(file.Error());
+    });
+    return request;
+}
+
+Result<BundleFile> BundleRequest::Fetch(const RemoteBundle& bundle) {
+    WebAnswer answer = WebTransfer::Perform({.url = bundle.url, .stallSeconds = bundle.stallSeconds}, transfer_);
+    if (!answer.Error().empty()) return Failure{answer.Error()};
+    if (Hash128::Of(answer.body) != bundle.hash) return Failure{"the download does not have the bundle's hash"};
+
+    Result<BundleFile> file = BundleFile::FromBytes(SharedBytes::Own(std::move(answer.body)));
+    if (!file) return file;
+    if (const Status stored = BundleCache::Store(bundle.name, bundle.hash, file->AllBytes()); !stored) {
+        Log::Error(Format("The bundle {0} cannot be cached: {1}", bundle.name, stored.Error()));
+    }
+    return file;
+}

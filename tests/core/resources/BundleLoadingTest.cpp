@@ -1,0 +1,132 @@
+#include "core/resources/ResourceMgr.h"
+#include "engine/content/TextAsset.h"
+#include "engine/scene/Scenes.h"
+#include "tests/core/resources/BundleStoreTest.h"
+
+namespace {
+
+using AB::Assets;
+using AB::Bundles;
+using Qelt::ResourceMgr;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+using BundleLoading = BundleStoreTest;
+
+TEST_F(BundleLoading, ABundleReachedTwiceIsHeldOnlyByTheFirstToReachIt) {
+    Start({{"a", {}, {"b", "c"}}, {"b", {}, {"c", "a"}}, {"c"}});
+
+    const auto a = Bundles::LoadAsync("a");
+
+    ASSERT_EQ(a->dependencies.size(), 1);
+    ASSERT_EQ(a->dependencies[0]->dependencies.size(), 1);
+    EXPECT_EQ(a->dependencies[0]->dependencies[0]->references, 1);
+    EXPECT_THAT(log.Texts(LogLevel::Warning), ElementsAre("Cyclic dependence b", "Cyclic dependence a"));
+    EXPECT_EQ(Bundles::Load("a"), a);
+    EXPECT_EQ(a->references, 2);
+}
+
+TEST_F(BundleLoading, ATemplateCanIncludeOneOfABundleThatAnEarlierLoadReachedFirst) {
+    Start({{"a", {}, {"b", "c"}},
+           {"b", {{"Assets/B.prefab", "{}"}}},
+           {"c", {{"Assets/C.prefab", R"({"include": "Assets/B.prefab"})"}}, {"b"}}});
+    Bundles::LoadAsync("a");
+
+    EXPECT_TRUE(ResourceMgr::LoadGameObject("Assets/C.prefab"));
+    EXPECT_THAT(log.Errors(), IsEmpty());
+}
+
+TEST_F(BundleLoading, OnlyARunningDownloadKeepsASynchronousLoadFromItsAsset) {
+    const TestBundle local{"local", {{"a.txt", "a"}, {"b.txt", "b"}}};
+    Start({local}, {local, {"remote", {{"c.txt", "c"}, {"d.txt", "d"}}}});
+
+    const auto a = Assets::LoadAsset("a.txt");
+    const auto c = Assets::LoadAsset("c.txt");
+
+    EXPECT_EQ(ResourceMgr::LoadText("a.txt"), std::nullopt) << "the entry itself is still loading";
+    EXPECT_EQ(ResourceMgr::LoadText("b.txt"), "b");
+    EXPECT_EQ(ResourceMgr::LoadText("d.txt"), std::nullopt);
+    EXPECT_EQ(c->progress(), 0);
+    ASSERT_TRUE(RunUntil([&] { return a->isDone() && c->isDone(); }));
+    EXPECT_EQ(ResourceMgr::LoadText("c.txt"), "c");
+}
+
+TEST_F(BundleLoading, ASynchronousLoadDownloadsWithoutAFrame) {
+    Start({{"other"}}, {{"remote", {{"a.txt", "a"}}}});
+
+    EXPECT_EQ(ResourceMgr::LoadText("a.txt"), "a");
+    EXPECT_TRUE(Bundles::GetChangedList().IsEmpty());
+}
+
+TEST_F(BundleLoading, AMissingDependencyFailsABackgroundLoad) {
+    Start({{"a", {{"a.txt", "a"}}, {"b"}}, {"b"}});
+    std::filesystem::remove(shipped / "AssetBundles/b");
+
+    const auto entry = Assets::LoadAsset("a.txt");
+
+    ASSERT_TRUE(RunUntil([&] { return entry->isDone(); }));
+    EXPECT_FALSE(entry->asset);
+    EXPECT_TRUE(log.Contains("Falied to load Dependencies b : b LoadFromFileAsync falied."));
+}
+
+TEST_F(BundleLoading, ADamagedAssetIsLoggedAndTheRestOfItsBundleLoads) {
+    Start({{"a", {{"a.txt", "sound"}, {"b.txt", "damaged"}}}});
+    std::string file = shipped.Read("AssetBundles/a");
+    file.back() ^= 1;
+    shipped.Write("AssetBundles/a", file);
+
+    EXPECT_EQ(ResourceMgr::LoadText("a.txt"), "sound");
+    EXPECT_EQ(ResourceMgr::LoadText("b.txt"), std::nullopt);
+    EXPECT_THAT(log.Errors(), ElementsAre("b.txt: the asset is damaged"));
+}
+
+TEST_F(BundleLoading, ANameThatLeadsOutOfTheStoreIsRefused) {
+    const TestBundle escaping{"../outside", {{"a.txt", "a"}}};
+    Start({escaping}, {escaping, {"..\\other"}});
+
+    ASSERT_TRUE(RunToEnd(Bundles::UpgradeChangedBundles()));
+
+    EXPECT_EQ(ResourceMgr::LoadText("a.txt"), std::nullopt);
+    EXPECT_EQ(log.Count("is not allowed as the name of a bundle"), 2);
+    EXPECT_EQ(server.Requests().size(), 1);
+}
+
+TEST_F(BundleLoading, AnEndlessChainOfDependenciesIsCutOff) {
+    AB::BundleDatas manifest;
+    for (int link = 0; link < 50'000; ++link) {
+        manifest.Datas.Add(std::to_string(link),
+                           {.bundleInPack = true, .bundleDependencies = {{std::to_string(link + 1)}}});
+    }
+    ASSERT_TRUE(Bundles::InitBundleManifest(manifest.ToFile()));
+
+    EXPECT_TRUE(Bundles::Load("0")->error());
+    EXPECT_EQ(log.Count("too long a chain"), 1);
+}
+
+TEST_F(BundleLoading, ASceneBundleGivesNoAssetsButItsSceneLoadsByName) {
+    Start({{"map.scene", {{"Scenes/Map.scene", R"({"children": [{"name": "Ground"}]})"}}}});
+
+    EXPECT_TRUE(Scenes::Load("Map", SceneMode::Additive));
+    EXPECT_TRUE(Scenes::Find("Ground"));
+    EXPECT_FALSE(ResourceMgr::LoadGameObject("Scenes/Map.scene"));
+}
+
+TEST_F(BundleLoading, ReleasedBundlesCloseAndKeepTheirAssetsWhileUnloadedOnesDestroyThem) {
+    Start({{"a", {{"a.txt", "a"}}, {"b"}}, {"b", {{"b.txt", "b"}}}, {"c", {{"c.txt", "c"}}}});
+    const auto a = Bundles::Load("a");
+    const auto kept = a->LoadAsset<TextAsset>("a.txt");
+    const auto destroyed = Bundles::Load("c")->LoadAsset<TextAsset>("c.txt");
+    ASSERT_TRUE(kept && destroyed);
+
+    Bundles::Unload(*a);
+    Bundles::Update();
+    Bundles::Update();
+    Bundles::UnloadBundle("c");
+
+    EXPECT_TRUE(kept);
+    EXPECT_FALSE(destroyed);
+    EXPECT_FALSE(Content::Exists("a.txt") || Content::Exists("b.txt") || Content::Exists("c.txt"));
+    EXPECT_THAT(log.Errors(), ElementsAre("UnloadBundle:c"));
+}
+
+}  // namespace

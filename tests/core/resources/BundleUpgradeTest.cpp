@@ -1,0 +1,103 @@
+#include "core/resources/ResourceMgr.h"
+#include "engine/bundles/BundleCache.h"
+#include "engine/storage/Files.h"
+#include "engine/tasks/Scheduler.h"
+#include "tests/core/resources/BundleStoreTest.h"
+
+namespace {
+
+using AB::Bundles;
+using Qelt::ResourceMgr;
+using Delivery = HttpAnswer::Delivery;
+
+class BundleUpgrade : public BundleStoreTest {
+protected:
+    static std::vector<TestBundle> Version(const std::string& text) { return {{"a.ab", {{"a.txt", text}}}}; }
+
+    void Upgrade() { ASSERT_TRUE(RunToEnd(Bundles::UpgradeChangedBundles())); }
+};
+
+TEST_F(BundleUpgrade, EightDownloadAtATimeAndTheProgressEndsOnTheTotal) {
+    std::vector<TestBundle> bundles;
+    for (int number = 0; number < 20; ++number) bundles.push_back({std::to_string(number)});
+    Start({bundles[0]}, bundles);
+    std::vector<std::pair<float, float>> reports;
+    int timesOver = 0;
+
+    Scheduler::Start(Bundles::UpgradeChangedBundles([&](float done, float total) { reports.emplace_back(done, total); },
+                                                    [&] { ++timesOver; }));
+
+    EXPECT_EQ(reports.size(), 8);
+    ASSERT_TRUE(RunUntil([&] { return timesOver == 1; }));
+    const float total = 19 * offered.Read("AssetBundles/1").size();
+    EXPECT_EQ(reports.back(), std::pair(total, total));
+    EXPECT_TRUE(std::ranges::is_sorted(reports));
+    EXPECT_EQ(Downloads("0"), 0);
+    EXPECT_TRUE(Bundles::GetChangedList().IsEmpty());
+}
+
+TEST_F(BundleUpgrade, WhatIsNotTheBundleIsNeverCachedAndTheShippedOneStandsIn) {
+    Start(Version("old"), Version("new"));
+    const std::string file = offered.Read("AssetBundles/a.ab");
+    const HttpAnswer answers[] = {{.status = 500, .body = file},
+                                  {.body = "<html>Please sign in</html>"},
+                                  {.body = shipped.Read("AssetBundles/a.ab")},
+                                  {.body = file, .delivery = Delivery::CutBody}};
+    for (const HttpAnswer& answer : answers) {
+        log.Clear();
+        server.Answer("/AssetBundles/a.ab", answer);
+        Upgrade();
+        EXPECT_EQ(log.Count("UpgradeBundle: Fail to download a.ab, "), 1);
+        EXPECT_EQ(Bundles::GetChangedList().Size(), 1);
+    }
+
+    EXPECT_EQ(ResourceMgr::LoadText("a.txt"), "old");
+    EXPECT_EQ(Downloads("a.ab"), std::ssize(answers)) << "the load must not wait for the server again";
+}
+
+TEST_F(BundleUpgrade, TheCachedVersionStandsInUntilTheNextIsComplete) {
+    Start(Version("1"), Version("2"));
+    Upgrade();
+    const Hash128 second = Bundles::GetHash128("a.ab");
+    Start(Version("1"), Version("3"));
+    server.AnswerOnce("/AssetBundles/a.ab", {.status = 503});
+
+    const auto entry = AB::Assets::LoadAsset("a.txt");
+    ASSERT_TRUE(RunUntil([&] { return entry->isDone(); }));
+    EXPECT_EQ(ResourceMgr::LoadText("a.txt"), "2");
+
+    Upgrade();
+    EXPECT_TRUE(Bundles::GetChangedList().IsEmpty());
+    EXPECT_FALSE(BundleCache::IsVersionCached("a.ab", second));
+}
+
+TEST_F(BundleUpgrade, ABrokenCachedFileIsFetchedAgain) {
+    Start(Version("old"), Version("new"));
+    Upgrade();
+    const auto cached = Files::FilesIn(persistentFolder / "BundleCache/a.ab")->at(0);
+    ASSERT_TRUE(Files::WriteText(cached, shipped.Read("AssetBundles/a.ab")));
+
+    Upgrade();
+
+    EXPECT_EQ(Downloads("a.ab"), 2);
+    EXPECT_EQ(ResourceMgr::LoadText("a.txt"), "new");
+}
+
+TEST_F(BundleUpgrade, AServerThatFallsSilentFailsTheRequest) {
+    for (const Delivery delivery : {Delivery::Silence, Delivery::StalledBody}) {
+        server.Answer("/a.ab", {.body = "the body", .delivery = delivery});
+        const auto request =
+            BundleRequest::Download({.name = "a.ab", .url = server.Url("/a.ab"), .stallSeconds = 0.2f});
+        request->Finish();
+        EXPECT_NE(request->Error(), "");
+    }
+}
+
+TEST_F(BundleUpgrade, AProgressCallbackThatThrowsDoesNotHoldTheRun) {
+    Start(Version("old"), Version("new"));
+
+    EXPECT_TRUE(RunToEnd(Bundles::UpgradeChangedBundles([](float, float) { throw std::runtime_error("no bar"); })));
+    EXPECT_EQ(ResourceMgr::LoadText("a.txt"), "new");
+}
+
+}  // namespace

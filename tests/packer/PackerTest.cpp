@@ -1,0 +1,129 @@
+#include "packer/Packer.h"
+
+#include "base/Format.h"
+#include "core/resources/ResourceMgr.h"
+#include "core/resources/bundles/Bundles.h"
+#include "engine/graphics/SpriteRenderer.h"
+#include "engine/storage/Folders.h"
+#include "tests/support/EngineTest.h"
+#include "tests/support/ShippedBundles.h"
+#include "tests/support/TemporaryFolder.h"
+
+namespace {
+
+using Qelt::ResourceMgr;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+std::string Drawing(std::string_view color, std::string_view attributes = "") {
+    return Format(R"(<svg xmlns="http://www.w3.org/2000/svg" width="10" height="6" {0}>
+                     <rect width="10" height="6" fill="{1}"/></svg>)",
+                  attributes, color);
+}
+
+class Packing : public EngineTest {
+protected:
+    Packing() {
+        content.Write("bundles.json", R"({"builtIn": ["Scenes/Boot.scene"], "folders": ["Assets", "Assets/Kit"]})");
+        content.Write("Assets/Kit/Parts.spriteatlas", "{}");
+        content.Write("Assets/Kit/red.svg", Drawing("red", R"(data-border="1 2 3 0" data-pivot="0 1")"));
+        content.Write("Assets/Kit/blue.svg", Drawing("blue", R"(data-scale="3")"));
+        content.Write("Assets/Flag.prefab", R"({"components": {"SpriteRenderer": {"sprite": "Assets/Kit/red.png"}}})");
+        content.Write("Assets/Rows.tsv", "id");
+    }
+
+    std::vector<std::string> Pack() { return Packer::Pack({{content.Path()}, output / "cache", output / "data"}); }
+
+    void PackAndLoad() {
+        ASSERT_THAT(Pack(), IsEmpty());
+        Folders::SetData(output / "data");
+        LoadShippedBundles();
+    }
+
+    std::map<std::string, std::filesystem::file_time_type> WriteTimes() const {
+        std::map<std::string, std::filesystem::file_time_type> times;
+        for (const auto& file : std::filesystem::directory_iterator(output / "data/AssetBundles")) {
+            times[file.path().filename()] = file.last_write_time();
+        }
+        return times;
+    }
+
+    static Color32 MiddleOf(Ref<Sprite> sprite) {
+        const Picture& pixels = sprite->GetTexture()->Pixels();
+        const Vector2 middle = sprite->Uv().Center();
+        return pixels.At(middle.x * pixels.Width(), (1 - middle.y) * pixels.Height());
+    }
+
+    TemporaryFolder content;
+    TemporaryFolder output;
+};
+
+TEST_F(Packing, WhatIsPackedLoadsByItsPathWithWhatItNeeds) {
+    PackAndLoad();
+
+    const Ref<Sprite> red = ResourceMgr::LoadGameObject("Assets/Flag.prefab")->GetComponent<SpriteRenderer>()->sprite;
+    const Ref<Sprite> blue = ResourceMgr::LoadSprite("Assets/Kit/blue.png");
+
+    EXPECT_THAT(*AB::Bundles::GetBundleDependencies("assets.ab"), ElementsAre("assets.kit.ab"));
+    EXPECT_EQ(red->Border(), (SpriteBorder{.left = 1, .bottom = 0, .right = 2, .top = 3}));
+    EXPECT_EQ(red->Pivot(), Vector2(0, 1));
+    EXPECT_EQ(blue->Size(), Vector2(10, 6));
+    EXPECT_EQ(red->GetTexture(), blue->GetTexture());
+    EXPECT_EQ(MiddleOf(red), (Color32{255, 0, 0, 255}));
+    EXPECT_EQ(MiddleOf(blue), (Color32{0, 0, 255, 255}));
+    EXPECT_EQ(ResourceMgr::LoadText("Assets/Rows.tsv"), "id");
+    EXPECT_THAT(log.Errors(), IsEmpty());
+}
+
+TEST_F(Packing, AChangeRewritesOnlyItsBundleAndLeavesOneVersion) {
+    ASSERT_THAT(Pack(), IsEmpty());
+    const auto before = WriteTimes();
+    const std::string oldVersion = output.Read("data/dlc/android/version.txt");
+    ASSERT_THAT(Pack(), IsEmpty());
+    EXPECT_EQ(WriteTimes(), before);
+
+    content.Write("Assets/Kit/blue.svg", Drawing("lime"));
+    PackAndLoad();
+
+    const std::string version = output.Read("data/dlc/android/version.txt");
+    EXPECT_EQ(WriteTimes().at("assets.ab"), before.at("assets.ab"));
+    EXPECT_EQ(MiddleOf(ResourceMgr::LoadSprite("Assets/Kit/blue.png")), (Color32{0, 255, 0, 255}));
+    EXPECT_FALSE(std::filesystem::exists(output / "data/dlc/android" / oldVersion));
+    EXPECT_EQ(Hash128::Of(AsBytes(output.Read("data/dlc/android/" + version + "/AssetBundles/assets.kit.ab"))),
+              AB::Bundles::GetHash128("assets.kit.ab"));
+}
+
+TEST_F(Packing, AMistakeIsToldWithFileAndLineEveryTimeAndShipsNothing) {
+    struct Mistake {
+        std::string file;
+        std::string text;
+        int line;
+        std::string words;
+    };
+    const Mistake mistakes[] = {
+        {"Assets/A.prefab", "{\n\"components\": {\"Nonsense\": {}}}", 2, "Nonsense"},
+        {"Assets/A.prefab", "{\"components\": {\"SpriteRenderer\": {\n\n\"colour\": 1}}}", 3, "colour"},
+        {"Assets/A.prefab", "{\"components\":\n{\"SpriteRenderer\": {\"sprite\": \"Assets/no.png\"}}}", 2, "no.png"},
+        {"Scenes/A.scene", "{\"children\": [\n{\"include\": \"Assets/No.prefab\"}]}", 2, "No.prefab"},
+        {"Assets/A.prefab", "{\n\n,}", 3, ""},
+        {"Assets/A.asset", "{\n\"type\": \"Nonsense\"}", 2, "Nonsense"},
+        {"Scenes/Boot.scene", "{\n\"include\": \"Assets/Flag.prefab\"}", 2, "built-in"},
+        {"Assets/Kit/a.svg", "<svg>\n<g>\n</svg>", 3, ""},
+        {"Assets/a.svg", "\n" + Drawing("red", "data-border=\"1 2\""), 2, "data-border"},
+        {"Assets/a.svg", Drawing("red", "data-scale=\"1e6\""), 1, "pixels"},
+        {"Assets/a.png", "no picture", 1, ""},
+        {"Assets/Other/parts.spriteatlas", "{}", 1, "another atlas"},
+        {"Elsewhere/a.txt", "", 1, "no folder"},
+    };
+    for (const auto& [file, text, line, words] : mistakes) {
+        const std::filesystem::path written = content.Write(file, text);
+        const auto told =
+            testing::AllOf(testing::StartsWith(Format("{0}:{1}: ", written.string(), line)), testing::HasSubstr(words));
+        EXPECT_THAT(Pack(), ElementsAre(told)) << text;
+        EXPECT_THAT(Pack(), ElementsAre(told)) << text;
+        std::filesystem::remove(written);
+    }
+    EXPECT_FALSE(std::filesystem::exists(output / "data"));
+}
+
+}  // namespace
