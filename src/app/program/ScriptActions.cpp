@@ -8,8 +8,7 @@
 #include "engine/platform/Input.h"
 #include "engine/platform/Screen.h"
 #include "engine/scene/Scenes.h"
-#include "engine/ui/UiRect.h"
-#include "engine/ui/canvas/Canvas.h"
+#include "engine/ui/pointer/UiHits.h"
 
 namespace ScriptActions {
 namespace {
@@ -21,21 +20,12 @@ void RequireOnScreen(Vector2 point) {
     throw std::runtime_error(Format("({0}, {1}) lies outside the screen", point.x, point.y));
 }
 
-Ref<Camera> CameraShowing(SceneObject& object) {
-    const Ref<Canvas> canvas = Canvas::Around(object);
-    if (canvas && canvas->space == CanvasSpace::Screen) return canvas->GetCamera();
-    for (const Ref<Camera>& camera : {Camera::ForUi(), Camera::Main()}) {
-        if (camera && camera->Sees(object.Layer())) return camera;
-    }
-    return nullptr;
-}
-
 Vector2 ScreenPointOf(SceneObject& object) {
-    const Ref<Camera> camera = CameraShowing(object);
-    if (!camera) throw std::runtime_error("no camera sees the object");
-    const Ref<UiRect> rect = object.GetComponent<UiRect>();
-    const Vector2 middle = rect ? rect->LocalRect().Center() : Vector2::Zero();
-    return camera->WorldToScreen(object.PointToWorld(Vector3::FromXY(middle))).XY();
+    if (const std::optional<Vector2> onCanvas = UiHits::ScreenPointOf(object)) return *onCanvas;
+    for (const Ref<Camera>& camera : {Camera::ForUi(), Camera::Main()}) {
+        if (camera && camera->Sees(object.Layer())) return camera->WorldToScreen(object.Position()).XY();
+    }
+    throw std::runtime_error("no camera sees the object");
 }
 
 /// Lasts until the frame that sees the event has run.
