@@ -5,6 +5,8 @@
 #include "engine/scene/SceneObject.h"
 #include "foundation/frame/FrameUpdateMgr.h"
 #include "foundation/frame/NTimer.h"
+#include "ui/input/InputMgr.h"
+#include "ui/root/UIMgr.h"
 
 REGISTER_TYPE(Boot);
 
@@ -13,10 +15,13 @@ void Boot::WhenCreated() {
     Qelt::ThreadMgr::Init();
     Qelt::FrameUpdateMgr::Init();
     Qelt::NTimer::Init();
+    Qelt::UIMgr::Initialize();
+    Qelt::InputMgr::Init();
 }
 
 void Boot::EachFrame() {
     Qelt::ThreadMgr::FixedUpdate();
+    Qelt::InputMgr::Update();
     Qelt::FrameUpdateMgr::RenderingUpdate(Time::Delta());
     Qelt::FrameUpdateMgr::FixedUpdate(Time::Delta());
 }
