@@ -1,0 +1,31 @@
+#pragma once
+
+#include "ui/actions/TrackInfo.h"
+
+namespace Qelt {
+
+/// The paths of the tracks that `TrackMgr` loads.
+class TrackAssetList : public Asset {
+public:
+    static void Describe(Fields& fields);
+    bool Contains(std::string_view assetPath) const;
+
+    std::string directory;
+    std::vector<std::string> assets;
+};
+
+/// The motion tracks by the names of their assets. A list or track that cannot be loaded is left out.
+class TrackMgr {
+public:
+    static constexpr std::string_view kGameTracks = "Assets/Res/Track/track_assets.asset";
+
+    static void Init(std::string_view trackAssetListPath);
+    static void DeInit();
+    static void LoadTrackResource();
+    static void ReloadTrackResource() { LoadTrackResource(); }
+    static void Reload() {}
+
+    static Ref<TrackInfo> GetTrack(const std::string& name);
+};
+
+}  // namespace Qelt

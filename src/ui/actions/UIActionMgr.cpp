@@ -1,0 +1,76 @@
+#include "ui/actions/UIActionMgr.h"
+
+#include <algorithm>
+#include <vector>
+
+#include "base/Guard.h"
+#include "base/Immortal.h"
+#include "engine/scene/SceneObject.h"
+
+namespace Qelt {
+namespace {
+
+struct UIActionItem {
+    Ref<SceneObject> target;
+    UIActionPtr action;
+};
+
+struct ActionLists {
+    std::vector<UIActionItem> ready;
+    /// Removing only empties an item, so the list can change while it is walked.
+    std::vector<UIActionItem> running;
+};
+
+ActionLists& Lists() { return Immortal<ActionLists>(); }
+
+template <class Change>
+void ForItemsOf(const Ref<SceneObject>& target, Change change) {
+    for (UIActionItem& item : Lists().running) {
+        if (target && item.target == target) change(item);
+    }
+}
+
+}  // namespace
+
+void UIActionMgr::Init() { Lists() = {}; }
+
+void UIActionMgr::Update() {
+    auto& [ready, running] = Lists();
+    running.insert(running.end(), ready.begin(), ready.end());
+    ready.clear();
+    for (size_t index = 0; index < running.size(); ++index) {
+        const UIActionPtr action = running[index].action;
+        if (action && !Guard([&] { action->Update(action->GetDeltaTime()); })) action->Stop();
+    }
+    std::erase_if(running, [](const UIActionItem& item) { return !item.target || item.action->IsEnd(); });
+}
+
+void UIActionMgr::RunAction(Ref<SceneObject> target, UIActionPtr ac) {
+    if (!target || !ac) return;
+    ac->StartWithGameObject(target);
+    Lists().ready.push_back({target, std::move(ac)});
+}
+
+void UIActionMgr::AddAction(Ref<SceneObject> target, UIActionPtr ac) {
+    if (ac) Lists().running.push_back({target, std::move(ac)});
+}
+
+void UIActionMgr::RemoveAction(const UIActionPtr& ac) {
+    const auto item = std::ranges::find(Lists().running, ac, &UIActionItem::action);
+    if (item != Lists().running.end()) *item = {};
+}
+
+void UIActionMgr::RemoveTargetAllAction(Ref<SceneObject> target) {
+    PauseAction(target);
+    ForItemsOf(target, [](UIActionItem& item) { item = {}; });
+}
+
+void UIActionMgr::PauseAction(Ref<SceneObject> target) {
+    ForItemsOf(target, [](UIActionItem& item) { item.action->SetPause(true); });
+}
+
+void UIActionMgr::ContinueAction(Ref<SceneObject> target) {
+    ForItemsOf(target, [](UIActionItem& item) { item.action->SetPause(false); });
+}
+
+}  // namespace Qelt
