@@ -8,11 +8,12 @@ from drawing import loading, peeking
 
 def pictures():
     """Yields (asset path, SVG text) for every drawn picture of the game."""
-    yield "Boot/loading_background.svg", loading.background()
+    yield "Assets/UI/Loading/background.svg", loading.background()
     for number, frame in enumerate(loading.late_monkey_frames()):
-        yield f"Boot/Loading/late_monkey_{number}.svg", frame
+        yield f"Assets/UI/Loading/late_monkey_{number}.svg", frame
     for name, soldier in peeking.MONKEYS.items():
-        yield f"Assets/UI/Kit/peek_{name}.svg", peeking.picture(soldier)
+        yield f"Assets/UI/Kit/peek_{name}.svg", peeking.head(soldier)
+    yield "Assets/UI/Kit/peek_paws.svg", peeking.paws()
 
 
 def main():

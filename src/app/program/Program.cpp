@@ -6,6 +6,7 @@
 #include <iostream>
 #include <thread>
 
+#include "app/loading/LogoLoading.h"
 #include "app/program/Options.h"
 #include "app/program/Script.h"
 #include "app/program/ScriptActions.h"
@@ -78,7 +79,9 @@ Status OpenDevices(const Options& options) {
 
 Status LoadScenes(const Options& options) {
     if (Status started = Application::Start(kFirstScene); !started) return started;
-    return options.scene.empty() ? Status() : Scenes::Load(options.scene, SceneMode::Additive);
+    if (options.scene.empty()) return {};
+    LogoLoading::HideLoading(/*isDestory=*/true);
+    return Scenes::Load(options.scene, SceneMode::Additive);
 }
 
 Task QuitAfter(float seconds) {

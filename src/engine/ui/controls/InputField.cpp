@@ -69,12 +69,14 @@ void InputField::Focus() {
     editor_.MoveTo(editor_.Content().size(), TextEditor::Selecting::No);
     Select();
     Screen::Device().SetTyping(focused_);
+    RefreshState();
     Show();
 }
 
 void InputField::Unfocus() {
     if (!std::exchange(focused_, false)) return;
     Screen::Device().SetTyping(false);
+    RefreshState();
     Show();
     onEndEdit.Invoke(std::string(text_));
 }

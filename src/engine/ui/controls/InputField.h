@@ -51,7 +51,7 @@ public:
     void WhenDeselected(const SelectionEvent& event) override;
 
 protected:
-    bool ShowsFocusAfterTap() const override { return true; }
+    bool ShowsFocus() const override { return IsFocused(); }
 
     void WhenEnabled() override;
     void WhenDisabled() override;

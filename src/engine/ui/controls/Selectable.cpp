@@ -28,7 +28,7 @@ bool Selectable::IsUsable() const {
 ControlState Selectable::State() const {
     if (!interactable_ || !CanvasGroup::EffectAt(Owner()).interactable) return ControlState::Off;
     if (held_ && pointerInside_) return ControlState::Pressed;
-    return focused_ ? ControlState::Focused : ControlState::Normal;
+    return ShowsFocus() ? ControlState::Focused : ControlState::Normal;
 }
 
 void Selectable::RefreshState() {
@@ -60,7 +60,7 @@ void Selectable::WhenPointerLeft(const PointerEvent&) {
 }
 
 void Selectable::WhenSelected(const SelectionEvent& event) {
-    focused_ = !event.byPointer || ShowsFocusAfterTap();
+    focused_ = !event.byPointer;
     RefreshState();
 }
 

@@ -46,8 +46,8 @@ public:
     void WhenDeselected(const SelectionEvent& event) override;
 
 protected:
-    /// Whether a selection that came from a tap shows as focus too, as one from code always does.
-    virtual bool ShowsFocusAfterTap() const { return false; }
+    /// By default while it is selected by code; a tap leaves no ring behind.
+    virtual bool ShowsFocus() const { return focused_; }
 
     void WhenEnabled() override;
     void WhenDisabled() override;

@@ -15,7 +15,8 @@ void AspectFitter::ArrangeSelf(int) {
     const Vector2 room = parent->Size();
     const float byWidth = room.x / shape.x;
     const float byHeight = room.y / shape.y;
-    const float scale = fit == AspectFit::Cover ? std::max(byWidth, byHeight) : std::min(byWidth, byHeight);
+    const float least = fit == AspectFit::CoverAtLeastShape ? 1 : 0;
+    const float scale = fit == AspectFit::Fit ? std::min(byWidth, byHeight) : std::max({byWidth, byHeight, least});
     // Stretched anchors make every change of the parent resize this rect, which brings the fitter back.
     rect.SetAnchors(Anchors::Stretch());
     rect.SetAnchoredPosition({});

@@ -2,8 +2,9 @@
 
 #include "engine/ui/layout/LayoutComponent.h"
 
-/// `Cover` leaves nothing of the parent uncovered; `Fit` stays inside it.
-DESCRIBED_ENUM(AspectFit, Cover, Fit);
+/// `Cover` leaves nothing of the parent uncovered; `Fit` stays inside it. `CoverAtLeastShape` covers, but never gets
+/// smaller than the shape itself: a picture with margins for larger screens.
+DESCRIBED_ENUM(AspectFit, Cover, Fit, CoverAtLeastShape);
 
 /// Stretches its rect over the parent without changing its shape: for backgrounds. The pivot says which part of the
 /// two stays together.

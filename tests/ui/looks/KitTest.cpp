@@ -1,0 +1,100 @@
+#include "base/Format.h"
+#include "engine/bundles/BuiltInBundle.h"
+#include "engine/bundles/MountedBundle.h"
+#include "engine/storage/Folders.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/controls/Toggle.h"
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/graphics/Text.h"
+#include "tests/support/UiTest.h"
+
+namespace {
+
+/// One of the kit's templates, as the build packed it, in the middle of the screen. The game is paused throughout.
+class KitTest : public UiTest {
+protected:
+    static constexpr Vector2 kMiddle{200, 200};
+
+    KitTest() {
+        EXPECT_TRUE(BuiltInBundle::Open());
+        EXPECT_TRUE(MountedBundle::Open(Folders::Data() / "AssetBundles/assets.ui.kit.ab"));
+        Time::SetScale(0);
+    }
+
+    Ref<SceneObject> ShowPart(std::string_view name) {
+        return Show(Format(R"({{"name": "Part", "include": "Assets/UI/Kit/{0}.prefab"}})", name));
+    }
+    Vector2 PlaceOf(std::string_view path) const { return At<UiRect>(path)->AnchoredPosition(); }
+};
+
+TEST_F(KitTest, AButtonsFaceAndLabelSinkOntoTheLipAndComeBack) {
+    ShowPart("AmberButton");
+    const Vector2 lip = PlaceOf("Part/Lip");
+    const Vector2 rest = PlaceOf("Part/Face");
+
+    Press(kMiddle);
+    RunSeconds(0.1);
+    EXPECT_THAT(PlaceOf("Part/Face"), IsNear(rest - Vector2{0, 9}));
+    EXPECT_THAT(PlaceOf("Part/Text"), IsNear(PlaceOf("Part/Face")));
+    EXPECT_THAT(PlaceOf("Part/Lip"), IsNear(lip));
+    EXPECT_EQ(At<Image>("Part/Shadow")->DrawColor().a, 0);
+
+    Release(kMiddle);
+    RunSeconds(0.2);
+    EXPECT_THAT(PlaceOf("Part/Face"), IsNear(rest));
+    EXPECT_EQ(At<Image>("Part/Shadow")->DrawColor().a, 1);
+}
+
+TEST_F(KitTest, AButtonThatIsHiddenWhilePressedComesBackAtRest) {
+    const Ref<SceneObject> button = ShowPart("Button");
+    const Vector2 rest = PlaceOf("Part/Face");
+    Press(kMiddle);
+    RunFrames(2);
+    button->SetActive(false);
+    button->SetActive(true);
+    RunSeconds(0.2);
+    EXPECT_THAT(PlaceOf("Part/Face"), IsNear(rest));
+}
+
+TEST_F(KitTest, AButtonIsGreyOnlyWhileItIsOff) {
+    ShowPart("AmberButton");
+    const Color32 amber = PixelAt(200, 200);
+    const Color ink = At<Text>("Part/Text")->GetColor();
+
+    At<Button>("Part")->SetInteractable(false);
+    RunFrame();
+    EXPECT_GT(PixelAt(200, 200).b, PixelAt(200, 200).r);
+    EXPECT_EQ(At<Text>("Part/Text")->GetColor(), Color::White());
+
+    At<Button>("Part")->SetInteractable(true);
+    RunFrame();
+    EXPECT_THAT(PixelAt(200, 200), LooksLike(amber));
+    EXPECT_EQ(At<Text>("Part/Text")->GetColor(), ink);
+}
+
+TEST_F(KitTest, ASwitchSlidesAfterATapButOpensInPlace) {
+    const Ref<SceneObject> part = ShowPart("Switch");
+    const float off = PlaceOf("Part/Knob").x;
+    Tap(kMiddle);
+    RunFrames(2);
+    EXPECT_LT(std::abs(PlaceOf("Part/Knob").x), std::abs(off));
+    RunSeconds(0.12);
+    EXPECT_EQ(PlaceOf("Part/Knob").x, -off);
+
+    part->SetActive(false);
+    part->SetActive(true);
+    At<Toggle>("Part")->SetOnSilently(false);
+    RunFrame();
+    EXPECT_EQ(PlaceOf("Part/Knob").x, off);
+}
+
+TEST_F(KitTest, AnInputFieldHasItsEdgeWhileItHasTheFocus) {
+    const Ref<SceneObject> edge = ShowPart("InputField")->Find("Focus");
+    EXPECT_FALSE(edge->ActiveSelf());
+    Tap(kMiddle);
+    EXPECT_TRUE(edge->ActiveSelf());
+    Tap(Vector2{200, 10});
+    EXPECT_FALSE(edge->ActiveSelf());
+}
+
+}  // namespace
