@@ -1,11 +1,9 @@
 #include "base/Format.h"
-#include "engine/bundles/BuiltInBundle.h"
-#include "engine/bundles/MountedBundle.h"
-#include "engine/storage/Folders.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/Toggle.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
+#include "tests/support/ShippedBundles.h"
 #include "tests/support/UiTest.h"
 
 namespace {
@@ -16,8 +14,7 @@ protected:
     static constexpr Vector2 kMiddle{200, 200};
 
     KitTest() {
-        EXPECT_TRUE(BuiltInBundle::Open());
-        EXPECT_TRUE(MountedBundle::Open(Folders::Data() / "AssetBundles/assets.ui.kit.ab"));
+        OpenShippedBundles();
         Time::SetScale(0);
     }
 
