@@ -37,6 +37,17 @@ public:
     /// A text after its 32-bit length.
     std::string_view ReadText() { return AsText(Take(Read<uint32_t>())); }
 
+    /// A text after its length in groups of seven bits, the lowest first, with the top bit set in all but the last.
+    std::string_view ReadCompactText() {
+        size_t length = 0;
+        for (int shift = 0; shift <= 28; shift += 7) {
+            const auto group = Read<uint8_t>();
+            length |= size_t{group & 0x7Fu} << shift;
+            if (group < 0x80) return AsText(Take(length));
+        }
+        throw std::runtime_error("the length of a text does not end");
+    }
+
 private:
     ByteView rest_;
 };

@@ -16,6 +16,8 @@ public:
 
     /// A text after its 32-bit length.
     void WriteText(std::string_view text);
+    /// A text after its length in as few bytes as that needs.
+    void WriteCompactText(std::string_view text);
 
     Bytes Finish() { return std::exchange(bytes_, {}); }
 

@@ -1,6 +1,7 @@
 #include "base/TextDecoding.h"
 
 #include <bit>
+#include <sstream>
 
 #include "base/Utf.h"
 
@@ -43,4 +44,10 @@ std::string DecodeText(ByteView bytes) {
     if (text.starts_with("\xFE\xFF")) return Utf::ToUtf8(UnitsAfterMark<char16_t>(bytes, std::endian::big));
     if (text.starts_with(kUtf8ByteOrderMark)) text.remove_prefix(kUtf8ByteOrderMark.size());
     return Utf::Mended(text);
+}
+
+std::string DecodeText(std::istream& stream) {
+    std::ostringstream bytes;
+    bytes << stream.rdbuf();
+    return DecodeText(AsBytes(bytes.view()));
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <iosfwd>
 #include <string>
 
 #include "base/Bytes.h"
@@ -9,3 +10,5 @@ inline constexpr std::string_view kUtf8ByteOrderMark = "\xEF\xBB\xBF";
 /// The text of a file or a web answer: UTF-8 unless a byte-order mark names UTF-16 or UTF-32. The result is valid UTF-8
 /// without a mark.
 std::string DecodeText(ByteView bytes);
+/// The same for all that is left of a stream.
+std::string DecodeText(std::istream& stream);

@@ -3,7 +3,9 @@
 #include "core/resources/manifest/Helper.h"
 #include "engine/bundles/MountedBundle.h"
 #include "packer/bundling/DataFolder.h"
+#include "packer/checks/Languages.h"
 #include "packer/checks/Loading.h"
+#include "packer/checks/Tables.h"
 #include "packer/steps/Fonts.h"
 #include "packer/steps/Pictures.h"
 #include "packer/steps/TextNames.h"
@@ -17,7 +19,7 @@ using Pass = void (*)(PackJob&);
 constexpr Pass kSteps[] = {PackFonts, PackPictures, RenameTexts};
 
 /// They see the final assets, and can load them through `Content`.
-constexpr Pass kChecks[] = {CheckLoading};
+constexpr Pass kChecks[] = {CheckTables, CheckLanguages, CheckLoading};
 
 void Check(PackJob& job, const BuiltBundles& built) {
     std::vector<std::shared_ptr<MountedBundle>> mounted;

@@ -51,15 +51,7 @@ private:
         return count;
     }
 
-    std::string ReadText() {
-        size_t length = 0;
-        for (int shift = 0; shift <= 28; shift += 7) {
-            const auto part = in_.Read<uint8_t>();
-            length |= size_t{part & 0x7Fu} << shift;
-            if (part < 0x80) return std::string(AsText(in_.Take(length)));
-        }
-        throw Error("the length of a text does not end");
-    }
+    std::string ReadText() { return std::string(in_.ReadCompactText()); }
 
     /// A library may be declared before any record.
     RecordType NextRecordType() {

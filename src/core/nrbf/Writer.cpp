@@ -33,22 +33,16 @@ private:
 
     void WriteCount(size_t count) { out_.Write(static_cast<int32_t>(count)); }
 
-    void WriteText(std::string_view text) {
-        size_t length = text.size();
-        for (; length >= 0x80; length >>= 7) out_.Write(static_cast<uint8_t>(length | 0x80));
-        out_.Write(static_cast<uint8_t>(length));
-        out_.Append(AsBytes(text));
-    }
-
     void DeclareLibrary(const std::string& name) {
         if (name.empty() || libraryIds_.contains(name)) return;
         Begin(RecordType::BinaryLibrary, libraryIds_[name] = NextId());
-        WriteText(name);
+        out_.WriteCompactText(name);
     }
 
     void WriteTypeDetails(const Type& type) {
         if (type.kind == BinaryType::Primitive) out_.Write(type.primitive);
-        if (type.kind == BinaryType::SystemClass || type.kind == BinaryType::Class) WriteText(type.className);
+        if (type.kind == BinaryType::SystemClass || type.kind == BinaryType::Class)
+            out_.WriteCompactText(type.className);
         if (type.kind == BinaryType::Class) out_.Write(libraryIds_.at(type.library));
     }
 
@@ -57,9 +51,9 @@ private:
         for (const Member& member : type.members) DeclareLibrary(member.type.library);
         const bool isSystem = type.library.empty();
         Begin(isSystem ? RecordType::SystemClassWithMembersAndTypes : RecordType::ClassWithMembersAndTypes, id);
-        WriteText(type.name);
+        out_.WriteCompactText(type.name);
         WriteCount(type.members.size());
-        for (const Member& member : type.members) WriteText(member.name);
+        for (const Member& member : type.members) out_.WriteCompactText(member.name);
         for (const Member& member : type.members) out_.Write(member.type.kind);
         for (const Member& member : type.members) WriteTypeDetails(member.type);
         if (!isSystem) out_.Write(libraryIds_.at(type.library));
@@ -103,7 +97,7 @@ private:
 
     void WriteSlot(const std::string& text) {
         Begin(RecordType::BinaryObjectString, NextId());
-        WriteText(text);
+        out_.WriteCompactText(text);
     }
 
     void WriteSlot(const Object& object) {

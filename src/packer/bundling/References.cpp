@@ -1,26 +1,26 @@
 #include "packer/bundling/References.h"
 
 namespace Packer {
-namespace {
 
-void AddReferences(const Json& value, const AssetSet& assets, std::vector<Reference>& references) {
+void ForEachText(const Json& value, const TextVisitor& visit) {
     if (value.IsString()) {
-        if (const PackedAsset* target = assets.Find(value.AsString())) references.push_back({target, value.Line()});
+        visit(value.AsString(), value.Line());
     } else if (value.IsArray()) {
-        for (const Json& element : value.AsArray()) AddReferences(element, assets, references);
+        for (const Json& element : value.AsArray()) ForEachText(element, visit);
     } else if (value.IsObject()) {
-        for (const auto& [name, member] : value.AsObject()) AddReferences(member, assets, references);
+        for (const auto& [name, member] : value.AsObject()) ForEachText(member, visit);
     }
 }
-
-}  // namespace
 
 ReferenceMap FindReferences(const AssetSet& assets) {
     ReferenceMap references;
     for (const PackedAsset* asset : assets.All()) {
         std::vector<Reference>& found = references[asset];
         if (const PackedAsset* atlas = assets.Find(asset->atlasPath)) found.push_back({atlas, 1});
-        if (asset->document) AddReferences(*asset->document, assets, found);
+        if (!asset->document) continue;
+        ForEachText(*asset->document, [&](const std::string& text, int line) {
+            if (const PackedAsset* target = assets.Find(text)) found.push_back({target, line});
+        });
     }
     return references;
 }

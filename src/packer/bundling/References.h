@@ -4,6 +4,11 @@
 
 namespace Packer {
 
+using TextVisitor = std::function<void(const std::string& text, int line)>;
+
+/// Visits every text in a document but for the names of members.
+void ForEachText(const Json& value, const TextVisitor& visit);
+
 /// A place where one asset names another.
 struct Reference {
     const PackedAsset* target;

@@ -1,14 +1,9 @@
 #include "ui/widgets/text/QeltText.h"
 
 #include "base/Strings.h"
+#include "core/localization/LocalizationMgr.h"
 
 namespace Qelt::UI {
-namespace {
-
-/// The client has no language tables yet, so a key stands for its text.
-std::string Localized(const std::string& key, int /*languageIndex*/) { return key; }
-
-}  // namespace
 
 REGISTER_TYPE(QeltText);
 
@@ -20,7 +15,9 @@ void QeltText::Describe(Fields& fields) {
 
 std::string QeltText::Escape(std::string_view source) { return Strings::ReplaceAll(source, "\\n", "\n"); }
 
-std::string QeltText::GetText() { return Escape(key_.empty() ? Text::GetText() : Localized(key_, languageIndex_)); }
+std::string QeltText::GetText() {
+    return Escape(key_.empty() ? Text::GetText() : Localization::LocalizationMgr::GetText(key_, languageIndex_));
+}
 
 void QeltText::SetText(std::string text) {
     if (!key_.empty()) SetKey({});

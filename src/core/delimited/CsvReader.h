@@ -1,0 +1,33 @@
+#pragma once
+
+#include <istream>
+#include <string>
+#include <vector>
+
+namespace Qelt {
+
+/// A comma-separated table. Empty lines and those that begin with "#" or "*" are skipped, one that begins with "##"
+/// ends the table, and the first of the others holds the titles.
+class CsvReader {
+public:
+    /// Throws when there is no such text asset.
+    explicit CsvReader(const std::string& path) { Parse(path); }
+    explicit CsvReader(std::istream& stream) { Parse(stream); }
+
+    // Both add to what is there, and always answer true.
+    bool Parse(const std::string& path);
+    bool Parse(std::istream& stream);
+
+    /// Quotes mean nothing in titles.
+    void ParseTitles(std::string_view line);
+    /// A quoted field may hold commas and doubled quotes; in any other field a doubled quote becomes U+0001. No field
+    /// follows a comma at the end of the line.
+    static std::vector<std::string> ParseLine(std::string_view line, int lineCount = 0);
+    /// -1 when there is no such title.
+    int GetTitleIndex(std::string_view title) const;
+
+    std::vector<std::string> Titles;
+    std::vector<std::vector<std::string>> Data;
+};
+
+}  // namespace Qelt

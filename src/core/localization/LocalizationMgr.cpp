@@ -1,0 +1,131 @@
+#include "core/localization/LocalizationMgr.h"
+
+#include <map>
+#include <ranges>
+
+#include "base/Immortal.h"
+#include "base/Lines.h"
+#include "base/Strings.h"
+#include "base/TextDecoding.h"
+#include "core/localization/LocalizationParse.h"
+#include "core/log/D.h"
+#include "core/resources/ResourceMgr.h"
+#include "core/resources/bundles/Bundles.h"
+#include "engine/storage/Settings.h"
+
+namespace Qelt::Localization {
+namespace {
+
+constexpr char LL_DEFAULT[] = "EnCfg";
+constexpr char LL_PLAYERPREFS_KEY[] = "LOCALIZATION_LANGUAGE_PLAYER_SETTING";
+constexpr char LL_DEFAULT_ASSERT_PATH[] = "/vt6/Vt6Demo/ResourceRoot/Config/";
+
+struct State {
+    std::string folder = LL_DEFAULT_ASSERT_PATH;
+    std::string currentLanguage = LL_DEFAULT;
+    std::map<std::string, LocalizationMgr::Texts, std::less<>> tables;
+};
+
+std::string StoredKey(std::string_view key) { return std::string(LocalizationMgr::kKeyPrefix).append(key); }
+
+bool IsLanguageIndex(int index) { return index >= 0 && index < std::ssize(LocalizationMgr::Languages); }
+
+void ReadTexts(const std::string& file, LocalizationMgr::Texts& texts) {
+    for (const std::string_view line : SplitLines(file) | std::views::drop(1)) {
+        const std::vector<std::string_view> cells = Strings::Split(line, '\t');
+        if (cells.size() < 2) throw std::runtime_error(Format("The line \"{0}\" of a language has no tab", line));
+        if (!texts.Add(StoredKey(cells[0]), std::string(cells[1]))) {
+            throw std::runtime_error(Format("The key \"{0}\" is in a language twice", cells[0]));
+        }
+    }
+}
+
+}  // namespace
+
+void LocalizationMgr::Init(std::string_view assetPath) {
+    Immortal<State>().folder = assetPath.empty() ? LL_DEFAULT_ASSERT_PATH : assetPath;
+    ShowLCKey = Settings::GetInt("ShowLCKey") != 0;
+    SetCurrentLanguage(Settings::GetString(LL_PLAYERPREFS_KEY, LL_DEFAULT));
+    Load();
+}
+
+void LocalizationMgr::SetLocalizationLanguage(std::string_view language) {
+    Settings::SetString(LL_PLAYERPREFS_KEY, language);
+    Settings::Flush();
+    SetCurrentLanguage(language);
+}
+
+const std::string& LocalizationMgr::CurrentLanguage() { return Immortal<State>().currentLanguage; }
+
+void LocalizationMgr::SetCurrentLanguage(std::string_view language) { Immortal<State>().currentLanguage = language; }
+
+std::string LocalizationMgr::Language() {
+    return IsLanguageIndex(LanguageID) ? Strings::ToUpper(Languages[LanguageID]) : "";
+}
+
+std::string LocalizationMgr::Get(std::string_view key, std::string_view language) {
+    if (key.empty()) return "";
+    const std::string storedKey = StoredKey(key);
+    const Texts* texts = Load(language);
+    const std::string* text = texts ? texts->Find(storedKey) : nullptr;
+    return text && !text->empty() && !ShowLCKey ? *text : storedKey;
+}
+
+std::string LocalizationMgr::FormatText(std::string_view key, std::span<const FormatArgument> args) {
+    try {
+        return FormatList(Get(key), args);
+    } catch (const FormatError& error) {
+        D::Error("Failed format. key:{0}, args.Length = {1}. {2}", key, args.size(), error.what());
+        return std::string(key);
+    }
+}
+
+std::string LocalizationMgr::Parse(std::string_view src, std::string_view language) {
+    return src.starts_with(kKeyPrefix) ? Get(src, language) : LocalizationParse::InitParseLanguage(language)(src);
+}
+
+void LocalizationMgr::RegisterFunction(std::string_view globaData, LuaFuncInvoke function) {
+    if (globaData.empty() || !function) {
+        return D::Error("[LocalizationMgr] RegisterFunction error： globaData or function is error");
+    }
+    LocalizationParse::RegisterFunction(globaData, std::move(function));
+}
+
+bool LocalizationMgr::HasKeyByStrIndex(std::string_view key, std::string_view language) {
+    const Texts* texts = Load(language);
+    return texts && texts->Contains(std::string(key));
+}
+
+bool LocalizationMgr::HasKey(std::string_view key, int languageIndex) {
+    const int index = languageIndex > 0 && IsLanguageIndex(languageIndex) ? languageIndex : LanguageID;
+    return IsLanguageIndex(index) && HasKeyByStrIndex(key, Languages[index]);
+}
+
+std::vector<std::string> LocalizationMgr::GetAllLocaleKeys(std::string_view language) {
+    const Texts* texts = Load(language);
+    if (!texts) return {};
+    const auto keys = std::views::keys(*texts);
+    return {keys.begin(), keys.end()};
+}
+
+const LocalizationMgr::Texts* LocalizationMgr::Load(std::string_view language) {
+    State& state = Immortal<State>();
+    if (language.empty()) language = state.currentLanguage;
+    if (const auto loaded = state.tables.find(language); loaded != state.tables.end()) return &loaded->second;
+    // An asset that is asked for this early would stay empty for the whole run.
+    if (AB::Bundles::Table().IsEmpty()) return nullptr;
+
+    Texts& texts = state.tables[std::string(language)];
+    const auto file = ResourceMgr::LoadTextStream(GetLanguageFileName(language));
+    if (!file) return nullptr;
+    ReadTexts(DecodeText(*file), texts);
+    return &texts;
+}
+
+std::string LocalizationMgr::GetLanguageFileName(std::string_view language) {
+    return ::Format("Assets{0}{1}.tsv", Immortal<State>().folder, language.empty() ? CurrentLanguage() : language);
+}
+
+void LocalizationMgr::Realse() { Immortal<State>().tables.clear(); }
+
+}  // namespace Qelt::Localization

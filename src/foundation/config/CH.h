@@ -1,0 +1,52 @@
+#pragma once
+
+#include "base/Immortal.h"
+#include "base/OrderedMap.h"
+#include "foundation/config/Column.h"
+#include "foundation/config/Row.h"
+#include "foundation/config/Table.h"
+
+namespace Cfg::H {
+
+/// The table whose rows are of class `T`; see `Table` for when it is loaded. Lists and maps are in file order.
+template <std::derived_from<ICfg> T>
+class CH {
+public:
+    using List = std::vector<Row<T>>;
+    using Map = OrderedMap<int, Row<T>>;
+
+    static Row<T> I(int id) { return static_cast<T*>(Storage().Find(id)); }
+
+    static const List& RawList() {
+        List& list = Immortal<State>().list;
+        const auto& rows = Storage().Rows();
+        while (list.size() < rows.size()) list.push_back(static_cast<T*>(rows[list.size()].get()));
+        return list;
+    }
+
+    static const Map& RawDict() {
+        Map& map = Immortal<State>().map;
+        const List& rows = RawList();
+        for (size_t index = map.Size(); index < rows.size(); ++index) map.Add(rows[index]->Id(), rows[index]);
+        return map;
+    }
+
+    // Copies, which hold the same rows.
+    static List Is() { return RawList(); }
+    static Map Im() { return RawDict(); }
+
+    static void LoadAllLine() {
+        for (const auto& row : Storage().Rows()) row->AfterInitialize();
+    }
+
+    static Table& Storage() { return Immortal<State>().table; }
+
+private:
+    struct State {
+        Table table{typeid(T), []() -> std::unique_ptr<ICfg> { return std::make_unique<T>(); }};
+        List list;
+        Map map;
+    };
+};
+
+}  // namespace Cfg::H

@@ -1,0 +1,85 @@
+#pragma once
+
+#include "foundation/config/CellRule.h"
+#include "foundation/config/ICfg.h"
+#include "foundation/config/cells/CParse.h"
+
+namespace Cfg::H {
+
+// The type of a column chooses the reader of its cells.
+inline void ReadCell(std::string_view cell, int& value) { value = CParse::ReadInteger(cell); }
+inline void ReadCell(std::string_view cell, float& value) { value = CParse::ReadFloat(cell); }
+inline void ReadCell(std::string_view cell, std::string& value) { value = cell; }
+inline void ReadCell(std::string_view cell, std::vector<std::string>& value) { value = CParse::ReadArrString(cell); }
+inline void ReadCell(std::string_view cell, Json& value) { value = CParse::ReadMap(cell); }
+inline void ReadCell(std::string_view cell, std::optional<Json::Array>& value) { value = CParse::ReadArr(cell); }
+
+template <ICC Record>
+void ReadCell(std::string_view cell, Record& value) {
+    value = CParse::ReadMap<Record>(cell);
+}
+
+template <ICC Record>
+void ReadCell(std::string_view cell, std::vector<Record>& value) {
+    value = CParse::ReadArr<Record>(cell);
+}
+
+template <class T>
+constexpr bool kIsList = std::same_as<T, std::optional<Json::Array>>;
+template <class Element>
+constexpr bool kIsList<std::vector<Element>> = true;
+
+/// A `Column` without its type. It is a member of its row, and takes the row's next cell.
+class AnyColumn {
+public:
+    AnyColumn(ICfg* row, std::string_view key, CellRule rule = {});
+    AnyColumn(const AnyColumn&) = delete;
+    AnyColumn& operator=(const AnyColumn&) = delete;
+
+    std::string_view Key() const { return key_; }
+    const CellRule& Rule() const { return rule_; }
+    /// Whether its cells are JSON arrays.
+    virtual bool IsList() const = 0;
+    /// Stores the cell's value and gives a copy of it, or throws.
+    virtual std::any Read(std::string_view cell) = 0;
+
+protected:
+    ~AnyColumn() = default;
+    void ParseRow() const { row_.AfterInitialize(); }
+
+private:
+    ICfg& row_;
+    std::string_view key_;
+    CellRule rule_;
+};
+
+/// One value of a row, read like a property: `army->MaxHp()`.
+template <class T>
+class Column final : public AnyColumn {
+public:
+    using AnyColumn::AnyColumn;
+
+    const T& operator()() const {
+        ParseRow();
+        return value_;
+    }
+    /// Only stores: `Kvs` keeps what it has, and a row that is not parsed yet will overwrite the value.
+    void Set(T value) { value_ = std::move(value); }
+
+    bool IsList() const override { return kIsList<T>; }
+    std::any Read(std::string_view cell) override {
+        ReadCell(cell, value_);
+        return value_;
+    }
+
+private:
+    T value_{};
+};
+
+}  // namespace Cfg::H
+
+namespace Cfg::G {
+using H::CellRule;
+using H::Column;
+using H::ICfg;
+}  // namespace Cfg::G

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <memory>
+#include <typeindex>
+#include <unordered_map>
+
+#include "foundation/config/ICfg.h"
+
+namespace Cfg::H {
+
+/// The rows of one table, whatever their class. Its file is read by the first call that needs a row, and only then: if
+/// that fails, the call throws and the table stays empty. Rows are never moved or removed. Main thread only.
+class Table {
+public:
+    using RowMaker = std::unique_ptr<ICfg> (*)();
+
+    Table(std::type_index rowClass, RowMaker makeRow) : rowClass_(rowClass), makeRow_(makeRow) {}
+
+    ICfg* Find(int id);
+    /// In the order of their lines.
+    const std::vector<std::unique_ptr<ICfg>>& Rows();
+    /// Takes one more line of tab-separated cells. Of two rows with one id the earlier stays.
+    void AddLine(std::string_view line);
+
+    /// A row of the table's class that is not part of the table.
+    std::unique_ptr<ICfg> MakeRow() const { return makeRow_(); }
+
+private:
+    void LoadOnce();
+
+    std::type_index rowClass_;
+    RowMaker makeRow_;
+    bool loaded_ = false;
+    int lineCount_ = 0;
+    std::vector<std::unique_ptr<ICfg>> rows_;
+    std::unordered_map<int, ICfg*> rowsById_;
+};
+
+}  // namespace Cfg::H

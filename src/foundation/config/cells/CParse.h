@@ -1,0 +1,94 @@
+#pragma once
+
+#include <optional>
+
+#include "base/OrderedMap.h"
+#include "foundation/config/cells/ICC.h"
+
+namespace Cfg::H {
+
+/// Turns the text of a cell, or a value inside a JSON cell, into a typed value. A "map" is a JSON object or null.
+/// Nothing is logged: a reader that cannot answer throws `JsonTypeError`.
+class CParse {
+public:
+    // A text that is no number gives 0. Integers drop a fraction and stop at their bounds; "," may group digits.
+    static int ReadInteger(std::string_view s);
+    static int64_t ReadLong(std::string_view s);
+    static float ReadFloat(std::string_view s);
+    static double ReadDouble(std::string_view s);
+    /// Only the word "true", in any letter case, is true.
+    static bool ReadBoolean(std::string_view s);
+
+    // Nothing unless the text is JSON of that kind.
+    static Json ReadMap(std::string_view s);
+    static std::optional<Json::Array> ReadArr(std::string_view s);
+
+    // The text must be a JSON array, and the elements of the two lists of numbers must be such numbers.
+    static std::vector<int> ReadArrInt(std::string_view s);
+    static std::vector<float> ReadArrFloat(std::string_view s);
+    static std::vector<std::string> ReadArrString(std::string_view s);
+
+    template <ICC T>
+    static T ReadMap(std::string_view s) {
+        return Record<T>(ToValue(s));
+    }
+    template <ICC T>
+    static std::vector<T> ReadArr(std::string_view s) {
+        return Each(ToValue(s).AsArray(), Record<T>);
+    }
+
+    // A value is read through its text; null has none.
+    static std::string ReadString(const Json& o);
+    static int ReadInteger(const std::same_as<Json> auto& o) { return ReadInteger(ReadString(o)); }
+    static int64_t ReadLong(const std::same_as<Json> auto& o) { return ReadLong(ReadString(o)); }
+    static float ReadFloat(const std::same_as<Json> auto& o) { return ReadFloat(ReadString(o)); }
+    static double ReadDouble(const std::same_as<Json> auto& o) { return ReadDouble(ReadString(o)); }
+
+    // A missing member gives an empty result. Only these three take a null map as well.
+    static std::string ReadString(const Json& o, std::string_view key);
+    static int ReadInteger(const Json& o, std::string_view key);
+    static int64_t ReadLong(const Json& o, std::string_view key);
+
+    static float ReadFloat(const Json& o, std::string_view key);
+    static double ReadDouble(const Json& o, std::string_view key);
+    static std::vector<int> ReadArrayI(const Json& o, std::string_view key);
+    static std::vector<float> ReadArrayF(const Json& o, std::string_view key);
+    static std::vector<std::string> ReadArrayS(const Json& o, std::string_view key);
+
+    template <ICC T>
+    static std::vector<T> ReadArray(const Json& o, std::string_view key) {
+        return Each(Elements(o, key), Record<T>);
+    }
+    template <ICC T>
+    static std::optional<T> ReadObject(const Json& o, std::string_view key) {
+        const Json* member = Member(o, key);
+        return member ? std::optional(Record<T>(*member)) : std::nullopt;
+    }
+    template <ICC T>
+    static OrderedMap<std::string, T> ReadDictionary(const Json& o) {
+        OrderedMap<std::string, T> records;
+        for (const auto& [name, member] : o.AsObject()) records.Add(name, Record<T>(member));
+        return records;
+    }
+
+private:
+    static Json ToValue(std::string_view s);
+    static const Json* Member(const Json& o, std::string_view key);
+    static Json::Array Elements(const Json& o, std::string_view key);
+
+    template <ICC T>
+    static T Record(const Json& value) {
+        T record;
+        record.Initialize(value.IsObject() ? value : Json());
+        return record;
+    }
+
+    template <class T>
+    static std::vector<T> Each(const Json::Array& elements, T (*read)(const Json&)) {
+        std::vector<T> values;
+        for (const Json& element : elements) values.push_back(read(element));
+        return values;
+    }
+};
+
+}  // namespace Cfg::H

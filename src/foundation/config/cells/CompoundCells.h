@@ -1,0 +1,79 @@
+#pragma once
+
+#include <optional>
+
+#include "base/Json.h"
+
+/// The records that cells hold as JSON objects; each is an `ICC`. The letters after a name tell its members' types.
+namespace Cfg::Cm {
+
+/// Keeps nothing of its cell.
+struct CExpr {
+    void Initialize(const Json&) {}
+};
+
+struct CRowCol_ii {
+    void Initialize(const Json& o);
+
+    int Col = 0;
+    int Row = 0;
+};
+
+struct CTypTxt_ss {
+    void Initialize(const Json& o);
+
+    std::string Typ;
+    std::string Txt;
+};
+
+struct CWgtValue_ii {
+    void Initialize(const Json& o);
+
+    int Value = 0;
+    int Wgt = 0;
+};
+
+struct CValTypId_isi {
+    void Initialize(const Json& o);
+
+    std::string Typ;
+    int Id = 0;
+    int Val = 0;
+};
+
+struct CValTypIdArg1_isii : CValTypId_isi {
+    void Initialize(const Json& o);
+
+    int Arg1 = 0;
+};
+
+struct CValTypOpId_issi : CValTypId_isi {
+    void Initialize(const Json& o);
+
+    std::string Op;
+};
+
+struct COpArgs_sissi {
+    /// Throws without an object.
+    void Initialize(const Json& o);
+
+    std::string Op;
+    std::vector<CValTypOpId_issi> Args;
+};
+
+struct CSerialNumberIshighlight_i {
+    void Initialize(const Json& o);
+
+    int SerialNumber = 0;
+    bool Ishighlight = false;  ///< Never read from the cell.
+};
+
+struct CSettingAsset_oo {
+    /// Throws without an object.
+    void Initialize(const Json& o);
+
+    std::optional<CValTypId_isi> Asset;
+    std::optional<CSerialNumberIshighlight_i> Setting;
+};
+
+}  // namespace Cfg::Cm

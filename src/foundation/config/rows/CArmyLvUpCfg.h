@@ -1,0 +1,19 @@
+#pragma once
+
+#include "foundation/config/CH.h"
+
+namespace Cfg::G {
+
+/// When armies may merge. The id is their level.
+struct CArmyLvUpCfg : ICfg {
+    CArmyLvUpCfg() : ICfg("id") {}
+
+    /// The lowest game level that allows it.
+    Column<int> Stage{this, "Stage"};
+};
+
+}  // namespace Cfg::G
+
+namespace Cfg::C {
+using CArmyLvUpCfg = H::CH<G::CArmyLvUpCfg>;
+}

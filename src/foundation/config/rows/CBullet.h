@@ -1,0 +1,22 @@
+#pragma once
+
+#include "foundation/config/CH.h"
+
+namespace Cfg::G {
+
+/// A projectile in short form. The game does not read this table.
+struct CBullet : ICfg {
+    CBullet() : ICfg("id") {}
+
+    Column<int> ImpactType{this, "impactType"};
+    Column<float> Parma1{this, "parma1"};
+    Column<float> Parma2{this, "parma2"};
+    Column<std::string> BulletEffect{this, "bulletEffect"};
+    Column<int> BulletSound{this, "bulletSound"};
+};
+
+}  // namespace Cfg::G
+
+namespace Cfg::C {
+using CBullet = H::CH<G::CBullet>;
+}

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "foundation/config/CH.h"
+
+namespace Cfg::G {
+
+/// The projectile of a skill.
+struct CBulletCfg : ICfg {
+    CBulletCfg() : ICfg("id") {}
+
+    /// Where it starts, as x, y and z in the attacker's space.
+    Column<std::vector<std::string>> Position{this, "Position"};
+    /// 1 flies for `Parma2` seconds, 2 at the speed `Parma1`; any other only faces the target.
+    Column<int> Style{this, "Style"};
+    Column<float> Parma1{this, "Parma1"};
+    Column<float> Parma2{this, "Parma2"};
+    Column<std::string> BulletEffect{this, "BulletEffect", CellRule::AssetAt()};
+    Column<int> BulletSound{this, "BulletSound", CellRule::RowOf("AudioCfg")};
+};
+
+}  // namespace Cfg::G
+
+namespace Cfg::C {
+using CBulletCfg = H::CH<G::CBulletCfg>;
+}

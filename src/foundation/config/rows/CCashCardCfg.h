@@ -1,0 +1,23 @@
+#pragma once
+
+#include "foundation/config/CH.h"
+
+namespace Cfg::G {
+
+/// The two pools of the diamond draw. The game reads row 1.
+struct CCashCardCfg : ICfg {
+    CCashCardCfg() : ICfg("id") {}
+
+    /// The first pool serves while the counter of gold draws is below this.
+    Column<int> NumCha{this, "NumCha"};
+    Column<std::vector<std::string>> Card1{this, "Card1", CellRule::RowOf("ArmyCfg")};
+    Column<std::vector<std::string>> Weights1{this, "Weights1", CellRule::WeightsOf("Card1")};
+    Column<std::vector<std::string>> Card2{this, "Card2", CellRule::RowOf("ArmyCfg")};
+    Column<std::vector<std::string>> Weights2{this, "Weights2", CellRule::WeightsOf("Card2")};
+};
+
+}  // namespace Cfg::G
+
+namespace Cfg::C {
+using CCashCardCfg = H::CH<G::CCashCardCfg>;
+}

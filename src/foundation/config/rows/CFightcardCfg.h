@@ -1,0 +1,22 @@
+#pragma once
+
+#include "foundation/config/CH.h"
+
+namespace Cfg::G {
+
+/// The price and the pool of the single gold draw for a bracket of levels.
+struct CFightcardCfg : ICfg {
+    CFightcardCfg() : ICfg("id") {}
+
+    /// The bracket's first level.
+    Column<int> Stage{this, "Stage", CellRule::Ascending()};
+    Column<int> Cost{this, "Cost"};
+    Column<std::vector<std::string>> Card1{this, "Card1", CellRule::RowOf("ArmyCfg")};
+    Column<std::vector<std::string>> Weights1{this, "Weights1", CellRule::WeightsOf("Card1")};
+};
+
+}  // namespace Cfg::G
+
+namespace Cfg::C {
+using CFightcardCfg = H::CH<G::CFightcardCfg>;
+}

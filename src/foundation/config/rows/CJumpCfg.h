@@ -1,0 +1,25 @@
+#pragma once
+
+#include "foundation/config/CH.h"
+
+namespace Cfg::G {
+
+/// A screen that the client can jump to: 1 is the heroes, 2 the shop.
+struct CJumpCfg : ICfg {
+    CJumpCfg() : ICfg("Id") {}
+
+    Column<std::string> JumpName{this, "JumpName"};
+    Column<std::string> Category{this, "Category"};
+    Column<std::string> JumpTarget{this, "JumpTarget"};
+    /// From 0 to 100 the jump runs; above, it is refused with `HintsDesc`, which is a text and not a key.
+    Column<int> PlayerLevel{this, "PlayerLevel"};
+    Column<std::string> Vip{this, "Vip"};
+    Column<std::string> HintsDesc{this, "HintsDesc"};
+    Column<std::string> Detail{this, "Detail"};
+};
+
+}  // namespace Cfg::G
+
+namespace Cfg::C {
+using CJumpCfg = H::CH<G::CJumpCfg>;
+}

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "foundation/config/CH.h"
+
+namespace Cfg::G {
+
+/// What a level pays and how hard it is. The id is the level, from 1 to 500.
+struct CLevelRewardCfg : ICfg {
+    CLevelRewardCfg() : ICfg("Id") {}
+
+    /// Gold.
+    Column<int> Reward{this, "Reward"};
+    /// The factor on the enemies' hit points, attack and defence.
+    Column<float> DifficultyNum{this, "DifficultyNum"};
+    Column<int> RewardGem{this, "RewardGem"};
+    Column<int> RewardArmy{this, "RewardArmy", CellRule::RowOf("ArmyCfg")};
+};
+
+}  // namespace Cfg::G
+
+namespace Cfg::C {
+using CLevelRewardCfg = H::CH<G::CLevelRewardCfg>;
+}

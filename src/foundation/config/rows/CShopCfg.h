@@ -1,0 +1,23 @@
+#pragma once
+
+#include "foundation/config/CH.h"
+
+namespace Cfg::G {
+
+/// A pack of gold that is sold for diamonds. The id is its slot in the shop, from 1 to 3.
+struct CShopCfg : ICfg {
+    CShopCfg() : ICfg("id") {}
+
+    Column<std::string> ShopType{this, "ShopType"};
+    Column<std::string> Name{this, "Name"};
+    Column<std::string> Img{this, "img", CellRule::SpriteIn("ShopAtlas")};
+    Column<int> Amount{this, "amount"};
+    /// In diamonds; a fraction is shown but not charged.
+    Column<float> Price{this, "price"};
+};
+
+}  // namespace Cfg::G
+
+namespace Cfg::C {
+using CShopCfg = H::CH<G::CShopCfg>;
+}

@@ -1,0 +1,92 @@
+#include "packer/checks/Languages.h"
+
+#include "base/Strings.h"
+#include "core/localization/LocalizationMgr.h"
+#include "packer/bundling/References.h"
+#include "packer/checks/TableFile.h"
+
+namespace Packer {
+namespace {
+
+using Qelt::Localization::LocalizationMgr;
+
+constexpr size_t kMostArguments = 16;
+
+struct Text {
+    int line;
+    /// The numbers of the arguments that it shows.
+    std::set<size_t> placeholders;
+};
+
+struct Language {
+    std::string_view name;
+    TableFile file;
+    std::map<std::string, Text> texts;
+};
+
+/// Asks the formatter itself, by filling in marks. Throws at a text that it cannot fill.
+std::set<size_t> PlaceholdersOf(std::string_view text) {
+    const auto mark = [](size_t index) { return Format("\t{0}\t", index); };
+    std::vector<FormatArgument> marks;
+    while (marks.size() < kMostArguments) marks.emplace_back(mark(marks.size()));
+    const std::string filled = FormatList(text, marks);
+    std::set<size_t> shown;
+    for (size_t index = 0; index < kMostArguments; ++index) {
+        if (Strings::Contains(filled, mark(index))) shown.insert(index);
+    }
+    return shown;
+}
+
+std::map<std::string, Text> ReadTexts(const TableFile& file) {
+    std::map<std::string, Text> texts;
+    for (const TableFile::Line& line : file.Lines()) {
+        const std::string& value = file.Cell(line, "Value");
+        Text& text = texts.emplace(file.Cell(line, "Key"), Text{line.number, {}}).first->second;
+        if (value.empty()) file.Complain(line.number, "the text is empty");
+        try {
+            text.placeholders = PlaceholdersOf(value);
+        } catch (const FormatError& error) {
+            file.Complain(line.number, Format("the text has a broken placeholder: {0}", error.what()));
+        }
+    }
+    return texts;
+}
+
+void Compare(const Language& language, const Language& other) {
+    for (const auto& [key, text] : language.texts) {
+        const auto twin = other.texts.find(key);
+        if (twin == other.texts.end()) {
+            language.file.Complain(text.line, Format("\"{0}\" is missing in {1}", key, other.name));
+        } else if (twin->second.placeholders != text.placeholders) {
+            language.file.Complain(text.line, Format("\"{0}\" has other placeholders in {1}", key, other.name));
+        }
+    }
+}
+
+void CheckNamedKeys(PackJob& job, const PackedAsset& asset, const std::vector<Language>& languages) {
+    ForEachText(*asset.document, [&](const std::string& key, int line) {
+        if (!key.starts_with(LocalizationMgr::kKeyPrefix)) return;
+        if (!languages.empty() && languages.front().texts.contains(key)) return;
+        job.problems.Add(asset.source, line, Format("there is no text \"{0}\"", key));
+    });
+}
+
+}  // namespace
+
+void CheckLanguages(PackJob& job) {
+    std::vector<Language> languages;
+    for (const std::string_view name : LocalizationMgr::Languages) {
+        std::optional<TableFile> file = TableFile::Read(job, *Cfg::H::CTypeName::Find(name));
+        if (!file) continue;
+        std::map<std::string, Text> texts = ReadTexts(*file);
+        languages.push_back({name, std::move(*file), std::move(texts)});
+    }
+    for (const Language& language : languages) {
+        for (const Language& other : languages) Compare(language, other);
+    }
+    for (const PackedAsset* asset : job.assets.All()) {
+        if (asset->document) CheckNamedKeys(job, *asset, languages);
+    }
+}
+
+}  // namespace Packer

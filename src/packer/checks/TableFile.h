@@ -1,0 +1,41 @@
+#pragma once
+
+#include <optional>
+
+#include "foundation/config/CTypeName.h"
+#include "packer/PackJob.h"
+
+namespace Packer {
+
+/// A config table as it stands in the content.
+class TableFile {
+public:
+    struct Line {
+        int number;
+        Cfg::H::ICfg::Cells cells;
+    };
+
+    /// Nothing when the content has no file for the table.
+    static std::optional<TableFile> Read(PackJob& job, const Cfg::H::CTypeName::Entry& table);
+
+    /// Those after the header that have a cell for each column. Any other was complained about, as was a header that
+    /// does not name the columns in their order.
+    const std::vector<Line>& Lines() const { return lines_; }
+    /// A row of the table's class, to ask for its columns.
+    Cfg::H::ICfg& Pattern() const { return *pattern_; }
+    const std::string& Cell(const Line& line, std::string_view key) const;
+
+    void Complain(int line, std::string_view what) const { problems_.Add(source_, line, what); }
+
+private:
+    TableFile(Problems& problems, std::string source, std::unique_ptr<Cfg::H::ICfg> pattern);
+    void AddLine(int number, std::string_view text);
+
+    Problems& problems_;
+    std::string source_;
+    std::unique_ptr<Cfg::H::ICfg> pattern_;
+    std::vector<std::string> keys_;
+    std::vector<Line> lines_;
+};
+
+}  // namespace Packer

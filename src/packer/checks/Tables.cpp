@@ -1,0 +1,143 @@
+#include "packer/checks/Tables.h"
+
+#include <cmath>
+
+#include "base/Format.h"
+#include "base/Strings.h"
+#include "core/localization/LocalizationMgr.h"
+#include "engine/content/Content.h"
+#include "foundation/config/Column.h"
+#include "packer/checks/TableFile.h"
+
+namespace Packer {
+namespace {
+
+using Cfg::H::AnyColumn;
+using Cfg::H::CellRule;
+using Cfg::H::CParse;
+using Texts = std::vector<std::string>;
+
+void Require(bool condition, std::string_view otherwise, const auto&... arguments) {
+    if (!condition) throw std::runtime_error(Format(otherwise, arguments...));
+}
+
+int WholeNumber(const std::string& text) {
+    const std::optional<int> number = Strings::ParseNumber<int>(text);
+    Require(number.has_value(), "\"{0}\" is not a whole number", text);
+    return *number;
+}
+
+void CheckType(AnyColumn& column, const std::string& cell) {
+    Require(!column.IsList() || CParse::ReadArr(cell), "this is not a JSON array");
+    const std::any value = column.Read(cell);
+    if (cell.empty() || column.IsList() || value.type() == typeid(std::string)) return;
+    if (value.type() == typeid(int)) {
+        WholeNumber(cell);
+    } else if (value.type() == typeid(float)) {
+        Require(std::isfinite(Strings::ParseNumber<float>(cell).value_or(NAN)), "\"{0}\" is not a number", cell);
+    } else {
+        Require(CParse::ReadMap(cell).IsObject(), "this is not a JSON object");
+    }
+}
+
+/// The entries of a list, or the cell as the only one.
+Texts EntriesOf(const std::string& cell) {
+    return Strings::Trim(cell).starts_with('[') ? CParse::ReadArrString(cell) : Texts{cell};
+}
+
+void CheckWeights(const Texts& weights, const Texts& choices) {
+    Require(weights.size() == choices.size(), "there are {0} weights for {1} entries", weights.size(), choices.size());
+    for (const std::string& weight : weights) Require(WholeNumber(weight) >= 0, "a weight is negative");
+    Require(std::ranges::any_of(weights, WholeNumber), "nothing has any weight");
+}
+
+class TablesCheck {
+public:
+    explicit TablesCheck(PackJob& job) : job_(job) {
+        for (const Cfg::H::CTypeName::Entry& table : Cfg::H::CTypeName::Tables()) {
+            if (auto file = TableFile::Read(job, table)) files_.emplace(table.name, std::move(*file));
+        }
+        for (const PackedAsset* asset : job.assets.All()) {
+            if (!asset->atlasPath.empty())
+                sprites_.emplace(Content::NameOf(asset->atlasPath), Content::NameOf(asset->path));
+        }
+    }
+
+    void Run() {
+        for (const auto& [name, file] : files_) GatherKeys(name, file);
+        for (const auto& [name, file] : files_) {
+            for (AnyColumn* column : file.Pattern().Columns()) CheckColumn(file, *column);
+        }
+    }
+
+private:
+    /// A row's key is its id, or in a language its text key.
+    void GatherKeys(std::string_view table, const TableFile& file) {
+        const bool hasIds = !file.Pattern().IdKey().empty();
+        for (const TableFile::Line& line : file.Lines()) {
+            const std::string& cell = line.cells.front();
+            const std::optional<int> id = Strings::ParseNumber<int>(cell);
+            if (hasIds && !id) {
+                file.Complain(line.number, Format("the id \"{0}\" is not a whole number", cell));
+            } else if (const auto [first, isNew] = lineOfKey_[table].emplace(hasIds ? ToText(*id) : cell, line.number);
+                       !isNew) {
+                file.Complain(line.number, Format("\"{0}\" is in line {1} already", cell, first->second));
+            }
+        }
+    }
+
+    void CheckColumn(const TableFile& file, AnyColumn& column) {
+        for (const TableFile::Line& line : file.Lines()) {
+            try {
+                CheckType(column, file.Cell(line, column.Key()));
+                CheckRule(file, line, column);
+            } catch (const std::exception& error) {
+                file.Complain(line.number, Format("{0}: {1}", column.Key(), error.what()));
+            }
+        }
+    }
+
+    void CheckRule(const TableFile& file, const TableFile::Line& line, const AnyColumn& column) {
+        const std::string& cell = file.Cell(line, column.Key());
+        const auto [kind, subject] = column.Rule();
+        if (cell.empty() && kind != CellRule::Kind::Ascending) return;
+        switch (kind) {
+            case CellRule::Kind::None: return;
+            case CellRule::Kind::Rows: return CheckRows(subject, EntriesOf(cell));
+            case CellRule::Kind::Weights: return CheckWeights(EntriesOf(cell), EntriesOf(file.Cell(line, subject)));
+            case CellRule::Kind::TextKey:
+                return Require(lineOfKey_[Qelt::Localization::LocalizationMgr::Languages[0]].contains(cell),
+                               "there is no text \"{0}\"", cell);
+            case CellRule::Kind::Asset:
+                return Require(job_.assets.Find(Format(subject, cell)), "there is no asset {0}", Format(subject, cell));
+            case CellRule::Kind::Sprite:
+                return Require(sprites_.contains({std::string(subject), cell}), "{0} has no sprite \"{1}\"", subject,
+                               cell);
+            case CellRule::Kind::Ascending:
+                return Require(
+                    &line == &file.Lines().front() ||
+                        CParse::ReadInteger(cell) > CParse::ReadInteger(file.Cell(*std::prev(&line), column.Key())),
+                    "this must be greater than in the line before");
+        }
+    }
+
+    void CheckRows(std::string_view table, const Texts& ids) {
+        for (const std::string& text : ids) {
+            const int id = WholeNumber(text);
+            Require(id < 1 || lineOfKey_[table].contains(ToText(id)), "{0} has no row {1}", table, id);
+        }
+    }
+
+    PackJob& job_;
+    std::map<std::string_view, TableFile> files_;
+    /// By table.
+    std::map<std::string_view, std::map<std::string, int>> lineOfKey_;
+    /// The names of atlas and sprite.
+    std::set<std::pair<std::string, std::string>> sprites_;
+};
+
+}  // namespace
+
+void CheckTables(PackJob& job) { TablesCheck(job).Run(); }
+
+}  // namespace Packer
