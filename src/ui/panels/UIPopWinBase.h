@@ -1,0 +1,24 @@
+#pragma once
+
+#include "ui/panels/UIBase.h"
+
+class Text;
+
+namespace UI {
+
+/// A small window without a mask, whose template may have a close button "Root/Close" and a title "Root/Title/Text".
+class UIPopWinBase : public UIBase {
+protected:
+    UIPopWinBase() : UIBase(EPopPanelType::PopupNoMask) {}
+
+    /// An override calls this one first.
+    void OnLoad() override;
+    void SetTopTitle(std::string topTitle);
+
+private:
+    void OnClickClose();
+
+    Ref<Text> title_;
+};
+
+}  // namespace UI

@@ -1,0 +1,50 @@
+#pragma once
+
+#include <array>
+#include <span>
+#include <string>
+
+#include "engine/maths/Color.h"
+#include "ui/input/UIEvent.h"
+
+class UiRect;
+
+/// Small things that many panels share.
+class UITools {
+public:
+    /// The states of a panel's animator and their lengths in seconds, by `Motion`.
+    enum Motion { Popup, Close, Landing };
+    static inline const std::array<std::string, 3> animName = {"panel_popup", "panel_close", "panel_landing"};
+    static constexpr std::array<float, 3> animTine = {0.45f, 0.2f, 0.6f};
+
+    struct GameColor {
+        static constexpr float dividend = 1.0f / 255;
+        static constexpr Color Red = Color::Red();
+        static constexpr Color Yellow = Color32{225, 225, 45}.ToColor();
+        static constexpr Color Grey = Color32{150, 150, 150}.ToColor();
+        static constexpr Color Normal = Color::White();
+    };
+
+    struct ScenePoint {
+        Vector2 point;
+        /// The place 100 screen pixels higher.
+        Vector2 screenPos;
+    };
+    /// Where a point that the main camera sees lies in `rect`. Where the UI camera's ray misses the plane of the rect,
+    /// `point` is zero and `screenPos` the plain screen point.
+    static ScenePoint WordToScenePoint(const UiRect& rect, Vector3 worldPosition);
+
+    /// For a row of the army table.
+    static bool IsOrangeCard(const auto& army) { return army.Rarity > 4; }
+    static Color GetQualityColor(int quality);
+    /// Empty for level 1, which has no badge.
+    static std::string GetLevelIconName(int level);
+
+    /// An object without an `EventTriggerListener` is warned of.
+    static void AddListener(Qelt::EventTriggerType type, Ref<SceneObject> target, Qelt::UIEvent::Listener handler);
+    /// Removes all handlers of the type, without a word where there is no listener.
+    static void RemoveListenr(Qelt::EventTriggerType type, Ref<SceneObject> target);
+
+    /// An index drawn with the game's seeded generator; -1 when the weights do not add up to more than 0.
+    static int RandomByWeight(std::span<const int> weights);
+};
