@@ -1,0 +1,26 @@
+#pragma once
+
+#include "ui/widgets/QeltSlider.h"
+
+namespace Qelt::UI {
+
+/// Plays a sound while the QeltSlider on its object is dragged quickly; slow drags stay silent.
+class QeltSliderAudio : public Component {
+public:
+    static void Describe(Fields& fields);
+
+    /// One step of a drag must change the value by more than this.
+    float interval = 0;
+    std::string audioAssetPath;
+
+protected:
+    void FirstFrame() override;
+
+private:
+    void HearDrag();
+
+    Ref<QeltSlider> slider_;
+    float valueBefore_ = 0;
+};
+
+}  // namespace Qelt::UI
