@@ -13,6 +13,8 @@ namespace {
 constexpr int kSmallestLevel = std::countr_zero(unsigned{SpriteSheet::kPadding});
 /// Leans towards the larger of two levels, which keeps edges crisp between them.
 constexpr float kSharpeningBias = -0.6f;
+/// Pictures are sent in strips, because fresh memory for a whole copy of a large one costs more than the sending.
+constexpr int kRowsInAStrip = 32;
 
 GLint ShrinkingFilter(TextureFilter filter) {
     switch (filter) {
@@ -37,13 +39,15 @@ GlTexture::GlTexture(int width, int height) {
 GlTexture::~GlTexture() { glDeleteTextures(1, &id_); }
 
 void GlTexture::SendRows(const Picture& picture, int first, int end) {
-    std::vector<Color32> rows(static_cast<size_t>(picture.Width()) * (end - first));
-    if (rows.empty()) return;
-    auto target = rows.begin();
-    for (int y = end - 1; y >= first; --y) target = std::ranges::transform(picture.Row(y), target, Premultiplied).out;
+    std::vector<Color32> strip(static_cast<size_t>(picture.Width()) * kRowsInAStrip);
     glBindTexture(GL_TEXTURE_2D, id_);
-    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, picture.Height() - end, picture.Width(), end - first, GL_RGBA,
-                    GL_UNSIGNED_BYTE, rows.data());
+    for (int top = first; top < end; top += kRowsInAStrip) {
+        const int bottom = std::min(top + kRowsInAStrip, end);
+        auto target = strip.begin();
+        for (int y = bottom - 1; y >= top; --y) target = std::ranges::transform(picture.Row(y), target, Premultiplied).out;
+        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, picture.Height() - bottom, picture.Width(), bottom - top, GL_RGBA,
+                        GL_UNSIGNED_BYTE, strip.data());
+    }
     mipmapsAreStale_ = true;
 }
 
