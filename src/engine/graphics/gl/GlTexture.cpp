@@ -44,7 +44,8 @@ void GlTexture::SendRows(const Picture& picture, int first, int end) {
     for (int top = first; top < end; top += kRowsInAStrip) {
         const int bottom = std::min(top + kRowsInAStrip, end);
         auto target = strip.begin();
-        for (int y = bottom - 1; y >= top; --y) target = std::ranges::transform(picture.Row(y), target, Premultiplied).out;
+        for (int y = bottom - 1; y >= top; --y)
+            target = std::ranges::transform(picture.Row(y), target, Premultiplied).out;
         glTexSubImage2D(GL_TEXTURE_2D, 0, 0, picture.Height() - bottom, picture.Width(), bottom - top, GL_RGBA,
                         GL_UNSIGNED_BYTE, strip.data());
     }
