@@ -19,6 +19,8 @@ void Boot::WhenCreated() {
     Qelt::InputMgr::Init();
 }
 
+void Boot::FirstFrame() { StartTask(resources_.InitVerRes(ResourceBoot::ConfiguredCdnUrl())); }
+
 void Boot::EachFrame() {
     Qelt::ThreadMgr::FixedUpdate();
     Qelt::InputMgr::Update();

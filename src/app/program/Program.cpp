@@ -13,6 +13,7 @@
 #include "base/Format.h"
 #include "core/BuildConfig.h"
 #include "core/log/LogRecord.h"
+#include "core/resources/bundles/Bundles.h"
 #include "engine/audio/Speakers.h"
 #include "engine/bundles/BuiltInBundle.h"
 #include "engine/device/Device.h"
@@ -77,11 +78,18 @@ Status OpenDevices(const Options& options) {
     return {};
 }
 
-Status LoadScenes(const Options& options) {
-    if (Status started = Application::Start(kFirstScene); !started) return started;
-    if (options.scene.empty()) return {};
-    LogoLoading::HideLoading(/*isDestory=*/true);
-    return Scenes::Load(options.scene, SceneMode::Additive);
+Status StartEngine(const Options&) { return Application::Start(kFirstScene); }
+
+/// Any scene but the first lies in a bundle, which can be found only once the boot has loaded the bundle table.
+Task ShowSceneAndPlay(std::string scene, Script script) {
+    if (!scene.empty()) {
+        co_await Wait::Until(AB::Bundles::IsInitialized);
+        LogoLoading::HideLoading(/*isDestory=*/true);
+        const Status loaded = Scenes::Load(scene, SceneMode::Additive);
+        if (!loaded) co_return Application::Quit(Refuse(loaded.Error()));
+    }
+    Log::Info(Format("{0} {1} started", Device::Facts().productName, Device::Facts().appVersion));
+    co_await Script::Play(std::move(script));
 }
 
 Task QuitAfter(float seconds) {
@@ -91,11 +99,10 @@ Task QuitAfter(float seconds) {
 }
 
 int Play(const Options& options, Script script) {
-    for (const auto step : {LoadConfiguration, OpenData, OpenSavedState, OpenDevices, LoadScenes}) {
+    for (const auto step : {LoadConfiguration, OpenData, OpenSavedState, OpenDevices, StartEngine}) {
         if (const Status status = step(options); !status) return Refuse(status.Error());
     }
-    Log::Info(Format("{0} {1} started", Device::Facts().productName, Device::Facts().appVersion));
-    Scheduler::Start(Script::Play(std::move(script)));
+    Scheduler::Start(ShowSceneAndPlay(options.scene, std::move(script)));
     if (options.runSeconds) Scheduler::Start(QuitAfter(*options.runSeconds));
     return Application::Run();
 }

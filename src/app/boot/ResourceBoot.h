@@ -1,0 +1,37 @@
+#pragma once
+
+#include <string>
+
+#include "engine/tasks/Task.h"
+
+/// The steps of a boot that make assets loadable: resource version, bundle root, bundle table and download. Whatever
+/// fails in them is logged, and the boot goes on. The object must outlive its tasks.
+class ResourceBoot {
+public:
+    /// The two builds differ in how they use a local content server.
+    enum class Build { Live, Demo };
+
+    static constexpr char CDNVersionFileName[] = "version.txt";
+    /// If this file ships, it holds the address of a content server that takes the place of any other.
+    static std::string LocalCDNPath();
+    /// The content server of the build configuration; empty if it names none.
+    static std::string ConfiguredCdnUrl();
+
+    explicit ResourceBoot(Build build) : build_(build) {}
+
+    bool skipDownload = false;
+
+    /// All steps. `cdnUrl` ends with "/"; when it is empty, the bundle root is the read-only data folder.
+    Task InitVerRes(std::string cdnUrl);
+    Task GetLocalVersion();
+    Task GetVersion(std::string cdnUrl);
+    /// Starts the web-asset cache and the bundle table with `path` as the bundle root, then downloads.
+    Task LoadRes(std::string path);
+    /// `LoadRes` for a build that asks no server.
+    Task LoadShippedRes();
+    /// Shows its progress on the loading screen.
+    Task DownloadRes();
+
+private:
+    Build build_;
+};
