@@ -113,7 +113,7 @@ const LocalizationMgr::Texts* LocalizationMgr::Load(std::string_view language) {
     if (language.empty()) language = state.currentLanguage;
     if (const auto loaded = state.tables.find(language); loaded != state.tables.end()) return &loaded->second;
     // An asset that is asked for this early would stay empty for the whole run.
-    if (AB::Bundles::Table().IsEmpty()) return nullptr;
+    if (!AB::Bundles::IsInitialized()) return nullptr;
 
     Texts& texts = state.tables[std::string(language)];
     const auto file = ResourceMgr::LoadTextStream(GetLanguageFileName(language));

@@ -51,6 +51,12 @@ void CheckWeights(const Texts& weights, const Texts& choices) {
     Require(std::ranges::any_of(weights, WholeNumber), "nothing has any weight");
 }
 
+void CheckAscending(const TableFile& file, const TableFile::Line& line, std::string_view key) {
+    if (&line == &file.Lines().front()) return;
+    const int before = CParse::ReadInteger(file.Cell(*std::prev(&line), key));
+    Require(CParse::ReadInteger(file.Cell(line, key)) > before, "this must be greater than in the line before");
+}
+
 class TablesCheck {
 public:
     explicit TablesCheck(PackJob& job) : job_(job) {
@@ -58,8 +64,8 @@ public:
             if (auto file = TableFile::Read(job, table)) files_.emplace(table.name, std::move(*file));
         }
         for (const PackedAsset* asset : job.assets.All()) {
-            if (!asset->atlasPath.empty())
-                sprites_.emplace(Content::NameOf(asset->atlasPath), Content::NameOf(asset->path));
+            if (asset->atlasPath.empty()) continue;
+            sprites_.emplace(Content::NameOf(asset->atlasPath), Content::NameOf(asset->path));
         }
     }
 
@@ -79,10 +85,10 @@ private:
             const std::optional<int> id = Strings::ParseNumber<int>(cell);
             if (hasIds && !id) {
                 file.Complain(line.number, Format("the id \"{0}\" is not a whole number", cell));
-            } else if (const auto [first, isNew] = lineOfKey_[table].emplace(hasIds ? ToText(*id) : cell, line.number);
-                       !isNew) {
-                file.Complain(line.number, Format("\"{0}\" is in line {1} already", cell, first->second));
+                continue;
             }
+            const auto [first, isNew] = lineOfKey_[table].emplace(hasIds ? ToText(*id) : cell, line.number);
+            if (!isNew) file.Complain(line.number, Format("\"{0}\" is in line {1} already", cell, first->second));
         }
     }
 
@@ -105,20 +111,23 @@ private:
             case CellRule::Kind::None: return;
             case CellRule::Kind::Rows: return CheckRows(subject, EntriesOf(cell));
             case CellRule::Kind::Weights: return CheckWeights(EntriesOf(cell), EntriesOf(file.Cell(line, subject)));
-            case CellRule::Kind::TextKey:
-                return Require(lineOfKey_[Qelt::Localization::LocalizationMgr::Languages[0]].contains(cell),
-                               "there is no text \"{0}\"", cell);
-            case CellRule::Kind::Asset:
-                return Require(job_.assets.Find(Format(subject, cell)), "there is no asset {0}", Format(subject, cell));
-            case CellRule::Kind::Sprite:
-                return Require(sprites_.contains({std::string(subject), cell}), "{0} has no sprite \"{1}\"", subject,
-                               cell);
-            case CellRule::Kind::Ascending:
-                return Require(
-                    &line == &file.Lines().front() ||
-                        CParse::ReadInteger(cell) > CParse::ReadInteger(file.Cell(*std::prev(&line), column.Key())),
-                    "this must be greater than in the line before");
+            case CellRule::Kind::TextKey: return CheckTextKey(cell);
+            case CellRule::Kind::Asset: return CheckAsset(Format(subject, cell));
+            case CellRule::Kind::Sprite: return CheckSprite(subject, cell);
+            case CellRule::Kind::Ascending: return CheckAscending(file, line, column.Key());
         }
+    }
+
+    /// One language is enough, since all must have the same keys.
+    void CheckTextKey(const std::string& key) {
+        const std::string_view language = Qelt::Localization::LocalizationMgr::Languages[0];
+        Require(lineOfKey_[language].contains(key), "there is no text \"{0}\"", key);
+    }
+
+    void CheckAsset(const std::string& path) const { Require(job_.assets.Find(path), "there is no asset {0}", path); }
+
+    void CheckSprite(std::string_view atlas, const std::string& sprite) const {
+        Require(sprites_.contains({std::string(atlas), sprite}), "{0} has no sprite \"{1}\"", atlas, sprite);
     }
 
     void CheckRows(std::string_view table, const Texts& ids) {

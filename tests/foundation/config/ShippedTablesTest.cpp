@@ -1,8 +1,10 @@
+#include "base/Strings.h"
 #include "core/localization/LocalizationMgr.h"
 #include "foundation/config/CTypeName.h"
 #include "foundation/config/rows/CArmyCfg.h"
 #include "foundation/config/rows/CConfigCfg.h"
 #include "foundation/config/rows/CFormationCfg.h"
+#include "protocol/messages/ErrCode.h"
 #include "tests/support/EngineTest.h"
 #include "tests/support/ShippedBundles.h"
 
@@ -47,6 +49,13 @@ TEST_F(ShippedTables, EveryKindCanBeMergedUpToTheHighestLevel) {
             const auto army = Cfg::C::CArmyCfg::I(100000 + 1000 * kind + level);
             ASSERT_EQ(std::pair(army->ArmyType(), army->Quality()), std::pair(kind, level));
         }
+    }
+}
+
+TEST_F(ShippedTables, EveryResultCodeOfTheServerHasAText) {
+    for (const EnumTable::Member& code : DescribeEnum(cspb::ErrCodeSuccess).Members()) {
+        const std::string key = Strings::ReplaceAll(Strings::ToLower(code.name), "errcode", "LC_ERRCODE_");
+        EXPECT_NE(Qelt::Localization::LocalizationMgr::Get(key), "LC_" + key);
     }
 }
 
