@@ -1,0 +1,23 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "app/login/LoginAuthType.h"
+
+/// Who is logging in, and where. `passport`, `password` and `accessToken` are credentials and must reach no log.
+struct CurrentLoginData {
+    /// Forgets everything but the token.
+    void Reset() { *this = {.accessToken = accessToken}; }
+    std::string pfAuthUser() const { return logintype + ":" + passport; }
+
+    std::string username;  ///< The character's name.
+    std::string logintype = LoginAuthType::Anonymous;
+    std::string passport;  ///< The device identifier, or the user id of an outside account.
+    std::string password;  ///< The anonymous password, or the token of an outside account.
+    int32_t serverid = 0;
+    std::string servername;
+    int64_t accountID = 0;
+    int64_t playerid = 0;
+    std::string accessToken;
+};

@@ -1,0 +1,11 @@
+#pragma once
+
+#include <string>
+
+class UIAccountHelper {
+public:
+    /// A server's label in the role and server panels.
+    static std::string GetServerShowText(int num, const std::string& name) {
+        return "#" + std::to_string(num) + " " + name;
+    }
+};

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+/// Notices that the answer to a login request will not come: the link is gone, or it has been silent for too long.
+class AnswerWatch {
+public:
+    static constexpr int64_t kTimeoutMilliseconds = 10'000;
+
+    /// `request` names it in the log.
+    void Start(std::string request);
+    void Stop() { waiting_ = false; }
+    bool IsWaiting() const { return waiting_; }
+
+    /// Once a frame. True, once, when it stops waiting in vain; the reason is logged. An answer that has arrived but
+    /// is not dispatched yet gets one more frame.
+    bool GivesUp();
+
+private:
+    std::string request_;
+    int64_t startTime_ = 0;
+    bool waiting_ = false;
+    bool lastChance_ = false;
+};

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "app/stages/GSBase.h"
+
+/// Covers the game with the blurred background until the next stage begins.
+class GSDemoLogout final : public GSBase<HLNone> {
+public:
+    Task Prepare() override;
+    Task Exit() override;
+};

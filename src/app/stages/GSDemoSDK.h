@@ -1,0 +1,27 @@
+#pragma once
+
+#include "app/login/LoginAuthType.h"
+#include "app/stages/GSBase.h"
+
+/// On `SDKLogin` (success, `SDKLoginUserInfo`, `SDKLoginType`): authenticates with the outside account, or anonymously
+/// if its login failed.
+class HLDemoSDK final : public GSHandler {
+public:
+    explicit HLDemoSDK(const IGState& stage) : GSHandler(stage, {TEventType::SDKLogin}) {}
+    void Handler(TEventType type, const EventArgs& args) override;
+};
+
+/// Logs in with the provider of an outside account.
+class GSDemoSDK final : public GSBase<HLDemoSDK> {
+public:
+    explicit GSDemoSDK(SDKLoginType type) : type_(type) {}
+
+    Task Prepare() override;
+    void DoLoginSDK();
+
+    bool IsSuccess() const { return isSuccess_; }
+
+private:
+    SDKLoginType type_;
+    bool isSuccess_ = false;
+};

@@ -1,0 +1,19 @@
+#pragma once
+
+#include <cstdint>
+
+#include "app/login/CharacterData.h"
+#include "app/stages/GSBase.h"
+
+/// Chooses the character for the first login after the start: the one on the default server, or a new one there.
+class GSSelectRole final : public GSBase<HLNone> {
+public:
+    /// The default server's id.
+    int32_t ServerConfig = 1;
+
+    Task Prepare() override;
+
+    void DoLoginRole(const CharacterPtr& character);
+    /// Takes the first server if the default one is not offered.
+    void DoSwitchServer();
+};

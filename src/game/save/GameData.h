@@ -1,0 +1,17 @@
+#pragma once
+
+#include "foundation/singletons/Ins.h"
+#include "game/save/ServerGameData.h"
+
+namespace Game::Data {
+
+/// The root through which the game reaches the player's state.
+class GameData : public THelper::Ins<GameData> {
+public:
+    ServerGameData& ServerData() { return serverData_; }
+
+private:
+    ServerGameData serverData_;
+};
+
+}  // namespace Game::Data

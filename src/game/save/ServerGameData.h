@@ -1,0 +1,101 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+
+#include "foundation/frame/NTimer.h"
+#include "protocol/messages/SaveRecord.h"
+
+namespace Game::Data {
+
+/// Owns the save record, the player's whole progress: keeps a copy in the settings and exchanges it with the game
+/// server. While there is no record, reads give 0 or an empty list and writes do nothing. Main thread only.
+class ServerGameData {
+public:
+    static constexpr float kPushIntervalSeconds = 300;
+
+    /// Called before each write of the local copy, for values that accrue with time and are not stored one by one.
+    Callback<> beforeStore;
+
+    ServerGameData() = default;
+    ServerGameData(const ServerGameData&) = delete;
+    ServerGameData& operator=(const ServerGameData&) = delete;
+
+    /// Starts the record of the character that has just logged in, or of the demo without a network. A local copy of
+    /// the character's own is pushed; without one there is no record until the server has answered.
+    void Init();
+    void Dispose() {}
+
+    /// Pushes the record, or asks once more for the server's copy while that is awaited. Without a link on which the
+    /// character is logged in, `TryReconnect` is fired instead, through the main-thread queue.
+    void SyncToServer();
+    void ReadFormServer();
+    /// What the answer carries becomes the record, unless it is unreadable or the record has changed since the request.
+    void OnSyncDataAck(const cspb::SyncDataAck& ack);
+    /// Drops the record here and on the server, so that the next start is that of a new player.
+    void CleanServerData();
+
+    /// Whether the device holds no readable copy.
+    static bool IsNewMachine();
+    /// An empty record if it holds none.
+    static cspb::SyncData GetLocalData();
+    void SetLocalData();
+
+    const std::optional<cspb::SyncData>& GetSyncData() const { return syncData_; }
+    int32_t GetGoldResCount() const { return Record().GoldResCount; }
+    int32_t GetDiamondResCount() const { return Record().DiamondResCount; }
+    int32_t GetCurrentLevel() const { return Record().CurrentLevel; }
+    int32_t GetFakeWarResCount() const { return Record().FakeWarResCount; }
+    int32_t GetFakeWarResEff() const { return Record().FakeWarResEff; }
+    int64_t GetFakeWarStartTimeStamp() const { return Record().FakeWarStartTimeStamp; }
+    const std::vector<cspb::FormationData>& GetFormation() const { return Record().Formation; }
+    const std::vector<cspb::FormationBagData>& GetFormationBag() const { return Record().FormationBag; }
+    int32_t GetFlashcardCount() const { return Record().FlashcardCount; }
+    int32_t GetFlashcardCost() const { return Record().FlashcardCost; }
+    int32_t GetFlashcardCostType() const { return Record().FlashcardCostType; }
+    const std::vector<cspb::FlushcardRewardData>& GetFlushcardData() const { return Record().Flushcard; }
+    int32_t GetWatchAdsCount() const { return Record().WatchAdsCount; }
+    int64_t GetLastWatchAdsTimeStamp() const { return Record().LastWatchAdsTimeStamp; }
+    int32_t GetCurTutorialStep() const { return Record().CurTutorialStep; }
+
+    /// Type 0 is gold and 1 diamonds.
+    void UpdateData(int type, int32_t count);
+    void UpdateCurrentLevelData(int32_t currentLevel);
+    void UpdataFormationData(std::vector<cspb::FormationData> formation);
+    void UpdateFormationBagData(std::vector<cspb::FormationBagData> bag);
+    void UpdateFlashcardCount(int32_t count);
+    void UpdateFlashcardCost(int32_t type, int32_t cost);
+    void UpdateFlushcardData(std::vector<cspb::FlushcardRewardData> armies);
+    /// These two reach the local copy only with the next other write.
+    void UpdateFakeWarResCount(int32_t count);
+    void UpdateFakeWarResEff(int32_t rate);
+    void UpdateFakeWarStartTimeStamp(int64_t timeStamp);
+    void ClearFakeWarTime();
+    void UpdateWatchAdsCount(int32_t count);
+    void UpdateLastWatchAdsTime(int64_t timeStamp);
+    void UpdateTutorialStep(int32_t step);
+
+private:
+    const cspb::SyncData& Record() const;
+    template <class Value>
+    void Store(Value cspb::SyncData::*field, Value value);
+
+    void InitWithoutNetwork();
+    void FollowLink();
+    void Send(const cspb::SyncDataReq& request);
+    void TakeFirstAnswer(std::optional<cspb::SyncData> serverCopy);
+
+    std::optional<cspb::SyncData> syncData_;
+    /// The player whose record it is; 0 for one that was made without a network.
+    int64_t owner_ = 0;
+    /// The device had no copy of the character's own, and the server has not said that it has none either.
+    bool isNewMachine_ = false;
+    bool awaitsServerCopy_ = false;
+    bool ownerIsOnLink_ = false;
+    int unansweredRequests_ = 0;
+    /// Since the oldest unanswered request, or the last one if all are answered.
+    bool changedSinceRequest_ = false;
+    std::shared_ptr<Qelt::NTimer::Timer> pushTimer_;
+};
+
+}  // namespace Game::Data
