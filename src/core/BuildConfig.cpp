@@ -4,6 +4,7 @@
 #include "base/Immortal.h"
 #include "base/Log.h"
 #include "engine/storage/Files.h"
+#include "engine/web/Url.h"
 
 namespace {
 
@@ -57,7 +58,7 @@ void BuildConfig::Declare(Checker checker) { Immortal<Configuration>().checkers.
 namespace ConfigKeys {
 
 Status WebAddressRule(const std::string& url) {
-    if (url.empty() || url.starts_with("http://") || url.starts_with("https://")) return {};
+    if (url.empty() || Url::IsWebAddress(url)) return {};
     return Failure{"it must begin with http:// or https://"};
 }
 

@@ -3,7 +3,11 @@
 #include <optional>
 #include <string>
 
+#include "base/Enum.h"
+
 namespace Qelt {
+
+DESCRIBED_ENUM(EnvironmentType, Beta = 1, Dev = 2, Gold = 3);
 
 /// Who the application is and where its maker's services are. The framework does not know: the game derives from this
 /// and installs one instance. Until then the static getters give nothing.

@@ -38,6 +38,8 @@ std::string Url::Query(const WebFields& fields) {
     return Strings::Join(pairs, "&");
 }
 
+bool Url::IsWebAddress(std::string_view url) { return url.starts_with("http://") || url.starts_with("https://"); }
+
 std::string Url::OfFile(const std::filesystem::path& path) {
     return std::string(kFileScheme) + Strings::ReplaceAll(Escape(std::filesystem::absolute(path).string()), "%2F", "/");
 }

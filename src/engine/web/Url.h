@@ -15,6 +15,9 @@ std::string Unescape(std::string_view text);
 /// "a=1&b=2" with names and values escaped.
 std::string Query(const WebFields& fields);
 
+/// Whether it begins with http:// or https://. What a server names must, or it could have a local file read.
+bool IsWebAddress(std::string_view url);
+
 std::string OfFile(const std::filesystem::path& path);
 
 /// Nothing if it is no file URL.

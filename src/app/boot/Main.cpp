@@ -1,0 +1,73 @@
+#include "app/boot/Main.h"
+
+#include "battle/scene/GameInstance.h"
+#include "core/scenes/GameSceneMgr.h"
+#include "core/tasks/ThreadMgr.h"
+#include "engine/loop/Time.h"
+#include "foundation/audio/AudioManager.h"
+#include "foundation/audio/AudioMgr.h"
+#include "foundation/frame/FrameUpdateMgr.h"
+#include "foundation/frame/NTimer.h"
+#include "net/events/EventMgr.h"
+#include "net/link/GameServer.h"
+#include "net/link/GameTime.h"
+#include "net/link/MessageMgr.h"
+#include "net/link/NetMgr.h"
+#include "ui/actions/TrackMgr.h"
+#include "ui/actions/UIActionMgr.h"
+#include "ui/input/InputMgr.h"
+#include "ui/root/UIMgr.h"
+
+namespace {
+
+constexpr int kAudioCapacity = 10;
+
+bool initialized = false;
+
+}  // namespace
+
+void Main::Init(Callback<> onInitOver) {
+    InitBaseModules();
+    InitHotModules();
+    InitLogicModules();
+    initialized = true;
+    onInitOver();
+}
+
+void Main::InitBaseModules() {
+    Qelt::ThreadMgr::Init();
+    EventMgr::Initialize();
+    Qelt::NetMgr::Init();
+    Qelt::UIActionMgr::Init();
+    Qelt::TrackMgr::Init(Qelt::TrackMgr::kGameTracks);
+    Qelt::UIMgr::Initialize();
+    Qelt::GameSceneMgr::Init();
+    Qelt::InputMgr::Init();
+    MessageMgr::Init();
+    GameServer::Init();
+    Qelt::FrameUpdateMgr::Init();
+    Qelt::NTimer::Init();
+    AudioMgr::Initialize("AudioRoot1");
+    Qelt::AudioManager::Initialize("AudioRoot", kAudioCapacity);
+    GameTime::Init();
+}
+
+bool Main::Inited() { return initialized; }
+
+void Main::DeInit() { initialized = false; }
+
+void Main::Update() {
+    if (!initialized) return;
+    Qelt::ThreadMgr::FixedUpdate();
+    Qelt::NetMgr::FixedUpdate();
+    Qelt::InputMgr::Update();
+    Qelt::UIActionMgr::Update();
+    Qelt::FrameUpdateMgr::RenderingUpdate(Time::Delta());
+    GameTime::Update();
+    Qelt::FrameUpdateMgr::FixedUpdate(Time::Delta());
+}
+
+void Main::LateUpdate() {
+    if (!initialized) return;
+    Qelt::FrameUpdateMgr::LateUpdate(Time::Delta());
+}

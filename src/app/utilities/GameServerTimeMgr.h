@@ -1,0 +1,22 @@
+#pragma once
+
+#include <cstdint>
+
+#include "engine/scene/Component.h"
+
+/// The device's UTC clock, moved by a difference and a delay that its user sets. All in milliseconds. The clock that
+/// the heartbeat keeps is `GameTime`.
+class GameServerTimeMgr final : public Component {
+public:
+    static int64_t LocalTime();
+    static int64_t Time();
+    static int64_t GetGameTimeMS() { return Time(); }
+    static double Delay() { return delay_; }
+
+    static void SetTimeDiff(int64_t diff) { timeDiff_ = diff; }
+    static void SetTimeDelay(double delay) { delay_ = delay; }
+
+private:
+    static inline int64_t timeDiff_ = 0;
+    static inline double delay_ = 0;
+};

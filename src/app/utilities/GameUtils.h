@@ -1,0 +1,9 @@
+#pragma once
+
+#include <string>
+
+class GameUtils {
+public:
+    /// The text for a result code of the protocol, in the current language.
+    static std::string GetErrorCodeLocalization(int errCode);
+};

@@ -1,0 +1,15 @@
+#pragma once
+
+#include <string>
+
+class PlatformUtils {
+public:
+    /// What the application's Android side answers; "1.0.0" on other platforms and, with an error, when it fails.
+    static std::string GetOSVersion();
+};
+
+class ApplicationUtil {
+public:
+    /// The running platform as a number.
+    static int GetOSType();
+};

@@ -1,0 +1,125 @@
+#include "core/quality/GameQuality.h"
+
+#include <cmath>
+
+#include "base/Immortal.h"
+#include "base/Strings.h"
+#include "core/log/D.h"
+#include "engine/device/Device.h"
+#include "engine/graphics/Graphics.h"
+#include "engine/platform/Screen.h"
+#include "engine/storage/Settings.h"
+
+namespace Qelt {
+
+namespace {
+
+constexpr char kSettingsKey[] = "GameQuality";
+constexpr int kNotLoaded = -1;
+constexpr int kWeakChipPenalty = 2;
+
+struct QualityState {
+    int level = kNotLoaded;
+    int rawWidth = Screen::Width();
+    int rawHeight = Screen::Height();
+    int width = rawWidth;
+    int height = rawHeight;
+    CallbackList<> changed;
+};
+
+QualityState& State() { return Immortal<QualityState>(); }
+
+bool IsLevel(int quality) { return quality >= 0 && quality <= static_cast<int>(RenderQuality::VeryHighQuality); }
+
+/// The current level, which is loaded if need be, but not applied.
+int Level() {
+    int& level = State().level;
+    if (level == kNotLoaded) {
+        const int stored = Settings::GetInt(kSettingsKey, kNotLoaded);
+        level = IsLevel(stored) ? stored : GameQuality::GetDefaultQuality();
+    }
+    return level;
+}
+
+int WidthCap(int level) { return level >= static_cast<int>(RenderQuality::HighQuality) ? 1080 : 720; }
+
+int LevelByProcessor(const DeviceFacts& device) {
+    const auto stepsReached = [&](std::initializer_list<int> megahertz) {
+        return static_cast<int>(
+            std::ranges::count_if(megahertz, [&](int step) { return device.processorMegahertz >= step; }));
+    };
+    const bool qualcomm = device.graphicsVendor == "Qualcomm";
+    if (device.processorCount >= 8) {
+        return qualcomm ? 1 + stepsReached({2050, 2250, 2350}) : stepsReached({2250, 2300, 2350, 2450});
+    }
+    if (device.processorCount > 4 || !qualcomm) return 0;
+    const bool adreno530 =
+        Strings::Contains(device.graphicsName, "Adreno") && Strings::Contains(device.graphicsName, "530");
+    return adreno530 ? 1 + stepsReached({2050}) : 4;
+}
+
+int CapByMemory(int level, int megabytes) {
+    if (megabytes > 4000) return level;
+    if (megabytes > 3000) return std::min(level, 3);
+    return megabytes > 2000 ? std::min(level, 1) : 0;
+}
+
+}  // namespace
+
+int GameQuality::Quality() {
+    if (State().level == kNotLoaded) ChangeQuality();
+    return State().level;
+}
+
+void GameQuality::SetQuality(int quality) {
+    if (!IsLevel(quality)) return D::Error("SetQuality: {0} is no quality level", quality);
+    if (std::exchange(State().level, quality) != quality) ChangeQuality();
+}
+
+CallbackList<>& GameQuality::QualityChanged() { return State().changed; }
+
+RenderQuality GameQuality::GetDefaultQualityEnum() {
+    const DeviceFacts& device = Device::Facts();
+    const int level = std::max(0, LevelByProcessor(device) - (IsLowGPU() ? kWeakChipPenalty : 0));
+    return static_cast<RenderQuality>(CapByMemory(level, device.memoryMegabytes));
+}
+
+bool GameQuality::IsLowGPU() {
+    const auto has = [](std::string_view word) { return Strings::Contains(Device::Facts().processorType, word); };
+    if (has("kirin")) return has("659") || has("955");
+    if (has("mt67")) return has("6797") || has("6750") || has("6752");
+    return has("qualcomm") && (has("8976") || has("8953"));
+}
+
+void GameQuality::ChangeQuality() {
+    D::Log("SetQuality:{0}", Level());
+    ChangeQualityShader();
+    ChangeQualityScreen();
+    Graphics::SetQualityPreset(Level());
+    Settings::SetInt(kSettingsKey, Level());
+    Settings::Flush();
+    QualityChanged().Invoke();
+}
+
+void GameQuality::ChangeQualityShader() {
+    ResetReplacementShaderLOD();
+    Material::Globals().SetFloat("_Quality", static_cast<float>(Level()));
+}
+
+void GameQuality::ChangeQualityScreen() {
+    QualityState& state = State();
+    if (state.rawWidth == 0) return;
+    state.width = std::min(state.rawWidth, WidthCap(Level()));
+    state.height = static_cast<int>(std::ceil(static_cast<double>(state.rawHeight) * state.width / state.rawWidth));
+    Screen::SetResolution(state.width, state.height);
+}
+
+void GameQuality::SetReplacementShaderLOD(int lod) { Shader::SetGlobalDetailLimit(lod); }
+void GameQuality::ResetReplacementShaderLOD() { SetReplacementShaderLOD(Level() * 50 + 300); }
+
+int GameQuality::RawScreenW() { return State().rawWidth; }
+int GameQuality::RawScreenH() { return State().rawHeight; }
+int GameQuality::ScreenWidth() { return State().width; }
+int GameQuality::ScreenHeight() { return State().height; }
+
+}  // namespace Qelt

@@ -1,0 +1,96 @@
+#include "core/scenes/GameSceneMgr.h"
+
+#include "base/Immortal.h"
+#include "core/log/D.h"
+#include "core/tasks/CoroutineMgr.h"
+#include "engine/content/Content.h"
+
+namespace Qelt {
+
+namespace {
+
+constexpr char kTaskName[] = "GameSceneLoading";
+
+struct SceneSwitch {
+    std::string current;
+    std::string target;
+    bool isLoading = false;
+    float progress = 0;
+    SceneLoadingEvent started;
+    SceneLoadingEvent loading;
+    SceneLoadingEvent loaded;
+};
+
+SceneSwitch& State() { return Immortal<SceneSwitch>(); }
+
+/// Gives the reason of a failure.
+TaskOf<std::string> LoadInBackground(SceneMode mode) {
+    SceneSwitch& state = State();
+    const auto load = Scenes::LoadInBackground(state.target, mode);
+    while (!load->IsDone()) {
+        state.progress = load->Progress();
+        state.loading.Invoke(state.current, state.target, state.progress);
+        co_await Wait::NextFrame();
+    }
+    co_return load->Error();
+}
+
+Task LoadTarget(SceneLoading async, SceneMode mode) {
+    SceneSwitch& state = State();
+    const std::string scene = state.target;
+    state.progress = 0;
+    std::string error;
+    if (async == SceneLoading::InBackground) {
+        error = co_await LoadInBackground(mode);
+    } else {
+        error = Scenes::Load(scene, mode).Error();
+    }
+    co_await Wait::EndOfFrame();
+
+    Content::ReleaseUnused();
+    state.isLoading = false;
+    if (!error.empty()) co_return D::Error("LoadScene: {0}", error);
+    state.progress = 1;
+    state.current = scene;
+    // A listener may ask for the next scene, whose task needs the name.
+    CoroutineMgr::StopCoroutine(kTaskName);
+    state.loaded.Invoke(scene, scene, 1);
+}
+
+}  // namespace
+
+void GameSceneMgr::Init() {
+    State().isLoading = false;
+    for (SceneLoadingEvent* event : {&State().started, &State().loading, &State().loaded}) event->Clear();
+}
+
+bool GameSceneMgr::LoadScene(const std::string& sceneName, SceneLoading async, std::string_view /*assetPath*/,
+                             SceneMode mode) {
+    SceneSwitch& state = State();
+    if (state.isLoading) {
+        D::Warning("场景 {0} 申请加载失败，当前尚未完成 {1} 场景的加载操作.\n", sceneName, state.target);
+        return false;
+    }
+    if (sceneName.empty()) {
+        D::Error("LoadScene: the scene has no name");
+        return false;
+    }
+    if (sceneName == state.current) return true;
+
+    state.started.Invoke(state.current, sceneName, 0);
+    state.isLoading = true;
+    state.target = sceneName;
+    CoroutineMgr::StartCoroutine(LoadTarget(async, mode), kTaskName);
+    return true;
+}
+
+bool GameSceneMgr::IsLoading() { return State().isLoading; }
+float GameSceneMgr::LoadingProgress() { return State().progress; }
+const std::string& GameSceneMgr::CurrentLevelScene() { return State().current; }
+const std::string& GameSceneMgr::TargetLevelScene() { return State().target; }
+
+SceneLoadingEvent& GameSceneMgr::onSceneStartLoading() { return State().started; }
+SceneLoadingEvent& GameSceneMgr::onSceneLoading() { return State().loading; }
+SceneLoadingEvent& GameSceneMgr::onSceneLoaded() { return State().loaded; }
+
+}  // namespace Qelt
