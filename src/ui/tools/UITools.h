@@ -9,6 +9,11 @@
 
 class UiRect;
 
+namespace UI {
+struct UIData;
+struct UIMsgBoxsData;
+}  // namespace UI
+
 /// Small things that many panels share.
 class UITools {
 public:
@@ -47,4 +52,20 @@ public:
 
     /// An index drawn with the game's seeded generator; -1 when the weights do not add up to more than 0.
     static int RandomByWeight(std::span<const int> weights);
+
+    // Shortcuts to the small panels. A call is dropped while its panel is open.
+    /// Shows the text of a `UIPopTipsData` for a second.
+    static void PopTips(std::shared_ptr<UI::UIData> data);
+    /// Says that a feature is not open yet.
+    static void UnopenTips();
+    static void ShowGoodsTips(std::string topTitle, std::string goodsBtnTitle, std::string goodsPath);
+    /// `clickBack` answers the close button. Of `paramData` only `isCountingDown` is read.
+    static void ShowMsgBox(std::string content, std::string topTitle, std::string clickTitle,
+                           Callback<> clickBtnCallBack = nullptr, Callback<> clickBack = nullptr,
+                           const UI::UIMsgBoxsData* paramData = nullptr);
+
+    static void JumpToShop(bool isScrollToBottom);
+    /// Both move the shop's view to one of its sections.
+    static void ShopJumpCoin();
+    static void ShopJumpStone();
 };
