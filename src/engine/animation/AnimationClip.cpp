@@ -23,6 +23,10 @@ void SetAnchored(SceneObject& target, int axis, float value) {
         rect->SetAnchoredPosition(With(rect->AnchoredPosition(), axis, value));
 }
 
+void SetPivotY(SceneObject& target, float value) {
+    if (const auto rect = target.GetComponent<UiRect>()) rect->SetPivot({rect->Pivot().x, value});
+}
+
 void SetSize(SceneObject& target, int axis, float value) {
     if (const auto rect = target.GetComponent<UiRect>()) rect->SetSize(axis, value);
 }
@@ -73,6 +77,7 @@ void AnimationTrack::Apply(SceneObject& target, float value) const {
         case Z: return target.SetLocalPosition(With(target.LocalPosition(), axisFrom(X), value));
         case AnchoredX:
         case AnchoredY: return SetAnchored(target, axisFrom(AnchoredX), value);
+        case PivotY: return SetPivotY(target, value);
         case Width:
         case Height: return SetSize(target, axisFrom(Width), value);
         case Scale: return target.SetLocalScale({value, value, target.LocalScale().z});

@@ -1,0 +1,39 @@
+#include "ui/blur/Blur.h"
+
+#include "engine/graphics/Graphics.h"
+#include "ui/panels/GameHooks.h"
+
+namespace Blur {
+namespace {
+
+constexpr int kVerticalPass = 14;
+constexpr int kHorizontalPass = 15;
+
+Ref<Material> BlurMaterial() {
+    static constinit Ref<Material> material;
+    if (!material) {
+        material = Material::Create(Shader::Find("tesk/post_process_stack/tesk_after_effect"));
+        material->SetName("MatUIBlur");
+    }
+    return material;
+}
+
+}  // namespace
+
+Ref<Camera> SceneCamera() {
+    const Ref<Camera> main = Camera::Main();
+    return main ? main : UI::GameHooks::Get().map.camera;
+}
+
+void Apply(Ref<Texture> source, RenderTexture& result, float spread) {
+    const Ref<Material> material = BlurMaterial();
+    material->SetVector("_Parameter", {spread});
+    const Ref<RenderTexture> between = RenderTexture::GetTemporary(result.Width(), result.Height());
+    for (const Ref<Texture>& from : {source, Ref<Texture>(result)}) {
+        Graphics::Copy(from, *between, material, kVerticalPass);
+        Graphics::Copy(between, result, material, kHorizontalPass);
+    }
+    RenderTexture::ReleaseTemporary(between);
+}
+
+}  // namespace Blur

@@ -1,0 +1,79 @@
+#include "ui/blur/UIBlur.h"
+
+#include "engine/graphics/Graphics.h"
+#include "engine/platform/Screen.h"
+#include "engine/tasks/Task.h"
+#include "engine/ui/graphics/Image.h"
+#include "ui/blur/Blur.h"
+
+REGISTER_TYPE(UIBlur);
+
+namespace {
+
+constexpr float kSpread = 1;
+
+constinit Ref<Texture> capture;
+
+Ref<Texture> CaptureScreen() {
+    if (capture)
+        capture->SetPixels(Graphics::ReadScreen());
+    else
+        capture = Texture::Create("Texture2DUIBlur", Graphics::ReadScreen(), TextureFilter::Linear);
+    return capture;
+}
+
+}  // namespace
+
+void UIBlur::Describe(Fields& fields) {
+    fields.Field("m_DownSample", &UIBlur::m_DownSample);
+    fields.Field("m_TopShowObjs", &UIBlur::m_TopShowObjs);
+}
+
+void UIBlur::ResizeRT() {
+    if (capture) capture->SetPixels(Picture(Screen::Width(), Screen::Height()));
+}
+
+void UIBlur::AddCompanions(SceneObject& owner) { owner.GetOrAddComponent<Image>(); }
+
+void UIBlur::WhenEnabled() {
+    SetTopObjectsActive(false);
+    Owner().GetComponent<Image>()->SetEnabled(false);
+    StartTask(CaptureAtEndOfFrame());
+}
+
+Task UIBlur::CaptureAtEndOfFrame() {
+    co_await Wait::EndOfFrame();
+    const Vector2 size = Screen::Size() / std::max(1.0f, m_DownSample);
+    result_ = RenderTexture::GetTemporary(Maths::TruncateToInt(size.x), Maths::TruncateToInt(size.y));
+    Blur::Apply(CaptureScreen(), *result_, kSpread);
+    ShowResult();
+    restingCamera_ = Blur::SceneCamera();
+    if (restingCamera_) restingCamera_->SetEnabled(false);
+    SetTopObjectsActive(true);
+}
+
+void UIBlur::ShowResult() {
+    const Ref<Image> image = Owner().GetComponent<Image>();
+    // Other images are drawn with the same material, and must not show the picture.
+    if (!ownMaterial_) ownMaterial_ = (image->GetMaterial() ? image->GetMaterial() : Material::Default())->Clone();
+    ownMaterial_->SetTexture(Material::kMainTexture, result_);
+    image->SetMaterial(ownMaterial_);
+    image->SetEnabled(true);
+}
+
+void UIBlur::SetTopObjectsActive(bool active) {
+    for (const Ref<SceneObject>& object : m_TopShowObjs) {
+        if (object) object->SetActive(active);
+    }
+}
+
+void UIBlur::WhenDisabled() {
+    StopAllTasks();
+    if (!result_) SetTopObjectsActive(true);
+    // The texture goes back to the pool, where others draw into it.
+    if (const auto image = Owner().GetComponent<Image>()) image->SetEnabled(false);
+    RenderTexture::ReleaseTemporary(std::exchange(result_, nullptr));
+    if (const Ref<Camera> camera = std::exchange(restingCamera_, nullptr)) camera->SetEnabled(true);
+}
+
+void UIBlur::WhenDestroyed() { Destroy(ownMaterial_); }

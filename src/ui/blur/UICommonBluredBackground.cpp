@@ -1,0 +1,100 @@
+#include "ui/blur/UICommonBluredBackground.h"
+
+#include "engine/platform/Screen.h"
+#include "engine/tasks/Task.h"
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/graphics/RawImage.h"
+#include "foundation/audio/AudioMgr.h"
+#include "net/events/EventMgr.h"
+#include "ui/blur/Blur.h"
+#include "ui/panels/GameHooks.h"
+
+REGISTER_TYPE(UICommonBluredBackground);
+
+namespace {
+
+constexpr int kDownSample = 4;
+constexpr float kSpread = 1.5f;
+constexpr Color kVeil = Color32{0x12, 0x30, 0x5E, 0x80}.ToColor();
+/// The part of the main view that is switched off while the background shows.
+constexpr int kMainViewGroup = 479;
+
+}  // namespace
+
+void UICommonBluredBackground::Describe(Fields& fields) {
+    fields.Field("m_ImageBluredBackground", &UICommonBluredBackground::pictureImage_);
+    fields.Field("m_ImageMask", &UICommonBluredBackground::maskImage_);
+}
+
+void UICommonBluredBackground::Show(bool reblur, Callback<> onShown) {
+    if (std::exchange(isShow_, true)) {
+        FinishBlur();
+    } else if (reblur) {
+        blurIsDue_ = true;
+        waiting_.Add(std::move(onShown));
+        StartTask(FinishAfter(Wait::EndOfFrame()));
+        // Clicks come at the end of a frame themselves, and the next end would be a frame too late.
+        StartTask(FinishAfter(Wait::NextFrame()));
+        return;
+    } else {
+        DoShow();
+    }
+    onShown();
+}
+
+void UICommonBluredBackground::Hide() {
+    if (!std::exchange(isShow_, false)) return;
+    pictureImage_->SetTexture(nullptr);
+    ReleasePicture();
+    SetVisible(false);
+    EventMgr::FireEvent(TEventType::HideUIBluredBackground);
+}
+
+Task UICommonBluredBackground::FinishAfter(Wait wait) {
+    co_await wait;
+    FinishBlur();
+}
+
+void UICommonBluredBackground::FinishBlur() {
+    if (!std::exchange(blurIsDue_, false)) return;
+    if (isShow_) {
+        TakePicture();
+        DoShow();
+    }
+    std::exchange(waiting_, {}).Invoke();
+}
+
+void UICommonBluredBackground::TakePicture() {
+    const Ref<Camera> camera = Blur::SceneCamera();
+    if (!camera) return;
+    picture_ =
+        RenderTexture::GetTemporary(Screen::Width() / kDownSample, (Screen::Height() + kDownSample - 1) / kDownSample);
+    const Ref<RenderTexture> usualTarget = std::exchange(camera->targetTexture, picture_);
+    camera->Render();
+    camera->targetTexture = usualTarget;
+    Blur::Apply(picture_, *picture_, kSpread);
+}
+
+void UICommonBluredBackground::DoShow() {
+    pictureImage_->SetTexture(picture_);
+    pictureImage_->SetColor(picture_ ? Color::White() : kVeil);
+    SetVisible(true);
+}
+
+void UICommonBluredBackground::SetVisible(bool visible) {
+    pictureImage_->SetEnabled(visible);
+    maskImage_->SetEnabled(visible);
+    UI::GameHooks::Get().mainView.setGroupActive(kMainViewGroup, !visible);
+}
+
+void UICommonBluredBackground::ReleasePicture() { RenderTexture::ReleaseTemporary(std::exchange(picture_, nullptr)); }
+
+void UICommonBluredBackground::WhenCreated() {
+    const Ref<AudioMgr> audio = AudioMgr::Instance();
+    if (!audio) return;
+    audio->ShowMusicAll(audio->IsPlayMusic());
+    if (!audio->IsPlayMusic())
+        audio->Pause(GameAudioID::music_bg_loading);
+    else if (audio->GetPlayingSourceInsCount(GameAudioID::music_bg_loading) == 0)
+        audio->PlayMusic(GameAudioID::music_bg_loading);
+}

@@ -1,0 +1,7 @@
+#include "ui/helpers/FullScreenHelper.h"
+
+REGISTER_TYPE(FullScreenHelper);
+
+void FullScreenHelper::FirstFrame() {
+    if (rootCanvasTrans) GetRect().SetSizeDifference(rootCanvasTrans->Size());
+}

@@ -1,0 +1,5 @@
+#include "ui/helpers/GetRootNode.h"
+
+REGISTER_TYPE(GetRootNode);
+
+void GetRootNode::Describe(Fields& fields) { fields.Field("root", &GetRootNode::root); }

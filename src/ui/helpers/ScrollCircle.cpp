@@ -1,0 +1,17 @@
+#include "ui/helpers/ScrollCircle.h"
+
+#include "engine/maths/VectorMaths.h"
+
+REGISTER_TYPE(ScrollCircle);
+
+void ScrollCircle::WhenDragged(const PointerEvent& event) {
+    ScrollArea::WhenDragged(event);
+    if (content) content->SetAnchoredPosition(ClampLength(content->AnchoredPosition(), radius_));
+}
+
+void ScrollCircle::WhenDragEnded(const PointerEvent& event) {
+    ScrollArea::WhenDragEnded(event);
+    // A fling would carry the knob off again.
+    velocity = Vector2::Zero();
+    if (content) content->SetAnchoredPosition(Vector2::Zero());
+}

@@ -1,0 +1,134 @@
+// How a panel gets its object and sets it up.
+
+#include "battle/scene/GameInstance.h"
+#include "core/log/D.h"
+#include "core/resources/ResourceDict.h"
+#include "core/resources/ResourceMgr.h"
+#include "engine/platform/Screen.h"
+#include "engine/scene/Templates.h"
+#include "engine/ui/canvas/Canvas.h"
+#include "engine/ui/canvas/CanvasGroup.h"
+#include "ui/panels/GameHooks.h"
+#include "ui/panels/WndMgr.h"
+#include "ui/root/QeltUIMaskLayer.h"
+#include "ui/root/UIMgr.h"
+
+namespace UI {
+
+using Qelt::D;
+using Qelt::ResourceMgr;
+
+namespace {
+
+constexpr char kMaskName[] = "QeltUIMask";
+
+}  // namespace
+
+bool UIBase::Restart() {
+    if (gameObject_) return false;
+    if (adopted_ && InitData && InitData->gameObject)
+        SetUp(*InitData->gameObject);
+    else
+        Load();
+    return true;
+}
+
+bool UIBase::Load() {
+    if (gameObject_ || assetPath().empty() || isLoading_) return false;
+    isLoading_ = true;
+    loadFailed_ = false;
+    const std::string path = TemplatePath();
+    const Ref<SceneObject> earlier = WndMgr::LoadedObject(name_);
+    if (!earlier && !SyncLoad()) {
+        ResourceMgr::LoadGameObjectAsync(path, [panel = Ref(this)](const std::string& from, Ref<SceneObject> object) {
+            if (panel)
+                panel->ReceiveLoaded(from, object);
+            else
+                ResourceMgr::Unload(object);
+        });
+        return true;
+    }
+    const Ref<SceneObject> object = earlier ? Templates::Copy(*earlier) : ResourceMgr::LoadGameObject(path);
+    if (!object) {
+        D::Error("UIBase Load SyncLoad, ResourceMgr.LoadGameObject go == null, fullResPath: " + path);
+        loadFailed_ = true;
+        return false;
+    }
+    FinishLoad(*object);
+    return true;
+}
+
+std::string UIBase::TemplatePath() const {
+    const std::string own = ResourceDict::UIWndVt6Demo(assetPath());
+    return ResourceMgr::Exists(own) ? own : ResourceDict::UIWndVt6(assetPath());
+}
+
+void UIBase::ReceiveLoaded(const std::string& path, Ref<SceneObject> object) {
+    if (!object) {
+        D::Error("The template of the panel {0} is missing: {1}", name_, path);
+        isLoading_ = false;
+        loadFailed_ = true;
+        return WndMgr::WithdrawIfFailed(*this);
+    }
+    if (Ref<SceneObject>& kept = WndMgr::LoadedObject(name_); !kept) kept = object;
+    FinishLoad(*object);
+}
+
+void UIBase::FinishLoad(SceneObject& object) {
+    object.SetParent(Qelt::UIMgr::UIRoot());
+    SetUp(object);
+    isLoading_ = false;
+}
+
+void UIBase::SetUp(SceneObject& object) {
+    gameObject_ = object;
+    if (LFullScreen()) object.GetOrAddComponent<CanvasGroup>()->SetAlpha(1);
+    rect_ = object.GetComponent<UiRect>();
+    canvas_ = object.GetComponent<Canvas>();
+    if (canvas_) SetUpCanvas();
+    if (const Vector2 screen = Screen::Size(); rect_ && screen.x > 0 && screen.y > 0)
+        scale = {rect_->Size().x / screen.x, rect_->Size().y / screen.y};
+    if (RulesOf(PopPanelType()).mask) SetUpMask();
+
+    object.SetActive(showed_);
+    OnLoad_G();
+    OnLoad();
+    if (HideOnZoom()) GameHooks::Get().map.zoomChanged.Add(Bind(this, &UIBase::OnZoomChanged));
+    object.SetActive(showed_);
+    if (showed_) OnShown();
+    if (DirtyFlag) Refresh();
+    UILoaded.Invoke();
+}
+
+void UIBase::SetUpCanvas() {
+    canvas_->space = CanvasSpace::Screen;
+    canvas_->SetCamera(Game::Config::GameInstance::UICamera());
+    canvas_->sortingOrder = SortingOrder() == ESortingOrder::Auto ? WndMgr::Order() : static_cast<int>(SortingOrder());
+    canvas_->Fit();
+}
+
+void UIBase::SetUpMask() {
+    // The copy of another panel's object brings that panel's mask along.
+    DestroyNow(gameObject_->Find(kMaskName));
+    const Ref<SceneObject> mask = SceneObject::Create(kMaskName, gameObject_);
+    mask->SetLayer(gameObject_->Layer());
+    const auto layer = mask->AddComponent<Qelt::UI::QeltUIMaskLayer>();
+
+    const PanelRules rules = RulesOf(PopPanelType());
+    if (rules.blocksClicks) layer->SetBlockClick(true);
+    layer->BlockDrag = rules.blocksDrags;
+    if (rules.clickHides) AddListener(Qelt::EventTriggerType::Click, mask, Bind(this, &UIBase::OnMaskClicked));
+    if (rules.dragHides) AddListener(Qelt::EventTriggerType::Drag, mask, Bind(this, &UIBase::OnMaskDragged));
+}
+
+void UIBase::OnMaskClicked(Ref<SceneObject>, const PointerEvent& event) {
+    if (!event.dragging) WndMgr::HideTopByMask(*this);
+}
+
+void UIBase::OnMaskDragged(Ref<SceneObject>, const PointerEvent&) { WndMgr::HideTopByMask(*this); }
+
+void UIBase::OnZoomChanged(float /*zoom*/) {
+    if (HideOnZoom()) WndMgr::Hide();
+}
+
+}  // namespace UI

@@ -1,0 +1,252 @@
+#include "ui/panels/WndMgr.h"
+
+#include <algorithm>
+#include <unordered_map>
+
+#include "base/Immortal.h"
+#include "base/OrderedMap.h"
+#include "battle/scene/GameInstance.h"
+#include "core/log/D.h"
+#include "core/resources/ResourceDict.h"
+#include "core/resources/ResourceMgr.h"
+#include "engine/ui/canvas/Canvas.h"
+#include "engine/ui/canvas/CanvasGroup.h"
+#include "ui/blur/UIBlur.h"
+#include "ui/blur/UICommonBluredBackground.h"
+#include "ui/panels/GameHooks.h"
+#include "ui/panels/UIGlobalScreenMask.h"
+#include "ui/root/UIMgr.h"
+
+namespace UI {
+namespace {
+
+constexpr char kListener[] = "WndMgr";
+constexpr int kFirstOrder = 100;
+
+struct Panels {
+    /// Every panel ever made, so that one may have itself forgotten from inside its own handler.
+    std::vector<std::unique_ptr<UIBase>> owned;
+    OrderedMap<std::string, Ref<UIBase>> opened;
+    /// Each name is a key of `opened`.
+    std::vector<std::string> stack;
+    std::unordered_map<std::string, Ref<UIBase>> proxies;
+    /// The panels that serve again when their name is opened anew.
+    std::unordered_map<std::string, Ref<UIBase>> reusable;
+    std::unordered_map<std::string, Ref<SceneObject>> loaderIDs;
+    Ref<UICommonBluredBackground> background;
+    int nextOrder = kFirstOrder;
+};
+
+Panels& State() { return Immortal<Panels>(); }
+
+UIBase& Own(std::unique_ptr<UIBase> panel) { return *State().owned.emplace_back(std::move(panel)); }
+
+UIBase& Stacked(const std::string& name) { return **State().opened.Find(name); }
+
+Ref<UIBase> Top() { return State().stack.empty() ? nullptr : &Stacked(State().stack.back()); }
+
+bool NeedsBackground(const UIBase& panel) { return RulesOf(panel.PopPanelType()).blurredBackground; }
+
+void HideBackground() { WndMgr::ToggleCommonBluredBackground(false); }
+
+void HideBackgroundIfUnneeded() {
+    if (std::ranges::none_of(State().stack, NeedsBackground, Stacked)) HideBackground();
+}
+
+/// Panels that are still loading are passed over.
+void SetTopFullScreenAlpha(float alpha) {
+    for (auto name = State().stack.rbegin(); name != State().stack.rend(); ++name) {
+        const UIBase& panel = Stacked(*name);
+        if (!panel.LFullScreen() || !panel.IsLoaded()) continue;
+        if (const auto group = panel.gameObject()->GetComponent<CanvasGroup>()) return group->SetAlpha(alpha);
+        Qelt::D::Error("{0} should contains canvas group", panel.Name());
+    }
+}
+
+Ref<UICommonBluredBackground> LoadBackground() {
+    const std::string path = ResourceDict::UIWndVt6("Misc/CommonBluredBackground");
+    const Ref<SceneObject> object = Qelt::ResourceMgr::LoadGameObject(path);
+    if (!object) {
+        Qelt::D::Error("Panels open without their blurred background, which is missing: " + path);
+        return nullptr;
+    }
+    if (const auto canvas = object->GetComponent<Canvas>()) {
+        canvas->space = CanvasSpace::Screen;
+        canvas->SetCamera(Game::Config::GameInstance::UICamera());
+        canvas->sortingOrder = static_cast<int>(ESortingOrder::BlurdBackground);
+    }
+    object->SetParent(Qelt::UIMgr::UIRoot(), Keep::World);
+    return object->GetComponent<UICommonBluredBackground>();
+}
+
+}  // namespace
+
+void WndMgr::Initialize() {
+    if (!State().background) State().background = LoadBackground();
+    EventMgr::RegisterEvent(TEventType::HideCommonBlureBackground, HideBackground, kListener);
+    CallbackList<>& qualityChanged = GameHooks::Get().qualityChanged;
+    if (!qualityChanged.Contains(UIBlur::ResizeRT)) qualityChanged.Add(UIBlur::ResizeRT);
+    PreLoadUI();
+}
+
+Ref<UIBase> WndMgr::Open(const std::string& name, Maker make, UIDataPtr data) {
+    if (const Ref<UIBase> known = FindOpened(name)) {
+        ShowAgain(*known, name, std::move(data));
+        return known;
+    }
+    Ref<UIBase>& reusable = State().reusable[name];
+    if (!reusable) reusable = Own(make());
+    UIBase& panel = *reusable;
+
+    if (const Ref<UIBase> top = Top(); top && top->PopPanelType() == EPopPanelType::PopUpExclusive) Hide();
+    if (NeedsBackground(panel))
+        OpenOverBackground(panel, name, std::move(data));
+    else
+        panel.Open(name, std::move(data));
+    if (panel.LFullScreen()) SetTopFullScreenAlpha(0);
+    if (State().opened.Add(name, panel)) State().stack.push_back(name);
+    WithdrawIfFailed(panel);
+    return panel;
+}
+
+void WndMgr::OpenOverBackground(UIBase& panel, const std::string& name, UIDataPtr data) {
+    panel.name_ = name;
+    panel.InitData = std::move(data);
+    panel.deferral_ = UIBase::Deferral::Due;
+    ToggleCommonBluredBackground(/*show=*/true, /*reblur=*/true, [waiting = Ref(&panel)] {
+        if (waiting->deferral_ != UIBase::Deferral::Due) return;
+        waiting->Open(waiting->name_, waiting->InitData);
+        WithdrawIfFailed(*waiting);
+    });
+}
+
+void WndMgr::ShowAgain(UIBase& panel, const std::string& name, UIDataPtr data) {
+    if (panel.deferral_ == UIBase::Deferral::CalledOff) {
+        panel.Open(name, std::move(data));
+        WithdrawIfFailed(panel);
+    } else if (panel.deferral_ == UIBase::Deferral::None && !panel.IsShow()) {
+        panel.Show(std::move(data));
+    }
+}
+
+void WndMgr::WithdrawIfFailed(UIBase& panel) {
+    const bool failed = panel.loadFailed_ && panel.deferral_ == UIBase::Deferral::None;
+    if (!failed || FindOpened(panel.Name()).Get() != &panel) return;
+    std::vector<std::string>& stack = State().stack;
+    const auto place = std::ranges::find(stack, panel.Name());
+    const auto isFullScreen = [](const std::string& name) { return Stacked(name).LFullScreen(); };
+    const bool wasCovering =
+        place != stack.end() && panel.LFullScreen() && std::none_of(place + 1, stack.end(), isFullScreen);
+
+    std::erase(stack, panel.Name());
+    State().opened.Remove(panel.Name());
+    panel.Hide();
+    if (wasCovering) SetTopFullScreenAlpha(1);
+    if (NeedsBackground(panel)) HideBackgroundIfUnneeded();
+}
+
+void WndMgr::Close(UIBase& panel, const std::string& name) {
+    if (std::exchange(LoadedObject(name), nullptr)) State().reusable.erase(name);
+    if (panel.LFullScreen()) SetTopFullScreenAlpha(1);
+    panel.Hide();
+    HideBackgroundIfUnneeded();
+}
+
+bool WndMgr::Hide(const std::string& name) {
+    if (State().stack.empty()) return false;
+    const std::string chosen = name.empty() ? State().stack.back() : name;
+    const Ref<UIBase> panel = FindOpened(chosen);
+    if (panel) Close(*panel, chosen);
+    return static_cast<bool>(panel);
+}
+
+bool WndMgr::Pop() {
+    const Ref<UIBase> top = Top();
+    if (!top) return false;
+    const std::string name = std::move(State().stack.back());
+    State().stack.pop_back();
+    Close(*top, name);
+    return true;
+}
+
+void WndMgr::HideAll() {
+    if (State().stack.empty()) return;
+    State().stack.clear();
+    for (const auto& [name, panel] : std::exchange(State().opened, {})) {
+        panel->Hide();
+        // Nothing is left that would uncover it when it is opened anew.
+        const Ref<CanvasGroup> group = panel->LFullScreen() ? panel->GetComponent<CanvasGroup>("") : nullptr;
+        if (group) group->SetAlpha(1);
+    }
+    HideBackgroundIfUnneeded();
+}
+
+void WndMgr::HideTopByMask(const UIBase& maskOwner) {
+    const Ref<UIBase> top = Top();
+    if (top && top->HidesOnMask() && maskOwner.HidesOnMask()) Hide();
+}
+
+Ref<UIBase> WndMgr::FindOpened(const std::string& name) {
+    const Ref<UIBase>* panel = State().opened.Find(name);
+    return panel ? *panel : nullptr;
+}
+
+bool WndMgr::HasUIShowed() {
+    return std::ranges::any_of(State().opened, [](const auto& entry) { return entry.second->IsShow(); });
+}
+
+const std::vector<std::string>& WndMgr::Stack() { return State().stack; }
+
+Ref<SceneObject>& WndMgr::LoadedObject(const std::string& name) { return State().loaderIDs[name]; }
+
+int WndMgr::Order() { return State().nextOrder++; }
+
+Ref<UIBase> WndMgr::OpenProxy(const std::string& name, Maker make, UIDataPtr data) {
+    RemoveProxy(name);
+    UIBase& panel = Own(make());
+    panel.Initialize(name, std::move(data));
+    State().proxies[name] = panel;
+    panel.Show();
+    return panel;
+}
+
+bool WndMgr::RemoveProxy(const std::string& name) {
+    const Ref<UIBase> proxy = FindProxy(name);
+    if (!proxy) return false;
+    State().proxies.erase(name);
+    proxy->Hide();
+    return true;
+}
+
+Ref<UIBase> WndMgr::FindProxy(const std::string& name) {
+    const auto found = State().proxies.find(name);
+    return found == State().proxies.end() ? nullptr : found->second;
+}
+
+void WndMgr::ToggleCommonBluredBackground(bool show, bool reblur, Callback<> onToggle) {
+    const Ref<UICommonBluredBackground> background = State().background;
+    if (background && show) return background->Show(reblur, std::move(onToggle));
+    if (background) background->Hide();
+    onToggle();
+}
+
+bool WndMgr::IsShowCommonBluredBackground() { return State().background && State().background->IsShow(); }
+
+Ref<SceneObject> WndMgr::GetCommonBluredBackgroundObj() {
+    return State().background ? &State().background->Owner() : nullptr;
+}
+
+void WndMgr::RegisterEvent() {
+    EventMgr::RegisterEvent(TEventType::WndShowGlobalMask, ShowGLobalMask, kListener);
+    EventMgr::RegisterEvent(TEventType::WndHideGlobalMask, HideGLobalMask, kListener);
+}
+
+void WndMgr::UnRegisterEvent() {
+    EventMgr::UnregisterEvent(TEventType::WndShowGlobalMask, kListener);
+    EventMgr::UnregisterEvent(TEventType::WndHideGlobalMask, kListener);
+}
+
+void WndMgr::ShowGLobalMask() { Show<UIGlobalScreenMask>(); }
+void WndMgr::HideGLobalMask() { Hide<UIGlobalScreenMask>(); }
+
+}  // namespace UI

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "engine/ui/UiRect.h"
+
+/// A rect's measures in the world, taken between its bottom left and its top right corner.
+class RectTransformHelper {
+public:
+    static float GetWidthInWorldSpace(const UiRect& rect) { return Diagonal(rect).x; }
+    static float GetHeightInWorldSpace(const UiRect& rect) { return Diagonal(rect).y; }
+    static Vector3 GetRightTopCorner(const UiRect& rect) { return rect.WorldCorners()[2]; }
+    static float GetBoundsXMax(const UiRect& rect) { return GetRightTopCorner(rect).x; }
+
+private:
+    static Vector3 Diagonal(const UiRect& rect) { return GetRightTopCorner(rect) - rect.WorldCorners()[0]; }
+};
