@@ -1,0 +1,23 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "base/OrderedMap.h"
+
+/// How screens and the save record tell the analytics streams what the player does.
+class BILog {
+public:
+    /// While it is off, nothing is recorded.
+    static inline bool IsDebug = true;
+
+    static void UserClick(const std::string& controlID, const std::string& fromPageID, const std::string& toPageID,
+                          const std::vector<std::string>& args = {});
+    /// A step of the first-time experience.
+    static void UserFte(const std::string& taskId, const std::string& taskType,
+                        const std::vector<std::string>& args = {});
+
+    static void UserEvent(const std::string& eventName, const OrderedMap<std::string, int>& parameters);
+    static void UserEvent(const std::string& eventName, const OrderedMap<std::string, std::string>& parameters);
+    static void UserEvent(const std::string& eventName, const std::string& jsonParamter);
+};

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <filesystem>
+#include <stdexcept>
+#include <string>
+
+/// A library, or an entry of it, is not there.
+class NotSupportedError : public std::runtime_error {
+public:
+    using std::runtime_error::runtime_error;
+};
+
+/// A native library that the program can run without. Once opened it stays for the rest of the process.
+class SharedLibrary {
+public:
+    /// Only the program's own folder is searched, for "lib<name>.so". Nothing is opened yet.
+    explicit SharedLibrary(const std::string& name);
+
+    /// The C function of that name. Throws `NotSupportedError`; the next call tries again.
+    template <class Function>
+    Function* Entry(const char* name) {
+        return reinterpret_cast<Function*>(Find(name));
+    }
+
+private:
+    void* Find(const char* name);
+
+    std::filesystem::path file_;
+    void* handle_ = nullptr;
+};

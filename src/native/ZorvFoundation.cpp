@@ -1,0 +1,88 @@
+// The native library "zorvfoundation": what only the operating system knows of the device, behind plain C entries. It
+// shares no code with the client. The texts that it returns stay its own.
+
+#include <openssl/sha.h>
+
+#include <array>
+#include <cstdint>
+#include <cstdlib>
+#include <filesystem>
+#include <fstream>
+#include <string>
+#include <thread>
+
+namespace {
+
+constexpr size_t kDeviceIdBytes = 8;
+
+std::string FirstLine(const std::filesystem::path& file) {
+    std::string line;
+    std::getline(std::ifstream(file), line);
+    return line;
+}
+
+std::string MachineIdentity() {
+    for (const char* file : {"/etc/machine-id", "/var/lib/dbus/machine-id", "/proc/sys/kernel/hostname"}) {
+        if (std::string identity = FirstLine(file); !identity.empty()) return identity;
+    }
+    return "";
+}
+
+/// 16 hexadecimal digits, as an Android id has. They are a digest, so the machine's own identity never leaves it.
+std::string DeviceId() {
+    const std::string salted = "zorvfoundation:" + MachineIdentity();
+    std::array<unsigned char, SHA256_DIGEST_LENGTH> digest{};
+    SHA256(reinterpret_cast<const unsigned char*>(salted.data()), salted.size(), digest.data());
+
+    constexpr char kDigits[] = "0123456789abcdef";
+    std::string id;
+    for (size_t index = 0; index < kDeviceIdBytes; ++index)
+        id += {kDigits[digest[index] >> 4], kDigits[digest[index] & 15]};
+    return id;
+}
+
+/// "de_AT" of "de_AT.UTF-8"; empty unless the locale has that form.
+std::string LocaleName() {
+    for (const char* variable : {"LC_ALL", "LC_MESSAGES", "LANG"}) {
+        const char* value = std::getenv(variable);
+        if (!value || !*value) continue;
+        const std::string_view locale = value;
+        return locale.size() >= 5 && locale[2] == '_' ? std::string(locale.substr(0, 5)) : "";
+    }
+    return "";
+}
+
+/// "eth0:up,lo:unknown".
+std::string NetworkStates() {
+    std::string states;
+    std::error_code unreadable;
+    for (const auto& link : std::filesystem::directory_iterator("/sys/class/net", unreadable)) {
+        if (!states.empty()) states += ',';
+        states += link.path().filename().string() + ':' + FirstLine(link.path() / "operstate");
+    }
+    return states;
+}
+
+/// Valid until the same thread calls the library again.
+const char* Lend(std::string text) {
+    thread_local std::string lent;
+    lent = std::move(text);
+    return lent.c_str();
+}
+
+}  // namespace
+
+extern "C" {
+
+const char* CS_ZORV_Foundation_OpenUUIDs() { return Lend(DeviceId()); }
+
+int32_t CS_ZORV_Foundation_RequestOpenUUIDs(void (*answer)(const char* text)) {
+    if (!answer) return 0;
+    std::thread([answer] { answer(DeviceId().c_str()); }).detach();
+    return 1;
+}
+
+const char* CS_ZORV_Foundation_LocaleLanguageCode() { return Lend(LocaleName().substr(0, 2)); }
+const char* CS_ZORV_Foundation_LocaleCountryCode() { return Lend(LocaleName().erase(0, 3)); }
+const char* CS_ZORV_Foundation_GetNetWorkStates() { return Lend(NetworkStates()); }
+}

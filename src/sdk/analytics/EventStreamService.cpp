@@ -1,0 +1,38 @@
+#include "sdk/analytics/EventStreamService.h"
+
+#include "base/Json.h"
+#include "core/log/D.h"
+#include "engine/storage/Files.h"
+#include "engine/storage/Folders.h"
+
+namespace Qelt {
+
+namespace {
+
+Status AppendLine(const std::filesystem::path& file, const std::string& line) {
+    std::error_code missing;
+    const uintmax_t size = std::filesystem::file_size(file, missing);
+    if (!missing && size < EventStreamService::kMaxFileSize) return Files::Append(file, AsBytes(line));
+    if (!missing) {
+        if (Status moved = Files::Rename(file, file.string() + ".old"); !moved) return moved;
+    }
+    return Files::Write(file, AsBytes(line), Files::Readers::OwnerOnly);
+}
+
+}  // namespace
+
+std::filesystem::path EventStreamService::RecordFile() { return Folders::Persistent() / "analytics-events.jsonl"; }
+
+bool EventStreamService::Open(const IdentityPool&, bool) {
+    D::Log("Analytics events are not sent: they are appended to {0}", RecordFile().string());
+    return true;
+}
+
+void EventStreamService::Put(const Record& record, Callback<const Result<Receipt>&> done) {
+    const Json line =
+        Json::Members{{"stream", record.streamName}, {"partitionKey", record.partitionKey}, {"data", record.data}};
+    const Status appended = AppendLine(RecordFile(), line.ToString() + '\n');
+    done(Failure{appended ? "not sent, only appended to " + RecordFile().string() : appended.Error()});
+}
+
+}  // namespace Qelt

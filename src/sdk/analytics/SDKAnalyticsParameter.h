@@ -1,0 +1,23 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+namespace Qelt {
+
+/// One parameter of an event. `VType` tells which value counts; providers skip a type that they do not know.
+struct SDKAnalyticsParameter {
+    static constexpr int P_TYPE_I = 1;
+    static constexpr int P_TYPE_L = 2;
+    static constexpr int P_TYPE_D = 3;
+    static constexpr int P_TYPE_S = 4;
+
+    int VType = P_TYPE_I;
+    std::string ParameterName;
+    int32_t ValueI = 0;
+    int64_t ValueL = 0;
+    double ValueD = 0;
+    std::string ValueS;
+};
+
+}  // namespace Qelt

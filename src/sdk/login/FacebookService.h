@@ -1,0 +1,54 @@
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "base/DateTime.h"
+#include "base/Format.h"
+#include "base/Json.h"
+#include "sdk/modules/OutsideService.h"
+#include "sdk/modules/SDKResult.h"
+
+namespace Qelt {
+
+/// What `FBLoginProxy` needs of the account provider. Completions come on the main thread. As it stands here, every
+/// request fails as not available.
+class FacebookService : public OutsideService<FacebookService> {
+public:
+    struct AccessToken {
+        std::string text;
+        DateTime expiration;
+        std::string userId;
+    };
+
+    struct Application {
+        std::string id;
+        std::string graphApiVersion;
+        /// Ends with "/".
+        std::string graphAddress;
+    };
+
+    template <class Outcome>
+    using Completion = Callback<const Outcome&>;
+
+    virtual bool IsInitialized() const { return false; }
+    virtual void Init(Completion<Status> done, Callback<bool> /*shownChanged*/) { done(NotAvailable()); }
+    virtual Application App() const { return {}; }
+
+    virtual bool IsLoggedIn() const { return false; }
+    /// Without permissions the provider's defaults apply.
+    virtual void LogIn(const std::vector<std::string>& /*permissions*/, Completion<Result<AccessToken>> done) {
+        done(NotAvailable());
+    }
+    virtual void RefreshAccessToken(Completion<Result<AccessToken>> done) { done(NotAvailable()); }
+    virtual void LogOut() {}
+
+    virtual void GraphGet(const std::string& /*pathAndQuery*/, Completion<Result<Json>> done) { done(NotAvailable()); }
+    /// The address of the link that opened the application.
+    virtual void GetAppLink(Completion<Result<std::string>> done) { done(NotAvailable()); }
+
+private:
+    static Failure NotAvailable() { return {Format("Facebook is {0}", kServiceNotAvailable)}; }
+};
+
+}  // namespace Qelt

@@ -1,0 +1,22 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace Qelt {
+
+/// An answer of the authorisation service. An error answer is one without these members.
+struct JsonAuthResponse {
+    std::string access_token;
+    std::string account_id_str;
+    std::string account_id;
+    std::string account_name;
+    std::vector<std::string> allowed_scopes;
+    int64_t expire_at = -1;
+
+    /// Nothing unless the text is a JSON object.
+    static std::optional<JsonAuthResponse> Parse(std::string_view text);
+};
+
+}  // namespace Qelt

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "sdk/login/LoginProxy.h"
+#include "sdk/modules/SDKModule.h"
+
+namespace Qelt {
+
+/// Login with an outside account. Every operation answers: a platform without a provider with an error.
+class SDKLogin : public SDKModule<SDKLogin> {
+public:
+    using LoginCallBack = SDKResultCallback;
+    using Platform = Qelt::Login::Platform;
+
+    static constexpr int kOrder = 1;
+    static constexpr char kName[] = "SDKLogin";
+
+    /// What the two texts mean is up to the provider.
+    static void Init(Platform platform, LoginCallBack cb, const std::string& first, const std::string& second,
+                     bool debugMode);
+    static void Login(Platform platform, LoginCallBack cb, bool force, const std::string& pers);
+    static void Logout(Platform platform, LoginCallBack cb);
+    static void RefreshAccessToken(Platform platform, LoginCallBack cb, bool force);
+
+    // Of the last login; a logout leaves them until the next one.
+    static std::string Token() { return Account().token; }
+    static std::string IdToken() { return Account().idToken; }
+    static std::string ServerAuthCode() { return Account().serverAuthCode; }
+    static std::string ExpiresTime() { return Account().expiresTime; }
+    static std::string RefreshToken() { return Account().refreshToken; }
+    static std::string AppLinkUrl() { return Account().appLinkUrl; }
+    static std::string Email() { return Account().email; }
+    static std::string UserName() { return Account().userName; }
+    static std::string UserId() { return Account().userId; }
+    static std::string AvatarURL() { return Account().avatarURL; }
+    static std::string UserSex() { return Account().userSex; }
+    static std::string UserProfile() { return Account().userProfile; }
+
+private:
+    using Proxy = Qelt::Login::Proxy;
+
+    static const Qelt::Login::AccountData& Account() { return Proxy::Account(); }
+    static void Ok(const LoginCallBack& cb, const std::string& msg) { cb(SDKResultCode::OK, msg, {}); }
+    static void Error(const LoginCallBack& cb, const std::string& msg) { cb(SDKResultCode::Error, msg, {}); }
+
+    /// The provider that is to carry the operation out; null when `cb` has been answered in its place.
+    static Proxy* ProviderFor(std::string_view operation, Platform platform, const LoginCallBack& cb,
+                              const std::string& editorText);
+};
+
+}  // namespace Qelt

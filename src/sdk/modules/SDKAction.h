@@ -1,0 +1,18 @@
+#pragma once
+
+#include <any>
+#include <functional>
+
+namespace Qelt {
+
+/// Something that another thread wants done on the main thread.
+struct SDKAction {
+    std::function<void(const std::any& userData)> mAction;
+    std::any mUserData;
+
+    void Run() const {
+        if (mAction) mAction(mUserData);
+    }
+};
+
+}  // namespace Qelt

@@ -1,0 +1,107 @@
+#include "sdk/modules/SDKMgr.h"
+
+#include <algorithm>
+
+#include "base/ActionQueue.h"
+#include "base/Immortal.h"
+#include "core/log/D.h"
+#include "engine/device/AndroidBridge.h"
+#include "engine/device/Device.h"
+#include "engine/scene/SceneObject.h"
+#include "sdk/modules/SDKBehaviour.h"
+
+namespace Qelt {
+
+namespace {
+
+struct ModuleState {
+    std::vector<SDKBase*> modules;
+    Ref<SceneObject> root;
+    ActionQueue actions;
+
+    /// Held for a whole drain, so that busy threads cannot make a frame last for ever.
+    std::recursive_mutex drainLock;
+};
+
+ModuleState& State() { return Immortal<ModuleState>(); }
+
+/// Also reaches the modules that are registered on the way.
+void ForEachModule(const std::function<void(SDKBase&)>& visit) {
+    for (size_t index = 0; index < State().modules.size(); ++index) visit(*State().modules[index]);
+}
+
+bool HasActivity() {
+    try {
+        return !AndroidBridge::Current().Activity().IsNull();
+    } catch (const AndroidError&) {
+        return false;
+    }
+}
+
+}  // namespace
+
+void SDKMgr::Init() {
+    if (!HasRoot()) {
+        State().root = SceneObject::Create("SDKRoot");
+        State().root->AddComponent<SDKBehaviour>();
+        State().root->SurviveSceneLoads();
+    }
+    PlatformInit();
+    std::ranges::stable_sort(State().modules, {}, &SDKBase::Order);
+    ForEachModule(&SDKBase::SDKInit);
+}
+
+bool SDKMgr::HasRoot() { return static_cast<bool>(State().root); }
+
+bool SDKMgr::PlatformInit() {
+    D::Log("SDKMgr InitAndroid...");
+    if (!HasActivity()) {
+        D::Error("SDKMgr InitContext Faild! context == null!");
+        return false;
+    }
+    D::Log("SDKMgr InitAndroid...Success!");
+    return true;
+}
+
+bool SDKMgr::RegisterSDK(SDKBase& baseSDK) {
+    D::Log("RegisterSDK... [{0}]", baseSDK.IdentifyID());
+    if (std::ranges::count(State().modules, &baseSDK) > 0) {
+        D::Error("RegisterSDK BaseSDK [{0}] Aready Registered!", baseSDK.IdentifyID());
+        return false;
+    }
+    State().modules.push_back(&baseSDK);
+    return true;
+}
+
+bool SDKMgr::UnRegisterSDK(SDKBase& baseSDK) { return std::erase(State().modules, &baseSDK) > 0; }
+
+void SDKMgr::Update() {
+    ForEachModule(&SDKBase::SDKUpdate);
+    const std::lock_guard lock(State().drainLock);
+    while (State().actions.RunNext()) continue;
+}
+
+void SDKMgr::AppFocusChange(bool isFocus) {
+    ForEachModule([isFocus](SDKBase& sdk) { sdk.SDKAppFocusChange(isFocus); });
+}
+
+void SDKMgr::AppPauseChange(bool isPause) {
+    ForEachModule([isPause](SDKBase& sdk) { sdk.SDKAppPauseChange(isPause); });
+}
+
+void SDKMgr::Release() {
+    const std::vector<SDKBase*> lastFirst(State().modules.rbegin(), State().modules.rend());
+    for (SDKBase* sdk : lastFirst) sdk->SDKRelease();
+}
+
+void SDKMgr::RunOnMainThread(SDKAction action) {
+    const std::lock_guard lock(State().drainLock);
+    State().actions.Add([action = std::move(action)] { action.Run(); });
+}
+
+bool SDKMgr::InEditor() {
+    const DevicePlatform platform = Device::RunningPlatform();
+    return platform == DevicePlatform::WindowsEditor || platform == DevicePlatform::MacEditor;
+}
+
+}  // namespace Qelt

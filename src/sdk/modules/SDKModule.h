@@ -1,0 +1,40 @@
+#pragma once
+
+#include "base/Format.h"
+#include "base/Immortal.h"
+#include "base/Log.h"
+#include "sdk/modules/SDKMgr.h"
+
+namespace Qelt {
+
+/// The base of a module that is also the static facade of its feature. `Module` states its `kOrder` and `kName`.
+template <class Module>
+class SDKModule : public SDKBase {
+public:
+    /// Makes and registers the one instance. A start-up hook in the module's source file calls it.
+    static void Bootstrap() {
+        try {
+            instance_ = &Immortal<Module>();
+            SDKMgr::RegisterSDK(*instance_);
+        } catch (const std::exception&) {
+            Log::Warning(Format("{0} Bootstrap Faild!", Module::kName));
+        }
+    }
+
+protected:
+    SDKModule() : SDKBase(Module::kOrder, Module::kName) {}
+
+    /// False, with an error line, when there is no instance.
+    static bool CheckInst() {
+        if (!instance_) Log::Error(NotSupportedText());
+        return instance_ != nullptr;
+    }
+
+    static std::string NotSupportedText() { return Format("{0} Not Support!", Module::kName); }
+    static bool ReachesProviders() { return CheckInst() && !SDKMgr::InEditor(); }
+
+private:
+    static inline SDKBase* instance_ = nullptr;
+};
+
+}  // namespace Qelt
