@@ -1,0 +1,188 @@
+#include "tests/ui/panels/ProbePanels.h"
+#include "ui/panels/UIGlobalScreenMask.h"
+
+using namespace UI;
+using testing::Contains;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+
+namespace {
+
+/// Without the shared background, so that every panel opens at once.
+using WndMgrTest = ProbeTest;
+
+TEST_F(WndMgrTest, KeepsOnePanelToANameInItsOldPlace) {
+    const auto first = WndMgr::Show<PlainProbe>("A");
+    const auto second = Loaded(WndMgr::Show<SlowProbe>("B"));
+    EXPECT_EQ(WndMgr::Show<PlainProbe>("A"), first);
+    EXPECT_EQ(first->calls, "init bind load shown shown ");
+    EXPECT_EQ(second->calls, "init bind load shown ");
+
+    const auto data = std::make_shared<UIData>();
+    WndMgr::Hide("A");
+    WndMgr::Show<PlainProbe>("A", data);
+    EXPECT_EQ(first->InitData, data);
+    EXPECT_THAT(WndMgr::Stack(), ElementsAre("A", "B"));
+    EXPECT_LT(first->CanvasOrder(), second->CanvasOrder());
+}
+
+TEST_F(WndMgrTest, AnswersNothingForWhatIsNotOpen) {
+    EXPECT_FALSE(WndMgr::Pop());
+    EXPECT_FALSE(WndMgr::Hide());
+    const auto panel = WndMgr::Show<PlainProbe>("A");
+    EXPECT_FALSE(WndMgr::Hide("B"));
+    EXPECT_FALSE(WndMgr::Get());
+    EXPECT_FALSE(WndMgr::Hide<SlowProbe>("A"));
+    EXPECT_FALSE(WndMgr::Show<SlowProbe>("A"));
+    EXPECT_TRUE(WndMgr::HasUIShowed());
+    EXPECT_EQ(WndMgr::Hide<PlainProbe>("A"), panel);
+    EXPECT_FALSE(WndMgr::HasUIShowed());
+}
+
+TEST_F(WndMgrTest, OnlyPopUncoversTheFullScreenPanelBelow) {
+    const auto below = WndMgr::Show<ScreenProbe>("Below");
+    const auto popUp = WndMgr::Show<PopUpProbe>("PopUp");
+    EXPECT_TRUE(below->IsShow());
+    const auto above = WndMgr::Show<ScreenProbe>("Above");
+    EXPECT_FALSE(below->IsShow());
+    EXPECT_TRUE(popUp->IsShow());
+
+    EXPECT_TRUE(WndMgr::Hide());
+    EXPECT_FALSE(above->IsShow());
+    EXPECT_FALSE(below->IsShow());
+    EXPECT_TRUE(WndMgr::Pop());
+    EXPECT_TRUE(below->IsShow());
+    EXPECT_THAT(WndMgr::Stack(), ElementsAre("Below", "PopUp"));
+}
+
+TEST_F(WndMgrTest, AnExclusivePopUpGivesWay) {
+    const auto exclusive = WndMgr::Show<ProbeOf<EPopPanelType::PopUpExclusive>>("Exclusive");
+    EXPECT_TRUE(exclusive->IsShow());
+    WndMgr::Show<PlainProbe>("Next");
+    EXPECT_FALSE(exclusive->IsShow());
+    EXPECT_THAT(WndMgr::Stack(), ElementsAre("Exclusive", "Next"));
+}
+
+TEST_F(WndMgrTest, AMaskClosesTheTopOfTheStackNotItsOwnPanel) {
+    const auto owner = WndMgr::Show<PopUpProbe>("Owner");
+    const auto top = Loaded(WndMgr::Show<PlainProbe>("Top"));
+    Tap(kCorner);
+    EXPECT_FALSE(top->IsShow());
+    EXPECT_TRUE(owner->IsShow());
+}
+
+TEST_F(WndMgrTest, ADragClosesAPopUpButNoBubble) {
+    const auto bubble = Loaded(WndMgr::Show<ProbeOf<EPopPanelType::Bubble>>("Bubble"));
+    Drag(kCorner, kCorner + Vector2{100, 0});
+    EXPECT_TRUE(bubble->IsShow());
+    Tap(kCorner);
+    EXPECT_FALSE(bubble->IsShow());
+
+    const auto popUp = Loaded(WndMgr::Show<PopUpProbe>("PopUp"));
+    Drag(kCorner, kCorner + Vector2{100, 0});
+    EXPECT_FALSE(popUp->IsShow());
+}
+
+TEST_F(WndMgrTest, APanelThatWantsAnAnswerIgnoresMasks) {
+    const auto question = Loaded(WndMgr::Show<PopUpProbe>("Question"));
+    question->hidesOnMask = false;
+    Tap(kCorner);
+    Drag(kCorner, kCorner + Vector2{100, 0});
+    EXPECT_TRUE(question->IsShow());
+
+    const auto later = Loaded(WndMgr::Show<PlainProbe>("Later"));
+    Tap(kCorner);
+    EXPECT_TRUE(later->IsShow());
+}
+
+template <Loading kLoading>
+struct Missing : ProbeOf<EPopPanelType::FullScreen, kLoading> {
+    Missing() { this->path = "Test/None"; }
+};
+
+TEST_F(WndMgrTest, AMissingTemplateBringsThePanelBelowBack) {
+    const auto below = WndMgr::Show<ScreenProbe>("Below");
+    const auto missing = WndMgr::Show<Missing<Loading::InBackground>>("Slow");
+    EXPECT_FALSE(below->IsShow());
+    ASSERT_TRUE(RunUntil([&] { return !missing->IsLoading(); }));
+    EXPECT_THAT(log.Errors(), Contains(HasSubstr("Assets/Vt6/Res/UI/Prefab/Test/None.prefab")));
+    EXPECT_TRUE(below->IsShow());
+
+    WndMgr::Show<Missing<Loading::AtOnce>>("Quick");
+    EXPECT_TRUE(below->IsShow());
+    EXPECT_THAT(WndMgr::Stack(), ElementsAre("Below"));
+}
+
+TEST_F(WndMgrTest, AfterHideAllPanelsServeAgainAndAreVisible) {
+    const auto below = WndMgr::Show<ScreenProbe>("Below");
+    const auto above = WndMgr::Show<ScreenProbe>("Above");
+    WndMgr::HideAll();
+    EXPECT_FALSE(above->IsShow());
+    EXPECT_FALSE(WndMgr::Get("Above"));
+
+    EXPECT_EQ(WndMgr::Show<ScreenProbe>("Below"), below);
+    EXPECT_TRUE(below->IsShow());
+}
+
+TEST_F(WndMgrTest, ALoadedPanelThatWasClosedIsMadeAnewAfterHideAll) {
+    const auto first = Loaded(WndMgr::Show<SlowProbe>("A"));
+    WndMgr::Hide("A");
+    WndMgr::HideAll();
+    EXPECT_NE(WndMgr::Show<SlowProbe>("A"), first);
+}
+
+TEST_F(WndMgrTest, HideAllDoesNothingOnAnEmptyStack) {
+    const auto panel = WndMgr::Show<PlainProbe>("A");
+    WndMgr::Pop();
+    WndMgr::Show<PlainProbe>("A");
+    WndMgr::HideAll();
+    EXPECT_TRUE(panel->IsShow());
+}
+
+TEST_F(WndMgrTest, ASecondProxyReplacesTheFirstWithACopyOfItsObject) {
+    using SlowPopUp = ProbeOf<EPopPanelType::PopUp, Loading::InBackground>;
+    const auto first = Loaded(WndMgr::AddProxy<SlowPopUp>("Proxy"));
+    const auto second = WndMgr::AddProxy<SlowPopUp>("Proxy");
+    EXPECT_FALSE(first->IsShow());
+    EXPECT_TRUE(second->IsShow());
+    EXPECT_EQ(second->gameObject()->ChildCount(), first->gameObject()->ChildCount());
+    EXPECT_EQ(WndMgr::GetProxy<SlowPopUp>("Proxy"), second);
+    EXPECT_THAT(WndMgr::Stack(), IsEmpty());
+
+    EXPECT_TRUE(WndMgr::RemoveProxy("Proxy"));
+    EXPECT_FALSE(WndMgr::RemoveProxy("Proxy"));
+}
+
+TEST_F(WndMgrTest, APreloadedPanelArrivesHiddenAndOpensAtOnce) {
+    WndMgr::PreLoad<SlowProbe>();
+    const auto panel = Loaded(WndMgr::Get<SlowProbe>());
+    EXPECT_FALSE(panel->IsShow());
+    EXPECT_TRUE(WndMgr::Show<SlowProbe>()->IsShow());
+}
+
+TEST_F(WndMgrTest, TheGlobalMaskKeepsTapsFromThePanels) {
+    int clicks = 0;
+    WndMgr::Show<PlainProbe>()->AddClick("Button", [&] { ++clicks; });
+    WndMgr::RegisterEvent();
+    EventMgr::FireEvent(TEventType::WndShowGlobalMask);
+    Loaded(WndMgr::Get<UIGlobalScreenMask>());
+    Tap(kMiddle);
+    EXPECT_EQ(clicks, 0);
+
+    EventMgr::FireEvent(TEventType::WndHideGlobalMask);
+    WndMgr::UnRegisterEvent();
+    EventMgr::FireEvent(TEventType::WndShowGlobalMask);
+    Tap(kMiddle);
+    EXPECT_EQ(clicks, 1);
+}
+
+TEST_F(WndMgrTest, WithoutABackgroundCallbacksComeAtOnce) {
+    int calls = 0;
+    WndMgr::ToggleCommonBluredBackground(true, true, [&] { ++calls; });
+    WndMgr::ToggleCommonBluredBackground(false, false, [&] { ++calls; });
+    EXPECT_EQ(calls, 2);
+    EXPECT_FALSE(WndMgr::IsShowCommonBluredBackground());
+}
+
+}  // namespace
