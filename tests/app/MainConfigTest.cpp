@@ -33,7 +33,8 @@ TEST_F(MainConfigTest, RefusesSwitchesOfAnotherType) {
 TEST_F(MainConfigTest, NothingStoredPassesToOrFromADeveloperServer) {
     Settings::SetInt("Real", 1);
     const auto server = Start(R"({"isConnectOtherServer": true, "ConnectServerSetting":
-        [{"servertPort": 1}, {"servertPort": 2, "isSelect": true}]})")->GetCanCanConnectServer();
+        [{"servertPort": 1}, {"servertPort": 2, "isSelect": true}]})")
+                            ->GetCanCanConnectServer();
     EXPECT_EQ(server.value().servertPort, 2);
     EXPECT_FALSE(Settings::Has("Real"));
 

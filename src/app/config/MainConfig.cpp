@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "app/login/LoginMgr.h"
+#include "app/services/BILog.h"
 #include "base/Log.h"
 #include "core/BuildConfig.h"
 #include "engine/storage/Settings.h"
@@ -42,6 +44,11 @@ void MainConfig::WhenCreated() {
     kConfiguredSwitches.ApplyTo(*this);
     Log::SetFilter(isOpenLog ? Log::Filter::All : Log::Filter::ErrorsAndExceptions);
     if (!isConnectOtherServer && Settings::GetString(kOtherServerKey) == "true") Settings::DeleteAll();
+}
+
+void MainConfig::FirstFrame() {
+    BILog::IsDebug = biLog;
+    LoginMgr::IS_START_GAME_LOGIN = true;
 }
 
 std::optional<CanConnectServer> MainConfig::GetCanCanConnectServer() const {

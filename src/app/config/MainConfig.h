@@ -43,4 +43,5 @@ public:
 
 private:
     void WhenCreated() override;
+    void FirstFrame() override;
 };

@@ -16,8 +16,6 @@ struct GameHooks {
 
     /// Begins the login anew.
     Callback<> restart;
-    /// Raised by whoever has applied a render quality.
-    CallbackList<> qualityChanged;
 
     struct TopBar {
         /// Puts the currency bar, without its return button, below a panel's root and gives it.

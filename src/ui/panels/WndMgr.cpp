@@ -7,13 +7,13 @@
 #include "base/OrderedMap.h"
 #include "battle/scene/GameInstance.h"
 #include "core/log/D.h"
+#include "core/quality/GameQuality.h"
 #include "core/resources/ResourceDict.h"
 #include "core/resources/ResourceMgr.h"
 #include "engine/ui/canvas/Canvas.h"
 #include "engine/ui/canvas/CanvasGroup.h"
 #include "ui/blur/UIBlur.h"
 #include "ui/blur/UICommonBluredBackground.h"
-#include "ui/panels/GameHooks.h"
 #include "ui/panels/UIGlobalScreenMask.h"
 #include "ui/root/UIMgr.h"
 
@@ -84,7 +84,7 @@ Ref<UICommonBluredBackground> LoadBackground() {
 void WndMgr::Initialize() {
     if (!State().background) State().background = LoadBackground();
     EventMgr::RegisterEvent(TEventType::HideCommonBlureBackground, HideBackground, kListener);
-    CallbackList<>& qualityChanged = GameHooks::Get().qualityChanged;
+    CallbackList<>& qualityChanged = Qelt::GameQuality::QualityChanged();
     if (!qualityChanged.Contains(UIBlur::ResizeRT)) qualityChanged.Add(UIBlur::ResizeRT);
     PreLoadUI();
 }

@@ -1,4 +1,5 @@
 #include "engine/platform/Screen.h"
+#include "engine/ui/UiFrame.h"
 #include "engine/ui/graphics/RawImage.h"
 #include "foundation/audio/AudioMgr.h"
 #include "tests/ui/panels/ProbePanels.h"
@@ -29,7 +30,8 @@ protected:
     Ref<SceneObject> ShowOwnBlur() {
         return Build(R"({"name": "Blur", "components": {"UiRect": {"anchors": "Stretch"}, "Image": {},
             "UIBlur": {"m_TopShowObjs": ["Card"]}}, "children": [{"name": "Card", "components":
-            {"UiRect": {"size": [100, 100]}, "Image": {"color": "#00FF00"}}}]})", canvas->Owner());
+            {"UiRect": {"size": [100, 100]}, "Image": {"color": "#00FF00"}}}]})",
+                     canvas->Owner());
     }
 };
 
@@ -58,6 +60,7 @@ TEST_F(BlurTest, TwoPanelsOfOneFrameKeepTheirOrderAndNeitherComesBeforeTheBackgr
     const auto first = WndMgr::Show<ScreenProbe>("First");
     const auto second = WndMgr::Show<ScreenProbe>("Second");
     EXPECT_TRUE(second->IsShow());
+    UiFrame::Prepare();
     EXPECT_TRUE(EdgeIsSoft());
     RunFrame();
     EXPECT_FALSE(first->IsShow());
@@ -66,7 +69,8 @@ TEST_F(BlurTest, TwoPanelsOfOneFrameKeepTheirOrderAndNeitherComesBeforeTheBackgr
 
 TEST_F(BlurTest, StaysWhileAStackedPanelNeedsIt) {
     int hidings = 0;
-    EventMgr::RegisterEvent(TEventType::HideUIBluredBackground, [&] { ++hidings; }, "Test");
+    EventMgr::RegisterEvent(
+        TEventType::HideUIBluredBackground, [&] { ++hidings; }, "Test");
     WndMgr::Show<ScreenProbe>("Screen");
     WndMgr::Show<PopUpProbe>("PopUp");
     RunFrame();

@@ -180,7 +180,8 @@ TEST_F(UIBaseTest, AZoomClosesTheTopOfTheStack) {
 }
 
 TEST_F(UIBaseTest, OnlyAPanelWithoutCanvasGoesIntoALoadedOne) {
-    AddTemplate(ResourceDict::UIWndVt6("Test/Part"), R"({"name": "Part", "components": {"UiRect": {"position": [5, 5]}}})");
+    AddTemplate(ResourceDict::UIWndVt6("Test/Part"),
+                R"({"name": "Part", "components": {"UiRect": {"position": [5, 5]}}})");
     const auto parent = WndMgr::Show<PlainProbe>();
     PlainProbe part;
     part.path = "Test/Part";
@@ -196,8 +197,9 @@ TEST_F(UIBaseTest, OnlyAPanelWithoutCanvasGoesIntoALoadedOne) {
     part.SetParent(nullptr, "");
     parent->SetParent(part, "");
     part.SetParent(unloaded, "");
-    EXPECT_THAT(log.Errors(), ElementsAre("Nil parent window instance", "Specifing parent for a window with canvas is prohibited",
-                                          "Parent window is not loaded"));
+    EXPECT_THAT(log.Errors(),
+                ElementsAre("Nil parent window instance", "Specifing parent for a window with canvas is prohibited",
+                            "Parent window is not loaded"));
 }
 
 class Window final : public UIPopWinBase {

@@ -33,7 +33,8 @@ TEST_F(UiHelpersTest, LevelsAndQualitiesBeyondTheTablesHaveALook) {
 }
 
 TEST_F(UiHelpersTest, FindsWorldPointsOnTheCanvas) {
-    const auto rect = Show(R"({"name": "A", "scale": [2, 2, 1], "components": {"UiRect": {"size": [30, 10]}}})")->GetComponent<UiRect>();
+    const auto rect = Show(R"({"name": "A", "scale": [2, 2, 1], "components": {"UiRect": {"size": [30, 10]}}})")
+                          ->GetComponent<UiRect>();
     mainCamera->Owner().SetPosition({1000, 0, -100});
     const auto [point, above] = UITools::WordToScenePoint(*rect, {1200, 320, 0});
     EXPECT_THAT(point, IsNear(Vector2{10, 0}));
@@ -48,7 +49,8 @@ TEST_F(UiHelpersTest, FindsWorldPointsOnTheCanvas) {
 }
 
 TEST_F(UiHelpersTest, MeasuresATextAboutAsItIsLaidOut) {
-    const auto label = Show(R"({"name": "A", "components": {"Text": {"text": "Muster 你好", "fontSize": 40}}})")->GetComponent<Text>();
+    const auto label =
+        Show(R"({"name": "A", "components": {"Text": {"text": "Muster 你好", "fontSize": 40}}})")->GetComponent<Text>();
     EXPECT_NEAR(UIUtils::CalculateLengthOfText(*label, "Muster 你好"), label->PreferredWidth(), 6);
     EXPECT_EQ(UIUtils::CalculateLengthOfText(*label, "M\U000F0000"), UIUtils::CalculateLengthOfText(*label, "MM"));
 }
@@ -70,8 +72,9 @@ TEST_F(UiHelpersTest, TakesTheSizeOfTheNamedRoot) {
 }
 
 TEST_F(UiHelpersTest, ShowsAMeshOnlyNearTheCameraAndChecksNowAndThen) {
-    const auto mesh = Build(R"({"name": "A", "position": [0, 0, -90], "components": {"MeshRenderer": {}, "VisableHelper": {}}})")
-                          ->GetComponent<MeshRenderer>();
+    const auto mesh =
+        Build(R"({"name": "A", "position": [0, 0, -90], "components": {"MeshRenderer": {}, "VisableHelper": {}}})")
+            ->GetComponent<MeshRenderer>();
     clock.Advance(1);
     RunFrame();
     EXPECT_FALSE(mesh->Enabled());
@@ -83,8 +86,10 @@ TEST_F(UiHelpersTest, ShowsAMeshOnlyNearTheCameraAndChecksNowAndThen) {
 }
 
 TEST_F(UiHelpersTest, KeepsTheShapeOfARect) {
-    const auto rect = Show(R"({"name": "A", "components": {"UiRect": {"size": [200, 100]}, "UISizeRelateLock": {}}})")->GetComponent<UiRect>();
-    for (const auto& [set, expected] : {std::pair<Vector2, Vector2>{{100, 100}, {100, 50}}, {{100, 100}, {200, 100}}, {{60, 7}, {60, 30}}}) {
+    const auto rect = Show(R"({"name": "A", "components": {"UiRect": {"size": [200, 100]}, "UISizeRelateLock": {}}})")
+                          ->GetComponent<UiRect>();
+    for (const auto& [set, expected] :
+         {std::pair<Vector2, Vector2>{{100, 100}, {100, 50}}, {{100, 100}, {200, 100}}, {{60, 7}, {60, 30}}}) {
         rect->SetSizeDifference(set);
         RunFrame();
         EXPECT_THAT(rect->Size(), IsNear(expected));
@@ -104,9 +109,12 @@ TEST_F(UiHelpersTest, DrivesAMaterialWithTheLowBitsOfItsTint) {
 }
 
 TEST_F(UiHelpersTest, AnEmptyDragHandlerKeepsTheEarlierOne) {
-    const auto drag = Show(R"({"name": "A", "components": {"UiRect": {"size": [99, 99]}, "Image": {}, "UIDrag": {}}})")->GetComponent<UIDrag>();
+    const auto drag = Show(R"({"name": "A", "components": {"UiRect": {"size": [99, 99]}, "Image": {}, "UIDrag": {}}})")
+                          ->GetComponent<UIDrag>();
     std::string heard;
-    const auto note = [&](char letter) { return [&heard, letter](Ref<SceneObject>, const PointerEvent&) { heard += letter; }; };
+    const auto note = [&](char letter) {
+        return [&heard, letter](Ref<SceneObject>, const PointerEvent&) { heard += letter; };
+    };
     drag->Init(note('b'), note('d'), note('e'), 1);
     drag->Init(note('B'), nullptr, nullptr, 2);
     Drag({180, 320}, {280, 320});
