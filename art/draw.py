@@ -3,17 +3,19 @@
 import argparse
 import pathlib
 
-from drawing import loading, peeking
+from drawing import battlefield, loading, peeking
 
 
 def pictures():
-    """Yields (asset path, SVG text) for every drawn picture of the game."""
+    """Yields (asset path, text) for every drawn picture of the game, and for the templates that scatter them."""
     yield "Assets/UI/Loading/background.svg", loading.background()
     for number, frame in enumerate(loading.late_monkey_frames()):
         yield f"Assets/UI/Loading/late_monkey_{number}.svg", frame
     for name, soldier in peeking.MONKEYS.items():
         yield f"Assets/UI/Kit/peek_{name}.svg", peeking.head(soldier)
     yield "Assets/UI/Kit/peek_paws.svg", peeking.paws()
+    yield from battlefield.pictures()
+    yield f"{battlefield.FOLDER}/Plants.prefab", battlefield.plants_template()
 
 
 def main():

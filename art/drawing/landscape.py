@@ -25,15 +25,41 @@ def dust(x, y, scale, opacity):
 
 
 def fir(x, y, scale, colour):
-    trunk = svg.rectangle(-5, -28, 10, 30, mix("#9A7358", colour, 0.25), corner=4)
     lower = "M0,-58 Q4,-58 30,-24 Q32,-16 24,-15 L-24,-15 Q-32,-16 -30,-24 Q-4,-58 0,-58 Z"
     upper = "M0,-98 Q4,-98 24,-54 Q26,-46 19,-45 L-19,-45 Q-26,-46 -24,-54 Q-4,-98 0,-98 Z"
-    return svg.placed(x, y, scale, _plant_shadow(), trunk, _foliage(lower, upper, colour))
+    return svg.placed(x, y, scale, _plant_shadow(), _trunk(colour), _foliage(lower, upper, colour))
+
+
+def tree(x, y, scale, colour):
+    behind, in_front = svg.oval_outline(0, -58, 30, 33), svg.oval_outline(-3, -64, 23, 24)
+    return svg.placed(x, y, scale, _plant_shadow(), _trunk(colour), _foliage(behind, in_front, colour))
 
 
 def bush(x, y, scale, colour):
     behind, in_front = svg.oval_outline(-14, -9, 20, 15), svg.oval_outline(10, -13, 22, 19)
     return svg.placed(x, y, scale, _plant_shadow(), _foliage(behind, in_front, colour))
+
+
+def rock(x, y, scale, colour):
+    body = svg.path("M-26,0 Q-30,-14 -16,-24 Q-4,-32 8,-24 Q26,-18 27,-2 Q27,3 0,4 Q-26,4 -26,0 Z", svg.lit(colour))
+    top = svg.path("M-16,-22 Q-4,-31 8,-24 Q4,-15 -6,-16 Q-13,-16 -16,-22 Z", mix(colour, WHITE, 0.5))
+    return svg.placed(x, y, scale, _plant_shadow(), body, top)
+
+
+def tuft(x, y, scale, colour):
+    blades = "M-5,0 Q-6,-6 -10,-10 M0,0 Q0,-8 1,-15 M5,0 Q7,-6 11,-9"
+    return svg.placed(x, y, scale, svg.path(blades, "none", stroke=colour, stroke_width=3.4, **svg.ROUND_ENDS))
+
+
+def daisies(x, y, scale):
+    petals = [svg.circle(*place, 2.7, WHITE) for place in ((0, -3.8), (3.6, -1.2), (2.2, 3.1), (-2.2, 3.1), (-3.6, -1.2))]
+    flowers = (svg.placed(*place, *petals, svg.circle(0, 0, 2.2, "#FFDD8E"))
+               for place in ((-11, -4, 1), (6, -13, 0.85), (13, 2, 0.7)))
+    return svg.placed(x, y, scale, *flowers, opacity=0.9)
+
+
+def _trunk(colour):
+    return svg.rectangle(-5, -28, 10, 30, mix("#9A7358", colour, 0.25), corner=4)
 
 
 def _plant_shadow():

@@ -51,8 +51,8 @@ TEST_F(SDKMgrTest, DrivesModulesByTheirOrderAndReleasesThemInReverse) {
 
     EXPECT_THAT(calls, ElementsAre("init login", "init share", "update login", "update share", "action", "pause login",
                                    "pause share", "release share", "release login"));
-    EXPECT_THAT(log.Errors(), ElementsAre("RegisterSDK BaseSDK [login] Aready Registered!",
-                                          "SDKMgr InitContext Faild! context == null!"));
+    EXPECT_THAT(log.Errors(), ElementsAre("RegisterSDK BaseSDK [login] Aready Registered!"));
+    EXPECT_TRUE(log.Contains("SDKMgr InitContext Faild! context == null!"));
 }
 
 TEST_F(SDKMgrTest, AnActionThatThrowsLeavesTheRestForTheNextFrame) {

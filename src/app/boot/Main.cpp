@@ -16,6 +16,7 @@
 #include "ui/actions/TrackMgr.h"
 #include "ui/actions/UIActionMgr.h"
 #include "ui/input/InputMgr.h"
+#include "ui/panels/WndMgr.h"
 #include "ui/root/UIMgr.h"
 
 namespace {
@@ -49,7 +50,9 @@ void Main::InitBaseModules() {
     Qelt::NTimer::Init();
     AudioMgr::Initialize("AudioRoot1");
     Qelt::AudioManager::Initialize("AudioRoot", kAudioCapacity);
+    UI::WndMgr::Initialize();
     GameTime::Init();
+    Game::Config::GameInstance::Init();
 }
 
 bool Main::Inited() { return initialized; }

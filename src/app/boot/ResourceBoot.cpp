@@ -4,20 +4,17 @@
 #include "base/Format.h"
 #include "base/Log.h"
 #include "base/Strings.h"
-#include "core/BuildConfig.h"
+#include "core/entrance/Entrance.h"
 #include "core/resources/assets/Assets.h"
 #include "core/resources/bundles/Bundles.h"
 #include "core/resources/manifest/Helper.h"
 #include "core/resources/web/WebAssets.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Folders.h"
-#include "engine/storage/Settings.h"
 #include "engine/web/Url.h"
 #include "engine/web/WebRequest.h"
 
 namespace {
-
-const ConfigKey<std::string> kCdnUrl("cdn_url", "", ConfigKeys::WebAddressRule);
 
 constexpr float kTimeoutSeconds = 3;
 constexpr size_t kLongestText = 4096;
@@ -35,8 +32,18 @@ TaskOf<std::optional<std::string>> FetchText(std::string url, std::string compla
     co_return std::nullopt;
 }
 
-void SetEntranceInfo(const std::string& key, const std::string& value) {
-    Settings::SetString("Entrance_Info_" + key, value);
+/// A version names a folder of the content server, so what could lead elsewhere is none, nor is an error page.
+bool IsVersion(std::string_view text) {
+    const auto isOdd = [](unsigned char letter) { return letter <= ' ' || letter > '~'; };
+    return !text.empty() && !text.starts_with('.') && text.find_first_of("/\\?#%<>{}") == text.npos &&
+           std::ranges::none_of(text, isOdd);
+}
+
+TaskOf<std::optional<std::string>> FetchVersion(std::string url, std::string complaint) {
+    const std::optional<std::string> text = co_await FetchText(url, complaint);
+    if (!text || IsVersion(*text)) co_return text;
+    Log::Error(complaint + ", the answer is no version");
+    co_return std::nullopt;
 }
 
 void ShowProgress(float downloaded, float total) {
@@ -48,14 +55,9 @@ void ShowProgress(float downloaded, float total) {
 
 std::string ResourceBoot::LocalCDNPath() { return Folders::Data() / "localcdn.txt"; }
 
-std::string ResourceBoot::ConfiguredCdnUrl() {
-    const std::string url = kCdnUrl.Get();
-    return url.empty() || url.ends_with('/') ? url : url + "/";
-}
-
 Task ResourceBoot::InitVerRes(std::string cdnUrl) {
     if (Files::Exists(LocalCDNPath())) return GetLocalVersion();
-    return cdnUrl.empty() ? LoadShippedRes() : GetVersion(std::move(cdnUrl));
+    return GetVersion(std::move(cdnUrl));
 }
 
 Task ResourceBoot::GetLocalVersion() {
@@ -64,20 +66,25 @@ Task ResourceBoot::GetLocalVersion() {
     if (!base) co_return;
     const std::string versionUrl = *base + (build_ == Build::Demo ? "/" : "") + CDNVersionFileName;
     const std::optional<std::string> version =
-        co_await FetchText(versionUrl, "GetLocalVersion: Fail to get version file from cdn");
+        co_await FetchVersion(versionUrl, "GetLocalVersion: Fail to get version file from cdn");
     if (!version) co_return;
 
-    SetEntranceInfo("cdn_url", *base);
-    SetEntranceInfo("res_version", *version);
+    Qelt::Entrance::SetEntranceInfo("cdn_url", *base);
+    Qelt::Entrance::SetEntranceInfo("res_version", *version);
     if (build_ == Build::Live) skipDownload = true;
     co_await LoadRes(*base + "/" + *version + "/");
 }
 
 Task ResourceBoot::GetVersion(std::string cdnUrl) {
     const std::string folder = cdnUrl + "dlc/" + AB::Helper::GetPlatformName().value_or("") + "/";
-    const std::optional<std::string> version =
-        co_await FetchText(folder + CDNVersionFileName, "GetVersion: Fail to get version file from cdn url");
-    if (version) SetEntranceInfo("res_version", *version);
+    const std::string complaint = "GetVersion: Fail to get version file from cdn url";
+    std::optional<std::string> version;
+    if (Url::IsWebAddress(cdnUrl)) {
+        version = co_await FetchVersion(folder + CDNVersionFileName, complaint);
+    } else {
+        Log::Error(complaint + ", the entrance named no content server");
+    }
+    if (version) Qelt::Entrance::SetEntranceInfo("res_version", *version);
     const std::string root = version ? folder + *version + "/" : "/";
     co_await LoadRes(root);
 }

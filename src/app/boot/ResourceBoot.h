@@ -14,14 +14,12 @@ public:
     static constexpr char CDNVersionFileName[] = "version.txt";
     /// If this file ships, it holds the address of a content server that takes the place of any other.
     static std::string LocalCDNPath();
-    /// The content server of the build configuration; empty if it names none.
-    static std::string ConfiguredCdnUrl();
 
     explicit ResourceBoot(Build build) : build_(build) {}
 
     bool skipDownload = false;
 
-    /// All steps. `cdnUrl` ends with "/"; when it is empty, the bundle root is the read-only data folder.
+    /// All steps. `cdnUrl` is the content server that the entrance named, and ends with "/".
     Task InitVerRes(std::string cdnUrl);
     Task GetLocalVersion();
     Task GetVersion(std::string cdnUrl);

@@ -6,14 +6,13 @@
 #include <iostream>
 #include <thread>
 
-#include "app/loading/LogoLoading.h"
+#include "app/boot/ScenePreview.h"
 #include "app/program/Options.h"
 #include "app/program/Script.h"
 #include "app/program/ScriptActions.h"
 #include "base/Format.h"
 #include "core/BuildConfig.h"
 #include "core/log/LogRecord.h"
-#include "core/resources/bundles/Bundles.h"
 #include "engine/audio/Speakers.h"
 #include "engine/bundles/BuiltInBundle.h"
 #include "engine/device/Device.h"
@@ -21,7 +20,6 @@
 #include "engine/loop/Application.h"
 #include "engine/platform/Screen.h"
 #include "engine/platform/Window.h"
-#include "engine/scene/Scenes.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Folders.h"
 #include "engine/storage/Settings.h"
@@ -74,22 +72,11 @@ Status OpenDevices(const Options& options) {
         if (!opened) Log::Warning("Drawing off-screen: " + opened.Error());
         Speakers::Open();
     }
-    Graphics::SetDrawingEachFrame(true);
     return {};
 }
 
-Status StartEngine(const Options&) { return Application::Start(kFirstScene); }
-
-/// Any scene but the first lies in a bundle, which can be found only once the boot has loaded the bundle table.
-Task ShowSceneAndPlay(std::string scene, Script script) {
-    if (!scene.empty()) {
-        co_await Wait::Until(AB::Bundles::IsInitialized);
-        LogoLoading::HideLoading(/*isDestory=*/true);
-        const Status loaded = Scenes::Load(scene, SceneMode::Additive);
-        if (!loaded) co_return Application::Quit(Refuse(loaded.Error()));
-    }
-    Log::Info(Format("{0} {1} started", Device::Facts().productName, Device::Facts().appVersion));
-    co_await Script::Play(std::move(script));
+Status StartEngine(const Options& options) {
+    return options.scene.empty() ? Application::Start(kFirstScene) : ScenePreview::Start(kFirstScene, options.scene);
 }
 
 Task QuitAfter(float seconds) {
@@ -102,7 +89,9 @@ int Play(const Options& options, Script script) {
     for (const auto step : {LoadConfiguration, OpenData, OpenSavedState, OpenDevices, StartEngine}) {
         if (const Status status = step(options); !status) return Refuse(status.Error());
     }
-    Scheduler::Start(ShowSceneAndPlay(options.scene, std::move(script)));
+    Log::Info(Format("{0} {1} started", Device::Facts().productName, Device::Facts().appVersion));
+    Graphics::SetDrawingEachFrame(true);
+    Scheduler::Start(Script::Play(std::move(script)));
     if (options.runSeconds) Scheduler::Start(QuitAfter(*options.runSeconds));
     return Application::Run();
 }

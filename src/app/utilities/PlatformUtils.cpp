@@ -10,7 +10,7 @@ std::string PlatformUtils::GetOSVersion() {
     try {
         return AndroidBridge::Current().CallStatic("com.common.android.AndroidUtils", "getVersionName", {}).AsText();
     } catch (const AndroidError& error) {
-        Log::Error(std::string("GetOSVersion error ") + error.what());
+        Log::Warning(std::string("GetOSVersion error ") + error.what());
         return kFallback;
     }
 }

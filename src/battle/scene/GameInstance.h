@@ -5,10 +5,26 @@
 
 namespace Game::Config {
 
-/// The cameras of the first scene. Each is empty until an active object answers to it, and is remembered from then
-/// on, also while that object is switched off.
+/// The roots under which everything of the battle stands, and the cameras of the first scene.
 class GameInstance {
 public:
+    /// Makes the three topmost roots, which survive scene loads.
+    static void Init();
+    static void InitFakeHandWar();
+
+    // Each of these is made when it is first asked for, or was destroyed. One made before `Init` stays without parent.
+    static Ref<SceneObject> TerrainPhanlanxBGRootTran();
+    static Ref<SceneObject> SelfSpriteRootTran();
+    static Ref<SceneObject> EnemySpriteRootTran();
+    static Ref<SceneObject> EffectRootTran();
+    // The same for the idle battle.
+    static Ref<SceneObject> SelfFakeWarRootTran();
+    static Ref<SceneObject> EnemyFakeWarRootTran();
+    static Ref<SceneObject> FakeWarAreaRootTrans();
+    static Ref<SceneObject> FakeWarCoinRootTrans();
+    static Ref<SceneObject> FakeWarEffectRootTran();
+
+    // A camera is empty until an active object answers to it. From then on it is remembered, also while switched off.
     /// Sees the battlefield.
     static Ref<Camera> MainCamera();
     static Ref<SceneObject> MainCameraTran();

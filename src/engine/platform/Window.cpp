@@ -121,6 +121,10 @@ bool Window::TakeExposure() { return std::exchange(State().exposed, false); }
 
 void Window::SwapBuffers() { SDL_GL_SwapWindow(State().window); }
 
+void Window::KeepScreenAwake() {
+    if (IsOpen()) SDL_DisableScreenSaver();
+}
+
 std::string Window::Clipboard() {
     const std::unique_ptr<char, decltype(&SDL_free)> text(SDL_GetClipboardText(), SDL_free);
     return text ? text.get() : "";

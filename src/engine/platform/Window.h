@@ -21,6 +21,8 @@ public:
     /// True once after the desktop has lost the window's picture.
     static bool TakeExposure();
     static void SwapBuffers();
+    /// The display no longer goes to sleep while nobody touches it.
+    static void KeepScreenAwake();
 
     static std::string Clipboard();
     static void SetClipboard(const std::string& text);

@@ -7,6 +7,7 @@
 #include "base/TextDecoding.h"
 #include "core/resources/ResourceMgr.h"
 #include "foundation/config/CTypeName.h"
+#include "foundation/config/cells/CParse.h"
 
 namespace Cfg::H {
 
@@ -24,8 +25,18 @@ const std::vector<std::unique_ptr<ICfg>>& Table::Rows() {
 void Table::AddLine(std::string_view line) {
     LoadOnce();
     const std::vector<std::string_view> cells = Strings::Split(line, '\t');
+    AddRow({cells.begin(), cells.end()});
+}
+
+void Table::PutRow(ICfg::Cells cells) {
+    ICfg* row = Find(CParse::ReadInteger(cells.at(0)));
+    if (!row) return AddRow(std::move(cells));
+    row->PreInitialize(row->Idx(), std::move(cells));
+}
+
+void Table::AddRow(ICfg::Cells cells) {
     std::unique_ptr<ICfg> row = MakeRow();
-    row->PreInitialize(lineCount_++, {cells.begin(), cells.end()});
+    row->PreInitialize(lineCount_++, std::move(cells));
     if (rowsById_.emplace(row->Id(), row.get()).second) rows_.push_back(std::move(row));
 }
 

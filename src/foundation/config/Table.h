@@ -22,11 +22,15 @@ public:
     /// Takes one more line of tab-separated cells. Of two rows with one id the earlier stays.
     void AddLine(std::string_view line);
 
+    /// Gives the row with the cells' id their values, or adds such a row. Only for a table whose rows have ids.
+    void PutRow(ICfg::Cells cells);
+
     /// A row of the table's class that is not part of the table.
     std::unique_ptr<ICfg> MakeRow() const { return makeRow_(); }
 
 private:
     void LoadOnce();
+    void AddRow(ICfg::Cells cells);
 
     std::type_index rowClass_;
     RowMaker makeRow_;

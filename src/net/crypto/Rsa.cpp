@@ -1,6 +1,7 @@
 #include "net/crypto/Rsa.h"
 
 #include <openssl/core_names.h>
+#include <openssl/err.h>
 #include <openssl/evp.h>
 #include <openssl/param_build.h>
 #include <openssl/rsa.h>
@@ -20,6 +21,7 @@ namespace {
 using BigNumber = Owned<BIGNUM, BN_clear_free>;
 using NativeKey = Owned<EVP_PKEY, EVP_PKEY_free>;
 using KeyContext = Owned<EVP_PKEY_CTX, EVP_PKEY_CTX_free>;
+using DigestContext = Owned<EVP_MD_CTX, EVP_MD_CTX_free>;
 
 constexpr size_t kKeyBytes = 128;
 
@@ -150,6 +152,26 @@ std::optional<std::string> Rsa::Decrypt(const std::string& xmlPrivateKey, std::s
         if (!cipherText) throw std::invalid_argument("The cipher text is not Base64.");
         return FromUtf16Bytes(Transform(kDecrypting, xmlPrivateKey, *cipherText));
     });
+}
+
+Bytes Rsa::Sign(const std::string& xmlPrivateKey, ByteView data) {
+    const NativeKey key = Import(RsaExtention::fromXmlString(xmlPrivateKey));
+    const DigestContext context(EVP_MD_CTX_new());
+    CheckOpenSsl(EVP_DigestSignInit(context.get(), nullptr, EVP_sha256(), nullptr, key.get()), "Signing");
+    Bytes signature(EVP_PKEY_get_size(key.get()));
+    size_t size = signature.size();
+    CheckOpenSsl(EVP_DigestSign(context.get(), signature.data(), &size, data.data(), data.size()), "Signing");
+    return signature;
+}
+
+bool Rsa::Verify(const std::string& xmlPublicKey, ByteView data, ByteView signature) {
+    const NativeKey key = Import(RsaExtention::fromXmlString(xmlPublicKey));
+    const DigestContext context(EVP_MD_CTX_new());
+    CheckOpenSsl(EVP_DigestVerifyInit(context.get(), nullptr, EVP_sha256(), nullptr, key.get()), "Verifying");
+    const bool fits =
+        EVP_DigestVerify(context.get(), signature.data(), signature.size(), data.data(), data.size()) == 1;
+    ERR_clear_error();
+    return fits;
 }
 
 bool Rsa::CheckIsPub(const std::string& xml) { return HasExactly(xml, RsaParameters::kPublicCount); }

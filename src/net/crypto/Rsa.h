@@ -26,6 +26,10 @@ public:
     static std::optional<std::string> Encrypt(const std::string& xmlPublicKey, std::string_view text);
     static std::optional<std::string> Decrypt(const std::string& xmlPrivateKey, std::string_view base64);
 
+    /// Signatures are of the SHA-256 digest, padded as in PKCS #1 v1.5. Both throw at a key that cannot be used.
+    static Bytes Sign(const std::string& xmlPrivateKey, ByteView data);
+    static bool Verify(const std::string& xmlPublicKey, ByteView data, ByteView signature);
+
     /// Whether the key has just the public numbers, or all eight. They throw at broken XML or Base64.
     static bool CheckIsPub(const std::string& xml);
     static bool CheckIsKey(const std::string& xml);

@@ -1,11 +1,10 @@
 #include "packer/checks/Tables.h"
 
-#include <cmath>
-
 #include "base/Format.h"
 #include "base/Strings.h"
 #include "core/localization/LocalizationMgr.h"
 #include "engine/content/Content.h"
+#include "foundation/config/CellCheck.h"
 #include "foundation/config/Column.h"
 #include "packer/checks/TableFile.h"
 
@@ -15,29 +14,11 @@ namespace {
 using Cfg::H::AnyColumn;
 using Cfg::H::CellRule;
 using Cfg::H::CParse;
+using Cfg::H::WholeNumber;
 using Texts = std::vector<std::string>;
 
 void Require(bool condition, std::string_view otherwise, const auto&... arguments) {
     if (!condition) throw std::runtime_error(Format(otherwise, arguments...));
-}
-
-int WholeNumber(const std::string& text) {
-    const std::optional<int> number = Strings::ParseNumber<int>(text);
-    Require(number.has_value(), "\"{0}\" is not a whole number", text);
-    return *number;
-}
-
-void CheckType(AnyColumn& column, const std::string& cell) {
-    Require(!column.IsList() || CParse::ReadArr(cell), "this is not a JSON array");
-    const std::any value = column.Read(cell);
-    if (cell.empty() || column.IsList() || value.type() == typeid(std::string)) return;
-    if (value.type() == typeid(int)) {
-        WholeNumber(cell);
-    } else if (value.type() == typeid(float)) {
-        Require(std::isfinite(Strings::ParseNumber<float>(cell).value_or(NAN)), "\"{0}\" is not a number", cell);
-    } else {
-        Require(CParse::ReadMap(cell).IsObject(), "this is not a JSON object");
-    }
 }
 
 /// The entries of a list, or the cell as the only one.

@@ -56,7 +56,7 @@ bool SDKMgr::HasRoot() { return static_cast<bool>(State().root); }
 bool SDKMgr::PlatformInit() {
     D::Log("SDKMgr InitAndroid...");
     if (!HasActivity()) {
-        D::Error("SDKMgr InitContext Faild! context == null!");
+        D::Warning("SDKMgr InitContext Faild! context == null!");
         return false;
     }
     D::Log("SDKMgr InitAndroid...Success!");

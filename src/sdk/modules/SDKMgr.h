@@ -11,7 +11,7 @@ public:
     /// Makes "SDKRoot" unless it exists, looks for the platform's activity and initialises the modules by their order.
     static void Init();
     static bool HasRoot();
-    /// False, with an error line, where there is no Android activity.
+    /// False, with a warning, where there is no Android activity.
     static bool PlatformInit();
 
     /// A module must live as long as it is registered. False if it is registered already.

@@ -109,8 +109,21 @@ TEST_F(ResourceUpdate, WithoutAnAnswerFromTheServerWhatShipsIsUsed) {
     EXPECT_EQ(ResourceMgr::LoadText("Assets/news.txt"), "news");
 }
 
+TEST_F(ResourceUpdate, WhatIsNoVersionOrNoServerLeadsNowhere) {
+    for (const char* answer : {"", "..", "../../elsewhere", "1?x=", "<html>Welcome</html>", "1\n2"}) {
+        server.AnswerOnce("/dlc/android/version.txt", {.body = answer});
+        Boot(server.Url());
+        EXPECT_EQ(AB::Assets::AssetPath(), "/") << answer;
+    }
+    Boot("file://" + offered.Path().string() + "/");
+
+    EXPECT_EQ(AB::Assets::AssetPath(), "/");
+    EXPECT_FALSE(Settings::Has("Entrance_Info_res_version"));
+}
+
 TEST_F(ResourceUpdate, WithoutAContentServerNothingIsAskedOrLogged) {
-    Boot("");
+    ResourceBoot boot(ResourceBoot::Build::Demo);
+    ASSERT_TRUE(RunToEnd(boot.LoadShippedRes()));
 
     EXPECT_EQ(ResourceMgr::LoadText("Assets/news.txt"), "news");
     EXPECT_THAT(log.Errors(), IsEmpty());

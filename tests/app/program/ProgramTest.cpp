@@ -47,6 +47,7 @@ TEST_F(ProgramTest, WhatItCannotStartWithEndsInOneLineAndStatus2) {
         {{"--data", "nowhere"}, "nowhere"},
         {{"--save", "broken.json/save"}, "broken.json/save"},
         {{"--scene", "Atlantis"}, "Atlantis"},
+        {{"--scene", "Boot"}, "Boot"},
     };
     for (const auto& [arguments, fault] : cases) {
         RunningProgram program(folder, arguments);

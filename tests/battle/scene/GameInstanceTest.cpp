@@ -1,5 +1,7 @@
 #include "battle/scene/GameInstance.h"
 
+#include "app/boot/BootObject.h"
+#include "battle/scene/GameConfig.h"
 #include "engine/platform/Screen.h"
 #include "engine/scene/Layers.h"
 #include "engine/scene/Scenes.h"
@@ -45,6 +47,40 @@ TEST_F(GameInstanceTest, TheUiCameraSees1280UnitsFromTheCornerOnEveryScreen) {
         Screen::SetNativeSize(width, height);
         EXPECT_EQ(GameInstance::UICamera()->ScreenToWorld({0, 0, 100}), Vector3::Zero());
         EXPECT_FLOAT_EQ(GameInstance::UICamera()->ViewportToWorld({1, 1, 100}).y, 1280);
+    }
+}
+
+TEST_F(GameInstanceTest, RootsAreMadeOnDemandBelowThoseThatLast) {
+    const Ref<SceneObject> early = GameInstance::EnemySpriteRootTran();
+    GameInstance::Init();
+    DestroyNow(GameInstance::EffectRootTran());
+
+    EXPECT_FALSE(early->Parent());
+    EXPECT_EQ(GameInstance::EffectRootTran()->Path(), "SpriteRoot/EffectSpriteRoot");
+    EXPECT_EQ(GameInstance::FakeWarEffectRootTran()->Path(), "FakeHandWarRoot/EffectSpriteRoot");
+    EXPECT_EQ(GameInstance::SelfFakeWarRootTran()->Layer(), Layers::NumberOf("RenderToTexture"));
+    EXPECT_TRUE(GameInstance::TerrainPhanlanxBGRootTran()->SurvivesSceneLoads());
+}
+
+TEST_F(GameInstanceTest, TheBattlefieldIsAtLeastNineUnitsWideAndSixteenHighOnEveryScreen) {
+    LoadFirstScene();
+    DestroyNow(Scenes::Find("Logo")->GetComponent<BootObject>());
+    Build(R"({"components": {"BattlefieldView": {}}})");
+    for (const auto& [width, height, size] : {std::tuple(720, 1280, 8), {720, 1600, 10}, {960, 1280, 8}}) {
+        Screen::SetNativeSize(width, height);
+        RunFrame();
+        EXPECT_FLOAT_EQ(GameInstance::MainCamera()->orthographicSize, size);
+    }
+}
+
+TEST(GameConfigTest, TheLevelChoosesCameraAndLevelFile) {
+    using Game::Config::GameConfig;
+    const std::tuple<int, float, int> cases[] = {{19, -3, 19},   {20, -2, 20},   {29, -2, 29},  {30, -1, 30},
+                                                 {200, -1, 200}, {201, -1, 151}, {250, -1, 150}};
+    for (const auto& [level, cameraHeight, played] : cases) {
+        GameConfig::currentLevel = [level = level] { return level; };
+        EXPECT_EQ(GameConfig::MAIN_CAMERA_DEFAULT_POS().y, cameraHeight);
+        EXPECT_EQ(GameConfig::LoopedLevel(level), played);
     }
 }
 

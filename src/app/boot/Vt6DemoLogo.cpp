@@ -1,0 +1,46 @@
+#include "app/boot/Vt6DemoLogo.h"
+
+#include "app/boot/Main.h"
+#include "app/boot/SdkStart.h"
+#include "app/config/MainConfig.h"
+#include "app/loading/LogoLoading.h"
+#include "core/log/D.h"
+#include "engine/platform/Window.h"
+#include "sdk/log/FoundationLogger.h"
+
+REGISTER_TYPE(Vt6DemoLogo);
+
+namespace {
+
+/// The id itself goes into the device identifier, which is a credential.
+void LogAdvertisingId(const AdvertisingId& answer) {
+    Qelt::D::Warning(" Advertising Id  advertisingId = {0}, trackingEnabled = {1}, error = {2}",
+                     answer.id.empty() ? "" : Zorv::FoundationLogger::kWithheld, answer.trackingEnabled, answer.error);
+}
+
+}  // namespace
+
+void Vt6DemoLogo::Describe(Fields& fields) {
+    fields.Field("_loadType", &Vt6DemoLogo::loadType_);
+    fields.Field("skipDownload", &Vt6DemoLogo::skipDownload);
+    fields.Operation("LanguageID", &Vt6DemoLogo::SetLanguageID);
+}
+
+void Vt6DemoLogo::Init() {
+    SdkStart::VarifyIdentifiers(&LogAdvertisingId);
+    SdkStart::InitializeSDK({.crashReports = true});
+    Window::KeepScreenAwake();
+}
+
+Task Vt6DemoLogo::Boot() {
+    LogoLoading::ShowLoading(0, "Beta Version", /*issinglelogo=*/true);
+    resources_.skipDownload = skipDownload;
+    if (MainConfig::I->isEntrance) {
+        co_await RequestEntrance();
+        co_await InitVerRes();
+    } else {
+        co_await Wait::NextFrame();
+        co_await resources_.LoadShippedRes();
+    }
+    Main::Init();
+}
