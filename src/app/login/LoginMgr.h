@@ -47,6 +47,8 @@ public:
     /// Keeps a successful answer, its characters sorted, and puts them in the place of the cached ones. Entries that
     /// wait for an action stay in front; the role that the player picked comes first. Nothing is saved.
     const cspb::AuthAck& SetAuthData(cspb::AuthAck auth);
+    /// Makes the authenticated account, and the character if one is given, the current login.
+    void ChooseCharacter(const CharacterPtr& character);
     void Login(const cspb::LoginAck& loginAck) { nowLoginAck_ = loginAck; }
     void Logout() { nowLoginAck_.Reset(); }
     bool IsLogin() const { return nowLoginAck_ && nowLoginAck_->errCode == cspb::ErrCodeSuccess; }
@@ -84,7 +86,6 @@ public:
 
     // Requests.
     static cspb::ClientInfo GenerateClientInfo();
-    static cspb::AuthReq MakeAuthReq(std::string userType, std::string userName, std::string password);
     cspb::AuthReq GetCachedAuthReq() const;
     cspb::CharacterLoginReq GetCachedLoginReq() const;
 
@@ -93,8 +94,11 @@ public:
     static void ShowLogfailWindow(Callback<> action, const std::string& msg);
     /// The server's clock in milliseconds since the epoch; the device's until the first heartbeat is answered.
     static int64_t ServerNow();
+    /// By that clock; a fraction, so that no claim of a server overflows it.
+    static double MillisecondsUntil(int64_t epochSeconds);
 
 private:
+    void ReplaceCachedCharacters();
     CharacterPtr FindCached(int64_t playerid) const;
     CharacterPtr ToCached(const cspb::Character& character) const;
 

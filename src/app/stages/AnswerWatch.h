@@ -10,8 +10,9 @@ public:
 
     /// `request` names it in the log.
     void Start(std::string request);
-    void Stop() { waiting_ = false; }
-    bool IsWaiting() const { return waiting_; }
+
+    /// Ends the wait. False for an answer that is not waited for: a second one, or one that is too late.
+    [[nodiscard]] bool Accept();
 
     /// Once a frame. True, once, when it stops waiting in vain; the reason is logged. An answer that has arrived but
     /// is not dispatched yet gets one more frame.

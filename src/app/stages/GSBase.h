@@ -13,6 +13,9 @@ enum class LoadingBar { No, Yes };
 /// bound to one is dropped with it.
 class GSCore : public IGState, public std::enable_shared_from_this<GSCore> {
 public:
+    /// With the bar at 0.
+    static void ShowLoadingScreen();
+
     /// The task ends with `SetPrepared`, or, with a loading bar, when the bar is full after that.
     Task Prepare() override;
     /// Entering takes no time.
@@ -38,6 +41,8 @@ protected:
     void SetPrepared(bool prepared);
     void SetProgress(float progress) { progress_ = progress; }
     bool IsInCharge() const;
+    /// For a stage that has given up: no event moves its handler any more.
+    void StopListening() { handler_->Dispose(); }
 
 private:
     void Init();

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 #include "app/stages/GSBase.h"
 
 /// Loads the battle scene behind the loading bar and starts what play needs.
@@ -12,11 +10,15 @@ public:
     GSDemoFTE() : GSBase(LoadingBar::Yes) {}
 
     Task Prepare() override;
-    Task Exit() override;
+    /// Waits for its turn at the scene manager, then for its scene. If that fails the player may try again.
+    void Update() override;
 
     void InitManager();
     void DeInitManager() {}
 
 private:
     void PrepareAfterSceneLoaded();
+    void GiveUp();
+
+    bool sceneRequested_ = false;
 };

@@ -17,6 +17,7 @@ public:
 /// silence included, ends as a failed connect.
 class GSDemoGateway final : public GSBase<HLDemoGateway> {
 public:
+    /// After a bad address it first asks the entrance service again.
     Task Prepare() override;
     void Update() override;
 
@@ -29,7 +30,6 @@ public:
 private:
     static void OnDeveloperLogin(const std::string& identity);
 
-    void Connect();
     void FireGatewayLogin(const std::string& identity);
 
     std::optional<SocketError> result_;

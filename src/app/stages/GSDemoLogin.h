@@ -21,6 +21,9 @@ public:
     explicit HLDemoLogin(const IGState& stage)
         : GSHandler(stage, {TEventType::CharacterLogin, TEventType::PlayerInfoReceived}) {}
     void Handler(TEventType type, const EventArgs& args) override;
+
+private:
+    bool loggedIn_ = false;
 };
 
 /// Creates or logs in a character, starts its profile and its save record, and waits for its player information.
@@ -28,7 +31,7 @@ class GSDemoLogin final : public GSBase<HLDemoLogin> {
 public:
     explicit GSDemoLogin(Vt6DemoAutoLoginData loginData) : loginData_(std::move(loginData)) {}
 
-    /// Queues a stage for a cached character of the last authentication, and makes that character the current login.
+    /// Queues a stage that follows the last authentication. Without a character it creates one.
     static void Queue(const CharacterPtr& character);
 
     Task Prepare() override;
@@ -43,10 +46,13 @@ public:
     void OnAccountAck(const cspb::AccountAck& ack);
 
 private:
+    /// The character of the answer that a cached entry without a player id stands for, or null.
+    const cspb::Character* FindExisting(const CharacterData& entry) const;
     void Create(int32_t serverId);
     void LogIn(const std::string& name, int32_t serverId, int64_t playerId);
     void SendToChosenServer(ProtoBuf::MessageView request);
     void RefuseUnknownServer();
+    void Fail(cspb::ErrCode code);
     void OnLoginSuccess();
     void GameControlInit();
     void GameNetDatInit();
@@ -56,5 +62,6 @@ private:
     Vt6DemoAutoLoginData loginData_;
     std::optional<cspb::LoginAck> loginAck_;
     int32_t lastServerId_ = 0;
-    AnswerWatch answer_;
+    AnswerWatch loginAnswer_;
+    AnswerWatch playerAnswer_;
 };

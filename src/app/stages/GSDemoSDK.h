@@ -3,6 +3,8 @@
 #include "app/login/LoginAuthType.h"
 #include "app/stages/GSBase.h"
 
+struct SDKLoginUserInfo;
+
 /// On `SDKLogin` (success, `SDKLoginUserInfo`, `SDKLoginType`): authenticates with the outside account, or anonymously
 /// if its login failed.
 class HLDemoSDK final : public GSHandler {
@@ -22,6 +24,8 @@ public:
     bool IsSuccess() const { return isSuccess_; }
 
 private:
+    void OnProviderAnswer(bool success, const SDKLoginUserInfo& user, const std::any& userData);
+
     SDKLoginType type_;
     bool isSuccess_ = false;
 };

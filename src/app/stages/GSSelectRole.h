@@ -13,7 +13,8 @@ public:
 
     Task Prepare() override;
 
-    void DoLoginRole(const CharacterPtr& character);
+    /// An entry whose creation was cut short stays one to be created.
+    void DoLoginRole(CharacterPtr character);
     /// Takes the first server if the default one is not offered.
     void DoSwitchServer();
 };

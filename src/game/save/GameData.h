@@ -8,6 +8,9 @@ namespace Game::Data {
 /// The root through which the game reaches the player's state.
 class GameData : public THelper::Ins<GameData> {
 public:
+    /// Lets the common panels reach the save record.
+    GameData();
+
     ServerGameData& ServerData() { return serverData_; }
 
 private:

@@ -78,16 +78,21 @@ public:
 private:
     const cspb::SyncData& Record() const;
     template <class Value>
-    void Store(Value cspb::SyncData::*field, Value value);
+    void Set(Value cspb::SyncData::*field, std::type_identity_t<Value> value);
+    template <class Value>
+    void Store(Value cspb::SyncData::*field, std::type_identity_t<Value> value);
 
     void InitWithoutNetwork();
     void FollowLink();
+    void OnLinkOpened() { ownerIsOnLink_ = false; }
+    void OnOwnerLoggedIn();
     void Send(const cspb::SyncDataReq& request);
     void TakeFirstAnswer(std::optional<cspb::SyncData> serverCopy);
+    void TakeServerCopy(std::optional<cspb::SyncData> serverCopy);
 
     std::optional<cspb::SyncData> syncData_;
-    /// The player whose record it is; 0 for one that was made without a network.
-    int64_t owner_ = 0;
+    /// The player whose record it is; 0 if it was made without a network, nothing if that is not known.
+    std::optional<int64_t> owner_;
     /// The device had no copy of the character's own, and the server has not said that it has none either.
     bool isNewMachine_ = false;
     bool awaitsServerCopy_ = false;

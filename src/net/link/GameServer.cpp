@@ -15,6 +15,7 @@ namespace {
 struct LinkState {
     std::shared_ptr<Qelt::NetConnector> connector;
     Callback<SocketError> whenConnectEnds;
+    bool awaitsResult = false;
     CallbackList<> opened;
 };
 
@@ -25,6 +26,7 @@ Qelt::NetConnector& Connector() {
 }
 
 void OnConnectResult(SocketError errorInfo) {
+    State().awaitsResult = false;
     if (errorInfo == SocketError::Success) {
         D::Warning("服务器连接成功.");
         State().opened.Invoke();
@@ -49,14 +51,18 @@ void GameServer::Init() {
 
 bool GameServer::DoConnect(const std::string& address, int port, Callback<SocketError> callback) {
     State().whenConnectEnds = std::move(callback);
+    State().awaitsResult = true;
     const bool started = Connector().ConnectToServer(address, port);
     D::Log("发起服务器链接, addr = {0}, port = {1}", address, port);
     return started;
 }
 
 void GameServer::Disconnect() {
+    State().awaitsResult = false;
     if (State().connector) Connector().DisconnectFromServer();
 }
+
+bool GameServer::HasConnectFailed() { return State().awaitsResult && !Connector().IsConnecting() && !IsConnected(); }
 
 void GameServer::Send(ByteView msg) { Connector().SendToServer(msg); }
 

@@ -17,6 +17,9 @@ public:
     static bool DoConnect(const std::string& address, int port, Callback<SocketError> callback);
     static void Disconnect();
 
+    /// Whether the connect whose result is still awaited has come to nothing, so that none will come.
+    static bool HasConnectFailed();
+
     /// Sends a body made by `NetMsgData::MakeByte`; without a link it is dropped with a warning.
     static void Send(ByteView msg);
 

@@ -1,0 +1,56 @@
+#include "app/stages/GSDemoGamePlay.h"
+
+#include "app/config/MainConfig.h"
+#include "app/loading/LogoLoading.h"
+#include "app/sdk/BILog.h"
+#include "app/stages/GSDemoOfflinePlay.h"
+#include "app/stages/GSSwitchMgr.h"
+#include "foundation/audio/AudioMgr.h"
+#include "foundation/frame/NTimer.h"
+#include "net/events/EventMgr.h"
+#include "net/link/GameServer.h"
+#include "ui/panels/WndMgr.h"
+
+namespace {
+
+constexpr float kUncoverDelaySeconds = 0.1f;
+
+void UncoverGame() {
+    EventMgr::FireEvent(TEventType::HideCommonBlureBackground);
+    LogoLoading::HideLoading(false);
+}
+
+void SwitchToMainMusic() {
+    AudioMgr::Stop(GameAudio::music_bg_loading);
+    if (AudioMgr::IsPlayMusic()) {
+        AudioMgr::PlayMusic(GameAudio::music_bg_main);
+    } else {
+        AudioMgr::Stop(GameAudio::music_bg_main);
+    }
+}
+
+void GoOffline() { GSSwitchMgr::AddStage(std::make_shared<GSDemoOfflinePlay>()); }
+
+}  // namespace
+
+void HLDemoGamePlay::Handler(TEventType type, const EventArgs& args) {
+    GSHandler::Handler(type, args);
+    GoOffline();
+}
+
+Task GSDemoGamePlay::Prepare() {
+    SetPrepared(true);
+    return GSBase::Prepare();
+}
+
+Task GSDemoGamePlay::Enter() {
+    Qelt::NTimer::CountDown(kUncoverDelaySeconds, &UncoverGame);
+    if (std::exchange(firstInit_, false)) {
+        BILog::UserFte("loading_100", "event");
+        SwitchToMainMusic();
+    }
+    if (!MainConfig::I->isNoNet && !GameServer::IsConnected() && IsInCharge()) GoOffline();
+    return GSBase::Enter();
+}
+
+void GSDemoGamePlay::DeInitManager() { UI::WndMgr::Hide("UIMainView"); }

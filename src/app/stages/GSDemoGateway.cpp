@@ -1,0 +1,113 @@
+#include "app/stages/GSDemoGateway.h"
+
+#include "app/config/MainConfig.h"
+#include "app/login/LoginMgr.h"
+#include "app/login/PlatformInfo.h"
+#include "app/panels/UILoginDeveloper.h"
+#include "app/sdk/BILog.h"
+#include "app/stages/AnswerWatch.h"
+#include "app/stages/GSDemoAuth.h"
+#include "app/stages/GSDemoSDK.h"
+#include "app/stages/GSSwitchMgr.h"
+#include "app/stages/LoginFailure.h"
+#include "app/stages/LoginLog.h"
+#include "core/entrance/Entrance.h"
+#include "core/log/D.h"
+#include "engine/loop/Time.h"
+#include "net/events/EventMgr.h"
+#include "net/link/GameServer.h"
+#include "net/link/MessageMgr.h"
+#include "ui/notices/UIMsgBox.h"
+#include "ui/panels/WndMgr.h"
+
+using Qelt::D;
+
+namespace {
+
+std::optional<GateAddress> FindDeveloperServer() {
+    if (const auto server = MainConfig::I->GetCanCanConnectServer()) {
+        return GateAddress{server->servertIp, server->servertPort};
+    }
+    D::Error("isConnectOtherServer is on, but no developer server is selected");
+    return std::nullopt;
+}
+
+void AskDeveloperForIdentity(Callback<const std::string&> whenTyped) {
+    const auto box = std::make_shared<UI::UIMsgBoxInitData>();
+    box->Typ = UI::EMsgBoxType::two_nc;
+    box->colorGroup = UI::ButtonColorGroup::GreenBlue;
+    box->Btn1data = UI::MsgBoxBtnParam{
+        .func = [whenTyped](const std::any& identity) { whenTyped(std::any_cast<const std::string&>(identity)); }};
+    UI::WndMgr::Show<UILoginDeveloper>(box);
+}
+
+void QueueProviderLogin(const std::string& loginType) {
+    const SDKLoginType provider = LoginAuthType::GetSDKLoginType(loginType);
+    if (provider == SDKLoginType::Unknown) {
+        D::Error("Failed to find SDKLoginType, error code: {0}", provider);
+        return LoginFailure::OfferRetry("");
+    }
+    GSSwitchMgr::AddStage(std::make_shared<GSDemoSDK>(provider));
+    LoginMgr::I().loginData.logintype = loginType;
+}
+
+}  // namespace
+
+void HLDemoGateway::Handler(TEventType type, const EventArgs& args) {
+    GSHandler::Handler(type, args);
+    if (!args.Get<bool>(0)) return LoginFailure::OfferRetry(args.Get<SocketError>(1));
+
+    const CharacterPtr last = LoginMgr::I().GetLastCharacter();
+    if (last && last->logintype != LoginAuthType::Anonymous) return QueueProviderLogin(last->logintype);
+    const bool hasIdentity = args.Holds<std::string>(2) && !args.Get<std::string>(2).empty();
+    GSDemoAuth::QueueAnonymous(hasIdentity ? args.Get<std::string>(2) : PlatformInfo::I().GetUDID());
+}
+
+Task GSDemoGateway::Prepare() {
+    result_.reset();
+    ShowLoadingScreen();
+    BILog::UserFte("loading_0", "event");
+    if (addressWasBad_) co_await Qelt::Entrance::EntranceReq();
+    if (!Prepared()) DoConnectGate();
+    co_await GSBase::Prepare();
+}
+
+void GSDemoGateway::DoConnectGate() {
+    GameServer::Disconnect();
+    connectTime_ = Time::TickMilliseconds();
+    std::optional<GateAddress> gate = GSStateUtil::FindGateAddress();
+    addressWasBad_ = !gate;
+    if (gate && MainConfig::I->isConnectOtherServer) gate = FindDeveloperServer();
+    if (!gate) return ConnectGateCallBack(SocketError::NotConnected);
+    MessageMgr::ConnectGate(gate->host, gate->port, Bind(this, &GSDemoGateway::ConnectGateCallBack));
+}
+
+void GSDemoGateway::Update() {
+    if (!connectTime_) return;
+    const bool timedOut = Time::TickMilliseconds() - *connectTime_ > AnswerWatch::kTimeoutMilliseconds;
+    if (!timedOut && !GameServer::HasConnectFailed()) return;
+    D::Error(timedOut ? "The gateway does not answer" : "The gateway cannot be reached");
+    ConnectGateCallBack(SocketError::NotConnected);
+}
+
+void GSDemoGateway::ConnectGateCallBack(SocketError code) {
+    if (!std::exchange(connectTime_, std::nullopt) || Prepared()) return;
+    LoginLog::ConnectResult(code);
+    result_ = code;
+    SetPrepared(true);
+    if (MainConfig::I->developerModel) {
+        AskDeveloperForIdentity(&OnDeveloperLogin);
+    } else {
+        FireGatewayLogin(PlatformInfo::I().GetUDID());
+    }
+}
+
+// The panel keeps the action of its first opening, so that action must not belong to one stage.
+void GSDemoGateway::OnDeveloperLogin(const std::string& identity) {
+    auto* stage = dynamic_cast<GSDemoGateway*>(GSSwitchMgr::CurrentState());
+    if (stage && stage->result_) stage->FireGatewayLogin(identity);
+}
+
+void GSDemoGateway::FireGatewayLogin(const std::string& identity) {
+    EventMgr::FireEvent(TEventType::GatewayLogin, {IsSuccess(), result_.value(), identity});
+}

@@ -1,0 +1,131 @@
+#include "app/stages/GSDemoOfflinePlay.h"
+
+#include "app/login/LoginMgr.h"
+#include "app/stages/GSDemoGamePlay.h"
+#include "app/stages/GSStateUtil.h"
+#include "app/stages/GSSwitchMgr.h"
+#include "app/stages/LoginLog.h"
+#include "core/log/D.h"
+#include "game/save/GameData.h"
+#include "net/events/EventMgr.h"
+#include "net/link/GameServer.h"
+#include "net/link/GameTime.h"
+#include "net/link/MessageMgr.h"
+
+using Qelt::D;
+
+namespace {
+
+constexpr const char* kListener = "Reconnect";
+
+}  // namespace
+
+HLDemoOfflinePlay::HLDemoOfflinePlay(const IGState& stage)
+    : GSHandler(stage, {TEventType::ApplicationResume, TEventType::TryReconnect, TEventType::ReconnectBegin,
+                        TEventType::ReconnectFail, TEventType::ReconnectSuccess}) {}
+
+void HLDemoOfflinePlay::Handler(TEventType type, const EventArgs& args) {
+    GSHandler::Handler(type, args);
+    if (type == TEventType::ReconnectBegin) {
+        D::Log("reconnect begin!");
+    } else if (type == TEventType::ReconnectSuccess) {
+        D::Log("reconnect success!");
+        GSSwitchMgr::AddStage(std::make_shared<GSDemoGamePlay>());
+        Game::Data::GameData::I().ServerData().SyncToServer();
+    } else if (type == TEventType::ReconnectFail) {
+        D::Log("reconnect failed!");
+        GameServer::Disconnect();
+    } else if (auto* stage = dynamic_cast<GSDemoOfflinePlay*>(GSSwitchMgr::CurrentState())) {
+        stage->TryReconnect();
+    }
+}
+
+Task GSDemoOfflinePlay::Prepare() {
+    MessageMgr::RegisterMsg<cspb::AuthAck>(kListener, Bind(this, &GSDemoOfflinePlay::OnAuthAck));
+    MessageMgr::RegisterMsg<cspb::LoginAck>(kListener, Bind(this, &GSDemoOfflinePlay::OnLoginAck));
+    SetPrepared(true);
+    return GSBase::Prepare();
+}
+
+Task GSDemoOfflinePlay::Exit() {
+    MessageMgr::UnregisterMsg(kListener);
+    return GSBase::Exit();
+}
+
+void GSDemoOfflinePlay::Update() {
+    const int64_t now = GameTime::LocalTime();
+    if (step_ == ReconnectStep::Idle) {
+        if (disableTime_ == 0 || now - disableTime_ <= DISABLE_INTERVAL) return;
+        disableTime_ = 0;
+        reconnCount_ = 0;
+    } else if (now - stepEnterTime_ > STEP_TIMEOUT) {
+        D::Error("reconnect step timeout, cur={0}", step_);
+        OnFail();
+    } else if (step_ == ReconnectStep::GateWay && GameServer::HasConnectFailed()) {
+        ConnectGateCallBack(SocketError::NotConnected);
+    }
+}
+
+void GSDemoOfflinePlay::TryReconnect() {
+    if (step_ != ReconnectStep::Idle) return D::Error("already reconnecting");
+    if (reconnCount_ >= MAX_RECONN_TIMES) {
+        D::Warning("reconnect has already failed too many times");
+        disableTime_ = GameTime::LocalTime();
+        return;
+    }
+    ++reconnCount_;
+    EnterStep(ReconnectStep::GateWay);
+    EventMgr::FireEvent(TEventType::ReconnectBegin);
+    GSStateUtil::DoConnectGate(Bind(this, &GSDemoOfflinePlay::ConnectGateCallBack));
+}
+
+void GSDemoOfflinePlay::ConnectGateCallBack(SocketError code) {
+    if (!ExpectStep(ReconnectStep::GateWay)) return;
+    LoginLog::ConnectResult(code);
+    if (code != SocketError::Success) return OnFail();
+    if (LoginMgr::I().IsAccessTokenExpired()) {
+        EnterStep(ReconnectStep::Auth);
+        GSStateUtil::DoReconnectAuth();
+    } else {
+        EnterStep(ReconnectStep::Login);
+        GSStateUtil::DoReconnectLogin();
+    }
+}
+
+void GSDemoOfflinePlay::OnAuthAck(const cspb::AuthAck& ack) {
+    LoginLog::AuthAck(ack.errCode);
+    if (!ExpectStep(ReconnectStep::Auth)) return;
+    if (ack.errCode != cspb::ErrCodeSuccess) {
+        LoginLog::AuthFailure(ack.errCode);
+        return OnFail();
+    }
+    EnterStep(ReconnectStep::Login);
+    LoginMgr::I().loginData.accessToken = ack.accessToken;
+    GSStateUtil::DoReconnectLogin();
+}
+
+void GSDemoOfflinePlay::OnLoginAck(const cspb::LoginAck& ack) {
+    LoginLog::LoginAck(ack.errCode);
+    if (!ExpectStep(ReconnectStep::Login) || !IsInCharge()) return;
+    if (ack.errCode != cspb::ErrCodeSuccess) {
+        LoginLog::LoginFailure(ack.errCode);
+        return OnFail();
+    }
+    LoginMgr::I().loginData.playerid = ack.playerID;
+    EventMgr::FireEvent(TEventType::ReconnectSuccess);
+}
+
+void GSDemoOfflinePlay::OnFail() {
+    EnterStep(ReconnectStep::Idle);
+    EventMgr::FireEvent(TEventType::ReconnectFail);
+}
+
+void GSDemoOfflinePlay::EnterStep(ReconnectStep step) {
+    step_ = step;
+    stepEnterTime_ = GameTime::LocalTime();
+}
+
+bool GSDemoOfflinePlay::ExpectStep(ReconnectStep step) const {
+    if (step_ != step) D::Warning("invalid reconnect step");
+    return step_ == step;
+}

@@ -1,0 +1,19 @@
+#pragma once
+
+#include <string>
+
+#include "base/Format.h"
+
+/// The boxes that tell the player why the login stands still. The one button of each leads on.
+class LoginFailure {
+public:
+    /// The words for a login that failed with an error code.
+    static std::string Text(const FormatArgument& code);
+
+    /// The button runs the current stage again.
+    static void OfferRetry(const FormatArgument& code);
+    /// The button begins again at the gateway.
+    static void OfferNewLogin(const std::string& text);
+    /// For a link that is lost or silent: closes it and shows the disconnect box, whose button restarts the login.
+    static void OfferRestart();
+};
