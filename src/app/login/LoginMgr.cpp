@@ -82,11 +82,10 @@ int32_t LoginMgr::GetLastLoginServerId() const { return Settings::GetInt(PPF_Las
 void LoginMgr::SaveLastLoginServerId(int32_t id) { Settings::SetInt(PPF_LastLoginServerID, id); }
 
 void LoginMgr::ShowLogfailWindow(Callback<> action, const std::string& msg) {
-    using Qelt::LocalizationMgr;
+    using Qelt::Localization::LocalizationMgr;
     const UI::MsgBoxBtnParam button{.str = LocalizationMgr::Get("LC_MENU_reconnect_cap"),
                                     .func = [action](const std::any&) { action(); }};
-    UI::UIMsgBox::Push(UI::EMsgBoxType::one_nc, LocalizationMgr::Get("LC_MENU_warning_cap"), msg, button, std::nullopt,
-                       UI::ButtonColorGroup::Default);
+    UI::UIMsgBox::Push(UI::EMsgBoxType::one_nc, LocalizationMgr::Get("LC_MENU_warning_cap"), msg, button);
 }
 
 int64_t LoginMgr::ServerNow() {

@@ -1,6 +1,6 @@
 // The part of `LoginMgr` that builds requests.
 
-#include "app/boot/PlatformUtils.h"
+#include "app/utilities/PlatformUtils.h"
 #include "app/login/LoginMgr.h"
 #include "app/login/PlatformInfo.h"
 #include "core/entrance/AppInfo.h"
@@ -15,6 +15,7 @@
 
 cspb::ClientInfo LoginMgr::GenerateClientInfo() {
     using namespace Qelt;
+    const std::string language = Localization::LocalizationMgr::Language();
     PlatformInfo& device = PlatformInfo::I();
     return {.payType = "gplay",
             .openUDID = device.GetUDID(),
@@ -22,10 +23,10 @@ cspb::ClientInfo LoginMgr::GenerateClientInfo() {
             .bundleID = AppInfo::BundleID().value_or(""),
             .version = AppInfo::Version().value_or(""),
             .osVersion = PlatformUtils::GetOSVersion(),
-            .deviceName = Foundation::DeviceInfo().model,
+            .deviceName = Zorv::Foundation::GetDeviceModel(),
             .publisherChannel = publisherChannel,
-            .localCountry = LocalizationMgr::Language(),
-            .localLanguage = LocalizationMgr::Language(),
+            .localCountry = language,
+            .localLanguage = language,
             .IP = Entrance::ClientIP(),
             .idfa = PlatformUtility::GetIDFA(),
             .idfv = PlatformUtility::GetIDFV(),
@@ -34,7 +35,7 @@ cspb::ClientInfo LoginMgr::GenerateClientInfo() {
             .deviceID = Device::UniqueId(),
             .macAddr = NetUtils::GetMacAddress(),
             .networkType = PlatformUtility::GetNetworkType(),
-            .thirdPartDeviceID = SDKAnalytics::GetADID(AnalyticsMode::Adjust)};
+            .thirdPartDeviceID = SDKAnalytics::GetADID(SDKAnalytics::Mode::Adjust).value_or("")};
 }
 
 cspb::AuthReq LoginMgr::GetCachedAuthReq() const {

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "app/boot/Logo.h"
 #include "app/login/LoginMgr.h"
 #include "core/log/D.h"
 #include "core/tasks/CoroutineMgr.h"
@@ -10,9 +9,11 @@
 #include "net/events/EventMgr.h"
 #include "net/link/MessageMgr.h"
 #include "net/utilities/NetUtils.h"
+#include "sdk/device/ZorvOpenUDID.h"
 
 using Qelt::CoroutineMgr;
 using Qelt::D;
+using Zorv::ZorvOpenUDID;
 
 namespace {
 
@@ -36,24 +37,19 @@ void PlatformInfo::Init() {
 }
 
 const std::string& PlatformInfo::GetUDID() {
-    if (udid_.empty()) {
-        const std::string androidId = GetAndroidID();
-        const std::string advertisingId = GetADID();
-        const std::string tail = advertisingId.empty() ? "$" + GetGUID() : "@" + advertisingId;
-        udid_ = androidId + tail + GetUdidSuffix() + "@0077";
-    }
+    if (udid_.empty()) udid_ = ZorvOpenUDID::Compose() + GetUdidSuffix() + "@0077";
     return udid_;
 }
 
 std::string PlatformInfo::GetUdidMd5() { return Qelt::NetUtils::GetMd5(GetUDID()); }
 
-std::string PlatformInfo::GetAndroidID() const { return Logo::VarifyAndroidID(); }
+std::string PlatformInfo::GetAndroidID() const { return ZorvOpenUDID::VarifyAndroidID(); }
 
-std::string PlatformInfo::GetADID() const { return Settings::GetString("player_adid"); }
+std::string PlatformInfo::GetADID() const { return Settings::GetString(ZorvOpenUDID::KEY_ADID); }
 
-std::string PlatformInfo::GetGUID() const { return Logo::VarifyGUID(); }
+std::string PlatformInfo::GetGUID() const { return ZorvOpenUDID::VarifyGUID(); }
 
-std::string PlatformInfo::GetGAID() const { return Settings::GetString("google_aid"); }
+std::string PlatformInfo::GetGAID() const { return Settings::GetString(ZorvOpenUDID::KEY_GAID); }
 
 std::string PlatformInfo::GetUdidSuffix() { return Settings::GetString(PPF_UDIDSuffix); }
 

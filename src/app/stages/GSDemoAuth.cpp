@@ -7,22 +7,14 @@
 #include "app/stages/GSSwitchMgr.h"
 #include "app/stages/LoginFailure.h"
 #include "app/stages/LoginLog.h"
-#include "core/BuildConfig.h"
 #include "core/log/D.h"
 #include "net/events/EventMgr.h"
 #include "net/link/MessageMgr.h"
+#include "sdk/login/SDKAuth.h"
 
 namespace {
 
 constexpr const char* kListener = "Login";
-
-Status SixDigitsRule(const std::string& password) {
-    if (password.size() == 6 && password.find_first_not_of("0123456789") == password.npos) return {};
-    return Failure{"it must be six digits"};
-}
-
-/// The same for every device, and so no secret: an anonymous account hangs on its identifier alone.
-const ConfigKey<std::string> kAnonymousPassword("anonymous_password", "000000", &SixDigitsRule);
 
 void KeepServersAndCharacters(const cspb::AuthAck& ack) {
     LoginMgr& login = LoginMgr::I();
@@ -53,7 +45,7 @@ void GSDemoAuth::QueueAnonymous(const std::string& identity) {
     CurrentLoginData& login = LoginMgr::I().loginData;
     login.logintype = LoginAuthType::Anonymous;
     login.passport = PlatformInfo::I().GetUDID();
-    login.password = kAnonymousPassword.Get();
+    login.password = Qelt::SDKAuth::AnonymousPassword();
     cspb::AuthReq request = LoginMgr::I().GetCachedAuthReq();
     request.userName = identity;
     GSSwitchMgr::AddStage(std::make_shared<GSDemoAuth>(std::move(request)));

@@ -21,7 +21,7 @@ void GSDemoFTE::Update() {
     if (GameSceneMgr::CurrentLevelScene() == kBattleScene) return PrepareAfterSceneLoaded();
     if (GameSceneMgr::IsLoading()) return;
     if (std::exchange(sceneRequested_, true)) return GiveUp();
-    GameSceneMgr::LoadScene(kBattleScene, true, "", SceneMode::Additive);
+    GameSceneMgr::LoadScene(kBattleScene, Qelt::SceneLoading::InBackground, "", SceneMode::Additive);
 }
 
 void GSDemoFTE::PrepareAfterSceneLoaded() {
@@ -38,6 +38,6 @@ void GSDemoFTE::GiveUp() {
 }
 
 void GSDemoFTE::InitManager() {
-    Qelt::LocalizationMgr::Init();
-    AudioMgr::PreLoadAudio();
+    Qelt::Localization::LocalizationMgr::Init();
+    AudioMgr::Instance()->PreLoadAudio();
 }

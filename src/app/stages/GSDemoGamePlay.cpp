@@ -2,7 +2,7 @@
 
 #include "app/config/MainConfig.h"
 #include "app/loading/LogoLoading.h"
-#include "app/sdk/BILog.h"
+#include "app/services/BILog.h"
 #include "app/stages/GSDemoOfflinePlay.h"
 #include "app/stages/GSSwitchMgr.h"
 #include "foundation/audio/AudioMgr.h"
@@ -21,11 +21,12 @@ void UncoverGame() {
 }
 
 void SwitchToMainMusic() {
-    AudioMgr::Stop(GameAudio::music_bg_loading);
-    if (AudioMgr::IsPlayMusic()) {
-        AudioMgr::PlayMusic(GameAudio::music_bg_main);
+    AudioMgr& audio = *AudioMgr::Instance();
+    audio.Stop(GameAudioID::music_bg_loading);
+    if (audio.IsPlayMusic()) {
+        audio.PlayMusic(GameAudioID::music_bg_main);
     } else {
-        AudioMgr::Stop(GameAudio::music_bg_main);
+        audio.Stop(GameAudioID::music_bg_main);
     }
 }
 

@@ -4,7 +4,7 @@
 #include "app/login/LoginMgr.h"
 #include "app/login/PlatformInfo.h"
 #include "app/panels/UILoginDeveloper.h"
-#include "app/sdk/BILog.h"
+#include "app/services/BILog.h"
 #include "app/stages/AnswerWatch.h"
 #include "app/stages/GSDemoAuth.h"
 #include "app/stages/GSDemoSDK.h"

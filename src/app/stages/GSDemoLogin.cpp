@@ -5,7 +5,7 @@
 #include "app/login/LPlayer.h"
 #include "app/login/LoginMgr.h"
 #include "app/login/PlatformInfo.h"
-#include "app/sdk/SDK.h"
+#include "app/services/SDK.h"
 #include "app/stages/GSDemoFTE.h"
 #include "app/stages/GSSwitchMgr.h"
 #include "app/stages/LoginFailure.h"

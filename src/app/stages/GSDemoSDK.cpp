@@ -2,7 +2,7 @@
 
 #include "app/login/LoginMgr.h"
 #include "app/login/PlatformInfo.h"
-#include "app/sdk/SDK.h"
+#include "app/services/SDK.h"
 #include "app/stages/GSDemoAuth.h"
 #include "app/stages/GSSwitchMgr.h"
 #include "core/log/D.h"

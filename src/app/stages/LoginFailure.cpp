@@ -22,7 +22,7 @@ void BeginAtGateway() {
 }  // namespace
 
 std::string LoginFailure::Text(const FormatArgument& code) {
-    return Qelt::LocalizationMgr::Format("LC_MENU_sever_login_fail", code);
+    return Qelt::Localization::LocalizationMgr::Format("LC_MENU_sever_login_fail", code);
 }
 
 void LoginFailure::OfferRetry(const FormatArgument& code) { LoginMgr::ShowLogfailWindow(&RetryStage, Text(code)); }
@@ -31,5 +31,5 @@ void LoginFailure::OfferNewLogin(const std::string& text) { LoginMgr::ShowLogfai
 
 void LoginFailure::OfferRestart() {
     GameServer::Disconnect();
-    UI::UIMsgBox::PushNetDisconnectBox(nullptr);
+    UI::UIMsgBox::PushNetDisconnectBox();
 }

@@ -6,7 +6,7 @@
 #include "core/log/D.h"
 #include "core/tasks/ThreadMgr.h"
 #include "foundation/storage/GamePlayerPrefs.h"
-#include "foundation/tables/Tables.h"
+#include "foundation/config/rows/CConfigCfg.h"
 #include "game/save/SaveText.h"
 #include "net/events/EventMgr.h"
 #include "net/link/GameServer.h"

@@ -2,7 +2,7 @@
 
 #include <limits>
 
-#include "app/sdk/BILog.h"
+#include "app/services/BILog.h"
 #include "base/Immortal.h"
 #include "foundation/storage/GamePlayerPrefs.h"
 #include "game/save/ServerGameData.h"

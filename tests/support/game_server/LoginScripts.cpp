@@ -1,92 +1,42 @@
 #include "tests/support/game_server/LoginScripts.h"
 
-#include <algorithm>
-
-#include "base/Digest.h"
-#include "base/Strings.h"
 #include "core/common/CommonTime.h"
 #include "protocol/messages/HeartBeat.h"
-#include "protocol/messages/Login.h"
+#include "protocol/messages/SaveRecord.h"
+#include "tests/support/game_server/AccountBook.h"
 #include "tests/support/game_server/TestGameServer.h"
 
 namespace {
 
-using Qelt::Common::GetUtcTimestamp;
+AccountBook& Book() { return AccountBook::I(); }
 
-constexpr int64_t kAccountID = 1001;
-constexpr int64_t kFirstPlayerID = 2001;
-constexpr int32_t kServerID = 1;
-constexpr int64_t kTokenSeconds = 3600;
+void AnswerLogin(GameSession& client, const cspb::LoginAck& ack) {
+    client.playerID = ack.playerID;
+    client.Send(ack);
+}
 
-class Account {
-public:
-    cspb::AuthAck Authenticate(const cspb::AuthReq& request) {
-        return {.accessToken = IssueToken(),
-                .characters = characters_,
-                .accountID = kAccountID,
-                .servers = {{.serverID = kServerID, .name = "Test", .playerNums = cspb::PlayerNumsNormal}},
-                .recommandServer = kServerID,
-                .type = request.userType,
-                .expireTs = TokenExpiry()};
-    }
-
-    cspb::UpdateTokenAck RefreshToken() {
-        return {.accessToken = IssueToken(), .accountID = kAccountID, .expireTs = TokenExpiry()};
-    }
-
-    cspb::LoginAck Create(GameSession& client, const cspb::CharacterCreateReq& request) {
-        if (!Knows(request.accessToken)) return {.errCode = cspb::ErrCodePfAuthFailed};
-        const int64_t playerID = kFirstPlayerID + std::ssize(characters_);
-        const cspb::CharacterMeta meta{.name = request.name, .head = cspb::UnifyPlayerHead{.name = request.name}};
-        characters_.push_back({.serverID = request.serverID, .playerID = playerID, .meta = meta});
-        return LogIn(client, {.accessToken = request.accessToken, .playerID = playerID});
-    }
-
-    cspb::LoginAck LogIn(GameSession& client, const cspb::CharacterLoginReq& request) {
-        cspb::Character* character = Find(request.playerID);
-        if (!character || !Knows(request.accessToken)) return {.errCode = cspb::ErrCodePfAuthFailed};
-        character->lastLogin = GetUtcTimestamp();
-        client.playerID = character->playerID;
-        return {.playerID = client.playerID, .playerInfo = InfoOf(client)};
-    }
-
-    ProtoBuf::Opt<cspb::PlayerInfo> InfoOf(const GameSession& client) {
-        const cspb::Character* character = Find(client.playerID);
-        if (!character) return {};
-        return cspb::PlayerInfo{
-            .unifyInfo = cspb::UnifyPlayerInfo{.ID = character->playerID, .head = character->meta->head, .level = 1}};
-    }
-
-private:
-    static int64_t TokenExpiry() { return GetUtcTimestamp() / 1000 + kTokenSeconds; }
-    std::string IssueToken() { return tokens_.emplace_back(Strings::ToHex(SecureRandomBytes(16))); }
-    bool Knows(const std::string& token) const { return std::ranges::count(tokens_, token) > 0; }
-
-    cspb::Character* Find(int64_t playerID) {
-        const auto found = std::ranges::find(characters_, playerID, &cspb::Character::playerID);
-        return found == characters_.end() ? nullptr : &*found;
-    }
-
-    std::vector<std::string> tokens_;
-    std::vector<cspb::Character> characters_;
-};
+void ExchangeRecord(GameSession& client, const cspb::SyncDataReq& request) {
+    if (client.playerID == 0) return;
+    if (!request.isRead) Book().SetRecord(client.playerID, request.data);
+    client.Send(cspb::SyncDataAck{.isRead = request.isRead, .data = Book().RecordOf(client.playerID)});
+}
 
 }  // namespace
 
 void AddLoginScripts(TestGameServer& server) {
-    const auto account = std::make_shared<Account>();
     server.On<cspb::AuthReq>(
-        [account](GameSession& client, const auto& request) { client.Send(account->Authenticate(request)); });
+        [](GameSession& client, const auto& request) { client.Send(Book().Authenticate(request)); });
     server.On<cspb::UpdateTokenReq>(
-        [account](GameSession& client, const auto&) { client.Send(account->RefreshToken()); });
+        [](GameSession& client, const auto& request) { client.Send(Book().RefreshToken(request)); });
     server.On<cspb::CharacterCreateReq>(
-        [account](GameSession& client, const auto& request) { client.Send(account->Create(client, request)); });
+        [](GameSession& client, const auto& request) { AnswerLogin(client, Book().Create(request)); });
     server.On<cspb::CharacterLoginReq>(
-        [account](GameSession& client, const auto& request) { client.Send(account->LogIn(client, request)); });
-    server.On<cspb::PlayerInfoReq>([account](GameSession& client, const auto&) {
-        client.Send(cspb::PlayerInfoAck{.info = account->InfoOf(client)});
+        [](GameSession& client, const auto& request) { AnswerLogin(client, Book().LogIn(request)); });
+    server.On<cspb::PlayerInfoReq>([](GameSession& client, const auto&) {
+        client.Send(cspb::PlayerInfoAck{.info = Book().InfoOf(client.playerID)});
     });
+    server.On<cspb::SyncDataReq>(&ExchangeRecord);
     server.On<cspb::HeartBeatReq>([](GameSession& client, const auto& request) {
-        client.Send(cspb::HeartBeatAck{.clientTS = request.clientTS, .serverTS = GetUtcTimestamp()});
+        client.Send(cspb::HeartBeatAck{.clientTS = request.clientTS, .serverTS = Qelt::Common::GetUtcTimestamp()});
     });
 }

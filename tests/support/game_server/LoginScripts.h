@@ -2,6 +2,5 @@
 
 class TestGameServer;
 
-/// Makes the server answer as one that knows a single account, lets everybody into it, and remembers the characters
-/// that are created there.
+/// Makes the server answer the login, the save record, the token refresh and the heartbeat from the `AccountBook`.
 void AddLoginScripts(TestGameServer& server);

@@ -54,12 +54,14 @@ private:
     GameSession* session_ = nullptr;
 };
 
-TestGameServer::TestGameServer(int port) : state_(std::make_shared<State>()) {
+TestGameServer::TestGameServer(int port) : TestGameServer(port, TestKeys().xmlKeys) {}
+
+TestGameServer::TestGameServer(int port, const std::string& privateKey) : state_(std::make_shared<State>()) {
     using namespace Net::Tcp::Server;
     AddLoginScripts(*this);
     const auto registry = std::make_shared<TCPServerHandler>()->H(
         [state = state_](const auto& connect) { return connect(std::make_shared<Link>(state)); });
-    auto server = TCPServer::Create(registry, Net::IPAddress::Loopback(), port, TestKeys().xmlKeys);
+    auto server = TCPServer::Create(registry, Net::IPAddress::Loopback(), port, privateKey);
     server->SetPack(std::make_shared<Qelt::QeltPack>());
     server->Start();
     server_ = std::move(server);

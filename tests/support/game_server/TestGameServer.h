@@ -19,8 +19,10 @@
 /// Scripts run on the socket thread, one at a time, and never once the server is destroyed.
 class TestGameServer {
 public:
-    /// Listens at once. Give the port of an earlier server to bring that one back: the key stays the same.
+    /// Listens at once. Give the port of an earlier server to bring that one back: key and accounts stay the same.
     explicit TestGameServer(int port = 0);
+    /// With a private key of the caller's, to which `PublicKey` does not belong.
+    TestGameServer(int port, const std::string& privateKey);
     ~TestGameServer();
 
     int Port() const { return server_->EndPoint().port; }
