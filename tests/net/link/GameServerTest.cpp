@@ -29,16 +29,41 @@ protected:
         MessageMgr::UnregisterMsg<Answer>("Ask");
         return answer.value();
     }
+
+    static std::string ServerProgram() {
+        return std::filesystem::read_symlink("/proc/self/exe").replace_filename("muster-game-server");
+    }
 };
 
+TEST_F(GameServerTest, TheServerProgramKeepsKeyAndAccountsInItsStateFolder) {
+    const TemporaryFolder state;
+    const std::vector<std::string> command = {ServerProgram(), "--state", state.Path(), "--token-seconds", "900"};
+    const cspb::AuthReq request{.userType = "anonymous", .userName = "a device"};
+    ChildProcess first(command);
+    const int firstPort = std::stoi(first.ReadLine());
+    ASSERT_TRUE(BuildConfig::Set(Json::Members{{"server_public_key", first.ReadLine()}}));
+    ASSERT_TRUE(ConnectTo(firstPort));
+    const auto auth = Ask<cspb::AuthAck>(request);
+    const auto created = Ask<cspb::LoginAck>(
+        cspb::CharacterCreateReq{.accessToken = auth.accessToken, .accountID = auth.accountID, .serverID = 1});
+    first.Kill();
+
+    ChildProcess second(command);
+    ASSERT_TRUE(ConnectTo(std::stoi(second.ReadLine())));
+    const auto login =
+        Ask<cspb::LoginAck>(cspb::CharacterLoginReq{.accessToken = auth.accessToken, .playerID = created.playerID});
+    EXPECT_EQ(login.errCode, cspb::ErrCodeSuccess);
+    EXPECT_THAT(Ask<cspb::AuthAck>(request).characters, testing::SizeIs(1));
+}
+
 TEST_F(GameServerTest, LogsInToAServerInAnotherProcessAndNoticesItsDeath) {
-    ChildProcess other({std::filesystem::read_symlink("/proc/self/exe").replace_filename("muster-game-server")});
+    ChildProcess other({ServerProgram()});
     const int port = std::stoi(other.ReadLine());
     ASSERT_TRUE(BuildConfig::Set(Json::Members{{"server_public_key", other.ReadLine()}}));
     ASSERT_TRUE(ConnectTo(port));
 
     const auto auth = Ask<cspb::AuthAck>(cspb::AuthReq{.userType = "anonymous", .password = "a password"});
-    const auto login = Ask<cspb::LoginAck>(cspb::CharacterCreateReq{.accessToken = auth.accessToken, .name = "兵"});
+    const auto login = Ask<cspb::LoginAck>(cspb::CharacterCreateReq{.accessToken = auth.accessToken, .name = "兵", .accountID = auth.accountID, .serverID = auth.recommandServer});
     const auto player = Ask<cspb::PlayerInfoAck>(cspb::PlayerInfoReq{}).info->unifyInfo;
     EXPECT_EQ(player->ID, login.playerID);
     EXPECT_EQ(player->head->name, "兵");

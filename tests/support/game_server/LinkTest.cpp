@@ -7,7 +7,7 @@
 #include "net/link/GameTime.h"
 #include "net/link/MessageMgr.h"
 #include "net/link/NetMgr.h"
-#include "protocol/messages/Player.h"
+#include "tests/support/game_server/SettleLink.h"
 
 namespace {
 
@@ -40,14 +40,6 @@ bool LinkTest::ConnectTo(int port) {
     return RunUntil([&] { return result->has_value(); }) && *result == SocketError::Success;
 }
 
-// Both directions keep their order, so a marker sent through each has everything else before it.
 bool LinkTest::Settle() {
-    const size_t markersBefore = server.Received<cspb::PowerReq>().size();
-    MessageMgr::Send(cspb::PowerReq{});
-    if (!RunUntil([&] { return server.Received<cspb::PowerReq>().size() > markersBefore; })) return false;
-
-    const auto arrived = std::make_shared<bool>(false);
-    MessageMgr::RegisterMsg<cspb::PowerAck>(this, [arrived](const auto&) { *arrived = true; });
-    server.Client().Send(cspb::PowerAck{});
-    return RunUntil([&] { return *arrived; });
+    return SettleLink(server, [&](const auto& condition) { return RunUntil(condition); });
 }
