@@ -1,0 +1,101 @@
+#include "app/login/LPlayer.h"
+#include "app/login/LoginMgr.h"
+#include "app/login/PlatformInfo.h"
+#include "app/services/SDK.h"
+#include "app/services/SDKConfig.h"
+#include "app/utilities/PlatformUtils.h"
+#include "base/DateTime.h"
+#include "base/Strings.h"
+#include "core/entrance/AppInfo.h"
+#include "core/entrance/Entrance.h"
+#include "core/localization/LocalizationMgr.h"
+#include "core/log/D.h"
+#include "engine/loop/Time.h"
+#include "net/utilities/NetUtils.h"
+#include "sdk/analytics/SDKAnalytics.h"
+#include "sdk/device/Foundation.h"
+
+// The analytics side reads records by the position of their fields: a common head, the fields of the record's kind,
+// the caller's arguments and some spare places.
+
+using Qelt::AppInfo;
+using Qelt::NetUtils;
+using Qelt::SDKAnalytics;
+using Zorv::Foundation;
+
+namespace {
+
+using RecordFields = std::vector<std::string>;
+
+constexpr size_t kArgumentPlaces = 5;
+constexpr size_t kSparePlaces = 5;
+constexpr char kNoEventId[] = "-1";
+
+RecordFields CommonHead() {
+    const std::string udid = PlatformInfo::I().GetUDID();
+    const std::string playerId = std::to_string(Logic::LPlayer::I().PlayerID);
+    return {
+        SDKConfig::KinesisData::game_cd,
+        DateTime::FromUnixMilliseconds(Time::UtcMilliseconds()).ToString("yyyy-MM-dd HH:mm:ss.ffffff"),
+        std::to_string(LoginMgr::I().GetLastLoginServerId()),
+        kNoEventId,
+        playerId,
+        udid,
+        Foundation::PlatformName(),
+        AppInfo::BundleID().value_or(""),
+        NetUtils::GetMd5(udid + playerId + std::to_string(Time::LocalTicks())),
+    };
+}
+
+void PutRecord(const std::string& tableName, const RecordFields& ownFields, SDK::Arguments args) {
+    if (args.size() > kArgumentPlaces) Qelt::D::Error("打点事件参数过多....");
+    args.resize(kArgumentPlaces);
+
+    RecordFields fields = CommonHead();
+    fields.insert(fields.end(), ownFields.begin(), ownFields.end());
+    fields.insert(fields.end(), args.begin(), args.end());
+    fields.resize(fields.size() + kSparePlaces);
+    SDKAnalytics::TraceEventS(SDKAnalytics::Mode::Kinesis, SDKConfig::KinesisData::kinesisEventName(tableName),
+                              SDKConfig::KinesisData::kinesisResource(tableName), Strings::Join(fields, "|"));
+}
+
+}  // namespace
+
+void SDK::TraceEvent(const std::string& controlID, const std::string& fromPageID, const std::string& toPageID,
+                     const std::string& responseTime, const std::string& responseStatus, const Arguments& args) {
+    PutRecord(SDKConfig::KinesisEventTableName, {controlID, fromPageID, toPageID, responseTime, responseStatus}, args);
+}
+
+void SDK::TraceFTEEvent(const std::string& taskId, const std::string& taskType, const Arguments& args) {
+    const std::string language = Qelt::Localization::LocalizationMgr::Language();
+    const RecordFields fields = {
+        taskId,
+        taskType,
+        AppInfo::Version().value_or(""),
+        PlatformUtils::GetOSVersion(),
+        Foundation::DeviceInfo(),
+        "2",
+        language,
+        language,
+        "",
+        "-1",
+        Qelt::Entrance::ClientIP(),
+        Foundation::IOSAdvertisingID(),
+        Foundation::IOSVendorID(),
+        PlatformInfo::I().GetGAID(),
+        PlatformInfo::I().GetAndroidID(),
+        Device::UniqueId(),
+        NetUtils::GetMacAddress(),
+        "0",
+        "0",
+        "0",
+        Foundation::CurrentNetworkName(),
+        SDKAnalytics::GetADID(SDKAnalytics::Mode::Adjust).value_or(""),
+        "",
+    };
+    PutRecord(SDKConfig::KinesisEventFTETableName, fields, args);
+}
+
+void SDK::TraceEventEvent(const std::string& event_name, const std::string& event_paramter) {
+    PutRecord(SDKConfig::KinesisEventEventTableName, {event_name, event_paramter}, {});
+}
