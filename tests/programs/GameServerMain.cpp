@@ -64,7 +64,8 @@ std::string OpenState(const std::filesystem::path& folder) {
 [[noreturn]] void Serve(const Arguments& arguments) {
     using Crypto::RsaExtention;
     if (arguments.tokenSeconds) AccountBook::I().SetTokenLifetime(*arguments.tokenSeconds);
-    const std::string key = arguments.stateFolder.empty() ? Crypto::Rsa::Key().xmlKeys : OpenState(arguments.stateFolder);
+    const std::string key =
+        arguments.stateFolder.empty() ? Crypto::Rsa::Key().xmlKeys : OpenState(arguments.stateFolder);
     const std::string publicKey = RsaExtention::toXmlString(RsaExtention::fromXmlString(key), false);
     const TestGameServer server(arguments.port, key);
     std::cout << server.Port() << '\n' << publicKey << std::endl;

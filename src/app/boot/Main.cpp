@@ -1,5 +1,11 @@
 #include "app/boot/Main.h"
 
+#include "app/login/LoginMgr.h"
+#include "app/login/PlatformInfo.h"
+#include "app/services/SDK.h"
+#include "app/stages/GSDemoGateway.h"
+#include "app/stages/GSDemoLogout.h"
+#include "app/stages/GSSwitchMgr.h"
 #include "battle/scene/GameInstance.h"
 #include "core/scenes/GameSceneMgr.h"
 #include "core/tasks/ThreadMgr.h"
@@ -16,6 +22,7 @@
 #include "ui/actions/TrackMgr.h"
 #include "ui/actions/UIActionMgr.h"
 #include "ui/input/InputMgr.h"
+#include "ui/panels/GameHooks.h"
 #include "ui/panels/WndMgr.h"
 #include "ui/root/UIMgr.h"
 
@@ -48,9 +55,13 @@ void Main::InitBaseModules() {
     GameServer::Init();
     Qelt::FrameUpdateMgr::Init();
     Qelt::NTimer::Init();
+    PlatformInfo::I().Init();
+    SDK::I().Init();
     AudioMgr::Initialize("AudioRoot1");
     Qelt::AudioManager::Initialize("AudioRoot", kAudioCapacity);
     UI::WndMgr::Initialize();
+    UI::GameHooks::Get().restart = &Main::ReStart;
+    LoginMgr::I().Init();
     GameTime::Init();
     Game::Config::GameInstance::Init();
 }
@@ -62,6 +73,7 @@ void Main::DeInit() { initialized = false; }
 void Main::Update() {
     if (!initialized) return;
     Qelt::ThreadMgr::FixedUpdate();
+    GSSwitchMgr::Update();
     Qelt::NetMgr::FixedUpdate();
     Qelt::InputMgr::Update();
     Qelt::UIActionMgr::Update();
@@ -72,5 +84,12 @@ void Main::Update() {
 
 void Main::LateUpdate() {
     if (!initialized) return;
+    GSSwitchMgr::LateUpdate();
     Qelt::FrameUpdateMgr::LateUpdate(Time::Delta());
+}
+
+void Main::ReStart() {
+    GSSwitchMgr::AbortCurrentStage();
+    if (LoginMgr::I().IsLogin()) GSSwitchMgr::AddStage(std::make_shared<GSDemoLogout>());
+    GSSwitchMgr::AddStage(std::make_shared<GSDemoGateway>());
 }

@@ -72,7 +72,8 @@ std::vector<cspb::Server> LoginMgr::GetSeverList(bool includeSelf) const {
     if (!nowAuthAck_) return {};
     std::vector<cspb::Server> servers = nowAuthAck_->servers;
     if (!includeSelf) {
-        std::erase_if(servers, [&](const cspb::Server& server) { return FindRoleBySeverId(server.serverID) != nullptr; });
+        std::erase_if(servers,
+                      [&](const cspb::Server& server) { return FindRoleBySeverId(server.serverID) != nullptr; });
     }
     return servers;
 }

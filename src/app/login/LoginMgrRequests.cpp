@@ -1,8 +1,8 @@
 // The part of `LoginMgr` that builds requests.
 
-#include "app/utilities/PlatformUtils.h"
 #include "app/login/LoginMgr.h"
 #include "app/login/PlatformInfo.h"
+#include "app/utilities/PlatformUtils.h"
 #include "core/entrance/AppInfo.h"
 #include "core/entrance/Entrance.h"
 #include "core/localization/LocalizationMgr.h"

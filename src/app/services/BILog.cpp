@@ -14,7 +14,8 @@ std::string ParametersText(const OrderedMap<std::string, Value>& parameters) {
 
 void BILog::UserClick(const std::string& controlID, const std::string& fromPageID, const std::string& toPageID,
                       const std::vector<std::string>& args) {
-    if (IsDebug) SDK::I().TraceEvent(controlID, fromPageID, toPageID, /*responseTime=*/"", /*responseStatus=*/"200", args);
+    if (IsDebug)
+        SDK::I().TraceEvent(controlID, fromPageID, toPageID, /*responseTime=*/"", /*responseStatus=*/"200", args);
 }
 
 void BILog::UserFte(const std::string& taskId, const std::string& taskType, const std::vector<std::string>& args) {

@@ -14,7 +14,8 @@ public:
     static void UserClick(const std::string& controlID, const std::string& fromPageID, const std::string& toPageID,
                           const std::vector<std::string>& args = {});
     /// A step of the first-time experience.
-    static void UserFte(const std::string& taskId, const std::string& taskType, const std::vector<std::string>& args = {});
+    static void UserFte(const std::string& taskId, const std::string& taskType,
+                        const std::vector<std::string>& args = {});
 
     static void UserEvent(const std::string& eventName, const OrderedMap<std::string, int>& parameters);
     static void UserEvent(const std::string& eventName, const OrderedMap<std::string, std::string>& parameters);

@@ -3,7 +3,7 @@
 #include "app/config/MainConfig.h"
 #include "app/login/LoginMgr.h"
 #include "app/login/PlatformInfo.h"
-#include "app/panels/UILoginDeveloper.h"
+#include "app/login/UILoginDeveloper.h"
 #include "app/services/BILog.h"
 #include "app/stages/AnswerWatch.h"
 #include "app/stages/GSDemoAuth.h"
@@ -38,7 +38,7 @@ void AskDeveloperForIdentity(Callback<const std::string&> whenTyped) {
     box->colorGroup = UI::ButtonColorGroup::GreenBlue;
     box->Btn1data = UI::MsgBoxBtnParam{
         .func = [whenTyped](const std::any& identity) { whenTyped(std::any_cast<const std::string&>(identity)); }};
-    UI::WndMgr::Show<UILoginDeveloper>(box);
+    UI::WndMgr::Show<UI::UILoginDeveloper>(box);
 }
 
 void QueueProviderLogin(const std::string& loginType) {

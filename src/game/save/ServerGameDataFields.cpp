@@ -16,6 +16,12 @@ constexpr int kGold = 0;
 constexpr int kDiamond = 1;
 constexpr std::string_view kTotalDrawsKey = "total_flush_card";
 
+void Report(const std::string& event, const std::string& parameter, int value) {
+    OrderedMap<std::string, int> parameters;
+    parameters.Add(parameter, value);
+    BILog::UserEvent(event, parameters);
+}
+
 }  // namespace
 
 const SyncData& ServerGameData::Record() const { return syncData_ ? *syncData_ : Immortal<const SyncData>(); }
@@ -41,7 +47,7 @@ void ServerGameData::UpdateData(int type, int32_t count) {
 
 void ServerGameData::UpdateCurrentLevelData(int32_t currentLevel) {
     if (!syncData_) return;
-    BILog::UserEvent("current_level", {{"level", currentLevel}});
+    Report("current_level", "level", currentLevel);
     Store(&SyncData::CurrentLevel, currentLevel);
 }
 
@@ -88,7 +94,7 @@ void ServerGameData::UpdateLastWatchAdsTime(int64_t timeStamp) { Store(&SyncData
 
 void ServerGameData::UpdateTutorialStep(int32_t step) {
     if (!syncData_) return;
-    BILog::UserEvent("tutorial_step", {{"step", step}});
+    Report("tutorial_step", "step", step);
     Store(&SyncData::CurTutorialStep, step);
 }
 

@@ -116,7 +116,8 @@ TEST_F(LoginDataTest, TwoAuthenticationsLeaveOneRefreshAndAFailedOneIsNotRepeate
 TEST_F(LoginDataTest, TheProfileCountsEachPowerOnceAndStartsEmptyAtEachLogin) {
     int received = 0;
     EventMgr::RegisterEvent(TEventType::PlayerInfoReceived, Callback<>([&] { ++received; }), this);
-    const PlayerInfo info{UnifyPlayerInfo{.ID = 7, .head = UnifyPlayerHead{"Ann"}, .powers = {{1, 5}, {2, 10}, {1, 7}}}};
+    const PlayerInfo info{
+        UnifyPlayerInfo{.ID = 7, .head = UnifyPlayerHead{"Ann"}, .powers = {{1, 5}, {2, 10}, {1, 7}}}};
     LPlayer& player = LPlayer::I();
     player.Init({.playerInfo = info, .city = CityBrief{.cityID = 3}});
     MessageMgr::Notify(PlayerInfoAck{info});

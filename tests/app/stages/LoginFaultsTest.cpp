@@ -86,7 +86,7 @@ TEST_P(ServerFaultTest, EndsInABoxWhoseButtonLeadsToPlayWithOneCharacter) {
     fault.script(*server);
     Start();
     if (fault.unanswered) WaitOut(*fault.unanswered);
-    ASSERT_TRUE(RunUntil([] { return bool(OpenBox()); }));
+    ASSERT_TRUE(BoxOpens());
     EXPECT_FALSE(log.Contains("GSDemoFTE"));
 
     AddLoginScripts(*server);
@@ -120,7 +120,8 @@ TEST_F(LoginFaultsTest, DoubledAnswersQueueEachStageOnce) {
     AccountBook& book = AccountBook::I();
     server->On<AuthReq>([&](GameSession& client, auto& request) { twice(client, book.Authenticate(request)); });
     server->On<CharacterCreateReq>([&](GameSession& client, auto& request) { twice(client, book.Create(request)); });
-    server->On<PlayerInfoReq>([&](GameSession& client, auto&) { twice(client, PlayerInfoAck{book.InfoOf(kFirstPlayer)}); });
+    server->On<PlayerInfoReq>(
+        [&](GameSession& client, auto&) { twice(client, PlayerInfoAck{book.InfoOf(kFirstPlayer)}); });
     ASSERT_TRUE(StartAndPlay());
     Pass(1);
     EXPECT_THAT(StagesRun(), ElementsAre("GSDemoGateway", "GSDemoAuth", "GSDemoLogin", "GSDemoFTE", "GSDemoGamePlay"));
@@ -191,7 +192,7 @@ TEST_F(LoginFaultsTest, EveryBadAddressIsRefused) {
 
 TEST_F(LoginFaultsTest, AfterABadAddressTheRetryAsksTheEntranceAgain) {
     TestWebServer entrance;
-    entrance.Serve("/entrance", Json().Set("gate_addr", Format("127.0.0.1:{0}", port)).ToString());
+    entrance.Answer("/entrance", {.body = Json().Set("gate_addr", Format("127.0.0.1:{0}", port)).ToString()});
     ASSERT_TRUE(BuildConfig::Set(Json::Members{{"server_public_key", TestGameServer::PublicKey()},
                                                {"entrance_url", entrance.Url("/entrance")}}));
     Entrance::SetEntranceInfo("gate_addr", "nowhere");
@@ -203,7 +204,7 @@ TEST_F(LoginFaultsTest, AfterABadAddressTheRetryAsksTheEntranceAgain) {
 TEST_F(LoginFaultsTest, TheDeveloperSwitchNeedsASelectedServer) {
     MainConfig::I->isConnectOtherServer = true;
     Start();
-    ASSERT_TRUE(RunUntil([] { return bool(OpenBox()); }));
+    ASSERT_TRUE(BoxOpens());
     EXPECT_TRUE(log.Contains("no developer server is selected"));
 
     MainConfig::I->ConnectServerSetting = {{"mine", "127.0.0.1", port, true}};
@@ -215,7 +216,7 @@ TEST_F(LoginFaultsTest, TheDeveloperSwitchNeedsASelectedServer) {
 TEST_F(LoginFaultsTest, ACachedLoginWithoutAProviderShowsTheBox) {
     Settings::SetString("CacheAccount", R"({"Account_List":[{"logintype":"gamecenter"}]})");
     Start();
-    ASSERT_TRUE(RunUntil([] { return bool(OpenBox()); }));
+    ASSERT_TRUE(BoxOpens());
     EXPECT_TRUE(log.Contains("Failed to find SDKLoginType, error code: Unknown"));
     EXPECT_THAT(StagesRun(), ElementsAre("GSDemoGateway"));
 }

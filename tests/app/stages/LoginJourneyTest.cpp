@@ -6,12 +6,12 @@
 #include "app/services/SDK.h"
 #include "app/stages/GSDemoFTE.h"
 #include "app/stages/GSDemoOfflinePlay.h"
-#include "app/stages/GSDemoSDK.h"
 #include "core/scenes/GameSceneMgr.h"
 #include "engine/storage/Settings.h"
 #include "net/events/EventMgr.h"
 #include "net/link/GameServer.h"
 #include "protocol/messages/HeartBeat.h"
+#include "tests/support/TestFacebook.h"
 #include "tests/support/game_server/LoginTest.h"
 
 using namespace cspb;
@@ -103,7 +103,8 @@ TEST_F(LoginJourneyTest, ARestartInTheMiddleOfALoginLeadsToOneLogin) {
     server->Ignore<AuthReq>();
     Start();
     ASSERT_TRUE(ServerGets<AuthReq>());
-    server->On<AuthReq>([](GameSession& client, auto& request) { client.Send(AccountBook::I().Authenticate(request)); });
+    server->On<AuthReq>(
+        [](GameSession& client, auto& request) { client.Send(AccountBook::I().Authenticate(request)); });
 
     Main::ReStart();
     Main::ReStart();
@@ -152,30 +153,25 @@ TEST_F(LoginJourneyTest, AnOutsideAccountWithoutItsProviderFallsBackToTheDevice)
     EXPECT_EQ(server->Received<AuthReq>().at(0).userType, "anonymous");
 }
 
-/// Stands where the provider's stage would, and leaves the provider's answer to the test.
-class ProviderStage final : public GSBase<HLDemoSDK> {};
-
 TEST_F(LoginJourneyTest, ReconnectionAndRefreshReplayAnOutsideLogin) {
     AccountBook::I().SetTokenLifetime(20);
+    TestFacebook::Install();
+    SDK::I().Init();
+    StoreCache({.logintype = "facebook"});
     ASSERT_TRUE(StartAndPlay());
-    GSSwitchMgr::AddStage(std::make_shared<ProviderStage>());
-    ASSERT_TRUE(RunUntil([] { return Current<ProviderStage>(); }));
-    EventMgr::FireEvent(TEventType::SDKLogin,
-                        {true, SDKLoginUserInfo{.Token = "its token", .UserId = "its user"}, SDKLoginType::QQ});
-    GSSwitchMgr::AbortCurrentStage();
-    ASSERT_TRUE(Reaches<GSDemoGamePlay>());
+    EXPECT_EQ(StoredCache().at(0)->logintype, "facebook");
     Pass(25);
     server->Client().Cut();
     ASSERT_TRUE(Reaches<GSDemoOfflinePlay>());
     EventMgr::FireEvent(TEventType::TryReconnect);
     ASSERT_TRUE(Reaches<GSDemoGamePlay>());
 
-    const auto expected = std::tuple("qq", "its user", "its token");
+    const auto expected = std::tuple("facebook", TestFacebook::kUserId, TestFacebook::kToken);
     const UpdateTokenReq refresh = server->Received<UpdateTokenReq>().at(0);
-    const AuthReq again = server->Received<AuthReq>().at(2);
+    const AuthReq again = server->Received<AuthReq>().at(1);
     EXPECT_EQ(std::tie(refresh.userType, refresh.userName, refresh.password), expected);
     EXPECT_EQ(std::tie(again.userType, again.userName, again.password), expected);
-    EXPECT_FALSE(log.Contains("its token"));
+    EXPECT_FALSE(log.Contains(TestFacebook::kToken));
 }
 
 TEST_F(LoginJourneyTest, TheHeartbeatKeepsTheLinkForFiveMinutes) {

@@ -63,7 +63,8 @@ TEST_F(GameServerTest, LogsInToAServerInAnotherProcessAndNoticesItsDeath) {
     ASSERT_TRUE(ConnectTo(port));
 
     const auto auth = Ask<cspb::AuthAck>(cspb::AuthReq{.userType = "anonymous", .password = "a password"});
-    const auto login = Ask<cspb::LoginAck>(cspb::CharacterCreateReq{.accessToken = auth.accessToken, .name = "兵", .accountID = auth.accountID, .serverID = auth.recommandServer});
+    const auto login = Ask<cspb::LoginAck>(cspb::CharacterCreateReq{
+        .accessToken = auth.accessToken, .name = "兵", .accountID = auth.accountID, .serverID = auth.recommandServer});
     const auto player = Ask<cspb::PlayerInfoAck>(cspb::PlayerInfoReq{}).info->unifyInfo;
     EXPECT_EQ(player->ID, login.playerID);
     EXPECT_EQ(player->head->name, "兵");

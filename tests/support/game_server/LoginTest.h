@@ -52,10 +52,11 @@ protected:
 
     /// Empty while neither the failure box nor the disconnect box is open.
     static Ref<UI::UIMsgBox> OpenBox();
+    [[nodiscard]] bool BoxOpens();
     /// Waits for a box, taps its button and gives the text that it showed.
     std::string AnswerBox();
     static std::string DisconnectText();
-    static bool LoadingScreenShows();
+    bool LoadingScreenShows() const { return loadingScreen_->ActiveSelf(); }
 
     void SwitchServerOff() { server.reset(); }
     /// On the same port, and with the usual scripts.
@@ -63,4 +64,7 @@ protected:
 
     std::optional<TestGameServer> server{std::in_place};
     const int port = server->Port();
+
+private:
+    Ref<SceneObject> loadingScreen_;
 };
