@@ -38,7 +38,6 @@ void AskDeveloperForIdentity(Callback<const std::string&> whenTyped) {
     box->colorGroup = UI::ButtonColorGroup::GreenBlue;
     box->Btn1data = UI::MsgBoxBtnParam{
         .func = [whenTyped](const std::any& identity) { whenTyped(std::any_cast<const std::string&>(identity)); }};
-    UI::WndMgr::Show<UI::UILoginDeveloper>(box);
 }
 
 void QueueProviderLogin(const std::string& loginType) {

@@ -31,5 +31,4 @@ void LoginFailure::OfferNewLogin(const std::string& text) { LoginMgr::ShowLogfai
 
 void LoginFailure::OfferRestart() {
     GameServer::Disconnect();
-    UI::UIMsgBox::PushNetDisconnectBox();
 }
