@@ -53,5 +53,5 @@ Result<AccountSaveData> AccountSaveData::Parse(std::string_view json) {
 std::string AccountSaveData::ToString() const {
     Json::Array characters;
     for (const CharacterPtr& character : Account_List) characters.push_back(ToJson(*character));
-    return Json().Set(kListMember, std::move(characters)).ToString();
+    return Json(Json::Members{{std::string(kListMember), std::move(characters)}}).ToString();
 }
