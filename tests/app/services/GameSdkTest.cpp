@@ -1,0 +1,130 @@
+#include <thread>
+
+#include "app/login/LPlayer.h"
+#include "app/login/LoginMgr.h"
+#include "app/login/PlatformInfo.h"
+#include "app/services/BILog.h"
+#include "app/services/SDK.h"
+#include "app/services/SDKConfig.h"
+#include "base/Strings.h"
+#include "net/events/EventMgr.h"
+#include "sdk/push/PushService.h"
+#include "tests/support/SdkTest.h"
+#include "tests/support/TestFacebook.h"
+
+using testing::ElementsAre;
+using testing::EndsWith;
+using testing::IsEmpty;
+
+namespace {
+
+class PushWithToken final : public Qelt::PushService {
+public:
+    void Start(bool, Callback<const Status&> started, Callback<const std::string&> tokenReceived) override {
+        std::thread([&] {
+            started({});
+            tokenReceived("push-token");
+        }).join();
+    }
+};
+
+class GameSdkTest : public SdkTest {
+protected:
+    /// The stream, the partition key and the data of the newest record, between "|".
+    std::string LastRecord() const {
+        const std::string lines = persistentFolder.Read("analytics-events.jsonl");
+        const Json record = *Json::Parse(Strings::Split(Strings::Trim(lines), '\n').back());
+        return record["stream"].AsString() + "|" + record["partitionKey"].AsString() + "|" + record["data"].AsString();
+    }
+
+    void LogIn(SDKLoginType type) {
+        const auto note = [this](bool ok, const SDKLoginUserInfo& info, const std::any& userData) {
+            answers.push_back(ok ? info.UserId + " " + info.Token : info.ExtraData);
+            EXPECT_EQ(std::any_cast<int>(userData), 7);
+        };
+        SDK::I().Login(type, note, 7);
+    }
+};
+
+TEST_F(GameSdkTest, AClickRecordHasItsFieldsInPlace) {
+    SDK::I().Init();
+    Logic::LPlayer::I().PlayerID = 5'000'000'000;
+    LoginMgr::I().SaveLastLoginServerId(3);
+    clock.Advance(1.25);
+    BILog::UserClick("Start", "home", "battle", {"a"});
+
+    EXPECT_THAT(LastRecord(), testing::StartsWith("bi_client_user_click|Kinesis_user_click|1045|"
+                                                  "2026-01-01 00:00:01.250000|3|-1|5000000000|" +
+                                                  PlatformInfo::I().GetUDID() + "|ANDROID|"));
+    EXPECT_THAT(LastRecord(), testing::ContainsRegex(R"(\|[0-9A-F]{32}\|Start\|home\|battle\|\|200\|a\|{9}$)"));
+    EXPECT_FALSE(log.Contains(PlatformInfo::I().GetUDID()));
+}
+
+TEST_F(GameSdkTest, AFirstTimeRecordKeepsItsLengthWithTooManyArguments) {
+    SDKConfig::IsDebug = true;
+    Device::Facts().reachability = Reachability::LocalNetwork;
+    SDK::I().Init();
+    BILog::UserFte("loading_0", "event", {"1", "2", "3", "4", "5", "6"});
+
+    const std::string record = LastRecord();
+    const std::vector<std::string_view> fields = Strings::Split(record, '|');
+    ASSERT_EQ(fields.size(), 2 + 42u);
+    EXPECT_EQ(fields[0], "bi_client_test_user_fte");
+    EXPECT_EQ(fields[1 + 25], Device::UniqueId());
+    EXPECT_THAT(record, EndsWith("|0|0|0|wifi|||1|2|3|4|5|||||"));
+    EXPECT_TRUE(log.Contains("打点事件参数过多...."));
+    EXPECT_FALSE(log.Contains(Device::UniqueId()));
+}
+
+TEST_F(GameSdkTest, EventParametersAreJsonAndTheSwitchStopsRecords) {
+    SDK::I().Init();
+    OrderedMap<std::string, int> parameters;
+    BILog::UserEvent("empty", parameters);
+    EXPECT_THAT(LastRecord(), EndsWith("|empty|||||||||||"));
+    parameters["level"] = 4;
+    BILog::UserEvent("current_level", parameters);
+
+    BILog::IsDebug = false;
+    BILog::UserEvent("muted", parameters);
+    BILog::UserClick("muted", "", "");
+    BILog::UserFte("muted", "");
+    EXPECT_THAT(LastRecord(), EndsWith(R"(|current_level|{"level":4}||||||||||)"));
+}
+
+TEST_F(GameSdkTest, LoginAsksThePlayerOnlyWhenTheRefreshFails) {
+    LogIn(SDKLoginType::Unknown);
+    LogIn(static_cast<SDKLoginType>(7));
+    LogIn(SDKLoginType::Facebook);
+    TestFacebook& facebook = TestFacebook::Install();
+    LogIn(SDKLoginType::Facebook);
+    clock.Advance(7200);
+    LogIn(SDKLoginType::Facebook);
+
+    EXPECT_THAT(answers, ElementsAre("loginType invalid", "loginType invalid", testing::HasSubstr("not available"),
+                                     "outside-user outside-token", "outside-user outside-token"));
+    EXPECT_THAT(facebook.logins, ElementsAre(IsEmpty()));
+}
+
+TEST_F(GameSdkTest, LogoutSucceedsOnlyWithAProvider) {
+    std::vector<bool> outcomes;
+    for (const SDKLoginType type : {SDKLoginType::Unknown, SDKLoginType::QQ, SDKLoginType::Facebook}) {
+        SDK::I().Logout(type, [&](bool ok) { outcomes.push_back(ok); });
+    }
+    EXPECT_THAT(outcomes, ElementsAre(false, false, true));
+}
+
+TEST_F(GameSdkTest, APushTokenIsAnnouncedOnceThereIsAService) {
+    const Callback<EventArgs&> note = [&](EventArgs& args) { answers.push_back(args.Get<std::string>(0)); };
+    EventMgr::RegisterEvent(TEventType::SdkPushTokenRefresh, note, "test");
+    SDK::I().Init();
+    RunFrame();
+    EXPECT_TRUE(log.Contains("SDKPush FM Init Faild! e = not available"));
+
+    Qelt::PushService::Replace(std::make_unique<PushWithToken>());
+    SDK::I().Init();
+    EXPECT_THAT(answers, IsEmpty());
+    RunFrame();
+    EXPECT_THAT(answers, ElementsAre("push-token"));
+}
+
+}  // namespace
