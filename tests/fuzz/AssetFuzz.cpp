@@ -1,0 +1,25 @@
+// The same bytes as a picture, an atlas, a sound, a template and each kind of settings, loaded out of a bundle.
+
+#include "engine/bundles/BundleWriter.h"
+#include "engine/bundles/MountedBundle.h"
+#include "engine/graphics/Sprite.h"
+#include "engine/loop/Application.h"
+
+namespace {
+
+constexpr const char* kPaths[] = {"Assets/a.png",   "Assets/a.spriteatlas", "Assets/a.ogg",    "Assets/a.prefab",
+                                  "Assets/a.asset", "Assets/a.clip",        "Assets/a.states", "Assets/a.mat",
+                                  "Assets/a.font",  "Assets/a.txt"};
+
+}  // namespace
+
+extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
+    BundleWriter writer;
+    for (const char* path : kPaths) writer.Add(path, {data, size});
+    const auto bundle = MountedBundle::Mount(*BundleFile::FromBytes(SharedBytes::Own(writer.Finish())));
+    for (const char* path : kPaths) bundle->Load(path, nullptr);
+    bundle->Load<Sprite>("Assets/a.png");
+    bundle->Close(Content::LoadedAssets::Destroy);
+    Application::RunFrame();
+    return 0;
+}

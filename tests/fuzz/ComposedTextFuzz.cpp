@@ -1,0 +1,16 @@
+// Texts that a server composes. Reading one never throws, and gives it back unchanged or keeps to the length limit.
+
+#include <cstdlib>
+
+#include "core/localization/LocalizationParse.h"
+
+extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
+    using Qelt::Localization::LocalizationMgr;
+    const std::string_view text(reinterpret_cast<const char*>(data), size);
+    for (const char* language : {"EnCfg", "en", "cn"}) {
+        LocalizationMgr::SetCurrentLanguage(language);
+        const std::string shown = LocalizationMgr::LocalizationParse::Parse(text);
+        if (shown != text && shown.size() > LocalizationMgr::LocalizationParse::kLongestText) std::abort();
+    }
+    return 0;
+}
