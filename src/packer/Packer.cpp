@@ -19,7 +19,7 @@ using Pass = void (*)(PackJob&);
 constexpr Pass kSteps[] = {PackFonts, PackPictures, RenameTexts};
 
 /// They see the final assets, and can load them through `Content`.
-constexpr Pass kChecks[] = {CheckTables, CheckLanguages, CheckLoading};
+constexpr Pass kChecks[] = {CheckNoTableIsMissing, CheckTables, CheckLanguages, CheckLoading};
 
 void Check(PackJob& job, const BuiltBundles& built) {
     std::vector<std::shared_ptr<MountedBundle>> mounted;

@@ -93,6 +93,15 @@ TEST_F(Packing, AChangeRewritesOnlyItsBundleAndLeavesOneVersion) {
               AB::Bundles::GetHash128("assets.kit.ab"));
 }
 
+TEST_F(Packing, OneConfigTableAsksForAllTheOthers) {
+    content.Write("Assets/Vt6/Vt6Demo/ResourceRoot/Config/DifficultyCfg.tsv", "Id\tStage\tDifficultyKey");
+
+    const std::vector<std::string> problems = Pack();
+
+    EXPECT_EQ(problems.size(), 29);
+    EXPECT_THAT(problems, testing::Contains(testing::EndsWith("/fightcardCfg.tsv:1: the table is missing")));
+}
+
 TEST_F(Packing, AMistakeIsToldWithFileAndLineEveryTimeAndShipsNothing) {
     struct Mistake {
         std::string file;

@@ -20,7 +20,7 @@ public:
     static const List& RawList() {
         List& list = Immortal<State>().list;
         const auto& rows = Storage().Rows();
-        while (list.size() < rows.size()) list.push_back(static_cast<T*>(rows[list.size()].get()));
+        while (list.size() < rows.size()) list.push_back(static_cast<T*>(rows[list.size()]));
         return list;
     }
 
@@ -36,7 +36,7 @@ public:
     static Map Im() { return RawDict(); }
 
     static void LoadAllLine() {
-        for (const auto& row : Storage().Rows()) row->AfterInitialize();
+        for (ICfg* row : Storage().Rows()) row->AfterInitialize();
     }
 
     static Table& Storage() { return Immortal<State>().table; }

@@ -6,6 +6,7 @@
 #include "base/Strings.h"
 #include "base/TextDecoding.h"
 #include "core/resources/ResourceMgr.h"
+#include "engine/content/TextAsset.h"
 #include "foundation/config/CTypeName.h"
 #include "foundation/config/cells/CParse.h"
 
@@ -13,39 +14,45 @@ namespace Cfg::H {
 
 ICfg* Table::Find(int id) {
     LoadOnce();
-    const auto found = rowsById_.find(id);
-    return found == rowsById_.end() ? nullptr : found->second;
+    const auto found = placeOfId_.find(id);
+    return found == placeOfId_.end() ? nullptr : &RowOf(lines_[found->second]);
 }
 
-const std::vector<std::unique_ptr<ICfg>>& Table::Rows() {
+const std::vector<ICfg*>& Table::Rows() {
     LoadOnce();
-    return rows_;
+    while (listedRows_.size() < lines_.size()) listedRows_.push_back(&RowOf(lines_[listedRows_.size()]));
+    return listedRows_;
 }
 
 void Table::AddLine(std::string_view line) {
     LoadOnce();
-    const std::vector<std::string_view> cells = Strings::Split(line, '\t');
-    AddRow({cells.begin(), cells.end()});
+    const int index = lineCount_++;
+    idReader_->PreInitialize(index, {std::string(line.substr(0, line.find('\t')))});
+    if (placeOfId_.emplace(idReader_->Id(), lines_.size()).second) lines_.push_back({index, std::string(line)});
 }
 
 void Table::PutRow(ICfg::Cells cells) {
-    ICfg* row = Find(CParse::ReadInteger(cells.at(0)));
-    if (!row) return AddRow(std::move(cells));
-    row->PreInitialize(row->Idx(), std::move(cells));
+    const int id = CParse::ReadInteger(cells.at(0));
+    if (!Find(id)) AddLine(std::to_string(id));
+    Line& line = lines_[placeOfId_.at(id)];
+    RowOf(line).PreInitialize(line.index, std::move(cells));
 }
 
-void Table::AddRow(ICfg::Cells cells) {
-    std::unique_ptr<ICfg> row = MakeRow();
-    row->PreInitialize(lineCount_++, std::move(cells));
-    if (rowsById_.emplace(row->Id(), row.get()).second) rows_.push_back(std::move(row));
+ICfg& Table::RowOf(Line& line) const {
+    if (line.row) return *line.row;
+    const std::string text = std::move(line.text);
+    const std::vector<std::string_view> cells = Strings::Split(text, '\t');
+    line.row = MakeRow();
+    line.row->PreInitialize(line.index, {cells.begin(), cells.end()});
+    return *line.row;
 }
 
 void Table::LoadOnce() {
     if (std::exchange(loaded_, true)) return;
     const std::string& path = CTypeName::Tns().at(rowClass_);
-    const auto file = Qelt::ResourceMgr::LoadTextStream(path);
+    const auto file = Qelt::ResourceMgr::LoadResource<TextAsset>(path, /*fixExt=*/true);
     if (!file) throw std::runtime_error("There is no config table " + path);
-    const std::string text = DecodeText(*file);
+    const std::string text = DecodeText(file->Data());
     for (const std::string_view line : SplitLines(text) | std::views::drop(1)) AddLine(line);
 }
 

@@ -9,7 +9,8 @@
 namespace Cfg::H {
 
 /// The rows of one table, whatever their class. Its file is read by the first call that needs a row, and only then: if
-/// that fails, the call throws and the table stays empty. Rows are never moved or removed. Main thread only.
+/// that fails, the call throws and the table stays empty. A line becomes a row when that is first asked for; rows are
+/// never moved or removed. Main thread only.
 class Table {
 public:
     using RowMaker = std::unique_ptr<ICfg> (*)();
@@ -18,7 +19,7 @@ public:
 
     ICfg* Find(int id);
     /// In the order of their lines.
-    const std::vector<std::unique_ptr<ICfg>>& Rows();
+    const std::vector<ICfg*>& Rows();
     /// Takes one more line of tab-separated cells. Of two rows with one id the earlier stays.
     void AddLine(std::string_view line);
 
@@ -29,15 +30,25 @@ public:
     std::unique_ptr<ICfg> MakeRow() const { return makeRow_(); }
 
 private:
+    struct Line {
+        int index;
+        /// Given up when the row is made.
+        std::string text;
+        std::unique_ptr<ICfg> row;
+    };
+
     void LoadOnce();
-    void AddRow(ICfg::Cells cells);
+    ICfg& RowOf(Line& line) const;
 
     std::type_index rowClass_;
     RowMaker makeRow_;
     bool loaded_ = false;
     int lineCount_ = 0;
-    std::vector<std::unique_ptr<ICfg>> rows_;
-    std::unordered_map<int, ICfg*> rowsById_;
+    /// Tells the id of a line as a row of the table's class would.
+    const std::unique_ptr<ICfg> idReader_ = MakeRow();
+    std::vector<Line> lines_;
+    std::unordered_map<int, size_t> placeOfId_;
+    std::vector<ICfg*> listedRows_;
 };
 
 }  // namespace Cfg::H

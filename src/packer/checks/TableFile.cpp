@@ -15,8 +15,12 @@ TableFile::TableFile(Problems& problems, std::string source, std::unique_ptr<Cfg
     for (const Cfg::H::AnyColumn* column : pattern_->Columns()) keys_.emplace_back(column->Key());
 }
 
+const PackedAsset* TableFile::AssetOf(const PackJob& job, const Cfg::H::CTypeName::Entry& table) {
+    return job.assets.Find(AB::Helper::FixTextAssetExt(table.Path()));
+}
+
 std::optional<TableFile> TableFile::Read(PackJob& job, const Cfg::H::CTypeName::Entry& table) {
-    const PackedAsset* asset = job.assets.Find(AB::Helper::FixTextAssetExt(table.Path()));
+    const PackedAsset* asset = AssetOf(job, table);
     if (!asset) return std::nullopt;
     TableFile file(job.problems, asset->source, table.table.MakeRow());
     const std::string text = DecodeText(asset->make());

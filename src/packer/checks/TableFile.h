@@ -15,7 +15,8 @@ public:
         Cfg::H::ICfg::Cells cells;
     };
 
-    /// Nothing when the content has no file for the table.
+    // Both give nothing when the content has no file for the table.
+    static const PackedAsset* AssetOf(const PackJob& job, const Cfg::H::CTypeName::Entry& table);
     static std::optional<TableFile> Read(PackJob& job, const Cfg::H::CTypeName::Entry& table);
 
     /// Those after the header that have a cell for each column. Any other was complained about, as was a header that

@@ -130,4 +130,13 @@ private:
 
 void CheckTables(PackJob& job) { TablesCheck(job).Run(); }
 
+void CheckNoTableIsMissing(PackJob& job) {
+    const auto tables = Cfg::H::CTypeName::Tables();
+    const auto exists = [&](const auto& table) { return TableFile::AssetOf(job, table) != nullptr; };
+    if (std::ranges::none_of(tables, exists)) return;
+    for (const Cfg::H::CTypeName::Entry& table : tables) {
+        if (!exists(table)) job.problems.Add(table.Path(), "the table is missing");
+    }
+}
+
 }  // namespace Packer

@@ -8,4 +8,7 @@ namespace Packer {
 /// It is stricter than the client, which reads a mistyped number as 0 and drops a repeated id without a word.
 void CheckTables(PackJob& job);
 
+/// Content with any config table must have all of them: the client throws at the first use of one that is missing.
+void CheckNoTableIsMissing(PackJob& job);
+
 }  // namespace Packer
