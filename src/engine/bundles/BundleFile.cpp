@@ -6,6 +6,13 @@
 #include "base/Strings.h"
 #include "engine/storage/MappedFile.h"
 
+namespace {
+
+/// LZ4 lets a download of a few megabytes stand for gigabytes.
+constexpr size_t kLargestAsset = size_t{256} << 20;
+
+}  // namespace
+
 Result<BundleFile> BundleFile::Open(const std::string& file) {
     Result<SharedBytes> bytes = MapFile(file);
     if (!bytes) return Failure{bytes.Error()};
@@ -57,6 +64,7 @@ Result<Bytes> BundleFile::Read(const Entry& entry) {
     if (Digest::Crc32(entry.stored.last(asset.Remaining())) != checksum) return damaged;
 
     const auto size = asset.Read<uint32_t>();
+    if (size > kLargestAsset) return Failure{"the asset is too large"};
     const ByteView content = asset.Take(asset.Remaining());
     if (content.size() == size) return ToBytes(content);
     return Compression::UnpackLz4Block(content, size);

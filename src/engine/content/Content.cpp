@@ -16,6 +16,9 @@
 
 namespace {
 
+/// Assets may come from a server, and each one that waits for another takes room on the stack.
+constexpr size_t kLongestChain = 32;
+
 /// One asset of one source.
 struct Request {
     Content::Source source;
@@ -76,6 +79,10 @@ AssetMaker Decode(const Request& request, const std::string& path) {
 
 Ref<Object> Make(const Request& request, const std::string& path, const AssetMaker& maker) {
     auto& state = Immortal<ContentState>();
+    if (state.beingMade.size() >= kLongestChain) {
+        Log::Error(Format("{0}: the asset ends too long a chain of assets that need each other", path));
+        return {};
+    }
     if (!state.beingMade.insert(request).second) {
         Log::Error(Format("{0}: the asset needs itself", path));
         return {};

@@ -1,5 +1,6 @@
 #include "engine/content/TextAsset.h"
 
+#include "base/TextDecoding.h"
 #include "base/Utf.h"
 #include "engine/content/Content.h"
 
@@ -15,7 +16,6 @@ const AssetKind kTextKind(TypeOf<TextAsset>(), {kAnyOtherEnding}, DecodeText);
 }  // namespace
 
 std::string TextAsset::Text() const {
-    constexpr std::string_view kByteOrderMark = "\uFEFF";
     const std::string_view text = AsText(bytes_);
-    return Utf::Mended(text.substr(text.starts_with(kByteOrderMark) ? kByteOrderMark.size() : 0));
+    return Utf::Mended(text.substr(text.starts_with(kUtf8ByteOrderMark) ? kUtf8ByteOrderMark.size() : 0));
 }

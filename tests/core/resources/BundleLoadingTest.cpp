@@ -1,3 +1,4 @@
+#include "base/Format.h"
 #include "core/resources/ResourceMgr.h"
 #include "engine/content/TextAsset.h"
 #include "engine/scene/Scenes.h"
@@ -100,6 +101,18 @@ TEST_F(BundleLoading, AnEndlessChainOfDependenciesIsCutOff) {
     ASSERT_TRUE(Bundles::InitBundleManifest(manifest.ToFile()));
 
     EXPECT_TRUE(Bundles::Load("0")->error());
+    EXPECT_EQ(log.Count("too long a chain"), 1);
+}
+
+TEST_F(BundleLoading, AnEndlessChainOfAssetsIsCutOff) {
+    TestBundle chain{"chain", {}, {}};
+    for (int link = 0; link < 20'000; ++link) {
+        chain.assets[Format("Assets/{0}.prefab", link)] =
+            Format(R"({{"components": {{"GetRootNode": {{"root": "Assets/{0}.prefab"}}}}}})", link + 1);
+    }
+    Start({chain});
+
+    EXPECT_TRUE(ResourceMgr::LoadGameObject("Assets/0.prefab"));
     EXPECT_EQ(log.Count("too long a chain"), 1);
 }
 

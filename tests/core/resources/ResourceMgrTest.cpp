@@ -124,6 +124,14 @@ TEST_F(Resources, LoadsDuringAReleaseOfUnusedAssetsWaitForIt) {
     EXPECT_TRUE(entry->asset);
 }
 
+TEST_F(Resources, AReleaseWhoseTaskWasDroppedDoesNotPreventTheNext) {
+    Task dropped = Assets::UnloadUnusedAssets();
+    ASSERT_TRUE(dropped.Step());
+    dropped.CurrentWait().operation->Finish();
+
+    EXPECT_TRUE(Assets::UnloadUnusedAssets().Step());
+}
+
 TEST_F(Resources, DelayedReleasesCountDownAndMayGoBelowZero) {
     AB::Asset entry;
     entry.Load();

@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "base/Digest.h"
 #include "engine/bundles/BundleWriter.h"
 
 namespace {
@@ -40,6 +41,18 @@ TEST(BundleFile, CompressesAssetsAndFindsThemInAnyLetterCase) {
     ASSERT_NE(compressed, nullptr);
     EXPECT_EQ(compressed->kind, ".txt");
     EXPECT_EQ(AsText(*bundle.Read(*compressed)), kShrinks);
+}
+
+TEST(BundleFile, RefusesAnAssetThatWouldUnpackToAGigabyte) {
+    ByteWriter writer;
+    writer.Write(uint32_t{1} << 30);
+    writer.Append(Bytes(5 << 20));
+    const Bytes body = writer.Finish();
+    writer.Write(Digest::Crc32(body));
+    writer.Append(body);
+    const Bytes stored = writer.Finish();
+
+    EXPECT_EQ(BundleFile::Read({.stored = stored}).Error(), "the asset is too large");
 }
 
 TEST(BundleFile, NoticesEveryFlippedBitAndEveryCut) {

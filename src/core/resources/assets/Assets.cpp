@@ -14,11 +14,13 @@ struct Cache {
     Ref<Assets> instance;
     std::string assetPath;
     std::unordered_map<std::string, std::shared_ptr<Asset>> entries;
-    /// The release of unused assets, while it runs.
+    /// The latest release of unused assets.
     std::shared_ptr<Operation> release;
 };
 
 Cache& State() { return Immortal<Cache>(); }
+
+bool IsReleasing() { return State().release && !State().release->IsDone(); }
 
 Task InitializeAfter(std::shared_ptr<Operation> release, std::shared_ptr<Asset> entry) {
     co_await release;
@@ -40,7 +42,7 @@ std::shared_ptr<Asset> CreateEntry(const std::string& key, const ObjectType* typ
     if (const BundleName* location = Bundles::GetBundleName(key, /*fix=*/true))
         entry->bundlePath = location->bundleName;
 
-    const std::shared_ptr<Operation> release = State().release;
+    const std::shared_ptr<Operation> release = IsReleasing() ? State().release : nullptr;
     if (release && asyncMode) {
         Assets::Instance()->StartTask(InitializeAfter(release, entry));
     } else {
@@ -91,10 +93,9 @@ std::shared_ptr<Asset> Assets::LoadAsset(const std::string& path, Completion ove
 }
 
 Task Assets::UnloadUnusedAssets() {
-    if (State().release) co_return;
+    if (IsReleasing()) co_return;
     State().release = Content::ReleaseUnused();
     co_await State().release;
-    State().release = nullptr;
 }
 
 void Assets::WhenDestroyed() { State().entries.clear(); }
