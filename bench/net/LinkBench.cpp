@@ -6,9 +6,9 @@
 
 #include <thread>
 
+#include "base/Owned.h"
 #include "core/BuildConfig.h"
 #include "core/tasks/ThreadMgr.h"
-#include "net/crypto/OpenSsl.h"
 #include "net/link/GameServer.h"
 #include "net/link/MessageMgr.h"
 #include "net/link/NetMgr.h"
@@ -81,7 +81,7 @@ public:
     void Close() { socket_.Close(); }
 
 private:
-    using Cipher = Crypto::Owned<EVP_CIPHER_CTX, EVP_CIPHER_CTX_free>;
+    using Cipher = Owned<EVP_CIPHER_CTX, EVP_CIPHER_CTX_free>;
 
     static Cipher NewCipher() {
         const Bytes key(16);

@@ -7,6 +7,7 @@
 #include <memory>
 
 #include "base/Format.h"
+#include "base/Owned.h"
 
 namespace Compression {
 namespace {
@@ -30,7 +31,7 @@ Bytes Deflate(ByteView data, int wrapper) {
     if (deflateInit2(&stream, Z_DEFAULT_COMPRESSION, Z_DEFLATED, wrapper, kMemoryLevel, Z_DEFAULT_STRATEGY) != Z_OK) {
         throw std::bad_alloc();
     }
-    const std::unique_ptr<z_stream, decltype(&deflateEnd)> cleanUp(&stream, deflateEnd);
+    const Owned<z_stream, deflateEnd> cleanUp(&stream);
 
     Bytes packed(deflateBound(&stream, data.size()));
     stream.next_out = packed.data();
@@ -44,7 +45,7 @@ Result<Bytes> Inflate(ByteView packed, size_t maxSize, int wrapper) {
     if (packed.size() > kMaxInput) return Failure{"the packed data is too large"};
     z_stream stream{.next_in = packed.data(), .avail_in = static_cast<uInt>(packed.size())};
     if (inflateInit2(&stream, wrapper) != Z_OK) throw std::bad_alloc();
-    const std::unique_ptr<z_stream, decltype(&inflateEnd)> cleanUp(&stream, inflateEnd);
+    const Owned<z_stream, inflateEnd> cleanUp(&stream);
 
     Bytes data;
     for (int state = Z_OK; state != Z_STREAM_END;) {

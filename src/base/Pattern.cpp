@@ -6,6 +6,7 @@
 #include <charconv>
 
 #include "base/Format.h"
+#include "base/Owned.h"
 #include "base/Utf.h"
 
 namespace {
@@ -50,8 +51,8 @@ Pattern::Pattern(std::string_view expression) {
 
 std::optional<PatternMatch> Pattern::Find(std::string_view text, size_t from) const {
     if (from > text.size()) return std::nullopt;
-    const std::unique_ptr<pcre2_match_data, decltype(&pcre2_match_data_free)> data(
-        pcre2_match_data_create_from_pattern(code_.get(), nullptr), pcre2_match_data_free);
+    const Owned<pcre2_match_data, pcre2_match_data_free> data(
+        pcre2_match_data_create_from_pattern(code_.get(), nullptr));
     const auto search = [&](uint32_t options) {
         return pcre2_match(code_.get(), UnitsOf(text), text.size(), from, options, data.get(), nullptr);
     };

@@ -10,6 +10,7 @@
 #include "base/Digest.h"
 #include "base/Immortal.h"
 #include "base/Log.h"
+#include "base/Owned.h"
 #include "base/Strings.h"
 #include "engine/maths/Maths.h"
 #include "engine/storage/Files.h"
@@ -82,7 +83,7 @@ std::string LoadOrMakeUniqueId() {
 bool AnyNetworkIsUp() {
     ifaddrs* first = nullptr;
     if (getifaddrs(&first) != 0) return false;
-    const std::unique_ptr<ifaddrs, decltype(&freeifaddrs)> cleanUp(first, freeifaddrs);
+    const Owned<ifaddrs, freeifaddrs> cleanUp(first);
     for (const ifaddrs* link = first; link; link = link->ifa_next) {
         const bool hasAddress =
             link->ifa_addr && (link->ifa_addr->sa_family == AF_INET || link->ifa_addr->sa_family == AF_INET6);

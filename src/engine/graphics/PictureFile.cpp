@@ -9,6 +9,7 @@
 #include <jpeglib.h>
 
 #include "base/Format.h"
+#include "base/Owned.h"
 
 namespace {
 
@@ -24,7 +25,7 @@ Failure TooLarge(unsigned width, unsigned height) {
 Result<Picture> DecodePng(ByteView file) {
     png_image image{.version = PNG_IMAGE_VERSION};
     if (!png_image_begin_read_from_memory(&image, file.data(), file.size())) return Failure{image.message};
-    const std::unique_ptr<png_image, decltype(&png_image_free)> cleanUp(&image, png_image_free);
+    const Owned<png_image, png_image_free> cleanUp(&image);
     if (!Picture::IsValidSize(image.width, image.height)) return TooLarge(image.width, image.height);
 
     Picture picture(static_cast<int>(image.width), static_cast<int>(image.height));

@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "base/Immortal.h"
+#include "base/Owned.h"
 #include "engine/loop/Application.h"
 #include "engine/platform/Input.h"
 #include "engine/platform/Screen.h"
@@ -126,7 +127,7 @@ void Window::KeepScreenAwake() {
 }
 
 std::string Window::Clipboard() {
-    const std::unique_ptr<char, decltype(&SDL_free)> text(SDL_GetClipboardText(), SDL_free);
+    const Owned<char, SDL_free> text(SDL_GetClipboardText());
     return text ? text.get() : "";
 }
 

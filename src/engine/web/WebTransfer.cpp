@@ -9,6 +9,7 @@
 #include "base/Format.h"
 #include "base/Guard.h"
 #include "base/Immortal.h"
+#include "base/Owned.h"
 #include "base/Strings.h"
 #include "engine/storage/Files.h"
 #include "engine/web/Url.h"
@@ -33,7 +34,7 @@ struct Library {
 };
 
 std::string SystemCertificates() {
-    const std::unique_ptr<CURL, decltype(&curl_easy_cleanup)> handle(curl_easy_init(), curl_easy_cleanup);
+    const Owned<CURL, curl_easy_cleanup> handle(curl_easy_init());
     const char* file = nullptr;
     curl_easy_getinfo(handle.get(), CURLINFO_CAINFO, &file);
     const auto text = Files::ReadText(file ? file : "");
@@ -41,9 +42,8 @@ std::string SystemCertificates() {
 }
 
 bool HoldsCertificate(const std::string& pem) {
-    const std::unique_ptr<BIO, decltype(&BIO_free)> input(BIO_new_mem_buf(pem.c_str(), -1), BIO_free);
-    const std::unique_ptr<X509, decltype(&X509_free)> first(PEM_read_bio_X509(input.get(), nullptr, nullptr, nullptr),
-                                                            X509_free);
+    const Owned<BIO, BIO_free> input(BIO_new_mem_buf(pem.c_str(), -1));
+    const Owned<X509, X509_free> first(PEM_read_bio_X509(input.get(), nullptr, nullptr, nullptr));
     return first != nullptr;
 }
 
@@ -205,9 +205,9 @@ private:
     curl_off_t sent_ = 0;
     size_t headerCount_ = 0;
     char errorText_[CURL_ERROR_SIZE] = "";
-    std::unique_ptr<curl_slist, decltype(&curl_slist_free_all)> headers_{nullptr, curl_slist_free_all};
-    std::unique_ptr<CURLM, decltype(&curl_multi_cleanup)> driver_{curl_multi_init(), curl_multi_cleanup};
-    std::unique_ptr<CURL, decltype(&curl_easy_cleanup)> handle_{curl_easy_init(), curl_easy_cleanup};
+    Owned<curl_slist, curl_slist_free_all> headers_;
+    Owned<CURLM, curl_multi_cleanup> driver_{curl_multi_init()};
+    Owned<CURL, curl_easy_cleanup> handle_{curl_easy_init()};
 };
 
 WebAnswer Fetch(const WebQuery& query, TransferProgress& progress) {

@@ -11,6 +11,7 @@
 
 #include "base/Base64.h"
 #include "base/Guard.h"
+#include "base/Owned.h"
 #include "base/Utf.h"
 #include "net/crypto/OpenSsl.h"
 #include "net/crypto/RsaExtention.h"

@@ -9,6 +9,7 @@
 #include "base/OrderedMap.h"
 #include "core/log/D.h"
 #include "engine/loop/Time.h"
+#include "net/transport/SpareBuffers.h"
 
 namespace Qelt {
 namespace {
@@ -32,7 +33,7 @@ public:
     }
 
 private:
-    static size_t CostOf(const NetMsgData& data) { return sizeof data + data.Raw.size(); }
+    static size_t CostOf(const NetMsgData& data) { return sizeof data + data.Raw.capacity(); }
 
     std::mutex mutex_;
     std::deque<NetMsgData> messages_;
@@ -66,9 +67,10 @@ void NetMsgMgr::FixedUpdate() {
     const int64_t start = Time::TickMilliseconds();
     for (int handled = 0; handled < MAX_INVOKE_COUNT; ++handled) {
         if (Time::TickMilliseconds() - start > MAX_INVOKE_TICK) return;
-        const std::optional<NetMsgData> data = Immortal<ReceiveQueue>().Take();
+        std::optional<NetMsgData> data = Immortal<ReceiveQueue>().Take();
         if (!data) return;
         InvokeRecvHook(*data);
+        Net::Common::SpareBuffers::GiveBack(std::move(data->Raw));
     }
 }
 

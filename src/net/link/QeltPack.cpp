@@ -1,6 +1,7 @@
 #include "net/link/QeltPack.h"
 
 #include "net/transport/NetHelper.h"
+#include "net/transport/SpareBuffers.h"
 
 namespace Qelt {
 
@@ -10,6 +11,10 @@ Bytes QeltPack::Encode(ByteView message, Crypto::AesEncryptor& encryptor, int, u
     return frame;
 }
 
-Bytes QeltPack::Decode(ByteView body, Crypto::AesDecryptor& decryptor, int) { return decryptor.Decrypt(body); }
+Bytes QeltPack::Decode(ByteView body, Crypto::AesDecryptor& decryptor, int) {
+    Bytes message = Net::Common::SpareBuffers::Take(body.size());
+    decryptor.DecryptInto(body, message);
+    return message;
+}
 
 }  // namespace Qelt

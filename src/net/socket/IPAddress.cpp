@@ -8,6 +8,7 @@
 #include <stdexcept>
 
 #include "base/Format.h"
+#include "base/Owned.h"
 
 namespace Net {
 namespace {
@@ -38,7 +39,7 @@ std::vector<IPAddress> IPAddress::Resolve(const std::string& host) {
     if (const int error = getaddrinfo(host.c_str(), nullptr, &hints, &first)) {
         throw std::runtime_error(Format("Could not resolve host '{0}': {1}", host, gai_strerror(error)));
     }
-    const std::unique_ptr<addrinfo, decltype(&freeaddrinfo)> answer(first, freeaddrinfo);
+    const Owned<addrinfo, freeaddrinfo> answer(first);
 
     std::vector<IPAddress> addresses;
     for (const addrinfo* entry = first; entry; entry = entry->ai_next) {

@@ -12,6 +12,7 @@
 #include <memory>
 
 #include "base/Digest.h"
+#include "base/Owned.h"
 #include "base/Strings.h"
 #include "core/log/D.h"
 #include "net/socket/AsyncSocket.h"
@@ -85,7 +86,7 @@ std::optional<Net::IPAddress> NetUtils::ParseIpAddressV6(const std::string& addr
 std::string NetUtils::GetMacAddress() {
     ifaddrs* first = nullptr;
     if (getifaddrs(&first) != 0) return {};
-    const std::unique_ptr<ifaddrs, decltype(&freeifaddrs)> interfaces(first, freeifaddrs);
+    const Owned<ifaddrs, freeifaddrs> interfaces(first);
     for (const ifaddrs* entry = first; entry; entry = entry->ifa_next) {
         const ByteView address = HardwareAddressOf(*entry);
         if (!address.empty() || std::string_view(entry->ifa_name) == "en0") return ToUpperHex(address);

@@ -5,13 +5,11 @@
 #include <pugixml.hpp>
 
 #include "base/Format.h"
+#include "base/Owned.h"
 #include "base/Strings.h"
 
 namespace Packer {
 namespace {
-
-template <class T, auto Release>
-using Owned = std::unique_ptr<T, decltype([](T* object) { Release(object); })>;
 
 [[noreturn]] void Refuse(ByteView svg, ptrdiff_t offset, std::string_view why) {
     const ByteView before = svg.first(std::clamp<ptrdiff_t>(offset, 0, std::ssize(svg)));

@@ -7,6 +7,7 @@
 #include <memory>
 
 #include "base/Format.h"
+#include "base/Owned.h"
 #include "base/Strings.h"
 
 namespace Packer {
@@ -14,8 +15,8 @@ namespace {
 
 using CharacterSet = std::set<char32_t>;
 
-template <class T>
-using Owned = std::unique_ptr<T, void (*)(T*)>;
+using Blob = Owned<hb_blob_t, hb_blob_destroy>;
+using Face = Owned<hb_face_t, hb_face_destroy>;
 
 constexpr char32_t kLastCodePoint = 0x10FFFF;
 constexpr char32_t kFirstStandardCode = 0xA140;
@@ -88,22 +89,21 @@ Result<CharacterSet> FontSubset::Characters() const {
 }
 
 Result<Bytes> FontSubset::Cut(ByteView file, const CharacterSet& characters) const {
-    const Owned<hb_blob_t> blob(
-        hb_blob_create(AsText(file).data(), file.size(), HB_MEMORY_MODE_READONLY, nullptr, nullptr), hb_blob_destroy);
+    const Blob blob(hb_blob_create(AsText(file).data(), file.size(), HB_MEMORY_MODE_READONLY, nullptr, nullptr));
     if (face < 0 || face >= static_cast<int>(hb_face_count(blob.get()))) {
         return Failure{Format("{0} has no face {1}", source, face)};
     }
-    const Owned<hb_subset_input_t> input(hb_subset_input_create_or_fail(), hb_subset_input_destroy);
+    const Owned<hb_subset_input_t, hb_subset_input_destroy> input(hb_subset_input_create_or_fail());
     for (const char32_t character : characters) hb_set_add(hb_subset_input_unicode_set(input.get()), character);
     hb_set_t* features = hb_subset_input_set(input.get(), HB_SUBSET_SETS_LAYOUT_FEATURE_TAG);
     hb_set_clear(features);
     for (const hb_tag_t feature : kKeptFeatures) hb_set_add(features, feature);
     hb_subset_input_set_flags(input.get(), HB_SUBSET_FLAGS_NO_HINTING);
 
-    const Owned<hb_face_t> whole(hb_face_create(blob.get(), face), hb_face_destroy);
-    const Owned<hb_face_t> subset(hb_subset_or_fail(whole.get(), input.get()), hb_face_destroy);
+    const Face whole(hb_face_create(blob.get(), face));
+    const Face subset(hb_subset_or_fail(whole.get(), input.get()));
     if (!subset) return Failure{Format("{0} could not be cut down", source)};
-    const Owned<hb_blob_t> written(hb_face_reference_blob(subset.get()), hb_blob_destroy);
+    const Blob written(hb_face_reference_blob(subset.get()));
     unsigned size = 0;
     const char* data = hb_blob_get_data(written.get(), &size);
     return ToBytes(std::string_view(data, size));
