@@ -3,7 +3,7 @@
 import argparse
 import pathlib
 
-from drawing import battlefield, loading, peeking
+from drawing import battlefield, goods, loading, peeking
 
 
 def pictures():
@@ -16,6 +16,8 @@ def pictures():
     yield "Assets/UI/Kit/peek_paws.svg", peeking.paws()
     yield from battlefield.pictures()
     yield f"{battlefield.FOLDER}/Plants.prefab", battlefield.plants_template()
+    yield "Assets/Vt6/Res/UI/Texture/goods_stage.svg", goods.stage()
+    yield "Assets/Vt6/Vt6Demo/ResourceRoot/UI/Texture/goods_king.svg", goods.king()
 
 
 def main():

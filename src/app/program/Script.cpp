@@ -68,6 +68,8 @@ Prepared Prepare(const std::string&, LogWatch&) {
 constexpr Command kCommands[] = {
     {"wait", "SECONDS", "let time pass", PrepareWait},
     {"until", "TEXT", "wait up to 30 seconds for a further log line that contains the text", PrepareUntil},
+    {"await", "NAME/PATH", "wait up to 30 seconds until the control is at rest and within reach",
+     PrepareWithText<Actions::AwaitObject>},
     {"tap", "X Y", "tap a point, in pixels from the bottom left", PrepareTapAt},
     {"tap", "NAME/PATH", "tap the middle of an active object", PrepareWithText<Actions::TapObject>},
     {"drag", "X Y X Y SECONDS", "drag from one point to another", PrepareDrag},

@@ -14,6 +14,7 @@ namespace ScriptActions {
 namespace {
 
 constexpr int kPatienceSeconds = 30;
+constexpr int kFramesAtRest = 2;
 
 void RequireOnScreen(Vector2 point) {
     if (Rect::FromMinSize({}, Screen::Size()).Contains(point)) return;
@@ -26,6 +27,14 @@ Vector2 ScreenPointOf(SceneObject& object) {
         if (camera && camera->Sees(object.Layer())) return camera->WorldToScreen(object.Position()).XY();
     }
     throw std::runtime_error("no camera sees the object");
+}
+
+/// Nothing when there is no object, or something else lies in front of its middle.
+std::optional<Vector2> PointToReach(const Ref<SceneObject>& object) {
+    if (!object) return std::nullopt;
+    const Vector2 point = ScreenPointOf(*object);
+    const Ref<SceneObject> front = UiHits::FrontMost(point).object;
+    return front && front->IsWithin(*object) ? std::optional(point) : std::nullopt;
 }
 
 /// Lasts until the frame that sees the event has run.
@@ -47,6 +56,18 @@ Task AwaitLog(const LogWatch& watch, size_t number) {
         if (waited.Seconds() > kPatienceSeconds)
             throw std::runtime_error(Format("no such log line in {0} seconds", kPatienceSeconds));
         co_await Wait::NextFrame();
+    }
+}
+
+Task AwaitObject(std::string path) {
+    const Stopwatch waited;
+    std::optional<Vector2> point;
+    for (int stillFrames = 0; stillFrames < kFramesAtRest;) {
+        if (waited.Seconds() > kPatienceSeconds)
+            throw std::runtime_error(Format("it did not come to rest within reach in {0} seconds", kPatienceSeconds));
+        co_await Wait::NextFrame();
+        const std::optional<Vector2> before = std::exchange(point, PointToReach(Scenes::Find(path)));
+        stillFrames = point && point == before ? stillFrames + 1 : 0;
     }
 }
 

@@ -11,6 +11,8 @@ namespace ScriptActions {
 Task Pause(float seconds);
 /// The watch must outlive the task.
 Task AwaitLog(const LogWatch& watch, size_t number);
+/// Waits until the object stands still and a tap on its middle would reach it.
+Task AwaitObject(std::string path);
 
 Task Tap(Vector2 point);
 Task TapObject(std::string path);

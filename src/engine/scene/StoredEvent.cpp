@@ -8,8 +8,8 @@ void EventBinding::Describe(Fields& fields) {
     fields.Field("argument", &EventBinding::argument);
 }
 
-void EventBinding::Call() const {
-    if (target) target->CallOperation(operation, argument);
+void EventBinding::Call(const Json& eventValue) const {
+    if (target) target->CallOperation(operation, argument.IsNull() ? eventValue : argument);
 }
 
 std::vector<EventBinding> ReadEventBindings(const Json& json, FieldReader& reader) {

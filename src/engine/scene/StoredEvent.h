@@ -10,8 +10,9 @@ struct EventBinding {
     Json argument;
 
     static void Describe(Fields& fields);
-    /// Nothing happens once the target is gone; a failure is logged.
-    void Call() const;
+    /// A binding without an argument of its own passes `eventValue`. Nothing happens once the target is gone; a failure
+    /// is logged.
+    void Call(const Json& eventValue = {}) const;
 };
 
 /// Reads a list of bindings and complains about operations that their targets lack.
@@ -30,11 +31,19 @@ public:
     }
 
     void Invoke(Arguments... arguments) const {
-        for (const EventBinding& binding : std::vector(bindings)) binding.Call();
+        for (const EventBinding& binding : std::vector(bindings)) binding.Call(ValueOf(arguments...));
         CallbackList<Arguments...>::Invoke(arguments...);
     }
 
     std::vector<EventBinding> bindings;
+
+private:
+    static Json ValueOf(Arguments... arguments) {
+        if constexpr (sizeof...(Arguments) == 1 && std::is_constructible_v<Json, Arguments...>)
+            return Json(arguments...);
+        else
+            return {};
+    }
 };
 
 template <class... Arguments>

@@ -1,5 +1,6 @@
 #include "ui/actions/UIActionCreator.h"
 
+#include "foundation/config/CTypeName.h"
 #include "ui/actions/FadeActions.h"
 #include "ui/actions/TrackAction.h"
 #include "ui/actions/TransformActions.h"
@@ -31,7 +32,10 @@ UIActionPtr Forever(std::vector<UIActionPtr> steps) {
     return std::make_shared<Repeat>(InTurn(std::move(steps)), Repeat::kForever);
 }
 
-float ToastHoldSeconds() { return kToastHoldSeconds; }
+float ToastHoldSeconds() {
+    const std::any configured = Cfg::H::CTypeName::GetCfg("const_config", "10134015", "tip_remain_time");
+    return configured.has_value() ? std::any_cast<float>(configured) : kToastHoldSeconds;
+}
 
 }  // namespace
 

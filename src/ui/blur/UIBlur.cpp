@@ -27,6 +27,7 @@ Ref<Texture> CaptureScreen() {
 void UIBlur::Describe(Fields& fields) {
     fields.Field("m_DownSample", &UIBlur::m_DownSample);
     fields.Field("m_TopShowObjs", &UIBlur::m_TopShowObjs);
+    fields.Field("restsCamera", &UIBlur::restsCamera);
 }
 
 void UIBlur::ResizeRT() {
@@ -47,7 +48,7 @@ Task UIBlur::CaptureAtEndOfFrame() {
     result_ = RenderTexture::GetTemporary(Maths::TruncateToInt(size.x), Maths::TruncateToInt(size.y));
     Blur::Apply(CaptureScreen(), *result_, kSpread);
     ShowResult();
-    restingCamera_ = Blur::SceneCamera();
+    if (restsCamera) restingCamera_ = Blur::SceneCamera();
     if (restingCamera_) restingCamera_->SetEnabled(false);
     SetTopObjectsActive(true);
 }

@@ -17,6 +17,8 @@ public:
     float m_DownSample = 4;
     /// Kept out of the picture, and shown again with it.
     std::vector<Ref<SceneObject>> m_TopShowObjs;
+    /// Off for a box behind which the game goes on and needs its camera.
+    bool restsCamera = true;
 
     void AddCompanions(SceneObject& owner) override;
 

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "engine/object/Ref.h"
 #include "foundation/singletons/Ins.h"
 #include "net/events/EventMgr.h"
 

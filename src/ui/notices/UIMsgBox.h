@@ -72,6 +72,7 @@ private:
 
     void CanvasScale();
     void SetTitleAndContent(SceneObject& root, const UIMsgBoxInitData& data);
+    void SetCloseButton(SceneObject& root, const UIMsgBoxInitData& data);
     void SetButtons(SceneObject& root, const UIMsgBoxInitData& data);
     void Offer(const Choice& choice, PointerHandler onClick);
 

@@ -1,9 +1,14 @@
 // Apart from the manager, because it knows the panels of every screen.
 
+#include "ui/notices/GetResources.h"
+#include "ui/notices/UIPopTips.h"
 #include "ui/panels/WndMgr.h"
 
 namespace UI {
 
-void WndMgr::PreLoadUI() {}
+void WndMgr::PreLoadUI() {
+    PreLoad<GetResources>();
+    PreLoad<UIPopTips>();
+}
 
 }  // namespace UI

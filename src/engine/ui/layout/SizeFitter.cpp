@@ -8,11 +8,13 @@ void SizeFitter::Describe(Fields& fields) {
     LayoutComponent::Describe(fields);
     fields.Field("width", &SizeFitter::width);
     fields.Field("height", &SizeFitter::height);
+    fields.Field("limit", &SizeFitter::limit);
 }
 
 void SizeFitter::ArrangeSelf(int axis) {
     const SizeFit fit = axis == 0 ? width : height;
     if (fit == SizeFit::Free) return;
     const LayoutWish wish = Layout::Measure(Owner(), axis);
-    GetRect().SetSize(axis, fit == SizeFit::Min ? wish.min : wish.preferred);
+    const float size = fit == SizeFit::Min ? wish.min : wish.preferred;
+    GetRect().SetSize(axis, limit[axis] < 0 ? size : std::min(size, limit[axis]));
 }

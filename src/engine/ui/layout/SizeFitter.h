@@ -11,6 +11,8 @@ public:
 
     SizeFit width = SizeFit::Free;
     SizeFit height = SizeFit::Free;
+    /// It grows no further than this; a negative value is no limit.
+    Vector2 limit{-1, -1};
 
     void ArrangeSelf(int axis) override;
 };

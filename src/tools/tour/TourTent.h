@@ -1,0 +1,19 @@
+#pragma once
+
+#include "tools/tour/TourPanel.h"
+
+namespace Tour {
+
+/// The last panel: a pop-up, a question whose answer is logged, and toasts.
+class TourTent final : public TourPanel {
+private:
+    void OnLoad() override;
+
+    static void Ask();
+    /// Each toast has the next style.
+    void RaiseToast(std::string_view textName);
+
+    int toastCount_ = 0;
+};
+
+}  // namespace Tour

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "foundation/utilities/ObjectPool.h"
+#include "ui/panels/UIBase.h"
+
+namespace UI {
+
+struct UIGetResourceInitData : UIData {
+    Vector3 pot_World;
+    float coin_Num = 0;
+};
+
+/// Shows the coins won in battle as labels that rise and fade. Only the data of its first opening starts a label; all
+/// later ones come from `UpdateData`.
+class GetResources final : public UIBase {
+public:
+    GetResources() : UIBase(EPopPanelType::PopupNoMask) {}
+
+    /// Starts a label over a point of the world. Does nothing while the panel is loading.
+    void UpdateData(Vector3 pos, float amount);
+
+private:
+    std::string assetPath() const override { return "GetResources/UIGetResources"; }
+    void OnLoad() override;
+
+    Ref<UiRect> TakeLabel();
+    void Park(Ref<UiRect> label);
+
+    /// What labels are copied from.
+    Ref<SceneObject> model_;
+    /// Their parent.
+    Ref<UiRect> space_;
+    ObjectPool<Ref<UiRect>> parked_{30};
+};
+
+}  // namespace UI

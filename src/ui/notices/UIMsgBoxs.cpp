@@ -1,0 +1,121 @@
+#include "ui/notices/UIMsgBoxs.h"
+
+#include <chrono>
+
+#include "app/config/MainConfig.h"
+#include "core/log/D.h"
+#include "foundation/audio/AudioMgr.h"
+#include "foundation/config/CH.h"
+#include "foundation/config/rows/CConfigCfg.h"
+#include "net/link/GameTime.h"
+#include "ui/notices/CanvasMatch.h"
+#include "ui/panels/GameHooks.h"
+#include "ui/tools/UIStringUtils.h"
+#include "ui/tools/UITools.h"
+#include "ui/widgets/StatefulImage.h"
+
+namespace UI {
+namespace {
+
+constexpr int kOfferSettingsRow = 3;
+constexpr char kButtonLabel[] = "Root/Button/Text";
+
+const Cfg::G::CConfigCfg& OfferSettings() { return *Cfg::H::CH<Cfg::G::CConfigCfg>::I(kOfferSettingsRow); }
+
+int64_t Now() { return MainConfig::I && MainConfig::I->isNoNet ? GameTime::LocalTime() : GameTime::Time(); }
+
+int64_t LastOfferTime() { return GameHooks::Get().saveRecord.lastWatchAdsTimeStamp(); }
+
+int64_t CoolDownLeft() { return LastOfferTime() + int64_t{OfferSettings().K3()} * 1000 - Now(); }
+
+std::chrono::days DayOf(int64_t time) { return std::chrono::floor<std::chrono::days>(std::chrono::milliseconds(time)); }
+
+void PlaySound(int audioId) {
+    if (const Ref<AudioMgr> audio = AudioMgr::Instance()) audio->PlaySound(audioId);
+}
+
+}  // namespace
+
+bool UIMsgBoxs::IsAdsInCD() { return CoolDownLeft() > 0; }
+
+bool UIMsgBoxs::IsSameDay() { return DayOf(LastOfferTime()) == DayOf(Now()); }
+
+std::string UIMsgBoxs::GetLastLastCDString() {
+    return UIStringUtils::MSToFormateTime(CoolDownLeft(), /*isHideHour=*/true, /*isHideMin=*/false);
+}
+
+void UIMsgBoxs::OnLoad() {
+    OneButtonBox::OnLoad();
+    CanvasScale();
+    // `SetGray` makes the label white or grey; that is to shade the template's ink, not to replace it.
+    if (const auto label = GetComponent<Graphic>(kButtonLabel)) label->SetDrawColor(label->GetColor());
+}
+
+void UIMsgBoxs::CanvasScale() { MatchCanvasToScreen(*gameObject()); }
+
+void UIMsgBoxs::OnShown() {
+    UIBase::OnShown();
+    param_ = DataAs<UIMsgBoxsData>();
+    if (!param_) return Qelt::D::Error("拿不到界面参数！！！");
+    SetTopTitle(param_->topTitle);
+    SetTextAt("Root/Content", param_->content);
+    if (IsButtonWaiting()) {
+        ShowCoolDown();
+    } else {
+        ResetBtnTxtAndGray();
+    }
+    PlaySound(GameAudioID::ui_panel_common_open);
+}
+
+void UIMsgBoxs::OnHidden() {
+    OneButtonBox::OnHidden();
+    timer_->Stop();
+    param_ = nullptr;
+}
+
+void UIMsgBoxs::OnClickCloseBtn() {
+    PlaySound(GameAudioID::ui_button_click);
+    PlayClose();
+    if (param_) param_->cliclCallBack();
+}
+
+void UIMsgBoxs::OnClickButtonBtn() {
+    PlaySound(GameAudioID::ui_button_click);
+    if (!IsButtonWaiting()) PlayClose(param_ ? param_->clickGoodBtnCallBack : nullptr);
+}
+
+void UIMsgBoxs::ShowCoolDown() {
+    SetGray(true);
+    if (GameHooks::Get().saveRecord.watchAdsCount() >= OfferSettings().K2()) return;
+    UpdateAdsTime();
+    SetButtonTitle(GetLastLastCDString());
+    timer_->StartTick(static_cast<float>(Qelt::NTimer::INF), 1, Bind(this, &UIMsgBoxs::UpdateAdsTime));
+}
+
+void UIMsgBoxs::UpdateAdsTime() {
+    if (!IsSameDay()) {
+        GameHooks::Get().saveRecord.updateWatchAdsCount(0);
+    } else if (IsAdsInCD()) {
+        return SetButtonTitle(GetLastLastCDString());
+    }
+    timer_->Stop();
+    ResetBtnTxtAndGray();
+}
+
+void UIMsgBoxs::SetGray(bool isGray) {
+    const Ref<SceneObject> button = GetChild("Root/Button");
+    if (!button) return;
+    const Color color = isGray ? UITools::GameColor::Grey : UITools::GameColor::Normal;
+    for (const Ref<StatefulImage>& image : button->GetComponentsBelow<StatefulImage>(Among::All)) {
+        image->ChangeSprite(/*useNormal=*/!isGray);
+        image->SetColor(color);
+    }
+    if (const auto label = GetComponent<Graphic>(kButtonLabel)) label->SetColor(color);
+}
+
+void UIMsgBoxs::ResetBtnTxtAndGray() {
+    SetButtonTitle(param_->goodsBtnTitle);
+    SetGray(false);
+}
+
+}  // namespace UI

@@ -1,0 +1,23 @@
+#include "ui/notices/UIPopTips.h"
+
+#include "foundation/frame/NTimer.h"
+#include "ui/widgets/text/QeltText.h"
+
+namespace UI {
+namespace {
+
+constexpr char kCommonTips[] = "暂未开放";
+constexpr float kSecondsShown = 1;
+
+}  // namespace
+
+void UIPopTips::OnShown() {
+    UIBase::OnShown();
+    // It is preloaded, so its own place in the running order lies under nearly every panel that it speaks for.
+    SetCanvasOrder(static_cast<int>(ESortingOrder::SkillTips));
+    const auto data = DataAs<UIPopTipsData>();
+    GetComponent<Qelt::UI::QeltText>("Root/BG/Text")->SetText(data ? data->content : kCommonTips);
+    Qelt::NTimer::CountDown(kSecondsShown, Bind(this, &UIPopTips::Hide));
+}
+
+}  // namespace UI

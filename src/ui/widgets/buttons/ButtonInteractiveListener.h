@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/scene/StoredEvent.h"
+
+namespace UI {
+
+using ButtonInteractiveEvent = StoredEvent<bool>;
+
+/// Tells when the nearest `ButtonScale` above its object is switched on or off; not how it stands at first.
+class ButtonInteractiveListener final : public Component {
+public:
+    static void Describe(Fields& fields);
+
+    ButtonInteractiveEvent ButtonInteractionChanged;
+
+    void OnAncestorButtonScaleInteractionChanged(bool isInteractive) { ButtonInteractionChanged.Invoke(isInteractive); }
+
+private:
+    void WhenEnabled() override;
+    void WhenDisabled() override;
+};
+
+}  // namespace UI
