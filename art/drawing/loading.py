@@ -10,6 +10,7 @@ from .strokes import Stroke
 
 # The background covers every screen from its centre; the name stays inside the middle 720 x 1000.
 WIDTH, HEIGHT = 960, 1600
+DENSITY = 1.5  # As fine as the highest render quality draws. Its pixels are most of what the first picture waits for.
 
 # Who stands in each letter, and its strokes in a box 172 wide and 236 high.
 LETTERS = {
@@ -40,7 +41,8 @@ class Place(NamedTuple):
 
 
 def background():
-    return svg.document(WIDTH, HEIGHT, _sky(), _hills(), _lawn(), _name(), standing(KING, 480, 1112, 1.2))
+    return svg.document(WIDTH, HEIGHT, _sky(), _hills(), _lawn(), _name(), standing(KING, 480, 1112, 1.2),
+                        data_scale=DENSITY)
 
 
 def late_monkey_frames():

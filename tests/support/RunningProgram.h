@@ -23,6 +23,7 @@ public:
     /// Waits until the log holds the text; false if the program ends without writing it.
     bool AwaitLog(std::string_view text);
     void Signal(int signal) const;
+    pid_t Id() const { return process_; }
 
     /// What it has written so far to standard error and to standard output.
     std::string Log() const { return streams_.Read("log"); }

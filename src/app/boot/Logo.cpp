@@ -4,6 +4,8 @@
 #include "app/boot/SdkStart.h"
 #include "app/loading/LogoLoading.h"
 #include "app/patches/DataPatch.h"
+#include "app/stages/GSDemoGateway.h"
+#include "app/stages/GSSwitchMgr.h"
 #include "base/Format.h"
 #include "base/Guard.h"
 #include "base/Log.h"
@@ -53,7 +55,7 @@ Task Logo::Boot() {
     } catch (...) {
         Log::Error("Fail to patch code: " + CurrentExceptionMessage());
     }
-    Main::Init();
+    Main::Init([] { GSSwitchMgr::AddStage(std::make_shared<GSDemoGateway>()); });
 }
 
 void Logo::PatchCode() {

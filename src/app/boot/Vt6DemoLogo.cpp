@@ -4,8 +4,12 @@
 #include "app/boot/SdkStart.h"
 #include "app/config/MainConfig.h"
 #include "app/loading/LogoLoading.h"
+#include "app/stages/GSDemoFTE.h"
+#include "app/stages/GSDemoGateway.h"
+#include "app/stages/GSSwitchMgr.h"
 #include "core/log/D.h"
 #include "engine/platform/Window.h"
+#include "game/save/GameData.h"
 #include "sdk/log/FoundationLogger.h"
 
 REGISTER_TYPE(Vt6DemoLogo);
@@ -16,6 +20,12 @@ namespace {
 void LogAdvertisingId(const AdvertisingId& answer) {
     Qelt::D::Warning(" Advertising Id  advertisingId = {0}, trackingEnabled = {1}, error = {2}",
                      answer.id.empty() ? "" : Zorv::FoundationLogger::kWithheld, answer.trackingEnabled, answer.error);
+}
+
+void QueueFirstStage() {
+    if (!MainConfig::I->isNoNet) return GSSwitchMgr::AddStage(std::make_shared<GSDemoGateway>());
+    Game::Data::GameData::I().ServerData().Init();
+    GSSwitchMgr::AddStage(std::make_shared<GSDemoFTE>());
 }
 
 }  // namespace
@@ -42,5 +52,5 @@ Task Vt6DemoLogo::Boot() {
         co_await Wait::NextFrame();
         co_await resources_.LoadShippedRes();
     }
-    Main::Init();
+    Main::Init(&QueueFirstStage);
 }

@@ -16,8 +16,10 @@
 #include "engine/audio/Speakers.h"
 #include "engine/bundles/BuiltInBundle.h"
 #include "engine/device/Device.h"
+#include "engine/device/ProcessMemory.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/loop/Application.h"
+#include "engine/platform/GraphicsContext.h"
 #include "engine/platform/Screen.h"
 #include "engine/platform/Window.h"
 #include "engine/storage/Files.h"
@@ -72,6 +74,7 @@ Status OpenDevices(const Options& options) {
         if (!opened) Log::Warning("Drawing off-screen: " + opened.Error());
         Speakers::Open();
     }
+    if (!Window::IsOpen()) GraphicsContext::PrepareOffScreen();
     return {};
 }
 
@@ -126,6 +129,7 @@ int Program::Run(std::span<const std::string_view> arguments) {
     Result<Script> script = Script::Parse(*scriptText);
     if (!script) return Refuse(script.Error(), EXIT_FAILURE);
 
+    ProcessMemory::PrepareHeap();
     QuitOnSignals();
     Log::AddListener([](const LogMessage& message) { std::cerr << LogRecord(message); });
     const int status = Play(*options, std::move(*script));

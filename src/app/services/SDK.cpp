@@ -42,11 +42,11 @@ void WhenEventStreamStarted(SDKResultCode code, const std::string& msg, const st
 }
 
 void WhenLoginStarted(SDKResultCode code, const std::string& msg, const std::any&) {
-    if (code != SDKResultCode::OK) D::Error("SDKLogin Init Faild! e = {0}", msg);
+    if (code != SDKResultCode::OK) D::Warning("SDKLogin Init Faild! e = {0}", msg);
 }
 
 void WhenPushStarted(SDKResultCode code, const std::string& msg, const std::any&) {
-    if (code != SDKResultCode::OK) return D::Error("SDKPush FM Init Faild! e = {0}", msg);
+    if (code != SDKResultCode::OK) return D::Warning("SDKPush FM Init Faild! e = {0}", msg);
     SDKPush::AddTokenReceived(SDKPush::Mode::FM, Bind(&SDK::I(), &SDK::UpdateDeviceToken));
 }
 

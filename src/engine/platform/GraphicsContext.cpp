@@ -6,6 +6,7 @@
 #include "base/Log.h"
 #include "engine/device/Device.h"
 #include "engine/platform/Window.h"
+#include "engine/tasks/Workers.h"
 
 namespace {
 
@@ -19,10 +20,21 @@ constexpr EGLint kContextAttributes[] = {
     EGL_NONE,
 };
 
+/// From any thread; opened once, and a second caller waits for the first.
+EGLDisplay SurfacelessDisplay() {
+    static const EGLDisplay opened = [] {
+        const bool offered =
+            epoxy_has_egl() && epoxy_has_egl_extension(EGL_NO_DISPLAY, "EGL_MESA_platform_surfaceless");
+        if (!offered) return EGL_NO_DISPLAY;
+        const EGLDisplay display = eglGetPlatformDisplayEXT(EGL_PLATFORM_SURFACELESS_MESA, nullptr, nullptr);
+        return eglInitialize(display, nullptr, nullptr) ? display : EGL_NO_DISPLAY;
+    }();
+    return opened;
+}
+
 bool MakeSurfacelessContext() {
-    if (!epoxy_has_egl() || !epoxy_has_egl_extension(EGL_NO_DISPLAY, "EGL_MESA_platform_surfaceless")) return false;
-    const EGLDisplay display = eglGetPlatformDisplayEXT(EGL_PLATFORM_SURFACELESS_MESA, nullptr, nullptr);
-    if (!eglInitialize(display, nullptr, nullptr) || !eglBindAPI(EGL_OPENGL_API)) return false;
+    const EGLDisplay display = SurfacelessDisplay();
+    if (display == EGL_NO_DISPLAY || !eglBindAPI(EGL_OPENGL_API)) return false;
     const EGLContext context = eglCreateContext(display, EGL_NO_CONFIG_KHR, EGL_NO_CONTEXT, kContextAttributes);
     return context != EGL_NO_CONTEXT && eglMakeCurrent(display, EGL_NO_SURFACE, EGL_NO_SURFACE, context);
 }
@@ -50,3 +62,5 @@ bool GraphicsContext::Ensure() {
     static const bool exists = Start();
     return exists;
 }
+
+void GraphicsContext::PrepareOffScreen() { Workers::Run(SurfacelessDisplay); }

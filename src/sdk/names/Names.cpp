@@ -56,6 +56,7 @@ void HandleJsonStructure(const std::string& json) {
 }
 
 void ReadLocalNames() {
+    if (!Files::Exists(State().cacheFile)) return;
     const auto text = Files::ReadText(State().cacheFile, kMaxAnswerSize + 1);
     if (!text) return D::Error(text.Error());
     HandleJsonStructure(*text);

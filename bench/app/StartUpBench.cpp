@@ -1,0 +1,88 @@
+// The real program, hidden, from its start to what a player waits for, and what it takes while nothing happens.
+
+#include <benchmark/benchmark.h>
+#include <unistd.h>
+
+#include <ctime>
+#include <fstream>
+#include <thread>
+
+#include "base/Format.h"
+#include "tests/support/RunningProgram.h"
+#include "tests/support/TestDeployment.h"
+
+namespace {
+
+constexpr char kInPlay[] = "GSStage-Enter:GSDemoGamePlay";
+
+double ResidentMebibytes(const RunningProgram& program) {
+    double allPages = 0;
+    double residentPages = 0;
+    std::ifstream(Format("/proc/{0}/statm", program.Id())) >> allPages >> residentPages;
+    return residentPages * static_cast<double>(sysconf(_SC_PAGESIZE)) / (1 << 20);
+}
+
+/// Of all its threads.
+double ProcessorSeconds(const RunningProgram& program) {
+    clockid_t clock{};
+    timespec used{};
+    clock_getcpuclockid(program.Id(), &clock);
+    clock_gettime(clock, &used);
+    return static_cast<double>(used.tv_sec) + static_cast<double>(used.tv_nsec) / 1e9;
+}
+
+/// Starts the program with a new save folder in every iteration, and times it until its log holds `milestone`.
+void TimeUntil(benchmark::State& state, const char* milestone, const std::vector<std::string>& arguments) {
+    for (auto _ : state) {
+        const TemporaryFolder folder;
+        const auto start = std::chrono::steady_clock::now();
+        RunningProgram program(folder, arguments);
+        if (!program.AwaitLog(milestone)) return state.SkipWithError("the program ended before it got there");
+        state.SetIterationTime(std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
+        state.counters["resident_MiB"] = ResidentMebibytes(program);
+        state.counters["processor_s"] = ProcessorSeconds(program);
+    }
+}
+
+/// The servers, and the options that lead to them.
+struct Online {
+    std::vector<std::string> Arguments() const {
+        return {"--for", "120", "--config", folder.Write("config.json", deployment.Configuration().ToString())};
+    }
+
+    TestDeployment deployment;
+    TemporaryFolder folder;
+};
+
+/// An upper bound: it includes the end of the program, which follows its first frames.
+void StartToFirstPicture(benchmark::State& state) {
+    for (auto _ : state) {
+        const TemporaryFolder folder;
+        if (RunningProgram(folder, {"--for", "0"}).Status() != 0) return state.SkipWithError("the program failed");
+    }
+}
+
+void StartToOfflineBattleScene(benchmark::State& state) { TimeUntil(state, kInPlay, {"--for", "30"}); }
+
+void StartToPlayWithANewCharacter(benchmark::State& state) {
+    const Online online;
+    TimeUntil(state, kInPlay, online.Arguments());
+}
+
+void IdleMinuteAfterLogin(benchmark::State& state) {
+    const Online online;
+    RunningProgram program(online.folder, online.Arguments());
+    if (!program.AwaitLog(kInPlay)) return state.SkipWithError("the login failed");
+    std::this_thread::sleep_for(std::chrono::seconds(1));
+    const double before = ProcessorSeconds(program);
+    for (auto _ : state) std::this_thread::sleep_for(std::chrono::minutes(1));
+    state.counters["processor_s"] = ProcessorSeconds(program) - before;
+    state.counters["resident_MiB"] = ResidentMebibytes(program);
+}
+
+BENCHMARK(StartToFirstPicture)->UseRealTime()->Iterations(5)->Unit(benchmark::kMillisecond);
+BENCHMARK(StartToOfflineBattleScene)->UseManualTime()->Iterations(5)->Unit(benchmark::kMillisecond);
+BENCHMARK(StartToPlayWithANewCharacter)->UseManualTime()->Iterations(5)->Unit(benchmark::kMillisecond);
+BENCHMARK(IdleMinuteAfterLogin)->Iterations(1)->Unit(benchmark::kSecond);
+
+}  // namespace

@@ -1,0 +1,102 @@
+#include "app/boot/BootObject.h"
+
+#include "app/boot/Main.h"
+#include "app/config/AppInfos.h"
+#include "core/BuildConfig.h"
+#include "core/entrance/Entrance.h"
+#include "core/resources/ResourceMgr.h"
+#include "engine/device/Device.h"
+#include "engine/loop/Application.h"
+#include "engine/scene/Scenes.h"
+#include "engine/storage/Folders.h"
+#include "engine/storage/Settings.h"
+#include "engine/ui/graphics/Text.h"
+#include "net/events/EventMgr.h"
+#include "tests/support/EngineTest.h"
+
+namespace {
+
+using testing::ElementsAre;
+using testing::MatchesRegex;
+
+class BootObjectTest : public EngineTest {
+protected:
+    static void Boot(const char* configuration) {
+        ASSERT_EQ(BuildConfig::Set(*Json::Parse(configuration)).Error(), "");
+        AppInfos::CheckInstance();
+        ASSERT_EQ(Scenes::Load("Boot", SceneMode::Additive).Error(), "");
+    }
+
+    void BootOffline() {
+        Boot(R"({"boot": "demo", "isNoNet": true, "isEntrance": false})");
+        ASSERT_TRUE(RunUntil(Main::Inited));
+    }
+
+    int FailedAttempts() const { return log.Count("IlvoReq: "); }
+    static bool ShowsNetworkError() { return bool(Scenes::Find("LogoLoading/NetworkErrorMark")); }
+};
+
+TEST_F(BootObjectTest, WithoutAnEntranceTheLiveBootSaysSoAndPausesAfterEverySecondAttempt) {
+    Boot("{}");
+    RunSeconds(3);
+    EXPECT_EQ(FailedAttempts(), 1);
+    EXPECT_FALSE(ShowsNetworkError());
+    EXPECT_EQ(Scenes::Find("LogoLoading/Label")->GetComponent<Text>()->GetText(), "Looking for the servers...");
+
+    for (const auto& [seconds, attempts, marked] : {std::tuple(5, 2, true), {4, 3, false}, {2, 4, true}}) {
+        RunSeconds(seconds);
+        EXPECT_EQ(FailedAttempts(), attempts);
+        EXPECT_EQ(ShowsNetworkError(), marked);
+    }
+    EXPECT_FALSE(Main::Inited());
+    EXPECT_EQ(Application::FrameCap(), 45);
+}
+
+TEST_F(BootObjectTest, IdentifiersAreStoredOnceAndReachNoLog) {
+    Settings::SetString("player_android_id", "kept");
+    Device::Facts().advertisingId = AdvertisingId{.id = "advert-4711"};
+    BootOffline();
+
+    EXPECT_EQ(Settings::GetString("player_android_id"), "kept");
+    EXPECT_EQ(Settings::GetString("player_adid"), "advert-4711");
+    EXPECT_THAT(Settings::GetString("player_guid"), MatchesRegex("[0-9a-f]{32}"));
+    EXPECT_FALSE(log.Contains("advert-4711") || log.Contains(Settings::GetString("player_guid")));
+    EXPECT_FALSE(Application::FrameCap());
+}
+
+TEST_F(BootObjectTest, PauseAndResumeBecomeEventsWhileTheModulesAreUp) {
+    BootOffline();
+    std::vector<int64_t> absences;
+    const auto note = [&](EventArgs& args) { absences.push_back(args.Get<int64_t>(0)); };
+    EventMgr::RegisterEvent(TEventType::ApplicationResume, Callback<EventArgs&>(note), "Test");
+    const auto stayAway = [&](double seconds) {
+        Application::SetPaused(true);
+        clock.Advance(seconds);
+        Application::SetPaused(false);
+    };
+
+    stayAway(2);
+    Main::DeInit();
+    stayAway(3);
+
+    EXPECT_THAT(absences, ElementsAre(2000));
+}
+
+TEST_F(BootObjectTest, AnUnusableLocalContentServerLeavesTheShippedBundles) {
+    const TemporaryFolder data;
+    for (const auto& entry : std::filesystem::directory_iterator(Folders::Data())) {
+        std::filesystem::create_symlink(entry.path(), data / entry.path().filename());
+    }
+    data.Write("localcdn.txt", "nowhere");
+    Folders::SetData(data.Path());
+    Qelt::Entrance::NeedDoEntranceReq = false;
+
+    Boot("{}");
+    ASSERT_TRUE(RunUntil(Main::Inited));
+
+    EXPECT_TRUE(log.Contains("GetLocalVersion: Fail to get version file from cdn, "));
+    EXPECT_FALSE(log.Contains("EntranceReq"));
+    EXPECT_TRUE(Qelt::ResourceMgr::LoadSprite("Assets/Battlefield/fir.png"));
+}
+
+}  // namespace

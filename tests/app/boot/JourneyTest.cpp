@@ -1,0 +1,143 @@
+// The real program from its start to play, against the services and the game server on loopback.
+
+#include <gmock/gmock.h>
+
+#include "base/Strings.h"
+#include "engine/graphics/PictureFile.h"
+#include "protocol/messages/HeartBeat.h"
+#include "protocol/messages/Login.h"
+#include "tests/support/RunningProgram.h"
+#include "tests/support/TestDeployment.h"
+#include "tests/support/WaitUntil.h"
+#include "tests/support/game_server/AccountBook.h"
+
+namespace {
+
+using Delivery = HttpAnswer::Delivery;
+using testing::Contains;
+using testing::ContainsRegex;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+using testing::IsSupersetOf;
+using testing::Not;
+using testing::SizeIs;
+
+const std::string kUntilInPlay = "until GSStage-Enter:GSDemoGamePlay\n";
+
+std::vector<std::string> StagesIn(const std::string& log) {
+    constexpr std::string_view kMark = "GSStage-Prepare:";
+    std::vector<std::string> stages;
+    for (const std::string_view line : Strings::Split(log, '\n')) {
+        if (const size_t at = line.find(kMark); at != line.npos) stages.emplace_back(line.substr(at + kMark.size()));
+    }
+    return stages;
+}
+
+auto IsClean() { return Not(ContainsRegex("\\[(Error|Exception)\\]")); }
+
+class JourneyTest : public testing::Test {
+protected:
+    RunningProgram Start(const std::string& script) {
+        return RunningProgram(folder, {"--size", "90x160", "--script", folder.Write("script", script), "--config",
+                                       folder.Write("config.json", configuration.ToString())});
+    }
+
+    /// Gives the log of a run whose script must succeed.
+    std::string Play(const std::string& script = kUntilInPlay) {
+        RunningProgram program = Start(script + "quit");
+        EXPECT_EQ(program.Status(), 0) << program.Log();
+        return program.Log();
+    }
+
+    TestDeployment deployment;
+    TestWebServer& web = deployment.services.web;
+    std::optional<TestGameServer>& game = deployment.game;
+    Json configuration = deployment.Configuration();
+    TemporaryFolder folder;
+};
+
+TEST(OfflineJourneyTest, EndsOnTheLawnWithACleanLog) {
+    const TemporaryFolder folder;
+    const std::string script = kUntilInPlay + "wait 1\nshot lawn.png\nquit";
+    RunningProgram program(folder, {"--size", "180x320", "--script", folder.Write("script", script)});
+
+    ASSERT_EQ(program.Status(), 0) << program.Log();
+    EXPECT_THAT(program.Log(), IsClean());
+    EXPECT_THAT(StagesIn(program.Log()), ElementsAre("GSDemoFTE", "GSDemoGamePlay"));
+    const Result<Picture> lawn = PictureFile::Decode(AsBytes(folder.Read("lawn.png")));
+    const auto isLight = [](Color32 pixel) { return pixel == Color32{0xC3, 0xEA, 0xB2, 0xFF}; };
+    EXPECT_GT(std::ranges::count_if(lawn->Pixels(), isLight), 180 * 320 / 4);
+}
+
+TEST_F(JourneyTest, TheFirstStartCreatesACharacterAndTheSecondLogsItIn) {
+    const std::string first = Play();
+    const std::string second = Play();
+
+    EXPECT_THAT(StagesIn(first),
+                ElementsAre("GSDemoGateway", "GSDemoAuth", "GSDemoLogin", "GSDemoFTE", "GSDemoGamePlay"));
+    EXPECT_THAT(StagesIn(second), ElementsAre("GSDemoGateway", "GSDemoAuth", "GSSelectRole", "GSDemoLogin", "GSDemoFTE",
+                                              "GSDemoGamePlay"));
+    EXPECT_THAT(game->Received<cspb::CharacterCreateReq>(), SizeIs(1));
+    EXPECT_THAT(game->Received<cspb::HeartBeatReq>(), Not(IsEmpty()));
+    EXPECT_THAT(web.RequestedPaths(), IsSupersetOf({"/entrance", "/batchlocate", "/dlc/android/version.txt"}));
+
+    const std::string identifier = game->Received<cspb::AuthReq>().at(0).userName;
+    const std::string token = game->Received<cspb::CharacterLoginReq>().at(0).accessToken;
+    EXPECT_EQ(game->Received<cspb::AuthReq>().at(1).userName, identifier);
+    EXPECT_THAT(first + second, AllOf(IsClean(), Not(HasSubstr(identifier.substr(0, 12))), Not(HasSubstr(token))));
+}
+
+TEST_F(JourneyTest, TheDemoWithoutEntranceUsesTheGatewayThatAnEarlierRunLearned) {
+    configuration.Set("boot", "demo");
+    Play();
+    configuration.Set("isEntrance", false);
+    Play();
+
+    EXPECT_THAT(web.RequestedPaths(), Contains("/entrance").Times(1));
+    EXPECT_THAT(game->Received<cspb::CharacterLoginReq>(), SizeIs(1));
+}
+
+TEST_F(JourneyTest, SilenceGarbageAndRedirectsOfTheWebServicesOnlyDelayTheLogin) {
+    web.AnswerOnce("/entrance", {.delivery = Delivery::Silence});
+    web.AnswerOnce("/entrance", HttpAnswer::Redirect(web.Url("/entrance/again")));
+    web.Answer("/entrance/again", HttpAnswer::Redirect(web.Url("/entrance/again")));
+    web.AnswerOnce("/config", HttpAnswer::Redirect(web.Url("/config")));
+    web.Answer("/batchlocate", {.body = "\xff\xfe{"});
+    web.Answer("/dlc/android/version.txt", {.body = "<html>Please log in to this network</html>"});
+
+    const std::string log = Play();
+
+    for (const char* line : {"EntranceReq: www.error ", "IlvoEntranceReq:", "GetVersion: Fail to get version file"}) {
+        EXPECT_THAT(log, HasSubstr(line));
+    }
+    EXPECT_THAT(web.RequestedPaths(), Contains("/client/config"));
+}
+
+TEST_F(JourneyTest, ServicesWithACertificateThatNobodyVouchesForAreToldNothing) {
+    configuration.Set("ca_file", "");
+
+    Play("until IlvoReq: \n");
+
+    EXPECT_THAT(web.Requests(), IsEmpty());
+}
+
+TEST_F(JourneyTest, PlayGoesOnWithoutItsLinkAndReconnectsInTheForeground) {
+    RunningProgram program =
+        Start("until GSStage-Enter:GSDemoOfflinePlay\nbackground\nforeground\n" + kUntilInPlay + "quit");
+    ASSERT_TRUE(program.AwaitLog("GSStage-Enter:GSDemoGamePlay")) << program.Log();
+
+    game->Client().Cut();
+
+    EXPECT_EQ(program.Status(), 0) << program.Log();
+    EXPECT_TRUE(game->Received<cspb::CharacterLoginReq>().at(0).isReconnect);
+}
+
+TEST_F(JourneyTest, AShortLivedTokenIsRefreshed) {
+    AccountBook::I().SetTokenLifetime(5);
+    const RunningProgram program = Start("");
+
+    EXPECT_TRUE(WaitUntil([&] { return !game->Received<cspb::UpdateTokenReq>().empty(); })) << program.Log();
+}
+
+}  // namespace

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <optional>
+
+#include "tests/support/TestServices.h"
+#include "tests/support/game_server/TestGameServer.h"
+
+/// All that the real program talks to, on loopback: the web services and the game server that their entrance names.
+class TestDeployment {
+public:
+    /// What `--config` needs for a whole login.
+    Json Configuration() const;
+
+    /// The game server comes back on its port, with its key and its accounts, but without a test's scripts.
+    void SwitchGameServerOff() { game.reset(); }
+    void SwitchGameServerOn() { game.emplace(gatePort_); }
+
+    /// Empty while it is switched off.
+    std::optional<TestGameServer> game{std::in_place};
+    TestServices services{game->Port()};
+
+private:
+    const int gatePort_ = game->Port();
+};
