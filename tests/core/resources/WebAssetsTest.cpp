@@ -6,6 +6,7 @@
 #include "engine/graphics/PictureFile.h"
 #include "engine/graphics/Texture.h"
 #include "engine/storage/Files.h"
+#include "engine/web/Url.h"
 #include "tests/support/EngineTest.h"
 #include "tests/support/TestWebServer.h"
 
@@ -85,6 +86,17 @@ TEST_F(WebAssetsTest, AFailedDownloadAnswersTakesNoVersionAndCanBeTriedAgain) {
     EXPECT_THAT(answers, ElementsAre("nothing", "one", "one"));
     EXPECT_EQ(log.Count("[WebAsset] Failed to download asset " + url + ": "), 2);
     EXPECT_THAT(ListedOnDisk(), ElementsAre(WebAssetCache{url, "1"}));
+}
+
+TEST_F(WebAssetsTest, AUrlCannotNameAFileOfTheDevice) {
+    const Files::Path file = Caching::CachingPath() / "private";
+    ASSERT_TRUE(Files::Write(file, AsBytes("token")));
+
+    const auto asset = ResourceMgr::LoadWebText(Url::OfFile(file), "1", nullptr);
+
+    ASSERT_TRUE(RunUntil([&] { return asset->state != Qelt::WebAssetState::Downloading; }));
+    EXPECT_FALSE(asset->data);
+    EXPECT_EQ(log.Count("this is no web address"), 1);
 }
 
 TEST_F(WebAssetsTest, AListedFileThatIsMissingIsDownloaded) {

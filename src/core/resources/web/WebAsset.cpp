@@ -2,9 +2,17 @@
 
 #include "base/Log.h"
 #include "core/resources/web/WebAssetsCaching.h"
+#include "engine/web/Url.h"
 #include "engine/web/WebRequest.h"
 
 namespace Qelt {
+namespace {
+
+void LogFailedDownload(const std::string& url, const std::string& reason) {
+    Log::Error("[WebAsset] Failed to download asset " + url + ": " + reason);
+}
+
+}  // namespace
 
 /// A place in the asset's queue of loads, given up however its task ends.
 class WebAsset::Turn {
@@ -79,6 +87,8 @@ Task WebAsset::ReadCached(std::string wanted) {
 }
 
 Task WebAsset::Download(std::string wanted, Callback<float> onDownloading) {
+    state = WebAssetState::Null;
+    if (!Url::IsWebAddress(url)) co_return LogFailedDownload(url, "this is no web address");
     state = WebAssetState::Downloading;
     const std::shared_ptr<WebRequest> request = WebRequest::Get(url);
     while (!request->IsDone()) {
@@ -88,7 +98,7 @@ Task WebAsset::Download(std::string wanted, Callback<float> onDownloading) {
     state = WebAssetState::Null;
     const Status usable =
         request->Error().empty() ? OnAssetDownloaded(request->Answer().body) : Failure{request->Error()};
-    if (!usable) co_return Log::Error("[WebAsset] Failed to download asset " + url + ": " + usable.Error());
+    if (!usable) co_return LogFailedDownload(url, usable.Error());
     Take(wanted, std::move(request->Answer().body));
 }
 
