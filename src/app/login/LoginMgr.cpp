@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "base/Log.h"
 #include "core/common/CommonTime.h"
 #include "core/localization/LocalizationMgr.h"
 #include "engine/storage/Settings.h"
@@ -87,7 +86,7 @@ void LoginMgr::ShowLogfailWindow(Callback<> action, const std::string& msg) {
     using Qelt::Localization::LocalizationMgr;
     const UI::MsgBoxBtnParam button{.str = LocalizationMgr::Get("LC_MENU_reconnect_cap"),
                                     .func = [action](const std::any&) { action(); }};
-    Log::Error(msg);
+    UI::UIMsgBox::Push(UI::EMsgBoxType::one_nc, LocalizationMgr::Get("LC_MENU_warning_cap"), msg, button);
 }
 
 int64_t LoginMgr::ServerNow() {

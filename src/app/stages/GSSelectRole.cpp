@@ -22,6 +22,12 @@ void LogInAsFirst(const CharacterPtr& character) {
 }  // namespace
 
 Task GSSelectRole::Prepare() {
+    if (IsInCharge()) Select();
+    SetPrepared(true);
+    return GSBase::Prepare();
+}
+
+void GSSelectRole::Select() {
     const std::vector<CharacterPtr>& characters = LoginMgr::I().GetCacheAccounts();
     const auto found = std::ranges::find(characters, ServerConfig, &CharacterData::serverid);
     if (found == characters.end()) {
@@ -29,8 +35,6 @@ Task GSSelectRole::Prepare() {
     } else {
         DoLoginRole(*found);
     }
-    SetPrepared(true);
-    return GSBase::Prepare();
 }
 
 void GSSelectRole::DoLoginRole(CharacterPtr character) {

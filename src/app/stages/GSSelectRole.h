@@ -17,4 +17,7 @@ public:
     void DoLoginRole(CharacterPtr character);
     /// Takes the first server if the default one is not offered.
     void DoSwitchServer();
+
+private:
+    void Select();
 };

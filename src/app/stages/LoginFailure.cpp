@@ -29,4 +29,7 @@ void LoginFailure::OfferRetry(const FormatArgument& code) { LoginMgr::ShowLogfai
 
 void LoginFailure::OfferNewLogin(const std::string& text) { LoginMgr::ShowLogfailWindow(&BeginAtGateway, text); }
 
-void LoginFailure::OfferRestart() { GameServer::Disconnect(); }
+void LoginFailure::OfferRestart() {
+    GameServer::Disconnect();
+    UI::UIMsgBox::PushNetDisconnectBox();
+}

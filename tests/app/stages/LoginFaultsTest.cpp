@@ -1,0 +1,224 @@
+#include "app/config/MainConfig.h"
+#include "app/login/LoginMgr.h"
+#include "app/stages/GSDemoAuth.h"
+#include "app/stages/GSDemoGateway.h"
+#include "core/BuildConfig.h"
+#include "core/entrance/Entrance.h"
+#include "engine/storage/Settings.h"
+#include "net/link/MessageMgr.h"
+#include "tests/support/RawPeer.h"
+#include "tests/support/TestWebServer.h"
+#include "tests/support/game_server/LoginScripts.h"
+#include "tests/support/game_server/LoginTest.h"
+
+using namespace cspb;
+using Qelt::Entrance;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::SizeIs;
+
+namespace {
+
+template <class Request>
+void Cut(TestGameServer& server) {
+    server.On<Request>([](GameSession& client, const Request&) { client.Cut(); });
+}
+
+template <class Request>
+void Ignore(TestGameServer& server) {
+    server.Ignore<Request>();
+}
+
+template <class Request, class Answer>
+void Garble(TestGameServer& server) {
+    server.On<Request>([](GameSession& client, const Request&) { client.SendBroken(Answer::kType); });
+}
+
+template <class Request>
+std::function<void(TestGameServer&)> Answer(auto answer) {
+    return [answer](TestGameServer& server) { server.Answer<Request>(answer); };
+}
+
+struct Fault {
+    const char* name;
+    std::function<void(TestGameServer&)> script;
+    /// What the failure box says; null for the disconnect box.
+    const char* code = nullptr;
+    /// For a fault that only time reveals: the request that stays unanswered.
+    const ProtoBuf::TypeInfo* unanswered = nullptr;
+};
+
+const PlayerInfo kHeadless{.unifyInfo = UnifyPlayerInfo{.ID = 1}};
+
+const Fault kFaults[] = {
+    {"AuthRefused", Answer<AuthReq>(AuthAck{.errCode = ErrCodePfAuthFailed}), "ErrCodePfAuthFailed"},
+    {"AuthWithoutServers", Answer<AuthReq>(AuthAck{}), "ErrCodeServerNotFound"},
+    {"AuthWithCharacterButNoServers", Answer<AuthReq>(AuthAck{.characters = {{.serverID = 3, .playerID = 9}}}),
+     "ErrCodeServerNotFound"},
+    {"CreationRefused", Answer<CharacterCreateReq>(LoginAck{.errCode = ErrCodeFramework}), "ErrCodeFramework"},
+    {"LoginWithoutPlayer", Answer<CharacterCreateReq>(LoginAck{.playerID = 1}), "ErrCodeServerData"},
+    {"LoginWithoutUnifyInfo", Answer<CharacterCreateReq>(LoginAck{.playerInfo = PlayerInfo{}}), "ErrCodeServerData"},
+    {"LoginWithoutHead", Answer<CharacterCreateReq>(LoginAck{.playerInfo = kHeadless}), "ErrCodeServerData"},
+    {"PlayerWithoutInfo", Answer<PlayerInfoReq>(PlayerInfoAck{}), "ErrCodeServerData"},
+    {"PlayerWithoutHead", Answer<PlayerInfoReq>(PlayerInfoAck{kHeadless}), "ErrCodeServerData"},
+    {"CutAtAuth", Cut<AuthReq>},
+    {"CutAtCreation", Cut<CharacterCreateReq>},
+    {"CutAtPlayer", Cut<PlayerInfoReq>},
+    {"SilentAtAuth", Ignore<AuthReq>, nullptr, &AuthReq::kType},
+    {"SilentAtCreation", Ignore<CharacterCreateReq>, nullptr, &CharacterCreateReq::kType},
+    {"SilentAtPlayer", Ignore<PlayerInfoReq>, nullptr, &PlayerInfoReq::kType},
+    {"GarbledAuth", Garble<AuthReq, AuthAck>, nullptr, &AuthReq::kType},
+};
+
+class ServerFaultTest : public LoginTest, public testing::WithParamInterface<Fault> {
+protected:
+    void WaitOut(const ProtoBuf::TypeInfo& request) {
+        const auto isRequest = [&](const ProtoBuf::IMessage& message) { return &message.Type() == &request; };
+        ASSERT_TRUE(RunUntil([&] { return std::ranges::any_of(server->Requests(), isRequest); }));
+        Pass(9.5);
+        EXPECT_FALSE(log.Contains("No answer"));
+        Pass(1.5);
+    }
+};
+
+TEST_P(ServerFaultTest, EndsInABoxWhoseButtonLeadsToPlayWithOneCharacter) {
+    const Fault& fault = GetParam();
+    fault.script(*server);
+    Start();
+    if (fault.unanswered) WaitOut(*fault.unanswered);
+    ASSERT_TRUE(BoxOpens());
+    EXPECT_FALSE(log.Contains("GSDemoFTE"));
+
+    AddLoginScripts(*server);
+    EXPECT_THAT(AnswerBox(), HasSubstr(fault.code ? fault.code : DisconnectText()));
+    ASSERT_TRUE(Reaches<GSDemoGamePlay>());
+    Pass(15);
+    EXPECT_FALSE(OpenBox());
+    EXPECT_EQ(LoginMgr::I().loginData.playerid, kFirstPlayer);
+    EXPECT_THAT(log.Texts(LogLevel::Exception), testing::Each(HasSubstr("While parsing a protocol message")));
+}
+
+INSTANTIATE_TEST_SUITE_P(LoginFaultsTest, ServerFaultTest, testing::ValuesIn(kFaults),
+                         [](const auto& info) { return info.param.name; });
+
+using LoginFaultsTest = LoginTest;
+
+TEST_F(LoginFaultsTest, ARefusedAuthenticationIsRepeatedAsItWas) {
+    server->Answer<AuthReq>(AuthAck{.errCode = ErrCodePfAuthFailed});
+    Start();
+    AnswerBox();
+    ASSERT_TRUE(ServerGets<AuthReq>(2));
+    EXPECT_EQ(server->Received<AuthReq>()[0], server->Received<AuthReq>()[1]);
+    EXPECT_THAT(StagesRun(), ElementsAre("GSDemoGateway", "GSDemoAuth", "GSDemoAuth"));
+}
+
+TEST_F(LoginFaultsTest, DoubledAnswersQueueEachStageOnce) {
+    const auto twice = [](GameSession& client, const auto& answer) {
+        client.Send(answer);
+        client.Send(answer);
+    };
+    AccountBook& book = AccountBook::I();
+    server->On<AuthReq>([&](GameSession& client, auto& request) { twice(client, book.Authenticate(request)); });
+    server->On<CharacterCreateReq>([&](GameSession& client, auto& request) { twice(client, book.Create(request)); });
+    server->On<PlayerInfoReq>(
+        [&](GameSession& client, auto&) { twice(client, PlayerInfoAck{book.InfoOf(kFirstPlayer)}); });
+    ASSERT_TRUE(StartAndPlay());
+    Pass(1);
+    EXPECT_THAT(StagesRun(), ElementsAre("GSDemoGateway", "GSDemoAuth", "GSDemoLogin", "GSDemoFTE", "GSDemoGamePlay"));
+    EXPECT_THAT(server->Received<PlayerInfoReq>(), SizeIs(1));
+}
+
+TEST_F(LoginFaultsTest, AnAuthenticationAfterItsTimeOutQueuesNothing) {
+    server->Ignore<AuthReq>();
+    Start();
+    ASSERT_TRUE(ServerGets<AuthReq>());
+    Pass(11);
+    MessageMgr::Notify(AccountBook::I().Authenticate({}));
+    RunFrames(10);
+    EXPECT_THAT(StagesRun(), ElementsAre("GSDemoGateway", "GSDemoAuth"));
+}
+
+TEST_F(LoginFaultsTest, PlayerInformationAfterItsTimeOutQueuesNothing) {
+    server->Ignore<PlayerInfoReq>();
+    Start();
+    ASSERT_TRUE(ServerGets<PlayerInfoReq>());
+    Pass(11);
+    MessageMgr::Notify(PlayerInfoAck{AccountBook::I().InfoOf(kFirstPlayer)});
+    RunFrames(10);
+    EXPECT_EQ(StagesRun().back(), "GSDemoLogin");
+}
+
+TEST_F(LoginFaultsTest, AnAccountAnswerWithoutItsDataIsIgnored) {
+    server->On<CharacterCreateReq>([](GameSession& client, auto& request) {
+        client.Send(AccountAck{.accountInfo = AccountInfo{.accounts = {{.userType = "qq"}, {.userType = "weibo"}}}});
+        client.Send(AccountAck{});
+        client.playerID = kFirstPlayer;
+        client.Send(AccountBook::I().Create(request));
+    });
+    ASSERT_TRUE(StartAndPlay());
+    EXPECT_THAT(LoginMgr::Account_BindingTypes, ElementsAre("qq", "weibo"));
+}
+
+TEST_F(LoginFaultsTest, AServerThatIsOffShowsABoxAtOnceAndTheRetryWorks) {
+    SwitchServerOff();
+    Start();
+    EXPECT_THAT(AnswerBox(), HasSubstr("NotConnected"));
+    ASSERT_TRUE(RunUntil([&] { return log.Count("On Connect gateway back! NotConnected") == 2; }));
+    SwitchServerOn();
+    AnswerBox();
+    EXPECT_TRUE(Reaches<GSDemoGamePlay>());
+}
+
+TEST_F(LoginFaultsTest, AGatewayThatNeverAnswersTimesOutAndALateResultQueuesNothing) {
+    const RawListener mute;
+    Entrance::SetEntranceInfo("gate_addr", Format("127.0.0.1:{0}", mute.Port()));
+    Start();
+    Pass(9.5);
+    EXPECT_FALSE(log.Contains("On Connect gateway back!"));
+    Pass(1.5);
+    Current<GSDemoGateway>()->ConnectGateCallBack(SocketError::Success);
+    RunFrames(10);
+    EXPECT_THAT(StagesRun(), ElementsAre("GSDemoGateway"));
+    EXPECT_THAT(AnswerBox(), HasSubstr("NotConnected"));
+}
+
+TEST_F(LoginFaultsTest, EveryBadAddressIsRefused) {
+    for (const char* address : {"", "host", "host:", ":80", "host:port", "host:0", "host:-1", "host:65536", "::1:80"}) {
+        Entrance::SetEntranceInfo("gate_addr", address);
+        EXPECT_FALSE(GSStateUtil::FindGateAddress()) << address;
+    }
+    EXPECT_EQ(log.Count("Bad gate addr: "), 9);
+}
+
+TEST_F(LoginFaultsTest, AfterABadAddressTheRetryAsksTheEntranceAgain) {
+    TestWebServer entrance;
+    entrance.Answer("/entrance", {.body = Format(R"({{"gate_addr": "127.0.0.1:{0}"}})", port)});
+    ASSERT_TRUE(BuildConfig::Set(Json::Members{{"server_public_key", TestGameServer::PublicKey()},
+                                               {"entrance_url", entrance.Url("/entrance")}}));
+    Entrance::SetEntranceInfo("gate_addr", "nowhere");
+    Start();
+    EXPECT_THAT(AnswerBox(), HasSubstr("NotConnected"));
+    EXPECT_TRUE(Reaches<GSDemoGamePlay>());
+}
+
+TEST_F(LoginFaultsTest, TheDeveloperSwitchNeedsASelectedServer) {
+    MainConfig::I->isConnectOtherServer = true;
+    Start();
+    ASSERT_TRUE(BoxOpens());
+    EXPECT_TRUE(log.Contains("no developer server is selected"));
+
+    MainConfig::I->ConnectServerSetting = {{"mine", "127.0.0.1", port, true}};
+    Entrance::SetEntranceInfo("gate_addr", "elsewhere:1");
+    AnswerBox();
+    EXPECT_TRUE(Reaches<GSDemoGamePlay>());
+}
+
+TEST_F(LoginFaultsTest, ACachedLoginWithoutAProviderShowsTheBox) {
+    Settings::SetString("CacheAccount", R"({"Account_List":[{"logintype":"gamecenter"}]})");
+    Start();
+    ASSERT_TRUE(BoxOpens());
+    EXPECT_TRUE(log.Contains("Failed to find SDKLoginType, error code: Unknown"));
+    EXPECT_THAT(StagesRun(), ElementsAre("GSDemoGateway"));
+}
+
+}  // namespace

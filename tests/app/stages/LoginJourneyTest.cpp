@@ -1,0 +1,230 @@
+#include "app/boot/Main.h"
+#include "app/config/MainConfig.h"
+#include "app/login/LPlayer.h"
+#include "app/login/LoginMgr.h"
+#include "app/login/PlatformInfo.h"
+#include "app/login/UILoginDeveloper.h"
+#include "app/services/SDK.h"
+#include "app/stages/GSDemoFTE.h"
+#include "app/stages/GSDemoGateway.h"
+#include "app/stages/GSDemoOfflinePlay.h"
+#include "core/scenes/GameSceneMgr.h"
+#include "engine/storage/Settings.h"
+#include "net/events/EventMgr.h"
+#include "net/link/GameServer.h"
+#include "protocol/messages/HeartBeat.h"
+#include "tests/support/TestFacebook.h"
+#include "tests/support/game_server/LoginTest.h"
+#include "ui/panels/WndMgr.h"
+#include "ui/root/UIMgr.h"
+#include "ui/widgets/text/QeltinputField.h"
+
+using namespace cspb;
+using testing::ElementsAre;
+using testing::EndsWith;
+using testing::IsEmpty;
+using testing::MatchesRegex;
+using testing::SizeIs;
+
+namespace {
+
+class LoginJourneyTest : public LoginTest {
+protected:
+    static void StoreCache(const CharacterData& character) {
+        const AccountSaveData cache{{std::make_shared<CharacterData>(character)}};
+        Settings::SetString("CacheAccount", cache.ToString());
+    }
+
+    static std::vector<CharacterPtr> StoredCache() {
+        return AccountSaveData::Parse(Settings::GetString("CacheAccount"))->Account_List;
+    }
+
+    /// Gives this device's account a character, unknown to the client.
+    static int64_t CreateOnServer(int32_t serverID) {
+        AccountBook& book = AccountBook::I();
+        const AuthAck auth = book.Authenticate({.userType = "anonymous", .userName = PlatformInfo::I().GetUDID()});
+        return book.Create({auth.accessToken, "Veteran", auth.accountID, serverID}).playerID;
+    }
+};
+
+TEST_F(LoginJourneyTest, TheFirstStartCreatesACharacter) {
+    ASSERT_TRUE(StartAndPlay());
+    Pass(1);
+    EXPECT_THAT(StagesRun(), ElementsAre("GSDemoGateway", "GSDemoAuth", "GSDemoLogin", "GSDemoFTE", "GSDemoGamePlay"));
+    EXPECT_FALSE(LoadingScreenShows());
+    EXPECT_THAT(log.Errors(), IsEmpty());
+
+    const AuthReq auth = server->Received<AuthReq>().at(0);
+    EXPECT_EQ(auth.userType, "anonymous");
+    EXPECT_THAT(auth.userName, EndsWith("@0077"));
+    EXPECT_THAT(auth.password, MatchesRegex("[0-9]{6}"));
+    EXPECT_EQ(std::tie(auth.signature, auth.clientState), std::tuple("TODO", 1));
+    EXPECT_EQ(auth.cInfo->openUDID, auth.userName);
+    EXPECT_EQ(auth.cInfo->platform, "ANDROID");
+
+    const CharacterCreateReq creation = server->Received<CharacterCreateReq>().at(0);
+    EXPECT_THAT(creation.name, MatchesRegex("monkey_[1-9][0-9]{0,7}"));
+    EXPECT_EQ(Logic::LPlayer::I().PlayerName, creation.name);
+    EXPECT_FALSE(log.Contains(auth.userName) || log.Contains(creation.accessToken));
+
+    ASSERT_THAT(StoredCache(), SizeIs(1));
+    EXPECT_EQ(StoredCache()[0]->playerid, kFirstPlayer);
+    EXPECT_EQ(StoredCache()[0]->action, CharacterAction::None);
+    EXPECT_NEAR(StoredCache()[0]->lastlogintime, Time::UtcMilliseconds(), 2000);
+    EXPECT_EQ(Settings::GetInt("login_server_temp"), 1);
+}
+
+TEST_F(LoginJourneyTest, TheSecondStartSelectsTheCharacterOnTheDefaultServer) {
+    AccountBook::I().SetServers({{.serverID = 1}, {.serverID = 2}});
+    ASSERT_TRUE(StartAndPlay());
+    Pass(1);
+    CreateOnServer(2);
+    log.Clear();
+
+    ASSERT_TRUE(StartAndPlay());
+    EXPECT_THAT(StagesRun(), ElementsAre("GSDemoGateway", "GSDemoAuth", "GSSelectRole", "GSDemoLogin", "GSDemoFTE",
+                                         "GSDemoGamePlay"));
+    EXPECT_THAT(server->Received<CharacterCreateReq>(), SizeIs(1));
+    const CharacterLoginReq login = server->Received<CharacterLoginReq>().at(0);
+    EXPECT_EQ(std::tie(login.playerID, login.serverID, login.isReconnect), std::tuple(kFirstPlayer, 1, false));
+    EXPECT_EQ(StoredCache().at(0)->playerid, kFirstPlayer);
+}
+
+TEST_F(LoginJourneyTest, ARestartLogsOutAndInWithoutSelection) {
+    ASSERT_TRUE(StartAndPlay());
+    Pass(1);
+    log.Clear();
+
+    Main::ReStart();
+    ASSERT_TRUE(Reaches<GSDemoGamePlay>());
+    EXPECT_TRUE(LoadingScreenShows());
+    Pass(1);
+    EXPECT_THAT(StagesRun(), ElementsAre("GSDemoLogout", "GSDemoGateway", "GSDemoAuth", "GSDemoLogin", "GSDemoFTE",
+                                         "GSDemoGamePlay"));
+    EXPECT_FALSE(LoadingScreenShows());
+}
+
+TEST_F(LoginJourneyTest, ARestartInTheMiddleOfALoginLeadsToOneLogin) {
+    server->Ignore<AuthReq>();
+    Start();
+    ASSERT_TRUE(ServerGets<AuthReq>());
+    server->On<AuthReq>(
+        [](GameSession& client, auto& request) { client.Send(AccountBook::I().Authenticate(request)); });
+
+    Main::ReStart();
+    Main::ReStart();
+    ASSERT_TRUE(Reaches<GSDemoGamePlay>());
+    Pass(15);
+    EXPECT_EQ(log.Count("GSStage-Prepare:GSDemoLogin"), 1);
+    EXPECT_FALSE(OpenBox());
+}
+
+TEST_F(LoginJourneyTest, ACreationThatWasCutShortLogsInWhatTheServerMade) {
+    const int64_t made = CreateOnServer(1);
+    StoreCache({.serverid = 1, .action = CharacterAction::CreatRole});
+    ASSERT_TRUE(StartAndPlay());
+    EXPECT_THAT(server->Received<CharacterCreateReq>(), IsEmpty());
+    ASSERT_THAT(StoredCache(), SizeIs(1));
+    EXPECT_EQ(StoredCache()[0]->playerid, made);
+}
+
+TEST_F(LoginJourneyTest, ACreationThatNeverArrivedIsRepeated) {
+    StoreCache({.serverid = 1, .action = CharacterAction::CreatRole});
+    ASSERT_TRUE(StartAndPlay());
+    EXPECT_THAT(server->Received<CharacterLoginReq>(), IsEmpty());
+    EXPECT_EQ(Logic::LPlayer::I().PlayerID, kFirstPlayer);
+}
+
+TEST_F(LoginJourneyTest, ACreationOnAServerThatIsGoneDoesNotBarTheLogin) {
+    AccountBook::I().SetServers({{.serverID = 5}});
+    StoreCache({.serverid = 1, .action = CharacterAction::CreatRole});
+    Start();
+    EXPECT_THAT(AnswerBox(), EndsWith(": serverID:1."));
+    ASSERT_TRUE(Reaches<GSDemoGamePlay>());
+    EXPECT_EQ(LoginMgr::I().loginData.serverid, 5);
+}
+
+TEST_F(LoginJourneyTest, WithoutTheDefaultServerEachStartFindsTheSameCharacter) {
+    AccountBook::I().SetServers({{.serverID = 5}});
+    const int64_t made = CreateOnServer(5);
+    ASSERT_TRUE(StartAndPlay());
+    EXPECT_EQ(Logic::LPlayer::I().PlayerID, made);
+}
+
+TEST_F(LoginJourneyTest, AnOutsideAccountWithoutItsProviderFallsBackToTheDevice) {
+    StoreCache({.logintype = "facebook", .serverid = 1, .playerid = 77});
+    ASSERT_TRUE(StartAndPlay());
+    EXPECT_TRUE(log.Contains("[GSSDK] Failed to login , error code: Facebook"));
+    EXPECT_EQ(server->Received<AuthReq>().at(0).userType, "anonymous");
+}
+
+TEST_F(LoginJourneyTest, ReconnectionAndRefreshReplayAnOutsideLogin) {
+    AccountBook::I().SetTokenLifetime(20);
+    TestFacebook::Install();
+    SDK::I().Init();
+    StoreCache({.logintype = "facebook"});
+    ASSERT_TRUE(StartAndPlay());
+    EXPECT_EQ(StoredCache().at(0)->logintype, "facebook");
+    Pass(25);
+    server->Client().Cut();
+    ASSERT_TRUE(Reaches<GSDemoOfflinePlay>());
+    EventMgr::FireEvent(TEventType::TryReconnect);
+    ASSERT_TRUE(Reaches<GSDemoGamePlay>());
+
+    const auto expected = std::tuple("facebook", TestFacebook::kUserId, TestFacebook::kToken);
+    const UpdateTokenReq refresh = server->Received<UpdateTokenReq>().at(0);
+    const AuthReq again = server->Received<AuthReq>().at(1);
+    EXPECT_EQ(std::tie(refresh.userType, refresh.userName, refresh.password), expected);
+    EXPECT_EQ(std::tie(again.userType, again.userName, again.password), expected);
+    EXPECT_FALSE(log.Contains(TestFacebook::kToken));
+}
+
+TEST_F(LoginJourneyTest, TheHeartbeatKeepsTheLinkForFiveMinutes) {
+    ASSERT_TRUE(StartAndPlay());
+    Pass(305);
+    EXPECT_TRUE(GSSwitchMgr::IsCurrentStageGamePlay());
+    EXPECT_THAT(server->Received<HeartBeatReq>(), SizeIs(1 + 10));
+    EXPECT_THAT(log.Errors(), IsEmpty());
+}
+
+TEST_F(LoginJourneyTest, TheTokenIsRefreshedAtEachExpiry) {
+    AccountBook::I().SetTokenLifetime(20);
+    ASSERT_TRUE(StartAndPlay());
+    const std::string firstToken = PlatformInfo::I().accessToken;
+    Pass(19);
+    EXPECT_THAT(server->Received<UpdateTokenReq>(), IsEmpty());
+    Pass(2);
+    EXPECT_THAT(server->Received<UpdateTokenReq>(), SizeIs(1));
+    EXPECT_NE(PlatformInfo::I().accessToken, firstToken);
+    EXPECT_EQ(LoginMgr::I().loginData.accessToken, firstToken);
+    Pass(22);
+    EXPECT_THAT(server->Received<UpdateTokenReq>(), SizeIs(2));
+}
+
+TEST_F(LoginJourneyTest, TokensThatComeExpiredDoNotMakeTheRefreshSpin) {
+    AccountBook::I().SetTokenLifetime(2);
+    server->Answer<UpdateTokenReq>(UpdateTokenAck{.accessToken = "stale", .expireTs = 1});
+    ASSERT_TRUE(StartAndPlay());
+    Pass(50);
+    EXPECT_THAT(server->Received<UpdateTokenReq>(), SizeIs(1));
+}
+
+TEST_F(LoginJourneyTest, ALinkLostWhileTheSceneLoadsLeadsToOfflinePlay) {
+    Start();
+    ASSERT_TRUE(RunUntil([] { return Current<GSDemoFTE>(); }));
+    GameServer::Disconnect();
+    ASSERT_TRUE(Reaches<GSDemoOfflinePlay>());
+    Pass(1);
+    EXPECT_FALSE(LoadingScreenShows());
+    EXPECT_EQ(log.Count("GSStage-Prepare:GSDemoOfflinePlay"), 1);
+}
+
+TEST_F(LoginJourneyTest, TheDemoWaitsForItsOwnSceneAndNeedsNoLink) {
+    MainConfig::I->isNoNet = true;
+    Qelt::GameSceneMgr::LoadScene("No such scene", Qelt::SceneLoading::InBackground, "", SceneMode::Additive);
+    GSSwitchMgr::AddStage(std::make_shared<GSDemoFTE>());
+    ASSERT_TRUE(Reaches<GSDemoGamePlay>());
+    EXPECT_EQ(Qelt::GameSceneMgr::CurrentLevelScene(), GSDemoFTE::kBattleScene);
+}
+
+}  // namespace

@@ -1,0 +1,123 @@
+#include "app/stages/GSDemoOfflinePlay.h"
+
+#include "game/save/GameData.h"
+#include "net/events/EventMgr.h"
+#include "net/link/GameServer.h"
+#include "net/link/MessageMgr.h"
+#include "protocol/messages/HeartBeat.h"
+#include "tests/support/game_server/LoginTest.h"
+
+using namespace cspb;
+using testing::HasSubstr;
+using testing::SizeIs;
+
+namespace {
+
+class OfflinePlayTest : public LoginTest {
+protected:
+    void PlayUntilTheServerGoesOff() {
+        ASSERT_TRUE(StartAndPlay());
+        Pass(1);
+        SwitchServerOff();
+        ASSERT_TRUE(Reaches<GSDemoOfflinePlay>());
+    }
+
+    static void Resume() { EventMgr::FireEvent(TEventType::ApplicationResume); }
+    static ReconnectStep Step() { return Current<GSDemoOfflinePlay>()->Step(); }
+    bool AttemptFails() {
+        return RunUntil([] { return Step() == ReconnectStep::Idle; });
+    }
+};
+
+TEST_F(OfflinePlayTest, ComingToTheForegroundReconnectsAndPushesWhatWasPlayed) {
+    ASSERT_NO_FATAL_FAILURE(PlayUntilTheServerGoesOff());
+    Game::Data::GameData::I().ServerData().UpdateCurrentLevelData(7);
+    SwitchServerOn();
+    Pass(60);
+    EXPECT_FALSE(log.Contains("reconnect begin!"));
+
+    Resume();
+    Resume();
+    ASSERT_TRUE(Reaches<GSDemoGamePlay>() && Settle());
+    EXPECT_EQ(log.Count("already reconnecting"), 1);
+    EXPECT_THAT(server->Received<AuthReq>(), SizeIs(0));
+    EXPECT_TRUE(server->Received<CharacterLoginReq>().at(0).isReconnect);
+    EXPECT_THAT(AccountBook::I().RecordOf(kFirstPlayer), HasSubstr(R"("CurrentLevel":7)"));
+}
+
+TEST_F(OfflinePlayTest, ThePushTimerReconnectsWithANewTokenIfTheOldHasExpired) {
+    AccountBook::I().SetTokenLifetime(100);
+    ASSERT_NO_FATAL_FAILURE(PlayUntilTheServerGoesOff());
+    SwitchServerOn();
+    for (int second = 0; second < 305 && !log.Contains("reconnect begin!"); ++second) Pass(1);
+    ASSERT_TRUE(Reaches<GSDemoGamePlay>());
+    EXPECT_THAT(server->Received<AuthReq>(), SizeIs(1));
+}
+
+TEST_F(OfflinePlayTest, AHeartbeatWithoutAnswerEndsTheLink) {
+    ASSERT_TRUE(StartAndPlay() && Settle());
+    server->Ignore<HeartBeatReq>();
+    Pass(44);
+    EXPECT_TRUE(GSSwitchMgr::IsCurrentStageGamePlay());
+    Pass(2);
+    EXPECT_TRUE(Reaches<GSDemoOfflinePlay>());
+}
+
+TEST_F(OfflinePlayTest, AfterThreeAttemptsItRestsFiveMinutesFromTheLastRefusal) {
+    ASSERT_NO_FATAL_FAILURE(PlayUntilTheServerGoesOff());
+    for (int attempt = 0; attempt < 3; ++attempt) {
+        Resume();
+        ASSERT_TRUE(AttemptFails());
+    }
+    for (const double seconds : {0.0, 200.0, 300.0}) {
+        clock.Advance(seconds);
+        GSSwitchMgr::Update();
+        Resume();
+    }
+    EXPECT_EQ(log.Count("reconnect has already failed too many times"), 3);
+
+    clock.Advance(300.001);
+    GSSwitchMgr::Update();
+    Resume();
+    EXPECT_EQ(log.Count("reconnect begin!"), 4);
+}
+
+TEST_F(OfflinePlayTest, AStepTimesOutAfterTenSecondsAndALateAnswerIsIgnored) {
+    ASSERT_NO_FATAL_FAILURE(PlayUntilTheServerGoesOff());
+    SwitchServerOn();
+    server->FallSilent();
+    Resume();
+    ASSERT_TRUE(ServerGets<CharacterLoginReq>());
+    clock.Advance(10);
+    GSSwitchMgr::Update();
+    EXPECT_EQ(Step(), ReconnectStep::Login);
+    clock.Advance(0.001);
+    GSSwitchMgr::Update();
+    EXPECT_TRUE(log.Contains("reconnect step timeout, cur=Login"));
+    EXPECT_FALSE(GameServer::IsConnected());
+
+    MessageMgr::Notify(LoginAck{});
+    MessageMgr::Notify(AuthAck{});
+    EXPECT_EQ(log.Count("invalid reconnect step"), 2);
+    EXPECT_TRUE(Reaches<GSDemoOfflinePlay>());
+}
+
+TEST_F(OfflinePlayTest, ARefusalFailsTheAttemptAndADoubledSuccessCountsOnce) {
+    ASSERT_NO_FATAL_FAILURE(PlayUntilTheServerGoesOff());
+    SwitchServerOn();
+    server->Answer<CharacterLoginReq>(LoginAck{.errCode = ErrCodeFramework});
+    Resume();
+    ASSERT_TRUE(AttemptFails());
+    EXPECT_TRUE(log.Contains("reconnect failed!"));
+
+    server->Ignore<CharacterLoginReq>();
+    log.Clear();
+    Resume();
+    ASSERT_TRUE(ServerGets<CharacterLoginReq>(2));
+    MessageMgr::Notify(LoginAck{.playerID = kFirstPlayer});
+    MessageMgr::Notify(LoginAck{.playerID = kFirstPlayer});
+    ASSERT_TRUE(Reaches<GSDemoGamePlay>());
+    EXPECT_THAT(StagesRun(), SizeIs(1));
+}
+
+}  // namespace

@@ -1,0 +1,191 @@
+#include "app/config/MainConfig.h"
+#include "foundation/config/rows/CConfigCfg.h"
+#include "foundation/storage/GamePlayerPrefs.h"
+#include "game/save/GameData.h"
+#include "game/save/SaveText.h"
+#include "net/link/MessageMgr.h"
+#include "tests/support/game_server/LoginScripts.h"
+#include "tests/support/game_server/LoginTest.h"
+
+using namespace cspb;
+using namespace Game::Data;
+using testing::ElementsAre;
+
+namespace {
+
+constexpr int kGold = 0;
+
+class ServerGameDataTest : public LoginTest {
+protected:
+    static int StartGold() { return Cfg::C::CConfigCfg::I(5)->K1(); }
+    static std::string Stored() { return GamePlayerPrefs::GetString("Game_Server_Data"); }
+    static std::string WithGold(int32_t gold) { return SaveText::Write({.GoldResCount = gold}); }
+    static std::string OnServer() { return AccountBook::I().RecordOf(kFirstPlayer); }
+
+    bool LogIn() { return StartAndPlay() && Settle(); }
+
+    /// The server has this record for the character as soon as it is created.
+    void PrepareServerRecord(const std::string& record) {
+        server->On<CharacterCreateReq>([record](GameSession& client, auto& request) {
+            const LoginAck ack = AccountBook::I().Create(request);
+            AccountBook::I().SetRecord(client.playerID = ack.playerID, record);
+            client.Send(ack);
+        });
+    }
+
+    void PlayWithoutNetwork(int32_t gold) {
+        MainConfig::I->isNoNet = true;
+        save.Init();
+        EXPECT_EQ(save.GetGoldResCount(), StartGold());
+        save.UpdateData(kGold, gold);
+        MainConfig::I->isNoNet = false;
+    }
+
+    std::vector<bool> RequestsAreReads() const {
+        std::vector<bool> reads;
+        for (const SyncDataReq& request : server->Received<SyncDataReq>()) reads.push_back(request.isRead);
+        return reads;
+    }
+
+    ServerGameData& save = GameData::I().ServerData();
+};
+
+TEST(SaveTextTest, WritesEveryFieldInOrderAndReadsLeniently) {
+    const SyncData record{.GoldResCount = 5, .FakeWarStartTimeStamp = 1'767'225'600'000, .Formation = {{3, 102001}}};
+    const std::string text =
+        R"({"GoldResCount":5,"DiamondResCount":0,"CurrentLevel":0,"FakeWarResCount":0,"FakeWarResEff":0,)"
+        R"("FakeWarStartTimeStamp":1767225600000,"Formation":[{"PosId":3,"ArmyId":102001}],"FormationBag":[],)"
+        R"("FlashcardCount":0,"FlashcardCost":0,"FlashcardCostType":0,"Flushcard":[],"LastWatchAdsTimeStamp":0,)"
+        R"("WatchAdsCount":0,"CurTutorialStep":0})";
+    EXPECT_EQ(SaveText::Write(record), text);
+    EXPECT_EQ(*SaveText::Read(text), record);
+    EXPECT_EQ(*SaveText::Read(R"({"Later":[1],"CurrentLevel":4})"), SyncData{.CurrentLevel = 4});
+    for (const char* none : {"", "{}"}) EXPECT_EQ(*SaveText::Read(none), std::nullopt);
+    for (const char* bad : {"{", "null", "[]", "7", R"({"GoldResCount":"x"})", R"({"GoldResCount":3000000000})"}) {
+        EXPECT_FALSE(SaveText::Read(bad)) << bad;
+    }
+}
+
+TEST_F(ServerGameDataTest, ANewPlayerGetsTheStartGoldAndADoubledAnswerDoesNotTakeItBack) {
+    ASSERT_TRUE(LogIn());
+    EXPECT_THAT(server->Received<SyncDataReq>(), ElementsAre(SyncDataReq{.isRead = true, .data = "{}"}));
+    MessageMgr::Notify(SyncDataAck{.data = "{}"});
+    EXPECT_GT(StartGold(), 0);
+    EXPECT_EQ(Stored(), WithGold(StartGold()));
+}
+
+TEST_F(ServerGameDataTest, ANewDeviceAsksAgainInsteadOfPushingAnEmptyRecord) {
+    PrepareServerRecord(WithGold(900));
+    server->Ignore<SyncDataReq>();
+    ASSERT_TRUE(LogIn());
+    save.UpdateData(kGold, 1);
+    EXPECT_FALSE(save.GetSyncData());
+
+    AddLoginScripts(*server);
+    Pass(305);
+    EXPECT_THAT(RequestsAreReads(), ElementsAre(true, true));
+    EXPECT_EQ(save.GetGoldResCount(), 900);
+    EXPECT_EQ(Stored(), OnServer());
+}
+
+TEST_F(ServerGameDataTest, TheOwnCopyIsPushedAtLoginAndByOneTimer) {
+    ASSERT_TRUE(LogIn());
+    save.UpdateData(kGold, 40);
+    ASSERT_TRUE(LogIn());
+    EXPECT_EQ(OnServer(), WithGold(40));
+    Pass(305);
+    EXPECT_THAT(RequestsAreReads(), ElementsAre(true, false, false));
+}
+
+TEST_F(ServerGameDataTest, AnotherCharacterTakesTheServersCopyAndNeverGetsThisOne) {
+    ASSERT_TRUE(LogIn());
+    save.UpdateData(kGold, 40);
+    server->On<AuthReq>([](GameSession& client, auto&) { client.Send(AccountBook::I().Authenticate({})); });
+    server->Ignore<CharacterCreateReq>();
+    Start();
+    ASSERT_TRUE(ServerGets<CharacterCreateReq>(2));
+    save.SyncToServer();
+
+    PrepareServerRecord(WithGold(900));
+    server->Client().Cut();
+    AnswerBox();
+    ASSERT_TRUE(Reaches<GSDemoGamePlay>() && Settle());
+    EXPECT_THAT(RequestsAreReads(), ElementsAre(true, true));
+    EXPECT_EQ(Stored(), WithGold(900));
+}
+
+TEST_F(ServerGameDataTest, ARecordMadeWithoutNetworkIsPushedIfTheServerHasNone) {
+    PlayWithoutNetwork(77);
+    ASSERT_TRUE(LogIn() && Settle());
+    EXPECT_EQ(OnServer(), WithGold(77));
+    EXPECT_EQ(save.GetGoldResCount(), 77);
+}
+
+TEST_F(ServerGameDataTest, ARecordMadeWithoutNetworkYieldsToTheServers) {
+    PlayWithoutNetwork(77);
+    PrepareServerRecord(WithGold(900));
+    ASSERT_TRUE(LogIn());
+    EXPECT_EQ(OnServer(), WithGold(900));
+    EXPECT_EQ(Stored(), WithGold(900));
+}
+
+TEST_F(ServerGameDataTest, AnAnswerReplacesTheRecordOnlyIfNothingWasStoredSince) {
+    ASSERT_TRUE(LogIn());
+    save.SyncToServer();
+    save.UpdateData(kGold, 41);
+    save.SyncToServer();
+    save.UpdateData(kGold, 42);
+    ASSERT_TRUE(Settle());
+    EXPECT_EQ(Stored(), WithGold(42));
+
+    const std::pair<std::string, int32_t> answers[] = {{"{broken", 42}, {WithGold(5), 5}, {"", 0}};
+    for (const auto& [answer, gold] : answers) {
+        server->Answer<SyncDataReq>(SyncDataAck{.data = answer});
+        save.SyncToServer();
+        ASSERT_TRUE(Settle());
+        EXPECT_EQ(Stored(), WithGold(gold)) << answer;
+    }
+}
+
+TEST_F(ServerGameDataTest, AnUnreadableCopyCountsAsANewDevice) {
+    GamePlayerPrefs::SetString("Game_Server_Data", R"({"GoldResCount":)");
+    PrepareServerRecord(WithGold(900));
+    ASSERT_TRUE(LogIn());
+    EXPECT_EQ(Stored(), WithGold(900));
+}
+
+TEST_F(ServerGameDataTest, WritesReachTheLocalCopyAndTheIdleTallyComesAlong) {
+    PlayWithoutNetwork(1);
+    save.UpdateFakeWarResCount(4);
+    save.UpdateFakeWarResEff(5);
+    EXPECT_EQ(Stored(), WithGold(1));
+
+    save.beforeStore = [&] { save.UpdateFakeWarResCount(44); };
+    save.UpdateData(1, 2);
+    save.UpdateData(2, 99);
+    save.UpdateCurrentLevelData(3);
+    save.UpdateFakeWarStartTimeStamp(6);
+    save.UpdataFormationData({{7, 70}});
+    save.UpdateFormationBagData({{8}});
+    save.UpdateFlashcardCount(9);
+    save.UpdateFlashcardCost(11, 10);
+    save.UpdateFlushcardData({{12}});
+    save.UpdateLastWatchAdsTime(13);
+    save.UpdateWatchAdsCount(14);
+    save.UpdateTutorialStep(15);
+    EXPECT_EQ(save.GetLocalData(), (SyncData{1, 2, 3, 44, 5, 6, {{7, 70}}, {{8}}, 9, 10, 11, {{12}}, 13, 14, 15}));
+    EXPECT_EQ(GamePlayerPrefs::GetInt("total_flush_card"), 1);
+}
+
+TEST_F(ServerGameDataTest, CleaningLeavesNoRecordAnywhere) {
+    PrepareServerRecord(WithGold(900));
+    ASSERT_TRUE(LogIn());
+    save.CleanServerData();
+    ASSERT_TRUE(Settle());
+    save.UpdateData(kGold, 1);
+    EXPECT_EQ(save.GetGoldResCount(), 0);
+    EXPECT_EQ(Stored(), "{}");
+    EXPECT_EQ(OnServer(), "{}");
+}
+
+}  // namespace
