@@ -3,7 +3,7 @@
 import argparse
 import pathlib
 
-from drawing import battlefield, goods, loading, peeking
+from drawing import battlefield, goods, loading, parade, peeking
 
 
 def pictures():
@@ -18,6 +18,9 @@ def pictures():
     yield f"{battlefield.FOLDER}/Plants.prefab", battlefield.plants_template()
     yield "Assets/Vt6/Res/UI/Texture/goods_stage.svg", goods.stage()
     yield "Assets/Vt6/Vt6Demo/ResourceRoot/UI/Texture/goods_king.svg", goods.king()
+    yield "Assets/Tools/Controls/meadow.svg", parade.meadow()
+    for frame in range(parade.FRAMES):
+        yield f"Assets/Tools/Controls/parade_{frame}.svg", parade.marchers(frame)
 
 
 def main():

@@ -41,8 +41,11 @@ class Place(NamedTuple):
 
 
 def background():
-    return svg.document(WIDTH, HEIGHT, _sky(), _hills(), _lawn(), _name(), standing(KING, 480, 1112, 1.2),
-                        data_scale=DENSITY)
+    return svg.document(WIDTH, HEIGHT, scenery(), _name(), standing(KING, 480, 1112, 1.2), data_scale=DENSITY)
+
+
+def scenery():
+    return _sky() + _hills() + _lawn()
 
 
 def late_monkey_frames():

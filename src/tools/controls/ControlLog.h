@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+class Selectable;
+class Text;
+
+/// Tells what the controls below it report, in the log and in a label: "Zoom: 0.50".
+class ControlLog final : public Component {
+public:
+    static void Describe(Fields& fields);
+
+    /// For a control that is made later; those that are there at the start are watched already.
+    void Watch(Selectable& control);
+
+private:
+    void WhenCreated() override;
+
+    void Tell(const std::string& line);
+
+    Ref<Text> label_;
+};
