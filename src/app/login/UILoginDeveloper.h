@@ -23,6 +23,8 @@ private:
     void OnShown() override;
 
     void OnClickBtn1();
+    /// Takes the blurred background along, which hiding alone would leave over the game.
+    void Leave();
 
     Ref<Qelt::UI::QeltinputField> m_Input;
     Ref<SceneObject> m_Login;

@@ -8,8 +8,16 @@
 #include "engine/ui/controls/Slider.h"
 #include "engine/ui/controls/Toggle.h"
 #include "engine/ui/graphics/Text.h"
+#include "ui/widgets/buttons/ClickAudio.h"
 
 REGISTER_TYPE(ControlLog);
+
+namespace {
+
+constexpr char kClickSound[] = "Assets/Vt6/Res/Audio/click.ogg";
+constexpr char kToggleSound[] = "Assets/Vt6/Res/Audio/toggle.ogg";
+
+}  // namespace
 
 void ControlLog::Describe(Fields& fields) { fields.Field("label", &ControlLog::label_); }
 
@@ -19,6 +27,8 @@ void ControlLog::WhenCreated() {
 
 void ControlLog::Watch(Selectable& control) {
     const Ref<Selectable> watched = &control;
+    control.Owner().GetOrAddComponent<UI::ClickAudio>()->audioAsset = watched.As<Toggle>() ? kToggleSound : kClickSound;
+
     const auto tell = [log = Ref(this), watched](std::string_view news) {
         if (log) log->Tell(Format("{0}: {1}", watched->Owner().Name(), news));
     };

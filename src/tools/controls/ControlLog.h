@@ -5,7 +5,8 @@
 class Selectable;
 class Text;
 
-/// Tells what the controls below it report, in the log and in a label: "Zoom: 0.50".
+/// Gives the controls below it a sound at each press, and tells what they report in the log and in a label:
+/// "Zoom: 0.50".
 class ControlLog final : public Component {
 public:
     static void Describe(Fields& fields);

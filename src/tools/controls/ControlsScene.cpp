@@ -3,6 +3,7 @@
 #include "base/Format.h"
 #include "engine/animation/Animated.h"
 #include "engine/graphics/Camera.h"
+#include "engine/loop/Application.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/RecyclingList.h"
 #include "engine/ui/controls/Slider.h"
@@ -23,6 +24,7 @@ constexpr float kClosestView = 1.2f;
 
 void ControlsScene::Describe(Fields& fields) {
     fields.Field("log", &ControlsScene::log_);
+    fields.Field("close", &ControlsScene::close_);
     fields.Field("tabs", &ControlsScene::tabs_);
     fields.Field("pages", &ControlsScene::pages_);
     fields.Field("zoom", &ControlsScene::zoom_);
@@ -37,6 +39,7 @@ void ControlsScene::Describe(Fields& fields) {
 }
 
 void ControlsScene::FirstFrame() {
+    close_->onClick.Add([] { Application::Quit(); });
     for (const Ref<Toggle>& tab : tabs_->GetComponentsBelow<Toggle>(Among::All))
         tab->onValueChanged.Add(Bind(this, &ControlsScene::ShowChosenPage));
     zoom_->onValueChanged.Add(Bind(this, &ControlsScene::Zoom));

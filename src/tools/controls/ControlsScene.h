@@ -3,6 +3,7 @@
 #include "engine/scene/SceneObject.h"
 
 class Animated;
+class Button;
 class Camera;
 class ControlLog;
 class RecyclingList;
@@ -24,6 +25,7 @@ private:
     Ref<SceneObject> MakeRosterRow(int index);
 
     Ref<ControlLog> log_;
+    Ref<Button> close_;
     /// Each tab shows the page of its name.
     Ref<SceneObject> tabs_;
     Ref<SceneObject> pages_;

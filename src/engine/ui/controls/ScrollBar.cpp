@@ -2,13 +2,20 @@
 
 REGISTER_TYPE(ScrollBar);
 
+namespace {
+
+/// However long the content is, the handle can be seen and taken hold of.
+constexpr float kSmallestHandle = 0.12f;
+
+}  // namespace
+
 void ScrollBar::Describe(Fields& fields) {
     TrackControl::Describe(fields);
     fields.Field("handleSize", &ScrollBar::handleSize_);
 }
 
 void ScrollBar::SetHandleSize(float share) {
-    handleSize_ = Maths::Clamp01(share);
+    handleSize_ = std::max(Maths::Clamp01(share), kSmallestHandle);
     ShowValue();
 }
 

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "ui/panels/UIBase.h"
+
+class Selectable;
+class Toggle;
+
+namespace UI {
+
+struct UILoginProtocolData : UIData {
+    /// Called with true when the player accepts.
+    Callback<bool> callback;
+};
+
+/// The user agreement. To accept it the player ticks a switch and confirms; in view mode there is only the button.
+class UILoginProtocol final : public UIBase {
+public:
+    /// The mode also holds for later openings through the panel manager.
+    static void ShowMenu(bool isView);
+
+    UILoginProtocol() : UIBase(EPopPanelType::PopupNoMask) {}
+
+private:
+    std::string assetPath() const override { return "Login/UILoginProtocol"; }
+    void OnLoad() override;
+    void OnShown() override;
+
+    void ShowAgreed(bool agreed);
+    void OnClickConfirm();
+
+    static inline bool m_IsView = false;
+
+    std::shared_ptr<UILoginProtocolData> data_;
+    Ref<Toggle> agree_;
+    Ref<Selectable> confirm_;
+};
+
+}  // namespace UI
