@@ -78,6 +78,8 @@ Task Tap(Vector2 point) {
 }
 
 Task TapObject(std::string path) {
+    // What appeared in this frame has its place only once the frame is laid out.
+    co_await Wait::EndOfFrame();
     const Ref<SceneObject> object = Scenes::Find(path);
     if (!object) throw std::runtime_error("there is no such active object");
     co_await Tap(ScreenPointOf(*object));

@@ -18,7 +18,7 @@ namespace {
 
 constexpr int kRosterLength = 10'000;
 constexpr float kWidestView = 2;
-constexpr float kClosestView = 1.2f;
+constexpr float kClosestView = 1.55f;
 
 }  // namespace
 

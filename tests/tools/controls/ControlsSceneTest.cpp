@@ -1,0 +1,122 @@
+#include "base/Strings.h"
+#include "engine/graphics/PictureFile.h"
+#include "engine/scene/Scenes.h"
+#include "engine/storage/Files.h"
+#include "engine/storage/Folders.h"
+#include "engine/ui/controls/RecyclingList.h"
+#include "engine/ui/controls/ScrollArea.h"
+#include "foundation/audio/AudioManager.h"
+#include "tests/support/AllocationCounter.h"
+#include "tests/support/PanelTest.h"
+#include "tests/support/RunningProgram.h"
+
+namespace {
+
+using testing::HasSubstr;
+using testing::Not;
+
+/// The real program after it has played the tour.
+class ControlsTourTest : public testing::Test {
+protected:
+    Picture Shot(const std::string& file) const { return *PictureFile::Decode(AsBytes(folder.Read(file))); }
+
+    int DifferingPixels(const std::string& oneFile, const std::string& otherFile, const PixelRect& area) const {
+        const Picture one = Shot(oneFile).Cut(area);
+        const Picture other = Shot(otherFile).Cut(area);
+        return std::transform_reduce(one.Pixels().begin(), one.Pixels().end(), other.Pixels().begin(), 0, std::plus(),
+                                     std::not_equal_to());
+    }
+
+    TemporaryFolder folder;
+    RunningProgram program{folder, {"--scene", "Controls", "--script", Folders::Program() / "tour.script"}};
+};
+
+TEST_F(ControlsTourTest, EveryUsableControlAnswersAndNoOther) {
+    ASSERT_EQ(program.Status(), 0) << program.Log();
+    const std::string log = program.Log();
+    EXPECT_THAT(log, Not(testing::ContainsRegex("\\[(Error|Exception)\\]")));
+
+    size_t read = 0;
+    for (const char* answer :
+         {"March: off", "Zoom: 1.00", "Monkey 2: clicked", "Monkey 10000: clicked", "Battle: clicked", "Join: clicked",
+          "Agree: clicked", "Later: clicked", "Leave: clicked", "Back: clicked", "Info: clicked", "Plus: clicked",
+          "Mail: clicked", "Muster: clicked", "Music: off", "Rain: on", "Hat: off", "Cape: on", "Walk: off", "Run: on",
+          "Bananas: 1.00", "Snack: Mango", "Name: Bo 香蕉 🍌", "Age: 42\n", "Password: ", "Close: clicked"}) {
+        read = log.find(answer, read);
+        ASSERT_NE(read, std::string::npos) << answer << " is missing or out of turn in\n" << log;
+    }
+    for (const char* unheard : {"NoMore:", "Shop:", "Gravity:", "Tail:", "Fly:", "Patience:", "Supper:", "General", "secret"})
+        EXPECT_THAT(log, Not(HasSubstr(unheard)));
+
+    // The king's crown hides the sky of the canvas behind him; the second camera sees grass.
+    const Picture parade = Shot("parade.png");
+    EXPECT_THAT(parade.At(360, 150), testing::Truly([](Color32 gold) { return gold.r > 230 && gold.b < 100; }));
+    EXPECT_THAT(parade.At(360, 700), testing::Truly([](Color32 grass) { return grass.g > grass.b + 30; }));
+    EXPECT_GT(DifferingPixels("halted.png", "zoomed.png", {56, 440, 608, 270}), 20'000);
+    EXPECT_GT(DifferingPixels("words.png", "scrolled.png", {56, 730, 580, 480}), 20'000);
+}
+
+/// The scene in this process, with the parade halted.
+class ControlsSceneTest : public PanelTest {
+protected:
+    ControlsSceneTest() {
+        Build(R"({"name": "Sounds", "components": {"AudioManager": {}}})");
+        EXPECT_TRUE(Scenes::Load("Controls", SceneMode::Additive));
+        Graphics::SetDrawingEachFrame(true);
+        RunFrames(2);
+        Tap(Scenes::Find("Camera/March"));
+        Settle();
+    }
+
+    /// Lets motions and sounds end, in a few long frames.
+    void Settle() {
+        for (int frame = 0; frame < 12; ++frame) {
+            clock.Advance(0.25);
+            RunFrame();
+        }
+    }
+    void OpenPage(const std::string& name) {
+        Tap(Scenes::Find("Tabs/" + name));
+        Settle();
+    }
+};
+
+TEST_F(ControlsSceneTest, APageAtRestIsNotPaintedAgainAndAllocatesNothing) {
+    for (const char* page : {"Parade", "Choices", "Words"}) {
+        const int paintedBefore = Graphics::Counted().paintedFrames;
+        OpenPage(page);
+        const int painted = Graphics::Counted().paintedFrames;
+        EXPECT_GT(painted, paintedBefore) << page;
+
+        const AllocationCounter allocations;
+        RunFrames(30);
+        EXPECT_EQ(allocations.Count(), 0u) << page;
+        EXPECT_EQ(Graphics::Counted().paintedFrames, painted) << page;
+    }
+}
+
+TEST_F(ControlsSceneTest, EachKindOfControlSoundsAtItsPress) {
+    const std::pair<const char*, const char*> cases[] = {
+        {"Parade", "Monkey 1"}, {"Parade", "Camera/Zoom"},  {"Buttons", "JoinRow/Join"},    {"Choices", "Ticks/Cape"},
+        {"Words", "Words/Name"}, {"Choices", "Switches/Rain"}, {"Choices", "DropDowns/Snack"},
+    };
+    for (const auto& [page, control] : cases) {
+        OpenPage(page);
+        ASSERT_EQ(Qelt::AudioManager::Instance()->PlayingAudiosCount(), 0) << control;
+        Tap(Scenes::Find(control));
+        EXPECT_EQ(Qelt::AudioManager::Instance()->PlayingAudiosCount(), 1) << control;
+    }
+}
+
+TEST_F(ControlsSceneTest, TheRosterScrollsThroughTenThousandMonkeysWithAHandfulOfRows) {
+    const Ref<ScrollArea> area = Scenes::Find("Roster")->GetComponent<ScrollArea>();
+    for (const float position : {0.7f, 0.3f, 0.0f}) {
+        area->SetNormalizedPosition(1, position);
+        RunFrame();
+    }
+    EXPECT_TRUE(Scenes::Find("Monkey 10000"));
+    EXPECT_LT(area->content->Owner().ChildCount(), 10);
+    EXPECT_GT(area->verticalBar->handle->Size().y, 48);
+}
+
+}  // namespace
