@@ -15,10 +15,12 @@ void Batch::Clear() {
     views_.clear();
 }
 
-void Batch::Add(const Camera& camera) {
+void Batch::Add(const Camera& camera, int lastOrder) {
     const size_t firstRun = list_.Runs().size();
     SortVisible(camera);
-    for (const Entry& entry : visible_) Guard([&] { entry.drawable->Draw(camera, list_); });
+    for (const Entry& entry : visible_) {
+        if (entry.order.sortingOrder <= lastOrder) Guard([&] { entry.drawable->Draw(camera, list_); });
+    }
     list_.EndRun();
     views_.push_back({camera.targetTexture, camera.WorldToClip(), camera.clear, camera.background, firstRun,
                       list_.Runs().size() - firstRun});

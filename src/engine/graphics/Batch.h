@@ -1,5 +1,6 @@
 #pragma once
 
+#include <limits>
 #include <vector>
 
 #include "engine/graphics/Camera.h"
@@ -25,8 +26,8 @@ public:
     };
 
     void Clear();
-    /// A drawable that throws is logged, and the others are drawn.
-    void Add(const Camera& camera);
+    /// A drawable that throws is logged, and the others are drawn. What sorts after `lastOrder` is left out.
+    void Add(const Camera& camera, int lastOrder = std::numeric_limits<int>::max());
     void AddEnabledCameras();
 
     const DrawList& List() const { return list_; }

@@ -87,10 +87,10 @@ void Graphics::Present() {
 
 void Graphics::Invalidate() { State().isStale = true; }
 
-void Graphics::Render(const Camera& camera) {
+void Graphics::Render(const Camera& camera, int lastOrder) {
     if (!CanDrawScreen()) return;
     Batch batch;
-    batch.Add(camera);
+    batch.Add(camera, lastOrder);
     Immortal<Painter>().Paint(batch, ScreenTarget());
     Invalidate();
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <limits>
+
 #include "engine/graphics/Material.h"
 #include "engine/graphics/RenderTexture.h"
 
@@ -26,7 +28,8 @@ public:
     /// For changes that the batch cannot see: to the pixels of a texture or the values of a material.
     static void Invalidate();
 
-    static void Render(const Camera& camera);
+    /// Draws what the camera sees, up to and with the sorting order `lastOrder`.
+    static void Render(const Camera& camera, int lastOrder = std::numeric_limits<int>::max());
     /// Stretches `source` over `target`, through a pass of the material's shader if there is one.
     static void Copy(Ref<Texture> source, RenderTexture& target, Ref<Material> material = {}, int pass = 0);
 

@@ -7,7 +7,6 @@
 #include "base/Guard.h"
 #include "base/Immortal.h"
 #include "base/Log.h"
-#include "base/Strings.h"
 #include "engine/object/Graveyard.h"
 
 namespace {
@@ -141,8 +140,11 @@ std::vector<Ref<SceneObject>> SceneObject::Children() const {
 
 Ref<SceneObject> SceneObject::Find(std::string_view path) const {
     auto* object = const_cast<SceneObject*>(this);
-    for (const std::string_view name : Strings::Split(path, '/')) {
-        if (!object || name.empty() || name == ".") continue;
+    // Clips look up their targets in every frame, so the path is not split into a list.
+    while (object && !path.empty()) {
+        const std::string_view name = path.substr(0, path.find('/'));
+        path.remove_prefix(std::min(name.size() + 1, path.size()));
+        if (name.empty() || name == ".") continue;
         const auto child = std::ranges::find(object->children_, name, &SceneObject::name_);
         object = name == ".." ? object->parent_ : child == object->children_.end() ? nullptr : child->get();
     }

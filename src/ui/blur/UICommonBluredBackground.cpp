@@ -1,5 +1,6 @@
 #include "ui/blur/UICommonBluredBackground.h"
 
+#include "engine/graphics/Graphics.h"
 #include "engine/platform/Screen.h"
 #include "engine/tasks/Task.h"
 #include "engine/ui/graphics/Image.h"
@@ -7,6 +8,7 @@
 #include "foundation/audio/AudioMgr.h"
 #include "net/events/EventMgr.h"
 #include "ui/blur/Blur.h"
+#include "ui/panels/ESortingOrder.h"
 #include "ui/panels/GameHooks.h"
 
 REGISTER_TYPE(UICommonBluredBackground);
@@ -18,6 +20,14 @@ constexpr float kSpread = 1.5f;
 constexpr Color kVeil = Color32{0x12, 0x30, 0x5E, 0x80}.ToColor();
 /// The part of the main view that is switched off while the background shows.
 constexpr int kMainViewGroup = 479;
+/// The canvases up to this order, the loading screen among them, lie behind the background and show in its picture.
+constexpr int kLastCoveredOrder = static_cast<int>(UI::ESortingOrder::BlurdBackground) - 1;
+
+void RenderInto(Ref<RenderTexture> picture, Camera& camera, int lastOrder = std::numeric_limits<int>::max()) {
+    const Ref<RenderTexture> usualTarget = std::exchange(camera.targetTexture, picture);
+    Graphics::Render(camera, lastOrder);
+    camera.targetTexture = usualTarget;
+}
 
 }  // namespace
 
@@ -69,9 +79,8 @@ void UICommonBluredBackground::TakePicture() {
     if (!camera) return;
     picture_ =
         RenderTexture::GetTemporary(Screen::Width() / kDownSample, (Screen::Height() + kDownSample - 1) / kDownSample);
-    const Ref<RenderTexture> usualTarget = std::exchange(camera->targetTexture, picture_);
-    camera->Render();
-    camera->targetTexture = usualTarget;
+    RenderInto(picture_, *camera);
+    if (const Ref<Camera> uiCamera = Camera::ForUi()) RenderInto(picture_, *uiCamera, kLastCoveredOrder);
     Blur::Apply(picture_, *picture_, kSpread);
 }
 

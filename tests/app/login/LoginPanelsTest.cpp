@@ -61,6 +61,18 @@ TEST_F(LoginPanelsTest, TheTypedIdentityLogsInAndLeavesNothingOnTheScreen) {
     EXPECT_THAT(log.Errors(), IsEmpty());
 }
 
+TEST_F(LoginPanelsTest, TheDeveloperPanelLiesOnTheBlurredLoadingScreen) {
+    Build(R"({"name": "Loading", "include": "Assets/UI/Loading/LogoLoading.prefab"})");
+    RunFrame();
+    const Color32 lawn = PixelAt(20, 140);
+    OpenDeveloper("gateway");
+
+    const Color32 veiledLawn = PixelAt(20, 140);
+    EXPECT_LT(veiledLawn.g, lawn.g - 30);
+    EXPECT_GT(veiledLawn.g, lawn.g / 2);
+    EXPECT_GT(PixelAt(180, 385).r, 245) << "the card's paper";
+}
+
 TEST_F(LoginPanelsTest, TheStoredIdentityIsOfferedAndGoesToTheLatestOpener) {
     Settings::SetString("developLoginKey", "bo");
     for (const char* opener : {"first", "second"}) Tap(ChildOf(OpenDeveloper(opener), "BtnGreenM1"));

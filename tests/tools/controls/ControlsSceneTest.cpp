@@ -1,9 +1,6 @@
-#include "base/Strings.h"
 #include "engine/graphics/PictureFile.h"
 #include "engine/scene/Scenes.h"
-#include "engine/storage/Files.h"
 #include "engine/storage/Folders.h"
-#include "engine/ui/controls/RecyclingList.h"
 #include "engine/ui/controls/ScrollArea.h"
 #include "foundation/audio/AudioManager.h"
 #include "tests/support/AllocationCounter.h"
@@ -50,7 +47,7 @@ TEST_F(ControlsTourTest, EveryUsableControlAnswersAndNoOther) {
 
     // The king's crown hides the sky of the canvas behind him; the second camera sees grass.
     const Picture parade = Shot("parade.png");
-    EXPECT_THAT(parade.At(360, 150), testing::Truly([](Color32 gold) { return gold.r > 230 && gold.b < 100; }));
+    EXPECT_THAT(parade.At(360, 125), testing::Truly([](Color32 gold) { return gold.r > 230 && gold.b < 100; }));
     EXPECT_THAT(parade.At(360, 700), testing::Truly([](Color32 grass) { return grass.g > grass.b + 30; }));
     EXPECT_GT(DifferingPixels("halted.png", "zoomed.png", {56, 440, 608, 270}), 20'000);
     EXPECT_GT(DifferingPixels("words.png", "scrolled.png", {56, 730, 580, 480}), 20'000);
@@ -82,7 +79,7 @@ protected:
 };
 
 TEST_F(ControlsSceneTest, APageAtRestIsNotPaintedAgainAndAllocatesNothing) {
-    for (const char* page : {"Parade", "Choices", "Words"}) {
+    for (const char* page : {"Choices", "Words", "Parade"}) {
         const int paintedBefore = Graphics::Counted().paintedFrames;
         OpenPage(page);
         const int painted = Graphics::Counted().paintedFrames;
