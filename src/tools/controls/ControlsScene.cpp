@@ -55,6 +55,8 @@ void ControlsScene::FirstFrame() {
 void ControlsScene::ShowChosenPage(bool) {
     for (const Ref<SceneObject>& page : pages_->Children())
         page->SetActive(tabs_->Find(page->Name())->GetComponent<Toggle>()->IsOn());
+    // A parade that nobody sees would still have the screen painted again.
+    camera_->SetEnabled(zoom_->IsRunning());
 }
 
 void ControlsScene::Zoom(float share) { camera_->orthographicSize = Maths::Lerp(kWidestView, kClosestView, share); }

@@ -53,7 +53,7 @@ TEST_F(ControlsTourTest, EveryUsableControlAnswersAndNoOther) {
     EXPECT_GT(DifferingPixels("words.png", "scrolled.png", {56, 730, 580, 480}), 20'000);
 }
 
-/// The scene in this process, with the parade halted.
+/// The scene in this process.
 class ControlsSceneTest : public PanelTest {
 protected:
     ControlsSceneTest() {
@@ -61,8 +61,6 @@ protected:
         EXPECT_TRUE(Scenes::Load("Controls", SceneMode::Additive));
         Graphics::SetDrawingEachFrame(true);
         RunFrames(2);
-        Tap(Scenes::Find("Camera/March"));
-        Settle();
     }
 
     /// Lets motions and sounds end, in a few long frames.
@@ -82,6 +80,8 @@ TEST_F(ControlsSceneTest, APageAtRestIsNotPaintedAgainAndAllocatesNothing) {
     for (const char* page : {"Choices", "Words", "Parade"}) {
         const int paintedBefore = Graphics::Counted().paintedFrames;
         OpenPage(page);
+        if (const Ref<SceneObject> march = Scenes::Find("Camera/March")) Tap(march);
+        Settle();
         const int painted = Graphics::Counted().paintedFrames;
         EXPECT_GT(painted, paintedBefore) << page;
 
