@@ -7,7 +7,7 @@ FRAMES = len(POSES[State.MOVE])
 
 
 def meadow():
-    return svg.document(loading.WIDTH, loading.HEIGHT, loading.scenery())
+    return svg.document(loading.WIDTH, loading.HEIGHT, loading.scenery(), data_scale=loading.DENSITY)
 
 
 def marchers(frame):

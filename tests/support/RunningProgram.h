@@ -28,6 +28,8 @@ public:
     /// What it has written so far to standard error and to standard output.
     std::string Log() const { return streams_.Read("log"); }
     std::string Output() const { return streams_.Read("output"); }
+    /// Without the start-up, in which the platform services complain that this is no phone. Throws before that ends.
+    std::string LogSinceStarted() const { return Log().substr(Log().find(" started\n")); }
 
 private:
     bool HasEnded(int waitFlags);

@@ -1,6 +1,5 @@
 #include "engine/graphics/PictureFile.h"
 #include "engine/scene/Scenes.h"
-#include "engine/storage/Folders.h"
 #include "engine/ui/controls/ScrollArea.h"
 #include "foundation/audio/AudioManager.h"
 #include "tests/support/AllocationCounter.h"
@@ -25,12 +24,12 @@ protected:
     }
 
     TemporaryFolder folder;
-    RunningProgram program{folder, {"--scene", "Controls", "--script", Folders::Program() / "tour.script"}};
+    RunningProgram program{folder, {"--scene", "Controls", "--script", SCRIPTS_FOLDER "/controls_tour.txt"}};
 };
 
 TEST_F(ControlsTourTest, EveryUsableControlAnswersAndNoOther) {
     ASSERT_EQ(program.Status(), 0) << program.Log();
-    const std::string log = program.Log();
+    const std::string log = program.LogSinceStarted();
     EXPECT_THAT(log, Not(testing::ContainsRegex("\\[(Error|Exception)\\]")));
 
     size_t read = 0;
