@@ -33,15 +33,18 @@ TEST_F(ControlsTourTest, EveryUsableControlAnswersAndNoOther) {
     EXPECT_THAT(log, Not(testing::ContainsRegex("\\[(Error|Exception)\\]")));
 
     size_t read = 0;
-    for (const char* answer :
-         {"March: off", "Zoom: 1.00", "Monkey 2: clicked", "Monkey 10000: clicked", "Battle: clicked", "Join: clicked",
-          "Agree: clicked", "Later: clicked", "Leave: clicked", "Back: clicked", "Info: clicked", "Plus: clicked",
-          "Mail: clicked", "Muster: clicked", "Music: off", "Rain: on", "Hat: off", "Cape: on", "Walk: off", "Run: on",
-          "Bananas: 1.00", "Snack: Mango", "Name: Bo 香蕉 🍌", "Age: 42\n", "Password: ", "Close: clicked"}) {
+    for (const char* answer : {"March: off",      "Zoom: 1.00",      "Monkey 2: clicked", "Monkey 10000: clicked",
+                               "Battle: clicked", "Join: clicked",   "Agree: clicked",    "Later: clicked",
+                               "Leave: clicked",  "Back: clicked",   "Info: clicked",     "Plus: clicked",
+                               "Mail: clicked",   "Muster: clicked", "Music: off",        "Rain: on",
+                               "Hat: off",        "Cape: on",        "Walk: off",         "Run: on",
+                               "Bananas: 1.00",   "Snack: Mango",    "Name: Bo 香蕉 🍌",   "Age: 42\n",
+                               "Password: ",      "Close: clicked"}) {
         read = log.find(answer, read);
         ASSERT_NE(read, std::string::npos) << answer << " is missing or out of turn in\n" << log;
     }
-    for (const char* unheard : {"NoMore:", "Shop:", "Gravity:", "Tail:", "Fly:", "Patience:", "Supper:", "General", "secret"})
+    for (const char* unheard :
+         {"NoMore:", "Shop:", "Gravity:", "Tail:", "Fly:", "Patience:", "Supper:", "General", "secret"})
         EXPECT_THAT(log, Not(HasSubstr(unheard)));
 
     // The king's crown hides the sky of the canvas behind him; the second camera sees grass.
@@ -93,8 +96,9 @@ TEST_F(ControlsSceneTest, APageAtRestIsNotPaintedAgainAndAllocatesNothing) {
 
 TEST_F(ControlsSceneTest, EachKindOfControlSoundsAtItsPress) {
     const std::pair<const char*, const char*> cases[] = {
-        {"Parade", "Monkey 1"}, {"Parade", "Camera/Zoom"},  {"Buttons", "JoinRow/Join"},    {"Choices", "Ticks/Cape"},
-        {"Words", "Words/Name"}, {"Choices", "Switches/Rain"}, {"Choices", "DropDowns/Snack"},
+        {"Parade", "Monkey 1"},         {"Parade", "Camera/Zoom"}, {"Buttons", "JoinRow/Join"},
+        {"Choices", "Ticks/Cape"},      {"Words", "Words/Name"},   {"Choices", "Switches/Rain"},
+        {"Choices", "DropDowns/Snack"},
     };
     for (const auto& [page, control] : cases) {
         OpenPage(page);

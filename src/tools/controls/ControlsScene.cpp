@@ -28,6 +28,7 @@ void ControlsScene::Describe(Fields& fields) {
     fields.Field("tabs", &ControlsScene::tabs_);
     fields.Field("pages", &ControlsScene::pages_);
     fields.Field("zoom", &ControlsScene::zoom_);
+    fields.Field("stage", &ControlsScene::stage_);
     fields.Field("camera", &ControlsScene::camera_);
     fields.Field("march", &ControlsScene::march_);
     fields.Field("marchers", &ControlsScene::marchers_);
@@ -56,7 +57,7 @@ void ControlsScene::ShowChosenPage(bool) {
     for (const Ref<SceneObject>& page : pages_->Children())
         page->SetActive(tabs_->Find(page->Name())->GetComponent<Toggle>()->IsOn());
     // A parade that nobody sees would still have the screen painted again.
-    camera_->SetEnabled(zoom_->IsRunning());
+    stage_->SetActive(zoom_->IsRunning());
 }
 
 void ControlsScene::Zoom(float share) { camera_->orthographicSize = Maths::Lerp(kWidestView, kClosestView, share); }

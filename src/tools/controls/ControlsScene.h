@@ -30,6 +30,8 @@ private:
     Ref<SceneObject> tabs_;
     Ref<SceneObject> pages_;
     Ref<Slider> zoom_;
+    /// Holds the second camera and what it films.
+    Ref<SceneObject> stage_;
     Ref<Camera> camera_;
     Ref<Toggle> march_;
     Ref<Animated> marchers_;
