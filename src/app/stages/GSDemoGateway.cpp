@@ -38,6 +38,7 @@ void AskDeveloperForIdentity(Callback<const std::string&> whenTyped) {
     box->colorGroup = UI::ButtonColorGroup::GreenBlue;
     box->Btn1data = UI::MsgBoxBtnParam{
         .func = [whenTyped](const std::any& identity) { whenTyped(std::any_cast<const std::string&>(identity)); }};
+    UI::WndMgr::Show<UI::UILoginDeveloper>(box);
 }
 
 void QueueProviderLogin(const std::string& loginType) {
@@ -101,7 +102,7 @@ void GSDemoGateway::ConnectGateCallBack(SocketError code) {
     }
 }
 
-// The panel keeps the action of its first opening, so that action must not belong to one stage.
+// The panel stays open, with this action, while the login restarts, so the action must not belong to one stage.
 void GSDemoGateway::OnDeveloperLogin(const std::string& identity) {
     auto* stage = dynamic_cast<GSDemoGateway*>(GSSwitchMgr::CurrentState());
     if (stage && stage->result_) stage->FireGatewayLogin(identity);

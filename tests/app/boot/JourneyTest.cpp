@@ -133,6 +133,21 @@ TEST_F(JourneyTest, PlayGoesOnWithoutItsLinkAndReconnectsInTheForeground) {
     EXPECT_TRUE(game->Received<cspb::CharacterLoginReq>().at(0).isReconnect);
 }
 
+TEST_F(JourneyTest, ADeveloperLogsInUnderTheTypedIdentityAndIsOfferedItAgain) {
+    configuration.Set("developerModel", true);
+    const std::string awaitPanel = "until GSStage-Enter:GSDemoGateway\nawait board_full/BtnGreenM1\n";
+    const std::string logIn = "tap board_full/BtnGreenM1\n" + kUntilInPlay;
+
+    const std::string first = Play(awaitPanel + "tap board_full/BtnRedM1\n" + awaitPanel + "tap UIBoxH/BtnClose\n" +
+                                   awaitPanel + "tap InputText/Num\ntype monkey_07\n" + logIn);
+    const std::string second = Play(awaitPanel + logIn);
+
+    EXPECT_THAT(StagesIn(first), Contains("GSDemoGateway").Times(3));
+    const auto underIdentity = testing::Field(&cspb::AuthReq::userName, "monkey_07");
+    EXPECT_THAT(game->Received<cspb::AuthReq>(), ElementsAre(underIdentity, underIdentity));
+    EXPECT_THAT(first + second, AllOf(IsClean(), Not(HasSubstr("monkey_07"))));
+}
+
 TEST_F(JourneyTest, AShortLivedTokenIsRefreshed) {
     AccountBook::I().SetTokenLifetime(5);
     const RunningProgram program = Start("");
