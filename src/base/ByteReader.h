@@ -45,7 +45,7 @@ public:
             length |= size_t{group & 0x7Fu} << shift;
             if (group < 0x80) return AsText(Take(length));
         }
-        throw std::runtime_error("the length of a text does not end");
+        throw EndOfData();  // A length of more groups is beyond any data.
     }
 
 private:

@@ -127,6 +127,7 @@ TEST(ManifestFormat, HostileStreamsAreRefused) {
         {Stream().SameClass(1, 1).End(), "not declared"},
         {Stream().Byte(21).Int(1).End(), "not supported"},
         {Stream().Byte(6).Int(1).Int(-1).Byte(7).End(), "ends too early"},
+        {Stream().Byte(6).Int(1).Int(-1).Int(-1).End(), "ends too early"},
         {EachArrayHoldsTheNextTwice(30), "too much"},
         {ArraysInsideEachOther(100'000), "too deeply"},
     };
