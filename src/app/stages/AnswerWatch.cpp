@@ -3,25 +3,23 @@
 #include <utility>
 
 #include "core/log/D.h"
-#include "engine/loop/Time.h"
 #include "net/link/GameServer.h"
 
 void AnswerWatch::Start(std::string request) {
     request_ = std::move(request);
-    startTime_ = Time::TickMilliseconds();
-    waiting_ = true;
+    waiting_.emplace("Logging in...");
     lastChance_ = false;
 }
 
-bool AnswerWatch::Accept() { return std::exchange(waiting_, false); }
+bool AnswerWatch::Accept() { return std::exchange(waiting_, std::nullopt).has_value(); }
 
 bool AnswerWatch::GivesUp() {
     if (!waiting_) return false;
     const bool linkLost = !GameServer::IsConnected();
-    if (!linkLost && Time::TickMilliseconds() - startTime_ <= kTimeoutMilliseconds) return false;
+    if (!linkLost && !waiting_->RunsOut()) return false;
     if (!std::exchange(lastChance_, true)) return false;
 
     Qelt::D::Error("No answer to {0}: {1}", request_, linkLost ? "the link is lost" : "the server is silent");
-    waiting_ = false;
+    waiting_.reset();
     return true;
 }

@@ -1,13 +1,13 @@
 #pragma once
 
-#include <cstdint>
+#include <optional>
 #include <string>
+
+#include "app/stages/Patience.h"
 
 /// Notices that the answer to a login request will not come: the link is gone, or it has been silent for too long.
 class AnswerWatch {
 public:
-    static constexpr int64_t kTimeoutMilliseconds = 10'000;
-
     /// `request` names it in the log.
     void Start(std::string request);
 
@@ -20,7 +20,6 @@ public:
 
 private:
     std::string request_;
-    int64_t startTime_ = 0;
-    bool waiting_ = false;
+    std::optional<Patience> waiting_;
     bool lastChance_ = false;
 };

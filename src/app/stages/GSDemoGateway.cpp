@@ -5,7 +5,6 @@
 #include "app/login/PlatformInfo.h"
 #include "app/login/UILoginDeveloper.h"
 #include "app/services/BILog.h"
-#include "app/stages/AnswerWatch.h"
 #include "app/stages/GSDemoAuth.h"
 #include "app/stages/GSDemoSDK.h"
 #include "app/stages/GSSwitchMgr.h"
@@ -13,7 +12,6 @@
 #include "app/stages/LoginLog.h"
 #include "core/entrance/Entrance.h"
 #include "core/log/D.h"
-#include "engine/loop/Time.h"
 #include "net/events/EventMgr.h"
 #include "net/link/GameServer.h"
 #include "net/link/MessageMgr.h"
@@ -74,7 +72,7 @@ Task GSDemoGateway::Prepare() {
 
 void GSDemoGateway::DoConnectGate() {
     GameServer::Disconnect();
-    connectTime_ = Time::TickMilliseconds();
+    connecting_.emplace("Connecting to the server...");
     std::optional<GateAddress> gate = GSStateUtil::FindGateAddress();
     addressWasBad_ = !gate;
     if (gate && MainConfig::I->isConnectOtherServer) gate = FindDeveloperServer();
@@ -83,15 +81,15 @@ void GSDemoGateway::DoConnectGate() {
 }
 
 void GSDemoGateway::Update() {
-    if (!connectTime_) return;
-    const bool timedOut = Time::TickMilliseconds() - *connectTime_ > AnswerWatch::kTimeoutMilliseconds;
+    if (!connecting_) return;
+    const bool timedOut = connecting_->RunsOut();
     if (!timedOut && !GameServer::HasConnectFailed()) return;
     D::Error(timedOut ? "The gateway does not answer" : "The gateway cannot be reached");
     ConnectGateCallBack(SocketError::NotConnected);
 }
 
 void GSDemoGateway::ConnectGateCallBack(SocketError code) {
-    if (!std::exchange(connectTime_, std::nullopt) || Prepared()) return;
+    if (!std::exchange(connecting_, std::nullopt) || Prepared()) return;
     LoginLog::ConnectResult(code);
     result_ = code;
     SetPrepared(true);

@@ -5,6 +5,7 @@
 
 #include "app/stages/GSBase.h"
 #include "app/stages/GSStateUtil.h"
+#include "app/stages/Patience.h"
 
 /// On `GatewayLogin` (success, `SocketError`, account identifier): authenticates the way the last character did.
 class HLDemoGateway final : public GSHandler {
@@ -33,7 +34,6 @@ private:
     void FireGatewayLogin(const std::string& identity);
 
     std::optional<SocketError> result_;
-    /// When the connect under way began, in ticks of real time.
-    std::optional<int64_t> connectTime_;
+    std::optional<Patience> connecting_;
     bool addressWasBad_ = false;
 };
