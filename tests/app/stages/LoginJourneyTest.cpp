@@ -179,6 +179,23 @@ TEST_F(LoginJourneyTest, ReconnectionAndRefreshReplayAnOutsideLogin) {
     EXPECT_FALSE(log.Contains(TestFacebook::kToken));
 }
 
+TEST_F(LoginJourneyTest, ADeveloperLogsInUnderTheTypedIdentityAlsoAfterARestart) {
+    MainConfig::I->developerModel = true;
+    Start();
+    ASSERT_TRUE(Reaches<GSDemoGateway>());
+    Main::ReStart();
+    ASSERT_TRUE(Reaches<GSDemoGateway>());
+    const auto panel = UI::WndMgr::Get<UI::UILoginDeveloper>();
+    ASSERT_TRUE(RunUntil([&] { return panel->IsShow(); }));
+    Pass(20);
+    EXPECT_THAT(server->Requests(), IsEmpty());
+
+    panel->gameObject()->GetComponentBelow<Qelt::UI::QeltinputField>(Among::All)->SetText("tester");
+    Tap(Qelt::UIMgr::GetChildByPath(panel->gameObject(), "BtnGreenM1", /*fuzzy=*/true));
+    ASSERT_TRUE(Reaches<GSDemoGamePlay>());
+    EXPECT_EQ(server->Received<AuthReq>().at(0).userName, "tester");
+}
+
 TEST_F(LoginJourneyTest, TheHeartbeatKeepsTheLinkForFiveMinutes) {
     ASSERT_TRUE(StartAndPlay());
     Pass(305);
