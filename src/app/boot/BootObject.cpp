@@ -28,9 +28,22 @@ Task AskEntranceUntilAnswered() {
     }
 }
 
-Task ExplainLater(std::string label, std::shared_ptr<const bool> stepIsOver) {
+struct Explanation {
+    std::string label;
+    bool stepIsOver = false;
+    bool wasShown = false;
+};
+
+/// A bar that has moved belongs to a download, whose own label says more.
+bool ShowOnEmptyBar(const std::string& label) {
+    if (LogoLoading::Progress() != 0) return false;
+    LogoLoading::UpdateLoading(0, label);
+    return true;
+}
+
+Task ExplainLater(std::shared_ptr<Explanation> explanation) {
     co_await Wait::Seconds(kSecondsBeforeExplaining);
-    if (!*stepIsOver && LogoLoading::Progress() == 0) LogoLoading::UpdateLoading(0, label);
+    explanation->wasShown = !explanation->stepIsOver && ShowOnEmptyBar(explanation->label);
 }
 
 }  // namespace
@@ -49,6 +62,11 @@ void BootObject::FirstFrame() {
     StartTask(Boot());
 }
 
+void BootObject::ShowLoading(std::string label) {
+    loadingLabel_ = std::move(label);
+    LogoLoading::ShowLoading(0, loadingLabel_, /*issinglelogo=*/true);
+}
+
 Task BootObject::RequestEntrance() { return Explained(AskEntranceUntilAnswered(), "Looking for the servers..."); }
 
 Task BootObject::InitVerRes() {
@@ -57,10 +75,11 @@ Task BootObject::InitVerRes() {
 }
 
 Task BootObject::Explained(Task step, std::string label) {
-    const auto isOver = std::make_shared<bool>(false);
-    StartTask(ExplainLater(std::move(label), isOver));
+    const auto explanation = std::make_shared<Explanation>(std::move(label));
+    StartTask(ExplainLater(explanation));
     co_await std::move(step);
-    *isOver = true;
+    explanation->stepIsOver = true;
+    if (explanation->wasShown) ShowOnEmptyBar(loadingLabel_);
 }
 
 void BootObject::EachFrame() { Main::Update(); }

@@ -23,6 +23,7 @@ protected:
     /// From the loading screen to the first stage.
     virtual Task Boot() = 0;
 
+    void ShowLoading(std::string label);
     /// Asks until the entrance has answered, however long that takes.
     Task RequestEntrance();
     /// Whatever the content server does, assets can be loaded afterwards.
@@ -40,4 +41,6 @@ private:
 
     /// Runs a step, and puts `label` on the loading screen if it keeps the player waiting with nothing else to see.
     Task Explained(Task step, std::string label);
+
+    std::string loadingLabel_;
 };

@@ -2,7 +2,6 @@
 
 #include "app/boot/Main.h"
 #include "app/boot/SdkStart.h"
-#include "app/loading/LogoLoading.h"
 #include "app/patches/DataPatch.h"
 #include "app/stages/GSDemoGateway.h"
 #include "app/stages/GSSwitchMgr.h"
@@ -47,7 +46,7 @@ void Logo::InitializeGameRuntimeSettings() {
 }
 
 Task Logo::Boot() {
-    LogoLoading::ShowLoading(0, kLoadingLabel, /*issinglelogo=*/true);
+    ShowLoading(kLoadingLabel);
     co_await RequestEntrance();
     co_await InitVerRes();
     try {

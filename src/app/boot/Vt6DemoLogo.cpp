@@ -3,7 +3,6 @@
 #include "app/boot/Main.h"
 #include "app/boot/SdkStart.h"
 #include "app/config/MainConfig.h"
-#include "app/loading/LogoLoading.h"
 #include "app/stages/GSDemoFTE.h"
 #include "app/stages/GSDemoGateway.h"
 #include "app/stages/GSSwitchMgr.h"
@@ -43,7 +42,7 @@ void Vt6DemoLogo::Init() {
 }
 
 Task Vt6DemoLogo::Boot() {
-    LogoLoading::ShowLoading(0, "Beta Version", /*issinglelogo=*/true);
+    ShowLoading("Beta Version");
     resources_.skipDownload = skipDownload;
     if (MainConfig::I->isEntrance) {
         co_await RequestEntrance();

@@ -2,6 +2,18 @@
 
 #include "engine/graphics/SpriteAtlas.h"
 
+namespace {
+
+/// A picture of this size is a backdrop: it is never drawn much smaller, and its smaller copies would take long to
+/// make.
+constexpr int kBackdropPixels = 3'000'000;
+
+TextureFilter FilterFor(const Picture& picture) {
+    return picture.Width() * picture.Height() >= kBackdropPixels ? TextureFilter::Linear : TextureFilter::Mipmapped;
+}
+
+}  // namespace
+
 Ref<Sprite> Sprite::Create(std::string name, Ref<Texture> texture, const SpriteShape& shape) {
     const Ref<Sprite> sprite = CreateUnbound(std::move(name), shape);
     sprite->BindTo(texture, shape.area);
@@ -20,7 +32,9 @@ Ref<Sprite> Sprite::FromSheet(std::string name, SpriteSheet sheet) {
         sprite->atlasPath_ = std::move(sheet.atlasPath);
         sprite->nameInAtlas_ = entry.name;
     } else {
-        sprite->BindTo(Texture::Create(std::move(name), std::move(sheet.pages.at(entry.page))), entry.shape.area);
+        Picture& page = sheet.pages.at(entry.page);
+        const TextureFilter filter = FilterFor(page);
+        sprite->BindTo(Texture::Create(std::move(name), std::move(page), filter), entry.shape.area);
         sprite->ownsTexture_ = true;
     }
     return sprite;

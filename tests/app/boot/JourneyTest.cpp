@@ -24,6 +24,7 @@ using testing::Not;
 using testing::SizeIs;
 
 const std::string kUntilInPlay = "until GSStage-Enter:GSDemoGamePlay\n";
+const std::string kAnswerTheBox = "await ButtonGroup/BtnBlueM1\ntap ButtonGroup/BtnBlueM1\n";
 
 std::vector<std::string> StagesIn(const std::string& log) {
     constexpr std::string_view kMark = "GSStage-Prepare:";
@@ -70,6 +71,15 @@ TEST(OfflineJourneyTest, EndsOnTheLawnWithACleanLog) {
     EXPECT_GT(std::ranges::count_if(lawn->Pixels(), isLight), 180 * 320 / 4);
 }
 
+TEST(OfflineJourneyTest, ASceneByNameTakesThePlaceOfTheStages) {
+    const TemporaryFolder folder;
+    RunningProgram program(folder, {"--size", "90x160", "--scene", "New Battle Scene 02", "--for", "0.5"});
+
+    EXPECT_EQ(program.Status(), 0);
+    EXPECT_THAT(program.Log(), IsClean());
+    EXPECT_THAT(StagesIn(program.Log()), IsEmpty());
+}
+
 TEST_F(JourneyTest, TheFirstStartCreatesACharacterAndTheSecondLogsItIn) {
     const std::string first = Play();
     const std::string second = Play();
@@ -98,6 +108,15 @@ TEST_F(JourneyTest, TheDemoWithoutEntranceUsesTheGatewayThatAnEarlierRunLearned)
     EXPECT_THAT(game->Received<cspb::CharacterLoginReq>(), SizeIs(1));
 }
 
+TEST_F(JourneyTest, TheEntranceAndTheKeysAreAllThatALoginNeeds) {
+    std::erase_if(configuration.AsObject(), [](const auto& member) {
+        return member.first != "entrance_url" && member.first != "server_public_key" && member.first != "ca_file";
+    });
+
+    EXPECT_THAT(Play(), IsClean());
+    EXPECT_THAT(web.RequestedPaths(), Not(Contains("/batchlocate")));
+}
+
 TEST_F(JourneyTest, SilenceGarbageAndRedirectsOfTheWebServicesOnlyDelayTheLogin) {
     web.AnswerOnce("/entrance", {.delivery = Delivery::Silence});
     web.AnswerOnce("/entrance", HttpAnswer::Redirect(web.Url("/entrance/again")));
@@ -120,6 +139,26 @@ TEST_F(JourneyTest, ServicesWithACertificateThatNobodyVouchesForAreToldNothing) 
     Play("until IlvoReq: \n");
 
     EXPECT_THAT(web.Requests(), IsEmpty());
+}
+
+TEST_F(JourneyTest, AfterABadGatewayAddressTheRetryAsksTheEntranceAgain) {
+    web.AnswerOnce("/entrance", {.body = R"({"gate_addr": "nowhere"})"});
+
+    Play("until Bad gate addr: nowhere\n" + kAnswerTheBox + kUntilInPlay);
+
+    EXPECT_THAT(web.RequestedPaths(), Contains("/entrance").Times(2));
+}
+
+TEST_F(JourneyTest, AfterARefusalAndACutLinkTheBoxesLeadIntoPlay) {
+    game->On<cspb::AuthReq>([attempt = std::make_shared<int>(0)](GameSession& client, const auto& request) {
+        if (++*attempt == 1) return client.Send(cspb::AuthAck{.errCode = cspb::ErrCodePfAuthFailed});
+        if (*attempt == 2) return client.Cut();
+        client.Send(AccountBook::I().Authenticate(request));
+    });
+
+    Play("until Failed to login auth\n" + kAnswerTheBox + "until GSAuth-userType\n" + kAnswerTheBox + kUntilInPlay);
+
+    EXPECT_THAT(game->Received<cspb::AuthReq>(), SizeIs(3));
 }
 
 TEST_F(JourneyTest, PlayGoesOnWithoutItsLinkAndReconnectsInTheForeground) {
