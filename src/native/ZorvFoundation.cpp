@@ -9,6 +9,7 @@
 #include <filesystem>
 #include <fstream>
 #include <string>
+#include <system_error>
 #include <thread>
 
 namespace {
@@ -78,8 +79,12 @@ const char* CS_ZORV_Foundation_OpenUUIDs() { return Lend(DeviceId()); }
 
 int32_t CS_ZORV_Foundation_RequestOpenUUIDs(void (*answer)(const char* text)) {
     if (!answer) return 0;
-    std::thread([answer] { answer(DeviceId().c_str()); }).detach();
-    return 1;
+    try {
+        std::thread([answer] { answer(DeviceId().c_str()); }).detach();
+        return 1;
+    } catch (const std::system_error&) {
+        return 0;
+    }
 }
 
 const char* CS_ZORV_Foundation_LocaleLanguageCode() { return Lend(LocaleName().substr(0, 2)); }

@@ -72,6 +72,7 @@ TEST_F(NamesTest, AsksTheNameServerAndSendsRequestsWhereItSays) {
             "GET token=secret"));
     EXPECT_EQ(Names::GetChatServer().port, server.Port());
     EXPECT_FALSE(log.Contains("secret"));
+    EXPECT_THAT(log.Errors(), testing::IsEmpty()) << "a first start has no cache";
 }
 
 TEST_F(NamesTest, TheCachedAnswerServesTheNextStart) {
@@ -145,6 +146,14 @@ TEST_F(NamesTest, ASuffixGivesTheDefaultHostsOfItsEnvironment) {
     EXPECT_EQ(EndpointTable::Defaults("beta.test").Find("message")->UrlOf("send"),
               "https://message.beta.test:443/send");
     EXPECT_FALSE(BuildConfig::Set(*Json::Parse(R"({"names_suffixes": {"silver": "beta.test"}})")));
+}
+
+TEST_F(NamesTest, AHostThatIsTheChatServersIdentifierStaysAsItIs) {
+    const auto table = EndpointTable::Parse(
+        R"({"servers": {"rooms.chat.test": {"host": "rooms.chat.test"}, "chat": {"host": "eu.rooms.chat.test"}}})");
+    ASSERT_TRUE(table && table->Find("chatServer") && table->Find("chat"));
+    EXPECT_EQ(table->Find("chatServer")->host, "rooms.chat.test");
+    EXPECT_EQ(table->Find("chat")->host, "eu.rooms.chat.test");
 }
 
 }  // namespace

@@ -36,17 +36,25 @@ SDKLoginUserInfo CurrentAccount() {
             .UserSex = SDKLogin::UserSex()};
 }
 
+/// Nothing is wrong where a service does not exist at all.
+void LogFailedStart(std::string_view line, const std::string& msg) {
+    if (msg.ends_with(Qelt::kServiceNotAvailable))
+        D::Warning(line, msg);
+    else
+        D::Error(line, msg);
+}
+
 void WhenEventStreamStarted(SDKResultCode code, const std::string& msg, const std::any&) {
     if (code != SDKResultCode::OK) return D::Error("SDKAnalytics.Init Faild! err = {0}", msg);
     SDK::I().AddSessionCallbackParameter(PlatformInfo::I().GetUDID(), "");
 }
 
 void WhenLoginStarted(SDKResultCode code, const std::string& msg, const std::any&) {
-    if (code != SDKResultCode::OK) D::Warning("SDKLogin Init Faild! e = {0}", msg);
+    if (code != SDKResultCode::OK) LogFailedStart("SDKLogin Init Faild! e = {0}", msg);
 }
 
 void WhenPushStarted(SDKResultCode code, const std::string& msg, const std::any&) {
-    if (code != SDKResultCode::OK) return D::Warning("SDKPush FM Init Faild! e = {0}", msg);
+    if (code != SDKResultCode::OK) return LogFailedStart("SDKPush FM Init Faild! e = {0}", msg);
     SDKPush::AddTokenReceived(SDKPush::Mode::FM, Bind(&SDK::I(), &SDK::UpdateDeviceToken));
 }
 
@@ -63,9 +71,9 @@ void AskPlayerToLogIn(SDKLogin::Platform platform, SDK::LoginCallback callback, 
 
 void SDK::Init() {
     using Stream = SDKConfig::KinesisData;
+    const char* clickStream = SDKConfig::IsDebug ? Stream::kinesisResourceDev : Stream::kinesisResource;
     SDKAnalytics::Init(SDKAnalytics::Mode::Kinesis, WhenEventStreamStarted,
-                       {Stream::kinesisPoolId(), Stream::kinesisRegion,
-                        Stream::kinesisResource(SDKConfig::KinesisEventTableName), SDKConfig::IsDebug});
+                       {Stream::kinesisPoolId(), Stream::kinesisRegion, clickStream, SDKConfig::IsDebug});
     SDKAuth::Initalize(SDKLogin::Platform::Facebook, WhenLoginStarted, PlatformInfo::I().GetUDID(),
                        Qelt::AppInfo::ClientKey().value_or(""), SDKConfig::IsDebug);
     SDKPush::Init(SDKPush::Mode::FM, WhenPushStarted, SDKConfig::IsDebug);

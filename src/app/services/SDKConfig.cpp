@@ -13,12 +13,6 @@ const ConfigKey<std::string> kPurchaseToken("attribution_purchase_event", "purch
 
 std::string SDKConfig::KinesisData::kinesisPoolId() { return kPoolId.Get(); }
 
-std::string SDKConfig::KinesisData::kinesisResource(const std::string& tableName) {
-    return (IsDebug ? "bi_client_test_" : "bi_client_") + tableName;
-}
-
-std::string SDKConfig::KinesisData::kinesisEventName(const std::string& tableName) { return "Kinesis_" + tableName; }
-
 std::string SDKConfig::AdjustTraceEvent::DNU() { return kNewUserToken.Get(); }
 std::string SDKConfig::AdjustTraceEvent::Login() { return kLoginToken.Get(); }
 std::string SDKConfig::AdjustTraceEvent::Purchase() { return kPurchaseToken.Get(); }

@@ -17,10 +17,20 @@ public:
         static constexpr char game_cd[] = "1045";
         static constexpr char kinesisRegion[] = "us-west-2";
 
+        // For each table: its stream, its test stream, and the partition key of its records.
+        static constexpr char kinesisResource[] = "bi_client_user_click";
+        static constexpr char kinesisResourceDev[] = "bi_client_test_user_click";
+        static constexpr char kinesisEventName[] = "Kinesis_user_click";
+
+        static constexpr char kinesisFTEResource[] = "bi_client_user_fte";
+        static constexpr char kinesisFTEResourceDev[] = "bi_client_test_user_fte";
+        static constexpr char kinesisFTEEventName[] = "Kinesis_user_fte";
+
+        static constexpr char kinesisEventResource[] = "bi_client_user_event";
+        static constexpr char kinesisEventResourceDev[] = "bi_client_test_user_event";
+        static constexpr char kinesisEventEventName[] = "Kinesis_user_event";
+
         static std::string kinesisPoolId();
-        /// The stream that takes a table's records, and their partition key.
-        static std::string kinesisResource(const std::string& tableName);
-        static std::string kinesisEventName(const std::string& tableName);
     };
 
     /// The attribution service's event tokens, from the build configuration.

@@ -26,6 +26,19 @@ using Zorv::Foundation;
 namespace {
 
 using RecordFields = std::vector<std::string>;
+using Streams = SDKConfig::KinesisData;
+
+struct Destination {
+    const char* stream;
+    const char* testStream;
+    const char* partitionKey;
+};
+
+constexpr Destination kClicks{Streams::kinesisResource, Streams::kinesisResourceDev, Streams::kinesisEventName};
+constexpr Destination kFirstTimeSteps{Streams::kinesisFTEResource, Streams::kinesisFTEResourceDev,
+                                      Streams::kinesisFTEEventName};
+constexpr Destination kGameEvents{Streams::kinesisEventResource, Streams::kinesisEventResourceDev,
+                                  Streams::kinesisEventEventName};
 
 constexpr size_t kArgumentPlaces = 5;
 constexpr size_t kSparePlaces = 5;
@@ -35,7 +48,7 @@ RecordFields CommonHead() {
     const std::string udid = PlatformInfo::I().GetUDID();
     const std::string playerId = std::to_string(Logic::LPlayer::I().PlayerID);
     return {
-        SDKConfig::KinesisData::game_cd,
+        Streams::game_cd,
         DateTime::FromUnixMilliseconds(Time::UtcMilliseconds()).ToString("yyyy-MM-dd HH:mm:ss.ffffff"),
         std::to_string(LoginMgr::I().GetLastLoginServerId()),
         kNoEventId,
@@ -47,7 +60,7 @@ RecordFields CommonHead() {
     };
 }
 
-void PutRecord(const std::string& tableName, const RecordFields& ownFields, SDK::Arguments args) {
+void PutRecord(const Destination& destination, const RecordFields& ownFields, SDK::Arguments args) {
     if (args.size() > kArgumentPlaces) Qelt::D::Error("打点事件参数过多....");
     args.resize(kArgumentPlaces);
 
@@ -55,15 +68,16 @@ void PutRecord(const std::string& tableName, const RecordFields& ownFields, SDK:
     fields.insert(fields.end(), ownFields.begin(), ownFields.end());
     fields.insert(fields.end(), args.begin(), args.end());
     fields.resize(fields.size() + kSparePlaces);
-    SDKAnalytics::TraceEventS(SDKAnalytics::Mode::Kinesis, SDKConfig::KinesisData::kinesisEventName(tableName),
-                              SDKConfig::KinesisData::kinesisResource(tableName), Strings::Join(fields, "|"));
+    SDKAnalytics::TraceEventS(SDKAnalytics::Mode::Kinesis, destination.partitionKey,
+                              SDKConfig::IsDebug ? destination.testStream : destination.stream,
+                              Strings::Join(fields, "|"));
 }
 
 }  // namespace
 
 void SDK::TraceEvent(const std::string& controlID, const std::string& fromPageID, const std::string& toPageID,
                      const std::string& responseTime, const std::string& responseStatus, const Arguments& args) {
-    PutRecord(SDKConfig::KinesisEventTableName, {controlID, fromPageID, toPageID, responseTime, responseStatus}, args);
+    PutRecord(kClicks, {controlID, fromPageID, toPageID, responseTime, responseStatus}, args);
 }
 
 void SDK::TraceFTEEvent(const std::string& taskId, const std::string& taskType, const Arguments& args) {
@@ -93,9 +107,9 @@ void SDK::TraceFTEEvent(const std::string& taskId, const std::string& taskType, 
         SDKAnalytics::GetADID(SDKAnalytics::Mode::Adjust).value_or(""),
         "",
     };
-    PutRecord(SDKConfig::KinesisEventFTETableName, fields, args);
+    PutRecord(kFirstTimeSteps, fields, args);
 }
 
 void SDK::TraceEventEvent(const std::string& event_name, const std::string& event_paramter) {
-    PutRecord(SDKConfig::KinesisEventEventTableName, {event_name, event_paramter}, {});
+    PutRecord(kGameEvents, {event_name, event_paramter}, {});
 }

@@ -14,5 +14,3 @@ std::string PlatformUtils::GetOSVersion() {
         return kFallback;
     }
 }
-
-int ApplicationUtil::GetOSType() { return static_cast<int>(Device::RunningPlatform()); }

@@ -7,9 +7,3 @@ public:
     /// What the application's Android side answers; "1.0.0" on other platforms and, with a warning, when it fails.
     static std::string GetOSVersion();
 };
-
-class ApplicationUtil {
-public:
-    /// The running platform as a number.
-    static int GetOSType();
-};

@@ -1,6 +1,7 @@
 #include "core/entrance/Entrance.h"
 
 #include "base/Immortal.h"
+#include "base/JsonText.h"
 #include "core/entrance/AppInfo.h"
 #include "core/entrance/ServiceAnswers.h"
 #include "core/log/D.h"
@@ -140,7 +141,7 @@ Task Entrance::OnNameAck(std::string json) {
 void Entrance::OnEntranceAck(const std::string& json) {
     const std::optional<Json> answer = ParseObject(json);
     if (!answer) return Log::Error(ServiceAnswers::Excerpt(json));
-    for (const auto& [name, value] : answer->AsObject()) SetEntranceInfo(name, ServiceAnswers::TextOf(value));
+    for (const auto& [name, value] : answer->AsObject()) SetEntranceInfo(name, PlainText(value));
     TryPraseEntrance(answer->AsObject());
 }
 

@@ -9,9 +9,6 @@
 /// Reads what the entrance, the configuration service and the name servers answer. Any value may be of any type.
 namespace Qelt::ServiceAnswers {
 
-/// A string as it is, "True" or "False", nothing for null, and anything else as JSON.
-std::string TextOf(const Json& value);
-
 /// The name servers of the production environment, in the order of the configuration service's list.
 std::deque<std::string> NameServers(const Json& environments);
 

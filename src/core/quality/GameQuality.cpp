@@ -20,6 +20,7 @@ constexpr int kWeakChipPenalty = 2;
 
 struct QualityState {
     int level = kNotLoaded;
+    bool applied = false;
     int rawWidth = Screen::Width();
     int rawHeight = Screen::Height();
     int width = rawWidth;
@@ -67,13 +68,13 @@ int CapByMemory(int level, int megabytes) {
 }  // namespace
 
 int GameQuality::Quality() {
-    if (State().level == kNotLoaded) ChangeQuality();
+    if (!State().applied) ChangeQuality();
     return State().level;
 }
 
 void GameQuality::SetQuality(int quality) {
     if (!IsLevel(quality)) return D::Error("SetQuality: {0} is no quality level", quality);
-    if (std::exchange(State().level, quality) != quality) ChangeQuality();
+    if (std::exchange(State().level, quality) != quality || !State().applied) ChangeQuality();
 }
 
 CallbackList<>& GameQuality::QualityChanged() { return State().changed; }
@@ -92,6 +93,7 @@ bool GameQuality::IsLowGPU() {
 }
 
 void GameQuality::ChangeQuality() {
+    State().applied = true;
     D::Log("SetQuality:{0}", Level());
     ChangeQualityShader();
     ChangeQualityScreen();

@@ -23,6 +23,13 @@ struct SceneSwitch {
 
 SceneSwitch& State() { return Immortal<SceneSwitch>(); }
 
+/// True, with a warning, while another load runs.
+bool MustWait(const std::string& sceneName) {
+    if (State().isLoading)
+        D::Warning("场景 {0} 申请加载失败，当前尚未完成 {1} 场景的加载操作.\n", sceneName, State().target);
+    return State().isLoading;
+}
+
 /// Gives the reason of a failure.
 TaskOf<std::string> LoadInBackground(SceneMode mode) {
     SceneSwitch& state = State();
@@ -60,6 +67,7 @@ Task LoadTarget(SceneLoading async, SceneMode mode) {
 }  // namespace
 
 void GameSceneMgr::Init() {
+    CoroutineMgr::StopCoroutine(kTaskName);
     State().isLoading = false;
     for (SceneLoadingEvent* event : {&State().started, &State().loading, &State().loaded}) event->Clear();
 }
@@ -67,10 +75,7 @@ void GameSceneMgr::Init() {
 bool GameSceneMgr::LoadScene(const std::string& sceneName, SceneLoading async, std::string_view /*assetPath*/,
                              SceneMode mode) {
     SceneSwitch& state = State();
-    if (state.isLoading) {
-        D::Warning("场景 {0} 申请加载失败，当前尚未完成 {1} 场景的加载操作.\n", sceneName, state.target);
-        return false;
-    }
+    if (MustWait(sceneName)) return false;
     if (sceneName.empty()) {
         D::Error("LoadScene: the scene has no name");
         return false;
@@ -78,6 +83,8 @@ bool GameSceneMgr::LoadScene(const std::string& sceneName, SceneLoading async, s
     if (sceneName == state.current) return true;
 
     state.started.Invoke(state.current, sceneName, 0);
+    // A listener may have begun a load of its own.
+    if (MustWait(sceneName)) return false;
     state.isLoading = true;
     state.target = sceneName;
     CoroutineMgr::StartCoroutine(LoadTarget(async, mode), kTaskName);

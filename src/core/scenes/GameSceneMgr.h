@@ -14,7 +14,7 @@ enum class SceneLoading { AtOnce, InBackground };
 /// Loads one scene at a time and tells how far it is. It knows only of the scenes that it loaded itself.
 class GameSceneMgr {
 public:
-    /// Drops all listeners.
+    /// Drops all listeners, and forgets a load that is running.
     static void Init();
 
     /// False while another load runs, and for the empty name. The current scene is not loaded again and raises no

@@ -130,8 +130,12 @@ std::string ZorvOpenUDID::ReadUDID() {
 }
 
 void ZorvOpenUDID::SaveUDID(const std::string& udid) {
-    FoundationLogger::Log("SaveUDID externnal is" + Masked(udid));
-    if (useMirrorFile_) GameFileUtilAndroid::WriteFile(GetUDidPath(), udid);
+    const std::string line = "SaveUDID externnal is" + Masked(udid);
+    FoundationLogger::Log(line);
+    if (useMirrorFile_) {
+        GameFileUtilAndroid::WriteFile(GetUDidPath(), udid);
+        FoundationLogger::Log(line);
+    }
     Settings::SetString(MVX_UDID, udid);
     Settings::Flush();
 }

@@ -1,15 +1,15 @@
 #include "sdk/login/JsonAuthResponse.h"
 
 #include "base/Describe.h"
+#include "base/JsonText.h"
 #include "base/Strings.h"
-#include "sdk/login/LoginProxy.h"
 
 namespace Qelt {
 
 std::optional<JsonAuthResponse> JsonAuthResponse::Parse(std::string_view text) {
     const Result<Json> json = Json::Parse(text);
     if (!json || !json->IsObject()) return std::nullopt;
-    const auto member = [&](std::string_view name) { return Login::Proxy::SafeGetString(*json, name); };
+    const auto member = [&](std::string_view name) { return PlainText((*json)[name]); };
     const auto scopes = FromJson<std::vector<std::string>>((*json)["allowed_scopes"]);
     return JsonAuthResponse{
         .access_token = member("access_token"),

@@ -1,5 +1,6 @@
 #include "sdk/login/LoginProxy.h"
 
+#include "base/JsonText.h"
 #include "base/Strings.h"
 #include "core/log/D.h"
 #include "engine/loop/Time.h"
@@ -20,11 +21,7 @@ void Proxy::DebugProxy(std::string_view msg, std::initializer_list<FormatArgumen
     D::Log(FormatList(msg, para));
 }
 
-std::string Proxy::SafeGetString(const Json& dictionary, std::string_view key) {
-    const Json& value = dictionary[key];
-    if (value.IsNull()) return "";
-    return value.IsString() ? value.AsString() : value.ToString();
-}
+std::string Proxy::SafeGetString(const Json& dictionary, std::string_view key) { return PlainText(dictionary[key]); }
 
 AccountData& Proxy::EditableAccount() { return Immortal<AccountData>(); }
 

@@ -49,14 +49,16 @@ EndpointTable EndpointTable::Defaults(const std::string& suffix) {
 }
 
 Result<EndpointTable> EndpointTable::Parse(const std::string& answer) {
-    const Result<Json> json = Json::Parse(Strings::ReplaceAll(answer, NamesConfig::ChatServerId(), kChatServer));
+    const Result<Json> json = Json::Parse(answer);
     if (!json) return Failure{"it is not JSON"};
     const Json& servers = (*json)["servers"];
     if (!servers.IsObject()) return Failure{"it has no \"servers\""};
 
     EndpointTable table;
     try {
-        for (const auto& [service, item] : servers.AsObject()) {
+        for (const auto& [listedAs, item] : servers.AsObject()) {
+            // Only the name is changed: the identifier looks like a host, and may well be one.
+            const std::string service = listedAs == NamesConfig::ChatServerId() ? kChatServer : listedAs;
             const bool wanted = service == kChatServer || std::ranges::count(kServicesWithDefaults, service) > 0;
             if (wanted && !item.IsNull()) table.items_[service] = ReadItem(item);
         }

@@ -7,6 +7,7 @@
 #include "engine/device/Device.h"
 #include "engine/storage/Files.h"
 #include "engine/tasks/Workers.h"
+#include "engine/web/Url.h"
 #include "engine/web/WebRequest.h"
 #include "sdk/log/FoundationLogger.h"
 #include "sdk/names/EndpointTable.h"
@@ -21,8 +22,6 @@ namespace {
 
 using Answer = std::optional<std::string>;
 
-constexpr float kRefreshSeconds = 1800;
-constexpr std::array<float, 4> kRetrySeconds = {10, 30, 60, 180};
 constexpr float kTimeoutSeconds = 30;
 constexpr size_t kMaxAnswerSize = 1 << 20;
 constexpr char kRefreshTask[] = "Names.Refresh";
@@ -40,7 +39,7 @@ NamesState& State() { return Immortal<NamesState>(); }
 
 /// Only the web is asked: the scheme comes from the name server, which must not point at this device's files.
 TaskOf<Answer> Fetch(WebQuery query) {
-    if (!query.url.starts_with("https://") && !query.url.starts_with("http://")) co_return std::nullopt;
+    if (!Url::IsWebAddress(query.url)) co_return std::nullopt;
     query.timeoutSeconds = kTimeoutSeconds;
     query.maxAnswerSize = kMaxAnswerSize;
     const auto request = WebRequest::Send(std::move(query));
@@ -56,6 +55,7 @@ void HandleJsonStructure(const std::string& json) {
 }
 
 void ReadLocalNames() {
+    if (!Files::Exists(State().cacheFile)) return D::Log("No answer of the name server is cached yet");
     if (!Files::Exists(State().cacheFile)) return;
     const auto text = Files::ReadText(State().cacheFile, kMaxAnswerSize + 1);
     if (!text) return D::Error(text.Error());
@@ -86,12 +86,12 @@ TaskOf<bool> WebRequstOnce(std::string url) {
 Task KeepEndpointsCurrent(std::string url) {
     while (true) {
         bool answered = co_await WebRequstOnce(url);
-        for (size_t retry = 0; !answered && retry < kRetrySeconds.size(); ++retry) {
-            co_await Wait::Seconds(kRetrySeconds[retry]);
+        for (size_t retry = 0; !answered && retry < Names::ConnectDelay.size(); ++retry) {
+            co_await Wait::Seconds(Names::ConnectDelay[retry]);
             answered = co_await WebRequstOnce(url);
         }
         if (!answered) FoundationLogger::Log("can not connect Name server");
-        co_await Wait::Seconds(kRefreshSeconds);
+        co_await Wait::Seconds(Names::refreshTime);
     }
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <memory>
 
 #include "base/Enum.h"
@@ -32,6 +33,10 @@ public:
         std::string host;
         int port = 5522;
     };
+
+    /// Seconds between two questions to the name server, and the shorter waits after the first failures in a row.
+    static constexpr int refreshTime = 1800;
+    static constexpr std::array<int, 4> ConnectDelay = {10, 30, 60, 180};
 
     /// Starts afresh from the defaults and the answer cached in `savePath`, then asks the name server for as long as
     /// the process lives: every half hour, and sooner after a failure.

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/resources/ResourceDict.h"
 #include "ui/actions/TrackInfo.h"
 
 namespace Qelt {
@@ -17,7 +18,7 @@ public:
 /// The motion tracks by the names of their assets. A list or track that cannot be loaded is left out.
 class TrackMgr {
 public:
-    static constexpr std::string_view kGameTracks = "Assets/Res/Track/track_assets.asset";
+    static inline const std::string kGameTracks = ResourceDict::TrackAssetList();
 
     static void Init(std::string_view trackAssetListPath);
     static void DeInit();

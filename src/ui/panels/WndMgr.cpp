@@ -2,7 +2,9 @@
 
 #include <algorithm>
 #include <unordered_map>
+#include <unordered_set>
 
+#include "base/Guard.h"
 #include "base/Immortal.h"
 #include "base/OrderedMap.h"
 #include "battle/scene/GameInstance.h"
@@ -29,6 +31,8 @@ struct Panels {
     OrderedMap<std::string, Ref<UIBase>> opened;
     /// Each name is a key of `opened`.
     std::vector<std::string> stack;
+    /// The names whose panels are running the hooks of their opening, before they enter `opened`.
+    std::unordered_set<std::string> entering;
     std::unordered_map<std::string, Ref<UIBase>> proxies;
     /// The panels that serve again when their name is opened anew.
     std::unordered_map<std::string, Ref<UIBase>> reusable;
@@ -97,14 +101,20 @@ Ref<UIBase> WndMgr::Open(const std::string& name, Maker make, UIDataPtr data) {
     Ref<UIBase>& reusable = State().reusable[name];
     if (!reusable) reusable = Own(make());
     UIBase& panel = *reusable;
+    if (!State().entering.insert(name).second) return panel;
 
-    if (const Ref<UIBase> top = Top(); top && top->PopPanelType() == EPopPanelType::PopUpExclusive) Hide();
-    if (NeedsBackground(panel))
-        OpenOverBackground(panel, name, std::move(data));
-    else
-        panel.Open(name, std::move(data));
+    // A panel whose hook throws is on screen all the same, so it must get on the stack, where it can be closed.
+    Guard([&] {
+        if (const Ref<UIBase> top = Top(); top && top->PopPanelType() == EPopPanelType::PopUpExclusive) Hide();
+        if (NeedsBackground(panel))
+            OpenOverBackground(panel, name, std::move(data));
+        else
+            panel.Open(name, std::move(data));
+    });
+    State().entering.erase(name);
     if (panel.LFullScreen()) SetTopFullScreenAlpha(0);
-    if (State().opened.Add(name, panel)) State().stack.push_back(name);
+    State().opened.Add(name, panel);
+    State().stack.push_back(name);
     WithdrawIfFailed(panel);
     return panel;
 }

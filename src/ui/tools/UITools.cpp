@@ -5,6 +5,7 @@
 
 #include "battle/scene/GameInstance.h"
 #include "engine/ui/UiRect.h"
+#include "foundation/config/rows/CArmyCfg.h"
 #include "foundation/utilities/PseudoRandom.h"
 #include "ui/input/EventTriggerListener.h"
 #include "ui/panels/UIBase.h"
@@ -17,6 +18,8 @@ UITools::ScenePoint UITools::WordToScenePoint(const UiRect& rect, Vector3 worldP
     if (!point) return {Vector2::Zero(), onScreen};
     return {*point, rect.ScreenToLocal(onScreen + kRise, GameInstance::UICamera()).value_or(*point)};
 }
+
+bool UITools::IsOrangeCard(const Cfg::G::CArmyCfg& army) { return army.Rarity() > 4; }
 
 Color UITools::GetQualityColor(int quality) {
     switch (quality) {

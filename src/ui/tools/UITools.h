@@ -9,6 +9,10 @@
 
 class UiRect;
 
+namespace Cfg::G {
+struct CArmyCfg;
+}
+
 namespace UI {
 struct UIData;
 struct UIMsgBoxsData;
@@ -39,8 +43,7 @@ public:
     /// `point` is zero and `screenPos` the plain screen point.
     static ScenePoint WordToScenePoint(const UiRect& rect, Vector3 worldPosition);
 
-    /// For a row of the army table.
-    static bool IsOrangeCard(const auto& army) { return army.Rarity > 4; }
+    static bool IsOrangeCard(const Cfg::G::CArmyCfg& army);
     static Color GetQualityColor(int quality);
     /// Empty for level 1, which has no badge.
     static std::string GetLevelIconName(int level);

@@ -28,6 +28,13 @@ public:
     }
 };
 
+class BrokenPush final : public Qelt::PushService {
+public:
+    void Start(bool, Callback<const Status&> started, Callback<const std::string&>) override {
+        started(Failure{"bad sender id"});
+    }
+};
+
 class GameSdkTest : public SdkTest {
 protected:
     /// The stream, the partition key and the data of the newest record, between "|".
@@ -80,6 +87,7 @@ TEST_F(GameSdkTest, EventParametersAreJsonAndTheSwitchStopsRecords) {
     SDK::I().Init();
     OrderedMap<std::string, int> parameters;
     BILog::UserEvent("empty", parameters);
+    EXPECT_THAT(LastRecord(), testing::StartsWith("bi_client_user_event|Kinesis_user_event|"));
     EXPECT_THAT(LastRecord(), EndsWith("|empty|||||||||||"));
     parameters["level"] = 4;
     BILog::UserEvent("current_level", parameters);
@@ -125,6 +133,18 @@ TEST_F(GameSdkTest, APushTokenIsAnnouncedOnceThereIsAService) {
     EXPECT_THAT(answers, IsEmpty());
     RunFrame();
     EXPECT_THAT(answers, ElementsAre("push-token"));
+}
+
+TEST_F(GameSdkTest, OnlyAServiceThatExistsCanStartWithAnError) {
+    SDK::I().Init();
+    RunFrame();
+    EXPECT_THAT(log.Texts(LogLevel::Warning), testing::Contains(testing::StartsWith("SDKLogin Init Faild! e = ")));
+    EXPECT_THAT(log.Errors(), IsEmpty());
+
+    Qelt::PushService::Replace(std::make_unique<BrokenPush>());
+    SDK::I().Init();
+    RunFrame();
+    EXPECT_THAT(log.Errors(), ElementsAre("SDKPush FM Init Faild! e = bad sender id"));
 }
 
 }  // namespace

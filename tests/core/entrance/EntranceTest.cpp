@@ -1,6 +1,7 @@
 #include "core/entrance/Entrance.h"
 
 #include "app/config/AppInfos.h"
+#include "base/Utf.h"
 #include "core/BuildConfig.h"
 #include "engine/tasks/Scheduler.h"
 #include "engine/web/WebTransfer.h"
@@ -101,6 +102,8 @@ TEST_F(EntranceTest, EveryUselessAnswerOfTheFallBacksIsADeadEndWithItsLine) {
         {"/locate", {.body = R"({"schema": "https", "host": "h", "https_port": 1})"}, "OnNameAck"},
         {"/locate", {.body = R"({"schema": "http", "host": "h", "https_port": 1, "path": ""})"}, "OnNameAck"},
         {"/locate", {.body = R"({"schema": "https", "host": "h", "https_port": "1@x", "path": ""})"}, "OnNameAck"},
+        {"/locate", {.body = R"({"schema": "https", "host": "h\n", "https_port": 1, "path": ""})"}, "OnNameAck"},
+        {"/locate", {.body = R"({"schema": "https", "host": "h", "https_port": 1, "path": "a#"})"}, "OnNameAck"},
     };
     web.Answer("/entrance", kErrorPage);
     for (const auto& [path, answer, line] : cases) {
@@ -134,6 +137,17 @@ TEST_F(EntranceTest, ServicesThatNobodyConfiguredCountAsUnreachable) {
     EXPECT_FALSE(Attempt());
     EXPECT_EQ(log.Count("no address is configured"), 3);
     EXPECT_THAT(web.Requests(), IsEmpty());
+}
+
+TEST_F(EntranceTest, ALongErrorPageIsCutBetweenCharacters) {
+    std::string page = "<p>维护 ";
+    for (int count = 0; count < 1000; ++count) page += "中 ";
+    web.Answer("/entrance", {.body = page});
+    Attempt();
+
+    const std::string line = log.Errors().at(0);
+    EXPECT_THAT(line, testing::EndsWith("..."));
+    EXPECT_TRUE(Utf::IsValid(line));
 }
 
 }  // namespace

@@ -72,4 +72,13 @@ TEST_F(GameQualityTest, WhatALowLevelSwitchedOffStaysOff) {
     EXPECT_FALSE(partly->ComponentAt(0).Enabled());
 }
 
+TEST_F(GameQualityTest, ARenderingPassBeforeTheFirstReadingDoesNotKeepTheLevelFromBeingApplied) {
+    Screen::SetNativeSize(1440, 2560);
+    Settings::SetInt("GameQuality", 3);
+    GameQuality::ResetReplacementShaderLOD();
+
+    EXPECT_EQ(GameQuality::Quality(), 3);
+    EXPECT_EQ(Screen::Size(), Vector2(720, 1280));
+}
+
 }  // namespace

@@ -79,4 +79,15 @@ TEST_F(GameSceneMgrTest, AListenerMayAskForTheNextScene) {
     EXPECT_THAT(log.Errors(), IsEmpty());
 }
 
+TEST_F(GameSceneMgrTest, ALoadThatAStartListenerBeginsIsNotDisturbed) {
+    GameSceneMgr::onSceneStartLoading().Add([](const std::string&, const std::string& target, float) {
+        if (target == "Lawn") Load("Desert");
+    });
+    EXPECT_FALSE(Load("Lawn"));
+    AwaitEnd();
+
+    EXPECT_EQ(events.back(), "loaded Desert>Desert 1");
+    EXPECT_THAT(log.Errors(), IsEmpty());
+}
+
 }  // namespace

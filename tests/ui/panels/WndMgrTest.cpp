@@ -185,4 +185,25 @@ TEST_F(WndMgrTest, WithoutABackgroundCallbacksComeAtOnce) {
     EXPECT_FALSE(WndMgr::IsShowCommonBluredBackground());
 }
 
+TEST_F(WndMgrTest, APanelThatIsAskedForWhileItOpensKeepsItsData) {
+    const auto data = std::make_shared<UIData>();
+    data->onShown = [](UIBase&) { WndMgr::Show<PlainProbe>("A", std::make_shared<UIData>()); };
+    const auto panel = WndMgr::Show<PlainProbe>("A", data);
+
+    EXPECT_EQ(panel->InitData, data);
+    EXPECT_EQ(panel->calls, "init bind load shown shown ");
+    EXPECT_THAT(WndMgr::Stack(), ElementsAre("A"));
+}
+
+TEST_F(WndMgrTest, APanelWhoseHookThrowsCanStillBeClosed) {
+    const auto data = std::make_shared<UIData>();
+    data->onShown = [](UIBase&) { throw std::runtime_error("broken hook"); };
+    const auto panel = Loaded(WndMgr::Show<PopUpProbe>("A", data));
+    EXPECT_THAT(log.Errors(), Contains(HasSubstr("broken hook")));
+    EXPECT_TRUE(panel->IsShow());
+
+    Tap(kCorner);
+    EXPECT_FALSE(panel->IsShow());
+}
+
 }  // namespace
