@@ -8,7 +8,8 @@ from drawing import battlefield, goods, loading, parade, peeking
 
 def pictures():
     """Yields (asset path, text) for every drawn picture of the game, and for the templates that scatter them."""
-    yield "Assets/UI/Loading/background.svg", loading.background()
+    yield "Assets/UI/Loading/background.svg", loading.background(scale=1)
+    yield "Assets/UI/Loading/background_fine.svg", loading.background(scale=loading.DENSITY)
     for number, frame in enumerate(loading.late_monkey_frames()):
         yield f"Assets/UI/Loading/late_monkey_{number}.svg", frame
     for name, soldier in peeking.MONKEYS.items():

@@ -9,8 +9,8 @@ add_compile_options(-Wall -Wextra -Werror -Wno-restrict -Wno-missing-field-initi
     -ffile-prefix-map=${CMAKE_SOURCE_DIR}/=)
 # g++ 12 takes the first value of `x` in `T x; try { x = f(); } catch ...` for a dead store.
 add_compile_options(-fno-tree-dse)
-# Throws go through base/Stack.cpp, which notes where they happened.
-add_link_options(-Wl,--as-needed -Wl,--wrap=__cxa_throw)
+# Every throw, a library's too, goes through base/Stack.cpp, which notes where it happened.
+add_link_options(-Wl,--as-needed -Wl,--export-dynamic-symbol=__cxa_throw)
 
 find_program(ccache ccache)
 if(ccache)

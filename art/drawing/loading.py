@@ -10,7 +10,7 @@ from .strokes import Stroke
 
 # The background covers every screen from its centre; the name stays inside the middle 720 x 1000.
 WIDTH, HEIGHT = 960, 1600
-DENSITY = 1.5  # As fine as the highest render quality draws. Its pixels are most of what the first picture waits for.
+DENSITY = 1.5  # As fine as the highest render quality draws.
 
 # Who stands in each letter, and its strokes in a box 172 wide and 236 high.
 LETTERS = {
@@ -40,8 +40,9 @@ class Place(NamedTuple):
     kind: Kind
 
 
-def background():
-    return svg.document(WIDTH, HEIGHT, scenery(), _name(), standing(KING, 480, 1112, 1.2), data_scale=DENSITY)
+def background(scale):
+    """With `scale` pixels to a unit."""
+    return svg.document(WIDTH, HEIGHT, scenery(), _name(), standing(KING, 480, 1112, 1.2), data_scale=scale)
 
 
 def scenery():

@@ -2,6 +2,7 @@
 
 #include <backtrace.h>
 #include <cxxabi.h>
+#include <dlfcn.h>
 #include <execinfo.h>
 
 #include <cstdlib>
@@ -37,11 +38,14 @@ int AppendCall(void* text, uintptr_t, const char* file, int line, const char* fu
 
 }  // namespace
 
-// The linker sends every `throw` of our code through here (--wrap), because a catch block sees only an unwound stack.
-extern "C" [[noreturn]] void __real___cxa_throw(void* exception, void* type, void (*destroy)(void*));
-extern "C" [[noreturn]] void __wrap___cxa_throw(void* exception, void* type, void (*destroy)(void*)) {
+// Stands in front of the runtime's own function for every `throw`, those inside the standard library too, because a
+// catch block sees only an unwound stack.
+[[noreturn]] void NoteAndThrow(void* exception, void* type, void (*destroy)(void*)) asm("__cxa_throw");
+void NoteAndThrow(void* exception, void* type, void (*destroy)(void*)) {
+    static const auto runtimeThrow = reinterpret_cast<decltype(&NoteAndThrow)>(dlsym(RTLD_NEXT, "__cxa_throw"));
     lastThrow = Stack::Here();
-    __real___cxa_throw(exception, type, destroy);
+    runtimeThrow(exception, type, destroy);
+    std::abort();
 }
 
 Stack Stack::Here() {

@@ -26,11 +26,7 @@ std::basic_string<Unit> UnitsAfterMark(ByteView bytes, std::endian order) {
 
 std::string FromUtf32(std::u32string_view characters) {
     std::string text;
-    for (const char32_t character : characters) {
-        const bool exists =
-            character <= 0x10FFFF && !Utf::IsHighSurrogate(character) && !Utf::IsLowSurrogate(character);
-        Utf::Append(text, exists ? character : Utf::kReplacement);
-    }
+    for (const char32_t character : characters) Utf::Append(text, character);
     return text;
 }
 

@@ -22,6 +22,15 @@ TEST(Log, GuardLogsWhereTheExceptionWasThrown) {
     EXPECT_THAT(message.stack, HasSubstr("DropTheBanana"));
 }
 
+[[gnu::noinline]] void ReachForTheLastBanana() { Log::Info(std::vector<std::string>().at(3)); }
+
+TEST(Log, WhatTheStandardLibraryThrowsHasItsOwnStack) {
+    LogRecorder log;
+    Guard(DropTheBanana);
+    Guard(ReachForTheLastBanana);
+    EXPECT_THAT(log.Messages().at(1).stack, AllOf(HasSubstr("ReachForTheLastBanana"), Not(HasSubstr("DropTheBanana"))));
+}
+
 TEST(Log, AListenerThatThrowsIsReportedToTheOthers) {
     LogRecorder log;
     Log::AddListener([](const LogMessage&) { DropTheBanana(); });

@@ -1,31 +1,46 @@
 #pragma once
 
-#include <cstdio>
+#include <sys/types.h>
+
+#include <optional>
 #include <string>
 #include <vector>
 
-/// Another program, whose standard output the test reads. It is ended with this object if it still runs.
+#include "tests/support/TemporaryFolder.h"
+
+/// Another program, whose output the test reads. It is killed if it outlives this object.
 class ChildProcess {
 public:
-    /// The first argument is the program, looked for on the search path. Throws when it cannot be started.
-    explicit ChildProcess(std::vector<std::string> arguments);
+    /// The first word is the program, looked for on the search path. Throws when it cannot be started.
+    explicit ChildProcess(std::vector<std::string> words, const std::filesystem::path& workingFolder = ".");
     ~ChildProcess() { Kill(); }
     ChildProcess(const ChildProcess&) = delete;
     ChildProcess& operator=(const ChildProcess&) = delete;
 
-    /// Waits for the next line and gives it without its end; empty once the output has ended.
-    std::string ReadLine();
+    /// What it has written so far to standard error and to standard output.
+    std::string Log() const { return streams_.Read("log"); }
+    std::string Output() const { return streams_.Read("output"); }
 
-    /// Waits for the program's end and gives the rest of its output. Throws unless it succeeded.
+    /// Waits for the next line of the output and gives it without its end; empty if the program ends without one.
+    std::string ReadLine();
+    /// Waits until the log holds the text; false if the program ends without writing it.
+    bool AwaitLog(std::string_view text);
+
+    /// Waits for the end and gives the exit status, or 128 plus the signal that ended it.
+    int Status();
+    /// Waits for the end and gives the output that was not read yet. Throws unless the program succeeded.
     std::string Finish();
 
+    pid_t Id() const { return process_; }
+    void Signal(int signal) const;
     /// Ends it without a chance to say goodbye.
     void Kill();
 
 private:
-    int Reap();
+    bool HasEnded(int waitFlags);
 
-    std::string program_;
-    int id_ = 0;
-    std::FILE* output_ = nullptr;
+    TemporaryFolder streams_;
+    pid_t process_ = 0;
+    std::optional<int> status_;
+    size_t outputRead_ = 0;
 };

@@ -7,6 +7,7 @@
 #include "engine/platform/Screen.h"
 #include "engine/scene/Templates.h"
 #include "engine/storage/Folders.h"
+#include "engine/ui/UiFrame.h"
 #include "engine/ui/canvas/CanvasScaler.h"
 #include "engine/ui/controls/Slider.h"
 #include "engine/ui/graphics/Image.h"
@@ -68,6 +69,7 @@ void LogoLoading::Reload() {
         bundle = *MountedBundle::Open(Folders::Persistent() / name);
         const Ref<SceneObject> original = bundle->Load<SceneObject>(name);
         Templates::Copy(*original)->SetName(original->Name());
+        UiFrame::Prepare();  // The background chooses its picture while the bundle is still open.
     });
     if (bundle) bundle->Close(Content::LoadedAssets::Keep);
 }

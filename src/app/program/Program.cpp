@@ -1,5 +1,6 @@
 #include "app/program/Program.h"
 
+#include <fcntl.h>
 #include <unistd.h>
 
 #include <csignal>
@@ -11,6 +12,7 @@
 #include "app/program/Script.h"
 #include "app/program/ScriptActions.h"
 #include "base/Format.h"
+#include "base/Guard.h"
 #include "core/BuildConfig.h"
 #include "core/log/LogRecord.h"
 #include "engine/audio/Speakers.h"
@@ -39,10 +41,23 @@ int Refuse(std::string_view reason, int status = kCannotStart) {
     return status;
 }
 
+/// The first files and connections would otherwise take the place of a closed standard stream, and get the log.
+void FillClosedStreams() {
+    int descriptor = 0;
+    do descriptor = open("/dev/null", O_RDWR);
+    while (descriptor >= 0 && descriptor <= STDERR_FILENO);
+    if (descriptor >= 0) close(descriptor);
+}
+
+constinit std::atomic<bool> askedToEnd = false;
+
 /// The first of these signals ends the game in good order, a second one at once.
 void QuitOnSignals() {
     struct sigaction action {};
-    action.sa_handler = [](int) { Application::Quit(); };
+    action.sa_handler = [](int) {
+        askedToEnd = true;
+        Application::Quit();
+    };
     action.sa_flags = SA_RESTART | SA_RESETHAND;
     for (const int signal : {SIGINT, SIGTERM}) sigaction(signal, &action, nullptr);
     std::signal(SIGPIPE, SIG_IGN);
@@ -88,10 +103,21 @@ Task QuitAfter(float seconds) {
     Application::Quit();
 }
 
-int Play(const Options& options, Script script) {
-    for (const auto step : {LoadConfiguration, OpenData, OpenSavedState, OpenDevices, StartEngine}) {
-        if (const Status status = step(options); !status) return Refuse(status.Error());
+/// A signal skips the steps that are left.
+Status Prepare(const Options& options) {
+    try {
+        for (const auto step : {LoadConfiguration, OpenData, OpenSavedState, OpenDevices, StartEngine}) {
+            if (Status status = askedToEnd ? Status() : step(options); !status) return status;
+        }
+    } catch (...) {
+        return Failure{CurrentExceptionMessage()};
     }
+    return {};
+}
+
+int Play(const Options& options, Script script) {
+    if (const Status prepared = Prepare(options); !prepared) return Refuse(prepared.Error());
+    if (askedToEnd) return Application::Run();
     Log::Info(Format("{0} {1} started", Device::Facts().productName, Device::Facts().appVersion));
     Graphics::SetDrawingEachFrame(true);
     Scheduler::Start(Script::Play(std::move(script)));
@@ -99,7 +125,8 @@ int Play(const Options& options, Script script) {
     return Application::Run();
 }
 
-/// Replaces this process by a fresh one, which inherits no file or connection. Returns only if that fails.
+/// Replaces this process by a fresh one, which inherits no file or connection. Returns only if that fails
+/// or a signal comes first.
 int StartAnew(std::span<const std::string_view> arguments) {
     std::error_code unreadable;
     std::vector<std::string> words{std::filesystem::read_symlink("/proc/self/exe", unreadable)};
@@ -108,6 +135,7 @@ int StartAnew(std::span<const std::string_view> arguments) {
     std::ranges::transform(words, command.begin(), [](std::string& word) { return word.data(); });
 
     std::this_thread::sleep_for(Application::kRestartDelay);
+    if (askedToEnd) return EXIT_SUCCESS;
     close_range(STDERR_FILENO + 1, ~0u, CLOSE_RANGE_CLOEXEC);
     execv(command[0], command.data());
     return Refuse(Format("cannot start anew: {0}", std::strerror(errno)));
@@ -130,9 +158,10 @@ int Program::Run(std::span<const std::string_view> arguments) {
     if (!script) return Refuse(script.Error(), EXIT_FAILURE);
 
     ProcessMemory::PrepareHeap();
+    FillClosedStreams();
     QuitOnSignals();
     Log::AddListener([](const LogMessage& message) { std::cerr << LogRecord(message); });
     const int status = Play(*options, std::move(*script));
     Speakers::Close();
-    return Application::WantsRestart() ? StartAnew(arguments) : status;
+    return status == EXIT_SUCCESS && Application::WantsRestart() ? StartAnew(arguments) : status;
 }

@@ -9,7 +9,7 @@ public:
     explicit TextAsset(Bytes bytes = {}) : bytes_(std::move(bytes)) {}
 
     const Bytes& Data() const { return bytes_; }
-    /// The bytes as UTF-8, without a byte order mark and with U+FFFD for what is malformed.
+    /// As `DecodeText` reads the bytes.
     std::string Text() const;
 
 private:

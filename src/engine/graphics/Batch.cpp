@@ -34,7 +34,7 @@ bool Batch::ComesBefore(const Entry& a, const Entry& b) {
     if (a.order.solid != b.order.solid) return a.order.solid;
     if (a.order.sortingOrder != b.order.sortingOrder) return a.order.sortingOrder < b.order.sortingOrder;
     if (a.order.distance != b.order.distance) return a.order.distance > b.order.distance;
-    return a.serial < b.serial;
+    return a.order.rank < b.order.rank;
 }
 
 void Batch::SortVisible(const Camera& camera) {
@@ -42,7 +42,7 @@ void Batch::SortVisible(const Camera& camera) {
     for (Drawable* drawable : Drawable::AllRunning()) {
         Guard([&] {
             const std::optional<DrawOrder> order = drawable->OrderFor(camera);
-            if (order && !std::isnan(order->distance)) visible_.push_back({*order, drawable->Serial(), drawable});
+            if (order && !std::isnan(order->distance)) visible_.push_back({*order, drawable});
         });
     }
     std::ranges::sort(visible_, [](const Entry& a, const Entry& b) { return ComesBefore(a, b); });

@@ -38,7 +38,6 @@ public:
 private:
     struct Entry {
         DrawOrder order;
-        uint64_t serial;
         Drawable* drawable;
     };
 

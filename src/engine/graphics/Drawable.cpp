@@ -9,7 +9,6 @@ namespace {
 /// A component is disabled before it ends, so none of these dangles.
 struct RunningDrawables {
     std::vector<Drawable*> all;
-    uint64_t lastSerial = 0;
 };
 
 RunningDrawables& State() { return Immortal<RunningDrawables>(); }
@@ -19,16 +18,16 @@ RunningDrawables& State() { return Immortal<RunningDrawables>(); }
 std::span<Drawable* const> Drawable::AllRunning() { return State().all; }
 
 void Drawable::WhenEnabled() {
-    if (serial_ != 0) return;
-    serial_ = ++State().lastSerial;
+    if (place_) return;
     place_ = State().all.size();
     State().all.push_back(this);
 }
 
 void Drawable::WhenDisabled() {
-    if (std::exchange(serial_, 0) == 0) return;
+    if (!place_) return;
     std::vector<Drawable*>& all = State().all;
-    all[place_] = all.back();
-    all[place_]->place_ = place_;
+    all[*place_] = all.back();
+    all.back()->place_ = place_;
     all.pop_back();
+    place_.reset();
 }

@@ -29,5 +29,5 @@ Material& Renderer::Overrides() {
 std::optional<DrawOrder> Renderer::OrderAt(Vector3 position, const Camera& camera) const {
     if (!camera.Sees(Owner().Layer())) return std::nullopt;
     const bool solid = Material::ShaderOf(material_).Source().blend == Blend::Solid;
-    return DrawOrder{sortingOrder, camera.DistanceTo(position), solid};
+    return DrawOrder{sortingOrder, camera.DistanceTo(position), solid, InstanceId()};
 }

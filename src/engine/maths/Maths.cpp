@@ -23,9 +23,9 @@ float Repeat(float value, float length) {
     return Clamp(value - std::floor(value / length) * length, 0, length);
 }
 
-float PingPong(float value, float length) { return length - std::abs(Repeat(value, 2 * length) - length); }
+float BackAndForth(float value, float length) { return length - std::abs(Repeat(value, 2 * length) - length); }
 
-float DeltaAngle(float from, float to) {
+float ShortestTurn(float from, float to) {
     const float turn = Repeat(to - from, 360);
     return turn > 180 ? turn - 360 : turn;
 }
@@ -40,7 +40,7 @@ float SmoothStep(float from, float to, float t) {
     return LerpUnclamped(from, to, t * t * (3 - 2 * t));
 }
 
-float SmoothDamp(float current, float target, float& velocity, float smoothTime, float deltaTime) {
+float SpringTowards(float current, float target, float& velocity, float smoothTime, float deltaTime) {
     const float stiffness = 2 / std::max(smoothTime, 1e-4f);
     const float decay = std::exp(-stiffness * deltaTime);
     const float offset = current - target;

@@ -47,10 +47,10 @@ int CeilToInt(float value);
 float Repeat(float value, float length);
 
 /// Runs from 0 to `length` and back as `value` grows.
-float PingPong(float value, float length);
+float BackAndForth(float value, float length);
 
 /// The shorter turn between two angles, in -180..180.
-float DeltaAngle(float from, float to);
+float ShortestTurn(float from, float to);
 
 float MoveTowards(float current, float target, float maxStep);
 
@@ -59,6 +59,6 @@ float SmoothStep(float from, float to, float t);
 
 /// One step of a critically damped spring that takes about `smoothTime` to arrive and never overshoots.
 /// `velocity` is its state between calls.
-float SmoothDamp(float current, float target, float& velocity, float smoothTime, float deltaTime);
+float SpringTowards(float current, float target, float& velocity, float smoothTime, float deltaTime);
 
 }  // namespace Maths

@@ -34,7 +34,7 @@ void Component::UpdateRunning() {
     const bool shouldRun = stage_ == Stage::Created && enabled_ && owner_->ActiveInHierarchy();
     if (shouldRun == running_) return;
     running_ = shouldRun;
-    ++SceneRevision::structure;
+    owner_->NoteRestructured();
     if (running_) {
         FrameCalls::Add(*this);
         Guard([this] { WhenEnabled(); });

@@ -50,7 +50,7 @@ std::string SceneObject::Path() const { return parent_ ? parent_->Path() + "/" +
 
 void SceneObject::SetLayer(int layer) {
     if (layer < 0 || layer >= kLayerCount) return Log::Error(Format("{0}: there is no layer {1}", Path(), layer));
-    if (std::exchange(layer_, static_cast<uint8_t>(layer)) != layer) ++SceneRevision::structure;
+    layer_ = static_cast<uint8_t>(layer);
 }
 
 void SceneObject::SetActive(bool active) {
@@ -66,7 +66,6 @@ void SceneObject::UpdateActivity() {
 void SceneObject::SpreadActivity(std::vector<Ref<Component>>& affected) {
     const bool active = activeSelf_ && !dying_ && (parent_ ? parent_->activeInHierarchy_ : !isTemplate_);
     if (std::exchange(activeInHierarchy_, active) == active) return;
-    ++SceneRevision::structure;
     for (const auto& component : components_) affected.emplace_back(*component);
     for (const auto& child : children_) child->SpreadActivity(affected);
 }
@@ -107,7 +106,12 @@ void SceneObject::MoveQuietly(SceneObject* parent) {
     parent_ = parent;
     isTemplate_ = false;
     Siblings().push_back(std::move(self));
-    MarkWorldStale();
+    NoteRestructured();
+    NoteMoved();
+}
+
+void SceneObject::NoteRestructured() {
+    for (SceneObject* object = this; object; object = object->parent_) ++object->structureVersion_;
 }
 
 SceneObject::Family& SceneObject::SceneRoots() { return Immortal<Roots>().ofScenes; }
@@ -120,8 +124,8 @@ std::unique_ptr<SceneObject> SceneObject::LeaveParent() {
     const auto place = PlaceIn(Siblings(), this);
     std::unique_ptr<SceneObject> self = std::move(*place);
     Siblings().erase(place);
+    NoteRestructured();
     parent_ = nullptr;
-    ++SceneRevision::structure;
     return self;
 }
 
@@ -129,6 +133,16 @@ SceneObject& SceneObject::Topmost() const { return parent_ ? parent_->Topmost() 
 
 bool SceneObject::IsWithin(const SceneObject& ancestor) const {
     return this == &ancestor || (parent_ && parent_->IsWithin(ancestor));
+}
+
+bool SceneObject::ComesBefore(const SceneObject& other) const {
+    if (IsWithin(other)) return false;
+    if (other.IsWithin(*this)) return true;
+    const SceneObject* ours = this;
+    while (ours->parent_ && !other.IsWithin(*ours->parent_)) ours = ours->parent_;
+    const SceneObject* theirs = &other;
+    while (theirs->parent_ != ours->parent_) theirs = theirs->parent_;
+    return ours->SiblingIndex() < theirs->SiblingIndex();
 }
 
 std::vector<Ref<SceneObject>> SceneObject::Children() const {
@@ -165,7 +179,7 @@ void SceneObject::SetSiblingIndex(int index) {
         std::rotate(from, from + 1, to + 1);
     else
         std::rotate(to, from, from + 1);
-    ++SceneRevision::structure;
+    NoteRestructured();
     if (parent_) parent_->Notify(&Component::WhenChildrenChanged);
 }
 

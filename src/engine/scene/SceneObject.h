@@ -12,12 +12,10 @@ enum class Keep { Local, World };
 /// Whether a search also enters objects that are switched off.
 enum class Among { Active, All };
 
-/// Counters that rise with every change of their kind anywhere, so that a system can tell that it has nothing to do.
+/// Rises whenever an active object anywhere is moved, turned or scaled, so that a system can tell that it has nothing
+/// to do.
 struct SceneRevision {
-    /// An active object was moved, turned or scaled.
     static inline uint64_t placement = 0;
-    /// Parents, sibling order, activity, layers or running components changed.
-    static inline uint64_t structure = 0;
 };
 
 /// A named node of the scene with a placement, ordered children and components. It belongs to its parent, or to the
@@ -52,6 +50,12 @@ public:
     SceneObject& Topmost() const;
     /// True for the object itself too.
     bool IsWithin(const SceneObject& ancestor) const;
+    /// In the order of the tree: a parent before its children, and those in their order. Both must be in the scene.
+    bool ComesBefore(const SceneObject& other) const;
+    /// Differs from an earlier reading if, at or below this object, a parent or the order of children has changed or a
+    /// component has begun or ceased to run.
+    uint32_t StructureVersion() const { return structureVersion_; }
+
     int ChildCount() const { return static_cast<int>(children_.size()); }
     SceneObject& Child(int index) const { return *children_.at(index); }
     /// As they are now: safe to walk while children come and go.
@@ -163,6 +167,7 @@ private:
     void TearDown() override;
     void ExpireAllBelow();
 
+    void NoteRestructured();
     void NoteMoved();
     void MarkWorldStale();
     const Matrix4& RefreshWorld() const;
@@ -191,6 +196,7 @@ private:
     Quaternion localRotation_;
     Vector3 localScale_ = Vector3::One();
     mutable uint32_t placementVersion_ = 0;
+    uint32_t structureVersion_ = 0;
     mutable bool worldIsStale_ = true;
     bool hasPlacementListener_ = false;
     bool activeSelf_ = true;

@@ -49,6 +49,12 @@ Failure Cannot(std::string_view deed, const Path& path, std::error_code reason =
     return {Format("cannot {0} {1}: {2}", deed, path.string(), reason.message())};
 }
 
+/// A device, pipe or socket, which renaming over it would take away from everybody.
+bool IsSpecial(const Path& path) {
+    std::error_code ignored;
+    return std::filesystem::is_other(path, ignored);
+}
+
 Status CreateFolderOf(const Path& file) {
     return file.has_parent_path() ? Files::CreateFolder(file.parent_path()) : Status();
 }
@@ -102,6 +108,7 @@ Result<std::string> Files::ReadText(const Path& file, size_t maxSize) {
 // The draft has a fixed name, so a killed writer leaves at most one behind; a lock on it makes writers take turns.
 Status Files::Write(const Path& file, ByteView content, Readers readers) {
     if (Status status = CreateFolderOf(file); !status) return status;
+    if (IsSpecial(file)) return Failure{Format("cannot write {0}: it is no regular file", file.string())};
     const Path draftPath = file.string() + ".draft~";
     while (true) {
         const OpenFile draft(draftPath, O_WRONLY | O_CREAT | O_NOFOLLOW, readers == Readers::OwnerOnly ? 0600 : 0666);

@@ -2,7 +2,7 @@
 
 #include "base/Enum.h"
 
-DESCRIBED_ENUM(FontStyle, Normal = 0, Bold = 1, Italic = 2, BoldAndItalic = 3);
+DESCRIBED_ENUM(FontStyle, Normal = 0, Bold = 1, Italic = 2, BoldItalic = 3);
 
 constexpr FontStyle operator|(FontStyle a, FontStyle b) {
     return static_cast<FontStyle>(static_cast<int>(a) | static_cast<int>(b));

@@ -15,7 +15,7 @@ Vector2 RoomBefore(TextAlignment alignment) {
 float ScaleOf(const TextSettings& settings) { return settings.scale > 0 ? settings.scale : 1; }
 
 /// How far a line must move to be aligned by its quads, to the whole pixel.
-float GeometryShift(std::span<const GlyphQuad> quads, float left, float width, const TextSettings& settings) {
+float InkShift(std::span<const GlyphQuad> quads, float left, float width, const TextSettings& settings) {
     const float share = RoomBefore(settings.alignment).x;
     const float shift = (left - quads.front().area.x) * (1 - share) + (left + width - quads.back().area.XMax()) * share;
     return std::round(shift * ScaleOf(settings)) / ScaleOf(settings);
@@ -85,7 +85,7 @@ float TextGenerator::AddQuads(const MeasuredLine& line, Vector2 pen, const TextS
     const std::span<GlyphQuad> added = std::span(quads_).subspan(first);
     if (added.empty()) return 0;
 
-    const float shift = settings.alignByGeometry ? GeometryShift(added, left, line.width, settings) : 0;
+    const float shift = settings.alignByInk ? InkShift(added, left, line.width, settings) : 0;
     const float leftmost = added.front().area.x;
     for (GlyphQuad& quad : added) quad.area.x = std::max(quad.area.x, leftmost) + shift;
     return shift;

@@ -27,7 +27,7 @@ struct TextSettings {
     Vector2 pivot{0.5f, 0.5f};
     TextAlignment alignment = TextAlignment::UpperLeft;
     /// Aligns a line by what is drawn rather than by its advances.
-    bool alignByGeometry = false;
+    bool alignByInk = false;
     HorizontalOverflow horizontalOverflow = HorizontalOverflow::Wrap;
     /// Truncating drops whole lines, but never the first: a box that is a little low still shows its label.
     VerticalOverflow verticalOverflow = VerticalOverflow::Truncate;

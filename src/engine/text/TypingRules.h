@@ -7,8 +7,8 @@
 #include "engine/text/TextEditor.h"
 
 DESCRIBED_ENUM(InputContentType, Standard, Integer, Decimal, Password);
-/// Both multi-line kinds wrap; they differ in whether Return ends the editing or begins a line.
-DESCRIBED_ENUM(InputLineType, SingleLine, MultiLineSubmit, MultiLineNewline);
+/// The last two wrap. Return ends the editing, except in `Paragraphs`, where it begins a line.
+DESCRIBED_ENUM(InputLineType, SingleLine, Wrapped, Paragraphs);
 
 /// What an input field lets into its text.
 struct TypingRules {

@@ -21,6 +21,7 @@ using Clock = std::chrono::steady_clock;
 constexpr long kMaxRedirects = 8;
 constexpr int kPollMilliseconds = 20;
 constexpr size_t kMaxHeaders = 1000;
+constexpr size_t kMaxCaFileSize = 16 << 20;
 
 /// A transfer may still be running when the process ends, so OpenSSL must not take itself apart then.
 [[maybe_unused]] const int kKeepsOpenSslAtExit = OPENSSL_init_crypto(OPENSSL_INIT_NO_ATEXIT, nullptr);
@@ -230,7 +231,7 @@ WebAnswer WebTransfer::Perform(const WebQuery& query, TransferProgress& progress
 }
 
 Status WebTransfer::TrustCaFile(const std::filesystem::path& file) {
-    const auto pem = Files::ReadText(file);
+    const auto pem = Files::ReadText(file, kMaxCaFileSize);
     if (!pem) return Failure{pem.Error()};
     if (!HoldsCertificate(*pem)) return Failure{file.string() + " holds no PEM certificate"};
 

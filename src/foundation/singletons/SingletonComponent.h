@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/scene/SceneObject.h"
+#include "engine/scene/Scenes.h"
 
 /// Gives the component class T that derives from it one instance, made at first use on an object of the class's name
 /// that survives scene loads.
@@ -10,8 +10,7 @@ public:
     /// An instance that was destroyed is not replaced: the result is then empty until `CleanInstance`.
     static Ref<T> Instance() {
         if (instance_.InstanceId() == 0) {
-            const Ref<SceneObject> object = SceneObject::Create(TypeOf<T>().name);
-            object->SurviveSceneLoads();
+            const Ref<SceneObject> object = Scenes::CreateLasting(TypeOf<T>().name);
 
             // Added while inactive, so that its own callbacks already find it here.
             object->SetActive(false);

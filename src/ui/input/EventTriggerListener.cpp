@@ -116,17 +116,20 @@ void EventTriggerListener::WhenClicked(const PointerEvent& data) {
 }
 
 void EventTriggerListener::WhenDragBegan(const PointerEvent& data) {
+    drag_ = data;
     if (rect) rect->WhenDragBegan(data);
     PassDrag(EventTriggerType::BeginDrag, data);
     InteruptLongPress();
 }
 
 void EventTriggerListener::WhenDragged(const PointerEvent& data) {
+    if (drag_) drag_ = data;
     if (rect) rect->WhenDragged(data);
     PassDrag(EventTriggerType::Drag, data);
 }
 
 void EventTriggerListener::WhenDragEnded(const PointerEvent& data) {
+    drag_.reset();
     if (rect) rect->WhenDragEnded(data);
     PassDrag(EventTriggerType::EndDrag, data);
 }
@@ -139,6 +142,10 @@ void EventTriggerListener::FirstFrame() {
 void EventTriggerListener::WhenDisabled() {
     pressed_ = false;
     if (longPress_) longPress_->state = Invalid;
+
+    const std::optional<PointerEvent> drag = std::exchange(drag_, std::nullopt);
+    if (drag && rect) rect->WhenDragEnded(*drag);
+    if (drag && SRFilter) SRFilter->AbandonDrag(*drag);
 }
 
 EventTriggerListener::LongPressing& EventTriggerListener::LongPress() {

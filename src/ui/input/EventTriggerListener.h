@@ -88,6 +88,8 @@ private:
     UIEvent onEndDrag_;
     std::unique_ptr<LongPressing> longPress_;
     bool pressed_ = false;
+    /// The latest step of a drag that is under way. Its end never reaches a listener that was switched off.
+    std::optional<PointerEvent> drag_;
 };
 
 }  // namespace Qelt

@@ -35,6 +35,10 @@ void ScrollRectFilter::FilterEvent(EventTriggerType kind, EventTriggerListener& 
     }
 }
 
+void ScrollRectFilter::AbandonDrag(const PointerEvent& data) {
+    if (scrolling_ && m_kScrollRect) m_kScrollRect->WhenDragEnded(data);
+}
+
 bool ScrollRectFilter::RunsAlongList(const PointerEvent& data) const {
     const Vector2 way = data.pressPosition - data.position;
     return m_bVertical ? std::abs(way.x) < std::abs(way.y) : std::abs(way.x) > std::abs(way.y);

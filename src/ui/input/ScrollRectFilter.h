@@ -20,6 +20,8 @@ public:
 
     /// Heeds Down, Click and the three steps of a drag. It invokes the listener's events whatever its Enable says.
     void FilterEvent(EventTriggerType kind, EventTriggerListener& listener, const PointerEvent& data);
+    /// For an item that goes away in the middle of a drag: the list is let go, and the item hears nothing.
+    void AbandonDrag(const PointerEvent& data);
 
 private:
     bool RunsAlongList(const PointerEvent& data) const;

@@ -5,6 +5,7 @@
 #include "base/Utf.h"
 #include "core/common/CommonScene.h"
 #include "core/log/D.h"
+#include "engine/scene/Scenes.h"
 #include "engine/ui/canvas/Canvas.h"
 #include "engine/ui/graphics/Text.h"
 #include "engine/ui/pointer/PointerSystem.h"
@@ -36,8 +37,7 @@ void SetChildrenActive(const SceneObject& parent, bool active) {
 void UIMgr::Initialize() {
     Ref<SceneObject>& root = Immortal<UIState>().root;
     if (root) return;
-    root = SceneObject::Create("UIRoot");
-    root->SurviveSceneLoads();
+    root = Scenes::CreateLasting("UIRoot");
     SceneObject::Create("EventSystem", root)->AddComponent<PointerSystem>();
 }
 
@@ -76,8 +76,7 @@ Ref<SceneObject> UIMgr::GetChildByPath(Ref<SceneObject> root, std::string_view p
 }
 
 void UIMgr::RemoveAllChilds(Ref<SceneObject> go) {
-    if (!go) return;
-    for (const Ref<SceneObject>& child : go->Children()) Destroy(child);
+    if (go) Common::DestroyChildren(*go);
 }
 
 void UIMgr::HideAllChilds(Ref<SceneObject> go) {

@@ -93,6 +93,15 @@ TEST_F(LogoLoadingTest, DrawsTheBarAndTheRunningMonkeyInFewCalls) {
     EXPECT_THAT(log.Errors(), testing::IsEmpty());
 }
 
+TEST_F(LogoLoadingTest, TheBackgroundTakesItsFinePictureOnlyWhereTheOtherWouldBeStretched) {
+    const std::tuple<int, int, const char*> cases[] = {{720, 1280, "background"}, {738, 1312, "background_fine"}};
+    for (const auto& [width, height, name] : cases) {
+        Screen::SetNativeSize(width, height);
+        RunFrame();
+        EXPECT_EQ(screen->Find("Background")->GetComponent<Image>()->GetSprite()->Name(), name);
+    }
+}
+
 TEST_F(LogoLoadingTest, ADestroyedScreenGoesASecondLaterAndIsNotMissed) {
     LogoLoading::HideLoading(/*isDestory=*/true);
     RunSeconds(0.9);

@@ -1,6 +1,8 @@
 #include <gmock/gmock.h>
+#include <sys/stat.h>
 
 #include <csignal>
+#include <fstream>
 
 #include "tests/support/RunningProgram.h"
 
@@ -77,6 +79,18 @@ TEST_F(ProgramTest, SignalsEndItInGoodOrder) {
         program.Signal(signal);
         EXPECT_EQ(program.Status(), 0);
     }
+}
+
+TEST_F(ProgramTest, ASignalDuringTheStartSkipsTheRestOfIt) {
+    ASSERT_EQ(mkfifo((folder / "config").c_str(), 0600), 0);
+    RunningProgram program(folder, {"--config", "config"});
+    {
+        std::ofstream config(folder / "config");  // Opens once the program reads it.
+        program.Signal(SIGTERM);
+        config << "{}";
+    }
+    EXPECT_EQ(program.Status(), 0);
+    EXPECT_EQ(program.Log(), "");
 }
 
 TEST_F(ProgramTest, StartsInSpiteOfDamagedSettings) {

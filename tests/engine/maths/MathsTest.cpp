@@ -18,8 +18,8 @@ TEST(Maths, ConversionsAreDefinedForEveryFloat) {
 
 TEST(Maths, AnglesAndCyclesWrap) {
     EXPECT_FLOAT_EQ(Maths::Repeat(-1, 3), 2);
-    EXPECT_FLOAT_EQ(Maths::PingPong(4, 3), 2);
-    EXPECT_FLOAT_EQ(Maths::DeltaAngle(10, 350), -20);
+    EXPECT_FLOAT_EQ(Maths::BackAndForth(4, 3), 2);
+    EXPECT_FLOAT_EQ(Maths::ShortestTurn(10, 350), -20);
 }
 
 TEST(Curve, FollowsItsTangentsAndIsLevelOutside) {

@@ -1,6 +1,7 @@
 #include "engine/storage/Files.h"
 
 #include <gmock/gmock.h>
+#include <sys/stat.h>
 
 #include <thread>
 
@@ -17,6 +18,13 @@ TEST(Files, WriteMakesItsFoldersAndLeavesOnlyTheFile) {
     ASSERT_TRUE(Files::WriteText(folder / "a/b/note", "short"));
     EXPECT_EQ(folder.Read("a/b/note"), "short");
     EXPECT_THAT(*Files::FilesIn(folder / "a/b"), ElementsAre(folder / "a/b/note"));
+}
+
+TEST(Files, WriteNeverReplacesAPipeOrADevice) {
+    const TemporaryFolder folder;
+    ASSERT_EQ(mkfifo((folder / "pipe").c_str(), 0600), 0);
+    EXPECT_FALSE(Files::WriteText(folder / "pipe", "text"));
+    EXPECT_TRUE(std::filesystem::is_fifo(folder / "pipe"));
 }
 
 TEST(Files, FailuresNameThePathAndLeaveNothingBehind) {

@@ -178,7 +178,7 @@ TEST_F(TextGeneratorTest, AlignsWithinTheBoxAroundThePivot) {
         generator.Generate("猴", settings);
         EXPECT_LT((generator.Characters()[0].cursor - cursor).Length(), 0.01f) << EnumName(alignment);
     }
-    settings.alignByGeometry = true;
+    settings.alignByInk = true;
     generator.Generate("。", settings);
     EXPECT_NEAR(Quad(0).XMax(), 100, 0.5f);
 }

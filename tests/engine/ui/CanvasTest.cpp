@@ -1,6 +1,8 @@
+#include "base/Format.h"
 #include "engine/graphics/SpriteAtlas.h"
 #include "engine/ui/canvas/CanvasGroup.h"
 #include "engine/ui/graphics/Image.h"
+#include "engine/ui/pointer/UiHits.h"
 #include "tests/support/UiTest.h"
 
 namespace {
@@ -10,6 +12,12 @@ using CanvasTest = UiTest;
 class CountedGraphic : public Graphic {
 public:
     int builds = 0;
+    int paintings = 0;
+
+    Ref<Texture> MainTexture() override {
+        ++paintings;
+        return nullptr;
+    }
 
 protected:
     void BuildMesh(UiMesh& mesh) override {
@@ -38,6 +46,53 @@ TEST_F(CanvasTest, DrawsByCanvasOrderThenTreeOrderWithSpritesBetween) {
     EXPECT_THAT(PixelAt(160, 200), LooksLike(kGreen));
     EXPECT_THAT(PixelAt(185, 200), LooksLike(kBlue));
     EXPECT_THAT(PixelAt(200, 200), LooksLike(kWhite));
+}
+
+TEST_F(CanvasTest, EqualOrdersAreDrawnAndHitInTreeOrderWhicheverWasShownLast) {
+    const auto sheet = [](const char* color) {
+        return Build(
+            Format(R"({{"components": {{"Canvas": {{"sortingOrder": 1}}, "Image": {{"color": "{0}"}}}}}})", color));
+    };
+    const auto red = sheet("#FF0000");
+    const auto green = sheet("#00FF00");
+    red->SetActive(false);
+    red->SetActive(true);
+    RunFrame();
+    EXPECT_THAT(PixelAt(200, 200), LooksLike(kGreen));
+    EXPECT_EQ(UiHits::FrontMost({200, 200}).object, green);
+
+    red->SetAsLastSibling();
+    RunFrame();
+    EXPECT_THAT(PixelAt(200, 200), LooksLike(kRed));
+    EXPECT_EQ(UiHits::FrontMost({200, 200}).object, red);
+}
+
+TEST_F(CanvasTest, ADisabledCanvasHidesThoseInsideItAndLeavesTheirRectsAlone) {
+    Show(R"({"name": "Hand", "components": {"UiRect": {"size": [10, 10]}, "Image": {},
+                                            "Canvas": {"overrideSorting": true}}})");
+    canvas->SetEnabled(false);
+    RunFrame();
+    EXPECT_THAT(PixelAt(200, 200), LooksLike(kBlack));
+    EXPECT_FALSE(UiHits::FrontMost({200, 200}).object);
+    EXPECT_THAT(At<UiRect>("Hand")->Size(), IsNear(Vector2{10, 10}));
+}
+
+TEST_F(CanvasTest, OfAllThatHappensOutsideItOnlyAGroupAboveChangesThePicture) {
+    const auto group = SceneObject::Create("Above")->AddComponent<CanvasGroup>();
+    canvas->Owner().SetParent(group->Owner());
+    const auto graphic = Show(R"({"components": {"UiRect": {"size": [20, 20]}}})")->AddComponent<CountedGraphic>();
+    RunFrame();
+    EXPECT_THAT(PixelAt(200, 200), LooksLike(kWhite));
+
+    graphic->paintings = 0;
+    AddPatch({0, 0, 10, 10}, kRed)->Owner().SetParent(group->Owner());
+    RunFrame();
+    EXPECT_THAT(PixelAt(5, 5), LooksLike(kRed));
+    EXPECT_EQ(graphic->paintings, 0);
+
+    group->SetAlpha(0);
+    RunFrame();
+    EXPECT_THAT(PixelAt(200, 200), LooksLike(kBlack));
 }
 
 TEST_F(CanvasTest, EveryKindOfChangeReachesThePicture) {

@@ -109,7 +109,7 @@ TEST_F(InputFieldTest, ALongLineScrollsWithTheCaret) {
 }
 
 TEST_F(InputFieldTest, ManyLinesScrollWithTheCaret) {
-    field->SetLineType(InputLineType::MultiLineNewline);
+    field->SetLineType(InputLineType::Paragraphs);
     Type("一一\n二二\n三三\n四四");
     Strike(Key::Return);
     EXPECT_EQ(label->GetText(), "三三\n四四\n");
@@ -127,7 +127,7 @@ TEST_F(InputFieldTest, TheCaretStaysInTheBoxWhateverIsTyped) {
     const auto any = [](const auto& choices) {
         return choices[Random::Range(0, static_cast<int>(std::size(choices)))];
     };
-    for (const InputLineType type : {InputLineType::SingleLine, InputLineType::MultiLineNewline}) {
+    for (const InputLineType type : {InputLineType::SingleLine, InputLineType::Paragraphs}) {
         field->SetLineType(type);
         for (int step = 0; step < 400; ++step) {
             step % 3 == 0 ? Type(any(texts)) : Strike(any(keys));

@@ -135,6 +135,23 @@ TEST_F(EventTriggerListenerTest, AFilterGivesDragsAlongTheListToTheList) {
     EXPECT_THAT(heard, ElementsAre("Click"));
 }
 
+TEST_F(EventTriggerListenerTest, AnItemThatGoesAwayInADragLetsGoOfItsList) {
+    const auto area = list->GetComponent<ScrollArea>();
+    const auto filter = list->AddComponent<ScrollRectFilter>();
+    filter->m_kScrollRect = area;
+    for (const bool filtered : {false, true}) {
+        listener->rect = filtered ? nullptr : area;
+        listener->SRFilter = filtered ? filter : nullptr;
+        item->SetActive(true);
+        Press(kMiddle);
+        MoveTo({220, 200});
+        ASSERT_TRUE(area->IsDragged());
+        item->SetActive(false);
+        Release({220, 200});
+        EXPECT_FALSE(area->IsDragged()) << filtered;
+    }
+}
+
 TEST_F(EventTriggerListenerTest, TheListenerWithoutDragLeavesDragsToTheList) {
     DestroyNow(listener);
     const auto plain = item->AddComponent<EventTriggerListenerWithoutDrag>();

@@ -21,15 +21,14 @@ void Canvas::Describe(Fields& fields) {
     fields.Field("space", &Canvas::space);
     fields.Field("sortingOrder", &Canvas::sortingOrder);
     fields.Field("overrideSorting", &Canvas::overrideSorting_);
-    fields.Field("planeDistance", &Canvas::planeDistance);
+    fields.Field("cameraDistance", &Canvas::cameraDistance);
     fields.Field("camera", &Canvas::camera_);
 }
 
 Ref<Canvas> Canvas::Around(SceneObject& object) {
     Ref<Canvas> outermost;
     for (Ref<SceneObject> step(&object); step; step = step->Parent()) {
-        const Ref<Canvas> canvas = step->GetComponent<Canvas>();
-        if (canvas && canvas->Enabled()) outermost = canvas;
+        if (const Ref<Canvas> canvas = step->GetComponent<Canvas>()) outermost = canvas;
     }
     return outermost;
 }
@@ -44,7 +43,14 @@ bool Canvas::ContinuesAt(SceneObject& child) {
     return !inner || (inner->Enabled() && !inner->overrideSorting_);
 }
 
-const std::vector<Ref<Canvas>>& Canvas::AllEnabled() { return Immortal<Canvases>().enabled; }
+const std::vector<Ref<Canvas>>& Canvas::AllEnabled() {
+    std::vector<Ref<Canvas>>& canvases = Immortal<Canvases>().enabled;
+    const auto inTreeOrder = [](const Ref<Canvas>& a, const Ref<Canvas>& b) {
+        return a->Owner().ComesBefore(b->Owner());
+    };
+    if (!std::ranges::is_sorted(canvases, inTreeOrder)) std::ranges::sort(canvases, inTreeOrder);
+    return canvases;
+}
 
 void Canvas::FitAll() {
     const std::vector<Ref<Canvas>>& canvases = AllEnabled();
@@ -68,6 +74,14 @@ void Canvas::SetOverrideSorting(bool overrides) {
 
 bool Canvas::IsOutermost() { return &Outermost() == this; }
 
+bool Canvas::ShowsByItself() {
+    for (Ref<SceneObject> above = Owner().Parent(); above; above = above->Parent()) {
+        const Ref<Canvas> outer = above->GetComponent<Canvas>();
+        if (outer && !(outer->Enabled() && overrideSorting_)) return false;
+    }
+    return true;
+}
+
 float Canvas::ScaleFactor() { return Outermost().scaleFactor_; }
 
 void Canvas::Fit() {
@@ -89,11 +103,15 @@ void Canvas::Fit() {
 void Canvas::AddCompanions(SceneObject& owner) { owner.GetOrAddComponent<UiRect>(); }
 
 std::optional<DrawOrder> Canvas::OrderFor(const Camera& camera) {
-    if (!SortsByItself()) return std::nullopt;
+    if (!ShowsByItself()) return std::nullopt;
     const bool shown =
         Outermost().space == CanvasSpace::World ? camera.Sees(Owner().Layer()) : GetCamera().Get() == &camera;
     if (!shown) return std::nullopt;
-    return DrawOrder{.sortingOrder = sortingOrder, .distance = camera.DistanceTo(Owner().Position())};
+    // As `FitAll` left them. Counted from the end, the rank is negative and so below that of every renderer.
+    const std::vector<Ref<Canvas>>& canvases = Immortal<Canvases>().enabled;
+    return DrawOrder{.sortingOrder = sortingOrder,
+                     .distance = camera.DistanceTo(Owner().Position()),
+                     .rank = static_cast<int>(std::ranges::find(canvases, Ref(this)) - canvases.end())};
 }
 
 void Canvas::Draw(const Camera&, DrawList& list) { list.Append(picture_.Of(Owner(), Outermost())); }
@@ -123,7 +141,7 @@ void Canvas::SetScaleFactor(float factor) {
 
 void Canvas::Stand(const Ref<Camera>& camera, float height) {
     const auto viewAt = [&](float up) {
-        return camera ? camera->ViewportToWorld({0.5f, up, planeDistance})
+        return camera ? camera->ViewportToWorld({0.5f, up, cameraDistance})
                       : Vector3::FromXY(Scale(Screen::Size(), {0.5f, up}));
     };
     SceneObject& object = Owner();

@@ -16,21 +16,21 @@ class Canvas : public Drawable {
 public:
     static void Describe(Fields& fields);
 
-    /// The outermost enabled canvas at or above `object`, or empty.
+    /// The outermost canvas at or above `object`, or empty.
     static Ref<Canvas> Around(SceneObject& object);
     /// Something at `object` looks different now. Moves and changes of the tree are noticed without this.
     static void MarkChanged(SceneObject& object);
     /// Whether a walk through a canvas goes on into this child: not when it is inactive, hidden by a disabled canvas
     /// or a canvas that sorts by itself.
     static bool ContinuesAt(SceneObject& child);
-    /// In the order in which they were enabled.
+    /// In tree order.
     static const std::vector<Ref<Canvas>>& AllEnabled();
     static void FitAll();
 
     CanvasSpace space = CanvasSpace::Screen;
     int sortingOrder = 0;
     /// How far in front of the camera a screen canvas stands.
-    float planeDistance = 100;
+    float cameraDistance = 100;
 
     /// The outermost canvas's camera, or else the UI camera. With neither, one world unit is one pixel.
     Ref<Camera> GetCamera();
@@ -39,7 +39,9 @@ public:
     bool OverridesSorting() const { return overrideSorting_; }
     void SetOverrideSorting(bool overrides);
     bool IsOutermost();
-    bool SortsByItself() { return overrideSorting_ || IsOutermost(); }
+    /// Whether it is drawn and hit in its own order: it is the outermost one or overrides the sorting, and no disabled
+    /// canvas around it hides it.
+    bool ShowsByItself();
 
     uint64_t Revision() const { return revision_; }
 

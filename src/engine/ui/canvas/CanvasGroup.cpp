@@ -37,7 +37,9 @@ void CanvasGroup::WhenEnabled() {
     if (!interactable_) TellControls();
 }
 
-void CanvasGroup::WhenDisabled() { CanvasGroup::WhenEnabled(); }
+void CanvasGroup::WhenDisabled() {
+    if (!interactable_) TellControls();
+}
 
 void CanvasGroup::TellControls() {
     for (const Ref<Selectable>& control : Owner().GetComponentsBelow<Selectable>(Among::Active)) {

@@ -17,18 +17,16 @@ Matrix4 PixelsToWorld(Canvas& canvas) {
 }  // namespace
 
 const DrawList& CanvasPicture::Of(SceneObject& canvasObject, Canvas& outermost) {
-    const bool marked = std::exchange(canvasRevision_, outermost.Revision()) != outermost.Revision();
-    const bool rebuilt = std::exchange(structureRevision_, SceneRevision::structure) != SceneRevision::structure;
-    if (!marked && !rebuilt && !HasAnythingMoved()) return list_;
+    const Basis basis{outermost.InstanceId(), outermost.Revision(), canvasObject.StructureVersion(),
+                      CanvasGroup::EffectAt(canvasObject.Parent()).alpha};
+    if (std::exchange(basis_, basis) == basis && !HasAnythingMoved()) return list_;
 
     list_.Clear();
     placed_.clear();
     hasPixels_ = outermost.space == CanvasSpace::Screen;
     pixelsToWorld_ = PixelsToWorld(outermost);
     worldToPixels_ = pixelsToWorld_.Inverse();
-    Surroundings around;
-    around.alpha = CanvasGroup::EffectAt(canvasObject.Parent()).alpha;
-    Paint(canvasObject, around);
+    Paint(canvasObject, {.alpha = basis.inheritedAlpha});
     return list_;
 }
 

@@ -29,6 +29,16 @@ private:
         uint32_t version;
     };
 
+    /// Besides the places of its objects, the picture holds for as long as all of this stays the same.
+    struct Basis {
+        int outermostId = 0;
+        uint64_t markedChanges = 0;
+        uint32_t structureVersion = 0;
+        float inheritedAlpha = 1;
+
+        bool operator==(const Basis&) const = default;
+    };
+
     bool HasAnythingMoved();
     void Paint(SceneObject& object, Surroundings around);
     void PaintChildren(SceneObject& object, const Surroundings& around);
@@ -38,8 +48,7 @@ private:
 
     DrawList list_;
     std::vector<Placed> placed_;
-    uint64_t canvasRevision_ = 0;
-    uint64_t structureRevision_ = 0;
+    Basis basis_;
     uint64_t placementRevision_ = 0;
 
     bool hasPixels_ = false;

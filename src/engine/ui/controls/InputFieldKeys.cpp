@@ -18,7 +18,7 @@ void InputField::Obey(const Keystroke& stroke) {
         case Key::Backspace: editor_.Erase(Direction::Backward, StepOf(stroke)); break;
         case Key::Delete: editor_.Erase(Direction::Forward, StepOf(stroke)); break;
         case Key::Return:
-            if (lineType_ != InputLineType::MultiLineNewline) return Unfocus();
+            if (lineType_ != InputLineType::Paragraphs) return Unfocus();
             Rules().Type(editor_, "\n");
             break;
         case Key::Escape: SetText(textAtFocus_); return Unfocus();

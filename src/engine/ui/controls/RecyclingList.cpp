@@ -42,8 +42,11 @@ Ref<SceneObject> RecyclingList::TakeRow(std::string_view templateName) {
     }
     auto row = std::ranges::find_if(
         rows_, [&](const Row& made) { return !made.inUse && made.object && made.madeFrom == *source; });
-    if (row == rows_.end())
-        row = rows_.insert(row, {Templates::Copy((*source)->Owner(), Area().content->Owner()), *source});
+    if (row == rows_.end()) {
+        const Ref<UiRect> madeFrom = *source;
+        const Ref<SceneObject> copy = Templates::Copy(madeFrom->Owner(), Area().content->Owner());
+        row = rows_.insert(rows_.end(), {copy, madeFrom});
+    }
     row->inUse = true;
     const Ref<SceneObject> object = row->object;
     object->SetActive(true);

@@ -152,7 +152,7 @@ void ScrollArea::Coast(int axis, float seconds) {
     float& speed = velocity[axis];
     const float back = WayBack(axis, 0);
     if (ends == ScrollEnds::Elastic && std::abs(back) > kLeastOverrun) {
-        return Shift(axis, Maths::SmoothDamp(0, back, speed, elasticity, seconds));
+        return Shift(axis, Maths::SpringTowards(0, back, speed, elasticity, seconds));
     }
     speed *= std::pow(Maths::Clamp01(glide), seconds);
     if (std::abs(speed) < kLeastSpeed) speed = 0;

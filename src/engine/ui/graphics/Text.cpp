@@ -11,7 +11,7 @@ void Text::Describe(Fields& fields) {
     fields.Field("fontSize", &Text::fontSize_);
     fields.Field("fontStyle", &Text::fontStyle_);
     fields.Field("alignment", &Text::alignment_);
-    fields.Field("alignByGeometry", &Text::alignByGeometry_);
+    fields.Field("alignByInk", &Text::alignByInk_);
     fields.Field("horizontalOverflow", &Text::horizontalOverflow_);
     fields.Field("verticalOverflow", &Text::verticalOverflow_);
     fields.Field("lineSpacing", &Text::lineSpacing_);
@@ -38,7 +38,7 @@ TextSettings Text::GenerationSettings(Vector2 extents) {
             .extents = extents,
             .pivot = GetRect().Pivot(),
             .alignment = alignment_,
-            .alignByGeometry = alignByGeometry_,
+            .alignByInk = alignByInk_,
             .horizontalOverflow = horizontalOverflow_,
             .verticalOverflow = verticalOverflow_,
             .shrinkToFit = shrinkToFit_,

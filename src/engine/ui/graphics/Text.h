@@ -27,7 +27,7 @@ public:
     VerticalOverflow GetVerticalOverflow() const { return verticalOverflow_; }
     void SetVerticalOverflow(VerticalOverflow overflow) { Change(verticalOverflow_, overflow); }
     void SetAlignment(TextAlignment alignment) { Change(alignment_, alignment); }
-    void SetAlignByGeometry(bool byGeometry) { Change(alignByGeometry_, byGeometry); }
+    void SetAlignByInk(bool byInk) { Change(alignByInk_, byInk); }
     void SetLineSpacing(float spacing) { Change(lineSpacing_, spacing); }
     void SetRichText(bool richText) { Change(richText_, richText); }
     void SetShrinkToFit(bool shrinks) { Change(shrinkToFit_, shrinks); }
@@ -70,7 +70,7 @@ private:
     int fontSize_ = 28;
     FontStyle fontStyle_ = FontStyle::Normal;
     TextAlignment alignment_ = TextAlignment::UpperLeft;
-    bool alignByGeometry_ = false;
+    bool alignByInk_ = false;
     HorizontalOverflow horizontalOverflow_ = HorizontalOverflow::Wrap;
     VerticalOverflow verticalOverflow_ = VerticalOverflow::Truncate;
     float lineSpacing_ = 1;

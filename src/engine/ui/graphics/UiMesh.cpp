@@ -27,13 +27,7 @@ void UiMesh::AddQuads(std::span<const Vertex> corners) {
     }
 }
 
-void UiMesh::AddRect(const Rect& area, Color32 color, const Rect& uv) {
-    const auto at = [&](Vector2 corner) {
-        return Vertex{Vector3::FromXY(area.PointAt(corner)), color, uv.PointAt(corner)};
-    };
-    const Vertex corners[] = {at({0, 0}), at({0, 1}), at({1, 1}), at({1, 0})};
-    AddQuads(corners);
-}
+void UiMesh::AddRect(const Rect& area, Color32 color, const Rect& uv) { AddQuads(QuadOf(area, uv, color)); }
 
 void UiMesh::AddTriangleStream(std::span<const Vertex> stream) {
     assert(stream.size() % 3 == 0);

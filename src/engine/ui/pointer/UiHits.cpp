@@ -20,7 +20,7 @@ struct ShownCanvas {
 std::vector<ShownCanvas> CanvasesBackToFront() {
     std::vector<ShownCanvas> shown;
     for (const Ref<Canvas>& canvas : Canvas::AllEnabled()) {
-        if (!canvas->SortsByItself() || !CanvasGroup::EffectAt(canvas->Owner()).takesHits) continue;
+        if (!canvas->ShowsByItself() || !CanvasGroup::EffectAt(canvas->Owner()).takesHits) continue;
         const Ref<Camera> camera = canvas->GetCamera();
         if (!camera || (camera->IsRunning() && !camera->targetTexture)) shown.push_back({canvas, camera});
     }

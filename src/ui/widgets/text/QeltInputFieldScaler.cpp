@@ -38,7 +38,7 @@ void QeltInputFieldScaler::WhenCreated() {
 
     textComponent_->SetFontSize(fontSize);
     if (const auto hint = inputField_->placeholder.As<Text>()) hint->SetFontSize(fontSize);
-    inputField_->SetLineType(fixedWidth ? InputLineType::MultiLineNewline : InputLineType::SingleLine);
+    inputField_->SetLineType(fixedWidth ? InputLineType::Paragraphs : InputLineType::SingleLine);
     TakePreferredSize(1);
 }
 
