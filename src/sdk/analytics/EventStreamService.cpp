@@ -1,13 +1,26 @@
 #include "sdk/analytics/EventStreamService.h"
 
 #include "base/Json.h"
+#include "base/Strings.h"
 #include "core/log/D.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Folders.h"
+#include "engine/storage/Settings.h"
+#include "sdk/device/ZorvOpenUDID.h"
+#include "sdk/log/FoundationLogger.h"
 
 namespace Qelt {
 
 namespace {
+
+std::string WithoutSecrets(std::string data) {
+    using Zorv::ZorvOpenUDID;
+    for (const char* key : {ZorvOpenUDID::KEY_GUID, ZorvOpenUDID::KEY_ADID, ZorvOpenUDID::KEY_GAID}) {
+        const std::string secret = Settings::GetString(key);
+        if (!secret.empty()) data = Strings::ReplaceAll(data, secret, Zorv::FoundationLogger::kWithheld);
+    }
+    return data;
+}
 
 Status AppendLine(const std::filesystem::path& file, const std::string& line) {
     std::error_code missing;
@@ -29,8 +42,8 @@ bool EventStreamService::Open(const IdentityPool&, bool) {
 }
 
 void EventStreamService::Put(const Record& record, Callback<const Result<Receipt>&> done) {
-    const Json line =
-        Json::Members{{"stream", record.streamName}, {"partitionKey", record.partitionKey}, {"data", record.data}};
+    const Json line = Json::Members{
+        {"stream", record.streamName}, {"partitionKey", record.partitionKey}, {"data", WithoutSecrets(record.data)}};
     const Status appended = AppendLine(RecordFile(), line.ToString() + '\n');
     done(Failure{appended ? "not sent, only appended to " + RecordFile().string() : appended.Error()});
 }

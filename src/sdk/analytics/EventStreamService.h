@@ -10,7 +10,8 @@
 namespace Qelt {
 
 /// What `KinesisAnalyticsProxy` needs of the stream service. As it stands here it sends nothing: it appends each record
-/// to a file, as one line of JSON, and gives no receipt for it.
+/// to a file, as one line of JSON, and gives no receipt for it. The device identifier logs its owner in, so its secret
+/// half is withheld from that file.
 class EventStreamService : public OutsideService<EventStreamService> {
 public:
     struct Record {
@@ -28,7 +29,7 @@ public:
     /// A file that has reached this size is moved aside, over the one that was moved aside before.
     static constexpr size_t kMaxFileSize = 4 << 20;
 
-    /// Records name the device identifier, so only the owner can read it.
+    /// Only its owner can read it.
     static std::filesystem::path RecordFile();
 
     /// Whether records can be put from now on.

@@ -8,6 +8,7 @@
 #include "app/services/SDKConfig.h"
 #include "base/Strings.h"
 #include "net/events/EventMgr.h"
+#include "sdk/analytics/EventStreamService.h"
 #include "sdk/push/PushService.h"
 #include "tests/support/SdkTest.h"
 #include "tests/support/TestFacebook.h"
@@ -33,6 +34,16 @@ public:
     void Start(bool, Callback<const Status&> started, Callback<const std::string&>) override {
         started(Failure{"bad sender id"});
     }
+};
+
+class NotingStream final : public Qelt::EventStreamService {
+public:
+    explicit NotingStream(std::vector<std::string>& records) : records_(records) {}
+
+    void Put(const Record& record, Callback<const Result<Receipt>&>) override { records_.push_back(record.data); }
+
+private:
+    std::vector<std::string>& records_;
 };
 
 class GameSdkTest : public SdkTest {
@@ -62,9 +73,16 @@ TEST_F(GameSdkTest, AClickRecordHasItsFieldsInPlace) {
 
     EXPECT_THAT(LastRecord(), testing::StartsWith("bi_client_user_click|Kinesis_user_click|1045|"
                                                   "2026-01-01 00:00:01.250000|3|-1|5000000000|" +
-                                                  PlatformInfo::I().GetUDID() + "|ANDROID|"));
+                                                  PlatformInfo::I().GetAndroidID() + "$(withheld)@0077|ANDROID|"));
     EXPECT_THAT(LastRecord(), testing::ContainsRegex(R"(\|[0-9A-F]{32}\|Start\|home\|battle\|\|200\|a\|{9}$)"));
     EXPECT_FALSE(log.Contains(PlatformInfo::I().GetUDID()));
+}
+
+TEST_F(GameSdkTest, AServiceThatSendsGetsTheWholeDeviceIdentifier) {
+    Qelt::EventStreamService::Replace(std::make_unique<NotingStream>(answers));
+    SDK::I().Init();
+    BILog::UserClick("Start", "home", "battle");
+    EXPECT_EQ(Strings::Split(answers.at(0), '|').at(5), PlatformInfo::I().GetUDID());
 }
 
 TEST_F(GameSdkTest, AFirstTimeRecordKeepsItsLengthWithTooManyArguments) {
