@@ -1,5 +1,6 @@
 #include <iostream>
 
+#include "engine/device/ProcessMemory.h"
 #include "packer/Packer.h"
 
 int main(int argumentCount, char** arguments) {
@@ -7,6 +8,7 @@ int main(int argumentCount, char** arguments) {
         std::cerr << "usage: muster-pack DATA_FOLDER CACHE_FOLDER CONTENT_FOLDER...\n";
         return 2;
     }
+    ProcessMemory::PrepareHeap();
     try {
         const std::vector<std::string> problems = Packer::Pack(
             {.roots = {arguments + 3, arguments + argumentCount}, .cache = arguments[2], .data = arguments[1]});
