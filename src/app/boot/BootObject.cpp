@@ -2,6 +2,8 @@
 
 #include "app/boot/Main.h"
 #include "app/loading/LogoLoading.h"
+#include "app/loading/WaitHint.h"
+#include "core/BuildConfig.h"
 #include "core/entrance/Entrance.h"
 #include "core/localization/LocalizationMgr.h"
 #include "core/resources/bundles/Bundles.h"
@@ -16,34 +18,10 @@ using Qelt::Localization::LocalizationMgr;
 
 constexpr int kAttemptsBeforePause = 2;
 constexpr float kPauseSeconds = 5;
-constexpr float kSecondsBeforeExplaining = 1.5f;
 
-Task AskEntranceUntilAnswered() {
-    for (int attempts = 1; Entrance::NeedDoEntranceReq; ++attempts) {
-        co_await Entrance::EntranceReq();
-        if (!Entrance::NeedDoEntranceReq || attempts % kAttemptsBeforePause != 0) continue;
-        LogoLoading::ToggleNetworkErrorMark(true);
-        co_await Wait::Seconds(kPauseSeconds);
-        LogoLoading::ToggleNetworkErrorMark(false);
-    }
-}
-
-struct Explanation {
-    std::string label;
-    bool stepIsOver = false;
-    bool wasShown = false;
-};
-
-/// A bar that has moved belongs to a download, whose own label says more.
-bool ShowOnEmptyBar(const std::string& label) {
-    if (LogoLoading::Progress() != 0) return false;
-    LogoLoading::UpdateLoading(0, label);
-    return true;
-}
-
-Task ExplainLater(std::shared_ptr<Explanation> explanation) {
-    co_await Wait::Seconds(kSecondsBeforeExplaining);
-    explanation->wasShown = !explanation->stepIsOver && ShowOnEmptyBar(explanation->label);
+std::string ExplainMissingEntrance() {
+    const bool hasAddress = !Entrance::EntranceIlvoUrl().empty() || !ConfigKeys::kConfigurationUrl.Get().empty();
+    return hasAddress ? "The servers cannot be reached. We keep trying..." : "No server is configured for this game.";
 }
 
 }  // namespace
@@ -62,24 +40,22 @@ void BootObject::FirstFrame() {
     StartTask(Boot());
 }
 
-void BootObject::ShowLoading(std::string label) {
-    loadingLabel_ = std::move(label);
-    LogoLoading::ShowLoading(0, loadingLabel_, /*issinglelogo=*/true);
+Task BootObject::RequestEntrance() {
+    WaitHint hint("Looking for the servers...");
+    for (int attempts = 1; Entrance::NeedDoEntranceReq; ++attempts) {
+        co_await Entrance::EntranceReq();
+        if (!Entrance::NeedDoEntranceReq || attempts % kAttemptsBeforePause != 0) continue;
+        hint.Show(ExplainMissingEntrance());
+        LogoLoading::ToggleNetworkErrorMark(true);
+        co_await Wait::Seconds(kPauseSeconds);
+        LogoLoading::ToggleNetworkErrorMark(false);
+    }
 }
-
-Task BootObject::RequestEntrance() { return Explained(AskEntranceUntilAnswered(), "Looking for the servers..."); }
 
 Task BootObject::InitVerRes() {
-    co_await Explained(resources_.InitVerRes(Entrance::GetEntranceInfo("cdn_url")), "Looking for updates...");
+    const WaitHint hint("Looking for updates...");
+    co_await resources_.InitVerRes(Entrance::GetEntranceInfo("cdn_url"));
     if (!AB::Bundles::IsInitialized()) co_await resources_.LoadShippedRes();
-}
-
-Task BootObject::Explained(Task step, std::string label) {
-    const auto explanation = std::make_shared<Explanation>(std::move(label));
-    StartTask(ExplainLater(explanation));
-    co_await std::move(step);
-    explanation->stepIsOver = true;
-    if (explanation->wasShown) ShowOnEmptyBar(loadingLabel_);
 }
 
 void BootObject::EachFrame() { Main::Update(); }

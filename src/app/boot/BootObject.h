@@ -23,9 +23,8 @@ protected:
     /// From the loading screen to the first stage.
     virtual Task Boot() = 0;
 
-    void ShowLoading(std::string label);
     /// Asks until the entrance has answered, however long that takes.
-    Task RequestEntrance();
+    static Task RequestEntrance();
     /// Whatever the content server does, assets can be loaded afterwards.
     Task InitVerRes();
 
@@ -38,9 +37,4 @@ private:
     void LateInFrame() override;
     void WhenApplicationPaused(bool paused) override;
     void WhenDestroyed() override;
-
-    /// Runs a step, and puts `label` on the loading screen if it keeps the player waiting with nothing else to see.
-    Task Explained(Task step, std::string label);
-
-    std::string loadingLabel_;
 };

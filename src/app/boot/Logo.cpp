@@ -2,6 +2,7 @@
 
 #include "app/boot/Main.h"
 #include "app/boot/SdkStart.h"
+#include "app/loading/LogoLoading.h"
 #include "app/patches/DataPatch.h"
 #include "app/stages/GSDemoGateway.h"
 #include "app/stages/GSSwitchMgr.h"
@@ -46,7 +47,7 @@ void Logo::InitializeGameRuntimeSettings() {
 }
 
 Task Logo::Boot() {
-    ShowLoading(kLoadingLabel);
+    LogoLoading::ShowLoading(0, kLoadingLabel, /*issinglelogo=*/true);
     co_await RequestEntrance();
     co_await InitVerRes();
     try {

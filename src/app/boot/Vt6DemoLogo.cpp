@@ -3,6 +3,7 @@
 #include "app/boot/Main.h"
 #include "app/boot/SdkStart.h"
 #include "app/config/MainConfig.h"
+#include "app/loading/LogoLoading.h"
 #include "app/stages/GSDemoFTE.h"
 #include "app/stages/GSDemoGateway.h"
 #include "app/stages/GSSwitchMgr.h"
@@ -42,7 +43,7 @@ void Vt6DemoLogo::Init() {
 }
 
 Task Vt6DemoLogo::Boot() {
-    ShowLoading("Beta Version");
+    LogoLoading::ShowLoading(0, "Beta Version", /*issinglelogo=*/true);
     resources_.skipDownload = skipDownload;
     if (MainConfig::I->isEntrance) {
         co_await RequestEntrance();

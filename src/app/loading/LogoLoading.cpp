@@ -48,6 +48,8 @@ void LogoLoading::UpdateLoading(float progress, const std::string& label) {
     if (current) current->label_->SetText(label);
 }
 
+std::string LogoLoading::Label() { return current && current->label_ ? current->label_->GetText() : ""; }
+
 float LogoLoading::Progress() { return current && current->slider_ ? current->slider_->Value() : 0; }
 
 void LogoLoading::SetProgress(float progress) {

@@ -18,6 +18,7 @@ public:
     /// An empty label keeps the old one. The bar shows only with `issinglelogo`.
     static void ShowLoading(float progress, const std::string& label, bool issinglelogo);
     static void UpdateLoading(float progress, const std::string& label);
+    static std::string Label();
     static float Progress();
     static void SetProgress(float progress);
     static void ToggleNetworkErrorMark(bool show);

@@ -11,7 +11,11 @@ void AnswerWatch::Start(std::string request) {
     lastChance_ = false;
 }
 
-bool AnswerWatch::Accept() { return std::exchange(waiting_, std::nullopt).has_value(); }
+bool AnswerWatch::Accept() {
+    if (!waiting_) return false;
+    waiting_.reset();
+    return true;
+}
 
 bool AnswerWatch::GivesUp() {
     if (!waiting_) return false;

@@ -34,7 +34,7 @@ void GSDemoFTE::PrepareAfterSceneLoaded() {
 void GSDemoFTE::GiveUp() {
     Qelt::D::Error("The scene {0} could not be loaded", kBattleScene);
     Abort();
-    LoginFailure::OfferRetry(kBattleScene);
+    LoginFailure::OfferReload();
 }
 
 void GSDemoFTE::InitManager() {

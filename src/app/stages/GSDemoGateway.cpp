@@ -39,14 +39,21 @@ void AskDeveloperForIdentity(Callback<const std::string&> whenTyped) {
     UI::WndMgr::Show<UI::UILoginDeveloper>(box);
 }
 
-void QueueProviderLogin(const std::string& loginType) {
-    const SDKLoginType provider = LoginAuthType::GetSDKLoginType(loginType);
+Task AskEntranceAgain() {
+    const WaitHint hint("Looking for the servers...");
+    co_await Qelt::Entrance::EntranceReq();
+}
+
+void QueueProviderLogin(CharacterData& character) {
+    const SDKLoginType provider = LoginAuthType::GetSDKLoginType(character.logintype);
     if (provider == SDKLoginType::Unknown) {
         D::Error("Failed to find SDKLoginType, error code: {0}", provider);
+        // The retry falls back to the device, as the login does when a provider fails.
+        character.logintype = LoginAuthType::Anonymous;
         return LoginFailure::OfferRetry("");
     }
     GSSwitchMgr::AddStage(std::make_shared<GSDemoSDK>(provider));
-    LoginMgr::I().loginData.logintype = loginType;
+    LoginMgr::I().loginData.logintype = character.logintype;
 }
 
 }  // namespace
@@ -56,7 +63,7 @@ void HLDemoGateway::Handler(TEventType type, const EventArgs& args) {
     if (!args.Get<bool>(0)) return LoginFailure::OfferRetry(args.Get<SocketError>(1));
 
     const CharacterPtr last = LoginMgr::I().GetLastCharacter();
-    if (last && last->logintype != LoginAuthType::Anonymous) return QueueProviderLogin(last->logintype);
+    if (last && last->logintype != LoginAuthType::Anonymous) return QueueProviderLogin(*last);
     const bool hasIdentity = args.Holds<std::string>(2) && !args.Get<std::string>(2).empty();
     GSDemoAuth::QueueAnonymous(hasIdentity ? args.Get<std::string>(2) : PlatformInfo::I().GetUDID());
 }
@@ -65,7 +72,7 @@ Task GSDemoGateway::Prepare() {
     result_.reset();
     ShowLoadingScreen();
     BILog::UserFte("loading_0", "event");
-    if (addressWasBad_) co_await Qelt::Entrance::EntranceReq();
+    if (addressWasBad_) co_await AskEntranceAgain();
     if (!Prepared()) DoConnectGate();
     co_await GSBase::Prepare();
 }
@@ -89,7 +96,9 @@ void GSDemoGateway::Update() {
 }
 
 void GSDemoGateway::ConnectGateCallBack(SocketError code) {
-    if (!std::exchange(connecting_, std::nullopt) || Prepared()) return;
+    if (!connecting_) return;
+    connecting_.reset();
+    if (Prepared()) return;
     LoginLog::ConnectResult(code);
     result_ = code;
     SetPrepared(true);

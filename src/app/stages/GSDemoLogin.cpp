@@ -30,10 +30,13 @@ bool NamesServerOnly(const CharacterData& entry) {
     return asksForServer && entry.serverid > 0;
 }
 
-cspb::ErrCode OutcomeOf(const cspb::LoginAck& ack) {
-    if (ack.errCode != cspb::ErrCodeSuccess || LPlayer::IsComplete(ack.playerInfo)) return ack.errCode;
-    D::Error("LoginAck lacks its playerInfo, unifyInfo or head");
-    return cspb::ErrCodeServerData;
+/// The stage would repeat its request with the same token, so for an expired one the login begins anew.
+void OfferWayOn(cspb::ErrCode code) {
+    if (LoginFailure::BlamesToken(code) && LoginMgr::I().IsAccessTokenExpired()) {
+        LoginFailure::OfferNewLogin(LoginFailure::Text(code));
+    } else {
+        LoginFailure::OfferRetry(code);
+    }
 }
 
 }  // namespace
@@ -45,8 +48,14 @@ void HLDemoLogin::Handler(TEventType type, const EventArgs& args) {
         return;
     }
     loggedIn_ = args.Get<bool>(0);
-    if (!loggedIn_) return LoginFailure::OfferRetry(args.Get<cspb::ErrCode>(1));
+    if (!loggedIn_) return OfferWayOn(args.Get<cspb::ErrCode>(1));
     LoginMgr::I().Login(args.Get<cspb::LoginAck>(2));
+}
+
+cspb::ErrCode GSDemoLogin::OutcomeOf(const cspb::LoginAck& ack) {
+    if (ack.errCode != cspb::ErrCodeSuccess || LPlayer::IsComplete(ack.playerInfo)) return ack.errCode;
+    D::Error("LoginAck lacks its playerInfo, unifyInfo or head");
+    return cspb::ErrCodeServerData;
 }
 
 void GSDemoLogin::Queue(const CharacterPtr& character) {

@@ -31,6 +31,8 @@ class GSDemoLogin final : public GSBase<HLDemoLogin> {
 public:
     explicit GSDemoLogin(Vt6DemoAutoLoginData loginData) : loginData_(std::move(loginData)) {}
 
+    /// The answer's code, but a success without the player is logged and counts as a failure.
+    static cspb::ErrCode OutcomeOf(const cspb::LoginAck& ack);
     /// Queues a stage that follows the last authentication. Without a character it creates one.
     static void Queue(const CharacterPtr& character);
 
@@ -41,7 +43,7 @@ public:
     void DoLogin();
     cspb::CharacterCreateReq CreateCharacterCreateReq(const std::string& token, const std::string& roleName,
                                                       int64_t accountId, int32_t serverId);
-    /// Only the first answer to a request counts, and only if it is in time. A success without the player fails.
+    /// Only the first answer to a request counts, and only if it is in time.
     void OnLoginAck(const cspb::LoginAck& ack);
     void OnAccountAck(const cspb::AccountAck& ack);
 

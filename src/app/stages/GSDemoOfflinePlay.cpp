@@ -2,8 +2,10 @@
 
 #include "app/login/LoginMgr.h"
 #include "app/stages/GSDemoGamePlay.h"
+#include "app/stages/GSDemoLogin.h"
 #include "app/stages/GSStateUtil.h"
 #include "app/stages/GSSwitchMgr.h"
+#include "app/stages/LoginFailure.h"
 #include "app/stages/LoginLog.h"
 #include "core/log/D.h"
 #include "game/save/GameData.h"
@@ -53,12 +55,9 @@ Task GSDemoOfflinePlay::Exit() {
 }
 
 void GSDemoOfflinePlay::Update() {
-    const int64_t now = GameTime::LocalTime();
     if (step_ == ReconnectStep::Idle) {
-        if (disableTime_ == 0 || now - disableTime_ <= DISABLE_INTERVAL) return;
-        disableTime_ = 0;
-        reconnCount_ = 0;
-    } else if (now - stepEnterTime_ > STEP_TIMEOUT) {
+        AllowAttemptsAfterRest();
+    } else if (GameTime::LocalTime() - stepEnterTime_ > STEP_TIMEOUT) {
         D::Error("reconnect step timeout, cur={0}", step_);
         OnFail();
     } else if (step_ == ReconnectStep::GateWay && GameServer::HasConnectFailed()) {
@@ -66,8 +65,16 @@ void GSDemoOfflinePlay::Update() {
     }
 }
 
+void GSDemoOfflinePlay::AllowAttemptsAfterRest() {
+    if (disableTime_ == 0 || GameTime::LocalTime() - disableTime_ <= DISABLE_INTERVAL) return;
+    disableTime_ = 0;
+    reconnCount_ = 0;
+}
+
 void GSDemoOfflinePlay::TryReconnect() {
     if (step_ != ReconnectStep::Idle) return D::Error("already reconnecting");
+    // The rest may have ended in the background, where no frame runs.
+    AllowAttemptsAfterRest();
     if (reconnCount_ >= MAX_RECONN_TIMES) {
         D::Warning("reconnect has already failed too many times");
         disableTime_ = GameTime::LocalTime();
@@ -83,7 +90,7 @@ void GSDemoOfflinePlay::ConnectGateCallBack(SocketError code) {
     if (!ExpectStep(ReconnectStep::GateWay)) return;
     LoginLog::ConnectResult(code);
     if (code != SocketError::Success) return OnFail();
-    if (LoginMgr::I().IsAccessTokenExpired()) {
+    if (tokenWasRefused_ || LoginMgr::I().IsAccessTokenExpired()) {
         EnterStep(ReconnectStep::Auth);
         GSStateUtil::DoReconnectAuth();
     } else {
@@ -107,8 +114,9 @@ void GSDemoOfflinePlay::OnAuthAck(const cspb::AuthAck& ack) {
 void GSDemoOfflinePlay::OnLoginAck(const cspb::LoginAck& ack) {
     LoginLog::LoginAck(ack.errCode);
     if (!ExpectStep(ReconnectStep::Login) || !IsInCharge()) return;
-    if (ack.errCode != cspb::ErrCodeSuccess) {
-        LoginLog::LoginFailure(ack.errCode);
+    if (const cspb::ErrCode outcome = GSDemoLogin::OutcomeOf(ack); outcome != cspb::ErrCodeSuccess) {
+        LoginLog::LoginFailure(outcome);
+        tokenWasRefused_ = LoginFailure::BlamesToken(outcome);
         return OnFail();
     }
     LoginMgr::I().loginData.playerid = ack.playerID;

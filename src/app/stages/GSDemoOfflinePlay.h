@@ -29,6 +29,7 @@ public:
     ReconnectStep Step() const { return step_; }
 
 private:
+    void AllowAttemptsAfterRest();
     void ConnectGateCallBack(SocketError code);
     void OnAuthAck(const cspb::AuthAck& ack);
     void OnLoginAck(const cspb::LoginAck& ack);
@@ -41,4 +42,6 @@ private:
     int64_t stepEnterTime_ = 0;
     int64_t disableTime_ = 0;
     int reconnCount_ = 0;
+    /// The next attempt authenticates first, though the token has not expired.
+    bool tokenWasRefused_ = false;
 };

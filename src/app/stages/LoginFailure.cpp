@@ -7,6 +7,8 @@
 #include "net/link/GameServer.h"
 #include "ui/notices/UIMsgBox.h"
 
+using Qelt::Localization::LocalizationMgr;
+
 namespace {
 
 void RetryStage() {
@@ -22,10 +24,18 @@ void BeginAtGateway() {
 }  // namespace
 
 std::string LoginFailure::Text(const FormatArgument& code) {
-    return Qelt::Localization::LocalizationMgr::Format("LC_MENU_sever_login_fail", code);
+    return LocalizationMgr::Format("LC_MENU_sever_login_fail", code);
+}
+
+bool LoginFailure::BlamesToken(cspb::ErrCode code) {
+    return code == cspb::ErrCodePfAuthFailed || code == cspb::ErrCodePfLoginFail;
 }
 
 void LoginFailure::OfferRetry(const FormatArgument& code) { LoginMgr::ShowLogfailWindow(&RetryStage, Text(code)); }
+
+void LoginFailure::OfferReload() {
+    LoginMgr::ShowLogfailWindow(&RetryStage, LocalizationMgr::Get("LC_MENU_scene_load_fail"));
+}
 
 void LoginFailure::OfferNewLogin(const std::string& text) { LoginMgr::ShowLogfailWindow(&BeginAtGateway, text); }
 

@@ -2,18 +2,20 @@
 
 #include <string>
 
+#include "app/loading/WaitHint.h"
 #include "engine/loop/Time.h"
 
 /// How long the player is kept waiting for one step of the login, in real time from its construction.
 class Patience {
 public:
-    /// The label goes on the loading screen if the wait is long enough to be noticed.
-    explicit Patience(std::string label) : label_(std::move(label)) {}
+    /// The label is that of a `WaitHint`.
+    explicit Patience(std::string label) : hint_(std::move(label)) {}
 
-    /// Once a frame.
-    bool RunsOut();
+    bool RunsOut() const { return waited_.Seconds() > kTimeoutSeconds; }
 
 private:
-    std::string label_;
+    static constexpr double kTimeoutSeconds = 10;
+
+    WaitHint hint_;
     Stopwatch waited_;
 };

@@ -2,6 +2,7 @@
 
 #include "app/boot/Main.h"
 #include "app/config/AppInfos.h"
+#include "app/loading/LogoLoading.h"
 #include "core/BuildConfig.h"
 #include "core/entrance/Entrance.h"
 #include "core/resources/ResourceMgr.h"
@@ -10,7 +11,6 @@
 #include "engine/scene/Scenes.h"
 #include "engine/storage/Folders.h"
 #include "engine/storage/Settings.h"
-#include "engine/ui/graphics/Text.h"
 #include "net/events/EventMgr.h"
 #include "tests/support/EngineTest.h"
 
@@ -41,12 +41,13 @@ TEST_F(BootObjectTest, WithoutAnEntranceTheLiveBootSaysSoAndPausesAfterEverySeco
     RunSeconds(3);
     EXPECT_EQ(FailedAttempts(), 1);
     EXPECT_FALSE(ShowsNetworkError());
-    EXPECT_EQ(Scenes::Find("LogoLoading/Label")->GetComponent<Text>()->GetText(), "Looking for the servers...");
+    EXPECT_EQ(LogoLoading::Label(), "Looking for the servers...");
 
     for (const auto& [seconds, attempts, marked] : {std::tuple(5, 2, true), {4, 3, false}, {2, 4, true}}) {
         RunSeconds(seconds);
         EXPECT_EQ(FailedAttempts(), attempts);
         EXPECT_EQ(ShowsNetworkError(), marked);
+        EXPECT_EQ(LogoLoading::Label(), "No server is configured for this game.");
     }
     EXPECT_FALSE(Main::Inited());
     EXPECT_EQ(Application::FrameCap(), 45);

@@ -1,9 +1,14 @@
 #include "app/config/MainConfig.h"
+#include "app/loading/LogoLoading.h"
 #include "app/login/LoginMgr.h"
 #include "app/stages/GSDemoAuth.h"
+#include "app/stages/GSDemoFTE.h"
 #include "app/stages/GSDemoGateway.h"
+#include "base/Strings.h"
 #include "core/BuildConfig.h"
 #include "core/entrance/Entrance.h"
+#include "engine/content/Content.h"
+#include "engine/scene/Scenes.h"
 #include "engine/storage/Settings.h"
 #include "net/link/MessageMgr.h"
 #include "tests/support/RawPeer.h"
@@ -213,12 +218,60 @@ TEST_F(LoginFaultsTest, TheDeveloperSwitchNeedsASelectedServer) {
     EXPECT_TRUE(Reaches<GSDemoGamePlay>());
 }
 
-TEST_F(LoginFaultsTest, ACachedLoginWithoutAProviderShowsTheBox) {
+TEST_F(LoginFaultsTest, ACachedLoginWithoutAProviderShowsTheBoxAndTheRetryIsAnonymous) {
     Settings::SetString("CacheAccount", R"({"Account_List":[{"logintype":"gamecenter"}]})");
     Start();
     ASSERT_TRUE(BoxOpens());
     EXPECT_TRUE(log.Contains("Failed to find SDKLoginType, error code: Unknown"));
     EXPECT_THAT(StagesRun(), ElementsAre("GSDemoGateway"));
+
+    AnswerBox();
+    ASSERT_TRUE(Reaches<GSDemoGamePlay>());
+    EXPECT_EQ(server->Received<AuthReq>().at(0).userType, "anonymous");
+}
+
+TEST_F(LoginFaultsTest, ALoginRefusedForItsExpiredTokenBeginsAnew) {
+    AccountBook::I().SetTokenLifetime(-5);
+    Start();
+    ASSERT_TRUE(BoxOpens());
+
+    AccountBook::I().SetTokenLifetime(3600);
+    EXPECT_THAT(AnswerBox(), HasSubstr("ErrCodePfAuthFailed"));
+    EXPECT_TRUE(Reaches<GSDemoGamePlay>());
+}
+
+TEST_F(LoginFaultsTest, ASlowStepIsNamedOnTheLoadingScreenOnlyWhileItLasts) {
+    LogoLoading::UpdateLoading(0, "Welcome");
+    server->Ignore<AuthReq>();
+    Start();
+    ASSERT_TRUE(ServerGets<AuthReq>());
+    EXPECT_EQ(LogoLoading::Label(), "Welcome");
+    Pass(2);
+    EXPECT_EQ(LogoLoading::Label(), "Logging in...");
+    Pass(9);
+    EXPECT_EQ(LogoLoading::Label(), "Welcome");
+}
+
+class BrokenBattleScene final : public ContentSource {
+    bool Has(const std::string& path) const override {
+        return path == Strings::ToLower(Scenes::PathOf(GSDemoFTE::kBattleScene));
+    }
+    Result<Bytes> Read(const std::string&) const override { return Failure{"the disk is failing"}; }
+};
+
+TEST_F(LoginFaultsTest, ABattleSceneThatFailsToLoadIsTriedAgainFromItsBox) {
+    const auto broken = std::make_shared<BrokenBattleScene>();
+    Content::Mount(broken);
+    Start();
+    EXPECT_THAT(AnswerBox(), HasSubstr("could not load the battlefield"));
+    ASSERT_TRUE(RunUntil([&] { return log.Count("could not be loaded") == 2; }));
+    EXPECT_FALSE(log.Contains("GSDemoGamePlay"));
+
+    Content::Unmount(broken, Content::LoadedAssets::Keep);
+    AnswerBox();
+    ASSERT_TRUE(Reaches<GSDemoGamePlay>());
+    Pass(1);
+    EXPECT_FALSE(OpenBox() || LoadingScreenShows());
 }
 
 }  // namespace

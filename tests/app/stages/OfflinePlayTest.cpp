@@ -1,5 +1,6 @@
 #include "app/stages/GSDemoOfflinePlay.h"
 
+#include "app/login/LoginMgr.h"
 #include "game/save/GameData.h"
 #include "net/events/EventMgr.h"
 #include "net/link/GameServer.h"
@@ -54,6 +55,28 @@ TEST_F(OfflinePlayTest, ThePushTimerReconnectsWithANewTokenIfTheOldHasExpired) {
     EXPECT_THAT(server->Received<AuthReq>(), SizeIs(1));
 }
 
+TEST_F(OfflinePlayTest, AfterARefusedTokenTheNextAttemptAuthenticates) {
+    ASSERT_NO_FATAL_FAILURE(PlayUntilTheServerGoesOff());
+    SwitchServerOn();
+    LoginMgr::I().loginData.accessToken = "forgotten by the server";
+    Resume();
+    ASSERT_TRUE(AttemptFails());
+    EXPECT_THAT(server->Received<AuthReq>(), SizeIs(0));
+
+    Resume();
+    EXPECT_TRUE(Reaches<GSDemoGamePlay>());
+}
+
+TEST_F(OfflinePlayTest, AnAnswerWithoutThePlayerFailsTheAttemptAndKeepsTheCharacter) {
+    ASSERT_NO_FATAL_FAILURE(PlayUntilTheServerGoesOff());
+    SwitchServerOn();
+    server->Answer<CharacterLoginReq>(LoginAck{});
+    Resume();
+    ASSERT_TRUE(AttemptFails());
+    EXPECT_TRUE(log.Contains("Failed to login errorCode:ErrCodeServerData"));
+    EXPECT_EQ(LoginMgr::I().loginData.playerid, kFirstPlayer);
+}
+
 TEST_F(OfflinePlayTest, AHeartbeatWithoutAnswerEndsTheLink) {
     ASSERT_TRUE(StartAndPlay() && Settle());
     server->Ignore<HeartBeatReq>();
@@ -76,8 +99,7 @@ TEST_F(OfflinePlayTest, AfterThreeAttemptsItRestsFiveMinutesFromTheLastRefusal) 
     }
     EXPECT_EQ(log.Count("reconnect has already failed too many times"), 3);
 
-    clock.Advance(300.001);
-    GSSwitchMgr::Update();
+    clock.Advance(300.001);  // In the background: no frame comes before the event.
     Resume();
     EXPECT_EQ(log.Count("reconnect begin!"), 4);
 }
@@ -114,8 +136,9 @@ TEST_F(OfflinePlayTest, ARefusalFailsTheAttemptAndADoubledSuccessCountsOnce) {
     log.Clear();
     Resume();
     ASSERT_TRUE(ServerGets<CharacterLoginReq>(2));
-    MessageMgr::Notify(LoginAck{.playerID = kFirstPlayer});
-    MessageMgr::Notify(LoginAck{.playerID = kFirstPlayer});
+    const LoginAck success{.playerID = kFirstPlayer, .playerInfo = AccountBook::I().InfoOf(kFirstPlayer)};
+    MessageMgr::Notify(success);
+    MessageMgr::Notify(success);
     ASSERT_TRUE(Reaches<GSDemoGamePlay>());
     EXPECT_THAT(StagesRun(), SizeIs(1));
 }

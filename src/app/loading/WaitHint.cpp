@@ -1,0 +1,37 @@
+#include "app/loading/WaitHint.h"
+
+#include "app/loading/LogoLoading.h"
+#include "engine/tasks/Scheduler.h"
+
+namespace {
+
+constexpr float kDelaySeconds = 1.5f;
+
+void SetLabel(const std::string& label) { LogoLoading::UpdateLoading(LogoLoading::Progress(), label); }
+
+}  // namespace
+
+WaitHint::WaitHint(std::string label) : delay_(Scheduler::Start(ShowLater(std::move(label)))) {}
+
+WaitHint::~WaitHint() {
+    Scheduler::Stop(delay_);
+    if (IsShown()) SetLabel(covered_);
+}
+
+void WaitHint::Show(std::string label) {
+    Scheduler::Stop(delay_);
+    Cover(std::move(label));
+}
+
+Task WaitHint::ShowLater(std::string label) {
+    co_await Wait::Seconds(kDelaySeconds);
+    if (LogoLoading::Progress() == 0) Cover(std::move(label));
+}
+
+void WaitHint::Cover(std::string label) {
+    if (!IsShown()) covered_ = LogoLoading::Label();
+    shown_ = std::move(label);
+    SetLabel(shown_);
+}
+
+bool WaitHint::IsShown() const { return !shown_.empty() && LogoLoading::Label() == shown_; }
