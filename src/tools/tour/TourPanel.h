@@ -19,6 +19,8 @@ protected:
 
 private:
     std::string assetPath() const override { return "Tour/" + Name(); }
+    /// The mask of a box that was shown before closes whatever lies on top of the stack: not the tour, though.
+    bool HidesOnMask() const override { return false; }
     void GoBack();
 };
 

@@ -3,8 +3,11 @@
 #include "base/Log.h"
 #include "ui/notices/FloatTips.h"
 #include "ui/notices/UIMsgBox.h"
+#include "ui/notices/UIMsgBoxs.h"
+#include "ui/panels/GameHooks.h"
 #include "ui/panels/UIPopWinBase.h"
 #include "ui/panels/WndMgr.h"
+#include "ui/tools/UITools.h"
 
 namespace Tour {
 namespace {
@@ -26,6 +29,7 @@ void TourTent::OnLoad() {
     TourPanel::OnLoad();
     AddButton("PopUp", [] { UI::WndMgr::Show<TourPopUp>(); });
     AddButton("Ask", Ask);
+    AddButton("CoolDown", OfferTooSoon);
     AddButton("Toast", [tent = Ref(this)] { tent->RaiseToast("toast_text"); });
     AddButton("LongToast", [tent = Ref(this)] { tent->RaiseToast("long_text"); });
 }
@@ -33,6 +37,13 @@ void TourTent::OnLoad() {
 void TourTent::Ask() {
     const auto choice = [](const char* name) { return UI::MsgBoxBtnParam{TextOf(name), LogAnswer, name}; };
     UI::UIMsgBox::Push(UI::EMsgBoxType::two, TextOf("ask_title"), TextOf("ask_text"), choice("stay"), choice("leave"));
+}
+
+void TourTent::OfferTooSoon() {
+    UI::GameHooks::Get().saveRecord.lastWatchAdsTimeStamp = [taken = UI::UIMsgBoxs::Now()] { return taken; };
+    UI::UIMsgBoxsData options;
+    options.isCountingDown = true;
+    UITools::ShowMsgBox(TextOf("wait_text"), TextOf("wait_title"), TextOf("wait_button"), nullptr, nullptr, &options);
 }
 
 void TourTent::RaiseToast(std::string_view textName) {

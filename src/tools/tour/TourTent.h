@@ -4,12 +4,13 @@
 
 namespace Tour {
 
-/// The last panel: a pop-up, a question whose answer is logged, and toasts.
+/// The last panel: a pop-up, a question whose answer is logged, a cool-down, and toasts.
 class TourTent final : public TourPanel {
 private:
     void OnLoad() override;
 
     static void Ask();
+    static void OfferTooSoon();
     /// Each toast has the next style.
     void RaiseToast(std::string_view textName);
 

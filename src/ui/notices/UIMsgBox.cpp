@@ -49,9 +49,12 @@ Ref<UniformText> LabelOf(const SceneObject& button) {
     return label ? label->GetComponent<UniformText>() : nullptr;
 }
 
+/// An empty text leaves no gap in the box.
 void SetTextAt(const SceneObject& root, std::string_view path, const std::string& text) {
     const Ref<SceneObject> child = root.Find(path);
-    if (const auto label = child ? child->GetComponent<Qelt::UI::QeltText>() : nullptr) label->SetText(text);
+    if (!child) return;
+    child->SetActive(!text.empty());
+    if (const auto label = child->GetComponent<Qelt::UI::QeltText>()) label->SetText(text);
 }
 
 UIDataPtr BoxData(EMsgBoxType type, std::string title, std::string content, std::optional<MsgBoxBtnParam> first,

@@ -19,14 +19,13 @@ namespace {
 
 constexpr int kOfferSettingsRow = 3;
 constexpr char kButtonLabel[] = "Root/Button/Text";
+constexpr float kWaitingLabelAlpha = 0.6f;
 
 const Cfg::G::CConfigCfg& OfferSettings() { return *Cfg::H::CH<Cfg::G::CConfigCfg>::I(kOfferSettingsRow); }
 
-int64_t Now() { return MainConfig::I && MainConfig::I->isNoNet ? GameTime::LocalTime() : GameTime::Time(); }
-
 int64_t LastOfferTime() { return GameHooks::Get().saveRecord.lastWatchAdsTimeStamp(); }
 
-int64_t CoolDownLeft() { return LastOfferTime() + int64_t{OfferSettings().K3()} * 1000 - Now(); }
+int64_t CoolDownLeft() { return LastOfferTime() + int64_t{OfferSettings().K3()} * 1000 - UIMsgBoxs::Now(); }
 
 std::chrono::days DayOf(int64_t time) { return std::chrono::floor<std::chrono::days>(std::chrono::milliseconds(time)); }
 
@@ -35,6 +34,8 @@ void PlaySound(int audioId) {
 }
 
 }  // namespace
+
+int64_t UIMsgBoxs::Now() { return MainConfig::I && MainConfig::I->isNoNet ? GameTime::LocalTime() : GameTime::Time(); }
 
 bool UIMsgBoxs::IsAdsInCD() { return CoolDownLeft() > 0; }
 
@@ -46,7 +47,6 @@ std::string UIMsgBoxs::GetLastLastCDString() {
 
 void UIMsgBoxs::OnLoad() {
     OneButtonBox::OnLoad();
-    CanvasScale();
     // `SetGray` makes the label white or grey; that is to shade the template's ink, not to replace it.
     if (const auto label = GetComponent<Graphic>(kButtonLabel)) label->SetDrawColor(label->GetColor());
 }
@@ -55,6 +55,7 @@ void UIMsgBoxs::CanvasScale() { MatchCanvasToScreen(*gameObject()); }
 
 void UIMsgBoxs::OnShown() {
     UIBase::OnShown();
+    CanvasScale();
     param_ = DataAs<UIMsgBoxsData>();
     if (!param_) return Qelt::D::Error("拿不到界面参数！！！");
     SetTopTitle(param_->topTitle);
@@ -103,14 +104,18 @@ void UIMsgBoxs::UpdateAdsTime() {
 }
 
 void UIMsgBoxs::SetGray(bool isGray) {
-    const Ref<SceneObject> button = GetChild("Root/Button");
-    if (!button) return;
     const Color color = isGray ? UITools::GameColor::Grey : UITools::GameColor::Normal;
-    for (const Ref<StatefulImage>& image : button->GetComponentsBelow<StatefulImage>(Among::All)) {
-        image->ChangeSprite(/*useNormal=*/!isGray);
-        image->SetColor(color);
+    // It lies flat like a button that is off, but one that was off would not sound when it is tapped.
+    ShowChild("Root/Button/Lip", !isGray);
+    ShowChild("Root/Button/Shadow", !isGray);
+    if (const auto face = GetComponent<StatefulImage>("Root/Button/Face")) {
+        face->ChangeSprite(/*useNormal=*/!isGray);
+        face->SetColor(color);
     }
-    if (const auto label = GetComponent<Graphic>(kButtonLabel)) label->SetColor(color);
+    if (const auto label = GetComponent<Graphic>(kButtonLabel)) {
+        label->SetColor(color);
+        label->SetDrawAlpha(isGray ? kWaitingLabelAlpha : 1);
+    }
 }
 
 void UIMsgBoxs::ResetBtnTxtAndGray() {

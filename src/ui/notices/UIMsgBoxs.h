@@ -21,6 +21,8 @@ class UIMsgBoxs final : public OneButtonBox {
 public:
     ESortingOrder SortingOrder() const override { return ESortingOrder::CommonTopUi; }
 
+    /// The cool-down's clock, in milliseconds since 1970: the server's, or the device's in a game without a network.
+    static int64_t Now();
     static bool IsAdsInCD();
     /// Whether the last offer was taken today, without regard to time zones.
     static bool IsSameDay();

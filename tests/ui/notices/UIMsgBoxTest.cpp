@@ -93,6 +93,19 @@ TEST_F(UIMsgBoxTest, AButtonWithoutDescriptionHasTheTemplatesLabelAndDoesNothing
     EXPECT_THAT(calls, IsEmpty());
 }
 
+TEST_F(UIMsgBoxTest, AnEmptyTitleOrTextLeavesNoGap) {
+    const auto heightWith = [&](const char* title, const char* text) {
+        UIMsgBox::Push(EMsgBoxType::one, title, text);
+        const float height = ChildOf(Opened<UIMsgBox>(), "Board")->GetComponent<UiRect>()->Size().y;
+        WndMgr::Hide<UIMsgBox>();
+        return height;
+    };
+    const float full = heightWith("Title", "Text");
+    EXPECT_LT(heightWith("", "Text"), full);
+    EXPECT_LT(heightWith("Title", ""), full);
+    EXPECT_EQ(heightWith("Title", "Text"), full);
+}
+
 TEST_F(UIMsgBoxTest, OneThatMustBeAnsweredIgnoresItsMaskAndLiesAboveTheLoadingScreen) {
     const auto box = Push(EMsgBoxType::one_nc);
     Tap(kBesideTheBox);
