@@ -21,7 +21,7 @@ constexpr float kPauseSeconds = 5;
 
 std::string ExplainMissingEntrance() {
     const bool hasAddress = !Entrance::EntranceIlvoUrl().empty() || !ConfigKeys::kConfigurationUrl.Get().empty();
-    return hasAddress ? "The servers cannot be reached. We keep trying..." : "No server is configured for this game.";
+    return hasAddress ? "The servers cannot be reached.\nWe keep trying..." : "No server is configured for this game.";
 }
 
 }  // namespace

@@ -20,7 +20,7 @@ void UILoginDeveloper::OnLoad() {
 void UILoginDeveloper::OnShown() {
     UIBase::OnShown();
     // The panel manager brings the background only for the first opening.
-    if (!WndMgr::IsShowCommonBluredBackground()) WndMgr::ToggleCommonBluredBackground(/*show=*/true);
+    if (!WndMgr::IsShowCommonBluredBackground()) WndMgr::ToggleCommonBluredBackground(/*show=*/true, /*reblur=*/true);
     const auto data = DataAs<UIMsgBoxInitData>();
     if (!data) return Qelt::D::Error("UILoginDeveloper was opened without a UIMsgBoxInitData");
     m_Btn1data = data->Btn1data.value_or(MsgBoxBtnParam());
