@@ -10,7 +10,7 @@ void TypingTest::BuildField(std::string_view components) {
          "components": {"UiRect": {"anchors": "BottomLeft", "position": [200, 140], "size": [220, 100]}, "Image": {},)" +
                  std::string(components) + "}}]}");
     field = panel->GetComponentBelow<InputField>(Among::All);
-    label = field->textComponent;
+    label = field->label;
 }
 
 void TypingTest::Type(std::string text) {

@@ -32,7 +32,7 @@ Tween Tween::Start(ObjectRef target, float seconds, Callback<float> apply) {
 
 Tween Tween::MoveAnchored(Ref<UiRect> rect, Vector2 end, float seconds) {
     return Start(rect, seconds, [rect, start = rect->AnchoredPosition(), end](float way) {
-        rect->SetAnchoredPosition(LerpUnclamped(start, end, way));
+        rect->SetAnchoredPosition(Mix(start, end, way));
     });
 }
 

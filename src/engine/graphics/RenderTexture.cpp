@@ -24,7 +24,7 @@ Ref<RenderTexture> RenderTexture::Create(std::string name, int width, int height
     return texture;
 }
 
-Ref<RenderTexture> RenderTexture::GetTemporary(int width, int height) {
+Ref<RenderTexture> RenderTexture::Borrow(int width, int height) {
     auto& idle = Immortal<TemporaryPool>().idle;
     const auto found = std::ranges::find_if(idle, [&](const Ref<RenderTexture>& texture) {
         return texture && texture->Width() == ValidSide(width) && texture->Height() == ValidSide(height);
@@ -35,7 +35,7 @@ Ref<RenderTexture> RenderTexture::GetTemporary(int width, int height) {
     return texture;
 }
 
-void RenderTexture::ReleaseTemporary(Ref<RenderTexture> texture) {
+void RenderTexture::GiveBack(Ref<RenderTexture> texture) {
     auto& idle = Immortal<TemporaryPool>().idle;
     if (!texture || std::ranges::count(idle, texture) > 0) return;
     idle.push_back(texture);

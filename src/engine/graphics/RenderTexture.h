@@ -11,10 +11,10 @@ public:
     /// Sides are brought into 1..Picture::kMaxSide.
     static Ref<RenderTexture> Create(std::string name, int width, int height);
 
-    /// One from the pool, with whatever was drawn into it last. Give it back by ReleaseTemporary.
-    static Ref<RenderTexture> GetTemporary(int width, int height);
+    /// One from the pool, with whatever was drawn into it last. Give it back by GiveBack.
+    static Ref<RenderTexture> Borrow(int width, int height);
     /// An empty reference, and one that is back already, are ignored.
-    static void ReleaseTemporary(Ref<RenderTexture> texture);
+    static void GiveBack(Ref<RenderTexture> texture);
 
     RenderTexture(int width, int height);
     ~RenderTexture() override;

@@ -66,5 +66,5 @@ constexpr Color32 Color::ToColor32() const {
     return {step(r), step(g), step(b), step(a)};
 }
 
-constexpr Color LerpUnclamped(Color from, Color to, float t) { return from + (to - from) * t; }
-constexpr Color Lerp(Color from, Color to, float t) { return LerpUnclamped(from, to, Maths::Clamp01(t)); }
+constexpr Color Mix(Color from, Color to, float t) { return from + (to - from) * t; }
+constexpr Color Lerp(Color from, Color to, float t) { return Mix(from, to, Maths::Clamp01(t)); }

@@ -37,7 +37,7 @@ float MoveTowards(float current, float target, float maxStep) {
 
 float SmoothStep(float from, float to, float t) {
     t = Clamp01(t);
-    return LerpUnclamped(from, to, t * t * (3 - 2 * t));
+    return Mix(from, to, t * t * (3 - 2 * t));
 }
 
 float SpringTowards(float current, float target, float& velocity, float smoothTime, float deltaTime) {

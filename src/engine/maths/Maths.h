@@ -23,8 +23,8 @@ constexpr T Clamp(T value, std::type_identity_t<T> low, std::type_identity_t<T> 
 }
 
 constexpr float Clamp01(float value) { return Clamp(value, 0, 1); }
-constexpr float LerpUnclamped(float from, float to, float t) { return from + (to - from) * t; }
-constexpr float Lerp(float from, float to, float t) { return LerpUnclamped(from, to, Clamp01(t)); }
+constexpr float Mix(float from, float to, float t) { return from + (to - from) * t; }
+constexpr float Lerp(float from, float to, float t) { return Mix(from, to, Clamp01(t)); }
 
 /// Where `value` lies between the two, in 0..1; 0 if they are equal.
 constexpr float InverseLerp(float from, float to, float value) {

@@ -1,5 +1,6 @@
 #include "engine/maths/Random.h"
 
+#include <cmath>
 #include <random>
 
 namespace {
@@ -7,11 +8,6 @@ namespace {
 Random::Source& CurrentSource() {
     static auto* source = new Random::Source(std::mt19937(std::random_device()()));
     return *source;
-}
-
-Vector2 OnUnitCircle() {
-    const float angle = Random::Range(0.0f, 2 * Maths::kPi);
-    return {std::cos(angle), std::sin(angle)};
 }
 
 }  // namespace
@@ -31,19 +27,4 @@ int Random::Range(int min, int max) {
     const std::int64_t span = std::int64_t{max} - min;
     const auto steps = static_cast<std::int64_t>(static_cast<std::uint64_t>(std::abs(span)) * CurrentSource()() >> 32);
     return static_cast<int>(span < 0 ? min - steps : min + steps);
-}
-
-Vector2 Random::InsideUnitCircle() {
-    const Vector2 direction = OnUnitCircle();
-    return direction * std::sqrt(Value());
-}
-
-Vector3 Random::OnUnitSphere() {
-    const float z = Range(-1.0f, 1.0f);
-    return Vector3::FromXY(OnUnitCircle() * std::sqrt(1 - z * z), z);
-}
-
-Vector3 Random::InsideUnitSphere() {
-    const Vector3 direction = OnUnitSphere();
-    return direction * std::cbrt(Value());
 }

@@ -3,8 +3,6 @@
 #include <cstdint>
 #include <functional>
 
-#include "engine/maths/Vector3.h"
-
 /// The engine's stream of random numbers, different at every start unless seeded. Not for secrets. Main thread only.
 class Random {
 public:
@@ -25,8 +23,4 @@ public:
 
     /// `max` is excluded, also where it is the smaller one; equal bounds give that bound.
     static int Range(int min, int max);
-
-    static Vector2 InsideUnitCircle();
-    static Vector3 OnUnitSphere();
-    static Vector3 InsideUnitSphere();
 };

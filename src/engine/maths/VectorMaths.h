@@ -52,13 +52,13 @@ float Distance(V a, V b) {
 }
 
 template <VectorType V>
-constexpr V LerpUnclamped(V from, V to, float t) {
+constexpr V Mix(V from, V to, float t) {
     return from + (to - from) * t;
 }
 
 template <VectorType V>
 constexpr V Lerp(V from, V to, float t) {
-    return LerpUnclamped(from, to, Maths::Clamp01(t));
+    return Mix(from, to, Maths::Clamp01(t));
 }
 
 template <VectorType V>

@@ -54,7 +54,7 @@ void SceneObject::SetLayer(int layer) {
 }
 
 void SceneObject::SetActive(bool active) {
-    if (std::exchange(activeSelf_, active) != active) UpdateActivity();
+    if (std::exchange(activeItself_, active) != active) UpdateActivity();
 }
 
 void SceneObject::UpdateActivity() {
@@ -64,7 +64,7 @@ void SceneObject::UpdateActivity() {
 }
 
 void SceneObject::SpreadActivity(std::vector<Ref<Component>>& affected) {
-    const bool active = activeSelf_ && !dying_ && (parent_ ? parent_->activeInHierarchy_ : !isTemplate_);
+    const bool active = activeItself_ && !dying_ && (parent_ ? parent_->activeInHierarchy_ : !isTemplate_);
     if (std::exchange(activeInHierarchy_, active) == active) return;
     for (const auto& component : components_) affected.emplace_back(*component);
     for (const auto& child : children_) child->SpreadActivity(affected);

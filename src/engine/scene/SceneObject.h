@@ -35,7 +35,7 @@ public:
     /// 0 to 31; anything else is logged and ignored.
     void SetLayer(int layer);
 
-    bool ActiveSelf() const { return activeSelf_; }
+    bool IsActiveItself() const { return activeItself_; }
     bool ActiveInHierarchy() const { return activeInHierarchy_; }
     void SetActive(bool active);
     /// Part of a template: in no scene, never active, there to be copied.
@@ -199,7 +199,7 @@ private:
     uint32_t structureVersion_ = 0;
     mutable bool worldIsStale_ = true;
     bool hasPlacementListener_ = false;
-    bool activeSelf_ = true;
+    bool activeItself_ = true;
     bool activeInHierarchy_ = false;
     bool isTemplate_ = false;
     bool survivesSceneLoads_ = false;

@@ -69,7 +69,7 @@ Component* SceneObject::FirstAbove(Matcher matches) const {
 Component* SceneObject::FirstBelow(Matcher matches, Among among) const {
     Component* found = FirstOwn(matches);
     for (auto child = children_.begin(); !found && child != children_.end(); ++child) {
-        if (among == Among::All || (*child)->activeSelf_) found = (*child)->FirstBelow(matches, among);
+        if (among == Among::All || (*child)->activeItself_) found = (*child)->FirstBelow(matches, among);
     }
     return found;
 }
@@ -93,6 +93,6 @@ void SceneObject::CollectBelow(Matcher matches, Among among, std::vector<Compone
         if (matches(*component)) found.push_back(component.get());
     }
     for (const auto& child : children_) {
-        if (among == Among::All || child->activeSelf_) child->CollectBelow(matches, among, found);
+        if (among == Among::All || child->activeItself_) child->CollectBelow(matches, among, found);
     }
 }

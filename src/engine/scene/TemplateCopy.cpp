@@ -22,7 +22,7 @@ private:
         SceneObject& copy = SceneObject::CreateQuietly(original.name_, parent);
         copy.tag_ = original.tag_;
         copy.layer_ = original.layer_;
-        copy.activeSelf_ = original.activeSelf_;
+        copy.activeItself_ = original.activeItself_;
         copy.localPosition_ = original.localPosition_;
         copy.localRotation_ = original.localRotation_;
         copy.localScale_ = original.localScale_;

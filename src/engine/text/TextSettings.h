@@ -6,8 +6,7 @@
 #include "engine/object/Ref.h"
 #include "engine/text/Font.h"
 
-DESCRIBED_ENUM(TextAlignment, UpperLeft, UpperCenter, UpperRight, MiddleLeft, MiddleCenter, MiddleRight, LowerLeft,
-               LowerCenter, LowerRight);
+DESCRIBED_ENUM(TextAlignment, TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bottom, BottomRight);
 DESCRIBED_ENUM(HorizontalOverflow, Wrap, Overflow);
 DESCRIBED_ENUM(VerticalOverflow, Truncate, Overflow);
 
@@ -25,7 +24,7 @@ struct TextSettings {
     Vector2 extents;
     /// Where the local origin lies in the box, from (0, 0) at the lower left to (1, 1).
     Vector2 pivot{0.5f, 0.5f};
-    TextAlignment alignment = TextAlignment::UpperLeft;
+    TextAlignment alignment = TextAlignment::TopLeft;
     /// Aligns a line by what is drawn rather than by its advances.
     bool alignByInk = false;
     HorizontalOverflow horizontalOverflow = HorizontalOverflow::Wrap;

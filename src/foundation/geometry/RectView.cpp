@@ -9,7 +9,7 @@ RectView::RectView(std::string name)
     renderer_->SetSharedMaterial(firstMaterial_);
 }
 
-bool RectView::Active() const { return renderer_->Owner().ActiveSelf(); }
+bool RectView::Active() const { return renderer_->Owner().IsActiveItself(); }
 
 void RectView::SetActive(bool active) { renderer_->Owner().SetActive(active); }
 

@@ -41,7 +41,7 @@ void ControlLog::Watch(Selectable& control) {
         dropdown->onValueChanged.Add([tell, dropdown](int index) { tell(dropdown->Options().at(index)); });
     // What the field shows, not what it holds: that may be a password.
     if (const auto field = watched.As<InputField>())
-        field->onValueChanged.Add([tell, field](const std::string&) { tell(field->textComponent->GetText()); });
+        field->onValueChanged.Add([tell, field](const std::string&) { tell(field->label->GetText()); });
 }
 
 void ControlLog::Tell(const std::string& line) {

@@ -9,7 +9,7 @@ namespace {
 /// The control is switched off, so that no pointer gives it another state.
 void Hold(Selectable& control, ControlState state, Color tint) {
     control.SetEnabled(false);
-    control.targetGraphic->SetDrawColor(tint);
+    control.tinted->SetDrawColor(tint);
     ForEachEnabled<ControlLook>(control.Owner(), [&](ControlLook& look) { look.ShowState(state, /*atOnce=*/true); });
 }
 

@@ -31,7 +31,7 @@ void PlacementAction::Capture(SceneObject& target) {
 
 void PlacementAction::Apply(float progress) {
     const Vector3 destination = way_ == Way::To ? amount_ : origin_ + amount_;
-    const Vector3 now = progress == 1 ? destination : LerpUnclamped(origin_, destination, progress);
+    const Vector3 now = progress == 1 ? destination : Mix(origin_, destination, progress);
     switch (value_) {
         case Value::Position: return rect_->SetAnchoredPosition(now.XY());
         case Value::Scale: return GetTarget()->SetLocalScale(now);

@@ -28,12 +28,12 @@ Ref<Camera> SceneCamera() {
 void Apply(Ref<Texture> source, RenderTexture& result, float spread) {
     const Ref<Material> material = BlurMaterial();
     material->SetVector("_Parameter", {spread});
-    const Ref<RenderTexture> between = RenderTexture::GetTemporary(result.Width(), result.Height());
+    const Ref<RenderTexture> between = RenderTexture::Borrow(result.Width(), result.Height());
     for (const Ref<Texture>& from : {source, Ref<Texture>(result)}) {
         Graphics::Copy(from, *between, material, kVerticalPass);
         Graphics::Copy(between, result, material, kHorizontalPass);
     }
-    RenderTexture::ReleaseTemporary(between);
+    RenderTexture::GiveBack(between);
 }
 
 }  // namespace Blur

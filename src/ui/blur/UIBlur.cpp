@@ -45,7 +45,7 @@ void UIBlur::WhenEnabled() {
 Task UIBlur::CaptureAtEndOfFrame() {
     co_await Wait::EndOfFrame();
     const Vector2 size = Screen::Size() / std::max(1.0f, m_DownSample);
-    result_ = RenderTexture::GetTemporary(Maths::TruncateToInt(size.x), Maths::TruncateToInt(size.y));
+    result_ = RenderTexture::Borrow(Maths::TruncateToInt(size.x), Maths::TruncateToInt(size.y));
     Blur::Apply(CaptureScreen(), *result_, kSpread);
     ShowResult();
     if (restsCamera) restingCamera_ = Blur::SceneCamera();
@@ -73,7 +73,7 @@ void UIBlur::WhenDisabled() {
     if (!result_) SetTopObjectsActive(true);
     // The texture goes back to the pool, where others draw into it.
     if (const auto image = Owner().GetComponent<Image>()) image->SetEnabled(false);
-    RenderTexture::ReleaseTemporary(std::exchange(result_, nullptr));
+    RenderTexture::GiveBack(std::exchange(result_, nullptr));
     if (const Ref<Camera> camera = std::exchange(restingCamera_, nullptr)) camera->SetEnabled(true);
 }
 

@@ -77,8 +77,7 @@ void UICommonBluredBackground::FinishBlur() {
 void UICommonBluredBackground::TakePicture() {
     const Ref<Camera> camera = Blur::SceneCamera();
     if (!camera) return;
-    picture_ =
-        RenderTexture::GetTemporary(Screen::Width() / kDownSample, (Screen::Height() + kDownSample - 1) / kDownSample);
+    picture_ = RenderTexture::Borrow(Screen::Width() / kDownSample, (Screen::Height() + kDownSample - 1) / kDownSample);
     RenderInto(picture_, *camera);
     if (const Ref<Camera> uiCamera = Camera::ForUi()) RenderInto(picture_, *uiCamera, kLastCoveredOrder);
     Blur::Apply(picture_, *picture_, kSpread);
@@ -96,7 +95,7 @@ void UICommonBluredBackground::SetVisible(bool visible) {
     UI::GameHooks::Get().mainView.setGroupActive(kMainViewGroup, !visible);
 }
 
-void UICommonBluredBackground::ReleasePicture() { RenderTexture::ReleaseTemporary(std::exchange(picture_, nullptr)); }
+void UICommonBluredBackground::ReleasePicture() { RenderTexture::GiveBack(std::exchange(picture_, nullptr)); }
 
 void UICommonBluredBackground::WhenCreated() {
     const Ref<AudioMgr> audio = AudioMgr::Instance();

@@ -129,7 +129,7 @@ void UIMsgBox::SetCloseButton(SceneObject& root, const UIMsgBoxInitData& data) {
     if (!close) return;
     close->SetActive(HasCloseButton(data.Typ));
     RemoveListener(EventTriggerType::Click, close);
-    if (close->ActiveSelf()) AddListener(EventTriggerType::Click, close, Bind(this, &UIMsgBox::OnClickClose));
+    if (close->IsActiveItself()) AddListener(EventTriggerType::Click, close, Bind(this, &UIMsgBox::OnClickClose));
 }
 
 void UIMsgBox::SetButtons(SceneObject& root, const UIMsgBoxInitData& data) {

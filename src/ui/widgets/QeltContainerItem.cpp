@@ -41,8 +41,8 @@ void QeltContainerItem::RemoveControlChild(Ref<SceneObject> go) {
 }
 
 void QeltContainerItem::WhenCreated() {
-    Selected |=
-        std::ranges::any_of(ControlChilds, [](const Ref<UiRect>& rect) { return rect && rect->Owner().ActiveSelf(); });
+    Selected |= std::ranges::any_of(ControlChilds,
+                                    [](const Ref<UiRect>& rect) { return rect && rect->Owner().IsActiveItself(); });
     ApplySelection();
     if (const Ref<EventTriggerListener> listener = Owner().GetComponent<EventTriggerListener>()) {
         listener->AddListener("onClick", Bind(this, &QeltContainerItem::Click));

@@ -47,7 +47,7 @@ TEST_F(LogoLoadingTest, ShowingKeepsTheLabelForAnEmptyOneAndUpdatingDoesNot) {
     LogoLoading::ShowLoading(10, "Waking the monkeys", /*issinglelogo=*/true);
     LogoLoading::ShowLoading(20, "", /*issinglelogo=*/false);
     EXPECT_EQ(TextOf("Label"), "Waking the monkeys");
-    EXPECT_FALSE(screen->Find("Slider")->ActiveSelf());
+    EXPECT_FALSE(screen->Find("Slider")->IsActiveItself());
 
     LogoLoading::UpdateLoading(130, "");
     EXPECT_EQ(TextOf("Label"), "");
@@ -105,7 +105,7 @@ TEST_F(LogoLoadingTest, TheBackgroundTakesItsFinePictureOnlyWhereTheOtherWouldBe
 TEST_F(LogoLoadingTest, ADestroyedScreenGoesASecondLaterAndIsNotMissed) {
     LogoLoading::HideLoading(/*isDestory=*/true);
     RunSeconds(0.9);
-    EXPECT_FALSE(screen->ActiveSelf());
+    EXPECT_FALSE(screen->IsActiveItself());
     RunSeconds(0.2);
     EXPECT_FALSE(screen);
 

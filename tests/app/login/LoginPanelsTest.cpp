@@ -98,13 +98,13 @@ TEST_F(LoginPanelsTest, TheAgreementIsAcceptedOnlyWhileItIsTicked) {
 TEST_F(LoginPanelsTest, InViewModeTheButtonClosesTheAgreementWithoutATick) {
     UILoginProtocol::ShowMenu(/*isView=*/true);
     const Ref<UIBase> panel = Settled(WndMgr::Get<UILoginProtocol>());
-    EXPECT_FALSE(ChildOf(panel, "Agree")->ActiveSelf());
+    EXPECT_FALSE(ChildOf(panel, "Agree")->IsActiveItself());
     Tap(ChildOf(panel, "BtnGreen"));
     EXPECT_FALSE(panel->IsShow());
 
     UILoginProtocol::ShowMenu(/*isView=*/false);
     Tap(ChildOf(Settled(panel), "BtnGreen"));
-    EXPECT_TRUE(ChildOf(panel, "Agree")->ActiveSelf());
+    EXPECT_TRUE(ChildOf(panel, "Agree")->IsActiveItself());
     EXPECT_TRUE(panel->IsShow());
 }
 

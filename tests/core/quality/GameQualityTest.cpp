@@ -63,12 +63,12 @@ TEST_F(GameQualityTest, WhatALowLevelSwitchedOffStaysOff) {
     const auto partly = Build(R"({"components": {"PerformMonitor": {},
         "QualityActive": {"m_RenderQuality": "HighQuality", "m_Behaviours": [".:PerformMonitor"]}}})");
     RunFrame();
-    EXPECT_TRUE(whole->ActiveSelf());
+    EXPECT_TRUE(whole->IsActiveItself());
 
     GameQuality::SetQuality(3);
     GameQuality::SetQuality(4);
-    EXPECT_FALSE(whole->ActiveSelf());
-    EXPECT_TRUE(partly->ActiveSelf());
+    EXPECT_FALSE(whole->IsActiveItself());
+    EXPECT_TRUE(partly->IsActiveItself());
     EXPECT_FALSE(partly->ComponentAt(0).Enabled());
 }
 

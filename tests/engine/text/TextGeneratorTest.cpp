@@ -170,9 +170,9 @@ TEST_F(TextGeneratorTest, AlignsWithinTheBoxAroundThePivot) {
     settings.extents = {200, 100};
     settings.pivot = {0.5f, 0};
     const float height = generator.PreferredHeight("猴", settings);
-    const std::pair<TextAlignment, Vector2> cases[] = {{TextAlignment::UpperLeft, {-100, 100}},
-                                                       {TextAlignment::MiddleCenter, {-15, 50 + height / 2}},
-                                                       {TextAlignment::LowerRight, {70, height}}};
+    const std::pair<TextAlignment, Vector2> cases[] = {{TextAlignment::TopLeft, {-100, 100}},
+                                                       {TextAlignment::Center, {-15, 50 + height / 2}},
+                                                       {TextAlignment::BottomRight, {70, height}}};
     for (const auto& [alignment, cursor] : cases) {
         settings.alignment = alignment;
         generator.Generate("猴", settings);

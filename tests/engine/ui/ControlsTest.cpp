@@ -14,7 +14,7 @@ using ControlsTest = UiTest;
 
 constexpr Vector2 kMiddle{200, 200};
 constexpr const char* kButton = R"({"name": "Ok", "components": {"UiRect": {"size": [100, 50]}, "Image": {},
-    "CanvasGroup": {}, "Button": {"targetGraphic": ".", "pressedTint": "#FF0000"}}})";
+    "CanvasGroup": {}, "Button": {"tinted": ".", "pressedTint": "#FF0000"}}})";
 
 class RecordedLook : public Component, public ControlLook {
 public:

@@ -10,7 +10,7 @@ namespace {
 class InputFieldTest : public TypingTest {
 protected:
     InputFieldTest() {
-        BuildField(R"("InputField": {"textComponent": "Label", "placeholder": "Hint"})");
+        BuildField(R"("InputField": {"label": "Label", "placeholder": "Hint"})");
         field->onValueChanged.Add([&events = events](const std::string& text) { events.push_back("changed " + text); });
         field->onEndEdit.Add([&events = events](const std::string& text) { events.push_back("ended " + text); });
         field->Focus();

@@ -14,7 +14,7 @@ protected:
 };
 
 TEST_F(TextTest, IsDrawnInItsColourAndStaysSoWhenAnotherTextGrowsTheAtlas) {
-    AddLabel(R"("UiRect": {}, "Text": {"text": "I", "fontSize": 60, "color": "#FF0000", "alignment": "MiddleCenter"})");
+    AddLabel(R"("UiRect": {}, "Text": {"text": "I", "fontSize": 60, "color": "#FF0000", "alignment": "Center"})");
     EXPECT_THAT(PixelAt(200, 200), LooksLike(kRed));
     EXPECT_THAT(PixelAt(180, 200), LooksLike(kBlack));
 

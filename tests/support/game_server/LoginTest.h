@@ -56,7 +56,7 @@ protected:
     /// Waits for a box, taps its button and gives the text that it showed.
     std::string AnswerBox();
     static std::string DisconnectText();
-    bool LoadingScreenShows() const { return loadingScreen_->ActiveSelf(); }
+    bool LoadingScreenShows() const { return loadingScreen_->IsActiveItself(); }
 
     void SwitchServerOff() { server.reset(); }
     /// On the same port, and with the usual scripts.

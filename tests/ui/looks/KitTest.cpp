@@ -87,11 +87,11 @@ TEST_F(KitTest, ASwitchSlidesAfterATapButOpensInPlace) {
 
 TEST_F(KitTest, AnInputFieldHasItsEdgeWhileItHasTheFocus) {
     const Ref<SceneObject> edge = ShowPart("InputField")->Find("Focus");
-    EXPECT_FALSE(edge->ActiveSelf());
+    EXPECT_FALSE(edge->IsActiveItself());
     Tap(kMiddle);
-    EXPECT_TRUE(edge->ActiveSelf());
+    EXPECT_TRUE(edge->IsActiveItself());
     Tap(Vector2{200, 10});
-    EXPECT_FALSE(edge->ActiveSelf());
+    EXPECT_FALSE(edge->IsActiveItself());
 }
 
 }  // namespace

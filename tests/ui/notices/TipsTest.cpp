@@ -48,7 +48,7 @@ TEST_F(TipsTest, ANewToastSendsTheLastAwayAndTheOldestFreeOneServesAgain) {
 
     toasts.FloatMsg("three", TipsType(7));
     EXPECT_EQ(TextOf(first), "three");
-    EXPECT_TRUE(first->Find("Cont1")->ActiveSelf());
+    EXPECT_TRUE(first->Find("Cont1")->IsActiveItself());
     EXPECT_EQ(ToastCount(), 2);
 }
 
@@ -120,10 +120,10 @@ TEST_F(TipsTest, CoinLabelsRiseFromTheirPlaceAndAreUsedAgain) {
 
     RunSeconds(1.1);
     EXPECT_THAT(label->Position(), IsNear(Vector2{300, 500}));
-    EXPECT_FALSE(label->ActiveSelf());
+    EXPECT_FALSE(label->IsActiveItself());
     panel->UpdateData({}, 12);
     EXPECT_EQ(pool->ChildCount(), 2);
-    EXPECT_TRUE(label->ActiveSelf());
+    EXPECT_TRUE(label->IsActiveItself());
     EXPECT_EQ(label->GetComponent<CanvasGroup>()->Alpha(), 1);
 }
 

@@ -33,7 +33,7 @@ protected:
         for (const Ref<SceneObject>& button : ChildOf(box, "ButtonGroup")->Children()) {
             if (button->ActiveInHierarchy()) names += button->Name() + " ";
         }
-        return names + (ChildOf(box, "BtnClose")->ActiveSelf() ? "x" : "-");
+        return names + (ChildOf(box, "BtnClose")->IsActiveItself() ? "x" : "-");
     }
 };
 

@@ -27,7 +27,7 @@ TEST_F(UIBaseTest, GoesThroughItsHooksInOrder) {
 
     EXPECT_EQ(panel.calls, "init bind load shown told refresh loaded hidden ");
     EXPECT_EQ(panel.gameObject()->Parent(), Qelt::UIMgr::UIRoot());
-    EXPECT_FALSE(panel.gameObject()->ActiveSelf());
+    EXPECT_FALSE(panel.gameObject()->IsActiveItself());
     EXPECT_THAT(panel.scale, IsNear(Vector2{3, 3}));
     EXPECT_FALSE(panel.Restart());
 }
@@ -43,7 +43,7 @@ TEST_F(UIBaseTest, WhileLoadingOnlyTheMarkChanges) {
 
     Loaded(Ref(&panel));
     EXPECT_EQ(panel.calls, "init bind load ");
-    EXPECT_FALSE(panel.gameObject()->ActiveSelf());
+    EXPECT_FALSE(panel.gameObject()->IsActiveItself());
     panel.Show();
     EXPECT_TRUE(panel.IsShow());
     EXPECT_EQ(panel.InitData, first);

@@ -98,7 +98,7 @@ TEST_F(ButtonBehavioursTest, AToggleHidesWhatIsBoundToItWhileItIsOn) {
              "children": [{"name": "Off", "components": {"ToggleActive": {}}}]})");
     for (const bool on : {true, false}) {
         At<Toggle>("Switch")->SetOn(on);
-        EXPECT_EQ(canvas->Owner().Find("Switch/Off")->ActiveSelf(), !on);
+        EXPECT_EQ(canvas->Owner().Find("Switch/Off")->IsActiveItself(), !on);
     }
 }
 

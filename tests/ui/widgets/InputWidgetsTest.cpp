@@ -30,7 +30,7 @@ class InputWidgetsTest : public TypingTest {
 protected:
     InputWidgetsTest() {
         Screen::SetDevice(std::unique_ptr<Phone>(phone));
-        BuildField(R"("QeltinputField": {"textComponent": "Label", "placeholder": "Hint", "SelectAllFlag": true})");
+        BuildField(R"("QeltinputField": {"label": "Label", "placeholder": "Hint", "SelectAllFlag": true})");
     }
 
     QeltinputField& Field() { return *field.As<QeltinputField>(); }

@@ -68,7 +68,7 @@ TEST_F(WidgetsTest, AContainerItemFoldsOutAndLetsGoOfRemovedChildren) {
                      {"name": "Minus", "components": {"UiRect": {}}}, {"name": "Plus", "components": {"UiRect": {}}}]})");
     const auto shown = [&] {
         std::string names;
-        for (const auto& child : item->Children()) names += child->ActiveSelf() ? child->Name() : "";
+        for (const auto& child : item->Children()) names += child->IsActiveItself() ? child->Name() : "";
         return names;
     };
     EXPECT_EQ(shown(), "Plus");

@@ -38,7 +38,7 @@ void Canvas::MarkChanged(SceneObject& object) {
 }
 
 bool Canvas::ContinuesAt(SceneObject& child) {
-    if (!child.ActiveSelf()) return false;
+    if (!child.IsActiveItself()) return false;
     const Ref<Canvas> inner = child.GetComponent<Canvas>();
     return !inner || (inner->Enabled() && !inner->overrideSorting_);
 }

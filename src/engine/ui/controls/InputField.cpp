@@ -24,7 +24,7 @@ bool ClaimKeystrokes() {
 
 void InputField::Describe(Fields& fields) {
     Selectable::Describe(fields);
-    fields.Field("textComponent", &InputField::textComponent);
+    fields.Field("label", &InputField::label);
     fields.Field("placeholder", &InputField::placeholder);
     fields.Field("text", &InputField::text_);
     fields.Field("contentType", &InputField::contentType_);
@@ -122,13 +122,13 @@ void InputField::LateInFrame() {
             if (focused_) Obey(stroke);
         }
     }
-    if (!textComponent) return;
-    if (textComponent->GetRect().Size() != shownSize_ || textComponent->FontSize() != shownFontSize_) Show();
+    if (!label) return;
+    if (label->GetRect().Size() != shownSize_ || label->FontSize() != shownFontSize_) Show();
 }
 
 void InputField::MoveCaretTo(const PointerEvent& event, TextEditor::Selecting selecting) {
-    if (!focused_ || !textComponent) return;
-    const std::optional<Vector2> point = textComponent->GetRect().ScreenToLocal(event.position, event.pressCamera);
+    if (!focused_ || !label) return;
+    const std::optional<Vector2> point = label->GetRect().ScreenToLocal(event.position, event.pressCamera);
     if (!point) return;
     editor_.MoveTo(window_.PositionAt(*point), selecting);
     Show();
@@ -143,24 +143,24 @@ void InputField::Commit() {
 
 void InputField::Show() {
     if (placeholder) placeholder->SetEnabled(text_.empty());
-    if (!textComponent) return;
+    if (!label) return;
 
     const bool wraps = lineType_ != InputLineType::SingleLine;
-    textComponent->SetHorizontalOverflow(wraps ? HorizontalOverflow::Wrap : HorizontalOverflow::Overflow);
-    textComponent->SetRichText(false);
-    textComponent->SetShrinkToFit(false);
-    shownSize_ = textComponent->GetRect().Size();
-    shownFontSize_ = textComponent->FontSize();
+    label->SetHorizontalOverflow(wraps ? HorizontalOverflow::Wrap : HorizontalOverflow::Overflow);
+    label->SetRichText(false);
+    label->SetShrinkToFit(false);
+    shownSize_ = label->GetRect().Size();
+    shownFontSize_ = label->FontSize();
 
     const std::u16string& content = editor_.Content();
     window_.Update(contentType_ == InputContentType::Password ? std::u16string(content.size(), kPasswordMask) : content,
-                   focused_ ? editor_.Caret() : 0, textComponent->GenerationSettings(shownSize_));
-    textComponent->SetText(window_.Shown());
+                   focused_ ? editor_.Caret() : 0, label->GenerationSettings(shownSize_));
+    label->SetText(window_.Shown());
     ShowCaret();
 }
 
 void InputField::ShowCaret() {
-    if (focused_ && !caret_) caret_ = InputCaret::Over(*textComponent);
+    if (focused_ && !caret_) caret_ = InputCaret::Over(*label);
     if (caret_) caret_->SetEnabled(focused_);
     if (!focused_) return;
 

@@ -16,7 +16,7 @@ class InputField : public Selectable, public ClickHandler, public DragHandler {
 public:
     static void Describe(Fields& fields);
 
-    Ref<Text> textComponent;
+    Ref<Text> label;
     /// Shown while the text is empty.
     Ref<Graphic> placeholder;
     Color caretColor{0.18f, 0.49f, 0.96f};

@@ -8,7 +8,7 @@ REGISTER_TYPE(Selectable);
 void Selectable::Describe(Fields& fields) {
     UiComponent::Describe(fields);
     fields.Field("interactable", &Selectable::interactable_);
-    fields.Field("targetGraphic", &Selectable::targetGraphic);
+    fields.Field("tinted", &Selectable::tinted);
     fields.Field("pressedTint", &Selectable::pressedTint);
     fields.Field("focusedTint", &Selectable::focusedTint);
     fields.Field("offTint", &Selectable::offTint);
@@ -79,7 +79,7 @@ void Selectable::WhenDisabled() {
 
 void Selectable::Show(ControlState state, bool atOnce) {
     shown_ = state;
-    if (targetGraphic) targetGraphic->SetDrawColor(TintOf(state));
+    if (tinted) tinted->SetDrawColor(TintOf(state));
     ForEachEnabled<ControlLook>(Owner(), [&](ControlLook& look) { look.ShowState(state, atOnce); });
 }
 

@@ -22,7 +22,7 @@ public:
     static void Describe(Fields& fields);
 
     /// May be empty.
-    Ref<Graphic> targetGraphic;
+    Ref<Graphic> tinted;
     Color pressedTint{0.85f, 0.85f, 0.85f, 1};
     Color focusedTint = Color::White();
     Color offTint{0.8f, 0.8f, 0.8f, 0.5f};

@@ -69,7 +69,7 @@ private:
     Ref<Font> font_;
     int fontSize_ = 28;
     FontStyle fontStyle_ = FontStyle::Normal;
-    TextAlignment alignment_ = TextAlignment::UpperLeft;
+    TextAlignment alignment_ = TextAlignment::TopLeft;
     bool alignByInk_ = false;
     HorizontalOverflow horizontalOverflow_ = HorizontalOverflow::Wrap;
     VerticalOverflow verticalOverflow_ = VerticalOverflow::Truncate;

@@ -41,7 +41,7 @@ void Arrange(SceneObject& object, int axis) {
     ForEachEnabled<SelfArranger>(object, [&](SelfArranger& arranger) { arranger.ArrangeSelf(axis); });
     ForEachEnabled<ChildArranger>(object, [&](ChildArranger& arranger) { arranger.ArrangeChildren(axis); });
     for (int index = 0; index < object.ChildCount(); ++index) {
-        if (object.Child(index).ActiveSelf()) Arrange(object.Child(index), axis);
+        if (object.Child(index).IsActiveItself()) Arrange(object.Child(index), axis);
     }
 }
 

@@ -9,7 +9,7 @@ namespace {
 
 bool TakesPart(SceneObject& child) {
     const LayoutSize* stated = FindEnabled<LayoutSize>(child);
-    return child.ActiveSelf() && !(stated && stated->ignored);
+    return child.IsActiveItself() && !(stated && stated->ignored);
 }
 
 LayoutWish WishOf(UiRect& child, int axis, ChildSize sizing) {

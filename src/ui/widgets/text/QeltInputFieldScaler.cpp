@@ -31,7 +31,7 @@ LayoutWish QeltInputFieldScaler::Measure(int axis) {
 
 void QeltInputFieldScaler::WhenCreated() {
     inputField_ = Owner().GetComponent<InputField>();
-    textComponent_ = inputField_->textComponent;
+    textComponent_ = inputField_->label;
     initLocalPosition_ = Owner().LocalPosition();
     if (const auto view = Owner().GetComponentAbove<ScrollArea>()) scrollRect_ = view->GetRect();
     originalSize_ = GetRect().SizeDifference();
