@@ -5,9 +5,12 @@
 #include <dlfcn.h>
 #include <execinfo.h>
 
+#include <algorithm>
 #include <cstdlib>
 #include <memory>
 #include <string_view>
+
+#include "base/Strings.h"
 
 namespace {
 
@@ -22,14 +25,18 @@ std::string Demangle(const char* name) {
 void IgnoreError(void*, const char*, int) {}
 
 bool IsWorthALine(std::string_view file) {
-    return !file.starts_with("/usr/") && !file.ends_with("base/Stack.cpp") && !file.ends_with("base/Log.cpp") &&
-           !file.ends_with("base/Guard.h");
+    const bool isOurs =
+        !file.starts_with("/usr/") && (Strings::Contains(file, "src/") || Strings::Contains(file, "tests/"));
+    constexpr std::string_view kPlumbing[] = {"base/Stack.cpp", "base/Log.cpp", "base/Guard.h", "log/D.h"};
+    return isOurs &&
+           std::ranges::none_of(kPlumbing, [file](std::string_view ending) { return file.ends_with(ending); });
 }
 
 int AppendCall(void* text, uintptr_t, const char* file, int line, const char* function) {
     if (!file || !function || !IsWorthALine(file)) return 0;
     std::string name = Demangle(function);
     name.resize(std::min(name.size(), name.find('(', name.starts_with("(anonymous") ? 1 : 0)));
+    if (name == "operator") name = "a closure";
     const std::string_view path = file;
     *static_cast<std::string*>(text) +=
         "  at " + name + " (" + std::string(path.substr(path.rfind('/') + 1)) + ":" + std::to_string(line) + ")\n";
