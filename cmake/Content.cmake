@@ -5,6 +5,7 @@ pkg_check_modules(PackerLibraries REQUIRED IMPORTED_TARGET harfbuzz-subset librs
 
 file(GLOB_RECURSE packerSources CONFIGURE_DEPENDS src/packer/*.cpp)
 list(FILTER packerSources EXCLUDE REGEX "/main\\.cpp$")
+batch_sources(packerSources 12)
 add_library(packer OBJECT ${packerSources})
 target_link_libraries(packer PUBLIC client PkgConfig::PackerLibraries)
 target_precompile_headers(packer PRIVATE ${standardHeaders})

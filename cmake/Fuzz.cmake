@@ -3,8 +3,9 @@
 
 file(GLOB fuzzSources CONFIGURE_DEPENDS tests/fuzz/*Fuzz.cpp)
 add_library(fuzz-sources OBJECT ${fuzzSources})
-target_link_libraries(fuzz-sources PRIVATE client)
-target_precompile_headers(fuzz-sources REUSE_FROM client)
+target_link_libraries(fuzz-sources PRIVATE client support)
+target_compile_options(fuzz-sources PRIVATE -O0)
+target_precompile_headers(fuzz-sources REUSE_FROM support)
 
 file(GLOB fuzzEngines /usr/lib/llvm-*/lib/clang/*/lib/linux/libclang_rt.fuzzer-${CMAKE_SYSTEM_PROCESSOR}.a)
 if(NOT fuzzEngines)
@@ -12,15 +13,14 @@ if(NOT fuzzEngines)
 endif()
 list(GET fuzzEngines -1 fuzzEngine)
 
-# Only the code that reads outside data is compiled again, watched by the sanitizers and reporting its branches.
+# Only the folders that read outside data are compiled again, watched by the sanitizers and reporting their branches.
 string(JOIN "|" readers
-    base/Compression base/Describe base/Format base/Json base/Lines base/Strings base/TextDecoding base/Utf
-    core/compression/ core/delimited/ core/localization/ core/nrbf/
-    core/resources/manifest/BundleDatas core/resources/web/WebAssetsCachingManifest
-    engine/audio/VorbisStream engine/bundles/BundleFile engine/bundles/ShippedHashes engine/content/
-    engine/graphics/Picture engine/graphics/Sprite engine/scene/Template
-    foundation/config/cells/ foundation/config/ICfg
-    net/tcp/SplitPack net/transport/CPack protocol/codec/ protocol/streams/)
+    base/
+    core/compression/ core/delimited/ core/localization/ core/nrbf/ core/resources/manifest/ core/resources/web/
+    engine/audio/ engine/bundles/ engine/content/ engine/graphics/ engine/scene/
+    foundation/config/
+    net/tcp/ net/transport/
+    protocol/codec/ protocol/streams/)
 set(readers "/src/(${readers})")
 set(readerSources ${clientSources})
 list(FILTER readerSources INCLUDE REGEX "${readers}")

@@ -7,6 +7,8 @@ set(CMAKE_CXX_EXTENSIONS OFF)
 # g++ 12 raises -Wrestrict falsely on plain string code. Without fused multiply-adds every machine fights the same battle.
 add_compile_options(-Wall -Wextra -Werror -Wno-restrict -Wno-missing-field-initializers -ffp-contract=off
     -ffile-prefix-map=${CMAKE_SOURCE_DIR}/=)
+# In a batch every source is an included file, where g++ would take its local types for a header's.
+add_compile_options(-Wno-subobject-linkage)
 # g++ 12 takes the first value of `x` in `T x; try { x = f(); } catch ...` for a dead store.
 add_compile_options(-fno-tree-dse)
 # Every throw, a library's too, goes through base/Stack.cpp, which notes where it happened.

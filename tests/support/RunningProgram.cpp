@@ -14,3 +14,7 @@ std::vector<std::string> CommandLine(const std::vector<std::string>& arguments) 
 
 RunningProgram::RunningProgram(const TemporaryFolder& folder, const std::vector<std::string>& arguments)
     : ChildProcess(CommandLine(arguments), folder.Path()) {}
+
+std::string InScripts(std::string_view name) {
+    return Folders::Program().parent_path().parent_path() / "scripts" / name;
+}

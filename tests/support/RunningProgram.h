@@ -11,3 +11,6 @@ public:
     /// Without the start-up, in which the platform services complain that this is no phone. Throws before that ends.
     std::string LogSinceStarted() const { return Log().substr(Log().find(" started\n")); }
 };
+
+/// The path of a file or folder in the project's "scripts".
+std::string InScripts(std::string_view name);

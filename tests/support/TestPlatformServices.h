@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/Json.h"
-#include "tests/support/TestWebServer.h"
+#include "tests/support/web/TestWebServer.h"
 
 /// The name service and the account authorisation, as answers of a test web server.
 class TestPlatformServices {

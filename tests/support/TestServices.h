@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/Json.h"
-#include "tests/support/TestWebServer.h"
+#include "tests/support/web/TestWebServer.h"
 
 /// Every web service that a boot asks, on one HTTPS server with a certificate of its own. Each answers as a sound one
 /// would until a test scripts `web` otherwise:

@@ -24,7 +24,7 @@ protected:
     }
 
     TemporaryFolder folder;
-    RunningProgram program{folder, {"--scene", "Controls", "--script", SCRIPTS_FOLDER "/controls_tour.txt"}};
+    RunningProgram program{folder, {"--scene", "Controls", "--script", InScripts("controls_tour.txt")}};
 };
 
 TEST_F(ControlsTourTest, EveryUsableControlAnswersAndNoOther) {

@@ -11,8 +11,8 @@ class PanelTourTest : public TestWithParam<const char*> {};
 
 TEST_P(PanelTourTest, TheScriptTapsThroughAndBackTwice) {
     const TemporaryFolder folder;
-    RunningProgram program(
-        folder, {"--scene", "PanelTour", "--size", GetParam(), "--script", SCRIPTS_FOLDER "/panel_tour.txt"});
+    RunningProgram program(folder,
+                           {"--scene", "PanelTour", "--size", GetParam(), "--script", InScripts("panel_tour.txt")});
     EXPECT_EQ(program.Status(), 0) << program.Log();
     EXPECT_THAT(program.Log(), ContainsRegex("answered stay.*answered leave"));
     EXPECT_THAT(program.LogSinceStarted(), Not(ContainsRegex("\\[(Error|Exception)\\]")));

@@ -6,7 +6,7 @@
 #include "app/stages/GSDemoGateway.h"
 #include "app/stages/GSDemoLogout.h"
 #include "app/stages/GSSwitchMgr.h"
-#include "battle/scene/GameInstance.h"
+#include "core/scenes/GameInstance.h"
 #include "core/scenes/GameSceneMgr.h"
 #include "core/tasks/ThreadMgr.h"
 #include "engine/loop/Time.h"

@@ -2,11 +2,11 @@
 
 #include "app/boot/Main.h"
 #include "app/boot/SdkStart.h"
-#include "app/config/MainConfig.h"
 #include "app/loading/LogoLoading.h"
 #include "app/stages/GSDemoFTE.h"
 #include "app/stages/GSDemoGateway.h"
 #include "app/stages/GSSwitchMgr.h"
+#include "core/MainConfig.h"
 #include "core/log/D.h"
 #include "engine/platform/Window.h"
 #include "game/save/GameData.h"

@@ -1,7 +1,7 @@
 #include "app/login/UILoginDeveloper.h"
 
 #include "app/boot/Main.h"
-#include "app/config/MainConfig.h"
+#include "core/MainConfig.h"
 #include "core/log/D.h"
 #include "engine/storage/Settings.h"
 #include "ui/panels/WndMgr.h"

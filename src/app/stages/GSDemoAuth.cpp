@@ -14,7 +14,7 @@
 
 namespace {
 
-constexpr const char* kListener = "Login";
+constexpr const char* kAuthListener = "Login";
 
 void KeepServersAndCharacters(const cspb::AuthAck& ack) {
     LoginMgr& login = LoginMgr::I();
@@ -52,13 +52,13 @@ void GSDemoAuth::QueueAnonymous(const std::string& identity) {
 }
 
 Task GSDemoAuth::Prepare() {
-    MessageMgr::RegisterMsg<cspb::AuthAck>(kListener, Bind(this, &GSDemoAuth::OnAuthReqAck));
+    MessageMgr::RegisterMsg<cspb::AuthAck>(kAuthListener, Bind(this, &GSDemoAuth::OnAuthReqAck));
     DoAuthLogin();
     return GSBase::Prepare();
 }
 
 Task GSDemoAuth::Exit() {
-    MessageMgr::UnregisterMsg<cspb::AuthAck>(kListener);
+    MessageMgr::UnregisterMsg<cspb::AuthAck>(kAuthListener);
     return GSBase::Exit();
 }
 

@@ -1,10 +1,10 @@
 #include "app/stages/GSDemoGamePlay.h"
 
-#include "app/config/MainConfig.h"
 #include "app/loading/LogoLoading.h"
 #include "app/services/BILog.h"
 #include "app/stages/GSDemoOfflinePlay.h"
 #include "app/stages/GSSwitchMgr.h"
+#include "core/MainConfig.h"
 #include "foundation/audio/AudioMgr.h"
 #include "foundation/frame/NTimer.h"
 #include "net/events/EventMgr.h"

@@ -1,6 +1,5 @@
 #include "app/stages/GSDemoGateway.h"
 
-#include "app/config/MainConfig.h"
 #include "app/login/LoginMgr.h"
 #include "app/login/PlatformInfo.h"
 #include "app/login/UILoginDeveloper.h"
@@ -10,6 +9,7 @@
 #include "app/stages/GSSwitchMgr.h"
 #include "app/stages/LoginFailure.h"
 #include "app/stages/LoginLog.h"
+#include "core/MainConfig.h"
 #include "core/entrance/Entrance.h"
 #include "core/log/D.h"
 #include "net/events/EventMgr.h"

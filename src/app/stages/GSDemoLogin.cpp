@@ -21,7 +21,7 @@ using Qelt::D;
 
 namespace {
 
-constexpr const char* kListener = "Login";
+constexpr const char* kLoginListener = "Login";
 
 /// Whether the entry names only a server, and leaves the character to the login.
 bool NamesServerOnly(const CharacterData& entry) {
@@ -64,18 +64,18 @@ void GSDemoLogin::Queue(const CharacterPtr& character) {
 }
 
 Task GSDemoLogin::Prepare() {
-    MessageMgr::RegisterMsg<cspb::LoginAck>(kListener, Bind(this, &GSDemoLogin::OnLoginAck));
-    MessageMgr::RegisterMsg<cspb::AccountAck>(kListener, Bind(this, &GSDemoLogin::OnAccountAck));
-    MessageMgr::RegisterMsg<cspb::PlayerInfoAck>(kListener, Bind(this, &GSDemoLogin::OnPlayerInfoAck));
+    MessageMgr::RegisterMsg<cspb::LoginAck>(kLoginListener, Bind(this, &GSDemoLogin::OnLoginAck));
+    MessageMgr::RegisterMsg<cspb::AccountAck>(kLoginListener, Bind(this, &GSDemoLogin::OnAccountAck));
+    MessageMgr::RegisterMsg<cspb::PlayerInfoAck>(kLoginListener, Bind(this, &GSDemoLogin::OnPlayerInfoAck));
     DoLogin();
     return GSBase::Prepare();
 }
 
 Task GSDemoLogin::Exit() {
     loginAck_.reset();
-    MessageMgr::UnregisterMsg<cspb::LoginAck>(kListener);
-    MessageMgr::UnregisterMsg<cspb::AccountAck>(kListener);
-    MessageMgr::UnregisterMsg<cspb::PlayerInfoAck>(kListener);
+    MessageMgr::UnregisterMsg<cspb::LoginAck>(kLoginListener);
+    MessageMgr::UnregisterMsg<cspb::AccountAck>(kLoginListener);
+    MessageMgr::UnregisterMsg<cspb::PlayerInfoAck>(kLoginListener);
     return GSBase::Exit();
 }
 

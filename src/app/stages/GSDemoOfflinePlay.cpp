@@ -18,7 +18,7 @@ using Qelt::D;
 
 namespace {
 
-constexpr const char* kListener = "Reconnect";
+constexpr const char* kReconnectListener = "Reconnect";
 
 }  // namespace
 
@@ -43,14 +43,14 @@ void HLDemoOfflinePlay::Handler(TEventType type, const EventArgs& args) {
 }
 
 Task GSDemoOfflinePlay::Prepare() {
-    MessageMgr::RegisterMsg<cspb::AuthAck>(kListener, Bind(this, &GSDemoOfflinePlay::OnAuthAck));
-    MessageMgr::RegisterMsg<cspb::LoginAck>(kListener, Bind(this, &GSDemoOfflinePlay::OnLoginAck));
+    MessageMgr::RegisterMsg<cspb::AuthAck>(kReconnectListener, Bind(this, &GSDemoOfflinePlay::OnAuthAck));
+    MessageMgr::RegisterMsg<cspb::LoginAck>(kReconnectListener, Bind(this, &GSDemoOfflinePlay::OnLoginAck));
     SetPrepared(true);
     return GSBase::Prepare();
 }
 
 Task GSDemoOfflinePlay::Exit() {
-    MessageMgr::UnregisterMsg(kListener);
+    MessageMgr::UnregisterMsg(kReconnectListener);
     return GSBase::Exit();
 }
 

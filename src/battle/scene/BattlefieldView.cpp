@@ -1,7 +1,7 @@
 #include "battle/scene/BattlefieldView.h"
 
 #include "battle/scene/GameConfig.h"
-#include "battle/scene/GameInstance.h"
+#include "core/scenes/GameInstance.h"
 
 using Game::Config::GameConfig;
 using Game::Config::GameInstance;

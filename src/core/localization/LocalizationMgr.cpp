@@ -20,7 +20,7 @@ constexpr char LL_DEFAULT[] = "EnCfg";
 constexpr char LL_PLAYERPREFS_KEY[] = "LOCALIZATION_LANGUAGE_PLAYER_SETTING";
 constexpr char LL_DEFAULT_ASSERT_PATH[] = "/vt6/Vt6Demo/ResourceRoot/Config/";
 
-struct State {
+struct LanguageState {
     std::string folder = LL_DEFAULT_ASSERT_PATH;
     std::string currentLanguage = LL_DEFAULT;
     std::map<std::string, LocalizationMgr::Texts, std::less<>> tables;
@@ -43,7 +43,7 @@ void ReadTexts(const std::string& file, LocalizationMgr::Texts& texts) {
 }  // namespace
 
 void LocalizationMgr::Init(std::string_view assetPath) {
-    Immortal<State>().folder = assetPath.empty() ? LL_DEFAULT_ASSERT_PATH : assetPath;
+    Immortal<LanguageState>().folder = assetPath.empty() ? LL_DEFAULT_ASSERT_PATH : assetPath;
     ShowLCKey = Settings::GetInt("ShowLCKey") != 0;
     SetCurrentLanguage(Settings::GetString(LL_PLAYERPREFS_KEY, LL_DEFAULT));
     Load();
@@ -55,9 +55,11 @@ void LocalizationMgr::SetLocalizationLanguage(std::string_view language) {
     SetCurrentLanguage(language);
 }
 
-const std::string& LocalizationMgr::CurrentLanguage() { return Immortal<State>().currentLanguage; }
+const std::string& LocalizationMgr::CurrentLanguage() { return Immortal<LanguageState>().currentLanguage; }
 
-void LocalizationMgr::SetCurrentLanguage(std::string_view language) { Immortal<State>().currentLanguage = language; }
+void LocalizationMgr::SetCurrentLanguage(std::string_view language) {
+    Immortal<LanguageState>().currentLanguage = language;
+}
 
 std::string LocalizationMgr::Language() {
     return IsLanguageIndex(LanguageID) ? Strings::ToUpper(Languages[LanguageID]) : "";
@@ -109,7 +111,7 @@ std::vector<std::string> LocalizationMgr::GetAllLocaleKeys(std::string_view lang
 }
 
 const LocalizationMgr::Texts* LocalizationMgr::Load(std::string_view language) {
-    State& state = Immortal<State>();
+    LanguageState& state = Immortal<LanguageState>();
     if (language.empty()) language = state.currentLanguage;
     if (const auto loaded = state.tables.find(language); loaded != state.tables.end()) return &loaded->second;
     // An asset that is asked for this early would stay empty for the whole run.
@@ -123,9 +125,10 @@ const LocalizationMgr::Texts* LocalizationMgr::Load(std::string_view language) {
 }
 
 std::string LocalizationMgr::GetLanguageFileName(std::string_view language) {
-    return ::Format("Assets{0}{1}.tsv", Immortal<State>().folder, language.empty() ? CurrentLanguage() : language);
+    return ::Format("Assets{0}{1}.tsv", Immortal<LanguageState>().folder,
+                    language.empty() ? CurrentLanguage() : language);
 }
 
-void LocalizationMgr::Realse() { Immortal<State>().tables.clear(); }
+void LocalizationMgr::Realse() { Immortal<LanguageState>().tables.clear(); }
 
 }  // namespace Qelt::Localization

@@ -30,7 +30,7 @@ constexpr TextType kTextTypes[] = {
     {"float_no_comma", LocalizationParse::ParseFloatNoComma},
 };
 
-struct State {
+struct ParseState {
     std::string parseLanguage;
     std::map<std::string, LocalizationMgr::LuaFuncInvoke> functions;
     std::map<std::string, std::string> cachedValues;
@@ -88,7 +88,7 @@ std::string LocalizationParse::Parse(std::string_view str) {
 }
 
 std::function<std::string(std::string_view)> LocalizationParse::InitParseLanguage(std::string_view language) {
-    Immortal<State>().parseLanguage = language;
+    Immortal<ParseState>().parseLanguage = language;
     return Parse;
 }
 
@@ -101,7 +101,7 @@ std::string LocalizationParse::Compose(const Json& text) {
 }
 
 std::string LocalizationParse::ParseLC(const Json& text) {
-    const std::string pattern = Get(text["txt"].AsString(), Immortal<State>().parseLanguage);
+    const std::string pattern = Get(text["txt"].AsString(), Immortal<ParseState>().parseLanguage);
     if (!text.Find("args")) return pattern;
 
     // Both limits keep what the formatter builds small, before its length can be tested.
@@ -145,13 +145,13 @@ std::string LocalizationParse::ParseFloatNoComma(const Json& text) {
 }
 
 void LocalizationParse::RegisterFunction(std::string_view name, LuaFuncInvoke function) {
-    if (!Immortal<State>().functions.emplace(name, std::move(function)).second) {
+    if (!Immortal<ParseState>().functions.emplace(name, std::move(function)).second) {
         throw std::invalid_argument(::Format("A function \"{0}\" is registered already", name));
     }
 }
 
 std::string LocalizationParse::GetGlobalValue(const std::string& name) {
-    State& state = Immortal<State>();
+    ParseState& state = Immortal<ParseState>();
     if (state.cachedValues.contains(name)) return state.cachedValues.at(name);
     if (!state.functions.contains(name)) {
         D::Error("[LocalizationParse] GetGlobalValue : not find lua function");

@@ -31,11 +31,11 @@ struct CoroutineState {
     std::unordered_map<std::string, std::shared_ptr<CoroutineProxy>> byName;
 };
 
-CoroutineState& State() { return Immortal<CoroutineState>(); }
+CoroutineState& Coroutines() { return Immortal<CoroutineState>(); }
 
 CoroutineProxy* FindProxy(const std::string& name) {
-    const auto found = State().byName.find(name);
-    return found == State().byName.end() ? nullptr : found->second.get();
+    const auto found = Coroutines().byName.find(name);
+    return found == Coroutines().byName.end() ? nullptr : found->second.get();
 }
 
 Task Drive(std::shared_ptr<CoroutineProxy> proxy, Task task) {
@@ -50,7 +50,7 @@ Task Drive(std::shared_ptr<CoroutineProxy> proxy, Task task) {
         Wait next = wait.kind == Wait::Kind::Condition ? Wait::NextFrame() : wait;
         co_await next;
     }
-    if (FindProxy(proxy->name) == proxy.get()) State().byName.erase(proxy->name);
+    if (FindProxy(proxy->name) == proxy.get()) Coroutines().byName.erase(proxy->name);
 }
 
 Task CallAfter(float delay, Callback<> action) {
@@ -61,29 +61,29 @@ Task CallAfter(float delay, Callback<> action) {
 }  // namespace
 
 void CoroutineMgr::WhenCreated() {
-    State().instance = this;
+    Coroutines().instance = this;
     Owner().SurviveSceneLoads();
 }
 
 TaskHandle CoroutineMgr::StartCoroutine(Task task, std::string name, Ref<SceneObject> owner,
                                         CoroutineErrorCallback errcb) {
-    if (State().byName.size() > kTooManyTasks) D::Error("Coroutine数量太多!");
+    if (Coroutines().byName.size() > kTooManyTasks) D::Error("Coroutine数量太多!");
     if (name.empty()) name = Platform::Common::GetUniqueName("AnonymousCoroutine");
     if (HasCoroutine(name)) {
         D::Error("{0}, 失败!", name);
         StopCoroutine(name);
     }
     const auto proxy = std::make_shared<CoroutineProxy>(name, owner, std::move(errcb));
-    State().byName.emplace(name, proxy);
-    return Scheduler::Start(Drive(proxy, std::move(task)), State().instance.Get());
+    Coroutines().byName.emplace(name, proxy);
+    return Scheduler::Start(Drive(proxy, std::move(task)), Coroutines().instance.Get());
 }
 
 void CoroutineMgr::StopCoroutine(const std::string& name) {
-    if (const auto entry = State().byName.extract(name)) entry.mapped()->stopped = true;
+    if (const auto entry = Coroutines().byName.extract(name)) entry.mapped()->stopped = true;
 }
 
 void CoroutineMgr::StopAllCoroutines() {
-    for (const auto& [name, proxy] : std::exchange(State().byName, {})) proxy->stopped = true;
+    for (const auto& [name, proxy] : std::exchange(Coroutines().byName, {})) proxy->stopped = true;
 }
 
 void CoroutineMgr::SuspendCoroutine(const std::string& name) {

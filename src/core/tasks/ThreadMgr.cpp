@@ -25,17 +25,17 @@ struct ThreadState {
     ActionQueue forMainThread;
 };
 
-ThreadState& State() { return Immortal<ThreadState>(); }
+ThreadState& Threads() { return Immortal<ThreadState>(); }
 
 thread_local const ThreadFlags* ownFlags = nullptr;
 
 }  // namespace
 
-void ThreadMgr::Init() { State(); }
+void ThreadMgr::Init() { Threads(); }
 
 void ThreadMgr::FixedUpdate() {
-    std::erase_if(State().threads, [](const auto& thread) { return thread.second->ended.load(); });
-    while (State().forMainThread.RunNext()) continue;
+    std::erase_if(Threads().threads, [](const auto& thread) { return thread.second->ended.load(); });
+    while (Threads().forMainThread.RunNext()) continue;
 }
 
 bool ThreadMgr::IsMainThread() { return OnMainThread(); }
@@ -52,20 +52,20 @@ int ThreadMgr::OpenThread(std::function<void()> threadFun, bool /*isBackground*/
         D::Warning("线程创建失败，error = {0}, fun = {1}", error.what(), FullTypeName(threadFun.target_type()));
         return 0;
     }
-    State().threads.emplace(++State().lastThreadId, flags);
-    return State().lastThreadId;
+    Threads().threads.emplace(++Threads().lastThreadId, flags);
+    return Threads().lastThreadId;
 }
 
 void ThreadMgr::CloseThread(int threadId) {
-    if (const auto thread = State().threads.extract(threadId)) thread.mapped()->abortRequested = true;
+    if (const auto thread = Threads().threads.extract(threadId)) thread.mapped()->abortRequested = true;
 }
 
 void ThreadMgr::CloseThreadAll() {
-    while (!State().threads.empty()) CloseThread(State().threads.begin()->first);
+    while (!Threads().threads.empty()) CloseThread(Threads().threads.begin()->first);
 }
 
 bool ThreadMgr::IsAbortRequested() { return ownFlags && ownFlags->abortRequested; }
 
-void ThreadMgr::RunInMainThread(std::function<void()> fun) { State().forMainThread.Add(std::move(fun)); }
+void ThreadMgr::RunInMainThread(std::function<void()> fun) { Threads().forMainThread.Add(std::move(fun)); }
 
 }  // namespace Qelt

@@ -11,21 +11,21 @@ struct RunningDrawables {
     std::vector<Drawable*> all;
 };
 
-RunningDrawables& State() { return Immortal<RunningDrawables>(); }
+RunningDrawables& RunningOnes() { return Immortal<RunningDrawables>(); }
 
 }  // namespace
 
-std::span<Drawable* const> Drawable::AllRunning() { return State().all; }
+std::span<Drawable* const> Drawable::AllRunning() { return RunningOnes().all; }
 
 void Drawable::WhenEnabled() {
     if (place_) return;
-    place_ = State().all.size();
-    State().all.push_back(this);
+    place_ = RunningOnes().all.size();
+    RunningOnes().all.push_back(this);
 }
 
 void Drawable::WhenDisabled() {
     if (!place_) return;
-    std::vector<Drawable*>& all = State().all;
+    std::vector<Drawable*>& all = RunningOnes().all;
     all[*place_] = all.back();
     all.back()->place_ = place_;
     all.pop_back();

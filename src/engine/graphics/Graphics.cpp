@@ -26,15 +26,15 @@ struct GraphicsState {
     Graphics::Statistics counted;
 };
 
-GraphicsState& State() { return Immortal<GraphicsState>(); }
+GraphicsState& TheGraphics() { return Immortal<GraphicsState>(); }
 
 bool CanDrawScreen() { return Screen::Width() > 0 && Screen::Height() > 0 && GraphicsContext::Ensure(); }
 
 GlTarget& ScreenTarget() {
-    std::optional<GlTarget>& screen = State().screen;
+    std::optional<GlTarget>& screen = TheGraphics().screen;
     if (!screen || screen->Width() != Screen::Width() || screen->Height() != Screen::Height()) {
         screen.emplace(Screen::Width(), Screen::Height());
-        State().isStale = true;
+        TheGraphics().isStale = true;
     }
     return *screen;
 }
@@ -42,7 +42,7 @@ GlTarget& ScreenTarget() {
 bool ClearsScreen(const Batch::View& view) { return !view.target && view.clear == CameraClear::Color; }
 
 void PaintIfChanged() {
-    GraphicsState& state = State();
+    GraphicsState& state = TheGraphics();
     if (!CanDrawScreen()) return;
     GlTarget& screen = ScreenTarget();
     state.gathered.Clear();
@@ -70,14 +70,16 @@ Picture CutFromBottom(const Picture& whole, const Rect& area) {
 
 }  // namespace
 
-void Graphics::SetDrawingEachFrame(bool drawing) { State().drawsEachFrame = drawing && GraphicsContext::Ensure(); }
+void Graphics::SetDrawingEachFrame(bool drawing) {
+    TheGraphics().drawsEachFrame = drawing && GraphicsContext::Ensure();
+}
 
 void Graphics::DrawFrame() {
-    if (State().drawsEachFrame) PaintIfChanged();
+    if (TheGraphics().drawsEachFrame) PaintIfChanged();
 }
 
 void Graphics::Present() {
-    GraphicsState& state = State();
+    GraphicsState& state = TheGraphics();
     if (!Window::IsOpen() || !state.screen) return;
     const bool exposed = Window::TakeExposure();
     if (!std::exchange(state.awaitsPresenting, false) && !exposed) return;
@@ -85,7 +87,7 @@ void Graphics::Present() {
     Window::SwapBuffers();
 }
 
-void Graphics::Invalidate() { State().isStale = true; }
+void Graphics::Invalidate() { TheGraphics().isStale = true; }
 
 void Graphics::Render(const Camera& camera, int lastOrder) {
     if (!CanDrawScreen()) return;
@@ -103,8 +105,8 @@ void Graphics::Copy(Ref<Texture> source, RenderTexture& target, Ref<Material> ma
 
 Picture Graphics::ReadScreen() {
     if (!CanDrawScreen()) return Picture(Screen::Width(), Screen::Height());
-    if (!State().drawsEachFrame || !State().screen) PaintIfChanged();
-    Picture picture = State().screen->Read();
+    if (!TheGraphics().drawsEachFrame || !TheGraphics().screen) PaintIfChanged();
+    Picture picture = TheGraphics().screen->Read();
     for (Color32& pixel : picture.Pixels()) {
         pixel = Premultiplied(pixel);
         pixel.a = 255;
@@ -125,8 +127,8 @@ Status Graphics::SaveScreenshot(const std::string& pngFile) {
     return Files::Write(pngFile, PictureFile::EncodePng(ReadScreen()));
 }
 
-int Graphics::QualityPreset() { return State().qualityPreset; }
+int Graphics::QualityPreset() { return TheGraphics().qualityPreset; }
 
-void Graphics::SetQualityPreset(int preset) { State().qualityPreset = preset; }
+void Graphics::SetQualityPreset(int preset) { TheGraphics().qualityPreset = preset; }
 
-Graphics::Statistics Graphics::Counted() { return State().counted; }
+Graphics::Statistics Graphics::Counted() { return TheGraphics().counted; }

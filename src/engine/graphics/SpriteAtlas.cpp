@@ -25,17 +25,17 @@ struct Atlases {
     CallbackList<const std::string&, SpriteAtlas::Answer> requested;
 };
 
-Atlases& State() { return Immortal<Atlases>(); }
+Atlases& KnownAtlases() { return Immortal<Atlases>(); }
 
 void Accept(const std::string& tag, Ref<SpriteAtlas> atlas) {
     if (!atlas) return;
-    State().loaded[tag] = atlas;
-    State().unanswered.erase(tag);
+    KnownAtlases().loaded[tag] = atlas;
+    KnownAtlases().unanswered.erase(tag);
 }
 
 void Request(const std::string& tag, const std::string& path) {
-    if (!State().requested.IsEmpty() && !BuiltInBundle::Has(Strings::ToLower(path))) {
-        State().requested.Invoke(tag, [tag](Ref<SpriteAtlas> atlas) { Accept(tag, atlas); });
+    if (!KnownAtlases().requested.IsEmpty() && !BuiltInBundle::Has(Strings::ToLower(path))) {
+        KnownAtlases().requested.Invoke(tag, [tag](Ref<SpriteAtlas> atlas) { Accept(tag, atlas); });
     } else if (const Ref<SpriteAtlas> atlas = Content::Load<SpriteAtlas>(path)) {
         Accept(tag, atlas);
     } else {
@@ -45,7 +45,7 @@ void Request(const std::string& tag, const std::string& path) {
 
 }  // namespace
 
-CallbackList<const std::string&, SpriteAtlas::Answer>& SpriteAtlas::Requested() { return State().requested; }
+CallbackList<const std::string&, SpriteAtlas::Answer>& SpriteAtlas::Requested() { return KnownAtlases().requested; }
 
 Ref<SpriteAtlas> SpriteAtlas::Create(std::string tag, SpriteSheet sheet) {
     const Ref<SpriteAtlas> atlas = Asset::Create<SpriteAtlas>();
@@ -60,7 +60,7 @@ Ref<SpriteAtlas> SpriteAtlas::Create(std::string tag, SpriteSheet sheet) {
 }
 
 Ref<SpriteAtlas> SpriteAtlas::Require(const std::string& tag, const std::string& path) {
-    Atlases& state = State();
+    Atlases& state = KnownAtlases();
     if (!state.loaded[tag] && state.unanswered.insert(tag).second) Request(tag, path);
     return state.loaded[tag];
 }

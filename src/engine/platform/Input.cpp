@@ -84,33 +84,33 @@ private:
     }
 };
 
-InputState& State() { return Immortal<InputState>(); }
+InputState& TheInput() { return Immortal<InputState>(); }
 
 }  // namespace
 
-std::span<const Touch> Input::Touches() { return State().touches; }
+std::span<const Touch> Input::Touches() { return TheInput().touches; }
 
-Vector2 Input::MousePosition() { return State().mousePosition; }
+Vector2 Input::MousePosition() { return TheInput().mousePosition; }
 
-Vector2 Input::Wheel() { return State().wheel; }
+Vector2 Input::Wheel() { return TheInput().wheel; }
 
-bool Input::IsHeld(Key key) { return State().held.contains(key); }
+bool Input::IsHeld(Key key) { return TheInput().held.contains(key); }
 
-bool Input::WentDown(Key key) { return State().wentDown.contains(key); }
+bool Input::WentDown(Key key) { return TheInput().wentDown.contains(key); }
 
-std::span<const Keystroke> Input::Keystrokes() { return State().keystrokes; }
+std::span<const Keystroke> Input::Keystrokes() { return TheInput().keystrokes; }
 
-std::string Input::Clipboard() { return Window::IsOpen() ? Window::Clipboard() : State().clipboard; }
+std::string Input::Clipboard() { return Window::IsOpen() ? Window::Clipboard() : TheInput().clipboard; }
 
 void Input::SetClipboard(const std::string& text) {
     if (Window::IsOpen()) Window::SetClipboard(text);
-    State().clipboard = text;
+    TheInput().clipboard = text;
 }
 
-void Input::Post(InputEvent event) { State().queue.push_back(std::move(event)); }
+void Input::Post(InputEvent event) { TheInput().queue.push_back(std::move(event)); }
 
 void Input::BeginFrame() {
-    InputState& state = State();
+    InputState& state = TheInput();
     state.ForgetLastFrame();
     const auto take = [&](const auto& event) { return state.Take(event); };
     while (!state.queue.empty() && std::visit(take, state.queue.front())) state.queue.pop_front();

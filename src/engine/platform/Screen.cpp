@@ -16,20 +16,20 @@ struct ScreenState {
     std::unique_ptr<ScreenDevice> device = std::make_unique<DesktopScreen>();
 };
 
-ScreenState& State() { return Immortal<ScreenState>(); }
+ScreenState& TheScreen() { return Immortal<ScreenState>(); }
 
 int ValidSide(int pixels) { return std::clamp(pixels, 0, Screen::kMaxSide); }
 
 }  // namespace
 
-int Screen::Width() { return State().width; }
+int Screen::Width() { return TheScreen().width; }
 
-int Screen::Height() { return State().height; }
+int Screen::Height() { return TheScreen().height; }
 
 Vector2 Screen::Size() { return {static_cast<float>(Width()), static_cast<float>(Height())}; }
 
 void Screen::SetNativeSize(int width, int height) {
-    ScreenState& state = State();
+    ScreenState& state = TheScreen();
     state.nativeWidth = ValidSide(width);
     state.nativeHeight = ValidSide(height);
     state.width = std::min(state.nativeWidth, state.widthLimit);
@@ -40,7 +40,7 @@ void Screen::SetNativeSize(int width, int height) {
 
 void Screen::SetResolution(int width, int height) {
     if (width <= 0 || height <= 0) return;
-    ScreenState& state = State();
+    ScreenState& state = TheScreen();
     state.width = ValidSide(width);
     state.height = ValidSide(height);
     state.widthLimit = state.width < state.nativeWidth ? state.width : kMaxSide;
@@ -50,6 +50,6 @@ Rect Screen::SafeArea() { return Device().SafeArea(Size()); }
 
 int Screen::VisibleHeight() { return std::clamp(Device().VisibleHeight(Height()).value_or(Height()), 0, Height()); }
 
-ScreenDevice& Screen::Device() { return *State().device; }
+ScreenDevice& Screen::Device() { return *TheScreen().device; }
 
-void Screen::SetDevice(std::unique_ptr<ScreenDevice> device) { State().device = std::move(device); }
+void Screen::SetDevice(std::unique_ptr<ScreenDevice> device) { TheScreen().device = std::move(device); }

@@ -25,7 +25,7 @@ struct WindowState {
     bool exposed = false;
 };
 
-WindowState& State() { return Immortal<WindowState>(); }
+WindowState& TheWindow() { return Immortal<WindowState>(); }
 
 bool StartVideo() {
     // The mouse is finger 0 already, so neither may imitate the other. Signals are the program's business.
@@ -57,7 +57,7 @@ SDL_Window* CreateFitted(const std::string& title, int width, int height) {
 }
 
 void Measure() {
-    WindowState& state = State();
+    WindowState& state = TheWindow();
     int width = 0;
     int height = 0;
     SDL_GetWindowSize(state.window, &width, &height);
@@ -70,7 +70,7 @@ void Measure() {
 void Handle(const SDL_WindowEvent& event) {
     switch (event.event) {
         case SDL_WINDOWEVENT_SIZE_CHANGED: Measure(); break;
-        case SDL_WINDOWEVENT_EXPOSED: State().exposed = true; break;
+        case SDL_WINDOWEVENT_EXPOSED: TheWindow().exposed = true; break;
         case SDL_WINDOWEVENT_MINIMIZED: Application::SetPaused(true); break;
         case SDL_WINDOWEVENT_MAXIMIZED:
         case SDL_WINDOWEVENT_RESTORED: Application::SetPaused(false); break;
@@ -98,19 +98,19 @@ Status Window::Open(const std::string& title, int width, int height) {
     if (SDL_DisplayMode mode; SDL_GetDesktopDisplayMode(0, &mode) == 0 && mode.refresh_rate > 0) {
         Application::SetDisplayRate(mode.refresh_rate);
     }
-    State().window = window;
+    TheWindow().window = window;
     Measure();
     return {};
 }
 
-bool Window::IsOpen() { return State().window != nullptr; }
+bool Window::IsOpen() { return TheWindow().window != nullptr; }
 
-int Window::PixelWidth() { return State().pixelWidth; }
+int Window::PixelWidth() { return TheWindow().pixelWidth; }
 
-int Window::PixelHeight() { return State().pixelHeight; }
+int Window::PixelHeight() { return TheWindow().pixelHeight; }
 
 void Window::PollEvents() {
-    WindowState& state = State();
+    WindowState& state = TheWindow();
     for (SDL_Event event; IsOpen() && SDL_PollEvent(&event);) {
         if (event.type == SDL_QUIT) Application::Quit();
         if (event.type == SDL_WINDOWEVENT) Handle(event.window);
@@ -118,9 +118,9 @@ void Window::PollEvents() {
     }
 }
 
-bool Window::TakeExposure() { return std::exchange(State().exposed, false); }
+bool Window::TakeExposure() { return std::exchange(TheWindow().exposed, false); }
 
-void Window::SwapBuffers() { SDL_GL_SwapWindow(State().window); }
+void Window::SwapBuffers() { SDL_GL_SwapWindow(TheWindow().window); }
 
 void Window::KeepScreenAwake() {
     if (IsOpen()) SDL_DisableScreenSaver();

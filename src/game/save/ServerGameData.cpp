@@ -1,8 +1,8 @@
 #include "game/save/ServerGameData.h"
 
-#include "app/config/MainConfig.h"
 #include "app/login/LPlayer.h"
 #include "base/Strings.h"
+#include "core/MainConfig.h"
 #include "core/log/D.h"
 #include "core/tasks/ThreadMgr.h"
 #include "foundation/config/rows/CConfigCfg.h"

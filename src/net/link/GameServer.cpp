@@ -19,21 +19,21 @@ struct LinkState {
     CallbackList<> opened;
 };
 
-LinkState& State() { return Immortal<LinkState>(); }
+LinkState& TheLink() { return Immortal<LinkState>(); }
 
 Qelt::NetConnector& Connector() {
-    return State().connector ? *State().connector : throw std::logic_error("GameServer::Init has not run");
+    return TheLink().connector ? *TheLink().connector : throw std::logic_error("GameServer::Init has not run");
 }
 
 void OnConnectResult(SocketError errorInfo) {
-    State().awaitsResult = false;
+    TheLink().awaitsResult = false;
     if (errorInfo == SocketError::Success) {
         D::Warning("服务器连接成功.");
-        State().opened.Invoke();
+        TheLink().opened.Invoke();
     } else {
         D::Warning("服务器连接失败, err = {0}", errorInfo);
     }
-    State().whenConnectEnds(errorInfo);
+    TheLink().whenConnectEnds(errorInfo);
 }
 
 void OnDisconnect(SocketError errorInfo) {
@@ -44,34 +44,34 @@ void OnDisconnect(SocketError errorInfo) {
 }  // namespace
 
 void GameServer::Init() {
-    State().connector = Qelt::NetMgr::CreateConnector("GSConnector");
+    TheLink().connector = Qelt::NetMgr::CreateConnector("GSConnector");
     Connector().RegisterConnectResult(&OnConnectResult);
     Connector().RegisterDisconnected(&OnDisconnect);
 }
 
 bool GameServer::DoConnect(const std::string& address, int port, Callback<SocketError> callback) {
-    State().whenConnectEnds = std::move(callback);
-    State().awaitsResult = true;
+    TheLink().whenConnectEnds = std::move(callback);
+    TheLink().awaitsResult = true;
     const bool started = Connector().ConnectToServer(address, port);
     D::Log("发起服务器链接, addr = {0}, port = {1}", address, port);
     return started;
 }
 
 void GameServer::Disconnect() {
-    State().awaitsResult = false;
-    if (State().connector) Connector().DisconnectFromServer();
+    TheLink().awaitsResult = false;
+    if (TheLink().connector) Connector().DisconnectFromServer();
 }
 
-bool GameServer::HasConnectFailed() { return State().awaitsResult && !Connector().IsConnecting() && !IsConnected(); }
+bool GameServer::HasConnectFailed() { return TheLink().awaitsResult && !Connector().IsConnecting() && !IsConnected(); }
 
 void GameServer::Send(ByteView msg) { Connector().SendToServer(msg); }
 
 bool GameServer::CheckConnect() {
-    if (State().connector && Connector().IsConnectedByTest()) return true;
+    if (TheLink().connector && Connector().IsConnectedByTest()) return true;
     Disconnect();
     return false;
 }
 
-bool GameServer::IsConnected() { return State().connector && Connector().IsConnected(); }
+bool GameServer::IsConnected() { return TheLink().connector && Connector().IsConnected(); }
 
-CallbackList<>& GameServer::LinkOpened() { return State().opened; }
+CallbackList<>& GameServer::LinkOpened() { return TheLink().opened; }

@@ -22,7 +22,7 @@ struct Dispatcher {
     CallbackList<MessageView> onBeforeNotify;
 };
 
-Dispatcher& State() { return Immortal<Dispatcher>(); }
+Dispatcher& TheDispatcher() { return Immortal<Dispatcher>(); }
 
 /// An unknown id is thrown to the receive queue, which logs it under the listener's name.
 void OnNetMsg(const Qelt::NetMsgData& msgData) {
@@ -39,11 +39,11 @@ void OnNetMsg(const Qelt::NetMsgData& msgData) {
 }  // namespace
 
 void MessageMgr::Init() {
-    State().hooks = {};
+    TheDispatcher().hooks = {};
     Qelt::NetMsgMgr::AddListener("HotMsgListener", &OnNetMsg);
 }
 
-void MessageMgr::UnregisterMsg(const ListenerKey& listener) { State().hooks.RemoveListener(listener); }
+void MessageMgr::UnregisterMsg(const ListenerKey& listener) { TheDispatcher().hooks.RemoveListener(listener); }
 
 void MessageMgr::Send(MessageView msg, CheckConn checkConn) {
     if (checkConn == CheckConn::Yes && !GameServer::CheckConnect()) {
@@ -62,17 +62,17 @@ const TypeInfo* MessageMgr::GetType(std::string_view name) {
 }
 
 void MessageMgr::Notify(MessageView msg) {
-    State().onBeforeNotify.Invoke(msg);
-    if (!State().hooks.Knows(&msg.Type())) return D::Warning("Msg no hook {0}", msg.Type().fullName);
-    State().hooks.Call(&msg.Type(), msg);
+    TheDispatcher().onBeforeNotify.Invoke(msg);
+    if (!TheDispatcher().hooks.Knows(&msg.Type())) return D::Warning("Msg no hook {0}", msg.Type().fullName);
+    TheDispatcher().hooks.Call(&msg.Type(), msg);
 }
 
-CallbackList<MessageView>& MessageMgr::OnBeforeNotify() { return State().onBeforeNotify; }
+CallbackList<MessageView>& MessageMgr::OnBeforeNotify() { return TheDispatcher().onBeforeNotify; }
 
 void MessageMgr::SetHook(const TypeInfo& type, const ListenerKey& listener, Callback<MessageView> hook) {
-    State().hooks.Set(&type, listener, std::move(hook));
+    TheDispatcher().hooks.Set(&type, listener, std::move(hook));
 }
 
 void MessageMgr::RemoveHook(const TypeInfo& type, const ListenerKey& listener) {
-    State().hooks.Remove(&type, listener);
+    TheDispatcher().hooks.Remove(&type, listener);
 }

@@ -11,7 +11,7 @@ namespace Packer {
 namespace {
 
 /// Changes with the way fonts are cut, so that no cache keeps the old results.
-constexpr char kRecipe[] = "fonts 1";
+constexpr char kFontRecipe[] = "fonts 1";
 constexpr std::string_view kTextKinds[] = {".json", ".tsv", ".txt", ".xml"};
 
 /// Each character beyond ASCII that a text of the content holds, once and in order.
@@ -40,7 +40,7 @@ PackedAsset ToFont(const PackedAsset& recipe, const std::string& used) {
     const std::string edition = ToText(std::filesystem::file_size(subset.source));
     return {.path = std::filesystem::path(recipe.path).replace_extension(".ttf"),
             .source = recipe.source,
-            .fingerprint = Fingerprint({kRecipe, recipe.fingerprint, edition, used}),
+            .fingerprint = Fingerprint({kFontRecipe, recipe.fingerprint, edition, used}),
             .make = [subset, used] { return Cut(subset, used); }};
 }
 

@@ -9,7 +9,7 @@ namespace Packer {
 namespace {
 
 /// Changes with the way pictures are rendered, gathered or encoded, so that no cache keeps the old results.
-constexpr char kRecipe[] = "pictures 1";
+constexpr char kPictureRecipe[] = "pictures 1";
 
 struct Atlas {
     PackedAsset marker;
@@ -25,7 +25,7 @@ std::string FolderOf(const PackedAsset& asset) {
 PackedAsset ToPicture(const PackedAsset& drawing) {
     return {.path = std::filesystem::path(drawing.path).replace_extension(".png"),
             .source = drawing.source,
-            .fingerprint = Fingerprint({kRecipe, drawing.path, drawing.fingerprint}),
+            .fingerprint = Fingerprint({kPictureRecipe, drawing.path, drawing.fingerprint}),
             .make = [drawing] { return RenderDrawing(drawing.make(), NameOf(drawing))->Encode(); }};
 }
 
@@ -54,7 +54,7 @@ PackedAsset ToPackedAtlas(Atlas atlas) {
     std::string inputs;
     for (const PackedAsset& picture : atlas.pictures) inputs += picture.fingerprint;
     PackedAsset packed{atlas.marker.path, atlas.marker.source};
-    packed.fingerprint = Fingerprint({kRecipe, packed.path, inputs});
+    packed.fingerprint = Fingerprint({kPictureRecipe, packed.path, inputs});
     packed.make = [atlas = std::make_shared<Atlas>(std::move(atlas))] {
         std::vector<SpriteSheet> sheets;
         for (const PackedAsset& picture : atlas->pictures)

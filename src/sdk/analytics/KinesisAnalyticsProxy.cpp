@@ -11,7 +11,7 @@ namespace Qelt {
 
 namespace {
 
-const StartupHook kBootstrap(StartupHook::Moment::BeforeFirstScene, KinesisAnalyticsProxy::BootstrapInit);
+const StartupHook kEventStreamBootstrap(StartupHook::Moment::BeforeFirstScene, KinesisAnalyticsProxy::BootstrapInit);
 
 std::atomic<bool> debugMode = false;
 

@@ -8,7 +8,7 @@ namespace Qelt {
 
 namespace {
 
-const StartupHook kBootstrap(StartupHook::Moment::BeforeFirstScene, MobileAnalyticsProxy::BootstrapInit);
+const StartupHook kMobileAnalyticsBootstrap(StartupHook::Moment::BeforeFirstScene, MobileAnalyticsProxy::BootstrapInit);
 
 std::optional<std::string> TextOf(const SDKAnalyticsParameter& parameter) {
     switch (parameter.VType) {

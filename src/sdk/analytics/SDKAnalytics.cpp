@@ -6,7 +6,7 @@ namespace Qelt {
 
 namespace {
 
-const StartupHook kBootstrap(StartupHook::Moment::BeforeFirstScene, SDKAnalytics::Bootstrap);
+const StartupHook kAnalyticsBootstrap(StartupHook::Moment::BeforeFirstScene, SDKAnalytics::Bootstrap);
 
 }  // namespace
 

@@ -50,9 +50,9 @@ struct IdentifierState {
 
 using OpenUUIDsIntPtrResponse = void (*)(const char* text);
 
-IdentifierState& State() { return Immortal<IdentifierState>(); }
+IdentifierState& Identifiers() { return Immortal<IdentifierState>(); }
 
-const char* AskLibrary(const char* entry) { return State().library.Entry<const char*()>(entry)(); }
+const char* AskLibrary(const char* entry) { return Identifiers().library.Entry<const char*()>(entry)(); }
 
 std::vector<std::string> SplitUUIDs(const char* text) {
     const std::string decoded = Foundation::StringFromCString(text);
@@ -60,7 +60,7 @@ std::vector<std::string> SplitUUIDs(const char* text) {
     return {pieces.begin(), pieces.end()};
 }
 
-void OnOpenUUIDsResponse(const char* text) { State().openUUIDs.Deliver(SplitUUIDs(text)); }
+void OnOpenUUIDsResponse(const char* text) { Identifiers().openUUIDs.Deliver(SplitUUIDs(text)); }
 
 }  // namespace
 
@@ -69,8 +69,8 @@ void Foundation::Init(GetADIDCallback cb, bool judgetADID) { ZorvOpenUDID::Init(
 std::string Foundation::GetUDID() { return ZorvOpenUDID::GetUDID(); }
 
 bool Foundation::RequestGoogleAdvertisingID(GoogleAdvertisingIDResponse response) {
-    if (!State().advertisingId.Hold(std::move(response))) return false;
-    const auto deliver = [](const AdvertisingId& answer) { State().advertisingId.Deliver(answer.id); };
+    if (!Identifiers().advertisingId.Hold(std::move(response))) return false;
+    const auto deliver = [](const AdvertisingId& answer) { Identifiers().advertisingId.Deliver(answer.id); };
     if (!Device::RequestAdvertisingId(deliver)) deliver({});
     return true;
 }
@@ -79,8 +79,9 @@ std::vector<std::string> Foundation::OpenUUIDs() { return SplitUUIDs(AskLibrary(
 
 bool Foundation::RequestOpenUUIDs(OpenUUIDsResponse response) {
     // Looked up first: a missing entry must not leave a response waiting for ever.
-    const auto request = State().library.Entry<int32_t(OpenUUIDsIntPtrResponse)>("CS_ZORV_Foundation_RequestOpenUUIDs");
-    if (!State().openUUIDs.Hold(std::move(response))) return false;
+    const auto request =
+        Identifiers().library.Entry<int32_t(OpenUUIDsIntPtrResponse)>("CS_ZORV_Foundation_RequestOpenUUIDs");
+    if (!Identifiers().openUUIDs.Hold(std::move(response))) return false;
     request(OnOpenUUIDsResponse);
     return true;
 }

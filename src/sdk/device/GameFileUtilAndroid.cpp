@@ -21,7 +21,7 @@ struct StorageState {
     std::string root;
 };
 
-StorageState& State() { return Immortal<StorageState>(); }
+StorageState& TheStorage() { return Immortal<StorageState>(); }
 
 void AskForPermission() {
     try {
@@ -59,15 +59,15 @@ void GameFileUtilAndroid::RequestExternal() {
     FoundationLogger::Log("RequestExternal start");
     if (!HoldsPermission()) AskForPermission();
     FoundationLogger::Log("RequestExternal request perssion ");
-    State().canWrite = HoldsPermission();
-    FoundationLogger::Log(Format("RequestExternal request {0} ", State().canWrite));
+    TheStorage().canWrite = HoldsPermission();
+    FoundationLogger::Log(Format("RequestExternal request {0} ", TheStorage().canWrite));
 }
 
 std::string GameFileUtilAndroid::GetAndroidExternalStoragePath() {
-    if (!State().root.empty()) return State().root;
-    if (!State().canWrite) RequestExternal();
-    if (State().canWrite) State().root = AskForRoot();
-    return State().root;
+    if (!TheStorage().root.empty()) return TheStorage().root;
+    if (!TheStorage().canWrite) RequestExternal();
+    if (TheStorage().canWrite) TheStorage().root = AskForRoot();
+    return TheStorage().root;
 }
 
 std::string GameFileUtilAndroid::GetWritePath(const std::string& relativePath) {

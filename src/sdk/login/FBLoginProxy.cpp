@@ -14,7 +14,7 @@ namespace {
 
 using Login::AccountData;
 
-const StartupHook kBootstrap(StartupHook::Moment::BeforeFirstScene, FBLoginProxy::BootstrapInit);
+const StartupHook kProviderBootstrap(StartupHook::Moment::BeforeFirstScene, FBLoginProxy::BootstrapInit);
 
 struct StoredValue {
     const char* key;

@@ -7,7 +7,7 @@ namespace Qelt {
 
 namespace {
 
-const StartupHook kBootstrap(StartupHook::Moment::BeforeFirstScene, SDKLogin::Bootstrap);
+const StartupHook kLoginBootstrap(StartupHook::Moment::BeforeFirstScene, SDKLogin::Bootstrap);
 
 }  // namespace
 

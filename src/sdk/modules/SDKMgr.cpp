@@ -23,11 +23,11 @@ struct ModuleState {
     std::recursive_mutex drainLock;
 };
 
-ModuleState& State() { return Immortal<ModuleState>(); }
+ModuleState& TheModules() { return Immortal<ModuleState>(); }
 
 /// Also reaches the modules that are registered on the way.
 void ForEachModule(const std::function<void(SDKBase&)>& visit) {
-    for (size_t index = 0; index < State().modules.size(); ++index) visit(*State().modules[index]);
+    for (size_t index = 0; index < TheModules().modules.size(); ++index) visit(*TheModules().modules[index]);
 }
 
 bool HasActivity() {
@@ -42,16 +42,16 @@ bool HasActivity() {
 
 void SDKMgr::Init() {
     if (!HasRoot()) {
-        State().root = SceneObject::Create("SDKRoot");
-        State().root->AddComponent<SDKBehaviour>();
-        State().root->SurviveSceneLoads();
+        TheModules().root = SceneObject::Create("SDKRoot");
+        TheModules().root->AddComponent<SDKBehaviour>();
+        TheModules().root->SurviveSceneLoads();
     }
     PlatformInit();
-    std::ranges::stable_sort(State().modules, {}, &SDKBase::Order);
+    std::ranges::stable_sort(TheModules().modules, {}, &SDKBase::Order);
     ForEachModule(&SDKBase::SDKInit);
 }
 
-bool SDKMgr::HasRoot() { return static_cast<bool>(State().root); }
+bool SDKMgr::HasRoot() { return static_cast<bool>(TheModules().root); }
 
 bool SDKMgr::PlatformInit() {
     D::Log("SDKMgr InitAndroid...");
@@ -65,20 +65,20 @@ bool SDKMgr::PlatformInit() {
 
 bool SDKMgr::RegisterSDK(SDKBase& baseSDK) {
     D::Log("RegisterSDK... [{0}]", baseSDK.IdentifyID());
-    if (std::ranges::count(State().modules, &baseSDK) > 0) {
+    if (std::ranges::count(TheModules().modules, &baseSDK) > 0) {
         D::Error("RegisterSDK BaseSDK [{0}] Aready Registered!", baseSDK.IdentifyID());
         return false;
     }
-    State().modules.push_back(&baseSDK);
+    TheModules().modules.push_back(&baseSDK);
     return true;
 }
 
-bool SDKMgr::UnRegisterSDK(SDKBase& baseSDK) { return std::erase(State().modules, &baseSDK) > 0; }
+bool SDKMgr::UnRegisterSDK(SDKBase& baseSDK) { return std::erase(TheModules().modules, &baseSDK) > 0; }
 
 void SDKMgr::Update() {
     ForEachModule(&SDKBase::SDKUpdate);
-    const std::lock_guard lock(State().drainLock);
-    while (State().actions.RunNext()) continue;
+    const std::lock_guard lock(TheModules().drainLock);
+    while (TheModules().actions.RunNext()) continue;
 }
 
 void SDKMgr::AppFocusChange(bool isFocus) {
@@ -90,13 +90,13 @@ void SDKMgr::AppPauseChange(bool isPause) {
 }
 
 void SDKMgr::Release() {
-    const std::vector<SDKBase*> lastFirst(State().modules.rbegin(), State().modules.rend());
+    const std::vector<SDKBase*> lastFirst(TheModules().modules.rbegin(), TheModules().modules.rend());
     for (SDKBase* sdk : lastFirst) sdk->SDKRelease();
 }
 
 void SDKMgr::RunOnMainThread(SDKAction action) {
-    const std::lock_guard lock(State().drainLock);
-    State().actions.Add([action = std::move(action)] { action.Run(); });
+    const std::lock_guard lock(TheModules().drainLock);
+    TheModules().actions.Add([action = std::move(action)] { action.Run(); });
 }
 
 bool SDKMgr::InEditor() {

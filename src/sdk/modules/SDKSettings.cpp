@@ -17,7 +17,7 @@ struct SettingsState {
     bool notifyPending = false;
 };
 
-SettingsState& State() { return Immortal<SettingsState>(); }
+SettingsState& TheSettings() { return Immortal<SettingsState>(); }
 
 }  // namespace
 
@@ -27,19 +27,19 @@ void SDKSettings::Describe(Fields& fields) {
 }
 
 Ref<SDKSettings> SDKSettings::NullableInstance() {
-    if (!State().instance) {
-        State().instance = Content::Load<SDKSettings>(
+    if (!TheSettings().instance) {
+        TheSettings().instance = Content::Load<SDKSettings>(
             Format("Assets/{0}/{1}{2}", SettingsPath, SettingsAssetName, SettingsAssetExtension));
     }
-    return State().instance;
+    return TheSettings().instance;
 }
 
 Ref<SDKSettings> SDKSettings::Instance() {
     if (!NullableInstance()) {
-        State().instance = Asset::Create<SDKSettings>();
+        TheSettings().instance = Asset::Create<SDKSettings>();
         D::Error("SDKSettings Instance instance == null.");
     }
-    return State().instance;
+    return TheSettings().instance;
 }
 
 bool SDKSettings::ApplyMacroAfterChange() { return Instance()->applyMacroAfterChange_; }
@@ -57,19 +57,19 @@ void SDKSettings::SetMacroNodeList(std::vector<SDKMacroSettingNode> nodes) {
 }
 
 void SDKSettings::RegisterChangeEventCallback(OnSettingsChangeCallback callback) {
-    State().onChangeCallbacks.Add(std::move(callback));
+    TheSettings().onChangeCallbacks.Add(std::move(callback));
 }
 
 void SDKSettings::UnregisterChangeEventCallback(const OnSettingsChangeCallback& callback) {
-    State().onChangeCallbacks.Remove(callback);
+    TheSettings().onChangeCallbacks.Remove(callback);
 }
 
-void SDKSettings::ClearAllEventCallback() { State().onChangeCallbacks.Clear(); }
+void SDKSettings::ClearAllEventCallback() { TheSettings().onChangeCallbacks.Clear(); }
 
 void SDKSettings::SettingsChanged() {
-    if (std::exchange(State().notifyPending, true)) return;
-    State().onChangeCallbacks.Invoke();
-    State().notifyPending = false;
+    if (std::exchange(TheSettings().notifyPending, true)) return;
+    TheSettings().onChangeCallbacks.Invoke();
+    TheSettings().notifyPending = false;
 }
 
 }  // namespace Qelt

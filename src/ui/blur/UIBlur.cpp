@@ -10,7 +10,7 @@ REGISTER_TYPE(UIBlur);
 
 namespace {
 
-constexpr float kSpread = 1;
+constexpr float kScreenSpread = 1;
 
 constinit Ref<Texture> capture;
 
@@ -46,7 +46,7 @@ Task UIBlur::CaptureAtEndOfFrame() {
     co_await Wait::EndOfFrame();
     const Vector2 size = Screen::Size() / std::max(1.0f, m_DownSample);
     result_ = RenderTexture::Borrow(Maths::TruncateToInt(size.x), Maths::TruncateToInt(size.y));
-    Blur::Apply(CaptureScreen(), *result_, kSpread);
+    Blur::Apply(CaptureScreen(), *result_, kScreenSpread);
     ShowResult();
     if (restsCamera) restingCamera_ = Blur::SceneCamera();
     if (restingCamera_) restingCamera_->SetEnabled(false);

@@ -16,7 +16,7 @@ REGISTER_TYPE(UICommonBluredBackground);
 namespace {
 
 constexpr int kDownSample = 4;
-constexpr float kSpread = 1.5f;
+constexpr float kBackgroundSpread = 1.5f;
 constexpr Color kVeil = Color32{0x12, 0x30, 0x5E, 0x80}.ToColor();
 /// The part of the main view that is switched off while the background shows.
 constexpr int kMainViewGroup = 479;
@@ -80,7 +80,7 @@ void UICommonBluredBackground::TakePicture() {
     picture_ = RenderTexture::Borrow(Screen::Width() / kDownSample, (Screen::Height() + kDownSample - 1) / kDownSample);
     RenderInto(picture_, *camera);
     if (const Ref<Camera> uiCamera = Camera::ForUi()) RenderInto(picture_, *uiCamera, kLastCoveredOrder);
-    Blur::Apply(picture_, *picture_, kSpread);
+    Blur::Apply(picture_, *picture_, kBackgroundSpread);
 }
 
 void UICommonBluredBackground::DoShow() {

@@ -2,7 +2,7 @@
 
 #include <chrono>
 
-#include "app/config/MainConfig.h"
+#include "core/MainConfig.h"
 #include "core/log/D.h"
 #include "foundation/audio/AudioMgr.h"
 #include "foundation/config/CH.h"

@@ -1,9 +1,9 @@
 // How a panel gets its object and sets it up.
 
-#include "battle/scene/GameInstance.h"
 #include "core/log/D.h"
 #include "core/resources/ResourceDict.h"
 #include "core/resources/ResourceMgr.h"
+#include "core/scenes/GameInstance.h"
 #include "engine/platform/Screen.h"
 #include "engine/scene/Templates.h"
 #include "engine/ui/canvas/Canvas.h"

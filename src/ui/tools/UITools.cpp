@@ -3,7 +3,7 @@
 #include <iostream>
 #include <numeric>
 
-#include "battle/scene/GameInstance.h"
+#include "core/scenes/GameInstance.h"
 #include "engine/ui/UiRect.h"
 #include "foundation/config/rows/CArmyCfg.h"
 #include "foundation/utilities/PseudoRandom.h"

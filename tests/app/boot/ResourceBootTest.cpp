@@ -11,7 +11,7 @@
 #include "engine/ui/graphics/Text.h"
 #include "packer/Packer.h"
 #include "tests/support/DrawingTest.h"
-#include "tests/support/TestWebServer.h"
+#include "tests/support/web/TestWebServer.h"
 
 namespace {
 

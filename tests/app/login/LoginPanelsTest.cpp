@@ -1,6 +1,6 @@
-#include "app/config/MainConfig.h"
 #include "app/login/UILoginDeveloper.h"
 #include "app/login/UILoginProtocol.h"
+#include "core/MainConfig.h"
 #include "engine/platform/Input.h"
 #include "engine/storage/Settings.h"
 #include "engine/ui/controls/InputField.h"

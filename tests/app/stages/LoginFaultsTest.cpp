@@ -1,4 +1,3 @@
-#include "app/config/MainConfig.h"
 #include "app/loading/LogoLoading.h"
 #include "app/login/LoginMgr.h"
 #include "app/stages/GSDemoAuth.h"
@@ -6,15 +5,16 @@
 #include "app/stages/GSDemoGateway.h"
 #include "base/Strings.h"
 #include "core/BuildConfig.h"
+#include "core/MainConfig.h"
 #include "core/entrance/Entrance.h"
 #include "engine/content/Content.h"
 #include "engine/scene/Scenes.h"
 #include "engine/storage/Settings.h"
 #include "net/link/MessageMgr.h"
 #include "tests/support/RawPeer.h"
-#include "tests/support/TestWebServer.h"
 #include "tests/support/game_server/LoginScripts.h"
 #include "tests/support/game_server/LoginTest.h"
+#include "tests/support/web/TestWebServer.h"
 
 using namespace cspb;
 using Qelt::Entrance;

@@ -1,5 +1,4 @@
 #include "app/boot/Main.h"
-#include "app/config/MainConfig.h"
 #include "app/login/LPlayer.h"
 #include "app/login/LoginMgr.h"
 #include "app/login/PlatformInfo.h"
@@ -8,6 +7,7 @@
 #include "app/stages/GSDemoFTE.h"
 #include "app/stages/GSDemoGateway.h"
 #include "app/stages/GSDemoOfflinePlay.h"
+#include "core/MainConfig.h"
 #include "core/scenes/GameSceneMgr.h"
 #include "engine/storage/Settings.h"
 #include "net/events/EventMgr.h"

@@ -6,7 +6,7 @@
 #include "engine/storage/Folders.h"
 #include "tests/support/EngineTest.h"
 #include "tests/support/TestStore.h"
-#include "tests/support/TestWebServer.h"
+#include "tests/support/web/TestWebServer.h"
 
 /// A program with a shipped store of the test's own making, and a content server with another.
 class BundleStoreTest : public EngineTest {

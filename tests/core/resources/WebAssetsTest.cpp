@@ -8,7 +8,7 @@
 #include "engine/storage/Files.h"
 #include "engine/web/Url.h"
 #include "tests/support/EngineTest.h"
-#include "tests/support/TestWebServer.h"
+#include "tests/support/web/TestWebServer.h"
 
 namespace {
 

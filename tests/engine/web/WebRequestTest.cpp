@@ -2,7 +2,7 @@
 
 #include "engine/web/Url.h"
 #include "tests/support/EngineTest.h"
-#include "tests/support/TestWebServer.h"
+#include "tests/support/web/TestWebServer.h"
 
 namespace {
 

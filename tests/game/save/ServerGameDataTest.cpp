@@ -1,4 +1,4 @@
-#include "app/config/MainConfig.h"
+#include "core/MainConfig.h"
 #include "foundation/config/rows/CConfigCfg.h"
 #include "foundation/storage/GamePlayerPrefs.h"
 #include "game/save/GameData.h"

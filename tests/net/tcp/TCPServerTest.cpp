@@ -21,7 +21,7 @@ using namespace Net::Tcp::Server;
 using testing::AnyOf;
 using testing::ElementsAre;
 
-constexpr const char* kWholeLife = "Initialize Connected Disconnected Close";
+constexpr const char* kWholeLifeOnTheServer = "Initialize Connected Disconnected Close";
 
 struct Echo : RecordingHandler {
     Echo() {
@@ -137,9 +137,9 @@ TEST_F(TCPServerTest, StoppingClosesEveryConnectionAndAdmitsNoLateComer) {
     server->Stop();
     late.Write(KeyMessage(Bytes(16)));
     late.WaitForEnd();
-    for (const Visitor& visitor : visitors) EXPECT_EQ(visitor.handler->WaitForCall("Close"), kWholeLife);
+    for (const Visitor& visitor : visitors) EXPECT_EQ(visitor.handler->WaitForCall("Close"), kWholeLifeOnTheServer);
     EXPECT_THAT((std::array{(*peers)[0].Calls(), (*peers)[1].Calls(), (*peers)[2].Calls()}),
-                ElementsAre(kWholeLife, kWholeLife, ""));
+                ElementsAre(kWholeLifeOnTheServer, kWholeLife, ""));
     EXPECT_ANY_THROW(RawPeer::ConnectTo(Port()));
     EXPECT_ANY_THROW(server->Start());
 }
@@ -155,7 +155,7 @@ TEST_F(TCPServerTest, ClosingAtAnyMomentTellsAWholeStoryOrNone) {
     }
     // One socket thread serves all: when a later visit has been greeted, the earlier ones have been dealt with.
     ASSERT_TRUE(Visit().client->Connected());
-    for (const auto& handler : handlers) EXPECT_THAT(handler->Calls(), AnyOf("", kWholeLife));
+    for (const auto& handler : handlers) EXPECT_THAT(handler->Calls(), AnyOf("", kWholeLifeOnTheServer));
 }
 
 }  // namespace

@@ -1,7 +1,7 @@
 #include "net/utilities/NetHttp.h"
 
 #include "tests/support/EngineTest.h"
-#include "tests/support/TestWebServer.h"
+#include "tests/support/web/TestWebServer.h"
 
 namespace {
 

@@ -1,10 +1,10 @@
 #include "tests/support/game_server/LoginTest.h"
 
 #include "app/boot/Main.h"
-#include "app/config/MainConfig.h"
 #include "app/login/LoginMgr.h"
 #include "app/stages/GSDemoGateway.h"
 #include "core/BuildConfig.h"
+#include "core/MainConfig.h"
 #include "core/entrance/Entrance.h"
 #include "core/localization/LocalizationMgr.h"
 #include "engine/loop/StartupHook.h"

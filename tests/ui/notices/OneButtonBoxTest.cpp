@@ -1,4 +1,4 @@
-#include "app/config/MainConfig.h"
+#include "core/MainConfig.h"
 #include "engine/ui/canvas/CanvasGroup.h"
 #include "engine/ui/graphics/Image.h"
 #include "net/link/GameTime.h"

@@ -20,16 +20,16 @@ struct Tables {
     std::unordered_map<std::string, std::string> atlasNames;
 };
 
-Tables& State() { return Immortal<Tables>(); }
+Tables& TheTables() { return Immortal<Tables>(); }
 
 void AddAsset(const std::string& path, BundleName location) {
-    const auto [entry, isNew] = State().bundleNames.try_emplace(path, std::move(location));
+    const auto [entry, isNew] = TheTables().bundleNames.try_emplace(path, std::move(location));
     if (!isNew) {
         return Qelt::D::Error("InitBundleManifest: duplicate asset path: {0}, bundleName = {1}", path,
                               entry->second.bundleName);
     }
     const std::optional<std::string> atlas = Helper::ConvertToAtlasName(path);
-    if (atlas && !State().atlasNames.emplace(*atlas, path).second) {
+    if (atlas && !TheTables().atlasNames.emplace(*atlas, path).second) {
         Qelt::D::Error("InitBundleManifest: duplicate atlas path: " + path);
     }
 }
@@ -38,7 +38,7 @@ Status MarkShippedBundles(ByteView file) {
     const Result<ShippedHashes> shipped = ShippedHashes::FromBundle(ToBytes(file));
     if (!shipped) return Failure{shipped.Error()};
     for (const auto& [name, hash] : shipped->byBundleName) {
-        BundleData* data = State().bundleDatas.Find(name);
+        BundleData* data = TheTables().bundleDatas.Find(name);
         if (data && data->bundleHash128() == hash) data->bundleInPack = true;
     }
     return {};
@@ -63,35 +63,36 @@ std::string ShippedUrl(std::string_view file) { return Url::OfFile(Helper::GetIn
 }  // namespace
 
 Task Bundles::Initialize() {
-    State() = {};
+    TheTables() = {};
     if (!Scenes::Missing().Contains(&OpenBundleOfScene)) Scenes::Missing().Add(&OpenBundleOfScene);
     const bool hasRemote = co_await ReadManifest(Helper::GetDataPath(Helper::ManifestName), InitBundleManifest, "net");
     if (!hasRemote) co_await ReadManifest(ShippedUrl(Helper::ManifestName), InitBundleManifest, "local");
     co_await ReadManifest(ShippedUrl(Helper::BundleSaveName), MarkShippedBundles, "source");
-    State().isInitialized = true;
+    TheTables().isInitialized = true;
 }
 
-bool Bundles::IsInitialized() { return State().isInitialized; }
+bool Bundles::IsInitialized() { return TheTables().isInitialized; }
 
 Status Bundles::InitBundleManifest(ByteView rawData) {
     Result<BundleDatas> manifest = BundleDatas::FromFile(rawData);
     if (!manifest) return Failure{"the manifest is corrupt: " + manifest.Error()};
     if (manifest->Datas.IsEmpty()) return Failure{"the manifest lists no bundle"};
-    for (auto& [name, data] : manifest->Datas) State().bundleDatas.Add(name, std::move(data));
+    for (auto& [name, data] : manifest->Datas) TheTables().bundleDatas.Add(name, std::move(data));
     for (auto& [path, location] : manifest->Names) AddAsset(Strings::ToLower(path), std::move(location));
     return {};
 }
 
-const BundleDataMap& Bundles::Table() { return State().bundleDatas; }
+const BundleDataMap& Bundles::Table() { return TheTables().bundleDatas; }
 
 const BundleName* Bundles::GetBundleName(const std::string& assetPath, bool fix) {
-    const auto found = State().bundleNames.find(Strings::ToLower(fix ? Helper::FixTextAssetExt(assetPath) : assetPath));
-    return found == State().bundleNames.end() ? nullptr : &found->second;
+    const auto found =
+        TheTables().bundleNames.find(Strings::ToLower(fix ? Helper::FixTextAssetExt(assetPath) : assetPath));
+    return found == TheTables().bundleNames.end() ? nullptr : &found->second;
 }
 
 std::optional<std::string> Bundles::GetAtlasPath(std::string_view atlasName) {
-    const auto found = State().atlasNames.find(Strings::ToLower(atlasName));
-    if (found == State().atlasNames.end()) return std::nullopt;
+    const auto found = TheTables().atlasNames.find(Strings::ToLower(atlasName));
+    if (found == TheTables().atlasNames.end()) return std::nullopt;
     return found->second;
 }
 

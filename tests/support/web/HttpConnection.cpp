@@ -1,11 +1,11 @@
-#include "tests/support/HttpConnection.h"
+#include "tests/support/web/HttpConnection.h"
 
 #include <openssl/ssl.h>
 
 #include <algorithm>
 #include <sstream>
 
-#include "tests/support/TestCertificate.h"
+#include "tests/support/web/TestCertificate.h"
 
 namespace {
 

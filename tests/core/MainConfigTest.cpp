@@ -1,4 +1,4 @@
-#include "app/config/MainConfig.h"
+#include "core/MainConfig.h"
 
 #include "core/BuildConfig.h"
 #include "core/resources/ResourceDict.h"

@@ -1,4 +1,4 @@
-#include "battle/scene/GameInstance.h"
+#include "core/scenes/GameInstance.h"
 
 #include "app/boot/BootObject.h"
 #include "battle/scene/GameConfig.h"

@@ -1,4 +1,4 @@
-#include "app/config/MainConfig.h"
+#include "core/MainConfig.h"
 
 #include <algorithm>
 

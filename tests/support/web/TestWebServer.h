@@ -8,8 +8,8 @@
 #include <thread>
 #include <vector>
 
-#include "tests/support/HttpConnection.h"
-#include "tests/support/TestCertificate.h"
+#include "tests/support/web/HttpConnection.h"
+#include "tests/support/web/TestCertificate.h"
 
 /// A web server on the loopback address that answers as the test tells it, on threads of its own. Paths begin with "/"
 /// and have no query. A request gets a queued answer, else its path's handler, else a file of the folder, else 404.

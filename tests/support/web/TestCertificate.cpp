@@ -1,4 +1,4 @@
-#include "tests/support/TestCertificate.h"
+#include "tests/support/web/TestCertificate.h"
 
 #include <openssl/pem.h>
 #include <openssl/ssl.h>

@@ -1,4 +1,4 @@
-#include "tests/support/TestWebServer.h"
+#include "tests/support/web/TestWebServer.h"
 
 #include <netinet/in.h>
 #include <sys/socket.h>

@@ -1,4 +1,4 @@
-#include "battle/scene/GameInstance.h"
+#include "core/scenes/GameInstance.h"
 
 #include "engine/scene/Layers.h"
 #include "engine/scene/Scenes.h"

@@ -1,0 +1,41 @@
+# The tests, the programs that they start, and the measurements.
+
+# Fixtures and test servers, shared by all of them. Tests spend their time in the client, so their own code is not
+# optimised.
+file(GLOB_RECURSE supportSources CONFIGURE_DEPENDS tests/support/*.cpp)
+batch_sources(supportSources 12)
+add_library(support OBJECT ${supportSources})
+target_link_libraries(support PUBLIC client GTest::gmock)
+target_compile_options(support PRIVATE -O0)
+target_precompile_headers(support PRIVATE ${standardHeaders} <gmock/gmock.h>)
+
+file(GLOB_RECURSE testSources CONFIGURE_DEPENDS tests/*Test.cpp)
+list(FILTER testSources EXCLUDE REGEX "/tests/support/")
+batch_sources(testSources 8)
+add_executable(muster-tests ${testSources})
+target_link_libraries(muster-tests PRIVATE client packer support GTest::gmock_main)
+target_compile_options(muster-tests PRIVATE -O0)
+target_precompile_headers(muster-tests REUSE_FROM support)
+add_dependencies(muster-tests muster)
+
+# A program that lies beside the game, made of the client, the fixtures and tests/programs/`main`.
+function(add_test_program name main)
+    add_executable(${name} tests/programs/${main})
+    target_link_libraries(${name} PRIVATE client support)
+    target_compile_options(${name} PRIVATE -O0)
+    target_precompile_headers(${name} REUSE_FROM support)
+    add_dependencies(muster-tests ${name})
+endfunction()
+
+add_test_program(muster-game-server GameServerMain.cpp)
+add_test_program(muster-services ServicesMain.cpp)
+
+enable_testing()
+include(GoogleTest)
+gtest_discover_tests(muster-tests DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60 NO_PRETTY_VALUES)
+
+file(GLOB_RECURSE benchSources CONFIGURE_DEPENDS bench/*.cpp)
+batch_sources(benchSources 8)
+add_executable(muster-bench EXCLUDE_FROM_ALL ${benchSources})
+target_link_libraries(muster-bench PRIVATE client support benchmark::benchmark_main)
+add_dependencies(muster-bench muster zorvfoundation)
