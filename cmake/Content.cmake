@@ -8,7 +8,7 @@ list(FILTER packerSources EXCLUDE REGEX "/main\\.cpp$")
 batch_sources(packerSources 12)
 add_library(packer OBJECT ${packerSources})
 target_link_libraries(packer PUBLIC client PkgConfig::PackerLibraries)
-target_precompile_headers(packer PRIVATE ${standardHeaders})
+precompile_headers(packer)
 
 add_executable(muster-pack src/packer/main.cpp)
 target_link_libraries(muster-pack PRIVATE client packer)

@@ -29,7 +29,7 @@ set(sanitizers -fsanitize=address,undefined,float-cast-overflow -fno-sanitize-re
 add_library(fuzz-readers OBJECT EXCLUDE_FROM_ALL ${readerSources})
 target_link_libraries(fuzz-readers PUBLIC client)
 target_compile_options(fuzz-readers PUBLIC -Og ${sanitizers} PRIVATE -fsanitize-coverage=trace-pc,trace-cmp)
-target_precompile_headers(fuzz-readers PRIVATE ${standardHeaders})
+precompile_headers(fuzz-readers)
 
 set(otherObjects "$<FILTER:$<TARGET_OBJECTS:client>,EXCLUDE,${readers}|gch$>")
 foreach(source ${fuzzSources})

@@ -7,7 +7,7 @@ batch_sources(supportSources 12)
 add_library(support OBJECT ${supportSources})
 target_link_libraries(support PUBLIC client GTest::gmock)
 target_compile_options(support PRIVATE -O0)
-target_precompile_headers(support PRIVATE ${standardHeaders} <gmock/gmock.h>)
+precompile_headers(support <gmock/gmock.h>)
 
 file(GLOB_RECURSE testSources CONFIGURE_DEPENDS tests/*Test.cpp)
 list(FILTER testSources EXCLUDE REGEX "/tests/support/")

@@ -18,7 +18,8 @@ find_program(ccache ccache)
 if(ccache)
     # Relative paths let all checkouts of a machine share one cache.
     set(CMAKE_CXX_COMPILER_LAUNCHER env CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=1 CCACHE_INODECACHE=1
-        CCACHE_DEPEND=1 CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime ${ccache})
+        CCACHE_DEPEND=1 CCACHE_PCH_EXTSUM=1
+        CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime ${ccache})
     add_compile_options(-fpch-preprocess)
 endif()
 
@@ -31,3 +32,11 @@ set(standardHeaders
     <algorithm> <array> <atomic> <bit> <charconv> <chrono> <cmath> <condition_variable> <coroutine> <cstdint> <cstring>
     <deque> <filesystem> <functional> <limits> <list> <map> <memory> <mutex> <numeric> <optional> <set> <span>
     <stdexcept> <string> <string_view> <thread> <unordered_map> <unordered_set> <utility> <variant> <vector>)
+
+# Precompiles the standard headers and any further ones for `target`. No two checkouts get the same bytes, so the cache
+# is told in a ".sum" file what they were made from.
+function(precompile_headers target)
+    target_precompile_headers(${target} PRIVATE ${standardHeaders} ${ARGN})
+    file(CONFIGURE OUTPUT ${CMAKE_BINARY_DIR}/CMakeFiles/${target}.dir/cmake_pch.hxx.gch.sum
+        CONTENT "${CMAKE_CXX_COMPILER_VERSION} ${standardHeaders} ${ARGN}")
+endfunction()
