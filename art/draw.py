@@ -1,36 +1,31 @@
 #!/usr/bin/env python3
 """Draws the pictures that are too many or too crowded to keep by hand, each under the asset path it becomes."""
 import argparse
+import importlib
 import pathlib
+import sys
 
-from drawing import battlefield, goods, loading, parade, peeking
+ART = pathlib.Path(__file__).resolve().parent
 
 
-def pictures():
-    """Yields (asset path, text) for every drawn picture of the game, and for the templates that scatter them."""
-    yield "Assets/UI/Loading/background.svg", loading.background(scale=1)
-    yield "Assets/UI/Loading/background_fine.svg", loading.background(scale=loading.DENSITY)
-    for number, frame in enumerate(loading.late_monkey_frames()):
-        yield f"Assets/UI/Loading/late_monkey_{number}.svg", frame
-    for name, soldier in peeking.MONKEYS.items():
-        yield f"Assets/UI/Kit/peek_{name}.svg", peeking.head(soldier)
-    yield "Assets/UI/Kit/peek_paws.svg", peeking.paws()
-    yield from battlefield.pictures()
-    yield f"{battlefield.FOLDER}/Plants.prefab", battlefield.plants_template()
-    yield "Assets/Vt6/Res/UI/Texture/goods_stage.svg", goods.stage()
-    yield "Assets/Vt6/Vt6Demo/ResourceRoot/UI/Texture/goods_king.svg", goods.king()
-    yield "Assets/Tools/Controls/meadow.svg", parade.meadow()
-    for frame in range(parade.FRAMES):
-        yield f"Assets/Tools/Controls/parade_{frame}.svg", parade.marchers(frame)
+def rule_for(target):
+    """Tells the build, in the words of a makefile, that `target` depends on the files of ours that were imported."""
+    files = (pathlib.Path(getattr(module, "__file__", None) or "/").resolve() for module in list(sys.modules.values()))
+    paths = [str(path).replace(" ", r"\ ") for path in (target, *sorted(file for file in files if ART in file.parents))]
+    return f"{paths[0]}: {' '.join(paths[1:])}\n"
 
 
 def main():
     parser = argparse.ArgumentParser(description=__doc__)
+    parser.add_argument("program", help="name of a module in art/programs")
     parser.add_argument("folder", type=pathlib.Path, help="content root that receives the pictures")
-    folder = parser.parse_args().folder
-    for path, text in pictures():
+    arguments = parser.parse_args()
+    folder = arguments.folder.resolve()
+    for path, text in importlib.import_module(f"programs.{arguments.program}").pictures():
         (folder / path).parent.mkdir(parents=True, exist_ok=True)
         (folder / path).write_text(text)
+    (folder / ".sources").write_text(rule_for(folder / ".complete"))
+    (folder / ".complete").touch()
 
 
 if __name__ == "__main__":

@@ -14,21 +14,26 @@ add_executable(muster-pack src/packer/main.cpp)
 target_link_libraries(muster-pack PRIVATE client packer)
 
 cmake_path(GET CMAKE_BINARY_DIR PARENT_PATH sharedFolder)
-set(drawnFolder ${sharedFolder}/drawn)
 
-file(GLOB_RECURSE drawingProgram CONFIGURE_DEPENDS art/*.py)
-add_custom_command(OUTPUT ${drawnFolder}/.complete
-    COMMAND ${CMAKE_COMMAND} -E rm -rf ${drawnFolder}
-    COMMAND Python3::Interpreter -B art/draw.py ${drawnFolder}
-    COMMAND ${CMAKE_COMMAND} -E touch ${drawnFolder}/.complete
-    DEPENDS ${drawingProgram}
-    WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
-    COMMENT "Drawing pictures")
+# Each drawing program fills a content folder of its own, and tells which files it was made from.
+file(GLOB drawingPrograms CONFIGURE_DEPENDS art/programs/[a-z]*.py)
+foreach(file ${drawingPrograms})
+    cmake_path(GET file STEM program)
+    set(folder ${sharedFolder}/drawn/${program})
+    add_custom_command(OUTPUT ${folder}/.complete
+        COMMAND ${CMAKE_COMMAND} -E rm -rf ${folder}
+        COMMAND Python3::Interpreter -B art/draw.py ${program} ${folder}
+        DEPFILE ${folder}/.sources
+        WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
+        COMMENT "Drawing ${program}")
+    list(APPEND drawnFolders ${folder})
+    list(APPEND drawnMarks ${folder}/.complete)
+endforeach()
 
 # Runs at every build: the packer knows best what changed, and is quick when nothing did.
 add_custom_target(data ALL
     COMMAND flock ${sharedFolder}/pack.lock $<TARGET_FILE:muster-pack> ${sharedFolder}/data ${sharedFolder}/pack-cache
-        content ${drawnFolder}
-    DEPENDS muster-pack ${drawnFolder}/.complete
+        content ${drawnFolders}
+    DEPENDS muster-pack ${drawnMarks}
     WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
     COMMENT "Packing content")
