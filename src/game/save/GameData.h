@@ -1,6 +1,7 @@
 #pragma once
 
 #include "foundation/singletons/Ins.h"
+#include "game/developer/GMGameData.h"
 #include "game/save/ServerGameData.h"
 
 namespace Game::Data {
@@ -12,9 +13,11 @@ public:
     GameData();
 
     ServerGameData& ServerData() { return serverData_; }
+    GMGameData& GMData() { return gmData_; }
 
 private:
     ServerGameData serverData_;
+    GMGameData gmData_;
 };
 
 }  // namespace Game::Data

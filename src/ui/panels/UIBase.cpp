@@ -6,6 +6,7 @@
 #include "foundation/frame/FrameUpdateMgr.h"
 #include "ui/input/EventTriggerListener.h"
 #include "ui/panels/GameHooks.h"
+#include "ui/panels/WndMgr.h"
 #include "ui/root/UIMgr.h"
 
 namespace UI {
@@ -63,6 +64,7 @@ void UIBase::Show(UIDataPtr data) {
 
 void UIBase::Hide() {
     if (deferral_ == Deferral::Due) deferral_ = Deferral::CalledOff;
+    if (LeavesWhenHidden()) WndMgr::Withdraw(*this);
     if (!std::exchange(showed_, false) || !gameObject_) return;
     gameObject_->SetActive(false);
     OnHidden();

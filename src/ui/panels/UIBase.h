@@ -50,7 +50,7 @@ public:
     bool Load();
     /// While the object is missing this only marks the panel, and `data` is dropped.
     void Show(UIDataPtr data = nullptr);
-    /// Runs none of the manager's closing rules.
+    /// Runs none of the manager's closing rules, unless the panel `LeavesWhenHidden`.
     void Hide();
     /// Does nothing: a closed panel is kept for its next opening.
     void Destroy() {}
@@ -77,6 +77,9 @@ public:
     virtual bool IsPopBubbleType() const { return false; }
     /// False for a panel that must be answered: its mask then closes nothing, and no mask closes it.
     virtual bool HidesOnMask() const { return true; }
+    /// True for a panel that the manager forgets whenever it is hidden: what it covered comes back, the background goes
+    /// with the last one that needs it, and its next showing is an opening like the first.
+    virtual bool LeavesWhenHidden() const { return false; }
     virtual ESortingOrder SortingOrder() const { return ESortingOrder::Auto; }
     int CanvasOrder() const;
     void SetCanvasOrder(int order);
@@ -128,6 +131,8 @@ protected:
     /// An override calls this one. It comes twice at the first opening of a panel that gets its object at once.
     virtual void OnShown();
     virtual void OnHidden() {}
+    /// At a tap or drag on a mask that closes. Unless overridden it hides the top of the stack, whichever that is.
+    virtual void OnMaskTouched();
     virtual void Update(float /*deltaTime*/) {}
     /// For panels to call themselves; the manager never does.
     virtual void OnFocus() {}

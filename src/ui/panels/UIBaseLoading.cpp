@@ -122,10 +122,12 @@ void UIBase::SetUpMask() {
 }
 
 void UIBase::OnMaskClicked(Ref<SceneObject>, const PointerEvent& event) {
-    if (!event.dragging) WndMgr::HideTopByMask(*this);
+    if (!event.dragging) OnMaskTouched();
 }
 
-void UIBase::OnMaskDragged(Ref<SceneObject>, const PointerEvent&) { WndMgr::HideTopByMask(*this); }
+void UIBase::OnMaskDragged(Ref<SceneObject>, const PointerEvent&) { OnMaskTouched(); }
+
+void UIBase::OnMaskTouched() { WndMgr::HideTopByMask(*this); }
 
 void UIBase::OnZoomChanged(float /*zoom*/) {
     if (HideOnZoom()) WndMgr::Hide();

@@ -67,6 +67,13 @@ void SetTopFullScreenAlpha(float alpha) {
     }
 }
 
+/// For a panel that leaves the stack: nothing would uncover it when it is opened anew.
+void Uncover(const UIBase& panel) {
+    const Ref<CanvasGroup> group =
+        panel.LFullScreen() && panel.IsLoaded() ? panel.gameObject()->GetComponent<CanvasGroup>() : nullptr;
+    if (group) group->SetAlpha(1);
+}
+
 Ref<UICommonBluredBackground> LoadBackground() {
     const std::string path = ResourceDict::UIWndVt6("Misc/CommonBluredBackground");
     const Ref<SceneObject> object = Qelt::ResourceMgr::LoadGameObject(path);
@@ -139,9 +146,8 @@ void WndMgr::ShowAgain(UIBase& panel, const std::string& name, UIDataPtr data) {
     }
 }
 
-void WndMgr::WithdrawIfFailed(UIBase& panel) {
-    const bool failed = panel.loadFailed_ && panel.deferral_ == UIBase::Deferral::None;
-    if (!failed || FindOpened(panel.Name()).Get() != &panel) return;
+void WndMgr::Withdraw(UIBase& panel) {
+    if (FindOpened(panel.Name()).Get() != &panel) return;
     std::vector<std::string>& stack = State().stack;
     const auto place = std::ranges::find(stack, panel.Name());
     const auto isFullScreen = [](const std::string& name) { return Stacked(name).LFullScreen(); };
@@ -150,9 +156,17 @@ void WndMgr::WithdrawIfFailed(UIBase& panel) {
 
     std::erase(stack, panel.Name());
     State().opened.Remove(panel.Name());
-    panel.Hide();
+    State().reusable[panel.Name()] = panel;
+    Uncover(panel);
     if (wasCovering) SetTopFullScreenAlpha(1);
     if (NeedsBackground(panel)) HideBackgroundIfUnneeded();
+}
+
+void WndMgr::WithdrawIfFailed(UIBase& panel) {
+    const bool failed = panel.loadFailed_ && panel.deferral_ == UIBase::Deferral::None;
+    if (!failed || FindOpened(panel.Name()).Get() != &panel) return;
+    Withdraw(panel);
+    panel.Hide();
 }
 
 void WndMgr::Close(UIBase& panel, const std::string& name) {
@@ -184,9 +198,7 @@ void WndMgr::HideAll() {
     State().stack.clear();
     for (const auto& [name, panel] : std::exchange(State().opened, {})) {
         panel->Hide();
-        // Nothing is left that would uncover it when it is opened anew.
-        const Ref<CanvasGroup> group = panel->LFullScreen() ? panel->GetComponent<CanvasGroup>("") : nullptr;
-        if (group) group->SetAlpha(1);
+        Uncover(*panel);
     }
     HideBackgroundIfUnneeded();
 }

@@ -105,7 +105,9 @@ private:
     static Ref<UIBase> FindOpened(const std::string& name);
     static Ref<UIBase> FindProxy(const std::string& name);
 
-    /// A panel whose template is missing leaves the stack, and what it covered comes back.
+    /// Takes an opened panel off the stack, wherever it stands, and brings back what it covered.
+    static void Withdraw(UIBase& panel);
+    /// Does so with a panel whose template is missing, and hides it.
     static void WithdrawIfFailed(UIBase& panel);
     static void HideTopByMask(const UIBase& maskOwner);
     /// What an asynchronous load gave to a panel of this name. Further panels of the name copy it.

@@ -1,6 +1,9 @@
 #include "engine/ui/controls/RecyclingList.h"
 
+#include <algorithm>
+
 #include "base/Format.h"
+#include "base/Guard.h"
 #include "base/Log.h"
 #include "engine/scene/Templates.h"
 
@@ -10,6 +13,7 @@ void RecyclingList::Describe(Fields& fields) {
     UiComponent::Describe(fields);
     fields.Field("rowTemplates", &RecyclingList::rowTemplates);
     fields.Field("spacing", &RecyclingList::spacing);
+    fields.Field("padding", &RecyclingList::padding);
 }
 
 void RecyclingList::Initialize(RowMaker maker) {
@@ -17,18 +21,29 @@ void RecyclingList::Initialize(RowMaker maker) {
     Refill();
 }
 
-void RecyclingList::SetCount(int count) {
-    count_ = std::max(count, 0);
-    UiRect& content = *Area().content;
-    content.PlaceFromStart(1, 0, std::max(static_cast<float>(count_) * (RowHeight() + spacing) - spacing, 0.0f));
-    content.SetPivot({content.Pivot().x, 1});
-    content.SetAnchoredPosition({content.AnchoredPosition().x, 0});
-    Area().velocity = {};
+void RecyclingList::SetCount(int count, Place place) {
+    const Run run{.count = count};
+    SetRuns({&run, 1}, place);
+}
+
+void RecyclingList::SetRuns(std::span<const Run> runs, Place place) {
+    stretches_.clear();
+    double offset = padding;
+    for (const Run& run : runs) {
+        if (run.count <= 0) continue;
+        // Rows without a length would all be in view at once.
+        const float rowLength = std::max(rowTemplates.at(run.rowTemplate)->Size()[Axis()], 1 - std::min(spacing, 0.0f));
+        stretches_.push_back({Count(), Count() + run.count, offset, rowLength});
+        offset += run.count * static_cast<double>(rowLength + spacing);
+    }
+    const double length = stretches_.empty() ? 0 : offset - spacing + padding;
+    if (place == Place::Start) Area().velocity = {};
+    ResizeContent(static_cast<float>(length), place == Place::Kept ? Scrolled() : 0);
     Refill();
 }
 
 void RecyclingList::Refill() {
-    for (const auto& [index, row] : std::exchange(shown_, {})) Recycle(row);
+    refillDue_ = true;
     ShowRowsInView();
 }
 
@@ -40,13 +55,15 @@ Ref<SceneObject> RecyclingList::TakeRow(std::string_view templateName) {
         Log::Error(Format("{0} has no row template \"{1}\"", Owner().Path(), templateName));
         return nullptr;
     }
-    auto row = std::ranges::find_if(
-        rows_, [&](const Row& made) { return !made.inUse && made.object && made.madeFrom == *source; });
+    const Ref<UiRect> madeFrom = *source;
+    const auto isFree = [&](const Row& row) { return !row.inUse && row.object && row.madeFrom == madeFrom; };
+    auto row = std::ranges::find_if(rows_, [&](const Row& made) { return made.index == filling_ && isFree(made); });
+    if (row == rows_.end()) row = std::ranges::find_if(rows_, isFree);
     if (row == rows_.end()) {
-        const Ref<UiRect> madeFrom = *source;
         const Ref<SceneObject> copy = Templates::Copy(madeFrom->Owner(), Area().content->Owner());
         row = rows_.insert(rows_.end(), {copy, madeFrom});
     }
+    row->index = filling_;
     row->inUse = true;
     const Ref<SceneObject> object = row->object;
     object->SetActive(true);
@@ -54,13 +71,25 @@ Ref<SceneObject> RecyclingList::TakeRow(std::string_view templateName) {
 }
 
 Ref<SceneObject> RecyclingList::ShownRow(int index) const {
-    const auto found = shown_.find(index);
-    return found == shown_.end() ? nullptr : found->second;
+    const auto row = std::ranges::find_if(rows_, [&](const Row& made) { return made.inUse && made.index == index; });
+    return row == rows_.end() ? nullptr : row->object;
+}
+
+std::optional<int> RecyclingList::IndexOf(const SceneObject& object) const {
+    for (const Row& row : rows_) {
+        if (row.inUse && row.object.Get() == &object) return row.index;
+    }
+    return std::nullopt;
 }
 
 void RecyclingList::AddCompanions(SceneObject& owner) {
     UiComponent::AddCompanions(owner);
     owner.GetOrAddComponent<ScrollArea>();
+}
+
+bool RecyclingList::ClaimsDrag(const PointerEvent& event) {
+    const Vector2 way = event.position - event.pressPosition;
+    return std::abs(way[Axis()]) > std::abs(way[1 - Axis()]);
 }
 
 void RecyclingList::WhenCreated() {
@@ -72,37 +101,64 @@ void RecyclingList::WhenDisabled() { Area().onValueChanged.Remove(Bind(this, &Re
 
 ScrollArea& RecyclingList::Area() const { return *Owner().GetComponent<ScrollArea>(); }
 
-float RecyclingList::RowHeight() const { return rowTemplates.empty() ? 0 : rowTemplates.front()->Size().y; }
+float RecyclingList::Scrolled() const {
+    const Rect view = Area().View().LocalRect();
+    const Rect content = Area().ContentBounds();
+    return Axis() == 1 ? content.YMax() - view.YMax() : view.Min().x - content.Min().x;
+}
+
+void RecyclingList::ResizeContent(float length, float scrolled) {
+    const int axis = Axis();
+    UiRect& content = *Area().content;
+    Vector2 pivot = content.Pivot();
+    pivot[axis] = static_cast<float>(axis);
+    content.SetPivot(pivot);
+    const float hidden = std::max(length - Area().View().Size()[axis], 0.0f);
+    content.PlaceFromStart(axis, -std::clamp(scrolled, 0.0f, hidden), length);
+}
+
+int RecyclingList::IndexAt(double offset) const {
+    const auto after = std::ranges::upper_bound(stretches_, offset, {}, &Stretch::offset);
+    if (after == stretches_.begin()) return 0;
+    const Stretch& stretch = *std::prev(after);
+    const double passed = (offset - stretch.offset) / (stretch.rowLength + spacing);
+    return static_cast<int>(std::min<double>(stretch.first + passed, stretch.end - 1));
+}
 
 void RecyclingList::ShowRowsInView() {
-    const float pitch = RowHeight() + spacing;
-    if (!maker_ || pitch <= 0) return;
-    const Rect view = Area().View().LocalRect();
-    const float scrolled = Area().ContentBounds().YMax() - view.YMax();
-    const int first = std::max(Maths::FloorToInt(scrolled / pitch), 0);
-    const int end = std::min(Maths::CeilToInt((scrolled + view.height) / pitch), count_);
+    if (!maker_ || filling_ != kNoIndex) return;
+    const float scrolled = Scrolled();
+    const int first = Count() == 0 ? 0 : IndexAt(scrolled);
+    const int end = Count() == 0 ? 0 : IndexAt(scrolled + Area().View().Size()[Axis()]) + 1;
+    const bool refill = std::exchange(refillDue_, false);
+    if (!refill && first == firstShown_ && end == endShown_) return;
 
-    for (const auto& [index, row] : std::map(shown_)) {
-        if (index >= first && index < end) continue;
-        shown_.erase(index);
-        Recycle(row);
+    for (Row& row : rows_) {
+        if (refill || row.index < first || row.index >= end) row.inUse = false;
     }
-    for (int index = first; index < std::min(end, count_); ++index) {
-        if (!shown_.contains(index)) Show(index);
+    for (int index = first; index < end && !refillDue_; ++index) {
+        if (refill || index < firstShown_ || index >= endShown_) Show(index);
+    }
+    firstShown_ = first;
+    endShown_ = end;
+    if (refillDue_) return ShowRowsInView();
+
+    // Only now, so that a row that goes straight from one end to the other is not switched off and on again.
+    for (size_t at = 0; at < rows_.size(); ++at) {
+        if (!rows_[at].inUse && rows_[at].object) rows_[at].object->SetActive(false);
     }
 }
 
 void RecyclingList::Show(int index) {
-    Ref<SceneObject> row;
-    Guard([&] { row = maker_(*this, index); });
-    shown_[index] = row;
-    if (!row) return;
-    row->GetComponent<UiRect>()->PlaceFromStart(1, static_cast<float>(index) * (RowHeight() + spacing), RowHeight());
-}
-
-void RecyclingList::Recycle(const Ref<SceneObject>& object) {
-    if (!object) return;
-    const auto row = std::ranges::find(rows_, object, &Row::object);
-    if (row != rows_.end()) row->inUse = false;
-    object->SetActive(false);
+    const Stretch stretch = *std::ranges::upper_bound(stretches_, index, {}, &Stretch::end);
+    const double offset = stretch.offset + (index - stretch.first) * static_cast<double>(stretch.rowLength + spacing);
+    filling_ = index;
+    Ref<SceneObject> made;
+    Guard([&] { made = maker_(*this, index); });
+    filling_ = kNoIndex;
+    // What a failing maker has taken would show the contents of another index.
+    for (Row& row : rows_) {
+        if (row.index == index && row.object != made) row.inUse = false;
+    }
+    if (made) made->GetComponent<UiRect>()->PlaceFromStart(Axis(), static_cast<float>(offset), stretch.rowLength);
 }

@@ -1,7 +1,17 @@
 #include "engine/ui/pointer/Pointer.h"
 
+#include "engine/ui/pointer/DragClaimer.h"
 #include "engine/ui/pointer/UiEvents.h"
 #include "engine/ui/pointer/UiHits.h"
+
+namespace {
+
+/// The object further up that may take the drag from the pressed one; mostly there is none.
+Ref<SceneObject> RivalForDrag(const PointerEvent& event) {
+    return event.dragged ? UiEvents::NearestWith<DragClaimer>(event.dragged->Parent()) : nullptr;
+}
+
+}  // namespace
 
 void Pointer::Press(Vector2 position) {
     const UiHit hit = UiHits::FrontMost(position);
@@ -16,6 +26,7 @@ void Pointer::Press(Vector2 position) {
     if (UiEvents::NearestWith<SelectHandler>(hit.object) != UiEvents::Selected()) UiEvents::SelectByPointer(nullptr);
     UiEvents::Send(pressed_, &PressHandler::WhenPressed, event_);
     UiEvents::Send(event_.dragged, &DragHandler::WhenDragPossible, event_);
+    UiEvents::Send(RivalForDrag(event_), &DragHandler::WhenDragPossible, event_);
     if (!event_.dragged) return;
     ForEachEnabled<DragHandler>(*event_.dragged, [&](const DragHandler& handler) {
         if (!handler.WaitsForClearMovement()) dragThreshold_ = 0;
@@ -62,6 +73,8 @@ void Pointer::Hover(Ref<SceneObject> object) {
 bool Pointer::HasMovedEnough() const { return Distance(event_.position, event_.pressPosition) >= dragThreshold_; }
 
 void Pointer::BeginDrag() {
+    const Ref<SceneObject> rival = RivalForDrag(event_);
+    if (rival && FindEnabled<DragClaimer>(*rival)->ClaimsDrag(event_)) event_.dragged = rival;
     event_.dragging = true;
     UiEvents::Send(event_.dragged, &DragHandler::WhenDragBegan, event_);
     // Scrolling a list must not work the button that the finger happened to land on.

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "foundation/audio/GameAudioID.h"
+#include "ui/panels/AnimatedPanel.h"
+
+namespace UI {
+
+/// What the settings and the small windows around them share: they fit the screen's shape, answer taps with a sound and
+/// close with a motion.
+class SettingPanel : public AnimatedPanel {
+protected:
+    explicit SettingPanel(EPopPanelType kind = EPopPanelType::PopupNoMask) : AnimatedPanel(kind) {}
+
+    /// An override calls this one first.
+    void OnLoad() override;
+
+    /// A tap on the child at `path` plays the sound and then calls `answer`, which may be empty.
+    void AddButton(std::string_view path, int audioId, Callback<> answer);
+    void AddClose(std::string_view path, int audioId = GameAudioID::ui_button_click);
+    /// Says that a feature is not open yet, in Chinese whatever the language.
+    static void PopUntranslatedUnopenTips();
+};
+
+}  // namespace UI

@@ -1,0 +1,14 @@
+#include "app/settings/UILanguage.h"
+
+#include "ui/tools/UITools.h"
+
+namespace UI {
+
+void UILanguage::OnLoad() {
+    SettingPanel::OnLoad();
+    AddButton("Root/BG/View/GameObject/Image1", GameAudioID::ui_button_click, nullptr);
+    AddButton("Root/BG/View/GameObject/Image2", GameAudioID::ui_button_click, UITools::UnopenTips);
+    AddClose("Root/Close");
+}
+
+}  // namespace UI

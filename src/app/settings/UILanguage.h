@@ -1,0 +1,14 @@
+#pragma once
+
+#include "app/settings/SettingPanel.h"
+
+namespace UI {
+
+/// Offers English and Chinese, and changes nothing: Chinese answers that it is not open yet.
+class UILanguage final : public SettingPanel {
+private:
+    std::string assetPath() const override { return "Setting/UILanguage"; }
+    void OnLoad() override;
+};
+
+}  // namespace UI

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "app/settings/SettingPanel.h"
+
+namespace UI {
+
+/// The gallery of the two themes.
+class UITheme final : public SettingPanel {
+public:
+    /// The theme that `UIThemeItem` shows: 1 or 2.
+    static inline int _itemNumber = 0;
+
+    static void UnopenTips() { PopUntranslatedUnopenTips(); }
+
+private:
+    std::string assetPath() const override { return "Setting/UITheme"; }
+    void OnLoad() override;
+
+    void AddWayToTheme(std::string_view path, int itemNumber);
+};
+
+/// One theme at a larger size.
+class UIThemeItem final : public SettingPanel {
+private:
+    std::string assetPath() const override { return "Setting/UIThemeItem"; }
+    void OnLoad() override;
+    void OnShown() override;
+
+    void ShowTheme(const std::string& sprite, std::string text);
+};
+
+}  // namespace UI

@@ -1,0 +1,32 @@
+#include "ui/panels/AnimatedPanel.h"
+
+#include "engine/animation/StateAnimator.h"
+#include "ui/tools/UITools.h"
+#include "ui/widgets/text/QeltText.h"
+
+namespace UI {
+
+void AnimatedPanel::OnHidden() {
+    if (const auto timer = std::exchange(closing_, nullptr)) timer->Destroy();
+}
+
+void AnimatedPanel::AddAnswer(std::string_view path, Callback<> answer) {
+    if (!GetChild(path)) return;
+    AddClick(path, [panel = Ref(this), answer] {
+        if (panel && panel->Showed() && !panel->IsClosing()) answer();
+    });
+}
+
+void AnimatedPanel::SetTextAt(std::string_view path, std::string text) {
+    if (const auto label = GetComponent<Qelt::UI::QeltText>(path)) label->SetText(std::move(text));
+}
+
+void AnimatedPanel::PlayClose(Callback<> beforeHiding) {
+    if (const auto animator = GetComponent<StateAnimator>("Root")) animator->Play(UITools::animName[UITools::Close]);
+    closing_ = Qelt::NTimer::CountDown(UITools::animTine[UITools::Close], [panel = Ref(this), beforeHiding] {
+        Guard(beforeHiding);
+        if (panel && panel->IsClosing()) panel->Hide();
+    });
+}
+
+}  // namespace UI
