@@ -77,7 +77,7 @@ Status OpenData(const Options& options) {
 
 Status OpenSavedState(const Options& options) {
     if (!options.saveFolder.empty()) Folders::SetPersistent(options.saveFolder);
-    if (Status created = Files::CreateFolder(Folders::Persistent()); !created) return created;
+    if (Status claimed = Folders::ClaimPersistent(); !claimed) return claimed;
     Settings::Open(Folders::Persistent() / "settings.json");
     return {};
 }

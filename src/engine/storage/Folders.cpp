@@ -1,8 +1,14 @@
 #include "engine/storage/Folders.h"
 
+#include <fcntl.h>
+#include <sys/file.h>
+#include <unistd.h>
+
+#include <cerrno>
 #include <cstdlib>
 
 #include "base/Immortal.h"
+#include "engine/storage/Files.h"
 
 namespace {
 
@@ -25,6 +31,23 @@ struct FolderPaths {
 
 const Path& Folders::Persistent() { return Immortal<FolderPaths>().persistent; }
 void Folders::SetPersistent(const Path& folder) { Immortal<FolderPaths>().persistent = Tidy(folder); }
+
+Status Folders::ClaimPersistent() {
+    if (Status created = Files::CreateFolder(Persistent()); !created) return created;
+
+    // The descriptor stays open: the system takes the lock away with it. Where folders cannot be locked, we go without.
+    const int folder = open(Persistent().c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    if (folder >= 0 && flock(folder, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK) {
+        close(folder);
+        return Failure{"the game is already running with the save folder " + Persistent().string()};
+    }
+
+    const Path trial = Persistent() / "writable";
+    if (Status written = Files::WriteText(trial, "yes"); !written) {
+        return Failure{"the save folder cannot be written: " + written.Error()};
+    }
+    return Files::Remove(trial);
+}
 
 const Path& Folders::Data() { return Immortal<FolderPaths>().data; }
 void Folders::SetData(const Path& folder) { Immortal<FolderPaths>().data = Tidy(folder); }

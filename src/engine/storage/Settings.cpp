@@ -20,21 +20,32 @@ namespace {
 using Value = std::variant<int, float, std::string>;
 using Values = std::map<std::string, Value, std::less<>>;
 
+/// The values as they were at one moment. A later state has a higher number.
+struct Snapshot {
+    Values values;
+    uint64_t number = 0;
+};
+
 struct Store {
-    /// Held for a whole flush, and taken before `mutex`.
+    /// Held for a whole write, and taken before `mutex`.
     std::mutex fileMutex;
     std::filesystem::path file;
+    uint64_t writtenNumber = 0;
 
     std::mutex mutex;
-    Values values;
-    bool unsaved = false;
+    Snapshot current;
 
-    /// Unlike `unsaved` this is not set again by a failed write, so a full disk is not tried in every frame.
+    /// Not set again by a failed write, so that a full disk is not tried in every frame.
     std::atomic<bool> changed = false;
     std::atomic<bool> workerBusy = false;
 
-    void NoteChange() { changed = unsaved = true; }
+    void NoteChange() {
+        ++current.number;
+        changed = true;
+    }
 };
+
+std::filesystem::path CopyOf(const std::filesystem::path& file) { return file.string() + ".copy"; }
 
 /// A float is kept as {"float": "digits"}: JSON has no infinities and does not tell 1.0 from 1.
 Json Encode(const Value& value) {
@@ -52,74 +63,110 @@ std::optional<Value> Decode(const Json& json) {
     return std::nullopt;
 }
 
-Result<Values> ReadValues(const std::filesystem::path& file) {
-    const auto text = Files::ReadText(file);
-    if (!text) return Failure{text.Error()};
-    const auto json = Json::Parse(*text);
-    if (!json) return Failure{json.Error()};
-    if (!json->IsObject()) return Failure{"they are no JSON object"};
-
+/// What a file gave. Unless `damage` says why, that is all that it holds.
+struct Reading {
     Values values;
+    /// Whether `unreadableKeys` names all that is lost.
+    bool keysKnown = false;
+    std::vector<std::string> unreadableKeys;
+    std::string damage;
+};
+
+Reading ReadValues(const std::filesystem::path& file) {
+    if (!Files::Exists(file)) return {};
+    const auto text = Files::ReadText(file);
+    if (!text) return {.damage = text.Error()};
+    const auto json = Json::Parse(*text);
+    if (!json) return {.damage = json.Error()};
+    if (!json->IsObject()) return {.damage = "they are no JSON object"};
+
+    Reading reading{.keysKnown = true};
     for (const auto& [key, member] : json->AsObject()) {
-        auto value = Decode(member);
-        if (!value) return Failure{Format("\"{0}\" is no integer, float or text", key)};
-        values[key] = std::move(*value);
+        if (auto value = Decode(member)) {
+            reading.values[key] = std::move(*value);
+        } else {
+            reading.unreadableKeys.push_back(key);
+            reading.damage = Format("\"{0}\" is no integer, float or text", key);
+        }
     }
-    return values;
+    return reading;
 }
 
-Values ReadOrSetAside(const std::filesystem::path& file) {
-    if (!Files::Exists(file)) return {};
-    auto values = ReadValues(file);
-    if (values) return std::move(*values);
-
+void SetAside(const std::filesystem::path& file, const std::string& damage) {
     const std::string aside = file.string() + ".damaged";
     const Status moved = Files::Rename(file, aside);
-    Log::Error(
-        Format("The settings are damaged ({0}); {1}", values.Error(), moved ? "kept as " + aside : moved.Error()));
-    return {};
+    Log::Error(Format("The settings are damaged ({0}); {1}", damage, moved ? "kept as " + aside : moved.Error()));
+}
+
+void TakeWhatIsLost(Reading& reading, Values copy) {
+    if (!reading.keysKnown) return reading.values.swap(copy);
+    for (const std::string& key : reading.unreadableKeys) reading.values.insert(copy.extract(key));
 }
 
 template <class T>
 T Get(std::string_view key, T fallback) {
     Store& store = Immortal<Store>();
     const std::lock_guard lock(store.mutex);
-    const auto found = store.values.find(key);
-    const T* value = found == store.values.end() ? nullptr : std::get_if<T>(&found->second);
+    const auto found = store.current.values.find(key);
+    const T* value = found == store.current.values.end() ? nullptr : std::get_if<T>(&found->second);
     return value ? *value : fallback;
 }
 
 void Set(std::string_view key, Value value) {
     Store& store = Immortal<Store>();
     const std::lock_guard lock(store.mutex);
-    const auto [entry, isNew] = store.values.try_emplace(std::string(key));
+    const auto [entry, isNew] = store.current.values.try_emplace(std::string(key));
     if (!isNew && entry->second == value) return;
     entry->second = std::move(value);
     store.NoteChange();
 }
 
-std::optional<Values> TakeUnsaved(Store& store) {
+Snapshot TakeSnapshot(Store& store) {
     const std::lock_guard lock(store.mutex);
     store.changed = false;
-    if (!std::exchange(store.unsaved, false)) return std::nullopt;
-    return store.values;
+    return store.current;
+}
+
+/// Never puts an older state in the place of a newer one.
+bool WriteSnapshot(Store& store, const Snapshot& snapshot) {
+    const std::lock_guard lock(store.fileMutex);
+    if (snapshot.number <= store.writtenNumber || store.file.empty()) return true;
+
+    Json::Members members;
+    for (const auto& [key, value] : snapshot.values) members.emplace_back(Utf::Mended(key), Encode(value));
+    const std::string text = Json(std::move(members)).ToString();
+    for (const std::filesystem::path& file : {store.file, CopyOf(store.file)}) {
+        if (const Status written = Files::Write(file, AsBytes(text), Files::Readers::OwnerOnly); !written) {
+            Log::Error("The settings were not saved: " + written.Error());
+            return false;
+        }
+    }
+    store.writtenNumber = snapshot.number;
+    return true;
 }
 
 }  // namespace
 
 void Settings::Open(const std::filesystem::path& file) {
-    Values values = ReadOrSetAside(file);
+    Reading reading = ReadValues(file);
+    const bool isWhole = reading.keysKnown && reading.damage.empty();
+    if (!reading.damage.empty()) SetAside(file, reading.damage);
+    if (!isWhole) TakeWhatIsLost(reading, ReadValues(CopyOf(file)).values);
+    const bool bothFilesStand = isWhole && Files::Exists(CopyOf(file));
+
     Store& store = Immortal<Store>();
     const std::scoped_lock lock(store.fileMutex, store.mutex);
     store.file = file;
-    store.values = std::move(values);
-    store.changed = store.unsaved = false;
+    store.current.values = std::move(reading.values);
+    store.writtenNumber = store.current.number;
+    store.changed = false;
+    if (!bothFilesStand && !store.current.values.empty()) store.NoteChange();
 }
 
 bool Settings::Has(std::string_view key) {
     Store& store = Immortal<Store>();
     const std::lock_guard lock(store.mutex);
-    return store.values.contains(key);
+    return store.current.values.contains(key);
 }
 
 int Settings::GetInt(std::string_view key, int fallback) { return Get(key, fallback); }
@@ -135,39 +182,26 @@ void Settings::SetString(std::string_view key, std::string_view value) { Set(key
 void Settings::Delete(std::string_view key) {
     Store& store = Immortal<Store>();
     const std::lock_guard lock(store.mutex);
-    if (store.values.erase(std::string(key)) > 0) store.NoteChange();
+    if (store.current.values.erase(std::string(key)) > 0) store.NoteChange();
 }
 
 void Settings::DeleteAll() {
     Store& store = Immortal<Store>();
     const std::lock_guard lock(store.mutex);
-    store.values.clear();
+    store.current.values.clear();
     store.NoteChange();
 }
 
 bool Settings::Flush() {
     Store& store = Immortal<Store>();
-    const std::lock_guard fileLock(store.fileMutex);
-    const std::optional<Values> values = TakeUnsaved(store);
-    if (!values || store.file.empty()) return true;
-
-    Json::Members members;
-    for (const auto& [key, value] : *values) members.emplace_back(Utf::Mended(key), Encode(value));
-    const Status written =
-        Files::Write(store.file, AsBytes(Json(std::move(members)).ToString()), Files::Readers::OwnerOnly);
-    if (written) return true;
-
-    Log::Error("The settings were not saved: " + written.Error());
-    const std::lock_guard lock(store.mutex);
-    store.unsaved = true;
-    return false;
+    return WriteSnapshot(store, TakeSnapshot(store));
 }
 
 void Settings::FlushInBackground() {
     Store& store = Immortal<Store>();
     if (!store.changed || store.workerBusy.exchange(true)) return;
-    Workers::Run([&store] {
-        Guard(Flush);
+    Workers::Run([&store, snapshot = TakeSnapshot(store)] {
+        Guard([&] { WriteSnapshot(store, snapshot); });
         store.workerBusy = false;
     });
 }

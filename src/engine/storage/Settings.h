@@ -11,7 +11,7 @@
 class Settings {
 public:
     /// Drops what is in memory and continues with the file's values. Until then nothing is stored anywhere.
-    /// A file that cannot be understood is logged and kept aside as "<file>.damaged".
+    /// What the file has lost comes from its twin, "<file>.copy"; a damaged one is logged and kept as "<file>.damaged".
     static void Open(const std::filesystem::path& file);
 
     static bool Has(std::string_view key);
@@ -28,6 +28,7 @@ public:
     /// Writes what changed before it returns. A failure is logged and gives false; the changes stay in memory.
     static bool Flush();
 
-    /// Has a worker write what changed, unless one is still at it. The frame does this, so nobody has to flush.
+    /// Has a worker write the values as they are now, unless one is still at it. This ends every frame, so nobody has
+    /// to flush, and what one frame changes is stored together or not at all.
     static void FlushInBackground();
 };

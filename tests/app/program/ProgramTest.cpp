@@ -48,6 +48,7 @@ TEST_F(ProgramTest, WhatItCannotStartWithEndsInOneLineAndStatus2) {
         {{"--script", "missing.txt"}, "missing.txt"},
         {{"--data", "nowhere"}, "nowhere"},
         {{"--save", "broken.json/save"}, "broken.json/save"},
+        {{"--save", "/proc"}, "cannot be written"},
         {{"--scene", "Atlantis"}, "Atlantis"},
         {{"--scene", "Boot"}, "Boot"},
     };
@@ -56,6 +57,17 @@ TEST_F(ProgramTest, WhatItCannotStartWithEndsInOneLineAndStatus2) {
         EXPECT_EQ(program.Status(), 2) << fault;
         EXPECT_THAT(program.Log(), AllOf(MatchesRegex("muster: [^\n]+\n"), HasSubstr(fault)));
     }
+}
+
+TEST_F(ProgramTest, ASaveFolderServesOneProgramAtATimeAndAKillFreesIt) {
+    RunningProgram first(folder, {"--size", "90x160"});
+    ASSERT_TRUE(first.AwaitLog(" started"));
+    RunningProgram second(folder, {"--for", "0"});
+    EXPECT_EQ(second.Status(), 2);
+    EXPECT_THAT(second.Log(), MatchesRegex("muster: [^\n]+already running[^\n]+\n"));
+
+    first.Kill();
+    EXPECT_EQ(RunningProgram(folder, {"--size", "90x160", "--for", "0"}).Status(), 0);
 }
 
 TEST_F(ProgramTest, AScriptEndsItWithTheStatusOfItsOutcome) {

@@ -8,6 +8,7 @@
 
 #include "tests/support/LogRecorder.h"
 #include "tests/support/TemporaryFolder.h"
+#include "tests/support/WaitUntil.h"
 
 namespace {
 
@@ -43,14 +44,41 @@ TEST_F(SettingsTest, ValuesKeepTheirKindAcrossARestart) {
     EXPECT_FALSE(Settings::Has("never flushed"));
 }
 
-TEST_F(SettingsTest, ADamagedFileIsKeptAsideAndReported) {
+TEST_F(SettingsTest, ADamagedFileIsKeptAsideAndGivesWayToItsCopy) {
+    Settings::SetInt("gold", 7);
+    Settings::Flush();
     for (const char* damaged : {"{\"gold\": 5", "[]", "{\"gold\": 99999999999}", "{\"gold\": {\"float\": \"x\"}}"}) {
         folder.Write("save/settings.json", damaged);
         Reopen();
-        EXPECT_FALSE(Settings::Has("gold"));
+        EXPECT_EQ(Settings::GetInt("gold"), 7);
         EXPECT_EQ(folder.Read("save/settings.json.damaged"), damaged);
     }
     EXPECT_EQ(log.Count("The settings are damaged"), 4);
+
+    Reopen();
+    EXPECT_EQ(Settings::GetInt("gold"), 7) << "the program ended before it had written the file anew";
+}
+
+TEST_F(SettingsTest, AValueThatCannotBeReadCostsOnlyItself) {
+    folder.Write("save/settings.json", R"({"gold": null, "name": "Nana"})");
+    Reopen();
+    EXPECT_FALSE(Settings::Has("gold"));
+    EXPECT_EQ(Settings::GetString("name"), "Nana");
+}
+
+TEST_F(SettingsTest, AFileWithoutACopyGetsOneThoughNothingChanges) {
+    folder.Write("save/settings.json", R"({"gold":5})");
+    Reopen();
+    Settings::Flush();
+    EXPECT_EQ(folder.Read("save/settings.json.copy"), R"({"gold":5})");
+}
+
+TEST_F(SettingsTest, TheBackgroundStoresTheStateInWhichItWasAsked) {
+    Settings::SetInt("gold", 5);
+    Settings::FlushInBackground();
+    Settings::SetInt("gold", 0);
+    ASSERT_TRUE(WaitUntil([&] { return std::filesystem::exists(folder / "save/settings.json.copy"); }));
+    EXPECT_EQ(folder.Read("save/settings.json"), R"({"gold":5})");
 }
 
 TEST_F(SettingsTest, AFailedFlushIsReportedAndMadeUpForByTheNext) {
