@@ -2,9 +2,34 @@
 
 #include "base/DateTime.h"
 #include "base/Format.h"
+#include "base/Strings.h"
+#include "base/Utf.h"
 #include "engine/loop/Time.h"
+
+namespace {
+
+/// A message may quote a server, which must neither steer the terminal nor forge a record.
+std::string Harmless(std::string_view message) {
+    const std::string text = Utf::Mended(message);
+    std::string shown;
+    for (size_t at = 0; at < text.size(); ++at) {
+        const auto byte = static_cast<uint8_t>(text[at]);
+        const bool isHighControl = byte == 0xC2 && static_cast<uint8_t>(text[at + 1]) < 0xA0;
+        if (byte == '\n') {
+            shown += "\n  | ";
+        } else if (isHighControl || byte == 0x7F || (byte < ' ' && byte != '\t')) {
+            at += isHighControl;
+            shown += "\\x" + Strings::ToHex(AsBytes(text).subspan(at, 1));
+        } else {
+            shown += text[at];
+        }
+    }
+    return shown;
+}
+
+}  // namespace
 
 std::string LogRecord(const LogMessage& message) {
     const std::string time = DateTime{Time::LocalTicks()}.ToString("yyyy-MM-dd HH:mm:ss,fff");
-    return Format("{0} [{1}]: {2}\n{3}", time, Log::LevelName(message.level), message.text, message.stack);
+    return Format("{0} [{1}]: {2}\n{3}", time, Log::LevelName(message.level), Harmless(message.text), message.stack);
 }

@@ -3,9 +3,11 @@
 #include "base/Json.h"
 #include "base/Strings.h"
 #include "core/log/D.h"
+#include "engine/device/Device.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Folders.h"
 #include "engine/storage/Settings.h"
+#include "net/utilities/NetUtils.h"
 #include "sdk/device/ZorvOpenUDID.h"
 #include "sdk/log/FoundationLogger.h"
 
@@ -15,8 +17,14 @@ namespace {
 
 std::string WithoutSecrets(std::string data) {
     using Zorv::ZorvOpenUDID;
-    for (const char* key : {ZorvOpenUDID::KEY_GUID, ZorvOpenUDID::KEY_ADID, ZorvOpenUDID::KEY_GAID}) {
-        const std::string secret = Settings::GetString(key);
+    std::vector<std::string> secrets{Device::UniqueId(), NetUtils::GetMacAddress()};
+    for (const char* key : {ZorvOpenUDID::KEY_GUID, ZorvOpenUDID::KEY_ADID, ZorvOpenUDID::KEY_GAID,
+                            ZorvOpenUDID::KEY_ANDROID_ID, ZorvOpenUDID::KEY_DUID}) {
+        secrets.push_back(Settings::GetString(key));
+    }
+    // One may be a part of another.
+    std::ranges::sort(secrets, std::greater(), &std::string::size);
+    for (const std::string& secret : secrets) {
         if (!secret.empty()) data = Strings::ReplaceAll(data, secret, Zorv::FoundationLogger::kWithheld);
     }
     return data;

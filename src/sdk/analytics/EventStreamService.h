@@ -10,8 +10,8 @@
 namespace Qelt {
 
 /// What `KinesisAnalyticsProxy` needs of the stream service. As it stands here it sends nothing: it appends each record
-/// to a file, as one line of JSON, and gives no receipt for it. The device identifier logs its owner in, so its secret
-/// half is withheld from that file.
+/// to a file, as one line of JSON, and gives no receipt for it. The device identifier logs its owner in, so it and
+/// the device's other identifiers are withheld from that file.
 class EventStreamService : public OutsideService<EventStreamService> {
 public:
     struct Record {

@@ -56,7 +56,6 @@ void HandleJsonStructure(const std::string& json) {
 
 void ReadLocalNames() {
     if (!Files::Exists(State().cacheFile)) return D::Log("No answer of the name server is cached yet");
-    if (!Files::Exists(State().cacheFile)) return;
     const auto text = Files::ReadText(State().cacheFile, kMaxAnswerSize + 1);
     if (!text) return D::Error(text.Error());
     HandleJsonStructure(*text);

@@ -7,7 +7,9 @@
 #include "app/services/SDK.h"
 #include "app/services/SDKConfig.h"
 #include "base/Strings.h"
+#include "engine/device/Device.h"
 #include "net/events/EventMgr.h"
+#include "net/utilities/NetUtils.h"
 #include "sdk/analytics/EventStreamService.h"
 #include "sdk/push/PushService.h"
 #include "tests/support/SdkTest.h"
@@ -71,11 +73,20 @@ TEST_F(GameSdkTest, AClickRecordHasItsFieldsInPlace) {
     clock.Advance(1.25);
     BILog::UserClick("Start", "home", "battle", {"a"});
 
-    EXPECT_THAT(LastRecord(), testing::StartsWith("bi_client_user_click|Kinesis_user_click|1045|"
-                                                  "2026-01-01 00:00:01.250000|3|-1|5000000000|" +
-                                                  PlatformInfo::I().GetAndroidID() + "$(withheld)@0077|ANDROID|"));
+    EXPECT_THAT(LastRecord(),
+                testing::StartsWith("bi_client_user_click|Kinesis_user_click|1045|"
+                                    "2026-01-01 00:00:01.250000|3|-1|5000000000|(withheld)$(withheld)@0077|ANDROID|"));
     EXPECT_THAT(LastRecord(), testing::ContainsRegex(R"(\|[0-9A-F]{32}\|Start\|home\|battle\|\|200\|a\|{9}$)"));
     EXPECT_FALSE(log.Contains(PlatformInfo::I().GetUDID()));
+}
+
+TEST_F(GameSdkTest, TheFileHoldsNoIdentifierOfTheDevice) {
+    SDK::I().Init();
+    BILog::UserFte("loading_0", "event");
+    for (const std::string& identifier : {PlatformInfo::I().GetAndroidID(), PlatformInfo::I().GetGUID(),
+                                          Device::UniqueId(), Qelt::NetUtils::GetMacAddress()}) {
+        EXPECT_TRUE(identifier.empty() || !Strings::Contains(LastRecord(), identifier)) << identifier;
+    }
 }
 
 TEST_F(GameSdkTest, AServiceThatSendsGetsTheWholeDeviceIdentifier) {
@@ -95,7 +106,7 @@ TEST_F(GameSdkTest, AFirstTimeRecordKeepsItsLengthWithTooManyArguments) {
     const std::vector<std::string_view> fields = Strings::Split(record, '|');
     ASSERT_EQ(fields.size(), 2 + 42u);
     EXPECT_EQ(fields[0], "bi_client_test_user_fte");
-    EXPECT_EQ(fields[1 + 25], Device::UniqueId());
+    EXPECT_EQ(fields[1 + 25], "(withheld)");
     EXPECT_THAT(record, EndsWith("|0|0|0|wifi|||1|2|3|4|5|||||"));
     EXPECT_TRUE(log.Contains("打点事件参数过多...."));
     EXPECT_FALSE(log.Contains(Device::UniqueId()));
