@@ -70,6 +70,22 @@ TEST_F(BundleLoading, AMissingDependencyFailsABackgroundLoad) {
     EXPECT_TRUE(log.Contains("Falied to load Dependencies b : b LoadFromFileAsync falied."));
 }
 
+TEST_F(BundleLoading, ABundleIsNotHandedOutWhileADependencyHasNoContent) {
+    Start({{"other"}}, {{"a", {{"a.txt", "a"}}, {"b"}}, {"b"}});
+    std::filesystem::remove(offered / "AssetBundles/b");
+
+    const auto bundle = Bundles::LoadAsync("a");
+
+    ASSERT_TRUE(RunUntil([&] { return bundle->isDone(); }));
+    EXPECT_FALSE(bundle->assetBundle());
+}
+
+TEST_F(BundleLoading, ANameWithBlanksAndSignsIsDownloaded) {
+    Start({{"other"}}, {{"a b#c?.ab", {{"a.txt", "a"}}}});
+
+    EXPECT_EQ(ResourceMgr::LoadText("a.txt"), "a");
+}
+
 TEST_F(BundleLoading, ADamagedAssetIsLoggedAndTheRestOfItsBundleLoads) {
     Start({{"a", {{"a.txt", "sound"}, {"b.txt", "damaged"}}}});
     std::string file = shipped.Read("AssetBundles/a");

@@ -27,7 +27,8 @@ TEST_F(BundleTable, TheShippedManifestStandsInForAnyRemoteOneThatIsOfNoUse) {
     const HttpAnswer answers[] = {{.status = 404},
                                   {.body = "<html>Please sign in</html>"},
                                   {.body = std::string(AsText(AB::BundleDatas().ToFile()))},
-                                  {.body = "cut short", .delivery = HttpAnswer::Delivery::CutBody}};
+                                  {.body = "cut short", .delivery = HttpAnswer::Delivery::CutBody},
+                                  {.body = std::string(1000, '.'), .delivery = HttpAnswer::Delivery::Dripping}};
     for (const HttpAnswer& answer : answers) {
         log.Clear();
         server.Answer("/AssetBundles/AssetBundles_size", answer);

@@ -5,6 +5,8 @@
 #include <algorithm>
 #include <sstream>
 
+#include <thread>
+
 #include "tests/support/web/TestCertificate.h"
 
 namespace {
@@ -65,6 +67,13 @@ void HttpConnection::Send(const HttpAnswer& answer) {
         case Whole: Write(HeadOf(answer) + answer.body); break;
         case CutBody:
         case StalledBody: Write(HeadOf(answer) + answer.body.substr(0, answer.body.size() / 2)); break;
+        case Dripping:
+            Write(HeadOf(answer));
+            for (const char letter : answer.body) {
+                if (BIO_write(stream_.get(), &letter, 1) != 1) break;
+                std::this_thread::sleep_for(std::chrono::seconds(1));
+            }
+            break;
         case Raw: Write(answer.body); break;
         case Silence: break;
     }

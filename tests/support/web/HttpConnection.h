@@ -30,6 +30,8 @@ struct HttpAnswer {
         CutBody,
         /// Announces the whole body, sends half of it and keeps the connection open.
         StalledBody,
+        /// Sends a byte of the body each second.
+        Dripping,
         /// Sends the body alone, without status line and headers, and closes.
         Raw,
     };

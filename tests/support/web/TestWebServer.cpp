@@ -7,6 +7,7 @@
 #include <csignal>
 
 #include "engine/storage/Files.h"
+#include "engine/web/Url.h"
 
 namespace {
 
@@ -130,5 +131,5 @@ HttpAnswer TestWebServer::Decide(const HttpRequest& request) {
     const Handler handler = handlers_[request.path];
     const std::filesystem::path folder = folder_;
     lock.unlock();
-    return handler ? handler(request) : FileAnswer(folder, request.path);
+    return handler ? handler(request) : FileAnswer(folder, ::Url::Unescape(request.path));
 }

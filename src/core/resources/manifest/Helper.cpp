@@ -4,6 +4,7 @@
 #include "base/Strings.h"
 #include "core/resources/assets/Assets.h"
 #include "engine/storage/Folders.h"
+#include "engine/web/Url.h"
 
 namespace AB {
 namespace {
@@ -29,7 +30,8 @@ std::optional<std::string> NameBefore(std::initializer_list<std::string_view> en
 
 std::string Helper::GetDataPath(std::string_view path) {
     const std::string& base = Assets::AssetPath();
-    return Format("{0}{1}{2}/{3}", base, base.ends_with('/') ? "" : "/", BundleSaveName, path);
+    return Format("{0}{1}{2}/{3}", base, base.ends_with('/') ? "" : "/", BundleSaveName,
+                  Strings::ReplaceAll(Url::Escape(path), "%2F", "/"));
 }
 
 std::string Helper::GetInternalPath(std::string_view path) {
