@@ -16,11 +16,11 @@ public:
     void IOCPInitialize(ReceiveContext& context) final;
     bool IOCPReceived(ReceiveContext& context) final;
 
-protected:
-    explicit KeyReader(SocketPtr socket) : socket_(std::move(socket)) {}
-
     /// Whether the length and the body have been read, or refused.
     bool IsDone() const { return readState_ == ReadState::Done; }
+
+protected:
+    explicit KeyReader(SocketPtr socket) : socket_(std::move(socket)) {}
 
     /// The key in the message; none, after logging why, when it cannot be read.
     virtual std::optional<Bytes> Decrypt(ByteView cipherText) = 0;

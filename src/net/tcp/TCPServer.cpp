@@ -29,6 +29,12 @@ const std::string& CheckedPrivateKey(const std::string& key) {
     return key;
 }
 
+void DropIfSilent(const std::shared_ptr<AesKeyIVRsa>& exchange) {
+    if (!exchange || exchange->IsDone()) return;
+    Log::Warning("A peer did not send its key in time and is dropped");
+    IOCPConn::Close(*exchange);
+}
+
 /// Lives on the socket thread until the listening socket closes, and so may outlive its server.
 struct AcceptLoop {
     SocketPtr listener;
@@ -36,6 +42,7 @@ struct AcceptLoop {
     std::shared_ptr<IPack> pack;
     std::string rsaKey;
     uint8_t cccFlag;
+    std::chrono::milliseconds keyPatience;
 
     void WaitForPeer() const {
         if (listener->IsOpen()) listener->WhenReadable([*this] { AcceptPeer(); });
@@ -53,7 +60,9 @@ struct AcceptLoop {
     void ProcessAccept(const SocketPtr& peer) const {
         const IPEndPoint remote = peer->RemoteEndPoint();
         Log::Info(Format("NetServer ProcessAccept {0}:{1}", remote.address, remote.port));
-        IOCPConn::Start(std::make_shared<AesKeyIVRsa>(peer, handler, pack, rsaKey, cccFlag));
+        const auto exchange = std::make_shared<AesKeyIVRsa>(peer, handler, pack, rsaKey, cccFlag);
+        IOCPConn::Start(exchange);
+        SocketThread::Post([waiting = std::weak_ptr(exchange)] { DropIfSilent(waiting.lock()); }, keyPatience);
     }
 };
 
@@ -93,7 +102,7 @@ void TCPServer::Start(int backlog, uint8_t cccFlag) {
     socket_->Listen(endPoint_, backlog);
     endPoint_ = socket_->LocalEndPoint();
     running_ = true;
-    AcceptLoop{socket_, handler_, pack_, rsaKey_, cccFlag}.WaitForPeer();
+    AcceptLoop{socket_, handler_, pack_, rsaKey_, cccFlag, keyPatience}.WaitForPeer();
     Log::Info(Format("NetServer Start {0}:{1},backlog:{2}", endPoint_.address, endPoint_.port, backlog));
 }
 

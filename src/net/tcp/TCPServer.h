@@ -1,6 +1,7 @@
 #pragma once
 
 #include <atomic>
+#include <chrono>
 #include <memory>
 #include <string>
 
@@ -47,6 +48,9 @@ public:
     bool Running() const override { return running_; }
     IPEndPoint EndPoint() const override { return endPoint_; }
     std::shared_ptr<Net::Common::IPack> Pack() const override { return pack_; }
+
+    /// How long a peer may take to send its key. Read by `Start`.
+    std::chrono::milliseconds keyPatience = std::chrono::seconds(10);
 
     /// Refused with an error line while running.
     void SetPack(std::shared_ptr<Net::Common::IPack> pack);

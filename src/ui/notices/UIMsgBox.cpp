@@ -87,7 +87,7 @@ void UIMsgBox::PushNetDisconnectBox(Callback<> onClick) {
                                    LocalizationMgr::Get("LC_MENU_server_disconnected_desc"),
                                    MsgBoxBtnParam{LocalizationMgr::Get("LC_MENU_reconnect_cap"), reconnect}, {},
                                    ButtonColorGroup::Default);
-    WndMgr::Show<BoxNetDisconnect>("UIMsgBox.BoxNetDisconnect", data);
+    WndMgr::Show<BoxNetDisconnect>(BoxNetDisconnect::kName, data);
 }
 
 bool UIMsgBox::HidesOnMask() const {

@@ -92,6 +92,8 @@ private:
 /// A box of its own, so that it is seen whatever else is open.
 class UIMsgBox::BoxNetDisconnect final : public UIMsgBox {
 public:
+    static constexpr char kName[] = "UIMsgBox.BoxNetDisconnect";
+
     ESortingOrder SortingOrder() const override { return ESortingOrder::MaxOrder; }
 };
 

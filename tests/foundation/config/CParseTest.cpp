@@ -21,6 +21,8 @@ TEST(CParse, NumbersAreReadLenientlyAndNeverFail) {
         {"1,000.5", 1000, 1000, 1000.5f},
         {"3e9", INT32_MAX, 3'000'000'000, 3e9f},
         {"-1e30", INT32_MIN, INT64_MIN, -1e30f},
+        {"1e39", INT32_MAX, INT64_MAX, 0},
+        {"-1e400", INT32_MIN, INT64_MIN, 0},
         {",5", 0, 0, 0},
         {"1.5,0", 0, 0, 0},
         {"12abc", 0, 0, 0},

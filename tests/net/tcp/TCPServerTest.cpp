@@ -76,6 +76,18 @@ TEST_F(TCPServerTest, KeepsEachSendersOrderWhenThreadsSendAtOnce) {
     EXPECT_THAT(counts, testing::Each(kMessagesEach));
 }
 
+TEST_F(TCPServerTest, DropsAPeerThatSendsNoKeyAndKeepsTheOthers) {
+    server->keyPatience = std::chrono::seconds(2);
+    server->Start();
+    const Visitor visitor = Visit();
+    RawPeer silent = RawPeer::ConnectTo(Port());
+    silent.Write(Bytes{1});
+
+    silent.WaitForEnd();
+    visitor.handler->Connection()->Send(Bytes{7});
+    EXPECT_THAT(visitor.handler->WaitForMessages(1), ElementsAre(Bytes{7}));
+}
+
 TEST_F(TCPServerTest, FallsBackOnTheDefaultKeysAndRefusesAPublicOne) {
     EXPECT_THAT([] { TCPServer::Create<Echo>(IPAddress::Loopback(), 0, TestKeys().xmlPublicKey); },
                 testing::ThrowsMessage<std::invalid_argument>(testing::StrEq("RasKey error")));

@@ -1,5 +1,6 @@
 #include "ui/notices/UIMsgBox.h"
 
+#include "engine/platform/Screen.h"
 #include "engine/ui/canvas/CanvasScaler.h"
 #include "tests/ui/notices/NoticeTest.h"
 #include "ui/panels/GameHooks.h"
@@ -142,7 +143,8 @@ TEST_P(UIMsgBoxShapeTest, ItGrowsWithItsTextButNeverOffTheScreen) {
             return ChildOf(box, path)->GetComponent<UiRect>()->WorldExtent();
         };
         const Rect screen = box->rectTransform()->WorldExtent();
-        EXPECT_EQ(box->gameObject()->GetComponent<CanvasScaler>()->match, std::get<2>(GetParam()));
+        EXPECT_FLOAT_EQ(box->gameObject()->GetComponent<CanvasScaler>()->ScaleFactorFor(Screen::Size()),
+                        std::get<2>(GetParam()));
         EXPECT_GT(extentOf("Board").height, lastHeight);
         lastHeight = extentOf("Board").height;
         EXPECT_TRUE(screen.Contains(extentOf("Monkey").Max()) && screen.Contains(extentOf("Board").Min())) << length;
@@ -154,6 +156,15 @@ TEST_P(UIMsgBoxShapeTest, ItGrowsWithItsTextButNeverOffTheScreen) {
 }
 
 INSTANTIATE_TEST_SUITE_P(ScreenShapes, UIMsgBoxShapeTest,
-                         Values(std::tuple(360, 640, 1.0f), std::tuple(360, 800, 0.0f), std::tuple(480, 640, 1.0f)));
+                         Values(std::tuple(360, 640, 1 / 3.0f), std::tuple(180, 800, 1 / 6.0f),
+                                std::tuple(480, 640, 1 / 3.0f)));
+
+TEST_F(UIMsgBoxTest, AnOpenBoxStaysWholeWhenTheWindowIsMadeNarrow) {
+    const auto box = Push(EMsgBoxType::two, ButtonColorGroup::Default, "Sure?");
+    Screen::SetNativeSize(200, 800);
+    RunFrames(2);
+    const Rect board = ChildOf(box, "Board")->GetComponent<UiRect>()->WorldExtent();
+    EXPECT_LE(board.width, box->rectTransform()->WorldExtent().width);
+}
 
 }  // namespace

@@ -22,9 +22,10 @@ template <std::integral Integer, std::floating_point Fraction>
 Integer ParseLeniently(std::string_view text) {
     using Bounds = std::numeric_limits<Integer>;
     if (const auto exact = Strings::ParseNumber<Integer>(text)) return *exact;
-    const Fraction number = ParseFraction<Fraction>(text).value_or(0);
-    if (number >= static_cast<Fraction>(Bounds::max())) return Bounds::max();
-    if (number <= static_cast<Fraction>(Bounds::min())) return Bounds::min();
+    const std::optional<Fraction> rounded = ParseFraction<Fraction>(text);
+    const long double number = rounded ? *rounded : ParseFraction<long double>(text).value_or(0);
+    if (number >= Bounds::max()) return Bounds::max();
+    if (number <= Bounds::min()) return Bounds::min();
     return static_cast<Integer>(number);
 }
 
