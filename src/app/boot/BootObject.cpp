@@ -3,7 +3,6 @@
 #include "app/boot/Main.h"
 #include "app/loading/LogoLoading.h"
 #include "app/loading/WaitHint.h"
-#include "core/BuildConfig.h"
 #include "core/entrance/Entrance.h"
 #include "core/localization/LocalizationMgr.h"
 #include "core/resources/bundles/Bundles.h"
@@ -20,8 +19,8 @@ constexpr int kAttemptsBeforePause = 2;
 constexpr float kPauseSeconds = 5;
 
 std::string ExplainMissingEntrance() {
-    const bool hasAddress = !Entrance::EntranceIlvoUrl().empty() || !ConfigKeys::kConfigurationUrl.Get().empty();
-    return hasAddress ? "The servers cannot be reached.\nWe keep trying..." : "No server is configured for this game.";
+    return Entrance::HasAddress() ? "The servers cannot be reached.\nWe keep trying..."
+                                  : "No server is configured for this game.";
 }
 
 }  // namespace

@@ -23,7 +23,7 @@ cspb::ClientInfo LoginMgr::GenerateClientInfo() {
             .bundleID = AppInfo::BundleID().value_or(""),
             .version = AppInfo::Version().value_or(""),
             .osVersion = PlatformUtils::GetOSVersion(),
-            .deviceName = Zorv::Foundation::GetDeviceModel(),
+            .deviceName = Zorv::Foundation::DeviceInfo(),
             .publisherChannel = publisherChannel,
             .localCountry = language,
             .localLanguage = language,

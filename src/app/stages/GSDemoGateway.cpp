@@ -69,10 +69,11 @@ void HLDemoGateway::Handler(TEventType type, const EventArgs& args) {
 }
 
 Task GSDemoGateway::Prepare() {
+    const bool failedBefore = result_ && !IsSuccess();
     result_.reset();
     ShowLoadingScreen();
     BILog::UserFte("loading_0", "event");
-    if (addressWasBad_) co_await AskEntranceAgain();
+    if (failedBefore && Qelt::Entrance::HasAddress()) co_await AskEntranceAgain();
     if (!Prepared()) DoConnectGate();
     co_await GSBase::Prepare();
 }
@@ -81,7 +82,6 @@ void GSDemoGateway::DoConnectGate() {
     GameServer::Disconnect();
     connecting_.emplace("Connecting to the server...");
     std::optional<GateAddress> gate = GSStateUtil::FindGateAddress();
-    addressWasBad_ = !gate;
     if (gate && MainConfig::I->isConnectOtherServer) gate = FindDeveloperServer();
     if (!gate) return ConnectGateCallBack(SocketError::NotConnected);
     MessageMgr::ConnectGate(gate->host, gate->port, Bind(this, &GSDemoGateway::ConnectGateCallBack));

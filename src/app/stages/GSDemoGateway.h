@@ -18,7 +18,7 @@ public:
 /// silence included, ends as a failed connect.
 class GSDemoGateway final : public GSBase<HLDemoGateway> {
 public:
-    /// After a bad address it first asks the entrance service again.
+    /// After a failed connect it first asks the entrance service again.
     Task Prepare() override;
     void Update() override;
 
@@ -35,5 +35,4 @@ private:
 
     std::optional<SocketError> result_;
     std::optional<Patience> connecting_;
-    bool addressWasBad_ = false;
 };

@@ -30,9 +30,11 @@ bool NamesServerOnly(const CharacterData& entry) {
     return asksForServer && entry.serverid > 0;
 }
 
-/// The stage would repeat its request with the same token, so for an expired one the login begins anew.
+/// The stage would repeat the very same request. That is hopeless with a refused token, and after a creation that may
+/// have succeeded all the same: only a new authentication brings a new token, and tells of the character.
 void OfferWayOn(cspb::ErrCode code) {
-    if (LoginFailure::BlamesToken(code) && LoginMgr::I().IsAccessTokenExpired()) {
+    const bool mayHaveCreated = code == cspb::ErrCodeServerData || code == cspb::ErrCodeDuplicateCreatePlayer;
+    if (LoginFailure::BlamesToken(code) || mayHaveCreated) {
         LoginFailure::OfferNewLogin(LoginFailure::Text(code));
     } else {
         LoginFailure::OfferRetry(code);

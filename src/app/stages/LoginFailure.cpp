@@ -1,15 +1,22 @@
 #include "app/stages/LoginFailure.h"
 
+#include "app/loading/LogoLoading.h"
+#include "app/loading/WaitHint.h"
 #include "app/login/LoginMgr.h"
 #include "app/stages/GSDemoGateway.h"
 #include "app/stages/GSSwitchMgr.h"
 #include "core/localization/LocalizationMgr.h"
+#include "engine/tasks/Scheduler.h"
 #include "net/link/GameServer.h"
 #include "ui/notices/UIMsgBox.h"
+#include "ui/panels/GameHooks.h"
+#include "ui/panels/WndMgr.h"
 
 using Qelt::Localization::LocalizationMgr;
 
 namespace {
+
+constexpr float kPauseWithoutBoxSeconds = 5;
 
 void RetryStage() {
     GSCore::ShowLoadingScreen();
@@ -19,6 +26,33 @@ void RetryStage() {
 void BeginAtGateway() {
     GSCore::ShowLoadingScreen();
     GSSwitchMgr::AddStage(std::make_shared<GSDemoGateway>());
+}
+
+/// The box of this name is being opened. Should its template be missing, the loading screen says the text in its
+/// place, and after a pause does what the button would.
+Task StandInIfMissing(std::string boxName, std::string text, Callback<> action) {
+    const Wait loaded = Wait::Until([boxName] {
+        const Ref<UI::UIBase> box = UI::WndMgr::Get(boxName);
+        return !box || box->IsLoaded();
+    });
+    co_await loaded;
+    if (UI::WndMgr::Get(boxName)) co_return;
+
+    const IGState* failedStage = GSSwitchMgr::CurrentState();
+    {
+        GSCore::ShowLoadingScreen();
+        WaitHint hint(text);
+        hint.Show(text + "\nWe keep trying...");
+        LogoLoading::ToggleNetworkErrorMark(true);
+        co_await Wait::Seconds(kPauseWithoutBoxSeconds);
+        LogoLoading::ToggleNetworkErrorMark(false);
+    }
+    if (GSSwitchMgr::CurrentState() == failedStage) action();
+}
+
+void Offer(Callback<> action, const std::string& text) {
+    LoginMgr::ShowLogfailWindow(action, text);
+    Scheduler::Start(StandInIfMissing(UI::WndMgr::Name<UI::UIMsgBox>(), text, action));
 }
 
 }  // namespace
@@ -31,15 +65,16 @@ bool LoginFailure::BlamesToken(cspb::ErrCode code) {
     return code == cspb::ErrCodePfAuthFailed || code == cspb::ErrCodePfLoginFail;
 }
 
-void LoginFailure::OfferRetry(const FormatArgument& code) { LoginMgr::ShowLogfailWindow(&RetryStage, Text(code)); }
+void LoginFailure::OfferRetry(const FormatArgument& code) { Offer(&RetryStage, Text(code)); }
 
-void LoginFailure::OfferReload() {
-    LoginMgr::ShowLogfailWindow(&RetryStage, LocalizationMgr::Get("LC_MENU_scene_load_fail"));
-}
+void LoginFailure::OfferReload() { Offer(&RetryStage, LocalizationMgr::Get("LC_MENU_scene_load_fail")); }
 
-void LoginFailure::OfferNewLogin(const std::string& text) { LoginMgr::ShowLogfailWindow(&BeginAtGateway, text); }
+void LoginFailure::OfferNewLogin(const std::string& text) { Offer(&BeginAtGateway, text); }
 
 void LoginFailure::OfferRestart() {
     GameServer::Disconnect();
     UI::UIMsgBox::PushNetDisconnectBox();
+    Scheduler::Start(StandInIfMissing(UI::UIMsgBox::BoxNetDisconnect::kName,
+                                      LocalizationMgr::Get("LC_MENU_server_disconnected_title"),
+                                      UI::GameHooks::Get().restart));
 }

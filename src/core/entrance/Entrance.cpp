@@ -2,6 +2,7 @@
 
 #include "base/Immortal.h"
 #include "base/JsonText.h"
+#include "core/BuildConfig.h"
 #include "core/entrance/AppInfo.h"
 #include "core/entrance/ServiceAnswers.h"
 #include "core/log/D.h"
@@ -165,6 +166,8 @@ void Entrance::SetEntranceInfo(std::string_view key, std::string_view val) {
 }
 
 std::string Entrance::ToEntranceInfoKey(std::string_view key) { return Format("Entrance_Info_{0}", key); }
+
+bool Entrance::HasAddress() { return !EntranceIlvoUrl().empty() || !ConfigKeys::kConfigurationUrl.Get().empty(); }
 
 std::string Entrance::EntranceIlvoUrl() {
     return Settings::Has(kLearnedUrlKey) ? Settings::GetString(kLearnedUrlKey) : AppInfo::EntranceUrl().value_or("");

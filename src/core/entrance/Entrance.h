@@ -32,6 +32,8 @@ public:
     static void SetEntranceInfo(std::string_view key, std::string_view val);
     static std::string ToEntranceInfoKey(std::string_view key);
 
+    /// Whether there is anybody to ask.
+    static bool HasAddress();
     /// The learned address of the entrance, or else the application's own.
     static std::string EntranceIlvoUrl();
     /// Ignores the empty text.

@@ -4,6 +4,7 @@
 
 #include "base/Strings.h"
 #include "engine/graphics/PictureFile.h"
+#include "engine/storage/Folders.h"
 #include "protocol/messages/HeartBeat.h"
 #include "protocol/messages/Login.h"
 #include "tests/support/RunningProgram.h"
@@ -39,9 +40,10 @@ auto IsClean() { return Not(ContainsRegex("\\[(Error|Exception)\\]")); }
 
 class JourneyTest : public testing::Test {
 protected:
-    RunningProgram Start(const std::string& script) {
-        return RunningProgram(folder, {"--size", "90x160", "--script", folder.Write("script", script), "--config",
+    RunningProgram Start(const std::string& script, std::vector<std::string> options = {}) {
+        options.insert(options.end(), {"--size", "90x160", "--script", folder.Write("script", script), "--config",
                                        folder.Write("config.json", configuration.ToString())});
+        return RunningProgram(folder, options);
     }
 
     /// Gives the log of a run whose script must succeed.
@@ -159,6 +161,19 @@ TEST_F(JourneyTest, AfterARefusalAndACutLinkTheBoxesLeadIntoPlay) {
     Play("until Failed to login auth\n" + kAnswerTheBox + "until GSAuth-userType\n" + kAnswerTheBox + kUntilInPlay);
 
     EXPECT_THAT(game->Received<cspb::AuthReq>(), SizeIs(3));
+}
+
+TEST_F(JourneyTest, WithoutThePanelsBundleAFailedLoginIsTriedAgainUnasked) {
+    namespace fs = std::filesystem;
+    fs::copy(Folders::Data(), folder / "data", fs::copy_options::recursive);
+    ASSERT_TRUE(fs::remove(folder / "data/AssetBundles/assets.vt6.res.ui.ab"));
+    web.AnswerOnce("/entrance", {.body = R"({"gate_addr": "nowhere"})"});
+
+    RunningProgram program =
+        Start("until The template of the panel UIMsgBox is missing\nuntil GSStage-Prepare:GSDemoAuth\nquit",
+              {"--data", "data"});
+
+    EXPECT_EQ(program.Status(), 0) << program.Log();
 }
 
 TEST_F(JourneyTest, PlayGoesOnWithoutItsLinkAndReconnectsInTheForeground) {

@@ -195,16 +195,38 @@ TEST_F(LoginFaultsTest, EveryBadAddressIsRefused) {
     EXPECT_EQ(log.Count("Bad gate addr: "), 9);
 }
 
-TEST_F(LoginFaultsTest, AfterABadAddressTheRetryAsksTheEntranceAgain) {
+class GatewayAddressTest : public LoginTest, public testing::WithParamInterface<const char*> {};
+
+TEST_P(GatewayAddressTest, AfterOneThatLeadsNowhereTheRetryAsksTheEntranceAgain) {
     TestWebServer entrance;
     entrance.Answer("/entrance", {.body = Format(R"({{"gate_addr": "127.0.0.1:{0}"}})", port)});
     ASSERT_TRUE(BuildConfig::Set(Json::Members{{"server_public_key", TestGameServer::PublicKey()},
                                                {"entrance_url", entrance.Url("/entrance")}}));
-    Entrance::SetEntranceInfo("gate_addr", "nowhere");
+    Entrance::SetEntranceInfo("gate_addr", GetParam());
     Start();
     EXPECT_THAT(AnswerBox(), HasSubstr("NotConnected"));
     EXPECT_TRUE(Reaches<GSDemoGamePlay>());
 }
+
+INSTANTIATE_TEST_SUITE_P(LoginFaultsTest, GatewayAddressTest, testing::Values("nowhere", "127.0.0.1:1"));
+
+class HopelessRequestTest : public LoginTest, public testing::WithParamInterface<LoginAck> {};
+
+TEST_P(HopelessRequestTest, IsNotRepeatedButTheLoginBeginsAnew) {
+    server->On<CharacterCreateReq>([answer = GetParam()](GameSession& client, auto& request) {
+        AccountBook::I().Create(request);
+        client.Send(answer);
+    });
+    Start();
+    AnswerBox();
+    ASSERT_TRUE(Reaches<GSDemoGamePlay>());
+    EXPECT_THAT(server->Received<CharacterCreateReq>(), SizeIs(1));
+    EXPECT_EQ(LoginMgr::I().loginData.playerid, kFirstPlayer);
+}
+
+INSTANTIATE_TEST_SUITE_P(LoginFaultsTest, HopelessRequestTest,
+                         testing::Values(LoginAck{.errCode = ErrCodePfAuthFailed},
+                                         LoginAck{.errCode = ErrCodeDuplicateCreatePlayer}, LoginAck{.playerID = 1}));
 
 TEST_F(LoginFaultsTest, TheDeveloperSwitchNeedsASelectedServer) {
     MainConfig::I->isConnectOtherServer = true;

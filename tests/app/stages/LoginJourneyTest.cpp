@@ -7,12 +7,22 @@
 #include "app/stages/GSDemoFTE.h"
 #include "app/stages/GSDemoGateway.h"
 #include "app/stages/GSDemoOfflinePlay.h"
+#include "app/utilities/PlatformUtils.h"
 #include "core/MainConfig.h"
+#include "core/entrance/AppInfo.h"
+#include "core/entrance/Entrance.h"
+#include "core/localization/LocalizationMgr.h"
 #include "core/scenes/GameSceneMgr.h"
+#include "engine/device/Device.h"
 #include "engine/storage/Settings.h"
+#include "foundation/audio/AudioMgr.h"
+#include "foundation/utilities/PlatformUtility.h"
 #include "net/events/EventMgr.h"
 #include "net/link/GameServer.h"
+#include "net/utilities/NetUtils.h"
 #include "protocol/messages/HeartBeat.h"
+#include "sdk/device/Foundation.h"
+#include "sdk/login/SDKAuth.h"
 #include "tests/support/TestFacebook.h"
 #include "tests/support/game_server/LoginTest.h"
 #include "ui/panels/WndMgr.h"
@@ -48,8 +58,12 @@ protected:
 };
 
 TEST_F(LoginJourneyTest, TheFirstStartCreatesACharacter) {
+    int successes = 0;
+    EventMgr::RegisterEvent(TEventType::LoginSucceed, Callback<>([&] { ++successes; }), "test");
     ASSERT_TRUE(StartAndPlay());
     Pass(1);
+    EXPECT_EQ(successes, 1);
+    EXPECT_EQ(AudioMgr::Instance()->GetPlayingSourceInsCount(GameAudioID::music_bg_main), 1);
     EXPECT_THAT(StagesRun(), ElementsAre("GSDemoGateway", "GSDemoAuth", "GSDemoLogin", "GSDemoFTE", "GSDemoGamePlay"));
     EXPECT_FALSE(LoadingScreenShows());
     EXPECT_THAT(log.Errors(), IsEmpty());
@@ -72,6 +86,54 @@ TEST_F(LoginJourneyTest, TheFirstStartCreatesACharacter) {
     EXPECT_EQ(StoredCache()[0]->action, CharacterAction::None);
     EXPECT_NEAR(StoredCache()[0]->lastlogintime, Time::UtcMilliseconds(), 2000);
     EXPECT_EQ(Settings::GetInt("login_server_temp"), 1);
+}
+
+TEST_F(LoginJourneyTest, TheRequestsOfLoginAndReconnectionAreRightInEveryField) {
+    AccountBook::I().SetServers({{.serverID = 4}});
+    Qelt::Entrance::SetEntranceInfo("client_ip", "10.1.2.3");
+    Settings::SetString("google_aid", "advertising id");
+    ASSERT_TRUE(StartAndPlay());
+    const CurrentLoginData first = LoginMgr::I().loginData;
+    server->Client().Cut();
+    ASSERT_TRUE(Reaches<GSDemoOfflinePlay>());
+    EventMgr::FireEvent(TEventType::TryReconnect);
+    ASSERT_TRUE(Reaches<GSDemoGamePlay>());
+
+    const std::string identity = PlatformInfo::I().GetUDID();
+    const std::string language = Qelt::Localization::LocalizationMgr::Language();
+    const ClientInfo device{.payType = "gplay",
+                            .openUDID = identity,
+                            .platform = "ANDROID",
+                            .bundleID = Qelt::AppInfo::BundleID().value(),
+                            .version = Qelt::AppInfo::Version().value(),
+                            .osVersion = PlatformUtils::GetOSVersion(),
+                            .deviceName = Zorv::Foundation::DeviceInfo(),
+                            .publisherChannel = "2",
+                            .localCountry = language,
+                            .localLanguage = language,
+                            .IP = "10.1.2.3",
+                            .idfa = Qelt::PlatformUtility::GetIDFA(),
+                            .idfv = Qelt::PlatformUtility::GetIDFV(),
+                            .googleAid = "advertising id",
+                            .androidID = PlatformInfo::I().GetAndroidID(),
+                            .deviceID = Device::UniqueId(),
+                            .macAddr = Qelt::NetUtils::GetMacAddress(),
+                            .networkType = Qelt::PlatformUtility::GetNetworkType()};
+    const AuthReq auth{.userType = "anonymous",
+                       .userName = identity,
+                       .password = Qelt::SDKAuth::AnonymousPassword(),
+                       .cInfo = device,
+                       .signature = "TODO",
+                       .clientState = 1};
+    const int64_t account = AccountBook::I().Authenticate(auth).accountID;
+    const std::string name = Logic::LPlayer::I().PlayerName;
+    EXPECT_THAT(server->Received<AuthReq>(), ElementsAre(auth));
+    EXPECT_EQ(LoginMgr::I().GetCachedAuthReq(), auth) << "what a reconnection sends once the token has expired";
+    EXPECT_THAT(server->Received<CharacterCreateReq>(),
+                ElementsAre(CharacterCreateReq{first.accessToken, name, account, 4, device}));
+    EXPECT_THAT(server->Received<CharacterLoginReq>(),
+                ElementsAre(CharacterLoginReq{LoginMgr::I().loginData.accessToken, name, account, 4, device,
+                                              kFirstPlayer, true}));
 }
 
 TEST_F(LoginJourneyTest, TheSecondStartSelectsTheCharacterOnTheDefaultServer) {
