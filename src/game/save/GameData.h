@@ -1,23 +1,36 @@
 #pragma once
 
 #include "foundation/singletons/Ins.h"
+#include "game/armies/FormationGameData.h"
+#include "game/armies/HeroGameData.h"
 #include "game/developer/GMGameData.h"
+#include "game/progress/CurrencyGameData.h"
+#include "game/progress/LevelGameData.h"
 #include "game/save/ServerGameData.h"
 
 namespace Game::Data {
 
-/// The root through which the game reaches the player's state.
+/// The root through which the game reaches the player's state. `ServerData` owns the save record; the others take their
+/// values from it once and write every change back. Main thread only.
 class GameData : public THelper::Ins<GameData> {
 public:
     /// Lets the common panels reach the save record.
     GameData();
 
-    ServerGameData& ServerData() { return serverData_; }
+    CurrencyGameData& CurrencyData() { return currencyData_; }
+    FormationGameData& FormationData() { return formationData_; }
     GMGameData& GMData() { return gmData_; }
+    HeroGameData& HeroData() { return heroData_; }
+    LevelGameData& LevelData() { return levelData_; }
+    ServerGameData& ServerData() { return serverData_; }
 
 private:
-    ServerGameData serverData_;
+    CurrencyGameData currencyData_;
+    FormationGameData formationData_;
     GMGameData gmData_;
+    HeroGameData heroData_;
+    LevelGameData levelData_;
+    ServerGameData serverData_;
 };
 
 }  // namespace Game::Data

@@ -59,6 +59,7 @@ public:
     // Shortcuts to the small panels. A call is dropped while its panel is open.
     /// Shows the text of a `UIPopTipsData` for a second.
     static void PopTips(std::shared_ptr<UI::UIData> data);
+    static void PopText(std::string text);
     /// Says that a feature is not open yet.
     static void UnopenTips();
     static void ShowGoodsTips(std::string topTitle, std::string goodsBtnTitle, std::string goodsPath);

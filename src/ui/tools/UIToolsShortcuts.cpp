@@ -8,11 +8,13 @@
 
 void UITools::PopTips(UI::UIDataPtr data) { UI::WndMgr::Show<UI::UIPopTips>(std::move(data)); }
 
-void UITools::UnopenTips() {
+void UITools::PopText(std::string text) {
     const auto data = std::make_shared<UI::UIPopTipsData>();
-    data->content = Qelt::Localization::LocalizationMgr::Get("ui_toast_undone");
+    data->content = std::move(text);
     PopTips(data);
 }
+
+void UITools::UnopenTips() { PopText(Qelt::Localization::LocalizationMgr::Get("ui_toast_undone")); }
 
 void UITools::ShowGoodsTips(std::string topTitle, std::string goodsBtnTitle, std::string goodsPath) {
     const auto data = std::make_shared<UI::UIGoodsTipsData>();

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <memory>
+
+#include "game/armies/Solider.h"
+
+class TActor;
+
+/// A soldier of one of the player's armies on the field.
+class FormationSolider final : public Game::Data::Solider {
+public:
+    FormationSolider() = default;
+    FormationSolider(int armyId, int posID) : Solider(armyId), posID_(posID) {}
+
+    /// The board's cell, or -1.
+    int PosID() const { return posID_; }
+    void SetDeploy(int /*row*/, int /*col*/) {}
+
+    std::shared_ptr<TActor> actor;
+
+private:
+    int posID_ = -1;
+};

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "base/OrderedMap.h"
+#include "game/armies/Solider.h"
+
+namespace Game::Data {
+
+/// One kind of soldier with all its army levels.
+class SameSolider {
+public:
+    /// Takes its looks from the row.
+    explicit SameSolider(ArmyRow row);
+
+    void AddSoliders(int id) { soliderSameTypeDic.Add(id, Solider(id)); }
+    /// Sets the flag of the kind and of that level.
+    void UpdateSoliderOwner(int id, bool owned);
+    bool GetIsPossess() const { return !soliderSameTypeDic.IsEmpty(); }
+
+    int type;
+    std::string icon;
+    /// The rarity.
+    int quality;
+    /// A text key.
+    std::string name;
+    ArmyRow cfg;
+    bool isOwn = false;
+    /// By army id, in the table's order.
+    OrderedMap<int, Solider> soliderSameTypeDic;
+};
+
+}  // namespace Game::Data

@@ -1,0 +1,64 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/animation/Tween.h"
+#include "ui/panels/UIBase.h"
+
+namespace UI {
+
+struct UITutorDialogueData : UIData {
+    enum Figure { SPINE_ID_NONE, SPINE_ID_HERO, SPINE_ID_ORC };
+
+    /// The text itself, not its key.
+    std::string dialogue;
+    /// Answers a tap anywhere, once the figure has arrived.
+    Callback<> action;
+    Figure spineId = SPINE_ID_HERO;
+};
+
+/// A figure that walks in and says a line.
+///
+///     UITutorialDialogue::Say({{"dialog_tutorail_004", UITutorDialogueData::SPINE_ID_ORC}, {"dialog_tutorail_005"}},
+///                             [] { TutorialMgr::I().FinishStep(TutorStep::STEP_FIGHT_DIALOGUE); });
+class UITutorialDialogue final : public UIBase {
+public:
+    using Figure = UITutorDialogueData::Figure;
+
+    struct Line {
+        std::string textKey;
+        Figure figure = Figure::SPINE_ID_HERO;
+    };
+
+    static constexpr float animLength = 0.5f;
+
+    /// One line a tap. The tap on the last one closes the panel and then calls `afterwards`.
+    static void Say(std::vector<Line> lines, Callback<> afterwards);
+    /// Opens the panel with this line, or gives it to the open one.
+    static void Show(std::shared_ptr<UITutorDialogueData> data);
+    static void Close();
+
+    UITutorialDialogue() : UIBase(EPopPanelType::PopupNoMask) {}
+
+    ESortingOrder SortingOrder() const override { return ESortingOrder::MaxOrder; }
+
+private:
+    std::string assetPath() const override { return "Tutorial/TutorDialogue"; }
+    void OnLoad() override;
+    void OnShown() override;
+
+    void SetSpineScale();
+    void Reset();
+    void SetData(const UITutorDialogueData& data);
+    Ref<UiRect> RectOf(Figure figure) const;
+    void BringIn(Figure figure);
+    void OnArrived();
+    void OnTapped();
+
+    Figure curSpine_ = Figure::SPINE_ID_NONE;
+    Callback<> action_;
+    /// While it runs, there is no text to read and a tap does nothing.
+    Tween move_;
+};
+
+}  // namespace UI
