@@ -5,7 +5,7 @@ from typing import NamedTuple
 
 from . import landscape, svg
 from .palette import AMBER
-from .soldier import POSES, Facing, Kind, Level, Soldier, State, standing
+from .soldier import FRAMES, Facing, Kind, Level, Soldier, State, standing
 from .strokes import Stroke
 
 # The background covers every screen from its centre; the name stays inside the middle 720 x 1000.
@@ -52,8 +52,8 @@ def scenery():
 def late_monkey_frames():
     """He runs to the right. The pivot is the end of the bar's fill, half way up the bar."""
     width, height, handle_x, handle_y = 170, 104, 116, 100
-    for frame in range(len(POSES[LATE_MONKEY.state])):
-        drift = 6 * frame
+    for frame in range(FRAMES[LATE_MONKEY.state]):
+        drift = 4 * (frame % 3)
         yield svg.document(
             width, height,
             landscape.dust(handle_x - 58 - drift, handle_y - 28, 0.8, 0.95),

@@ -7,6 +7,7 @@ AMBER = "#FFB31F"
 STEEL = "#DDE7F2"
 WOOD = "#A8744C"
 GROUND_SHADOW = "#1D4A4A"
+RARITIES = {2: "#2FBF86", 3: "#2F7DF6", 4: "#8F6BFF", 5: AMBER, 6: "#F5414F"}
 
 
 class Camp(NamedTuple):

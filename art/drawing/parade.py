@@ -1,9 +1,9 @@
 """What the test scenes stand on, and the small parade that their second camera films."""
 from . import loading, svg
-from .soldier import POSES, Facing, Kind, Level, Soldier, State, standing
+from .soldier import FRAMES, Facing, Kind, Level, Soldier, State, standing
 
 MARCHERS = Soldier(Kind.PAN), Soldier(Kind.SIZZLE), Soldier(Kind.BUCKLER), Soldier(Kind.KING_NANA, level=Level.GOLD)
-FRAMES = len(POSES[State.MOVE])
+STEPS = FRAMES[State.MOVE]
 
 
 def meadow():
@@ -13,6 +13,6 @@ def meadow():
 def marchers(frame):
     """They march to the right, every other one out of step. The pivot lies between their feet."""
     spacing, height, ground = 170, 230, 205
-    line = (standing(soldier._replace(facing=Facing.LEFT_DOWN, state=State.MOVE, frame=(frame + place) % FRAMES),
+    line = (standing(soldier._replace(facing=Facing.LEFT_DOWN, state=State.MOVE, frame=(frame + 3 * place) % STEPS),
                      spacing * (place + 0.75), ground, 1.35, mirrored=True) for place, soldier in enumerate(MARCHERS))
     return svg.document(spacing * (len(MARCHERS) + 0.5), height, *line, data_pivot=f"0.5 {1 - ground / height:.3f}")

@@ -1,4 +1,5 @@
 """SVG as plain text. A gradient is named after its colours, so a document finds out by itself which to define."""
+import functools
 import re
 
 from . import palette
@@ -56,6 +57,7 @@ def gradient(top, bottom, reach=100):
     return f"url(#fade-{top[1:]}-{bottom[1:]}-{reach})"
 
 
+@functools.cache
 def lit(colour):
     """The one soft light of all shapes: a little paler at the top, a little deeper below."""
     return gradient(palette.lightened(colour), palette.deepened(colour))

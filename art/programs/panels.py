@@ -13,5 +13,5 @@ def pictures():
     yield "Assets/Vt6/Res/UI/Texture/goods_stage.svg", goods.stage()
     yield "Assets/Vt6/Vt6Demo/ResourceRoot/UI/Texture/goods_king.svg", goods.king()
     yield "Assets/Tools/Controls/meadow.svg", parade.meadow()
-    for frame in range(parade.FRAMES):
+    for frame in range(parade.STEPS):
         yield f"Assets/Tools/Controls/parade_{frame}.svg", parade.marchers(frame)

@@ -3,6 +3,7 @@
 #include "base/Format.h"
 #include "core/resources/ResourceMgr.h"
 #include "core/resources/bundles/Bundles.h"
+#include "engine/graphics/SpriteAtlas.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/storage/Folders.h"
 #include "tests/support/EngineTest.h"
@@ -19,6 +20,12 @@ std::string Drawing(std::string_view color, std::string_view attributes = "") {
     return Format(R"(<svg xmlns="http://www.w3.org/2000/svg" width="10" height="6" {0}>
                      <rect width="10" height="6" fill="{1}"/></svg>)",
                   attributes, color);
+}
+
+std::string Frames(std::string_view frames) {
+    return Format(R"(<svg xmlns="http://www.w3.org/2000/svg" width="40" height="40" data-pivot="0.5 0.25"
+                     data-pixels-per-unit="1">{0}</svg>)",
+                  frames);
 }
 
 class Packing : public EngineTest {
@@ -75,6 +82,27 @@ TEST_F(Packing, WhatIsPackedLoadsByItsPathWithWhatItNeeds) {
     EXPECT_THAT(log.Errors(), IsEmpty());
 }
 
+TEST_F(Packing, FramesAreCutDownToTheirPaintAndStayWhereTheyWereDrawn) {
+    content.Write("Assets/Walk.frames.svg", Frames(R"(
+        <g id="left"><rect x="4" y="10" width="10" height="20" fill="red"/></g>
+        <g id="right"><rect x="8" y="22" width="28" height="14" fill="blue"/></g>
+        <use id="again" href="#left"/>)"));
+    PackAndLoad();
+
+    const Ref<SpriteAtlas> frames = ResourceMgr::LoadResource<SpriteAtlas>("Assets/Walk.spriteatlas");
+
+    const std::tuple<const char*, Rect, Color32> expected[] = {
+        {"left", Rect::FromMinMax({-16.5f, -0.5f}, {-5.5f, 20.5f}), {255, 0, 0, 255}},
+        {"again", Rect::FromMinMax({-16.5f, -0.5f}, {-5.5f, 20.5f}), {255, 0, 0, 255}},
+        {"right", Rect::FromMinMax({-12.5f, -6.5f}, {16.5f, 8.5f}), {0, 0, 255, 255}}};
+    for (const auto& [name, bounds, color] : expected) {
+        const Ref<Sprite> frame = frames->GetSprite(name);
+        EXPECT_LT((frame->Bounds().Center() - bounds.Center()).Length(), 0.001f) << name;
+        EXPECT_EQ(frame->Size(), bounds.Size()) << name;
+        EXPECT_EQ(MiddleOf(frame), color) << name;
+    }
+}
+
 TEST_F(Packing, AChangeRewritesOnlyItsBundleAndLeavesOneVersion) {
     ASSERT_THAT(Pack(), IsEmpty());
     const auto before = WriteTimes();
@@ -120,6 +148,8 @@ TEST_F(Packing, AMistakeIsToldWithFileAndLineEveryTimeAndShipsNothing) {
         {"Assets/Kit/a.svg", "<svg>\n<g>\n</svg>", 3, ""},
         {"Assets/a.svg", "\n" + Drawing("red", "data-border=\"1 2\""), 2, "data-border"},
         {"Assets/a.svg", Drawing("red", "data-scale=\"1e6\""), 1, "pixels"},
+        {"Assets/a.frames.svg", Frames(R"(<g id="cut"><rect width="9" height="9"/></g>)"), 2, "edge"},
+        {"Assets/a.frames.svg", Frames(R"(<use id="b" href="#a"/>)"), 2, "no frame"},
         {"Assets/a.png", "no picture", 1, ""},
         {"Assets/Other/parts.spriteatlas", "{}", 1, "another atlas"},
         {"Elsewhere/a.txt", "", 1, "no folder"},

@@ -1,5 +1,6 @@
 """The one figure that draws every soldier: 100 units tall, its feet at the origin."""
 from .body import figure, standing
-from .roster import POSES, Facing, Kind, Level, Soldier, State
+from .poses import ATTACKS, FRAMES, pose_of
+from .roster import Facing, Kind, Level, Soldier, State
 
-__all__ = ["POSES", "Facing", "Kind", "Level", "Soldier", "State", "figure", "standing"]
+__all__ = ["ATTACKS", "FRAMES", "Facing", "Kind", "Level", "Soldier", "State", "figure", "pose_of", "standing"]

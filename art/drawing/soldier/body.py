@@ -1,14 +1,13 @@
 """Puts a soldier together. All have the same body: a hat and what the hands hold make the kind."""
-import math
 from typing import Callable, NamedTuple, Union
 
 from .. import svg
-from ..palette import AMBER, GROUND_SHADOW, STEEL
-from . import gear, hats, head
-from .roster import Kind, Level, State
+from ..palette import AMBER, GROUND_SHADOW
+from . import arms, gear, hats, head
+from .roster import Kind, Level
 from .sketch import SIDES, Point, Sketch
 
-FAR_ARM, LEGS, TRUNK, NEAR_ARM = -10, -5, 0, 30
+LEGS, TRUNK = -5, 0
 
 
 class Outfit(NamedTuple):
@@ -41,7 +40,7 @@ def figure(soldier):
     _trunk(sketch)
     if soldier.level is Level.GOLD:
         _cape(sketch)
-    _arms(sketch, outfit)
+    arms.draw(sketch, outfit.weapon, outfit.other_hand)
     head.draw(sketch)
     outfit.hat(sketch, sketch.point(0, 65, -1))
     return sketch.finished()
@@ -54,16 +53,17 @@ def standing(soldier, x, y, scale, mirrored=False):
 
 
 def _legs(sketch):
-    pose = sketch.soldier.pose
+    pose = sketch.pose
     for side in SIDES:
-        stride = side * pose.step
         hip = sketch.point(7 * side, 12, 0)
-        foot = sketch.point(8 * side, 3 + (max(0, stride) - pose.hop) / 2, stride)
+        foot = sketch.point(8 * side, 3 + max(0, side * pose.knee) - min(pose.hop, 6) / 2, side * pose.step)
         sketch.line(LEGS + hip.nearness * 0.1, f"M{hip} L{foot}", sketch.camp.fur, 10)
 
 
 def _tail(sketch):
-    root, bend, tip = sketch.point(0, 15, -12), sketch.point(-10, 9, -33), sketch.point(-16, 38, -27)
+    wag = sketch.pose.wag
+    root, bend = sketch.point(0, 15, -12), sketch.point(-10 - 3 * wag, 9, -33)
+    tip = sketch.point(-16 - 7 * wag, 38 - 3 * wag, -27 - 6 * wag)
     sketch.line(root.nearness, f"M{root} Q{bend} {tip}", sketch.camp.fur, 5)
 
 
@@ -78,29 +78,7 @@ def _trunk(sketch):
 
 
 def _cape(sketch):
-    collar, hem = sketch.point(0, 38, -8), sketch.point(0, 8, -20 - sketch.soldier.pose.step * 0.4)
+    flutter = max(0, sketch.pose.lean / 2 + sketch.pose.hop / 3 + 2 * sketch.pose.wag)
+    collar, hem = sketch.point(0, 38, -8), sketch.point(-2 * sketch.pose.wag, 8 + flutter, -20 - flutter)
     outline = f"M{collar.moved(-11, 0)} h22 L{hem.moved(17, 0)} q-17,7 -34,0 Z"
     sketch.fill(collar.nearness * 1.2, outline, sketch.camp.pale)
-
-
-def _arms(sketch, outfit):
-    """The weapon changes hands with the facing, so that it always leads on the page."""
-    state, pose = sketch.soldier.state, sketch.soldier.pose
-    leading = 1 if sketch.frontal > 0.5 or (sketch.shows_face and state is State.CHEER) else -1
-    tilt = pose.weapon + (12 * sketch.sideways if state is State.IDLE else 0)
-    _arm(sketch, leading, pose.arm, outfit.weapon, tilt, reach=12 * sketch.sideways)
-    _arm(sketch, -leading, pose.other_arm, outfit.other_hand, pose.weapon + 15, reach=0)
-
-
-def _arm(sketch, side, angle, held, tilt, reach):
-    spread = 24 if angle > 120 else 19  # A raised arm has to get past the head.
-    shoulder = sketch.point(14 * side, 35, 0)
-    radians = math.radians(angle)
-    hand = sketch.point(spread * side, 35 - 17 * math.cos(radians), 17 * math.sin(radians) + reach)
-    layer = hand.nearness + (NEAR_ARM if hand.nearness >= -1 else FAR_ARM)
-    sketch.line(layer, f"M{shoulder} L{hand}", sketch.camp.dark, 9)
-    if sketch.soldier.level is not Level.PLAIN:
-        sketch.oval(layer + 0.1, shoulder, 7.5, 6.5, AMBER if sketch.soldier.level is Level.GOLD else STEEL)
-    if held:
-        held.draw(sketch, layer, hand, side, tilt)
-    sketch.oval(layer + 0.4, hand, 5.5, 5.5, sketch.camp.fur)

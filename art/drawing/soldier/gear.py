@@ -1,6 +1,4 @@
-"""What soldiers hold. Each thing draws itself into a hand: thing.draw(sketch, layer, hand, side, tilt)."""
-import math
-
+"""What soldiers hold. Each thing draws itself into a hand: thing.draw(sketch, layer, hand, arm, heading)."""
 from ..palette import AMBER, STEEL, WHITE, WOOD
 from ..svg import oval_outline
 from .roster import State
@@ -8,76 +6,100 @@ from .sketch import Shape
 
 
 class Weapon:
-    """Its shapes are drawn upright, the grip at the origin."""
+    """Its shapes are drawn upright, the grip at the origin. It is `carried` so many degrees lower than a sword."""
 
-    def __init__(self, *shapes):
-        self.shapes = shapes
+    def __init__(self, *shapes, length=0, carried=0):
+        self.shapes, self.length, self.carried = shapes, length, carried
 
-    def draw(self, sketch, layer, hand, side, tilt):
-        transform = f"translate({hand}) {self.turn(sketch, side, tilt)}"
-        for shape in self.shapes:
-            sketch.add(layer + 0.2, shape._replace(transform=transform))
+    def draw(self, sketch, layer, hand, arm, heading):
+        transform = f"translate({hand}) {self.turn(sketch, heading)}"
+        for shape in self.shapes_in(arm):
+            sketch.add(layer + 0.2, shape._replace(transform=f"{transform} {shape.transform or ''}".strip()))
 
-    def turn(self, sketch, side, tilt):
-        """Points a little away from the body, so that it shows from the front too."""
-        grip = sketch.point(0, 0, 0)
-        tip = sketch.point(0.35 * side, math.cos(math.radians(tilt)), math.sin(math.radians(tilt)))
-        return f"rotate({math.degrees(math.atan2(tip.x - grip.x, grip.y - tip.y)):.0f})"
+    def shapes_in(self, arm):
+        return self.shapes
+
+    def turn(self, sketch, heading):
+        return f"rotate({heading:.0f})"
 
 
 class Staff(Weapon):
-    """Only nods where a blade would strike."""
+    """Its head grows and gleams with the spell."""
 
-    def turn(self, sketch, side, tilt):
-        return super().turn(sketch, side, 34 if tilt > 40 else tilt)
+    def __init__(self, gleam, *head):
+        super().__init__(*head)
+        self.gleam = gleam
+
+    def shapes_in(self, arm):
+        grown = f"translate(0 -32) scale({1 + 0.45 * arm.power:.2f}) translate(0 32)"
+        halo = [Shape(oval_outline(0, -45, 19, 19), self.gleam, opacity=0.7)] if arm.power > 0.5 else []
+        return [Shape("M0,26 V-34", WOOD, 5), *(shape._replace(transform=grown) for shape in (*halo, *self.shapes))]
 
 
 class Bow(Weapon):
-    """Stays upright, and looks narrow unless seen from the side."""
+    """At rest it hangs upright, and looks narrow unless seen from the side."""
 
-    def turn(self, sketch, side, tilt):
+    def shapes_in(self, arm):
+        pull = 15 * arm.power
+        end_x, end_y = 6 + pull / 4, 28 - pull / 4
+        bow = [Shape(f"M{end_x - 1},{1 - end_y} L{5 + pull},0", WHITE, 1.6),
+               Shape(f"M{end_x - 1},{end_y - 1} L{5 + pull},0", WHITE, 1.6),
+               Shape(f"M{end_x},{-end_y} Q{-11 - end_x},0 {end_x},{end_y}", WOOD, 5.5)]
+        drawn = f"translate({pull / 3} 0)"
+        arrow = [Shape("M16,0 H-18", WOOD, 2.4, drawn), Shape("M-25,0 L-16,-5 V5 Z", STEEL, transform=drawn)]
+        return bow if arm.spent else bow + arrow
+
+    def turn(self, sketch, heading):
+        if sketch.soldier.state is State.FIGHT:
+            return f"rotate({heading + 90:.0f})"
         in_profile = sketch.sideways > 0.5
         angle = (-14 if in_profile else 0) + (-20 if sketch.soldier.state is State.CHEER else 0)
         return f"rotate({angle}) scale({1 if in_profile else 0.75} 1)"
 
 
+class Crossbow(Weapon):
+    def shapes_in(self, arm):
+        stock = Shape("M0,12 V-26", WOOD, 7)
+        if not arm.spent:
+            return [stock, Shape("M-19,-10 Q0,-34 19,-10", STEEL, 5), Shape("M0,-42 L-5,-31 H5 Z", STEEL)]
+        snap = Shape("M0,-32 L-13,-45 -4,-42 0,-56 4,-42 13,-45 Z", WHITE, opacity=0.9)
+        return [stock, Shape("M-21,-19 Q0,-27 21,-19", STEEL, 5), *([snap] if arm.power else [])]
+
+
+class Bomb(Weapon):
+    def shapes_in(self, arm):
+        spark = 4 + 3 * arm.power
+        return [] if arm.spent else [*self.shapes, Shape(oval_outline(11, -29, spark, spark), AMBER)]
+
+
 class Shield:
     """Covers the hand that holds it."""
 
-    def draw(self, sketch, layer, hand, side, tilt):
+    def draw(self, sketch, layer, hand, arm, heading):
         half_width = 16 * max(0.45, abs(sketch.frontal))
         for share, half_height, colour in (1, 17, WHITE), (0.74, 12.5, sketch.camp.main), (0.25, 4.5, AMBER):
             sketch.oval(layer + 0.5, hand, half_width * share, half_height, colour)
 
 
-_STAFF_SHAFT = Shape("M0,26 V-34", WOOD, 5)
-
 SHIELD = Shield()
 SWORD = Weapon(Shape("M-4,-8 L-4.5,-36 0,-43 4.5,-36 4,-8 Z", STEEL),
                Shape("M-8,-7 H8", AMBER, 5),
-               Shape("M0,-4 V5", WOOD, 5))
+               Shape("M0,-4 V5", WOOD, 5), length=43)
 SPEAR = Weapon(Shape("M0,24 V-42", WOOD, 4.5),
                Shape("M0,-62 Q9,-48 6,-40 H-6 Q-9,-48 0,-62 Z", STEEL))
 HAMMER = Weapon(Shape("M0,10 V-30", WOOD, 5),
-                Shape("M-15,-46 q0,-2 2,-2 H13 q2,0 2,2 V-30 q0,2 -2,2 H-13 q-2,0 -2,-2 Z", STEEL))
+                Shape("M-15,-46 q0,-2 2,-2 H13 q2,0 2,2 V-30 q0,2 -2,2 H-13 q-2,0 -2,-2 Z", STEEL), length=48)
 AXE = Weapon(Shape("M0,12 V-42", WOOD, 5),
-             Shape("M0,-43 Q-12,-50 -20,-44 Q-24,-32 -17,-22 Q-10,-28 0,-28 Z", STEEL))
-BOW = Bow(Shape("M5,-27 V27", WHITE, 1.6),
-          Shape("M6,-28 Q-17,0 6,28", WOOD, 5.5),
-          Shape("M16,0 H-18", WOOD, 2.4),
-          Shape("M-25,0 L-16,-5 V5 Z", STEEL))
-CROSSBOW = Weapon(Shape("M0,12 V-26", WOOD, 7),
-                  Shape("M-19,-10 Q0,-34 19,-10", STEEL, 5),
-                  Shape("M0,-42 L-5,-31 H5 Z", STEEL))
-FIRE_STAFF = Staff(_STAFF_SHAFT,
+             Shape("M0,-43 Q-12,-50 -20,-44 Q-24,-32 -17,-22 Q-10,-28 0,-28 Z", STEEL), length=46)
+BOW = Bow()
+CROSSBOW = Crossbow(carried=30)
+FIRE_STAFF = Staff("#FFE9A0",
                    Shape("M0,-62 Q14,-48 10,-38 Q6,-31 0,-31 Q-6,-31 -10,-38 Q-12,-46 -5,-50 Q0,-53 0,-62 Z",
                          "#FF7A2F"),
                    Shape(oval_outline(0, -39, 5, 5), "#FFE08A"))
-ICE_STAFF = Staff(_STAFF_SHAFT,
-                  Shape("M0,-62 L10,-47 0,-32 -10,-47 Z", "#9BE8F5"))
-BOMB = Weapon(Shape("M0,-20 Q3,-30 10,-29", WOOD, 3.5),
-              Shape(oval_outline(0, -9, 13, 13), "#3A4866"),
-              Shape(oval_outline(-4, -14, 3, 3), "#8795B5"),
-              Shape(oval_outline(11, -29, 4, 4), AMBER))
+ICE_STAFF = Staff(WHITE, Shape("M0,-62 L10,-47 0,-32 -10,-47 Z", "#9BE8F5"))
+BOMB = Bomb(Shape("M0,-20 Q3,-30 10,-29", WOOD, 3.5),
+            Shape(oval_outline(0, -9, 13, 13), "#3A4866"),
+            Shape(oval_outline(-4, -14, 3, 3), "#8795B5"))
 BANANA = Weapon(Shape("M-3,4 Q-16,-22 6,-48 L11,-46 Q3,-22 8,2 Q4,8 -3,4 Z", "#FFD23F"),
-                Shape("M8,-46 L10,-51", WOOD, 5))
+                Shape("M8,-46 L10,-51", WOOD, 5), length=50)

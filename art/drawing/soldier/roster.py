@@ -19,9 +19,14 @@ class Kind(IntEnum):
     BRRR = 11
     KING_NANA = 12
 
+    @property
+    def rarity(self):
+        """From 2, the most common, to 6."""
+        return (2, 2, 3, 3, 4, 5, 4, 2, 4, 3, 5, 6)[self - 1]
+
 
 class Facing(IntEnum):
-    """Degrees turned away from the viewer. The game mirrors the left ones to face right."""
+    """Degrees turned away from the viewer. The others are their mirror images."""
 
     DOWN = 0
     LEFT_DOWN = 45
@@ -43,25 +48,6 @@ class Level(IntEnum):
     GOLD = 3
 
 
-class Pose(NamedTuple):
-    """Arms in degrees: 0 down, 90 forward, 180 up. The weapon: 0 upright, 90 forward. The rest in units."""
-
-    arm: float
-    weapon: float
-    other_arm: float
-    step: float = 0
-    lean: float = 0
-    hop: float = 0
-
-
-POSES = {
-    State.IDLE: (Pose(35, 8, 20), Pose(38, 10, 24, hop=-1)),
-    State.MOVE: (Pose(55, 25, -40, step=9, lean=5, hop=2), Pose(20, 10, 45, step=-9, lean=5, hop=2)),
-    State.FIGHT: (Pose(82, 74, 60, step=7, lean=9), Pose(165, -25, 30, step=-5, lean=-5, hop=1)),
-    State.CHEER: (Pose(172, -6, 172, hop=11), Pose(160, 8, 160)),
-}
-
-
 class Soldier(NamedTuple):
     kind: Kind
     camp: Camp = PLAYER
@@ -69,7 +55,3 @@ class Soldier(NamedTuple):
     state: State = State.IDLE
     level: Level = Level.PLAIN
     frame: int = 0
-
-    @property
-    def pose(self):
-        return POSES[self.state][self.frame]

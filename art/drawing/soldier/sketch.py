@@ -3,10 +3,12 @@ import math
 from typing import NamedTuple, Optional
 
 from .. import svg
+from .poses import pose_of
 
 CONTOUR_WIDTH = 2.2
 SIDES = -1, 1
 VIEW_FROM_ABOVE = 0.3  # How far down the page a point moves for each unit that it comes nearer.
+AIM_FROM_ABOVE = 0.55  # The same for directions: nearer to the battle camera's own, so that weapons point at the foe.
 
 
 class Point(NamedTuple):
@@ -24,12 +26,13 @@ class Point(NamedTuple):
 
 
 class Shape(NamedTuple):
-    """A filled outline, or a line when it has a width."""
+    """A filled outline, or a line when it has a width. With an opacity it is a gleam behind the figure."""
 
     outline: str
     colour: str
     line_width: float = 0
     transform: Optional[str] = None
+    opacity: Optional[float] = None
 
 
 class Sketch:
@@ -37,6 +40,7 @@ class Sketch:
 
     def __init__(self, soldier):
         self.soldier = soldier
+        self.pose = pose_of(soldier)
         self.camp = soldier.camp
         self.sideways = math.sin(math.radians(soldier.facing))  # 1 in profile
         self.frontal = math.cos(math.radians(soldier.facing))  # 1 from the front, -1 from behind
@@ -48,11 +52,18 @@ class Sketch:
 
     def point(self, right, up, front):
         """Where a point of the figure, given from its own view, lies on the page."""
-        pose = self.soldier.pose
-        front += pose.lean * up / 60
-        nearness = front * self.frontal - right * self.sideways
-        x = -right * self.frontal - front * self.sideways
-        return Point(x, -up - pose.hop + VIEW_FROM_ABOVE * nearness, nearness)
+        front += self.pose.lean * up / 60
+        x, nearness = self._turned(right, front)
+        lunge_x, lunge_nearness = self._turned(0, self.pose.lunge)
+        return Point(x + lunge_x, -up - self.pose.hop + VIEW_FROM_ABOVE * (nearness + lunge_nearness), nearness)
+
+    def heading(self, right, up, front):
+        """How a direction of the figure points on the page, in degrees clockwise from straight up."""
+        x, nearness = self._turned(right, front)
+        return math.degrees(math.atan2(x, up - AIM_FROM_ABOVE * nearness))
+
+    def _turned(self, right, front):
+        return -right * self.frontal - front * self.sideways, front * self.frontal - right * self.sideways
 
     def add(self, layer, shape):
         """Within a layer, later shapes cover earlier ones."""
@@ -70,9 +81,18 @@ class Sketch:
     def finished(self):
         """One dark silhouette of all shapes, and the shapes on it."""
         shapes = [shape for _, shape in sorted(self._layers, key=lambda entry: entry[0])]
-        contour = self.camp.contour
-        return (svg.group(*map(_silhouette, shapes), fill=contour, stroke=contour, **svg.ROUND_ENDS)
-                + svg.group(*map(_coloured, shapes), stroke_linecap="round"))
+        gleams = [shape for shape in shapes if shape.opacity]
+        solid = [shape for shape in shapes if not shape.opacity]
+        contour, height = self.camp.contour, self.pose.stretch
+        sway = self.pose.sway * (1 if abs(self.frontal) > 0.5 else 0.5)
+        return svg.group(*map(_gleam, gleams),
+                         svg.group(*map(_silhouette, solid), fill=contour, stroke=contour, **svg.ROUND_ENDS),
+                         svg.group(*map(_coloured, solid), stroke_linecap="round"),
+                         transform=f"rotate({sway:.1f} 0 -12) scale({height ** -0.5:.3f} {height:.3f})")
+
+
+def _gleam(shape):
+    return svg.path(shape.outline, shape.colour, fill_opacity=shape.opacity, transform=shape.transform)
 
 
 def _silhouette(shape):

@@ -8,6 +8,6 @@ namespace Packer {
 bool FitsInAtlas(const PixelRect& picture);
 
 /// Gathers sheets of one picture each, all of which must fit, onto as few and as small pages as rows of them allow.
-SpriteSheet GatherAtlas(std::vector<SpriteSheet> pictures);
+SpriteSheet GatherAtlas(std::vector<SpriteSheet> pictures, int padding = SpriteSheet::kPadding);
 
 }  // namespace Packer

@@ -7,9 +7,13 @@
 #include "base/Format.h"
 #include "base/Owned.h"
 #include "base/Strings.h"
+#include "packer/steps/Atlas.h"
 
 namespace Packer {
 namespace {
+
+/// Frames have clear edges, so a neighbour's margin is as good as their own.
+constexpr int kPaddingOfFrames = 1;
 
 [[noreturn]] void Refuse(ByteView svg, ptrdiff_t offset, std::string_view why) {
     const ByteView before = svg.first(std::clamp<ptrdiff_t>(offset, 0, std::ssize(svg)));
@@ -35,11 +39,14 @@ std::vector<float> ReadNumbers(ByteView svg, pugi::xml_node root, const char* na
     return numbers;
 }
 
-SpriteShape ReadShape(ByteView svg) {
+pugi::xml_document ReadXml(ByteView svg) {
     pugi::xml_document document;
     const pugi::xml_parse_result parsed = document.load_buffer(svg.data(), svg.size());
     if (!parsed) Refuse(svg, parsed.offset, parsed.description());
-    const pugi::xml_node root = document.document_element();
+    return document;
+}
+
+SpriteShape ReadShape(ByteView svg, pugi::xml_node root) {
     const auto read = [&](const char* name, std::vector<float> fallback) {
         return ReadNumbers(svg, root, name, std::move(fallback));
     };
@@ -57,52 +64,132 @@ SpriteShape ReadShape(ByteView svg) {
     return shape;
 }
 
-Picture ToPicture(cairo_surface_t* surface) {
-    cairo_surface_flush(surface);
-    Picture picture(cairo_image_surface_get_width(surface), cairo_image_surface_get_height(surface));
-    const uint8_t* row = cairo_image_surface_get_data(surface);
-    for (int y = 0; y < picture.Height(); ++y, row += cairo_image_surface_get_stride(surface)) {
-        const uint8_t* bgra = row;
-        for (Color32& pixel : picture.Row(y)) {
-            pixel = Unpremultiplied({bgra[2], bgra[1], bgra[0], bgra[3]});
-            bgra += 4;
+/// A drawing, and the pixels that it is rendered to.
+class Easel {
+public:
+    Easel(ByteView svg, const SpriteShape& shape) {
+        GError* error = nullptr;
+        drawing_.reset(rsvg_handle_new_from_data(svg.data(), svg.size(), &error));
+        if (!drawing_) Refuse(error);
+        double width = 0;
+        double height = 0;
+        if (!rsvg_handle_get_intrinsic_size_in_pixels(drawing_.get(), &width, &height)) {
+            Refuse(svg, 0, "the drawing needs a width and a height");
         }
+        if (shape.border.left + shape.border.right > width || shape.border.top + shape.border.bottom > height) {
+            Refuse(svg, 0, "the borders are wider than the drawing");
+        }
+        width = std::round(width * shape.density);
+        height = std::round(height * shape.density);
+        if (std::min(width, height) < 1 || std::max(width, height) > Picture::kMaxSide) {
+            Refuse(svg, 0, Format("a picture cannot be {0} by {1} pixels", width, height));
+        }
+        area_ = {.width = static_cast<int>(width), .height = static_cast<int>(height)};
     }
-    return picture;
+
+    const PixelRect& Area() const { return area_; }
+
+    /// Paints, on a clear canvas, the element "#id", or everything for none.
+    void Paint(const char* element) {
+        surface_.reset(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, area_.width, area_.height));
+        const Owned<cairo_t, cairo_destroy> canvas(cairo_create(surface_.get()));
+        const RsvgRectangle viewport{0, 0, static_cast<double>(area_.width), static_cast<double>(area_.height)};
+        GError* error = nullptr;
+        if (!rsvg_handle_render_layer(drawing_.get(), canvas.get(), element, &viewport, &error)) Refuse(error);
+        cairo_surface_flush(surface_.get());
+    }
+
+    /// The smallest area that holds all paint; it has no width if there is none.
+    PixelRect Painted() const {
+        int left = area_.width, right = 0, top = area_.height, bottom = 0;
+        for (int y = 0; y < area_.height; ++y) {
+            const std::span<const Color32> row = Row(y);
+            for (int x = 0; x < area_.width; ++x) {
+                if (row[x].a == 0) continue;
+                left = std::min(left, x), right = std::max(right, x + 1);
+                top = std::min(top, y), bottom = y + 1;
+            }
+        }
+        return left < right ? PixelRect{left, top, right - left, bottom - top} : PixelRect{};
+    }
+
+    Picture Copy(const PixelRect& area) const {
+        Picture picture(area.width, area.height);
+        for (int y = 0; y < area.height; ++y) {
+            std::ranges::transform(Row(area.y + y).subspan(area.x, area.width), picture.Row(y).begin(),
+                                   [](Color32 bgra) {
+                                       return Unpremultiplied({bgra.b, bgra.g, bgra.r, bgra.a});
+                                   });
+        }
+        return picture;
+    }
+
+private:
+    /// Red and blue are swapped.
+    std::span<const Color32> Row(int y) const {
+        const uint8_t* pixels = cairo_image_surface_get_data(surface_.get());
+        return {reinterpret_cast<const Color32*>(pixels + y * cairo_image_surface_get_stride(surface_.get())),
+                static_cast<size_t>(area_.width)};
+    }
+
+    Owned<RsvgHandle, g_object_unref> drawing_;
+    Owned<cairo_surface_t, cairo_surface_destroy> surface_;
+    PixelRect area_;
+};
+
+/// The pivot stays on the same spot of the canvas. A clear pixel is left all round, for the edge to fade into.
+SpriteSheet RenderFrame(ByteView svg, Easel& easel, pugi::xml_node group, SpriteShape shape) {
+    const std::string name = group.attribute("id").value();
+    easel.Paint(("#" + name).c_str());
+    const PixelRect canvas = easel.Area();
+    const PixelRect paint = easel.Painted();
+    const PixelRect kept{paint.x - 1, paint.y - 1, paint.width + 2, paint.height + 2};
+    if (kept.x < 0 || kept.y < 0 || kept.x + kept.width > canvas.width || kept.y + kept.height > canvas.height) {
+        Refuse(svg, group.offset_debug(), Format("the frame \"{0}\" is empty or touches the drawing's edge", name));
+    }
+    if (!FitsInAtlas(kept)) Refuse(svg, group.offset_debug(), Format("the frame \"{0}\" is too large", name));
+    shape.pivot = {(shape.pivot.x * canvas.width - kept.x) / kept.width,
+                   (shape.pivot.y * canvas.height - (canvas.height - kept.y - kept.height)) / kept.height};
+    SpriteSheet frame;
+    shape.area = frame.pages.emplace_back(easel.Copy(kept)).Area();
+    frame.sprites.push_back({name, 0, shape});
+    return frame;
 }
 
-Picture Render(ByteView svg, const SpriteShape& shape) {
-    GError* error = nullptr;
-    const Owned<RsvgHandle, g_object_unref> drawing(rsvg_handle_new_from_data(svg.data(), svg.size(), &error));
-    if (!drawing) Refuse(error);
-    double width = 0;
-    double height = 0;
-    if (!rsvg_handle_get_intrinsic_size_in_pixels(drawing.get(), &width, &height)) {
-        Refuse(svg, 0, "the drawing needs a width and a height");
-    }
-    if (shape.border.left + shape.border.right > width || shape.border.top + shape.border.bottom > height) {
-        Refuse(svg, 0, "the borders are wider than the drawing");
-    }
-    const RsvgRectangle area{0, 0, std::round(width * shape.density), std::round(height * shape.density)};
-    if (std::min(area.width, area.height) < 1 || std::max(area.width, area.height) > Picture::kMaxSide) {
-        Refuse(svg, 0, Format("a picture cannot be {0} by {1} pixels", area.width, area.height));
-    }
-    const Owned<cairo_surface_t, cairo_surface_destroy> surface(
-        cairo_image_surface_create(CAIRO_FORMAT_ARGB32, static_cast<int>(area.width), static_cast<int>(area.height)));
-    const Owned<cairo_t, cairo_destroy> canvas(cairo_create(surface.get()));
-    if (!rsvg_handle_render_document(drawing.get(), canvas.get(), &area, &error)) Refuse(error);
-    return ToPicture(surface.get());
+SpriteSheet::Entry RepeatFrame(ByteView svg, const SpriteSheet& atlas, pugi::xml_node use) {
+    const std::string original = use.attribute("href").value();
+    const auto found = std::ranges::find(atlas.sprites, original, [](const auto& frame) { return "#" + frame.name; });
+    if (found == atlas.sprites.end()) Refuse(svg, use.offset_debug(), Format("there is no frame \"{0}\"", original));
+    return {use.attribute("id").value(), found->page, found->shape};
 }
 
 }  // namespace
 
 Result<SpriteSheet> RenderDrawing(ByteView svg, std::string spriteName) {
     try {
-        SpriteShape shape = ReadShape(svg);
+        SpriteShape shape = ReadShape(svg, ReadXml(svg).document_element());
+        Easel easel(svg, shape);
+        easel.Paint(nullptr);
         SpriteSheet sheet;
-        shape.area = sheet.pages.emplace_back(Render(svg, shape)).Area();
+        shape.area = sheet.pages.emplace_back(easel.Copy(easel.Area())).Area();
         sheet.sprites.push_back({std::move(spriteName), 0, shape});
         return sheet;
+    } catch (const std::runtime_error& error) {
+        return Failure{error.what()};
+    }
+}
+
+Result<SpriteSheet> RenderFrames(ByteView svg) {
+    try {
+        const pugi::xml_document document = ReadXml(svg);
+        const pugi::xml_node root = document.document_element();
+        const SpriteShape shape = ReadShape(svg, root);
+        Easel easel(svg, shape);
+        std::vector<SpriteSheet> frames;
+        for (const pugi::xml_node group : root.children("g")) frames.push_back(RenderFrame(svg, easel, group, shape));
+        SpriteSheet atlas = GatherAtlas(std::move(frames), kPaddingOfFrames);
+        for (const pugi::xml_node use : root.children("use")) atlas.sprites.push_back(RepeatFrame(svg, atlas, use));
+        return atlas;
     } catch (const std::runtime_error& error) {
         return Failure{error.what()};
     }

@@ -12,4 +12,9 @@ namespace Packer {
 ///     data-pixels-per-unit="100"            units of the drawing to one unit of the world
 Result<SpriteSheet> RenderDrawing(ByteView svg, std::string spriteName);
 
+/// Renders a drawing whose groups are frames, all on the same canvas, into an atlas. Each child `<g id="NAME">` of the
+/// root becomes a sprite of that name, cut down to what it covers; a child `<use id="OTHER" href="#NAME"/>` gives the
+/// same pixels a second name.
+Result<SpriteSheet> RenderFrames(ByteView svg);
+
 }  // namespace Packer

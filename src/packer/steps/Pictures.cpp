@@ -10,6 +10,7 @@ namespace {
 
 /// Changes with the way pictures are rendered, gathered or encoded, so that no cache keeps the old results.
 constexpr char kPictureRecipe[] = "pictures 1";
+constexpr std::string_view kFramesEnding = ".frames.svg";
 
 struct Atlas {
     PackedAsset marker;
@@ -27,6 +28,14 @@ PackedAsset ToPicture(const PackedAsset& drawing) {
             .source = drawing.source,
             .fingerprint = Fingerprint({kPictureRecipe, drawing.path, drawing.fingerprint}),
             .make = [drawing] { return RenderDrawing(drawing.make(), NameOf(drawing))->Encode(); }};
+}
+
+PackedAsset ToFrames(const PackedAsset& drawing) {
+    const std::string path = drawing.path.substr(0, drawing.path.size() - kFramesEnding.size()) + ".spriteatlas";
+    return {.path = path,
+            .source = drawing.source,
+            .fingerprint = Fingerprint({kPictureRecipe, path, drawing.fingerprint}),
+            .make = [drawing] { return RenderFrames(drawing.make())->Encode(); }};
 }
 
 /// An atlas is made anew when one of its pictures changes; the others need not be rendered again for that.
@@ -85,6 +94,7 @@ std::map<std::string, Atlas> TakeAtlases(PackJob& job) {
 
 void PackPictures(PackJob& job) {
     std::map<std::string, Atlas> atlases = TakeAtlases(job);
+    for (const PackedAsset& drawing : job.assets.TakeKind(kFramesEnding)) job.assets.Add(ToFrames(drawing));
     std::vector<PackedAsset> pictures;
     for (const PackedAsset& drawing : job.assets.TakeKind(".svg")) pictures.push_back(ToPicture(drawing));
 

@@ -1,0 +1,63 @@
+"""The arms, what the hands hold, and the streak that a blade leaves."""
+import math
+
+from ..palette import AMBER, STEEL, WHITE
+from .poses import Arm
+from .roster import Level, State
+from .sketch import Shape
+
+FAR_ARM, NEAR_ARM = -10, 30
+STREAK_POINTS = 9
+
+
+def draw(sketch, weapon, other_hand):
+    """The weapon changes hands with the facing, so that it always leads on the page."""
+    state, arm = sketch.soldier.state, sketch.pose.arm
+    leading = 1 if sketch.frontal > 0.5 or (sketch.shows_face and state is State.CHEER) else -1
+    carried = weapon.carried + 12 * sketch.sideways * (state is State.IDLE) if state in (State.IDLE, State.MOVE) else 0
+    _arm(sketch, leading, arm._replace(tilt=arm.tilt + carried), weapon, lead=12 * sketch.sideways)
+    _arm(sketch, -leading, sketch.pose.other_arm, other_hand, lead=0)
+
+
+def _arm(sketch, side, arm, held, lead):
+    shoulder, hand = sketch.point(14 * side, 35, 0), _hand(sketch, side, arm, lead)
+    layer = hand.nearness + (NEAR_ARM if hand.nearness >= -1 else FAR_ARM)
+    sketch.line(layer, f"M{shoulder} L{hand}", sketch.camp.dark, 9)
+    if sketch.soldier.level is not Level.PLAIN:
+        sketch.oval(layer + 0.1, shoulder, 7.5, 6.5, AMBER if sketch.soldier.level is Level.GOLD else STEEL)
+    if arm.swung_from:
+        sketch.add(layer, _streak(sketch, side, arm, lead, held.length))
+    if held:
+        held.draw(sketch, layer, hand, arm, _heading(sketch, side, arm))
+    sketch.oval(layer + 0.4, hand, 5.5, 5.5, sketch.camp.fur)
+
+
+def _hand(sketch, side, arm, lead):
+    spread = 19 + 6 * min(1, max(0, (arm.angle - 90) / 50))  # A raised arm has to get past the head.
+    angle, yaw = math.radians(arm.angle), math.radians(arm.yaw)
+    out = 17 * math.sin(angle)
+    return sketch.point((spread + out * math.sin(yaw) / 2) * side, 35 - 17 * math.cos(angle),
+                        out * math.cos(yaw) + arm.reach + lead)
+
+
+def _heading(sketch, side, arm):
+    """A weapon points a little away from the body, so that it shows from the front too."""
+    tilt, yaw = math.radians(arm.tilt), math.radians(arm.yaw)
+    level = math.sin(tilt)
+    away = 0.35
+    if sketch.sideways > 0.5:  # Where it shows anyway, a level weapon points straight at the foe.
+        away -= 0.2 * max(0, level) ** 4 - abs(level) * math.sin(yaw) / 2
+    return sketch.heading(away * side, math.cos(tilt), level * math.cos(yaw))
+
+
+def _streak(sketch, side, arm, lead, length):
+    """A sickle along the way of the weapon's tip, which widens towards the blade."""
+    start, end = (_heading(sketch, side, pose) for pose in (arm.swung_from, arm))
+    outer, inner = [], []
+    for point in range(STREAK_POINTS):
+        share = point / (STREAK_POINTS - 1)
+        between = Arm(*(old + (new - old) * share for old, new in zip(arm.swung_from[:4], arm[:4])))
+        hand, heading = _hand(sketch, side, between, lead), math.radians(start + (end - start) * share)
+        for edge, distance in (outer, length + 3), (inner, (length + 3) * (1 - 0.6 * share ** 1.5)):
+            edge.append(hand.moved(distance * math.sin(heading), -distance * math.cos(heading)))
+    return Shape("M" + " ".join(map(str, outer + inner[::-1])) + "Z", WHITE, opacity=0.85)

@@ -1,0 +1,60 @@
+"""The soldiers of the battle: for each kind, camp and look a drawing with all its frames, and a template."""
+import json
+
+from drawing import svg
+from drawing.palette import ENEMY, PLAYER
+from drawing.soldier import ATTACKS, FRAMES, Facing, Kind, Level, Soldier, State, figure, pose_of
+
+FOLDER = "Assets/Soldiers"
+CAMPS = {"blue": PLAYER, "red": ENEMY}
+DIRECTIONS = {Facing.DOWN: "down", Facing.LEFT_DOWN: "leftdown", Facing.LEFT: "left", Facing.LEFT_UP: "leftup",
+              Facing.UP: "up"}
+RATES = {"ANIM_STAND": 4, "ANIM_MOVE": 15, "ANIM_SWING": 9}  # Frames a second.
+
+UNITS_IN_WORLD_UNIT = 176
+PIXELS_IN_WORLD_UNIT = 120  # The nearest camera's, on a screen 1080 wide.
+KING_SIZE = 1.7
+CANVAS, FEET = 280, 200
+# A soldier's object floats 0.27 above the ground, which the battle camera sees foreshortened.
+PIVOT_ABOVE_FEET = 0.27 * 0.707
+
+
+def pictures():
+    for kind in Kind:
+        for camp_name, camp in CAMPS.items():
+            for look in Level:
+                name = f"{kind.name}_{camp_name}_{look.name}".lower()
+                yield f"{FOLDER}/{name}.frames.svg", _frames(name, Soldier(kind, camp, level=look))
+                yield f"{FOLDER}/{name}.prefab", _template(name, kind)
+
+
+def _size(kind):
+    return KING_SIZE if kind is Kind.KING_NANA else 1
+
+
+def _frames(name, soldier):
+    """The frames named "left" look to the right, since the game mirrors them for the western facings."""
+    frames, first_with = [], {}
+    for state in State:
+        for facing, direction in DIRECTIONS.items():
+            for frame in range(FRAMES[state]):
+                posed = soldier._replace(state=state, facing=facing, frame=frame)
+                frame_name = f"{name}_{state.value}_{direction}_{frame + 1}"
+                original = first_with.setdefault((state, facing, pose_of(posed)), frame_name)
+                if original == frame_name:
+                    frames.append(svg.placed(CANVAS / 2, FEET, 1, figure(posed), mirrored="left" in direction,
+                                             id=frame_name))
+                else:
+                    frames.append(svg.element("use", id=frame_name, href=f"#{original}"))
+    units = UNITS_IN_WORLD_UNIT / _size(soldier.kind)
+    pivot = (CANVAS - FEET + PIVOT_ABOVE_FEET * units) / CANVAS
+    return svg.document(CANVAS, CANVAS, *frames, data_scale=PIXELS_IN_WORLD_UNIT / units, data_pixels_per_unit=units,
+                        data_pivot=f"0.5 {pivot:.4f}")
+
+
+def _template(name, kind):
+    rates = {**RATES, "ANIM_ATTACK": ATTACKS[kind].rate}
+    animator = {"frames": f"{FOLDER}/{name}.spriteatlas", "m_arrFPSKey": [*rates], "m_arrFPSValue": [*rates.values()]}
+    children = [{"name": "Anim"},
+                {"name": "shadow", "scale": [_size(kind)] * 3}]
+    return json.dumps({"name": name, "include": f"{FOLDER}/Soldier.prefab", "children": children}, indent=1)
