@@ -33,6 +33,8 @@ add_test_program(muster-services ServicesMain.cpp)
 enable_testing()
 include(GoogleTest)
 gtest_discover_tests(muster-tests DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60 NO_PRETTY_VALUES)
+add_test(NAME Balance.TheTablesAndLevelsAreWhatItsProgramWrites
+    COMMAND Python3::Interpreter ${CMAKE_SOURCE_DIR}/art/tables.py --check)
 
 file(GLOB_RECURSE benchSources CONFIGURE_DEPENDS bench/*.cpp)
 batch_sources(benchSources 8)

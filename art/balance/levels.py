@@ -1,0 +1,78 @@
+"""Who the enemies of each level are, and how strong."""
+import functools
+import math
+
+from . import economy, parameters
+from . import formations as shapes
+from .armies import army_id, growth, worth
+from .parameters import KINDS
+
+FILES, ROWS = 200, 500
+EVERYDAY = (shapes.wall, shapes.wedge, shapes.columns, shapes.pincer, shapes.ring, shapes.waves, shapes.diamond,
+            shapes.horseshoe, shapes.squares, shapes.wedge, shapes.wall, shapes.ring, shapes.pincer)
+EVENTS = (shapes.royal_guard, shapes.BANANA, shapes.MONKEY, shapes.three_kings, shapes.HEART)
+CAST = {shapes.FRONT: (2, 1, 7), shapes.SECOND: (3, 1, 7, 3, 2), shapes.FAR: (4, 5, 4, 9, 11, 4, 10),
+        shapes.RAIDER: (8, 6), shapes.KING: (12,)}
+MET_BEFORE_OWNED = 0.8  # A kind joins the enemy at this share of the level at which it joins the packs.
+
+
+def file_of(level):
+    return level if level <= FILES else 150 + level % 50
+
+
+def pressure(level):
+    before = max(point for point in parameters.PRESSURE if point <= level)
+    after = min(point for point in parameters.PRESSURE if point >= level)
+    low, high = parameters.PRESSURE[before], parameters.PRESSURE[after]
+    even = low + (high - low) * (level - before) / max(1, after - before)
+    return even * (1 - parameters.RESPITE * (-level % 10) / 9)
+
+
+def tables(corrections):
+    yield "LevelRewardCfg", [_reward(level, corrections.get(file_of(level), 1)) for level in range(1, ROWS + 1)]
+    yield "DifficultyCfg", [{"Id": row, "Stage": level, "DifficultyKey": factor}
+                            for row, (level, factor) in enumerate(parameters.STRENGTH_BEYOND_TABLE.items(), 1)]
+
+
+def grids():
+    """Yields (path below the tables' folder, lines of numbers)."""
+    third, side = shapes.SIDE // 3, range(shapes.SIDE)
+    yield "Formation/Formation.bytes", [[1 + 2 * (row // third) + (2 * column > shapes.SIDE) for column in side]
+                                        for row in side]
+    for file in range(1, FILES + 1):
+        yield f"Level/level{file}.bytes", [[_army_level(file)], *_enemies(file)]
+
+
+def _reward(level, correction):
+    file, gift = file_of(level), economy.gift_for(level)
+    factor = _growth_needed(level) / growth(_army_level(file)) * correction
+    return {"Id": level, "Reward": economy.gold_for(level), "DifficultyNum": round(factor, 3),
+            "RewardGem": economy.gems_for(level), "RewardArmy": army_id(*gift) if gift else 0}
+
+
+def _growth_needed(level):
+    soldiers = (kind for line in _enemies(file_of(level)) for kind in line if kind)
+    return pressure(level) * economy.strength_at(level) / sum(worth(kind) / KINDS[kind].count for kind in soldiers)
+
+
+def _army_level(file):
+    """The one that fits best, so that enemies look as strong as they are. For an event they dress up."""
+    return max(1, 1 + round(math.log(_growth_needed(file), parameters.GROWTH_BY_MERGE))) + (0 if file % 10 else 2)
+
+
+@functools.cache
+def _enemies(file):
+    events, beyond_event = divmod(file, 10)
+    formation = EVERYDAY[(file - 1 - events) % len(EVERYDAY)] if beyond_event else EVENTS[(events - 1) % len(EVENTS)]
+    kinds = {role: _cast(role, file) for role in CAST}
+    lines = shapes.laid_out(formation, parameters.enemies_at(file))
+    depth = max(len(line.rstrip(shapes.NOBODY)) for line in lines)
+    while not lines[0].strip(shapes.NOBODY):  # The game would drop empty lines at one end only.
+        lines = lines[1:-1] if not lines[-1].strip(shapes.NOBODY) else lines[1:]
+    return [[kinds.get(role, 0) for role in line[:depth]] for line in lines]
+
+
+def _cast(role, file):
+    """The kinds take turns. Pan stands in for those whom nobody has met yet."""
+    met = [kind for kind in CAST[role] if role == shapes.KING or KINDS[kind].arrives * MET_BEFORE_OWNED <= file]
+    return met[file % len(met)] if met else 1

@@ -1,0 +1,81 @@
+"""Everything that makes the game easy or hard, quick or slow. After a change, run art/tables.py and measure again."""
+from typing import NamedTuple
+
+
+class Kind(NamedTuple):
+    """Health, attack and defence are one soldier's at army level 1."""
+
+    name: str
+    arrives: int  # The game level from which it is in the packs.
+    count: int
+    health: int
+    attack: int
+    defence: int
+    cool_down: float  # For close fighters a little more than their attack's frames last.
+    reach: float
+    speed: float
+    opening: int  # `BeginTarget`: where he heads when the fight begins.
+    special: int = 0  # A row of ArmySkillCfg.tsv; the ordinary attack has the number of the kind.
+    radius: float = 0.18
+
+
+KINDS = {
+    #        name         arrives count health attack defence cool-down reach speed opening
+    1: Kind("pan",              1,    9,   130,    11,      1,     0.70,  0.60, 1.40, 1),
+    2: Kind("buckler",          1,    5,   360,    15,      4,     0.95,  0.60, 1.30, 3),
+    3: Kind("poker",            2,    7,   170,    13,      1,     0.80,  0.95, 1.20, 3),
+    4: Kind("twang",            3,    7,    90,    22,      1,     1.40,  4.50, 1.10, 1),
+    5: Kind("sizzle",          10,    3,   200,    52,      2,     2.20,  4.20, 1.00, 4),
+    6: Kind("bonk",            20,    3,   750,    48,      4,     0.95,  0.60, 1.20, 7, special=106),
+    7: Kind("chop",            15,    5,   340,    20,      2,     0.80,  0.60, 1.30, 3, special=107),
+    8: Kind("snip",             6,    7,   120,    10,      1,     0.58,  0.60, 2.30, 6),
+    9: Kind("boom",            30,    3,   200,    50,      2,     3.40,  5.00, 1.00, 5),
+    10: Kind("click",          40,    5,   170,    70,      2,     2.40,  6.00, 1.00, 6),
+    11: Kind("brrr",           50,    3,   300,    55,      3,     1.80,  4.00, 1.00, 4, special=111),
+    12: Kind("king_nana",      60,    1,  4200,    90,      5,     0.95,  0.85, 1.20, 1, special=112, radius=0.3),
+}
+ATTACKS_BEFORE_SPECIAL = 3
+
+# By rarity: what an army is meant to be worth beside a common one, and how often it is drawn.
+WORTH = {2: 1, 3: 1.2, 4: 1.5, 5: 2, 6: 3}
+WEIGHT = {2: 100, 3: 80, 4: 55, 5: 35, 6: 20}
+WEIGHT_AMONG_THREE = {2: 100, 3: 90, 4: 75, 5: 55, 6: 35}
+
+# Two armies together deal and bear twice as much as one, so a merge pays only above 2.
+GROWTH_BY_MERGE = 2.1
+LAST_LEVEL_IN_PLAY = 14
+GROWTH_BEYOND_PLAY = 1.015
+LOOKS = {1: "plain", 5: "silver", 10: "gold"}  # By the first army level.
+
+# The game level from which an army of level 1, 2, ... may merge: a little before most players have two of them.
+MERGE_STAGES = (1, 2, 4, 8, 15, 28, 50, 85, 130, 200, 280, 380, 500)
+STAGES_APART_BEYOND_PLAY = 50
+
+# The game level from which packs hold cards of level 1, 2, ... Each step strands armies that find no twin any more,
+# and one more would fill board and bag.
+CARD_STAGES = (1, 25, 70, 140, 250, 370)
+FIRST_PRICE, PRICE_PER_LEVEL = 100, 5
+DRAWS_IN_CYCLE = 5  # The last gives three cards.
+PACKS_FOR_VICTORY = (2.4, 3.3)  # At the start and the end of ten levels.
+PACKS_FOR_EVENT = 4
+IDLE_PACKS_AN_HOUR = 6
+FIRST_GOLD = 300
+
+GEMS_FOR_FIFTH_LEVEL = 100
+GIFT_ABOVE_CARDS = 2  # Army levels by which the gift of a tenth level beats the packs.
+SUPER_PACK_LEVEL = 5
+EXCHANGE = {"Handful": (40, 400), "Bucket": (200, 2200), "Treasure": (600, 7500)}  # Gems and gold.
+ADVERT = (20, 5, 60)  # Gems, adverts a day, seconds between.
+SPAWN = (102003, 5, 3)  # Army, seconds to recharge, most charges.
+
+OPEN_CELLS = 6
+LAST_CELL_OPENS = 150
+
+# The enemies' strength as a share of the player's, by game level; between two levels it changes evenly.
+PRESSURE = {1: 0.55, 2: 0.4, 10: 0.68, 60: 0.76, 200: 0.8, 500: 0.76}
+RESPITE = 0.1  # So much is taken off after an event; it comes back until the next.
+STRENGTH_BEYOND_TABLE = {500: 1, 600: 1.5, 1000: 3.8, 2000: 10, 10000: 70, 100000: 900}
+
+
+def enemies_at(level):
+    return 5 + 4.2 * level ** 0.8
