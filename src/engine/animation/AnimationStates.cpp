@@ -4,7 +4,7 @@
 
 namespace {
 
-const AssetKind kStatesKind(TypeOf<AnimationStates>(), {".states"}, DecodeStoredAsset<AnimationStates>);
+const AssetKind kStatesKind(TypeOf<AnimationStates>(), {".states", ".controller"}, DecodeStoredAsset<AnimationStates>);
 
 }  // namespace
 

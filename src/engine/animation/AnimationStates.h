@@ -19,7 +19,7 @@ struct AnimationLayer {
     static void Describe(Fields& fields);
 };
 
-/// What a `StateAnimator` can play, in a file that ends in ".states":
+/// What a `StateAnimator` can play, in a file that ends in ".states" or ".controller":
 ///     {"layers": [{"start": "open", "states": {"open": {"clip": "Assets/Open.clip", "next": "idle"}, "idle": {}}}]}
 class AnimationStates : public Asset {
 public:

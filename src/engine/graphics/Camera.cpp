@@ -62,6 +62,7 @@ Vector2 Camera::PixelSize() const {
 }
 
 float Camera::Aspect() const {
+    if (fixedAspect) return *fixedAspect;
     const Vector2 size = PixelSize();
     return size.x > 0 && size.y > 0 ? size.x / size.y : 1;
 }
@@ -100,11 +101,8 @@ Ray Camera::ViewportRay(Vector2 point) const {
 Ray Camera::ScreenRay(Vector2 point) const { return ViewportRay(ScreenToViewport(point)); }
 
 float Camera::DistanceTo(Vector3 point) const {
-    if (const uint32_t version = Owner().PlacementVersion(); version != forwardVersion_) {
-        forward_ = Owner().Forward();
-        forwardVersion_ = version;
-    }
-    return Dot(forward_, point - Owner().Position());
+    const Eye& eye = CurrentEye();
+    return Dot(eye.forward, point - eye.position);
 }
 
 bool Camera::MaySee(const Bounds& box) const {
@@ -130,11 +128,22 @@ void Camera::WhenEnabled() { Running().emplace_back(this); }
 
 void Camera::WhenDisabled() { std::erase(Running(), Ref<Camera>(this)); }
 
-Vector3 Camera::WorldToView(Vector3 point) const { return Owner().Rotation().Inverse() * (point - Owner().Position()); }
+const Camera::Eye& Camera::CurrentEye() const {
+    const uint32_t version = Owner().PlacementVersion();
+    if (version != eye_.placementVersion || fieldOfView != eye_.fieldOfView) {
+        const float slope = std::tan(fieldOfView / 2 * Maths::kDegreesToRadians);
+        eye_ = {Owner().Position(), Owner().Forward(), Owner().Rotation().Inverse(), version, fieldOfView, slope};
+    }
+    return eye_;
+}
+
+Vector3 Camera::WorldToView(Vector3 point) const {
+    const Eye& eye = CurrentEye();
+    return eye.toView * (point - eye.position);
+}
 
 Vector2 Camera::HalfViewAt(float distance) const {
-    const float height =
-        orthographic ? orthographicSize : distance * std::tan(fieldOfView / 2 * Maths::kDegreesToRadians);
+    const float height = orthographic ? orthographicSize : distance * CurrentEye().slope;
     return {height * Aspect(), height};
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <span>
 
 #include "engine/graphics/RenderTexture.h"
@@ -39,6 +40,8 @@ public:
     bool anchoredAtCorner = false;
     /// Vertical, in degrees.
     float fieldOfView = 60;
+    /// Width by height; without one, that of the target.
+    std::optional<float> fixedAspect;
     float nearClip = 0.3f;
     float farClip = 1000;
     /// Cameras draw by rising depth, but those with a target texture before all others.
@@ -81,7 +84,18 @@ private:
     /// Where the middle of the view lies beside the forward axis.
     Vector2 ViewShift() const;
 
-    // Sorting asks for thousands of distances a frame.
-    mutable Vector3 forward_;
-    mutable uint32_t forwardVersion_ = 0;
+    /// The object's placement and the lens, kept because thousands of sprites ask for them in every frame.
+    struct Eye {
+        Vector3 position;
+        Vector3 forward;
+        Quaternion toView;
+        uint32_t placementVersion = 0;
+        float fieldOfView = 0;
+        /// Half the height that is seen at a distance of 1.
+        float slope = 0;
+    };
+
+    const Eye& CurrentEye() const;
+
+    mutable Eye eye_;
 };

@@ -35,6 +35,8 @@ public:
     const PixelRect& Area() const { return shape_.area; }
 
 private:
+    friend class CrowdPage;
+
     static Ref<Sprite> CreateUnbound(std::string name, const SpriteShape& shape);
     void BindTo(Ref<Texture> texture, const PixelRect& area);
     void BindToAtlas();
@@ -47,4 +49,7 @@ private:
     std::string atlasTag_;
     std::string atlasPath_;
     std::string nameInAtlas_;
+    /// Where a copy lies on the crowd page, and on which edition of it.
+    Rect crowdUv_;
+    int crowdEdition_ = 0;
 };

@@ -9,6 +9,7 @@ void SpriteRenderer::Describe(Fields& fields) {
     Renderer::Describe(fields);
     fields.Field("sprite", &SpriteRenderer::sprite);
     fields.Field("color", &SpriteRenderer::color);
+    fields.Field("inCrowd", &SpriteRenderer::inCrowd);
 }
 
 Bounds SpriteRenderer::WorldBounds() const {

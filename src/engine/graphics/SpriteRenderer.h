@@ -10,6 +10,8 @@ public:
 
     Ref<Sprite> sprite;
     Color color = Color::White();
+    /// Draws from the `CrowdPage`, so that sprites of many textures that mingle in depth cost one draw call.
+    bool inCrowd = false;
 
     Bounds WorldBounds() const override;
     std::optional<DrawOrder> OrderFor(const Camera& camera) override;

@@ -3,17 +3,19 @@
 #include <string>
 #include <variant>
 
+#include "base/Enum.h"
 #include "engine/maths/Vector2.h"
 
 // clang-format off
-enum class Key {
+/// The middle button of the mouse counts as a key: it is no finger.
+DESCRIBED_ENUM(Key,
     None,
     A, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z,
     Digit0, Digit1, Digit2, Digit3, Digit4, Digit5, Digit6, Digit7, Digit8, Digit9,
     F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
     Left, Right, Up, Down, Home, End, PageUp, PageDown,
     Backspace, Delete, Return, Tab, Space, Escape, Shift, Control, Alt,
-};
+    MiddleButton);
 // clang-format on
 
 /// A finger or the mouse, at a screen point.

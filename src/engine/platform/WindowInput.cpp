@@ -45,6 +45,8 @@ std::optional<InputEvent> WindowInput::Translate(const SDL_Event& event, Vector2
         case SDL_MOUSEMOTION: return Mouse(Action::Move, event.motion.x, event.motion.y, windowSize);
         case SDL_MOUSEBUTTONDOWN:
         case SDL_MOUSEBUTTONUP:
+            if (event.button.button == SDL_BUTTON_MIDDLE)
+                return KeyInput{Key::MiddleButton, event.button.state == SDL_PRESSED};
             if (event.button.button != SDL_BUTTON_LEFT) return std::nullopt;
             return Mouse(event.button.state == SDL_PRESSED ? Action::Press : Action::Release, event.button.x,
                          event.button.y, windowSize);

@@ -1,6 +1,9 @@
 #pragma once
 
+#include "engine/object/Callback.h"
 #include "engine/scene/SceneObject.h"
+
+class Collider;
 
 /// Operations that are safe on a missing object: setters then do nothing, and getters give zero vectors, the identity
 /// rotation and the world's forward axis.
@@ -51,6 +54,17 @@ public:
 
     /// A copy at the scene's root, placed and turned in the world like the object.
     static Target CloneGameObjectSetTransform(Target object);
+
+    /// These give the object a `TriggerHandler` if it has none.
+    static void SetOnTriggerEnter(Target object, Callback<Target> callback);
+    static void SetOnTriggerStay(Target object, Callback<Target> callback);
+    static void SetOnTriggerExit(Target object, Callback<Target> callback);
+    /// These do nothing to an object without a handler. Switching it off also drops the three callbacks.
+    static void SetTriggerEnable(Target object, bool enable);
+    static void SetTriggerBoxColliderSize(Target object, float x, float y, float z);
+    static void SetTriggerCapsuleColliderRadiusHeight(Target object, float radius, float height);
+
+    static Vector3 GetClosestPoint(Ref<Collider> collider, Vector3 position);
 
     /// Both reach the object and its active descendants.
     static void SetRenderEnable(Target object, bool enable);
