@@ -1,0 +1,74 @@
+#pragma once
+
+#include <array>
+#include <string_view>
+
+#include "engine/maths/Vector3.h"
+
+struct ArmyCacheInfo {
+    /// 0 for an empty cell.
+    int armyId = 0;
+};
+
+/// Where both armies stand. They face each other along x: the player's board of 7 by 7 cells, each a pattern of 3 by 3
+/// soldiers, has its front at 4, and the enemy's grid of 21 by 21 soldiers has its own at 9.2.
+class ArmyConfig {
+public:
+    // The soldier counts that have a pattern of their own.
+    static constexpr int ARMY_NUM1 = 1;
+    static constexpr int ARMY_NUM3 = 3;
+    static constexpr int ARMY_NUM5 = 5;
+    static constexpr int ARMY_NUM7 = 7;
+    static constexpr int ARMY_NUM9 = 9;
+
+    static constexpr int ARMY_CELL_ROW_COUNT = 7;
+    static constexpr int ARMY_CELL_COL_COUNT = 7;
+    static constexpr int kCellCount = ARMY_CELL_ROW_COUNT * ARMY_CELL_COL_COUNT;
+    static constexpr int FORMATION_ARRAY_ROW_COUNT = 3;
+    static constexpr int FORMATION_ARRAY_COL_COUNT = 3;
+    static constexpr int GAME_LEVLE_ARMY_ROW_COUNT = 21;
+    static constexpr int GAME_LEVLE_ARMY_COL_COUNT = 21;
+    static constexpr int MAX_SOLIDER_LEVEL = 200;
+    static constexpr std::string_view ARMY_CACHE_INFO_KEY = "ARMY_CACHE_INFO_KEY";
+    static constexpr std::string_view LAYER_NAME = "Soldier";
+
+    /// World units for one step of the grid. The offsets are added after it.
+    static constexpr float ARMY_SOLDIER_POS_SCALE = 0.4f;
+    static constexpr float ARMY_SOLDIER_POS_Y_OFFSET = 0.27f;
+    static constexpr Vector3 SELF_ARMY_CENTER_POS_OFFSET{0, ARMY_SOLDIER_POS_Y_OFFSET, -0.8f};
+    static constexpr Vector3 ENEMY_ARMY_CENTER_POS_OFFSET{13.2f, ARMY_SOLDIER_POS_Y_OFFSET, 0};
+
+    /// By cell, in steps of the grid: rows run back from the front, columns along z.
+    static constexpr auto ARMY_CELL_CENTER_POS = [] {
+        std::array<Vector3, kCellCount> centers;
+        for (int cell = 0; cell < kCellCount; ++cell) {
+            centers[cell] = {9.0f - 3 * (cell / ARMY_CELL_COL_COUNT), 0, -9.0f + 3 * (cell % ARMY_CELL_COL_COUNT)};
+        }
+        return centers;
+    }();
+    /// By row and column of a level file: its rows lie side by side, and its columns run back from the front.
+    static constexpr auto GAME_LEVEL_ARMY_POS = [] {
+        std::array<std::array<Vector3, GAME_LEVLE_ARMY_COL_COUNT>, GAME_LEVLE_ARMY_ROW_COUNT> places;
+        for (int row = 0; row < GAME_LEVLE_ARMY_ROW_COUNT; ++row) {
+            for (int col = 0; col < GAME_LEVLE_ARMY_COL_COUNT; ++col) places[row][col] = {col - 10.0f, 0, row - 10.0f};
+        }
+        return places;
+    }();
+
+    /// Row 0 is in front.
+    using Pattern = std::array<std::array<int, FORMATION_ARRAY_COL_COUNT>, FORMATION_ARRAY_ROW_COUNT>;
+    static constexpr Pattern FORMATION_ONLY_ONE_POS_ARRAY{{{0, 0, 0}, {0, 1, 0}, {0, 0, 0}}};
+    static constexpr Pattern FORMATION_THREE_POS_ARRAY{{{0, 0, 0}, {1, 1, 1}, {0, 0, 0}}};
+    static constexpr Pattern FORMATION_FIVE_POS_ARRAY{{{1, 0, 1}, {0, 1, 0}, {1, 0, 1}}};
+    static constexpr Pattern FORMATION_SEVEN_POS_ARRAY{{{1, 1, 1}, {0, 1, 0}, {1, 1, 1}}};
+    static constexpr Pattern FORMATION_NINE_POS_ARRAY{{{1, 1, 1}, {1, 1, 1}, {1, 1, 1}}};
+
+    /// A new player's board.
+    static constexpr std::array<ArmyCacheInfo, kCellCount> DEFAULT_ARMY_CACHE_INFO{
+        {{}, {}, {102001}, {102001}, {102001}}};
+
+    // Written as the armies are built.
+    static inline Vector3 PLAYER_ARMY_CENTER_POS;
+    static inline Vector3 ENEMY_ARMY_CENTER_POS;
+    static inline Vector3 REAL_CENTER_POS;
+};

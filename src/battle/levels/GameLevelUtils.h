@@ -1,0 +1,22 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "base/Result.h"
+
+/// Reads level files. The first line is the army level of all soldiers; each further line is a row of kinds, with
+/// commas between them and 0 for nobody. The first value of a row stands in front.
+class GameLevelUtils {
+public:
+    /// Army ids, or 0. Empty rows at the end are dropped.
+    using Rows = std::vector<std::vector<int>>;
+
+    /// By the number of its file.
+    static Result<Rows> LoadGameLevel(int level);
+    /// A failure names the path.
+    static Result<Rows> ParseGameLevel(const std::string& path);
+    /// Fails beyond 21 by 21, and without a soldier. A failure begins with its line's number.
+    static Result<Rows> ParseLevelText(std::string_view text);
+    static std::vector<int> ParseLevelIntArray(std::string_view str, char separator, int level);
+};

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "battle/registry/SpriteController.h"
+#include "foundation/singletons/Ins.h"
+
+/// All units of the battle, by camp, and the searches by which they find one another. Wherever a camp is asked for,
+/// all but the player's mean the enemy's.
+class SpriteManager : public THelper::Ins<SpriteManager> {
+public:
+    using Units = SpriteController::Units;
+
+    SpriteController& ControllerOf(SpriteCampEnum camp) { return camp == SpriteCampEnum::CAMP_SELF ? self_ : enemy_; }
+
+    /// See `SpriteFactory`, which also starts the unit.
+    std::shared_ptr<TActor> CreateSprite(const std::shared_ptr<SpriteData>& data);
+    /// A pooled unit, back on the field with the record that it had; or empty.
+    Ref<TActor> FindIdleSprite(SpriteCampEnum camp, int spriteType);
+    void SetIdleSprite(TActor& actor);
+    /// It leaves every table, so nobody finds it any more.
+    void Remove(TActor& actor);
+    void RecoveryActiveSprite(SpriteCampEnum camp) { ControllerOf(camp).RevoceryActiveSprite(); }
+    void RecoveryIdleSprite(SpriteCampEnum camp) { ControllerOf(camp).RevoceryIdleSprite(); }
+    /// Disposes of all units but those of the idle battle.
+    void PurgeSprite();
+
+    void AddToSelfSpriteDic(TActor& actor);
+    /// Only the player's units are known by their id alone.
+    Ref<TActor> GetActor(int id, SpriteCampEnum camp) const;
+    Ref<TActor> FindSprite(SpriteCampEnum camp, int type, int id);
+
+    void AddAreaSprite(SpriteCampEnum camp, SoliderAreaEnum areaType, TActor& actor);
+    void ClearAreaSprite();
+    // Both look at the other camp.
+    Ref<TActor> FindAreaSprite(SoliderAreaEnum area, const TActor& actor, FindAreaTargetTypeEnum how);
+    int FindAreaSpriteCount(SpriteCampEnum camp, SoliderAreaEnum area);
+
+    /// Whom it should fight: the nearest enemy, or for a far fighter any within his reach.
+    Ref<TActor> FindOtherCampNearSprite(const TActor& actor);
+    /// The enemies in the box ahead of it.
+    Units FindOtherCampNearSprite(const TActor& actor, float width, float length, int count);
+    /// Those of its own camp in the box around it, itself included.
+    Units FindSurroundRectTarget(const TActor& actor, float width, float length, int count);
+
+private:
+    SpriteController& Against(SpriteCampEnum camp) { return camp == SpriteCampEnum::CAMP_SELF ? enemy_ : self_; }
+
+    SpriteController self_;
+    SpriteController enemy_;
+    SpriteController fakeWar_;
+    std::map<int, Ref<TActor>> selfSpriteDic_;
+};

@@ -1,0 +1,71 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "battle/units/TEventDispatcher.h"
+#include "engine/object/Ref.h"
+
+class SceneObject;
+class SpriteComp;
+class TActor;
+
+/// An empty scene object, hidden at first, with at most one component of each class.
+class SpriteCompController : public Object {
+public:
+    SpriteCompController();
+    ~SpriteCompController() override;
+
+    /// Empty after `Dispose`.
+    Ref<SceneObject> gameObject() const { return go_; }
+
+    /// Gives the one that is there, if any.
+    template <class T>
+    T& AddSpriteComp(TActor& actor) {
+        if (T* const existing = GetSpriteComp<T>()) return *existing;
+        return static_cast<T&>(Adopt(std::make_unique<T>(actor)));
+    }
+    template <class T>
+    T* GetSpriteComp() const {
+        for (const auto& component : components_) {
+            if (auto* const found = dynamic_cast<T*>(component.get())) return found;
+        }
+        return nullptr;
+    }
+
+    /// Ends the components and the object, and empties every `Ref` to this. A second call does nothing.
+    void Dispose();
+
+    int id = 0;
+    int preSkillId = 0;
+    int type = 0;
+
+private:
+    SpriteComp& Adopt(std::unique_ptr<SpriteComp> component);
+
+    Ref<SceneObject> go_;
+    std::vector<std::unique_ptr<SpriteComp>> components_;
+};
+
+/// One concern of a unit. It lives as long as the unit does.
+class SpriteComp : public Object, public TEventDispatcher {
+public:
+    explicit SpriteComp(TActor& owner) : actor(owner) {}
+
+    virtual void OnAdd() {}
+    virtual void OnRemove() {}
+    /// Lets go of what it holds of the scene.
+    virtual void Dispose() {}
+
+    template <class T>
+    T* GetSpriteComp() const {
+        return Controller().GetSpriteComp<T>();
+    }
+    int SpriteType() const { return Controller().type; }
+
+protected:
+    TActor& actor;
+
+private:
+    const SpriteCompController& Controller() const;
+};

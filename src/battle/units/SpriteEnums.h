@@ -1,0 +1,24 @@
+#pragma once
+
+enum class SpriteCampEnum { CAMP_NONE, CAMP_SELF, CAMP_ENEMY };
+
+/// A side's front (1, 2), middle (3, 4) and back (5, 6). The odd areas are the flank of grid column 0.
+enum class SoliderAreaEnum {
+    SOLIDER_AREA_NONE,
+    SOLIDER_AREA_1,
+    SOLIDER_AREA_2,
+    SOLIDER_AREA_3,
+    SOLIDER_AREA_4,
+    SOLIDER_AREA_5,
+    SOLIDER_AREA_6,
+};
+
+enum class FindAreaTargetTypeEnum { FIND_TARGET_NEAREST, FIND_TARGET_FARTHEST, FIND_TARGET_RANDOM };
+
+namespace Game::Level {
+
+/// A unit's side in the idle battle; `NONE` in the real one.
+enum class FakeTypeEnum { NONE, SELF_FAKE, ENEMY_FAKE };
+enum class FakeSoliderTypeEnum { SELF_FAKE_FRONT, SELF_FAKE_BACK, ENEMY_FAKE, NONE };
+
+}  // namespace Game::Level

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "battle/units/SpriteComp.h"
+
+class SpriteRenderer;
+
+/// Switches a unit on and off as a whole, or only its body and shadow.
+class SpriteVisibleComp final : public SpriteComp {
+public:
+    using SpriteComp::SpriteComp;
+
+    void Init(Ref<SpriteRenderer> renderer, Ref<SpriteRenderer> shadow);
+
+    bool Visible() const { return visible_; }
+    void SetVisible(bool visible);
+    /// The puff of the fallen is still seen without it.
+    bool VisibleSpriteRender() const { return visibleSpriteRender_; }
+    void SetVisibleSpriteRender(bool visible);
+
+    void Dispose() override;
+
+private:
+    Ref<SpriteRenderer> renderer_;
+    Ref<SpriteRenderer> shadow_;
+    bool visible_ = false;
+    bool visibleSpriteRender_ = false;
+};
