@@ -1,0 +1,31 @@
+#pragma once
+
+#include "game/screens/View.h"
+#include "ui/panels/UIBase.h"
+
+namespace UI {
+
+class UITopResource;
+
+/// A panel of the game. Whatever of it is to catch the pointer is in its template.
+class GameScreen : public UIBase {
+public:
+    /// Gets the sound's row of the audio table. Both are silent where there is no audio manager.
+    static void PlaySound(int audioId);
+    /// Starts the music unless it is playing already.
+    static void EnsureMusic(int audioId);
+
+protected:
+    explicit GameScreen(EPopPanelType kind = EPopPanelType::PopupNoMask) : UIBase(kind) {}
+
+    View At(std::string_view path) const { return GetChild(path); }
+    /// Only while a screen with the bar is shown.
+    UITopResource& TopBar() const;
+    /// Hides this screen for the shop's offers of gold.
+    void GoForGold();
+
+private:
+    void OnLoad_G() override;
+};
+
+}  // namespace UI

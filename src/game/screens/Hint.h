@@ -1,0 +1,11 @@
+#pragma once
+
+#include "foundation/frame/NTimer.h"
+#include "game/screens/View.h"
+
+namespace UI {
+
+/// Lets a tap on `button` show `bubble`, which is otherwise hidden, until two seconds after the last tap.
+void OfferHint(const View& button, const View& bubble);
+
+}  // namespace UI

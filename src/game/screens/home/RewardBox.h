@@ -1,0 +1,23 @@
+#pragma once
+
+#include "game/screens/View.h"
+
+namespace UI {
+
+/// One of the home screen's three chests: the empty, the filling or the full one.
+struct RewardBox {
+    explicit RewardBox(const View& chest)
+        : rewardObj(chest),
+          rewardAnimator(chest["chest"]),
+          effBurn(chest["ui_gold_star"]),
+          effGet(chest["ui_baoxiang_in"]),
+          effLoop(chest["ui_baoxiang_loop"]) {}
+
+    View rewardObj;
+    View rewardAnimator;
+    View effBurn;
+    View effGet;
+    View effLoop;
+};
+
+}  // namespace UI

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "foundation/frame/NTimer.h"
+#include "game/screens/GameScreen.h"
+
+namespace UI {
+
+struct UIFakeWarRewardPopData : UIData {
+    std::string content;
+    /// Called when the popup hides, with whether gold was collected.
+    Callback<bool> closeCallBack;
+};
+
+/// The popup in which the idle gold is collected. It needs the idle reward.
+class UIFakeWarRewardPop final : public GameScreen {
+private:
+    std::string assetPath() const override { return "MainView/UIIdleReward"; }
+    void OnLoad() override;
+    void OnShown() override;
+    void OnHidden() override;
+
+    void ShowGold();
+    void ShowNextTier();
+    void OnClickCollect();
+    void OnClickClose();
+
+    bool isClickGet = false;
+    std::shared_ptr<Qelt::NTimer::Timer> flushTime = Qelt::NTimer::New();
+};
+
+}  // namespace UI
