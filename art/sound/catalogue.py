@@ -5,11 +5,13 @@ import subprocess
 
 import numpy as np
 
+import battle
 from effects import EFFECTS
 from music import PIECES
 from signals import RATE
 
 SOUNDS = {**EFFECTS, **PIECES}
+BATTLE_SOUNDS = battle.BATTLE
 CONTENT_FOLDER = pathlib.Path(__file__).resolve().parents[2] / "content/Assets/Vt6/Res/Audio"
 FULL_SCALE = 32767
 

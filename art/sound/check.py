@@ -51,13 +51,28 @@ def faults(sound, samples):
     return [fault for fault, present in found.items() if present]
 
 
+def faults_of_full_battle(folder):
+    """The worst that the game allows: every sound of the battle twice at once, without a pause, over the music."""
+    music = catalogue.decode(folder / "battle_music.ogg")
+    din = np.zeros_like(music)
+    random = np.random.default_rng(1)
+    for name in 2 * catalogue.BATTLE_SOUNDS:
+        samples = catalogue.decode(folder / f"{name}.ogg")
+        din += np.resize(np.roll(samples, random.integers(len(samples)), axis=0), music.shape)
+    above_music = loudness(din, True) - loudness(music, True)
+    found = {"peak above -1 dB": 20 * np.log10(abs(din + music).max()) > -1,
+             f"{above_music:.1f} dB louder than the music": above_music > 3}
+    return [fault for fault, present in found.items() if present]
+
+
 def main():
-    status = 0
-    for sound, file in catalogue.chosen_on_command_line(__doc__):
-        found = faults(sound, catalogue.decode(file))
-        print(f"{file.stem:15}{', '.join(found) or 'fine'}")
-        status |= bool(found)
-    return status
+    chosen = catalogue.chosen_on_command_line(__doc__)
+    results = {file.stem: faults(sound, catalogue.decode(file)) for sound, file in chosen}
+    if results.keys() & catalogue.BATTLE_SOUNDS:
+        results["a full battle"] = faults_of_full_battle(chosen[0][1].parent)
+    for name, found in results.items():
+        print(f"{name:15}{', '.join(found) or 'fine'}")
+    return int(any(results.values()))
 
 
 if __name__ == "__main__":
