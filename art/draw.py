@@ -21,9 +21,9 @@ def main():
     parser.add_argument("folder", type=pathlib.Path, help="content root that receives the pictures")
     arguments = parser.parse_args()
     folder = arguments.folder.resolve()
-    for path, text in importlib.import_module(f"programs.{arguments.program}").pictures():
+    for path, content in importlib.import_module(f"programs.{arguments.program}").pictures():
         (folder / path).parent.mkdir(parents=True, exist_ok=True)
-        (folder / path).write_text(text)
+        (folder / path).write_bytes(content if isinstance(content, bytes) else content.encode())
     (folder / ".sources").write_text(rule_for(folder / ".complete"))
     (folder / ".complete").touch()
 

@@ -1,57 +1,117 @@
 #include "engine/animation/Tween.h"
 
+#include <algorithm>
+
 #include "base/Guard.h"
 #include "base/Immortal.h"
 #include "engine/loop/Time.h"
-#include "engine/ui/UiRect.h"
-#include "engine/ui/canvas/CanvasGroup.h"
 
 struct Tween::Motion {
+    struct Part {
+        float at;
+        std::shared_ptr<Motion> motion;
+        bool hasEnded = false;
+    };
+
     ObjectRef target;
     float seconds;
     Callback<float> apply;
     double start = Time::GameSeconds();
-    double end = Time::GameTimeAfter(seconds);
+    /// A hair earlier, so that the rounding of frame times does not cost a frame at the end.
+    double forgivenStart = Time::GameTimeAfter(1) - 1;
     Ease ease = [](float time) { return time * (2 - time); };
+    Callback<> updated;
     Callback<> completed;
+    /// Of a sequence, in the order of their beginnings.
+    std::vector<Part> parts;
+    float lastGivenAt = 0;
+    bool repeats = false;
+    /// A sequence plays it, and the frame's step does not.
+    bool isPart = false;
     bool over = false;
 
     void Advance() {
-        over = Time::GameSeconds() >= end;
-        apply(ease(over ? 1 : static_cast<float>(Time::GameSeconds() - start) / seconds));
-        if (Time::GameSeconds() >= end) completed();
+        if (Time::GameSeconds() < forgivenStart + seconds) return Show(Elapsed());
+        if (!repeats || seconds <= 0) return Finish();
+        ShowParts(seconds);
+        for (Part& part : parts) part.hasEnded = false;
+        const double rounds = std::floor((Time::GameSeconds() - forgivenStart) / seconds);
+        start += rounds * seconds;
+        forgivenStart += rounds * seconds;
+        Show(Elapsed());
+    }
+
+    float Elapsed() const { return std::max(0.0f, static_cast<float>(Time::GameSeconds() - start)); }
+
+    void Show(float elapsed) {
+        apply(ease(elapsed >= seconds ? 1 : elapsed / seconds));
+        ShowParts(elapsed);
+        if (!over) updated();
+    }
+
+    void ShowParts(float elapsed) {
+        for (size_t index = 0; index < parts.size() && parts[index].at <= elapsed && !over; ++index) {
+            const Part part = parts[index];
+            Motion& motion = *part.motion;
+            if (part.hasEnded || motion.over || !motion.target) continue;
+            const bool ends = elapsed >= part.at + motion.seconds;
+            parts[index].hasEnded = ends;
+            motion.Show(ends ? motion.seconds : elapsed - part.at);
+            if (ends) motion.completed();
+        }
+    }
+
+    void Finish() {
+        Show(seconds);
+        if (!std::exchange(over, true)) completed();
     }
 };
 
 Tween Tween::Start(ObjectRef target, float seconds, Callback<float> apply) {
     Tween tween;
-    tween.motion_ = std::make_shared<Motion>(target, seconds, std::move(apply));
+    tween.motion_ = std::make_shared<Motion>(target, std::max(0.0f, seconds), std::move(apply));
     Immortal<std::vector<Tween>>().push_back(tween);
     return tween;
 }
 
-Tween Tween::MoveAnchored(Ref<UiRect> rect, Vector2 end, float seconds) {
-    return Start(rect, seconds, [rect, start = rect->AnchoredPosition(), end](float way) {
-        rect->SetAnchoredPosition(Mix(start, end, way));
-    });
-}
+Tween Tween::Sequence(ObjectRef target) { return Start(target, 0, nullptr); }
 
-Tween Tween::Fade(Ref<CanvasGroup> group, float end, float seconds) {
-    return Start(group, seconds,
-                 [group, start = group->Alpha(), end](float way) { group->SetAlpha(Maths::Lerp(start, end, way)); });
+Tween Tween::Append(const Tween& part) const { return motion_ ? Insert(motion_->seconds, part) : *this; }
+
+Tween Tween::Join(const Tween& part) const { return motion_ ? Insert(motion_->lastGivenAt, part) : *this; }
+
+Tween Tween::Insert(float atSeconds, const Tween& part) const {
+    if (!motion_ || !part.motion_) return *this;
+    part.motion_->isPart = true;
+    auto& parts = motion_->parts;
+    parts.insert(std::ranges::upper_bound(parts, atSeconds, {}, &Motion::Part::at), {atSeconds, part.motion_});
+    motion_->lastGivenAt = atSeconds;
+    motion_->seconds = std::max(motion_->seconds, atSeconds + part.motion_->seconds);
+    return *this;
 }
 
 void Tween::AdvanceAll() {
     auto& tweens = Immortal<std::vector<Tween>>();
+    const auto playsByItself = [](const Tween& tween) { return tween.IsRunning() && !tween.motion_->isPart; };
     for (size_t index = 0, count = tweens.size(); index < count; ++index) {
         const Tween tween = tweens[index];
-        if (tween.IsRunning() && !Guard([&] { tween.motion_->Advance(); })) tween.Kill();
+        if (playsByItself(tween) && !Guard([&] { tween.motion_->Advance(); })) tween.Kill();
     }
-    std::erase_if(tweens, [](const Tween& tween) { return !tween.IsRunning(); });
+    std::erase_if(tweens, std::not_fn(playsByItself));
 }
 
 Tween Tween::SetEase(Ease ease) const {
     if (motion_) motion_->ease = std::move(ease);
+    return *this;
+}
+
+Tween Tween::RepeatForever() const {
+    if (motion_) motion_->repeats = true;
+    return *this;
+}
+
+Tween Tween::WhenUpdated(Callback<> updated) const {
+    if (motion_) motion_->updated = std::move(updated);
     return *this;
 }
 

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "base/Guard.h"
+#include "engine/graphics/CrowdPage.h"
 
 bool Batch::View::operator==(const View& other) const {
     return target == other.target && Identical(worldToClip, other.worldToClip) && clear == other.clear &&
@@ -11,6 +12,7 @@ bool Batch::View::operator==(const View& other) const {
 }
 
 void Batch::Clear() {
+    CrowdPage::MakeRoom();
     list_.Clear();
     views_.clear();
 }

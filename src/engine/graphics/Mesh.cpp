@@ -44,3 +44,14 @@ void Mesh::ComputeNormals() {
     for (Vector3& normal : normals_) normal = normal.Normalized();
     ++revision_;
 }
+
+std::vector<Mesh::Triangle> Mesh::Triangles() const {
+    std::vector<Triangle> triangles;
+    for (const auto& [indices, topology] : subMeshes_) {
+        for (size_t i = 0; topology == Topology::Triangles && i < indices.size(); i += 3) {
+            const auto corner = [&](size_t offset) { return vertices_[indices[i + offset]].position; };
+            triangles.push_back({corner(0), corner(1), corner(2)});
+        }
+    }
+    return triangles;
+}

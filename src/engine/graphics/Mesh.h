@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <span>
 #include <vector>
 
@@ -14,6 +15,8 @@ public:
         Topology topology = Topology::Triangles;
     };
 
+    using Triangle = std::array<Vector3, 3>;
+
     static Ref<Mesh> Create(std::string name);
 
     /// Starts anew: the sub-meshes and normals of the former vertices are dropped.
@@ -27,6 +30,8 @@ public:
     std::span<const Vertex> Vertices() const { return vertices_; }
     std::span<const Vector3> Normals() const { return normals_; }
     std::span<const SubMesh> SubMeshes() const { return subMeshes_; }
+    /// The corners of the triangles of all sub-meshes.
+    std::vector<Triangle> Triangles() const;
     const Bounds& LocalBounds() const { return bounds_; }
     /// Rises with every change.
     int Revision() const { return revision_; }

@@ -1,5 +1,7 @@
 #include "engine/graphics/SpriteRenderer.h"
 
+#include "engine/graphics/Camera.h"
+#include "engine/graphics/CrowdPage.h"
 #include "engine/maths/MathsFields.h"
 #include "engine/scene/SceneObject.h"
 
@@ -18,11 +20,15 @@ Bounds SpriteRenderer::WorldBounds() const {
 }
 
 std::optional<DrawOrder> SpriteRenderer::OrderFor(const Camera& camera) {
-    return sprite && color.a > 0 ? OrderAt(Owner().Position(), camera) : std::nullopt;
+    if (!camera.Sees(Owner().Layer()) || !sprite || !(color.a > 0) || !camera.MaySee(WorldBounds()))
+        return std::nullopt;
+    return OrderAt(Owner().Position(), camera);
 }
 
 void SpriteRenderer::Draw(const Camera&, DrawList& list) {
-    const Ref<Texture> texture = sprite->GetTexture();
+    const std::optional<Rect> onPage = inCrowd ? CrowdPage::Current().Hold(*sprite) : std::nullopt;
+    const Ref<Texture> texture = onPage ? Ref<Texture>(CrowdPage::Current()) : sprite->GetTexture();
     if (!texture) return;
-    list.AddQuads(StateWith(texture), QuadOf(sprite->Bounds(), sprite->Uv()), Owner().LocalToWorld(), color);
+    list.AddQuads(StateWith(texture), QuadOf(sprite->Bounds(), onPage.value_or(sprite->Uv())), Owner().LocalToWorld(),
+                  color);
 }

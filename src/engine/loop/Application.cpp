@@ -10,9 +10,13 @@
 #include "engine/graphics/Graphics.h"
 #include "engine/loop/StartupHook.h"
 #include "engine/loop/Time.h"
+#include "engine/navigation/NavigationAgent.h"
 #include "engine/object/Graveyard.h"
+#include "engine/physics/Collisions.h"
+#include "engine/platform/Gestures.h"
 #include "engine/platform/Input.h"
 #include "engine/platform/Window.h"
+#include "engine/scene/DelayedCalls.h"
 #include "engine/scene/FrameCalls.h"
 #include "engine/scene/Scenes.h"
 #include "engine/storage/Settings.h"
@@ -45,11 +49,15 @@ constexpr void (*kFrameSteps[])() = {
     Input::BeginFrame,
     Operation::DeliverCompletions,
     Scheduler::CollectDue,
+    Gestures::Dispatch,
     PointerSystem::Dispatch,
     FrameCalls::RunEachFrame,
     Scheduler::RunDue,
+    DelayedCalls::RunDue,
     Tween::AdvanceAll,
     Animated::AdvanceAll,
+    NavigationAgent::MoveAll,
+    Collisions::TellTriggers,
     FrameCalls::RunLateInFrame,
     UiFrame::Prepare,
     Graphics::DrawFrame,

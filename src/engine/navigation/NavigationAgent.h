@@ -4,6 +4,7 @@
 
 #include "engine/maths/Vector3.h"
 #include "engine/navigation/MeshPlace.h"
+#include "engine/navigation/Walker.h"
 #include "engine/scene/Component.h"
 
 /// Walks its object over a `NavigationGround` and round other agents, in game time, without ever turning it.
@@ -25,7 +26,7 @@ public:
     float lift = 0.27f;
     /// Units a second.
     float speed = 1;
-    /// A walk ends this far before its destination.
+    /// A walk ends this far before its destination, or against somebody who stands on it.
     float stoppingDistance = 0.1f;
     /// Of two agents that overlap, the one with the higher number gives way. But one who stands is never shoved by one
     /// who walks.
@@ -35,9 +36,10 @@ public:
 
     /// Plans a walk to the place of the mesh that is nearest to the point. Does nothing and answers false off the mesh.
     bool SetDestination(Vector3 point);
+    /// Halts on the spot.
     void ClearPath();
     bool HasPath() const { return !path_.empty(); }
-    /// Along the path, beyond the stopping distance; 0 without a path.
+    /// Along the path; 0 once the walk has ended.
     float RemainingDistance() const;
 
     /// Places the object at once and drops the path, also while the agent is disabled or the point is off the mesh.
@@ -46,25 +48,27 @@ public:
     bool IsOnMesh();
 
     /// Of the last step.
-    Vector3 Velocity() const { return {velocity_.x, 0, velocity_.y}; }
+    Vector3 Velocity() const { return {course_.velocity.x, 0, course_.velocity.y}; }
     /// The next step begins with this one, and steers from there.
-    void SetVelocity(Vector3 velocity) { velocity_ = velocity.XZ(); }
+    void SetVelocity(Vector3 velocity) { course_.velocity = velocity.XZ(); }
 
 private:
     void WhenEnabled() override;
     void WhenDisabled() override;
 
-    /// Finds the place on the mesh anew if somebody else has moved the object.
-    void NoticeMoves();
-    Vector2 WishedVelocity(float seconds);
-    void StepTo(Vector2 point);
+    /// Takes the place of a mesh that is near the point, if there is one.
+    void Settle(Vector3 point);
+    void PlaceObject();
+    Walker AsWalker();
+    void DropReachedCorners(const Walker& walker);
+    void Take(const Stride& stride);
 
     MeshPlace place_;
-    /// Where this agent has put its object, or last found it.
-    std::optional<Vector3> seenAt_;
+    /// Where this agent has put its object; anywhere else, somebody else has moved it.
+    Vector3 seenAt_;
     /// The corners that are still to come, the next one last.
     std::vector<Vector2> path_;
-    Vector2 velocity_;
-    /// See `Walker::side`.
-    int side_ = 0;
+    Course course_;
+    /// Among those that are running.
+    size_t index_ = 0;
 };

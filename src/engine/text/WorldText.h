@@ -36,6 +36,7 @@ private:
 
     void WhenEnabled() override;
     void WhenDisabled() override;
+    void LateInFrame() override;
     void Forget() { generated_.reset(); }
     std::span<const Vertex> Quads() const;
     Matrix4 PixelsToWorld() const;

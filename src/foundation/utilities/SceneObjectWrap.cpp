@@ -2,9 +2,19 @@
 
 #include "engine/audio/SoundSource.h"
 #include "engine/graphics/Renderer.h"
+#include "engine/physics/Collider.h"
 #include "engine/scene/Templates.h"
+#include "foundation/utilities/TriggerHandler.h"
 #include "ui/input/EventTriggerListener.h"
 #include "ui/input/ScrollRectFilter.h"
+
+namespace {
+
+Ref<TriggerHandler> TriggerHandlerOf(Ref<SceneObject> object) {
+    return object ? object->GetComponent<TriggerHandler>() : nullptr;
+}
+
+}  // namespace
 
 Vector3 SceneObjectWrap::GetForward(Target object) { return object ? object->Forward() : Vector3::Forward(); }
 
@@ -64,6 +74,44 @@ void SceneObjectWrap::SetParent(Target object, Target parent, bool worldPosition
 
 Ref<SceneObject> SceneObjectWrap::CloneGameObjectSetTransform(Target object) {
     return object ? Templates::Copy(*object, object->Position(), object->Rotation()) : nullptr;
+}
+
+void SceneObjectWrap::SetOnTriggerEnter(Target object, Callback<Target> callback) {
+    if (object) object->GetOrAddComponent<TriggerHandler>()->onTriggerEnter = std::move(callback);
+}
+
+void SceneObjectWrap::SetOnTriggerStay(Target object, Callback<Target> callback) {
+    if (object) object->GetOrAddComponent<TriggerHandler>()->onTriggerStay = std::move(callback);
+}
+
+void SceneObjectWrap::SetOnTriggerExit(Target object, Callback<Target> callback) {
+    if (object) object->GetOrAddComponent<TriggerHandler>()->onTriggerExit = std::move(callback);
+}
+
+void SceneObjectWrap::SetTriggerEnable(Target object, bool enable) {
+    const Ref<TriggerHandler> handler = TriggerHandlerOf(object);
+    if (!handler) return;
+    handler->SetColliderEnable(enable);
+    if (!enable) handler->onTriggerEnter = handler->onTriggerStay = handler->onTriggerExit = nullptr;
+}
+
+void SceneObjectWrap::SetTriggerBoxColliderSize(Target object, float x, float y, float z) {
+    const Ref<TriggerHandler> handler = TriggerHandlerOf(object);
+    if (!handler) return;
+    handler->SetBoxColliderSize(x, y, z);
+    handler->SetUseTriggerType(TriggerHandler::kBox);
+}
+
+void SceneObjectWrap::SetTriggerCapsuleColliderRadiusHeight(Target object, float radius, float height) {
+    const Ref<TriggerHandler> handler = TriggerHandlerOf(object);
+    if (!handler) return;
+    handler->SetCapsuleColliderRadius(radius);
+    handler->SetCapsuleColliderHeight(height);
+    handler->SetUseTriggerType(TriggerHandler::kCapsule);
+}
+
+Vector3 SceneObjectWrap::GetClosestPoint(Ref<Collider> collider, Vector3 position) {
+    return collider ? collider->ClosestPoint(position) : Vector3::Zero();
 }
 
 void SceneObjectWrap::SetRenderEnable(Target object, bool enable) {

@@ -25,7 +25,36 @@ GLint ShrinkingFilter(TextureFilter filter) {
     return GL_LINEAR_MIPMAP_LINEAR;
 }
 
+/// Of premultiplied pixels.
+Picture Halved(const Picture& picture) {
+    Picture half(picture.Width() / 2, picture.Height() / 2);
+    for (int y = 0; y < half.Height(); ++y) {
+        const Color32* upper = picture.Row(2 * y).data();
+        const Color32* lower = picture.Row(2 * y + 1).data();
+        for (Color32& pixel : half.Row(y)) {
+            const auto mean = [&](uint8_t Color32::*channel) {
+                return static_cast<uint8_t>(
+                    (upper[0].*channel + upper[1].*channel + lower[0].*channel + lower[1].*channel + 2) / 4);
+            };
+            pixel = {mean(&Color32::r), mean(&Color32::g), mean(&Color32::b), mean(&Color32::a)};
+            upper += 2;
+            lower += 2;
+        }
+    }
+    return half;
+}
+
 }  // namespace
+
+std::unique_ptr<GlTexture> GlTexture::WithAllLevels(int width, int height) {
+    auto texture = std::make_unique<GlTexture>(width, height);
+    for (int level = 1; level <= kSmallestLevel; ++level) {
+        glTexImage2D(GL_TEXTURE_2D, level, GL_RGBA8, width >> level, height >> level, 0, GL_RGBA, GL_UNSIGNED_BYTE,
+                     nullptr);
+    }
+    texture->mipmapsAreStale_ = false;
+    return texture;
+}
 
 GlTexture::GlTexture(int width, int height) {
     glGenTextures(1, &id_);
@@ -50,6 +79,18 @@ void GlTexture::SendRows(const Picture& picture, int first, int end) {
                         GL_UNSIGNED_BYTE, strip.data());
     }
     mipmapsAreStale_ = true;
+}
+
+void GlTexture::SendToAllLevels(Picture piece, int left, int bottom) {
+    for (Color32& pixel : piece.Pixels()) pixel = Premultiplied(pixel);
+    for (int y = 0; y < piece.Height() / 2; ++y)
+        std::ranges::swap_ranges(piece.Row(y), piece.Row(piece.Height() - 1 - y));
+    glBindTexture(GL_TEXTURE_2D, id_);
+    for (int level = 0; level <= kSmallestLevel; ++level) {
+        if (level > 0) piece = Halved(piece);
+        glTexSubImage2D(GL_TEXTURE_2D, level, left >> level, bottom >> level, piece.Width(), piece.Height(), GL_RGBA,
+                        GL_UNSIGNED_BYTE, piece.Pixels().data());
+    }
 }
 
 void GlTexture::Bind(TextureFilter filter, TextureWrap wrap) {

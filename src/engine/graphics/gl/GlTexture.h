@@ -5,6 +5,9 @@
 /// A texture on the graphics card: premultiplied alpha, the bottom row first. Needs the graphics context.
 class GlTexture {
 public:
+    /// For `SendToAllLevels`: its smaller copies are never made anew from the whole picture.
+    static std::unique_ptr<GlTexture> WithAllLevels(int width, int height);
+
     GlTexture(int width, int height);
     ~GlTexture();
     GlTexture(const GlTexture&) = delete;
@@ -14,6 +17,9 @@ public:
 
     /// Sends the rows from `first` up to `end` of a picture that has this texture's size.
     void SendRows(const Picture& picture, int first, int end);
+    /// Sends a piece and its smaller copies. Its sides, and its place from the bottom left, must be multiples of
+    /// `SpriteSheet::kPadding`.
+    void SendToAllLevels(Picture piece, int left, int bottom);
     /// To the active texture unit.
     void Bind(TextureFilter filter, TextureWrap wrap);
 

@@ -1,0 +1,20 @@
+"""Writes the ".mesh" files that src/engine/graphics/MeshFile.h describes."""
+import struct
+
+_COLORS, _UVS, _LIT = 1, 2, 4
+
+
+def mesh_file(positions, triangles, colors=None, uvs=None, lit=False):
+    """The bytes of a mesh. Positions are (x, y, z), and triangles are three indices each, clockwise from their front.
+    Colours are (r, g, b, a) from 0 to 255 and uvs are (u, v), one for each position."""
+    flags = (_COLORS if colors else 0) | (_UVS if uvs else 0) | (_LIT if lit else 0)
+    indices = [index for triangle in triangles for index in triangle]
+    parts = [b"MESH", struct.pack("<3I", flags, len(positions), len(indices))]
+    for number, position in enumerate(positions):
+        parts.append(struct.pack("<3f", *position))
+        if colors:
+            parts.append(bytes(colors[number]))
+        if uvs:
+            parts.append(struct.pack("<2f", *uvs[number]))
+    parts.append(struct.pack(f"<{len(indices)}{'I' if len(positions) > 65536 else 'H'}", *indices))
+    return b"".join(parts)

@@ -1,0 +1,46 @@
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "engine/graphics/Sprite.h"
+
+/// One texture on the graphics card into which the sprites of a crowd are copied when they are first drawn. Figures
+/// from many atlases can then stand in any order and still cost one draw call.
+///
+/// A page that is nearly full gives way, between two pictures, to an empty one: a larger one, until that is too large.
+class CrowdPage final : public Texture {
+public:
+    static CrowdPage& Current();
+    /// Before a picture is gathered. It may void all that `Hold` has answered, and the page itself.
+    static void MakeRoom();
+
+    explicit CrowdPage(int side);
+    ~CrowdPage() override;
+
+    /// The texture coordinates of the copy. Nothing for a sprite that does not fit, or has no pixels in memory.
+    std::optional<Rect> Hold(Sprite& sprite);
+
+private:
+    /// A strip of the page that is filled from the left with sprites of about its height.
+    struct Shelf {
+        int top;
+        int height;
+        int filled;
+    };
+    struct Delivery {
+        Ref<Sprite> sprite;
+        /// With the padding.
+        PixelRect place;
+    };
+
+    std::optional<PixelRect> Reserve(int width, int height);
+    GlTexture& Upload() override;
+
+    std::vector<Shelf> shelves_;
+    /// Where the last shelf ends.
+    int usedHeight_ = 0;
+    /// What the graphics card has not got yet.
+    std::vector<Delivery> deliveries_;
+    std::unique_ptr<GlTexture> onCard_;
+};

@@ -1,0 +1,160 @@
+#include "engine/navigation/Crowd.h"
+
+#include <algorithm>
+
+namespace {
+
+/// How far ahead of his body a walker looks.
+constexpr float kSight = 0.25f;
+/// The cosine of the widest turn from his goal that he takes: 110 degrees.
+constexpr float kWidestTurn = -0.34f;
+/// By how much the cosine of the other side must be better before he changes to it.
+constexpr float kLoyaltyToSide = 0.7f;
+/// Seconds after which he forgets a side that he does not use.
+constexpr float kMemoryOfSide = 0.4f;
+/// Seconds in which his velocity follows his wish.
+constexpr float kReactionTime = 0.06f;
+/// Seconds in which an overlap is eased apart, the units a second that this may reach, and the depth that is let be.
+constexpr float kEasingTime = 0.08f;
+constexpr float kFastestEasing = 3;
+constexpr float kAllowedOverlap = 0.01f;
+/// Below this many units a second he stands.
+constexpr float kSlowestSpeed = 0.01f;
+
+Vector2 QuarterTurn(Vector2 direction) { return {-direction.y, direction.x}; }
+
+/// The share of their overlap by which `walker` gives way to `other`.
+float ShareOfGivingWay(const Walker& walker, const Walker& other) {
+    if (walker.Walks() != other.Walks()) return walker.Walks() ? 1 : 0;
+    return walker.priority > other.priority ? 1 : walker.priority < other.priority ? 0 : 0.5f;
+}
+
+/// For two at the very same point: opposite for each other, and another for each pair, so that a heap spreads.
+Vector2 DirectionApart(int index, int otherIndex) {
+    constexpr Vector2 kDirections[] = {{1, 0}, {0.6f, 0.8f}, {-0.28f, 0.96f}, {-0.8f, 0.6f}, {0.28f, 0.96f}};
+    return kDirections[(index + otherIndex) % std::size(kDirections)] * (index < otherIndex ? 1.0f : -1.0f);
+}
+
+}  // namespace
+
+std::span<const Stride> Crowd::Step(std::span<const Walker> walkers, float seconds) {
+    walkers_ = walkers;
+    seconds_ = seconds;
+    grid_.Fill(walkers, kSight);
+    strides_.clear();
+    for (int index = 0; index < std::ssize(walkers); ++index) strides_.push_back(StrideOf(index));
+    return strides_;
+}
+
+Stride Crowd::StrideOf(int index) {
+    const Walker& walker = walkers_[index];
+    const std::span<const int> neighbours = grid_.NeighboursOf(walker, index);
+    Stride stride{walker.position, walker.course};
+    const Vector2 wish = walker.Walks() ? Steer(walker, neighbours, stride) : Vector2();
+
+    Vector2& velocity = stride.course.velocity;
+    velocity = Lerp(velocity, wish, seconds_ / kReactionTime);
+    if (Identical(wish, {}) && velocity.SquaredLength() < kSlowestSpeed * kSlowestSpeed) velocity = {};
+    const Vector2 easing = WayOutOfOverlaps(index, neighbours) * std::min(0.5f, seconds_ / kEasingTime);
+    stride.position += velocity * seconds_ + ClampLength(easing, kFastestEasing * seconds_);
+    return stride;
+}
+
+Vector2 Crowd::Steer(const Walker& walker, std::span<const int> neighbours, Stride& stride) {
+    const float distance = Distance(walker.goal, walker.position);
+    if (distance < Maths::kVectorTolerance) return {};
+    const Vector2 heading = (walker.goal - walker.position) / distance;
+    float room = walker.goalIsLast ? distance : Maths::kInfinity;
+
+    fans_.clear();
+    for (const int neighbour : neighbours) {
+        const Walker& other = walkers_[neighbour];
+        const float contact = walker.radius + other.radius;
+        const bool isOnGoal = walker.goalIsLast && (other.position - walker.goal).SquaredLength() < contact * contact &&
+                              Dot(other.position - walker.position, heading) > 0;
+        if (!isOnGoal) {
+            ShutFanOf(other, walker, heading, std::min(kSight, distance));
+            continue;
+        }
+        // Going round him would be circling him for ever.
+        const float gap = Distance(other.position, walker.position) - contact;
+        room = std::min(room, std::max(0.0f, gap));
+        stride.goalIsTaken |= !other.Walks() && gap < 2 * kAllowedOverlap;
+    }
+
+    const std::optional<Vector2> way = ChooseWay(heading, stride.course);
+    if (!way) return {};
+    const float eagerness = std::min(1.0f, 0.6f + 0.5f * Dot(*way, heading));
+    return *way * std::min(walker.speed * eagerness, room / (2 * kReactionTime));
+}
+
+void Crowd::ShutFanOf(const Walker& other, const Walker& walker, Vector2 heading, float sight) {
+    Vector2 offset = other.position - walker.position;
+    const float pace = Dot(other.course.velocity, heading) / walker.speed;
+    const bool comesAndMustGiveWay = pace < -0.5f && other.Walks() && other.priority > walker.priority;
+    if (comesAndMustGiveWay) return;
+    // One who walks ahead will have moved on by the time the walker gets there.
+    if (pace > 0 && Dot(offset, heading) > 0) offset += heading * (pace * sight);
+
+    const float contact = walker.radius + other.radius;
+    const float squaredDistance = offset.SquaredLength();
+    if (squaredDistance >= (contact + sight) * (contact + sight) || squaredDistance < Maths::kVectorTolerance) return;
+    // The edge of the fan grazes him if that happens within sight; else the end of sight touches him.
+    const float squaredTangent = std::max(0.0f, squaredDistance - contact * contact);
+    const float along =
+        squaredTangent < sight * sight ? std::sqrt(squaredTangent) : (squaredTangent + sight * sight) / (2 * sight);
+    const float distance = std::sqrt(squaredDistance);
+    fans_.push_back({offset / distance, along / distance});
+}
+
+std::optional<Vector2> Crowd::ChooseWay(Vector2 heading, Course& course) const {
+    course.idleSide += seconds_;
+    if (course.idleSide > kMemoryOfSide) course.side = 0;
+    if (!FanAround(heading)) return heading;
+
+    const auto worth = [&](const std::optional<Vector2>& way) { return way ? Dot(*way, heading) : kWidestTurn; };
+    const int keptSide = course.side != 0 ? course.side : 1;
+    const std::optional<Vector2> kept = WayRound(heading, keptSide);
+    const std::optional<Vector2> other = WayRound(heading, -keptSide);
+    const bool changes = worth(other) > worth(kept) + (course.side != 0 ? kLoyaltyToSide : 0);
+    if (changes || kept) course = {course.velocity, changes ? -keptSide : keptSide, 0};
+    return changes ? other : kept;
+}
+
+std::optional<Vector2> Crowd::WayRound(Vector2 heading, int side) const {
+    const float sign = static_cast<float>(side);
+    Vector2 direction = heading;
+    for (size_t turns = 0; turns <= fans_.size(); ++turns) {
+        const Fan* fan = FanAround(direction);
+        if (!fan) return direction;
+        const float sine = std::sqrt(std::max(0.0f, 1 - fan->cosine * fan->cosine));
+        direction = fan->middle * fan->cosine + QuarterTurn(fan->middle) * (sine * sign);
+        if (Dot(direction, heading) < kWidestTurn || Dot(direction, QuarterTurn(heading)) * sign < 0) break;
+    }
+    return std::nullopt;
+}
+
+const Crowd::Fan* Crowd::FanAround(Vector2 direction) const {
+    // The edge itself is open, whatever the rounding.
+    constexpr float kEdge = 1e-4f;
+    const auto fan =
+        std::ranges::find_if(fans_, [&](const Fan& each) { return Dot(direction, each.middle) > each.cosine + kEdge; });
+    return fan == fans_.end() ? nullptr : &*fan;
+}
+
+Vector2 Crowd::WayOutOfOverlaps(int index, std::span<const int> neighbours) const {
+    const Walker& walker = walkers_[index];
+    Vector2 way;
+    for (const int neighbour : neighbours) {
+        const Walker& other = walkers_[neighbour];
+        const Vector2 apart = walker.position - other.position;
+        const float contact = walker.radius + other.radius - kAllowedOverlap;
+        if (contact <= 0 || apart.SquaredLength() >= contact * contact) continue;
+        const float distance = apart.Length();
+        const Vector2 direction =
+            distance > Maths::kVectorTolerance ? apart / distance : DirectionApart(index, neighbour);
+        // Aiming a little further ends the easing at last, instead of letting it creep on.
+        way += direction * ((contact - distance + kAllowedOverlap / 4) * ShareOfGivingWay(walker, other));
+    }
+    return way;
+}

@@ -1,0 +1,54 @@
+#include "engine/physics/Collider.h"
+
+#include "base/Immortal.h"
+#include "engine/physics/CollisionBody.h"
+#include "engine/scene/SceneObject.h"
+
+namespace {
+
+/// A component is disabled before it ends, so none of these dangles.
+struct RunningColliders {
+    std::vector<Collider*> all;
+};
+
+}  // namespace
+
+void Collider::Describe(Fields& fields) { fields.Field("isTrigger", &Collider::isTrigger); }
+
+std::span<Collider* const> Collider::AllRunning() { return Immortal<RunningColliders>().all; }
+
+Collider::Collider() = default;
+
+Collider::~Collider() = default;
+
+Vector3 Collider::ClosestPoint(Vector3 point) const { return Body().ClosestPoint(point); }
+
+std::optional<RayHit> Collider::Cast(const Ray& ray, float length) {
+    // Only the stretch through the bounds is tried: it is finite, and short enough to be exact.
+    constexpr float kLeeway = 0.05f;
+    Bounds around = WorldBounds();
+    around.size += Vector3::One() * kLeeway;
+    const std::optional<float> from = around.Raycast(ray);
+    if (!from || *from >= length) return std::nullopt;
+    const auto entry = Body().Cast(ray, *from, std::min(length, *from + around.size.Length()));
+    if (!entry || entry->distance <= 0) return std::nullopt;
+    return RayHit{this, Owner(), ray.PointAt(entry->distance), entry->normal, entry->distance};
+}
+
+bool Collider::Overlaps(const Collider& other) const {
+    return WorldBounds().Intersects(other.WorldBounds()) && Body().Touches(other.Body());
+}
+
+void Collider::WhenEnabled() {
+    std::vector<Collider*>& all = Immortal<RunningColliders>().all;
+    place_ = all.size();
+    all.push_back(this);
+}
+
+void Collider::WhenDisabled() {
+    std::vector<Collider*>& all = Immortal<RunningColliders>().all;
+    all[place_] = all.back();
+    all.back()->place_ = place_;
+    all.pop_back();
+    inside_.clear();
+}
