@@ -1,4 +1,4 @@
-"""What grows on the battlefield: a wood round the lawn, never on it, and on the lawn only what an army can walk over."""
+"""What grows round the battlefields, and never where an army walks."""
 import json
 import math
 import random
@@ -10,10 +10,16 @@ PIXELS_PER_UNIT = 80
 FOLIAGE = "#6DB997"
 
 # Least x, least z, greatest x, greatest z, in units of the world. The lawn is that of Lawn.mat.
-LAWN = (-7.8, -8.6, 21, 7)
+LAWN = (-7.8, -7.8, 21, 7.8)
 
 FACING_THE_CAMERA = [45, 45, 0]
-BELOW_THE_SOLDIERS = -90
+
+# Where the idle battle's camera looks, and what frames its picture: (picture, right of the middle, above it, size).
+IDLE_MIDDLE = (2.62, 98.07)
+IDLE_PLANTS = (("fir", -3.05, 1.1, 0.55), ("fir", -2.45, 1.32, 0.45), ("tree", -0.35, 1.42, 0.45),
+               ("tree", 2.0, 1.4, 0.45), ("fir", 2.5, 1.12, 0.5), ("fir", 3.1, 0.92, 0.6), ("bush", 2.65, -1.55, 0.45),
+               ("bush", 3.1, -1.48, 0.55), ("rock", 1.35, -1.38, 0.45), ("daisies", -1.0, -1.3, 0.7),
+               ("tuft", 0.2, -1.48, 0.7), ("tuft", -1.5, 1.3, 0.7))
 
 
 def pictures():
@@ -23,6 +29,8 @@ def pictures():
         "tree": (72, 108, landscape.tree(0, 0, 1, FOLIAGE)),
         "bush": (80, 48, landscape.bush(0, 0, 1, FOLIAGE)),
         "rock": (72, 48, landscape.rock(0, 0, 1, "#B5D2C8")),
+        "cactus": (72, 108, landscape.cactus(0, 0, 1, "#7DAF86")),
+        "sandstone": (72, 48, landscape.rock(0, 0, 1, "#EBD0A4")),
         "tuft": (32, 32, landscape.tuft(0, 0, 1, "#9BD39B")),
         "daisies": (48, 36, landscape.daisies(0, 0, 1)),
     }
@@ -33,22 +41,32 @@ def pictures():
             data_pivot=f"0.5 {below_foot / height:.4f}", data_pixels_per_unit=PIXELS_PER_UNIT)
 
 
-def plants_template():
-    """The same plants in the same places at every run."""
+def templates():
+    """Yields (asset path, template): the same plants in the same places at every run."""
+    groups = {"Wood": _round_the_lawn(("fir", "fir", "fir", "tree", "tree", "bush", "bush", "rock"), spacing=1.7),
+              "Cacti": _round_the_lawn(("cactus", "cactus", "cactus", "sandstone"), spacing=2.3),
+              "IdlePlants": [_plant(picture, _seen_at(right, up), size) for picture, right, up, size in IDLE_PLANTS]}
+    for name, plants in groups.items():
+        yield f"{FOLDER}/{name}.prefab", json.dumps({"name": name, "children": plants}, indent=1)
+
+
+def _round_the_lawn(kinds, spacing):
     chance = random.Random(4)
-    wood = [_plant(chance.choice(("fir", "fir", "fir", "tree", "tree", "bush", "bush", "rock")), place,
-                   chance.uniform(0.85, 1.25))
-            for place in _scatter(chance, _grown(LAWN, 5.5), spacing=1.15, keep_off=_grown(LAWN, 0.5, near_side=1.2))]
-    meadow = [_plant(chance.choice(("tuft", "tuft", "daisies")), place, chance.uniform(0.85, 1.1), BELOW_THE_SOLDIERS)
-              for place in _scatter(chance, _grown(LAWN, -0.5), spacing=2.2)]
-    return json.dumps({"name": "Plants", "children": wood + meadow}, indent=1)
+    places = _scatter(chance, _grown(LAWN, 9), spacing, keep_off=_grown(LAWN, 0.6, near_side=1.3))
+    return [_plant(chance.choice(kinds), place, chance.uniform(0.85, 1.25)) for place in places]
 
 
-def _plant(picture, place, size, sorting_order=0):
+def _seen_at(right, up):
+    """The place on the ground that the idle battle's camera sees so many units from the middle of its picture."""
+    x, z = IDLE_MIDDLE
+    return x + up + right / math.sqrt(2), z + up - right / math.sqrt(2)
+
+
+def _plant(picture, place, size):
     x, z = place
     return {"name": picture, "position": [round(x, 2), 0, round(z, 2)], "rotation": FACING_THE_CAMERA,
             "scale": [round(size, 2)] * 3,
-            "components": {"SpriteRenderer": {"sprite": f"{FOLDER}/{picture}.png", "sortingOrder": sorting_order}}}
+            "components": {"SpriteRenderer": {"sprite": f"{FOLDER}/{picture}.png", "inCrowd": True}}}
 
 
 def _grown(area, margin, near_side=0):
@@ -57,7 +75,7 @@ def _grown(area, margin, near_side=0):
     return x1 - margin - near_side, z1 - margin - near_side, x2 + margin, z2 + margin
 
 
-def _scatter(chance, area, spacing, keep_off=(0, 0, 0, 0)):
+def _scatter(chance, area, spacing, keep_off):
     x1, z1, x2, z2 = area
     places = []
     for _ in range(round((x2 - x1) * (z2 - z1) / spacing ** 2 * 3)):

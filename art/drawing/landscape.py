@@ -40,6 +40,12 @@ def bush(x, y, scale, colour):
     return svg.placed(x, y, scale, _plant_shadow(), _foliage(behind, in_front, colour))
 
 
+def cactus(x, y, scale, colour):
+    arms = svg.path("M-22,-60 V-44 Q-22,-34 -12,-34 H0 M22,-68 V-54 Q22,-44 12,-44 H0", "none",
+                    stroke=mix(colour, "#2B6E74", 0.1), stroke_width=13, **svg.ROUND_ENDS)
+    return svg.placed(x, y, scale, _plant_shadow(), arms, svg.rectangle(-10, -86, 20, 88, svg.lit(colour), corner=10))
+
+
 def rock(x, y, scale, colour):
     body = svg.path("M-26,0 Q-30,-14 -16,-24 Q-4,-32 8,-24 Q26,-18 27,-2 Q27,3 0,4 Q-26,4 -26,0 Z", svg.lit(colour))
     top = svg.path("M-16,-22 Q-4,-31 8,-24 Q4,-15 -6,-16 Q-13,-16 -16,-22 Z", mix(colour, WHITE, 0.5))

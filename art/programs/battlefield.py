@@ -1,7 +1,7 @@
-"""The plants of the battlefield, and the template that scatters them."""
+"""The plants of the battlefields, and the templates that scatter them."""
 from drawing import battlefield
 
 
 def pictures():
     yield from battlefield.pictures()
-    yield f"{battlefield.FOLDER}/Plants.prefab", battlefield.plants_template()
+    yield from battlefield.templates()

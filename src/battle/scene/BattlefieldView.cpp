@@ -1,28 +1,22 @@
 #include "battle/scene/BattlefieldView.h"
 
+#include "battle/scene/BattleLens.h"
 #include "battle/scene/GameConfig.h"
 #include "core/scenes/GameInstance.h"
+#include "engine/maths/MathsFields.h"
 
 using Game::Config::GameConfig;
 using Game::Config::GameInstance;
 
 REGISTER_TYPE(BattlefieldView);
 
-void BattlefieldView::Describe(Fields& fields) {
-    fields.Field("leastWidth", &BattlefieldView::leastWidth_);
-    fields.Field("leastHeight", &BattlefieldView::leastHeight_);
-}
+void BattlefieldView::Describe(Fields& fields) { fields.Field("beyond", &BattlefieldView::beyond_); }
 
-void BattlefieldView::WhenCreated() {
-    if (const Ref<SceneObject> camera = GameInstance::MainCameraTran()) {
-        camera->SetLocalPosition(GameConfig::MAIN_CAMERA_DEFAULT_POS());
-        camera->SetLocalEulerAngles(GameConfig::MAIN_CAMERA_DEFAULT_EULER);
-    }
-}
-
-void BattlefieldView::LateInFrame() {
+void BattlefieldView::WhenEnabled() {
     const Ref<Camera> camera = GameInstance::MainCamera();
-    if (!camera || camera->Aspect() <= 0 || camera->Aspect() == fittedAspect_) return;
-    fittedAspect_ = camera->Aspect();
-    camera->orthographicSize = std::max(leastHeight_, leastWidth_ / fittedAspect_) / 2;
+    if (!camera) return;
+    camera->background = beyond_;
+    camera->Owner().SetLocalPosition(GameConfig::MAIN_CAMERA_DEFAULT_POS());
+    camera->Owner().SetLocalEulerAngles(GameConfig::MAIN_CAMERA_DEFAULT_EULER);
+    camera->Owner().GetOrAddComponent<BattleLens>();
 }

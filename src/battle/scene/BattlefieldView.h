@@ -1,17 +1,15 @@
 #pragma once
 
+#include "engine/maths/Color.h"
 #include "engine/scene/Component.h"
 
-/// Points the main camera at the battlefield, and lets it see at least a given area on a screen of any shape.
+/// On a landscape: gives the main camera the battle pose, a `BattleLens`, and the colour of what lies beyond the lawn.
 class BattlefieldView final : public Component {
 public:
     static void Describe(Fields& fields);
 
 private:
-    void WhenCreated() override;
-    void LateInFrame() override;
+    void WhenEnabled() override;
 
-    float leastWidth_ = 9;
-    float leastHeight_ = 16;
-    float fittedAspect_ = 0;
+    Color beyond_ = Color::Gray();
 };

@@ -54,7 +54,9 @@ private:
     bool isDraging_ = false;
     /// Since the follow began.
     float countTime_ = 0;
-    /// The finger at the last step of the drag, and now.
+    /// A second finger would make the camera leap between the two.
+    int draggingFinger_ = 0;
+    /// That finger at the last step of the drag, and now.
     Vector2 lastMousePos_;
     Vector2 curMousePos_;
     /// How far the camera is from the battle pose, sideways and forward.

@@ -1,6 +1,5 @@
 #include "core/scenes/GameInstance.h"
 
-#include "app/boot/BootObject.h"
 #include "battle/scene/GameConfig.h"
 #include "engine/platform/Screen.h"
 #include "engine/scene/Layers.h"
@@ -60,17 +59,6 @@ TEST_F(GameInstanceTest, RootsAreMadeOnDemandBelowThoseThatLast) {
     EXPECT_EQ(GameInstance::FakeWarEffectRootTran()->Path(), "FakeHandWarRoot/EffectSpriteRoot");
     EXPECT_EQ(GameInstance::SelfFakeWarRootTran()->Layer(), Layers::NumberOf("RenderToTexture"));
     EXPECT_TRUE(GameInstance::TerrainPhanlanxBGRootTran()->SurvivesSceneLoads());
-}
-
-TEST_F(GameInstanceTest, TheBattlefieldIsAtLeastNineUnitsWideAndSixteenHighOnEveryScreen) {
-    LoadFirstScene();
-    DestroyNow(Scenes::Find("Logo")->GetComponent<BootObject>());
-    Build(R"({"components": {"BattlefieldView": {}}})");
-    for (const auto& [width, height, size] : {std::tuple(720, 1280, 8), {720, 1600, 10}, {960, 1280, 8}}) {
-        Screen::SetNativeSize(width, height);
-        RunFrame();
-        EXPECT_FLOAT_EQ(GameInstance::MainCamera()->orthographicSize, size);
-    }
 }
 
 TEST(GameConfigTest, TheLevelChoosesCameraAndLevelFile) {

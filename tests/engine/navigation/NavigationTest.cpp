@@ -1,0 +1,241 @@
+#include "engine/loop/Application.h"
+#include "engine/loop/Time.h"
+#include "engine/navigation/NavigationAgent.h"
+#include "tests/support/EngineTest.h"
+
+namespace {
+
+using Agents = std::vector<Ref<NavigationAgent>>;
+
+class NavigationTest : public EngineTest {
+protected:
+    static Ref<NavigationAgent> AgentAt(float x, float z) {
+        const Ref<NavigationAgent> agent = SceneObject::Create("Agent")->AddComponent<NavigationAgent>();
+        agent->speed = 1.5f;
+        agent->JumpTo({x, 0, z});
+        return agent;
+    }
+
+    /// Ranks that stand 0.4 apart, the first at `x` and the others behind it.
+    static Agents Block(float x, float behind, int ranks, int files) {
+        Agents block;
+        for (int index = 0; index < ranks * files; ++index)
+            block.push_back(AgentAt(x + behind * 0.4f * (index / files), 0.4f * (index % files - files / 2)));
+        return block;
+    }
+
+    static Vector3 PlaceOf(const Ref<NavigationAgent>& agent) { return agent->Owner().Position(); }
+    static float Apart(const Ref<NavigationAgent>& agent, Vector2 point) {
+        return Distance(PlaceOf(agent).XZ(), point);
+    }
+
+    static float SmallestDistance(const Agents& agents) {
+        float smallest = Maths::kInfinity;
+        for (size_t first = 0; first < agents.size(); ++first) {
+            for (size_t second = 0; second < first; ++second)
+                smallest = std::min(smallest, Distance(PlaceOf(agents[first]), PlaceOf(agents[second])));
+        }
+        return smallest;
+    }
+
+    /// Two blocks in which everybody makes for the nearest of the other, and stands once he is within reach.
+    Agents Clash(int frames, const std::function<void(const Agents&)>& eachFrame = {}) {
+        Agents all = Block(-2, -1, 6, 11);
+        for (const auto& agent : Block(2.1f, 1, 6, 11)) all.push_back(agent);
+        const size_t half = all.size() / 2;
+        for (int frame = 0; frame < frames; ++frame) {
+            for (size_t index = frame % 12; index < all.size(); index += 12) {
+                const auto& agent = all[index];
+                const auto distanceTo = [&](const auto& foe) { return Apart(agent, PlaceOf(foe).XZ()); };
+                const auto foe =
+                    std::ranges::min(std::span(all).subspan(index < half ? half : 0, half), {}, distanceTo);
+                agent->avoidancePriority = distanceTo(foe) < 0.6f ? 5 : 40 - static_cast<int>(distanceTo(foe) * 4);
+                distanceTo(foe) < 0.6f ? agent->ClearPath() : void(agent->SetDestination(PlaceOf(foe)));
+            }
+            RunFrame();
+            if (eachFrame) eachFrame(all);
+        }
+        return all;
+    }
+
+    Ref<SceneObject> ground = Build(
+        R"({"components": {"BoxCollider": {"center": [0, -0.5, 0], "size": [30, 1, 16]}, "NavigationGround": {}}})");
+};
+
+TEST_F(NavigationTest, AnAgentWalksAtItsSpeedAboveTheGroundAndStopsShortOfItsDestination) {
+    const auto agent = AgentAt(0, 0);
+    EXPECT_NEAR(PlaceOf(agent).y, 0.27f, 0.001f);
+    ASSERT_TRUE(agent->SetDestination({6, 0, 0}));
+    EXPECT_FLOAT_EQ(agent->RemainingDistance(), 6);
+
+    RunSeconds(2);
+    EXPECT_NEAR(PlaceOf(agent).x, 3, 0.1f);
+    EXPECT_NEAR(agent->Velocity().x, 1.5f, 0.01f);
+
+    RunSeconds(3);
+    EXPECT_NEAR(PlaceOf(agent).x, 5.9f, 0.03f);
+    EXPECT_NEAR(PlaceOf(agent).y, 0.27f, 0.001f);
+    EXPECT_FALSE(agent->HasPath());
+    EXPECT_EQ(agent->Owner().Rotation(), Quaternion::Identity());
+}
+
+TEST_F(NavigationTest, AWalkRestsWhileStoppedOrPausedAndThenGoesOn) {
+    const auto agent = AgentAt(0, 0);
+    agent->SetDestination({2, 0, 0});
+    agent->stopped = true;
+    RunSeconds(1);
+    agent->stopped = false;
+    Time::SetScale(0);
+    RunSeconds(1);
+    EXPECT_EQ(PlaceOf(agent).x, 0);
+
+    Time::SetScale(1);
+    RunSeconds(2);
+    EXPECT_LT(Apart(agent, {2, 0}), 0.11f);
+}
+
+TEST_F(NavigationTest, APathLeadsRoundAWallAndEndsAtTheEdgeOfTheGround) {
+    Build(R"({"position": [3, 0, 0], "components": {"BoxCollider": {"size": [0.4, 1.6, 6]}}})", ground);
+    const auto agent = AgentAt(0, 0);
+    agent->SetDestination({100, 0, 0});
+    float widest = 0;
+    for (int frame = 0; frame < 900; ++frame) {
+        RunFrame();
+        widest = std::max(widest, std::abs(PlaceOf(agent).z));
+    }
+    EXPECT_GT(widest, 3);
+    EXPECT_NEAR(PlaceOf(agent).x, 14.8f, 0.3f);
+    EXPECT_FALSE(agent->HasPath());
+}
+
+TEST_F(NavigationTest, ADisabledAgentFliesWhereItIsPutAndLandsWhenEnabled) {
+    const auto agent = AgentAt(0, 0);
+    agent->SetEnabled(false);
+    agent->JumpTo({1, 3, 2});
+    RunFrame();
+    EXPECT_EQ(PlaceOf(agent), (Vector3{1, 3, 2}));
+    EXPECT_FALSE(agent->SetDestination({}));
+
+    agent->JumpTo({4, 0.1f, 9});
+    agent->SetEnabled(true);
+    EXPECT_TRUE(agent->IsOnMesh());
+    EXPECT_LT(PlaceOf(agent).z, 8);
+    EXPECT_NEAR(PlaceOf(agent).y, 0.27f, 0.001f);
+}
+
+TEST_F(NavigationTest, AnAgentIsOffTheMeshFarFromItOrOnceTheGroundIsGone) {
+    const auto far = AgentAt(0, 50);
+    const auto near = AgentAt(0, 0);
+    near->SetDestination({5, 0, 0});
+    DestroyNow(ground);
+    RunFrames(2);
+    EXPECT_EQ(PlaceOf(far), (Vector3{0, 0, 50}));
+    EXPECT_FALSE(far->IsOnMesh() || near->IsOnMesh() || near->HasPath());
+}
+
+TEST_F(NavigationTest, MovingItsParentTakesAnAgentAlong) {
+    const auto army = SceneObject::Create("Army");
+    const auto agent = AgentAt(1, 1);
+    agent->Owner().SetParent(army, Keep::World);
+    army->SetPosition({3, 0.5f, 0});
+    RunFrame();
+    EXPECT_LT(Distance(PlaceOf(agent), {4, 0.27f, 1}), 0.001f);
+}
+
+TEST_F(NavigationTest, NumbersThatMakeNoSenseMoveNobody) {
+    for (const float nonsense : {std::nanf(""), -1.0f, 0.0f}) {
+        const auto agent = AgentAt(0, 0);
+        agent->speed = agent->radius = nonsense;
+        agent->SetDestination({1, 0, 0});
+        RunFrames(3);
+        agent->speed = 1;
+        agent->SetDestination({std::nanf(""), 0, Maths::kInfinity});
+        RunFrames(3);
+        EXPECT_EQ(PlaceOf(agent).XZ(), Vector2::Zero());
+    }
+}
+
+TEST_F(NavigationTest, AWalkerFlowsRoundARankWithoutShovingIt) {
+    for (const double frameSeconds : {1.0 / 60, 0.25}) {
+        Agents all = Block(0, 1, 1, 9);
+        const auto walker = all.emplace_back(AgentAt(-2, 0.1f));
+        walker->avoidancePriority = 10;
+        walker->SetDestination({4, 0, 0});
+        for (double seconds = 0; seconds < 8; seconds += frameSeconds) {
+            clock.Sleep(std::chrono::round<std::chrono::nanoseconds>(std::chrono::duration<double>(frameSeconds)));
+            Application::RunFrame();
+            ASSERT_GT(SmallestDistance(all), 0.32f) << frameSeconds;
+        }
+        EXPECT_LT(Apart(walker, {4, 0}), 0.11f) << frameSeconds;
+        for (int file = 0; file < 9; ++file) EXPECT_LT(Apart(all[file], {0, 0.4f * (file - 4)}), 1e-4f);
+        for (const auto& agent : all) DestroyNow(agent);
+    }
+}
+
+TEST_F(NavigationTest, AWalkToSomebodyEndsAgainstHim) {
+    const auto target = AgentAt(2, 0);
+    const auto walker = AgentAt(0, 0);
+    walker->SetDestination(PlaceOf(target));
+    RunSeconds(3);
+    EXPECT_LT(Apart(walker, {2 - 0.36f, 0}), 0.03f);
+    EXPECT_FALSE(walker->HasPath());
+    EXPECT_EQ(PlaceOf(target).XZ(), (Vector2{2, 0}));
+}
+
+TEST_F(NavigationTest, TwoWhoMeetHeadOnPassEachOther) {
+    const Agents both{AgentAt(-2, 0), AgentAt(2, 0)};
+    both[0]->SetDestination({3, 0, 0});
+    both[1]->SetDestination({-3, 0, 0});
+    RunSeconds(4.5);
+    EXPECT_FALSE(both[0]->HasPath() || both[1]->HasPath());
+}
+
+TEST_F(NavigationTest, AHeapSpreadsRoundItsMostImportantMemberAndComesToRest) {
+    Agents heap;
+    for (int count = 0; count < 12; ++count) heap.push_back(AgentAt(0, 0));
+    heap[5]->avoidancePriority = 5;
+    RunSeconds(4);
+    EXPECT_GT(SmallestDistance(heap), 0.34f);
+    EXPECT_EQ(PlaceOf(heap[5]).XZ(), Vector2::Zero());
+
+    const uint64_t revision = SceneRevision::placement;
+    RunFrames(10);
+    EXPECT_EQ(SceneRevision::placement, revision);
+}
+
+TEST_F(NavigationTest, InAClashNobodyIsPressedShovedOrTrembles) {
+    std::map<int, std::pair<Vector3, Vector3>> lastPlaceAndStep;
+    int reversals = 0;
+    float shoved = 0;
+    float smallest = Maths::kInfinity;
+    const Agents all = Clash(600, [&](const Agents& agents) {
+        smallest = std::min(smallest, SmallestDistance(agents));
+        for (const auto& agent : agents) {
+            auto& [place, step] =
+                lastPlaceAndStep.try_emplace(agent.InstanceId(), PlaceOf(agent), Vector3()).first->second;
+            const Vector3 now = PlaceOf(agent) - std::exchange(place, PlaceOf(agent));
+            // Steps of a third of a pixel, there and back.
+            reversals += std::min(now.Length(), step.Length()) > 0.004f && Angle(now, step) > 120;
+            if (agent->avoidancePriority == 5) shoved = std::max(shoved, now.Length());
+            step = now;
+        }
+    });
+    EXPECT_GT(smallest, 0.27f);
+    EXPECT_LT(shoved, 0.01f);
+    EXPECT_LT(reversals, 10);
+    EXPECT_GT(std::ranges::count_if(all, [](const auto& agent) { return agent->avoidancePriority == 5; }), 44)
+        << "the rear ranks have gone round the first";
+}
+
+TEST_F(NavigationTest, TheSameClashEndsTheSameWayAgain) {
+    std::vector<Vector3> ends[2];
+    for (auto& end : ends) {
+        for (const auto& agent : Clash(240)) {
+            end.push_back(PlaceOf(agent));
+            DestroyNow(&agent->Owner());
+        }
+    }
+    EXPECT_TRUE(std::ranges::equal(ends[0], ends[1], [](Vector3 a, Vector3 b) { return Identical(a, b); }));
+}
+
+}  // namespace
