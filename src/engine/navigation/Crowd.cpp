@@ -99,10 +99,11 @@ void Crowd::ShutFanOf(const Walker& other, const Walker& walker, Vector2 heading
     const float contact = walker.radius + other.radius;
     const float squaredDistance = offset.SquaredLength();
     if (squaredDistance >= (contact + sight) * (contact + sight) || squaredDistance < Maths::kVectorTolerance) return;
-    // The edge of the fan grazes him if that happens within sight; else the end of sight touches him.
+    // The fan's edge grazes him. But of one who walks it shuts only what is within sight, so that it opens gently;
+    // with those who stand that would lead into the nooks between them.
     const float squaredTangent = std::max(0.0f, squaredDistance - contact * contact);
-    const float along =
-        squaredTangent < sight * sight ? std::sqrt(squaredTangent) : (squaredTangent + sight * sight) / (2 * sight);
+    const bool grazes = !other.Walks() || squaredTangent < sight * sight;
+    const float along = grazes ? std::sqrt(squaredTangent) : (squaredTangent + sight * sight) / (2 * sight);
     const float distance = std::sqrt(squaredDistance);
     fans_.push_back({offset / distance, along / distance});
 }
