@@ -57,4 +57,6 @@ def _template(name, kind):
     animator = {"frames": f"{FOLDER}/{name}.spriteatlas", "m_arrFPSKey": [*rates], "m_arrFPSValue": [*rates.values()]}
     children = [{"name": "Anim"},
                 {"name": "shadow", "scale": [_size(kind)] * 3}]
+    if kind is Kind.BONK:
+        children.append({"name": "SoliderEff", "include": "Assets/Effects/Flash.prefab"})
     return json.dumps({"name": name, "include": f"{FOLDER}/Soldier.prefab", "children": children}, indent=1)

@@ -5,6 +5,7 @@
 #include "packer/bundling/DataFolder.h"
 #include "packer/checks/Languages.h"
 #include "packer/checks/Loading.h"
+#include "packer/checks/Projectiles.h"
 #include "packer/checks/Tables.h"
 #include "packer/steps/Fonts.h"
 #include "packer/steps/Pictures.h"
@@ -19,7 +20,7 @@ using Pass = void (*)(PackJob&);
 constexpr Pass kSteps[] = {PackFonts, PackPictures, RenameTexts};
 
 /// They see the final assets, and can load them through `Content`.
-constexpr Pass kChecks[] = {CheckNoTableIsMissing, CheckTables, CheckLanguages, CheckLoading};
+constexpr Pass kChecks[] = {CheckNoTableIsMissing, CheckTables, CheckLanguages, CheckLoading, CheckProjectiles};
 
 void Check(PackJob& job, const BuiltBundles& built) {
     std::vector<std::shared_ptr<MountedBundle>> mounted;

@@ -32,8 +32,8 @@ public:
     static constexpr float kResetDelay = 0.1f;
 
     static void Describe(Fields& fields);
-    /// Moves the effects of others that hang on `model` (hit effects, circles) to `root`, hidden, and gives beams their
-    /// end pieces back. Call it before a model is destroyed, or they end with it.
+    /// Moves the effects of others that hang on `model` (hit effects, circles) to `root`, hidden. Call it
+    /// before a model is destroyed, or they end with it.
     static void RescueFrom(SceneObject& model, const Ref<SceneObject>& root);
 
     TSEffect1();
@@ -63,6 +63,8 @@ public:
     /// Ends this use without telling anybody: it hides with its hit effects, which it keeps, and nothing that was
     /// scheduled or armed comes any more.
     void Abandon();
+    /// Goes along with `host` from now on, if there is one.
+    void HangOn(const Ref<SceneObject>& host);
 
     TSEffectActiveControl& EffectActiveControl() { return activeControl_; }
     TSEffectAnimControl& EffectAnimControl() { return animControl_; }
@@ -89,8 +91,9 @@ public:
     void WhenDestroyed() override;
 
 private:
-    /// All that `OnClear` and `Abandon` have in common after the report.
+    void CancelPending();
     void Forget();
+    void PutAway();
 
     TSEffectActiveControl activeControl_{*this};
     TSEffectAnimControl animControl_{*this};
@@ -109,6 +112,8 @@ private:
     TSEffectSound sound_{*this};
     std::unique_ptr<TSEffectBaseMove> move_;
     std::unique_ptr<TSEffectBeamMove> beamMove_;
+    /// It hangs on a model that it is no part of.
+    bool isGuest_ = false;
 };
 
 }  // namespace Game::Effect

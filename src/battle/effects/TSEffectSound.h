@@ -19,6 +19,9 @@ public:
     bool CanPlayEffSound(int soundId) const;
     void InitSound();
     void Clear() override;
+
+private:
+    int startedSound_ = 0;
 };
 
 }  // namespace Game::Effect

@@ -133,6 +133,11 @@ int AudioMgr::GetPlayingSourceInsCount(int audioId) const {
     return static_cast<int>(std::ranges::count_if(taken_, playsIt));
 }
 
+int AudioMgr::AudioIdOf(int playId) const {
+    const AudioObject* audio = FindTaken(playId);
+    return audio ? audio->SourceId : 0;
+}
+
 void AudioMgr::WhenCreated() {
     instance = this;
     music_.root = SceneObject::Create("MusicObj", Owner());

@@ -54,6 +54,8 @@ public:
     void Pause(int audioId);
     void PauseIns(int playId);
     int GetPlayingSourceInsCount(int audioId) const;
+    /// What the object of that play id is taken for now, or 0.
+    int AudioIdOf(int playId) const;
 
     void WhenCreated() override;
     void EachFrame() override;

@@ -1,0 +1,83 @@
+#include "battle/effects/EffectEndings.h"
+
+#include "battle/effects/EffectNumLimit.h"
+#include "battle/effects/TSEffect1.h"
+#include "battle/effects/moves/TSEffectBaseMove.h"
+#include "foundation/config/rows/CArmySkillCfg.h"
+
+namespace Game::Effect {
+
+namespace {
+
+bool HitsOneTarget(int skillId) {
+    const auto skill = Cfg::C::CArmySkillCfg::I(skillId);
+    return skill && skill->Range() == 1;
+}
+
+}  // namespace
+
+void TSEffectMoveEndCallBack::SetMoveEndCallBack(Action action, uint64_t roleId, int skillId,
+                                                 std::shared_ptr<EffectTarget> parameter) {
+    moveEndAction_ = std::move(action);
+    roleId_ = roleId;
+    skillId_ = skillId;
+    moveEndParameter_ = std::move(parameter);
+}
+
+void TSEffectMoveEndCallBack::OnMoveEndCallBack(int indexId, bool showRelation) {
+    TSEffectRelation& relation = Effect().EffectRelation();
+    const std::shared_ptr<EffectTarget> target = moveEndParameter_;
+    // Asked before the action: the blow that fells a soldier is seen.
+    const bool isWasted = target && target->FactsForEffects().isDead && HitsOneTarget(skillId_);
+    std::exchange(moveEndAction_, nullptr)(roleId_, skillId_, indexId >= 0 ? indexId : relation.relationCount - 1,
+                                           target);
+
+    if (isWasted || !EffectNumLimit::CheckShowRelationEffect(target.get(), relation)) return;
+    if (showRelation) relation.OnShowRelationRes(indexId < 0 || Effect().FlyType != FlyEnum::EJECTION);
+}
+
+void TSEffectMoveEndCallBack::OnClearMoveEndCallBack() {
+    SetMoveEndCallBack(nullptr, 0, 0, nullptr);
+    Effect().EffectMove().Clear();
+    Effect().EffectSound().Clear();
+}
+
+bool TSEffectRebound::CheckCanRebound() {
+    TSEffect1& effect = Effect();
+    if (!effect.IsRebound) return false;
+    isRebounding_ = !isRebounding_;
+    if (!isRebounding_) return false;
+    std::swap(effect.Src, effect.Target);
+    effect.EffectCollider().ChangeTargetColliderComp();
+    effect.EffectMove().InitMove();
+    return true;
+}
+
+void TSEffectDelayDestoryControl::OnCollision() {
+    TSEffect1& effect = Effect();
+    if (!(effect.DelayDestoryTime > 0)) return effect.OnHideGameObject();
+    effect.EffectActiveControl().SetImmediateObjActive(false);
+    timer_ = Qelt::NTimer::CountDown(effect.DelayDestoryTime, [effect = Ref(&effect)] {
+        if (effect) effect->OnHideGameObject();
+    });
+}
+
+void TSEffectDelayDestoryControl::Clear() {
+    if (const auto timer = std::exchange(timer_, nullptr)) timer->Destroy();
+}
+
+void TSEffectDestoryCallBack::SetDestoryCallBack(Action action, std::any parameter) {
+    calls_.emplace_back(std::move(action), std::move(parameter));
+}
+
+void TSEffectDestoryCallBack::DestoryCallBack() {
+    TSEffect1& effect = Effect();
+    // A callback may add others, or clear them all.
+    for (size_t index = 0, count = calls_.size(); index < std::min(count, calls_.size()); ++index) {
+        const auto [action, parameter] = calls_[index];
+        action(parameter, effect);
+    }
+    calls_.clear();
+}
+
+}  // namespace Game::Effect

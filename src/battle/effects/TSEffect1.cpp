@@ -1,0 +1,151 @@
+#include "battle/effects/TSEffect1.h"
+
+#include "battle/effects/moves/TSEffectBeamMove.h"
+#include "engine/loop/Time.h"
+#include "engine/scene/DelayedCalls.h"
+#include "engine/scene/SceneObject.h"
+
+namespace Game::Effect {
+
+REGISTER_TYPE(TSEffect1);
+
+namespace {
+
+constexpr char kHideCall[] = "OnHideGameObject";
+constexpr char kResetCall[] = "OnDestory";
+
+}  // namespace
+
+void TSEffect1::Describe(Fields& fields) {
+    EffectSettings::Describe(fields);
+    fields.Field("SoundID", &TSEffect1::SoundID);
+    fields.Operation(kHideCall, static_cast<void (TSEffect1::*)()>(&TSEffect1::OnHideGameObject));
+    fields.Operation(kResetCall, &TSEffect1::OnDestory);
+}
+
+void TSEffect1::RescueFrom(SceneObject& model, const Ref<SceneObject>& root) {
+    for (const Ref<TSEffect1>& effect : model.GetComponentsBelow<TSEffect1>(Among::All)) {
+        if (!effect->isGuest_) continue;
+        effect->EffectActiveControl().ShowObjActivity(false);
+        effect->Owner().SetParent(root);
+        effect->isGuest_ = false;
+    }
+}
+
+TSEffect1::TSEffect1() = default;
+TSEffect1::~TSEffect1() = default;
+
+void TSEffect1::OnInit() {
+    activeControl_.EffectEnable(true);
+    if (IsOnTargetPos && Src) Owner().SetRotation(Src->Rotation());
+    if (IsAutoDestory) {
+        DelayedCalls::Schedule(*this, kHideCall, AutoDestoryTime);
+        DelayedCalls::Schedule(*this, kResetCall, AutoDestoryTime + kResetDelay);
+    }
+    rebound_.BeginFlight();
+    EffectMove().InitMove();
+    relation_.OnLoadRelationRes();
+    sound_.InitSound();
+}
+
+void TSEffect1::OnHideGameObject() {
+    if (IsAutoDestory) DelayedCalls::Cancel(*this, kHideCall);
+    OnHideGameObject(0);
+}
+
+void TSEffect1::OnHideGameObject(int indexId) {
+    trailControl_.OnEnableEffectTrail(false);
+    bool hides = !IsFly;
+    if (IsFly && FlyType == FlyEnum::LINE) {
+        hides = MTList.empty() || indexId < std::ssize(MTList);
+    } else if (IsFly && FlyType > FlyEnum::LINE && FlyType < FlyEnum::CIRCLE) {
+        EffectMove().Clear();
+        hides = true;
+    }
+    if (hides) activeControl_.ShowObjActivity(false);
+    EffectMove().IsDone = true;
+    sound_.Clear();
+}
+
+void TSEffect1::OnDestory() {
+    OnClear();
+    PutAway();
+    destoryCallBack_.DestoryCallBack();
+    sound_.Clear();
+}
+
+void TSEffect1::OnClear() {
+    CancelPending();
+    if (IsFly) {
+        if (FlySpeed > 0 && Target && !IsOnTargetPos) moveEndCallBack_.OnMoveEndCallBack(0, true);
+        moveEndCallBack_.OnClearMoveEndCallBack();
+    }
+    relation_.Clear();
+    Forget();
+}
+
+void TSEffect1::Abandon() {
+    CancelPending();
+    moveEndCallBack_.OnClearMoveEndCallBack();
+    destoryCallBack_.ClearDestoryCallBack();
+    relation_.RelationObjShowActivity(false);
+    Forget();
+    PutAway();
+}
+
+void TSEffect1::HangOn(const Ref<SceneObject>& host) {
+    isGuest_ |= static_cast<bool>(host);
+    MountPoint::Hang(Owner(), host);
+}
+
+TSEffectBaseMove& TSEffect1::EffectMove() {
+    if (!move_) move_ = TSEffectBaseMove::For(*this);
+    return *move_;
+}
+
+TSEffectBeamMove& TSEffect1::EffectBeamMove() {
+    if (!beamMove_) beamMove_ = std::make_unique<TSEffectBeamMove>(*this);
+    return *beamMove_;
+}
+
+void TSEffect1::WhenEnabled() { trailControl_.OnEnableEffectTrail(false); }
+
+void TSEffect1::EachFrame() {
+    // A step in a pause would move nothing, but could still arrive and deal its damage.
+    if (!IsOnTargetPos && Time::Delta() > 0) EffectMove().Update();
+}
+
+void TSEffect1::LateInFrame() {
+    if (!IgnoreRotation || !EffectMove().tran) return;
+    if (IsFollow)
+        Owner().SetRotation({});
+    else
+        Owner().SetLocalRotation({});
+}
+
+void TSEffect1::WhenDestroyed() {
+    delayControl_.Clear();
+    sound_.Clear();
+}
+
+void TSEffect1::CancelPending() {
+    DelayedCalls::CancelAll(*this);
+    delayControl_.Clear();
+}
+
+void TSEffect1::Forget() {
+    Src = Target = nullptr;
+    EffectMove().updateFrameCount = 0;
+    EffectMove().IsDone = false;
+    collider_.ClearTargetColliderComp();
+    activeControl_.EffectEnable(false);
+}
+
+void TSEffect1::PutAway() {
+    EffectMove().Clear();
+    scale_.ResetScale();
+    activeControl_.ShowObjActivity(false);
+    activeControl_.SetImmediateObjActive(true);
+}
+
+}  // namespace Game::Effect

@@ -1,0 +1,83 @@
+#include "foundation/config/CTypeName.h"
+#include "foundation/config/rows/CArmyCfg.h"
+#include "foundation/config/rows/CArmySkillCfg.h"
+#include "foundation/config/rows/CBulletCfg.h"
+#include "packer/checks/Projectiles.h"
+#include "tests/support/EngineTest.h"
+
+namespace {
+
+/// An archer whose arrow flies for half of the second between two shots.
+class ProjectileChecks : public EngineTest {
+protected:
+    /// By column.
+    using Cells = std::map<std::string, std::string>;
+
+    ProjectileChecks() {
+        AddEffect("Arrow", R"("ignoreColliderBox": true)");
+        AddEffect("Blind", "");
+        AddEffect("Brief", R"("ignoreColliderBox": true, "IsAutoDestory": true)");
+        AddEffect("Bomb", R"("ignoreColliderBox": true, "FlyType": "ANIMATIONCURVE")");
+        AddEffect("Ray", R"("ignoreColliderBox": true, "FlyType": "Beam", "IsAutoDestory": true)");
+        AddEffect("Orbit", R"("ignoreColliderBox": true, "FlyType": "CIRCLE")");
+        AddContent("Assets/off.clip",
+                   R"({"length": 1, "tracks": [{"path": ".", "property": "Active", "keys": [[1, 0]]}]})");
+        AddContent("Assets/Hit.prefab",
+                   R"({"components": {"TSEffect1": {}, "ClipPlayer": {"clips": ["Assets/off.clip"]}}})");
+    }
+
+    static void AddEffect(const std::string& name, const std::string& fields) {
+        AddContent("Assets/" + name + ".prefab", R"({"components": {"TSEffect1": {)" + fields + "}}}");
+    }
+
+    static std::vector<std::string> ProblemsWith(Cells cells) {
+        cells.insert({{"Style", "2"},
+                      {"Parma1", "8"},
+                      {"BulletEffect", "Assets/Arrow.prefab"},
+                      {"Bullet", "1"},
+                      {"AttackEffect", "Assets/Hit.prefab"},
+                      {"Common", "1"},
+                      {"AtkRangeMax", "8"},
+                      {"ShootSpeed", "1000"}});
+        const TemporaryFolder content;
+        const auto write = [&](std::string_view table, Cfg::H::ICfg&& pattern) {
+            std::string header(pattern.IdKey()), row = "1";
+            for (const Cfg::H::AnyColumn* column : pattern.Columns()) {
+                header.append("\t").append(column->Key());
+                row.append("\t").append(cells[std::string(column->Key())]);
+            }
+            content.Write(Cfg::H::CTypeName::Find(table)->Path() + ".txt", header + "\n" + row);
+        };
+        write("BulletCfg", Cfg::G::CBulletCfg());
+        write("ArmySkillCfg", Cfg::G::CArmySkillCfg());
+        write("ArmyCfg", Cfg::G::CArmyCfg());
+        Packer::PackJob job(content / ".cache");
+        job.assets.AddFolder(content.Path());
+        Packer::CheckProjectiles(job);
+        return job.problems.Lines();
+    }
+};
+
+TEST_F(ProjectileChecks, OneThatWouldDealOrShowNothingIsRefused) {
+    EXPECT_THAT(ProblemsWith({}), testing::IsEmpty());
+    EXPECT_THAT(ProblemsWith({{"Common", "0"}, {"Skill", "1"}, {"PerSkill", "3"}, {"Parma1", "2"}}),
+                testing::IsEmpty());
+    const std::pair<Cells, const char*> cases[] = {
+        {{{"Style", "0"}}, "BulletCfg.tsv.txt:2: it never flies"},
+        {{{"Parma1", "-3"}}, "it never flies"},
+        {{{"BulletEffect", ""}}, "BulletEffect must be a TSEffect1"},
+        {{{"BulletEffect", "Assets/Blind.prefab"}}, "needs ignoreColliderBox"},
+        {{{"BulletEffect", "Assets/Brief.prefab"}}, "must not have IsAutoDestory"},
+        {{{"BulletEffect", "Assets/Orbit.prefab"}, {"AttackEffect", ""}}, "needs IsAutoDestory"},
+        {{{"BulletEffect", "Assets/Ray.prefab"}}, "ArmySkillCfg.tsv.txt:2: only a projectile that arrives"},
+        {{{"Bullet", "0"}}, "only a projectile that arrives"},
+        {{{"AttackEffect", "Assets/Arrow.prefab"}}, "whose clip switches it off"},
+        {{{"Parma1", "4"}}, "ArmyCfg.tsv.txt:2: skill 1 flies 1.00 s, but is launched again after 1.00 s"},
+        {{{"BulletEffect", "Assets/Bomb.prefab"}}, "flies 2.00 s"},
+    };
+    for (const auto& [cells, problem] : cases) {
+        EXPECT_THAT(ProblemsWith(cells), testing::ElementsAre(testing::HasSubstr(problem)));
+    }
+}
+
+}  // namespace
