@@ -17,10 +17,11 @@ list(GET fuzzEngines -1 fuzzEngine)
 string(JOIN "|" readers
     base/
     core/compression/ core/delimited/ core/localization/ core/nrbf/ core/resources/manifest/ core/resources/web/
-    engine/audio/ engine/bundles/ engine/content/ engine/graphics/ engine/scene/
+    engine/audio/ engine/bundles/ engine/content/ engine/graphics/ engine/scene/ engine/text/ engine/video/
     foundation/config/
     net/tcp/ net/transport/
-    protocol/codec/ protocol/streams/)
+    protocol/codec/ protocol/streams/
+    ui/widgets/rich/)
 set(readers "/src/(${readers})")
 set(readerSources ${clientSources})
 list(FILTER readerSources INCLUDE REGEX "${readers}")

@@ -31,10 +31,14 @@ void SoundSource::Describe(Fields& fields) {
     fields.Operation("Stop", &SoundSource::Stop);
 }
 
-void SoundSource::Play() {
+void SoundSource::PlayFrom(double seconds) {
     Stop();
     if (clip && IsRunning())
-        run_ = Run{.file = clip->File(), .length = clip->Seconds(), .notedAt = Time::RealSeconds()};
+        run_ = Run{.file = clip->File(),
+                   .length = clip->Seconds(),
+                   .start = seconds,
+                   .position = seconds,
+                   .notedAt = Time::RealSeconds()};
 }
 
 void SoundSource::Pause() {
@@ -80,7 +84,7 @@ void SoundSource::LateInFrame() {
     if (!run_) return;
     const Playback playback{.gain = Gain(), .pitch = pitch_, .loops = loops_, .paused = run_->paused};
     if (!voice_) {
-        voice_ = Speakers::Play(run_->file, playback);
+        voice_ = Speakers::Play(run_->file, playback, run_->start);
     } else if (playback != toldToVoice_) {
         Speakers::Adjust(*voice_, playback);
     }

@@ -13,7 +13,8 @@ public:
     static void Describe(Fields& fields);
 
     /// From the beginning. Nothing happens without a clip, or while the source is disabled or inactive.
-    void Play();
+    void Play() { PlayFrom(0); }
+    void PlayFrom(double seconds);
     void Pause();
     void Resume();
     void Stop();
@@ -51,6 +52,7 @@ private:
     struct Run {
         SharedBytes file;
         double length = 0;
+        double start = 0;
         double position = 0;
         double notedAt = 0;
         bool paused = false;

@@ -45,9 +45,11 @@ public:
         Order([this] { closing_ = true; });
     }
 
-    void Play(Speakers::VoiceId id, SharedBytes file, const Playback& playback) {
+    void Play(Speakers::VoiceId id, SharedBytes file, const Playback& playback, double startSeconds) {
         Order([=, this] {
-            if (hasDevice_) voices_.try_emplace(id, std::move(*VorbisStream::Open(file)), playback);
+            if (!hasDevice_) return;
+            VorbisStream stream = std::move(*VorbisStream::Open(file));
+            if (startSeconds <= 0 || stream.Seek(startSeconds)) voices_.try_emplace(id, std::move(stream), playback);
         });
     }
 
@@ -120,9 +122,9 @@ void Speakers::Open() {
 
 void Speakers::Close() { State().thread.reset(); }
 
-Speakers::VoiceId Speakers::Play(SharedBytes file, const Playback& playback) {
+Speakers::VoiceId Speakers::Play(SharedBytes file, const Playback& playback, double startSeconds) {
     const VoiceId voice = ++State().lastVoice;
-    if (State().thread) State().thread->Play(voice, std::move(file), playback);
+    if (State().thread) State().thread->Play(voice, std::move(file), playback, startSeconds);
     return voice;
 }
 

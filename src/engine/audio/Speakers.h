@@ -14,7 +14,7 @@ public:
     static void Close();
 
     /// `file` is Ogg Vorbis. The id is never 0 and never given twice; one whose sound is over is ignored.
-    static VoiceId Play(SharedBytes file, const Playback& playback);
+    static VoiceId Play(SharedBytes file, const Playback& playback, double startSeconds = 0);
     static void Adjust(VoiceId voice, const Playback& playback);
     static void Stop(VoiceId voice);
 };

@@ -88,3 +88,5 @@ size_t VorbisStream::Read(std::span<int16_t> samples) {
 }
 
 bool VorbisStream::Rewind() { return !decoder_->failed && ov_raw_seek(&decoder_->vorbis, 0) == 0; }
+
+bool VorbisStream::Seek(double seconds) { return !decoder_->failed && ov_time_seek(&decoder_->vorbis, seconds) == 0; }

@@ -25,6 +25,7 @@ public:
     /// Damaged pages are skipped.
     size_t Read(std::span<int16_t> samples);
     bool Rewind();
+    bool Seek(double seconds);
 
 private:
     struct Decoder;

@@ -18,9 +18,9 @@ float PlacesPerPixel(const TextUnit& unit, float pixelSize) {
     return pixelSize > 32 ? 2 : 4;
 }
 
-GlyphQuad QuadOfGlyph(const TextUnit& unit, Vector2 pen, float scale) {
+GlyphQuad QuadOfGlyph(const TextUnit& unit, Vector2 pen, float scale, float maxPixelSize) {
     const float wantedSize = std::max(1.0f, std::round(unit.size * scale * kSizeStepsPerPixel) / kSizeStepsPerPixel);
-    const float pixelSize = std::min(wantedSize, GlyphAtlas::kMaxPixelSize);
+    const float pixelSize = std::min(wantedSize, maxPixelSize);
     const float places = PlacesPerPixel(unit, pixelSize);
     const float x = std::round((pen.x + unit.offset.x) * scale * places) / places;
     const Vector2 origin{std::floor(x), std::round((pen.y + unit.offset.y) * scale)};
@@ -37,9 +37,9 @@ GlyphQuad QuadOfGlyph(const TextUnit& unit, Vector2 pen, float scale) {
 
 }  // namespace
 
-GlyphQuad GlyphQuad::Of(const TextUnit& unit, Vector2 pen, float scale) {
+GlyphQuad GlyphQuad::Of(const TextUnit& unit, Vector2 pen, float scale, float maxPixelSize) {
     switch (unit.kind) {
-        case TextUnit::Kind::Glyph: return QuadOfGlyph(unit, pen, scale);
+        case TextUnit::Kind::Glyph: return QuadOfGlyph(unit, pen, scale, maxPixelSize);
         case TextUnit::Kind::Placeholder:
             return {{pen.x, pen.y - unit.size * kPictureDescent, unit.advance, unit.size}, {}, unit.color};
         default: return {{pen.x, pen.y, 0, 0}, {}, unit.color};

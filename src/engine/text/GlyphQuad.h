@@ -7,8 +7,8 @@
 /// What is drawn for one unit.
 struct GlyphQuad {
     /// The quad of `unit` with the pen on the baseline at `pen`, for `scale` pixels a local unit. Its glyph is put on
-    /// the shared atlas.
-    static GlyphQuad Of(const TextUnit& unit, Vector2 pen, float scale);
+    /// the shared atlas, with at most `maxPixelSize`: a larger one is stretched.
+    static GlyphQuad Of(const TextUnit& unit, Vector2 pen, float scale, float maxPixelSize);
 
     /// In local units.
     Rect area;

@@ -1,6 +1,8 @@
 #include "engine/text/TextGenerator.h"
 
+#include <algorithm>
 #include <cmath>
+#include <tuple>
 
 #include "engine/text/GlyphAtlas.h"
 
@@ -19,6 +21,33 @@ float InkShift(std::span<const GlyphQuad> quads, float left, float width, const 
     const float share = RoomBefore(settings.alignment).x;
     const float shift = (left - quads.front().area.x) * (1 - share) + (left + width - quads.back().area.XMax()) * share;
     return std::round(shift * ScaleOf(settings)) / ScaleOf(settings);
+}
+
+/// The pixels of the atlas that the glyphs take if none is drawn larger than `maxPixelSize`, roughly.
+float AtlasPixels(std::span<const TextUnit> units, float scale, float maxPixelSize) {
+    std::vector<std::tuple<float, Typeface*, uint32_t, FontStyle>> glyphs;
+    for (const TextUnit& unit : units) {
+        if (unit.kind == TextUnit::Kind::Glyph)
+            glyphs.emplace_back(std::min(unit.size * scale, maxPixelSize), unit.face, unit.glyph, unit.style);
+    }
+    std::ranges::sort(glyphs);
+    const auto repeated = std::ranges::unique(glyphs);
+    float pixels = 0;
+    for (const auto& [size, face, glyph, style] : std::span(glyphs.begin(), repeated.begin())) pixels += size * size;
+    return pixels;
+}
+
+/// A text of many huge letters gets coarser ones: it would not fit the atlas, which would start afresh in every frame.
+float AffordablePixelSize(std::span<const TextUnit> units, float scale) {
+    constexpr float kPixelsForOneText = 1 << 21;
+    constexpr float kCoarsest = 12;
+    float size = GlyphAtlas::kMaxPixelSize;
+    const auto isPlain = [&](const TextUnit& unit) {
+        return unit.size == units.front().size && unit.size * scale < 64;
+    };
+    if (std::ranges::all_of(units, isPlain)) return size;
+    while (size > kCoarsest && AtlasPixels(units, scale, size) > kPixelsForOneText) size /= 2;
+    return size;
 }
 
 }  // namespace
@@ -55,6 +84,8 @@ void TextGenerator::Place(const TextSettings& settings) {
     const MeasuredLine& last = layout_.Lines()[layout_.LinesWithin(truncates ? settings.extents.y : 0) - 1];
     visibleCount_ = static_cast<int>(last.end);
 
+    maxPixelSize_ = AffordablePixelSize(layout_.UnitsOf({.begin = 0, .end = last.end}), ScaleOf(settings));
+
     const Vector2 box = Max(settings.extents, Vector2::Zero());
     const Vector2 share = RoomBefore(settings.alignment);
     const float top = box.y * (1 - settings.pivot.y) - (box.y - last.bottom) * share.y;
@@ -79,7 +110,7 @@ float TextGenerator::AddQuads(const MeasuredLine& line, Vector2 pen, const TextS
     const size_t first = quads_.size();
     const float left = pen.x;
     for (const TextUnit& unit : layout_.UnitsOf(line)) {
-        if (unit.HasQuad()) quads_.push_back(GlyphQuad::Of(unit, pen, ScaleOf(settings)));
+        if (unit.HasQuad()) quads_.push_back(GlyphQuad::Of(unit, pen, ScaleOf(settings), maxPixelSize_));
         pen.x += unit.advance;
     }
     const std::span<GlyphQuad> added = std::span(quads_).subspan(first);

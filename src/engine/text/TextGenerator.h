@@ -63,4 +63,5 @@ private:
     std::vector<CharacterRecord> characters_;
     std::vector<LineRecord> lines_;
     int visibleCount_ = 0;
+    float maxPixelSize_ = 0;
 };

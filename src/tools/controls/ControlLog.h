@@ -13,11 +13,10 @@ public:
 
     /// For a control that is made later; those that are there at the start are watched already.
     void Watch(Selectable& control);
+    void Tell(const std::string& line);
 
 private:
     void WhenCreated() override;
-
-    void Tell(const std::string& line);
 
     Ref<Text> label_;
 };

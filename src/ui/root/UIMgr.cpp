@@ -44,6 +44,11 @@ void UIMgr::Initialize() {
 Ref<SceneObject> UIMgr::UIRoot() { return Immortal<UIState>().root; }
 std::string UIMgr::UIRootName() { return UIRoot()->Name(); }
 Ref<Camera> UIMgr::UICamera() { return Camera::Main(); }
+
+Ref<Camera> UIMgr::CameraOf(SceneObject& obj) {
+    const Ref<Canvas> canvas = Canvas::Around(obj);
+    return canvas && canvas->GetCamera() ? canvas->GetCamera() : UICamera();
+}
 void UIMgr::HideUIRoot() { UIRoot()->SetActive(false); }
 void UIMgr::ShowUIRoot() { UIRoot()->SetActive(true); }
 

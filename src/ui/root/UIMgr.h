@@ -19,6 +19,8 @@ public:
     static std::string UIRootName();
     /// The camera tagged "MainCamera", which is not the one that draws the panels.
     static Ref<Camera> UICamera();
+    /// The camera that draws the canvas around `obj`; without one, `UICamera`.
+    static Ref<Camera> CameraOf(SceneObject& obj);
     /// With the root go all panels and the pointer's events.
     static void HideUIRoot();
     static void ShowUIRoot();

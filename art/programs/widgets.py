@@ -1,0 +1,39 @@
+"""The two sets of pictures that the rich texts of the scene Widgets show: emoji, and monkeys that move."""
+import json
+
+from drawing import emoji, svg
+from drawing.soldier import FRAMES, Facing, Kind, Level, Soldier, State, figure
+
+FOLDER = "Assets/Tools/Widgets"
+CELL = 100
+COLUMNS = 6
+MONKEYS = {
+    "march": Soldier(Kind.PAN, facing=Facing.LEFT_DOWN, state=State.MOVE),
+    "magic": Soldier(Kind.SIZZLE, facing=Facing.LEFT_DOWN, state=State.FIGHT),
+    "king": Soldier(Kind.KING_NANA, level=Level.GOLD, state=State.MOVE),
+}
+
+
+def _sprite_set(name, set_id, cells, size, moves):
+    """`cells` maps each tag to its frames, which must fill a row if there are several."""
+    rows = sum(map(len, cells.values())) // COLUMNS
+    drawn, groups = [], []
+    for tag, frames in cells.items():
+        row, column = divmod(len(drawn), COLUMNS)
+        corners = [[(column + x) / COLUMNS, 1 - (row + y) / rows] for x, y in ((0, 0), (1, 0), (1, 1), (0, 1))]
+        groups.append({"Tag": tag, "Size": size, "ListSpriteInfor": [{"Uv": corners}]})
+        drawn += [svg.placed((column + step + 0.5) * CELL, (row + 0.5) * CELL, 1, frame)
+                  for step, frame in enumerate(frames)]
+    yield f"{FOLDER}/{name}.svg", svg.document(COLUMNS * CELL, rows * CELL, *drawn)
+    fields = {"Id": set_id, "IsStatic": not moves, "TexSource": f"{FOLDER}/{name}.png", "ListSpriteGroup": groups}
+    yield f"{FOLDER}/{name}.asset", json.dumps({"type": "QeltSpriteAsset", "fields": fields})
+
+
+def _frames_of(monkey):
+    return [svg.placed(0, 44, 0.72, figure(monkey._replace(frame=step % FRAMES[monkey.state])))
+            for step in range(COLUMNS)]
+
+
+def pictures():
+    yield from _sprite_set("emoji", 0, {key: [picture] for key, picture in emoji.PICTURES.items()}, 54, moves=False)
+    yield from _sprite_set("monkeys", 1, {tag: _frames_of(monkey) for tag, monkey in MONKEYS.items()}, 96, moves=True)

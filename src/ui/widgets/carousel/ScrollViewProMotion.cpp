@@ -1,0 +1,197 @@
+// What changes the angle of a `ScrollViewPro`: drags, flings and jumps, all through one motion in unscaled time.
+
+#include <algorithm>
+
+#include "engine/loop/Time.h"
+#include "ui/input/EventTriggerListener.h"
+#include "ui/widgets/carousel/ScrollViewPro.h"
+
+namespace {
+
+/// The list goes a little farther than the finger, and trails it.
+constexpr float kDragGain = 2.35f;
+constexpr float kTrailSeconds = 0.1f;
+constexpr float kShortestFlingSeconds = 0.2f;
+constexpr float kSlowJumpSeconds = 0.75f;
+constexpr float kNearJumpSeconds = 0.3f;
+constexpr float kShortestStepSeconds = 0.001f;
+
+}  // namespace
+
+void ScrollViewPro::TakeDragsOf(SceneObject& object) {
+    const auto listenOnce = [](Qelt::UIEvent& event, const Qelt::UIEvent::Listener& listener) {
+        if (!event.Contains(listener)) event.Add(listener);
+    };
+    Qelt::EventTriggerListener& listener = *Qelt::EventTriggerListener::Get(&object);
+    listenOnce(listener.onBeginDrag(), Bind(this, &ScrollViewPro::onDragStart));
+    listenOnce(listener.onDrag(), Bind(this, &ScrollViewPro::onDrag));
+    listenOnce(listener.onEndDrag(), Bind(this, &ScrollViewPro::onDragEnd));
+}
+
+void ScrollViewPro::onDragStart(Ref<SceneObject>, const PointerEvent& event) {
+    if (!enableDrag) return;
+    isCompleteMove_ = false;
+    if (canMove) onStartMove.Invoke();
+    dragStartAngle_ = realAngle_;
+    dragStartPoint_ = event.position;
+}
+
+float ScrollViewPro::DraggedAngle(const PointerEvent& event) const {
+    if (radius_ == 0) return 0;
+    const float pixels = (event.position - dragStartPoint_)[IsHorizontal() ? 0 : 1];
+    const bool isReversed = listDirection == Direction::horizontalLeft || listDirection == Direction::verticallyDown;
+    return (dragMult_ + 1) * pixels / radius_ * Maths::kRadiansToDegrees * (isReversed ? -kDragGain : kDragGain);
+}
+
+void ScrollViewPro::onDrag(Ref<SceneObject>, const PointerEvent& event) {
+    if (!enableDrag) return;
+    isCompleteMove_ = true;
+    if (!canMove) return;
+    const float pulled = dragStartAngle_ + DraggedAngle(event);
+    const float allowed = connectBeginEnd ? pulled : Maths::Clamp(pulled, LowestAngle(), 0);
+    tweenAngle({kTrailSeconds, Maths::Mix(allowed, pulled, dragStopValue_), Method::EASE_OUT});
+}
+
+void ScrollViewPro::onDragEnd(Ref<SceneObject>, const PointerEvent& event) {
+    if (!enableDrag) return;
+    isCompleteMove_ = false;
+    if (!canMove) return;
+
+    const auto isWithinEnds = [&](float angle) { return connectBeginEnd || (angle >= LowestAngle() && angle <= 0); };
+    const float dragged = DraggedAngle(event);
+    float target = dragStartAngle_ + dragged + slideMult_ * degreesPerSecond_ * (dragMult_ + 1);
+    if (isWithinEnds(target))
+        target = (dragged < 0 ? std::floor(target / angleSpace_) : std::ceil(target / angleSpace_)) * angleSpace_;
+    curIndex =
+        connectBeginEnd ? Wrapped(IndexInFrontAt(target)) : IndexInFrontAt(Maths::Clamp(target, LowestAngle(), 0));
+
+    if (isWithinEnds(angle_)) {
+        tweenAngle({std::abs(angle_ - target) / 360 + kShortestFlingSeconds, target, Method::EASE_OUT,
+                    /*tellsStop=*/true, connectBeginEnd ? Afterwards::Wrap : Afterwards::SpringBack});
+    } else {
+        moveComplete();
+        motion_->tellsStop = true;
+    }
+}
+
+void ScrollViewPro::tweenToIndex(int index, bool moveslow) {
+    float target = AngleOf(index);
+    if (connectBeginEnd) {
+        resetCurAngle();
+        curIndex = IndexInFrontAt(target);
+        const float round = angleSpace_ * static_cast<float>(maxNum_);
+        target = std::ranges::min({target + round, target, target - round}, {},
+                                  [&](float candidate) { return std::abs(candidate - angle_); });
+    } else {
+        target = Maths::Clamp(target, angleMin(), 0);
+        curIndex = IndexInFrontAt(target);
+        if (moveslow) return JumpSmoothly(kSlowJumpSeconds, target, Method::EASE_OUT);
+    }
+    JumpSmoothly(tweenToIndexTime * std::abs(angle_ - target) / 360, target, Method::EASE_IN_OUT);
+}
+
+void ScrollViewPro::tweenToNear(int index, bool isBottom) {
+    const float target = AngleOf(index) + (isBottom ? angleWindow_ - angleSpace_ : 0);
+    JumpSmoothly(kNearJumpSeconds, Maths::Clamp(target, angleMin(), 0), Method::EASE_IN_OUT);
+}
+
+// An item that sticks out at one edge is taken to the other.
+void ScrollViewPro::fullDisplayItem(int index) {
+    const auto instance = std::ranges::find(pool_, index, &Instance::index);
+    const Ref<UiRect> window = parent->GetComponent<UiRect>();
+    if (instance == pool_.end() || !window) return;
+
+    const int axis = IsHorizontal() ? 0 : 1;
+    const float place = instance->object->LocalPosition()[axis];
+    const float room = (window->Size()[axis] - instance->object->GetComponent<UiRect>()->Size()[axis]) / 2;
+    const bool isAtHighEdgeBottom =
+        listDirection == Direction::horizontalLeft || listDirection == Direction::verticallyTop;
+    if (place > room) {
+        tweenToNear(index, isAtHighEdgeBottom);
+    } else if (place < -room) {
+        tweenToNear(index, !isAtHighEdgeBottom);
+    }
+}
+
+void ScrollViewPro::SetDynamic(bool isDynamic) {
+    if (std::exchange(isDynamicList, isDynamic) != isDynamic) tweenToIndex(curIndex, /*moveslow=*/true);
+}
+
+void ScrollViewPro::JumpSmoothly(float seconds, float to, Method method) {
+    isCompleteMove_ = true;
+    tweenAngle({seconds, to, method, /*tellsStop=*/true});
+}
+
+void ScrollViewPro::tweenAngle(Motion motion) {
+    if (!motion_) lastStepTime_ = Time::UnscaledSeconds();
+    motion.from = angle_;
+    motion_ = motion;
+}
+
+void ScrollViewPro::EachFrame() {
+    if (!motion_) return;
+    const double now = Time::UnscaledSeconds();
+    const float seconds = std::max(static_cast<float>(now - std::exchange(lastStepTime_, now)), kShortestStepSeconds);
+    motion_->elapsed += seconds;
+    if (motion_->elapsed >= motion_->seconds) return EndMotion();
+
+    const float progress = Eased(motion_->method, motion_->elapsed / motion_->seconds);
+    if (progress > nearStopProgress_ && std::exchange(motion_->tellsStop, false)) {
+        owesStop_ = true;
+        nearComplete();
+        const bool listenerTookOver = !motion_ || motion_->elapsed == 0;
+        if (listenerTookOver) return;
+    }
+    Advance(progress, seconds);
+    set_angle(angle_);
+}
+
+void ScrollViewPro::Advance(float progress, float seconds) {
+    Motion& motion = *motion_;
+    const float value = Maths::Mix(motion.from, motion.to, progress);
+    const float step = motion.isBraking ? value : value - angle_;
+    degreesPerSecond_ = step / seconds;
+    angle_ = motion.isBraking ? angle_ + step : value;
+    if (connectBeginEnd || isCompleteMove_ || motion.isBraking || (angle_ >= LowestAngle() && angle_ <= 0)) return;
+
+    isCompleteMove_ = true;
+    motion = {brakeTime, 0, Method::LINEAR, motion.tellsStop, motion.afterwards, /*from=*/step};
+    motion.isBraking = true;
+    angle_ += step;
+}
+
+void ScrollViewPro::EndMotion() {
+    const Motion ended = *std::exchange(motion_, std::nullopt);
+    if (ended.isBraking) {
+        degreesPerSecond_ = 0;
+    } else {
+        angle_ = ended.to;
+    }
+    set_angle(angle_);
+    if (ended.tellsStop) nearComplete();
+    if (std::exchange(owesStop_, false)) nearComplete();
+
+    const bool listenerTookOver = motion_.has_value();
+    if (ended.afterwards == Afterwards::SpringBack && !listenerTookOver) moveComplete();
+    if (ended.afterwards == Afterwards::Wrap && !listenerTookOver) resetCurAngle();
+}
+
+void ScrollViewPro::moveComplete() {
+    const float target = FitsWindow() ? 0 : Maths::Clamp(angle_, LowestAngle(), 0);
+    if (target == angle_) return;
+    isCompleteMove_ = true;
+    tweenAngle({dragBackTime, target, Method::EASE_OUT});
+}
+
+// The items repeat with this period, so the jump cannot be seen.
+void ScrollViewPro::resetCurAngle() {
+    if (maxNum_ <= 0) return;
+    const float period = angleSpace_ * static_cast<float>(maxNum_);
+    const float rest = std::fmod(realAngle_, period);
+    realAngle_ = angle_ = rest > 0 ? rest - period : rest;
+}
+
+void ScrollViewPro::nearComplete() {
+    const bool isPlain = type == DragCycleGroupType::NormalList;
+    onStopMove.Invoke(isPlain ? Maths::RoundToInt(-realAngle_ / angleSpace_) + 1 : curIndex);
+}

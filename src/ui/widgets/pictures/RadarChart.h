@@ -1,0 +1,51 @@
+#pragma once
+
+#include <array>
+
+#include "base/Enum.h"
+#include "engine/ui/graphics/Graphic.h"
+
+DESCRIBED_ENUM(FillType, Fill, Line);
+
+/// A spider chart around the pivot of its rect: one axis for each value, where 1 is the rim. The values are drawn in
+/// the graphic's own colour.
+class RadarChart final : public Graphic {
+public:
+    using Quad = std::array<Vertex, 4>;
+
+    static void Describe(Fields& fields);
+
+    FillType fillType = FillType::Fill;
+    /// When false, only a band from `fillPercent` of each value outwards is filled.
+    bool isFill = true;
+    float lineWidth = 1;
+    float fillPercent = 0.8f;
+    std::vector<float> values;
+    /// Of the first axis, counter-clockwise from the right.
+    float angleOffset = 0;
+    bool showBackground = false;
+    Color backgroundColor = Color::Black();
+    bool showOutline = true;
+    bool showSplitLine = true;
+    Color splitLineColor = Color::White();
+    float splitLineWidth = 0.5f;
+    /// As a share of the way to the rim.
+    float splitLineLength = 0.8f;
+
+    /// Each is clamped to 0..1.
+    void SetValue(float first, float second, float third, float fourth, float fifth);
+    /// Not clamped. Throws for an axis that is not there.
+    void SetValueByIndex(int index, float value);
+
+    /// Where axis `i` meets the rim.
+    Vector2 GetPoint(Vector2 halfSize, int i) const;
+    static Quad GetLine(Vector2 start, Vector2 end, Color color, float width);
+    Quad GetLine(Vector2 start, Vector2 end) const { return GetLine(start, end, splitLineColor, splitLineWidth); }
+    static Quad GetQuadVertices(const std::array<Vector2, 4>& corners, Color color);
+    Quad GetQuad(const std::array<Vector2, 4>& corners) const { return GetQuadVertices(corners, GetColor()); }
+    static std::array<Vector2, 4> DefaultUV() { return {{{0, 0}, {0, 1}, {1, 0}, {1, 1}}}; }
+
+private:
+    void BuildMesh(UiMesh& mesh) override;
+    Quad ValueShape(Vector2 from, Vector2 to) const;
+};

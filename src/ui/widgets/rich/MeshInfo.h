@@ -1,0 +1,28 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/maths/Color.h"
+#include "engine/maths/Vector3.h"
+
+namespace Qelt::UI {
+
+/// Vertices in the making; every four are the corners of a picture.
+struct MeshInfo {
+    std::vector<Vector3> Vertices;
+    std::vector<Vector2> UVs;
+    std::vector<Color> Colors;
+    std::vector<int> Triangles;
+
+    /// Keeps the memory for the next use.
+    void Clear() {
+        Vertices.clear();
+        UVs.clear();
+        Colors.clear();
+        Triangles.clear();
+    }
+
+    void Release() { *this = MeshInfo(); }
+};
+
+}  // namespace Qelt::UI

@@ -1,0 +1,49 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/graphics/Sprite.h"
+#include "engine/maths/MathsFields.h"
+
+namespace Qelt::UI {
+
+/// One frame of a picture. Texts read only the `Uv` of a picture's first frame.
+struct SpriteInfor {
+    static void Describe(Fields& fields);
+
+    int Id = 0;
+    std::string Name;
+    Vector2 Pivot;
+    ::Rect Rect;
+    Ref<::Sprite> Sprite;
+    std::string Tag;
+    /// Top left, top right, bottom right, bottom left.
+    std::vector<Vector2> Uv;
+};
+
+/// A picture that texts name by its `Tag`.
+struct SpriteInforGroup {
+    static void Describe(Fields& fields);
+
+    std::string Tag;
+    std::vector<SpriteInfor> ListSpriteInfor;
+    /// As a multiple of `Size`, which is the height in the text's units. It scales the offsets too.
+    float Width = 1;
+    float Size = 24;
+    int YOffset = 0;
+    int XOffset = 0;
+};
+
+/// A set of pictures on one texture, which texts name by its `Id`.
+class QeltSpriteAsset final : public Asset {
+public:
+    static void Describe(Fields& fields);
+
+    int Id = 0;
+    bool IsStatic = false;
+    Ref<Texture> TexSource;
+    std::vector<SpriteInforGroup> ListSpriteGroup;
+};
+
+}  // namespace Qelt::UI

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <unordered_set>
+
+#include "foundation/singletons/Singleton.h"
+
+namespace Qelt {
+
+/// The emoji of Unicode 8.0, without the keycaps. The key of one is its code points in hexadecimal: "1F44D_1F3FD".
+class StandardEmoji : public Singleton<StandardEmoji> {
+public:
+    StandardEmoji() { InitUnicodeSet(); }
+
+    /// Puts `startTag`, the key and `endTag` in the place of each emoji; all else, lone surrogates too, is copied.
+    /// Where emoji overlap the longest counts, and of those the leftmost. Takes linear time.
+    static std::u16string ReplaceEmojiInStrWithTag(std::u16string_view str, std::u16string_view startTag,
+                                                   std::u16string_view endTag, bool keepCodePoint = true);
+
+    size_t Count() const { return emojiUnicodeSet_.size(); }
+
+private:
+    struct Tagging {
+        std::u16string_view startTag;
+        std::u16string_view endTag;
+        bool keepCodePoint;
+    };
+
+    struct KeyHash : std::hash<std::u32string_view> {
+        using is_transparent = void;
+    };
+
+    void InitUnicodeSet();
+    void AddUnicodeToSet(std::u32string_view codes);
+    /// Appends what becomes of a run of `singleCodes_`.
+    void FilterCurrentSequence(std::u32string_view run, const Tagging& tagging, std::u16string& output) const;
+
+    std::unordered_set<std::u32string, KeyHash, std::equal_to<>> emojiUnicodeSet_;
+    /// Every code point that some emoji has.
+    std::unordered_set<char32_t> singleCodes_;
+};
+
+}  // namespace Qelt

@@ -1,0 +1,189 @@
+#include "ui/widgets/carousel/ScrollViewPro.h"
+
+#include "tests/support/AllocationCounter.h"
+#include "tests/support/UiTest.h"
+
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+/// A window of 500 for items of 100, in the middle of a screen of 600.
+class ScrollViewProTest : public UiTest {
+protected:
+    ScrollViewProTest() : UiTest(600, 400) {}
+
+    void Make(int count, const std::string& fields = R"("type": "NormalList")") {
+        list = Show(R"({"components": {"UiRect": {"size": [500, 100]}, "Image": {},
+            "ScrollViewPro": {"parent": ".", "baseItem": "Item", )" +
+                    fields + R"(}},
+            "children": [{"name": "Item", "components": {"UiRect": {"size": [100, 100]}, "Image": {}}}]})")
+                   ->GetComponent<ScrollViewPro>();
+        list->onInitializeItem.Add([this](Ref<SceneObject> item, int index) {
+            item->SetName(std::to_string(index));
+            ++fills;
+        });
+        list->onStopMove.Add([this](int index) { stops.push_back(index); });
+        list->SetMaxNum(count);
+        list->refresh_list();
+    }
+
+    /// What the items whose middles are in the window were filled with, from the left.
+    std::string InWindow() const {
+        std::map<float, std::string> byPlace;
+        for (int place = 0; place < list->showNum(); ++place) {
+            const SceneObject& item = *list->GetSVItemGameObject(place);
+            if (std::abs(item.LocalPosition().x) < 250) byPlace[item.LocalPosition().x] = item.Name();
+        }
+        std::string names;
+        for (const auto& [place, name] : byPlace) names += (names.empty() ? "" : " ") + name;
+        return names;
+    }
+
+    /// Without a fling.
+    void Pull(float pixels) {
+        Press({300, 200});
+        MoveTo({300 + Maths::Sign(pixels) * 30, 200});
+        MoveTo({300 + Maths::Sign(pixels) * 30 + pixels, 200});
+        RunSeconds(0.3);
+    }
+
+    Ref<ScrollViewPro> list;
+    int fills = 0;
+    std::vector<int> stops;
+};
+
+TEST_F(ScrollViewProTest, SixInstancesShowAnyPlaceOfALongList) {
+    Make(20);
+    EXPECT_EQ(list->showNum(), 6);
+    EXPECT_NEAR(list->radius(), 190.99f, 0.01f);
+    EXPECT_EQ(list->angleMin(), -900);
+    EXPECT_NEAR(list->GetSVItemGameObject(0)->LocalPosition().x, -200, 0.01f);
+
+    const std::pair<int, const char*> cases[] = {
+        {1, "1 2 3 4 5"}, {5, "2 3 4 5 6"}, {8, "5 6 7 8 9"}, {20, "16 17 18 19 20"}, {99, "16 17 18 19 20"}};
+    for (const auto& [index, shown] : cases) {
+        list->set_showIndex(index);
+        EXPECT_EQ(InWindow(), shown);
+    }
+}
+
+TEST_F(ScrollViewProTest, RowsThatAppearWithAHigherCountAreFilledAndAShrunkenListStaysInReach) {
+    Make(2);
+    EXPECT_FALSE(list->canMove);
+    list->SetMaxNum(20);
+    EXPECT_EQ(InWindow(), "1 2 3 4 5");
+
+    list->set_index(12);
+    list->SetMaxNum(10);
+    RunSeconds(0.6);
+    EXPECT_EQ(InWindow(), "6 7 8 9 10");
+    list->SetMaxNum(3);
+    list->refresh_list();
+    EXPECT_EQ(InWindow(), "1 2 3");
+}
+
+TEST_F(ScrollViewProTest, ADragOnAnItemTurnsTheListAndTheReleaseSnapsOnward) {
+    Make(20);
+    Pull(-100);
+    EXPECT_NEAR(list->Angle(), -70.5f, 0.1f);
+    list->SetSlideMult(0);
+    Release({170, 200});
+    RunSeconds(1);
+    EXPECT_EQ(InWindow(), "3 4 5 6 7");
+    EXPECT_THAT(stops, ElementsAre(3, 3));
+}
+
+TEST_F(ScrollViewProTest, BeyondItsStartItFollowsHalfWayTellsSoAndSpringsBack) {
+    Make(20);
+    std::vector<bool> out;
+    list->onOutStart.Add([&](bool isOut) { out.push_back(isOut); });
+    Pull(200);
+    EXPECT_NEAR(list->Angle(), 70.5f, 0.1f);
+    Release({530, 200});
+    RunSeconds(0.9);
+    EXPECT_EQ(list->Angle(), 0);
+    EXPECT_THAT(out, ElementsAre(true, false));
+}
+
+TEST_F(ScrollViewProTest, AFlingBeyondTheEndBrakesAndComesBack) {
+    Make(10);
+    Drag({500, 200}, {100, 200}, 5);
+    float lowest = 0;
+    for (int frame = 0; frame < 180; ++frame) {
+        RunFrame();
+        lowest = std::min(lowest, list->Angle());
+    }
+    EXPECT_LT(lowest, list->angleMin());
+    EXPECT_EQ(list->Angle(), list->angleMin());
+    EXPECT_EQ(list->curIndex, 6);
+}
+
+TEST_F(ScrollViewProTest, ARebuiltPoolHearsEachDragOnce) {
+    Make(20, R"("useShowNum": true, "showNum": 6)");
+    list->SetShowNum(8);
+    int starts = 0;
+    list->onStartMove.Add([&] { ++starts; });
+    Drag({500, 200}, {400, 200});
+    EXPECT_EQ(starts, 1);
+}
+
+TEST_F(ScrollViewProTest, AnEndlessListTakesTheShorterWayRound) {
+    Make(10, R"("connectBeginEnd": true)");
+    list->tweenToIndex(9, /*moveslow=*/false);
+    RunSeconds(1);
+    EXPECT_EQ(InWindow(), "9 10 1 2 3");
+    list->tweenToIndex(2, /*moveslow=*/false);
+    RunSeconds(0.3);
+    EXPECT_EQ(InWindow(), "2 3 4 5 6") << "three items take a quarter of a second, seven more than half of one";
+}
+
+TEST_F(ScrollViewProTest, ADynamicListShowsOneMore) {
+    Make(3, R"("isDynamicList": true)");
+    EXPECT_EQ(InWindow(), "1 2 3 4");
+}
+
+TEST_F(ScrollViewProTest, ItemsOfAListAndACarouselShrinkAwayFromTheFront) {
+    for (const std::string layout : {"List", "Cycle"}) {
+        Make(10, R"("showNum": 4, "alignType": "Bottom", "type": ")" + layout + "\"");
+        const SceneObject& front = *list->GetSVItemGameObject(0);
+        const SceneObject& side = *list->GetSVItemGameObject(1);
+        EXPECT_THAT(front.LocalPosition(), IsNear(Vector2(0, 0)));
+        EXPECT_EQ(front.LocalScale().x, 1);
+        EXPECT_THAT(side.LocalPosition(), IsNear(Vector2(layout == "List" ? 150 : 300, -12.5f)));
+        EXPECT_NEAR(side.LocalScale().x, 0.75f, 0.001f);
+    }
+}
+
+TEST_F(ScrollViewProTest, WithoutItemsOrInstancesItIsEmpty) {
+    for (const char* fields : {R"("connectBeginEnd": true)", R"("type": "List", "connectBeginEnd": true)"}) {
+        Make(0, fields);
+        Drag({500, 200}, {100, 200});
+        list->tweenToIndex(3, /*moveslow=*/false);
+        RunSeconds(3);
+        EXPECT_TRUE(std::isfinite(list->Angle()));
+    }
+    EXPECT_EQ(fills, 0);
+    EXPECT_THAT(log.Errors(), IsEmpty());
+}
+
+TEST_F(ScrollViewProTest, ScrollingAllocatesNothing) {
+    Make(100'000);
+    const AllocationCounter allocations;
+    for (int index = 1; index < 100'000; index += 997) list->set_index(index);
+    EXPECT_EQ(allocations.Count(), 0u);
+}
+
+TEST(ScrollEasing, EveryCurveLeadsFromZeroToOneWithoutALeap) {
+    for (int number = 0; number <= static_cast<int>(ScrollEasing::EASE_IN_TO_OUT_ELASTIC); ++number) {
+        const auto easing = static_cast<ScrollEasing>(number);
+        float last = 0;
+        for (int step = 0; step <= 1000; ++step) {
+            const float value = Eased(easing, static_cast<float>(step) / 1000);
+            ASSERT_NEAR(value, std::exchange(last, value), 0.02f) << number << " at " << step;
+        }
+        EXPECT_NEAR(last, 1, 1e-5f);
+    }
+}
+
+}  // namespace
