@@ -12,19 +12,27 @@
 #include "engine/storage/Files.h"
 #include "tests/support/TestDeployment.h"
 #include "tests/support/game_server/AccountBook.h"
+#include "tests/support/game_server/FortyServers.h"
 
 namespace {
 
 constexpr const char* kUsage = R"(Usage: muster-services FOLDER [TOKEN_SECONDS]
 Serves on loopback until it is ended, and lists every request. Writes FOLDER/config.json for the game's --config, and
-keeps the accounts in FOLDER. An access token lasts TOKEN_SECONDS. SIGUSR1 switches the game server off and on.
+FOLDER/developer.json, the same in developer mode. Keeps the accounts in FOLDER. An access token lasts TOKEN_SECONDS.
+SIGUSR1 switches the game server off and on.
 )";
 
 class Services {
 public:
-    void WriteConfiguration(const std::filesystem::path& file) const {
-        const Status written = Files::WriteText(file, deployment_.Configuration().ToString() + "\n");
-        if (!written) throw std::runtime_error(written.Error());
+    void WriteConfigurations(const std::filesystem::path& folder) const {
+        const auto write = [&](const char* name, const Json& configuration) {
+            const Status written = Files::WriteText(folder / name, configuration.ToString() + "\n");
+            if (!written) throw std::runtime_error(written.Error());
+        };
+        Json configuration = deployment_.Configuration();
+        write("config.json", configuration);
+        configuration.Set("developerModel", true);
+        write("developer.json", configuration);
     }
 
     /// Names them only: their fields and bodies hold credentials.
@@ -61,8 +69,9 @@ void Serve(const std::filesystem::path& folder) {
     const sigset_t signals = BlockSignals();
     const Status kept = AccountBook::I().KeepIn(folder / "accounts.json");
     if (!kept) throw std::runtime_error(kept.Error());
+    AccountBook::I().SetServers(FortyServers());
     Services services;
-    services.WriteConfiguration(folder / "config.json");
+    services.WriteConfigurations(folder);
     Log::Info(Format("Serving as process {0}: ./play --config {1}", getpid(), (folder / "config.json").string()));
 
     const timespec listingInterval{.tv_nsec = 100'000'000};

@@ -1,5 +1,6 @@
 #include "app/boot/Main.h"
 
+#include "app/account/LoginPanel.h"
 #include "app/login/LoginMgr.h"
 #include "app/login/PlatformInfo.h"
 #include "app/services/SDK.h"
@@ -92,4 +93,5 @@ void Main::ReStart() {
     GSSwitchMgr::AbortCurrentStage();
     if (LoginMgr::I().IsLogin()) GSSwitchMgr::AddStage(std::make_shared<GSDemoLogout>());
     GSSwitchMgr::AddStage(std::make_shared<GSDemoGateway>());
+    UI::LoginPanel::CloseAll();
 }

@@ -19,7 +19,7 @@ void UILoginDeveloper::OnLoad() {
 
 void UILoginDeveloper::OnShown() {
     UIBase::OnShown();
-    // The panel manager brings the background only for the first opening.
+    // The panel stays open while the login restarts, which may take the background away.
     if (!WndMgr::IsShowCommonBluredBackground()) WndMgr::ToggleCommonBluredBackground(/*show=*/true, /*reblur=*/true);
     const auto data = DataAs<UIMsgBoxInitData>();
     if (!data) return Qelt::D::Error("UILoginDeveloper was opened without a UIMsgBoxInitData");
@@ -30,14 +30,8 @@ void UILoginDeveloper::OnClickBtn1() {
     const std::string identity = m_Input->GetText();
     MainConfig::I->developerId = identity;
     m_Btn1data.func(identity);
-    Leave();
-    Settings::SetString(developLoginKey, identity);
-}
-
-void UILoginDeveloper::Leave() {
     WndMgr::Hide<UILoginDeveloper>();
-    if (!WndMgr::Stack().empty() && WndMgr::Stack().back() == Name()) WndMgr::Pop();
-    WndMgr::ToggleCommonBluredBackground(/*show=*/false);
+    Settings::SetString(developLoginKey, identity);
 }
 
 }  // namespace UI

@@ -17,14 +17,14 @@ public:
 
     UILoginDeveloper() : UIBase(EPopPanelType::Mask) {}
 
+    bool LeavesWhenHidden() const override { return true; }
+
 private:
     std::string assetPath() const override { return "Login/UiLoginDeveloper"; }
     void OnLoad() override;
     void OnShown() override;
 
     void OnClickBtn1();
-    /// Takes the blurred background along, which hiding alone would leave over the game.
-    void Leave();
 
     Ref<Qelt::UI::QeltinputField> m_Input;
     Ref<SceneObject> m_Login;

@@ -2,29 +2,31 @@
 
 #include <algorithm>
 
+#include "app/account/RoleChoice.h"
+#include "app/account/UIRoleSwitch.h"
+#include "app/account/UISeverSwitch.h"
 #include "app/login/LoginMgr.h"
-#include "app/stages/GSDemoLogin.h"
 #include "app/stages/LoginFailure.h"
+#include "core/MainConfig.h"
 #include "core/log/D.h"
 #include "ui/panels/WndMgr.h"
 
 using Qelt::D;
 
-namespace {
-
-/// The choice is saved first, so that it still holds if the login is cut short.
-void LogInAsFirst(const CharacterPtr& character) {
-    LoginMgr::I().SetCharacterOrder(character, 0);
-    LoginMgr::I().SaveAccounts();
-    GSDemoLogin::Queue(character);
-}
-
-}  // namespace
-
 Task GSSelectRole::Prepare() {
-    if (IsInCharge()) Select();
+    awaitsDeveloper_ = IsInCharge() && MainConfig::I->developerModel;
+    if (awaitsDeveloper_)
+        UI::WndMgr::Show<UI::UIRoleSwitch>();
+    else if (IsInCharge())
+        Select();
     SetPrepared(true);
     return GSBase::Prepare();
+}
+
+void GSSelectRole::Update() {
+    if (!awaitsDeveloper_ || UI::WndMgr::Get<UI::UIRoleSwitch>()) return;
+    awaitsDeveloper_ = false;
+    if (IsInCharge()) Select();
 }
 
 void GSSelectRole::Select() {
@@ -37,11 +39,7 @@ void GSSelectRole::Select() {
     }
 }
 
-void GSSelectRole::DoLoginRole(CharacterPtr character) {
-    const bool exists = character->playerid != 0;
-    character->action = exists ? CharacterAction::LoginRole : CharacterAction::CreatRole;
-    LogInAsFirst(character);
-}
+void GSSelectRole::DoLoginRole(CharacterPtr character) { RoleChoice::LogIn(std::move(character)); }
 
 void GSSelectRole::DoSwitchServer() {
     const std::vector<cspb::Server> servers = LoginMgr::I().GetSeverList(true);
@@ -50,12 +48,8 @@ void GSSelectRole::DoSwitchServer() {
         return LoginFailure::OfferNewLogin(LoginFailure::Text(cspb::ErrCodeServerNotFound));
     }
     const cspb::Server* usual = LoginMgr::I().FindServerById(ServerConfig);
-    const cspb::Server& server = usual ? *usual : servers.front();
-    LogInAsFirst(std::make_shared<CharacterData>(CharacterData{.logintype = LoginMgr::I().loginData.logintype,
-                                                               .serverid = server.serverID,
-                                                               .servername = server.name,
-                                                               .action = CharacterAction::CreatRole}));
+    RoleChoice::CreateOn(usual ? *usual : servers.front());
     D::Error("Closing the server switch panel");
-    UI::WndMgr::Hide("UIServerSwitch");
-    UI::WndMgr::Hide("UIRoleSwitch");
+    UI::WndMgr::Hide<UI::UISeverSwitch>();
+    UI::WndMgr::Hide<UI::UIRoleSwitch>();
 }

@@ -34,6 +34,29 @@ std::optional<cspb::SyncData> ReadLocalCopy() {
     return std::nullopt;
 }
 
+/// Where a character's copy waits while the local copy is another's.
+std::string AsideKey(int64_t owner) { return Format("{0}_{1}", GamePlayerPrefs::Game_Server_Data, owner); }
+
+/// Another character's copy is set aside first: it may hold what was never pushed.
+void WriteLocalCopy(std::optional<int64_t> owner, std::string_view record) {
+    const std::optional<int64_t> before = StoredOwner();
+    if (owner && owner != before) {
+        const std::string replaced = GamePlayerPrefs::GetString(GamePlayerPrefs::Game_Server_Data);
+        if (before.value_or(kNoOwner) != kNoOwner) GamePlayerPrefs::SetString(AsideKey(*before), replaced);
+        // The settings may be flushed between two writes: no record must ever stand beside another's owner.
+        GamePlayerPrefs::SetString(GamePlayerPrefs::Game_Server_Data, SaveText::kNoRecord);
+        GamePlayerPrefs::SetString(kOwnerKey, std::to_string(*owner));
+    }
+    GamePlayerPrefs::SetString(GamePlayerPrefs::Game_Server_Data, record);
+}
+
+void BringBackCopyOf(int64_t owner) {
+    const std::string key = AsideKey(owner);
+    if (!GamePlayerPrefs::HasKey(key)) return;
+    WriteLocalCopy(owner, GamePlayerPrefs::GetString(key));
+    GamePlayerPrefs::RemoveData(key);
+}
+
 cspb::SyncData NewPlayersRecord() { return {.GoldResCount = Cfg::C::CConfigCfg::I(kStartGoldRow)->K1()}; }
 
 }  // namespace
@@ -43,6 +66,7 @@ void ServerGameData::Init() {
     if (MainConfig::I->isNoNet) return InitWithoutNetwork();
 
     owner_ = Logic::LPlayer::I().PlayerID;
+    BringBackCopyOf(*owner_);
     syncData_ = StoredOwner().value_or(*owner_) == owner_ ? ReadLocalCopy() : std::nullopt;
     isNewMachine_ = awaitsServerCopy_ = !syncData_;
     FollowLink();
@@ -124,7 +148,7 @@ void ServerGameData::CleanServerData() {
     syncData_.reset();
     awaitsServerCopy_ = false;
     Send({.isRead = false, .data = SaveText::kNoRecord});
-    GamePlayerPrefs::SetString(GamePlayerPrefs::Game_Server_Data, SaveText::kNoRecord);
+    WriteLocalCopy(owner_, SaveText::kNoRecord);
 }
 
 bool ServerGameData::IsNewMachine() { return !ReadLocalCopy(); }
@@ -134,12 +158,7 @@ cspb::SyncData ServerGameData::GetLocalData() { return ReadLocalCopy().value_or(
 void ServerGameData::SetLocalData() {
     if (!syncData_) return;
     beforeStore();
-    if (owner_ && owner_ != StoredOwner()) {
-        // The settings may be flushed between two writes: no record must ever stand beside another's owner.
-        GamePlayerPrefs::SetString(GamePlayerPrefs::Game_Server_Data, SaveText::kNoRecord);
-        GamePlayerPrefs::SetString(kOwnerKey, std::to_string(*owner_));
-    }
-    GamePlayerPrefs::SetString(GamePlayerPrefs::Game_Server_Data, SaveText::Write(*syncData_));
+    WriteLocalCopy(owner_, SaveText::Write(*syncData_));
 }
 
 }  // namespace Game::Data

@@ -22,7 +22,8 @@ public:
     ServerGameData& operator=(const ServerGameData&) = delete;
 
     /// Starts the record of the character that has just logged in, or of the demo without a network. A local copy of
-    /// the character's own is pushed; without one there is no record until the server has answered.
+    /// the character's own is pushed, also one that was set aside for another character's; without one there is no
+    /// record until the server has answered.
     void Init();
     void Dispose() {}
 

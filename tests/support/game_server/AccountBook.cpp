@@ -16,6 +16,9 @@ using Qelt::Common::GetUtcTimestamp;
 constexpr int64_t kFirstAccountID = 1001;
 constexpr int64_t kFirstPlayerID = 2001;
 
+/// Nobody earns one here; they only differ, so that a list of characters has something to show.
+int32_t LevelOf(int64_t playerID) { return static_cast<int32_t>((playerID - kFirstPlayerID) * 7 % 60) + 1; }
+
 }  // namespace
 
 void AccountBook::Player::Describe(Fields& fields) {
@@ -23,6 +26,7 @@ void AccountBook::Player::Describe(Fields& fields) {
     fields.Field("accountID", &Player::accountID);
     fields.Field("serverID", &Player::serverID);
     fields.Field("name", &Player::name);
+    fields.Field("level", &Player::level);
     fields.Field("lastLogin", &Player::lastLogin);
     fields.Field("record", &Player::record);
 }
@@ -80,7 +84,8 @@ cspb::AuthAck AccountBook::Authenticate(const cspb::AuthReq& request) {
                       .expireTs = token.expireTs};
     for (const Player& player : contents_.players) {
         if (player.accountID != ack.accountID) continue;
-        const cspb::CharacterMeta meta{.name = player.name, .head = cspb::UnifyPlayerHead{.name = player.name}};
+        const cspb::CharacterMeta meta{
+            .name = player.name, .cityLvl = player.level, .head = cspb::UnifyPlayerHead{.name = player.name}};
         ack.characters.push_back(
             {.serverID = player.serverID, .playerID = player.id, .lastLogin = player.lastLogin, .meta = meta});
     }
@@ -114,8 +119,11 @@ cspb::LoginAck AccountBook::Create(const cspb::CharacterCreateReq& request) {
         return {.errCode = cspb::ErrCodeServerNotFound};
     }
     const int64_t playerID = kFirstPlayerID + std::ssize(contents_.players);
-    contents_.players.push_back(
-        {.id = playerID, .accountID = request.accountID, .serverID = request.serverID, .name = request.name});
+    contents_.players.push_back({.id = playerID,
+                                 .accountID = request.accountID,
+                                 .serverID = request.serverID,
+                                 .name = request.name,
+                                 .level = LevelOf(playerID)});
     return LogIn({.accessToken = request.accessToken, .playerID = playerID});
 }
 
@@ -128,12 +136,39 @@ cspb::LoginAck AccountBook::LogIn(const cspb::CharacterLoginReq& request) {
     return {.playerID = player->id, .playerInfo = InfoOf(player->id)};
 }
 
+cspb::AccountLinkAck AccountBook::Link(const cspb::AccountLinkReq& request) {
+    const std::lock_guard lock(mutex_);
+    const auto token = contents_.tokens.find(request.accessToken);
+    if (token == contents_.tokens.end() || !IsValid(token->first, token->second.accountID)) {
+        return {.errCode = cspb::ErrCodePfAuthFailed};
+    }
+    const int64_t accountID = token->second.accountID;
+    const auto login = contents_.accounts.emplace(request.toUserType + ":" + request.toUserName, accountID).first;
+    if (login->second != accountID) return {.errCode = cspb::ErrCodeEntityIsNotBelongToYou};
+    Save();
+    return {};
+}
+
+ProtoBuf::Opt<cspb::AccountInfo> AccountBook::AccountOf(int64_t playerID) {
+    const std::lock_guard lock(mutex_);
+    const Player* player = Find(playerID);
+    if (!player) return {};
+    cspb::AccountInfo info{.accountID = player->accountID};
+    for (const auto& [login, accountID] : contents_.accounts) {
+        if (accountID != player->accountID) continue;
+        const size_t colon = login.find(':');
+        info.accounts.push_back({.userType = login.substr(0, colon), .userName = login.substr(colon + 1)});
+    }
+    return info;
+}
+
 ProtoBuf::Opt<cspb::PlayerInfo> AccountBook::InfoOf(int64_t playerID) {
     const std::lock_guard lock(mutex_);
     const Player* player = Find(playerID);
     if (!player) return {};
     const cspb::UnifyPlayerHead head{.name = player->name};
-    return cspb::PlayerInfo{.unifyInfo = cspb::UnifyPlayerInfo{.ID = playerID, .head = head, .level = 1}};
+    return cspb::PlayerInfo{
+        .unifyInfo = cspb::UnifyPlayerInfo{.ID = playerID, .head = head, .level = 1, .cityLevel = player->level}};
 }
 
 std::string AccountBook::RecordOf(int64_t playerID) {

@@ -5,6 +5,7 @@
 #include <mutex>
 
 #include "base/Describe.h"
+#include "protocol/messages/Account.h"
 #include "protocol/messages/Login.h"
 
 /// What the `TestGameServer` knows: accounts, their characters with the save records, and the tokens it gave out. It
@@ -26,9 +27,13 @@ public:
     /// Both want a token of the account that has not expired.
     cspb::LoginAck Create(const cspb::CharacterCreateReq& request);
     cspb::LoginAck LogIn(const cspb::CharacterLoginReq& request);
+    /// From then on the outside user authenticates as the token's account. Refused if it is another account's.
+    cspb::AccountLinkAck Link(const cspb::AccountLinkReq& request);
 
     // For an unknown player these give nothing and do nothing.
     ProtoBuf::Opt<cspb::PlayerInfo> InfoOf(int64_t playerID);
+    /// The logins that lead to the player's account.
+    ProtoBuf::Opt<cspb::AccountInfo> AccountOf(int64_t playerID);
     std::string RecordOf(int64_t playerID);
     void SetRecord(int64_t playerID, const std::string& record);
 
@@ -40,6 +45,7 @@ private:
         int64_t accountID = 0;
         int32_t serverID = 0;
         std::string name;
+        int32_t level = 1;
         int64_t lastLogin = 0;
         std::string record;
     };

@@ -12,6 +12,7 @@ AccountBook& Book() { return AccountBook::I(); }
 
 void AnswerLogin(GameSession& client, const cspb::LoginAck& ack) {
     client.playerID = ack.playerID;
+    if (const auto account = Book().AccountOf(ack.playerID)) client.Send(cspb::AccountAck{.accountInfo = account});
     client.Send(ack);
 }
 
@@ -32,6 +33,8 @@ void AddLoginScripts(TestGameServer& server) {
         [](GameSession& client, const auto& request) { AnswerLogin(client, Book().Create(request)); });
     server.On<cspb::CharacterLoginReq>(
         [](GameSession& client, const auto& request) { AnswerLogin(client, Book().LogIn(request)); });
+    server.On<cspb::AccountLinkReq>(
+        [](GameSession& client, const auto& request) { client.Send(Book().Link(request)); });
     server.On<cspb::PlayerInfoReq>([](GameSession& client, const auto&) {
         client.Send(cspb::PlayerInfoAck{.info = Book().InfoOf(client.playerID)});
     });

@@ -2,5 +2,6 @@
 
 class TestGameServer;
 
-/// Makes the server answer the login, the save record, the token refresh and the heartbeat from the `AccountBook`.
+/// Makes the server answer the login, account links, the save record, the token refresh and the heartbeat from the
+/// `AccountBook`.
 void AddLoginScripts(TestGameServer& server);

@@ -35,6 +35,8 @@ public:
     bool IsInitialized() const { return maker_ != nullptr; }
 
     int Count() const { return stretches_.empty() ? 0 : stretches_.back().end; }
+    /// Of all rows, with the spacing and the padding.
+    float Length() const { return Area().content->Size()[Axis()]; }
     /// Rows as long as the first template. Both fill the rows in view anew.
     void SetCount(int count, Place place = Place::Start);
     /// The counts must add up to an int.

@@ -1,0 +1,63 @@
+#include "app/account/LoginPanel.h"
+
+#include "base/Utf.h"
+#include "core/localization/LocalizationMgr.h"
+#include "engine/ui/graphics/Text.h"
+#include "ui/input/PointerListener.h"
+#include "ui/notices/UIMsgBox.h"
+#include "ui/panels/WndMgr.h"
+
+namespace UI {
+
+using Qelt::Localization::LocalizationMgr;
+
+namespace {
+
+/// More than any cell has room for; the rest would only be laid out and cut off.
+constexpr size_t kLongestLabel = 100;
+
+}  // namespace
+
+void LoginPanel::CloseAll() {
+    for (const std::string& name : std::vector(WndMgr::Stack())) {
+        if (WndMgr::Get<LoginPanel>(name)) WndMgr::Hide(name);
+    }
+}
+
+void LoginPanel::OnShown() {
+    UIBase::OnShown();
+    Refresh();
+}
+
+void LoginPanel::SetTitle(std::string_view key) {
+    SetLabel(*gameObject(), "Animation/TitlPanel/UIBoxH/Title", LocalizationMgr::Get(key));
+}
+
+void LoginPanel::ShortenCard(float spare) {
+    UiRect& card = *GetComponent<UiRect>("Animation");
+    if (!fullHeight_) fullHeight_ = card.Size().y;
+    card.SetSize(1, *fullHeight_ - spare);
+}
+
+void LoginPanel::SetTap(SceneObject& object, Callback<> answer) {
+    Qelt::UIEvent& clicks = object.GetComponent<Qelt::PointerListener>()->onClick();
+    clicks.Clear();
+    if (!answer) return;
+    clicks.Add([answer](Ref<SceneObject>, const PointerEvent& event) {
+        if (!event.dragging) answer();
+    });
+}
+
+void LoginPanel::SetLabel(const SceneObject& cell, std::string_view path, std::string_view text) {
+    cell.Find(path)->GetComponent<Text>()->SetText(std::string(Utf::Substring(text, 0, kLongestLabel)));
+}
+
+void LoginPanel::Confirm(std::string_view title, std::string_view question, Callback<> whenConfirmed) {
+    const MsgBoxBtnParam confirm{.str = LocalizationMgr::Get("LC_MENU_confirm_cap"),
+                                 .func = [whenConfirmed](const std::any&) { whenConfirmed(); }};
+    const MsgBoxBtnParam cancel{.str = LocalizationMgr::Get("LC_MENU_cancel_cap")};
+    UIMsgBox::Push(EMsgBoxType::two_nc, LocalizationMgr::Get(title), LocalizationMgr::Get(question), confirm, cancel,
+                   ButtonColorGroup::GreenBlue);
+}
+
+}  // namespace UI

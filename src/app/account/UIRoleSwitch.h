@@ -1,0 +1,55 @@
+#pragma once
+
+#include <array>
+#include <optional>
+
+#include "app/account/LoginPanel.h"
+#include "app/login/CharacterData.h"
+
+class RecyclingList;
+
+namespace UI {
+
+/// The characters that the device knows, two to a row, and after them the way to a new one.
+class UIRoleSwitch final : public LoginPanel {
+public:
+    enum class ItemType { CreateRole, RoleItem };
+
+    struct RoleSwitchListItem {
+        ItemType m_ItemType = ItemType::CreateRole;
+        /// Null for the entry that creates.
+        CharacterPtr m_Data = nullptr;
+    };
+
+    void Refresh() override { RefreshUI(); }
+
+private:
+    static constexpr size_t c_ListItemLineCnt = 2;
+    using Row = std::array<std::optional<RoleSwitchListItem>, c_ListItemLineCnt>;
+
+    std::string assetPath() const override { return "Login/UiLoginRoleSwitch"; }
+    void OnLoad() override;
+
+    void InitLoopListView();
+    void RefreshUI();
+    /// It sorts the login manager's own list.
+    static std::vector<RoleSwitchListItem> GetAllListDatas();
+    static bool RoleComparer(const CharacterPtr& x, const CharacterPtr& y) { return x->serverid < y->serverid; }
+
+    Ref<SceneObject> OnGetItemByIndex(RecyclingList& list, int index);
+    void SetData(SceneObject& row, const Row& entries);
+    void SetCreateRoleItemData(SceneObject& row, const SceneObject& half);
+    void SetRoleItemData(SceneObject& half, const CharacterPtr& character);
+
+    void LoginRole(CharacterPtr character);
+    void DoLoginRole(CharacterPtr character);
+    static void OnCreateRoleClick();
+
+    Ref<RecyclingList> m_ListView;
+    Ref<SceneObject> m_AccountCreateItem;
+    std::vector<Row> m_CharacterDatas;
+    /// Of the list in the template; fewer rows take less.
+    float fullListHeight_ = 0;
+};
+
+}  // namespace UI

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "app/account/LoginPanel.h"
+#include "protocol/messages/Login.h"
+
+class ScrollViewPro;
+
+namespace UI {
+
+/// The servers of the last authentication, two to a row. Choosing one creates a character there.
+class UISeverSwitch final : public LoginPanel {
+public:
+    void Refresh() override;
+
+private:
+    std::string assetPath() const override { return "Login/UILoginCreateRole"; }
+    void OnInit() override;
+    void OnLoad() override;
+    void OnShown() override;
+
+    /// Rows count from 1.
+    void OnInitItem(Ref<SceneObject> row, int number);
+    void SingleServerItemHandler(const cspb::Server& server, SceneObject& half);
+    /// A full server can be chosen too.
+    void SwitchServer(cspb::PlayerNumsState state, const cspb::Server& server);
+    static void DoSwitchServer(const cspb::Server& server);
+
+    std::vector<cspb::Server> m_servers;
+    Ref<ScrollViewPro> m_ScrollViewPro;
+};
+
+}  // namespace UI

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "app/settings/SettingPanel.h"
+
+namespace UI {
+
+/// A small prompt that leads to the invitation.
+class UIAccountChoose final : public SettingPanel {
+private:
+    std::string assetPath() const override { return "Setting/UIAccountChoose"; }
+    void OnLoad() override;
+};
+
+/// Invites the player to link an outside account, and shows the reward. Its button only closes it.
+class UIAccountConnect final : public SettingPanel {
+public:
+    static void UnopenTips() { PopUntranslatedUnopenTips(); }
+
+private:
+    std::string assetPath() const override { return "Setting/UIAccountConnect"; }
+    void OnLoad() override;
+};
+
+}  // namespace UI
