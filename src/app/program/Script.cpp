@@ -54,6 +54,13 @@ Prepared PrepareDrag(const std::string& arguments, LogWatch&) {
     return Actions::Drag({numbers->at(0), numbers->at(1)}, {numbers->at(2), numbers->at(3)}, numbers->at(4));
 }
 
+Prepared PrepareDragObject(const std::string& arguments, LogWatch&) {
+    constexpr std::string_view kBetween = " to ";
+    const size_t at = arguments.find(kBetween);
+    if (at == arguments.npos) return std::nullopt;
+    return Actions::DragObject(arguments.substr(0, at), arguments.substr(at + kBetween.size()));
+}
+
 template <Task (*Action)(std::string)>
 Prepared PrepareWithText(const std::string& text, LogWatch&) {
     return Action(text);
@@ -73,6 +80,7 @@ constexpr Command kCommands[] = {
     {"tap", "X Y", "tap a point, in pixels from the bottom left", PrepareTapAt},
     {"tap", "NAME/PATH", "tap the middle of an active object", PrepareWithText<Actions::TapObject>},
     {"drag", "X Y X Y SECONDS", "drag from one point to another", PrepareDrag},
+    {"drag", "NAME to NAME", "drag briskly from the middle of one active object to another's", PrepareDragObject},
     {"type", "TEXT", "type the text", PrepareWithText<Actions::Type>},
     {"shot", "FILE.png", "save a picture of the screen", PrepareWithText<Actions::Shoot>},
     {"background", "", "send the game to the background", Prepare<Actions::GoToBackground>},

@@ -29,6 +29,12 @@ Vector2 ScreenPointOf(SceneObject& object) {
     throw std::runtime_error("no camera sees the object");
 }
 
+Vector2 MiddleOf(const std::string& path) {
+    const Ref<SceneObject> object = Scenes::Find(path);
+    if (!object) throw std::runtime_error("there is no such active object");
+    return ScreenPointOf(*object);
+}
+
 /// Nothing when there is no object, or something else lies in front of its middle.
 std::optional<Vector2> PointToReach(const Ref<SceneObject>& object) {
     if (!object) return std::nullopt;
@@ -80,9 +86,7 @@ Task Tap(Vector2 point) {
 Task TapObject(std::string path) {
     // What appeared in this frame has its place only once the frame is laid out.
     co_await Wait::EndOfFrame();
-    const Ref<SceneObject> object = Scenes::Find(path);
-    if (!object) throw std::runtime_error("there is no such active object");
-    co_await Tap(ScreenPointOf(*object));
+    co_await Tap(MiddleOf(path));
 }
 
 Task Drag(Vector2 from, Vector2 to, float seconds) {
@@ -93,6 +97,12 @@ Task Drag(Vector2 from, Vector2 to, float seconds) {
     }
     co_await Point(PointerInput::Action::Move, to);
     co_await Point(PointerInput::Action::Release, to);
+}
+
+Task DragObject(std::string fromPath, std::string toPath) {
+    constexpr float kBriskSeconds = 0.3f;
+    co_await Wait::EndOfFrame();
+    co_await Drag(MiddleOf(fromPath), MiddleOf(toPath), kBriskSeconds);
 }
 
 Task Type(std::string text) { return Post(TextInput{std::move(text)}); }

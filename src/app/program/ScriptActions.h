@@ -17,6 +17,7 @@ Task AwaitObject(std::string path);
 Task Tap(Vector2 point);
 Task TapObject(std::string path);
 Task Drag(Vector2 from, Vector2 to, float seconds);
+Task DragObject(std::string fromPath, std::string toPath);
 Task Type(std::string text);
 Task Shoot(std::string pngFile);
 
