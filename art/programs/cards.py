@@ -14,7 +14,7 @@ PROUDEST_FRAMES = dict(zip(Kind, (1, 1, 5, 2, 1, 1, 1, 3, 2, 1, 2, 1)))  # Of th
 
 def pictures():
     for atlas, picture in (CARDS, _card), (SQUARE_CARDS, _square_card):
-        yield f"{FOLDER}/Atlas/{atlas}/{atlas}.spriteatlas", "{}"
+        yield f"{FOLDER}/Atlas/{atlas}.spriteatlas", "{}"
         for kind in Kind:
             for look in Level:
                 name = f"{kind.name}_{look.name}".lower()

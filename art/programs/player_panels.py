@@ -11,7 +11,7 @@ FACE = "#FFE3C6"
 def pictures():
     yield f"{FOLDER}/Texture/theme_plain.svg", _duel(themes.LAWN, Kind.BUCKLER, Kind.BONK)
     yield f"{FOLDER}/Texture/theme_frost.svg", _duel(themes.FROST, Kind.BRRR, Kind.SIZZLE)
-    yield f"{FOLDER}/Atlas/{ATLAS}/{ATLAS}.spriteatlas", "{}"
+    yield f"{FOLDER}/Atlas/{ATLAS}.spriteatlas", "{}"
     yield f"{FOLDER}/Atlas/{ATLAS}/BG_detail02.svg", _cheer(themes.FROST, Kind.BRRR, Kind.CHOP)
     yield f"{FOLDER}/Atlas/{ATLAS}/BG_detail03.svg", _cheer(themes.LAWN, Kind.TWANG, Kind.BUCKLER)
     yield f"{FOLDER}/Texture/speaker_english.svg", _speaker(Kind.CLICK)
@@ -21,8 +21,10 @@ def pictures():
 
 
 def _duel(theme, ours, theirs):
-    left, right = (Soldier(kind, camp, Facing.LEFT_DOWN, State.FIGHT) for kind, camp in ((ours, PLAYER), (theirs, ENEMY)))
-    return themes.picture(theme, 576, 420, standing(left, 172, 352, 1.75, mirrored=True), standing(right, 404, 352, 1.75))
+    left, right = (Soldier(kind, camp, Facing.LEFT_DOWN, State.FIGHT)
+                   for kind, camp in ((ours, PLAYER), (theirs, ENEMY)))
+    return themes.picture(theme, 576, 420, standing(left, 172, 352, 1.75, mirrored=True),
+                          standing(right, 404, 352, 1.75))
 
 
 def _cheer(theme, *companions):

@@ -77,13 +77,15 @@ PackedAsset ToPackedAtlas(Atlas atlas) {
 }
 
 /// By folder. The client finds an atlas by its name alone, so no two may share one.
-std::map<std::string, Atlas> TakeAtlases(PackJob& job) {
+std::map<std::string, Atlas> TakeAtlases(PackJob& job, const std::vector<PackedAsset>& pictures) {
     std::map<std::string, Atlas> atlases;
     std::set<std::string> names;
     for (const PackedAsset& marker : job.assets.TakeKind(".spriteatlas")) {
+        const std::string namesake = FolderOf(marker) + "/" + Strings::ToLower(NameOf(marker));
+        const std::string folder = std::ranges::count(pictures, namesake, FolderOf) > 0 ? namesake : FolderOf(marker);
         if (!names.insert(Strings::ToLower(NameOf(marker))).second) {
             job.problems.Add(marker.source, "another atlas is named " + NameOf(marker));
-        } else if (!atlases.emplace(FolderOf(marker), Atlas{marker}).second) {
+        } else if (!atlases.emplace(folder, Atlas{marker}).second) {
             job.problems.Add(marker.source, "the folder has another atlas");
         }
     }
@@ -93,10 +95,11 @@ std::map<std::string, Atlas> TakeAtlases(PackJob& job) {
 }  // namespace
 
 void PackPictures(PackJob& job) {
-    std::map<std::string, Atlas> atlases = TakeAtlases(job);
-    for (const PackedAsset& drawing : job.assets.TakeKind(kFramesEnding)) job.assets.Add(ToFrames(drawing));
+    const std::vector<PackedAsset> withFrames = job.assets.TakeKind(kFramesEnding);
     std::vector<PackedAsset> pictures;
     for (const PackedAsset& drawing : job.assets.TakeKind(".svg")) pictures.push_back(ToPicture(drawing));
+    std::map<std::string, Atlas> atlases = TakeAtlases(job, pictures);
+    for (const PackedAsset& drawing : withFrames) job.assets.Add(ToFrames(drawing));
 
     std::vector<std::optional<PackedAsset>> sprites(pictures.size());
     ParallelFor(pictures.size(), [&](size_t index) {

@@ -89,7 +89,8 @@ void RecyclingList::AddCompanions(SceneObject& owner) {
 
 bool RecyclingList::ClaimsDrag(const PointerEvent& event) {
     const Vector2 way = event.position - event.pressPosition;
-    return std::abs(way[Axis()]) > std::abs(way[1 - Axis()]);
+    // A scroll bar lies beside the content, and keeps its drags.
+    return event.dragged->IsWithin(Area().content->Owner()) && std::abs(way[Axis()]) > std::abs(way[1 - Axis()]);
 }
 
 void RecyclingList::WhenCreated() {

@@ -8,7 +8,8 @@
 
 /// Any number of rows, of which only those in view exist. It works the ScrollArea on its object and sizes that one's
 /// content: a column from the top of the view, or a line from its left edge where the area scrolls sideways only.
-/// Across the list a row stays as its template is placed. A drag along the list scrolls it, whatever it starts on.
+/// Across the list a row stays as its template is placed. A drag along the list scrolls it, also when it starts on a
+/// row.
 class RecyclingList : public UiComponent, public DragClaimer {
 public:
     /// Takes a row by TakeRow, fills it for the index, which counts from 0, and gives it back. Empty leaves a gap.
