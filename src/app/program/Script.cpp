@@ -80,7 +80,7 @@ constexpr Command kCommands[] = {
     {"tap", "X Y", "tap a point, in pixels from the bottom left", PrepareTapAt},
     {"tap", "NAME/PATH", "tap the middle of an active object", PrepareWithText<Actions::TapObject>},
     {"drag", "X Y X Y SECONDS", "drag from one point to another", PrepareDrag},
-    {"drag", "NAME to NAME", "drag briskly from the middle of one active object to another's", PrepareDragObject},
+    {"drag", "NAME to NAME", "drag from the middle of one active object to another's", PrepareDragObject},
     {"type", "TEXT", "type the text", PrepareWithText<Actions::Type>},
     {"shot", "FILE.png", "save a picture of the screen", PrepareWithText<Actions::Shoot>},
     {"background", "", "send the game to the background", Prepare<Actions::GoToBackground>},

@@ -100,9 +100,16 @@ Task Drag(Vector2 from, Vector2 to, float seconds) {
 }
 
 Task DragObject(std::string fromPath, std::string toPath) {
-    constexpr float kBriskSeconds = 0.3f;
+    // By frames, so that it is the same drag however slowly they come.
+    constexpr int kSteps = 16;
     co_await Wait::EndOfFrame();
-    co_await Drag(MiddleOf(fromPath), MiddleOf(toPath), kBriskSeconds);
+    const Vector2 from = MiddleOf(fromPath);
+    const Vector2 to = MiddleOf(toPath);
+    RequireOnScreen(from);
+    co_await Point(PointerInput::Action::Press, from);
+    for (int step = 1; step <= kSteps; ++step)
+        co_await Point(PointerInput::Action::Move, Lerp(from, to, static_cast<float>(step) / kSteps));
+    co_await Point(PointerInput::Action::Release, to);
 }
 
 Task Type(std::string text) { return Post(TextInput{std::move(text)}); }

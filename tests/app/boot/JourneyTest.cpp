@@ -194,7 +194,8 @@ TEST_F(JourneyTest, ADeveloperLogsInUnderTheTypedIdentityAndIsOfferedItAgain) {
 
     const std::string first = Play(awaitPanel + "tap board_full/BtnRedM1\n" + awaitPanel + "tap UIBoxH/BtnClose\n" +
                                    awaitPanel + "tap InputText/Num\ntype monkey_07\n" + logIn);
-    const std::string second = Play(awaitPanel + logIn);
+    const std::string second =
+        Play(awaitPanel + "tap board_full/BtnGreenM1\nawait Roles1/Account1\ntap UIBoxH/BtnClose\n" + kUntilInPlay);
 
     EXPECT_THAT(StagesIn(first), Contains("GSDemoGateway").Times(3));
     const auto underIdentity = testing::Field(&cspb::AuthReq::userName, "monkey_07");

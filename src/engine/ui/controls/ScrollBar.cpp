@@ -6,6 +6,8 @@ namespace {
 
 /// However long the content is, the handle can be seen and taken hold of.
 constexpr float kSmallestHandle = 0.12f;
+/// From here on all is in view but for rounding, and the handle would have nothing to tell.
+constexpr float kHandleOfWhole = 0.999f;
 
 }  // namespace
 
@@ -20,7 +22,9 @@ void ScrollBar::SetHandleSize(float share) {
 }
 
 void ScrollBar::ShowValue() {
-    if (handle) Span(*handle, HandleShare() - handleSize_ / 2, HandleShare() + handleSize_ / 2);
+    if (!handle) return;
+    Span(*handle, HandleShare() - handleSize_ / 2, HandleShare() + handleSize_ / 2);
+    handle->Owner().SetActive(handleSize_ < kHandleOfWhole);
 }
 
 float ScrollBar::HandleShare() const { return Value() * (1 - handleSize_) + handleSize_ / 2; }
