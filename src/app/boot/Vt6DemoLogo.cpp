@@ -10,6 +10,7 @@
 #include "core/log/D.h"
 #include "engine/platform/Window.h"
 #include "game/save/GameData.h"
+#include "sdk/adverts/AppLovinAds.h"
 #include "sdk/log/FoundationLogger.h"
 
 REGISTER_TYPE(Vt6DemoLogo);
@@ -21,6 +22,8 @@ void LogAdvertisingId(const AdvertisingId& answer) {
     Qelt::D::Warning(" Advertising Id  advertisingId = {0}, trackingEnabled = {1}, error = {2}",
                      answer.id.empty() ? "" : Zorv::FoundationLogger::kWithheld, answer.trackingEnabled, answer.error);
 }
+
+void InitializeAd() { AppLovinAds::Instance()->Init(); }
 
 void QueueFirstStage() {
     if (!MainConfig::I->isNoNet) return GSSwitchMgr::AddStage(std::make_shared<GSDemoGateway>());
@@ -39,6 +42,7 @@ void Vt6DemoLogo::Describe(Fields& fields) {
 void Vt6DemoLogo::Init() {
     SdkStart::VarifyIdentifiers(&LogAdvertisingId);
     SdkStart::InitializeSDK({.crashReports = true});
+    InitializeAd();
     Window::KeepScreenAwake();
 }
 

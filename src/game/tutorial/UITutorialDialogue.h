@@ -51,13 +51,12 @@ private:
     void Reset();
     void SetData(const UITutorDialogueData& data);
     Ref<UiRect> RectOf(Figure figure) const;
-    void BringIn(Figure figure);
+    void BringIn();
     void OnArrived();
     void OnTapped();
 
     Figure curSpine_ = Figure::SPINE_ID_NONE;
     Callback<> action_;
-    /// While it runs, there is no text to read and a tap does nothing.
     Tween move_;
 };
 

@@ -3,16 +3,12 @@
 #include <string>
 
 #include "engine/object/Callback.h"
-#include "engine/scene/Component.h"
+#include "foundation/singletons/SingletonComponent.h"
 
 /// Keeps one rewarded advert loaded, plays it on request, and turns the texts that the `AdvertService` sends into the
 /// caller's callbacks.
-class AppLovinAds final : public Component {
+class AppLovinAds final : public SingletonComponent<AppLovinAds> {
 public:
-    static void Describe(Fields& fields);
-    /// Made at first use, on an object that survives scene loads.
-    static Ref<AppLovinAds> Instance();
-
     /// Does nothing on a platform without a provider.
     void Init();
     void PreloadRewardedInterstitial();
@@ -30,7 +26,6 @@ public:
     bool IsPreloadingRewardedVideo() const { return isPreloading_; }
 
 private:
-    void WhenCreated() override;
     void OnLoadResult(const std::string& event);
 
     Callback<> playFinishCallBack_;

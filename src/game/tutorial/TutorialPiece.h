@@ -1,0 +1,36 @@
+#pragma once
+
+#include <string>
+
+#include "core/resources/ResourceMgr.h"
+#include "engine/scene/SceneObject.h"
+
+namespace UI {
+
+/// One of the tutorial's objects, made from its template at the first use and then moved from screen to screen.
+class TutorialPiece {
+public:
+    explicit TutorialPiece(const std::string& name)
+        : path_("Assets/vt6/Vt6Demo/ResourceRoot/UI/Prefab/Tutorial/" + name + ".prefab") {}
+
+    /// As the last child, unscaled.
+    Ref<SceneObject> ShowBelow(Ref<SceneObject> parent, Vector3 localPosition) {
+        if (!object_) object_ = Qelt::ResourceMgr::LoadResource<SceneObject>(path_);
+        object_->SetParent(parent);
+        object_->SetAsLastSibling();
+        object_->SetLocalPosition(localPosition);
+        object_->SetLocalScale(Vector3::One());
+        object_->SetActive(true);
+        return object_;
+    }
+
+    void Hide() {
+        if (object_) object_->SetActive(false);
+    }
+
+private:
+    std::string path_;
+    Ref<SceneObject> object_;
+};
+
+}  // namespace UI

@@ -1,0 +1,123 @@
+#include "game/tutorial/UITutorialDialogue.h"
+
+#include "core/localization/LocalizationMgr.h"
+#include "engine/ui/UiRect.h"
+#include "engine/ui/graphics/Text.h"
+#include "ui/notices/CanvasMatch.h"
+#include "ui/panels/WndMgr.h"
+
+namespace UI {
+namespace {
+
+using Figure = UITutorialDialogue::Figure;
+
+/// Where a figure waits beside the screen and where it speaks.
+struct Entrance {
+    const char* child;
+    Vector2 out;
+    Vector2 in;
+};
+
+Entrance EntranceOf(Figure figure) {
+    if (figure == Figure::SPINE_ID_ORC) return {"spine_2", {2000, 87}, {120, 87}};
+    return {"spine_1", {-2000, 87}, {-50, 87}};
+}
+
+constexpr Figure kFigures[] = {Figure::SPINE_ID_HERO, Figure::SPINE_ID_ORC};
+/// The figures' scale for each unit of the panel's height.
+constexpr float kScalePerHeight = 0.8f / 1334;
+
+}  // namespace
+
+void UITutorialDialogue::Say(std::vector<Line> lines, Callback<> afterwards) {
+    if (lines.empty()) {
+        Close();
+        return afterwards();
+    }
+    const auto data = std::make_shared<UITutorDialogueData>();
+    data->dialogue = Qelt::Localization::LocalizationMgr::Get(lines.front().textKey);
+    data->spineId = lines.front().figure;
+    lines.erase(lines.begin());
+    data->action = [lines, afterwards] { Say(lines, afterwards); };
+    Show(data);
+}
+
+void UITutorialDialogue::Show(std::shared_ptr<UITutorDialogueData> data) {
+    const Ref<UITutorialDialogue> panel = WndMgr::Show<UITutorialDialogue>(data);
+    // An open panel keeps its data, and one that is still loading is to begin with the latest.
+    panel->InitData = data;
+    if (panel->IsLoaded()) panel->SetData(*data);
+}
+
+void UITutorialDialogue::Close() {
+    const Ref<UITutorialDialogue> panel = WndMgr::Get<UITutorialDialogue>();
+    if (!panel) return;
+    if (panel->IsLoaded()) panel->Reset();
+    WndMgr::Hide<UITutorialDialogue>();
+}
+
+void UITutorialDialogue::OnLoad() {
+    MatchCanvasToScreen(*gameObject());
+    AddClick("BG", Bind(this, &UITutorialDialogue::OnTapped));
+}
+
+void UITutorialDialogue::OnShown() {
+    UIBase::OnShown();
+    SetSpineScale();
+    Reset();
+    if (const auto data = DataAs<UITutorDialogueData>()) SetData(*data);
+}
+
+Ref<UiRect> UITutorialDialogue::RectOf(Figure figure) const { return GetComponent<UiRect>(EntranceOf(figure).child); }
+
+void UITutorialDialogue::SetSpineScale() {
+    const float size = rectTransform()->Size().y * kScalePerHeight;
+    for (const Figure figure : kFigures) RectOf(figure)->Owner().SetLocalScale({size, size, 1});
+}
+
+void UITutorialDialogue::Reset() {
+    move_.Kill();
+    curSpine_ = Figure::SPINE_ID_NONE;
+    action_ = nullptr;
+    ShowChild("Dialogue", false);
+    for (const Figure figure : kFigures) {
+        RectOf(figure)->Owner().SetActive(false);
+        RectOf(figure)->SetAnchoredPosition(EntranceOf(figure).out);
+    }
+}
+
+void UITutorialDialogue::SetData(const UITutorDialogueData& data) {
+    GetComponent<Text>("Dialogue/Text")->SetText(data.dialogue);
+    action_ = data.action;
+    const Figure leaving = std::exchange(curSpine_, data.spineId);
+    if (curSpine_ == Figure::SPINE_ID_NONE) return OnArrived();
+    if (leaving == curSpine_) return;
+
+    move_.Kill();
+    ShowChild("Dialogue", false);
+    if (leaving == Figure::SPINE_ID_NONE) return BringIn();
+    move_ = Tween::MoveAnchored(RectOf(leaving), EntranceOf(leaving).out, animLength)
+                .SetEase([](float share) { return share * share; })
+                .WhenCompleted(Bind(this, &UITutorialDialogue::BringIn));
+}
+
+void UITutorialDialogue::BringIn() {
+    const Ref<UiRect> figure = RectOf(curSpine_);
+    figure->Owner().SetActive(true);
+    figure->SetAnchoredPosition(EntranceOf(curSpine_).out);
+    move_ = Tween::MoveAnchored(figure, EntranceOf(curSpine_).in, animLength)
+                .WhenCompleted(Bind(this, &UITutorialDialogue::OnArrived));
+}
+
+void UITutorialDialogue::OnArrived() {
+    UiRect& tail = *GetComponent<UiRect>("Dialogue/Tail");
+    const Vector2 place = tail.AnchoredPosition();
+    tail.SetAnchoredPosition({std::copysign(place.x, EntranceOf(curSpine_).in.x), place.y});
+    ShowChild("Dialogue", true);
+}
+
+void UITutorialDialogue::OnTapped() {
+    if (GetChild("Dialogue")->IsActiveItself()) action_();
+}
+
+}  // namespace UI

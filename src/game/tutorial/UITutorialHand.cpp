@@ -1,0 +1,61 @@
+#include "game/tutorial/UITutorialHand.h"
+
+#include "base/Immortal.h"
+#include "engine/animation/ClipPlayer.h"
+#include "engine/animation/Tween.h"
+#include "engine/ui/canvas/Canvas.h"
+#include "game/tutorial/TutorialPiece.h"
+#include "game/tutorial/TutorialPointer.h"
+
+namespace UI {
+namespace {
+
+constexpr float kLineMoveSeconds = 2;
+
+struct Hands {
+    TutorialPiece onScreen{"TutorHand"};
+    TutorialPiece onField{"TutorHand3D"};
+    Tween move;
+};
+
+Hands& TheHands() { return Immortal<Hands>(); }
+
+}  // namespace
+
+Ref<SceneObject> UITutorialHand::CreateOnUI(Ref<SceneObject> target, int sortingOrder) {
+    const Ref<SceneObject> hand = CreateOnUI(target->Parent(), target->LocalPosition());
+    hand->GetComponent<Canvas>()->sortingOrder = sortingOrder;
+    hand->GetComponent<TutorialPointer>()->PointAt(target);
+    return hand;
+}
+
+Ref<SceneObject> UITutorialHand::CreateOnUI(Ref<SceneObject> parent, Vector3 localPosition) {
+    Hide();
+    const Ref<SceneObject> hand = TheHands().onScreen.ShowBelow(parent, localPosition);
+    hand->GetComponent<TutorialPointer>()->PointAt(nullptr);
+    return hand;
+}
+
+Ref<SceneObject> UITutorialHand::CreateOn3D(Ref<SceneObject> parent, Vector3 localPosition) {
+    Hide();
+    return TheHands().onField.ShowBelow(parent, localPosition);
+}
+
+Ref<SceneObject> UITutorialHand::CreateOnLineMove(Ref<SceneObject> parent, Vector3 from, Vector3 to, int sortingOrder) {
+    const Ref<SceneObject> hand = CreateOnUI(parent, from);
+    hand->GetComponent<Canvas>()->sortingOrder = sortingOrder;
+    // A dragging paw does not tap: it holds the first pose of its clip until it is shown anew.
+    ClipPlayer& tapping = *hand->GetComponent<ClipPlayer>();
+    tapping.Stop();
+    tapping.clips.at(0)->Pose(*hand, 0);
+    TheHands().move = Tween::MoveLocal(hand, to, kLineMoveSeconds).RepeatForever();
+    return hand;
+}
+
+void UITutorialHand::Hide() {
+    TheHands().onScreen.Hide();
+    TheHands().onField.Hide();
+    TheHands().move.Kill();
+}
+
+}  // namespace UI

@@ -1,0 +1,53 @@
+#include "sdk/adverts/AppLovinAds.h"
+
+#include "core/BuildConfig.h"
+#include "core/log/D.h"
+#include "engine/scene/SceneObject.h"
+#include "sdk/adverts/AdvertService.h"
+
+namespace {
+
+const ConfigKey<std::string> kAdvertKey("advert_sdk_key");
+
+}  // namespace
+
+void AppLovinAds::Init() {
+    AdvertService& service = AdvertService::Current();
+    if (!service.IsAvailable()) return;
+    service.Initialize(kAdvertKey.Get(), Owner().Name());
+    PreloadRewardedInterstitial();
+    isInit_ = true;
+}
+
+void AppLovinAds::PreloadRewardedInterstitial() {
+    isPreloading_ = !AdvertService::Current().IsRewardedReady();
+    if (isPreloading_) AdvertService::Current().LoadRewarded();
+}
+
+void AppLovinAds::Play(Callback<> playFailedCallBack) {
+    if (std::exchange(isPlaying_, true)) return;
+    PreloadRewardedInterstitial();
+    isLoadedAutoPlay_ = isPreloading_;
+    // An advert that shows at once has no load that could fail; a later preload's failure is not this request's.
+    playFailedCallBack_ = isPreloading_ ? std::move(playFailedCallBack) : nullptr;
+    if (!isPreloading_) AdvertService::Current().ShowRewarded();
+}
+
+void AppLovinAds::onAppLovinEventReceived(const std::string& event) {
+    isPlaying_ = false;
+    if (event.starts_with("REWARDAPPROVEDINFO")) playFinishCallBack_();
+    if (event == "HIDDENREWARDED") PreloadRewardedInterstitial();
+    if (isPreloading_ && (event == "LOADED" || event == "LOADFAILED")) OnLoadResult(event);
+}
+
+void AppLovinAds::OnLoadResult(const std::string& event) {
+    isPreloading_ = false;
+    const bool wasAskedFor = std::exchange(isLoadedAutoPlay_, false);
+    const Callback<> onFailed = std::exchange(playFailedCallBack_, nullptr);
+    if (event == "LOADFAILED") {
+        onFailed();
+        Qelt::D::Warning("==========AppLovinAds======onAppLovinEventReceived=========={0}====", event);
+    } else if (wasAskedFor) {
+        AdvertService::Current().ShowRewarded();
+    }
+}
