@@ -4,6 +4,7 @@
 #include "base/Immortal.h"
 #include "base/OrderedMap.h"
 #include "core/log/D.h"
+#include "engine/loop/Time.h"
 
 namespace Qelt {
 namespace {
@@ -38,6 +39,7 @@ struct InputState {
     Registry<InputMgr::SinglePointHandler> singlePoint;
     Registry<InputMgr::MouseWheelHandler> mouseWheel;
     std::vector<Touch> touches;
+    int64_t updatedFrame = -1;
 };
 
 InputState& State() { return Immortal<InputState>(); }
@@ -47,6 +49,7 @@ InputState& State() { return Immortal<InputState>(); }
 void InputMgr::Init() { State() = {}; }
 
 void InputMgr::Update() {
+    if (std::exchange(State().updatedFrame, Time::FrameNumber()) == Time::FrameNumber()) return;
     std::vector<Touch>& touches = State().touches;
     touches.assign(Input::Touches().begin(), Input::Touches().end());
     State().multiPoint.OfferToEach([&](const MultiPointHandler& handler) { return handler(touches); });

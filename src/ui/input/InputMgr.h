@@ -22,6 +22,7 @@ public:
 
     /// Forgets all handlers and touches.
     static void Init();
+    /// Only the first call of a frame does anything.
     static void Update();
     /// As of the last Update.
     static int touchCount();
