@@ -9,7 +9,7 @@
 #include "engine/ui/graphics/Graphic.h"
 #include "ui/notices/FloatTips.h"
 #include "ui/panels/WndMgr.h"
-#include "ui/widgets/lists/ScrollViewPro.h"
+#include "ui/widgets/carousel/ScrollViewPro.h"
 
 namespace UI {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/object/CallbackList.h"
-#include "engine/ui/pointer/PointerEvent.h"
+#include "engine/ui/pointer/PointerHandlers.h"
 #include "ui/widgets/carousel/ScrollEasing.h"
 #include "ui/widgets/carousel/ScrollViewProItem.h"
 
@@ -18,7 +18,7 @@ DESCRIBED_ENUM(ScrollViewAlign, Top, Center, Bottom, TopBottom, BottomTop);
 ///     list->onInitializeItem.Add([](Ref<SceneObject> item, int index) { ... });  // from 1
 ///     list->SetMaxNum(rows);
 ///     list->refresh_list();
-class ScrollViewPro final : public Component {
+class ScrollViewPro final : public Component, public WheelHandler {
 public:
     using DragCycleGroupType = ScrollViewLayout;
     using Direction = ScrollViewDirection;
@@ -113,6 +113,8 @@ public:
     void onDragStart(Ref<SceneObject>, const PointerEvent& event);
     void onDrag(Ref<SceneObject>, const PointerEvent& event);
     void onDragEnd(Ref<SceneObject>, const PointerEvent& event);
+    /// A notch is an item.
+    void WhenWheelTurned(const PointerEvent& event) override;
 
 private:
     struct Instance {

@@ -74,6 +74,14 @@ void ScrollViewPro::onDragEnd(Ref<SceneObject>, const PointerEvent& event) {
     }
 }
 
+void ScrollViewPro::WhenWheelTurned(const PointerEvent& event) {
+    if (!enableDrag || !canMove) return;
+    const float from = motion_ && !motion_->isBraking ? motion_->to : angle_;
+    const float target = from + (event.wheel.y - event.wheel.x) * angleSpace_;
+    isCompleteMove_ = true;
+    tweenAngle({kNearJumpSeconds, connectBeginEnd ? target : Maths::Clamp(target, LowestAngle(), 0), Method::EASE_OUT});
+}
+
 void ScrollViewPro::tweenToIndex(int index, bool moveslow) {
     float target = AngleOf(index);
     if (connectBeginEnd) {
