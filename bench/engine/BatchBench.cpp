@@ -17,20 +17,22 @@ Vector3 PlaceOf(int soldier, int frame) {
            Vector3::Right() * static_cast<float>((soldier * 7 + frame) % 64) * 0.01f;
 }
 
-/// Soldiers with a body and a shadow each, before an oblique camera.
+/// Soldiers with a body and a shadow each, from many textures, all in view of an oblique camera.
 class Army {
 public:
     Army() {
-        const Ref<Texture> page = Texture::Create("Poses", Picture(kPoses * kPoseSide, kPoseSide));
         for (int i = 0; i < kPoses; ++i)
-            poses_.push_back(Sprite::Create("", page, {{i * kPoseSide, 0, kPoseSide, kPoseSide}}));
-        SceneObject::Create("Camera", root_)->AddComponent<Camera>()->Owner().SetEulerAngles({45, 45, 0});
+            poses_.push_back(Sprite::Create(Texture::Create("Pose", Picture(kPoseSide, kPoseSide))));
+        SceneObject& camera = SceneObject::Create("Camera", root_)->AddComponent<Camera>()->Owner();
+        camera.SetEulerAngles({45, 45, 0});
+        camera.SetPosition(Vector3{6, 0, 6} - camera.Forward() * 40);
         for (int i = 0; i < kSoldiers; ++i) {
             const Ref<SceneObject> soldier = SceneObject::Create("Soldier", root_);
             renderers_.push_back(soldier->AddComponent<SpriteRenderer>());
             renderers_.push_back(SceneObject::Create("Shadow", soldier)->AddComponent<SpriteRenderer>());
             renderers_.back()->sortingOrder = -1;
         }
+        for (const Ref<SpriteRenderer>& renderer : renderers_) renderer->inCrowd = true;
     }
     ~Army() { DestroyNow(root_); }
 

@@ -1,4 +1,4 @@
-// The same bytes as a picture, an atlas, a sound, a template and each kind of settings, loaded out of a bundle.
+// The same bytes as a picture, an atlas, a mesh, a sound, a template and each kind of settings, loaded out of a bundle.
 
 #include "engine/bundles/BundleWriter.h"
 #include "engine/bundles/MountedBundle.h"
@@ -9,7 +9,7 @@ namespace {
 
 constexpr const char* kPaths[] = {"Assets/a.png",   "Assets/a.spriteatlas", "Assets/a.ogg",    "Assets/a.prefab",
                                   "Assets/a.asset", "Assets/a.clip",        "Assets/a.states", "Assets/a.mat",
-                                  "Assets/a.font",  "Assets/a.txt"};
+                                  "Assets/a.font",  "Assets/a.txt",         "Assets/a.mesh"};
 
 }  // namespace
 

@@ -43,9 +43,10 @@ Prepared PrepareWait(const std::string& arguments, LogWatch&) {
 
 Prepared PrepareUntil(const std::string& text, LogWatch& watch) { return Actions::AwaitLog(watch, watch.Expect(text)); }
 
-Prepared PrepareTapAt(const std::string& arguments, LogWatch&) {
+template <Task (*Action)(Vector2)>
+Prepared PrepareAtPoint(const std::string& arguments, LogWatch&) {
     const auto numbers = ParseNumbers(arguments, 2);
-    return numbers ? Actions::Tap({numbers->at(0), numbers->at(1)}) : Prepared();
+    return numbers ? Action({numbers->at(0), numbers->at(1)}) : Prepared();
 }
 
 Prepared PrepareDrag(const std::string& arguments, LogWatch&) {
@@ -59,6 +60,22 @@ Prepared PrepareDragObject(const std::string& arguments, LogWatch&) {
     const size_t at = arguments.find(kBetween);
     if (at == arguments.npos) return std::nullopt;
     return Actions::DragObject(arguments.substr(0, at), arguments.substr(at + kBetween.size()));
+}
+
+Prepared PreparePinch(const std::string& arguments, LogWatch&) {
+    const auto numbers = ParseNumbers(arguments, 5);
+    if (!numbers || std::min({numbers->at(2), numbers->at(3), numbers->at(4)}) < 0) return std::nullopt;
+    return Actions::Pinch({numbers->at(0), numbers->at(1)}, numbers->at(2), numbers->at(3), numbers->at(4));
+}
+
+Prepared PrepareWheel(const std::string& arguments, LogWatch&) {
+    const auto numbers = ParseNumbers(arguments, 3);
+    return numbers ? Actions::TurnWheel({numbers->at(0), numbers->at(1)}, numbers->at(2)) : Prepared();
+}
+
+Prepared PrepareKey(const std::string& name, LogWatch&) {
+    const std::optional<Key> key = EnumByName<Key>(name);
+    return key && key != Key::None ? Actions::HitKey(*key) : Prepared();
 }
 
 template <Task (*Action)(std::string)>
@@ -75,12 +92,16 @@ Prepared Prepare(const std::string&, LogWatch&) {
 constexpr Command kCommands[] = {
     {"wait", "SECONDS", "let time pass", PrepareWait},
     {"until", "TEXT", "wait up to 30 seconds for a further log line that contains the text", PrepareUntil},
-    {"await", "NAME/PATH", "wait up to 30 seconds until the control is at rest and within reach",
+    {"await", "NAME/PATH", "wait up to 30 seconds until the object is at rest and within reach",
      PrepareWithText<Actions::AwaitObject>},
-    {"tap", "X Y", "tap a point, in pixels from the bottom left", PrepareTapAt},
+    {"tap", "X Y", "tap a point, in pixels from the bottom left", PrepareAtPoint<Actions::Tap>},
     {"tap", "NAME/PATH", "tap the middle of an active object", PrepareWithText<Actions::TapObject>},
     {"drag", "X Y X Y SECONDS", "drag from one point to another", PrepareDrag},
     {"drag", "NAME to NAME", "drag from the middle of one active object to another's", PrepareDragObject},
+    {"pinch", "X Y FROM TO SECONDS", "spread or close two fingers, from one distance to another", PreparePinch},
+    {"wheel", "X Y NOTCHES", "turn the wheel over a point; positive is away from you", PrepareWheel},
+    {"middle", "X Y", "click the middle button", PrepareAtPoint<Actions::ClickMiddleButton>},
+    {"key", "NAME", "hit a key: A, Digit1, F5, Left, Escape, ...", PrepareKey},
     {"type", "TEXT", "type the text", PrepareWithText<Actions::Type>},
     {"shot", "FILE.png", "save a picture of the screen", PrepareWithText<Actions::Shoot>},
     {"background", "", "send the game to the background", Prepare<Actions::GoToBackground>},
@@ -141,6 +162,6 @@ Task Script::Play(Script script) {
 
 std::string Script::HelpText() {
     std::string text = "Script commands:\n\n";
-    for (const Command& command : kCommands) text += Format("  {0,-24}{1}\n", UsageOf(command), command.meaning);
+    for (const Command& command : kCommands) text += Format("  {0,-27}{1}\n", UsageOf(command), command.meaning);
     return text;
 }

@@ -5,6 +5,7 @@
 #include "engine/graphics/Graphics.h"
 #include "engine/loop/Application.h"
 #include "engine/loop/Time.h"
+#include "engine/platform/Gestures.h"
 #include "engine/platform/Input.h"
 #include "engine/platform/Screen.h"
 #include "engine/scene/Scenes.h"
@@ -40,7 +41,8 @@ std::optional<Vector2> PointToReach(const Ref<SceneObject>& object) {
     if (!object) return std::nullopt;
     const Vector2 point = ScreenPointOf(*object);
     const Ref<SceneObject> front = UiHits::FrontMost(point).object;
-    return front && front->IsWithin(*object) ? std::optional(point) : std::nullopt;
+    const bool standsInWorld = !UiHits::ScreenPointOf(*object);
+    return (front ? front->IsWithin(*object) : standsInWorld) ? std::optional(point) : std::nullopt;
 }
 
 /// Lasts until the frame that sees the event has run.
@@ -50,6 +52,21 @@ Task Post(InputEvent event) {
 }
 
 Task Point(PointerInput::Action action, Vector2 point) { return Post(PointerInput{action, point}); }
+
+/// Of the finger that is down at `from`.
+Task MoveAndRelease(Vector2 from, Vector2 to, float seconds) {
+    for (const Stopwatch dragged; dragged.Seconds() < seconds;) {
+        co_await Point(PointerInput::Action::Move, Lerp(from, to, static_cast<float>(dragged.Seconds() / seconds)));
+    }
+    co_await Point(PointerInput::Action::Move, to);
+    co_await Point(PointerInput::Action::Release, to);
+}
+
+/// Side by side, in one frame.
+Task PointWithTwo(PointerInput::Action action, Vector2 middle, float apart) {
+    Input::Post(PointerInput{action, middle + Vector2::Left() * (apart / 2), 0});
+    return Post(PointerInput{action, middle + Vector2::Right() * (apart / 2), 1});
+}
 
 }  // namespace
 
@@ -92,24 +109,48 @@ Task TapObject(std::string path) {
 Task Drag(Vector2 from, Vector2 to, float seconds) {
     RequireOnScreen(from);
     co_await Point(PointerInput::Action::Press, from);
-    for (const Stopwatch dragged; dragged.Seconds() < seconds;) {
-        co_await Point(PointerInput::Action::Move, Lerp(from, to, static_cast<float>(dragged.Seconds() / seconds)));
-    }
-    co_await Point(PointerInput::Action::Move, to);
-    co_await Point(PointerInput::Action::Release, to);
+    co_await MoveAndRelease(from, to, seconds);
 }
 
 Task DragObject(std::string fromPath, std::string toPath) {
-    // By frames, so that it is the same drag however slowly they come.
-    constexpr int kSteps = 16;
+    constexpr float kBriskSeconds = 0.3f;
     co_await Wait::EndOfFrame();
     const Vector2 from = MiddleOf(fromPath);
     const Vector2 to = MiddleOf(toPath);
     RequireOnScreen(from);
     co_await Point(PointerInput::Action::Press, from);
-    for (int step = 1; step <= kSteps; ++step)
-        co_await Point(PointerInput::Action::Move, Lerp(from, to, static_cast<float>(step) / kSteps));
-    co_await Point(PointerInput::Action::Release, to);
+    // However slow the frames are, the drag begins while the finger is still on the object.
+    const Vector2 lifted = MoveTowards(from, to, Gestures::kDragThreshold + 1);
+    co_await Point(PointerInput::Action::Move, lifted);
+    co_await MoveAndRelease(lifted, to, kBriskSeconds);
+}
+
+Task Pinch(Vector2 middle, float from, float to, float seconds) {
+    for (const Vector2 side : {Vector2::Left(), Vector2::Right()}) RequireOnScreen(middle + side * (from / 2));
+    co_await PointWithTwo(PointerInput::Action::Press, middle, from);
+    for (const Stopwatch pinched; pinched.Seconds() < seconds;) {
+        const float apart = Maths::Lerp(from, to, static_cast<float>(pinched.Seconds() / seconds));
+        co_await PointWithTwo(PointerInput::Action::Move, middle, apart);
+    }
+    co_await PointWithTwo(PointerInput::Action::Move, middle, to);
+    co_await PointWithTwo(PointerInput::Action::Release, middle, to);
+}
+
+Task TurnWheel(Vector2 point, float notches) {
+    RequireOnScreen(point);
+    co_await Point(PointerInput::Action::Move, point);
+    co_await Post(WheelInput{{0, notches}});
+}
+
+Task ClickMiddleButton(Vector2 point) {
+    RequireOnScreen(point);
+    co_await Point(PointerInput::Action::Move, point);
+    co_await HitKey(Key::MiddleButton);
+}
+
+Task HitKey(Key key) {
+    co_await Post(KeyInput{key, /*pressed=*/true});
+    co_await Post(KeyInput{key, /*pressed=*/false});
 }
 
 Task Type(std::string text) { return Post(TextInput{std::move(text)}); }

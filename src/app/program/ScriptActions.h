@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/program/LogWatch.h"
-#include "engine/maths/Vector2.h"
+#include "engine/platform/InputEvent.h"
 #include "engine/tasks/Task.h"
 
 /// What the commands of a script do. Each ends once the game has taken notice of it, and throws if it fails.
@@ -18,6 +18,12 @@ Task Tap(Vector2 point);
 Task TapObject(std::string path);
 Task Drag(Vector2 from, Vector2 to, float seconds);
 Task DragObject(std::string fromPath, std::string toPath);
+/// Two fingers side by side around the point, `from` pixels apart at first and `to` at last.
+Task Pinch(Vector2 middle, float from, float to, float seconds);
+/// Positive notches turn it away from the user.
+Task TurnWheel(Vector2 point, float notches);
+Task ClickMiddleButton(Vector2 point);
+Task HitKey(Key key);
 Task Type(std::string text);
 Task Shoot(std::string pngFile);
 

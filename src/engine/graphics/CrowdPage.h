@@ -6,7 +6,7 @@
 #include "engine/graphics/Sprite.h"
 
 /// One texture on the graphics card into which the sprites of a crowd are copied when they are first drawn. Figures
-/// from many atlases can then stand in any order and still cost one draw call.
+/// from many atlases can then stand in any order and still cost one draw call. Their pixels must not change afterwards.
 ///
 /// A page that is nearly full gives way, between two pictures, to an empty one: a larger one, until that is too large.
 class CrowdPage final : public Texture {

@@ -2,6 +2,7 @@
 
 #include "base/Format.h"
 #include "engine/loop/Application.h"
+#include "engine/platform/Gestures.h"
 #include "engine/platform/Input.h"
 #include "engine/storage/Settings.h"
 #include "engine/tasks/Scheduler.h"
@@ -46,6 +47,35 @@ TEST_F(ScriptTest, AnObjectIsTappedWhereItsCameraShowsIt) {
     EXPECT_THAT(InputOf("tap Board/Piece"), ElementsAre("down 360 960", "up 360 960"));
 }
 
+TEST_F(ScriptTest, APinchMovesTwoFingersTogether) {
+    EXPECT_THAT(InputOf("pinch 300 400 100 300 0.2"),
+                ElementsAre("down 250 400", "down 350 400", "up 150 400", "up 450 400"));
+}
+
+TEST_F(ScriptTest, WheelButtonAndKeysAreEachSeenOnceAndAreNoTouches) {
+    std::vector<std::string> seen;
+    for (const TaskHandle script = Play("wheel 10 20 -3\nmiddle 30 40\nkey Z\nkey Z"); !script->IsDone();) {
+        RunFrame();
+        EXPECT_TRUE(Input::Touches().empty());
+        if (Input::Wheel().y != 0)
+            seen.push_back(Format("wheel {0} at {1}", Input::Wheel().y, Input::MousePosition().x));
+        if (Input::WentDown(Key::MiddleButton)) seen.push_back(Format("middle at {0}", Input::MousePosition().x));
+        if (Input::WentDown(Key::Z)) seen.push_back("Z");
+    }
+    EXPECT_THAT(seen, ElementsAre("wheel -3 at 10", "middle at 30", "Z", "Z"));
+}
+
+TEST_F(ScriptTest, ADragBetweenObjectsOfTheWorldBeginsOnTheFirstHoweverSlowTheFrames) {
+    Build(R"({"tag": "MainCamera", "position": [0, 0, -10], "components": {"Camera": {"orthographic": true}}})");
+    Build(R"({"children": [{"name": "From", "position": [0, 2.5, 0]}, {"name": "To", "position": [0, -2.5, 0]}]})");
+    std::vector<float> heights;
+    for (const auto kind : {Gestures::Kind::DragStart, Gestures::Kind::DragEnd})
+        Gestures::On(kind).Add([&](const Gesture& gesture) { heights.push_back(gesture.position.y); });
+    for (const TaskHandle script = Play("await From\ndrag From to To"); !script->IsDone(); RunFrame())
+        clock.Advance(0.2);
+    EXPECT_THAT(heights, ElementsAre(testing::FloatNear(960, 12), 320));
+}
+
 TEST_F(ScriptTest, AControlIsTappedInTheMiddleOfItsRect) {
     Build(R"({"name": "Eye", "tag": "UICamera", "components": {"Camera": {"orthographic": true}}})");
     Build(R"({"name": "Panel", "components": {"Canvas": {}},
@@ -82,7 +112,8 @@ TEST_F(ScriptTest, WhatIsSetAtTheVeryEndIsSaved) {
 }
 
 TEST_F(ScriptTest, LinesThatAreNoCommandsAreRefused) {
-    for (const char* line : {"jump", "wait", "wait -1", "until", "quit now", "drag 1 2 3 4", "drag 1 2 3 inf 1"}) {
+    for (const char* line : {"jump", "wait", "wait -1", "until", "quit now", "drag 1 2 3 4", "drag 1 2 3 inf 1",
+                             "key Any", "key None", "pinch 1 2 -3 4 1", "wheel 1 2"}) {
         EXPECT_THAT(Script::Parse(std::string("\n") + line).Error(), HasSubstr("script line 2")) << line;
     }
 }

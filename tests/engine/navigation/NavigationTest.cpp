@@ -162,7 +162,7 @@ TEST_F(NavigationTest, AWalkerFlowsRoundARankWithoutShovingIt) {
         walker->avoidancePriority = 10;
         walker->SetDestination({4, 0, 0});
         for (double seconds = 0; seconds < 8; seconds += frameSeconds) {
-            clock.Sleep(std::chrono::round<std::chrono::nanoseconds>(std::chrono::duration<double>(frameSeconds)));
+            clock.Advance(frameSeconds);
             Application::RunFrame();
             ASSERT_GT(SmallestDistance(all), 0.32f) << frameSeconds;
         }

@@ -1,0 +1,82 @@
+#include "app/boot/BootObject.h"
+#include "battle/scene/GameConfig.h"
+#include "core/scenes/GameInstance.h"
+#include "engine/navigation/NavigationGround.h"
+#include "engine/physics/Collisions.h"
+#include "engine/platform/Screen.h"
+#include "engine/scene/Layers.h"
+#include "engine/scene/Scenes.h"
+#include "tests/support/EngineTest.h"
+#include "tests/support/ShippedBundles.h"
+
+namespace {
+
+using Game::Config::GameConfig;
+using Game::Config::GameInstance;
+
+class BattlefieldTest : public EngineTest {
+protected:
+    static constexpr std::pair<int, int> kScreens[] = {{720, 1280}, {720, 1600}, {960, 1280}};
+
+    void SetUp() override {
+        ASSERT_EQ(Scenes::Load("Boot", SceneMode::Additive).Error(), "");
+        DestroyNow(Scenes::Find("Logo")->GetComponent<BootObject>());
+        OpenShippedBundles();
+        ASSERT_EQ(Scenes::Load("New Battle Scene 02", SceneMode::Additive).Error(), "");
+        camera = GameInstance::MainCamera();
+    }
+
+    void Pose(Vector3 position, Vector3 angles) const {
+        camera->Owner().SetLocalPosition(position);
+        camera->Owner().SetLocalEulerAngles(angles);
+    }
+
+    Ref<Camera> camera;
+};
+
+TEST_F(BattlefieldTest, EachBattlePoseLooksAtTheFrontRowsWithItsOwnLensAtOnce) {
+    const std::pair<Vector3, float> poses[] = {
+        {{7.47f, -3, 1.6f}, 80}, {{6.32f, -2, 0.6f}, 70}, {{6.32f, -1, 0.6f}, 62}};
+    for (const auto& [width, height] : kScreens) {
+        Screen::SetNativeSize(width, height);
+        for (const auto& [position, pixelsPerUnit] : poses) {
+            Pose(position, GameConfig::MAIN_CAMERA_DEFAULT_EULER);
+            EXPECT_NEAR(camera->WorldToScreen(camera->Owner().Right()).x - camera->WorldToScreen({}).x, pixelsPerUnit,
+                        0.01f);
+            const auto ground = Collisions::NearestHit({camera->Owner().Position(), camera->Owner().Forward()}, 100,
+                                                       1 << *Layers::NumberOf("BattleArea"));
+            ASSERT_TRUE(ground);
+            EXPECT_LT(Distance(ground->point, {3.6f, 0, 0}), 1);
+        }
+    }
+}
+
+TEST_F(BattlefieldTest, FromAboveTheBoardLiesBetweenBarAndBarracksOnEveryScreen) {
+    constexpr float kBarHeight = 110;
+    constexpr float kBarracksHeight = 320;
+    Pose(GameConfig::MAIN_CAMERA_FORMATION_POS, GameConfig::MAIN_CAMERA_FORMATION_EULER);
+    for (const auto& [width, height] : kScreens) {
+        Screen::SetNativeSize(width, height);
+        RunFrame();
+        const Rect free{0, kBarracksHeight, Screen::Size().x, Screen::Size().y - kBarHeight - kBarracksHeight};
+        for (const Vector3 corner : {Vector3{4.2f, 0, 4.2f}, Vector3{-4.2f, 0, -4.2f}})
+            EXPECT_TRUE(free.Contains(camera->WorldToScreen(corner).XY())) << width << "x" << height;
+    }
+}
+
+TEST_F(BattlefieldTest, BothArmiesAndTheIdleBattleStandOnAMesh) {
+    for (const Vector3 place : {Vector3{-4, 0, -4}, {17.2f, 0, 4}, {0.46f, 0, 99.95f}, {9.95f, 0, 91.3f}}) {
+        const MeshPlace found = NavigationGround::PlaceNear(place + Vector3::Up() * 0.8f);
+        ASSERT_TRUE(found.ground);
+        EXPECT_LT(Distance(found.at.point, place), 0.001f);
+    }
+}
+
+TEST_F(BattlefieldTest, TheIdleBattlesCameraSeesItsWholeWarArea) {
+    const Ref<Camera> idle = GameInstance::FakeWarCamera();
+    idle->targetTexture = RenderTexture::Create("Idle", 1024, 512);
+    for (const Vector3 corner : {Vector3{-0.5f, 0, 99.49f}, {3.71f, 0, 96.92f}, {3.71f, 0, 99.49f}})
+        EXPECT_TRUE((Rect{0, 0, 1, 1}.Contains(idle->WorldToViewport(corner).XY())));
+}
+
+}  // namespace
