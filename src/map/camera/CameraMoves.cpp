@@ -1,0 +1,184 @@
+#include "map/camera/CameraMoves.h"
+
+#include "engine/loop/Time.h"
+#include "map/camera/MapCameraMgr.h"
+#include "map/hosts/MapMgr.h"
+#include "map/kernel/Map.h"
+
+namespace Qelt::Map {
+
+namespace {
+
+bool NeedZoomCamera(Vector3 start, Vector3 target, float zoomDuration) {
+    return zoomDuration != 0 && !Maths::Approximately(target.y, start.y);
+}
+
+/// The point at `height` of the line of sight through `point`.
+Vector3 OnLineOfSight(Vector3 point, float height) {
+    const Vector3 forward = MapCameraMgr::MapCamera()->Owner().Forward();
+    return Maths::Approximately(forward.y, 0) ? point : point + forward * ((height - point.y) / forward.y);
+}
+
+/// The level first leg of a move whose second one takes `zoomDuration`; that becomes 0 if none is needed.
+CameraSlide FirstLeg(Vector3 target, float moveDuration, float& zoomDuration) {
+    const Vector3 start = MapCameraMgr::updatedCameraPosition();
+    if (!NeedZoomCamera(start, target, zoomDuration)) zoomDuration = 0;
+    return {start, zoomDuration == 0 ? target : OnLineOfSight(target, start.y), start == target ? 0 : moveDuration};
+}
+
+void ZoomToHeight(ZoomActionBase& action, float height, float seconds) {
+    action.AutoZoomToDxf(MapCameraMgr::cameraSetting().GetCameraDXFFromHeight(height), seconds * 1000);
+}
+
+void GiveBackDragAndPinch() {
+    if (!MapCameraMgr::isMovingToTarget) return;
+    MapCameraMgr::EnableCameraDrag(true);
+    MapCameraMgr::EnableCameraZoom(true);
+}
+
+void AnnounceMove(bool clampBorder) {
+    MapCameraMgr::isMovingToTarget = true;
+    MapCameraMgr::clampBorder = clampBorder;
+}
+
+/// Takes back what a move has announced, unless another is under way.
+void WithdrawMove() {
+    const auto* zooming = MapCameraMgr::GetGlobalAction<CameraMoveToTarget>();
+    const auto* straight = MapCameraMgr::GetGlobalAction<CameraMoveStraightToTarget>();
+    if (zooming && zooming->enabled()) return;
+    MapMgr::SetDisableLODFlicker(false);
+    if (straight && straight->enabled()) return;
+    MapCameraMgr::isMovingToTarget = false;
+    MapCameraMgr::clampBorder = true;
+}
+
+}  // namespace
+
+Vector3 CameraSlide::Advance() {
+    elapsed += Time::Delta();
+    return Lerp(from, to, Maths::SmoothStep(0, 1, ShareOf(elapsed, duration)));
+}
+
+void CameraMoveToTargetInstantly::MoveTo(Vector3 targetPos, Callback<> onCameraReachTarget) {
+    if (enabled()) return;
+    target_ = targetPos;
+    onArrival_ = std::move(onCameraReachTarget);
+    Enable();
+}
+
+Vector3 CameraMoveToTargetInstantly::GetTargetPosition() {
+    MapCameraMgr::cameraSetting().SetCameraFOV(target_.y);
+    Finish();
+    return target_;
+}
+
+void CameraMoveToTarget::StartMoving(Vector3 targetPos, float moveDuration, float zoomDuration,
+                                     Callback<> onCameraReachTarget, bool clampBorder, bool forceMoving) {
+    GiveBackDragAndPinch();
+    if (enabled() && !forceMoving) return;
+    AnnounceMove(clampBorder);
+    MapMgr::SetDisableLODFlicker(!clampBorder);
+    Init();
+    target_ = targetPos;
+    zoomDuration_ = zoomDuration;
+    slide_ = FirstLeg(targetPos, moveDuration, zoomDuration_);
+    isZooming_ = false;
+    onArrival_ = std::move(onCameraReachTarget);
+    Enable();
+}
+
+Vector3 CameraMoveToTarget::GetTargetPosition() {
+    if (isZooming_) {
+        if (UpdateZooming()) Finish();
+        return GetCameraPos();
+    }
+    const Vector3 position = slide_.Advance();
+    if (slide_.IsOver()) {
+        isZooming_ = zoomDuration_ != 0;
+        isZooming_ ? ZoomToHeight(*this, target_.y, zoomDuration_) : Finish();
+    }
+    return position;
+}
+
+void CameraMoveToTarget::OnFinish() {
+    WithdrawMove();
+    onArrival_();
+}
+
+void CameraMoveToTarget::OnInterrupt() {
+    ZoomActionBase::OnInterrupt();
+    WithdrawMove();
+}
+
+void CameraMoveToTargetRev::StartMoving(Vector3 targetPos, float moveDuration, float zoomDuration,
+                                        Callback<> onCameraReachTarget) {
+    if (enabled()) return;
+    Reset();
+    const Vector3 start = MapCameraMgr::updatedCameraPosition();
+    isZooming_ = NeedZoomCamera(start, targetPos, zoomDuration);
+    if (isZooming_) ZoomToHeight(*this, targetPos.y, zoomDuration);
+    slide_ = {isZooming_ ? OnLineOfSight(start, targetPos.y) : start, targetPos, start == targetPos ? 0 : moveDuration};
+    onArrival_ = std::move(onCameraReachTarget);
+    Enable();
+}
+
+Vector3 CameraMoveToTargetRev::GetTargetPosition() {
+    if (isZooming_) {
+        isZooming_ = !UpdateZooming();
+        return GetCameraPos();
+    }
+    const Vector3 position = slide_.Advance();
+    if (slide_.IsOver()) Finish();
+    return position;
+}
+
+void CameraMoveStraightToTarget::StartMoving(Vector3 targetPos, float moveDuration, float zoomDuration,
+                                             Callback<> onCameraReachTarget, bool clampBorder) {
+    GiveBackDragAndPinch();
+    if (enabled()) return;
+    AnnounceMove(clampBorder);
+    target_ = targetPos;
+    zoomDuration_ = zoomDuration;
+    slide_ = FirstLeg(targetPos, moveDuration, zoomDuration_);
+    onArrival_ = std::move(onCameraReachTarget);
+    Enable();
+}
+
+Vector3 CameraMoveStraightToTarget::GetTargetPosition() {
+    const Vector3 position = slide_.Advance();
+    if (!slide_.IsOver()) return position;
+    if (zoomDuration_ == 0) {
+        Finish();
+    } else {
+        slide_ = {slide_.to, MapCameraMgr::ClampPosition(target_, /*narrowed=*/true), std::exchange(zoomDuration_, 0)};
+    }
+    return position;
+}
+
+void CameraMoveStraightToTarget::OnFinish() {
+    WithdrawMove();
+    onArrival_();
+}
+
+void CameraMoveStraightToTarget::OnInterrupt() { WithdrawMove(); }
+
+void CameraFollowTarget::StartFollow(Vector3 point, float catchDuration, float lookAtHeight) {
+    Enable();
+    lookAtHeight_ = lookAtHeight;
+    UpdateTarget(point, lookAtHeight);
+    catchSpeed_ = catchDuration > 0 ? Distance(target_, MapCameraMgr::updatedCameraPosition()) / catchDuration : 0;
+}
+
+void CameraFollowTarget::UpdateTarget(Vector3 point, float lookAtHeight) {
+    if (!enabled()) return;
+    if (lookAtHeight != 0) lookAtHeight_ = lookAtHeight;
+    target_ = Map::Current().CalculateCameraPositionFromLookAtPosition(point.x, point.z, lookAtHeight_, point.y);
+}
+
+Vector3 CameraFollowTarget::GetTargetPosition() {
+    const Vector3 position = catchSpeed_ == 0 ? target_ : MoveTowards(current_, target_, catchSpeed_ * Time::Delta());
+    if (position == target_) catchSpeed_ = 0;
+    return position;
+}
+
+}  // namespace Qelt::Map

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/maths/Vector3.h"
+
+namespace Qelt::Map {
+
+/// The camera's last few positions, and its mean speeds between them. Steps that took no time do not count.
+class CameraStatistics {
+public:
+    explicit CameraStatistics(int itemCountInHistory) : capacity_(std::max(itemCountInHistory, 1)) {}
+
+    void Add(Vector3 position);
+    Vector3 lastPosition() const { return history_.empty() ? Vector3() : history_.back().position; }
+    float horizontalAverageSpeed() const { return AverageSpeeds().x; }
+    float verticalAverageSpeed() const { return AverageSpeeds().y; }
+
+private:
+    struct Item {
+        Vector3 position;
+        double time;
+    };
+
+    Vector2 AverageSpeeds() const;
+
+    size_t capacity_;
+    std::vector<Item> history_;
+};
+
+}  // namespace Qelt::Map

@@ -1,0 +1,138 @@
+#pragma once
+
+#include <optional>
+
+#include "engine/object/Callback.h"
+#include "map/camera/CameraAction.h"
+
+namespace Qelt::Map {
+
+/// What all zooming actions share. A zoom changes the zoom amount, of which the camera setting makes a distance and a
+/// field of view; the camera then stands that far from the view centre.
+class ZoomActionBase : public CameraAction {
+public:
+    using CameraAction::CameraAction;
+
+    /// Takes the camera as it is for what touch zooms count from. `Init` also ends an automatic zoom.
+    void Reset();
+    void Init();
+
+    Vector3 GetCameraPos() const { return cameraPos_; }
+    float GetCurrentCameraDxf() const;
+    /// To `scrollRate` times the amount at the last `Reset`. Ignored during an automatic zoom.
+    void TouchZoomed(Vector2 center, float scrollRate);
+
+    /// Takes real time. Ignored while one is running.
+    void AutoZoomToDxf(float targetDXF, float milliseconds);
+    /// True in the frame in which it ends.
+    bool UpdateZooming();
+
+    Vector3 GetTargetPosition() override { return cameraPos_; }
+    void OnInterrupt() override { autoZoom_.reset(); }
+
+private:
+    struct AutoZoom {
+        double startTime;
+        float seconds;
+        float from;
+        float to;
+    };
+
+    void SetCameraPosByViewPos(Vector3 viewPos);
+
+    Vector3 cameraPos_;
+    float viewDistance_ = 0;
+    float startDxf_ = 0;
+    std::optional<AutoZoom> autoZoom_;
+};
+
+/// The mouse wheel, whose notches grow with the height.
+class CameraScroll final : public ZoomActionBase {
+public:
+    CameraScroll() : ZoomActionBase(Order::Scroll) {}
+
+    /// Whether it stops at the present least height too, and not only at the setting's.
+    bool hasHeightLimit = false;
+
+    /// Has it propose its position in this frame.
+    void SetScrollInfo(Vector2 /*zoomTargetPos*/, float scrollDelta) {
+        if (scrollDelta != 0) Enable();
+    }
+
+    void Update(Vector3 cameraPosition) override;
+    Vector3 GetTargetPosition() override;
+};
+
+/// A plain pinch. The manager has `CameraZoomAndPan` in its place.
+class CameraZoom : public ZoomActionBase {
+public:
+    CameraZoom() : ZoomActionBase(Order::Zoom) {}
+
+    void OnTouchZoomed(Vector2 center, float scrollRate);
+    /// Begins a pinch with the fingers that far apart.
+    void InitZooming(float touchDelta);
+    void Update(Vector3 cameraPosition) override;
+
+protected:
+    /// Of two touches. The zoom is always one step behind the fingers. Whether it zoomed.
+    bool Pinch();
+    static float FingerDistance();
+
+    struct Pinching {
+        float firstDistance;
+        float lastDistance;
+    };
+
+    std::optional<Pinching> pinching_;
+};
+
+/// Two fingers: moving the same way they pan, and otherwise they pinch.
+class CameraZoomAndPan final : public CameraZoom {
+public:
+    bool on = true;
+    bool hasHeightLimit = false;
+
+    /// Zooms about the middle of the screen, by a rate that has come to rest at 1.
+    void UpdateInertiaZooming();
+
+    void Update(Vector3 cameraPosition) override;
+    Vector3 GetTargetPosition() override;
+
+private:
+    void OnMove();
+    void OnZoom();
+
+    Vector3 target_;
+    bool isPanning_ = false;
+};
+
+/// Holds its place in the order, and never moves the camera.
+class CameraMayaZoom final : public CameraAction {
+public:
+    CameraMayaZoom() : CameraAction(Order::MayaZoom) {}
+
+    Vector3 GetTargetPosition() override { return {}; }
+};
+
+/// Takes the camera to another height and pitch at once. It turns the root itself.
+class CameraCurveZoom final : public CameraAction {
+public:
+    CameraCurveZoom() : CameraAction(Order::CurveZoom) {}
+
+    /// Ignored while one is running.
+    void StartZooming(float zDistance, float targetHeight, float targetAngle, float duration, Callback<> onReachTarget);
+
+    Vector3 GetTargetPosition() override;
+    void OnFinish() override { onReachTarget_(); }
+
+private:
+    Vector3 start_;
+    Vector3 end_;
+    float startAngle_ = 0;
+    float endAngle_ = 0;
+    float duration_ = 0;
+    float elapsed_ = 0;
+    Callback<> onReachTarget_;
+};
+
+}  // namespace Qelt::Map

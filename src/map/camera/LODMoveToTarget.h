@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/scene/SceneObject.h"
+#include "map/kernel/Map.h"
+
+namespace Qelt::Map {
+
+/// Slides a building from a point of the world to one of its city while the camera rises through a band of heights.
+class LODMoveToTarget {
+public:
+    LODMoveToTarget(Ref<SceneObject> moved, Ref<SceneObject> cityRoot) : moved_(moved), cityRoot_(cityRoot) {}
+
+    void SetMoveInfo(Vector3 worldStartPos, Vector3 localEndPos, Vector2 cameraHeightRange) {
+        worldStart_ = worldStartPos;
+        localEnd_ = localEndPos;
+        heights_ = cameraHeightRange;
+    }
+
+    void SetStartPosition(Vector3 worldStartPos) { worldStart_ = worldStartPos; }
+    Vector3 worldEndPosition() const { return cityRoot_->PointToWorld(localEnd_); }
+
+    void Update() {
+        if (!Map::currentMap()) return;
+        const float share = Maths::InverseLerp(heights_.x, heights_.y, Map::Current().GetCameraHeight());
+        moved_->SetPosition(Lerp(worldStart_, worldEndPosition(), share));
+    }
+
+private:
+    Ref<SceneObject> moved_;
+    Ref<SceneObject> cityRoot_;
+    Vector3 worldStart_;
+    Vector3 localEnd_;
+    Vector2 heights_{20, 70};
+};
+
+}  // namespace Qelt::Map

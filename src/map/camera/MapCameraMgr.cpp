@@ -1,0 +1,230 @@
+#include "map/camera/MapCameraMgr.h"
+
+#include <algorithm>
+
+#include "base/Immortal.h"
+#include "base/Log.h"
+#include "map/camera/CameraDrag.h"
+#include "map/camera/CameraLimits.h"
+#include "map/camera/CameraMoves.h"
+#include "map/camera/CameraNudges.h"
+#include "map/camera/CameraZooms.h"
+#include "map/geometry/Tolerance.h"
+#include "map/kernel/CameraRig.h"
+#include "map/kernel/Map.h"
+
+namespace Qelt::Map {
+
+namespace {
+
+constexpr float kCameraRadius = 1;
+constexpr float kBorderRadius = 3670;
+constexpr float kFarClipOffset = 10;
+constexpr int kPositionsKept = 5;
+
+/// In the order of their updates.
+class CameraActionList {
+public:
+    struct Outcome {
+        bool anyEnabled = false;
+        bool changesViewCenter = false;
+    };
+
+    void Add(std::shared_ptr<CameraAction> action) {
+        if (Find(typeid(*action))) return;
+        const auto orderOf = [](const auto& listed) { return listed->updateOrder; };
+        const auto place = std::ranges::upper_bound(actions_, action->updateOrder, {}, orderOf);
+        actions_.insert(place, std::move(action));
+    }
+
+    CameraAction* Find(const std::type_info& type) const {
+        const auto found = std::ranges::find_if(actions_, [&](const auto& action) { return typeid(*action) == type; });
+        return found == actions_.end() ? nullptr : found->get();
+    }
+
+    /// Each action finds `position` as those before it have left it. A callback may clear the list meanwhile.
+    Outcome Run(Vector3& position) {
+        Outcome outcome;
+        int ownedAxes = 0;
+        for (size_t index = 0; index < actions_.size(); ++index) {
+            const std::shared_ptr<CameraAction> action = actions_[index];
+            const bool wasEnabled = action->enabled();
+            action->Update(position);
+            if (action->enabled()) {
+                position = action->GetTargetPosition();
+                ownedAxes |= static_cast<int>(action->ownAxis);
+                DisableFrom(index + 1, ownedAxes);
+                outcome = {true, outcome.changesViewCenter || action->affectViewCenter};
+            }
+            if (wasEnabled && action->isFinished()) action->OnFinish();
+            if (std::exchange(action->blockOtherActions, false)) break;
+        }
+        return outcome;
+    }
+
+    void Clear() {
+        DisableFrom(0, static_cast<int>(CameraMoveAxis::All));
+        actions_.clear();
+    }
+
+private:
+    void DisableFrom(size_t first, int ownedAxes) {
+        for (const auto& action : std::span(actions_).subspan(first)) {
+            if (!action->enabled() || action->ignoreAxis || !(static_cast<int>(action->moveAxis) & ownedAxes)) continue;
+            action->Disable();
+            action->OnInterrupt();
+        }
+    }
+
+    std::vector<std::shared_ptr<CameraAction>> actions_;
+};
+
+struct Steering {
+    CameraActionList globalActions;
+    CameraActionList localActions;
+    MapCameraMgr::PositionListener listener;
+    Vector3 updatedPosition;
+    CameraStatistics statistics{kPositionsKept};
+
+    bool settingsLoaded = false;
+    MapCameraSetting normalSetting;
+    MapCameraSetting firstTimeSetting;
+    const MapCameraSetting* setting = &normalSetting;
+
+    Ref<MapCameraBorderClampByCurve> clamp;
+    float clampedMapWidth = 0;
+};
+
+Steering& TheSteering() { return Immortal<Steering>(); }
+
+template <class... Actions>
+void AddGlobalActions() {
+    (MapCameraMgr::AddGlobalAction(std::make_shared<Actions>()), ...);
+}
+
+}  // namespace
+
+void MapCameraMgr::Init(Ref<SceneObject> cameraRoot) {
+    CameraRig& rig = CameraRig::Get();
+    if (rig.camera) return;
+    Uninit();
+    rig.Attach(cameraRoot);
+    if (!rig.camera) return Log::Error("The map's camera root has no \"MainCamera\"");
+
+    Steering& steering = TheSteering();
+    if (!std::exchange(steering.settingsLoaded, true)) {
+        steering.normalSetting.Load("Assets/Res/config/camera_setting.bytes");
+        steering.firstTimeSetting.Load("Assets/Res/config/camera_setting_fte.bytes");
+    }
+    UseFTECameraSetting(false);
+    rig.buildingScaleConfig = buildingScaleConfig();
+    currentMinimumHeight = cameraSetting().cameraMinHeight();
+    steering.updatedPosition = cameraRoot->Position();
+    steering.statistics = CameraStatistics(kPositionsKept);
+
+    AddGlobalActions<CameraCurveZoom, CameraMoveToTargetInstantly, CameraMoveToTarget, CameraMoveToTargetRev,
+                     CameraMoveStraightToTarget, CameraMayaZoom, CameraScroll, CameraDrag, CameraZoomAndPan,
+                     CameraFollowTarget, CameraHeightChange, CameraCollisionResolve, CameraKeyboardMovement>();
+    AddLocalAction(std::make_shared<CameraShake>());
+}
+
+void MapCameraMgr::Uninit() {
+    TheSteering().globalActions.Clear();
+    TheSteering().localActions.Clear();
+    TheSteering().clamp = nullptr;
+    CameraRig::Get().Detach();
+}
+
+void MapCameraMgr::Update() {
+    if (!MapCamera()) return;
+    Steering& steering = TheSteering();
+    Vector3 offset = MapCamera()->Owner().Position();
+    if (steering.localActions.Run(offset).anyEnabled) MapCamera()->Owner().SetLocalPosition(offset);
+
+    const Vector3 start = MapCameraRoot()->Position();
+    steering.updatedPosition = start;
+    const bool changesViewCenter = steering.globalActions.Run(steering.updatedPosition).changesViewCenter;
+    // Whoever was told of an arrival may have ended the map.
+    if (!MapCamera() || !Map::currentMap()) return;
+
+    if (changesViewCenter && steering.updatedPosition != start) MoveCamera(steering.updatedPosition);
+    if (enableUpdateClipPlane) MapCameraClipPlaneUpdate::UpdateClipPlane(kFarClipOffset);
+    steering.statistics.Add(MapCameraRoot()->Position());
+}
+
+void MapCameraMgr::MoveCamera(Vector3 cameraTargetPos) {
+    const Map& map = Map::Current();
+    const Vector3 last = MapCameraRoot()->Position();
+    const Vector3 position = MapCameraBorderCollisionCheck::CheckCollision(
+        last, ClampPosition(cameraTargetPos, clampBorder), kCameraRadius, kBorderRadius, map.data().borderHeight);
+    if (!Utils::IsFinite(position)) return;
+
+    cameraSetting().SetCameraFOV(position.y);
+    TheSteering().listener(Map::GetViewCenterFromCamera(*MapCamera(), position), position.y,
+                           map.CalculateCameraZoom(position.y));
+    CameraRig::Get().currentHeight = position.y;
+    CameraRig::Get().lastHeight = last.y;
+}
+
+Vector3 MapCameraMgr::ClampPosition(Vector3 target, bool narrowed) {
+    Steering& steering = TheSteering();
+    const float mapWidth = Map::Current().mapWidth();
+    if (!steering.clamp || steering.clampedMapWidth != mapWidth) {
+        steering.clamp = MapCameraRoot()->GetOrAddComponent<MapCameraBorderClampByCurve>();
+        steering.clamp->Init(cameraSetting().cameraMinHeight(), cameraSetting().cameraMaxHeight(), mapWidth / 2);
+        steering.clampedMapWidth = mapWidth;
+    }
+    return steering.clamp->ClampPosition(target, narrowed);
+}
+
+Ref<SceneObject> MapCameraMgr::MapCameraRoot() { return CameraRig::Get().root; }
+Ref<Camera> MapCameraMgr::MapCamera() { return CameraRig::Get().camera; }
+float MapCameraMgr::currentCameraHeight() { return CameraRig::Get().currentHeight; }
+float MapCameraMgr::lastCameraHeight() { return CameraRig::Get().lastHeight; }
+Vector3 MapCameraMgr::updatedCameraPosition() { return TheSteering().updatedPosition; }
+const CameraStatistics& MapCameraMgr::statistics() { return TheSteering().statistics; }
+
+const MapCameraSetting& MapCameraMgr::cameraSetting() { return *TheSteering().setting; }
+Ref<KeepScaleConfig> MapCameraMgr::buildingScaleConfig() { return TheSteering().normalSetting.buildingScaleConfig(); }
+
+void MapCameraMgr::UseFTECameraSetting(bool use) {
+    TheSteering().setting = use ? &TheSteering().firstTimeSetting : &TheSteering().normalSetting;
+    CameraRig::Get().heightRange = {cameraSetting().cameraMinHeight(), cameraSetting().cameraMaxHeight()};
+    CameraRig::Get().fovAtHeight = [](float height) { return cameraSetting().GetFOVAtHeight(height); };
+}
+
+float MapCameraMgr::GetCameraHeight(std::string_view cameraSettingName) {
+    const CameraHeightSetting* entry = cameraSetting().GetCameraHeightSetting(cameraSettingName);
+    return entry ? entry->cameraHeight : 0;
+}
+
+float MapCameraMgr::GetCameraZoom(std::string_view cameraSettingName) {
+    return Map::currentMap() ? Map::Current().CalculateCameraZoom(GetCameraHeight(cameraSettingName)) : 0;
+}
+
+void MapCameraMgr::SetCameraPositionChangingListener(PositionListener listener) {
+    TheSteering().listener = std::move(listener);
+}
+
+void MapCameraMgr::RegisterTapGestureCallback(GestureManager::Listener callback) {
+    GestureManager::RegisterGestureListener(GestureType::kOneFingerTap, std::move(callback));
+}
+
+void MapCameraMgr::UnregisterTapGestureCallback(const GestureManager::Listener& callback) {
+    GestureManager::UnregisterGestureListener(GestureType::kOneFingerTap, callback);
+}
+
+void MapCameraMgr::AddGlobalAction(std::shared_ptr<CameraAction> action) {
+    TheSteering().globalActions.Add(std::move(action));
+}
+void MapCameraMgr::AddLocalAction(std::shared_ptr<CameraAction> action) {
+    TheSteering().localActions.Add(std::move(action));
+}
+CameraAction* MapCameraMgr::FindGlobalAction(const std::type_info& type) {
+    return TheSteering().globalActions.Find(type);
+}
+CameraAction* MapCameraMgr::FindLocalAction(const std::type_info& type) {
+    return TheSteering().localActions.Find(type);
+}
+
+}  // namespace Qelt::Map

@@ -1,0 +1,127 @@
+#pragma once
+
+#include <memory>
+#include <typeinfo>
+
+#include "engine/graphics/Camera.h"
+#include "map/camera/CameraAction.h"
+#include "map/camera/CameraStatistics.h"
+#include "map/camera/MapCameraSetting.h"
+#include "map/touch/GestureManager.h"
+
+namespace Qelt::Map {
+
+/// Steers the map's camera. In each frame the actions, in their order, say where they want the camera root; the result
+/// is kept within the map and given to the listener, which is the one that moves the root. Local actions offset the
+/// camera from its root. A command whose action is not there does nothing.
+class MapCameraMgr {
+public:
+    /// With the point of the ground to look at, the camera's height and the zoom.
+    using PositionListener = Callback<Vector3, float, float>;
+    using Arrival = Callback<>;
+
+    /// The camera is on the root's child "MainCamera". Nothing happens while an earlier one lives.
+    static void Init(Ref<SceneObject> cameraRoot);
+    static void Uninit();
+    /// Needs the current map.
+    static void Update();
+
+    static Ref<SceneObject> MapCameraRoot();
+    static Ref<Camera> MapCamera();
+    /// After and before the latest move.
+    static float currentCameraHeight();
+    static float lastCameraHeight();
+    /// Where the actions so far in this frame want the root.
+    static Vector3 updatedCameraPosition();
+    static const CameraStatistics& statistics();
+
+    static inline float currentMinimumHeight = 0;
+    static inline bool clampBorder = true;
+    static inline bool isMovingToTarget = false;
+    static inline bool enableUpdateClipPlane = true;
+
+    static const MapCameraSetting& cameraSetting();
+    /// Of the normal setting, whichever is in use.
+    static Ref<KeepScaleConfig> buildingScaleConfig();
+    static void UseFTECameraSetting(bool use);
+    /// 0 for a name that the setting in use does not have.
+    static float GetCameraHeight(std::string_view cameraSettingName);
+    static float GetCameraZoom(std::string_view cameraSettingName);
+
+    static void SetCameraPositionChangingListener(PositionListener listener);
+    static void UnsetCameraPositionChangingListener() { SetCameraPositionChangingListener(nullptr); }
+    static void RegisterTapGestureCallback(GestureManager::Listener callback);
+    static void UnregisterTapGestureCallback(const GestureManager::Listener& callback);
+
+    /// A second action of the same class is refused. Not from within `Update`.
+    static void AddGlobalAction(std::shared_ptr<CameraAction> action);
+    static void AddLocalAction(std::shared_ptr<CameraAction> action);
+
+    /// Of exactly that class, or null.
+    template <class Action>
+    static Action* GetGlobalAction() {
+        return static_cast<Action*>(FindGlobalAction(typeid(Action)));
+    }
+
+    template <class Action>
+    static Action* GetLocalAction() {
+        return static_cast<Action*>(FindLocalAction(typeid(Action)));
+    }
+
+    static Vector3 ClampPosition(Vector3 target, bool narrowed);
+
+    static void EnableCameraDrag(bool enable);
+    static void EnableCameraZoom(bool enable);
+    static void SetScrollHeightLimit(bool hasLimit);
+    static void BlockOtherActionsWhenCameraMoveToTarget(bool block);
+
+    // Moves. A `targetPos` is one of the camera root; x and z are of the ground to look at. Durations are seconds.
+    static void MoveCameraToTargetInstantly(Vector3 targetPos, Arrival onCameraReachTarget);
+    /// Slides, then zooms. A move that is under way gives way only to `forceMoving`.
+    static void MoveCameraToTarget(Vector3 targetPos, float moveDuration, float zoomDuration,
+                                   Arrival onCameraReachTarget, bool forceMoving, bool clampToBorder);
+    static void MoveCameraToTarget(float lookAtPosX, float lookAtPosZ, float zoom, float moveDuration,
+                                   float zoomDuration, Arrival onCameraReachTarget, bool forceMoving,
+                                   bool clampToBorder);
+    static void MoveCameraToTarget(float lookAtPosX, float lookAtPosZ, std::string_view cameraSettingName,
+                                   float moveDuration, float zoomDuration, Arrival onCameraReachTarget,
+                                   bool forceMoving, bool clampToBorder);
+    static void MoveCameraToTarget(float x, float z, float duration, Arrival onCameraReachTarget, bool forceMoving,
+                                   bool clampToBorder);
+    /// Slides, then slides up or down.
+    static void MoveCameraStraightToTarget(float lookAtX, float lookAtZ, std::string_view cameraSettingName,
+                                           float moveDuration, float zoomDuration, Arrival onCameraReachTarget,
+                                           bool clampToBorder);
+    /// Zooms, then slides.
+    static void MoveCameraToTargetRev(float lookAtPosX, float lookAtPosZ, float zoom, float moveDuration,
+                                      float zoomDuration, Arrival onCameraReachTarget);
+    static void MoveCameraToTargetRev(float lookAtPosX, float lookAtPosZ, std::string_view cameraSettingName,
+                                      float moveDuration, float zoomDuration, Arrival onCameraReachTarget);
+    /// Also changes the pitch.
+    static void StartCurveZoom(float zDistance, float targetHeight, float targetAngle, float duration,
+                               Arrival onReachTarget);
+
+    /// Until it is stopped, or the player or a move takes over.
+    static void StartFollowTarget(float x, float z, float catchDuration);
+    static void StartFollowTarget(float x, float y, float z, float catchDuration, float lookAtHeight);
+    static void UpdateFollowTarget(float x, float z) { UpdateFollowTarget(x, 0, z, 0); }
+    /// A height of 0 keeps the one that it has.
+    static void UpdateFollowTarget(float x, float y, float z, float lookAtHeight);
+    static void StopFollowTarget();
+    static bool IsFollowing();
+
+    /// Lets the camera rise as the view leaves a centre.
+    static void EnableChangeCameraHeight(Vector3 targetCenter, float startDistance, float highestCameraHeight,
+                                         float xzDistanceAndHeightRatio, float cameraRisingSpeed);
+    static void DisableChangeCameraHeight();
+    static void SetCameraHeightChangeTargetHeight(float height);
+
+    static void Shake(float duration, float range, float speed);
+
+private:
+    static CameraAction* FindGlobalAction(const std::type_info& type);
+    static CameraAction* FindLocalAction(const std::type_info& type);
+    static void MoveCamera(Vector3 cameraTargetPos);
+};
+
+}  // namespace Qelt::Map

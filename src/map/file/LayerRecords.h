@@ -1,0 +1,141 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <span>
+#include <vector>
+
+#include "map/file/ObjectRecords.h"
+
+namespace Qelt::Map {
+
+enum class GridType { Rectangle, Hexagonal };
+
+/// How a file tags its layers. Those without a record below are the editor's and have no body.
+enum class MapLayerType {
+    kGridModelLayer = 1,
+    kModelLayer,
+    kSpriteTileLayer,
+    kNavMeshLayer,
+    kNPCRegionLayer,
+    kBlendTerrainLayer,
+    kEntitySpawnLayer,
+    kRailwayLayer,
+    kLODLayer,
+    kCircleBorderLayer,
+    kCollisionLayer,
+    kRuinLayer,
+    kRiverLayer,
+    kCameraColliderLayer,
+    kComplexGridModelLayer
+};
+
+/// The tiles of a layer: columns run along the world's x, rows along its z.
+struct LayerGrid {
+    int rows = 1;
+    int cols = 1;
+    float tileWidth = 0;
+    float tileHeight = 0;
+    GridType gridType = GridType::Rectangle;
+};
+
+namespace config {
+
+struct MapLayerLODConfigItem {
+    float changeZoom = 0;
+    float changeZoomThreshold = 0.1f;
+    bool hideObject = false;
+    int shaderLOD = 100;
+};
+
+struct MapLayerLODConfig {
+    std::vector<MapLayerLODConfigItem> lodConfigs{1};
+};
+
+struct ModelLODGroupManager {
+    std::vector<ModelLODGroup> groups;
+};
+
+using ObjectList = std::vector<std::unique_ptr<MapObjectData>>;
+
+struct MapLayerData : NamedObject {
+    Vector3 offset;
+    std::optional<MapLayerLODConfig> config;
+    std::optional<ModelLODGroupManager> lodGroupManager;
+    bool active = true;
+
+    /// A layer without a grid is one tile.
+    virtual LayerGrid Grid() const { return {}; }
+    /// Null entries are empty cells.
+    virtual std::span<const std::unique_ptr<MapObjectData>> Objects() const { return {}; }
+    virtual bool HasOnlyFiniteNumbers() const;
+    /// The first record with that id in the order of the file, in which a layer's own comes last.
+    virtual const BaseObject* FindObject(int objectID) const;
+};
+
+struct LODLayerData : MapLayerData {
+    float mapWidth = 0;
+    float mapHeight = 0;
+
+    LayerGrid Grid() const override { return {1, 1, mapWidth, mapHeight}; }
+};
+
+struct GridObjectLayerData : MapLayerData {
+    ObjectList objects;
+    float tileWidth = 0;
+    float tileHeight = 0;
+    int xTileCount = 0;
+    int zTileCount = 0;
+    GridType gridType = GridType::Rectangle;
+
+    LayerGrid Grid() const override { return {zTileCount, xTileCount, tileWidth, tileHeight, gridType}; }
+    std::span<const std::unique_ptr<MapObjectData>> Objects() const override { return objects; }
+};
+
+/// Its objects are the cells, row by row.
+struct GridModelLayerData : GridObjectLayerData {};
+
+/// Its objects are a plain list.
+struct ComplexGridModelLayerData : GridObjectLayerData {};
+
+struct MapObjectLayerData : MapLayerData {
+    ObjectList objects;
+    float width = 0;
+    float height = 0;
+
+    LayerGrid Grid() const override { return {1, 1, width, height}; }
+    std::span<const std::unique_ptr<MapObjectData>> Objects() const override { return objects; }
+};
+
+struct ModelLayerData : MapObjectLayerData {};
+
+struct RiverLayerData : MapObjectLayerData {};
+
+struct RailwayLayerData : MapObjectLayerData {
+    float railWidth = 0;
+    float railTotalLength = 0;
+    float railPrefabLength = 50;
+    int count = 0;
+    Vector3 center;
+
+    bool HasOnlyFiniteNumbers() const override;
+};
+
+struct CircleBorderLayerData : ModelLayerData {
+    int combineBorderLOD = 1;
+};
+
+struct BlendTerrainLayerData : MapLayerData {
+    float tileWidth = 0;
+    float tileHeight = 0;
+    int rows = 0;
+    int cols = 0;
+    /// Row by row; null for an empty cell.
+    std::vector<std::unique_ptr<BlendTerrainTileData>> tiles;
+
+    LayerGrid Grid() const override { return {rows, cols, tileWidth, tileHeight}; }
+    const BaseObject* FindObject(int objectID) const override;
+};
+
+}  // namespace config
+}  // namespace Qelt::Map

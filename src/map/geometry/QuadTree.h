@@ -1,0 +1,62 @@
+#pragma once
+
+#include <unordered_map>
+
+#include "map/geometry/QuadTreeNode.h"
+#include "map/geometry/VisibilityTests.h"
+
+namespace Qelt::Map {
+
+/// Finds records by their bounds on the ground. A record has `GetEntityID`, `GetBounds` and `visibilityValue`; it must
+/// outlive its stay, and keeps its node until it is removed and added again.
+template <class ObjectType>
+class QuadTree {
+public:
+    using Node = QuadTreeNode<ObjectType*>;
+
+    QuadTree(const Rect& extent, int maxDepth) : root_(extent), maxDepth_(maxDepth) {}
+    QuadTree(const QuadTree&) = delete;
+
+    const Node& GetRootNode() const { return root_; }
+
+    /// An id that is filed already is ignored.
+    void AddObject(ObjectType& record) {
+        Node*& node = nodeOf_[record.GetEntityID()];
+        if (!node) node = &root_.Add(&record, maxDepth_, record.GetBounds());
+    }
+
+    /// The last record of its node takes its place.
+    void RemoveObject(const ObjectType& record) {
+        const int id = record.GetEntityID();
+        const auto filed = nodeOf_.extract(id);
+        if (!filed) return;
+        std::vector<ObjectType*>& objects = filed.mapped()->objects;
+        *std::ranges::find(objects, id, &ObjectType::GetEntityID) = objects.back();
+        objects.pop_back();
+    }
+
+    /// Appends the records that pass the test, the deepest first, and adds `step` to their `visibilityValue`.
+    void GetIntersection(const Rect& worldBounds, CheckQuadTreeObjectVisibility func,
+                         std::vector<ObjectType*>& intersections, int step) const {
+        root_.VisitDeepestFirst(worldBounds, [&](ObjectType* record) {
+            if (!func.Check(record->GetBounds(), worldBounds)) return;
+            intersections.push_back(record);
+            record->visibilityValue += step;
+        });
+    }
+
+    /// Appends them from the root down.
+    void GetAllObjects(std::vector<ObjectType*>& list) const {
+        root_.AnyFromTop(root_.bounds(), [&](ObjectType* record) {
+            list.push_back(record);
+            return false;
+        });
+    }
+
+private:
+    Node root_;
+    int maxDepth_;
+    std::unordered_map<int, Node*> nodeOf_;
+};
+
+}  // namespace Qelt::Map

@@ -1,0 +1,82 @@
+#pragma once
+
+#include <array>
+#include <memory>
+#include <vector>
+
+#include "map/geometry/Intersections.h"
+
+namespace Qelt::Map {
+
+/// A quad tree from this node down. Nodes are made where an item needs them, and stay. What fits a quadrant, and which
+/// items of a node answer a query, is the user's rule.
+template <class Item>
+class QuadTreeNode {
+public:
+    explicit QuadTreeNode(Rect bounds, int depth = 0) : bounds_(bounds), depth_(depth) {}
+
+    /// Low x before high x, low z before high z.
+    std::array<std::unique_ptr<QuadTreeNode>, 4> children;
+    std::vector<Item> objects;
+
+    const Rect& bounds() const { return bounds_; }
+    int depth() const { return depth_; }
+    bool IsFullInside(const Rect& objectBounds) const { return Utils::FullContains(bounds_, objectBounds); }
+    bool IsIntersected(const Rect& area) const { return Utils::RectOverlap(bounds_, area); }
+
+    /// Goes down into the first quadrant for which `fits` holds, as long as there is one, and files the item there.
+    template <std::predicate<const Rect&> Fits>
+    QuadTreeNode& Add(Item item, int maxDepth, const Fits& fits) {
+        for (int index = 0; index < 4 && depth_ < maxDepth; ++index) {
+            const Rect quadrant = Quadrant(index);
+            if (!fits(quadrant)) continue;
+            if (!children[index]) children[index] = std::make_unique<QuadTreeNode>(quadrant, depth_ + 1);
+            return children[index]->Add(std::move(item), maxDepth, fits);
+        }
+        objects.push_back(std::move(item));
+        return *this;
+    }
+
+    /// At the deepest node that holds the bounds whole, edges included.
+    QuadTreeNode& Add(Item item, int maxDepth, const Rect& itemBounds) {
+        return Add(std::move(item), maxDepth,
+                   [&](const Rect& quadrant) { return Utils::FullContains(quadrant, itemBounds); });
+    }
+
+    /// The items of all nodes that touch the area, the deepest first. This node's own always come, for what reaches
+    /// beyond a tree is filed at its root.
+    void VisitDeepestFirst(const Rect& area, const auto& visit) const {
+        for (const auto& child : children) {
+            if (child && child->IsIntersected(area)) child->VisitDeepestFirst(area, visit);
+        }
+        for (const Item& item : objects) visit(item);
+    }
+
+    /// Whether `test` holds for an item of a node that touches the area. A node's own are tried before its children's.
+    bool AnyFromTop(const Rect& area, const auto& test) const {
+        if (!IsIntersected(area)) return false;
+        for (const Item& item : objects) {
+            if (test(item)) return true;
+        }
+        for (const auto& child : children) {
+            if (child && child->AnyFromTop(area, test)) return true;
+        }
+        return false;
+    }
+
+    void Clear() {
+        children = {};
+        objects.clear();
+    }
+
+private:
+    Rect Quadrant(int index) const {
+        const Vector2 half = bounds_.Size() / 2;
+        return {bounds_.x + (index % 2 ? half.x : 0), bounds_.y + (index / 2 ? half.y : 0), half.x, half.y};
+    }
+
+    Rect bounds_;
+    int depth_;
+};
+
+}  // namespace Qelt::Map

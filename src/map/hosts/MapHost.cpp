@@ -1,0 +1,75 @@
+#include "map/hosts/MapHost.h"
+
+#include "map/camera/MapCameraMgr.h"
+#include "map/hosts/MapMgr.h"
+#include "map/hosts/RawMapMgr.h"
+#include "map/touch/TouchManager.h"
+#include "map/touch/TouchSources.h"
+#include "ui/input/InputMgr.h"
+
+namespace Qelt::Map {
+namespace {
+
+/// How long the flights of the keys Z and C take.
+constexpr float kKeySeconds = 0.3f;
+
+}  // namespace
+
+REGISTER_TYPE(MapOffline);
+
+void MapHost::EachFrame() {
+    InputMgr::Update();
+    UpdateMap();
+    if (RawMapMgr::map() && MapCameraMgr::MapCamera()) ReadDeveloperKeys();
+}
+
+void MapHost::FollowCamera() {
+    MapCameraMgr::SetCameraPositionChangingListener(Bind(this, &MapHost::OnCameraPositionChanging));
+}
+
+void MapHost::ReadDeveloperKeys() {
+    if (Input::WentDown(Key::P)) MapCameraMgr::Shake(/*duration=*/0.5f, /*range=*/0.5f, /*speed=*/200);
+    if (Input::WentDown(Key::Z)) Zoom(zoomToMax_ = !zoomToMax_);
+    if (Input::WentDown(Key::C)) ToggleCurveZoom();
+    if (Input::WentDown(Key::M)) {
+        MapCameraMgr::MoveCameraToTarget(200, 200, /*zoom=*/2.3f, /*moveDuration=*/1, /*zoomDuration=*/1, {},
+                                         /*forceMoving=*/false, /*clampToBorder=*/false);
+    }
+}
+
+void MapHost::Zoom(bool zoomToMax) {
+    MapCameraMgr::MoveCameraToTarget(3600, 3600, MapCameraMgr::GetCameraZoom(zoomToMax ? "max" : "world_min"),
+                                     kKeySeconds, kKeySeconds, {}, /*forceMoving=*/true, /*clampToBorder=*/false);
+}
+
+void MapHost::ToggleCurveZoom() {
+    const bool goesDown = std::exchange(curveZoomIn_, !curveZoomIn_);
+    MapCameraMgr::enableUpdateClipPlane = !goesDown;
+    if (goesDown) {
+        MapCameraMgr::UseFTECameraSetting(true);
+        MapCameraMgr::MapCamera()->farClip = 500;
+        MapCameraMgr::StartCurveZoom(0, /*targetHeight=*/4.36f, /*targetAngle=*/5, kKeySeconds, {});
+    } else {
+        MapCameraMgr::StartCurveZoom(0, /*targetHeight=*/20, /*targetAngle=*/45, kKeySeconds, &OnZoomFinish);
+    }
+}
+
+void MapHost::OnZoomFinish() { MapCameraMgr::UseFTECameraSetting(false); }
+
+void MapOffline::LoadMap() {
+    MapMgr::Init();
+    if (!MapMgr::LoadMap(kMapFile, 0, 0)) return;
+    MapMgr::CreateDebugCamera();
+    RawMapMgr::Init(std::make_unique<MouseAndTouches>());
+    TouchManager::RegisterTouch();
+    FollowCamera();
+}
+
+void MapOffline::UpdateMap() { MapMgr::LateUpdate(); }
+
+void MapOffline::OnCameraPositionChanging(Vector3 lookAtPosition, float cameraHeight, float zoom) {
+    MapMgr::SetLookAtPosition(lookAtPosition.x, lookAtPosition.z, cameraHeight);
+    MapMgr::SetZoom(zoom);
+}
+
+}  // namespace Qelt::Map

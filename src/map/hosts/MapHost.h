@@ -1,0 +1,50 @@
+#pragma once
+
+#include "engine/maths/Vector3.h"
+#include "engine/scene/Component.h"
+
+namespace Qelt::Map {
+
+/// Loads the world map in its first frame and drives it from then on. The map stays when its host goes.
+///
+/// Keys for developers: P shakes the camera, Z flies to the top and back, C tilts down to the ground and back, and M
+/// flies to a corner.
+class MapHost : public Component {
+public:
+    static constexpr char kMapFile[] = "Assets/Res/Map/MapData/mapData.bytes";
+
+    /// A map that cannot be loaded is logged, and the host then does nothing.
+    virtual void LoadMap() = 0;
+    virtual void UpdateMap() = 0;
+    /// For the camera, which moves nothing itself.
+    virtual void OnCameraPositionChanging(Vector3 lookAtPosition, float cameraHeight, float zoom) = 0;
+
+    /// Flies to the middle of the map, at the greatest height or at the least.
+    static void Zoom(bool zoomToMax);
+    /// The camera has come back from its tilt.
+    static void OnZoomFinish();
+
+    void FirstFrame() override { LoadMap(); }
+    void EachFrame() override;
+
+protected:
+    /// Makes it the camera's one listener.
+    void FollowCamera();
+
+private:
+    void ReadDeveloperKeys();
+    void ToggleCurveZoom();
+
+    bool zoomToMax_ = false;
+    bool curveZoomIn_ = true;
+};
+
+/// The whole map, through the facade.
+class MapOffline final : public MapHost {
+public:
+    void LoadMap() override;
+    void UpdateMap() override;
+    void OnCameraPositionChanging(Vector3 lookAtPosition, float cameraHeight, float zoom) override;
+};
+
+}  // namespace Qelt::Map

@@ -1,0 +1,81 @@
+#include "map/hosts/MapModule.h"
+
+#include "base/Immortal.h"
+#include "core/log/D.h"
+#include "map/camera/MapCameraMgr.h"
+#include "map/file/MapModuleResourceMgr.h"
+#include "map/hosts/RawMapMgr.h"
+#include "map/kernel/CameraRig.h"
+#include "map/kernel/Map.h"
+#include "map/kernel/MapDef.h"
+#include "map/layers/ground/BlendTerrainLayer.h"
+
+namespace Qelt::Map {
+namespace {
+
+constexpr float kModuleStartHeight = 40;
+
+/// It outlives the component.
+struct ModuleMap : std::unique_ptr<Map> {};
+
+}  // namespace
+
+REGISTER_TYPE(MapModule);
+
+void MapModule::LoadMap() {
+    Immortal<ModuleMap>().reset();
+    CameraRig& rig = CameraRig::Get();
+    if (const Ref<SceneObject> root = MapModuleResourceMgr::LoadGameObject(kRootTemplate)) {
+        root->SetName(MapDef::MAP_ROOT_NAME);
+        MapCameraMgr::Init(root->Find(MapDef::MAP_CAMERA_NAME));
+    }
+    if (!rig.camera) return D::Error("The map cannot be loaded: there is no {0} with a camera", kRootTemplate);
+    const std::optional<PlivetData> model = RawMapMgr::LoadMapData(kMapFile);
+    if (!model) return;
+
+    Immortal<ModuleMap>().reset(new Map());
+    Map& map = Map::Current();
+    map.Load(*model, rig.camera, Vector3::Zero());
+    RawMapMgr::ConnectPanels(map);
+    for (const auto& record : model->map.mapLayers) {
+        if (record) CreateMapLayer(*record);
+    }
+    rig.NoteMove(kModuleStartHeight);
+    OnCameraPositionChanging(Vector3::Zero(), kModuleStartHeight, map.CalculateCameraZoom(kModuleStartHeight));
+    FollowCamera();
+}
+
+void MapModule::CreateMapLayer(const config::MapLayerData& layerData) {
+    if (layerData.name != MapDef::MAP_LAYER_NODE_GROUND) return D::Log("load more layers: " + layerData.name);
+    std::make_shared<BlendTerrainLayer>()->Load(layerData);
+}
+
+void MapModule::UpdateMap() {
+    Map* const map = Map::currentMap();
+    // Its root goes with the scene.
+    if (!map || !map->camera()) return;
+    RawMapMgr::Update();
+    MapCameraMgr::Update();
+    map->Update();
+    if (std::exchange(dirty_, false)) {
+        for (int index = 0; index < map->GetMapLayerCount(); ++index)
+            map->GetMapLayer(index)->UpdateViewport(map->viewport(), map->GetZoom());
+    }
+    map->LateUpdate();
+}
+
+void MapModule::OnCameraPositionChanging(Vector3 lookAtPosition, float cameraHeight, float zoom) {
+    SetLookAtPosition(lookAtPosition.x, lookAtPosition.z, cameraHeight);
+    SetZoom(zoom);
+}
+
+void MapModule::SetLookAtPosition(float posX, float posY, float cameraHeight) {
+    dirty_ = true;
+    Map::Current().SetLookAtPosition({posX, 0, posY});
+    MapCameraMgr::MapCameraRoot()->SetPosition(
+        Map::Current().CalculateCameraPositionFromLookAtPosition(posX, posY, cameraHeight));
+}
+
+void MapModule::SetZoom(float zoom) { Map::Current().SetZoom(zoom); }
+
+}  // namespace Qelt::Map

@@ -1,0 +1,89 @@
+#include "map/kernel/FrameActionQueue.h"
+
+#include <utility>
+
+#include "base/Guard.h"
+
+namespace Qelt::Map {
+
+void FrameActionQueue::AddAction(std::unique_ptr<FrameAction> action, bool addFirst) {
+    Link(addFirst ? actions_.begin() : actions_.end(), std::move(action));
+}
+
+void FrameActionQueue::AddActions(std::vector<std::unique_ptr<FrameAction>> actions, bool addFirst) {
+    for (auto& action : actions) AddAction(std::move(action), addFirst);
+}
+
+FrameAction* FrameActionQueue::FindAction(int64_t key) const {
+    const std::optional<Position> node = FindActionPos(key);
+    return node ? (*node)->get() : nullptr;
+}
+
+std::optional<FrameActionQueue::Position> FrameActionQueue::FindActionPos(int64_t key) const {
+    const auto found = actionMap_.find(key);
+    return found == actionMap_.end() ? std::nullopt : std::optional(found->second);
+}
+
+bool FrameActionQueue::RemoveAction(int64_t key) {
+    const std::optional<Position> node = FindActionPos(key);
+    if (node) ReleaseAction(*node);
+    return node.has_value();
+}
+
+bool FrameActionQueue::RemoveActionsOfType(FrameActionType type) {
+    return RemoveActionsIf([type](const FrameAction& action) { return action.type() == type && !action.IsRunning(); });
+}
+
+bool FrameActionQueue::RemoveActionsIf(const std::function<bool(const FrameAction&)>& isUnwanted) {
+    bool removedAny = false;
+    for (Position next = actions_.begin(); next != actions_.end();) {
+        const Position node = next++;
+        if (!isUnwanted(**node)) continue;
+        ReleaseAction(node);
+        removedAny = true;
+    }
+    return removedAny;
+}
+
+bool FrameActionQueue::Step(int64_t timeStamp) {
+    if (actions_.empty() || actions_.front()->executeTimeStamp == timeStamp) return false;
+    const Position node = actions_.begin();
+    FrameAction& action = **node;
+
+    stepping_ = &action;
+    bool isFinished = false;
+    const bool ranWell = Guard([&] { isFinished = action.Do(); });
+    const bool wasRemoved = !std::exchange(stepping_, nullptr);
+
+    if (wasRemoved) {
+        // It waits among the spare nodes, where `Link` does not take a node that is in use.
+        node->reset();
+    } else if (!ranWell || (isFinished && !action.keepAlive())) {
+        ReleaseAction(node);
+    } else if (isFinished) {
+        action.executeTimeStamp = timeStamp;
+        actions_.splice(actions_.end(), actions_, node);
+    }
+    return true;
+}
+
+void FrameActionQueue::Link(Position before, std::unique_ptr<FrameAction> action) {
+    if (spareNodes_.empty() || spareNodes_.front()) spareNodes_.emplace_front();
+    const Position node = spareNodes_.begin();
+    *node = std::move(action);
+    actions_.splice(before, spareNodes_, node);
+    actionMap_.insert_or_assign((*node)->key(), node);
+}
+
+void FrameActionQueue::ReleaseAction(Position node) {
+    // The key may be a later action's by now.
+    if (FindActionPos((*node)->key()) == node) actionMap_.erase((*node)->key());
+    spareNodes_.splice(spareNodes_.end(), actions_, node);
+    if (node->get() == stepping_) {
+        stepping_ = nullptr;
+    } else {
+        node->reset();
+    }
+}
+
+}  // namespace Qelt::Map

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "map/kernel/MapLODManager.h"
+#include "map/models/ModelTemplateManager.h"
+#include "map/models/TerrainPrefabManager.h"
+
+namespace Qelt::Map {
+
+struct PlivetData;
+
+/// What a loaded map knows apart from its layers.
+class MapData {
+public:
+    /// The first LOD begins at the camera's lowest height, whatever the file says.
+    MapData(const PlivetData& file, Vector3 viewCenter);
+
+    /// -1 until the first one is set.
+    float zoom = -1;
+    float borderHeight = 0;
+    bool isCircleMap = false;
+
+    /// Along the world's x and z.
+    float mapWidth() const { return mapWidth_; }
+    float mapHeight() const { return mapHeight_; }
+    Vector3 viewCenter() const { return viewCenter_; }
+    /// Along the ground.
+    void MoveViewport(Vector3 offset) { viewCenter_ += Vector3{offset.x, 0, offset.z}; }
+
+    /// Each call gives a new id: -1, -2 and so on.
+    int nextCustomObjectID() { return ReserveCustomObjectIDs(1); }
+    /// The first of that many ids, which count down from it.
+    int ReserveCustomObjectIDs(int count);
+    /// The id after it will be one less.
+    void SetNextCustomObjectID(int id) { customID_ = id; }
+
+    MapLODManager& lodManager() { return lodManager_; }
+    ModelTemplateManager& modelTemplateManager() { return modelTemplateManager_; }
+    TerrainPrefabManager& terrainPrefabManager() { return terrainPrefabManager_; }
+
+    /// With the templates of its children.
+    void AddModelTemplate(const std::shared_ptr<ModelTemplate>& temp);
+    const auto& modelTemplates() const { return modelTemplateManager_.modelTemplates(); }
+    auto GetUsedModelTemplates() const { return modelTemplateManager_.GetUsedModelTemplates(); }
+
+    void OnDestroy() { modelTemplateManager_.OnDestroy(); }
+
+private:
+    float mapWidth_;
+    float mapHeight_;
+    Vector3 viewCenter_;
+    int customID_ = 0;
+    MapLODManager lodManager_;
+    ModelTemplateManager modelTemplateManager_;
+    TerrainPrefabManager terrainPrefabManager_;
+};
+
+}  // namespace Qelt::Map

@@ -1,0 +1,116 @@
+// Between the map's camera and its ground: viewport, look-at point and zoom.
+
+#include "map/geometry/Boxes.h"
+#include "map/geometry/Projection.h"
+#include "map/kernel/CameraRig.h"
+#include "map/kernel/Map.h"
+#include "map/layers/MapLayerBase.h"
+
+namespace Qelt::Map {
+namespace {
+
+/// What stands just below the screen's edge reaches into the picture.
+constexpr float kNearMargin = 60;
+constexpr float kCloseUpNearMargin = 5;
+
+/// How far in front of the camera the ground meets the far plane.
+float GroundAtFarPlane(const Camera& camera, float pitch, float height) {
+    const float radians = pitch * Maths::kDegreesToRadians;
+    return (camera.farClip - height * std::sin(radians)) / std::max(std::cos(radians), 0.01f);
+}
+
+}  // namespace
+
+void Map::UpdateViewport() {
+    if (isEditorMap_) return;
+    const SceneObject& eye = camera()->Owner();
+    const ViewportUpdateSetting& closeUp = viewportUpdateSetting_;
+    if (eye.EulerAngles().x < closeUp.cameraRotationThreshold &&
+        CameraRig::Get().currentHeight < closeUp.cameraHeightThreshold) {
+        viewport_ = {eye.Position().x - closeUp.viewportWidth / 2, eye.Position().z - kCloseUpNearMargin,
+                     closeUp.viewportWidth, closeUp.viewportHeight};
+    } else {
+        const Rect seen = GetViewportRect();
+        viewport_ = {seen.x, seen.y - kNearMargin, seen.width, seen.height + kNearMargin};
+    }
+}
+
+Rect Map::GetViewportRect(const Camera& camera, float fov, Vector3 cameraPos) {
+    const float pitch = Maths::ShortestTurn(0, camera.Owner().EulerAngles().x);
+    const auto groundAt = [&](float belowLevel) {
+        return belowLevel > 0.01f ? cameraPos.y * Utils::TanOfDegrees(90 - belowLevel)
+                                  : GroundAtFarPlane(camera, pitch, cameraPos.y);
+    };
+    const float near = groundAt(pitch + fov / 2);
+    const float far = std::max(groundAt(pitch - fov / 2), near);
+    const float halfWidth = Utils::TanOfDegrees(fov / 2) * camera.Aspect() * std::hypot(cameraPos.y, far);
+    return {cameraPos.x - halfWidth, cameraPos.z + near, 2 * halfWidth, far - near};
+}
+
+Rect Map::GetViewportRect() const {
+    return GetViewportRect(*camera(), camera()->fieldOfView, camera()->Owner().Position());
+}
+
+Vector2 Map::GetViewportSize(float widthExtension, float heightExtension) const {
+    return Scale(GetViewportRect().Size(), {widthExtension, heightExtension});
+}
+
+Vector2 Map::CalculateViewportSizeFromHeight(float height) const {
+    return GetViewportRect(*camera(), GetCameraFOVAtHeight(height), {0, height, 0}).Size();
+}
+
+Vector2 Map::CalculateViewSize(Vector3 viewCenter) const {
+    const Rect seen = GetViewportRect();
+    return seen.Size() + Utils::Abs(viewCenter - Utils::ToVector3(seen.Center())).XZ() * 2;
+}
+
+void Map::SetLookAtPosition(Vector3 newViewCenter) {
+    viewportMoved_ = true;
+    MoveViewCenter(newViewCenter);
+}
+
+void Map::SetEditorLookAtPosition(Vector3 newViewCenter, Vector2 viewportSize) {
+    MoveViewCenter(newViewCenter);
+    viewport_ = Utils::RectAround(newViewCenter.XZ(), viewportSize);
+    for (const auto& layer : layers_) layer->UpdateViewport(viewport_, 0);
+}
+
+void Map::MoveViewCenter(Vector3 newViewCenter) {
+    const Vector3 offset = newViewCenter - viewCenter();
+    data().MoveViewport(offset);
+    view().MoveViewport(offset, /*moveCamera=*/false);
+}
+
+float Map::GetCameraHeight() const { return camera() ? camera()->Owner().Position().y : 0; }
+float Map::GetCameraFOVAtHeight(float cameraHeight) { return CameraRig::Get().GetFOVAtHeight(cameraHeight); }
+Vector2 Map::GetCameraMoveHeightRange() { return CameraRig::Get().heightRange; }
+
+Vector3 Map::GetViewCenterFromCamera(const Camera& camera, Vector3 cameraPos) {
+    return Utils::IntersectGround({cameraPos, camera.Owner().Forward()});
+}
+
+Vector3 Map::CalculateCameraPositionFromLookAtPosition(float posX, float posZ, float cameraHeight, float posY) const {
+    return CalculateCameraPosition(camera()->Owner(), {posX, posY, posZ}, cameraHeight);
+}
+
+Vector3 Map::CalculateCameraPosition(const SceneObject& eye, Vector3 lookAt, double cameraHeight) {
+    const Vector3 forward = eye.Forward();
+    // From no height does a level camera look at the ground; it stands above the point.
+    if (Maths::Approximately(forward.y, 0)) return lookAt + Vector3::Up() * static_cast<float>(cameraHeight);
+    Vector3 position = lookAt + forward * static_cast<float>(cameraHeight / forward.y);
+    position.y = static_cast<float>(lookAt.y + cameraHeight);
+    return position;
+}
+
+Vector3 Map::FromScreenToWorldPosition(Vector2 screenPos, float planeHeight) const {
+    return Utils::FromScreenToWorldPosition(screenPos, *camera(), planeHeight);
+}
+
+Vector3 Map::FromScreenCenterToWorldPosition() const { return FromScreenToWorldPosition(camera()->PixelSize() / 2); }
+
+void Map::SetZoom(float zoom) {
+    data().zoom = zoom;
+    ZoomChangeEvent.Invoke(zoom);
+}
+
+}  // namespace Qelt::Map

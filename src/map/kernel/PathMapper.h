@@ -1,0 +1,21 @@
+#pragma once
+
+#include <map>
+#include <string>
+
+#include "base/Immortal.h"
+
+namespace Qelt::Map {
+
+/// An editor stores ids in place of paths. The client knows no such ids.
+class PathMapper {
+public:
+    static std::string Map(const std::string& path) { return path; }
+    static std::string Unmap(const std::string& /*path*/) { return {}; }
+    static const std::map<std::string, std::string>& pathToGuid() { return Immortal<PathMapper>().pathToGuid_; }
+
+private:
+    std::map<std::string, std::string> pathToGuid_;
+};
+
+}  // namespace Qelt::Map

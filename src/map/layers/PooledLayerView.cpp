@@ -1,0 +1,50 @@
+#include "map/layers/PooledLayerView.h"
+
+#include "map/kernel/Map.h"
+
+namespace Qelt::Map {
+
+PooledLayerView::PooledLayerView(MapLayerData& layerData, bool loadsLater)
+    : MapLayerView(layerData, loadsLater), objectPool_(&OnCreateGameObject, root()) {}
+
+Ref<SceneObject> PooledLayerView::OnCreateGameObject(int modelTemplateID, int lod) {
+    const auto* shown = Map::Current().FindObject<ModelTemplate>(modelTemplateID);
+    return shown ? MapView::LoadGameObject(shown->GetLODPrefabPath(lod)) : nullptr;
+}
+
+Ref<SceneObject> PooledLayerView::GetGameObject(int objectID) const {
+    const auto found = tileViews_.find(objectID);
+    return found == tileViews_.end() ? nullptr : found->second.Get();
+}
+
+Ref<SceneObject> PooledLayerView::Show(int objectID, int modelTemplateID, int lod) {
+    HideObject(objectID);
+    PooledObject object = objectPool_.Require(modelTemplateID, lod);
+    return object ? tileViews_.emplace(objectID, std::move(object)).first->second.Get() : nullptr;
+}
+
+void PooledLayerView::ShowObject(const MapObjectData& record, int lod) {
+    if (const Ref<SceneObject> object = Show(record.id(), record.GetModelTemplateID(), lod)) {
+        record.GetPlacement().ApplyTo(*object);
+    }
+}
+
+void PooledLayerView::OnObjectActiveStateChange(MapObjectData& record, int lod) {
+    if (record.IsObjActive()) {
+        ShowObject(record, lod);
+    } else {
+        HideObject(record.id());
+    }
+}
+
+void PooledLayerView::OnObjectScaleChange(MapObjectData& record) {
+    if (const Ref<SceneObject> object = GetGameObject(record.id())) object->SetLocalScale(record.GetScale());
+}
+
+void PooledLayerView::OnDestroy() {
+    HideAllObjects();
+    objectPool_.OnDestroy();
+    MapLayerView::OnDestroy();
+}
+
+}  // namespace Qelt::Map

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "map/layers/MapLayer.h"
+#include "map/layers/PooledLayerView.h"
+#include "map/layers/decoration/ComplexGridObjectLayerData.h"
+
+namespace Qelt::Map {
+
+using ComplexGridObjectLayerView = PooledLayerView;
+
+/// The decoration layer: what is planted one by one, where a whole tile would be in the way.
+class ComplexGridModelLayer final : public LayerOf<ComplexGridObjectLayerData, ComplexGridObjectLayerView> {
+public:
+    int objectCount() const { return layerData().objectCount(); }
+    void GetAllObjects(std::vector<MapObjectData*>& objects) const { layerData().GetAllObjects(objects); }
+    ComplexGridModelData* FindObjectAtPosition(int lod, Vector3 position) const {
+        return layerData().FindObjectAtPosition(position, lod);
+    }
+    ComplexGridModelData* FindObjectAtExactSamePosition(int lod, Vector3 position) const {
+        return layerData().FindObjectAtExactSamePosition(position, lod);
+    }
+    int CalculateOccupiedGridCount(float minX, float minZ, float maxX, float maxZ) const {
+        return layerData().CalculateOccupiedGridCount(minX, minZ, maxX, maxZ);
+    }
+
+    /// An id of 0 asks for a new one. Answers the id, or 0 if nothing was added.
+    int AddObject(int lod, const std::string& prefabPath, const Placement& placement, int occupiedGridCount,
+                  int objectID = 0);
+    /// It joins LOD 0, and if that is in view it is shown with the variant for `lod`.
+    bool AddObject(int lod, const std::shared_ptr<ComplexGridModelData>& decoration);
+    bool RemoveObject(int id) { return layerData().RemoveObjectData(id); }
+    void RemoveAllObjects();
+    // Until the viewport next decides about it.
+    void ShowObject(int id) { layerData().SetObjectActive(id, true); }
+    void HideObject(int id) { layerData().SetObjectActive(id, false); }
+    void OnLODCountChanged(int oldCount, int newCount) { layerData().OnLODCountChanged(oldCount, newCount); }
+
+private:
+    void Build(const config::MapLayerData& record) override;
+};
+
+class MapLayerDecoration final : public WrapperOf<ComplexGridModelLayer> {
+public:
+    using WrapperOf::WrapperOf;
+};
+
+}  // namespace Qelt::Map

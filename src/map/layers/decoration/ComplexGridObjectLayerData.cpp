@@ -1,0 +1,142 @@
+#include "map/layers/decoration/ComplexGridObjectLayerData.h"
+
+#include <unordered_set>
+
+#include "core/log/D.h"
+#include "map/geometry/Tolerance.h"
+#include "map/kernel/Map.h"
+
+namespace Qelt::Map {
+namespace {
+
+/// A line for every cell and every count, for hunting decorations that stick.
+constexpr bool kLogsCells = false;
+/// Over all cells: a few bytes of a file can spread one decoration over the whole grid.
+constexpr int64_t kMostCellEntries = 1 << 23;
+
+int64_t CountCells(const Rect2D& cells) { return int64_t{cells.width()} * cells.height(); }
+
+}  // namespace
+
+ComplexGridObjectLayerData::ComplexGridObjectLayerData(LayerSetup setup)
+    : ObjectTable(std::move(setup)), grids_(CheckedCellCount()) {}
+
+void ComplexGridObjectLayerData::LoadObjects(const config::MapLayerData& layer) {
+    isLoading = true;
+    Reserve(layer.Objects().size());
+    int64_t cellEntries = 0;
+    for (const auto& object : layer.Objects()) {
+        const auto* stored = dynamic_cast<const config::ComplexGridModelData*>(object.get());
+        if (!stored) continue;
+        const auto decoration = BaseObject::Create<ComplexGridModelData>(*stored);
+        if (!AddObjectData(decoration, 0)) {
+            Disown(*decoration);
+        } else if (cellEntries += CountCells(CellsOf(*decoration)); cellEntries > kMostCellEntries) {
+            throw std::runtime_error("its decorations cover too many cells");
+        }
+    }
+    isLoading = false;
+}
+
+bool ComplexGridObjectLayerData::AddObjectData(const std::shared_ptr<ComplexGridModelData>& decoration, int lod) {
+    const Rect extent{0, 0, GetLayerWidthInMeter(), GetLayerHeightInMeter()};
+    if (!extent.Contains(decoration->GetPosition().XZ()) || !Enter(decoration)) return false;
+    // Its count must be of the same cells that will later leave.
+    if (!isLoading) ShowCells(Map::Current().viewport());
+
+    const Rect2D cells = CellsOf(*decoration);
+    ForEachCell(cells, [&](int x, int y) { grids_[CellIndex(x, y)].push_back(decoration.get()); });
+    const bool isCounted = lod == window_.LOD() && !HidesObjectsAt(lod);
+    decoration->lod_ = lod;
+    decoration->activeGridCount_ = isCounted ? static_cast<int>(CountCells(cells.SharedWith(window_.Cells()))) : 0;
+    SetObjectActiveImpl(*decoration, decoration->activeGridCount_ > 0);
+    return true;
+}
+
+bool ComplexGridObjectLayerData::RemoveObjectData(int id) {
+    auto* const decoration = static_cast<ComplexGridModelData*>(GetObjectData(id));
+    if (!decoration) return false;
+    SetObjectActive(*decoration, false, window_.LOD());
+    ForEachCell(CellsOf(*decoration), [&](int x, int y) { std::erase(grids_[CellIndex(x, y)], decoration); });
+    Discard(*decoration);
+    return true;
+}
+
+void ComplexGridObjectLayerData::GetObjectsOfLOD(std::vector<ComplexGridModelData*>& list, int lod) const {
+    std::unordered_set<int> listed;
+    for (const ComplexGrid& cell : grids_) {
+        for (ComplexGridModelData* decoration : cell) {
+            if (decoration->lod_ == lod && listed.insert(decoration->id()).second) list.push_back(decoration);
+        }
+    }
+}
+
+bool ComplexGridObjectLayerData::UpdateViewport(const Rect& newViewport, float newZoom) {
+    const bool lodChanged = FollowZoom(newZoom);
+    ShowCells(newViewport);
+    return lodChanged;
+}
+
+void ComplexGridObjectLayerData::ShowCells(const Rect& viewport) {
+    if (std::exchange(lastViewport_, viewport) == viewport) return;
+    window_.Move(GetViewRect(viewport), GridSize(), currentLOD(),
+                 std::bind_front(&ComplexGridObjectLayerData::SetGridActive, this));
+}
+
+void ComplexGridObjectLayerData::SetGridActive(int x, int y, bool active, int lod) {
+    if constexpr (kLogsCells) D::Log(active ? "Show Grid {0}_{1}" : "Hide Grid {0}_{1}", x, y);
+    if (HidesObjectsAt(lod)) return;
+    for (ComplexGridModelData* decoration : grids_[CellIndex(x, y)]) {
+        if (decoration->lod_ != lod) continue;
+        int& count = decoration->activeGridCount_;
+        const bool wasShown = count > 0;
+        count = std::max(count + (active ? 1 : -1), 0);
+        if constexpr (kLogsCells) D::Log(active ? "Data Show Grid {0}" : "Data Hide Grid {0}", count);
+        if (wasShown != (count > 0)) SetObjectActive(*decoration, active, lod);
+    }
+}
+
+void ComplexGridObjectLayerData::SetCurrentLOD(int lod) {
+    // Only beyond its band is a LOD entered.
+    if (lodConfig())
+        SetZoom(std::nextafter(lodConfig()->GetLODChangeZoom(lod, /*considerThreshold=*/true), Maths::kInfinity));
+}
+
+void ComplexGridObjectLayerData::OnLODCountChanged(int oldCount, int newCount) {
+    if (oldCount == newCount) return;
+    std::vector<ComplexGridModelData*> gone;
+    for (int lod = newCount; lod < oldCount; ++lod) GetObjectsOfLOD(gone, lod);
+    for (const ComplexGridModelData* decoration : gone) RemoveObjectData(decoration->id());
+    SetCurrentLOD(std::min(currentLOD(), newCount - 1));
+}
+
+ComplexGridModelData* ComplexGridObjectLayerData::FindObjectAtPosition(Vector3 position, int lod) const {
+    return FindInCell(position, lod,
+                      [&](const ModelData& record) { return record.GetBounds().Contains(position.XZ()); });
+}
+
+ComplexGridModelData* ComplexGridObjectLayerData::FindObjectAtExactSamePosition(Vector3 position, int lod) const {
+    return FindInCell(position, lod,
+                      [&](const ModelData& record) { return Utils::Approximately(record.GetPosition(), position); });
+}
+
+ComplexGridModelData* ComplexGridObjectLayerData::FindInCell(
+    Vector3 position, int lod, const std::function<bool(const ModelData&)>& matches) const {
+    const auto [x, y] = GetGridCoordinate(position.XZ());
+    if (!HasCell(x, y)) return nullptr;
+    for (ComplexGridModelData* decoration : grids_[CellIndex(x, y)]) {
+        if (decoration->lod_ == lod && matches(*decoration)) return decoration;
+    }
+    return nullptr;
+}
+
+int ComplexGridObjectLayerData::CalculateOccupiedGridCount(float minX, float minZ, float maxX, float maxZ) const {
+    return static_cast<int>(CountCells(GetCoordinateBounds(Rect::FromMinMax({minX, minZ}, {maxX, maxZ}))));
+}
+
+void ComplexGridObjectLayerData::OnDestroy() {
+    std::ranges::fill(grids_, ComplexGrid());
+    ObjectTable::OnDestroy();
+}
+
+}  // namespace Qelt::Map

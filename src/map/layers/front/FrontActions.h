@@ -1,0 +1,164 @@
+#pragma once
+
+#include "base/Format.h"
+#include "map/kernel/ObjectPool.h"
+#include "map/layers/front/TileGridObjectLayerData.h"
+
+// The steps into which the front layer cuts its work. Each only remembers what the layer's data is to do.
+
+namespace Qelt::Map {
+
+class FrontAction : public FrameAction {
+protected:
+    FrontAction(TileGridObjectLayerData& layer, FrameActionType type, int64_t key)
+        : FrameAction(type, key, &layer), layer_(layer) {}
+
+    TileGridObjectLayerData& layer_;
+};
+
+/// Its children hide the tiles that leave, then show those that enter.
+class FrameActionUpdateFrontLayerViewport final : public FrontAction,
+                                                  public Recycled<FrameActionUpdateFrontLayerViewport> {
+public:
+    static constexpr FrameActionType kType = FrameActionType::UpdateFrontLayerViewport;
+
+    FrameActionUpdateFrontLayerViewport(TileGridObjectLayerData& layer, int timeStamp, float oldZoom,
+                                        const Rect& newViewport, float newZoom)
+        : FrontAction(layer, kType, MakeKeyHelper(layer.id(), timeStamp, kType)),
+          newViewport_(newViewport),
+          oldZoom_(oldZoom),
+          newZoom_(newZoom) {}
+
+    std::string_view name() const override { return "Update Front Layer Viewport"; }
+    std::string debugInfo() const override {
+        return Format("Update Front Layer Viewport old Zoom {0}, new Zoom {1}", oldZoom_, newZoom_);
+    }
+
+private:
+    void DoImpl() override { layer_.UpdateViewportFromAction(*this, newViewport_, newZoom_); }
+
+    Rect newViewport_;
+    float oldZoom_;
+    float newZoom_;
+};
+
+/// Its children add or remove the tile's.
+class FrameActionSetFrontTileVisibility final : public FrontAction, public Recycled<FrameActionSetFrontTileVisibility> {
+public:
+    struct Change {
+        int tileID = 0;
+        int tileIndex = 0;
+        bool visible = false;
+        int oldLOD = 0;
+        int newLOD = 0;
+        bool instant = false;
+
+        int LOD() const { return visible ? newLOD : oldLOD; }
+        FrameActionType Type() const {
+            return visible ? FrameActionType::ShowFrontTile : FrameActionType::HideFrontTile;
+        }
+    };
+
+    FrameActionSetFrontTileVisibility(TileGridObjectLayerData& layer, const Change& change)
+        : FrontAction(layer, change.Type(), MakeKeyHelper(change.tileID, change.LOD(), change.Type())),
+          change_(change) {}
+
+    std::string_view name() const override { return change_.visible ? "Show Front Tile" : "Hide Front Tile"; }
+    std::string debugInfo() const override {
+        return Format("TileIndex: {0}, Old LOD: {1}, New LOD: {2}, Child: {3}", change_.tileIndex, change_.oldLOD,
+                      change_.newLOD, childActions().size());
+    }
+
+private:
+    void DoImpl() override {
+        layer_.SetTileActiveFromAction(*this, change_.tileIndex, change_.visible, change_.LOD(), change_.instant);
+    }
+
+    Change change_;
+};
+
+class FrameActionAddTileObject final : public FrontAction, public Recycled<FrameActionAddTileObject> {
+public:
+    static constexpr FrameActionType kType = FrameActionType::AddTileObject;
+
+    FrameActionAddTileObject(TileGridObjectLayerData& layer, int id, TileChild child)
+        : FrontAction(layer, kType, MakeKeyHelper(id, kType)), child_(child) {}
+
+    std::string_view name() const override { return "Add Tile Object"; }
+
+private:
+    void DoImpl() override { layer_.AddTileObject(child_); }
+
+    TileChild child_;
+};
+
+class FrameActionRemoveTileObject final : public FrontAction, public Recycled<FrameActionRemoveTileObject> {
+public:
+    static constexpr FrameActionType kType = FrameActionType::RemoveTileObject;
+
+    FrameActionRemoveTileObject(TileGridObjectLayerData& layer, int id)
+        : FrontAction(layer, kType, MakeKeyHelper(id, kType)), id_(id) {}
+
+    std::string_view name() const override { return "Remove Tile Object"; }
+
+private:
+    void DoImpl() override { layer_.RemoveTileObject(id_); }
+
+    int id_;
+};
+
+/// The sweep of one tile at one LOD. It runs its children once a frame until it is removed.
+class FrameActionUpdateTileObjects final : public FrontAction, public Recycled<FrameActionUpdateTileObjects> {
+public:
+    static constexpr FrameActionType kType = FrameActionType::UpdateTileObjects;
+    static int64_t MakeActionKey(int tileID, int lod) { return MakeKeyHelper(tileID, lod, kType); }
+
+    FrameActionUpdateTileObjects(TileGridObjectLayerData& layer, int tileID, int tileIndex, int lod)
+        : FrontAction(layer, kType, MakeActionKey(tileID, lod)), tileIndex_(tileIndex), lod_(lod) {}
+
+    std::string_view name() const override { return "Update Tile Objects"; }
+    std::string debugInfo() const override {
+        return Format("Tile Index: {0}, LOD: {1}, Enabled: {2}", tileIndex_, lod_, isEnabled());
+    }
+    bool keepAlive() const override { return true; }
+
+private:
+    void DoImpl() override {}
+
+    int tileIndex_;
+    int lod_;
+};
+
+class FrameActionUpdateTileObject final : public FrontAction, public Recycled<FrameActionUpdateTileObject> {
+public:
+    static constexpr FrameActionType kType = FrameActionType::UpdateTileObject;
+
+    FrameActionUpdateTileObject(TileGridObjectLayerData& layer, int id)
+        : FrontAction(layer, kType, MakeKeyHelper(id, kType)), id_(id) {}
+
+    std::string_view name() const override { return "Update Tile Object"; }
+
+private:
+    void DoImpl() override { layer_.UpdateTileObject(id_); }
+
+    int id_;
+};
+
+/// Its key is the unit's id.
+class FrameActionCheckDecorationObjectOverlap final : public FrontAction,
+                                                      public Recycled<FrameActionCheckDecorationObjectOverlap> {
+public:
+    FrameActionCheckDecorationObjectOverlap(TileGridObjectLayerData& layer, int64_t npcID, Vector3 center, float radius)
+        : FrontAction(layer, FrameActionType::CheckDecorationObjectOverlap, npcID), center_(center), radius_(radius) {}
+
+    std::string_view name() const override { return "Check Decoration Object Overlap"; }
+    std::string debugInfo() const override { return "check overlap"; }
+
+private:
+    void DoImpl() override { layer_.HideDecorationObject(key(), center_, radius_); }
+
+    Vector3 center_;
+    float radius_;
+};
+
+}  // namespace Qelt::Map

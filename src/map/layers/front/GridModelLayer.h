@@ -1,0 +1,51 @@
+#pragma once
+
+#include "map/layers/MapLayer.h"
+#include "map/layers/front/TileGridObjectLayerData.h"
+#include "map/layers/front/TileViews.h"
+
+namespace Qelt::Map {
+
+/// The front layer: the trees, rocks and hills of the open land, planted tile by tile.
+class GridModelLayer final : public LayerOf<TileGridObjectLayerData, TileGridObjectLayerView> {
+public:
+    // Its objects are the big tiles.
+    int objectCount() const { return layerData().objectCount(); }
+    MapObjectData* GetObjectData(int x, int y) const { return layerData().GetObjectData(x, y); }
+    MapObjectData* GetObjectData(int objectID) const { return layerData().GetObjectData(objectID); }
+    /// Of the big tile at that point of the ground; 0 if there is none.
+    int GetModelTemplateID(float x, float z) const;
+
+    void UpdateObjectScale() { layerData().UpdateObjectScaleAtHeight(); }
+    void OnShowNPC(int64_t npcID, Vector3 center, float radius) { layerData().OnShowNPC(npcID, center, radius); }
+    void OnHideNPC(int64_t npcID) { layerData().OnHideNPC(npcID); }
+    bool disableLODFlicker() const { return layerData().disableLODFlicker; }
+    void SetDisableLODFlicker(bool disable) { layerData().disableLODFlicker = disable; }
+
+    // Both throw: it has only the tiles that it was loaded with.
+    [[noreturn]] void AddObject(const std::shared_ptr<MapObjectData>& record);
+    [[noreturn]] void RemoveObject(int objectID);
+
+private:
+    void Build(const config::MapLayerData& record) override;
+};
+
+class MapLayerFront final : public WrapperOf<GridModelLayer> {
+public:
+    /// While the camera stays above this the layer is left as it is.
+    static constexpr float kMaxUpdateHeight = 3000;
+
+    MapLayerFront(std::string name, Ref<SceneObject> layerRootNode)
+        : WrapperOf(std::move(name), layerRootNode, {.startsDirty = true}) {}
+
+    void OnShowNPC(int64_t npcID, Vector3 center, float radius);
+    void OnHideNPC(int64_t npcID);
+    int GetPrefabID(float x, float z) const { return Layer() ? Layer()->GetModelTemplateID(x, z) : 0; }
+    bool disableLODFlicker() const { return Layer() && Layer()->disableLODFlicker(); }
+    void SetDisableLODFlicker(bool disable);
+
+private:
+    void UpdateLayer() override;
+};
+
+}  // namespace Qelt::Map

@@ -1,0 +1,116 @@
+#pragma once
+
+#include "map/kernel/FrameAction.h"
+#include "map/layers/front/TileObjectData.h"
+#include "map/layers/front/TileQuadTree.h"
+#include "map/layers/objects/SparseGridObjectLayerData.h"
+#include "map/models/KeepScaleUpdater.h"
+
+namespace Qelt::Map {
+
+/// A grid of big tiles, placed by their centres, that share a few templates. The tiles are its objects, but what is
+/// seen are their children, which get records only while their tile is in view.
+///
+/// A move of the camera changes nothing at once. It queues one action, whose steps hide and show tiles, and whose
+/// steps in turn remove and add one child each. A tile in view also has a sweep that runs for ever, and switches each
+/// child by the exact viewport and by the units that stand on it.
+class TileGridObjectLayerData final : public MapObjectLayerData, public IGridObjectLayerData {
+public:
+    TileGridObjectLayerData(LayerSetup setup, std::vector<Ref<KeepScaleConfig>> scaleConfigs);
+
+    /// Whether all children switch in the frame of a change of LOD, and not only those that ask for it.
+    bool disableLODFlicker = false;
+    /// The present factor of the decorations that keep their size.
+    float objectScale = 1;
+    bool hasScaleObject = false;
+
+    /// Rounds towards 0, so the first column and row reach one tile outside.
+    Vector2Int FromWorldPositionToCoordinate(Vector3 position) const override;
+    using MapObjectLayerData::GetObjectData;
+    MapObjectData* GetObjectData(int x, int y) const override;
+    /// Appends the big tiles of the map's viewport, row by row.
+    void GetTilesInViewport(std::vector<MapObjectData*>& tiles) const;
+    /// Without the view's last column and row.
+    bool IsInViewRange(const MapObjectData& record, const Rect& viewport) const;
+    /// On or beyond the edge of the map's viewport.
+    bool IsBoundsTile(int x, int y) const;
+    /// The quadrant of a point in a tile.
+    int GetSubRegionIndex(float x, float z) const { return (x >= tileWidth() / 2) + 2 * (z >= tileHeight() / 2); }
+    int GetCurrentLOD() const { return std::max(currentLOD(), 0); }
+    static bool IsTileObjectLODConnected(const ModelTemplate& tileTemplate, int childIndex, int lod, int nextLOD) {
+        return tileTemplate.GetConnectedPrefabIndexInNextLOD(childIndex, lod, nextLOD) >= 0;
+    }
+
+    /// Always false: the LOD changes when the action runs. Replaces the one before it, unless that has begun.
+    bool UpdateViewport(const Rect& newViewport, float newZoom) override;
+    void RefreshObjectsInViewport() override {}
+    void UpdateObjectScaleAtHeight();
+
+    /// Queues the hiding of the decorations under a unit, on the tile of its centre.
+    void OnShowNPC(int64_t npcID, Vector3 center, float radius);
+    /// The sweeps bring them back.
+    void OnHideNPC(int64_t npcID);
+    bool IsIDTaken(int tileObjectID) const { return invaderCounts_.contains(tileObjectID); }
+
+    /// A child keeps its id for the life of the layer. 0 if there is no such child.
+    int GetObjectID(TileChild child);
+    /// Null while it has no record.
+    TileObjectData* GetTileObject(int id) const;
+    bool HasTileObject(int id) const { return tileObjects_.contains(id); }
+
+    // The steps of its actions.
+    void UpdateViewportFromAction(FrameAction& parent, const Rect& viewport, float zoom);
+    /// With `instant` only the children that cannot wait are seen to.
+    void SetTileActiveFromAction(FrameAction& parent, int tileIndex, bool active, int lod, bool instant);
+    void AddTileObject(TileChild child);
+    void RemoveTileObject(int id);
+    void UpdateTileObject(int id);
+    void HideDecorationObject(int64_t npcID, Vector3 center, float radius);
+
+    void OnDestroy() override;
+
+private:
+    struct Cell {
+        /// Both null if it is empty. The template is also null if it is unknown.
+        MapObjectData* bigTile = nullptr;
+        std::shared_ptr<const ModelTemplate> tileTemplate;
+        /// The ids of its children count down from this one, LOD by LOD; 0 until one is asked for.
+        int firstChildID = 0;
+        /// The ids of those that have records, in the order in which they got them.
+        std::vector<int> children;
+    };
+
+    void OnAddObjectData(MapObjectData& record) override;
+    void OnRemoveObjectData(MapObjectData& record) override;
+    void EmptyCell(Cell& cell);
+    Vector3 OriginOf(const Cell& cell) const {
+        return cell.bigTile->GetPosition() - Vector3{tileWidth(), 0, tileHeight()} / 2;
+    }
+
+    void SetObjectActiveTop(FrameAction& parent, int x, int y, bool active, int lod, bool changeLODInCurrentFrame);
+    void AddChildren(FrameAction& parent, int tileIndex, int lod, bool onlyUrgent);
+    void RemoveChildren(FrameAction& parent, int tileIndex, int lod, bool onlyUrgent);
+    void SetTileObjectActive(TileObjectData& record, bool active);
+    void KeepSize(TileObjectData& record);
+
+    std::vector<Cell> cells_;
+    std::unordered_map<int, TileQuadTree> treesByTemplate_;
+    std::unordered_map<int, std::shared_ptr<TileObjectData>> tileObjects_;
+    KeepScaleUpdater scaleUpdater_;
+
+    // As the latest action that has begun left them.
+    GridWindow window_;
+    std::optional<Rect> lastViewport_;
+
+    /// The children that each unit stands on, and how often each child is stood on.
+    std::unordered_map<int64_t, std::vector<int>> npcTakenIDs_;
+    std::unordered_map<int, int> invaderCounts_;
+    std::vector<TileObjectInfo> intersected_;
+
+    int viewportQueue_;
+    int sweepQueue_;
+    int overlapQueue_;
+    int actionTimeStamp_ = 0;
+};
+
+}  // namespace Qelt::Map

@@ -1,0 +1,43 @@
+#include "map/layers/front/TileObjectData.h"
+
+#include "map/kernel/Map.h"
+#include "map/kernel/ObjectPool.h"
+
+namespace Qelt::Map {
+namespace {
+
+struct TileObjectDataPool : ObjectPool<std::shared_ptr<TileObjectData>> {
+    TileObjectDataPool() : ObjectPool(2000, [] { return std::make_shared<TileObjectData>(); }) {}
+};
+
+}  // namespace
+
+std::shared_ptr<TileObjectData> TileObjectData::Require(int id, TileChild which, const ChildPrefabTransform& child,
+                                                        Vector3 origin) {
+    const std::shared_ptr<TileObjectData> record = Immortal<TileObjectDataPool>().Require();
+    record->SetID(id);
+    record->SetFlag(kAddToObjectList);
+    record->SetObjActive(false);
+    record->SetModelTemplateID(child.modelTemplate->id());
+    record->SetBounds(
+        Rect::FromMinSize(child.localBoundsInPrefab.Min() + origin.XZ(), child.localBoundsInPrefab.Size()));
+    record->SetPosition(child.position + origin);
+    record->SetRotation(child.rotation);
+    record->SetScale(child.scaling);
+    record->which_ = which;
+    record->objectType_ = child.objectType;
+    record->baseScale_ = child.scaling.x;
+
+    Map::Current().AddObject(record);
+    Map::Current().GetOrCreateModelTemplate(id, child.path());
+    return record;
+}
+
+void TileObjectData::Release(std::shared_ptr<TileObjectData> record) {
+    Map::Current().RemoveObject(*record);
+    Map::Current().data().modelTemplateManager().ForgetObject(record->id());
+    // One that somebody still holds must not turn into another.
+    if (record.use_count() == 1) Immortal<TileObjectDataPool>().Release(std::move(record));
+}
+
+}  // namespace Qelt::Map

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "map/geometry/QuadTreeNode.h"
+#include "map/models/ModelTemplate.h"
+
+namespace Qelt::Map {
+
+/// One decoration of a tile template, with its bounds in the tile.
+struct TileObjectInfo {
+    int lod = 0;
+    int index = 0;
+    Rect bounds;
+};
+
+/// The decorations of all LODs of one tile template, by their place in the tile.
+class TileQuadTree {
+public:
+    TileQuadTree(const ModelTemplate& tileTemplate, const Rect& extent, int maxDepth = 4);
+
+    void AddObject(const TileObjectInfo& info) { root_.Add(info, maxDepth_, info.bounds); }
+    /// Appends those that overlap the area, the deepest first. Touching it is not enough.
+    void GetIntersection(const Rect& rect, std::vector<TileObjectInfo>& results) const;
+    /// For the square around the circle.
+    void GetIntersection(Vector3 centre, float radius, std::vector<TileObjectInfo>& results) const;
+
+private:
+    QuadTreeNode<TileObjectInfo> root_;
+    int maxDepth_;
+};
+
+}  // namespace Qelt::Map

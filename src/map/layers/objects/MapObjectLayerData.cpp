@@ -1,0 +1,108 @@
+#include "map/layers/objects/MapObjectLayerData.h"
+
+#include "map/geometry/Tolerance.h"
+#include "map/kernel/Map.h"
+#include "map/kernel/MapDef.h"
+#include "map/kernel/ObjectPool.h"
+
+namespace Qelt::Map {
+namespace {
+
+class FrameActionSetObjectActive final : public FrameAction, public Recycled<FrameActionSetObjectActive> {
+public:
+    static constexpr FrameActionType kType = FrameActionType::SetObjectActive;
+
+    FrameActionSetObjectActive(MapObjectLayerData& layer, int objectID, bool visible)
+        : FrameAction(kType, MakeKeyHelper(objectID, kType), &layer),
+          layer_(layer),
+          objectID_(objectID),
+          visible_(visible) {}
+
+    std::string_view name() const override { return "Set Object Active"; }
+    std::string debugInfo() const override { return "FrameActionSetObjectActive"; }
+
+private:
+    void DoImpl() override {
+        if (MapObjectData* record = layer_.GetObjectData(objectID_))
+            layer_.SetObjectActiveFromAction(*record, visible_, 0);
+    }
+
+    MapObjectLayerData& layer_;
+    int objectID_;
+    bool visible_;
+};
+
+}  // namespace
+
+MapObjectLayerData::MapObjectLayerData(LayerSetup setup, ModelLODGroupManager groupManager)
+    : ObjectTable(std::move(setup)),
+      groupManager_(std::move(groupManager)),
+      frameActionQueueIndex_(Map::Current().AddFrameActionQueue(MapDef::MAP_TERRAIN_TILE_QUEUE)) {}
+
+bool MapObjectLayerData::AddObjectData(const std::shared_ptr<MapObjectData>& data) {
+    if (!IsAbleToAdd(*data) || !Enter(data)) return false;
+    OnAddObjectData(*data);
+    return true;
+}
+
+bool MapObjectLayerData::AddOrDisown(const std::shared_ptr<MapObjectData>& data) {
+    if (AddObjectData(data)) return true;
+    Disown(*data);
+    return false;
+}
+
+bool MapObjectLayerData::RemoveObjectData(int objectDataID) {
+    MapObjectData* const record = GetObjectData(objectDataID);
+    if (!record) return false;
+    OnRemoveObjectData(*record);
+    Discard(*record);
+    return true;
+}
+
+void MapObjectLayerData::SetObjectActive(MapObjectData& objectData, bool active, int lod) {
+    if (!useFrameAction_) return ObjectTable::SetObjectActive(objectData, active, lod);
+    Map::Current().AddFrameAction(frameActionQueueIndex_,
+                                  std::make_unique<FrameActionSetObjectActive>(*this, objectData.id(), active));
+}
+
+void MapObjectLayerData::SetObjectPosition(int objectID, Vector3 newPos) {
+    ChangeObject(objectID, [&](MapObjectData& record) {
+        record.SetPosition(newPos);
+        OnPositionChange(record);
+    });
+}
+
+void MapObjectLayerData::SetObjectScale(int objectID, Vector3 scale) {
+    ChangeObject(objectID, [&](MapObjectData& record) {
+        record.SetScale(scale);
+        OnScaleChange(record);
+    });
+}
+
+void MapObjectLayerData::SetObjectRotation(int objectID, Quaternion rotation) {
+    ChangeObject(objectID, [&](MapObjectData& record) {
+        record.SetRotation(rotation);
+        OnRotationChange(record);
+    });
+}
+
+void MapObjectLayerData::ChangeObject(int objectID, const std::function<void(MapObjectData&)>& change) {
+    MapObjectData* const record = GetObjectData(objectID);
+    if (!record) return;
+    change(*record);
+    Map::Current().BroadcastMessage(GMMapObjectTransformChange(*record, id()));
+}
+
+MapObjectData* MapObjectLayerData::FindObjectAtPosition(Vector3 /*pos*/) {
+    throw std::logic_error("FindObjectAtPosition is not implemented for the layer " + name());
+}
+
+MapObjectData* MapObjectLayerData::FindObjectAtExactSamePosition(Vector3 pos) const {
+    std::vector<MapObjectData*> all;
+    GetAllObjects(all);
+    const auto found =
+        std::ranges::find_if(all, [&](auto* record) { return Utils::Approximately(record->GetPosition(), pos); });
+    return found == all.end() ? nullptr : *found;
+}
+
+}  // namespace Qelt::Map

@@ -1,0 +1,74 @@
+#pragma once
+
+#include <map>
+
+#include "map/layers/MapLayerView.h"
+#include "map/layers/objects/MapObjectView.h"
+
+namespace Qelt::Map {
+
+/// The view of a layer whose objects each have a view of their own, from the first time that they are shown.
+class MapObjectLayerView : public MapLayerView {
+public:
+    MapObjectLayerView(MapLayerData& layerData, bool loadsLater);
+
+    /// Null if it has never been shown.
+    MapObjectView* GetObjectView(int id) const;
+    const auto& allViews() const { return views_; }
+    /// Those of active records.
+    const auto& visibleViews() const { return visibleViews_; }
+    int ShownCount() const override;
+
+    void AddObjectView(MapObjectData& data) { ShowObject(data, layerData().currentLOD()); }
+    bool RemoveObjectView(int id);
+    virtual void ShowObject(MapObjectData& obj, int lod);
+    virtual void HideObject(MapObjectData& obj, int lod);
+    void AddVisibleView(MapObjectView& view) { visibleViews_[view.objectDataID()] = &view; }
+    void RemoveVisibleView(const MapObjectView& view) { visibleViews_.erase(view.objectDataID()); }
+    /// Tells the map that the view's scene object goes.
+    void OnViewUnload(const MapObjectView& view);
+
+    // For the data's callbacks.
+    void OnObjectActiveStateChange(MapObjectData& data, int lod);
+    void OnObjectScaleChange(MapObjectData& data);
+
+    void SetZoom(float zoom, bool lodChanged) override;
+    void ReloadVisibleViews() override;
+    void OnDestroy() override;
+
+protected:
+    /// With its model.
+    virtual std::unique_ptr<MapObjectView> CreateObjectView(MapObjectData& data) = 0;
+    virtual void RemoveObjectInternal(MapObjectView& view) { view.OnDestroy(); }
+
+    /// For `CreateObjectView`.
+    template <class View>
+    std::unique_ptr<MapObjectView> CreateWithModel(MapObjectData& data) {
+        auto view = std::make_unique<View>(data, *this);
+        view->CreateModel(layerData().currentLOD());
+        return view;
+    }
+
+private:
+    void OnObjectTransformChange(const GameMessage& message);
+
+    std::unordered_map<int, std::unique_ptr<MapObjectView>> views_;
+    std::map<int, MapObjectView*> visibleViews_;
+};
+
+class ModelLayerView : public MapObjectLayerView {
+public:
+    using MapObjectLayerView::MapObjectLayerView;
+
+    /// Gives it a new model, of the kind that its flags now ask for.
+    void SwitchModel(const MapObjectData& data);
+
+    // For a host's own views.
+    virtual void SetLookAtPosition(Vector3 /*position*/) {}
+    virtual void HideOverlappedObject(std::string_view /*objectType*/, Vector3 /*center*/, float /*radius*/) {}
+
+protected:
+    std::unique_ptr<MapObjectView> CreateObjectView(MapObjectData& data) override;
+};
+
+}  // namespace Qelt::Map

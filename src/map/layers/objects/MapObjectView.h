@@ -1,0 +1,51 @@
+#pragma once
+
+#include "map/models/MapObjectData.h"
+#include "map/models/Models.h"
+
+namespace Qelt::Map {
+
+class MapLayerView;
+
+/// Holds the model that stands for one record. The map finds it by the record's id until `OnDestroy`.
+class MapObjectView {
+public:
+    MapObjectView(MapObjectData& data, MapLayerView& layerView);
+    MapObjectView(const MapObjectView&) = delete;
+    virtual ~MapObjectView() = default;
+
+    int objectDataID() const { return data_->id(); }
+    MapObjectData& data() const { return *data_; }
+    MapLayerView& layerView() const { return layerView_; }
+    /// May be null.
+    ModelBase* model() const { return model_.get(); }
+    /// The model's scene object, if it has one.
+    Ref<SceneObject> transform() const { return model_ ? model_->gameObject() : nullptr; }
+    bool active() const { return model_ && model_->active(); }
+
+    /// Gives the present model back first. The new one is placed as the record says, under the layer's root.
+    virtual void CreateModel(int newLOD);
+    void Refresh(int lod) { CreateModel(lod); }
+    void SetModel(Model model) { model_ = std::move(model); }
+    void DestroyModelImpl() { model_.reset(); }
+
+    // These do nothing without a scene object.
+    void SetPosition(Vector3 position);
+    void SetRotation(Quaternion rotation);
+    virtual void SetScale(Vector3 scale);
+    virtual void SetActive(bool active);
+
+    virtual void SetZoom(float newZoom, bool lodChanged) = 0;
+    /// Also cancels the loading of its model.
+    virtual void OnDestroy();
+
+protected:
+    virtual Model CreateModelInternal(int newLOD) = 0;
+
+private:
+    std::shared_ptr<MapObjectData> data_;
+    MapLayerView& layerView_;
+    Model model_;
+};
+
+}  // namespace Qelt::Map

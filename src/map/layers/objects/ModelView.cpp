@@ -1,0 +1,84 @@
+#include "map/layers/objects/ModelView.h"
+
+#include "map/kernel/Map.h"
+#include "map/layers/MapLayerView.h"
+
+namespace Qelt::Map {
+
+int ModelView::CalculateLOD() const {
+    const int target = layerView().layerData().currentLOD();
+    if (target == currentLOD_ || CheckLODExistence(target)) return target;
+    if (currentLOD_ == -1) return GetNearestLODSmallerThan(target);
+    return target > currentLOD_ ? currentLOD_ : GetNearestLODSmallerThan(currentLOD_);
+}
+
+bool ModelView::CheckLODExistence(int newLOD) const {
+    const auto* shown = Map::Current().FindObject<ModelTemplate>(data().GetModelTemplateID());
+    return shown && shown->ExistLOD(newLOD);
+}
+
+int ModelView::GetNearestLODSmallerThan(int newLOD) const {
+    const auto* shown = Map::Current().FindObject<ModelTemplate>(data().GetModelTemplateID());
+    return shown ? shown->GetNearestLODSmallerThan(newLOD) : -1;
+}
+
+ModelTemplate* ModelView::GetModelTemplate() const { return Map::Current().GetEntityModelTemplate(objectDataID()); }
+
+void ModelView::SetActive(bool active) {
+    if (!active) currentLOD_ = -1;
+    DestroyModel();
+    CreateModel(layerView().layerData().currentLOD());
+}
+
+void ModelView::SetZoom(float /*newZoom*/, bool lodChanged) {
+    const int lod = lodChanged ? CalculateLOD() : -1;
+    if (lod < 0 || lod == currentLOD_) return;
+    currentLOD_ = lod;
+    OnLODChanged();
+}
+
+void ModelView::OnLODChanged() {
+    DestroyModel();
+    CreateModel(currentLOD_);
+}
+
+void ModelView::DestroyModel() {
+    OnWillDestroyModel();
+    DestroyModelImpl();
+}
+
+Model ModelView::CreateModelInternal(int newLOD) {
+    if (!data().IsObjActive() || useModelPlaceholder_) {
+        Model placeholder = ModelPlaceholder::Require(data().GetPlacement());
+        OnModelPlaceholderReady(*placeholder);
+        return placeholder;
+    }
+    Model model = ReusableModel::Require(data().GetModelTemplateID(), std::max(newLOD, 0), data().GetPlacement());
+    Adopt(*model);
+    return model;
+}
+
+void ModelView::Adopt(ModelBase& model) {
+    if (!model.gameObject()) return;
+    model.gameObject()->SetParent(layerView().root());
+    OnModelReady(model);
+}
+
+ModelLoadingTask::Request ModelView::LoadingRequest() {
+    // The task is cancelled before this view ends.
+    return {objectDataID(), std::bind_front(&ModelView::OnLoadFinish, this),
+            Distance(data().GetPosition(), Map::Current().viewCenter())};
+}
+
+std::unique_ptr<ModelLoadingTask> ModelView::CreateLoadingTask(int lod) {
+    return std::make_unique<MapObjectModelLoadingTask>(LoadingRequest(), lod);
+}
+
+void ModelView::OnLoadFinish(Model loaded, bool /*success*/) {
+    if (!loaded || !loaded->gameObject()) return;
+    if (model()) DestroyModel();
+    SetModel(std::move(loaded));
+    Adopt(*model());
+}
+
+}  // namespace Qelt::Map

@@ -1,0 +1,76 @@
+#pragma once
+
+#include <unordered_map>
+
+#include "engine/object/Callback.h"
+#include "map/layers/MapLayerData.h"
+#include "map/models/MapObjectData.h"
+
+namespace Qelt::Map {
+
+/// The data of a layer that holds records and switches them on and off. Where they lie is the derived class's matter.
+class ObjectTable : public MapLayerData {
+public:
+    using MapLayerData::MapLayerData;
+
+    /// While the file's records are added. They stay inactive until the first update.
+    bool isLoading = false;
+
+    bool Contains(int objectID) const override { return objects_.contains(objectID); }
+    int objectCount() const { return static_cast<int>(objects_.size()); }
+    MapObjectData* GetObjectData(int objectID) const;
+    /// Appends them in the order in which they came.
+    void GetAllObjects(std::vector<MapObjectData*>& objects) const;
+    /// The active ones.
+    const std::unordered_map<int, MapObjectData*>& visibleObjects() const { return visibleObjects_; }
+
+    /// Gets the LOD to show it with.
+    void SetObjectActiveStateChangeCallback(Callback<MapObjectData&, int> callback) {
+        onActiveStateChange_ = std::move(callback);
+    }
+    void SetObjectScaleChangeCallback(Callback<MapObjectData&> callback) { onObjectScaleChange_ = std::move(callback); }
+    /// Sets both.
+    template <class View>
+    void ReportTo(View& view) {
+        SetObjectActiveStateChangeCallback(Bind(&view, &View::OnObjectActiveStateChange));
+        SetObjectScaleChangeCallback(Bind(&view, &View::OnObjectScaleChange));
+    }
+
+    virtual void SetObjectActive(MapObjectData& objectData, bool active, int lod) {
+        SetObjectActiveFromAction(objectData, active, lod);
+    }
+    /// At the current LOD. An unknown id is ignored.
+    void SetObjectActive(int objectID, bool active);
+    /// At once. True, and the view is told, if that is a change.
+    bool SetObjectActiveFromAction(MapObjectData& objectData, bool active, int lod);
+    /// The same without telling the view.
+    bool SetObjectActiveImpl(MapObjectData& objectData, bool newActiveState);
+
+    /// Destroys its records.
+    void OnDestroy() override;
+
+protected:
+    /// False if it has that id already.
+    bool Enter(const std::shared_ptr<MapObjectData>& record);
+    /// Takes one of its records out and destroys it.
+    void Discard(MapObjectData& record);
+    /// Takes a record that was made for this layer, and refused, out of the map again.
+    void Disown(const MapObjectData& record);
+    void Rescale(MapObjectData& record, Vector3 scale);
+    void Reserve(size_t objectCount) { objects_.reserve(objectCount); }
+
+private:
+    struct Entry {
+        std::shared_ptr<MapObjectData> record;
+        /// Rises from record to record. An ordered table would double the cost of a hundred thousand.
+        uint64_t rank;
+    };
+
+    std::unordered_map<int, Entry> objects_;
+    std::unordered_map<int, MapObjectData*> visibleObjects_;
+    uint64_t enteredCount_ = 0;
+    Callback<MapObjectData&, int> onActiveStateChange_;
+    Callback<MapObjectData&> onObjectScaleChange_;
+};
+
+}  // namespace Qelt::Map

@@ -1,0 +1,101 @@
+#include "map/layers/objects/QuadTreeObjectLayerData.h"
+
+#include "map/geometry/Boxes.h"
+#include "map/kernel/Map.h"
+
+namespace Qelt::Map {
+namespace {
+
+constexpr int kObjectTreeDepth = 4;
+constexpr CheckQuadTreeObjectVisibility kTouches{&QuadTreeIntersectionTest::IntersectCondition};
+
+MapLayerViewport ViewportFarAway() {
+    const float margin = Map::Current().isEditorMode() ? 200 : 20;
+    return {{-10000, -10000, 1000, 1000}, {margin, margin}, {0, 0}, {10000, 10000}};
+}
+
+}  // namespace
+
+QuadTreeObjectLayerData::QuadTreeObjectLayerData(LayerSetup setup, ModelLODGroupManager groupManager,
+                                                 Ref<KeepScaleConfig> scaleConfig)
+    : MapObjectLayerData(std::move(setup), std::move(groupManager)),
+      tree_({0, 0, GetLayerWidthInMeter(), GetLayerHeightInMeter()}, kObjectTreeDepth),
+      scaleUpdater_({scaleConfig}),
+      viewport_(ViewportFarAway()) {}
+
+bool QuadTreeObjectLayerData::UpdateViewport(const Rect& newViewport, float newZoom) {
+    const bool lodChanged = FollowZoom(newZoom);
+    if (viewport_.Update(newViewport) != MapLayerViewport::Change::None || firstUpdate_) {
+        UpdateObjectActiveState(std::exchange(firstUpdate_, false) ? Rect() : viewport_.lastOuterViewport(),
+                                viewport_.outerViewport());
+    }
+    return lodChanged;
+}
+
+void QuadTreeObjectLayerData::RefreshObjectsInViewport() { UpdateViewport(Map::Current().viewport(), 1); }
+
+void QuadTreeObjectLayerData::UpdateObjectActiveState(const Rect& before, const Rect& now) {
+    // The marks add up, so a record in both rectangles has neither.
+    constexpr int kOnlyBefore = 1;
+    constexpr int kOnlyNow = 2;
+    found_.clear();
+    if (before.width != 0) tree_.GetIntersection(before, kTouches, found_, kOnlyBefore);
+    tree_.GetIntersection(now, kTouches, found_, kOnlyNow);
+
+    // A listener that hears of a new view may ask the tree itself.
+    std::vector<ModelData*> found = std::move(found_);
+    for (ModelData* record : found) {
+        const int mark = std::exchange(record->visibilityValue, 0);
+        if (mark == kOnlyBefore || mark == kOnlyNow) SetObjectActive(*record, mark == kOnlyNow, currentLOD());
+        if (mark == kOnlyNow) SetObjectScale(*record);
+    }
+    found_ = std::move(found);
+}
+
+const std::vector<ModelData*>& QuadTreeObjectLayerData::Query(const Rect& area, CheckQuadTreeObjectVisibility check) {
+    found_.clear();
+    tree_.GetIntersection(area, check, found_, /*step=*/0);
+    return found_;
+}
+
+MapObjectData* QuadTreeObjectLayerData::FindObjectAtPosition(Vector3 pos) {
+    const std::vector<ModelData*>& found = Query(Utils::RectAround(pos.XZ(), {0.2f, 0.2f}), kTouches);
+    return found.empty() ? nullptr : found.front();
+}
+
+bool QuadTreeObjectLayerData::IsInViewRange(const MapObjectData& record, const Rect& viewport) {
+    return Utils::RectOverlap(record.GetBounds(), viewport);
+}
+
+void QuadTreeObjectLayerData::SetObjectsActiveStateInRange(const Rect& area, CheckQuadTreeObjectVisibility check,
+                                                           bool active) {
+    if (area.IsEmpty()) return;
+    for (ModelData* record : std::vector(Query(area, check))) {
+        if (!record->IgnoreViewport()) SetObjectActive(*record, active, currentLOD());
+    }
+}
+
+void QuadTreeObjectLayerData::SetObjectScale(MapObjectData& record) {
+    if (scaleUpdater_.currentScaleFactor() == 0) scaleUpdater_.UpdateObjectScaleAtHeight();
+    if (const float factor = scaleUpdater_.currentScaleFactor(); factor != 0) SetScale(record, factor);
+}
+
+void QuadTreeObjectLayerData::UpdateScale() {
+    const float factor = scaleUpdater_.UpdateObjectScaleAtHeight();
+    if (factor == 0) return;
+    for (const auto& [id, record] : visibleObjects()) SetScale(*record, factor);
+}
+
+void QuadTreeObjectLayerData::OnAddObjectData(MapObjectData& record) {
+    tree_.AddObject(static_cast<ModelData&>(record));
+    SetObjectActiveImpl(record, !isLoading && IsInViewRange(record, Map::Current().viewport()));
+    SetObjectScale(record);
+}
+
+void QuadTreeObjectLayerData::UpdateQuadTreeIndex(MapObjectData& record) {
+    SetObjectActive(record, IsInViewRange(record, Map::Current().viewport()), currentLOD());
+    tree_.RemoveObject(static_cast<ModelData&>(record));
+    tree_.AddObject(static_cast<ModelData&>(record));
+}
+
+}  // namespace Qelt::Map

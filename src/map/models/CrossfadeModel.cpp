@@ -1,0 +1,80 @@
+#include "map/models/CrossfadeModel.h"
+
+#include "engine/graphics/Material.h"
+#include "engine/graphics/Renderer.h"
+#include "map/geometry/Tolerance.h"
+#include "map/kernel/Map.h"
+#include "map/kernel/MapDef.h"
+
+namespace Qelt::Map {
+namespace {
+
+struct Fading {
+    std::vector<CrossfadeModel*> models;
+    float lastCameraHeight = 0;
+};
+
+}  // namespace
+
+REGISTER_TYPE(HideLastLOD);
+
+Model CrossfadeModel::Require(int modelTemplateID, Crossfade fade, const Placement& placement) {
+    fade.curLOD = std::max(fade.curLOD, 0);
+    return Model(new CrossfadeModel(modelTemplateID, fade, placement));
+}
+
+CrossfadeModel::CrossfadeModel(int modelTemplateID, const Crossfade& fade, const Placement& placement)
+    : ModelBase(placement,
+                Map::Current().view().reusableGameObjectPool().Require(MapDef::DUMMY_OBJECT_NAME, placement)),
+      fade_(fade) {
+    if (Fades()) new_ = AddLook(modelTemplateID, fade.newLOD);
+    if (fade.keepOldLOD || !Fades()) current_ = AddLook(modelTemplateID, fade.curLOD);
+    if (!Fades()) return;
+
+    if (new_.object) hideLastLOD_ = new_.object->GetComponentBelow<HideLastLOD>(Among::Active);
+    Immortal<Fading>().models.push_back(this);
+    // Its materials still have the alpha of whichever model used them last.
+    if (!Map::Current().isEditorMode()) Update(Map::Current().GetCameraHeight());
+}
+
+CrossfadeModel::~CrossfadeModel() {
+    if (Fades()) std::erase(Immortal<Fading>().models, this);
+    // The object's next user looks for it among the active parts.
+    if (hideLastLOD_) hideLastLOD_->Owner().SetActive(true);
+}
+
+CrossfadeModel::Look CrossfadeModel::AddLook(int modelTemplateID, int lod) {
+    Look look{RequireObject(modelTemplateID, lod, {})};
+    if (look.object) {
+        look.renderers = look.object->GetComponentsBelow<Renderer>(Among::Active);
+        look.object->SetParent(gameObject());
+    }
+    return look;
+}
+
+void CrossfadeModel::Update(float cameraHeight) {
+    if (!Fades()) return;
+    const float band = fade_.upperHeight - fade_.lowerHeight;
+    const float progress =
+        band != 0 ? Maths::Clamp01((cameraHeight - fade_.lowerHeight) / band) : cameraHeight >= fade_.upperHeight;
+    if (hideLastLOD_) hideLastLOD_->Owner().SetActive(progress < 1);
+    current_.SetAlpha(1 - progress);
+    new_.SetAlpha(progress);
+}
+
+void CrossfadeModel::Look::SetAlpha(float alpha) const {
+    for (const Ref<Renderer>& renderer : renderers) {
+        if (renderer && renderer->SharedMaterial()) renderer->SharedMaterial()->SetFloat("_Alpha", alpha);
+    }
+}
+
+void CrossfadeModel::UpdateAll(float cameraHeight) {
+    Fading& fading = Immortal<Fading>();
+    if (Map::Current().isEditorMode() || Utils::Approximately(cameraHeight, fading.lastCameraHeight)) return;
+    fading.lastCameraHeight = cameraHeight;
+    for (CrossfadeModel* model : fading.models) model->Update(cameraHeight);
+}
+
+void CrossfadeModel::Clear() { Immortal<Fading>().models.clear(); }
+
+}  // namespace Qelt::Map

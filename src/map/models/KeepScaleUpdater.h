@@ -1,0 +1,27 @@
+#pragma once
+
+#include <vector>
+
+#include "map/models/KeepScaleConfig.h"
+
+namespace Qelt::Map {
+
+/// One scale factor for all objects of a layer. A factor of 0 means that they are to stay as they are.
+class KeepScaleUpdater {
+public:
+    /// Empty entries are passed over.
+    explicit KeepScaleUpdater(std::vector<Ref<KeepScaleConfig>> scaleConfigs) : configs_(std::move(scaleConfigs)) {}
+
+    /// By the first band that the camera is in, or has left or crossed with its latest move.
+    float UpdateObjectScaleAtHeight();
+    /// The latest that was not 0.
+    float currentScaleFactor() const { return currentScaleFactor_; }
+    float GetScaleAtHeight(int idx, float cameraHeight) const;
+    float CalculateObjectScale(int idx, float cameraHeight) const { return GetScaleAtHeight(idx, cameraHeight); }
+
+private:
+    std::vector<Ref<KeepScaleConfig>> configs_;
+    float currentScaleFactor_ = 0;
+};
+
+}  // namespace Qelt::Map

@@ -1,0 +1,105 @@
+#pragma once
+
+#include <string>
+
+#include "engine/maths/Rect.h"
+#include "engine/object/Ref.h"
+#include "map/kernel/BaseObject.h"
+#include "map/kernel/GameMessageQueue.h"
+#include "map/models/Placement.h"
+
+namespace Qelt::Map {
+
+namespace config {
+struct MapObjectData;
+}
+
+/// The record of one thing on the map. It is active while it is to be shown.
+class MapObjectData : public BaseObject {
+public:
+    using BaseObject::BaseObject;
+
+    int GetEntityID() const { return id(); }
+    virtual bool IsDynamicEntity() const { return false; }
+    virtual int GetModelTemplateID() const = 0;
+    /// Empty without a template.
+    virtual const std::string& GetAssetPath(int lod) const = 0;
+    /// 0 for none.
+    virtual int GetModelLODGroupID() const { return 0; }
+    /// Whether it stays shown wherever the camera is.
+    virtual bool IgnoreViewport() const { return false; }
+
+    /// On the ground.
+    virtual Rect GetBounds() const = 0;
+    virtual Vector3 GetPosition() const = 0;
+    virtual Vector3 GetScale() const = 0;
+    virtual Quaternion GetRotation() const = 0;
+    virtual void SetPosition(Vector3 position) = 0;
+    virtual void SetScale(Vector3 scale) = 0;
+    virtual void SetRotation(Quaternion rotation) = 0;
+    Placement GetPlacement() const { return {GetPosition(), GetRotation(), GetScale()}; }
+
+    virtual bool IsObjActive() const = 0;
+    /// True if that is a change.
+    virtual bool SetObjActive(bool active) = 0;
+
+    /// It has got a model with this scene object.
+    virtual void OnInit(Ref<SceneObject> /*object*/) {}
+    // For a host's own layers.
+    virtual void OnShow() {}
+    virtual void OnHide() {}
+    virtual void OnZoomChange(float /*zoom*/) {}
+
+    int GetFlag() const { return flag(); }
+    bool HasFlag(int flag) const { return HasObjectFlag(flag); }
+    void SetFlag(int flag) { SetObjectFlag(flag); }
+    void AddFlag(int flag) { AddObjectFlag(flag); }
+    void RemoveFlag(int flag) { RemoveObjectFlag(flag); }
+};
+
+using IMapObjectData = MapObjectData;
+
+/// A model at a place. Its bounds are worked out once, from its template, and do not follow when it is moved; without a
+/// template they are empty.
+class ModelData : public MapObjectData {
+public:
+    ModelData(int id, int flag, const Placement& placement, int modelTemplateID);
+    explicit ModelData(const config::MapObjectData& record);
+
+    /// A quad tree's mark during its queries; 0 otherwise.
+    int visibilityValue = 0;
+
+    int GetModelTemplateID() const override { return modelTemplateID_; }
+    void SetModelTemplateID(int id) { modelTemplateID_ = id; }
+    const std::string& GetAssetPath(int lod) const override;
+
+    Rect GetBounds() const override { return bounds_; }
+    Vector3 GetPosition() const override { return placement_.position; }
+    Vector3 GetScale() const override { return placement_.scale; }
+    Quaternion GetRotation() const override { return placement_.rotation; }
+    void SetPosition(Vector3 position) override { placement_.position = position; }
+    void SetScale(Vector3 scale) override { placement_.scale = scale; }
+    void SetRotation(Quaternion rotation) override { placement_.rotation = rotation; }
+
+    bool IsObjActive() const override { return isActive_; }
+    bool SetObjActive(bool active) override { return std::exchange(isActive_, active) != active; }
+
+protected:
+    void SetBounds(const Rect& bounds) { bounds_ = bounds; }
+
+private:
+    int modelTemplateID_;
+    Placement placement_;
+    Rect bounds_;
+    bool isActive_ = false;
+};
+
+/// An object of a layer was moved, turned or scaled.
+struct GMMapObjectTransformChange : GameMessageTemplate<GMMapObjectTransformChange> {
+    GMMapObjectTransformChange(const MapObjectData& changed, int layer) : data(changed), layerID(layer) {}
+
+    const MapObjectData& data;
+    int layerID;
+};
+
+}  // namespace Qelt::Map

@@ -1,0 +1,73 @@
+#include "map/touch/GestureManager.h"
+
+#include <array>
+#include <memory>
+
+#include "base/Immortal.h"
+#include "engine/object/CallbackList.h"
+
+namespace Qelt::Map {
+
+namespace {
+
+struct GestureGroup {
+    std::unique_ptr<Gesture> gesture;
+    CallbackList<Gesture&> listeners;
+};
+
+struct Recogniser {
+    bool enabled = true;
+    /// By type.
+    std::array<GestureGroup, 3> groups{{{std::make_unique<OneFingerTapGesture>()},
+                                        {std::make_unique<LongTapGesture>()},
+                                        {std::make_unique<DoubleClickGesture>()}}};
+};
+
+CallbackList<Gesture&>& ListenersOf(GestureType type) {
+    return Immortal<Recogniser>().groups.at(static_cast<size_t>(type)).listeners;
+}
+
+/// Whether the gesture was delivered.
+bool UpdateGestureGroup(GestureGroup& group, std::span<ITouch* const> touches) {
+    using enum GestureState;
+    Gesture& gesture = *group.gesture;
+    if (gesture.state != Ending && !(touches.size() == 1 && gesture.Update(*touches.front()))) {
+        gesture.state = gesture.state == Running ? Ending : Invalid;
+        return false;
+    }
+    if (gesture.state == Invalid) gesture.state = Starting;
+    group.listeners.Invoke(gesture);
+    gesture.state = gesture.state == Ending ? Invalid : Running;
+    GestureManager::CancelOtherGestures(gesture);
+    return true;
+}
+
+}  // namespace
+
+void GestureManager::RegisterGestureListener(GestureType gestureType, Listener listener) {
+    if (!ListenersOf(gestureType).Contains(listener)) ListenersOf(gestureType).Add(std::move(listener));
+}
+
+void GestureManager::UnregisterGestureListener(GestureType gestureType, const Listener& listener) {
+    ListenersOf(gestureType).Remove(listener);
+}
+
+void GestureManager::Update(std::span<ITouch* const> touches) {
+    if (!Immortal<Recogniser>().enabled) return;
+    for (GestureGroup& group : Immortal<Recogniser>().groups) {
+        if (!group.listeners.IsEmpty() && UpdateGestureGroup(group, touches)) return;
+    }
+}
+
+void GestureManager::SetEnable(bool enable) { Immortal<Recogniser>().enabled = enable; }
+
+void GestureManager::CancelOtherGestures(const Gesture& delivered) {
+    for (auto& [gesture, listeners] : Immortal<Recogniser>().groups) {
+        if (gesture.get() == &delivered || gesture->state == GestureState::Invalid) continue;
+        gesture->state = GestureState::Cancelled;
+        listeners.Invoke(*gesture);
+        ResetGesture(*gesture);
+    }
+}
+
+}  // namespace Qelt::Map

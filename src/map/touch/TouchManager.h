@@ -1,0 +1,41 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "engine/object/Ref.h"
+#include "map/touch/ITouch.h"
+
+namespace Qelt::UI {
+class QeltUIMaskLayer;
+}
+
+namespace Qelt::Map {
+
+/// The map's touches, wherever they come from, each with what the user interface lets through at its place.
+class TouchManager {
+public:
+    struct UIFlags {
+        bool isOnUI = false;
+        bool blockClick = false;
+        bool blockDrag = false;
+    };
+
+    /// Null stands for a `DeviceInput`. Until the first call there are no touches.
+    static void Init(std::unique_ptr<ITouchManagerImpl> impl);
+    static void Update();
+    static void RegisterTouch();
+    static void UnRegisterTouch();
+
+    static int touchCount();
+    static ITouch& GetTouch(int index);
+    /// Appends those of which a click or a drag may reach the map.
+    static void debugGetTouches4Map(std::vector<ITouch*>& touches);
+
+    static void debugSetupFlags(ITouch& touch);
+    /// A control blocks everything, a panel's mask what it is set to. It notes that mask as `m_GlobalBlockClick`.
+    static UIFlags _GetUIFlags(Vector2 position);
+    static UIFlags debugTouchBlock(UI::QeltUIMaskLayer& mask, Vector2 position);
+};
+
+}  // namespace Qelt::Map

@@ -1,0 +1,85 @@
+#pragma once
+
+#include <array>
+#include <span>
+#include <vector>
+
+#include "engine/maths/Vector3.h"
+#include "engine/platform/Input.h"
+#include "map/touch/ITouch.h"
+
+namespace Qelt::Map {
+
+using DeviceTouch = ITouch;
+
+/// The fingers on the screen, in the order in which they came. One that ends is listed until the next input.
+class DeviceInput final : public ITouchManagerImpl {
+public:
+    ~DeviceInput() override { UnRegisterTouch(); }
+
+    int touchCount() const override { return static_cast<int>(touches_.size()); }
+    ITouch& GetTouch(int index) override { return touches_.at(index); }
+    void RegisterTouch() override;
+    void UnRegisterTouch() override;
+
+    /// Always false: later handlers get the touches too.
+    bool ActionTouchState(std::span<const Touch> touches);
+
+private:
+    std::vector<DeviceTouch> touches_;
+    bool isRegistered_ = false;
+};
+
+struct TouchSimulator : ITouch {
+    /// Whether it is in this frame's list.
+    bool active = false;
+    /// Game seconds between its last two points.
+    float deltaTime = 0;
+    double lastValueSetTime = 0;
+};
+
+/// Three touches made of a mouse's buttons; the last is also its wheel.
+class InputSimulator final : public ITouchManagerImpl {
+public:
+    static constexpr int kWheelFinger = 2;
+    enum ButtonState { kIdle, kPressed, kHeld, kReleased };
+
+    InputSimulator();
+    ~InputSimulator() override { UnRegisterTouch(); }
+
+    int touchCount() const override { return static_cast<int>(listed_.size()); }
+    ITouch& GetTouch(int index) override { return touches_[listed_.at(index)]; }
+    void RegisterTouch() override;
+    void UnRegisterTouch() override;
+
+    /// Once a frame for each finger, beginning with 0. Always false.
+    bool ActionTouchState(Vector3 mousePosition, Vector2 mouseDelta, int fingerID, int touchState);
+
+private:
+    void BeginFrame();
+
+    std::array<TouchSimulator, 3> touches_;
+    std::vector<int> listed_;
+    /// Those that end with this frame.
+    std::vector<int> ending_;
+    bool isRegistered_ = false;
+};
+
+/// The device's touches, among them the left button, and the wheel while no finger is down. A wheel step counts from
+/// the last frame without a touch, so the notches come one in every other frame.
+class MouseAndTouches final : public ITouchManagerImpl {
+public:
+    int touchCount() const override { return fingers_.touchCount() + mouse_.touchCount(); }
+    ITouch& GetTouch(int index) override;
+    void Update() override;
+    void RegisterTouch() override { fingers_.RegisterTouch(); }
+    void UnRegisterTouch() override { fingers_.UnRegisterTouch(); }
+
+private:
+    DeviceInput fingers_;
+    InputSimulator mouse_;
+    float waitingNotches_ = 0;
+    bool lastFrameHadTouch_ = true;
+};
+
+}  // namespace Qelt::Map
