@@ -29,6 +29,7 @@ function(add_test_program name main)
     add_dependencies(muster-tests ${name})
 endfunction()
 
+add_test_program(muster-battle BattleMain.cpp)
 add_test_program(muster-game-server GameServerMain.cpp)
 add_test_program(muster-services ServicesMain.cpp)
 

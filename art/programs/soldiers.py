@@ -55,7 +55,7 @@ def _frames(name, soldier):
 def _template(name, kind):
     rates = {**RATES, "ANIM_ATTACK": ATTACKS[kind].rate}
     animator = {"frames": f"{FOLDER}/{name}.spriteatlas", "m_arrFPSKey": [*rates], "m_arrFPSValue": [*rates.values()]}
-    children = [{"name": "Anim"},
+    children = [{"name": "Anim", "components": {"AutoAnimator": animator}},
                 {"name": "shadow", "scale": [_size(kind)] * 3}]
     if kind is Kind.BONK:
         children.append({"name": "SoliderEff", "include": "Assets/Effects/Flash.prefab"})

@@ -7,6 +7,8 @@
 #include "app/stages/GSDemoGateway.h"
 #include "app/stages/GSDemoLogout.h"
 #include "app/stages/GSSwitchMgr.h"
+#include "battle/services/QueueAction.h"
+#include "battle/services/Tick.h"
 #include "core/scenes/GameInstance.h"
 #include "core/scenes/GameSceneMgr.h"
 #include "core/tasks/ThreadMgr.h"
@@ -81,12 +83,16 @@ void Main::Update() {
     Qelt::FrameUpdateMgr::RenderingUpdate(Time::Delta());
     GameTime::Update();
     Qelt::FrameUpdateMgr::FixedUpdate(Time::Delta());
+    QueueAction::Update();
+    Tick::Update();
+    Tick::FixedUpdate();
 }
 
 void Main::LateUpdate() {
     if (!initialized) return;
     GSSwitchMgr::LateUpdate();
     Qelt::FrameUpdateMgr::LateUpdate(Time::Delta());
+    Tick::LateUpdate();
 }
 
 void Main::ReStart() {

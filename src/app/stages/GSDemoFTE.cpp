@@ -3,6 +3,7 @@
 #include "app/stages/GSDemoGamePlay.h"
 #include "app/stages/GSSwitchMgr.h"
 #include "app/stages/LoginFailure.h"
+#include "battle/levels/GameLevelMgr.h"
 #include "core/localization/LocalizationMgr.h"
 #include "core/log/D.h"
 #include "core/scenes/GameSceneMgr.h"
@@ -39,5 +40,6 @@ void GSDemoFTE::GiveUp() {
 
 void GSDemoFTE::InitManager() {
     Qelt::Localization::LocalizationMgr::Init();
+    GameLevelMgr::I().Init();
     AudioMgr::Instance()->PreLoadAudio();
 }

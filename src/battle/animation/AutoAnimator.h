@@ -52,6 +52,8 @@ public:
 private:
     class FrameLists;
 
+    std::vector<Ref<Sprite>> AllFrames() const;
+
     Ref<SpriteRenderer> renderer_;
     std::shared_ptr<const FrameLists> lists_;
     /// One of `lists_`.

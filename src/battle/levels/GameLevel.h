@@ -39,7 +39,8 @@ public:
 private:
     static Ref<TActor> CreateSoldier(SpriteData::ArmyRow army);
     static Ref<TActor> RecoveryArmySoldier(SpriteData::ArmyRow army);
-    void Enlist(TActor& soldier, SpriteData::ArmyRow army, SoliderAreaEnum areaType, Vector3 position);
+    /// False if the soldier could not be built.
+    bool Enlist(int armyId, SoliderAreaEnum areaType, Vector3 position, bool isRecovery);
     void Disband();
 
     GameLevelUtils::Rows gameLevelList_;

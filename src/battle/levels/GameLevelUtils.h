@@ -18,5 +18,4 @@ public:
     static Result<Rows> ParseGameLevel(const std::string& path);
     /// Fails beyond 21 by 21, and without a soldier. A failure begins with its line's number.
     static Result<Rows> ParseLevelText(std::string_view text);
-    static std::vector<int> ParseLevelIntArray(std::string_view str, char separator, int level);
 };

@@ -61,6 +61,7 @@ private:
 
     /// Off the field, out of the pool and no longer among the fallen. The caller now keeps it alive.
     std::shared_ptr<TActor> Withdraw(TActor& actor);
+    void HaltPool();
 
     Roster active_;
     Owned fallen_;

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <functional>
-
 #include "engine/maths/Vector3.h"
 #include "engine/maths/Vector4.h"
 
@@ -37,12 +35,9 @@ public:
     static constexpr int DRAD_CARD_BY_GOLD = 200;
     static constexpr int ORANGE_CARD_RARITY = 5;
 
-    /// Whoever keeps the player's progress answers here; until then it is level 1.
-    static inline std::function<int()> currentLevel = [] { return 1; };
-
-    /// The camera's local position in battle, which depends on the current level.
-    static Vector3 MAIN_CAMERA_DEFAULT_POS() {
-        const int level = currentLevel();
+    /// The camera's local position in the battle of the current level.
+    static Vector3 MAIN_CAMERA_DEFAULT_POS();
+    static constexpr Vector3 BattlePoseAt(int level) {
         if (level < 20) return {7.47f, -3, 1.6f};
         return {6.32f, level < 30 ? -2.0f : -1.0f, 0.6f};
     }

@@ -37,6 +37,6 @@ private:
     std::optional<Vector3> lastPos_;
     /// It is on a side-step.
     bool inBlockMove_ = false;
-    /// The target has fallen since the following began.
-    bool isExit_ = false;
+    /// From `Init` until the state is left or a look finds the target fallen.
+    bool isFollowing_ = false;
 };

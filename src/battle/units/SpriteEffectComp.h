@@ -33,6 +33,9 @@ public:
     Ref<Skill> GetSkillInfo(int skillId) const;
     int UseSkillId() const { return useSkillId_; }
 
+    /// Where its projectiles wait: each battle has its own.
+    Ref<SceneObject> EffectRoot() const;
+
     void PlayDieEffect(bool active, EndCallback callback = {});
     void PlaySoliderEffect(bool active, EndCallback callback = {});
     void ShowEffectObjActivity(bool active);

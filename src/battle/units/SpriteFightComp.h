@@ -13,6 +13,7 @@ public:
     void Init();
     /// No target, no cool-down, and the full count to the next special.
     void Reset();
+    void Dispose() override { Reset(); }
 
     /// Strikes the enemy or follows him. False if it cannot now; a living unit then goes idle.
     bool Attack(Ref<TActor> enemy);

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <optional>
-
 #include "battle/units/SpriteComp.h"
 #include "engine/maths/Vector3.h"
 
@@ -28,6 +26,7 @@ public:
     void SetMoveTargetPos(Vector3 target, bool isWarpTargetPos);
     void WalkTo(Vector3 target) { SetMoveTargetPos(target, /*isWarpTargetPos=*/false); }
     void JumpTo(Vector3 target) { SetMoveTargetPos(target, /*isWarpTargetPos=*/true); }
+    bool HasRequest() const { return request_ != Request::None; }
     /// Drops path and request; does nothing while the agent is off or off the mesh.
     void Stop();
     void SetStartNav();

@@ -38,8 +38,11 @@ public:
 
     void OnAdd() override;
     void OnRemove() override;
+    void Dispose() override { Stand(); }
 
 private:
+    /// Into a state that nothing which was pending may lead out of.
+    void Rest(int stateId);
     void OnFSMEvent(TEventDispatcher& sender, const XEventArgs& ea);
     void DecideAfterCooldown();
     void AttackTarget();

@@ -59,6 +59,7 @@ public:
     bool IsActive = false;
 
 private:
+    void DropModel();
     void OnLoadEvent(TEventDispatcher& sender, const XEventArgs& ea);
     void InitModules(SceneObject& model);
     void InitSpriteAnimComp(AutoAnimator& animator, SpriteRenderer& body);

@@ -31,6 +31,14 @@ public:
     static float GetFormationPos(int posId);
     /// The game level from which armies of this army level may merge.
     static int MergeStage(int armyLevel);
+    /// The army ids on a new player's board.
+    static std::array<int, kCellCount> DefaultBoard();
+    /// The level at which each cell unlocks, straight from the table.
+    static std::array<int, kCellCount> ReadUnlockLevels();
+    /// Whether there is an army that two of this one would make.
+    static bool HasNextLevel(const TBaseArmyFormation& army);
+    /// The toast that tells from which game level on this army may merge.
+    static void ShowMergeLock(const TBaseArmyFormation& army);
     /// Whether it holds an army that may merge with its equal at the current game level.
     static bool CheckCanMerge(const Cell& cell);
 
@@ -96,8 +104,10 @@ public:
     void ExchangeMatrixByTag(const std::string& firstTag, const std::string& secondTag);
 
 private:
+    std::vector<int> FreeCells() const;
     Cell UnlockedCell(int posId) const;
     Cell BagSlotWith(int armyId) const;
+    int IndexOfTag(const std::string& tag) const;
 
     Cells formation_;
     Cells bag_;

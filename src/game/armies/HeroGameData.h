@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "game/armies/SameSolider.h"
+#include "game/progress/GameCurrencyEnum.h"
 
 namespace Game::Data {
 
@@ -14,6 +15,8 @@ namespace Game::Data {
 class HeroGameData {
 public:
     static constexpr int kDiamondDrawCost = 200;
+    /// What the gold draw that completes a cycle gives.
+    static constexpr int kBonusCards = 3;
     /// What a draw gives when its list has no valid pick. It has then neither charged nor counted.
     static constexpr int kNoCard = -1;
 
@@ -45,6 +48,8 @@ public:
 
     /// Whether the id is an army that a player can have: a row of the table, but none of the idle battle's.
     static bool IsPlayersArmy(int id);
+    /// Gold draws in a cycle; at least 1.
+    static int CycleLength();
 
     /// Builds the catalogue anew, with nothing owned, and reads the counter from the save record.
     void InitHeroData();
@@ -78,6 +83,7 @@ public:
 
 private:
     void CountGoldDraw();
+    std::vector<int> DrawAndRecord(const CardList& list, int count, GameCurrencyEnum currency, int costOfEach);
 };
 
 }  // namespace Game::Data

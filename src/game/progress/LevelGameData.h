@@ -2,6 +2,12 @@
 
 #include <cstdint>
 
+#include "foundation/config/Row.h"
+
+namespace Cfg::G {
+struct CLevelRewardCfg;
+}
+
 namespace Game::Data {
 
 /// The level that the player has reached: one more for each victory, without end.
@@ -16,6 +22,8 @@ public:
 
     /// The gold that the current level pays.
     int32_t LevelReward();
+    /// Keeps that level's row of the reward table at hand.
+    void UpdateLevelReward(int32_t levelId);
     /// The number of the current level's file.
     int32_t LevelConfig();
 
@@ -23,6 +31,7 @@ public:
 
 private:
     int32_t currGameLevel_ = 1;
+    Cfg::Row<Cfg::G::CLevelRewardCfg> levelRewardCfg_;
 };
 
 }  // namespace Game::Data

@@ -5,6 +5,7 @@
 #include "app/services/BILog.h"
 #include "base/Immortal.h"
 #include "foundation/storage/GamePlayerPrefs.h"
+#include "game/progress/GameCurrencyEnum.h"
 #include "game/save/ServerGameData.h"
 
 namespace Game::Data {
@@ -12,8 +13,6 @@ namespace {
 
 using cspb::SyncData;
 
-constexpr int kGold = 0;
-constexpr int kDiamond = 1;
 constexpr std::string_view kTotalDrawsKey = "total_flush_card";
 
 void Report(const std::string& event, const std::string& parameter, int value) {
@@ -40,8 +39,8 @@ void ServerGameData::Store(Value SyncData::*field, std::type_identity_t<Value> v
 }
 
 void ServerGameData::UpdateData(int type, int32_t count) {
-    if (type == kGold) Set(&SyncData::GoldResCount, count);
-    if (type == kDiamond) Set(&SyncData::DiamondResCount, count);
+    if (type == static_cast<int>(GameCurrencyEnum::CURRENCY_GOLD)) Set(&SyncData::GoldResCount, count);
+    if (type == static_cast<int>(GameCurrencyEnum::CURRENCY_DIAMOND)) Set(&SyncData::DiamondResCount, count);
     SetLocalData();
 }
 

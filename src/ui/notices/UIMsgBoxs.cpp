@@ -1,13 +1,10 @@
 #include "ui/notices/UIMsgBoxs.h"
 
-#include <chrono>
-
-#include "core/MainConfig.h"
 #include "core/log/D.h"
 #include "foundation/audio/AudioMgr.h"
 #include "foundation/config/CH.h"
 #include "foundation/config/rows/CConfigCfg.h"
-#include "net/link/GameTime.h"
+#include "net/link/GameClock.h"
 #include "ui/notices/CanvasMatch.h"
 #include "ui/panels/GameHooks.h"
 #include "ui/tools/UIStringUtils.h"
@@ -27,19 +24,17 @@ int64_t LastOfferTime() { return GameHooks::Get().saveRecord.lastWatchAdsTimeSta
 
 int64_t CoolDownLeft() { return LastOfferTime() + int64_t{OfferSettings().K3()} * 1000 - UIMsgBoxs::Now(); }
 
-std::chrono::days DayOf(int64_t time) { return std::chrono::floor<std::chrono::days>(std::chrono::milliseconds(time)); }
-
 void PlaySound(int audioId) {
     if (const Ref<AudioMgr> audio = AudioMgr::Instance()) audio->PlaySound(audioId);
 }
 
 }  // namespace
 
-int64_t UIMsgBoxs::Now() { return MainConfig::I && MainConfig::I->isNoNet ? GameTime::LocalTime() : GameTime::Time(); }
+int64_t UIMsgBoxs::Now() { return GameClock::Now(); }
 
 bool UIMsgBoxs::IsAdsInCD() { return CoolDownLeft() > 0; }
 
-bool UIMsgBoxs::IsSameDay() { return DayOf(LastOfferTime()) == DayOf(Now()); }
+bool UIMsgBoxs::IsSameDay() { return GameClock::IsToday(LastOfferTime()); }
 
 std::string UIMsgBoxs::GetLastLastCDString() {
     return UIStringUtils::MSToFormateTime(CoolDownLeft(), /*isHideHour=*/true, /*isHideMin=*/false);

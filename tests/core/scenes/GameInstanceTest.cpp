@@ -66,8 +66,7 @@ TEST(GameConfigTest, TheLevelChoosesCameraAndLevelFile) {
     const std::tuple<int, float, int> cases[] = {{19, -3, 19},   {20, -2, 20},   {29, -2, 29},  {30, -1, 30},
                                                  {200, -1, 200}, {201, -1, 151}, {250, -1, 150}};
     for (const auto& [level, cameraHeight, played] : cases) {
-        GameConfig::currentLevel = [level = level] { return level; };
-        EXPECT_EQ(GameConfig::MAIN_CAMERA_DEFAULT_POS().y, cameraHeight);
+        EXPECT_EQ(GameConfig::BattlePoseAt(level).y, cameraHeight);
         EXPECT_EQ(GameConfig::LoopedLevel(level), played);
     }
 }

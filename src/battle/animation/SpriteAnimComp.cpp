@@ -1,0 +1,52 @@
+#include "battle/animation/SpriteAnimComp.h"
+
+#include "battle/animation/AnimUtils.h"
+#include "battle/animation/AutoAnimator.h"
+#include "battle/animation/DirUtils.h"
+#include "battle/units/TActor.h"
+#include "engine/scene/SceneObject.h"
+
+void SpriteAnimComp::Init(Ref<AutoAnimator> anim) {
+    anim_ = anim;
+    if (anim) anim->OnAnimSpriteReachEnd(Bind(this, &SpriteAnimComp::OnFramesEnd));
+}
+
+void SpriteAnimComp::OnFramesEnd() {
+    if (animState_ != SpriteAnimStateEnum::ANIM_ATTACK || actor.Data->IsOfIdleBattle()) return;
+    actor.StateComp().Fsm().DispatchEvent(StateConfig::EVENT_FSM_ATTACK_COMPLETE);
+}
+
+void SpriteAnimComp::SetAnimState(SpriteAnimStateEnum state) {
+    if (std::exchange(animState_, state) != state) UpdateAnim();
+}
+
+void SpriteAnimComp::SetAnimDirection(SpriteDirectionEnum direction) {
+    if (std::exchange(animDirection_, direction) != direction) UpdateAnim();
+}
+
+void SpriteAnimComp::Face(Vector3 point) { SetAnimDirection(DirUtils::GetDirNew(point, actor.WorldPos(), actor)); }
+
+void SpriteAnimComp::UpdateAnim() {
+    if (!anim_ || !anim_->Enabled() || !anim_->HasState(animState_, animDirection_)) return;
+    UpdateDir(animDirection_);
+    anim_->Owner().SetLocalScale(AnimUtils::GetSpriteAnimInfo(animState_, animDirection_).scale);
+    anim_->SwitchState(animState_, animDirection_);
+}
+
+void SpriteAnimComp::SetAnimRotation(Vector3 eulerAngles) {
+    if (anim_) anim_->Owner().SetLocalEulerAngles(eulerAngles);
+}
+
+void SpriteAnimComp::UpdateDir(SpriteDirectionEnum animDirection) {
+    constexpr float kSlant = 0.7f;
+    constexpr std::array<Vector3, kAllSpriteDirections.size()> kForwards{{{0, 0, 1},
+                                                                          {-kSlant, 0, kSlant},
+                                                                          {-1, 0, 0},
+                                                                          {-kSlant, 0, -kSlant},
+                                                                          {0, 0, -1},
+                                                                          {kSlant, 0, -kSlant},
+                                                                          {1, 0, 0},
+                                                                          {kSlant, 0, kSlant}}};
+    const size_t index = static_cast<size_t>(animDirection) - 1;
+    if (index < kForwards.size()) forward_ = kForwards[index];
+}

@@ -1,0 +1,89 @@
+#include "battle/fight/CommonSkills.h"
+
+#include "battle/fight/FightManager.h"
+#include "battle/registry/SpriteManager.h"
+#include "battle/units/TActor.h"
+#include "engine/tasks/Task.h"
+#include "foundation/config/rows/CArmySkillCfg.h"
+
+namespace Game::Fight::Skill {
+namespace {
+
+using Sprite::Fight::FightManager;
+
+// The column `RangeStyle`.
+constexpr int kBoxAhead = 1;
+constexpr int kBoxAroundTarget = 2;
+
+}  // namespace
+
+std::unique_ptr<TBaseSkillInfo> SpriteSkillUtils::GetSkillInfo(TActor& actor, int skillId) {
+    const TBaseSkillInfo::SkillRow row = skillId < 1 ? nullptr : Cfg::C::CArmySkillCfg::I(skillId);
+    if (!row) return nullptr;
+    if (row->Range() == CommonSingleSkillInfo::kRangeType) return std::make_unique<CommonSingleSkillInfo>(actor, row);
+    if (row->Range() == CommonGroupSkillInfo::kRangeType) return std::make_unique<CommonGroupSkillInfo>(actor, row);
+    return nullptr;
+}
+
+void CommonSingleSkillInfo::SkillCalculateHurt(Ref<TActor> target) {
+    if (GetSkillCalculateHurtTriggerType() != SkillCalculateHurtTriggerTypeEnum::TIME_TRIGGER) return;
+    if (skill->ImpactTime() > 0)
+        StartTask(DelayCalculateHurt(target));
+    else
+        FightManager::I().CalculateHurt(actor, target);
+}
+
+Task CommonSingleSkillInfo::DelayCalculateHurt(Ref<TActor> target) {
+    co_await Wait::Seconds(skill->ImpactTime());
+    if (!actor.Data->IsDie) FightManager::I().CalculateHurt(actor, target);
+}
+
+void CommonSingleSkillInfo::Land(TActor& target) {
+    if (target.Data->IsDie) return;
+    FightManager::I().CalculateHurt(actor, target);
+    PlayAttackEffectSound();
+}
+
+void CommonGroupSkillInfo::SkillCalculateHurt(Ref<TActor> target) {
+    currCaculateHurtCount_ = 0;
+    if (GetSkillCalculateHurtTriggerType() != SkillCalculateHurtTriggerTypeEnum::TIME_TRIGGER) return;
+    if (skill->ImpactTime() > 0)
+        StartTask(DelayCalculateHurt(target));
+    else
+        HitGroup(target);
+}
+
+Task CommonGroupSkillInfo::DelayCalculateHurt(Ref<TActor> target) {
+    co_await Wait::Seconds(skill->ImpactTime());
+    while (!actor.Data->IsDie) {
+        HitGroup(target);
+        if (currCaculateHurtCount_ >= skill->LastDmgCount()) break;
+        ++currCaculateHurtCount_;
+        co_await Wait::Seconds(skill->LastDmgInterval());
+    }
+}
+
+void CommonGroupSkillInfo::Land(TActor& target) {
+    PlayAttackEffectSound();
+    HitGroup(target);
+}
+
+void CommonGroupSkillInfo::HitGroup(Ref<TActor> target) {
+    FightManager::I().CalculateHurt(actor, FindGroupTarget(target));
+}
+
+std::vector<Ref<TActor>> CommonGroupSkillInfo::FindGroupTarget(Ref<TActor> target) const {
+    if (actor.Data->IsDie || !target) return {};
+    // The registry does not know the idle battle, and would answer with soldiers of the real one.
+    const int style = actor.Data->IsOfIdleBattle() ? 0 : skill->RangeStyle();
+    SpriteManager& registry = SpriteManager::I();
+    if (style == kBoxAhead) {
+        return registry.FindOtherCampNearSprite(actor, skill->Width(), skill->Length(), skill->TargetLim());
+    }
+    if (style == kBoxAroundTarget) {
+        return registry.FindSurroundRectTarget(*target, skill->Width(), skill->Length(), skill->TargetLim());
+    }
+    return {target};
+}
+
+}  // namespace Game::Fight::Skill

@@ -1,0 +1,44 @@
+#include "battle/levels/GameLevelUtils.h"
+
+#include <algorithm>
+#include <limits>
+
+#include "base/Format.h"
+#include "battle/levels/NumberGrid.h"
+#include "core/resources/ResourceMgr.h"
+
+namespace {
+
+/// One beyond 32 bits becomes an id that no table has.
+int ArmyIdOf(int kind, int armyLevel) {
+    if (kind < 1) return 0;
+    return std::clamp<int64_t>(100000 + int64_t{kind} * 1000 + armyLevel, 1, std::numeric_limits<int>::max());
+}
+
+}  // namespace
+
+Result<GameLevelUtils::Rows> GameLevelUtils::LoadGameLevel(int level) {
+    if (level < 1) return Failure{Format("There is no level {0}", level)};
+    return ParseGameLevel(Format("{0}{1}{2}", "Assets/Vt6/Vt6Demo/ResourceRoot/Config/Level/level", level, ".bytes"));
+}
+
+Result<GameLevelUtils::Rows> GameLevelUtils::ParseGameLevel(const std::string& path) {
+    const std::optional<std::string> text = path.empty() ? std::nullopt : Qelt::ResourceMgr::LoadText(path);
+    if (!text) return Failure{Format("The level file {0} is missing", path)};
+    const Result<Rows> rows = ParseLevelText(*text);
+    return rows ? rows : Failure{Format("{0}:{1}", path, rows.Error())};
+}
+
+Result<GameLevelUtils::Rows> GameLevelUtils::ParseLevelText(std::string_view text) {
+    Rows rows = NumberGrid::Read(text);
+    const int armyLevel = rows.empty() || rows.front().empty() ? 0 : rows.front().front();
+    if (!rows.empty()) rows.erase(rows.begin());
+    for (std::vector<int>& row : rows) {
+        for (int& place : row) place = ArmyIdOf(place, armyLevel);
+    }
+
+    while (!rows.empty() && std::ranges::count(rows.back(), 0) == std::ssize(rows.back())) rows.pop_back();
+    if (rows.empty()) return Failure{"1: the level has no soldiers"};
+    if (const Status fits = NumberGrid::CheckSize(rows, /*firstLine=*/2); !fits) return Failure{fits.Error()};
+    return rows;
+}

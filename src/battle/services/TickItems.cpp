@@ -1,0 +1,40 @@
+#include "battle/services/TickItems.h"
+
+#include <utility>
+
+#include "base/Guard.h"
+#include "battle/services/Tick.h"
+#include "engine/loop/Time.h"
+
+void TickItem::OnInit() {
+    ReuseItem::OnInit();
+    tickDoFlag_ = Tick::TickDoFlag();
+}
+
+void TickItem::CheckDo() {
+    if (std::exchange(tickDoFlag_, Tick::TickDoFlag()) != Tick::TickDoFlag()) Guard([&] { Do(); });
+}
+
+void TickActionItem::OnRecycle() {
+    TickItem::OnRecycle();
+    fun = nullptr;
+}
+
+void TickCallBackItem::OnRecycle() {
+    TickItem::OnRecycle();
+    data.reset();
+}
+
+void TickCallBackItem::Do() {
+    if (!data) return;
+    const double now = data->ignoreTimeScale ? Tick::RealtimeSinceStartup() : Time::GameSeconds();
+    if (data->interval != 0 && now - data->lastTime < data->interval) return;
+
+    const int id = data->id;
+    ++data->curRepeat;
+    Guard([&] { data->Execute(); });
+    // The callback may have removed itself, and this item may already serve another.
+    if (!data || data->id != id) return;
+    data->lastTime = now;
+    if (data->repeat != 0 && data->curRepeat >= data->repeat) Tick::RecycleCBListItem(this);
+}

@@ -1,0 +1,60 @@
+#include "battle/states/DieState.h"
+
+#include "battle/fight/BattleHooks.h"
+#include "battle/fight/FightManager.h"
+#include "battle/levels/GameLevelMgr.h"
+#include "battle/registry/SpriteManager.h"
+#include "battle/units/TActor.h"
+#include "game/save/GameData.h"
+#include "ui/notices/GetResources.h"
+#include "ui/panels/WndMgr.h"
+#include "ui/root/UIMgr.h"
+
+namespace {
+
+void FloatCoins(Vector3 position, int coins) {
+    if (!Qelt::UIMgr::UIRoot()) return;
+    if (UI::WndMgr::Get<UI::GetResources>()) return UI::WndMgr::Show<UI::GetResources>()->UpdateData(position, coins);
+
+    const auto first = std::make_shared<UI::UIGetResourceInitData>();
+    first->pot_World = position;
+    first->coin_Num = coins;
+    UI::WndMgr::Show<UI::GetResources>(first);
+}
+
+}  // namespace
+
+void DieState::Enter(const std::any& /*obj*/) {
+    actor->Data->IsDie = true;
+    actor->MoveComp().Enable(false);
+    actor->VisibleComp().SetVisibleSpriteRender(false);
+    actor->EffectComp().PlayDieEffect(true, Bind(this, &DieState::OnDieAnimDone));
+
+    if (!actor->Data->IsOfIdleBattle()) {
+        // In this order, or the end of the fight would keep the last enemy's coins back.
+        OpenDieGetCoin();
+        GameLevelMgr::I().UpdateAliveSpriteCount(actor);
+    } else if (actor->Data->FakeType == Game::Level::FakeTypeEnum::ENEMY_FAKE) {
+        BattleHooks::Get().idleEnemyFell(*actor);
+    }
+}
+
+void DieState::Exit(int /*nextStateId*/, const std::any& /*obj*/) { actor->EffectComp().PlayDieEffect(false); }
+
+/// What is left of the level's gold is shared among those who are left, so that the last one makes it full.
+void DieState::OpenDieGetCoin() {
+    const GameLevelMgr& levels = GameLevelMgr::I();
+    if (actor->Data->SpriteCamp == SpriteCampEnum::CAMP_SELF || !levels.gameLevel) return;
+    Game::Data::CurrencyGameData& purse = Game::Data::GameData::I().CurrencyData();
+    const int unpaid = levels.gameLevel->LevelSoliderCount - purse.levelDieCount;
+    if (unpaid <= 0 || Game::Sprite::Fight::FightManager::I().IsFightDone()) return;
+
+    const int coins = (levels.CurrentReward() - purse.levelGold) / unpaid;
+    purse.levelGold += coins;
+    ++purse.levelDieCount;
+    FloatCoins(actor->WorldPos(), coins);
+}
+
+void DieState::OnDieAnimDone(const std::any& /*obj*/, Game::Effect::TSEffect1& /*effect*/) {
+    if (!actor->Data->IsOfIdleBattle()) SpriteManager::I().SetIdleSprite(*actor);
+}

@@ -1,0 +1,26 @@
+#include "battle/units/SpriteVisibleComp.h"
+
+#include "battle/units/TActor.h"
+#include "engine/graphics/SpriteRenderer.h"
+#include "engine/scene/SceneObject.h"
+
+void SpriteVisibleComp::Init(Ref<SpriteRenderer> renderer, Ref<SpriteRenderer> shadow) {
+    renderer_ = renderer;
+    shadow_ = shadow;
+    visibleSpriteRender_ = renderer->Enabled();
+}
+
+void SpriteVisibleComp::SetVisible(bool visible) {
+    if (std::exchange(visible_, visible) != visible) actor.gameObject()->SetActive(visible);
+}
+
+void SpriteVisibleComp::SetVisibleSpriteRender(bool visible) {
+    if (!renderer_ || std::exchange(visibleSpriteRender_, visible) == visible) return;
+    renderer_->SetEnabled(visible);
+    shadow_->SetEnabled(visible);
+}
+
+void SpriteVisibleComp::Dispose() {
+    renderer_ = shadow_ = nullptr;
+    visible_ = visibleSpriteRender_ = false;
+}

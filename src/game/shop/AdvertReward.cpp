@@ -1,0 +1,58 @@
+#include "game/shop/AdvertReward.h"
+
+#include <algorithm>
+
+#include "foundation/config/rows/CConfigCfg.h"
+#include "game/save/GameData.h"
+#include "net/link/GameClock.h"
+
+namespace Game::Data::AdvertReward {
+namespace {
+
+constexpr int kAdvertRow = 3;
+
+const Cfg::G::CConfigCfg& AdvertSettings() { return *Cfg::C::CConfigCfg::I(kAdvertRow); }
+
+/// The record, with its count and stamp brought in line with the clock.
+ServerGameData& RecordOfToday() {
+    ServerGameData& record = GameData::I().ServerData();
+    if (!GameClock::IsSet()) return record;
+    // A clock that was set back must not stretch the cooldown.
+    if (GameClock::Since(record.GetLastWatchAdsTimeStamp()) < 0) record.UpdateLastWatchAdsTime(GameClock::Now());
+    if (record.GetWatchAdsCount() != 0 && !GameClock::IsToday(record.GetLastWatchAdsTimeStamp())) {
+        record.UpdateWatchAdsCount(0);
+    }
+    return record;
+}
+
+}  // namespace
+
+int32_t Diamonds() { return AdvertSettings().K1(); }
+
+int32_t PerDay() { return std::max(AdvertSettings().K2(), 0); }
+
+int32_t CooldownSeconds() { return std::max(AdvertSettings().K3(), 0); }
+
+int32_t LeftToday() { return PerDay() - std::clamp(RecordOfToday().GetWatchAdsCount(), 0, PerDay()); }
+
+int64_t CooldownLeftMilliseconds() {
+    const int64_t stamp = RecordOfToday().GetLastWatchAdsTimeStamp();
+    const int64_t length = int64_t{CooldownSeconds()} * 1000;
+    return stamp == 0 ? 0 : length - std::clamp<int64_t>(GameClock::Since(stamp), 0, length);
+}
+
+Refusal Check() {
+    if (LeftToday() == 0) return Refusal::UsedUp;
+    return CooldownLeftMilliseconds() > 0 ? Refusal::CoolingDown : Refusal::None;
+}
+
+bool Grant() {
+    ServerGameData& record = RecordOfToday();
+    if (!record.GetSyncData() || Check() != Refusal::None) return false;
+    record.UpdateWatchAdsCount(record.GetWatchAdsCount() + 1);
+    record.UpdateLastWatchAdsTime(GameClock::Now());
+    GameData::I().CurrencyData().OnSyncCurrencyData(0, Diamonds());
+    return true;
+}
+
+}  // namespace Game::Data::AdvertReward
