@@ -1,0 +1,86 @@
+#include <benchmark/benchmark.h>
+
+#include "engine/scene/Templates.h"
+#include "tests/support/AllocationCounter.h"
+#include "ui/widgets/lists/CardRow.h"
+#include "ui/widgets/lists/ScrollViewPro.h"
+#include "ui/widgets/lists/SectionList.h"
+
+namespace {
+
+constexpr float kListItemSize = 100;
+/// The lists go to and fro over so many items in their middle.
+constexpr int kItemsScrolledOver = 40;
+
+/// A window of eight items, with the given components.
+Ref<SceneObject> BuildList(const std::string& components) {
+    const Ref<SceneObject> source = Templates::Read(
+        *Json::Parse(R"({"components": {"UiRect": {"size": [800, 800]}, )" + components + R"(}, "children": [
+            {"name": "Content", "components": {"UiRect": {}}},
+            {"name": "Header", "components": {"UiRect": {"size": [100, 100]}}},
+            {"name": "Item", "components": {"UiRect": {"size": [100, 100]}}}]})"),
+        "ListBench");
+    return Templates::Copy(*source);
+}
+
+/// Each step is a frame's work for a list that moves by one item. It should not depend on the number of items.
+void ScrollToAndFro(benchmark::State& state, Ref<SceneObject> list, const std::function<void(int item)>& scrollTo) {
+    int step = 0;
+    const auto advance = [&] {
+        const int along = std::abs(step++ % (2 * kItemsScrolledOver) - kItemsScrolledOver);
+        scrollTo(static_cast<int>(state.range(0)) / 2 + along);
+    };
+    while (step < 2 * kItemsScrolledOver) advance();
+    const AllocationCounter allocations;
+    for (auto _ : state) advance();
+    const auto allocated = static_cast<double>(allocations.Count());
+    state.counters["allocations"] = benchmark::Counter(allocated, benchmark::Counter::kAvgIterations);
+    DestroyNow(list);
+}
+
+void ScrollRecycled(benchmark::State& state, Ref<SceneObject> list) {
+    const Ref<ScrollArea> area = list->GetComponent<ScrollArea>();
+    ScrollToAndFro(state, list, [&](int item) {
+        const float distance = (static_cast<float>(item) + 0.5f) * kListItemSize;
+        area->content->SetAnchoredPosition(area->vertical ? Vector2{0, distance} : Vector2{-distance, 0});
+        area->onValueChanged.Invoke({});
+    });
+}
+
+void ScrollColumn(benchmark::State& state) {
+    const auto list = BuildList(R"("ScrollArea": {"content": "Content"}, "RecyclingList": {"rowTemplates": ["Item"]})");
+    list->GetComponent<RecyclingList>()->Initialize([](RecyclingList& rows, int) { return rows.TakeRow("Item"); });
+    list->GetComponent<RecyclingList>()->SetCount(static_cast<int>(state.range(0)));
+    ScrollRecycled(state, list);
+}
+BENCHMARK(ScrollColumn)->Arg(100)->Arg(100'000);
+
+void ScrollCardRow(benchmark::State& state) {
+    const auto list = BuildList(R"("ScrollArea": {"content": "Content", "horizontal": true, "vertical": false},
+        "RecyclingList": {"rowTemplates": ["Item"]}, "CardRow": {})");
+    list->GetComponent<UI::CardRow>()->Init([](Ref<SceneObject>, int) {});
+    list->GetComponent<UI::CardRow>()->ShowList(static_cast<int>(state.range(0)));
+    ScrollRecycled(state, list);
+}
+BENCHMARK(ScrollCardRow)->Arg(100)->Arg(100'000);
+
+void ScrollSectionList(benchmark::State& state) {
+    const auto list = BuildList(R"("ScrollArea": {"content": "Content"},
+        "RecyclingList": {"rowTemplates": ["Header", "Item"]}, "SectionList": {})");
+    list->GetComponent<UI::SectionList>()->Init([](Ref<SceneObject>, Ref<SceneObject>, int, int) {});
+    std::string counts = "4";
+    for (int items = 5; items < state.range(0); items += 5) counts += "|4";
+    list->GetComponent<UI::SectionList>()->ShowList(counts);
+    ScrollRecycled(state, list);
+}
+BENCHMARK(ScrollSectionList)->Arg(100)->Arg(100'000);
+
+void ScrollTurningList(benchmark::State& state) {
+    const auto list = BuildList(R"("ScrollViewPro": {"parent": ".", "baseItem": "Item"})");
+    const Ref<ScrollViewPro> view = list->GetComponent<ScrollViewPro>();
+    view->SetMaxNum(static_cast<int>(state.range(0)));
+    ScrollToAndFro(state, list, [&](int item) { view->set_index(item); });
+}
+BENCHMARK(ScrollTurningList)->Arg(100)->Arg(100'000);
+
+}  // namespace

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace Wn3 {
+
+DESCRIBED_ENUM(AnimationEventType, BeginShowReward, ShowNextReward, FTEHordeChooseBGSwitchEnd);
+
+/// Lets the events of an animation clip reach the event bus.
+class AnimationEventTrigger final : public Component {
+public:
+    static void Describe(Fields& fields);
+
+    void AnimationEventEmmit(AnimationEventType type);
+};
+
+}  // namespace Wn3

@@ -1,0 +1,23 @@
+#include "app/components/MeshMaterialGroup.h"
+
+#include "engine/graphics/Material.h"
+#include "engine/scene/SceneObject.h"
+
+namespace Wn3 {
+
+REGISTER_TYPE(MeshMaterialGroup);
+
+void MeshMaterialGroup::Describe(Fields& fields) {
+    fields.Field("materials", &MeshMaterialGroup::materials);
+    fields.Field("index", &MeshMaterialGroup::index);
+}
+
+void MeshMaterialGroup::SetMaterialIndex(int value) {
+    if (value < 0 || value >= std::ssize(materials)) return;
+    index = value;
+    if (m_MeshRenderer) m_MeshRenderer->SetSharedMaterial(materials[value]);
+}
+
+void MeshMaterialGroup::WhenCreated() { m_MeshRenderer = Owner().GetComponent<MeshRenderer>(); }
+
+}  // namespace Wn3

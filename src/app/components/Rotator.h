@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/maths/Vector3.h"
+#include "engine/scene/Component.h"
+
+namespace Wn3 {
+
+/// Turns its object about its own axes, by `direction` times `speed` degrees a second.
+class Rotator final : public Component {
+public:
+    static void Describe(Fields& fields);
+
+    Vector3 direction = {0, 0, 1};
+    float speed = 1;
+
+private:
+    void EachFrame() override;
+};
+
+}  // namespace Wn3

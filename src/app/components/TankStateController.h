@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/graphics/Renderer.h"
+
+namespace Wn3 {
+
+DESCRIBED_ENUM(CompleteTankState, INVALID, FILLED_FULL, FILLED_HALF, FILLED_EMPTY, CHARGING_FULL, CHARGING_HALF,
+               CHARGING_EMPTY, BEGIN_PLUNDERED, BEGIN_INACTIVE);
+
+/// Colours the renderer on its object by the state of a tank, and lets it glitter while that changes.
+class TankStateController final : public Component {
+public:
+    /// Does nothing before the first frame. A state that does not exist looks like `INVALID`.
+    void SetState(CompleteTankState state);
+
+private:
+    void FirstFrame() override;
+
+    Ref<Renderer> m_Render;
+};
+
+}  // namespace Wn3

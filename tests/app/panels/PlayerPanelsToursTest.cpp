@@ -1,0 +1,60 @@
+// The scripts of the player's panels, played by the real program.
+
+#include <gmock/gmock.h>
+
+#include "base/Strings.h"
+#include "engine/storage/Folders.h"
+#include "tests/support/RunningProgram.h"
+
+namespace {
+
+using testing::ContainsRegex;
+using testing::HasSubstr;
+using testing::Not;
+
+class PlayerPanelsToursTest : public testing::Test {
+protected:
+    /// Gives the log of a run that must succeed. All runs of a case share their settings.
+    std::string Play(const std::string& script, std::vector<std::string> arguments) {
+        arguments.insert(arguments.end(), {"--size", "270x480", "--script", script});
+        RunningProgram program(folder, arguments);
+        EXPECT_EQ(program.Status(), 0) << program.Log();
+        return program.Log();
+    }
+    std::string StoredSettings() const { return folder.Read("save/settings.json"); }
+
+    TemporaryFolder folder;
+};
+
+TEST_F(PlayerPanelsToursTest, EveryPanelOpensAndClosesTwiceAndTheMusicStaysOff) {
+    const std::string log = Play(InScripts("player_panels_tour.txt"), {"--scene", "PlayerPanels"});
+    EXPECT_THAT(log, Not(ContainsRegex("\\[(Error|Exception)\\]")));
+
+    // A tap finds only what is active.
+    const std::string findsItOff = "await Open/Settings\ntap Open/Settings\nawait Top/SfxClick\ntap Music/Off\n";
+    EXPECT_THAT(StoredSettings(), HasSubstr(R"("Vt6_Music_Pre_Key":0)"));
+    Play(folder.Write("script", findsItOff + "quit"), {"--scene", "PlayerPanels"});
+}
+
+TEST_F(PlayerPanelsToursTest, ADeveloperCreatesAndPicksACharacterAndAPlayerChangesItInMidPlay) {
+    ChildProcess services({Folders::Program() / "muster-services", folder.Path()});
+    ASSERT_THAT(services.ReadLine(), HasSubstr("Serving"));
+
+    std::string log =
+        Play(folder.Write("script", "until GSStage-Enter:GSDemoGamePlay\nquit"), {"--config", "config.json"});
+    log += Play(InScripts("new_role.txt"), {"--config", "developer.json"});
+    log += Play(InScripts("pick_role.txt"), {"--config", "developer.json"});
+    log += Play(InScripts("account_tour.txt"), {"--config", "config.json", "--scene", "PlayerPanels"});
+
+    std::vector<std::string> logins;
+    for (const std::string_view line : Strings::Split(log, '\n')) {
+        if (Strings::Contains(line, " serverID:")) logins.emplace_back(line.substr(line.rfind(':') + 1));
+    }
+    EXPECT_THAT(logins,
+                testing::ElementsAre("Banana Bay", "Treetop", "Banana Bay", "Banana Bay", "Treetop", "Treetop"));
+    EXPECT_THAT(log, Not(HasSubstr("[Exception]")));
+    EXPECT_THAT(StoredSettings(),
+                testing::AllOf(HasSubstr("Vt6_Game_Server_Data_2001"), HasSubstr(R"(Owner":"2002")")));
+}
+
+}  // namespace
