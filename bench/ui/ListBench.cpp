@@ -3,7 +3,6 @@
 #include "engine/scene/Templates.h"
 #include "tests/support/AllocationCounter.h"
 #include "ui/widgets/lists/CardRow.h"
-#include "ui/widgets/lists/ScrollViewPro.h"
 #include "ui/widgets/lists/SectionList.h"
 
 namespace {
@@ -24,11 +23,14 @@ Ref<SceneObject> BuildList(const std::string& components) {
 }
 
 /// Each step is a frame's work for a list that moves by one item. It should not depend on the number of items.
-void ScrollToAndFro(benchmark::State& state, Ref<SceneObject> list, const std::function<void(int item)>& scrollTo) {
+void ScrollToAndFro(benchmark::State& state, Ref<SceneObject> list) {
+    const Ref<ScrollArea> area = list->GetComponent<ScrollArea>();
     int step = 0;
     const auto advance = [&] {
-        const int along = std::abs(step++ % (2 * kItemsScrolledOver) - kItemsScrolledOver);
-        scrollTo(static_cast<int>(state.range(0)) / 2 + along);
+        const int64_t item = state.range(0) / 2 + std::abs(step++ % (2 * kItemsScrolledOver) - kItemsScrolledOver);
+        const float distance = (static_cast<float>(item) + 0.5f) * kListItemSize;
+        area->content->SetAnchoredPosition(area->vertical ? Vector2{0, distance} : Vector2{-distance, 0});
+        area->onValueChanged.Invoke({});
     };
     while (step < 2 * kItemsScrolledOver) advance();
     const AllocationCounter allocations;
@@ -38,20 +40,11 @@ void ScrollToAndFro(benchmark::State& state, Ref<SceneObject> list, const std::f
     DestroyNow(list);
 }
 
-void ScrollRecycled(benchmark::State& state, Ref<SceneObject> list) {
-    const Ref<ScrollArea> area = list->GetComponent<ScrollArea>();
-    ScrollToAndFro(state, list, [&](int item) {
-        const float distance = (static_cast<float>(item) + 0.5f) * kListItemSize;
-        area->content->SetAnchoredPosition(area->vertical ? Vector2{0, distance} : Vector2{-distance, 0});
-        area->onValueChanged.Invoke({});
-    });
-}
-
 void ScrollColumn(benchmark::State& state) {
     const auto list = BuildList(R"("ScrollArea": {"content": "Content"}, "RecyclingList": {"rowTemplates": ["Item"]})");
     list->GetComponent<RecyclingList>()->Initialize([](RecyclingList& rows, int) { return rows.TakeRow("Item"); });
     list->GetComponent<RecyclingList>()->SetCount(static_cast<int>(state.range(0)));
-    ScrollRecycled(state, list);
+    ScrollToAndFro(state, list);
 }
 BENCHMARK(ScrollColumn)->Arg(100)->Arg(100'000);
 
@@ -60,7 +53,7 @@ void ScrollCardRow(benchmark::State& state) {
         "RecyclingList": {"rowTemplates": ["Item"]}, "CardRow": {})");
     list->GetComponent<UI::CardRow>()->Init([](Ref<SceneObject>, int) {});
     list->GetComponent<UI::CardRow>()->ShowList(static_cast<int>(state.range(0)));
-    ScrollRecycled(state, list);
+    ScrollToAndFro(state, list);
 }
 BENCHMARK(ScrollCardRow)->Arg(100)->Arg(100'000);
 
@@ -71,16 +64,8 @@ void ScrollSectionList(benchmark::State& state) {
     std::string counts = "4";
     for (int items = 5; items < state.range(0); items += 5) counts += "|4";
     list->GetComponent<UI::SectionList>()->ShowList(counts);
-    ScrollRecycled(state, list);
+    ScrollToAndFro(state, list);
 }
 BENCHMARK(ScrollSectionList)->Arg(100)->Arg(100'000);
-
-void ScrollTurningList(benchmark::State& state) {
-    const auto list = BuildList(R"("ScrollViewPro": {"parent": ".", "baseItem": "Item"})");
-    const Ref<ScrollViewPro> view = list->GetComponent<ScrollViewPro>();
-    view->SetMaxNum(static_cast<int>(state.range(0)));
-    ScrollToAndFro(state, list, [&](int item) { view->set_index(item); });
-}
-BENCHMARK(ScrollTurningList)->Arg(100)->Arg(100'000);
 
 }  // namespace

@@ -19,7 +19,7 @@
 #include "tests/support/game_server/LoginTest.h"
 #include "ui/input/PointerListener.h"
 #include "ui/panels/WndMgr.h"
-#include "ui/widgets/lists/ScrollViewPro.h"
+#include "ui/widgets/carousel/ScrollViewPro.h"
 
 namespace {
 

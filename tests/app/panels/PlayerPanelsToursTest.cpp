@@ -5,6 +5,7 @@
 #include "base/Strings.h"
 #include "engine/storage/Folders.h"
 #include "tests/support/RunningProgram.h"
+#include "tests/support/WaitUntil.h"
 
 namespace {
 
@@ -38,7 +39,7 @@ TEST_F(PlayerPanelsToursTest, EveryPanelOpensAndClosesTwiceAndTheMusicStaysOff) 
 
 TEST_F(PlayerPanelsToursTest, ADeveloperCreatesAndPicksACharacterAndAPlayerChangesItInMidPlay) {
     ChildProcess services({Folders::Program() / "muster-services", folder.Path()});
-    ASSERT_THAT(services.ReadLine(), HasSubstr("Serving"));
+    ASSERT_TRUE(WaitUntil([&] { return Strings::Contains(services.Output(), "Serving"); })) << services.Log();
 
     std::string log =
         Play(folder.Write("script", "until GSStage-Enter:GSDemoGamePlay\nquit"), {"--config", "config.json"});

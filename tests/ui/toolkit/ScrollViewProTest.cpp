@@ -1,5 +1,6 @@
 #include "ui/widgets/carousel/ScrollViewPro.h"
 
+#include "engine/platform/Input.h"
 #include "tests/support/AllocationCounter.h"
 #include "tests/support/UiTest.h"
 
@@ -136,6 +137,29 @@ TEST_F(ScrollViewProTest, AnEndlessListTakesTheShorterWayRound) {
     list->tweenToIndex(2, /*moveslow=*/false);
     RunSeconds(0.3);
     EXPECT_EQ(InWindow(), "2 3 4 5 6") << "three items take a quarter of a second, seven more than half of one";
+}
+
+TEST_F(ScrollViewProTest, TheWheelTurnsItByAnItemToANotchAndStopsAtItsEnd) {
+    Make(10);
+    MoveTo({300, 200});
+    for (const auto& [notches, shown] : {std::pair(-2.0f, "3 4 5 6 7"), {-20, "6 7 8 9 10"}, {1, "5 6 7 8 9"}}) {
+        Input::Post(WheelInput{{0, notches}});
+        RunSeconds(1);
+        EXPECT_EQ(InWindow(), shown);
+    }
+}
+
+TEST_F(ScrollViewProTest, OnlyAnItemThatSticksOutIsBroughtIn) {
+    Make(20);
+    Pull(-30);
+    for (const auto& [index, shown] : {std::pair(3, "1 2 3 4 5"), {6, "6 7 8 9 10"}}) {
+        list->fullDisplayItem(index);
+        RunSeconds(0.4);
+        EXPECT_EQ(InWindow(), shown);
+    }
+    list->tweenToNear(6, /*isBottom=*/true);
+    RunSeconds(0.4);
+    EXPECT_EQ(InWindow(), "2 3 4 5 6");
 }
 
 TEST_F(ScrollViewProTest, ADynamicListShowsOneMore) {

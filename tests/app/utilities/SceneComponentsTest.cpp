@@ -71,7 +71,7 @@ TEST_F(SceneComponentsTest, ATankAndAMaterialGroupDressTheirRenderer) {
 }
 
 TEST_F(SceneComponentsTest, ViewRectsAreSeenAsLinesOnTheGroundOnceTheyAreSwitchedOn) {
-    camera->Owner().SetPosition({200, 10, 200});
+    camera->Owner().SetPosition({0, 10, 0});
     camera->Owner().SetEulerAngles({90, 0, 0});
     Wn3::ViewRectDebug::Create("Rects");
     const Ref<Wn3::ViewRectDebug> rects = Wn3::ViewRectDebug::Instance();
