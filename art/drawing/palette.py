@@ -4,10 +4,13 @@ from typing import NamedTuple
 WHITE = "#FFFFFF"
 INK = "#22304A"
 AMBER = "#FFB31F"
+BLUE = "#2F7DF6"
+MINT = "#2FBF86"
+VIOLET = "#8F6BFF"
 STEEL = "#DDE7F2"
 WOOD = "#A8744C"
 GROUND_SHADOW = "#1D4A4A"
-RARITIES = {2: "#2FBF86", 3: "#2F7DF6", 4: "#8F6BFF", 5: AMBER, 6: "#F5414F"}
+RARITIES = {2: MINT, 3: BLUE, 4: VIOLET, 5: AMBER, 6: "#F5414F"}
 
 
 class Camp(NamedTuple):
