@@ -27,6 +27,11 @@ void SetPivotY(SceneObject& target, float value) {
     if (const auto rect = target.GetComponent<UiRect>()) rect->SetPivot({rect->Pivot().x, value});
 }
 
+void SetRise(SceneObject& target, float value) {
+    const auto rect = target.GetComponent<UiRect>();
+    if (rect && rect->Size().y > 0) SetPivotY(target, 0.5f - value / rect->Size().y);
+}
+
 void SetSize(SceneObject& target, int axis, float value) {
     if (const auto rect = target.GetComponent<UiRect>()) rect->SetSize(axis, value);
 }
@@ -78,6 +83,7 @@ void AnimationTrack::Apply(SceneObject& target, float value) const {
         case AnchoredX:
         case AnchoredY: return SetAnchored(target, axisFrom(AnchoredX), value);
         case PivotY: return SetPivotY(target, value);
+        case Rise: return SetRise(target, value);
         case Width:
         case Height: return SetSize(target, axisFrom(Width), value);
         case Scale: return target.SetLocalScale({value, value, target.LocalScale().z});

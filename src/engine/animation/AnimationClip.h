@@ -9,8 +9,9 @@ class Sprite;
 
 /// What a track changes. `X`, `Y` and `Z` are the local position, the turns are degrees about an axis, and `Scale` is
 /// x and y together. `Alpha` is that of the object's canvas group, else of its graphic or sprite renderer. `Active` is
-/// on from one half; `Sprite` is an index into the track's sprites. `PivotY` slides a rect whatever its place.
-DESCRIBED_ENUM(AnimatedProperty, X, Y, Z, AnchoredX, AnchoredY, PivotY, Width, Height, Scale, ScaleX, ScaleY, TurnX,
+/// on from one half; `Sprite` is an index into the track's sprites. `PivotY` slides a rect whatever its place;
+/// so does `Rise`, by units, for one of a fixed height whose pivot rests in its middle.
+DESCRIBED_ENUM(AnimatedProperty, X, Y, Z, AnchoredX, AnchoredY, PivotY, Rise, Width, Height, Scale, ScaleX, ScaleY, TurnX,
                TurnY, TurnZ, Red, Green, Blue, Alpha, Active, Sprite);
 
 struct AnimationTrack {

@@ -12,11 +12,14 @@ class GameScreen : public UIBase {
 public:
     /// Gets the sound's row of the audio table. Both are silent where there is no audio manager.
     static void PlaySound(int audioId);
-    /// Starts the music unless it is playing already.
+    /// Starts the music unless it is playing already, or music is switched off.
     static void EnsureMusic(int audioId);
 
 protected:
     explicit GameScreen(EPopPanelType kind = EPopPanelType::PopupNoMask) : UIBase(kind) {}
+
+    /// Answers the button of a feature that is not open yet.
+    static void SayNotOpen();
 
     View At(std::string_view path) const { return GetChild(path); }
     /// Only while a screen with the bar is shown.

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "foundation/frame/NTimer.h"
 #include "game/screens/View.h"
 
 namespace UI {

@@ -11,7 +11,7 @@
 /// Their templates are in `Assets/Vt6/Vt6Demo/ResourceRoot/UI/Prefab`, and a `View` is the way into one.
 namespace UI::Screens {
 
-/// Lets the common panels and the end of a fight reach the screens.
+/// Lets the common panels reach the screens.
 void Connect();
 
 /// Hides every screen and what is open over it.

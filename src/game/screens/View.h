@@ -1,9 +1,14 @@
 #pragma once
 
+#include "engine/maths/Color.h"
 #include "engine/object/Callback.h"
 #include "engine/scene/SceneObject.h"
 
 namespace UI {
+
+/// The colours of text on paper.
+inline constexpr Color kInk = Color32{0x22, 0x30, 0x4A}.ToColor();
+inline constexpr Color kSoftInk = Color32{0x6A, 0x7A, 0x97}.ToColor();
 
 /// An object of a screen's template, and what screens do with one:
 ///
@@ -30,7 +35,7 @@ public:
     void SetText(std::string text) const;
     void SetNumber(int64_t number) const { SetText(std::to_string(number)); }
     /// Of its image or text.
-    void SetColor(struct Color color) const;
+    void SetColor(Color color) const;
     void SetSprite(const std::string& atlas, const std::string& sprite) const;
     /// A state of its animator, whose first pose it takes at once.
     void Play(const std::string& state) const;

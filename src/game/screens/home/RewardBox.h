@@ -11,7 +11,11 @@ struct RewardBox {
           rewardAnimator(chest["chest"]),
           effBurn(chest["ui_gold_star"]),
           effGet(chest["ui_baoxiang_in"]),
-          effLoop(chest["ui_baoxiang_loop"]) {}
+          effLoop(chest["ui_baoxiang_loop"]) {
+        effBurn.Show();
+        effLoop.Show();
+        effGet.Hide();
+    }
 
     View rewardObj;
     View rewardAnimator;

@@ -18,8 +18,6 @@ struct UIMainViewData : UIData {
 /// The home screen: the idle battle with its chest, the page of ten levels, and the button to the battle.
 class UIMainView final : public GameScreen {
 public:
-    static constexpr int showLevelCount = 10;
-
     /// Shows the chest that fits the idle gold; with `isGetCoin` coins fly into the bar.
     void FlushFakeWarReward(bool isGetCoin);
     void SetGameLevelData();

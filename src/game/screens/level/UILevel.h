@@ -15,6 +15,9 @@ enum class UILevelSubPanelOpenTypeEnum { OPEN_BATTLE, OPEN_BARRACK };
 /// fight he calls in soldiers, and may pause and quit. Each showing begins before the fight.
 class UILevel final : public GameScreen {
 public:
+    /// The drawing order of the tutorial's hand on this screen.
+    static constexpr int kHandOrder = 1000;
+
     /// Turns board and camera to the battle's view, or else to the one from above.
     static void SetCameraPos(bool idDefault);
 
@@ -41,10 +44,12 @@ private:
     void OnClickReturn();
     void GoHome();
 
+    void WatchBattlefield();
     void StartFormation();
     void CloseFormation();
+    /// Whatever waits for the player before the fight gives way.
+    void LeaveControls();
 
-    bool IsFightRunning() const;
     void StartGameWar();
     void PlayFightMusic();
     void ParseGameWar();
@@ -63,7 +68,6 @@ private:
     std::unique_ptr<DrawCardButton> drawCard_;
     Ref<SpawnButton> spawn_;
     UILevelSubPanelOpenTypeEnum currOpenType_ = UILevelSubPanelOpenTypeEnum::OPEN_BATTLE;
-    bool hasStarted_ = false;
     std::shared_ptr<Qelt::NTimer::Timer> musicTimer_ = Qelt::NTimer::New();
     std::shared_ptr<Qelt::NTimer::Timer> tutorialTimer_ = Qelt::NTimer::New();
 };

@@ -1,0 +1,33 @@
+#include "game/screens/GameScreen.h"
+
+#include "foundation/audio/AudioMgr.h"
+#include "game/screens/bars/UITopResource.h"
+#include "ui/notices/CanvasMatch.h"
+#include "ui/tools/UITools.h"
+
+namespace UI {
+
+void GameScreen::PlaySound(int audioId) {
+    if (const Ref<AudioMgr> audio = AudioMgr::Instance()) audio->PlaySound(audioId);
+}
+
+void GameScreen::EnsureMusic(int audioId) {
+    const Ref<AudioMgr> audio = AudioMgr::Instance();
+    if (audio && audio->IsPlayMusic() && audio->GetPlayingSourceInsCount(audioId) == 0) audio->PlayMusic(audioId);
+}
+
+void GameScreen::SayNotOpen() {
+    PlaySound(GameAudioID::ui_button_click);
+    UITools::UnopenTips();
+}
+
+UITopResource& GameScreen::TopBar() const { return *uITopResource().As<UITopResource>(); }
+
+void GameScreen::GoForGold() {
+    Hide();
+    UITools::JumpToShop(/*isScrollToBottom=*/true);
+}
+
+void GameScreen::OnLoad_G() { MatchCanvasToScreen(*gameObject()); }
+
+}  // namespace UI

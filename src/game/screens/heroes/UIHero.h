@@ -1,0 +1,28 @@
+#pragma once
+
+#include "game/armies/HeroGameData.h"
+#include "game/screens/GameScreen.h"
+#include "game/screens/bars/UIMainBottom.h"
+
+namespace UI {
+
+/// The collection: every kind of soldier as a card, first those that the player has and then those still to come.
+class UIHero final : public GameScreen {
+private:
+    using Catalogue = Game::Data::HeroGameData;
+
+    std::string assetPath() const override { return "Hero/UIHero"; }
+    bool SyncLoad() const override { return true; }
+    bool IsShowTopBar() const override { return true; }
+    void OnLoad() override;
+    void OnShown() override;
+    void OnHidden() override;
+
+    void FillRow(Ref<SceneObject> header, Ref<SceneObject> row, int section, int rowNumber);
+    void OpenShop();
+
+    Catalogue::KindsByFour kinds_;
+    std::unique_ptr<UIMainBottom> mainBottom;
+};
+
+}  // namespace UI

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "game/armies/SameSolider.h"
+#include "game/screens/View.h"
+#include "ui/panels/UIPopWinBase.h"
+
+namespace UI {
+
+struct UISoliderInfoPopData : UIData {
+    std::shared_ptr<Game::Data::SameSolider> sameSolider;
+};
+
+/// All about one kind of soldier, level by level. Each showing begins at the first.
+class UISoliderInfoPop final : public UIPopWinBase {
+private:
+    std::string assetPath() const override { return "Hero/UISoldierInfo"; }
+    void OnLoad() override;
+    void OnShown() override;
+
+    void ShowPortrait(const Cfg::G::CArmyCfg& kind);
+    void ShowLevel();
+    void Turn(int step);
+
+    View panel_;
+    std::vector<Game::Data::ArmyRow> soliderList;
+    int levelIndex = 0;
+};
+
+}  // namespace UI

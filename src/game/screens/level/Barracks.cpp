@@ -1,0 +1,229 @@
+#include "game/screens/level/Barracks.h"
+
+#include "base/Strings.h"
+#include "battle/armies/TBaseArmyFormation.h"
+#include "battle/services/LayerUtils.h"
+#include "battle/units/TActor.h"
+#include "core/localization/LocalizationMgr.h"
+#include "core/scenes/GameInstance.h"
+#include "engine/platform/Input.h"
+#include "engine/scene/Templates.h"
+#include "engine/ui/UiRect.h"
+#include "foundation/audio/GameAudioID.h"
+#include "foundation/config/rows/CArmyCfg.h"
+#include "game/board/TerrainMgr.h"
+#include "game/save/GameData.h"
+#include "game/screens/ArmyCard.h"
+#include "game/screens/level/UILevel.h"
+#include "game/tutorial/TutorialMgr.h"
+#include "game/tutorial/UITutorialHand.h"
+#include "ui/helpers/UIDrag.h"
+#include "ui/tools/UITools.h"
+#include "ui/widgets/lists/CardRow.h"
+
+namespace UI {
+
+using Game::Config::GameInstance;
+using Qelt::Localization::LocalizationMgr;
+
+namespace {
+
+constexpr char kCardRow[] = "HorizontalScroll/ScrollView";
+constexpr float kMergeEffectSeconds = 2;
+/// In units of the canvas, so that it clears the soldiers' heads on every screen.
+constexpr float kBadgeRise = 120;
+// A card in the hand is a little larger than one in the row, and askew.
+constexpr float kCarriedScale = 1.1f;
+constexpr float kCarriedTilt = 5;
+
+Game::Data::FormationGameData& Armies() { return Game::Data::GameData::I().FormationData(); }
+
+bool IsOverDrawer(Vector2 finger) {
+    return static_cast<bool>(LayerUtils::ObjectAt(*GameInstance::UICamera(), finger, 1 << LayerUtils::LAYER_UI));
+}
+
+void ShowBagCard(const View& card, int armyId) {
+    ArmyCard::ShowSquare(card, *Cfg::C::CArmyCfg::I(armyId));
+    card["MergeUp"].Show(Armies().CheckHasAutoMergeList(armyId, /*includeFormation=*/true));
+    card["Eff/eff_1"].Hide();
+}
+
+}  // namespace
+
+Barracks::Barracks(const View& screen)
+    : screen_(screen), drawer_(screen["Root/BarracksInfo"]), badge_(screen["Root/LevelIcon"]) {
+    drawer_["BtnMergeAll"].OnClick(Bind(this, &Barracks::MergeAllBagFormation));
+    drawer_[kCardRow].Get<CardRow>()->Init(Bind(this, &Barracks::FormationCallBack));
+    EventMgr::RegisterEvent(TEventType::FormationToBag, Bind(this, &Barracks::UpdateFormationBag), this);
+    EventMgr::RegisterEvent(TEventType::FormationDragUI, Bind(this, &Barracks::UpdateFormationDragUI), this);
+    EventMgr::RegisterEvent(TEventType::FormationDragEndUI, Bind(this, &Barracks::UpdateFormationDragEndUI), this);
+}
+
+Barracks::~Barracks() { EventMgr::UnregisterEvent(this); }
+
+void Barracks::Open() {
+    drawer_.Show();
+    EventMgr::FireEvent(TEventType::OpenSyntheseTouch);
+    RefreshList();
+}
+
+void Barracks::Close() {
+    LetGoOfCard();
+    drawer_.Hide();
+    badge_.Hide();
+    EventMgr::FireEvent(TEventType::CloseSynTheseTouch);
+}
+
+void Barracks::RefreshList() {
+    armies_ = Armies().GetFormationBagValidIds();
+    drawer_[kCardRow].Get<CardRow>()->ShowList(static_cast<int>(armies_.size()));
+    drawer_["FormationTitle"].SetText(Format("<color=#00ff00ff>{0}</color>/100", armies_.size()));
+    drawer_["Empty"].Show(armies_.empty());
+}
+
+void Barracks::FormationCallBack(Ref<SceneObject> cell, int index) {
+    const Army& army = armies_.at(index - 1);
+    const View card(cell);
+    card.Show(army->armyId > 0);
+    if (army->armyId <= 0) return;
+
+    ShowBagCard(card, army->armyId);
+    card.Get<UIDrag>()->Init(Bind(this, &Barracks::FormationBagDragStart), Bind(this, &Barracks::FormationBagDrag),
+                             Bind(this, &Barracks::FormationBagDragEnd), army->armyId);
+    if (std::ranges::count(justMerged_, army) == 0) return;
+    const View light = card["Eff/eff_1"];
+    light.Show();
+    Qelt::NTimer::CountDown(kMergeEffectSeconds, [light] {
+        if (light) light.Hide();
+    });
+}
+
+void Barracks::UpdateFormationBag(EventArgs& args) {
+    if (args.Holds<bool>(0) && !args.Get<bool>(0))
+        LetGoOfCard();
+    else
+        RefreshList();
+}
+
+void Barracks::MergeAllBagFormation() {
+    constexpr int kAnyArmy = -1;
+    if (!Armies().CheckHasAutoMergeList(kAnyArmy, /*includeFormation=*/false))
+        return UITools::PopText(LocalizationMgr::Get("ui_merge_all_toast_none"));
+    UITools::ShowMsgBox(LocalizationMgr::Get("ui_merge_all_text"), LocalizationMgr::Get("ui_merge_all_title_confirm"),
+                        LocalizationMgr::Get("ui_btn_confirm"), Bind(this, &Barracks::MergeAll));
+}
+
+void Barracks::MergeAll() {
+    justMerged_ = Armies().MergeAllBagFormation();
+    RefreshList();
+    if (!std::exchange(justMerged_, {}).empty()) GameScreen::PlaySound(GameAudioID::compound_succeend);
+}
+
+void Barracks::FormationBagDragStart(Ref<SceneObject> cell, const PointerEvent& event) {
+    if (event.pointerId != 0 || cloneObj_) return;
+    draggedArmyId_ = cell->GetComponent<UIDrag>()->armyId;
+    CarryCardTo(event.position, draggedArmyId_);
+    TerrainMgr::I().SetAllSameLevelMatrixSelectEff_ByArmyID(draggedArmyId_, true);
+}
+
+void Barracks::FormationBagDrag(Ref<SceneObject> /*cell*/, const PointerEvent& event) {
+    if (event.pointerId != 0 || draggedArmyId_ == 0) return;
+    if (!IsOverDrawer(event.position)) {
+        cloneObj_.Hide();
+        return CarrySoldiersTo(event.position);
+    }
+    if (ghost_) ghost_->gameObject->SetActive(false);
+    CarryCardTo(event.position, draggedArmyId_);
+}
+
+void Barracks::FormationBagDragEnd(Ref<SceneObject> /*cell*/, const PointerEvent& event) {
+    if (event.pointerId != 0 || draggedArmyId_ == 0) return;
+    const int armyId = draggedArmyId_;
+    LetGoOfCard();
+    const Ref<SceneObject> tile =
+        LayerUtils::ObjectAt(*GameInstance::MainCamera(), event.position, LayerUtils::CLICK_TERRAIN_RAY_LAYER);
+    if (tile && !IsOverDrawer(event.position)) DropOn(armyId, Strings::ParseNumber<int>(tile->Name()).value_or(-1));
+}
+
+void Barracks::CarrySoldiersTo(Vector2 finger) {
+    const bool isNew = !ghost_;
+    if (isNew) ghost_ = std::make_shared<TBaseArmyFormation>();
+    ghost_->CreatTemporaryActor(draggedArmyId_, finger, isNew);
+    const Camera& camera = *GameInstance::MainCamera();
+    SceneObject& army = *ghost_->gameObject;
+    army.SetPosition(camera.ScreenToWorld({finger.x, finger.y, camera.DistanceTo(army.Position())}));
+    army.SetActive(true);
+    // New soldiers take a frame to get their first pose.
+    if (isNew) return;
+    for (const Ref<TActor>& soldier : ghost_->GetMatrixActors()) soldier->VisibleComp().SetVisible(true);
+}
+
+void Barracks::DropOn(int armyId, int posId) {
+    Game::Data::FormationGameData& armies = Armies();
+    const Army cell = armies.GetMatrixByPosId(posId);
+    if (!cell) return;
+    const bool isTaken = cell->armyId > 0;
+    // A merge has a sound of its own.
+    if (!isTaken || !armies.BagSynthesisToFormation(armyId, posId)) {
+        if (!(isTaken ? armies.BagSwapToFormation(armyId, posId) : armies.BagToFormation(armyId, posId))) return;
+        TerrainMgr::I().SetAddEnable(posId, false);
+        GameScreen::PlaySound(GameAudioID::drag_to_formation);
+    }
+    RefreshList();
+    Game::Tutorial::TutorialMgr::I().Trigger(Game::Tutorial::TutorStep::STEP_COMPOSE_SOLIDER);
+}
+
+void Barracks::LetGoOfCard() {
+    if (const int armyId = std::exchange(draggedArmyId_, 0))
+        TerrainMgr::I().SetAllSameLevelMatrixSelectEff_ByArmyID(armyId, false);
+    ghost_ = nullptr;
+    DestroyNow(cloneObj_.Object());
+}
+
+void Barracks::UpdateFormationDragUI(EventArgs& args) {
+    const TBaseArmyFormation& army = *args.Get<Army>(0);
+    const Vector2 finger = Input::MousePosition();
+    const bool isOverBoard = !IsOverDrawer(finger);
+    const Vector2 seenAt = UITools::WordToScenePoint(*screen_["Root"].Get<UiRect>(), army.gameObject->Position()).point;
+    ArmyCard::ShowBadge(badge_, *army.cfg);
+    badge_->SetLocalPosition({seenAt.x, seenAt.y + kBadgeRise, 0});
+    badge_.Show(isOverBoard);
+    EventMgr::FireEvent(TEventType::UIUpdateFormation, {isOverBoard});
+
+    if (!isOverBoard)
+        CarryCardTo(finger, army.armyId);
+    else if (cloneObj_)
+        cloneObj_.Hide();
+}
+
+void Barracks::CarryCardTo(Vector2 finger, int armyId) {
+    if (!cloneObj_) {
+        cloneObj_ = Templates::Copy(*drawer_[kCardRow].Get<CardRow>()->CellTemplate(), drawer_["CloneIcon"].Object());
+        cloneObj_.Get<UIDrag>()->SetEnabled(false);
+        cloneObj_->SetLocalScale({kCarriedScale, kCarriedScale, 1});
+        cloneObj_->SetLocalEulerAngles({0, 0, kCarriedTilt});
+        ShowBagCard(cloneObj_, armyId);
+    }
+    if (const auto point = screen_.Get<UiRect>()->ScreenToWorld(finger, GameInstance::UICamera()))
+        cloneObj_->SetPosition(*point);
+    cloneObj_.Show();
+}
+
+void Barracks::DoTutorComposeSolider() {
+    const auto seenAt = [this](const Army& army) {
+        const Vector2 point = UITools::WordToScenePoint(*screen_.Get<UiRect>(), army->gameObject->Position()).point;
+        return Vector3{point.x, point.y, 0};
+    };
+    UITutorialHand::Hide();
+    if (!IsOpen()) return;
+    std::map<int, Army> firstWithId;
+    for (const Army& army : Armies().GetFormation()) {
+        if (army->armyId <= 0) continue;
+        const auto [first, isNew] = firstWithId.emplace(army->armyId, army);
+        if (isNew) continue;
+        UITutorialHand::CreateOnLineMove(screen_.Object(), seenAt(first->second), seenAt(army), UILevel::kHandOrder);
+        return;
+    }
+}
+
+}  // namespace UI

@@ -1,0 +1,59 @@
+#include "game/screens/level/UISettlement.h"
+
+#include "battle/fight/FightManager.h"
+#include "battle/levels/GameLevelMgr.h"
+#include "foundation/audio/AudioMgr.h"
+#include "foundation/config/rows/CArmyCfg.h"
+#include "game/progress/Victory.h"
+#include "game/screens/ArmyCard.h"
+#include "game/screens/home/UIMainView.h"
+#include "ui/panels/WndMgr.h"
+#include "ui/tools/UITools.h"
+
+namespace UI {
+
+using Game::Data::Victory;
+using Game::Sprite::Fight::FightManager;
+
+void UISettlement::OnLoad() { At("Root/Button").OnClick(Bind(this, &UISettlement::OnClickContinue)); }
+
+void UISettlement::OnShown() {
+    UIBase::OnShown();
+    AudioMgr::Instance()->Pause(GameAudioID::solider_cheer);
+    AudioMgr::Instance()->Stop(GameAudioID::music_bg_stage);
+
+    const bool isWin = FightManager::IsWin;
+    PlaySound(isWin ? GameAudioID::ui_stage_success : GameAudioID::ui_stage_fail);
+    At("Root/Win").Show(isWin);
+    At("Root/Lose").Show(!isWin);
+    if (isWin) ShowRewards();
+    At("Root").Play(UITools::animName[UITools::Landing]);
+}
+
+void UISettlement::ShowRewards() {
+    const Victory& victory = Victory::Last();
+    const View rewards = At("Root/Win/Rewards");
+    rewards["Gold/Text"].SetText(Format("x{0}", victory.gold));
+    rewards["Diamond"].Show(victory.diamonds > 0);
+    rewards["Diamond/Text"].SetText(Format("x{0}", victory.diamonds));
+    rewards["Army"].Show(victory.armyId > 0);
+    if (victory.armyId > 0) ArmyCard::ShowSquare(rewards["Army"], *Cfg::C::CArmyCfg::I(victory.armyId));
+}
+
+void UISettlement::OnClickContinue() {
+    PlaySound(GameAudioID::ui_button_click);
+    EnsureMusic(GameAudioID::music_bg_main);
+    At("Root").Play(UITools::animName[UITools::Close]);
+    GameLevelMgr::I().GameLevelRecovery();
+    Hide();
+
+    const auto rewards = std::make_shared<UIMainViewData>();
+    if (FightManager::IsWin) {
+        rewards->isShowFlyGold = true;
+        rewards->isShowFlyDiamond = Victory::Last().diamonds > 0;
+        rewards->showGotArmy = Victory::Last().armyId;
+    }
+    WndMgr::Show<UIMainView>(rewards);
+}
+
+}  // namespace UI

@@ -1,0 +1,168 @@
+#include "game/screens/shop/UILotteryPop.h"
+
+#include "core/localization/LocalizationMgr.h"
+#include "engine/ui/UiRect.h"
+#include "foundation/audio/GameAudioID.h"
+#include "foundation/config/rows/CArmyCfg.h"
+#include "game/screens/ArmyCard.h"
+#include "game/screens/level/UILevel.h"
+#include "game/screens/shop/DrawCycle.h"
+#include "game/screens/shop/UIShop.h"
+#include "game/tutorial/TutorialMgr.h"
+#include "ui/panels/WndMgr.h"
+#include "ui/tools/UITools.h"
+
+namespace UI {
+
+namespace Purchases = Game::Data::Purchases;
+using Qelt::Localization::LocalizationMgr;
+
+namespace {
+
+constexpr float kRevealSeconds = 0.75f;
+constexpr float kGlowDelayOfThree = 0.3f;
+constexpr float kLeaveSeconds = 0.8f;
+constexpr float kConfirmBesideMore = -203;
+constexpr char kGlow[] = "ui_jiesuo_card";
+constexpr char kAppearEffect[] = "ui_jiesuo_card_appear";
+
+void PutOutLights(const View& card) {
+    card[kGlow].Hide();
+    card[kAppearEffect].Hide();
+}
+
+}  // namespace
+
+void UILotteryPop::OnLoad() {
+    At("Root/BtnOK").OnClick(Bind(this, &UILotteryPop::OnClickConfirm));
+    At("Root/BtnMore").OnClick(Bind(this, &UILotteryPop::OnClickMore));
+}
+
+void UILotteryPop::OnShown() {
+    UIBase::OnShown();
+    data_ = DataAs<UICardData>();
+    Present(*data_);
+    ShowNextPack();
+
+    At("Root/BtnMore").Show(data_->showMoreBtn);
+    UiRect& confirm = *At("Root/BtnOK").Get<UiRect>();
+    confirm.SetAnchoredPosition({data_->showMoreBtn ? kConfirmBesideMore : 0, confirm.AnchoredPosition().y});
+}
+
+void UILotteryPop::OnHidden() {
+    phaseTimer_->Destroy();
+    orangeCards_.clear();
+}
+
+Purchases::Pack UILotteryPop::PackOnSale() const {
+    return curDrawType_ == DrawCardTypEnum::DIAMOND_SINGLE_DRAW ? Purchases::Pack::Diamond : Purchases::Pack::Gold;
+}
+
+void UILotteryPop::Present(const UICardData& cards) {
+    curDrawType_ = cards.DrawCardType;
+    const bool isThree = curDrawType_ == DrawCardTypEnum::COIN_THREE_DRAW;
+    const View single = At("Root/SingleDraw");
+    const View three = At("Root/ThreeDraw");
+    single.Show(!isThree);
+    three.Show(isThree);
+    cardList_ = isThree ? std::vector{three["Card1"], three["Card2"], three["Card3"]} : std::vector{single["Card2"]};
+
+    orangeCards_.clear();
+    for (size_t index = 0; index < cardList_.size(); ++index) {
+        const View& card = cardList_[index];
+        const Cfg::G::CArmyCfg& army = *Cfg::C::CArmyCfg::I(cards.idList.at(index));
+        ArmyCard::ShowUpright(card, army);
+        PutOutLights(card);
+        card.Play("card_popup");
+        if (UITools::IsOrangeCard(army)) orangeCards_.push_back(card);
+        At("Root/Title/Text").SetText(LocalizationMgr::Get(isThree ? "ui_pack_title_crit" : army.Name()));
+    }
+    if (isThree)
+        Qelt::NTimer::CountDown(kGlowDelayOfThree, Bind(this, &UILotteryPop::LightOrangeCards));
+    else
+        LightOrangeCards();
+
+    // The name comes up with the card's face.
+    At("Root/Title").Play(UITools::animName[UITools::Popup]);
+    phase_ = Phase::Revealing;
+    phaseTimer_->StartCountdown(kRevealSeconds, Bind(this, &UILotteryPop::EndRevealing));
+}
+
+void UILotteryPop::LightOrangeCards() {
+    for (const View& card : orangeCards_) card[kGlow].Show();
+}
+
+void UILotteryPop::EndRevealing() {
+    for (const View& card : cardList_) card[kAppearEffect].Show();
+    phase_ = Phase::Waiting;
+}
+
+void UILotteryPop::ShowNextPack() {
+    const Purchases::Pack pack = PackOnSale();
+    const Purchases::Refusal refusal = Purchases::Check(pack);
+    const bool lacksMoney =
+        refusal == Purchases::Refusal::NotEnoughGold || refusal == Purchases::Refusal::NotEnoughDiamonds;
+    const View more = At("Root/BtnMore");
+    more["NumCoin"].SetNumber(Purchases::Price(pack));
+    more["NumCoin"].SetColor(lacksMoney ? UITools::GameColor::Red : UITools::GameColor::Normal);
+    more["Coin"].Show(pack == Purchases::Pack::Gold);
+    more["Diamond"].Show(pack == Purchases::Pack::Diamond);
+    At("Root/DrawSlider").Show(pack == Purchases::Pack::Gold);
+    ShowDrawCycle(At("Root/DrawSlider"));
+
+    if (const Ref<UILevel> level = WndMgr::Get<UILevel>()) level->ShowDrawCard();
+    if (const Ref<UIShop> shop = WndMgr::Get<UIShop>(); shop && shop->IsShow()) shop->Refresh();
+}
+
+void UILotteryPop::OnClickConfirm() {
+    if (phase_ != Phase::Waiting) return;
+    PlaySound(GameAudioID::ui_button_receive);
+    Game::Tutorial::TutorialMgr::I().FinishStep(Game::Tutorial::TutorStep::STEP_LOTTERY);
+
+    for (const char* path : {"Root/Title", "Root/BtnOK", "Root/BtnMore", "Root/DrawSlider", "Backdrop"})
+        At(path).Play(UITools::animName[UITools::Close]);
+    for (const View& card : cardList_) {
+        PutOutLights(card);
+        card.Play("card_disappear");
+    }
+    phase_ = Phase::Leaving;
+    phaseTimer_->StartCountdown(kLeaveSeconds, Bind(this, &UILotteryPop::Leave));
+}
+
+void UILotteryPop::Leave() {
+    Hide();
+    data_->confirmCallBack();
+}
+
+void UILotteryPop::OnClickMore() {
+    if (phase_ != Phase::Waiting) return;
+    PlaySound(GameAudioID::ui_button_receive);
+    const Purchases::Pack pack = PackOnSale();
+    const Purchases::Draw draw = Purchases::Buy(pack);
+    if (draw.refusal == Purchases::Refusal::NotEnoughGold || draw.refusal == Purchases::Refusal::NotEnoughDiamonds) {
+        const char* money = pack == Purchases::Pack::Gold ? "coin" : "diamonds";
+        PlaySound(GameAudioID::ui_toast_error);
+        return UITools::ShowMsgBox(Format("Whether to get more {0}?", money), Format("Not Enough {0}", money), "OK",
+                                   Bind(this, &UILotteryPop::GoToShop));
+    }
+    if (!draw) return Purchases::Explain(draw.refusal);
+
+    UILevel::SetCameraPos(/*idDefault=*/true);
+    data_->HoldBack(draw.posIds);
+    Present(*UICardData::Of(pack, draw));
+    ShowNextPack();
+    PlaySound(GameAudioID::ui_button_consume);
+    PlaySound(GameAudioID::ui_gear_complete);
+}
+
+void UILotteryPop::GoToShop() {
+    Hide();
+    // Its hiding shows the armies that were held back.
+    if (const Ref<UILevel> level = WndMgr::Get<UILevel>()) level->Hide();
+    if (const Ref<UIShop> shop = WndMgr::Get<UIShop>(); shop && shop->IsShow())
+        shop->ScrollToBottom();
+    else
+        UITools::JumpToShop(/*isScrollToBottom=*/true);
+}
+
+}  // namespace UI
