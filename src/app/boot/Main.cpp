@@ -9,6 +9,7 @@
 #include "app/stages/GSSwitchMgr.h"
 #include "battle/services/QueueAction.h"
 #include "battle/services/Tick.h"
+#include "core/localization/LocalizationMgr.h"
 #include "core/scenes/GameInstance.h"
 #include "core/scenes/GameSceneMgr.h"
 #include "core/tasks/ThreadMgr.h"
@@ -62,6 +63,8 @@ void Main::InitBaseModules() {
     SDK::I().Init();
     AudioMgr::Initialize("AudioRoot1");
     Qelt::AudioManager::Initialize("AudioRoot", kAudioCapacity);
+    // The screens write their labels as they are preloaded.
+    Qelt::Localization::LocalizationMgr::Init();
     UI::WndMgr::Initialize();
     UI::GameHooks::Get().restart = &Main::ReStart;
     LoginMgr::I().Init();

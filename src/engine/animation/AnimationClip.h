@@ -11,8 +11,8 @@ class Sprite;
 /// x and y together. `Alpha` is that of the object's canvas group, else of its graphic or sprite renderer. `Active` is
 /// on from one half; `Sprite` is an index into the track's sprites. `PivotY` slides a rect whatever its place;
 /// so does `Rise`, by units, for one of a fixed height whose pivot rests in its middle.
-DESCRIBED_ENUM(AnimatedProperty, X, Y, Z, AnchoredX, AnchoredY, PivotY, Rise, Width, Height, Scale, ScaleX, ScaleY, TurnX,
-               TurnY, TurnZ, Red, Green, Blue, Alpha, Active, Sprite);
+DESCRIBED_ENUM(AnimatedProperty, X, Y, Z, AnchoredX, AnchoredY, PivotY, Rise, Width, Height, Scale, ScaleX, ScaleY,
+               TurnX, TurnY, TurnZ, Red, Green, Blue, Alpha, Active, Sprite);
 
 struct AnimationTrack {
     /// From the animated object; a track whose object or component is missing does nothing.

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "foundation/frame/NTimer.h"
 #include "ui/notices/OneButtonBox.h"
 
 namespace UI {

@@ -1,6 +1,6 @@
 #include "ui/notices/UIPopTips.h"
 
-#include "foundation/frame/NTimer.h"
+#include "ui/panels/UnscaledDelay.h"
 #include "ui/widgets/text/QeltText.h"
 
 namespace UI {
@@ -17,7 +17,7 @@ void UIPopTips::OnShown() {
     SetCanvasOrder(static_cast<int>(ESortingOrder::SkillTips));
     const auto data = DataAs<UIPopTipsData>();
     GetComponent<Qelt::UI::QeltText>("Root/BG/Text")->SetText(data ? data->content : kCommonTips);
-    Qelt::NTimer::CountDown(kSecondsShown, Bind(this, &UIPopTips::Hide));
+    CallAfterUnscaled(kSecondsShown, Bind(this, &UIPopTips::Hide));
 }
 
 }  // namespace UI

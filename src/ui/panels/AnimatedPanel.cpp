@@ -1,13 +1,15 @@
 #include "ui/panels/AnimatedPanel.h"
 
 #include "engine/animation/StateAnimator.h"
+#include "engine/tasks/Scheduler.h"
+#include "ui/panels/UnscaledDelay.h"
 #include "ui/tools/UITools.h"
 #include "ui/widgets/text/QeltText.h"
 
 namespace UI {
 
 void AnimatedPanel::OnHidden() {
-    if (const auto timer = std::exchange(closing_, nullptr)) timer->Destroy();
+    if (const TaskHandle closing = std::exchange(closing_, nullptr)) Scheduler::Stop(closing);
 }
 
 void AnimatedPanel::AddAnswer(std::string_view path, Callback<> answer) {
@@ -23,7 +25,7 @@ void AnimatedPanel::SetTextAt(std::string_view path, std::string text) {
 
 void AnimatedPanel::PlayClose(Callback<> beforeHiding) {
     if (const auto animator = GetComponent<StateAnimator>("Root")) animator->Play(UITools::animName[UITools::Close]);
-    closing_ = Qelt::NTimer::CountDown(UITools::animTine[UITools::Close], [panel = Ref(this), beforeHiding] {
+    closing_ = CallAfterUnscaled(UITools::animTine[UITools::Close], [panel = Ref(this), beforeHiding] {
         Guard(beforeHiding);
         if (panel && panel->IsClosing()) panel->Hide();
     });

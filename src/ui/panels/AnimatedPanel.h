@@ -1,6 +1,6 @@
 #pragma once
 
-#include "foundation/frame/NTimer.h"
+#include "engine/tasks/Task.h"
 #include "ui/panels/UIBase.h"
 
 namespace UI {
@@ -24,7 +24,7 @@ protected:
     bool IsClosing() const { return closing_ != nullptr; }
 
 private:
-    std::shared_ptr<Qelt::NTimer::Timer> closing_;
+    TaskHandle closing_;
 };
 
 }  // namespace UI

@@ -70,7 +70,8 @@ void UIHero::OnShown() {
     UIBase::OnShown();
     kinds_ = GameData::I().HeroData().SortSolidersByFour();
     At("Root/Soldier/Tab/TabHighLight/Text").SetText(Format("{0}/{1}", kinds_.hasCount, kinds_.allCount));
-    At(kHeroList).Get<SectionList>()->ShowList(Format("{0}|{1}", kinds_.hasSoliders.size(), kinds_.noneSoliders.size()));
+    At(kHeroList).Get<SectionList>()->ShowList(
+        Format("{0}|{1}", kinds_.hasSoliders.size(), kinds_.noneSoliders.size()));
     TopBar().SetClickShopCallBack(Bind(this, &UIHero::OpenShop));
 }
 

@@ -46,9 +46,9 @@ void AdvertOffer::OfferForMissingDiamonds() {
     isNeedToShowToast_ = true;
     UIMsgBoxsData waiting;
     waiting.isCountingDown = true;
-    UITools::ShowMsgBox(LocalizationMgr::Get("ui_diamond_text_not_enough"),
-                        LocalizationMgr::Get("ui_diamond_tilte_not_enough"),
-                        LocalizationMgr::Get("ui_shop_ads_diamond"), Bind(this, &AdvertOffer::Watch), nullptr, &waiting);
+    UITools::ShowMsgBox(
+        LocalizationMgr::Get("ui_diamond_text_not_enough"), LocalizationMgr::Get("ui_diamond_tilte_not_enough"),
+        LocalizationMgr::Get("ui_shop_ads_diamond"), Bind(this, &AdvertOffer::Watch), nullptr, &waiting);
 }
 
 void AdvertOffer::Watch() {

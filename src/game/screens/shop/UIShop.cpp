@@ -36,7 +36,7 @@ void UIShop::PlaceView(Vector2 lowerOffset, Vector2 upperOffset) {
     if (shop && shop->page_) shop->page_.Get<UiRect>()->SetOffsets(lowerOffset, upperOffset);
 }
 
-bool UIShop::IsNetOK() { return Device::IsOnline(); }
+bool UIShop::IsNetOK() { return Device::CurrentReachability() != Reachability::None; }
 
 void UIShop::OnLoad() {
     page_ = At("Root/BG/View");
