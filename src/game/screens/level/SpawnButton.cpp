@@ -92,7 +92,8 @@ void SpawnButton::ShowCharges() {
 
 void SpawnButton::TouchSpawnHandler(const Gesture& tap) {
     const Ray ray = Game::Config::GameInstance::MainCamera()->ScreenRay(tap.position);
-    const std::optional<RayHit> ground = Collisions::NearestHit(ray, kTapReach, Layers::Mask({"BattleArea"}));
+    const int battleArea = 1 << Layers::NumberOf("BattleArea").value();
+    const std::optional<RayHit> ground = Collisions::NearestHit(ray, kTapReach, battleArea);
     if (!ground) return;
     GameLevelMgr::I().playerArmy->SetSpawnFlag(ground->point, /*show=*/false);
     TrySpawn(cfgSpawnArmy_);
