@@ -15,9 +15,4 @@ struct BattleHooks {
     /// A new unit's machine has its other states.
     Callback<FSM&> addIdleBattleStates;
     Callback<TActor&> idleEnemyFell;
-
-    /// The fight is decided.
-    Callback<> stopTouchSpawn;
-    /// The winners have cheered and a victory is booked: the battle screen gives way to the settlement.
-    Callback<> showSettlement;
 };

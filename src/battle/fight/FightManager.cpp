@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "battle/fight/BattleHooks.h"
 #include "battle/levels/GameLevelMgr.h"
 #include "battle/registry/SpriteManager.h"
 #include "battle/scene/FightingCamController.h"
@@ -14,7 +13,9 @@
 #include "foundation/audio/GameAudioID.h"
 #include "foundation/config/rows/CArmyCfg.h"
 #include "game/progress/Victory.h"
+#include "game/screens/level/UILevel.h"
 #include "net/events/EventMgr.h"
+#include "ui/panels/WndMgr.h"
 
 namespace Game::Sprite::Fight {
 namespace {
@@ -74,7 +75,7 @@ void FightManager::FightEnd(SpriteCampEnum winCamp) {
     phase_ = Phase::Done;
     Qelt::CoroutineMgr::StartCoroutine(ShowFightEndEffect(winCamp), kEndTaskName);
     if (const Ref<FightingCamController> camera = FightingCamController::I()) camera->Dispose();
-    BattleHooks::Get().stopTouchSpawn();
+    if (const Ref<UI::UILevel> screen = UI::WndMgr::Get<UI::UILevel>()) screen->StopTouchSpawn();
 }
 
 Task FightManager::ShowFightEndEffect(SpriteCampEnum winCamp) {
@@ -86,7 +87,7 @@ Task FightManager::ShowFightEndEffect(SpriteCampEnum winCamp) {
     SpriteManager::I().ClearAreaSprite();
     if (!GameLevelMgr::I().CurrentPractice()) {
         if (IsWin) Data::Victory::Book();
-        BattleHooks::Get().showSettlement();
+        if (const Ref<UI::UILevel> screen = UI::WndMgr::Get<UI::UILevel>()) screen->GiveWayToSettlement();
     }
     EventMgr::FireEvent(TEventType::ShowGameLevelRecovery);
 }

@@ -17,6 +17,7 @@
 #include "game/screens/level/Barracks.h"
 #include "game/screens/level/DrawCardButton.h"
 #include "game/screens/level/SpawnButton.h"
+#include "game/screens/level/UISettlement.h"
 #include "game/tutorial/TutorialMgr.h"
 #include "game/tutorial/UITutorialDialogue.h"
 #include "game/tutorial/UITutorialHand.h"
@@ -219,6 +220,11 @@ void UILevel::PlayFightMusic() {
 
 void UILevel::StopTouchSpawn() {
     if (spawn_) spawn_->StopTouchSpawn();
+}
+
+void UILevel::GiveWayToSettlement() {
+    Hide();
+    WndMgr::Show<UISettlement>();
 }
 
 void UILevel::ParseGameWar() {
