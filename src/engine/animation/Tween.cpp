@@ -1,6 +1,8 @@
 #include "engine/animation/Tween.h"
 
 #include <algorithm>
+#include <cmath>
+#include <utility>
 
 #include "base/Guard.h"
 #include "base/Immortal.h"

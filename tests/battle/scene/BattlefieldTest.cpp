@@ -1,8 +1,12 @@
 #include "app/boot/BootObject.h"
+#include "battle/levels/GameLevelMgr.h"
+#include "battle/scene/FightingCamController.h"
 #include "battle/scene/GameConfig.h"
+#include "battle/units/TActor.h"
 #include "core/scenes/GameInstance.h"
 #include "engine/navigation/NavigationGround.h"
 #include "engine/physics/Collisions.h"
+#include "engine/platform/Input.h"
 #include "engine/platform/Screen.h"
 #include "engine/scene/Layers.h"
 #include "engine/scene/Scenes.h"
@@ -77,6 +81,91 @@ TEST_F(BattlefieldTest, TheIdleBattlesCameraSeesItsWholeWarArea) {
     idle->targetTexture = RenderTexture::Create("Idle", 1024, 512);
     for (const Vector3 corner : {Vector3{-0.5f, 0, 99.49f}, {3.71f, 0, 96.92f}, {3.71f, 0, 99.49f}})
         EXPECT_TRUE((Rect{0, 0, 1, 1}.Contains(idle->WorldToViewport(corner).XY())));
+}
+
+class FightingCamControllerTest : public BattlefieldTest {
+protected:
+    void SetUp() override {
+        BattlefieldTest::SetUp();
+        DestroyNow(Scenes::Find("LogoLoading"));
+        GameInstance::Init();
+        Practice armies;
+        armies.board[48] = armies.board[46] = 101001;
+        GameLevelMgr::I().InitPractice(armies);
+        controller = FightingCamController::I();
+        controller->Init();
+        home = camera->Owner().Position();
+    }
+
+    void Point(PointerInput::Action action, Vector2 point, int finger = 0) {
+        Input::Post(PointerInput{action, point, finger});
+        RunFrame();
+    }
+
+    void Pull(Vector2 by) {
+        Point(PointerInput::Action::Press, kMiddle);
+        Point(PointerInput::Action::Move, kMiddle + by);
+        Point(PointerInput::Action::Release, kMiddle + by);
+    }
+
+    /// Sideways and forward.
+    Vector2 Offset() const { return (Quaternion::Euler(0, -45, 0) * (camera->Owner().Position() - home)).XZ(); }
+
+    static constexpr Vector2 kMiddle{360, 640};
+
+    Ref<FightingCamController> controller;
+    Vector3 home;
+};
+
+TEST_F(FightingCamControllerTest, TheViewMovesWithTheFingerButNoStepCrossesTheBorder) {
+    controller->Init();
+    controller->StartDrag();
+    const std::pair<Vector2, Vector2> steps[] = {{{-300, 0}, {6, 0}}, {{-250, 0}, {6, 0}}, {{-150, 150}, {9, -3}},
+                                                 {{0, 100}, {9, -3}}, {{0, -500}, {9, 7}}, {{0, -100}, {9, 7}},
+                                                 {{800, 0}, {-7, 7}}, {{100, 0}, {-7, 7}}};
+    for (const auto& [pull, offset] : steps) {
+        Pull(pull);
+        EXPECT_LT(Distance(Offset(), offset), 0.001f) << pull.x << ", " << pull.y;
+    }
+
+    controller->Dispose();
+    Pull({-100, 0});
+    EXPECT_LT(Distance(Offset(), {-7, 7}), 0.001f);
+    controller->Init();
+    EXPECT_EQ(camera->Owner().Position(), home);
+}
+
+TEST_F(FightingCamControllerTest, ASecondFingerNeitherMovesNorEndsTheDrag) {
+    controller->StartDrag();
+    Point(PointerInput::Action::Press, kMiddle);
+    Point(PointerInput::Action::Press, {100, 100}, 1);
+    Point(PointerInput::Action::Release, {100, 100}, 1);
+    Point(PointerInput::Action::Move, kMiddle + Vector2{50, 0});
+    EXPECT_LT(Distance(Offset(), {-1, 0}), 0.001f);
+}
+
+TEST_F(FightingCamControllerTest, TheFollowBringsTheArmyIntoTheMiddleUntilThePlayerDrags) {
+    controller->StartFollow();
+    Pull({100, 0});
+    EXPECT_TRUE(controller->IsFollow()) << "too early to drag";
+
+    RunSeconds(30);
+    const Vector3 center = FightingCamController::GetPlayerArmyCenter().value();
+    EXPECT_LT(Distance(camera->WorldToScreen({center.x, 0, center.z}).XY(), kMiddle), 1);
+    EXPECT_NEAR(camera->Owner().Position().y, home.y, 0.001f);
+
+    Pull({10, 0});
+    EXPECT_FALSE(controller->IsFollow());
+}
+
+TEST_F(FightingCamControllerTest, WithoutLivingSoldiersTheFollowStandsStill) {
+    for (const auto& formation : GameLevelMgr::I().playerArmy->armyFormation) {
+        if (!formation) continue;
+        for (const auto& actor : formation->GetMatrixActors()) actor->Data->IsDie = true;
+    }
+    controller->StartFollow();
+    RunSeconds(1);
+    EXPECT_EQ(camera->Owner().Position(), home);
 }
 
 }  // namespace
