@@ -32,8 +32,9 @@ public:
     }
     ~ClashingArmies() { DestroyNow(root_); }
 
-    /// Those whose turn it is make for the nearest enemy, or stand if he is within reach.
-    void GiveOrders(int frame) {
+    /// Finds the nearest enemy of those whose turn it is.
+    void LookForEnemies(int frame) {
+        orders_.clear();
         for (size_t index = frame % kFramesBetweenOrders; index < agents_.size(); index += kFramesBetweenOrders) {
             const Vector3 place = agents_[index]->Owner().Position();
             Vector3 nearest = Vector3::One() * 1000;
@@ -41,17 +42,27 @@ public:
                 const Vector3 other = agents_[foe]->Owner().Position();
                 if (Distance(other, place) < Distance(nearest, place)) nearest = other;
             }
-            Distance(nearest, place) < 0.6f ? agents_[index]->ClearPath()
-                                            : void(agents_[index]->SetDestination(nearest));
+            orders_.emplace_back(agents_[index], nearest);
+        }
+    }
+
+    /// They make for him, or stand if he is within reach.
+    void GiveOrders() {
+        for (const auto& [agent, enemy] : orders_) {
+            if (Distance(enemy, agent->Owner().Position()) < 0.6f)
+                agent->ClearPath();
+            else
+                agent->SetDestination(enemy);
         }
     }
 
 private:
     Ref<SceneObject> root_ = SceneObject::Create("Armies");
     std::vector<Ref<NavigationAgent>> agents_;
+    std::vector<std::pair<Ref<NavigationAgent>, Vector3>> orders_;
 };
 
-/// One frame of agents and triggers, from the march to the thickest press.
+/// One frame of paths, steps and triggers, from the march to the thickest press.
 void CrowdOfAgents(benchmark::State& state) {
     Clock& before = Time::CurrentClock();
     TestClock& clock = TestClock::Install();
@@ -61,8 +72,9 @@ void CrowdOfAgents(benchmark::State& state) {
         state.PauseTiming();
         clock.Advance(1.0 / 60);
         Time::BeginFrame();
-        armies.GiveOrders(frame++);
+        armies.LookForEnemies(frame++);
         state.ResumeTiming();
+        armies.GiveOrders();
         NavigationAgent::MoveAll();
         Collisions::TellTriggers();
     }

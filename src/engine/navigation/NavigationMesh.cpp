@@ -3,6 +3,7 @@
 #include <recastnavigation/DetourNavMeshQuery.h>
 
 #include <array>
+#include <utility>
 
 #include "engine/navigation/MeshBaking.h"
 
@@ -11,7 +12,6 @@ namespace {
 constexpr int kMostSearchedPolygons = 2048;
 constexpr int kLongestPath = 256;
 constexpr int kMostPolygonsInAStep = 16;
-constexpr Vector3 kAnywhere{10'000, 10'000, 10'000};
 
 const dtQueryFilter kAllPolygons;
 
@@ -20,6 +20,9 @@ const dtQueryFilter kAllPolygons;
 NavigationMesh::NavigationMesh(std::span<const Mesh::Triangle> triangles, float margin)
     : polygons_(BakeWalkablePolygons(triangles, margin)) {
     if (!polygons_) return;
+    const dtMeshHeader& tile = *std::as_const(*polygons_).getTile(0)->header;
+    bounds_ =
+        Bounds::FromMinMax({tile.bmin[0], tile.bmin[1], tile.bmin[2]}, {tile.bmax[0], tile.bmax[1], tile.bmax[2]});
     query_ = std::make_unique<dtNavMeshQuery>();
     if (dtStatusFailed(query_->init(polygons_.get(), kMostSearchedPolygons))) query_.reset();
 }
@@ -27,8 +30,8 @@ NavigationMesh::NavigationMesh(std::span<const Mesh::Triangle> triangles, float 
 NavigationMesh::~NavigationMesh() = default;
 
 std::optional<PolygonPoint> NavigationMesh::Nearest(Vector3 point, Vector3 reach) const {
-    // This also keeps out what is not a number.
-    if (!query_ || !(point.Length() < kAnywhere.x)) return std::nullopt;
+    if (!query_ || !std::isfinite(point.SquaredLength()) || !bounds_.Intersects({point, reach * 2}))
+        return std::nullopt;
     PolygonPoint nearest;
     query_->findNearestPoly(&point.x, &reach.x, &kAllPolygons, &nearest.polygon, &nearest.point.x);
     return nearest.polygon != 0 ? std::optional(nearest) : std::nullopt;
@@ -36,7 +39,9 @@ std::optional<PolygonPoint> NavigationMesh::Nearest(Vector3 point, Vector3 reach
 
 void NavigationMesh::PlanPath(const PolygonPoint& from, Vector3 to, std::vector<Vector2>& corners) const {
     corners.clear();
-    const std::optional<PolygonPoint> goal = Nearest(to, kAnywhere);
+    if (!std::isfinite(to.SquaredLength())) return;
+    // A search costs by the size of its box, however little of that the mesh fills.
+    const std::optional<PolygonPoint> goal = Nearest(bounds_.ClosestPoint(to), bounds_.size);
     if (!goal) return;
     if (goal->polygon == from.polygon) return corners.push_back(goal->point.XZ());
 

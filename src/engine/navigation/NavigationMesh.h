@@ -27,6 +27,7 @@ public:
 
 private:
     std::unique_ptr<dtNavMesh> polygons_;
+    Bounds bounds_;
     /// Null for a mesh without places.
     std::unique_ptr<dtNavMeshQuery> query_;
 };
