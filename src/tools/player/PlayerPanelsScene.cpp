@@ -12,6 +12,7 @@
 #include "engine/tasks/Task.h"
 #include "game/developer/UIGmWindow.h"
 #include "game/save/GameData.h"
+#include "game/tutorial/UITutorialDialogue.h"
 #include "ui/input/EventTriggerListener.h"
 #include "ui/notices/FloatTips.h"
 #include "ui/notices/UIMsgBox.h"
@@ -34,7 +35,7 @@ private:
     static bool IsPanelOpen();
 
     void FirstFrame() override;
-    void LateInFrame() override { buttons_->SetActive(!IsPanelOpen()); }
+    void LateInFrame() override;
     void AddButton(std::string_view name, Callback<> action);
     Task LogIn();
 
@@ -58,6 +59,14 @@ void PlayerPanelsScene::FirstFrame() {
     AddButton("LogIn", [scene = Ref(this)] {
         if (!scene->asksEntrance_) scene->StartTask(scene->LogIn());
     });
+}
+
+void PlayerPanelsScene::LateInFrame() {
+    buttons_->SetActive(!IsPanelOpen());
+    // A new character's tutorial would lie over the dock. Its step stays undone, so the game itself still tells it.
+    using UI::UITutorialDialogue;
+    if (const auto dialogue = WndMgr::Get<UITutorialDialogue>(); dialogue && dialogue->IsShow())
+        UITutorialDialogue::Close();
 }
 
 void PlayerPanelsScene::AddButton(std::string_view name, Callback<> action) {
