@@ -52,6 +52,20 @@ def rock(x, y, scale, colour):
     return svg.placed(x, y, scale, _plant_shadow(), body, top)
 
 
+def hill(x, y, scale, colour):
+    body = svg.path("M-88,4 Q-70,-52 -20,-58 Q4,-60 22,-42 Q44,-66 62,-30 Q80,-14 90,4 Q0,18 -88,4 Z",
+                    svg.lit(mix(colour, "#2B6E74", 0.16)))
+    top = svg.path("M-62,-18 Q-46,-54 -20,-58 Q4,-60 22,-42 Q6,-24 -22,-26 Q-48,-26 -62,-18 Z", mix(colour, WHITE, 0.3))
+    return svg.placed(x, y, scale, svg.ellipse(0, 2, 92, 17, GROUND_SHADOW, opacity=0.14), body, top)
+
+
+def peak(x, y, scale, colour):
+    body = svg.path("M-72,4 L-16,-96 Q-8,-106 2,-94 L22,-62 L34,-74 Q40,-80 46,-70 L78,4 Q0,18 -72,4 Z", svg.lit(colour))
+    snow = svg.path("M-36,-60 L-16,-96 Q-8,-106 2,-94 L18,-68 L6,-58 L-6,-68 L-18,-54 Z"
+                    " M28,-67 L34,-74 Q40,-80 46,-70 L54,-52 L44,-56 L36,-50 Z", WHITE)
+    return svg.placed(x, y, scale, svg.ellipse(0, 2, 74, 15, GROUND_SHADOW, opacity=0.16), body, snow)
+
+
 def tuft(x, y, scale, colour):
     blades = "M-5,0 Q-6,-6 -10,-10 M0,0 Q0,-8 1,-15 M5,0 Q7,-6 11,-9"
     return svg.placed(x, y, scale, svg.path(blades, "none", stroke=colour, stroke_width=3.4, **svg.ROUND_ENDS))

@@ -1,0 +1,136 @@
+"""Where the lands, rivers, rails and cities lie. Places are (x, z) in units of the world; z points away from the eye."""
+import enum
+import math
+import random
+
+SIZE = 7200
+CENTRE = (SIZE / 2, SIZE / 2)
+RADIUS = 3560
+# A tile of the front layer.
+CELL = 60
+HOME = (5520, 2280)
+CITY_RADIUS = 2.4
+
+
+class Land(enum.Enum):
+    MEADOW = "meadow"
+    FOREST = "forest"
+    DESERT = "desert"
+    SNOW = "snow"
+
+
+# Three circles (x, z, radius) each, whose edges `_bent` makes irregular. An earlier land covers a later one.
+REGIONS = {
+    Land.SNOW: ((3190, 6150, 1500), (1670, 5030, 900), (2500, 5600, 900)),
+    Land.DESERT: ((3400, 950, 1250), (5820, 1500, 520), (1900, 2600, 850)),
+    Land.FOREST: ((3750, 3900, 820), (5050, 4850, 720), (6200, 3350, 480)),
+}
+
+
+def wave(turns):
+    """Nearly a sine, and much cheaper in a shader."""
+    along = turns % 1 * 2 - 1
+    return 4 * along * (1 - abs(along))
+
+
+def _bent(x, z):
+    """Map/Ground.shader paints the lands by the same bends, and a smaller one that no plant needs to know."""
+    return (x + 150 * wave(z / 1700) + 45 * wave((z + 0.6 * x) / 410),
+            z + 150 * wave(x / 1900) + 45 * wave((x - 0.6 * z) / 370))
+
+
+def land_at(x, z):
+    """None in the sea."""
+    if math.dist((x, z), CENTRE) > RADIUS:
+        return None
+    place = _bent(x, z)
+    return next((land for land, circles in REGIONS.items()
+                 if any(math.dist(place, circle[:2]) < circle[2] for circle in circles)), Land.MEADOW)
+
+
+def woodedness(x, z):
+    """From 0 on open ground to 1 where the woods gather."""
+    return 0.5 + 0.3 * wave(x / 830 + 0.3 * wave(z / 610)) * wave(z / 770 + 0.3 * wave(x / 530)) \
+        + 0.2 * wave((x + z) / 390) * wave((x - z) / 430)
+
+
+class Way:
+    """A river or a rail: a line of places that are a few units apart."""
+
+    def __init__(self, width, places):
+        self.width = width
+        self.places = [place for place in places if math.dist(place, CENTRE) <= RADIUS]
+
+
+def _river(z_at):
+    return Way(1.4, ((x, z_at(x)) for x in range(0, SIZE, 2)))
+
+
+def _rail(angle):
+    return Way(0.6, ((CENTRE[0] + far * math.cos(angle), CENTRE[1] + far * math.sin(angle))
+                     for far in range(0, RADIUS, 2)))
+
+
+def _from_home(x):
+    return x - HOME[0]
+
+
+RIVERS = (_river(lambda x: HOME[1] + 7 + 170 * math.sin(_from_home(x) / 520) - 0.12 * _from_home(x)
+                 + 2.5 * math.sin(_from_home(x) / 11)),
+          _river(lambda x: 4500 + 210 * math.sin(x / 610) + 0.16 * (x - 3600) + 3 * math.sin(x / 14)))
+# One passes just in front of the player's city.
+_RAIL_BY_HOME = math.atan2(HOME[1] - 5 - CENTRE[1], HOME[0] - CENTRE[0])
+RAILS = tuple(_rail(_RAIL_BY_HOME + eighth * math.pi / 4) for eighth in range(8))
+
+
+def cell_of(x, z):
+    return int(x // CELL), int(z // CELL)
+
+
+class Clearings:
+    """The ground that ways and cities keep free of plants."""
+    _STEP = 2
+
+    def __init__(self):
+        self.cells = set()
+        self._spots = set()
+
+    def add(self, x, z, radius):
+        reach = math.ceil(radius / self._STEP)
+        column, row = round(x / self._STEP), round(z / self._STEP)
+        self._spots.update((column + right, row + up) for right in range(-reach, reach + 1)
+                           for up in range(-reach, reach + 1) if math.hypot(right, up) <= reach + 0.5)
+        self.cells.update(cell_of(x + right, z + up) for right in (-radius, radius) for up in (-radius, radius))
+
+    def covers(self, x, z):
+        return (round(x / self._STEP), round(z / self._STEP)) in self._spots
+
+
+def settle():
+    """Answers the clearings, and the cities in clusters. A cluster begins with its chief city, the first with HOME."""
+    clearings = Clearings()
+    for way in RIVERS + RAILS:
+        for place in way.places:
+            clearings.add(*place, way.width)
+
+    chance = random.Random(7)
+    middles = [HOME]
+    while len(middles) < 24:
+        middle = tuple(CELL * chance.randrange(SIZE // CELL) for _ in "xz")
+        if math.dist(middle, CENTRE) < RADIUS - 400 and not clearings.covers(*middle) \
+                and all(math.dist(middle, other) > 800 for other in middles + [CENTRE]):
+            middles.append(middle)
+    clusters = [_cluster(chance, middle, clearings) for middle in middles]
+    for city in (city for cluster in clusters for city in cluster):
+        clearings.add(*city, CITY_RADIUS + 1)
+    return clearings, clusters
+
+
+def _cluster(chance, middle, clearings):
+    cities = [middle]
+    while len(cities) < 16:
+        x, z = (round(part + chance.uniform(-42, 42), 1) for part in middle)
+        is_free = not any(clearings.covers(x + right, z + up) for right in (-3, 0, 3) for up in (-3, 0, 3))
+        if is_free and all(math.dist((x, z), other) > 14 for other in cities):
+            cities.append((x, z))
+    return cities

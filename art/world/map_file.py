@@ -1,0 +1,108 @@
+"""The bytes of the map file and of its terrain LOD file, as src/map/file reads them."""
+import gzip
+import math
+import struct
+
+_MAJOR, _MINOR = 1, 17
+_GRID_LAYER, _TERRAIN_LAYER, _LOD_LAYER, _COMPLEX_GRID_LAYER = 1, 6, 9, 15
+_FULL_TILE = 15
+# How far past a level's zoom the camera must go before the level is taken.
+_THRESHOLD = 0.02
+PITCH = 45
+_FACING_THE_CAMERA = (math.sin(math.radians(PITCH / 2)), 0, 0, math.cos(math.radians(PITCH / 2)))
+_DECORATION = struct.Struct("<i3f?4f?3fiB")
+
+
+def _pack(form, *values):
+    return struct.pack("<" + form, *values)
+
+
+def _text(text):
+    return _pack("i", len(text.encode())) + text.encode()
+
+
+def _list(items):
+    items = list(items)
+    return _pack("i", len(items)) + b"".join(items)
+
+
+_NONE = _list(())
+
+
+def template(number, path, footprint, levels=None):
+    """`levels` makes it a tile: for each of its levels a list of `Planted`."""
+    x1, z1, x2, z2 = footprint
+    children = _list(_list(map(_child, level)) for level in levels) if levels else b""
+    return (_pack("i6f", number, x1, 0, z1, x2, 0, z2) + _text(path) + _pack("?", bool(levels)) + children
+            + _NONE + _NONE + _pack("?", False))
+
+
+def _child(thing):
+    x1, z1, x2, z2 = thing.plant.footprint(thing.size)
+    return (_text(thing.plant.template) + _pack("4f", thing.x + x1, thing.z + z1, thing.x + x2, thing.z + z2)
+            + _text(thing.tag) + _pack("10f", thing.x, 0, thing.z, *[thing.size] * 3, *_FACING_THE_CAMERA))
+
+
+def _layer(kind, number, name, body, zooms, corner=0, hidden_from=math.inf):
+    levels = _list(_pack("2f?i", zoom, _THRESHOLD if zoom else 0, zoom >= hidden_from, 0) for zoom in zooms)
+    return _pack("2i", kind, number) + _text(name) + _pack("3f", corner, 0, corner) + body + levels
+
+
+def _grid(count, size):
+    return _pack("2i2f", count, count, size, size)
+
+
+def _cells(count):
+    return ((column, row) for row in range(count) for column in range(count))
+
+
+def ground_layer(numbers, corner, count, size, zooms):
+    tiles = b"".join(_pack("4i", next(numbers), 0, 0, _FULL_TILE) for _ in _cells(count))
+    return _layer(_TERRAIN_LAYER, next(numbers), "LayerGround", _grid(count, size) + tiles, zooms, corner)
+
+
+def front_layer(numbers, count, size, templates_by_cell, zooms):
+    def tile(cell):
+        if cell not in templates_by_cell:
+            return _pack("i", 0)
+        x, z = ((part + 0.5) * size for part in cell)
+        return _pack("i3f3?i", next(numbers), x, 0, z, True, True, True, templates_by_cell[cell])
+
+    rectangles = _pack("i", 0)
+    return _layer(_GRID_LAYER, next(numbers), "LayerFront",
+                  _grid(count, size) + rectangles + b"".join(map(tile, _cells(count))), zooms)
+
+
+def decoration_layer(numbers, count, size, things, templates_by_name, hidden_from):
+    records = _list(_DECORATION.pack(next(numbers), x, 0, z, False, *_FACING_THE_CAMERA, False, scale, scale, scale,
+                                     templates_by_name[plant.name], 1) for plant, x, z, scale, _ in things)
+    return _layer(_COMPLEX_GRID_LAYER, next(numbers), "LayerDecoration", _grid(count, size) + records, (0, hidden_from),
+                  hidden_from=hidden_from)
+
+
+def lod_layer(numbers, size, zooms):
+    return _layer(_LOD_LAYER, next(numbers), "LayerLOD", _pack("2f", size, size), zooms)
+
+
+def whole(size, heights, border_height, data_folder, templates, ground_tile, layers):
+    """`heights` are those at which the zoom is 0, 1, 2 and so on; the last is as high as the camera goes."""
+    ground_types = _list([_list(map(_text, [""] * _FULL_TILE + [ground_tile]))])
+    camera = _pack("7f?2f", 0, heights[0], 0, *_FACING_THE_CAMERA, False, 0, 30)
+    no_obstacles = _pack("2f", size, size) + _NONE + _NONE + _text("") + _text("") + _NONE + _NONE + _pack("?", False)
+    plain = b"".join((
+        _pack("2i2f", _MAJOR, _MINOR, heights[0], heights[-1]), _text(data_folder), _list(templates), ground_types,
+        camera, _pack("3f?", size, size, border_height, True), _list(layers),
+        _list(_pack("f", height) for height in heights[:-1]), no_obstacles))
+    packed = gzip.compress(plain, compresslevel=4, mtime=0)
+    return _text("comp") + _pack("2i", len(plain), len(packed)) + packed
+
+
+def far_levels(levels):
+    """A level is (least camera height, tiles along a block, blocks): rows of (x, z, template's path)."""
+    paths = list(dict.fromkeys(path for *_, rows in levels for row in rows for *_, path in row))
+    grids = (_pack("2i", len(rows), len(rows[0]))
+             + b"".join(_pack("3fi", x, 0, z, paths.index(path)) for row in rows for x, z, path in row)
+             for *_, rows in levels)
+    below = [1] + [tiles for _, tiles, _ in levels]
+    settings = (_pack("f2i", height, tiles // finer, tiles) for (height, tiles, _), finer in zip(levels, below))
+    return _list(map(_text, paths)) + _list(grids) + _list(settings)

@@ -1,0 +1,154 @@
+"""Which plant stands where. Seen from higher up, fewer and larger plants stand in the places of the smaller ones, so
+that trees never shrink to specks and a wood stays a wood."""
+import math
+import random
+from typing import NamedTuple
+
+from . import geography, plants
+from .geography import CELL, Land
+
+# The tags by which the front layer treats a tile's children.
+FIXED, GIVES_WAY, GIVES_WAY_AND_GROWS, SWITCHES_AT_ONCE = "", "decoration", "decoration_scale", "change_lod_now"
+# How tall a tree is at each level of a tile.
+_TREE_SIZES = (1.05, 2.1, 5.8, 15)
+_VARIANTS = 12
+
+
+class Planted(NamedTuple):
+    plant: plants.Plant
+    x: float
+    z: float
+    size: float
+    tag: str = FIXED
+
+
+class Tile(NamedTuple):
+    name: str
+    # A list of `Planted` for each level, measured from the tile's corner. The last is empty.
+    levels: tuple
+
+
+def _scatter(chance, count, spacing, margin=0):
+    places = []
+    for _ in range(count * 4):
+        place = chance.uniform(margin, CELL - margin), chance.uniform(margin, CELL - margin)
+        if len(places) < count and all(math.dist(place, other) > spacing for other in places):
+            places.append(place)
+    return places
+
+
+def _tile(land, variant):
+    """The variants of a land are ever more wooded."""
+    chance = random.Random(f"{land.value}{variant}")
+    flora = plants.FLORA[land]
+    wooded = variant / (_VARIANTS - 1) * {Land.FOREST: 1, Land.MEADOW: 0.7}.get(land, 0.5) + 0.45 * (land == Land.FOREST)
+    near, middle, high, highest = levels = [], [], [], []
+
+    def plant(level, choices, place, tag, size=1):
+        size *= _TREE_SIZES[level] * chance.uniform(0.85, 1.15)
+        levels[level].append(Planted(chance.choice(choices), *place, size, tag))
+
+    def beside(place, reach):
+        return tuple(min(max(part + chance.uniform(-reach, reach), 0.5), CELL - 0.5) for part in place)
+
+    woods = _scatter(chance, round(4 * wooded), 17, margin=6)
+    is_rocky = variant % 3 == 0
+    knoll = next((place for place in _scatter(chance, 9, 1, margin=8)
+                  if all(math.dist(place, wood) > 15 for wood in woods)), None) if is_rocky else None
+    for place in _scatter(chance, 64, 5.2):
+        in_wood = any(math.dist(place, wood) < 10 for wood in woods)
+        if knoll and math.dist(place, knoll) < 7:
+            for level in (0, 1):
+                plant(level, (flora.hill,), place, FIXED, size=(1.5, 1.1)[level])
+        elif in_wood or chance.random() < 0.62:
+            for _ in range(3 if in_wood else chance.randint(1, 3)):
+                plant(0, flora.groves if in_wood else flora.trees, beside(place, 2 if in_wood else 0.9),
+                      GIVES_WAY_AND_GROWS)
+            if in_wood or chance.random() < 0.55:
+                plant(1, flora.groves if in_wood else flora.trees, place, GIVES_WAY_AND_GROWS)
+    for place in _scatter(chance, 90, 2.5):
+        plant(0, flora.litter, place, GIVES_WAY)
+
+    for wood in woods:
+        plant(2, flora.groves, wood, GIVES_WAY_AND_GROWS)
+    if variant % 2:
+        plant(2, flora.trees, beside((CELL / 2, CELL / 2), CELL / 2), GIVES_WAY_AND_GROWS)
+    if knoll:
+        plant(2, (flora.hill,), knoll, SWITCHES_AT_ONCE, size=1.3)
+    if len(woods) >= (4 if land == Land.FOREST else 2) and variant % 4 != 1:
+        plant(3, flora.groves, woods[0], GIVES_WAY_AND_GROWS)
+    elif knoll and variant == 3:
+        plant(3, (flora.peak,), knoll, SWITCHES_AT_ONCE, size=1.7)
+    return Tile(f"{land.value}{variant}", (near, middle, high, highest, []))
+
+
+def _border_tile(variant):
+    chance = random.Random(variant)
+    near = [Planted(chance.choice(plants.EVERYWHERE), *place, chance.uniform(0.9, 1.5), GIVES_WAY)
+            for place in _scatter(chance, 120, 2.5)]
+    return Tile(f"border{variant}", (near, [thing._replace(size=2.6) for thing in near[:14]], [], [], []))
+
+
+class Planting:
+    """`tiles` are the shared templates, `cells` tells which of them a (column, row) has, and `decorations` grow in the
+    cells that have none because something must be kept free there."""
+
+    def __init__(self, clearings, clusters):
+        self._by_land = {land: [_tile(land, variant) for variant in range(_VARIANTS)] for land in Land}
+        self._borders = [_border_tile(variant) for variant in range(3)]
+        self._chance = random.Random(11)
+        self.tiles = [tile for tiles in (*self._by_land.values(), self._borders) for tile in tiles]
+        self.cells = {}
+        self.decorations = []
+
+        settled = {geography.cell_of(*city) for cluster in clusters for city in cluster}
+        count = geography.SIZE // CELL
+        corners = [[geography.land_at(x * CELL, z * CELL) for x in range(count + 1)] for z in range(count + 1)]
+        for column, row in ((column, row) for row in range(count) for column in range(count)):
+            lands = {*corners[row][column:column + 2], *corners[row + 1][column:column + 2]}
+            if None in lands:
+                continue
+            x, z = column * CELL, row * CELL
+            if (column, row) in settled:
+                self._decorate(self._tile_for(lands, 0.95).levels[0], x, z, clearings)
+            elif (column, row) in clearings.cells:
+                # Along thousands of units of way, every record counts.
+                self._decorate(self._tile_for(lands, geography.woodedness(x, z)).levels[0][::2], x, z, clearings)
+            else:
+                self.cells[column, row] = self._tile_for(lands, geography.woodedness(x, z))
+
+    def _tile_for(self, lands, wooded):
+        if lands == {Land.MEADOW, Land.FOREST}:
+            lands = {Land.MEADOW}
+        if len(lands) > 1:
+            return self._chance.choice(self._borders)
+        variant = round((0.5 + (wooded - 0.5) * 1.7) * _VARIANTS + self._chance.uniform(-3, 3))
+        return self._by_land[next(iter(lands))][min(max(variant, 0), _VARIANTS - 1)]
+
+    def _decorate(self, things, x, z, clearings):
+        # They cannot grow with the camera's height as a tile's trees do, so they are a little larger from the start.
+        self.decorations += (Planted(thing.plant, x + thing.x, z + thing.z, thing.size * 1.12) for thing in things
+                             if not clearings.covers(x + thing.x, z + thing.z))
+
+
+def from_afar(size):
+    """The woods, hills and peaks of the whole land, for a height at which a tree is drawn `size` tall."""
+    chance = random.Random(size)
+    step = round(size * 2.5)
+    for row, z in enumerate(range(0, geography.SIZE, step)):
+        for x in range(row % 2 * step // 2, geography.SIZE, step):
+            place = x + chance.uniform(-0.4, 0.4) * step, z + chance.uniform(-0.4, 0.4) * step
+            land = geography.land_at(*place)
+            if not land or math.dist(place, geography.CENTRE) > geography.RADIUS - 1.6 * size:
+                continue
+            flora = plants.FLORA[land]
+            wooded = geography.woodedness(*place) + chance.uniform(-0.12, 0.12) + 0.22 * (land == Land.FOREST)
+            if wooded > 0.6:
+                plant, stretch = chance.choice(flora.groves), 1
+            elif wooded < 0.36:
+                plant, stretch = chance.choice((flora.peak, flora.peak, flora.hill)), 1.6
+            elif chance.random() < 0.12:
+                plant, stretch = chance.choice(flora.trees), 1
+            else:
+                continue
+            yield Planted(plant, *place, size * stretch * chance.uniform(0.85, 1.15))
