@@ -31,7 +31,7 @@ def pictures():
     yield from _ground()
     yield from _far_levels()
     yield f"{DATA}/mapData.bytes", _map(planting.Planting(clearings, clusters))
-    yield f"{DATA}/places.bytes", json.dumps({"home": geography.HOME})
+    yield f"{DATA}/places.bytes", json.dumps({"home": dict(zip("xz", geography.HOME))})
 
 
 def _map(planted):

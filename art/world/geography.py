@@ -89,29 +89,28 @@ def cell_of(x, z):
 
 class Clearings:
     """The ground that ways and cities keep free of plants."""
-    _STEP = 2
 
     def __init__(self):
         self.cells = set()
         self._spots = set()
 
-    def add(self, x, z, radius):
-        reach = math.ceil(radius / self._STEP)
-        column, row = round(x / self._STEP), round(z / self._STEP)
-        self._spots.update((column + right, row + up) for right in range(-reach, reach + 1)
-                           for up in range(-reach, reach + 1) if math.hypot(right, up) <= reach + 0.5)
-        self.cells.update(cell_of(x + right, z + up) for right in (-radius, radius) for up in (-radius, radius))
+    def add(self, places, radius):
+        reach = range(-math.ceil(radius), math.ceil(radius) + 1)
+        disc = [(right, up) for right in reach for up in reach if math.hypot(right, up) <= radius]
+        for x, z in places:
+            column, row = round(x), round(z)
+            self._spots.update((column + right, row + up) for right, up in disc)
+            self.cells.update(cell_of(x + right, z + up) for right in (-radius, radius) for up in (-radius, radius))
 
     def covers(self, x, z):
-        return (round(x / self._STEP), round(z / self._STEP)) in self._spots
+        return (round(x), round(z)) in self._spots
 
 
 def settle():
     """Answers the clearings, and the cities in clusters. A cluster begins with its chief city, the first with HOME."""
     clearings = Clearings()
     for way in RIVERS + RAILS:
-        for place in way.places:
-            clearings.add(*place, way.width)
+        clearings.add(way.places, way.width / 2 + 1.1)
 
     chance = random.Random(7)
     middles = [HOME]
@@ -121,8 +120,8 @@ def settle():
                 and all(math.dist(middle, other) > 800 for other in middles + [CENTRE]):
             middles.append(middle)
     clusters = [_cluster(chance, middle, clearings) for middle in middles]
-    for city in (city for cluster in clusters for city in cluster):
-        clearings.add(*city, CITY_RADIUS + 1)
+    for cluster in clusters:
+        clearings.add(cluster, CITY_RADIUS + 0.8)
     return clearings, clusters
 
 

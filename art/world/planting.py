@@ -55,18 +55,19 @@ def _tile(land, variant):
     is_rocky = variant % 3 == 0
     knoll = next((place for place in _scatter(chance, 9, 1, margin=8)
                   if all(math.dist(place, wood) > 15 for wood in woods)), None) if is_rocky else None
-    for place in _scatter(chance, 64, 5.2):
+    for place in _scatter(chance, 125, 3.9):
         in_wood = any(math.dist(place, wood) < 10 for wood in woods)
         if knoll and math.dist(place, knoll) < 7:
-            for level in (0, 1):
-                plant(level, (flora.hill,), place, FIXED, size=(1.5, 1.1)[level])
+            plant(0, (flora.hill,), place, FIXED, size=1.4)
+            if chance.random() < 0.6:
+                plant(1, (flora.hill,), place, FIXED, size=1.2)
         elif in_wood or chance.random() < 0.62:
-            for _ in range(3 if in_wood else chance.randint(1, 3)):
-                plant(0, flora.groves if in_wood else flora.trees, beside(place, 2 if in_wood else 0.9),
+            for _ in range(2 if in_wood else chance.randint(1, 4)):
+                plant(0, flora.groves if in_wood else flora.trees, beside(place, 1.6 if in_wood else 1),
                       GIVES_WAY_AND_GROWS)
-            if in_wood or chance.random() < 0.55:
+            if chance.random() < (0.75 if in_wood else 0.5):
                 plant(1, flora.groves if in_wood else flora.trees, place, GIVES_WAY_AND_GROWS)
-    for place in _scatter(chance, 90, 2.5):
+    for place in _scatter(chance, 170, 2):
         plant(0, flora.litter, place, GIVES_WAY)
 
     for wood in woods:
@@ -85,7 +86,7 @@ def _tile(land, variant):
 def _border_tile(variant):
     chance = random.Random(variant)
     near = [Planted(chance.choice(plants.EVERYWHERE), *place, chance.uniform(0.9, 1.5), GIVES_WAY)
-            for place in _scatter(chance, 120, 2.5)]
+            for place in _scatter(chance, 200, 2)]
     return Tile(f"border{variant}", (near, [thing._replace(size=2.6) for thing in near[:14]], [], [], []))
 
 
@@ -110,10 +111,11 @@ class Planting:
                 continue
             x, z = column * CELL, row * CELL
             if (column, row) in settled:
-                self._decorate(self._tile_for(lands, 0.95).levels[0], x, z, clearings)
+                things = self._tile_for(lands, 0.95).levels[0] + self._tile_for(lands, 0.2).levels[0][::2]
+                self._decorate(things, x, z, clearings)
             elif (column, row) in clearings.cells:
                 # Along thousands of units of way, every record counts.
-                self._decorate(self._tile_for(lands, geography.woodedness(x, z)).levels[0][::2], x, z, clearings)
+                self._decorate(self._tile_for(lands, geography.woodedness(x, z)).levels[0][::4], x, z, clearings)
             else:
                 self.cells[column, row] = self._tile_for(lands, geography.woodedness(x, z))
 

@@ -1,0 +1,62 @@
+#include "base/Format.h"
+#include "base/Log.h"
+#include "map/camera/MapCameraMgr.h"
+#include "map/geometry/Projection.h"
+#include "map/kernel/Map.h"
+#include "map/layers/MapLayerBase.h"
+#include "map/touch/TouchManager.h"
+
+namespace Qelt::Map {
+
+/// What the scenes of the map share, beside their host: the map has the screen to itself, and the log tells where the
+/// view has come to rest and what is tapped.
+class MapScene final : public Component {
+    void WhenCreated() override {
+        const std::span<const Ref<Camera>> enabled = Camera::InDrawingOrder();
+        for (const Ref<Camera> camera : std::vector(enabled.begin(), enabled.end())) {
+            if (camera != Camera::ForUi()) camera->SetEnabled(false);
+        }
+        MapCameraMgr::RegisterTapGestureCallback(Bind(this, &MapScene::TellTap));
+    }
+
+    void WhenDestroyed() override { MapCameraMgr::UnregisterTapGestureCallback(Bind(this, &MapScene::TellTap)); }
+
+    void LateInFrame() override {
+        constexpr int kFramesOfRest = 5;
+        Map* const map = Map::currentMap();
+        if (!map || !map->camera()) return;
+        const Vector3 eye = map->camera()->Owner().Position();
+        const bool hasMoved = std::exchange(lastEye_, eye) != eye;
+        isTold_ = isTold_ && !hasMoved;
+        const bool isBusy = hasMoved || !map->IsIdle() || TouchManager::touchCount() > 0;
+        restingFrames_ = isBusy || isTold_ ? 0 : restingFrames_ + 1;
+        if (restingFrames_ < kFramesOfRest) return;
+        isTold_ = true;
+        TellView(*map);
+    }
+
+    static void TellView(Map& map) {
+        std::string line = Format("Map view: x={0:F1} z={1:F1} height={2:F1} zoom={3:F2}", map.viewCenter().x,
+                                  map.viewCenter().z, map.GetCameraHeight(), map.GetZoom());
+        for (int index = 0; index < map.GetMapLayerCount(); ++index) {
+            MapLayerBase& layer = *map.GetMapLayer(index);
+            line += Format(" {0}={1}/{2}", layer.name(), layer.GetCurrentLOD(), layer.GetLayerView().ShownCount());
+        }
+        Log::Info(line);
+    }
+
+    void TellTap(Gesture& gesture) {
+        if (gesture.state != GestureState::Starting || !Map::currentMap()) return;
+        const Vector3 place =
+            Map::Current().FromScreenToWorldPosition(static_cast<OneFingerTapGesture&>(gesture).position);
+        Log::Info(Format("Map tap: x={0:F1} z={1:F1}", place.x, place.z));
+    }
+
+    Vector3 lastEye_;
+    int restingFrames_ = 0;
+    bool isTold_ = false;
+};
+
+REGISTER_TYPE(MapScene);
+
+}  // namespace Qelt::Map
