@@ -45,6 +45,7 @@ def _map(planted):
     layers = (
         map_file.ground_layer(numbers, -MARGIN, TILES, TILE, (0, *(zoom for zoom, *_ in FAR_LEVELS))),
         map_file.front_layer(numbers, SIZE // CELL, CELL, cells, FRONT_ZOOMS),
+        map_file.dynamic_layer(numbers, SIZE, range(len(HEIGHTS) - 1)),
         map_file.lod_layer(numbers, SIZE, range(len(HEIGHTS) - 1)),
         map_file.decoration_layer(numbers, SIZE // DECORATION_CELL, DECORATION_CELL, planted.decorations, plant_numbers,
                                   DECORATIONS_END_AT))

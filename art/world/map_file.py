@@ -4,7 +4,7 @@ import math
 import struct
 
 _MAJOR, _MINOR = 1, 17
-_GRID_LAYER, _TERRAIN_LAYER, _LOD_LAYER, _COMPLEX_GRID_LAYER = 1, 6, 9, 15
+_GRID_LAYER, _MODEL_LAYER, _TERRAIN_LAYER, _LOD_LAYER, _COMPLEX_GRID_LAYER = 1, 2, 6, 9, 15
 _FULL_TILE = 15
 # How far past a level's zoom the camera must go before the level is taken.
 _THRESHOLD = 0.02
@@ -78,6 +78,10 @@ def decoration_layer(numbers, count, size, things, templates_by_name, hidden_fro
                                      templates_by_name[plant.name], 1) for plant, x, z, scale, _ in things)
     return _layer(_COMPLEX_GRID_LAYER, next(numbers), "LayerDecoration", _grid(count, size) + records, (0, hidden_from),
                   hidden_from=hidden_from)
+
+
+def dynamic_layer(numbers, size, zooms):
+    return _layer(_MODEL_LAYER, next(numbers), "LayerDynamicObject", _pack("2f", size, size) + _NONE, zooms)
 
 
 def lod_layer(numbers, size, zooms):

@@ -9,6 +9,7 @@
 #include "map/kernel/MapDef.h"
 #include "map/kernel/SceneUtils.h"
 #include "map/layers/decoration/ComplexGridModelLayer.h"
+#include "map/layers/dynamic/DynamicObjectLayer.h"
 #include "map/layers/front/GridModelLayer.h"
 #include "map/layers/ground/BlendTerrainLayer.h"
 #include "map/layers/lod/LODLayer.h"
@@ -32,6 +33,7 @@ struct LayerEntry {
 constexpr LayerEntry kLayerList[] = {
     {MapDef::MAP_LAYER_NODE_GROUND, CreateWrapper<MapLayerGround>},
     {MapDef::MAP_LAYER_NODE_FRONT, CreateWrapper<MapLayerFront>},
+    {MapDef::MAP_LAYER_NODE_DYNAMIC, CreateWrapper<MapLayerDynamicObject>},
     {MapDef::MAP_LAYER_NODE_LOD, CreateWrapper<MapLayerLOD>},
     {MapDef::MAP_LAYER_NODE_DECORATION, CreateWrapper<MapLayerDecoration>},
 };

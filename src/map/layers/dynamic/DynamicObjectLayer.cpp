@@ -1,0 +1,54 @@
+#include "map/layers/dynamic/DynamicObjectLayer.h"
+
+#include "map/kernel/Map.h"
+#include "map/models/ModelLODGroup.h"
+
+namespace Qelt::Map {
+
+void DynamicObjectLayerView::ShowObject(const MapObjectData& entity, int lod) {
+    Show(entity.id(), entity.GetModelTemplateID(), lod);
+    PlaceObject(entity);
+}
+
+void DynamicObjectLayerView::PlaceObject(const MapObjectData& entity) const {
+    const Ref<SceneObject> object = GetGameObject(entity.id());
+    if (!object) return;
+    Placement placement = entity.GetPlacement();
+    if (placement.scale.x == 0) placement.scale = object->LocalScale();
+    placement.ApplyTo(*object);
+}
+
+void DynamicObjectLayer::Build(const config::MapLayerData& record) {
+    Expect<config::ModelLayerData>(record);
+    auto& data = MakeData<DynamicObjectLayerData>(LayerSetup::Of(record));
+    Utils::CreateLODGroupManager(record);
+    PooledLayerView& view = MakeView<DynamicObjectLayerView>(data, /*loadsLater=*/true);
+    data.SetObjectActiveStateChangeCallback(Bind(&view, &PooledLayerView::OnObjectActiveStateChange));
+}
+
+bool DynamicObjectLayer::AddObject(const std::shared_ptr<DynamicEntity>& entity) {
+    if (!entity) return false;
+    layerData().AddObject(entity);
+    layerView().PlaceObject(*entity);
+    return true;
+}
+
+bool DynamicObjectLayer::RemoveObject(int objectID) {
+    const bool isEntity = Contains(objectID) || Map::Current().FindObject<DynamicEntity>(objectID);
+    layerData().RemoveObject(objectID);
+    return isEntity;
+}
+
+void MapLayerDynamicObject::AddEntity(const std::shared_ptr<DynamicEntity>& objectData) {
+    if (DynamicObjectLayer* layer = Layer()) layer->AddObject(objectData);
+}
+
+void MapLayerDynamicObject::AddEntities(std::span<const std::shared_ptr<DynamicEntity>> objects) {
+    for (const auto& entity : objects) AddEntity(entity);
+}
+
+void MapLayerDynamicObject::RemoveEntity(int entityID) {
+    if (DynamicObjectLayer* layer = Layer()) layer->RemoveObject(entityID);
+}
+
+}  // namespace Qelt::Map

@@ -1,0 +1,149 @@
+#include "map/layers/dynamic/DynamicObjectLayerData.h"
+
+#include "map/geometry/Intersections.h"
+#include "map/kernel/Map.h"
+
+namespace Qelt::Map {
+namespace {
+
+LayerSetup CutIntoRegions(LayerSetup setup) {
+    constexpr float kSize = DynamicObjectLayerData::kRegionSize;
+    LayerGrid& grid = setup.header.grid;
+    grid = {Maths::CeilToInt(grid.tileHeight / kSize), Maths::CeilToInt(grid.tileWidth / kSize), kSize, kSize};
+    return setup;
+}
+
+}  // namespace
+
+void DynamicObjectRegion::GetOverlappedObjects(Vector3 center, float radius, std::vector<DynamicEntity*>& list) const {
+    std::ranges::copy_if(objects_, std::back_inserter(list), [&](const DynamicEntity* entity) {
+        const Vector3 apart = entity->GetPosition() - center;
+        const float reach = entity->GetBounds().width / 2 + radius;
+        return Dot(apart, apart) <= reach * reach;
+    });
+}
+
+DynamicObjectLayerData::DynamicObjectLayerData(LayerSetup setup)
+    : MapLayerData(CutIntoRegions(std::move(setup))), regions_(CheckedCellCount()) {}
+
+void DynamicObjectLayerData::AddObject(const std::shared_ptr<DynamicEntity>& entity) {
+    const int64_t index = GetRegionIndex(entity->GetPosition());
+    const int region = index >= 0 && index < std::ssize(regions_) ? static_cast<int>(index) : DynamicEntity::kNoRegion;
+
+    const auto known = allObjects_.find(entity->id());
+    if (known == allObjects_.end() || known->second != entity) {
+        RemoveObject(entity->id());
+        allObjects_.emplace(entity->id(), entity);
+        File(*entity, region);
+    } else if (region != entity->GetGridIndex()) {
+        Unfile(*entity);
+        File(*entity, region);
+    }
+
+    SetObjectActive(*entity, IsToBeShown(*entity, Map::Current().viewport()), currentLOD());
+    if (DisagreesWithItsRegion(*entity)) strays_.emplace(entity->id(), entity.get());
+}
+
+void DynamicObjectLayerData::RemoveObject(int entityID) {
+    const auto entry = allObjects_.extract(entityID);
+    if (!entry) return;
+    Unfile(*entry.mapped());
+    SetObjectActive(*entry.mapped(), false, currentLOD());
+}
+
+void DynamicObjectLayerData::File(DynamicEntity& entity, int regionIndex) {
+    entity.SetGridIndex(regionIndex);
+    if (regionIndex != DynamicEntity::kNoRegion) regions_[regionIndex].AddObject(entity);
+}
+
+void DynamicObjectLayerData::Unfile(DynamicEntity& entity) {
+    strays_.erase(entity.id());
+    if (entity.GetGridIndex() != DynamicEntity::kNoRegion) regions_.at(entity.GetGridIndex()).RemoveObject(entity);
+}
+
+bool DynamicObjectLayerData::UpdateViewport(const Rect& newViewport, float newZoom) {
+    const bool isNewZoom = !Maths::Approximately(newZoom, lastZoom_);
+    if (isNewZoom) lastZoom_ = newZoom;
+    const bool lodChanged = isNewZoom && SwitchLOD(newZoom);
+    if (std::exchange(lastViewport_, newViewport) != newViewport) UpdateObjectActiveState(newViewport);
+    return lodChanged;
+}
+
+void DynamicObjectLayerData::UpdateObjectActiveState(const Rect& viewport) {
+    if (window_.LOD() != currentLOD()) {
+        for (const auto& [id, stray] : strays_) SetObjectActive(*stray, false, window_.LOD());
+    }
+    window_.Move(GetViewRect(viewport), GridSize(), currentLOD(),
+                 [this](int x, int y, bool active, int lod) { SetGridActive(CellIndex(x, y), active, lod); });
+    std::erase_if(strays_, [&](const auto& entry) {
+        SetObjectActive(*entry.second, IsToBeShown(*entry.second, viewport), currentLOD());
+        return !DisagreesWithItsRegion(*entry.second);
+    });
+}
+
+void DynamicObjectLayerData::RefreshObjectsInViewport() {
+    throw std::logic_error("RefreshObjectsInViewport is not implemented for the layer " + name());
+}
+
+void DynamicObjectLayerData::SetGridActive(int gridIndex, bool active, int lod) {
+    for (DynamicEntity* entity : regions_.at(gridIndex).objects())
+        SetObjectActive(*entity, active && !HidesObjectsAt(lod), lod);
+}
+
+void DynamicObjectLayerData::SetObjectActive(DynamicEntity& entity, bool active, int lod) {
+    if (entity.SetObjActive(active)) onActiveStateChange_(entity, lod);
+}
+
+bool DynamicObjectLayerData::IsInViewRange(const DynamicEntity& entity, const Rect& viewport) {
+    return Utils::RectOverlap(entity.GetBounds(), viewport);
+}
+
+bool DynamicObjectLayerData::IsToBeShown(const DynamicEntity& entity, const Rect& viewport) const {
+    return !HidesObjectsAt(currentLOD()) && IsInViewRange(entity, viewport);
+}
+
+bool DynamicObjectLayerData::DisagreesWithItsRegion(const DynamicEntity& entity) const {
+    const int index = entity.GetGridIndex();
+    if (index == DynamicEntity::kNoRegion || HidesObjectsAt(currentLOD())) return false;
+    return entity.IsObjActive() != window_.Cells().Contains(index % grid().cols, index / grid().cols);
+}
+
+int64_t DynamicObjectLayerData::GetRegionIndex(Vector3 pos) const {
+    const Vector2Int cell = GetRegionCoordinate(pos);
+    return cell.x + int64_t{grid().cols} * cell.y;
+}
+
+void DynamicObjectLayerData::GetOverlappedRegions(Vector3 center, float radius,
+                                                  std::vector<const DynamicObjectRegion*>& list) const {
+    const auto beside = [&](float offset, int step) {
+        const Vector2Int cell = GetRegionCoordinate(center + Vector3{offset, 0, offset});
+        const auto within = [&](int index, int count) {
+            return static_cast<int>(std::clamp<int64_t>(int64_t{index} + step, 0, count - 1));
+        };
+        return Vector2Int{within(cell.x, grid().cols), within(cell.y, grid().rows)};
+    };
+    ForEachCell(Rect2D::Between(beside(-radius, -1), beside(radius, 1)),
+                [&](int x, int y) { list.push_back(&regions_.at(CellIndex(x, y))); });
+}
+
+void DynamicObjectLayerData::GetOverlappedObjects(Vector3 center, float radius,
+                                                  std::vector<DynamicEntity*>& list) const {
+    std::vector<const DynamicObjectRegion*> regions;
+    GetOverlappedRegions(center, radius, regions);
+    for (const DynamicObjectRegion* region : regions) region->GetOverlappedObjects(center, radius, list);
+}
+
+void DynamicObjectLayerData::ToggleOverlappedObjectsVisibility(Vector3 center, float radius, bool visible) {
+    std::vector<DynamicEntity*> overlapped;
+    GetOverlappedObjects(center, radius, overlapped);
+    for (DynamicEntity* entity : overlapped) entity->SetObjActive(visible);
+}
+
+void DynamicObjectLayerData::OnDestroy() {
+    strays_.clear();
+    regions_.clear();
+    // Their owners may add them to the next map.
+    for (const auto& [id, entity] : std::exchange(allObjects_, {})) entity->SetObjActive(false);
+}
+
+}  // namespace Qelt::Map
