@@ -19,6 +19,7 @@ string(JOIN "|" readers
     core/compression/ core/delimited/ core/localization/ core/nrbf/ core/resources/manifest/ core/resources/web/
     engine/audio/ engine/bundles/ engine/content/ engine/graphics/ engine/scene/ engine/text/ engine/video/
     foundation/config/
+    game/armies/ game/progress/ game/save/ game/shop/ game/idle/
     net/tcp/ net/transport/
     protocol/codec/ protocol/streams/
     ui/widgets/rich/)

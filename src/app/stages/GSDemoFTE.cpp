@@ -3,26 +3,41 @@
 #include "app/stages/GSDemoGamePlay.h"
 #include "app/stages/GSSwitchMgr.h"
 #include "app/stages/LoginFailure.h"
-#include "battle/levels/GameLevelMgr.h"
 #include "core/localization/LocalizationMgr.h"
 #include "core/log/D.h"
 #include "core/scenes/GameSceneMgr.h"
 #include "foundation/audio/AudioMgr.h"
+#include "game/GamePlay.h"
+#include "game/save/GameData.h"
+#include "net/link/GameClock.h"
 
 using Qelt::GameSceneMgr;
 
 Task GSDemoFTE::Prepare() {
     sceneRequested_ = false;
+    serverWatch_.reset();
     Update();
     return GSBase::Prepare();
 }
 
 void GSDemoFTE::Update() {
     if (Prepared()) return;
-    if (GameSceneMgr::CurrentLevelScene() == kBattleScene) return PrepareAfterSceneLoaded();
+    if (GameSceneMgr::CurrentLevelScene() == kBattleScene) return AwaitServer();
     if (GameSceneMgr::IsLoading()) return;
     if (std::exchange(sceneRequested_, true)) return GiveUp();
     GameSceneMgr::LoadScene(kBattleScene, Qelt::SceneLoading::InBackground, "", SceneMode::Additive);
+}
+
+// A game that was built from defaults would be saved over the player's own, and its idle time would start in 1970.
+void GSDemoFTE::AwaitServer() {
+    if (Game::Data::GameData::I().ServerData().GetSyncData() && GameClock::IsSet()) {
+        serverWatch_.reset();
+        return PrepareAfterSceneLoaded();
+    }
+    if (!serverWatch_) serverWatch_.emplace().Start("the request for the save record or the time");
+    if (!serverWatch_->GivesUp()) return;
+    Abort();
+    LoginFailure::OfferRestart();
 }
 
 void GSDemoFTE::PrepareAfterSceneLoaded() {
@@ -39,7 +54,7 @@ void GSDemoFTE::GiveUp() {
 }
 
 void GSDemoFTE::InitManager() {
+    Game::GamePlay::SetUp();
     Qelt::Localization::LocalizationMgr::Init();
-    GameLevelMgr::I().Init();
     AudioMgr::Instance()->PreLoadAudio();
 }

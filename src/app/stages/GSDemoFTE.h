@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/stages/AnswerWatch.h"
 #include "app/stages/GSBase.h"
 
 /// Loads the battle scene behind the loading bar and starts what play needs.
@@ -10,7 +11,8 @@ public:
     GSDemoFTE() : GSBase(LoadingBar::Yes) {}
 
     Task Prepare() override;
-    /// Waits for its turn at the scene manager, then for its scene. If that fails the player may try again.
+    /// Waits for its turn at the scene manager, then for its scene, and online for the save record and the server's
+    /// time. If any of that fails the player may try again.
     void Update() override;
 
     void InitManager();
@@ -18,7 +20,9 @@ public:
 
 private:
     void PrepareAfterSceneLoaded();
+    void AwaitServer();
     void GiveUp();
 
     bool sceneRequested_ = false;
+    std::optional<AnswerWatch> serverWatch_;
 };

@@ -7,6 +7,7 @@
 #include "core/MainConfig.h"
 #include "foundation/audio/AudioMgr.h"
 #include "foundation/frame/NTimer.h"
+#include "game/GamePlay.h"
 #include "net/events/EventMgr.h"
 #include "net/link/GameServer.h"
 #include "ui/panels/WndMgr.h"
@@ -17,6 +18,7 @@ constexpr float kUncoverDelaySeconds = 0.1f;
 
 void UncoverGame() {
     EventMgr::FireEvent(TEventType::HideCommonBlureBackground);
+    Game::GamePlay::OpenHomeOnce();
     LogoLoading::HideLoading(false);
 }
 

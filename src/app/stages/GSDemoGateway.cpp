@@ -12,6 +12,7 @@
 #include "core/MainConfig.h"
 #include "core/entrance/Entrance.h"
 #include "core/log/D.h"
+#include "game/GamePlay.h"
 #include "net/events/EventMgr.h"
 #include "net/link/GameServer.h"
 #include "net/link/MessageMgr.h"
@@ -71,6 +72,8 @@ void HLDemoGateway::Handler(TEventType type, const EventArgs& args) {
 Task GSDemoGateway::Prepare() {
     const bool failedBefore = result_ && !IsSuccess();
     result_.reset();
+    // Every login passes here, and it may be another character's.
+    Game::GamePlay::TearDown();
     ShowLoadingScreen();
     BILog::UserFte("loading_0", "event");
     if (failedBefore && Qelt::Entrance::HasAddress()) co_await AskEntranceAgain();

@@ -1,12 +1,12 @@
 #include "battle/levels/GameLevelMgr.h"
 
-#include "battle/fight/BattleHooks.h"
 #include "battle/fight/FightManager.h"
 #include "battle/registry/SpriteManager.h"
 #include "battle/scene/GameConfig.h"
 #include "battle/services/Vector3Utils.h"
 #include "battle/units/TActor.h"
 #include "foundation/config/rows/CLevelRewardCfg.h"
+#include "game/idle/FakeWarManage.h"
 #include "game/save/GameData.h"
 
 using Game::Data::GameData;
@@ -16,7 +16,7 @@ void GameLevelMgr::Init(const Callback<>& action) {
     Dispose();
     ArmyFormationUtils::InitSoliderAreaInfo();
     InitGameLevel(CurrentLevelFile());
-    BattleHooks::Get().startIdleBattle();
+    Game::Sprite::FakeWar::FakeWarManage::I().InitFakeWar();
     action();
 }
 

@@ -1,10 +1,10 @@
 #include "battle/states/DieState.h"
 
-#include "battle/fight/BattleHooks.h"
 #include "battle/fight/FightManager.h"
 #include "battle/levels/GameLevelMgr.h"
 #include "battle/registry/SpriteManager.h"
 #include "battle/units/TActor.h"
+#include "game/idle/FakeWarManage.h"
 #include "game/save/GameData.h"
 #include "ui/notices/GetResources.h"
 #include "ui/panels/WndMgr.h"
@@ -35,7 +35,7 @@ void DieState::Enter(const std::any& /*obj*/) {
         OpenDieGetCoin();
         GameLevelMgr::I().UpdateAliveSpriteCount(actor);
     } else if (actor->Data->FakeType == Game::Level::FakeTypeEnum::ENEMY_FAKE) {
-        BattleHooks::Get().idleEnemyFell(*actor);
+        Game::Sprite::FakeWar::FakeWarManage::I().OnEnemyFell(*actor);
     }
 }
 

@@ -1,6 +1,5 @@
 #include "battle/units/SpriteStateComp.h"
 
-#include "battle/fight/BattleHooks.h"
 #include "battle/fight/FightManager.h"
 #include "battle/states/CombatStates.h"
 #include "battle/states/DieState.h"
@@ -9,6 +8,7 @@
 #include "battle/units/TActor.h"
 #include "engine/maths/Random.h"
 #include "foundation/frame/FrameUpdateMgr.h"
+#include "game/idle/FakeWarStates.h"
 
 using Game::Sprite::Fight::FightManager;
 
@@ -30,7 +30,9 @@ void SpriteStateComp::OnAdd() {
     fsm_.AddState(std::make_unique<DieState>());
     fsm_.AddState(std::make_unique<WinState>());
     fsm_.AddState(std::make_unique<IdleState>());
-    BattleHooks::Get().addIdleBattleStates(fsm_);
+    fsm_.AddState(std::make_unique<Game::State::FakeWarMove>());
+    fsm_.AddState(std::make_unique<Game::State::FakeWarIdle>());
+    fsm_.AddState(std::make_unique<Game::State::FakeWarAttack>());
     Qelt::FrameUpdateMgr::RegisterLateUpdate(this, Bind(&fsm_, &FSM::Update));
 }
 

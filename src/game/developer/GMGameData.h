@@ -17,6 +17,12 @@ public:
         Qelt::UIEvent::Listener callBack;
     };
 
+    GMGameData();
+
+    /// A number that is no `GameCurrencyEnum` adds nothing.
+    static void RechargeMoney(int currencyEnum, int count);
+    void Dispose() {}
+
     /// By the title of their group, in the order in which they are shown.
     OrderedMap<std::string, std::vector<GMItem>> gmInfo;
 };

@@ -12,4 +12,11 @@ GameData::GameData() {
     };
 }
 
+void GameData::ForgetPlayer() {
+    currencyData_ = {};
+    formationData_ = {};
+    heroData_ = {};
+    levelData_ = {};
+}
+
 }  // namespace Game::Data

@@ -17,6 +17,9 @@ public:
     /// Lets the common panels reach the save record.
     GameData();
 
+    /// Drops all that was taken from the save record, so that another can take its place.
+    void ForgetPlayer();
+
     CurrencyGameData& CurrencyData() { return currencyData_; }
     FormationGameData& FormationData() { return formationData_; }
     GMGameData& GMData() { return gmData_; }

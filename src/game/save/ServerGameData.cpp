@@ -6,7 +6,8 @@
 #include "core/log/D.h"
 #include "core/tasks/ThreadMgr.h"
 #include "foundation/config/rows/CConfigCfg.h"
-#include "foundation/storage/GamePlayerPrefs.h"
+#include "game/save/LocalCopy.h"
+#include "game/save/SaveRepair.h"
 #include "game/save/SaveText.h"
 #include "net/events/EventMgr.h"
 #include "net/link/GameServer.h"
@@ -20,41 +21,29 @@ namespace {
 constexpr const char* kListener = "SyncData";
 constexpr int kStartGoldRow = 5;
 
-/// Beside the local copy: the id of the player whose record it is, or `kNoOwner`.
-constexpr std::string_view kOwnerKey = "Game_Server_Data_Owner";
-constexpr int64_t kNoOwner = 0;
+std::optional<cspb::SyncData> PeekAtLocalCopy() {
+    auto copy = SaveText::Read(LocalCopy::Text());
+    return copy ? std::move(*copy) : std::nullopt;
+}
 
-/// Nothing if the copy does not say.
-std::optional<int64_t> StoredOwner() { return Strings::ParseNumber<int64_t>(GamePlayerPrefs::GetString(kOwnerKey)); }
+/// The record that a text from the device or the server holds, made playable. What is damaged is logged and set aside.
+Result<std::optional<cspb::SyncData>> TakeIn(const std::string& text, std::string_view source) {
+    auto record = SaveText::Read(text);
+    if (!record) {
+        D::Error("The {0} save record is unreadable: {1}", source, record.Error());
+        LocalCopy::SetAside(LocalCopy::Damage::Unreadable, text);
+    } else if (*record) {
+        const std::vector<std::string> repaired = RepairRecord(**record);
+        if (repaired.empty()) return record;
+        D::Warning("The {0} save record was repaired: {1}", source, Strings::Join(repaired, ", "));
+        LocalCopy::SetAside(LocalCopy::Damage::Repaired, text);
+    }
+    return record;
+}
 
 std::optional<cspb::SyncData> ReadLocalCopy() {
-    auto copy = SaveText::Read(GamePlayerPrefs::GetString(GamePlayerPrefs::Game_Server_Data));
-    if (copy) return std::move(*copy);
-    D::Error("The stored save record is unreadable: {0}", copy.Error());
-    return std::nullopt;
-}
-
-/// Where a character's copy waits while the local copy is another's.
-std::string AsideKey(int64_t owner) { return Format("{0}_{1}", GamePlayerPrefs::Game_Server_Data, owner); }
-
-/// Another character's copy is set aside first: it may hold what was never pushed.
-void WriteLocalCopy(std::optional<int64_t> owner, std::string_view record) {
-    const std::optional<int64_t> before = StoredOwner();
-    if (owner && owner != before) {
-        const std::string replaced = GamePlayerPrefs::GetString(GamePlayerPrefs::Game_Server_Data);
-        if (before.value_or(kNoOwner) != kNoOwner) GamePlayerPrefs::SetString(AsideKey(*before), replaced);
-        // The settings may be flushed between two writes: no record must ever stand beside another's owner.
-        GamePlayerPrefs::SetString(GamePlayerPrefs::Game_Server_Data, SaveText::kNoRecord);
-        GamePlayerPrefs::SetString(kOwnerKey, std::to_string(*owner));
-    }
-    GamePlayerPrefs::SetString(GamePlayerPrefs::Game_Server_Data, record);
-}
-
-void BringBackCopyOf(int64_t owner) {
-    const std::string key = AsideKey(owner);
-    if (!GamePlayerPrefs::HasKey(key)) return;
-    WriteLocalCopy(owner, GamePlayerPrefs::GetString(key));
-    GamePlayerPrefs::RemoveData(key);
+    auto copy = TakeIn(LocalCopy::Text(), "stored");
+    return copy ? std::move(*copy) : std::nullopt;
 }
 
 cspb::SyncData NewPlayersRecord() { return {.GoldResCount = Cfg::C::CConfigCfg::I(kStartGoldRow)->K1()}; }
@@ -66,8 +55,8 @@ void ServerGameData::Init() {
     if (MainConfig::I->isNoNet) return InitWithoutNetwork();
 
     owner_ = Logic::LPlayer::I().PlayerID;
-    BringBackCopyOf(*owner_);
-    syncData_ = StoredOwner().value_or(*owner_) == owner_ ? ReadLocalCopy() : std::nullopt;
+    LocalCopy::BringBack(*owner_);
+    syncData_ = LocalCopy::Owner().value_or(*owner_) == owner_ ? ReadLocalCopy() : std::nullopt;
     isNewMachine_ = awaitsServerCopy_ = !syncData_;
     FollowLink();
     SyncToServer();
@@ -80,7 +69,7 @@ void ServerGameData::Init() {
 void ServerGameData::InitWithoutNetwork() {
     syncData_ = ReadLocalCopy();
     isNewMachine_ = !syncData_;
-    owner_ = isNewMachine_ ? kNoOwner : StoredOwner();
+    owner_ = isNewMachine_ ? LocalCopy::kNoOwner : LocalCopy::Owner();
     if (isNewMachine_) syncData_ = NewPlayersRecord();
 }
 
@@ -116,15 +105,17 @@ void ServerGameData::Send(const cspb::SyncDataReq& request) {
 
 void ServerGameData::OnSyncDataAck(const cspb::SyncDataAck& ack) {
     if (unansweredRequests_ > 0) --unansweredRequests_;
-    auto serverCopy = SaveText::Read(ack.data);
-    if (!serverCopy) return D::Error("The server's save record is unreadable: {0}", serverCopy.Error());
-    if (awaitsServerCopy_) return TakeFirstAnswer(std::move(*serverCopy));
-    if (!syncData_ || changedSinceRequest_) return;
+    auto serverCopy = TakeIn(ack.data, "server's");
+    // Waiting on for a readable copy would lock the player out for good.
+    if (awaitsServerCopy_) return TakeFirstAnswer(serverCopy ? std::move(*serverCopy) : std::nullopt);
+    if (!serverCopy || !syncData_ || changedSinceRequest_) return;
+    if (!*serverCopy) LocalCopy::SetAside(LocalCopy::Damage::Emptied, LocalCopy::Text());
     TakeServerCopy(std::move(*serverCopy));
 }
 
 void ServerGameData::TakeFirstAnswer(std::optional<cspb::SyncData> serverCopy) {
-    const auto madeWithoutNetwork = !serverCopy && StoredOwner() == kNoOwner ? ReadLocalCopy() : std::nullopt;
+    const auto madeWithoutNetwork =
+        !serverCopy && LocalCopy::Owner() == LocalCopy::kNoOwner ? ReadLocalCopy() : std::nullopt;
     TakeServerCopy(madeWithoutNetwork ? madeWithoutNetwork : std::move(serverCopy));
     awaitsServerCopy_ = false;
     if (madeWithoutNetwork) {
@@ -148,17 +139,17 @@ void ServerGameData::CleanServerData() {
     syncData_.reset();
     awaitsServerCopy_ = false;
     Send({.isRead = false, .data = SaveText::kNoRecord});
-    WriteLocalCopy(owner_, SaveText::kNoRecord);
+    LocalCopy::Write(owner_, SaveText::kNoRecord);
 }
 
-bool ServerGameData::IsNewMachine() { return !ReadLocalCopy(); }
+bool ServerGameData::IsNewMachine() { return !PeekAtLocalCopy(); }
 
-cspb::SyncData ServerGameData::GetLocalData() { return ReadLocalCopy().value_or(cspb::SyncData()); }
+cspb::SyncData ServerGameData::GetLocalData() { return PeekAtLocalCopy().value_or(cspb::SyncData()); }
 
 void ServerGameData::SetLocalData() {
     if (!syncData_) return;
     beforeStore();
-    WriteLocalCopy(owner_, SaveText::Write(*syncData_));
+    LocalCopy::Write(owner_, SaveText::Write(*syncData_));
 }
 
 }  // namespace Game::Data

@@ -9,7 +9,8 @@
 namespace Game::Data {
 
 /// Owns the save record, the player's whole progress: keeps a copy in the settings and exchanges it with the game
-/// server. While there is no record, reads give 0 or an empty list and writes do nothing. Main thread only.
+/// server. What comes from either is repaired first. While there is no record, reads give 0 or an empty list and writes
+/// do nothing. Main thread only.
 class ServerGameData {
 public:
     static constexpr float kPushIntervalSeconds = 300;

@@ -58,7 +58,7 @@ void UITutorialDialogue::Close() {
 
 void UITutorialDialogue::OnLoad() {
     MatchCanvasToScreen(*gameObject());
-    AddClick("BG", Bind(this, &UITutorialDialogue::OnTapped));
+    for (const char* part : {"BG", "Dialogue"}) AddClick(part, Bind(this, &UITutorialDialogue::OnTapped));
 }
 
 void UITutorialDialogue::OnShown() {

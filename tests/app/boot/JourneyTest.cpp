@@ -60,9 +60,12 @@ protected:
     TemporaryFolder folder;
 };
 
-TEST(OfflineJourneyTest, EndsOnTheLawnWithACleanLog) {
+TEST(OfflineJourneyTest, LeadsOverTheHomeScreenToTheLawnWithACleanLog) {
     const TemporaryFolder folder;
-    const std::string script = kUntilInPlay + "wait 1\nshot lawn.png\nquit";
+    const std::string script =
+        "await Root/Middle/Battle\ntap Root/Middle/Battle\nawait Battle/Confirm\nshot lawn.png\nquit";
+    std::filesystem::create_directory(folder / "save");
+    folder.Write("save/settings.json", R"({"Vt6_Game_Server_Data": "{\"CurTutorialStep\":9}"})");
     RunningProgram program(folder, {"--size", "180x320", "--script", folder.Write("script", script)});
 
     ASSERT_EQ(program.Status(), 0) << program.Log();
@@ -70,7 +73,7 @@ TEST(OfflineJourneyTest, EndsOnTheLawnWithACleanLog) {
     EXPECT_THAT(StagesIn(program.Log()), ElementsAre("GSDemoFTE", "GSDemoGamePlay"));
     const Result<Picture> lawn = PictureFile::Decode(AsBytes(folder.Read("lawn.png")));
     const auto isLight = [](Color32 pixel) { return pixel == Color32{0xC3, 0xEA, 0xB2, 0xFF}; };
-    EXPECT_GT(std::ranges::count_if(lawn->Pixels(), isLight), 180 * 320 / 4);
+    EXPECT_GT(std::ranges::count_if(lawn->Pixels(), isLight), 180 * 320 / 5);
 }
 
 TEST(OfflineJourneyTest, ASceneByNameTakesThePlaceOfTheStages) {

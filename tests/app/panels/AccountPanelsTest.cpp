@@ -206,20 +206,20 @@ TEST_F(AccountPanelsTest, TheServerListIsThatOfTheLastAuthenticationHoweverLong)
 
 TEST_F(AccountPanelsTest, WhatACharacterHasNotPushedWaitsForItsReturn) {
     Game::Data::ServerGameData& save = Game::Data::GameData::I().ServerData();
-    save.UpdateFlashcardCount(111);
+    save.UpdateFlashcardCost(/*type=*/0, 111);
     Open<UISeverSwitch>();
     Confirm("Servers1/Server_2");
     ExpectPlayAs(kFirstPlayer + 1);
-    EXPECT_EQ(save.GetFlashcardCount(), 0);
-    save.UpdateFlashcardCount(222);
+    EXPECT_EQ(save.GetFlashcardCost(), 0);
+    save.UpdateFlashcardCost(/*type=*/0, 222);
 
     for (const auto& [half, player, count] :
          {std::tuple("Account1", kFirstPlayer, 111), {"Account2", kFirstPlayer + 1, 222}}) {
         Open<UIRoleSwitch>();
         Confirm(std::string("Roles1/") + half);
         ExpectPlayAs(player);
-        EXPECT_EQ(save.GetFlashcardCount(), count);
-        EXPECT_EQ((*Game::Data::SaveText::Read(AccountBook::I().RecordOf(player)))->FlashcardCount, count);
+        EXPECT_EQ(save.GetFlashcardCost(), count);
+        EXPECT_EQ((*Game::Data::SaveText::Read(AccountBook::I().RecordOf(player)))->FlashcardCost, count);
     }
 }
 

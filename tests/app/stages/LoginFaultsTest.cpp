@@ -124,7 +124,10 @@ TEST_F(LoginFaultsTest, DoubledAnswersQueueEachStageOnce) {
     };
     AccountBook& book = AccountBook::I();
     server->On<AuthReq>([&](GameSession& client, auto& request) { twice(client, book.Authenticate(request)); });
-    server->On<CharacterCreateReq>([&](GameSession& client, auto& request) { twice(client, book.Create(request)); });
+    server->On<CharacterCreateReq>([&](GameSession& client, auto& request) {
+        client.playerID = kFirstPlayer;
+        twice(client, book.Create(request));
+    });
     server->On<PlayerInfoReq>(
         [&](GameSession& client, auto&) { twice(client, PlayerInfoAck{book.InfoOf(kFirstPlayer)}); });
     ASSERT_TRUE(StartAndPlay());

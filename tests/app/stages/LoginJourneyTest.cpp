@@ -17,6 +17,7 @@
 #include "engine/storage/Settings.h"
 #include "foundation/audio/AudioMgr.h"
 #include "foundation/utilities/PlatformUtility.h"
+#include "game/save/GameData.h"
 #include "net/events/EventMgr.h"
 #include "net/link/GameServer.h"
 #include "net/utilities/NetUtils.h"
@@ -300,6 +301,7 @@ TEST_F(LoginJourneyTest, ALinkLostWhileTheSceneLoadsLeadsToOfflinePlay) {
 
 TEST_F(LoginJourneyTest, TheDemoWaitsForItsOwnSceneAndNeedsNoLink) {
     MainConfig::I->isNoNet = true;
+    Game::Data::GameData::I().ServerData().Init();
     Qelt::GameSceneMgr::LoadScene("No such scene", Qelt::SceneLoading::InBackground, "", SceneMode::Additive);
     GSSwitchMgr::AddStage(std::make_shared<GSDemoFTE>());
     ASSERT_TRUE(Reaches<GSDemoGamePlay>());

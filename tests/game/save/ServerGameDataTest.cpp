@@ -20,6 +20,7 @@ protected:
     static int StartGold() { return Cfg::C::CConfigCfg::I(5)->K1(); }
     static std::string Stored() { return GamePlayerPrefs::GetString("Game_Server_Data"); }
     static std::string WithGold(int32_t gold) { return SaveText::Write({.GoldResCount = gold}); }
+    static int32_t GoldIn(const std::string& text) { return SaveText::Read(text)->value().GoldResCount; }
     static std::string OnServer() { return AccountBook::I().RecordOf(kFirstPlayer); }
 
     bool LogIn() { return StartAndPlay() && Settle(); }
@@ -71,28 +72,30 @@ TEST_F(ServerGameDataTest, ANewPlayerGetsTheStartGoldAndADoubledAnswerDoesNotTak
     EXPECT_THAT(server->Received<SyncDataReq>(), ElementsAre(SyncDataReq{.isRead = true, .data = "{}"}));
     MessageMgr::Notify(SyncDataAck{.data = "{}"});
     EXPECT_GT(StartGold(), 0);
-    EXPECT_EQ(Stored(), WithGold(StartGold()));
+    EXPECT_EQ(GoldIn(Stored()), StartGold());
 }
 
 TEST_F(ServerGameDataTest, ANewDeviceAsksAgainInsteadOfPushingAnEmptyRecord) {
     PrepareServerRecord(WithGold(900));
     server->Ignore<SyncDataReq>();
-    ASSERT_TRUE(LogIn());
+    Start();
+    ASSERT_TRUE(ServerGets<SyncDataReq>());
     save.UpdateData(kGold, 1);
     EXPECT_FALSE(save.GetSyncData());
 
     AddLoginScripts(*server);
-    Pass(305);
+    save.SyncToServer();
+    ASSERT_TRUE(Reaches<GSDemoGamePlay>());
     EXPECT_THAT(RequestsAreReads(), ElementsAre(true, true));
     EXPECT_EQ(save.GetGoldResCount(), 900);
-    EXPECT_EQ(Stored(), OnServer());
+    EXPECT_EQ(GoldIn(Stored()), 900);
 }
 
 TEST_F(ServerGameDataTest, TheOwnCopyIsPushedAtLoginAndByOneTimer) {
     ASSERT_TRUE(LogIn());
     save.UpdateData(kGold, 40);
     ASSERT_TRUE(LogIn());
-    EXPECT_EQ(OnServer(), WithGold(40));
+    EXPECT_EQ(GoldIn(OnServer()), 40);
     Pass(305);
     EXPECT_THAT(RequestsAreReads(), ElementsAre(true, false, false));
 }
@@ -111,13 +114,13 @@ TEST_F(ServerGameDataTest, AnotherCharacterTakesTheServersCopyAndNeverGetsThisOn
     AnswerBox();
     ASSERT_TRUE(Reaches<GSDemoGamePlay>() && Settle());
     EXPECT_THAT(RequestsAreReads(), ElementsAre(true, true));
-    EXPECT_EQ(Stored(), WithGold(900));
+    EXPECT_EQ(GoldIn(Stored()), 900);
 }
 
 TEST_F(ServerGameDataTest, ARecordMadeWithoutNetworkIsPushedIfTheServerHasNone) {
     PlayWithoutNetwork(77);
     ASSERT_TRUE(LogIn() && Settle());
-    EXPECT_EQ(OnServer(), WithGold(77));
+    EXPECT_EQ(GoldIn(OnServer()), 77);
     EXPECT_EQ(save.GetGoldResCount(), 77);
 }
 
@@ -125,8 +128,8 @@ TEST_F(ServerGameDataTest, ARecordMadeWithoutNetworkYieldsToTheServers) {
     PlayWithoutNetwork(77);
     PrepareServerRecord(WithGold(900));
     ASSERT_TRUE(LogIn());
-    EXPECT_EQ(OnServer(), WithGold(900));
-    EXPECT_EQ(Stored(), WithGold(900));
+    EXPECT_EQ(GoldIn(OnServer()), 900);
+    EXPECT_EQ(GoldIn(Stored()), 900);
 }
 
 TEST_F(ServerGameDataTest, AnAnswerReplacesTheRecordOnlyIfNothingWasStoredSince) {
@@ -136,22 +139,24 @@ TEST_F(ServerGameDataTest, AnAnswerReplacesTheRecordOnlyIfNothingWasStoredSince)
     save.SyncToServer();
     save.UpdateData(kGold, 42);
     ASSERT_TRUE(Settle());
-    EXPECT_EQ(Stored(), WithGold(42));
+    EXPECT_EQ(GoldIn(Stored()), 42);
 
     const std::pair<std::string, int32_t> answers[] = {{"{broken", 42}, {WithGold(5), 5}, {"", 0}};
     for (const auto& [answer, gold] : answers) {
         server->Answer<SyncDataReq>(SyncDataAck{.data = answer});
         save.SyncToServer();
         ASSERT_TRUE(Settle());
-        EXPECT_EQ(Stored(), WithGold(gold)) << answer;
+        EXPECT_EQ(GoldIn(Stored()), gold) << answer;
     }
+    EXPECT_EQ(GoldIn(GamePlayerPrefs::GetString("Game_Server_Data_Emptied")), 5);
 }
 
 TEST_F(ServerGameDataTest, AnUnreadableCopyCountsAsANewDevice) {
     GamePlayerPrefs::SetString("Game_Server_Data", R"({"GoldResCount":)");
     PrepareServerRecord(WithGold(900));
     ASSERT_TRUE(LogIn());
-    EXPECT_EQ(Stored(), WithGold(900));
+    EXPECT_EQ(GoldIn(Stored()), 900);
+    EXPECT_EQ(GamePlayerPrefs::GetString("Game_Server_Data_Unreadable"), R"({"GoldResCount":)");
 }
 
 TEST_F(ServerGameDataTest, WritesReachTheLocalCopyAndTheIdleTallyComesAlong) {

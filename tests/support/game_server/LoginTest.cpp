@@ -35,6 +35,8 @@ LoginTest::LoginTest() : UiTest(90, 160) {
     OpenShippedBundles();
     DestroyNow(&pointerSystem->Owner());
     Build(R"({"tag": "MainCamera", "components": {"Camera": {"depth": -1, "layerMask": 0}}})");
+    Build(R"({"name": "Logo", "children": [{"name": "Demo", "children": [
+        {"name": "FakeWarCamera", "components": {"Camera": {"depth": -2, "layerMask": 0}}}]}]})");
     Build(R"({"components": {"MainConfig": {"developerModel": false}}})")->AddComponent<MainPump>();
     loadingScreen_ = Build(R"({"include": "Assets/UI/Loading/LogoLoading.prefab"})");
     StartupHook::RunAll(StartupHook::Moment::AfterFirstScene);

@@ -1,0 +1,46 @@
+#include "game/GamePlay.h"
+
+#include "battle/levels/GameLevelMgr.h"
+#include "game/board/InputMgr.h"
+#include "game/board/TerrainMgr.h"
+#include "game/idle/FakeWarManage.h"
+#include "game/save/GameData.h"
+#include "game/screens/Screens.h"
+#include "game/screens/home/UIMainView.h"
+#include "ui/panels/WndMgr.h"
+
+using Game::Data::GameData;
+using Game::Sprite::FakeWar::FakeWarManage;
+
+namespace Game::GamePlay {
+namespace {
+
+bool isHomeDue = false;
+
+void TallyIdleReward() {
+    if (const auto& reward = FakeWarManage::I().fakeWarReward) reward->CalculateFakeWarReward();
+}
+
+}  // namespace
+
+void SetUp() {
+    GameData::I().ServerData().beforeStore = &TallyIdleReward;
+    GameLevelMgr::I().Init();
+    InputMgr::I().Init();
+    TerrainMgr::I().Init();
+    isHomeDue = true;
+}
+
+void OpenHomeOnce() {
+    if (std::exchange(isHomeDue, false)) UI::WndMgr::Show<UI::UIMainView>();
+}
+
+void TearDown() {
+    isHomeDue = false;
+    UI::Screens::HideAll();
+    GameLevelMgr::I().Dispose();
+    FakeWarManage::I().DropReward();
+    GameData::I().ForgetPlayer();
+}
+
+}  // namespace Game::GamePlay

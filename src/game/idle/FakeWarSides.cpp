@@ -1,0 +1,108 @@
+#include "game/idle/FakeWarSides.h"
+
+#include <algorithm>
+
+#include "battle/services/Vector3Utils.h"
+#include "battle/units/TActor.h"
+#include "foundation/config/rows/CArmyCfg.h"
+#include "foundation/utilities/PseudoRandom.h"
+#include "game/idle/FakeWarConfig.h"
+#include "game/idle/FakeWarManage.h"
+
+using Game::Sprite::FakeWar::FakeWarManage;
+
+namespace Game::Level {
+namespace {
+
+constexpr int kEnemyCount = 5;
+
+/// The second comes five times in nine.
+int OneOfTwo(const std::array<int, 2>& armyIds) { return armyIds[PseudoRandom::Range(1, 10) % 2]; }
+
+std::shared_ptr<TActor> Recruit(int armyId, Vector3 position, FakeSoliderTypeEnum role) {
+    const auto side = role == FakeSoliderTypeEnum::ENEMY_FAKE ? FakeTypeEnum::ENEMY_FAKE : FakeTypeEnum::SELF_FAKE;
+    return FakeWarManage::CreateSoldier(position, Cfg::C::CArmyCfg::I(armyId), side, SpriteCampEnum::CAMP_NONE, role);
+}
+
+/// Of those that it is offered, the first that is nearest to a point and nearer than a squared distance.
+struct Nearest {
+    void Offer(TActor& candidate) {
+        const float distance = Vector3Utils::SquaredGroundDistance(point, candidate.WorldPos());
+        if (distance >= within) return;
+        within = distance;
+        found = candidate;
+    }
+
+    Vector3 point;
+    float within = std::numeric_limits<float>::max();
+    Ref<TActor> found = {};
+};
+
+}  // namespace
+
+void FakeWarSelf::InitFakeFormation() {
+    for (const Vector3 place : FakeWarConfig::SELF_FAKE_WAR_FRONT_POS) {
+        const int armyId = OneOfTwo(FakeWarConfig::SELF_FAKE_WAR_FRONT);
+        selfFrontActors_.push_back(
+            actorList_.emplace_back(Recruit(armyId, place, FakeSoliderTypeEnum::SELF_FAKE_FRONT)));
+    }
+    for (const Vector3 place : FakeWarConfig::SELF_FAKE_WAR_BACK_POS) {
+        const int armyId = FakeWarConfig::SELF_FAKE_WAR_BACK;
+        selfBackActors_.push_back(actorList_.emplace_back(Recruit(armyId, place, FakeSoliderTypeEnum::SELF_FAKE_BACK)));
+    }
+}
+
+bool FakeWarSelf::IsBackActors(const TActor& actor) const {
+    return std::ranges::any_of(selfBackActors_,
+                               [&](const auto& back) { return back->Data->ArmyTable == actor.Data->ArmyTable; });
+}
+
+Ref<TActor> FakeWarSelf::FindNearestActor(const TActor& actor, float checkDis) {
+    const FakeWarManage& war = FakeWarManage::I();
+    Nearest nearest{.point = actor.WorldPos(), .within = checkDis};
+    for (const auto& [flag, enemy] : war.fakeWarEnemy->GetEnemys()) {
+        if (!enemy->Data->IsDie && war.IsInFakeWarArea(*enemy)) nearest.Offer(*enemy);
+    }
+    return nearest.found;
+}
+
+void FakeWarEnemy::RandomCreatFakeWarEnemy() {
+    // Nothing uses this number, but the cards that a player draws follow it in the seeded sequence.
+    PseudoRandom::Range(0, 10);
+    for (int count = 0; count < kEnemyCount; ++count) SyncEnemyActors(CreatFakeWarEnemy());
+}
+
+Ref<TActor> FakeWarEnemy::CreatFakeWarEnemy() {
+    const int armyId = OneOfTwo(FakeWarConfig::ENEMY_FAKE_WAR_ARMY_CACHE_INFO);
+    return all_.emplace_back(Recruit(armyId, RandomBornPos(), FakeSoliderTypeEnum::ENEMY_FAKE)).get();
+}
+
+// The last point is never drawn.
+Vector3 FakeWarEnemy::RandomBornPos() {
+    const auto& points = FakeWarConfig::ENEMY_FAKE_WAR_ARMY_POS;
+    return points.at(PseudoRandom::Range(0, static_cast<int>(points.size()) - 1));
+}
+
+void FakeWarEnemy::SyncEnemyActors(Ref<TActor> actor) {
+    if (!actor) return;
+    if (actor->Data->IsDie) {
+        enemyActorDic_.Remove(actor->Data->FakeFlag);
+    } else {
+        enemyActorDic_.Add(actor->Data->FakeFlag, actor);
+    }
+}
+
+void FakeWarEnemy::ResetActor(TActor& fallen) {
+    fallen.Reset(RandomBornPos(), SoliderAreaEnum::SOLIDER_AREA_NONE);
+    for (const auto& guard : FakeWarManage::I().fakeWarSelf->GetAllActors()) guard->FightComp().target = nullptr;
+    SyncEnemyActors(fallen);
+    fallen.StateComp().FakeWarIdle();
+}
+
+Ref<TActor> FakeWarEnemy::FindNearestActor(const TActor& actor) {
+    Nearest nearest{.point = actor.WorldPos()};
+    for (const auto& guard : FakeWarManage::I().fakeWarSelf->GetFrontActors()) nearest.Offer(*guard);
+    return nearest.found;
+}
+
+}  // namespace Game::Level

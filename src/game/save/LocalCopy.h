@@ -1,0 +1,28 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+/// The save record's text in the device's settings, together with whose it is. No text that may hold a player's
+/// progress is overwritten by a lesser one without being set aside first.
+namespace Game::Data::LocalCopy {
+
+/// The owner of a record that was made without a network.
+inline constexpr int64_t kNoOwner = 0;
+
+/// Why a text is set aside. Each reason has a key of its own, which keeps the latest such text.
+enum class Damage { Unreadable, Emptied, Repaired };
+
+std::string Text();
+/// The id of the player; nothing if the copy does not say.
+std::optional<int64_t> Owner();
+
+/// Another character's copy is set aside first, since it may hold what was never pushed.
+void Write(std::optional<int64_t> owner, std::string_view text);
+/// Makes what was set aside for this character the local copy again.
+void BringBack(int64_t owner);
+
+/// The game never reads it again: it is there for whoever helps the player.
+void SetAside(Damage damage, std::string_view text);
+
+}  // namespace Game::Data::LocalCopy

@@ -1,0 +1,113 @@
+#include "game/save/SaveRepair.h"
+
+#include <algorithm>
+
+#include "game/armies/FormationGameData.h"
+#include "game/armies/HeroGameData.h"
+#include "game/tutorial/TutorialMgr.h"
+#include "protocol/codec/MessageJson.h"
+
+namespace Game::Data {
+namespace {
+
+constexpr int kPlaces = FormationGameData::kCellCount;
+/// The end of the year 9999.
+constexpr int64_t kLatestStamp = 253'402'300'799'999;
+
+/// Board and bag as army ids, 0 for a free place.
+class Quarters {
+public:
+    explicit Quarters(const cspb::SyncData& record) : level_(std::max(record.CurrentLevel, 1)) {
+        if (record.Formation.empty()) board_ = FormationGameData::DefaultBoard();
+        std::vector<int> strays;
+        const auto take = [&](Places& places, int64_t index, int armyId) {
+            if (!HeroGameData::IsPlayersArmy(armyId)) return;
+            const bool fits = index >= 0 && index < kPlaces && places[index] == 0;
+            (fits ? places[index] : strays.emplace_back()) = armyId;
+        };
+        for (const cspb::FormationData& entry : record.Formation) take(board_, entry.PosId, entry.ArmyId);
+        for (int slot = 0; const cspb::FormationBagData& entry : record.FormationBag) take(bag_, slot++, entry.ArmyId);
+
+        // An army on a locked cell could never be moved again.
+        for (int posId = 0; posId < kPlaces; ++posId) {
+            if (board_[posId] != 0 && IsLocked(posId) && Lodge(board_[posId])) board_[posId] = 0;
+        }
+        for (const int armyId : strays) Lodge(armyId);
+        SeeThatSomebodyFights();
+    }
+
+    /// A list that is empty stays so while it means the same.
+    void WriteTo(cspb::SyncData& record) const {
+        if (!record.Formation.empty() || board_ != FormationGameData::DefaultBoard()) {
+            record.Formation.resize(kPlaces);
+            for (int posId = 0; posId < kPlaces; ++posId) record.Formation[posId] = {posId, board_[posId]};
+        }
+        if (!record.FormationBag.empty() || bag_ != Places{}) {
+            record.FormationBag.resize(kPlaces);
+            for (int slot = 0; slot < kPlaces; ++slot) record.FormationBag[slot] = {bag_[slot]};
+        }
+    }
+
+private:
+    using Places = std::array<int, kPlaces>;
+
+    bool IsLocked(int posId) const { return unlockLevels_[posId] > level_; }
+
+    /// On the first free cell, or else in the bag. False if both are full.
+    bool Lodge(int armyId) {
+        for (int posId = 0; posId < kPlaces; ++posId) {
+            if (board_[posId] != 0 || IsLocked(posId)) continue;
+            board_[posId] = armyId;
+            return true;
+        }
+        const auto slot = std::ranges::find(bag_, 0);
+        if (slot != bag_.end()) *slot = armyId;
+        return slot != bag_.end();
+    }
+
+    void SeeThatSomebodyFights() {
+        if (board_ != Places{}) return;
+        const auto spare = std::ranges::find_if(bag_, [](int armyId) { return armyId != 0; });
+        if (spare == bag_.end()) {
+            board_ = FormationGameData::DefaultBoard();
+        } else {
+            Lodge(std::exchange(*spare, 0));
+        }
+    }
+
+    int level_;
+    Places unlockLevels_ = FormationGameData::ReadUnlockLevels();
+    Places board_{};
+    Places bag_{};
+};
+
+void RepairNumbers(cspb::SyncData& record) {
+    for (int32_t* count :
+         {&record.GoldResCount, &record.DiamondResCount, &record.CurrentLevel, &record.WatchAdsCount}) {
+        *count = std::max(*count, 0);
+    }
+    for (int64_t* stamp : {&record.FakeWarStartTimeStamp, &record.LastWatchAdsTimeStamp}) {
+        if (*stamp < 0 || *stamp > kLatestStamp) *stamp = 0;
+    }
+    record.FlashcardCount = std::clamp(record.FlashcardCount, 0, HeroGameData::CycleLength() - 1);
+    record.CurTutorialStep = std::clamp(record.CurTutorialStep, 0, static_cast<int>(Tutorial::TutorStep::STEP_NONE));
+}
+
+}  // namespace
+
+std::vector<std::string> RepairRecord(cspb::SyncData& record) {
+    const cspb::SyncData original = record;
+    RepairNumbers(record);
+    Quarters(record).WriteTo(record);
+    if (record == original) return {};
+
+    const Json before = ProtoBuf::MessageToJson(original);
+    std::vector<std::string> changed;
+    const Json after = ProtoBuf::MessageToJson(record);
+    for (const auto& [name, value] : after.AsObject()) {
+        if (value != before[name]) changed.push_back(name);
+    }
+    return changed;
+}
+
+}  // namespace Game::Data

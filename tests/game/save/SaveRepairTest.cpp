@@ -1,0 +1,68 @@
+#include "game/save/SaveRepair.h"
+
+#include "foundation/storage/GamePlayerPrefs.h"
+#include "game/save/SaveText.h"
+#include "tests/support/ShippedBundles.h"
+#include "tests/support/game/GameTest.h"
+
+namespace {
+
+class SaveRepairTest : public GameTest {};
+
+TEST_F(SaveRepairTest, KeepsWhatIsSoundAndFindsAPlaceForEveryKnownArmy) {
+    LoadShippedBundles();
+    struct Case {
+        const char* what;
+        std::vector<cspb::FormationData> board;
+        std::vector<cspb::FormationBagData> bag;
+        SavedGame expected;
+    };
+    std::vector<cspb::FormationBagData> longBag(49);
+    longBag.push_back({kPoker});
+    const Case cases[] = {
+        {"short lists", {{9, kPan}}, {{kPoker}}, {.board = {{9, kPan}}, .bag = {kPoker}}},
+        {"outside",
+         {{-1, kPan}, {49, kPoker}, {2, kBuckler}},
+         {{}},
+         {.board = {{2, kBuckler}, {3, kPan}, {4, kPoker}}}},
+        {"twice", {{3, kPan}, {3, kPoker}}, {{}}, {.board = {{2, kPoker}, {3, kPan}}}},
+        {"locked", {{48, kPan}}, {{}}, {.board = {{2, kPan}}}},
+        {"long bag", {{2, kPan}}, longBag, {.board = {{2, kPan}, {3, kPoker}}}},
+        {"unknown", {{2, kPan}, {3, 999}, {4, 3}, {9, -5}}, {{1}, {kPan + 200}}, {.board = {{2, kPan}}}},
+        {"only a bag", {{2, 0}}, {{0}, {kPoker}}, {.board = {{2, kPoker}}}},
+        {"no army", {{2, 0}}, {{}}, {.board = {{2, kBuckler}, {3, kBuckler}, {4, kBuckler}}}},
+    };
+    for (const Case& given : cases) {
+        cspb::SyncData record = SavedGame{}.Record();
+        record.Formation = given.board;
+        record.FormationBag = given.bag;
+        EXPECT_THAT(Game::Data::RepairRecord(record), testing::Contains("Formation")) << given.what;
+        EXPECT_EQ(record, given.expected.Record()) << given.what;
+        EXPECT_THAT(Game::Data::RepairRecord(record), testing::IsEmpty()) << given.what;
+    }
+}
+
+TEST_F(SaveRepairTest, ADamagedRecordPlaysAndIsSetAsideAsItCame) {
+    const std::string text =
+        R"({"GoldResCount":-7,"DiamondResCount":31,"CurrentLevel":-2147483648,"FlashcardCount":2147483647,)"
+        R"("FakeWarStartTimeStamp":-9223372036854775808,"LastWatchAdsTimeStamp":9223372036854775807,)"
+        R"("WatchAdsCount":-3,"CurTutorialStep":77,"Formation":[{"PosId":900,"ArmyId":101004}]})";
+    GamePlayerPrefs::SetString("Game_Server_Data", text);
+    Start();
+    EXPECT_EQ(GamePlayerPrefs::GetString("Game_Server_Data_Repaired"), text);
+    EXPECT_EQ(log.Count("was repaired"), 1);
+    EXPECT_THAT(log.Errors(), testing::IsEmpty());
+    EXPECT_EQ(game.CurrencyData().ResGold(), 0);
+    EXPECT_EQ(game.CurrencyData().ResDiamond(), 31);
+    EXPECT_EQ(game.LevelData().CurrGameLevel(), 1);
+    EXPECT_EQ(StoredBoard(), (std::map<int, int>{{2, kPan + 3}}));
+}
+
+TEST(SaveTextSizeTest, RefusesAHugeTextAndCutsLongListsShort) {
+    namespace SaveText = Game::Data::SaveText;
+    EXPECT_FALSE(SaveText::Read(R"({"CurrentLevel":4})" + std::string(1 << 20, ' ')));
+    const cspb::SyncData record{.FormationBag = std::vector<cspb::FormationBagData>(20'000)};
+    EXPECT_LT(SaveText::Read(SaveText::Write(record))->value().FormationBag.size(), 1000);
+}
+
+}  // namespace

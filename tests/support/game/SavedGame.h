@@ -1,0 +1,35 @@
+#pragma once
+
+#include <map>
+#include <string>
+#include <vector>
+
+#include "protocol/messages/SaveRecord.h"
+
+/// A player's progress in few words: `SavedGame{.level = 9, .board = {{2, kPan}, {3, kPan}}}`.
+struct SavedGame {
+    static constexpr int kTutorialOver = 9;
+
+    cspb::SyncData Record() const;
+    /// Makes it the device's local copy.
+    void Store() const;
+
+    int level = 1;
+    int gold = 0;
+    int diamonds = 0;
+    /// Army ids by cell; without any, the default board.
+    std::map<int, int> board = {};
+    std::vector<int> bag = {};
+    int draws = 0;
+    int tutorialStep = kTutorialOver;
+};
+
+// Armies of level 1; each further level adds 1.
+inline constexpr int kPan = 101001;
+inline constexpr int kBuckler = 102001;
+inline constexpr int kPoker = 103001;
+
+/// The armies of the local copy, by cell and in the bag's order.
+std::map<int, int> StoredBoard();
+std::vector<int> StoredBag();
+cspb::SyncData StoredRecord();
