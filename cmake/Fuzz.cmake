@@ -20,6 +20,7 @@ string(JOIN "|" readers
     engine/audio/ engine/bundles/ engine/content/ engine/graphics/ engine/scene/ engine/text/ engine/video/
     foundation/config/
     game/armies/ game/progress/ game/save/ game/shop/ game/idle/
+    map/
     net/tcp/ net/transport/
     protocol/codec/ protocol/streams/
     ui/widgets/rich/)
@@ -33,11 +34,16 @@ target_link_libraries(fuzz-readers PUBLIC client)
 target_compile_options(fuzz-readers PUBLIC -Og ${sanitizers} PRIVATE -fsanitize-coverage=trace-pc,trace-cmp)
 precompile_headers(fuzz-readers)
 
+# The assets that a map's fuzzers load. A program takes from an archive only what it uses.
+add_library(fuzz-support STATIC EXCLUDE_FROM_ALL tests/support/map/MapFileWriter.cpp tests/support/map/SmallWorld.cpp
+    tests/support/ShippedBundles.cpp tests/support/TemporaryFolder.cpp tests/support/TestStore.cpp)
+target_include_directories(fuzz-support PRIVATE . src)
+
 set(otherObjects "$<FILTER:$<TARGET_OBJECTS:client>,EXCLUDE,${readers}|gch$>")
 foreach(source ${fuzzSources})
     string(REGEX REPLACE ".*/(.*)Fuzz.cpp" "fuzz-\\1" program ${source})
     add_executable(${program} EXCLUDE_FROM_ALL ${source} tests/fuzz/Coverage.cpp)
-    target_link_libraries(${program} PRIVATE fuzz-readers ${otherObjects} ${fuzzEngine})
+    target_link_libraries(${program} PRIVATE fuzz-readers fuzz-support ${otherObjects} ${fuzzEngine})
     target_link_options(${program} PRIVATE ${sanitizers} -Wl,--wrap=__sanitizer_cov_trace_pc)
     add_dependencies(${program} client)
 endforeach()

@@ -3,6 +3,7 @@
 #include <unordered_map>
 
 #include "base/Immortal.h"
+#include "engine/object/Census.h"
 #include "engine/object/Graveyard.h"
 
 namespace {
@@ -21,3 +22,5 @@ void Asset::TearDown() {
     Expire();
     if (auto owned = Immortal<LivingAssets>().extract(InstanceId())) Graveyard::Bury(std::move(owned.mapped()));
 }
+
+size_t CountLivingAssets() { return Immortal<LivingAssets>().size(); }

@@ -1,0 +1,227 @@
+#include "engine/object/Census.h"
+#include "engine/platform/Input.h"
+#include "engine/scene/Scenes.h"
+#include "map/hosts/MapModule.h"
+#include "map/layers/front/GridModelLayer.h"
+#include "tests/support/map/MapFileWriter.h"
+#include "tests/support/map/MapTest.h"
+#include "ui/input/EventTriggerListener.h"
+#include "ui/panels/GameHooks.h"
+
+namespace Qelt::Map {
+namespace {
+
+using SmallWorld::LayerIn;
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+class MapMgrTest : public MapTest {
+protected:
+    static int CountObjectsBelow(const std::vector<Ref<SceneObject>>& objects) {
+        int count = 0;
+        for (const Ref<SceneObject>& object : objects) count += 1 + CountObjectsBelow(object->Children());
+        return count;
+    }
+
+    template <class Host>
+    void StartHost() {
+        ShipAssets();
+        SceneObject::Create("Host")->AddComponent<Host>();
+        RunFrames(2);
+    }
+
+    void Press(Key key) {
+        Input::Post(KeyInput{key});
+        Input::Post(KeyInput{key, /*pressed=*/false});
+        RunSeconds(1);
+    }
+};
+
+TEST_F(MapMgrTest, TheLayersFollowTheCameraThroughAllHeights) {
+    LoadWorld();
+    std::vector<float> panelsHeard;
+    std::vector<int> lods;
+    ::UI::GameHooks::Get().map.zoomChanged.Add([&](float zoom) { panelsHeard.push_back(zoom); });
+    MapMgr::MapLODChangeEvent().Add([&](int lod, float) { lods.push_back(lod); });
+    RunMapFrames();
+    EXPECT_EQ(MapMgr::MapCameraRoot()->Position(), (Vector3{240, 20, 220}));
+    EXPECT_LT(Distance(MapMgr::ConvertScreenPositionToWorldPosition({360, 640}), {240, 0, 240}), 0.01f);
+    EXPECT_LT(Distance(MapMgr::GetMapHitPosition(0, 0), MapMgr::ConvertScreenPositionToWorldPosition({0, 0})), 0.01f);
+    EXPECT_TRUE(Shown("LayerGround").contains("Grass") && Shown("LayerFront").contains("Tree") &&
+                Shown("LayerDecoration").contains("Flower"));
+
+    MoveCamera(240, 240, 180);
+    MapMgr::SetZoom(1.50005f);
+    RunMapFrames();
+    EXPECT_THAT(panelsHeard, ElementsAre(1.5f));
+    EXPECT_THAT(Shown("LayerFront"), ElementsAre(testing::Key("Grove"), testing::Key("Knoll")));
+    MapMgr::SetLayerVisible("LayerFront", false);
+    EXPECT_EQ(Shown("LayerFront"), Counts());
+
+    MoveCamera(240, 240, 5000);
+    RunMapFrames();
+    EXPECT_EQ(Shown("LayerGround"), (Counts{{"Block", 4}}));
+    EXPECT_THAT(lods, ElementsAre(1, 2));
+    EXPECT_EQ(MapMgr::GetLODFromCameraHeight(61), 1);
+    EXPECT_THAT(log.Errors(), testing::IsEmpty());
+    EXPECT_THAT(log.Texts(LogLevel::Warning), testing::IsEmpty());
+}
+
+TEST_F(MapMgrTest, TheFrontRestsWhileTheCameraStaysHighUp) {
+    LoadWorld();
+    MoveCamera(240, 240, 4000);
+    MoveCamera(240, 240, 3001);
+    RunMapFrames();
+    EXPECT_EQ(MapMgr::GetMapLayerCurrentLOD("LayerFront"), 0);
+    MoveCamera(240, 240, 2999);
+    RunMapFrames();
+    EXPECT_EQ(MapMgr::GetMapLayerCurrentLOD("LayerFront"), 2);
+}
+
+TEST_F(MapMgrTest, TenRoundsOfLoadingAndUnloadingLeaveNothingBehind) {
+    std::set<std::pair<int, size_t>> left;
+    for (int round = 0; round < 10; ++round) {
+        LoadWorld();
+        std::vector<std::weak_ptr<BaseObject>> records;
+        for (const int id :
+             {int{SmallWorld::kTile}, -1, -20, SmallWorld::kFirstFlower + 1, SmallWorld::kFirstFrontTile + 1}) {
+            records.push_back(TheMap().FindObject(id)->weak_from_this());
+        }
+        for (const float height : {20, 100, 1000, 40}) {
+            MoveCamera(40.0f * round + height / 10, 240, height);
+            MapMgr::OnShowNPC(round, MapMgr::GetLookAtPosition(), 20);
+            RunMapFrames(2);
+        }
+        if (round % 2) {
+            TheMap().frameActionManager().maxExecuteTimePerFrame = 0;
+            MoveCamera(240, 240, 200);
+            RunMapFrames(round);
+            ASSERT_FALSE(TheMap().IsIdle());
+            MapMgr::SetLayerVisible("LayerFront", false);
+        }
+        MapMgr::UnloadMap();
+        RunFrame();
+        for (const auto& record : records) EXPECT_TRUE(record.expired());
+        left.emplace(CountObjectsBelow(Scenes::Roots()), CountLivingAssets());
+    }
+    EXPECT_THAT(left, testing::SizeIs(1));
+    EXPECT_THAT(log.Errors(), testing::IsEmpty());
+}
+
+TEST_F(MapMgrTest, AMapThatCannotBeReadLeavesNoneAndNeutralAnswers) {
+    const Bytes file = WriteMapFile(model);
+    assets["Assets/Half.bytes"] = AsText(file).substr(0, file.size() / 2);
+    for (const std::string path : {"Assets/Half.bytes", "Assets/None.bytes"}) {
+        LoadWorld();
+        log.Clear();
+        EXPECT_FALSE(MapMgr::LoadMap(path, 0, 0));
+        EXPECT_FALSE(MapMgr::IsLoaded() || Map::currentMap());
+
+        MoveCamera(1, 2, 30);
+        MapMgr::OnShowNPC(1, {}, 1);
+        MapMgr::ReplacePrefab("a", "b");
+        RunMapFrames();
+        EXPECT_EQ(MapMgr::GetMapSize() + MapMgr::GetViewportSize(1, 1) + MapMgr::viewport().Size(), Vector2::Zero());
+        EXPECT_EQ(MapMgr::GetZoom() + MapMgr::GetLODFromCameraHeight(99) + MapMgr::GetMapLayerCurrentLOD("LayerFront"),
+                  0);
+        EXPECT_THAT(log.Errors(), ElementsAre(HasSubstr(path)));
+    }
+    MapMgr::ZoomChangeEvent().Add([](float) { FAIL(); });
+    EXPECT_TRUE(log.Contains("map is not created! ZoomChangeEvent is not valid yet!"));
+    LoadWorld();
+}
+
+TEST_F(MapMgrTest, ABadLayerIsLeftOutWithOneErrorAndTheOthersLoad) {
+    using Front = config::GridModelLayerData;
+    using Decorations = config::ComplexGridModelLayerData;
+    const std::vector<std::pair<std::string, std::function<void()>>> faults{
+        {"LayerFront", [&] { LayerIn<Front>(model).tileWidth = 0; }},
+        {"LayerFront", [&] { LayerIn<Front>(model).gridType = GridType{7}; }},
+        {"LayerFront", [&] { LayerIn<Front>(model).objects[5]->position.z = NAN; }},
+        {"LayerFront", [&] { LayerIn<config::MapLayerData>(model).name += "LayerFront"; }},
+        {"LayerDecoration", [&] { LayerIn<Decorations>(model).xTileCount = 1 << 30; }},
+        {"LayerDecoration", [&] { LayerIn<Decorations>(model).zTileCount = -1; }},
+        {"LayerGround", [&] { LayerIn<config::BlendTerrainLayerData>(model).offset.x = INFINITY; }},
+        {"LayerLOD", [&] { LayerIn<config::LODLayerData>(model).config->lodConfigs[1].changeZoom = NAN; }},
+    };
+    LoadWorld();
+    const int allLayers = TheMap().GetMapLayerCount();
+    for (const auto& [name, damage] : faults) {
+        model = SmallWorld::Model();
+        damage();
+        log.Clear();
+        LoadWorld();
+        RunMapFrames(2);
+        EXPECT_THAT(log.Errors(), ElementsAre(HasSubstr(name + " is left out")));
+        EXPECT_EQ(TheMap().GetMapLayer(name), nullptr);
+        EXPECT_EQ(TheMap().GetMapLayerCount(), allLayers - 1);
+    }
+}
+
+TEST_F(MapMgrTest, ObjectsOfAnUnknownTemplateShowNothingAndCostOneLineALayer) {
+    for (const auto& tile : LayerIn<config::GridModelLayerData>(model).objects) tile->modelTemplateID = 999;
+    for (const auto& flower : LayerIn<config::ComplexGridModelLayerData>(model).objects)
+        flower->modelTemplateID = SmallWorld::kFirstFrontTile;
+    LoadWorld();
+    MoveCamera(0, 0, 20);
+    MapMgr::OnShowNPC(1, {10, 0, 10}, 5);
+    RunMapFrames(2);
+    EXPECT_EQ(Shown("LayerFront").size() + Shown("LayerDecoration").size(), 0u);
+    EXPECT_THAT(log.Errors(), ElementsAre(HasSubstr("64 objects"), HasSubstr("16 objects")));
+}
+
+TEST_F(MapMgrTest, PicksAlongTheRayFromTheCamera) {
+    LoadWorld();
+    const Ref<SceneObject> city = Build(
+        R"({"name": "City", "position": [240, 0, 240], "children": [{"name": "Wall", "components": {"BoxCollider": {}}}]})");
+    int clicks = 0;
+    EventTriggerListener::Get(city)->onClick().Add([&](auto&&...) { ++clicks; });
+    EXPECT_EQ(MapMgr::Raycast<EventTriggerListener>({240, 0, 240}), city->Find("Wall"));
+    EXPECT_FALSE(MapMgr::RaycastAll<EventTriggerListener>({240, 0, 240}));
+    EXPECT_FALSE(MapMgr::MapOnTap({250, 0, 240}));
+    EXPECT_EQ(MapMgr::MapOnTap({240, 0, 240}), city->Find("Wall"));
+    RunFrame();
+    EXPECT_EQ(clicks, 1);
+}
+
+TEST_F(MapMgrTest, TheOfflineHostLoadsTheFileAndObeysItsKeys) {
+    model.map.width = model.map.height = 7200;
+    StartHost<MapOffline>();
+    EXPECT_TRUE(Shown("LayerFront").contains("Tree"));
+    Press(Key::Z);
+    EXPECT_NEAR(TheMap().GetCameraHeight(), 6000, 1);
+    Press(Key::Z);
+    EXPECT_NEAR(TheMap().GetCameraHeight(), 30, 0.1f);
+    EXPECT_LT(Distance(MapMgr::GetLookAtPosition(), {3600, 0, 3600}), 1);
+
+    Press(Key::C);
+    EXPECT_NEAR(MapMgr::MapCameraRoot()->EulerAngles().x, 5, 0.1f);
+    EXPECT_EQ(MapMgr::MapCamera()->farClip, 500);
+    Press(Key::C);
+    EXPECT_NEAR(MapMgr::MapCameraRoot()->EulerAngles().x, 45, 0.1f);
+    EXPECT_THAT(log.Errors(), testing::IsEmpty());
+}
+
+TEST_F(MapMgrTest, AHostWithHalfAFileLogsOneErrorAndRunsOn) {
+    const Bytes file = CompressMapFile(WriteMapFile(model));
+    assets[MapHost::kMapFile] = AsText(file).substr(0, file.size() / 2);
+    StartHost<MapOffline>();
+    Press(Key::Z);
+    EXPECT_THAT(log.Errors(), ElementsAre(HasSubstr(MapHost::kMapFile)));
+}
+
+TEST_F(MapMgrTest, TheModuleHostBuildsOnlyTheGround) {
+    StartHost<MapModule>();
+    EXPECT_FALSE(MapMgr::IsLoaded());
+    ASSERT_EQ(TheMap().GetMapLayerCount(), 1);
+    EXPECT_EQ(TheMap().GetCameraHeight(), 40);
+    EXPECT_GT(TheMap().GetMapLayer(0)->GetLayerView().ShownCount(), 0);
+    EXPECT_TRUE(log.Contains("load more layers: LayerFront"));
+    Press(Key::M);
+    RunSeconds(1.5);
+    EXPECT_EQ(TheMap().GetMapLayer(0)->GetCurrentLOD(), 2);
+    EXPECT_THAT(log.Errors(), testing::IsEmpty());
+}
+
+}  // namespace
+}  // namespace Qelt::Map

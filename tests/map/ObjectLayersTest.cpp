@@ -1,0 +1,131 @@
+#include "map/layers/objects/ModelLayer.h"
+#include "map/layers/objects/ModelView.h"
+#include "map/layers/objects/QuadTreeObjectLayerData.h"
+#include "map/layers/objects/SparseGridObjectLayerData.h"
+#include "map/models/KeepScaleConfig.h"
+#include "tests/support/map/MapTest.h"
+
+namespace Qelt::Map {
+namespace {
+
+class ObjectLayersTest : public MapTest {
+protected:
+    static constexpr char kHouses[] = "LayerDynamicObject";
+    static constexpr int kHouseID = SmallWorld::kFirstObject;
+    static constexpr Rect kAtHouse{50, 50, 100, 100};
+
+    static std::shared_ptr<ModelData> House(int id, float x, float z) {
+        return BaseObject::Create<ModelData>(id, kNoObjectFlag, Placement{{x, 0, z}}, SmallWorld::kHouse);
+    }
+};
+
+TEST_F(ObjectLayersTest, ModelsComeAndGoWithTheViewportAndChangeWithTheZoom) {
+    ModelLayer& layer = LoadOnly<ModelLayer>(kHouses);
+    EXPECT_EQ(layer.layerView().GetObjectView(kHouseID), nullptr);
+    ShowView({115, 50, 100, 100});
+    EXPECT_EQ(Shown(kHouses), (Counts{{"House_lod0", 1}})) << "it touches the margin";
+    EXPECT_EQ(layer.GetObjectGameObject(kHouseID)->Rotation(), Quaternion::Euler(0, 90, 0));
+    ShowView({124, 50, 100, 100}, 2.5f);
+    EXPECT_EQ(Shown(kHouses), (Counts{{"House_lod1", 1}})) << "too small a move, and the best variant that it has";
+    ShowView({126, 50, 100, 100}, 2.5f);
+    EXPECT_EQ(Shown(kHouses), Counts());
+    EXPECT_EQ(layer.layerView().ShownCount(), 0);
+
+    TheMap().enableLOD = false;
+    ShowView(kAtHouse, 0.5f);
+    EXPECT_EQ(layer.GetCurrentLOD(), 2);
+    MapMgr::ReplacePrefab(SmallWorld::PathOf("House_lod0"), SmallWorld::PathOf("Rock"));
+    EXPECT_EQ(Shown(kHouses), (Counts{{"Rock", 1}}));
+}
+
+TEST_F(ObjectLayersTest, ModelsAreAddedMovedPickedAndRemoved) {
+    ModelLayer& layer = LoadOnly<ModelLayer>(kHouses);
+    ShowView(kAtHouse);
+    const int added = layer.AddObject(SmallWorld::PathOf("House_lod0"), {{60, 0, 60}});
+    EXPECT_LT(added, 0);
+    EXPECT_EQ(layer.AddObject(SmallWorld::PathOf("Missing"), {}), 0);
+    EXPECT_FALSE(layer.AddObject(Share(*layer.layerData().GetObjectData(added))));
+    EXPECT_EQ(Shown(kHouses), (Counts{{"House_lod0", 2}}));
+
+    layer.layerData().SetObjectPosition(added, {400, 0, 400});
+    EXPECT_EQ(layer.GetObjectGameObject(added)->Position(), (Vector3{400, 0, 400}));
+    EXPECT_EQ(layer.FindObjectAtExactSamePosition({400.00005f, 0, 400})->id(), added);
+    EXPECT_EQ(layer.FindObjectAtPosition({62, 0, 62})->id(), added) << "its bounds stay where they were";
+    EXPECT_EQ(layer.FindObjectAtPosition({400, 0, 400}), nullptr);
+
+    layer.HideObject(kHouseID);
+    EXPECT_EQ(layer.layerView().ShownCount(), 1);
+    layer.RemoveAllObjects();
+    EXPECT_EQ(Shown(kHouses), Counts());
+    EXPECT_EQ(TheMap().FindObject(added), nullptr);
+    EXPECT_EQ(TheMap().GetMapObjectView(added), nullptr);
+}
+
+TEST_F(ObjectLayersTest, AQueuedModelReplacesThePresentOneUnlessItsViewHasEnded) {
+    ModelLayer& layer = LoadOnly<ModelLayer>(kHouses);
+    ShowView(kAtHouse);
+    auto& view = dynamic_cast<ModelView&>(*TheMap().GetMapObjectView(kHouseID));
+    TheMap().loadingTaskManager().AddTask(view.CreateLoadingTask(1));
+    TheMap().loadingTaskManager().Update();
+    EXPECT_EQ(Shown(kHouses), (Counts{{"House_lod1", 1}}));
+
+    TheMap().loadingTaskManager().AddTask(view.CreateLoadingTask(0));
+    layer.Unload();
+    EXPECT_TRUE(TheMap().IsIdle());
+    EXPECT_EQ(Shown(kHouses), Counts());
+}
+
+TEST_F(ObjectLayersTest, ShownRecordsAreStretchedByAKeepScaleSetting) {
+    LoadWithoutLayers();
+    MoveCamera(0, 0, 16.2f);
+    const auto data = BaseObject::Create<QuadTreeObjectLayerData>(
+        LayerSetup::Of(*model.GetMapLayerData(kHouses)), ModelLODGroupManager(), Asset::Create<KeepScaleConfig>());
+    const auto house = House(60, 100, 100);
+    data->AddObjectData(house);
+    data->UpdateViewport(kAtHouse, 0);
+    EXPECT_EQ(house->GetScale(), (Vector3{1, 1, 0.9f}));
+    MoveCamera(0, 0, 30);
+    data->UpdateScale();
+    EXPECT_EQ(house->GetScale(), Vector3::One());
+
+    data->SetObjectsActiveStateInRange({90, 0, 10, 200}, {&QuadTreeIntersectionTest::LeftCondition}, false);
+    EXPECT_TRUE(house->IsObjActive());
+    data->SetObjectsActiveStateInRange({90, 0, 10, 200}, {&QuadTreeIntersectionTest::RightCondition}, false);
+    EXPECT_FALSE(house->IsObjActive());
+}
+
+struct DeferringSparseGrid : SparseGridObjectLayerData {
+    explicit DeferringSparseGrid(LayerSetup setup) : SparseGridObjectLayerData(std::move(setup)) {
+        useFrameAction_ = true;
+    }
+};
+
+TEST_F(ObjectLayersTest, ASparseGridHoldsOneObjectACellAndResizesAboutItsCentre) {
+    LoadWithoutLayers();
+    const auto grid = BaseObject::Create<DeferringSparseGrid>(LayerSetup{{50, "Sparse", {3, 3, 10, 10}}});
+    const auto corner = House(60, 5, 5), far = House(61, 25, 25), gone = House(62, 25, 15);
+    TheMap().SetViewport({-50, -50, 10, 10});
+    for (const auto& house : {corner, far, gone}) EXPECT_TRUE(grid->AddObjectData(house));
+    EXPECT_FALSE(grid->AddObjectData(House(63, 6, 6)));
+    EXPECT_FALSE(grid->AddObjectData(House(64, 31, 6)));
+
+    grid->UpdateViewport({12, 12, 100, 100}, 0);
+    EXPECT_FALSE(far->IsObjActive());
+    grid->RemoveObjectData(gone->id());
+    TheMap().LateUpdate();
+    EXPECT_THAT(grid->visibleObjects(), testing::ElementsAre(testing::Key(far->id())));
+
+    grid->Resize(6);
+    EXPECT_EQ(grid->GetObjectData(2, 2), corner.get());
+    EXPECT_EQ(grid->layerOffset(), (Vector3{210, 0, 210}));
+    EXPECT_FALSE(grid->IsEmpty(3, 2, 1, 1));
+    EXPECT_TRUE(grid->IsEmpty(0, 0, 2, 6));
+    grid->UpdateViewport({231, 231, 2, 2}, 0);
+    TheMap().LateUpdate();
+    EXPECT_THAT(grid->visibleObjects(), testing::ElementsAre(testing::Key(corner->id())));
+    grid->Resize(3);
+    EXPECT_EQ(grid->GetObjectData(1, 1), corner.get());
+}
+
+}  // namespace
+}  // namespace Qelt::Map
