@@ -6,6 +6,7 @@
 #include "packer/checks/Languages.h"
 #include "packer/checks/Loading.h"
 #include "packer/checks/Projectiles.h"
+#include "packer/checks/Soldiers.h"
 #include "packer/checks/Tables.h"
 #include "packer/steps/Fonts.h"
 #include "packer/steps/Pictures.h"
@@ -20,7 +21,8 @@ using Pass = void (*)(PackJob&);
 constexpr Pass kSteps[] = {PackFonts, PackPictures, RenameTexts};
 
 /// They see the final assets, and can load them through `Content`.
-constexpr Pass kChecks[] = {CheckNoTableIsMissing, CheckTables, CheckLanguages, CheckLoading, CheckProjectiles};
+constexpr Pass kChecks[] = {CheckNoTableIsMissing, CheckTables,      CheckLanguages,
+                            CheckLoading,          CheckProjectiles, CheckSoldiers};
 
 void Check(PackJob& job, const BuiltBundles& built) {
     std::vector<std::shared_ptr<MountedBundle>> mounted;

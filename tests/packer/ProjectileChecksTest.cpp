@@ -1,18 +1,12 @@
-#include "foundation/config/CTypeName.h"
-#include "foundation/config/rows/CArmyCfg.h"
-#include "foundation/config/rows/CArmySkillCfg.h"
-#include "foundation/config/rows/CBulletCfg.h"
 #include "packer/checks/Projectiles.h"
 #include "tests/support/EngineTest.h"
+#include "tests/support/OneRowTables.h"
 
 namespace {
 
 /// An archer whose arrow flies for half of the second between two shots.
 class ProjectileChecks : public EngineTest {
 protected:
-    /// By column.
-    using Cells = std::map<std::string, std::string>;
-
     ProjectileChecks() {
         AddEffect("Arrow", R"("ignoreColliderBox": true)");
         AddEffect("Blind", "");
@@ -30,7 +24,7 @@ protected:
         AddContent("Assets/" + name + ".prefab", R"({"components": {"TSEffect1": {)" + fields + "}}}");
     }
 
-    static std::vector<std::string> ProblemsWith(Cells cells) {
+    static std::vector<std::string> ProblemsWith(NamedCells cells) {
         cells.insert({{"Style", "2"},
                       {"Parma1", "8"},
                       {"BulletEffect", "Assets/Arrow.prefab"},
@@ -40,17 +34,7 @@ protected:
                       {"AtkRangeMax", "8"},
                       {"ShootSpeed", "1000"}});
         const TemporaryFolder content;
-        const auto write = [&](std::string_view table, Cfg::H::ICfg&& pattern) {
-            std::string header(pattern.IdKey()), row = "1";
-            for (const Cfg::H::AnyColumn* column : pattern.Columns()) {
-                header.append("\t").append(column->Key());
-                row.append("\t").append(cells[std::string(column->Key())]);
-            }
-            content.Write(Cfg::H::CTypeName::Find(table)->Path() + ".txt", header + "\n" + row);
-        };
-        write("BulletCfg", Cfg::G::CBulletCfg());
-        write("ArmySkillCfg", Cfg::G::CArmySkillCfg());
-        write("ArmyCfg", Cfg::G::CArmyCfg());
+        for (const char* table : {"BulletCfg", "ArmySkillCfg", "ArmyCfg"}) WriteOneRowTable(content, table, cells);
         Packer::PackJob job(content / ".cache");
         job.assets.AddFolder(content.Path());
         Packer::CheckProjectiles(job);
@@ -62,7 +46,7 @@ TEST_F(ProjectileChecks, OneThatWouldDealOrShowNothingIsRefused) {
     EXPECT_THAT(ProblemsWith({}), testing::IsEmpty());
     EXPECT_THAT(ProblemsWith({{"Common", "0"}, {"Skill", "1"}, {"PerSkill", "3"}, {"Parma1", "2"}}),
                 testing::IsEmpty());
-    const std::pair<Cells, const char*> cases[] = {
+    const std::pair<NamedCells, const char*> cases[] = {
         {{{"Style", "0"}}, "BulletCfg.tsv.txt:2: it never flies"},
         {{{"Parma1", "-3"}}, "it never flies"},
         {{{"BulletEffect", ""}}, "BulletEffect must be a TSEffect1"},

@@ -8,7 +8,6 @@
 #include "engine/animation/ClipPlayer.h"
 #include "engine/content/Content.h"
 #include "engine/scene/SceneObject.h"
-#include "foundation/config/cells/CParse.h"
 #include "packer/checks/TableFile.h"
 
 namespace Packer {
@@ -16,18 +15,6 @@ namespace {
 
 using Game::Effect::FlyEnum;
 using Game::Effect::TSEffect1;
-
-struct TableRow {
-    const TableFile& file;
-    const TableFile::Line& line;
-
-    const std::string& Text(std::string_view key) const { return file.Cell(line, key); }
-    float Number(std::string_view key) const { return Cfg::H::CParse::ReadFloat(Text(key)); }
-    bool Require(bool condition, std::string_view otherwise) const {
-        if (!condition) file.Complain(line.number, otherwise);
-        return condition;
-    }
-};
 
 std::optional<TableRow> RowWithId(const TableFile& file, const std::string& id) {
     const auto line = std::ranges::find(file.Lines(), id, [](const auto& each) { return each.cells.front(); });

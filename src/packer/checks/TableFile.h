@@ -3,6 +3,7 @@
 #include <optional>
 
 #include "foundation/config/CTypeName.h"
+#include "foundation/config/cells/CParse.h"
 #include "packer/PackJob.h"
 
 namespace Packer {
@@ -37,6 +38,19 @@ private:
     std::unique_ptr<Cfg::H::ICfg> pattern_;
     std::vector<std::string> keys_;
     std::vector<Line> lines_;
+};
+
+/// One line of a table, for checks that read several of its cells.
+struct TableRow {
+    const TableFile& file;
+    const TableFile::Line& line;
+
+    const std::string& Text(std::string_view key) const { return file.Cell(line, key); }
+    float Number(std::string_view key) const { return Cfg::H::CParse::ReadFloat(Text(key)); }
+    bool Require(bool condition, std::string_view otherwise) const {
+        if (!condition) file.Complain(line.number, otherwise);
+        return condition;
+    }
 };
 
 }  // namespace Packer

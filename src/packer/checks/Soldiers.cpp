@@ -1,0 +1,107 @@
+#include "packer/checks/Soldiers.h"
+
+#include "base/Format.h"
+#include "base/Lines.h"
+#include "battle/animation/AutoAnimator.h"
+#include "battle/effects/TSEffect1.h"
+#include "battle/registry/SpriteConfig.h"
+#include "engine/content/Content.h"
+#include "engine/graphics/SpriteAtlas.h"
+#include "engine/graphics/SpriteRenderer.h"
+#include "engine/navigation/NavigationAgent.h"
+#include "engine/scene/SceneObject.h"
+#include "packer/checks/TableFile.h"
+
+namespace Packer {
+namespace {
+
+/// A close fighter who waits longer after his attack's frames counts as blocked, and steps aside.
+constexpr float kLongestWait = 0.25f;
+
+template <class Part>
+Ref<Part> PartOf(SceneObject& soldier, std::string_view child, std::string_view what) {
+    const Ref<SceneObject> object = soldier.Find(child);
+    const Ref<Part> part = object ? object->GetComponentBelow<Part>(Among::All) : nullptr;
+    return part ? part : throw std::runtime_error(Format("a soldier needs a child \"{0}\" with {1}", child, what));
+}
+
+/// One a line. Loading an atlas takes too long to do it at every run.
+std::string FrameNames(PackJob& job, const AutoAnimator& animator) {
+    std::string names;
+    for (const Ref<Sprite>& frame : animator.m_arrSubSprite) names += frame ? frame->Name() + "\n" : "";
+    const PackedAsset* atlas = job.assets.Find(animator.frames);
+    if (!atlas) return names;
+    return std::string(AsText(job.cache.Get("names in " + atlas->path, atlas->fingerprint, [&] {
+        std::string inAtlas;
+        for (const auto& [name, frame] : Content::Load<SpriteAtlas>(atlas->path)->Sprites()) inAtlas += name + "\n";
+        return ToBytes(inAtlas);
+    })));
+}
+
+/// Throws at the first thing that is missing. Gives the seconds that its attack lasts at 60 frames a second.
+float CheckTemplate(PackJob& job, const PackedAsset& asset) {
+    const Ref<SceneObject> soldier = Content::Load<SceneObject>(asset.path);
+    if (!soldier || !soldier->GetComponent<NavigationAgent>()) throw std::runtime_error("a soldier needs an agent");
+    PartOf<SpriteRenderer>(*soldier, "Anim", "a sprite renderer");
+    PartOf<SpriteRenderer>(*soldier, "shadow", "a sprite renderer");
+    if (!PartOf<Game::Effect::TSEffect1>(*soldier, "Die", "an effect")->IsAutoDestory) {
+        throw std::runtime_error("\"Die\" needs IsAutoDestory, or the fallen never return to their pool");
+    }
+    const Ref<AutoAnimator> animator = PartOf<AutoAnimator>(*soldier, "Anim", "an animator");
+
+    const std::string names = FrameNames(job, *animator);
+    const auto count = [&, frames = SplitLines(names)](std::string_view state, std::string_view direction) {
+        const std::string start = Format("{0}_{1}_{2}_", soldier->Name(), state, direction);
+        const auto found =
+            std::ranges::count_if(frames, [&](std::string_view name) { return name.starts_with(start); });
+        return found > 0 ? found : throw std::runtime_error(Format("there is no frame {0}1", start));
+    };
+    for (const char* state : {"idle", "move", "fight", "cheer"}) {
+        for (const char* direction : {"up", "leftup", "left", "leftdown", "down"}) count(state, direction);
+    }
+    const size_t rateAt =
+        std::ranges::find(animator->m_arrFPSKey, SpriteAnimStateEnum::ANIM_ATTACK) - animator->m_arrFPSKey.begin();
+    const int rate =
+        rateAt < animator->m_arrFPSValue.size() ? animator->m_arrFPSValue[rateAt] : AutoAnimator::kDefaultRate;
+    return count("fight", "up") * (1.0f / rate + 1.0f / 60);
+}
+
+/// By the template's path; nothing for one that is unfit.
+using AttackSeconds = std::map<std::string, std::optional<float>>;
+
+void CheckArmy(const TableRow& army, float largestRadius, const AttackSeconds& attacks) {
+    const float reach = army.Number("AtkRangeMax") / 2;
+    army.Require(reach > army.Number("CollisionR") + largestRadius,
+                 "AtkRangeMax: half of it must exceed his radius and the largest together");
+    if (SpriteConfig::IsLongRangeSprite(Cfg::H::CParse::ReadInteger(army.Text("ArmyType")))) {
+        army.Require(army.Number("AtkRangeMin") > 0 && army.Number("AtkRangeMin") <= reach,
+                     "AtkRangeMin: a far fighter must halt within his reach");
+    } else if (const std::optional<float> attack = attacks.at(army.Text("selfPrefab"))) {
+        army.Require(army.Number("ShootSpeed") / 1000 < *attack + kLongestWait,
+                     "ShootSpeed: a close fighter must be ready soon after his attack's frames");
+    }
+}
+
+}  // namespace
+
+void CheckSoldiers(PackJob& job) {
+    // What is wrong with the table or the templates as such has been told, and would be told again.
+    if (!job.problems.IsEmpty()) return;
+    const std::optional<TableFile> armies = TableFile::Read(job, *Cfg::H::CTypeName::Find("ArmyCfg"));
+    if (!armies) return;
+
+    AttackSeconds attacks;
+    float largestRadius = 0;
+    for (const TableFile::Line& line : armies->Lines()) {
+        const TableRow army{*armies, line};
+        largestRadius = std::max(largestRadius, army.Number("CollisionR"));
+        for (const char* column : {"selfPrefab", "enemyPrefab"}) attacks.try_emplace(army.Text(column));
+    }
+    for (auto& [path, seconds] : attacks) {
+        const PackedAsset* asset = job.assets.Find(path);
+        if (asset) job.Attempt(*asset, [&] { seconds = CheckTemplate(job, *asset); });
+    }
+    for (const TableFile::Line& line : armies->Lines()) CheckArmy({*armies, line}, largestRadius, attacks);
+}
+
+}  // namespace Packer
