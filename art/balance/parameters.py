@@ -21,18 +21,18 @@ class Kind(NamedTuple):
 
 KINDS = {
     #        name         arrives count health attack defence cool-down reach speed opening
-    1: Kind("pan",              1,    9,   130,    11,      1,     0.70,  0.60, 1.40, 1),
-    2: Kind("buckler",          1,    5,   360,    15,      4,     0.95,  0.60, 1.30, 3),
-    3: Kind("poker",            2,    7,   170,    13,      1,     0.80,  0.95, 1.20, 3),
-    4: Kind("twang",            3,    7,    90,    22,      1,     1.40,  4.50, 1.10, 1),
-    5: Kind("sizzle",          10,    3,   200,    52,      2,     2.20,  4.20, 1.00, 4),
-    6: Kind("bonk",            20,    3,   750,    48,      4,     0.95,  0.60, 1.20, 7, special=106),
-    7: Kind("chop",            15,    5,   340,    20,      2,     0.80,  0.60, 1.30, 3, special=107),
-    8: Kind("snip",             6,    7,   120,    10,      1,     0.58,  0.60, 2.30, 6),
-    9: Kind("boom",            30,    3,   200,    50,      2,     3.40,  5.00, 1.00, 5),
-    10: Kind("click",          40,    5,   170,    70,      2,     2.40,  6.00, 1.00, 6),
-    11: Kind("brrr",           50,    3,   300,    55,      3,     1.80,  4.00, 1.00, 4, special=111),
-    12: Kind("king_nana",      60,    1,  4200,    90,      5,     0.95,  0.85, 1.20, 1, special=112, radius=0.3),
+    1: Kind("pan",              1,    9,   160,    14,      1,     0.70,  0.60, 1.40, 1),
+    2: Kind("buckler",          1,    5,   440,    21,      4,     0.95,  0.60, 1.30, 3),
+    3: Kind("poker",            2,    7,   190,    15,      1,     0.80,  0.95, 1.20, 3),
+    4: Kind("twang",            3,    7,    85,    19,      1,     1.40,  4.50, 1.10, 1),
+    5: Kind("sizzle",          10,    3,   200,    56,      2,     2.20,  4.20, 1.00, 4),
+    6: Kind("bonk",            20,    3,   680,    44,      4,     0.95,  0.60, 1.20, 7, special=106),
+    7: Kind("chop",            15,    5,   420,    30,      2,     0.80,  0.60, 1.30, 3, special=107),
+    8: Kind("snip",             6,    7,   150,    15,      1,     0.58,  0.60, 2.30, 6),
+    9: Kind("boom",            30,    3,   170,    29,      2,     3.40,  5.00, 1.00, 5),
+    10: Kind("click",          40,    5,   220,    58,      2,     2.40,  6.00, 1.00, 6),
+    11: Kind("brrr",           50,    3,   360,    58,      3,     1.80,  4.00, 1.00, 4, special=111),
+    12: Kind("king_nana",      60,    1,  4400,   105,      5,     0.95,  0.85, 1.20, 1, special=112, radius=0.3),
 }
 ATTACKS_BEFORE_SPECIAL = 3
 
@@ -42,9 +42,9 @@ WEIGHT = {2: 100, 3: 80, 4: 55, 5: 35, 6: 20}
 WEIGHT_AMONG_THREE = {2: 100, 3: 90, 4: 75, 5: 55, 6: 35}
 
 # Two armies together deal and bear twice as much as one, so a merge pays only above 2.
-GROWTH_BY_MERGE = 2.1
+GROWTH_BY_MERGE = 2.25
 LAST_LEVEL_IN_PLAY = 14
-GROWTH_BEYOND_PLAY = 1.015
+GROWTH_BEYOND_PLAY = 1.01
 LOOKS = {1: "plain", 5: "silver", 10: "gold"}  # By the first army level.
 
 # The game level from which an army of level 1, 2, ... may merge: a little before most players have two of them.
@@ -72,7 +72,7 @@ OPEN_CELLS = 6
 LAST_CELL_OPENS = 150
 
 # The enemies' strength as a share of the player's, by game level; between two levels it changes evenly.
-PRESSURE = {1: 0.55, 2: 0.4, 10: 0.68, 60: 0.76, 200: 0.8, 500: 0.76}
+PRESSURE = {1: 0.42, 2: 0.42, 10: 0.58, 30: 0.68, 60: 0.73, 200: 0.78, 500: 0.72}
 RESPITE = 0.1  # So much is taken off after an event; it comes back until the next.
 STRENGTH_BEYOND_TABLE = {500: 1, 600: 1.5, 1000: 3.8, 2000: 10, 10000: 70, 100000: 900}
 

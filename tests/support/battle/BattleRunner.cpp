@@ -7,12 +7,14 @@
 #include "base/Strings.h"
 #include "battle/fight/FightManager.h"
 #include "battle/levels/GameLevelMgr.h"
+#include "battle/scene/GameConfig.h"
 #include "battle/services/QueueAction.h"
 #include "battle/units/TActor.h"
 #include "core/resources/ResourceMgr.h"
 #include "core/scenes/GameInstance.h"
 #include "core/tasks/CoroutineMgr.h"
 #include "engine/bundles/BuiltInBundle.h"
+#include "engine/graphics/Camera.h"
 #include "engine/loop/Application.h"
 #include "engine/maths/Random.h"
 #include "engine/scene/Scenes.h"
@@ -36,6 +38,14 @@ class BattlePump final : public Component {
     }
     void LateInFrame() override { Qelt::FrameUpdateMgr::LateUpdate(Time::Delta()); }
 };
+
+/// It draws nothing, but without one every soldier who turns would search the whole scene for it.
+void AddCamera() {
+    const Ref<SceneObject> eye = SceneObject::Create("Camera");
+    eye->SetTag(std::string(Camera::kMainTag));
+    eye->SetRotation(Quaternion::Euler(Game::Config::GameConfig::MAIN_CAMERA_DEFAULT_EULER));
+    eye->AddComponent<Camera>()->orthographic = true;
+}
 
 std::vector<Ref<TActor>> AllSoldiers() {
     std::vector<Ref<TActor>> soldiers = GameLevelMgr::I().playerArmy->GetArmyActors();
@@ -80,6 +90,7 @@ BattleRunner::BattleRunner() {
     Game::Config::GameInstance::Init();
     SceneObject::Create("Pump")->AddComponent<BattlePump>();
     Qelt::ResourceMgr::LoadGameObject("Assets/Battlefield/Ground.prefab");
+    if (!Game::Config::GameInstance::MainCamera()) AddCamera();
     RunFrame();
 }
 

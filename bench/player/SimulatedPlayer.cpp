@@ -1,0 +1,145 @@
+#include "bench/player/SimulatedPlayer.h"
+
+#include <cmath>
+
+#include "battle/levels/GameLevelMgr.h"
+#include "battle/registry/SpriteConfig.h"
+#include "battle/scene/GameConfig.h"
+#include "battle/units/TActor.h"
+#include "bench/player/Barracks.h"
+#include "core/MainConfig.h"
+#include "engine/scene/SceneObject.h"
+#include "foundation/config/rows/CArmyCfg.h"
+#include "foundation/config/rows/CConfigCfg.h"
+#include "foundation/utilities/PseudoRandom.h"
+#include "game/progress/Victory.h"
+#include "game/save/GameData.h"
+#include "game/shop/Purchases.h"
+#include "tests/support/TestClock.h"
+
+namespace {
+
+namespace Purchases = Game::Data::Purchases;
+using Game::Data::GameData;
+using Purchases::Pack;
+
+constexpr int kTriesBeforeWaiting = 3;
+constexpr int kFirstWaitMinutes = 10;
+constexpr int kFirstCharges = 2;
+
+/// Of an army's worth, the share that still stands.
+float ShareLeft(const std::vector<Ref<TActor>>& soldiers) {
+    float whole = 0;
+    float left = 0;
+    for (const Ref<TActor>& soldier : soldiers) {
+        const SpriteData& data = *soldier->Data;
+        const float worth = 1.0f * data.ArmyTable->CombatPoints() / data.ArmyTable->ArmyCount();
+        whole += worth;
+        left +=
+            worth * data.GetAttribute(SpriteConfig::SPRITE_CURR_HP) / data.GetAttribute(SpriteConfig::SPRITE_MAX_HP);
+    }
+    return left / whole;
+}
+
+/// If soldiers fought one by one, the winner would keep the difference of the strengths; if all fought at once, the
+/// root of the difference of their squares. These battles lie in between.
+float LoserToWinner(float winnersShareLeft) {
+    constexpr float kPower = 1.5f;
+    return std::max(0.1f, std::pow(1 - std::pow(winnersShareLeft, kPower), 1 / kPower));
+}
+
+/// Of the spawn button, since the fight began.
+int ChargesGained(float seconds) { return kFirstCharges + static_cast<int>(seconds) / Cfg::C::CConfigCfg::I(2)->K2(); }
+
+}  // namespace
+
+SimulatedPlayer::SimulatedPlayer(uint32_t seed, Habits habits) : habits_(habits), nextFightSeed_(seed << 16) {
+    SceneObject::Create("Switches")->AddComponent<MainConfig>()->isNoNet = true;
+    GameData::I().ServerData().Init();
+    // Not by `GameLevelMgr::Init`, which would start the home screen's skirmish too.
+    ArmyFormationUtils::InitSoliderAreaInfo();
+    GameLevelMgr::I().InitGameLevel(CurrentLevel());
+    chest_.InitFakeWarReward();
+    PseudoRandom::SetStartKey(static_cast<int>(seed));
+}
+
+int SimulatedPlayer::CurrentLevel() const { return GameData::I().LevelData().CurrGameLevel(); }
+
+SimulatedPlayer::Level SimulatedPlayer::Play() {
+    Level level{.number = CurrentLevel()};
+    for (;;) {
+        Prepare();
+        for (int tries = 0; tries < kTriesBeforeWaiting; ++tries) {
+            if (!level.fights.emplace_back(FightOnce()).won) continue;
+            BookVictory();
+            return level;
+        }
+        const int minutes =
+            std::min(std::max(kFirstWaitMinutes, level.minutesWaited), kMinutesToFillChest - level.minutesWaited);
+        if (minutes == 0) return level;
+        static_cast<TestClock&>(Time::CurrentClock()).Advance(60.0 * minutes);
+        level.minutesWaited += minutes;
+    }
+}
+
+SimulatedPlayer::Level SimulatedPlayer::Sample() {
+    Prepare();
+    const Level level{.number = CurrentLevel(), .fights = {FightOnce()}};
+    BookVictory();
+    return level;
+}
+
+void SimulatedPlayer::Skip() {
+    Prepare();
+    BookVictory();
+    runner_.RunFrame();
+}
+
+void SimulatedPlayer::Prepare() {
+    // The tutorial sends him into the first fight as he is.
+    const int level = CurrentLevel();
+    if (level == 1) return;
+    chest_.GetReward();
+    const auto merge = [&] {
+        if (level <= habits_.mergesUntil) Barracks::MergeAll();
+    };
+    merge();
+    for (const Pack pack : {Pack::Diamond, Pack::Gold}) {
+        if (level > habits_.buysUntil || (pack == Pack::Diamond && level > habits_.spendsDiamondsUntil)) continue;
+        while (Purchases::Buy(pack)) merge();
+        if (Purchases::Check(pack) == Purchases::Refusal::NoRoom) lackedRoom_ = true;
+    }
+    Barracks::FieldTheStrongest();
+}
+
+SimulatedPlayer::Fight SimulatedPlayer::FightOnce() {
+    GameLevelMgr& armies = GameLevelMgr::I();
+    armies.GameLevelRecovery();
+    const std::vector<Ref<TActor>> own = armies.playerArmy->GetArmyActors();
+    const std::vector<Ref<TActor>> enemies = armies.gameLevel->actorList;
+
+    runner_.eachFrame = [spent = 0](float seconds) mutable {
+        for (; spent < ChargesGained(seconds); ++spent) {
+            BattleRunner::Spawn(Cfg::C::CConfigCfg::I(2)->K1(), Game::Config::GameConfig::BATTLE_SPAWN_FLAG_INIT_POS);
+        }
+    };
+    runner_.Start(nextFightSeed_++);
+    const BattleOutcome outcome = runner_.RunToEnd();
+
+    const bool won = outcome.winner == SpriteCampEnum::CAMP_SELF;
+    const Fight fight{.won = won,
+                      .seconds = outcome.seconds,
+                      .soldiers = static_cast<int>(own.size()),
+                      .fallen = static_cast<int>(
+                          std::ranges::count_if(own, [](const auto& soldier) { return soldier->Data->IsDie; })),
+                      .enemies = static_cast<int>(enemies.size()),
+                      .pressure = won ? LoserToWinner(ShareLeft(own)) : 1 / LoserToWinner(ShareLeft(enemies))};
+    // This leaves before the cheer, at whose end the game would book the victory and open a screen.
+    armies.GameLevelRecovery();
+    return fight;
+}
+
+void SimulatedPlayer::BookVictory() {
+    const Game::Data::Victory& victory = Game::Data::Victory::Book();
+    if (victory.armyId != 0 && !victory.armyFoundRoom) lackedRoom_ = true;
+}
