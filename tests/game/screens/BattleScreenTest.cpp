@@ -1,0 +1,194 @@
+// The fight as the battle screen leads through it, up to the settlement and back home.
+
+#include "battle/fight/FightManager.h"
+#include "battle/levels/GameLevelMgr.h"
+#include "engine/loop/Time.h"
+#include "game/screens/Screens.h"
+#include "game/screens/level/UILevel.h"
+#include "game/tutorial/TutorialMgr.h"
+#include "tests/game/screens/ScreenTest.h"
+#include "ui/panels/WndMgr.h"
+#include "ui/tools/UITools.h"
+
+namespace {
+
+using Game::Sprite::Fight::FightManager;
+
+class BattleScreenTest : public ScreenTest {
+protected:
+    static constexpr Vector2 kLawn{300, 500};
+
+    void StartFight(const SavedGame& saved = {}) {
+        Start(saved);
+        OpenBattleScreen();
+        Tap("Battle/Confirm");
+    }
+    static size_t Spawned() { return GameLevelMgr::I().playerArmy->runtimeSpawnArmyFormation.size(); }
+    static float Recharged() { return Find("Spawn/Mask")->GetComponent<Image>()->FillAmount(); }
+    static void Decide(SpriteCampEnum winner) { FightManager::I().FightEnd(winner); }
+};
+
+TEST_F(BattleScreenTest, ButtonAndLawnEachSpendOneChargeWhichComesBackWithTime) {
+    StartFight();
+    EXPECT_FALSE(Shows("CommonTopBar"));
+    EXPECT_EQ(TextAt("Spawn/Count/Text"), "x2");
+    const int soldiers = std::stoi(TextAt("SelfCount/Text"));
+
+    Tap("BattleIn/Spawn");
+    EXPECT_EQ(TextAt("Spawn/Count/Text"), "x1");
+    Tap(kLawn);
+    Tap(kLawn);
+    EXPECT_EQ(Spawned(), 2u);
+    EXPECT_EQ(TextAt("SelfCount/Text"), std::to_string(soldiers + 2));
+    EXPECT_TRUE(Shows("Image/Grey"));
+
+    Play(5);
+    EXPECT_EQ(TextAt("Spawn/Count/Text"), "x1");
+    EXPECT_FALSE(Shows("Image/Grey"));
+}
+
+TEST_F(BattleScreenTest, APauseKeepsTheChargesAndNoTapInItSpawns) {
+    StartFight();
+    Play(2);
+    Tap("BattleIn/Pause");
+    const float recharged = Recharged();
+    Play(6);
+    Tap(Vector2{60, 300});
+    Tap("Pause/Continue");
+    EXPECT_EQ(Spawned(), 0u);
+    EXPECT_NEAR(Recharged(), recharged, 0.01f);
+
+    Play(1);
+    EXPECT_GT(Recharged(), recharged + 0.1f);
+    EXPECT_EQ(TimesPlaying(GameAudioID::music_bg_stage), 1);
+    Tap(kLawn);
+    EXPECT_EQ(Spawned(), 1u);
+}
+
+TEST_F(BattleScreenTest, QuittingAtOnceLeavesOnlyTheMainMusic) {
+    StartFight();
+    Tap("BattleIn/Pause");
+    Tap("Pause/Quit");
+    Play(3);
+    EXPECT_TRUE(Shows("UIMainView/CommonTopBar/Root/Gold"));
+    EXPECT_EQ(Time::Scale(), 1);
+    EXPECT_EQ(TimesPlaying(GameAudioID::music_bg_stage), 0);
+    EXPECT_EQ(TimesPlaying(GameAudioID::music_bg_main), 1);
+}
+
+TEST_F(BattleScreenTest, AfterTheFightsEndNobodyIsSpawnedAndQuittingForfeitsTheVictory) {
+    StartFight();
+    Decide(SpriteCampEnum::CAMP_SELF);
+    Tap("BattleIn/Pause");
+    Tap("Pause/Continue");
+    Tap(kLawn);
+    Tap("BattleIn/Spawn");
+    EXPECT_EQ(Spawned(), 0u);
+
+    Tap("BattleIn/Pause");
+    Tap("Pause/Quit");
+    Play(3);
+    EXPECT_FALSE(Shows("UISettlement"));
+    EXPECT_EQ(game.LevelData().CurrGameLevel(), 1);
+    EXPECT_EQ(Gold(), 0);
+}
+
+TEST_F(BattleScreenTest, BoxesAndTipsCloseInAPauseAndHidingTheScreenEndsIt) {
+    StartFight();
+    Tap("BattleIn/Pause");
+    UITools::PopText("Paused");
+    UITools::ShowMsgBox("Still there?", "", "OK");
+    Play(1.1);
+    Agree();
+    EXPECT_EQ(Toast(), "");
+    EXPECT_FALSE(Shows("UIMsgBox"));
+
+    ASSERT_EQ(Time::Scale(), 0);
+    UI::Screens::HideAll();
+    EXPECT_EQ(Time::Scale(), 1);
+}
+
+TEST_F(BattleScreenTest, AVictoryShowsWhatItPaidAndHomePresentsIt) {
+    StartFight({.level = 10});
+    Decide(SpriteCampEnum::CAMP_SELF);
+    ASSERT_TRUE(PlayUntil([] { return Shows("UISettlement/Root/Win"); }));
+    EXPECT_FALSE(Shows("UILevel"));
+    EXPECT_EQ(TextAt("Rewards/Gold/Text"), Format("x{0}", Gold()));
+    EXPECT_EQ(TextAt("Rewards/Diamond/Text"), Format("x{0}", Diamonds()));
+    EXPECT_TRUE(Shows("Rewards/Army"));
+    EXPECT_EQ(StoredBoard().size(), 4u);
+
+    Tap("UISettlement/Root/Button");
+    EXPECT_EQ(CountBelow("FlyRoot", "jinbi") + CountBelow("FlyRoot", "zhuanshi"), 20);
+    Play(1);
+    EXPECT_FALSE(Shows("Root/BtnMore"));
+    EXPECT_NEAR(PointOf("Root/BtnOK").x, 360, 1);
+    TapInDraw("BtnOK");
+    Tap("Buttom/Shop");
+    Tap("Buttom/Home");
+    Play(1);
+    EXPECT_FALSE(Shows("UILottery"));
+    EXPECT_EQ(StoredBoard().size(), 4u);
+}
+
+TEST_F(BattleScreenTest, AWonArmyWithoutRoomIsAToastAndNoCard) {
+    Start({.level = 10, .bag = std::vector(49, kPan)});
+    while (board.FreePlaces() > 0) board.CreatMatrixByEmpty(kPan);
+    OpenBattleScreen();
+    Tap("Battle/Confirm");
+    Decide(SpriteCampEnum::CAMP_SELF);
+    Tap("UISettlement/Root/Button");
+    Play(0.7);
+    EXPECT_NE(Toast(), "");
+    EXPECT_FALSE(Shows("UILottery"));
+}
+
+TEST_F(BattleScreenTest, APlainLevelPaysOnlyGoldAndADefeatNothing) {
+    StartFight();
+    Decide(SpriteCampEnum::CAMP_SELF);
+    ASSERT_TRUE(PlayUntil([] { return Shows("UISettlement"); }));
+    EXPECT_EQ(CountBelow("Win/Rewards"), 1);
+    Tap("UISettlement/Root/Button");
+
+    AudioMgr::Instance()->ShowMusicAll(false);
+    OpenBattleScreen();
+    EXPECT_EQ(TextAt("Confirm/Level"), "Level 2");
+    Tap("Battle/Confirm");
+    Decide(SpriteCampEnum::CAMP_ENEMY);
+    ASSERT_TRUE(PlayUntil([] { return Shows("UISettlement/Root/Lose"); }));
+    EXPECT_FALSE(Shows("Root/Win"));
+    Tap("UISettlement/Root/Button");
+    EXPECT_EQ(CountBelow("FlyRoot", "jinbi"), 0);
+    EXPECT_EQ(TimesPlaying(GameAudioID::music_bg_main), 0);
+}
+
+TEST_F(BattleScreenTest, StepsBackLeadFromTheBarracksToTheControlsAndThenHome) {
+    Start(SavedGame{});
+    OpenBarracks();
+    EXPECT_FALSE(Shows("CommonTopBar/Root/Gold"));
+    UI::WndMgr::Get<UI::UILevel>()->CheckAndSetCurrOpenState();
+    EXPECT_TRUE(Shows("Root/Battle") && Shows("CommonTopBar/Root/Gold"));
+    UI::WndMgr::Get<UI::UILevel>()->CheckAndSetCurrOpenState();
+    EXPECT_TRUE(Shows("UIMainView"));
+
+    OpenBarracks();
+    Tap("Root/Return");
+    EXPECT_TRUE(Shows("UIMainView/CommonTopBar/Root/Gold"));
+    EXPECT_FALSE(Shows("Root/Return"));
+    OpenBattleScreen();
+    EXPECT_FALSE(Shows("BarracksInfo"));
+}
+
+TEST_F(BattleScreenTest, TheTutorialsTipNeverKeepsTheDrawButton) {
+    Start({.gold = 1000, .tutorialStep = static_cast<int>(Game::Tutorial::TutorStep::STEP_LOTTERY)});
+    OpenBattleScreen();
+    Tap("Root/Return");
+    OpenBarracks();
+    EXPECT_FALSE(Shows("DrawCard"));
+    Tap("BarracksInfo/Close");
+    EXPECT_TRUE(IsWithinReach("DrawCard"));
+    Tap("Battle/Confirm");
+    EXPECT_FALSE(Shows("DrawCard"));
+}
+
+}  // namespace

@@ -1,0 +1,50 @@
+#pragma once
+
+#include <gmock/gmock.h>
+
+#include "base/Format.h"
+#include "battle/armies/TBaseArmyFormation.h"
+#include "engine/ui/graphics/Image.h"
+#include "foundation/audio/AudioMgr.h"
+#include "tests/support/game/GameTest.h"
+
+/// A game in which nothing may log an error, and a few more things to ask of its screens.
+class ScreenTest : public GameTest {
+protected:
+    using GameTest::GameTest;
+
+    void TearDown() override { EXPECT_THAT(log.Errors(), testing::IsEmpty()); }
+
+    static Color ColorAt(std::string_view path) { return Find(path)->GetComponent<Graphic>()->GetColor(); }
+    static std::string SpriteAt(std::string_view path) { return Find(path)->GetComponent<Image>()->GetSprite()->Name(); }
+    static int TimesPlaying(int audioId) { return AudioMgr::Instance()->GetPlayingSourceInsCount(audioId); }
+    /// Active children.
+    static int CountBelow(std::string_view path, std::string_view namePart = "") {
+        return std::ranges::count_if(Find(path)->Children(), [&](const Ref<SceneObject>& child) {
+            return child->IsActiveItself() && child->Name().find(namePart) != std::string::npos;
+        });
+    }
+
+    int Gold() { return game.CurrencyData().ResGold(); }
+    int Diamonds() { return game.CurrencyData().ResDiamond(); }
+    int HiddenArmies() const {
+        return std::ranges::count_if(board.GetFormation(), [](const auto& army) {
+            return army->armyId > 0 && !army->gameObject->ActiveInHierarchy();
+        });
+    }
+
+    /// The text of the box that is about to open.
+    std::string BoxText() {
+        return PlayUntil([] { return Shows("UIMsgBox/Root/Content"); }, 1) ? TextAt("UIMsgBox/Root/Content") : "";
+    }
+    /// Taps the box's button and waits until it has gone.
+    void Agree() {
+        Tap("UIMsgBox/Root/Button");
+        Play(0.3);
+    }
+    /// Waits until the cards have turned.
+    void TapInDraw(std::string_view button) {
+        Play(0.9);
+        Tap("UILottery/Root/" + std::string(button));
+    }
+};
