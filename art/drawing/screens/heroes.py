@@ -16,8 +16,9 @@ def pictures():
 
 
 def stage(colour):
-    scenery = (svg.rectangle(-308, -256, 616, 512, svg.lit(mix(colour, WHITE, 0.55))), rays(640, 16, WHITE, opacity=0.3),
-               svg.circle(0, 10, 186, WHITE, opacity=0.4), svg.ellipse(0, 238, 420, 74, mix(colour, WHITE, 0.3)))
+    scenery = (svg.rectangle(-308, -256, 616, 512, svg.lit(mix(colour, WHITE, 0.55))),
+               rays(640, 16, WHITE, opacity=0.3), svg.circle(0, 10, 186, WHITE, opacity=0.4),
+               svg.ellipse(0, 238, 420, 74, mix(colour, WHITE, 0.3)))
     return centred(616, 512, clipped(svg.rectangle(-308, -256, 616, 512, "none", corner=38), *scenery), data_scale=1)
 
 

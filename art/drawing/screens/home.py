@@ -1,14 +1,15 @@
 """The home screen: its meadow, the road through ten levels, and the sprites that its code names."""
 from .. import svg
 from ..landscape import bush, cloud, fir, land, tree
-from ..palette import BLUE, GROUND_SHADOW, MINT, PLAYER, WHITE
+from ..palette import BLUE, GROUND_SHADOW, MINT, PLAYER, WHITE, lightened
 from .parts import PAPER, border, centred, line, sliced
 from .treasure import coin, gem
 
 SKY = svg.gradient("#9FD8EE", "#E9F4E2")
 FOLIAGE = "#72BD99"
 # Where the discs of the levels lie in the picture of the road.
-STOPS = [(78, 48), (219, 60), (360, 40), (501, 56), (642, 44), (642, 254), (501, 240), (360, 260), (219, 242), (78, 248)]
+STOPS = [(78, 48), (219, 60), (360, 40), (501, 56), (642, 44),
+         (642, 254), (501, 240), (360, 260), (219, 242), (78, 248)]
 
 
 def pictures():
@@ -26,7 +27,7 @@ def named_sprites():
         "icon_gold": svg.document(64, 64, coin(32, 32, 30), data_scale=2.5),
         "icon_crystal": svg.document(64, 64, gem(32, 31, 28), data_scale=2.5),
         "menu_img_2": _disc(46, svg.lit(BLUE), PLAYER.dark, "#A1C4FB", svg.ellipse(0, 4, 66, 58, WHITE, opacity=0.55)),
-        "menu_img_4": _disc(35, WHITE, MINT, "#DFF5EA"),
+        "menu_img_4": _disc(35, WHITE, lightened(MINT), "#DFF5EA"),
         "menu_img_5": sliced(22, PAPER),
         "menu_btn_3": sliced(28, "#E3EEFF"),
         "menu_btn_4": sliced(28, "none"),
@@ -35,7 +36,8 @@ def named_sprites():
 
 def meadow():
     """It is stretched over the whole screen, so it has nothing with a shape of its own."""
-    hills = ((420, 30, "#A6D5C4"), (486, 22, "#BFE8AE"), (768, 26, "#A9DFA8"), (950, 24, "#8FD0A0"), (1090, 18, "#7CC29A"))
+    hills = ((420, 30, "#A6D5C4"), (486, 22, "#BFE8AE"), (768, 26, "#A9DFA8"), (950, 24, "#8FD0A0"),
+             (1090, 18, "#7CC29A"))
     layers = (land(f"M0,{y} Q180,{y - rise} 374,{y + rise * 0.3} T720,{y - rise * 0.4} V1280 H0 Z", colour, 0.3)
               for y, rise, colour in hills)
     return svg.document(720, 1280, svg.rectangle(0, 0, 720, 500, SKY), *layers, data_scale=1)

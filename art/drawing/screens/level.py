@@ -24,7 +24,8 @@ def victory():
 def defeat():
     """A monkey in the rain, with a white flag and what is left of his banana."""
     drops = (line(f"M{drop * 67 % 420 - 210},{drop * 97 % 330 - 190} l-8,34", "#8FB9E6", 6) for drop in range(22))
-    weather = clipped(svg.circle(0, 0, 276, "none"), land("M-360,170 Q-180,130 0,170 T360,156 V380 H-360 Z", "#A9CFC9"), *drops)
+    ground = land("M-360,170 Q-180,130 0,170 T360,156 V380 H-360 Z", "#A9CFC9")
+    weather = clipped(svg.circle(0, 0, 276, "none"), ground, *drops)
     return centred(640, 680, svg.circle(0, 0, 316, "#C9DCF2", opacity=0.3), svg.circle(0, 0, 276, "#DCEAF8"), weather,
                    cloud(0, -220, 2.9, 1), svg.placed(-148, 204, 1.5, _white_flag()), _shadow(8, 208, 92, 22),
                    svg.placed(8, 208, 3.2, _sad_monkey()), svg.placed(160, 206, 1.15, _peel()), data_scale=1.5)
@@ -40,7 +41,8 @@ def _merge_all():
         return svg.group(svg.rectangle(x - 13, -17, 26, 34, colour, corner=7), transform=f"rotate({turn} {x} 0)")
 
     star = svg.path("M0,-15 L4.6,-5 15,-4 7,3.4 9.4,14 0,8.4 -9.4,14 -7,3.4 -15,-4 -4.6,-5 Z", "#DC8300")
-    return centred(184, 48, card(-72, -8, "#9CC2FF"), card(-44, 6, WHITE), line("M-14,0 H20 M10,-10 L21,0 10,10", WHITE, 6.4),
+    return centred(184, 48, card(-72, -8, "#9CC2FF"), card(-44, 6, WHITE),
+                   line("M-14,0 H20 M10,-10 L21,0 10,10", WHITE, 6.4),
                    svg.placed(68, 0, 1.22, card(0, 0, "#FFE3A3"), svg.placed(0, 0, 0.64, star)))
 
 
@@ -50,7 +52,8 @@ def _shadow(x, y, radius_x, radius_y):
 
 def _white_flag():
     cloth = "M-16,-84 Q4,-90 18,-80 T50,-80 L42,-56 Q26,-54 14,-58 T-11,-58 Z"
-    return _shadow(0, 0, 16, 5) + line("M0,0 L-16,-84", "#B98A67", 6) + svg.path(cloth, WHITE, stroke="#B9CBE0", stroke_width=2)
+    pole = line("M0,0 L-16,-84", "#B98A67", 6)
+    return _shadow(0, 0, 16, 5) + pole + svg.path(cloth, WHITE, stroke="#B9CBE0", stroke_width=2)
 
 
 def _sad_monkey():

@@ -29,9 +29,11 @@ def hill():
 
 
 def stall():
-    plants = fir(58, 262, 0.8, FOLIAGE), fir(112, 262, 0.62, FOLIAGE), fir(604, 262, 0.6, FOLIAGE), tree(668, 262, 0.84, FOLIAGE)
+    plants = (plant(x, 262, scale, FOLIAGE)
+              for plant, x, scale in ((fir, 58, 0.8), (fir, 112, 0.62), (fir, 604, 0.6), (tree, 668, 0.84)))
     posts = (svg.rectangle(x, 130, 10, 160, "#B98A67", corner=5) for x in (184, 530))
-    counter = svg.rectangle(150, 250, 420, 44, WOOD, corner=14) + svg.rectangle(150, 244, 420, 38, svg.lit("#CF9A6C"), corner=14)
+    counter = (svg.rectangle(150, 250, 420, 44, WOOD, corner=14)
+               + svg.rectangle(150, 244, 420, 38, svg.lit("#CF9A6C"), corner=14))
     wares = coin(212, 238, 16), coin(240, 238, 16), coin(226, 216, 16), gem(500, 226, 19)
     keeper = svg.placed(360, 246 + peeking.HIDDEN_HEIGHT * 1.3, 1.3, figure(peeking.MONKEYS["goggles"]))
     behind_counter = svg.element("clipPath", svg.rectangle(0, 0, 720, 250, "none"), id="counter")
@@ -56,7 +58,8 @@ def _awning_stripe(index):
 def _pack(colour, deep, seal):
     fanned = (svg.group(svg.rectangle(-46, -70, 92, 130, mix(colour, WHITE, paleness), corner=14),
                         transform=f"rotate({turn} 0 60)") for turn, paleness in ((-13, 0.6), (11, 0.4)))
-    wrapper = (svg.rectangle(-50, -66, 100, 132, deep, corner=14), svg.rectangle(-50, -70, 100, 130, svg.lit(colour), corner=14),
+    wrapper = (svg.rectangle(-50, -66, 100, 132, deep, corner=14),
+               svg.rectangle(-50, -70, 100, 130, svg.lit(colour), corner=14),
                svg.rectangle(-50, -24, 100, 30, mix(colour, WHITE, 0.35)))
     return centred(160, 160, svg.ellipse(0, 66, 74, 12, "#1D3A5A", opacity=0.2), *fanned, *wrapper,
                    svg.circle(0, -9, 32, deep), svg.circle(0, -11, 32, seal), monkey_sign(0, -12, 1.25, deep, seal))

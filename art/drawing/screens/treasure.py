@@ -10,7 +10,8 @@ def pictures():
     """The chest in layers of one size, so that its lid can move."""
     layers = {"chest_inside": _shadow() + _inside(), "chest_coins": _few_coins(), "chest_lid": _lid(),
               "chest_front": _front(), "chest_full": full_chest()}
-    return {name: svg.document(140, 120, svg.placed(70, 103, 1, layer), data_scale=2.5) for name, layer in layers.items()}
+    return {name: svg.document(140, 120, svg.placed(70, 103, 1, layer), data_scale=2.5)
+            for name, layer in layers.items()}
 
 
 def coin(x, y, radius):

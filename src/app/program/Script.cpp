@@ -91,8 +91,8 @@ Prepared Prepare(const std::string&, LogWatch&) {
 /// Of two forms of a command, the first that fits counts.
 constexpr Command kCommands[] = {
     {"wait", "SECONDS", "let time pass", PrepareWait},
-    {"until", "TEXT", "wait up to 30 seconds for a further log line that contains the text", PrepareUntil},
-    {"await", "NAME/PATH", "wait up to 30 seconds until the object is at rest and within reach",
+    {"until", "TEXT", "wait up to 2 minutes for a further log line that contains the text", PrepareUntil},
+    {"await", "NAME/PATH", "wait up to 2 minutes until the object is at rest and within reach",
      PrepareWithText<Actions::AwaitObject>},
     {"tap", "X Y", "tap a point, in pixels from the bottom left", PrepareAtPoint<Actions::Tap>},
     {"tap", "NAME/PATH", "tap the middle of an active object", PrepareWithText<Actions::TapObject>},

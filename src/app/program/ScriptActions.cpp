@@ -14,7 +14,8 @@
 namespace ScriptActions {
 namespace {
 
-constexpr int kPatienceSeconds = 30;
+/// As long as a fight may last.
+constexpr int kPatienceSeconds = 120;
 constexpr int kFramesAtRest = 2;
 
 void RequireOnScreen(Vector2 point) {

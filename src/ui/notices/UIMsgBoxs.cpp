@@ -89,11 +89,9 @@ void UIMsgBoxs::ShowCoolDown() {
 }
 
 void UIMsgBoxs::UpdateAdsTime() {
-    if (!IsSameDay()) {
-        GameHooks::Get().saveRecord.updateWatchAdsCount(0);
-    } else if (IsAdsInCD()) {
-        return SetButtonTitle(GetLastLastCDString());
-    }
+    const GameHooks::SaveRecord& record = GameHooks::Get().saveRecord;
+    if (!IsSameDay() && record.watchAdsCount() != 0) record.updateWatchAdsCount(0);
+    if (IsAdsInCD()) return SetButtonTitle(GetLastLastCDString());
     timer_->Stop();
     ResetBtnTxtAndGray();
 }

@@ -95,11 +95,11 @@ TEST_F(ScriptTest, UntilCountsOnlyLinesAfterTheOneThatMetTheLast) {
     EXPECT_TRUE(script->IsDone());
 }
 
-TEST_F(ScriptTest, UntilGivesUpAfterThirtySecondsEvenInAPausedGame) {
+TEST_F(ScriptTest, UntilGivesUpAfterTwoMinutesEvenInAPausedGame) {
     Time::SetScale(0);
     Play("wait 1\nuntil never\nquit");
     EXPECT_EQ(Application::Run(), 1);
-    EXPECT_NEAR(Time::RealSeconds(), 31, 0.2);
+    EXPECT_NEAR(Time::RealSeconds(), 121, 0.2);
     EXPECT_THAT(log.Errors(), ElementsAre(HasSubstr("script line 2 (until never)")));
 }
 

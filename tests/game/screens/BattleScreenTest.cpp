@@ -132,7 +132,7 @@ TEST_F(BattleScreenTest, AVictoryShowsWhatItPaidAndHomePresentsIt) {
 }
 
 TEST_F(BattleScreenTest, AWonArmyWithoutRoomIsAToastAndNoCard) {
-    Start({.level = 10, .bag = std::vector(49, kPan)});
+    Start({.level = 20, .bag = std::vector(49, kPan)});
     while (board.FreePlaces() > 0) board.CreatMatrixByEmpty(kPan);
     OpenBattleScreen();
     Tap("Battle/Confirm");

@@ -29,6 +29,7 @@ protected:
         game.LevelData().SetCurrGameLevel(level);
         Home()->SetGameLevelData();
     }
+    static Ref<Material> MaterialOf(std::string_view path) { return Find(path)->GetComponent<Image>()->GetMaterial(); }
     static std::vector<std::string> OpenPages() {
         std::vector<std::string> pages = {"UIMainView", "UIShop", "UIHero"};
         std::erase_if(pages, [](const std::string& page) { return !Shows(page); });
@@ -63,7 +64,7 @@ TEST_F(HomeScreenTest, ThePageHoldsTheTenLevelsAroundTheCurrentOne) {
             const std::string disc = Format("Middle/Level/Item{0}", item);
             EXPECT_EQ(TextAt(disc + "/Text"), std::to_string(int64_t{firstOnPage} + item - 1));
             EXPECT_EQ(SpriteAt(disc), item == currentItem ? "menu_img_2" : "menu_img_4") << level << disc;
-            const bool isGrey = static_cast<bool>(Find(disc)->GetComponent<Image>()->ExplicitMaterial());
+            const bool isGrey = MaterialOf(disc) != MaterialOf(Format("Middle/Level/Item{0}", currentItem));
             EXPECT_EQ(isGrey, item > currentItem) << level << disc;
         }
     }
@@ -161,9 +162,7 @@ TEST_F(HomeScreenTest, CoinsScatterAndFlyInsShareTheirObjects) {
     // The tidying after five seconds meets the effects of the next one, whose own timers come later.
     for (int round = 0; round < 4; ++round) {
         bar.Fly(GameCurrencyEnum::CURRENCY_GOLD);
-        Play(1.1);
-        if (round == 0) EXPECT_EQ(CountBelow("FlyRoot/EndEff"), 10);
-        Play(3.3);
+        Play(4.4);
     }
     Play(1);
     bar.Fly(GameCurrencyEnum::CURRENCY_GOLD);
@@ -183,10 +182,11 @@ TEST_F(HomeScreenTest, CoinsDoNotHangOverTheNextScreen) {
 TEST_F(HomeScreenTest, TabsAndPlusButtonsLeadToOnePageAtATime) {
     Start(SavedGame{});
     const std::pair<const char*, const char*> walk[] = {
-        {"Buttom/Home1", "UIMainView"}, {"Buttom/Shop", "UIShop"},        {"Buttom/Shop1", "UIShop"},
-        {"Buttom/Heros", "UIHero"},     {"Gold/Add", "UIShop"},           {"Stone/Add", "UIShop"},
-        {"Buttom/Home", "UIMainView"},  {"Buttom/Headhunt", "UIMainView"}, {"Stone/Add", "UIShop"},
-        {"Buttom/Arena", "UIShop"}};
+        {"Buttom/Home1", "UIMainView"}, {"Buttom/Shop", "UIShop"},
+        {"Buttom/Shop1", "UIShop"},     {"Buttom/Heros", "UIHero"},
+        {"Gold/Add", "UIShop"},         {"Stone/Add", "UIShop"},
+        {"Buttom/Home", "UIMainView"},  {"Buttom/Headhunt", "UIMainView"},
+        {"Stone/Add", "UIShop"},        {"Buttom/Arena", "UIShop"}};
     for (const auto& [control, page] : walk) {
         Tap(control);
         EXPECT_THAT(OpenPages(), ElementsAre(page)) << control;

@@ -16,7 +16,9 @@ protected:
     void TearDown() override { EXPECT_THAT(log.Errors(), testing::IsEmpty()); }
 
     static Color ColorAt(std::string_view path) { return Find(path)->GetComponent<Graphic>()->GetColor(); }
-    static std::string SpriteAt(std::string_view path) { return Find(path)->GetComponent<Image>()->GetSprite()->Name(); }
+    static std::string SpriteAt(std::string_view path) {
+        return Find(path)->GetComponent<Image>()->GetSprite()->Name();
+    }
     static int TimesPlaying(int audioId) { return AudioMgr::Instance()->GetPlayingSourceInsCount(audioId); }
     /// Active children.
     static int CountBelow(std::string_view path, std::string_view namePart = "") {

@@ -2,9 +2,9 @@
 
 #include "engine/ui/UiRect.h"
 #include "foundation/config/rows/CShopCfg.h"
-#include "game/save/GameClock.h"
 #include "game/screens/shop/UIShop.h"
 #include "game/shop/AdvertReward.h"
+#include "net/link/GameClock.h"
 #include "sdk/adverts/AppLovinAds.h"
 #include "tests/game/screens/ScreenTest.h"
 #include "ui/panels/WndMgr.h"
@@ -77,7 +77,8 @@ TEST_F(ShopScreenTest, AnOfferOfGoldCostsWhatItSays) {
     game.CurrencyData().OnSyncCurrencyData(0, static_cast<int>(offer->Price()));
     Tap("Buttom/Shop");
     Tap("CardGrid/Item2/Button");
-    EXPECT_EQ(BoxText(), Format("Trade {0} gems for {1} gold?", TextAt("Item2/Button/Amount/Text"), TextAt("Item2/Num")));
+    EXPECT_EQ(BoxText(),
+              Format("Trade {0} gems for {1} gold?", TextAt("Item2/Button/Amount/Text"), TextAt("Item2/Num")));
     Agree();
     EXPECT_EQ(Gold(), offer->Amount());
     EXPECT_EQ(TextAt("Stone/Text"), "0");
@@ -87,7 +88,7 @@ TEST_F(ShopScreenTest, AnOfferOfGoldCostsWhatItSays) {
 TEST_F(ShopScreenTest, FreeDiamondsComeAtOnceAndTheCooldownCountsOnAcrossMidnight) {
     constexpr int64_t kDay = 86'400'000;
     OpenWith({});
-    clock.Advance((kDay - Game::Data::GameClock::Now() % kDay) / 1000.0 - 10);
+    clock.Advance((kDay - GameClock::Now() % kDay) / 1000.0 - 10);
     Claim();
     EXPECT_EQ(Diamonds(), AdvertReward::Diamonds());
     EXPECT_EQ(TextAt("CDText"), "01:00");

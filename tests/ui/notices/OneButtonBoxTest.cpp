@@ -28,8 +28,12 @@ protected:
     void TakeOffer(int secondsAgo, int countToday) {
         auto& record = GameHooks::Get().saveRecord;
         record.lastWatchAdsTimeStamp = [last = GameTime::Time() - secondsAgo * 1000] { return last; };
-        record.watchAdsCount = [countToday] { return countToday; };
-        record.updateWatchAdsCount = [this](int count) { calls.push_back("count " + std::to_string(count)); };
+        const auto count = std::make_shared<int>(countToday);
+        record.watchAdsCount = [count] { return *count; };
+        record.updateWatchAdsCount = [this, count](int newCount) {
+            *count = newCount;
+            calls.push_back("count " + std::to_string(newCount));
+        };
     }
 
     static bool IsGrey(Ref<UIMsgBoxs> box) {
@@ -101,14 +105,16 @@ TEST_F(OneButtonBoxTest, WithTheDaysOffersUsedUpNothingCountsDown) {
     EXPECT_EQ(TextAt(box, "Root/Button/Text"), "Confirm");
 }
 
-TEST_F(OneButtonBoxTest, MidnightEndsTheCountDownAndResetsTheDaysCount) {
+TEST_F(OneButtonBoxTest, MidnightResetsTheDaysCountButTheCoolDownRunsOut) {
     clock.Advance(24 * 3600 - 1002);
     TakeOffer(10, 1);
     const auto box = ShowBox(true);
     EXPECT_TRUE(IsGrey(box));
     RunSeconds(5);
-    EXPECT_FALSE(IsGrey(box));
+    EXPECT_TRUE(IsGrey(box));
     EXPECT_THAT(calls, ElementsAre("count 0"));
+    RunSeconds(47);
+    EXPECT_FALSE(IsGrey(box));
 }
 
 TEST_F(OneButtonBoxTest, WithoutANetworkTheCoolDownRunsOnTheLocalClock) {

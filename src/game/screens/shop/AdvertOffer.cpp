@@ -20,7 +20,7 @@ AdvertOffer::AdvertOffer(const View& row) : row_(row) {
 }
 
 void AdvertOffer::Show() {
-    row_["Img/Text"].SetNumber(AdvertReward::Diamonds());
+    row_["Img/Text"].SetText(Format("+{0}", AdvertReward::Diamonds()));
     row_["Lmt"].SetNumber(AdvertReward::PerDay());
     ShowStatus();
     adsTimer_->StartTick(static_cast<float>(Qelt::NTimer::INF), 1, Bind(this, &AdvertOffer::ShowStatus));
