@@ -4,6 +4,7 @@
 #include "engine/bundles/MountedBundle.h"
 #include "packer/bundling/DataFolder.h"
 #include "packer/checks/Languages.h"
+#include "packer/checks/Levels.h"
 #include "packer/checks/Loading.h"
 #include "packer/checks/Projectiles.h"
 #include "packer/checks/Soldiers.h"
@@ -21,8 +22,8 @@ using Pass = void (*)(PackJob&);
 constexpr Pass kSteps[] = {PackFonts, PackPictures, RenameTexts};
 
 /// They see the final assets, and can load them through `Content`.
-constexpr Pass kChecks[] = {CheckNoTableIsMissing, CheckTables,      CheckLanguages,
-                            CheckLoading,          CheckProjectiles, CheckSoldiers};
+constexpr Pass kChecks[] = {CheckNoTableIsMissing, CheckTables, CheckLanguages, CheckLoading,
+                            CheckProjectiles,      CheckLevels, CheckSoldiers};
 
 void Check(PackJob& job, const BuiltBundles& built) {
     std::vector<std::shared_ptr<MountedBundle>> mounted;

@@ -4,6 +4,7 @@
 
 #include "battle/armies/BirthEffect.h"
 #include "battle/fight/FightManager.h"
+#include "battle/levels/Practice.h"
 #include "battle/registry/SpriteManager.h"
 #include "battle/scene/GameConfig.h"
 #include "battle/units/TActor.h"
@@ -35,10 +36,11 @@ void PlayerArmy::InitPlayerArmy() {
     InitArmyInfo();
 }
 
-void PlayerArmy::InitPlayerArmy(const Board& board) {
+void PlayerArmy::InitPlayerArmy(const Practice& practice) {
     hasOwnBoard_ = true;
     for (int cell = 0; cell < ArmyConfig::kCellCount; ++cell) {
-        armyFormation[cell] = std::make_shared<TBaseArmyFormation>(board[cell], cell, /*isDeploy=*/true);
+        armyFormation[cell] = std::make_shared<TBaseArmyFormation>(practice.board[cell], cell, /*isDeploy=*/true);
+        if (practice.fullRanks) armyFormation[cell]->FormationPosArray = ArmyConfig::FORMATION_NINE_POS_ARRAY;
     }
     InitArmyInfo();
 }

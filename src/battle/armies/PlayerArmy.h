@@ -6,6 +6,8 @@
 
 #include "battle/armies/RuntimeSpwanArmyFormation.h"
 
+struct Practice;
+
 /// The player's side: the armies of the board, and the soldiers that taps have added to the running fight.
 class PlayerArmy {
 public:
@@ -25,7 +27,7 @@ public:
     /// Builds board, catalogue and soldiers from the save record.
     void InitPlayerArmy();
     /// Builds a board of its own instead, and never looks at the player's.
-    void InitPlayerArmy(const Board& board);
+    void InitPlayerArmy(const Practice& practice);
     /// Marks the armies of board and bag as owned.
     void InitData();
     void InitArmyInfo() { InitArmyFormation(/*isRecovery=*/false); }

@@ -30,7 +30,7 @@ void GameLevelMgr::InitPractice(Practice armies) {
 void GameLevelMgr::InitGameLevel(int level) {
     if (!playerArmy) {
         playerArmy = std::make_unique<PlayerArmy>();
-        practice_ ? playerArmy->InitPlayerArmy(practice_->board) : playerArmy->InitPlayerArmy();
+        practice_ ? playerArmy->InitPlayerArmy(*practice_) : playerArmy->InitPlayerArmy();
     }
     if (!gameLevel) {
         gameLevel = std::make_unique<GameLevel>();

@@ -19,7 +19,7 @@ int ArmyIdOf(int kind, int armyLevel) {
 
 Result<GameLevelUtils::Rows> GameLevelUtils::LoadGameLevel(int level) {
     if (level < 1) return Failure{Format("There is no level {0}", level)};
-    return ParseGameLevel(Format("{0}{1}{2}", "Assets/Vt6/Vt6Demo/ResourceRoot/Config/Level/level", level, ".bytes"));
+    return ParseGameLevel(Format("{0}{1}{2}", kPathStem, level, ".bytes"));
 }
 
 Result<GameLevelUtils::Rows> GameLevelUtils::ParseGameLevel(const std::string& path) {

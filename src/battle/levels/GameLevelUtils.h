@@ -9,6 +9,9 @@
 /// commas between them and 0 for nobody. The first value of a row stands in front.
 class GameLevelUtils {
 public:
+    /// The number of the file and ".bytes" follow.
+    static constexpr char kPathStem[] = "Assets/Vt6/Vt6Demo/ResourceRoot/Config/Level/level";
+
     /// Army ids, or 0. Empty rows at the end are dropped.
     using Rows = std::vector<std::vector<int>>;
 

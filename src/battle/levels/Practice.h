@@ -15,4 +15,6 @@ struct Practice {
     std::optional<std::string> levelText = {};
     /// In place of the level's factor on hit points, attack and defence.
     std::optional<float> difficulty = {};
+    /// Every army of the board has nine soldiers, whatever its row says.
+    bool fullRanks = false;
 };

@@ -175,10 +175,13 @@ PlayerArmy::Board MixedBoard(int cells, int armyLevel) {
     return board;
 }
 
-std::string MixedLevel(int rows, int depth, int armyLevel) {
+std::string MixedLevel(int soldiers, int armyLevel) {
+    constexpr int kRows = ArmyConfig::GAME_LEVLE_ARMY_ROW_COUNT;
     std::string text = std::to_string(armyLevel);
-    for (int place = 0; place < rows * depth; ++place) {
-        text += (place % depth == 0 ? "\n" : ",") + std::to_string(place % kKindCount + 1);
+    for (int row = 0; row < std::min(soldiers, kRows); ++row) {
+        for (int place = row; place < soldiers; place += kRows) {
+            text += (place == row ? "\n" : ",") + std::to_string(place % kKindCount + 1);
+        }
     }
     return text;
 }

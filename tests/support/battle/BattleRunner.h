@@ -62,5 +62,5 @@ private:
 Result<PlayerArmy::Board> ParseBoard(std::string_view text);
 /// The first `cells` cells from the front, with the twelve kinds in turn.
 PlayerArmy::Board MixedBoard(int cells, int armyLevel);
-/// A level file of that many rows, each `depth` soldiers deep, with the twelve kinds in turn.
-std::string MixedLevel(int rows, int depth, int armyLevel);
+/// A level file that fills the grid from the front, with the twelve kinds in turn.
+std::string MixedLevel(int soldiers, int armyLevel);

@@ -1,0 +1,171 @@
+// Battles without a picture. All times are the processor's, so that a busy machine does not count.
+
+#include <benchmark/benchmark.h>
+
+#include <ctime>
+#include <numeric>
+#include <random>
+
+#include "base/Format.h"
+#include "base/Immortal.h"
+#include "battle/fight/FightManager.h"
+#include "battle/levels/GameLevelMgr.h"
+#include "battle/scene/GameConfig.h"
+#include "engine/device/ProcessMemory.h"
+#include "engine/graphics/Batch.h"
+#include "engine/graphics/Camera.h"
+#include "engine/scene/Scenes.h"
+#include "tests/support/battle/BattleRunner.h"
+
+namespace {
+
+constexpr int kKinds = 12;
+
+BattleRunner& Runner() { return Immortal<BattleRunner>(); }
+
+template <class Work>
+double MillisecondsOf(Work work) {
+    const auto now = [] {
+        timespec time{};
+        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+        return time.tv_sec * 1e3 + time.tv_nsec / 1e6;
+    };
+    const double start = now();
+    work();
+    return now() - start;
+}
+
+/// All kinds, nine soldiers to a cell, and as many enemies.
+Practice EvenArmies(int cells) {
+    return {.board = MixedBoard(cells, 5), .levelText = MixedLevel(cells * 9, 5), .difficulty = 1, .fullRanks = true};
+}
+
+size_t ObjectsInScene() {
+    size_t count = 0;
+    for (const Ref<SceneObject>& root : Scenes::Roots()) count += root->GetComponentsBelow<Component>(Among::All).size();
+    return count;
+}
+
+/// By the cells of the board: 12 are 108 a side, 49 are 441.
+void BattleLogic(benchmark::State& state) {
+    // The frames in which most are still alive.
+    constexpr int kBusyFrames = 600;
+    for (auto _ : state) {
+        state.counters["buildMs"] = MillisecondsOf([&] { Runner().Deploy(EvenArmies(state.range())); });
+        std::vector<double> frames{MillisecondsOf([] {
+            Runner().Start(1);
+            Runner().RunFrame();
+        })};
+        while (Game::Sprite::Fight::FightManager::I().IsRunning()) {
+            frames.push_back(MillisecondsOf([] { Runner().RunFrame(); }));
+        }
+        const double seconds = frames.size() * BattleRunner::kFrameSeconds;
+        state.counters["firstMs"] = frames.front();
+        state.counters["worstMs"] = std::ranges::max(frames);
+        state.counters["busyMs"] = std::reduce(frames.begin(), frames.begin() + kBusyFrames) / kBusyFrames;
+        state.counters["gameSeconds"] = seconds;
+        state.counters["timesRealTime"] = seconds * 1000 / std::reduce(frames.begin(), frames.end());
+        state.counters["restoreMs"] = MillisecondsOf([] { GameLevelMgr::I().GameLevelRecovery(); });
+    }
+}
+BENCHMARK(BattleLogic)->Arg(12)->Arg(49)->Iterations(1)->Unit(benchmark::kMillisecond);
+
+/// What the full battle costs to draw before rasterizing, with all of it in view.
+void BattlePicture(benchmark::State& state) {
+    Runner().Deploy(EvenArmies(ArmyConfig::kCellCount));
+    const Ref<Camera> camera = SceneObject::Create("Camera")->AddComponent<Camera>();
+    camera->orthographic = true;
+    camera->orthographicSize = 12;
+    camera->fixedAspect = 1;
+    camera->Owner().SetEulerAngles(Game::Config::GameConfig::MAIN_CAMERA_DEFAULT_EULER);
+    camera->Owner().SetPosition(Vector3{6.6f, 0, 0} - camera->Owner().Forward() * 40);
+    Runner().Start(1);
+
+    Batch batch;
+    size_t mostDrawCalls = 0;
+    for (auto _ : state) {
+        Runner().RunFrame();
+        const double milliseconds = MillisecondsOf([&] {
+            batch.Clear();
+            batch.AddEnabledCameras();
+        });
+        state.SetIterationTime(milliseconds / 1000);
+        mostDrawCalls = std::max(mostDrawCalls, batch.List().Runs().size());
+    }
+    state.counters["mostDrawCalls"] = mostDrawCalls;
+    DestroyNow(camera->Owner());
+}
+BENCHMARK(BattlePicture)->Iterations(900)->UseManualTime()->Unit(benchmark::kMillisecond);
+
+/// Fails unless every battle ends without a lull of half a minute.
+void FightAll(benchmark::State& state, const std::vector<Practice>& battles) {
+    float longest = 0;
+    float longestLull = 0;
+    for (auto _ : state) {
+        for (uint32_t seed = 0; seed < battles.size(); ++seed) {
+            const BattleOutcome outcome = Runner().Fight(battles[seed], seed);
+            longest = std::max(longest, outcome.seconds);
+            longestLull = std::max(longestLull, outcome.longestLull);
+            if (outcome.winner != SpriteCampEnum::CAMP_NONE && outcome.longestLull < 30) continue;
+            return state.SkipWithError(Format("battle {0} stalls: {1}", seed, outcome.ToString()).c_str());
+        }
+    }
+    state.counters["longestSeconds"] = longest;
+    state.counters["longestLull"] = longestLull;
+}
+
+void BattleOfEachKindAgainstEach(benchmark::State& state) {
+    std::vector<Practice> battles;
+    for (int ours = 1; ours <= kKinds; ++ours) {
+        for (int theirs = 1; theirs <= kKinds; ++theirs) {
+            const std::string row = Format("\n{0},{0},{0}", theirs);
+            Practice& armies = battles.emplace_back(Practice{.levelText = "1" + row + row + row, .difficulty = 1});
+            armies.board[2] = armies.board[4] = 100001 + 1000 * ours;
+        }
+    }
+    FightAll(state, battles);
+}
+BENCHMARK(BattleOfEachKindAgainstEach)->Iterations(1)->Unit(benchmark::kSecond);
+
+void BattlesAtRandom(benchmark::State& state) {
+    std::mt19937 dice(1);
+    std::vector<Practice> battles(200);
+    for (Practice& armies : battles) {
+        const uint32_t share = 1 + dice() % 100;
+        const auto someKind = [&] { return dice() % 100 < share ? 1 + dice() % kKinds : 0; };
+        for (int& armyId : armies.board) {
+            if (const int kind = someKind()) armyId = 100000 + 1000 * kind + 2 + dice() % 3;
+        }
+        armies.board[3] = 101003;
+        armies.difficulty = 1;
+        armies.levelText = "3\n1";
+        for (int place = 1; place < 21 * 21; ++place) *armies.levelText += Format(place % 21 ? ",{0}" : "\n{0}", someKind());
+    }
+    FightAll(state, battles);
+}
+BENCHMARK(BattlesAtRandom)->Iterations(1)->Unit(benchmark::kSecond);
+
+/// As in the game: the same armies, stood up again after each fight. What grew in the second half would grow for ever.
+void BattlesInARow(benchmark::State& state) {
+    const auto fightFifty = [](uint32_t firstSeed) {
+        for (uint32_t seed = firstSeed; seed < firstSeed + 50; ++seed) {
+            Runner().Start(seed);
+            for (int spawned = 0; spawned < 3; ++spawned) BattleRunner::Spawn(101005, {4, 0, 0});
+            Runner().RunToEnd();
+            Runner().RunSeconds(3);
+            GameLevelMgr::I().GameLevelRecovery();
+            Runner().RunFrame();
+        }
+        return std::pair<double, double>(ObjectsInScene(), ProcessMemory::Measure().heapUsed);
+    };
+    for (auto _ : state) {
+        Runner().Deploy(EvenArmies(12));
+        const auto [components, heap] = fightFifty(0);
+        const auto [laterComponents, laterHeap] = fightFifty(50);
+        state.counters["moreComponents"] = laterComponents - components;
+        state.counters["moreBytes"] = laterHeap - heap;
+    }
+}
+BENCHMARK(BattlesInARow)->Iterations(1)->Unit(benchmark::kSecond);
+
+}  // namespace

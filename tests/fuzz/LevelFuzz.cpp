@@ -1,0 +1,26 @@
+// A text as a level file and as the area file. What is accepted must have a place and an area for every soldier.
+
+#include <cstdlib>
+
+#include "battle/armies/ArmyFormationUtils.h"
+#include "battle/levels/GameLevel.h"
+
+extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
+    const std::string_view text(reinterpret_cast<const char*>(data), size);
+    if (const auto areas = ArmyFormationUtils::ParseAreas(text)) ArmyFormationUtils::ARMY_SOLIDER_AREA_ARR = *areas;
+
+    const Result<GameLevelUtils::Rows> rows = GameLevelUtils::ParseLevelText(text);
+    if (!rows) return 0;
+    int soldiers = 0;
+    for (int row = 0; row < std::ssize(*rows); ++row) {
+        for (int depth = 0; depth < std::ssize((*rows)[row]); ++depth) {
+            if ((*rows)[row][depth] < 0) std::abort();
+            soldiers += (*rows)[row][depth] > 0;
+            // Both throw beyond the grid.
+            GameLevel::GetSoldierPos(row, depth, /*isEventNumberRow=*/false);
+            ArmyFormationUtils::GetSoliderAreaInfo(depth, row);
+        }
+    }
+    if (soldiers == 0) std::abort();
+    return 0;
+}
