@@ -42,7 +42,8 @@ Practice EvenArmies(int cells) {
 
 size_t ObjectsInScene() {
     size_t count = 0;
-    for (const Ref<SceneObject>& root : Scenes::Roots()) count += root->GetComponentsBelow<Component>(Among::All).size();
+    for (const Ref<SceneObject>& root : Scenes::Roots())
+        count += root->GetComponentsBelow<Component>(Among::All).size();
     return count;
 }
 
@@ -57,6 +58,8 @@ void BattleLogic(benchmark::State& state) {
             Runner().RunFrame();
         })};
         while (Game::Sprite::Fight::FightManager::I().IsRunning()) {
+            if (frames.size() * BattleRunner::kFrameSeconds > 120)
+                return state.SkipWithError("it lasts over two minutes");
             frames.push_back(MillisecondsOf([] { Runner().RunFrame(); }));
         }
         const double seconds = frames.size() * BattleRunner::kFrameSeconds;
@@ -93,7 +96,7 @@ void BattlePicture(benchmark::State& state) {
         mostDrawCalls = std::max(mostDrawCalls, batch.List().Runs().size());
     }
     state.counters["mostDrawCalls"] = mostDrawCalls;
-    DestroyNow(camera->Owner());
+    DestroyNow(&camera->Owner());
 }
 BENCHMARK(BattlePicture)->Iterations(900)->UseManualTime()->Unit(benchmark::kMillisecond);
 
@@ -139,7 +142,8 @@ void BattlesAtRandom(benchmark::State& state) {
         armies.board[3] = 101003;
         armies.difficulty = 1;
         armies.levelText = "3\n1";
-        for (int place = 1; place < 21 * 21; ++place) *armies.levelText += Format(place % 21 ? ",{0}" : "\n{0}", someKind());
+        for (int place = 1; place < 21 * 21; ++place)
+            *armies.levelText += Format(place % 21 ? ",{0}" : "\n{0}", someKind());
     }
     FightAll(state, battles);
 }

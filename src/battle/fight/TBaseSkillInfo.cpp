@@ -27,7 +27,8 @@ constexpr int kFixedSpeed = 2;
 /// Hidden, under the battle's effect root. One that cannot be made is reported.
 Ref<Effect::TSEffect1> LoadSkillEffect(const std::string& path) {
     if (path.empty()) return nullptr;
-    const Ref<SceneObject> object = Qelt::ResourceMgr::LoadGameObject(path);
+    const Ref<SceneObject> object =
+        Qelt::ResourceMgr::ExistsPrefab(path) ? Qelt::ResourceMgr::LoadGameObject(path) : nullptr;
     const Ref<Effect::TSEffect1> effect = object ? object->GetComponent<Effect::TSEffect1>() : nullptr;
     if (!effect) {
         ContentFaults::Report(Format("The effect {0} is missing, or has no TSEffect1", path));

@@ -14,7 +14,7 @@ void SpriteLoadComp::Load(const std::string& path) {
     }
     ReleaseModel();
     currShowModelPath = path;
-    go = Qelt::ResourceMgr::LoadGameObject(path);
+    go = Qelt::ResourceMgr::ExistsPrefab(path) ? Qelt::ResourceMgr::LoadGameObject(path) : nullptr;
     if (!go) return ContentFaults::Report(" 加载不到资源 " + path);
     go->SetName(Content::NameOf(path));
     OnLoadResDone(go);

@@ -39,7 +39,8 @@ class BattleKindsScene final : public BattleScene {
     void WhenArmiesStand() override {
         seenSkills_.clear();
         SetLabel("Tally/Title", Name());
-        for (const auto& side : {GameLevelMgr::I().playerArmy->GetArmyActors(), GameLevelMgr::I().gameLevel->actorList}) {
+        for (const auto& side :
+             {GameLevelMgr::I().playerArmy->GetArmyActors(), GameLevelMgr::I().gameLevel->actorList}) {
             for (const Ref<TActor>& soldier : side) {
                 soldier->Data->SetAttribute(SpriteConfig::SPRITE_CURR_HP, Maths::kInfinity);
             }
@@ -53,7 +54,9 @@ class BattleKindsScene final : public BattleScene {
     }
 
     int ArmyAt(int armyLevel) const { return 100000 + 1000 * kind_ + armyLevel; }
-    std::string Name() const { return Qelt::Localization::LocalizationMgr::Get(Cfg::C::CArmyCfg::I(ArmyAt(1))->Name()); }
+    std::string Name() const {
+        return Qelt::Localization::LocalizationMgr::Get(Cfg::C::CArmyCfg::I(ArmyAt(1))->Name());
+    }
 
     int kind_ = 1;
     std::set<int> seenSkills_;

@@ -54,16 +54,21 @@ void BattleScene::EachFrame() {
 
 void BattleScene::TellLosses() {
     const GameLevelMgr& sides = GameLevelMgr::I();
-    const auto hasLostMore = [&](int alive, size_t all) { return alive * 4 <= static_cast<int>(all) * (3 - quartersLost_); };
-    while (quartersLost_ < 3 && (hasLostMore(sides.playerArmy->AliveSpriteCount(), sides.playerArmy->GetArmyActors().size()) ||
-                                 hasLostMore(sides.gameLevel->AliveSpriteCount(), sides.gameLevel->actorList.size()))) {
+    const auto hasLostMore = [&](int alive, size_t all) {
+        return alive * 4 <= static_cast<int>(all) * (3 - quartersLost_);
+    };
+    while (quartersLost_ < 3 &&
+           (hasLostMore(sides.playerArmy->AliveSpriteCount(), sides.playerArmy->GetArmyActors().size()) ||
+            hasLostMore(sides.gameLevel->AliveSpriteCount(), sides.gameLevel->actorList.size()))) {
         Qelt::D::Log("A side has lost {0} %", 25 * ++quartersLost_);
     }
 }
 
 Practice BattleScene::Armies() const {
-    Practice armies{
-        .level = level_, .levelText = Strings::Join(enemies_, "\n"), .difficulty = difficulty_, .fullRanks = fullRanks_};
+    Practice armies{.level = level_,
+                    .levelText = Strings::Join(enemies_, "\n"),
+                    .difficulty = difficulty_,
+                    .fullRanks = fullRanks_};
     for (size_t row = 0; row < board_.size(); ++row) {
         for (size_t col = 0; col < board_[row].size(); ++col) {
             armies.board.at(row * ArmyConfig::ARMY_CELL_COL_COUNT + col) = board_[row][col];
@@ -116,7 +121,8 @@ void BattleScene::SetPaused(bool paused) {
 void BattleScene::Spawn(const Gesture& tap) {
     if (!FightManager::I().IsRunning() || Time::Scale() == 0) return;
     const Ray ray = Game::Config::GameInstance::MainCamera()->ScreenRay(tap.position);
-    const std::optional<RayHit> ground = Collisions::NearestHit(ray, Maths::kInfinity, 1 << *Layers::NumberOf("BattleArea"));
+    const std::optional<RayHit> ground =
+        Collisions::NearestHit(ray, Maths::kInfinity, 1 << *Layers::NumberOf("BattleArea"));
     if (!ground) return;
 
     PlayerArmy& army = *GameLevelMgr::I().playerArmy;

@@ -1,6 +1,6 @@
 #include "tests/support/battle/BattleRunner.h"
 
-#include <bit>
+#include <algorithm>
 
 #include "base/Digest.h"
 #include "base/Format.h"
@@ -39,12 +39,14 @@ class BattlePump final : public Component {
     void LateInFrame() override { Qelt::FrameUpdateMgr::LateUpdate(Time::Delta()); }
 };
 
-/// It draws nothing, but without one every soldier who turns would search the whole scene for it.
-void AddCamera() {
-    const Ref<SceneObject> eye = SceneObject::Create("Camera");
-    eye->SetTag(std::string(Camera::kMainTag));
-    eye->SetRotation(Quaternion::Euler(Game::Config::GameConfig::MAIN_CAMERA_DEFAULT_EULER));
-    eye->AddComponent<Camera>()->orthographic = true;
+/// Soldiers take their facings from the cameras, and would search the scene for a missing one in every frame.
+Ref<SceneObject> AddBlindCamera(std::string name, Ref<SceneObject> parent) {
+    const Ref<SceneObject> object = SceneObject::Create(std::move(name), parent);
+    object->SetLocalEulerAngles(Game::Config::GameConfig::MAIN_CAMERA_DEFAULT_EULER);
+    const Ref<Camera> camera = object->AddComponent<Camera>();
+    camera->orthographic = true;
+    camera->SetEnabled(false);
+    return object;
 }
 
 std::vector<Ref<TActor>> AllSoldiers() {
@@ -90,7 +92,11 @@ BattleRunner::BattleRunner() {
     Game::Config::GameInstance::Init();
     SceneObject::Create("Pump")->AddComponent<BattlePump>();
     Qelt::ResourceMgr::LoadGameObject("Assets/Battlefield/Ground.prefab");
-    if (!Game::Config::GameInstance::MainCamera()) AddCamera();
+    if (!Game::Config::GameInstance::MainCamera()) {
+        const Ref<SceneObject> logo = SceneObject::Create("Logo");
+        AddBlindCamera("MainCamera", logo)->SetTag(std::string(Camera::kMainTag));
+        AddBlindCamera("FakeWarCamera", SceneObject::Create("Demo", logo));
+    }
     RunFrame();
 }
 

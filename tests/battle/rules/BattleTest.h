@@ -1,0 +1,68 @@
+#pragma once
+
+#include "base/Format.h"
+#include "battle/fight/FightManager.h"
+#include "battle/levels/GameLevelMgr.h"
+#include "battle/registry/SpriteManager.h"
+#include "battle/units/TActor.h"
+#include "foundation/config/rows/CArmyCfg.h"
+#include "foundation/config/rows/CArmySkillCfg.h"
+#include "foundation/config/rows/CBulletCfg.h"
+#include "foundation/config/rows/CDifficultyCfg.h"
+#include "foundation/config/rows/CLevelRewardCfg.h"
+#include "tests/support/EngineTest.h"
+#include "tests/support/battle/BattleRunner.h"
+
+/// The shipped soldiers and tables on the bare ground. A case may change rows, since it has the process to itself.
+class BattleTest : public EngineTest {
+protected:
+    using FightManager = Game::Sprite::Fight::FightManager;
+    using Units = std::vector<Ref<TActor>>;
+
+    enum Kind { Pan = 1, Buckler, Poker, Twang, Sizzle, Bonk, Chop, Snip, Boom, Click, Brrr, King };
+
+    BattleTest() {
+        // A row that is parsed later would forget what a case has set.
+        Cfg::C::CArmyCfg::LoadAllLine();
+        Cfg::C::CArmySkillCfg::LoadAllLine();
+        Cfg::C::CBulletCfg::LoadAllLine();
+        Cfg::C::CDifficultyCfg::LoadAllLine();
+        Cfg::C::CLevelRewardCfg::LoadAllLine();
+    }
+
+    static constexpr int Army(Kind kind, int level = 1) { return 100000 + 1000 * kind + level; }
+    static Cfg::G::CArmyCfg& RowOf(Kind kind, int level = 1) { return *Cfg::C::CArmyCfg::I(Army(kind, level)); }
+
+    /// The board as "CELL:ARMY,...", and the text of a level file.
+    void Deploy(std::string_view board, std::string levelText) {
+        runner.Deploy({.board = *ParseBoard(board), .levelText = std::move(levelText), .difficulty = 1});
+    }
+    /// One soldier a side, that far apart along x. The enemy hardly hurts and never falls.
+    void Duel(Kind kind, float distance, Kind enemyKind = Buckler) {
+        RowOf(kind).ArmyCount.Set(1);
+        Deploy(Format("3:{0}", Army(kind)), Format("1\n{0}", static_cast<int>(enemyKind)));
+        Place(Enemy(), Player().WorldPos() + Vector3{distance, 0, 0});
+        Enemy().Data->SetAttribute(SpriteConfig::SPRITE_CURR_HP, kPlentyOfLife);
+        Enemy().Data->SetAttribute(SpriteConfig::SPRITE_ATK, 1);
+    }
+    static void Place(TActor& unit, Vector3 position) { unit.MoveComp().SetInitPosition(position); }
+    static void Fell(TActor& unit) { unit.FightComp().Hurt(std::numeric_limits<int>::max()); }
+
+    static Units Players() { return GameLevelMgr::I().playerArmy->GetArmyActors(); }
+    static Units Enemies() { return GameLevelMgr::I().gameLevel->actorList; }
+    static TActor& Player(int index = 0) { return *Players().at(index); }
+    static TActor& Enemy(int index = 0) { return *Enemies().at(index); }
+    static int StateOf(const TActor& unit) { return unit.StateComp().Fsm().GetCurrStateId(); }
+    static float LifeOf(const TActor& unit) { return unit.Data->GetAttribute(SpriteConfig::SPRITE_CURR_HP); }
+    static int OnField(SpriteCampEnum camp) { return SpriteManager::I().ControllerOf(camp).FindActiveSpriteCount(); }
+
+    /// False if it has not come about in that many game seconds.
+    [[nodiscard]] bool Within(double seconds, const std::function<bool()>& condition) {
+        for (double passed = 0; passed < seconds && !condition(); passed += kFrameSeconds) RunFrame();
+        return condition();
+    }
+
+    static constexpr float kPlentyOfLife = 1e6f;
+
+    BattleRunner runner;
+};

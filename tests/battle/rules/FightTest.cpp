@@ -1,0 +1,200 @@
+#include "battle/fight/PrewarBehaviors.h"
+#include "engine/navigation/NavigationAgent.h"
+#include "game/save/GameData.h"
+#include "tests/battle/rules/BattleTest.h"
+
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+using FightTest = BattleTest;
+
+TEST_F(FightTest, AHitIsAttackLessDefenceWithinItsBounds) {
+    Duel(Pan, 5);
+    const std::tuple<float, float, float, int> cases[] = {{10, 20, 50, 3},  {7.5f, 0, 50, 7}, {4.5f, 10, 50, 2},
+                                                          {7.5f, 9, 50, 2}, {1, 5, 50, 1},    {9, 0, 4, 4}};
+    for (const auto& [attack, defence, life, damage] : cases) {
+        Player().Data->SetAttribute(SpriteConfig::SPRITE_ATK, attack);
+        Enemy().Data->SetAttribute(SpriteConfig::SPRITE_DEF, defence);
+        Enemy().Data->SetAttribute(SpriteConfig::SPRITE_CURR_HP, life);
+        EXPECT_EQ(FightManager::Hurt(Player(), Enemy()), damage) << attack << " against " << defence;
+    }
+}
+
+TEST_F(FightTest, HeFollowsWhatIsFarStrikesWhatIsNearAndThenWaits) {
+    Duel(Pan, 2);
+    EXPECT_TRUE(Player().FightComp().Attack(Enemy()));
+    EXPECT_EQ(StateOf(Player()), StateConfig::STATE_FOLLOW);
+    EXPECT_FALSE(Player().FightComp().IsInAttackCD());
+
+    ASSERT_TRUE(Within(3, [] { return StateOf(Player()) == StateConfig::STATE_ATTACK; }));
+    EXPECT_FALSE(Player().FightComp().Attack(Enemy()));
+    EXPECT_EQ(StateOf(Player()), StateConfig::STATE_IDLE);
+}
+
+TEST_F(FightTest, EveryKindLandsEveryBlowAndEachFourthIsItsSpecial) {
+    for (int kind = Pan; kind <= King; ++kind) {
+        Duel(static_cast<Kind>(kind), SpriteConfig::IsLongRangeSprite(kind) ? 3.5f : 0.55f);
+        Player().FightComp().Attack(Enemy());
+        for (int blow = 1; blow <= 8; ++blow) {
+            const bool isSpecial = Player().Data->skillId > 0 && blow % 4 == 0;
+            ASSERT_TRUE(Within(5, [] { return StateOf(Player()) == StateConfig::STATE_ATTACK; })) << kind;
+            EXPECT_EQ(Player().EffectComp().UseSkillId(), isSpecial ? Player().Data->skillId : kind) << kind;
+            ASSERT_TRUE(Within(2, [] { return StateOf(Player()) != StateConfig::STATE_ATTACK; })) << kind;
+        }
+        Player().StateComp().Stand();
+        RunSeconds(4);
+        const int hits = std::lround((kPlentyOfLife - LifeOf(Enemy())) / FightManager::Hurt(Player(), Enemy()));
+        EXPECT_EQ(hits, kind == Snip ? 16 : 8) << kind;
+    }
+    EXPECT_THAT(log.Errors(), IsEmpty());
+}
+
+TEST_F(FightTest, ASplashHitsNeighboursUpToItsLimit) {
+    Cfg::C::CArmySkillCfg::I(Sizzle)->TargetLim.Set(2);
+    Deploy("3:105001", "1\n2,2,0,0,2\n2");
+    Place(Player(), Enemy().WorldPos() - Vector3{3, 0, 0});
+    Player().FightComp().Attack(Enemy());
+    ASSERT_TRUE(Within(2, [] { return LifeOf(Enemy()) < RowOf(Buckler).MaxHp(); }));
+    std::vector<bool> hurt;
+    for (const Ref<TActor>& enemy : Enemies()) hurt.push_back(LifeOf(*enemy) < RowOf(Buckler).MaxHp());
+    EXPECT_THAT(hurt, ElementsAre(true, true, false, false));
+}
+
+TEST_F(FightTest, WhoFallsInTheMiddleOfABlowDealsNothingAndLeavesTheField) {
+    for (const Kind kind : {Pan, Snip}) {
+        Duel(kind, 0.5f);
+        Player().FightComp().Attack(Enemy());
+        RunFrames(2);
+        Fell(Player());
+        RunSeconds(2);
+        EXPECT_EQ(StateOf(Player()), StateConfig::STATE_DIE);
+        EXPECT_EQ(LifeOf(Enemy()), kPlentyOfLife);
+        EXPECT_EQ(OnField(SpriteCampEnum::CAMP_SELF), 0);
+    }
+}
+
+TEST_F(FightTest, ABlockedCloseFighterStepsAsideAndAFarOneStandsOff) {
+    Duel(Pan, 5);
+    const Vector3 start = Player().WorldPos();
+    Player().FightComp().Attack(Enemy());
+    for (int frame = 0; frame < 30; ++frame) {
+        Player().MoveComp().Agent()->stopped = true;
+        RunFrame();
+    }
+    RunSeconds(0.8);
+    EXPECT_GT(std::abs(Player().WorldPos().z - start.z), 0.5f);
+
+    Duel(Twang, 6);
+    Player().FightComp().Attack(Enemy());
+    RunSeconds(10);
+    EXPECT_GT(Enemy().WorldPos().x - Player().WorldPos().x, 3.5f);
+}
+
+TEST_F(FightTest, OpeningMovesAimAtTheirOwnFlankAndFallBackToTheFront) {
+    using enum SoliderAreaEnum;
+    using enum SoliderPrewarBehaviorEnum;
+    // Front and middle on the flank of the odd areas; the front alone on the other.
+    Deploy("3:112001", "1\n1,0,0,0,0,0,0,0,1\n\n\n\n1");
+    const std::tuple<SoliderPrewarBehaviorEnum, SoliderAreaEnum, int> cases[] = {
+        {BEHAVIOR_FRONT_NEAREST, SOLIDER_AREA_5, 1},     {BEHAVIOR_FRONT_FRONT, SOLIDER_AREA_4, 2},
+        {BEHAVIOR_BACK_FARTHEST, SOLIDER_AREA_1, 3},     {BEHAVIOR_BACK_FARTHEST, SOLIDER_AREA_2, 2},
+        {BEHAVIOR_FRONT_MIDDLE, SOLIDER_AREA_3, 3},      {BEHAVIOR_FRONT_MIDDLE, SOLIDER_AREA_6, 2},
+        {BEHAVIOR_FRONT_BACK, SOLIDER_AREA_2, 6},        {BEHAVIOR_FRONT_MIDDLE_OUTSIDE, SOLIDER_AREA_2, 4},
+        {BEHAVIOR_FRONT_BACK_VERTEX, SOLIDER_AREA_1, 3}, {BEHAVIOR_FRONT_FRONT_POINT, SOLIDER_AREA_NONE, 0}};
+    for (const auto& [type, own, aimedAt] : cases) {
+        const auto behavior = Game::Comp::PrewarUtils::CreatePrewarBehavior(Player(), own, type);
+        EXPECT_EQ(static_cast<int>(behavior->FindAreaTargetType()), aimedAt) << static_cast<int>(type);
+    }
+}
+
+TEST_F(FightTest, BonkFlashesClickFliesAndSnipRunsToTheEnemysFlank) {
+    const std::pair<Kind, int> cases[] = {{Bonk, StateConfig::PREWAR_BEHAVIOR_FLASH_TO_POS_STATE},
+                                          {Click, StateConfig::PREWAR_BEHAVIOR_FLY_TO_POS_STATE},
+                                          {Snip, StateConfig::PREWAR_BEHAVIOR_MOVETO_POS_STATE}};
+    for (const auto& [kind, state] : cases) {
+        Duel(kind, 7);
+        Player().PrewarComp().StartSpritePrewarBehavior();
+        ASSERT_TRUE(Within(1.1, [&, state = state] { return StateOf(Player()) == state; })) << kind;
+        EXPECT_EQ(Player().FightComp().IsCanBeAttack(), kind == Snip);
+
+        float highest = 0;
+        ASSERT_TRUE(Within(9, [&, state = state] {
+            highest = std::max(highest, Player().WorldPos().y);
+            return StateOf(Player()) != state;
+        }));
+        EXPECT_NEAR(highest, kind == Click ? 3.27f : 0.27f, 0.05f);
+        EXPECT_GT(Player().WorldPos().x, 9);
+        EXPECT_GT(std::abs(Player().WorldPos().z), 2);
+        EXPECT_TRUE(Player().FightComp().IsCanBeAttack());
+    }
+}
+
+TEST_F(FightTest, DeathEndsADelayedStart) {
+    Deploy("3:108001", "1\n2");
+    runner.Start(1);
+    Fell(Player());
+    RunSeconds(1.5);
+    EXPECT_EQ(StateOf(Player()), StateConfig::STATE_DIE);
+}
+
+TEST_F(FightTest, ARecoveryEndsAllThatIsPendingWheneverItComes) {
+    runner.Deploy({.board = MixedBoard(12, 1), .levelText = MixedLevel(42, 1), .difficulty = 1});
+    for (const double seconds : {0.1, 0.5, 1.5, 4.1, 5.3, 7.7}) {
+        runner.Start(1);
+        RunSeconds(seconds);
+        GameLevelMgr::I().GameLevelRecovery();
+        RunSeconds(4);
+        for (const Units& side : {Players(), Enemies()}) {
+            for (const Ref<TActor>& unit : side) {
+                ASSERT_EQ(StateOf(*unit), StateConfig::STATE_STAND) << seconds;
+                ASSERT_EQ(LifeOf(*unit), unit->Data->ArmyTable->MaxHp()) << seconds;
+                ASSERT_LT((unit->WorldPos() - unit->MoveComp().InitPosition()).Length(), 0.25f) << seconds;
+            }
+        }
+        int filed = 0;
+        for (int area = 0; area <= 6; ++area) {
+            filed += SpriteManager::I().FindAreaSpriteCount(SpriteCampEnum::CAMP_SELF, SoliderAreaEnum(area));
+        }
+        EXPECT_EQ(filed, 42);
+    }
+    EXPECT_THAT(log.Errors(), IsEmpty());
+}
+
+TEST_F(FightTest, TheFallenShareTheGoldAndOnlyTheEndOfTheCheerPaysIt) {
+    Game::Data::GameData& game = Game::Data::GameData::I();
+    GameLevelMgr::I().Init();
+    const int goldBefore = game.CurrencyData().ResGold();
+    const auto win = [&] {
+        runner.Start(1);
+        Fell(Player());
+        EXPECT_EQ(game.CurrencyData().levelGold, 0);
+        for (const Ref<TActor>& enemy : Enemies()) Fell(*enemy);
+        EXPECT_EQ(game.CurrencyData().levelGold, game.LevelData().LevelReward());
+        EXPECT_EQ(StateOf(Player(1)), StateConfig::STATE_WIN);
+        RunSeconds(1.9);
+    };
+    win();
+    GameLevelMgr::I().GameLevelRecovery();
+    RunSeconds(1);
+    EXPECT_EQ(game.LevelData().CurrGameLevel(), 1);
+
+    const int reward = game.LevelData().LevelReward();
+    win();
+    for (const Ref<TActor>& soldier : Players()) Fell(*soldier);
+    RunSeconds(0.2);
+    EXPECT_EQ(game.LevelData().CurrGameLevel(), 2);
+    EXPECT_EQ(game.CurrencyData().ResGold(), goldBefore + reward);
+}
+
+TEST_F(FightTest, AnEmptyBoardLosesAtTheStartButNotBeforeIt) {
+    Deploy("", "1\n1");
+    GameLevelMgr::I().playerArmy->UpdateSpriteAliveCount();
+    EXPECT_FALSE(FightManager::I().IsFightDone());
+    runner.Start(1);
+    EXPECT_EQ(runner.RunToEnd().winner, SpriteCampEnum::CAMP_ENEMY);
+    EXPECT_EQ(StateOf(Enemy()), StateConfig::STATE_WIN);
+}
+
+}  // namespace

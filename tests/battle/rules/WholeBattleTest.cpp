@@ -1,0 +1,52 @@
+#include "core/scenes/GameInstance.h"
+#include "foundation/audio/AudioMgr.h"
+#include "tests/battle/rules/BattleTest.h"
+#include "tests/support/DrawingTest.h"
+
+namespace {
+
+using testing::IsEmpty;
+
+/// Any change to the rules, to the agents' steering or to the first rows of the soldiers' tables changes it. If that
+/// was meant, put the new line here.
+constexpr char kBattleOfAllKinds[] = "defeat in 43.4 s, 0 of 58 against 8 of 42, fingerprint 833c94f8";
+
+Practice AllKinds() { return {.board = MixedBoard(12, 1), .levelText = MixedLevel(42, 1), .difficulty = 1}; }
+
+using WholeBattleTest = BattleTest;
+
+TEST_F(WholeBattleTest, ABattleOfAllKindsKeepsItsFingerprintWhateverCameBefore) {
+    EXPECT_EQ(runner.Fight(AllKinds(), 1).ToString(), kBattleOfAllKinds);
+    EXPECT_NE(runner.Fight(AllKinds(), 2).ToString(), kBattleOfAllKinds);
+    EXPECT_EQ(runner.Fight(AllKinds(), 1).ToString(), kBattleOfAllKinds);
+    EXPECT_THAT(log.Errors(), IsEmpty());
+    EXPECT_TRUE(std::filesystem::is_empty(persistentFolder.Path()));
+}
+
+TEST_F(WholeBattleTest, TheFirstArmiesWinTheFirstLevelUnaided) {
+    EXPECT_EQ(runner.Fight({.board = *ParseBoard("2:102001,3:102001,4:102001")}, 1).winner, SpriteCampEnum::CAMP_SELF);
+}
+
+using WatchedBattleTest = DrawingTest;
+
+TEST_F(WatchedBattleTest, PictureAndSoundChangeNothing) {
+    BattleRunner runner;
+    AudioMgr::Initialize("AudioRoot");
+    AudioMgr::Instance()->SetIsPlaySound(true);
+    camera->SetEnabled(false);
+    camera = Game::Config::GameInstance::MainCamera();
+    camera->SetEnabled(true);
+    camera->orthographicSize = 8;
+    camera->Owner().SetPosition(Vector3{6, 0, 0} - camera->Owner().Forward() * 30);
+    Graphics::SetDrawingEachFrame(true);
+
+    int sounds = 0;
+    runner.eachFrame = [&](float) {
+        sounds += AudioMgr::Instance()->GetPlayingSourceInsCount(Cfg::C::CArmySkillCfg::I(1)->AttackEffectSound());
+    };
+    EXPECT_EQ(runner.Fight(AllKinds(), 1).ToString(), kBattleOfAllKinds);
+    EXPECT_GT(Graphics::Counted().paintedFrames, 100);
+    EXPECT_GT(sounds, 0);
+}
+
+}  // namespace
