@@ -4,7 +4,7 @@ import itertools
 import json
 
 from drawing.mesh import mesh_file
-from world import geography, map_file, planting, plants
+from world import geography, map_file, obstacles, planting, plants
 from world.geography import CELL, SIZE
 
 FOLDER = "Assets/Res/Map"
@@ -31,6 +31,7 @@ def pictures():
     yield from _ground()
     yield from _far_levels()
     yield f"{DATA}/mapData.bytes", _map(planting.Planting(clearings, clusters))
+    yield f"{DATA}/navMesh.asset", obstacles.nav_mesh(clusters[0])
     yield f"{DATA}/places.bytes", json.dumps({"home": dict(zip("xz", geography.HOME))})
 
 
@@ -49,7 +50,10 @@ def _map(planted):
         map_file.lod_layer(numbers, SIZE, range(len(HEIGHTS) - 1)),
         map_file.decoration_layer(numbers, SIZE // DECORATION_CELL, DECORATION_CELL, planted.decorations, plant_numbers,
                                   DECORATIONS_END_AT))
-    return map_file.whole(SIZE, HEIGHTS, 8, DATA, templates, f"{GROUND}/Tile.prefab", layers)
+    in_the_way = map_file.obstacles(SIZE // CELL, CELL, cells,
+                                    {tile_numbers[tile.name]: obstacles.of_tile(tile) for tile in planted.tiles},
+                                    obstacles.of_land(), obstacles.camera_collider())
+    return map_file.whole(SIZE, HEIGHTS, 8, DATA, templates, f"{GROUND}/Tile.prefab", layers, in_the_way)
 
 
 def _square(name, least, greatest):

@@ -10,6 +10,9 @@ RADIUS = 3560
 CELL = 60
 HOME = (5520, 2280)
 CITY_RADIUS = 2.4
+# Each in the middle of a tile. The camera climbs over the first.
+MOUNTAINS = ((5730, 2490), (2610, 5850), (3330, 6330), (2790, 1230), (1530, 3930), (4650, 5310))
+MOUNTAIN_RADIUS = 22
 
 
 class Land(enum.Enum):

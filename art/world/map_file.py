@@ -88,15 +88,25 @@ def lod_layer(numbers, size, zooms):
     return _layer(_LOD_LAYER, next(numbers), "LayerLOD", _pack("2f", size, size), zooms)
 
 
-def whole(size, heights, border_height, data_folder, templates, ground_tile, layers):
+def _mesh(mesh):
+    return _list(_pack("3f", *vertex) for vertex in mesh.vertices) + _list(_pack("i", index) for index in mesh.indices)
+
+
+def obstacles(count, size, templates_by_cell, meshes_by_template, land, camera_collider):
+    default_material = _text("")
+    return b"".join((_pack("2f", size, size), _list(_pack("i", templates_by_cell.get(cell, 0)) for cell in _cells(count)),
+                     _list(_pack("i", number) + _mesh(mesh) for number, mesh in meshes_by_template.items()),
+                     default_material, default_material, _mesh(land), _pack("?", True), _mesh(camera_collider)))
+
+
+def whole(size, heights, border_height, data_folder, templates, ground_tile, layers, in_the_way):
     """`heights` are those at which the zoom is 0, 1, 2 and so on; the last is as high as the camera goes."""
     ground_types = _list([_list(map(_text, [""] * _FULL_TILE + [ground_tile]))])
     camera = _pack("7f?2f", 0, heights[0], 0, *_FACING_THE_CAMERA, False, 0, 30)
-    no_obstacles = _pack("2f", size, size) + _NONE + _NONE + _text("") + _text("") + _NONE + _NONE + _pack("?", False)
     plain = b"".join((
         _pack("2i2f", _MAJOR, _MINOR, heights[0], heights[-1]), _text(data_folder), _list(templates), ground_types,
         camera, _pack("3f?", size, size, border_height, True), _list(layers),
-        _list(_pack("f", height) for height in heights[:-1]), no_obstacles))
+        _list(_pack("f", height) for height in heights[:-1]), in_the_way))
     packed = gzip.compress(plain, compresslevel=4, mtime=0)
     return _text("comp") + _pack("2i", len(plain), len(packed)) + packed
 

@@ -4,7 +4,7 @@ import math
 import random
 from typing import NamedTuple
 
-from . import geography, plants
+from . import geography, obstacles, plants
 from .geography import CELL, Land
 
 # The tags by which the front layer treats a tile's children.
@@ -90,6 +90,14 @@ def _border_tile(variant):
     return Tile(f"border{variant}", (near, [thing._replace(size=2.6) for thing in near[:14]], [], [], []))
 
 
+def _mountain_tile():
+    """A picture stands on the near edge of the ground that it covers."""
+    foot = CELL / 2, CELL / 2 - geography.MOUNTAIN_RADIUS
+    rocks = [Planted(plants.ROCK, x, z, 2, GIVES_WAY) for x, z in ((5, 4), (9, 6), (52, 5), (31, 3))]
+    peak = Planted(plants.MOUNTAIN, *foot, 10)
+    return Tile("mountain", ([peak, *rocks], [peak], [peak], [peak._replace(size=14)], []))
+
+
 class Planting:
     """`tiles` are the shared templates, `cells` tells which of them a (column, row) has, and `decorations` grow in the
     cells that have none because something must be kept free there."""
@@ -98,7 +106,8 @@ class Planting:
         self._by_land = {land: [_tile(land, variant) for variant in range(_VARIANTS)] for land in Land}
         self._borders = [_border_tile(variant) for variant in range(3)]
         self._chance = random.Random(11)
-        self.tiles = [tile for tiles in (*self._by_land.values(), self._borders) for tile in tiles]
+        mountain = _mountain_tile()
+        self.tiles = [tile for tiles in (*self._by_land.values(), self._borders, [mountain]) for tile in tiles]
         self.cells = {}
         self.decorations = []
 
@@ -118,6 +127,9 @@ class Planting:
                 self._decorate(self._tile_for(lands, geography.woodedness(x, z)).levels[0][::4], x, z, clearings)
             else:
                 self.cells[column, row] = self._tile_for(lands, geography.woodedness(x, z))
+        self.cells.update((geography.cell_of(*place), mountain) for place in geography.MOUNTAINS)
+        for x, z in (ford for river in geography.RIVERS for ford in obstacles.fords(river)):
+            self.decorations += (Planted(plants.ROCK, x + 0.12 * (step % 2), z + 0.42 * step - 0.1, 0.95) for step in range(-2, 3))
 
     def _tile_for(self, lands, wooded):
         if lands == {Land.MEADOW, Land.FOREST}:

@@ -18,6 +18,8 @@ class Plant(NamedTuple):
     across: int
     tall: int
     drawing: str
+    # The radius within which it is an obstacle, at size 1.
+    solid: float = 0
 
     @property
     def template(self):
@@ -48,32 +50,35 @@ def _grove(name, shapes, colour, seed):
 def _flora(name, shapes, foliage, litter, hill, peak):
     trees = tuple(Plant(f"{name}_{shape.__name__}", 72, 128, shape(0, 0, 1, foliage)) for shape in dict.fromkeys(shapes))
     groves = tuple(_grove(f"{name}_grove{seed}", shapes, foliage, seed) for seed in (1, 2, 3))
-    return Flora(trees, groves, litter, Plant(f"{name}_hill", 196, 92, landscape.hill(0, 0, 1, hill)),
+    return Flora(trees, groves, litter, Plant(f"{name}_hill", 196, 92, landscape.hill(0, 0, 1, hill), solid=0.7),
                  Plant(f"{name}_peak", 168, 132, landscape.peak(0, 0, 1, peak)))
 
 
 def _rock(name, colour):
-    return Plant(name, 64, 56, landscape.rock(0, 0, 0.75, colour))
+    return Plant(name, 64, 56, landscape.rock(0, 0, 0.75, colour), solid=0.2)
 
 
 _BUSH = Plant("bush", 80, 64, landscape.bush(0, 0, 1, "#6DB997"))
-_ROCK = _rock("rock", "#C3CFD4")
+ROCK = _rock("rock", "#C3CFD4")
 _TUFT = Plant("tuft", 32, 44, landscape.tuft(0, 0, 1, "#8FCB93"))
 _DAISIES = Plant("daisies", 48, 48, landscape.daisies(0, 0, 1))
 _GREEN = _flora("green", (landscape.fir, landscape.fir, landscape.tree), "#6DB997",
-                (_BUSH, _BUSH, _ROCK, _TUFT, _TUFT, _DAISIES), "#A5DDA6", "#8FB4BC")
+                (_BUSH, _BUSH, ROCK, _TUFT, _TUFT, _DAISIES), "#A5DDA6", "#8FB4BC")
 FLORA = {
     Land.MEADOW: _GREEN,
     Land.FOREST: _GREEN,
-    Land.DESERT: _flora("dry", (landscape.cactus,), "#7DAF86", (_rock("sandstone", "#E3C597"), _ROCK), "#E0C793",
+    Land.DESERT: _flora("dry", (landscape.cactus,), "#7DAF86", (_rock("sandstone", "#E3C597"), ROCK), "#E0C793",
                         "#C99F78"),
-    Land.SNOW: _flora("cold", (landscape.fir,), "#8FBFC4", (_rock("drift", "#F4F9FC"), _ROCK), "#DCEBF3", "#9DB6C6"),
+    Land.SNOW: _flora("cold", (landscape.fir,), "#8FBFC4", (_rock("drift", "#F4F9FC"), ROCK), "#DCEBF3", "#9DB6C6"),
 }
 # What looks right on either side of a border between two lands.
-EVERYWHERE = (_ROCK, _ROCK, _BUSH)
+EVERYWHERE = (ROCK, ROCK, _BUSH)
 
-ALL = tuple(dict.fromkeys(plant for flora in FLORA.values()
-                          for plant in (*flora.trees, *flora.groves, *flora.litter, flora.hill, flora.peak)))
+# The map shows whatever has "mountain" in its name from far beyond its tile.
+MOUNTAIN = Plant("mountain", 560, 400, landscape.peak(0, -30, 3.2, "#8FB4BC"))
+
+ALL = (*dict.fromkeys(plant for flora in FLORA.values()
+                      for plant in (*flora.trees, *flora.groves, *flora.litter, flora.hill, flora.peak)), MOUNTAIN)
 
 
 def renderer(plant):

@@ -35,6 +35,8 @@ void FlyOver(const PlivetData& model) {
         MapMgr::LateUpdate();
         if (hasModels) models->UpdateViewport(MapMgr::viewport(), MapMgr::GetZoom());
         MapMgr::OnHideNPC(1);
+        MapMgr::ShowObstacles(height < 100);
+        MapMgr::IsIntersectWithObstacle(100, height, height / 2);
     }
     MapMgr::DeInit();
     Application::RunFrame();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <span>
 #include <vector>
 
@@ -20,6 +21,10 @@ inline Vector3 Abs(Vector3 v) { return Max(v, -v); }
 
 inline Bounds RectToBounds(const Rect& r) { return {ToVector3(r.Center()), ToVector3(r.Size())}; }
 inline Rect BoundsToRect(const Bounds& b) { return Rect::FromMinSize(b.Min().XZ(), b.size.XZ()); }
+/// From the least x and z, first along x.
+inline std::array<Vector3, 4> CornersOnGround(const Rect& r) {
+    return {{{r.x, 0, r.y}, {r.XMax(), 0, r.y}, {r.XMax(), 0, r.YMax()}, {r.x, 0, r.YMax()}}};
+}
 inline Rect RectAround(Vector2 center, Vector2 size) { return Rect::FromMinSize(center - size / 2, size); }
 
 /// Between two corners in any order.

@@ -28,6 +28,7 @@ void MapHost::FollowCamera() {
 }
 
 void MapHost::ReadDeveloperKeys() {
+    if (Input::WentDown(Key::G)) ShowObstacles(isObstacleVisible_ = !isObstacleVisible_);
     if (Input::WentDown(Key::P)) MapCameraMgr::Shake(/*duration=*/0.5f, /*range=*/0.5f, /*speed=*/200);
     if (Input::WentDown(Key::Z)) Zoom(zoomToMax_ = !zoomToMax_);
     if (Input::WentDown(Key::C)) ToggleCurveZoom();
@@ -64,6 +65,8 @@ void MapOffline::LoadMap() {
     TouchManager::RegisterTouch();
     FollowCamera();
 }
+
+void MapOffline::ShowObstacles(bool visible) { MapMgr::ShowObstacles(visible); }
 
 void MapOffline::UpdateMap() { MapMgr::LateUpdate(); }
 

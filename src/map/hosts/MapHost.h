@@ -7,8 +7,8 @@ namespace Qelt::Map {
 
 /// Loads the world map in its first frame and drives it from then on. The map stays when its host goes.
 ///
-/// Keys for developers: P shakes the camera, Z flies to the top and back, C tilts down to the ground and back, and M
-/// flies to a corner.
+/// Keys for developers: P shakes the camera, Z flies to the top and back, C tilts down to the ground and back, M
+/// flies to a corner, and G shows the obstacles.
 class MapHost : public Component {
 public:
     static constexpr char kMapFile[] = "Assets/Res/Map/MapData/mapData.bytes";
@@ -30,11 +30,13 @@ public:
 protected:
     /// Makes it the camera's one listener.
     void FollowCamera();
+    virtual void ShowObstacles(bool /*visible*/) {}
 
 private:
     void ReadDeveloperKeys();
     void ToggleCurveZoom();
 
+    bool isObstacleVisible_ = false;
     bool zoomToMax_ = false;
     bool curveZoomIn_ = true;
 };
@@ -45,6 +47,9 @@ public:
     void LoadMap() override;
     void UpdateMap() override;
     void OnCameraPositionChanging(Vector3 lookAtPosition, float cameraHeight, float zoom) override;
+
+private:
+    void ShowObstacles(bool visible) override;
 };
 
 }  // namespace Qelt::Map

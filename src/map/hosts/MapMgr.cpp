@@ -13,6 +13,7 @@
 #include "map/layers/front/GridModelLayer.h"
 #include "map/layers/ground/BlendTerrainLayer.h"
 #include "map/layers/lod/LODLayer.h"
+#include "map/obstacles/MapGlobalObstacleManager.h"
 #include "map/touch/TouchManager.h"
 
 namespace Qelt::Map {
@@ -212,6 +213,16 @@ void MapMgr::OnShowNPC(int64_t npcID, Vector3 center, float radius) {
 
 void MapMgr::OnHideNPC(int64_t npcID) {
     if (MapLayerFront* front = FrontWrapper()) front->OnHideNPC(npcID);
+}
+
+bool MapMgr::IsIntersectWithObstacle(float centerX, float centerZ, float radius) {
+    return FrontWrapper() && LoadedMap()->IsIntersectedWithObstacles(centerX, centerZ, radius);
+}
+
+void MapMgr::ShowObstacles(bool visible) {
+    if (!FrontWrapper()) return;
+    FrontWrapper()->ShowObstacle(visible);
+    LoadedMap()->data().globalObstacleManager().SetGlobalObstaclesVisible(visible);
 }
 
 void MapMgr::ReplacePrefab(const std::string& oldPrefabPath, const std::string& newPrefabPath) {

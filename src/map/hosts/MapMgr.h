@@ -110,6 +110,10 @@ public:
     /// Trees and bushes give way to a unit until it is hidden.
     static void OnShowNPC(int64_t npcID, Vector3 center, float radius);
     static void OnHideNPC(int64_t npcID);
+    /// Whether a circle on the ground touches an obstacle or leaves the map.
+    static bool IsIntersectWithObstacle(float centerX, float centerZ, float radius);
+    /// Those of the tiles that are in view now, and those of the whole map.
+    static void ShowObstacles(bool visible);
     static void ReplacePrefab(const std::string& oldPrefabPath, const std::string& newPrefabPath);
 
     // The events of the loaded map, whose listeners end with it. Asking without a map is logged, and gives a list that

@@ -5,6 +5,8 @@
 #include "map/layers/MapLayerBase.h"
 #include "map/layers/objects/MapObjectView.h"
 #include "map/models/CrossfadeModel.h"
+#include "map/obstacles/MapGlobalObstacleManager.h"
+#include "map/obstacles/MapLocalObstacleManager.h"
 
 namespace Qelt::Map {
 namespace {
@@ -37,7 +39,7 @@ void Map::Load(const PlivetData& editorData, Ref<Camera> camera, Vector3 viewCen
 
 void Map::LoadMapData(const PlivetData& editorData, Vector3 viewCenter) {
     dataFolder_ = editorData.setting.dataFolder;
-    data_ = std::make_unique<MapData>(editorData, viewCenter);
+    data_ = std::make_unique<MapData>(editorData, viewCenter, root());
     LoadModelTemplates(editorData);
     PreloadUsedPrefabs(/*instantiate=*/false);
 }
@@ -80,6 +82,11 @@ MapData& Map::data() const { return LoadedPart(data_.get()); }
 MapView& Map::view() const { return LoadedPart(view_.get()); }
 
 void Map::SetDataFolder(std::string_view folder) { dataFolder_ = Utils::ConvertToAssetsPath(folder); }
+
+bool Map::IsIntersectedWithObstacles(float centerX, float centerZ, float radius) const {
+    return data().localObstacleManager().IsIntersectedWithObstacles(centerX, centerZ, radius) ||
+           data().globalObstacleManager().IsIntersectedWithObstacles(centerX, centerZ, radius);
+}
 
 bool Map::AddMapLayer(std::shared_ptr<MapLayerBase> layer) {
     if (GetMapLayerIndex(layer.get()) >= 0) return false;

@@ -87,6 +87,9 @@ public:
     void BroadcastMessage(const GameMessage& msg) { messageQueue_.BroadcastGameMessage(msg); }
     ModelLoadingTaskManager& loadingTaskManager() { return loadingTaskManager_; }
 
+    /// Whether a circle on the ground touches an obstacle or leaves the map.
+    bool IsIntersectedWithObstacles(float centerX, float centerZ, float radius) const;
+
     // Frame actions.
     FrameActionManager& frameActionManager() { return frameActions_; }
     int AddFrameActionQueue(std::string_view debugName) { return frameActions_.AddQueue(debugName); }

@@ -2,6 +2,8 @@
 
 #include "map/file/PlivetData.h"
 #include "map/kernel/CameraRig.h"
+#include "map/obstacles/MapGlobalObstacleManager.h"
+#include "map/obstacles/MapLocalObstacleManager.h"
 
 namespace Qelt::Map {
 namespace {
@@ -14,7 +16,7 @@ MapLODManager CreateLODManager(const config::MapLODConfig& table) {
 
 }  // namespace
 
-MapData::MapData(const PlivetData& file, Vector3 viewCenter)
+MapData::MapData(const PlivetData& file, Vector3 viewCenter, Ref<SceneObject> mapRoot)
     : borderHeight(file.map.borderHeight),
       isCircleMap(file.map.isCircle),
       mapWidth_(file.map.width),
@@ -26,7 +28,15 @@ MapData::MapData(const PlivetData& file, Vector3 viewCenter)
         const std::vector<std::string>& paths = groups[group].prefabPaths;
         for (int slot = 0; slot < std::ssize(paths); ++slot) terrainPrefabManager_.SetPrefab(group, slot, paths[slot]);
     }
+
+    const PlayableArea area{{mapWidth_, mapHeight_}, isCircleMap};
+    localObstacleManager_ = std::make_unique<MapLocalObstacleManager>(area, file.localObstacleManager);
+    globalObstacleManager_ = std::make_unique<MapGlobalObstacleManager>(area, file.globalObstacleManager, mapRoot);
+    if (const config::CameraCollider& collider = file.cameraCollider; !collider.vertices.empty())
+        cameraCollider_ = std::make_unique<MapCameraCollider>(collider.vertices, collider.indices);
 }
+
+MapData::~MapData() = default;
 
 int MapData::ReserveCustomObjectIDs(int count) {
     if (customID_ < std::numeric_limits<int>::min() + count) throw std::overflow_error("the map has no ids left");

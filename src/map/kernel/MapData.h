@@ -1,18 +1,25 @@
 #pragma once
 
+#include "engine/object/Ref.h"
 #include "map/kernel/MapLODManager.h"
 #include "map/models/ModelTemplateManager.h"
 #include "map/models/TerrainPrefabManager.h"
 
+class SceneObject;
+
 namespace Qelt::Map {
 
+class MapCameraCollider;
+class MapGlobalObstacleManager;
+class MapLocalObstacleManager;
 struct PlivetData;
 
 /// What a loaded map knows apart from its layers.
 class MapData {
 public:
     /// The first LOD begins at the camera's lowest height, whatever the file says.
-    MapData(const PlivetData& file, Vector3 viewCenter);
+    MapData(const PlivetData& file, Vector3 viewCenter, Ref<SceneObject> mapRoot);
+    ~MapData();
 
     /// -1 until the first one is set.
     float zoom = -1;
@@ -36,6 +43,8 @@ public:
     MapLODManager& lodManager() { return lodManager_; }
     ModelTemplateManager& modelTemplateManager() { return modelTemplateManager_; }
     TerrainPrefabManager& terrainPrefabManager() { return terrainPrefabManager_; }
+    MapLocalObstacleManager& localObstacleManager() { return *localObstacleManager_; }
+    MapGlobalObstacleManager& globalObstacleManager() { return *globalObstacleManager_; }
 
     /// With the templates of its children.
     void AddModelTemplate(const std::shared_ptr<ModelTemplate>& temp);
@@ -52,6 +61,10 @@ private:
     MapLODManager lodManager_;
     ModelTemplateManager modelTemplateManager_;
     TerrainPrefabManager terrainPrefabManager_;
+    std::unique_ptr<MapLocalObstacleManager> localObstacleManager_;
+    std::unique_ptr<MapGlobalObstacleManager> globalObstacleManager_;
+    /// Null if the file has none.
+    std::unique_ptr<MapCameraCollider> cameraCollider_;
 };
 
 }  // namespace Qelt::Map

@@ -49,7 +49,8 @@ class MapScene final : public Component {
         if (gesture.state != GestureState::Starting || !Map::currentMap()) return;
         const Vector3 place =
             Map::Current().FromScreenToWorldPosition(static_cast<OneFingerTapGesture&>(gesture).position);
-        Log::Info(Format("Map tap: x={0:F1} z={1:F1}", place.x, place.z));
+        Log::Info(Format("Map tap: x={0:F1} z={1:F1} blocked={2}", place.x, place.z,
+                         Map::Current().IsIntersectedWithObstacles(place.x, place.z, /*radius=*/1)));
     }
 
     Vector3 lastEye_;

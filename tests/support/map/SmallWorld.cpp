@@ -1,4 +1,5 @@
 #include "tests/support/map/SmallWorld.h"
+#include "map/obstacles/ObstacleMesh.h"
 
 #include "base/Strings.h"
 #include "engine/storage/Folders.h"
@@ -172,6 +173,7 @@ Assets AllAssets() {
                   {"Assets/Res/config/camera_setting_fte.bytes", kCameraSetting},
                   {"Assets/Res/config/keep_decoration_size.asset", kKeepScale},
                   {"Assets/Res/config/keep_decoration1_size.asset", kKeepScale},
+                  {ObstacleMesh::kDefaultMaterial, "{}"},
                   {kFarLevelsPath, std::string(AsText(WriteTerrainLODFile(FarLevels())))}};
     for (const std::string name : {"Tile", "Tree", "Bush", "Rock", "Hill", "Grove", "Knoll", "Flower", "Grass", "Shore",
                                    "Block", "House_lod0", "House_lod1"}) {

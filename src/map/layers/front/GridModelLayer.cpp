@@ -22,6 +22,12 @@ int GridModelLayer::GetModelTemplateID(float x, float z) const {
     return tile ? tile->GetModelTemplateID() : 0;
 }
 
+void GridModelLayer::ShowObstacles(bool visible) {
+    std::vector<MapObjectData*> bigTiles;
+    if (visible) layerData().GetTilesInViewport(bigTiles);
+    layerView().ShowObstacles(bigTiles);
+}
+
 void GridModelLayer::AddObject(const std::shared_ptr<MapObjectData>&) {
     throw std::logic_error("GridModelLayer.AddObject is not implemented");
 }
@@ -34,6 +40,10 @@ void MapLayerFront::OnShowNPC(int64_t npcID, Vector3 center, float radius) {
 
 void MapLayerFront::OnHideNPC(int64_t npcID) {
     if (Layer()) Layer()->OnHideNPC(npcID);
+}
+
+void MapLayerFront::ShowObstacle(bool visible) {
+    if (Layer()) Layer()->ShowObstacles(visible);
 }
 
 void MapLayerFront::SetDisableLODFlicker(bool disable) {

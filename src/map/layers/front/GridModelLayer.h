@@ -16,6 +16,8 @@ public:
     /// Of the big tile at that point of the ground; 0 if there is none.
     int GetModelTemplateID(float x, float z) const;
 
+    /// Of the big tiles that are in view now.
+    void ShowObstacles(bool visible);
     void UpdateObjectScale() { layerData().UpdateObjectScaleAtHeight(); }
     void OnShowNPC(int64_t npcID, Vector3 center, float radius) { layerData().OnShowNPC(npcID, center, radius); }
     void OnHideNPC(int64_t npcID) { layerData().OnHideNPC(npcID); }
@@ -40,6 +42,7 @@ public:
 
     void OnShowNPC(int64_t npcID, Vector3 center, float radius);
     void OnHideNPC(int64_t npcID);
+    void ShowObstacle(bool visible);
     int GetPrefabID(float x, float z) const { return Layer() ? Layer()->GetModelTemplateID(x, z) : 0; }
     bool disableLODFlicker() const { return Layer() && Layer()->disableLODFlicker(); }
     void SetDisableLODFlicker(bool disable);

@@ -1,0 +1,60 @@
+#pragma once
+
+#include <array>
+#include <optional>
+
+#include "engine/scene/Component.h"
+#include "map/obstacles/IObstacle.h"
+#include "map/obstacles/OutlineData.h"
+
+namespace Qelt::Map {
+
+/// Gives its object a footprint for walking and one for building. Before `Init` or `SetOutlineData` they are empty.
+class PrefabOutline final : public Component, public IObstacle {
+public:
+    static void Describe(Fields& fields);
+
+    PrefabOutlineType currentOutlineType = PrefabOutlineType::NavMeshObstacle;
+    bool saveMe = false;
+    float radius = 1;
+    /// Whether the footprints are kept within the range, which is measured in the space of the topmost ancestor.
+    bool hasRange = true;
+    float minX = -90;
+    float maxX = 90;
+    float minZ = -90;
+    float maxZ = 90;
+
+    /// Builds the footprints that it lacks.
+    void Init();
+    /// The hull of the object's meshes and sprites, or else its bounds, or else a square of 5.
+    void ResetOutline(PrefabOutlineType type);
+    void SetOutlineData(OutlineData data, PrefabOutlineType type) { Slot(type) = std::move(data); }
+    void SetSimplePolygon(PrefabOutlineType type, bool isSimple);
+
+    /// Whether each footprint lies within these limits of the world.
+    void IsInValidRange(float leastX, float greatestX, float leastZ, float greatestZ, bool& validNavMeshObstacle,
+                        bool& validObjectplacementObstacle) const;
+    void ClampToBorder();
+    Vector3 ClampPosition(Vector3 localPoint) const;
+
+    // The editor's; here they do nothing.
+    void Expand(PrefabOutlineType /*type*/, float /*by*/) {}
+    void CopyFromTo(PrefabOutlineType /*fromType*/, PrefabOutlineType /*toType*/, float /*by*/) {}
+
+    bool IsSimplePolygon(PrefabOutlineType type) const override { return Data(type).isSimplePolygon; }
+    std::span<const Vector3> GetOutlineVertices(PrefabOutlineType type) const override { return Data(type).outline; }
+    std::vector<Vector3> GetWorldSpaceOutlineVertices(PrefabOutlineType type) const override;
+    Ref<SceneObject> gameObject() const override;
+    Rect GetOutlineBounds(PrefabOutlineType type) const override { return Data(type).bounds; }
+
+private:
+    static constexpr std::array kTypes{PrefabOutlineType::NavMeshObstacle, PrefabOutlineType::ObjectPlacementObstacle};
+
+    std::optional<OutlineData>& Slot(PrefabOutlineType type) { return type == kTypes[0] ? walking_ : building_; }
+    const OutlineData& Data(PrefabOutlineType type) const;
+
+    std::optional<OutlineData> walking_;
+    std::optional<OutlineData> building_;
+};
+
+}  // namespace Qelt::Map

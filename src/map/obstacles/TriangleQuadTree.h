@@ -1,0 +1,53 @@
+#pragma once
+
+#include <optional>
+
+#include "map/geometry/QuadTreeNode.h"
+#include "map/obstacles/Polygons.h"
+
+namespace Qelt::Map {
+
+struct VertexInfo {
+    Vector3 position;
+    int index = 0;
+};
+
+/// Finds the triangles of a mesh on the ground that a shape touches. Before `Create` it finds nothing.
+class TriangleQuadTree {
+public:
+    /// Indices of vertices.
+    using Triangle = std::array<int, 3>;
+    using TriangleQuadTreeNode = QuadTreeNode<Triangle>;
+
+    /// Over the area from the origin to `mapSize`; what lies outside is still found by a query that touches the area.
+    /// The vertices must outlive the tree, and every index must name one. With `addVertex`, `GetHitVertex` works.
+    void Create(Vector2 mapSize, std::span<const Vector3> vertices, std::span<const int> indices, int maxDepth,
+                bool addVertex);
+    void Reset() { *this = TriangleQuadTree(); }
+
+    std::span<const Vector3> vertices() const { return vertices_; }
+    const TriangleQuadTreeNode* rootNode() const { return triangles_ ? &*triangles_ : nullptr; }
+
+    /// A circle deep inside a triangle is found only if that runs clockwise, seen from above.
+    bool IsTriangleIntersectedWithCircle(float centerX, float centerZ, float radius) const;
+    bool IsTriangleIntersectedWithConvexPolygon(Polygon convexPolygon, const Rect& bounds) const;
+    bool IsTriangleIntersectedWithRectangle(float minX, float minZ, float maxX, float maxZ) const;
+    std::vector<Triangle> GetIntersectedTriangles(float minX, float minZ, float maxX, float maxZ) const;
+    /// A vertex within the radius, and not always the nearest.
+    std::optional<VertexInfo> GetHitVertex(float centerX, float centerZ, float radius) const;
+
+    /// Edges included.
+    static bool Contains(float minX, float minY, float width, float height, float x, float y) {
+        return minX <= x && x <= minX + width && minY <= y && y <= minY + height;
+    }
+
+private:
+    Vector2 Corner(const Triangle& triangle, int corner) const { return vertices_[triangle[corner]].XZ(); }
+    bool Touches(const Triangle& triangle, Vector2 least, Vector2 greatest) const;
+
+    std::span<const Vector3> vertices_;
+    std::optional<TriangleQuadTreeNode> triangles_;
+    std::optional<QuadTreeNode<VertexInfo>> points_;
+};
+
+}  // namespace Qelt::Map
