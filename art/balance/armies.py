@@ -31,7 +31,8 @@ def worth(kind):
 
 
 def tables():
-    skirmishers = [{**_army(kind, 1, camp), **IDLE_VALUES, "id": row} for row, (kind, camp) in enumerate(IDLE_BATTLE, 1)]
+    skirmishers = [{**_army(kind, 1, camp), **IDLE_VALUES, "id": row}
+                   for row, (kind, camp) in enumerate(IDLE_BATTLE, 1)]
     levels = range(1, TOP_LEVEL + 1)
     yield "ArmyCfg", skirmishers + [_army(kind, level) for kind in KINDS for level in levels]
     yield "ArmyLvUpCfg", [{"id": level, "Stage": _merge_stage(level)} for level in levels]

@@ -46,7 +46,8 @@ def gift_for(level):
 
 def strength_at(level):
     """What a player who spends and merges everything is likely to field, in common armies of level 1."""
-    return _cards_before(level) ** math.log2(parameters.GROWTH_BY_MERGE)
+    kinds = len(_arrived(level))
+    return kinds * (_cards_before(level) / kinds) ** math.log2(parameters.GROWTH_BY_MERGE)
 
 
 @functools.cache

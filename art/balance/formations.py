@@ -145,5 +145,6 @@ def laid_out(formation, wanted):
     """The lines of a level file, which run from the front to the back, with as near to `wanted` soldiers as it gets."""
     if isinstance(formation, str):
         return ["".join(line) for line in zip(*reversed(formation.split()))]
-    sized = (["".join(formation(abs(x), y, size) for y in range(SIDE)) for x in range(-size, size + 1)] for size in SIZES)
+    sized = (["".join(formation(abs(x), y, size) for y in range(SIDE)) for x in range(-size, size + 1)]
+             for size in SIZES)
     return min(sized, key=lambda lines: abs(sum(role != NOBODY for line in lines for role in line) - wanted))

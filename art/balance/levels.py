@@ -25,7 +25,7 @@ def pressure(level):
     after = min(point for point in parameters.PRESSURE if point >= level)
     low, high = parameters.PRESSURE[before], parameters.PRESSURE[after]
     even = low + (high - low) * (level - before) / max(1, after - before)
-    return even * (1 - parameters.RESPITE * (-level % 10) / 9)
+    return even * parameters.RHYTHM[level % 10]
 
 
 def tables(corrections):

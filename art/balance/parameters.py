@@ -71,9 +71,10 @@ SPAWN = (102003, 5, 3)  # Army, seconds to recharge, most charges.
 OPEN_CELLS = 6
 LAST_CELL_OPENS = 150
 
-# The enemies' strength as a share of the player's, by game level; between two levels it changes evenly.
-PRESSURE = {1: 0.42, 2: 0.42, 10: 0.58, 30: 0.68, 60: 0.73, 200: 0.78, 500: 0.72}
-RESPITE = 0.1  # So much is taken off after an event; it comes back until the next.
+# The enemies' strength as a share of the player's, by game level; between two levels it changes evenly. A newcomer
+# buys little and forgets much, so the first levels forgive him.
+PRESSURE = {1: 0.42, 2: 0.16, 5: 0.28, 10: 0.54, 30: 0.68, 60: 0.73, 200: 0.78, 500: 0.72}
+RHYTHM = (1, 0.88, 0.92, 0.95, 0.98, 1, 1, 0.82, 0.92, 0.97)  # By the level's last digit: two waves, and a rest after each.
 STRENGTH_BEYOND_TABLE = {500: 1, 600: 1.5, 1000: 3.8, 2000: 10, 10000: 70, 100000: 900}
 
 

@@ -64,8 +64,8 @@ def _cut(raised, landed, weight, other=Arm(35, 20)):
             Pose(raised, other, step=-6, knee=4, lean=-8, lunge=-3, hop=9 * weight, stretch=1.05, wag=1),
             Pose(raised.swung_to(*landed[:4]), other._replace(angle=other.angle - 30), step=10, lean=12, lunge=9,
                  stretch=1 - 0.09 * weight, wag=-1),
-            Pose(landed._replace(angle=landed.angle - 14, tilt=landed.tilt + 10), other._replace(angle=other.angle - 20),
-                 step=9, lean=9, lunge=8, stretch=1 - 0.04 * weight, wag=-0.6),
+            Pose(landed._replace(angle=landed.angle - 14, tilt=landed.tilt + 10),
+                 other._replace(angle=other.angle - 20), step=9, lean=9, lunge=8, stretch=1 - 0.04 * weight, wag=-0.6),
             Pose(Arm(52, 42), other, step=4, lean=3, lunge=3))
 
 
