@@ -123,7 +123,7 @@ TEST_F(BattleScreenTest, AVictoryShowsWhatItPaidAndHomePresentsIt) {
     Play(1);
     EXPECT_FALSE(Shows("Root/BtnMore"));
     EXPECT_NEAR(PointOf("Root/BtnOK").x, 360, 1);
-    TapInDraw("BtnOK");
+    Tap("Root/BtnOK");
     Tap("Buttom/Shop");
     Tap("Buttom/Home");
     Play(1);

@@ -18,7 +18,7 @@ protected:
         OpenBattleScreen();
     }
     void ConfirmAndWaitForTheStars() {
-        TapInDraw("BtnOK");
+        Tap("Root/BtnOK");
         ASSERT_TRUE(PlayUntil([] { return !Shows("UILottery"); }));
     }
     static int Stars() { return CountBelow("Root/DrawCardEff", "trail"); }
@@ -28,7 +28,7 @@ TEST_F(DrawTest, TheArmiesOfAllDrawsWaitForTheirStars) {
     OpenWith(2, /*draws=*/3);
     EXPECT_TRUE(Shows("DrawCard/reddot"));
     Tap("Battle/DrawCard");
-    TapInDraw("BtnMore");
+    Tap("Root/BtnMore");
     EXPECT_EQ(TextAt("UILottery/Root/Title/Text"), "Three at once!");
     EXPECT_EQ(TextAt("UILottery/Root/DrawSlider/Curr"), "0");
     EXPECT_EQ(ColorAt("BtnMore/NumCoin"), UITools::GameColor::Red);
@@ -95,7 +95,7 @@ TEST_F(DrawTest, NeitherTheMaskNorAnEarlyOrSecondTapDoesAnything) {
 TEST_F(DrawTest, WithoutGoldBothButtonsLeadToTheShop) {
     OpenWith(1);
     Tap("Battle/DrawCard");
-    TapInDraw("BtnMore");
+    Tap("Root/BtnMore");
     EXPECT_EQ(BoxText(), "Whether to get more coin?");
     Agree();
     EXPECT_TRUE(Shows("UIShop"));

@@ -44,9 +44,4 @@ protected:
         Tap("UIMsgBox/Root/Button");
         Play(0.3);
     }
-    /// Waits until the cards have turned.
-    void TapInDraw(std::string_view button) {
-        Play(0.9);
-        Tap("UILottery/Root/" + std::string(button));
-    }
 };

@@ -38,8 +38,8 @@ TEST_F(ShopScreenTest, AGoldPackIsPaidAtItsConfirmationAndTheStandFollowsEveryDr
     Tap("NormalCard/Button");
     Agree();
     EXPECT_EQ(TextAt("NormalCard/Slider/Curr"), "3");
-    TapInDraw("BtnMore");
-    TapInDraw("BtnOK");
+    Tap("Root/BtnMore");
+    Tap("Root/BtnOK");
     EXPECT_EQ(TextAt("NormalCard/Slider/Curr"), "4");
     EXPECT_EQ(Gold(), 1000 - 2 * price);
     EXPECT_EQ(HiddenArmies(), 0);
@@ -60,7 +60,7 @@ TEST_F(ShopScreenTest, TheSuperPackTakesTheLastDiamondAndThenOffersFreeOnes) {
     Tap("SuperCard/Button");
     Agree();
     EXPECT_EQ(Diamonds(), 0);
-    TapInDraw("BtnMore");
+    Tap("Root/BtnMore");
     EXPECT_EQ(BoxText(), "Whether to get more diamonds?");
     Agree();
     EXPECT_FALSE(Shows("UILottery"));

@@ -2,6 +2,7 @@
 
 #include "core/localization/LocalizationMgr.h"
 #include "engine/ui/UiRect.h"
+#include "engine/ui/canvas/CanvasGroup.h"
 #include "foundation/audio/GameAudioID.h"
 #include "foundation/config/rows/CArmyCfg.h"
 #include "game/screens/ArmyCard.h"
@@ -58,6 +59,12 @@ Purchases::Pack UILotteryPop::PackOnSale() const {
     return curDrawType_ == DrawCardTypEnum::DIAMOND_SINGLE_DRAW ? Purchases::Pack::Diamond : Purchases::Pack::Gold;
 }
 
+void UILotteryPop::Enter(Phase phase) {
+    phase_ = phase;
+    // A button that would not answer does not sink under the finger either.
+    At("Root").Get<CanvasGroup>()->takesHits = phase == Phase::Waiting;
+}
+
 void UILotteryPop::Present(const UICardData& cards) {
     curDrawType_ = cards.DrawCardType;
     const bool isThree = curDrawType_ == DrawCardTypEnum::COIN_THREE_DRAW;
@@ -84,7 +91,7 @@ void UILotteryPop::Present(const UICardData& cards) {
 
     // The name comes up with the card's face.
     At("Root/Title").Play(UITools::animName[UITools::Popup]);
-    phase_ = Phase::Revealing;
+    Enter(Phase::Revealing);
     phaseTimer_->StartCountdown(kRevealSeconds, Bind(this, &UILotteryPop::EndRevealing));
 }
 
@@ -94,7 +101,7 @@ void UILotteryPop::LightOrangeCards() {
 
 void UILotteryPop::EndRevealing() {
     for (const View& card : cardList_) card[kAppearEffect].Show();
-    phase_ = Phase::Waiting;
+    Enter(Phase::Waiting);
 }
 
 void UILotteryPop::ShowNextPack() {
@@ -125,7 +132,7 @@ void UILotteryPop::OnClickConfirm() {
         PutOutLights(card);
         card.Play("card_disappear");
     }
-    phase_ = Phase::Leaving;
+    Enter(Phase::Leaving);
     phaseTimer_->StartCountdown(kLeaveSeconds, Bind(this, &UILotteryPop::Leave));
 }
 

@@ -26,6 +26,7 @@ private:
     void OnHidden() override;
 
     Game::Data::Purchases::Pack PackOnSale() const;
+    void Enter(Phase phase);
     void Present(const UICardData& cards);
     void LightOrangeCards();
     void EndRevealing();
