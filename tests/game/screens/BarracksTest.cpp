@@ -1,5 +1,6 @@
 // Cards between the barracks and the board.
 
+#include "engine/platform/Input.h"
 #include "tests/game/screens/ScreenTest.h"
 
 namespace {
@@ -63,9 +64,15 @@ TEST_F(BarracksTest, ACardThatMissesOrIsInterruptedChangesNothingAndLeavesNothin
     EXPECT_THAT(StoredBag(), ElementsAre(kPoker));
 }
 
-TEST_F(BarracksTest, ADragAlongTheRowScrollsItAndLiftsNoCard) {
+TEST_F(BarracksTest, TheWheelAndADragAlongTheRowScrollItAndLiftNoCard) {
     OpenWith(std::vector(12, kPoker));
+    const Vector2 atFirst = PointOf(Card(3));
+    Touch(PointerInput::Action::Move, atFirst);
+    Input::Post(WheelInput{{0, -1}});
+    Play(0.5);
     const Vector2 third = PointOf(Card(3));
+    EXPECT_LT(third.x, atFirst.x - 20);
+
     Carry(third, third - Vector2{200, 0});
     EXPECT_EQ(CarriedCards(), 0);
     EXPECT_LT(PointOf(Card(3)).x, third.x - 100);
@@ -82,6 +89,7 @@ TEST_F(BarracksTest, AnArmyWearsItsBadgeOverTheBoardAndIsACardOverTheDrawer) {
     Touch(PointerInput::Action::Move, drawer);
     EXPECT_FALSE(Shows("UILevel/Root/LevelIcon"));
     EXPECT_EQ(CarriedCards(), 1);
+    EXPECT_LT(Distance(PointOf("CloneIcon/Card(Clone)/Face"), drawer), 20);
     EXPECT_EQ(HiddenArmies(), 1);
 
     Touch(PointerInput::Action::Release, drawer);
