@@ -46,6 +46,22 @@ public:
     float GetTotalWidth() const { return GetLayerData().GetLayerWidthInMeter(); }
     float GetTotalHeight() const { return GetLayerData().GetLayerHeightInMeter(); }
 
+    Vector2Int FromWorldPositionToCoordinate(Vector3 position) const {
+        return GetLayerData().FromWorldPositionToCoordinate(position);
+    }
+    Vector2Int FromScreenToCoordinate(Vector2 screenPos, const Camera& camera) const {
+        return GetLayerData().FromScreenToCoordinate(screenPos, camera);
+    }
+    Vector3 FromCoordinateToWorldPosition(int x, int y) const {
+        return GetLayerData().FromCoordinateToWorldPosition(x, y);
+    }
+    Vector3 FromCoordinateToWorldPositionCenter(int x, int y) const {
+        return GetLayerData().FromCoordinateToWorldPositionCenter(x, y);
+    }
+    Vector3 FromCoordinateToWorldPositionCenter(int x, int y, int width, int height) const {
+        return GetLayerData().FromCoordinateToWorldPositionCenter(x, y, width, height);
+    }
+
     virtual bool active() const { return GetLayerView().active(); }
     Ref<SceneObject> gameObject() const { return GetLayerView().root(); }
     bool asyncLoading() const { return GetLayerView().asyncLoading; }

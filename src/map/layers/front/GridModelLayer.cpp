@@ -17,7 +17,7 @@ void GridModelLayer::Build(const config::MapLayerData& record) {
 }
 
 int GridModelLayer::GetModelTemplateID(float x, float z) const {
-    const Vector2Int cell = layerData().FromWorldPositionToCoordinate({x, 0, z});
+    const Vector2Int cell = FromWorldPositionToCoordinate({x, 0, z});
     const MapObjectData* tile = GetObjectData(cell.x, cell.y);
     return tile ? tile->GetModelTemplateID() : 0;
 }

@@ -22,6 +22,12 @@ MapObjectData* TileGridObjectLayerData::GetObjectData(int x, int y) const {
     return HasCell(x, y) ? cells_[CellIndex(x, y)].bigTile : nullptr;
 }
 
+std::vector<MapObjectData*> TileGridObjectLayerData::gridObjects() const {
+    std::vector<MapObjectData*> tiles;
+    for (const Cell& cell : cells_) tiles.push_back(cell.bigTile);
+    return tiles;
+}
+
 void TileGridObjectLayerData::GetTilesInViewport(std::vector<MapObjectData*>& tiles) const {
     ForEachCell(GetViewRect(Map::Current().viewport()).Within(grid().cols, grid().rows), [&](int x, int y) {
         if (MapObjectData* tile = GetObjectData(x, y)) tiles.push_back(tile);

@@ -28,6 +28,8 @@ public:
     Vector2Int FromWorldPositionToCoordinate(Vector3 position) const override;
     using MapObjectLayerData::GetObjectData;
     MapObjectData* GetObjectData(int x, int y) const override;
+    /// The big tile of each cell, row by row.
+    std::vector<MapObjectData*> gridObjects() const;
     /// Appends the big tiles of the map's viewport, row by row.
     void GetTilesInViewport(std::vector<MapObjectData*>& tiles) const;
     /// Without the view's last column and row.

@@ -26,6 +26,8 @@ public:
     Vector2Int WorldPosToCoordFloor(Vector3 position, int blockSize) const;
     Vector2Int WorldPosToCoordCeil(Vector3 position, int blockSize) const;
 
+    /// True if the LOD has changed. The cells follow with the next update.
+    bool UpdateLOD(float zoom) { return FollowZoom(zoom); }
     /// At the LOD that it has.
     void RefreshObjectsInViewport() override;
     void OnDestroy() override;
