@@ -5,6 +5,7 @@
 
 void Renderer::Describe(Fields& fields) {
     fields.Field("sortingOrder", &Renderer::sortingOrder);
+    fields.Field("castsShadow", &Renderer::castsShadow);
     fields.Field("material", &Renderer::material_);
 }
 

@@ -12,6 +12,8 @@ public:
     ~Renderer() override;
 
     int sortingOrder = 0;
+    /// Only stored: no light casts shadows yet.
+    bool castsShadow = true;
 
     /// Changing it changes everything that is drawn with it. Empty stands for the default material.
     Ref<Material> SharedMaterial() const { return material_; }

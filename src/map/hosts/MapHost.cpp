@@ -1,8 +1,11 @@
 #include "map/hosts/MapHost.h"
 
+#include "map/buildings/ResourceBuildingLODManager.h"
 #include "map/camera/MapCameraMgr.h"
+#include "map/file/MapModuleResourceMgr.h"
 #include "map/hosts/MapMgr.h"
 #include "map/hosts/RawMapMgr.h"
+#include "map/kernel/Map.h"
 #include "map/touch/TouchManager.h"
 #include "map/touch/TouchSources.h"
 #include "ui/input/InputMgr.h"
@@ -12,6 +15,14 @@ namespace {
 
 /// How long the flights of the keys Z and C take.
 constexpr float kKeySeconds = 0.3f;
+
+void PlaceResourceSpotUnderMouse() {
+    const Ref<SceneObject> spot = MapModuleResourceMgr::LoadGameObject("Assets/Res/Map/Places/field.prefab");
+    if (!spot) return;
+    spot->SetParent(Map::Current().root());
+    spot->SetPosition(Map::Current().FromScreenToWorldPosition(Input::MousePosition()));
+    ResourceBuildingLODManager::InitGameObjectLOD(*spot);
+}
 
 }  // namespace
 
@@ -31,6 +42,8 @@ void MapHost::ReadDeveloperKeys() {
     if (Input::WentDown(Key::G)) ShowObstacles(isObstacleVisible_ = !isObstacleVisible_);
     if (Input::WentDown(Key::P)) MapCameraMgr::Shake(/*duration=*/0.5f, /*range=*/0.5f, /*speed=*/200);
     if (Input::WentDown(Key::Z)) Zoom(zoomToMax_ = !zoomToMax_);
+    if (Input::WentDown(Key::MiddleButton)) PlaceResourceSpotUnderMouse();
+    BuildingLODManagerController::Update(/*forceUpdate=*/false);
     if (Input::WentDown(Key::C)) ToggleCurveZoom();
     if (Input::WentDown(Key::M)) {
         MapCameraMgr::MoveCameraToTarget(200, 200, /*zoom=*/2.3f, /*moveDuration=*/1, /*zoomDuration=*/1, {},

@@ -8,7 +8,7 @@ namespace Qelt::Map {
 /// Loads the world map in its first frame and drives it from then on. The map stays when its host goes.
 ///
 /// Keys for developers: P shakes the camera, Z flies to the top and back, C tilts down to the ground and back, M
-/// flies to a corner, and G shows the obstacles.
+/// flies to a corner, and G shows the obstacles. The middle button places a resource spot.
 class MapHost : public Component {
 public:
     static constexpr char kMapFile[] = "Assets/Res/Map/MapData/mapData.bytes";

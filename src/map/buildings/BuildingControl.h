@@ -1,0 +1,84 @@
+#pragma once
+
+#include <optional>
+
+#include "engine/graphics/Renderer.h"
+#include "engine/physics/Collider.h"
+#include "map/buildings/BuildingElement.h"
+#include "map/camera/LODMoveToTarget.h"
+
+namespace Qelt::Map {
+
+class BuildingLODManager;
+
+/// What the buildings of cities and of resource spots have in common. `Scaling` is their way to grow.
+template <std::derived_from<KeepScale> Scaling>
+class BuildingControl : public Scaling, public IBuilding {
+public:
+    static void Describe(Fields& fields);
+
+    float colliderRadius = 0;
+    /// From the object's position.
+    Vector3 colliderOffset;
+    int hidePriority = 0;
+
+    Ref<BuildingLODManager> lodManager() const { return lodManager_; }
+    void SetLODManager(Ref<BuildingLODManager> manager) { lodManager_ = manager; }
+    /// The first one at or below the object. Overlaps are not found by it.
+    Ref<Collider> objectCollider() const { return collider_; }
+    void SetCityStartPosition(Vector3 start);
+
+    int id() const override { return this->Owner().InstanceId(); }
+    bool isVisible() const override { return isVisible_; }
+    bool isMainBuilding() const override { return slide_.has_value(); }
+    bool isAtFinalPosition() const override;
+    void SetVisible(bool visible) override;
+    int GetPriority() const override { return hidePriority; }
+
+    float scaledColliderRadius() const override { return scaledColliderRadius_; }
+    float maxColliderRadius() const override { return maxColliderRadius_; }
+    Vector3 colliderCenter() const override { return colliderCenter_; }
+    void SetMoveInfo(Vector3 start, Vector3 end, Vector2 cameraHeightRange, Ref<SceneObject> cityRoot) override;
+
+    Vector2 GetCameraHeightRange() const override { return Scaling::GetCameraHeightRange(); }
+    float GetMaxCameraHeightWhenCityIsInCenter() const override {
+        return Scaling::GetMaxCameraHeightWhenCityIsInCenter();
+    }
+    /// A handler is held once, however often it is added.
+    void AddPassUpperHeightLimitEvent(KeepScale::LimitHandler handler) override;
+    void AddPassLowerHeightLimitEvent(KeepScale::LimitHandler handler) override;
+    void RemovePassUpperHeightLimitEvent(const KeepScale::LimitHandler& handler) override {
+        Scaling::RemovePassUpperHeightLimitEvent(handler);
+    }
+    void RemovePassLowerHeightLimitEvent(const KeepScale::LimitHandler& handler) override {
+        Scaling::RemovePassLowerHeightLimitEvent(handler);
+    }
+
+protected:
+    explicit BuildingControl(bool isVisible) : isVisible_(isVisible) {}
+
+    /// Finds renderers and collider, unless it has them.
+    void GatherParts();
+    virtual void TellVisibility() = 0;
+
+    Ref<BuildingLODManager> lodManager_;
+    std::vector<Ref<Renderer>> renderers_;
+    Ref<Collider> collider_;
+    bool isVisible_;
+    Vector3 colliderCenter_;
+    float scaledColliderRadius_ = 0;
+    float maxColliderRadius_ = 0;
+    /// Only the main building has one.
+    std::optional<LODMoveToTarget> slide_;
+
+private:
+    Vector3 slideEnd_;
+};
+
+extern template class BuildingControl<KeepScaleByGrid>;
+extern template class BuildingControl<KeepScaleBySize>;
+
+/// Those that are gone are skipped.
+void EnableRenderers(const std::vector<Ref<Renderer>>& renderers, bool enabled);
+
+}  // namespace Qelt::Map

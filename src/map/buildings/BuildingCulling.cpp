@@ -1,0 +1,95 @@
+// Which elements of a group show. A change of visibility calls listeners, which may change the group: lists are walked
+// as copies, and an element may be gone at its turn.
+
+#include "map/buildings/BuildingLODManager.h"
+#include "map/buildings/CityWall.h"
+#include "map/camera/MapCameraMgr.h"
+#include "map/geometry/Tolerance.h"
+
+namespace Qelt::Map {
+namespace {
+
+using RadiusOfBuilding = float (IBuilding::*)() const;
+
+bool ElementsOverlap(const IBuildingElement& a, const IBuildingElement& b, RadiusOfBuilding radius) {
+    const auto* const first = dynamic_cast<const IBuilding*>(&a);
+    const auto* const second = dynamic_cast<const IBuilding*>(&b);
+    if (first && second) return BuildingLODManager::IsHit(*first, (first->*radius)(), *second, (second->*radius)());
+
+    const IBuilding* const building = first ? first : second;
+    const auto* const wall = dynamic_cast<const CityWall*>(first ? &b : &a);
+    if (!building || !wall || (building->isMainBuilding() && !building->isAtFinalPosition())) return false;
+    return wall->IsCollideWithCircle(building->colliderCenter(), (building->*radius)());
+}
+
+void SettleOverlaps(ElementRef element, const ElementList& partners) {
+    bool givesWay = false;
+    for (const ElementRef& other : partners) {
+        if (!element) return;
+        if (!other || other == element || !other->isVisible() || !BuildingLODManager::IsObjectHit(*element, *other))
+            continue;
+        element->AddCollision(other);
+        if (element->GetPriority() >= other->GetPriority()) {
+            givesWay = true;
+            element->SetVisible(false);
+        } else if (element->isVisible()) {
+            other->SetVisible(false);
+        }
+    }
+    if (element && !givesWay && !element->isVisible()) element->SetVisible(true);
+}
+
+}  // namespace
+
+void BuildingLODManager::CheckCityCollision() {
+    const float height = MapCameraMgr::currentCameraHeight();
+    if (height >= cityOpenCameraHeight_) return ShowOnlyMainBuilding(allObjects_);
+
+    const bool isBelowBand = Utils::LE(height, cityCollapseCameraHeight_);
+    const ElementList elements = allObjects_;
+    for (const ElementRef& element : elements) {
+        if (!element) continue;
+        if (isBelowBand) {
+            element->SetVisible(true);
+        } else {
+            const ElementList* const recorded = element->GetCollisionList();
+            SettleOverlaps(element, recorded ? *recorded : elements);
+        }
+    }
+}
+
+void BuildingLODManager::ShowOnlyMainBuilding(ElementList elements) {
+    for (const ElementRef& element : elements) {
+        if (element) element->SetVisible(element->isMainBuilding());
+    }
+}
+
+bool BuildingLODManager::IsObjectHit(const IBuildingElement& a, const IBuildingElement& b) {
+    return ElementsOverlap(a, b, &IBuilding::scaledColliderRadius);
+}
+
+bool BuildingLODManager::IsObjectHitWithMaxRadius(const IBuildingElement& a, const IBuildingElement& b) {
+    return a.isMainBuilding() || b.isMainBuilding() || ElementsOverlap(a, b, &IBuilding::maxColliderRadius);
+}
+
+bool BuildingLODManager::IsHit(const IBuilding& a, float radiusA, const IBuilding& b, float radiusB) {
+    const Vector3 between = a.colliderCenter() - b.colliderCenter();
+    const float reach = radiusA + radiusB;
+    return radiusA != 0 && radiusB != 0 && Dot(between, between) <= reach * reach;
+}
+
+void BuildingLODManager::CreateCollidableList() {
+    for (const ElementRef& element : allObjects_) {
+        if (element) CreatePotentialCollidableBuildingList(*element);
+    }
+}
+
+void BuildingLODManager::CreatePotentialCollidableBuildingList(IBuildingElement& element) {
+    element.ClearPotentialCollidableList();
+    for (const ElementRef& other : allObjects_) {
+        if (other && other->id() != element.id() && IsObjectHitWithMaxRadius(element, *other))
+            element.AddPotentialCollidableBuilding(other);
+    }
+}
+
+}  // namespace Qelt::Map

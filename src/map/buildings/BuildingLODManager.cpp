@@ -1,0 +1,173 @@
+#include "map/buildings/BuildingLODManager.h"
+
+#include "base/FieldCodecs.h"
+#include "map/buildings/BuildingLODControl.h"
+#include "map/buildings/CityLODManager.h"
+#include "map/buildings/LODFade.h"
+#include "map/buildings/ResourceBuildingLODManager.h"
+#include "map/camera/MapCameraMgr.h"
+#include "map/geometry/Intersections.h"
+#include "map/geometry/Tolerance.h"
+#include "map/kernel/CameraRig.h"
+
+namespace Qelt::Map {
+namespace {
+
+IBuilding* BuildingOn(Ref<SceneObject> object) {
+    for (int index = 0; object && index < object->ComponentCount(); ++index) {
+        if (auto* building = dynamic_cast<IBuilding*>(&object->ComponentAt(index))) return building;
+    }
+    return nullptr;
+}
+
+}  // namespace
+
+void BuildingLODManagerController::Update(bool forceUpdate) {
+    if (!Map::currentMap()) return;
+    const Rect viewport = Map::Current().GetViewportRect();
+    CityLODManager::UpdateAllCities(forceUpdate, viewport);
+    ResourceBuildingLODManager::UpdateAllCities(forceUpdate, viewport);
+}
+
+void BuildingLODManager::Describe(Fields& fields) {
+    fields.Field("mRealCityRadius", &BuildingLODManager::realCityRadius_);
+    fields.Field("mXZDistanceAndHeightRatio", &BuildingLODManager::xzDistanceAndHeightRatio_);
+    fields.Field("mCameraRisingSpeed", &BuildingLODManager::cameraRisingSpeed_);
+}
+
+// The camera's rise begins at `cityRadius`; the other radius is only for an editor to draw.
+void BuildingLODManager::SetCityInfo(Ref<SceneObject> mainBuilding, Vector3 mainBuildingStartPos,
+                                     Vector3 mainBuildingEndPos, float cityRadius, float /*cameraRiseRadius*/) {
+    IBuilding* const building = BuildingOn(mainBuilding);
+    if (!building) return;
+    cityRadius_ = cityRadius;
+    mainBuilding_ = mainBuilding;
+    mainBuilding->SetPosition(mainBuildingStartPos);
+
+    const Vector2 band = building->GetCameraHeightRange();
+    cityCollapseCameraHeight_ = band.x;
+    cityOpenCameraHeight_ = band.y;
+    building->SetMoveInfo(mainBuildingStartPos, mainBuildingEndPos,
+                          {band.x, building->GetMaxCameraHeightWhenCityIsInCenter()}, Owner());
+    building->AddPassLowerHeightLimitEvent(Bind(this, &BuildingLODManager::OnDownScaleChange));
+    building->AddPassUpperHeightLimitEvent(Bind(this, &BuildingLODManager::OnUpScaleChange));
+    building->SetVisible(true);
+    CreateCollidableList();
+    // A group from a pool has had its first frame, and would go on showing what it showed last.
+    dirty_ = true;
+}
+
+void BuildingLODManager::SetCityStartPosition(Vector3 start) {
+    if (!mainBuilding_) return;
+    if (const auto control = mainBuilding_->GetComponent<BuildingLODControl>()) control->SetCityStartPosition(start);
+}
+
+void BuildingLODManager::Cleanup() {
+    if (!mainBuilding_) return;
+    for (const auto control : Owner().GetComponentsBelow<BuildingLODControl>(Among::All)) control->Uninit();
+    if (IBuilding* const building = BuildingOn(std::exchange(mainBuilding_, nullptr))) {
+        building->RemovePassLowerHeightLimitEvent(Bind(this, &BuildingLODManager::OnDownScaleChange));
+        building->RemovePassUpperHeightLimitEvent(Bind(this, &BuildingLODManager::OnUpScaleChange));
+    }
+    isInside_ = dirty_ = false;
+    lastCheckZoom_ = 0;
+    cities_.clear();
+    allObjects_.clear();
+}
+
+void BuildingLODManager::WhenDisabled() {
+    OnDisableImpl();
+    isInside_ = false;
+    lastCheckZoom_ = fov_ = viewportWidth_ = 0;
+}
+
+void BuildingLODManager::WhenDestroyed() {
+    downScaleEvent_.Clear();
+    upScaleEvent_.Clear();
+    OnDestroyImpl();
+}
+
+void BuildingLODManager::AddCity(ElementRef element) {
+    AddOnce(cities_, element);
+    AddOnce(allObjects_, element);
+    OnAddCity(*element);
+}
+
+void BuildingLODManager::RemoveCity(ElementRef element) {
+    std::erase(cities_, element);
+    std::erase(allObjects_, element);
+}
+
+void BuildingLODManager::AddFadeObject(Ref<LODFade> fade) { AddOnce(fades_, fade); }
+void BuildingLODManager::RemoveFadeObject(Ref<LODFade> fade) { std::erase(fades_, fade); }
+
+void BuildingLODManager::SetDownScaleEvent(Callback<bool> callback) {
+    downScaleEvent_.Remove(callback);
+    downScaleEvent_.Add(std::move(callback));
+}
+
+void BuildingLODManager::SetUpScaleEvent(Callback<bool> callback) {
+    upScaleEvent_.Remove(callback);
+    upScaleEvent_.Add(std::move(callback));
+}
+
+void BuildingLODManager::UpdateCity(bool forceUpdate, const Rect& viewport) {
+    if (!mainBuilding_) return;
+    if (std::exchange(dirty_, false)) return DoUpdateCity();
+    UpdateCityEnterLeaveViewport(IsInViewport(realCityRadius_, viewport));
+    // A listener may have put the group away.
+    if (!mainBuilding_ || !IsRunning()) return;
+
+    const float height = MapCameraMgr::currentCameraHeight();
+    const float lastHeight = MapCameraMgr::lastCameraHeight();
+    fov_ = Map::GetCameraFOVAtHeight(Maths::Clamp(height, cityCollapseCameraHeight_, cityOpenCameraHeight_));
+    viewportWidth_ = Utils::CalculateViewportWidth(fov_);
+
+    if (forceUpdate || Utils::LE(std::min(height, lastHeight), cityOpenCameraHeight_))
+        FollowZoom(viewport, Utils::LT(std::max(height, lastHeight), cityCollapseCameraHeight_));
+    if (Utils::Approximately(height, lastHeight)) return;
+    for (const Ref<LODFade> fade : fades_) {
+        if (fade) fade->UpdateAlpha();
+    }
+}
+
+void BuildingLODManager::FollowZoom(const Rect& viewport, bool isBelowBand) {
+    const bool inViewport = IsInViewport(cityRadius_, viewport);
+    UpdateCitiesInViewport(inViewport);
+    UpdateCityState();
+    if (isBelowBand || !(isPlayerCity_ || inViewport)) return;
+    const float zoom = Map::Current().GetZoom();
+    if (Utils::Approximately(zoom, lastCheckZoom_)) return;
+    lastCheckZoom_ = zoom;
+    DoUpdateCity();
+}
+
+void BuildingLODManager::DoUpdateCity() {
+    const ElementList lastFirst(cities_.rbegin(), cities_.rend());
+    for (const ElementRef& element : lastFirst) {
+        if (element) element->UpdateCity();
+    }
+    UpdateCityVisibility();
+}
+
+void BuildingLODManager::UpdateCityVisibility() {
+    if (onlyShowMainCity_)
+        ShowOnlyMainBuilding(cities_);
+    else
+        CheckCityCollision();
+}
+
+void BuildingLODManager::UpdateCityState() {
+    const bool isInside = Distance(Map::Current().viewCenter(), position()) <= cityRadius_;
+    if (std::exchange(isInside_, isInside) == isInside) return;
+    if (isInside)
+        EnterCity();
+    else
+        LeaveCity();
+}
+
+bool BuildingLODManager::IsInViewport(float radius, const Rect& viewport) const {
+    return Utils::IsRectCircleIntersected(viewport.Center(), viewport.Size(), position().XZ(), radius);
+}
+
+}  // namespace Qelt::Map

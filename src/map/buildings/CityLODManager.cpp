@@ -1,0 +1,135 @@
+#include "map/buildings/CityLODManager.h"
+
+#include "base/Immortal.h"
+#include "map/buildings/CityWall.h"
+#include "map/camera/MapCameraMgr.h"
+#include "map/kernel/Map.h"
+
+namespace Qelt::Map {
+namespace {
+
+struct CityTables {
+    BuildingLODManager::Table<CityLODManager> all;
+    BuildingLODManager::Table<CityLODManager> inViewport;
+    CallbackList<bool> playerCityEnterLeaveViewport;
+};
+
+CityTables& Cities() { return Immortal<CityTables>(); }
+
+}  // namespace
+
+REGISTER_TYPE(CityLODManager);
+
+CallbackList<bool>& CityLODManager::PlayerCityEnterLeaveViewport() { return Cities().playerCityEnterLeaveViewport; }
+const BuildingLODManager::Table<CityLODManager>& CityLODManager::citiesInViewport() { return Cities().inViewport; }
+
+void CityLODManager::UpdateAllCities(bool forceUpdate, const Rect& viewport) {
+    UpdateCityInViewportCall();
+    ForEachRunning(Cities().all, [&](CityLODManager& city) { city.UpdateCity(forceUpdate, viewport); });
+}
+
+void CityLODManager::UpdateCityInViewportCall() {
+    const Ref<CityLODManager> nearest = GetNearestCityToViewCenter(Cities().inViewport);
+    ForEachRunning(Cities().inViewport,
+                   [&](CityLODManager& city) { city.SetOnlyShowMainCity(&city != nearest.Get()); });
+}
+
+Ref<CityLODManager> CityLODManager::GetNearestCityToViewCenter(const Table<CityLODManager>& cities) {
+    const auto nearest = std::ranges::min_element(
+        cities, {}, [](const auto& entry) { return Distance(entry.second->position(), Map::Current().viewCenter()); });
+    return nearest == cities.end() ? nullptr : nearest->second;
+}
+
+void CityLODManager::OnEnableImpl() {
+    Cities().all.Add(Owner().InstanceId(), this);
+    isInViewport_ = false;
+}
+
+void CityLODManager::OnDisableImpl() {
+    Cities().inViewport.Remove(Owner().InstanceId());
+    Cities().all.Remove(Owner().InstanceId());
+    isInViewport_ = false;
+}
+
+void CityLODManager::SetCityGameObjects(Ref<SceneObject> wall, Ref<SceneObject> item, Ref<SceneObject> area,
+                                        Ref<SceneObject> slot) {
+    wall_ = wall ? wall->GetComponent<CityWall>() : nullptr;
+    decorations_ = {item, area, slot};
+    if (item) item->SetActive(false);
+    if (wall_) AddOnce(allObjects_, wall_);
+    CreateCollidableList();
+}
+
+void CityLODManager::SetDecorationsActive(bool active) {
+    for (const Ref<SceneObject> root : decorations_) {
+        if (root) root->SetActive(active);
+    }
+}
+
+void CityLODManager::ShowWall(bool visible) {
+    if (wall_) wall_->SetVisible(visible);
+}
+
+void CityLODManager::RemoveWall(ElementRef wall) {
+    std::erase(allObjects_, wall);
+    wall_ = nullptr;
+}
+
+void CityLODManager::SetOnlyShowMainCity(bool only) {
+    if (std::exchange(onlyShowMainCity_, only) == only) return;
+    dirty_ = true;
+    const int section = GetCameraHeightSection();
+    ShowWall(!only && section != 2);
+    SetDecorationsActive(!only && section == 0);
+}
+
+int CityLODManager::GetCameraHeightSection() const {
+    const auto* const first = !cities_.empty() && cities_[0] ? dynamic_cast<const KeepScale*>(&*cities_[0]) : nullptr;
+    if (!first) return 0;
+    const float height = MapCameraMgr::currentCameraHeight();
+    return height >= first->upperHeight() ? 2 : height <= first->lowerHeight() ? 0 : 1;
+}
+
+CityLODState CityLODManager::GetState() {
+    const float height = MapCameraMgr::currentCameraHeight();
+    if (height <= cityCollapseCameraHeight_) return CityLODState::Expanded;
+    return height >= cityOpenCameraHeight_ ? CityLODState::Iconic : CityLODState::Scaling;
+}
+
+void CityLODManager::OnDownScaleChange(float /*height*/, bool cameraRising) {
+    SetDecorationsActive(!cameraRising && !onlyShowMainCity_);
+    InvokeDownScaleEvent(cameraRising);
+}
+
+void CityLODManager::EnterCity() {
+    MapCameraMgr::currentMinimumHeight = MapCameraMgr::cameraSetting().cameraMinHeight();
+    MapCameraMgr::DisableChangeCameraHeight();
+    MapCameraMgr::SetScrollHeightLimit(false);
+}
+
+void CityLODManager::LeaveCity() {
+    MapCameraMgr::SetScrollHeightLimit(true);
+    const float outside = MapCameraMgr::cameraSetting().GetOutofCityCameraHeight();
+    if (MapCameraMgr::currentCameraHeight() < outside) {
+        MapCameraMgr::EnableChangeCameraHeight(position(), cityRadius_, outside, xzDistanceAndHeightRatio_,
+                                               cameraRisingSpeed_);
+    } else {
+        MapCameraMgr::currentMinimumHeight = outside;
+        MapCameraMgr::DisableChangeCameraHeight();
+    }
+}
+
+void CityLODManager::UpdateCitiesInViewport(bool inViewport) {
+    if (isPlayerCity_) return;
+    if (inViewport)
+        Cities().inViewport.Add(Owner().InstanceId(), this);
+    else
+        Cities().inViewport.Remove(Owner().InstanceId());
+}
+
+void CityLODManager::UpdateCityEnterLeaveViewport(bool inViewport) {
+    if (isPlayerCity_ && std::exchange(isInViewport_, inViewport) != inViewport)
+        PlayerCityEnterLeaveViewport().Invoke(inViewport);
+}
+
+}  // namespace Qelt::Map
