@@ -4,7 +4,7 @@ import itertools
 import json
 
 from drawing.mesh import mesh_file
-from world import geography, map_file, obstacles, planting, plants
+from world import geography, map_file, obstacles, places, planting, plants
 from world.geography import CELL, SIZE
 
 FOLDER = "Assets/Res/Map"
@@ -27,12 +27,12 @@ DECORATION_CELL = 20
 
 def pictures():
     clearings, clusters = geography.settle()
+    yield from places.files(clusters, clearings, f"{DATA}/places.bytes")
     yield from plants.files()
     yield from _ground()
     yield from _far_levels()
     yield f"{DATA}/mapData.bytes", _map(planting.Planting(clearings, clusters))
     yield f"{DATA}/navMesh.asset", obstacles.nav_mesh(clusters[0])
-    yield f"{DATA}/places.bytes", json.dumps({"home": dict(zip("xz", geography.HOME))})
 
 
 def _map(planted):
@@ -46,7 +46,7 @@ def _map(planted):
     layers = (
         map_file.ground_layer(numbers, -MARGIN, TILES, TILE, (0, *(zoom for zoom, *_ in FAR_LEVELS))),
         map_file.front_layer(numbers, SIZE // CELL, CELL, cells, FRONT_ZOOMS),
-        map_file.dynamic_layer(numbers, SIZE, range(len(HEIGHTS) - 1)),
+        map_file.dynamic_layer(numbers, SIZE, places.ENTITY_ZOOMS),
         map_file.lod_layer(numbers, SIZE, range(len(HEIGHTS) - 1)),
         map_file.decoration_layer(numbers, SIZE // DECORATION_CELL, DECORATION_CELL, planted.decorations, plant_numbers,
                                   DECORATIONS_END_AT))

@@ -109,6 +109,12 @@ class Clearings:
         return (round(x), round(z)) in self._spots
 
 
+_CLUSTER_REACH = 32
+# From HOME: what the first view and the one from the middle height show.
+_HOME_NEIGHBOURS = ((5.6, -16.5), (-6, -14), (-8, 16), (9, 24))
+_HOME_SPOTS = ((2.5, 4.2), (-6.5, -5.5), (6, -2.5), (0, -15), (1, 16))
+
+
 def settle():
     """Answers the clearings, and the cities in clusters. A cluster begins with its chief city, the first with HOME."""
     clearings = Clearings()
@@ -129,10 +135,40 @@ def settle():
 
 
 def _cluster(chance, middle, clearings):
-    cities = [middle]
+    cities = [middle, *map(_by_home, _HOME_NEIGHBOURS)] if middle == HOME else [middle]
     while len(cities) < 16:
-        x, z = (round(part + chance.uniform(-42, 42), 1) for part in middle)
-        is_free = not any(clearings.covers(x + right, z + up) for right in (-3, 0, 3) for up in (-3, 0, 3))
-        if is_free and all(math.dist((x, z), other) > 14 for other in cities):
-            cities.append((x, z))
+        city = _free_place(chance, middle, 3, clearings)
+        if all(math.dist(city, other) > 12 for other in cities):
+            cities.append(city)
     return cities
+
+
+def clear_spots(clusters, clearings):
+    """Answers the places of fields, wood yards and quarries among the cities, and adds them to the clearings."""
+    chance = random.Random(3)
+    spots = []
+    for cluster in clusters:
+        among = list(map(_by_home, _HOME_SPOTS)) if cluster[0] == HOME else []
+        while len(among) < 21:
+            spot = _free_place(chance, cluster[0], 1.5, clearings)
+            if all(math.dist(spot, other) > 6.5 for other in cluster + among):
+                among.append(spot)
+        spots += among
+    clearings.add(spots, 2)
+    return spots
+
+
+def gate_of(city):
+    """Where marches begin and end: just outside the wall."""
+    return city[0], city[1] - CITY_RADIUS - 0.5
+
+
+def _by_home(offset):
+    return HOME[0] + offset[0], HOME[1] + offset[1]
+
+
+def _free_place(chance, middle, room, clearings):
+    while True:
+        x, z = (round(part + chance.uniform(-_CLUSTER_REACH, _CLUSTER_REACH), 1) for part in middle)
+        if not any(clearings.covers(x + right, z + up) for right in (-room, 0, room) for up in (-room, 0, room)):
+            return x, z

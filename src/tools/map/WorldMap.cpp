@@ -1,25 +1,71 @@
-#include "base/Json.h"
+#include <list>
+
+#include "base/Format.h"
+#include "base/Log.h"
+#include "engine/platform/Input.h"
 #include "map/camera/MapCameraMgr.h"
-#include "map/file/MapModuleResourceMgr.h"
 #include "map/hosts/MapMgr.h"
+#include "map/navigation/NavigationMgr.h"
+#include "tools/map/March.h"
+#include "tools/map/Settlements.h"
 
 namespace Qelt::Map {
 
-/// A host begins in the sea. This takes the camera to the player's city.
+/// Peoples the map that the host beside it has loaded, and takes the camera from the sea to the player's city. It has
+/// no rules: nothing is owned, fought or won. The key N shows the nav mesh.
 class WorldMap final : public Component {
-    static constexpr char kPlaces[] = "Assets/Res/Map/MapData/places.bytes";
+    static constexpr char kNavMesh[] = "Assets/Res/Map/MapData/navMesh.asset";
+    /// The dynamic layer's, from which signs stand for the cities.
+    static constexpr int kSignLOD = 2;
 
     void LateInFrame() override {
         if (!MapMgr::IsLoaded()) return;
-        SetEnabled(false);
-        const Result<Json> places = Json::Parse(AsText(Utils::GetBytes(kPlaces).value_or(Bytes())));
-        if (!places) return;
-        const Json& home = (*places)["home"];
-        MapCameraMgr::MoveCameraToTargetInstantly(
-            MapMgr::CalculateCameraPositionFromLookAtPosition(home["x"].AsNumber(), home["z"].AsNumber(),
-                                                              MapCameraMgr::GetCameraHeight("city")),
-            {});
+        if (!settlements_) return Open(WorldPlaces::Load());
+        if (Input::WentDown(Key::N)) ToggleNavMesh();
+
+        const float growth = std::max(MapCameraMgr::buildingScaleConfig()->GrowthAt(MapCameraMgr::currentCameraHeight()), 1.0f);
+        settlements_->Update(/*showsCities=*/Marker::Layer().GetCurrentLOD() < kSignLOD);
+        for (const auto& sign : signs_) sign->Put(sign->GetPosition(), growth);
+        for (March& march : marches_) march.Update(growth, MapMgr::viewport());
     }
+
+    void WhenDestroyed() override {
+        settlements_.reset();
+        marches_.clear();
+    }
+
+    void Open(const WorldPlaces& places) {
+        settlements_.emplace(places);
+        for (const WorldPlaces::Place& sign : places.signs)
+            signs_.emplace_back(Marker::Of(sign.prefab))->Put(sign.position, 1);
+        StartMarches(places.marches);
+        if (places.cities.empty()) return;
+        const Vector3 home = places.cities.front().position;
+        MapCameraMgr::MoveCameraToTargetInstantly(
+            MapMgr::CalculateCameraPositionFromLookAtPosition(home.x, home.z, MapCameraMgr::GetCameraHeight("city")), {});
+    }
+
+    void StartMarches(const std::vector<WorldPlaces::Route>& routes) {
+        paths_ = Navigation::NavigationMgr::GetPathMgr(kNavMesh, /*debug=*/false);
+        if (!paths_) return;
+        for (const WorldPlaces::Route& route : routes) {
+            std::vector<Vector3> path = paths_->FindPath(route.from, route.to);
+            if (path.size() >= 2) marches_.emplace_back(route, std::move(path));
+        }
+        Log::Info(Format("Map marches: {0} of {1}", marches_.size(), routes.size()));
+    }
+
+    void ToggleNavMesh() const {
+        if (Navigation::NavigationMgr::DrawDebugMeshObj())
+            Navigation::NavigationMgr::NavigationMeshEnable();
+        else if (paths_)
+            Navigation::NavigationMgr::DrawDebugMesh(paths_->mesh());
+    }
+
+    std::optional<Settlements> settlements_;
+    std::vector<std::shared_ptr<Marker>> signs_;
+    Ref<Navigation::PathMgr> paths_;
+    std::list<March> marches_;
 };
 
 REGISTER_TYPE(WorldMap);

@@ -1,0 +1,114 @@
+"""Who lives on the map: the list of cities, resource spots, signs and marches that the scene WorldMap sets up, and all
+that it names."""
+import itertools
+import json
+import math
+import random
+
+from . import buildings, geography, settlements, squads
+from .geography import CITY_RADIUS
+from .settlements import template_of
+
+# The levels of the dynamic layer: whole squads; their leaders; signs in place of cities.
+ENTITY_ZOOMS = (0, 2, 5)
+# Those of the player's city and of its nearest neighbours, and the marches between them: from, to, units walked.
+_HOME_COLOURS = ("blue", "red", "grey", "blue", "grey")
+_HOME_MARCHES = ((0, 2, 1), (0, 1, 1.8), (0, 3, 9), (4, 1, 12), (3, 2, 8))
+_LONG_MARCHES, _MARCHES = 13, 50
+_LONGEST_LOCAL_WAY = 100
+# No wood or peak hides a sign.
+_SIGN_ORDER = 5
+
+
+def files(clusters, clearings, list_path):
+    """Adds to the clearings, so it comes before the planting."""
+    chance = random.Random(5)
+    colours = {city: chance.choice(("blue", "red", "grey")) for cluster in clusters for city in cluster}
+    colours.update(zip(clusters[0], _HOME_COLOURS))
+    routes = _routes(chance, clusters, colours)
+    for start, end, _ in routes:
+        _clear_way(clearings, geography.gate_of(start), geography.gate_of(end))
+    spots = geography.clear_spots(clusters, clearings)
+    kinds = itertools.cycle(settlements.SPOTS)
+    leaders = itertools.cycle(squads.KINDS)
+    yield list_path, json.dumps({
+        "cityRadius": CITY_RADIUS,
+        "cities": [_place(template_of(f"city_{colour}"), city) for city, colour in colours.items()],
+        "spots": [_place(template_of(next(kinds)), spot) for spot in spots],
+        "signs": [_place(_variant("crown", 0), geography.CENTRE),
+                  *(_place(_variant(f"sign_{colours[chief]}", 0), chief) for chief, *_ in clusters)],
+        "marches": [_march(next(leaders), colours[start], start, end, walked) for start, end, walked in routes]})
+
+    make = settlements.Templates()
+    yield from settlements.files(make)
+    yield from _entities(make)
+    yield from (picture.file() for picture in make.pictures.values())
+    yield squads.frames()
+
+
+def _place(template, place):
+    return {"prefab": template, "position": _point(place)}
+
+
+def _point(place):
+    return [round(place[0], 2), 0, round(place[1], 2)]
+
+
+def _variant(name, level):
+    return template_of(f"{name}_lod{level}")
+
+
+def _entities(make):
+    def marker(picture):
+        badge = make.standing("Badge", picture, size=0.9)
+        badge["components"]["SpriteRenderer"]["sortingOrder"] = _SIGN_ORDER
+        return json.dumps({"name": picture.name, "children": [badge]})
+
+    nothing = json.dumps({"name": "Nothing"})
+    variants = {"crown": [marker(buildings.CROWN)] * 3}
+    variants |= {f"sign_{colour}": (nothing, nothing, marker(buildings.sign(colour))) for colour in buildings.COLOURS}
+    variants |= {_squad_name(leader, camp): (squads.squad(leader, camp, is_whole=True),
+                                             squads.squad(leader, camp, is_whole=False), nothing)
+                 for leader in squads.KINDS for camp in squads.CAMPS}
+    return ((_variant(name, level), text) for name, texts in variants.items() for level, text in enumerate(texts))
+
+
+def _squad_name(leader, camp):
+    return f"squad_{leader.name.lower()}_{camp}"
+
+
+def _march(leader, colour, start, end, walked):
+    camp = colour if colour in squads.CAMPS else "red"
+    return {"prefab": _variant(_squad_name(leader, camp), 0), "color": squads.CAMPS[camp].main,
+            "from": _point(geography.gate_of(start)), "to": _point(geography.gate_of(end)), "walked": round(walked, 1)}
+
+
+def _routes(chance, clusters, colours):
+    """Away from HOME the nav mesh does not know the walls, so there a march joins gates that can see each other."""
+    def between(starts, ends):
+        pairs = ((start, end) for start in starts for end in ends if start != end and colours[start] != "grey")
+        return ((start, end, chance.uniform(0, 0.4) * math.dist(start, end)) for start, end in pairs
+                if not any(_passes(geography.gate_of(start), geography.gate_of(end), city) for city in starts + ends))
+
+    home, *others = clusters
+    routes = [(home[start], home[end], walked) for start, end, walked in _HOME_MARCHES]
+    unvisited = list(clusters)
+    while len(routes) < len(_HOME_MARCHES) + _LONG_MARCHES and len(unvisited) > 1:
+        cluster = unvisited.pop(0)
+        neighbour = min(unvisited, key=lambda other: math.dist(other[0], cluster[0]))
+        routes += itertools.islice(between(cluster, neighbour), 1)
+    local = zip(*(itertools.islice(between(cluster, cluster), 0, None, 9) for cluster in others))
+    return routes + list(itertools.islice(itertools.chain.from_iterable(local), _MARCHES - len(routes)))
+
+
+def _clear_way(clearings, start, end):
+    """Only a tile's trees give way to squads, and among the cities there are no tiles."""
+    steps = math.ceil(math.dist(start, end))
+    if steps < _LONGEST_LOCAL_WAY:
+        clearings.add(([one + (other - one) * step / steps for one, other in zip(start, end)] for step in range(steps)), 1)
+
+
+def _passes(start, end, city):
+    way, to_city = complex(*end) - complex(*start), complex(*city) - complex(*start)
+    along = min(max((to_city / way).real, 0), 1)
+    return abs(to_city - along * way) < CITY_RADIUS + 0.3

@@ -1,0 +1,114 @@
+"""The templates of cities and resource spots, for the components of src/map/buildings."""
+import json
+import math
+
+from . import buildings
+from .buildings import COLOURS, WALL_PIECES, WALL_RADIUS
+from .map_file import PITCH
+
+FOLDER = "Assets/Res/Map/Places"
+# The band of the camera settings, within which buildings grow and give way.
+_BAND = {"cameraFovWhenScaleIsOne": 30, "cameraHeightWhenScaleIsBaseScale": 15, "minimumCameraHeight": 15,
+         "maximumCameraHeight": 120}
+# Above the ribbons of marches, which end under a city's square; a spot's ground is below them.
+_SQUARE_ORDER, _PATCH_ORDER = -15, -30
+
+# x and z in radii of the wall, storeys, and how much more room the house claims at the top of the band. They give way
+# from the last to the first, and the first four outlast the middle height.
+_HOUSES = ((-0.66, 0.20, 1, 0), (0.66, 0.20, 1, 0.03), (-0.45, -0.50, 1, 0.01), (0.45, -0.50, 1, 0.04),
+           (0.37, 0.60, 2, 0.5), (-0.38, 0.58, 1, 0.7), (0.20, -0.68, 1, 0.2), (-0.20, -0.68, 1, 0.5),
+           (0.76, -0.16, 1, 0.1), (-0.76, -0.16, 1, 0.2), (0.50, -0.12, 2, 0), (-0.50, -0.12, 2, 0.1))
+_GARDEN_TREES = ((-0.22, -0.34), (0.22, -0.35), (-0.68, -0.42), (0.68, -0.43), (-0.13, 0.72), (0.14, 0.76),
+                 (-0.62, 0.52), (0.63, 0.54))
+_TOWER_ANGLES = (18, 52, 128, 162)
+# Its ground, its main building, and what lies about.
+SPOTS = {"field": (buildings.FURROWS, buildings.MILL, buildings.HAYSTACK),
+         "wood_yard": (buildings.SAWDUST, buildings.LODGE, buildings.LOG_PILE),
+         "quarry": (buildings.GRAVEL, buildings.PIT, buildings.BLOCKS)}
+
+
+class Templates:
+    """Makes the objects of templates, and remembers which pictures they show."""
+
+    def __init__(self):
+        self.pictures = {}
+
+    def standing(self, name, picture, x=0, z=0, size=1, **components):
+        return self._showing(name, picture, (x, z), PITCH, size, {}, components)
+
+    def lying(self, name, picture, x=0, z=0, **renderer):
+        return self._showing(name, picture, (x, z), 90, 1, renderer, {})
+
+    def _showing(self, name, picture, place, pitch, size, renderer, components):
+        self.pictures[picture.name] = picture
+        return {"name": name, "position": [round(place[0], 3), 0, round(place[1], 3)], "rotation": [pitch, 0, 0],
+                "scale": [size] * 3, "components": {"SpriteRenderer": {"sprite": picture.sprite, **renderer}, **components}}
+
+
+def files(make):
+    yield f"{FOLDER}/Band.asset", json.dumps({"type": "KeepScaleConfig", "fields": _BAND})
+    yield f"{FOLDER}/Fade.asset", json.dumps({"type": "FadeConfig", "fields": {"minCameraHeight": 60, "maxCameraHeight": 115}})
+    yield f"{FOLDER}/Fading.mat", json.dumps({"shader": "Map/Fading"})
+    yield from ((template_of(f"city_{colour}"), json.dumps(_city(make, colour))) for colour in COLOURS)
+    yield from ((template_of(kind), json.dumps(_spot(make, kind))) for kind in SPOTS)
+
+
+def template_of(name):
+    return f"{FOLDER}/{name}.prefab"
+
+
+def _control(priority, radius, growth, more_room=0):
+    """`growth` is its size at the top of the band."""
+    return {"config": f"{FOLDER}/Band.asset", "hidePriority": priority, "colliderRadius": radius,
+            "increasedColliderRadius": more_room, "objectResourceRadius": radius, "objectGridCount": 2 * radius,
+            "objectMaxSizeInGameRadius": radius * growth}
+
+
+def _city(make, colour):
+    palace = make.standing("Palace", buildings.palace(colour), z=0.05, size=1.08,
+                           BuildingLODControl=_control(0, 0.42, growth=3.7, more_room=0.4))
+    houses = (make.standing(f"House {number}", buildings.house("grey" if number % 3 == 2 and number > 3 else colour, storeys),
+                            x * WALL_RADIUS, z * WALL_RADIUS, size=0.92,
+                            BuildingLODControl=_control(2 + number, 0.22, growth=3, more_room=more_room))
+              for number, (x, z, storeys, more_room) in enumerate(_HOUSES))
+    trees = [make.standing(f"Tree {number}", buildings.GARDEN_TREE, x * WALL_RADIUS, z * WALL_RADIUS)
+             for number, (x, z) in enumerate(_GARDEN_TREES)]
+    streets = make.lying("Streets", buildings.STREETS, sortingOrder=_SQUARE_ORDER + 1)
+    return {"name": f"city_{colour}", "components": {"CityLODManager": {}},
+            "children": [palace, *houses, _wall(make, colour), {"name": "Trees", "children": trees}, streets]}
+
+
+def _on_wall(angle, beyond=0):
+    return (WALL_RADIUS + beyond) * math.cos(math.radians(angle)), -(WALL_RADIUS + beyond) * math.sin(math.radians(angle))
+
+
+def _wall(make, colour):
+    parts = [make.lying("Shadow", buildings.WALL_SHADOW, sortingOrder=_SQUARE_ORDER - 1),
+             {**make.lying("Square", buildings.SQUARE, sortingOrder=_SQUARE_ORDER), "tag": "wall_ground"},
+             make.standing("Gate", buildings.gate(colour), *_on_wall(90, beyond=0.05), size=0.9)]
+    parts += (make.standing(f"Tower {angle}", buildings.tower(colour), *_on_wall(angle, beyond=0.02), size=0.94)
+              for angle in _TOWER_ANGLES)
+    for piece in range(WALL_PIECES):
+        angle = buildings.wall_angle(piece)
+        x, z = _on_wall(angle)
+        parts.append(make.lying(f"Piece {piece}", buildings.wall(piece), x, z))
+        parts.append({"name": f"Box {piece}", "tag": "wall_collider", "position": [round(x, 3), 0, round(z, 3)],
+                      "rotation": [0, angle, 0],
+                      "components": {"BoxCollider": {"size": [0.2, 0.6, round(math.tau * WALL_RADIUS / WALL_PIECES, 3)]}}})
+    return {"name": "Wall", "components": {"CityWall": {"hidePriority": 1}}, "children": parts}
+
+
+def _spot(make, kind):
+    def control(priority, radius):
+        # A spot's buildings would keep their size on the screen, and outgrow the palaces.
+        return {"config": f"{FOLDER}/Band.asset", "hidePriority": priority, "colliderRadius": radius,
+                "mUseDeltaScale": True, "maxDeltaScale": -0.62}
+
+    patch, main, heap = SPOTS[kind]
+    ground = make.lying("Ground", patch, sortingOrder=_PATCH_ORDER, material=f"{FOLDER}/Fading.mat")
+    ground["components"]["LODFade"] = {"config": f"{FOLDER}/Fade.asset"}
+    heaps = (make.standing(f"Heap {number}", heap, x, z, ResourceBuildingLODControl=control(1 + number, 0.17))
+             for number, (x, z) in enumerate(((-0.72, -0.55), (0.7, -0.5), (-0.5, 0.42))))
+    return {"name": kind, "components": {"ResourceBuildingLODManager": {}},
+            "children": [ground, make.standing("mainBuilding", main, 0.25, 0.4, ResourceBuildingLODControl=control(0, 0.3)),
+                         *heaps]}

@@ -1,0 +1,104 @@
+#include "tools/map/March.h"
+
+#include "engine/loop/Time.h"
+#include "map/file/MapModuleResourceMgr.h"
+#include "map/geometry/Intersections.h"
+#include "map/hosts/MapMgr.h"
+#include "tools/map/SquadFigures.h"
+
+namespace Qelt::Map {
+namespace {
+
+constexpr float kMarchingSpeed = 0.45f;
+constexpr float kNearLineWidth = 0.2f;
+/// In widths of the line a second.
+constexpr float kArrowSpeed = 2;
+/// Trees give way this far round a squad, anew after each such stretch.
+constexpr float kSquadRoom = 1.2f;
+
+Rect AreaOf(std::span<const Vector3> path) {
+    Vector2 least = path.front().XZ(), greatest = least;
+    for (const Vector3 corner : path) {
+        least = Min(least, corner.XZ());
+        greatest = Max(greatest, corner.XZ());
+    }
+    return Rect::FromMinMax(least, greatest);
+}
+
+/// A ribbon crumples at corners that are closer together than it is wide.
+std::vector<Vector3> WithoutCloseCorners(std::span<const Vector3> path, float width) {
+    std::vector<Vector3> kept{path.front()};
+    for (const Vector3 corner : path.subspan(1, path.size() - 2)) {
+        if (Distance(corner, kept.back()) > width && Distance(corner, path.back()) > width) kept.push_back(corner);
+    }
+    kept.push_back(path.back());
+    return kept;
+}
+
+}  // namespace
+
+March::March(const WorldPlaces::Route& route, std::vector<Vector3> path)
+    : path_(std::move(path)),
+      length_(MarchLine::GetLength(path_)),
+      area_(AreaOf(path_)),
+      color_(route.color),
+      walked_(route.walked),
+      squad_(Marker::Of(route.prefab)),
+      material_(MapModuleResourceMgr::LoadMaterial(MarchLine::kMaterial)->Clone()),
+      line_(std::make_unique<MarchLine>(squad_->id(), MarchLine::kTemplate, material_, color_, std::span<Vector3>(), 0,
+                                        kArrowSpeed, kNearLineWidth)) {}
+
+March::~March() { Destroy(material_); }
+
+void March::Update(float growth, const Rect& view) {
+    // From higher up both are drawn a little smaller on the screen, or they would bury the cities.
+    Walk(std::pow(growth, 0.75f));
+    const float width = kNearLineWidth * std::pow(growth, 0.92f);
+
+    const bool showsLine = length_ > 7 * width && Utils::RectOverlap(area_, view);
+    line_->SetActive(showsLine);
+    if (!showsLine) return;
+    FitLine(width);
+    line_->SetMarchedPercent(walked_ / length_);
+}
+
+void March::Walk(float size) {
+    walked_ += kMarchingSpeed * Time::Delta();
+    if (walked_ >= length_) walked_ = 0;
+
+    size_t next = 1;
+    float along = walked_;
+    for (; next + 1 < path_.size() && along > Distance(path_[next - 1], path_[next]); ++next)
+        along -= Distance(path_[next - 1], path_[next]);
+    const Vector3 heading = (path_[next] - path_[next - 1]).Normalized();
+    squad_->Put(path_[next - 1] + heading * along, size);
+
+    const Ref<SceneObject> shown = squad_->Shown();
+    const Ref<SquadFigures> figures = shown ? shown->GetComponent<SquadFigures>() : nullptr;
+    if (figures) figures->Face(heading);
+    PartTrees(static_cast<bool>(figures));
+}
+
+// Two claims leapfrog along the way. With one, the trees beside the squad would stand up between its steps.
+void March::PartTrees(bool isShown) {
+    const int step = isShown ? Maths::FloorToInt(walked_ / kSquadRoom) : -1;
+    if (std::exchange(partedAt_, step) == step) return;
+    const auto claim = [&](int number) { return int64_t{squad_->id()} * 2 + number % 2; };
+    if (!isShown) {
+        for (const int number : {0, 1}) MapMgr::OnHideNPC(claim(number));
+        return;
+    }
+    MapMgr::OnHideNPC(claim(step));
+    MapMgr::OnShowNPC(claim(step), squad_->GetPosition(), kSquadRoom);
+}
+
+void March::FitLine(float width) {
+    if (std::abs(width - lineWidth_) < 0.02f * width) return;
+    lineWidth_ = width;
+    std::vector<Vector3> corners = WithoutCloseCorners(path_, width);
+    line_->Create(material_, color_, corners, 0, kArrowSpeed, width);
+    // The gates' points lie before the walls already, so the ends need not be pulled in.
+    line_->RebuildMesh(WithoutCloseCorners(path_, width));
+}
+
+}  // namespace Qelt::Map
