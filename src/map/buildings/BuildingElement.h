@@ -92,7 +92,6 @@ protected:
     ~ICityWall() = default;
 };
 
-
 template <class Item>
 void AddOnce(std::vector<Item>& list, const std::type_identity_t<Item>& item) {
     if (std::ranges::find(list, item) == list.end()) list.push_back(item);

@@ -13,7 +13,9 @@ std::shared_ptr<Marker> Marker::Of(const std::string& prefab) {
     return Create<Marker>(id, kAddToObjectList, Placement(), map.GetOrCreateModelTemplate(id, prefab)->id());
 }
 
-MapLayerDynamicObject& Marker::Layer() { return *MapMgr::GetMapLayer<MapLayerDynamicObject>(MapDef::MAP_LAYER_NODE_DYNAMIC); }
+MapLayerDynamicObject& Marker::Layer() {
+    return *MapMgr::GetMapLayer<MapLayerDynamicObject>(MapDef::MAP_LAYER_NODE_DYNAMIC);
+}
 
 void Marker::Put(Vector3 position, float size) {
     if (position == GetPosition() && size == GetScale().x) return;
@@ -22,7 +24,9 @@ void Marker::Put(Vector3 position, float size) {
     Layer().AddEntity(Share(*this));
 }
 
-Ref<SceneObject> Marker::Shown() const { return Layer().Layer() ? Layer().Layer()->GetObjectGameObject(id()) : nullptr; }
+Ref<SceneObject> Marker::Shown() const {
+    return Layer().Layer() ? Layer().Layer()->GetObjectGameObject(id()) : nullptr;
+}
 
 Rect Marker::GetBounds() const { return Utils::RectAround(GetPosition().XZ(), Vector2::One() * (2 * GetScale().x)); }
 

@@ -23,7 +23,8 @@ class WorldMap final : public Component {
         if (!settlements_) return Open(WorldPlaces::Load());
         if (Input::WentDown(Key::N)) ToggleNavMesh();
 
-        const float growth = std::max(MapCameraMgr::buildingScaleConfig()->GrowthAt(MapCameraMgr::currentCameraHeight()), 1.0f);
+        const float growth =
+            std::max(MapCameraMgr::buildingScaleConfig()->GrowthAt(MapCameraMgr::currentCameraHeight()), 1.0f);
         settlements_->Update(/*showsCities=*/Marker::Layer().GetCurrentLOD() < kSignLOD);
         for (const auto& sign : signs_) sign->Put(sign->GetPosition(), growth);
         for (March& march : marches_) march.Update(growth, MapMgr::viewport());
@@ -42,7 +43,8 @@ class WorldMap final : public Component {
         if (places.cities.empty()) return;
         const Vector3 home = places.cities.front().position;
         MapCameraMgr::MoveCameraToTargetInstantly(
-            MapMgr::CalculateCameraPositionFromLookAtPosition(home.x, home.z, MapCameraMgr::GetCameraHeight("city")), {});
+            MapMgr::CalculateCameraPositionFromLookAtPosition(home.x, home.z, MapCameraMgr::GetCameraHeight("city")),
+            {});
     }
 
     void StartMarches(const std::vector<WorldPlaces::Route>& routes) {
