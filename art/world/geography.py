@@ -160,7 +160,7 @@ def clear_spots(clusters, clearings):
 
 def gate_of(city):
     """Where marches begin and end: just outside the wall."""
-    return city[0], city[1] - CITY_RADIUS - 0.5
+    return city[0], city[1] - CITY_RADIUS - 0.15
 
 
 def _by_home(offset):

@@ -13,7 +13,7 @@ from .settlements import template_of
 ENTITY_ZOOMS = (0, 2, 5)
 # Those of the player's city and of its nearest neighbours, and the marches between them: from, to, units walked.
 _HOME_COLOURS = ("blue", "red", "grey", "blue", "grey")
-_HOME_MARCHES = ((0, 2, 1), (0, 1, 1.8), (0, 3, 9), (4, 1, 12), (3, 2, 8))
+_HOME_MARCHES = ((0, 2, 1.7), (1, 0, 18), (0, 3, 15), (4, 1, 12))
 _LONG_MARCHES, _MARCHES = 13, 50
 _LONGEST_LOCAL_WAY = 100
 # No wood or peak hides a sign.
@@ -90,15 +90,21 @@ def _routes(chance, clusters, colours):
         return ((start, end, chance.uniform(0, 0.4) * math.dist(start, end)) for start, end in pairs
                 if not any(_passes(geography.gate_of(start), geography.gate_of(end), city) for city in starts + ends))
 
-    home, *others = clusters
+    home = clusters[0]
+    others = [cluster for cluster in clusters[1:] if not _is_by_a_river(cluster[0])]
     routes = [(home[start], home[end], walked) for start, end, walked in _HOME_MARCHES]
-    unvisited = list(clusters)
+    unvisited = [home, *others]
     while len(routes) < len(_HOME_MARCHES) + _LONG_MARCHES and len(unvisited) > 1:
         cluster = unvisited.pop(0)
         neighbour = min(unvisited, key=lambda other: math.dist(other[0], cluster[0]))
         routes += itertools.islice(between(cluster, neighbour), 1)
     local = zip(*(itertools.islice(between(cluster, cluster), 0, None, 9) for cluster in others))
     return routes + list(itertools.islice(itertools.chain.from_iterable(local), _MARCHES - len(routes)))
+
+
+def _is_by_a_river(place):
+    """The nav mesh's wide cells leave no way there."""
+    return any(math.dist(place, water) < 190 for river in geography.RIVERS for water in river.places[::20])
 
 
 def _clear_way(clearings, start, end):
@@ -111,4 +117,4 @@ def _clear_way(clearings, start, end):
 def _passes(start, end, city):
     way, to_city = complex(*end) - complex(*start), complex(*city) - complex(*start)
     along = min(max((to_city / way).real, 0), 1)
-    return abs(to_city - along * way) < CITY_RADIUS + 0.3
+    return abs(to_city - along * way) < CITY_RADIUS
