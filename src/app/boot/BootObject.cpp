@@ -7,6 +7,7 @@
 #include "core/localization/LocalizationMgr.h"
 #include "core/resources/bundles/Bundles.h"
 #include "engine/scene/SceneObject.h"
+#include "game/save/GameData.h"
 #include "net/events/EventMgr.h"
 #include "net/link/GameTime.h"
 
@@ -64,10 +65,13 @@ void BootObject::LateInFrame() { Main::LateUpdate(); }
 void BootObject::WhenApplicationPaused(bool paused) {
     if (!Main::Inited()) return;
     if (paused) {
+        Game::Data::GameData::I().ServerData().PushIfLinked();
         EventMgr::FireEvent(TEventType::ApplicationPause);
     } else {
         EventMgr::FireEvent(TEventType::ApplicationResume, {GameTime::DurationSinceLastAppPause()});
     }
 }
+
+void BootObject::WhenApplicationQuits() { Game::Data::GameData::I().ServerData().PushIfLinked(); }
 
 void BootObject::WhenDestroyed() { Main::DeInit(); }

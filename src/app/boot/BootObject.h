@@ -36,5 +36,6 @@ private:
     void EachFrame() override;
     void LateInFrame() override;
     void WhenApplicationPaused(bool paused) override;
+    void WhenApplicationQuits() override;
     void WhenDestroyed() override;
 };

@@ -2,6 +2,7 @@
 
 #include "battle/armies/TBaseArmyFormation.h"
 #include "battle/scene/GameConfig.h"
+#include "battle/units/TActor.h"
 #include "core/resources/ResourceMgr.h"
 #include "core/scenes/GameInstance.h"
 #include "engine/animation/Tween.h"
@@ -18,7 +19,7 @@ using Game::Data::GameData;
 namespace {
 
 constexpr const char* kTerrainListener = "TerrainMgr";
-constexpr float kSwellSeconds = 0.36f;
+constexpr float kCheerSeconds = 1;
 
 Ref<SceneObject> LoadTerrainPiece(const std::string& name) {
     const Ref<SceneObject> piece = Qelt::ResourceMgr::LoadResource<SceneObject>(
@@ -27,12 +28,23 @@ Ref<SceneObject> LoadTerrainPiece(const std::string& name) {
     return piece;
 }
 
-/// From small to a little too large, and to its own size.
-void Swell(Ref<SceneObject> army) {
-    const Curve size{{{0, 0.7f}, {0.55f, 1.12f}, {1, 1}}};
-    Tween::Start(army, kSwellSeconds, [army, size](float time) {
-        army->SetLocalScale(Vector3::One() * size.Evaluate(time));
-    }).SetEase(Tween::Linear);
+/// Soldiers who have begun to do something else meanwhile are left alone.
+void SwitchPose(Ref<TBaseArmyFormation> army, SpriteAnimStateEnum from, SpriteAnimStateEnum to) {
+    for (const Ref<TActor>& soldier : army->GetMatrixActors()) {
+        if (soldier->AnimComp().AnimState() == from) soldier->AnimComp().SetAnimState(to);
+    }
+}
+
+/// The army swells from small to a little too large, settles, and cheers for a moment.
+void Rejoice(Ref<TBaseArmyFormation> army) {
+    const Curve size{{{0, 0.7f}, {0.2f, 1.12f}, {0.36f, 1}}};
+    SwitchPose(army, SpriteAnimStateEnum::ANIM_STAND, SpriteAnimStateEnum::ANIM_SWING);
+    const auto swell = [army, size](float share) {
+        army->gameObject->SetLocalScale(Vector3::One() * size.Evaluate(share * kCheerSeconds));
+    };
+    Tween::Start(army, kCheerSeconds, swell).SetEase(Tween::Linear).WhenCompleted([army] {
+        SwitchPose(army, SpriteAnimStateEnum::ANIM_SWING, SpriteAnimStateEnum::ANIM_STAND);
+    });
 }
 
 }  // namespace
@@ -103,7 +115,7 @@ void TerrainMgr::CelebrateMerge(int posId) {
     if (!GetPhalanx(std::to_string(posId))) return;
     SetComOnveEffEnable(posId, false);
     SetComOnveEffEnable(posId, true);
-    Swell(GameData::I().FormationData().GetMatrixByPosId(posId)->gameObject);
+    Rejoice(GameData::I().FormationData().GetMatrixByPosId(posId).get());
     AudioMgr::Instance()->PlaySound(GameAudioID::compound_succeend);
 }
 

@@ -44,7 +44,7 @@ public:
     void SetMoveEffEnable(int posId, bool show);
     /// The merge's effect, which plays once each time it is switched on.
     void SetComOnveEffEnable(int posId, bool show);
-    /// That effect from its start, and the merge's sound.
+    /// That effect from its start, the merge's sound, and the new army's cheer.
     void CelebrateMerge(int posId);
     void SetUnLockVisible(int posId, bool unlocked, bool isNextUnlock, int nextUnlockLv);
     /// On this cell and its equals, if it has any.

@@ -19,6 +19,8 @@ namespace Game::Sprite::FakeWar {
 namespace {
 
 constexpr float kReturnSeconds = 2.5f;
+/// They are few and their picture is small, so they are drawn larger than on the battlefield.
+constexpr float kSoldierScale = 1.3f;
 
 std::string NewFakeFlag() {
     std::string flag = "xxxxxxxx-xxxx-4xxx-8xxx-xxxxxxxxxxxx";
@@ -68,8 +70,9 @@ std::shared_ptr<TActor> FakeWarManage::CreateSoldier(Vector3 position, Data::Arm
 
     const std::shared_ptr<TActor> soldier = SpriteFactory::CreateSprite(data);
     soldier->MoveComp().SetInitPosition(position);
-    // The idle battle's camera sees this layer, and the main camera does not.
     if (const Ref<SceneObject> model = soldier->LoadComp().go) {
+        model->SetLocalScale(Vector3::One() * kSoldierScale);
+        // The idle battle's camera sees this layer, and the main camera does not.
         Layers::Spread(*model, Layers::NumberOf("RenderToTexture").value(), Among::All);
     }
     return soldier;

@@ -96,6 +96,10 @@ void ServerGameData::SyncToServer() {
     }
 }
 
+void ServerGameData::PushIfLinked() {
+    if (syncData_ && ownerIsOnLink_ && GameServer::IsConnected()) SyncToServer();
+}
+
 void ServerGameData::ReadFormServer() { Send({.isRead = true}); }
 
 void ServerGameData::Send(const cspb::SyncDataReq& request) {

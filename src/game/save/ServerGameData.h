@@ -31,6 +31,8 @@ public:
     /// Pushes the record, or asks once more for the server's copy while that is awaited. Without a link on which the
     /// character is logged in, `TryReconnect` is fired instead, through the main-thread queue.
     void SyncToServer();
+    /// For when the player leaves, so that another device can go on from here. Without a link it does nothing.
+    void PushIfLinked();
     void ReadFormServer();
     /// What the answer carries becomes the record, unless it is unreadable or the record has changed since the request.
     void OnSyncDataAck(const cspb::SyncDataAck& ack);

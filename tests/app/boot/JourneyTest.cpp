@@ -206,6 +206,18 @@ TEST_F(JourneyTest, ADeveloperLogsInUnderTheTypedIdentityAndIsOfferedItAgain) {
     EXPECT_THAT(first + second, AllOf(IsClean(), Not(HasSubstr("monkey_07"))));
 }
 
+TEST_F(JourneyTest, ASecondDeviceGoesOnWhereTheFirstStopped) {
+    configuration.Set("developerModel", true);
+    const std::string logIn = "await InputText/Num\ntap InputText/Num\ntype monkey_07\ntap board_full/BtnGreenM1\n";
+    const std::string nextLine = "tap TutorDialogue(Clone)/Dialogue\n";
+    Play(logIn + "await TutorDialogue(Clone)/Dialogue\n" + nextLine + nextLine + nextLine);
+
+    std::filesystem::remove_all(folder / "save");
+    const std::string pickCharacter =
+        "await Roles1/Account1\ntap Roles1/Account1\nawait ButtonGroup/BtnGreenM1\ntap ButtonGroup/BtnGreenM1\n";
+    EXPECT_THAT(Play(logIn + pickCharacter + "await Root/Middle/Battle\ntap TutorHand(Clone)\n"), IsClean());
+}
+
 TEST_F(JourneyTest, AShortLivedTokenIsRefreshed) {
     AccountBook::I().SetTokenLifetime(5);
     const RunningProgram program = Start("");
