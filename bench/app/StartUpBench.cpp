@@ -62,7 +62,7 @@ void StartToFirstPicture(benchmark::State& state) {
     }
 }
 
-void StartToOfflineBattleScene(benchmark::State& state) { TimeUntil(state, kInPlay, {"--for", "30"}); }
+void StartToTheOfflineHomeScreen(benchmark::State& state) { TimeUntil(state, kInPlay, {"--for", "30"}); }
 
 void StartToPlayWithANewCharacter(benchmark::State& state) {
     const Online online;
@@ -81,7 +81,7 @@ void IdleMinuteAfterLogin(benchmark::State& state) {
 }
 
 BENCHMARK(StartToFirstPicture)->UseRealTime()->Iterations(5)->Unit(benchmark::kMillisecond);
-BENCHMARK(StartToOfflineBattleScene)->UseManualTime()->Iterations(5)->Unit(benchmark::kMillisecond);
+BENCHMARK(StartToTheOfflineHomeScreen)->UseManualTime()->Iterations(5)->Unit(benchmark::kMillisecond);
 BENCHMARK(StartToPlayWithANewCharacter)->UseManualTime()->Iterations(5)->Unit(benchmark::kMillisecond);
 BENCHMARK(IdleMinuteAfterLogin)->Iterations(1)->Unit(benchmark::kSecond);
 
