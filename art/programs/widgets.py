@@ -1,7 +1,8 @@
-"""The two sets of pictures that the rich texts of the scene Widgets show: emoji, and monkeys that move."""
+"""For the scene Widgets: the emoji and the moving monkeys of its rich texts, and a gem."""
 import json
 
 from drawing import emoji, svg
+from drawing.mesh import mesh_file
 from drawing.soldier import FRAMES, Facing, Kind, Level, Soldier, State, figure
 
 FOLDER = "Assets/Tools/Widgets"
@@ -34,6 +35,14 @@ def _frames_of(monkey):
             for step in range(COLUMNS)]
 
 
+def _gem():
+    girdle = ((0.6, 0, 0), (0, 0, -0.6), (-0.6, 0, 0), (0, 0, 0.6))
+    corners = [corner for a, b in zip(girdle, girdle[1:] + girdle[:1])
+               for corner in ((0, 0.8, 0), a, b, (0, -0.8, 0), b, a)]
+    return mesh_file(corners, [range(first, first + 3) for first in range(0, len(corners), 3)], lit=True)
+
+
 def pictures():
+    yield f"{FOLDER}/gem.mesh", _gem()
     yield from _sprite_set("emoji", 0, {key: [picture] for key, picture in emoji.PICTURES.items()}, 54, moves=False)
     yield from _sprite_set("monkeys", 1, {tag: _frames_of(monkey) for tag, monkey in MONKEYS.items()}, 96, moves=True)

@@ -1,0 +1,196 @@
+// The shipped world on the test clock, in a program of its own, because a process has one map and one camera.
+
+#include <benchmark/benchmark.h>
+
+#include <ctime>
+#include <random>
+
+#include "base/Immortal.h"
+#include "engine/device/ProcessMemory.h"
+#include "engine/graphics/Batch.h"
+#include "engine/graphics/Mesh.h"
+#include "engine/platform/Input.h"
+#include "engine/platform/Screen.h"
+#include "map/camera/MapCameraMgr.h"
+#include "map/geometry/Intersections.h"
+#include "map/hosts/MapHost.h"
+#include "map/hosts/MapMgr.h"
+#include "map/kernel/Map.h"
+#include "map/navigation/NavigationMgr.h"
+#include "map/obstacles/MapGlobalObstacleManager.h"
+#include "tests/support/EngineTest.h"
+#include "tests/support/ShippedBundles.h"
+
+namespace Qelt::Map {
+namespace {
+
+constexpr double kMiB = 1 << 20;
+
+/// The scene WorldMap. It notes the processor time and the draw calls of each frame.
+class Flier final : public EngineTest {
+public:
+    Flier() {
+        LoadShippedBundles();
+        Screen::SetNativeSize(720, 1280);
+    }
+
+    std::vector<double> milliseconds;
+    size_t mostDrawCalls = 0;
+
+    void TakeOff() {
+        if (!std::exchange(hasHost_, true))
+            Build(R"({"name": "Host", "components": {"MapOffline": {}, "WorldMap": {}}})");
+        Frames(60);
+    }
+
+    /// With all that precedes the rasterizing.
+    void Frames(int count) {
+        while (count-- > 0) {
+            const std::clock_t began = std::clock();
+            RunFrame();
+            batch_.Clear();
+            batch_.AddEnabledCameras();
+            milliseconds.push_back(1000.0 * (std::clock() - began) / CLOCKS_PER_SEC);
+            mostDrawCalls = std::max(mostDrawCalls, batch_.List().Runs().size());
+        }
+    }
+
+    /// Three notches and a drag across the screen, so many times.
+    void Fly(int legs, float notches) {
+        for (float way = 1; legs-- > 0; way = -way) {
+            Input::Post(WheelInput{{0, notches}});
+            Frames(8);
+            for (int step = 0; step <= 21; ++step) {
+                using enum PointerInput::Action;
+                Input::Post(PointerInput{step == 0    ? Press
+                                         : step == 21 ? Release
+                                                      : Move,
+                                         Vector2{360, 640} + Vector2{20, 30} * (way * (step - 10))});
+                Frames(1);
+            }
+        }
+    }
+
+    void Report(benchmark::State& state) {
+        std::ranges::sort(milliseconds);
+        state.counters["medianMs"] = milliseconds[milliseconds.size() / 2];
+        state.counters["worstMs"] = milliseconds.back();
+        state.counters["drawCalls"] = mostDrawCalls;
+    }
+
+private:
+    void TestBody() override {}
+
+    bool hasHost_ = false;
+    Batch batch_;
+};
+
+Flier& FlierAfterTakeOff() {
+    Flier& flier = Immortal<Flier>();
+    flier.TakeOff();
+    flier.milliseconds.clear();
+    flier.mostDrawCalls = 0;
+    return flier;
+}
+
+void LoadingTheWorld(benchmark::State& state) {
+    Immortal<Flier>();
+    const size_t before = ProcessMemory::Measure().heapUsed;
+    MapMgr::Init();
+    for (auto _ : state) MapMgr::LoadMap(MapHost::kMapFile, 0, 0);
+    state.counters["MiB"] = (ProcessMemory::Measure().heapUsed - before) / kMiB;
+}
+BENCHMARK(LoadingTheWorld)->Iterations(1)->Unit(benchmark::kMillisecond);
+
+void FlightThroughAllHeights(benchmark::State& state) {
+    Flier& flier = FlierAfterTakeOff();
+    for (auto _ : state) {
+        flier.Fly(26, -3);
+        flier.Fly(26, 3);
+    }
+    flier.Report(state);
+}
+BENCHMARK(FlightThroughAllHeights)->Iterations(1)->Unit(benchmark::kMillisecond);
+
+void LookAt(float x, float z, float height) {
+    MapCameraMgr::MoveCameraToTargetInstantly(MapMgr::CalculateCameraPositionFromLookAtPosition(x, z, height), {});
+}
+
+/// In a forest, just below the height at which its trees become groves.
+void FrameAtRest(benchmark::State& state) {
+    Flier& flier = FlierAfterTakeOff();
+    LookAt(5000, 4700, 58);
+    flier.Frames(30);
+    for (auto _ : state) flier.Frames(1);
+}
+BENCHMARK(FrameAtRest)->Iterations(500)->Unit(benchmark::kMillisecond);
+
+/// What grows in the second five would grow for ever.
+void TenCrossings(benchmark::State& state) {
+    Flier& flier = FlierAfterTakeOff();
+    const auto heapAfterFive = [&] {
+        for (int step = 0; step < 5 * 700; ++step) {
+            LookAt(400 + step % 700 * 9, 3000 + step / 700 * 200, 50);
+            flier.Frames(1);
+            flier.milliseconds.clear();
+        }
+        return ProcessMemory::Measure().heapUsed / kMiB;
+    };
+    for (auto _ : state) {
+        const double first = heapAfterFive();
+        state.counters["moreMiB"] = heapAfterFive() - first;
+    }
+}
+BENCHMARK(TenCrossings)->Iterations(1)->Unit(benchmark::kMillisecond);
+
+Vector3 Anywhere(std::mt19937& chance) { return {1.f + chance() % 7198, 0, 1.f + chance() % 7198}; }
+
+void CircleAgainstTheWorld(benchmark::State& state) {
+    FlierAfterTakeOff();
+    std::mt19937 chance;
+    for (auto _ : state) {
+        const Vector3 point = Anywhere(chance);
+        benchmark::DoNotOptimize(MapMgr::IsIntersectWithObstacle(point.x, point.z, 1));
+    }
+}
+BENCHMARK(CircleAgainstTheWorld)->Iterations(100'000);
+
+void CircleAgainstEveryTriangle(benchmark::State& state) {
+    FlierAfterTakeOff();
+    const auto triangles = Map::Current().data().globalObstacleManager().obstacleMesh()->Triangles();
+    std::mt19937 chance;
+    for (auto _ : state) {
+        const Vector2 point = Anywhere(chance).XZ();
+        benchmark::DoNotOptimize(std::ranges::any_of(triangles, [&](const auto& corners) {
+            return Utils::TriangleCircleIntersection2D(point, 1, {corners[2].XZ(), corners[1].XZ(), corners[0].XZ()});
+        }));
+    }
+}
+BENCHMARK(CircleAgainstEveryTriangle)->Iterations(1000);
+
+Navigation::PathMgr& WorldsPaths() {
+    Immortal<Flier>();
+    return *Navigation::NavigationMgr::GetPathMgr("Assets/Res/Map/MapData/navMesh.asset", /*debug=*/false);
+}
+
+void SearchBetweenAnyTwoPoints(benchmark::State& state) {
+    Navigation::PathMgr& paths = WorldsPaths();
+    std::mt19937 chance;
+    for (auto _ : state) benchmark::DoNotOptimize(paths.FindPath(Anywhere(chance), Anywhere(chance)));
+    state.counters["triangles"] = paths.mesh().triangles.size();
+}
+BENCHMARK(SearchBetweenAnyTwoPoints)->Iterations(5000)->Unit(benchmark::kMicrosecond);
+
+/// On so many hundredths of the world's mesh.
+void ShortSearch(benchmark::State& state) {
+    const Navigation::NavMesh& whole = WorldsPaths().mesh();
+    std::vector<int> indices = whole.Indices();
+    indices.resize(whole.triangles.size() * state.range() / 100 * 3);
+    Navigation::PathMgr paths(*Navigation::NavMesh::Create(whole.vertices, indices));
+    for (auto _ : state) benchmark::DoNotOptimize(paths.FindPath({3300, 0, 500}, {3700, 0, 640}));
+    state.counters["corners"] = paths.FindPath({3300, 0, 500}, {3700, 0, 640}).size();
+}
+BENCHMARK(ShortSearch)->Arg(10)->Arg(100)->Iterations(20'000);
+
+}  // namespace
+}  // namespace Qelt::Map

@@ -1,0 +1,29 @@
+#include <gmock/gmock.h>
+
+#include "tests/support/RunningProgram.h"
+
+namespace {
+
+void ExpectQuietRun(const std::vector<std::string>& options, const std::string& line) {
+    const TemporaryFolder folder;
+    RunningProgram program(folder, options);
+    EXPECT_EQ(program.Status(), 0) << program.Log();
+    EXPECT_THAT(program.Log(), testing::ContainsRegex(line));
+    EXPECT_THAT(program.Log(), testing::Not(testing::ContainsRegex("\\[(Error|Exception)\\]")));
+}
+
+TEST(MapScenes, TheFlightGoesThroughAllHeights) {
+    ExpectQuietRun({"--scene", "WorldMap", "--script", InScripts("map_flight.txt")},
+                   "height=6500.0 zoom=8.00 LayerGround=2/[1-9]");
+}
+
+TEST(MapScenes, EachHostShowsTheSeaAtTheMapsCorner) {
+    for (const std::string scene : {"MapOffline", "MapModule"}) {
+        const TemporaryFolder folder;
+        const std::string script = folder.Write("rest.txt", "until Map view:\nquit\n");
+        ExpectQuietRun({"--scene", scene, "--script", script},
+                       "Map view: x=0.0 z=0.0 height=40.0 .*LayerGround=0/[1-9]");
+    }
+}
+
+}  // namespace
