@@ -30,6 +30,7 @@ constexpr double kMiB = 1 << 20;
 class Flier final : public EngineTest {
 public:
     Flier() {
+        ProcessMemory::PrepareHeap();
         LoadShippedBundles();
         Screen::SetNativeSize(720, 1280);
     }
@@ -106,6 +107,7 @@ void FlightThroughAllHeights(benchmark::State& state) {
     Flier& flier = FlierAfterTakeOff();
     for (auto _ : state) {
         flier.Fly(26, -3);
+        state.counters["topHeight"] = Map::Current().GetCameraHeight();
         flier.Fly(26, 3);
     }
     flier.Report(state);

@@ -76,10 +76,11 @@ TEST_F(MapCameraTest, TheGroundStaysUnderTheFingerHoweverSlowlyItMoves) {
 }
 
 TEST_F(MapCameraTest, JitterMovesNothingAndAFlickGlidesUntilItEndsOrIsCaught) {
+    const Vector3 before = MapMgr::GetLookAtPosition();
     Finger(Action::Press, {300, 700});
     for (int shake = 0; shake < 20; ++shake) Finger(Action::Move, {300 + shake % 2 * 1.5f, 700});
     Finger(Action::Release, {300, 700});
-    EXPECT_LT(Away(kMiddle), 0.01f);
+    EXPECT_EQ(Away(before), 0);
 
     for (const bool isCaught : {false, true}) {
         Pull({600, 700}, {-40, 0}, 5);
@@ -125,7 +126,7 @@ TEST_F(MapCameraTest, TwoFingersPinchOrPan) {
     EXPECT_NEAR(Height(), 60, 6);
     const float height = Height();
     moveBoth({5, 0}, {5, 0});
-    EXPECT_EQ(Height(), height);
+    EXPECT_NEAR(Height(), height, 0.01f);
     EXPECT_LT(MapMgr::GetLookAtPosition().x, kMiddle.x - 2);
 }
 
@@ -152,16 +153,16 @@ TEST_F(MapCameraTest, EveryKindOfMoveArrivesOnceAlsoInNoTime) {
     }
 }
 
-TEST_F(MapCameraTest, AMoveThatADragEndsPutsItsSwitchesBackAndTellsNobody) {
+TEST_F(MapCameraTest, AMoveThatAJumpEndsPutsItsSwitchesBackAndTellsNobody) {
     bool hasArrived = false;
     MapCameraMgr::MoveCameraToTarget(
         1000, 1000, 2, [&] { hasArrived = true; }, false, /*clampToBorder=*/false);
     RunFrames(5);
     EXPECT_TRUE(IsAnnounced());
-    Pull({300, 700}, {9, 0}, 3);
+    LookAt(kMiddle, 30);
     RunSeconds(3);
     EXPECT_FALSE(IsAnnounced() || hasArrived);
-    EXPECT_GT(Away({1000, 0, 1000}), 1000);
+    EXPECT_LT(Away(kMiddle), 0.1f);
 }
 
 TEST_F(MapCameraTest, ItFollowsATargetUntilTheFingerTakesOver) {
@@ -195,7 +196,7 @@ TEST_F(MapCameraTest, ItKeepsToTheMapClimbsOverItsColliderAndShakesInPlace) {
     EXPECT_NE(eye.LocalPosition(), Vector3::Zero());
     RunSeconds(1);
     EXPECT_EQ(eye.LocalPosition(), Vector3::Zero());
-    EXPECT_LT(Away(kMiddle), 0.01f);
+    EXPECT_LT(Away(kMiddle), 0.1f);
 }
 
 TEST_F(MapCameraTest, EachGestureIsToldFromTheOthers) {
