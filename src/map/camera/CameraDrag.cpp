@@ -62,7 +62,8 @@ void CameraDrag::Hold(const ITouch& touch) {
 
 void CameraDrag::LetGo() {
     const auto seconds = static_cast<float>(Time::GameSeconds() - lastHeldTime_);
-    if (seconds <= 0 || seconds > kLongestSwipeSeconds || !path_.isMoved()) return OnFinish();
+    const bool isJitter = path_.GetDelta().Length() <= ITouch::kLeastStep;
+    if (seconds <= 0 || seconds > kLongestSwipeSeconds || isJitter) return OnFinish();
     glideVelocity_ = StepAgainst(path_.previous(), path_.current()) / seconds * kAirDrag;
     glideSeconds_ = 0;
     state_ = CameraState::MovingByInertia;
