@@ -48,7 +48,11 @@ March::March(const WorldPlaces::Route& route, std::vector<Vector3> path)
       line_(std::make_unique<MarchLine>(squad_->id(), MarchLine::kTemplate, material_, color_, std::span<Vector3>(), 0,
                                         kArrowSpeed, kNearLineWidth)) {}
 
-March::~March() { Destroy(material_); }
+March::~March() {
+    PartTrees(/*isShown=*/false);
+    squad_->Remove();
+    Destroy(material_);
+}
 
 void March::Update(float growth, const Rect& view) {
     // From higher up both are drawn a little smaller on the screen, or they would bury the cities.
@@ -97,7 +101,7 @@ void March::FitLine(float width) {
     lineWidth_ = width;
     std::vector<Vector3> corners = WithoutCloseCorners(path_, width);
     line_->Create(material_, color_, corners, 0, kArrowSpeed, width);
-    // The gates' points lie before the walls already, so the ends need not be pulled in.
+    // With its ends pulled in, it would stop short of the gates.
     line_->RebuildMesh(WithoutCloseCorners(path_, width));
 }
 

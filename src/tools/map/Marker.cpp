@@ -24,6 +24,12 @@ void Marker::Put(Vector3 position, float size) {
     Layer().AddEntity(Share(*this));
 }
 
+void Marker::Remove() {
+    if (!MapMgr::IsLoaded() || Map::Current().FindObject(id()) != this) return;
+    Layer().RemoveEntity(id());
+    Map::Current().DestroyObject(this);
+}
+
 Ref<SceneObject> Marker::Shown() const {
     return Layer().Layer() ? Layer().Layer()->GetObjectGameObject(id()) : nullptr;
 }

@@ -15,6 +15,8 @@ public:
     using DynamicEntity::DynamicEntity;
 
     void Put(Vector3 position, float size);
+    /// For good. Its map may be gone already.
+    void Remove();
     /// Empty while it is not shown.
     Ref<SceneObject> Shown() const;
 

@@ -5,6 +5,7 @@
 #include "engine/platform/Input.h"
 #include "map/camera/MapCameraMgr.h"
 #include "map/hosts/MapMgr.h"
+#include "map/kernel/Map.h"
 #include "map/navigation/NavigationMgr.h"
 #include "tools/map/March.h"
 #include "tools/map/Settlements.h"
@@ -19,8 +20,8 @@ class WorldMap final : public Component {
     static constexpr int kSignLOD = 2;
 
     void LateInFrame() override {
-        if (!MapMgr::IsLoaded()) return;
-        if (!settlements_) return Open(WorldPlaces::Load());
+        if (!MapMgr::IsLoaded()) return Close();
+        if (mapRoot_ != Map::Current().root()) return Open(WorldPlaces::Load());
         if (Input::WentDown(Key::N)) ToggleNavMesh();
 
         const float growth =
@@ -30,12 +31,17 @@ class WorldMap final : public Component {
         for (March& march : marches_) march.Update(growth, MapMgr::viewport());
     }
 
-    void WhenDestroyed() override {
+    void WhenDestroyed() override { Close(); }
+
+    void Close() {
         settlements_.reset();
         marches_.clear();
+        for (const auto& sign : std::exchange(signs_, {})) sign->Remove();
     }
 
     void Open(const WorldPlaces& places) {
+        Close();
+        mapRoot_ = Map::Current().root();
         settlements_.emplace(places);
         for (const WorldPlaces::Place& sign : places.signs)
             signs_.emplace_back(Marker::Of(sign.prefab))->Put(sign.position, 1);
@@ -64,6 +70,8 @@ class WorldMap final : public Component {
             Navigation::NavigationMgr::DrawDebugMesh(paths_->mesh());
     }
 
+    /// Of the map that it has peopled.
+    Ref<SceneObject> mapRoot_;
     std::optional<Settlements> settlements_;
     std::vector<std::shared_ptr<Marker>> signs_;
     Ref<Navigation::PathMgr> paths_;
