@@ -98,7 +98,7 @@ def _routes(chance, clusters, colours):
         cluster = unvisited.pop(0)
         neighbour = min(unvisited, key=lambda other: math.dist(other[0], cluster[0]))
         routes += itertools.islice(between(cluster, neighbour), 1)
-    local = zip(*(itertools.islice(between(cluster, cluster), 0, None, 9) for cluster in others))
+    local = zip(*(itertools.islice(between(cluster, cluster), 0, None, 4) for cluster in others))
     return routes + list(itertools.islice(itertools.chain.from_iterable(local), _MARCHES - len(routes)))
 
 

@@ -20,6 +20,7 @@
 #include "map/obstacles/MapGlobalObstacleManager.h"
 #include "tests/support/EngineTest.h"
 #include "tests/support/ShippedBundles.h"
+#include "tools/map/WorldPlaces.h"
 
 namespace Qelt::Map {
 namespace {
@@ -144,6 +145,27 @@ void TenCrossings(benchmark::State& state) {
     }
 }
 BENCHMARK(TenCrossings)->Iterations(1)->Unit(benchmark::kMillisecond);
+
+/// Of ten minutes of marches and flights from the player's city, what the second five add.
+void TenMinutesOfMarches(benchmark::State& state) {
+    Flier& flier = FlierAfterTakeOff();
+    const Vector3 home = WorldPlaces::Load().cities.at(0).position;
+    const auto heapAfterFive = [&] {
+        for (int flight = 0; flight < 10; ++flight) {
+            LookAt(home.x, home.z, 15);
+            flier.Frames(240);
+            flier.Fly(26, -3);
+            flier.Fly(26, 3);
+            flier.milliseconds.clear();
+        }
+        return ProcessMemory::Measure().heapUsed / kMiB;
+    };
+    for (auto _ : state) {
+        const double first = heapAfterFive();
+        state.counters["moreMiB"] = heapAfterFive() - first;
+    }
+}
+BENCHMARK(TenMinutesOfMarches)->Iterations(1)->Unit(benchmark::kMillisecond);
 
 Vector3 Anywhere(std::mt19937& chance) { return {1.f + chance() % 7198, 0, 1.f + chance() % 7198}; }
 

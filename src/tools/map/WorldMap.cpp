@@ -21,7 +21,7 @@ class WorldMap final : public Component {
 
     void LateInFrame() override {
         if (!MapMgr::IsLoaded()) return Close();
-        if (mapRoot_ != Map::Current().root()) return Open(WorldPlaces::Load());
+        if (token_.expired()) return Open(WorldPlaces::Load());
         if (Input::WentDown(Key::N)) ToggleNavMesh();
 
         const float growth =
@@ -41,7 +41,7 @@ class WorldMap final : public Component {
 
     void Open(const WorldPlaces& places) {
         Close();
-        mapRoot_ = Map::Current().root();
+        token_ = BaseObject::Create<BaseObject>(Map::Current().nextCustomObjectID(), kAddToObjectList);
         settlements_.emplace(places);
         for (const WorldPlaces::Place& sign : places.signs)
             signs_.emplace_back(Marker::Of(sign.prefab))->Put(sign.position, 1);
@@ -70,8 +70,8 @@ class WorldMap final : public Component {
             Navigation::NavigationMgr::DrawDebugMesh(paths_->mesh());
     }
 
-    /// Of the map that it has peopled.
-    Ref<SceneObject> mapRoot_;
+    /// Kept by the map that it has peopled, so that it notices when another has been loaded.
+    std::weak_ptr<BaseObject> token_;
     std::optional<Settlements> settlements_;
     std::vector<std::shared_ptr<Marker>> signs_;
     Ref<Navigation::PathMgr> paths_;

@@ -1,0 +1,122 @@
+// The shipped world with its cities and marches, on the test clock.
+
+#include <set>
+
+#include "engine/graphics/Renderer.h"
+#include "engine/object/Census.h"
+#include "engine/platform/Input.h"
+#include "engine/platform/Screen.h"
+#include "engine/scene/Scenes.h"
+#include "map/buildings/BuildingLODControl.h"
+#include "map/buildings/CityLODManager.h"
+#include "map/buildings/CityWall.h"
+#include "map/buildings/ResourceBuildingLODManager.h"
+#include "map/camera/MapCameraMgr.h"
+#include "map/hosts/MapHost.h"
+#include "map/hosts/MapMgr.h"
+#include "tests/support/EngineTest.h"
+#include "tests/support/ShippedBundles.h"
+#include "tools/map/SquadFigures.h"
+#include "tools/map/WorldPlaces.h"
+
+namespace Qelt::Map {
+namespace {
+
+class PeopledWorld : public EngineTest {
+protected:
+    PeopledWorld() {
+        LoadShippedBundles();
+        Screen::SetNativeSize(720, 1280);
+        places = WorldPlaces::Load();
+        home = places.cities.at(0).position;
+        Build(R"({"name": "Host", "components": {"MapOffline": {}, "WorldMap": {}}})");
+        RunFrames(10);
+    }
+    ~PeopledWorld() override { EXPECT_THAT(log.Errors(), testing::IsEmpty()); }
+
+    void LookAt(Vector3 place, float height) {
+        MapCameraMgr::MoveCameraToTargetInstantly(
+            MapMgr::CalculateCameraPositionFromLookAtPosition(place.x, place.z, height), {});
+        RunFrames(15);
+    }
+
+    template <class T>
+    static std::vector<Ref<T>> All(Among among = Among::Active) {
+        std::vector<Ref<T>> all;
+        for (const Ref<SceneObject> root : Scenes::Roots()) {
+            if (among == Among::All || root->ActiveInHierarchy())
+                std::ranges::copy(root->GetComponentsBelow<T>(among), std::back_inserter(all));
+        }
+        return all;
+    }
+
+    /// What is shown of the city that stands there.
+    static std::string CityAt(Vector3 place) {
+        for (const Ref<CityLODManager> manager : All<CityLODManager>()) {
+            if (manager->position() != place) continue;
+            const SceneObject& city = manager->Owner();
+            const auto buildings = std::ranges::count_if(city.GetComponentsBelow<BuildingLODControl>(Among::Active),
+                                                         [](auto building) { return building->isVisible(); });
+            return std::to_string(buildings) +
+                   (city.GetComponentBelow<CityWall>(Among::Active)->isVisible() ? " wall" : "") +
+                   (city.Find("Trees")->ActiveInHierarchy() ? " trees" : "");
+        }
+        return "none";
+    }
+
+    WorldPlaces places;
+    Vector3 home;
+};
+
+TEST_F(PeopledWorld, ThePlayersCityFoldsUpAndComesBackWholeFromThePool) {
+    const std::pair<float, const char*> steps[] = {{14, "13 wall trees"}, {50, "5 wall"}, {130, "1"},
+                                                   {900, "none"},         {130, "1"},     {14, "13 wall trees"}};
+    for (const auto& [height, shown] : steps) {
+        LookAt(home, height);
+        EXPECT_EQ(CityAt(home), shown) << height;
+    }
+}
+
+TEST_F(PeopledWorld, ANeighbourUnfoldsWhenItIsTheNearest) {
+    const Vector3 one = places.cities[1].position, other = places.cities[2].position;
+    LookAt(Lerp(one, other, 0.2f), 50);
+    EXPECT_EQ(CityAt(one) + ", " + CityAt(other), "5 wall, 1");
+    LookAt(Lerp(one, other, 0.8f), 50);
+    EXPECT_EQ(CityAt(one) + ", " + CityAt(other), "1, 5 wall");
+}
+
+TEST_F(PeopledWorld, EveryMarchHasAWayAndItsSquadWalks) {
+    EXPECT_TRUE(log.Contains("Map marches: 50 of 50"));
+    const Ref<SquadFigures> squad = All<SquadFigures>().at(0);
+    const Vector3 before = squad->Owner().Position();
+    RunSeconds(1);
+    EXPECT_NEAR(Distance(before, squad->Owner().Position()), 0.45f, 0.05f);
+}
+
+TEST_F(PeopledWorld, TheMiddleButtonPlacesASpotUnderTheMouse) {
+    Input::Post(PointerInput{PointerInput::Action::Move, {100, 200}});
+    Input::Post(KeyInput{Key::MiddleButton});
+    RunFrames(2);
+    const Ref<ResourceBuildingLODManager> spot = All<ResourceBuildingLODManager>().back();
+    EXPECT_LT(Distance(spot->position(), MapMgr::ConvertScreenPositionToWorldPosition({100, 200})), 0.01f);
+    EXPECT_TRUE(spot->Owner().Find("mainBuilding")->GetComponent<Renderer>()->IsRunning());
+}
+
+TEST_F(PeopledWorld, RoundsOfLoadingAndUnloadingLeaveNothingBehind) {
+    std::set<std::tuple<size_t, size_t, size_t>> left;
+    for (int round = 0; round < 3; ++round) {
+        MapMgr::ShowObstacles(true);
+        for (const float height : {50, 3000, 200}) LookAt(home, height);
+        ASSERT_EQ(CityAt(home), "1");
+        MapMgr::UnloadMap();
+        RunFrames(2);
+        EXPECT_THAT(All<BuildingLODManager>(Among::All), testing::IsEmpty());
+        left.emplace(Scenes::Roots().size(), All<Component>(Among::All).size(), CountLivingAssets());
+        ASSERT_TRUE(MapMgr::LoadMap(MapHost::kMapFile, 0, 0));
+        RunFrames(5);
+    }
+    EXPECT_THAT(left, testing::SizeIs(1));
+}
+
+}  // namespace
+}  // namespace Qelt::Map
