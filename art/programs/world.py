@@ -4,7 +4,7 @@ import itertools
 import json
 
 from drawing.mesh import mesh_file
-from world import geography, map_file, obstacles, places, planting, plants
+from world import clouds, geography, map_file, obstacles, places, planting, plants, railway, ring, rivers
 from world.geography import CELL, SIZE
 
 FOLDER = "Assets/Res/Map"
@@ -31,8 +31,9 @@ def pictures():
     yield from plants.files()
     yield from _ground()
     yield from _far_levels()
-    yield f"{DATA}/mapData.bytes", _map(planting.Planting(clearings, clusters))
     yield f"{DATA}/navMesh.asset", obstacles.nav_mesh(clusters[0])
+    yield from clouds.files()
+    yield from _map(planting.Planting(clearings, clusters))
 
 
 def _map(planted):
@@ -43,17 +44,22 @@ def _map(planted):
     templates += (map_file.template(tile_numbers[tile.name], f"{FOLDER}/Tiles/{tile.name}.prefab",
                                     (-CELL / 2, -CELL / 2, CELL / 2, CELL / 2), tile.levels) for tile in planted.tiles)
     cells = {cell: tile_numbers[tile.name] for cell, tile in planted.cells.items()}
-    layers = (
+    layers = [
         map_file.ground_layer(numbers, -MARGIN, TILES, TILE, (0, *(zoom for zoom, *_ in FAR_LEVELS))),
         map_file.front_layer(numbers, SIZE // CELL, CELL, cells, FRONT_ZOOMS),
         map_file.dynamic_layer(numbers, SIZE, places.ENTITY_ZOOMS),
         map_file.lod_layer(numbers, SIZE, range(len(HEIGHTS) - 1)),
         map_file.decoration_layer(numbers, SIZE // DECORATION_CELL, DECORATION_CELL, planted.decorations, plant_numbers,
-                                  DECORATIONS_END_AT))
+                                  DECORATIONS_END_AT)]
     in_the_way = map_file.obstacles(SIZE // CELL, CELL, cells,
                                     {tile_numbers[tile.name]: obstacles.of_tile(tile) for tile in planted.tiles},
                                     obstacles.of_land(), obstacles.camera_collider())
-    return map_file.whole(SIZE, HEIGHTS, 8, DATA, templates, f"{GROUND}/Tile.prefab", layers, in_the_way)
+    for files, more_templates, layer in (part.build(numbers) for part in (rivers, railway, ring)):
+        yield from files
+        templates += more_templates
+        layers.append(layer)
+    yield f"{DATA}/mapData.bytes", map_file.whole(SIZE, HEIGHTS, 8, DATA, templates, f"{GROUND}/Tile.prefab", layers,
+                                                  in_the_way)
 
 
 def _square(name, least, greatest):
@@ -63,8 +69,7 @@ def _square(name, least, greatest):
 
 
 def _lying(name):
-    return {"MeshRenderer": {"mesh": f"{GROUND}/{name}.mesh", "material": f"{GROUND}/Ground.mat",
-                             "sortingOrder": GROUND_ORDER}}
+    return map_file.lying(f"{GROUND}/{name}.mesh", f"{GROUND}/Ground.mat", GROUND_ORDER)
 
 
 def _ground():

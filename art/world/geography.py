@@ -6,9 +6,11 @@ import random
 SIZE = 7200
 CENTRE = (SIZE / 2, SIZE / 2)
 RADIUS = 3560
+# Where the peaks stand that close the land in.
+RING_RADIUS = 3535
 # A tile of the front layer.
 CELL = 60
-HOME = (5520, 2280)
+HOME = (5160, 2045)
 CITY_RADIUS = 2.4
 # Each in the middle of a tile. The camera climbs over the first.
 MOUNTAINS = ((5730, 2490), (2610, 5850), (3330, 6330), (2790, 1230), (1530, 3930), (4650, 5310))
@@ -69,21 +71,42 @@ def _river(z_at):
     return Way(1.4, ((x, z_at(x)) for x in range(0, SIZE, 2)))
 
 
-def _rail(angle):
-    return Way(0.6, ((CENTRE[0] + far * math.cos(angle), CENTRE[1] + far * math.sin(angle))
-                     for far in range(0, RADIUS, 2)))
+def rail_angle(rail):
+    """From +x towards +z. The railway layer expects each rail just there."""
+    return math.pi - rail * math.pi / 4
+
+
+def on_rail(rail, out):
+    return CENTRE[0] + out * math.cos(rail_angle(rail)), CENTRE[1] + out * math.sin(rail_angle(rail))
+
+
+def _bridges():
+    for rail in range(len(RAILS)):
+        heading = math.cos(rail_angle(rail)), math.sin(rail_angle(rail))
+        for river in RIVERS:
+            asides = [(z - CENTRE[1]) * heading[0] - (x - CENTRE[0]) * heading[1] for x, z in river.places]
+            for first, second, before, after in zip(river.places, river.places[1:], asides, asides[1:]):
+                if (before < 0) == (after < 0):
+                    continue
+                x, z = (one + (other - one) * before / (before - after) for one, other in zip(first, second))
+                if (x - CENTRE[0]) * heading[0] + (z - CENTRE[1]) * heading[1] > 0:
+                    # The more aslant it crosses, the longer it must be.
+                    yield x, z, rail, (river.width + 1) * math.dist(first, second) / abs(before - after) + 0.6
 
 
 def _from_home(x):
     return x - HOME[0]
 
 
-RIVERS = (_river(lambda x: HOME[1] + 7 + 170 * math.sin(_from_home(x) / 520) - 0.12 * _from_home(x)
+RIVERS = (_river(lambda x: HOME[1] + 6.5 + 170 * math.sin(_from_home(x) / 520) - 0.12 * _from_home(x)
                  + 2.5 * math.sin(_from_home(x) / 11)),
           _river(lambda x: 4500 + 210 * math.sin(x / 610) + 0.16 * (x - 3600) + 3 * math.sin(x / 14)))
-# One passes just in front of the player's city.
-_RAIL_BY_HOME = math.atan2(HOME[1] - 5 - CENTRE[1], HOME[0] - CENTRE[0])
-RAILS = tuple(_rail(_RAIL_BY_HOME + eighth * math.pi / 4) for eighth in range(8))
+RAIL_LENGTH = 3540
+RAILS = tuple(Way(0.5, (on_rail(rail, out) for out in range(0, RAIL_LENGTH, 2))) for rail in range(8))
+# It passes just in front of the player's city.
+HOME_RAIL = 5
+# (x, z, rail, length) wherever a rail crosses a river.
+BRIDGES = tuple(_bridges())
 
 
 def cell_of(x, z):

@@ -2,9 +2,11 @@
 import gzip
 import math
 import struct
+from typing import NamedTuple
 
 _MAJOR, _MINOR = 1, 17
 _GRID_LAYER, _MODEL_LAYER, _TERRAIN_LAYER, _LOD_LAYER, _COMPLEX_GRID_LAYER = 1, 2, 6, 9, 15
+_RAILWAY_LAYER, _BORDER_LAYER, _RIVER_LAYER = 8, 10, 13
 _FULL_TILE = 15
 # How far past a level's zoom the camera must go before the level is taken.
 _THRESHOLD = 0.02
@@ -29,12 +31,33 @@ def _list(items):
 _NONE = _list(())
 
 
-def template(number, path, footprint, levels=None):
+def template(number, path, footprint, levels=None, variants=()):
     """`levels` makes it a tile: for each of its levels a list of `Planted`."""
     x1, z1, x2, z2 = footprint
     children = _list(_list(map(_child, level)) for level in levels) if levels else b""
     return (_pack("i6f", number, x1, 0, z1, x2, 0, z2) + _text(path) + _pack("?", bool(levels)) + children
-            + _NONE + _NONE + _pack("?", False))
+            + _list(map(_text, variants)) + _list(_pack("i", level) for level in range(len(variants)))
+            + _pack("?", False))
+
+
+def variant(stem, level):
+    return f"{stem}_lod{level}.prefab"
+
+
+def varied_template(number, stem, levels, footprint):
+    """One that has a `variant` for each of that many levels."""
+    return template(number, variant(stem, 0), footprint, variants=[variant(stem, level) for level in range(levels)])
+
+
+def lying(mesh, material, order):
+    """The components of what lies flat."""
+    return {"MeshRenderer": {"mesh": mesh, "material": material, "sortingOrder": order}}
+
+
+def strip(sections):
+    """The triangles of a ribbon that has a left and a right corner at each of its sections."""
+    return [triangle for left in range(0, 2 * sections - 2, 2)
+            for triangle in ((left, left + 2, left + 1), (left + 1, left + 2, left + 3))]
 
 
 def _child(thing):
@@ -43,8 +66,9 @@ def _child(thing):
             + _text(thing.tag) + _pack("10f", thing.x, 0, thing.z, *[thing.size] * 3, *_FACING_THE_CAMERA))
 
 
-def _layer(kind, number, name, body, zooms, corner=0, hidden_from=math.inf):
-    levels = _list(_pack("2f?i", zoom, _THRESHOLD if zoom else 0, zoom >= hidden_from, 0) for zoom in zooms)
+def _layer(kind, number, name, body, zooms, corner=0, hidden_from=math.inf, details=None):
+    levels = _list(_pack("2f?i", zoom, _THRESHOLD if zoom else 0, zoom >= hidden_from, details[zoom] if details else 0)
+                   for zoom in zooms)
     return _pack("2i", kind, number) + _text(name) + _pack("3f", corner, 0, corner) + body + levels
 
 
@@ -78,6 +102,49 @@ def decoration_layer(numbers, count, size, things, templates_by_name, hidden_fro
                                      templates_by_name[plant.name], 1) for plant, x, z, scale, _ in things)
     return _layer(_COMPLEX_GRID_LAYER, next(numbers), "LayerDecoration", _grid(count, size) + records, (0, hidden_from),
                   hidden_from=hidden_from)
+
+
+def river_layer(numbers, size, pieces, details):
+    """A piece is (x, z, template). `details` has the shader's detail by the zoom at which each level begins."""
+    records = _list(_pack("i3fi", next(numbers), x, 0, z, number) for x, z, number in pieces)
+    return _layer(_RIVER_LAYER, next(numbers), "LayerRiver", _pack("2f", size, size) + records, details, details=details)
+
+
+def _model(number, template_number, x, z, angle=0, scale=1):
+    """`angle` turns it from +x towards +z."""
+    return _pack("i3f?4f?3fi", number, x, 0, z, False, 0, -math.sin(angle / 2), 0, math.cos(angle / 2), False,
+                 *[scale] * 3, template_number)
+
+
+class RailObject(NamedTuple):
+    template: int
+    x: float
+    z: float
+    angle: float
+    rail: int
+    # Without one it counts as a tunnel, and is always shown.
+    segment: int = -1
+
+
+def railway_layer(numbers, size, objects, zooms, rails, width, length, segment_length):
+    """At the last level, the first segment of each rail stands for all."""
+    groups = [next(numbers) for _ in range(rails)]
+    numbered = [(next(numbers), thing) for thing in objects]
+    records = _list(_model(number, *thing[:4]) + _pack("i?3i", thing.segment < 0, thing.segment == 0,
+                                                       groups[thing.rail] if thing.segment >= 0 else 0, *thing[4:])
+                    for number, thing in numbered)
+    leaders = _list(_pack("i?2i", groups[thing.rail], True, number, len(zooms) - 1)
+                    for number, thing in numbered if thing.segment == 0)
+    return (_layer(_RAILWAY_LAYER, next(numbers), "LayerRailway", _pack("2f", size, size) + records, zooms) + leaders
+            + _pack("i6f", rails, width, length, size / 2, 0, size / 2, segment_length))
+
+
+def border_layer(numbers, size, template_number, pieces, zooms, first_far_level):
+    """A piece is (x, z, scale, whether it is drawn at the far levels)."""
+    records = _list(_model(next(numbers), template_number, x, z, scale=scale) + _pack("?", is_far)
+                    for x, z, scale, is_far in pieces)
+    return (_layer(_BORDER_LAYER, next(numbers), "LayerCircleBorder", _pack("2f", size, size) + records, zooms)
+            + _pack("i", first_far_level))
 
 
 def dynamic_layer(numbers, size, zooms):

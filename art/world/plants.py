@@ -6,6 +6,7 @@ from typing import NamedTuple
 from drawing import landscape, svg
 
 from .geography import Land
+from .map_file import PITCH
 
 FOLDER = "Assets/Res/Map/Plants"
 _PIXELS_PER_UNIT = 100
@@ -85,11 +86,22 @@ def renderer(plant):
     return {"SpriteRenderer": {"sprite": f"{FOLDER}/{plant.name}.png"}}
 
 
+def picture(plant, sharpness):
+    """The path and the text of its drawing, which joins the plants' atlas."""
+    return f"{FOLDER}/{plant.name}.svg", svg.document(
+        plant.across, plant.tall, svg.placed(plant.across / 2, plant.tall - _BELOW_FOOT, 1, plant.drawing),
+        data_scale=sharpness, data_pivot=f"0.5 {_BELOW_FOOT / plant.tall:.4f}", data_pixels_per_unit=_PIXELS_PER_UNIT)
+
+
+def standing(plant, x, z, size, **fields):
+    """A part of a template that is not turned. `fields` are for its renderer."""
+    return {"name": f"{plant.name} {x:g}", "position": [x, 0, z], "rotation": [PITCH, 0, 0], "scale": [size] * 3,
+            "components": {"SpriteRenderer": renderer(plant)["SpriteRenderer"] | fields}}
+
+
 def files():
     """Yields (asset path, text): one atlas, and a picture and a template for each plant."""
     yield f"{FOLDER}/Plants.spriteatlas", "{}"
     for plant in ALL:
-        yield f"{FOLDER}/{plant.name}.svg", svg.document(
-            plant.across, plant.tall, svg.placed(plant.across / 2, plant.tall - _BELOW_FOOT, 1, plant.drawing),
-            data_scale=1.75, data_pivot=f"0.5 {_BELOW_FOOT / plant.tall:.4f}", data_pixels_per_unit=_PIXELS_PER_UNIT)
+        yield picture(plant, 1.75)
         yield plant.template, json.dumps({"name": plant.name, "components": renderer(plant)})

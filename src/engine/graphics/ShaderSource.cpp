@@ -68,6 +68,9 @@ Result<ShaderSource> ShaderSource::Parse(std::string_view text) {
             source.properties.emplace(Before(words[2], ';'), InitializerOf(line));
         if (words.size() < 2 || words[0] != "#pragma") {
             source.code += line;
+        } else if (words.size() == 3 && words[1] == "rendertype") {
+            // It stays in the code, where GLSL passes over it and `ReplacementPass` finds it.
+            source.code += Format("#pragma rendertype {0}", words[2]);
         } else if (!ReadPragma(words[1], std::span(words).subspan(2), source)) {
             return Failure{Format("line {0}: cannot understand \"{1}\"", lineNumber, line)};
         }

@@ -1,11 +1,15 @@
 #include "map/hosts/MapHost.h"
 
+#include "core/resources/ResourceMgr.h"
+#include "engine/maths/Random.h"
 #include "map/buildings/ResourceBuildingLODManager.h"
 #include "map/camera/MapCameraMgr.h"
 #include "map/file/MapModuleResourceMgr.h"
 #include "map/hosts/MapMgr.h"
 #include "map/hosts/RawMapMgr.h"
 #include "map/kernel/Map.h"
+#include "map/kernel/MapDef.h"
+#include "map/layers/dynamic/DynamicObjectLayer.h"
 #include "map/touch/TouchManager.h"
 #include "map/touch/TouchSources.h"
 #include "ui/input/InputMgr.h"
@@ -80,6 +84,17 @@ void MapOffline::LoadMap() {
 }
 
 void MapOffline::ShowObstacles(bool visible) { MapMgr::ShowObstacles(visible); }
+
+void MapOffline::CreateEntity(Vector3 pos) {
+    auto* const layer = MapMgr::GetMapLayer<MapLayerDynamicObject>(MapDef::MAP_LAYER_NODE_DYNAMIC);
+    if (!layer || !ResourceMgr::Exists(kEntityTemplate)) return;
+    const int id = Map::Current().nextCustomObjectID();
+    const ModelTemplate* shown =
+        Map::Current().GetOrCreateModelTemplate(id, kEntityTemplate, {.tileModelTemplate = true});
+    if (!shown) return;
+    const Placement placement{pos, Quaternion::Euler(0, Random::Value(), 0), Vector3::Zero()};
+    layer->AddEntity(BaseObject::Create<DynamicEntity>(id, kAddToObjectList, placement, shown->id()));
+}
 
 void MapOffline::UpdateMap() { MapMgr::LateUpdate(); }
 

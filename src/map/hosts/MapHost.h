@@ -44,6 +44,11 @@ private:
 /// The whole map, through the facade.
 class MapOffline final : public MapHost {
 public:
+    static constexpr char kEntityTemplate[] = "Assets/Vt6/Res/Map/WorldMap/Soldier/NpcTroops/NpcBoss_lod0.prefab";
+
+    /// Puts a figure on the map, if its template is there.
+    static void CreateEntity(Vector3 pos);
+
     void LoadMap() override;
     void UpdateMap() override;
     void OnCameraPositionChanging(Vector3 lookAtPosition, float cameraHeight, float zoom) override;

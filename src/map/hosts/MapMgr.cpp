@@ -8,11 +8,15 @@
 #include "map/kernel/Map.h"
 #include "map/kernel/MapDef.h"
 #include "map/kernel/SceneUtils.h"
+#include "map/layers/border/CircleBorderLayer.h"
+#include "map/layers/cloud/MapLayerCloud.h"
 #include "map/layers/decoration/ComplexGridModelLayer.h"
 #include "map/layers/dynamic/DynamicObjectLayer.h"
 #include "map/layers/front/GridModelLayer.h"
 #include "map/layers/ground/BlendTerrainLayer.h"
 #include "map/layers/lod/LODLayer.h"
+#include "map/layers/railway/RailwayLayer.h"
+#include "map/layers/river/RiverLayer.h"
 #include "map/obstacles/MapGlobalObstacleManager.h"
 #include "map/touch/TouchManager.h"
 
@@ -34,8 +38,12 @@ struct LayerEntry {
 constexpr LayerEntry kLayerList[] = {
     {MapDef::MAP_LAYER_NODE_GROUND, CreateWrapper<MapLayerGround>},
     {MapDef::MAP_LAYER_NODE_FRONT, CreateWrapper<MapLayerFront>},
+    {MapDef::MAP_LAYER_NODE_CLOUD, CreateWrapper<MapLayerCloud>},
+    {MapDef::MAP_LAYER_NODE_RAILWAY, CreateWrapper<MapLayerRailway>},
     {MapDef::MAP_LAYER_NODE_DYNAMIC, CreateWrapper<MapLayerDynamicObject>},
     {MapDef::MAP_LAYER_NODE_LOD, CreateWrapper<MapLayerLOD>},
+    {MapDef::MAP_LAYER_NODE_CIRCLE_BORDER, CreateWrapper<MapLayerCircleBorder>},
+    {MapDef::MAP_LAYER_NODE_RUNTIME_RIVER, CreateWrapper<MapLayerRiver>},
     {MapDef::MAP_LAYER_NODE_DECORATION, CreateWrapper<MapLayerDecoration>},
 };
 

@@ -10,6 +10,7 @@
 #include "map/kernel/Map.h"
 #include "map/kernel/MapDef.h"
 #include "map/kernel/SceneUtils.h"
+#include "map/quads/ModelTemplateRenderToTextureGameObjectManager.h"
 
 namespace Qelt::Map {
 
@@ -29,7 +30,10 @@ MapView::MapView(Vector3 viewCenter, Ref<Camera> mapCamera)
     viewCenter_->SetActive(false);
     viewCenter_->SetParent(root_, Keep::World);
     viewCenter_->SetPosition(viewCenter);
+    quads_ = std::make_unique<ModelTemplateRenderToTextureGameObjectManager>(root_);
 }
+
+MapView::~MapView() = default;
 
 MapObjectView* MapView::GetMapObjectView(int id) const {
     const auto found = mapObjectViews_.find(id);
@@ -86,6 +90,7 @@ Ref<Mesh> MapView::CreateBoundsMesh(float width, float height, bool offset) {
 }
 
 void MapView::OnDestroy() {
+    quads_->OnDestroy();
     reusableGameObjectPool_.OnDestroy();
     Utils::DestroyGameObject(std::exchange(viewCenter_, nullptr));
     if (Map::Current().isEditorMode()) Utils::DestroyGameObject(std::exchange(root_, nullptr));

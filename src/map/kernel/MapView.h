@@ -10,12 +10,14 @@ class Mesh;
 namespace Qelt::Map {
 
 class MapObjectView;
+class ModelTemplateRenderToTextureGameObjectManager;
 
 /// The scene side of a loaded map. Its root is the scene's "MapRoot", which outlives it except in editor mode.
 class MapView {
 public:
     /// Without a camera it makes one, unless the scene has a "MapCamera".
     MapView(Vector3 viewCenter, Ref<Camera> camera);
+    ~MapView();
 
     Ref<Camera> camera;
 
@@ -24,6 +26,9 @@ public:
     Ref<SceneObject> viewCenter() const { return viewCenter_; }
     Ref<SceneObject> poolObjectRoot() const { return poolObjectRoot_; }
     GameObjectPool& reusableGameObjectPool() { return reusableGameObjectPool_; }
+    ModelTemplateRenderToTextureGameObjectManager& modelTemplateRenderToTextureGameObjectManager() const {
+        return *quads_;
+    }
     void ClearCachedGameObjects(const std::string& prefabPath) { reusableGameObjectPool_.Clear(prefabPath); }
 
     /// A view removes itself before it ends.
@@ -60,6 +65,7 @@ private:
     Ref<SceneObject> viewCenter_;
     Ref<SceneObject> poolObjectRoot_;
     GameObjectPool reusableGameObjectPool_{&LoadGameObject};
+    std::unique_ptr<ModelTemplateRenderToTextureGameObjectManager> quads_;
     std::unordered_map<int, MapObjectView*> mapObjectViews_;
 };
 

@@ -2,10 +2,12 @@
 
 #include "map/geometry/Boxes.h"
 #include "map/kernel/Map.h"
+#include "map/layers/border/CircleBorderLayer.h"
 #include "map/layers/decoration/ComplexGridModelLayer.h"
 #include "map/layers/front/GridModelLayer.h"
 #include "map/layers/ground/BlendTerrainLayer.h"
 #include "map/layers/objects/ModelLayer.h"
+#include "map/layers/railway/RailwayLayer.h"
 
 namespace Qelt::Map {
 namespace {
@@ -15,6 +17,13 @@ std::shared_ptr<Layer> LoadNewLayer(const NewLayer& wanted, config::MapLayerData
     wanted.Fill(record);
     const auto layer = std::make_shared<Layer>();
     return layer->Load(record) ? layer : nullptr;
+}
+
+template <class Layer>
+std::shared_ptr<Layer> LoadNewObjectLayer(const NewLayer& wanted, config::MapObjectLayerData&& record) {
+    record.width = wanted.size.x;
+    record.height = wanted.size.y;
+    return LoadNewLayer<Layer>(wanted, record);
 }
 
 void LayOutGrid(config::GridObjectLayerData& record, Vector2 size, Vector2 tileSize) {
@@ -56,10 +65,21 @@ std::shared_ptr<BlendTerrainLayer> CreateBlendTerrainLayer(const NewLayer& layer
 }
 
 std::shared_ptr<ModelLayer> CreateModelLayer(const NewLayer& layer) {
-    config::ModelLayerData record;
-    record.width = layer.size.x;
-    record.height = layer.size.y;
-    return LoadNewLayer<ModelLayer>(layer, record);
+    return LoadNewObjectLayer<ModelLayer>(layer, config::ModelLayerData());
+}
+
+std::shared_ptr<CircleBorderLayer> CreateCircleBorderLayer(const NewLayer& layer) {
+    return LoadNewObjectLayer<CircleBorderLayer>(layer, config::CircleBorderLayerData());
+}
+
+std::shared_ptr<RailwayLayer> CreateRailwayLayer(const NewLayer& layer, const RailInfo& rails) {
+    config::RailwayLayerData record;
+    record.count = rails.railCount;
+    record.railWidth = rails.railWidth;
+    record.railTotalLength = rails.railTotalLength;
+    record.railPrefabLength = rails.railPrefabLength;
+    record.center = rails.railwayCenter;
+    return LoadNewObjectLayer<RailwayLayer>(layer, std::move(record));
 }
 
 }  // namespace Qelt::Map

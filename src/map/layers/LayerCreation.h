@@ -5,9 +5,12 @@
 namespace Qelt::Map {
 
 class BlendTerrainLayer;
+class CircleBorderLayer;
 class ComplexGridModelLayer;
 class GridModelLayer;
 class ModelLayer;
+class RailwayLayer;
+struct RailInfo;
 
 /// An empty layer that is made by code and lies in the middle of the current map.
 struct NewLayer {
@@ -25,5 +28,7 @@ std::shared_ptr<GridModelLayer> CreateGridModelLayer(const NewLayer& layer, Vect
 std::shared_ptr<ComplexGridModelLayer> CreateComplexGridModelLayer(const NewLayer& layer, Vector2 tileSize);
 std::shared_ptr<BlendTerrainLayer> CreateBlendTerrainLayer(const NewLayer& layer, Vector2 tileSize);
 std::shared_ptr<ModelLayer> CreateModelLayer(const NewLayer& layer);
+std::shared_ptr<CircleBorderLayer> CreateCircleBorderLayer(const NewLayer& layer);
+std::shared_ptr<RailwayLayer> CreateRailwayLayer(const NewLayer& layer, const RailInfo& rails);
 
 }  // namespace Qelt::Map

@@ -30,6 +30,8 @@ public:
 
     /// Gives it back now.
     void Release();
+    /// Lets go of it without giving it back.
+    Ref<SceneObject> Detach() { return std::exchange(object_, nullptr); }
 
 private:
     Ref<SceneObject> object_;

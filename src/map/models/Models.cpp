@@ -3,6 +3,7 @@
 #include "map/kernel/Map.h"
 #include "map/kernel/SceneUtils.h"
 #include "map/models/ModelLODGroup.h"
+#include "map/quads/ModelTemplateRenderToTextureGameObjectManager.h"
 
 namespace Qelt::Map {
 
@@ -30,6 +31,17 @@ Model GroupLODModel::Require(int modelTemplateID, int lod, const ModelLODGroup* 
     const bool isShownByLeader = group && group->combineModels && group->lod == lod && !isLeader;
     return Model(new GroupLODModel(placement,
                                    isShownByLeader ? PooledObject() : RequireObject(modelTemplateID, lod, placement)));
+}
+
+Model RenderTextureModel::Require(int modelTemplateID, const Placement& placement) {
+    auto& quads = Map::Current().view().modelTemplateRenderToTextureGameObjectManager();
+    return Model(new RenderTextureModel(modelTemplateID, placement, quads.Require(modelTemplateID, placement)));
+}
+
+RenderTextureModel::~RenderTextureModel() {
+    const Ref<SceneObject> quad = DetachObject();
+    if (!quad) return;
+    Map::Current().view().modelTemplateRenderToTextureGameObjectManager().Release(modelTemplateID_, *quad);
 }
 
 }  // namespace Qelt::Map

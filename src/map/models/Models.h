@@ -28,6 +28,8 @@ protected:
 
     /// From the map's pool; empty for an unknown template.
     static PooledObject RequireObject(int modelTemplateID, int lod, const Placement& placement);
+    /// For one whose object goes back to something other than a pool.
+    Ref<SceneObject> DetachObject() { return object_.Detach(); }
 
 private:
     Placement placement_;
@@ -62,6 +64,19 @@ public:
 
 private:
     using ModelBase::ModelBase;
+};
+
+/// A flat picture of the template from above.
+class RenderTextureModel final : public ModelBase, public Recycled<RenderTextureModel> {
+public:
+    static Model Require(int modelTemplateID, const Placement& placement);
+    ~RenderTextureModel() override;
+
+private:
+    RenderTextureModel(int modelTemplateID, const Placement& placement, Ref<SceneObject> quad)
+        : ModelBase(placement, {quad, {}}), modelTemplateID_(modelTemplateID) {}
+
+    int modelTemplateID_;
 };
 
 }  // namespace Qelt::Map

@@ -32,6 +32,9 @@ constexpr char kCameraSetting[] = R"({
 constexpr char kKeepScale[] = R"({"type": "KeepScaleConfig", "fields": {
     "cameraHeightWhenScaleIsBaseScale": 20, "minimumCameraHeight": 20, "maximumCameraHeight": 50}})";
 
+constexpr char kCloud[] = R"({"name": "Cloud", "components": {"SpriteRenderer": {},
+    "MapCloud": {"FadeInTime": 1, "DurationTimeRandom": [3, 3], "FadeOutTime": 1, "MoveSpeedRandom": [2, 2]}}})";
+
 void Plant(config::ModelTemplateChildrenPrefabInfo& lod, std::string_view name, std::string tag, Vector2 place) {
     lod.childrenPrefabPaths.push_back(PathOf(name));
     lod.childrenPrefabTags.push_back(std::move(tag));
@@ -174,6 +177,8 @@ Assets AllAssets() {
                   {"Assets/Res/config/keep_decoration_size.asset", kKeepScale},
                   {"Assets/Res/config/keep_decoration1_size.asset", kKeepScale},
                   {ObstacleMesh::kDefaultMaterial, "{}"},
+                  {"Assets/Res/config/keep_rail_size.asset", kKeepScale},
+                  {"Assets/Res/Map/MapCloud/cloud_a.prefab", kCloud},
                   {kFarLevelsPath, std::string(AsText(WriteTerrainLODFile(FarLevels())))}};
     for (const std::string name : {"Tile", "Tree", "Bush", "Rock", "Hill", "Grove", "Knoll", "Flower", "Grass", "Shore",
                                    "Block", "House_lod0", "House_lod1"}) {

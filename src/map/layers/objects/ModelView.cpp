@@ -48,14 +48,19 @@ void ModelView::DestroyModel() {
 }
 
 Model ModelView::CreateModelInternal(int newLOD) {
-    if (!data().IsObjActive() || useModelPlaceholder_) {
-        Model placeholder = ModelPlaceholder::Require(data().GetPlacement());
-        OnModelPlaceholderReady(*placeholder);
-        return placeholder;
-    }
-    Model model = ReusableModel::Require(data().GetModelTemplateID(), std::max(newLOD, 0), data().GetPlacement());
+    if (!data().IsObjActive() || useModelPlaceholder_) return CreatePlaceholder();
+    const int shown = data().GetModelTemplateID();
+    Model model = data().HasFlag(kUseRenderTextureModel)
+                      ? RenderTextureModel::Require(shown, data().GetPlacement())
+                      : ReusableModel::Require(shown, std::max(newLOD, 0), data().GetPlacement());
     Adopt(*model);
     return model;
+}
+
+Model ModelView::CreatePlaceholder() {
+    Model placeholder = ModelPlaceholder::Require(data().GetPlacement());
+    OnModelPlaceholderReady(*placeholder);
+    return placeholder;
 }
 
 void ModelView::Adopt(ModelBase& model) {

@@ -35,6 +35,8 @@ protected:
     Model CreateModelInternal(int newLOD) override;
     /// For any kind of task that ends in `OnLoadFinish`.
     ModelLoadingTask::Request LoadingRequest();
+    /// Announces it too.
+    Model CreatePlaceholder();
     /// Hangs it under the layer's root and announces it.
     void Adopt(ModelBase& model);
 

@@ -1,0 +1,116 @@
+"""The railway layer. From near a rail is made of segments; above that its first segment draws all of it."""
+import json
+import math
+import random
+
+from drawing import landscape, svg
+from drawing.mesh import mesh_file
+
+from . import geography, map_file, plants
+from .geography import CENTRE, RAIL_LENGTH, RAILS, Land
+
+_FOLDER = "Assets/Res/Map/MapRail"
+_RAIL, _RAIL_MATERIAL, _BRIDGE_MATERIAL = (f"{_FOLDER}/{name}" for name in ("Rail", "Rail.mat", "Bridge.mat"))
+_BRIDGE_ORDER, _RAIL_ORDER = -60, -50
+_SEGMENT = 20
+# The far level begins where the band of config/keep_rail_size.asset does.
+_ZOOMS = (0, 2)
+_TUNNELS_APART = 110
+_TUNNEL_SIZE = 1.5
+_HILLS = {Land.MEADOW: "#A5DDA6", Land.FOREST: "#A5DDA6", Land.DESERT: "#E0C793", Land.SNOW: "#DCEBF3"}
+
+
+def _variants(stem, *looks):
+    return [(map_file.variant(stem, level), json.dumps({"name": stem.rpartition("/")[2], **look}))
+            for level, look in enumerate(looks)]
+
+
+def _track(segments):
+    """u is the distance from its start, and v runs across it from 1 to -1."""
+    corners = [(number * _SEGMENT, side) for number in range(segments + 1) for side in (1, -1)]
+    return mesh_file([(out, 0, side * RAILS[0].width / 2) for out, side in corners], map_file.strip(segments + 1),
+                     uvs=corners)
+
+
+def _bridge(length, angle):
+    """Slabs from the lowest to the highest. What lies lower than the deck is shifted towards the eye."""
+    half = length / 2
+    slabs = ((half - 0.3, 0.46, 0, 0.42, (61, 127, 158, 90)), (half, 0.48, 0, 0.2, (181, 174, 159, 255)),
+             (half, 0.48, 0, 0, (233, 226, 210, 255)),
+             *((half, 0.06, side, drop, colour) for side in (0.43, -0.43)
+               for drop, colour in ((0, (196, 189, 174, 255)), (-0.08, (250, 246, 235, 255)))))
+    positions, colours, uvs, triangles = [], [], [], []
+    for long, wide, aside, drop, colour in slabs:
+        triangles += ([len(positions) + corner for corner in triangle] for triangle in map_file.strip(2))
+        for u, v in ((-1, 1), (-1, -1), (1, 1), (1, -1)):
+            positions.append((u * long - drop * math.sin(angle), 0, v * wide + aside - drop * math.cos(angle)))
+            colours.append(colour)
+            uvs.append((u, v))
+    return mesh_file(positions, triangles, colours, uvs)
+
+
+def _portal(x, y, width):
+    def arch(half, height):
+        return f"M{-half},4 V-22 Q{-half},{-height} 0,{-height} Q{half},{-height} {half},-22 V4 Z"
+
+    return svg.group(svg.path(arch(32, 54), svg.lit("#DCD6C8")), svg.path(arch(22, 43), "#3A4866"),
+                     transform=f"translate({x} {y}) scale({0.72 * width} 0.72)")
+
+
+def _tunnel(land, rail):
+    """A hill whose portals open where that rail comes out of it, and how far behind the hill's foot the rail runs."""
+    portals, behind = (((_portal(-70, 2, 0.5), _portal(70, 2, 0.5)), 0.12), ((_portal(34, 7, 1),), 0.55),
+                       ((_portal(0, 8, 1),), 0), ((_portal(-34, 7, 1),), 0.55))[rail % 4]
+    drawing = landscape.hill(0, 0, 1, _HILLS[land]) + "".join(portals)
+    return plants.Plant(f"tunnel_{_HILLS[land][1:]}_{rail % 4}", 196, 92, drawing), behind
+
+
+def _tunnel_places():
+    """(rail, x, z): away from the rivers, and one just past the player's city."""
+    chance = random.Random(5)
+    for rail in range(len(RAILS)):
+        for out in range(_TUNNELS_APART, RAIL_LENGTH - _TUNNELS_APART, _TUNNELS_APART):
+            place = geography.on_rail(rail, out + chance.uniform(-40, 40))
+            if all(math.dist(place, other[:2]) > 30 for other in (*geography.BRIDGES, geography.HOME)):
+                yield rail, *place
+    yield geography.HOME_RAIL, *geography.on_rail(geography.HOME_RAIL, math.dist(CENTRE, geography.HOME) + 13)
+
+
+def build(numbers):
+    """Answers its files, its templates and its layer."""
+    segments = RAIL_LENGTH // _SEGMENT
+    files = [(_RAIL_MATERIAL, json.dumps({"shader": "Map/Rail"})), (_BRIDGE_MATERIAL, json.dumps({"shader": "Map/Bridge"})),
+             (f"{_RAIL}_0.mesh", _track(1)), (f"{_RAIL}_1.mesh", _track(segments))]
+    files += _variants(_RAIL, *({"components": map_file.lying(f"{_RAIL}_{level}.mesh", _RAIL_MATERIAL, _RAIL_ORDER)}
+                                for level in range(len(_ZOOMS))))
+    templates = []
+
+    def add_template(stem, footprint):
+        number = next(numbers)
+        templates.append(map_file.varied_template(number, stem, len(_ZOOMS), footprint))
+        return number
+
+    track = add_template(_RAIL, (0, -RAILS[0].width / 2, _SEGMENT, RAILS[0].width / 2))
+    records = [map_file.RailObject(track, *geography.on_rail(rail, segment * _SEGMENT), geography.rail_angle(rail), rail,
+                                   segment) for rail in range(len(RAILS)) for segment in range(segments)]
+
+    # A bridge is stretched along with its rail, and its shader lets it fade before that shows.
+    for number, (x, z, rail, length) in enumerate(geography.BRIDGES):
+        stem = f"{_FOLDER}/Bridge{number}"
+        look = {"components": map_file.lying(f"{stem}.mesh", _BRIDGE_MATERIAL, _BRIDGE_ORDER)}
+        files += [(f"{stem}.mesh", _bridge(length, geography.rail_angle(rail))), *_variants(stem, look, look)]
+        records.append(map_file.RailObject(add_template(stem, (-length / 2, -1, length / 2, 1)), x, z,
+                                           geography.rail_angle(rail), rail))
+
+    hills = {}
+    for rail, x, z in _tunnel_places():
+        hill, behind = _tunnel(geography.land_at(x, z), rail)
+        if hill not in hills:
+            stem = f"{_FOLDER}/{hill.name}"
+            files += [plants.picture(hill, 2),
+                      *_variants(stem, {"children": [plants.standing(hill, 0, -behind, _TUNNEL_SIZE)]}, {})]
+            hills[hill] = add_template(stem, hill.footprint(_TUNNEL_SIZE))
+        records.append(map_file.RailObject(hills[hill], x, z, 0, rail))
+
+    return files, templates, map_file.railway_layer(numbers, geography.SIZE, records, _ZOOMS, len(RAILS), RAILS[0].width,
+                                                    RAIL_LENGTH, _SEGMENT)

@@ -1,0 +1,38 @@
+// Two rails on sleepers, which turn into a dashed line from afar. u is the distance along the track, and v runs across
+// it from -1 to 1.
+
+const vec3 kBallast = vec3(228, 218, 194) / 255.0;
+const vec3 kSleeper = vec3(176, 132, 99) / 255.0;
+const vec3 kSteel = vec3(111, 127, 152) / 255.0;
+const vec3 kDash = vec3(138, 106, 85) / 255.0;
+// A whole number of them goes into a segment.
+const float kSleepersApart = 0.2;
+
+float Cover(float depth, float pixel) { return clamp(depth / pixel + 0.5, 0.0, 1.0); }
+
+float Bars(float apart, float share, float pixel) {
+    return Cover(share * apart / 2.0 - abs(fract(uv.x / apart + 0.5) - 0.5) * apart, pixel);
+}
+
+// Bars about `growth` times as far apart as from near. They stay in their places: every other one fades as the rest
+// grow, so that nothing runs along the track during a zoom.
+float ThinnedBars(float growth, float share, float pixel) {
+    float level = log2(max(growth, 1.0));
+    float apart = kSleepersApart * exp2(floor(level));
+    return mix(Bars(apart, share, pixel), Bars(2.0 * apart, share, pixel), smoothstep(0.8, 1.0, fract(level)));
+}
+
+vec4 Shade() {
+    float eyeDistance = 1.0 / gl_FragCoord.w;
+    float along = max(length(vec2(dFdx(uv.x), dFdy(uv.x))), 1e-5);
+    float across = max(length(vec2(dFdx(uv.y), dFdy(uv.y))), 1e-5);
+    float aside = abs(uv.y);
+
+    float sleeper = ThinnedBars(eyeDistance / 42.0, 0.42, along) * Cover(0.76 - aside, across);
+    vec3 paint = mix(mix(kBallast, kSleeper, sleeper), kSteel, Cover(0.085 - abs(aside - 0.42), across));
+    vec4 track = vec4(paint, 1.0) * Cover(1.0 - 0.5 * across - aside, across);
+
+    float dash = ThinnedBars(eyeDistance / 21.0, 0.64, along) * Cover(0.2 - aside, across);
+    vec4 line = mix(vec4(0.7), vec4(kDash, 1.0), dash) * Cover(0.4 - aside, across);
+    return mix(track, line, smoothstep(260.0, 420.0, eyeDistance));
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "map/layers/objects/QuadTreeObjectLayerData.h"
+
+namespace Qelt::Map {
+
+/// One piece of the ring.
+class CircleBorderData final : public ModelData {
+public:
+    CircleBorderData(int id, int flag, const Placement& placement, int modelTemplateID, bool alwaysVisible)
+        : ModelData(id, flag, placement, modelTemplateID), isAlwaysVisible_(alwaysVisible) {}
+    explicit CircleBorderData(const config::CircleBorderData& record)
+        : ModelData(record), isAlwaysVisible_(record.isAlwaysVisibleAtHigherLODs) {}
+
+    /// Whether it is one of those that draw the ring from afar. Such a piece is in every view.
+    bool isAlwaysVisibleAtHigherLODs() const { return isAlwaysVisible_; }
+    Rect GetBounds() const override { return isAlwaysVisible_ ? Rect{0, 0, 1e6f, 1e6f} : ModelData::GetBounds(); }
+
+private:
+    bool isAlwaysVisible_;
+};
+
+class CircleBorderLayerData final : public QuadTreeObjectLayerData {
+public:
+    CircleBorderLayerData(LayerSetup setup, int firstCombinedLOD)
+        : QuadTreeObjectLayerData(std::move(setup)), combineBorderLOD(firstCombinedLOD) {}
+
+    /// From this LOD on, only the pieces that are always visible are drawn.
+    int combineBorderLOD;
+};
+
+}  // namespace Qelt::Map

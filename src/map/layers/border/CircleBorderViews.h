@@ -1,0 +1,39 @@
+#pragma once
+
+#include "map/layers/border/CircleBorderLayerData.h"
+#include "map/layers/objects/MapObjectLayerView.h"
+#include "map/layers/objects/ModelView.h"
+
+namespace Qelt::Map {
+
+class CircleBorderLayerView final : public ModelLayerView {
+public:
+    CircleBorderLayerView(CircleBorderLayerData& layerData, bool loadsLater);
+
+    // The camera heights between which the far ring fades in.
+    float crossFadeLowerHeight() const { return lowerHeight_; }
+    float crossFadeUpperHeight() const { return upperHeight_; }
+
+    /// For hidden views too, and the map's listener is not told.
+    void SetZoom(float zoom, bool lodChanged) override;
+
+private:
+    std::unique_ptr<MapObjectView> CreateObjectView(MapObjectData& data) override;
+
+    float lowerHeight_ = 0;
+    float upperHeight_ = 0;
+};
+
+class CircleBorderView final : public ModelView {
+public:
+    CircleBorderView(MapObjectData& data, CircleBorderLayerView& layerView);
+
+private:
+    Model CreateModelInternal(int newLOD) override;
+    Model CreateCrossfadeModel(int newLOD);
+
+    /// The layer's `combineBorderLOD` when this view was made.
+    int singleModelLOD_;
+};
+
+}  // namespace Qelt::Map

@@ -1,0 +1,88 @@
+#include "map/layers/cloud/MapLayerCloud.h"
+
+#include "base/Format.h"
+#include "core/resources/ResourceMgr.h"
+#include "engine/loop/Time.h"
+#include "engine/maths/Random.h"
+#include "map/kernel/Map.h"
+#include "map/kernel/MapDef.h"
+
+namespace Qelt::Map {
+namespace {
+
+constexpr float kCloudShadowHeight = 1;
+constexpr float kFeatureMoveSpeed = 0.2f;
+constexpr Vector2 kSecondsBetweenClouds{1, 2};
+/// Beyond the near plane.
+constexpr Vector2 kCloudDistance{20, 40};
+
+}  // namespace
+
+void MapLayerCloud::SetZoom(float zoom) {
+    SetLayerEnable(zoom < ENABLE_LAYER_ZOOM_MAX);
+    // The facade gives the map its zoom first, so clouds do not shift as it zooms. That is meant.
+    if (zoom < ENABLE_LAYER_ZOOM_MAX) FeatureCloud(zoom - Map::Current().GetZoom());
+}
+
+void MapLayerCloud::Update() {
+    if (!LayerEnable()) return;
+    createTimer_ -= Time::Delta();
+    if (createTimer_ > 0) return;
+    createTimer_ = Random::Range(kSecondsBetweenClouds.x, kSecondsBetweenClouds.y);
+    CreateCloud(Map::Current().GetZoom() < ENABLE_LAYER_ZOOM_MIN);
+    RemoveEnd();
+}
+
+void MapLayerCloud::CreateCloud(bool isShadow) {
+    const Ref<SceneObject> object = ResourceMgr::LoadGameObject(Format(MapDef::MAP_CLOUD_RES, "a"));
+    if (!object) return SetLayerEnable(false);
+    object->SetParent(layerNode());
+    object->SetLocalPosition(isShadow ? CalcCloudPosStatic(kCloudShadowHeight) : CalcCloudPosDynamic());
+    object->SetActive(true);
+    const Ref<MapCloud> cloud = object->GetOrAddComponent<MapCloud>();
+    cloud->SetZoom(Map::Current().GetZoom());
+    (isShadow ? shadows_ : clouds_).push_back(cloud);
+}
+
+Vector3 MapLayerCloud::CalcCloudPosDynamic() {
+    const Camera& camera = *Map::Current().camera();
+    const float depth = camera.nearClip + Random::Range(kCloudDistance.x, kCloudDistance.y);
+    return camera.ViewportToWorld({Random::Value(), Random::Value(), depth});
+}
+
+Vector3 MapLayerCloud::CalcCloudPosStatic(float height) {
+    const Rect area = Map::Current().GetViewportRect();
+    return {Random::Range(area.x, area.XMax()), height, Random::Range(area.y, area.YMax())};
+}
+
+void MapLayerCloud::FeatureCloud(float deltaZoom) {
+    // Far from the origin, the way to the screen and back would let them wander.
+    if (deltaZoom == 0) return;
+    const Camera& camera = *Map::Current().camera();
+    for (const Ref<MapCloud>& cloud : clouds_) {
+        if (!cloud) continue;
+        const Vector3 seen = camera.WorldToViewport(cloud->Owner().Position());
+        const Vector3 inwards = (Vector3{0.5f, 0.5f, seen.z} - seen).Normalized();
+        cloud->Owner().SetPosition(camera.ViewportToWorld(seen + inwards * (kFeatureMoveSpeed * deltaZoom)));
+    }
+}
+
+void MapLayerCloud::RemoveEnd() {
+    RemoveWhere([](const MapCloud& cloud) { return cloud.IsEnded; });
+}
+
+void MapLayerCloud::ClearObjects() {
+    RemoveWhere([](const MapCloud&) { return true; });
+}
+
+void MapLayerCloud::RemoveWhere(bool (*goes)(const MapCloud& cloud)) {
+    for (std::vector<Ref<MapCloud>>* list : {&clouds_, &shadows_}) {
+        std::erase_if(*list, [&](const Ref<MapCloud>& cloud) {
+            if (cloud && !goes(*cloud)) return false;
+            if (cloud) ResourceMgr::Unload(cloud->Owner());
+            return true;
+        });
+    }
+}
+
+}  // namespace Qelt::Map
