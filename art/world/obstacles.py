@@ -5,7 +5,7 @@ import json
 import math
 
 from . import geography
-from .geography import CELL, CENTRE, HOME, MOUNTAIN_RADIUS, MOUNTAINS, RADIUS, RAILS, RIVERS
+from .geography import CELL, CENTRE, HOME, MOUNTAIN_RADIUS, MOUNTAINS, RADIUS, RIVERS
 
 _FORDS_APART = 420
 _CROSSING_WIDTH = 3
@@ -42,11 +42,7 @@ def of_tile(tile):
 
 def bridges(river):
     """The x at which rails cross a river."""
-    for rail in RAILS:
-        (x1, z1), (x2, z2) = rail.places[0], rail.places[-1]
-        sides = [(x2 - x1) * (z - z1) > (z2 - z1) * (x - x1) for x, z in river.places]
-        yield from (x for (x, z), before, side in zip(river.places[1:], sides, sides[1:])
-                    if before != side and (x - x1) * (x2 - x1) + (z - z1) * (z2 - z1) > 0)
+    return [x for x, z, *_ in geography.BRIDGES if any(math.dist((x, z), place) < 3 for place in river.places)]
 
 
 def fords(river):

@@ -14,7 +14,7 @@ _RAIL, _RAIL_MATERIAL, _BRIDGE_MATERIAL = (f"{_FOLDER}/{name}" for name in ("Rai
 _BRIDGE_ORDER, _RAIL_ORDER = -60, -50
 _SEGMENT = 20
 # The far level begins where the band of config/keep_rail_size.asset does.
-_ZOOMS = (0, 2)
+_ZOOMS = (0, 1.6)
 _TUNNELS_APART = 110
 _TUNNEL_SIZE = 1.5
 _HILLS = {Land.MEADOW: "#A5DDA6", Land.FOREST: "#A5DDA6", Land.DESERT: "#E0C793", Land.SNOW: "#DCEBF3"}

@@ -28,11 +28,11 @@ vec4 Shade() {
     float across = max(length(vec2(dFdx(uv.y), dFdy(uv.y))), 1e-5);
     float aside = abs(uv.y);
 
-    float sleeper = ThinnedBars(eyeDistance / 42.0, 0.42, along) * Cover(0.76 - aside, across);
+    float sleeper = ThinnedBars(eyeDistance / 36.0, 0.42, along) * Cover(0.76 - aside, across);
     vec3 paint = mix(mix(kBallast, kSleeper, sleeper), kSteel, Cover(0.085 - abs(aside - 0.42), across));
     vec4 track = vec4(paint, 1.0) * Cover(1.0 - 0.5 * across - aside, across);
 
-    float dash = ThinnedBars(eyeDistance / 21.0, 0.64, along) * Cover(0.2 - aside, across);
-    vec4 line = mix(vec4(0.7), vec4(kDash, 1.0), dash) * Cover(0.4 - aside, across);
+    float dash = ThinnedBars(eyeDistance / 21.0, 0.64, along) * Cover(0.16 - aside, across);
+    vec4 line = mix(vec4(0.7), vec4(kDash, 1.0), dash) * Cover(0.32 - aside, across);
     return mix(track, line, smoothstep(260.0, 420.0, eyeDistance));
 }

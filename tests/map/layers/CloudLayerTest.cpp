@@ -1,0 +1,77 @@
+#include "map/layers/cloud/MapLayerCloud.h"
+#include "tests/support/map/MapTest.h"
+
+namespace Qelt::Map {
+namespace {
+
+class CloudLayerTest : public MapTest {
+protected:
+    static constexpr char kName[] = "LayerCloud";
+
+    static MapLayerCloud& Clouds() { return *MapMgr::GetMapLayer<MapLayerCloud>(kName); }
+    static float AlphaOf(Ref<SceneObject> cloud) { return cloud->GetComponent<SpriteRenderer>()->color.a; }
+
+    Ref<SceneObject> FirstCloudAt(float height) {
+        LoadWorld();
+        MoveCamera(240, 240, height);
+        RunMapFrames();
+        return ShownObjects(kName).at(0);
+    }
+};
+
+TEST_F(CloudLayerTest, AShadowFadesInDriftsFadesOutAndIsUnloaded) {
+    const Ref<SceneObject> shadow = FirstCloudAt(30);
+    const Vector3 start = shadow->Position();
+    EXPECT_EQ(start.y, 1);
+    for (const auto& [frames, alpha] : {std::pair(29, 0.5f), {60, 1}, {180, 0.5f}}) {
+        RunMapFrames(frames);
+        EXPECT_NEAR(AlphaOf(shadow), alpha, 0.03f);
+    }
+    EXPECT_NEAR(shadow->Position().x - start.x, 9, 0.1f);
+    EXPECT_THAT(ShownObjects(kName).size(), testing::AllOf(testing::Ge(3), testing::Le(5)));
+    RunMapFrames(32 + 122);
+    EXPECT_FALSE(shadow);
+}
+
+TEST_F(CloudLayerTest, CloudsFloatBeforeTheCameraWaitAboveTheirZoomAndEndWithTheMap) {
+    const Ref<SceneObject> cloud = FirstCloudAt(300);
+    const Camera& camera = *MapMgr::MapCamera();
+    const Vector3 seen = camera.WorldToViewport(cloud->Position());
+    EXPECT_NEAR(seen.z - camera.nearClip, 30, 10.01f);
+
+    const Vector3 place = cloud->Position();
+    MapMgr::SetZoom(3);
+    MapMgr::SetZoom(5);
+    RunMapFrames(180);
+    EXPECT_EQ(Shown(kName), Counts());
+    MapMgr::SetZoom(4.9f);
+    EXPECT_THAT(ShownObjects(kName), testing::ElementsAre(cloud));
+    EXPECT_EQ(cloud->Position(), place);
+
+    Clouds().FeatureCloud(1);
+    EXPECT_NEAR(Distance(camera.WorldToViewport(cloud->Position()), seen), 0.2f, 0.01f);
+    MapMgr::UnloadMap();
+    RunFrame();
+    EXPECT_FALSE(cloud);
+}
+
+TEST_F(CloudLayerTest, WithoutFadeTimesACloudIsWholeAtOnce) {
+    const Ref<SceneObject> cloud = Build(R"({"name": "Cloud", "components": {"SpriteRenderer": {"color": "#FFFFFF00"},
+                                             "MapCloud": {"DurationTimeRandom": [1, 1]}}})");
+    RunFrame();
+    EXPECT_EQ(AlphaOf(cloud), 1);
+    RunSeconds(1.1);
+    EXPECT_TRUE(cloud->GetComponent<MapCloud>()->IsEnded);
+}
+
+TEST_F(CloudLayerTest, AMissingTemplateSwitchesTheLayerOffUntilTheZoomChanges) {
+    assets.erase("Assets/Res/Map/MapCloud/cloud_a.prefab");
+    LoadWorld();
+    RunMapFrames();
+    EXPECT_FALSE(Clouds().LayerEnable());
+    MapMgr::SetZoom(2);
+    EXPECT_TRUE(Clouds().LayerEnable());
+}
+
+}  // namespace
+}  // namespace Qelt::Map
