@@ -4,8 +4,10 @@
 #include "battle/units/TActor.h"
 #include "core/localization/LocalizationMgr.h"
 #include "core/log/D.h"
+#include "engine/tasks/Task.h"
 #include "engine/ui/controls/Button.h"
 #include "foundation/config/rows/CArmyCfg.h"
+#include "foundation/config/rows/CArmySkillCfg.h"
 #include "tools/battle/BattleScene.h"
 
 /// One kind after the other, in its three looks, spars with the scene's enemies. Nobody falls; "Next" goes on.
@@ -22,13 +24,19 @@ class BattleKindsScene final : public BattleScene {
         for (const Ref<TActor>& soldier : GameLevelMgr::I().playerArmy->GetArmyActors()) {
             if (!soldier->StateComp().Fsm().IsCurrStateId(StateConfig::STATE_ATTACK)) continue;
             const int skillId = soldier->EffectComp().UseSkillId();
-            if (!seenSkills_.insert(skillId).second) continue;
-            Qelt::D::Log("{0} {1}", Name(), skillId == soldier->Data->skillId ? "shows his special" : "attacks");
+            if (seenSkills_.insert(skillId).second) StartTask(Announce(skillId, skillId == soldier->Data->skillId));
         }
     }
 
+    /// At the moment that is worth a picture: just after the wind-up.
+    Task Announce(int skillId, bool isSpecial) {
+        co_await Wait::Seconds(Cfg::C::CArmySkillCfg::I(skillId)->BulletTime() + (isSpecial ? 0.25f : 0.1f));
+        Qelt::D::Log("{0} {1}", Name(), isSpecial ? "shows his special" : "attacks");
+    }
+
     Practice Armies() const override {
-        constexpr int kPlainCell = 2, kSilverCell = 3, kGoldCell = 4;
+        // All on one flank, so that those who go round the enemy stay in one picture.
+        constexpr int kPlainCell = 0, kSilverCell = 1, kGoldCell = 2;
         Practice armies = BattleScene::Armies();
         armies.board[kPlainCell] = ArmyAt(1);
         armies.board[kSilverCell] = ArmyAt(5);
@@ -37,6 +45,7 @@ class BattleKindsScene final : public BattleScene {
     }
 
     void WhenArmiesStand() override {
+        StopAllTasks();
         seenSkills_.clear();
         SetLabel("Tally/Title", Name());
         for (const auto& side :

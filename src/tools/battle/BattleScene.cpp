@@ -54,14 +54,11 @@ void BattleScene::EachFrame() {
 
 void BattleScene::TellLosses() {
     const GameLevelMgr& sides = GameLevelMgr::I();
-    const auto hasLostMore = [&](int alive, size_t all) {
-        return alive * 4 <= static_cast<int>(all) * (3 - quartersLost_);
-    };
-    while (quartersLost_ < 3 &&
-           (hasLostMore(sides.playerArmy->AliveSpriteCount(), sides.playerArmy->GetArmyActors().size()) ||
-            hasLostMore(sides.gameLevel->AliveSpriteCount(), sides.gameLevel->actorList.size()))) {
-        Qelt::D::Log("A side has lost {0} %", 25 * ++quartersLost_);
-    }
+    const auto tenthsLost = [](int alive, int all) { return all == 0 ? 0 : 10 * (all - alive) / all; };
+    const int lost =
+        std::max(tenthsLost(sides.playerArmy->AliveSpriteCount(), sides.playerArmy->GetArmyActors().size()),
+                 tenthsLost(sides.gameLevel->AliveSpriteCount(), sides.gameLevel->LevelSoliderCount));
+    while (tenthsTold_ < lost) Qelt::D::Log("A side has lost {0} %", 10 * ++tenthsTold_);
 }
 
 Practice BattleScene::Armies() const {
@@ -102,7 +99,7 @@ void BattleScene::AwaitStart() {
 
 void BattleScene::Start() {
     isFighting_ = true;
-    quartersLost_ = 0;
+    tenthsTold_ = 0;
     SetPaused(false);
     ButtonAt("Start").SetInteractable(false);
     FightingCamController::I()->StartFollow();

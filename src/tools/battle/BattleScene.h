@@ -45,5 +45,6 @@ private:
     int spawnedArmy_ = 101001;
     /// It has started a fight, and has not yet told of its end.
     bool isFighting_ = false;
-    int quartersLost_ = 0;
+    /// Of the losses of the side that has lost more.
+    int tenthsTold_ = 0;
 };

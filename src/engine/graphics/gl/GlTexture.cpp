@@ -47,8 +47,10 @@ Picture Halved(const Picture& picture) {
 }  // namespace
 
 std::unique_ptr<GlTexture> GlTexture::WithAllLevels(int width, int height) {
-    auto texture = std::make_unique<GlTexture>(width, height);
-    for (int level = 1; level <= kSmallestLevel; ++level) {
+    // A driver that learns of the smaller levels only after the first allocates that one twice.
+    auto texture = std::make_unique<GlTexture>(0, 0);
+    texture->SetSampling(TextureFilter::Mipmapped, TextureWrap::Clamp);
+    for (int level = 0; level <= kSmallestLevel; ++level) {
         glTexImage2D(GL_TEXTURE_2D, level, GL_RGBA8, width >> level, height >> level, 0, GL_RGBA, GL_UNSIGNED_BYTE,
                      nullptr);
     }

@@ -2,7 +2,11 @@
 
 #include <epoxy/gl.h>
 
+#include <limits>
+#include <utility>
+
 #include "engine/loop/Time.h"
+#include "engine/platform/Window.h"
 
 namespace {
 
@@ -83,6 +87,17 @@ void SetMask(MaskStep step, int depth) {
     glStencilOp(GL_KEEP, GL_KEEP, step == MaskStep::Open ? GL_INCR : step == MaskStep::Close ? GL_DECR : GL_KEEP);
 }
 
+/// Waits for the picture before the one that was just painted. Without a window to hold it back, a driver that draws
+/// in software queues dozens of them, each with megabytes of its own.
+void KeepPace() {
+    static GLsync lastPicture = nullptr;
+    const GLsync before = std::exchange(lastPicture, glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0));
+    glFlush();
+    if (!before) return;
+    glClientWaitSync(before, 0, std::numeric_limits<int64_t>::max());
+    glDeleteSync(before);
+}
+
 }  // namespace
 
 Painter::Painter() : maskShader_(*Shader::Create("Mask", kMaskShader)) {
@@ -110,6 +125,7 @@ Painter::Outcome Painter::Paint(const Batch& batch, GlTarget& screen) {
             if (!showsItself) Draw(run, view.worldToClip, target);
         }
     }
+    if (!Window::IsOpen()) KeepPace();
     return outcome_;
 }
 
