@@ -35,6 +35,14 @@ void TBaseArmyFormation::UpdateSoliders(int cell) {
     if (!gameObject) return;
     boxCollider->SetEnabled(armyId != 0);
     StandAbove(centerPosition);
+    if (!IsOnBoard()) return;
+
+    // Or they would open the next fight by crossing to the flank that they came from.
+    const std::vector<Place> places = Places();
+    for (size_t index = 0; index < std::min(places.size(), formationSoliderList.size()); ++index) {
+        const auto [i, j] = places[index];
+        formationSoliderList[index].actor->SetArea(ArmyFormationUtils::GetSoliderAreaInfo(row + i, col + j));
+    }
 }
 
 void TBaseArmyFormation::StandAbove(Vector3 point) {

@@ -128,14 +128,13 @@ void TActor::Halt() {
 void TActor::Reset(Vector3 pos, SoliderAreaEnum areaType) {
     Data->IsDie = false;
     Data->SetAttribute(SpriteConfig::SPRITE_CURR_HP, Data->ArmyTable->MaxHp());
-    Data->AreaType = areaType;
     if (!IsInitDone) return;
 
     Halt();
     moveComp_.Enable(true);
     moveComp_.SetInitPosition(pos);
     moveComp_.SetPrewarMoveSpeed();
-    prewarComp_.Init();
+    SetArea(areaType);
 
     if (const SpriteCampEnum colours = ColoursOf(*Data); colours != SpriteCampEnum::CAMP_NONE) {
         animComp_.SetAnimDirection(colours == SpriteCampEnum::CAMP_SELF ? SpriteDirectionEnum::NE
@@ -145,8 +144,12 @@ void TActor::Reset(Vector3 pos, SoliderAreaEnum areaType) {
     UpdateAnimImmediately();
     visibleComp_.SetVisibleSpriteRender(true);
     visibleComp_.SetVisible(true);
+}
 
-    if (Data->IsOfIdleBattle()) return;
+void TActor::SetArea(SoliderAreaEnum areaType) {
+    Data->AreaType = areaType;
+    prewarComp_.Init();
+    if (!IsInitDone || Data->IsOfIdleBattle()) return;
     SpriteManager::I().ControllerOf(Data->SpriteCamp).RemoveAreaSprite(*this);
     SpriteManager::I().AddAreaSprite(Data->SpriteCamp, areaType, *this);
 }

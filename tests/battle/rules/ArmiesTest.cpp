@@ -109,9 +109,11 @@ TEST_F(ArmiesTest, SoldiersGoWithTheirCellAndAGhostIsNeverATarget) {
     Deploy("", "1\n1");
     TBaseArmyFormation& cell = *GameLevelMgr::I().playerArmy->armyFormation[0];
     cell.CreatNewActor(Army(King), 0, /*isCreat=*/true);
-    cell.UpdateSoliders(24);
+    cell.UpdateSoliders(48);
     RunFrames(2);
-    EXPECT_THAT(Players(), ElementsAre(StandsAt(0, 0)));
+    EXPECT_THAT(Players(), ElementsAre(StandsAt(-3.6, 3.6)));
+    EXPECT_EQ(Player().Data->AreaType, SoliderAreaEnum::SOLIDER_AREA_6);
+    EXPECT_EQ(SpriteManager::I().FindAreaSpriteCount(SpriteCampEnum::CAMP_ENEMY, SoliderAreaEnum::SOLIDER_AREA_1), 0);
     cell.ClearSoliders(0);
 
     TBaseArmyFormation ghost;
