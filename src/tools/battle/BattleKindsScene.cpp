@@ -1,6 +1,7 @@
 #include <set>
 
 #include "battle/levels/GameLevelMgr.h"
+#include "battle/scene/FightingCamController.h"
 #include "battle/units/TActor.h"
 #include "core/localization/LocalizationMgr.h"
 #include "core/log/D.h"
@@ -16,6 +17,8 @@ class BattleKindsScene final : public BattleScene {
 
     void FirstFrame() override {
         ButtonAt("Next").onClick.Add(Bind(this, &BattleKindsScene::Next));
+        // It must keep up with those who flash and fly.
+        FightingCamController::I()->followSpeed = 10;
         BattleScene::FirstFrame();
     }
 
@@ -30,7 +33,7 @@ class BattleKindsScene final : public BattleScene {
 
     /// At the moment that is worth a picture: just after the wind-up.
     Task Announce(int skillId, bool isSpecial) {
-        co_await Wait::Seconds(Cfg::C::CArmySkillCfg::I(skillId)->BulletTime() + (isSpecial ? 0.25f : 0.1f));
+        co_await Wait::Seconds(Cfg::C::CArmySkillCfg::I(skillId)->BulletTime() + (isSpecial ? 0.15f : 0.1f));
         Qelt::D::Log("{0} {1}", Name(), isSpecial ? "shows his special" : "attacks");
     }
 
