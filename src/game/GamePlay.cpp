@@ -1,6 +1,7 @@
 #include "game/GamePlay.h"
 
 #include "battle/levels/GameLevelMgr.h"
+#include "foundation/audio/GameAudioID.h"
 #include "game/board/InputMgr.h"
 #include "game/board/TerrainMgr.h"
 #include "game/idle/FakeWarManage.h"
@@ -32,7 +33,10 @@ void SetUp() {
 }
 
 void OpenHomeOnce() {
-    if (std::exchange(isHomeDue, false)) UI::WndMgr::Show<UI::UIMainView>();
+    if (!std::exchange(isHomeDue, false)) return;
+    UI::WndMgr::Show<UI::UIMainView>();
+    // The login may have broken into a fight, which had silenced it.
+    UI::GameScreen::EnsureMusic(GameAudioID::music_bg_main);
 }
 
 void TearDown() {

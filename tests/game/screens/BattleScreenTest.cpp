@@ -3,6 +3,7 @@
 #include "battle/fight/FightManager.h"
 #include "battle/levels/GameLevelMgr.h"
 #include "engine/loop/Time.h"
+#include "game/GamePlay.h"
 #include "game/screens/Screens.h"
 #include "game/screens/level/UILevel.h"
 #include "game/tutorial/TutorialMgr.h"
@@ -76,6 +77,18 @@ TEST_F(BattleScreenTest, QuittingAtOnceLeavesOnlyTheMainMusic) {
     EXPECT_EQ(TimesPlaying(GameAudioID::music_bg_main), 1);
 }
 
+TEST_F(BattleScreenTest, ALoginInTheMiddleOfAFightLeavesOnlyTheMainMusic) {
+    StartFight();
+    Play(1);
+    ASSERT_EQ(TimesPlaying(GameAudioID::music_bg_stage), 1);
+    Game::GamePlay::TearDown();
+    Play(0.1);
+    Game::GamePlay::SetUp();
+    Game::GamePlay::OpenHomeOnce();
+    EXPECT_EQ(TimesPlaying(GameAudioID::music_bg_stage), 0);
+    EXPECT_EQ(TimesPlaying(GameAudioID::music_bg_main), 1);
+}
+
 TEST_F(BattleScreenTest, AfterTheFightsEndNobodyIsSpawnedAndQuittingForfeitsTheVictory) {
     StartFight();
     Decide(SpriteCampEnum::CAMP_SELF);
@@ -127,6 +140,17 @@ TEST_F(BattleScreenTest, AVictoryShowsWhatItPaidAndHomePresentsIt) {
     Tap("Buttom/Shop");
     Tap("Buttom/Home");
     Play(1);
+    EXPECT_FALSE(Shows("UILottery"));
+    EXPECT_EQ(StoredBoard().size(), 4u);
+}
+
+TEST_F(BattleScreenTest, TheWonArmysCardDoesNotFollowAHastyPlayerToTheNextScreen) {
+    StartFight({.level = 10});
+    Decide(SpriteCampEnum::CAMP_SELF);
+    Tap("UISettlement/Root/Button");
+    Tap(PointOf("Middle/Battle"));
+    Play(1);
+    EXPECT_TRUE(Shows("UILevel"));
     EXPECT_FALSE(Shows("UILottery"));
     EXPECT_EQ(StoredBoard().size(), 4u);
 }

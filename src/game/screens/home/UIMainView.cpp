@@ -99,6 +99,7 @@ void UIMainView::OnShown() {
 void UIMainView::OnHidden() {
     FilmIdleBattle(false);
     flushTime->Destroy();
+    wonArmyTimer_->Destroy();
     InitData = nullptr;
     UITutorialDialogue::Close();
 }
@@ -136,7 +137,7 @@ void UIMainView::PresentRewards(const UIMainViewData& rewards) {
     if (rewards.isShowFlyGold) TopBar().Fly(GameCurrencyEnum::CURRENCY_GOLD);
     if (rewards.isShowFlyDiamond) TopBar().Fly(GameCurrencyEnum::CURRENCY_DIAMOND);
     if (const int armyId = rewards.showGotArmy; armyId > 0)
-        Qelt::NTimer::CountDown(kWonArmyDelay, [armyId] { PresentWonArmy(armyId); });
+        wonArmyTimer_->StartCountdown(kWonArmyDelay, [armyId] { PresentWonArmy(armyId); });
 }
 
 void UIMainView::FlushFakeWarReward(bool isGetCoin) {

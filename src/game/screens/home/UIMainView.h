@@ -47,6 +47,8 @@ private:
     std::unique_ptr<UIMainBottom> mainBottom;
     std::vector<RewardBox> rewardBoxList;
     std::shared_ptr<Qelt::NTimer::Timer> flushTime = Qelt::NTimer::New();
+    /// Ends with the showing, so that the card never covers a fight or greets another character.
+    std::shared_ptr<Qelt::NTimer::Timer> wonArmyTimer_ = Qelt::NTimer::New();
     /// Bursts of coins that are on their way to the chest.
     int playGetCoin = 0;
 };

@@ -96,6 +96,10 @@ void UILevel::OnShown() {
 
 void UILevel::OnHidden() {
     Time::SetScale(1);
+    if (const Ref<AudioMgr> audio = AudioMgr::Instance()) {
+        audio->Stop(GameAudioID::music_bg_stage);
+        audio->Pause(GameAudioID::solider_cheer);
+    }
     TopBar().SetReturnCallBack(/*isShowReturn=*/false, nullptr);
     TopBar().ClearClickShopCallBack();
     const bool sawBoardFromAbove = barracks_->IsOpen();
@@ -248,8 +252,6 @@ void UILevel::GoOnGameWar() {
 void UILevel::QuitGameWar() {
     AudioMgr& audio = *AudioMgr::Instance();
     audio.ShowMusicAll(audio.IsPlayMusic());
-    audio.Stop(GameAudioID::music_bg_stage);
-    audio.Pause(GameAudioID::solider_cheer);
     EnsureMusic(GameAudioID::music_bg_main);
     FightManager::I().Leave();
     GameLevelMgr::I().GameLevelRecovery();
