@@ -16,7 +16,9 @@ constexpr float kBirthSeconds = 5;
 void BirthEffect::Play(SceneObject& model) {
     using Qelt::ResourceMgr;
     const Ref<SceneObject> body = model.Find("Anim");
+    const Ref<BirthEffect> birth = model.GetOrAddComponent<BirthEffect>();
     if (!body->GetComponent<StateAnimator>()) {
+        birth->restingPlace_ = body->LocalPosition();
         body->AddComponent<StateAnimator>()->SetStates(
             ResourceMgr::LoadResource<AnimationStates>(PlayerArmy::BORN_ANIMATOR_ASSET_PATH));
         if (const Ref<SceneObject> light = ResourceMgr::LoadGameObject(PlayerArmy::BORN_EFF)) {
@@ -26,7 +28,6 @@ void BirthEffect::Play(SceneObject& model) {
             light->SetLocalScale(Vector3::One());
         }
     }
-    const Ref<BirthEffect> birth = model.GetOrAddComponent<BirthEffect>();
     birth->StopAllTasks();
     birth->StartTask(birth->Run());
 }
@@ -40,6 +41,10 @@ Task BirthEffect::Run() {
 void BirthEffect::WhenDisabled() {
     StopAllTasks();
     Switch(false);
+    // He may still have been dropping in, and the pool may hand him to the board.
+    SceneObject& body = *Owner().Find("Anim");
+    body.SetLocalPosition(restingPlace_);
+    body.SetLocalScale({body.LocalScale().x, 1, 1});
 }
 
 void BirthEffect::Switch(bool on) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/maths/Vector3.h"
 #include "engine/scene/Component.h"
 
 /// On the model of a soldier who was spawned: he pops up out of a ring of light.
@@ -14,4 +15,7 @@ public:
 private:
     Task Run();
     void Switch(bool on);
+
+    /// Of his picture, within the model.
+    Vector3 restingPlace_;
 };

@@ -1,7 +1,9 @@
 #include "battle/fight/CommonSkills.h"
 
+#include "base/Format.h"
 #include "battle/fight/FightManager.h"
 #include "battle/registry/SpriteManager.h"
+#include "battle/services/ContentFaults.h"
 #include "battle/units/TActor.h"
 #include "engine/tasks/Task.h"
 #include "foundation/config/rows/CArmySkillCfg.h"
@@ -18,10 +20,12 @@ constexpr int kBoxAroundTarget = 2;
 }  // namespace
 
 std::unique_ptr<TBaseSkillInfo> SpriteSkillUtils::GetSkillInfo(TActor& actor, int skillId) {
-    const TBaseSkillInfo::SkillRow row = skillId < 1 ? nullptr : Cfg::C::CArmySkillCfg::I(skillId);
-    if (!row) return nullptr;
-    if (row->Range() == CommonSingleSkillInfo::kRangeType) return std::make_unique<CommonSingleSkillInfo>(actor, row);
-    if (row->Range() == CommonGroupSkillInfo::kRangeType) return std::make_unique<CommonGroupSkillInfo>(actor, row);
+    if (skillId < 1) return nullptr;
+    const TBaseSkillInfo::SkillRow row = Cfg::C::CArmySkillCfg::I(skillId);
+    const int range = row ? row->Range() : 0;
+    if (range == CommonSingleSkillInfo::kRangeType) return std::make_unique<CommonSingleSkillInfo>(actor, row);
+    if (range == CommonGroupSkillInfo::kRangeType) return std::make_unique<CommonGroupSkillInfo>(actor, row);
+    ContentFaults::Report(Format("ArmySkillCfg row {0} is missing, or its Range is neither 1 nor 2", skillId));
     return nullptr;
 }
 
@@ -76,14 +80,16 @@ std::vector<Ref<TActor>> CommonGroupSkillInfo::FindGroupTarget(Ref<TActor> targe
     if (actor.Data->IsDie || !target) return {};
     // The registry does not know the idle battle, and would answer with soldiers of the real one.
     const int style = actor.Data->IsOfIdleBattle() ? 0 : skill->RangeStyle();
-    SpriteManager& registry = SpriteManager::I();
-    if (style == kBoxAhead) {
-        return registry.FindOtherCampNearSprite(actor, skill->Width(), skill->Length(), skill->TargetLim());
+    if (style != kBoxAhead && style != kBoxAroundTarget) return {target};
+    const int width = skill->Width();
+    const int length = skill->Length();
+    if (width <= 0 || length <= 0) {
+        ContentFaults::Report(
+            Format("ArmySkillCfg row {0}: nobody stands in a box of {1} by {2}", skillId, width, length));
+        return {target};
     }
-    if (style == kBoxAroundTarget) {
-        return registry.FindSurroundRectTarget(*target, skill->Width(), skill->Length(), skill->TargetLim());
-    }
-    return {target};
+    return style == kBoxAhead ? SpriteManager::I().FindOtherCampNearSprite(actor, width, length, skill->TargetLim())
+                              : SpriteManager::I().FindSurroundRectTarget(*target, width, length, skill->TargetLim());
 }
 
 }  // namespace Game::Fight::Skill

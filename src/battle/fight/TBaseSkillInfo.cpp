@@ -35,6 +35,10 @@ Ref<Effect::TSEffect1> LoadSkillEffect(const std::string& path) {
         Qelt::ResourceMgr::Unload(object);
         return nullptr;
     }
+    if (effect->ignoreColliderBox && !(effect->MaxCollideDis > 0)) {
+        ContentFaults::Report(Format("The effect {0} never comes within {1} of anybody", path, effect->MaxCollideDis));
+        effect->MaxCollideDis = 0.1f;
+    }
     effect->EffectActiveControl().ShowObjActivity(false);
     object->SetParent(Config::GameInstance::EffectRootTran());
     return effect;
@@ -55,6 +59,9 @@ TBaseSkillInfo::~TBaseSkillInfo() {
 
 void TBaseSkillInfo::InitBulletInfo() {
     bullet_ = Cfg::C::CBulletCfg::I(skill->Bullet());
+    if (skill->Bullet() > 0 && (!bullet_ || bullet_->BulletEffect().empty())) {
+        ContentFaults::Report(Format("BulletCfg row {0} is missing, or names no effect", skill->Bullet()));
+    }
     if (!bullet_) return;
     if (const auto& position = bullet_->Position(); position.size() == 3) {
         for (int axis = 0; axis < 3; ++axis) launchPoint_[axis] = Cfg::H::CParse::ReadFloat(position[axis]);

@@ -26,13 +26,16 @@ std::shared_ptr<SpriteData> SpriteData::FromRow(ArmyRow row, SpriteCampEnum camp
                                      row->Id(), column, value, otherwise));
         return otherwise;
     };
+    const float maxRange = usable("AtkRangeMax", row->AtkRangeMax(), 2);
+    // A far fighter who halted at his row's distance would never come within the reach that he was given instead.
+    const float minRange = maxRange == row->AtkRangeMax() ? usable("AtkRangeMin", row->AtkRangeMin(), 0) : 0;
     data->attributes_ = {
         {SpriteConfig::SPRITE_CURR_HP, row->MaxHp()},
         {SpriteConfig::SPRITE_MAX_HP, row->MaxHp()},
         {SpriteConfig::SPRITE_ATK, row->Atk()},
         {SpriteConfig::SPRITE_DEF, row->Def()},
-        {SpriteConfig::SPRITE_MIN_ATK_RANGE, usable("AtkRangeMin", row->AtkRangeMin(), 0)},
-        {SpriteConfig::SPRITE_MAX_ATK_RANGE, usable("AtkRangeMax", row->AtkRangeMax(), 2)},
+        {SpriteConfig::SPRITE_MIN_ATK_RANGE, minRange},
+        {SpriteConfig::SPRITE_MAX_ATK_RANGE, maxRange},
         {SpriteConfig::SPRITE_SHOOT_SPEED, usable("ShootSpeed", row->ShootSpeed(), 1000)},
         {SpriteConfig::SPRITE_PREWAR_MOVE_SPEED, usable("BeginSpeed", row->BeginSpeed(), 20)},
         {SpriteConfig::SPRITE_WAR_MOVE_SPEED, usable("MidSpeed", row->MidSpeed(), 20)},

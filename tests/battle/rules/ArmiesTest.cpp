@@ -68,6 +68,20 @@ TEST_F(ArmiesTest, AFallenBoardSoldierStaysWithHisArmyAndASpawnedOneServesAgain)
     EXPECT_EQ(OnField(SpriteCampEnum::CAMP_SELF), std::ssize(board));
 }
 
+TEST_F(ArmiesTest, ABirthThatIsCutShortLeavesNobodyInTheAir) {
+    Deploy("3:101001", "1\n2");
+    runner.Start(1);
+    BattleRunner::Spawn(Army(Pan), {-3, 0, 0});
+    const Ref<SceneObject> born = Players().back()->LoadComp().go->Find("Anim");
+    const Ref<SceneObject> usual = Player().LoadComp().go->Find("Anim");
+    RunFrames(2);
+    ASSERT_GT(born->LocalPosition().y, usual->LocalPosition().y + 0.5f);
+
+    GameLevelMgr::I().GameLevelRecovery();
+    EXPECT_EQ(born->LocalPosition().y, usual->LocalPosition().y);
+    EXPECT_EQ(born->LocalScale().y, usual->LocalScale().y);
+}
+
 TEST_F(ArmiesTest, TheNextLevelReusesEnemiesInItsLookAndHidesTheRest) {
     Game::Data::GameData::I().LevelData().SetCurrGameLevel(200);
     GameLevelMgr::I().Init();
@@ -125,6 +139,18 @@ TEST_F(ArmiesTest, SoldiersGoWithTheirCellAndAGhostIsNeverATarget) {
     EXPECT_FALSE(SpriteManager::I().FindOtherCampNearSprite(Enemy()));
 }
 
+TEST_F(ArmiesTest, AMissingSkillOrProjectileGivesOneError) {
+    RowOf(Pan).Common.Set(999);
+    Cfg::C::CArmySkillCfg::I(Twang)->Bullet.Set(999);
+    for (const Kind kind : {Pan, Twang}) {
+        log.Clear();
+        Deploy(Format("3:{0}", Army(kind)), "1\n2");
+        runner.Start(1);
+        EXPECT_EQ(runner.RunToEnd().winner, SpriteCampEnum::CAMP_ENEMY) << kind;
+        EXPECT_THAT(log.Errors(), ElementsAre(HasSubstr("row 999"))) << kind;
+    }
+}
+
 TEST_F(ArmiesTest, StrengthFollowsTheTablesAndSaturates) {
     Cfg::C::CLevelRewardCfg::I(7)->DifficultyNum.Set(0.001f);
     Cfg::C::CLevelRewardCfg::I(8)->DifficultyNum.Set(1e30f);
@@ -167,6 +193,8 @@ TEST_F(ArmiesTest, ASpeedOrDistanceThatIsNoneGivesOneErrorAndTheFightStillEnds) 
         {Pan, [] { RowOf(Pan).BeginSpeed.Set(0); }},
         {Buckler, [] { RowOf(Buckler).MidSpeed.Set(-5); }},
         {Poker, [] { RowOf(Poker).AtkRangeMax.Set(std::nanf("")); }},
+        {Sizzle, [] { RowOf(Sizzle).AtkRangeMax.Set(0); }},
+        {Boom, [] { Cfg::C::CArmySkillCfg::I(Boom)->Width.Set(0); }},
         {Twang, [&] {
              bullet->Parma1.Set(0);
              bullet->Parma2.Set(0);
