@@ -78,7 +78,8 @@ def tables():
                            **_pool(RARE_KINDS, parameters.SUPER_PACK_LEVEL, parameters.WEIGHT_AMONG_THREE, column=2)}]
     yield "FakeWarRewardCfg", [{"id": row, "Level": end, "Gold": parameters.IDLE_PACKS_AN_HOUR * price(level), "Dia": 0}
                                for (row, level), end in zip(rows, [*BRACKETS[1:], 2 * BRACKETS[-1]])]
-    yield "ShopCfg", [{"id": row, "ShopType": "Gold", "Name": name, "img": f"icon_shop_gold{row}", "amount": gold, "price": gems}
+    yield "ShopCfg", [{"id": row, "ShopType": "Gold", "Name": name, "img": f"icon_shop_gold{row}",
+                       "amount": gold, "price": gems}
                       for row, (name, (gems, gold)) in enumerate(parameters.EXCHANGE.items(), 1)]
     yield "ConfigCfg", [_setting(1, "Seconds until the battle camera can be dragged", 3),
                         _setting(2, "Spawn: army, seconds to recharge, most charges", *parameters.SPAWN),

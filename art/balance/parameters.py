@@ -74,7 +74,8 @@ LAST_CELL_OPENS = 150
 # The enemies' strength as a share of the player's, by game level; between two levels it changes evenly. A newcomer
 # buys little and forgets much, so the first levels forgive him.
 PRESSURE = {1: 0.42, 2: 0.16, 5: 0.28, 10: 0.54, 30: 0.68, 60: 0.73, 200: 0.78, 500: 0.72}
-RHYTHM = (1, 0.88, 0.92, 0.95, 0.98, 1, 1, 0.82, 0.92, 0.97)  # By the level's last digit: two waves, and a rest after each.
+# A factor on it by the level's last digit: two waves, and a rest after each.
+RHYTHM = (1, 0.88, 0.92, 0.95, 0.98, 1, 1, 0.82, 0.92, 0.97)
 STRENGTH_BEYOND_TABLE = {500: 1, 600: 1.5, 1000: 3.8, 2000: 10, 10000: 70, 100000: 900}
 
 

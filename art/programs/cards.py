@@ -9,6 +9,7 @@ FOLDER = "Assets/Vt6/Vt6Demo/ResourceRoot/UI"
 CARDS, SQUARE_CARDS = "SoldiersCardAtlas", "SoldiersCardSquareAtlas"
 HEIGHTS = dict(zip(Kind, (92, 94, 97, 100, 106, 102, 97, 86, 90, 91, 106, 97)))  # Up to the tip of the hat.
 ROOM_FOR_WEAPON = {Kind.POKER: 16, Kind.SIZZLE: 12, Kind.BONK: 22, Kind.CHOP: 22, Kind.CLICK: 12, Kind.BRRR: 12}
+CARD_DENSITIES = {Level.PLAIN: 1.2, Level.SILVER: 1, Level.GOLD: 0.5}  # No pack holds gold, so it is never seen large.
 PROUDEST_FRAMES = dict(zip(Kind, (1, 1, 5, 2, 1, 1, 1, 3, 2, 1, 2, 1)))  # Of the attack.
 
 
@@ -29,10 +30,10 @@ def _card(soldier):
     paper = mix(colour, WHITE, 0.66)
     room = ROOM_FOR_WEAPON.get(soldier.kind, 4)
     scale = min(height * 0.79 / HEIGHTS[soldier.kind], width / (86 + room))
-    density = 0.6 if soldier.level is Level.GOLD else 1.25  # No pack holds golden ones, so they are never seen large.
     return _rounded(width, height, 39, paper, _rays(width / 2, height / 2, height),
                     svg.ellipse(width / 2, height * 0.93, width * 0.62, height * 0.17, mix(paper, colour, 0.35)),
-                    standing(soldier, width / 2 + room * scale / 2, height * 0.87, scale), data_scale=density)
+                    standing(soldier, width / 2 + room * scale / 2, height * 0.87, scale),
+                    data_scale=CARD_DENSITIES[soldier.level])
 
 
 def _square_card(soldier):

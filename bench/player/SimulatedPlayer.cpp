@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "app/services/BILog.h"
 #include "battle/levels/GameLevelMgr.h"
 #include "battle/registry/SpriteConfig.h"
 #include "battle/scene/GameConfig.h"
@@ -54,6 +55,7 @@ int ChargesGained(float seconds) { return kFirstCharges + static_cast<int>(secon
 }  // namespace
 
 SimulatedPlayer::SimulatedPlayer(uint32_t seed, Habits habits) : habits_(habits), nextFightSeed_(seed << 16) {
+    BILog::IsDebug = false;  // No analytics: the platform's services do not run.
     SceneObject::Create("Switches")->AddComponent<MainConfig>()->isNoNet = true;
     GameData::I().ServerData().Init();
     // Not by `GameLevelMgr::Init`, which would start the home screen's skirmish too.

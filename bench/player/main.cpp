@@ -99,7 +99,7 @@ int main(int count, char** words) try {
     const int from = number("--from"), sample = number("--sample");
     std::vector<Level> levels;
     int mostArmies = 0;
-    out << "level\ttries\tresult\twaited\tseconds\tsoldiers\tfallen\tenemies\tpressure\tarmies\tbest\n";
+    out << "level\ttries\tresult\twaited\tseconds\tsoldiers\tfallen\tenemies\tpressure\tarmies\tbest" << std::endl;
     for (int level = 1; level <= number("--to") && player.CurrentLevel() == level; ++level) {
         if (level < from || (sample > 0 && (level - from) % sample != 0)) {
             player.Skip();
