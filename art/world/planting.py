@@ -76,8 +76,9 @@ def _tile(land, variant):
         plant(2, flora.trees, beside((CELL / 2, CELL / 2), CELL / 2), GIVES_WAY_AND_GROWS)
     if knoll:
         plant(2, (flora.hill,), knoll, SWITCHES_AT_ONCE, size=1.3)
-    if len(woods) >= (4 if land == Land.FOREST else 2) and variant % 4 != 1:
-        plant(3, flora.groves, woods[0], GIVES_WAY_AND_GROWS)
+    if len(woods) >= (3 if land == Land.FOREST else 2) and variant % 4 != 1:
+        # Neighbouring variants have theirs far apart, or the groves of a forest would stand in rows.
+        plant(3, flora.groves, (variant * 0.618 % 1 * CELL, variant * 0.41 % 1 * CELL), GIVES_WAY_AND_GROWS)
     elif knoll and variant == 3:
         plant(3, (flora.peak,), knoll, SWITCHES_AT_ONCE, size=1.7)
     return Tile(f"{land.value}{variant}", (near, middle, high, highest, []))
