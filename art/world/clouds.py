@@ -19,7 +19,7 @@ def files():
     for number, bars in enumerate(_SHAPES):
         drawing = (svg.rectangle(*bar, WHITE, corner=bar[3] / 2) for bar in bars)
         yield f"{_FOLDER}/cloud{number}.svg", svg.document(168, 68, svg.placed(82, 47, 1, *drawing), data_scale=2.5,
-                                                           data_pixels_per_unit=42)
+                                                           data_pixels_per_unit=54)
     yield f"{_FOLDER}/Cloud.mat", json.dumps({"shader": "Map/Cloud"})
     life = {"FadeInTime": 1.2, "DurationTimeRandom": [3, 6], "FadeOutTime": 1.5, "MoveSpeedRandom": [0.08, 0.2],
             "SpriteList": [f"{_FOLDER}/cloud{number}.png" for number in range(len(_SHAPES))]}

@@ -16,6 +16,8 @@
 #include "map/hosts/MapHost.h"
 #include "map/hosts/MapMgr.h"
 #include "map/kernel/Map.h"
+#include "map/kernel/MapDef.h"
+#include "map/layers/dynamic/DynamicObjectLayer.h"
 #include "map/navigation/NavigationMgr.h"
 #include "map/obstacles/MapGlobalObstacleManager.h"
 #include "tests/support/EngineTest.h"
@@ -166,6 +168,59 @@ void TenMinutesOfMarches(benchmark::State& state) {
     }
 }
 BENCHMARK(TenMinutesOfMarches)->Iterations(1)->Unit(benchmark::kMillisecond);
+
+/// So many figures in a row on the dynamic layer, for as long as it lasts.
+class Crowd {
+public:
+    Crowd(int64_t count, Vector3 first, Vector3 step) {
+        Map& map = Map::Current();
+        const int look = map.GetOrCreateModelTemplate(map.nextCustomObjectID(), MapOffline::kEntityTemplate)->id();
+        for (int number = 0; number < count; ++number) {
+            entities_.push_back(std::make_shared<DynamicEntity>(map.nextCustomObjectID(), kNoObjectFlag,
+                                                                Placement{first + step * number}, look));
+        }
+        layer_.AddEntities(entities_);
+    }
+
+    ~Crowd() {
+        for (const auto& entity : entities_) layer_.RemoveEntity(entity->id());
+    }
+
+    void Move(Vector3 step) {
+        for (const auto& entity : entities_) entity->SetPosition(entity->GetPosition() + step);
+        layer_.AddEntities(entities_);
+    }
+
+    int64_t ShownCount() const { return std::ranges::count_if(entities_, &DynamicEntity::IsObjActive); }
+
+private:
+    MapLayerDynamicObject& layer_ = *MapMgr::GetMapLayer<MapLayerDynamicObject>(MapDef::MAP_LAYER_NODE_DYNAMIC);
+    std::vector<std::shared_ptr<DynamicEntity>> entities_;
+};
+
+/// By the number of entities elsewhere on the map.
+void FrameOfPanning(benchmark::State& state) {
+    Flier& flier = FlierAfterTakeOff();
+    auto pan = [&, step = 0]() mutable {
+        LookAt(5000 + std::abs(step++ % 200 - 100), 4700, 30);
+        flier.Frames(1);
+    };
+    for (int frame = 0; frame < 200; ++frame) pan();
+    const Crowd crowd(state.range(), {1000, 0, 1000}, {0.3f, 0, 0.3f});
+    for (auto _ : state) pan();
+}
+BENCHMARK(FrameOfPanning)->Arg(0)->Arg(10'000)->Iterations(1000)->Unit(benchmark::kMillisecond);
+
+void MovingFiveHundredEntities(benchmark::State& state) {
+    Flier& flier = FlierAfterTakeOff();
+    LookAt(5040, 4700, 50);
+    flier.Frames(30);
+    Crowd crowd(500, {5035, 0, 4695}, {0.02f, 0, 0.02f});
+    float way = 0.1f;
+    for (auto _ : state) crowd.Move({way = -way, 0, 0});
+    state.counters["shown"] = crowd.ShownCount();
+}
+BENCHMARK(MovingFiveHundredEntities)->Iterations(1000)->Unit(benchmark::kMillisecond);
 
 Vector3 Anywhere(std::mt19937& chance) { return {1.f + chance() % 7198, 0, 1.f + chance() % 7198}; }
 
