@@ -7,7 +7,7 @@ SIZE = 7200
 CENTRE = (SIZE / 2, SIZE / 2)
 RADIUS = 3560
 # Where the peaks stand that close the land in.
-RING_RADIUS = 3535
+RING_RADIUS = 3500
 # A tile of the front layer.
 CELL = 60
 HOME = (5160, 2045)
@@ -101,7 +101,7 @@ def _from_home(x):
 RIVERS = (_river(lambda x: HOME[1] + 6.5 + 170 * math.sin(_from_home(x) / 520) - 0.12 * _from_home(x)
                  + 2.5 * math.sin(_from_home(x) / 11)),
           _river(lambda x: 4500 + 210 * math.sin(x / 610) + 0.16 * (x - 3600) + 3 * math.sin(x / 14)))
-RAIL_LENGTH = 3540
+RAIL_LENGTH = RING_RADIUS
 RAILS = tuple(Way(0.5, (on_rail(rail, out) for out in range(0, RAIL_LENGTH, 2))) for rail in range(8))
 # It passes just in front of the player's city.
 HOME_RAIL = 5

@@ -3,11 +3,11 @@ import json
 import math
 import random
 
-from drawing import landscape, svg
+from drawing import svg
 from drawing.mesh import mesh_file
 
 from . import geography, map_file, plants
-from .geography import CENTRE, RAIL_LENGTH, RAILS, Land
+from .geography import CENTRE, RAIL_LENGTH, RAILS
 
 _FOLDER = "Assets/Res/Map/MapRail"
 _RAIL, _RAIL_MATERIAL, _BRIDGE_MATERIAL = (f"{_FOLDER}/{name}" for name in ("Rail", "Rail.mat", "Bridge.mat"))
@@ -17,7 +17,9 @@ _SEGMENT = 20
 _ZOOMS = (0, 1.6)
 _TUNNELS_APART = 110
 _TUNNEL_SIZE = 1.5
-_HILLS = {Land.MEADOW: "#A5DDA6", Land.FOREST: "#A5DDA6", Land.DESERT: "#E0C793", Land.SNOW: "#DCEBF3"}
+# By the direction of the rail: how far behind the hill's foot it runs, where the portals stand, and how wide they look.
+_TUNNELS = ((0.12, ((-1.05, -0.04), (1.05, -0.04)), 0.5), (0.38, ((0.51, -0.15),), 1), (0, ((0, -0.17),), 1),
+            (0.38, ((-0.51, -0.15),), 1))
 
 
 def _variants(stem, *looks):
@@ -49,20 +51,19 @@ def _bridge(length, angle):
     return mesh_file(positions, triangles, colours, uvs)
 
 
-def _portal(x, y, width):
-    def arch(half, height):
-        return f"M{-half},4 V-22 Q{-half},{-height} 0,{-height} Q{half},{-height} {half},-22 V4 Z"
-
-    return svg.group(svg.path(arch(32, 54), svg.lit("#DCD6C8")), svg.path(arch(22, 43), "#3A4866"),
-                     transform=f"translate({x} {y}) scale({0.72 * width} 0.72)")
+def _arch(half, height):
+    return f"M{-half},3 V-16 Q{-half},{-height} 0,{-height} Q{half},{-height} {half},-16 V3 Z"
 
 
-def _tunnel(land, rail):
-    """A hill whose portals open where that rail comes out of it, and how far behind the hill's foot the rail runs."""
-    portals, behind = (((_portal(-70, 2, 0.5), _portal(70, 2, 0.5)), 0.12), ((_portal(34, 7, 1),), 0.55),
-                       ((_portal(0, 8, 1),), 0), ((_portal(-34, 7, 1),), 0.55))[rail % 4]
-    drawing = landscape.hill(0, 0, 1, _HILLS[land]) + "".join(portals)
-    return plants.Plant(f"tunnel_{_HILLS[land][1:]}_{rail % 4}", 196, 92, drawing), behind
+_PORTAL = plants.Plant("portal", 52, 66, svg.path(_arch(23, 39), svg.lit("#DCD6C8")) + svg.path(_arch(16, 31), "#3A4866"))
+
+
+def _tunnel(hill, rail):
+    """The parts of a hill with portals where that rail comes out of it."""
+    behind, portals, width = _TUNNELS[rail % len(_TUNNELS)]
+    return [plants.standing(hill, 0, -behind, _TUNNEL_SIZE),
+            *(plants.standing(_PORTAL, x, z - behind, 1) | {"scale": [width * _TUNNEL_SIZE, _TUNNEL_SIZE, 1]}
+              for x, z in portals)]
 
 
 def _tunnel_places():
@@ -73,7 +74,7 @@ def _tunnel_places():
             place = geography.on_rail(rail, out + chance.uniform(-40, 40))
             if all(math.dist(place, other[:2]) > 30 for other in (*geography.BRIDGES, geography.HOME)):
                 yield rail, *place
-    yield geography.HOME_RAIL, *geography.on_rail(geography.HOME_RAIL, math.dist(CENTRE, geography.HOME) + 13)
+    yield geography.HOME_RAIL, *geography.on_rail(geography.HOME_RAIL, math.dist(CENTRE, geography.HOME) + 8)
 
 
 def build(numbers):
@@ -102,15 +103,15 @@ def build(numbers):
         records.append(map_file.RailObject(add_template(stem, (-length / 2, -1, length / 2, 1)), x, z,
                                            geography.rail_angle(rail), rail))
 
-    hills = {}
+    files.append(plants.picture(_PORTAL, 2))
+    tunnels = {}
     for rail, x, z in _tunnel_places():
-        hill, behind = _tunnel(geography.land_at(x, z), rail)
-        if hill not in hills:
-            stem = f"{_FOLDER}/{hill.name}"
-            files += [plants.picture(hill, 2),
-                      *_variants(stem, {"children": [plants.standing(hill, 0, -behind, _TUNNEL_SIZE)]}, {})]
-            hills[hill] = add_template(stem, hill.footprint(_TUNNEL_SIZE))
-        records.append(map_file.RailObject(hills[hill], x, z, 0, rail))
+        hill = plants.FLORA[geography.land_at(x, z)].hill
+        stem = f"{_FOLDER}/Tunnel_{hill.name}{rail % len(_TUNNELS)}"
+        if stem not in tunnels:
+            files += _variants(stem, {"children": _tunnel(hill, rail)}, {})
+            tunnels[stem] = add_template(stem, hill.footprint(_TUNNEL_SIZE))
+        records.append(map_file.RailObject(tunnels[stem], x, z, 0, rail))
 
     return files, templates, map_file.railway_layer(numbers, geography.SIZE, records, _ZOOMS, len(RAILS), RAILS[0].width,
                                                     RAIL_LENGTH, _SEGMENT)

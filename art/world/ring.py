@@ -23,19 +23,23 @@ def _ranges(size):
     return [plants.standing(_RANGE, side * 0.55 * size, side * 0.7 * size, size) for side in (1, -1)]
 
 
+def _range(size, **fields):
+    return [plants.standing(_RANGE, 0, 0, size, **fields)]
+
+
 def _peak(size):
     return [plants.standing(_PEAK, 0, 0, size)]
 
 
 def _fading_in(size):
     """Over the ring as it looked from nearer. In an order of their own, these cost one draw call together."""
-    near = {"name": "Near", "components": {"HideLastLOD": {}}, "children": _ranges(27)}
-    return [near, plants.standing(_PEAK, 0, 0, size, material=_FADING, sortingOrder=1)]
+    near = {"name": "Near", "components": {"HideLastLOD": {}}, "children": _ranges(25)}
+    return [near, *_range(size, material=_FADING, sortingOrder=1)]
 
 
 # The zoom at which each level begins, and what a piece is made of there.
-_NEAR = ((0, _ranges(3.4)), (3, _peak(11)), (4, _peak(24)))
-_FAR = ((5, _fading_in(100)), (5.6, _peak(118)), (6.3, _peak(190)), (7.1, _peak(300)))
+_NEAR = ((0, _ranges(3.4)), (3, _peak(9)), (4, _peak(17)))
+_FAR = ((5, _fading_in(52)), (5.6, _range(76)), (6.3, _peak(170)), (7.1, _peak(300)))
 
 
 def _pieces():
@@ -54,9 +58,9 @@ def _pieces():
 def build(numbers):
     """Answers its files, its templates and its layer."""
     zooms, looks = zip(*_NEAR, *_FAR)
-    files = [plants.picture(_PEAK, 2.5), plants.picture(_RANGE, 2.5), (_FADING, json.dumps({"shader": "Map/Crossfade"}))]
+    files = [plants.picture(_PEAK, 2), plants.picture(_RANGE, 2), (_FADING, json.dumps({"shader": "Map/Crossfade"}))]
     files += ((map_file.variant(_STEM, level), json.dumps({"name": "Border", "children": children}))
               for level, children in enumerate(looks))
     number = next(numbers)
-    template = map_file.varied_template(number, _STEM, len(zooms), _PEAK.footprint(24))
+    template = map_file.varied_template(number, _STEM, len(zooms), _PEAK.footprint(17))
     return files, [template], map_file.border_layer(numbers, geography.SIZE, number, _pieces(), zooms, len(_NEAR))
