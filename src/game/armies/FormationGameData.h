@@ -2,6 +2,7 @@
 
 #include <array>
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -102,6 +103,12 @@ public:
     void RemoveAllMatrix();
     void ExchangeMatrix(const TBaseArmyFormation& first, const TBaseArmyFormation& second);
     void ExchangeMatrixByTag(const std::string& firstTag, const std::string& secondTag);
+
+    /// Where two armies stand on the board. Nothing, and an error in the log, unless both do.
+    using IndexPair = std::optional<std::pair<int, int>>;
+    IndexPair FindMatrixIndex(const TBaseArmyFormation& first, const TBaseArmyFormation& second) const;
+    IndexPair FindMatrixIndexByTag(const std::string& firstTag, const std::string& secondTag) const;
+    IndexPair FindMatrixIndexByPosId(int firstPosId, int secondPosId) const;
 
 private:
     std::vector<int> FreeCells() const;

@@ -185,13 +185,29 @@ void FormationGameData::ExchangeMatrix(const TBaseArmyFormation& first, const TB
 }
 
 void FormationGameData::ExchangeMatrixByTag(const std::string& firstTag, const std::string& secondTag) {
-    const int first = IndexOfTag(firstTag);
-    const int second = IndexOfTag(secondTag);
-    if (first < 0 || second < 0) return Qelt::D::Error("要交换的方阵不在当前阵容中");
+    const IndexPair found = FindMatrixIndexByTag(firstTag, secondTag);
+    if (!found) return;
+    const auto [first, second] = *found;
     std::swap(formation_[first], formation_[second]);
     for (const int posId : {first, second}) formation_[posId]->UpdateSoliders(posId);
     SyncFormationLock();
     SaveFormation();
+}
+
+FormationGameData::IndexPair FormationGameData::FindMatrixIndex(const TBaseArmyFormation& first,
+                                                                const TBaseArmyFormation& second) const {
+    return FindMatrixIndexByTag(first.tag, second.tag);
+}
+
+FormationGameData::IndexPair FormationGameData::FindMatrixIndexByTag(const std::string& firstTag,
+                                                                     const std::string& secondTag) const {
+    return FindMatrixIndexByPosId(IndexOfTag(firstTag), IndexOfTag(secondTag));
+}
+
+FormationGameData::IndexPair FormationGameData::FindMatrixIndexByPosId(int firstPosId, int secondPosId) const {
+    if (GetMatrixByPosId(firstPosId) && GetMatrixByPosId(secondPosId)) return std::pair(firstPosId, secondPosId);
+    Qelt::D::Error("要交换的方阵不在当前阵容中");
+    return std::nullopt;
 }
 
 }  // namespace Game::Data

@@ -36,7 +36,7 @@ void FakeWarManage::InitFakeWar() {
     InitFakeWarArea();
     if (!fakeWarSelf) (fakeWarSelf = std::make_unique<Level::FakeWarSelf>())->InitFakeFormation();
     if (!fakeWarEnemy) (fakeWarEnemy = std::make_unique<Level::FakeWarEnemy>())->RandomCreatFakeWarEnemy();
-    if (!fakeWarDiaCoin) fakeWarDiaCoin = std::make_unique<Level::FakeWarDiaCoin>();
+    if (!fakeWarDiaCoin) (fakeWarDiaCoin = std::make_unique<Level::FakeWarDiaCoin>())->InitFakeWarCoin();
     if (!fakeWarReward) {
         fakeWarReward = std::make_unique<Level::FakeWarReward>();
         fakeWarReward->InitFakeWarReward();
