@@ -10,6 +10,7 @@ from drawing.screens.shop import monkey_sign
 from . import plants
 from .geography import CITY_RADIUS
 
+FOLDER = "Assets/Res/Map/Places"
 PIXELS_PER_UNIT = 100
 # The main colour and the dark one.
 COLOURS = {"blue": (PLAYER.main, PLAYER.dark), "red": (ENEMY.main, ENEMY.dark), "grey": ("#A9B9C9", "#8496AA")}
@@ -26,16 +27,18 @@ class Picture(NamedTuple):
     box: tuple
     drawing: str
     pixels: float = 1.75
+    # What stands among the trees joins their atlas, or each house would cost a draw call. The rest keeps out, because
+    # that atlas must fit on one page.
+    folder: str = plants.FOLDER
 
     @property
     def sprite(self):
-        return f"{plants.FOLDER}/{self.name}.png"
+        return f"{self.folder}/{self.name}.png"
 
     def file(self):
-        """It joins the plants' atlas, or each house among trees would cost a draw call."""
         left, top, right, bottom = self.box
         across, tall = right - left, bottom - top
-        return f"{plants.FOLDER}/{self.name}.svg", svg.document(
+        return f"{self.folder}/{self.name}.svg", svg.document(
             across, tall, svg.placed(-left, -top, 1, self.drawing), data_scale=self.pixels,
             data_pivot=f"{-left / across:.4f} {bottom / tall:.4f}", data_pixels_per_unit=PIXELS_PER_UNIT)
 
@@ -128,7 +131,7 @@ def wall(piece):
 
 
 def _round(name, radius, drawing, pixels):
-    return Picture(name, (-radius, -radius, radius, radius), drawing, pixels)
+    return Picture(name, (-radius, -radius, radius, radius), drawing, pixels, FOLDER)
 
 
 WALL_SHADOW = _round("wall_shadow", 272, svg.circle(0, 10, 256, GROUND_SHADOW, opacity=0.13), pixels=0.5)
@@ -140,7 +143,7 @@ GARDEN_TREE = Picture("garden_tree", (-16, -42, 16, 6), landscape.tree(0, 0, 0.4
 
 def _badge(name, *emblem):
     return Picture(name, (-28, -54, 28, 12), "".join((
-        svg.ellipse(0, 2, 21, 8, GROUND_SHADOW, opacity=0.24), svg.circle(0, -26, 26, WHITE), *emblem)))
+        svg.ellipse(0, 2, 21, 8, GROUND_SHADOW, opacity=0.24), svg.circle(0, -26, 26, WHITE), *emblem)), folder=FOLDER)
 
 
 def sign(colour):
@@ -154,7 +157,8 @@ CROWN = _badge("crown", svg.placed(0, -26, 0.8, svg.path("M-17,12 L-19,-10 L-8,-
 
 
 def _patch(name, earth, *marks):
-    return Picture(name, (-100, -84, 100, 84), svg.rectangle(-98, -82, 196, 164, earth, corner=46) + "".join(marks), 1.2)
+    drawing = svg.rectangle(-98, -82, 196, 164, earth, corner=46) + "".join(marks)
+    return Picture(name, (-100, -84, 100, 84), drawing, folder=FOLDER)
 
 
 def _logs(rows):

@@ -134,7 +134,7 @@ class Clearings:
 
 _CLUSTER_REACH = 32
 # From HOME: what the first view and the one from the middle height show.
-_HOME_NEIGHBOURS = ((5.6, -16.5), (-6, -14), (-8, 16), (9, 24))
+_HOME_NEIGHBOURS = ((7.6, -18), (-7.8, -14), (-8, 16), (9, 24))
 _HOME_SPOTS = ((2.5, 4.2), (-6.5, -5.5), (6, -2.5), (0, -15), (1, 16))
 
 

@@ -13,7 +13,7 @@ from .settlements import template_of
 ENTITY_ZOOMS = (0, 2, 5)
 # Those of the player's city and of its nearest neighbours, and the marches between them: from, to, units walked.
 _HOME_COLOURS = ("blue", "red", "grey", "blue", "grey")
-_HOME_MARCHES = ((0, 2, 1.7), (1, 0, 18), (0, 3, 15), (4, 1, 12))
+_HOME_MARCHES = ((0, 2, 2.4), (1, 0, 19.6), (0, 3, 15), (4, 1, 12))
 _LONG_MARCHES, _MARCHES = 13, 50
 _LONGEST_LOCAL_WAY = 100
 # No wood or peak hides a sign.

@@ -82,13 +82,19 @@ ALL = (*dict.fromkeys(plant for flora in FLORA.values()
                       for plant in (*flora.trees, *flora.groves, *flora.litter, flora.hill, flora.peak)), MOUNTAIN)
 
 
+def _picture_stem(plant):
+    """The atlas must fit on one page, or every other tree costs a draw call. What is large and rare keeps out."""
+    is_rare = plant.name.startswith(("mountain", "tunnel"))
+    return f"Assets/Res/Map/Landmarks/{plant.name}" if is_rare else f"{FOLDER}/{plant.name}"
+
+
 def renderer(plant):
-    return {"SpriteRenderer": {"sprite": f"{FOLDER}/{plant.name}.png"}}
+    return {"SpriteRenderer": {"sprite": f"{_picture_stem(plant)}.png"}}
 
 
 def picture(plant, sharpness):
-    """The path and the text of its drawing, which joins the plants' atlas."""
-    return f"{FOLDER}/{plant.name}.svg", svg.document(
+    """The path and the text of its drawing."""
+    return f"{_picture_stem(plant)}.svg", svg.document(
         plant.across, plant.tall, svg.placed(plant.across / 2, plant.tall - _BELOW_FOOT, 1, plant.drawing),
         data_scale=sharpness, data_pivot=f"0.5 {_BELOW_FOOT / plant.tall:.4f}", data_pixels_per_unit=_PIXELS_PER_UNIT)
 

@@ -3,10 +3,9 @@ import json
 import math
 
 from . import buildings
-from .buildings import COLOURS, WALL_PIECES, WALL_RADIUS
+from .buildings import COLOURS, FOLDER, WALL_PIECES, WALL_RADIUS
 from .map_file import PITCH
 
-FOLDER = "Assets/Res/Map/Places"
 # The band of the camera settings, within which buildings grow and give way.
 _BAND = {"cameraFovWhenScaleIsOne": 30, "cameraHeightWhenScaleIsBaseScale": 15, "minimumCameraHeight": 15,
          "maximumCameraHeight": 120}
@@ -46,6 +45,7 @@ class Templates:
 
 
 def files(make):
+    yield f"{FOLDER}/Places.spriteatlas", "{}"
     yield f"{FOLDER}/Band.asset", json.dumps({"type": "KeepScaleConfig", "fields": _BAND})
     yield f"{FOLDER}/Fade.asset", json.dumps({"type": "FadeConfig", "fields": {"minCameraHeight": 60, "maxCameraHeight": 115}})
     yield f"{FOLDER}/Fading.mat", json.dumps({"shader": "Map/Fading"})

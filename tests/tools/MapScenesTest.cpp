@@ -17,6 +17,11 @@ TEST(MapScenes, TheFlightGoesThroughAllHeights) {
                    "height=6500.0 zoom=8.00 LayerGround=2/[1-9]");
 }
 
+TEST(MapScenes, TheTourVisitsCitiesMarchesAndTheBridge) {
+    ExpectQuietRun({"--scene", "WorldMap", "--script", InScripts("map_tour.txt")},
+                   "height=6500.0 .*LayerDynamicObject=2/[1-9]");
+}
+
 TEST(MapScenes, EachHostShowsTheSeaAtTheMapsCorner) {
     for (const std::string scene : {"MapOffline", "MapModule"}) {
         const TemporaryFolder folder;

@@ -58,6 +58,9 @@ class WorldMap final : public Component {
         if (!paths_) return;
         for (const WorldPlaces::Route& route : routes) {
             std::vector<Vector3> path = paths_->FindPath(route.from, route.to);
+            // A way found is good and not the shortest; the way back is often better.
+            const std::vector<Vector3> back = paths_->FindPath(route.to, route.from);
+            if (MarchLine::GetLength(back) < MarchLine::GetLength(path)) path.assign(back.rbegin(), back.rend());
             if (path.size() >= 2) marches_.emplace_back(route, std::move(path));
         }
         Log::Info(Format("Map marches: {0} of {1}", marches_.size(), routes.size()));

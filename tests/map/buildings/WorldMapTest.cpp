@@ -2,6 +2,7 @@
 
 #include <set>
 
+#include "engine/graphics/Batch.h"
 #include "engine/graphics/Renderer.h"
 #include "engine/object/Census.h"
 #include "engine/platform/Input.h"
@@ -91,6 +92,15 @@ TEST_F(PeopledWorld, EveryMarchHasAWayAndItsSquadWalks) {
     const Vector3 before = squad->Owner().Position();
     RunSeconds(1);
     EXPECT_NEAR(Distance(before, squad->Owner().Position()), 0.45f, 0.05f);
+}
+
+TEST_F(PeopledWorld, HousesAndTreesShareTheirDrawCalls) {
+    for (const float height : {15, 50, 110, 165, 400, 6500}) {
+        LookAt(home, height);
+        Batch batch;
+        batch.AddEnabledCameras();
+        EXPECT_LE(batch.List().Runs().size(), 80u) << height << ": has the plants' atlas outgrown one page?";
+    }
 }
 
 TEST_F(PeopledWorld, TheMiddleButtonPlacesASpotUnderTheMouse) {
