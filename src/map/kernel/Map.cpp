@@ -40,6 +40,13 @@ void Map::Load(const PlivetData& editorData, Ref<Camera> camera, Vector3 viewCen
 void Map::LoadMapData(const PlivetData& editorData, Vector3 viewCenter) {
     dataFolder_ = editorData.setting.dataFolder;
     data_ = std::make_unique<MapData>(editorData, viewCenter, root());
+
+    // Tables of this size take longer than a frame to grow, so they get room for what the view will add, too.
+    size_t records = 0;
+    for (const auto& layer : editorData.map.mapLayers) records += layer ? layer->Objects().size() : 0;
+    objects_.Reserve(records + records / 4);
+    data().modelTemplateManager().Reserve(records + records / 4);
+
     LoadModelTemplates(editorData);
     PreloadUsedPrefabs(/*instantiate=*/false);
 }

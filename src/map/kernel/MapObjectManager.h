@@ -16,6 +16,7 @@ public:
     void RemoveObject(const BaseObject& obj) { allObjects_.erase(obj.id()); }
     BaseObject* FindObject(int id) const;
     size_t Count() const { return allObjects_.size(); }
+    void Reserve(size_t objectCount) { allObjects_.reserve(objectCount); }
 
     void DestroyObject(BaseObject* obj);
     void DestroyObject(int objectID) { DestroyObject(FindObject(objectID)); }

@@ -21,6 +21,7 @@ public:
     void ReplaceModelTemplatePrefab(const std::string& oldPrefabPath, const std::string& newPrefabPath);
 
     ModelTemplate* GetEntityModelTemplate(int objectDataID) const;
+    void Reserve(size_t objectCount) { byObject_.reserve(objectCount); }
     void ForgetObject(int objectDataID) { byObject_.erase(objectDataID); }
     /// Each once, in the order in which they were first used.
     std::vector<ModelTemplate*> GetUsedModelTemplates() const;
