@@ -8,7 +8,7 @@ from . import geography
 from .geography import CELL, CENTRE, HOME, MOUNTAIN_RADIUS, MOUNTAINS, RADIUS, RIVERS
 
 _FORDS_APART = 420
-_CROSSING_WIDTH = 3
+_CROSSING_WIDTH, _HALF_LANE = 3, 0.3
 # The nav mesh's lines are close round the player's city, and as close elsewhere as its 10,000 vertices allow.
 _CLOSE_LINES, _CLOSE_STEP, _FAR_STEP = 25, 2, 165
 
@@ -92,7 +92,10 @@ def nav_mesh(home_cluster):
     """The text of the path finder's asset: a grid without the cells that sea, river, mountain or wall touch."""
     # A line along each city's front leaves the ground before its gate free.
     fronts = {math.floor((z - geography.CITY_RADIUS) * 10) / 10 for _, z in home_cluster}
-    xs, zs = _lines(HOME[0]), sorted({*_lines(HOME[1]), *fronts})
+    # A narrow column over each crossing near by keeps the squads out of the water.
+    edges = {round(x + side * _HALF_LANE, 1) for river in RIVERS for x in _crossings(river) for side in (-1, 1)
+             if abs(x - HOME[0]) < _CLOSE_LINES * _CLOSE_STEP}
+    xs, zs = sorted({*_lines(HOME[0]), *edges}), sorted({*_lines(HOME[1]), *fronts})
 
     def between(lines, least, greatest):
         return range(bisect.bisect_right(lines, least) - 1, bisect.bisect_left(lines, greatest))
@@ -103,7 +106,7 @@ def nav_mesh(home_cluster):
 
     blocked = set()
     for river in RIVERS:
-        open_columns = {column for x in _crossings(river) for column in between(xs, x - 0.5, x + 0.5)}
+        open_columns = {column for x in _crossings(river) for column in between(xs, x - _HALF_LANE / 2, x + _HALF_LANE / 2)}
         for (x1, z1), (x2, z2) in zip(river.places, river.places[1:]):
             rows = between(zs, min(z1, z2) - river.width / 2, max(z1, z2) + river.width / 2)
             blocked.update(itertools.product(set(between(xs, x1, x2)) - open_columns, rows))
