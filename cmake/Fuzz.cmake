@@ -16,6 +16,7 @@ list(GET fuzzEngines -1 fuzzEngine)
 # Only the folders that read outside data are compiled again, watched by the sanitizers and reporting their branches.
 string(JOIN "|" readers
     base/
+    chat/
     battle/armies/ battle/levels/
     core/compression/ core/delimited/ core/localization/ core/nrbf/ core/resources/manifest/ core/resources/web/
     engine/audio/ engine/bundles/ engine/content/ engine/graphics/ engine/scene/ engine/text/ engine/video/

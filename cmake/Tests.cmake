@@ -38,6 +38,7 @@ function(add_test_program name main)
 endfunction()
 
 add_test_program(muster-battle BattleMain.cpp)
+add_test_program(muster-chat ChatMain.cpp)
 add_test_program(muster-game-server GameServerMain.cpp)
 add_test_program(muster-services ServicesMain.cpp)
 

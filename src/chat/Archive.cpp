@@ -1,0 +1,67 @@
+#include "base/Format.h"
+#include "chat/ChatImplement.h"
+#include "chat/ChatState.h"
+#include "chat/stanzas/MamElements.h"
+#include "chat/stanzas/MamExtensions.h"
+
+namespace Qelt::Chat {
+namespace {
+
+constexpr std::string_view kQueryIDPrefix = "queryID";
+
+/// Anybody can send a message that looks like a result. But a server gives what people send, in rooms too, a sender
+/// with a resource, and only an archive speaks from a bare address.
+bool ComesFromArchive(const XmlElement& wrapper, const ArchiveQuery& query) {
+    const OptionalText sender = wrapper.Attribute("from");
+    return !sender || IsOwnAddress(sender) || Stanza::IsSameAddress(*sender, Stanza::Bare(query.with));
+}
+
+}  // namespace
+
+std::string ChatImplement::NextQueryID() { return Format("{0}{1}", kQueryIDPrefix, ++TheChat().queryIDCounter); }
+
+void ChatImplement::QueryHistory(const std::string& with, const auto& place, bool afterPlace, int count) {
+    XmppClient* client = Client();
+    if (!client) return;
+    const std::string queryID = NextQueryID();
+    ThisLogin().allHistoryMessage[queryID] = {.with = with};
+    const std::string stanzaID = ExpectAnswer(CallbackName::OnGetHistoryMessage, [queryID](const XmlElement& answer) {
+        OnGetHistoryMessageOver(answer, queryID);
+    });
+    MamExtensions::QueryArchive(*client, with, place, afterPlace, count, queryID, stanzaID);
+}
+
+void ChatImplement::GetHistoryMessage(const std::string& with, DateTime timeStamp, bool afterTimeStamp, int count) {
+    QueryHistory(with, timeStamp, afterTimeStamp, count);
+}
+
+void ChatImplement::GetHistoryMessage(const std::string& with, const std::string& messageID, bool afterThisMessage,
+                                      int count) {
+    QueryHistory(with, messageID, afterThisMessage, count);
+}
+
+bool ChatImplement::IsHistoryMessage(const XmlElement& message) {
+    return Stanza::Find(&message, "result", Mam::kNamespace) != nullptr;
+}
+
+std::optional<ChatMessage> ChatImplement::OnReceiveHistoryMessage(const XmlElement& message) {
+    const Mam::Result result = Mam::Result::In(message).value();
+    const auto query = ThisLogin().allHistoryMessage.find(result.queryid.value_or(""));
+    if (query == ThisLogin().allHistoryMessage.end() || !ComesFromArchive(message, query->second)) return std::nullopt;
+    if (!result.message || !result.stamp) return std::nullopt;
+
+    std::optional<ChatMessage> record = ReadMessage(*result.message, result.stamp->ticks);
+    if (!record) return std::nullopt;
+    record->historyId = result.ID;
+    query->second.messages.push_back(*record);
+    return record;
+}
+
+void ChatImplement::OnGetHistoryMessageOver(const XmlElement& answer, const std::string& queryID) {
+    const ArchiveQuery query = std::move(ThisLogin().allHistoryMessage.extract(queryID).mapped());
+    const bool failed = Stanza::IsError(answer);
+    const std::string error = failed ? Stanza::ErrorText(answer).value_or(Stanza::ErrorCondition(answer)) : "";
+    Raise(&IChatClientHandler::OnHistoryMessage, query.with, query.messages, !failed, error);
+}
+
+}  // namespace Qelt::Chat

@@ -1,0 +1,34 @@
+#include "chat/ChatState.h"
+
+#include "chat/utils/Logger.h"
+#include "chat/utils/ThreadMgr.h"
+
+namespace Qelt::Chat {
+
+std::shared_ptr<IChatClientHandler>& GlobalValues::chatClientHandler() {
+    return Immortal<std::shared_ptr<IChatClientHandler>>();
+}
+
+XmppClient* Client() {
+    if (!TheChat().xmppClient) Logger::LogError("The chat cannot talk to its server before a login");
+    return TheChat().xmppClient.get();
+}
+
+bool IsOwnAddress(const OptionalText& address) {
+    const auto& client = TheChat().xmppClient;
+    return client && address && Stanza::IsSameAddress(*address, client->Account().BareAddress());
+}
+
+std::string ExpectAnswer(CallbackName name, std::function<void(const XmlElement& answer)> action) {
+    std::string stanzaID = Stanza::NewId();
+    ThisLogin().stanzaCallbacks.emplace(stanzaID, StanzaCallback{name, std::move(action)});
+    return stanzaID;
+}
+
+void QueueForThisLogin(std::function<void()> action) {
+    Utils::ThreadMgr::RunInMainThread([action = std::move(action), login = TheChat().loginCount] {
+        if (login == TheChat().loginCount) action();
+    });
+}
+
+}  // namespace Qelt::Chat

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <memory>
+#include <string_view>
+#include <vector>
+
+namespace Qelt::Chat {
+
+/// Sees the XML of a connection pass, an element at a time, on the connection's thread.
+class ChannelHandler {
+public:
+    virtual ~ChannelHandler() = default;
+    virtual void ChannelRead(std::string_view /*message*/) {}
+    virtual void WriteAsync(std::string_view /*message*/) {}
+};
+
+using Pipeline = std::vector<std::shared_ptr<ChannelHandler>>;
+/// Makes the handlers of each new connection.
+using PipelineHook = Pipeline (*)();
+
+}  // namespace Qelt::Chat

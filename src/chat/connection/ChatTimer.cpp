@@ -1,0 +1,69 @@
+#include "chat/connection/ChatTimer.h"
+
+#include <algorithm>
+#include <thread>
+#include <vector>
+
+#include "base/Guard.h"
+#include "base/Immortal.h"
+#include "engine/loop/Time.h"
+
+namespace Qelt::Chat {
+namespace {
+
+constexpr std::chrono::milliseconds kTimerTick{250};
+
+struct ChatTimers {
+    std::recursive_mutex connectionMutex;
+    std::vector<ChatTimer*> running;
+    bool hasThread = false;
+};
+
+[[noreturn]] void FireTimersForEver() {
+    while (true) {
+        std::this_thread::sleep_for(kTimerTick);
+        Guard(ChatTimer::FireDue);
+    }
+}
+
+}  // namespace
+
+std::unique_lock<std::recursive_mutex> LockConnection() {
+    return std::unique_lock(Immortal<ChatTimers>().connectionMutex);
+}
+
+ChatTimer::ChatTimer(std::chrono::milliseconds interval, std::function<void()> elapsed)
+    : interval_(interval), elapsed_(std::move(elapsed)) {}
+
+void ChatTimer::Start() {
+    const auto lock = LockConnection();
+    ChatTimers& timers = Immortal<ChatTimers>();
+    if (std::ranges::count(timers.running, this)) return;
+    if (!timers.hasThread) std::thread(FireTimersForEver).detach();
+    timers.hasThread = true;
+    due_ = Time::CurrentClock().Elapsed() + interval_;
+    timers.running.push_back(this);
+}
+
+void ChatTimer::Stop() {
+    const auto lock = LockConnection();
+    std::erase(Immortal<ChatTimers>().running, this);
+}
+
+void ChatTimer::FireDue() {
+    const auto lock = LockConnection();
+    const std::vector<ChatTimer*>& running = Immortal<ChatTimers>().running;
+    if (running.empty()) return;
+    const std::chrono::nanoseconds now = Time::CurrentClock().Elapsed();
+    // Each may start and stop others, so the search begins anew.
+    while (true) {
+        const auto earliest = std::ranges::min_element(running, {}, &ChatTimer::due_);
+        if (earliest == running.end() || (*earliest)->due_ > now) return;
+        ChatTimer& timer = **earliest;
+        timer.due_ += timer.interval_;
+        if (timer.due_ <= now) timer.due_ = now + timer.interval_;
+        timer.elapsed_();
+    }
+}
+
+}  // namespace Qelt::Chat

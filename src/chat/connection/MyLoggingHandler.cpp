@@ -1,0 +1,41 @@
+#include "chat/connection/MyLoggingHandler.h"
+
+#include "base/Strings.h"
+#include "chat/utils/Logger.h"
+
+namespace ConsoleClient {
+namespace {
+
+using Qelt::Chat::Logger;
+
+constexpr std::string_view kSaslNamespace = "urn:ietf:params:xml:ns:xmpp-sasl";
+
+/// Replaces what follows each `mark`, from the next `opener` up to the next `closer`.
+std::string Withheld(std::string_view xml, std::string_view mark, char opener, char closer) {
+    std::string shown;
+    for (size_t start; (start = xml.find(opener, xml.find(mark))) != xml.npos;) {
+        const size_t end = std::min(xml.find(closer, start + 1), xml.size());
+        shown.append(xml.substr(0, start + 1)).append(end > start + 1 ? "***" : "");
+        xml.remove_prefix(end);
+    }
+    return shown.append(xml);
+}
+
+}  // namespace
+
+void MyLoggingHandler::ChannelRead(std::string_view message) {
+    if (Logger::IsEnabled()) Logger::Log(Format("RECV", message));
+}
+
+void MyLoggingHandler::WriteAsync(std::string_view message) {
+    if (Logger::IsEnabled()) Logger::Log(Format("SEND", message));
+}
+
+std::string MyLoggingHandler::Format(std::string_view eventName, std::string_view xml) {
+    const std::string head = std::string(eventName) + ": ";
+    if (Strings::Contains(xml, kSaslNamespace)) return head;
+    // An enter request has the password as an element, a direct invitation as an attribute.
+    return head + Withheld(Withheld(xml, "<password", '>', '<'), " password=\"", '"', '"');
+}
+
+}  // namespace ConsoleClient

@@ -1,0 +1,89 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <optional>
+#include <string>
+
+#include "base/RecordJson.h"
+
+namespace Qelt::Chat {
+
+/// Absent is null in JSON, which is not the empty text.
+using OptionalText = std::optional<std::string>;
+/// Under keys of the host's choice.
+using Translations = std::optional<std::map<std::string, OptionalText>>;
+
+enum class PayloadType { TextType, ImageType, AudioType, VideoType, UserdefinedType };
+
+struct PayloadValueBase {
+    using JsonForm = RecordJson;
+    static void Describe(Fields& fields);
+    virtual ~PayloadValueBase() = default;
+
+    OptionalText payloadTypeInString;
+    PayloadType payloadTypeInEnum = PayloadType::TextType;
+};
+
+struct TextPayloadVal : PayloadValueBase {
+    static void Describe(Fields& fields);
+
+    OptionalText content;
+    Translations contentTranslated;
+};
+
+struct ImagePayloadVal : PayloadValueBase {
+    static void Describe(Fields& fields);
+
+    OptionalText mediaUrl;
+    OptionalText title;
+    Translations titleTranslated;
+};
+
+struct AudioPayloadVal : PayloadValueBase {
+    static void Describe(Fields& fields);
+
+    OptionalText mediaUrl;
+    Translations mediaUrlTranslated;
+    OptionalText content;
+    Translations contentTranslated;
+};
+
+struct VideoPayloadVal : PayloadValueBase {
+    static void Describe(Fields& fields);
+
+    OptionalText mediaUrl;
+};
+
+struct UserDefinedPayloadVal : PayloadValueBase {
+    static void Describe(Fields& fields);
+
+    OptionalText data;
+};
+
+/// What a message says; its JSON is the message's body. All records of a message share one, and none changes it.
+struct Payload {
+    using JsonForm = RecordJson;
+    static void Describe(Fields& fields);
+
+    OptionalText payloadTypeInString;
+    PayloadType payloadTypeInEnum = PayloadType::TextType;
+    OptionalText meta;  ///< The host's own text.
+
+    // We set only the one of the kind named above. Other senders may set any.
+    std::shared_ptr<const TextPayloadVal> textPayloadValue;
+    std::shared_ptr<const ImagePayloadVal> imagePayloadValue;
+    std::shared_ptr<const AudioPayloadVal> audioPayloadValue;
+    std::shared_ptr<const VideoPayloadVal> videoPayloadValue;
+    std::shared_ptr<const UserDefinedPayloadVal> userDefinedPayloadValue;
+
+    OptionalText source = "player";
+};
+
+using SharedPayload = std::shared_ptr<const Payload>;
+using SharedPayloadValue = std::shared_ptr<const PayloadValueBase>;
+
+}  // namespace Qelt::Chat
+
+template <>
+struct FieldCodec<Qelt::Chat::PayloadType> : NumberCodec<Qelt::Chat::PayloadType> {};

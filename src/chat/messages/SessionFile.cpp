@@ -1,0 +1,84 @@
+#include "chat/messages/SessionFile.h"
+
+#include <algorithm>
+#include <future>
+
+#include "base/Log.h"
+#include "chat/utils/Logger.h"
+#include "engine/storage/Files.h"
+
+namespace Qelt::Chat {
+namespace {
+
+constexpr std::string_view kSessionFileName = "sessionList";
+constexpr std::string_view kInvalidFileNameChars = "|@/";
+
+std::filesystem::path SessionFilePath(const std::string& savePath, std::string userName) {
+    if (savePath.empty()) return {};
+    for (const char invalid : kInvalidFileNameChars) std::ranges::replace(userName, invalid, '_');
+    return std::filesystem::path(savePath) / Format("{0}_{1}", kSessionFileName, userName);
+}
+
+void LogFailedWriteBack(const std::string& reason) {
+    Logger::LogError("write back session list fail! exception:" + reason);
+}
+
+}  // namespace
+
+SessionFile::SessionFile(const std::string& savePath, std::string userName)
+    : path_(SessionFilePath(savePath, std::move(userName))),
+      writer_([this](std::stop_token stop) { WriteUntilStopped(stop); }) {}
+
+SessionFile::~SessionFile() { Flush(); }
+
+SessionList SessionFile::Replay() {
+    if (!Files::Exists(path_)) return {};
+    const Result<Bytes> content = Files::Read(path_);
+    if (!content) {
+        LogFailedWriteBack(content.Error());
+        return {};
+    }
+    SessionList list = ReplaySessionLines(AsText(*content));
+    Queue([this, list] {
+        const Status written = Files::Write(path_, AsBytes(CompactSessionLines(list)), Files::Readers::OwnerOnly);
+        mayEndInsideLine_ = !written;
+        if (!written) LogFailedWriteBack(written.Error());
+    });
+    return list;
+}
+
+void SessionFile::SyncListToFile(SessionChange change) {
+    Queue([this, change = std::move(change)] {
+        const Status written = Append(SerializeSessionInfo(change) + '\n');
+        mayEndInsideLine_ = !written;
+        if (!written) Log::Error(written.Error());
+    });
+}
+
+void SessionFile::Flush() {
+    const auto reached = std::make_shared<std::promise<void>>();
+    Queue([reached] { reached->set_value(); });
+    reached->get_future().wait();
+}
+
+void SessionFile::Queue(std::function<void()> write) {
+    const std::lock_guard lock(mutex_);
+    writes_.Add(std::move(write));
+    queued_.notify_one();
+}
+
+void SessionFile::WriteUntilStopped(std::stop_token stop) {
+    while (!stop.stop_requested()) {
+        writes_.Drain();
+        std::unique_lock lock(mutex_);
+        queued_.wait(lock, stop, [this] { return writes_.Size() > 0; });
+    }
+}
+
+Status SessionFile::Append(const std::string& line) {
+    if (path_.empty()) return Failure{"cannot save the conversation list: the chat has no save path"};
+    if (!Files::Exists(path_)) return Files::Write(path_, AsBytes(line), Files::Readers::OwnerOnly);
+    return Files::Append(path_, AsBytes(mayEndInsideLine_ ? '\n' + line : line));
+}
+
+}  // namespace Qelt::Chat

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "base/OrderedMap.h"
+#include "chat/messages/ChatMessage.h"
+
+namespace Qelt::Chat {
+
+/// One conversation, with a person or in a room.
+struct SessionInfo {
+    using JsonForm = RecordJson;
+    static void Describe(Fields& fields) {
+        fields.Field("latestMessage", &SessionInfo::latestMessage);
+        fields.Field("hasLatestMessage", &SessionInfo::hasLatestMessage);
+        fields.Field("meta", &SessionInfo::meta);
+    }
+
+    static SessionInfo CreateSessionInfo(ChatMessage latestMessage, OptionalText meta) {
+        return {std::move(latestMessage), true, std::move(meta)};
+    }
+    static SessionInfo CreateSessionInfo(OptionalText meta) { return {.meta = std::move(meta)}; }
+
+    ChatMessage latestMessage;
+    bool hasLatestMessage = false;  ///< A cleared conversation keeps its old record.
+    OptionalText meta;              ///< The host's own text.
+};
+
+/// By channel id: the bare address of the person or the room.
+using SessionList = OrderedMap<std::string, SessionInfo>;
+
+}  // namespace Qelt::Chat

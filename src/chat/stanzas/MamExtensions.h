@@ -1,0 +1,28 @@
+#pragma once
+
+#include "base/DateTime.h"
+#include "chat/stanzas/Stanza.h"
+
+namespace Qelt::Chat {
+
+/// Queries of the archive that lies at the address `with`, for `count` messages before or after a place in it.
+class MamExtensions {
+public:
+    static XmlElement CreateQueryArchiveIq(const std::string& with, const std::string& messageID, bool afterThisMessage,
+                                           int count, const std::string& queryID, const std::string& stanzaID);
+    /// The time is taken as UTC.
+    static XmlElement CreateQueryArchiveIq(const std::string& with, DateTime timeStamp, bool afterTimeStamp, int count,
+                                           const std::string& queryID, const std::string& stanzaID);
+
+    /// The place is an archive id or a time.
+    static std::future<XmlElement> QueryArchive(StanzaSender& sender, const std::string& with, const auto& place,
+                                                bool afterPlace, int count, const std::string& queryID,
+                                                const std::string& stanzaID) {
+        return sender.SendIq(CreateQueryArchiveIq(with, place, afterPlace, count, queryID, stanzaID));
+    }
+
+    /// Asks the user's own archive for the form of its queries.
+    static std::future<XmlElement> RequestSupportedQueryField(StanzaSender& sender);
+};
+
+}  // namespace Qelt::Chat

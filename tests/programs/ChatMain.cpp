@@ -1,0 +1,167 @@
+// A host of the chat client that is driven by lines of JSON.
+
+#include <poll.h>
+#include <unistd.h>
+
+#include <deque>
+#include <iostream>
+
+#include "base/Guard.h"
+#include "base/Log.h"
+#include "base/Strings.h"
+#include "core/BuildConfig.h"
+#include "engine/loop/Application.h"
+#include "engine/loop/Time.h"
+#include "tests/support/chat/ChatOperations.h"
+#include "tests/support/chat/JsonChatHandler.h"
+
+namespace {
+
+constexpr const char* kUsage = R"(Usage: muster-chat --save DIR [--config FILE] [--log] [--no-reconnect]
+Each input line is an operation of the chat with its arguments: ["Login","one@chat.test","test","127.0.0.1",15222].
+Each output line is an operation with its result, a callback with its arguments, or ["error",TEXT].
+["until","OnLogin"] holds the input back until that callback has come, and ends the program with status 1 after 90 s.
+)";
+
+constexpr int kFrameMilliseconds = 16;
+constexpr double kLongestHoldSeconds = 90;
+
+struct Options {
+    std::string saveFolder;
+    std::string configFile;
+    bool log = false;
+    bool reconnect = true;
+};
+
+std::optional<Options> ReadOptions(std::deque<std::string> words) {
+    Options options;
+    for (; !words.empty(); words.pop_front()) {
+        const std::string word = words.front();
+        if ((word == "--save" || word == "--config") && words.size() > 1) {
+            words.pop_front();
+            (word == "--save" ? options.saveFolder : options.configFile) = words.front();
+        } else if (word == "--log") {
+            options.log = true;
+        } else if (word == "--no-reconnect") {
+            options.reconnect = false;
+        } else {
+            return std::nullopt;
+        }
+    }
+    return options.saveFolder.empty() ? std::nullopt : std::optional(options);
+}
+
+/// Standard input, without ever waiting longer than a frame.
+class InputLines {
+public:
+    bool HasEnded() const { return isClosed_ && unread_.empty(); }
+
+    std::optional<std::string> Next() {
+        if (!isClosed_ && unread_.find('\n') == std::string::npos) ReadMore();
+        const size_t end = unread_.find('\n');
+        if (end == std::string::npos) return std::nullopt;
+        std::string line = unread_.substr(0, end);
+        unread_.erase(0, end + 1);
+        return line;
+    }
+
+private:
+    void ReadMore() {
+        pollfd input{.fd = STDIN_FILENO, .events = POLLIN};
+        if (poll(&input, 1, kFrameMilliseconds) <= 0) return;
+        char piece[64 * 1024];
+        const ssize_t count = read(STDIN_FILENO, piece, sizeof piece);
+        isClosed_ = count <= 0;
+        unread_ += isClosed_ ? std::string_view("\n") : std::string_view(piece, count);
+    }
+
+    std::string unread_;
+    bool isClosed_ = false;
+};
+
+void Print(const Json& line) { std::cout << line.ToString() << std::endl; }
+
+class Host {
+public:
+    explicit Host(const Options& options)
+        : chat_(std::make_shared<JsonChatHandler>([this](const Json& callback) { Hear(callback); }), options.saveFolder,
+                options.log, options.reconnect) {}
+
+    /// False if an "until" was not met.
+    bool Run() {
+        for (InputLines input; !input.HasEnded(); chat_.Update()) {
+            if (const std::optional<std::string> line = input.Next(); line && !Obey(*line)) return false;
+        }
+        return true;
+    }
+
+private:
+    void Hear(const Json& callback) {
+        Print(callback);
+        heard_.push_back(callback.AsArray()[0].AsString());
+    }
+
+    bool Obey(const std::string& line) {
+        if (Strings::Trim(line).empty()) return true;
+        try {
+            const Result<Json> json = Json::Parse(line);
+            // The parser's own words would quote the line, and with it perhaps a password.
+            if (!json || !json->IsArray() || json->AsArray().empty()) {
+                throw std::runtime_error("a line must be a JSON array that begins with an operation");
+            }
+            const Json::Array& call = json->AsArray();
+            if (call[0].AsString() != "until") {
+                const Json result = CallChatOperation(chat_, call);
+                Print(Json::Array{call[0], result});
+            } else if (call.size() == 2 && JsonChatHandler::IsCallback(call[1].AsString())) {
+                return HoldUntil(call[1].AsString());
+            } else {
+                throw std::runtime_error("until takes the name of a callback");
+            }
+        } catch (const std::exception& error) {
+            Print(Json::Array{Json("error"), Json(error.what())});
+        }
+        return true;
+    }
+
+    bool HoldUntil(const std::string& callback) {
+        for (const Stopwatch held; held.Seconds() < kLongestHoldSeconds; chat_.Update()) {
+            if (heard_.empty()) Time::CurrentClock().Sleep(std::chrono::milliseconds(kFrameMilliseconds));
+            while (!heard_.empty()) {
+                const bool isMet = heard_.front() == callback;
+                heard_.pop_front();
+                if (isMet) return true;
+            }
+        }
+        Log::Error(callback + " did not come");
+        return false;
+    }
+
+    /// The callbacks that no "until" has passed yet.
+    std::deque<std::string> heard_;
+    Qelt::Chat::ChatClient chat_;
+};
+
+}  // namespace
+
+int main(int argc, char** argv) {
+    const std::optional<Options> options = ReadOptions({argv + 1, argv + argc});
+    if (!options) {
+        std::cerr << kUsage;
+        return 2;
+    }
+    Log::AddListener([](const LogMessage& message) {
+        std::clog << '[' + std::string(Log::LevelName(message.level)) + "]: " + message.text + '\n';
+    });
+    if (!options->configFile.empty()) {
+        if (const Status loaded = BuildConfig::Load(options->configFile); !loaded) {
+            Log::Error(loaded.Error());
+            return 2;
+        }
+    }
+    Host host(*options);
+    bool succeeded = false;
+    Guard([&] { succeeded = host.Run(); });
+    Application::Quitting().Invoke();
+    return succeeded ? EXIT_SUCCESS : EXIT_FAILURE;
+}

@@ -1,0 +1,50 @@
+#include "tests/support/chat/ScriptedChatServer.h"
+
+#include "base/Format.h"
+
+void ScriptedChatServer::Accept() { peer_.emplace(listener_.Accept()); }
+
+void ScriptedChatServer::Offer(std::string_view features) {
+    HearUpTo("<stream:stream");
+    HearUpTo(">");
+    Say(Format(
+        "<stream:stream xmlns='jabber:client' xmlns:stream='http://etherx.jabber.org/streams' id='1' version='1.0'>"
+        "<stream:features>{0}</stream:features>",
+        features));
+}
+
+std::string ScriptedChatServer::AcceptUpToRoster() {
+    Accept();
+    Offer(kPlainLogin);
+    Hear();
+    Say("<success xmlns='urn:ietf:params:xml:ns:xmpp-sasl'/>");
+    Offer("<bind xmlns='urn:ietf:params:xml:ns:xmpp-bind'/>");
+    Say(
+        Format("<iq type='result' id='{0}'><bind xmlns='urn:ietf:params:xml:ns:xmpp-bind'>"
+               "<jid>one@chat.test/phone</jid></bind></iq>",
+               Hear().Attribute("id").value()));
+    const XmlElement request = Hear();
+    if (request.children.at(0).Attribute("xmlns") != "jabber:iq:roster") throw std::runtime_error("No roster request");
+    return request.Attribute("id").value();
+}
+
+void ScriptedChatServer::AcceptLogin() { Say(Format("<iq type='result' id='{0}'/>", AcceptUpToRoster())); }
+
+XmlElement ScriptedChatServer::Hear() {
+    for (std::string xml;;) {
+        const std::string piece = HearUpTo(">");
+        if (piece.empty()) throw std::runtime_error("The client has gone, after: " + xml);
+        xml += piece;
+        if (const Result<XmlElement> element = XmlElement::Parse(xml)) return *element;
+    }
+}
+
+std::string ScriptedChatServer::HearUpTo(std::string_view end) {
+    std::string heard;
+    while (!heard.ends_with(end)) {
+        const Bytes next = peer_->Read(1);
+        if (next.empty()) break;
+        heard += AsText(next);
+    }
+    return heard;
+}
