@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/maths/Maths.h"
 #include "engine/object/Ref.h"
 #include "engine/scene/Component.h"
 #include "map/models/CurveConfig.h"

@@ -5,6 +5,7 @@
 #include "base/Format.h"
 #include "base/Immortal.h"
 #include "base/Log.h"
+#include "engine/scene/SceneObject.h"
 #include "map/file/MapModuleResourceMgr.h"
 #include "map/geometry/Numbers.h"
 #include "map/geometry/Projection.h"

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "base/FieldCodecs.h"
+#include "engine/object/ObjectType.h"
 #include "map/geometry/Boxes.h"
 #include "map/geometry/Tolerance.h"
 #include "map/navigation/MathUtils.h"
