@@ -23,7 +23,9 @@ Each output line is an operation with its result, a callback with its arguments,
 ["until","OnLogin"] holds the input back until that callback has come, and ends the program with status 1 after 90 s.
 )";
 
-constexpr int kFrameMilliseconds = 16;
+// A second after the last thing happened the host slows down, so that what it costs when idle is mostly the chat's.
+constexpr std::chrono::milliseconds kBusyFrame{5};
+constexpr std::chrono::milliseconds kIdleFrame{150};
 constexpr double kLongestHoldSeconds = 90;
 
 struct Options {
@@ -51,13 +53,12 @@ std::optional<Options> ReadOptions(std::deque<std::string> words) {
     return options.saveFolder.empty() ? std::nullopt : std::optional(options);
 }
 
-/// Standard input, without ever waiting longer than a frame.
 class InputLines {
 public:
     bool HasEnded() const { return isClosed_ && unread_.empty(); }
 
-    std::optional<std::string> Next() {
-        if (!isClosed_ && unread_.find('\n') == std::string::npos) ReadMore();
+    std::optional<std::string> Next(std::chrono::milliseconds patience) {
+        if (!isClosed_ && unread_.find('\n') == std::string::npos) ReadMore(patience);
         const size_t end = unread_.find('\n');
         if (end == std::string::npos) return std::nullopt;
         std::string line = unread_.substr(0, end);
@@ -66,9 +67,9 @@ public:
     }
 
 private:
-    void ReadMore() {
+    void ReadMore(std::chrono::milliseconds patience) {
         pollfd input{.fd = STDIN_FILENO, .events = POLLIN};
-        if (poll(&input, 1, kFrameMilliseconds) <= 0) return;
+        if (poll(&input, 1, static_cast<int>(patience.count())) <= 0) return;
         char piece[64 * 1024];
         const ssize_t count = read(STDIN_FILENO, piece, sizeof piece);
         isClosed_ = count <= 0;
@@ -79,8 +80,6 @@ private:
     bool isClosed_ = false;
 };
 
-void Print(const Json& line) { std::cout << line.ToString() << std::endl; }
-
 class Host {
 public:
     explicit Host(const Options& options)
@@ -90,12 +89,19 @@ public:
     /// False if an "until" was not met.
     bool Run() {
         for (InputLines input; !input.HasEnded(); chat_.Update()) {
-            if (const std::optional<std::string> line = input.Next(); line && !Obey(*line)) return false;
+            if (const std::optional<std::string> line = input.Next(Frame()); line && !Obey(*line)) return false;
         }
         return true;
     }
 
 private:
+    std::chrono::milliseconds Frame() const { return sinceOutput_.Seconds() < 1 ? kBusyFrame : kIdleFrame; }
+
+    void Print(const Json& line) {
+        std::cout << line.ToString() << std::endl;
+        sinceOutput_.Restart();
+    }
+
     void Hear(const Json& callback) {
         Print(callback);
         heard_.push_back(callback.AsArray()[0].AsString());
@@ -126,7 +132,7 @@ private:
 
     bool HoldUntil(const std::string& callback) {
         for (const Stopwatch held; held.Seconds() < kLongestHoldSeconds; chat_.Update()) {
-            if (heard_.empty()) Time::CurrentClock().Sleep(std::chrono::milliseconds(kFrameMilliseconds));
+            if (heard_.empty()) Time::CurrentClock().Sleep(Frame());
             while (!heard_.empty()) {
                 const bool isMet = heard_.front() == callback;
                 heard_.pop_front();
@@ -139,6 +145,7 @@ private:
 
     /// The callbacks that no "until" has passed yet.
     std::deque<std::string> heard_;
+    Stopwatch sinceOutput_;
     Qelt::Chat::ChatClient chat_;
 };
 

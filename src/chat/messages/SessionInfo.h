@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "base/OrderedMap.h"
 #include "chat/messages/ChatMessage.h"
 
