@@ -151,7 +151,7 @@ TEST_F(TCPServerTest, StoppingClosesEveryConnectionAndAdmitsNoLateComer) {
     late.WaitForEnd();
     for (const Visitor& visitor : visitors) EXPECT_EQ(visitor.handler->WaitForCall("Close"), kWholeLifeOnTheServer);
     EXPECT_THAT((std::array{(*peers)[0].Calls(), (*peers)[1].Calls(), (*peers)[2].Calls()}),
-                ElementsAre(kWholeLifeOnTheServer, kWholeLife, ""));
+                ElementsAre(kWholeLifeOnTheServer, kWholeLifeOnTheServer, ""));
     EXPECT_ANY_THROW(RawPeer::ConnectTo(Port()));
     EXPECT_ANY_THROW(server->Start());
 }
