@@ -84,6 +84,7 @@ void CanvasPicture::Add(Graphic& graphic, const Surroundings& around, MaskStep s
     DrawState state;
     state.material = graphic.GetMaterial();
     state.texture = graphic.MainTexture();
+    state.overrides = graphic.Overrides();
     state.clip = around.clip;
     state.maskDepth = around.maskDepth;
     state.maskStep = step;

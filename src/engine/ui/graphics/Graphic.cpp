@@ -62,6 +62,10 @@ void Graphic::SetMaterial(Ref<Material> material) {
     if (std::exchange(material_, material) != material) MarkMaterialDirty();
 }
 
+void Graphic::SetOverrides(Ref<Material> values) {
+    if (std::exchange(overrides_, values) != values) MarkMaterialDirty();
+}
+
 float Graphic::PixelsPerUnit() {
     const Ref<Canvas> canvas = Canvas::Around(Owner());
     return canvas ? canvas->ScaleFactor() : 1;

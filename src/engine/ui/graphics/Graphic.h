@@ -33,6 +33,9 @@ public:
     virtual Ref<Material> GetMaterial() { return material_; }
     const Ref<Material>& ExplicitMaterial() const { return material_; }
     void SetMaterial(Ref<Material> material);
+    /// Values for this graphic alone, which win over its material's. They cost a draw call, and stay the caller's.
+    const Ref<Material>& Overrides() const { return overrides_; }
+    void SetOverrides(Ref<Material> values);
     /// Empty stands for white.
     virtual Ref<Texture> MainTexture() { return nullptr; }
     /// Whether the canvas moves the graphic's origin to a whole screen pixel, which keeps small detail sharp.
@@ -69,6 +72,7 @@ private:
     Color color_ = Color::White();
     Ref<Material> material_;
 
+    Ref<Material> overrides_;
     Color drawColor_ = Color::White();
     bool culled_ = false;
     bool meshDirty_ = false;
