@@ -1,0 +1,1 @@
+"""Solid meshes for the tool scenes, with vertex colours and normals. Begin at shapes.py."""

@@ -1,0 +1,23 @@
+"""What the solids are made of."""
+from drawing.palette import INK, PLAYER, WOOD, mix
+
+PLASTER = "#FBF3E2"
+STONE = "#E9E2D2"
+WALL = "#D9D3CA"
+GRANITE = "#B4C2CB"
+GLASS = "#8FC4E8"
+DOOR = mix(WOOD, INK, 0.15)
+TIMBER = "#B08463"
+STRAW = "#EFCB6B"
+IRON = mix(INK, GRANITE, 0.3)
+BLUE_ROOF = PLAYER.main
+SLATE = "#A9B9C9"
+LAMPLIGHT = "#FFD772"
+
+LAWN = "#C3EAB2"
+MEADOW = "#B7E3AA"
+BANK = "#6DB997"
+FOLIAGE = "#6DB997"
+SAND = "#F5E4BE"
+PATH = "#E6D2A4"
+SEA = "#A5DCEB"

@@ -1,0 +1,13 @@
+#include "engine/loop/Application.h"
+#include "engine/scene/Component.h"
+
+/// The root of Assets/Tools/Page/Page.prefab. Only that template names it, so it has no header.
+class ToolPage final : public Component {
+public:
+    static void Describe(Fields& fields) { fields.Operation("Quit", &ToolPage::Quit); }
+
+private:
+    void Quit() { Application::Quit(); }
+};
+
+REGISTER_TYPE(ToolPage);
