@@ -53,8 +53,12 @@ std::optional<ChatMessage> ChatImplement::OnReceiveHistoryMessage(const XmlEleme
     std::optional<ChatMessage> record = ReadMessage(*result.message, result.stamp->ticks);
     if (!record) return std::nullopt;
     record->historyId = result.ID;
-    query->second.messages.push_back(*record);
+    RecordHistoryMessage(query->first, *record);
     return record;
+}
+
+void ChatImplement::RecordHistoryMessage(const std::string& queryID, const ChatMessage& message) {
+    ThisLogin().allHistoryMessage.at(queryID).messages.push_back(message);
 }
 
 void ChatImplement::OnGetHistoryMessageOver(const XmlElement& answer, const std::string& queryID) {

@@ -32,6 +32,8 @@ public:
     // Dispatch.cpp
     static void Update();
     static void OnReceiveStanza(const XmlElement& stanza);
+    /// Empty, and never called: an IQ matters only as the answer to a request.
+    static void OnReceiveIq(const XmlElement& /*iq*/) {}
 
     // Messaging.cpp
     static std::string SendMessage(const std::string& to, MsgType messageType, const SharedPayloadValue& payloadValue,
@@ -86,15 +88,22 @@ private:
 
     static void OnReceivePresence(const XmlElement& presence);
     static void OnGetMucRoomMember(const XmlElement& iq, const std::string& roomID);
+    /// Empty: the dispatcher has recorded the new title already.
+    static void OnChangeMucRoomTitle(const XmlElement& /*message*/) {}
     static void OnUpdateRoomTitle(const std::string& roomId, std::string_view title);
 
     static std::string NextQueryID();
     static void QueryHistory(const std::string& with, const auto& place, bool afterPlace, int count);
     static bool IsHistoryMessage(const XmlElement& message);
     static std::optional<ChatMessage> OnReceiveHistoryMessage(const XmlElement& message);
+    /// For a query in flight.
+    static void RecordHistoryMessage(const std::string& queryID, const ChatMessage& message);
     static void OnGetHistoryMessageOver(const XmlElement& answer, const std::string& queryID);
 
     static void InitSessionList(const std::string& userName);
+    static void InitSessionFilePath(const std::string& userName);
+    /// Replays the conversation file.
+    static void UpdateSession();
     static void UpdateSessionList(const ChatMessage& message, bool receivedMessage);
     static void UpdateSessionList(const std::string& channelID);
 };

@@ -13,7 +13,17 @@ namespace {
 struct Inbox {
     std::mutex mutex;
     std::deque<XmlElement> mNetMsgQueue;
+    size_t waitingBytes = 0;
 };
+
+/// About what the element takes of memory.
+size_t FootprintOf(const XmlElement& element) {
+    size_t bytes = sizeof element + element.name.size() + element.text.size();
+    for (const auto& attribute : element.attributes)
+        bytes += sizeof attribute + attribute.first.size() + attribute.second.size();
+    for (const XmlElement& child : element.children) bytes += FootprintOf(child);
+    return bytes;
+}
 
 std::optional<XmlElement> TakeFromInbox() {
     Inbox& inbox = Immortal<Inbox>();
@@ -21,6 +31,7 @@ std::optional<XmlElement> TakeFromInbox() {
     if (inbox.mNetMsgQueue.empty()) return std::nullopt;
     XmlElement stanza = std::move(inbox.mNetMsgQueue.front());
     inbox.mNetMsgQueue.pop_front();
+    inbox.waitingBytes -= FootprintOf(stanza);
     return stanza;
 }
 
@@ -28,7 +39,13 @@ std::optional<XmlElement> TakeFromInbox() {
 
 void ChatMsgMgr::AddMsg(XmlElement stanza) {
     const std::lock_guard lock(Immortal<Inbox>().mutex);
+    Immortal<Inbox>().waitingBytes += FootprintOf(stanza);
     Immortal<Inbox>().mNetMsgQueue.push_back(std::move(stanza));
+}
+
+bool ChatMsgMgr::IsFull() {
+    const std::lock_guard lock(Immortal<Inbox>().mutex);
+    return Immortal<Inbox>().waitingBytes >= kMaxWaitingBytes;
 }
 
 void ChatMsgMgr::Update() {
@@ -36,13 +53,18 @@ void ChatMsgMgr::Update() {
     for (int count = 0; count < MAX_INVOKE_COUNT && Time::TickMilliseconds() - start <= MAX_INVOKE_TICK; ++count) {
         const std::optional<XmlElement> stanza = TakeFromInbox();
         if (!stanza) return;
-        ChatImplement::OnReceiveStanza(*stanza);
+        InvokeRecvHook(*stanza);
     }
 }
 
 void ChatMsgMgr::Clear() {
     const std::lock_guard lock(Immortal<Inbox>().mutex);
     Immortal<Inbox>().mNetMsgQueue.clear();
+    Immortal<Inbox>().waitingBytes = 0;
 }
+
+void ChatMsgMgr::InvokeRecvHook(const XmlElement& stanza) { OnReceiveStanza(stanza); }
+
+void ChatMsgMgr::OnReceiveStanza(const XmlElement& stanza) { ChatImplement::OnReceiveStanza(stanza); }
 
 }  // namespace Qelt::Chat

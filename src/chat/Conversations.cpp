@@ -23,9 +23,15 @@ void SaveAndReportChanges(const std::vector<std::string>& channelIDs) {
 }  // namespace
 
 void ChatImplement::InitSessionList(const std::string& userName) {
-    ThisLogin().sessionFile = std::make_unique<SessionFile>(TheChat().savePath, userName);
-    ThisLogin().sessionList = ThisLogin().sessionFile->Replay();
+    InitSessionFilePath(userName);
+    UpdateSession();
 }
+
+void ChatImplement::InitSessionFilePath(const std::string& userName) {
+    ThisLogin().sessionFile = std::make_unique<SessionFile>(TheChat().savePath, userName);
+}
+
+void ChatImplement::UpdateSession() { ThisLogin().sessionList = ThisLogin().sessionFile->Replay(); }
 
 const SessionList* ChatImplement::GetSessionList() {
     return ThisLogin().sessionFile ? &ThisLogin().sessionList : nullptr;

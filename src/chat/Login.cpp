@@ -87,7 +87,7 @@ bool ChatImplement::InitXmppClient(PipelineHook hook, const OptionalText& userID
     return true;
 }
 
-void ChatImplement::RegisterObservers() { Client()->Subscribe(ChatMsgMgr::AddMsg); }
+void ChatImplement::RegisterObservers() { Client()->Subscribe({ChatMsgMgr::AddMsg, ChatMsgMgr::IsFull}); }
 
 void ChatImplement::Connect(bool autoReconnect) {
     const auto lock = LockConnection();

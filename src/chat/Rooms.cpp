@@ -55,7 +55,7 @@ void ChatImplement::ChangeMucRoomTitle(const std::string& roomID, const std::str
     XmppClient* client = Client();
     if (!client) return;
     // Awaited only so that a refusal is not taken for a message that failed.
-    const std::string stanzaID = ExpectAnswer(CallbackName::OnChangeMucRoomTitle, [](const XmlElement&) {});
+    const std::string stanzaID = ExpectAnswer(CallbackName::OnChangeMucRoomTitle, OnChangeMucRoomTitle);
     MucExtensions::ChangeMucRoomTitle(*client, roomID, stanzaID, title);
 }
 

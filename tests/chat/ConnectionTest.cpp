@@ -221,7 +221,7 @@ TEST_F(ChatConnection, TheTraceWithholdsPasswordsAndTheSwitchSilencesAll) {
         {R"(<x password="a" jid="r"/>)", R"(<x password="***" jid="r"/>)"},
         {"<x><password/><history/></x>", "<x><password/><history/></x>"}};
     for (const auto& [xml, shown] : cases)
-        EXPECT_EQ(ConsoleClient::MyLoggingHandler::Format("SEND", xml), Format("SEND: {0}", shown));
+        EXPECT_EQ(ConsoleClient::MyLoggingHandler::Format({}, "SEND", AsBytes(xml)), Format("SEND: {0}", shown));
 
     chat.SetInternalLogEnable(false);
     LogIn();

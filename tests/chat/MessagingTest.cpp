@@ -1,5 +1,9 @@
+#include <thread>
+
 #include "base/Format.h"
+#include "chat/ChatMsgMgr.h"
 #include "chat/utils/ThreadMgr.h"
+#include "tests/support/WaitUntil.h"
 #include "tests/support/chat/ChatTest.h"
 
 namespace {
@@ -116,6 +120,26 @@ TEST_F(ChatMessaging, AnUpdateTakesFiftyStanzasOrTwentyFiveMilliseconds) {
     duringCallback = [&](const std::string&) { clock.Advance(0.013); };
     ArriveMany(3);
     for (const size_t expected : {2, 1}) EXPECT_EQ(CallbacksOfOneUpdate(), expected);
+}
+
+TEST_F(ChatMessaging, AHostThatTakesNothingHoldsTheServerBackAndLosesNothing) {
+    using Qelt::Chat::ChatMsgMgr;
+    constexpr size_t kPadding = 1 << 20;
+    constexpr int kFitting = ChatMsgMgr::kMaxWaitingBytes / kPadding;
+    constexpr int kSent = kFitting + 3;
+    const std::jthread flood([&] {
+        for (int number = 1; number <= kSent; ++number) {
+            server.Say(Format("<message type='chat' id='{0}'>{1}<padding>{2}</padding></message>", number, Body("Hi"),
+                              std::string(kPadding, ' ')));
+        }
+    });
+    ASSERT_TRUE(WaitUntil(ChatMsgMgr::IsFull));
+    for (int check = 0; check < 3; ++check) Pass(30);
+    EXPECT_TRUE(chat.IsOnline());
+    EXPECT_EQ(log.Count("<padding>"), kFitting);
+
+    for (int number = 1; number <= kSent; ++number)
+        EXPECT_EQ(Await("OnReceiveMessage")[0]["id"].AsString(), std::to_string(number));
 }
 
 TEST_F(ChatMessaging, WhatAHandlerThrowsLosesOnlyItsStanza) {

@@ -1,17 +1,22 @@
 #pragma once
 
 #include <memory>
+#include <string>
 #include <string_view>
 #include <vector>
 
 namespace Qelt::Chat {
 
+struct ChannelContext {
+    std::string channel;  ///< The connection in words: "host:port".
+};
+
 /// Sees the XML of a connection pass, an element at a time, on the connection's thread.
 class ChannelHandler {
 public:
     virtual ~ChannelHandler() = default;
-    virtual void ChannelRead(std::string_view /*message*/) {}
-    virtual void WriteAsync(std::string_view /*message*/) {}
+    virtual void ChannelRead(const ChannelContext& /*ctx*/, std::string_view /*message*/) {}
+    virtual void WriteAsync(const ChannelContext& /*ctx*/, std::string_view /*message*/) {}
 };
 
 using Pipeline = std::vector<std::shared_ptr<ChannelHandler>>;

@@ -1,6 +1,7 @@
 #include "chat/connection/ConnectionMgr.h"
 
 #include "chat/ChatImplement.h"
+#include "chat/ChatMsgMgr.h"
 #include "chat/ChatState.h"
 #include "chat/utils/Logger.h"
 
@@ -41,7 +42,9 @@ void ConnectionMgr::Reconnect() {
 }
 
 void ConnectionMgr::LongTermTimerCallback() {
-    if (!receiveMsgInMonitorInterval_.exchange(false)) OnDisconnect();
+    // A server that has to wait for the host is not silent, and gets the next interval too for its answer.
+    const bool isHeldBack = ChatMsgMgr::IsFull();
+    if (!receiveMsgInMonitorInterval_.exchange(isHeldBack) && !isHeldBack) OnDisconnect();
 }
 
 void ConnectionMgr::ReconnectCallback() {

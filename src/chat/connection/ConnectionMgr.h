@@ -52,12 +52,14 @@ public:
     static void Ping();
 
 private:
-    ChatTimer heartBeatTimer_{heartBeatInterval, Ping};
+    static void TimerCallback() { Ping(); }
+
+    ChatTimer heartBeatTimer_{heartBeatInterval, TimerCallback};
 };
 
 class DetectConnectionHandler : public ChannelHandler {
 public:
-    void ChannelRead(std::string_view /*message*/) override { ConnectionMgr::Instance().OnReceiveMsg(); }
+    void ChannelRead(const ChannelContext&, std::string_view) override { ConnectionMgr::Instance().OnReceiveMsg(); }
 };
 
 }  // namespace Qelt::Chat

@@ -23,19 +23,28 @@ std::string Withheld(std::string_view xml, std::string_view mark, char opener, c
 
 }  // namespace
 
-void MyLoggingHandler::ChannelRead(std::string_view message) {
-    if (Logger::IsEnabled()) Logger::Log(Format("RECV", message));
+void MyLoggingHandler::ChannelRead(const Context& ctx, std::string_view message) {
+    if (Logger::IsEnabled()) Logger::Log(Format(ctx, "RECV", AsBytes(message)));
 }
 
-void MyLoggingHandler::WriteAsync(std::string_view message) {
-    if (Logger::IsEnabled()) Logger::Log(Format("SEND", message));
+void MyLoggingHandler::WriteAsync(const Context& ctx, std::string_view message) {
+    if (Logger::IsEnabled()) Logger::Log(Format(ctx, "SEND", AsBytes(message)));
 }
 
-std::string MyLoggingHandler::Format(std::string_view eventName, std::string_view xml) {
+std::string MyLoggingHandler::Format(const Context& /*ctx*/, std::string_view eventName, ByteView data) {
+    const std::string_view xml = AsText(data);
     const std::string head = std::string(eventName) + ": ";
     if (Strings::Contains(xml, kSaslNamespace)) return head;
     // An enter request has the password as an element, a direct invitation as an attribute.
     return head + Withheld(Withheld(xml, "<password", '>', '<'), " password=\"", '"', '"');
+}
+
+std::string MyLoggingHandler::Format(const Context& ctx, std::string_view eventName) {
+    return ::Format("{0} {1}", ctx.channel, eventName);
+}
+
+std::string MyLoggingHandler::Format(const Context& ctx, std::string_view eventName, const FormatArgument& arg) {
+    return Format(ctx, eventName) + ": " + arg.Text();
 }
 
 }  // namespace ConsoleClient

@@ -2,6 +2,8 @@
 
 #include <utility>
 
+#include "base/Format.h"
+
 namespace Qelt::Chat {
 
 XmppClient::XmppClient(XmppAccount account, PipelineHook hook)
@@ -49,18 +51,22 @@ XmppLink::Events XmppClient::EventsOfNewLink() {
         if (const auto self = weakSelf.lock(); self && self->linkNumber_ == number) action(*self);
     };
     const Pipeline pipeline = hook_();
+    const ChannelContext context{Format("{0}:{1}", account_.host, account_.port)};
     return {
         .connected =
             [=](const Status& status) { ifStillHeard([&](XmppClient& self) { self.FinishConnecting(status); }); },
         .received =
-            [=](XmlElement stanza) { ifStillHeard([&](XmppClient& self) { self.observer_(std::move(stanza)); }); },
+            [=](XmlElement stanza) {
+                ifStillHeard([&](XmppClient& self) { self.observer_.received(std::move(stanza)); });
+            },
+        .isFull = observer_.isFull,
         .read =
             [=](std::string_view xml) {
-                for (const auto& handler : pipeline) handler->ChannelRead(xml);
+                for (const auto& handler : pipeline) handler->ChannelRead(context, xml);
             },
         .written =
             [=](std::string_view xml) {
-                for (const auto& handler : pipeline) handler->WriteAsync(xml);
+                for (const auto& handler : pipeline) handler->WriteAsync(context, xml);
             },
     };
 }

@@ -15,12 +15,17 @@ public:
     static constexpr std::chrono::milliseconds kDisconnectTimeOut{2000};
 
     using Outcome = std::function<void(const Status&)>;
+    struct Observer {
+        /// Gets every presence, message and IQ.
+        std::function<void(XmlElement)> received;
+        /// See `XmppLink::Events`.
+        std::function<bool()> isFull;
+    };
 
     XmppClient(XmppAccount account, PipelineHook hook);
 
     const XmppAccount& Account() const { return account_; }
-    /// The observer gets every presence, message and IQ.
-    void Subscribe(std::function<void(XmlElement)> observer) { observer_ = std::move(observer); }
+    void Subscribe(Observer observer) { observer_ = std::move(observer); }
 
     /// Drops the link that there is. The new one logs in, fetches the roster and sends `greeting`, or fails.
     void Connect(std::optional<XmlElement> greeting, Outcome outcome);
@@ -39,7 +44,7 @@ private:
 
     const XmppAccount account_;
     const PipelineHook hook_;
-    std::function<void(XmlElement)> observer_;
+    Observer observer_;
 
     std::shared_ptr<XmppLink> link_;
     int linkNumber_ = 0;  ///< Events that carry another number are those of a dropped link.

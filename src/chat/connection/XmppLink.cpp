@@ -10,6 +10,7 @@
 
 #include <condition_variable>
 #include <csignal>
+#include <thread>
 #include <utility>
 
 #include "base/Guard.h"
@@ -21,6 +22,8 @@ namespace {
 
 /// How often an idle link lets the library look at its own time limits.
 constexpr std::chrono::milliseconds kIdleTick{500};
+/// How often a resting link asks whether there is room again.
+constexpr std::chrono::milliseconds kRestTick{10};
 
 struct RunningLinks {
     void Change(int difference) {
@@ -142,6 +145,10 @@ void* XmppLink::ThreadMain(void* threadsShare) {
 std::string XmppLink::Serve() {
     XmppStream stream(account_, *this);
     for (bool isBusy = true; !stream.EndReason() && !MustEnd();) {
+        if (MustRest()) {
+            std::this_thread::sleep_for(kRestTick);
+            continue;
+        }
         isBusy |= WriteNext(stream);
         const bool waitsForRoom = beingWritten_ || stream.IsConnecting();
         isBusy = stream.Work(AwaitSocket(waitsForRoom, isBusy ? std::chrono::milliseconds(0) : kIdleTick));
@@ -152,6 +159,12 @@ std::string XmppLink::Serve() {
 bool XmppLink::MustEnd() {
     const std::lock_guard lock(mutex_);
     return isOver_ || (closeBy_ && std::chrono::steady_clock::now() > *closeBy_);
+}
+
+/// The library cannot write without reading, so both wait; but not the login, nor the last words before the end.
+bool XmppLink::MustRest() {
+    if (const std::lock_guard lock(mutex_); phase_ != Phase::Open || closeBy_) return false;
+    return events_.isFull();
 }
 
 /// The stream gets one stanza at a time, so that we know which of them never left. Gives whether it got anything.

@@ -20,6 +20,8 @@ public:
         /// Once: the greeting is written, or it never will be.
         std::function<void(const Status&)> connected;
         std::function<void(XmlElement)> received;
+        /// While it says so an open link rests, and what the server sends waits in the network.
+        std::function<bool()> isFull;
         /// The text of each element, that of the login too.
         std::function<void(std::string_view)> read;
         std::function<void(std::string_view)> written;
@@ -54,6 +56,7 @@ private:
     static void* ThreadMain(void* link);
     std::string Serve();
     bool MustEnd();
+    bool MustRest();
     bool WriteNext(XmppStream& stream);
     bool AwaitSocket(bool alsoForRoom, std::chrono::milliseconds timeOut);
     void BecomeOpen();

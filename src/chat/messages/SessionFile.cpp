@@ -11,7 +11,8 @@ namespace Qelt::Chat {
 namespace {
 
 constexpr std::string_view kSessionFileName = "sessionList";
-constexpr std::string_view kInvalidFileNameChars = "|@/";
+/// A zero would end the name early, at that of another user's file.
+constexpr char kInvalidFileNameChars[] = {'|', '@', '/', '\0'};
 
 std::filesystem::path SessionFilePath(const std::string& savePath, std::string userName) {
     if (savePath.empty()) return {};
