@@ -1,5 +1,7 @@
 #include "engine/animation/AnimationClip.h"
 
+#include <span>
+
 #include "engine/content/StoredAsset.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/maths/MathsFields.h"
@@ -62,6 +64,30 @@ void SetSprite(SceneObject& target, const std::vector<Ref<Sprite>>& sprites, flo
         renderer->sprite = sprite;
 }
 
+std::span<const AnimationTrack> TracksOf(const ClipMoment& moment) {
+    return moment.clip ? moment.clip->tracks : std::span<const AnimationTrack>();
+}
+
+float ValueOf(const AnimationTrack& track, const ClipMoment& moment) {
+    return track.ValueAt(moment.time, moment.clip->length);
+}
+
+const AnimationTrack* CounterpartIn(const ClipMoment& moment, const AnimationTrack& track) {
+    for (const AnimationTrack& other : TracksOf(moment)) {
+        if (other.property == track.property && other.path == track.path) return &other;
+    }
+    return nullptr;
+}
+
+bool ChangesInSteps(AnimatedProperty property) {
+    return property == AnimatedProperty::Active || property == AnimatedProperty::Sprite;
+}
+
+float ValueBetween(AnimatedProperty property, float from, float to, float share) {
+    const bool turns = property >= AnimatedProperty::TurnX && property <= AnimatedProperty::TurnZ;
+    return from + (turns ? Maths::ShortestTurn(from, to) : to - from) * share;
+}
+
 }  // namespace
 
 void AnimationTrack::Describe(Fields& fields) {
@@ -69,6 +95,11 @@ void AnimationTrack::Describe(Fields& fields) {
     fields.Field("property", &AnimationTrack::property);
     fields.Field("keys", &AnimationTrack::keys);
     fields.Field("sprites", &AnimationTrack::sprites);
+}
+
+float AnimationTrack::ValueAt(float time, float length) const {
+    if (!keys.keys.empty()) return keys.Evaluate(time);
+    return Maths::InverseLerp(0, length, time) * static_cast<float>(sprites.size());
 }
 
 void AnimationTrack::Apply(SceneObject& target, float value) const {
@@ -116,9 +147,24 @@ void AnimationClip::Describe(Fields& fields) {
 
 void AnimationClip::Pose(SceneObject& root, float time) const {
     for (const AnimationTrack& track : tracks) {
+        if (const Ref<SceneObject> target = root.Find(track.path)) track.Apply(*target, track.ValueAt(time, length));
+    }
+}
+
+void AnimationClip::PoseBetween(SceneObject& root, const ClipMoment& from, const ClipMoment& to, float share) {
+    for (const AnimationTrack& track : TracksOf(from)) {
+        const Ref<SceneObject> target = root.Find(track.path);
+        if (target && !CounterpartIn(to, track)) track.Apply(*target, ValueOf(track, from));
+    }
+    for (const AnimationTrack& track : TracksOf(to)) {
         const Ref<SceneObject> target = root.Find(track.path);
         if (!target) continue;
-        const float evenly = Maths::InverseLerp(0, length, time) * static_cast<float>(track.sprites.size());
-        track.Apply(*target, track.keys.keys.empty() ? evenly : track.keys.Evaluate(time));
+        const AnimationTrack* earlier = CounterpartIn(from, track);
+        if (earlier && !ChangesInSteps(track.property))
+            track.Apply(*target, ValueBetween(track.property, ValueOf(*earlier, from), ValueOf(track, to), share));
+        else if (earlier && share < 0.5f)
+            earlier->Apply(*target, ValueOf(*earlier, from));
+        else
+            track.Apply(*target, ValueOf(track, to));
     }
 }

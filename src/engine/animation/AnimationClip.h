@@ -23,6 +23,8 @@ struct AnimationTrack {
     std::vector<Ref<Sprite>> sprites;
 
     static void Describe(Fields& fields);
+    /// `length` is that of its clip.
+    float ValueAt(float time, float length) const;
     void Apply(SceneObject& target, float value) const;
 };
 
@@ -35,6 +37,14 @@ struct AnimationEvent {
     static void Describe(Fields& fields);
 };
 
+class AnimationClip;
+
+/// One moment of a clip. Without a clip it leaves everything as it is.
+struct ClipMoment {
+    Ref<AnimationClip> clip;
+    float time = 0;
+};
+
 /// A motion as content, in a file that ends in ".clip":
 ///     {"length": 0.2, "tracks": [{"path": "Card", "property": "Alpha", "keys": [[0, 1], [0.2, 0]]}]}
 class AnimationClip : public Asset {
@@ -43,6 +53,9 @@ public:
 
     /// Puts `root` and what is below it into the pose of that moment.
     void Pose(SceneObject& root, float time) const;
+    /// The pose `share` of the way from one moment to another. Turns go the shorter way, sprites and switches change
+    /// half way, and what only one of the clips moves follows that one.
+    static void PoseBetween(SceneObject& root, const ClipMoment& from, const ClipMoment& to, float share);
 
     float length = 0;
     bool loop = false;

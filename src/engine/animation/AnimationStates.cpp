@@ -11,6 +11,7 @@ const AssetKind kStatesKind(TypeOf<AnimationStates>(), {".states", ".controller"
 void AnimationState::Describe(Fields& fields) {
     fields.Field("clip", &AnimationState::clip);
     fields.Field("next", &AnimationState::next);
+    fields.Field("follows", &AnimationState::follows);
 }
 
 void AnimationLayer::Describe(Fields& fields) {
@@ -19,3 +20,13 @@ void AnimationLayer::Describe(Fields& fields) {
 }
 
 void AnimationStates::Describe(Fields& fields) { fields.Field("layers", &AnimationStates::layers); }
+
+std::vector<std::string> AnimationStates::ClipNames() const {
+    std::vector<std::string> names;
+    for (const AnimationLayer& layer : layers) {
+        for (const auto& [name, state] : layer.states) {
+            if (state.clip) names.push_back(state.clip->Name());
+        }
+    }
+    return names;
+}

@@ -16,12 +16,17 @@ void Raise(const AnimationEvent& event, SceneObject& root) {
 
 }  // namespace
 
-void ClipPlayback::Play(Ref<AnimationClip> clip) {
+void ClipPlayback::Play(Ref<AnimationClip> clip, float normalizedStart) {
     *this = {};
     clip_ = clip;
+    if (!(normalizedStart > 0)) return;
+    begun_ = true;
+    elapsed_ = static_cast<double>(normalizedStart) * Length();
+    if (clip) time_ = clip->length * (clip->loop ? Maths::Repeat(normalizedStart, 1) : std::min(normalizedStart, 1.0f));
 }
 
-void ClipPlayback::Advance(SceneObject& root, float seconds) {
+void ClipPlayback::Advance(SceneObject& root, float seconds, Step step) {
+    elapsed_ += seconds;
     if (!IsPlaying()) return;
     const AnimationClip& clip = *clip_;
     const float before = std::exchange(begun_, true) ? time_ : -Maths::kInfinity;
@@ -31,7 +36,8 @@ void ClipPlayback::Advance(SceneObject& root, float seconds) {
     time_ = now;
     ended_ = !clip.loop && after >= clip.length;
 
-    clip.Pose(root, now);
+    if (step == Step::Silent) return;
+    if (step == Step::PosesAndCalls) clip.Pose(root, now);
     for (const AnimationEvent& event : clip.events) {
         if ((event.time > before && event.time <= after) || (wraps && event.time <= now)) Raise(event, root);
     }

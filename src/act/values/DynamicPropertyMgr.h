@@ -1,0 +1,23 @@
+#pragma once
+
+#include <string_view>
+
+namespace Qelt {
+struct ActData;
+}
+
+namespace Qelt::Act {
+
+class ActSet;
+
+class DynamicPropertyMgr {
+public:
+    /// There is no language for "@" formulas: each reads as zero, and on purpose not as the default.
+    template <class T>
+    static T GetProperty(const ActData& /*actData*/, const ActSet* /*bindAS*/, std::string_view /*formula*/,
+                         std::string_view /*ctype*/, const T& /*defaultValue*/) {
+        return T{};
+    }
+};
+
+}  // namespace Qelt::Act
