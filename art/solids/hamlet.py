@@ -7,8 +7,8 @@ import random
 from drawing.palette import WHITE, mix
 
 from . import buildings, nature, props
-from .colours import BANK, BLUE_ROOF, LAWN, MEADOW, PATH, SAND, SEA, SLATE, STRAW
-from .shapes import box, circle, lid, rounded_rectangle, skin, together
+from .colours import BANK, BLUE_ROOF, LAWN, MEADOW, PATH, SAND, SEA, SLATE
+from .shapes import circle, lid, rounded_rectangle, skin, together
 
 FOLDER = "Assets/Tools/Hamlet"
 WALL_RADIUS = 3.25
@@ -31,7 +31,7 @@ PLANTS = (
     (nature.fir, ((-2.7, 4.1, 1.5), (-1.9, 5.1, 1.7), (-3.4, 3.0, 1.2), (-0.9, 5.9, 1.3), (3.75, 2.5, 1.3),
                   (-2.75, -3.55, 1.2), (3.9, 1.4, 1))),
     (nature.tree, ((-1.6, 4.0, 1.15), (0.2, 5.5, 1.2), (-3.85, 1.6, 1.1), (1.6, -1.75, 1), (2.65, -3.45, 1.15),
-                   (-2.0, -4.15, 0.95), (3.3, -2.9, 0.9))),
+                   (-2.0, -4.15, 0.95), (3.25, -2.6, 0.9))),
     (nature.bush, ((-1.4, -4.5, 1.1), (-3.85, -0.6, 1.1), (3.85, -0.3, 1), (1.2, -2.3, 0.9),
                    (3.05, 3.9, 1.1), (-3.4, -2.5, 0.9))),
     (nature.rock, ((-0.75, -4.8, 1), (-0.52, -4.92, 0.6), (-3.95, 0.4, 0.9), (1.1, 6.2, 1.1))),
@@ -53,7 +53,7 @@ def _ground():
     """Its layers lie a hair apart, all below the shadows that are laid on y = 0."""
     lawn = lid(_shore(0, -0.012), LAWN) + skin([_shore(0.04, -0.2), _shore(0, -0.012)], BANK)
     patches = (lid(circle(size, -0.009, 24), MEADOW).scaled(1, 1, 0.8).at(x, 0, z)
-               for x, z, size in ((-1.9, 4.3, 1.3), (3.0, -2.7, 0.6), (-2.3, -3.4, 0.8), (2.0, 4.5, 1)))
+               for x, z, size in ((-1.9, 4.3, 1.3), (-2.3, -3.4, 0.8), (2.0, 4.5, 1)))
     yard = lid(circle(WALL_RADIUS, -0.006, 56), SAND)
     paths = (skin([circle(1.38, -0.003, 40), circle(0.92, -0.003, 40)], PATH)
              + lid(rounded_rectangle(0.5, 3.9, 0.25, -0.003), PATH).at(0, 0, -3.05)
@@ -70,8 +70,7 @@ def _shallows():
 
 def _plants():
     chance = random.Random(1)
-    wheat = together(box(1, 0.09, 0.13, STRAW, corner=0.06).at(0, 0, 0.22 * row) for row in range(4))
-    return wheat.turned(yaw=-18).at(1.75, 0, -4.35) + together(
+    return nature.wheat().turned(yaw=-18).at(1.6, 0, -4.2) + together(
         plant().scaled(size).turned(yaw=chance.uniform(-40, 40)).at(x, 0, z)
         for plant, places in PLANTS for x, z, size in places)
 

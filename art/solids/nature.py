@@ -1,8 +1,8 @@
-"""Trees, bushes and stones. At size 1 a tree is one unit tall."""
+"""Trees, bushes, stones and wheat. At size 1 a tree is one unit tall."""
 from drawing.palette import mix
 
-from .colours import FOLIAGE, GRANITE, TIMBER
-from .shapes import cone, cylinder, sphere
+from .colours import FOLIAGE, GRANITE, PATH, STRAW, TIMBER
+from .shapes import box, cone, cylinder, sphere, together
 
 _NEEDLES = mix(FOLIAGE, "#2B6E74", 0.14)
 
@@ -25,3 +25,9 @@ def bush():
 
 def rock():
     return sphere(0.16, GRANITE, 8).scaled(1, 0.75, 0.85).at(0, 0.03, 0)
+
+
+def wheat():
+    ear = sphere(0.05, STRAW, 6).scaled(1, 2.2, 1).at(0, 0.11, 0)
+    return box(1.15, 0.02, 0.85, PATH, corner=0.15) + together(
+        ear.at(0.14 * column, 0, 0.27 * row) for row in (-1, 0, 1) for column in range(-3, 4))

@@ -1,0 +1,18 @@
+#include "engine/loop/Time.h"
+#include "engine/scene/SceneObject.h"
+#include "tools/map/SquadFigures.h"
+
+/// Walks the soldier below it round its parent's origin, clockwise as seen from above, as far out as it stands. Only
+/// templates name it, so it has no header.
+class Patrol final : public Component {
+private:
+    static constexpr float kDegreesPerSecond = 28;
+
+    void EachFrame() override {
+        const Vector3 place = Quaternion::Euler({0, kDegreesPerSecond * Time::Delta(), 0}) * Owner().LocalPosition();
+        Owner().SetLocalPosition(place);
+        Owner().GetComponent<Qelt::Map::SquadFigures>()->Face(Cross(Vector3::Up(), place));
+    }
+};
+
+REGISTER_TYPE(Patrol);
