@@ -22,6 +22,10 @@ TEST(MapScenes, TheTourVisitsCitiesMarchesAndTheBridge) {
                    "height=6500.0 .*LayerDynamicObject=2/[1-9]");
 }
 
+TEST(MapScenes, EveryDeveloperToolShows) {
+    ExpectQuietRun({"--scene", "MapTools", "--script", InScripts("map_tools.txt")}, "Map view:");
+}
+
 TEST(MapScenes, EachHostShowsTheSeaAtTheMapsCorner) {
     for (const std::string scene : {"MapOffline", "MapModule"}) {
         const TemporaryFolder folder;
