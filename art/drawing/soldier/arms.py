@@ -11,12 +11,23 @@ STREAK_POINTS = 9
 
 
 def draw(sketch, weapon, other_hand):
-    """The weapon changes hands with the facing, so that it always leads on the page."""
     state, arm = sketch.soldier.state, sketch.pose.arm
-    leading = 1 if sketch.frontal > 0.5 or (sketch.shows_face and state is State.CHEER) else -1
+    leading, lead = _leading(sketch)
     carried = weapon.carried + 12 * sketch.sideways * (state is State.IDLE) if state in (State.IDLE, State.MOVE) else 0
-    _arm(sketch, leading, arm._replace(tilt=arm.tilt + carried), weapon, lead=12 * sketch.sideways)
+    _arm(sketch, leading, arm._replace(tilt=arm.tilt + carried), weapon, lead)
     _arm(sketch, -leading, sketch.pose.other_arm, other_hand, lead=0)
+
+
+def weapon_hand(sketch):
+    side, lead = _leading(sketch)
+    return _hand(sketch, side, sketch.pose.arm, lead)
+
+
+def _leading(sketch):
+    """The side of the weapon and how far ahead it is held. It changes hands with the facing, so that it always leads
+    on the page."""
+    is_right = sketch.frontal > 0.5 or (sketch.shows_face and sketch.soldier.state is State.CHEER)
+    return 1 if is_right else -1, 12 * sketch.sideways
 
 
 def _arm(sketch, side, arm, held, lead):

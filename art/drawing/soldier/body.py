@@ -46,6 +46,13 @@ def figure(soldier):
     return sketch.finished()
 
 
+def bones(soldier):
+    """Where the hand with the weapon, the head and the feet are on the page of `figure`."""
+    sketch = Sketch(soldier)
+    points = {"Hand": arms.weapon_hand(sketch), "Head": head.centre(sketch), "Feet": sketch.point(0, 0, 0)}
+    return {name: sketch.as_finished(point) for name, point in points.items()}
+
+
 def standing(soldier, x, y, scale, mirrored=False):
     """The soldier on its shadow, the feet at (x, y)."""
     shadow = svg.ellipse(0, 0, 23, 8, GROUND_SHADOW, opacity=0.28)

@@ -6,8 +6,12 @@ from .sketch import SIDES
 HEAD, FACE, FEATURES = 10, 11, 12
 
 
+def centre(sketch):
+    return sketch.point(0, 57, 0)
+
+
 def draw(sketch):
-    sketch.oval(HEAD, sketch.point(0, 57, 0), 22, 21, sketch.camp.fur)
+    sketch.oval(HEAD, centre(sketch), 22, 21, sketch.camp.fur)
     for side in SIDES:
         _ear(sketch, side)
     if sketch.shows_face:
@@ -49,9 +53,9 @@ def _frown(sketch, eye, side):
     sketch.line(FEATURES + 0.1, f"M{eye.moved(-4, -5 - 2 * slant)} l8,{fall:.1f}", INK, 2.4)
 
 
-def _mouth(sketch, centre, narrowing):
+def _mouth(sketch, middle, narrowing):
     if sketch.soldier.state in (State.CHEER, State.FIGHT):
-        sketch.oval(FEATURES, centre, 4.5 * narrowing, 3.4, "#8E2F3F")
+        sketch.oval(FEATURES, middle, 4.5 * narrowing, 3.4, "#8E2F3F")
     else:
-        left, right = centre.moved(-4 * narrowing, 0), centre.moved(4 * narrowing, 0)
-        sketch.line(FEATURES, f"M{left} Q{centre.moved(0, 3.5)} {right}", "#8E4A3F", 2)
+        left, right = middle.moved(-4 * narrowing, 0), middle.moved(4 * narrowing, 0)
+        sketch.line(FEATURES, f"M{left} Q{middle.moved(0, 3.5)} {right}", "#8E4A3F", 2)

@@ -7,6 +7,7 @@ from .poses import pose_of
 
 CONTOUR_WIDTH = 2.2
 SIDES = -1, 1
+HIPS = -12  # The height on the page about which the figure sways.
 VIEW_FROM_ABOVE = 0.3  # How far down the page a point moves for each unit that it comes nearer.
 AIM_FROM_ABOVE = 0.55  # The same for directions: nearer to the battle camera's own, so that weapons point at the foe.
 
@@ -78,17 +79,26 @@ class Sketch:
     def oval(self, layer, centre, radius_x, radius_y, colour):
         self.fill(layer, svg.oval_outline(centre.x, centre.y, radius_x, radius_y), colour)
 
+    @property
+    def _sway(self):
+        return self.pose.sway * (1 if abs(self.frontal) > 0.5 else 0.5)
+
+    def as_finished(self, point):
+        """Where a point of the page lies once the figure is stretched and swayed."""
+        x, y = point.x * self.pose.stretch ** -0.5, point.y * self.pose.stretch - HIPS
+        cos, sin = math.cos(math.radians(self._sway)), math.sin(math.radians(self._sway))
+        return Point(x * cos - y * sin, x * sin + y * cos + HIPS)
+
     def finished(self):
         """One dark silhouette of all shapes, and the shapes on it."""
         shapes = [shape for _, shape in sorted(self._layers, key=lambda entry: entry[0])]
         gleams = [shape for shape in shapes if shape.opacity]
         solid = [shape for shape in shapes if not shape.opacity]
         contour, height = self.camp.contour, self.pose.stretch
-        sway = self.pose.sway * (1 if abs(self.frontal) > 0.5 else 0.5)
         return svg.group(*map(_gleam, gleams),
                          svg.group(*map(_silhouette, solid), fill=contour, stroke=contour, **svg.ROUND_ENDS),
                          svg.group(*map(_coloured, solid), stroke_linecap="round"),
-                         transform=f"rotate({sway:.1f} 0 -12) scale({height ** -0.5:.3f} {height:.3f})")
+                         transform=f"rotate({self._sway:.1f} 0 {HIPS}) scale({height ** -0.5:.3f} {height:.3f})")
 
 
 def _gleam(shape):

@@ -151,6 +151,8 @@ public:
     void PlayAnimation(const std::string& name);
     /// Also while it is being faded to.
     bool IsPlayingAnimation(const std::string& aniName) const;
+    /// During a fade the current state, and with it the normalised time, is still the old one.
+    bool IsFadingAnimation() const;
     float GetCurrentNormalizedTime() const;
     bool HasState(const std::string& aimName) const;
     void PauseAnimation();

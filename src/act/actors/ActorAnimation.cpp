@@ -55,6 +55,8 @@ bool Actor::IsPlayingAnimation(const std::string& aniName) const {
     return animator_ && !aniName.empty() && (animator_->CurrentState() == aniName || animator_->NextState() == aniName);
 }
 
+bool Actor::IsFadingAnimation() const { return animator_ && !animator_->NextState().empty(); }
+
 float Actor::GetCurrentNormalizedTime() const { return animator_ ? animator_->NormalizedTime() : 0; }
 
 bool Actor::HasState(const std::string& aimName) const { return animator_ && animator_->HasState(aimName); }

@@ -3,7 +3,7 @@
 #include <string_view>
 
 namespace Qelt {
-struct ActData;
+class ActData;
 }
 
 namespace Qelt::Act {

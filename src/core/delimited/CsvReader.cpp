@@ -1,5 +1,6 @@
 #include "core/delimited/CsvReader.h"
 
+#include "act/values/MixedValue.h"
 #include "base/Lines.h"
 #include "base/Strings.h"
 #include "base/TextDecoding.h"
@@ -65,5 +66,7 @@ int CsvReader::GetTitleIndex(std::string_view title) const {
     const auto found = std::ranges::find(Titles, title);
     return found == Titles.end() ? -1 : static_cast<int>(found - Titles.begin());
 }
+
+MixedValue CsvReader::FP_Int(std::string_view text) { return MixedValue::FromString(text, "int").value(); }
 
 }  // namespace Qelt

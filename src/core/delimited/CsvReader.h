@@ -6,6 +6,8 @@
 
 namespace Qelt {
 
+class MixedValue;
+
 /// A comma-separated table. Empty lines and those that begin with "#" or "*" are skipped, one that begins with "##"
 /// ends the table, and the first of the others holds the titles.
 class CsvReader {
@@ -25,6 +27,8 @@ public:
     static std::vector<std::string> ParseLine(std::string_view line, int lineCount = 0);
     /// -1 when there is no such title.
     int GetTitleIndex(std::string_view title) const;
+    /// A cell as an integer value, which holds 0 if the text is no integer.
+    static MixedValue FP_Int(std::string_view text);
 
     std::vector<std::string> Titles;
     std::vector<std::vector<std::string>> Data;

@@ -3,6 +3,7 @@
 #include <span>
 
 #include "engine/content/StoredAsset.h"
+#include "engine/graphics/SpriteAtlas.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/maths/MathsFields.h"
 #include "engine/scene/SceneObject.h"
@@ -55,9 +56,7 @@ void SetAlpha(SceneObject& target, float value) {
         SetChannel(target, &Color::a, value);
 }
 
-void SetSprite(SceneObject& target, const std::vector<Ref<Sprite>>& sprites, float index) {
-    if (sprites.empty()) return;
-    const Ref<Sprite> sprite = sprites[Maths::Clamp(Maths::FloorToInt(index), 0, static_cast<int>(sprites.size()) - 1)];
+void SetSprite(SceneObject& target, const Ref<Sprite>& sprite) {
     if (const auto image = target.GetComponent<Image>())
         image->SetSprite(sprite);
     else if (const auto renderer = target.GetComponent<SpriteRenderer>())
@@ -95,11 +94,18 @@ void AnimationTrack::Describe(Fields& fields) {
     fields.Field("property", &AnimationTrack::property);
     fields.Field("keys", &AnimationTrack::keys);
     fields.Field("sprites", &AnimationTrack::sprites);
+    fields.Field("atlas", &AnimationTrack::atlas);
+    fields.Field("frames", &AnimationTrack::frames);
 }
 
 float AnimationTrack::ValueAt(float time, float length) const {
     if (!keys.keys.empty()) return keys.Evaluate(time);
-    return Maths::InverseLerp(0, length, time) * static_cast<float>(sprites.size());
+    return Maths::InverseLerp(0, length, time) * static_cast<float>(SpriteCount());
+}
+
+Ref<Sprite> AnimationTrack::SpriteAt(float index) const {
+    const int place = Maths::Clamp(Maths::FloorToInt(index), 0, SpriteCount() - 1);
+    return atlas ? atlas->GetSprite(frames[place]) : sprites[place];
 }
 
 void AnimationTrack::Apply(SceneObject& target, float value) const {
@@ -128,7 +134,8 @@ void AnimationTrack::Apply(SceneObject& target, float value) const {
         case Blue: return SetChannel(target, &Color::b, value);
         case Alpha: return SetAlpha(target, value);
         case Active: return target.SetActive(value >= 0.5f);
-        case Sprite: return SetSprite(target, sprites, value);
+        case Sprite:
+            if (SpriteCount() > 0) SetSprite(target, SpriteAt(value));
     }
 }
 

@@ -6,6 +6,7 @@
 
 class SceneObject;
 class Sprite;
+class SpriteAtlas;
 
 /// What a track changes. `X`, `Y` and `Z` are the local position, the turns are degrees about an axis, and `Scale` is
 /// x and y together. `Alpha` is that of the object's canvas group, else of its graphic or sprite renderer. `Active` is
@@ -21,11 +22,18 @@ struct AnimationTrack {
     Curve keys;
     /// Without keys they are shown one after the other over the clip's length.
     std::vector<Ref<Sprite>> sprites;
+    /// In place of `sprites`, for those that have no path of their own: their names in an atlas.
+    Ref<SpriteAtlas> atlas;
+    std::vector<std::string> frames;
 
     static void Describe(Fields& fields);
     /// `length` is that of its clip.
     float ValueAt(float time, float length) const;
     void Apply(SceneObject& target, float value) const;
+
+private:
+    int SpriteCount() const { return static_cast<int>(atlas ? frames.size() : sprites.size()); }
+    Ref<Sprite> SpriteAt(float index) const;
 };
 
 /// Calls the operation of that name on every component of the animated object that has one.

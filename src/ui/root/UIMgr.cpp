@@ -1,5 +1,6 @@
 #include "ui/root/UIMgr.h"
 
+#include "act/actors/Actor.h"
 #include "base/Immortal.h"
 #include "base/Strings.h"
 #include "base/Utf.h"
@@ -10,6 +11,7 @@
 #include "engine/ui/graphics/Text.h"
 #include "engine/ui/pointer/PointerSystem.h"
 #include "ui/input/EventTriggerListener.h"
+#include "ui/root/QeltUIMaskLayer.h"
 
 namespace Qelt {
 namespace {
@@ -107,6 +109,16 @@ Rect UIMgr::GetUIRectInCanvas(Ref<SceneObject> root, Ref<SceneObject> ui) {
     const std::optional<Vector2> center =
         root->GetComponent<UiRect>()->ScreenToLocal(ui->Position().XY(), root->GetComponent<Camera>());
     return Rect::FromMinSize(center.value_or(Vector2::Zero()) - rect->SizeDifference() / 2, rect->SizeDifference());
+}
+
+void UIMgr::AddQeltUIMasK(Act::Actor& actor, bool blockDrag, bool blockClick) {
+    // The rect that the mask brings along would pull the node onto its anchors.
+    const Vector3 place = actor.localPosition();
+    const auto mask = actor.AddComponent<UI::QeltUIMaskLayer>();
+    if (!mask) return;
+    actor.SetLocalPosition(place);
+    mask->BlockDrag = blockDrag;
+    mask->SetBlockClick(blockClick);
 }
 
 void UIMgr::AddListener(Ref<SceneObject> target, std::string_view eventType, UIEvent::Listener handler) {

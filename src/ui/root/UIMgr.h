@@ -9,6 +9,10 @@ class Text;
 
 namespace Qelt {
 
+namespace Act {
+class Actor;
+}
+
 /// Owns the object under which all panels stand, and the pointer system; finds and works the children of panels.
 class UIMgr {
 public:
@@ -42,6 +46,8 @@ public:
     /// A rectangle of the size of `ui`, around its world position read as a screen point, in the units of the canvas
     /// on `root`. Zero without a canvas.
     static Rect GetUIRectInCanvas(Ref<SceneObject> root, Ref<SceneObject> ui);
+    /// Gives the actor's node a `QeltUIMaskLayer`, and leaves it where it is. Nothing happens without a node.
+    static void AddQeltUIMasK(Act::Actor& actor, bool blockDrag, bool blockClick);
 
     /// The target needs an EventTriggerListener; without one both only log.
     static void AddListener(Ref<SceneObject> target, std::string_view eventType, UIEvent::Listener handler);

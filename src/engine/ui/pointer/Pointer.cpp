@@ -1,10 +1,16 @@
 #include "engine/ui/pointer/Pointer.h"
 
+#include "engine/ui/pointer/ColliderPicker.h"
 #include "engine/ui/pointer/DragClaimer.h"
 #include "engine/ui/pointer/UiEvents.h"
 #include "engine/ui/pointer/UiHits.h"
 
 namespace {
+
+UiHit PointerTargetAt(Vector2 position) {
+    const UiHit graphic = UiHits::FrontMost(position);
+    return graphic.object ? graphic : ColliderPicker::HitAt(position);
+}
 
 /// The object further up that may take the drag from the pressed one; mostly there is none.
 Ref<SceneObject> RivalForDrag(const PointerEvent& event) {
@@ -14,7 +20,7 @@ Ref<SceneObject> RivalForDrag(const PointerEvent& event) {
 }  // namespace
 
 void Pointer::Press(Vector2 position) {
-    const UiHit hit = UiHits::FrontMost(position);
+    const UiHit hit = PointerTargetAt(position);
     event_.position = event_.pressPosition = position;
     event_.pressCamera = hit.camera;
     event_.pressedOver = hit.object;
@@ -35,7 +41,7 @@ void Pointer::Press(Vector2 position) {
 
 void Pointer::Move(Vector2 position) {
     event_.delta = position - std::exchange(event_.position, position);
-    Hover(UiHits::FrontMost(position).object);
+    Hover(PointerTargetAt(position).object);
     if (!event_.dragged || event_.delta == Vector2::Zero()) return;
     if (!event_.dragging && HasMovedEnough()) BeginDrag();
     if (event_.dragging) UiEvents::Send(event_.dragged, &DragHandler::WhenDragged, event_);

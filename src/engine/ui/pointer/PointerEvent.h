@@ -13,7 +13,7 @@ struct PointerEvent {
     Vector2 pressPosition;
     /// The camera that showed what was pressed. Empty where there is none: screen points are then world points.
     Ref<Camera> pressCamera;
-    /// The front-most graphic under the pointer, now and at the press.
+    /// The front-most graphic under the pointer, or what a `ColliderPicker` finds there: now and at the press.
     Ref<SceneObject> over;
     Ref<SceneObject> pressedOver;
     /// The object whose drag this is, or will be once the pointer has moved far enough.

@@ -7,7 +7,7 @@
 #include "engine/scene/SceneObject.h"
 
 struct UiHit {
-    /// Carries the graphic that was hit, and so a rect.
+    /// Carries the graphic that was hit, and so a rect; or the collider that a `ColliderPicker` found.
     Ref<SceneObject> object;
     /// The camera that shows it, if there is one.
     Ref<Camera> camera;
