@@ -1,5 +1,5 @@
 """The soldiers as models for actors: large frames, a clip for each motion in which the bones move with the frames, and
-a template. The blue ones look towards +x and the red ones towards -x."""
+a template. Until they are turned, the blue ones look towards +x and the red ones towards -x."""
 import json
 import math
 
@@ -35,7 +35,8 @@ def _model(name, soldier):
         states[state.value] = {"clip": path, "next": "" if clip["loop"] else State.IDLE.value}
         yield path, json.dumps(clip)
     yield f"{folder}/{name}.states", json.dumps({"layers": [{"start": State.IDLE.value, "states": states}]}, indent=1)
-    yield f"{folder}.prefab", json.dumps({"name": name, "include": f"{FOLDER}/Soldier.prefab",
+    body = {"name": "Body", "components": {"FlatBody": {"drawnSide": 1 if _is_mirrored(soldier) else -1}}}
+    yield f"{folder}.prefab", json.dumps({"name": name, "include": f"{FOLDER}/Soldier.prefab", "children": [body],
                                           "components": {"StateAnimator": {"states": f"{folder}/{name}.states"}}})
 
 
@@ -61,10 +62,10 @@ def _clip(soldier, atlas):
                     State.FIGHT: (ATTACKS[soldier.kind].rate, 1),
                     State.CHEER: (RATES["ANIM_SWING"], CHEERS)}[soldier.state]
     posed = [soldier._replace(frame=frame) for frame in range(FRAMES[soldier.state])] * rounds
-    tracks = [{"path": "Figure", "property": "Sprite", "atlas": atlas, "frames": [*map(_frame_name, posed)]}]
+    tracks = [{"path": "Body/Figure", "property": "Sprite", "atlas": atlas, "frames": [*map(_frame_name, posed)]}]
     for bone in bones(soldier):
         places = [_in_model(bones(each)[bone], soldier) for each in posed]
-        tracks += [{"path": f"Bones/{bone}", "property": axis, "keys": _steps(values, rate)}
+        tracks += [{"path": f"Body/{bone}", "property": axis, "keys": _steps(values, rate)}
                    for axis, values in zip("XYZ", zip(*places))]
     return {"length": len(posed) / rate, "loop": soldier.state in (State.IDLE, State.MOVE), "tracks": tracks}
 
