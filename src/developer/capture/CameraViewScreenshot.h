@@ -1,0 +1,36 @@
+#pragma once
+
+#include <filesystem>
+
+#include "base/Result.h"
+#include "engine/graphics/Camera.h"
+#include "engine/graphics/Texture.h"
+
+namespace Qelt::TechArtTool {
+
+/// Pictures of what one camera sees, at any size. Every texture that comes from here is new, and the caller's to
+/// destroy. Rows count from the bottom; a pixel is empty when its alpha is 0.
+class CameraViewScreenshot {
+public:
+    /// `size` times `scale` pixels, over the camera's background colour and with its alpha. Fails for a side of 0 or
+    /// beyond `Picture::kMaxSide`.
+    static Result<Ref<Texture>> Do(Camera& camera, Vector2 size, int scale);
+    /// As a PNG, in place of a file that is there; missing folders are made. After a failure there is no new file.
+    static Result<Ref<Texture>> SaveScreenshotToFile(Camera& camera, const std::filesystem::path& filePath,
+                                                     Vector2 size, int scale, bool crop);
+
+    // These cut off the rows and columns that are empty. Where all are, nothing is left and the result is empty.
+    static Ref<Texture> CropFromEmptyPixels(const Texture& texture);
+    static Ref<Texture> VerticalCrop(const Texture& texture);
+    static Ref<Texture> HorizontalCrop(const Texture& texture);
+    /// The "top" of these two is where the rows begin, at row 0, and so the picture's lower edge.
+    static Ref<Texture> VerticalCropFromTop(const Texture& texture);
+    static Ref<Texture> VerticalCropFromBottom(const Texture& texture);
+    static Ref<Texture> HorizontalCropFromLeft(const Texture& texture);
+    static Ref<Texture> HorizontalCropFromRight(const Texture& texture);
+
+    /// As wide as the first row. Empty without pixels.
+    static Ref<Texture> BuildTextureFromColors(const std::vector<std::vector<Color32>>& rows);
+};
+
+}  // namespace Qelt::TechArtTool

@@ -1,0 +1,80 @@
+#include "developer/capture/UIDebugCapture.h"
+
+#include "base/DateTime.h"
+#include "core/log/D.h"
+#include "developer/capture/CameraViewScreenshot.h"
+#include "developer/overlay/widgets/UIEventSyncExtensions.h"
+#include "engine/device/UserName.h"
+#include "engine/loop/Time.h"
+#include "engine/platform/Screen.h"
+#include "engine/storage/Folders.h"
+#include "engine/ui/graphics/Text.h"
+#include "map/hosts/MapMgr.h"
+
+namespace Qelt::TechArtTool {
+
+REGISTER_TYPE(UIDebugCapture);
+
+namespace {
+
+/// One that cannot lead out of its folder.
+bool IsPlainFileName(std::string_view name) {
+    constexpr char kSeparators[] = {'/', '\\', '\0'};
+    return !name.empty() && name.find_first_of(kSeparators, 0, std::size(kSeparators)) == name.npos &&
+           name.find("..") == name.npos;
+}
+
+}  // namespace
+
+void UIDebugCapture::Describe(Fields& fields) {
+    UIDebugVisibilityBase::Describe(fields);
+    fields.Field("goFlash", &UIDebugCapture::goFlash);
+    fields.Field("txtDimensions", &UIDebugCapture::txtDimensions);
+    fields.Field("uiScale", &UIDebugCapture::uiScale);
+    fields.Field("uiName", &UIDebugCapture::uiName);
+    fields.Field("uiCrop", &UIDebugCapture::uiCrop);
+    fields.Operation("BtnRefreshName", &UIDebugCapture::BtnRefreshName);
+    fields.Operation("BtnScreenshot", &UIDebugCapture::BtnScreenshot);
+}
+
+void UIDebugCapture::FirstFrame() {
+    uiScale->Init(nullptr, Bind(this, &UIDebugCapture::OnScaleEdit), nullptr);
+    SetDimension(uiScale->Get());
+    BtnRefreshName();
+}
+
+Vector2 UIDebugCapture::SetDimension(float /*scale*/) {
+    txtDimensions->SetText(Format("{0}x{1}px", Screen::Width(), Screen::Height()));
+    return Screen::Size();
+}
+
+void UIDebugCapture::BtnRefreshName() {
+    // The minutes stand where the month belongs, and the other way round. That is meant.
+    const std::string time = DateTime{Time::LocalTicks()}.ToString("yyyy_mm_dd-HH_MM_ss");
+    UIEventSyncExtensions::Set(*uiName, UserName() + "_" + time);
+}
+
+void UIDebugCapture::BtnScreenshot(bool) {
+    const Result<std::string> file = Capture();
+    if (!file) return D::Error("No screenshot was saved: {0}", file.Error());
+    D::Log("Saved the screenshot {0}", *file);
+    goFlash->SetActive(false);
+    goFlash->SetActive(true);
+}
+
+Result<std::string> UIDebugCapture::Capture() {
+    const std::string& name = uiName->GetText();
+    if (!IsPlainFileName(name)) return Failure{"its name must not be empty, nor hold a separator or \"..\""};
+    const Ref<Camera> camera = Map::MapMgr::MapCamera();
+    if (!camera) return Failure{"there is no map camera"};
+
+    const std::filesystem::path file = Folders::Persistent() / "_Screenshots" / (name + ".png");
+    const float scale = uiScale->Get();
+    const Result<Ref<Texture>> picture = CameraViewScreenshot::SaveScreenshotToFile(
+        *camera, file, SetDimension(scale), Maths::TruncateToInt(scale), uiCrop->IsOn());
+    if (!picture) return Failure{picture.Error()};
+    Destroy(*picture);
+    return file.string();
+}
+
+}  // namespace Qelt::TechArtTool

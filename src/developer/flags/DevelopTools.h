@@ -1,0 +1,78 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+
+#include "core/entrance/AppInfo.h"
+#include "developer/flags/LineList.h"
+
+namespace Qelt {
+
+/// A button at the end of the list of `DevelopTools`. It reads "Description: Value", and its object is named by the
+/// description.
+struct DTButtonItem {
+    std::string Description;
+    std::string Value;
+    /// If there is one, it is asked in every frame in place of `Value`.
+    std::function<std::string()> valueFunc;
+    ::Callback<DTButtonItem&> Callback;
+};
+
+/// Whether texts are localized: "disable" shows their keys.
+DESCRIBED_ENUM(LocalizationType, enable, disable);
+
+/// The frame rate over the picture of a developer's scene. A tap on it opens a list of facts, of switches, and of the
+/// buttons that others have added:
+///
+///     DevelopTools::AddButtonItem(std::make_shared<DTButtonItem>(DTButtonItem{
+///         .Description = "Grid", .Callback = [](DTButtonItem& item) { item.Value = ToggleGrid() ? "on" : "off"; }}));
+class DevelopTools final : public Component {
+public:
+    /// Only shown, here and in the graphics overlay.
+    static inline std::string Server;
+
+    /// For the life of the process. Null is ignored.
+    static void AddButtonItem(std::shared_ptr<DTButtonItem> item);
+    static LineStyle GetFpsStyle(float fps);
+    /// Blocks while the resolver works, so the list asks in the background.
+    static std::string GetIpAddress();
+
+private:
+    using Lines = std::vector<LineList::Line>;
+
+    void FirstFrame() override;
+    void EachFrame() override;
+    void LateInFrame() override;
+
+    Task FindAddress();
+    void AddFacts(Lines& lines) const;
+    void AddQuality(Lines& lines);
+    void AddEnvironment(Lines& lines);
+    void AddLocalization(Lines& lines);
+
+    void ToggleDetail() { m_ShowDetail = !m_ShowDetail; }
+    void ToggleQuality() { m_SettingQuality = !m_SettingQuality; }
+    void ToggleEnvironment();
+    void ToggleLocalization();
+    void ChooseEnvironment(EnvironmentType type);
+    void ChooseLocalization(LocalizationType type);
+
+    Ref<LineList> list_;
+
+    int64_t m_LastFrameCount = 0;
+    double m_LastCalcTime = 0;
+    float m_Fps = 0;
+    std::string m_Ip;
+
+    // Which lists are open.
+    bool m_ShowDetail = false;
+    bool m_SettingQuality = false;
+    bool m_SettingEnv = false;
+    bool m_SettingLocalization = false;
+
+    // What their buttons show: read anew at each tap on one.
+    EnvironmentType m_EnvType = EnvironmentType::Beta;
+    LocalizationType m_LocalizationType = LocalizationType::enable;
+};
+
+}  // namespace Qelt

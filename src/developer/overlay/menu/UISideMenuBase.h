@@ -1,0 +1,56 @@
+#pragma once
+
+#include <span>
+
+#include "developer/overlay/menu/UISideMenuTab.h"
+
+namespace Qelt::TechArtTool {
+
+/// Tabs that each show one page. The first active tab below it is a spare: it is hidden in the first frame, and `Load`
+/// makes its copies.
+class UISideMenuBase : public Component {
+public:
+    struct UI_SideMenuContent {
+        Ref<UISideMenuTab> uiTab;
+        /// Empty if the menu has no page of the tab's type.
+        Ref<UISideMenuSub> uiSub;
+
+        bool HasPage(SIDEMENU_TYPE type) const { return uiSub && uiSub->menuType == type; }
+        void State(bool chosen) const;
+    };
+
+    static void Describe(Fields& fields);
+    static std::string TabLabel(SIDEMENU_TYPE type);
+
+    // The first menu of the main screen that has loaded a page of this type; without one, nothing happens.
+    static void ForceAndShowMenu(SIDEMENU_TYPE type);
+    static void ForceHideMenu(SIDEMENU_TYPE type);
+
+    /// The parent of the pages. Only stored.
+    Ref<UiRect> rtParentContents;
+    Ref<UISideMenuTab> uiTabTemplate;
+    std::vector<UI_SideMenuContent> uiContents;
+
+    void Init(Callback<bool> callback) { onShowHide = std::move(callback); }
+    void OnShowHide(bool shown) { onShowHide(shown); }
+
+    /// Adds a tab for each, with the menu's page of that type. Not before the first frame.
+    void Load(std::span<const SIDEMENU_TYPE> types);
+    Ref<UISideMenuTab> MakeTab(std::string name, SIDEMENU_TYPE type);
+    /// Among the loaded ones.
+    void SetMenu(SIDEMENU_TYPE type);
+
+protected:
+    void FirstFrame() override;
+
+private:
+    static Ref<UISideMenuBase> MenuHolding(SIDEMENU_TYPE type);
+    Ref<UISideMenuSub> PageOf(SIDEMENU_TYPE type) const;
+
+    Callback<bool> onShowHide;
+};
+
+class UISideMenuLeft final : public UISideMenuBase {};
+class UISideMenuRight final : public UISideMenuBase {};
+
+}  // namespace Qelt::TechArtTool
