@@ -45,15 +45,15 @@ def templates():
     """Yields (asset path, template): the same plants in the same places at every run."""
     groups = {"Wood": _round_the_lawn(("fir", "fir", "fir", "tree", "tree", "bush", "bush", "rock"), spacing=1.7),
               "Cacti": _round_the_lawn(("cactus", "cactus", "cactus", "sandstone"), spacing=2.3),
-              "IdlePlants": [_plant(picture, _seen_at(right, up), size) for picture, right, up, size in IDLE_PLANTS]}
+              "IdlePlants": [standing(picture, _seen_at(right, up), size) for picture, right, up, size in IDLE_PLANTS]}
     for name, plants in groups.items():
         yield f"{FOLDER}/{name}.prefab", json.dumps({"name": name, "children": plants}, indent=1)
 
 
 def _round_the_lawn(kinds, spacing):
     chance = random.Random(4)
-    places = _scatter(chance, _grown(LAWN, 9), spacing, keep_off=_grown(LAWN, 0.6, near_side=1.3))
-    return [_plant(chance.choice(kinds), place, chance.uniform(0.85, 1.25)) for place in places]
+    places = scatter(chance, _grown(LAWN, 9), spacing, keep_off=_grown(LAWN, 0.6, near_side=1.3))
+    return [standing(chance.choice(kinds), place, chance.uniform(0.85, 1.25)) for place in places]
 
 
 def _seen_at(right, up):
@@ -62,9 +62,9 @@ def _seen_at(right, up):
     return x + up + right / math.sqrt(2), z + up - right / math.sqrt(2)
 
 
-def _plant(picture, place, size):
+def standing(picture, place, size, rotation=FACING_THE_CAMERA):
     x, z = place
-    return {"name": picture, "position": [round(x, 2), 0, round(z, 2)], "rotation": FACING_THE_CAMERA,
+    return {"name": picture, "position": [round(x, 2), 0, round(z, 2)], "rotation": rotation,
             "scale": [round(size, 2)] * 3,
             "components": {"SpriteRenderer": {"sprite": f"{FOLDER}/{picture}.png", "inCrowd": True}}}
 
@@ -75,7 +75,7 @@ def _grown(area, margin, near_side=0):
     return x1 - margin - near_side, z1 - margin - near_side, x2 + margin, z2 + margin
 
 
-def _scatter(chance, area, spacing, keep_off):
+def scatter(chance, area, spacing, keep_off):
     x1, z1, x2, z2 = area
     places = []
     for _ in range(round((x2 - x1) * (z2 - z1) / spacing ** 2 * 3)):

@@ -3,6 +3,7 @@
 #include "core/resources/manifest/Helper.h"
 #include "engine/bundles/MountedBundle.h"
 #include "packer/bundling/DataFolder.h"
+#include "packer/checks/Acts.h"
 #include "packer/checks/Languages.h"
 #include "packer/checks/Levels.h"
 #include "packer/checks/Loading.h"
@@ -23,7 +24,7 @@ constexpr Pass kSteps[] = {PackFonts, PackPictures, RenameTexts};
 
 /// They see the final assets, and can load them through `Content`.
 constexpr Pass kChecks[] = {CheckNoTableIsMissing, CheckTables, CheckLanguages, CheckLoading,
-                            CheckProjectiles,      CheckLevels, CheckSoldiers};
+                            CheckProjectiles,      CheckLevels, CheckSoldiers,  CheckActs};
 
 void Check(PackJob& job, const BuiltBundles& built) {
     std::vector<std::shared_ptr<MountedBundle>> mounted;

@@ -29,10 +29,13 @@ public:
 
     ActData() = default;
     explicit ActData(std::string kindName) : type(std::move(kindName)) {}
-    /// Both take over only what is stored.
-    ActData(const ActData& other) { Set(other); }
+    /// Takes over what is stored, and nothing that was parsed. So does every copy.
     void Set(const ActData& other);
-    ActData& operator=(const ActData&) = delete;
+    ActData(const ActData& other) { Set(other); }
+    ActData& operator=(const ActData& other) {
+        Set(other);
+        return *this;
+    }
 
     void AddRawProperty(std::string name, std::string value, std::string typeName);
     /// The first of that name, or null.

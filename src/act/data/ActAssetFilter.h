@@ -1,0 +1,25 @@
+#pragma once
+
+#include "base/Describe.h"
+#include "engine/object/Asset.h"
+
+namespace Qelt::Act {
+
+struct ActAsset {
+    static void Describe(Fields& fields);
+
+    /// Of an `ActSetData`.
+    std::string path;
+    /// A mark for authoring tools: the set is loaded all the same.
+    bool excluded = false;
+};
+
+/// The list of the act sets that `ActMgr` loads.
+class ActAssetFilter : public Asset {
+public:
+    static void Describe(Fields& fields);
+
+    std::vector<ActAsset> assets;
+};
+
+}  // namespace Qelt::Act

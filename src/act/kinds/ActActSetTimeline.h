@@ -1,0 +1,27 @@
+#pragma once
+
+#include "act/running/Act.h"
+#include "engine/object/Ref.h"
+
+namespace Qelt::Act {
+
+class SkillTimeline;
+
+/// Starts the act sets of a `SkillTimeline`, at most one in each update. Each gets a cookie of its own, so it runs on
+/// whatever becomes of this act.
+class ActActSetTimeline final : public Act, public CustomAct {
+public:
+    ActActSetTimeline(ActSet& actSet, const PropertiesParameter& para);
+
+    bool Start() override;
+    bool Update(const TimeDeltaInfo& info) override;
+
+private:
+    bool HasItemsLeft() const;
+
+    Ref<SkillTimeline> timeline_;
+    int next_ = 0;
+    float played_ = 0;
+};
+
+}  // namespace Qelt::Act

@@ -1,0 +1,55 @@
+#include "act/kinds/ActAreaEffect.h"
+
+#include "act/actors/Actor.h"
+#include "act/running/ActSet.h"
+#include "core/log/D.h"
+#include "engine/scene/SceneObject.h"
+
+namespace Qelt::Act {
+
+ActAreaEffect::ActAreaEffect(ActSet& actSet, const PropertiesParameter& para)
+    : PlacedEffectAct(actSet, para, para.GetProperty<std::shared_ptr<Actor>>("actor", nullptr)),
+      takesBoneRotation_(para.GetProperty<bool>("is_attach_degree", false)),
+      followsBone_(para.GetProperty<bool>("is_only_attach_pos", false)),
+      isAtCentre_(para.GetProperty<bool>("is_abs_pos", false)),
+      centre_(para.GetProperty<Vector3>("center_pos", {})),
+      endEffect_(para.GetProperty<std::string>("end_effect", "")) {}
+
+bool ActAreaEffect::Start() {
+    if (!MayPlay()) return true;
+    effect_ = Load(prefab_);
+    if (!effect_) {
+        D::Error("加载光效资源 {0} 失败.", prefab_);
+        return true;
+    }
+    // An area is meant to have an end effect, so naming none is an error too.
+    afterglow_ = Load(endEffect_);
+    if (!afterglow_) D::Error("加载结束光效资源 {0} 失败", endEffect_);
+
+    if (!Place(Vector3::Zero(), /*attachedAngles=*/{})) return true;
+    if (takesBoneRotation_ && bone_ && !isAttached_) effect_->SetRotation(bone_->Rotation());
+    if (followsBone_ && !bone_)
+        D::Warning("'{0}' in '{1}' has is_only_attach_pos but no bone.", prefab_, BindActionSet.ActSetDataName());
+    BecomeChild();
+    if (isAtCentre_) effect_->SetPosition(centre_);
+
+    effect_->SetLocalScale(Vector3::One());
+    if (afterglow_) {
+        afterglow_->SetLocalScale(Vector3::One());
+        afterglow_->SetPosition(effect_->Position());
+    }
+    TurnAndShow();
+    return false;
+}
+
+bool ActAreaEffect::Update(const TimeDeltaInfo& info) {
+    if (!effect_) return true;
+    if (isOnGround_) Staging::PutOnGround(*effect_);
+    if (followsBone_ && bone_) {
+        effect_->SetPosition(bone_->Position());
+        effect_->SetRotation(Quaternion::Identity());
+    }
+    return Age(info);
+}
+
+}  // namespace Qelt::Act

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "act/kinds/Staging.h"
+#include "act/running/Act.h"
+
+class Ribbon;
+
+namespace Qelt::Act {
+
+/// Keeps a `Ribbon` stretched between two actors: a beam or a tether.
+class ActLinkEffect final : public Act, public CustomAct {
+public:
+    ActLinkEffect(ActSet& actSet, const PropertiesParameter& para);
+
+    bool Start() override;
+    bool Update(const TimeDeltaInfo& info) override;
+    void End(bool isCancel) override;
+
+private:
+    struct LineEnd {
+        std::shared_ptr<Actor> actor;
+        std::string boneName;
+        Ref<SceneObject> bone = {};
+        /// Where the bone was last: the line stays there when it is gone.
+        Vector3 position = {};
+    };
+
+    Ref<SceneObject> FindTargetBone() const;
+    void RefreshLine();
+
+    bool isEnabled_;
+    std::string prefab_;
+    float width_;
+    float time_;
+    LineEnd start_;
+    LineEnd target_;
+
+    Ref<SceneObject> effect_;
+    /// Empty if the start gave up.
+    Ref<Ribbon> line_;
+    float lived_ = 0;
+};
+
+}  // namespace Qelt::Act

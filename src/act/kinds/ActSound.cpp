@@ -1,0 +1,25 @@
+#include "act/kinds/ActSound.h"
+
+#include "act/running/ActMgr.h"
+
+namespace Qelt::Act {
+
+ActSound::ActSound(ActSet& actSet, const PropertiesParameter& para)
+    : Act(actSet, para),
+      name_(para.GetProperty<std::string>("name", "")),
+      volume_(para.GetProperty<float>("volume", 1)),
+      time_(para.GetProperty<float>("time", 0)) {}
+
+bool ActSound::Start() {
+    // A copy, since the callback may replace itself.
+    const ActMgr::SoundPlay play = ActMgr::ActSoundPlay();
+    play(name_, volume_, time_);
+    return false;
+}
+
+bool ActSound::Update(const TimeDeltaInfo& info) {
+    lived_ += info.DeltaTime();
+    return lived_ >= time_;
+}
+
+}  // namespace Qelt::Act

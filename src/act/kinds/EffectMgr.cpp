@@ -1,0 +1,50 @@
+#include "act/kinds/EffectMgr.h"
+
+#include <map>
+
+#include "base/Immortal.h"
+#include "base/Strings.h"
+#include "core/log/D.h"
+#include "core/resources/ResourceMgr.h"
+#include "engine/scene/Scenes.h"
+
+namespace {
+
+struct NumberedEffects {
+    Ref<SceneObject> root;
+    int nextId = 0;
+    std::map<int, Ref<SceneObject>> byId;
+};
+
+NumberedEffects& Numbered() { return Immortal<NumberedEffects>(); }
+
+}  // namespace
+
+void EffectMgr::Init(const std::string&) {
+    Numbered().byId.clear();
+    Numbered().root = Scenes::CreateLasting("EffectRoot");
+}
+
+Ref<SceneObject> EffectMgr::EffectRoot() { return Numbered().root; }
+
+EffectMgr::Effect EffectMgr::LoadEffect(const std::string& assetPath) {
+    const Ref<SceneObject> object = Qelt::ResourceMgr::LoadGameObject(assetPath);
+    if (!object) {
+        Qelt::D::Error("[EffectMgr] Failed to load effect resource '{0}'", assetPath);
+        return {};
+    }
+    const int id = Numbered().nextId++;
+    object->SetName(Format("{0}_{1}", Strings::ToLower(Strings::ReplaceAll(assetPath, "/", ".")), id));
+    Numbered().byId[id] = object;
+    return {id, object};
+}
+
+Ref<SceneObject> EffectMgr::GetEffect(int id) {
+    const auto effect = Numbered().byId.find(id);
+    return effect == Numbered().byId.end() ? nullptr : effect->second;
+}
+
+void EffectMgr::DestroyEffect(int id) {
+    Qelt::ResourceMgr::Unload(GetEffect(id));
+    Numbered().byId.erase(id);
+}

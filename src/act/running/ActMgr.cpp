@@ -1,0 +1,117 @@
+#include "act/running/ActMgr.h"
+
+#include "act/kinds/ActKind.h"
+#include "base/Immortal.h"
+#include "core/log/D.h"
+#include "engine/loop/Time.h"
+
+// The running sets. ActMgrLoading.cpp has the loaded ones.
+
+namespace Qelt::Act {
+namespace {
+
+/// A set that leaves `main` or `independent` leaves a null behind, which only the walk of that table removes, and new
+/// sets wait in `pending`. So whatever an act does, no walk is upset.
+struct DrivenSets {
+    std::vector<std::shared_ptr<ActSet>> pending;
+    OrderedMap<std::string, std::shared_ptr<ActSet>> main;
+    /// Cancelled or ended: they have given up their cookies, and run until nothing is left of them.
+    std::vector<std::shared_ptr<ActSet>> independent;
+    bool isUpdating = false;
+
+    void UpdateIndependent(const TimeDeltaInfo& step) {
+        for (size_t index = independent.size(); index-- > 0;) {
+            const std::shared_ptr<ActSet> set = independent[index];
+            if (!set) continue;
+            if (set->ShouldEnded())
+                independent[index].reset();
+            else
+                set->Update(step);
+        }
+        std::erase(independent, nullptr);
+    }
+
+    void UpdateMain(const TimeDeltaInfo& step) {
+        std::vector<std::string> freeCookies;
+        for (auto& [cookie, entry] : main) {
+            // An ended set stays for one more frame, in which an event can still revive it.
+            if (entry && entry->ShouldEnded()) independent.push_back(std::move(entry));
+            if (const std::shared_ptr<ActSet> set = entry) set->Update(step);
+            if (!entry) freeCookies.push_back(cookie);
+        }
+        for (const std::string& cookie : freeCookies) main.Remove(cookie);
+
+        for (const std::shared_ptr<ActSet>& set : std::exchange(pending, {})) {
+            ActMgr::CancelActSet(set->Cookie);
+            main[set->Cookie] = set;
+        }
+    }
+};
+
+DrivenSets& Driven() { return Immortal<DrivenSets>(); }
+
+}  // namespace
+
+void ActMgr::Update() {
+    DrivenSets& sets = Driven();
+    if (std::exchange(sets.isUpdating, true)) return;
+    const TimeDeltaInfo step(Time::Delta(), 1, Time::Delta());
+    sets.UpdateIndependent(step);
+    sets.UpdateMain(step);
+    sets.isUpdating = false;
+}
+
+bool ActMgr::StartActSet(const std::string& name, const std::string& cookie, ExternalArgs param) {
+    const std::shared_ptr<ActSet> set = CreateActSet(name, cookie, std::move(param));
+    if (!set) return false;
+    CancelActSet(cookie);
+    AddActSetDrive(set);
+    set->Start();
+    return true;
+}
+
+std::shared_ptr<ActSet> ActMgr::CreateActSet(const std::string& name, const std::string& cookie,
+                                             ExternalArgs skillArgs) {
+    const Ref<ActSetData> data = GetActSetData(name);
+    if (!data) {
+        D::Warning("[ActMgr] 获取指定AS信息失败，asn = {0}", name);
+        return nullptr;
+    }
+    return std::make_shared<ActSet>(cookie, *data,
+                                    PropertiesParameter(std::make_shared<ExternalArgs>(std::move(skillArgs))));
+}
+
+void ActMgr::AddActSetDrive(std::shared_ptr<ActSet> actSet) {
+    if (actSet) Driven().pending.push_back(std::move(actSet));
+}
+
+void ActMgr::CancelActSet(const std::string& cookie) {
+    std::shared_ptr<ActSet>* entry = Driven().main.Find(cookie);
+    if (!entry || !*entry) return;
+    const std::shared_ptr<ActSet> set = std::move(*entry);
+    Driven().independent.push_back(set);
+    set->Cancel();
+}
+
+void ActMgr::DestroyAllActSet() {
+    std::vector<std::shared_ptr<ActSet>> doomed;
+    for (auto& [cookie, entry] : Driven().main) doomed.push_back(std::move(entry));
+    for (auto& entry : Driven().independent) doomed.push_back(std::move(entry));
+    for (const std::shared_ptr<ActSet>& set : doomed) {
+        if (set) set->DestroyActionList();
+    }
+}
+
+size_t ActMgr::CountActSets() {
+    size_t count = Driven().pending.size();
+    for (const auto& [cookie, entry] : Driven().main) count += entry != nullptr;
+    for (const auto& entry : Driven().independent) count += entry != nullptr;
+    return count;
+}
+
+std::unique_ptr<Act> ActMgr::CreateAct(ActSet& actionSet, const ActData& actData, PropertiesParameter& para) {
+    para.CurrentRefActData = &actData;
+    return actData.NodeType ? actData.NodeType->create(actionSet, para) : nullptr;
+}
+
+}  // namespace Qelt::Act

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "act/running/ActSet.h"
+#include "engine/scene/Component.h"
+
+struct PointerEvent;
+
+/// The host of the scene ActStage. It plays the sounds of acts, drives `LocationMgr`, turns a tap on a soldier into an
+/// event, and tells when the last effect has left. Its buttons are `StageCue`s.
+class ActStage final : public Component {
+public:
+    static void Describe(Fields& fields);
+
+    /// To the log, and onto the card.
+    void Tell(const std::string& line);
+    /// The same for a skill that is about to begin.
+    void Announce(const std::string& line);
+
+private:
+    void FirstFrame() override;
+    void EachFrame() override;
+    void WhenDestroyed() override;
+
+    void ShowParade(bool isShown);
+    void AwaitTaps();
+    void PassOnTap(Ref<SceneObject> soldier, const PointerEvent& event);
+
+    /// Its children are the troops, which are made into actors before the stage's first frame.
+    Ref<SceneObject> troops_;
+    /// The set that waits for the event "Tapped", which brings the soldier as "Actor" and his name as "Name".
+    std::string tapSetName_;
+    /// What each of the two tabs shows.
+    std::vector<Ref<SceneObject>> skills_;
+    std::vector<Ref<SceneObject>> parade_;
+
+    std::shared_ptr<Qelt::Act::ActSet> tapSet_;
+    /// How many were there before the first skill; nothing while the stage is clear.
+    std::optional<size_t> restingEffects_;
+};
