@@ -21,6 +21,8 @@ class Plant(NamedTuple):
     drawing: str
     # The radius within which it is an obstacle, at size 1.
     solid: float = 0
+    # Of its picture, if that is not among the map's own.
+    folder: str = None
 
     @property
     def template(self):
@@ -84,6 +86,8 @@ ALL = (*dict.fromkeys(plant for flora in FLORA.values()
 
 def _picture_stem(plant):
     """The atlas must fit on one page, or every other tree costs a draw call. What is large and rare keeps out."""
+    if plant.folder:
+        return f"{plant.folder}/{plant.name}"
     is_rare = plant.name.startswith(("mountain", "tunnel"))
     return f"Assets/Res/Map/Landmarks/{plant.name}" if is_rare else f"{FOLDER}/{plant.name}"
 

@@ -13,33 +13,35 @@ _PIECES = 2400
 # Every so many pieces, one also stands for its neighbours from afar; and of those, every few are tall.
 _FAR_EVERY, _TALL_EVERY = 10, 3
 _ROCK = "#8FB4BC"
-_PEAK = plants.Plant("border_peak", 168, 132, landscape.peak(0, 0, 1, _ROCK))
-_RANGE = plants.Plant("border_range", 300, 148, landscape.peak(-78, -10, 0.85, _ROCK) + landscape.peak(4, -8, 1.1, _ROCK)
-                      + landscape.peak(88, 0, 0.72, _ROCK) + landscape.peak(-34, 6, 0.6, _ROCK))
+# The zoom at which each level begins.
+_NEAR_ZOOMS, _FAR_ZOOMS = (0, 3, 4), (5, 5.6, 6.3, 7.1)
 
 
-def _ranges(size):
-    """Two, so that the ring is closed both where it runs across the screen and where it runs up it."""
-    return [plants.standing(_RANGE, side * 0.55 * size, side * 0.7 * size, size) for side in (1, -1)]
+def peak_and_range(name, draw, colour, folder=None):
+    """The two pictures of a ring, from a drawing like `landscape.peak`."""
+    summits = ((-78, -10, 0.85), (4, -8, 1.1), (88, 0, 0.72), (-34, 6, 0.6))
+    return (plants.Plant(f"{name}_peak", 168, 132, draw(0, 0, 1, colour), folder=folder),
+            plants.Plant(f"{name}_range", 300, 148, "".join(draw(*summit, colour) for summit in summits),
+                         folder=folder))
 
 
-def _range(size, **fields):
-    return [plants.standing(_RANGE, 0, 0, size, **fields)]
+def levels(stem, peak, chain):
+    """Yields the paths and texts of those pictures, and of a piece's template for each level."""
+    def one(plant, size, **fields):
+        return [plants.standing(plant, 0, 0, size, **fields)]
 
+    def two_chains(size):
+        """So that the ring is closed both where it runs across the screen and where it runs up it."""
+        return [plants.standing(chain, side * 0.55 * size, side * 0.7 * size, size) for side in (1, -1)]
 
-def _peak(size):
-    return [plants.standing(_PEAK, 0, 0, size)]
-
-
-def _fading_in(size):
-    """Over the ring as it looked from nearer. In an order of their own, these cost one draw call together."""
-    near = {"name": "Near", "components": {"HideLastLOD": {}}, "children": _ranges(25)}
-    return [near, *_range(size, material=_FADING, sortingOrder=1)]
-
-
-# The zoom at which each level begins, and what a piece is made of there.
-_NEAR = ((0, _ranges(3.4)), (3, _peak(9)), (4, _peak(17)))
-_FAR = ((5, _fading_in(52)), (5.6, _range(76)), (6.3, _peak(170)), (7.1, _peak(300)))
+    # Over the ring as it looked from nearer. In an order of their own, these cost one draw call together.
+    fading_in = [{"name": "Near", "components": {"HideLastLOD": {}}, "children": two_chains(25)},
+                 *one(chain, 52, material=_FADING, sortingOrder=1)]
+    near = (two_chains(3.4), one(peak, 9), one(peak, 17))
+    far = (fading_in, one(chain, 76), one(peak, 170), one(peak, 300))
+    yield from (plants.picture(plant, 2) for plant in (peak, chain))
+    for level, children in enumerate(near + far):
+        yield map_file.variant(stem, level), json.dumps({"name": "Border", "children": children})
 
 
 def _pieces():
@@ -57,10 +59,9 @@ def _pieces():
 
 def build(numbers):
     """Answers its files, its templates and its layer."""
-    zooms, looks = zip(*_NEAR, *_FAR)
-    files = [plants.picture(_PEAK, 2), plants.picture(_RANGE, 2), (_FADING, json.dumps({"shader": "Map/Crossfade"}))]
-    files += ((map_file.variant(_STEM, level), json.dumps({"name": "Border", "children": children}))
-              for level, children in enumerate(looks))
+    peak, chain = peak_and_range("border", landscape.peak, _ROCK)
+    files = [*levels(_STEM, peak, chain), (_FADING, json.dumps({"shader": "Map/Crossfade"}))]
+    zooms = _NEAR_ZOOMS + _FAR_ZOOMS
     number = next(numbers)
-    template = map_file.varied_template(number, _STEM, len(zooms), _PEAK.footprint(17))
-    return files, [template], map_file.border_layer(numbers, geography.SIZE, number, _pieces(), zooms, len(_NEAR))
+    template = map_file.varied_template(number, _STEM, len(zooms), peak.footprint(17))
+    return files, [template], map_file.border_layer(numbers, geography.SIZE, number, _pieces(), zooms, len(_NEAR_ZOOMS))
