@@ -27,7 +27,7 @@ void ModelMgr::Init() {
     KnownModels& known = Immortal<KnownModels>();
     if (const Record record = GetMci(known.table.defaultId))
         known.defaultModel = record;
-    else
+    else if (known.table.wasRead)
         D::Warning("{0}Default model config information not found.", PREWARNING);
 }
 

@@ -87,6 +87,7 @@ ModelTable ModelTable::Parse(std::string_view document) {
         table.problems.push_back(Format("Failed to read model config information: {0}.", why));
         return table;
     }
+    table.wasRead = true;
     table.defaultId = root->Attribute("default").value_or("");
     for (const XmlElement& child : root->children) {
         if (child.name == "model") AddModel(child, table);

@@ -19,6 +19,8 @@ namespace Qelt {
 ///
 /// A model needs its first three children; every attribute may be left out.
 struct ModelTable {
+    /// False where there was no document, or one that is no model file.
+    bool wasRead = false;
     std::string defaultId;
     OrderedMap<std::string, std::shared_ptr<const ModelConfigInfo>> models;
     /// A line for each thing that was left out: a broken model, a later one with the same id, or the whole document.
