@@ -3,6 +3,7 @@
 #include "engine/animation/Animated.h"
 #include "engine/animation/AnimationStates.h"
 #include "engine/animation/ClipPlayback.h"
+#include "engine/maths/Maths.h"
 
 /// Plays named states, one on each layer; later layers pose over earlier ones. Every activation begins in the start
 /// states again, in their first pose.

@@ -22,7 +22,7 @@ TEST_F(SoldierModels, BonesMoveWhenTheFrameChangesAndStayInsideIt) {
         soldier->SetAnimation(motion, Qelt::Act::SpeedControlType::SCT_CONSTANT, 0, 0);
         std::map<std::string, Vector3> handByFrame;
         for (int frame = 0; frame < 18; ++frame) {
-            clock.Advance(std::chrono::milliseconds(13));
+            clock.Advance(0.013);
             RunFrame();
             const Vector3 firstSeen = handByFrame.emplace(figure->sprite->Name(), hand->Position()).first->second;
             EXPECT_LT(Distance(hand->Position(), firstSeen), 0.01f) << figure->sprite->Name();
