@@ -35,6 +35,11 @@ bool AsyncSocket::HasEnded(std::chrono::microseconds timeout) const {
     return !handle_.IsOpen() || (handle_.Poll({.read = true}, timeout) && handle_.Available() == 0);
 }
 
+void AsyncSocket::Bind(const IPEndPoint& endPoint) {
+    const std::lock_guard lock(mutex_);
+    handle_.Bind(endPoint);
+}
+
 void AsyncSocket::Listen(const IPEndPoint& endPoint, int backlog) {
     const std::lock_guard lock(mutex_);
     handle_.Listen(endPoint, backlog);
@@ -70,9 +75,29 @@ void AsyncSocket::Send(Bytes bytes) {
     if (!unsent_.empty()) UpdateWatch();
 }
 
+size_t AsyncSocket::UnsentBytes() const {
+    const std::lock_guard lock(mutex_);
+    return unsentBytes_;
+}
+
+void AsyncSocket::LetPeerLeaveQuietly() {
+    const std::lock_guard lock(mutex_);
+    peerMayLeave_ = true;
+}
+
 std::optional<size_t> AsyncSocket::Receive(std::span<uint8_t> into) {
     const std::lock_guard lock(mutex_);
     return handle_.Receive(into);
+}
+
+void AsyncSocket::SendDatagram(ByteView datagram, const IPEndPoint& receiver) {
+    const std::lock_guard lock(mutex_);
+    handle_.SendDatagram(datagram, receiver);
+}
+
+std::optional<ReceivedDatagram> AsyncSocket::ReceiveDatagram(std::span<uint8_t> into) {
+    const std::lock_guard lock(mutex_);
+    return handle_.ReceiveDatagram(into);
 }
 
 void AsyncSocket::WhenReadable(std::function<void()> callback) {
@@ -87,6 +112,7 @@ void AsyncSocket::Close() {
     if (whenConnected_) SocketThread::Post(std::exchange(whenConnected_, nullptr));
     if (whenReadable_) SocketThread::Post(std::exchange(whenReadable_, nullptr));
     unsent_.clear();
+    sentOfFirst_ = unsentBytes_ = 0;
     UpdateWatch();
     handle_.Close();
 }
@@ -124,7 +150,7 @@ void AsyncSocket::SendQueued() try {
     unsent_.clear();
     sentOfFirst_ = unsentBytes_ = 0;
     handle_.Shutdown();
-    throw;
+    if (!peerMayLeave_) throw;
 }
 
 void AsyncSocket::UpdateWatch() {

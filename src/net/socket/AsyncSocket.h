@@ -12,7 +12,7 @@ namespace Net {
 class AsyncSocket;
 using SocketPtr = std::shared_ptr<AsyncSocket>;
 
-/// A TCP socket that any thread may use and that never makes its caller wait for the peer. Callbacks run once, on the
+/// A socket that any thread may use and that never makes its caller wait for the peer. Callbacks run once, on the
 /// socket thread; a socket with a waiting callback stays alive until it has run. Failures are thrown.
 class AsyncSocket : public std::enable_shared_from_this<AsyncSocket> {
 public:
@@ -21,7 +21,9 @@ public:
 
     /// Only through `std::make_shared`.
     explicit AsyncSocket(SocketHandle handle) : handle_(std::move(handle)) {}
-    static SocketPtr Open(AddressFamily family) { return std::make_shared<AsyncSocket>(SocketHandle(family)); }
+    static SocketPtr Open(AddressFamily family, SocketKind kind = SocketKind::Stream) {
+        return std::make_shared<AsyncSocket>(SocketHandle(family, kind));
+    }
 
     bool IsOpen() const;
     bool Connected() const;
@@ -31,6 +33,7 @@ public:
     /// True when the peer has ended the stream and nothing is left to read, waiting up to `timeout` for news.
     bool HasEnded(std::chrono::microseconds timeout) const;
 
+    void Bind(const IPEndPoint& endPoint);
     void Listen(const IPEndPoint& endPoint, int backlog);
 
     /// Null while no peer waits.
@@ -43,8 +46,16 @@ public:
     /// Sends after everything sent before; what the system does not take at once leaves from the socket thread.
     void Send(Bytes bytes);
 
-    /// As `SocketHandle::Receive`.
+    /// How much of what was sent the system has not taken yet.
+    size_t UnsentBytes() const;
+
+    /// For a peer that is free to go at any moment: what then cannot be sent is dropped without a log line.
+    void LetPeerLeaveQuietly();
+
+    /// As those of `SocketHandle`.
     std::optional<size_t> Receive(std::span<uint8_t> into);
+    void SendDatagram(ByteView datagram, const IPEndPoint& receiver);
+    std::optional<ReceivedDatagram> ReceiveDatagram(std::span<uint8_t> into);
 
     /// Runs `callback` when bytes or a peer have arrived, the stream has ended, or the socket is closed.
     void WhenReadable(std::function<void()> callback);
@@ -64,6 +75,7 @@ private:
     std::deque<Bytes> unsent_;
     size_t sentOfFirst_ = 0;
     size_t unsentBytes_ = 0;
+    bool peerMayLeave_ = false;
     std::optional<SocketThread::WatchId> watch_;
     Readiness watched_;
 };

@@ -2,13 +2,16 @@
 
 #include <arpa/inet.h>
 #include <netdb.h>
+#include <unistd.h>
 
+#include <climits>
 #include <cstring>
 #include <memory>
 #include <stdexcept>
 
 #include "base/Format.h"
 #include "base/Owned.h"
+#include "net/socket/SystemCall.h"
 
 namespace Net {
 namespace {
@@ -46,6 +49,12 @@ std::vector<IPAddress> IPAddress::Resolve(const std::string& host) {
         addresses.push_back(IPEndPoint(*entry->ai_addr).address);
     }
     return addresses;
+}
+
+std::vector<IPAddress> IPAddress::OfThisMachine() {
+    char hostName[HOST_NAME_MAX + 1] = {};
+    CheckSystemCall(gethostname(hostName, HOST_NAME_MAX), "Asking for the machine's name");
+    return Resolve(hostName);
 }
 
 std::string IPAddress::ToString() const {

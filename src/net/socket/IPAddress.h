@@ -28,6 +28,9 @@ struct IPAddress {
     /// fails.
     static std::vector<IPAddress> Resolve(const std::string& host);
 
+    /// `Resolve` of the machine's own name.
+    static std::vector<IPAddress> OfThisMachine();
+
     std::string ToString() const;
     bool operator==(const IPAddress&) const = default;
 };

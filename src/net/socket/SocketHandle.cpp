@@ -47,17 +47,20 @@ void SwitchOn(int descriptor, int level, int option) {
     setsockopt(descriptor, level, option, &on, sizeof on);
 }
 
+int OpenDescriptor(AddressFamily family, SocketKind kind) {
+    const int type = kind == SocketKind::Stream ? SOCK_STREAM : SOCK_DGRAM;
+    return CheckSystemCall(socket(family == AddressFamily::IPv4 ? AF_INET : AF_INET6, type | kSocketFlags, 0),
+                           "Opening a socket");
+}
+
 bool MustTryLater() { return errno == EAGAIN || errno == EINTR; }
 
 }  // namespace
 
-SocketHandle::SocketHandle(AddressFamily family)
-    : SocketHandle(
-          CheckSystemCall(socket(family == AddressFamily::IPv4 ? AF_INET : AF_INET6, SOCK_STREAM | kSocketFlags, 0),
-                          "Opening a socket")) {}
+SocketHandle::SocketHandle(AddressFamily family, SocketKind kind) : SocketHandle(OpenDescriptor(family, kind)) {}
 
 SocketHandle::SocketHandle(int descriptor) : descriptor_(descriptor) {
-    // Frames are small and handed over whole: holding one back only delays its answer.
+    // Frames are small and handed over whole: holding one back only delays its answer. UDP has no such option.
     SwitchOn(descriptor_, IPPROTO_TCP, TCP_NODELAY);
 }
 
@@ -80,10 +83,14 @@ IPEndPoint SocketHandle::RemoteEndPoint() const {
     return IPEndPoint(peer.any);
 }
 
-void SocketHandle::Listen(const IPEndPoint& endPoint, int backlog) {
-    SwitchOn(descriptor_, SOL_SOCKET, SO_REUSEADDR);
+void SocketHandle::Bind(const IPEndPoint& endPoint) {
     const NativeEndPoint own(endPoint);
     CheckSystemCall(bind(descriptor_, &own.any, own.size), "Binding a socket");
+}
+
+void SocketHandle::Listen(const IPEndPoint& endPoint, int backlog) {
+    SwitchOn(descriptor_, SOL_SOCKET, SO_REUSEADDR);
+    Bind(endPoint);
     CheckSystemCall(listen(descriptor_, backlog), "Listening");
 }
 
@@ -124,6 +131,19 @@ std::optional<size_t> SocketHandle::Receive(std::span<uint8_t> into) {
     if (received >= 0) return received;
     if (MustTryLater()) return std::nullopt;
     return 0;
+}
+
+void SocketHandle::SendDatagram(ByteView datagram, const IPEndPoint& receiver) {
+    const NativeEndPoint peer(receiver);
+    sendto(descriptor_, datagram.data(), datagram.size(), MSG_NOSIGNAL, &peer.any, peer.size);
+}
+
+std::optional<ReceivedDatagram> SocketHandle::ReceiveDatagram(std::span<uint8_t> into) {
+    if (!IsOpen()) return std::nullopt;
+    NativeEndPoint peer;
+    const ssize_t size = recvfrom(descriptor_, into.data(), into.size(), 0, &peer.any, &peer.size);
+    if (size < 0 && MustTryLater()) return std::nullopt;
+    return ReceivedDatagram{static_cast<size_t>(CheckSystemCall(size, "Receiving")), IPEndPoint(peer.any)};
 }
 
 size_t SocketHandle::Available() const {

@@ -10,11 +10,21 @@
 
 namespace Net {
 
-/// Owns one TCP socket of the system. Only `Poll` and `Connect` wait; failures are thrown as `std::system_error`.
+enum class SocketKind {
+    Stream,    ///< TCP
+    Datagram,  ///< UDP
+};
+
+struct ReceivedDatagram {
+    size_t size = 0;
+    IPEndPoint sender;
+};
+
+/// Owns one socket of the system. Only `Poll` and `Connect` wait; failures are thrown as `std::system_error`.
 /// Not for two threads at once: `AsyncSocket` adds the lock.
 class SocketHandle {
 public:
-    explicit SocketHandle(AddressFamily family);
+    explicit SocketHandle(AddressFamily family, SocketKind kind = SocketKind::Stream);
     SocketHandle(SocketHandle&& other) noexcept;
     ~SocketHandle() { Close(); }
 
@@ -24,13 +34,14 @@ public:
     IPEndPoint LocalEndPoint() const;
     IPEndPoint RemoteEndPoint() const;
 
-    /// Port 0 lets the system choose.
+    /// In both, port 0 lets the system choose.
+    void Bind(const IPEndPoint& endPoint);
     void Listen(const IPEndPoint& endPoint, int backlog);
 
     /// None while no peer waits.
     std::optional<SocketHandle> Accept();
 
-    /// Once the socket can be written to, `EndConnect` tells the outcome.
+    /// Once the socket can be written to, `EndConnect` tells the outcome. A datagram socket only notes its peer.
     void BeginConnect(const IPEndPoint& endPoint);
     void EndConnect();
 
@@ -42,6 +53,13 @@ public:
 
     /// The number of bytes received: 0 once the stream has ended or failed, none while nothing has arrived.
     std::optional<size_t> Receive(std::span<uint8_t> into);
+
+    /// A datagram that the system does not take is lost without a word, as it may be anywhere on its way.
+    void SendDatagram(ByteView datagram, const IPEndPoint& receiver);
+
+    /// None while nothing has arrived. A datagram that does not fit is cut. Throws when the noted peer's port is
+    /// closed.
+    std::optional<ReceivedDatagram> ReceiveDatagram(std::span<uint8_t> into);
 
     /// The number of bytes that have arrived and wait to be received.
     size_t Available() const;

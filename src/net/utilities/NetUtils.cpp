@@ -3,12 +3,10 @@
 #include <ifaddrs.h>
 #include <net/if.h>
 #include <netpacket/packet.h>
-#include <unistd.h>
 
 #include <algorithm>
 #include <bitset>
 #include <charconv>
-#include <climits>
 #include <memory>
 
 #include "base/Digest.h"
@@ -94,13 +92,14 @@ std::string NetUtils::GetMacAddress() {
     return {};
 }
 
-std::string NetUtils::GetIPAddress() {
-    char hostName[HOST_NAME_MAX + 1] = {};
-    if (gethostname(hostName, HOST_NAME_MAX) != 0) return {};
-    for (const Net::IPAddress& address : ResolveOrWarn(hostName)) {
+std::string NetUtils::GetIPAddress() try {
+    for (const Net::IPAddress& address : Net::IPAddress::OfThisMachine()) {
         std::string text = address.ToString();
         if (text.starts_with("172.") || text.starts_with("192.")) return text;
     }
+    return {};
+} catch (const std::exception& error) {
+    D::Warning(error.what());
     return {};
 }
 
