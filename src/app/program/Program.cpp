@@ -29,6 +29,7 @@
 #include "engine/storage/Settings.h"
 #include "engine/tasks/Scheduler.h"
 #include "engine/web/WebTransfer.h"
+#include "net/recorder/LogManager.h"
 
 namespace {
 
@@ -82,6 +83,14 @@ Status OpenSavedState(const Options& options) {
     return {};
 }
 
+Status StartLogRecorder(const Options&) {
+    if (!Logger::LogManager::IsConfigured()) return {};
+    Logger::LogManager::Initialize();
+    // The program releases it last of all, so that it has what others write at the quit.
+    Application::Quitting().Remove(&Logger::LogManager::Release);
+    return {};
+}
+
 Status OpenDevices(const Options& options) {
     Screen::SetNativeSize(options.width, options.height);
     if (!options.hidden) {
@@ -106,7 +115,8 @@ Task QuitAfter(float seconds) {
 /// A signal skips the steps that are left.
 Status Prepare(const Options& options) {
     try {
-        for (const auto step : {LoadConfiguration, OpenData, OpenSavedState, OpenDevices, StartEngine}) {
+        for (const auto step :
+             {LoadConfiguration, OpenData, OpenSavedState, StartLogRecorder, OpenDevices, StartEngine}) {
             if (Status status = askedToEnd ? Status() : step(options); !status) return status;
         }
     } catch (...) {
@@ -163,5 +173,6 @@ int Program::Run(std::span<const std::string_view> arguments) {
     Log::AddListener([](const LogMessage& message) { std::cerr << LogRecord(message); });
     const int status = Play(*options, std::move(*script));
     Speakers::Close();
+    Logger::LogManager::Release();
     return status == EXIT_SUCCESS && Application::WantsRestart() ? StartAnew(arguments) : status;
 }

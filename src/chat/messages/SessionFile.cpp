@@ -1,7 +1,6 @@
 #include "chat/messages/SessionFile.h"
 
 #include <algorithm>
-#include <future>
 
 #include "base/Log.h"
 #include "chat/utils/Logger.h"
@@ -27,10 +26,7 @@ void LogFailedWriteBack(const std::string& reason) {
 }  // namespace
 
 SessionFile::SessionFile(const std::string& savePath, std::string userName)
-    : path_(SessionFilePath(savePath, std::move(userName))),
-      writer_([this](std::stop_token stop) { WriteUntilStopped(stop); }) {}
-
-SessionFile::~SessionFile() { Flush(); }
+    : path_(SessionFilePath(savePath, std::move(userName))) {}
 
 SessionList SessionFile::Replay() {
     if (!Files::Exists(path_)) return {};
@@ -40,7 +36,7 @@ SessionList SessionFile::Replay() {
         return {};
     }
     SessionList list = ReplaySessionLines(AsText(*content));
-    Queue([this, list] {
+    writer_.Add([this, list] {
         const Status written = Files::Write(path_, AsBytes(CompactSessionLines(list)), Files::Readers::OwnerOnly);
         mayEndInsideLine_ = !written;
         if (!written) LogFailedWriteBack(written.Error());
@@ -49,31 +45,11 @@ SessionList SessionFile::Replay() {
 }
 
 void SessionFile::SyncListToFile(SessionChange change) {
-    Queue([this, change = std::move(change)] {
+    writer_.Add([this, change = std::move(change)] {
         const Status written = Append(SerializeSessionInfo(change) + '\n');
         mayEndInsideLine_ = !written;
         if (!written) Log::Error(written.Error());
     });
-}
-
-void SessionFile::Flush() {
-    const auto reached = std::make_shared<std::promise<void>>();
-    Queue([reached] { reached->set_value(); });
-    reached->get_future().wait();
-}
-
-void SessionFile::Queue(std::function<void()> write) {
-    const std::lock_guard lock(mutex_);
-    writes_.Add(std::move(write));
-    queued_.notify_one();
-}
-
-void SessionFile::WriteUntilStopped(std::stop_token stop) {
-    while (!stop.stop_requested()) {
-        writes_.Drain();
-        std::unique_lock lock(mutex_);
-        queued_.wait(lock, stop, [this] { return writes_.Size() > 0; });
-    }
 }
 
 Status SessionFile::Append(const std::string& line) {
