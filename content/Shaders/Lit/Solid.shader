@@ -1,7 +1,13 @@
-// A matt surface in the directional light.
+// A matt surface in the scene's lights. It casts and receives shadows.
 #pragma blend Solid
-#pragma lit
+#pragma tag DisplayShadow Opaque
+#pragma keywords SHADOW_ON PCF_ON
+#pragma include Shared/Light
+#pragma include Shared/Shade
 
 uniform vec4 _Color = vec4(1.0);
 
-vec4 Shade() { return vec4((Texel(uv) * color * _Color).rgb, 1.0); }
+vec4 Shade() {
+    vec3 paint = (Texel(uv) * color * _Color).rgb * Illumination(1.0);
+    return vec4(Shaded(paint, ShadeAt(worldPosition, normal)), 1.0);
+}

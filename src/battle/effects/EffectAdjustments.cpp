@@ -1,6 +1,7 @@
 #include "battle/effects/EffectAdjustments.h"
 
 #include "battle/effects/TSEffect1.h"
+#include "engine/graphics/Projector.h"
 #include "engine/maths/Random.h"
 #include "engine/scene/SceneObject.h"
 
@@ -28,7 +29,12 @@ void TSEffectScale::ResetScale() {
 }
 
 void TSEffectScale::ScaleObjects(SceneObject& object, bool up) const {
-    object.SetLocalScale(up ? object.LocalScale() * scaleRatio_ : object.LocalScale() / scaleRatio_);
+    const auto scaled = [&](auto size) { return up ? size * scaleRatio_ : size / scaleRatio_; };
+    if (const Ref<Projector> projector = object.GetComponent<Projector>()) {
+        projector->orthographicSize = scaled(projector->orthographicSize);
+    } else {
+        object.SetLocalScale(scaled(object.LocalScale()));
+    }
 }
 
 bool TSEffectScale::MayScale() const {

@@ -15,7 +15,7 @@ public:
     /// A second scale multiplies on top of the first, and only the last one is undone. 0 cannot be, and is ignored.
     void EnableScale(float scale);
     void ResetScale();
-    /// Multiplies by the present ratio, or divides by it.
+    /// Multiplies the object's scale, or its projector's size, by the present ratio, or divides by it.
     void ScaleObjects(SceneObject& object, bool up) const;
 
 private:

@@ -5,10 +5,28 @@
 
 #include "base/Guard.h"
 #include "engine/graphics/CrowdPage.h"
+#include "engine/graphics/Renderer.h"
+#include "engine/scene/SceneObject.h"
+
+namespace {
+
+/// Whether any of its materials is; the painter passes over the others.
+bool IsReplaced(const Drawable& drawable, const Replacement& replacement) {
+    const auto* const renderer = dynamic_cast<const Renderer*>(&drawable);
+    if (!renderer || (replacement.accepts && !replacement.accepts(*renderer))) return false;
+    for (size_t i = 0; i < renderer->MaterialCount(); ++i) {
+        const Shader& own = Material::ShaderOf(renderer->SharedMaterial(i));
+        if (replacement.shader->Source().PassInPlaceOf(own.Source(), replacement.tag)) return true;
+    }
+    return false;
+}
+
+}  // namespace
 
 bool Batch::View::operator==(const View& other) const {
     return target == other.target && Identical(worldToClip, other.worldToClip) && clear == other.clear &&
-           background == other.background && firstRun == other.firstRun && runCount == other.runCount;
+           background == other.background && replacement == other.replacement &&
+           makesDepthTexture == other.makesDepthTexture && firstRun == other.firstRun && runCount == other.runCount;
 }
 
 void Batch::Clear() {
@@ -21,10 +39,14 @@ void Batch::Add(const Camera& camera, int lastOrder) {
     const size_t firstRun = list_.Runs().size();
     SortVisible(camera);
     for (const Entry& entry : visible_) {
-        if (entry.order.sortingOrder <= lastOrder) Guard([&] { entry.drawable->Draw(camera, list_); });
+        if (entry.order.sortingOrder > lastOrder) continue;
+        Guard([&] {
+            entry.coat ? entry.drawable->DrawCoat(*entry.coat, camera, list_) : entry.drawable->Draw(camera, list_);
+        });
     }
     list_.EndRun();
-    views_.push_back({camera.targetTexture, camera.WorldToClip(), camera.clear, camera.background, firstRun,
+    views_.push_back({camera.targetTexture, camera.WorldToClip(), camera.clear, camera.background,
+                      camera.Owner().Position(), camera.replacement, camera.makesDepthTexture, firstRun,
                       list_.Runs().size() - firstRun});
 }
 
@@ -36,16 +58,21 @@ bool Batch::ComesBefore(const Entry& a, const Entry& b) {
     if (a.order.solid != b.order.solid) return a.order.solid;
     if (a.order.sortingOrder != b.order.sortingOrder) return a.order.sortingOrder < b.order.sortingOrder;
     if (a.order.distance != b.order.distance) return a.order.distance > b.order.distance;
-    return a.order.rank < b.order.rank;
+    return std::tie(a.order.rank, a.coat) < std::tie(b.order.rank, b.coat);
+}
+
+void Batch::Consider(Drawable& drawable, const Camera& camera) {
+    if (camera.replacement.shader && !IsReplaced(drawable, camera.replacement)) return;
+    const std::optional<DrawOrder> order = drawable.OrderFor(camera);
+    if (!order || std::isnan(order->distance)) return;
+    const size_t coats = std::min<size_t>(drawable.CoatCount(), std::numeric_limits<uint8_t>::max());
+    if (coats == 1) return visible_.push_back({*order, &drawable});
+    for (uint8_t coat = 0; coat < coats; ++coat)
+        visible_.push_back({drawable.OrderOfCoat(coat, *order), &drawable, coat});
 }
 
 void Batch::SortVisible(const Camera& camera) {
     visible_.clear();
-    for (Drawable* drawable : Drawable::AllRunning()) {
-        Guard([&] {
-            const std::optional<DrawOrder> order = drawable->OrderFor(camera);
-            if (order && !std::isnan(order->distance)) visible_.push_back({*order, drawable});
-        });
-    }
+    for (Drawable* drawable : Drawable::AllRunning()) Guard([&] { Consider(*drawable, camera); });
     std::ranges::sort(visible_, [](const Entry& a, const Entry& b) { return ComesBefore(a, b); });
 }

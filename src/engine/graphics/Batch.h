@@ -19,6 +19,9 @@ public:
         Matrix4 worldToClip;
         CameraClear clear = CameraClear::Nothing;
         Color background;
+        Vector3 eyePosition;
+        Replacement replacement;
+        bool makesDepthTexture = false;
         size_t firstRun = 0;
         size_t runCount = 0;
 
@@ -39,9 +42,12 @@ private:
     struct Entry {
         DrawOrder order;
         Drawable* drawable;
+        /// Nothing for a drawable with a single one.
+        std::optional<uint8_t> coat;
     };
 
     static bool ComesBefore(const Entry& a, const Entry& b);
+    void Consider(Drawable& drawable, const Camera& camera);
     void SortVisible(const Camera& camera);
 
     DrawList list_;

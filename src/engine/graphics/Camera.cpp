@@ -23,6 +23,12 @@ float Quotient(float dividend, float divisor) { return divisor == 0 ? 0 : divide
 
 }  // namespace
 
+Ref<Camera> Camera::CreateDisabled(std::string name) {
+    const Ref<Camera> camera = SceneObject::Create(std::move(name))->AddComponent<Camera>();
+    camera->SetEnabled(false);
+    return camera;
+}
+
 Ref<Camera> Camera::WithTag(std::string_view tag) {
     const auto found =
         std::ranges::find_if(Running(), [&](const auto& camera) { return camera->Owner().Tag() == tag; });
@@ -54,6 +60,24 @@ void Camera::Describe(Fields& fields) {
     fields.Field("clear", &Camera::clear);
     fields.Field("background", &Camera::background);
     fields.Field("targetTexture", &Camera::targetTexture);
+    fields.Field("makesDepthTexture", &Camera::makesDepthTexture);
+}
+
+void Camera::CopyFrom(const Camera& other) {
+    Owner().SetPosition(other.Owner().Position());
+    Owner().SetRotation(other.Owner().Rotation());
+    orthographic = other.orthographic;
+    orthographicSize = other.orthographicSize;
+    anchoredAtCorner = other.anchoredAtCorner;
+    fieldOfView = other.fieldOfView;
+    fixedAspect = other.fixedAspect;
+    nearClip = other.nearClip;
+    farClip = other.farClip;
+    depth = other.depth;
+    layerMask = other.layerMask;
+    clear = other.clear;
+    background = other.background;
+    targetTexture = other.targetTexture;
 }
 
 Vector2 Camera::PixelSize() const {
@@ -114,15 +138,24 @@ bool Camera::MaySee(const Bounds& box) const {
            std::abs(beside.y) - radius <= half.y;
 }
 
-Matrix4 Camera::WorldToClip() const {
-    const Matrix4 worldToView = Matrix4::Compose(Owner().Position(), Owner().Rotation(), Vector3::One()).Inverse();
-    if (!orthographic) return Matrix4::Perspective(fieldOfView, Aspect(), nearClip, farClip) * worldToView;
+Matrix4 Camera::ViewMatrix() const {
+    return Matrix4::Compose(Owner().Position(), Owner().Rotation(), Vector3::One()).Inverse();
+}
+
+Matrix4 Camera::ProjectionMatrix() const {
+    if (!orthographic) return Matrix4::Perspective(fieldOfView, Aspect(), nearClip, farClip);
     const Vector2 low = ViewShift() - HalfViewAt(0);
     const Vector2 high = ViewShift() + HalfViewAt(0);
-    return Matrix4::Orthographic(low.x, high.x, low.y, high.y, nearClip, farClip) * worldToView;
+    return Matrix4::Orthographic(low.x, high.x, low.y, high.y, nearClip, farClip);
 }
 
 void Camera::Render() const { Graphics::Render(*this); }
+
+void Camera::RenderWith(Ref<Shader> shader, std::string_view tag) {
+    Replacement usual = std::exchange(replacement, {shader, std::string(tag)});
+    Render();
+    replacement = std::move(usual);
+}
 
 void Camera::WhenEnabled() { Running().emplace_back(this); }
 

@@ -4,14 +4,30 @@
 #include <span>
 
 #include "engine/graphics/RenderTexture.h"
+#include "engine/graphics/Shader.h"
 #include "engine/maths/Bounds.h"
 #include "engine/maths/Color.h"
 #include "engine/maths/Matrix4.h"
 #include "engine/maths/Ray.h"
+#include "engine/object/CallbackList.h"
 #include "engine/scene/Component.h"
+
+class Renderer;
 
 /// What a camera wipes before it draws. With `Depth` it draws over the cameras before it.
 DESCRIBED_ENUM(CameraClear, Color, Depth, Nothing);
+
+/// One shader in place of all others. It draws the renderers whose own shader has a value of the tag that it
+/// `replaces` (see `ShaderSource`), with their materials' values. Nothing else is drawn.
+struct Replacement {
+    /// Empty: nothing is replaced.
+    Ref<Shader> shader;
+    std::string tag{ShaderSource::kRenderType};
+    /// Narrows the choice further.
+    bool (*accepts)(const Renderer&) = nullptr;
+
+    bool operator==(const Replacement&) const = default;
+};
 
 /// Looks along its object's forward axis and draws the layers of its mask, to the screen or into a texture.
 ///
@@ -21,7 +37,10 @@ class Camera : public Component {
 public:
     static constexpr std::string_view kMainTag = "MainCamera";
     static constexpr std::string_view kUiTag = "UICamera";
+    static constexpr std::string_view kDepthTexture = "_CameraDepthTexture";
 
+    /// On a new object at the root; it draws only by `Render`.
+    static Ref<Camera> CreateDisabled(std::string name);
     /// The first enabled camera on an object with this tag, or empty.
     static Ref<Camera> WithTag(std::string_view tag);
     static Ref<Camera> Main();
@@ -51,6 +70,14 @@ public:
     CameraClear clear = CameraClear::Color;
     Color background{0, 0, 0, 1};
     Ref<RenderTexture> targetTexture;
+    Replacement replacement;
+    /// What is not solid can then read the depth of what is, as the texture `kDepthTexture`.
+    bool makesDepthTexture = false;
+
+    /// Takes over the other's place in the world, lens, layers, clearing and target.
+    void CopyFrom(const Camera& other);
+    /// Raised before each of its pictures is gathered. A listener may let another camera render.
+    CallbackList<>& AboutToDraw() const { return aboutToDraw_; }
 
     bool Sees(int layer) const { return (layerMask >> layer) & 1; }
     Vector2 PixelSize() const;
@@ -69,10 +96,15 @@ public:
     float DistanceTo(Vector3 point) const;
     /// False only for a box that lies wholly outside the view.
     bool MaySee(const Bounds& box) const;
-    Matrix4 WorldToClip() const;
+    /// Into the space in which the camera looks along +z, and from there into clip space.
+    Matrix4 ViewMatrix() const;
+    Matrix4 ProjectionMatrix() const;
+    Matrix4 WorldToClip() const { return ProjectionMatrix() * ViewMatrix(); }
 
     /// Draws this camera into its target now, enabled or not.
     void Render() const;
+    /// The same with a replacement, for this one picture.
+    void RenderWith(Ref<Shader> shader, std::string_view tag = ShaderSource::kRenderType);
 
     void WhenEnabled() override;
     void WhenDisabled() override;
@@ -98,4 +130,5 @@ private:
     const Eye& CurrentEye() const;
 
     mutable Eye eye_;
+    mutable CallbackList<> aboutToDraw_;
 };

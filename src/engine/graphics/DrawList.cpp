@@ -25,6 +25,7 @@ void CopyShifted(std::span<const uint32_t> indices, uint32_t shift, std::span<ui
 
 void DrawList::Clear() {
     vertices_.clear();
+    normals_.clear();
     indices_.clear();
     runs_.clear();
     runIsOpen_ = false;
@@ -48,6 +49,7 @@ void DrawList::AddQuads(const DrawState& state, std::span<const Vertex> vertices
 std::span<Vertex> DrawList::AddVertices(std::span<const Vertex> vertices, const Matrix4& toWorld, Color tint) {
     baseVertex_ = static_cast<uint32_t>(vertices_.size());
     vertices_.insert(vertices_.end(), vertices.begin(), vertices.end());
+    if (!normals_.empty()) normals_.resize(vertices_.size());
     const std::span<Vertex> added = std::span(vertices_).subspan(baseVertex_);
     for (Vertex& vertex : added) vertex.position = toWorld.TransformPoint(vertex.position);
     if (tint != Color::White()) {
@@ -61,14 +63,27 @@ void DrawList::AddIndices(const DrawState& state, std::span<const uint32_t> indi
     if (!indices.empty()) CopyShifted(indices, baseVertex_, GrowRun(state, indices.size()));
 }
 
+void DrawList::AddNormals(std::span<const Vector3> normals, const Matrix4& toWorld) {
+    if (normals.empty()) return;
+    const Matrix4 turn = toWorld.Inverse().Transposed();
+    normals_.resize(baseVertex_);
+    for (const Vector3 normal : normals) normals_.push_back(turn.TransformVector(normal).Normalized());
+    normals_.resize(vertices_.size());
+}
+
 void DrawList::Append(const DrawList& other) {
     baseVertex_ = static_cast<uint32_t>(vertices_.size());
     vertices_.insert(vertices_.end(), other.vertices_.begin(), other.vertices_.end());
+    if (!normals_.empty() || !other.normals_.empty()) {
+        normals_.resize(vertices_.size());
+        std::ranges::copy(other.normals_, normals_.begin() + baseVertex_);
+    }
     for (const Run& run : other.runs_) AddIndices(run.state, other.Indices().subspan(run.firstIndex, run.indexCount));
 }
 
 bool DrawList::operator==(const DrawList& other) const {
-    return runs_ == other.runs_ && HaveSameBytes(vertices_, other.vertices_) && HaveSameBytes(indices_, other.indices_);
+    return runs_ == other.runs_ && HaveSameBytes(vertices_, other.vertices_) &&
+           HaveSameBytes(normals_, other.normals_) && HaveSameBytes(indices_, other.indices_);
 }
 
 std::span<uint32_t> DrawList::GrowRun(const DrawState& state, size_t count) {

@@ -60,11 +60,24 @@ public:
     std::span<Vertex> AddVertices(std::span<const Vertex> vertices, const Matrix4& toWorld,
                                   Color tint = Color::White());
     void AddIndices(const DrawState& state, std::span<const uint32_t> indices);
+    /// Gives the vertices that were added last these normals, turned as `toWorld` turned the vertices.
+    void AddNormals(std::span<const Vector3> normals, const Matrix4& toWorld);
+    /// The other's vertices count as added last.
     void Append(const DrawList& other);
+    /// The draw calls of what `add` adds, shared with nothing else, so that their states can be changed.
+    std::span<Run> Apart(const auto& add) {
+        const size_t first = runs_.size();
+        EndRun();
+        add();
+        EndRun();
+        return std::span(runs_).subspan(first);
+    }
     /// What is added next starts a draw call of its own.
     void EndRun() { runIsOpen_ = false; }
 
     std::span<const Vertex> Vertices() const { return vertices_; }
+    /// One for each vertex, or none while no vertex has one: sprites and canvases do not pay for them.
+    std::span<const Vector3> Normals() const { return normals_; }
     std::span<const uint32_t> Indices() const { return indices_; }
     std::span<const Run> Runs() const { return runs_; }
 
@@ -74,6 +87,7 @@ private:
     std::span<uint32_t> GrowRun(const DrawState& state, size_t count);
 
     std::vector<Vertex> vertices_;
+    std::vector<Vector3> normals_;
     std::vector<uint32_t> indices_;
     std::vector<Run> runs_;
     /// The first of the vertices that were added last.

@@ -20,8 +20,8 @@ struct DrawOrder {
     int rank = 0;
 };
 
-/// A component that cameras draw while it is enabled and its object active: canvases and renderers. A derived class
-/// that overrides WhenEnabled or WhenDisabled calls these too.
+/// A component that cameras draw while it is enabled and its object active: canvases, renderers, projectors. A derived
+/// class that overrides WhenEnabled or WhenDisabled calls these too.
 class Drawable : public Component {
 public:
     /// In no particular order.
@@ -31,6 +31,11 @@ public:
     virtual std::optional<DrawOrder> OrderFor(const Camera& camera) = 0;
     /// Called each frame, also when nothing changed: the batch finds that out by itself. Must not change the scene.
     virtual void Draw(const Camera& camera, DrawList& list) = 0;
+
+    /// What has several materials is drawn in as many coats instead, each at its own place in the order.
+    virtual size_t CoatCount() const { return 1; }
+    virtual DrawOrder OrderOfCoat(size_t /*coat*/, const DrawOrder& whole) const { return whole; }
+    virtual void DrawCoat(size_t /*coat*/, const Camera& camera, DrawList& list) { Draw(camera, list); }
 
     void WhenEnabled() override;
     void WhenDisabled() override;

@@ -1,6 +1,7 @@
 #include "engine/graphics/Graphics.h"
 
 #include "base/Immortal.h"
+#include "engine/graphics/Light.h"
 #include "engine/graphics/PictureFile.h"
 #include "engine/graphics/gl/Painter.h"
 #include "engine/loop/Time.h"
@@ -16,6 +17,8 @@ struct GraphicsState {
     /// What the screen shows, and the batch in which the next frame is gathered.
     Batch painted;
     Batch gathered;
+    /// Kept for its memory: listeners may add and remove cameras while these are told.
+    std::vector<Ref<Camera>> beingTold;
     bool isStale = true;
     /// The game time of the painted frame, if a shader in it depends on that.
     std::optional<double> animatedAt;
@@ -41,9 +44,21 @@ GlTarget& ScreenTarget() {
 
 bool ClearsScreen(const Batch::View& view) { return !view.target && view.clear == CameraClear::Color; }
 
+void TellEnabledCameras() {
+    const std::span<const Ref<Camera>> enabled = Camera::InDrawingOrder();
+    std::vector<Ref<Camera>> cameras = std::move(TheGraphics().beingTold);
+    cameras.assign(enabled.begin(), enabled.end());
+    for (const Ref<Camera>& camera : cameras) {
+        if (camera) camera->AboutToDraw().Invoke();
+    }
+    TheGraphics().beingTold = std::move(cameras);
+}
+
 void PaintIfChanged() {
     GraphicsState& state = TheGraphics();
     if (!CanDrawScreen()) return;
+    TellEnabledCameras();
+    Light::Publish();
     GlTarget& screen = ScreenTarget();
     state.gathered.Clear();
     state.gathered.AddEnabledCameras();
@@ -91,6 +106,8 @@ void Graphics::Invalidate() { TheGraphics().isStale = true; }
 
 void Graphics::Render(const Camera& camera, int lastOrder) {
     if (!CanDrawScreen()) return;
+    camera.AboutToDraw().Invoke();
+    Light::Publish();
     Batch batch;
     batch.Add(camera, lastOrder);
     Immortal<Painter>().Paint(batch, ScreenTarget());

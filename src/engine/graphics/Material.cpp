@@ -1,5 +1,7 @@
 #include "engine/graphics/Material.h"
 
+#include <algorithm>
+
 #include "base/Immortal.h"
 #include "engine/graphics/Graphics.h"
 
@@ -34,6 +36,7 @@ Ref<Material> Material::Clone() const {
     const Ref<Material> clone = Create(shader_);
     clone->SetName(Name());
     clone->values_ = values_;
+    clone->arrays_ = arrays_;
     clone->textures_ = textures_;
     clone->keywords_ = keywords_;
     return clone;
@@ -67,6 +70,31 @@ Ref<Texture> Material::GetTexture(std::string_view name) const {
 std::optional<Vector4> Material::FindValue(std::string_view name) const {
     const auto found = values_.find(name);
     return found == values_.end() ? std::nullopt : std::optional(found->second);
+}
+
+const std::vector<Vector4>* Material::FindArray(std::string_view name) const {
+    const auto found = arrays_.find(name);
+    return found == arrays_.end() ? nullptr : &found->second;
+}
+
+Matrix4 Material::GetMatrix(std::string_view name) const {
+    Matrix4 matrix;
+    const std::vector<Vector4>* columns = FindArray(name);
+    if (columns && columns->size() == matrix.columns.size()) std::ranges::copy(*columns, matrix.columns.begin());
+    return matrix;
+}
+
+void Material::SetVectors(std::string_view name, std::span<const Vector4> values) {
+    const std::vector<Vector4>* former = FindArray(name);
+    if (former && std::ranges::equal(*former, values, [](Vector4 a, Vector4 b) { return Identical(a, b); })) return;
+    arrays_.insert_or_assign(std::string(name), std::vector(values.begin(), values.end()));
+    Graphics::Invalidate();
+}
+
+void Material::SetFloats(std::string_view name, std::span<const float> values) {
+    std::vector<Vector4> entries;
+    for (const float value : values) entries.push_back({value});
+    SetVectors(name, entries);
 }
 
 void Material::SetVector(std::string_view name, Vector4 value) {

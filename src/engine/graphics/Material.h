@@ -3,10 +3,12 @@
 #include <map>
 #include <optional>
 #include <set>
+#include <span>
+#include <vector>
 
 #include "engine/graphics/Shader.h"
 #include "engine/graphics/Texture.h"
-#include "engine/maths/Vector4.h"
+#include "engine/maths/Matrix4.h"
 
 /// A shader with values for its properties. A change shows on everything that is drawn with this material; see
 /// Renderer for one's own copy. A ".mat" file is JSON, in which every member may be left out:
@@ -38,16 +40,26 @@ public:
 
     /// What was never set reads as the shader's default, or else as zero.
     float GetFloat(std::string_view name) const { return GetVector(name).x; }
+    int GetInt(std::string_view name) const { return Maths::RoundToInt(GetFloat(name)); }
     Vector4 GetVector(std::string_view name) const;
     Color GetColor(std::string_view name = kMainColor) const;
     Ref<Texture> GetTexture(std::string_view name = kMainTexture) const;
     /// Only what was set on this material.
     std::optional<Vector4> FindValue(std::string_view name) const;
+    /// The entries of an array, a float each in x, or the columns of a matrix; null if nothing was set.
+    const std::vector<Vector4>* FindArray(std::string_view name) const;
+    /// The identity if none was set.
+    Matrix4 GetMatrix(std::string_view name) const;
 
+    void SetInt(std::string_view name, int value) { SetFloat(name, static_cast<float>(value)); }
     void SetFloat(std::string_view name, float value) { SetVector(name, {value}); }
     void SetVector(std::string_view name, Vector4 value);
     void SetColor(std::string_view name, Color value) { SetVector(name, {value.r, value.g, value.b, value.a}); }
     void SetTexture(std::string_view name, Ref<Texture> texture);
+    void SetMatrix(std::string_view name, const Matrix4& value) { SetVectors(name, value.columns); }
+    /// The shader's array is cut to its own length, or filled up with zeros.
+    void SetVectors(std::string_view name, std::span<const Vector4> values);
+    void SetFloats(std::string_view name, std::span<const float> values);
 
     /// Texture coordinates are multiplied by the scale, then moved by the offset. The two are the vector property
     /// "<texture>Tiling", which every shader applies for the main texture.
@@ -59,12 +71,14 @@ public:
     bool IsKeywordOn(std::string_view keyword) const { return keywords_.contains(keyword); }
     void EnableKeyword(std::string_view keyword);
     void DisableKeyword(std::string_view keyword);
+    void SetKeyword(std::string_view keyword, bool on) { on ? EnableKeyword(keyword) : DisableKeyword(keyword); }
 
 private:
     Vector4 Tiling(std::string_view texture) const;
 
     Ref<Shader> shader_;
     std::map<std::string, Vector4, std::less<>> values_;
+    std::map<std::string, std::vector<Vector4>, std::less<>> arrays_;
     std::map<std::string, Ref<Texture>, std::less<>> textures_;
     std::set<std::string, std::less<>> keywords_;
 };

@@ -5,19 +5,6 @@
 
 REGISTER_TYPE(MeshRenderer);
 
-namespace {
-
-void Illuminate(std::span<Vertex> vertices, std::span<const Vector3> normals, const Matrix4& toWorld,
-                const Lighting& lighting) {
-    const Matrix4 normalToWorld = toWorld.Inverse().Transposed();
-    for (size_t i = 0; i < normals.size(); ++i) {
-        const Color light = lighting.On(normalToWorld.TransformVector(normals[i]).Normalized());
-        vertices[i].color = (vertices[i].color.ToColor() * light).ToColor32();
-    }
-}
-
-}  // namespace
-
 void MeshRenderer::Describe(Fields& fields) {
     Renderer::Describe(fields);
     fields.Field("mesh", &MeshRenderer::mesh);
@@ -34,28 +21,26 @@ std::optional<DrawOrder> MeshRenderer::OrderFor(const Camera& camera) {
     return order && camera.MaySee(bounds) ? order : std::nullopt;
 }
 
-void MeshRenderer::Draw(const Camera&, DrawList& list) {
-    if (const Inputs inputs = CurrentInputs(); inputs != inputs_) {
+void MeshRenderer::Draw(const Camera&, DrawList& list) { DrawSubMeshes(mesh->SubMeshes(), SharedMaterial(), list); }
+
+void MeshRenderer::DrawCoat(size_t coat, const Camera&, DrawList& list) {
+    if (mesh->SubMeshes().empty()) return;
+    const auto rest = mesh->SubMeshes().subspan(std::min(coat, mesh->SubMeshes().size() - 1));
+    DrawSubMeshes(coat + 1 == MaterialCount() ? rest : rest.first(1), SharedMaterial(coat), list);
+}
+
+void MeshRenderer::DrawSubMeshes(std::span<const Mesh::SubMesh> subMeshes, Ref<Material> material, DrawList& list) {
+    if (const Inputs inputs{mesh, mesh->Revision(), Owner().PlacementVersion()}; inputs != inputs_) {
         inputs_ = inputs;
-        Place();
+        placed_.Clear();
+        placed_.AddVertices(mesh->Vertices(), Owner().LocalToWorld());
+        placed_.AddNormals(mesh->Normals(), Owner().LocalToWorld());
     }
     list.Append(placed_);
-}
-
-MeshRenderer::Inputs MeshRenderer::CurrentInputs() const {
-    Inputs inputs{mesh, mesh->Revision(), Owner().PlacementVersion(), StateWith(nullptr)};
-    if (Material::ShaderOf(SharedMaterial()).Source().lit) inputs.lighting = DirectionalLight::Current();
-    return inputs;
-}
-
-void MeshRenderer::Place() {
-    placed_.Clear();
-    const Matrix4& toWorld = Owner().LocalToWorld();
-    const std::span<Vertex> vertices = placed_.AddVertices(mesh->Vertices(), toWorld);
-    if (inputs_.lighting) Illuminate(vertices, mesh->Normals(), toWorld, *inputs_.lighting);
-    DrawState state = inputs_.state;
-    for (const Mesh::SubMesh& subMesh : mesh->SubMeshes()) {
+    DrawState state = StateWith(nullptr);
+    state.material = material;
+    for (const Mesh::SubMesh& subMesh : subMeshes) {
         state.topology = subMesh.topology;
-        placed_.AddIndices(state, subMesh.indices);
+        list.AddIndices(state, subMesh.indices);
     }
 }

@@ -1,10 +1,9 @@
 #pragma once
 
-#include "engine/graphics/DirectionalLight.h"
 #include "engine/graphics/Mesh.h"
 #include "engine/graphics/Renderer.h"
 
-/// Draws all sub-meshes of a mesh with one material. Placing and lighting the vertices is done again only after a
+/// Draws a mesh; the last material serves all sub-meshes that are left. The vertices are placed again only after a
 /// change, and not at all for a mesh that is out of view.
 class MeshRenderer : public Renderer {
 public:
@@ -15,6 +14,7 @@ public:
     Bounds WorldBounds() const override;
     std::optional<DrawOrder> OrderFor(const Camera& camera) override;
     void Draw(const Camera& camera, DrawList& list) override;
+    void DrawCoat(size_t coat, const Camera& camera, DrawList& list) override;
 
 private:
     /// All that `placed_` depends on.
@@ -22,15 +22,13 @@ private:
         Ref<Mesh> mesh;
         int meshRevision = 0;
         uint32_t placementVersion = 0;
-        DrawState state;
-        std::optional<Lighting> lighting;
 
         bool operator==(const Inputs&) const = default;
     };
 
-    Inputs CurrentInputs() const;
-    void Place();
+    void DrawSubMeshes(std::span<const Mesh::SubMesh> subMeshes, Ref<Material> material, DrawList& list);
 
     Inputs inputs_;
+    /// Vertices alone.
     DrawList placed_;
 };

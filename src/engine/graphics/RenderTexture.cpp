@@ -18,18 +18,19 @@ int ValidSide(int pixels) { return std::clamp(pixels, 1, Picture::kMaxSide); }
 
 }  // namespace
 
-Ref<RenderTexture> RenderTexture::Create(std::string name, int width, int height) {
-    const Ref<RenderTexture> texture = Asset::Create<RenderTexture>(width, height);
+Ref<RenderTexture> RenderTexture::Create(std::string name, int width, int height, RenderFormat format) {
+    const Ref<RenderTexture> texture = Asset::Create<RenderTexture>(width, height, format);
     texture->SetName(std::move(name));
     return texture;
 }
 
-Ref<RenderTexture> RenderTexture::Borrow(int width, int height) {
+Ref<RenderTexture> RenderTexture::Borrow(int width, int height, RenderFormat format) {
     auto& idle = Immortal<TemporaryPool>().idle;
     const auto found = std::ranges::find_if(idle, [&](const Ref<RenderTexture>& texture) {
-        return texture && texture->Width() == ValidSide(width) && texture->Height() == ValidSide(height);
+        return texture && texture->Width() == ValidSide(width) && texture->Height() == ValidSide(height) &&
+               texture->format_ == format;
     });
-    if (found == idle.end()) return Create("Temporary", width, height);
+    if (found == idle.end()) return Create("Temporary", width, height, format);
     const Ref<RenderTexture> texture = *found;
     idle.erase(found);
     return texture;
@@ -44,13 +45,17 @@ void RenderTexture::GiveBack(Ref<RenderTexture> texture) {
     idle.erase(idle.begin());
 }
 
-RenderTexture::RenderTexture(int width, int height) : Texture(ValidSide(width), ValidSide(height)) {}
+RenderTexture::RenderTexture(int width, int height, RenderFormat format)
+    : Texture(ValidSide(width), ValidSide(height)), format_(format) {
+    // Between two depths there is no surface.
+    if (format.channels == RenderFormat::Channels::None) SetFilter(TextureFilter::Nearest);
+}
 
 RenderTexture::~RenderTexture() = default;
 
 GlTarget& RenderTexture::Target() {
-    if (!target_) target_ = std::make_unique<GlTarget>(Width(), Height());
+    if (!target_) target_ = std::make_unique<GlTarget>(Width(), Height(), format_);
     return *target_;
 }
 
-GlTexture& RenderTexture::Upload() { return Target().Colors(); }
+GlTexture& RenderTexture::Upload() { return Target().Sampled(); }

@@ -70,5 +70,12 @@ Result<std::unique_ptr<GlProgram>> Shader::Compile(int pass, uint32_t keywords) 
     for (size_t i = 0; i < source_.keywords.size(); ++i) {
         if (keywords >> i & 1) macros += Format("#define {0}\n", source_.keywords[i]);
     }
-    return GlProgram::Compile(macros, source_.code);
+    for (size_t i = 0; i < source_.replaces.size(); ++i) macros += Format("#define {0} {1}\n", source_.replaces[i], i);
+    std::string code;
+    for (const std::string& name : source_.includes) {
+        const Ref<Shader> included = Find(name);
+        if (!included) return Failure{Format("there is no shader \"{0}\" to include", name)};
+        code += included->source_.code + "#line 1\n";
+    }
+    return GlProgram::Compile(macros, code + source_.code, source_.movesVertices);
 }

@@ -1,5 +1,8 @@
 #include "engine/graphics/ShaderSource.h"
 
+#include <algorithm>
+#include <numeric>
+
 #include "base/Format.h"
 #include "base/Strings.h"
 
@@ -45,15 +48,33 @@ bool ReadPasses(Words values, ShaderSource& source) {
     return !values.empty();
 }
 
+bool ReadReplaces(Words values, ShaderSource& source) {
+    source.replaces.assign(values.begin(), values.end());
+    source.passes.resize(values.size());
+    std::iota(source.passes.begin(), source.passes.end(), 0);
+    return !values.empty();
+}
+
 bool ReadPragma(std::string_view name, Words values, ShaderSource& source) {
     if (name == "blend") return ReadBlend(values, source);
     if (name == "passes") return ReadPasses(values, source);
-    if (name == "keywords") {
+    if (name == "replaces") return ReadReplaces(values, source);
+    if (name == "keywords" && values.size() <= kMaxKeywords) {
         source.keywords.assign(values.begin(), values.end());
-        return values.size() <= kMaxKeywords;
+    } else if (name == "vertex" && values.empty()) {
+        source.movesVertices = true;
+    } else if (name == "overlap" && values.size() == 1 && values[0] == "Once") {
+        source.paintsOnce = true;
+    } else if (name == "order" && values.size() == 1 && Strings::ParseNumber<int16_t>(values[0])) {
+        source.order = *Strings::ParseNumber<int16_t>(values[0]);
+    } else if (name == "include" && values.size() == 1) {
+        source.includes.emplace_back(values[0]);
+    } else if (name == "tag" && values.size() == 2) {
+        source.tags.emplace(values[0], values[1]);
+    } else {
+        return false;
     }
-    source.lit = name == "lit";
-    return source.lit;
+    return true;
 }
 
 }  // namespace
@@ -65,16 +86,20 @@ Result<ShaderSource> ShaderSource::Parse(std::string_view text) {
         ++lineNumber;
         const std::vector<std::string_view> words = WordsOf(line);
         if (words.size() >= 3 && words[0] == "uniform")
-            source.properties.emplace(Before(words[2], ';'), InitializerOf(line));
+            source.properties.emplace(Before(Before(words[2], ';'), '['), InitializerOf(line));
         if (words.size() < 2 || words[0] != "#pragma") {
             source.code += line;
-        } else if (words.size() == 3 && words[1] == "rendertype") {
-            // It stays in the code, where GLSL passes over it and `ReplacementPass` finds it.
-            source.code += Format("#pragma rendertype {0}", words[2]);
         } else if (!ReadPragma(words[1], std::span(words).subspan(2), source)) {
             return Failure{Format("line {0}: cannot understand \"{1}\"", lineNumber, line)};
         }
         source.code += '\n';
     }
+    source.tags.emplace(kRenderType, source.blend == Blend::Solid ? "Opaque" : "Transparent");
     return source;
+}
+
+std::optional<int> ShaderSource::PassInPlaceOf(const ShaderSource& other, std::string_view tag) const {
+    const auto value = other.tags.find(tag);
+    const auto pass = value == other.tags.end() ? replaces.end() : std::ranges::find(replaces, value->second);
+    return pass == replaces.end() ? std::nullopt : std::optional(static_cast<int>(pass - replaces.begin()));
 }

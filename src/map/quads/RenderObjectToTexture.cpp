@@ -2,7 +2,6 @@
 
 #include "engine/graphics/Graphics.h"
 #include "engine/graphics/PictureFile.h"
-#include "engine/graphics/ReplacementPass.h"
 #include "engine/scene/Layers.h"
 #include "engine/storage/Files.h"
 #include "map/kernel/SceneUtils.h"
@@ -46,7 +45,7 @@ Ref<SceneObject> RenderObjectToTexture::CreatePart(std::string name) const {
 }
 
 void RenderObjectToTexture::CreateLight() {
-    light_ = CreatePart("Light")->AddComponent<DirectionalLight>();
+    light_ = CreatePart("Light")->AddComponent<Light>();
     light_->color = Color32{233, 212, 166, 255}.ToColor();
     light_->Owner().SetPosition({424.6f, 10.6f, 63.9f});
     light_->Owner().SetEulerAngles({66.703f, -56.319f, 16.689f});
@@ -78,16 +77,9 @@ void RenderObjectToTexture::Render(SceneObject& object, const Shot& shot) {
 }
 
 void RenderObjectToTexture::RenderReplacement() {
-    const auto settings = [](Camera& camera) {
-        return std::tie(camera.orthographic, camera.orthographicSize, camera.fixedAspect, camera.nearClip,
-                        camera.farClip, camera.layerMask, camera.targetTexture);
-    };
-    settings(*replacementCamera_) = settings(*camera_);
-    replacementCamera_->Owner().SetPosition(camera_->Owner().Position());
-    replacementCamera_->Owner().SetRotation(camera_->Owner().Rotation());
+    replacementCamera_->CopyFrom(*camera_);
     replacementCamera_->clear = CameraClear::Nothing;
-    if (const Ref<Shader> shader = Shader::Find("Plivet/ReplacementShader"))
-        ReplacementPass::Render(*replacementCamera_, shader);
+    if (const Ref<Shader> shader = Shader::Find("Plivet/ReplacementShader")) replacementCamera_->RenderWith(shader);
 }
 
 void RenderObjectToTexture::SetRenderTextureSize(int width, int height) {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/graphics/Camera.h"
-#include "engine/graphics/DirectionalLight.h"
+#include "engine/graphics/Light.h"
 #include "engine/graphics/RenderTexture.h"
 
 namespace Qelt::Map {
@@ -52,7 +52,7 @@ private:
     Ref<SceneObject> root_;
     Ref<Camera> camera_;
     Ref<Camera> replacementCamera_;
-    Ref<DirectionalLight> light_;
+    Ref<Light> light_;
     Ref<RenderTexture> renderTexture_;
 };
 

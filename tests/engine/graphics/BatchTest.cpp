@@ -168,11 +168,10 @@ TEST_F(BatchTest, SolidMeshesHideWhatIsBehindThemAndFollowTheLight) {
     wall->mesh->SetVertices({quad.begin(), quad.end()});
     wall->mesh->SetIndices({0, 1, 2, 2, 3, 0});
     wall->mesh->ComputeNormals();
-    wall->SetSharedMaterial(
-        Material::Create(*Shader::Create("Matt", "#pragma blend Solid\n#pragma lit\nvec4 Shade() { return color; }")));
+    wall->SetSharedMaterial(Material::Create(Shader::Find("Lit/Solid")));
     AddPatch(kWholeScreen, kBlue, 5)->Owner().SetPosition({0, 0, 1});
-    const Ref<SceneObject> sun =
-        Build(R"({"components": {"DirectionalLight": {"color": "#FF0000", "intensity": 1, "ambient": "#004000"}}})");
+    const Ref<SceneObject> sun = Build(
+        R"({"components": {"Light": {"color": "#FF0000", "intensity": 1}, "AmbientLight": {"color": "#004000"}}})");
     EXPECT_THAT(PixelAt(10, 10), LooksLike(Color32{255, 64, 0}));
     EXPECT_EQ(PixelAt(50, 10), kBlue);
 

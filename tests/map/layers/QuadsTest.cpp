@@ -20,7 +20,7 @@ protected:
         AddContent("Shaders/Slab.shader", std::string("#pragma blend Solid\n") + kTinted);
         AddContent("Shaders/Pane.shader", kTinted);
         AddContent("Shaders/Plivet/ReplacementShader.shader",
-                   "#pragma rendertype Opaque\nvec4 Shade() { return vec4(1.0); }");
+                   "#pragma replaces Opaque\nvec4 Shade() { return vec4(1.0); }");
         layer = &LoadOnly<ModelLayer>(kHouses);
         const PooledObject pooled = TheMap().view().reusableGameObjectPool().Require(SmallWorld::PathOf("House_lod0"));
         house = pooled.Get();

@@ -14,16 +14,26 @@ class GlProgram {
 public:
     /// A uniform that materials set.
     struct Property {
-        enum class Kind { Float, Vector, Texture };
+        enum class Kind { Integer, Numbers, Matrix, Floats, Vectors, Texture };
 
         std::string name;
-        Kind kind = Kind::Float;
+        Kind kind = Kind::Numbers;
         int location = 0;
+        /// How many numbers the value has, or how many entries the array.
+        int length = 1;
         Vector4 initial;
     };
 
+    /// What all shaders may know of the picture that is being drawn.
+    struct Outlook {
+        Matrix4 worldToClip;
+        Vector3 eyePosition;
+        Vector2 targetSize;
+    };
+
     /// `macros` are #define lines, `code` is that of a ShaderSource. The error is the compiler's.
-    static Result<std::unique_ptr<GlProgram>> Compile(std::string_view macros, std::string_view code);
+    static Result<std::unique_ptr<GlProgram>> Compile(std::string_view macros, std::string_view code,
+                                                      bool movesVertices);
 
     explicit GlProgram(unsigned linkedProgram);
     ~GlProgram();
@@ -34,13 +44,16 @@ public:
     /// What it draws changes with time alone.
     bool IsAnimated() const { return timeLocation_ >= 0; }
 
-    void Use(const Matrix4& worldToClip, float time, int detail) const;
+    void Use(const Outlook& outlook, float time, int detail) const;
 
 private:
     void FindProperties();
 
     unsigned id_;
     int worldToClipLocation_;
+    int clipToWorldLocation_;
+    int eyeLocation_;
+    int targetSizeLocation_;
     int timeLocation_;
     int detailLocation_;
     std::vector<Property> properties_;

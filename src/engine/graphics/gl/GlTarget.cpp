@@ -4,15 +4,39 @@
 
 #include <algorithm>
 
-GlTarget::GlTarget(int width, int height) : width_(width), height_(height), colors_(width, height) {
-    glGenRenderbuffers(1, &depthAndStencil_);
-    glBindRenderbuffer(GL_RENDERBUFFER, depthAndStencil_);
-    glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8, width, height);
+namespace {
 
+GlTexture::Storage StorageFor(RenderFormat::Channels channels) {
+    switch (channels) {
+        case RenderFormat::Channels::Floats: return GlTexture::Storage::Floats;
+        case RenderFormat::Channels::None: return GlTexture::Storage::Depth;
+        case RenderFormat::Channels::Bytes: break;
+    }
+    return GlTexture::Storage::Bytes;
+}
+
+}  // namespace
+
+GlTarget::GlTarget(int width, int height, RenderFormat format)
+    : width_(width),
+      height_(height),
+      hasColors_(format.channels != RenderFormat::Channels::None),
+      sampled_(width, height, StorageFor(format.channels)) {
     glGenFramebuffers(1, &framebuffer_);
     Activate();
-    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, colors_.Id(), 0);
-    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, depthAndStencil_);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, hasColors_ ? GL_COLOR_ATTACHMENT0 : GL_DEPTH_STENCIL_ATTACHMENT,
+                           GL_TEXTURE_2D, sampled_.Id(), 0);
+    if (!hasColors_) {
+        glDrawBuffer(GL_NONE);
+        glReadBuffer(GL_NONE);
+    } else if (format.depthBits > 0) {
+        const bool hasStencil = format.depthBits > 16;
+        glGenRenderbuffers(1, &depthAndStencil_);
+        glBindRenderbuffer(GL_RENDERBUFFER, depthAndStencil_);
+        glRenderbufferStorage(GL_RENDERBUFFER, hasStencil ? GL_DEPTH24_STENCIL8 : GL_DEPTH_COMPONENT16, width, height);
+        glFramebufferRenderbuffer(GL_FRAMEBUFFER, hasStencil ? GL_DEPTH_STENCIL_ATTACHMENT : GL_DEPTH_ATTACHMENT,
+                                  GL_RENDERBUFFER, depthAndStencil_);
+    }
     Clear(Color::Clear());
 }
 
@@ -39,10 +63,25 @@ void GlTarget::ClearDepth() const {
     glClear(GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
 }
 
+void GlTarget::CopyDepthTo(const GlTarget& other) const {
+    other.Activate();
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, framebuffer_);
+    glBlitFramebuffer(0, 0, width_, height_, 0, 0, width_, height_, GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT,
+                      GL_NEAREST);
+}
+
 Picture GlTarget::Read() const {
     Picture picture(width_, height_);
     glBindFramebuffer(GL_READ_FRAMEBUFFER, framebuffer_);
-    glReadPixels(0, 0, width_, height_, GL_RGBA, GL_UNSIGNED_BYTE, picture.Pixels().data());
+    if (hasColors_) {
+        glReadPixels(0, 0, width_, height_, GL_RGBA, GL_UNSIGNED_BYTE, picture.Pixels().data());
+    } else {
+        std::vector<float> depths(picture.Pixels().size());
+        glReadPixels(0, 0, width_, height_, GL_DEPTH_COMPONENT, GL_FLOAT, depths.data());
+        std::ranges::transform(depths, picture.Pixels().begin(), [](float depth) {
+            return Color{depth, depth, depth}.ToColor32();
+        });
+    }
     for (int y = 0; y < height_ / 2; ++y) std::ranges::swap_ranges(picture.Row(y), picture.Row(height_ - 1 - y));
     for (Color32& pixel : picture.Pixels()) pixel = Unpremultiplied(pixel);
     return picture;

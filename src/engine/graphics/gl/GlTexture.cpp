@@ -58,10 +58,16 @@ std::unique_ptr<GlTexture> GlTexture::WithAllLevels(int width, int height) {
     return texture;
 }
 
-GlTexture::GlTexture(int width, int height) {
+GlTexture::GlTexture(int width, int height, Storage storage) {
     glGenTextures(1, &id_);
     glBindTexture(GL_TEXTURE_2D, id_);
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
+    if (storage == Storage::Depth) {
+        glTexImage2D(GL_TEXTURE_2D, 0, GL_DEPTH24_STENCIL8, width, height, 0, GL_DEPTH_STENCIL, GL_UNSIGNED_INT_24_8,
+                     nullptr);
+    } else {
+        const GLint channels = storage == Storage::Floats ? GL_RGBA32F : GL_RGBA8;
+        glTexImage2D(GL_TEXTURE_2D, 0, channels, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
+    }
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, kSmallestLevel);
     glTexParameterf(GL_TEXTURE_2D, GL_TEXTURE_LOD_BIAS, kSharpeningBias);
     SetSampling(filter_, wrap_);

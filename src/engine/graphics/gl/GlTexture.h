@@ -8,7 +8,9 @@ public:
     /// For `SendToAllLevels`: its smaller copies are never made anew from the whole picture.
     static std::unique_ptr<GlTexture> WithAllLevels(int width, int height);
 
-    GlTexture(int width, int height);
+    enum class Storage { Bytes, Floats, Depth };
+
+    GlTexture(int width, int height, Storage storage = Storage::Bytes);
     ~GlTexture();
     GlTexture(const GlTexture&) = delete;
     GlTexture& operator=(const GlTexture&) = delete;

@@ -2,6 +2,7 @@
 
 #include <epoxy/gl.h>
 
+#include <algorithm>
 #include <limits>
 #include <utility>
 
@@ -15,6 +16,10 @@ vec4 Shade() {
     if (Texel(uv).a < 0.5) discard;
     return vec4(0.0);
 })";
+
+constexpr GLuint kNormalAttribute = 3;
+/// The stencil's bit for pixels that a shader has painted once. The bits below it count masks.
+constexpr GLuint kPaintedBit = 0x80;
 
 const void* AsOffset(size_t bytes) { return reinterpret_cast<const void*>(bytes); }
 
@@ -42,18 +47,39 @@ void BindTexture(const GlProgram::Property& property, const DrawState& state, in
     glUniform1i(property.location, unit);
 }
 
+void SetArray(const GlProgram::Property& property, const std::vector<Vector4>* given) {
+    using enum GlProgram::Property::Kind;
+    if (!given && property.kind == Matrix) return glUniformMatrix4fv(property.location, 1, GL_FALSE, Matrix4().Data());
+    std::vector<Vector4> entries = given ? *given : std::vector<Vector4>();
+    entries.resize(property.length);
+    if (property.kind == Matrix) return glUniformMatrix4fv(property.location, 1, GL_FALSE, &entries[0].x);
+    if (property.kind == Vectors) return glUniform4fv(property.location, property.length, &entries[0].x);
+    std::vector<float> floats;
+    for (const Vector4 entry : entries) floats.push_back(entry.x);
+    glUniform1fv(property.location, property.length, floats.data());
+}
+
+void SetValue(const GlProgram::Property& property, Vector4 value) {
+    if (property.kind == GlProgram::Property::Kind::Integer)
+        return glUniform1i(property.location, Maths::RoundToInt(value.x));
+    switch (property.length) {
+        case 1: return glUniform1f(property.location, value.x);
+        case 2: return glUniform2f(property.location, value.x, value.y);
+        case 3: return glUniform3f(property.location, value.x, value.y, value.z);
+        default: return glUniform4f(property.location, value.x, value.y, value.z, value.w);
+    }
+}
+
 void SetProperties(const GlProgram& program, const DrawState& state) {
+    using Kind = GlProgram::Property::Kind;
     int unit = 0;
     for (const GlProgram::Property& property : program.Properties()) {
-        if (property.kind == GlProgram::Property::Kind::Texture) {
+        if (property.kind == Kind::Texture) {
             BindTexture(property, state, unit++);
-            continue;
-        }
-        const Vector4 value = Resolve(state, &Material::FindValue, property.name).value_or(property.initial);
-        if (property.kind == GlProgram::Property::Kind::Float) {
-            glUniform1f(property.location, value.x);
+        } else if (property.kind == Kind::Integer || property.kind == Kind::Numbers) {
+            SetValue(property, Resolve(state, &Material::FindValue, property.name).value_or(property.initial));
         } else {
-            glUniform4f(property.location, value.x, value.y, value.z, value.w);
+            SetArray(property, Resolve(state, &Material::FindArray, property.name));
         }
     }
 }
@@ -66,9 +92,13 @@ uint32_t KeywordsOf(const Shader& shader, const DrawState& state) {
     return keywords;
 }
 
+Vector2 SizeOf(const GlTarget& target) {
+    return {static_cast<float>(target.Width()), static_cast<float>(target.Height())};
+}
+
 void SetClip(const Rect& clip, const Matrix4& worldToClip, const GlTarget& target) {
     const auto toPixels = [&](Vector2 corner) {
-        const Vector2 size{static_cast<float>(target.Width()), static_cast<float>(target.Height())};
+        const Vector2 size = SizeOf(target);
         const Vector2 viewport = (worldToClip.ProjectPoint(Vector3::FromXY(corner)).XY() + Vector2{1, 1}) / 2;
         return Max(Vector2{}, Min(size, Scale(viewport, size)));
     };
@@ -83,9 +113,17 @@ void SetClip(const Rect& clip, const Matrix4& worldToClip, const GlTarget& targe
 /// The stencil value of a pixel counts the open masks that cover it.
 void SetMask(MaskStep step, int depth) {
     SetEnabled(GL_STENCIL_TEST, step != MaskStep::None || depth > 0);
-    glStencilFunc(GL_EQUAL, step == MaskStep::Close ? depth + 1 : depth, 0xFF);
+    glStencilFunc(GL_EQUAL, step == MaskStep::Close ? depth + 1 : depth, kPaintedBit - 1);
     glStencilOp(GL_KEEP, GL_KEEP, step == MaskStep::Open ? GL_INCR : step == MaskStep::Close ? GL_DECR : GL_KEEP);
 }
+
+void AllowOnePainting() {
+    glEnable(GL_STENCIL_TEST);
+    glStencilFunc(GL_NOTEQUAL, kPaintedBit, kPaintedBit);
+    glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
+}
+
+bool IsSolid(const DrawList::Run& run) { return Material::ShaderOf(run.state.material).Source().blend == Blend::Solid; }
 
 /// Waits for the picture before the one that was just painted. Without a window to hold it back, a driver that draws
 /// in software queues dozens of them, each with megabytes of its own.
@@ -104,8 +142,11 @@ Painter::Painter() : maskShader_(*Shader::Create("Mask", kMaskShader)) {
     fullQuad_.AddQuads({}, QuadOf({-1, -1, 2, 2}, {0, 0, 1, 1}), Matrix4::Identity());
     glGenVertexArrays(1, &vertexArray_);
     glGenBuffers(1, &vertexBuffer_);
+    glGenBuffers(1, &normalBuffer_);
     glGenBuffers(1, &indexBuffer_);
     glBindVertexArray(vertexArray_);
+    glBindBuffer(GL_ARRAY_BUFFER, normalBuffer_);
+    glVertexAttribPointer(kNormalAttribute, 3, GL_FLOAT, GL_FALSE, sizeof(Vector3), nullptr);
     glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer_);
     glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indexBuffer_);
     DescribeAttribute(0, 3, GL_FLOAT, offsetof(Vertex, position));
@@ -118,19 +159,16 @@ Painter::Outcome Painter::Paint(const Batch& batch, GlTarget& screen) {
     outcome_ = {};
     Load(batch.List());
     for (const Batch::View& view : batch.Views()) {
-        GlTarget& target = view.target ? view.target->Target() : screen;
-        Clear(target, view.clear, view.background);
-        for (const DrawList::Run& run : batch.List().Runs().subspan(view.firstRun, view.runCount)) {
-            const bool showsItself = view.target && run.state.texture == view.target;
-            if (!showsItself) Draw(run, view.worldToClip, target);
-        }
+        const auto runs = batch.List().Runs().subspan(view.firstRun, view.runCount);
+        PaintView(view, runs, view.target ? view.target->Target() : screen);
     }
     if (!Window::IsOpen()) KeepPace();
     return outcome_;
 }
 
 void Painter::Copy(Ref<Texture> source, GlTarget& target, Ref<Material> material, int pass) {
-    if (!UseProgram(Material::ShaderOf(material), pass, {material, source}, Matrix4::Identity())) return;
+    outlook_ = {.targetSize = SizeOf(target)};
+    if (!UseProgram(Material::ShaderOf(material), pass, {material, source})) return;
     Load(fullQuad_);
     target.Activate();
     for (const GLenum capability : {GL_BLEND, GL_DEPTH_TEST, GL_STENCIL_TEST}) glDisable(capability);
@@ -138,6 +176,15 @@ void Painter::Copy(Ref<Texture> source, GlTarget& target, Ref<Material> material
 }
 
 void Painter::Load(const DrawList& list) {
+    if (list.Normals().empty()) {
+        glDisableVertexAttribArray(kNormalAttribute);
+        glVertexAttrib3f(kNormalAttribute, 0, 0, 0);
+    } else {
+        glEnableVertexAttribArray(kNormalAttribute);
+        glBindBuffer(GL_ARRAY_BUFFER, normalBuffer_);
+        glBufferData(GL_ARRAY_BUFFER, std::ssize(std::as_bytes(list.Normals())), list.Normals().data(), GL_STREAM_DRAW);
+        glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer_);
+    }
     glBufferData(GL_ARRAY_BUFFER, std::ssize(std::as_bytes(list.Vertices())), list.Vertices().data(), GL_STREAM_DRAW);
     glBufferData(GL_ELEMENT_ARRAY_BUFFER, std::ssize(std::as_bytes(list.Indices())), list.Indices().data(),
                  GL_STREAM_DRAW);
@@ -149,21 +196,46 @@ void Painter::Clear(GlTarget& target, CameraClear clear, Color background) {
     if (clear == CameraClear::Depth) target.ClearDepth();
 }
 
-void Painter::Draw(const DrawList::Run& run, const Matrix4& worldToClip, GlTarget& target) {
+void Painter::PaintView(const Batch::View& view, std::span<const DrawList::Run> runs, GlTarget& target) {
+    const auto draw = [&](const DrawList::Run& run) {
+        const bool showsItself = view.target && run.state.texture == view.target;
+        if (!showsItself) Draw(run, view.replacement, target);
+    };
+    outlook_ = {view.worldToClip, view.eyePosition, SizeOf(target)};
+    Clear(target, view.clear, view.background);
+    const auto afterSolid = std::ranges::find_if_not(runs, IsSolid);
+    std::for_each(runs.begin(), afterSolid, draw);
+    if (view.makesDepthTexture) PublishDepthOf(target);
+    std::for_each(afterSolid, runs.end(), draw);
+}
+
+void Painter::PublishDepthOf(const GlTarget& target) {
+    if (!depthTexture_ || depthTexture_->Width() != target.Width() || depthTexture_->Height() != target.Height()) {
+        RenderTexture::GiveBack(depthTexture_);
+        depthTexture_ = RenderTexture::Borrow(target.Width(), target.Height(), RenderFormat::DepthOnly());
+    }
+    target.CopyDepthTo(depthTexture_->Target());
+    Material::Globals().SetTexture(Camera::kDepthTexture, depthTexture_);
+}
+
+void Painter::Draw(const DrawList::Run& run, const Replacement& replacement, GlTarget& target) {
     const DrawState& state = run.state;
-    Shader& shader = state.maskStep == MaskStep::None ? Material::ShaderOf(state.material) : *maskShader_;
-    if (!UseProgram(shader, shader.Source().passes.front(), state, worldToClip)) return;
+    Shader& own = state.maskStep == MaskStep::None ? Material::ShaderOf(state.material) : *maskShader_;
+    Shader& shader = replacement.shader ? *replacement.shader : own;
+    const std::optional<int> pass =
+        replacement.shader ? shader.Source().PassInPlaceOf(own.Source(), replacement.tag) : own.Source().passes.front();
+    if (!pass || !UseProgram(shader, *pass, state)) return;
     target.Activate();
-    if (state.clip) SetClip(*state.clip, worldToClip, target);
-    SetMask(state.maskStep, state.maskDepth);
+    if (state.clip) SetClip(*state.clip, outlook_.worldToClip, target);
+    shader.Source().paintsOnce ? AllowOnePainting() : SetMask(state.maskStep, state.maskDepth);
     SetBlendAndDepth(shader.Source().blend);
     Submit(run);
 }
 
-bool Painter::UseProgram(Shader& shader, int pass, const DrawState& state, const Matrix4& worldToClip) {
+bool Painter::UseProgram(Shader& shader, int pass, const DrawState& state) {
     const GlProgram* program = shader.Program(pass, KeywordsOf(shader, state));
     if (!program) return false;
-    program->Use(worldToClip, static_cast<float>(Time::GameSeconds()), shader.Detail());
+    program->Use(outlook_, static_cast<float>(Time::GameSeconds()), shader.Detail());
     SetProperties(*program, state);
     outcome_.animated |= program->IsAnimated();
     return true;

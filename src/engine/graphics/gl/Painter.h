@@ -23,16 +23,21 @@ public:
 private:
     void Load(const DrawList& list);
     void Clear(GlTarget& target, CameraClear clear, Color background);
-    void Draw(const DrawList::Run& run, const Matrix4& worldToClip, GlTarget& target);
-    bool UseProgram(Shader& shader, int pass, const DrawState& state, const Matrix4& worldToClip);
+    void PaintView(const Batch::View& view, std::span<const DrawList::Run> runs, GlTarget& target);
+    void PublishDepthOf(const GlTarget& target);
+    void Draw(const DrawList::Run& run, const Replacement& replacement, GlTarget& target);
+    bool UseProgram(Shader& shader, int pass, const DrawState& state);
     void SetBlendAndDepth(Blend blend);
     void Submit(const DrawList::Run& run);
 
     unsigned vertexArray_ = 0;
     unsigned vertexBuffer_ = 0;
+    unsigned normalBuffer_ = 0;
     unsigned indexBuffer_ = 0;
     Ref<Shader> maskShader_;
     DrawList fullQuad_;
+    Ref<RenderTexture> depthTexture_;
+    GlProgram::Outlook outlook_;
     Outcome outcome_;
     /// Until something solid is drawn the depth test cannot fail, and software renderers are faster without it.
     bool depthIsInUse_ = false;

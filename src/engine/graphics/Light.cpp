@@ -1,0 +1,107 @@
+#include "engine/graphics/Light.h"
+
+#include <array>
+#include <cmath>
+
+#include "base/Immortal.h"
+#include "engine/graphics/GroundShadows.h"
+#include "engine/graphics/Material.h"
+#include "engine/maths/MathsFields.h"
+#include "engine/scene/SceneObject.h"
+
+REGISTER_TYPE(Light);
+REGISTER_TYPE(AmbientLight);
+
+namespace {
+
+using RunningLights = std::vector<Ref<Light>>;
+using RunningAmbientLights = std::vector<Ref<AmbientLight>>;
+
+/// The arrays of "Shaders/Shared/Light.shader", which tells what they hold.
+struct LightArrays {
+    std::array<Vector4, Light::kMostAtOnce> places{};
+    std::array<Vector4, Light::kMostAtOnce> aims{};
+    std::array<Vector4, Light::kMostAtOnce> colors{};
+    int count = 0;
+
+    void Add(Vector4 place, Vector4 aim, Color color) {
+        places[count] = place;
+        aims[count] = aim;
+        colors[count++] = {color.r, color.g, color.b, 1};
+    }
+
+    void Add(const Light& light) {
+        constexpr float kShortestRange = 0.001f;
+        constexpr float kNoCone = -2;
+        const float reach = light.kind == LightKind::Directional ? 0 : 1 / std::max(light.range, kShortestRange);
+        const float cone =
+            light.kind == LightKind::Spot ? std::cos(light.spotAngle / 2 * Maths::kDegreesToRadians) : kNoCone;
+        Add(Vector4::FromXYZ(light.Owner().Position(), reach), Vector4::FromXYZ(light.Owner().Forward(), cone),
+            light.color * light.intensity);
+    }
+};
+
+}  // namespace
+
+void Light::Publish() {
+    const RunningLights& running = Immortal<RunningLights>();
+    LightArrays lights;
+    for (size_t i = 0; i < std::min(running.size(), kMostAtOnce); ++i) lights.Add(*running[i]);
+    if (running.empty()) lights.Add({}, Vector4::FromXYZ(Vector3::Down(), 0), Color::White() * kUsualIntensity);
+
+    Material& globals = Material::Globals();
+    globals.SetColor("_AmbientColor", AmbientLight::Current());
+    globals.SetInt("_LightCount", lights.count);
+    globals.SetVectors("_LightPlaces", lights.places);
+    globals.SetVectors("_LightAims", lights.aims);
+    globals.SetVectors("_LightColors", lights.colors);
+}
+
+void Light::Describe(Fields& fields) {
+    fields.Field("kind", &Light::kind);
+    fields.Field("color", &Light::color);
+    fields.Field("intensity", &Light::intensity);
+    fields.Field("range", &Light::range);
+    fields.Field("spotAngle", &Light::spotAngle);
+    fields.Field("shadows", &Light::shadows_);
+}
+
+void Light::SetShadows(LightShadows shadows) {
+    shadows_ = shadows;
+    SwitchShadows(IsRunning());
+}
+
+void Light::WhenEnabled() {
+    Immortal<RunningLights>().emplace_back(this);
+    SwitchShadows(true);
+}
+
+void Light::WhenDisabled() {
+    std::erase(Immortal<RunningLights>(), Ref<Light>(this));
+    SwitchShadows(false);
+}
+
+void Light::SwitchShadows(bool lit) {
+    const bool casts = lit && kind == LightKind::Directional && shadows_ != LightShadows::None;
+    const Ref<GroundShadows> shadows =
+        casts ? Owner().GetOrAddComponent<GroundShadows>() : Owner().GetComponent<GroundShadows>();
+    if (!shadows) return;
+    shadows->soft = shadows_ == LightShadows::Soft;
+    shadows->SetEnabled(casts);
+}
+
+Color AmbientLight::Current() {
+    const RunningAmbientLights& running = Immortal<RunningAmbientLights>();
+    return running.empty() ? kUsual : running.back()->color;
+}
+
+void AmbientLight::Set(Color color) {
+    if (Immortal<RunningAmbientLights>().empty()) SceneObject::Create("Ambient Light")->AddComponent<AmbientLight>();
+    Immortal<RunningAmbientLights>().back()->color = color;
+}
+
+void AmbientLight::Describe(Fields& fields) { fields.Field("color", &AmbientLight::color); }
+
+void AmbientLight::WhenEnabled() { Immortal<RunningAmbientLights>().emplace_back(this); }
+
+void AmbientLight::WhenDisabled() { std::erase(Immortal<RunningAmbientLights>(), Ref<AmbientLight>(this)); }
