@@ -30,6 +30,16 @@ foreach(file ${drawingPrograms})
     list(APPEND drawnMarks ${folder}/.complete)
 endforeach()
 
+# The built-in certificates are those of the system that builds.
+set(systemCertificates /etc/ssl/certs/ca-certificates.crt)
+set(folder ${sharedFolder}/drawn/certificates)
+add_custom_command(OUTPUT ${folder}/cacert.pem
+    COMMAND ${CMAKE_COMMAND} -E copy ${systemCertificates} ${folder}/cacert.pem
+    DEPENDS ${systemCertificates}
+    COMMENT "Copying the system's certificates")
+list(APPEND drawnFolders ${folder})
+list(APPEND drawnMarks ${folder}/cacert.pem)
+
 # Runs at every build: the packer knows best what changed, and is quick when nothing did.
 add_custom_target(data ALL
     COMMAND flock ${sharedFolder}/pack.lock $<TARGET_FILE:muster-pack> ${sharedFolder}/data ${sharedFolder}/pack-cache

@@ -42,6 +42,12 @@ add_test_program(muster-chat ChatMain.cpp)
 add_test_program(muster-game-server GameServerMain.cpp)
 add_test_program(muster-services ServicesMain.cpp)
 
+# Stands in for the native service library, in a folder where the game does not look.
+add_library(zorvpay MODULE tests/programs/ServiceLibraryDouble.cpp)
+target_link_libraries(zorvpay PRIVATE Threads::Threads)
+set_target_properties(zorvpay PROPERTIES LINK_OPTIONS "" LIBRARY_OUTPUT_DIRECTORY doubles)
+add_dependencies(muster-tests zorvpay)
+
 enable_testing()
 include(GoogleTest)
 gtest_discover_tests(muster-tests DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60 NO_PRETTY_VALUES)

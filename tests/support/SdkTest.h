@@ -16,6 +16,13 @@ protected:
         log.Clear();
     }
 
+    /// Puts a double in the place of the outside service that it is derived from.
+    template <class Double>
+    static Double& Install() {
+        Double::Replace(std::make_unique<Double>());
+        return static_cast<Double&>(Double::Current());
+    }
+
     /// Notes each answer in `answers`, as "OK" or "Error", a colon and the message.
     Qelt::SDKResultCallback NoteAnswer() {
         return [this](Qelt::SDKResultCode code, const std::string& msg, const std::any&) {

@@ -47,7 +47,7 @@ void StartProviders(SdkStart::Providers providers) {
     for (const int64_t number : kAttributionSecret.Get()) secret.push_back(std::to_string(number));
 
     const bool debugMode = providers.debugMode;
-    SDKAnalytics::Init(Mode::Adjust, {},
+    SDKAnalytics::Init(Mode::Adjust, providers.attributionStarted,
                        {.first = kAttributionToken.Get(), .debugMode = debugMode, .extraInitArgs = secret});
     SDKAnalytics::Init(Mode::Facebook, {}, {.debugMode = debugMode});
     SDKAnalytics::Init(Mode::Firebase, {}, {.debugMode = debugMode});

@@ -4,6 +4,7 @@
 
 #include "engine/device/Device.h"
 #include "engine/object/Callback.h"
+#include "sdk/modules/SDKResult.h"
 
 /// What a boot does for the outside services before anything else: it caches the device's identifiers in the stored
 /// settings and starts the SDK layer.
@@ -12,6 +13,7 @@ public:
     struct Providers {
         bool debugMode = false;
         bool crashReports = false;
+        Qelt::SDKResultCallback attributionStarted;
     };
 
     /// Asks for those that are not stored yet. The advertising ids may come in a later frame; `onAdvertisingId` hears

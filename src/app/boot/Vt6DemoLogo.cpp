@@ -23,6 +23,9 @@ void LogAdvertisingId(const AdvertisingId& answer) {
                      answer.id.empty() ? "" : Zorv::FoundationLogger::kWithheld, answer.trackingEnabled, answer.error);
 }
 
+/// The demo goes on alike with attribution and without.
+void AdjustInitDone(Qelt::SDKResultCode, const std::string&, const std::any&) {}
+
 void InitializeAd() { AppLovinAds::Instance()->Init(); }
 
 void QueueFirstStage() {
@@ -41,7 +44,7 @@ void Vt6DemoLogo::Describe(Fields& fields) {
 
 void Vt6DemoLogo::Init() {
     SdkStart::VarifyIdentifiers(&LogAdvertisingId);
-    SdkStart::InitializeSDK({.crashReports = true});
+    SdkStart::InitializeSDK({.crashReports = true, .attributionStarted = AdjustInitDone});
     InitializeAd();
     Window::KeepScreenAwake();
 }

@@ -6,6 +6,7 @@
 #include "core/log/D.h"
 #include "net/events/EventMgr.h"
 #include "sdk/analytics/SDKAnalytics.h"
+#include "sdk/dependencies/DependencyService.h"
 #include "sdk/login/SDKAuth.h"
 #include "sdk/push/SDKPush.h"
 
@@ -38,7 +39,7 @@ SDKLoginUserInfo CurrentAccount() {
 
 /// Nothing is wrong where a service does not exist at all.
 void LogFailedStart(std::string_view line, const std::string& msg) {
-    if (msg.ends_with(Qelt::kServiceNotAvailable))
+    if (msg.ends_with(Qelt::kServiceNotAvailable) || msg == EnumName(Qelt::DependencyStatus::UnavilableMissing))
         D::Warning(line, msg);
     else
         D::Error(line, msg);
@@ -76,7 +77,7 @@ void SDK::Init() {
                        {Stream::kinesisPoolId(), Stream::kinesisRegion, clickStream, SDKConfig::IsDebug});
     SDKAuth::Initalize(SDKLogin::Platform::Facebook, WhenLoginStarted, PlatformInfo::I().GetUDID(),
                        Qelt::AppInfo::ClientKey().value_or(""), SDKConfig::IsDebug);
-    SDKPush::Init(SDKPush::Mode::FM, WhenPushStarted, SDKConfig::IsDebug);
+    SDKPush::Init(SDKPush::Mode::FM, WhenPushStarted, "", "", SDKConfig::IsDebug);
 }
 
 void SDK::Login(SDKLoginType loginType, LoginCallback callback, std::any userData) {
@@ -114,7 +115,7 @@ void SDK::TraceDNU() { SDKAnalytics::TraceEvent(kAttribution, SDKConfig::AdjustT
 void SDK::TraceLogin() { SDKAnalytics::TraceEvent(kAttribution, SDKConfig::AdjustTraceEvent::Login()); }
 void SDK::TracePurchase() { SDKAnalytics::TraceEvent(kAttribution, SDKConfig::AdjustTraceEvent::Purchase()); }
 
-void SDK::UpdateDeviceToken(const Qelt::PushTokenReceivedEventArgs& args) {
+void SDK::UpdateDeviceToken(const std::any&, const Qelt::PushTokenReceivedEventArgs& args) {
     devicePushToken_ = args.Token;
     EventMgr::FireEvent(TEventType::SdkPushTokenRefresh, {devicePushToken_});
 }

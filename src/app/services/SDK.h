@@ -51,7 +51,7 @@ public:
     void TraceEventEvent(const std::string& event_name, const std::string& event_paramter);
 
     /// Keeps the token and fires `SdkPushTokenRefresh` with it.
-    void UpdateDeviceToken(const Qelt::PushTokenReceivedEventArgs& args);
+    void UpdateDeviceToken(const std::any& sender, const Qelt::PushTokenReceivedEventArgs& args);
     const std::string& DevicePushToken() const { return devicePushToken_; }
 
 private:

@@ -3,12 +3,21 @@
 #include <dlfcn.h>
 
 #include "base/Format.h"
+#include "base/Immortal.h"
 #include "engine/storage/Folders.h"
 
-SharedLibrary::SharedLibrary(const std::string& name) : file_(Folders::Program() / ("lib" + name + ".so")) {}
+namespace {
+
+struct LibraryFolder {
+    std::filesystem::path path = Folders::Program();
+};
+
+}  // namespace
+
+void SharedLibrary::SetFolder(std::filesystem::path folder) { Immortal<LibraryFolder>().path = std::move(folder); }
 
 void* SharedLibrary::Find(const char* name) {
-    if (!handle_) handle_ = dlopen(file_.c_str(), RTLD_NOW | RTLD_LOCAL);
+    if (!handle_) handle_ = dlopen((Immortal<LibraryFolder>().path / fileName_).c_str(), RTLD_NOW | RTLD_LOCAL);
     void* entry = handle_ ? dlsym(handle_, name) : nullptr;
     if (!entry) throw NotSupportedError(Format("{0} is not supported: {1}", name, dlerror()));
     return entry;

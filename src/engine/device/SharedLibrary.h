@@ -13,8 +13,11 @@ public:
 /// A native library that the program can run without. Once opened it stays for the rest of the process.
 class SharedLibrary {
 public:
-    /// Only the program's own folder is searched, for "lib<name>.so". Nothing is opened yet.
-    explicit SharedLibrary(const std::string& name);
+    /// Only one folder is searched, for "lib<name>.so". Nothing is opened yet.
+    explicit SharedLibrary(const std::string& name) : fileName_("lib" + name + ".so") {}
+
+    /// That folder, for the libraries that are not open yet. By default it is the program's own.
+    static void SetFolder(std::filesystem::path folder);
 
     /// The C function of that name. Throws `NotSupportedError`; the next call tries again.
     template <class Function>
@@ -25,6 +28,6 @@ public:
 private:
     void* Find(const char* name);
 
-    std::filesystem::path file_;
+    std::string fileName_;
     void* handle_ = nullptr;
 };

@@ -6,21 +6,9 @@
 
 namespace Qelt {
 
-void IdentityPoolProxy::TraceEvent(const std::string& name, const std::string& parameter, int32_t value) {
-    TraceEvent(name, parameter, ToText(value));
-}
-
-void IdentityPoolProxy::TraceEvent(const std::string& name, const std::string& parameter, int64_t value) {
-    TraceEvent(name, parameter, ToText(value));
-}
-
-void IdentityPoolProxy::TraceEvent(const std::string& name, const std::string& parameter, double value) {
-    TraceEvent(name, parameter, ToText(value));
-}
-
 Result<IdentityPool> IdentityPoolProxy::PoolOf(std::string_view step, const std::string& poolId,
                                                const std::string& regions) {
-    if (!SDKMgr::HasRoot()) return Failure{Format("{0} needs the object SDKRoot, which does not exist", step)};
+    if (!SDKMgr::Root()) return Failure{Format("{0} needs the object SDKRoot, which does not exist", step)};
     if (poolId.empty() || regions.empty()) return Failure{kMissingArgument};
     const std::vector<std::string_view> names = Strings::Split(regions, ';');
     if (names.size() > 2) return Failure{"regs == null || regs.Length != 2!"};

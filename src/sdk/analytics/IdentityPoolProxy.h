@@ -1,23 +1,17 @@
 #pragma once
 
 #include "base/Result.h"
-#include "sdk/analytics/AnalyticsProxy.h"
 #include "sdk/analytics/IdentityPool.h"
+#include "sdk/analytics/TextValueProxy.h"
 
 namespace Qelt {
 
-/// The base of the providers that sign in through an identity pool and send every value as text.
-class IdentityPoolProxy : public Analytics::Proxy {
-public:
-    using Proxy::TraceEvent;
-    void TraceEvent(const std::string& name, const std::string& parameter, int32_t value) override;
-    void TraceEvent(const std::string& name, const std::string& parameter, int64_t value) override;
-    void TraceEvent(const std::string& name, const std::string& parameter, double value) override;
-
+/// The base of the providers that sign in through an identity pool.
+class IdentityPoolProxy : public TextValueProxy {
 protected:
     static constexpr char kMissingArgument[] = "Some Param is Null!";
 
-    using Proxy::Proxy;
+    using TextValueProxy::TextValueProxy;
 
     /// `regions` is one region, or that of the identity service, ";" and that of the event service.
     static Result<IdentityPool> PoolOf(std::string_view step, const std::string& poolId, const std::string& regions);

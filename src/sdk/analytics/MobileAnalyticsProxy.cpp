@@ -10,16 +10,6 @@ namespace {
 
 const StartupHook kMobileAnalyticsBootstrap(StartupHook::Moment::BeforeFirstScene, MobileAnalyticsProxy::BootstrapInit);
 
-std::optional<std::string> TextOf(const SDKAnalyticsParameter& parameter) {
-    switch (parameter.VType) {
-        case SDKAnalyticsParameter::P_TYPE_I: return ToText(parameter.ValueI);
-        case SDKAnalyticsParameter::P_TYPE_L: return ToText(parameter.ValueL);
-        case SDKAnalyticsParameter::P_TYPE_D: return ToText(parameter.ValueD);
-        case SDKAnalyticsParameter::P_TYPE_S: return parameter.ValueS;
-        default: return std::nullopt;
-    }
-}
-
 }  // namespace
 
 void MobileAnalyticsProxy::BootstrapInit() { Immortal<MobileAnalyticsProxy>(); }
@@ -44,11 +34,7 @@ void MobileAnalyticsProxy::TraceEvent(const std::string& name, const std::string
 
 void MobileAnalyticsProxy::TraceEvent(const std::string& name, const Parameters& parameters) {
     if (!open_) return D::Error("TraceEventAWS name: {0} AWS not init?", name);
-    MobileAnalyticsService::Attributes attributes;
-    for (const SDKAnalyticsParameter& parameter : parameters) {
-        if (const auto text = TextOf(parameter)) attributes.emplace_back(parameter.ParameterName, *text);
-    }
-    MobileAnalyticsService::Current().Record(name, attributes);
+    MobileAnalyticsService::Current().Record(name, AsTextParameters(parameters));
 }
 
 }  // namespace Qelt

@@ -1,8 +1,7 @@
 #pragma once
 
-#include <vector>
-
 #include "sdk/analytics/IdentityPool.h"
+#include "sdk/analytics/SDKAnalyticsParameter.h"
 #include "sdk/modules/OutsideService.h"
 
 namespace Qelt {
@@ -10,7 +9,7 @@ namespace Qelt {
 /// What `MobileAnalyticsProxy` needs of the service that records custom events. As it stands here it cannot be opened.
 class MobileAnalyticsService : public OutsideService<MobileAnalyticsService> {
 public:
-    using Attributes = std::vector<std::pair<std::string, std::string>>;
+    using Attributes = TextParameters;
 
     /// Whether events can be recorded from now on.
     virtual bool Open(const IdentityPool& /*pool*/, const std::string& /*appId*/) { return false; }

@@ -2,6 +2,8 @@
 
 #include <cstdint>
 #include <string>
+#include <utility>
+#include <vector>
 
 namespace Qelt {
 
@@ -19,5 +21,10 @@ struct SDKAnalyticsParameter {
     double ValueD = 0;
     std::string ValueS;
 };
+
+/// Names with their values, for a service that takes only texts.
+using TextParameters = std::vector<std::pair<std::string, std::string>>;
+
+TextParameters AsTextParameters(const std::vector<SDKAnalyticsParameter>& parameters);
 
 }  // namespace Qelt

@@ -13,4 +13,13 @@ void FoundationLogger::Log(const std::string& msg) {
     ZorvLogManager::Log(line);
 }
 
+std::string FoundationLogger::WithoutAccessToken(std::string url) {
+    constexpr std::string_view kKey = "access_token=";
+    for (size_t key = url.find(kKey); key != url.npos; key = url.find(kKey, key + 1)) {
+        const size_t value = key + kKey.size();
+        url.replace(value, url.find('&', value) - value, kWithheld);
+    }
+    return url;
+}
+
 }  // namespace Zorv

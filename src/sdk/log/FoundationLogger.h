@@ -11,6 +11,9 @@ public:
     static constexpr char kWithheld[] = "(withheld)";
 
     static void Log(const std::string& msg);
+
+    /// The address as a log may show it.
+    static std::string WithoutAccessToken(std::string url);
 };
 
 }  // namespace Zorv

@@ -41,7 +41,7 @@ bool HasActivity() {
 }  // namespace
 
 void SDKMgr::Init() {
-    if (!HasRoot()) {
+    if (!Root()) {
         TheModules().root = SceneObject::Create("SDKRoot");
         TheModules().root->AddComponent<SDKBehaviour>();
         TheModules().root->SurviveSceneLoads();
@@ -51,7 +51,7 @@ void SDKMgr::Init() {
     ForEachModule(&SDKBase::SDKInit);
 }
 
-bool SDKMgr::HasRoot() { return static_cast<bool>(TheModules().root); }
+Ref<SceneObject> SDKMgr::Root() { return TheModules().root; }
 
 bool SDKMgr::PlatformInit() {
     D::Log("SDKMgr InitAndroid...");

@@ -1,7 +1,10 @@
 #pragma once
 
+#include "engine/object/Ref.h"
 #include "sdk/modules/SDKAction.h"
 #include "sdk/modules/SDKBase.h"
+
+class SceneObject;
 
 namespace Qelt {
 
@@ -10,7 +13,8 @@ class SDKMgr {
 public:
     /// Makes "SDKRoot" unless it exists, looks for the platform's activity and initialises the modules by their order.
     static void Init();
-    static bool HasRoot();
+    /// Empty before `Init`.
+    static Ref<SceneObject> Root();
     /// False, with a warning, where there is no Android activity.
     static bool PlatformInit();
 

@@ -13,16 +13,22 @@ class SDKModule : public SDKBase {
 public:
     /// Makes and registers the one instance. A start-up hook in the module's source file calls it.
     static void Bootstrap() {
-        try {
-            instance_ = &Immortal<Module>();
-            SDKMgr::RegisterSDK(*instance_);
-        } catch (const std::exception&) {
-            Log::Warning(Format("{0} Bootstrap Faild!", Module::kName));
-        }
+        BootstrapAnd([] {});
     }
 
 protected:
     SDKModule() : SDKBase(Module::kOrder, Module::kName) {}
+
+    /// For a module that has more to do at the start.
+    static void BootstrapAnd(void (*lastStep)()) {
+        try {
+            instance_ = &Immortal<Module>();
+            SDKMgr::RegisterSDK(*instance_);
+            lastStep();
+        } catch (const std::exception&) {
+            Log::Warning(Format("{0} Bootstrap Faild!", Module::kName));
+        }
+    }
 
     /// False, with an error line, when there is no instance.
     static bool CheckInst() {

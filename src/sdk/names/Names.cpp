@@ -7,10 +7,9 @@
 #include "engine/device/Device.h"
 #include "engine/storage/Files.h"
 #include "engine/tasks/Workers.h"
-#include "engine/web/Url.h"
-#include "engine/web/WebRequest.h"
 #include "sdk/log/FoundationLogger.h"
 #include "sdk/names/EndpointTable.h"
+#include "sdk/names/FetchText.h"
 #include "sdk/names/NamesConfig.h"
 
 using Qelt::CoroutineMgr;
@@ -22,8 +21,6 @@ namespace {
 
 using Answer = std::optional<std::string>;
 
-constexpr float kTimeoutSeconds = 30;
-constexpr size_t kMaxAnswerSize = 1 << 20;
 constexpr char kRefreshTask[] = "Names.Refresh";
 constexpr char kDefaultServices[] = "auth2,chat,translate,gateway,message,fileserver";
 constexpr char kPostFailed[] = "GeneralPostRequest net work error or http error !";
@@ -36,17 +33,6 @@ struct NamesState {
 };
 
 NamesState& State() { return Immortal<NamesState>(); }
-
-/// Only the web is asked: the scheme comes from the name server, which must not point at this device's files.
-TaskOf<Answer> Fetch(WebQuery query) {
-    if (!Url::IsWebAddress(query.url)) co_return std::nullopt;
-    query.timeoutSeconds = kTimeoutSeconds;
-    query.maxAnswerSize = kMaxAnswerSize;
-    const auto request = WebRequest::Send(std::move(query));
-    co_await request;
-    if (!request->Error().empty()) co_return std::nullopt;
-    co_return request->Answer().Text();
-}
 
 void HandleJsonStructure(const std::string& json) {
     Result<EndpointTable> endpoints = EndpointTable::Parse(json);
@@ -70,7 +56,7 @@ void SyncListToFile(const std::string& line) {
 /// Whether the name server answered.
 TaskOf<bool> WebRequstOnce(std::string url) {
     FoundationLogger::Log("Get Name Compoent: send: " + url);
-    auto fetch = Fetch(WebQuery::Get(url));
+    auto fetch = FetchText(WebQuery::Get(url));
     const Answer answer = co_await std::move(fetch);
     if (!answer) {
         FoundationLogger::Log("Get Name Compoent: send: error in translating ");
@@ -102,7 +88,7 @@ void RequestName(const std::string& address, const std::string& clientID, const 
 }
 
 Task RequestFor(std::shared_ptr<Names::ActionClass> actionClass, WebQuery query, std::string failureLine) {
-    auto fetch = Fetch(std::move(query));
+    auto fetch = FetchText(std::move(query));
     const Answer answer = co_await std::move(fetch);
     if (!answer) FoundationLogger::Log(failureLine);
     if (actionClass) actionClass->actionRequest(answer);
@@ -110,7 +96,7 @@ Task RequestFor(std::shared_ptr<Names::ActionClass> actionClass, WebQuery query,
 
 Task GeneralPostRequest(std::string url, WebFields form, Names::PFGeneralRequestCallBack callBack) {
     FoundationLogger::Log("GeneralPostRequest Post url: send url == " + url);
-    auto fetch = Fetch(WebQuery::PostForm(url, form));
+    auto fetch = FetchText(WebQuery::PostForm(url, form));
     const Answer answer = co_await std::move(fetch);
     if (!answer) FoundationLogger::Log("GeneralPostRequest Get Name Compoent: Error ");
     callBack(answer.has_value(), answer ? "success" : kPostFailed, answer);

@@ -1,19 +1,26 @@
 #pragma once
 
-#include "base/Result.h"
+#include <any>
+#include <string>
+
+#include "engine/object/Callback.h"
 #include "sdk/modules/OutsideService.h"
-#include "sdk/modules/SDKResult.h"
 
 namespace Qelt {
 
-/// What `SDKPush` needs of the push platform. As it stands here it is not available.
+/// What `FirebasePushProxy` needs of the push platform. It is used only once the `DependencyService` has found it
+/// available, so never as it stands here.
 class PushService : public OutsideService<PushService> {
 public:
-    /// Both callbacks may run on any thread; tokens follow a successful start.
-    virtual void Start(bool /*debugMode*/, Callback<const Status&> started,
-                       Callback<const std::string&> /*tokenReceived*/) {
-        started(Failure{kServiceNotAvailable});
-    }
+    using TokenReceiver = Callback<const std::any& /*sender*/, const std::string& /*token*/>;
+    using MessageReceiver = Callback<const std::any& /*sender*/, const std::any& /*message*/>;
+
+    virtual void LogVerbosely() {}
+    virtual void SetTokenRegistrationAtStart(bool /*enabled*/) {}
+    /// For the rest of the process. The receivers may be called on any thread.
+    virtual void Subscribe(TokenReceiver /*onToken*/, MessageReceiver /*onMessage*/) {}
+    /// Asks the player whether notifications may be shown, without waiting for the answer.
+    virtual void RequestPermission() {}
 };
 
 }  // namespace Qelt

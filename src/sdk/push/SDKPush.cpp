@@ -1,44 +1,35 @@
 #include "sdk/push/SDKPush.h"
 
 #include "engine/loop/StartupHook.h"
-#include "engine/object/CallbackList.h"
-#include "sdk/push/PushService.h"
 
 namespace Qelt {
 
 namespace {
 
-const StartupHook kBootstrap(StartupHook::Moment::BeforeFirstScene, SDKPush::Bootstrap);
-
-struct PushState {
-    bool started = false;
-    CallbackList<const PushTokenReceivedEventArgs&> tokenHandlers;
-};
-
-PushState& State() { return Immortal<PushState>(); }
-
-void QueueToken(const std::string& token) {
-    SDKMgr::RunOnMainThread({[token](const std::any&) { State().tokenHandlers.Invoke({token}); }});
-}
-
-void QueueOutcome(const SDKPush::InitCallBack& cb, const Status& outcome) {
-    SDKMgr::RunOnMainThread({[cb, outcome](const std::any&) {
-        State().started = static_cast<bool>(outcome);
-        cb(outcome ? SDKResultCode::OK : SDKResultCode::Error, outcome.Error(), {});
-    }});
-}
+const StartupHook kPushBootstrap(StartupHook::Moment::BeforeFirstScene, SDKPush::Bootstrap);
 
 }  // namespace
 
-void SDKPush::Init(Mode, InitCallBack cb, bool debugMode) {
+void SDKPush::Init(Mode mode, InitCallBack cb, const std::string& first, const std::string& second, bool debugMode) {
     if (!CheckInst()) return;
-    if (SDKMgr::InEditor() || State().started) return cb(ResultCode::OK, "", {});
-    PushService::Current().Start(
-        debugMode, [cb](const Status& outcome) { QueueOutcome(cb, outcome); }, QueueToken);
+    if (SDKMgr::InEditor()) return cb(ResultCode::OK, "", {});
+    if (Proxy* provider = Proxy::P(mode)) provider->Init(std::move(cb), first, second, debugMode);
 }
 
-void SDKPush::AddTokenReceived(Mode, OnTokenReceived handler) {
-    if (ReachesProviders()) State().tokenHandlers.Add(std::move(handler));
+void SDKPush::AddTokenReceived(Mode mode, OnTokenReceived handler) {
+    if (Proxy* provider = ProviderFor(mode)) provider->AddTokenReceived(std::move(handler));
+}
+
+void SDKPush::RemoveTokenReceived(Mode mode, const OnTokenReceived& handler) {
+    if (Proxy* provider = ProviderFor(mode)) provider->RemoveTokenReceived(handler);
+}
+
+void SDKPush::AddMessageReceived(Mode mode, OnMessageReceived handler) {
+    if (Proxy* provider = ProviderFor(mode)) provider->AddMessageReceived(std::move(handler));
+}
+
+void SDKPush::RemoveMessageReceived(Mode mode, const OnMessageReceived& handler) {
+    if (Proxy* provider = ProviderFor(mode)) provider->RemoveMessageReceived(handler);
 }
 
 }  // namespace Qelt

@@ -1,5 +1,4 @@
-#include <thread>
-
+#include "app/boot/SdkStart.h"
 #include "app/login/LPlayer.h"
 #include "app/login/LoginMgr.h"
 #include "app/login/PlatformInfo.h"
@@ -11,32 +10,17 @@
 #include "net/events/EventMgr.h"
 #include "net/utilities/NetUtils.h"
 #include "sdk/analytics/EventStreamService.h"
-#include "sdk/push/PushService.h"
 #include "tests/support/SdkTest.h"
 #include "tests/support/TestFacebook.h"
+#include "tests/support/sdk/TestAttribution.h"
+#include "tests/support/sdk/TestDependencies.h"
+#include "tests/support/sdk/TestPush.h"
 
 using testing::ElementsAre;
 using testing::EndsWith;
 using testing::IsEmpty;
 
 namespace {
-
-class PushWithToken final : public Qelt::PushService {
-public:
-    void Start(bool, Callback<const Status&> started, Callback<const std::string&> tokenReceived) override {
-        std::thread([&] {
-            started({});
-            tokenReceived("push-token");
-        }).join();
-    }
-};
-
-class BrokenPush final : public Qelt::PushService {
-public:
-    void Start(bool, Callback<const Status&> started, Callback<const std::string&>) override {
-        started(Failure{"bad sender id"});
-    }
-};
 
 class NotingStream final : public Qelt::EventStreamService {
 public:
@@ -50,6 +34,8 @@ private:
 
 class GameSdkTest : public SdkTest {
 protected:
+    GameSdkTest() { SdkStart::InitializeSDK({}); }
+
     /// The stream, the partition key and the data of the newest record, between "|".
     std::string LastRecord() const {
         const std::string lines = persistentFolder.Read("analytics-events.jsonl");
@@ -155,10 +141,14 @@ TEST_F(GameSdkTest, APushTokenIsAnnouncedOnceThereIsAService) {
     EventMgr::RegisterEvent(TEventType::SdkPushTokenRefresh, note, "test");
     SDK::I().Init();
     RunFrame();
-    EXPECT_TRUE(log.Contains("SDKPush FM Init Faild! e = not available"));
+    EXPECT_TRUE(log.Contains("SDKPush FM Init Faild! e = UnavilableMissing"));
 
-    Qelt::PushService::Replace(std::make_unique<PushWithToken>());
+    TestDependencies& dependencies = Install<TestDependencies>();
+    TestPush& push = Install<TestPush>();
     SDK::I().Init();
+    dependencies.Answer(Qelt::DependencyStatus::Available);
+    RunFrame();
+    push.SendToken("push-token");
     EXPECT_THAT(answers, IsEmpty());
     RunFrame();
     EXPECT_THAT(answers, ElementsAre("push-token"));
@@ -170,10 +160,24 @@ TEST_F(GameSdkTest, OnlyAServiceThatExistsCanStartWithAnError) {
     EXPECT_THAT(log.Texts(LogLevel::Warning), testing::Contains(testing::StartsWith("SDKLogin Init Faild! e = ")));
     EXPECT_THAT(log.Errors(), IsEmpty());
 
-    Qelt::PushService::Replace(std::make_unique<BrokenPush>());
+    TestDependencies& dependencies = Install<TestDependencies>();
     SDK::I().Init();
+    dependencies.Answer(Qelt::DependencyStatus::UnavailableDisabled);
     RunFrame();
-    EXPECT_THAT(log.Errors(), ElementsAre("SDKPush FM Init Faild! e = bad sender id"));
+    EXPECT_THAT(log.Errors(), ElementsAre("Could not resolve all Firebase dependencies: UnavailableDisabled",
+                                          "SDKPush FM Init Faild! e = UnavailableDisabled"));
+}
+
+TEST_F(GameSdkTest, TheStartAndALoginReachAnAttributionService) {
+    TestAttribution& attribution = Install<TestAttribution>();
+    SdkStart::InitializeSDK({});
+    SDK::I().Init();
+    SDK::I().TraceLogin();
+
+    EXPECT_THAT(attribution.calls,
+                ElementsAre(testing::StartsWith("add callback open_udid="), "start mustertoken0 in SDKRoot",
+                            "add callback open_udid=" + PlatformInfo::I().GetUDID(), "track login0"));
+    EXPECT_THAT(attribution.configuration.appSecret, testing::Optional(ElementsAre(1, 0, 0, 0, 0)));
 }
 
 }  // namespace

@@ -9,6 +9,7 @@
 #include "core/localization/LocalizationMgr.h"
 #include "engine/loop/StartupHook.h"
 #include "net/link/GameServer.h"
+#include "sdk/analytics/SDKAnalytics.h"
 #include "sdk/modules/SDKMgr.h"
 #include "tests/support/ShippedBundles.h"
 #include "tests/support/game_server/SettleLink.h"
@@ -42,6 +43,7 @@ LoginTest::LoginTest() : UiTest(90, 160) {
     StartupHook::RunAll(StartupHook::Moment::AfterFirstScene);
 
     Qelt::SDKMgr::Init();
+    Qelt::SDKAnalytics::Init(Qelt::SDKAnalytics::Mode::Adjust, {}, {});
     Qelt::Entrance::SetEntranceInfo("gate_addr", Format("127.0.0.1:{0}", port));
     Qelt::Entrance::SetEntranceInfo("client_ip", "127.0.0.1");
     Main::Init();

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <chrono>
+#include <string>
+#include <variant>
+#include <vector>
+
+#include "sdk/modules/OutsideService.h"
+
+namespace Qelt {
+
+/// What `FirebaseAnalyticsProxy` needs of the service that counts events and sessions. It is used only once the
+/// `DependencyService` has found it available, so never as it stands here.
+class AppAnalyticsService : public OutsideService<AppAnalyticsService> {
+public:
+    struct Parameter {
+        std::string name;
+        std::variant<int32_t, int64_t, double, std::string> value;
+    };
+
+    virtual void LogEvent(const std::string& /*name*/, const std::vector<Parameter>& /*parameters*/) {}
+    virtual void ResetData() {}
+    virtual void SetCollectionEnabled(bool /*enabled*/) {}
+    virtual void SetMinimumSessionDuration(std::chrono::milliseconds /*duration*/) {}
+    virtual void SetSessionTimeoutDuration(std::chrono::milliseconds /*duration*/) {}
+    virtual void SetUserId(const std::string& /*userId*/) {}
+    virtual void SetUserProperty(const std::string& /*name*/, const std::string& /*value*/) {}
+};
+
+}  // namespace Qelt
