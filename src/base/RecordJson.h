@@ -1,6 +1,9 @@
 #pragma once
 
+#include <map>
 #include <memory>
+#include <optional>
+#include <string>
 
 #include "base/Describe.h"
 
@@ -18,6 +21,11 @@
 //     };
 //
 // `ToJson` writes every field. `FromJson` leaves a field without a key as it was made, and fails at an unfit value.
+
+/// Absent is null in JSON, which is not the empty text.
+using OptionalText = std::optional<std::string>;
+/// Of the field before it, under keys of the caller's choice.
+using Translations = std::optional<std::map<std::string, OptionalText>>;
 
 struct RecordJson {
     /// Throws `JsonTypeError` for anything but an object, and for a value that does not fit its field.

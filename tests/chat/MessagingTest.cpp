@@ -31,7 +31,7 @@ protected:
 TEST_F(ChatMessaging, AMessageTravelsAsJsonAndIsReportedInsideUpdate) {
     const std::string id = chat.SendMessage(
         "two@chat.test/desk", MsgType::PeerToPeer,
-        chat.CreateImagePayloadValue("a.png", {}, std::map<std::string, Qelt::Chat::OptionalText>{{"zh", "旗"}}), "m");
+        chat.CreateImagePayloadValue("a.png", {}, std::map<std::string, OptionalText>{{"zh", "旗"}}), "m");
     const XmlElement sent = server.Hear();
 
     const std::string payload =

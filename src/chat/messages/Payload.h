@@ -1,18 +1,10 @@
 #pragma once
 
-#include <map>
 #include <memory>
-#include <optional>
-#include <string>
 
 #include "base/RecordJson.h"
 
 namespace Qelt::Chat {
-
-/// Absent is null in JSON, which is not the empty text.
-using OptionalText = std::optional<std::string>;
-/// Under keys of the host's choice.
-using Translations = std::optional<std::map<std::string, OptionalText>>;
 
 enum class PayloadType { TextType, ImageType, AudioType, VideoType, UserdefinedType };
 

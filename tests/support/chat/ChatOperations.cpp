@@ -69,13 +69,13 @@ public:
         return *value;
     }
     std::string Text(size_t position) const { return At<std::string>(position); }
-    Chat::OptionalText TextOrNull(size_t position) const { return At<Chat::OptionalText>(position); }
+    OptionalText TextOrNull(size_t position) const { return At<OptionalText>(position); }
 
     /// Null stands for no ids, and as an id for no conversation.
     std::vector<std::string> Ids(size_t position) const {
         if (call_[position].IsNull()) return {};
         std::vector<std::string> ids;
-        for (const auto& id : At<std::vector<Chat::OptionalText>>(position)) ids.push_back(id.value_or(""));
+        for (const auto& id : At<std::vector<OptionalText>>(position)) ids.push_back(id.value_or(""));
         return ids;
     }
 

@@ -13,7 +13,6 @@ public:
 
 private:
     using ChatMessage = Qelt::Chat::ChatMessage;
-    using OptionalText = Qelt::Chat::OptionalText;
     using Members = std::optional<std::vector<Qelt::Chat::MucRoomMemberInfo>>;
 
     void OnLogin(bool success, const std::string& error) override { Tell(__func__, success, error); }

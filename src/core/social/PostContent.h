@@ -1,0 +1,85 @@
+#pragma once
+
+#include "base/RecordJson.h"
+#include "core/social/EnumNames.h"
+
+namespace Qelt::Social {
+
+DESCRIBED_ENUM(PostContentType, TextType, ImageType, AudioType, VideoType, UserdefinedType);
+std::span<const NameAttribute<PostContentType>> NameAttributesOf(PostContentType);
+
+struct PostContentAttribute {
+    /// The word for the kind of a content class.
+    std::string_view PostContentType;
+};
+
+/// What a post shows.
+struct PostContentBase {
+    using JsonForm = RecordJson;
+    virtual ~PostContentBase() = default;
+    virtual PostContentAttribute Attribute() const = 0;
+};
+
+struct TextContent : PostContentBase {
+    static void Describe(Fields& fields);
+    PostContentAttribute Attribute() const override { return {"text"}; }
+
+    OptionalText content;
+    Translations contentTranslated;
+};
+
+struct ImageContent : PostContentBase {
+    static void Describe(Fields& fields);
+    PostContentAttribute Attribute() const override { return {"image"}; }
+
+    OptionalText mediaUrl;
+    OptionalText title;
+    Translations titleTranslated;
+};
+
+struct AudioContent : PostContentBase {
+    static void Describe(Fields& fields);
+    PostContentAttribute Attribute() const override { return {"audio"}; }
+
+    OptionalText mediaUrl;
+    Translations mediaUrlTranslated;
+    OptionalText content;
+    Translations contentTranslated;
+};
+
+struct VideoContent : PostContentBase {
+    static void Describe(Fields& fields);
+    PostContentAttribute Attribute() const override { return {"video"}; }
+
+    OptionalText mediaUrl;
+};
+
+struct UserDefinedContent : PostContentBase {
+    static void Describe(Fields& fields);
+    PostContentAttribute Attribute() const override { return {"userdefined"}; }
+
+    OptionalText data;
+};
+
+/// The envelope in which a content travels as JSON.
+struct PostContent {
+    using JsonForm = RecordJson;
+    static void Describe(Fields& fields);
+
+    OptionalText contentTypeInString;
+    /// -1 when the word names no member.
+    PostContentType contentTypeInEnum = PostContentType::TextType;
+    OptionalText meta;  ///< The caller's own text.
+
+    // We set at most the one of the kind named above.
+    std::shared_ptr<const TextContent> textContent;
+    std::shared_ptr<const ImageContent> imageContent;
+    std::shared_ptr<const AudioContent> audioContent;
+    std::shared_ptr<const VideoContent> videoContent;
+    std::shared_ptr<const UserDefinedContent> userDefinedContent;
+};
+
+}  // namespace Qelt::Social
+
+template <>
+struct FieldCodec<Qelt::Social::PostContentType> : NumberCodec<Qelt::Social::PostContentType> {};
