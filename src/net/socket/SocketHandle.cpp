@@ -135,7 +135,9 @@ std::optional<size_t> SocketHandle::Receive(std::span<uint8_t> into) {
 
 void SocketHandle::SendDatagram(ByteView datagram, const IPEndPoint& receiver) {
     const NativeEndPoint peer(receiver);
-    sendto(descriptor_, datagram.data(), datagram.size(), MSG_NOSIGNAL, &peer.any, peer.size);
+    const auto send = [&] { return sendto(descriptor_, datagram.data(), datagram.size(), 0, &peer.any, peer.size); };
+    // That refusal was of an earlier datagram, and now the reader would never hear of it. A second try brings another.
+    if (send() < 0 && errno == ECONNREFUSED) send();
 }
 
 std::optional<ReceivedDatagram> SocketHandle::ReceiveDatagram(std::span<uint8_t> into) {

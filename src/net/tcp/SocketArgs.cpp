@@ -11,7 +11,6 @@
 #include "net/tcp/AesKeyIVAes.h"
 #include "net/tcp/IOCPConn.h"
 #include "net/tcp/TCPConnection.h"
-#include "net/transport/IHandlerMessage.h"
 #include "net/transport/NetHelper.h"
 
 namespace Net::Tcp::Client {
@@ -131,9 +130,7 @@ void SocketArgs::KIVHandleConnected(const SocketPtr& socket, ByteView key) {
 
 void SocketArgs::Fail() {
     const auto handler = plan_.handler.lock();
-    if (!End() || !handler) return;
-    Guard([&] { handler->HandleConnected(false); });
-    Guard([&] { handler->HandleClose(); });
+    if (End()) ReportFailedConnect(handler);
 }
 
 bool SocketArgs::End() {

@@ -4,8 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "net/transport/IClient.h"
-#include "net/transport/IPack.h"
+#include "net/transport/ClientBase.h"
 
 namespace Net::Tcp::Client {
 
@@ -17,35 +16,15 @@ enum class ConnectMode {
 };
 
 /// Connects, exchanges keys and hands the connection to its handler. For one thread; destroying it closes.
-class TCPClient final : public Net::Common::IClient {
+class TCPClient final : public Net::Common::ClientBase<TCPClient> {
 public:
-    using Semaphore = std::shared_ptr<Net::Common::ConnectSemaphore>;
-
-    /// The public key of a `Connect` that is given none: "default_rsa_pub" of the build configuration.
-    static std::string DefaultRsaPub();
-
-    /// The handler usually owns the client, so only a live connection keeps it alive.
-    static std::unique_ptr<TCPClient> Create(std::weak_ptr<Net::Common::IHandlerMessage> handler);
-
-    /// A client that owns a new handler.
-    template <class T>
-    static std::unique_ptr<TCPClient> Create() {
-        const auto handler = std::make_shared<T>();
-        auto client = Create(handler);
-        client->ownedHandler_ = handler;
-        return client;
-    }
-
+    using ClientBase::ClientBase;
     ~TCPClient() override { Close(); }
 
-    std::shared_ptr<Net::Common::IHandlerMessage> Handler() const override { return handler_.lock(); }
     bool Running() const override;
     IPEndPoint RemoteEndPoint() const override;
-    std::shared_ptr<Net::Common::IPack> Pack() const override { return pack_; }
+    /// From the end of the key exchange on.
     bool Connected() const override;
-
-    /// Refused with an error line while running.
-    void SetPack(std::shared_ptr<Net::Common::IPack> pack);
 
     Semaphore Connect(const std::string& address, int port) override { return Connect(address, port, {}); }
 
@@ -61,11 +40,6 @@ public:
     void Close() override;
 
 private:
-    explicit TCPClient(std::weak_ptr<Net::Common::IHandlerMessage> handler);
-
-    const std::weak_ptr<Net::Common::IHandlerMessage> handler_;
-    std::shared_ptr<Net::Common::IHandlerMessage> ownedHandler_;
-    std::shared_ptr<Net::Common::IPack> pack_;
     std::shared_ptr<SocketArgs> socketArgs_;
 };
 

@@ -6,11 +6,6 @@ namespace Net::Tcp::Server {
 
 using namespace Net::Common;
 
-std::shared_ptr<TCPServerHandler> TCPServerHandler::H(HandleConnFunc handleFunc) {
-    handleConnFunc_ = std::move(handleFunc);
-    return shared_from_this();
-}
-
 void TCPServerHandler::Close() {
     std::unique_lock lock(mutex_);
     closed_ = true;
@@ -36,10 +31,7 @@ void TCPServerHandler::Remove(IConnection& connection) {
 
 std::shared_ptr<IHandlerMessage> TCPServerHandler::HandleAcceptConnected(const NewConnFunc& newConnFunc) {
     if (IsClosed()) return nullptr;
-    const CloseCallback remove = [weak = weak_from_this()](IConnection& closed) {
-        if (const auto registry = weak.lock()) registry->Remove(closed);
-    };
-    const Connection connection = handleConnFunc_([&](auto handler) { return newConnFunc(handler, remove); });
+    const Connection connection = Choose([&](auto handler) { return newConnFunc(handler, Remover()); });
     if (!connection) return nullptr;
 
     Add(connection);

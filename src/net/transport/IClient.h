@@ -26,7 +26,7 @@ public:
     virtual IPEndPoint RemoteEndPoint() const = 0;
     virtual std::shared_ptr<IPack> Pack() const = 0;
 
-    /// True from the end of the key exchange until the connection closes.
+    /// True while there is a connection.
     virtual bool Connected() const = 0;
 
     /// Drops what was before and starts an attempt, whose outcome the handler is told.

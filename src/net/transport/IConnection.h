@@ -19,10 +19,11 @@ public:
     /// Only the first call has an effect.
     virtual void Close() = 0;
 
-    /// Greets the handler and starts receiving. Only the first call has an effect, and none after `Close`.
+    /// Starts it, which leads to the greeting of its handler. Only the first call has an effect, and none after
+    /// `Close`.
     virtual void Initialize() = 0;
 
-    /// Sends the bytes as one frame without waiting for the peer. A failure is logged and closes the connection.
+    /// Sends the bytes as one frame without waiting for the peer.
     virtual void Send(ByteView buffer) = 0;
 
     /// Null once closed.

@@ -1,0 +1,49 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+
+#include "net/transport/IConnection.h"
+
+namespace Net::Common {
+
+/// How a server's registry comes by a handler for each new peer.
+template <class Registry>
+class HandlerChoice : public std::enable_shared_from_this<Registry> {
+public:
+    using Connection = std::shared_ptr<IConnection>;
+    using ConnectionFactory = std::function<Connection(std::shared_ptr<IHandlerMessage>)>;
+
+    /// Chooses the handler of a new peer and returns the connection that it made for it with the factory.
+    using HandleConnFunc = std::function<Connection(const ConnectionFactory&)>;
+
+    template <class T>
+    static Connection HandleConnFunction(const ConnectionFactory& factory) {
+        return factory(std::make_shared<T>());
+    }
+
+    std::shared_ptr<Registry> H(HandleConnFunc handleFunc) {
+        handleConnFunc_ = std::move(handleFunc);
+        return this->shared_from_this();
+    }
+
+    template <class T>
+    std::shared_ptr<Registry> H() {
+        return H(HandleConnFunction<T>);
+    }
+
+protected:
+    Connection Choose(const ConnectionFactory& factory) const { return handleConnFunc_(factory); }
+
+    /// Takes a closed connection out of the registry, if that is still there.
+    CloseCallback Remover() {
+        return [weak = this->weak_from_this()](IConnection& closed) {
+            if (const auto registry = weak.lock()) registry->Remove(closed);
+        };
+    }
+
+private:
+    HandleConnFunc handleConnFunc_;
+};
+
+}  // namespace Net::Common
