@@ -23,7 +23,7 @@ string(JOIN "|" readers
     foundation/config/
     game/armies/ game/progress/ game/save/ game/shop/ game/idle/
     map/
-    net/tcp/ net/transport/
+    net/tcp/ net/transport/ net/udp/
     protocol/codec/ protocol/streams/
     ui/widgets/rich/)
 set(readers "/src/(${readers})")

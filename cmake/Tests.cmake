@@ -41,6 +41,7 @@ add_test_program(muster-battle BattleMain.cpp)
 add_test_program(muster-chat ChatMain.cpp)
 add_test_program(muster-game-server GameServerMain.cpp)
 add_test_program(muster-services ServicesMain.cpp)
+add_test_program(muster-udp UdpMain.cpp)
 
 # Stands in for the native service library, in a folder where the game does not look.
 add_library(zorvpay MODULE tests/programs/ServiceLibraryDouble.cpp)

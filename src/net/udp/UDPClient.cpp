@@ -1,0 +1,113 @@
+#include "net/udp/UDPClient.h"
+
+#include <atomic>
+#include <stdexcept>
+
+#include "base/Format.h"
+#include "base/Guard.h"
+#include "base/Log.h"
+#include "net/transport/BufferManager.h"
+#include "net/transport/IHandlerMessage.h"
+#include "net/transport/NetHelper.h"
+#include "net/udp/DatagramLoop.h"
+#include "net/udp/UDPConnection.h"
+
+namespace Net::Udp::Client {
+
+using Common::DatagramContext;
+using Common::UDPConnection;
+
+/// One `Connect`, with its socket and its connection. It knows nothing of the client, which it may outlive by a tick.
+class UDPClient::SocketArgs : public std::enable_shared_from_this<SocketArgs> {
+public:
+    SocketArgs(const IPEndPoint& server, std::weak_ptr<Net::Common::IHandlerMessage> handler)
+        : server_(server), handler_(std::move(handler)), socket_(OpenTowards(server)) {}
+
+    void OnConnected(std::shared_ptr<Net::Common::IPack> pack, std::string rsaPub, uint8_t cccFlag) {
+        const auto self = shared_from_this();
+        semaphore->release();
+        socket_->SendDatagram(Common::kResetDatagram, server_);
+        // Only our own tick asks for the handler, and that keeps us alive.
+        connection_ = std::make_shared<UDPConnection>(
+            socket_, server_, std::move(pack), [self](const auto&) { self->ConnectionClose(); }, std::move(rsaPub),
+            [this](const auto&) { return HandlerToGreet(); }, UDPConnection::Side::Client, cccFlag);
+
+        DatagramContext context;
+        Net::Common::BufferManager::Alloc(context);
+        Common::DatagramLoop::Start({.socket = socket_,
+                                     .context = std::move(context),
+                                     .processReceive = [self](auto& filled) { self->Take(filled.Datagram()); },
+                                     .whenFailed = [self] { self->connection_->Close(); }});
+        SocketThread::Post([self] { self->BeginExchange(); }, kHeadStartOfTheReset);
+    }
+
+    void Close() {
+        IsConnected = false;
+        connection_->Close();
+    }
+
+    std::atomic<bool> IsConnected = true;
+    const Semaphore semaphore = std::make_shared<Net::Common::ConnectSemaphore>(0);
+
+private:
+    static SocketPtr OpenTowards(const IPEndPoint& server) {
+        SocketHandle handle(server.address.family, SocketKind::Datagram);
+        handle.BeginConnect(server);
+        return std::make_shared<AsyncSocket>(std::move(handle));
+    }
+
+    void BeginExchange() {
+        Guard([this] { connection_->Initialize(); }) ? Tick() : connection_->Close();
+    }
+
+    void Tick() {
+        if (!IsConnected) return;
+        connection_->Update();
+        SocketThread::Post([self = shared_from_this()] { self->Tick(); }, Common::kTickInterval);
+    }
+
+    void Take(ByteView datagram) { datagram.empty() ? connection_->Close() : connection_->Receive(datagram); }
+
+    std::shared_ptr<Net::Common::IHandlerMessage> HandlerToGreet() {
+        greeted_ = true;
+        return handler_.lock();
+    }
+
+    /// A handler that was greeted hears of the end from the connection.
+    void ConnectionClose() {
+        const bool wasGivenUp = !IsConnected.exchange(false);
+        socket_->Close();
+        semaphore->release();
+        if (!wasGivenUp && !greeted_) Net::Common::ReportFailedConnect(handler_.lock());
+    }
+
+    const IPEndPoint server_;
+    const std::weak_ptr<Net::Common::IHandlerMessage> handler_;
+    const SocketPtr socket_;
+    std::shared_ptr<UDPConnection> connection_;
+    std::atomic<bool> greeted_ = false;
+};
+
+bool UDPClient::Connected() const { return socketArgs_ && socketArgs_->IsConnected; }
+
+UDPClient::Semaphore UDPClient::Connect(const std::string& address, int port, const std::string& pub, bool /*async*/,
+                                        uint8_t cccFlag) {
+    const std::optional<IPAddress> resolved = Helper::NetHelper::ParseIpAddressV6(address);
+    if (!resolved) throw std::invalid_argument("Unknown addr = " + address);
+    Close();
+    std::string rsaPub = Net::Common::CheckedPublicKey(pub);
+    remoteEndPoint_ = IPEndPoint(*resolved, port);
+    Log::Info(Format("NetClient Connect {0}:{1}", *resolved, port));
+
+    const auto attempt = std::make_shared<SocketArgs>(remoteEndPoint_, Handler());
+    socketArgs_ = attempt;
+    attempt->OnConnected(Pack(), std::move(rsaPub), cccFlag);
+    return attempt->semaphore;
+}
+
+void UDPClient::Close() {
+    // A copy, because the handler may connect again from inside this call.
+    if (const auto attempt = socketArgs_) attempt->Close();
+}
+
+}  // namespace Net::Udp::Client

@@ -1,0 +1,34 @@
+#include "net/udp/UDPServer.h"
+
+#include <utility>
+
+#include "base/Log.h"
+
+namespace Net::Udp::Server {
+namespace {
+
+void CloseSocket(AsyncSocket& socket) {
+    Log::Info("CloseSocket");
+    socket.Close();
+}
+
+}  // namespace
+
+void UDPServer::Restart() { CloseSocket(*Socket()); }
+
+void UDPServer::Serve() {
+    const auto registry = std::static_pointer_cast<IUDPHandlerServer>(Handler());
+    registry->Initialize(*this);
+    const auto processReceive = [registry](Common::DatagramContext& context) {
+        // Anybody can send an empty datagram, so it means nothing.
+        if (context.Datagram().empty()) return;
+        registry->OnReceive(std::exchange(context, registry->PopSocketAsyncEventArgs()));
+    };
+    // The socket has no fixed peer, so a peer's closed port is no failure of it.
+    Common::DatagramLoop::Start({.socket = Socket(),
+                                 .context = registry->PopSocketAsyncEventArgs(),
+                                 .processReceive = processReceive,
+                                 .whenFailed = [socket = Socket()] { CloseSocket(*socket); }});
+}
+
+}  // namespace Net::Udp::Server

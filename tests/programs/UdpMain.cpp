@@ -1,0 +1,142 @@
+// The UDP transport as a program: an echo server, and a client that sends it lines.
+
+#include <unistd.h>
+
+#include <condition_variable>
+#include <deque>
+#include <iostream>
+#include <mutex>
+#include <thread>
+
+#include "base/Guard.h"
+#include "base/Strings.h"
+#include "engine/loop/Time.h"
+#include "net/crypto/Rsa.h"
+#include "net/udp/UDPClient.h"
+#include "net/udp/UDPServer.h"
+#include "tests/support/EchoHandler.h"
+
+namespace {
+
+using Net::Common::IConnection;
+
+constexpr const char* kUsage =
+    R"(Usage: muster-udp serve              prints its port and its public key, and echoes every message on 127.0.0.1
+       muster-udp connect PORT KEY   sends each line of the input as a message, and prints each answer as a line
+)";
+
+/// A reset that is lost, or comes very late, spoils a connection at its start. Such a one is made anew.
+constexpr int kAttempts = 4;
+constexpr double kSecondsOfAFalseStart = 5;
+
+/// Sends lines over whichever connection it is given, and keeps each until it is answered.
+class LineSender final : public Net::Common::IHandlerMessage {
+public:
+    void Add(std::string line) {
+        const std::lock_guard lock(mutex_);
+        if (connection_) connection_->Send(AsBytes(line));
+        unanswered_.push_back(std::move(line));
+    }
+
+    void EndInput() {
+        const std::lock_guard lock(mutex_);
+        inputEnded_ = true;
+        changed_.notify_one();
+    }
+
+    /// False when the connection ends first.
+    bool WaitForAllAnswers() {
+        std::unique_lock lock(mutex_);
+        changed_.wait(lock, [this] { return IsDone() || closed_; });
+        closed_ = false;
+        return IsDone();
+    }
+
+    void HandleInitialize(std::shared_ptr<IConnection> connection) override {
+        const std::lock_guard lock(mutex_);
+        connection_ = std::move(connection);
+        for (const std::string& line : unanswered_) connection_->Send(AsBytes(line));
+        changed_.notify_one();
+    }
+
+    void Handle(Bytes message) override {
+        std::cout << AsText(message) << std::endl;
+        const std::lock_guard lock(mutex_);
+        if (!unanswered_.empty()) unanswered_.pop_front();
+        changed_.notify_one();
+    }
+
+    void HandleClose() override {
+        const std::lock_guard lock(mutex_);
+        connection_.reset();
+        closed_ = true;
+        changed_.notify_one();
+    }
+
+    void HandleConnected(bool) override {}
+    void HandleDisconnected() override {}
+
+private:
+    bool IsDone() const { return connection_ && inputEnded_ && unanswered_.empty(); }
+
+    std::mutex mutex_;
+    std::condition_variable changed_;
+    std::shared_ptr<IConnection> connection_;
+    std::deque<std::string> unanswered_;
+    bool inputEnded_ = false;
+    bool closed_ = false;
+};
+
+[[noreturn]] void Serve() {
+    const Crypto::Rsa::KeyPair keys = Crypto::Rsa::Key();
+    const auto server = Net::Udp::Server::UDPServer::Create<EchoHandler>(Net::IPAddress::Loopback(), 0, keys.xmlKeys);
+    server->Start();
+    std::cout << server->EndPoint().port << '\n' << keys.xmlPublicKey << std::endl;
+    for (;;) pause();
+}
+
+bool Connect(int port, const std::string& publicKey) {
+    const auto sender = std::make_shared<LineSender>();
+    // On a thread of its own, so that a lost connection is noticed while the input is silent.
+    std::thread([sender] {
+        for (std::string line; std::getline(std::cin, line);) sender->Add(std::move(line));
+        sender->EndInput();
+    }).detach();
+
+    const auto client = Net::Udp::Client::UDPClient::Create(sender);
+    for (int attempt = 0; attempt < kAttempts; ++attempt) {
+        const Stopwatch lasted;
+        client->Connect("127.0.0.1", port, publicKey);
+        if (sender->WaitForAllAnswers()) return true;
+        if (lasted.Seconds() > kSecondsOfAFalseStart) break;
+    }
+    Log::Error("The connection has ended before all lines were answered");
+    return false;
+}
+
+}  // namespace
+
+int main(int count, char** words) {
+    const std::vector<std::string> arguments(words + 1, words + count);
+    const bool serves = arguments.size() == 1 && arguments[0] == "serve";
+    const bool connects = arguments.size() == 3 && arguments[0] == "connect";
+    const auto port = connects ? Strings::ParseNumber<uint16_t>(arguments[1]) : std::nullopt;
+    if (!serves && !port) {
+        std::cerr << kUsage;
+        return 2;
+    }
+
+    // Otherwise the reader of the input would flush the output, from its own thread.
+    std::cin.tie(nullptr);
+    // The transport has several lines of news for each datagram.
+    Log::AddListener([](const LogMessage& message) {
+        if (message.level != LogLevel::Log) std::cerr << "muster-udp: " << message.text << '\n';
+    });
+    bool answered = false;
+    Guard([&] {
+        if (serves) Serve();
+        answered = Connect(*port, arguments[2]);
+    });
+    // The reader may still be waiting for input, and an ordinary exit would wait for its stream.
+    _exit(answered ? EXIT_SUCCESS : EXIT_FAILURE);
+}

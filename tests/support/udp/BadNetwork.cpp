@@ -1,0 +1,18 @@
+#include "tests/support/udp/BadNetwork.h"
+
+void BadNetwork::Send(ByteView datagram, int64_t now) {
+    if (Strikes(harm_.lost)) return;
+    for (int copies = Strikes(harm_.doubled) ? 2 : 1; copies > 0; --copies) {
+        const size_t size =
+            datagram.size() > 1 && Strikes(harm_.cut) ? 1 + random_() % (datagram.size() - 1) : datagram.size();
+        byArrival_.emplace(now + random_() % (harm_.longestDelay + 1), ToBytes(datagram.first(size)));
+    }
+}
+
+std::vector<Bytes> BadNetwork::TakeArrived(int64_t now) {
+    std::vector<Bytes> arrived;
+    while (!byArrival_.empty() && byArrival_.begin()->first <= now) {
+        arrived.push_back(std::move(byArrival_.extract(byArrival_.begin()).mapped()));
+    }
+    return arrived;
+}
