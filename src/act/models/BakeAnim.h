@@ -10,7 +10,7 @@ namespace Qelt {
 ///
 ///     frame = _AnimStart + wrapped(_AnimOff + (time - _SceneStart) * _Speed, _AnimEnd - _AnimStart)
 ///
-/// The sum may be negative. Shaders/BakedAnimation.shader is such a shader. It begins with the clip "cast_hit".
+/// The sum may be negative. "Shaders/Act/Baked.shader" is such a shader. It begins with the clip "cast_hit".
 class BakeAnim : public Component {
 public:
     struct AnimData {

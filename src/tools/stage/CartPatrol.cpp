@@ -1,0 +1,41 @@
+#include "act/motion/ActorMotion.h"
+#include "act/motion/Move.h"
+#include "engine/loop/Time.h"
+#include "engine/scene/SceneObject.h"
+
+/// Sends the `Move` of its object from each child of a route to the next, round and round, and tells its `ActorMotion`
+/// where that leads. Only templates name it, so it has no header.
+class CartPatrol final : public Component {
+public:
+    static void Describe(Fields& fields) {
+        fields.Field("route", &CartPatrol::route_);
+        fields.Field("pace", &CartPatrol::pace_);
+    }
+
+private:
+    static constexpr float kDegreesASecond = 150;
+
+    void EachFrame() override {
+        Move& move = *Owner().GetComponent<Move>();
+        if (!move.end || move.timeLapsed + Time::Delta() > move.time) BeginNextLeg(move);
+
+        const Quaternion ahead = Quaternion::LookRotation(move.end->Position() - move.start->Position());
+        bearing_ = RotateTowards(bearing_.value_or(ahead), ahead, kDegreesASecond * Time::Delta());
+        const Vector3 direction = *bearing_ * Vector3::Forward();
+        Owner().GetComponent<ActorMotion>()->SetMoveDirection(direction.x, direction.z);
+    }
+
+    void BeginNextLeg(Move& move) {
+        SceneObject& from = move.end ? *move.end : route_->Child(0);
+        SceneObject& to = route_->Child((from.SiblingIndex() + 1) % route_->ChildCount());
+        move.timeLapsed = move.end ? move.timeLapsed - move.time : 0;
+        move.SetInfo(from, to, Distance(from.Position(), to.Position()) / pace_, nullptr, nullptr);
+    }
+
+    Ref<SceneObject> route_;
+    /// Units a second.
+    float pace_ = 1;
+    std::optional<Quaternion> bearing_;
+};
+
+REGISTER_TYPE(CartPatrol);

@@ -1,0 +1,132 @@
+#include "act/actors/ActorMgr.h"
+#include "act/formations/FormationController.h"
+#include "act/formations/FormationMgr.h"
+#include "act/models/BakeAnim.h"
+#include "act/models/ModelMgr.h"
+#include "act/motion/ActorMotion.h"
+#include "act/motion/LocationMgr.h"
+#include "act/running/ActMgr.h"
+#include "base/Format.h"
+#include "engine/content/Content.h"
+#include "engine/scene/Templates.h"
+#include "engine/tasks/Task.h"
+#include "engine/ui/controls/Button.h"
+#include "tools/stage/ActStage.h"
+
+/// What the controls of the stage's second tab do. Each reinforcement is the next model of the model table, and fills
+/// the next slot of a formation. Only templates name it, so it has no header.
+class StageParade final : public Component {
+public:
+    static void Describe(Fields& fields) {
+        fields.Field("formation", &StageParade::formationPath_);
+        fields.Field("mark", &StageParade::mark_);
+        fields.Field("troop", &StageParade::troop_);
+        fields.Field("cart", &StageParade::cart_);
+        fields.Field("banner", &StageParade::banner_);
+        fields.Field("reinforce", &StageParade::reinforce_);
+        fields.Field("dismiss", &StageParade::dismiss_);
+        fields.Operation("Aim", &StageParade::Aim);
+        fields.Operation("SetGale", &StageParade::SetGale);
+    }
+
+private:
+    using ActorMgr = Qelt::Act::ActorMgr;
+    using ModelMgr = Qelt::ModelMgr;
+    using Soldier = std::shared_ptr<Qelt::Act::Actor>;
+
+    /// Where soldiers appear, in the troop's space.
+    static constexpr float kGateX = -1.4f;
+    static constexpr float kSecondsToAppear = 0.2f;
+    static constexpr float kMarchingPace = 1.1f;
+    static constexpr float kGaleFactor = 2.5f;
+
+    void FirstFrame() override {
+        ModelMgr::Init();
+        Qelt::FormationMgr::Init({formationPath_});
+        troop_->SetFormation(Content::NameOf(formationPath_));
+        for (const Qelt::SlotFormation& slot : Slots()) {
+            for (const Vector3 unit : slot.unitsPosition)
+                Templates::Copy(*mark_, troop_->Owner())->SetLocalPosition(slot.position + unit);
+        }
+        breeze_ = banner_->speed;
+        // Later than the page's log, so that what these tell is the line that stays.
+        reinforce_->onClick.Add(Bind(this, &StageParade::Reinforce));
+        dismiss_->onClick.Add(Bind(this, &StageParade::Dismiss));
+    }
+
+    std::span<const Qelt::SlotFormation> Slots() const {
+        const Ref<Qelt::Formation>& formation = troop_->CurrentFormation();
+        return formation ? formation->slotFormations : std::span<const Qelt::SlotFormation>();
+    }
+
+    void Tell(const std::string& line) { Owner().GetComponentAbove<ActStage>()->Tell(line); }
+
+    void Reinforce() {
+        const std::vector<std::string> models = ModelMgr::GetAllModelIDs();
+        if (models.empty()) return Tell("The model table is empty");
+        if (filledSlots_ >= Slots().size()) return Tell("No slot is free");
+        const Qelt::SlotFormation& slot = Slots()[filledSlots_];
+        const ModelMgr::Record model = ModelMgr::GetMci(models[filledSlots_++ % models.size()]);
+        Tell(Format("Calling {0} to the {1}", model->Name, slot.name));
+        StartTask(Fill(slot, model));
+    }
+
+    Task Fill(Qelt::SlotFormation slot, ModelMgr::Record model) {
+        std::vector<LocationMgr::Controller> marches;
+        for (const Vector3 unit : slot.unitsPosition) marches.push_back(March(Enlist(*model), slot.position + unit));
+        for (const LocationMgr::Controller& march : marches) {
+            while (!march->IsFinished()) co_await Wait::NextFrame();
+        }
+        if (const std::string sound = ModelMgr::GetActionSoundName(model->ID, "arrive"); !sound.empty())
+            Qelt::Act::ActMgr::ActSoundPlay()(sound, 1, 0);
+        Tell(Format("{0} holds the {1}", model->Name, slot.name));
+    }
+
+    Soldier Enlist(const Qelt::ModelConfigInfo& model) {
+        const Soldier soldier = soldiers_.emplace_back(
+            ActorMgr::CreateActor(Format("{0}-{1}", model.Name, soldiers_.size()),
+                                  model.GetModelResName(Qelt::ModelQuality::High), /*async=*/false, /*useCache=*/true));
+        soldier->SetParent(troop_->Owner(), Keep::Local);
+        soldier->SetScale(Vector3::One() * model.IntroScale);
+        LocationMgr::ScaleTo(soldier->ActorNode(), Vector3::One() * model.BattleScale, kSecondsToAppear);
+        return soldier;
+    }
+
+    static LocationMgr::Controller March(const Soldier& soldier, Vector3 place) {
+        soldier->SetLocalPosition({kGateX, place.y, place.z});
+        soldier->PlayAnimation("move");
+        return LocationMgr::MoveTargetPosition(soldier->ActorNode(), place, std::abs(place.x - kGateX) / kMarchingPace,
+                                               [soldier] { soldier->PlayAnimation("cheer"); });
+    }
+
+    void Dismiss() {
+        StopAllTasks();
+        for (const Soldier& soldier : std::exchange(soldiers_, {})) ActorMgr::DestroyActor(soldier, /*useCache=*/true);
+        filledSlots_ = 0;
+        Tell("The troop is dismissed");
+    }
+
+    /// In degrees from z towards x.
+    void Aim(float heading) {
+        const Vector3 direction = Quaternion::Euler(0, heading, 0) * Vector3::Forward();
+        cart_->SetFireDirection(direction.x, direction.z);
+    }
+
+    void SetGale(bool blows) { banner_->ChangeSpeed(blows ? breeze_ * kGaleFactor : breeze_); }
+
+    /// The formation has the name of its file.
+    std::string formationPath_;
+    /// Is copied onto each unit's place.
+    Ref<SceneObject> mark_;
+    Ref<Qelt::FormationController> troop_;
+    Ref<ActorMotion> cart_;
+    Ref<Qelt::BakeAnim> banner_;
+    Ref<Button> reinforce_;
+    Ref<Button> dismiss_;
+
+    std::vector<Soldier> soldiers_;
+    size_t filledSlots_ = 0;
+    float breeze_ = 0;
+};
+
+REGISTER_TYPE(StageParade);
