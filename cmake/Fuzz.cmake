@@ -15,6 +15,7 @@ list(GET fuzzEngines -1 fuzzEngine)
 
 # Only the folders that read outside data are compiled again, watched by the sanitizers and reporting their branches.
 string(JOIN "|" readers
+    act/
     base/
     chat/
     battle/armies/ battle/levels/
