@@ -5,7 +5,7 @@ from typing import NamedTuple
 from drawing.palette import AMBER, WHITE
 
 from .colours import BLUE_ROOF, DOOR, GLASS, IRON, PLASTER, STONE, TIMBER, WALL
-from .shapes import Solid, arch, box, circle, cone, cylinder, lathe, skin, sphere, together
+from .shapes import Solid, arch, box, circle, cone, cylinder, lathe, rotated, skin, sphere, together
 
 LAMP_HEIGHT = 0.66
 MILL_CAP_HEIGHT = 2.28
@@ -20,8 +20,8 @@ class Window(NamedTuple):
     out: float
     yaw: float = 0
 
-    def pane(self, colour, thick=0.02):
-        return arch(0.15, 0.21, thick, colour).at(self.right, self.up, -self.out).turned(yaw=self.yaw)
+    def place(self):
+        return rotated((self.right, self.up, -self.out), yaw=self.yaw)
 
 
 class Building(NamedTuple):
@@ -29,7 +29,11 @@ class Building(NamedTuple):
     windows: tuple
 
     def solid(self):
-        return self.body + together(window.pane(GLASS) for window in self.windows)
+        return self.body + together(pane(GLASS).turned(yaw=window.yaw).at(*window.place()) for window in self.windows)
+
+
+def pane(colour):
+    return arch(0.15, 0.21, 0.02, colour)
 
 
 def _door(across, tall, out):

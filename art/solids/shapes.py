@@ -34,15 +34,7 @@ class Solid(NamedTuple):
         return self.bent(lambda x, y, z: (x * across, y * (tall or across), z * (deep or across)))
 
     def turned(self, pitch=0, yaw=0, roll=0):
-        """By degrees, as a template's "rotation" does: about z, then x, then y."""
-
-        def turn(x, y, z):
-            x, y = _turned(x, y, roll)
-            y, z = _turned(y, z, pitch)
-            z, x = _turned(z, x, yaw)
-            return x, y, z
-
-        return self.bent(turn)
+        return self.bent(lambda *point: rotated(point, pitch, yaw, roll))
 
     def lit(self):
         """With the game's one gradient: lighter at the top and deeper below."""
@@ -58,6 +50,15 @@ class Solid(NamedTuple):
 def _turned(a, b, degrees):
     cos, sin = math.cos(math.radians(degrees)), math.sin(math.radians(degrees))
     return a * cos - b * sin, a * sin + b * cos
+
+
+def rotated(point, pitch=0, yaw=0, roll=0):
+    """By degrees, as a template's "rotation" does: about z, then x, then y."""
+    x, y, z = point
+    x, y = _turned(x, y, roll)
+    y, z = _turned(y, z, pitch)
+    z, x = _turned(z, x, yaw)
+    return x, y, z
 
 
 def together(solids):

@@ -1,0 +1,37 @@
+// A surface with highlights, in the scene's light and in up to four more that LightConnectPBRShader hands over.
+#pragma blend Solid
+#pragma tag DisplayShadow Opaque
+#pragma keywords ADDLIGHT_ON
+#pragma include Shared/Light
+
+uniform vec4 _Color = vec4(1.0);
+uniform float _Roughness = 0.5;
+
+uniform int _PBRLightNum = 0;
+uniform vec4 _PBRLightsDir[4];
+uniform vec4 _PBRLightsColor[4];
+uniform float _PBRLightsIntensity[4];
+
+// The share of a light that reaches the eye: scattered by the paint, and mirrored by tiny facets.
+vec3 Reflected(vec3 paint, vec3 facing, vec3 toLight, vec3 toEye) {
+    vec3 halfway = normalize(toLight + toEye);
+    float spread = pow(max(_Roughness, 0.1), 4.0);
+    float slope = mix(1.0, spread, pow(max(dot(facing, halfway), 0.0), 2.0));
+    float mirrored = mix(0.04, 1.0, pow(1.0 - clamp(dot(toEye, halfway), 0.0, 1.0), 5.0));
+    return (paint * (1.0 - mirrored) + 0.25 * mirrored * spread / (slope * slope)) * max(dot(facing, toLight), 0.0);
+}
+
+vec4 Shade() {
+    vec3 paint = (Texel(uv) * color * _Color).rgb;
+    vec3 lit = min(paint * Illumination(1.0), 1.0);
+#ifdef ADDLIGHT_ON
+    vec3 facing = normalize(normal);
+    vec3 toEye = normalize(eyePosition.xyz - worldPosition);
+    vec3 added = vec3(0.0);
+    for (int i = 0; i < _PBRLightNum; ++i)
+        added += Reflected(paint, facing, _PBRLightsDir[i].xyz, toEye) * _PBRLightsColor[i].rgb * _PBRLightsIntensity[i];
+    // Like film, the picture nears white and never burns out, so the form shows by day too.
+    lit = 1.0 - (1.0 - lit) * exp(-added);
+#endif
+    return vec4(lit, 1.0);
+}
