@@ -65,24 +65,39 @@ def _control(priority, radius, growth, more_room=0):
 
 
 def _city(make, colour):
-    palace = make.standing("Palace", buildings.palace(colour), z=0.05, size=1.08,
-                           BuildingLODControl=_control(0, 0.42, growth=3.7, more_room=0.4))
-    houses = (make.standing(f"House {number}", buildings.house("grey" if number % 3 == 2 and number > 3 else colour, storeys),
-                            x * WALL_RADIUS, z * WALL_RADIUS, size=0.92,
-                            BuildingLODControl=_control(2 + number, 0.22, growth=3, more_room=more_room))
+    houses = (house(make, buildings.house("grey" if number % 3 == 2 and number > 3 else colour, storeys), number,
+                    x * WALL_RADIUS, z * WALL_RADIUS, more_room)
               for number, (x, z, storeys, more_room) in enumerate(_HOUSES))
-    trees = [make.standing(f"Tree {number}", buildings.GARDEN_TREE, x * WALL_RADIUS, z * WALL_RADIUS)
-             for number, (x, z) in enumerate(_GARDEN_TREES)]
-    streets = make.lying("Streets", buildings.STREETS, sortingOrder=_SQUARE_ORDER + 1)
     return {"name": f"city_{colour}", "components": {"CityLODManager": {}},
-            "children": [palace, *houses, _wall(make, colour), {"name": "Trees", "children": trees}, streets]}
+            "children": [palace(make, colour), *houses, wall(make, colour),
+                         {"name": "Trees", "children": garden_trees(make)}, streets(make)]}
+
+
+def palace(make, colour):
+    return make.standing("Palace", buildings.palace(colour), z=0.05, size=1.08,
+                         BuildingLODControl=_control(0, 0.42, growth=3.7, more_room=0.4))
+
+
+def house(make, picture, number, x, z, more_room):
+    """The higher its number, the sooner it gives way."""
+    return make.standing(f"House {number}", picture, x, z, size=0.92,
+                         BuildingLODControl=_control(2 + number, 0.22, growth=3, more_room=more_room))
+
+
+def garden_trees(make):
+    return [make.standing(f"Tree {number}", buildings.GARDEN_TREE, x * WALL_RADIUS, z * WALL_RADIUS)
+            for number, (x, z) in enumerate(_GARDEN_TREES)]
+
+
+def streets(make):
+    return make.lying("Streets", buildings.STREETS, sortingOrder=_SQUARE_ORDER + 1)
 
 
 def _on_wall(angle, beyond=0):
     return (WALL_RADIUS + beyond) * math.cos(math.radians(angle)), -(WALL_RADIUS + beyond) * math.sin(math.radians(angle))
 
 
-def _wall(make, colour):
+def wall(make, colour):
     parts = [make.lying("Shadow", buildings.WALL_SHADOW, sortingOrder=_SQUARE_ORDER - 1),
              {**make.lying("Square", buildings.SQUARE, sortingOrder=_SQUARE_ORDER), "tag": "wall_ground"},
              make.standing("Gate", buildings.gate(colour), *_on_wall(90, beyond=0.05), size=0.9)]

@@ -1,7 +1,6 @@
 #include "app/components/ViewRectDebug.h"
 
-#include <numeric>
-
+#include "engine/gizmos/GizmoPen.h"
 #include "engine/scene/Scenes.h"
 
 namespace Wn3 {
@@ -10,14 +9,9 @@ REGISTER_TYPE(ViewRectDebug);
 
 namespace {
 
-/// Over the ground and all that stands on it.
-constexpr int kDebugLinesOrder = 1000;
-
 constinit Ref<ViewRectDebug> latestViewRectDebug;
 
 }  // namespace
-
-void ViewRectDebug::Describe(Fields& fields) { fields.Field("drawsLines", &ViewRectDebug::drawsLines); }
 
 Ref<ViewRectDebug> ViewRectDebug::Instance() { return latestViewRectDebug; }
 
@@ -28,7 +22,7 @@ void ViewRectDebug::Destroy() {
 }
 
 void ViewRectDebug::DrawRect(const Rect& rect, Color color) {
-    if (Instance() && Instance()->IsRunning()) Instance()->AddOutline(rect, color);
+    if (Instance() && Instance()->IsRunning()) Instance()->asked_.push_back({.viewRect = rect, .color = color});
 }
 
 void ViewRectDebug::SetViewRect(const std::string& name, const Rect& rect, Color color) {
@@ -36,34 +30,15 @@ void ViewRectDebug::SetViewRect(const std::string& name, const Rect& rect, Color
     info = {name, rect, color, info.enable};
 }
 
-void ViewRectDebug::WhenCreated() {
-    latestViewRectDebug = this;
-    renderer_ = Owner().GetOrAddComponent<MeshRenderer>();
-    renderer_->mesh = mesh_ = Mesh::Create("ViewRects");
-    renderer_->sortingOrder = kDebugLinesOrder;
-}
+void ViewRectDebug::WhenCreated() { latestViewRectDebug = this; }
 
-void ViewRectDebug::LateInFrame() {
+void ViewRectDebug::LateInFrame() { inThisFrame_ = std::exchange(asked_, {}); }
+
+void ViewRectDebug::DrawGizmos(GizmoPen& pen) {
     for (const auto& [name, info] : m_ViewRects) {
-        if (info.enable) AddOutline(info.viewRect, info.color);
+        if (info.enable) pen.GroundRect(info.viewRect, info.color);
     }
-    renderer_->SetEnabled(!lineEnds_.empty());
-    if (lineEnds_.empty()) return;
-    std::vector<uint32_t> indices(lineEnds_.size());
-    std::iota(indices.begin(), indices.end(), 0);
-    mesh_->SetVertices(std::exchange(lineEnds_, {}));
-    mesh_->SetIndices(std::move(indices), Topology::Lines);
-}
-
-void ViewRectDebug::WhenDestroyed() { ::Destroy(mesh_); }
-
-void ViewRectDebug::AddOutline(const Rect& rect, Color color) {
-    if (!drawsLines) return;
-    const std::array<Vertex, 4> corners = QuadOf(rect, {}, color.ToColor32());
-    for (const size_t corner : {0, 1, 1, 2, 2, 3, 3, 0}) {
-        const Vertex& flat = corners[corner];
-        lineEnds_.push_back({{flat.position.x, 0, flat.position.y}, flat.color, flat.uv});
-    }
+    for (const ViewRectDebugInfo& info : inThisFrame_) pen.GroundRect(info.viewRect, info.color);
 }
 
 }  // namespace Wn3

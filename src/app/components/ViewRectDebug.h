@@ -1,7 +1,9 @@
 #pragma once
 
 #include "base/OrderedMap.h"
-#include "engine/graphics/MeshRenderer.h"
+#include "engine/gizmos/Gizmo.h"
+#include "engine/maths/Color.h"
+#include "engine/maths/Rect.h"
 
 namespace Wn3 {
 
@@ -13,12 +15,9 @@ struct ViewRectDebugInfo {
     bool enable = true;
 };
 
-/// Named rectangles on the ground, for a developer to look at. They are drawn as lines once a scene switches that on.
-/// Its object must stay at the world's origin.
-class ViewRectDebug final : public Component {
+/// Named rectangles on the ground, for a developer to look at. They are drawn while gizmos are shown.
+class ViewRectDebug final : public Gizmo {
 public:
-    static void Describe(Fields& fields);
-
     /// The latest one; empty once that is destroyed.
     static Ref<ViewRectDebug> Instance();
     /// On a new object that survives scene loads.
@@ -27,8 +26,6 @@ public:
     /// Has the instance draw an outline in this frame only.
     static void DrawRect(const Rect& rect, Color color);
 
-    bool drawsLines = false;
-
     OrderedMap<std::string, ViewRectDebugInfo>& ViewRects() { return m_ViewRects; }
     /// An entry that is switched off stays so.
     void SetViewRect(const std::string& name, const Rect& rect, Color color);
@@ -36,14 +33,12 @@ public:
 private:
     void WhenCreated() override;
     void LateInFrame() override;
-    void WhenDestroyed() override;
-    void AddOutline(const Rect& rect, Color color);
+    void DrawGizmos(GizmoPen& pen) override;
 
     OrderedMap<std::string, ViewRectDebugInfo> m_ViewRects;
-    /// Two for each line of this frame.
-    std::vector<Vertex> lineEnds_;
-    Ref<MeshRenderer> renderer_;
-    Ref<Mesh> mesh_;
+    /// Those of `DrawRect`: since the last picture, and in the present one.
+    std::vector<ViewRectDebugInfo> asked_;
+    std::vector<ViewRectDebugInfo> inThisFrame_;
 };
 
 }  // namespace Wn3

@@ -19,6 +19,7 @@
 #include "engine/scene/DelayedCalls.h"
 #include "engine/scene/FrameCalls.h"
 #include "engine/scene/Scenes.h"
+#include "engine/scene/TellComponents.h"
 #include "engine/storage/Settings.h"
 #include "engine/tasks/Scheduler.h"
 #include "engine/ui/UiFrame.h"
@@ -67,13 +68,6 @@ constexpr void (*kFrameSteps[])() = {
     Settings::FlushInBackground,
 };
 // clang-format on
-
-template <class... Arguments>
-void TellComponents(void (Component::*callback)(Arguments...), Arguments... arguments) {
-    for (const Ref<Component>& component : Scenes::RunningComponents()) {
-        if (component) Guard([&] { (*component.*callback)(arguments...); });
-    }
-}
 
 std::chrono::nanoseconds FramePeriod() {
     return std::chrono::nanoseconds(std::chrono::seconds(1)) /

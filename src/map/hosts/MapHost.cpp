@@ -1,10 +1,10 @@
 #include "map/hosts/MapHost.h"
 
 #include "core/resources/ResourceMgr.h"
+#include "developer/maptests/ResourceBuildingLODTest.h"
 #include "engine/maths/Random.h"
-#include "map/buildings/ResourceBuildingLODManager.h"
+#include "map/buildings/BuildingLODManager.h"
 #include "map/camera/MapCameraMgr.h"
-#include "map/file/MapModuleResourceMgr.h"
 #include "map/hosts/MapMgr.h"
 #include "map/hosts/RawMapMgr.h"
 #include "map/kernel/Map.h"
@@ -19,14 +19,6 @@ namespace {
 
 /// How long the flights of the keys Z and C take.
 constexpr float kKeySeconds = 0.3f;
-
-void PlaceResourceSpotUnderMouse() {
-    const Ref<SceneObject> spot = MapModuleResourceMgr::LoadGameObject("Assets/Res/Map/Places/field.prefab");
-    if (!spot) return;
-    spot->SetParent(Map::Current().root());
-    spot->SetPosition(Map::Current().FromScreenToWorldPosition(Input::MousePosition()));
-    ResourceBuildingLODManager::InitGameObjectLOD(*spot);
-}
 
 }  // namespace
 
@@ -46,7 +38,9 @@ void MapHost::ReadDeveloperKeys() {
     if (Input::WentDown(Key::G)) ShowObstacles(isObstacleVisible_ = !isObstacleVisible_);
     if (Input::WentDown(Key::P)) MapCameraMgr::Shake(/*duration=*/0.5f, /*range=*/0.5f, /*speed=*/200);
     if (Input::WentDown(Key::Z)) Zoom(zoomToMax_ = !zoomToMax_);
-    if (Input::WentDown(Key::MiddleButton)) PlaceResourceSpotUnderMouse();
+    if (Input::WentDown(Key::MiddleButton))
+        ResourceBuildingLODTest::Test(Map::Current().FromScreenToWorldPosition(Input::MousePosition()),
+                                      /*newOne=*/true);
     BuildingLODManagerController::Update(/*forceUpdate=*/false);
     if (Input::WentDown(Key::C)) ToggleCurveZoom();
     if (Input::WentDown(Key::M)) {

@@ -1,6 +1,8 @@
 #include "map/kernel/FrameActionManager.h"
 
+#include "developer/viewers/FrameActionDebugger.h"
 #include "engine/loop/Time.h"
+#include "engine/scene/SceneObject.h"
 
 namespace Qelt::Map {
 
@@ -93,9 +95,13 @@ bool FrameActionManager::Execute(int queue, double& elapsedTime) {
     return false;
 }
 
+void FrameActionManager::Refresh() const {
+    if (debugger) debugger->Refresh();
+}
+
 void FrameActionManager::OnDestroy() {
     for (FrameActionQueue& queue : queues_) queue.RemoveActionsIf([](const FrameAction&) { return true; });
-    RefreshEvent.Clear();
+    if (debugger) Destroy(&std::exchange(debugger, nullptr)->Owner());
 }
 
 }  // namespace Qelt::Map

@@ -2,10 +2,12 @@
 
 #include <deque>
 
-#include "engine/object/CallbackList.h"
+#include "engine/object/Ref.h"
 #include "map/kernel/FrameActionQueue.h"
 
 namespace Qelt::Map {
+
+class FrameActionDebugger;
 
 /// Runs the queues of frame actions, in the order in which they were added, until a frame's time is used up. A step is
 /// never cut short, and at least one runs in each frame.
@@ -13,8 +15,8 @@ class FrameActionManager {
 public:
     /// In seconds, for all queues together.
     double maxExecuteTimePerFrame = 0.005;
-    /// For whoever shows the queues: raised by `Refresh` when they may have changed.
-    CallbackList<> RefreshEvent;
+    /// For whoever inspects the queues: `Refresh` tells it when they may have changed. The map itself attaches none.
+    Ref<FrameActionDebugger> debugger;
 
     /// The index of the queue with that name, which is made if there is none.
     int AddQueue(std::string_view debugName);
@@ -46,8 +48,8 @@ public:
     void UpdateQueue(int queue);
     /// Adds the time that it takes to `elapsedTime`; true when that has reached the frame's.
     bool Execute(int queue, double& elapsedTime);
-    void Refresh() const { RefreshEvent.Invoke(); }
-    /// Drops all actions.
+    void Refresh() const;
+    /// Drops all actions, and destroys the debugger's object.
     void OnDestroy();
 
 private:

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/graphics/Camera.h"
+#include "engine/object/CallbackList.h"
 #include "map/file/LayerRecords.h"
 #include "map/kernel/FrameActionManager.h"
 #include "map/kernel/GameMessageQueue.h"

@@ -41,11 +41,13 @@ private:
         EventMgr::RegisterEvent(TEventType::ShowNextReward, Callback<>(Bind(this, &WidgetsSigns::ShowNextMonkey)),
                                 this);
         stage_ = Templates::Copy(*stageTemplate_);
+        Gizmo::SetShown(true);
         OnStage<ViewRectDebug>()->SetViewRect("Stage", {497.2f, -1, 5.6f, 2}, Color::White());
     }
 
     void WhenDisabled() override {
         EventMgr::UnregisterEvent(this);
+        Gizmo::SetShown(false);
         Destroy(stage_);
     }
 

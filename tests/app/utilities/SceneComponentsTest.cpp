@@ -81,7 +81,7 @@ TEST_F(SceneComponentsTest, ViewRectsAreSeenAsLinesOnTheGroundOnceTheyAreSwitche
     };
     rects->SetViewRect("View", {100.5f, 50.5f, 30, 60}, Color::Red());
     EXPECT_EQ(edgeInNextFrame(), kBlack);
-    rects->drawsLines = true;
+    Gizmo::SetShown(true);
     EXPECT_EQ(edgeInNextFrame(), kRed);
     EXPECT_EQ(PixelAt(115, 110), kRed);
     EXPECT_EQ(PixelAt(115, 80), kBlack);

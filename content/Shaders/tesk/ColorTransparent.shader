@@ -1,0 +1,5 @@
+// One flat colour that lets the ground show through.
+
+uniform vec4 _Color = vec4(1.0);
+
+vec4 Shade() { return Premultiply(_Color); }

@@ -1,0 +1,7 @@
+#include "developer/viewers/FrameActionDebugger.h"
+
+namespace Qelt::Map {
+
+REGISTER_TYPE(FrameActionDebugger);
+
+}  // namespace Qelt::Map

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine/gizmos/Gizmo.h"
+#include "engine/maths/Color.h"
+#include "engine/maths/Vector3.h"
+
+class Text;
+
+namespace Qelt::Map {
+
+class RenderTextureBlendTerrainLayerData;
+
+/// Tells the ground's level of detail in a label. Its gizmos are the viewport that the ground was last given, in cyan,
+/// and the map's own, in blue.
+class RenderTextureBlendTerrainLayerDataDebug final : public Gizmo {
+public:
+    static constexpr char kLabelTemplate[] = "Assets/Tools/Map/GroundLabel.prefab";
+
+    static void Describe(Fields& fields);
+
+    /// Without one it shows nothing.
+    std::weak_ptr<const RenderTextureBlendTerrainLayerData> layerData;
+    /// Only stored.
+    bool showGizmo = true;
+
+private:
+    void WhenCreated() override;
+    void LateInFrame() override;
+    void WhenDisabled() override;
+    void WhenDestroyed() override;
+    void DrawGizmos(GizmoPen& pen) override;
+    static void DrawCube(GizmoPen& pen, Vector3 center, Vector2 size, Color color);
+
+    Ref<SceneObject> canvas_;
+    Ref<Text> label_;
+};
+
+}  // namespace Qelt::Map

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "base/Guard.h"
+#include "engine/scene/Scenes.h"
+
+/// Calls one callback on every running component of the scene.
+template <class... Arguments>
+void TellComponents(void (Component::*callback)(Arguments...), Arguments... arguments) {
+    for (const Ref<Component>& component : Scenes::RunningComponents()) {
+        if (component) Guard([&] { (*component.*callback)(arguments...); });
+    }
+}

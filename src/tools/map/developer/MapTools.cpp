@@ -1,0 +1,47 @@
+#include "developer/flags/DebugFlag.h"
+#include "developer/operations/TestOp.h"
+#include "developer/stream/SceneCatService.h"
+#include "map/hosts/MapMgr.h"
+#include "tools/map/developer/TestTools.h"
+#include "tools/map/developer/ToolItems.h"
+#include "tools/map/developer/ViewerTools.h"
+
+namespace Qelt::Map {
+
+/// Fills the list of `DevelopTools` with the tools of the scene `MapTools`. Those that need a map are left out if it
+/// could not be loaded.
+class MapTools final : public Component {
+    void WhenCreated() override {
+        DebugFlag::Initilize();
+        StartTask(AddItems());
+    }
+
+    Task AddItems() {
+        // The host loads the map in its first frame.
+        co_await Wait::NextFrame();
+        ToolItems::AddButton("Overlay", "switch", &MapMgr::InvokePopupDebugUIEvent);
+        if (MapMgr::IsLoaded()) {
+            Owner().AddComponent<ViewerTools>()->AddItems();
+            Owner().AddComponent<TestTools>()->AddItems();
+        }
+        SceneCatService* const stream = Owner().AddComponent<SceneCatService>().Get();
+        ToolItems::AddButton("Stream", "start", Bind(stream, &SceneCatService::initAndWaitForWebCamTexture));
+        AddOperations(Owner().AddComponent<TestOp>().Get());
+    }
+
+    static void AddOperations(TestOp* operations) {
+        ToolItems::AddSwitch("SendApplicationPauseMessage", Bind(operations, &TestOp::SendApplicationPauseMessage));
+        ToolItems::AddSwitch("SendApplicationFocusMessage", Bind(operations, &TestOp::SendApplicationFocusMessage),
+                             /*startsOn=*/true);
+        ToolItems::AddButton("SendEnterBackgroundMessage", "send",
+                             Bind(operations, &TestOp::SendEnterBackgroundMessage));
+        ToolItems::AddButton("SendEnterFoegroundMessage", "send", Bind(operations, &TestOp::SendEnterFoegroundMessage));
+        ToolItems::AddButton("Reconnect", "run", Bind(operations, &TestOp::Reconnect));
+        ToolItems::AddButton("Disconnect", "run", Bind(operations, &TestOp::Disconnect));
+        ToolItems::AddButton("SaveData", "run", Bind(operations, &TestOp::SaveData));
+    }
+};
+
+REGISTER_TYPE(MapTools);
+
+}  // namespace Qelt::Map
