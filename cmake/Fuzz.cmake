@@ -39,6 +39,7 @@ precompile_headers(fuzz-readers)
 
 # The assets that a map's fuzzers load. A program takes from an archive only what it uses.
 add_library(fuzz-support STATIC EXCLUDE_FROM_ALL tests/support/map/MapFileWriter.cpp tests/support/map/SmallWorld.cpp
+    tests/support/act/SmallStage.cpp tests/support/TestClock.cpp
     tests/support/ShippedBundles.cpp tests/support/TemporaryFolder.cpp tests/support/TestStore.cpp)
 target_include_directories(fuzz-support PRIVATE . src)
 

@@ -1,17 +1,17 @@
 #include "act/kinds/ActActSetTimeline.h"
 
+#include "act/data/LoadIfShipped.h"
 #include "act/data/SkillTimeline.h"
 #include "act/running/ActMgr.h"
 #include "core/common/CommonText.h"
 #include "core/log/D.h"
-#include "core/resources/ResourceMgr.h"
 
 namespace Qelt::Act {
 
 ActActSetTimeline::ActActSetTimeline(ActSet& actSet, const PropertiesParameter& para) : Act(actSet, para) {
     const std::string name = para.GetProperty<std::string>("asset_name", "");
     if (name.empty()) return;
-    timeline_ = ResourceMgr::LoadResource<SkillTimeline>(SkillTimeline::PathOf(name));
+    timeline_ = LoadIfShipped<SkillTimeline>(SkillTimeline::PathOf(name));
     if (!timeline_) D::Warning("[ActActSetTimeline] There is no timeline '{0}'.", SkillTimeline::PathOf(name));
 }
 

@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "act/data/LoadIfShipped.h"
 #include "base/Immortal.h"
 #include "base/Strings.h"
 #include "core/log/D.h"
@@ -28,7 +29,7 @@ void EffectMgr::Init(const std::string&) {
 Ref<SceneObject> EffectMgr::EffectRoot() { return Numbered().root; }
 
 EffectMgr::Effect EffectMgr::LoadEffect(const std::string& assetPath) {
-    const Ref<SceneObject> object = Qelt::ResourceMgr::LoadGameObject(assetPath);
+    const Ref<SceneObject> object = Qelt::Act::LoadIfShipped<SceneObject>(assetPath);
     if (!object) {
         Qelt::D::Error("[EffectMgr] Failed to load effect resource '{0}'", assetPath);
         return {};

@@ -1,9 +1,9 @@
 #include "act/kinds/Staging.h"
 
 #include "act/actors/ActorMgr.h"
+#include "act/data/LoadIfShipped.h"
 #include "act/values/PropertiesParameter.h"
 #include "core/common/CommonScene.h"
-#include "core/resources/ResourceMgr.h"
 #include "engine/particles/Trail.h"
 
 namespace Qelt::Act::Staging {
@@ -23,7 +23,7 @@ Vector3 PointOn(const Actor& actor, Ref<SceneObject> bone, Vector3 offset) {
 }
 
 Ref<SceneObject> LoadHidden(const std::string& path) {
-    const Ref<SceneObject> effect = path.empty() ? nullptr : ResourceMgr::LoadGameObject(path);
+    const Ref<SceneObject> effect = LoadIfShipped<SceneObject>(path);
     if (effect) effect->SetActive(false);
     return effect;
 }

@@ -1,12 +1,12 @@
 #include <algorithm>
 #include <cmath>
 
+#include "act/data/LoadIfShipped.h"
 #include "act/kinds/ActKind.h"
 #include "act/running/ActMgr.h"
 #include "base/Immortal.h"
 #include "base/Strings.h"
 #include "core/log/D.h"
-#include "core/resources/ResourceMgr.h"
 
 namespace Qelt::Act {
 namespace {
@@ -66,7 +66,7 @@ void SortByStart(ActDataList& acts) {
 
 void ActMgr::Init(const std::string& actFilterPath, SoundPlay soundPlay) {
     Loaded().soundPlay = std::move(soundPlay);
-    Loaded().filter = ResourceMgr::LoadResource<ActAssetFilter>(actFilterPath);
+    Loaded().filter = LoadIfShipped<ActAssetFilter>(actFilterPath);
     if (!Loaded().filter) D::Error("[ActMgr] Failed to load the filter '{0}': there are no act sets.", actFilterPath);
     ReloadSkillActionData();
 }
@@ -90,7 +90,7 @@ void ActMgr::ReloadSkillActionData() {
 ActMgr::SetsByName ActMgr::LoadActAssets(const ActAssetFilter& filter) {
     SetsByName sets;
     for (const ActAsset& asset : filter.assets) {
-        const auto set = ResourceMgr::LoadResource<ActSetData>(asset.path);
+        const auto set = LoadIfShipped<ActSetData>(asset.path);
         if (!set)
             D::Error("[ActMgr] Failed to load '{0}', it was ignored.", asset.path);
         else if (!sets.Add(set->Name, set))
