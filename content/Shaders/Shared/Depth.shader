@@ -1,8 +1,10 @@
 // To be included: for shaders that read a depth texture taken from where the camera stands.
 
+#ifndef VERTEX
 // The point of the world that the texture holds at this pixel.
 vec3 PlaceBehind(sampler2D depths) {
     vec2 onScreen = gl_FragCoord.xy / targetSize;
     vec4 place = clipToWorld * vec4(2.0 * vec3(onScreen, texture(depths, onScreen).r) - 1.0, 1.0);
     return place.xyz / place.w;
 }
+#endif

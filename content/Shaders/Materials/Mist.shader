@@ -1,0 +1,16 @@
+// A bank of mist that drifts to and fro and thins where it nears anything solid. Needs EnableCameraDepth.
+#pragma vertex
+#pragma include Shared/Depth
+
+uniform sampler2D _CameraDepthTexture;
+// From this far before a surface it is as thick as its picture.
+uniform float _Softness = 1.5;
+uniform float _Drift = 0.6;
+
+#ifdef VERTEX
+void Move() { worldPosition.x += _Drift * sin(0.25 * time + 0.4 * worldPosition.z); }
+#else
+vec4 Shade() {
+    return Texel(uv) * color * smoothstep(0.0, _Softness, distance(worldPosition, PlaceBehind(_CameraDepthTexture)));
+}
+#endif
