@@ -4,6 +4,7 @@
 #include "core/resources/ResourceCache.h"
 #include "engine/animation/StateAnimator.h"
 #include "engine/graphics/Renderer.h"
+#include "engine/scene/Layers.h"
 #include "ui/input/EventTriggerListener.h"
 
 namespace Qelt::Act {
@@ -69,7 +70,9 @@ void Actor::ChangeDisplay(const std::string& assetPath) {
 void Actor::Unload(ResourceCache* resCache) {
     if (resCache && !assetPath_.empty() && model_) {
         model_->SetActive(false);
-        resCache->Unload(assetPath_, model_);
+        // The cache keeps the placement in the world, which would pass this node's scale on to the next actor.
+        model_->SetParent(nullptr, Keep::Local);
+        if (!resCache->Unload(assetPath_, model_)) Destroy(model_);
     }
     ResourceMgr::Unload(std::exchange(node_, nullptr));
     ForgetModel();
@@ -159,7 +162,9 @@ void Actor::SetColor(std::string_view name, Color color) {
 }
 
 void Actor::SetLayer(std::string_view layerName) {
-    if (model_) Common::SetLayer(model_, layerName);
+    const std::optional<int> layer = Layers::NumberOf(layerName);
+    if (!layer) return D::Error("[Actor] There is no layer '{0}'.", layerName);
+    if (model_) Layers::Spread(*model_, *layer, Among::All);
 }
 
 }  // namespace Qelt::Act

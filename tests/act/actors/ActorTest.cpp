@@ -124,12 +124,14 @@ TEST_F(Actors, ParkedModelsAreUsedAgainAndTheCacheOutlivesDestroyingAll) {
     for (int round = 0; round < 2; ++round) {
         const auto first = ActorMgr::CreateActor("First", kKnight, false, /*useCache=*/true);
         const Ref<SceneObject> model = first->ActorTransform();
+        first->SetScale(Vector3::One() * 3);
         ActorMgr::DestroyActor(first, /*useCache=*/true);
         RunFrame();
         EXPECT_FALSE(model->ActiveInHierarchy());
 
         const auto second = ActorMgr::CreateActor("Second", kKnight, false, /*useCache=*/true);
         EXPECT_EQ(second->ActorTransform(), model);
+        EXPECT_EQ(second->ModelLocalScale(), Vector3::One() * 2);
         first->SetGameObjectActive(false);
         EXPECT_TRUE(model->ActiveInHierarchy());
 
