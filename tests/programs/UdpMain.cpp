@@ -2,6 +2,7 @@
 
 #include <unistd.h>
 
+#include <atomic>
 #include <condition_variable>
 #include <deque>
 #include <iostream>
@@ -25,9 +26,8 @@ constexpr const char* kUsage =
        muster-udp connect PORT KEY   sends each line of the input as a message, and prints each answer as a line
 )";
 
-/// A reset that is lost, or comes very late, spoils a connection at its start. Such a one is made anew.
+/// A reset that is lost, or comes very late, spoils a connection. Such a one is made anew.
 constexpr int kAttempts = 4;
-constexpr double kSecondsOfAFalseStart = 5;
 
 /// Sends lines over whichever connection it is given, and keeps each until it is answered.
 class LineSender final : public Net::Common::IHandlerMessage {
@@ -73,8 +73,10 @@ public:
         changed_.notify_one();
     }
 
-    void HandleConnected(bool) override {}
+    void HandleConnected(bool connected) override { wasConnected = wasConnected || connected; }
     void HandleDisconnected() override {}
+
+    std::atomic<bool> wasConnected = false;
 
 private:
     bool IsDone() const { return connection_ && inputEnded_ && unanswered_.empty(); }
@@ -108,7 +110,8 @@ bool Connect(int port, const std::string& publicKey) {
         const Stopwatch lasted;
         client->Connect("127.0.0.1", port, publicKey);
         if (sender->WaitForAllAnswers()) return true;
-        if (lasted.Seconds() > kSecondsOfAFalseStart) break;
+        // A key that was not answered in all that time is most likely the wrong one.
+        if (!sender->wasConnected && lasted.Seconds() >= Net::Udp::Common::UDPConnection::kKeyPatience.count()) break;
     }
     Log::Error("The connection has ended before all lines were answered");
     return false;

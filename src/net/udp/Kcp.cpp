@@ -136,10 +136,10 @@ void Kcp::AssembleMessages() {
 }
 
 void Kcp::TakeAcknowledgement(const Segment& segment, uint32_t now) {
-    // The time stamp is our own, of the very copy that has arrived.
-    if (!ComesBefore(now, segment.timeStamp)) MeasureRoundTrip(std::min(now - segment.timeStamp, kLongestTimeout));
     const uint32_t place = segment.number - firstInFlight_;
     if (place >= inFlight_.size() || std::exchange(inFlight_[place].acknowledged, true)) return;
+    // The time stamp is our own, of the very copy that has arrived first. Stragglers would spoil the estimate.
+    if (!ComesBefore(now, segment.timeStamp)) MeasureRoundTrip(std::min(now - segment.timeStamp, kLongestTimeout));
     for (uint32_t before = 0; before < place; ++before) {
         if (!ComesBefore(segment.timeStamp, inFlight_[before].sentAt)) ++inFlight_[before].overtaken;
     }

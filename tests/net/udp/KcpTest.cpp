@@ -83,6 +83,16 @@ TEST_F(KcpTest, RepeatsAtOnceWhatTwoLaterSegmentsHaveOvertaken) {
     EXPECT_EQ(kcp.WaitingBytes(), 0u);
 }
 
+TEST_F(KcpTest, WaitsAsLongAsRoundTripsTakeWhateverStragglersSay) {
+    SendSmall(1);
+    Flushed(0);
+    for (const uint32_t now : {400, 50'000}) Hear({.command = KcpSegment::kAcknowledgement, .awaited = 1}, now);
+    SendSmall(1);
+    Flushed(60'000);
+    EXPECT_THAT(NumbersFlushed(61'199), IsEmpty());
+    EXPECT_THAT(NumbersFlushed(61'200), ElementsAre(1));
+}
+
 TEST_F(KcpTest, StaysInsideBothWindowsAndAsksAShutOne) {
     SendSmall(100);
     Hear({.command = KcpSegment::kWindowAnswer, .window = 500});

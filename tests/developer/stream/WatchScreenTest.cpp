@@ -1,0 +1,32 @@
+#include <gmock/gmock.h>
+
+#include "engine/graphics/PictureFile.h"
+#include "engine/storage/Files.h"
+#include "tests/support/StreamingProgram.h"
+
+namespace {
+
+Picture NextSavedPicture(ChildProcess& watcher) {
+    const Result<Bytes> file = Files::Read(watcher.ReadLine());
+    if (!file) throw std::runtime_error("The watcher has saved no picture: " + watcher.Log());
+    return *PictureFile::Decode(*file);
+}
+
+TEST(WatchScreen, SavesTheMovingMapAlsoAfterItWasKilled) {
+    StreamingProgram game;
+    ASSERT_TRUE(game.program.AwaitLog("Streaming the screen on " + game.address + ":8010")) << game.program.Log();
+    ChildProcess killed = game.Watch();
+    ASSERT_EQ(NextSavedPicture(killed).Area(), (PixelRect{0, 0, 720, 1280}));
+    killed.Kill();
+
+    ChildProcess watcher = game.Watch();
+    constexpr PixelRect kMiddle{260, 540, 200, 200};
+    const Picture first = NextSavedPicture(watcher).Cut(kMiddle);
+    while (NextSavedPicture(watcher).Cut(kMiddle) == first) continue;
+
+    EXPECT_EQ(game.program.Status(), 0);
+    EXPECT_EQ(watcher.Status(), 0) << watcher.Log();
+    EXPECT_THAT(game.program.Log(), testing::Not(testing::ContainsRegex("\\[(Error|Exception)\\]")));
+}
+
+}  // namespace
