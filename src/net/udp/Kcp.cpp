@@ -19,7 +19,8 @@ constexpr uint32_t kFirstQuestionPause = 1000;
 /// A segment that so many later ones have overtaken is repeated without waiting for its timeout, but not for ever.
 constexpr int kOvertakenForFastResend = 2;
 constexpr int kMostFastTransmissions = 5;
-constexpr int kTransmissionsOfADeadLink = 20;
+/// They take well over a minute.
+constexpr int kTransmissionsOfADeadLink = 40;
 
 /// What the header's one byte can count down from.
 constexpr size_t kMostFragments = 256;
@@ -204,7 +205,8 @@ void Kcp::TransmitIfDue(Flight& flight, uint32_t number, uint32_t now) {
     if (flight.transmissions == 0) {
         flight.timeout = timeout_;
     } else if (!ComesBefore(now, flight.sentAt + flight.timeout)) {
-        flight.timeout = std::min(flight.timeout + std::max(flight.timeout, timeout_), kLongestTimeout);
+        // Pauses that doubled would all but stop a link that loses every third datagram.
+        flight.timeout = std::min(flight.timeout + timeout_, kLongestTimeout);
     } else if (!isOvertaken) {
         return;
     }

@@ -66,9 +66,8 @@ TEST_F(KcpTest, RepeatsWithGrowingPausesUntilItGivesThePeerUp) {
     for (uint32_t now = 0; !kcp.IsDead(); now += 100) {
         if (!Flushed(now).empty()) times.push_back(now);
     }
-    ASSERT_THAT(times, SizeIs(20));
-    EXPECT_THAT(std::vector(times.begin(), times.begin() + 4), ElementsAre(0, 200, 600, 1400));
-    EXPECT_EQ(times[19] - times[18], 60'000u);
+    ASSERT_THAT(times, SizeIs(40));
+    EXPECT_THAT(std::vector(times.begin(), times.begin() + 4), ElementsAre(0, 200, 600, 1200));
 }
 
 TEST_F(KcpTest, RepeatsAtOnceWhatTwoLaterSegmentsHaveOvertaken) {
