@@ -134,6 +134,8 @@ TEST_F(ChatMessaging, AHostThatTakesNothingHoldsTheServerBackAndLosesNothing) {
         }
     });
     ASSERT_TRUE(WaitUntil(ChatMsgMgr::IsFull));
+    // Time in which a link that went on reading would show it.
+    std::this_thread::sleep_for(std::chrono::milliseconds(500));
     for (int check = 0; check < 3; ++check) Pass(30);
     EXPECT_TRUE(chat.IsOnline());
     EXPECT_EQ(log.Count("<padding>"), kFitting);
