@@ -6,8 +6,10 @@
 #include <random>
 
 #include "base/Immortal.h"
+#include "developer/overlay/DebugSceneStart.h"
 #include "engine/device/ProcessMemory.h"
 #include "engine/graphics/Batch.h"
+#include "engine/graphics/Graphics.h"
 #include "engine/graphics/Mesh.h"
 #include "engine/platform/Input.h"
 #include "engine/platform/Screen.h"
@@ -57,6 +59,18 @@ public:
             milliseconds.push_back(1000.0 * (std::clock() - began) / CLOCKS_PER_SEC);
             mostDrawCalls = std::max(mostDrawCalls, batch_.List().Runs().size());
         }
+    }
+
+    /// With the rasterizing, on whatever threads: the mean milliseconds of one.
+    double PaintedFrames(int count) {
+        Graphics::SetDrawingEachFrame(true);
+        const std::clock_t began = std::clock();
+        for (int frame = 0; frame < count; ++frame) {
+            Graphics::Invalidate();
+            RunFrame();
+        }
+        Graphics::SetDrawingEachFrame(false);
+        return 1000.0 * (std::clock() - began) / CLOCKS_PER_SEC / count;
     }
 
     /// Three notches and a drag across the screen, so many times.
@@ -129,6 +143,33 @@ void FrameAtRest(benchmark::State& state) {
     for (auto _ : state) flier.Frames(1);
 }
 BENCHMARK(FrameAtRest)->Iterations(500)->Unit(benchmark::kMillisecond);
+
+/// Painted frames at the player's city, with the overlay open and closed in turns.
+void OverlayOverTheMap(benchmark::State& state) {
+    Flier& flier = FlierAfterTakeOff();
+    const Vector3 home = WorldPlaces::Load().cities.at(0).position;
+    LookAt(home.x, home.z, static_cast<float>(state.range()));
+    flier.Frames(30);
+    const Ref<Camera> uiCamera = SceneObject::Create("UICamera")->AddComponent<Camera>();
+    uiCamera->Owner().SetTag(std::string(Camera::kUiTag));
+    uiCamera->orthographic = true;
+    uiCamera->layerMask = ~MapMgr::MapCamera()->layerMask;
+    uiCamera->clear = CameraClear::Depth;
+    uiCamera->depth = 1;
+
+    std::array<std::vector<double>, 2> openAndClosed;
+    for (auto _ : state) {
+        for (std::vector<double>& turns : openAndClosed) {
+            TechArtTool::DebugSceneStart::LoadUI();
+            turns.push_back(flier.PaintedFrames(30));
+        }
+    }
+    for (std::vector<double>& turns : openAndClosed) std::ranges::sort(turns);
+    state.counters["openMs"] = openAndClosed[0][state.iterations() / 2];
+    state.counters["closedMs"] = openAndClosed[1][state.iterations() / 2];
+    DestroyNow(&uiCamera->Owner());
+}
+BENCHMARK(OverlayOverTheMap)->Arg(15)->Arg(58)->Iterations(15)->Unit(benchmark::kMillisecond);
 
 /// What grows in the second five would grow for ever.
 void TenCrossings(benchmark::State& state) {

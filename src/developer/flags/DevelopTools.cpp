@@ -7,6 +7,8 @@
 #include "core/quality/GameQuality.h"
 #include "core/resources/ResourceMgr.h"
 #include "developer/flags/LocalAddress.h"
+#include "developer/flags/SceneSun.h"
+#include "developer/flags/Signal.h"
 #include "engine/device/Device.h"
 #include "engine/loop/Application.h"
 #include "engine/loop/Time.h"
@@ -15,6 +17,7 @@
 #include "map/camera/MapCameraMgr.h"
 #include "map/hosts/MapMgr.h"
 #include "map/kernel/Map.h"
+#include "net/recorder/LogManager.h"
 
 namespace Qelt {
 
@@ -60,9 +63,9 @@ void DevelopTools::AddButtonItem(std::shared_ptr<DTButtonItem> item) {
 }
 
 LineStyle DevelopTools::GetFpsStyle(float fps) {
-    return {.color = fps >= 45  ? Color::Green()
-                     : fps > 25 ? Color::Yellow()
-                                : Color::Red(),
+    return {.color = fps >= 45  ? Signal::kGreen
+                     : fps > 25 ? Signal::kYellow
+                                : Signal::kRed,
             .fontStyle = FontStyle::Bold};
 }
 
@@ -96,6 +99,7 @@ void DevelopTools::LateInFrame() {
     if (m_ShowDetail) {
         AddFacts(lines);
         AddQuality(lines);
+        AddShadows(lines);
         AddEnvironment(lines);
         AddLocalization(lines);
         // A copy, since an item may add another while it is asked for its value.
@@ -110,7 +114,7 @@ void DevelopTools::AddFacts(Lines& lines) const {
         lines.push_back({std::move(name), std::move(text), kNormalFont});
     };
     label("Version", Format("Version: {0:F1},Server: {1}", Device::Facts().appVersion, Server));
-    label("IP", Format("IP: {0}", m_Ip));
+    label("IP", Format("IP: {0}:{1}", m_Ip, Logger::LogManager::Port()));
     if (Map::Map::currentMap()) {
         const std::string fov = MapMgr::MapCamera() ? ToText(MapMgr::MapCamera()->fieldOfView) : "";
         label("Height", Format("Height: {0} , Fov: {1}", Map::MapCameraMgr::lastCameraHeight(), fov));
@@ -124,6 +128,22 @@ void DevelopTools::AddQuality(Lines& lines) {
                      Bind(this, &DevelopTools::ToggleQuality)});
     if (!m_SettingQuality) return;
     AddChoices<RenderQuality>(lines, [](RenderQuality level) { GameQuality::SetQuality(static_cast<int>(level)); });
+}
+
+void DevelopTools::AddShadows(Lines& lines) {
+    lines.push_back({"LightShadows", Format("LightShadows: {0}", m_LightShadows), kNormalFont,
+                     Bind(this, &DevelopTools::ToggleShadows)});
+    if (m_SettingShadow) AddChoices<LightShadows>(lines, Bind(this, &DevelopTools::ChooseShadows));
+}
+
+void DevelopTools::ToggleShadows() {
+    m_SettingShadow = !m_SettingShadow;
+    if (const Ref<Light> sun = SceneSun()) m_LightShadows = sun->Shadows();
+}
+
+void DevelopTools::ChooseShadows(LightShadows kind) {
+    m_LightShadows = kind;
+    if (const Ref<Light> sun = SceneSun()) sun->SetShadows(kind);
 }
 
 void DevelopTools::AddEnvironment(Lines& lines) {

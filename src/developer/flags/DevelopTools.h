@@ -5,6 +5,7 @@
 
 #include "core/entrance/AppInfo.h"
 #include "developer/flags/LineList.h"
+#include "engine/graphics/Light.h"
 
 namespace Qelt {
 
@@ -47,13 +48,16 @@ private:
     Task FindAddress();
     void AddFacts(Lines& lines) const;
     void AddQuality(Lines& lines);
+    void AddShadows(Lines& lines);
     void AddEnvironment(Lines& lines);
     void AddLocalization(Lines& lines);
 
     void ToggleDetail() { m_ShowDetail = !m_ShowDetail; }
     void ToggleQuality() { m_SettingQuality = !m_SettingQuality; }
+    void ToggleShadows();
     void ToggleEnvironment();
     void ToggleLocalization();
+    void ChooseShadows(LightShadows kind);
     void ChooseEnvironment(EnvironmentType type);
     void ChooseLocalization(LocalizationType type);
 
@@ -67,10 +71,12 @@ private:
     // Which lists are open.
     bool m_ShowDetail = false;
     bool m_SettingQuality = false;
+    bool m_SettingShadow = false;
     bool m_SettingEnv = false;
     bool m_SettingLocalization = false;
 
     // What their buttons show: read anew at each tap on one.
+    LightShadows m_LightShadows = LightShadows::None;
     EnvironmentType m_EnvType = EnvironmentType::Beta;
     LocalizationType m_LocalizationType = LocalizationType::enable;
 };

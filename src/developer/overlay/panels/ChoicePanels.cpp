@@ -2,6 +2,7 @@
 
 #include "core/entrance/Entrance.h"
 #include "core/quality/GameQuality.h"
+#include "developer/flags/SceneSun.h"
 #include "developer/overlay/widgets/UIEventSyncExtensions.h"
 #include "engine/loop/Time.h"
 #include "engine/storage/Settings.h"
@@ -9,6 +10,7 @@
 namespace Qelt::TechArtTool {
 
 REGISTER_TYPE(UIDebugQuality);
+REGISTER_TYPE(UIDebugShadow);
 REGISTER_TYPE(UIDebugGameSpeed);
 REGISTER_TYPE(UIDebugEnvType);
 
@@ -29,6 +31,15 @@ void ChoicePanel::Offer(const EnumTable& members, int chosen) {
 void UIDebugQuality::FirstFrame() { Offer(DescribeEnum(RenderQuality{}), GameQuality::Quality()); }
 
 void UIDebugQuality::OnSelected() { GameQuality::SetQuality(dropdown->Value()); }
+
+void UIDebugShadow::FirstFrame() {
+    const Ref<Light> sun = SceneSun();
+    Offer(DescribeEnum(LightShadows{}), static_cast<int>(sun ? sun->Shadows() : LightShadows::None));
+}
+
+void UIDebugShadow::OnSelected() {
+    if (const Ref<Light> sun = SceneSun()) sun->SetShadows(static_cast<LightShadows>(dropdown->Value()));
+}
 
 void UIDebugGameSpeed::OnSelected() { Time::SetScale(static_cast<float>(dropdown->Value())); }
 

@@ -25,6 +25,12 @@ class UIDebugQuality final : public ChoicePanel {
     void OnSelected() override;
 };
 
+/// Those of the scene's sun, if it has one.
+class UIDebugShadow final : public ChoicePanel {
+    void FirstFrame() override;
+    void OnSelected() override;
+};
+
 /// From 0, which stops the game's time, to four times as fast.
 class UIDebugGameSpeed final : public ChoicePanel {
     void FirstFrame() override { Offer({"0", "1", "2", "3", "4"}, /*chosen=*/1); }

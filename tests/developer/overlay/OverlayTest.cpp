@@ -1,0 +1,267 @@
+#include <set>
+
+#include "base/Format.h"
+#include "core/quality/GameQuality.h"
+#include "developer/flags/DevelopTools.h"
+#include "developer/overlay/DebugSceneStart.h"
+#include "developer/overlay/UIDebugGraphic.h"
+#include "developer/overlay/panels/VisibilityPanels.h"
+#include "engine/device/Device.h"
+#include "engine/graphics/Graphics.h"
+#include "engine/graphics/Light.h"
+#include "engine/graphics/PictureFile.h"
+#include "engine/graphics/SpriteRenderer.h"
+#include "engine/loop/Time.h"
+#include "engine/storage/Files.h"
+#include "engine/storage/Settings.h"
+#include "engine/ui/controls/InputField.h"
+#include "engine/ui/controls/Slider.h"
+#include "game/screens/bars/UIMain.h"
+#include "map/hosts/MapMgr.h"
+#include "net/link/GameTime.h"
+#include "tests/support/map/ShippedMapTest.h"
+#include "ui/panels/WndMgr.h"
+
+namespace Qelt::TechArtTool {
+namespace {
+
+using Map::MapMgr;
+using testing::IsEmpty;
+
+/// The shipped overlay, open.
+class OverlayTest : public ShippedMapTest {
+protected:
+    void Open() {
+        Device::Facts().name = "192.168.0.7";
+        Build(R"({"name": "Tools", "components": {"DebugSceneStart": {}}})");
+        RunFrame();
+        Request();
+    }
+
+    void OpenOverWorld() {
+        LoadWorld();
+        Open();
+    }
+
+    void Request() {
+        MapMgr::InvokePopupDebugUIEvent();
+        RunFrames(2);
+    }
+
+    void Choose(const std::string& dropdown, const std::string& option) {
+        TapOn(dropdown);
+        TapOn(dropdown + "/List/" + option);
+    }
+
+    /// Above the overlay.
+    static Picture MapPicture() { return Graphics::ReadScreen({0, 240, 360, 400}); }
+
+    /// Those of the ring's sprites that are shown now.
+    static std::set<std::string> BorderSprites() {
+        std::set<std::string> names;
+        for (const auto& part : Named("LayerCircleBorder")->GetComponentsBelow<SpriteRenderer>(Among::Active))
+            names.insert(part->sprite->Name());
+        return names;
+    }
+
+    void SaveAs(std::string_view name) {
+        Named("FileName")->GetComponent<InputField>()->SetText(name);
+        TapOn("Screenshot");
+    }
+};
+
+TEST_F(OverlayTest, OpensOnTheGraphicPageAndComesBackWithTheLastOne) {
+    Open();
+    const Ref<UIDebugGraphic> overlay = DebugSceneStart::uiDebug;
+    EXPECT_TRUE(Named("GraphicPage"));
+    EXPECT_FALSE(Named("CapturePage") || Named("InfoPage") || Named("Spare") || Named("BringBack"));
+
+    TapOn("tab-Capture");
+    Request();
+    EXPECT_FALSE(Named("Menu"));
+    Request();
+    EXPECT_EQ(DebugSceneStart::uiDebug, overlay);
+    EXPECT_TRUE(Named("CapturePage"));
+    EXPECT_FALSE(Named("GraphicPage") || Named("InfoPage"));
+
+    TapOn("CloseOverlay");
+    EXPECT_FALSE(Named("Menu"));
+    EXPECT_THAT(log.Errors(), IsEmpty());
+}
+
+TEST_F(OverlayTest, TheFiguresFollowTheMap) {
+    OpenOverWorld();
+    RunSeconds(1);
+    EXPECT_EQ(TextOf("FrameRate/Line"), "60.00 / 45");
+    EXPECT_EQ(TextOf("CameraHeight/Line"), "15 / 6500 (LOD : 0)");
+    EXPECT_EQ(TextOf("FieldOfView/Line"), ToText(MapMgr::MapCamera()->fieldOfView));
+    const std::string drawCalls = TextOf("DrawCalls/Line");
+    EXPECT_THAT(drawCalls, testing::MatchesRegex("[1-9][0-9]* / [0-9]+"));
+
+    LookAt(5000, 4700, 50.126f);
+    RunSeconds(1);
+    EXPECT_EQ(TextOf("CameraHeight/Line"), "50.13 / 6500 (LOD : 2)");
+    EXPECT_NE(TextOf("DrawCalls/Line"), drawCalls);
+}
+
+TEST_F(OverlayTest, TheInfoPageTellsOfTheLinkAndStoresTheEnvironment) {
+    Open();
+    GameTime::Delay = 23;
+    DevelopTools::Server = "gate-3";
+    TapOn("tab-Info");
+    EXPECT_TRUE(RunUntil([] { return TextOf("Address/Line") == "192.168.0.7"; }));
+    EXPECT_EQ(TextOf("AppVersion/Line"), "1.0.0");
+    EXPECT_EQ(TextOf("Ping/Line"), "23");
+    EXPECT_EQ(TextOf("ServerName/Line"), "gate-3");
+
+    Choose("EnvironmentChoice", "Gold");
+    EXPECT_EQ(Settings::GetInt("EntranceType"), 3);
+}
+
+TEST_F(OverlayTest, ItWorksWhileItHasStoppedTheTime) {
+    Open();
+    EXPECT_EQ(Time::Scale(), 1);
+    Choose("SpeedChoice", "0");
+    const double stoppedAt = Time::GameSeconds();
+    Choose("QualityChoice", "LowestQuality");
+    EXPECT_EQ(GameQuality::Quality(), 0);
+    EXPECT_EQ(Time::GameSeconds(), stoppedAt);
+
+    Choose("SpeedChoice", "4");
+    EXPECT_EQ(Time::Scale(), 4);
+}
+
+TEST_F(OverlayTest, ItsChoicesBeginWithWhatIsInForceAndReachTheSun) {
+    const Ref<Light> sun = SceneObject::Create("Directional Light")->AddComponent<Light>();
+    sun->SetShadows(LightShadows::Hard);
+    GameQuality::SetQuality(5);
+    Open();
+    EXPECT_EQ(TextOf("QualityChoice/Text"), "VeryHighQuality");
+    EXPECT_EQ(TextOf("ShadowChoice/Text"), "Hard");
+    Choose("ShadowChoice", "Soft");
+    EXPECT_EQ(sun->Shadows(), LightShadows::Soft);
+}
+
+TEST_F(OverlayTest, EachLayerGoesAndReturns) {
+    OpenOverWorld();
+    Time::SetScale(0);
+    const std::tuple<const char*, Vector3> cases[] = {{"ShowFront", {5000, 50, 4700}},
+                                                      {"ShowGround", {5000, 50, 4700}},
+                                                      {"ShowRail", {3600, 6500, 3600}},
+                                                      {"ShowBorder", {3600, 6500, 3600}}};
+    for (const auto& [toggle, view] : cases) {
+        LookAt(view.x, view.z, view.y);
+        RunFrames(10);
+        const Picture whole = MapPicture();
+        TapOn(toggle);
+        EXPECT_TRUE(MapPicture() != whole) << toggle;
+        TapOn(toggle);
+        RunFrames(5);
+        EXPECT_TRUE(MapPicture() == whole) << toggle;
+    }
+}
+
+TEST_F(OverlayTest, TheBorderTakesEitherLookAtEveryHeight) {
+    OpenOverWorld();
+    for (const auto& [button, look] : {std::pair{"CraterA", "cliff"}, {"CraterB", "crystal"}, {"CraterA", "cliff"}}) {
+        TapOn(button);
+        for (const float height : {30, 100, 300, 600, 1100, 2500, 6500}) {
+            LookAt(3600, 100, height);
+            RunFrames(5);
+            EXPECT_THAT(BorderSprites(), testing::AllOf(testing::Not(IsEmpty()), Each(testing::StartsWith(look))))
+                << height;
+        }
+    }
+    for (const int noLook : {0, 3}) UIDebugCrater::SetCrater(noLook);
+    EXPECT_THAT(BorderSprites(), Each(testing::StartsWith("cliff")));
+    EXPECT_THAT(log.Errors(), IsEmpty());
+}
+
+TEST_F(OverlayTest, WithoutMapSunOrMainScreenItsSwitchesDoNothing) {
+    Open();
+    for (const char* widget : {"ShowFront", "ShowBorder", "CraterA", "ShowUI"}) TapOn(widget);
+    Choose("ShadowChoice", "Hard");
+    UISideMenuBase::ForceAndShowMenu(SIDEMENU_TYPE::Graphic);
+    UISideMenuBase::ForceHideMenu(SIDEMENU_TYPE::Graphic);
+    EXPECT_THAT(log.Errors(), IsEmpty());
+}
+
+TEST_F(OverlayTest, ItHidesAMainScreenThatWasRegistered) {
+    Open();
+    const auto data = std::make_shared<::UI::UIData>();
+    data->gameObject = SceneObject::Create("City");
+    ::UI::WndMgr::AddProxy<::UI::UIMain>("UIMain", data);
+    TapOn("ShowUI");
+    EXPECT_FALSE(Named("City"));
+    TapOn("ShowUI");
+    EXPECT_TRUE(Named("City"));
+}
+
+TEST_F(OverlayTest, TouchesOnItDoNotReachTheMap) {
+    OpenOverWorld();
+    const Vector3 lookAt = MapMgr::GetLookAtPosition();
+    TapOn("FrameRate");
+    Drag({16, 100}, {200, 400});
+    EXPECT_FALSE(log.Contains("Map tap"));
+    EXPECT_EQ(MapMgr::GetLookAtPosition(), lookAt);
+
+    Drag({100, 300}, {200, 400});
+    EXPECT_NE(MapMgr::GetLookAtPosition(), lookAt);
+}
+
+TEST_F(OverlayTest, ACaptureIsTheMapAloneAtTheWholeScale) {
+    OpenOverWorld();
+    TapOn("tab-Capture");
+    const Ref<Slider> scale = Named("ScaleSlider")->GetComponent<Slider>();
+    scale->wholeNumbers = false;
+    scale->SetValue(2.9f);
+    EXPECT_EQ(TextOf("CapturePage/Size"), "360x640px");
+    EXPECT_FALSE(Named("Flash"));
+    SaveAs("city");
+    EXPECT_TRUE(Named("Flash"));
+
+    const Picture saved = *PictureFile::Decode(*Files::Read(persistentFolder / "_Screenshots/city.png"));
+    ASSERT_EQ(saved.Area(), (PixelRect{0, 0, 720, 1280}));
+    RunSeconds(1);
+    const Color32 card = PixelAt(16, 100);
+    Request();
+    ASSERT_THAT(PixelAt(16, 100), testing::Not(LooksLike(card)));
+    EXPECT_THAT(saved.At(32, 1079), LooksLike(PixelAt(16, 100)));
+}
+
+TEST_F(OverlayTest, AFreshNameHasTheMinutesBeforeTheMonth) {
+    Open();
+    TapOn("tab-Capture");
+    // From the clock's first of January to 09:05:07 on 18 December.
+    clock.Advance(((351 * 24 + 9) * 60 + 5) * 60 + 7 - Time::RealSeconds());
+    TapOn("NewName");
+    EXPECT_THAT(Named("FileName")->GetComponent<InputField>()->GetText(), testing::EndsWith("_2026_05_18-09_12_07"));
+}
+
+TEST_F(OverlayTest, ACaptureThatFailsLeavesOneLineAndNeitherFileNorFlash) {
+    OpenOverWorld();
+    TapOn("tab-Capture");
+    const auto expectRefusal = [&](std::string_view name, const char* reason) {
+        log.Clear();
+        SaveAs(name);
+        EXPECT_THAT(log.Errors(), testing::ElementsAre(testing::HasSubstr(reason))) << name;
+        EXPECT_FALSE(Named("Flash") || Files::FolderExists(persistentFolder / "_Screenshots")) << name;
+    };
+    for (const char* name : {"", "../up", "/tmp/there", "in\\side", ".."}) expectRefusal(name, "its name");
+
+    const Ref<Slider> scale = Named("ScaleSlider")->GetComponent<Slider>();
+    scale->SetRange(13, 13);
+    expectRefusal("huge", "4680x8320");
+    scale->SetRange(1, 1);
+
+    persistentFolder.Write("_Screenshots", "a file in the folder's place");
+    expectRefusal("blocked", "_Screenshots");
+
+    MapMgr::MapCamera()->layerMask = 0;
+    MapMgr::MapCamera()->background = Color::Clear();
+    TapOn("Crop");
+    expectRefusal("blank", "empty");
+}
+
+}  // namespace
+}  // namespace Qelt::TechArtTool
