@@ -161,7 +161,7 @@ void OverlayOverTheMap(benchmark::State& state) {
     for (auto _ : state) {
         for (std::vector<double>& turns : openAndClosed) {
             TechArtTool::DebugSceneStart::LoadUI();
-            turns.push_back(flier.PaintedFrames(30));
+            turns.push_back(flier.PaintedFrames(5));
         }
     }
     for (std::vector<double>& turns : openAndClosed) std::ranges::sort(turns);
@@ -169,7 +169,7 @@ void OverlayOverTheMap(benchmark::State& state) {
     state.counters["closedMs"] = openAndClosed[1][state.iterations() / 2];
     DestroyNow(&uiCamera->Owner());
 }
-BENCHMARK(OverlayOverTheMap)->Arg(15)->Arg(58)->Iterations(15)->Unit(benchmark::kMillisecond);
+BENCHMARK(OverlayOverTheMap)->Arg(15)->Arg(58)->Iterations(60)->Unit(benchmark::kMillisecond);
 
 /// What grows in the second five would grow for ever.
 void TenCrossings(benchmark::State& state) {

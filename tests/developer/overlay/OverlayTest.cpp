@@ -197,6 +197,24 @@ TEST_F(OverlayTest, ItHidesAMainScreenThatWasRegistered) {
     EXPECT_TRUE(Named("City"));
 }
 
+TEST_F(OverlayTest, OnlyTheMapBehindItsPaperIsLeftUnpainted) {
+    OpenOverWorld();
+    Time::SetScale(0);
+    for (const float height : {10, 6500}) {
+        LookAt(5160, 2045, height);
+        RunFrames(10);
+        const Picture spared = Graphics::ReadScreen();
+        const Ref<SceneObject> cover = Named("Menu/Cover");
+        cover->SetActive(false);
+        EXPECT_TRUE(Graphics::ReadScreen() == spared) << height;
+
+        cover->SetActive(true);
+        Named("Menu/Middle")->GetComponent<Graphic>()->SetEnabled(false);
+        EXPECT_THAT(PixelAt(180, 74), LooksLike(kWhite)) << height;
+        Named("Menu/Middle")->GetComponent<Graphic>()->SetEnabled(true);
+    }
+}
+
 TEST_F(OverlayTest, TouchesOnItDoNotReachTheMap) {
     OpenOverWorld();
     const Vector3 lookAt = MapMgr::GetLookAtPosition();

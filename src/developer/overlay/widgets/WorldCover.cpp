@@ -1,0 +1,47 @@
+#include "engine/graphics/Camera.h"
+#include "engine/graphics/DrawList.h"
+#include "engine/graphics/Material.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/UiRect.h"
+#include "engine/ui/canvas/Canvas.h"
+
+namespace Qelt::TechArtTool {
+
+/// Spares the cameras behind a canvas the pixels of its rect, which something opaque must hide. So a card costs hardly
+/// more than the part of the world that it covers, and the overlay does not spoil the frame rate that it shows.
+///
+/// It is a solid quad right in front of their lens. Pictures that are drawn into a texture do not have it.
+class WorldCover final : public Drawable {
+public:
+    static void Describe(Fields& fields) { fields.Field("solidMaterial", &WorldCover::solidMaterial_); }
+
+    void AddCompanions(SceneObject& owner) override { owner.GetOrAddComponent<UiRect>(); }
+
+    std::optional<DrawOrder> OrderFor(const Camera& camera) override {
+        const Ref<Camera> inFront = CanvasCamera();
+        if (!inFront || camera.targetTexture || camera.depth >= inFront->depth) return std::nullopt;
+        return DrawOrder{.sortingOrder = std::numeric_limits<int>::min(), .solid = true};
+    }
+
+    void Draw(const Camera& camera, DrawList& list) override {
+        constexpr float kClearOfNearPlane = 1.1f;
+        std::array<Vertex, 4> quad;
+        std::ranges::transform(Owner().GetComponent<UiRect>()->WorldCorners(), quad.begin(), [&](Vector3 corner) {
+            const Vector3 pixel = CanvasCamera()->WorldToScreen(corner);
+            return Vertex{camera.ScreenToWorld({pixel.x, pixel.y, camera.nearClip * kClearOfNearPlane})};
+        });
+        list.AddQuads({solidMaterial_}, quad, Matrix4::Identity());
+    }
+
+private:
+    Ref<Camera> CanvasCamera() {
+        const Ref<Canvas> canvas = Canvas::Around(Owner());
+        return canvas ? canvas->GetCamera() : nullptr;
+    }
+
+    Ref<Material> solidMaterial_;
+};
+
+REGISTER_TYPE(WorldCover);
+
+}  // namespace Qelt::TechArtTool
