@@ -1,6 +1,7 @@
 #include "act/running/ActMgr.h"
 
 #include "act/kinds/ActKind.h"
+#include "base/Guard.h"
 #include "base/Immortal.h"
 #include "core/log/D.h"
 #include "engine/loop/Time.h"
@@ -56,8 +57,10 @@ void ActMgr::Update() {
     DrivenSets& sets = Driven();
     if (std::exchange(sets.isUpdating, true)) return;
     const TimeDeltaInfo step(Time::Delta(), 1, Time::Delta());
-    sets.UpdateIndependent(step);
-    sets.UpdateMain(step);
+    Guard([&] {
+        sets.UpdateIndependent(step);
+        sets.UpdateMain(step);
+    });
     sets.isUpdating = false;
 }
 
