@@ -26,7 +26,8 @@ bool IsReplaced(const Drawable& drawable, const Replacement& replacement) {
 bool Batch::View::operator==(const View& other) const {
     return target == other.target && Identical(worldToClip, other.worldToClip) && clear == other.clear &&
            background == other.background && replacement == other.replacement &&
-           makesDepthTexture == other.makesDepthTexture && firstRun == other.firstRun && runCount == other.runCount;
+           makesDepthTexture == other.makesDepthTexture && multisampled == other.multisampled &&
+           firstRun == other.firstRun && runCount == other.runCount;
 }
 
 void Batch::Clear() {
@@ -46,7 +47,8 @@ void Batch::Add(const Camera& camera, int lastOrder) {
     }
     list_.EndRun();
     views_.push_back({camera.targetTexture, camera.WorldToClip(), camera.clear, camera.background,
-                      camera.Owner().Position(), camera.replacement, camera.makesDepthTexture, firstRun,
+                      camera.Owner().Position(), camera.replacement, camera.makesDepthTexture,
+                      camera.multisampled && camera.clear == CameraClear::Color, firstRun,
                       list_.Runs().size() - firstRun});
 }
 

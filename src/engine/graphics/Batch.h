@@ -22,6 +22,7 @@ public:
         Vector3 eyePosition;
         Replacement replacement;
         bool makesDepthTexture = false;
+        bool multisampled = false;
         size_t firstRun = 0;
         size_t runCount = 0;
 

@@ -61,6 +61,7 @@ void Camera::Describe(Fields& fields) {
     fields.Field("background", &Camera::background);
     fields.Field("targetTexture", &Camera::targetTexture);
     fields.Field("makesDepthTexture", &Camera::makesDepthTexture);
+    fields.Field("multisampled", &Camera::multisampled);
 }
 
 void Camera::CopyFrom(const Camera& other) {

@@ -73,6 +73,8 @@ public:
     Replacement replacement;
     /// What is not solid can then read the depth of what is, as the texture `kDepthTexture`.
     bool makesDepthTexture = false;
+    /// Smooths the edges of meshes, at a price. It needs `CameraClear::Color`, and leaves no depth for later cameras.
+    bool multisampled = false;
 
     /// Takes over the other's place in the world, lens, layers, clearing and target.
     void CopyFrom(const Camera& other);

@@ -15,6 +15,16 @@ GlTexture::Storage StorageFor(RenderFormat::Channels channels) {
     return GlTexture::Storage::Bytes;
 }
 
+/// Gives the active framebuffer a new buffer.
+GLuint Attach(GLenum place, GLenum format, int width, int height, int samples) {
+    GLuint buffer = 0;
+    glGenRenderbuffers(1, &buffer);
+    glBindRenderbuffer(GL_RENDERBUFFER, buffer);
+    glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, format, width, height);
+    glFramebufferRenderbuffer(GL_FRAMEBUFFER, place, GL_RENDERBUFFER, buffer);
+    return buffer;
+}
+
 }  // namespace
 
 GlTarget::GlTarget(int width, int height, RenderFormat format)
@@ -31,17 +41,24 @@ GlTarget::GlTarget(int width, int height, RenderFormat format)
         glReadBuffer(GL_NONE);
     } else if (format.depthBits > 0) {
         const bool hasStencil = format.depthBits > 16;
-        glGenRenderbuffers(1, &depthAndStencil_);
-        glBindRenderbuffer(GL_RENDERBUFFER, depthAndStencil_);
-        glRenderbufferStorage(GL_RENDERBUFFER, hasStencil ? GL_DEPTH24_STENCIL8 : GL_DEPTH_COMPONENT16, width, height);
-        glFramebufferRenderbuffer(GL_FRAMEBUFFER, hasStencil ? GL_DEPTH_STENCIL_ATTACHMENT : GL_DEPTH_ATTACHMENT,
-                                  GL_RENDERBUFFER, depthAndStencil_);
+        depthAndStencil_ = hasStencil ? Attach(GL_DEPTH_STENCIL_ATTACHMENT, GL_DEPTH24_STENCIL8, width, height, 0)
+                                      : Attach(GL_DEPTH_ATTACHMENT, GL_DEPTH_COMPONENT16, width, height, 0);
     }
     Clear(Color::Clear());
 }
 
+GlTarget::GlTarget(int width, int height, Multisampled)
+    : width_(width), height_(height), hasColors_(true), sampled_(0, 0) {
+    constexpr int kSamples = 4;
+    glGenFramebuffers(1, &framebuffer_);
+    Activate();
+    samples_ = Attach(GL_COLOR_ATTACHMENT0, GL_RGBA8, width, height, kSamples);
+    depthAndStencil_ = Attach(GL_DEPTH_STENCIL_ATTACHMENT, GL_DEPTH24_STENCIL8, width, height, kSamples);
+}
+
 GlTarget::~GlTarget() {
     glDeleteFramebuffers(1, &framebuffer_);
+    glDeleteRenderbuffers(1, &samples_);
     glDeleteRenderbuffers(1, &depthAndStencil_);
 }
 
@@ -63,11 +80,14 @@ void GlTarget::ClearDepth() const {
     glClear(GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
 }
 
-void GlTarget::CopyDepthTo(const GlTarget& other) const {
+void GlTarget::CopyColorsTo(const GlTarget& other) const { CopyTo(other, GL_COLOR_BUFFER_BIT); }
+
+void GlTarget::CopyDepthTo(const GlTarget& other) const { CopyTo(other, GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT); }
+
+void GlTarget::CopyTo(const GlTarget& other, unsigned buffers) const {
     other.Activate();
     glBindFramebuffer(GL_READ_FRAMEBUFFER, framebuffer_);
-    glBlitFramebuffer(0, 0, width_, height_, 0, 0, width_, height_, GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT,
-                      GL_NEAREST);
+    glBlitFramebuffer(0, 0, width_, height_, 0, 0, width_, height_, buffers, GL_NEAREST);
 }
 
 Picture GlTarget::Read() const {

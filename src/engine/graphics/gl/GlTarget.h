@@ -7,6 +7,9 @@
 class GlTarget {
 public:
     GlTarget(int width, int height, RenderFormat format = {});
+    /// With four samples to a pixel. It can only be drawn into and copied from.
+    struct Multisampled {};
+    GlTarget(int width, int height, Multisampled);
     ~GlTarget();
 
     int Width() const { return width_; }
@@ -19,7 +22,8 @@ public:
     /// Both also wipe depth and stencil.
     void Clear(Color color) const;
     void ClearDepth() const;
-    /// Both must have the same size and 24 bits of depth.
+    /// For both copies the two must have the same size and formats.
+    void CopyColorsTo(const GlTarget& other) const;
     void CopyDepthTo(const GlTarget& other) const;
     /// A target without colours reads as its depth in grey.
     Picture Read() const;
@@ -27,10 +31,13 @@ public:
     void CopyToWindow(int windowWidth, int windowHeight) const;
 
 private:
+    void CopyTo(const GlTarget& other, unsigned buffers) const;
+
     int width_;
     int height_;
     bool hasColors_;
     GlTexture sampled_;
+    unsigned samples_ = 0;
     unsigned depthAndStencil_ = 0;
     unsigned framebuffer_ = 0;
 };

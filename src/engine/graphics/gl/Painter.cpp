@@ -160,7 +160,9 @@ Painter::Outcome Painter::Paint(const Batch& batch, GlTarget& screen) {
     Load(batch.List());
     for (const Batch::View& view : batch.Views()) {
         const auto runs = batch.List().Runs().subspan(view.firstRun, view.runCount);
-        PaintView(view, runs, view.target ? view.target->Target() : screen);
+        GlTarget& target = view.target ? view.target->Target() : screen;
+        PaintView(view, runs, view.multisampled ? MultisampledLike(target) : target);
+        if (view.multisampled) multisampled_->CopyColorsTo(target);
     }
     if (!Window::IsOpen()) KeepPace();
     return outcome_;
@@ -207,6 +209,12 @@ void Painter::PaintView(const Batch::View& view, std::span<const DrawList::Run> 
     std::for_each(runs.begin(), afterSolid, draw);
     if (view.makesDepthTexture) PublishDepthOf(target);
     std::for_each(afterSolid, runs.end(), draw);
+}
+
+GlTarget& Painter::MultisampledLike(const GlTarget& target) {
+    if (!multisampled_ || multisampled_->Width() != target.Width() || multisampled_->Height() != target.Height())
+        multisampled_.emplace(target.Width(), target.Height(), GlTarget::Multisampled());
+    return *multisampled_;
 }
 
 void Painter::PublishDepthOf(const GlTarget& target) {

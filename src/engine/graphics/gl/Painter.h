@@ -24,6 +24,7 @@ private:
     void Load(const DrawList& list);
     void Clear(GlTarget& target, CameraClear clear, Color background);
     void PaintView(const Batch::View& view, std::span<const DrawList::Run> runs, GlTarget& target);
+    GlTarget& MultisampledLike(const GlTarget& target);
     void PublishDepthOf(const GlTarget& target);
     void Draw(const DrawList::Run& run, const Replacement& replacement, GlTarget& target);
     bool UseProgram(Shader& shader, int pass, const DrawState& state);
@@ -36,6 +37,7 @@ private:
     unsigned indexBuffer_ = 0;
     Ref<Shader> maskShader_;
     DrawList fullQuad_;
+    std::optional<GlTarget> multisampled_;
     Ref<RenderTexture> depthTexture_;
     GlProgram::Outlook outlook_;
     Outcome outcome_;

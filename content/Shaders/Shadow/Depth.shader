@@ -1,0 +1,13 @@
+// For the map of a self shadow: how far from the light a surface lies, as a share of the way to the far plane.
+#pragma blend Solid
+#pragma replaces Opaque Cutout
+
+uniform mat4 _depthV;
+uniform float _farplaneScale;
+
+vec4 Shade() {
+#if PASS == Cutout
+    if (Texel(uv).a * color.a < 0.5) discard;
+#endif
+    return vec4((_depthV * vec4(worldPosition, 1.0)).z * _farplaneScale);
+}

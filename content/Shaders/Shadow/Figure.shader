@@ -1,0 +1,14 @@
+// A sprite among solid things. It casts its outline as a self shadow, and darkens in theirs.
+#pragma tag DisplayShadow Cutout
+#pragma keywords SHADOW_ON PCF_ON
+#pragma include Shared/Shade
+
+vec4 Shade() {
+    vec4 paint = Texel(uv) * color;
+#ifdef SHADOW_ON
+    // A step towards the light, where its own outline cannot shade it.
+    vec3 lightWay = vec3(_depthV[0].z, _depthV[1].z, _depthV[2].z);
+    paint.rgb = Shaded(paint.rgb, ShadeAt(worldPosition - 0.2 * lightWay, vec3(0.0)));
+#endif
+    return paint;
+}

@@ -1,0 +1,23 @@
+#include "rendering/shadows/CustomSelfShadowForCamera.h"
+
+#include "engine/scene/SceneObject.h"
+
+REGISTER_TYPE(CustomSelfShadowForCamera);
+
+void CustomSelfShadowForCamera::Describe(Fields& fields) {
+    SelfShadow::Describe(fields);
+    fields.Field("mainLight", &CustomSelfShadowForCamera::mainLight);
+    fields.Field("ShadowRenderMask", &CustomSelfShadowForCamera::ShadowRenderMask);
+}
+
+void CustomSelfShadowForCamera::WhenEnabled() {
+    SelfShadow::WhenEnabled();
+    ShadowMap().SetFilter(TextureFilter::Nearest);
+    watched_ = Owner().GetComponent<Camera>();
+    if (watched_) watched_->AboutToDraw().Add(Bind(this, &CustomSelfShadowForCamera::BeforeCameraDraws));
+}
+
+void CustomSelfShadowForCamera::WhenDisabled() {
+    if (watched_) watched_->AboutToDraw().Remove(Bind(this, &CustomSelfShadowForCamera::BeforeCameraDraws));
+    SelfShadow::WhenDisabled();
+}

@@ -1,0 +1,62 @@
+#include "rendering/shadows/SelfShadow.h"
+
+#include "engine/graphics/Material.h"
+#include "engine/scene/SceneObject.h"
+
+void SelfShadow::Describe(Fields& fields) {
+    fields.Field("shadowsDepthShader", &SelfShadow::shadowsDepthShader);
+    fields.Field("LightMapResolution", &SelfShadow::LightMapResolution);
+    fields.Field("lightShadowMapBias", &SelfShadow::lightShadowMapBias);
+    fields.Field("orthographicSize", &SelfShadow::orthographicSize);
+    fields.Field("farClipPlane", &SelfShadow::farClipPlane);
+    fields.Field("Intensity", &SelfShadow::Intensity);
+    fields.Field("ONPCF", &SelfShadow::ONPCF);
+}
+
+void SelfShadow::WhenEnabled() {
+    if (!shadowMap_) {
+        shadowMap_ = RenderTexture::Create("Shadow map", LightMapResolution, LightMapResolution,
+                                           {.channels = RenderFormat::Channels::Floats, .depthBits = 16});
+    }
+    Material::Globals().EnableKeyword("SHADOW_ON");
+}
+
+void SelfShadow::DepthPass(int layerMask) {
+    if (!shadowsDepthShader || !mainLight || !shadowMap_) return;
+    if (!camera_) CreateCamera(layerMask);
+
+    const Matrix4 biasMatrix = Matrix4::Compose(Vector3::One() / 2, {}, Vector3::One() / 2);
+    Material& globals = Material::Globals();
+    globals.SetMatrix("_depthVPBias", biasMatrix * camera_->WorldToClip());
+    globals.SetMatrix("_depthV", camera_->ViewMatrix());
+    globals.SetFloat("_farplaneScale", 1 / farClipPlane);
+    globals.SetFloat("_lightShadowMapbias", lightShadowMapBias);
+    globals.SetFloat("_ShadowIntensity", Intensity);
+    globals.SetKeyword("PCF_ON", ONPCF);
+    if (ONPCF) globals.SetFloat("_shadowMapSize", static_cast<float>(shadowMap_->Width()));
+    camera_->RenderWith(shadowsDepthShader, "DisplayShadow");
+    globals.SetTexture("_shadowMap", shadowMap_);
+}
+
+void SelfShadow::CreateCamera(int layerMask) {
+    camera_ = Camera::CreateDisabled("shadowsCam");
+    camera_->background = Color::White();
+    camera_->orthographic = true;
+    camera_->orthographicSize = orthographicSize;
+    camera_->nearClip = 0.01f;
+    camera_->farClip = farClipPlane;
+    camera_->layerMask = layerMask;
+    camera_->targetTexture = shadowMap_;
+    camera_->Owner().SetParent(&mainLight->Owner());
+}
+
+void SelfShadow::WhenDisabled() {
+    // A map that was never drawn into is kept for the next time.
+    if (camera_) {
+        Destroy(&std::exchange(camera_, nullptr)->Owner());
+        Destroy(std::exchange(shadowMap_, nullptr));
+    }
+    Material::Globals().DisableKeyword("SHADOW_ON");
+}
+
+void SelfShadow::WhenDestroyed() { Destroy(shadowMap_); }

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine/graphics/Camera.h"
+#include "engine/graphics/Projector.h"
+
+/// A cheap shadow for a few things: the camera on its object takes their outline, and a projector throws that back on
+/// what lies behind them. The settings apply when it is enabled.
+class TeskShadow final : public Component {
+public:
+    static void Describe(Fields& fields);
+
+    /// Half the width, and the length, of the box in which shadows are cast and received.
+    float Size = 0;
+    float Depth = 0;
+    /// The layers that cast, and those that receive.
+    int CameraLayerMask = 0;
+    int ProjectorLayerMask = 0;
+    Color ShadowColor = Color::Black();
+    int textureSize = 1024;
+    /// With one, its object leaves its parent and keeps the offset that it had when the component was enabled.
+    Ref<SceneObject> followTarget;
+    Vector3 mFollowTargetOffsetPos;
+
+    // Templates may hold these; nothing reads them.
+    Vector3 ShadowDir = Vector3::Down();
+    Vector3 rayDirOffset;
+    Ref<SceneObject> rayTarget;
+    float rayDistance = 30;
+    Ref<Camera> pCamera;
+    bool forceOn = false;
+
+    // Set while it is enabled.
+    Ref<Camera> fCamera;
+    Ref<Projector> fProjector;
+    Ref<RenderTexture> fRT;
+    Ref<Material> fMaterial;
+
+private:
+    void WhenEnabled() override;
+    void EachFrame() override;
+    void WhenDisabled() override;
+
+    void SetUpCamera();
+    void SetUpProjector();
+};

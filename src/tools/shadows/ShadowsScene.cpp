@@ -1,0 +1,74 @@
+#include <cmath>
+
+#include "engine/graphics/Renderer.h"
+#include "engine/scene/SceneObject.h"
+#include "rendering/shadows/CustomSelfShadow.h"
+#include "rendering/shadows/CustomSelfShadowForCamera.h"
+#include "rendering/shadows/PlanarShadow.h"
+#include "rendering/shadows/TeskShadow.h"
+
+/// Works the scene "Shadows", whose controls call its operations. Only that scene names it, so it has no header.
+class ShadowsScene final : public Component {
+public:
+    static void Describe(Fields& fields) {
+        fields.Field("sky", &ShadowsScene::sky_);
+        fields.Field("hour", &ShadowsScene::hour_);
+        fields.Field("self", &ShadowsScene::self_);
+        fields.Field("forCamera", &ShadowsScene::forCamera_);
+        fields.Field("tesk", &ShadowsScene::tesk_);
+        fields.Field("planar", &ShadowsScene::planar_);
+        fields.Field("planarMaterial", &ShadowsScene::planarMaterial_);
+        fields.Field("casters", &ShadowsScene::casters_);
+        fields.Operation("MoveSun", &ShadowsScene::MoveSun);
+        fields.Operation("SetSoft", &ShadowsScene::SetSoft);
+        fields.Operation("UseSelf", &ShadowsScene::UseSelf);
+        fields.Operation("UseForCamera", &ShadowsScene::UseForCamera);
+        fields.Operation("UseTesk", &ShadowsScene::UseTesk);
+        fields.Operation("UsePlanar", &ShadowsScene::UsePlanar);
+    }
+
+private:
+    void FirstFrame() override { MoveSun(hour_); }
+
+    /// From the left at 0 over the south to the right at 1.
+    void MoveSun(float hour) {
+        hour_ = hour;
+        sky_->SetEulerAngles({30 + 22 * std::sin(hour * Maths::kPi), std::lerp(95.0f, -95.0f, hour), 0});
+
+        // The rig looks at the soldier's middle from just outside him, the way the sun does.
+        tesk_->mFollowTargetOffsetPos = Vector3{0, 0.3f, 0.2f} - sky_->Forward() * 0.6f;
+        tesk_->Owner().SetPosition(tesk_->followTarget->Position() + tesk_->mFollowTargetOffsetPos);
+        tesk_->Owner().SetRotation(sky_->Rotation());
+    }
+
+    void SetSoft(bool soft) { self_->ONPCF = forCamera_->ONPCF = soft; }
+
+    void UseSelf(bool on) { self_->SetEnabled(on); }
+    void UseForCamera(bool on) { forCamera_->SetEnabled(on); }
+
+    void UseTesk(bool on) {
+        tesk_->SetEnabled(on);
+        MoveSun(hour_);
+    }
+
+    void UsePlanar(bool on) {
+        planar_->SetEnabled(on);
+        for (const Ref<SceneObject>& root : casters_) {
+            for (const Ref<Renderer>& renderer : root->GetComponentsBelow<Renderer>(Among::All)) {
+                if (renderer->castsShadow) renderer->SetMoreMaterials(std::vector(on ? 1 : 0, planarMaterial_));
+            }
+        }
+    }
+
+    /// The sun hangs below it, far enough back to see the whole hamlet.
+    Ref<SceneObject> sky_;
+    float hour_ = 0;
+    Ref<CustomSelfShadow> self_;
+    Ref<CustomSelfShadowForCamera> forCamera_;
+    Ref<TeskShadow> tesk_;
+    Ref<PlanarShadow> planar_;
+    Ref<Material> planarMaterial_;
+    std::vector<Ref<SceneObject>> casters_;
+};
+
+REGISTER_TYPE(ShadowsScene);
