@@ -27,7 +27,7 @@ constexpr const char* kUsage =
 )";
 
 /// A reset that is lost, or comes very late, spoils a connection. Such a one is made anew.
-constexpr int kAttempts = 4;
+constexpr int kAttempts = 6;
 
 /// Sends lines over whichever connection it is given, and keeps each until it is answered.
 class LineSender final : public Net::Common::IHandlerMessage {
@@ -60,8 +60,12 @@ public:
     }
 
     void Handle(Bytes message) override {
-        std::cout << AsText(message) << std::endl;
         const std::lock_guard lock(mutex_);
+        // Behind a relay both connections have one address, and nothing in a segment tells which it belongs to.
+        if (connections > 1 && (unanswered_.empty() || unanswered_.front() != AsText(message))) {
+            throw std::runtime_error("Stragglers of the earlier connection have spoilt this one");
+        }
+        std::cout << AsText(message) << std::endl;
         if (!unanswered_.empty()) unanswered_.pop_front();
         changed_.notify_one();
     }
@@ -73,10 +77,10 @@ public:
         changed_.notify_one();
     }
 
-    void HandleConnected(bool connected) override { wasConnected = wasConnected || connected; }
+    void HandleConnected(bool connected) override { connections += connected; }
     void HandleDisconnected() override {}
 
-    std::atomic<bool> wasConnected = false;
+    std::atomic<int> connections = 0;
 
 private:
     bool IsDone() const { return connection_ && inputEnded_ && unanswered_.empty(); }
@@ -111,7 +115,8 @@ bool Connect(int port, const std::string& publicKey) {
         client->Connect("127.0.0.1", port, publicKey);
         if (sender->WaitForAllAnswers()) return true;
         // A key that was not answered in all that time is most likely the wrong one.
-        if (!sender->wasConnected && lasted.Seconds() >= Net::Udp::Common::UDPConnection::kKeyPatience.count()) break;
+        if (sender->connections == 0 && lasted.Seconds() >= Net::Udp::Common::UDPConnection::kKeyPatience.count())
+            break;
     }
     Log::Error("The connection has ended before all lines were answered");
     return false;

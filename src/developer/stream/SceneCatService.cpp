@@ -94,8 +94,11 @@ Task SceneCatService::AdmitViewers() {
 Task SceneCatService::SendPictures() {
     for (;;) {
         while (!viewers_->Ready()) co_await Wait::NextFrame();
-        co_await Wait::Seconds(1.0f / std::max(FrameRate, 1));
         co_await Wait::EndOfFrame();
-        if (const Net::SocketPtr viewer = viewers_->Ready()) co_await SendScreen(viewer, Quality);
+        const Net::SocketPtr viewer = viewers_->Ready();
+        if (!viewer) continue;
+        const auto sending = SendScreen(viewer, Quality);
+        co_await Wait::Seconds(1.0f / std::max(FrameRate, 1));
+        while (!sending->IsDone()) co_await Wait::NextFrame();
     }
 }

@@ -106,7 +106,7 @@ TEST_F(SceneCatServiceTest, SendsTheWholeScreenNoFasterThanItsRate) {
     ASSERT_EQ(picture.Area(), (PixelRect{0, 0, kSide, kSide}));
     EXPECT_THAT(picture.At(10, 10), LooksLike(kBlack));
     EXPECT_THAT(picture.At(10, kSide - 10), LooksLike(kRed));
-    for (int more = 0; more < 3; ++more) NextPicture(viewer);
+    for (int more = 0; more < 4; ++more) NextPicture(viewer);
     EXPECT_GE(Time::GameSeconds(), 2.0);
 }
 
