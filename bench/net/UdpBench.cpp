@@ -5,6 +5,7 @@
 
 #include <future>
 #include <semaphore>
+#include <utility>
 
 #include "net/tcp/TCPClient.h"
 #include "net/tcp/TCPServer.h"

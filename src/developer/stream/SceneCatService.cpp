@@ -1,7 +1,9 @@
 #include "developer/stream/SceneCatService.h"
 
 #include <algorithm>
+#include <array>
 #include <cstring>
+#include <system_error>
 
 #include "base/ByteReader.h"
 #include "base/Format.h"

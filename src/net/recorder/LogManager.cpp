@@ -1,8 +1,9 @@
 #include "net/recorder/LogManager.h"
 
 #include <atomic>
+#include <utility>
 
-#include "base/Guard.h"
+#include "base/Format.h"
 #include "base/Immortal.h"
 #include "base/Stack.h"
 #include "core/BuildConfig.h"
