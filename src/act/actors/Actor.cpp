@@ -40,6 +40,8 @@ void Actor::LoadInBackground(ResourceCache* resCache) {
 void Actor::LoadWithGameObject(SceneObject& object) {
     node_ = SceneObject::Create(name_);
     node_->SetPosition(object.Position());
+    // So that it keeps the size that its old parents gave it.
+    object.SetParent(node_, Keep::World);
     assetPath_.clear();
     OnAssetLoaded(object);
 }

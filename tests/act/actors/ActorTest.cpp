@@ -64,12 +64,14 @@ TEST_F(Actors, AModelStandsAtItsNodeWithItsOwnScale) {
     EXPECT_FALSE(knight->AddComponent("Formation"));
 }
 
-TEST_F(Actors, AnObjectOfTheSceneBecomesAModelWhereItStands) {
-    const auto tent = Build(R"({"position": [3, 0, 0], "children": [{"name": "Guard", "position": [0, 0, 4]}]})");
+TEST_F(Actors, AnObjectOfTheSceneBecomesAModelWhereAndAsLargeAsItStands) {
+    const auto tent = Build(R"({"position": [3, 0, 0], "scale": [2, 2, 2],
+                                "children": [{"name": "Guard", "position": [0, 0, 2]}]})");
     const Ref<SceneObject> guard = tent->Find("Guard");
     const auto actor = ActorMgr::CreateActor("Guard", *guard);
     EXPECT_EQ(actor->ActorTransform(), guard);
     EXPECT_EQ(guard->Position(), (Vector3{3, 0, 4}));
+    EXPECT_EQ(guard->WorldScale(), Vector3::One() * 2);
     EXPECT_EQ(ActorMgr::CreateActorClone("Guard", *guard), actor);
     EXPECT_EQ(CountInScene("Guard(Clone)"), 0);
     EXPECT_NE(ActorMgr::CreateActorClone("Twin", *guard)->ActorTransform(), guard);
@@ -140,6 +142,20 @@ TEST_F(Actors, ParkedModelsAreUsedAgainAndTheCacheOutlivesDestroyingAll) {
         RunFrame();
         EXPECT_FALSE(model);
     }
+}
+
+TEST_F(Actors, AParkedModelOnItsWayReachesItsActorOrGoesWithIt) {
+    for (const bool isAwaited : {true, false}) {
+        const Ref<SceneObject> model = ActorMgr::CreateActor("First", kKnight)->ActorTransform();
+        ActorMgr::DestroyActor("First", /*useCache=*/true);
+        const auto second = ActorMgr::CreateActor("Second", kKnight, /*async=*/true, /*useCache=*/true);
+        if (!isAwaited) ActorMgr::DestroyActor(second);
+        RunFrames(4);
+        EXPECT_EQ(static_cast<bool>(model), isAwaited);
+        EXPECT_EQ(second->ActorTransform().Get(), model.Get());
+        ActorMgr::DestroyAllActors();
+    }
+    EXPECT_THAT(log.Errors(), testing::IsEmpty());
 }
 
 TEST_F(Actors, AnActorWithoutAModelOfItsOwnKeepsItsNodeWhenItGetsOne) {
