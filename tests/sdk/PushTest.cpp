@@ -154,6 +154,17 @@ TEST_F(PushTest, ACheckThatCannotEvenBeginAnswersAndBlocksNoLaterOne) {
     EXPECT_THAT(answers, ElementsAre("Error:UnavailableOther", "Error:UnavailableOther"));
 }
 
+TEST_F(PushTest, ACallerWhoTriesAgainAtEachErrorCannotHoldUpTheFrame) {
+    Install<Qelt::DependencyService>();
+    int errors = 0;
+    SDKPush::InitCallBack tryAgain = [&](auto&&...) {
+        if (++errors < 100) SDKPush::Init(kMode, tryAgain, "", "", false);
+    };
+    SDKPush::Init(kMode, tryAgain, "", "", false);
+    RunFrames(3);
+    EXPECT_EQ(errors, 3);
+}
+
 TEST_F(PushTest, ADrainMayAskForACheckWhileTheLastOneWaitsForThatDrain) {
     std::latch serving(1);
     FirebaseGlobal::CheckDependenciesAsync([&](DependencyStatus) { serving.count_down(); });

@@ -58,7 +58,8 @@ void FirebaseGlobal::CheckDependenciesAsyncEnd(std::optional<DependencyStatus> s
 
 void FirebaseGlobal::CheckForMainThread(StatusCallback evaluate) {
     CheckDependenciesAsync([evaluate](DependencyStatus status) {
-        SDKMgr::RunOnMainThread({[evaluate, status](const std::any&) { evaluate(status); }});
+        // A check may end inside its call. A caller who tries again at each failure would then never let a drain end.
+        SDKMgr::RunInNextDrain({[evaluate, status](const std::any&) { evaluate(status); }});
     });
 }
 

@@ -16,7 +16,7 @@ public:
     static void CheckDependenciesAsyncEnd(std::optional<DependencyStatus> status);
 
     // For a provider's `Init`.
-    /// Checks, and hands the status to `evaluate` through the queue of `SDKMgr`.
+    /// Checks, and hands the status to `evaluate` in the next drain of `SDKMgr`'s queue.
     static void CheckForMainThread(StatusCallback evaluate);
     /// Logs why the provider cannot start, and answers with the status's name.
     static void RefuseInit(const SDKResultCallback& cb, DependencyStatus status);

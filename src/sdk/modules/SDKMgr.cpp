@@ -1,6 +1,7 @@
 #include "sdk/modules/SDKMgr.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "base/ActionQueue.h"
 #include "base/Immortal.h"
@@ -18,6 +19,8 @@ struct ModuleState {
     std::vector<SDKBase*> modules;
     Ref<SceneObject> root;
     ActionQueue actions;
+    /// Under `drainLock`.
+    std::vector<SDKAction> forNextDrain;
 
     /// Held for a whole drain, so that busy threads cannot make a frame last for ever.
     std::recursive_mutex drainLock;
@@ -78,6 +81,7 @@ bool SDKMgr::UnRegisterSDK(SDKBase& baseSDK) { return std::erase(TheModules().mo
 void SDKMgr::Update() {
     ForEachModule(&SDKBase::SDKUpdate);
     const std::lock_guard lock(TheModules().drainLock);
+    for (SDKAction& action : std::exchange(TheModules().forNextDrain, {})) RunOnMainThread(std::move(action));
     while (TheModules().actions.RunNext()) continue;
 }
 
@@ -97,6 +101,11 @@ void SDKMgr::Release() {
 void SDKMgr::RunOnMainThread(SDKAction action) {
     const std::lock_guard lock(TheModules().drainLock);
     TheModules().actions.Add([action = std::move(action)] { action.Run(); });
+}
+
+void SDKMgr::RunInNextDrain(SDKAction action) {
+    const std::lock_guard lock(TheModules().drainLock);
+    TheModules().forNextDrain.push_back(std::move(action));
 }
 
 bool SDKMgr::InEditor() {

@@ -32,6 +32,8 @@ public:
 
     /// From any thread; it waits while the queue is being drained.
     static void RunOnMainThread(SDKAction action);
+    /// The same, but never in the drain that is under way: for an answer whose receiver may ask again.
+    static void RunInNextDrain(SDKAction action);
 
     /// In a development editor no facade reaches a provider.
     static bool InEditor();
