@@ -1,5 +1,2 @@
-// One flat colour that lets the ground show through.
-
-uniform vec4 _Color = vec4(1.0);
-
-vec4 Shade() { return Premultiply(_Color); }
+// The same flat colour under the name by which the viewer of region levels asks for it.
+#pragma include Plivet/ColorTransparent

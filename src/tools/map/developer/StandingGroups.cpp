@@ -24,7 +24,7 @@ Vector3 FindRoomNear(Vector3 wish, float radius) {
     constexpr int kTries = 400;
     const std::vector<Ref<SceneObject>> groups = StandingGroups();
     for (int seed = 0; seed < kTries; ++seed) {
-        const Vector3 place = wish + Quaternion::Euler(0, kGoldenAngle * seed, 0) * Vector3::Forward() *
+        const Vector3 place = wish + Quaternion::Euler(0, -kGoldenAngle * seed, 0) * Vector3::Forward() *
                                          std::sqrt(static_cast<float>(seed));
         const bool isTaken = std::ranges::any_of(
             groups, [&](Ref<SceneObject> group) { return Distance(group->Position(), place) < radius + kGroupRadius; });
