@@ -33,19 +33,28 @@ void TestTools::AddItems() {
     ToolItems::AddSwitch("Volcano", Bind(this, &TestTools::ShowVolcano));
 }
 
+void TestTools::KeepCamera(bool begins) {
+    if (begins)
+        cameraBefore_ = MapCameraMgr::MapCameraRoot()->Position();
+    else
+        MapCameraMgr::MoveCameraToTargetInstantly(cameraBefore_, {});
+}
+
 void TestTools::ShowResource(bool shown) {
+    KeepCamera(shown);
     ResourceBuildingLODTest::Test(shown ? FlyToRoomFor(/*radius=*/1.5f) : Vector3(), /*newOne=*/false);
 }
 
 void TestTools::ShowCity(bool shown) {
+    KeepCamera(shown);
     if (city_) city_->GetComponent<CityLODManager>()->Cleanup();
     Destroy(std::exchange(city_, nullptr));
     if (shown) city_ = CityLODTest::Test(FlyToRoomFor(/*radius=*/3));
 }
 
 void TestTools::Follow(bool follows) {
+    KeepCamera(follows);
     if (follows) {
-        cameraBefore_ = MapCameraMgr::MapCameraRoot()->Position();
         sphere_ = CameraFollowTargetTest::Test(MapMgr::GetLookAtPosition()).Owner();
         sphere_->SetLocalScale(Vector3::One() * 0.4f);
         sphere_->GetComponent<Renderer>()->Overrides().SetColor(Material::kMainColor,
@@ -53,11 +62,11 @@ void TestTools::Follow(bool follows) {
     } else {
         MapCameraMgr::StopFollowTarget();
         Destroy(sphere_);
-        MapCameraMgr::MoveCameraToTargetInstantly(cameraBefore_, {});
     }
 }
 
 void TestTools::ShowVolcano(bool shown) {
+    KeepCamera(shown);
     if (!volcanoPart_) {
         // Under the root, the finest part lies where a border would: beyond the map's far edge.
         const VolcanoTest& test = VolcanoTest::Test(MapMgr::GetLookAtPosition());
@@ -65,7 +74,7 @@ void TestTools::ShowVolcano(bool shown) {
         volcanoPart_->SetParent(test.volcanoRoot());
     }
     volcanoPart_->SetActive(shown);
-    if (shown) ToolItems::FlyTo({MapMgr::GetMapSize().x / 2, 0, MapMgr::GetMapSize().y}, /*height=*/1400);
+    if (shown) ToolItems::FlyTo({MapMgr::GetMapSize().x / 2, 0, MapMgr::GetMapSize().y}, /*height=*/2200);
 }
 
 }  // namespace Qelt::Map

@@ -4,13 +4,16 @@
 
 namespace Qelt::Map {
 
-/// The items that run the map tests. Each brings the camera to what its test has made, and a second tap puts that away.
+/// The items that run the map tests. Each brings the camera to what its test has made, and a second tap puts that away
+/// and brings the camera back.
 class TestTools final : public Component {
 public:
     /// Needs the map.
     void AddItems();
 
 private:
+    /// Notes where the camera stands as a test begins, and puts it there again at the test's end.
+    void KeepCamera(bool begins);
     void ShowResource(bool shown);
     void ShowCity(bool shown);
     void Follow(bool follows);
@@ -19,7 +22,6 @@ private:
     Ref<SceneObject> city_;
     Ref<SceneObject> sphere_;
     Ref<SceneObject> volcanoPart_;
-    /// Where the camera stood when it began to follow.
     Vector3 cameraBefore_;
 };
 
