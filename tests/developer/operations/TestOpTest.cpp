@@ -2,9 +2,12 @@
 
 #include "app/stages/GSDemoOfflinePlay.h"
 #include "base/Format.h"
+#include "developer/overlay/panels/VisibilityPanels.h"
 #include "game/save/GameData.h"
 #include "game/save/SaveText.h"
+#include "game/screens/bars/UIMain.h"
 #include "tests/support/game_server/LoginTest.h"
+#include "ui/panels/WndMgr.h"
 
 namespace {
 
@@ -62,6 +65,24 @@ TEST_F(TestOpOnTheLink, DropsTheLinkReconnectsAndSavesTheRecord) {
     operations->CallOperation("SaveData");
     ASSERT_TRUE(Settle());
     EXPECT_EQ(levelOnServer(), 7);
+}
+
+TEST_F(TestOpOnTheLink, AMainScreenThatTheOverlayHidStaysHiddenThroughAReconnection) {
+    ASSERT_TRUE(StartAndPlay());
+    const auto screen = std::make_shared<UI::UIData>();
+    screen->gameObject = SceneObject::Create("City");
+    UI::WndMgr::AddProxy<UI::UIMain>("UIMain", screen);
+    const Ref<SceneObject> tools = SceneObject::Create("Tools");
+    const auto panel = tools->AddComponent<Qelt::TechArtTool::UIDebugUI>();
+    panel->ForceState(false);
+
+    tools->AddComponent<TestOp>()->Disconnect();
+    ASSERT_TRUE(Reaches<GSDemoOfflinePlay>());
+    tools->GetComponent<TestOp>()->Reconnect();
+    ASSERT_TRUE(Reaches<GSDemoGamePlay>());
+    EXPECT_FALSE(screen->gameObject->IsActiveItself());
+    panel->ForceState(true);
+    EXPECT_TRUE(screen->gameObject->IsActiveItself());
 }
 
 }  // namespace

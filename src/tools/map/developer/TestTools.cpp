@@ -34,10 +34,15 @@ void TestTools::AddItems() {
 }
 
 void TestTools::KeepCamera(bool begins) {
-    if (begins)
+    if (begins) {
         cameraBefore_ = MapCameraMgr::MapCameraRoot()->Position();
-    else
-        MapCameraMgr::MoveCameraToTargetInstantly(cameraBefore_, {});
+        leastHeightBefore_ = MapCameraMgr::currentMinimumHeight;
+        return;
+    }
+    // Leaving a city has set the camera limits that would keep it from its old place.
+    MapCameraMgr::DisableChangeCameraHeight();
+    MapCameraMgr::currentMinimumHeight = leastHeightBefore_;
+    MapCameraMgr::MoveCameraToTargetInstantly(cameraBefore_, {});
 }
 
 void TestTools::ShowResource(bool shown) {
@@ -74,7 +79,7 @@ void TestTools::ShowVolcano(bool shown) {
         volcanoPart_->SetParent(test.volcanoRoot());
     }
     volcanoPart_->SetActive(shown);
-    if (shown) ToolItems::FlyTo({MapMgr::GetMapSize().x / 2, 0, MapMgr::GetMapSize().y}, /*height=*/2200);
+    if (shown) ToolItems::FlyTo({MapMgr::GetMapSize().x / 2, 0, MapMgr::GetMapSize().y}, /*height=*/1400);
 }
 
 }  // namespace Qelt::Map

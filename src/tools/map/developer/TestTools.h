@@ -23,6 +23,7 @@ private:
     Ref<SceneObject> sphere_;
     Ref<SceneObject> volcanoPart_;
     Vector3 cameraBefore_;
+    float leastHeightBefore_ = 0;
 };
 
 }  // namespace Qelt::Map
