@@ -23,7 +23,7 @@ TEST(MapScenes, TheTourVisitsCitiesMarchesAndTheBridge) {
 }
 
 TEST(MapScenes, EveryDeveloperToolShows) {
-    ExpectQuietRun({"--scene", "MapTools", "--script", InScripts("map_tools.txt")}, "Map view:");
+    ExpectQuietRun({"--scene", "MapTools", "--script", InScripts("map_tools.txt")}, "Tool SaveData");
 }
 
 TEST(MapScenes, EachHostShowsTheSeaAtTheMapsCorner) {

@@ -26,7 +26,6 @@ Vector3 FindRoomNear(Vector3 wish, float radius) {
     for (int seed = 0; seed < kTries; ++seed) {
         const Vector3 place = wish + Quaternion::Euler(0, kGoldenAngle * seed, 0) * Vector3::Forward() *
                                          std::sqrt(static_cast<float>(seed));
-        if (place.z < wish.z) continue;
         const bool isTaken = std::ranges::any_of(
             groups, [&](Ref<SceneObject> group) { return Distance(group->Position(), place) < radius + kGroupRadius; });
         if (!isTaken && !MapMgr::IsIntersectWithObstacle(place.x, place.z, radius)) return place;

@@ -14,9 +14,9 @@
 namespace Qelt::Map {
 namespace {
 
-/// Flies to free ground near the middle of the view, and gives that place.
-Vector3 FlyToRoomFor(float radius) {
-    const Vector3 place = FindRoomNear(MapMgr::GetLookAtPosition(), radius);
+/// Flies to free ground near the middle of the view, or that far beside it, and gives that place.
+Vector3 FlyToRoomFor(float radius, Vector3 beside = {}) {
+    const Vector3 place = FindRoomNear(MapMgr::GetLookAtPosition() + beside, radius);
     ToolItems::FlyTo(place, MapCameraMgr::GetCameraHeight("city"));
     return place;
 }
@@ -54,7 +54,9 @@ void TestTools::ShowCity(bool shown) {
     KeepCamera(shown);
     if (city_) city_->GetComponent<CityLODManager>()->Cleanup();
     Destroy(std::exchange(city_, nullptr));
-    if (shown) city_ = CityLODTest::Test(FlyToRoomFor(/*radius=*/3));
+    // Rails and trees are no obstacles. From where the scene opens, this is a meadow without either.
+    constexpr Vector3 kAcrossTheRiver{-4.2f, 0, 9.3f};
+    if (shown) city_ = CityLODTest::Test(FlyToRoomFor(/*radius=*/3, kAcrossTheRiver));
 }
 
 void TestTools::Follow(bool follows) {
@@ -79,7 +81,7 @@ void TestTools::ShowVolcano(bool shown) {
         volcanoPart_->SetParent(test.volcanoRoot());
     }
     volcanoPart_->SetActive(shown);
-    if (shown) ToolItems::FlyTo({MapMgr::GetMapSize().x / 2, 0, MapMgr::GetMapSize().y}, /*height=*/1400);
+    if (shown) ToolItems::FlyTo({MapMgr::GetMapSize().x / 2, 0, MapMgr::GetMapSize().y}, /*height=*/1500);
 }
 
 }  // namespace Qelt::Map
