@@ -1,8 +1,9 @@
 // A surface with highlights, in the scene's light and in up to four more that LightConnectPBRShader hands over.
 #pragma blend Solid
 #pragma tag DisplayShadow Opaque
-#pragma keywords ADDLIGHT_ON
+#pragma keywords ADDLIGHT_ON SHADOW_ON PCF_ON
 #pragma include Shared/Light
+#pragma include Shared/Shade
 
 uniform vec4 _Color = vec4(1.0);
 uniform float _Roughness = 0.5;
@@ -23,7 +24,7 @@ vec3 Reflected(vec3 paint, vec3 facing, vec3 toLight, vec3 toEye) {
 
 vec4 Shade() {
     vec3 paint = (Texel(uv) * color * _Color).rgb;
-    vec3 lit = min(paint * Illumination(1.0), 1.0);
+    vec3 lit = min(Shaded(paint * Illumination(1.0), ShadeAt(worldPosition, normal)), 1.0);
 #ifdef ADDLIGHT_ON
     vec3 facing = normalize(normal);
     vec3 toEye = normalize(eyePosition.xyz - worldPosition);

@@ -36,6 +36,7 @@ public:
 
     static void Describe(Fields& fields) {
         fields.Field("log", &DayAndNightScene::log_);
+        fields.Field("sky", &DayAndNightScene::sky_);
         fields.Field("hours", &DayAndNightScene::hours_);
         fields.Field("hourTabs", &DayAndNightScene::hourTabs_);
         fields.Field("link", &DayAndNightScene::link_);
@@ -82,13 +83,12 @@ private:
         }
     }
 
-    static void Blend(const Hour& from, const Hour& to, float seconds) {
+    void Blend(const Hour& from, const Hour& to, float seconds) {
         Lighting().UpdateLighting(from.ambient, from.sunColor, from.sunIntensity, to.ambient, to.sunColor,
                                   to.sunIntensity, seconds, /*timeDelta=*/0);
         Lighting().EnableNight(to.lampsBurn);
-        const Ref<SceneObject> sun = &Lighting().LightingUpdater->m_DirectionLight->Owner();
-        Tween::Start(sun, seconds, [sun, start = from.sunAngles, end = to.sunAngles](float share) {
-            sun->SetEulerAngles(Mix(start, end, share));
+        Tween::Start(sky_, seconds, [sky = sky_, start = from.sunAngles, end = to.sunAngles](float share) {
+            sky->SetEulerAngles(Mix(start, end, share));
         });
     }
 
@@ -109,6 +109,8 @@ private:
     }
 
     Ref<ControlLog> log_;
+    /// Carries the sun round the hamlet.
+    Ref<SceneObject> sky_;
     /// One tab for each hour, in their order.
     std::vector<Hour> hours_;
     Ref<SceneObject> hourTabs_;
