@@ -71,11 +71,12 @@ def circle(radius, y=0, sides=20):
 
 
 def rounded_rectangle(across, deep, corner, y=0):
-    """A ring."""
+    """A ring. A corner too small to be seen as round is only cut."""
+    steps = (0, 30, 60, 90) if corner > 0.03 else (0, 90)
     corner = min(corner, across / 2, deep / 2)
     return [(right * (across / 2 - corner) + x, y, away * (deep / 2 - corner) + z)
             for quarter, (right, away) in enumerate(((1, 1), (-1, 1), (-1, -1), (1, -1)))
-            for x, z in (_turned(corner, 0, 90 * quarter + degrees) for degrees in (0, 30, 60, 90))]
+            for x, z in (_turned(corner, 0, 90 * quarter + degrees) for degrees in steps)]
 
 
 def skin(rings, colour):

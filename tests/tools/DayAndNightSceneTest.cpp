@@ -23,7 +23,7 @@ TEST(DayAndNightScript, LetsNightFallAndTheDayReturn) {
 /// The scene in this process. Pixels are named by the point of the world that they show.
 class DayAndNightSceneTest : public PanelTest {
 protected:
-    static constexpr Vector3 kLawn{-0.9f, 0, -5.1f};
+    static constexpr Vector3 kLawn{0.36f, 0, -5.05f};
     static constexpr Vector3 kOpenSea{0, 0, 12};
     static constexpr Vector3 kHallRoof{0.3f, 1.5f, 2.1f};
     static constexpr Vector3 kBesideLantern{-0.85f, 0, -3.9f};
@@ -32,7 +32,7 @@ protected:
     DayAndNightSceneTest() {
         Build(R"({"name": "Sounds", "components": {"AudioManager": {}}})");
         EXPECT_TRUE(Scenes::Load("DayAndNight", SceneMode::Additive));
-        RunFrames(20);
+        RunTenths(3);
     }
 
     static Color32 Seen(const Picture& picture, Vector3 point) {
@@ -51,9 +51,16 @@ protected:
         return Scenes::Find("WoodFireflies")->GetComponentBelow<Particles>(Among::All);
     }
 
-    Picture After(std::string_view tab, double seconds) {
+    /// Long frames, because each one draws the shadows.
+    void RunTenths(int count) {
+        for (int tenth = 0; tenth < count; ++tenth) {
+            clock.Advance(0.1 - kFrameSeconds);
+            RunFrame();
+        }
+    }
+    Picture After(std::string_view tab, int tenths) {
         Tap(Scenes::Find(tab));
-        RunSeconds(seconds);
+        RunTenths(tenths);
         return Graphics::ReadScreen();
     }
 };
@@ -75,13 +82,13 @@ TEST_F(DayAndNightSceneTest, GroundAndSoldierFollowTheNightColourAndThePageDoesN
 TEST_F(DayAndNightSceneTest, NightComesThroughDuskLightsItsLampsOneByOneAndLeavesNothingBurning) {
     const Vector3 window = Scenes::Find("Hall/Window4")->PointToWorld({0, 0.1f, -0.02f});
     const Picture day = Graphics::ReadScreen();
-    const Picture dusk = After("Hours/Night", 1.4);
+    const Picture dusk = After("Hours/Night", 14);
     EXPECT_EQ(BurningWindows(), 0);
     EXPECT_FALSE(Fireflies());
 
     std::set<int> counts;
-    for (int tenth = 0; tenth < 18; ++tenth) {
-        RunSeconds(0.1);
+    for (int tenth = 0; tenth < 20; ++tenth) {
+        RunTenths(1);
         counts.insert(BurningWindows());
     }
     EXPECT_GT(counts.size(), 5u);
@@ -94,7 +101,7 @@ TEST_F(DayAndNightSceneTest, NightComesThroughDuskLightsItsLampsOneByOneAndLeave
     EXPECT_GT(Seen(night, kBesideLantern).r, Seen(night, kLawn).r + 60);
     EXPECT_GT(Fireflies()->Count(), 0);
 
-    const Picture morning = After("Hours/Day", 3.3);
+    const Picture morning = After("Hours/Day", 35);
     for (const Vector3 point : {kLawn, kOpenSea, kHallRoof, kBesideLantern, window})
         EXPECT_THAT(Seen(morning, point), LooksLike(Seen(day, point)));
     EXPECT_EQ(BurningWindows(), 0);
@@ -104,12 +111,12 @@ TEST_F(DayAndNightSceneTest, NightComesThroughDuskLightsItsLampsOneByOneAndLeave
 
 TEST_F(DayAndNightSceneTest, TheLinkedLightsColourTheStatueFromTheirSideAndNothingElse) {
     Scenes::Find("Sentry")->SetActive(false);
-    After("Hours/Night", 3.3);
+    After("Hours/Night", 35);
     Time::SetScale(0);
     const Ref<SceneObject> red = Scenes::Find("Wisps/Red");
     red->SetEulerAngles({20, 30, 0});
-    const Picture unlit = After("Lights/No light", 0.1);
-    const Picture lit = After("Lights/One light", 0.1);
+    const Picture unlit = After("Lights/No light", 1);
+    const Picture lit = After("Lights/One light", 1);
     red->SetEulerAngles({-40, 180, 0});
     RunFrame();
     const Picture litFromBehind = Graphics::ReadScreen();
