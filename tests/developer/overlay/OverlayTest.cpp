@@ -142,6 +142,23 @@ TEST_F(OverlayTest, ItsChoicesBeginWithWhatIsInForceAndReachTheSun) {
     EXPECT_EQ(sun->Shadows(), LightShadows::Soft);
 }
 
+TEST_F(OverlayTest, ShadowsComeHardAndSoftAndGoAgain) {
+    Build(R"({"name": "Directional Light", "rotation": [50, 50, 0], "components": {"Light": {}}})");
+    OpenOverWorld();
+    Time::SetScale(0);
+    LookAt(5000, 4700, 30);
+    RunFrames(10);
+    const auto pictureWith = [&](const char* shadows) {
+        Choose("ShadowChoice", shadows);
+        return MapPicture();
+    };
+    const Picture plain = MapPicture();
+    const Picture hard = pictureWith("Hard");
+    const Picture soft = pictureWith("Soft");
+    EXPECT_TRUE(hard != plain && soft != plain && soft != hard);
+    EXPECT_TRUE(pictureWith("None") == plain);
+}
+
 TEST_F(OverlayTest, EachLayerGoesAndReturns) {
     OpenOverWorld();
     Time::SetScale(0);
