@@ -56,14 +56,14 @@ add_test(NAME Balance.TheTablesAndLevelsAreWhatItsProgramWrites
     COMMAND Python3::Interpreter ${CMAKE_SOURCE_DIR}/art/tables.py --check)
 
 file(GLOB_RECURSE benchSources CONFIGURE_DEPENDS bench/*.cpp)
-list(FILTER benchSources EXCLUDE REGEX "/bench/(game|map|player)/")
+list(FILTER benchSources EXCLUDE REGEX "/bench/(game|map|player|rendering)/")
 batch_sources(benchSources 8)
 add_executable(muster-bench EXCLUDE_FROM_ALL ${benchSources})
 target_link_libraries(muster-bench PRIVATE client support benchmark::benchmark_main)
 add_dependencies(muster-bench muster zorvfoundation)
 
-# Programs of their own, because a process boots one game or steers one map.
-foreach(subject Game Map)
+# Programs of their own, because a process boots one game, steers one map or shows one scene.
+foreach(subject Game Map Rendering)
     string(TOLOWER ${subject} folder)
     add_executable(muster-${folder}-bench EXCLUDE_FROM_ALL bench/${folder}/${subject}Bench.cpp)
     target_link_libraries(muster-${folder}-bench PRIVATE client support benchmark::benchmark_main)

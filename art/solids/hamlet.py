@@ -62,8 +62,8 @@ def _ground():
 
 
 def _shallows():
-    """The sea itself is the camera's background."""
-    bands = ((0, WHITE, 0.75), (0.16, WHITE, 0.32), (0.55, WHITE, 0.15), (1.15, WHITE, 0))
+    """The sea itself is the camera's background. The outermost band has its colour, for shadows to fall on."""
+    bands = ((0, WHITE, 0.75), (0.16, WHITE, 0.32), (0.55, WHITE, 0.15), (1.15, WHITE, 0), (4, WHITE, 0))
     return together(skin([_shore(outer, -0.2), _shore(inner, -0.2)], mix(SEA, tint, share))
                     for (inner, tint, share), (outer, _, _) in zip(bands, bands[1:]))
 

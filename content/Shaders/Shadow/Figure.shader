@@ -7,8 +7,7 @@ vec4 Shade() {
     vec4 paint = Texel(uv) * color;
 #ifdef SHADOW_ON
     // A step towards the light, where its own outline cannot shade it.
-    vec3 lightWay = vec3(_depthV[0].z, _depthV[1].z, _depthV[2].z);
-    paint.rgb = Shaded(paint.rgb, ShadeAt(worldPosition - 0.2 * lightWay, vec3(0.0)));
+    paint.rgb = Shaded(paint.rgb, ShadeAt(worldPosition - 0.2 * LightWay(), vec3(0.0)));
 #endif
     return paint;
 }

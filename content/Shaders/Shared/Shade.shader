@@ -16,8 +16,9 @@ uniform float _shadowMapSize;
 // 1 if the map's texel holds something nearer to the light than `depth`.
 float Hidden(ivec2 texel, float depth) { return step(texelFetch(_shadowMap, texel, 0).r, depth); }
 
-// How much of the light is kept from a place, from 0 to 1. `facing` is its normal, or zero.
-float ShadeAt(vec3 place, vec3 facing) {
+vec3 LightWay() { return vec3(_depthV[0].z, _depthV[1].z, _depthV[2].z); }
+
+float ShadeOnMap(vec3 place, vec3 facing) {
     float side = float(textureSize(_shadowMap, 0).x);
     // A surface would shade itself in stripes; a place one or two texels off it is clear of that at every slope.
     float texelWidth = 1.0 / (side * length(vec3(_depthVPBias[0].x, _depthVPBias[1].x, _depthVPBias[2].x)));
@@ -45,6 +46,13 @@ float ShadeAt(vec3 place, vec3 facing) {
 #else
     return Hidden(ivec2(onMap * side), depth);
 #endif
+}
+
+// How much of the light is kept from a place, from 0 to 1. `facing` is its normal, or zero.
+float ShadeAt(vec3 place, vec3 facing) {
+    // Where a surface turns away from the light the map is too coarse, and the turn itself tells better.
+    float turnedAway = dot(facing, facing) * smoothstep(-0.25, -0.05, dot(facing, LightWay()));
+    return max(turnedAway, ShadeOnMap(place, facing));
 }
 
 vec3 Shaded(vec3 paint, float shade) { return paint * mix(vec3(1.0), kShadeTint, shade * _ShadowIntensity); }

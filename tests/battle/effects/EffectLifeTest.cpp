@@ -2,6 +2,7 @@
 #include "battle/effects/EffectNumLimit.h"
 #include "core/quality/GameQuality.h"
 #include "engine/device/Device.h"
+#include "engine/graphics/Projector.h"
 #include "engine/loop/Time.h"
 #include "engine/particles/Particles.h"
 #include "engine/particles/Trail.h"
@@ -208,6 +209,17 @@ TEST_F(EffectLife, ScalingHoldsUntilTheReset) {
     EXPECT_EQ(effect->Owner().LocalScale(), Vector3(3, 3, 3));
     effect->OnDestory();
     EXPECT_EQ(effect->Owner().LocalScale(), Vector3::One());
+}
+
+TEST_F(EffectLife, AProjectorIsScaledByItsSizeAndNotByItsObject) {
+    const auto effect = Make(R"("scale_tran_list": ["."], "scale_type": "MODEL_SCALE")");
+    const Ref<Projector> projector = effect->Owner().AddComponent<Projector>();
+    projector->orthographicSize = 2;
+    effect->EffectScale().EnableScale(3);
+    EXPECT_EQ(projector->orthographicSize, 6);
+    EXPECT_EQ(effect->Owner().LocalScale(), Vector3::One());
+    effect->OnDestory();
+    EXPECT_EQ(projector->orthographicSize, 2);
 }
 
 TEST_F(EffectLife, AQualityLevelIsUndoneByTheNext) {
