@@ -1,7 +1,7 @@
 // A matt surface in the scene's lights. It casts and receives shadows.
 #pragma blend Solid
 #pragma tag DisplayShadow Opaque
-#pragma keywords SHADOW_ON PCF_ON
+#pragma keywords SUN_ALONE SHADOW_ON PCF_ON
 #pragma include Shared/Light
 #pragma include Shared/Shade
 

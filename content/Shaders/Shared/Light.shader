@@ -1,4 +1,5 @@
-// To be included: the scene's lights, as the engine's `Light` publishes them.
+// To be included: the scene's lights, as the engine's `Light` publishes them. A shader that names the keyword
+// SUN_ALONE is much cheaper while the only light comes from far away.
 
 uniform vec4 _AmbientColor = vec4(1.0);
 uniform int _LightCount = 0;
@@ -6,16 +7,18 @@ uniform vec4 _LightPlaces[6];  // w: one over the range, and 0 for light from fa
 uniform vec4 _LightAims[6];    // w: the cosine at the edge of the cone
 uniform vec4 _LightColors[6];
 
-// The factor for this pixel's colour. `sunshine` is the share of the light from far away that reaches it. What has no
-// normal is left as it is.
-vec3 Illumination(float sunshine) {
+// The factor for this pixel's colour. What has no normal is left as it is.
+vec3 Illumination() {
     float size = dot(normal, normal);
     if (size == 0.0) return vec3(1.0);
     vec3 facing = normal * inversesqrt(size);
+#ifdef SUN_ALONE
+    return _AmbientColor.rgb + _LightColors[0].rgb * max(0.0, -dot(facing, _LightAims[0].xyz));
+#else
     vec3 light = _AmbientColor.rgb;
     for (int i = 0; i < _LightCount; ++i) {
         vec3 toLight = -_LightAims[i].xyz;
-        float share = sunshine;
+        float share = 1.0;
         if (_LightPlaces[i].w > 0.0) {
             vec3 way = _LightPlaces[i].xyz - worldPosition;
             float nearness = max(0.0, 1.0 - length(way) * _LightPlaces[i].w);
@@ -26,4 +29,5 @@ vec3 Illumination(float sunshine) {
         light += _LightColors[i].rgb * share * max(0.0, dot(facing, toLight));
     }
     return light;
+#endif
 }

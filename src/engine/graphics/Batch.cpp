@@ -59,7 +59,8 @@ void Batch::AddEnabledCameras() {
 bool Batch::ComesBefore(const Entry& a, const Entry& b) {
     if (a.order.solid != b.order.solid) return a.order.solid;
     if (a.order.sortingOrder != b.order.sortingOrder) return a.order.sortingOrder < b.order.sortingOrder;
-    if (a.order.distance != b.order.distance) return a.order.distance > b.order.distance;
+    // What lies behind something solid need not be shaded at all.
+    if (a.order.distance != b.order.distance) return (a.order.distance < b.order.distance) == a.order.solid;
     return std::tie(a.order.rank, a.coat) < std::tie(b.order.rank, b.coat);
 }
 

@@ -51,6 +51,7 @@ void Light::Publish() {
 
     Material& globals = Material::Globals();
     globals.SetColor("_AmbientColor", AmbientLight::Current());
+    globals.SetKeyword("SUN_ALONE", lights.count == 1 && lights.places[0].w == 0);
     globals.SetInt("_LightCount", lights.count);
     globals.SetVectors("_LightPlaces", lights.places);
     globals.SetVectors("_LightAims", lights.aims);
