@@ -24,7 +24,7 @@ vec3 Reflected(vec3 paint, vec3 facing, vec3 toLight, vec3 toEye) {
 
 vec4 Shade() {
     vec3 paint = (Texel(uv) * color * _Color).rgb;
-    vec3 lit = min(Shaded(paint * Illumination(1.0), ShadeAt(worldPosition, normal)), 1.0);
+    vec3 lit = min(Shaded(paint * Illumination(), ShadeAt(worldPosition, normal)), 1.0);
 #ifdef ADDLIGHT_ON
     vec3 facing = normalize(normal);
     vec3 toEye = normalize(eyePosition.xyz - worldPosition);

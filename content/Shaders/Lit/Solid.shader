@@ -8,6 +8,6 @@
 uniform vec4 _Color = vec4(1.0);
 
 vec4 Shade() {
-    vec3 paint = (Texel(uv) * color * _Color).rgb * Illumination(1.0);
+    vec3 paint = (Texel(uv) * color * _Color).rgb * Illumination();
     return vec4(Shaded(paint, ShadeAt(worldPosition, normal)), 1.0);
 }

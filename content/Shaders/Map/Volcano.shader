@@ -26,7 +26,7 @@ vec4 Shade() {
     }
     float inwards = second - nearest;
     float pixel = fwidth(inwards);
-    vec3 rock = _Color.rgb * (0.92 + 0.16 * tone) * Illumination(1.0);
+    vec3 rock = _Color.rgb * (0.92 + 0.16 * tone) * Illumination();
     rock = mix(rock, _LavaColor.rgb * vec3(1.0, 0.55, 0.9), 0.45 * (1.0 - smoothstep(0.0, 0.22, inwards)));
     return vec4(mix(_LavaColor.rgb, rock, smoothstep(0.05 - pixel, 0.05 + pixel, inwards)), 1.0);
 }
