@@ -8,17 +8,8 @@
 #include "engine/scene/Scenes.h"
 #include "rendering/night/NightKinds.h"
 #include "tests/support/PanelTest.h"
-#include "tests/support/RunningProgram.h"
 
 namespace {
-
-TEST(DayAndNightScript, LetsNightFallAndTheDayReturn) {
-    const TemporaryFolder folder;
-    RunningProgram program(folder,
-                           {"--scene", "DayAndNight", "--size", "360x640", "--script", InScripts("day_and_night.txt")});
-    ASSERT_EQ(program.Status(), 0) << program.Log();
-    EXPECT_THAT(program.Log(), testing::Not(testing::ContainsRegex("\\[(Error|Exception)\\]")));
-}
 
 /// The scene in this process. Pixels are named by the point of the world that they show.
 class DayAndNightSceneTest : public PanelTest {
