@@ -73,6 +73,9 @@ std::string DevelopTools::GetIpAddress() { return LocalAddress::LookUp(); }
 
 void DevelopTools::FirstFrame() {
     Application::SetFrameCap(GameQuality::LockMaxFPS);
+    // The frames of the boot, which are not drawn, must not count.
+    m_LastFrameCount = Time::FrameNumber();
+    m_LastCalcTime = Time::RealSeconds();
     StartTask(FindAddress());
     m_EnvType = StoredEnvironment();
     m_LocalizationType = StoredLocalization();

@@ -20,6 +20,8 @@ class DevelopToolsTest : public ShippedMapTest {
 protected:
     DevelopToolsTest() {
         Device::Facts().name = "10.0.0.5";
+        // As in a boot, frames that take no time come first.
+        for (int frame = 0; frame < 50; ++frame) Application::RunFrame();
         Build(R"({"name": "Tools", "components": {"DevelopTools": {}}})");
         RunFrames(2);
     }
@@ -39,7 +41,7 @@ protected:
 };
 
 TEST_F(DevelopToolsTest, TheFrameRateOpensAndClosesTheList) {
-    RunSeconds(2.5);
+    RunSeconds(1.5);
     EXPECT_THAT(Lines(), ElementsAre("Fps: 60.0"));
     EXPECT_EQ(Application::FrameCap(), 45);
 
