@@ -30,6 +30,6 @@ INSTANTIATE_TEST_SUITE_P(, SceneScriptsTest,
                                          SceneScript{"ActStage", "act_stage.txt", "360x640"},
                                          SceneScript{"Shadows", "shadows.txt", "360x640"},
                                          SceneScript{"DayAndNight", "day_and_night.txt", "360x640"},
-                                         SceneScript{"MaterialEffects", "material_effects.txt", "720x1280"}));
+                                         SceneScript{"MaterialEffects", "material_effects.txt", "360x640"}));
 
 }  // namespace
