@@ -1,5 +1,6 @@
 """Which plant stands where. Seen from higher up, fewer and larger plants stand in the places of the smaller ones, so
 that trees never shrink to specks and a wood stays a wood."""
+import itertools
 import math
 import random
 from typing import NamedTuple
@@ -150,6 +151,16 @@ def from_afar(size):
     """The woods, hills and peaks of the whole land, for a height at which a tree is drawn `size` tall."""
     chance = random.Random(size)
     step = round(size * 2.5)
+    grain = size / 4
+    crossed = {(x // grain, z // grain) for way in geography.RIVERS + geography.RAILS for x, z in way.places}
+
+    def stands_on_a_way(thing):
+        """Its foot counts, and not what its crown hides."""
+        left, near, right, far = thing.plant.footprint(thing.size)
+        columns = range(int((thing.x + left) // grain), int((thing.x + right) // grain) + 1)
+        rows = range(int((thing.z + near) // grain), int((thing.z + far / 2) // grain) + 1)
+        return not crossed.isdisjoint(itertools.product(columns, rows))
+
     for row, z in enumerate(range(0, geography.SIZE, step)):
         for x in range(row % 2 * step // 2, geography.SIZE, step):
             place = x + chance.uniform(-0.4, 0.4) * step, z + chance.uniform(-0.4, 0.4) * step
@@ -166,4 +177,6 @@ def from_afar(size):
                 plant, stretch = chance.choice(flora.trees), 1
             else:
                 continue
-            yield Planted(plant, *place, size * stretch * chance.uniform(0.85, 1.15))
+            thing = Planted(plant, *place, size * stretch * chance.uniform(0.85, 1.15))
+            if not stands_on_a_way(thing):
+                yield thing

@@ -1,7 +1,9 @@
 #include "map/buildings/BuildingControl.h"
 
 #include "base/FieldCodecs.h"
+#include "engine/gizmos/GizmoPen.h"
 #include "engine/maths/MathsFields.h"
+#include "engine/physics/BoxCollider.h"
 #include "map/geometry/Tolerance.h"
 
 namespace Qelt::Map {
@@ -61,6 +63,14 @@ template <std::derived_from<KeepScale> Scaling>
 void BuildingControl<Scaling>::AddPassLowerHeightLimitEvent(KeepScale::LimitHandler handler) {
     Scaling::RemovePassLowerHeightLimitEvent(handler);
     Scaling::AddPassLowerHeightLimitEvent(std::move(handler));
+}
+
+template <std::derived_from<KeepScale> Scaling>
+void BuildingControl<Scaling>::DrawGizmos(GizmoPen& pen) const {
+    pen.WireSphere(colliderCenter_, scaledColliderRadius(), Color::White());
+    const SceneObject& object = this->Owner();
+    if (const auto box = object.GetComponentBelow<BoxCollider>(Among::Active))
+        pen.WireBox(box->WorldBounds(), Color::Red());
 }
 
 template class BuildingControl<KeepScaleByGrid>;

@@ -34,6 +34,8 @@ public:
     bool isAtFinalPosition() const override;
     void SetVisible(bool visible) override;
     int GetPriority() const override { return hidePriority; }
+    /// Its circle, and in red its first box.
+    void DrawGizmos(GizmoPen& pen) const override;
 
     float scaledColliderRadius() const override { return scaledColliderRadius_; }
     float maxColliderRadius() const override { return maxColliderRadius_; }

@@ -5,6 +5,8 @@
 #include "engine/maths/Vector3.h"
 #include "map/models/KeepScale.h"
 
+class GizmoPen;
+
 namespace Qelt::Map {
 
 class IBuildingElement;
@@ -47,6 +49,8 @@ public:
     virtual int GetPriority() const = 0;
     /// Follows the camera's height.
     virtual void UpdateCity() {}
+    /// Only while it is visible.
+    virtual void DrawGizmos(GizmoPen& /*pen*/) const {}
 
     /// Told of each element that it is found to overlap.
     virtual void AddCollision(ElementRef /*other*/) {}

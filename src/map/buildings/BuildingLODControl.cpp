@@ -1,6 +1,7 @@
 #include "map/buildings/BuildingLODControl.h"
 
 #include "base/FieldCodecs.h"
+#include "engine/gizmos/GizmoPen.h"
 #include "map/buildings/BuildingLODManager.h"
 
 namespace Qelt::Map {
@@ -58,6 +59,11 @@ void BuildingLODControl::UpdateCollider() {
 
 float BuildingLODControl::scaledColliderRadius() const {
     return scaledColliderRadius_ != 0 ? scaledColliderRadius_ : GrownColliderRadius();
+}
+
+void BuildingLODControl::DrawGizmos(GizmoPen& pen) const {
+    BuildingControl::DrawGizmos(pen);
+    pen.WireSphere(Owner().Position(), objectResourceRadius, Color::Green());
 }
 
 float BuildingLODControl::GrownColliderRadius() const {

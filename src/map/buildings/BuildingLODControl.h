@@ -27,6 +27,8 @@ public:
 
     float GetGridSize() const override { return gridSize_; }
     float scaledColliderRadius() const override;
+    /// And in green the radius of the model as it was made.
+    void DrawGizmos(GizmoPen& pen) const override;
 
 private:
     void TellVisibility() override { visiableChangedEvent.Invoke(isVisible_); }

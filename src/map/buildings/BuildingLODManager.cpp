@@ -1,6 +1,8 @@
 #include "map/buildings/BuildingLODManager.h"
 
 #include "base/FieldCodecs.h"
+#include "engine/gizmos/GizmoPen.h"
+#include "map/buildings/BuildingGizmos.h"
 #include "map/buildings/BuildingLODControl.h"
 #include "map/buildings/CityLODManager.h"
 #include "map/buildings/LODFade.h"
@@ -35,12 +37,13 @@ void BuildingLODManager::Describe(Fields& fields) {
     fields.Field("mCameraRisingSpeed", &BuildingLODManager::cameraRisingSpeed_);
 }
 
-// The camera's rise begins at `cityRadius`; the other radius is only for an editor to draw.
 void BuildingLODManager::SetCityInfo(Ref<SceneObject> mainBuilding, Vector3 mainBuildingStartPos,
-                                     Vector3 mainBuildingEndPos, float cityRadius, float /*cameraRiseRadius*/) {
+                                     Vector3 mainBuildingEndPos, float cityRadius, float cameraRiseRadius) {
     IBuilding* const building = BuildingOn(mainBuilding);
     if (!building) return;
     cityRadius_ = cityRadius;
+    cityCameraRiseRadius_ = cameraRiseRadius;
+    Owner().GetOrAddComponent<BuildingGizmos>();
     mainBuilding_ = mainBuilding;
     mainBuilding->SetPosition(mainBuildingStartPos);
 
@@ -164,6 +167,15 @@ void BuildingLODManager::UpdateCityState() {
         EnterCity();
     else
         LeaveCity();
+}
+
+void BuildingLODManager::DrawGizmos(GizmoPen& pen) const {
+    pen.WireSphere(position(), cityRadius_, Color::Blue());
+    pen.WireSphere(position(), cityCameraRiseRadius_, Color::Yellow());
+    if (const Map* map = Map::currentMap()) pen.GroundRect(map->viewport(), Color::Magenta());
+    for (const ElementRef& element : cities_) {
+        if (element && element->isVisible()) element->DrawGizmos(pen);
+    }
 }
 
 bool BuildingLODManager::IsInViewport(float radius, const Rect& viewport) const {

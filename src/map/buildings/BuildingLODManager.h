@@ -67,6 +67,9 @@ public:
     void CreateCollidableList();
     void CreatePotentialCollidableBuildingList(IBuildingElement& element);
 
+    /// Its radius in blue, that of the camera's rise in yellow, the viewport in magenta, and its visible buildings.
+    void DrawGizmos(GizmoPen& pen) const;
+
     void WhenEnabled() final { OnEnableImpl(); }
     void FirstFrame() final { dirty_ = true; }
     void WhenDisabled() final;
@@ -122,6 +125,8 @@ private:
     Ref<SceneObject> mainBuilding_;
     /// Tells when the group enters and leaves the viewport.
     float realCityRadius_ = 3;
+    /// Only drawn: the rise begins at `cityRadius_`.
+    float cityCameraRiseRadius_ = 7;
     float lastCheckZoom_ = 0;
     bool isInside_ = false;
     float fov_ = 0;

@@ -55,11 +55,20 @@ public:
     virtual void OnFinish() {}
     /// It was enabled, and an earlier action has disabled it or the camera is gone.
     virtual void OnInterrupt() {}
+    /// The manager lets go of it. None of its own actions holds anything.
+    virtual void OnDestroy() {}
 
 private:
     enum class Activity { Finished, Enabled, Disabled };
 
     Activity activity_ = Activity::Finished;
+};
+
+struct ComapreCameraAction {
+    /// Negative if `a` runs before `b`.
+    static int Compare(const CameraAction& a, const CameraAction& b) {
+        return static_cast<int>(a.updateOrder) - static_cast<int>(b.updateOrder);
+    }
 };
 
 /// How much of `duration` is over, from 0 to 1; all of it, if it takes no time.

@@ -33,6 +33,10 @@ void CameraDrag::TurnOn(bool on) {
     if (!on) OnFinish();
 }
 
+float CameraDrag::BezierCurve(float c0, float c1, float c2, float c3, float t) {
+    return Bezier::BezierCurve({c0}, {c1}, {c2}, {c3}, t).x;
+}
+
 void CameraDrag::Update(Vector3) {
     step_ = {};
     if (TouchManager::touchCount() == 2) OnFinish();
@@ -80,7 +84,7 @@ float CameraDrag::GlideShare() {
         if (glideSeconds_ >= kEndingSeconds) Finish();
         return Utils::EaseOutQuad(kEndingShare, 0, ShareOf(glideSeconds_, kEndingSeconds));
     }
-    const float slowing = Bezier::BezierCurve({0}, {0.59f}, {0.63f}, {1}, ShareOf(glideSeconds_, kInertiaSeconds)).x;
+    const float slowing = BezierCurve(0, 0.59f, 0.63f, 1, ShareOf(glideSeconds_, kInertiaSeconds));
     if (glideSeconds_ >= kInertiaSeconds) {
         glideSeconds_ = 0;
         state_ = CameraState::SlowMovement;

@@ -15,6 +15,7 @@ public:
     bool on() const { return on_; }
     /// Turning it off also ends a glide.
     void TurnOn(bool on);
+    static float BezierCurve(float c0, float c1, float c2, float c3, float t);
 
     void Update(Vector3 cameraPosition) override;
     Vector3 GetTargetPosition() override;

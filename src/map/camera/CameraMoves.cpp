@@ -7,23 +7,29 @@
 
 namespace Qelt::Map {
 
-namespace {
-
 bool NeedZoomCamera(Vector3 start, Vector3 target, float zoomDuration) {
     return zoomDuration != 0 && !Maths::Approximately(target.y, start.y);
 }
 
-/// The point at `height` of the line of sight through `point`.
-Vector3 OnLineOfSight(Vector3 point, float height) {
-    const Vector3 forward = MapCameraMgr::MapCamera()->Owner().Forward();
-    return Maths::Approximately(forward.y, 0) ? point : point + forward * ((height - point.y) / forward.y);
+Vector3 CalculateMoveEndPos(Vector3 end, Vector3 cameraDirection, float startY) {
+    return Maths::Approximately(cameraDirection.y, 0) ? end
+                                                      : end + cameraDirection * ((startY - end.y) / cameraDirection.y);
 }
+
+Vector3 CalculateZoomEndPos(Vector3 start, Vector3 cameraDirection, float endY) {
+    return CalculateMoveEndPos(start, cameraDirection, endY);
+}
+
+namespace {
+
+Vector3 LineOfSight() { return MapCameraMgr::MapCamera()->Owner().Forward(); }
 
 /// The level first leg of a move whose second one takes `zoomDuration`; that becomes 0 if none is needed.
 CameraSlide FirstLeg(Vector3 target, float moveDuration, float& zoomDuration) {
     const Vector3 start = MapCameraMgr::updatedCameraPosition();
     if (!NeedZoomCamera(start, target, zoomDuration)) zoomDuration = 0;
-    return {start, zoomDuration == 0 ? target : OnLineOfSight(target, start.y), start == target ? 0 : moveDuration};
+    return {start, zoomDuration == 0 ? target : CalculateMoveEndPos(target, LineOfSight(), start.y),
+            start == target ? 0 : moveDuration};
 }
 
 void ZoomToHeight(ZoomActionBase& action, float height, float seconds) {
@@ -117,7 +123,8 @@ void CameraMoveToTargetRev::StartMoving(Vector3 targetPos, float moveDuration, f
     const Vector3 start = MapCameraMgr::updatedCameraPosition();
     isZooming_ = NeedZoomCamera(start, targetPos, zoomDuration);
     if (isZooming_) ZoomToHeight(*this, targetPos.y, zoomDuration);
-    slide_ = {isZooming_ ? OnLineOfSight(start, targetPos.y) : start, targetPos, start == targetPos ? 0 : moveDuration};
+    slide_ = {isZooming_ ? CalculateZoomEndPos(start, LineOfSight(), targetPos.y) : start, targetPos,
+              start == targetPos ? 0 : moveDuration};
     onArrival_ = std::move(onCameraReachTarget);
     Enable();
 }

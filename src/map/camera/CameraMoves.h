@@ -6,6 +6,12 @@
 // action ends does not call back.
 namespace Qelt::Map {
 
+/// Whether a move has a leg up or down.
+bool NeedZoomCamera(Vector3 start, Vector3 target, float zoomDuration);
+// Where the two legs of a move meet: on the line of sight through its end, or through its start, at the other's height.
+Vector3 CalculateMoveEndPos(Vector3 end, Vector3 cameraDirection, float startY);
+Vector3 CalculateZoomEndPos(Vector3 start, Vector3 cameraDirection, float endY);
+
 /// A straight way with a soft start and end, in game time.
 struct CameraSlide {
     Vector3 from;

@@ -15,7 +15,7 @@ namespace Qelt::Map {
 namespace {
 
 constexpr float kColliderRadius = 20;
-constexpr float kFeelerLength = 40;
+
 constexpr float kHighestCheck = 100;
 constexpr float kSteepestClimb = 10;
 constexpr Vector3 kFeelers[] = {{0, 0, 1},  {0, 0, -1}, {-1, 0, 0},  {1, 0, 0},
@@ -86,13 +86,18 @@ void CameraCollisionResolve::FeelSlope(Vector3 cameraPosition) {
     Vector3 from = cameraPosition;
     from.y = std::max(from.y - kColliderRadius / 2, MapCameraMgr::cameraSetting().cameraMinHeight());
     for (const Vector3 feeler : kFeelers) {
-        const auto hit =
-            Collisions::FirstHitBetween(from, from + feeler.Normalized() * kFeelerLength, CameraColliderMask());
-        if (!hit || hit->normal.XZ() == Vector2::Zero()) continue;
-        const float upwards = std::abs(hit->normal.y);
-        slope_ = upwards < Maths::kVectorTolerance ? -1 : hit->normal.XZ().Length() / upwards;
+        const float slope = Trigger{feeler}.GetColliderSlope(from, CameraColliderMask());
+        if (slope == 0) continue;
+        slope_ = slope;
         return;
     }
+}
+
+float CameraCollisionResolve::Trigger::GetColliderSlope(Vector3 position, int layerMask) const {
+    const auto hit = Collisions::FirstHitBetween(position, position + direction.Normalized() * length, layerMask);
+    if (!hit || hit->normal.XZ() == Vector2::Zero()) return 0;
+    const float upwards = std::abs(hit->normal.y);
+    return upwards < Maths::kVectorTolerance ? -1 : hit->normal.XZ().Length() / upwards;
 }
 
 void CameraKeyboardMovement::Update(Vector3 cameraPosition) {
@@ -107,6 +112,7 @@ void CameraShake::StartShaking(float duration, float range, float speed) {
     speed_ = speed;
     offset_ = {};
     targetOffset_ = GetOffset();
+    isBack_ = false;
     Enable();
 }
 
@@ -117,11 +123,14 @@ Vector3 CameraShake::GetOffset() const {
 
 void CameraShake::Update(Vector3) {
     if (!enabled()) return;
-    if (secondsLeft_ <= 0 && offset_ == Vector3::Zero()) return Disable();
+    // Only now has the camera been put back.
+    if (isBack_) return Disable();
     secondsLeft_ -= Time::Delta();
     if (secondsLeft_ <= 0) targetOffset_ = {};
     offset_ = MoveTowards(offset_, targetOffset_, speed_ * Time::Delta());
-    if (offset_ == targetOffset_) targetOffset_ = GetOffset();
+    if (offset_ != targetOffset_) return;
+    isBack_ = secondsLeft_ <= 0;
+    targetOffset_ = GetOffset();
 }
 
 }  // namespace Qelt::Map

@@ -32,6 +32,16 @@ private:
 /// Has a low camera climb over the colliders of the layer "camera_collider".
 class CameraCollisionResolve final : public CameraAction {
 public:
+    /// Feels for a surface in one direction.
+    struct Trigger {
+        /// Of any length.
+        Vector3 direction;
+        float length = 40;
+
+        /// Its rise for each unit: 0 for none, and -1 for an upright wall.
+        float GetColliderSlope(Vector3 position, int layerMask) const;
+    };
+
     CameraCollisionResolve() : CameraAction(Order::CollisionResolve) {}
 
     void Update(Vector3 cameraPosition) override;
@@ -42,7 +52,7 @@ private:
 
     Vector3 proposal_;
     bool isTouching_ = false;
-    /// Of the surface last felt: its rise for each unit, 0 for none and -1 for an upright wall.
+    /// Of the surface last felt.
     float slope_ = 0;
 };
 
@@ -75,6 +85,7 @@ private:
     float speed_ = 0;
     Vector3 offset_;
     Vector3 targetOffset_;
+    bool isBack_ = false;
 };
 
 }  // namespace Qelt::Map

@@ -2,6 +2,7 @@
 
 #include "engine/loop/Time.h"
 #include "map/camera/MapCameraMgr.h"
+#include "map/geometry/Intersections.h"
 #include "map/geometry/Tolerance.h"
 #include "map/kernel/Map.h"
 #include "map/touch/TouchManager.h"
@@ -14,15 +15,6 @@ namespace {
 constexpr float kWidestPanDegrees = 45;
 
 Vector2 WholePixels(Vector2 point) { return {std::trunc(point.x), std::trunc(point.y)}; }
-
-/// The ground at a screen point, were the camera to have this field of view.
-Vector3 GroundThrough(float fov, Vector2 screenPoint) {
-    float& cameraFov = MapCameraMgr::MapCamera()->fieldOfView;
-    const float own = std::exchange(cameraFov, fov);
-    const Vector3 ground = Map::Current().FromScreenToWorldPosition(screenPoint);
-    cameraFov = own;
-    return ground;
-}
 
 /// Gathers speed for most of the way, and brakes late.
 float AutoZoomEase(float share) {
@@ -45,11 +37,20 @@ void ZoomActionBase::Init() {
 
 float ZoomActionBase::GetCurrentCameraDxf() const { return viewDistance_ * MapCameraMgr::MapCamera()->fieldOfView; }
 
+Vector3 ZoomActionBase::FromScreenToWorldPosition(Vector2 screenPos, float fov) {
+    float& cameraFov = MapCameraMgr::MapCamera()->fieldOfView;
+    const float own = std::exchange(cameraFov, fov);
+    const Vector3 ground = Map::Current().FromScreenToWorldPosition(screenPos);
+    cameraFov = own;
+    return ground;
+}
+
 void ZoomActionBase::TouchZoomed(Vector2 center, float scrollRate) {
     const auto lens = autoZoom_ ? std::nullopt : MapCameraMgr::cameraSetting().GetDistFovByDxf(startDxf_ * scrollRate);
     if (!lens) return;
     viewDistance_ = lens->dist;
-    const Vector3 drift = GroundThrough(lens->fov, center) - Map::Current().FromScreenToWorldPosition(center);
+    const Vector3 drift =
+        FromScreenToWorldPosition(center, lens->fov) - Map::Current().FromScreenToWorldPosition(center);
     SetCameraPosByViewPos(Map::Current().viewCenter() - Vector3{drift.x, 0, drift.z});
 }
 
@@ -58,8 +59,8 @@ void ZoomActionBase::SetCameraPosByViewPos(Vector3 viewPos) {
     cameraPos_ = center - MapCameraMgr::MapCamera()->Owner().Forward() * viewDistance_;
 }
 
-void ZoomActionBase::AutoZoomToDxf(float targetDXF, float milliseconds) {
-    if (!autoZoom_) autoZoom_ = AutoZoom{Time::RealSeconds(), milliseconds / 1000, GetCurrentCameraDxf(), targetDXF};
+void ZoomActionBase::SetCameraDxfCurve(float dxf, float milliseconds) {
+    if (!autoZoom_) autoZoom_ = AutoZoom{Time::RealSeconds(), milliseconds / 1000, GetCurrentCameraDxf(), dxf};
 }
 
 bool ZoomActionBase::UpdateZooming() {
@@ -145,13 +146,18 @@ void CameraZoomAndPan::Update(Vector3 cameraPosition) {
     const ITouch& second = TouchManager::GetTouch(1);
     if (first.state == TouchState::Touch || second.state == TouchState::Touch) return;
 
-    if (first.isMoved() == second.isMoved())
-        isPanning_ = Angle(first.history.GetDelta(), second.history.GetDelta()) <= kWidestPanDegrees;
-    isPanning_ ? OnMove() : OnZoom();
+    // One finger that rests goes on with what the two have begun. Two that rest have no direction, and so wait to
+    // pinch.
+    const bool pans =
+        first.isMoved() != second.isMoved()
+            ? isPanning_
+            : Utils::GetAngleBetween(first.history.GetDelta(), second.history.GetDelta()) <= kWidestPanDegrees;
+    pans ? OnMove() : OnZoom();
 }
 
 void CameraZoomAndPan::OnMove() {
     Enable();
+    isPanning_ = true;
     pinching_.reset();
     for (const int finger : {0, 1}) {
         const ITouch& touch = TouchManager::GetTouch(finger);
@@ -164,7 +170,9 @@ void CameraZoomAndPan::OnMove() {
 void CameraZoomAndPan::OnZoom() {
     const bool spreads = pinching_ && FingerDistance() > pinching_->lastDistance;
     if (hasHeightLimit && spreads && target_.y <= MapCameraMgr::currentMinimumHeight) return Disable();
-    if (Pinch()) target_ = GetCameraPos();
+    if (!Pinch()) return;
+    target_ = GetCameraPos();
+    isPanning_ = false;
 }
 
 Vector3 CameraZoomAndPan::GetTargetPosition() {

@@ -22,8 +22,18 @@ public:
     /// To `scrollRate` times the amount at the last `Reset`. Ignored during an automatic zoom.
     void TouchZoomed(Vector2 center, float scrollRate);
 
-    /// Takes real time. Ignored while one is running.
-    void AutoZoomToDxf(float targetDXF, float milliseconds);
+    /// The ground at a screen point, were the camera to have this field of view.
+    static Vector3 FromScreenToWorldPosition(Vector2 screenPos, float fov);
+    /// Wants the camera at its distance from that point, or from the view centre if the point is nowhere.
+    void SetCameraPosByViewPos(Vector3 viewPos);
+
+    // Each starts an automatic zoom about the view centre, which takes real time. Ignored while one is running.
+    void SetCameraDxfCurve(float dxf, float milliseconds);
+    void AutoZoomToDxf(float targetDXF, float milliseconds) { SetCameraDxfCurve(targetDXF, milliseconds); }
+    void SetCameraDxf(float dxf, float milliseconds) { SetCameraDxfCurve(dxf, milliseconds); }
+    void SetCameraDxfAtScreenPos(float dxf, float milliseconds, Vector2 /*screenPos*/) {
+        SetCameraDxfCurve(dxf, milliseconds);
+    }
     /// True in the frame in which it ends.
     bool UpdateZooming();
 
@@ -37,8 +47,6 @@ private:
         float from;
         float to;
     };
-
-    void SetCameraPosByViewPos(Vector3 viewPos);
 
     Vector3 cameraPos_;
     float viewDistance_ = 0;

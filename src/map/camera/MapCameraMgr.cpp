@@ -32,8 +32,8 @@ public:
 
     void Add(std::shared_ptr<CameraAction> action) {
         if (Find(typeid(*action))) return;
-        const auto orderOf = [](const auto& listed) { return listed->updateOrder; };
-        const auto place = std::ranges::upper_bound(actions_, action->updateOrder, {}, orderOf);
+        const auto place = std::ranges::find_if(
+            actions_, [&](const auto& listed) { return ComapreCameraAction::Compare(*action, *listed) < 0; });
         actions_.insert(place, std::move(action));
     }
 
@@ -64,18 +64,18 @@ public:
 
     void Clear() {
         DisableFrom(0, static_cast<int>(CameraMoveAxis::All));
-        actions_.clear();
+        for (const auto& action : std::exchange(actions_, {})) action->OnDestroy();
     }
 
-private:
     void DisableFrom(size_t first, int ownedAxes) {
-        for (const auto& action : std::span(actions_).subspan(first)) {
+        for (const auto& action : std::span(actions_).subspan(std::min(first, actions_.size()))) {
             if (!action->enabled() || action->ignoreAxis || !(static_cast<int>(action->moveAxis) & ownedAxes)) continue;
             action->Disable();
             action->OnInterrupt();
         }
     }
 
+private:
     std::vector<std::shared_ptr<CameraAction>> actions_;
 };
 
@@ -220,6 +220,14 @@ void MapCameraMgr::AddGlobalAction(std::shared_ptr<CameraAction> action) {
 void MapCameraMgr::AddLocalAction(std::shared_ptr<CameraAction> action) {
     TheSteering().localActions.Add(std::move(action));
 }
+void MapCameraMgr::DisableGlobalActions(int startIndex, CameraMoveAxis ownedAxis) {
+    TheSteering().globalActions.DisableFrom(std::max(startIndex, 0), static_cast<int>(ownedAxis));
+}
+
+void MapCameraMgr::DisableLocalActions(int startIndex, CameraMoveAxis ownedAxis) {
+    TheSteering().localActions.DisableFrom(std::max(startIndex, 0), static_cast<int>(ownedAxis));
+}
+
 CameraAction* MapCameraMgr::FindGlobalAction(const std::type_info& type) {
     return TheSteering().globalActions.Find(type);
 }

@@ -68,6 +68,9 @@ public:
         return static_cast<Action*>(FindLocalAction(typeid(Action)));
     }
 
+    // Those from that place in the order on, which move on such an axis and do not ignore that.
+    static void DisableGlobalActions(int startIndex, CameraMoveAxis ownedAxis);
+    static void DisableLocalActions(int startIndex, CameraMoveAxis ownedAxis);
     static Vector3 ClampPosition(Vector3 target, bool narrowed);
 
     static void EnableCameraDrag(bool enable);

@@ -44,4 +44,10 @@ private:
     int lod_ = 0;
 };
 
+class RectDiff {
+public:
+    /// Does nothing: the layers ask a `GridWindow`.
+    static void GetDiff(const Rect2D& /*before*/, const Rect2D& /*now*/) {}
+};
+
 }  // namespace Qelt::Map

@@ -40,6 +40,8 @@ public:
 
     /// The scheduler's stamp of the frame in which a kept-alive action last came to its end.
     int64_t executeTimeStamp = -1;
+    /// Lets it run again in the frame in which it has come to its end. A new one needs no such call.
+    void InitAction() { executeTimeStamp = -1; }
 
     FrameActionType type() const { return type_; }
     /// Finds it in its queue.

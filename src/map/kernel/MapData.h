@@ -48,6 +48,17 @@ public:
 
     /// With the templates of its children.
     void AddModelTemplate(const std::shared_ptr<ModelTemplate>& temp);
+    // These are its template manager's.
+    ModelTemplate* GetOrCreateModelTemplate(int objectDataID, const std::string& prefabPath,
+                                            ModelTemplateTraits traits = {}) {
+        return modelTemplateManager_.GetOrCreateModelTemplate(objectDataID, prefabPath, traits);
+    }
+    ModelTemplate* GetEntityModelTemplate(int objectDataID) const {
+        return modelTemplateManager_.GetEntityModelTemplate(objectDataID);
+    }
+    void ReplaceModelTemplatePrefab(const std::string& oldPrefabPath, const std::string& newPrefabPath) {
+        modelTemplateManager_.ReplaceModelTemplatePrefab(oldPrefabPath, newPrefabPath);
+    }
     const auto& modelTemplates() const { return modelTemplateManager_.modelTemplates(); }
     auto GetUsedModelTemplates() const { return modelTemplateManager_.GetUsedModelTemplates(); }
 

@@ -99,18 +99,18 @@ ModelTemplate* Map::FindModelTemplate(const std::string& prefabPath) const {
 
 ModelTemplate* Map::GetOrCreateModelTemplate(int objectDataID, const std::string& prefabPath,
                                              ModelTemplateTraits traits) {
-    return data().modelTemplateManager().GetOrCreateModelTemplate(objectDataID, prefabPath, traits);
+    return data().GetOrCreateModelTemplate(objectDataID, prefabPath, traits);
 }
 
 ModelTemplate* Map::GetEntityModelTemplate(int objectDataID) const {
-    return data().modelTemplateManager().GetEntityModelTemplate(objectDataID);
+    return data().GetEntityModelTemplate(objectDataID);
 }
 
 void Map::ReplaceModelTemplatePrefab(const std::string& oldPrefabPath, const std::string& newPrefabPath) {
     if (oldPrefabPath == newPrefabPath) return;
     // The caller's text may be the template's own, which is about to change.
     const std::string oldPath = oldPrefabPath;
-    data().modelTemplateManager().ReplaceModelTemplatePrefab(oldPath, newPrefabPath);
+    data().ReplaceModelTemplatePrefab(oldPath, newPrefabPath);
     for (const auto& layer : layers_) layer->GetLayerView().ReloadVisibleViews();
     view().ClearCachedGameObjects(oldPath);
 }

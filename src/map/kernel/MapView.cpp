@@ -76,6 +76,7 @@ Ref<SceneObject> MapView::CreateBounds(float width, float height, Color color, b
     const Ref<MeshRenderer> renderer = outline->AddComponent<MeshRenderer>();
     renderer->mesh = CreateBoundsMesh(1, 1, offset);
     renderer->SetSharedMaterial(material);
+    renderer->castsShadow = false;
     outline->SetLocalScale({width, 1, height});
     return outline;
 }

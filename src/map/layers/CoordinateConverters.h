@@ -26,7 +26,10 @@ public:
     virtual ~MapLayerCoordinateConverter() = default;
 
     /// Before anything else. The header must outlive the converter, which follows its changes.
-    void SetLayerData(const MapLayerDataHeader& layer) { layer_ = &layer; }
+    void SetLayerData(const MapLayerDataHeader& layer) {
+        layer_ = &layer;
+        OnSetLayer();
+    }
 
     virtual Vector2Int FromWorldPositionToCoordinate(Vector3 position) const = 0;
     virtual Vector2Int FromWorldPositionToCoordinateUpperBounds(Vector3 position) const = 0;
@@ -45,6 +48,9 @@ public:
     }
 
 protected:
+    /// For a converter that keeps measures of its own. These read the header each time.
+    virtual void OnSetLayer() {}
+
     const LayerGrid& grid() const { return layer_->grid; }
     Vector3 offset() const { return layer_->offset; }
 

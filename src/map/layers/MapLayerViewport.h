@@ -15,6 +15,8 @@ public:
 
     /// With any change both rectangles are laid anew around the viewport.
     Change Update(const Rect& newViewport);
+    /// It holds nothing.
+    void OnDestroy() {}
 
     const Rect& outerViewport() const { return outer_; }
     const Rect& innerViewport() const { return inner_; }

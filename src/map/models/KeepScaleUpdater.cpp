@@ -16,6 +16,8 @@ float KeepScaleUpdater::UpdateObjectScaleAtHeight() {
     return 0;
 }
 
+float KeepScaleUpdater::CalculateViewportWidth(float fov) { return Utils::CalculateViewportWidth(fov); }
+
 float KeepScaleUpdater::GetScaleAtHeight(int idx, float cameraHeight) const {
     const KeepScaleConfig& config = *configs_.at(idx);
     return config.cameraBaseScale * config.GrowthAt(cameraHeight);

@@ -18,6 +18,8 @@ public:
     float currentScaleFactor() const { return currentScaleFactor_; }
     float GetScaleAtHeight(int idx, float cameraHeight) const;
     float CalculateObjectScale(int idx, float cameraHeight) const { return GetScaleAtHeight(idx, cameraHeight); }
+    /// Of the map camera's near plane.
+    static float CalculateViewportWidth(float fov);
 
 private:
     std::vector<Ref<KeepScaleConfig>> configs_;

@@ -24,11 +24,6 @@ std::optional<std::string> StemOfVariants(const std::string& path) {
     return isNumbered ? std::optional(path.substr(0, start + kMark.size())) : std::nullopt;
 }
 
-int FirstChildAt(std::span<const ChildPrefabTransform> children, Vector3 position) {
-    const auto found = std::ranges::find_if(children, [&](const auto& child) { return child.position == position; });
-    return found == children.end() ? -1 : static_cast<int>(found - children.begin());
-}
-
 }  // namespace
 
 const std::string& ChildPrefabTransform::path() const { return modelTemplate->GetLODPrefabPath(0); }
@@ -100,13 +95,9 @@ int ModelTemplate::GetChildModelTemplateStartIndex(int lod) const {
 }
 
 int ModelTemplate::GetConnectedPrefabIndexInNextLOD(int curLODPrefabIndex, int curLOD, int nextLOD) const {
-    const std::span<const ChildPrefabTransform> children = GetChildPrefabTransform(curLOD);
-    if (!isTile_ || curLODPrefabIndex < 0 || curLODPrefabIndex >= std::ssize(children)) return -1;
-    const Vector3 place = children[curLODPrefabIndex].position;
-    // Links are made upwards, to the first child at a place, so only that one has a way back down.
-    const bool isLinked =
-        nextLOD == curLOD + 1 || (nextLOD == curLOD - 1 && FirstChildAt(children, place) == curLODPrefabIndex);
-    return isLinked ? FirstChildAt(GetChildPrefabTransform(nextLOD), place) : -1;
+    if (!isTile_) return -1;
+    if (!connections_) connections_.emplace().CalculateLODConnections(*this);
+    return connections_->GetConnectedPrefabIndexInNextLOD(curLODPrefabIndex, curLOD, nextLOD);
 }
 
 }  // namespace Qelt::Map

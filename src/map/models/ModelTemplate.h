@@ -8,9 +8,11 @@
 #include "engine/maths/Quaternion.h"
 #include "engine/maths/Rect.h"
 #include "map/kernel/BaseObject.h"
+#include "map/models/TileModelTemplateLODConnectionManager.h"
 
 namespace Qelt::Map {
 
+class IObstacle;
 class ModelTemplate;
 
 enum class TileObjectType {
@@ -73,7 +75,7 @@ public:
     bool generated() const { return generated_; }
     bool isValid() const { return true; }
     /// Obstacles are the file's, not a template's.
-    std::span<const Vector3> GetPrefabOutlines() const { return {}; }
+    std::span<const IObstacle* const> GetPrefabOutlines() const { return {}; }
 
     /// The number of variants, which may be 0.
     int lodCount() const { return static_cast<int>(variants_.existedLODs.size()); }
@@ -98,6 +100,8 @@ public:
     int GetChildModelTemplateCount() const { return GetChildModelTemplateStartIndex(childLODCount()); }
     /// The child of a neighbouring LOD that stands at the same place, or -1.
     int GetConnectedPrefabIndexInNextLOD(int curLODPrefabIndex, int curLOD, int nextLOD) const;
+    /// An editor would read the children from the asset here. They come with the file.
+    void CalculateChildObjectInfo() {}
 
 private:
     void CheckExistedLODs();
@@ -109,6 +113,8 @@ private:
     bool generated_;
     ModelTemplateLODInfo variants_;
     std::vector<std::vector<ChildPrefabTransform>> children_;
+    /// Made at the first question, for it compares all children of two LODs and few ever ask.
+    mutable std::optional<TileModelTemplateLODConnectionManager> connections_;
 };
 
 }  // namespace Qelt::Map

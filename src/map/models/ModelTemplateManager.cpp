@@ -6,6 +6,10 @@
 
 namespace Qelt::Map {
 
+ModelTemplateManager::ModelTemplateManager(std::span<const std::shared_ptr<ModelTemplate>> templates) {
+    for (const auto& temp : templates) byID_[temp->id()] = temp;
+}
+
 void ModelTemplateManager::AddModelTemplate(const std::shared_ptr<ModelTemplate>& temp) {
     if (!byID_.Add(temp->id(), temp)) return;
     if (const std::string& path = temp->GetLODPrefabPath(0); !path.empty()) byPath_[path] = temp.get();

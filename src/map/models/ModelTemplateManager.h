@@ -8,6 +8,10 @@ namespace Qelt::Map {
 /// A map's templates by id, by the path of their LOD 0, and by the objects that use them.
 class ModelTemplateManager {
 public:
+    ModelTemplateManager() = default;
+    /// They are found by id alone, and the last of an id stays.
+    explicit ModelTemplateManager(std::span<const std::shared_ptr<ModelTemplate>> templates);
+
     const OrderedMap<int, std::shared_ptr<ModelTemplate>>& modelTemplates() const { return byID_; }
 
     /// The first template of an id stays.

@@ -14,6 +14,7 @@ public:
     virtual ~ModelBase() = default;
 
     Ref<SceneObject> gameObject() const { return object_.Get(); }
+    Ref<SceneObject> transform() const { return gameObject(); }
     Vector3 position() const { return object_ ? object_->Position() : placement_.position; }
     Quaternion rotation() const { return object_ ? object_->Rotation() : placement_.rotation; }
     Vector3 scaling() const { return object_ ? object_->LocalScale() : placement_.scale; }

@@ -11,6 +11,10 @@ namespace Qelt::Navigation::MathUtils {
 
 inline constexpr float Epsilon = 1e-5f;
 
+using std::max;
+using std::min;
+inline float Abs(float f) { return std::abs(f); }
+
 inline bool GreatOrEqual(double f) { return f > -Epsilon; }
 inline bool LessOrEqual(double f) { return f < Epsilon; }
 inline bool Equal(Vector3 a, Vector3 b) {

@@ -40,6 +40,13 @@ enum LayerTypeMask : int {
     kCollisionLayer = 8
 };
 
+/// One piece of a walkable mesh.
+struct NavMeshBlock {
+    std::vector<Vector3> vertices;
+    /// Three for each triangle.
+    std::vector<int> indices;
+};
+
 namespace Utils {
 
 /// Another's footprints at an offset of its own. The other must outlive it.
@@ -62,18 +69,19 @@ public:
 
 using Obstacles = std::vector<std::unique_ptr<IObstacle>>;
 
-// The client takes its obstacles and its nav mesh ready-made from files. It gathers none from these layers, whose
-// templates have no outlines, and builds no mesh.
-inline Obstacles GetModelLayerObstacles(std::string_view /*name*/) { return {}; }
+/// The outlines of the templates of the current map's model layer of that name, each at its object's position.
+Obstacles GetModelLayerObstacles(std::string_view name);
+
+// The client takes its obstacles and its nav mesh ready-made from files, so these gather and build nothing.
 inline Obstacles GetCollisionLayerObstacles(bool /*isCreateObstacles*/) { return {}; }
 inline std::optional<Obstacles> CreateObstacles(int /*typeMask*/, bool /*isCreateObstacles*/, bool /*useLayerOffset*/) {
     return std::nullopt;
 }
-inline std::nullptr_t CreateNavMesh(int /*typeMask*/, float /*mapWidth*/, float /*mapHeight*/, int /*xTileCount*/,
-                                    int /*yTileCount*/, PrefabOutlineType /*type*/, bool /*walkableArea*/,
-                                    bool /*useDelaunay*/, float /*radius*/, float /*minimumAngle*/,
-                                    float /*maximumArea*/) {
-    return nullptr;
+inline std::vector<NavMeshBlock> CreateNavMesh(int /*typeMask*/, float /*mapWidth*/, float /*mapHeight*/,
+                                               int /*xTileCount*/, int /*yTileCount*/, PrefabOutlineType /*type*/,
+                                               bool /*walkableArea*/, bool /*useDelaunay*/, float /*radius*/,
+                                               float /*minimumAngle*/, float /*maximumArea*/) {
+    return {};
 }
 
 /// A block's border lies outside it.

@@ -20,6 +20,8 @@ public:
     virtual GestureType type() const = 0;
     /// With the frame's only touch. Whether the gesture is recognised in this frame.
     virtual bool Update(const ITouch& touch) = 0;
+    /// It is over. These three begin anew with each press, and have nothing to forget.
+    virtual void Reset() {}
 };
 
 /// A finger that is lifted where it came down, after however long.

@@ -23,33 +23,41 @@ struct Recogniser {
                                         {std::make_unique<DoubleClickGesture>()}}};
 };
 
-CallbackList<Gesture&>& ListenersOf(GestureType type) {
-    return Immortal<Recogniser>().groups.at(static_cast<size_t>(type)).listeners;
-}
-
 /// Whether the gesture was delivered.
 bool UpdateGestureGroup(GestureGroup& group, std::span<ITouch* const> touches) {
     using enum GestureState;
     Gesture& gesture = *group.gesture;
     if (gesture.state != Ending && !(touches.size() == 1 && gesture.Update(*touches.front()))) {
-        gesture.state = gesture.state == Running ? Ending : Invalid;
+        if (gesture.state == Running) {
+            gesture.state = Ending;
+        } else {
+            GestureManager::ResetGesture(gesture);
+        }
         return false;
     }
     if (gesture.state == Invalid) gesture.state = Starting;
     group.listeners.Invoke(gesture);
-    gesture.state = gesture.state == Ending ? Invalid : Running;
+    if (gesture.state == Ending) {
+        GestureManager::ResetGesture(gesture);
+    } else {
+        gesture.state = Running;
+    }
     GestureManager::CancelOtherGestures(gesture);
     return true;
 }
 
 }  // namespace
 
+CallbackList<Gesture&>& GestureManager::GetGestureCallbacks(GestureType gestureType) {
+    return Immortal<Recogniser>().groups.at(static_cast<size_t>(gestureType)).listeners;
+}
+
 void GestureManager::RegisterGestureListener(GestureType gestureType, Listener listener) {
-    if (!ListenersOf(gestureType).Contains(listener)) ListenersOf(gestureType).Add(std::move(listener));
+    if (!GetGestureCallbacks(gestureType).Contains(listener)) GetGestureCallbacks(gestureType).Add(std::move(listener));
 }
 
 void GestureManager::UnregisterGestureListener(GestureType gestureType, const Listener& listener) {
-    ListenersOf(gestureType).Remove(listener);
+    GetGestureCallbacks(gestureType).Remove(listener);
 }
 
 void GestureManager::Update(std::span<ITouch* const> touches) {
@@ -60,6 +68,11 @@ void GestureManager::Update(std::span<ITouch* const> touches) {
 }
 
 void GestureManager::SetEnable(bool enable) { Immortal<Recogniser>().enabled = enable; }
+
+void GestureManager::ResetGesture(Gesture& gesture) {
+    gesture.state = GestureState::Invalid;
+    gesture.Reset();
+}
 
 void GestureManager::CancelOtherGestures(const Gesture& delivered) {
     for (auto& [gesture, listeners] : Immortal<Recogniser>().groups) {

@@ -3,6 +3,7 @@
 #include <span>
 
 #include "engine/object/Callback.h"
+#include "engine/object/CallbackList.h"
 #include "map/touch/Gesture.h"
 
 namespace Qelt::Map {
@@ -21,7 +22,8 @@ public:
     /// While it is off, all gestures stay as they are.
     static void SetEnable(bool enable);
 
-    static void ResetGesture(Gesture& gesture) { gesture.state = GestureState::Invalid; }
+    static CallbackList<Gesture&>& GetGestureCallbacks(GestureType gestureType);
+    static void ResetGesture(Gesture& gesture);
     static void CancelOtherGestures(const Gesture& delivered);
 };
 

@@ -1,6 +1,7 @@
 #include "map/touch/TouchManager.h"
 
 #include "base/Immortal.h"
+#include "engine/scene/Layers.h"
 #include "engine/ui/pointer/UiHits.h"
 #include "map/touch/TouchSources.h"
 #include "ui/root/QeltUIMaskLayer.h"
@@ -51,7 +52,7 @@ TouchManager::UIFlags TouchManager::_GetUIFlags(Vector2 position) {
     UI::QeltUIMaskLayer::m_GlobalBlockClick = nullptr;
     const Ref<SceneObject> hit = UiHits::FrontMost(position).object;
     if (!hit) return {};
-    const bool isOfPanel = hit->GetComponent<UiRect>() != nullptr;
+    const bool isOfPanel = hit->GetComponent<UiRect>() || hit->Layer() == Layers::NumberOf("UI");
     const auto mask =
         isOfPanel ? hit->GetComponent<UI::QeltUIMaskLayer>() : hit->GetComponentAbove<UI::QeltUIMaskLayer>();
     return mask ? debugTouchBlock(*mask, position) : UIFlags{true, isOfPanel, isOfPanel};

@@ -130,6 +130,25 @@ TEST_F(MapCameraTest, TwoFingersPinchOrPan) {
     EXPECT_LT(MapMgr::GetLookAtPosition().x, kMiddle.x - 2);
 }
 
+TEST_F(MapCameraTest, FingersThatRestOrCreepStillPinch) {
+    const auto restThenMove = [&](float left, float right, int steps) {
+        LookAt(kMiddle, 30);
+        Finger(Action::Press, {160, 640});
+        Finger(Action::Press, {560, 640}, 1);
+        RunFrames(5);
+        for (int step = 1; step <= steps; ++step) {
+            Input::Post(PointerInput{Action::Move, {160 + left * step, 640}, 0});
+            Finger(Action::Move, {560 + right * step, 640}, 1);
+        }
+        Input::Post(PointerInput{Action::Release, {160 + left * steps, 640}, 0});
+        Finger(Action::Release, {560 + right * steps, 640}, 1);
+        RunFrames(2);
+        return Height();
+    };
+    EXPECT_NEAR(restThenMove(0, -10, 20), 60, 6) << "one finger stays where it is";
+    EXPECT_NEAR(restThenMove(1, -1, 100), 60, 6) << "both move by less than jitter";
+}
+
 TEST_F(MapCameraTest, EveryKindOfMoveArrivesOnceAlsoInNoTime) {
     for (const float seconds : {0.3f, 0.f}) {
         int arrivals = 0;
@@ -197,6 +216,14 @@ TEST_F(MapCameraTest, ItKeepsToTheMapClimbsOverItsColliderAndShakesInPlace) {
     RunSeconds(1);
     EXPECT_EQ(eye.LocalPosition(), Vector3::Zero());
     EXPECT_LT(Away(kMiddle), 0.1f);
+}
+
+TEST_F(MapCameraTest, AShakeOfNoTimePutsAShakenCameraBack) {
+    MapCameraMgr::Shake(0.5f, 0.5f, 200);
+    RunFrames(5);
+    MapCameraMgr::Shake(0, 0.5f, 200);
+    RunFrames(3);
+    EXPECT_EQ(MapMgr::MapCamera()->Owner().LocalPosition(), Vector3::Zero());
 }
 
 TEST_F(MapCameraTest, EachGestureIsToldFromTheOthers) {

@@ -10,8 +10,7 @@ void CircleBorderLayer::Build(const config::MapLayerData& record) {
 }
 
 std::optional<std::string> CircleBorderLayer::GetBorderPrefabPath() const {
-    std::vector<MapObjectData*> pieces;
-    GetAllObjects(pieces);
+    const std::vector<MapObjectData*> pieces = layerData().objects();
     return pieces.empty() ? std::nullopt : std::optional(pieces.front()->GetAssetPath(0));
 }
 

@@ -25,20 +25,23 @@ int ComplexGridModelLayer::AddObject(int lod, const std::string& prefabPath, con
         map.RemoveObject(*decoration);
         return 0;
     }
-    layerView().OnObjectActiveStateChange(*decoration, GetCurrentLOD());
+    layerView().OnAddObject(*decoration, GetCurrentLOD());
     return objectID;
 }
 
 bool ComplexGridModelLayer::AddObject(int lod, const std::shared_ptr<ComplexGridModelData>& decoration) {
     if (!decoration || !layerData().AddObjectData(decoration, 0)) return false;
-    layerView().OnObjectActiveStateChange(*decoration, lod);
+    layerView().OnAddObject(*decoration, lod);
     return true;
 }
 
+bool ComplexGridModelLayer::RemoveObject(int id) {
+    layerView().OnRemoveObject(id);
+    return layerData().RemoveObjectData(id);
+}
+
 void ComplexGridModelLayer::RemoveAllObjects() {
-    std::vector<MapObjectData*> all;
-    GetAllObjects(all);
-    for (const MapObjectData* decoration : all) RemoveObject(decoration->id());
+    for (const MapObjectData* decoration : layerData().objects()) RemoveObject(decoration->id());
 }
 
 }  // namespace Qelt::Map

@@ -6,7 +6,16 @@
 
 namespace Qelt::Map {
 
-using ComplexGridObjectLayerView = PooledLayerView;
+class KeepScaleConfig;
+
+class ComplexGridObjectLayerView final : public PooledLayerView {
+public:
+    using PooledLayerView::PooledLayerView;
+
+    /// Shows it if it is active.
+    void OnAddObject(MapObjectData& decoration, int lod) { OnObjectActiveStateChange(decoration, lod); }
+    void OnRemoveObject(int id) { HideObject(id); }
+};
 
 /// The decoration layer: what is planted one by one, where a whole tile would be in the way.
 class ComplexGridModelLayer final : public LayerOf<ComplexGridObjectLayerData, ComplexGridObjectLayerView> {
@@ -28,12 +37,14 @@ public:
                   int objectID = 0);
     /// It joins LOD 0, and if that is in view it is shown with the variant for `lod`.
     bool AddObject(int lod, const std::shared_ptr<ComplexGridModelData>& decoration);
-    bool RemoveObject(int id) { return layerData().RemoveObjectData(id); }
+    bool RemoveObject(int id);
     void RemoveAllObjects();
     // Until the viewport next decides about it.
     void ShowObject(int id) { layerData().SetObjectActive(id, true); }
     void HideObject(int id) { layerData().SetObjectActive(id, false); }
     void OnLODCountChanged(int oldCount, int newCount) { layerData().OnLODCountChanged(oldCount, newCount); }
+    /// None: its decorations keep their size in the world.
+    Ref<KeepScaleConfig> GetScaleConfig() const { return {}; }
 
 private:
     void Build(const config::MapLayerData& record) override;

@@ -40,12 +40,12 @@ void ComplexGridObjectLayerData::LoadObjects(const config::MapLayerData& layer) 
 
 bool ComplexGridObjectLayerData::AddObjectData(const std::shared_ptr<ComplexGridModelData>& decoration, int lod) {
     const Rect extent{0, 0, GetLayerWidthInMeter(), GetLayerHeightInMeter()};
-    if (!extent.Contains(decoration->GetPosition().XZ()) || !Enter(decoration)) return false;
+    if (lod < 0 || !extent.Contains(decoration->GetPosition().XZ()) || !Enter(decoration)) return false;
     // Its count must be of the same cells that will later leave.
     if (!isLoading) ShowCells(Map::Current().viewport());
 
     const Rect2D cells = CellsOf(*decoration);
-    ForEachCell(cells, [&](int x, int y) { grids_[CellIndex(x, y)].push_back(decoration.get()); });
+    ForEachCell(cells, [&](int x, int y) { grids_[CellIndex(x, y)].AddObject(*decoration, lod); });
     const bool isCounted = lod == window_.LOD() && !HidesObjectsAt(lod);
     decoration->lod_ = lod;
     decoration->activeGridCount_ = isCounted ? static_cast<int>(CountCells(cells.SharedWith(window_.Cells()))) : 0;
@@ -57,7 +57,8 @@ bool ComplexGridObjectLayerData::RemoveObjectData(int id) {
     auto* const decoration = static_cast<ComplexGridModelData*>(GetObjectData(id));
     if (!decoration) return false;
     SetObjectActive(*decoration, false, window_.LOD());
-    ForEachCell(CellsOf(*decoration), [&](int x, int y) { std::erase(grids_[CellIndex(x, y)], decoration); });
+    ForEachCell(CellsOf(*decoration),
+                [&](int x, int y) { grids_[CellIndex(x, y)].RemoveObject(*decoration, decoration->lod_); });
     Discard(*decoration);
     return true;
 }
@@ -65,8 +66,8 @@ bool ComplexGridObjectLayerData::RemoveObjectData(int id) {
 void ComplexGridObjectLayerData::GetObjectsOfLOD(std::vector<ComplexGridModelData*>& list, int lod) const {
     std::unordered_set<int> listed;
     for (const ComplexGrid& cell : grids_) {
-        for (ComplexGridModelData* decoration : cell) {
-            if (decoration->lod_ == lod && listed.insert(decoration->id()).second) list.push_back(decoration);
+        for (ComplexGridModelData* decoration : cell.GetLODObjects(lod)) {
+            if (listed.insert(decoration->id()).second) list.push_back(decoration);
         }
     }
 }
@@ -86,11 +87,10 @@ void ComplexGridObjectLayerData::ShowCells(const Rect& viewport) {
 void ComplexGridObjectLayerData::SetGridActive(int x, int y, bool active, int lod) {
     if constexpr (kLogsCells) D::Log(active ? "Show Grid {0}_{1}" : "Hide Grid {0}_{1}", x, y);
     if (HidesObjectsAt(lod)) return;
-    for (ComplexGridModelData* decoration : grids_[CellIndex(x, y)]) {
-        if (decoration->lod_ != lod) continue;
-        int& count = decoration->activeGridCount_;
-        const bool wasShown = count > 0;
-        count = std::max(count + (active ? 1 : -1), 0);
+    for (ComplexGridModelData* decoration : grids_[CellIndex(x, y)].GetLODObjects(lod)) {
+        const bool wasShown = decoration->activeGridCount() > 0;
+        active ? decoration->ShowGrid() : decoration->HideGrid();
+        const int count = decoration->activeGridCount();
         if constexpr (kLogsCells) D::Log(active ? "Data Show Grid {0}" : "Data Hide Grid {0}", count);
         if (wasShown != (count > 0)) SetObjectActive(*decoration, active, lod);
     }
@@ -124,8 +124,8 @@ ComplexGridModelData* ComplexGridObjectLayerData::FindInCell(
     Vector3 position, int lod, const std::function<bool(const ModelData&)>& matches) const {
     const auto [x, y] = GetGridCoordinate(position.XZ());
     if (!HasCell(x, y)) return nullptr;
-    for (ComplexGridModelData* decoration : grids_[CellIndex(x, y)]) {
-        if (decoration->lod_ == lod && matches(*decoration)) return decoration;
+    for (ComplexGridModelData* decoration : grids_[CellIndex(x, y)].GetLODObjects(lod)) {
+        if (matches(*decoration)) return decoration;
     }
     return nullptr;
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "map/geometry/GridWindow.h"
+#include "map/layers/decoration/ComplexGrid.h"
 #include "map/layers/objects/ObjectTable.h"
 
 namespace Qelt::Map {
@@ -15,6 +16,8 @@ public:
 
     /// How many of its cells are shown.
     int activeGridCount() const { return activeGridCount_; }
+    void ShowGrid() { ++activeGridCount_; }
+    void HideGrid() { activeGridCount_ = std::max(activeGridCount_ - 1, 0); }
     /// As the file has it. Its cells follow from its bounds alone.
     uint8_t occupiedGridCount() const { return occupiedGridCount_; }
 
@@ -38,7 +41,7 @@ public:
 
     /// Throws if they would take more memory than any map has a use for.
     void LoadObjects(const config::MapLayerData& layer);
-    /// False for a known id and for a position outside the layer. The view is not told.
+    /// False for a known id, a negative LOD and a position outside the layer. The view is not told.
     bool AddObjectData(const std::shared_ptr<ComplexGridModelData>& decoration, int lod);
     /// Hides and destroys it.
     bool RemoveObjectData(int id);
@@ -62,9 +65,6 @@ public:
     void OnDestroy() override;
 
 private:
-    /// The decorations of all LODs that lie in one cell. The table of objects owns them.
-    using ComplexGrid = std::vector<ComplexGridModelData*>;
-
     Rect2D CellsOf(const ComplexGridModelData& decoration) const {
         return GetCoordinateBounds(decoration.GetBounds()).Within(grid().cols, grid().rows);
     }

@@ -21,10 +21,11 @@ class FrameActionUpdateFrontLayerViewport final : public FrontAction,
                                                   public Recycled<FrameActionUpdateFrontLayerViewport> {
 public:
     static constexpr FrameActionType kType = FrameActionType::UpdateFrontLayerViewport;
+    static int64_t MakeActionKey(int layerID, int timeStamp) { return MakeKeyHelper(layerID, timeStamp, kType); }
 
     FrameActionUpdateFrontLayerViewport(TileGridObjectLayerData& layer, int timeStamp, float oldZoom,
                                         const Rect& newViewport, float newZoom)
-        : FrontAction(layer, kType, MakeKeyHelper(layer.id(), timeStamp, kType)),
+        : FrontAction(layer, kType, MakeActionKey(layer.id(), timeStamp)),
           newViewport_(newViewport),
           oldZoom_(oldZoom),
           newZoom_(newZoom) {}
@@ -35,7 +36,7 @@ public:
     }
 
 private:
-    void DoImpl() override { layer_.UpdateViewportFromAction(*this, newViewport_, newZoom_); }
+    void DoImpl() override { layer_.UpdateViewportFromAction(*this, layer_.SetZoomFromAction(newZoom_), newViewport_); }
 
     Rect newViewport_;
     float oldZoom_;
@@ -52,6 +53,8 @@ public:
         int oldLOD = 0;
         int newLOD = 0;
         bool instant = false;
+        bool changeLODInCurrentFrame = false;
+        Vector3 position;
 
         int LOD() const { return visible ? newLOD : oldLOD; }
         FrameActionType Type() const {
@@ -59,10 +62,15 @@ public:
         }
     };
 
+    static int64_t MakeActionKey(int tileID, int lod, FrameActionType type) { return MakeKeyHelper(tileID, lod, type); }
+
     FrameActionSetFrontTileVisibility(TileGridObjectLayerData& layer, const Change& change)
-        : FrontAction(layer, change.Type(), MakeKeyHelper(change.tileID, change.LOD(), change.Type())),
+        : FrontAction(layer, change.Type(), MakeActionKey(change.tileID, change.LOD(), change.Type())),
           change_(change) {}
 
+    /// The tile's.
+    Vector3 position() const { return change_.position; }
+    bool changeLODInCurrentFrameForThisTile() const { return change_.changeLODInCurrentFrame; }
     std::string_view name() const override { return change_.visible ? "Show Front Tile" : "Hide Front Tile"; }
     std::string debugInfo() const override {
         return Format("TileIndex: {0}, Old LOD: {1}, New LOD: {2}, Child: {3}", change_.tileIndex, change_.oldLOD,
@@ -80,24 +88,29 @@ private:
 class FrameActionAddTileObject final : public FrontAction, public Recycled<FrameActionAddTileObject> {
 public:
     static constexpr FrameActionType kType = FrameActionType::AddTileObject;
+    static int64_t MakeActionKey(int id) { return MakeKeyHelper(id, kType); }
 
-    FrameActionAddTileObject(TileGridObjectLayerData& layer, int id, TileChild child)
-        : FrontAction(layer, kType, MakeKeyHelper(id, kType)), child_(child) {}
+    FrameActionAddTileObject(TileGridObjectLayerData& layer, int id, TileChild child, Vector3 position)
+        : FrontAction(layer, kType, MakeActionKey(id)), child_(child), position_(position) {}
 
+    /// In its tile.
+    Vector3 position() const { return position_; }
     std::string_view name() const override { return "Add Tile Object"; }
 
 private:
     void DoImpl() override { layer_.AddTileObject(child_); }
 
     TileChild child_;
+    Vector3 position_;
 };
 
 class FrameActionRemoveTileObject final : public FrontAction, public Recycled<FrameActionRemoveTileObject> {
 public:
     static constexpr FrameActionType kType = FrameActionType::RemoveTileObject;
+    static int64_t MakeActionKey(int id) { return MakeKeyHelper(id, kType); }
 
     FrameActionRemoveTileObject(TileGridObjectLayerData& layer, int id)
-        : FrontAction(layer, kType, MakeKeyHelper(id, kType)), id_(id) {}
+        : FrontAction(layer, kType, MakeActionKey(id)), id_(id) {}
 
     std::string_view name() const override { return "Remove Tile Object"; }
 
@@ -132,9 +145,10 @@ private:
 class FrameActionUpdateTileObject final : public FrontAction, public Recycled<FrameActionUpdateTileObject> {
 public:
     static constexpr FrameActionType kType = FrameActionType::UpdateTileObject;
+    static int64_t MakeActionKey(int id) { return MakeKeyHelper(id, kType); }
 
     FrameActionUpdateTileObject(TileGridObjectLayerData& layer, int id)
-        : FrontAction(layer, kType, MakeKeyHelper(id, kType)), id_(id) {}
+        : FrontAction(layer, kType, MakeActionKey(id)), id_(id) {}
 
     std::string_view name() const override { return "Update Tile Object"; }
 
@@ -148,8 +162,12 @@ private:
 class FrameActionCheckDecorationObjectOverlap final : public FrontAction,
                                                       public Recycled<FrameActionCheckDecorationObjectOverlap> {
 public:
+    static int64_t MakeActionKey(int64_t npcID) { return npcID; }
+
     FrameActionCheckDecorationObjectOverlap(TileGridObjectLayerData& layer, int64_t npcID, Vector3 center, float radius)
-        : FrontAction(layer, FrameActionType::CheckDecorationObjectOverlap, npcID), center_(center), radius_(radius) {}
+        : FrontAction(layer, FrameActionType::CheckDecorationObjectOverlap, MakeActionKey(npcID)),
+          center_(center),
+          radius_(radius) {}
 
     std::string_view name() const override { return "Check Decoration Object Overlap"; }
     std::string debugInfo() const override { return "check overlap"; }

@@ -29,27 +29,27 @@ void TileGridObjectLayerData::AddTileObject(TileChild child) {
     if (id == 0 || HasTileObject(id)) return;
     Cell& cell = cells_[child.tileIndex];
     const ChildPrefabTransform& planted = cell.tileTemplate->GetChildPrefabTransform(child.lod)[child.localIndex];
-    TileObjectData& record = *(tileObjects_[id] = TileObjectData::Require(id, child, planted, OriginOf(cell)));
+    TileObjectData& record = *(tileObjects_[id] = TileObjectDataPool::Require(id, child, planted, OriginOf(cell)));
     cell.children.push_back(id);
     hasScaleObject |= planted.objectType == TileObjectType::ScaleDecorationObject;
-    SetTileObjectActive(record, Utils::RectOverlap(record.GetBounds(), Map::Current().viewport()) && !IsIDTaken(id));
+    SetObjectActiveOnly(record, Utils::RectOverlap(record.GetBounds(), Map::Current().viewport()) && !IsIDTaken(id));
 }
 
 void TileGridObjectLayerData::RemoveTileObject(int id) {
     const auto entry = tileObjects_.extract(id);
     if (!entry) return;
-    SetTileObjectActive(*entry.mapped(), false);
+    SetObjectActiveOnly(*entry.mapped(), false);
     std::erase(cells_[entry.mapped()->tileIndex()].children, id);
-    TileObjectData::Release(std::move(entry.mapped()));
+    TileObjectDataPool::Release(std::move(entry.mapped()));
 }
 
 void TileGridObjectLayerData::UpdateTileObject(int id) {
     if (TileObjectData* record = GetTileObject(id)) {
-        SetTileObjectActive(*record, record->GetBounds().Overlaps(Map::Current().viewport()) && !IsIDTaken(id));
+        SetObjectActiveOnly(*record, record->GetBounds().Overlaps(Map::Current().viewport()) && !IsIDTaken(id));
     }
 }
 
-void TileGridObjectLayerData::SetTileObjectActive(TileObjectData& record, bool active) {
+void TileGridObjectLayerData::SetObjectActiveOnly(TileObjectData& record, bool active) {
     if (active == record.IsObjActive()) return;
     if (active) KeepSize(record);
     SetObjectActiveFromAction(record, active, record.lod());
@@ -89,7 +89,7 @@ void TileGridObjectLayerData::HideDecorationObject(int64_t npcID, Vector3 center
         const int id = GetObjectID({tileIndex, hit.lod, hit.index});
         npcTakenIDs_[npcID].push_back(id);
         ++invaderCounts_[id];
-        if (TileObjectData* record = GetTileObject(id)) SetTileObjectActive(*record, false);
+        if (TileObjectData* record = GetTileObject(id)) SetObjectActiveOnly(*record, false);
     }
 }
 

@@ -40,13 +40,17 @@ bool TileGridObjectLayerData::IsInViewRange(const MapObjectData& record, const R
     return view.Contains(x, y) && x != view.maxX && y != view.maxY;
 }
 
+bool TileGridObjectLayerData::IsInViewRange(const MapObjectData& record) const {
+    return IsInViewRange(record, Map::Current().viewport());
+}
+
 bool TileGridObjectLayerData::IsBoundsTile(int x, int y) const {
     const Rect2D view = GetViewRect(Map::Current().viewport());
     return x <= view.minX || x >= view.maxX || y <= view.minY || y >= view.maxY;
 }
 
 void TileGridObjectLayerData::OnAddObjectData(MapObjectData& record) {
-    SetObjectActiveImpl(record, IsInViewRange(record, Map::Current().viewport()));
+    SetObjectActiveImpl(record, IsInViewRange(record));
     const auto [x, y] = FromWorldPositionToCoordinate(record.GetPosition());
     if (!HasCell(x, y)) return;
 
@@ -74,7 +78,7 @@ void TileGridObjectLayerData::EmptyCell(Cell& cell) {
 }
 
 void TileGridObjectLayerData::OnDestroy() {
-    for (auto& [id, record] : std::exchange(tileObjects_, {})) TileObjectData::Release(std::move(record));
+    for (auto& [id, record] : std::exchange(tileObjects_, {})) TileObjectDataPool::Release(std::move(record));
     cells_.assign(cells_.size(), {});
     MapObjectLayerData::OnDestroy();
 }
@@ -92,8 +96,7 @@ bool TileGridObjectLayerData::UpdateViewport(const Rect& newViewport, float newZ
     return false;
 }
 
-void TileGridObjectLayerData::UpdateViewportFromAction(FrameAction& parent, const Rect& viewport, float zoom) {
-    const bool lodChanged = FollowZoom(zoom);
+void TileGridObjectLayerData::UpdateViewportFromAction(FrameAction& parent, bool lodChanged, const Rect& viewport) {
     window_.Move(GetViewRect(viewport), GridSize(), currentLOD(), [&](int x, int y, bool active, int lod) {
         SetObjectActiveTop(parent, x, y, active, lod, lodChanged);
     });
@@ -108,7 +111,9 @@ void TileGridObjectLayerData::SetObjectActiveTop(FrameAction& parent, int x, int
                                                      .tileIndex = CellIndex(x, y),
                                                      .visible = active,
                                                      .oldLOD = active && changeLODInCurrentFrame ? lastLOD() : lod,
-                                                     .newLOD = currentLOD()};
+                                                     .newLOD = currentLOD(),
+                                                     .changeLODInCurrentFrame = changeLODInCurrentFrame,
+                                                     .position = tile->GetPosition()};
     parent.AddChildAction(std::make_unique<FrameActionSetFrontTileVisibility>(*this, change));
     if (!changeLODInCurrentFrame) return;
     // Its twin does now what cannot wait, and the queued one finds that done.
@@ -141,8 +146,8 @@ void TileGridObjectLayerData::AddChildren(FrameAction& parent, int tileIndex, in
     for (int index = 0; index < count; ++index) {
         const bool isUrgent = children[index].objectType == TileObjectType::ExpectChangeLODInCurrentFrame;
         if ((onlyUrgent && !isUrgent) || HasTileObject(firstID - index)) continue;
-        parent.AddChildAction(
-            std::make_unique<FrameActionAddTileObject>(*this, firstID - index, TileChild{tileIndex, lod, index}));
+        parent.AddChildAction(std::make_unique<FrameActionAddTileObject>(
+            *this, firstID - index, TileChild{tileIndex, lod, index}, children[index].position));
     }
 
     const int tileID = cell.bigTile->id();

@@ -34,6 +34,7 @@ public:
     void GetTilesInViewport(std::vector<MapObjectData*>& tiles) const;
     /// Without the view's last column and row.
     bool IsInViewRange(const MapObjectData& record, const Rect& viewport) const;
+    bool IsInViewRange(const MapObjectData& record) const;
     /// On or beyond the edge of the map's viewport.
     bool IsBoundsTile(int x, int y) const;
     /// The quadrant of a point in a tile.
@@ -45,7 +46,9 @@ public:
 
     /// Always false: the LOD changes when the action runs. Replaces the one before it, unless that has begun.
     bool UpdateViewport(const Rect& newViewport, float newZoom) override;
+    // Both do nothing: only its actions switch tiles.
     void RefreshObjectsInViewport() override {}
+    void SetObjectsActiveStateInRange(const Rect2D& /*cells*/, bool /*active*/) {}
     void UpdateObjectScaleAtHeight();
 
     /// Queues the hiding of the decorations under a unit, on the tile of its centre.
@@ -61,9 +64,13 @@ public:
     bool HasTileObject(int id) const { return tileObjects_.contains(id); }
 
     // The steps of its actions.
-    void UpdateViewportFromAction(FrameAction& parent, const Rect& viewport, float zoom);
+    /// True if the LOD has changed. The tiles follow in the next of these.
+    bool SetZoomFromAction(float zoom) { return FollowZoom(zoom); }
+    void UpdateViewportFromAction(FrameAction& parent, bool lodChanged, const Rect& viewport);
     /// With `instant` only the children that cannot wait are seen to.
     void SetTileActiveFromAction(FrameAction& parent, int tileIndex, bool active, int lod, bool instant);
+    /// At the child's own LOD.
+    void SetObjectActiveOnly(TileObjectData& record, bool active);
     void AddTileObject(TileChild child);
     void RemoveTileObject(int id);
     void UpdateTileObject(int id);
@@ -92,7 +99,7 @@ private:
     void SetObjectActiveTop(FrameAction& parent, int x, int y, bool active, int lod, bool changeLODInCurrentFrame);
     void AddChildren(FrameAction& parent, int tileIndex, int lod, bool onlyUrgent);
     void RemoveChildren(FrameAction& parent, int tileIndex, int lod, bool onlyUrgent);
-    void SetTileObjectActive(TileObjectData& record, bool active);
+
     void KeepSize(TileObjectData& record);
 
     std::vector<Cell> cells_;

@@ -6,15 +6,15 @@
 namespace Qelt::Map {
 namespace {
 
-struct TileObjectDataPool : ObjectPool<std::shared_ptr<TileObjectData>> {
-    TileObjectDataPool() : ObjectPool(2000, [] { return std::make_shared<TileObjectData>(); }) {}
+struct FreeTileObjects : ObjectPool<std::shared_ptr<TileObjectData>> {
+    FreeTileObjects() : ObjectPool(2000, [] { return std::make_shared<TileObjectData>(); }) {}
 };
 
 }  // namespace
 
-std::shared_ptr<TileObjectData> TileObjectData::Require(int id, TileChild which, const ChildPrefabTransform& child,
-                                                        Vector3 origin) {
-    const std::shared_ptr<TileObjectData> record = Immortal<TileObjectDataPool>().Require();
+std::shared_ptr<TileObjectData> TileObjectDataPool::Require(int id, TileChild which, const ChildPrefabTransform& child,
+                                                            Vector3 origin) {
+    const std::shared_ptr<TileObjectData> record = Immortal<FreeTileObjects>().Require();
     record->SetID(id);
     record->SetFlag(kAddToObjectList);
     record->SetObjActive(false);
@@ -33,11 +33,13 @@ std::shared_ptr<TileObjectData> TileObjectData::Require(int id, TileChild which,
     return record;
 }
 
-void TileObjectData::Release(std::shared_ptr<TileObjectData> record) {
+void TileObjectDataPool::Release(std::shared_ptr<TileObjectData> record) {
     Map::Current().RemoveObject(*record);
     Map::Current().data().modelTemplateManager().ForgetObject(record->id());
     // One that somebody still holds must not turn into another.
-    if (record.use_count() == 1) Immortal<TileObjectDataPool>().Release(std::move(record));
+    if (record.use_count() == 1) Immortal<FreeTileObjects>().Release(std::move(record));
 }
+
+void TileObjectDataPool::Clear() { Immortal<FreeTileObjects>().Clear(); }
 
 }  // namespace Qelt::Map

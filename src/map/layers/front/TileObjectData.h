@@ -15,13 +15,6 @@ struct TileChild {
 /// The record of one child of a big tile, for as long as that tile is in view at the child's LOD.
 class TileObjectData final : public ModelData {
 public:
-    /// One that was released under any id, or a new one: inactive, and in the map's tables. `origin` is the lowest
-    /// corner of its tile.
-    static std::shared_ptr<TileObjectData> Require(int id, TileChild which, const ChildPrefabTransform& child,
-                                                   Vector3 origin);
-    /// Takes it out of the map's tables.
-    static void Release(std::shared_ptr<TileObjectData> record);
-
     TileObjectData() : ModelData(0, kAddToObjectList, {}, 0) {}
 
     int tileIndex() const { return which_.tileIndex; }
@@ -31,9 +24,24 @@ public:
     float baseScale() const { return baseScale_; }
 
 private:
+    friend class TileObjectDataPool;
+
     TileChild which_;
     TileObjectType objectType_{};
     float baseScale_ = 1;
+};
+
+/// The records that are not in use. It outlasts layers and maps.
+class TileObjectDataPool {
+public:
+    /// One that was released under any id, or a new one: inactive, and in the map's tables. `origin` is the lowest
+    /// corner of its tile.
+    static std::shared_ptr<TileObjectData> Require(int id, TileChild which, const ChildPrefabTransform& child,
+                                                   Vector3 origin);
+    /// Takes it out of the map's tables.
+    static void Release(std::shared_ptr<TileObjectData> record);
+    static void Clear();
+    static void OnDestroy() { Clear(); }
 };
 
 }  // namespace Qelt::Map

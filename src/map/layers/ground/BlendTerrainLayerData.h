@@ -14,6 +14,7 @@ public:
 
     /// Null for an empty cell, and outside the grid.
     BlendTerrainTileData* GetTile(int x, int y) const { return HasCell(x, y) ? tiles_[CellIndex(x, y)] : nullptr; }
+    MapObjectData* GetObject(int x, int y) const { return GetTile(x, y); }
     /// Notes it as that tile's. 0 for a type or an index without a template, or with one that does not load.
     static int GetModelTemplateID(int tileDataID, int type, int index);
 

@@ -8,12 +8,19 @@ namespace Qelt::Map {
 /// The ground with its far levels. The last LODs, one for each grid of the file, show blocks in place of tiles.
 class RenderTextureBlendTerrainLayerData final : public BlendTerrainLayerData {
 public:
+    struct BlockGrid {
+        Vector2Int size;
+        /// Row by row. They are none of the layer's objects.
+        std::vector<std::shared_ptr<ModelData>> blocks;
+    };
+
     /// The file must fit the layer. All its templates are loaded now, so that a change of LOD waits for none.
     RenderTextureBlendTerrainLayerData(LayerSetup setup, const TerrainLODFile& farLevels);
 
     /// How many LODs show tiles.
     int defaultLODCount() const { return defaultLODCount_; }
     const std::vector<TerrainRenderTextureLODSetting>& lodSettings() const { return settings_; }
+    const std::vector<BlockGrid>& otherLODTiles() const { return otherLODTiles_; }
     /// The last far level that begins at or below the camera, or -1. The layer itself goes by the zoom.
     int CalculateExtraLODFromCameraHeight() const;
 
@@ -33,12 +40,6 @@ public:
     void OnDestroy() override;
 
 private:
-    struct BlockGrid {
-        Vector2Int size;
-        /// Row by row. They are none of the layer's objects.
-        std::vector<std::shared_ptr<ModelData>> blocks;
-    };
-
     /// Null for a LOD that shows tiles.
     const BlockGrid* BlocksAt(int lod) const;
     Vector2 InBlocks(Vector3 position, int blockSize) const;

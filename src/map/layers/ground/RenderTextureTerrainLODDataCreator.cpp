@@ -31,8 +31,8 @@ void RenderTextureTerrainLODDataCreator::CreateOtherDataAtHeight(const MapLayerD
     const int size = levels_.settings[level].realBlockSize;
     TerrainLODGrid grid{layerData.verticalTileCount() / size, layerData.horizontalTileCount() / size};
     ForEachCell({0, 0, grid.cols - 1, grid.rows - 1}, [&](int x, int y) {
-        // The blocks of the later levels get their places with their pictures.
-        grid.blocks.push_back({level == 0 ? CalculateLODTilePosition(layerData, x, y, size) : Vector3::Zero()});
+        const BlockTemplate made = CreateModelTemplate(layerData, level, x, y);
+        grid.blocks.push_back({level == 0 ? CalculateLODTilePosition(layerData, x, y, size) : made.position});
     });
     levels_.grids.push_back(std::move(grid));
 }

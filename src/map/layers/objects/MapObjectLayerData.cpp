@@ -3,36 +3,9 @@
 #include "map/geometry/Tolerance.h"
 #include "map/kernel/Map.h"
 #include "map/kernel/MapDef.h"
-#include "map/kernel/ObjectPool.h"
+#include "map/layers/objects/FrameActionSetObjectActive.h"
 
 namespace Qelt::Map {
-namespace {
-
-class FrameActionSetObjectActive final : public FrameAction, public Recycled<FrameActionSetObjectActive> {
-public:
-    static constexpr FrameActionType kType = FrameActionType::SetObjectActive;
-
-    FrameActionSetObjectActive(MapObjectLayerData& layer, int objectID, bool visible)
-        : FrameAction(kType, MakeKeyHelper(objectID, kType), &layer),
-          layer_(layer),
-          objectID_(objectID),
-          visible_(visible) {}
-
-    std::string_view name() const override { return "Set Object Active"; }
-    std::string debugInfo() const override { return "FrameActionSetObjectActive"; }
-
-private:
-    void DoImpl() override {
-        if (MapObjectData* record = layer_.GetObjectData(objectID_))
-            layer_.SetObjectActiveFromAction(*record, visible_, 0);
-    }
-
-    MapObjectLayerData& layer_;
-    int objectID_;
-    bool visible_;
-};
-
-}  // namespace
 
 MapObjectLayerData::MapObjectLayerData(LayerSetup setup, ModelLODGroupManager groupManager)
     : ObjectTable(std::move(setup)),
@@ -98,8 +71,7 @@ MapObjectData* MapObjectLayerData::FindObjectAtPosition(Vector3 /*pos*/) {
 }
 
 MapObjectData* MapObjectLayerData::FindObjectAtExactSamePosition(Vector3 pos) const {
-    std::vector<MapObjectData*> all;
-    GetAllObjects(all);
+    const std::vector<MapObjectData*> all = objects();
     const auto found =
         std::ranges::find_if(all, [&](auto* record) { return Utils::Approximately(record->GetPosition(), pos); });
     return found == all.end() ? nullptr : *found;

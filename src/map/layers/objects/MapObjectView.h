@@ -7,12 +7,19 @@ namespace Qelt::Map {
 
 class MapLayerView;
 
+class MapObjectViewBase {
+public:
+    virtual ~MapObjectViewBase() = default;
+
+    /// Lets go of all that it shows.
+    virtual void OnDestroy() = 0;
+};
+
 /// Holds the model that stands for one record. The map finds it by the record's id until `OnDestroy`.
-class MapObjectView {
+class MapObjectView : public MapObjectViewBase {
 public:
     MapObjectView(MapObjectData& data, MapLayerView& layerView);
     MapObjectView(const MapObjectView&) = delete;
-    virtual ~MapObjectView() = default;
 
     int objectDataID() const { return data_->id(); }
     MapObjectData& data() const { return *data_; }
@@ -37,7 +44,7 @@ public:
 
     virtual void SetZoom(float newZoom, bool lodChanged) = 0;
     /// Also cancels the loading of its model.
-    virtual void OnDestroy();
+    void OnDestroy() override;
 
 protected:
     virtual Model CreateModelInternal(int newLOD) = 0;

@@ -41,9 +41,7 @@ bool ModelLayer::RemoveObject(int objectDataID) {
 }
 
 void ModelLayer::RemoveAllObjects() {
-    std::vector<MapObjectData*> all;
-    GetAllObjects(all);
-    for (const MapObjectData* record : all) RemoveObject(record->id());
+    for (const MapObjectData* record : layerData().objects()) RemoveObject(record->id());
 }
 
 }  // namespace Qelt::Map

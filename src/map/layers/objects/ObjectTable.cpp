@@ -9,6 +9,12 @@ MapObjectData* ObjectTable::GetObjectData(int objectID) const {
     return found == objects_.end() ? nullptr : found->second.record.get();
 }
 
+std::vector<MapObjectData*> ObjectTable::objects() const {
+    std::vector<MapObjectData*> all;
+    GetAllObjects(all);
+    return all;
+}
+
 void ObjectTable::GetAllObjects(std::vector<MapObjectData*>& objects) const {
     std::vector<const Entry*> entries;
     for (const auto& [id, entry] : objects_) entries.push_back(&entry);

@@ -19,7 +19,9 @@ public:
     bool Contains(int objectID) const override { return objects_.contains(objectID); }
     int objectCount() const { return static_cast<int>(objects_.size()); }
     MapObjectData* GetObjectData(int objectID) const;
-    /// Appends them in the order in which they came.
+    /// In the order in which they came.
+    std::vector<MapObjectData*> objects() const;
+    /// Appends the same.
     void GetAllObjects(std::vector<MapObjectData*>& objects) const;
     /// The active ones.
     const std::unordered_map<int, MapObjectData*>& visibleObjects() const { return visibleObjects_; }

@@ -33,6 +33,8 @@ public:
     void SetObjectsActiveStateInRange(int x, int y, int width, int height, bool active);
     /// About its centre, which becomes the map's. What falls outside stays in the layer without a cell.
     void Resize(int newSize);
+    /// Does nothing: an object keeps its cell.
+    void UpdateCoordinate(MapObjectData& /*record*/, Vector2Int /*oldCell*/, Vector2Int /*newCell*/) {}
 
     void OnDestroy() override;
 

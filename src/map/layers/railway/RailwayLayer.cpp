@@ -34,6 +34,17 @@ void RailwayLayer::GenerateRailColliders(float width, Vector3 center, float radi
     info.railPrefabLength = railPrefabLength;
     for (int rail = 0; rail < count; ++rail)
         colliders_.push_back(CreateRailCollider(layerData().GetRailAngle(rail), center, radius, width));
+    ShowNavMesh();
+}
+
+void RailwayLayer::ShowNavMesh() {
+    const std::vector<NavMeshBlock> blocks =
+        Utils::CreateNavMesh(kRailwayLayer, GetTotalWidth(), GetTotalHeight(), 1, 1,
+                             PrefabOutlineType::ObjectPlacementObstacle, /*walkableArea=*/false, /*useDelaunay=*/false,
+                             /*radius=*/0, /*minimumAngle=*/0, std::numeric_limits<float>::max());
+    if (blocks.empty()) return;
+    meshViewer_.Create(gameObject(), "railway navmesh", blocks[0].vertices, blocks[0].indices,
+                       Color32{255, 127, 39, 150}.ToColor());
 }
 
 Ref<PrefabOutline> RailwayLayer::CreateRailCollider(float angle, Vector3 center, float length, float width) const {
@@ -64,10 +75,8 @@ std::vector<std::vector<Vector3>> RailwayLayer::GetColliderPolygons() const {
 }
 
 std::vector<RailObjectData*> RailwayLayer::GetObjectsOfType(RailObjectType type) const {
-    std::vector<MapObjectData*> all;
-    GetAllObjects(all);
     std::vector<RailObjectData*> found;
-    for (MapObjectData* record : all) {
+    for (MapObjectData* record : layerData().objects()) {
         if (auto* rail = dynamic_cast<RailObjectData*>(record); rail && rail->type() == type) found.push_back(rail);
     }
     return found;

@@ -45,6 +45,7 @@ public:
 private:
     void Build(const config::MapLayerData& record) override;
     Ref<PrefabOutline> CreateRailCollider(float angle, Vector3 center, float length, float width) const;
+    void ShowNavMesh();
 
     std::vector<Ref<PrefabOutline>> colliders_;
     BigMeshViewer meshViewer_;
