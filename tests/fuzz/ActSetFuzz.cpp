@@ -93,7 +93,7 @@ void Meddle(Choices& choices, std::shared_ptr<ActSet>& kept) {
             kept->Start();
             break;
         case 6:
-            if (const auto set = kept) set->TriggerEvent("Tap", {{"Actor", MixedValue::New(ActorMgr::GetActor(name))}});
+            if (kept) kept->TriggerEvent("Tap", {{"Actor", MixedValue::New(ActorMgr::GetActor(name))}});
             break;
         case 7:
             if (kept) kept->SetTriggerEventMaxCount("Tap", static_cast<int>(choices.Below(4)) - 1);

@@ -64,6 +64,7 @@ TEST_F(ActChecks, AFlawedActIsRefusedAtItsLine) {
         {"ActLinkEffect", "0", spark, "has no Ribbon"},
         {"ActLightningChain", "0", "['asset_path', 'string', 'Assets/Ray.prefab']", "has no LightningChain"},
         {"ActTrackEffect", "0", spark + ", ['track_ids', 'string_array', 'Arc;Loop']", "lists no track 'Loop'"},
+        {"ActTrackEffect", "0", "['ref_prefab', 'string', '']", "ActTrackEffect needs 'prefab'"},
         {"ActActSetTimeline", "0", "['asset_name', 'string', 'Duel']", "there is no timeline 'Duel'"},
     };
     for (const auto& [kind, trigger, properties, problem] : cases)

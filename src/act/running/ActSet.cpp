@@ -67,6 +67,7 @@ void ActSet::DestroyActionList() {
 void ActSet::TriggerEvent(const std::string& eventName, const EventParameters& param) {
     const ActDataList* acts = schedule_->ActDataListEvent.Find(eventName);
     if (!acts) return;
+    const std::shared_ptr<ActSet> keptAlive = weak_from_this().lock();
     for (const auto& [key, value] : param) para_.ExternalParameter.insert_or_assign(key, value);
     for (const auto& data : *acts) {
         ++handledEventActs_;
@@ -120,10 +121,8 @@ void ActSet::Begin(const ActData& data, StartAnswer answer) {
     if (!act) return;
 
     acts_.push_back(act);
-    bool isFinished = true;
-    Guard([&] { isFinished = act->Start(); });
+    if (!Guard([&] { act->IsFinished = act->Start() && answer == StartAnswer::Keep; })) act->IsFinished = true;
     act->IsStarted = true;
-    act->IsFinished = isFinished && answer == StartAnswer::Keep;
 
     // It was dropped from inside its own start, when it could not be ended yet.
     if (std::ranges::find(acts_, act) == acts_.end()) {

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <map>
+#include <memory>
+
 #include "act/data/ActSetData.h"
 #include "act/running/Act.h"
 #include "act/values/PropertiesParameter.h"
@@ -7,8 +10,8 @@
 namespace Qelt::Act {
 
 /// One play of an `ActSetData`: begins its acts when their time, point or event comes, and runs them to their end.
-/// Whatever an act calls may cancel or end the set.
-class ActSet {
+/// Whatever an act calls may cancel or end the set, or let go of it.
+class ActSet : public std::enable_shared_from_this<ActSet> {
 public:
     using EventParameters = std::map<std::string, MixedValue>;
     static constexpr int kUnbounded = -1;

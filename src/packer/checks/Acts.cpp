@@ -119,11 +119,16 @@ Fault FaultOfProperty(const std::string& kind, const PropertyTypes& types, const
     return FaultOfReference(kind, name, value);
 }
 
+bool Fills(ActData& act, std::string_view name) {
+    const ActPropertyData* property = act.GetRawProperty(name);
+    return property && !property->value.empty();
+}
+
 /// The templates without which an act of the kind logs an error, or shows nothing, at every play.
-std::vector<const char*> TemplatesNeededBy(const ActData& act) {
+std::vector<const char*> TemplatesNeededBy(ActData& act) {
     if (act.type == "ActAreaEffect") return {"prefab", "end_effect"};
     if (act.type == "ActLightningChain") return {"asset_path"};
-    const bool fliesItsOwn = act.type == "ActTrackEffect" && !act.ContainsProperty("ref_prefab");
+    const bool fliesItsOwn = act.type == "ActTrackEffect" && !Fills(act, "ref_prefab");
     if (act.type == "ActEffect" || act.type == "ActLinkEffect" || fliesItsOwn) return {"prefab"};
     return {};
 }
@@ -149,19 +154,18 @@ void CheckAct(PackJob& job, const PackedAsset& file, const Json& json, const std
 
     if (const ActKind* kind = ActKind::Find("Qelt.Act." + act->type)) {
         const PropertyTypes types = PropertiesReadBy(*kind);
-        bool isSound = true;
+        bool isFlawless = true;
         for (size_t index = 0; index < act->RawProperties.size(); ++index) {
             const Fault fault = FaultOfProperty(act->type, types, act->RawProperties[index]);
             if (fault) complain(json["RawProperties"].AsArray()[index], *fault);
-            isSound = isSound && !fault;
+            isFlawless = isFlawless && !fault;
         }
         // The rest would only tell the same again.
-        if (!isSound) return;
+        if (!isFlawless) return;
     }
     for (const std::string& error : ParseErrorsOf(*act, setName)) complain(json, error);
     for (const char* name : TemplatesNeededBy(*act)) {
-        const ActPropertyData* property = act->GetRawProperty(name);
-        if (!property || property->value.empty()) complain(json, Format("{0} needs '{1}'", act->type, name));
+        if (!Fills(*act, name)) complain(json, Format("{0} needs '{1}'", act->type, name));
     }
     if (ActMgr::CheckActTriggerType(act->RawStartTime) == ActMgr::ActTriggerType::Event &&
         act->RawStartTime.find_first_of("0123456789.-") == 0)

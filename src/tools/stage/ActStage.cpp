@@ -1,9 +1,12 @@
 #include "tools/stage/ActStage.h"
 
+#include <algorithm>
+
 #include "act/actors/ActorMgr.h"
 #include "act/motion/LocationMgr.h"
 #include "act/running/ActMgr.h"
 #include "core/log/D.h"
+#include "core/resources/ResourceMgr.h"
 #include "engine/content/Content.h"
 #include "engine/particles/FacingRenderer.h"
 #include "engine/scene/Scenes.h"
@@ -43,7 +46,7 @@ void ActStage::Describe(Fields& fields) {
 void ActStage::Tell(const std::string& line) { Owner().GetComponent<ControlLog>()->Tell(line); }
 
 void ActStage::Announce(const std::string& line) {
-    if (!restingEffects_) restingEffects_ = CountEffectPieces();
+    if (!rest_) rest_ = Rest{Scenes::Roots(), CountEffectPieces()};
     Tell(line);
 }
 
@@ -62,8 +65,8 @@ void ActStage::FirstFrame() {
 void ActStage::EachFrame() {
     LocationMgr::Update();
     const size_t restingSets = tapSet_ ? 1 : 0;
-    if (restingEffects_ && ActMgr::CountActSets() <= restingSets && CountEffectPieces() <= *restingEffects_) {
-        restingEffects_.reset();
+    if (rest_ && ActMgr::CountActSets() <= restingSets && CountEffectPieces() <= rest_->effectPieces) {
+        rest_.reset();
         Tell("The stage is clear");
     }
 }
@@ -71,11 +74,20 @@ void ActStage::EachFrame() {
 void ActStage::WhenDestroyed() { ActMgr::DeInit(); }
 
 void ActStage::ShowParade(bool isShown) {
-    ActMgr::DestroyAllActSet();
+    Sweep();
     AwaitTaps();
-    restingEffects_.reset();
     for (const Ref<SceneObject>& object : skills_) object->SetActive(!isShown);
     for (const Ref<SceneObject>& object : parade_) object->SetActive(isShown);
+}
+
+void ActStage::Sweep() {
+    ActMgr::DestroyAllActSet();
+    if (!rest_) return;
+    for (const Ref<SceneObject>& root : Scenes::Roots()) {
+        const bool isNew = std::ranges::find(rest_->roots, root) == rest_->roots.end();
+        if (isNew && root->GetComponentBelow<FacingRenderer>(Among::All)) Qelt::ResourceMgr::Unload(root);
+    }
+    rest_.reset();
 }
 
 // The set is given no maximum for its event, so it waits for good.

@@ -17,11 +17,19 @@ public:
     void Announce(const std::string& line);
 
 private:
+    /// What was in the scene before the first skill.
+    struct Rest {
+        std::vector<Ref<SceneObject>> roots;
+        size_t effectPieces = 0;
+    };
+
     void FirstFrame() override;
     void EachFrame() override;
     void WhenDestroyed() override;
 
     void ShowParade(bool isShown);
+    /// Ends all skills, and takes away the effects that would linger after them.
+    void Sweep();
     void AwaitTaps();
     void PassOnTap(Ref<SceneObject> soldier, const PointerEvent& event);
 
@@ -34,6 +42,6 @@ private:
     std::vector<Ref<SceneObject>> parade_;
 
     std::shared_ptr<Qelt::Act::ActSet> tapSet_;
-    /// How many were there before the first skill; nothing while the stage is clear.
-    std::optional<size_t> restingEffects_;
+    /// Nothing while the stage is clear.
+    std::optional<Rest> rest_;
 };

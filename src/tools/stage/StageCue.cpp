@@ -55,14 +55,17 @@ private:
         const Vector3 home = walker->GetPosition();
         const Quaternion bearing = walker->GetRotation();
         for (const Vector3 step : stroll_) {
-            walker->PlayAnimation("move");
             walker->LookAt(home + step);
             const float seconds = Distance(walker->GetPosition(), home + step) / kPace;
             const LocationMgr::Controller move = LocationMgr::Move(walker->ActorNode(), home + step, seconds);
-            while (!move->IsFinished()) co_await Wait::NextFrame();
+            while (!move->IsFinished()) {
+                // He also falls back to idling after a skill of his own, and when his tab is shown again.
+                if (walker->IsPlayingAnimation("idle") && !walker->IsFadingAnimation()) walker->PlayAnimation("move");
+                co_await Wait::NextFrame();
+            }
         }
         walker->SetRotation(bearing);
-        walker->PlayAnimation("idle");
+        if (walker->IsPlayingAnimation("move")) walker->PlayAnimation("idle");
         isStrolling_ = false;
     }
 

@@ -77,6 +77,8 @@ private:
         for (const LocationMgr::Controller& march : marches) {
             while (!march->IsFinished()) co_await Wait::NextFrame();
         }
+        // The other tab neither shows nor hears him.
+        if (!IsRunning()) co_return;
         if (const std::string sound = ModelMgr::GetActionSoundName(model->ID, "arrive"); !sound.empty())
             Qelt::Act::ActMgr::ActSoundPlay()(sound, 1, 0);
         Tell(Format("{0} holds the {1}", model->Name, slot.name));

@@ -139,6 +139,28 @@ TEST_F(ActSets, TheSoundCallbackMayDoAnythingToTheSets) {
     EXPECT_THAT(log.Errors(), ElementsAre(testing::HasSubstr("Out of order")));
 }
 
+TEST_F(ActSets, ASetOutlivesItsEventThoughTheSoundCallbackLetsGoOfIt) {
+    std::shared_ptr<ActSet> set = Launch({Say("go", "Tap"), Show("Spark", "Tap", false)});
+    const std::weak_ptr<ActSet> watched = set;
+    ActMgr::ActSoundPlay() = [&](const std::string&, float, float) {
+        ActMgr::DestroyAllActSet();
+        set.reset();
+        EXPECT_FALSE(watched.expired());
+    };
+    set->TriggerEvent("Tap");
+    EXPECT_TRUE(watched.expired());
+    Step();
+    EXPECT_TRUE(IsStageClear());
+}
+
+TEST_F(ActSets, AnActWhoseStartThrowsIsNotUpdatedWhateverBeganIt) {
+    ActMgr::ActSoundPlay() = [](const std::string&, float, float) { throw std::runtime_error("Out of order"); };
+    Launch({MakeAct("ActSound", "0", "time:float=100"), MakeAct("ActSound", "#Now", "time:float=100")});
+    Step(5);
+    EXPECT_TRUE(IsStageClear());
+    EXPECT_EQ(log.Count("Out of order"), 2);
+}
+
 TEST_F(ActSets, ARunningSetOutlivesAChangeOfItsDataAndItsEnd) {
     Launch({Say("a", "0.25"), Say("b", "#Hit,0.5")});
     Define("A", {});
