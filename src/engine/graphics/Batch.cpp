@@ -46,9 +46,14 @@ void Batch::Add(const Camera& camera, int lastOrder) {
         });
     }
     list_.EndRun();
+    // Depth and samples can only be copied between targets of one format.
+    const RenderFormat usual;
+    const RenderFormat format = camera.targetTexture ? camera.targetTexture->PixelFormat() : usual;
+    const bool makesDepthTexture = camera.makesDepthTexture && format.depthBits == usual.depthBits;
+    const bool multisampled =
+        camera.multisampled && camera.clear == CameraClear::Color && format.channels == usual.channels;
     views_.push_back({camera.targetTexture, camera.WorldToClip(), camera.clear, camera.background,
-                      camera.Owner().Position(), camera.replacement, camera.makesDepthTexture,
-                      camera.multisampled && camera.clear == CameraClear::Color, firstRun,
+                      camera.Owner().Position(), camera.replacement, makesDepthTexture, multisampled, firstRun,
                       list_.Runs().size() - firstRun});
 }
 

@@ -21,13 +21,14 @@ std::vector<std::string_view> WordsOf(std::string_view line) {
 
 std::string_view Before(std::string_view text, char mark) { return text.substr(0, text.find(mark)); }
 
-/// Reads "= 1.0;", "= vec4(1.0);" and "= vec4(1.0, 0.0, 0.0, 1.0);". Anything else is zero.
+/// Reads "= 1.0;", "= vec4(1.0);" and "= vec3(1.0, 0.0, 0.5);". Anything else is zero.
 Vector4 InitializerOf(std::string_view line) {
     const std::string_view declaration = Before(Before(line, ';'), ')');
     const auto numbers = Strings::Split(declaration.substr(declaration.find_last_of("=(") + 1), ',');
     Vector4 value;
     for (int axis = 0; axis < 4; ++axis) {
-        value[axis] = Strings::ParseNumber<float>(numbers[numbers.size() == 4 ? axis : 0]).value_or(0);
+        const size_t index = numbers.size() == 1 ? 0 : axis;
+        if (index < numbers.size()) value[axis] = Strings::ParseNumber<float>(numbers[index]).value_or(0);
     }
     return value;
 }

@@ -14,8 +14,8 @@ class NightObject;
 /// and its host gives the two orders:
 ///
 ///     LightingMgr& lighting = LightingMgr::GetInstance();
-///     lighting.UpdateLighting(dayAmbient, daySun, 0.4f, nightAmbient, moon, 0.2f, /*timeInterval=*/3,
-///     /*timeDelta=*/0); lighting.EnableNight(true);
+///     lighting.UpdateLighting(dayAmbient, sun, 0.4f, nightAmbient, moon, 0.2f, seconds, /*timeDelta=*/0);
+///     lighting.EnableNight(true);
 ///
 /// Lit shaders follow the lights by themselves; those of "Shaders/Night" follow the colour "_NightColor".
 class LightingMgr {

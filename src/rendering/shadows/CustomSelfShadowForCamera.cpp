@@ -1,5 +1,6 @@
 #include "rendering/shadows/CustomSelfShadowForCamera.h"
 
+#include "core/log/D.h"
 #include "engine/scene/SceneObject.h"
 
 REGISTER_TYPE(CustomSelfShadowForCamera);
@@ -14,7 +15,8 @@ void CustomSelfShadowForCamera::WhenEnabled() {
     SelfShadow::WhenEnabled();
     ShadowMap().SetFilter(TextureFilter::Nearest);
     watched_ = Owner().GetComponent<Camera>();
-    if (watched_) watched_->AboutToDraw().Add(Bind(this, &CustomSelfShadowForCamera::BeforeCameraDraws));
+    if (!watched_) return Qelt::D::Error("CustomSelfShadowForCamera: {0} has no camera.", Owner().Path());
+    watched_->AboutToDraw().Add(Bind(this, &CustomSelfShadowForCamera::BeforeCameraDraws));
 }
 
 void CustomSelfShadowForCamera::WhenDisabled() {

@@ -63,6 +63,10 @@ TEST_F(TechniquesTest, AVertexFunctionReadsMatricesIntegersAndArrays) {
     EXPECT_THAT(PixelAt(24, 4), LooksLike(Color32{0, 128, 0}));
 }
 
+TEST_F(TechniquesTest, AShortVectorReadsAsItsInitializer) {
+    EXPECT_EQ(MaterialOf("uniform vec3 _Way = vec3(1.0, 2.0, 3.0);")->GetVector("_Way"), (Vector4{1, 2, 3, 0}));
+}
+
 TEST_F(TechniquesTest, AReplacementDrawsWhatItHasAPassFor) {
     AddWall({0, 0, 8, 8}, 0, Flat(kWhite, "#pragma tag Kind Wood"));
     AddWall({8, 0, 8, 8}, 0, Flat(kBlue, "#pragma tag Kind Stone"));
@@ -99,6 +103,8 @@ TEST_F(TechniquesTest, AListenerRendersIntoAFloatTextureBeforeItsCameraDraws) {
     const Ref<Camera> helper = Camera::CreateDisabled("Helper");
     helper->CopyFrom(*camera);
     helper->layerMask = 2;
+    // Samples are bytes, so this must not count.
+    helper->multisampled = true;
     helper->targetTexture = RenderTexture::Create("Floats", 64, 64, {RenderFormat::Channels::Floats, 16});
     camera->AboutToDraw().Add([helper] { helper->Render(); });
     const Ref<Material> reader = MaterialOf(
