@@ -110,10 +110,13 @@ TEST_F(ActSets, AStartUnderACookieInUseCancelsWhatRunsThereUnlessItsNameIsUnknow
 }
 
 TEST_F(ActSets, OfTwoStartsUnderOneCookieInOneFrameTheLaterCancelsTheEarlier) {
-    ActMgr::StartActSet("Say", "!", {{"Word", "earlier"}});
+    const auto farewell = Say("farewell", "0");
+    farewell->CreateWhenCanceled = true;
+    Define("A", {Say("earlier", "0"), farewell});
+    ActMgr::StartActSet("A", "!");
     ActMgr::StartActSet("Say", "!", {{"Word", "later"}});
-    Step(6);
-    EXPECT_THAT(sounds, ElementsAre("later"));
+    Step(8);
+    EXPECT_THAT(sounds, ElementsAre("later", "farewell"));
     EXPECT_TRUE(IsStageClear());
 }
 
