@@ -1,5 +1,8 @@
 #include "game/screens/Screens.h"
 
+#include "app/settings/UIGameSetting.h"
+#include "app/settings/UILanguage.h"
+#include "game/developer/UIGmWindow.h"
 #include "game/screens/bars/TopResourceMgr.h"
 #include "game/screens/bars/UIMain.h"
 #include "game/screens/heroes/UIHero.h"
@@ -54,6 +57,7 @@ void Connect() {
 }
 
 void HideAll() {
+    HideEach<UILanguage, UIGameSetting, UIGmWindow>();
     HideEach<UIMsgBoxs, UILotteryPop, UISoliderInfoPop, UIFakeWarRewardPop, UISettlement, UILevel, UIHero, UIShop,
              UIMainView>();
 }

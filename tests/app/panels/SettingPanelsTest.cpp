@@ -6,6 +6,7 @@
 #include "foundation/audio/AudioMgr.h"
 #include "game/developer/UIGmWindow.h"
 #include "game/save/GameData.h"
+#include "game/screens/Screens.h"
 #include "tests/ui/notices/NoticeTest.h"
 #include "ui/notices/UIPopTips.h"
 
@@ -72,6 +73,13 @@ TEST_F(SettingPanelsTest, ATapBesideTheSettingsOrTheGmWindowClosesThemWhereverTh
         Tap({2, 2});
         EXPECT_FALSE(panel->IsShow()) << panel->Name();
     }
+}
+
+TEST_F(SettingPanelsTest, WhatIsOpenOverTheHomeScreenIsHiddenWithTheScreens) {
+    const Ref<UIBase> panels[] = {Open<UIGameSetting>(), Open<UILanguage>(), Open<UIGmWindow>()};
+    for (const Ref<UIBase>& panel : panels) ASSERT_TRUE(panel->IsShow()) << panel->Name();
+    Screens::HideAll();
+    for (const Ref<UIBase>& panel : panels) EXPECT_FALSE(panel->IsShow()) << panel->Name();
 }
 
 TEST_F(SettingPanelsTest, ChineseAnswersThatItIsNotOpenAndEnglishNotAtAll) {
