@@ -84,6 +84,24 @@ TEST_F(ScrollViewProTest, RowsThatAppearWithAHigherCountAreFilledAndAShrunkenLis
     EXPECT_EQ(InWindow(), "1 2 3");
 }
 
+TEST_F(ScrollViewProTest, AJumpToAnItemThatIsTakenAwayEndsAtTheLastOne) {
+    Make(100);
+    list->tweenToIndex(90, /*moveslow=*/true);
+    list->SetMaxNum(10);
+    RunSeconds(1);
+    EXPECT_EQ(InWindow(), "6 7 8 9 10");
+}
+
+TEST_F(ScrollViewProTest, AnEmptiedListRestsAtItsStartAndIsNotPulledOut) {
+    Make(10, R"("type": "List", "showNum": 5)");
+    int pulls = 0;
+    list->onOutStart.Add([&](bool) { ++pulls; });
+    list->SetMaxNum(0);
+    RunSeconds(1);
+    EXPECT_EQ(list->Angle(), 0);
+    EXPECT_EQ(pulls, 0);
+}
+
 TEST_F(ScrollViewProTest, ADragOnAnItemTurnsTheListAndTheReleaseSnapsOnward) {
     Make(20);
     Pull(-100);

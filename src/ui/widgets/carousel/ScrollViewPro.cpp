@@ -71,7 +71,7 @@ void ScrollViewPro::InitListData() {
     showNum_ = std::clamp(showNum_, 0, kMostInstances);
     angleSpace_ = 360.0f / static_cast<float>(std::max(showNum_, 1));
     if (type == DragCycleGroupType::NormalList) calcNormalListParams();
-    if (type == DragCycleGroupType::Cycle || !angleMin_) angleMin_ = AngleOf(maxNum_);
+    if (type == DragCycleGroupType::Cycle || !angleMin_) angleMin_ = AngleOfLast();
 
     baseItem->SetActive(false);
     for (int place = 0; place < showNum_; ++place) {
@@ -118,12 +118,15 @@ void ScrollViewPro::SetMaxNum(int count) {
     if (type == DragCycleGroupType::NormalList) {
         calcNormalListParams();
     } else {
-        angleMin_ = AngleOf(maxNum_);
+        angleMin_ = AngleOfLast();
     }
     canMove = maxNum_ >= 2 && !FitsWindow();
 
     constexpr float kCorrectionSeconds = 0.5f;
     if (FitsWindow()) return set_index(1);
+    // A jump does not brake: one to an item that is gone would leave the list beyond its end.
+    if (motion_ && isCompleteMove_ && !connectBeginEnd && !motion_->isBraking && motion_->to < LowestAngle())
+        return tweenAngle({kCorrectionSeconds, LowestAngle(), Method::EASE_OUT, motion_->tellsStop});
     const float within = Maths::Clamp(angle_, angleMin(), 0);
     if (within == angle_) return set_angle(angle_);
     isCompleteMove_ = true;

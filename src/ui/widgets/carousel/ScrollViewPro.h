@@ -1,5 +1,7 @@
 #pragma once
 
+#include <algorithm>
+
 #include "engine/object/CallbackList.h"
 #include "engine/ui/pointer/PointerHandlers.h"
 #include "ui/widgets/carousel/ScrollEasing.h"
@@ -154,6 +156,8 @@ private:
     /// The lowest angle at which the list may rest; the highest is 0.
     float LowestAngle() const { return angleMin() - (isDynamicList ? angleSpace_ : 0); }
     float AngleOf(int index) const;
+    /// 0 for a list without items.
+    float AngleOfLast() const { return AngleOf(std::max(maxNum_, 1)); }
 
     void set_angle(float angle);
     void TellEdges();
