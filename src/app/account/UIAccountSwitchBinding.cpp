@@ -66,8 +66,8 @@ void UIAccountSwitchBinding::OfferBinding(const std::string& type) {
     SetLabel(item, "Text", Qelt::Localization::LocalizationMgr::Get("LC_MENU_acc_bound"));
     item.Find("Text")->SetActive(isBound);
     item.Find("Bound")->SetActive(isBound);
-    SetTap(
-        item, isBound ? Callback<>() : [panel = Ref(this), type] { panel->OnBindingClick(type); });
+    const Callback<> bind = [panel = Ref(this), type] { panel->OnBindingClick(type); };
+    SetTap(item, isBound ? nullptr : bind);
 }
 
 void UIAccountSwitchBinding::OnBindingClick(const std::string& type) {

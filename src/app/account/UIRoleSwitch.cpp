@@ -68,16 +68,20 @@ Ref<SceneObject> UIRoleSwitch::OnGetItemByIndex(RecyclingList& list, int index) 
 
 void UIRoleSwitch::SetData(SceneObject& row, const Row& entries) {
     if (const Ref<SceneObject> earlier = row.Find(kCreateEntry)) earlier->SetActive(false);
-    for (size_t side = 0; side < entries.size(); ++side) {
-        SceneObject& half = *row.Find("Account" + std::to_string(side + 1));
-        const std::optional<RoleSwitchListItem>& entry = entries[side];
-        const bool isRole = entry && entry->m_ItemType == ItemType::RoleItem;
-        half.SetActive(isRole);
-        if (isRole)
-            SetRoleItemData(half, entry->m_Data);
-        else if (entry)
-            SetCreateRoleItemData(row, half);
-    }
+    for (size_t side = 0; side < entries.size(); ++side) UpdateItem(row, InitRoleItem(row, side), entries[side]);
+}
+
+SceneObject& UIRoleSwitch::InitRoleItem(const SceneObject& row, size_t side) {
+    return *row.Find("Account" + std::to_string(side + 1));
+}
+
+void UIRoleSwitch::UpdateItem(SceneObject& row, SceneObject& half, const std::optional<RoleSwitchListItem>& entry) {
+    const bool isRole = entry && entry->m_ItemType == ItemType::RoleItem;
+    half.SetActive(isRole);
+    if (isRole)
+        SetRoleItemData(half, entry->m_Data);
+    else if (entry)
+        SetCreateRoleItemData(row, half);
 }
 
 void UIRoleSwitch::SetCreateRoleItemData(SceneObject& row, const SceneObject& half) {
@@ -103,8 +107,8 @@ void UIRoleSwitch::SetRoleItemData(SceneObject& half, const CharacterPtr& charac
     SetLabel(half, "Txt/Grid/CityLevel", isOwn ? "" : level);
     half.Find("Toggle")->GetComponent<Toggle>()->SetOn(isOwn);
     half.Find("Own")->SetActive(isOwn);
-    SetTap(
-        half, isOwn ? Callback<>() : [panel = Ref(this), character] { panel->LoginRole(character); });
+    const Callback<> logIn = [panel = Ref(this), character] { panel->LoginRole(character); };
+    SetTap(half, isOwn ? nullptr : logIn);
 }
 
 void UIRoleSwitch::LoginRole(CharacterPtr character) {

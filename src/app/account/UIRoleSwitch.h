@@ -38,6 +38,9 @@ private:
 
     Ref<SceneObject> OnGetItemByIndex(RecyclingList& list, int index);
     void SetData(SceneObject& row, const Row& entries);
+    /// Finds a half of the row, from 0.
+    static SceneObject& InitRoleItem(const SceneObject& row, size_t side);
+    void UpdateItem(SceneObject& row, SceneObject& half, const std::optional<RoleSwitchListItem>& entry);
     void SetCreateRoleItemData(SceneObject& row, const SceneObject& half);
     void SetRoleItemData(SceneObject& half, const CharacterPtr& character);
 

@@ -37,6 +37,8 @@ Callback<bool> StoreUnder(std::string_view key) {
 
 }  // namespace
 
+void UIGameSetting::UnopenTips() { UITools::UnopenTips(); }
+
 void UIGameSetting::OnLoad() {
     SettingPanel::OnLoad();
     if (const Ref<AudioMgr> audio = AudioMgr::Instance()) {
@@ -53,7 +55,7 @@ void UIGameSetting::OnLoad() {
 
     AddClose("Root/Title/Close");
     AddButton("Root/Buttom/Language", GameAudioID::ui_panel_common_open, [] { WndMgr::Show<UILanguage>(); });
-    for (const std::string_view entry : kUnopenedEntries) AddAnswer(entry, UITools::UnopenTips);
+    for (const std::string_view entry : kUnopenedEntries) AddAnswer(entry, UnopenTips);
 }
 
 void UIGameSetting::AddSwitch(const std::string& name, bool UIGameSetting::*isOpen, Callback<bool> apply) {

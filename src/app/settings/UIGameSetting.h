@@ -9,6 +9,8 @@ class UIGameSetting final : public SettingPanel {
 public:
     UIGameSetting() : SettingPanel(EPopPanelType::PopUp) {}
 
+    static void UnopenTips();
+
 private:
     std::string assetPath() const override { return "Setting/UIGameSetting"; }
     void OnLoad() override;

@@ -10,9 +10,10 @@ namespace UI {
 /// Cards side by side, as many as there may be. A drag along the row scrolls it; one across it goes to the card's own
 /// drag handler. In a template it joins a RecyclingList whose one row template is the card:
 ///
-///     "QeltScrollRect": {"viewport": "Viewport", "content": "Viewport/Content", "horizontal": true, "vertical":
-///     false}, "RecyclingList": {"rowTemplates": ["Viewport/Content/Card"], "spacing": 18, "padding": 24}, "CardRow":
-///     {}
+///     "QeltScrollRect": {"viewport": "Viewport", "content": "Viewport/Content",
+///                        "horizontal": true, "vertical": false},
+///     "RecyclingList": {"rowTemplates": ["Viewport/Content/Card"], "spacing": 18, "padding": 24},
+///     "CardRow": {}
 class CardRow final : public Component {
 public:
     /// The cell is active, may have shown another card before, and is named by its position from 0. The index counts

@@ -43,7 +43,8 @@ public:
     Quad GetLine(Vector2 start, Vector2 end) const { return GetLine(start, end, splitLineColor, splitLineWidth); }
     static Quad GetQuadVertices(const std::array<Vector2, 4>& corners, Color color);
     Quad GetQuad(const std::array<Vector2, 4>& corners) const { return GetQuadVertices(corners, GetColor()); }
-    static std::array<Vector2, 4> DefaultUV() { return {{{0, 0}, {0, 1}, {1, 0}, {1, 1}}}; }
+    static std::array<Vector2, 4> GetDefaultUV() { return {{{0, 0}, {0, 1}, {1, 0}, {1, 1}}}; }
+    static std::array<Vector2, 4> DefaultUV() { return GetDefaultUV(); }
 
 private:
     void BuildMesh(UiMesh& mesh) override;

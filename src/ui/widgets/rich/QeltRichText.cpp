@@ -6,6 +6,7 @@
 #include "base/Immortal.h"
 #include "base/Strings.h"
 #include "base/Utf.h"
+#include "ui/widgets/rich/Utility.h"
 
 namespace Qelt::UI {
 
@@ -84,9 +85,8 @@ std::string QeltRichText::GetText() {
 }
 
 std::string QeltRichText::GetOutputText(std::string_view input) {
-    input_.reset();
-    sprites_.clear();
-    links_.clear();
+    ReleaseSpriteTageInfo();
+    ReleaseHrefInfos();
     if (!manager_) manager_ = Owner().GetComponentAbove<QeltTextManager>();
     const std::string text = Utf::Mended(input);
     if (!manager_) return text;
@@ -117,6 +117,16 @@ std::string QeltRichText::GetOutputText(std::string_view input) {
         }
     }
     return output.append(text, copied);
+}
+
+void QeltRichText::ReleaseSpriteTageInfo() {
+    sprites_.clear();
+    input_.reset();
+}
+
+void QeltRichText::ReleaseHrefInfos() {
+    links_.clear();
+    input_.reset();
 }
 
 void QeltRichText::ParseAnew() {
@@ -170,8 +180,9 @@ void QeltRichText::DealSpriteTagInfo(const UiMesh& mesh) {
         const std::span<const Vertex> quad = VerticesOf(mesh, sprite.Index / 4, sprite.Index / 4 + 1);
         if (quad.empty()) continue;
         const Vector3 offset = Vector3::FromXY(Vector2(sprite.XOffset, sprite.YOffset));
-        std::ranges::transform(quad, sprite.Pos.emplace().begin(),
-                               [&](const Vertex& corner) { return Owner().PointToWorld(corner.position) + offset; });
+        std::ranges::transform(quad, sprite.Pos.emplace().begin(), [&](const Vertex& corner) {
+            return Utility::TransformPoint2World(Owner(), corner.position) + offset;
+        });
     }
 }
 
@@ -237,9 +248,8 @@ void QeltRichText::EachFrame() {
 
 void QeltRichText::WhenDisabled() {
     QeltText::WhenDisabled();
-    input_.reset();
-    sprites_.clear();
-    links_.clear();
+    ReleaseSpriteTageInfo();
+    ReleaseHrefInfos();
     UpdateDrawSprite();
 }
 

@@ -41,6 +41,12 @@ public:
     const std::vector<SpriteTagInfo>& Sprites() const { return sprites_; }
     const std::vector<HrefInfo>& Links() const { return links_; }
 
+    /// Both forget their records, until the text is next read.
+    void ReleaseSpriteTageInfo();
+    void ReleaseHrefInfos();
+    /// Hands the manager the pictures as they were last placed, and takes back those that are gone.
+    void UpdateDrawSprite();
+
     /// Never more than the rect has, unless the text may overflow.
     float PreferredWidth() override;
     float PreferredHeight() override;
@@ -61,7 +67,6 @@ private:
     void DealSpriteTagInfo(const UiMesh& mesh);
     void DealHrefInfo(const UiMesh& mesh);
     void Underline(UiMesh& mesh);
-    void UpdateDrawSprite();
 
     Ref<QeltTextManager> manager_;
     /// What `output_` and the records were made from.

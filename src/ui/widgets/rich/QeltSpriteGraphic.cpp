@@ -14,6 +14,11 @@ void QeltSpriteGraphic::Describe(Fields& fields) {
     fields.Field("_speed", &QeltSpriteGraphic::speed_);
 }
 
+void QeltSpriteGraphic::SetMeshInfo(const MeshInfo* meshInfo) {
+    meshInfo_ = meshInfo ? *meshInfo : MeshInfo();
+    MarkMeshDirty();
+}
+
 MeshInfo& QeltSpriteGraphic::ClearMeshInfo() {
     meshInfo_.Clear();
     MarkMeshDirty();

@@ -17,6 +17,8 @@ public:
     Ref<QeltSpriteAsset> MQeltSpriteAsset;
 
     const MeshInfo& GetMeshInfo() const { return meshInfo_; }
+    /// Nothing leaves it without pictures.
+    void SetMeshInfo(const MeshInfo* meshInfo);
     /// To be filled anew before the next drawing.
     MeshInfo& ClearMeshInfo();
 

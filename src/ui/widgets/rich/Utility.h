@@ -1,0 +1,14 @@
+#pragma once
+
+#include "engine/scene/SceneObject.h"
+
+namespace Qelt::UI {
+
+/// Between an object's own space and the world.
+class Utility {
+public:
+    static Vector3 TransformPoint2World(const SceneObject& object, Vector3 point) { return object.PointToWorld(point); }
+    static Vector3 TransformWorld2Point(const SceneObject& object, Vector3 point) { return object.PointToLocal(point); }
+};
+
+}  // namespace Qelt::UI
