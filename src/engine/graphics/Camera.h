@@ -71,14 +71,15 @@ public:
     Color background{0, 0, 0, 1};
     Ref<RenderTexture> targetTexture;
     Replacement replacement;
-    /// What is not solid can then read the depth of what is, as the texture `kDepthTexture`.
+    /// What is not solid can then read the depth of what is, as `kDepthTexture`. The target needs 24 bits of depth.
     bool makesDepthTexture = false;
-    /// Smooths the edges of meshes, at a price. It needs `CameraClear::Color`, and leaves no depth for later cameras.
+    /// Smooths the edges of meshes, at a price. It needs `CameraClear::Color` and a target of bytes, and leaves no
+    /// depth for later cameras.
     bool multisampled = false;
 
     /// Takes over the other's place in the world, lens, layers, clearing and target.
     void CopyFrom(const Camera& other);
-    /// Raised before each of its pictures is gathered. A listener may let another camera render.
+    /// Raised before each of its pictures is gathered. A listener may let another camera render, never this one.
     CallbackList<>& AboutToDraw() const { return aboutToDraw_; }
 
     bool Sees(int layer) const { return (layerMask >> layer) & 1; }

@@ -8,8 +8,8 @@
 class Camera;
 class DrawList;
 
-/// Where something comes in a camera's picture. Solid things are drawn first; the others by rising sorting order,
-/// then from far to near, then by rising rank.
+/// Where something comes in a camera's picture. Solid things are drawn first. Both groups go by rising sorting order,
+/// then by distance (solid ones from near to far, the others from far to near), then by rising rank.
 struct DrawOrder {
     int sortingOrder = 0;
     /// Along the camera's forward axis.

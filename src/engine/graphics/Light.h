@@ -27,7 +27,7 @@ public:
     /// Of a spot's whole cone, in degrees.
     float spotAngle = 30;
 
-    /// Only a directional light casts any: see `GroundShadows`.
+    /// Only a light that is directional when they are set, or when it is enabled, casts any: see `GroundShadows`.
     LightShadows Shadows() const { return shadows_; }
     void SetShadows(LightShadows shadows);
 

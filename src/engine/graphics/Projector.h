@@ -6,6 +6,7 @@
 
 /// Throws a material along its object's forward axis, with parallel rays: the renderers that reach into its box are
 /// drawn once more with that material. Its shader gets the matrix `_WorldToProjector`, which takes the box to 0..1.
+/// A sprite receives it on its whole quad.
 class Projector : public Drawable {
 public:
     static void Describe(Fields& fields);

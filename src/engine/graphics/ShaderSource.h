@@ -29,7 +29,7 @@ DESCRIBED_ENUM(Blend, Alpha, Additive, Multiply, Solid);
 ///     #pragma order -10           is added to the sorting order of the renderers that use it
 ///     #pragma keywords A B        macros that materials switch on
 ///     #pragma passes 0 1          the values that the macro PASS may have; the first draws geometry
-///     #pragma include Shared/X    the code of "Shaders/Shared/X.shader" stands before its own
+///     #pragma include Shared/X    the code of "Shaders/Shared/X.shader" stands before its own; includes do not nest
 ///     #pragma tag NAME VALUE      what kind of surface it paints, for a camera's `Replacement`
 ///     #pragma replaces A B        as a replacement it has a pass for each of these tag values: `#if PASS == A`
 ///     #pragma vertex              it moves vertices: see below
