@@ -47,7 +47,10 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) try {
             case 0: kcp.Input(steps.Take(steps.Read<uint8_t>()), now); break;
             case 1: kcp.Input(LikelySegment(steps, now).Datagram(), now); break;
             case 2: kcp.Flush(now += steps.Read<uint16_t>()); break;
-            case 3: kcp.Receive(); break;
+            case 3:
+                kcp.Receive();
+                kcp.Probe();
+                break;
             case 4:
                 const Bytes message(steps.Read<uint16_t>() % (Kcp::kMaxMessageSize + 1));
                 kcp.Send(message);

@@ -8,6 +8,7 @@
 #include <iostream>
 #include <mutex>
 #include <thread>
+#include <utility>
 
 #include "base/Guard.h"
 #include "base/Strings.h"
@@ -20,14 +21,22 @@
 namespace {
 
 using Net::Common::IConnection;
+using Net::Udp::Client::UDPClient;
+using Net::Udp::Common::UDPConnection;
 
 constexpr const char* kUsage =
     R"(Usage: muster-udp serve              prints its port and its public key, and echoes every message on 127.0.0.1
        muster-udp connect PORT KEY   sends each line of the input as a message, and prints each answer as a line
 )";
 
-/// A reset that is lost, or comes very late, spoils a connection. Such a one is made anew.
-constexpr int kAttempts = 6;
+/// A reset that is lost or late spoils a connection. Such a one is made anew, but not for ever if no answer comes of
+/// it.
+constexpr int kMostFruitlessAttempts = 16;
+constexpr double kMostFruitlessSeconds = 30;
+
+/// While an answer is owed and nothing moves, the server is probed at these intervals, and then left.
+constexpr std::chrono::milliseconds kProbeInterval{100};
+constexpr double kLongestStallSeconds = 15;
 
 /// Sends lines over whichever connection it is given, and keeps each until it is answered.
 class LineSender final : public Net::Common::IHandlerMessage {
@@ -44,12 +53,17 @@ public:
         changed_.notify_one();
     }
 
-    /// False when the connection ends first.
-    bool WaitForAllAnswers() {
+    /// False when the connection or the time ends first.
+    bool WaitForAllAnswers(std::chrono::milliseconds timeout) {
         std::unique_lock lock(mutex_);
-        changed_.wait(lock, [this] { return IsDone() || closed_; });
+        changed_.wait_for(lock, timeout, [this] { return IsDone() || closed_; });
         closed_ = false;
         return IsDone();
+    }
+
+    bool AwaitsOnlyInput() {
+        const std::lock_guard lock(mutex_);
+        return connection_ && unanswered_.empty();
     }
 
     void HandleInitialize(std::shared_ptr<IConnection> connection) override {
@@ -61,12 +75,13 @@ public:
 
     void Handle(Bytes message) override {
         const std::lock_guard lock(mutex_);
-        // Behind a relay both connections have one address, and nothing in a segment tells which it belongs to.
-        if (connections > 1 && (unanswered_.empty() || unanswered_.front() != AsText(message))) {
+        // Nothing in a segment tells which of the connections between two ports it belongs to.
+        if (reconnected && (unanswered_.empty() || unanswered_.front() != AsText(message))) {
             throw std::runtime_error("Stragglers of the earlier connection have spoilt this one");
         }
         std::cout << AsText(message) << std::endl;
         if (!unanswered_.empty()) unanswered_.pop_front();
+        ++answers;
         changed_.notify_one();
     }
 
@@ -77,10 +92,12 @@ public:
         changed_.notify_one();
     }
 
-    void HandleConnected(bool connected) override { connections += connected; }
+    void HandleConnected(bool connected) override { everConnected = everConnected || connected; }
     void HandleDisconnected() override {}
 
-    std::atomic<int> connections = 0;
+    std::atomic<bool> everConnected = false;
+    std::atomic<bool> reconnected = false;
+    std::atomic<size_t> answers = 0;
 
 private:
     bool IsDone() const { return connection_ && inputEnded_ && unanswered_.empty(); }
@@ -101,6 +118,42 @@ private:
     for (;;) pause();
 }
 
+/// False when the connection ends or stalls first.
+bool FinishOverOneConnection(UDPClient& client, LineSender& sender) {
+    uint32_t progress = 0;
+    for (Stopwatch stall; !sender.WaitForAllAnswers(kProbeInterval);) {
+        if (!client.Connected()) return false;
+        const uint32_t before = std::exchange(progress, client.Progress());
+        if (progress != before || sender.AwaitsOnlyInput()) {
+            stall.Restart();
+        } else if (stall.Seconds() >= kLongestStallSeconds) {
+            Log::Error("The server has stopped answering");
+            return false;
+        } else if (progress != 0) {
+            client.Probe();
+        }
+    }
+    return true;
+}
+
+bool FinishOverAnyConnections(UDPClient& client, LineSender& sender) {
+    const Stopwatch sinceStart;
+    Stopwatch fruitless;
+    int fruitlessAttempts = 0;
+    for (size_t answers = 0; !FinishOverOneConnection(client, sender); client.Reconnect()) {
+        if (std::exchange(answers, sender.answers) != sender.answers) fruitlessAttempts = 0;
+        if (fruitlessAttempts++ == 0) fruitless.Restart();
+        const bool nobodyIsThere = !sender.everConnected && sinceStart.Seconds() >= UDPConnection::kKeyPatience.count();
+        if (nobodyIsThere || fruitlessAttempts >= kMostFruitlessAttempts ||
+            fruitless.Seconds() >= kMostFruitlessSeconds) {
+            Log::Error("The connection has ended before all lines were answered");
+            return false;
+        }
+        sender.reconnected = true;
+    }
+    return true;
+}
+
 bool Connect(int port, const std::string& publicKey) {
     const auto sender = std::make_shared<LineSender>();
     // On a thread of its own, so that a lost connection is noticed while the input is silent.
@@ -109,17 +162,9 @@ bool Connect(int port, const std::string& publicKey) {
         sender->EndInput();
     }).detach();
 
-    const auto client = Net::Udp::Client::UDPClient::Create(sender);
-    for (int attempt = 0; attempt < kAttempts; ++attempt) {
-        const Stopwatch lasted;
-        client->Connect("127.0.0.1", port, publicKey);
-        if (sender->WaitForAllAnswers()) return true;
-        // A key that was not answered in all that time is most likely the wrong one.
-        if (sender->connections == 0 && lasted.Seconds() >= Net::Udp::Common::UDPConnection::kKeyPatience.count())
-            break;
-    }
-    Log::Error("The connection has ended before all lines were answered");
-    return false;
+    const auto client = UDPClient::Create(sender);
+    client->Connect("127.0.0.1", port, publicKey);
+    return FinishOverAnyConnections(*client, *sender);
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <system_error>
 
 #include "net/socket/AsyncSocket.h"
 #include "net/transport/ReceiveContext.h"
@@ -23,18 +24,24 @@ public:
         DatagramContext context;
         /// Gets each datagram, and may put another context in its place. What it throws is logged.
         std::function<void(DatagramContext&)> processReceive;
-        /// After a failed receive, which has been logged.
+        /// After a failure, which has been logged.
         std::function<void()> whenFailed;
     };
+
+    enum class Operation { None, ReceiveFrom, SendTo };
 
     static void Start(Plan plan) { std::make_shared<DatagramLoop>(std::move(plan))->BeginReceive(); }
 
     explicit DatagramLoop(Plan plan) : plan_(std::move(plan)) {}
     ~DatagramLoop();
 
+    /// Only receives come here by themselves, since a datagram is sent on the spot. Throws for no operation.
+    void OnCompleted(Operation lastOperation, std::error_code sendError = {});
+
 private:
     void BeginReceive();
-    void OnCompleted();
+    void ReceiveWaiting();
+    void ProcessSend(std::error_code error);
     void ProcessReceive(const ReceivedDatagram& received);
 
     Plan plan_;

@@ -7,7 +7,7 @@
 
 namespace Net::Udp::Common {
 
-/// How often the owner of a connection calls `Update`.
+/// How often the owner of a connection calls `Update`, for what is due with time.
 inline constexpr std::chrono::milliseconds kTickInterval{10};
 
 /// Makes the server forget the sender's connection. It needs no proof; no KCP datagram is as short.
@@ -21,10 +21,10 @@ public:
     /// The peer's address, ":" and its port.
     virtual const std::string& Key() const = 0;
 
-    /// Keeps one datagram for the next tick. From any thread.
+    /// Keeps one datagram for the next `Update`. From any thread.
     virtual void Receive(ByteView datagram) = 0;
 
-    /// One tick, in which the handler is called. Never two at once.
+    /// One tick, in which the handler is called. On the socket thread.
     virtual void Update() = 0;
 };
 

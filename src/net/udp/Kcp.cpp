@@ -73,11 +73,11 @@ Kcp::Verdict Kcp::Input(ByteView datagram, uint32_t now) {
     do {
         const std::optional<Segment> segment = ReadSegment(datagram);
         if (!segment) return Verdict::Malformed;
-        if (!IsInStep(*segment)) {
-            // A peer that repeats data in vain learns from the answer where we stand.
-            if (segment->command == Command::Data) owesWindowAnswer_ = true;
-            return Verdict::OutOfStep;
-        }
+        const Verdict verdict = Judge(*segment);
+        // A peer that waits for an answer in vain learns where we stand.
+        const bool wantsAnswer = segment->command == Command::Data || segment->command == Command::WindowQuestion;
+        if (verdict == Verdict::OutOfStep && wantsAnswer) owesWindowAnswer_ = true;
+        if (verdict != Verdict::Taken) return verdict;
         Take(*segment, now);
     } while (!datagram.empty());
     return Verdict::Taken;
@@ -100,20 +100,32 @@ std::optional<Kcp::Segment> Kcp::ReadSegment(ByteView& rest) const {
     return segment;
 }
 
-bool Kcp::IsInStep(const Segment& segment) const {
-    const bool awaitsBeyondWhatWasSent = ComesBefore(firstInFlight_ + inFlight_.size(), segment.awaited);
-    // A late copy of its first data says the same, and still wants its acknowledgement.
-    const bool isBackAtTheStart =
-        segment.awaited == 0 && ComesBefore(0, firstInFlight_) && segment.command != Command::Data;
-    return !awaitsBeyondWhatWasSent && !isBackAtTheStart;
+Kcp::Verdict Kcp::Judge(const Segment& segment) const {
+    // Half way round, the numbers begin to approach 0 again.
+    const bool isFirstData = segment.command == Command::Data && segment.number == 0 && ComesBefore(0, awaited_);
+    if (isFirstData && firstData_ && !std::ranges::equal(segment.data, *firstData_)) {
+        return awaited_ == 1 ? Verdict::BegunTwice : Verdict::OutOfStep;
+    }
+
+    const bool awaitsWhatWasNotSent = ComesBefore(firstInFlight_ + inFlight_.size(), segment.awaited);
+    // Any late datagram awaits too little, so only what hardly ever comes late is read as a peer that has forgotten.
+    const bool isTelling = segment.command == Command::WindowAnswer ||
+                           (segment.command == Command::Acknowledgement && segment.awaited == 0);
+    const bool hasFallenBack = isTelling && ComesBefore(segment.awaited, peerAwaits_);
+    const bool acknowledgesOurs =
+        insistsSince_ && segment.command == Command::Acknowledgement && !ComesBefore(segment.timeStamp, *insistsSince_);
+    const bool holdsAnotherStart = insistsSince_ && segment.awaited != 0 && !acknowledgesOurs;
+    return awaitsWhatWasNotSent || hasFallenBack || holdsAnotherStart ? Verdict::OutOfStep : Verdict::Taken;
 }
 
 void Kcp::Take(const Segment& segment, uint32_t now) {
     peerWindow_ = segment.freeWindow;
+    if (ComesBefore(peerAwaits_, segment.awaited)) peerAwaits_ = segment.awaited;
+    if (peerAwaits_ != 0) insistsSince_.reset();
     if (segment.command == Command::Data) TakeData(segment);
     if (segment.command == Command::Acknowledgement) TakeAcknowledgement(segment, now);
     if (segment.command == Command::WindowQuestion) owesWindowAnswer_ = true;
-    ForgetAcknowledged(segment.awaited);
+    ForgetAcknowledged();
 }
 
 void Kcp::TakeData(const Segment& segment) {
@@ -123,6 +135,7 @@ void Kcp::TakeData(const Segment& segment) {
     std::optional<Fragment>& place = early_[segment.number % kWindow];
     if (segment.number - awaited_ >= kWindow || place) return;
     place = Fragment{segment.stillToCome, ToBytes(segment.data)};
+    if (segment.number == 0) firstData_ = place->data;
     AssembleMessages();
 }
 
@@ -160,8 +173,8 @@ void Kcp::MeasureRoundTrip(uint32_t milliseconds) {
                           kLongestTimeout);
 }
 
-void Kcp::ForgetAcknowledged(uint32_t peerAwaits) {
-    while (!inFlight_.empty() && (inFlight_.front().acknowledged || ComesBefore(firstInFlight_, peerAwaits))) {
+void Kcp::ForgetAcknowledged() {
+    while (!inFlight_.empty() && (inFlight_.front().acknowledged || ComesBefore(firstInFlight_, peerAwaits_))) {
         waitingData_ -= inFlight_.front().fragment.data.size();
         inFlight_.pop_front();
         ++firstInFlight_;
@@ -174,6 +187,7 @@ void Kcp::Flush(uint32_t now) {
     }
     if (std::exchange(owesWindowAnswer_, false)) Write({.command = Command::WindowAnswer});
     AskForWindowIfDue(now);
+    if (std::exchange(owesWindowQuestion_, false)) Write({.command = Command::WindowQuestion});
 
     while (!unsent_.empty() && inFlight_.size() < std::min(kWindow, peerWindow_)) {
         inFlight_.push_back({.fragment = std::move(unsent_.front())});
@@ -192,7 +206,7 @@ void Kcp::AskForWindowIfDue(uint32_t now) {
     } else if (ComesBefore(now, *windowQuestionDue_)) {
         return;
     } else {
-        Write({.command = Command::WindowQuestion});
+        owesWindowQuestion_ = true;
         windowQuestionPause_ = std::min(windowQuestionPause_ * 3 / 2, kLongestTimeout);
     }
     windowQuestionDue_ = now + windowQuestionPause_;

@@ -30,8 +30,10 @@ public:
 
     enum class Verdict {
         Taken,
-        Malformed,  ///< Cut, or not of this conversation. The sound segments before that place were taken.
-        OutOfStep,  ///< The peer awaits what it cannot: it has begun anew, or we have. Or the datagram is very late.
+        Malformed,   ///< Cut, or not of this conversation. The sound segments before that place were taken.
+        OutOfStep,   ///< The peer awaits what it cannot: it has begun anew, or we have. Or the datagram is late.
+        BegunTwice,  ///< Only the peer's first segment had come, and here is a different one. Either may be the true
+                     ///< one.
     };
 
     /// `output` sends one datagram, and must not call back.
@@ -48,6 +50,14 @@ public:
     /// sooner.
     void Flush(uint32_t now);
 
+    /// While nothing is under way, lets the next `Flush` ask for the peer's window. The answer shows where it stands.
+    void Probe() { owesWindowQuestion_ = WaitingSegments() == 0; }
+    /// Before the first `Flush` of data, for a peer that may hold the first segment of an earlier conversation: it is
+    /// out of step until it has acknowledged this one's by its time stamp.
+    void InsistOnAcknowledgement(uint32_t now) { insistsSince_ = now; }
+
+    /// Changes whenever either stream has got further.
+    uint32_t Progress() const { return firstInFlight_ + awaited_; }
     /// The segments that the peer has not acknowledged yet, sent or not, and about how much memory they take.
     size_t WaitingSegments() const { return unsent_.size() + inFlight_.size(); }
     size_t WaitingBytes() const { return waitingData_ + WaitingSegments() * sizeof(Flight); }
@@ -86,12 +96,12 @@ private:
     };
 
     std::optional<Segment> ReadSegment(ByteView& rest) const;
-    bool IsInStep(const Segment& segment) const;
+    Verdict Judge(const Segment& segment) const;
     void Take(const Segment& segment, uint32_t now);
     void TakeData(const Segment& segment);
     void TakeAcknowledgement(const Segment& segment, uint32_t now);
     void MeasureRoundTrip(uint32_t milliseconds);
-    void ForgetAcknowledged(uint32_t peerAwaits);
+    void ForgetAcknowledged();
     void AssembleMessages();
 
     void AskForWindowIfDue(uint32_t now);
@@ -109,7 +119,11 @@ private:
     std::deque<Flight> inFlight_;
     uint32_t firstInFlight_ = 0;
     size_t waitingData_ = 0;
+    std::optional<uint32_t> insistsSince_;
+    /// The furthest that the peer has said.
+    uint32_t peerAwaits_ = 0;
     size_t peerWindow_ = kWindow;
+    bool owesWindowQuestion_ = false;
     std::optional<uint32_t> windowQuestionDue_;
     uint32_t windowQuestionPause_ = 0;
     std::optional<uint32_t> smoothRoundTrip_;
@@ -120,6 +134,8 @@ private:
     // Receiving. A segment waits at its number modulo the window until all before it have come.
     uint32_t awaited_ = 0;
     std::array<std::optional<Fragment>, kWindow> early_;
+    /// Of the peer's very first segment, which tells this conversation from others between the same ports.
+    std::optional<Bytes> firstData_;
     Message unfinished_;
     std::deque<Message> whole_;
     size_t wholeSegments_ = 0;

@@ -20,13 +20,14 @@ using Common::UDPConnection;
 /// One `Connect`, with its socket and its connection. It knows nothing of the client, which it may outlive by a tick.
 class UDPClient::SocketArgs : public std::enable_shared_from_this<SocketArgs> {
 public:
-    SocketArgs(const IPEndPoint& server, std::weak_ptr<Net::Common::IHandlerMessage> handler)
-        : server_(server), handler_(std::move(handler)), socket_(OpenTowards(server)) {}
+    SocketArgs(const IPEndPoint& server, int localPort, bool resets,
+               std::weak_ptr<Net::Common::IHandlerMessage> handler)
+        : server_(server), resets_(resets), handler_(std::move(handler)), socket_(OpenTowards(server, localPort)) {}
 
     void OnConnected(std::shared_ptr<Net::Common::IPack> pack, std::string rsaPub, uint8_t cccFlag) {
         const auto self = shared_from_this();
         semaphore->release();
-        socket_->SendDatagram(Common::kResetDatagram, server_);
+        if (resets_) socket_->SendDatagram(Common::kResetDatagram, server_);
         // Only our own tick asks for the handler, and that keeps us alive.
         connection_ = std::make_shared<UDPConnection>(
             socket_, server_, std::move(pack), [self](const auto&) { self->ConnectionClose(); }, std::move(rsaPub),
@@ -44,14 +45,21 @@ public:
     void Close() {
         IsConnected = false;
         connection_->Close();
+        // The socket thread may be half way through closing, and the port must be free when we return.
+        socket_->Close();
     }
+
+    UDPConnection& Connection() const { return *connection_; }
+    int LocalPort() const { return localPort_; }
+    bool Resets() const { return resets_; }
 
     std::atomic<bool> IsConnected = true;
     const Semaphore semaphore = std::make_shared<Net::Common::ConnectSemaphore>(0);
 
 private:
-    static SocketPtr OpenTowards(const IPEndPoint& server) {
+    static SocketPtr OpenTowards(const IPEndPoint& server, int localPort) {
         SocketHandle handle(server.address.family, SocketKind::Datagram);
+        handle.Bind({IPAddress{.family = server.address.family}, localPort});
         handle.BeginConnect(server);
         return std::make_shared<AsyncSocket>(std::move(handle));
     }
@@ -82,8 +90,10 @@ private:
     }
 
     const IPEndPoint server_;
+    const bool resets_;
     const std::weak_ptr<Net::Common::IHandlerMessage> handler_;
     const SocketPtr socket_;
+    const int localPort_ = socket_->LocalEndPoint().port;
     std::shared_ptr<UDPConnection> connection_;
     std::atomic<bool> greeted_ = false;
 };
@@ -95,15 +105,31 @@ UDPClient::Semaphore UDPClient::Connect(const std::string& address, int port, co
     const std::optional<IPAddress> resolved = Helper::NetHelper::ParseIpAddressV6(address);
     if (!resolved) throw std::invalid_argument("Unknown addr = " + address);
     Close();
-    std::string rsaPub = Net::Common::CheckedPublicKey(pub);
+    rsaPub_ = Net::Common::CheckedPublicKey(pub);
+    cccFlag_ = cccFlag;
     remoteEndPoint_ = IPEndPoint(*resolved, port);
-    Log::Info(Format("NetClient Connect {0}:{1}", *resolved, port));
+    return Begin(/*localPort=*/0, /*resets=*/true);
+}
 
-    const auto attempt = std::make_shared<SocketArgs>(remoteEndPoint_, Handler());
+void UDPClient::Reconnect() {
+    if (!socketArgs_) throw std::logic_error("Reconnect needs an earlier Connect");
+    Close();
+    Begin(socketArgs_->LocalPort(), !socketArgs_->Resets());
+}
+
+UDPClient::Semaphore UDPClient::Begin(int localPort, bool resets) {
+    Log::Info(Format("NetClient Connect {0}:{1}", remoteEndPoint_.address, remoteEndPoint_.port));
+    const auto attempt = std::make_shared<SocketArgs>(remoteEndPoint_, localPort, resets, Handler());
     socketArgs_ = attempt;
-    attempt->OnConnected(Pack(), std::move(rsaPub), cccFlag);
+    attempt->OnConnected(Pack(), rsaPub_, cccFlag_);
     return attempt->semaphore;
 }
+
+void UDPClient::Probe() {
+    if (socketArgs_) socketArgs_->Connection().Probe();
+}
+
+uint32_t UDPClient::Progress() const { return socketArgs_ ? socketArgs_->Connection().Progress() : 0; }
 
 void UDPClient::Close() {
     // A copy, because the handler may connect again from inside this call.

@@ -12,7 +12,7 @@ namespace Net::Udp::Client {
 ///     client->Connect("127.0.0.1", port, publicKey);  // the handler gets its connection when the keys are exchanged
 ///
 /// The connection ends when the server's port is closed, the server sends an empty datagram, has forgotten us or
-/// acknowledges nothing any more; an idle one notices none of that. For one thread; destroying it closes.
+/// acknowledges nothing any more; an idle one notices that only through `Probe`. For one thread; destroying it closes.
 class UDPClient final : public Net::Common::ClientBase<UDPClient> {
 public:
     /// The key waits so long behind the reset, which would end the new connection if it arrived second.
@@ -23,6 +23,8 @@ public:
 
     bool Running() const override { return Connected(); }
     IPEndPoint RemoteEndPoint() const override { return remoteEndPoint_; }
+    const std::string& RsaPub() const { return rsaPub_; }
+    uint8_t CCCFlag() const { return cccFlag_; }
     /// From `Connect` on, before the keys are exchanged.
     bool Connected() const override;
 
@@ -33,12 +35,25 @@ public:
     Semaphore Connect(const std::string& address, int port, const std::string& pub, bool async = false,
                       uint8_t cccFlag = Net::Common::kDefaultCCCFlag);
 
+    /// After a `Connect`: a new connection between the same two ports. What has ended the last one may have been its
+    /// own reset, lost or late, so every other attempt goes without one.
+    void Reconnect();
+
+    /// For whoever waits for an answer: asks the server whether it still knows us, unless data under way does that.
+    void Probe();
+    /// Changes whenever something new has arrived, here or at the server.
+    uint32_t Progress() const;
+
     /// A key exchange is given up without a word to the handler.
     void Close() override;
 
 private:
     class SocketArgs;
 
+    Semaphore Begin(int localPort, bool resets);
+
+    std::string rsaPub_;
+    uint8_t cccFlag_ = Net::Common::kDefaultCCCFlag;
     IPEndPoint remoteEndPoint_;
     std::shared_ptr<SocketArgs> socketArgs_;
 };

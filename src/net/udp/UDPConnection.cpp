@@ -16,8 +16,9 @@
 namespace Net::Udp::Common {
 namespace {
 
-/// One or two may be stray or very late.
+/// A client gives up when it has heard nothing else so often and so long. A few may be stray or late.
 constexpr int kOutOfStepToGiveUp = 3;
+constexpr uint32_t kOutOfStepMilliseconds = 500;
 
 uint32_t ChannelTime() { return static_cast<uint32_t>(Time::TickMilliseconds()); }
 
@@ -56,22 +57,49 @@ void UDPConnection::Initialize() {
 }
 
 void UDPConnection::Receive(ByteView datagram) {
-    const std::lock_guard lock(kcpLock_);
+    std::unique_lock lock(kcpLock_);
     if (datagrams_.size() < kMaxDatagramsPerTick) datagrams_.push_back(ToBytes(datagram));
+    lock.unlock();
+    UpdateSoon();
 }
 
 int UDPConnection::Send(ByteView data, size_t offset, size_t length) {
     if (offset > data.size() || length > data.size() - offset) throw std::out_of_range("Sending: beyond the bytes");
     if (IsClosed()) return -1;
-    const std::lock_guard lock(kcpLock_);
+    std::unique_lock lock(kcpLock_);
     for (ByteView rest = data.subspan(offset, length); !rest.empty();) {
         const ByteView message = rest.first(std::min(rest.size(), Kcp::kMaxMessageSize));
         kcp_.Send(message);
         rest = rest.subspan(message.size());
     }
-    // Less than a window waits for the tick, so that small frames share their datagrams.
+    // Less than a window is left to the socket thread, so that a burst of small frames shares its datagrams.
     if (kcp_.WaitingSegments() >= Kcp::kWindow) kcp_.Flush(ChannelTime());
+    lock.unlock();
+    UpdateSoon();
     return 0;
+}
+
+void UDPConnection::Probe() {
+    const std::lock_guard lock(kcpLock_);
+    kcp_.Probe();
+}
+
+void UDPConnection::InsistOnAcknowledgement() {
+    const std::lock_guard lock(kcpLock_);
+    kcp_.InsistOnAcknowledgement(ChannelTime());
+}
+
+uint32_t UDPConnection::Progress() {
+    const std::lock_guard lock(kcpLock_);
+    return kcp_.Progress();
+}
+
+void UDPConnection::UpdateSoon() {
+    if (!IsOpen() || updatesSoon_.exchange(true)) return;
+    SocketThread::Post([self = std::static_pointer_cast<UDPConnection>(shared_from_this())] {
+        self->updatesSoon_ = false;
+        self->Update();
+    });
 }
 
 void UDPConnection::Update() {
@@ -96,13 +124,23 @@ std::vector<Bytes> UDPConnection::FeedChannel() {
     std::vector<Bytes> messages;
     const uint32_t now = ChannelTime();
     for (const Bytes& datagram : std::exchange(datagrams_, {})) {
-        const Kcp::Verdict verdict = kcp_.Input(datagram, now);
-        if (verdict == Kcp::Verdict::Taken) outOfStepInARow_ = 0;
-        if (verdict == Kcp::Verdict::OutOfStep && side_ == Side::Client) ++outOfStepInARow_;
+        Heed(kcp_.Input(datagram, now), now);
         while (std::optional<Bytes> message = kcp_.Receive()) messages.push_back(std::move(*message));
     }
     kcp_.Flush(now);
     return messages;
+}
+
+/// Throws when the two sides are no longer in one conversation, as after a reset that was lost or came late.
+void UDPConnection::Heed(Kcp::Verdict verdict, uint32_t now) {
+    // Frames have no checksum: to go on with the wrong one of two keys would deliver garbage.
+    if (verdict == Kcp::Verdict::BegunTwice) throw std::runtime_error("The peer has sent two different keys");
+    if (verdict == Kcp::Verdict::Taken) outOfStepInARow_ = 0;
+    if (verdict != Kcp::Verdict::OutOfStep || side_ == Side::Server) return;
+    if (outOfStepInARow_++ == 0) outOfStepSince_ = now;
+    if (outOfStepInARow_ >= kOutOfStepToGiveUp && now - outOfStepSince_ >= kOutOfStepMilliseconds) {
+        throw std::runtime_error("The server does not know this connection");
+    }
 }
 
 void UDPConnection::FlushChannel() {
@@ -111,7 +149,6 @@ void UDPConnection::FlushChannel() {
 }
 
 void UDPConnection::CheckPeer() {
-    if (outOfStepInARow_ >= kOutOfStepToGiveUp) throw std::runtime_error("The server does not know this connection");
     if (state_ == ConnState::Transra && Time::TickMilliseconds() >= keyDeadline_) {
         if (side_ == Side::Client) throw std::runtime_error("The server did not answer the key exchange");
         Log::Warning("A peer did not send its key in time and is dropped");
@@ -135,6 +172,7 @@ void UDPConnection::TakeKeyMessage(ByteView message) {
     SetKey(side_ == Side::Server ? AnswerClientKey(message)
                                  : CheckedAesKey(Crypto::AesDecryptor(clientKey_, clientKey_).Decrypt(message)));
     state_ = ConnState::Message;
+    fingerprint_ = std::hash<std::string>()(key_ + std::string(AsText(message)));
     auto handler = handlerFunc_(std::static_pointer_cast<UDPConnection>(shared_from_this()));
     if (!handler) return Close();
     SetHandler(std::move(handler));

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <atomic>
 #include <mutex>
 
 #include "net/socket/AsyncSocket.h"
@@ -15,6 +16,9 @@ using Tcp::Common::AesKeyIV;
 
 /// One peer over KCP, on the client's or the server's side. Each side's first message is its half of the key exchange,
 /// without a length prefix; all later ones together are the same stream of frames as over TCP.
+///
+/// Once the keys are exchanged, what is sent or received does not wait for the owner's tick: it brings about one of its
+/// own. The exchange does wait, so that a key and a reset that it has just overtaken are dropped together.
 ///
 /// Its times are those of the engine's clock. Whatever goes wrong in a tick is logged and closes it; the socket stays
 /// its owner's, and the peer is not told.
@@ -53,13 +57,23 @@ public:
     /// Also after `Close`.
     bool Running() const override { return true; }
 
+    /// As those of `Kcp`.
+    void Probe();
+    void InsistOnAcknowledgement();
+    uint32_t Progress();
+
+    /// From the exchange on: the same for two connections of one peer that have begun with the same key message.
+    size_t Fingerprint() const { return fingerprint_; }
+
 private:
     enum class ConnState { Transra, Message };
 
     void SendFrame(Bytes frame) override { Send(frame, 0, frame.size()); }
 
+    void UpdateSoon();
     void Tick();
     std::vector<Bytes> FeedChannel();
+    void Heed(Kcp::Verdict verdict, uint32_t now);
     void FlushChannel();
     void CheckPeer();
     void OnReceived(ByteView message);
@@ -75,12 +89,15 @@ private:
     std::mutex kcpLock_;
     Kcp kcp_;
     std::vector<Bytes> datagrams_;
+    std::atomic<bool> updatesSoon_ = false;
 
     // The tick's own.
     ConnState state_ = ConnState::Transra;
     int64_t keyDeadline_ = 0;
     Bytes clientKey_;
+    size_t fingerprint_ = 0;
     int outOfStepInARow_ = 0;
+    uint32_t outOfStepSince_ = 0;
     Net::Common::ReceiveContext frames_;
 };
 

@@ -14,6 +14,12 @@ using Common::DatagramContext;
 using Common::UDPConnection;
 using Net::Common::IHandlerMessage;
 
+namespace {
+
+constexpr size_t kRememberedExchanges = 256;
+
+}  // namespace
+
 void UDPServerHandler::Initialize(const UDPServer& server) {
     socket_ = server.Socket();
     pack_ = server.Pack();
@@ -75,7 +81,15 @@ std::shared_ptr<IHandlerMessage> UDPServerHandler::HandlerFor(const Session& ses
         const std::lock_guard lock(mutex_);
         std::erase(strangers_, session);
     }
+    NoteExchange(*session);
     return HandleAcceptConnected([&](const auto& /*handler*/, const auto& /*whenClosed*/) { return session; });
+}
+
+/// A late reset between two copies of a key message makes us answer twice, and the peer may hold the first answer.
+void UDPServerHandler::NoteExchange(UDPConnection& session) {
+    if (std::ranges::count(exchanges_, session.Fingerprint()) > 0) return session.InsistOnAcknowledgement();
+    exchanges_.push_back(session.Fingerprint());
+    if (exchanges_.size() > kRememberedExchanges) exchanges_.pop_front();
 }
 
 std::shared_ptr<IHandlerMessage> UDPServerHandler::HandleAcceptConnected(const Net::Common::NewConnFunc& newConnFunc) {

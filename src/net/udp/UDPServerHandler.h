@@ -45,12 +45,16 @@ private:
     Session Find(const std::string& key) const;
     Session AdmitStranger(const IPEndPoint& sender);
     std::shared_ptr<Net::Common::IHandlerMessage> HandlerFor(const Session& session);
+    void NoteExchange(Common::UDPConnection& session);
 
     // The server's, as `Initialize` found them.
     SocketPtr socket_;
     std::shared_ptr<Net::Common::IPack> pack_;
     std::string rsaKey_;
     uint8_t cccFlag_ = 0;
+
+    /// The fingerprints of the latest key exchanges. The socket thread's own.
+    std::deque<size_t> exchanges_;
 
     mutable std::mutex mutex_;
     bool closed_ = false;

@@ -133,8 +133,19 @@ TEST_F(KcpTest, WhatIsUnsoundOrOutOfStepChangesNothing) {
     Hear({.command = KcpSegment::kAcknowledgement, .number = 0, .awaited = 1});
     EXPECT_EQ(Hear({.awaited = 3, .data = {1}}), Kcp::Verdict::OutOfStep);
     EXPECT_EQ(Hear({.command = KcpSegment::kAcknowledgement, .number = 1, .awaited = 0}), Kcp::Verdict::OutOfStep);
+    EXPECT_EQ(Hear({.command = KcpSegment::kWindowAnswer, .awaited = 0}), Kcp::Verdict::OutOfStep);
     EXPECT_EQ(kcp.WaitingSegments(), 1u);
     EXPECT_EQ(kcp.Receive(), std::nullopt);
+}
+
+TEST_F(KcpTest, TellsAnotherBeginningFromACopyAndDoesNotAcknowledgeIt) {
+    Hear({.data = {1}});
+    EXPECT_EQ(Hear({.data = {1}}), Kcp::Verdict::Taken);
+    EXPECT_EQ(Hear({.data = {2}}), Kcp::Verdict::BegunTwice);
+    Hear({.number = 1, .data = {3}});
+    Flushed(0);
+    EXPECT_EQ(Hear({.data = {2}}), Kcp::Verdict::OutOfStep);
+    EXPECT_THAT(Flushed(0), ElementsAre(KcpSegment{.command = KcpSegment::kWindowAnswer, .window = 30, .awaited = 2}));
 }
 
 TEST(KcpPair, DeliversAllOnceAndInOrderOverABadNetworkWhileTheClockWraps) {

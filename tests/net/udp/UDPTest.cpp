@@ -256,6 +256,54 @@ TEST_F(UDPTest, AClientThatTheServerHasForgottenFindsOut) {
     EXPECT_THAT(log.Errors(), ElementsAre("The server does not know this connection"));
 }
 
+TEST_F(UDPTest, AnIdleClientFindsThatOutByProbingAndConnectsAgainFromItsPort) {
+    const UdpVisitor visitor(Port());
+    ASSERT_TRUE(visitor.IsEchoed());
+    const Net::IPEndPoint from = Served(0).Connection()->EndPoint();
+    Served(0).Connection()->Close();
+    ASSERT_TRUE(PassTimeUntil(
+        [&] {
+            visitor.client->Probe();
+            return !visitor.client->Connected();
+        },
+        0.01));
+
+    visitor.client->Reconnect();
+    ASSERT_TRUE(PassTimeUntil([&] { return Served(1).Calls() == "Initialize Connected"; }, 0.001));
+    EXPECT_EQ(Served(1).Connection()->EndPoint(), from);
+}
+
+TEST_F(UDPTest, AKeyThatWasAnsweredTwiceIsUsedOnlyOnceTheSecondAnswerIsAcknowledged) {
+    DatagramPeer peer;
+    const KcpSegment key{.data = UdpKeyMessage()};
+    const auto acknowledge = [&](const KcpSegment& answer) {
+        Say(peer, {.command = KcpSegment::kAcknowledgement, .timeStamp = answer.timeStamp, .awaited = 1});
+    };
+    Say(peer, key);
+    const KcpSegment first = AwaitData(peer, 0);
+    clock.Advance(0.01);
+    peer.Send(Bytes(4), server->EndPoint());
+    Say(peer, key);
+    const KcpSegment second = AwaitData(peer, 0);
+
+    acknowledge(first);
+    Say(peer, {.number = 1, .awaited = 1, .data = PlainFrame(0, 'a')});
+    acknowledge(second);
+    Say(peer, {.number = 1, .awaited = 1, .data = PlainFrame(0, 'b')});
+    EXPECT_THAT(Served(1).WaitForMessages(1), ElementsAre(Bytes{'b'}));
+}
+
+TEST_F(UDPTest, AClientThatGetsTwoDifferentAnswersTrustsNeither) {
+    DatagramPeer peer;
+    const UdpVisitor visitor(peer.EndPoint().port);
+    AwaitData(peer, 0);
+    peer.Send(KcpSegment{.awaited = 1, .data = Bytes(16, 1)}.Datagram(), peer.lastSender);
+    visitor.handler->WaitForCall("Connected");
+    peer.Send(KcpSegment{.awaited = 1, .data = Bytes(16, 2)}.Datagram(), peer.lastSender);
+    EXPECT_EQ(visitor.handler->WaitForCall("Close"), kWholeUdpLife);
+    EXPECT_THAT(log.Errors(), ElementsAre("The peer has sent two different keys"));
+}
+
 TEST_F(UDPTest, APeerThatAcknowledgesNothingIsDroppedByItsBacklogOrInTime) {
     DatagramPeer peers[2];
     for (size_t number = 0; number < 2; ++number) {

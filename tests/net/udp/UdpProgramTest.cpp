@@ -39,6 +39,14 @@ TEST_F(UdpProgramTest, EchoesThemThroughARelayThatDropsDoublesAndReorders) {
     EXPECT_TRUE(Connect(relay.Port(), LongAndShortLines()).Finish() == LongAndShortLines());
 }
 
+TEST_F(UdpProgramTest, OutlivesItsOwnResetWheneverThatComesAgain) {
+    // Behind the key, behind the acknowledgement of its answer, and in the middle of the long line.
+    for (const int datagrams : {1, 2, 300}) {
+        const DatagramRelay relay(port, {.resetAgainAfter = datagrams});
+        EXPECT_TRUE(Connect(relay.Port(), LongAndShortLines()).Finish() == LongAndShortLines()) << datagrams;
+    }
+}
+
 TEST_F(UdpProgramTest, FailsWithoutAServer) {
     server.Kill();
     ChildProcess client = Connect(port, "anybody?\n");

@@ -7,6 +7,10 @@ void BadNetwork::Send(ByteView datagram, int64_t now) {
             datagram.size() > 1 && Strikes(harm_.cut) ? 1 + random_() % (datagram.size() - 1) : datagram.size();
         byArrival_.emplace(now + random_() % (harm_.longestDelay + 1), ToBytes(datagram.first(size)));
     }
+
+    const Bytes reset(4);
+    if (datagramsBeforeReset_ && --*datagramsBeforeReset_ == 0) byArrival_.emplace(now, reset);
+    if (harm_.resetAgainAfter > 0 && ToBytes(datagram) == reset) datagramsBeforeReset_ = harm_.resetAgainAfter;
 }
 
 std::vector<Bytes> BadNetwork::TakeArrived(int64_t now) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <optional>
 #include <random>
 #include <vector>
 
@@ -16,6 +17,8 @@ public:
         double cut = 0;
         /// Each copy takes up to so long, which reorders them.
         int longestDelay = 0;
+        /// Unless 0, every reset comes once more, behind so many later datagrams.
+        int resetAgainAfter = 0;
     };
 
     BadNetwork(const Harm& harm, unsigned seed) : harm_(harm), random_(seed) {}
@@ -28,5 +31,6 @@ private:
 
     const Harm harm_;
     std::mt19937 random_;
+    std::optional<int> datagramsBeforeReset_;
     std::multimap<int64_t, Bytes> byArrival_;
 };
