@@ -1,4 +1,4 @@
-"""The one template of the clouds. Near the ground its shader paints it as a shadow."""
+"""The one template of the clouds. Near the ground its shader paints it as a shadow, so it casts none."""
 import json
 
 from drawing import svg
@@ -24,4 +24,5 @@ def files():
     life = {"FadeInTime": 1.2, "DurationTimeRandom": [3, 6], "FadeOutTime": 1.5, "MoveSpeedRandom": [0.08, 0.2],
             "SpriteList": [f"{_FOLDER}/cloud{number}.png" for number in range(len(_SHAPES))]}
     yield f"{_FOLDER}/cloud_a.prefab", json.dumps({"name": "Cloud", "rotation": [PITCH, 0, 0], "components": {
-        "SpriteRenderer": {"material": f"{_FOLDER}/Cloud.mat", "color": "#FFFFFF00"}, "MapCloud": life}})
+        "SpriteRenderer": {"material": f"{_FOLDER}/Cloud.mat", "color": "#FFFFFF00", "castsShadow": False},
+        "MapCloud": life}})

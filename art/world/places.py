@@ -61,7 +61,7 @@ def _variant(name, level):
 def _entities(make):
     def marker(picture):
         badge = make.standing("Badge", picture, size=0.9)
-        badge["components"]["SpriteRenderer"]["sortingOrder"] = _SIGN_ORDER
+        badge["components"]["SpriteRenderer"] |= {"sortingOrder": _SIGN_ORDER, "castsShadow": False}
         return json.dumps({"name": picture.name, "children": [badge]})
 
     nothing = json.dumps({"name": "Nothing"})

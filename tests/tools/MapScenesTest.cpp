@@ -26,6 +26,30 @@ TEST(MapScenes, EveryDeveloperToolShows) {
     ExpectQuietRun({"--scene", "MapTools", "--script", InScripts("map_tools.txt")}, "Tool SaveData");
 }
 
+TEST(MapScenes, ToolsTakeTheCameraAlongAndBringItBackWhileTimeStandsAndOthersShow) {
+    const TemporaryFolder folder;
+    const std::string script = folder.Write("crowd.txt", R"(until Map view:
+tap Fps
+await Overlay
+tap Overlay
+tap Fps
+await SpeedChoice
+tap SpeedChoice
+tap SpeedChoice/List/0
+tap CloseOverlay
+tap Fps
+await Volcano
+tap Volcano
+until height=1500.0
+tap City
+until height=15.0
+tap Volcano
+until Map view: x=5160.0 z=2045.0 height=15.0
+quit
+)");
+    ExpectQuietRun({"--scene", "MapTools", "--size", "360x640", "--script", script}, "Tool Volcano: off");
+}
+
 TEST(MapScenes, EachHostShowsTheSeaAtTheMapsCorner) {
     for (const std::string scene : {"MapOffline", "MapModule"}) {
         const TemporaryFolder folder;

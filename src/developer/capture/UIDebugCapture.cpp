@@ -1,7 +1,8 @@
 #include "developer/capture/UIDebugCapture.h"
 
 #include "base/DateTime.h"
-#include "core/log/D.h"
+#include "base/Format.h"
+#include "base/Log.h"
 #include "developer/capture/CameraViewScreenshot.h"
 #include "developer/overlay/widgets/UIEventSyncExtensions.h"
 #include "engine/device/UserName.h"
@@ -56,8 +57,8 @@ void UIDebugCapture::BtnRefreshName() {
 
 void UIDebugCapture::BtnScreenshot(bool) {
     const Result<std::string> file = Capture();
-    if (!file) return D::Error("No screenshot was saved: {0}", file.Error());
-    D::Log("Saved the screenshot {0}", *file);
+    if (!file) return Log::Error("No screenshot was saved: " + file.Error());
+    Log::Info("Saved the screenshot " + *file);
     goFlash->SetActive(false);
     goFlash->SetActive(true);
 }

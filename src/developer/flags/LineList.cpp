@@ -56,7 +56,7 @@ void LineList::Press(size_t index) const {
 
 void LineList::FitVeil() {
     // A single line is a short one, and leaves the picture beside it free.
-    constexpr float kNarrow = 200;
+    constexpr float kNarrow = 184;
     const float wide = -veil_->AnchoredPosition().x - kVeilMargin;
     const float rowsHeight = rowTemplate_->GetComponent<UiRect>()->Size().y * static_cast<float>(lines_.size());
     const float room = veil_->ParentRect()->Size().y - 2 * kVeilMargin;

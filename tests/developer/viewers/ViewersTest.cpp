@@ -1,3 +1,6 @@
+#include <atomic>
+#include <thread>
+
 #include "developer/gizmos/DrawRegion.h"
 #include "developer/viewers/FrameActionDebugger.h"
 #include "developer/viewers/GridViewer.h"
@@ -157,6 +160,29 @@ TEST_F(ViewersTest, AnAttachedDebuggerHearsOfEachFramesActionsAndEndsWithTheMap)
     MapMgr::UnloadMap();
     RunFrame();
     EXPECT_FALSE(object);
+}
+
+TEST_F(ViewersTest, NoSubscriptionIsLostWhileThreadsJoinAndLeaveARefreshingDebugger) {
+    constexpr int kRounds = 2000;
+    const auto debugger = SceneObject::Create("Debugger")->AddComponent<FrameActionDebugger>();
+    int stayersHeard = 0, leaversHeard = 0;
+    std::atomic<int> working = 2;
+    const auto joinAndLeave = [&, &event = debugger->RefreshEvent] {
+        for (int round = 0; round < kRounds; ++round) {
+            const Callback<> leaver = [&] { ++leaversHeard; };
+            event.Add(leaver);
+            event.Add([&] { ++stayersHeard; });
+            event.Remove(leaver);
+        }
+        --working;
+    };
+    const std::jthread first(joinAndLeave), second(joinAndLeave);
+    while (working > 0) debugger->Refresh();
+
+    stayersHeard = leaversHeard = 0;
+    debugger->Refresh();
+    EXPECT_EQ(stayersHeard, 2 * kRounds);
+    EXPECT_EQ(leaversHeard, 0);
 }
 
 }  // namespace

@@ -1,7 +1,9 @@
 #include "developer/flags/DebugFlag.h"
+#include "developer/flags/DevelopTools.h"
 #include "developer/operations/TestOp.h"
 #include "developer/stream/SceneCatService.h"
 #include "map/hosts/MapMgr.h"
+#include "net/link/GameServer.h"
 #include "tools/map/developer/TestTools.h"
 #include "tools/map/developer/ToolItems.h"
 #include "tools/map/developer/ViewerTools.h"
@@ -13,6 +15,7 @@ namespace Qelt::Map {
 class MapTools final : public Component {
     void WhenCreated() override {
         DebugFlag::Initilize();
+        DevelopTools::Server = "none";
         StartTask(AddItems());
     }
 
@@ -36,9 +39,10 @@ class MapTools final : public Component {
         ToolItems::AddButton("SendEnterBackgroundMessage", "send",
                              Bind(operations, &TestOp::SendEnterBackgroundMessage));
         ToolItems::AddButton("SendEnterFoegroundMessage", "send", Bind(operations, &TestOp::SendEnterFoegroundMessage));
-        ToolItems::AddButton("Reconnect", "run", Bind(operations, &TestOp::Reconnect));
-        ToolItems::AddButton("Disconnect", "run", Bind(operations, &TestOp::Disconnect));
-        ToolItems::AddButton("SaveData", "run", Bind(operations, &TestOp::SaveData));
+        const auto onLink = [] { return GameServer::IsConnected() ? "run" : "no server"; };
+        ToolItems::AddLiveButton("Reconnect", onLink, Bind(operations, &TestOp::Reconnect));
+        ToolItems::AddLiveButton("Disconnect", onLink, Bind(operations, &TestOp::Disconnect));
+        ToolItems::AddLiveButton("SaveData", onLink, Bind(operations, &TestOp::SaveData));
     }
 };
 

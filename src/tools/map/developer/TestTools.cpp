@@ -28,13 +28,22 @@ REGISTER_TYPE(TestTools);
 void TestTools::AddItems() {
     ToolItems::AddSwitch("Resource", Bind(this, &TestTools::ShowResource));
     ToolItems::AddSwitch("City", Bind(this, &TestTools::ShowCity));
-    // A drag ends the following too.
-    ToolItems::AddLiveSwitch("Follow", &MapCameraMgr::IsFollowing, Bind(this, &TestTools::Follow));
+    const auto follows = [tools = Ref(this)] { return tools && tools->sphere_; };
+    ToolItems::AddLiveSwitch("Follow", follows, Bind(this, &TestTools::Follow));
     ToolItems::AddSwitch("Volcano", Bind(this, &TestTools::ShowVolcano));
 }
 
+// A drag or a flight ends the following too, and then the camera stays where that has taken it.
+void TestTools::EachFrame() {
+    if (!sphere_ || MapCameraMgr::IsFollowing()) return;
+    Destroy(std::exchange(sphere_, nullptr));
+    --testsShown_;
+}
+
 void TestTools::KeepCamera(bool begins) {
+    testsShown_ += begins ? 1 : -1;
     if (begins) {
+        if (testsShown_ > 1) return;
         cameraBefore_ = MapCameraMgr::MapCameraRoot()->Position();
         leastHeightBefore_ = MapCameraMgr::currentMinimumHeight;
         return;
@@ -68,7 +77,7 @@ void TestTools::Follow(bool follows) {
                                                                 Color32{0xFF, 0xB3, 0x1F}.ToColor());
     } else {
         MapCameraMgr::StopFollowTarget();
-        Destroy(sphere_);
+        Destroy(std::exchange(sphere_, nullptr));
     }
 }
 

@@ -5,14 +5,16 @@
 namespace Qelt::Map {
 
 /// The items that run the map tests. Each brings the camera to what its test has made, and a second tap puts that away
-/// and brings the camera back.
+/// and brings the camera back to where it stood before any of them showed.
 class TestTools final : public Component {
 public:
     /// Needs the map.
     void AddItems();
 
 private:
-    /// Notes where the camera stands as a test begins, and puts it there again at the test's end.
+    void EachFrame() override;
+
+    /// Notes where the camera stands as the first test begins, and puts it there again at the end of each.
     void KeepCamera(bool begins);
     void ShowResource(bool shown);
     void ShowCity(bool shown);
@@ -22,6 +24,7 @@ private:
     Ref<SceneObject> city_;
     Ref<SceneObject> sphere_;
     Ref<SceneObject> volcanoPart_;
+    int testsShown_ = 0;
     Vector3 cameraBefore_;
     float leastHeightBefore_ = 0;
 };
