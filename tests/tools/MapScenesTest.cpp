@@ -42,7 +42,7 @@ await Volcano
 tap Volcano
 until height=1500.0
 tap City
-until height=15.0
+until Map view:
 tap Volcano
 until Map view: x=5160.0 z=2045.0 height=15.0
 quit

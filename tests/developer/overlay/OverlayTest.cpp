@@ -163,6 +163,7 @@ TEST_F(OverlayTest, EachLayerGoesAndReturns) {
     OpenOverWorld();
     Time::SetScale(0);
     const std::tuple<const char*, Vector3> cases[] = {{"ShowFront", {5000, 50, 4700}},
+                                                      {"ShowFront", {5160, 30, 2045}},
                                                       {"ShowGround", {5000, 50, 4700}},
                                                       {"ShowRail", {3600, 6500, 3600}},
                                                       {"ShowBorder", {3600, 6500, 3600}}};

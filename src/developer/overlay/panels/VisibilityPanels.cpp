@@ -9,6 +9,7 @@ namespace Qelt::TechArtTool {
 
 REGISTER_TYPE(UIDebugVisibilityBase);
 REGISTER_TYPE(UIDebugFront);
+REGISTER_TYPE(UIDebugDecoration);
 REGISTER_TYPE(UIDebugGround);
 REGISTER_TYPE(UIDebugRail);
 REGISTER_TYPE(UIDebugCrater);
@@ -36,6 +37,10 @@ void UIDebugVisibilityBase::Do() {
 }
 
 void UIDebugFront::ForceState(bool visible) { MapMgr::SetLayerVisible(MapDef::MAP_LAYER_NODE_FRONT, visible); }
+
+void UIDebugDecoration::ForceState(bool visible) {
+    MapMgr::SetLayerVisible(MapDef::MAP_LAYER_NODE_DECORATION, visible);
+}
 
 void UIDebugGround::ForceState(bool visible) { MapMgr::SetLayerVisible(MapDef::MAP_LAYER_NODE_GROUND, visible); }
 

@@ -18,8 +18,14 @@ public:
     virtual void ForceState(bool /*visible*/) {}
 };
 
-/// The trees and all else that grows on the map.
+/// What grows on the map, tile by tile.
 class UIDebugFront final : public UIDebugVisibilityBase {
+public:
+    void ForceState(bool visible) override;
+};
+
+/// What is planted round the cities, in a layer of its own. It shares the toggle of `UIDebugFront`.
+class UIDebugDecoration final : public UIDebugVisibilityBase {
 public:
     void ForceState(bool visible) override;
 };
