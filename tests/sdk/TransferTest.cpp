@@ -1,3 +1,4 @@
+#include "base/Format.h"
 #include "engine/web/Url.h"
 #include "sdk/transfer/DataTransferManager.h"
 #include "tests/support/SdkTest.h"

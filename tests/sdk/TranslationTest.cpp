@@ -1,3 +1,4 @@
+#include "base/Format.h"
 #include "core/BuildConfig.h"
 #include "sdk/names/Names.h"
 #include "sdk/translation/TranslateLogger.h"
