@@ -92,6 +92,17 @@ TEST_F(HomeScreenTest, TheChestTellsHowMuchWaitsAndStaysOpenUntilTheLastBurstIsI
     EXPECT_EQ(Find("chest3/chest")->GetComponent<StateAnimator>()->CurrentState(), "goldchest1_shake");
 }
 
+TEST_F(HomeScreenTest, TheBarCutsAmountsButTakesNothingFromRoundOnes) {
+    Start(SavedGame{});
+    const std::pair<int, const char*> cases[] = {{999, "999"},        {1000, "1K"},       {1199, "1.1K"},
+                                                 {1200, "1.2K"},      {54'400, "54.4K"},  {999'999, "999.9K"},
+                                                 {2'300'000, "2.3m"}, {INT32_MAX, "2.1B"}};
+    for (const auto& [gold, text] : cases) {
+        game.CurrencyData().OnSyncCurrencyData(gold - Gold(), 0);
+        EXPECT_EQ(TextAt("Gold/Text"), text);
+    }
+}
+
 TEST_F(HomeScreenTest, ClosingThePopupLeavesTheGoldAndCollectingFliesItIntoTheBar) {
     Start(SavedGame{.gold = 999});
     EXPECT_EQ(TextAt("Gold/Text"), "999");

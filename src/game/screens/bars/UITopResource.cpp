@@ -31,6 +31,11 @@ constexpr float kFlightSeconds = 0.3f;
 constexpr float kArrivalEffectSeconds = 1;
 constexpr float kTidyAfterSeconds = 5;
 
+/// In binary, 1.2 lies just below 1.2 and would be cut to "1.1K". Half a coin more keeps a round amount round.
+std::string ShortAmount(int32_t amount) {
+    return UIStringUtils::ExchangeValueTruncate(amount < 1000 ? amount : amount + 0.5, 1);
+}
+
 void OpenDeveloperWindow() {
     if (MainConfig::I && MainConfig::I->developerModel) WndMgr::Show<UIGmWindow>();
 }
@@ -91,7 +96,7 @@ void UITopResource::Show() {
 void UITopResource::UpdateCoinCount() {
     Game::Data::CurrencyGameData& currency = Game::Data::GameData::I().CurrencyData();
     const auto show = [this](std::string_view path, int32_t amount) {
-        if (const View label = topBarObj[path]) label.SetText(UIStringUtils::ExchangeValueTruncate(amount, 1));
+        if (const View label = topBarObj[path]) label.SetText(ShortAmount(amount));
     };
     show("Root/Gold/Text", currency.ResGold());
     show("Root/Stone/Text", currency.ResDiamond());
