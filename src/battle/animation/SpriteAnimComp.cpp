@@ -3,6 +3,7 @@
 #include "battle/animation/AnimUtils.h"
 #include "battle/animation/AutoAnimator.h"
 #include "battle/animation/DirUtils.h"
+#include "battle/scene/GameConfig.h"
 #include "battle/units/TActor.h"
 #include "engine/scene/SceneObject.h"
 
@@ -35,6 +36,14 @@ void SpriteAnimComp::UpdateAnim() {
 
 void SpriteAnimComp::SetAnimRotation(Vector3 eulerAngles) {
     if (anim_) anim_->Owner().SetLocalEulerAngles(eulerAngles);
+}
+
+void SpriteAnimComp::SetSeenFromAbove(bool fromAbove) {
+    using Game::Config::GameConfig;
+    constexpr float kSizeFromAbove = 0.8f;
+    SetAnimRotation(fromAbove ? GameConfig::MAIN_CAMERA_FORMATION_EULER : GameConfig::MAIN_CAMERA_DEFAULT_EULER);
+    // The picture's own scale is its mirror, and the shadow shrinks with it.
+    if (anim_) anim_->Owner().Parent()->SetLocalScale(Vector3::One() * (fromAbove ? kSizeFromAbove : 1));
 }
 
 void SpriteAnimComp::UpdateDir(SpriteDirectionEnum animDirection) {

@@ -25,6 +25,8 @@ public:
     void UpdateAnim();
     /// Turns the picture, which is flat, to a camera of these angles.
     void SetAnimRotation(Vector3 eulerAngles);
+    /// Turns it to the board's camera or to the battle's. From above it is smaller, so that an army keeps to its cell.
+    void SetSeenFromAbove(bool fromAbove);
 
     // The facing on the ground, as if the screen's up were the world's z. The battle camera is turned by 45 degrees,
     // so the box ahead of an attacker lies beside his line of sight; skills are made wide enough for that.

@@ -2,7 +2,6 @@
 
 #include "battle/armies/TBaseArmyFormation.h"
 #include "battle/levels/GameLevelMgr.h"
-#include "battle/scene/GameConfig.h"
 #include "battle/units/TActor.h"
 #include "core/scenes/GameInstance.h"
 #include "engine/graphics/Camera.h"
@@ -97,7 +96,7 @@ void TBaseArmyFormation::FaceNorth() { PoseForBoard(SpriteDirectionEnum::N); }
 void TBaseArmyFormation::PoseForBoard(SpriteDirectionEnum direction) {
     for (const Ref<TActor>& soldier : GetMatrixActors()) {
         soldier->MoveComp().Enable(false);
-        soldier->AnimComp().SetAnimRotation(Game::Config::GameConfig::MAIN_CAMERA_FORMATION_EULER);
+        soldier->AnimComp().SetSeenFromAbove(true);
         soldier->AnimComp().SetAnimDirection(direction);
         soldier->AnimComp().SetAnimState(SpriteAnimStateEnum::ANIM_STAND);
         soldier->UpdateAnimImmediately();

@@ -1,5 +1,8 @@
 // Cards between the barracks and the board.
 
+#include <set>
+
+#include "battle/units/TActor.h"
 #include "engine/platform/Input.h"
 #include "tests/game/screens/ScreenTest.h"
 
@@ -41,6 +44,22 @@ TEST_F(BarracksTest, ACardIsPlacedMergedOrSwappedByWhatStandsOnTheCell) {
     EXPECT_THAT(StoredBag(), ElementsAre(kBuckler));
     EXPECT_EQ(SpriteAt(Card(0) + "/Face/Head"), "buckler_plain");
     EXPECT_EQ(HiddenArmies(), 0);
+}
+
+TEST_F(BarracksTest, OldAndNewSoldiersAreSmallOnlyWhileTheBoardIsSeenFromAbove) {
+    const auto sizes = [this] {
+        std::set<float> found;
+        for (const auto& army : board.GetFormation()) {
+            for (const auto& soldier : army->GetMatrixActors()) found.insert(soldier->LoadComp().go->LocalScale().x);
+        }
+        return found;
+    };
+    OpenWith({kPoker, kPan});
+    DragCard(0, PointOfCell(4));
+    DragCard(0, PointOfCell(2));
+    EXPECT_THAT(sizes(), ElementsAre(testing::Lt(1)));
+    Tap("BarracksInfo/Close");
+    EXPECT_THAT(sizes(), ElementsAre(1));
 }
 
 TEST_F(BarracksTest, ACardThatMissesOrIsInterruptedChangesNothingAndLeavesNothingBehind) {

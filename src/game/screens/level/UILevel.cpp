@@ -45,14 +45,13 @@ UILevel::UILevel() = default;
 UILevel::~UILevel() = default;
 
 void UILevel::SetCameraPos(bool idDefault) {
-    const Vector3 angles = idDefault ? GameConfig::MAIN_CAMERA_DEFAULT_EULER : GameConfig::MAIN_CAMERA_FORMATION_EULER;
     for (const auto& army : GameData::I().FormationData().GetFormation()) {
         if (!army || !army->gameObject) continue;
         const Vector3 place = army->gameObject->LocalPosition();
         army->gameObject->SetLocalPosition(
             {place.x, Game::Data::FormationGameData::GetFormationPos(army->posId), place.z});
         for (const Ref<TActor>& soldier : army->GetMatrixActors()) {
-            soldier->AnimComp().SetAnimRotation(angles);
+            soldier->AnimComp().SetSeenFromAbove(!idDefault);
             soldier->AnimComp().SetAnimDirection(idDefault ? SpriteDirectionEnum::NE : SpriteDirectionEnum::N);
             soldier->MoveComp().Enable(idDefault);
             soldier->AnimComp().UpdateAnim();
