@@ -13,30 +13,21 @@ namespace UI::LevelPage {
 namespace {
 
 constexpr Color kNumberColor{0, 0.318f, 0.408f, 1};
+/// Greying alone leaves a white disc white.
+constexpr Color kAheadTint = Color32{0xE4, 0xE9, 0xF0}.ToColor();
 constexpr int kNumberSize = 42;
 constexpr int kCurrentNumberSize = 57;
 
-/// Where a bubble's lower edge stands over the disc's middle, and how large it is.
-struct BubblePlace {
-    float height;
-    float scale;
-};
-
-constexpr BubblePlace kAlone{81, 1};
-// A level that gives both carries the gems on top of the army.
-constexpr BubblePlace kArmyBelowGems{72, 0.84f};
-constexpr BubblePlace kGemsOverArmy{196, 0.76f};
-
-void Place(const View& bubble, BubblePlace place) {
-    bubble.Get<UiRect>()->SetAnchoredPosition({0, place.height});
-    bubble->SetLocalScale({place.scale, place.scale, 1});
-}
+// Where the lower edge of the gems' bubble stands, from the disc's middle. There is no room for it on top of an army.
+constexpr Vector2 kGemsOverDisc{0, 81};
+constexpr Vector2 kGemsBesideArmy{159, 117};
 
 void ShowDisc(const View& item, int64_t level, int currentLevel) {
     const bool isCurrent = level == currentLevel;
     item.SetSprite("MainViewAtlas", isCurrent ? "menu_img_2" : "menu_img_4");
     Image& disc = *item.Get<Image>();
     disc.SetNaturalSize();
+    item.SetColor(level > currentLevel ? kAheadTint : Color::White());
     if (level > currentLevel)
         Qelt::UI::QeltImage::SetSpriteGrey(disc);
     else
@@ -55,12 +46,12 @@ void ShowRewards(const View& item, int level) {
     if (const View bubble = item["TipDiamond"]) {
         bubble.Show(gems > 0);
         bubble["Text"].SetText(Format("x{0}", gems));
-        Place(bubble, armyId > 0 ? kGemsOverArmy : kAlone);
+        bubble["Tail"].Show(armyId <= 0);
+        bubble.Get<UiRect>()->SetAnchoredPosition(armyId > 0 ? kGemsBesideArmy : kGemsOverDisc);
     }
     if (const View bubble = item["TipArmy"]) {
         bubble.Show(armyId > 0);
         if (armyId > 0) ArmyCard::ShowSquare(bubble["Cell"], *Cfg::C::CArmyCfg::I(armyId));
-        Place(bubble, gems > 0 ? kArmyBelowGems : kAlone);
     }
 }
 
