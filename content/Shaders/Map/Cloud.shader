@@ -1,6 +1,7 @@
 // A cloud, or a faint shadow where it is near the ground. One that the camera is about to pass through fades.
+#pragma include Shared/Shade
 
-const vec4 kShadow = vec4(29.0 / 255.0, 74.0 / 255.0, 74.0 / 255.0, 1.0) * 0.085;
+const vec4 kShadow = vec4(kShadeTint, 1.0) * 0.085;
 
 vec4 Shade() {
     vec4 paint = mix(kShadow, vec4(0.93), smoothstep(1.8, 4.0, worldPosition.y));

@@ -17,7 +17,6 @@ class Gizmo : public Drawable {
 public:
     /// The one switch for all gizmos. It is off at the start.
     static void SetShown(bool shown) { areShown_ = shown; }
-    static bool AreShown() { return areShown_; }
 
     std::optional<DrawOrder> OrderFor(const Camera& camera) final;
     void Draw(const Camera& camera, DrawList& list) final;

@@ -65,7 +65,7 @@ void Utils::CopyRiverMaterial(Ref<Material> src, Ref<Material> target) {
     target->SetTextureScale(Material::kMainTexture, src->TextureScale());
     target->SetTextureOffset(Material::kMainTexture, src->TextureOffset());
     for (const std::string& keyword : shader.keywords) {
-        src->IsKeywordOn(keyword) ? target->EnableKeyword(keyword) : target->DisableKeyword(keyword);
+        target->SetKeyword(keyword, src->IsKeywordOn(keyword));
     }
 }
 
