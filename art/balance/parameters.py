@@ -45,7 +45,7 @@ WEIGHT_AMONG_THREE = {2: 100, 3: 90, 4: 75, 5: 55, 6: 35}
 GROWTH_BY_MERGE = 2.25
 LAST_LEVEL_IN_PLAY = 14
 GROWTH_BEYOND_PLAY = 1.01
-LOOKS = {1: "plain", 5: "silver", 10: "gold"}  # By the first army level.
+LOOKS = {1: "plain", 3: "silver", 7: "gold"}  # By the first army level. Most players reach them about game levels 5 and 60.
 
 # The game level from which an army of level 1, 2, ... may merge: a little before most players have two of them.
 MERGE_STAGES = (1, 2, 4, 8, 15, 28, 50, 85, 130, 200, 280, 380, 500)
