@@ -11,7 +11,7 @@ namespace Game::Data::LocalCopy {
 inline constexpr int64_t kNoOwner = 0;
 
 /// Why a text is set aside. Each reason has a key of its own, which keeps the latest such text.
-enum class Damage { Unreadable, Emptied, Repaired };
+enum class Damage { Unreadable, Repaired };
 
 std::string Text();
 /// The id of the player; nothing if the copy does not say.
@@ -24,5 +24,10 @@ void BringBack(int64_t owner);
 
 /// The game never reads it again: it is there for whoever helps the player.
 void SetAside(Damage damage, std::string_view text);
+
+/// The copy that earlier versions set aside when they took an empty answer of the server for the record. It is of the
+/// local copy's owner, and leaves and returns with him.
+std::string Emptied();
+void ForgetEmptied();
 
 }  // namespace Game::Data::LocalCopy

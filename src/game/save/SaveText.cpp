@@ -31,6 +31,7 @@ Result<std::optional<cspb::SyncData>> SaveText::Read(std::string_view text) {
     CutShort(record->Formation);
     CutShort(record->FormationBag);
     CutShort(record->Flushcard);
+    if (*record == cspb::SyncData()) return std::optional<cspb::SyncData>();
     return std::optional(std::move(*record));
 }
 

@@ -14,8 +14,9 @@ inline constexpr const char* kNoRecord = "{}";
 
 std::string Write(const cspb::SyncData& record);
 
-/// Nothing for a text that says there is no record. Unknown members are skipped, missing ones keep their defaults,
-/// and a list of absurd length is cut short. The values are not checked here.
+/// Nothing for a text that says there is no record, or that has nothing in it: every player has something. Unknown
+/// members are skipped, missing ones keep their defaults, and a list of absurd length is cut short. The values are not
+/// checked here.
 Result<std::optional<cspb::SyncData>> Read(std::string_view text);
 
 }  // namespace Game::Data::SaveText

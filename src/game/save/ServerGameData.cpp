@@ -46,6 +46,13 @@ std::optional<cspb::SyncData> ReadLocalCopy() {
     return copy ? std::move(*copy) : std::nullopt;
 }
 
+/// What an empty answer once took away, unless the player has come further than that since.
+std::optional<cspb::SyncData> ReadEmptiedCopy(const std::optional<cspb::SyncData>& present) {
+    auto emptied = TakeIn(LocalCopy::Emptied(), "emptied");
+    if (!emptied || !*emptied) return std::nullopt;
+    return present && present->CurrentLevel > (*emptied)->CurrentLevel ? std::nullopt : std::move(*emptied);
+}
+
 cspb::SyncData NewPlayersRecord() { return {.GoldResCount = Cfg::C::CConfigCfg::I(kStartGoldRow)->K1()}; }
 
 }  // namespace
@@ -56,8 +63,10 @@ void ServerGameData::Init() {
 
     owner_ = Logic::LPlayer::I().PlayerID;
     LocalCopy::BringBack(*owner_);
-    syncData_ = LocalCopy::Owner().value_or(*owner_) == owner_ ? ReadLocalCopy() : std::nullopt;
-    isNewMachine_ = awaitsServerCopy_ = !syncData_;
+    syncData_ = LocalCopyIsOwn() ? ReadLocalCopy() : std::nullopt;
+    // The server may hold something better than either.
+    if (syncData_ && ReadEmptiedCopy(syncData_)) syncData_.reset();
+    awaitsServerCopy_ = !syncData_;
     FollowLink();
     SyncToServer();
 
@@ -66,11 +75,17 @@ void ServerGameData::Init() {
     pushTimer_->StartTick(Qelt::NTimer::INF, kPushIntervalSeconds, Bind(this, &ServerGameData::SyncToServer));
 }
 
+bool ServerGameData::LocalCopyIsOwn() const { return LocalCopy::Owner().value_or(*owner_) == owner_; }
+
 void ServerGameData::InitWithoutNetwork() {
     syncData_ = ReadLocalCopy();
-    isNewMachine_ = !syncData_;
-    owner_ = isNewMachine_ ? LocalCopy::kNoOwner : LocalCopy::Owner();
-    if (isNewMachine_) syncData_ = NewPlayersRecord();
+    if (auto better = ReadEmptiedCopy(syncData_)) {
+        LocalCopy::Write(LocalCopy::Owner(), SaveText::Write(*better));
+        LocalCopy::ForgetEmptied();
+        syncData_ = std::move(better);
+    }
+    owner_ = syncData_ ? LocalCopy::Owner() : LocalCopy::kNoOwner;
+    if (!syncData_) syncData_ = NewPlayersRecord();
 }
 
 // On a new link the server does not know whose record it gets, or takes it for that of whoever logs in there.
@@ -92,7 +107,7 @@ void ServerGameData::SyncToServer() {
     } else if (awaitsServerCopy_) {
         Send({.isRead = true, .data = SaveText::kNoRecord});
     } else {
-        Send({.isRead = false, .data = SaveText::Write(Record())});
+        Send({.isRead = false, .data = syncData_ ? SaveText::Write(*syncData_) : SaveText::kNoRecord});
     }
 }
 
@@ -112,31 +127,24 @@ void ServerGameData::OnSyncDataAck(const cspb::SyncDataAck& ack) {
     auto serverCopy = TakeIn(ack.data, "server's");
     // Waiting on for a readable copy would lock the player out for good.
     if (awaitsServerCopy_) return TakeFirstAnswer(serverCopy ? std::move(*serverCopy) : std::nullopt);
-    if (!serverCopy || !syncData_ || changedSinceRequest_) return;
-    if (!*serverCopy) LocalCopy::SetAside(LocalCopy::Damage::Emptied, LocalCopy::Text());
-    TakeServerCopy(std::move(*serverCopy));
+    // A server without a record has nothing to give, and takes nothing away: the next push brings it this one again.
+    if (!serverCopy || !*serverCopy || !syncData_ || changedSinceRequest_) return;
+    syncData_ = std::move(*serverCopy);
+    SetLocalData();
 }
 
 void ServerGameData::TakeFirstAnswer(std::optional<cspb::SyncData> serverCopy) {
-    const auto madeWithoutNetwork =
-        !serverCopy && LocalCopy::Owner() == LocalCopy::kNoOwner ? ReadLocalCopy() : std::nullopt;
-    TakeServerCopy(madeWithoutNetwork ? madeWithoutNetwork : std::move(serverCopy));
+    std::optional<cspb::SyncData> better = LocalCopyIsOwn() ? ReadEmptiedCopy(serverCopy) : std::nullopt;
+    if (!better && !serverCopy && LocalCopy::Owner() == LocalCopy::kNoOwner) better = ReadLocalCopy();
+    const bool serverLacksIt = better.has_value();
+
+    syncData_ = better ? std::move(better) : serverCopy ? std::move(serverCopy) : NewPlayersRecord();
+    SetLocalData();
+    LocalCopy::ForgetEmptied();
     awaitsServerCopy_ = false;
-    if (madeWithoutNetwork) {
-        isNewMachine_ = false;
-        SyncToServer();
-    }
+    if (serverLacksIt) SyncToServer();
     // A read that was asked or answered twice must not take back what the first answer began.
     changedSinceRequest_ = true;
-}
-
-void ServerGameData::TakeServerCopy(std::optional<cspb::SyncData> serverCopy) {
-    if (!serverCopy && isNewMachine_) {
-        serverCopy = NewPlayersRecord();
-        isNewMachine_ = false;
-    }
-    syncData_ = std::move(serverCopy).value_or(cspb::SyncData());
-    SetLocalData();
 }
 
 void ServerGameData::CleanServerData() {
@@ -144,6 +152,7 @@ void ServerGameData::CleanServerData() {
     awaitsServerCopy_ = false;
     Send({.isRead = false, .data = SaveText::kNoRecord});
     LocalCopy::Write(owner_, SaveText::kNoRecord);
+    LocalCopy::ForgetEmptied();
 }
 
 bool ServerGameData::IsNewMachine() { return !PeekAtLocalCopy(); }

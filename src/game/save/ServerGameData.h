@@ -34,7 +34,8 @@ public:
     /// For when the player leaves, so that another device can go on from here. Without a link it does nothing.
     void PushIfLinked();
     void ReadFormServer();
-    /// What the answer carries becomes the record, unless it is unreadable or the record has changed since the request.
+    /// The record in the answer becomes the player's, unless his has changed since the request. An answer without one
+    /// matters only to a device that has none either, whose player then begins anew.
     void OnSyncDataAck(const cspb::SyncDataAck& ack);
     /// Drops the record here and on the server, so that the next start is that of a new player.
     void CleanServerData();
@@ -86,19 +87,18 @@ private:
     template <class Value>
     void Store(Value cspb::SyncData::*field, std::type_identity_t<Value> value);
 
+    bool LocalCopyIsOwn() const;
     void InitWithoutNetwork();
     void FollowLink();
     void OnLinkOpened() { ownerIsOnLink_ = false; }
     void OnOwnerLoggedIn();
     void Send(const cspb::SyncDataReq& request);
     void TakeFirstAnswer(std::optional<cspb::SyncData> serverCopy);
-    void TakeServerCopy(std::optional<cspb::SyncData> serverCopy);
 
     std::optional<cspb::SyncData> syncData_;
     /// The player whose record it is; 0 if it was made without a network, nothing if that is not known.
     std::optional<int64_t> owner_;
-    /// The device had no copy of the character's own, and the server has not said that it has none either.
-    bool isNewMachine_ = false;
+    /// The device has no copy of the character's own, or a better one may be had from the server.
     bool awaitsServerCopy_ = false;
     bool ownerIsOnLink_ = false;
     int unansweredRequests_ = 0;

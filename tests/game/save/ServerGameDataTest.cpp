@@ -1,9 +1,13 @@
+#include "app/stages/GSDemoOfflinePlay.h"
 #include "core/MainConfig.h"
 #include "foundation/config/rows/CConfigCfg.h"
 #include "foundation/storage/GamePlayerPrefs.h"
 #include "game/save/GameData.h"
+#include "game/save/LocalCopy.h"
 #include "game/save/SaveText.h"
+#include "net/events/EventMgr.h"
 #include "net/link/MessageMgr.h"
+#include "tests/support/game/SavedGame.h"
 #include "tests/support/game_server/LoginScripts.h"
 #include "tests/support/game_server/LoginTest.h"
 
@@ -61,7 +65,9 @@ TEST(SaveTextTest, WritesEveryFieldInOrderAndReadsLeniently) {
     EXPECT_EQ(SaveText::Write(record), text);
     EXPECT_EQ(*SaveText::Read(text), record);
     EXPECT_EQ(*SaveText::Read(R"({"Later":[1],"CurrentLevel":4})"), SyncData{.CurrentLevel = 4});
-    for (const char* none : {"", "{}"}) EXPECT_EQ(*SaveText::Read(none), std::nullopt);
+    for (const std::string& none : {std::string(), std::string("{}"), SaveText::Write({})}) {
+        EXPECT_EQ(*SaveText::Read(none), std::nullopt) << none;
+    }
     for (const char* bad : {"{", "null", "[]", "7", R"({"GoldResCount":"x"})", R"({"GoldResCount":3000000000})"}) {
         EXPECT_FALSE(SaveText::Read(bad)) << bad;
     }
@@ -140,15 +146,55 @@ TEST_F(ServerGameDataTest, AnAnswerReplacesTheRecordOnlyIfNothingWasStoredSince)
     save.UpdateData(kGold, 42);
     ASSERT_TRUE(Settle());
     EXPECT_EQ(GoldIn(Stored()), 42);
+}
 
-    const std::pair<std::string, int32_t> answers[] = {{"{broken", 42}, {WithGold(5), 5}, {"", 0}};
+TEST_F(ServerGameDataTest, OnlyAnAnswerWithARecordReplacesThePlayers) {
+    const std::pair<std::string, int32_t> answers[] = {
+        {"", 40},     {"{}", 40},      {" { } ", 40},   {R"({"code":0})", 40}, {SaveText::Write({}), 40},
+        {"null", 40}, {"{broken", 40}, {WithGold(5), 5}};
+    ASSERT_TRUE(LogIn());
     for (const auto& [answer, gold] : answers) {
+        save.UpdateData(kGold, 40);
         server->Answer<SyncDataReq>(SyncDataAck{.data = answer});
+        const auto expectGold = [&](const char* moment) {
+            ASSERT_TRUE(Settle());
+            EXPECT_EQ(save.GetGoldResCount(), gold) << moment << ": " << answer;
+            EXPECT_EQ(GoldIn(Stored()), gold) << moment << ": " << answer;
+        };
+        ASSERT_TRUE(StartAndPlay());
+        expectGold("login");
         save.SyncToServer();
-        ASSERT_TRUE(Settle());
-        EXPECT_EQ(GoldIn(Stored()), gold) << answer;
+        expectGold("push");
+        server->Client().Cut();
+        ASSERT_TRUE(Reaches<GSDemoOfflinePlay>());
+        EventMgr::FireEvent(TEventType::ApplicationResume);
+        ASSERT_TRUE(Reaches<GSDemoGamePlay>());
+        expectGold("reconnection");
+        EXPECT_EQ(GoldIn(server->Received<SyncDataReq>().back().data), gold) << answer;
     }
-    EXPECT_EQ(GoldIn(GamePlayerPrefs::GetString("Game_Server_Data_Emptied")), 5);
+}
+
+TEST_F(ServerGameDataTest, WhatAnEmptyAnswerOnceTookAwayComesBackIfThereIsNothingBetter) {
+    struct Case {
+        int32_t present, onServer, emptied, expected;
+    };
+    const auto atLevel = [](int32_t level) { return SaveText::Write({.CurrentLevel = level}); };
+    ASSERT_TRUE(LogIn());
+    for (const auto& [present, onServer, emptied, expected] :
+         {Case{0, 0, 37, 37}, {2, 2, 37, 37}, {2, 40, 37, 40}, {38, 38, 37, 38}}) {
+        GamePlayerPrefs::SetString("Game_Server_Data", atLevel(present));
+        GamePlayerPrefs::SetString("Game_Server_Data_Emptied", atLevel(emptied));
+        AccountBook::I().SetRecord(kFirstPlayer, atLevel(onServer));
+        ASSERT_TRUE(LogIn() && Settle());
+        EXPECT_EQ(StoredRecord().CurrentLevel, expected);
+        EXPECT_EQ(SaveText::Read(OnServer())->value().CurrentLevel, expected);
+    }
+
+    GamePlayerPrefs::SetString("Game_Server_Data_Emptied", atLevel(37));
+    LocalCopy::Write(kFirstPlayer + 1, atLevel(1));
+    EXPECT_EQ(LocalCopy::Emptied(), "");
+    LocalCopy::BringBack(kFirstPlayer);
+    EXPECT_EQ(LocalCopy::Emptied(), atLevel(37));
 }
 
 TEST_F(ServerGameDataTest, AnUnreadableCopyCountsAsANewDevice) {
@@ -191,6 +237,12 @@ TEST_F(ServerGameDataTest, CleaningLeavesNoRecordAnywhere) {
     EXPECT_EQ(save.GetGoldResCount(), 0);
     EXPECT_EQ(Stored(), "{}");
     EXPECT_EQ(OnServer(), "{}");
+
+    save.SyncToServer();
+    ASSERT_TRUE(Settle());
+    EXPECT_EQ(OnServer(), "{}");
+    ASSERT_TRUE(LogIn());
+    EXPECT_EQ(GoldIn(Stored()), StartGold());
 }
 
 }  // namespace
