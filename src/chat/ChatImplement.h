@@ -32,8 +32,8 @@ public:
     // Dispatch.cpp
     static void Update();
     static void OnReceiveStanza(const XmlElement& stanza);
-    /// Empty, and never called: an IQ matters only as the answer to a request.
-    static void OnReceiveIq(const XmlElement& /*iq*/) {}
+    /// Refuses what others request, as XMPP demands of a client that does not know it.
+    static void OnReceiveIq(const XmlElement& iq);
 
     // Messaging.cpp
     static std::string SendMessage(const std::string& to, MsgType messageType, const SharedPayloadValue& payloadValue,
@@ -87,6 +87,8 @@ private:
     static void OnMessageReturned(const XmlElement& message);
 
     static void OnReceivePresence(const XmlElement& presence);
+    /// On a new connection, which is in no room.
+    static void ReEnterMucRooms();
     static void OnGetMucRoomMember(const XmlElement& iq, const std::string& roomID);
     /// Empty: the dispatcher has recorded the new title already.
     static void OnChangeMucRoomTitle(const XmlElement& /*message*/) {}

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <set>
+
 #include "base/Immortal.h"
 #include "chat/IChatClientHandler.h"
 #include "chat/connection/XmppClient.h"
@@ -28,12 +30,16 @@ struct ArchiveQuery {
     std::vector<ChatMessage> messages;
 };
 
+using RoomPasswords = std::map<std::string, OptionalText, Stanza::AddressOrder>;
+
 /// What the next login forgets.
 struct LoginState {
     std::map<std::string, StanzaCallback> stanzaCallbacks;  ///< By stanza id.
     std::map<std::string, ArchiveQuery> allHistoryMessage;  ///< The queries in flight, by query id.
     std::map<std::string, std::string> roomTitles;
-    std::map<std::string, OptionalText> roomPasswords;
+    RoomPasswords roomPasswords;  ///< The first that the host gave for each room.
+    RoomPasswords enteredRooms;   ///< The rooms the user is in, with what opened them. A new connection enters them.
+    std::set<std::string, Stanza::AddressOrder> leftRooms;  ///< Left or destroyed: only the host enters them again.
     SessionList sessionList;
     std::unique_ptr<SessionFile> sessionFile;
 };

@@ -36,7 +36,12 @@ void ChatImplement::Update() {
 void ChatImplement::OnReceiveStanza(const XmlElement& stanza) {
     if (stanza.name == "presence" && !IsAwaited(stanza)) OnReceivePresence(stanza);
     if (stanza.name == "message") OnReceiveMessage(stanza);
+    if (stanza.name == "iq") OnReceiveIq(stanza);
     InvokeStanzaCallbacks(stanza);
+}
+
+void ChatImplement::OnReceiveIq(const XmlElement& iq) {
+    if (!Stanza::IsIqAnswer(iq)) Client()->Send(Stanza::Refusal(iq));
 }
 
 void ChatImplement::OnReceiveMessage(const XmlElement& message) {

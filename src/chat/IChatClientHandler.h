@@ -11,7 +11,7 @@ class IChatClientHandler {
 public:
     virtual ~IChatClientHandler() = default;
 
-    /// The end of each connect, also of those after a loss. A new connection is in no room: enter them here.
+    /// The end of each connect, also of those after a loss.
     virtual void OnLogin(bool success, const std::string& errorMsg) = 0;
     /// In place of `OnLogin` for `ChatImplement::Connect(true)`, which the chat itself never calls.
     virtual void OnReLogin(bool success, const std::string& errorMsg) = 0;
@@ -27,7 +27,7 @@ public:
     virtual void OnReceiveMessage(const ChatMessage& message) = 0;
 
     virtual void OnEnterMucRoom(const std::string& roomID, bool success, const OptionalText& errorMsg) = 0;
-    /// The chat enters a room again whenever it hears of anybody's leaving it.
+    /// After a loss the chat enters the rooms in which the user was. It also enters one again whenever somebody leaves.
     virtual void OnReEnterMucRoom(const std::string& roomID, bool success, const OptionalText& errorMsg) = 0;
     virtual void OnLeaveMucRoom(const std::string& roomID, bool success, const std::string& errorMsg) = 0;
     virtual void OnGetMucRoomMember(const std::string& roomID,

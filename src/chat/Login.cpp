@@ -105,6 +105,7 @@ void ChatImplement::OnLoginSuccess(bool autoReconnect) {
     ConnectionMgr::Instance().OnLoginSuccess();
     Logger::LogError("ConnectionMgr.Instance.OnLoginSuccess end ");
     QueueForThisLogin([=] {
+        ReEnterMucRooms();
         Raise(LoginCallback(autoReconnect), true, "");
         Logger::LogError(autoReconnect ? "ConnectionMgr.Instance.OnReLogin autoReconnect "
                                        : "ConnectionMgr.Instance.OnLogin autoReconnect ");

@@ -9,6 +9,19 @@ std::string AnsweringRoom(const XmlElement& presence, const std::string& askedRo
     return Stanza::Bare(presence.Attribute("from").value_or(askedRoom));
 }
 
+void NoteEntering(const std::string& roomID, const OptionalText& password, bool entered) {
+    if (!entered) {
+        ThisLogin().enteredRooms.erase(roomID);
+    } else if (!ThisLogin().leftRooms.contains(roomID)) {  // The user may have left before the answer came.
+        ThisLogin().enteredRooms.emplace(roomID, password);
+    }
+}
+
+void NoteLeaving(const std::string& roomID) {
+    ThisLogin().enteredRooms.erase(roomID);
+    ThisLogin().leftRooms.insert(roomID);
+}
+
 }  // namespace
 
 void ChatImplement::EnterMucRoom(const std::string& roomID, const OptionalText& password, bool autoReEnter) {
@@ -16,11 +29,15 @@ void ChatImplement::EnterMucRoom(const std::string& roomID, const OptionalText& 
     if (!client) return;
     const std::string stanzaID = ExpectAnswer(CallbackName::OnEnterMucRoom, [=](const XmlElement& answer) {
         const bool entered = !Stanza::IsError(answer);
+        NoteEntering(roomID, password, entered);
         Raise(autoReEnter ? &IChatClientHandler::OnReEnterMucRoom : &IChatClientHandler::OnEnterMucRoom,
               AnsweringRoom(answer, roomID), entered, entered ? "" : Stanza::ErrorText(answer));
     });
-    // The first password is kept on purpose, even a wrong one.
-    if (!autoReEnter) ThisLogin().roomPasswords.emplace(roomID, password);
+    if (!autoReEnter) {
+        ThisLogin().leftRooms.erase(roomID);
+        // The first password is kept on purpose, even a wrong one.
+        ThisLogin().roomPasswords.emplace(roomID, password);
+    }
     MucExtensions::EnterMucRoom(*client, stanzaID, roomID, GetSelfNickNameInMucRoom(), password,
                                 /*disableHistory=*/true);
 }
@@ -31,6 +48,7 @@ void ChatImplement::LeaveMucRoom(const std::string& roomID) {
     const std::string stanzaID = ExpectAnswer(CallbackName::OnLeaveMucRoom, [=](const XmlElement& answer) {
         Raise(&IChatClientHandler::OnLeaveMucRoom, AnsweringRoom(answer, roomID), true, "");
     });
+    NoteLeaving(roomID);
     MucExtensions::LeaveMucRoom(*client, stanzaID, roomID, GetSelfNickNameInMucRoom());
 }
 
@@ -73,13 +91,21 @@ std::string ChatImplement::GetSelfNickNameInMucRoom() {
     return client ? client->Account().userName : "";
 }
 
-// Meant as it is: whoever has gone, from a room or from a direct conversation, we enter at that address.
+void ChatImplement::ReEnterMucRooms() {
+    for (const auto& [room, password] : ThisLogin().enteredRooms) EnterMucRoom(room, password, /*autoReEnter=*/true);
+}
+
+// Meant as it is: whoever has gone, from a room or from a direct conversation, we enter at that address. But a room
+// that goes itself, which it tells without a nickname, may be about to say that it is destroyed.
 void ChatImplement::OnReceivePresence(const XmlElement& presence) {
     const OptionalText sender = GetBareID(presence.Attribute("from"));
     if (!sender || presence.Attribute("type") != "unavailable") return;
+    const bool isSomebody = sender != presence.Attribute("from");
     if (IsOwnAddress(sender)) {
         Client()->Send(Stanza::Available());
-    } else if (ThisLogin().sessionList.Contains(*sender)) {
+    } else if (MucExtensions::IsDestruction(presence)) {
+        NoteLeaving(*sender);
+    } else if (isSomebody && ThisLogin().sessionList.Contains(*sender) && !ThisLogin().leftRooms.contains(*sender)) {
         const auto& passwords = ThisLogin().roomPasswords;
         EnterMucRoom(*sender, passwords.contains(*sender) ? passwords.at(*sender) : "", /*autoReEnter=*/true);
     }

@@ -126,6 +126,19 @@ TEST_F(ChatConnection, AnsweredPingsKeepTheLinkAndSilenceLosesIt) {
     EXPECT_TRUE(chat.IsOnline());
 }
 
+TEST_F(ChatConnection, ALongMessageOverASlowLinkIsNotSilence) {
+    LogIn();
+    server.Say("<message type='chat' from='two@chat.test/a'><body>");
+    for (int piece = 0; piece < 4; ++piece) {
+        server.Say("x");
+        // What the client writes after a piece shows that it has read the piece.
+        SendText("two@chat.test", "Still there?");
+        while (server.Hear().name != "message") continue;
+        Pass(30);
+    }
+    EXPECT_TRUE(chat.IsOnline());
+}
+
 TEST_F(ChatConnection, TheTimersRunWhileTheHostIsBusy) {
     LogIn();
     clock.Advance(15);
@@ -160,6 +173,16 @@ TEST_F(ChatConnection, AConnectAsReLoginAnnouncesNothingAndHasItsOwnReport) {
     EXPECT_EQ(
         HearRequest(id),
         R"(<iq type="get" to="chat.test"><query xmlns="http://jabber.org/protocol/disco#items" node="halls"/></iq>)");
+}
+
+TEST_F(ChatConnection, ARequestOfAnotherClientIsRefusedAndAnAnswerIsNot) {
+    LogIn();
+    Deliver(
+        "<iq type='result' id='1' from='two@chat.test/a'/><iq type='error' id='2' from='two@chat.test/a'/>"
+        "<iq type='get' id='3' from='two@chat.test/a'><query xmlns='jabber:iq:version'/></iq>");
+    EXPECT_EQ(server.Hear().ToString(),
+              R"(<iq type="error" id="3" to="two@chat.test/a"><error type="cancel">)"
+              R"(<service-unavailable xmlns="urn:ietf:params:xml:ns:xmpp-stanzas"/></error></iq>)");
 }
 
 TEST_F(ChatConnection, ASecondLoginEndsTheFirstWithAllThatItAwaited) {

@@ -82,7 +82,7 @@ TEST_F(ChatAtARealServer, TwoHostsHearEachOtherAlsoAfterTheServerHasBeenKilled) 
     ASSERT_TRUE(real.Start());
     Pass(5);
     ASSERT_TRUE(Await("OnLogin")[0].AsBool());
-    EnterTheHall();
+    EXPECT_TRUE(Await("OnReEnterMucRoom")[1].AsBool());
     MeetTwoInTheHall();
 }
 

@@ -35,13 +35,49 @@ TEST_F(ChatRooms, AnybodysLeavingStartsAnEnterWithTheFirstPassword) {
     EXPECT_EQ(Deliver(Format("<presence id='{0}'/>", id)), R"(["OnReEnterMucRoom","hall@rooms.chat.test",true,""])");
     EXPECT_FALSE(log.Contains("sesame"));
 
-    // The user's own leaving starts none: the next that the server hears is the answer to another device's going.
-    chat.LeaveMucRoom("hall@rooms.chat.test");
-    EXPECT_EQ(HearRequest(id), R"(<presence type="unavailable" to="hall@rooms.chat.test/one"/>)");
-    EXPECT_EQ(Deliver(Format("<presence id='{0}' type='unavailable' from='hall@rooms.chat.test/one'/>"
+    // Whoever else goes while the user leaves, and the room itself, starts none: the next that the server hears is the
+    // answer to another device's going.
+    chat.LeaveMucRoom("Hall@rooms.chat.test");
+    EXPECT_EQ(HearRequest(id), R"(<presence type="unavailable" to="Hall@rooms.chat.test/one"/>)");
+    EXPECT_EQ(Deliver(Format("<presence type='unavailable' from='hall@rooms.chat.test'/>"
+                             "<presence id='{0}' type='unavailable' from='hall@rooms.chat.test/one'/>"
+                             "<presence type='unavailable' from='hall@rooms.chat.test/two'/>"
                              "<presence type='unavailable' from='one@chat.test/tablet'/>",
                              id)),
               R"(["OnLeaveMucRoom","hall@rooms.chat.test",true,""])");
+    EXPECT_EQ(server.Hear().children.at(1).text, "free for chat");
+}
+
+TEST_F(ChatRooms, ANewConnectionEntersTheRoomsThatTheUserIsInWithWhatOpenedThem) {
+    const auto enter = [&](const std::string& room, const char* password, const char* answerType = "") {
+        chat.EnterMucRoom(room, password);
+        HearRequest(id);
+        return Deliver(Format("<presence id='{0}' type='{1}' from='{2}/one'/>", id, answerType, room));
+    };
+    enter("hall@rooms.chat.test", "wrong", "error");
+    enter("hall@rooms.chat.test", "sesame");
+    enter("yard@rooms.chat.test", "left");
+    enter("keep@rooms.chat.test", "destroyed");
+    enter("gate@rooms.chat.test", "refused", "error");
+    chat.LeaveMucRoom("yard@rooms.chat.test");
+    server.Hear();
+    Deliver(
+        "<message type='groupchat' from='keep@rooms.chat.test'/>"
+        "<presence type='unavailable' from='keep@rooms.chat.test'/>"
+        "<presence type='unavailable' from='keep@rooms.chat.test/one'>"
+        "<x xmlns='http://jabber.org/protocol/muc#user'><destroy/></x></presence>");
+
+    Pass(30);
+    Pass(30);
+    server.AcceptLogin();
+    server.Hear();
+    Await("OnLogin");
+    EXPECT_EQ(HearRequest(id), EnterRequest("<password>sesame</password>"));
+    EXPECT_EQ(Deliver(Format("<presence id='{0}' from='hall@rooms.chat.test/one'/>"
+                             "<presence type='unavailable' from='keep@rooms.chat.test/two'/>"
+                             "<presence type='unavailable' from='one@chat.test/tablet'/>",
+                             id)),
+              R"(["OnReEnterMucRoom","hall@rooms.chat.test",true,""])");
     EXPECT_EQ(server.Hear().children.at(1).text, "free for chat");
 }
 

@@ -15,6 +15,7 @@ struct ChannelContext {
 class ChannelHandler {
 public:
     virtual ~ChannelHandler() = default;
+    /// The message is empty when data have come that may be only a piece of an element.
     virtual void ChannelRead(const ChannelContext& /*ctx*/, std::string_view /*message*/) {}
     virtual void WriteAsync(const ChannelContext& /*ctx*/, std::string_view /*message*/) {}
 };

@@ -24,7 +24,7 @@ std::string Withheld(std::string_view xml, std::string_view mark, char opener, c
 }  // namespace
 
 void MyLoggingHandler::ChannelRead(const Context& ctx, std::string_view message) {
-    if (Logger::IsEnabled()) Logger::Log(Format(ctx, "RECV", AsBytes(message)));
+    if (Logger::IsEnabled() && !message.empty()) Logger::Log(Format(ctx, "RECV", AsBytes(message)));
 }
 
 void MyLoggingHandler::WriteAsync(const Context& ctx, std::string_view message) {

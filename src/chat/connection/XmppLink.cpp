@@ -151,7 +151,9 @@ std::string XmppLink::Serve() {
         }
         isBusy |= WriteNext(stream);
         const bool waitsForRoom = beingWritten_ || stream.IsConnecting();
-        isBusy = stream.Work(AwaitSocket(waitsForRoom, isBusy ? std::chrono::milliseconds(0) : kIdleTick));
+        const bool hasInput = AwaitSocket(waitsForRoom, isBusy ? std::chrono::milliseconds(0) : kIdleTick);
+        if (hasInput) events_.read("");
+        isBusy = stream.Work(hasInput);
     }
     return stream.EndReason().value_or("the link was closed");
 }

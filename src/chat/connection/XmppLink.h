@@ -22,7 +22,7 @@ public:
         std::function<void(XmlElement)> received;
         /// While it says so an open link rests, and what the server sends waits in the network.
         std::function<bool()> isFull;
-        /// The text of each element, that of the login too.
+        /// The text of each element, that of the login too; before that an empty one for each piece that arrives.
         std::function<void(std::string_view)> read;
         std::function<void(std::string_view)> written;
     };

@@ -6,6 +6,7 @@ namespace Qelt::Chat {
 namespace {
 
 constexpr const char* kRoomNamespace = "http://jabber.org/protocol/muc";
+constexpr const char* kUserNamespace = "http://jabber.org/protocol/muc#user";
 constexpr const char* kAdminNamespace = "http://jabber.org/protocol/muc#admin";
 
 std::string OccupantAddress(const std::string& room, const std::string& nickname) {
@@ -70,6 +71,10 @@ XmlElement MucExtensions::CreateEnterRoomStanza(const std::string& stanzaID, con
 
 XmlElement MucExtensions::CreateLeaveRoomStanza(const std::string& room, const std::string& nickname) {
     return {.name = "presence", .attributes = {{"type", "unavailable"}, {"to", OccupantAddress(room, nickname)}}};
+}
+
+bool MucExtensions::IsDestruction(const XmlElement& presence) {
+    return Stanza::Find(Stanza::Find(&presence, "x", kUserNamespace), "destroy", kUserNamespace);
 }
 
 std::vector<MucRoomMemberInfo> MucExtensions::MembersIn(const XmlElement& answer) {

@@ -38,6 +38,8 @@ public:
     /// It has no id yet.
     static XmlElement CreateLeaveRoomStanza(const std::string& room, const std::string& nickname);
 
+    /// Whether a presence tells that its room is no more.
+    static bool IsDestruction(const XmlElement& presence);
     /// Those that an answer to `GetMucRoomMember` lists.
     static std::vector<MucRoomMemberInfo> MembersIn(const XmlElement& answer);
 };

@@ -41,11 +41,21 @@ std::string Bare(std::string_view jid) { return std::string(jid.substr(0, jid.fi
 
 bool IsSameAddress(std::string_view left, std::string_view right) { return Strings::EqualIgnoringCase(left, right); }
 
+bool AddressOrder::operator()(std::string_view left, std::string_view right) const {
+    return Strings::ToLower(left) < Strings::ToLower(right);
+}
+
 XmlElement Iq(std::string type, std::string id, std::optional<std::string> to, XmlElement request) {
     XmlElement iq{.name = "iq", .attributes = {{"type", std::move(type)}, {"id", std::move(id)}}};
     if (to) iq.attributes.emplace_back("to", std::move(*to));
     iq.children.push_back(std::move(request));
     return iq;
+}
+
+XmlElement Refusal(const XmlElement& iq) {
+    const XmlElement condition{.name = "service-unavailable", .attributes = {{"xmlns", std::string(kErrorNamespace)}}};
+    return Iq("error", iq.Attribute("id").value_or(""), iq.Attribute("from"),
+              {.name = "error", .attributes = {{"type", "cancel"}}, .children = {condition}});
 }
 
 XmlElement Available() {

@@ -24,9 +24,15 @@ std::string NewId();
 std::string Bare(std::string_view jid);
 /// Servers fold the letter case of an address.
 bool IsSameAddress(std::string_view left, std::string_view right);
+/// For tables by address.
+struct AddressOrder {
+    bool operator()(std::string_view left, std::string_view right) const;
+};
 
 /// Without `to` it goes to the user's own server.
 XmlElement Iq(std::string type, std::string id, std::optional<std::string> to, XmlElement request);
+/// The answer to a request that the client does not serve.
+XmlElement Refusal(const XmlElement& iq);
 /// "Free for chat".
 XmlElement Available();
 
