@@ -107,7 +107,8 @@ void FightingCamController::UpdateFollow() {
 }
 
 void FightingCamController::UpdateDrag() {
-    if (!canDrag_ || !isDraging_) return;
+    // A finger that only taps moves nothing and leaves the follow alone.
+    if (!canDrag_ || !isDraging_ || curMousePos_ == lastMousePos_) return;
     isFollow_ = false;
     const Vector2 pulled = curMousePos_ - std::exchange(lastMousePos_, curMousePos_);
     const Vector3 before = Owner().Position();
@@ -135,20 +136,20 @@ bool FightingCamController::IsBeyondBorder() const {
 void FightingCamController::RegisterEvnet() {
     UnRegisterEvnets();
     Gestures::On(Gestures::Kind::TouchStart).Add(Bind(this, &FightingCamController::OnTouchStart));
-    Gestures::On(Gestures::Kind::TouchDown).Add(Bind(this, &FightingCamController::OnTouchDown));
+    Gestures::On(Gestures::Kind::Drag).Add(Bind(this, &FightingCamController::OnTouchDown));
     Gestures::On(Gestures::Kind::TouchUp).Add(Bind(this, &FightingCamController::OnTouchUp));
 }
 
 void FightingCamController::UnRegisterEvnets() {
     Gestures::On(Gestures::Kind::TouchStart).Remove(Bind(this, &FightingCamController::OnTouchStart));
-    Gestures::On(Gestures::Kind::TouchDown).Remove(Bind(this, &FightingCamController::OnTouchDown));
+    Gestures::On(Gestures::Kind::Drag).Remove(Bind(this, &FightingCamController::OnTouchDown));
     Gestures::On(Gestures::Kind::TouchUp).Remove(Bind(this, &FightingCamController::OnTouchUp));
 }
 
 void FightingCamController::OnTouchStart(const Gesture& gesture) {
     if (!canDrag_ || isDraging_) return;
     draggingFinger_ = gesture.fingerIndex;
-    lastMousePos_ = gesture.position;
+    lastMousePos_ = curMousePos_ = gesture.position;
     isDraging_ = true;
 }
 

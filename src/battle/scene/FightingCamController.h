@@ -46,6 +46,7 @@ private:
     void RegisterEvnet();
     void UnRegisterEvnets();
     void OnTouchStart(const Gesture& gesture);
+    /// Once the finger has moved too far for a tap.
     void OnTouchDown(const Gesture& gesture);
     void OnTouchUp(const Gesture& gesture);
 

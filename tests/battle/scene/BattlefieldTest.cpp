@@ -154,6 +154,8 @@ TEST_F(FightingCamControllerTest, TheFollowBringsTheArmyIntoTheMiddleUntilThePla
     EXPECT_LT(Distance(camera->WorldToScreen({center.x, 0, center.z}).XY(), kMiddle), 1);
     EXPECT_NEAR(camera->Owner().Position().y, home.y, 0.001f);
 
+    Pull({9, 0});
+    EXPECT_TRUE(controller->IsFollow()) << "a tap";
     Pull({10, 0});
     EXPECT_FALSE(controller->IsFollow());
 }
