@@ -28,6 +28,9 @@ SpriteEffectComp::~SpriteEffectComp() = default;
 void SpriteEffectComp::Init(Ref<Effect> dieEffect, Ref<Effect> soliderEffect) {
     dieEffect_ = dieEffect;
     soliderEffect_ = soliderEffect;
+    for (const Ref<Effect>& effect : {dieEffect_, soliderEffect_}) {
+        if (effect) effect->IsFakeWarEff = actor.Data->IsOfIdleBattle();
+    }
     PlayDieEffect(false);
     PlaySoliderEffect(false);
 }

@@ -1,4 +1,5 @@
 #include "battle/units/TActor.h"
+#include "foundation/audio/AudioMgr.h"
 #include "game/idle/FakeWarManage.h"
 #include "net/events/EventMgr.h"
 #include "tests/support/game/GameTest.h"
@@ -9,6 +10,8 @@ namespace {
 
 class IdleBattleTest : public GameTest {
 protected:
+    static constexpr int kSoundOfFall = 118;
+
     static size_t EnemiesAlive() { return FakeWarManage::I().fakeWarEnemy->GetEnemys().Size(); }
 
     FakeWarManage& war = FakeWarManage::I();
@@ -17,11 +20,14 @@ protected:
 TEST_F(IdleBattleTest, TheGuardsHoldTheirPlaceAndEveryBurstOfCoinsArrives) {
     int bursts = 0;
     int arrivals = 0;
+    int soundsOfFalls = 0;
     Start(SavedGame{});
+    afterEachFrame = [&] { soundsOfFalls += AudioMgr::Instance()->GetPlayingSourceInsCount(kSoundOfFall); };
     EventMgr::RegisterEvent(TEventType::FakeWarRewardGet, Callback<>([&] { ++bursts; }), "test");
     EventMgr::RegisterEvent(TEventType::FakeWarCloseGoldenChest, Callback<>([&] { ++arrivals; }), "test");
     Play(60);
     EXPECT_GT(bursts, 8);
+    EXPECT_EQ(soundsOfFalls, 0);
     for (const auto& guard : war.fakeWarSelf->GetAllActors()) {
         EXPECT_EQ(guard->Data->GetAttribute(SpriteConfig::SPRITE_CURR_HP),
                   guard->Data->GetAttribute(SpriteConfig::SPRITE_MAX_HP));
