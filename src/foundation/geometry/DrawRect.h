@@ -2,14 +2,16 @@
 
 #include <optional>
 
-#include "engine/scene/Component.h"
+#include "engine/gizmos/Gizmo.h"
 #include "foundation/geometry/Rectangle.h"
 
-/// Marks an area for those who edit the scene. Players see nothing of it.
-class DrawRect : public Component {
+/// Outlines an area for developers, in blue.
+class DrawRect final : public Gizmo {
 public:
-    /// An editor's outline: the running game has no such drawing.
-    void DrawRt(const Rectangle& /*outlined*/) const {}
+    static void DrawRt(GizmoPen& pen, const Rectangle& outlined);
 
     std::optional<Rectangle> rectangle;
+
+private:
+    void DrawGizmos(GizmoPen& pen) override;
 };

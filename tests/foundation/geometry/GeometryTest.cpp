@@ -1,4 +1,5 @@
 #include "foundation/geometry/Bezierd.h"
+#include "foundation/geometry/DrawRect.h"
 #include "foundation/geometry/QuaternionUtil.h"
 #include "foundation/geometry/RectView.h"
 #include "foundation/geometry/Rectangle.h"
@@ -35,9 +36,9 @@ TEST(QuaternionUtil, TurnsAVectorByEulerAngles) {
     EXPECT_EQ(vector, Vector3::Right());
 }
 
-using RectViewTest = DrawingTest;
+using OutlineTest = DrawingTest;
 
-TEST_F(RectViewTest, ShowsOnlyTheOutline) {
+TEST_F(OutlineTest, ARectViewShowsOnlyItsEdge) {
     camera->Owner().SetPosition({0, 10, 0});
     camera->Owner().SetEulerAngles({90, 0, 0});
     RectView view("Outline");
@@ -50,6 +51,17 @@ TEST_F(RectViewTest, ShowsOnlyTheOutline) {
     view.Destroy();
     RunFrame();
     EXPECT_EQ(PixelAt(20, 40), kBlack);
+}
+
+TEST_F(OutlineTest, AnAreaIsOutlinedInBlueForDevelopers) {
+    const auto area = SceneObject::Create("Area")->AddComponent<DrawRect>();
+    area->rectangle = Rectangle({10.5f, 10.5f, 0}, {40.5f, 30.5f, 0}, /*isUI=*/true);
+    EXPECT_EQ(PixelAt(10, 20), kBlack);
+    Gizmo::SetShown(true);
+    for (const auto& [x, y] : {std::pair(10, 20), {40, 20}, {20, 10}, {20, 30}}) EXPECT_EQ(PixelAt(x, y), kBlue) << x;
+    EXPECT_EQ(PixelAt(20, 20), kBlack);
+    area->rectangle.reset();
+    EXPECT_EQ(PixelAt(10, 20), kBlack);
 }
 
 }  // namespace
