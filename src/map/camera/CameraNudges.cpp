@@ -7,6 +7,8 @@
 #include "engine/physics/Collisions.h"
 #include "engine/platform/Input.h"
 #include "engine/scene/Layers.h"
+#include "map/camera/CameraDrag.h"
+#include "map/camera/CameraZooms.h"
 #include "map/camera/MapCameraMgr.h"
 #include "map/kernel/Map.h"
 
@@ -28,6 +30,12 @@ Vector3 ViewCenterFrom(Vector3 cameraPosition) {
     return Map::GetViewCenterFromCamera(*MapCameraMgr::MapCamera(), cameraPosition);
 }
 
+template <class... Actions>
+bool IsAnyEnabled() {
+    const auto isEnabled = [](const CameraAction* action) { return action && action->enabled(); };
+    return (isEnabled(MapCameraMgr::GetGlobalAction<Actions>()) || ...);
+}
+
 }  // namespace
 
 void CameraHeightChange::StartMoving(Vector3 center, float startDistance, float highestCameraHeight,
@@ -43,18 +51,20 @@ void CameraHeightChange::StartMoving(Vector3 center, float startDistance, float 
 
 void CameraHeightChange::Update(Vector3 cameraPosition) {
     position_ = cameraPosition;
-    if (!enabled() || position_.y >= highest_) return;
+    if (!enabled() || position_ == MapCameraMgr::MapCameraRoot()->Position()) return;
+    // A command knows at which height it wants the camera.
+    if (!IsAnyEnabled<CameraDrag, CameraZoomAndPan, CameraScroll>()) return SetTargetHeight(position_.y);
     const float next = Distance(ViewCenterFrom(position_).XZ(), center_);
     const float now = Distance(Map::Current().viewCenter().XZ(), center_);
     if (next >= startDistance_ && next > now) targetHeight_ += (next - now) * heightPerDistance_;
 }
 
 Vector3 CameraHeightChange::GetTargetPosition() {
-    if (position_.y >= highest_) return position_;
-    const float height =
-        std::min(Maths::MoveTowards(position_.y, targetHeight_, risingSpeed_ * Time::Delta()), highest_);
-    if (height == highest_) Finish();
-    MapCameraMgr::currentMinimumHeight = height;
+    const float top = std::min(targetHeight_, highest_);
+    const float height = std::max(position_.y, Maths::MoveTowards(position_.y, top, risingSpeed_ * Time::Delta()));
+    if (height >= highest_) Finish();
+    MapCameraMgr::currentMinimumHeight = std::min(height, highest_);
+    if (height == position_.y) return position_;
     const Vector3 center = ViewCenterFrom(position_);
     return Map::Current().CalculateCameraPositionFromLookAtPosition(center.x, center.z, height);
 }

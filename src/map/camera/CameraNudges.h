@@ -5,7 +5,8 @@
 // The actions that come last, and change a little where the others have put the camera.
 namespace Qelt::Map {
 
-/// Lifts the camera while the view moves away from a centre, and the least height with it.
+/// Lifts the camera while the player moves the view away from a centre, and the least height with it. It ends at its
+/// highest, however the camera has come there.
 class CameraHeightChange final : public CameraAction {
 public:
     CameraHeightChange() : CameraAction(Order::ChangeCameraHeight) { ignoreAxis = true; }

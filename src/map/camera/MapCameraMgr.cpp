@@ -142,12 +142,15 @@ void MapCameraMgr::Update() {
     if (steering.localActions.Run(offset).anyEnabled) MapCamera()->Owner().SetLocalPosition(offset);
 
     const Vector3 start = MapCameraRoot()->Position();
+    const Quaternion startTurn = MapCameraRoot()->Rotation();
     steering.updatedPosition = start;
     const bool changesViewCenter = steering.globalActions.Run(steering.updatedPosition).changesViewCenter;
     // Whoever was told of an arrival may have ended the map.
     if (!MapCamera() || !Map::currentMap()) return;
 
-    if (changesViewCenter && steering.updatedPosition != start) MoveCamera(steering.updatedPosition);
+    // An action may also turn the root, which then looks at another point.
+    const bool hasMoved = steering.updatedPosition != start || !Identical(MapCameraRoot()->Rotation(), startTurn);
+    if (changesViewCenter && hasMoved) MoveCamera(steering.updatedPosition);
     if (enableUpdateClipPlane) MapCameraClipPlaneUpdate::UpdateClipPlane(kFarClipOffset);
     steering.statistics.Add(MapCameraRoot()->Position());
 }

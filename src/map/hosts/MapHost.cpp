@@ -4,6 +4,7 @@
 #include "developer/maptests/ResourceBuildingLODTest.h"
 #include "engine/maths/Random.h"
 #include "map/buildings/BuildingLODManager.h"
+#include "map/camera/CameraZooms.h"
 #include "map/camera/MapCameraMgr.h"
 #include "map/hosts/MapMgr.h"
 #include "map/hosts/RawMapMgr.h"
@@ -19,6 +20,8 @@ namespace {
 
 /// How long the flights of the keys Z and C take.
 constexpr float kKeySeconds = 0.3f;
+/// How low the key C takes the camera.
+constexpr float kGroundHeight = 4.36f;
 
 }  // namespace
 
@@ -27,7 +30,9 @@ REGISTER_TYPE(MapOffline);
 void MapHost::EachFrame() {
     InputMgr::Update();
     UpdateMap();
-    if (RawMapMgr::map() && MapCameraMgr::MapCamera()) ReadDeveloperKeys();
+    if (!RawMapMgr::map() || !MapCameraMgr::MapCamera()) return;
+    ReadDeveloperKeys();
+    BuildingLODManagerController::Update(/*forceUpdate=*/false);
 }
 
 void MapHost::FollowCamera() {
@@ -41,7 +46,6 @@ void MapHost::ReadDeveloperKeys() {
     if (Input::WentDown(Key::MiddleButton))
         ResourceBuildingLODTest::Test(Map::Current().FromScreenToWorldPosition(Input::MousePosition()),
                                       /*newOne=*/true);
-    BuildingLODManagerController::Update(/*forceUpdate=*/false);
     if (Input::WentDown(Key::C)) ToggleCurveZoom();
     if (Input::WentDown(Key::M)) {
         MapCameraMgr::MoveCameraToTarget(200, 200, /*zoom=*/2.3f, /*moveDuration=*/1, /*zoomDuration=*/1, {},
@@ -55,18 +59,25 @@ void MapHost::Zoom(bool zoomToMax) {
 }
 
 void MapHost::ToggleCurveZoom() {
+    if (const auto* zoom = MapCameraMgr::GetGlobalAction<CameraCurveZoom>(); zoom && zoom->enabled()) return;
     const bool goesDown = std::exchange(curveZoomIn_, !curveZoomIn_);
     MapCameraMgr::enableUpdateClipPlane = !goesDown;
     if (goesDown) {
         MapCameraMgr::UseFTECameraSetting(true);
         MapCameraMgr::MapCamera()->farClip = 500;
-        MapCameraMgr::StartCurveZoom(0, /*targetHeight=*/4.36f, /*targetAngle=*/5, kKeySeconds, {});
+        leastHeightBefore_ = std::exchange(MapCameraMgr::currentMinimumHeight, kGroundHeight);
+        MapCameraMgr::StartCurveZoom(0, kGroundHeight, /*targetAngle=*/5, kKeySeconds, {});
     } else {
-        MapCameraMgr::StartCurveZoom(0, /*targetHeight=*/20, /*targetAngle=*/45, kKeySeconds, &OnZoomFinish);
+        MapCameraMgr::StartCurveZoom(0, /*targetHeight=*/20, /*targetAngle=*/45, kKeySeconds,
+                                     Bind(this, &MapHost::OnZoomFinish));
     }
 }
 
-void MapHost::OnZoomFinish() { MapCameraMgr::UseFTECameraSetting(false); }
+void MapHost::OnZoomFinish() {
+    MapCameraMgr::UseFTECameraSetting(false);
+    // A city may have set another meanwhile.
+    if (MapCameraMgr::currentMinimumHeight == kGroundHeight) MapCameraMgr::currentMinimumHeight = leastHeightBefore_;
+}
 
 void MapOffline::LoadMap() {
     MapMgr::Init();

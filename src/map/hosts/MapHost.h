@@ -22,7 +22,7 @@ public:
     /// Flies to the middle of the map, at the greatest height or at the least.
     static void Zoom(bool zoomToMax);
     /// The camera has come back from its tilt.
-    static void OnZoomFinish();
+    void OnZoomFinish();
 
     void FirstFrame() override { LoadMap(); }
     void EachFrame() override;
@@ -39,6 +39,7 @@ private:
     bool isObstacleVisible_ = false;
     bool zoomToMax_ = false;
     bool curveZoomIn_ = true;
+    float leastHeightBefore_ = 0;
 };
 
 /// The whole map, through the facade.

@@ -184,6 +184,26 @@ TEST_F(MapCameraTest, AMoveThatAJumpEndsPutsItsSwitchesBackAndTellsNobody) {
     EXPECT_LT(Away(kMiddle), 0.1f);
 }
 
+TEST_F(MapCameraTest, ItRisesWhenAFingerTakesTheViewOutAndGoesWhereACommandWantsIt) {
+    MapCameraMgr::EnableChangeCameraHeight(kMiddle, /*startDistance=*/1, /*highestCameraHeight=*/60,
+                                           /*xzDistanceAndHeightRatio=*/2, /*cameraRisingSpeed=*/20);
+    Pull({360, 900}, {0, -15}, 20);
+    RunSeconds(1);
+    Finger(Action::Release, {360, 600});
+    const float risen = Height();
+    EXPECT_GT(risen, 35);
+    MapCameraMgr::StartCurveZoom(0, /*targetHeight=*/20, /*targetAngle=*/45, 0.3f, {});
+    RunSeconds(1);
+    EXPECT_NEAR(Height(), 20, 0.01f);
+    MapCameraMgr::MoveCameraToTarget(3700, 3700, /*duration=*/0.3f, {}, /*forceMoving=*/false, /*clampToBorder=*/true);
+    RunSeconds(1);
+    EXPECT_NEAR(Height(), 20, 0.01f);
+
+    LookAt(kMiddle, 100);
+    TurnWheel(60);
+    EXPECT_NEAR(Height(), 60, 0.01f) << "the least height outside";
+}
+
 TEST_F(MapCameraTest, ItFollowsATargetUntilTheFingerTakesOver) {
     MapCameraMgr::StartFollowTarget(3620, 3600, 0.5f);
     RunSeconds(0.25);
