@@ -1,4 +1,5 @@
 #include "map/layers/decoration/ComplexGridModelLayer.h"
+#include "sdk/device/Foundation.h"
 #include "tests/support/map/MapTest.h"
 
 namespace Qelt::Map {
@@ -32,7 +33,9 @@ TEST_F(DecorationLayerTest, ADecorationStaysWhileAnyOfItsCellsIsInView) {
 TEST_F(DecorationLayerTest, CellsAreHiddenUnderTheLODThatTheyWereShownWith) {
     ComplexGridModelLayer& layer = Load();
     const Rect three{0, 0, 89, 89};
+    Zorv::Foundation::SetDebugLogEnable("ComplexGridObjectLayerData", /*isJsonString=*/false);
     ShowView(three);
+    EXPECT_TRUE(log.Contains("Show Grid 2_2") && log.Contains("Data Show Grid 1"));
     layer.AddObject(1, SmallWorld::PathOf("House_lod0"), {{40, 0, 40}}, 1);
     layer.AddObject(2, SmallWorld::PathOf("Rock"), {{40, 0, 40}}, 1);
     EXPECT_EQ(Shown(kDecorations), (Counts{{"Flower", 3}}));

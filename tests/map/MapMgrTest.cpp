@@ -1,5 +1,6 @@
 #include "engine/object/Census.h"
 #include "engine/platform/Input.h"
+#include "engine/platform/Screen.h"
 #include "engine/scene/Scenes.h"
 #include "map/hosts/MapModule.h"
 #include "map/layers/front/GridModelLayer.h"
@@ -62,9 +63,26 @@ TEST_F(MapMgrTest, TheLayersFollowTheCameraThroughAllHeights) {
     RunMapFrames();
     EXPECT_EQ(Shown("LayerGround"), (Counts{{"Block", 4}}));
     EXPECT_THAT(lods, ElementsAre(1, 2));
+    TheMap().RefreshObjectsInViewport();
+    EXPECT_EQ(MapMgr::GetMapLayerCurrentLOD("LayerDynamicObject"), 2);
+    EXPECT_EQ(Shown("LayerGround"), (Counts{{"Block", 4}}));
     EXPECT_EQ(MapMgr::GetLODFromCameraHeight(61), 1);
     EXPECT_THAT(log.Errors(), testing::IsEmpty());
     EXPECT_THAT(log.Texts(LogLevel::Warning), testing::IsEmpty());
+}
+
+TEST_F(MapMgrTest, AWiderWindowShowsMoreBeforeTheCameraMoves) {
+    LoadWorld();
+    MoveCamera(240, 240, 50);
+    RunMapFrames();
+    const Counts before = Shown("LayerDecoration");
+    Screen::SetNativeSize(7200, 1280);
+    RunMapFrames();
+    const Counts wide = Shown("LayerDecoration");
+    EXPECT_GT(wide.at("Flower"), before.at("Flower"));
+    MoveCamera(240, 240, 50);
+    RunMapFrames();
+    EXPECT_EQ(Shown("LayerDecoration"), wide);
 }
 
 TEST_F(MapMgrTest, TheFrontRestsWhileTheCameraStaysHighUp) {
@@ -197,8 +215,13 @@ TEST_F(MapMgrTest, TheOfflineHostLoadsTheFileAndObeysItsKeys) {
     Press(Key::C);
     EXPECT_NEAR(MapMgr::MapCameraRoot()->EulerAngles().x, 5, 0.1f);
     EXPECT_EQ(MapMgr::MapCamera()->farClip, 500);
+    EXPECT_NEAR(TheMap().GetCameraHeight(), 4.36f, 0.01f);
+    const auto seen = [] { return MapMgr::CalculateLookAtPositionFromCameraPose(MapMgr::MapCameraRoot()->Position()); };
+    EXPECT_LT(Distance(MapMgr::GetLookAtPosition(), seen()), 0.1f);
     Press(Key::C);
     EXPECT_NEAR(MapMgr::MapCameraRoot()->EulerAngles().x, 45, 0.1f);
+    EXPECT_NEAR(TheMap().GetCameraHeight(), 20, 0.01f);
+    EXPECT_LT(Distance(MapMgr::GetLookAtPosition(), seen()), 0.01f);
     EXPECT_THAT(log.Errors(), testing::IsEmpty());
 }
 

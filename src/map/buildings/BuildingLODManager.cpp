@@ -81,7 +81,7 @@ void BuildingLODManager::Cleanup() {
 void BuildingLODManager::WhenDisabled() {
     OnDisableImpl();
     isInside_ = false;
-    lastCheckZoom_ = fov_ = viewportWidth_ = 0;
+    lastCheckZoom_ = fov_ = 0;
 }
 
 void BuildingLODManager::WhenDestroyed() {
@@ -124,7 +124,6 @@ void BuildingLODManager::UpdateCity(bool forceUpdate, const Rect& viewport) {
     const float height = MapCameraMgr::currentCameraHeight();
     const float lastHeight = MapCameraMgr::lastCameraHeight();
     fov_ = Map::GetCameraFOVAtHeight(Maths::Clamp(height, cityCollapseCameraHeight_, cityOpenCameraHeight_));
-    viewportWidth_ = Utils::CalculateViewportWidth(fov_);
 
     if (forceUpdate || Utils::LE(std::min(height, lastHeight), cityOpenCameraHeight_))
         FollowZoom(viewport, Utils::LT(std::max(height, lastHeight), cityCollapseCameraHeight_));
@@ -176,6 +175,10 @@ void BuildingLODManager::DrawGizmos(GizmoPen& pen) const {
     for (const ElementRef& element : cities_) {
         if (element && element->isVisible()) element->DrawGizmos(pen);
     }
+}
+
+float BuildingLODManager::viewportWidthAtCurrentCameraHeight() const {
+    return fov_ == 0 ? 0 : Utils::CalculateViewportWidth(fov_);
 }
 
 bool BuildingLODManager::IsInViewport(float radius, const Rect& viewport) const {

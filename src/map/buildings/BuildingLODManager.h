@@ -55,7 +55,7 @@ public:
     Vector3 position() const { return Owner().Position(); }
     // For the camera's height, kept within the band; 0 before the first ordinary frame.
     float fovAtCurrentCameraHeight() const { return fov_; }
-    float viewportWidthAtCurrentCameraHeight() const { return viewportWidth_; }
+    float viewportWidthAtCurrentCameraHeight() const;
 
     // Culling.
     /// Of two with the same priority, the one that joined first gives way.
@@ -130,7 +130,6 @@ private:
     float lastCheckZoom_ = 0;
     bool isInside_ = false;
     float fov_ = 0;
-    float viewportWidth_ = 0;
     CallbackList<bool> downScaleEvent_;
     CallbackList<bool> upScaleEvent_;
 };

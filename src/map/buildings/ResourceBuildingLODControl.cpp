@@ -12,7 +12,6 @@ void ResourceBuildingLODControl::Init(Ref<BuildingLODManager> manager) {
     lodManager_ = manager;
     GatherParts();
     manager->AddCity(this);
-    if (config) initViewportWidth_ = Utils::CalculateViewportWidth(config->cameraFovWhenScaleIsOne);
     SetInitScale();
     UpdateCollider();
     maxColliderRadius_ = maxScale_ = GetScaleAtHeight(GetCameraHeightRange().y);
@@ -35,7 +34,9 @@ void ResourceBuildingLODControl::WhenDestroyed() {
 
 float ResourceBuildingLODControl::GetScaleAtHeight(float height) const {
     const Ref<KeepScaleConfig> band = GetScaleConfig();
-    const float referenceView = band ? initViewportWidth_ * band->cameraHeightWhenScaleIsBaseScale : 0;
+    // Worked out anew, since both widths change with the window's shape.
+    const float referenceWidth = config ? Utils::CalculateViewportWidth(config->cameraFovWhenScaleIsOne) : 0;
+    const float referenceView = band ? referenceWidth * band->cameraHeightWhenScaleIsBaseScale : 0;
     if (referenceView == 0) return Owner().LocalScale().x;
     if (height >= band->maximumCameraHeight && maxScale_ != 0) return maxScale_;
     if (height <= band->minimumCameraHeight && minScale_ != 0) return minScale_;

@@ -38,7 +38,6 @@ private:
     // At the ends of the band; 0 until known.
     float minScale_ = 0;
     float maxScale_ = 0;
-    float initViewportWidth_ = 0;
     BuildingLODControlCollisionManager recorder_{/*keepRecordings=*/true};
 };
 

@@ -160,7 +160,10 @@ void MapMgr::LateUpdate() {
     // Whoever has heard of a gesture or an arrival may have ended the map.
     if (!IsLoaded()) return;
     LoadedMap()->Update();
-    for (const auto& layer : Layers()) layer->Update();
+    for (const auto& layer : Layers()) {
+        layer->DirtyFlag = layer->DirtyFlag || LoadedMap()->isViewportMoved();
+        layer->Update();
+    }
     LoadedMap()->LateUpdate();
 }
 

@@ -57,7 +57,7 @@ void MapModule::UpdateMap() {
     RawMapMgr::Update();
     MapCameraMgr::Update();
     map->Update();
-    if (std::exchange(dirty_, false)) {
+    if (std::exchange(dirty_, false) || map->isViewportMoved()) {
         for (int index = 0; index < map->GetMapLayerCount(); ++index)
             map->GetMapLayer(index)->UpdateViewport(map->viewport(), map->GetZoom());
     }

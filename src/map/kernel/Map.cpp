@@ -1,5 +1,6 @@
 #include "map/kernel/Map.h"
 
+#include "engine/content/Content.h"
 #include "map/file/Paths.h"
 #include "map/file/PlivetData.h"
 #include "map/layers/MapLayerBase.h"
@@ -56,6 +57,7 @@ void Map::Unload() {
     Map* const current = std::exchange(theCurrentMap, this);
     for (const auto& layer : std::exchange(layers_, {})) layer->OnDestroy();
     frameActions_.OnDestroy();
+    const bool wasLoaded = data_ != nullptr;
     if (data_) data_->OnDestroy();
     if (view_) view_->OnDestroy();
     objects_.OnDestroy();
@@ -63,6 +65,7 @@ void Map::Unload() {
     view_.reset();
     if (current == this) CrossfadeModel::Clear();
     theCurrentMap = current == this ? nullptr : current;
+    if (wasLoaded) Content::ReleaseUnused();
 }
 
 void Map::Update() {

@@ -164,7 +164,8 @@ public:
     Vector3 viewCenter() const { return data().viewCenter(); }
     void SetLookAtPosition(Vector3 newViewCenter);
     void SetEditorLookAtPosition(Vector3 newViewCenter, Vector2 viewportSize);
-    /// From `SetLookAtPosition` to the end of that frame.
+    /// Whether the look-at point has been set in this frame, or the viewport has changed for another reason, such as a
+    /// window of another shape.
     bool isViewportMoved() const { return viewportMoved_; }
     /// The ground that a camera sees which looks along z. Where it sees the sky, that ends at the far plane.
     static Rect GetViewportRect(const Camera& camera, float fov, Vector3 cameraPos);

@@ -23,6 +23,7 @@ float GroundAtFarPlane(const Camera& camera, float pitch, float height) {
 
 void Map::UpdateViewport() {
     if (isEditorMap_) return;
+    const Rect before = viewport_;
     const SceneObject& eye = camera()->Owner();
     const ViewportUpdateSetting& closeUp = viewportUpdateSetting_;
     if (eye.EulerAngles().x < closeUp.cameraRotationThreshold &&
@@ -33,6 +34,7 @@ void Map::UpdateViewport() {
         const Rect seen = GetViewportRect();
         viewport_ = {seen.x, seen.y - kNearMargin, seen.width, seen.height + kNearMargin};
     }
+    viewportMoved_ = viewportMoved_ || viewport_ != before;
 }
 
 Rect Map::GetViewportRect(const Camera& camera, float fov, Vector3 cameraPos) {

@@ -26,7 +26,7 @@ public:
 
     /// True if the LOD has changed.
     virtual bool UpdateViewport(const Rect& newViewport, float newZoom) = 0;
-    /// An update for the map's viewport, at zoom 0.
+    /// An update for the map's viewport and zoom.
     virtual void RefreshObjectsInViewport();
     virtual bool Contains(int objectID) const = 0;
     /// Whether its view looks for its root in the scene.

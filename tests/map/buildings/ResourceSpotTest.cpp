@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "engine/platform/Screen.h"
 #include "map/buildings/LODFade.h"
 #include "map/buildings/ResourceBuildingLODManager.h"
 #include "map/camera/MapCameraMgr.h"
@@ -42,6 +43,10 @@ TEST_F(ResourceSpots, SetUpHighItShowsItsMainBuildingAndTheRestOnTheWayDown) {
     EXPECT_NEAR(spot->Find("a")->LocalScale().x, 1.2f, 1e-3);
     EXPECT_NEAR(spot->Find("mainBuilding")->LocalScale().x, 1.2f * 1.2f, 1e-3);
     EXPECT_EQ(spot->Find("mainBuilding")->LocalPosition().x, 0.5f);
+
+    Screen::SetNativeSize(2560, 1280);
+    Look(22.5f);
+    EXPECT_NEAR(spot->Find("a")->LocalScale().x, 1.5f, 1e-3) << "whatever the window's shape";
 }
 
 TEST_F(ResourceSpots, AfterOneSweepABuildingMeetsOnlyThoseItHasMet) {

@@ -1,3 +1,4 @@
+#include "map/kernel/CameraRig.h"
 #include "map/layers/LayerCreation.h"
 #include "map/layers/railway/RailwayLayer.h"
 #include "tests/support/map/MapTest.h"
@@ -116,6 +117,16 @@ TEST_F(RailwayLayerTest, WidthsFollowTheHeightEvenForWhatWasHiddenAndAboveTheLas
     fly(50, 120);
     EXPECT_EQ(ActiveSegments(layer, 3), shown);
     EXPECT_EQ(layer.GetObjectGameObject(IdOf(3, 0))->LocalScale(), (Vector3{1, 1, 2.5f}));
+}
+
+TEST_F(RailwayLayerTest, AMapThatIsLoadedFromHighUpHasItsRails) {
+    ShipAssets();
+    MapMgr::Init();
+    MapMgr::MapCameraRoot()->SetPosition({0, 500, 0});
+    for (int move = 0; move < 2; ++move) CameraRig::Get().NoteMove(500);
+    ASSERT_TRUE(MapMgr::LoadMap(model, 240, 240));
+    RunMapFrames(2);
+    EXPECT_EQ(Shown(kName), (Counts{{"House_lod1", 5}}));
 }
 
 TEST_F(RailwayLayerTest, OnlyAnEditorsMapHasColliders) {

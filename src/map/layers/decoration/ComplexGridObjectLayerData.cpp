@@ -5,12 +5,11 @@
 #include "core/log/D.h"
 #include "map/geometry/Tolerance.h"
 #include "map/kernel/Map.h"
+#include "sdk/device/Foundation.h"
 
 namespace Qelt::Map {
 namespace {
 
-/// A line for every cell and every count, for hunting decorations that stick.
-constexpr bool kLogsCells = false;
 /// Over all cells: a few bytes of a file can spread one decoration over the whole grid.
 constexpr int64_t kMostCellEntries = 1 << 23;
 
@@ -80,18 +79,19 @@ bool ComplexGridObjectLayerData::UpdateViewport(const Rect& newViewport, float n
 
 void ComplexGridObjectLayerData::ShowCells(const Rect& viewport) {
     if (std::exchange(lastViewport_, viewport) == viewport) return;
+    logsCells_ = Zorv::Foundation::DebugLogEnable("ComplexGridObjectLayerData");
     window_.Move(GetViewRect(viewport), GridSize(), currentLOD(),
                  std::bind_front(&ComplexGridObjectLayerData::SetGridActive, this));
 }
 
 void ComplexGridObjectLayerData::SetGridActive(int x, int y, bool active, int lod) {
-    if constexpr (kLogsCells) D::Log(active ? "Show Grid {0}_{1}" : "Hide Grid {0}_{1}", x, y);
+    if (logsCells_) D::Log(active ? "Show Grid {0}_{1}" : "Hide Grid {0}_{1}", x, y);
     if (HidesObjectsAt(lod)) return;
     for (ComplexGridModelData* decoration : grids_[CellIndex(x, y)].GetLODObjects(lod)) {
         const bool wasShown = decoration->activeGridCount() > 0;
         active ? decoration->ShowGrid() : decoration->HideGrid();
         const int count = decoration->activeGridCount();
-        if constexpr (kLogsCells) D::Log(active ? "Data Show Grid {0}" : "Data Hide Grid {0}", count);
+        if (logsCells_) D::Log(active ? "Data Show Grid {0}" : "Data Hide Grid {0}", count);
         if (wasShown != (count > 0)) SetObjectActive(*decoration, active, lod);
     }
 }

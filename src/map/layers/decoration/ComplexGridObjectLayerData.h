@@ -76,6 +76,9 @@ private:
     std::vector<ComplexGrid> grids_;
     GridWindow window_{GridWindow::Order::Strips};
     std::optional<Rect> lastViewport_;
+    /// For hunting decorations that stick: a line for every cell and every count, if the file "FoundationConfig" in the
+    /// save folder has {"ComplexGridObjectLayerData": true}.
+    bool logsCells_ = false;
 };
 
 }  // namespace Qelt::Map

@@ -81,10 +81,6 @@ void DynamicObjectLayerData::UpdateObjectActiveState(const Rect& viewport) {
     });
 }
 
-void DynamicObjectLayerData::RefreshObjectsInViewport() {
-    throw std::logic_error("RefreshObjectsInViewport is not implemented for the layer " + name());
-}
-
 void DynamicObjectLayerData::SetGridActive(int gridIndex, bool active, int lod) {
     for (DynamicEntity* entity : regions_.at(gridIndex).objects())
         SetObjectActive(*entity, active && !HidesObjectsAt(lod), lod);

@@ -43,8 +43,6 @@ public:
 
     /// Follows the zoom whatever the map's `enableLOD` says.
     bool UpdateViewport(const Rect& newViewport, float newZoom) override;
-    /// Throws.
-    void RefreshObjectsInViewport() override;
     void SetGridActive(int gridIndex, bool active, int lod);
     void SetObjectActive(DynamicEntity& entity, bool active, int lod);
     static bool IsInViewRange(const DynamicEntity& entity, const Rect& viewport);

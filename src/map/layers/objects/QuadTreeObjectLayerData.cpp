@@ -32,8 +32,6 @@ bool QuadTreeObjectLayerData::UpdateViewport(const Rect& newViewport, float newZ
     return lodChanged;
 }
 
-void QuadTreeObjectLayerData::RefreshObjectsInViewport() { UpdateViewport(Map::Current().viewport(), 1); }
-
 void QuadTreeObjectLayerData::UpdateObjectActiveState(const Rect& before, const Rect& now) {
     // The marks add up, so a record in both rectangles has neither.
     constexpr int kOnlyBefore = 1;

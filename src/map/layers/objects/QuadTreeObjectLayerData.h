@@ -15,8 +15,6 @@ public:
                                      Ref<KeepScaleConfig> scaleConfig = {});
 
     bool UpdateViewport(const Rect& newViewport, float newZoom) override;
-    /// At zoom 1.
-    void RefreshObjectsInViewport() override;
     /// Of several, the one that is filed deepest.
     MapObjectData* FindObjectAtPosition(Vector3 pos) override;
     static bool IsInViewRange(const MapObjectData& record, const Rect& viewport);

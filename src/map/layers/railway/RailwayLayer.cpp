@@ -95,7 +95,7 @@ void RailwayLayer::OnDestroy() {
 }
 
 void MapLayerRailway::UpdateLayer() {
-    if (!StaysAbove(kMaxUpdateHeight)) PassViewport();
+    if (!std::exchange(hasView_, true) || !StaysAbove(kMaxUpdateHeight)) PassViewport();
     if (TakeZoomChange()) Layer()->UpdateObjectScale();
 }
 

@@ -53,13 +53,16 @@ private:
 
 class MapLayerRailway final : public WrapperOf<RailwayLayer> {
 public:
-    /// Above this height no rail is shown or hidden and the LOD stays, but widths still follow the zoom.
+    /// Above this height no rail is shown or hidden and the LOD stays, but widths still follow the zoom. Only a new
+    /// layer gets its first view at any height.
     static constexpr float kMaxUpdateHeight = 100;
 
     using WrapperOf::WrapperOf;
 
 private:
     void UpdateLayer() override;
+
+    bool hasView_ = false;
 };
 
 namespace Utils {
