@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Writes the game's tables and level files into the content, from art/balance/parameters.py."""
+"""Writes the game's tables and level files into the content, from art/kinds.py and art/balance/parameters.py."""
 import argparse
 import pathlib
 import sys
@@ -19,7 +19,7 @@ def main():
     arguments = parser.parse_args()
     if arguments.fit:
         files.correct(arguments.fit)
-    stale = {FOLDER / path: text for path, text in files.texts()
+    stale = {FOLDER / path: text for path, text in files.texts(FOLDER)
              if not (FOLDER / path).exists() or (FOLDER / path).read_text() != text}
     if arguments.check and stale:
         sys.exit(f"Not what art/tables.py writes: {', '.join(path.name for path in stale)}")

@@ -2,17 +2,18 @@
 import functools
 import math
 
+from kinds import Kind
+
 from . import parameters
-from .armies import army_id, rarity, worth
-from .parameters import KINDS
+from .armies import army_id, worth
 
 BOARD_SIDE = 7
 FIRST_ARMIES = 3
 SUPER_PACK_PRICE = 200  # Fixed in the game.
 STANDS_FOR_ALL_BEYOND = 495  # The levels after the last row take their gems and armies from this one.
-RARE_KINDS = [kind for kind in KINDS if rarity(kind) >= 4]
+RARE_KINDS = [kind for kind in Kind if kind.rarity >= 4]
 # Price and pool change at these levels.
-BRACKETS = sorted({kind.arrives for kind in KINDS.values()} | {*parameters.CARD_STAGES, *range(100, 501, 50)})
+BRACKETS = sorted({kind.arrives for kind in Kind} | {*parameters.CARD_STAGES, *range(100, 501, 50)})
 
 
 def price(level):
@@ -39,7 +40,7 @@ def gift_for(level):
     """Kind and army level, or nothing. A kind that has just arrived is its own gift."""
     if level % 10 and level != STANDS_FOR_ALL_BEYOND:
         return None
-    arrivals = [number for number, kind in KINDS.items() if kind.arrives == level]
+    arrivals = [kind for kind in Kind if kind.arrives == level]
     kinds = arrivals or RARE_KINDS
     return kinds[level // 10 % len(kinds)], card_level(level) + parameters.GIFT_ABOVE_CARDS
 
@@ -64,7 +65,7 @@ def _cards_before(level):
 
 
 def _mean_card(kinds, army_level):
-    weights = {kind: parameters.WEIGHT[rarity(kind)] for kind in kinds}
+    weights = {kind: parameters.WEIGHT[kind.rarity] for kind in kinds}
     return 2 ** (army_level - 1) * sum(worth(kind) * weight for kind, weight in weights.items()) / sum(weights.values())
 
 
@@ -90,7 +91,7 @@ def tables():
 
 
 def _arrived(level):
-    return [number for number, kind in KINDS.items() if kind.arrives <= level]
+    return [kind for kind in Kind if kind.arrives <= level]
 
 
 def _pack(level, weight_of_rarity):
@@ -99,7 +100,7 @@ def _pack(level, weight_of_rarity):
 
 def _pool(kinds, army_level, weight_of_rarity, column=1):
     """The low bits of the game's generator merely count, so only weights of an odd sum draw in no fixed round."""
-    weights = [weight_of_rarity[rarity(kind)] for kind in kinds]
+    weights = [weight_of_rarity[kind.rarity] for kind in kinds]
     weights[0] += 1 - sum(weights) % 2
     return {f"Card{column}": [army_id(kind, army_level) for kind in kinds], f"Weights{column}": weights}
 

@@ -2,15 +2,21 @@
 import csv
 import pathlib
 
-from . import armies, economy, levels
+from kinds import Kind
+
+from . import armies, economy, levels, skills
 
 CORRECTIONS = pathlib.Path(__file__).with_name("corrections.tsv")
+KIND_TEXTS = "army_name_", "army_desc_"
 
 
-def texts():
+def texts(folder):
     """Yields (path below the tables' folder, text)."""
-    for name, rows in (*armies.tables(), *economy.tables(), *levels.tables(_corrections())):
+    sound_ids = {pathlib.Path(row["AudioPath"]).stem: row["Id"] for row in _rows(folder / "AudioCfg.tsv")}
+    for name, rows in (*armies.tables(), *skills.tables(sound_ids), *economy.tables(), *levels.tables(_corrections())):
         yield f"{name}.tsv", _table(rows)
+    yield "EnCfg.tsv", _with_kinds(folder / "EnCfg.tsv", [kind.english for kind in Kind])
+    yield "ChCfg.tsv", _with_kinds(folder / "ChCfg.tsv", [kind.chinese for kind in Kind])
     for path, lines in levels.grids():
         yield path, "".join(",".join(map(str, line)) + "\n" for line in lines)
 
@@ -24,6 +30,16 @@ def correct(measurements):
         corrections[level] = corrections.get(level, 1) * levels.pressure(level) * len(pressures) / sum(pressures)
     CORRECTIONS.write_text(_table([{"file": file, "factor": round(factor, 3)}
                                    for file, factor in sorted(corrections.items())]))
+
+
+def _with_kinds(language, texts):
+    """The other texts of a language are written by hand. Those of the kinds stay where they are among them."""
+    lines = language.read_text().splitlines(keepends=True)
+    place = next(number for number, line in enumerate(lines) if line.startswith(KIND_TEXTS))
+    lines = [line for line in lines if not line.startswith(KIND_TEXTS)]
+    lines[place:place] = [f"{start}{kind.name.lower()}\t{text}\n" for kind, pair in zip(Kind, texts)
+                          for start, text in zip(KIND_TEXTS, pair)]
+    return "".join(lines)
 
 
 def _corrections():

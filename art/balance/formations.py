@@ -5,7 +5,7 @@ places wide to either side. A picture has one size, and its front at the bottom.
 """
 import math
 
-FRONT, SECOND, FAR, RAIDER, KING = "#+o>K"
+ROLES = FRONT, SECOND, FAR, RAIDER, KING = "#+o>K"
 NOBODY = "."
 SIDE = 21
 SIZES = range(1, SIDE // 2 + 1)

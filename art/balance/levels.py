@@ -2,17 +2,16 @@
 import functools
 import math
 
+from kinds import Kind
+
 from . import economy, parameters
 from . import formations as shapes
 from .armies import army_id, growth, worth
-from .parameters import KINDS
 
 FILES, ROWS = 200, 500
 EVERYDAY = (shapes.wall, shapes.wedge, shapes.columns, shapes.pincer, shapes.ring, shapes.waves, shapes.diamond,
             shapes.horseshoe, shapes.squares, shapes.wedge, shapes.wall, shapes.ring, shapes.pincer)
 EVENTS = (shapes.royal_guard, shapes.BANANA, shapes.MONKEY, shapes.three_kings, shapes.HEART)
-CAST = {shapes.FRONT: (2, 1, 7), shapes.SECOND: (3, 1, 7, 3, 2), shapes.FAR: (4, 5, 4, 9, 11, 4, 10),
-        shapes.RAIDER: (8, 6), shapes.KING: (12,)}
 MET_BEFORE_OWNED = 0.8  # A kind joins the enemy at this share of the level at which it joins the packs.
 
 
@@ -40,7 +39,8 @@ def grids():
     yield "Formation/Formation.bytes", [[1 + 2 * (row // third) + (2 * column > shapes.SIDE) for column in side]
                                         for row in side]
     for file in range(1, FILES + 1):
-        yield f"Level/level{file}.bytes", [[_army_level(file)], *_enemies(file)]
+        enemies = [[kind.number if kind else 0 for kind in line] for line in _enemies(file)]
+        yield f"Level/level{file}.bytes", [[_army_level(file)], *enemies]
 
 
 def _reward(level, correction):
@@ -52,7 +52,7 @@ def _reward(level, correction):
 
 def _growth_needed(level):
     soldiers = (kind for line in _enemies(file_of(level)) for kind in line if kind)
-    return pressure(level) * economy.strength_at(level) / sum(worth(kind) / KINDS[kind].count for kind in soldiers)
+    return pressure(level) * economy.strength_at(level) / sum(worth(kind) / kind.count for kind in soldiers)
 
 
 def _army_level(file):
@@ -64,7 +64,7 @@ def _army_level(file):
 def _enemies(file):
     events, beyond_event = divmod(file, 10)
     formation = EVERYDAY[(file - 1 - events) % len(EVERYDAY)] if beyond_event else EVENTS[(events - 1) % len(EVENTS)]
-    kinds = {role: _cast(role, file) for role in CAST}
+    kinds = {role: _cast(role, file) for role in shapes.ROLES}
     lines = shapes.laid_out(formation, parameters.enemies_at(file))
     depth = max(len(line.rstrip(shapes.NOBODY)) for line in lines)
     while not lines[0].strip(shapes.NOBODY):  # The game would drop empty lines at one end only.
@@ -74,5 +74,6 @@ def _enemies(file):
 
 def _cast(role, file):
     """The kinds take turns. Pan stands in for those whom nobody has met yet."""
-    met = [kind for kind in CAST[role] if role == shapes.KING or KINDS[kind].arrives * MET_BEFORE_OWNED <= file]
-    return met[file % len(met)] if met else 1
+    cast = sorted((turn, kind.number, kind) for kind in Kind for place, turn in kind.enemy_turns if place == role)
+    met = [kind for *_, kind in cast if role == shapes.KING or kind.arrives * MET_BEFORE_OWNED <= file]
+    return met[file % len(met)] if met else Kind.PAN

@@ -1,39 +1,6 @@
-"""Everything that makes the game easy or hard, quick or slow. After a change, run art/tables.py and measure again."""
-from typing import NamedTuple
+"""Everything that makes the game easy or hard, quick or slow, beside the kinds' own strength in kinds.py. After a
+change, run art/tables.py and measure again."""
 
-
-class Kind(NamedTuple):
-    """Health, attack and defence are one soldier's at army level 1."""
-
-    name: str
-    arrives: int  # The game level from which it is in the packs.
-    count: int
-    health: int
-    attack: int
-    defence: int
-    cool_down: float  # For close fighters a little more than their attack's frames last.
-    reach: float
-    speed: float
-    opening: int  # `BeginTarget`: where he heads when the fight begins.
-    special: int = 0  # A row of ArmySkillCfg.tsv; the ordinary attack has the number of the kind.
-    radius: float = 0.18
-
-
-KINDS = {
-    #        name         arrives count health attack defence cool-down reach speed opening
-    1: Kind("pan",              1,    9,   160,    14,      1,     0.70,  0.60, 1.40, 1),
-    2: Kind("buckler",          1,    5,   440,    21,      4,     0.95,  0.60, 1.30, 3),
-    3: Kind("poker",            2,    7,   190,    15,      1,     0.80,  0.95, 1.20, 3),
-    4: Kind("twang",            3,    7,    85,    19,      1,     1.40,  4.50, 1.10, 1),
-    5: Kind("sizzle",          10,    3,   200,    56,      2,     2.20,  4.20, 1.00, 4),
-    6: Kind("bonk",            20,    3,   680,    44,      4,     0.95,  0.60, 1.20, 7, special=106),
-    7: Kind("chop",            15,    5,   420,    30,      2,     0.80,  0.60, 1.30, 3, special=107),
-    8: Kind("snip",             6,    7,   150,    15,      1,     0.58,  0.60, 2.30, 6),
-    9: Kind("boom",            30,    3,   170,    29,      2,     3.40,  5.00, 1.00, 5),
-    10: Kind("click",          40,    5,   220,    58,      2,     2.40,  6.00, 1.00, 6),
-    11: Kind("brrr",           50,    3,   360,    58,      3,     1.80,  4.00, 1.00, 4, special=111),
-    12: Kind("king_nana",      60,    1,  4400,   105,      5,     0.95,  0.85, 1.20, 1, special=112, radius=0.3),
-}
 ATTACKS_BEFORE_SPECIAL = 3
 
 # By rarity: what an army is meant to be worth beside a common one, and how often it is drawn.
@@ -45,7 +12,7 @@ WEIGHT_AMONG_THREE = {2: 100, 3: 90, 4: 75, 5: 55, 6: 35}
 GROWTH_BY_MERGE = 2.25
 LAST_LEVEL_IN_PLAY = 14
 GROWTH_BEYOND_PLAY = 1.01
-LOOKS = {1: "plain", 3: "silver", 7: "gold"}  # By the first army level. Most players reach them about game levels 5 and 60.
+LOOKS = {1: "plain", 3: "silver", 7: "gold"}  # By the first army level. Most reach them at game levels 5 and 60.
 
 # The game level from which an army of level 1, 2, ... may merge: a little before most players have two of them.
 MERGE_STAGES = (1, 2, 4, 8, 15, 28, 50, 85, 130, 200, 280, 380, 500)

@@ -1,6 +1,8 @@
 """The pictures of the box that presents an item: a small lawn, and what stands on it."""
+from kinds import Kind
+
 from . import svg, themes
-from .soldier import Kind, Level, Soldier, State, standing
+from .soldier import Level, Soldier, State, standing
 
 
 def stage():

@@ -3,9 +3,11 @@ of the progress bar is the monkey who is late for it."""
 import math
 from typing import NamedTuple
 
+from kinds import Kind
+
 from . import landscape, svg
 from .palette import AMBER
-from .soldier import FRAMES, Facing, Kind, Level, Soldier, State, standing
+from .soldier import FRAMES, Facing, Level, Soldier, State, standing
 from .strokes import Stroke
 
 # The background covers every screen from its centre; the name stays inside the middle 720 x 1000.

@@ -1,6 +1,8 @@
 """What the test scenes stand on, and the small parade that their second camera films."""
+from kinds import Kind
+
 from . import loading, svg
-from .soldier import FRAMES, Facing, Kind, Level, Soldier, State, standing
+from .soldier import FRAMES, Facing, Level, Soldier, State, standing
 
 MARCHERS = Soldier(Kind.PAN), Soldier(Kind.SIZZLE), Soldier(Kind.BUCKLER), Soldier(Kind.KING_NANA, level=Level.GOLD)
 STEPS = FRAMES[State.MOVE]

@@ -1,8 +1,10 @@
 """Monkeys that look over the upper edge of a card: the head lies behind the card, so that it can rise, and the paws
 lie on it. In both pictures the edge runs through the pivot."""
+from kinds import Kind
+
 from . import svg
 from .palette import PLAYER
-from .soldier import Kind, Level, Soldier, figure
+from .soldier import Level, Soldier, figure
 
 MONKEYS = {
     "pot": Soldier(Kind.PAN),

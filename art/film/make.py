@@ -9,7 +9,8 @@ ART = pathlib.Path(__file__).resolve().parents[1]
 sys.path.insert(0, str(ART))
 
 from drawing import svg
-from drawing.soldier import FRAMES, Facing, Kind, Level, Soldier, State, standing
+from drawing.soldier import FRAMES, Facing, Level, Soldier, State, standing
+from kinds import Kind
 
 MUSIC = ART.parent / "content/Assets/Vt6/Res/Audio/battle_music.ogg"
 FILM = ART.parent / "content/Assets/Tools/Widgets/march.ogv.bytes"

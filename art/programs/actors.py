@@ -5,7 +5,8 @@ import math
 
 from drawing import svg
 from drawing.palette import ENEMY, PLAYER
-from drawing.soldier import ATTACKS, FRAMES, Facing, Kind, Soldier, State, bones, figure
+from drawing.soldier import FRAMES, Facing, Soldier, State, bones, figure
+from kinds import Kind
 
 from .soldiers import CANVAS, FEET, RATES, UNITS_IN_WORLD_UNIT
 
@@ -59,7 +60,7 @@ def _frames(soldier):
 def _clip(soldier, atlas):
     """Standing and walking go on; a blow and a cheer end."""
     rate, rounds = {State.IDLE: (RATES["ANIM_STAND"], 1), State.MOVE: (RATES["ANIM_MOVE"], 1),
-                    State.FIGHT: (ATTACKS[soldier.kind].rate, 1),
+                    State.FIGHT: (soldier.kind.attack.rate, 1),
                     State.CHEER: (RATES["ANIM_SWING"], CHEERS)}[soldier.state]
     posed = [soldier._replace(frame=frame) for frame in range(FRAMES[soldier.state])] * rounds
     tracks = [{"path": "Body/Figure", "property": "Sprite", "atlas": atlas, "frames": [*map(_frame_name, posed)]}]

@@ -1,7 +1,8 @@
 """The board's tiles and markers, and the two who speak in the tutorial."""
 from drawing import board, svg
 from drawing.palette import ENEMY
-from drawing.soldier import Facing, Kind, Level, Soldier, State, standing
+from drawing.soldier import Facing, Level, Soldier, State, standing
+from kinds import Kind
 
 ROOT = "Assets/Vt6/Vt6Demo/ResourceRoot"
 TILES = (board.open_tile, board.locked_tile, board.next_tile, board.plus, board.picked_tile, board.twin_tile,

@@ -3,14 +3,12 @@ import math
 
 from drawing import svg
 from drawing.palette import RARITIES, WHITE, mix
-from drawing.soldier import Facing, Kind, Level, Soldier, State, figure, standing
+from drawing.soldier import Facing, Level, Soldier, State, figure, standing
+from kinds import Kind
 
 FOLDER = "Assets/Vt6/Vt6Demo/ResourceRoot/UI"
 CARDS, SQUARE_CARDS = "SoldiersCardAtlas", "SoldiersCardSquareAtlas"
-HEIGHTS = dict(zip(Kind, (92, 94, 97, 100, 106, 102, 97, 86, 90, 91, 106, 97)))  # Up to the tip of the hat.
-ROOM_FOR_WEAPON = {Kind.POKER: 16, Kind.SIZZLE: 12, Kind.BONK: 22, Kind.CHOP: 22, Kind.CLICK: 12, Kind.BRRR: 12}
 CARD_DENSITIES = {Level.PLAIN: 1.2, Level.SILVER: 1, Level.GOLD: 0.5}  # No pack holds gold, so it is never seen large.
-PROUDEST_FRAMES = dict(zip(Kind, (1, 1, 5, 2, 1, 1, 1, 3, 2, 1, 2, 1)))  # Of the attack.
 
 
 def pictures():
@@ -28,8 +26,8 @@ def _card(soldier):
     width, height = 300, 408
     colour = RARITIES[soldier.kind.rarity]
     paper = mix(colour, WHITE, 0.66)
-    room = ROOM_FOR_WEAPON.get(soldier.kind, 4)
-    scale = min(height * 0.79 / HEIGHTS[soldier.kind], width / (86 + room))
+    room = soldier.kind.weapon.room
+    scale = min(height * 0.79 / soldier.kind.height, width / (86 + room))
     return _rounded(width, height, 39, paper, _rays(width / 2, height / 2, height),
                     svg.ellipse(width / 2, height * 0.93, width * 0.62, height * 0.17, mix(paper, colour, 0.35)),
                     standing(soldier, width / 2 + room * scale / 2, height * 0.87, scale),
@@ -39,7 +37,7 @@ def _card(soldier):
 def _square_card(soldier):
     """Head and shoulders, as large as hat and frame allow."""
     side, hidden = 128, 20
-    top = HEIGHTS[soldier.kind]
+    top = soldier.kind.height
     scale = min(side * 0.92 / (top - hidden), side / 62)
     return _rounded(side, side, 26, mix(RARITIES[soldier.kind.rarity], WHITE, 0.68),
                     svg.circle(side / 2, side / 2, side * 0.43, WHITE, opacity=0.38),
@@ -47,7 +45,7 @@ def _square_card(soldier):
 
 
 def _portrait(kind):
-    soldier = Soldier(kind, facing=Facing.LEFT_DOWN, state=State.FIGHT, frame=PROUDEST_FRAMES[kind])
+    soldier = Soldier(kind, facing=Facing.LEFT_DOWN, state=State.FIGHT, frame=kind.attack.proudest)
     return svg.document(616, 512, standing(soldier, 340, 466, 3.5), data_scale=1.5)
 
 

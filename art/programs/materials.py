@@ -1,7 +1,8 @@
 """For the scene MaterialEffects: the meadow's meshes, the river's water, the soldiers, and a sheet of digits."""
 from drawing import svg
 from drawing.palette import ENEMY, WHITE
-from drawing.soldier import Facing, Kind, Level, Soldier, State, figure, standing
+from drawing.soldier import Facing, Level, Soldier, State, figure, standing
+from kinds import Kind
 from solids import pond
 
 FOLDER = "Assets/Tools/Materials"

@@ -1,7 +1,8 @@
 """The pictures of the player's own panels: themes, the two speakers of the languages, and the heads of characters."""
 from drawing import svg, themes
 from drawing.palette import ENEMY, INK, PLAYER
-from drawing.soldier import Facing, Kind, Level, Soldier, State, standing
+from drawing.soldier import Facing, Level, Soldier, State, standing
+from kinds import Kind
 
 FOLDER = "Assets/Vt6/Vt6Demo/ResourceRoot/UI"
 ATLAS = "SettingSpriteBGAtlas"

@@ -3,7 +3,8 @@ import json
 
 from drawing import svg
 from drawing.palette import ENEMY, PLAYER
-from drawing.soldier import ATTACKS, FRAMES, Facing, Kind, Level, Soldier, State, figure, pose_of
+from drawing.soldier import FRAMES, Facing, Level, Soldier, State, figure, pose_of
+from kinds import Kind
 
 FOLDER = "Assets/Soldiers"
 CAMPS = {"blue": PLAYER, "red": ENEMY}
@@ -13,7 +14,6 @@ RATES = {"ANIM_STAND": 4, "ANIM_MOVE": 15, "ANIM_SWING": 9}  # Frames a second.
 
 UNITS_IN_WORLD_UNIT = 176
 PIXELS_IN_WORLD_UNIT = 120  # The nearest camera's, on a screen 1080 wide.
-KING_SIZE = 1.7
 CANVAS, FEET = 280, 200
 # A soldier's object floats 0.27 above the ground, which the battle camera sees foreshortened.
 PIVOT_ABOVE_FEET = 0.27 * 0.707
@@ -26,10 +26,6 @@ def pictures():
                 name = f"{kind.name}_{camp_name}_{look.name}".lower()
                 yield f"{FOLDER}/{name}.frames.svg", _frames(name, Soldier(kind, camp, level=look))
                 yield f"{FOLDER}/{name}.prefab", _template(name, kind)
-
-
-def _size(kind):
-    return KING_SIZE if kind is Kind.KING_NANA else 1
 
 
 def _frames(name, soldier):
@@ -46,17 +42,17 @@ def _frames(name, soldier):
                                              id=frame_name))
                 else:
                     frames.append(svg.element("use", id=frame_name, href=f"#{original}"))
-    units = UNITS_IN_WORLD_UNIT / _size(soldier.kind)
+    units = UNITS_IN_WORLD_UNIT / soldier.kind.size
     pivot = (CANVAS - FEET + PIVOT_ABOVE_FEET * units) / CANVAS
     return svg.document(CANVAS, CANVAS, *frames, data_scale=PIXELS_IN_WORLD_UNIT / units, data_pixels_per_unit=units,
                         data_pivot=f"0.5 {pivot:.4f}")
 
 
 def _template(name, kind):
-    rates = {**RATES, "ANIM_ATTACK": ATTACKS[kind].rate}
+    rates = {**RATES, "ANIM_ATTACK": kind.attack.rate}
     animator = {"frames": f"{FOLDER}/{name}.spriteatlas", "m_arrFPSKey": [*rates], "m_arrFPSValue": [*rates.values()]}
     children = [{"name": "Anim", "components": {"AutoAnimator": animator}},
-                {"name": "shadow", "scale": [_size(kind)] * 3}]
-    if kind is Kind.BONK:
+                {"name": "shadow", "scale": [kind.size] * 3}]
+    if kind is Kind.BONK:  # The program lets nobody else flash.
         children.append({"name": "SoliderEff", "include": "Assets/Effects/Flash.prefab"})
     return json.dumps({"name": name, "include": f"{FOLDER}/Soldier.prefab", "children": children}, indent=1)

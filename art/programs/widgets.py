@@ -3,7 +3,8 @@ import json
 
 from drawing import emoji, svg
 from drawing.mesh import mesh_file
-from drawing.soldier import FRAMES, Facing, Kind, Level, Soldier, State, figure
+from drawing.soldier import FRAMES, Facing, Level, Soldier, State, figure
+from kinds import Kind
 
 FOLDER = "Assets/Tools/Widgets"
 CELL = 100

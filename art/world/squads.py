@@ -3,7 +3,8 @@ import json
 
 from drawing import svg
 from drawing.palette import ENEMY, GROUND_SHADOW, PLAYER
-from drawing.soldier import FRAMES, Facing, Kind, Soldier, State, figure
+from drawing.soldier import FRAMES, Facing, Soldier, State, figure
+from kinds import Kind
 
 from .map_file import PITCH
 

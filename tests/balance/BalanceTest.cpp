@@ -40,8 +40,7 @@ TEST_F(Balance, TheFirstLevelIsWonWithoutATapAndLeavesTimeToLearnOne) {
 
 TEST_F(Balance, AMergedArmyBeatsTheTwoThatMadeIt) {
     BattleRunner runner;
-    for (int kind = 1; kind <= 12; ++kind) {
-        const int merged = 100000 + 1000 * kind + 4;
+    for (int kind = 1, merged = 101004; Cfg::C::CArmyCfg::I(merged); ++kind, merged += 1000) {
         std::string twins = "3";
         for (int soldier = 0; soldier < 2 * Cfg::C::CArmyCfg::I(merged)->ArmyCount(); ++soldier) {
             twins += Format("{0}{1}", soldier % 3 == 0 ? "\n" : ",", kind);

@@ -59,7 +59,12 @@ TEST_F(SoldierChecks, ATemplateThatLacksAPartOrAFrameIsRefused) {
 TEST_F(SoldierChecks, ARowWithWhichAFightWouldStallIsRefused) {
     EXPECT_THAT(ProblemsWith({{"AtkRangeMax", "0.6"}}), Only("ArmyCfg.tsv.txt:2: AtkRangeMax"));
     EXPECT_THAT(ProblemsWith({{"ShootSpeed", "400"}}), Only("ShootSpeed"));
-    EXPECT_THAT(ProblemsWith({{"ArmyType", "4"}, {"ShootSpeed", "2000"}}), Only("AtkRangeMin"));
+    EXPECT_THAT(ProblemsWith({{"ArmyType", "4"}, {"AtkRangeMin", "0.6"}, {"ShootSpeed", "2000"}}), Only("halt within"));
+}
+
+TEST_F(SoldierChecks, ARowThatContradictsTheProgramsListOfFarFightersIsRefused) {
+    EXPECT_THAT(ProblemsWith({{"ArmyType", "4"}}), Only("makes kind 4 a close fighter"));
+    EXPECT_THAT(ProblemsWith({{"ArmyType", "13"}, {"AtkRangeMin", "0.4"}}), Only("makes kind 13 a far fighter"));
 }
 
 }  // namespace

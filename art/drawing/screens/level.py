@@ -1,8 +1,10 @@
 """The signs of the battle screen, and the two ends of a level."""
+from kinds import Kind
+
 from .. import svg
 from ..landscape import cloud, land
 from ..palette import ENEMY, GROUND_SHADOW, INK, PLAYER, WHITE, WOOD
-from ..soldier import Facing, Kind, Level, Soldier, State, figure
+from ..soldier import Facing, Level, Soldier, State, figure
 from .parts import centred, clipped, line
 
 

@@ -1,7 +1,6 @@
 """The one figure that draws every soldier: 100 units tall, its feet at the origin."""
 from .body import bones, figure, standing
-from .poses import ATTACKS, FRAMES, pose_of
-from .roster import Facing, Kind, Level, Soldier, State
+from .poses import FRAMES, pose_of
+from .roster import Facing, Level, Soldier, State
 
-__all__ = ["ATTACKS", "FRAMES", "Facing", "Kind", "Level", "Soldier", "State", "bones", "figure", "pose_of",
-           "standing"]
+__all__ = ["FRAMES", "Facing", "Level", "Soldier", "State", "bones", "figure", "pose_of", "standing"]

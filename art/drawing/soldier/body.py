@@ -1,48 +1,24 @@
 """Puts a soldier together. All have the same body: a hat and what the hands hold make the kind."""
-from typing import Callable, NamedTuple, Union
-
 from .. import svg
 from ..palette import AMBER, GROUND_SHADOW
-from . import arms, gear, hats, head
-from .roster import Kind, Level
+from . import arms, head
+from .roster import Level
 from .sketch import SIDES, Point, Sketch
 
 LEGS, TRUNK = -5, 0
 
 
-class Outfit(NamedTuple):
-    hat: Callable
-    weapon: gear.Weapon
-    other_hand: Union[gear.Weapon, gear.Shield, None] = None
-
-
-OUTFITS = {
-    Kind.PAN: Outfit(hats.pot, gear.SWORD),
-    Kind.BUCKLER: Outfit(hats.helmet, gear.SWORD, gear.SHIELD),
-    Kind.POKER: Outfit(hats.straw, gear.SPEAR),
-    Kind.TWANG: Outfit(hats.hood, gear.BOW),
-    Kind.SIZZLE: Outfit(hats.wizard, gear.FIRE_STAFF),
-    Kind.BONK: Outfit(hats.crest, gear.HAMMER),
-    Kind.CHOP: Outfit(hats.horns, gear.AXE, gear.SHIELD),
-    Kind.SNIP: Outfit(hats.headband, gear.SWORD, gear.SWORD),
-    Kind.BOOM: Outfit(hats.goggles, gear.BOMB),
-    Kind.CLICK: Outfit(hats.bucket, gear.CROSSBOW),
-    Kind.BRRR: Outfit(hats.wizard, gear.ICE_STAFF),
-    Kind.KING_NANA: Outfit(hats.crown, gear.BANANA),
-}
-
-
 def figure(soldier):
     """The soldier alone, the feet at the origin."""
-    sketch, outfit = Sketch(soldier), OUTFITS[soldier.kind]
+    sketch = Sketch(soldier)
     _legs(sketch)
     _tail(sketch)
     _trunk(sketch)
     if soldier.level is Level.GOLD:
         _cape(sketch)
-    arms.draw(sketch, outfit.weapon, outfit.other_hand)
+    arms.draw(sketch, soldier.kind.weapon, soldier.kind.other_hand)
     head.draw(sketch)
-    outfit.hat(sketch, sketch.point(0, 65, -1))
+    soldier.kind.hat(sketch, sketch.point(0, 65, -1))
     return sketch.finished()
 
 

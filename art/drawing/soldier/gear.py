@@ -6,10 +6,11 @@ from .sketch import Shape
 
 
 class Weapon:
-    """Its shapes are drawn upright, the grip at the origin. It is `carried` so many degrees lower than a sword."""
+    """Its shapes are drawn upright, the grip at the origin. It is `carried` so many degrees lower than a sword, and
+    takes `room` beside the body."""
 
-    def __init__(self, *shapes, length=0, carried=0):
-        self.shapes, self.length, self.carried = shapes, length, carried
+    def __init__(self, *shapes, length=0, carried=0, room=4):
+        self.shapes, self.length, self.carried, self.room = shapes, length, carried, room
 
     def draw(self, sketch, layer, hand, arm, heading):
         transform = f"translate({hand}) {self.turn(sketch, heading)}"
@@ -27,7 +28,7 @@ class Staff(Weapon):
     """Its head grows and gleams with the spell."""
 
     def __init__(self, gleam, *head):
-        super().__init__(*head)
+        super().__init__(*head, room=12)
         self.gleam = gleam
 
     def shapes_in(self, arm):
@@ -86,13 +87,13 @@ SWORD = Weapon(Shape("M-4,-8 L-4.5,-36 0,-43 4.5,-36 4,-8 Z", STEEL),
                Shape("M-8,-7 H8", AMBER, 5),
                Shape("M0,-4 V5", WOOD, 5), length=43)
 SPEAR = Weapon(Shape("M0,24 V-42", WOOD, 4.5),
-               Shape("M0,-62 Q9,-48 6,-40 H-6 Q-9,-48 0,-62 Z", STEEL))
+               Shape("M0,-62 Q9,-48 6,-40 H-6 Q-9,-48 0,-62 Z", STEEL), room=16)
 HAMMER = Weapon(Shape("M0,10 V-30", WOOD, 5),
-                Shape("M-15,-46 q0,-2 2,-2 H13 q2,0 2,2 V-30 q0,2 -2,2 H-13 q-2,0 -2,-2 Z", STEEL), length=48)
+                Shape("M-15,-46 q0,-2 2,-2 H13 q2,0 2,2 V-30 q0,2 -2,2 H-13 q-2,0 -2,-2 Z", STEEL), length=48, room=22)
 AXE = Weapon(Shape("M0,12 V-42", WOOD, 5),
-             Shape("M0,-43 Q-12,-50 -20,-44 Q-24,-32 -17,-22 Q-10,-28 0,-28 Z", STEEL), length=46)
+             Shape("M0,-43 Q-12,-50 -20,-44 Q-24,-32 -17,-22 Q-10,-28 0,-28 Z", STEEL), length=46, room=22)
 BOW = Bow()
-CROSSBOW = Crossbow(carried=30)
+CROSSBOW = Crossbow(carried=30, room=12)
 FIRE_STAFF = Staff("#FFE9A0",
                    Shape("M0,-62 Q14,-48 10,-38 Q6,-31 0,-31 Q-6,-31 -10,-38 Q-12,-46 -5,-50 Q0,-53 0,-62 Z",
                          "#FF7A2F"),

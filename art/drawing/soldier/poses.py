@@ -1,8 +1,8 @@
-"""How soldiers move: all breathe, walk and cheer alike, and each kind has an attack of its own."""
+"""How soldiers move: all breathe, walk and cheer alike, and each kind attacks in his own way."""
 import math
 from typing import NamedTuple, Optional
 
-from .roster import Kind, State
+from .roster import State
 
 
 class Arm(NamedTuple):
@@ -40,10 +40,11 @@ class Attack(NamedTuple):
 
     rate: int  # Frames a second.
     poses: tuple
+    proudest: int  # The frame for his portrait.
 
     @staticmethod
-    def of(rate, *poses):
-        return Attack(rate, (poses[-1], *poses))
+    def of(rate, *poses, proudest=1):
+        return Attack(rate, (poses[-1], *poses), proudest)
 
 
 def _breath(depth):
@@ -58,7 +59,7 @@ def _stride(phase):
                 sway=3.5 * ahead, wag=-passing)
 
 
-def _cut(raised, landed, weight, other=Arm(35, 20)):
+def cut(raised, landed, weight, other=Arm(35, 20)):
     """A blow from `raised` to `landed`. The heavier it is, the more the whole body goes into it."""
     return (Pose(Arm(120, -5, raised.yaw / 2), other, step=-3, lean=-3, stretch=1 - 0.06 * weight, wag=0.5),
             Pose(raised, other, step=-6, knee=4, lean=-8, lunge=-3, hop=9 * weight, stretch=1.05, wag=1),
@@ -69,7 +70,7 @@ def _cut(raised, landed, weight, other=Arm(35, 20)):
             Pose(Arm(52, 42), other, step=4, lean=3, lunge=3))
 
 
-def _thrust():
+def thrust():
     return (Pose(Arm(30, 66, reach=-6), Arm(60), step=-3, lean=-3),
             Pose(Arm(-10, 84, reach=-12), Arm(80), step=-7, lean=-8, lunge=-5, stretch=0.95, wag=1),
             Pose(Arm(84, 90, reach=12), Arm(-40), step=12, lean=13, lunge=13, stretch=0.96, wag=-1),
@@ -77,17 +78,17 @@ def _thrust():
             Pose(Arm(48, 58), Arm(25), step=4, lean=3, lunge=3))
 
 
-def _snips():
+def snips():
     high, low = Arm(160, -22, 20), Arm(58, 112, -25)
-    cut = high.swung_to(*low[:3])
+    swing = high.swung_to(*low[:3])
     return (Pose(high, Arm(50, 40), step=-5, lean=-5, stretch=0.95, wag=1),
-            Pose(cut, Arm(130, -10, 20), step=10, lean=11, lunge=8, sway=-4, wag=-1),
+            Pose(swing, Arm(130, -10, 20), step=10, lean=11, lunge=8, sway=-4, wag=-1),
             Pose(Arm(30, 80), high, knee=5, lean=2, lunge=6, hop=5, stretch=1.04, wag=0.6),
-            Pose(Arm(10, 50), cut, step=-10, lean=13, lunge=11, stretch=0.95, sway=4, wag=-1),
+            Pose(Arm(10, 50), swing, step=-10, lean=13, lunge=11, stretch=0.95, sway=4, wag=-1),
             Pose(Arm(50, 40), Arm(50, 55), step=-3, lean=4, lunge=4))
 
 
-def _shot():
+def shot():
     return (Pose(Arm(80, 70, reach=5, power=0.35), Arm(80), step=4, lean=-1),
             Pose(Arm(98, 66, reach=11, power=1), Arm(105, reach=-14), step=7, lean=-7, stretch=1.03, wag=1),
             Pose(Arm(96, 70, reach=11, spent=True), Arm(-80), step=7, lean=6, lunge=2, stretch=0.96, wag=-1),
@@ -95,7 +96,7 @@ def _shot():
             Pose(Arm(58, 84, reach=3, spent=True), Arm(15), step=3, lean=1))
 
 
-def _bolt():
+def bolt():
     return (Pose(Arm(70, 68), Arm(65), step=4, lean=2),
             Pose(Arm(88, 88, reach=4), Arm(88, reach=3), step=8, lean=8, stretch=0.93, wag=0.6),
             Pose(Arm(112, 58, reach=-3, power=1, spent=True), Arm(110), step=5, knee=6, lean=-10, lunge=-7, hop=4,
@@ -104,7 +105,7 @@ def _bolt():
             Pose(Arm(55, 56, spent=True), Arm(45), step=3, lunge=-2))
 
 
-def _fireball():
+def fireball():
     return (Pose(Arm(105, 0, power=0.4), Arm(70), lean=-3, stretch=0.95),
             Pose(Arm(150, -14, power=1), Arm(140), step=-4, lean=-8, hop=6, stretch=1.05, wag=1),
             Pose(Arm(92, 58, reach=4, power=0.7), Arm(-35), step=9, lean=11, lunge=6, stretch=0.95, wag=-1),
@@ -112,7 +113,7 @@ def _fireball():
             Pose(Arm(48, 24, power=-0.2), Arm(20), step=3, lean=2, lunge=2))
 
 
-def _ray():
+def ray():
     """He holds the staff at the foe, and shivers."""
     return (Pose(Arm(60, 4, reach=-4, power=0.3), Arm(70), lean=-3, stretch=0.94),
             Pose(Arm(95, 26, power=0.7), Arm(95), step=-3, lean=-6, stretch=1.04, wag=1),
@@ -121,30 +122,13 @@ def _ray():
             Pose(Arm(70, 52, power=0.3), Arm(55), step=5, lean=4, sway=1))
 
 
-def _throw():
+def throw():
     return (Pose(Arm(70, 0, reach=3, power=0.5), Arm(80, reach=6), step=-3, lean=-2, stretch=0.93, wag=0.5),
             Pose(Arm(168, 4, reach=13, power=1), Arm(95), step=-7, knee=6, lean=-12, lunge=-4, stretch=1.04, wag=1),
             Pose(Arm(128, reach=6, spent=True), Arm(-45), step=10, lean=13, lunge=7, hop=5, stretch=1.03, wag=-1),
             Pose(Arm(60, reach=3, spent=True), Arm(-25), step=9, lean=11, lunge=7, stretch=0.93, wag=-0.6),
             Pose(Arm(150, spent=True), Arm(150), lean=-2, lunge=2, stretch=0.96))  # He stops his ears.
 
-
-_GUARD = Arm(75, reach=3)
-
-ATTACKS = {
-    Kind.PAN: Attack.of(12, *_cut(Arm(160, -26, 25), Arm(66, 104, -22), weight=0.3)),
-    Kind.BUCKLER: Attack.of(8, *_cut(Arm(172, -20), Arm(72, 96), weight=0.55, other=_GUARD)),
-    Kind.POKER: Attack.of(10, *_thrust()),
-    Kind.TWANG: Attack.of(10, *_shot()),
-    Kind.SIZZLE: Attack.of(9, *_fireball()),
-    Kind.BONK: Attack.of(8, *_cut(Arm(180, -32), Arm(62, 112), weight=1.5, other=Arm(90))),
-    Kind.CHOP: Attack.of(10, *_cut(Arm(150, -34, 45), Arm(70, 102, -30), weight=0.8, other=_GUARD)),
-    Kind.SNIP: Attack.of(15, *_snips()),
-    Kind.BOOM: Attack.of(9, *_throw()),
-    Kind.CLICK: Attack.of(9, *_bolt()),
-    Kind.BRRR: Attack.of(9, *_ray()),
-    Kind.KING_NANA: Attack.of(8, *_cut(Arm(135, 4, 70, reach=4), Arm(80, 98, -45), weight=0.6)),
-}
 
 _SHARED = {
     State.IDLE: tuple(_breath(depth) for depth in (0.5, 1, 0.5, 0)),
@@ -154,8 +138,8 @@ _SHARED = {
                   Pose(Arm(95, 16, 35), Arm(95, 25, 35), stretch=0.9, wag=-1),
                   Pose(Arm(165, 0, power=0.2), Arm(165, 12), hop=8, stretch=1.07, sway=-3, wag=-0.2)),
 }
-FRAMES = {state: len(_SHARED.get(state, ATTACKS[Kind.PAN].poses)) for state in State}
+FRAMES = {State.FIGHT: 6, **{state: len(poses) for state, poses in _SHARED.items()}}
 
 
 def pose_of(soldier):
-    return _SHARED.get(soldier.state, ATTACKS[soldier.kind].poses)[soldier.frame]
+    return _SHARED.get(soldier.state, soldier.kind.attack.poses)[soldier.frame]

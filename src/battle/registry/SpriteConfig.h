@@ -3,21 +3,22 @@
 /// The numbers of the kinds of soldiers and of their attributes.
 class SpriteConfig {
 public:
-    // The column `ArmyType`.
+    // The column `ArmyType`: all are monkeys, whatever they are called here.
     static constexpr int SPRITE_TYPE_NONE = 0;
-    static constexpr int SPRITE_TYPE_ORC = 1;
-    static constexpr int SPRITE_TYPE_DWARF = 2;
-    static constexpr int SPRITE_TYPE_OGRE = 3;
-    static constexpr int SPRITE_TYPE_GOBLINS = 4;
-    static constexpr int SPRITE_TYPE_FIRE_MASTER = 5;
-    static constexpr int SPRITE_TYPE_ASSASSIN = 6;
-    static constexpr int SPRITE_TYPE_PALADIN = 7;
-    static constexpr int SPRITE_TYPE_WOLF_KNIGHT = 8;
-    static constexpr int SPRITE_TYPE_ARCHER = 9;
-    static constexpr int SPRITE_TYPE_ICE_MASTER = 10;
-    static constexpr int SPRITE_TYPE_TOU_SHI_CHE = 11;
-    static constexpr int SPRITE_TYPE_GIANT = 12;
+    static constexpr int SPRITE_TYPE_ORC = 1;           // Pan, with the pot on his head
+    static constexpr int SPRITE_TYPE_DWARF = 2;         // Buckler, with the shield
+    static constexpr int SPRITE_TYPE_OGRE = 3;          // Poker, with the spear
+    static constexpr int SPRITE_TYPE_GOBLINS = 4;       // Twang, with the bow
+    static constexpr int SPRITE_TYPE_FIRE_MASTER = 5;   // Sizzle, with the fireballs
+    static constexpr int SPRITE_TYPE_ASSASSIN = 6;      // Bonk, with the hammer
+    static constexpr int SPRITE_TYPE_PALADIN = 7;       // Chop, with the axe
+    static constexpr int SPRITE_TYPE_WOLF_KNIGHT = 8;   // Snip, with the two swords
+    static constexpr int SPRITE_TYPE_ARCHER = 9;        // Boom, with the bombs
+    static constexpr int SPRITE_TYPE_ICE_MASTER = 10;   // Click, with the crossbow
+    static constexpr int SPRITE_TYPE_TOU_SHI_CHE = 11;  // Brrr, with the ray of frost
+    static constexpr int SPRITE_TYPE_GIANT = 12;        // King Nana
 
+    /// Those whom `art/kinds.py` calls far; the packer compares.
     static constexpr bool IsLongRangeSprite(int type) {
         return type == SPRITE_TYPE_GOBLINS || type == SPRITE_TYPE_FIRE_MASTER || type == SPRITE_TYPE_ARCHER ||
                type == SPRITE_TYPE_ICE_MASTER || type == SPRITE_TYPE_TOU_SHI_CHE;

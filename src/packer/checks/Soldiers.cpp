@@ -1,5 +1,7 @@
 #include "packer/checks/Soldiers.h"
 
+#include <set>
+
 #include "base/Format.h"
 #include "base/Lines.h"
 #include "battle/animation/AutoAnimator.h"
@@ -69,13 +71,14 @@ float CheckTemplate(PackJob& job, const PackedAsset& asset) {
 /// By the template's path; nothing for one that is unfit.
 using AttackSeconds = std::map<std::string, std::optional<float>>;
 
+bool IsFar(const TableRow& army) { return army.Number("AtkRangeMin") > 0; }
+
 void CheckArmy(const TableRow& army, float largestRadius, const AttackSeconds& attacks) {
     const float reach = army.Number("AtkRangeMax") / 2;
     army.Require(reach > army.Number("CollisionR") + largestRadius,
                  "AtkRangeMax: half of it must exceed his radius and the largest together");
-    if (SpriteConfig::IsLongRangeSprite(Cfg::H::CParse::ReadInteger(army.Text("ArmyType")))) {
-        army.Require(army.Number("AtkRangeMin") > 0 && army.Number("AtkRangeMin") <= reach,
-                     "AtkRangeMin: a far fighter must halt within his reach");
+    if (IsFar(army)) {
+        army.Require(army.Number("AtkRangeMin") <= reach, "AtkRangeMin: a far fighter must halt within his reach");
     } else if (const std::optional<float> attack = attacks.at(army.Text("selfPrefab"))) {
         army.Require(army.Number("ShootSpeed") / 1000 < *attack + kLongestWait,
                      "ShootSpeed: a close fighter must be ready soon after his attack's frames");
@@ -101,7 +104,17 @@ void CheckSoldiers(PackJob& job) {
         const PackedAsset* asset = job.assets.Find(path);
         if (asset) job.Attempt(*asset, [&] { seconds = CheckTemplate(job, *asset); });
     }
-    for (const TableFile::Line& line : armies->Lines()) CheckArmy({*armies, line}, largestRadius, attacks);
+    std::set<int> misjudged;
+    for (const TableFile::Line& line : armies->Lines()) {
+        const TableRow army{*armies, line};
+        const int kind = Cfg::H::CParse::ReadInteger(army.Text("ArmyType"));
+        if (IsFar(army) == SpriteConfig::IsLongRangeSprite(kind)) {
+            CheckArmy(army, largestRadius, attacks);
+        } else if (misjudged.insert(kind).second) {
+            army.Require(false, Format("AtkRangeMin makes kind {0} a {1} fighter, but IsLongRangeSprite does not", kind,
+                                       IsFar(army) ? "far" : "close"));
+        }
+    }
 }
 
 }  // namespace Packer

@@ -13,8 +13,6 @@
 
 /// One kind after the other, in its three looks, spars with the scene's enemies. Nobody falls; "Next" goes on.
 class BattleKindsScene final : public BattleScene {
-    static constexpr int kKindCount = SpriteConfig::SPRITE_TYPE_GIANT;
-
     void FirstFrame() override {
         ButtonAt("Next").onClick.Add(Bind(this, &BattleKindsScene::Next));
         // It must keep up with those who flash and fly.
@@ -60,7 +58,8 @@ class BattleKindsScene final : public BattleScene {
     }
 
     void Next() {
-        kind_ = kind_ % kKindCount + 1;
+        ++kind_;
+        if (!Cfg::C::CArmyCfg::I(ArmyAt(1))) kind_ = 1;
         Deploy();
         Start();
     }

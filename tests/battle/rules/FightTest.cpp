@@ -34,7 +34,7 @@ TEST_F(FightTest, HeFollowsWhatIsFarStrikesWhatIsNearAndThenWaits) {
 }
 
 TEST_F(FightTest, EveryKindLandsEveryBlowAndEachFourthIsItsSpecial) {
-    for (int kind = Pan; kind <= King; ++kind) {
+    for (int kind = Pan; Cfg::C::CArmyCfg::I(Army(static_cast<Kind>(kind))); ++kind) {
         Duel(static_cast<Kind>(kind), SpriteConfig::IsLongRangeSprite(kind) ? 3.5f : 0.55f);
         Player().FightComp().Attack(Enemy());
         for (int blow = 1; blow <= 8; ++blow) {

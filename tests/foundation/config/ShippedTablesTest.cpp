@@ -44,7 +44,7 @@ TEST_F(ShippedTables, TheRowsThatTheGameCountsOnAreThere) {
 }
 
 TEST_F(ShippedTables, EveryKindCanBeMergedUpToTheHighestLevel) {
-    for (int kind = 1; kind <= 12; ++kind) {
+    for (int kind = 1; Cfg::C::CArmyCfg::I(100001 + 1000 * kind); ++kind) {
         for (int level = 1; level <= 200; ++level) {
             const auto army = Cfg::C::CArmyCfg::I(100000 + 1000 * kind + level);
             ASSERT_EQ(std::pair(army->ArmyType(), army->Quality()), std::pair(kind, level));

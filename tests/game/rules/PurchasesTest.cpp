@@ -168,7 +168,7 @@ TEST_F(PurchasesTest, TheCatalogueListsOwnedKindsApartInRowsOfFour) {
     Start({.board = {{2, kPan}, {3, kPan + 1}, {4, 104001}}, .bag = {105003, 106001, 112001}});
     const auto sorted = game.HeroData().SortSolidersByFour();
     EXPECT_EQ(sorted.hasCount, 5);
-    EXPECT_EQ(sorted.allCount, 12);
+    EXPECT_EQ(sorted.allCount, game.HeroData().soliderTypeDic.Size());
     ASSERT_EQ(sorted.hasSoliders.size(), 2);
     EXPECT_EQ(sorted.hasSoliders[1][0]->type, 12);
     EXPECT_EQ(sorted.hasSoliders[1][1], nullptr);

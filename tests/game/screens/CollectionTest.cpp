@@ -30,7 +30,8 @@ protected:
 
 TEST_F(CollectionTest, OwnedKindsComeFirstAndANewOneJoinsThemAtTheNextShowing) {
     Open();
-    EXPECT_EQ(TextAt("TabHighLight/Text"), "3/12");
+    const size_t kinds = game.HeroData().soliderTypeDic.Size();
+    EXPECT_EQ(TextAt("TabHighLight/Text"), Format("3/{0}", kinds));
     EXPECT_FALSE(IsFaded("Poker"));
     EXPECT_TRUE(IsFaded("Twang"));
     EXPECT_LT(PointOfCard("Twang").y, PointOfCard("Poker").y);
@@ -38,7 +39,7 @@ TEST_F(CollectionTest, OwnedKindsComeFirstAndANewOneJoinsThemAtTheNextShowing) {
     game.HeroData().UpdateSoliderOwer(104001, true);
     Tap("Buttom/Home");
     Tap("Buttom/Heros");
-    EXPECT_EQ(TextAt("TabHighLight/Text"), "4/12");
+    EXPECT_EQ(TextAt("TabHighLight/Text"), Format("4/{0}", kinds));
     EXPECT_FALSE(IsFaded("Twang"));
     Tap(PointOfCard("Twang"));
     EXPECT_EQ(TextAt("UISoldierInfo/Root/Title/Text"), "Twang");

@@ -28,6 +28,7 @@ using Game::Sprite::Fight::FightManager;
 
 namespace {
 
+/// Those of the mixed armies. One more would change the fingerprint of their battles.
 constexpr int kKindCount = 12;
 
 /// The part of the game's frame that a battle needs.

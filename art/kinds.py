@@ -1,0 +1,206 @@
+"""The kinds of soldiers, one record each. Their drawings, cards, texts and tables and the enemy's cast are made from
+it; content/README.md tells how a kind is added."""
+from enum import Enum, IntEnum
+from typing import Callable, NamedTuple, Optional, Union
+
+from balance.formations import FAR, FRONT, KING, RAIDER, SECOND
+from drawing.soldier import gear, hats, poses
+from drawing.soldier.poses import Arm, Attack
+
+
+class Opening(IntEnum):
+    """Where he heads when the fight begins. The program calls it `SoliderPrewarBehaviorEnum`."""
+
+    NEAREST = 1
+    FARTHEST = 2
+    FRONT = 3
+    MIDDLE = 4
+    BACK = 5
+    FLANK = 6
+    REAR = 7
+
+
+class Shot(NamedTuple):
+    """What carries a blow to its target. It flies at a speed, or for the same seconds however far it goes."""
+
+    number: int  # Its row in BulletCfg.
+    effect: str  # A template in Assets/Effects/Shots.
+    height: float = 0  # Where it starts, above the soldier's middle.
+    speed: float = 0
+    seconds: float = 0
+
+
+class Area(NamedTuple):
+    """A square in which a blow strikes several."""
+
+    where: int  # One of the two below.
+    side: int
+    most: int
+
+
+AHEAD, AROUND_TARGET = 1, 2
+
+
+class Skill(NamedTuple):
+    name: str
+    shot: Optional[Shot]
+    time: float  # Seconds until the shot sets off, or without one until the blow lands: mostly the fourth frame's.
+    hit: str = ""  # A template in Assets/Effects/Hits.
+    sound: str = ""  # When it sets off; like the next one, a file of AudioCfg.
+    hit_sound: str = ""
+    area: Optional[Area] = None
+    second_blow: float = 0  # Without a shot: so many seconds after the first.
+    show: int = 1  # If too many hits were to be seen at once, the highest are.
+
+
+class Record(NamedTuple):
+    """Health, damage and defence are one soldier's at army level 1."""
+
+    number: int  # The column `ArmyType`, which also is in the numbers of saved armies.
+    english: tuple  # His name, and what the collection says of him.
+    chinese: tuple
+    rarity: int  # From 2, the most common, to 6.
+
+    hat: Callable
+    height: int  # Up to the tip of the hat.
+    weapon: gear.Weapon
+    attack: Attack
+    skill: Skill
+
+    arrives: int  # The game level from which he is in the packs.
+    count: int
+    health: int
+    damage: int
+    defence: int
+    cool_down: float  # For close fighters a little more than their attack's frames last.
+    reach: float
+    speed: float
+    opening: Opening
+
+    other_hand: Union[gear.Weapon, gear.Shield, None] = None
+    special: Optional[Skill] = None  # Every fourth time in place of the skill.
+    is_far: bool = False  # He halts before his target. The program asks `SpriteConfig::IsLongRangeSprite`.
+    size: float = 1
+    radius: float = 0.18
+    enemy_turns: tuple = ()  # (place in the formation, turn): the kinds of a place take it in turns, level by level.
+
+
+_BLOW = Shot(1, "Blow", speed=12)
+_GUARD = Arm(75, reach=3)
+
+
+class Kind(Record, Enum):
+    """Each kind has the fields of its record."""
+
+    PAN = Record(
+        1, ("Pan", "Came straight from the kitchen. Hits whatever is nearest."),
+        ("锅锅", "刚从厨房赶来，谁离得近就拍谁。"), rarity=2,
+        hat=hats.pot, height=92, weapon=gear.SWORD,
+        attack=Attack.of(12, *poses.cut(Arm(160, -26, 25), Arm(66, 104, -22), weight=0.3)),
+        skill=Skill("Slash", _BLOW, 0.25, hit="Slash", hit_sound="slash"),
+        arrives=1, count=9, health=160, damage=14, defence=1, cool_down=0.7, reach=0.6, speed=1.4,
+        opening=Opening.NEAREST, enemy_turns=((FRONT, 2), (SECOND, 2)))
+
+    BUCKLER = Record(
+        2, ("Buckler", "Stands in front and takes the knocks. Somebody has to."),
+        ("盾盾", "站在最前面挨打。这活儿总得有人干。"), rarity=2,
+        hat=hats.helmet, height=94, weapon=gear.SWORD, other_hand=gear.SHIELD,
+        attack=Attack.of(8, *poses.cut(Arm(172, -20), Arm(72, 96), weight=0.55, other=_GUARD)),
+        skill=Skill("Blow", _BLOW, 0.38, hit="Thump", hit_sound="thump"),
+        arrives=1, count=5, health=440, damage=21, defence=4, cool_down=0.95, reach=0.6, speed=1.3,
+        opening=Opening.FRONT, enemy_turns=((FRONT, 1), (SECOND, 5)))
+
+    POKER = Record(
+        3, ("Poker", "Believes that every problem is one long stick away."),
+        ("戳戳", "他相信，没有什么是一根长棍戳不到的。"), rarity=3,
+        hat=hats.straw, height=97, weapon=gear.SPEAR, attack=Attack.of(10, *poses.thrust(), proudest=5),
+        skill=Skill("Thrust", Shot(2, "Thrust", speed=8), 0.29, hit="Prick", hit_sound="poke", area=Area(AHEAD, 1, 2)),
+        arrives=2, count=7, health=190, damage=15, defence=1, cool_down=0.8, reach=0.95, speed=1.2,
+        opening=Opening.FRONT, enemy_turns=((SECOND, 1), (SECOND, 4)))
+
+    TWANG = Record(
+        4, ("Twang", "Shoots from the back rows, and mostly forwards."),
+        ("嗖嗖", "在后排放箭，多数时候是朝前放的。"), rarity=3,
+        hat=hats.hood, height=100, weapon=gear.BOW, attack=Attack.of(10, *poses.shot(), proudest=2),
+        skill=Skill("Arrow", Shot(4, "Arrow", height=0.1, speed=7), 0.29, hit="Tick",
+                    sound="bowstring", hit_sound="arrow_hit"),
+        arrives=3, count=7, health=85, damage=19, defence=1, cool_down=1.4, reach=4.5, speed=1.1, is_far=True,
+        opening=Opening.NEAREST, enemy_turns=((FAR, 1), (FAR, 3), (FAR, 6)))
+
+    SIZZLE = Record(
+        5, ("Sizzle", "Found the matches. Lost his eyebrows. His fireballs fly over the first rows."),
+        ("滋滋", "找到了火柴，弄丢了眉毛。他的火球能飞过前排。"), rarity=4,
+        hat=hats.wizard, height=106, weapon=gear.FIRE_STAFF, attack=Attack.of(9, *poses.fireball()),
+        skill=Skill("Fireball", Shot(5, "Fireball", height=0.3, speed=4.6), 0.33, hit="Splash",
+                    sound="fire_cast", hit_sound="fire_hit", area=Area(AROUND_TARGET, 1, 3), show=2),
+        arrives=10, count=3, health=200, damage=56, defence=2, cool_down=2.2, reach=4.2, speed=1, is_far=True,
+        opening=Opening.MIDDLE, enemy_turns=((FAR, 2),))
+
+    BONK = Record(
+        6, ("Bonk", "Turns up behind the enemy with a hammer. Nobody knows how."),
+        ("咚咚", "总能扛着锤子出现在敌人背后，谁也不知道怎么去的。"), rarity=5,
+        hat=hats.crest, height=102, weapon=gear.HAMMER,
+        attack=Attack.of(8, *poses.cut(Arm(180, -32), Arm(62, 112), weight=1.5, other=Arm(90))),
+        skill=Skill("Hammer", _BLOW, 0.38, hit="Knock", hit_sound="bonk"),
+        special=Skill("Smash", _BLOW, 0.38, hit="Smash", hit_sound="smash", area=Area(AROUND_TARGET, 1, 4), show=3),
+        arrives=20, count=3, health=680, damage=44, defence=4, cool_down=0.95, reach=0.6, speed=1.2,
+        opening=Opening.REAR, enemy_turns=((RAIDER, 2),))
+
+    CHOP = Record(
+        7, ("Chop", "One swing, several complaints."),
+        ("劈劈", "一斧头下去，好几个人喊疼。"), rarity=4,
+        hat=hats.horns, height=97, weapon=gear.AXE, other_hand=gear.SHIELD,
+        attack=Attack.of(10, *poses.cut(Arm(150, -34, 45), Arm(70, 102, -30), weight=0.8, other=_GUARD)),
+        skill=Skill("Axe", _BLOW, 0.29, hit="Cut", hit_sound="chop"),
+        special=Skill("Circling axe", Shot(10, "Whirl", height=-0.27, speed=18), 0.29, sound="whirl", hit_sound="chop",
+                      area=Area(AROUND_TARGET, 2, 4)),
+        arrives=15, count=5, health=420, damage=30, defence=2, cool_down=0.8, reach=0.6, speed=1.3,
+        opening=Opening.FRONT, enemy_turns=((FRONT, 3), (SECOND, 3)))
+
+    SNIP = Record(
+        8, ("Snip", "Two swords and no patience. Runs round the flank."),
+        ("嚓嚓", "两把剑，零耐心，专从侧翼冲进去。"), rarity=2,
+        hat=hats.headband, height=86, weapon=gear.SWORD, other_hand=gear.SWORD,
+        attack=Attack.of(15, *poses.snips(), proudest=3),
+        skill=Skill("Two swords", None, 0.12, hit_sound="snip", second_blow=0.17),
+        arrives=6, count=7, health=150, damage=15, defence=1, cool_down=0.58, reach=0.6, speed=2.3,
+        opening=Opening.FLANK, enemy_turns=((RAIDER, 1),))
+
+    BOOM = Record(
+        9, ("Boom", "Throws first and counts later. Best against crowds."),
+        ("轰轰", "先扔再数数。敌人越挤越好用。"), rarity=4,
+        hat=hats.goggles, height=90, weapon=gear.BOMB, attack=Attack.of(9, *poses.throw(), proudest=2),
+        skill=Skill("Bomb", Shot(6, "Bomb", height=0.3, speed=4), 0.33, hit="Blast", hit_sound="blast",
+                    area=Area(AROUND_TARGET, 2, 6), show=3),
+        arrives=30, count=3, health=170, damage=29, defence=2, cool_down=3.4, reach=5, speed=1, is_far=True,
+        opening=Opening.BACK, enemy_turns=((FAR, 4),))
+
+    CLICK = Record(
+        10, ("Click", "Slow to load, hard to miss. Wears the bucket by choice."),
+        ("咔咔", "装箭很慢，射得很准。头上的桶是自愿戴的。"), rarity=3,
+        hat=hats.bucket, height=91, weapon=gear.CROSSBOW, attack=Attack.of(9, *poses.bolt()),
+        skill=Skill("Bolt", Shot(7, "Bolt", height=0.1, speed=13), 0.33, hit="Pierce",
+                    sound="crossbow", hit_sound="thump"),
+        arrives=40, count=5, health=220, damage=58, defence=2, cool_down=2.4, reach=6, speed=1, is_far=True,
+        opening=Opening.FLANK, enemy_turns=((FAR, 7),))
+
+    BRRR = Record(
+        11, ("Brrr", "Drops hail on whole squads. Always has a cold."),
+        ("冰冰", "能把冰雹砸向整支队伍，自己却总在感冒。"), rarity=5,
+        hat=hats.wizard, height=106, weapon=gear.ICE_STAFF, attack=Attack.of(9, *poses.ray(), proudest=2),
+        skill=Skill("Ray of frost", Shot(8, "Ray", height=0.15, speed=1), 0.33, sound="frost"),
+        special=Skill("Hail", Shot(9, "Hail", height=0.3, speed=1), 0.33, sound="hail", area=Area(AROUND_TARGET, 2, 6)),
+        arrives=50, count=3, health=360, damage=58, defence=3, cool_down=1.8, reach=4, speed=1, is_far=True,
+        opening=Opening.MIDDLE, enemy_turns=((FAR, 5),))
+
+    KING_NANA = Record(
+        12, ("King Nana", "Rules with a firm banana. Long may he eat."),
+        ("香蕉王", "手握香蕉，号令全军。愿吾王胃口常开。"), rarity=6,
+        hat=hats.crown, height=97, weapon=gear.BANANA, size=1.7, radius=0.3,
+        attack=Attack.of(8, *poses.cut(Arm(135, 4, 70, reach=4), Arm(80, 98, -45), weight=0.6)),
+        skill=Skill("Sweep", Shot(3, "Sweep", height=0.05, speed=7), 0.38, hit="Swat", hit_sound="bonk",
+                    area=Area(AHEAD, 1, 3), show=2),
+        special=Skill("Banana", Shot(11, "Banana", height=0.2, seconds=0.7), 0.38, hit="Boing",
+                      hit_sound="banana", show=3),
+        arrives=60, count=1, health=4400, damage=105, defence=5, cool_down=0.95, reach=0.85, speed=1.2,
+        opening=Opening.NEAREST, enemy_turns=((KING, 1),))
