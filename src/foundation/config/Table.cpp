@@ -2,6 +2,7 @@
 
 #include <ranges>
 
+#include "base/Guard.h"
 #include "base/Lines.h"
 #include "base/Strings.h"
 #include "base/TextDecoding.h"
@@ -47,12 +48,34 @@ ICfg& Table::RowOf(Line& line) const {
     return *line.row;
 }
 
+Status Table::Check() {
+    if (!Guard([this] { LoadOnce(); })) return Failure{"it could not be loaded"};
+    if (lines_.empty()) return Failure{"it has no rows"};
+    try {
+        RowOf(lines_.front()).AfterInitialize();
+        return {};
+    } catch (...) {
+        return Failure{CurrentExceptionMessage()};
+    }
+}
+
+Status Table::CheckFile(ByteView file) const {
+    Table trial(rowClass_, makeRow_);
+    trial.loaded_ = true;
+    trial.AddLines(file);
+    return trial.Check();
+}
+
 void Table::LoadOnce() {
     if (std::exchange(loaded_, true)) return;
     const std::string& path = CTypeName::Tns().at(rowClass_);
     const auto file = Qelt::ResourceMgr::LoadResource<TextAsset>(path, /*fixExt=*/true);
     if (!file) throw std::runtime_error("There is no config table " + path);
-    const std::string text = DecodeText(file->Data());
+    AddLines(file->Data());
+}
+
+void Table::AddLines(ByteView file) {
+    const std::string text = DecodeText(file);
     for (const std::string_view line : SplitLines(text) | std::views::drop(1)) AddLine(line);
 }
 

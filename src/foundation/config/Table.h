@@ -4,6 +4,8 @@
 #include <typeindex>
 #include <unordered_map>
 
+#include "base/Bytes.h"
+#include "base/Result.h"
 #include "foundation/config/ICfg.h"
 
 namespace Cfg::H {
@@ -26,6 +28,11 @@ public:
     /// Gives the row with the cells' id their values, or adds such a row. Only for a table whose rows have ids.
     void PutRow(ICfg::Cells cells);
 
+    /// Fails unless the table has a row and the first one can be read, as in any file that was meant for it.
+    Status Check();
+    /// The same for a file that may become this table's.
+    Status CheckFile(ByteView file) const;
+
     /// A row of the table's class that is not part of the table.
     std::unique_ptr<ICfg> MakeRow() const { return makeRow_(); }
 
@@ -38,6 +45,7 @@ private:
     };
 
     void LoadOnce();
+    void AddLines(ByteView file);
     ICfg& RowOf(Line& line) const;
 
     std::type_index rowClass_;

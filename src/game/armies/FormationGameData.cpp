@@ -63,9 +63,16 @@ std::array<int, FormationGameData::kCellCount> FormationGameData::ReadUnlockLeve
 
 void FormationGameData::InitFormation() {
     isInit_ = false;
+    absent_ = {};
     const auto& saved = GameData::I().ServerData().GetFormation();
     auto armyIds = saved.empty() ? DefaultBoard() : std::array<int, kCellCount>{};
-    for (const cspb::FormationData& entry : saved) armyIds.at(entry.PosId) = entry.ArmyId;
+    for (const auto& [posId, armyId] : saved) {
+        if (HeroGameData::IsOfUnknownKind(armyId)) {
+            absent_.AddFromBoard(posId, armyId);
+        } else {
+            armyIds.at(posId) = armyId;
+        }
+    }
     for (int posId = 0; posId < kCellCount; ++posId) {
         formation_[posId] = std::make_shared<TBaseArmyFormation>(armyIds[posId], posId, /*isDeploy=*/true);
     }
@@ -90,9 +97,12 @@ void FormationGameData::AddFormtionLockData(int row, int index, const Cfg::G::CF
 
 void FormationGameData::InieFormationBagData() {
     const auto& saved = GameData::I().ServerData().GetFormationBag();
-    for (int slot = 0; slot < kCellCount; ++slot) {
+    for (int slot = 0; slot < std::max<int>(kCellCount, std::ssize(saved)); ++slot) {
         const int armyId = slot < std::ssize(saved) ? saved[slot].ArmyId : 0;
-        bag_[slot] = std::make_shared<TBaseArmyFormation>(armyId, slot, /*isDeploy=*/false);
+        const bool isAbsent = armyId != 0 && (slot >= kCellCount || HeroGameData::IsOfUnknownKind(armyId));
+        if (isAbsent) absent_.AddFromBag(slot, armyId);
+        if (slot >= kCellCount) continue;
+        bag_[slot] = std::make_shared<TBaseArmyFormation>(isAbsent ? 0 : armyId, slot, /*isDeploy=*/false);
     }
 }
 
@@ -119,6 +129,7 @@ void FormationGameData::SaveFormation() {
         board.push_back({.PosId = index, .ArmyId = formation_[index]->armyId});
         bag.push_back({.ArmyId = bag_[index]->armyId});
     }
+    absent_.PutInto(board, bag);
     GameData::I().ServerData().UpdataFormationData(std::move(board));
     GameData::I().ServerData().UpdateFormationBagData(std::move(bag));
     if (const auto& army = GameLevelMgr::I().playerArmy) army->SyncArmyFormation();

@@ -6,6 +6,8 @@
 #include <string>
 #include <vector>
 
+#include "game/save/AbsentArmies.h"
+
 class TBaseArmyFormation;
 
 namespace Cfg::G {
@@ -118,6 +120,7 @@ private:
 
     Cells formation_;
     Cells bag_;
+    AbsentArmies absent_;
     std::array<int, kCellCount> unlockLevels_{};
     bool isInit_ = false;
 };

@@ -20,6 +20,7 @@ std::vector<HeroGameData::KindsByFour::Row> InRowsOfFour(const std::vector<HeroG
 }  // namespace
 
 bool HeroGameData::IsPlayersArmy(int id) { return id > kLastIdleArmyId && Cfg::C::CArmyCfg::I(id); }
+bool HeroGameData::IsOfUnknownKind(int id) { return id > kLastIdleArmyId && !Cfg::C::CArmyCfg::I(id); }
 
 void HeroGameData::InitHeroData() {
     soliderDic.clear();

@@ -48,6 +48,8 @@ public:
 
     /// Whether the id is an army that a player can have: a row of the table, but none of the idle battle's.
     static bool IsPlayersArmy(int id);
+    /// Whether the id may be an army of the player's all the same, but the table has no row for it.
+    static bool IsOfUnknownKind(int id);
     /// Gold draws in a cycle; at least 1.
     static int CycleLength();
 

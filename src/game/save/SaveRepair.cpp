@@ -2,8 +2,12 @@
 
 #include <algorithm>
 
+#include "foundation/config/rows/CArmyCfg.h"
+#include "foundation/config/rows/CConfigCfg.h"
+#include "foundation/config/rows/CFormationCfg.h"
 #include "game/armies/FormationGameData.h"
 #include "game/armies/HeroGameData.h"
+#include "game/save/AbsentArmies.h"
 #include "game/tutorial/TutorialMgr.h"
 #include "protocol/codec/MessageJson.h"
 
@@ -21,18 +25,26 @@ public:
         if (record.Formation.empty()) board_ = FormationGameData::DefaultBoard();
         std::vector<int> strays;
         const auto take = [&](Places& places, int64_t index, int armyId) {
-            if (!HeroGameData::IsPlayersArmy(armyId)) return;
             const bool fits = index >= 0 && index < kPlaces && places[index] == 0;
             (fits ? places[index] : strays.emplace_back()) = armyId;
         };
-        for (const cspb::FormationData& entry : record.Formation) take(board_, entry.PosId, entry.ArmyId);
-        for (int slot = 0; const cspb::FormationBagData& entry : record.FormationBag) take(bag_, slot++, entry.ArmyId);
+        for (const auto& [posId, armyId] : record.Formation) {
+            if (HeroGameData::IsPlayersArmy(armyId)) take(board_, posId, armyId);
+            if (HeroGameData::IsOfUnknownKind(armyId)) absent_.AddFromBoard(posId, armyId);
+        }
+        for (int slot = 0; const auto& [armyId] : record.FormationBag) {
+            if (HeroGameData::IsPlayersArmy(armyId)) take(bag_, slot, armyId);
+            if (HeroGameData::IsOfUnknownKind(armyId)) absent_.AddFromBag(slot, armyId);
+            ++slot;
+        }
 
         // An army on a locked cell could never be moved again.
         for (int posId = 0; posId < kPlaces; ++posId) {
             if (board_[posId] != 0 && IsLocked(posId) && Lodge(board_[posId])) board_[posId] = 0;
         }
-        for (const int armyId : strays) Lodge(armyId);
+        for (const int armyId : strays) {
+            if (!Lodge(armyId)) absent_.AddFromBag(kPlaces, armyId);
+        }
         SeeThatSomebodyFights();
     }
 
@@ -46,6 +58,7 @@ public:
             record.FormationBag.resize(kPlaces);
             for (int slot = 0; slot < kPlaces; ++slot) record.FormationBag[slot] = {bag_[slot]};
         }
+        absent_.PutInto(record.Formation, record.FormationBag);
     }
 
 private:
@@ -79,6 +92,7 @@ private:
     Places unlockLevels_ = FormationGameData::ReadUnlockLevels();
     Places board_{};
     Places bag_{};
+    AbsentArmies absent_;
 };
 
 void RepairNumbers(cspb::SyncData& record) {
@@ -94,6 +108,14 @@ void RepairNumbers(cspb::SyncData& record) {
 }
 
 }  // namespace
+
+bool CanJudgeRecords() {
+    const auto isSound = [](Cfg::H::Table& table) { return static_cast<bool>(table.Check()); };
+    return isSound(Cfg::C::CArmyCfg::Storage()) && isSound(Cfg::C::CFormationCfg::Storage()) &&
+           isSound(Cfg::C::CConfigCfg::Storage()) &&
+           std::ranges::all_of(FormationGameData::DefaultBoard(),
+                               [](int armyId) { return armyId == 0 || HeroGameData::IsPlayersArmy(armyId); });
+}
 
 std::vector<std::string> RepairRecord(cspb::SyncData& record) {
     const cspb::SyncData original = record;

@@ -59,6 +59,9 @@ cspb::SyncData NewPlayersRecord() { return {.GoldResCount = Cfg::C::CConfigCfg::
 
 void ServerGameData::Init() {
     MessageMgr::RegisterMsg<cspb::SyncDataAck>(kListener, Bind(this, &ServerGameData::OnSyncDataAck));
+    syncData_.reset();
+    awaitsServerCopy_ = false;
+    if (!CanJudgeRecords()) return D::Error("The save record rests until the tables of the armies can be read");
     if (MainConfig::I->isNoNet) return InitWithoutNetwork();
 
     owner_ = Logic::LPlayer::I().PlayerID;
@@ -106,8 +109,8 @@ void ServerGameData::SyncToServer() {
         Qelt::ThreadMgr::RunInMainThread([] { EventMgr::FireEvent(TEventType::TryReconnect); });
     } else if (awaitsServerCopy_) {
         Send({.isRead = true, .data = SaveText::kNoRecord});
-    } else {
-        Send({.isRead = false, .data = syncData_ ? SaveText::Write(*syncData_) : SaveText::kNoRecord});
+    } else if (syncData_) {
+        Send({.isRead = false, .data = SaveText::Write(*syncData_)});
     }
 }
 
@@ -124,11 +127,12 @@ void ServerGameData::Send(const cspb::SyncDataReq& request) {
 
 void ServerGameData::OnSyncDataAck(const cspb::SyncDataAck& ack) {
     if (unansweredRequests_ > 0) --unansweredRequests_;
+    if (!syncData_ && !awaitsServerCopy_) return;
     auto serverCopy = TakeIn(ack.data, "server's");
     // Waiting on for a readable copy would lock the player out for good.
     if (awaitsServerCopy_) return TakeFirstAnswer(serverCopy ? std::move(*serverCopy) : std::nullopt);
     // A server without a record has nothing to give, and takes nothing away: the next push brings it this one again.
-    if (!serverCopy || !*serverCopy || !syncData_ || changedSinceRequest_) return;
+    if (!serverCopy || !*serverCopy || changedSinceRequest_) return;
     syncData_ = std::move(*serverCopy);
     SetLocalData();
 }

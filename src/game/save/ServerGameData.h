@@ -24,12 +24,13 @@ public:
 
     /// Starts the record of the character that has just logged in, or of the demo without a network. A local copy of
     /// the character's own is pushed, also one that was set aside for another character's; without one there is no
-    /// record until the server has answered.
+    /// record until the server has answered. There is none either, and nothing is pushed, while the tables that it is
+    /// judged by are missing.
     void Init();
     void Dispose() {}
 
-    /// Pushes the record, or asks once more for the server's copy while that is awaited. Without a link on which the
-    /// character is logged in, `TryReconnect` is fired instead, through the main-thread queue.
+    /// Pushes the record if there is one, or asks once more for the server's copy while that is awaited. Without a link
+    /// on which the character is logged in, `TryReconnect` is fired instead, through the main-thread queue.
     void SyncToServer();
     /// For when the player leaves, so that another device can go on from here. Without a link it does nothing.
     void PushIfLinked();

@@ -28,7 +28,12 @@ TEST_F(SaveRepairTest, KeepsWhatIsSoundAndFindsAPlaceForEveryKnownArmy) {
         {"twice", {{3, kPan}, {3, kPoker}}, {{}}, {.board = {{2, kPoker}, {3, kPan}}}},
         {"locked", {{48, kPan}}, {{}}, {.board = {{2, kPan}}}},
         {"long bag", {{2, kPan}}, longBag, {.board = {{2, kPan}, {3, kPoker}}}},
-        {"unknown", {{2, kPan}, {3, 999}, {4, 3}, {9, -5}}, {{1}, {kPan + 200}}, {.board = {{2, kPan}}}},
+        {"idle battle's", {{2, kPan}, {4, 3}, {9, -5}}, {{1}}, {.board = {{2, kPan}}}},
+        {"unknown",
+         {{48, 999}, {3, kPan}, {3, 998}},
+         {{0}, {997}},
+         {.board = {{3, kPan}, {48, 999}}, .bag = {998, 997}}},
+        {"only unknown", {{3, 999}}, {{0}}, {.board = {{2, kBuckler}, {3, kBuckler}, {4, kBuckler}}, .bag = {999}}},
         {"only a bag", {{2, 0}}, {{0}, {kPoker}}, {.board = {{2, kPoker}}}},
         {"no army", {{2, 0}}, {{}}, {.board = {{2, kBuckler}, {3, kBuckler}, {4, kBuckler}}}},
     };
