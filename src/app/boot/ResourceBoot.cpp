@@ -1,5 +1,6 @@
 #include "app/boot/ResourceBoot.h"
 
+#include "app/boot/ContentCheck.h"
 #include "app/loading/LogoLoading.h"
 #include "base/Format.h"
 #include "base/Log.h"
@@ -16,6 +17,8 @@
 
 namespace {
 
+/// A bundle root without bundles, so that content serves which is here already.
+constexpr char kNowhere[] = "/";
 constexpr float kTimeoutSeconds = 3;
 constexpr size_t kLongestText = 4096;
 constexpr float kMegabyte = 1024 * 1024;
@@ -84,19 +87,27 @@ Task ResourceBoot::GetVersion(std::string cdnUrl) {
     } else {
         Log::Error(complaint + ", the entrance named no content server");
     }
-    if (version) Qelt::Entrance::SetEntranceInfo("res_version", *version);
-    const std::string root = version ? folder + *version + "/" : "/";
-    co_await LoadRes(root);
+    if (!version) co_return co_await Open(kNowhere);
+    Qelt::Entrance::SetEntranceInfo("res_version", *version);
+    co_await LoadRes(folder + *version + "/");
 }
 
 Task ResourceBoot::LoadRes(std::string path) {
+    co_await Open(path);
+    const Status sound = co_await ContentCheck::CheckTables();
+    if (sound) co_return AB::Bundles::KeepContent();
+    Log::Error("The content of " + path + " is not used: " + sound.Error());
+    co_await Open(kNowhere);
+}
+
+Task ResourceBoot::Open(std::string path) {
     AB::Assets::SetAssetPath(path);
     co_await Qelt::WebAssets::Instance()->Initialize();
     co_await AB::Assets::Initialize();
     co_await DownloadRes();
 }
 
-Task ResourceBoot::LoadShippedRes() { return LoadRes(Url::OfFile(Folders::Data())); }
+Task ResourceBoot::LoadShippedRes() { return Open(Url::OfFile(Folders::Data())); }
 
 Task ResourceBoot::DownloadRes() {
     if (!skipDownload) co_await AB::Bundles::UpgradeChangedBundles(ShowProgress);

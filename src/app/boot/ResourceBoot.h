@@ -23,13 +23,16 @@ public:
     Task InitVerRes(std::string cdnUrl);
     Task GetLocalVersion();
     Task GetVersion(std::string cdnUrl);
-    /// Starts the web-asset cache and the bundle table with `path` as the bundle root, then downloads.
+    /// Starts the web-asset cache and the bundle table with `path` as the bundle root, then downloads. Content whose
+    /// config tables are of no use is given up for what was there before.
     Task LoadRes(std::string path);
-    /// `LoadRes` for a build that asks no server.
+    /// The content that ships, for a build that asks no server.
     Task LoadShippedRes();
     /// Shows its progress on the loading screen.
     Task DownloadRes();
 
 private:
+    Task Open(std::string path);
+
     Build build_;
 };

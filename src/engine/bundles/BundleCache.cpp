@@ -1,5 +1,8 @@
 #include "engine/bundles/BundleCache.h"
 
+#include <algorithm>
+#include <ranges>
+
 #include "base/Format.h"
 #include "base/Immortal.h"
 #include "base/Log.h"
@@ -39,6 +42,17 @@ Files::Path FolderOf(std::string_view name) { return Folders::Persistent() / "Bu
 std::vector<Files::Path> VersionsOf(std::string_view name) {
     Result<std::vector<Files::Path>> files = Files::FilesIn(FolderOf(name));
     return files ? std::move(*files) : std::vector<Files::Path>();
+}
+
+/// All versions but this one, the oldest first.
+std::vector<Files::Path> OtherVersions(std::string_view name, const Hash128& hash) {
+    std::vector<Files::Path> others = VersionsOf(name);
+    std::erase(others, FolderOf(name) / hash.ToString());
+    std::ranges::sort(others, {}, [](const Files::Path& file) {
+        std::error_code missing;
+        return std::filesystem::last_write_time(file, missing);
+    });
+    return others;
 }
 
 void Drop(const Files::Path& file) {
@@ -82,10 +96,12 @@ Result<BundleFile> BundleCache::OpenAnyVersion(std::string_view name) {
 
 Status BundleCache::Store(std::string_view name, const Hash128& hash, ByteView file) {
     if (Status allowed = CheckName(name); !allowed) return allowed;
-    const Files::Path stored = FolderOf(name) / hash.ToString();
-    if (Status written = Files::Write(stored, file); !written) return written;
-    for (const Files::Path& version : VersionsOf(name)) {
-        if (version != stored) Drop(version);
-    }
+    if (Status written = Files::Write(FolderOf(name) / hash.ToString(), file); !written) return written;
+    for (const Files::Path& version : OtherVersions(name, hash) | std::views::drop(1)) Drop(version);
     return {};
+}
+
+void BundleCache::DropOtherVersions(std::string_view name, const Hash128& hash) {
+    if (!CheckName(name)) return;
+    for (const Files::Path& version : OtherVersions(name, hash)) Drop(version);
 }

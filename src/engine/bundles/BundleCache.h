@@ -3,7 +3,7 @@
 #include "engine/bundles/BundleFile.h"
 #include "engine/bundles/Hash128.h"
 
-/// Downloaded bundles in the persistent folder, one version of each. A file that no longer has the hash it was stored
+/// Downloaded bundles in the persistent folder. A file that no longer has the hash it was stored
 /// under is logged and dropped when it is next asked for. Names ignore letter case. Safe on any thread.
 class BundleCache {
 public:
@@ -14,6 +14,8 @@ public:
     static Result<BundleFile> Open(std::string_view name, const Hash128& hash);
     static Result<BundleFile> OpenAnyVersion(std::string_view name);
 
-    /// The caller has checked the file against its hash. The previous version goes only once this one is complete.
+    /// The caller has checked the file against its hash. Of the other versions only the oldest stays, until the new one
+    /// has proved good.
     static Status Store(std::string_view name, const Hash128& hash, ByteView file);
+    static void DropOtherVersions(std::string_view name, const Hash128& hash);
 };

@@ -68,6 +68,8 @@ TEST_F(BundleUpgrade, TheCachedVersionStandsInUntilTheNextIsComplete) {
 
     Upgrade();
     EXPECT_TRUE(Bundles::GetChangedList().IsEmpty());
+    EXPECT_TRUE(BundleCache::IsVersionCached("a.ab", second));
+    Bundles::KeepContent();
     EXPECT_FALSE(BundleCache::IsVersionCached("a.ab", second));
 }
 

@@ -63,6 +63,19 @@ TEST_F(SaveRepairTest, ADamagedRecordPlaysAndIsSetAsideAsItCame) {
     EXPECT_EQ(StoredBoard(), (std::map<int, int>{{2, kPan + 3}}));
 }
 
+TEST_F(SaveRepairTest, ArmiesOfUnknownKindsStandNowhereAndAreNeverLost) {
+    Start({.board = {{2, kPan}, {3, 999}}, .bag = {998, kPoker}});
+    EXPECT_EQ(board.GetFormationCount(), 1);
+    EXPECT_EQ(board.GetFormationBagValidIds().size(), 1);
+    board.SaveFormation();
+    EXPECT_EQ(StoredBoard(), (std::map<int, int>{{2, kPan}, {3, 999}}));
+    EXPECT_EQ(StoredBag(), (std::vector<int>{998, kPoker}));
+
+    ASSERT_TRUE(board.ExchangeMatrixByPosId(2, 3));
+    EXPECT_EQ(StoredBoard(), (std::map<int, int>{{3, kPan}}));
+    EXPECT_EQ(StoredBag(), (std::vector<int>{998, kPoker, 999}));
+}
+
 TEST(SaveTextSizeTest, RefusesAHugeTextAndCutsLongListsShort) {
     namespace SaveText = Game::Data::SaveText;
     EXPECT_FALSE(SaveText::Read(R"({"CurrentLevel":4})" + std::string(1 << 20, ' ')));

@@ -38,7 +38,11 @@ void Bundle::Dispose() {
     for (const std::shared_ptr<Bundle>& dependency : std::exchange(dependencies, {})) dependency->Unload();
 }
 
-std::shared_ptr<BundleRequest> Bundle::Request() const {
+std::shared_ptr<BundleRequest> Bundle::RequestFile(const std::string& name) {
+    return Bundles::IsInternal(name) ? BundleRequest::OpenFile(Helper::GetInternalPath(name)) : RequestRemote(name);
+}
+
+std::shared_ptr<BundleRequest> Bundle::RequestRemote(const std::string& name) {
     const RemoteBundle remote{name, Helper::GetDataPath(Strings::ToLower(name)), Bundles::GetHash128(name)};
     return BundleRequest::DownloadOrStandIn(remote, Helper::GetInternalPath(name));
 }

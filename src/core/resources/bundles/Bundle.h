@@ -44,8 +44,12 @@ public:
     /// Closes the bundle and destroys what was loaded from it; the dependencies stay held.
     void DisposeSelf() { Close(Content::LoadedAssets::Destroy); }
 
+    /// The bundle's file, wherever its current version is.
+    static std::shared_ptr<BundleRequest> RequestFile(const std::string& name);
+
 protected:
-    virtual std::shared_ptr<BundleRequest> Request() const;
+    virtual std::shared_ptr<BundleRequest> Request() const { return RequestRemote(name); }
+    static std::shared_ptr<BundleRequest> RequestRemote(const std::string& name);
     virtual void OnDispose() { Close(Content::LoadedAssets::Keep); }
     /// As the table lists them.
     std::vector<std::string> DependencyNames() const;

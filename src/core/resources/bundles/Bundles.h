@@ -11,7 +11,8 @@ class Bundles {
 public:
     // The table, in BundlesTable.cpp. It is empty until `Initialize` has run.
 
-    /// Reads the remote manifest, or the shipped one if that cannot be had or used, and marks the bundles that ship.
+    /// Reads the remote manifest and marks the bundles that ship. If it cannot be had or used, the content that was
+    /// kept serves, or else the shipped one.
     static Task Initialize();
     /// Whether `Initialize` has run to its end, with whatever result.
     static bool IsInitialized();
@@ -26,6 +27,13 @@ public:
     static Hash128 GetHash128(const std::string& bundleName);
     static std::optional<std::vector<std::string>> GetBundleDependencies(const std::string& bundleName);
     static bool IsInternal(const std::string& bundleName);
+
+    // What a start without the content server falls back to, in BundlesKept.cpp.
+
+    /// Keeps the content of the table, if all of it is on this device, and drops older versions of its bundles.
+    static void KeepContent();
+    /// An asset's file as it ships with the program, whatever the table says.
+    static Result<Bytes> ReadShipped(const std::string& assetPath);
 
     // The open bundles, in Bundles.cpp.
 
@@ -58,6 +66,12 @@ public:
     static Task UpgradeBundle(std::string bundleName, Hash128 bundleHash, BundleProgress handle = {});
     /// Keeps a copy of the loading screen's bundle in the persistent folder, if that is what the request fetched.
     static void PreprocessSpecialBundle(const std::string& bundleName, const BundleRequest& request);
+
+private:
+    /// The file that the table was read from.
+    static ByteView Manifest();
+    static Result<Bytes> ReadKeptManifest();
+    static bool UseKeptContent();
 };
 
 }  // namespace AB

@@ -5,6 +5,7 @@
 #include "core/resources/manifest/Helper.h"
 #include "engine/bundles/ShippedHashes.h"
 #include "engine/scene/Scenes.h"
+#include "engine/storage/Files.h"
 #include "engine/web/Url.h"
 #include "engine/web/WebRequest.h"
 
@@ -16,6 +17,7 @@ constexpr float kManifestSeconds = 10;
 
 struct Tables {
     bool isInitialized = false;
+    Bytes manifest;
     BundleDataMap bundleDatas;
     /// By asset path in lower case.
     std::unordered_map<std::string, BundleName> bundleNames;
@@ -69,9 +71,24 @@ Task Bundles::Initialize() {
     TheTables() = {};
     if (!Scenes::Missing().Contains(&OpenBundleOfScene)) Scenes::Missing().Add(&OpenBundleOfScene);
     const bool hasRemote = co_await ReadManifest(Helper::GetDataPath(Helper::ManifestName), InitBundleManifest, "net");
-    if (!hasRemote) co_await ReadManifest(ShippedUrl(Helper::ManifestName), InitBundleManifest, "local");
+    if (!hasRemote && !UseKeptContent()) {
+        co_await ReadManifest(ShippedUrl(Helper::ManifestName), InitBundleManifest, "local");
+    }
     co_await ReadManifest(ShippedUrl(Helper::BundleSaveName), MarkShippedBundles, "source");
     TheTables().isInitialized = true;
+}
+
+bool Bundles::UseKeptContent() {
+    const Result<Bytes> manifest = ReadKeptManifest();
+    if (!manifest || !InitBundleManifest(*manifest)) return false;
+    const Result<Bytes> shipped = Files::Read(Helper::GetInternalPath(Helper::BundleSaveName));
+    const bool isWhole = shipped && MarkShippedBundles(*shipped) && GetChangedList().IsEmpty();
+    if (isWhole) {
+        Qelt::D::Log("The content that was fetched last serves");
+    } else {
+        TheTables() = {};
+    }
+    return isWhole;
 }
 
 bool Bundles::IsInitialized() { return TheTables().isInitialized; }
@@ -82,8 +99,11 @@ Status Bundles::InitBundleManifest(ByteView rawData) {
     if (manifest->Datas.IsEmpty()) return Failure{"the manifest lists no bundle"};
     for (auto& [name, data] : manifest->Datas) TheTables().bundleDatas.Add(name, std::move(data));
     for (auto& [path, location] : manifest->Names) AddAsset(Strings::ToLower(path), std::move(location));
+    TheTables().manifest = ToBytes(rawData);
     return {};
 }
+
+ByteView Bundles::Manifest() { return TheTables().manifest; }
 
 const BundleDataMap& Bundles::Table() { return TheTables().bundleDatas; }
 

@@ -1,0 +1,39 @@
+#include "app/boot/ContentCheck.h"
+
+#include "base/Format.h"
+#include "core/resources/bundles/Bundles.h"
+#include "core/resources/manifest/Helper.h"
+#include "foundation/config/CTypeName.h"
+
+namespace {
+
+using Cfg::H::CTypeName;
+
+Status CheckTable(const CTypeName::Entry& table, const std::string& path, const BundleRequest& request) {
+    if (!request.Error().empty()) return Failure{request.Error()};
+    const BundleFile::Entry* entry = request.File().Find(path);
+    if (!entry) return Failure{"its bundle lacks it"};
+    const Result<Bytes> file = BundleFile::Read(*entry);
+    return file ? table.table.CheckFile(*file) : Failure{file.Error()};
+}
+
+}  // namespace
+
+TaskOf<Status> ContentCheck::CheckTables() {
+    for (const CTypeName::Entry& table : CTypeName::Tables()) {
+        const std::string path = AB::Helper::FixTextAssetExt(table.Path());
+        Status sound = Failure{"it is missing"};
+        if (const AB::BundleName* location = AB::Bundles::GetBundleName(path, /*fix=*/false)) {
+            if (AB::Bundles::IsInternal(location->bundleName)) continue;
+            const std::shared_ptr<BundleRequest> request = AB::Bundle::RequestFile(location->bundleName);
+            co_await request;
+            sound = CheckTable(table, path, *request);
+        }
+        if (sound) continue;
+        // Some tables are empty, and a program may ship without others.
+        const Result<Bytes> shipped = AB::Bundles::ReadShipped(path);
+        if (!shipped || !table.table.CheckFile(*shipped)) continue;
+        co_return Failure{Format("the table {0} is of no use: {1}", table.name, sound.Error())};
+    }
+    co_return Status();
+}
