@@ -11,7 +11,7 @@
 class Settings {
 public:
     /// Drops what is in memory and continues with the file's values. Until then nothing is stored anywhere.
-    /// What the file has lost comes from its twin, "<file>.copy"; a damaged one is logged and kept as "<file>.damaged".
+    /// What the file has lost comes from its copy (see `SettingsFile`).
     static void Open(const std::filesystem::path& file);
 
     static bool Has(std::string_view key);

@@ -108,7 +108,7 @@ TEST_F(ScriptTest, WhatIsSetAtTheVeryEndIsSaved) {
     Application::Quitting().Add([] { Settings::SetInt("gold", 5); });
     Play("quit");
     EXPECT_EQ(Application::Run(), 0);
-    EXPECT_EQ(persistentFolder.Read("settings.json"), R"({"gold":5})");
+    EXPECT_THAT(persistentFolder.Read("settings.json"), HasSubstr(R"("gold":5)"));
 }
 
 TEST_F(ScriptTest, LinesThatAreNoCommandsAreRefused) {

@@ -12,6 +12,8 @@
 
 namespace {
 
+using testing::HasSubstr;
+
 class SettingsTest : public testing::Test {
 protected:
     SettingsTest() { Reopen(); }
@@ -59,6 +61,33 @@ TEST_F(SettingsTest, ADamagedFileIsKeptAsideAndGivesWayToItsCopy) {
     EXPECT_EQ(Settings::GetInt("gold"), 7) << "the program ended before it had written the file anew";
 }
 
+TEST_F(SettingsTest, AFlippedBitCostsNothingInOneFileOrInBoth) {
+    Settings::SetInt("gold", 7);
+    Settings::SetString("record", "thirty-nine armies");
+    Settings::Flush();
+    const std::string whole = folder.Read("save/settings.json");
+    for (size_t i = 0; i < 2 * whole.size(); ++i) {
+        std::string file = whole, copy = whole;
+        file[i % whole.size()] ^= 1 << i % 7;
+        if (i >= whole.size()) copy[(i + whole.size() / 2) % whole.size()] ^= 1 << i % 5;
+        folder.Write("save/settings.json", file);
+        folder.Write("save/settings.json.copy", copy);
+        Reopen();
+        ASSERT_EQ(Settings::GetInt("gold"), 7) << file << copy;
+        ASSERT_EQ(Settings::GetString("record"), "thirty-nine armies") << file << copy;
+    }
+}
+
+TEST_F(SettingsTest, TwoFilesBeyondMendingGiveWhatIsLegible) {
+    for (const char* name : {"save/settings.json", "save/settings.json.copy"}) {
+        folder.Write(name, "{\"checksum\":\"00000000\",\n\"gold\":7,\n\"record\":\"thirty-ni");
+    }
+    Reopen();
+    EXPECT_EQ(Settings::GetInt("gold"), 7);
+    EXPECT_FALSE(Settings::Has("record"));
+    EXPECT_FALSE(Settings::Has("checksum"));
+}
+
 TEST_F(SettingsTest, AValueThatCannotBeReadCostsOnlyItself) {
     folder.Write("save/settings.json", R"({"gold": null, "name": "Nana"})");
     Reopen();
@@ -70,7 +99,7 @@ TEST_F(SettingsTest, AFileWithoutACopyGetsOneThoughNothingChanges) {
     folder.Write("save/settings.json", R"({"gold":5})");
     Reopen();
     Settings::Flush();
-    EXPECT_EQ(folder.Read("save/settings.json.copy"), R"({"gold":5})");
+    EXPECT_THAT(folder.Read("save/settings.json.copy"), HasSubstr(R"("gold":5)"));
 }
 
 TEST_F(SettingsTest, TheBackgroundStoresTheStateInWhichItWasAsked) {
@@ -78,7 +107,7 @@ TEST_F(SettingsTest, TheBackgroundStoresTheStateInWhichItWasAsked) {
     Settings::FlushInBackground();
     Settings::SetInt("gold", 0);
     ASSERT_TRUE(WaitUntil([&] { return std::filesystem::exists(folder / "save/settings.json.copy"); }));
-    EXPECT_EQ(folder.Read("save/settings.json"), R"({"gold":5})");
+    EXPECT_THAT(folder.Read("save/settings.json"), HasSubstr(R"("gold":5)"));
 }
 
 TEST_F(SettingsTest, AFailedFlushIsReportedAndMadeUpForByTheNext) {
