@@ -66,7 +66,7 @@ void UISoliderInfoPop::ShowLevel() {
     EnableArrow(panel_["Right"], levelIndex + 1 < std::ssize(soliderList));
 
     panel_["Frame/Quality"].SetColor(UITools::GetQualityColor(army.Rarity()));
-    panel_["Head"].SetSprite(ArmyCard::kSquareAtlas, army.Image());
+    panel_["Head"].SetSprite(ArmyCard::kAtlas, army.Icon());
     panel_["Head/Text"].SetText(Format("Lv.{0}", army.Quality()));
     panel_["Title/Text"].SetText(LocalizationMgr::Get(army.Name()));
     panel_["Introduce/Text"].SetText(LocalizationMgr::Get(army.Desc()));
