@@ -20,3 +20,11 @@ void BattlefieldView::WhenEnabled() {
     camera->Owner().SetLocalEulerAngles(GameConfig::MAIN_CAMERA_DEFAULT_EULER);
     camera->Owner().GetOrAddComponent<BattleLens>();
 }
+
+void BattlefieldView::LateInFrame() {
+    const Ref<SceneObject> plants = Owner().Find("Plants");
+    const Ref<Camera> camera = GameInstance::MainCamera();
+    if (!plants || !camera || camera->Owner().Rotation() == plantsFace_) return;
+    plantsFace_ = camera->Owner().Rotation();
+    for (const Ref<SceneObject>& plant : plants->Children()) plant->SetRotation(plantsFace_);
+}
