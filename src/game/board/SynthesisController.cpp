@@ -87,6 +87,7 @@ void SynthesisController::OnUpdataUIToForm(EventArgs& args) {
 }
 
 void SynthesisController::OnClickDown(const Gesture& gesture) {
+    isDragSucceed_ = false;
     if (CheckNextUnlock(gesture.position)) return;
     picked_ = PickFormation(PickObject(gesture.position, LayerUtils::CLICK_FORMATION_RAY_LAYER));
     if (!picked_) return;
@@ -105,6 +106,7 @@ bool SynthesisController::CheckNextUnlock(Vector2 point) {
 }
 
 void SynthesisController::OnClickUp(const Gesture& /*gesture*/) {
+    if (isDragSucceed_) return;
     Reset();
     TutorialMgr::I().Trigger(TutorStep::STEP_COMPOSE_SOLIDER);
 }
@@ -112,8 +114,10 @@ void SynthesisController::OnClickUp(const Gesture& /*gesture*/) {
 // It carries the army that the touch has lifted: a quick finger is over another cell by now.
 void SynthesisController::OnDragStart(const Gesture& /*gesture*/) {
     if (!picked_) return;
+    isDragSucceed_ = true;
     picked_->ResetCollision(false);
     picked_->gameObject->SetLayer(kCarriedLayer);
+    EventMgr::FireEvent(TEventType::FormationDragEndUI);
 }
 
 void SynthesisController::OnDrag(const Gesture& gesture) {
@@ -128,9 +132,11 @@ void SynthesisController::OnDrag(const Gesture& gesture) {
 void SynthesisController::OnDragEnd(const Gesture& gesture) {
     const Cell army = picked_;
     if (!army) return;
-    Reset();
+    PutBack();
     EventMgr::FireEvent(TEventType::FormationToBag, {false});
     if (!gesture.cancelled) DropAt(army, gesture.position);
+    EventMgr::FireEvent(TEventType::FormationDragEndUI);
+    TutorialMgr::I().Trigger(TutorStep::STEP_COMPOSE_SOLIDER);
 }
 
 // The tile decides and not the army on it, whose collider is a little smaller: there is no gap between two cells.
@@ -168,13 +174,17 @@ void SynthesisController::Swap(const Cell& army, const Cell& target) {
     AudioMgr::Instance()->PlaySound(GameAudioID::drag_to_formation);
 }
 
+void SynthesisController::PutBack() {
+    const Cell army = std::exchange(picked_, nullptr);
+    if (!army) return;
+    army->gameObject->SetLayer(LayerUtils::LAYER_FORMATION);
+    army->gameObject->SetActive(true);
+    army->ResetCollision(false);
+    army->UpdateSoliders(army->posId);
+    TerrainMgr::I().ShowCellsAtRest();
+}
+
 void SynthesisController::Reset() {
-    if (const Cell army = std::exchange(picked_, nullptr)) {
-        army->gameObject->SetLayer(LayerUtils::LAYER_FORMATION);
-        army->gameObject->SetActive(true);
-        army->ResetCollision(false);
-        army->UpdateSoliders(army->posId);
-        TerrainMgr::I().ShowCellsAtRest();
-    }
+    PutBack();
     EventMgr::FireEvent(TEventType::FormationDragEndUI);
 }

@@ -53,8 +53,12 @@ private:
     static void Swap(const Cell& army, const Cell& target);
 
     /// Puts the picked army back on its cell and lets go of it.
+    void PutBack();
+    /// The same, and tells the barracks.
     void Reset();
 
     /// The army under the finger, from the touch until it is dropped.
     Cell picked_;
+    /// Whether the touch has carried an army, so that all is done when the finger is lifted.
+    bool isDragSucceed_ = false;
 };

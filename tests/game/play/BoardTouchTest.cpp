@@ -90,6 +90,22 @@ TEST_F(BoardTouchTest, AFlickCarriesTheArmyOnWhichItBegan) {
     EXPECT_EQ(StoredBoard(), (Board{{2, kPoker}, {3, kPan}}));
 }
 
+TEST_F(BoardTouchTest, TheBarracksHearOfALiftADragAndADrop) {
+    using enum TEventType;
+    StartInBarracks({{2, kPan}, {3, kPoker}});
+    std::vector<TEventType> heard;
+    for (const TEventType event : {FormationToBag, FormationDragUI, FormationDragEndUI})
+        EventMgr::RegisterEvent(event, Callback<>([&heard, event] { heard.push_back(event); }), "test");
+
+    Touch(Action::Press, PointOfCell(2));
+    Touch(Action::Release, PointOfCell(10));
+    EXPECT_THAT(heard, ElementsAre(FormationDragUI, FormationDragEndUI, FormationDragUI, FormationToBag,
+                                   FormationDragEndUI));
+    heard.clear();
+    Tap(PointOfCell(3));
+    EXPECT_THAT(heard, ElementsAre(FormationDragUI, FormationDragEndUI));
+}
+
 TEST_F(BoardTouchTest, ARefusedMergeIsNotCelebrated) {
     StartInBarracks({{2, kPan + 199}, {3, kPan + 199}, {4, kPan + 4}, {9, kPan + 4}});
     const Board before = StoredBoard();
