@@ -8,3 +8,22 @@ void UIDrag::Init(Handler dragStartCallBack, Handler dragCallBack, Handler dragE
     if (dragEndCallBack) onEnd_ = std::move(dragEndCallBack);
     armyId = id;
 }
+
+void UIDrag::WhenDragBegan(const PointerEvent& event) {
+    drag_ = event;
+    onStart_(Owner(), event);
+}
+
+void UIDrag::WhenDragged(const PointerEvent& event) {
+    if (!drag_) return;
+    drag_ = event;
+    onDrag_(Owner(), event);
+}
+
+void UIDrag::WhenDragEnded(const PointerEvent& event) {
+    if (std::exchange(drag_, std::nullopt)) onEnd_(Owner(), event);
+}
+
+void UIDrag::WhenDisabled() {
+    if (drag_) WhenDragEnded(PointerEvent(*drag_));
+}

@@ -1,9 +1,12 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/ui/pointer/PointerHandlers.h"
 #include "ui/input/UIEvent.h"
 
-/// Reports the drags of an object that stands for an army.
+/// Reports the drags of an object that stands for an army. If the object is switched off under the finger, its drag
+/// ends there.
 class UIDrag final : public Component, public DragHandler {
 public:
     using Handler = Qelt::UIEvent::Listener;
@@ -11,9 +14,10 @@ public:
     /// An empty handler leaves the earlier one in place.
     void Init(Handler dragStartCallBack, Handler dragCallBack, Handler dragEndCallBack, int id);
 
-    void WhenDragBegan(const PointerEvent& event) override { onStart_(Owner(), event); }
-    void WhenDragged(const PointerEvent& event) override { onDrag_(Owner(), event); }
-    void WhenDragEnded(const PointerEvent& event) override { onEnd_(Owner(), event); }
+    void WhenDragBegan(const PointerEvent& event) override;
+    void WhenDragged(const PointerEvent& event) override;
+    void WhenDragEnded(const PointerEvent& event) override;
+    void WhenDisabled() override;
 
     int armyId = 0;
 
@@ -21,4 +25,6 @@ private:
     Handler onStart_;
     Handler onDrag_;
     Handler onEnd_;
+    /// The last event of the drag under way.
+    std::optional<PointerEvent> drag_;
 };

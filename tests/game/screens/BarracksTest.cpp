@@ -83,6 +83,36 @@ TEST_F(BarracksTest, ACardThatMissesOrIsInterruptedChangesNothingAndLeavesNothin
     EXPECT_THAT(StoredBag(), ElementsAre(kPoker));
 }
 
+TEST_F(BarracksTest, ACardThatIsMergedAwayUnderTheFingerIsLetGo) {
+    const auto tapWithAnother = [this](std::string_view path) {
+        ASSERT_TRUE(PlayUntil([path] { return IsWithinReach(path); }));
+        Play(0.5);
+        const Vector2 point = PointOf(path);
+        for (const auto action : {PointerInput::Action::Press, PointerInput::Action::Release})
+            Touch(action, point, /*finger=*/1);
+    };
+    OpenWith({kPoker, kPoker});
+    CarryCard(1, PointOf(Card(0)));
+    tapWithAnother("BtnMergeAll");
+    EXPECT_EQ(CarriedCards(), 1);
+    tapWithAnother("UIMsgBox/Root/Button");
+    Play(0.5);
+    EXPECT_EQ(CarriedCards(), 0);
+    Touch(PointerInput::Action::Release, PointOfCell(4));
+    EXPECT_EQ(StoredBoard(), (std::map<int, int>{{2, kPan}, {3, kBuckler}}));
+    EXPECT_THAT(StoredBag(), ElementsAre(kPoker + 1));
+}
+
+TEST_F(BarracksTest, ACardScrolledAwayUnderTheFingerGoesBack) {
+    OpenWith(std::vector(12, kPoker));
+    CarryCard(0, PointOf(Card(1)));
+    const Vector2 row = PointOf(Card(3));
+    Touch(PointerInput::Action::Press, row, /*finger=*/1);
+    for (int step = 1; step < 8; ++step) Touch(PointerInput::Action::Move, row - Vector2{50.0f * step, 0}, /*finger=*/1);
+    EXPECT_FALSE(Shows(Card(0)));
+    EXPECT_EQ(CarriedCards(), 0);
+}
+
 TEST_F(BarracksTest, TheWheelAndADragAlongTheRowScrollItAndLiftNoCard) {
     OpenWith(std::vector(12, kPoker));
     const Vector2 atFirst = PointOf(Card(3));
@@ -130,7 +160,7 @@ TEST_F(BarracksTest, MergeAllAsksFirstLightsTheNewCardsAndIgnoresTwinsOnTheBoard
     EXPECT_FALSE(Shows("Eff/eff_1"));
 
     Tap("BtnMergeAll");
-    EXPECT_EQ(Toast(), "No twins in the barracks just now.");
+    EXPECT_EQ(Toast(), "No twins in the barracks.");
     EXPECT_FALSE(Shows("UIMsgBox"));
 }
 

@@ -42,6 +42,13 @@ bool IsOverDrawer(Vector2 finger) {
     return static_cast<bool>(LayerUtils::ObjectAt(*GameInstance::UICamera(), finger, 1 << LayerUtils::LAYER_UI));
 }
 
+/// False for a touch that the window has lost, and for one that goes on without its card.
+bool IsLifted(int finger) {
+    return std::ranges::any_of(Input::Touches(), [finger](const Touch& touch) {
+        return touch.fingerId == finger && touch.phase == TouchPhase::Ended;
+    });
+}
+
 void ShowBagCard(const View& card, int armyId) {
     ArmyCard::ShowSquare(card, *Cfg::C::CArmyCfg::I(armyId));
     card["MergeUp"].Show(Armies().CheckHasAutoMergeList(armyId, /*includeFormation=*/true));
@@ -114,6 +121,8 @@ void Barracks::MergeAllBagFormation() {
 }
 
 void Barracks::MergeAll() {
+    // Another finger may be carrying an army that is merged here.
+    LetGoOfCard();
     justMerged_ = Armies().MergeAllBagFormation();
     RefreshList();
     if (!std::exchange(justMerged_, {}).empty()) GameScreen::PlaySound(GameAudioID::compound_succeend);
@@ -140,6 +149,7 @@ void Barracks::FormationBagDragEnd(Ref<SceneObject> /*cell*/, const PointerEvent
     if (event.pointerId != 0 || draggedArmyId_ == 0) return;
     const int armyId = draggedArmyId_;
     LetGoOfCard();
+    if (!IsLifted(event.pointerId)) return;
     const Ref<SceneObject> tile =
         LayerUtils::ObjectAt(*GameInstance::MainCamera(), event.position, LayerUtils::CLICK_TERRAIN_RAY_LAYER);
     if (tile && !IsOverDrawer(event.position)) DropOn(armyId, Strings::ParseNumber<int>(tile->Name()).value_or(-1));
