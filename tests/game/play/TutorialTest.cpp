@@ -100,6 +100,9 @@ TEST_F(TutorialTest, OnlyTheCurrentStepCanBeFinished) {
     TutorialMgr::I().FinishStep(TutorStep::STEP_LEVEL_BTN);
     EXPECT_EQ(Step(), 1);
     EXPECT_TRUE(Shows("TutorHand"));
+    TutorialMgr::I().FinishStep(TutorStep::STEP_BATTLE_BTN);
+    EXPECT_EQ(Step(), 2);
+    EXPECT_FALSE(Shows("TutorHand"));
 }
 
 TEST_F(TutorialTest, ATipShownTwiceGivesItsButtonBackWhereItWas) {

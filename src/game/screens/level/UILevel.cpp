@@ -38,6 +38,8 @@ namespace {
 constexpr int kLevelScreenOrder = 108;
 constexpr float kFightMusicDelay = 0.8f;
 constexpr float kSpawnLessonDelay = 3;
+/// For the first merge's light and cheer, which the dialogue would cover.
+constexpr float kMergeAdmired = 1.6f;
 
 }  // namespace
 
@@ -295,6 +297,10 @@ void UILevel::DoTutorSpwanSolider() {
 void UILevel::DoTutorComposeBtn() { UITutorialHand::CreateOnUI(GetChild("Root/Battle/Barracks"), kHandOrder); }
 
 void UILevel::DoTutorFinishDialogue() {
+    tutorialTimer_->StartCountdown(barracks_->IsOpen() ? kMergeAdmired : 0, Bind(this, &UILevel::SpeakOfMerge));
+}
+
+void UILevel::SpeakOfMerge() {
     UITutorialDialogue::Say({{"dialog_tutorail_008"}, {"dialog_tutorail_009"}},
                             [] { TutorialMgr::I().FinishStep(TutorStep::STEP_FINISH_DIALOGUE); });
 }

@@ -65,6 +65,7 @@ private:
     void DoTutorSpwanSolider();
     void DoTutorComposeBtn();
     void DoTutorFinishDialogue();
+    void SpeakOfMerge();
 
     std::unique_ptr<Barracks> barracks_;
     std::unique_ptr<DrawCardButton> drawCard_;
