@@ -8,6 +8,8 @@
 
 namespace {
 
+using testing::HasSubstr;
+using testing::Not;
 using testing::Pair;
 using testing::StartsWith;
 using namespace UI;
@@ -104,6 +106,27 @@ TEST_F(TipsTest, ThePreloadedPopTipShowsAboveLaterPanelsAndAnEarlyTimerHidesIt) 
     EXPECT_TRUE(tip->IsShow());
     RunSeconds(0.3);
     EXPECT_FALSE(tip->IsShow());
+}
+
+TEST_F(TipsTest, WhatAPopTipSaysInItsSecondIsOneShortLine) {
+    using Qelt::Localization::LocalizationMgr;
+    WndMgr::Initialize();
+    Loaded(WndMgr::Get<UIPopTips>());
+    UITools::UnopenTips();
+    const auto label = ChildOf(WndMgr::Get<UIPopTips>(), "Root/BG/Text")->GetComponent<Text>();
+    RunFrame();
+    const float width = label->GetRect().Size().x;
+    for (const std::string_view language : LocalizationMgr::Languages) {
+        LocalizationMgr::SetCurrentLanguage(language);
+        for (const char* key : {"ui_toast_undone", "ui_soldier_unlock_level", "ui_toast_none", "ui_toast_merge_lock",
+                                "ui_toast_no_room", "ui_toast_bag_full", "ui_merge_all_toast_none",
+                                "ui_shop_ads_toast_none", "army_locked", "army_unlocked"}) {
+            const std::string text = LocalizationMgr::Format(key, 500);
+            label->SetText(text);
+            EXPECT_THAT(text, Not(HasSubstr("\n")));
+            EXPECT_LT(label->PreferredWidth(), width) << text;
+        }
+    }
 }
 
 TEST_F(TipsTest, CoinLabelsRiseFromTheirPlaceAndAreUsedAgain) {
