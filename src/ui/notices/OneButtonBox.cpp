@@ -12,4 +12,9 @@ void OneButtonBox::OnHidden() {
     InitData = nullptr;
 }
 
+void OneButtonBox::SetTopTitle(std::string title) {
+    for (const char* part : {"Root/Title", "Root/Monkey", "Root/Paws"}) ShowChild(part, !title.empty());
+    SetTextAt("Root/Title/Text", std::move(title));
+}
+
 }  // namespace UI

@@ -16,7 +16,8 @@ protected:
     void OnLoad() override;
     void OnHidden() override;
 
-    void SetTopTitle(std::string title) { SetTextAt("Root/Title/Text", std::move(title)); }
+    /// Without a title the box is a plain card.
+    void SetTopTitle(std::string title);
     void SetButtonTitle(std::string title) { SetTextAt("Root/Button/Text", std::move(title)); }
 };
 

@@ -118,6 +118,7 @@ TEST_F(ShopScreenTest, WhenTheDaysAreUsedUpTheButtonSaysSoInABoxAndThePromptInAT
     EXPECT_EQ(ColorAt("WatchForCoin/Button/Face"), UITools::GameColor::Grey);
     Claim();
     EXPECT_THAT(BoxText(), HasSubstr("all for today"));
+    EXPECT_FALSE(Shows("UIMsgBox/Root/Title"));
     Agree();
 
     Tap("CardGrid/Item3/Button");

@@ -2,14 +2,20 @@
 
 #include "base/Log.h"
 #include "engine/ui/controls/Slider.h"
+#include "foundation/config/rows/CConfigCfg.h"
 #include "game/save/GameData.h"
 #include "game/shop/Purchases.h"
 
 namespace UI {
+namespace {
+
+constexpr int kCycleRow = 4;
+
+}  // namespace
 
 void ShowDrawCycle(const View& slider) {
+    if (!Cfg::C::CConfigCfg::I(kCycleRow)) return Log::Info("<color=red>faild to get CConfig where id = 4!!</color>");
     const int length = Game::Data::Purchases::CycleLength();
-    if (length <= 0) return Log::Info("<color=red>faild to get CConfig where id = 4!!</color>");
     const int count = Game::Data::GameData::I().HeroData().GoldNumCha;
     slider.Get<Slider>()->SetNormalizedValue(static_cast<float>(count) / static_cast<float>(length));
     slider["Curr"].SetNumber(count);
