@@ -186,6 +186,25 @@ TEST_F(BattleScreenTest, APlainLevelPaysOnlyGoldAndADefeatNothing) {
     EXPECT_EQ(TimesPlaying(GameAudioID::music_bg_main), 0);
 }
 
+TEST_F(BattleScreenTest, WhoLosesWithGoldOrGemsIsReminded) {
+    Start(SavedGame{});
+    const auto adviceAfterADefeat = [this] {
+        OpenBattleScreen();
+        Tap("Battle/Confirm");
+        Decide(SpriteCampEnum::CAMP_ENEMY);
+        EXPECT_TRUE(PlayUntil([] { return Shows("UISettlement/Root/Lose"); }));
+        const std::string advice = Shows("Lose/Advice") ? TextAt("Lose/Advice/Text") : "";
+        Tap("UISettlement/Root/Button");
+        return advice;
+    };
+    EXPECT_EQ(adviceAfterADefeat(), "");
+    game.CurrencyData().OnSyncCurrencyData(0, 200);
+    EXPECT_THAT(adviceAfterADefeat(), testing::HasSubstr("Trade some gems"));
+    // What the chest holds counts like what the player holds.
+    clock.Advance(3600);
+    EXPECT_THAT(adviceAfterADefeat(), testing::HasSubstr("You have gold"));
+}
+
 TEST_F(BattleScreenTest, StepsBackLeadFromTheBarracksToTheControlsAndThenHome) {
     Start(SavedGame{});
     OpenBarracks();

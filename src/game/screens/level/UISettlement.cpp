@@ -2,11 +2,15 @@
 
 #include "battle/fight/FightManager.h"
 #include "battle/levels/GameLevelMgr.h"
+#include "core/localization/LocalizationMgr.h"
 #include "foundation/audio/AudioMgr.h"
 #include "foundation/config/rows/CArmyCfg.h"
+#include "game/idle/FakeWarManage.h"
 #include "game/progress/Victory.h"
+#include "game/save/GameData.h"
 #include "game/screens/ArmyCard.h"
 #include "game/screens/home/UIMainView.h"
+#include "game/shop/Purchases.h"
 #include "ui/panels/WndMgr.h"
 #include "ui/tools/UITools.h"
 
@@ -14,6 +18,25 @@ namespace UI {
 
 using Game::Data::Victory;
 using Game::Sprite::Fight::FightManager;
+
+namespace {
+
+/// What a beaten player may have forgotten: gold, also that in the idle chest, or gems that buy some. Empty if he has
+/// neither.
+std::string AdviceKey() {
+    namespace Purchases = Game::Data::Purchases;
+    int64_t gold = Game::Data::GameData::I().CurrencyData().ResGold();
+    if (const auto& chest = Game::Sprite::FakeWar::FakeWarManage::I().fakeWarReward) {
+        chest->CalculateFakeWarReward();
+        gold += chest->goldCount;
+    }
+    if (gold >= Purchases::Price(Purchases::Pack::Gold)) return "ui_tutorail_text_pack";
+    constexpr int kSmallestOffer = 1;
+    const bool canTrade = Purchases::CheckExchange(kSmallestOffer) == Purchases::Refusal::None;
+    return canTrade ? "ui_coins_text_not_enough" : "";
+}
+
+}  // namespace
 
 void UISettlement::OnLoad() { At("Root/Button").OnClick(Bind(this, &UISettlement::OnClickContinue)); }
 
@@ -26,7 +49,10 @@ void UISettlement::OnShown() {
     PlaySound(isWin ? GameAudioID::ui_stage_success : GameAudioID::ui_stage_fail);
     At("Root/Win").Show(isWin);
     At("Root/Lose").Show(!isWin);
-    if (isWin) ShowRewards();
+    if (isWin)
+        ShowRewards();
+    else
+        ShowAdvice();
     At("Root").Play(UITools::animName[UITools::Landing]);
 }
 
@@ -38,6 +64,13 @@ void UISettlement::ShowRewards() {
     rewards["Diamond/Text"].SetText(Format("x{0}", victory.diamonds));
     rewards["Army"].Show(victory.armyId > 0);
     if (victory.armyId > 0) ArmyCard::ShowSquare(rewards["Army"], *Cfg::C::CArmyCfg::I(victory.armyId));
+}
+
+void UISettlement::ShowAdvice() {
+    const std::string key = AdviceKey();
+    const View advice = At("Root/Lose/Advice");
+    advice.Show(!key.empty());
+    if (!key.empty()) advice["Text"].SetText(Qelt::Localization::LocalizationMgr::Get(key));
 }
 
 void UISettlement::OnClickContinue() {

@@ -13,6 +13,7 @@ private:
     void OnShown() override;
 
     void ShowRewards();
+    void ShowAdvice();
     void OnClickContinue();
 };
 
