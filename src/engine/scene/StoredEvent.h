@@ -1,5 +1,7 @@
 #pragma once
 
+#include <tuple>
+
 #include "engine/object/CallbackList.h"
 #include "engine/scene/Component.h"
 
@@ -18,8 +20,8 @@ struct EventBinding {
 /// Reads a list of bindings and complains about operations that their targets lack.
 std::vector<EventBinding> ReadEventBindings(const Json& json, FieldReader& reader);
 
-/// An event that a template can bind operations to; they run before the listeners that code added. Only the bindings
-/// are stored, so a copy starts without listeners.
+/// An event that a template can bind operations to; they run before the listeners that code added, and take several
+/// values as one `std::tuple`. Only the bindings are stored, so a copy starts without listeners.
 template <class... Arguments>
 class StoredEvent : public CallbackList<Arguments...> {
 public:
@@ -38,11 +40,14 @@ public:
     std::vector<EventBinding> bindings;
 
 private:
-    static Json ValueOf(Arguments... arguments) {
-        if constexpr (sizeof...(Arguments) == 1 && std::is_constructible_v<Json, Arguments...>)
-            return Json(arguments...);
-        else
+    static Json ValueOf(const Arguments&... arguments) {
+        if constexpr (sizeof...(Arguments) == 0) {
             return {};
+        } else if constexpr (sizeof...(Arguments) == 1) {
+            return ToJson(arguments...);
+        } else {
+            return Json::Array{ToJson(arguments)...};
+        }
     }
 };
 
@@ -56,4 +61,15 @@ struct FieldCodec<StoredEvent<Arguments...>> {
     }
     static Json Write(const Event& event) { return Bindings::Write(event.bindings); }
     static void Relink(Event& event, Relinker& relinker) { Bindings::Relink(event.bindings, relinker); }
+};
+
+template <class... Values>
+struct FieldCodec<std::tuple<Values...>> {
+    static void Read(std::tuple<Values...>& values, const Json& json, FieldReader& reader) {
+        size_t place = 0;
+        const auto readAll = [&](Values&... value) {
+            (FieldCodec<Values>::Read(value, json.AsArray().at(place++), reader), ...);
+        };
+        std::apply(readAll, values);
+    }
 };

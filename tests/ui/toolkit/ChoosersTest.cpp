@@ -100,10 +100,11 @@ TEST_F(ChoosersTest, AtMostOneSectionOfADropDownListIsOpen) {
 class DialTest : public ChoosersTest {
 protected:
     /// Of four slices, in the middle of the screen.
-    void ShowDial(int views) {
+    void ShowDial(int views, const std::string& viewRect = R"("size": [80, 40])") {
         const Ref<SceneObject> root = Build(R"({"name": "Dial", "active": false, "components": {"Image": {},
             "UiRect": {"size": [400, 400]}, "RollPlate": {"rollPlate": "Plate", "slices": 4, "sizeScale": [0.5, 0.5]}},
-            "children": [{"name": "Plate"}, {"name": "Views"}]})",
+            "children": [{"name": "Plate"},
+                         {"name": "Views", "components": {"UiRect": {"size": [300, 200]}}}]})",
                                             &canvas->Owner());
         dial = root->GetComponent<Qelt::RollPlate>();
         for (int view = 0; view < views; ++view) {
@@ -111,7 +112,7 @@ protected:
                 Build(R"({"components": {"Button": {}}, "children": [{"name": "Text"}, {"name": "Icon"}]})",
                       dial->rollPlate));
             dial->views.push_back(
-                Build(R"({"active": false, "components": {"UiRect": {"size": [80, 40]}}})", root->Find("Views")));
+                Build(R"({"active": false, "components": {"UiRect": {)" + viewRect + "}}}", root->Find("Views")));
             dial->views.back()->SetName(std::to_string(view));
         }
         root->SetActive(true);
@@ -136,6 +137,15 @@ TEST_F(DialTest, TurnsAboutItsCentreAndSnapsToASliceThatHasAView) {
 
     dial->HideRollPlate();
     EXPECT_THAT(dial->views[0]->GetComponent<UiRect>()->Size(), IsNear(Vector2(80, 40)));
+}
+
+TEST_F(DialTest, AViewThatStretchesOverItsParentShrinksToo) {
+    ShowDial(2, R"("anchors": "Stretch")");
+    const auto view = dial->views[0]->GetComponent<UiRect>();
+    const Vector2 full = view->ParentRect()->Size();
+    EXPECT_THAT(view->Size(), IsNear(full / 2));
+    dial->HideRollPlate();
+    EXPECT_THAT(view->Size(), IsNear(full));
 }
 
 TEST_F(DialTest, WithOneViewItStartsOnThat) {

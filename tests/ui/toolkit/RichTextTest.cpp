@@ -7,13 +7,25 @@
 
 namespace {
 
+/// Follows links as a template asks it to.
+class Traveller : public Component {
+public:
+    static void Describe(Fields& fields) { fields.Operation("Follow", &Traveller::Follow); }
+    void Follow(const std::tuple<std::string, int>& link) { place = std::get<std::string>(link); }
+
+    std::string place;
+};
+REGISTER_TYPE(Traveller);
+
 class RichTextTest : public UiTest {
 protected:
     RichTextTest() {
         AddContent("set.asset", R"({"type": "QeltSpriteAsset", "fields": {"ListSpriteGroup": [
             {"Tag": "a", "Width": 1.5, "ListSpriteInfor": [{}]}, {"Tag": "a", "ListSpriteInfor": [{}]}, {"Tag": "bare"}]}})");
-        Show(R"({"name": "Chat", "components": {"QeltTextManager": {"m_spriteGraphics": ["Pictures"]}}, "children": [
-            {"name": "Line", "components": {"UiRect": {"size": [200, 120]}, "QeltRichText": {"fontSize": 24}}},
+        Show(R"({"name": "Chat", "components": {"Traveller": {},
+                                         "QeltTextManager": {"m_spriteGraphics": ["Pictures"]}}, "children": [
+            {"name": "Line", "components": {"UiRect": {"size": [200, 120]}, "QeltRichText": {
+                "fontSize": 24, "OnHrefClick": [{"target": "..:Traveller", "operation": "Follow"}]}}},
             {"name": "Pictures", "components": {"QeltSpriteGraphic": {"MQeltSpriteAsset": "set.asset"}}}]})");
         line = At<Qelt::UI::QeltRichText>("Chat/Line");
     }
@@ -42,6 +54,14 @@ TEST_F(RichTextTest, TagsBecomeMarkupOrStayAsWritten) {
         line->SetText(input);
         EXPECT_EQ(line->GetText(), output);
     }
+}
+
+TEST_F(RichTextTest, TheSameTextSetAgainGetsThePicturesThatHaveComeSince) {
+    Say("[#late]");
+    auto& pictures = At<Qelt::UI::QeltTextManager>("Chat")->IndexSpriteInfo.at(0);
+    pictures["late"] = pictures.at("a");
+    Say("[#late]");
+    EXPECT_EQ(Pictures().Vertices().size(), 4u);
 }
 
 TEST_F(RichTextTest, APictureIsDrawnInItsPlaceWhateverComesBeforeAndFollowsItsText) {
@@ -82,6 +102,7 @@ TEST_F(RichTextTest, ALinkHasABoxOnEachOfItsLinesAndAnswersThereAlone) {
     Tap(middle + boxes[1].Center());
     Tap(middle + boxes[1].Center() + Vector2(boxes[1].width / 2 + 20, 0));
     EXPECT_THAT(clicks, testing::ElementsAre("7 the great banana alliance"));
+    EXPECT_EQ(At<Traveller>("Chat")->place, "the great banana alliance");
 }
 
 TEST_F(RichTextTest, HugeLettersDoNotMakeTheAtlasStartAfresh) {

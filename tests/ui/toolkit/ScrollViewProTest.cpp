@@ -1,6 +1,8 @@
 #include "ui/widgets/carousel/ScrollViewPro.h"
 
+#include "base/Strings.h"
 #include "engine/platform/Input.h"
+#include "engine/ui/canvas/CanvasScaler.h"
 #include "tests/support/AllocationCounter.h"
 #include "tests/support/UiTest.h"
 
@@ -88,6 +90,7 @@ TEST_F(ScrollViewProTest, AJumpToAnItemThatIsTakenAwayEndsAtTheLastOne) {
     Make(100);
     list->tweenToIndex(90, /*moveslow=*/true);
     list->SetMaxNum(10);
+    EXPECT_EQ(list->curIndex, 6);
     RunSeconds(1);
     EXPECT_EQ(InWindow(), "6 7 8 9 10");
 }
@@ -125,6 +128,28 @@ TEST_F(ScrollViewProTest, BeyondItsStartItFollowsHalfWayTellsSoAndSpringsBack) {
     EXPECT_THAT(out, ElementsAre(true, false));
 }
 
+TEST_F(ScrollViewProTest, AMoveStopsAtAnItemThatThereIs) {
+    for (const char* fields : {R"("connectBeginEnd": false)", R"("connectBeginEnd": true)"}) {
+        Make(10, fields);
+        for (const float way : {500, 500, -500, -500, -500}) {
+            Pull(way);
+            Release({300 + way, 200});
+            RunSeconds(3);
+        }
+        EXPECT_EQ(stops.size(), 10u);
+        EXPECT_THAT(stops, testing::Each(testing::AllOf(testing::Ge(1), testing::Le(10)))) << fields;
+        stops.clear();
+    }
+}
+
+TEST_F(ScrollViewProTest, ItFollowsTheFingerAsFarOnEveryScreen) {
+    canvas->Owner().AddComponent<CanvasScaler>()->referenceSize = {1200, 800};
+    RunFrame();
+    Make(20);
+    Pull(-50);
+    EXPECT_NEAR(list->Angle(), -70.5f, 0.1f);
+}
+
 TEST_F(ScrollViewProTest, AFlingBeyondTheEndBrakesAndComesBack) {
     Make(10);
     Drag({500, 200}, {100, 200}, 5);
@@ -145,6 +170,17 @@ TEST_F(ScrollViewProTest, ARebuiltPoolHearsEachDragOnce) {
     list->onStartMove.Add([&] { ++starts; });
     Drag({500, 200}, {400, 200});
     EXPECT_EQ(starts, 1);
+}
+
+TEST_F(ScrollViewProTest, WithMoreInstancesTheSameItemStaysInFrontAndTheLastOneIsTheEnd) {
+    Make(10, R"("type": "List", "showNum": 5, "radius": 600)");
+    list->set_index(9);
+    list->SetShowNum(12);
+    EXPECT_NEAR(list->Angle(), 8 * -list->angleSpace(), 0.01f);
+    Drag({500, 200}, {100, 200});
+    RunSeconds(2);
+    EXPECT_EQ(stops.back(), 10);
+    EXPECT_NEAR(list->Angle(), 9 * -list->angleSpace(), 0.01f);
 }
 
 TEST_F(ScrollViewProTest, AnEndlessListTakesTheShorterWayRound) {
@@ -178,6 +214,25 @@ TEST_F(ScrollViewProTest, OnlyAnItemThatSticksOutIsBroughtIn) {
     list->tweenToNear(6, /*isBottom=*/true);
     RunSeconds(0.4);
     EXPECT_EQ(InWindow(), "2 3 4 5 6");
+}
+
+TEST_F(ScrollViewProTest, AnItemThatIsFullyInViewStaysWhereItIs) {
+    for (const char* fields :
+         {R"("type": "NormalList")", R"("type": "List", "showNum": 9, "radius": 700)", R"("connectBeginEnd": true)"}) {
+        Make(5 + 15 * (fields[1] == 't'), fields);
+        for (int front = 1; front <= 5; ++front) {
+            list->tweenToIndex(front, /*moveslow=*/false);
+            RunSeconds(1);
+            const float angle = list->Angle();
+            for (int place = 0; place < list->showNum(); ++place) {
+                const SceneObject& item = *list->GetSVItemGameObject(place);
+                if (std::abs(item.LocalPosition().x) + 50 * item.LocalScale().x > 250.01f) continue;
+                list->fullDisplayItem(*Strings::ParseNumber<int>(item.Name()));
+                RunSeconds(0.4);
+                EXPECT_EQ(list->Angle(), angle) << fields << ": " << item.Name() << " with " << front << " in front";
+            }
+        }
+    }
 }
 
 TEST_F(ScrollViewProTest, ADynamicListShowsOneMore) {

@@ -27,6 +27,11 @@ protected:
         return RunUntil([&] { return widget->Owner().GetComponent<FilmPlayer>()->ShownFrame() == frame; });
     }
 
+    bool ShowsLawn() {
+        const Color32 bottom = PixelAt(200, 5);
+        return bottom.g > 220 && bottom.b < 190;
+    }
+
     const Bytes film = ShippedFilm();
     const Ref<Qelt::UI::QeltVideoPlayer> widget =
         Build(R"({"components": {"UiRect": {"size": [400, 400]}, "RawImage": {}, "QeltVideoPlayer": {}}})",
@@ -36,12 +41,14 @@ protected:
 };
 
 TEST_F(VideoTest, PlaysPausesSeeksAndStaysAtItsEnd) {
+    RunFrame();
+    const Ref<SoundSource> sound = widget->Owner().GetComponent<SoundSource>();
+    ASSERT_TRUE(sound) << "before a film";
     ASSERT_TRUE(Starts(FileWith(film)));
     EXPECT_FLOAT_EQ(widget->GetVideoDuration(), 6);
-    const Ref<SoundSource> sound = widget->Owner().GetComponent<SoundSource>();
     RunSeconds(1.01);
     EXPECT_TRUE(Shows(30) && sound->IsPlaying());
-    EXPECT_THAT(PixelAt(200, 5), testing::Truly([](Color32 lawn) { return lawn.g > 220 && lawn.b < 190; }));
+    EXPECT_TRUE(ShowsLawn());
 
     widget->Pause();
     widget->Stop();
@@ -59,6 +66,16 @@ TEST_F(VideoTest, PlaysPausesSeeksAndStaysAtItsEnd) {
     EXPECT_EQ(calls, "start pause resume finish ");
     EXPECT_TRUE(Shows(179));
     EXPECT_THAT(log.Errors(), testing::IsEmpty());
+}
+
+TEST_F(VideoTest, AFinishThatIsToldDuringThePreparationIsNotThatOfTheNextFilm) {
+    const std::string address = FileWith(film);
+    widget->Play(address);
+    widget->OnFinishPlay();
+    ASSERT_TRUE(RunUntil([&] { return calls == "finish start "; }));
+    EXPECT_TRUE(Shows(0) && ShowsLawn());
+    widget->SetVideoTime(5.95f);
+    EXPECT_TRUE(RunUntil([&] { return calls == "finish start finish "; }));
 }
 
 TEST_F(VideoTest, AFilmFromTheWebThatIsCutOffEndsWhereItBreaks) {

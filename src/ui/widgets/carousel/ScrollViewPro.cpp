@@ -70,8 +70,7 @@ void ScrollViewPro::InitListData() {
 
     showNum_ = std::clamp(showNum_, 0, kMostInstances);
     angleSpace_ = 360.0f / static_cast<float>(std::max(showNum_, 1));
-    if (type == DragCycleGroupType::NormalList) calcNormalListParams();
-    if (type == DragCycleGroupType::Cycle || !angleMin_) angleMin_ = AngleOfLast();
+    type == DragCycleGroupType::NormalList ? calcNormalListParams() : void(angleMin_ = AngleOfLast());
 
     baseItem->SetActive(false);
     for (int place = 0; place < showNum_; ++place) {
@@ -108,7 +107,12 @@ float ScrollViewPro::AngleOf(int index) const {
 }
 
 void ScrollViewPro::SetShowNum(int count) {
-    if (std::exchange(showNum_, count) != count) InitListData();
+    if (std::exchange(showNum_, count) == count) return;
+    const float itemsGoneBy = angle_ / angleSpace_;
+    InitListData();
+    motion_.reset();
+    angle_ = itemsGoneBy * angleSpace_;
+    set_angle(angle_);
 }
 
 void ScrollViewPro::SetMaxNum(int count) {
@@ -121,6 +125,7 @@ void ScrollViewPro::SetMaxNum(int count) {
         angleMin_ = AngleOfLast();
     }
     canMove = maxNum_ >= 2 && !FitsWindow();
+    curIndex = IndexInFrontAt(motion_ && !motion_->isBraking ? motion_->to : angle_);
 
     constexpr float kCorrectionSeconds = 0.5f;
     if (FitsWindow()) return set_index(1);
@@ -143,6 +148,7 @@ void ScrollViewPro::set_index(int index) {
     EnsurePool();
     motion_.reset();
     angle_ = Maths::Clamp(AngleOf(index), angleMin(), 0);
+    curIndex = IndexInFrontAt(angle_);
     set_angle(angle_);
 }
 
@@ -245,5 +251,6 @@ std::optional<int> ScrollViewPro::IndexAt(int place, float angle) const {
 }
 
 int ScrollViewPro::Wrapped(int64_t index) const {
-    return maxNum_ > 0 ? static_cast<int>(((index - 1) % maxNum_ + maxNum_) % maxNum_) + 1 : 0;
+    if (!connectBeginEnd || maxNum_ <= 0) return static_cast<int>(index);
+    return static_cast<int>(((index - 1) % maxNum_ + maxNum_) % maxNum_) + 1;
 }

@@ -51,7 +51,7 @@ public:
     /// Shows one item more than `maxNum`: the place for "loading".
     bool isDynamicList = false;
     /// The item at the front when the present move has ended.
-    int curIndex = 0;
+    int curIndex = 1;
     int curShowIndex = 1;
 
     /// An instance begins to show an index. A `Cycle` gives each of its instances, with 0, at every layout.
@@ -76,7 +76,7 @@ public:
     void SetDistanceFollowScale(bool follows) { Rearrange(distanceFollowScale_, follows); }
     void SetOffsetAngle(float angle) { Rearrange(offsetAngle_, angle); }
 
-    /// The number of instances; another one builds the pool anew.
+    /// The number of instances; another one builds the pool anew, with the same item in front.
     int showNum() const { return showNum_; }
     void SetShowNum(int count);
     /// The number of items.
@@ -90,7 +90,7 @@ public:
 
     float Angle() const { return angle_; }
     float angleSpace() const { return angleSpace_; }
-    float angleMin() const { return angleMin_.value_or(0); }
+    float angleMin() const { return angleMin_; }
 
     /// Fills every instance that shows an item again.
     void refresh_list();
@@ -166,14 +166,18 @@ private:
     void Place(const Instance& instance, float along, float scale, float scaleForAlignment);
     /// The item of the instance at `place` when its angle is `angle`; nothing where the list has none.
     std::optional<int> IndexAt(int place, float angle) const;
+    /// In an endless list, which item an index beyond its ends stands for.
     int Wrapped(int64_t index) const;
 
     void tweenAngle(Motion motion);
     void JumpSmoothly(float seconds, float to, Method method);
     void Advance(float progress, float seconds);
     void EndMotion();
+    Vector2 PointInWindow(const PointerEvent& event) const;
     float DraggedAngle(const PointerEvent& event) const;
-    int IndexInFrontAt(float angle) const { return Maths::FloorToInt(1.001f - angle / angleSpace_); }
+    /// Where the list would spring back to.
+    float WithinEnds(float angle) const { return connectBeginEnd ? angle : Maths::Clamp(angle, LowestAngle(), 0); }
+    int IndexInFrontAt(float angle) const;
     void moveComplete();
     void resetCurAngle();
     void nearComplete();
@@ -197,7 +201,7 @@ private:
     float itemLength_ = 0;
     float angleSpace_ = 360;
     float angleWindow_ = 0;
-    std::optional<float> angleMin_;
+    float angleMin_ = 0;
     bool isOutAtStart_ = false;
     bool isOutAtEnd_ = false;
 

@@ -15,6 +15,8 @@ constexpr float kShortestFlingSeconds = 0.2f;
 constexpr float kSlowJumpSeconds = 0.75f;
 constexpr float kNearJumpSeconds = 0.3f;
 constexpr float kShortestStepSeconds = 0.001f;
+/// What a place in the list may be off by.
+constexpr float kRoundingUnits = 0.1f;
 
 }  // namespace
 
@@ -33,14 +35,22 @@ void ScrollViewPro::onDragStart(Ref<SceneObject>, const PointerEvent& event) {
     isCompleteMove_ = false;
     if (canMove) onStartMove.Invoke();
     dragStartAngle_ = realAngle_;
-    dragStartPoint_ = event.position;
+    dragStartPoint_ = PointInWindow(event);
+}
+
+Vector2 ScrollViewPro::PointInWindow(const PointerEvent& event) const {
+    return parent->GetComponent<UiRect>()->ScreenToLocal(event.position, event.pressCamera).value_or(dragStartPoint_);
 }
 
 float ScrollViewPro::DraggedAngle(const PointerEvent& event) const {
     if (radius_ == 0) return 0;
-    const float pixels = (event.position - dragStartPoint_)[IsHorizontal() ? 0 : 1];
+    const float way = (PointInWindow(event) - dragStartPoint_)[IsHorizontal() ? 0 : 1];
     const bool isReversed = listDirection == Direction::horizontalLeft || listDirection == Direction::verticallyDown;
-    return (dragMult_ + 1) * pixels / radius_ * Maths::kRadiansToDegrees * (isReversed ? -kDragGain : kDragGain);
+    return (dragMult_ + 1) * way / radius_ * Maths::kRadiansToDegrees * (isReversed ? -kDragGain : kDragGain);
+}
+
+int ScrollViewPro::IndexInFrontAt(float angle) const {
+    return Wrapped(Maths::FloorToInt(1.001f - WithinEnds(angle) / angleSpace_));
 }
 
 void ScrollViewPro::onDrag(Ref<SceneObject>, const PointerEvent& event) {
@@ -48,8 +58,7 @@ void ScrollViewPro::onDrag(Ref<SceneObject>, const PointerEvent& event) {
     isCompleteMove_ = true;
     if (!canMove) return;
     const float pulled = dragStartAngle_ + DraggedAngle(event);
-    const float allowed = connectBeginEnd ? pulled : Maths::Clamp(pulled, LowestAngle(), 0);
-    tweenAngle({kTrailSeconds, Maths::Mix(allowed, pulled, dragStopValue_), Method::EASE_OUT});
+    tweenAngle({kTrailSeconds, Maths::Mix(WithinEnds(pulled), pulled, dragStopValue_), Method::EASE_OUT});
 }
 
 void ScrollViewPro::onDragEnd(Ref<SceneObject>, const PointerEvent& event) {
@@ -62,8 +71,7 @@ void ScrollViewPro::onDragEnd(Ref<SceneObject>, const PointerEvent& event) {
     float target = dragStartAngle_ + dragged + slideMult_ * degreesPerSecond_ * (dragMult_ + 1);
     if (isWithinEnds(target))
         target = (dragged < 0 ? std::floor(target / angleSpace_) : std::ceil(target / angleSpace_)) * angleSpace_;
-    curIndex =
-        connectBeginEnd ? Wrapped(IndexInFrontAt(target)) : IndexInFrontAt(Maths::Clamp(target, LowestAngle(), 0));
+    curIndex = IndexInFrontAt(target);
 
     if (isWithinEnds(angle_)) {
         tweenAngle({std::abs(angle_ - target) / 360 + kShortestFlingSeconds, target, Method::EASE_OUT,
@@ -77,9 +85,9 @@ void ScrollViewPro::onDragEnd(Ref<SceneObject>, const PointerEvent& event) {
 void ScrollViewPro::WhenWheelTurned(const PointerEvent& event) {
     if (!enableDrag || !canMove) return;
     const float from = motion_ && !motion_->isBraking ? motion_->to : angle_;
-    const float target = from + (event.wheel.y - event.wheel.x) * angleSpace_;
-    isCompleteMove_ = true;
-    tweenAngle({kNearJumpSeconds, connectBeginEnd ? target : Maths::Clamp(target, LowestAngle(), 0), Method::EASE_OUT});
+    const float target = WithinEnds(from + (event.wheel.y - event.wheel.x) * angleSpace_);
+    curIndex = IndexInFrontAt(target);
+    JumpSmoothly(kNearJumpSeconds, target, Method::EASE_OUT);
 }
 
 void ScrollViewPro::tweenToIndex(int index, bool moveslow) {
@@ -103,22 +111,23 @@ void ScrollViewPro::tweenToNear(int index, bool isBottom) {
     JumpSmoothly(kNearJumpSeconds, Maths::Clamp(target, angleMin(), 0), Method::EASE_IN_OUT);
 }
 
-// An item that sticks out at one edge is taken to the other.
+// An item that sticks out at one edge is taken to the other. A short endless list may show it a second time in full.
 void ScrollViewPro::fullDisplayItem(int index) {
-    const auto instance = std::ranges::find(pool_, index, &Instance::index);
     const Ref<UiRect> window = parent->GetComponent<UiRect>();
-    if (instance == pool_.end() || !window) return;
-
+    if (!window) return;
     const int axis = IsHorizontal() ? 0 : 1;
-    const float place = instance->object->LocalPosition()[axis];
-    const float room = (window->Size()[axis] - instance->object->GetComponent<UiRect>()->Size()[axis]) / 2;
-    const bool isAtHighEdgeBottom =
-        listDirection == Direction::horizontalLeft || listDirection == Direction::verticallyTop;
-    if (place > room) {
-        tweenToNear(index, isAtHighEdgeBottom);
-    } else if (place < -room) {
-        tweenToNear(index, !isAtHighEdgeBottom);
+    std::optional<bool> sticksOutAbove;
+    for (const Instance& instance : pool_) {
+        if (instance.index != index) continue;
+        const Rect item = instance.object->GetComponent<UiRect>()->ExtentIn(*parent);
+        const float above = item.Max()[axis] - window->LocalRect().Max()[axis];
+        const float below = window->LocalRect().Min()[axis] - item.Min()[axis];
+        if (std::max(above, below) < kRoundingUnits) return;
+        if (!sticksOutAbove) sticksOutAbove = above > kRoundingUnits;
     }
+    const bool isTrailingAbove =
+        listDirection == Direction::horizontalLeft || listDirection == Direction::verticallyTop;
+    if (sticksOutAbove) tweenToNear(index, isTrailingAbove == *sticksOutAbove);
 }
 
 void ScrollViewPro::SetDynamic(bool isDynamic) {
@@ -200,6 +209,7 @@ void ScrollViewPro::resetCurAngle() {
 }
 
 void ScrollViewPro::nearComplete() {
-    const bool isPlain = type == DragCycleGroupType::NormalList;
-    onStopMove.Invoke(isPlain ? Maths::RoundToInt(-realAngle_ / angleSpace_) + 1 : curIndex);
+    if (maxNum_ <= 0) return;
+    const int nearest = Maths::RoundToInt(-WithinEnds(realAngle_) / angleSpace_) + 1;
+    onStopMove.Invoke(type == DragCycleGroupType::NormalList ? Wrapped(nearest) : curIndex);
 }

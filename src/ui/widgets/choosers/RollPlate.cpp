@@ -29,7 +29,7 @@ void RollPlate::FirstFrame() {
     if (views.empty()) return;
     slices = std::max(slices, 1);
     currentSlice_ = shownView_ = views.size() > 1 ? 1 : 0;
-    fullViewSize_ = views.front()->GetComponent<UiRect>()->SizeDifference();
+    fullSizeDifference_ = views.front()->GetComponent<UiRect>()->SizeDifference();
     ResizeViews(sizeScale);
 
     for (int index = 0; index < std::ssize(views); ++index) {
@@ -60,9 +60,12 @@ void RollPlate::HideRollPlate() {
 }
 
 void RollPlate::ResizeViews(Vector2 scale) {
-    if (!fullViewSize_) return;
-    for (const Ref<SceneObject>& view : views)
-        view->GetComponent<UiRect>()->SetSizeDifference(Scale(*fullViewSize_, scale));
+    if (!fullSizeDifference_) return;
+    for (const Ref<SceneObject>& view : views) {
+        UiRect& rect = *view->GetComponent<UiRect>();
+        rect.SetSizeDifference(*fullSizeDifference_);
+        for (const int axis : {0, 1}) rect.SetSize(axis, rect.Size()[axis] * scale[axis]);
+    }
 }
 
 float RollPlate::AngleOf(const PointerEvent& event) {
@@ -79,7 +82,7 @@ void RollPlate::WhenDragged(const PointerEvent& event) {
 }
 
 void RollPlate::WhenDragEnded(const PointerEvent& event) {
-    if (!fullViewSize_) return;
+    if (!fullSizeDifference_) return;
     const float turns = (beginAngle_ - AngleOf(event) + kFullTurn) / kFullTurn;
     currentSlice_ = (Maths::RoundToInt(turns * static_cast<float>(slices)) + currentSlice_) % slices;
     if (currentSlice_ < std::ssize(views)) ShowView(currentSlice_);

@@ -29,12 +29,13 @@ public:
 private:
     void FirstFrame() override;
     void WhenEnabled() override { ResizeViews(sizeScale); }
+    /// All to the first one's full size times `scale`.
     void ResizeViews(Vector2 scale);
     /// In radians, clockwise from above.
     float AngleOf(const PointerEvent& event);
 
-    /// Of the first view; unknown until the first frame.
-    std::optional<Vector2> fullViewSize_;
+    /// The first view's full `SizeDifference`; unknown until the first frame.
+    std::optional<Vector2> fullSizeDifference_;
     int currentSlice_ = 1;
     int shownView_ = 1;
     float beginAngle_ = 0;

@@ -71,7 +71,8 @@ void QeltVideoPlayer::SetVideoTimeOffset(float seconds) {
 }
 
 void QeltVideoPlayer::OnFinishPlay() {
-    stage_ = Stage::Idle;
+    // The film that is being prepared has not finished.
+    if (stage_ == Stage::Started) stage_ = Stage::Idle;
     OnFinish();
 }
 

@@ -47,8 +47,9 @@ public:
 private:
     enum class Stage { Idle, Preparing, Started };
 
+    void FirstFrame() override { Player(); }
     void EachFrame() override;
-    /// It and its sound source are added at first use.
+    /// It and its sound source are added when the widget starts, or is used before.
     FilmPlayer& Player();
 
     Ref<FilmPlayer> player_;

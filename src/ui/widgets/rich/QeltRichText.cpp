@@ -84,6 +84,11 @@ std::string QeltRichText::GetText() {
     return output_;
 }
 
+void QeltRichText::SetText(std::string text) {
+    QeltText::SetText(std::move(text));
+    ParseAnew();
+}
+
 std::string QeltRichText::GetOutputText(std::string_view input) {
     ReleaseSpriteTageInfo();
     ReleaseHrefInfos();

@@ -36,6 +36,8 @@ public:
 
     /// The output for the present input.
     std::string GetText() override;
+    /// Looks for pictures anew, also in the same text.
+    void SetText(std::string text) override;
     /// Turns the tags into the engine's markup, and makes their records those of this text.
     std::string GetOutputText(std::string_view input);
     const std::vector<SpriteTagInfo>& Sprites() const { return sprites_; }
