@@ -70,7 +70,8 @@ void ScrollViewPro::InitListData() {
 
     showNum_ = std::clamp(showNum_, 0, kMostInstances);
     angleSpace_ = 360.0f / static_cast<float>(std::max(showNum_, 1));
-    type == DragCycleGroupType::NormalList ? calcNormalListParams() : void(angleMin_ = AngleOfLast());
+    angleMin_ = AngleOfLast();
+    if (type == DragCycleGroupType::NormalList) calcNormalListParams();
 
     baseItem->SetActive(false);
     for (int place = 0; place < showNum_; ++place) {
