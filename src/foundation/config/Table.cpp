@@ -50,9 +50,12 @@ ICfg& Table::RowOf(Line& line) const {
 
 Status Table::Check() {
     if (!Guard([this] { LoadOnce(); })) return Failure{"it could not be loaded"};
-    if (lines_.empty()) return Failure{"it has no rows"};
+    return lines_.empty() ? Failure{"it has no rows"} : CheckRow(lines_.front());
+}
+
+Status Table::CheckRow(Line& line) const {
     try {
-        RowOf(lines_.front()).AfterInitialize();
+        RowOf(line).AfterInitialize();
         return {};
     } catch (...) {
         return Failure{CurrentExceptionMessage()};
@@ -63,7 +66,13 @@ Status Table::CheckFile(ByteView file) const {
     Table trial(rowClass_, makeRow_);
     trial.loaded_ = true;
     trial.AddLines(file);
-    return trial.Check();
+    std::erase_if(trial.lines_, [](const Line& line) { return line.text.empty(); });
+    Status sound = trial.Check();
+    for (Line& line : trial.lines_) {
+        if (sound) sound = CheckRow(line);
+        line.row.reset();
+    }
+    return sound;
 }
 
 void Table::LoadOnce() {

@@ -30,7 +30,7 @@ public:
 
     /// Fails unless the table has a row and the first one can be read, as in any file that was meant for it.
     Status Check();
-    /// The same for a file that may become this table's.
+    /// The same for a file that may become this table's. Every row must be readable then, but for blank lines.
     Status CheckFile(ByteView file) const;
 
     /// A row of the table's class that is not part of the table.
@@ -46,6 +46,7 @@ private:
 
     void LoadOnce();
     void AddLines(ByteView file);
+    Status CheckRow(Line& line) const;
     ICfg& RowOf(Line& line) const;
 
     std::type_index rowClass_;

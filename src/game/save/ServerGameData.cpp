@@ -133,6 +133,8 @@ void ServerGameData::OnSyncDataAck(const cspb::SyncDataAck& ack) {
     if (awaitsServerCopy_) return TakeFirstAnswer(serverCopy ? std::move(*serverCopy) : std::nullopt);
     // A server without a record has nothing to give, and takes nothing away: the next push brings it this one again.
     if (!serverCopy || !*serverCopy || changedSinceRequest_) return;
+    const bool lacksArmies = (*serverCopy)->Formation.empty() && !syncData_->Formation.empty();
+    if (lacksArmies) return D::Warning("The server's save record has no armies and is not used");
     syncData_ = std::move(*serverCopy);
     SetLocalData();
 }

@@ -35,8 +35,8 @@ public:
     /// For when the player leaves, so that another device can go on from here. Without a link it does nothing.
     void PushIfLinked();
     void ReadFormServer();
-    /// The record in the answer becomes the player's, unless his has changed since the request. An answer without one
-    /// matters only to a device that has none either, whose player then begins anew.
+    /// The record in the answer becomes the player's, unless his has changed since the request, or has armies and this
+    /// one none. An answer without a record matters only to a device that has none either, whose player begins anew.
     void OnSyncDataAck(const cspb::SyncDataAck& ack);
     /// Drops the record here and on the server, so that the next start is that of a new player.
     void CleanServerData();

@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "base/Format.h"
 #include "core/resources/manifest/BundleDatas.h"
 #include "engine/bundles/BundleWriter.h"
 #include "engine/bundles/ShippedHashes.h"
@@ -51,10 +52,9 @@ struct ServedTables {
     std::string tables, manifest, hashes;
 };
 
-std::string WithoutNewestKind(std::string table) {
-    table.erase(table.find("\n" + std::to_string(kNewestKind)) + 1);
-    return table;
-}
+size_t StartOf(int armyId, const std::string& table) { return table.find(Format("\n{0}\t", armyId)) + 1; }
+
+std::string WithoutNewestKind(const std::string& table) { return table.substr(0, StartOf(kNewestKind, table)); }
 
 class ContentFaultsTest : public testing::Test {
 protected:
@@ -129,9 +129,9 @@ TEST_F(ContentFaultsTest, NoContentCostsAnArmy) {
     EXPECT_THAT(Play(), AllOf(HasSubstr(refusal + "it is missing"), HasSubstr(fallback)));
     expectSameArmies("a missing table");
 
-    Offer(ServedTables([](const std::string&) { return "<html>\n<body>Please sign in</body>"; }));
-    EXPECT_THAT(Play(), AllOf(HasSubstr(refusal + "Row 0 has no cell"), HasSubstr(fallback)));
-    expectSameArmies("an unreadable table");
+    Offer(ServedTables([](const std::string& table) { return table.substr(0, StartOf(kNewestKind, table) + 20); }));
+    EXPECT_THAT(Play(), AllOf(HasSubstr(refusal + "Row 112001 has no cell"), HasSubstr(fallback)));
+    expectSameArmies("a table that ends within a row");
 
     web.Answer("/dlc/android/version.txt", {.status = 503});
     EXPECT_THAT(Play(), HasSubstr(fallback));

@@ -150,9 +150,17 @@ TEST_F(ServerGameDataTest, AnAnswerReplacesTheRecordOnlyIfNothingWasStoredSince)
 
 TEST_F(ServerGameDataTest, OnlyAnAnswerWithARecordReplacesThePlayers) {
     const std::pair<std::string, int32_t> answers[] = {
-        {"", 40},     {"{}", 40},      {" { } ", 40},   {R"({"code":0})", 40}, {SaveText::Write({}), 40},
-        {"null", 40}, {"{broken", 40}, {WithGold(5), 5}};
+        {"", 40},
+        {"{}", 40},
+        {" { } ", 40},
+        {R"({"code":0})", 40},
+        {SaveText::Write({}), 40},
+        {"null", 40},
+        {"{broken", 40},
+        {WithGold(5), 40},
+        {SaveText::Write(SavedGame{.gold = 5, .board = {{2, kPan}}}.Record()), 5}};
     ASSERT_TRUE(LogIn());
+    GameData::I().FormationData().SaveFormation();
     for (const auto& [answer, gold] : answers) {
         save.UpdateData(kGold, 40);
         server->Answer<SyncDataReq>(SyncDataAck{.data = answer});
