@@ -64,7 +64,7 @@ TEST_F(SoldierChecks, ARowWithWhichAFightWouldStallIsRefused) {
 
 TEST_F(SoldierChecks, ARowThatContradictsTheProgramsListOfFarFightersIsRefused) {
     EXPECT_THAT(ProblemsWith({{"ArmyType", "4"}}), Only("makes kind 4 a close fighter"));
-    EXPECT_THAT(ProblemsWith({{"ArmyType", "13"}, {"AtkRangeMin", "0.4"}}), Only("makes kind 13 a far fighter"));
+    EXPECT_THAT(ProblemsWith({{"ArmyType", "1"}, {"AtkRangeMin", "0.4"}}), Only("makes kind 1 a far fighter"));
 }
 
 }  // namespace

@@ -111,7 +111,7 @@ void CheckSoldiers(PackJob& job) {
         if (IsFar(army) == SpriteConfig::IsLongRangeSprite(kind)) {
             CheckArmy(army, largestRadius, attacks);
         } else if (misjudged.insert(kind).second) {
-            army.Require(false, Format("AtkRangeMin makes kind {0} a {1} fighter, but IsLongRangeSprite does not", kind,
+            army.Require(false, Format("AtkRangeMin makes kind {0} a {1} fighter, but SpriteConfig.h does not", kind,
                                        IsFar(army) ? "far" : "close"));
         }
     }
