@@ -14,7 +14,7 @@ GROUND = f"{FOLDER}/MapGround"
 # The camera's heights at the zooms 0, 1, 2 and so on, and at last its greatest. They agree with the camera settings.
 HEIGHTS = (10, 20, 40, 60, 170, 480, 1400, 3400, 6500)
 FRONT_ZOOMS = (0, 3, 4, 5, 6)
-DECORATIONS_END_AT = 4
+DECORATIONS_END_AT = 3
 # Zoom, ground tiles along a block, and how tall a tree is drawn.
 FAR_LEVELS = ((6, 4, 62), (7, 8, 170))
 

@@ -101,8 +101,8 @@ def _mountain_tile():
 
 
 class Planting:
-    """`tiles` are the shared templates, `cells` tells which of them a (column, row) has, and `decorations` grow in the
-    cells that have none because something must be kept free there."""
+    """`tiles` are the templates, and `cells` tells which of them a (column, row) has. Where something must be kept free,
+    a cell has a tile of its own that is empty at the nearest level, and `decorations` grow there."""
 
     def __init__(self, clearings, clusters):
         self._by_land = {land: [_tile(land, variant) for variant in range(_VARIANTS)] for land in Land}
@@ -122,11 +122,14 @@ class Planting:
                 continue
             x, z = column * CELL, row * CELL
             if (column, row) in settled:
-                things = self._tile_for(lands, 0.95).levels[0] + self._tile_for(lands, 0.2).levels[0][::2]
-                self._decorate(things, x, z, clearings)
+                wood = self._tile_for(lands, 0.95)
+                self._decorate(wood.levels[0] + self._tile_for(lands, 0.2).levels[0][::2], x, z, clearings)
+                self._thin_out(wood, column, row, clearings)
             elif (column, row) in clearings.cells:
+                tile = self._tile_for(lands, geography.woodedness(x, z))
                 # Along thousands of units of way, every record counts.
-                self._decorate(self._tile_for(lands, geography.woodedness(x, z)).levels[0][::4], x, z, clearings)
+                self._decorate(tile.levels[0][::4], x, z, clearings)
+                self._thin_out(tile, column, row, clearings)
             else:
                 self.cells[column, row] = self._tile_for(lands, geography.woodedness(x, z))
         self.cells.update((geography.cell_of(*place), mountain) for place in geography.MOUNTAINS)
@@ -145,6 +148,17 @@ class Planting:
         # They cannot grow with the camera's height as a tile's trees do, so they are a little larger from the start.
         self.decorations += (Planted(thing.plant, x + thing.x, z + thing.z, thing.size * 1.12) for thing in things
                              if not clearings.covers(x + thing.x, z + thing.z))
+
+    def _thin_out(self, tile, column, row, clearings):
+        """Gives the cell what the tile shows from higher up, but for what stands in a clearing."""
+        def is_free(thing):
+            left, near, right, _ = thing.plant.footprint(thing.size)
+            return not any(clearings.covers(column * CELL + thing.x + aside, row * CELL + thing.z + ahead)
+                           for aside in (left, 0, right) for ahead in (near, 0))
+
+        levels = [[thing for thing in level if is_free(thing)] for level in tile.levels[1:]]
+        self.cells[column, row] = Tile(f"cleared{column}_{row}", ([], *levels))
+        self.tiles.append(self.cells[column, row])
 
 
 def from_afar(size):

@@ -21,9 +21,7 @@ MapLayerData::MapLayerData(LayerSetup setup)
     converter_->SetLayerData(header_);
 }
 
-void MapLayerData::RefreshObjectsInViewport() {
-    UpdateViewport(Map::Current().viewport(), Map::Current().GetZoom());
-}
+void MapLayerData::RefreshObjectsInViewport() { UpdateViewport(Map::Current().viewport(), Map::Current().GetZoom()); }
 
 Rect2D MapLayerData::GetViewRect(const Rect& viewport) const {
     return Rect2D::Between(FromWorldPositionToCoordinate(Utils::ToVector3(viewport.Min())),

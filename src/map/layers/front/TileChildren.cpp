@@ -84,7 +84,9 @@ void TileGridObjectLayerData::HideDecorationObject(int64_t npcID, Vector3 center
     if (!cell.tileTemplate) return;
 
     intersected_.clear();
-    treesByTemplate_.at(cell.tileTemplate->id()).GetIntersection(center - OriginOf(cell), radius, intersected_);
+    const Rect extent{0, 0, tileWidth(), tileHeight()};
+    const auto tree = treesByTemplate_.try_emplace(cell.tileTemplate->id(), *cell.tileTemplate, extent).first;
+    tree->second.GetIntersection(center - OriginOf(cell), radius, intersected_);
     for (const TileObjectInfo& hit : intersected_) {
         const int id = GetObjectID({tileIndex, hit.lod, hit.index});
         npcTakenIDs_[npcID].push_back(id);

@@ -57,10 +57,8 @@ void TileGridObjectLayerData::OnAddObjectData(MapObjectData& record) {
     Cell& cell = cells_[CellIndex(x, y)];
     EmptyCell(cell);
     cell.bigTile = &record;
-    if (auto* tileTemplate = Map::Current().FindObject<ModelTemplate>(record.GetModelTemplateID())) {
+    if (auto* tileTemplate = Map::Current().FindObject<ModelTemplate>(record.GetModelTemplateID()))
         cell.tileTemplate = Share(*tileTemplate);
-        treesByTemplate_.try_emplace(tileTemplate->id(), *tileTemplate, Rect{0, 0, tileWidth(), tileHeight()});
-    }
 }
 
 void TileGridObjectLayerData::OnRemoveObjectData(MapObjectData& record) {
