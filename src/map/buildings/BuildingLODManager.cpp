@@ -72,7 +72,8 @@ void BuildingLODManager::Cleanup() {
         building->RemovePassLowerHeightLimitEvent(Bind(this, &BuildingLODManager::OnDownScaleChange));
         building->RemovePassUpperHeightLimitEvent(Bind(this, &BuildingLODManager::OnUpScaleChange));
     }
-    isInside_ = dirty_ = false;
+    EndVisit();
+    dirty_ = false;
     lastCheckZoom_ = 0;
     cities_.clear();
     allObjects_.clear();
@@ -80,7 +81,7 @@ void BuildingLODManager::Cleanup() {
 
 void BuildingLODManager::WhenDisabled() {
     OnDisableImpl();
-    isInside_ = false;
+    EndVisit();
     lastCheckZoom_ = fov_ = 0;
 }
 
@@ -157,6 +158,10 @@ void BuildingLODManager::UpdateCityVisibility() {
         ShowOnlyMainBuilding(cities_);
     else
         CheckCityCollision();
+}
+
+void BuildingLODManager::EndVisit() {
+    if (std::exchange(isInside_, false)) LeaveCity();
 }
 
 void BuildingLODManager::UpdateCityState() {

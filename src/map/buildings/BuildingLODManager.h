@@ -118,6 +118,8 @@ protected:
 
 private:
     void FollowZoom(const Rect& viewport, bool isBelowBand);
+    /// A group that goes takes back the limits that it has set the camera.
+    void EndVisit();
     static void ShowOnlyMainBuilding(ElementList elements);
 
     std::vector<Ref<LODFade>> fades_;

@@ -83,7 +83,13 @@ void Map::MoveViewCenter(Vector3 newViewCenter) {
     view().MoveViewport(offset, /*moveCamera=*/false);
 }
 
-float Map::GetCameraHeight() const { return camera() ? camera()->Owner().Position().y : 0; }
+float Map::GetCameraHeight() const {
+    if (!camera()) return 0;
+    // Its root does not shake.
+    const CameraRig& rig = CameraRig::Get();
+    return (rig.camera == camera() ? *rig.root : camera()->Owner()).Position().y;
+}
+
 float Map::GetCameraFOVAtHeight(float cameraHeight) { return CameraRig::Get().GetFOVAtHeight(cameraHeight); }
 Vector2 Map::GetCameraMoveHeightRange() { return CameraRig::Get().heightRange; }
 

@@ -1,5 +1,7 @@
 #include "map/models/KeepScaleUpdater.h"
 
+#include <algorithm>
+
 #include "map/kernel/CameraRig.h"
 #include "map/kernel/Map.h"
 
@@ -8,12 +10,23 @@ namespace Qelt::Map {
 float KeepScaleUpdater::UpdateObjectScaleAtHeight() {
     const float height = Map::Current().GetCameraHeight();
     const auto [lower, upper] = std::minmax(height, CameraRig::Get().lastHeight);
+    const bool passesBand = std::ranges::any_of(configs_, [&](const auto& config) {
+        return config && lower <= config->maximumCameraHeight && upper >= config->minimumCameraHeight;
+    });
+    const int band = BandFor(height);
+    if (band < 0 || (!passesBand && currentScaleFactor_ != 0)) return 0;
+    return currentScaleFactor_ = GetScaleAtHeight(band, configs_[band]->ClampHeight(height));
+}
+
+int KeepScaleUpdater::BandFor(float height) const {
+    int nearest = -1;
     for (int index = 0; index < std::ssize(configs_); ++index) {
         const Ref<KeepScaleConfig>& config = configs_[index];
-        if (!config || lower > config->maximumCameraHeight || upper < config->minimumCameraHeight) continue;
-        return currentScaleFactor_ = GetScaleAtHeight(index, config->ClampHeight(height));
+        if (!config) continue;
+        if (config->ClampHeight(height) == height) return index;
+        if (nearest < 0 || height > config->maximumCameraHeight) nearest = index;
     }
-    return 0;
+    return nearest;
 }
 
 float KeepScaleUpdater::CalculateViewportWidth(float fov) { return Utils::CalculateViewportWidth(fov); }

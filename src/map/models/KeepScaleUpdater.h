@@ -12,7 +12,8 @@ public:
     /// Empty entries are passed over.
     explicit KeepScaleUpdater(std::vector<Ref<KeepScaleConfig>> scaleConfigs) : configs_(std::move(scaleConfigs)) {}
 
-    /// By the first band that the camera is in, or has left or crossed with its latest move.
+    /// By the band that the camera is in, or the one that it has left last. It is 0 while the camera stays beyond the
+    /// bands, but for the first call.
     float UpdateObjectScaleAtHeight();
     /// The latest that was not 0.
     float currentScaleFactor() const { return currentScaleFactor_; }
@@ -22,6 +23,9 @@ public:
     static float CalculateViewportWidth(float fov);
 
 private:
+    /// The first that holds the height, or else the nearest below it, if there is one. -1 without any band.
+    int BandFor(float height) const;
+
     std::vector<Ref<KeepScaleConfig>> configs_;
     float currentScaleFactor_ = 0;
 };

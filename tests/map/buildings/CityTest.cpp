@@ -118,7 +118,7 @@ TEST_F(Cities, ThePlayersCityTellsOnceWhenItEntersOrLeavesTheView) {
 }
 
 TEST_F(Cities, TheCameraMayBeLowOnlyOverACity) {
-    City(kMiddle);
+    const auto city = City(kMiddle);
     const auto& rise = *MapCameraMgr::GetGlobalAction<CameraHeightChange>();
     const Vector3 outside = kMiddle + Vector3{3, 0, 0};
     Look(20);
@@ -131,6 +131,9 @@ TEST_F(Cities, TheCameraMayBeLowOnlyOverACity) {
     EXPECT_EQ(MapCameraMgr::currentMinimumHeight, 30);
     Look(29);
     EXPECT_EQ(MapCameraMgr::currentMinimumHeight, 15);
+    Look(200);
+    city->Cleanup();
+    EXPECT_EQ(MapCameraMgr::currentMinimumHeight, 30) << "whoever comes down again comes to open land";
 }
 
 TEST_F(Cities, ListenersMayDestroyAndEnableCitiesDuringTheWalk) {

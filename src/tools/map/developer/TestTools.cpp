@@ -60,9 +60,9 @@ void TestTools::ShowResource(bool shown) {
 }
 
 void TestTools::ShowCity(bool shown) {
-    KeepCamera(shown);
     if (city_) city_->GetComponent<CityLODManager>()->Cleanup();
     Destroy(std::exchange(city_, nullptr));
+    KeepCamera(shown);
     // Rails and trees are no obstacles. From where the scene opens, this is a meadow without either.
     constexpr Vector3 kAcrossTheRiver{-4.2f, 0, 9.3f};
     if (shown) city_ = CityLODTest::Test(FlyToRoomFor(/*radius=*/3, kAcrossTheRiver));
