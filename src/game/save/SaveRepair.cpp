@@ -1,6 +1,7 @@
 #include "game/save/SaveRepair.h"
 
 #include <algorithm>
+#include <ranges>
 
 #include "foundation/config/rows/CArmyCfg.h"
 #include "foundation/config/rows/CConfigCfg.h"
@@ -32,9 +33,14 @@ public:
             if (HeroGameData::IsPlayersArmy(armyId)) take(board_, posId, armyId);
             if (HeroGameData::IsOfUnknownKind(armyId)) absent_.AddFromBoard(posId, armyId);
         }
+        const bool bagIsFull = IsFull(record.FormationBag);
         for (int slot = 0; const auto& [armyId] : record.FormationBag) {
-            if (HeroGameData::IsPlayersArmy(armyId)) take(bag_, slot, armyId);
-            if (HeroGameData::IsOfUnknownKind(armyId)) absent_.AddFromBag(slot, armyId);
+            const bool waits = HeroGameData::IsPlayersArmy(armyId) && slot >= kPlaces && bagIsFull;
+            if (waits || HeroGameData::IsOfUnknownKind(armyId)) {
+                absent_.AddFromBag(slot, armyId);
+            } else if (HeroGameData::IsPlayersArmy(armyId)) {
+                take(bag_, slot, armyId);
+            }
             ++slot;
         }
 
@@ -63,6 +69,12 @@ public:
 
 private:
     using Places = std::array<int, kPlaces>;
+
+    static bool IsFull(const std::vector<cspb::FormationBagData>& bag) {
+        return std::ranges::count_if(bag | std::views::take(kPlaces), [](const auto& slot) {
+                   return HeroGameData::IsPlayersArmy(slot.ArmyId) || HeroGameData::IsOfUnknownKind(slot.ArmyId);
+               }) == kPlaces;
+    }
 
     bool IsLocked(int posId) const { return unlockLevels_[posId] > level_; }
 

@@ -47,6 +47,14 @@ TEST_F(SaveRepairTest, KeepsWhatIsSoundAndFindsAPlaceForEveryKnownArmy) {
     }
 }
 
+TEST_F(SaveRepairTest, WhatTheBagHasNoRoomForWaitsBehindIt) {
+    LoadShippedBundles();
+    cspb::SyncData record = SavedGame{.board = {{2, kPan}}, .bag = std::vector(49, kPoker)}.Record();
+    record.FormationBag[5] = {999};
+    for (const int armyId : {kBuckler, 998, kPan}) record.FormationBag.push_back({armyId});
+    EXPECT_THAT(Game::Data::RepairRecord(record), testing::IsEmpty());
+}
+
 TEST_F(SaveRepairTest, ADamagedRecordPlaysAndIsSetAsideAsItCame) {
     const std::string text =
         R"({"GoldResCount":-7,"DiamondResCount":31,"CurrentLevel":-2147483648,"FlashcardCount":2147483647,)"
