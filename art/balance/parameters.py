@@ -33,7 +33,7 @@ GIFT_ABOVE_CARDS = 2  # Army levels by which the gift of a tenth level beats the
 SUPER_PACK_LEVEL = 5
 EXCHANGE = {"Handful": (40, 400), "Bucket": (200, 2200), "Treasure": (600, 7500)}  # Gems and gold.
 ADVERT = (20, 5, 60)  # Gems, adverts a day, seconds between.
-SPAWN = (102003, 5, 3)  # Army, seconds to recharge, most charges.
+SPAWN = (109004, 5, 3)  # Army, seconds to recharge, most charges.
 
 OPEN_CELLS = 6
 LAST_CELL_OPENS = 150
