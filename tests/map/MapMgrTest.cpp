@@ -1,3 +1,5 @@
+#include <random>
+
 #include "engine/object/Census.h"
 #include "engine/platform/Input.h"
 #include "engine/platform/Screen.h"
@@ -223,6 +225,51 @@ TEST_F(MapMgrTest, TheOfflineHostLoadsTheFileAndObeysItsKeys) {
     EXPECT_NEAR(TheMap().GetCameraHeight(), 20, 0.01f);
     EXPECT_LT(Distance(MapMgr::GetLookAtPosition(), seen()), 0.01f);
     EXPECT_THAT(log.Errors(), testing::IsEmpty());
+}
+
+TEST_F(MapMgrTest, HoweverTheCameraHasComeToAPlaceItSeesWhatANewMapShowsThere) {
+    StartHost<MapOffline>();
+    std::mt19937 dice(1);
+    const auto upTo = [&](float most) { return static_cast<float>(dice() % 1000) / 1000 * most; };
+    const auto point = [&] { return Vector2{upTo(Screen::Width()), upTo(Screen::Height())}; };
+    const auto touch = [&](PointerInput::Action action) {
+        Input::Post(PointerInput{action, point()});
+        RunFrame();
+    };
+    const std::function<void()> acts[] = {
+        [&] {
+            for (const auto action :
+                 {PointerInput::Action::Press, PointerInput::Action::Move, PointerInput::Action::Release})
+                touch(action);
+        },
+        [&] {
+            Input::Post(WheelInput{{0, std::round(upTo(60)) - 30}});
+        },
+        [&] { Screen::SetNativeSize(300 + upTo(2000), 300 + upTo(2000)); },
+        [&] { Press(Key::P); },
+        [&] { Press(Key::Z); },
+        [&] { Press(Key::C), Press(Key::C); },
+    };
+    const auto sights = [] {
+        std::map<std::string, float> sizes;
+        for (const char* layer : {"LayerGround", "LayerFront", "LayerDecoration"}) {
+            for (const Ref<SceneObject>& object : ShownObjects(layer))
+                sizes[object->Name()] += std::round(object->LocalScale().x * 100);
+        }
+        return sizes;
+    };
+    for (int round = 0; round < 100; ++round) {
+        for (int act = 0; act < 4; ++act) acts[dice() % std::size(acts)]();
+        RunSeconds(4);
+        // Near the border of two levels, the one that was there first stays. Higher up the front rests.
+        const float zoom = MapMgr::GetZoom();
+        if (std::abs(zoom - std::round(zoom)) < 0.12f || zoom > 3) continue;
+        const auto seen = sights();
+        const Vector3 lookAt = MapMgr::GetLookAtPosition();
+        MapMgr::LoadMap(model, lookAt.x, lookAt.z);
+        RunFrames(5);
+        EXPECT_EQ(sights(), seen) << "round " << round;
+    }
 }
 
 TEST_F(MapMgrTest, AHostWithHalfAFileLogsOneErrorAndRunsOn) {
