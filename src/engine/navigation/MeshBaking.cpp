@@ -8,11 +8,16 @@
 #include <algorithm>
 #include <vector>
 
+#include "base/Format.h"
+#include "base/Log.h"
+
 namespace {
 
 constexpr float kVoxelWidth = 0.2f;
 constexpr float kVoxelHeight = 0.01f;
 constexpr float kMostVoxelsAcross = 2048;
+/// Further from the origin a float is coarser than a voxel is high.
+constexpr float kFurthestCoordinate = 50'000;
 constexpr float kSteepestSlope = 45;
 // In voxels.
 constexpr int kHeadroom = 100;
@@ -35,11 +40,20 @@ Bounds VoxelSpaceOf(std::span<const Mesh::Triangle> triangles) {
     return Bounds::FromMinMax(min, bounds.Max() + border);
 }
 
+/// Also not if a number is infinite or none.
+bool IsOfSaneSize(const Bounds& space) {
+    return space.size.Length() / kVoxelWidth < kMostVoxelsAcross && space.center.Length() < kFurthestCoordinate;
+}
+
 bool Voxelize(rcContext& context, std::span<const Mesh::Triangle> triangles, rcHeightfield& solid) {
     const Bounds space = VoxelSpaceOf(triangles);
     const Vector3 min = space.Min();
     const Vector3 max = space.Max();
-    if (!(space.size.Length() / kVoxelWidth < kMostVoxelsAcross)) return false;
+    if (!IsOfSaneSize(space)) {
+        Log::Error(Format("Nobody can walk on a ground {0} units across and {1} from the origin", space.size.Length(),
+                          space.center.Length()));
+        return false;
+    }
     int width = 0;
     int depth = 0;
     rcCalcGridSize(&min.x, &max.x, kVoxelWidth, &width, &depth);

@@ -1,6 +1,8 @@
 #include "engine/loop/Application.h"
 #include "engine/loop/Time.h"
 #include "engine/navigation/NavigationAgent.h"
+#include "engine/navigation/NavigationGround.h"
+#include "engine/navigation/NavigationMesh.h"
 #include "tests/support/EngineTest.h"
 
 namespace {
@@ -153,6 +155,16 @@ TEST_F(NavigationTest, NumbersThatMakeNoSenseMoveNobody) {
         RunFrames(3);
         EXPECT_EQ(PlaceOf(agent).XZ(), Vector2::Zero());
     }
+}
+
+TEST_F(NavigationTest, AGroundBeyondAnySaneSizeIsRefused) {
+    for (const char* box : {R"("center": [0, -0.5, 1e9])", R"("center": [0, -1e5, 0])", R"("size": [30, 1, 1e9])",
+                            R"("center": [3e38, 0, 0], "size": [3e38, 1, 1])"}) {
+        const Ref<SceneObject> vast =
+            Build(R"({"components": {"NavigationGround": {}, "BoxCollider": {)" + std::string(box) + "}}}");
+        EXPECT_FALSE(vast->GetComponent<NavigationGround>()->WalkableMesh().Nearest({}, {1e9f, 1e9f, 1e9f})) << box;
+    }
+    EXPECT_EQ(log.Count("Nobody can walk on a ground"), 4);
 }
 
 TEST_F(NavigationTest, AWalkerFlowsRoundARankWithoutShovingIt) {
