@@ -10,7 +10,8 @@ namespace Qelt::Map {
 std::shared_ptr<Marker> Marker::Of(const std::string& prefab) {
     Map& map = Map::Current();
     const int id = map.nextCustomObjectID();
-    return Create<Marker>(id, kAddToObjectList, Placement(), map.GetOrCreateModelTemplate(id, prefab)->id());
+    const ModelTemplate* shown = map.GetOrCreateModelTemplate(id, prefab);
+    return Create<Marker>(id, kAddToObjectList, Placement(), shown ? shown->id() : 0);
 }
 
 MapLayerDynamicObject& Marker::Layer() {

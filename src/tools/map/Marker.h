@@ -7,7 +7,7 @@ namespace Qelt::Map {
 /// A sign or a squad: an entity of the dynamic layer that answers for its present place and size.
 class Marker final : public DynamicEntity {
 public:
-    /// Of the first of its variants. It is not on the map before `Put`.
+    /// Of the first of its variants; without a picture if that is missing. It is not on the map before `Put`.
     static std::shared_ptr<Marker> Of(const std::string& prefab);
     /// Of the loaded map.
     static MapLayerDynamicObject& Layer();
