@@ -83,6 +83,19 @@ TEST(ChatFile, ACutCostsOnlyTheLineThatItGoesThrough) {
     EXPECT_EQ(MetasOf(file.Replay()), "AC");
 }
 
+TEST(ChatFile, ItIsRewrittenBeforeItGrowsWithoutEnd) {
+    const TemporaryFolder folder;
+    SessionFile file(folder.Path(), "one");
+    const std::string meta(20'000, 'm');
+    for (int change = 0; change < 100; ++change) {
+        file.SyncListToFile({"a", SessionInfo::CreateSessionInfo(meta)});
+        file.SyncListToFile({"b", SessionInfo::CreateSessionInfo(std::to_string(change))});
+    }
+    file.Flush();
+    EXPECT_LT(file_size(folder / "sessionList_one"), 300'000);
+    EXPECT_EQ(MetasOf(file.Replay()), meta + "99");
+}
+
 TEST(ChatFile, OnlyItsOwnerCanReadIt) {
     using std::filesystem::perms;
     const TemporaryFolder folder;

@@ -36,20 +36,35 @@ SessionList SessionFile::Replay() {
         return {};
     }
     SessionList list = ReplaySessionLines(AsText(*content));
-    writer_.Add([this, list] {
-        const Status written = Files::Write(path_, AsBytes(CompactSessionLines(list)), Files::Readers::OwnerOnly);
-        mayEndInsideLine_ = !written;
-        if (!written) LogFailedWriteBack(written.Error());
-    });
+    writer_.Add([this, list] { Rewrite(list); });
     return list;
+}
+
+void SessionFile::Rewrite(const SessionList& list) {
+    const std::string lines = CompactSessionLines(list);
+    const Status written = Files::Write(path_, AsBytes(lines), Files::Readers::OwnerOnly);
+    mayEndInsideLine_ = !written;
+    if (!written) return LogFailedWriteBack(written.Error());
+    grownSize_ = std::max<uintmax_t>(kLeastGrownSize, 2 * lines.size());
 }
 
 void SessionFile::SyncListToFile(SessionChange change) {
     writer_.Add([this, change = std::move(change)] {
         const Status written = Append(SerializeSessionInfo(change) + '\n');
         mayEndInsideLine_ = !written;
-        if (!written) Log::Error(written.Error());
+        if (!written) return Log::Error(written.Error());
+        RewriteIfGrown();
     });
+}
+
+void SessionFile::RewriteIfGrown() {
+    std::error_code unknown;
+    const uintmax_t size = std::filesystem::file_size(path_, unknown);
+    if (unknown || size < grownSize_) return;
+    grownSize_ = 2 * size;  // For the case that it cannot be rewritten.
+    const Result<Bytes> content = Files::Read(path_);
+    if (!content) return LogFailedWriteBack(content.Error());
+    Rewrite(ReplaySessionLines(AsText(*content)));
 }
 
 Status SessionFile::Append(const std::string& line) {
