@@ -19,6 +19,8 @@ REGISTER_TYPE(Entrance);
 
 namespace {
 
+const ConfigKey<bool> kAllowPlainContent("content_allow_plain");
+
 constexpr char kLearnedUrlKey[] = "Entrance_EntranceIlvoURL";
 constexpr float kTimeoutSeconds = 3;
 constexpr float kSecondsBeforeFallBack = 1;
@@ -59,6 +61,11 @@ TaskOf<std::optional<std::string>> Ask(std::string service, std::string query, C
 
 std::string EntranceQuery() { return Entrance::ClientID() + "&" + Entrance::BundleID(); }
 
+/// Without TLS, anyone on the way could put his own content in the place of the server's.
+bool GivesUpTls(std::string_view service, std::string_view contentAddress) {
+    return service.starts_with("https://") && contentAddress.starts_with("http://") && !kAllowPlainContent.Get();
+}
+
 std::optional<Json> ParseObject(const std::string& text) {
     const Result<Json> json = Json::Parse(text);
     return json && json->IsObject() ? std::optional(*json) : std::nullopt;
@@ -71,7 +78,7 @@ Task Entrance::EntranceReq() {
     lookedUpAnew = false;
     const std::string service = AppInfo::EntranceUrl().value_or("");
     const auto answer = co_await Ask(service, EntranceQuery(), kEntranceComplaints);
-    if (answer) co_return OnEntranceAck(*answer);
+    if (answer) co_return OnEntranceAck(service, *answer);
     co_await Wait::Seconds(kSecondsBeforeFallBack);
     co_await RunStep(IlvoEntranceReq());
 }
@@ -82,8 +89,9 @@ TaskHandle Entrance::RunStep(Task step) {
 }
 
 Task Entrance::IlvoEntranceReq() {
-    const auto answer = co_await Ask(EntranceIlvoUrl(), EntranceQuery(), kLearnedComplaints);
-    if (answer) co_return OnEntranceAck(*answer);
+    const std::string service = EntranceIlvoUrl();
+    const auto answer = co_await Ask(service, EntranceQuery(), kLearnedComplaints);
+    if (answer) co_return OnEntranceAck(service, *answer);
     if (Settings::Has(kLearnedUrlKey) && std::exchange(lookedUpAnew, true)) {
         NeedDoEntranceReq = true;
         co_return;
@@ -139,10 +147,14 @@ Task Entrance::OnNameAck(std::string json) {
     co_await RunStep(IlvoEntranceReq());
 }
 
-void Entrance::OnEntranceAck(const std::string& json) {
+void Entrance::OnEntranceAck(std::string_view service, const std::string& json) {
     const std::optional<Json> answer = ParseObject(json);
     if (!answer) return Log::Error(ServiceAnswers::Excerpt(json));
     for (const auto& [name, value] : answer->AsObject()) SetEntranceInfo(name, PlainText(value));
+    if (GivesUpTls(service, GetEntranceInfo("cdn_url"))) {
+        D::Error("The content server is refused: the entrance was reached with TLS, and its address has none");
+        SetEntranceInfo("cdn_url", "");
+    }
     TryPraseEntrance(answer->AsObject());
 }
 

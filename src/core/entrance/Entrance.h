@@ -57,7 +57,7 @@ private:
     static Task OnIlvoAck(std::string json);
     static Task NameReq(std::deque<std::string> servers);
     static Task OnNameAck(std::string json);
-    static void OnEntranceAck(const std::string& json);
+    static void OnEntranceAck(std::string_view service, const std::string& json);
     static void TryPraseEntrance(const Json::Members& answer);
 
     static inline Ref<Entrance> entrance;

@@ -59,6 +59,19 @@ TEST_F(EntranceTest, OneExactRequestStoresEveryMemberAsText) {
     EXPECT_THAT(log.Errors(), ElementsAre("TryPraseEntrance:gate_addr"));
 }
 
+TEST_F(EntranceTest, AContentServerWithoutTlsNeedsTheConfigurationsWord) {
+    web.Answer("/entrance", {.body = R"({"cdn_url": "http://content.test/"})"});
+    EXPECT_TRUE(Attempt());
+    EXPECT_EQ(Entrance::GetEntranceInfo("cdn_url"), "");
+    EXPECT_THAT(log.Errors(), ElementsAre(StartsWith("The content server is refused")));
+
+    Json configuration = services.Configuration();
+    configuration.Set("content_allow_plain", true);
+    ASSERT_TRUE(BuildConfig::Set(configuration));
+    EXPECT_TRUE(Attempt());
+    EXPECT_EQ(Entrance::GetEntranceInfo("cdn_url"), "http://content.test/");
+}
+
 TEST_F(EntranceTest, AMovedEntranceIsLocatedAndThenRemembered) {
     web.Answer("/entrance", kErrorPage);
     EXPECT_TRUE(Attempt());
