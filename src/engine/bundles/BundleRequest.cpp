@@ -1,5 +1,7 @@
 #include "engine/bundles/BundleRequest.h"
 
+#include <mutex>
+
 #include "base/Format.h"
 #include "base/Guard.h"
 #include "base/Immortal.h"
@@ -10,9 +12,13 @@
 
 namespace {
 
+/// A download is held in memory until it is checked. Only one at a time may be larger than this.
+constexpr size_t kLargeSize = 48 << 20;
+
 struct Downloads {
     /// Name and hash of each version whose download has been started in this run.
     std::set<std::string> begun;
+    std::mutex largeOne;
 };
 
 std::string KeyOf(const RemoteBundle& bundle) { return Strings::ToLower(bundle.name) + "/" + bundle.hash.ToString(); }
@@ -76,7 +82,15 @@ std::shared_ptr<BundleRequest> BundleRequest::Start(const RemoteBundle& bundle,
 }
 
 Result<BundleFile> BundleRequest::Fetch(const RemoteBundle& bundle) {
-    WebAnswer answer = WebTransfer::Perform({.url = bundle.url, .stallSeconds = bundle.stallSeconds}, transfer_);
+    WebQuery query{.url = bundle.url, .stallSeconds = bundle.stallSeconds};
+    const size_t largest = std::exchange(query.maxAnswerSize, kLargeSize);
+    WebAnswer answer = WebTransfer::Perform(query, transfer_);
+    std::unique_lock turn(Immortal<Downloads>().largeOne, std::defer_lock);
+    if (answer.isTooLarge) {
+        turn.lock();
+        query.maxAnswerSize = largest;
+        answer = WebTransfer::Perform(query, transfer_);
+    }
     if (!answer.Error().empty()) return Failure{answer.Error()};
     if (Hash128::Of(answer.body) != bundle.hash) return Failure{"the download does not have the bundle's hash"};
 
@@ -84,6 +98,9 @@ Result<BundleFile> BundleRequest::Fetch(const RemoteBundle& bundle) {
     if (!file) return file;
     if (const Status stored = BundleCache::Store(bundle.name, bundle.hash, file->AllBytes()); !stored) {
         Log::Error(Format("The bundle {0} cannot be cached: {1}", bundle.name, stored.Error()));
+    } else if (turn) {
+        // The cached file is mapped, so that this one's memory is free for the next.
+        if (Result<BundleFile> cached = BundleCache::Open(bundle.name, bundle.hash)) file = std::move(cached);
     }
     return file;
 }

@@ -32,6 +32,8 @@ struct WebQuery {
 struct WebAnswer {
     /// Why no complete answer came; then there is no body. It names at most the host, never path or query.
     std::string networkError;
+    /// Whether that is because the answer is larger than the query allows.
+    bool isTooLarge = false;
 
     /// 0 if none came. A local file answers 200 or 404.
     int status = 0;

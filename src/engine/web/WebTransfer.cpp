@@ -152,11 +152,16 @@ private:
     }
 
     void TakeBody(std::string_view piece) {
-        if (answer_.body.size() + piece.size() > query_.maxAnswerSize) {
+        // The whole size where the server names it, so that neither a part nor spare room is held in vain.
+        const auto announced = Info<curl_off_t>(CURLINFO_CONTENT_LENGTH_DOWNLOAD_T);
+        const size_t size = std::max<int64_t>(answer_.body.size() + piece.size(), announced);
+        answer_.isTooLarge = size > query_.maxAnswerSize;
+        if (answer_.isTooLarge) {
             answer_.networkError = Format("the answer is larger than {0} bytes", query_.maxAnswerSize);
-        } else {
-            answer_.body.insert(answer_.body.end(), piece.begin(), piece.end());
+            return;
         }
+        if (answer_.body.empty()) answer_.body.reserve(size);
+        answer_.body.insert(answer_.body.end(), piece.begin(), piece.end());
     }
 
     /// Moves what can be moved, waiting briefly if that is nothing. False once the exchange is over.

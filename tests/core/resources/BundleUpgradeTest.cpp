@@ -1,5 +1,7 @@
+#include "base/Digest.h"
 #include "core/resources/ResourceMgr.h"
 #include "engine/bundles/BundleCache.h"
+#include "engine/bundles/BundleWriter.h"
 #include "engine/storage/Files.h"
 #include "engine/tasks/Scheduler.h"
 #include "tests/core/resources/BundleStoreTest.h"
@@ -83,6 +85,19 @@ TEST_F(BundleUpgrade, ABrokenCachedFileIsFetchedAgain) {
 
     EXPECT_EQ(Downloads("a.ab"), 2);
     EXPECT_EQ(ResourceMgr::LoadText("a.txt"), "new");
+}
+
+TEST_F(BundleUpgrade, LargeOnesArriveToo) {
+    const Bytes film = SecureRandomBytes(50 << 20);
+    BundleWriter writer;
+    writer.Add("film.bytes", film);
+    const Bytes file = writer.Finish();
+    server.Answer("/film.ab", {.body = std::string(AsText(file))});
+    const auto request =
+        BundleRequest::Download({.name = "film.ab", .url = server.Url("/film.ab"), .hash = Hash128::Of(file)});
+    request->Finish();
+    ASSERT_EQ(request->Error(), "");
+    EXPECT_EQ(request->File().AllBytes().size(), file.size());
 }
 
 TEST_F(BundleUpgrade, AServerThatFallsSilentFailsTheRequest) {
