@@ -10,6 +10,7 @@ namespace {
 
 constexpr std::string_view kBlendShader = "Wn3/UI/Image";
 constexpr std::string_view kMaskTexture = "_Mask";
+constexpr std::string_view kMaskColor = "_MaskColor";
 
 struct SharedMaterials {
     Ref<Material> grey;
@@ -24,10 +25,16 @@ Ref<Material> MadeOnce(Ref<Material>& material, std::string_view shaderName) {
     return material;
 }
 
+/// Without a colour a mask changes nothing, but reading it for every pixel takes time.
+void ReadMaskOnlyIfColored(Material& material) {
+    material.SetKeyword("UNMASKED", material.GetColor(kMaskColor).a <= 0);
+}
+
 Ref<Material> BlendMaterial(Ref<Material>& shared, std::string_view keywordOn, std::string_view keywordOff) {
     if (!MadeOnce(shared, kBlendShader)) return Material::Default();
     shared->EnableKeyword(keywordOn);
     shared->DisableKeyword(keywordOff);
+    ReadMaskOnlyIfColored(*shared);
     return shared;
 }
 
@@ -67,7 +74,11 @@ void QeltImage::SetMaskSprite(Ref<Sprite> mask) {
     material->SetTexture(Material::kMainTexture, MainTexture());
 }
 
-void QeltImage::SetMaskColor(Color color) { GetMaterial()->SetColor("_MaskColor", color); }
+void QeltImage::SetMaskColor(Color color) {
+    const Ref<Material> material = GetMaterial();
+    material->SetColor(kMaskColor, color);
+    ReadMaskOnlyIfColored(*material);
+}
 
 Ref<Material> QeltImage::GetMaterial() {
     if (ExplicitMaterial()) return ExplicitMaterial();

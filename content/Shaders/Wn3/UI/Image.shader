@@ -1,5 +1,7 @@
 // An image blended with _MaskColor wherever _Mask covers it. Without a mask and its colour the image is unchanged.
-#pragma keywords MULTIPLY OVERLAY
+// With UNMASKED the mask is not even read.
+#pragma keywords MULTIPLY OVERLAY UNMASKED
+#pragma tints Texture
 
 uniform sampler2D _Mask;
 uniform vec4 _MaskColor = vec4(1.0, 1.0, 1.0, 0.0);
@@ -16,6 +18,10 @@ vec3 Blended(vec4 image, vec3 paint) {
 
 vec4 Shade() {
     vec4 image = Texel(uv);
+#ifdef UNMASKED
+    return image * color;
+#else
     float cover = texture(_Mask, uv).a * _MaskColor.a;
     return vec4(mix(image.rgb, Blended(image, _MaskColor.rgb), cover), image.a) * color;
+#endif
 }
