@@ -6,6 +6,7 @@
 #include "battle/armies/TBaseArmyFormation.h"
 #include "engine/device/ProcessMemory.h"
 #include "engine/graphics/Batch.h"
+#include "engine/graphics/Graphics.h"
 #include "engine/platform/Input.h"
 #include "engine/scene/Scenes.h"
 #include "tests/support/game/GameTest.h"
@@ -38,9 +39,17 @@ public:
 
     /// The next one is of level 1 again, so that it is short and won.
     void FightOnce() {
+        BeginFight();
+        EndFight();
+    }
+
+    void BeginFight() {
         OpenBattleScreen();
         Tap("UILevel/Root/Battle/Confirm");
         Tap("UILevel/Root/BattleIn/Spawn");
+    }
+
+    void EndFight() {
         if (!PlayUntil([] { return Shows("UISettlement"); }, 200)) throw std::runtime_error("The fight does not end");
         game.LevelData().SetCurrGameLevel(1);
         Tap("UISettlement/Root/Button");
@@ -48,7 +57,7 @@ public:
     }
 
     using GameTest::board, GameTest::Carry, GameTest::OpenBarracks, GameTest::Play, GameTest::PointOfCell,
-        GameTest::Touch;
+        GameTest::RunFrame, GameTest::RunFrames, GameTest::Touch;
 
 private:
     void TestBody() override {}
@@ -107,6 +116,30 @@ void ReportGrowthOfSecondHalf(benchmark::State& state, const std::function<void(
         state.counters["moreBytes"] = laterHeap - heap;
     }
 }
+
+/// With the rasterizing, of a picture of 720x1280.
+void WholeFrames(benchmark::State& state) {
+    Graphics::SetDrawingEachFrame(true);
+    Veteran& player = Immortal<Veteran>();
+    player.RunFrames(30);
+    for (auto _ : state) player.RunFrame();
+    Graphics::SetDrawingEachFrame(false);
+}
+
+void HomeScreenWithItsRasterizing(benchmark::State& state) { WholeFrames(state); }
+
+void FightWithItsRasterizing(benchmark::State& state) {
+    Veteran& player = Immortal<Veteran>();
+    player.BeginFight();
+    WholeFrames(state);
+    player.EndFight();
+}
+
+void AsWholeFrames(benchmark::internal::Benchmark* run) {
+    run->MeasureProcessCPUTime()->Iterations(300)->Unit(benchmark::kMillisecond);
+}
+BENCHMARK(HomeScreenWithItsRasterizing)->Apply(AsWholeFrames);
+BENCHMARK(FightWithItsRasterizing)->Apply(AsWholeFrames);
 
 void AnHourAtHome(benchmark::State& state) {
     ReportGrowthOfSecondHalf(state, [] { Immortal<Veteran>().Play(1800); });

@@ -1,4 +1,5 @@
 // The main texture with its transparency, tinted.
+#pragma tints Texture
 
 uniform vec4 _Color = vec4(1.0);
 

@@ -16,6 +16,7 @@ struct Options {
     int width = 720;
     int height = 1280;
     bool hidden = false;
+    bool checksFrames = false;
     bool help = false;
     std::optional<float> runSeconds;
 

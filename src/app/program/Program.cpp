@@ -130,6 +130,7 @@ int Play(const Options& options, Script script) {
     if (askedToEnd) return Application::Run();
     Log::Info(Format("{0} {1} started", Device::Facts().productName, Device::Facts().appVersion));
     Graphics::SetDrawingEachFrame(true);
+    Graphics::SetCheckingFrames(options.checksFrames);
     Scheduler::Start(Script::Play(std::move(script)));
     if (options.runSeconds) Scheduler::Start(QuitAfter(*options.runSeconds));
     return Application::Run();

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/graphics/Graphics.h"
 #include "engine/graphics/gl/GlTexture.h"
 
 namespace {
@@ -61,7 +60,6 @@ std::optional<Rect> CrowdPage::Hold(Sprite& sprite) {
                                                    RoundedUp(area.height + 2 * kCrowdPadding, kShelfStep));
     if (!place) return std::nullopt;
     deliveries_.push_back({sprite, *place});
-    Graphics::Invalidate();
     sprite.crowdEdition_ = InstanceId();
     return sprite.crowdUv_ = UvOf({place->x + kCrowdPadding, place->y + kCrowdPadding, area.width, area.height});
 }

@@ -31,6 +31,15 @@ struct DrawState {
     MaskStep maskStep = MaskStep::None;
     Topology topology = Topology::Triangles;
 
+    /// Asks the overrides, then the material, then the global values: `Resolve(&Material::FindValue, "_Color")`.
+    template <class Value>
+    Value Resolve(Value (Material::*find)(std::string_view) const, std::string_view name) const {
+        for (const Ref<Material>& source : {overrides, material}) {
+            if (Value value = source ? ((*source).*find)(name) : Value()) return value;
+        }
+        return (Material::Globals().*find)(name);
+    }
+
     bool operator==(const DrawState&) const = default;
 };
 

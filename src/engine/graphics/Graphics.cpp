@@ -1,6 +1,8 @@
 #include "engine/graphics/Graphics.h"
 
+#include "base/Format.h"
 #include "base/Immortal.h"
+#include "base/Log.h"
 #include "engine/graphics/Light.h"
 #include "engine/graphics/PictureFile.h"
 #include "engine/graphics/gl/Painter.h"
@@ -14,6 +16,7 @@ namespace {
 
 struct GraphicsState {
     bool drawsEachFrame = false;
+    bool checksFrames = false;
     /// What the screen shows, and the batch in which the next frame is gathered.
     Batch painted;
     Batch gathered;
@@ -54,24 +57,66 @@ void TellEnabledCameras() {
     TheGraphics().beingTold = std::move(cameras);
 }
 
+Painter::Outcome PaintGathered(const PaintPlan& plan) {
+    GraphicsState& state = TheGraphics();
+    if (std::ranges::none_of(state.painted.Views(), ClearsScreen))
+        state.screen->Clear(Color::Black(), state.screen->Area());
+    return Immortal<Painter>().Paint(state.painted, plan, *state.screen);
+}
+
+void CheckFrame() {
+    const auto readTargets = [] {
+        std::vector<Picture> pictures{TheGraphics().screen->Read()};
+        for (const Batch::View& view : TheGraphics().painted.Views()) {
+            if (view.target) pictures.push_back(view.target->Target().Read());
+        }
+        return pictures;
+    };
+    const std::vector<Picture> asPainted = readTargets();
+    PaintGathered(PaintPlan::Everything(TheGraphics().painted, Screen::Size()));
+    const std::vector<Picture> whole = readTargets();
+    for (size_t index = 0; index < whole.size(); ++index) {
+        int count = 0;
+        PixelRect first;
+        for (int y = 0; y < whole[index].Height(); ++y) {
+            for (int x = 0; x < whole[index].Width(); ++x) {
+                if (whole[index].At(x, y) == asPainted[index].At(x, y)) continue;
+                if (count++ == 0) first = {x, y};
+            }
+        }
+        if (count > 0) {
+            Log::Error(
+                Format("Painted frame {0}: {1} pixels of target {2} are wrong, the first {3} from the left and {4} "
+                       "from the top",
+                       TheGraphics().counted.paintedFrames, count, index, first.x, first.y));
+        }
+    }
+}
+
 void PaintIfChanged() {
     GraphicsState& state = TheGraphics();
     if (!CanDrawScreen()) return;
     TellEnabledCameras();
     Light::Publish();
-    GlTarget& screen = ScreenTarget();
+    ScreenTarget();
     state.gathered.Clear();
     state.gathered.AddEnabledCameras();
     const bool timeMatters = state.animatedAt && *state.animatedAt != Time::GameSeconds();
-    if (!state.isStale && !timeMatters && state.gathered == state.painted) return;
+    const bool isWhole = state.isStale || timeMatters;
+    if (!isWhole && state.gathered == state.painted) return;
 
+    const PaintPlan plan = isWhole ? PaintPlan::AllThatShows(state.gathered, Screen::Size())
+                                   : PaintPlan::Changes(state.painted, state.gathered, Screen::Size());
     std::swap(state.gathered, state.painted);
-    if (std::ranges::none_of(state.painted.Views(), ClearsScreen)) screen.Clear(Color::Black());
-    const Painter::Outcome outcome = Immortal<Painter>().Paint(state.painted, screen);
-    state.animatedAt = outcome.animated ? std::optional(Time::GameSeconds()) : std::nullopt;
+    if (plan.IsEmpty()) return;
+    const Painter::Outcome outcome = PaintGathered(plan);
+    // What a part of the frame does not use may still be elsewhere in it.
+    if (isWhole) state.animatedAt.reset();
+    if (outcome.animated) state.animatedAt = Time::GameSeconds();
     state.counted = {state.counted.paintedFrames + 1, outcome.drawCalls};
     state.isStale = false;
     state.awaitsPresenting = true;
+    if (state.checksFrames) CheckFrame();
 }
 
 Picture CutFromBottom(const Picture& whole, const Rect& area) {
@@ -88,6 +133,8 @@ Picture CutFromBottom(const Picture& whole, const Rect& area) {
 void Graphics::SetDrawingEachFrame(bool drawing) {
     TheGraphics().drawsEachFrame = drawing && GraphicsContext::Ensure();
 }
+
+void Graphics::SetCheckingFrames(bool checking) { TheGraphics().checksFrames = checking; }
 
 void Graphics::DrawFrame() {
     if (TheGraphics().drawsEachFrame) PaintIfChanged();
@@ -110,7 +157,7 @@ void Graphics::Render(const Camera& camera, int lastOrder) {
     Light::Publish();
     Batch batch;
     batch.Add(camera, lastOrder);
-    Immortal<Painter>().Paint(batch, ScreenTarget());
+    Immortal<Painter>().Paint(batch, PaintPlan::AllThatShows(batch, Screen::Size()), ScreenTarget());
     Invalidate();
 }
 

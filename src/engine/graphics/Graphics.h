@@ -21,6 +21,9 @@ public:
     /// The program switches this on, once it has opened its window. While it is off, as in most tests, the
     /// screen is drawn only to be read.
     static void SetDrawingEachFrame(bool drawing);
+    /// For developers: after each frame everything is painted again, also what is hidden or has not changed, and an
+    /// error tells of each target that then shows anything else.
+    static void SetCheckingFrames(bool checking);
     /// Steps of the frame loop: all enabled cameras are drawn, unless that would give the picture that is there;
     /// after the tasks that wait for the end of the frame, the window gets the picture.
     static void DrawFrame();

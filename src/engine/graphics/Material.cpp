@@ -84,6 +84,10 @@ Matrix4 Material::GetMatrix(std::string_view name) const {
     return matrix;
 }
 
+bool Material::Uses(Ref<Texture> texture) const {
+    return std::ranges::any_of(textures_, [&](const auto& entry) { return entry.second == texture; });
+}
+
 void Material::SetVectors(std::string_view name, std::span<const Vector4> values) {
     const std::vector<Vector4>* former = FindArray(name);
     if (former && std::ranges::equal(*former, values, [](Vector4 a, Vector4 b) { return Identical(a, b); })) return;

@@ -51,6 +51,9 @@ public:
     /// The identity if none was set.
     Matrix4 GetMatrix(std::string_view name) const;
 
+    /// Under any name.
+    bool Uses(Ref<Texture> texture) const;
+
     void SetInt(std::string_view name, int value) { SetFloat(name, static_cast<float>(value)); }
     void SetFloat(std::string_view name, float value) { SetVector(name, {value}); }
     void SetVector(std::string_view name, Vector4 value);

@@ -11,6 +11,7 @@
 namespace {
 
 constexpr std::string_view kDefaultShader = R"(
+#pragma tints Texture
 uniform vec4 _Color = vec4(1.0);
 vec4 Shade() { return Texel(uv) * color * Premultiply(_Color); }
 )";

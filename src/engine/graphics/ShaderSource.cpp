@@ -66,6 +66,8 @@ bool ReadPragma(std::string_view name, Words values, ShaderSource& source) {
         source.movesVertices = true;
     } else if (name == "overlap" && values.size() == 1 && values[0] == "Once") {
         source.paintsOnce = true;
+    } else if (name == "tints" && values.size() == 1 && values[0] == "Texture") {
+        source.tintsTexture = true;
     } else if (name == "order" && values.size() == 1 && Strings::ParseNumber<int16_t>(values[0])) {
         source.order = *Strings::ParseNumber<int16_t>(values[0]);
     } else if (name == "include" && values.size() == 1) {

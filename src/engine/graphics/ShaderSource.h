@@ -26,6 +26,7 @@ DESCRIBED_ENUM(Blend, Alpha, Additive, Multiply, Solid);
 ///
 ///     #pragma blend Alpha | Additive | Multiply | Solid
 ///     #pragma overlap Once        of all that a camera draws with such shaders, only the first paints a pixel
+///     #pragma tints Texture       Shade is `Texel(uv)`, tinted: where texture and colours are opaque, so is the result
 ///     #pragma order -10           is added to the sorting order of the renderers that use it
 ///     #pragma keywords A B        macros that materials switch on
 ///     #pragma passes 0 1          the values that the macro PASS may have; the first draws geometry
@@ -45,6 +46,7 @@ struct ShaderSource {
     Blend blend = Blend::Alpha;
     bool paintsOnce = false;
     bool movesVertices = false;
+    bool tintsTexture = false;
     int order = 0;
     std::vector<std::string> keywords;
     std::vector<int> passes{0};

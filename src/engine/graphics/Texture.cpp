@@ -44,12 +44,21 @@ void Texture::SetWrap(TextureWrap wrap) {
     if (std::exchange(wrap_, wrap) != wrap) Graphics::Invalidate();
 }
 
+bool Texture::IsOpaque() {
+    if (!isOpaque_) {
+        const std::span pixels = std::as_const(pixels_).Pixels();
+        isOpaque_ = !pixels.empty() && std::ranges::all_of(pixels, [](Color32 pixel) { return pixel.a == 255; });
+    }
+    return *isOpaque_;
+}
+
 void Texture::SetPixels(Picture pixels) {
     pixels_ = std::move(pixels);
     width_ = pixels_.Width();
     height_ = pixels_.Height();
     firstStaleRow_ = 0;
     staleRowsEnd_ = height_;
+    isOpaque_.reset();
     uploaded_.reset();
     Graphics::Invalidate();
 }
@@ -58,6 +67,7 @@ void Texture::Paste(const Picture& piece, int x, int y) {
     pixels_.Paste(piece, x, y);
     firstStaleRow_ = std::min(firstStaleRow_, std::max(y, 0));
     staleRowsEnd_ = std::max(staleRowsEnd_, std::min(y + piece.Height(), pixels_.Height()));
+    isOpaque_.reset();
     Graphics::Invalidate();
 }
 

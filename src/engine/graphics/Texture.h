@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 
 #include "base/Bytes.h"
 #include "base/Result.h"
@@ -34,6 +35,7 @@ public:
 
     int Width() const { return width_; }
     int Height() const { return height_; }
+    Vector2 Size() const { return {static_cast<float>(width_), static_cast<float>(height_)}; }
     /// The texture coordinates that cover `area` of the picture.
     Rect UvOf(const PixelRect& area) const;
 
@@ -42,6 +44,8 @@ public:
 
     /// Empty for a render texture, whose pixels are on the graphics card alone.
     const Picture& Pixels() const { return pixels_; }
+    /// False for pixels that are on the graphics card alone, as nobody knows.
+    bool IsOpaque();
     /// Replaces the whole picture; the size may change.
     void SetPixels(Picture pixels);
     /// Replaces a part, counted from the top left. Only changed rows are sent again: this is how glyph pages grow.
@@ -63,5 +67,7 @@ private:
     Picture pixels_;
     int firstStaleRow_ = 0;
     int staleRowsEnd_ = 0;
+    /// Nothing until somebody asks.
+    std::optional<bool> isOpaque_;
     std::unique_ptr<GlTexture> uploaded_;
 };

@@ -44,7 +44,7 @@ GlTarget::GlTarget(int width, int height, RenderFormat format)
         depthAndStencil_ = hasStencil ? Attach(GL_DEPTH_STENCIL_ATTACHMENT, GL_DEPTH24_STENCIL8, width, height, 0)
                                       : Attach(GL_DEPTH_ATTACHMENT, GL_DEPTH_COMPONENT16, width, height, 0);
     }
-    Clear(Color::Clear());
+    Clear(Color::Clear(), Area());
 }
 
 GlTarget::GlTarget(int width, int height, Multisampled)
@@ -69,14 +69,22 @@ void GlTarget::Activate() const {
     glDepthMask(GL_TRUE);
 }
 
-void GlTarget::Clear(Color color) const {
+void GlTarget::ClipTo(const Rect& area) const {
+    glEnable(GL_SCISSOR_TEST);
+    glScissor(Maths::RoundToInt(area.x), Maths::RoundToInt(area.y), Maths::RoundToInt(area.width),
+              Maths::RoundToInt(area.height));
+}
+
+void GlTarget::Clear(Color color, const Rect& area) const {
     Activate();
+    ClipTo(area);
     glClearColor(color.r * color.a, color.g * color.a, color.b * color.a, color.a);
     glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
 }
 
-void GlTarget::ClearDepth() const {
+void GlTarget::ClearDepth(const Rect& area) const {
     Activate();
+    ClipTo(area);
     glClear(GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
 }
 

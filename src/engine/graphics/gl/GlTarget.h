@@ -19,9 +19,12 @@ public:
 
     /// What is drawn from now on goes here, unclipped.
     void Activate() const;
+    /// While it is active: nothing is drawn outside these pixels, which are counted from the bottom left.
+    void ClipTo(const Rect& area) const;
     /// Both also wipe depth and stencil.
-    void Clear(Color color) const;
-    void ClearDepth() const;
+    void Clear(Color color, const Rect& area) const;
+    void ClearDepth(const Rect& area) const;
+    Rect Area() const { return {0, 0, static_cast<float>(width_), static_cast<float>(height_)}; }
     /// For both copies the two must have the same size and formats.
     void CopyColorsTo(const GlTarget& other) const;
     void CopyDepthTo(const GlTarget& other) const;

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <limits>
+#include <ranges>
 #include <utility>
 
 #include "engine/loop/Time.h"
@@ -30,18 +31,9 @@ void DescribeAttribute(GLuint index, GLint count, GLenum type, size_t offset) {
     glVertexAttribPointer(index, count, type, type != GL_FLOAT, sizeof(Vertex), AsOffset(offset));
 }
 
-/// Asks the renderer's overrides, then the material, then the global values.
-template <class Value>
-Value Resolve(const DrawState& state, Value (Material::*find)(std::string_view) const, std::string_view name) {
-    for (const Ref<Material>& source : {state.overrides, state.material}) {
-        if (Value value = source ? ((*source).*find)(name) : Value()) return value;
-    }
-    return (Material::Globals().*find)(name);
-}
-
 void BindTexture(const GlProgram::Property& property, const DrawState& state, int unit) {
     const bool isGiven = state.texture && property.name == Material::kMainTexture;
-    const Ref<Texture> texture = isGiven ? state.texture : Resolve(state, &Material::GetTexture, property.name);
+    const Ref<Texture> texture = isGiven ? state.texture : state.Resolve(&Material::GetTexture, property.name);
     glActiveTexture(GL_TEXTURE0 + unit);
     (texture ? texture : Texture::White())->Bind();
     glUniform1i(property.location, unit);
@@ -77,9 +69,9 @@ void SetProperties(const GlProgram& program, const DrawState& state) {
         if (property.kind == Kind::Texture) {
             BindTexture(property, state, unit++);
         } else if (property.kind == Kind::Integer || property.kind == Kind::Numbers) {
-            SetValue(property, Resolve(state, &Material::FindValue, property.name).value_or(property.initial));
+            SetValue(property, state.Resolve(&Material::FindValue, property.name).value_or(property.initial));
         } else {
-            SetArray(property, Resolve(state, &Material::FindArray, property.name));
+            SetArray(property, state.Resolve(&Material::FindArray, property.name));
         }
     }
 }
@@ -87,7 +79,7 @@ void SetProperties(const GlProgram& program, const DrawState& state) {
 uint32_t KeywordsOf(const Shader& shader, const DrawState& state) {
     uint32_t keywords = 0;
     for (size_t i = 0; i < shader.Source().keywords.size(); ++i) {
-        keywords |= uint32_t{Resolve(state, &Material::IsKeywordOn, shader.Source().keywords[i])} << i;
+        keywords |= uint32_t{state.Resolve(&Material::IsKeywordOn, shader.Source().keywords[i])} << i;
     }
     return keywords;
 }
@@ -96,18 +88,16 @@ Vector2 SizeOf(const GlTarget& target) {
     return {static_cast<float>(target.Width()), static_cast<float>(target.Height())};
 }
 
-void SetClip(const Rect& clip, const Matrix4& worldToClip, const GlTarget& target) {
+/// The pixels that a clipping rectangle leaves.
+Rect PixelsIn(const Rect& clip, const Matrix4& worldToClip, const GlTarget& target) {
     const auto toPixels = [&](Vector2 corner) {
         const Vector2 size = SizeOf(target);
         const Vector2 viewport = (worldToClip.ProjectPoint(Vector3::FromXY(corner)).XY() + Vector2{1, 1}) / 2;
-        return Max(Vector2{}, Min(size, Scale(viewport, size)));
+        const Vector2 pixel = Max(Vector2{}, Min(size, Scale(viewport, size)));
+        return Vector2{std::nearbyint(pixel.x), std::nearbyint(pixel.y)};
     };
     const Vector2 low = toPixels(clip.Min());
-    const Vector2 high = Max(low, toPixels(clip.Max()));
-    const int left = Maths::RoundToInt(low.x);
-    const int bottom = Maths::RoundToInt(low.y);
-    glEnable(GL_SCISSOR_TEST);
-    glScissor(left, bottom, Maths::RoundToInt(high.x) - left, Maths::RoundToInt(high.y) - bottom);
+    return Rect::FromMinMax(low, Max(low, toPixels(clip.Max())));
 }
 
 /// The stencil value of a pixel counts the open masks that cover it.
@@ -155,10 +145,12 @@ Painter::Painter() : maskShader_(*Shader::Create("Mask", kMaskShader)) {
     glDepthFunc(GL_LEQUAL);
 }
 
-Painter::Outcome Painter::Paint(const Batch& batch, GlTarget& screen) {
+Painter::Outcome Painter::Paint(const Batch& batch, const PaintPlan& plan, GlTarget& screen) {
     outcome_ = {};
     Load(batch.List());
-    for (const Batch::View& view : batch.Views()) {
+    for (size_t index = 0; const Batch::View& view : batch.Views()) {
+        parts_ = plan.PartsOf(index++);
+        if (parts_.empty()) continue;
         const auto runs = batch.List().Runs().subspan(view.firstRun, view.runCount);
         GlTarget& target = view.target ? view.target->Target() : screen;
         PaintView(view, runs, view.multisampled ? MultisampledLike(target) : target);
@@ -174,7 +166,7 @@ void Painter::Copy(Ref<Texture> source, GlTarget& target, Ref<Material> material
     Load(fullQuad_);
     target.Activate();
     for (const GLenum capability : {GL_BLEND, GL_DEPTH_TEST, GL_STENCIL_TEST}) glDisable(capability);
-    Submit(fullQuad_.Runs().front());
+    Submit(fullQuad_.Runs().front(), 0);
 }
 
 void Painter::Load(const DrawList& list) {
@@ -192,10 +184,12 @@ void Painter::Load(const DrawList& list) {
                  GL_STREAM_DRAW);
 }
 
-void Painter::Clear(GlTarget& target, CameraClear clear, Color background) {
-    depthIsInUse_ = clear == CameraClear::Nothing;
-    if (clear == CameraClear::Color) target.Clear(background);
-    if (clear == CameraClear::Depth) target.ClearDepth();
+void Painter::Clear(const Batch::View& view, const GlTarget& target) {
+    depthIsInUse_ = view.clear == CameraClear::Nothing;
+    for (const auto& [area, firstIndex] : parts_) {
+        if (view.clear == CameraClear::Color) target.Clear(view.background, area);
+        if (view.clear == CameraClear::Depth) target.ClearDepth(area);
+    }
 }
 
 void Painter::PaintView(const Batch::View& view, std::span<const DrawList::Run> runs, GlTarget& target) {
@@ -204,7 +198,7 @@ void Painter::PaintView(const Batch::View& view, std::span<const DrawList::Run> 
         if (!showsItself) Draw(run, view.replacement, target);
     };
     outlook_ = {view.worldToClip, view.eyePosition, SizeOf(target)};
-    Clear(target, view.clear, view.background);
+    Clear(view, target);
     const auto afterSolid = std::ranges::find_if_not(runs, IsSolid);
     std::for_each(runs.begin(), afterSolid, draw);
     if (view.makesDepthTexture) PublishDepthOf(target);
@@ -232,12 +226,18 @@ void Painter::Draw(const DrawList::Run& run, const Replacement& replacement, GlT
     Shader& shader = replacement.shader ? *replacement.shader : own;
     const std::optional<int> pass =
         replacement.shader ? shader.Source().PassInPlaceOf(own.Source(), replacement.tag) : own.Source().passes.front();
-    if (!pass || !UseProgram(shader, *pass, state)) return;
+    const Rect clip = state.clip ? PixelsIn(*state.clip, outlook_.worldToClip, target) : target.Area();
+    const auto showsIn = [&](const PaintPlan::Part& part) {
+        return part.firstIndex < run.firstIndex + run.indexCount && part.area.Overlaps(clip);
+    };
+    if (!pass || std::ranges::none_of(parts_, showsIn) || !UseProgram(shader, *pass, state)) return;
     target.Activate();
-    if (state.clip) SetClip(*state.clip, outlook_.worldToClip, target);
     shader.Source().paintsOnce ? AllowOnePainting() : SetMask(state.maskStep, state.maskDepth);
     SetBlendAndDepth(shader.Source().blend);
-    Submit(run);
+    for (const PaintPlan::Part& part : parts_ | std::views::filter(showsIn)) {
+        target.ClipTo(part.area.Intersection(clip));
+        Submit(run, part.firstIndex);
+    }
 }
 
 bool Painter::UseProgram(Shader& shader, int pass, const DrawState& state) {
@@ -261,8 +261,10 @@ void Painter::SetBlendAndDepth(Blend blend) {
     }
 }
 
-void Painter::Submit(const DrawList::Run& run) {
+void Painter::Submit(const DrawList::Run& run, uint32_t firstIndex) {
+    const uint32_t first = std::max(run.firstIndex, firstIndex);
     glDrawElements(run.state.topology == Topology::Lines ? GL_LINES : GL_TRIANGLES,
-                   static_cast<GLsizei>(run.indexCount), GL_UNSIGNED_INT, AsOffset(run.firstIndex * sizeof(uint32_t)));
+                   static_cast<GLsizei>(run.firstIndex + run.indexCount - first), GL_UNSIGNED_INT,
+                   AsOffset(first * sizeof(uint32_t)));
     ++outcome_.drawCalls;
 }

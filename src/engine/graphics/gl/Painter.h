@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/graphics/Batch.h"
+#include "engine/graphics/PaintPlan.h"
 #include "engine/graphics/gl/GlProgram.h"
 #include "engine/graphics/gl/GlTarget.h"
 
@@ -16,20 +16,20 @@ public:
     Painter();
 
     /// Views without a target of their own go to `screen`.
-    Outcome Paint(const Batch& batch, GlTarget& screen);
+    Outcome Paint(const Batch& batch, const PaintPlan& plan, GlTarget& screen);
     /// Replaces all of `target` by `source`, sent through one of the passes of the material's shader.
     void Copy(Ref<Texture> source, GlTarget& target, Ref<Material> material, int pass);
 
 private:
     void Load(const DrawList& list);
-    void Clear(GlTarget& target, CameraClear clear, Color background);
+    void Clear(const Batch::View& view, const GlTarget& target);
     void PaintView(const Batch::View& view, std::span<const DrawList::Run> runs, GlTarget& target);
     GlTarget& MultisampledLike(const GlTarget& target);
     void PublishDepthOf(const GlTarget& target);
     void Draw(const DrawList::Run& run, const Replacement& replacement, GlTarget& target);
     bool UseProgram(Shader& shader, int pass, const DrawState& state);
     void SetBlendAndDepth(Blend blend);
-    void Submit(const DrawList::Run& run);
+    void Submit(const DrawList::Run& run, uint32_t firstIndex);
 
     unsigned vertexArray_ = 0;
     unsigned vertexBuffer_ = 0;
@@ -40,6 +40,8 @@ private:
     std::optional<GlTarget> multisampled_;
     Ref<RenderTexture> depthTexture_;
     GlProgram::Outlook outlook_;
+    /// Of the view that is being painted.
+    std::span<const PaintPlan::Part> parts_;
     Outcome outcome_;
     /// Until something solid is drawn the depth test cannot fail, and software renderers are faster without it.
     bool depthIsInUse_ = false;
