@@ -74,7 +74,10 @@ void Texture::Paste(const Picture& piece, int x, int y) {
 void Texture::Bind() { Upload().Bind(filter_, wrap_); }
 
 GlTexture& Texture::Upload() {
-    if (!uploaded_) uploaded_ = std::make_unique<GlTexture>(width_, height_);
+    if (!uploaded_) {
+        uploaded_ = filter_ == TextureFilter::Mipmapped ? GlTexture::WithAllLevels(width_, height_)
+                                                        : std::make_unique<GlTexture>(width_, height_);
+    }
     if (firstStaleRow_ < staleRowsEnd_) uploaded_->SendRows(pixels_, firstStaleRow_, staleRowsEnd_);
     firstStaleRow_ = height_;
     staleRowsEnd_ = 0;

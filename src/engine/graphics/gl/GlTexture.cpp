@@ -25,16 +25,19 @@ GLint ShrinkingFilter(TextureFilter filter) {
     return GL_LINEAR_MIPMAP_LINEAR;
 }
 
-/// Of premultiplied pixels.
+int HalfOf(int side) { return std::max(side / 2, 1); }
+
+/// Of premultiplied pixels. A side of one pixel stays.
 Picture Halved(const Picture& picture) {
-    Picture half(picture.Width() / 2, picture.Height() / 2);
+    Picture half(HalfOf(picture.Width()), HalfOf(picture.Height()));
+    const int beside = picture.Width() > 1;
     for (int y = 0; y < half.Height(); ++y) {
         const Color32* upper = picture.Row(2 * y).data();
-        const Color32* lower = picture.Row(2 * y + 1).data();
+        const Color32* lower = picture.Row(std::min(2 * y + 1, picture.Height() - 1)).data();
         for (Color32& pixel : half.Row(y)) {
             const auto mean = [&](uint8_t Color32::*channel) {
                 return static_cast<uint8_t>(
-                    (upper[0].*channel + upper[1].*channel + lower[0].*channel + lower[1].*channel + 2) / 4);
+                    (upper[0].*channel + upper[beside].*channel + lower[0].*channel + lower[beside].*channel + 2) / 4);
             };
             pixel = {mean(&Color32::r), mean(&Color32::g), mean(&Color32::b), mean(&Color32::a)};
             upper += 2;
@@ -51,9 +54,11 @@ std::unique_ptr<GlTexture> GlTexture::WithAllLevels(int width, int height) {
     auto texture = std::make_unique<GlTexture>(0, 0);
     texture->SetSampling(TextureFilter::Mipmapped, TextureWrap::Clamp);
     for (int level = 0; level <= kSmallestLevel; ++level) {
-        glTexImage2D(GL_TEXTURE_2D, level, GL_RGBA8, width >> level, height >> level, 0, GL_RGBA, GL_UNSIGNED_BYTE,
-                     nullptr);
+        glTexImage2D(GL_TEXTURE_2D, level, GL_RGBA8, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
+        width = HalfOf(width);
+        height = HalfOf(height);
     }
+    texture->hasAllLevels_ = true;
     texture->mipmapsAreStale_ = false;
     return texture;
 }
@@ -76,29 +81,33 @@ GlTexture::GlTexture(int width, int height, Storage storage) {
 GlTexture::~GlTexture() { glDeleteTextures(1, &id_); }
 
 void GlTexture::SendRows(const Picture& picture, int first, int end) {
-    std::vector<Color32> strip(static_cast<size_t>(picture.Width()) * kRowsInAStrip);
-    glBindTexture(GL_TEXTURE_2D, id_);
-    for (int top = first; top < end; top += kRowsInAStrip) {
-        const int bottom = std::min(top + kRowsInAStrip, end);
-        auto target = strip.begin();
-        for (int y = bottom - 1; y >= top; --y)
-            target = std::ranges::transform(picture.Row(y), target, Premultiplied).out;
-        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, picture.Height() - bottom, picture.Width(), bottom - top, GL_RGBA,
-                        GL_UNSIGNED_BYTE, strip.data());
+    // Counted from the bottom, so that each strip has whole pixels in the smaller copies. The last one takes the rest.
+    int bottom = (picture.Height() - end) / SpriteSheet::kPadding * SpriteSheet::kPadding;
+    while (bottom < picture.Height() - first) {
+        const int left = picture.Height() - bottom;
+        Picture strip(picture.Width(), left < 2 * kRowsInAStrip ? left : kRowsInAStrip);
+        for (int y = 0; y < strip.Height(); ++y)
+            std::ranges::transform(picture.Row(left - 1 - y), strip.Row(y).begin(), Premultiplied);
+        Send(strip, 0, bottom);
+        bottom += strip.Height();
     }
-    mipmapsAreStale_ = true;
 }
 
 void GlTexture::SendToAllLevels(Picture piece, int left, int bottom) {
     for (Color32& pixel : piece.Pixels()) pixel = Premultiplied(pixel);
     for (int y = 0; y < piece.Height() / 2; ++y)
         std::ranges::swap_ranges(piece.Row(y), piece.Row(piece.Height() - 1 - y));
+    Send(std::move(piece), left, bottom);
+}
+
+void GlTexture::Send(Picture piece, int left, int bottom) {
     glBindTexture(GL_TEXTURE_2D, id_);
-    for (int level = 0; level <= kSmallestLevel; ++level) {
+    for (int level = 0; level <= (hasAllLevels_ ? kSmallestLevel : 0); ++level) {
         if (level > 0) piece = Halved(piece);
         glTexSubImage2D(GL_TEXTURE_2D, level, left >> level, bottom >> level, piece.Width(), piece.Height(), GL_RGBA,
                         GL_UNSIGNED_BYTE, piece.Pixels().data());
     }
+    mipmapsAreStale_ = !hasAllLevels_;
 }
 
 void GlTexture::Bind(TextureFilter filter, TextureWrap wrap) {
