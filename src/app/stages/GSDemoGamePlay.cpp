@@ -5,12 +5,18 @@
 #include "app/stages/GSDemoOfflinePlay.h"
 #include "app/stages/GSSwitchMgr.h"
 #include "core/MainConfig.h"
+#include "core/localization/LocalizationMgr.h"
+#include "engine/storage/Settings.h"
+#include "engine/tasks/Scheduler.h"
 #include "foundation/audio/AudioMgr.h"
 #include "foundation/frame/NTimer.h"
 #include "game/GamePlay.h"
+#include "game/tutorial/TutorialMgr.h"
 #include "net/events/EventMgr.h"
 #include "net/link/GameServer.h"
+#include "ui/notices/UIMsgBoxs.h"
 #include "ui/panels/WndMgr.h"
+#include "ui/tools/UITools.h"
 
 namespace {
 
@@ -32,6 +38,18 @@ void SwitchToMainMusic() {
     }
 }
 
+/// Once in a run, in no other box's place and not before the tutorial is over, which covers every box.
+Task TellOfFailedSave() {
+    using Qelt::Localization::LocalizationMgr;
+    co_await Wait::Until([] {
+        const Ref<UI::UIMsgBoxs> box = UI::WndMgr::Get<UI::UIMsgBoxs>();
+        return Settings::WriteFailed() && (!box || !box->IsShow()) &&
+               Game::Tutorial::TutorialMgr::I().IsCurStep(Game::Tutorial::TutorStep::STEP_NONE);
+    });
+    UITools::ShowMsgBox(LocalizationMgr::Get("LC_MENU_save_fail"), LocalizationMgr::Get("LC_MENU_warning_cap"),
+                        LocalizationMgr::Get("LC_MENU_confirm_cap"));
+}
+
 void GoOffline() { GSSwitchMgr::AddStage(std::make_shared<GSDemoOfflinePlay>()); }
 
 }  // namespace
@@ -51,6 +69,7 @@ Task GSDemoGamePlay::Enter() {
     if (std::exchange(firstInit_, false)) {
         BILog::UserFte("loading_100", "event");
         SwitchToMainMusic();
+        Scheduler::Start(TellOfFailedSave());
     }
     if (!MainConfig::I->isNoNet && !GameServer::IsConnected() && IsInCharge()) GoOffline();
     return GSBase::Enter();

@@ -32,6 +32,7 @@ struct Store {
     /// Not set again by a failed write, so that a full disk is not tried in every frame.
     std::atomic<bool> changed = false;
     std::atomic<bool> workerBusy = false;
+    std::atomic<bool> writeFailed = false;
 
     void NoteChange() {
         ++current.number;
@@ -68,7 +69,9 @@ bool WriteSnapshot(Store& store, const Snapshot& snapshot) {
     const std::lock_guard lock(store.fileMutex);
     if (snapshot.number <= store.writtenNumber || store.file.empty()) return true;
 
-    if (const Status written = SettingsFile::Write(store.file, snapshot.values); !written) {
+    const Status written = SettingsFile::Write(store.file, snapshot.values);
+    store.writeFailed = !written;
+    if (!written) {
         Log::Error("The settings were not saved: " + written.Error());
         return false;
     }
@@ -122,6 +125,8 @@ bool Settings::Flush() {
     Store& store = Immortal<Store>();
     return WriteSnapshot(store, TakeSnapshot(store));
 }
+
+bool Settings::WriteFailed() { return Immortal<Store>().writeFailed; }
 
 void Settings::FlushInBackground() {
     Store& store = Immortal<Store>();

@@ -28,6 +28,9 @@ public:
     /// Writes what changed before it returns. A failure is logged and gives false; the changes stay in memory.
     static bool Flush();
 
+    /// Whether the latest write failed, so that a restart would lose what has changed.
+    static bool WriteFailed();
+
     /// Has a worker write the values as they are now, unless one is still at it. This ends every frame, so nobody has
     /// to flush, and what one frame changes is stored together or not at all.
     static void FlushInBackground();

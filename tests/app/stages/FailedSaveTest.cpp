@@ -1,0 +1,26 @@
+#include "engine/storage/Settings.h"
+#include "tests/support/game/GameTest.h"
+
+namespace {
+
+using FailedSaveTest = GameTest;
+
+TEST_F(FailedSaveTest, ThePlayerIsToldOnce) {
+    Start(SavedGame());
+    Settings::Open(persistentFolder / "settings.json");
+    // What a full disk does to every write, a folder in the draft's place does too.
+    persistentFolder.Write("settings.json.draft~/in-the-way", "");
+    Settings::SetInt("gold", 1);
+    ASSERT_TRUE(PlayUntil([] { return Shows("UIMsgBox"); }));
+    EXPECT_EQ(TextAt("UIMsgBox/Root/Content"), "Your progress cannot be saved.\nIs the disk full?");
+
+    Tap("UIMsgBox/Root/Button");
+    ASSERT_TRUE(PlayUntil([] { return !Shows("UIMsgBox"); }));
+    const int failures = log.Count("The settings were not saved");
+    Settings::SetInt("gold", 2);
+    ASSERT_TRUE(PlayUntil([&] { return log.Count("The settings were not saved") > failures; }));
+    Play(2);
+    EXPECT_FALSE(Shows("UIMsgBox"));
+}
+
+}  // namespace
