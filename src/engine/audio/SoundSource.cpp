@@ -38,7 +38,7 @@ void SoundSource::PlayFrom(double seconds) {
                    .length = clip->Seconds(),
                    .start = seconds,
                    .position = seconds,
-                   .notedAt = Time::RealSeconds()};
+                   .notedAt = Time::AwakeSeconds()};
 }
 
 void SoundSource::Pause() {
@@ -82,7 +82,7 @@ void SoundSource::WhenEnabled() {
 
 void SoundSource::LateInFrame() {
     if (!run_) return;
-    const Playback playback{.gain = Gain(), .pitch = pitch_, .loops = loops_, .paused = run_->paused};
+    const Playback playback{.gain = Gain(), .pitch = pitch_, .loops = loops_, .paused = run_->paused || Time::IsResting()};
     if (!voice_) {
         voice_ = Speakers::Play(run_->file, playback, run_->start);
     } else if (playback != toldToVoice_) {
@@ -93,14 +93,14 @@ void SoundSource::LateInFrame() {
 }
 
 double SoundSource::Position() const {
-    const double position = run_->position + (run_->paused ? 0 : (Time::RealSeconds() - run_->notedAt) * pitch_);
+    const double position = run_->position + (run_->paused ? 0 : (Time::AwakeSeconds() - run_->notedAt) * pitch_);
     return loops_ ? std::fmod(position, run_->length) : position;
 }
 
 void SoundSource::CatchUp() {
     if (!run_) return;
     run_->position = Position();
-    run_->notedAt = Time::RealSeconds();
+    run_->notedAt = Time::AwakeSeconds();
     if (run_->position < run_->length) return;
     // The device is a little behind the clock, so its voice is let go rather than stopped: the tail must ring out.
     voice_.reset();

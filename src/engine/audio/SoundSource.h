@@ -48,7 +48,7 @@ public:
     float maxDistance = 80;
 
 private:
-    /// One playing of a clip: it had reached `position` in the clip at the real time `notedAt`.
+    /// One playing of a clip: it had reached `position` in the clip at the moment `notedAt`.
     struct Run {
         SharedBytes file;
         double length = 0;

@@ -118,6 +118,7 @@ CallbackList<>& Application::Quitting() { return State().quitting; }
 
 void Application::SetPaused(bool paused) {
     if (std::exchange(State().paused, paused) == paused) return;
+    Time::SetResting(paused);
     TellComponents(&Component::WhenApplicationPaused, paused);
     State().pauseChanged.Invoke(paused);
     if (paused) Settings::Flush();

@@ -26,7 +26,8 @@ public:
     /// Raised once, after the components have heard of the end.
     static CallbackList<>& Quitting();
 
-    /// The game went to the background or came back. Frames go on meanwhile.
+    /// The game went to the background or came back. Frames go on meanwhile, for the link and whatever else reads the
+    /// clock, but neither game time nor sounds do.
     static void SetPaused(bool paused);
     static bool IsPaused();
     /// Raised after the components have heard of it.

@@ -41,6 +41,8 @@ struct FrameTimes {
     double unscaledSeconds = 0;
     double sceneLoad = 0;
     int64_t frameNumber = 0;
+    std::optional<double> restingSince;
+    double rested = 0;
 };
 
 constinit FrameTimes times;
@@ -69,6 +71,19 @@ double Time::GameTimeAfter(float delay) { return times.gameSeconds + std::max(0.
 float Time::Scale() { return times.scale; }
 void Time::SetScale(float scale) { times.scale = std::max(0.0f, scale); }
 
+void Time::SetResting(bool resting) {
+    if (resting == IsResting()) return;
+    if (resting) {
+        times.restingSince = RealSeconds();
+    } else {
+        times.rested += RealSeconds() - *std::exchange(times.restingSince, std::nullopt);
+        times.frameStart = CurrentClock().Elapsed();
+    }
+}
+
+bool Time::IsResting() { return times.restingSince.has_value(); }
+double Time::AwakeSeconds() { return times.restingSince.value_or(RealSeconds()) - times.rested; }
+
 double Time::RealSeconds() { return duration<double>(CurrentClock().Elapsed()).count(); }
 int64_t Time::TickMilliseconds() { return duration_cast<milliseconds>(CurrentClock().Elapsed()).count(); }
 int64_t Time::UtcMilliseconds() { return duration_cast<milliseconds>(CurrentClock().SinceEpoch()).count(); }
@@ -82,7 +97,7 @@ int64_t Time::LocalTicks() {
 
 void Time::BeginFrame() {
     const nanoseconds now = CurrentClock().Elapsed();
-    const double real = duration<double>(now - times.frameStart.value_or(now)).count();
+    const double real = IsResting() ? 0 : duration<double>(now - times.frameStart.value_or(now)).count();
     const double scaled = std::min(real, kLongestGameFrame) * times.scale;
     times.frameStart = now;
     times.unscaledDelta = static_cast<float>(real);

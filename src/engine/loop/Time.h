@@ -38,6 +38,12 @@ public:
     static float Scale();
     static void SetScale(float scale);
 
+    /// While the game rests in the background, no frame takes any time.
+    static void SetResting(bool resting);
+    static bool IsResting();
+    /// Real seconds without those in which the game rested: the pace of sounds and films.
+    static double AwakeSeconds();
+
     // These read the clock, from any thread.
     static double RealSeconds();
     static int64_t TickMilliseconds();

@@ -85,7 +85,7 @@ void FilmPlayer::Pause() {
 void FilmPlayer::Stop() { Change(PlayState::Stopped, Position()); }
 
 double FilmPlayer::Position() const {
-    return std::min(position_ + (IsPlaying() ? Time::RealSeconds() - notedAt_ : 0), seconds_);
+    return std::min(position_ + (IsPlaying() ? Time::AwakeSeconds() - notedAt_ : 0), seconds_);
 }
 
 void FilmPlayer::Seek(double seconds) { Change(state_, seconds > 0 ? std::min(seconds, seconds_) : 0); }
@@ -93,7 +93,7 @@ void FilmPlayer::Seek(double seconds) { Change(state_, seconds > 0 ? std::min(se
 void FilmPlayer::Change(PlayState state, double position) {
     state_ = state;
     position_ = position;
-    notedAt_ = Time::RealSeconds();
+    notedAt_ = Time::AwakeSeconds();
     if (!sound || !clip_) return;
     sound->clip = clip_;
     IsPlaying() ? sound->PlayFrom(position) : sound->Stop();

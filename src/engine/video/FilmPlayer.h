@@ -60,7 +60,7 @@ private:
     Ref<Texture> texture_;
 
     PlayState state_ = PlayState::Stopped;
-    /// The film was at `position_` at the real time `notedAt_`.
+    /// The film was at `position_` at the moment `notedAt_`.
     double position_ = 0;
     double notedAt_ = 0;
 

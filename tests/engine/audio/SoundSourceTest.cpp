@@ -1,6 +1,7 @@
 #include "engine/audio/SoundSource.h"
 
 #include "engine/content/Content.h"
+#include "engine/loop/Application.h"
 #include "tests/support/EngineTest.h"
 #include "tests/support/ShippedSound.h"
 
@@ -28,6 +29,15 @@ protected:
 TEST_F(SoundSourceTest, PlaysByTheRealClockWhileTheGameIsPaused) {
     Time::SetScale(0);
     ExpectEndAfter(1);
+}
+
+TEST_F(SoundSourceTest, InTheBackgroundItRestsAndCountsAsPlaying) {
+    RunSeconds(0.2);
+    Application::SetPaused(true);
+    RunSeconds(3);
+    EXPECT_TRUE(source->IsPlaying());
+    Application::SetPaused(false);
+    ExpectEndAfter(0.8);
 }
 
 TEST_F(SoundSourceTest, PauseAndPitchMoveTheEnd) {

@@ -2,6 +2,8 @@
 
 #include "battle/fight/FightManager.h"
 #include "battle/levels/GameLevelMgr.h"
+#include "battle/scene/FightingCamController.h"
+#include "engine/loop/Application.h"
 #include "engine/loop/Time.h"
 #include "game/GamePlay.h"
 #include "game/screens/Screens.h"
@@ -64,6 +66,23 @@ TEST_F(BattleScreenTest, APauseKeepsTheChargesAndNoTapInItSpawns) {
     EXPECT_EQ(TimesPlaying(GameAudioID::music_bg_stage), 1);
     Tap(kLawn);
     EXPECT_EQ(Spawned(), 1u);
+}
+
+TEST_F(BattleScreenTest, InTheBackgroundTheFightRests) {
+    StartFight();
+    Play(2);
+    const float recharged = Recharged();
+    const Vector3 center = FightingCamController::GetPlayerArmyCenter().value();
+    Application::SetPaused(true);
+    Play(100);
+    EXPECT_EQ(Recharged(), recharged);
+    EXPECT_EQ(FightingCamController::GetPlayerArmyCenter(), center);
+    EXPECT_EQ(TimesPlaying(GameAudioID::music_bg_stage), 1);
+
+    Application::SetPaused(false);
+    Play(1);
+    EXPECT_TRUE(FightManager::I().IsRunning());
+    EXPECT_NE(FightingCamController::GetPlayerArmyCenter(), center);
 }
 
 TEST_F(BattleScreenTest, QuittingAtOnceLeavesOnlyTheMainMusic) {
