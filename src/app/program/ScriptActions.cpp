@@ -9,6 +9,7 @@
 #include "engine/platform/Input.h"
 #include "engine/platform/Screen.h"
 #include "engine/scene/Scenes.h"
+#include "engine/ui/pointer/LastClick.h"
 #include "engine/ui/pointer/UiHits.h"
 
 namespace ScriptActions {
@@ -41,6 +42,7 @@ Vector2 MiddleOf(const std::string& path) {
 std::optional<Vector2> PointToReach(const Ref<SceneObject>& object) {
     if (!object) return std::nullopt;
     const Vector2 point = ScreenPointOf(*object);
+    if (LastClick::HasGivenWayAt(point)) return std::nullopt;
     const Ref<SceneObject> front = UiHits::FrontMost(point).object;
     const bool standsInWorld = !UiHits::ScreenPointOf(*object);
     return (front ? front->IsWithin(*object) : standsInWorld) ? std::optional(point) : std::nullopt;

@@ -5,6 +5,7 @@
 
 #include "base/Immortal.h"
 #include "engine/platform/Input.h"
+#include "engine/ui/pointer/LastClick.h"
 #include "engine/ui/pointer/UiHits.h"
 
 namespace {
@@ -50,7 +51,8 @@ CallbackList<const Gesture&>& Gestures::On(Kind kind) {
 void Gestures::Dispatch() {
     std::map<int, WorldTouch>& byFinger = Immortal<GestureState>().byFinger;
     for (const Touch& touch : Input::Touches()) {
-        if (touch.phase == TouchPhase::Began && !UiHits::FrontMost(touch.position).object)
+        if (touch.phase == TouchPhase::Began && !UiHits::FrontMost(touch.position).object &&
+            !LastClick::HasGivenWayAt(touch.position))
             byFinger[touch.fingerId] = {touch.position};
         const auto followed = byFinger.find(touch.fingerId);
         if (followed == byFinger.end()) continue;

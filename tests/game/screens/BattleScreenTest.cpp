@@ -5,6 +5,7 @@
 #include "battle/scene/FightingCamController.h"
 #include "engine/loop/Application.h"
 #include "engine/loop/Time.h"
+#include "engine/platform/Input.h"
 #include "game/GamePlay.h"
 #include "game/screens/Screens.h"
 #include "game/screens/level/UILevel.h"
@@ -83,6 +84,26 @@ TEST_F(BattleScreenTest, InTheBackgroundTheFightRests) {
     Play(1);
     EXPECT_TRUE(FightManager::I().IsRunning());
     EXPECT_NE(FightingCamController::GetPlayerArmyCenter(), center);
+}
+
+TEST_F(BattleScreenTest, TwoFingersLiftedTogetherPressOneButtonAndADoubleTapNothingThatItUncovers) {
+    Start(SavedGame{});
+    OpenBattleScreen();
+    const std::pair<const char*, int> buttons[] = {{"Battle/Confirm", 0}, {"Battle/Barracks", 1}};
+    Vector2 points[2];
+    for (const auto& [button, finger] : buttons) points[finger] = PointOf(button);
+    for (const auto action : {PointerInput::Action::Press, PointerInput::Action::Release}) {
+        Input::Post(PointerInput{action, points[0], 0});
+        Touch(action, points[1], 1);
+    }
+    EXPECT_TRUE(Shows("UILevel/Root/BattleIn"));
+    EXPECT_FALSE(Shows("UILevel/Root/BarracksInfo"));
+
+    Tap(points[0]);
+    EXPECT_EQ(TextAt("Spawn/Count/Text"), "x2");
+    Play(0.5);
+    Tap(points[0]);
+    EXPECT_EQ(TextAt("Spawn/Count/Text"), "x1");
 }
 
 TEST_F(BattleScreenTest, QuittingAtOnceLeavesOnlyTheMainMusic) {

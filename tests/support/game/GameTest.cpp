@@ -6,6 +6,7 @@
 #include "engine/platform/Screen.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/graphics/Text.h"
+#include "engine/ui/pointer/LastClick.h"
 #include "engine/ui/pointer/UiHits.h"
 #include "game/board/TerrainMgr.h"
 #include "ui/panels/WndMgr.h"
@@ -66,7 +67,7 @@ Ref<SceneObject> GameTest::Find(std::string_view path) {
 bool GameTest::IsWithinReach(std::string_view path) {
     const Ref<SceneObject> control = Find(path);
     const Ref<SceneObject> front = control ? UiHits::FrontMost(PointOf(path)).object : nullptr;
-    return front && front->IsWithin(*control);
+    return front && front->IsWithin(*control) && !LastClick::HasGivenWayAt(PointOf(path));
 }
 
 std::string GameTest::TextAt(std::string_view path) { return ActiveObjectAt(path)->GetComponent<Text>()->GetText(); }

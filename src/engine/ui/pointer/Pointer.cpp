@@ -2,15 +2,10 @@
 
 #include "engine/ui/pointer/ColliderPicker.h"
 #include "engine/ui/pointer/DragClaimer.h"
+#include "engine/ui/pointer/LastClick.h"
 #include "engine/ui/pointer/UiEvents.h"
-#include "engine/ui/pointer/UiHits.h"
 
 namespace {
-
-UiHit PointerTargetAt(Vector2 position) {
-    const UiHit graphic = UiHits::FrontMost(position);
-    return graphic.object ? graphic : ColliderPicker::HitAt(position);
-}
 
 /// The object further up that may take the drag from the pressed one; mostly there is none.
 Ref<SceneObject> RivalForDrag(const PointerEvent& event) {
@@ -19,8 +14,13 @@ Ref<SceneObject> RivalForDrag(const PointerEvent& event) {
 
 }  // namespace
 
+UiHit Pointer::TargetAt(Vector2 position) {
+    const UiHit graphic = UiHits::FrontMost(position);
+    return graphic.object ? graphic : ColliderPicker::HitAt(position);
+}
+
 void Pointer::Press(Vector2 position) {
-    const UiHit hit = PointerTargetAt(position);
+    const UiHit hit = TargetAt(position);
     event_.position = event_.pressPosition = position;
     event_.pressCamera = hit.camera;
     event_.pressedOver = hit.object;
@@ -41,7 +41,7 @@ void Pointer::Press(Vector2 position) {
 
 void Pointer::Move(Vector2 position) {
     event_.delta = position - std::exchange(event_.position, position);
-    Hover(PointerTargetAt(position).object);
+    Hover(TargetAt(position).object);
     if (!event_.dragged || event_.delta == Vector2::Zero()) return;
     if (!event_.dragging && HasMovedEnough()) BeginDrag();
     if (event_.dragging) UiEvents::Send(event_.dragged, &DragHandler::WhenDragged, event_);
@@ -50,7 +50,8 @@ void Pointer::Move(Vector2 position) {
 void Pointer::Release() {
     LetGoOfPressed();
     if (clickable_ && clickable_ == UiEvents::NearestWith<ClickHandler>(event_.over)) {
-        UiEvents::Send(clickable_, &ClickHandler::WhenClicked, event_);
+        if (LastClick::Admit(clickable_, event_.position))
+            UiEvents::Send(clickable_, &ClickHandler::WhenClicked, event_);
     } else if (event_.dragging) {
         UiEvents::SendUpwards(event_.over, &DropHandler::WhenDroppedOn, event_);
     }

@@ -3,12 +3,16 @@
 #include <vector>
 
 #include "engine/ui/pointer/PointerEvent.h"
+#include "engine/ui/pointer/UiHits.h"
 
 /// One touch from its press to its end: turns its movements into events.
 class Pointer {
 public:
     /// Pixels that a pointer must move before a drag begins.
     static constexpr float kDragThreshold = 10;
+
+    /// The front-most graphic there or, without one, what a `ColliderPicker` finds.
+    static UiHit TargetAt(Vector2 position);
 
     explicit Pointer(int id) { event_.pointerId = id; }
 

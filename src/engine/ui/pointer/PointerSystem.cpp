@@ -4,6 +4,7 @@
 
 #include "base/Immortal.h"
 #include "engine/platform/Input.h"
+#include "engine/ui/pointer/LastClick.h"
 #include "engine/ui/pointer/Pointer.h"
 #include "engine/ui/pointer/UiEvents.h"
 #include "engine/ui/pointer/UiHits.h"
@@ -20,6 +21,7 @@ struct Pointers {
 void Follow(const Touch& touch) {
     std::map<int, Pointer>& pointers = Immortal<Pointers>().byFinger;
     if (touch.phase == TouchPhase::Began) {
+        if (LastClick::HasGivenWayAt(touch.position)) return;
         return pointers.insert_or_assign(touch.fingerId, Pointer(touch.fingerId)).first->second.Press(touch.position);
     }
     const auto found = pointers.find(touch.fingerId);

@@ -1,0 +1,39 @@
+#include "engine/ui/pointer/LastClick.h"
+
+#include <algorithm>
+
+#include "base/Immortal.h"
+#include "engine/loop/Time.h"
+#include "engine/platform/Screen.h"
+#include "engine/ui/pointer/Pointer.h"
+#include "engine/ui/pointer/UiEvents.h"
+
+namespace {
+
+constexpr double kDoubleTapSeconds = 0.4;
+/// How far apart the two taps may be, as a share of the screen's shorter side.
+constexpr float kDoubleTapReach = 0.12f;
+
+struct Click {
+    int64_t frame = -1;
+    double time = 0;
+    Vector2 position;
+    Ref<SceneObject> clicked;
+};
+
+}  // namespace
+
+bool LastClick::Admit(Ref<SceneObject> clicked, Vector2 position) {
+    Click& last = Immortal<Click>();
+    if (last.frame == Time::FrameNumber()) return false;
+    last = {Time::FrameNumber(), Time::UnscaledSeconds(), position, clicked};
+    return true;
+}
+
+bool LastClick::HasGivenWayAt(Vector2 position) {
+    const auto& [frame, time, place, clicked] = Immortal<Click>();
+    const float reach = kDoubleTapReach * std::min(Screen::Size().x, Screen::Size().y);
+    if (frame < 0 || Time::UnscaledSeconds() - time >= kDoubleTapSeconds || Distance(position, place) > reach)
+        return false;
+    return !clicked || UiEvents::NearestWith<ClickHandler>(Pointer::TargetAt(place).object) != clicked;
+}
