@@ -10,6 +10,7 @@
 #include <memory>
 #include <string_view>
 
+#include "base/LateStacks.h"
 #include "base/Strings.h"
 
 namespace {
@@ -64,6 +65,7 @@ Stack Stack::Here() {
 Stack Stack::OfLastThrow() { return lastThrow; }
 
 std::string Stack::Text() const {
+    if (const auto promise = LateStacks::Defer(*this)) return *promise;
     constexpr int kThreaded = 1;
     static backtrace_state* const symbols = backtrace_create_state(nullptr, kThreaded, IgnoreError, nullptr);
     std::string text;

@@ -13,6 +13,7 @@
 #include "app/program/ScriptActions.h"
 #include "base/Format.h"
 #include "base/Guard.h"
+#include "base/LateStacks.h"
 #include "core/BuildConfig.h"
 #include "core/log/LogRecord.h"
 #include "engine/audio/Speakers.h"
@@ -126,6 +127,7 @@ Status Prepare(const Options& options) {
 }
 
 int Play(const Options& options, Script script) {
+    const LateStacks stacksFollow;
     if (const Status prepared = Prepare(options); !prepared) return Refuse(prepared.Error());
     if (askedToEnd) return Application::Run();
     Log::Info(Format("{0} {1} started", Device::Facts().productName, Device::Facts().appVersion));
