@@ -42,6 +42,7 @@ int Level() {
     return level;
 }
 
+/// Of an upright screen, which is what phones have. A window that lies on its side keeps as many pixels in height.
 int WidthCap(int level) { return level >= static_cast<int>(RenderQuality::HighQuality) ? 1080 : 720; }
 
 int LevelByProcessor(const DeviceFacts& device) {
@@ -110,9 +111,13 @@ void GameQuality::ChangeQualityShader() {
 
 void GameQuality::ChangeQualityScreen() {
     QualityState& state = State();
-    if (state.rawWidth == 0) return;
-    state.width = std::min(state.rawWidth, WidthCap(Level()));
-    state.height = static_cast<int>(std::ceil(static_cast<double>(state.rawHeight) * state.width / state.rawWidth));
+    if (state.rawWidth == 0 || state.rawHeight == 0) return;
+    const int shorterSide = std::min(state.rawWidth, state.rawHeight);
+    const auto reduced = [&, side = std::min(shorterSide, WidthCap(Level()))](double pixels) {
+        return static_cast<int>(std::ceil(pixels * side / shorterSide));
+    };
+    state.width = reduced(state.rawWidth);
+    state.height = reduced(state.rawHeight);
     Screen::SetResolution(state.width, state.height);
 }
 

@@ -12,7 +12,8 @@ struct ScreenState {
     int nativeHeight = 1280;
     int width = nativeWidth;
     int height = nativeHeight;
-    int widthLimit = Screen::kMaxSide;
+    /// Of the shorter side.
+    int limit = Screen::kMaxSide;
     std::unique_ptr<ScreenDevice> device = std::make_unique<DesktopScreen>();
 };
 
@@ -32,10 +33,12 @@ void Screen::SetNativeSize(int width, int height) {
     ScreenState& state = TheScreen();
     state.nativeWidth = ValidSide(width);
     state.nativeHeight = ValidSide(height);
-    state.width = std::min(state.nativeWidth, state.widthLimit);
-    state.height = state.width == state.nativeWidth
-                       ? state.nativeHeight
-                       : (state.nativeHeight * state.width + state.nativeWidth - 1) / state.nativeWidth;
+    const int shorterSide = std::min(state.nativeWidth, state.nativeHeight);
+    const auto reduced = [&](int pixels) {
+        return shorterSide <= state.limit ? pixels : (pixels * state.limit + shorterSide - 1) / shorterSide;
+    };
+    state.width = reduced(state.nativeWidth);
+    state.height = reduced(state.nativeHeight);
 }
 
 void Screen::SetResolution(int width, int height) {
@@ -43,7 +46,7 @@ void Screen::SetResolution(int width, int height) {
     ScreenState& state = TheScreen();
     state.width = ValidSide(width);
     state.height = ValidSide(height);
-    state.widthLimit = state.width < state.nativeWidth ? state.width : kMaxSide;
+    state.limit = state.width < state.nativeWidth ? std::min(state.width, state.height) : kMaxSide;
 }
 
 Rect Screen::SafeArea() { return Device().SafeArea(Size()); }

@@ -57,6 +57,15 @@ TEST_F(GameQualityTest, TheStoredLevelIsAppliedAtTheFirstReadingAndChangesStartF
     EXPECT_EQ(log.Count("SetQuality:4"), 1);
 }
 
+TEST_F(GameQualityTest, AWindowThatLiesOnItsSideIsCappedByItsHeight) {
+    Settings::SetInt("GameQuality", 3);
+    Screen::SetNativeSize(1920, 1080);
+    GameQuality::SetQuality(0);
+    EXPECT_EQ(Screen::Size(), Vector2(1280, 720));
+    Screen::SetNativeSize(1080, 1920);
+    EXPECT_EQ(Screen::Size(), Vector2(720, 1280));
+}
+
 TEST_F(GameQualityTest, WhatALowLevelSwitchedOffStaysOff) {
     GameQuality::SetQuality(4);
     const auto whole = Build(R"({"components": {"QualityActive": {"m_RenderQuality": "HighQuality"}}})");
