@@ -1,6 +1,7 @@
 #include "app/stages/GSDemoOfflinePlay.h"
 
 #include "app/login/LoginMgr.h"
+#include "foundation/audio/AudioMgr.h"
 #include "game/save/GameData.h"
 #include "net/events/EventMgr.h"
 #include "net/link/GameServer.h"
@@ -33,6 +34,7 @@ protected:
 TEST_F(OfflinePlayTest, ComingToTheForegroundReconnectsAndPushesWhatWasPlayed) {
     ASSERT_NO_FATAL_FAILURE(PlayUntilTheServerGoesOff());
     Game::Data::GameData::I().ServerData().UpdateCurrentLevelData(7);
+    AudioMgr::Instance()->Stop(GameAudioID::music_bg_main);  // As a fight does.
     SwitchServerOn();
     Pass(60);
     EXPECT_FALSE(log.Contains("reconnect begin!"));
@@ -41,6 +43,7 @@ TEST_F(OfflinePlayTest, ComingToTheForegroundReconnectsAndPushesWhatWasPlayed) {
     Resume();
     ASSERT_TRUE(Reaches<GSDemoGamePlay>() && Settle());
     EXPECT_EQ(log.Count("already reconnecting"), 1);
+    EXPECT_EQ(AudioMgr::Instance()->GetPlayingSourceInsCount(GameAudioID::music_bg_main), 0);
     EXPECT_THAT(server->Received<AuthReq>(), SizeIs(0));
     EXPECT_TRUE(server->Received<CharacterLoginReq>().at(0).isReconnect);
     EXPECT_THAT(AccountBook::I().RecordOf(kFirstPlayer), HasSubstr(R"("CurrentLevel":7)"));

@@ -30,9 +30,12 @@ TEST_F(ArmiesTest, SoldiersStandInTheirPatternsAndEvenLevelsALittleNearer) {
     RowOf(Pan).ArmyCount.Set(5);
     RowOf(Poker).ArmyCount.Set(4);
     Deploy("24:101001,48:103001", "1\n1\n0,99");
-    EXPECT_THAT(Players(), ElementsAre(StandsAt(0.4, -0.4), StandsAt(0.4, 0.4), StandsAt(0, 0), StandsAt(-0.4, -0.4),
-                                       StandsAt(-0.4, 0.4), StandsAt(-3.6, 3.6)));
-    EXPECT_THAT(Enemies(), ElementsAre(StandsAt(9, -0.4), StandsAt(9.4, 0)));
+    for (const bool recovered : {false, true}) {
+        if (recovered) GameLevelMgr::I().GameLevelRecovery();
+        EXPECT_THAT(Players(), ElementsAre(StandsAt(0.4, -0.4), StandsAt(0.4, 0.4), StandsAt(0, 0),
+                                           StandsAt(-0.4, -0.4), StandsAt(-0.4, 0.4), StandsAt(-3.6, 3.6)));
+        EXPECT_THAT(Enemies(), ElementsAre(StandsAt(9, -0.4), StandsAt(9.4, 0)));
+    }
     EXPECT_EQ(Enemy(1).Data->ArmyTable->Id(), 101001);
 }
 
@@ -41,6 +44,7 @@ TEST_F(ArmiesTest, TheEnemysFrontIsWhatFacesThePlayer) {
     for (const Ref<TActor>& enemy : Enemies()) {
         const int area = static_cast<int>(enemy->Data->AreaType);
         ASSERT_EQ((area - 1) / 2, std::lround((enemy->MoveComp().InitPosition().x - 9.2f) / 0.4f) / 7);
+        ASSERT_EQ(enemy->AnimComp().AnimDirection(), SpriteDirectionEnum::SW);
     }
 }
 

@@ -1,5 +1,6 @@
 #include "game/shop/Purchases.h"
 
+#include "foundation/config/rows/CCashCardCfg.h"
 #include "foundation/config/rows/CFightcardCfg.h"
 #include "foundation/config/rows/CLevelRewardCfg.h"
 #include "foundation/config/rows/CShopCfg.h"
@@ -35,6 +36,7 @@ TEST_F(PurchasesTest, TheLastPackOfACycleHasThreeCardsAtAThirdOfThePriceEach) {
         EXPECT_EQ(Purchases::Buy(Pack::Gold).armyIds.size(), 1);
         EXPECT_EQ(StoredRecord().FlashcardCount, pack);
     }
+    EXPECT_EQ(game.HeroData().DiamondDrawList().weights, Cfg::C::CCashCardCfg::I(1)->Weights2());
     EXPECT_EQ(Purchases::Buy(Pack::Diamond).armyIds.size(), 1);
     EXPECT_EQ(StoredRecord().DiamondResCount, 0);
     EXPECT_EQ(StoredRecord().FlashcardCostType, 1);
