@@ -9,6 +9,7 @@
 #include "app/stages/GSSwitchMgr.h"
 #include "app/stages/LoginFailure.h"
 #include "app/stages/LoginLog.h"
+#include "base/Format.h"
 #include "core/MainConfig.h"
 #include "core/entrance/Entrance.h"
 #include "core/log/D.h"
@@ -25,7 +26,9 @@ namespace {
 
 std::optional<GateAddress> FindDeveloperServer() {
     if (const auto server = MainConfig::I->GetCanCanConnectServer()) {
-        return GateAddress{server->servertIp, server->servertPort};
+        // For the reconnections: the entrance's address was deleted with the other settings.
+        Qelt::Entrance::SetEntranceInfo("gate_addr", Format("{0}:{1}", server->servertIp, server->servertPort));
+        return GSStateUtil::FindGateAddress();
     }
     D::Error("isConnectOtherServer is on, but no developer server is selected");
     return std::nullopt;
@@ -84,8 +87,8 @@ Task GSDemoGateway::Prepare() {
 void GSDemoGateway::DoConnectGate() {
     GameServer::Disconnect();
     connecting_.emplace("Connecting to the server...");
-    std::optional<GateAddress> gate = GSStateUtil::FindGateAddress();
-    if (gate && MainConfig::I->isConnectOtherServer) gate = FindDeveloperServer();
+    const auto gate =
+        MainConfig::I->isConnectOtherServer ? FindDeveloperServer() : GSStateUtil::FindGateAddress();
     if (!gate) return ConnectGateCallBack(SocketError::NotConnected);
     MessageMgr::ConnectGate(gate->host, gate->port, Bind(this, &GSDemoGateway::ConnectGateCallBack));
 }
