@@ -50,7 +50,18 @@ Task StandInIfMissing(std::string boxName, std::string text, Callback<> action) 
     if (GSSwitchMgr::CurrentState() == failedStage) action();
 }
 
-void Offer(Callback<> action, const std::string& text) {
+/// The box may outlive the stage that failed, and its button must not disturb a later one.
+Callback<> WhileStageFails(Callback<> action) {
+    const auto* const failed = dynamic_cast<GSCore*>(GSSwitchMgr::CurrentState());
+    if (!failed) return action;
+    return [failed = failed->weak_from_this(), action] {
+        const auto stage = failed.lock();
+        if (stage && GSSwitchMgr::IsInCharge(*stage)) action();
+    };
+}
+
+void Offer(Callback<> leadOn, const std::string& text) {
+    const Callback<> action = WhileStageFails(leadOn);
     LoginMgr::ShowLogfailWindow(action, text);
     Scheduler::Start(StandInIfMissing(UI::WndMgr::Name<UI::UIMsgBox>(), text, action));
 }

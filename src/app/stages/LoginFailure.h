@@ -5,8 +5,8 @@
 #include "base/Format.h"
 #include "protocol/messages/ErrCode.h"
 
-/// The boxes that tell the player why the login stands still. The one button of each leads on. Where no box can be
-/// opened, the loading screen tells it and goes on by itself.
+/// The boxes that tell the player why the login stands still. The one button of each leads on, as long as the stage
+/// that failed is in charge. Where no box can be opened, the loading screen tells it and goes on by itself.
 class LoginFailure {
 public:
     /// The words for a login that failed with an error code.

@@ -3,6 +3,7 @@
 #include "app/stages/GSDemoAuth.h"
 #include "app/stages/GSDemoFTE.h"
 #include "app/stages/GSDemoGateway.h"
+#include "app/stages/GSDemoOfflinePlay.h"
 #include "base/Strings.h"
 #include "core/BuildConfig.h"
 #include "core/MainConfig.h"
@@ -10,6 +11,7 @@
 #include "engine/content/Content.h"
 #include "engine/scene/Scenes.h"
 #include "engine/storage/Settings.h"
+#include "net/events/EventMgr.h"
 #include "net/link/MessageMgr.h"
 #include "tests/support/RawPeer.h"
 #include "tests/support/game_server/LoginScripts.h"
@@ -231,15 +233,33 @@ INSTANTIATE_TEST_SUITE_P(LoginFaultsTest, HopelessRequestTest,
                          testing::Values(LoginAck{.errCode = ErrCodePfAuthFailed},
                                          LoginAck{.errCode = ErrCodeDuplicateCreatePlayer}, LoginAck{.playerID = 1}));
 
-TEST_F(LoginFaultsTest, TheDeveloperSwitchNeedsASelectedServer) {
+TEST_F(LoginFaultsTest, ABoxThatOutlivesItsStageLeadsNowhere) {
+    server->Answer<AuthReq>(AuthAck{.errCode = ErrCodePfAuthFailed});
+    Start();
+    ASSERT_TRUE(BoxOpens());
+    AddLoginScripts(*server);
+    GSSwitchMgr::AddStage(std::make_shared<GSDemoGateway>());
+    ASSERT_TRUE(Reaches<GSDemoGamePlay>());
+    const size_t stages = StagesRun().size();
+    AnswerBox();
+    RunFrames(10);
+    EXPECT_THAT(StagesRun(), SizeIs(stages));
+}
+
+TEST_F(LoginFaultsTest, TheDeveloperSwitchNeedsASelectedServerAndNoOtherAddress) {
     MainConfig::I->isConnectOtherServer = true;
     Start();
     ASSERT_TRUE(BoxOpens());
     EXPECT_TRUE(log.Contains("no developer server is selected"));
 
     MainConfig::I->ConnectServerSetting = {{"mine", "127.0.0.1", port, true}};
-    Entrance::SetEntranceInfo("gate_addr", "elsewhere:1");
     AnswerBox();
+    ASSERT_TRUE(Reaches<GSDemoGamePlay>());
+    Pass(1);
+    SwitchServerOff();
+    ASSERT_TRUE(Reaches<GSDemoOfflinePlay>());
+    SwitchServerOn();
+    EventMgr::FireEvent(TEventType::ApplicationResume);
     EXPECT_TRUE(Reaches<GSDemoGamePlay>());
 }
 

@@ -188,7 +188,7 @@ TEST_F(BattleScreenTest, TheWonArmysCardDoesNotFollowAHastyPlayerToTheNextScreen
     StartFight({.level = 10});
     Decide(SpriteCampEnum::CAMP_SELF);
     Tap("UISettlement/Root/Button");
-    Tap(PointOf("Middle/Battle"));
+    Tap("Middle/Battle");
     Play(1);
     EXPECT_TRUE(Shows("UILevel"));
     EXPECT_FALSE(Shows("UILottery"));
