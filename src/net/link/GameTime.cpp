@@ -32,7 +32,12 @@ struct ServerClock {
     std::optional<int64_t> localTimeAtPause;
 };
 
+/// More than this between two frames was a standstill of the whole program, in which no answer could be heard.
+constexpr double kLongestStep = 1;
+
 struct HeartBeat {
+    /// In real seconds, since the link goes on while the game is paused or rests in the background.
+    double updatedAt = Time::RealSeconds();
     float cycleTimer = GameTime::HEART_BEAT_CYCLE;
     std::optional<float> timeoutTimer;
     bool timeoutMark = false;  ///< A missed answer has closed the link already.
@@ -116,10 +121,12 @@ void GameTime::DeInit() {
 void GameTime::SetHeartBeatQuestions(HeartBeatQuestions questions) { Questions() = std::move(questions); }
 
 void GameTime::Update() {
-    if (!Ask(Questions().isLoggedIn) || !Ask(Questions().stageNeedsHeartBeat)) return;
     HeartBeat& heartBeat = TheHeartBeat();
-    if (heartBeat.timeoutTimer) *heartBeat.timeoutTimer -= ::Time::Delta();
-    heartBeat.cycleTimer -= ::Time::Delta();
+    const double now = ::Time::RealSeconds();
+    const auto passed = static_cast<float>(std::min(now - std::exchange(heartBeat.updatedAt, now), kLongestStep));
+    if (!Ask(Questions().isLoggedIn) || !Ask(Questions().stageNeedsHeartBeat)) return;
+    if (heartBeat.timeoutTimer) *heartBeat.timeoutTimer -= passed;
+    heartBeat.cycleTimer -= passed;
 
     if (heartBeat.cycleTimer <= 0) {
         heartBeat.cycleTimer = HEART_BEAT_CYCLE;

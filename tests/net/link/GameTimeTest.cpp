@@ -1,6 +1,7 @@
 #include "net/link/GameTime.h"
 
 #include "core/common/CommonTime.h"
+#include "engine/loop/Application.h"
 #include "net/events/EventMgr.h"
 #include "net/link/GameServer.h"
 #include "net/link/MessageMgr.h"
@@ -46,6 +47,8 @@ TEST_F(GameTimeTest, BeatsEvery30SecondsOfLoggedInPlay) {
     }
     EXPECT_EQ(RequestsAfter(1), 1u);
     EXPECT_EQ(RequestsAfter(30), 2u);
+    Application::SetPaused(true);
+    EXPECT_EQ(RequestsAfter(30), 3u) << "in the background";
     EXPECT_TRUE(GameTime::HasServerTime());
     EXPECT_FALSE(log.Contains(kTimeout));
 }
