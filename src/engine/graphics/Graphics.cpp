@@ -95,7 +95,6 @@ void CheckFrame() {
 
 void PaintIfChanged() {
     GraphicsState& state = TheGraphics();
-    if (!CanDrawScreen()) return;
     TellEnabledCameras();
     Light::Publish();
     ScreenTarget();
@@ -108,7 +107,8 @@ void PaintIfChanged() {
     const PaintPlan plan = isWhole ? PaintPlan::AllThatShows(state.gathered, Screen::Size())
                                    : PaintPlan::Changes(state.painted, state.gathered, Screen::Size());
     std::swap(state.gathered, state.painted);
-    if (plan.IsEmpty()) return;
+    // Without any camera there is nothing to paint, but the screen turns black.
+    if (plan.IsEmpty() && !state.painted.Views().empty()) return;
     const Painter::Outcome outcome = PaintGathered(plan);
     // What a part of the frame does not use may still be elsewhere in it.
     if (isWhole) state.animatedAt.reset();
@@ -116,7 +116,6 @@ void PaintIfChanged() {
     state.counted = {state.counted.paintedFrames + 1, outcome.drawCalls};
     state.isStale = false;
     state.awaitsPresenting = true;
-    if (state.checksFrames) CheckFrame();
 }
 
 Picture CutFromBottom(const Picture& whole, const Rect& area) {
@@ -137,7 +136,9 @@ void Graphics::SetDrawingEachFrame(bool drawing) {
 void Graphics::SetCheckingFrames(bool checking) { TheGraphics().checksFrames = checking; }
 
 void Graphics::DrawFrame() {
-    if (TheGraphics().drawsEachFrame) PaintIfChanged();
+    if (!TheGraphics().drawsEachFrame || !CanDrawScreen()) return;
+    PaintIfChanged();
+    if (TheGraphics().checksFrames) CheckFrame();
 }
 
 void Graphics::Present() {

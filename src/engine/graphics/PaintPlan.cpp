@@ -17,6 +17,7 @@ struct Painting {
     Rect area;
 
     std::span<const Batch::View> Views() const { return batch->Views().subspan(firstView, viewCount); }
+    const Ref<RenderTexture>& Target() const { return Views().front().target; }
     std::span<const DrawList::Run> RunsOf(const Batch::View& view) const {
         return batch->List().Runs().subspan(view.firstRun, view.runCount);
     }
@@ -336,7 +337,11 @@ Rect PixelsShowing(const Ref<RenderTexture>& texture, const Rect& part, const Pa
     const auto& [origin, up, opposite, right] = *corners;
     const Rect uv = Rect::FromMinMax(origin.uv, opposite.uv);
     const bool isUpright = up.uv == Vector2{uv.x, uv.YMax()} && right.uv == Vector2{uv.XMax(), uv.y};
-    if (!isUpright || uv.IsEmpty() || uv.Intersection({0, 0, 1, 1}) != uv) return whole;
+    // On any other shape the picture has a kink between the triangles.
+    const Vector3 diagonal = opposite.position - origin.position;
+    const Vector3 kink = origin.position + opposite.position - up.position - right.position;
+    const bool isParallelogram = kink.Length() <= 1e-4f * diagonal.Length();
+    if (!isUpright || !isParallelogram || uv.IsEmpty() || uv.Intersection({0, 0, 1, 1}) != uv) return whole;
 
     // A texel also colours the pixels between it and its neighbours.
     const Vector2 margin = Vector2::One() * 2;
@@ -370,10 +375,15 @@ void MarkWhereShown(const ChangedTexture& changed, const Painting& painting, Cha
 /// Whether the first painting shows what it or a later one draws, and so the picture of the frame before.
 bool ShowsFormerPicture(std::span<const Painting> paintings) {
     return std::ranges::any_of(paintings, [&](const Painting& later) {
-        const Ref<RenderTexture>& target = later.Views().front().target;
+        const Ref<RenderTexture>& target = later.Target();
         return target && std::ranges::any_of(paintings.front().Runs(),
                                              [&](const DrawList::Run& run) { return Shows(run.state, target); });
     });
+}
+
+/// Whether a later painting has the target of the first one, which others have used in between.
+bool IsPaintedOver(std::span<const Painting> paintings) {
+    return std::ranges::count(paintings, paintings.front().Target(), &Painting::Target) > 1;
 }
 
 /// Whether the batches differ in nothing but pieces, and pixels depend on nothing but the pieces that cover them.
@@ -384,7 +394,8 @@ bool CanCompare(std::span<const Painting> before, std::span<const Painting> now)
         return a == b;
     };
     for (size_t index = 0; index < now.size(); ++index) {
-        if (!IsPlain(now[index]) || ShowsFormerPicture(now.subspan(index))) return false;
+        const std::span<const Painting> rest = now.subspan(index);
+        if (!IsPlain(now[index]) || ShowsFormerPicture(rest) || IsPaintedOver(rest)) return false;
     }
     return std::ranges::equal(before, now, [&](const Painting& a, const Painting& b) {
         return IsPlain(a) && std::ranges::equal(a.Views(), b.Views(), hasSameOutlook);
@@ -431,7 +442,7 @@ PaintPlan PaintPlan::Changes(const Batch& painted, const Batch& batch, Vector2 s
         for (const ChangedTexture& texture : changedTextures) MarkWhereShown(texture, now[index], changes);
         const std::vector<Rect> areas = changes.Rectangles();
         AddParts(now[index], areas, plan.partsOfViews_);
-        if (!areas.empty()) changedTextures.push_back({now[index].Views().front().target, areas});
+        if (!areas.empty()) changedTextures.push_back({now[index].Target(), areas});
     }
     return plan;
 }

@@ -13,14 +13,19 @@ public:
         return camera.Sees(Owner().Layer()) ? std::optional(DrawOrder{}) : std::nullopt;
     }
     void Draw(const Camera&, DrawList& frame) override {
-        for (const auto& [state, area, color] : quads)
-            frame.AddQuads(state, QuadOf(area, {0, 0, 1, 1}, color), Matrix4::Identity());
+        for (const auto& [state, area, color, pull] : quads) {
+            auto corners = QuadOf(area, {0, 0, 1, 1}, color);
+            corners[2].position += Vector3::FromXY(pull);
+            frame.AddQuads(state, corners, Matrix4::Identity());
+        }
     }
 
     struct Quad {
         DrawState state;
         Rect area;
         Color32 color = Color32::White();
+        /// Moves the upper right corner alone.
+        Vector2 pull = {};
     };
     std::vector<Quad> quads;
 };
@@ -118,6 +123,56 @@ TEST_F(PaintPlanTest, EveryFrameShowsWhatAWholePaintingWould) {
         ASSERT_THAT(log.Errors(), testing::IsEmpty()) << frame;
     }
     EXPECT_GT(Graphics::Counted().paintedFrames, 100);
+}
+
+TEST_F(PaintPlanTest, AChangeInATextureIsFoundOnCrookedShapes) {
+    const Ref<RenderTexture> view = RenderTexture::Create("View", 2048, 2048);
+    Collage& seen = *SceneObject::Create("Seen")->AddComponent<Collage>();
+    seen.Owner().SetLayer(1);
+    seen.quads = {{{}, {192.2f, 64.2f, 3.6f, 3.6f}, kRed}};
+    const Ref<Camera> second = SceneObject::Create("Second")->AddComponent<Camera>();
+    second->Owner().SetPosition(camera->Owner().Position());
+    second->CopyFrom(*camera);
+    second->targetTexture = view;
+    second->layerMask = 2;
+    camera->layerMask = 1;
+    collage.quads = {{{.texture = view}, {0, 0, 100, 16}, Color32::White(), {900, 700}}};
+    Graphics::SetCheckingFrames(true);
+    RunFrame();
+    seen.quads[0].color = kGreen;
+    RunFrame();
+    EXPECT_THAT(log.Errors(), testing::IsEmpty());
+}
+
+TEST_F(PaintPlanTest, ScreenWithoutCamerasIsBlack) {
+    collage.quads = {{{}, {0, 0, 100, 100}, kRed}};
+    RunFrame();
+    EXPECT_THAT(PixelAt(50, 50), LooksLike(kRed));
+    camera->SetEnabled(false);
+    RunFrame();
+    EXPECT_THAT(PixelAt(50, 50), LooksLike(kBlack));
+}
+
+TEST_F(PaintPlanTest, AChangeStaysBelowWhatALaterCameraPaintsOverIt) {
+    const Ref<RenderTexture> shared = RenderTexture::Create("Shared", kWidth, kHeight);
+    const auto addCamera = [&](float depth, Ref<RenderTexture> target, int layerMask) {
+        const Ref<Camera> added = SceneObject::Create("Camera")->AddComponent<Camera>();
+        added->Owner().SetPosition(camera->Owner().Position());
+        added->CopyFrom(*camera);
+        added->depth = depth;
+        added->targetTexture = target;
+        added->layerMask = layerMask;
+    };
+    addCamera(1, shared, 1);
+    addCamera(2, RenderTexture::Create("Between", 8, 8), 0);
+    addCamera(3, shared, 0);
+    collage.quads = {{{}, {0, 0, 100, 100}, kRed}};
+    RunFrame();
+    const int painted = Graphics::Counted().paintedFrames;
+    collage.quads[0].color = kGreen;
+    RunFrame();
+    EXPECT_EQ(Graphics::Counted().paintedFrames, painted + 1);
+    EXPECT_THAT(Graphics::Read(*shared).At(50, kHeight - 50), LooksLike(kBlack));
 }
 
 }  // namespace
