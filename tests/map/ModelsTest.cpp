@@ -163,9 +163,10 @@ TEST_F(MapModelsTest, ALayersFactorChangesOnlyWithinTheBandAndOnLeavingIt) {
     const auto band = Asset::Create<KeepScaleConfig>();
     KeepScaleUpdater updater({nullptr, band});
     for (const auto& [height, factor] :
-         std::vector<std::pair<float, float>>{{19, 1}, {21, 0}, {16.2f, 0.9f}, {25, 1}, {30, 0}, {9, 15 / 18.0f}}) {
+         std::vector<std::pair<float, float>>{{19, 0}, {16.2f, 0.9f}, {25, 1}, {30, 0}, {9, 15 / 18.0f}}) {
         MoveCamera(0, 0, height);
         EXPECT_NEAR(updater.UpdateObjectScaleAtHeight(), factor, 1e-5f) << height;
+        EXPECT_NEAR(updater.FactorForNewObjects(), factor == 0 ? 1 : factor, 1e-5f) << height;
     }
     band->cameraFovWhenScaleIsOne = 20;
     EXPECT_NEAR(updater.GetScaleAtHeight(1, 18), 2.064f, 0.001f) << "a wider view makes things smaller";

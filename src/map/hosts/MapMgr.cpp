@@ -161,7 +161,7 @@ void MapMgr::LateUpdate() {
     if (!IsLoaded()) return;
     LoadedMap()->Update();
     for (const auto& layer : Layers()) {
-        layer->DirtyFlag = layer->DirtyFlag || LoadedMap()->isViewportMoved();
+        layer->DirtyFlag |= LoadedMap()->isViewportMoved();
         layer->Update();
     }
     LoadedMap()->LateUpdate();

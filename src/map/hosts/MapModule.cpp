@@ -57,7 +57,7 @@ void MapModule::UpdateMap() {
     RawMapMgr::Update();
     MapCameraMgr::Update();
     map->Update();
-    if (std::exchange(dirty_, false) || map->isViewportMoved()) {
+    if (map->isViewportMoved()) {
         for (int index = 0; index < map->GetMapLayerCount(); ++index)
             map->GetMapLayer(index)->UpdateViewport(map->viewport(), map->GetZoom());
     }
@@ -70,7 +70,6 @@ void MapModule::OnCameraPositionChanging(Vector3 lookAtPosition, float cameraHei
 }
 
 void MapModule::SetLookAtPosition(float posX, float posY, float cameraHeight) {
-    dirty_ = true;
     Map::Current().SetLookAtPosition({posX, 0, posY});
     MapCameraMgr::MapCameraRoot()->SetPosition(
         Map::Current().CalculateCameraPositionFromLookAtPosition(posX, posY, cameraHeight));

@@ -19,9 +19,6 @@ public:
     void SetLookAtPosition(float posX, float posY, float cameraHeight);
     /// The layers hear of it with the next change of the look-at point.
     void SetZoom(float zoom);
-
-private:
-    bool dirty_ = true;
 };
 
 }  // namespace Qelt::Map

@@ -34,7 +34,7 @@ void Map::UpdateViewport() {
         const Rect seen = GetViewportRect();
         viewport_ = {seen.x, seen.y - kNearMargin, seen.width, seen.height + kNearMargin};
     }
-    viewportMoved_ = viewportMoved_ || viewport_ != before;
+    viewportMoved_ |= viewport_ != before;
 }
 
 Rect Map::GetViewportRect(const Camera& camera, float fov, Vector3 cameraPos) {

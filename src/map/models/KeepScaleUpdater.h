@@ -13,16 +13,20 @@ public:
     explicit KeepScaleUpdater(std::vector<Ref<KeepScaleConfig>> scaleConfigs) : configs_(std::move(scaleConfigs)) {}
 
     /// By the band that the camera is in, or the one that it has left last. It is 0 while the camera stays beyond the
-    /// bands, but for the first call.
+    /// bands.
     float UpdateObjectScaleAtHeight();
     /// The latest that was not 0.
     float currentScaleFactor() const { return currentScaleFactor_; }
+    /// For objects that appear: the current factor, or that of the nearest band if the camera has passed none yet. It is
+    /// 0 only without any band.
+    float FactorForNewObjects();
     float GetScaleAtHeight(int idx, float cameraHeight) const;
     float CalculateObjectScale(int idx, float cameraHeight) const { return GetScaleAtHeight(idx, cameraHeight); }
     /// Of the map camera's near plane.
     static float CalculateViewportWidth(float fov);
 
 private:
+    float TakeFactorAt(float height);
     /// The first that holds the height, or else the nearest below it, if there is one. -1 without any band.
     int BandFor(float height) const;
 

@@ -56,16 +56,14 @@ void TileGridObjectLayerData::SetObjectActiveOnly(TileObjectData& record, bool a
 }
 
 void TileGridObjectLayerData::KeepSize(TileObjectData& record) {
-    if (record.objectType() == TileObjectType::ScaleDecorationObject)
-        Rescale(record, Vector3::One() * (objectScale * record.baseScale()));
+    if (record.objectType() != TileObjectType::ScaleDecorationObject) return;
+    const float factor = scaleUpdater_.FactorForNewObjects();
+    Rescale(record, Vector3::One() * (factor == 0 ? 1 : factor) * record.baseScale());
 }
 
 void TileGridObjectLayerData::UpdateObjectScaleAtHeight() {
     // Also before the first such decoration, which would otherwise come in the wrong size and keep it until a zoom.
-    const float factor = scaleUpdater_.UpdateObjectScaleAtHeight();
-    if (factor == 0) return;
-    objectScale = factor;
-    if (!hasScaleObject) return;
+    if (scaleUpdater_.UpdateObjectScaleAtHeight() == 0 || !hasScaleObject) return;
     for (const auto& [id, record] : tileObjects_) {
         if (record->IsObjActive()) KeepSize(*record);
     }

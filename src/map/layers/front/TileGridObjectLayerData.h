@@ -20,8 +20,6 @@ public:
 
     /// Whether all children switch in the frame of a change of LOD, and not only those that ask for it.
     bool disableLODFlicker = false;
-    /// The present factor of the decorations that keep their size.
-    float objectScale = 1;
     bool hasScaleObject = false;
 
     /// Rounds towards 0, so the first column and row reach one tile outside.

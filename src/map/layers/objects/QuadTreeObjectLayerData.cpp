@@ -74,8 +74,7 @@ void QuadTreeObjectLayerData::SetObjectsActiveStateInRange(const Rect& area, Che
 }
 
 void QuadTreeObjectLayerData::SetObjectScale(MapObjectData& record) {
-    if (scaleUpdater_.currentScaleFactor() == 0) scaleUpdater_.UpdateObjectScaleAtHeight();
-    if (const float factor = scaleUpdater_.currentScaleFactor(); factor != 0) SetScale(record, factor);
+    if (const float factor = scaleUpdater_.FactorForNewObjects(); factor != 0) SetScale(record, factor);
 }
 
 void QuadTreeObjectLayerData::UpdateScale() {

@@ -156,8 +156,7 @@ bool RailwayLayerData::IsInViewRange(const MapObjectData& data, const Rect& view
 MapObjectData* RailwayLayerData::FindObjectAtPosition(Vector3 pos) { return FindObjectAtExactSamePosition(pos); }
 
 void RailwayLayerData::SetObjectScale(MapObjectData& data) {
-    if (scaleUpdater_.currentScaleFactor() == 0) scaleUpdater_.UpdateObjectScaleAtHeight();
-    if (const float factor = scaleUpdater_.currentScaleFactor(); factor != 0) SetScale(data, factor);
+    if (const float factor = scaleUpdater_.FactorForNewObjects(); factor != 0) SetScale(data, factor);
 }
 
 void RailwayLayerData::UpdateScale() {
