@@ -1,20 +1,37 @@
 #include "app/boot/ContentCheck.h"
 
+#include <algorithm>
+
 #include "base/Format.h"
+#include "base/Strings.h"
+#include "base/TextDecoding.h"
 #include "core/resources/bundles/Bundles.h"
 #include "core/resources/manifest/Helper.h"
 #include "foundation/config/CTypeName.h"
+#include "foundation/config/rows/CArmyCfg.h"
+#include "game/armies/FormationGameData.h"
 
 namespace {
 
 using Cfg::H::CTypeName;
+
+/// Whether the army table has a new player's armies. By a table without them no save record could be judged.
+bool HasFirstArmies(ByteView file) {
+    const std::string text = DecodeText(file);
+    return std::ranges::all_of(Game::Data::FormationGameData::DefaultBoard(), [&](int armyId) {
+        return armyId == 0 || Strings::Contains(text, Format("\n{0}\t", armyId));
+    });
+}
 
 Status CheckTable(const CTypeName::Entry& table, const std::string& path, const BundleRequest& request) {
     if (!request.Error().empty()) return Failure{request.Error()};
     const BundleFile::Entry* entry = request.File().Find(path);
     if (!entry) return Failure{"its bundle lacks it"};
     const Result<Bytes> file = BundleFile::Read(*entry);
-    return file ? table.table.CheckFile(*file) : Failure{file.Error()};
+    if (!file) return Failure{file.Error()};
+    if (Status sound = table.table.CheckFile(*file); !sound) return sound;
+    const bool isArmyTable = &table.table == &Cfg::C::CArmyCfg::Storage();
+    return isArmyTable && !HasFirstArmies(*file) ? Failure{"it lacks a new player's armies"} : Status();
 }
 
 }  // namespace

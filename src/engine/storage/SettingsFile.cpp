@@ -22,6 +22,11 @@ std::string ChecksumLine(std::string_view valueLines) {
     return Format("{0}{1:x8}{2}", kBeforeChecksum, Digest::Crc32(AsBytes(valueLines)), kAfterChecksum);
 }
 
+/// Also if one end of the line is damaged.
+bool HasChecksumLine(std::string_view text) {
+    return text.starts_with(kBeforeChecksum) || text.substr(0, ChecksumLine("").size()).ends_with(kAfterChecksum);
+}
+
 std::string_view WithoutChecksumLine(std::string_view text) {
     return text.substr(std::min(text.size(), ChecksumLine("").size()));
 }
@@ -84,7 +89,7 @@ void TakeReadableLines(Content& content) {
 Content Understand(std::string fileText) {
     Content content{.text = std::move(fileText)};
     std::string object = DecodeText(AsBytes(content.text));
-    if (content.text.starts_with(kBeforeChecksum)) {
+    if (HasChecksumLine(content.text)) {
         if (!HasFittingChecksum(content.text)) content.damage = "the checksum does not fit";
         object = "{" + std::string(WithoutChecksumLine(object));
     }

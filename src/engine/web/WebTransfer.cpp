@@ -65,7 +65,10 @@ bool HasControlCharacter(const WebQuery& query) {
 WebAnswer ReadLocalFile(const std::filesystem::path& file, size_t maxSize) {
     if (!Files::Exists(file)) return {.status = 404};
     auto content = Files::Read(file, maxSize);
-    if (!content) return {.networkError = content.Error()};
+    std::error_code unknown;
+    if (!content) {
+        return {.networkError = content.Error(), .isTooLarge = std::filesystem::file_size(file, unknown) > maxSize};
+    }
     return {.status = 200, .body = std::move(*content)};
 }
 

@@ -11,6 +11,7 @@
 #include "game/save/SaveText.h"
 #include "tests/support/RunningProgram.h"
 #include "tests/support/TestDeployment.h"
+#include "tests/support/WaitUntil.h"
 #include "tests/support/game/SavedGame.h"
 #include "tests/support/game_server/AccountBook.h"
 
@@ -112,6 +113,8 @@ TEST_F(ContentFaultsTest, NoContentCostsAnArmy) {
     folder.Write("save/settings.json", settings.ToString());
 
     const auto expectSameArmies = [&](const char* moment) {
+        // The server may still be reading when the program has ended.
+        ASSERT_TRUE(WaitUntil([] { return !AccountBook::I().RecordOf(/*playerID=*/2001).empty(); }));
         for (const cspb::SyncData& kept :
              {Stored(), SaveText::Read(AccountBook::I().RecordOf(/*playerID=*/2001))->value()}) {
             EXPECT_EQ(kept.Formation, record.Formation) << moment;
@@ -132,6 +135,10 @@ TEST_F(ContentFaultsTest, NoContentCostsAnArmy) {
     Offer(ServedTables([](const std::string& table) { return table.substr(0, StartOf(kNewestKind, table) + 20); }));
     EXPECT_THAT(Play(), AllOf(HasSubstr(refusal + "Row 112001 has no cell"), HasSubstr(fallback)));
     expectSameArmies("a table that ends within a row");
+
+    Offer(ServedTables([](const std::string& table) { return table.substr(0, StartOf(kPan, table)); }));
+    EXPECT_THAT(Play(), AllOf(HasSubstr(refusal + "it lacks"), HasSubstr(fallback)));
+    expectSameArmies("a table that ends before the player's armies");
 
     web.Answer("/dlc/android/version.txt", {.status = 503});
     EXPECT_THAT(Play(), HasSubstr(fallback));

@@ -4,6 +4,7 @@
 #include "engine/bundles/BundleWriter.h"
 #include "engine/storage/Files.h"
 #include "engine/tasks/Scheduler.h"
+#include "engine/web/Url.h"
 #include "tests/core/resources/BundleStoreTest.h"
 
 namespace {
@@ -92,12 +93,15 @@ TEST_F(BundleUpgrade, LargeOnesArriveToo) {
     BundleWriter writer;
     writer.Add("film.bytes", film);
     const Bytes file = writer.Finish();
-    server.Answer("/film.ab", {.body = std::string(AsText(file))});
-    const auto request =
-        BundleRequest::Download({.name = "film.ab", .url = server.Url("/film.ab"), .hash = Hash128::Of(file)});
-    request->Finish();
-    ASSERT_EQ(request->Error(), "");
-    EXPECT_EQ(request->File().AllBytes().size(), file.size());
+    const std::string text(AsText(file));
+    server.Answer("/film.ab", {.body = text});
+    for (const std::string& url : {server.Url("/film.ab"), Url::OfFile(persistentFolder.Write("film.ab", text))}) {
+        const std::string name = Url::IsWebAddress(url) ? "web" : "file";
+        const auto request = BundleRequest::Download({.name = name, .url = url, .hash = Hash128::Of(file)});
+        request->Finish();
+        ASSERT_EQ(request->Error(), "") << url;
+        EXPECT_EQ(request->File().AllBytes().size(), file.size());
+    }
 }
 
 TEST_F(BundleUpgrade, AServerThatFallsSilentFailsTheRequest) {

@@ -75,6 +75,8 @@ TEST_F(SettingsTest, AFlippedBitCostsNothingInOneFileOrInBoth) {
         Reopen();
         ASSERT_EQ(Settings::GetInt("gold"), 7) << file << copy;
         ASSERT_EQ(Settings::GetString("record"), "thirty-nine armies") << file << copy;
+        Settings::Flush();
+        ASSERT_EQ(folder.Read("save/settings.json"), whole) << file << copy;
     }
 }
 

@@ -28,12 +28,7 @@ std::string KeptUnder() {
 
 void Bundles::KeepContent() {
     if (!GetChangedList().IsEmpty()) return;
-    bool allShips = true;
-    for (const auto& [key, data] : Table()) {
-        if (data.bundleInPack) continue;
-        allShips = false;
-        BundleCache::DropOtherVersions(data.bundleName, data.bundleHash128());
-    }
+    const bool allShips = std::ranges::all_of(Table(), [](const auto& entry) { return entry.second.bundleInPack; });
     Status kept;
     if (allShips) {
         kept = Files::Remove(KeptFile());
@@ -44,7 +39,13 @@ void Bundles::KeepContent() {
         const Result<Bytes> before = Files::Read(KeptFile());
         if (!before || *before != file) kept = Files::Write(KeptFile(), file);
     }
-    if (!kept) Qelt::D::Warning("The fetched content cannot be kept for a start without its server: " + kept.Error());
+    if (!kept) {
+        return Qelt::D::Warning("The fetched content cannot be kept for a start without its server: " + kept.Error());
+    }
+    // Only now, since the manifest that was kept before needs the older versions.
+    for (const auto& [key, data] : Table()) {
+        if (!data.bundleInPack) BundleCache::DropOtherVersions(data.bundleName, data.bundleHash128());
+    }
 }
 
 Result<Bytes> Bundles::ReadKeptManifest() {
