@@ -38,8 +38,12 @@ void QeltUIMaskLayer::AddCompanions(SceneObject& owner) {
 }
 
 void QeltUIMaskLayer::FirstFrame() {
-    if (Screen::Width() > 0 && Screen::Height() > 0)
-        GetRect().SetSizeDifference(CoveringSize(Screen::Width(), Screen::Height()));
+    if (Screen::Width() > 0 && Screen::Height() > 0) {
+        Vector2 size = CoveringSize(Screen::Width(), Screen::Height());
+        // In a wide window, a canvas that holds a whole upright picture is larger than that.
+        if (const Ref<UiRect> panel = GetRect().ParentRect()) size = Max(size, panel->Size());
+        GetRect().SetSizeDifference(size);
+    }
     Owner().GetComponent<QeltImage>()->SetColor(Color::White().WithAlpha(0));
     Owner().SetAsFirstSibling();
 }

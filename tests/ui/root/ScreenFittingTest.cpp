@@ -74,6 +74,12 @@ TEST_F(ScreenFittingTest, TheMaskLayerTakesTheScreensShape) {
     }
 }
 
+TEST_F(ScreenFittingTest, TheMaskLayerCoversALargerPanel) {
+    Show(R"({"name": "Panel", "components": {"UiRect": {"size": [3413, 1920]}}, "children": [
+        {"name": "Mask", "components": {"QeltUIMaskLayer": {}}}]})");
+    EXPECT_THAT(At<UiRect>("Panel/Mask")->Size(), IsNear(Vector2{3413, 1920}));
+}
+
 TEST_F(ScreenFittingTest, TheMaskLayerIsUnseenAndCatchesThePointerUntilToldNotTo) {
     const auto object = SceneObject::Create("Mask", canvas->Owner());
     const auto mask = object->AddComponent<UI::QeltUIMaskLayer>();
