@@ -80,6 +80,8 @@ TEST_F(WndMgrTest, ADragClosesAPopUpButNoBubble) {
     EXPECT_FALSE(bubble->IsShow());
 
     const auto popUp = Loaded(WndMgr::Show<PopUpProbe>("PopUp"));
+    // What appears under a finger takes no touch at once.
+    RunSeconds(0.5);
     Drag(kCorner, kCorner + Vector2{100, 0});
     EXPECT_FALSE(popUp->IsShow());
 }
