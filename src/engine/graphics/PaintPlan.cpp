@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/graphics/ChangedSquares.h"
+#include "engine/graphics/ListDifferences.h"
 
 namespace {
 
@@ -37,7 +38,6 @@ struct Piece {
     uint32_t firstIndex;
     /// Of all that it shows. Two that differ have the same one once in 2^64 times.
     size_t hash = 0;
-    bool isPaired = false;
 };
 
 std::vector<Painting> PaintingsOf(const Batch& batch, Vector2 screenSize) {
@@ -251,67 +251,18 @@ std::vector<Piece> PiecesThatShow(const Painting& painting) {
     return pieces;
 }
 
-/// Two equal pieces.
-struct Pair {
-    Piece* before;
-    Piece* now;
-    /// The one before it in the longest series that ends with it.
-    Pair* previous = nullptr;
-};
-
-/// Sorted by `now`. Where there are several equal ones, the first meets the first and the second the second.
-std::vector<Pair> EqualPieces(std::span<Piece> before, std::span<Piece> now) {
-    const auto sorted = [](std::span<Piece> pieces) {
-        std::vector<Piece*> all;
-        for (Piece& piece : pieces) all.push_back(&piece);
-        std::ranges::sort(all, {}, [](const Piece* piece) { return std::pair(piece->hash, piece); });
-        return all;
-    };
-    const std::vector<Piece*> allBefore = sorted(before);
-    const std::vector<Piece*> allNow = sorted(now);
-    std::vector<Pair> pairs;
-    for (auto a = allBefore.begin(), b = allNow.begin(); a != allBefore.end() && b != allNow.end();) {
-        const auto order = (*a)->hash <=> (*b)->hash;
-        if (order == 0) pairs.push_back({*a, *b});
-        if (order <= 0) ++a;
-        if (order >= 0) ++b;
-    }
-    std::ranges::sort(pairs, {}, &Pair::now);
-    return pairs;
-}
-
-/// Pairs as many equal pieces as it can without changing the order of either list.
-void PairInOrder(std::span<Piece> before, std::span<Piece> now) {
-    const auto [changedBefore, changedNow] = std::ranges::mismatch(
-        before, now, [](Piece& a, Piece& b) { return a.isPaired = b.isPaired = a.hash == b.hash; });
-    std::vector<Pair> pairs = EqualPieces({changedBefore, before.end()}, {changedNow, now.end()});
-
-    // By its length, the last pair of the series whose last `before` comes earliest: the easiest one to go on with.
-    std::vector<Pair*> lastOfSeries;
-    for (Pair& pair : pairs) {
-        const auto place = std::ranges::lower_bound(lastOfSeries, pair.before, {}, &Pair::before);
-        if (place != lastOfSeries.begin()) pair.previous = *std::prev(place);
-        if (place == lastOfSeries.end()) {
-            lastOfSeries.push_back(&pair);
-        } else {
-            *place = &pair;
-        }
-    }
-    for (Pair* pair = lastOfSeries.empty() ? nullptr : lastOfSeries.back(); pair; pair = pair->previous)
-        pair->before->isPaired = pair->now->isPaired = true;
+std::vector<size_t> HashesOf(std::span<const Piece> pieces) {
+    std::vector<size_t> hashes;
+    for (const Piece& piece : pieces) hashes.push_back(piece.hash);
+    return hashes;
 }
 
 void MarkDifferences(const Painting& before, const Painting& now, ChangedSquares& changes) {
-    std::vector<Piece> piecesBefore = PiecesThatShow(before);
-    std::vector<Piece> piecesNow = PiecesThatShow(now);
-    PairInOrder(piecesBefore, piecesNow);
-    const auto markUnpaired = [&](const Painting& painting, std::span<const Piece> pieces) {
-        for (const Piece& piece : pieces) {
-            if (!piece.isPaired) changes.Mark(PixelsAround(painting, piece));
-        }
-    };
-    markUnpaired(before, piecesBefore);
-    markUnpaired(now, piecesNow);
+    const std::vector<Piece> piecesBefore = PiecesThatShow(before);
+    const std::vector<Piece> piecesNow = PiecesThatShow(now);
+    const auto unpaired = ListDifferences::Between(HashesOf(piecesBefore), HashesOf(piecesNow));
+    for (const size_t place : unpaired.before) changes.Mark(PixelsAround(before, piecesBefore[place]));
+    for (const size_t place : unpaired.now) changes.Mark(PixelsAround(now, piecesNow[place]));
 }
 
 /// What a camera has drawn into its texture in this frame.
