@@ -11,8 +11,8 @@ void AttackState::Attack(const std::any& obj) {
 
     if (target) actor->AnimComp().Face(target->WorldPos());
     actor->AnimComp().SetAnimState(SpriteAnimStateEnum::ANIM_ATTACK);
-    actor->EffectComp().PlaySkillEffect(skillId, target);
     actor->MoveComp().UpdateAgentAttackAvoidancePriority();
+    actor->EffectComp().Attack(skillId, target);
 }
 
 int AttackState::GetCurrAttackSkillId() const { return actor->Data->commonAttackId; }

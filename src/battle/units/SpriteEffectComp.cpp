@@ -57,6 +57,11 @@ void SpriteEffectComp::Reset() {
     PlaySoliderEffect(false);
 }
 
+void SpriteEffectComp::Attack(int skillId, Ref<TActor> target) {
+    PlaySkillEffect(skillId, target);
+    if (const Ref<Skill> skill = GetSkillInfo(skillId)) skill->SkillCalculateHurt(target);
+}
+
 void SpriteEffectComp::PlaySkillEffect(int skillId, Ref<TActor> target) {
     useSkillId_ = skillId;
     if (const Ref<Skill> skill = GetSkillInfo(skillId)) {

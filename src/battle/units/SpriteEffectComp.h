@@ -27,7 +27,9 @@ public:
     /// Ends all that its skills and effects have begun.
     void Reset();
 
-    /// Shows and sounds an attack; the damage is the skill's own business.
+    /// A whole blow: what `PlaySkillEffect` shows, and the damage, which lands when the skill says so.
+    void Attack(int skillId, Ref<TActor> target);
+    /// Launches the skill's projectile and plays its sounds.
     void PlaySkillEffect(int skillId, Ref<TActor> target);
     /// Below 1: the one that was played last. Empty if the unit has no such skill.
     Ref<Skill> GetSkillInfo(int skillId) const;

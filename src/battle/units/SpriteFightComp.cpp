@@ -1,6 +1,5 @@
 #include "battle/units/SpriteFightComp.h"
 
-#include "battle/fight/TBaseSkillInfo.h"
 #include "battle/scene/GameConfig.h"
 #include "battle/services/Vector3Utils.h"
 #include "battle/units/TActor.h"
@@ -34,9 +33,6 @@ bool SpriteFightComp::Attack(Ref<TActor> enemy) {
     }
     attackCDTime_.After(AttackTimeInterval);
     actor.StateComp().Attack(NextSkillId());
-    if (const auto skill = actor.EffectComp().GetSkillInfo(actor.EffectComp().UseSkillId())) {
-        skill->SkillCalculateHurt(enemy);
-    }
     return true;
 }
 

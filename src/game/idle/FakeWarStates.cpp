@@ -1,7 +1,6 @@
 #include "game/idle/FakeWarStates.h"
 
 #include "battle/animation/AutoAnimator.h"
-#include "battle/fight/TBaseSkillInfo.h"
 #include "battle/units/TActor.h"
 #include "engine/maths/Random.h"
 #include "game/idle/FakeWarConfig.h"
@@ -125,8 +124,7 @@ void FakeWarAttack::Enter(const std::any& obj) {
     }
 
     if (target->Data->IsDie) return;
-    actor->EffectComp().PlaySkillEffect(actor->Data->commonAttackId, target);
-    if (const auto skill = actor->EffectComp().GetSkillInfo(-1)) skill->SkillCalculateHurt(target);
+    actor->EffectComp().Attack(actor->Data->commonAttackId, target);
 }
 
 void FakeWarAttack::AttackComplete() {
