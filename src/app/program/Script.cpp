@@ -103,7 +103,7 @@ constexpr Command kCommands[] = {
     {"middle", "X Y", "click the middle button", PrepareAtPoint<Actions::ClickMiddleButton>},
     {"key", "NAME", "hit a key: A, Digit1, F5, Left, Escape, ...", PrepareKey},
     {"type", "TEXT", "type the text", PrepareWithText<Actions::Type>},
-    {"shot", "FILE.png", "save a picture of the screen", PrepareWithText<Actions::Shoot>},
+    {"shot", "FILE.png", "save a picture of the screen, below the save folder", PrepareWithText<Actions::Shoot>},
     {"background", "", "send the game to the background", Prepare<Actions::GoToBackground>},
     {"foreground", "", "bring it back", Prepare<Actions::ComeToForeground>},
     {"quit", "", "end with status 0", Prepare<Actions::Quit>},

@@ -9,6 +9,7 @@
 #include "engine/platform/Input.h"
 #include "engine/platform/Screen.h"
 #include "engine/scene/Scenes.h"
+#include "engine/storage/Folders.h"
 #include "engine/ui/pointer/LastClick.h"
 #include "engine/ui/pointer/UiHits.h"
 
@@ -160,7 +161,9 @@ Task Type(std::string text) { return Post(TextInput{std::move(text)}); }
 
 Task Shoot(std::string pngFile) {
     co_await Wait::EndOfFrame();
-    if (const Status saved = Graphics::SaveScreenshot(pngFile); !saved) throw std::runtime_error(saved.Error());
+    // A whole path stays as it is.
+    const std::filesystem::path file = Folders::Persistent() / pngFile;
+    if (const Status saved = Graphics::SaveScreenshot(file); !saved) throw std::runtime_error(saved.Error());
 }
 
 Task GoToBackground() {

@@ -71,7 +71,7 @@ TEST(OfflineJourneyTest, LeadsOverTheHomeScreenToTheLawnWithACleanLog) {
     ASSERT_EQ(program.Status(), 0) << program.Log();
     EXPECT_THAT(program.Log(), IsClean());
     EXPECT_THAT(StagesIn(program.Log()), ElementsAre("GSDemoFTE", "GSDemoGamePlay"));
-    const Result<Picture> lawn = PictureFile::Decode(AsBytes(folder.Read("lawn.png")));
+    const Result<Picture> lawn = PictureFile::Decode(AsBytes(folder.Read("save/lawn.png")));
     const auto isLight = [](Color32 pixel) { return pixel == Color32{0xC3, 0xEA, 0xB2, 0xFF}; };
     EXPECT_GT(std::ranges::count_if(lawn->Pixels(), isLight), 180 * 320 / 5);
 }

@@ -81,7 +81,7 @@ TEST_F(ProgramTest, AScriptEndsItWithTheStatusOfItsOutcome) {
         EXPECT_EQ(program.Status(), status) << script;
         EXPECT_THAT(program.Log(), HasSubstr(logged));
     }
-    EXPECT_THAT(folder.Read("seen.png"), testing::StartsWith("\x89PNG"));
+    EXPECT_THAT(folder.Read("save/seen.png"), testing::StartsWith("\x89PNG"));
 }
 
 TEST_F(ProgramTest, SignalsEndItInGoodOrder) {
