@@ -34,9 +34,8 @@ bool UIBase::Restart() {
 }
 
 bool UIBase::Load() {
-    if (gameObject_ || assetPath().empty() || isLoading_) return false;
-    isLoading_ = true;
-    loadFailed_ = false;
+    if (gameObject_ || assetPath().empty() || IsLoading()) return false;
+    loading_ = Loading::UnderWay;
     const std::string path = TemplatePath();
     const Ref<SceneObject> earlier = WndMgr::LoadedObject(name_);
     if (!earlier && !SyncLoad()) {
@@ -51,7 +50,7 @@ bool UIBase::Load() {
     const Ref<SceneObject> object = earlier ? Templates::Copy(*earlier) : ResourceMgr::LoadGameObject(path);
     if (!object) {
         D::Error("UIBase Load SyncLoad, ResourceMgr.LoadGameObject go == null, fullResPath: " + path);
-        loadFailed_ = true;
+        loading_ = Loading::FailedForGood;
         return false;
     }
     FinishLoad(*object);
@@ -66,8 +65,7 @@ std::string UIBase::TemplatePath() const {
 void UIBase::ReceiveLoaded(const std::string& path, Ref<SceneObject> object) {
     if (!object) {
         D::Error("The template of the panel {0} is missing: {1}", name_, path);
-        isLoading_ = false;
-        loadFailed_ = true;
+        loading_ = Loading::Failed;
         return WndMgr::WithdrawIfFailed(*this);
     }
     if (Ref<SceneObject>& kept = WndMgr::LoadedObject(name_); !kept) kept = object;
@@ -77,7 +75,7 @@ void UIBase::ReceiveLoaded(const std::string& path, Ref<SceneObject> object) {
 void UIBase::FinishLoad(SceneObject& object) {
     object.SetParent(Qelt::UIMgr::UIRoot());
     SetUp(object);
-    isLoading_ = false;
+    loading_ = Loading::Idle;
 }
 
 void UIBase::SetUp(SceneObject& object) {

@@ -163,8 +163,8 @@ void WndMgr::Withdraw(UIBase& panel) {
 }
 
 void WndMgr::WithdrawIfFailed(UIBase& panel) {
-    const bool failed = panel.loadFailed_ && panel.deferral_ == UIBase::Deferral::None;
-    if (!failed || FindOpened(panel.Name()).Get() != &panel) return;
+    const bool failed = panel.loading_ == UIBase::Loading::Failed || panel.loading_ == UIBase::Loading::FailedForGood;
+    if (!failed || panel.deferral_ != UIBase::Deferral::None || FindOpened(panel.Name()).Get() != &panel) return;
     Withdraw(panel);
     panel.Hide();
 }
