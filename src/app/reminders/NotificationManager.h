@@ -27,7 +27,6 @@ public:
     };
 
     void Initialize(Channel channel) { channel_ = std::move(channel); }
-    const Channel& GetChannel() const { return channel_; }
 
     /// An empty one in the manager's channel; nothing where notifications cannot be shown.
     std::optional<GameNotification> CreateNotification() const;

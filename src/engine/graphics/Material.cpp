@@ -42,10 +42,6 @@ Ref<Material> Material::Clone() const {
     return clone;
 }
 
-void Material::SetShader(Ref<Shader> shader) {
-    if (std::exchange(shader_, shader) != shader) Graphics::Invalidate();
-}
-
 bool Material::HasProperty(std::string_view name) const {
     return name == kMainTexture || (shader_ && shader_->Source().properties.contains(name));
 }

@@ -34,7 +34,6 @@ public:
     Ref<Material> Clone() const;
 
     Ref<Shader> GetShader() const { return shader_; }
-    void SetShader(Ref<Shader> shader);
     /// Whether the shader declares it. Setting others is harmless.
     bool HasProperty(std::string_view name) const;
 

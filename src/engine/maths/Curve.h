@@ -29,8 +29,5 @@ struct Curve {
     /// The time of the last key; 0 without keys.
     float EndTime() const { return keys.empty() ? 0 : keys.back().time; }
 
-    /// Inserts the key at its place in time.
-    void AddKey(CurveKey key);
-
     bool operator==(const Curve&) const = default;
 };

@@ -10,7 +10,6 @@
 namespace {
 
 struct SceneState {
-    std::string activeName;
     CallbackList<const std::string&, SceneMode> loaded;
     CallbackList<const std::string&> missing;
 };
@@ -57,7 +56,6 @@ Status Scenes::Load(const std::string& name, SceneMode mode) {
         for (const Ref<SceneObject>& root : Roots()) {
             if (root && !root->SurvivesSceneLoads()) DestroyNow(root);
         }
-        Immortal<SceneState>().activeName = name;
         Time::NoteSceneLoad();
     }
     Templates::CopyAsScene(*scene);
@@ -74,8 +72,6 @@ std::shared_ptr<Operation> Scenes::LoadInBackground(const std::string& name, Sce
 CallbackList<const std::string&, SceneMode>& Scenes::Loaded() { return Immortal<SceneState>().loaded; }
 
 CallbackList<const std::string&>& Scenes::Missing() { return Immortal<SceneState>().missing; }
-
-const std::string& Scenes::ActiveName() { return Immortal<SceneState>().activeName; }
 
 std::vector<Ref<SceneObject>> Scenes::Roots() {
     std::vector<Ref<SceneObject>> roots;

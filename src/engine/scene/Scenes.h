@@ -20,8 +20,6 @@ public:
     static CallbackList<const std::string&, SceneMode>& Loaded();
     /// Raised with its path before a scene is loaded that no source of content has: a listener may mount one.
     static CallbackList<const std::string&>& Missing();
-    /// The scene that was last loaded in place of the others.
-    static const std::string& ActiveName();
 
     static std::vector<Ref<SceneObject>> Roots();
     /// A new object at the root that survives scene loads.

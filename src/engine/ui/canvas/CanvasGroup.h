@@ -22,7 +22,6 @@ public:
     float Alpha() const { return alpha_; }
     void SetAlpha(float alpha);
     /// When false the controls below are off.
-    bool IsInteractable() const { return interactable_; }
     void SetInteractable(bool interactable);
 
 protected:

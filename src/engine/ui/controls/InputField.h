@@ -30,7 +30,6 @@ public:
     void SetTextWithoutEvent(std::string_view text);
 
     void SetContentType(InputContentType type);
-    InputLineType LineType() const { return lineType_; }
     void SetLineType(InputLineType type);
     /// In UTF-16 units; 0 for none.
     void SetCharacterLimit(int limit);

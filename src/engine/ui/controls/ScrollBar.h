@@ -8,7 +8,6 @@ public:
     static void Describe(Fields& fields);
 
     /// As a share of the track.
-    float HandleSize() const { return handleSize_; }
     void SetHandleSize(float share);
 
 protected:

@@ -32,16 +32,6 @@ void Image::SetFillAmount(float amount) {
     if (std::exchange(fillAmount_, amount) != amount) MarkMeshDirty();
 }
 
-void Image::SetKeepAspect(bool keep) {
-    if (std::exchange(keepAspect_, keep) != keep) MarkMeshDirty();
-}
-
-void Image::SetSpriteScale(float scale) {
-    if (std::exchange(spriteScale_, scale) == scale) return;
-    MarkMeshDirty();
-    MarkLayoutDirty();
-}
-
 void Image::SetNaturalSize() {
     if (!sprite_) return;
     for (const int axis : {0, 1}) GetRect().SetSize(axis, sprite_->Size()[axis] * spriteScale_);

@@ -22,10 +22,6 @@ public:
     /// From 0 to 1.
     float FillAmount() const { return fillAmount_; }
     void SetFillAmount(float amount);
-    /// A sprite that is not sliced then keeps its shape, as large as fits into the rect.
-    void SetKeepAspect(bool keep);
-    /// Units of the canvas to one design pixel of the sprite: it sizes the border and the natural size.
-    void SetSpriteScale(float scale);
 
     /// Gives the rect the sprite's own size.
     void SetNaturalSize();
@@ -46,6 +42,8 @@ private:
     ImageMode mode_ = ImageMode::Sliced;
     FillMethod fillMethod_ = FillMethod::FromLeft;
     float fillAmount_ = 1;
+    /// A sprite that is not sliced then keeps its shape, as large as fits into the rect.
     bool keepAspect_ = false;
+    /// Units of the canvas to one design pixel of the sprite: it sizes the border and the natural size.
     float spriteScale_ = 1;
 };

@@ -13,8 +13,4 @@ void RawImage::SetTexture(Ref<Texture> texture) {
     MarkMaterialDirty();
 }
 
-void RawImage::SetUvRect(const Rect& uv) {
-    if (std::exchange(uvRect_, uv) != uv) MarkMeshDirty();
-}
-
 void RawImage::BuildMesh(UiMesh& mesh) { mesh.AddRect(GetRect().LocalRect(), GetColor().ToColor32(), uvRect_); }

@@ -9,14 +9,12 @@ public:
 
     Ref<Texture> MainTexture() override { return texture_; }
     void SetTexture(Ref<Texture> texture);
-    /// The part of the texture that is shown.
-    const Rect& UvRect() const { return uvRect_; }
-    void SetUvRect(const Rect& uv);
 
 protected:
     void BuildMesh(UiMesh& mesh) override;
 
 private:
     Ref<Texture> texture_;
+    /// The part of the texture that is shown.
     Rect uvRect_{0, 0, 1, 1};
 };

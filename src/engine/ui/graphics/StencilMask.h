@@ -10,7 +10,6 @@ public:
     static void Describe(Fields& fields);
 
     bool ShowsGraphic() const { return showGraphic_; }
-    void SetShowGraphic(bool show);
 
     bool AcceptsHit(Vector2 screenPoint, const Ref<Camera>& camera) override;
 

@@ -28,7 +28,6 @@ public:
     void SetVerticalOverflow(VerticalOverflow overflow) { Change(verticalOverflow_, overflow); }
     void SetAlignment(TextAlignment alignment) { Change(alignment_, alignment); }
     void SetAlignByInk(bool byInk) { Change(alignByInk_, byInk); }
-    void SetLineSpacing(float spacing) { Change(lineSpacing_, spacing); }
     void SetRichText(bool richText) { Change(richText_, richText); }
     void SetShrinkToFit(bool shrinks) { Change(shrinkToFit_, shrinks); }
 
