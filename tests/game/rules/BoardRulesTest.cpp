@@ -90,7 +90,7 @@ TEST_F(BoardRulesTest, AMergeFromTheBagWaitsForItsStage) {
 TEST_F(BoardRulesTest, TheLastArmyStaysOnTheBoard) {
     Start({.board = {{2, kPan}}});
     EXPECT_FALSE(board.FormationToBag(2));
-    EXPECT_THAT(Toast(), HasSubstr("has to stay"));
+    EXPECT_THAT(Toast(), HasSubstr("Somebody has to fight"));
 }
 
 TEST_F(BoardRulesTest, AnArmyThatFindsTheBagFullStaysOnTheBoard) {
