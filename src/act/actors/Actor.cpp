@@ -1,7 +1,7 @@
 #include "act/actors/Actor.h"
 
-#include "core/common/CommonScene.h"
 #include "core/resources/ResourceCache.h"
+#include "core/toolbox/CommonScene.h"
 #include "engine/animation/StateAnimator.h"
 #include "engine/graphics/Renderer.h"
 #include "engine/scene/Layers.h"

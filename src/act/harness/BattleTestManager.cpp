@@ -2,7 +2,7 @@
 
 #include "act/actors/ActorMgr.h"
 #include "act/running/ActMgr.h"
-#include "core/common/CommonText.h"
+#include "core/toolbox/CommonText.h"
 #include "engine/graphics/Camera.h"
 #include "engine/scene/SceneObject.h"
 #include "ui/actions/TrackMgr.h"

@@ -2,8 +2,8 @@
 
 #include "act/actors/ActorMgr.h"
 #include "act/harness/BattleTestManager.h"
-#include "core/common/CommonScene.h"
-#include "core/common/CommonScreen.h"
+#include "core/toolbox/CommonScene.h"
+#include "core/toolbox/CommonScreen.h"
 #include "engine/platform/Screen.h"
 
 namespace Qelt::Act::Test {

@@ -3,8 +3,8 @@
 #include "act/data/LoadIfShipped.h"
 #include "act/data/SkillTimeline.h"
 #include "act/running/ActMgr.h"
-#include "core/common/CommonText.h"
 #include "core/log/D.h"
+#include "core/toolbox/CommonText.h"
 
 namespace Qelt::Act {
 

@@ -2,8 +2,8 @@
 
 #include "act/actors/Actor.h"
 #include "act/running/ActSet.h"
-#include "core/common/CommonText.h"
 #include "core/log/D.h"
+#include "core/toolbox/CommonText.h"
 #include "engine/maths/Random.h"
 
 namespace Qelt::Act {

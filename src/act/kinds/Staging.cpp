@@ -3,7 +3,7 @@
 #include "act/actors/ActorMgr.h"
 #include "act/data/LoadIfShipped.h"
 #include "act/values/PropertiesParameter.h"
-#include "core/common/CommonScene.h"
+#include "core/toolbox/CommonScene.h"
 #include "engine/particles/Trail.h"
 
 namespace Qelt::Act::Staging {

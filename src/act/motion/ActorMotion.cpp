@@ -1,6 +1,6 @@
 #include "act/motion/ActorMotion.h"
 
-#include "core/common/CommonScene.h"
+#include "core/toolbox/CommonScene.h"
 #include "engine/animation/StateAnimator.h"
 
 REGISTER_TYPE(ActorMotion);

@@ -1,6 +1,6 @@
 #include "app/components/TankStateController.h"
 
-#include "core/common/CommonData.h"
+#include "core/toolbox/CommonData.h"
 #include "engine/graphics/Material.h"
 #include "engine/scene/SceneObject.h"
 

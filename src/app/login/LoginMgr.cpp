@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "core/common/CommonTime.h"
 #include "core/localization/LocalizationMgr.h"
+#include "core/toolbox/CommonTime.h"
 #include "engine/storage/Settings.h"
 #include "net/link/GameTime.h"
 #include "ui/notices/UIMsgBox.h"

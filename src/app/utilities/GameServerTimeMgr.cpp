@@ -1,6 +1,6 @@
 #include "app/utilities/GameServerTimeMgr.h"
 
-#include "core/common/CommonTime.h"
+#include "core/toolbox/CommonTime.h"
 
 REGISTER_TYPE(GameServerTimeMgr);
 

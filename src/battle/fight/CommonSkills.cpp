@@ -3,7 +3,7 @@
 #include "base/Format.h"
 #include "battle/fight/FightManager.h"
 #include "battle/registry/SpriteManager.h"
-#include "battle/services/ContentFaults.h"
+#include "battle/units/ContentFaults.h"
 #include "battle/units/TActor.h"
 #include "engine/tasks/Task.h"
 #include "foundation/config/rows/CArmySkillCfg.h"

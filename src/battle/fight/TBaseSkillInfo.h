@@ -3,7 +3,7 @@
 #include <memory>
 #include <vector>
 
-#include "battle/services/UnitTimer.h"
+#include "battle/timers/UnitTimer.h"
 #include "engine/maths/Vector3.h"
 #include "engine/object/Ref.h"
 #include "foundation/config/Row.h"

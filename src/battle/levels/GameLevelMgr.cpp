@@ -3,7 +3,7 @@
 #include "battle/fight/FightManager.h"
 #include "battle/registry/SpriteManager.h"
 #include "battle/scene/GameConfig.h"
-#include "battle/services/Vector3Utils.h"
+#include "battle/scene/Vector3Utils.h"
 #include "battle/units/TActor.h"
 #include "foundation/config/rows/CLevelRewardCfg.h"
 #include "game/idle/FakeWarManage.h"

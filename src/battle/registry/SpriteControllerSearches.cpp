@@ -3,7 +3,7 @@
 #include <limits>
 
 #include "battle/registry/SpriteController.h"
-#include "battle/services/Vector3Utils.h"
+#include "battle/scene/Vector3Utils.h"
 #include "battle/units/TActor.h"
 #include "engine/maths/Random.h"
 

@@ -1,7 +1,7 @@
 #include "battle/registry/SpriteFactory.h"
 
 #include "battle/registry/SpriteManager.h"
-#include "battle/services/QueueAction.h"
+#include "battle/timers/QueueAction.h"
 #include "battle/units/TActor.h"
 
 std::shared_ptr<TActor> SpriteFactory::CreateSprite(std::shared_ptr<SpriteData> data, bool addQueue) {

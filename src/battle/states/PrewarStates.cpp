@@ -3,7 +3,7 @@
 #include "battle/effects/moves/TSEffectBezierMove.h"
 #include "battle/registry/SpriteManager.h"
 #include "battle/scene/GameConfig.h"
-#include "battle/services/Vector3Utils.h"
+#include "battle/scene/Vector3Utils.h"
 #include "battle/units/TActor.h"
 
 using Game::Config::GameConfig;

@@ -2,8 +2,8 @@
 
 #include <optional>
 
-#include "battle/services/UnitTimer.h"
 #include "battle/states/FSM.h"
+#include "battle/timers/UnitTimer.h"
 #include "engine/maths/Vector3.h"
 
 /// Walks after another unit, looking twice a second where that is. A far fighter stands once he is near enough; a

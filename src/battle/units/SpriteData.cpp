@@ -4,7 +4,7 @@
 #include <cmath>
 
 #include "base/Format.h"
-#include "battle/services/ContentFaults.h"
+#include "battle/units/ContentFaults.h"
 #include "foundation/config/rows/CArmyCfg.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #include "battle/units/SpriteFightComp.h"
 
 #include "battle/scene/GameConfig.h"
-#include "battle/services/Vector3Utils.h"
+#include "battle/scene/Vector3Utils.h"
 #include "battle/units/TActor.h"
 #include "foundation/config/rows/CArmyCfg.h"
 

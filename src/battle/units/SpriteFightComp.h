@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/services/UnitTimer.h"
+#include "battle/timers/UnitTimer.h"
 #include "battle/units/SpriteComp.h"
 
 /// Decides whether a unit strikes, walks up or waits, and takes the damage that it is dealt. Distances are those on

@@ -1,7 +1,7 @@
 #include "battle/units/SpriteLoadComp.h"
 
 #include "battle/effects/TSEffect1.h"
-#include "battle/services/ContentFaults.h"
+#include "battle/units/ContentFaults.h"
 #include "battle/units/TActor.h"
 #include "core/resources/ResourceMgr.h"
 #include "engine/content/Content.h"

@@ -2,7 +2,7 @@
 
 #include "battle/fight/FightManager.h"
 #include "battle/scene/GameConfig.h"
-#include "battle/services/Vector3Utils.h"
+#include "battle/scene/Vector3Utils.h"
 #include "battle/units/TActor.h"
 #include "engine/navigation/NavigationAgent.h"
 #include "engine/scene/SceneObject.h"

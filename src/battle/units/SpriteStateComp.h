@@ -1,7 +1,7 @@
 #pragma once
 
-#include "battle/services/UnitTimer.h"
 #include "battle/states/FSM.h"
+#include "battle/timers/UnitTimer.h"
 #include "battle/units/SpriteComp.h"
 #include "engine/maths/Vector3.h"
 

@@ -1,6 +1,6 @@
 #include "battle/units/TSEffect.h"
 
-#include "battle/services/Vector3Utils.h"
+#include "battle/scene/Vector3Utils.h"
 #include "engine/animation/StateAnimator.h"
 #include "engine/loop/Time.h"
 #include "engine/maths/VectorMaths.h"

@@ -2,7 +2,7 @@
 
 #include "base/Format.h"
 #include "base/Log.h"
-#include "core/common/CommonScreen.h"
+#include "core/toolbox/CommonScreen.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/animation/StateAnimator.h"
 #include "engine/scene/Layers.h"

@@ -2,7 +2,7 @@
 
 #include "base/Strings.h"
 #include "battle/armies/TBaseArmyFormation.h"
-#include "battle/services/LayerUtils.h"
+#include "battle/scene/LayerUtils.h"
 #include "core/localization/LocalizationMgr.h"
 #include "core/scenes/GameInstance.h"
 #include "engine/platform/Gestures.h"

@@ -1,7 +1,7 @@
 #include "game/idle/FakeWarManage.h"
 
 #include "battle/registry/SpriteFactory.h"
-#include "battle/services/Vector3Utils.h"
+#include "battle/scene/Vector3Utils.h"
 #include "battle/units/TActor.h"
 #include "core/scenes/GameInstance.h"
 #include "engine/maths/Random.h"

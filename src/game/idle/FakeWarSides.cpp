@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "battle/services/Vector3Utils.h"
+#include "battle/scene/Vector3Utils.h"
 #include "battle/units/TActor.h"
 #include "foundation/config/rows/CArmyCfg.h"
 #include "foundation/utilities/PseudoRandom.h"

@@ -1,6 +1,6 @@
 #include "map/hosts/MapMgr.h"
 
-#include "core/common/CommonScene.h"
+#include "core/toolbox/CommonScene.h"
 #include "map/camera/MapCameraMgr.h"
 #include "map/file/MapModuleResourceMgr.h"
 #include "map/geometry/Tolerance.h"

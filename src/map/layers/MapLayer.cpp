@@ -1,6 +1,6 @@
 #include "map/layers/MapLayer.h"
 
-#include "core/common/CommonScene.h"
+#include "core/toolbox/CommonScene.h"
 #include "map/kernel/CameraRig.h"
 #include "map/kernel/Map.h"
 

@@ -6,8 +6,8 @@
 #include <vector>
 
 #include "base/Immortal.h"
-#include "core/common/CommonTime.h"
 #include "core/log/D.h"
+#include "core/toolbox/CommonTime.h"
 #include "engine/loop/Time.h"
 #include "net/events/EventMgr.h"
 #include "net/link/GameServer.h"

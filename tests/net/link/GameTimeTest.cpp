@@ -1,6 +1,6 @@
 #include "net/link/GameTime.h"
 
-#include "core/common/CommonTime.h"
+#include "core/toolbox/CommonTime.h"
 #include "engine/loop/Application.h"
 #include "net/events/EventMgr.h"
 #include "net/link/GameServer.h"

@@ -8,7 +8,7 @@
 #include "battle/fight/FightManager.h"
 #include "battle/levels/GameLevelMgr.h"
 #include "battle/scene/GameConfig.h"
-#include "battle/services/QueueAction.h"
+#include "battle/timers/QueueAction.h"
 #include "battle/units/TActor.h"
 #include "core/resources/ResourceMgr.h"
 #include "core/scenes/GameInstance.h"

@@ -6,7 +6,7 @@
 #include "base/Immortal.h"
 #include "base/Log.h"
 #include "base/Strings.h"
-#include "core/common/CommonTime.h"
+#include "core/toolbox/CommonTime.h"
 #include "engine/storage/Files.h"
 
 namespace {

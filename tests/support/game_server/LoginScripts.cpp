@@ -1,6 +1,6 @@
 #include "tests/support/game_server/LoginScripts.h"
 
-#include "core/common/CommonTime.h"
+#include "core/toolbox/CommonTime.h"
 #include "protocol/messages/HeartBeat.h"
 #include "protocol/messages/SaveRecord.h"
 #include "tests/support/game_server/AccountBook.h"

@@ -1,7 +1,7 @@
 #include "engine/platform/Input.h"
 #include "tests/support/AllocationCounter.h"
 #include "tests/support/UiTest.h"
-#include "ui/helpers/UIDrag.h"
+#include "ui/behaviours/UIDrag.h"
 #include "ui/widgets/lists/CardRow.h"
 #include "ui/widgets/lists/SectionList.h"
 

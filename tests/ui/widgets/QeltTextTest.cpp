@@ -1,6 +1,6 @@
 #include "ui/widgets/text/QeltText.h"
 
-#include "core/common/CommonRichText.h"
+#include "core/toolbox/CommonRichText.h"
 #include "tests/support/EngineTest.h"
 
 using Qelt::UI::QeltText;

@@ -2,7 +2,7 @@
 
 #include "base/Strings.h"
 #include "battle/armies/TBaseArmyFormation.h"
-#include "battle/services/LayerUtils.h"
+#include "battle/scene/LayerUtils.h"
 #include "battle/units/TActor.h"
 #include "core/localization/LocalizationMgr.h"
 #include "core/scenes/GameInstance.h"
@@ -17,7 +17,7 @@
 #include "game/screens/level/UILevel.h"
 #include "game/tutorial/TutorialMgr.h"
 #include "game/tutorial/UITutorialHand.h"
-#include "ui/helpers/UIDrag.h"
+#include "ui/behaviours/UIDrag.h"
 #include "ui/tools/UITools.h"
 #include "ui/widgets/lists/CardRow.h"
 

@@ -1,4 +1,4 @@
-#include "ui/helpers/GetRootNode.h"
+#include "ui/behaviours/GetRootNode.h"
 
 REGISTER_TYPE(GetRootNode);
 

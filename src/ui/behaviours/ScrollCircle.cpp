@@ -1,4 +1,4 @@
-#include "ui/helpers/ScrollCircle.h"
+#include "ui/behaviours/ScrollCircle.h"
 
 #include "engine/maths/VectorMaths.h"
 

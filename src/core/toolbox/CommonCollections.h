@@ -3,8 +3,8 @@
 #include <functional>
 #include <ranges>
 
-#include "core/common/CommonText.h"
 #include "core/log/D.h"
+#include "core/toolbox/CommonText.h"
 
 namespace Qelt::Common {
 

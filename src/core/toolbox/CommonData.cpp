@@ -1,4 +1,4 @@
-#include "core/common/CommonData.h"
+#include "core/toolbox/CommonData.h"
 
 #include <fstream>
 

@@ -1,4 +1,4 @@
-#include "core/common/CommonText.h"
+#include "core/toolbox/CommonText.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "core/common/CommonTime.h"
+#include "core/toolbox/CommonTime.h"
 
 #include "base/Format.h"
 #include "base/Strings.h"

@@ -1,6 +1,6 @@
-#include "core/common/CommonScene.h"
+#include "core/toolbox/CommonScene.h"
 
-#include "core/common/CommonScreen.h"
+#include "core/toolbox/CommonScreen.h"
 #include "engine/loop/Application.h"
 #include "engine/ui/canvas/Canvas.h"
 #include "foundation/utilities/GameObjectUtil.h"

@@ -1,4 +1,4 @@
-#include "battle/services/Vector3Utils.h"
+#include "battle/scene/Vector3Utils.h"
 
 #include "battle/armies/ArmyConfig.h"
 #include "engine/maths/VectorMaths.h"

@@ -1,4 +1,4 @@
-#include "battle/services/SafeTimer.h"
+#include "battle/timers/SafeTimer.h"
 
 #include <algorithm>
 

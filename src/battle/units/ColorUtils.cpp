@@ -1,4 +1,4 @@
-#include "battle/services/ColorUtils.h"
+#include "battle/units/ColorUtils.h"
 
 #include "base/Strings.h"
 

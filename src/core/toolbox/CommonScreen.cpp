@@ -1,4 +1,4 @@
-#include "core/common/CommonScreen.h"
+#include "core/toolbox/CommonScreen.h"
 
 #include "core/camera/CameraTools.h"
 #include "engine/scene/SceneObject.h"

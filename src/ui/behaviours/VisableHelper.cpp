@@ -1,4 +1,4 @@
-#include "ui/helpers/VisableHelper.h"
+#include "ui/behaviours/VisableHelper.h"
 
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/MeshRenderer.h"

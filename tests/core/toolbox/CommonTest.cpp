@@ -1,9 +1,9 @@
 #include <fstream>
 
-#include "core/common/CommonCollections.h"
-#include "core/common/CommonData.h"
-#include "core/common/CommonNumbers.h"
-#include "core/common/CommonTime.h"
+#include "core/toolbox/CommonCollections.h"
+#include "core/toolbox/CommonData.h"
+#include "core/toolbox/CommonNumbers.h"
+#include "core/toolbox/CommonTime.h"
 #include "tests/support/EngineTest.h"
 
 namespace {

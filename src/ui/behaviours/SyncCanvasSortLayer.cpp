@@ -1,4 +1,4 @@
-#include "ui/helpers/SyncCanvasSortLayer.h"
+#include "ui/behaviours/SyncCanvasSortLayer.h"
 
 #include "engine/graphics/Renderer.h"
 #include "engine/scene/SceneObject.h"

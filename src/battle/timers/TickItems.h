@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <optional>
 
-#include "battle/services/ReuseList.h"
+#include "battle/timers/ReuseList.h"
 #include "engine/object/Callback.h"
 
 /// A callback of `Tick` that runs at intervals.

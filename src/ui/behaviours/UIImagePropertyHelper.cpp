@@ -1,4 +1,4 @@
-#include "ui/helpers/UIImagePropertyHelper.h"
+#include "ui/behaviours/UIImagePropertyHelper.h"
 
 #include "engine/ui/graphics/Graphic.h"
 

@@ -1,4 +1,4 @@
-#include "ui/helpers/FullScreenHelper.h"
+#include "ui/behaviours/FullScreenHelper.h"
 
 REGISTER_TYPE(FullScreenHelper);
 

@@ -1,4 +1,4 @@
-#include "battle/services/LayerUtils.h"
+#include "battle/scene/LayerUtils.h"
 
 #include "engine/graphics/Camera.h"
 #include "engine/physics/Collisions.h"

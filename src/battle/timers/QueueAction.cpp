@@ -1,4 +1,4 @@
-#include "battle/services/QueueAction.h"
+#include "battle/timers/QueueAction.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "battle/services/ContentFaults.h"
+#include "battle/units/ContentFaults.h"
 
 #include <set>
 

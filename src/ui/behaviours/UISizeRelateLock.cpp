@@ -1,4 +1,4 @@
-#include "ui/helpers/UISizeRelateLock.h"
+#include "ui/behaviours/UISizeRelateLock.h"
 
 REGISTER_TYPE(UISizeRelateLock);
 

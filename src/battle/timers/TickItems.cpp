@@ -1,9 +1,9 @@
-#include "battle/services/TickItems.h"
+#include "battle/timers/TickItems.h"
 
 #include <utility>
 
 #include "base/Guard.h"
-#include "battle/services/Tick.h"
+#include "battle/timers/Tick.h"
 #include "engine/loop/Time.h"
 
 void TickItem::OnInit() {

@@ -1,4 +1,4 @@
-#include "core/common/CommonScene.h"
+#include "core/toolbox/CommonScene.h"
 
 #include "base/Strings.h"
 #include "engine/animation/StateAnimator.h"

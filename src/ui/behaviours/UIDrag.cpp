@@ -1,4 +1,4 @@
-#include "ui/helpers/UIDrag.h"
+#include "ui/behaviours/UIDrag.h"
 
 REGISTER_TYPE(UIDrag);
 

@@ -1,4 +1,4 @@
-#include "core/common/CommonRichText.h"
+#include "core/toolbox/CommonRichText.h"
 
 #include "base/Utf.h"
 #include "engine/ui/graphics/Text.h"

@@ -1,4 +1,4 @@
-#include "core/common/CommonNumbers.h"
+#include "core/toolbox/CommonNumbers.h"
 
 namespace Qelt::Common {
 

@@ -1,9 +1,9 @@
-#include "battle/services/Tick.h"
+#include "battle/timers/Tick.h"
 
 #include <stdexcept>
 
 #include "base/Immortal.h"
-#include "battle/services/TickItems.h"
+#include "battle/timers/TickItems.h"
 #include "engine/loop/Time.h"
 
 namespace {
