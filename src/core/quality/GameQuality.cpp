@@ -6,7 +6,8 @@
 #include "base/Strings.h"
 #include "core/log/D.h"
 #include "engine/device/Device.h"
-#include "engine/graphics/Graphics.h"
+#include "engine/graphics/Material.h"
+#include "engine/graphics/Shader.h"
 #include "engine/platform/Screen.h"
 #include "engine/storage/Settings.h"
 
@@ -98,7 +99,6 @@ void GameQuality::ChangeQuality() {
     D::Log("SetQuality:{0}", Level());
     ChangeQualityShader();
     ChangeQualityScreen();
-    Graphics::SetQualityPreset(Level());
     Settings::SetInt(kSettingsKey, Level());
     Settings::Flush();
     QualityChanged().Invoke();

@@ -28,7 +28,6 @@ struct GraphicsState {
     bool awaitsPresenting = false;
     /// Frames are painted here and not into the window, so that they can be read and shown again at any time.
     std::optional<GlTarget> screen;
-    int qualityPreset = 0;
     Graphics::Statistics counted;
 };
 
@@ -191,9 +190,5 @@ Status Graphics::SaveScreenshot(const std::string& pngFile) {
     if (!CanDrawScreen()) return Failure{"the screen cannot be drawn"};
     return Files::Write(pngFile, PictureFile::EncodePng(ReadScreen()));
 }
-
-int Graphics::QualityPreset() { return TheGraphics().qualityPreset; }
-
-void Graphics::SetQualityPreset(int preset) { TheGraphics().qualityPreset = preset; }
 
 Graphics::Statistics Graphics::Counted() { return TheGraphics().counted; }

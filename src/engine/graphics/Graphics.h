@@ -43,9 +43,5 @@ public:
     static Picture Read(RenderTexture& texture, const Rect& area);
     static Status SaveScreenshot(const std::string& pngFile);
 
-    /// A number that quality settings choose, from 0 upwards, for effects to go by.
-    static int QualityPreset();
-    static void SetQualityPreset(int preset);
-
     static Statistics Counted();
 };

@@ -37,7 +37,6 @@ struct ApplicationState {
     std::optional<int> frameCap;
     int displayRate = 60;
     CallbackList<> quitting;
-    CallbackList<bool> pauseChanged;
 };
 
 ApplicationState& State() { return Immortal<ApplicationState>(); }
@@ -120,12 +119,10 @@ void Application::SetPaused(bool paused) {
     if (std::exchange(State().paused, paused) == paused) return;
     Time::SetResting(paused);
     TellComponents(&Component::WhenApplicationPaused, paused);
-    State().pauseChanged.Invoke(paused);
     if (paused) Settings::Flush();
 }
 
 bool Application::IsPaused() { return State().paused; }
-CallbackList<bool>& Application::PauseChanged() { return State().pauseChanged; }
 
 void Application::SetFocused(bool focused) {
     if (std::exchange(State().focused, focused) != focused) TellComponents(&Component::WhenApplicationFocused, focused);

@@ -30,8 +30,6 @@ public:
     /// clock, but neither game time nor sounds do.
     static void SetPaused(bool paused);
     static bool IsPaused();
-    /// Raised after the components have heard of it.
-    static CallbackList<bool>& PauseChanged();
     static void SetFocused(bool focused);
     static bool IsFocused();
 

@@ -60,7 +60,7 @@ cspb::SyncData NewPlayersRecord() { return {.GoldResCount = Cfg::C::CConfigCfg::
 void ServerGameData::Init() {
     MessageMgr::RegisterMsg<cspb::SyncDataAck>(kListener, Bind(this, &ServerGameData::OnSyncDataAck));
     syncData_.reset();
-    awaitsServerCopy_ = false;
+    phase_ = Phase::Resting;
     if (!CanJudgeRecords()) return D::Error("The save record rests until the tables of the armies can be read");
     if (MainConfig::I->isNoNet) return InitWithoutNetwork();
 
@@ -69,7 +69,7 @@ void ServerGameData::Init() {
     syncData_ = LocalCopyIsOwn() ? ReadLocalCopy() : std::nullopt;
     // The server may hold something better than either.
     if (syncData_ && ReadEmptiedCopy(syncData_)) syncData_.reset();
-    awaitsServerCopy_ = !syncData_;
+    phase_ = syncData_ ? Phase::Playing : Phase::AwaitingServerCopy;
     FollowLink();
     SyncToServer();
 
@@ -89,6 +89,7 @@ void ServerGameData::InitWithoutNetwork() {
     }
     owner_ = syncData_ ? LocalCopy::Owner() : LocalCopy::kNoOwner;
     if (!syncData_) syncData_ = NewPlayersRecord();
+    phase_ = Phase::Playing;
 }
 
 // On a new link the server does not know whose record it gets, or takes it for that of whoever logs in there.
@@ -107,15 +108,15 @@ void ServerGameData::OnOwnerLoggedIn() {
 void ServerGameData::SyncToServer() {
     if (!ownerIsOnLink_ || !GameServer::IsConnected()) {
         Qelt::ThreadMgr::RunInMainThread([] { EventMgr::FireEvent(TEventType::TryReconnect); });
-    } else if (awaitsServerCopy_) {
+    } else if (phase_ == Phase::AwaitingServerCopy) {
         Send({.isRead = true, .data = SaveText::kNoRecord});
-    } else if (syncData_) {
+    } else if (phase_ == Phase::Playing) {
         Send({.isRead = false, .data = SaveText::Write(*syncData_)});
     }
 }
 
 void ServerGameData::PushIfLinked() {
-    if (syncData_ && ownerIsOnLink_ && GameServer::IsConnected()) SyncToServer();
+    if (phase_ == Phase::Playing && ownerIsOnLink_ && GameServer::IsConnected()) SyncToServer();
 }
 
 void ServerGameData::ReadFormServer() { Send({.isRead = true}); }
@@ -127,10 +128,10 @@ void ServerGameData::Send(const cspb::SyncDataReq& request) {
 
 void ServerGameData::OnSyncDataAck(const cspb::SyncDataAck& ack) {
     if (unansweredRequests_ > 0) --unansweredRequests_;
-    if (!syncData_ && !awaitsServerCopy_) return;
+    if (phase_ == Phase::Resting) return;
     auto serverCopy = TakeIn(ack.data, "server's");
     // Waiting on for a readable copy would lock the player out for good.
-    if (awaitsServerCopy_) return TakeFirstAnswer(serverCopy ? std::move(*serverCopy) : std::nullopt);
+    if (phase_ == Phase::AwaitingServerCopy) return TakeFirstAnswer(serverCopy ? std::move(*serverCopy) : std::nullopt);
     // A server without a record has nothing to give, and takes nothing away: the next push brings it this one again.
     if (!serverCopy || !*serverCopy || changedSinceRequest_) return;
     const bool lacksArmies = (*serverCopy)->Formation.empty() && !syncData_->Formation.empty();
@@ -147,7 +148,7 @@ void ServerGameData::TakeFirstAnswer(std::optional<cspb::SyncData> serverCopy) {
     syncData_ = better ? std::move(better) : serverCopy ? std::move(serverCopy) : NewPlayersRecord();
     SetLocalData();
     LocalCopy::ForgetEmptied();
-    awaitsServerCopy_ = false;
+    phase_ = Phase::Playing;
     if (serverLacksIt) SyncToServer();
     // A read that was asked or answered twice must not take back what the first answer began.
     changedSinceRequest_ = true;
@@ -155,7 +156,7 @@ void ServerGameData::TakeFirstAnswer(std::optional<cspb::SyncData> serverCopy) {
 
 void ServerGameData::CleanServerData() {
     syncData_.reset();
-    awaitsServerCopy_ = false;
+    phase_ = Phase::Resting;
     Send({.isRead = false, .data = SaveText::kNoRecord});
     LocalCopy::Write(owner_, SaveText::kNoRecord);
     LocalCopy::ForgetEmptied();

@@ -96,11 +96,15 @@ private:
     void Send(const cspb::SyncDataReq& request);
     void TakeFirstAnswer(std::optional<cspb::SyncData> serverCopy);
 
+    /// `Resting` before the start, after a clean-up and without sound tables; `AwaitingServerCopy` while the device has
+    /// no copy of the character's own, or may get a better one; `Playing` with a record, and only then.
+    enum class Phase { Resting, AwaitingServerCopy, Playing };
+
+    Phase phase_ = Phase::Resting;
     std::optional<cspb::SyncData> syncData_;
     /// The player whose record it is; 0 if it was made without a network, nothing if that is not known.
     std::optional<int64_t> owner_;
-    /// The device has no copy of the character's own, or a better one may be had from the server.
-    bool awaitsServerCopy_ = false;
+    // These speak of the link, whatever the phase.
     bool ownerIsOnLink_ = false;
     int unansweredRequests_ = 0;
     /// Since the oldest unanswered request, or the last one if all are answered.
