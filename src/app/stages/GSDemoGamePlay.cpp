@@ -6,6 +6,7 @@
 #include "app/stages/GSSwitchMgr.h"
 #include "core/MainConfig.h"
 #include "core/localization/LocalizationMgr.h"
+#include "engine/content/Content.h"
 #include "engine/storage/Settings.h"
 #include "engine/tasks/Scheduler.h"
 #include "foundation/audio/AudioMgr.h"
@@ -25,6 +26,8 @@ constexpr float kUncoverDelaySeconds = 0.1f;
 void UncoverGame() {
     EventMgr::FireEvent(TEventType::HideCommonBlureBackground);
     Game::GamePlay::OpenHomeOnce();
+    // What the start has only read leaves large holes.
+    Content::ReleaseUnused();
     LogoLoading::HideLoading(false);
 }
 

@@ -18,7 +18,12 @@ class AutoAnimator::FrameLists {
 public:
     using Cache = std::map<std::string, std::weak_ptr<const FrameLists>>;
 
-    FrameLists(std::string_view character, std::span<const Ref<Sprite>> sprites) {
+    /// Of an atlas, or without one of single sprites.
+    FrameLists(std::string_view character, Ref<SpriteAtlas> atlas, std::vector<Ref<Sprite>> sprites) : atlas_(atlas) {
+        if (atlas) {
+            sprites.clear();
+            for (const auto& [name, sprite] : atlas->Sprites()) sprites.push_back(sprite);
+        }
         std::map<std::string_view, Ref<Sprite>> byName;
         for (const Ref<Sprite>& sprite : sprites) {
             if (sprite) byName.emplace(sprite->Name(), sprite);
@@ -35,6 +40,13 @@ public:
         }
     }
 
+    FrameLists(const FrameLists&) = delete;
+    FrameLists& operator=(const FrameLists&) = delete;
+    /// The character is not needed for now.
+    ~FrameLists() {
+        if (atlas_) atlas_->ReleasePixels();
+    }
+
     std::span<const Ref<Sprite>> Of(SpriteAnimStateEnum animState, SpriteDirectionEnum animDirection) const {
         const auto state = static_cast<size_t>(animState);
         const size_t direction = static_cast<size_t>(animDirection) - 1;
@@ -49,6 +61,7 @@ private:
     static constexpr std::array kDirectionWords{"up",   "leftup",   "left", "leftdown",
                                                 "down", "leftdown", "left", "leftup"};
 
+    Ref<SpriteAtlas> atlas_;
     std::vector<Ref<Sprite>> lists_[kStateWords.size()][kDirectionWords.size()];
 };
 
@@ -70,19 +83,15 @@ void AutoAnimator::Init() {
 
     std::weak_ptr<const FrameLists>& shared = Immortal<FrameLists::Cache>()[character];
     lists_ = shared.lock();
-    if (!lists_) shared = lists_ = std::make_shared<FrameLists>(character, AllFrames());
+    if (!lists_) shared = lists_ = std::make_shared<FrameLists>(character, Atlas(), m_arrSubSprite);
 
     renderer_ = Owner().GetComponent<SpriteRenderer>();
     elapsed_ = 0;
     SwitchState(SpriteAnimStateEnum::ANIM_STAND, SpriteDirectionEnum::N);
 }
 
-std::vector<Ref<Sprite>> AutoAnimator::AllFrames() const {
-    const Ref<SpriteAtlas> atlas = frames.empty() ? nullptr : Qelt::ResourceMgr::LoadResource<SpriteAtlas>(frames);
-    if (!atlas) return m_arrSubSprite;
-    std::vector<Ref<Sprite>> sprites;
-    for (const auto& [name, sprite] : atlas->Sprites()) sprites.push_back(sprite);
-    return sprites;
+Ref<SpriteAtlas> AutoAnimator::Atlas() const {
+    return frames.empty() ? nullptr : Qelt::ResourceMgr::LoadResource<SpriteAtlas>(frames);
 }
 
 bool AutoAnimator::HasState(SpriteAnimStateEnum animState, SpriteDirectionEnum animDirection) const {

@@ -11,6 +11,7 @@
 
 class Material;
 class Sprite;
+class SpriteAtlas;
 class SpriteRenderer;
 
 /// Flips through a soldier's frames on the sprite renderer beside it. They are named CHARACTER_STATE_DIRECTION_N, as in
@@ -52,7 +53,7 @@ public:
 private:
     class FrameLists;
 
-    std::vector<Ref<Sprite>> AllFrames() const;
+    Ref<SpriteAtlas> Atlas() const;
 
     Ref<SpriteRenderer> renderer_;
     std::shared_ptr<const FrameLists> lists_;

@@ -5,6 +5,8 @@
 #include "battle/scene/GameConfig.h"
 #include "battle/scene/Vector3Utils.h"
 #include "battle/units/TActor.h"
+#include "core/tasks/CoroutineMgr.h"
+#include "engine/content/Content.h"
 #include "foundation/config/rows/CLevelRewardCfg.h"
 #include "game/idle/FakeWarManage.h"
 #include "game/save/GameData.h"
@@ -45,6 +47,9 @@ void GameLevelMgr::GameLevelRecovery() {
     SpriteManager::I().ClearAreaSprite();
     if (playerArmy) playerArmy->ArmyRecovery();
     if (gameLevel) gameLevel->ArmyRecovery();
+    SpriteManager::I().EmptyPools();
+    // Its objects end with the frame.
+    Qelt::CoroutineMgr::DelayCall(0, [] { Content::ReleaseUnused(); });
 }
 
 void GameLevelMgr::Dispose() {

@@ -86,12 +86,16 @@ void SpriteController::HaltPool() {
     }
 }
 
+void SpriteController::EmptyPool() {
+    for (const auto& [type, pool] : std::exchange(idle_, {})) {
+        for (const auto& unit : pool) unit->Dispose();
+    }
+}
+
 void SpriteController::PurgeSprite() {
     for (const auto& unit : active_.TakeAll()) unit->Dispose();
     for (const auto& unit : fallen_) unit->Dispose();
-    for (const auto& [type, pool] : idle_) {
-        for (const auto& unit : pool) unit->Dispose();
-    }
+    EmptyPool();
     *this = {};
 }
 

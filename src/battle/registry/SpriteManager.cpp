@@ -25,6 +25,11 @@ void SpriteManager::Remove(TActor& actor) {
     ControllerOf(actor.Data->SpriteCamp).Remove(actor);
 }
 
+void SpriteManager::EmptyPools() {
+    self_.EmptyPool();
+    enemy_.EmptyPool();
+}
+
 void SpriteManager::PurgeSprite() {
     self_.PurgeSprite();
     enemy_.PurgeSprite();

@@ -20,6 +20,8 @@ public:
     void Remove(TActor& actor);
     void RecoveryActiveSprite(SpriteCampEnum camp) { ControllerOf(camp).RevoceryActiveSprite(); }
     void RecoveryIdleSprite(SpriteCampEnum camp) { ControllerOf(camp).RevoceryIdleSprite(); }
+    /// For when the armies stand: see `SpriteController`.
+    void EmptyPools();
     /// Disposes of all units but those of the idle battle.
     void PurgeSprite();
 

@@ -34,17 +34,20 @@ Picture Padded(const Picture& source, const PixelRect& area, int width, int heig
 }  // namespace
 
 CrowdPage& CrowdPage::Current() {
-    if (!currentCrowdPage) currentCrowdPage = Asset::Create<CrowdPage>(kFirstCrowdPageSide);
+    if (!currentCrowdPage) currentCrowdPage = Asset::Create<CrowdPage>(kFirstCrowdPageSide, kFirstCrowdPageSide);
     return *currentCrowdPage;
 }
 
 void CrowdPage::MakeRoom() {
     if (!currentCrowdPage || currentCrowdPage->usedHeight_ + kSpareRows < currentCrowdPage->Height()) return;
-    const int side = std::min(2 * currentCrowdPage->Height(), kLargestCrowdPageSide);
-    Destroy(std::exchange(currentCrowdPage, Asset::Create<CrowdPage>(side)));
+    int width = currentCrowdPage->Width();
+    int height = currentCrowdPage->Height();
+    int& shorter = width > height ? height : width;
+    shorter = std::min(2 * shorter, kLargestCrowdPageSide);
+    Destroy(std::exchange(currentCrowdPage, Asset::Create<CrowdPage>(width, height)));
 }
 
-CrowdPage::CrowdPage(int side) : Texture(side, side) { SetFilter(TextureFilter::Mipmapped); }
+CrowdPage::CrowdPage(int width, int height) : Texture(width, height) { SetFilter(TextureFilter::Mipmapped); }
 
 CrowdPage::~CrowdPage() = default;
 
@@ -52,7 +55,7 @@ std::optional<Rect> CrowdPage::Hold(Sprite& sprite) {
     if (sprite.crowdEdition_ == InstanceId()) return sprite.crowdUv_;
     const Ref<Texture> texture = sprite.GetTexture();
     const PixelRect& area = sprite.Area();
-    if (!texture || !texture->Pixels().Contains(area) || std::min(area.width, area.height) < 1 ||
+    if (!texture || !texture->HasPixels(area) || std::min(area.width, area.height) < 1 ||
         std::max(area.width, area.height) > kLargestCrowdSprite) {
         return std::nullopt;
     }
@@ -79,7 +82,7 @@ GlTexture& CrowdPage::Upload() {
     if (!onCard_) onCard_ = GlTexture::WithAllLevels(Width(), Height());
     for (const auto& [sprite, place] : deliveries_) {
         const Ref<Texture> texture = sprite ? sprite->GetTexture() : nullptr;
-        if (!texture || !texture->Pixels().Contains(sprite->Area())) continue;
+        if (!texture || !texture->HasPixels(sprite->Area())) continue;
         onCard_->SendToAllLevels(Padded(texture->Pixels(), sprite->Area(), place.width, place.height), place.x,
                                  Height() - place.y - place.height);
     }

@@ -8,14 +8,15 @@
 /// One texture on the graphics card into which the sprites of a crowd are copied when they are first drawn. Figures
 /// from many atlases can then stand in any order and still cost one draw call. Their pixels must not change afterwards.
 ///
-/// A page that is nearly full gives way, between two pictures, to an empty one: a larger one, until that is too large.
+/// A page that is nearly full gives way, between two pictures, to an empty one of twice the size, until that is too
+/// large.
 class CrowdPage final : public Texture {
 public:
     static CrowdPage& Current();
     /// Before a picture is gathered. It may void all that `Hold` has answered, and the page itself.
     static void MakeRoom();
 
-    explicit CrowdPage(int side);
+    CrowdPage(int width, int height);
     ~CrowdPage() override;
 
     /// The texture coordinates of the copy. Nothing for a sprite that does not fit, or has no pixels in memory.

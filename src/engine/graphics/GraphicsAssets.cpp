@@ -13,7 +13,7 @@ namespace {
 
 /// A picture that lies in an atlas is cut out of it.
 Ref<Texture> MakeTexture(const std::string& name, SpriteSheet sheet) {
-    if (!sheet.pages.empty()) return Texture::Create(name, std::move(sheet.pages.front()));
+    if (!sheet.pages.empty()) return Texture::FromSheet(name, sheet, 0);
     const Ref<SpriteAtlas> atlas = SpriteAtlas::Require(sheet.atlasTag, sheet.atlasPath);
     const Ref<Sprite> sprite = atlas->GetSprite(sheet.sprites.at(0).name);
     return Texture::Create(name, sprite->GetTexture()->Pixels().Cut(sprite->Area()));
@@ -21,7 +21,9 @@ Ref<Texture> MakeTexture(const std::string& name, SpriteSheet sheet) {
 
 template <auto make>
 AssetMaker DecodeSheet(const std::string& path, Bytes bytes) {
-    return [name = Content::NameOf(path), sheet = std::move(*SpriteSheet::Decode(bytes))]() mutable -> Ref<Object> {
+    SpriteSheet sheet = std::move(*SpriteSheet::Decode(bytes));
+    sheet.file = path;
+    return [name = Content::NameOf(path), sheet = std::move(sheet)]() mutable -> Ref<Object> {
         return make(name, std::move(sheet));
     };
 }

@@ -12,11 +12,6 @@ Picture::Picture(int width, int height, Color32 fill) : width_(width), height_(h
     pixels_.assign(static_cast<size_t>(width) * height, fill);
 }
 
-bool Picture::Contains(const PixelRect& area) const {
-    return area.x >= 0 && area.y >= 0 && area.width >= 0 && area.height >= 0 && area.width <= width_ - area.x &&
-           area.height <= height_ - area.y;
-}
-
 void Picture::Paste(const Picture& piece, int x, int y) {
     if (x >= width_ || y >= height_) return;
     const int left = std::max(x, 0);

@@ -12,6 +12,10 @@ struct PixelRect {
     int width = 0;
     int height = 0;
 
+    /// Whether a picture of that size has all these pixels.
+    bool FitsInto(int wholeWidth, int wholeHeight) const {
+        return x >= 0 && y >= 0 && width >= 0 && height >= 0 && width <= wholeWidth - x && height <= wholeHeight - y;
+    }
     bool operator==(const PixelRect&) const = default;
 };
 
@@ -30,7 +34,7 @@ public:
     int Width() const { return width_; }
     int Height() const { return height_; }
     PixelRect Area() const { return {0, 0, width_, height_}; }
-    bool Contains(const PixelRect& area) const;
+    bool Contains(const PixelRect& area) const { return area.FitsInto(width_, height_); }
 
     /// Throws std::out_of_range outside the picture.
     Color32& At(int x, int y) { return pixels_[IndexOf(x, y)]; }

@@ -32,9 +32,8 @@ Ref<Sprite> Sprite::FromSheet(std::string name, SpriteSheet sheet) {
         sprite->atlasPath_ = std::move(sheet.atlasPath);
         sprite->nameInAtlas_ = entry.name;
     } else {
-        Picture& page = sheet.pages.at(entry.page);
-        const TextureFilter filter = FilterFor(page);
-        sprite->BindTo(Texture::Create(std::move(name), std::move(page), filter), entry.shape.area);
+        const TextureFilter filter = FilterFor(sheet.pages.at(entry.page));
+        sprite->BindTo(Texture::FromSheet(std::move(name), sheet, entry.page, filter), entry.shape.area);
         sprite->ownsTexture_ = true;
     }
     return sprite;

@@ -50,7 +50,8 @@ CallbackList<const std::string&, SpriteAtlas::Answer>& SpriteAtlas::Requested() 
 Ref<SpriteAtlas> SpriteAtlas::Create(std::string tag, SpriteSheet sheet) {
     const Ref<SpriteAtlas> atlas = Asset::Create<SpriteAtlas>();
     atlas->SetName(tag);
-    for (Picture& page : sheet.pages) atlas->pages_.push_back(Texture::Create(tag, std::move(page)));
+    for (int page = 0; page < std::ssize(sheet.pages); ++page)
+        atlas->pages_.push_back(Texture::FromSheet(tag, sheet, page));
     for (const auto& [name, page, shape] : sheet.sprites) {
         if (!atlas->sprites_.contains(name))
             atlas->sprites_[name] = Sprite::Create(name, atlas->pages_.at(page), shape);
@@ -68,6 +69,12 @@ Ref<SpriteAtlas> SpriteAtlas::Require(const std::string& tag, const std::string&
 SpriteAtlas::~SpriteAtlas() {
     for (const auto& [name, sprite] : sprites_) Destroy(sprite);
     for (const Ref<Texture>& page : pages_) Destroy(page);
+}
+
+void SpriteAtlas::ReleasePixels() {
+    for (const Ref<Texture>& page : pages_) {
+        if (page) page->ReleasePixels();
+    }
 }
 
 Ref<Sprite> SpriteAtlas::GetSprite(std::string_view name) const {

@@ -29,6 +29,8 @@ public:
     /// Empty for an unknown name.
     Ref<Sprite> GetSprite(std::string_view name) const;
     const std::map<std::string, Ref<Sprite>, std::less<>>& Sprites() const { return sprites_; }
+    /// For when its sprites are not drawn for a while: see `Texture`.
+    void ReleasePixels();
 
 private:
     std::vector<Ref<Texture>> pages_;

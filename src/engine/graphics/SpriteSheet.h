@@ -53,6 +53,8 @@ struct SpriteSheet {
     /// The file name of the atlas without folder and ending, and its whole asset path.
     std::string atlasTag;
     std::string atlasPath;
+    /// The asset that this was read from, where its pages can be read again. It is not stored.
+    std::string file;
 
     /// Pixels stay raw: the bundle around them compresses.
     Bytes Encode() const;

@@ -10,6 +10,7 @@
 #include "engine/object/Asset.h"
 
 class GlTexture;
+struct SpriteSheet;
 
 enum class TextureFilter {
     Nearest,
@@ -27,6 +28,9 @@ public:
     static Ref<Texture> Create(std::string name, Picture pixels, TextureFilter filter = TextureFilter::Mipmapped);
     /// From the bytes of a PNG or JPEG file, a web answer for example.
     static Result<Ref<Texture>> FromFile(std::string name, ByteView file);
+    /// Takes a page out of the sheet. Its pixels are in memory only while somebody needs them.
+    static Ref<Texture> FromSheet(std::string name, SpriteSheet& sheet, int page,
+                                  TextureFilter filter = TextureFilter::Mipmapped);
     /// What is drawn where no texture is given.
     static Ref<Texture> White();
 
@@ -42,8 +46,12 @@ public:
     void SetFilter(TextureFilter filter);
     void SetWrap(TextureWrap wrap);
 
-    /// Empty for a render texture, whose pixels are on the graphics card alone.
-    const Picture& Pixels() const { return pixels_; }
+    /// Whether there are pixels to read there. A render texture's are on the graphics card alone.
+    bool HasPixels(const PixelRect& area) const;
+    /// Empty for a render texture. Those that were given back are read from their file again, and stay.
+    const Picture& Pixels() const;
+    /// Gives their memory back, if they can be read again. It happens by itself once the graphics card has them.
+    void ReleasePixels();
     /// False for pixels that are on the graphics card alone, as nobody knows.
     bool IsOpaque();
     /// Replaces the whole picture; the size may change.
@@ -59,12 +67,17 @@ protected:
 
 private:
     virtual GlTexture& Upload();
+    Picture ReadAgain() const;
 
     int width_ = 0;
     int height_ = 0;
     TextureFilter filter_ = TextureFilter::Linear;
     TextureWrap wrap_ = TextureWrap::Clamp;
-    Picture pixels_;
+    /// Empty while they are given back.
+    mutable Picture pixels_;
+    /// The sheet that they can be read from, and its page; empty for pixels that were made here.
+    std::string file_;
+    int pageInFile_ = 0;
     int firstStaleRow_ = 0;
     int staleRowsEnd_ = 0;
     /// Nothing until somebody asks.
