@@ -61,7 +61,7 @@ public:
     /// False while loading, and while covered by a full-screen panel.
     virtual bool IsShow() const;
     /// Also after a synchronous load has failed, which is not tried again.
-    bool IsLoading() const { return loading_ == Loading::UnderWay || loading_ == Loading::FailedForGood; }
+    bool IsLoading() const { return loading_ == LoadState::UnderWay || loading_ == LoadState::FailedForGood; }
     bool IsLoaded() const { return static_cast<bool>(gameObject_); }
     bool IsDestroyed() const { return !IsAlive(); }
 
@@ -170,7 +170,7 @@ private:
     /// An opening that waits for the blurred background is `Due`; hiding the panel meanwhile calls it off.
     enum class Deferral { None, Due, CalledOff };
     /// Of the panel's own object. `Failed` may be tried again; `FailedForGood` is a synchronous load's failure.
-    enum class Loading { Idle, UnderWay, Failed, FailedForGood };
+    enum class LoadState { Idle, UnderWay, Failed, FailedForGood };
 
     void Open(std::string name, UIDataPtr data);
     std::string TemplatePath() const;
@@ -192,7 +192,7 @@ private:
     Ref<UIBase> parent_;
     std::string pendingParentPath_;
     Deferral deferral_ = Deferral::None;
-    Loading loading_ = Loading::Idle;
+    LoadState loading_ = LoadState::Idle;
     // These depend neither on each other nor on the states above.
     bool showed_ = false;
     /// The object came with the opening's data, and belongs to whoever gave it.

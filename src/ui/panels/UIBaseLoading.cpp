@@ -35,7 +35,7 @@ bool UIBase::Restart() {
 
 bool UIBase::Load() {
     if (gameObject_ || assetPath().empty() || IsLoading()) return false;
-    loading_ = Loading::UnderWay;
+    loading_ = LoadState::UnderWay;
     const std::string path = TemplatePath();
     const Ref<SceneObject> earlier = WndMgr::LoadedObject(name_);
     if (!earlier && !SyncLoad()) {
@@ -50,7 +50,7 @@ bool UIBase::Load() {
     const Ref<SceneObject> object = earlier ? Templates::Copy(*earlier) : ResourceMgr::LoadGameObject(path);
     if (!object) {
         D::Error("UIBase Load SyncLoad, ResourceMgr.LoadGameObject go == null, fullResPath: " + path);
-        loading_ = Loading::FailedForGood;
+        loading_ = LoadState::FailedForGood;
         return false;
     }
     FinishLoad(*object);
@@ -65,7 +65,7 @@ std::string UIBase::TemplatePath() const {
 void UIBase::ReceiveLoaded(const std::string& path, Ref<SceneObject> object) {
     if (!object) {
         D::Error("The template of the panel {0} is missing: {1}", name_, path);
-        loading_ = Loading::Failed;
+        loading_ = LoadState::Failed;
         return WndMgr::WithdrawIfFailed(*this);
     }
     if (Ref<SceneObject>& kept = WndMgr::LoadedObject(name_); !kept) kept = object;
@@ -75,7 +75,7 @@ void UIBase::ReceiveLoaded(const std::string& path, Ref<SceneObject> object) {
 void UIBase::FinishLoad(SceneObject& object) {
     object.SetParent(Qelt::UIMgr::UIRoot());
     SetUp(object);
-    loading_ = Loading::Idle;
+    loading_ = LoadState::Idle;
 }
 
 void UIBase::SetUp(SceneObject& object) {

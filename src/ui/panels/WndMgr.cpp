@@ -163,7 +163,8 @@ void WndMgr::Withdraw(UIBase& panel) {
 }
 
 void WndMgr::WithdrawIfFailed(UIBase& panel) {
-    const bool failed = panel.loading_ == UIBase::Loading::Failed || panel.loading_ == UIBase::Loading::FailedForGood;
+    const bool failed =
+        panel.loading_ == UIBase::LoadState::Failed || panel.loading_ == UIBase::LoadState::FailedForGood;
     if (!failed || panel.deferral_ != UIBase::Deferral::None || FindOpened(panel.Name()).Get() != &panel) return;
     Withdraw(panel);
     panel.Hide();
