@@ -14,7 +14,7 @@ using testing::Not;
 /// The real program after it has played the tour.
 class ControlsTourTest : public testing::Test {
 protected:
-    Picture Shot(const std::string& file) const { return *PictureFile::Decode(AsBytes(folder.Read(file))); }
+    Picture Shot(const std::string& file) const { return *PictureFile::Decode(AsBytes(folder.Read("save/" + file))); }
 
     int DifferingPixels(const std::string& oneFile, const std::string& otherFile, const PixelRect& area) const {
         const Picture one = Shot(oneFile).Cut(area);

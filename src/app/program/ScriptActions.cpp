@@ -107,6 +107,7 @@ Task Tap(Vector2 point) {
 Task TapObject(std::string path) {
     // What appeared in this frame has its place only once the frame is laid out.
     co_await Wait::EndOfFrame();
+    while (LastClick::HasGivenWayAt(MiddleOf(path))) co_await Wait::NextFrame();
     co_await Tap(MiddleOf(path));
 }
 

@@ -47,7 +47,7 @@ void GameLevelMgr::GameLevelRecovery() {
     SpriteManager::I().ClearAreaSprite();
     if (playerArmy) playerArmy->ArmyRecovery();
     if (gameLevel) gameLevel->ArmyRecovery();
-    SpriteManager::I().EmptyPools();
+    SpriteManager::I().DropIdleKinds();
     // Its objects end with the frame.
     Qelt::CoroutineMgr::DelayCall(0, [] { Content::ReleaseUnused(); });
 }

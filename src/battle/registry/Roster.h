@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <memory>
 #include <span>
 #include <tuple>
@@ -26,6 +27,7 @@ public:
     std::shared_ptr<TActor> Find(int type, int id) const;
     /// Empties it.
     std::vector<std::shared_ptr<TActor>> TakeAll();
+    bool HasKind(int type) const { return std::ranges::find(entries_, type, &Entry::type) != entries_.end(); }
     int Count() const { return static_cast<int>(entries_.size()); }
 
     /// With the positions of this moment. Good until the roster changes.

@@ -86,16 +86,19 @@ void SpriteController::HaltPool() {
     }
 }
 
-void SpriteController::EmptyPool() {
-    for (const auto& [type, pool] : std::exchange(idle_, {})) {
+void SpriteController::DropIdleKinds() {
+    std::erase_if(idle_, [&](const auto& kind) {
+        const auto& [type, pool] = kind;
+        if (active_.HasKind(type)) return false;
         for (const auto& unit : pool) unit->Dispose();
-    }
+        return true;
+    });
 }
 
 void SpriteController::PurgeSprite() {
     for (const auto& unit : active_.TakeAll()) unit->Dispose();
     for (const auto& unit : fallen_) unit->Dispose();
-    EmptyPool();
+    DropIdleKinds();
     *this = {};
 }
 

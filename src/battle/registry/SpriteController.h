@@ -31,8 +31,8 @@ public:
     void RevoceryIdleSprite();
     /// All units halt and join the pool.
     void RevoceryActiveSprite();
-    /// Disposes of the pooled units, and so of the pictures that nobody else needs.
-    void EmptyPool();
+    /// Disposes of the pooled units of kinds that are not on the field, and so of pictures that nobody needs.
+    void DropIdleKinds();
     /// Disposes of all units.
     void PurgeSprite();
     int FindActiveSpriteCount() const { return active_.Count(); }

@@ -25,9 +25,9 @@ void SpriteManager::Remove(TActor& actor) {
     ControllerOf(actor.Data->SpriteCamp).Remove(actor);
 }
 
-void SpriteManager::EmptyPools() {
-    self_.EmptyPool();
-    enemy_.EmptyPool();
+void SpriteManager::DropIdleKinds() {
+    self_.DropIdleKinds();
+    enemy_.DropIdleKinds();
 }
 
 void SpriteManager::PurgeSprite() {

@@ -21,7 +21,7 @@ public:
     void RecoveryActiveSprite(SpriteCampEnum camp) { ControllerOf(camp).RevoceryActiveSprite(); }
     void RecoveryIdleSprite(SpriteCampEnum camp) { ControllerOf(camp).RevoceryIdleSprite(); }
     /// For when the armies stand: see `SpriteController`.
-    void EmptyPools();
+    void DropIdleKinds();
     /// Disposes of all units but those of the idle battle.
     void PurgeSprite();
 

@@ -102,8 +102,9 @@ TEST_F(ArmiesTest, TheNextLevelReusesEnemiesInItsLookAndHidesTheRest) {
     }
     EXPECT_EQ(distinct.size(), recruits.size());
     EXPECT_EQ(OnField(SpriteCampEnum::CAMP_ENEMY), std::ssize(recruits));
+    // Kinds that the level lacks are gone.
     for (const Ref<TActor>& veteran : veterans)
-        EXPECT_EQ(veteran->VisibleComp().Visible(), distinct.contains(veteran.Get()));
+        EXPECT_EQ(veteran && veteran->VisibleComp().Visible(), distinct.contains(veteran.Get()));
 }
 
 TEST_F(ArmiesTest, AReleasedArmyLeavesEveryTableAndGivesBackTheEffectsOnIt) {

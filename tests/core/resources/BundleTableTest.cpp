@@ -28,7 +28,7 @@ TEST_F(BundleTable, TheShippedManifestStandsInForAnyRemoteOneThatIsOfNoUse) {
                                   {.body = "<html>Please sign in</html>"},
                                   {.body = std::string(AsText(AB::BundleDatas().ToFile()))},
                                   {.body = "cut short", .delivery = HttpAnswer::Delivery::CutBody},
-                                  {.body = std::string(1000, '.'), .delivery = HttpAnswer::Delivery::Dripping}};
+                                  {.body = std::string(1000, '.'), .delivery = HttpAnswer::Delivery::StalledBody}};
     for (const HttpAnswer& answer : answers) {
         log.Clear();
         server.Answer("/AssetBundles/AssetBundles_size", answer);

@@ -49,7 +49,11 @@ protected:
     }
 
     void Choose(const std::string& dropdown, const std::string& option) {
+        // What has just appeared under a finger takes no tap for a moment.
+        constexpr int kMoment = 30;
+        RunFrames(kMoment);
         TapOn(dropdown);
+        RunFrames(kMoment);
         TapOn(dropdown + "/List/" + option);
     }
 

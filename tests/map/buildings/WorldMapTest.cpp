@@ -70,8 +70,10 @@ protected:
 };
 
 TEST_F(PeopledWorld, ThePlayersCityFoldsUpAndComesBackWholeFromThePool) {
+    // It lets the camera down to its streets only once that is near.
     const std::pair<float, const char*> steps[] = {{14, "13 wall trees"}, {50, "5 wall"}, {130, "1"},
-                                                   {900, "none"},         {130, "1"},     {14, "13 wall trees"}};
+                                                   {900, "none"},         {130, "1"},     {50, "5 wall"},
+                                                   {14, "13 wall trees"}};
     for (const auto& [height, shown] : steps) {
         LookAt(home, height);
         EXPECT_EQ(CityAt(home), shown) << height;

@@ -68,6 +68,7 @@ TEST_F(ScreenFittingTest, TheMaskLayerTakesTheScreensShape) {
                                                    {720, 0, {0, 0}}};
     for (const auto& [width, height, size] : cases) {
         Screen::SetNativeSize(width, height);
+        RunFrame();
         const auto mask = Show(R"({"name": "Mask", "components": {"QeltUIMaskLayer": {}}})");
         EXPECT_THAT(mask->GetComponent<UiRect>()->Size(), IsNear(size));
         EXPECT_EQ(mask->SiblingIndex(), 0);
