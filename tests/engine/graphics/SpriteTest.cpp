@@ -60,6 +60,23 @@ TEST_F(SpriteTest, FindsItsAtlasAgainAfterThatWasUnloaded) {
     EXPECT_EQ(sprite->InnerUv(), (Rect{0.25f, 0.375f, 0.25f, 0.25f}));
 }
 
+TEST_F(SpriteTest, ItsPixelsAreInMemoryOnlyUntilTheyAreDrawnAndCanBeReadAgain) {
+    AddFlag();
+    ASSERT_EQ(PixelAt(17, 11), kRed);
+    const Ref<Texture> page = Content::Load<Sprite>("Assets/Kit/flag.png")->GetTexture();
+    const auto replaceFile = [](const Picture& picture) {
+        AddContent("Assets/Kit.spriteatlas", AsText(SpriteSheet{{picture}}.Encode()));
+    };
+    replaceFile(Picture(32, 16, kGreen));
+    EXPECT_EQ(page->Pixels(), Picture(32, 16, kGreen)) << "they were in memory";
+
+    page->ReleasePixels();
+    replaceFile(Picture(8, 8, kGreen));
+    EXPECT_EQ(page->Pixels(), Picture(32, 16));
+    EXPECT_TRUE(log.Contains("Assets/Kit.spriteatlas is not there any more, or another picture"));
+    EXPECT_EQ(PixelAt(17, 11), kRed) << "the graphics card has it";
+}
+
 TEST_F(SpriteTest, APictureAnswersAsTextureAndAsSprite) {
     AddContent("Assets/Photo.png", AsText(PictureFile::EncodePng(Picture(6, 2, kGreen))));
 
