@@ -12,6 +12,8 @@ constexpr int kLargestCrowdPageSide = 4096;
 constexpr int kLargestCrowdSprite = 500;
 /// Rows that are kept free for what one picture may add.
 constexpr int kSpareRows = 256;
+/// About a long fight.
+constexpr double kSecondsInUse = 60;
 /// Shelves come in few heights, so that each is soon full.
 constexpr int kShelfStep = 8;
 constexpr int kCrowdPadding = SpriteSheet::kPadding;
@@ -39,17 +41,20 @@ CrowdPage& CrowdPage::Current() {
 }
 
 void CrowdPage::MakeRoom() {
-    if (!currentCrowdPage || currentCrowdPage->usedHeight_ + kSpareRows < currentCrowdPage->Height()) return;
+    if (!currentCrowdPage || !currentCrowdPage->IsNearlyFull()) return;
     int width = currentCrowdPage->Width();
     int height = currentCrowdPage->Height();
     int& shorter = width > height ? height : width;
-    shorter = std::min(2 * shorter, kLargestCrowdPageSide);
+    if (Time::UnscaledSeconds() - currentCrowdPage->madeAt_ < kSecondsInUse)
+        shorter = std::min(2 * shorter, kLargestCrowdPageSide);
     Destroy(std::exchange(currentCrowdPage, Asset::Create<CrowdPage>(width, height)));
 }
 
 CrowdPage::CrowdPage(int width, int height) : Texture(width, height) { SetFilter(TextureFilter::Mipmapped); }
 
 CrowdPage::~CrowdPage() = default;
+
+bool CrowdPage::IsNearlyFull() const { return usedHeight_ + kSpareRows >= Height(); }
 
 std::optional<Rect> CrowdPage::Hold(Sprite& sprite) {
     if (sprite.crowdEdition_ == InstanceId()) return sprite.crowdUv_;

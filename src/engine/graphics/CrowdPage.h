@@ -4,12 +4,13 @@
 #include <vector>
 
 #include "engine/graphics/Sprite.h"
+#include "engine/loop/Time.h"
 
 /// One texture on the graphics card into which the sprites of a crowd are copied when they are first drawn. Figures
 /// from many atlases can then stand in any order and still cost one draw call. Their pixels must not change afterwards.
 ///
-/// A page that is nearly full gives way, between two pictures, to an empty one of twice the size, until that is too
-/// large.
+/// A page that is nearly full gives way, between two pictures, to an empty one: to a larger one only if it has filled so
+/// fast that its sprites are still in use.
 class CrowdPage final : public Texture {
 public:
     static CrowdPage& Current();
@@ -35,9 +36,11 @@ private:
         PixelRect place;
     };
 
+    bool IsNearlyFull() const;
     std::optional<PixelRect> Reserve(int width, int height);
     GlTexture& Upload() override;
 
+    const double madeAt_ = Time::UnscaledSeconds();
     std::vector<Shelf> shelves_;
     /// Where the last shelf ends.
     int usedHeight_ = 0;
