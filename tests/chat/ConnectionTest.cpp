@@ -131,9 +131,11 @@ TEST_F(ChatConnection, ALongMessageOverASlowLinkIsNotSilence) {
     server.Say("<message type='chat' from='two@chat.test/a'><body>");
     for (int piece = 0; piece < 4; ++piece) {
         server.Say("x");
-        // What the client writes after a piece shows that it has read the piece.
-        SendText("two@chat.test", "Still there?");
-        while (server.Hear().name != "message") continue;
+        // The link writes, then reads: its second message after a piece shows that it has read the piece.
+        for (const char* text : {"Still there?", "Really?"}) {
+            SendText("two@chat.test", text);
+            while (server.Hear().name != "message") continue;
+        }
         Pass(30);
     }
     EXPECT_TRUE(chat.IsOnline());

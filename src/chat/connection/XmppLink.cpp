@@ -1,8 +1,8 @@
 #include "chat/connection/XmppLink.h"
 
 #include <fcntl.h>
+#include <linux/tcp.h>
 #include <netinet/in.h>
-#include <netinet/tcp.h>
 #include <poll.h>
 #include <pthread.h>
 #include <sys/eventfd.h>
@@ -43,6 +43,13 @@ void IgnoreBrokenPipesOnThisThread() {
     sigemptyset(&signals);
     sigaddset(&signals, SIGPIPE);
     pthread_sigmask(SIG_BLOCK, &signals, nullptr);
+}
+
+/// All that has ever come through the socket, read or not.
+uint64_t BytesReceived(int socket) {
+    tcp_info facts{};
+    socklen_t size = sizeof facts;
+    return getsockopt(socket, IPPROTO_TCP, TCP_INFO, &facts, &size) == 0 ? facts.tcpi_bytes_received : 0;
 }
 
 }  // namespace
@@ -144,6 +151,7 @@ void* XmppLink::ThreadMain(void* threadsShare) {
 /// Gives the reason of the end.
 std::string XmppLink::Serve() {
     XmppStream stream(account_, *this);
+    uint64_t bytesReceived = 0;
     for (bool isBusy = true; !stream.EndReason() && !MustEnd();) {
         if (MustRest()) {
             std::this_thread::sleep_for(kRestTick);
@@ -152,8 +160,10 @@ std::string XmppLink::Serve() {
         isBusy |= WriteNext(stream);
         const bool waitsForRoom = beingWritten_ || stream.IsConnecting();
         const bool hasInput = AwaitSocket(waitsForRoom, isBusy ? std::chrono::milliseconds(0) : kIdleTick);
-        if (hasInput) events_.read("");
         isBusy = stream.Work(hasInput);
+        // The library may have read what came only after the look at the socket.
+        if (const uint64_t received = BytesReceived(socket_); std::exchange(bytesReceived, received) != received)
+            events_.read("");
     }
     return stream.EndReason().value_or("the link was closed");
 }
