@@ -2,7 +2,9 @@
 
 #include <algorithm>
 
+#include "engine/graphics/Graphics.h"
 #include "engine/graphics/gl/GlTexture.h"
+#include "engine/loop/Time.h"
 
 namespace {
 
@@ -12,13 +14,14 @@ constexpr int kLargestCrowdPageSide = 4096;
 constexpr int kLargestCrowdSprite = 500;
 /// Rows that are kept free for what one picture may add.
 constexpr int kSpareRows = 256;
-/// About a long fight.
-constexpr double kSecondsInUse = 60;
+/// A soldier's movements repeat sooner.
+constexpr double kSecondsInUse = 0.25;
 /// Shelves come in few heights, so that each is soon full.
 constexpr int kShelfStep = 8;
 constexpr int kCrowdPadding = SpriteSheet::kPadding;
 
 constinit Ref<CrowdPage> currentCrowdPage;
+constinit int shelvesMade = 0;
 
 int RoundedUp(int length, int step) { return (length + step - 1) / step * step; }
 
@@ -41,46 +44,61 @@ CrowdPage& CrowdPage::Current() {
 }
 
 void CrowdPage::MakeRoom() {
-    if (!currentCrowdPage || !currentCrowdPage->IsNearlyFull()) return;
-    int width = currentCrowdPage->Width();
-    int height = currentCrowdPage->Height();
-    int& shorter = width > height ? height : width;
-    if (Time::UnscaledSeconds() - currentCrowdPage->madeAt_ < kSecondsInUse)
-        shorter = std::min(2 * shorter, kLargestCrowdPageSide);
-    Destroy(std::exchange(currentCrowdPage, Asset::Create<CrowdPage>(width, height)));
+    if (!currentCrowdPage || currentCrowdPage->RoomFor(kSpareRows)) return;
+    const int width = currentCrowdPage->Width();
+    const int height = currentCrowdPage->Height();
+    const bool isInUse = Time::UnscaledSeconds() - currentCrowdPage->shelves_.front().madeAt < kSecondsInUse;
+    if (!isInUse || height == kLargestCrowdPageSide) return currentCrowdPage->ForgetOldest();
+    Destroy(std::exchange(currentCrowdPage, width > height ? Asset::Create<CrowdPage>(width, 2 * height)
+                                                           : Asset::Create<CrowdPage>(2 * width, height)));
 }
 
-CrowdPage::CrowdPage(int width, int height) : Texture(width, height) { SetFilter(TextureFilter::Mipmapped); }
+CrowdPage::CrowdPage(int width, int height) : Texture(width, height), oldestShelf_(shelvesMade + 1) {
+    SetFilter(TextureFilter::Mipmapped);
+}
 
 CrowdPage::~CrowdPage() = default;
 
-bool CrowdPage::IsNearlyFull() const { return usedHeight_ + kSpareRows >= Height(); }
+std::optional<int> CrowdPage::RoomFor(int height) const {
+    const int end = shelves_.empty() ? 0 : shelves_.back().top + shelves_.back().height;
+    const int top = end + height > Height() ? 0 : end;
+    const bool isFree = std::ranges::none_of(shelves_, [&](const Shelf& shelf) {
+        return shelf.top < top + height && top < shelf.top + shelf.height;
+    });
+    return isFree ? std::optional(top) : std::nullopt;
+}
+
+void CrowdPage::ForgetOldest() {
+    while (!RoomFor(Height() / 4)) {
+        shelves_.pop_front();
+        ++oldestShelf_;
+    }
+    // What was painted from there may look like what comes there next.
+    Graphics::Invalidate();
+}
 
 std::optional<Rect> CrowdPage::Hold(Sprite& sprite) {
-    if (sprite.crowdEdition_ == InstanceId()) return sprite.crowdUv_;
+    if (sprite.crowdShelf_ >= oldestShelf_) return sprite.crowdUv_;
     const Ref<Texture> texture = sprite.GetTexture();
     const PixelRect& area = sprite.Area();
     if (!texture || !texture->HasPixels(area) || std::min(area.width, area.height) < 1 ||
         std::max(area.width, area.height) > kLargestCrowdSprite) {
         return std::nullopt;
     }
-    const std::optional<PixelRect> place = Reserve(RoundedUp(area.width + 2 * kCrowdPadding, kCrowdPadding),
-                                                   RoundedUp(area.height + 2 * kCrowdPadding, kShelfStep));
-    if (!place) return std::nullopt;
-    deliveries_.push_back({sprite, *place});
-    sprite.crowdEdition_ = InstanceId();
-    return sprite.crowdUv_ = UvOf({place->x + kCrowdPadding, place->y + kCrowdPadding, area.width, area.height});
-}
-
-std::optional<PixelRect> CrowdPage::Reserve(int width, int height) {
+    const int width = RoundedUp(area.width + 2 * kCrowdPadding, kCrowdPadding);
+    const int height = RoundedUp(area.height + 2 * kCrowdPadding, kShelfStep);
     auto shelf = std::ranges::find_if(
         shelves_, [&](const Shelf& each) { return each.height == height && each.filled + width <= Width(); });
     if (shelf == shelves_.end()) {
-        const int top = std::exchange(usedHeight_, std::min(usedHeight_ + height, Height()));
-        if (top + height > Height()) return std::nullopt;
-        shelf = shelves_.insert(shelf, {top, height, 0});
+        const std::optional<int> top = RoomFor(height);
+        if (!top) return std::nullopt;
+        shelf = shelves_.insert(shelf, {*top, height, 0, Time::UnscaledSeconds()});
+        ++shelvesMade;
     }
-    return PixelRect{std::exchange(shelf->filled, shelf->filled + width), shelf->top, width, height};
+    const PixelRect place{std::exchange(shelf->filled, shelf->filled + width), shelf->top, width, height};
+    deliveries_.push_back({sprite, place});
+    sprite.crowdShelf_ = oldestShelf_ + static_cast<int>(shelf - shelves_.begin());
+    return sprite.crowdUv_ = UvOf({place.x + kCrowdPadding, place.y + kCrowdPadding, area.width, area.height});
 }
 
 GlTexture& CrowdPage::Upload() {

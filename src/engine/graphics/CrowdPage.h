@@ -1,16 +1,16 @@
 #pragma once
 
+#include <deque>
 #include <optional>
 #include <vector>
 
 #include "engine/graphics/Sprite.h"
-#include "engine/loop/Time.h"
 
 /// One texture on the graphics card into which the sprites of a crowd are copied when they are first drawn. Figures
 /// from many atlases can then stand in any order and still cost one draw call. Their pixels must not change afterwards.
 ///
-/// A page that is nearly full gives way, between two pictures, to an empty one: to a larger one only if it has filled so
-/// fast that its sprites are still in use.
+/// Between two pictures, a page that is nearly full forgets what it has held for longest. If that is still in use, a
+/// larger page takes its place.
 class CrowdPage final : public Texture {
 public:
     static CrowdPage& Current();
@@ -29,6 +29,7 @@ private:
         int top;
         int height;
         int filled;
+        double madeAt;
     };
     struct Delivery {
         Ref<Sprite> sprite;
@@ -36,14 +37,14 @@ private:
         PixelRect place;
     };
 
-    bool IsNearlyFull() const;
-    std::optional<PixelRect> Reserve(int width, int height);
+    /// The top of the next shelf: below the newest one or, where the page ends, at its top again.
+    std::optional<int> RoomFor(int height) const;
+    void ForgetOldest();
     GlTexture& Upload() override;
 
-    const double madeAt_ = Time::UnscaledSeconds();
-    std::vector<Shelf> shelves_;
-    /// Where the last shelf ends.
-    int usedHeight_ = 0;
+    /// The oldest first, numbered from `oldestShelf_`. No two shelves of all pages have one number.
+    std::deque<Shelf> shelves_;
+    int oldestShelf_;
     /// What the graphics card has not got yet.
     std::vector<Delivery> deliveries_;
     std::unique_ptr<GlTexture> onCard_;

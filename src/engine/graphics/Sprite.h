@@ -49,7 +49,7 @@ private:
     std::string atlasTag_;
     std::string atlasPath_;
     std::string nameInAtlas_;
-    /// Where a copy lies on the crowd page, and on which edition of it.
+    /// Where a copy lies on the crowd page, while that still has the shelf.
     Rect crowdUv_;
-    int crowdEdition_ = 0;
+    int crowdShelf_ = 0;
 };

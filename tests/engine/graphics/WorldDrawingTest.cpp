@@ -71,6 +71,24 @@ TEST_F(WorldDrawingTest, ACrowdThatOutgrowsItsPageIsStillDrawnRightAndSoonTogeth
     }
 }
 
+TEST_F(WorldDrawingTest, ACrowdsPageIsUsedAgainAndKeepsWhatStillStands) {
+    const auto ofColor = [](Color32 color) {
+        return Sprite::Create("", Texture::Create("", Picture(480, 480, color)),
+                              {.area = {0, 0, 480, 480}, .pivot = {}, .pixelsPerUnit = 480});
+    };
+    const auto changing = AddPatch({0, 0, 8, 8}, kWhite);
+    const auto standing = AddPatch({20, 0, 8, 8}, kGreen, 1);
+    for (const auto& figure : {changing, standing}) figure->inCrowd = true;
+    for (int step = 1; step <= 60; ++step) {
+        const Color32 color(4 * step, 0, 0);
+        changing->sprite = ofColor(color);
+        RunSeconds(0.1);
+        ASSERT_THAT(PixelAt(4, 4), LooksLike(color)) << step;
+        ASSERT_THAT(PixelAt(24, 4), LooksLike(kGreen)) << step;
+        ASSERT_EQ(Graphics::Counted().drawCalls, 1) << step;
+    }
+}
+
 TEST_F(WorldDrawingTest, OnlySpritesThatReachIntoTheViewAreGathered) {
     AddPatch({-50, 10, 51, 4}, kRed);
     AddPatch({80, 10, 4, 4}, kRed);
