@@ -10,10 +10,14 @@ namespace {
 constexpr std::string_view kQueryIDPrefix = "queryID";
 
 /// Anybody can send a message that looks like a result. But a server gives what people send, in rooms too, a sender
-/// with a resource, and only an archive speaks from a bare address.
-bool ComesFromArchive(const XmlElement& wrapper, const ArchiveQuery& query) {
-    const OptionalText sender = wrapper.Attribute("from");
-    return !sender || IsOwnAddress(sender) || Stanza::IsSameAddress(*sender, Stanza::Bare(query.with));
+/// with a resource, and only an archive speaks from a bare address. The user's own knows all his conversations; any
+/// other, whose server may be a stranger's, only its own.
+bool IsCredible(const XmlElement& wrapper, const ArchiveQuery& query, const ChatMessage& message) {
+    const OptionalText archive = wrapper.Attribute("from");
+    if (!archive || IsOwnAddress(archive)) return true;
+    const OptionalText& partner = IsOwnAddress(message.from) ? message.to : message.from;
+    const std::string asked = Stanza::Bare(query.with);
+    return Stanza::IsSameAddress(*archive, asked) && Stanza::IsSameAddress(partner.value_or(""), asked);
 }
 
 }  // namespace
@@ -47,11 +51,10 @@ bool ChatImplement::IsHistoryMessage(const XmlElement& message) {
 std::optional<ChatMessage> ChatImplement::OnReceiveHistoryMessage(const XmlElement& message) {
     const Mam::Result result = Mam::Result::In(message).value();
     const auto query = ThisLogin().allHistoryMessage.find(result.queryid.value_or(""));
-    if (query == ThisLogin().allHistoryMessage.end() || !ComesFromArchive(message, query->second)) return std::nullopt;
-    if (!result.message || !result.stamp) return std::nullopt;
+    if (query == ThisLogin().allHistoryMessage.end() || !result.message || !result.stamp) return std::nullopt;
 
     std::optional<ChatMessage> record = ReadMessage(*result.message, result.stamp->ticks);
-    if (!record) return std::nullopt;
+    if (!record || !IsCredible(message, query->second, *record)) return std::nullopt;
     record->historyId = result.ID;
     RecordHistoryMessage(query->first, *record);
     return record;

@@ -160,14 +160,30 @@ TEST_F(ChatArchive, OnlyTheArchiveThatWasAskedIsBelievedAndOnlyUntilItHasAnswere
     }
     EXPECT_EQ(Deliver(Wrapped("", 7, "unasked")), "");
 
-    Arrive(Wrapped("hall@rooms.chat.test", 0, "A") + Wrapped("yard@rooms.chat.test", 1, "Y") + Wrapped("", 0, "B") +
-           Wrapped("one@chat.test", 0, "C"));
+    Arrive(Wrapped("hall@rooms.chat.test", 0, "A") + Wrapped("", 0, "B") + Wrapped("one@chat.test", 0, "C") +
+           Wrapped("yard@rooms.chat.test", 1, "Y", "2025-01-01T00:00:00Z", "from='yard@rooms.chat.test/two'"));
     EXPECT_EQ(TextsIn(Finish(yard)), "Y");
     const Json::Array messages = Finish(hall);
     EXPECT_EQ(TextsIn(messages), "ABC");
     EXPECT_EQ(messages.at(0)["id"].AsString(), "sent-A");
     EXPECT_EQ(messages.at(0)["historyId"].AsString(), "archived-A");
     EXPECT_EQ(Deliver(Wrapped("hall@rooms.chat.test", 0, "late", "2026-06-01T00:00:00Z")), "");
+}
+
+TEST_F(ChatArchive, ARoomsArchiveSpeaksForNobodyElseAndTheUsersOwnForEverybody) {
+    constexpr const char* kHerald = "from='herald@chat.test/horn' to='one@chat.test'";
+    constexpr const char* kOwnToFriend = "from='one@chat.test' to='two@chat.test'";
+    const std::string hall = Ask("hall@rooms.chat.test/lobby");
+    for (const char* addresses : {kHerald, kOwnToFriend, "from='yard@rooms.chat.test/two'", ""}) {
+        EXPECT_EQ(Deliver(Wrapped("hall@rooms.chat.test", 0, "forged", "2026-06-01T00:00:00Z", addresses)), "");
+    }
+    Arrive(Wrapped("hall@rooms.chat.test", 0, "A", "2025-01-01T00:00:00Z", "from='Hall@rooms.chat.test/two'"));
+    EXPECT_EQ(TextsIn(Finish(hall)), "A");
+
+    const std::string own = Ask("one@chat.test");
+    Arrive(Wrapped("one@chat.test", 1, "B", "2025-01-01T00:00:00Z", kHerald) +
+           Wrapped("", 1, "C", "2025-01-01T00:00:00Z", kOwnToFriend));
+    EXPECT_EQ(TextsIn(Finish(own)), "BC");
 }
 
 TEST_F(ChatArchive, AStampIsReadAsUtcAndAResultWithoutOneIsDropped) {
