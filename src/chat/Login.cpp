@@ -70,7 +70,7 @@ bool ChatImplement::InitXmppClient(PipelineHook hook, const OptionalText& userID
         return false;
     }
     const XmppAccount account{.userName = std::string(nameAndDomain[0]),
-                              .domain = std::string(nameAndDomain[1]),
+                              .domain = Stanza::Bare(nameAndDomain[1]),
                               .password = *password,
                               .host = *serverUrl,
                               .port = serverPort};

@@ -45,6 +45,15 @@ TEST_F(ChatConnection, BadLoginDataIsOnlyLogged) {
     EXPECT_EQ(chat.GetSessionList(), nullptr);
 }
 
+TEST_F(ChatConnection, AResourceInTheUsersIdDoesNotCount) {
+    chat.Login("one@chat.test/phone", "test", "127.0.0.1", server.Port());
+    server.AcceptLogin();
+    server.Hear();
+    EXPECT_EQ(LoginOutcome(), R"([true,""])");
+    SendText("two@chat.test", "Hi");
+    EXPECT_EQ(server.Hear().Attribute("from"), "one@chat.test");
+}
+
 TEST_F(ChatConnection, AnOperationBeforeTheLoginCostsOnlyItself) {
     for (const char* call : {R"(["EnterMucRoom","r",null])", R"(["LeaveMucRoom","r"])", R"(["GetMucRoomMember","r"])",
                              R"(["ChangeMucRoomTitle","r","t"])", R"(["ChangeRoleOfMucRoomMember","r","n","none"])",
