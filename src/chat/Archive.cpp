@@ -28,7 +28,7 @@ void ChatImplement::QueryHistory(const std::string& with, const auto& place, boo
     XmppClient* client = Client();
     if (!client) return;
     const std::string queryID = NextQueryID();
-    ThisLogin().allHistoryMessage[queryID] = {.with = with};
+    ThisLogin().allHistoryMessage[queryID] = {.with = with, .count = count};
     const std::string stanzaID = ExpectAnswer(CallbackName::OnGetHistoryMessage, [queryID](const XmlElement& answer) {
         OnGetHistoryMessageOver(answer, queryID);
     });
@@ -52,6 +52,8 @@ std::optional<ChatMessage> ChatImplement::OnReceiveHistoryMessage(const XmlEleme
     const Mam::Result result = Mam::Result::In(message).value();
     const auto query = ThisLogin().allHistoryMessage.find(result.queryid.value_or(""));
     if (query == ThisLogin().allHistoryMessage.end() || !result.message || !result.stamp) return std::nullopt;
+    // An archive that never stops must not fill the memory.
+    if (std::ssize(query->second.messages) >= query->second.count) return std::nullopt;
 
     std::optional<ChatMessage> record = ReadMessage(*result.message, result.stamp->ticks);
     if (!record || !IsCredible(message, query->second, *record)) return std::nullopt;

@@ -27,6 +27,7 @@ struct StanzaCallback {
 
 struct ArchiveQuery {
     std::string with;
+    int count = 0;
     std::vector<ChatMessage> messages;
 };
 

@@ -186,6 +186,12 @@ TEST_F(ChatArchive, ARoomsArchiveSpeaksForNobodyElseAndTheUsersOwnForEverybody) 
     EXPECT_EQ(TextsIn(Finish(own)), "BC");
 }
 
+TEST_F(ChatArchive, NoMoreIsTakenThanWasAskedFor) {
+    const std::string request = Ask("hall@rooms.chat.test");
+    for (const char digit : std::string("0123456789AB")) Arrive(Wrapped("", 0, std::string(1, digit)));
+    EXPECT_EQ(TextsIn(Finish(request)), "0123456789");
+}
+
 TEST_F(ChatArchive, AStampIsReadAsUtcAndAResultWithoutOneIsDropped) {
     const std::string request = Ask("hall@rooms.chat.test");
     for (const char* stamp :
