@@ -32,11 +32,12 @@ void SetUp() {
     isHomeDue = true;
 }
 
-void OpenHomeOnce() {
-    if (!std::exchange(isHomeDue, false)) return;
+bool OpenHomeOnce() {
+    if (!std::exchange(isHomeDue, false)) return false;
     UI::WndMgr::Show<UI::UIMainView>();
     // The login may have broken into a fight, which had silenced it.
     UI::GameScreen::EnsureMusic(GameAudioID::music_bg_main);
+    return true;
 }
 
 void TearDown() {

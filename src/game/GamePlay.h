@@ -17,8 +17,8 @@ namespace Game::GamePlay {
 /// clock that is set. Tiles, board controller and idle battle are made at the first call and kept.
 void SetUp();
 
-/// Shows the home screen, the first time that it is called after a `SetUp`.
-void OpenHomeOnce();
+/// Shows the home screen, the first time that it is called after a `SetUp`; false at any other.
+bool OpenHomeOnce();
 
 /// Before another save record takes the place of this one: ends a running fight without reward, closes the game's
 /// screens and forgets the player. It writes nothing.

@@ -23,9 +23,10 @@ namespace {
 
 constexpr float kUncoverDelaySeconds = 0.1f;
 
+/// Only a login has covered it. A link that comes back finds the game as the player left it.
 void UncoverGame() {
+    if (!Game::GamePlay::OpenHomeOnce()) return;
     EventMgr::FireEvent(TEventType::HideCommonBlureBackground);
-    Game::GamePlay::OpenHomeOnce();
     // What the start has only read leaves large holes.
     Content::ReleaseUnused();
     LogoLoading::HideLoading(false);

@@ -9,7 +9,8 @@ public:
     void Handler(TEventType type, const EventArgs& args) override;
 };
 
-/// The stage in which the player plays. Every entry takes the loading screen away; the first also starts the music.
+/// The stage in which the player plays. The first entry after a login takes the loading screen away, and the very first
+/// also starts the music.
 class GSDemoGamePlay final : public GSBase<HLDemoGamePlay> {
 public:
     Task Prepare() override;

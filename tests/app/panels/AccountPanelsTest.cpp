@@ -6,6 +6,7 @@
 #include "app/login/LoginMgr.h"
 #include "app/login/UILoginDeveloper.h"
 #include "app/services/SDK.h"
+#include "app/stages/GSDemoOfflinePlay.h"
 #include "core/MainConfig.h"
 #include "core/localization/LocalizationMgr.h"
 #include "engine/scene/Scenes.h"
@@ -14,6 +15,7 @@
 #include "engine/ui/graphics/Text.h"
 #include "game/save/GameData.h"
 #include "game/save/SaveText.h"
+#include "net/events/EventMgr.h"
 #include "tests/support/TestFacebook.h"
 #include "tests/support/game_server/FortyServers.h"
 #include "tests/support/game_server/LoginTest.h"
@@ -138,6 +140,19 @@ TEST_F(AccountPanelsTest, ALoginThatBeginsAnewClosesThePanelsWithoutAChoice) {
 
     EXPECT_FALSE(WndMgr::Get<UIRoleSwitch>() || WndMgr::Get<UISeverSwitch>());
     EXPECT_THAT(server->Received<cspb::CharacterLoginReq>(), IsEmpty());
+}
+
+TEST_F(AccountPanelsTest, ALinkThatComesBackLeavesTheBackgroundOfAnOpenPanel) {
+    RunSeconds(0.5);  // The home screen has opened.
+    OpenAccounts(/*isBinding=*/true);
+    ASSERT_TRUE(WndMgr::IsShowCommonBluredBackground());
+    SwitchServerOff();
+    ASSERT_TRUE(Reaches<GSDemoOfflinePlay>());
+    SwitchServerOn();
+    EventMgr::FireEvent(TEventType::ApplicationResume);
+    ASSERT_TRUE(Reaches<GSDemoGamePlay>());
+    RunSeconds(0.5);
+    EXPECT_TRUE(WndMgr::IsShowCommonBluredBackground());
 }
 
 TEST_F(AccountPanelsTest, ARecycledRowShowsAndDoesOnlyWhatItsNewEntriesAsk) {
