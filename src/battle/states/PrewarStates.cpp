@@ -10,6 +10,9 @@ using Game::Config::GameConfig;
 
 namespace {
 
+/// A crowd that wants to go to the same point can block it for ever.
+constexpr float kLongestRunSeconds = 20;
+
 constexpr float kFlashSeconds = 0.3f;
 constexpr float kSecondsUntilFlasherFights = 0.4f;
 
@@ -35,15 +38,23 @@ void PrewarBehaviorFollowState::Exit(int nextStateId, const std::any& obj) {
     FollowState::Exit(nextStateId, obj);
 }
 
+void PrewarBehaviorMoveToPosState::Enter(const std::any& obj) {
+    MoveToPosState::Enter(obj);
+    patience_.After(kLongestRunSeconds, Bind(this, &PrewarBehaviorMoveToPosState::TakeOnWhoeverIsThere));
+}
+
 void PrewarBehaviorMoveToPosState::Update() {
     constexpr float kArrival = GameConfig::PRE_WAR_AI_CHECK_ARRIVE_TARGET_DIS;
     if (targetPos && Vector3Utils::SquaredGroundDistance(actor->WorldPos(), *targetPos) <= kArrival * kArrival)
-        fsm->DispatchEvent(StateConfig::EVENT_FSM_TARGET_INVALID);
+        TakeOnWhoeverIsThere();
     else
         MoveToPosState::Update();
 }
 
+void PrewarBehaviorMoveToPosState::TakeOnWhoeverIsThere() { fsm->DispatchEvent(StateConfig::EVENT_FSM_TARGET_INVALID); }
+
 void PrewarBehaviorMoveToPosState::Exit(int nextStateId, const std::any& obj) {
+    patience_.Stop();
     MoveToPosState::Exit(nextStateId, obj);
     actor->MoveComp().SetWarMoveSpeed();
 }

@@ -15,13 +15,19 @@ public:
     void Exit(int nextStateId, const std::any& obj) override;
 };
 
-/// Runs to a point, and from near it takes on whoever is there.
+/// Runs to a point, and from near it takes on whoever is there. Who cannot get through in time does so where he is.
 class PrewarBehaviorMoveToPosState final : public MoveToPosState {
 public:
     PrewarBehaviorMoveToPosState() : MoveToPosState(StateConfig::PREWAR_BEHAVIOR_MOVETO_POS_STATE) {}
 
+    void Enter(const std::any& obj) override;
     void Update() override;
     void Exit(int nextStateId, const std::any& obj) override;
+
+private:
+    void TakeOnWhoeverIsThere();
+
+    UnitTimer patience_;
 };
 
 /// Vanishes, and is at the point a moment later.

@@ -27,6 +27,12 @@ TEST_F(WholeBattleTest, TheFirstArmiesWinTheFirstLevelUnaided) {
     EXPECT_EQ(runner.Fight({.board = *ParseBoard("2:102001,3:102001,4:102001")}, 1).winner, SpriteCampEnum::CAMP_SELF);
 }
 
+TEST_F(WholeBattleTest, ACrowdThatBlocksItsOwnWayToTheFlankFightsOn) {
+    PlayerArmy::Board board;
+    board.fill(Army(Snip, 11));
+    EXPECT_EQ(runner.Fight({.board = board, .level = 235}, 315983).winner, SpriteCampEnum::CAMP_SELF);
+}
+
 using WatchedBattleTest = DrawingTest;
 
 TEST_F(WatchedBattleTest, PictureAndSoundChangeNothing) {
