@@ -87,8 +87,7 @@ Task GSDemoGateway::Prepare() {
 void GSDemoGateway::DoConnectGate() {
     GameServer::Disconnect();
     connecting_.emplace("Connecting to the server...");
-    const auto gate =
-        MainConfig::I->isConnectOtherServer ? FindDeveloperServer() : GSStateUtil::FindGateAddress();
+    const auto gate = MainConfig::I->isConnectOtherServer ? FindDeveloperServer() : GSStateUtil::FindGateAddress();
     if (!gate) return ConnectGateCallBack(SocketError::NotConnected);
     MessageMgr::ConnectGate(gate->host, gate->port, Bind(this, &GSDemoGateway::ConnectGateCallBack));
 }

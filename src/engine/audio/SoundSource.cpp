@@ -82,7 +82,8 @@ void SoundSource::WhenEnabled() {
 
 void SoundSource::LateInFrame() {
     if (!run_) return;
-    const Playback playback{.gain = Gain(), .pitch = pitch_, .loops = loops_, .paused = run_->paused || Time::IsResting()};
+    const Playback playback{
+        .gain = Gain(), .pitch = pitch_, .loops = loops_, .paused = run_->paused || Time::IsResting()};
     if (!voice_) {
         voice_ = Speakers::Play(run_->file, playback, run_->start);
     } else if (playback != toldToVoice_) {

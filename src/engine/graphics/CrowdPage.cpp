@@ -62,9 +62,8 @@ CrowdPage::~CrowdPage() = default;
 std::optional<int> CrowdPage::RoomFor(int height) const {
     const int end = shelves_.empty() ? 0 : shelves_.back().top + shelves_.back().height;
     const int top = end + height > Height() ? 0 : end;
-    const bool isFree = std::ranges::none_of(shelves_, [&](const Shelf& shelf) {
-        return shelf.top < top + height && top < shelf.top + shelf.height;
-    });
+    const bool isFree = std::ranges::none_of(
+        shelves_, [&](const Shelf& shelf) { return shelf.top < top + height && top < shelf.top + shelf.height; });
     return isFree ? std::optional(top) : std::nullopt;
 }
 

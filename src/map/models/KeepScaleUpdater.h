@@ -17,8 +17,8 @@ public:
     float UpdateObjectScaleAtHeight();
     /// The latest that was not 0.
     float currentScaleFactor() const { return currentScaleFactor_; }
-    /// For objects that appear: the current factor, or that of the nearest band if the camera has passed none yet. It is
-    /// 0 only without any band.
+    /// For objects that appear: the current factor, or that of the nearest band if the camera has passed none yet. It
+    /// is 0 only without any band.
     float FactorForNewObjects();
     float GetScaleAtHeight(int idx, float cameraHeight) const;
     float CalculateObjectScale(int idx, float cameraHeight) const { return GetScaleAtHeight(idx, cameraHeight); }

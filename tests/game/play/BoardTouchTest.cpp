@@ -99,8 +99,8 @@ TEST_F(BoardTouchTest, TheBarracksHearOfALiftADragAndADrop) {
 
     Touch(Action::Press, PointOfCell(2));
     Touch(Action::Release, PointOfCell(10));
-    EXPECT_THAT(heard, ElementsAre(FormationDragUI, FormationDragEndUI, FormationDragUI, FormationToBag,
-                                   FormationDragEndUI));
+    EXPECT_THAT(heard,
+                ElementsAre(FormationDragUI, FormationDragEndUI, FormationDragUI, FormationToBag, FormationDragEndUI));
     heard.clear();
     Tap(PointOfCell(3));
     EXPECT_THAT(heard, ElementsAre(FormationDragUI, FormationDragEndUI));

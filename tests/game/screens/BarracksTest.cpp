@@ -108,7 +108,8 @@ TEST_F(BarracksTest, ACardScrolledAwayUnderTheFingerGoesBack) {
     CarryCard(0, PointOf(Card(1)));
     const Vector2 row = PointOf(Card(3));
     Touch(PointerInput::Action::Press, row, /*finger=*/1);
-    for (int step = 1; step < 8; ++step) Touch(PointerInput::Action::Move, row - Vector2{50.0f * step, 0}, /*finger=*/1);
+    for (int step = 1; step < 8; ++step)
+        Touch(PointerInput::Action::Move, row - Vector2{50.0f * step, 0}, /*finger=*/1);
     EXPECT_FALSE(Shows(Card(0)));
     EXPECT_EQ(CarriedCards(), 0);
 }

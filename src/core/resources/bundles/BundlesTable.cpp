@@ -52,8 +52,8 @@ Status MarkShippedBundles(ByteView file) {
 
 /// Fetches one of the three manifests and hands it to `use`; logs why, if either fails.
 TaskOf<bool> ReadManifest(std::string url, Status (*use)(ByteView), const char* which) {
-    const std::shared_ptr<WebRequest> request = WebRequest::Send(
-        {.url = url, .timeoutSeconds = kManifestSeconds, .stallSeconds = kManifestStallSeconds});
+    const std::shared_ptr<WebRequest> request =
+        WebRequest::Send({.url = url, .timeoutSeconds = kManifestSeconds, .stallSeconds = kManifestStallSeconds});
     co_await request;
     const Status used = request->Error().empty() ? use(request->Answer().body) : Failure{request->Error()};
     if (!used) Qelt::D::Error("Bundles.Initialize: Fail to get {0} asset bundle manifest, {1}", which, used.Error());
