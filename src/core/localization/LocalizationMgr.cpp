@@ -33,9 +33,10 @@ bool IsLanguageIndex(int index) { return index >= 0 && index < std::ssize(Locali
 void ReadTexts(const std::string& file, LocalizationMgr::Texts& texts) {
     for (const std::string_view line : SplitLines(file) | std::views::drop(1)) {
         const std::vector<std::string_view> cells = Strings::Split(line, '\t');
-        if (cells.size() < 2) throw std::runtime_error(Format("The line \"{0}\" of a language has no tab", line));
-        if (!texts.Add(StoredKey(cells[0]), std::string(cells[1]))) {
-            throw std::runtime_error(Format("The key \"{0}\" is in a language twice", cells[0]));
+        if (cells.size() < 2) {
+            D::Warning("The line \"{0}\" of a language has no tab", line);
+        } else if (!texts.Add(StoredKey(cells[0]), std::string(cells[1]))) {
+            D::Warning("The key \"{0}\" is in a language twice", cells[0]);
         }
     }
 }

@@ -57,7 +57,7 @@ public:
     static std::vector<std::string> GetAllLocaleKeys(std::string_view language = {});
 
     /// Nothing while the bundle table is not loaded, and at the call that finds the file missing. A line without a tab
-    /// or a repeated key throws; the table then keeps the lines before it and is not read again.
+    /// is logged and passed over, as is a key's second line.
     static const Texts* Load(std::string_view language = {});
     static std::string GetLanguageFileName(std::string_view language);
     /// Forgets all tables, so that they are read again.

@@ -28,6 +28,7 @@ const std::vector<ICfg*>& Table::Rows() {
 void Table::AddLine(std::string_view line) {
     LoadOnce();
     const int index = lineCount_++;
+    if (line.empty()) return;
     idReader_->PreInitialize(index, {std::string(line.substr(0, line.find('\t')))});
     if (placeOfId_.emplace(idReader_->Id(), lines_.size()).second) lines_.push_back({index, std::string(line)});
 }
@@ -66,7 +67,6 @@ Status Table::CheckFile(ByteView file) const {
     Table trial(rowClass_, makeRow_);
     trial.loaded_ = true;
     trial.AddLines(file);
-    std::erase_if(trial.lines_, [](const Line& line) { return line.text.empty(); });
     Status sound = trial.Check();
     for (Line& line : trial.lines_) {
         if (sound) sound = CheckRow(line);

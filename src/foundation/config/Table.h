@@ -22,7 +22,7 @@ public:
     ICfg* Find(int id);
     /// In the order of their lines.
     const std::vector<ICfg*>& Rows();
-    /// Takes one more line of tab-separated cells. Of two rows with one id the earlier stays.
+    /// Takes a line of tab-separated cells; a blank one only counts. Of two rows with one id the earlier stays.
     void AddLine(std::string_view line);
 
     /// Gives the row with the cells' id their values, or adds such a row. Only for a table whose rows have ids.
@@ -30,7 +30,7 @@ public:
 
     /// Fails unless the table has a row and the first one can be read, as in any file that was meant for it.
     Status Check();
-    /// The same for a file that may become this table's. Every row must be readable then, but for blank lines.
+    /// The same for a file that may become this table's. Every row must be readable then.
     Status CheckFile(ByteView file) const;
 
     /// A row of the table's class that is not part of the table.

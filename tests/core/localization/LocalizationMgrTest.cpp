@@ -79,15 +79,10 @@ TEST_F(Localization, TheLanguageIndexIsApartFromTheCurrentLanguage) {
     EXPECT_EQ(LocalizationMgr::Language(), "");
 }
 
-TEST_F(Localization, ABadLineThrowsOnceAndEndsItsTable) {
-    Ship({{"EnCfg", "\na\t1\n\nb\t2"}, {"ChCfg", "\na\t1\na\t2\nb\t3"}});
-    for (const std::string_view language : LocalizationMgr::Languages) {
-        EXPECT_ANY_THROW(LocalizationMgr::Get("a", language));
-        EXPECT_EQ(LocalizationMgr::Get("a", language), "1");
-        EXPECT_EQ(LocalizationMgr::Get("b", language), "LC_b");
-    }
-    LocalizationMgr::Realse();
-    EXPECT_ANY_THROW(LocalizationMgr::Get("a"));
+TEST_F(Localization, ABadLineCostsNoOtherText) {
+    Ship({{"EnCfg", "\na\t1\nno tab\n\na\t2\nb\t3\n\n"}});
+    EXPECT_EQ(LocalizationMgr::Get("a"), "1");
+    EXPECT_EQ(LocalizationMgr::Get("b"), "3");
 }
 
 TEST_F(Localization, ALabelLooksUpOnlyKeysWithThePrefix) {

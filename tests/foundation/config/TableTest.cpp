@@ -24,11 +24,10 @@ TEST_F(ConfigTables, RowsKeepTheOrderOfTheFileAndTheFirstOfAnIdStays) {
     std::vector<std::pair<int, int>> idsAndLines;
     for (const auto& row : Levels::RawList()) idsAndLines.emplace_back(row->Id(), row->Idx());
 
-    EXPECT_THAT(idsAndLines, ElementsAre(std::pair(5, 0), std::pair(7, 2), std::pair(0, 3), std::pair(-3, 4)));
+    EXPECT_THAT(idsAndLines, ElementsAre(std::pair(5, 0), std::pair(7, 2), std::pair(-3, 4)));
     EXPECT_TRUE(std::ranges::equal(std::views::values(Levels::RawDict()), Levels::Is()));
     EXPECT_EQ(Levels::I(5)->Stage(), 50);
     EXPECT_EQ(Levels::I(7)->Stage(), 70);
-    EXPECT_THROW(Levels::I(0)->Stage(), std::out_of_range);
     EXPECT_THROW(Levels::I(1)->Stage(), Cfg::MissingRowError);
 }
 
