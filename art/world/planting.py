@@ -153,8 +153,9 @@ class Planting:
         """Gives the cell what the tile shows from higher up, but for what stands in a clearing."""
         def is_free(thing):
             left, near, right, _ = thing.plant.footprint(thing.size)
-            return not any(clearings.covers(column * CELL + thing.x + aside, row * CELL + thing.z + ahead)
-                           for aside in (left, 0, right) for ahead in (near, 0))
+            x, z = column * CELL + thing.x, row * CELL + thing.z
+            return not any(clearings.covers(*spot) for spot in itertools.product(
+                range(round(x + left), round(x + right) + 1), range(round(z + near), round(z) + 1)))
 
         levels = [[thing for thing in level if is_free(thing)] for level in tile.levels[1:]]
         self.cells[column, row] = Tile(f"cleared{column}_{row}", ([], *levels))

@@ -1,5 +1,6 @@
 // The shipped world with its cities and marches, on the test clock.
 
+#include <map>
 #include <set>
 
 #include "engine/graphics/Batch.h"
@@ -13,10 +14,12 @@
 #include "map/buildings/CityWall.h"
 #include "map/buildings/ResourceBuildingLODManager.h"
 #include "map/camera/MapCameraMgr.h"
+#include "map/file/MapBinaryImporter.h"
 #include "map/hosts/MapHost.h"
 #include "map/hosts/MapMgr.h"
 #include "tests/support/EngineTest.h"
 #include "tests/support/ShippedBundles.h"
+#include "tests/support/map/SmallWorld.h"
 #include "tools/map/SquadFigures.h"
 #include "tools/map/WorldPlaces.h"
 
@@ -103,6 +106,39 @@ TEST_F(PeopledWorld, HousesAndTreesShareTheirDrawCalls) {
         batch.AddEnabledCameras();
         EXPECT_LE(batch.List().Runs().size(), 80u) << height << ": has the plants' atlas outgrown one page?";
     }
+}
+
+TEST_F(PeopledWorld, NoPlantStandsOnARail) {
+    PlivetData file = MapBinaryImporterManager::Load(MapHost::kMapFile);
+    std::map<int, const config::ModelTemplate*> templates;
+    for (const config::ModelTemplate& known : file.modelTemplates.modelTemplates) templates[known.id] = &known;
+    const auto& front = SmallWorld::LayerIn<config::GridModelLayerData>(file);
+    const auto& railway = SmallWorld::LayerIn<config::RailwayLayerData>(file);
+
+    std::set<std::string> overgrown;
+    const auto lookAt = [&](Vector3 place) {
+        const int column = static_cast<int>(place.x / front.tileWidth);
+        const int row = static_cast<int>(place.z / front.tileHeight);
+        const auto& cell = front.objects.at(row * front.xTileCount + column);
+        if (!cell) return;
+        const config::ModelTemplate& tile = *templates.at(cell->modelTemplateID);
+        const Vector2 spot = {place.x - column * front.tileWidth, place.z - row * front.tileHeight};
+        for (const auto& level : tile.childrenPrefabs) {
+            for (size_t plant = 0; plant < level.childrenPrefabBounds.size(); ++plant) {
+                // What is behind its foot, its crown may hide.
+                Rect ground = level.childrenPrefabBounds[plant];
+                ground.height = level.childrenPrefabPosition[plant].z - ground.y;
+                if (ground.Contains(spot)) overgrown.insert(tile.prefabPath);
+            }
+        }
+    };
+    for (const auto& record : railway.objects) {
+        const auto& rail = dynamic_cast<const config::RailObjectData&>(*record);
+        if (rail.segmentIndex < 0) continue;
+        for (float out = 0; out < railway.railPrefabLength; ++out)
+            lookAt(rail.position + rail.rotation * Vector3{out, 0, 0});
+    }
+    EXPECT_THAT(overgrown, testing::IsEmpty());
 }
 
 TEST_F(PeopledWorld, TheMiddleButtonPlacesASpotUnderTheMouse) {
