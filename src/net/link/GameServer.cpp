@@ -26,6 +26,8 @@ Qelt::NetConnector& Connector() {
 }
 
 void OnConnectResult(SocketError errorInfo) {
+    // Told a frame later, it may be the success of a link that is gone again, or was given up for a newer connect.
+    if (errorInfo == SocketError::Success && !GameServer::IsConnected()) return;
     TheLink().awaitsResult = false;
     if (errorInfo == SocketError::Success) {
         D::Warning("服务器连接成功.");

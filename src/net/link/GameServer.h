@@ -13,7 +13,7 @@ public:
     static void Init();
 
     /// `callback` gets `Success` once the keys are exchanged; when the connect cannot start it has had `NotConnected`
-    /// by the time this returns false. A connect that fails later calls nothing.
+    /// by the time this returns false. A connect that fails later, or whose link is lost at once, calls nothing.
     static bool DoConnect(const std::string& address, int port, Callback<SocketError> callback);
     static void Disconnect();
 

@@ -101,6 +101,21 @@ TEST_F(GameServerTest, ConnectingAgainClosesTheLinkBefore) {
     EXPECT_TRUE(WaitUntil([&] { return server.OpenLinks() == 1; }));
 }
 
+TEST_F(GameServerTest, AConnectIsNotToldTheSuccessOfTheOneBefore) {
+    ASSERT_TRUE(GameServer::DoConnect("127.0.0.1", server.Port(), {}));
+    ASSERT_TRUE(WaitUntil([] { return GameServer::IsConnected(); }));
+    ASSERT_TRUE(WaitUntil([&] { return server.OpenLinks() == 1; }));
+
+    // No frame has run since, so the first success is still to be told.
+    RawListener silent;
+    ASSERT_TRUE(GameServer::DoConnect("127.0.0.1", silent.Port(), [](SocketError) { ADD_FAILURE(); }));
+    RunFrames(2);
+    EXPECT_THAT(disconnects, ElementsAre(SocketError::Disconnecting));
+    EXPECT_FALSE(GameServer::HasConnectFailed());
+    silent.Accept().Close();
+    EXPECT_TRUE(RunUntil([] { return GameServer::HasConnectFailed(); }));
+}
+
 TEST_F(GameServerTest, AConnectThatCannotStartSaysSoAtOnce) {
     std::vector<SocketError> results;
     EXPECT_FALSE(GameServer::DoConnect("", 1, [&](SocketError error) { results.push_back(error); }));
