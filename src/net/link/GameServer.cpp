@@ -4,6 +4,8 @@
 
 #include "base/Immortal.h"
 #include "core/log/D.h"
+#include "engine/tasks/Scheduler.h"
+#include "engine/tasks/Workers.h"
 #include "net/events/EventMgr.h"
 #include "net/link/NetConnector.h"
 #include "net/link/NetMgr.h"
@@ -16,6 +18,7 @@ struct LinkState {
     std::shared_ptr<Qelt::NetConnector> connector;
     Callback<SocketError> whenConnectEnds;
     bool awaitsResult = false;
+    TaskHandle lookUp;
     CallbackList<> opened;
 };
 
@@ -38,6 +41,33 @@ void OnConnectResult(SocketError errorInfo) {
     TheLink().whenConnectEnds(errorInfo);
 }
 
+/// `place` is the address itself, or what it was found to stand for.
+bool Connect(const std::string& address, auto place, int port) {
+    TheLink().awaitsResult = true;
+    const bool started = Connector().ConnectToServer(std::move(place), port);
+    D::Log("发起服务器链接, addr = {0}, port = {1}", address, port);
+    return started;
+}
+
+Task ConnectOnceFound(std::string name, int port) {
+    const auto addresses = std::make_shared<std::vector<Net::IPAddress>>();
+    const std::shared_ptr<Operation> lookUp =
+        Workers::Start([name, addresses] { *addresses = Net::IPAddress::Resolve(name); });
+    co_await lookUp;
+    if (lookUp->Error().empty()) {
+        Connect(name, std::move(*addresses), port);
+    } else {
+        D::Warning(lookUp->Error());
+        OnConnectResult(SocketError::NotConnected);
+    }
+}
+
+/// For the connect before: its look-up, if one is under way, would lead to a link that nobody wants any more.
+void StopWaiting() {
+    Scheduler::Stop(TheLink().lookUp);
+    TheLink().awaitsResult = false;
+}
+
 void OnDisconnect(SocketError errorInfo) {
     D::Warning("服务器断开连接, err = {0}", errorInfo);
     EventMgr::FireEvent(TEventType::GatewayDisconnect, {errorInfo});
@@ -52,15 +82,24 @@ void GameServer::Init() {
 }
 
 bool GameServer::DoConnect(const std::string& address, int port, Callback<SocketError> callback) {
+    StopWaiting();
     TheLink().whenConnectEnds = std::move(callback);
-    TheLink().awaitsResult = true;
-    const bool started = Connector().ConnectToServer(address, port);
-    D::Log("发起服务器链接, addr = {0}, port = {1}", address, port);
-    return started;
+    return Connect(address, address, port);
+}
+
+void GameServer::LookUpAndConnect(const std::string& address, int port, Callback<SocketError> callback) {
+    if (Net::IPAddress::TryParse(address)) {
+        DoConnect(address, port, std::move(callback));
+        return;
+    }
+    StopWaiting();
+    Connector().Close();
+    TheLink().whenConnectEnds = std::move(callback);
+    TheLink().lookUp = Scheduler::Start(ConnectOnceFound(address, port));
 }
 
 void GameServer::Disconnect() {
-    TheLink().awaitsResult = false;
+    StopWaiting();
     if (TheLink().connector) Connector().DisconnectFromServer();
 }
 

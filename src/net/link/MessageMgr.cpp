@@ -53,7 +53,7 @@ void MessageMgr::Send(MessageView msg, CheckConn checkConn) {
 }
 
 void MessageMgr::ConnectGate(const std::string& ip, int port, Callback<SocketError> callback) {
-    GameServer::DoConnect(ip, port, std::move(callback));
+    GameServer::LookUpAndConnect(ip, port, std::move(callback));
 }
 
 const TypeInfo* MessageMgr::GetType(std::string_view name) {

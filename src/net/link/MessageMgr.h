@@ -34,7 +34,7 @@ public:
     /// Without a link the message is dropped with a warning. Throws for a class that has no id.
     static void Send(ProtoBuf::MessageView msg, CheckConn checkConn = CheckConn::No);
 
-    /// See `GameServer::DoConnect`.
+    /// See `GameServer::LookUpAndConnect`.
     static void ConnectGate(const std::string& ip, int port, Callback<SocketError> callback);
 
     /// The message class of a short name, or null.

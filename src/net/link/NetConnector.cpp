@@ -25,8 +25,16 @@ std::shared_ptr<NetConnector> NetConnector::Create(std::string name) {
 }
 
 bool NetConnector::ConnectToServer(const std::string& address, int port) {
+    return Start([&](const std::string& serverKey) { client_->Connect(address, port, serverKey); });
+}
+
+bool NetConnector::ConnectToServer(std::vector<Net::IPAddress> addresses, int port) {
+    return Start([&](const std::string& serverKey) { client_->ConnectToAny(std::move(addresses), port, serverKey); });
+}
+
+bool NetConnector::Start(const std::function<void(const std::string& serverKey)>& connect) {
     try {
-        client_->Connect(address, port, ConfigKeys::kServerPublicKey.Get());
+        connect(ConfigKeys::kServerPublicKey.Get());
     } catch (const std::exception& refusal) {
         onConnectResult_.Invoke(SocketError::NotConnected);
         D::Warning("发起服务器连接失败, Exception: {0}", refusal.what());
@@ -39,6 +47,11 @@ bool NetConnector::ConnectToServer(const std::string& address, int port) {
 void NetConnector::DisconnectFromServer() {
     wantsConnection_ = false;
     if (const ConnectionPtr connection = ExchangeConnection(nullptr)) connection->Close();
+}
+
+void NetConnector::Close() {
+    wantsConnection_ = false;
+    client_->Close();
 }
 
 bool NetConnector::SendToServer(ByteView data) {

@@ -1,11 +1,14 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <mutex>
 #include <string>
+#include <vector>
 
 #include "engine/object/CallbackList.h"
 #include "net/link/SocketError.h"
+#include "net/socket/IPAddress.h"
 #include "net/transport/IHandlerMessage.h"
 
 namespace Net::Tcp::Client {
@@ -30,11 +33,15 @@ public:
     /// `Disconnecting`, whichever side closed the connection.
     void RegisterDisconnected(Callback<SocketError> callback) { onDisconnected_.Add(std::move(callback)); }
 
-    /// Closes an earlier connection and returns at once. False, after the connect result, when it cannot start.
+    /// Closes an earlier connection and returns at once. False, after the connect result, when it cannot start. A name
+    /// is resolved first, which may take long; the second form takes what it stands for.
     bool ConnectToServer(const std::string& address, int port);
+    bool ConnectToServer(std::vector<Net::IPAddress> addresses, int port);
 
     /// An attempt that has no connection yet goes on.
     void DisconnectFromServer();
+    /// Also gives up such an attempt.
+    void Close();
 
     /// False, with a warning, while there is no connection: nothing is kept for later.
     bool SendToServer(ByteView data);
@@ -57,6 +64,7 @@ private:
 
     explicit NetConnector(std::string name);
 
+    bool Start(const std::function<void(const std::string& serverKey)>& connect);
     ConnectionPtr Connection() const;
     ConnectionPtr ExchangeConnection(ConnectionPtr connection);
 

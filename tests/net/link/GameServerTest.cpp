@@ -125,6 +125,25 @@ TEST_F(GameServerTest, AConnectThatCannotStartSaysSoAtOnce) {
     EXPECT_EQ(log.Messages().back().text, "发起服务器链接, addr = , port = 1");
 }
 
+TEST_F(GameServerTest, LooksTheGatewaysNameUpWithoutHoldingUpTheGame) {
+    std::vector<SocketError> results;
+    const auto keep = [&](SocketError error) { results.push_back(error); };
+    for (const auto& [name, result] :
+         {std::pair("", SocketError::NotConnected), std::pair("localhost", SocketError::Success)}) {
+        results.clear();
+        MessageMgr::ConnectGate(name, server.Port(), keep);
+        EXPECT_THAT(results, IsEmpty()) << name;
+        EXPECT_FALSE(GameServer::HasConnectFailed());
+        ASSERT_TRUE(RunUntil([&] { return !results.empty(); }));
+        EXPECT_THAT(results, ElementsAre(result));
+    }
+
+    MessageMgr::ConnectGate("", server.Port(), keep);
+    GameServer::Disconnect();
+    ASSERT_TRUE(Connect() && Settle());
+    EXPECT_EQ(results.size(), 1u) << "a look-up that was given up";
+}
+
 TEST_F(GameServerTest, AConnectThatFailsLaterSaysNothingAndNothingIsKeptToBeSent) {
     RawListener listener;
     ASSERT_TRUE(GameServer::DoConnect("127.0.0.1", listener.Port(), [](SocketError) { ADD_FAILURE(); }));
