@@ -9,6 +9,8 @@ class MobileAnalyticsProxy : public IdentityPoolProxy {
 public:
     /// Makes and registers the one provider; again, it does nothing.
     static void BootstrapInit();
+    /// This provider keeps no debug log.
+    static void DebugAWS(const std::string& /*msg*/) {}
 
     MobileAnalyticsProxy();
 
