@@ -12,6 +12,7 @@
 #include "foundation/config/rows/CLevelRewardCfg.h"
 #include "foundation/config/rows/CShopCfg.h"
 #include "game/progress/Victory.h"
+#include "game/save/SaveRepair.h"
 #include "game/save/SaveText.h"
 #include "game/shop/AdvertReward.h"
 #include "tests/support/game/GameTest.h"
@@ -100,7 +101,8 @@ protected:
         if (Shows("UILevel/Root/BattleIn") && choice < 80) return Play(2);
         if (choice < 80) return Tap(OnSomeControl());
         if (choice < 88) return Tap(Anywhere());
-        if (choice < 97) return Drag(Anywhere(), Anywhere());
+        if (choice < 95) return Drag(Anywhere(), Anywhere());
+        if (choice < 97) return UseThreeFingers();
         Carry(onSomeArmy(), Anywhere());
         Input::Post(FocusLoss{});
         for (const bool isAway : {true, false}) {
@@ -108,6 +110,19 @@ protected:
             Play(1);
         }
         Touch(PointerInput::Action::Release, Anywhere());
+    }
+
+    void UseThreeFingers() {
+        using enum PointerInput::Action;
+        std::set<int> down;
+        for (int step = 0; step < 24; ++step) {
+            const int finger = Below(3);
+            const PointerInput::Action action = !down.contains(finger) ? Press : Below(4) ? Move : Release;
+            Touch(action, Below(2) ? OnSomeControl() : Anywhere(), finger);
+            if (action == Press) down.insert(finger);
+            if (action == Release) down.erase(finger);
+        }
+        for (const int finger : down) Touch(Release, Anywhere(), finger);
     }
 
     /// By the controls that lead back, as a player who has lost his way would.
@@ -132,6 +147,8 @@ protected:
                                                                       << Game::Data::SaveText::Write(stored);
         audited = *game.ServerData().GetSyncData();
         EXPECT_TRUE(Fortune::Of(stored) == Fortune::Of(audited));
+        cspb::SyncData atNextStart = stored;
+        EXPECT_THAT(Game::Data::RepairRecord(atNextStart), testing::IsEmpty());
         EXPECT_GE(stored.GoldResCount, 0);
         EXPECT_GE(stored.DiamondResCount, 0);
     }
