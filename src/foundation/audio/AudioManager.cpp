@@ -96,7 +96,11 @@ int AudioManager::PlayNormal(const std::string& assetPath, float time, float vol
 }
 
 AudioManager::Pooled AudioManager::FindPlayingAudioObject(const std::string& assetPath) const {
-    const auto found = std::ranges::find(playing_, assetPath, &AudioObject::AudioAssetPath);
+    // One that the next frame stops would only be cut off, were it started again.
+    const auto playsOn = [&](const Pooled& audio) {
+        return audio->AudioAssetPath == assetPath && std::ranges::count(pendingStop_, audio) == 0;
+    };
+    const auto found = std::ranges::find_if(playing_, playsOn);
     return found != playing_.end() ? *found : nullptr;
 }
 

@@ -62,6 +62,17 @@ TEST_F(AudioManagerTest, ADragSoundRestartsOnlyFromTheGivenProgressOn) {
     }
 }
 
+TEST_F(AudioManagerTest, ASoundThatHasJustEndedPlaysAgain) {
+    for (const AudioPlayMode mode : {AudioPlayMode::Unique, AudioPlayMode::Preemptive}) {
+        Play(mode);
+        clock.Advance(1.1);
+        RunFrame();
+        const int id = Play(mode);
+        RunFrame();
+        EXPECT_TRUE(SourceOf(id)->IsPlaying());
+    }
+}
+
 TEST_F(AudioManagerTest, NoWayOfStoppingGivesAPlayerBackTwice) {
     const int id = Play(AudioPlayMode::Normal);
     Manager().StopAll();
