@@ -116,9 +116,9 @@ void GameQuality::ChangeQualityScreen() {
     const auto reduced = [&, side = std::min(shorterSide, WidthCap(Level()))](double pixels) {
         return static_cast<int>(std::ceil(pixels * side / shorterSide));
     };
-    state.width = reduced(state.rawWidth);
-    state.height = reduced(state.rawHeight);
-    Screen::SetResolution(state.width, state.height);
+    Screen::SetResolution(reduced(state.rawWidth), reduced(state.rawHeight));
+    state.width = Screen::Width();
+    state.height = Screen::Height();
 }
 
 void GameQuality::SetReplacementShaderLOD(int lod) { Shader::SetGlobalDetailLimit(lod); }

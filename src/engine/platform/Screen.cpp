@@ -44,9 +44,10 @@ void Screen::SetNativeSize(int width, int height) {
 void Screen::SetResolution(int width, int height) {
     if (width <= 0 || height <= 0) return;
     ScreenState& state = TheScreen();
-    state.width = ValidSide(width);
-    state.height = ValidSide(height);
-    state.limit = state.width < state.nativeWidth ? std::min(state.width, state.height) : kMaxSide;
+    const int shorterSide = std::min(width, height);
+    state.limit = shorterSide < std::min(state.nativeWidth, state.nativeHeight) ? shorterSide : kMaxSide;
+    // The window may have another shape by now than when the caller measured it.
+    SetNativeSize(state.nativeWidth, state.nativeHeight);
 }
 
 Rect Screen::SafeArea() { return Device().SafeArea(Size()); }

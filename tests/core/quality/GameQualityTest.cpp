@@ -64,6 +64,9 @@ TEST_F(GameQualityTest, AWindowThatLiesOnItsSideIsCappedByItsHeight) {
     EXPECT_EQ(Screen::Size(), Vector2(1280, 720));
     Screen::SetNativeSize(1080, 1920);
     EXPECT_EQ(Screen::Size(), Vector2(720, 1280));
+
+    GameQuality::SetQuality(5);
+    EXPECT_EQ(Screen::Size(), Vector2(1080, 1920));
 }
 
 TEST_F(GameQualityTest, WhatALowLevelSwitchedOffStaysOff) {
