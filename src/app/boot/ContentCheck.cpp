@@ -43,7 +43,8 @@ TaskOf<Status> ContentCheck::CheckTables() {
         if (const AB::BundleName* location = AB::Bundles::GetBundleName(path, /*fix=*/false)) {
             if (AB::Bundles::IsInternal(location->bundleName)) continue;
             const std::shared_ptr<BundleRequest> request = AB::Bundle::RequestFile(location->bundleName);
-            co_await request;
+            // Thirty tables of a bundle that is here already would cost thirty frames.
+            if (!request->IsDone()) co_await request;
             sound = CheckTable(table, path, *request);
         }
         if (sound) continue;
