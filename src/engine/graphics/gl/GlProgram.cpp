@@ -103,16 +103,22 @@ std::optional<GlProgram::Property> PropertyOf(std::string_view uniform, GLenum t
 
 Result<std::unique_ptr<GlProgram>> GlProgram::Compile(std::string_view macros, std::string_view code,
                                                       bool movesVertices) {
+    const Result<unsigned> program =
+        Link(Joined({kVersion, macros, "#define VERTEX\n#define VARYING out", kBothStages, kVertexStage,
+                     movesVertices ? code : "void Move() {}"}),
+             Joined({kVersion, macros, "#define VARYING in", kBothStages, kPixelStage, code}));
+    if (!program) return Failure{program.Error()};
+    return std::make_unique<GlProgram>(*program);
+}
+
+Result<unsigned> GlProgram::Link(const std::string& vertexStage, const std::string& pixelStage) {
     const GLuint program = glCreateProgram();
-    std::string complaints = AttachStage(program, GL_VERTEX_SHADER,
-                                         Joined({kVersion, macros, "#define VERTEX\n#define VARYING out", kBothStages,
-                                                 kVertexStage, movesVertices ? code : "void Move() {}"}));
-    complaints += AttachStage(program, GL_FRAGMENT_SHADER,
-                              Joined({kVersion, macros, "#define VARYING in", kBothStages, kPixelStage, code}));
+    const std::string complaints =
+        AttachStage(program, GL_VERTEX_SHADER, vertexStage) + AttachStage(program, GL_FRAGMENT_SHADER, pixelStage);
     glLinkProgram(program);
     GLint linked = GL_FALSE;
     glGetProgramiv(program, GL_LINK_STATUS, &linked);
-    if (linked) return std::make_unique<GlProgram>(program);
+    if (linked) return program;
 
     char complaint[1024] = "";
     glGetProgramInfoLog(program, sizeof complaint, nullptr, complaint);

@@ -35,6 +35,9 @@ public:
     static Result<std::unique_ptr<GlProgram>> Compile(std::string_view macros, std::string_view code,
                                                       bool movesVertices);
 
+    /// The program of two whole stages, for OpenGL alone.
+    static Result<unsigned> Link(const std::string& vertexStage, const std::string& pixelStage);
+
     explicit GlProgram(unsigned linkedProgram);
     ~GlProgram();
     GlProgram(const GlProgram&) = delete;

@@ -4,7 +4,22 @@
 
 #include <algorithm>
 
+#include "engine/graphics/gl/GlProgram.h"
+
 namespace {
+
+constexpr char kCoveringVertices[] = R"(#version 330 core
+out vec2 uv;
+void main() {
+    uv = vec2(gl_VertexID % 2, gl_VertexID / 2);
+    gl_Position = vec4(2.0 * uv - 1.0, 0.0, 1.0);
+})";
+
+constexpr char kPlainPixels[] = R"(#version 330 core
+in vec2 uv;
+out vec4 pixel;
+uniform sampler2D picture;
+void main() { pixel = texture(picture, uv); })";
 
 GlTexture::Storage StorageFor(RenderFormat::Channels channels) {
     switch (channels) {
@@ -115,10 +130,14 @@ Picture GlTarget::Read() const {
     return picture;
 }
 
-void GlTarget::CopyToWindow(int windowWidth, int windowHeight) const {
-    Activate();
-    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
+void GlTarget::CopyToWindow(int windowWidth, int windowHeight) {
+    static const unsigned program = *GlProgram::Link(kCoveringVertices, kPlainPixels);
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    glViewport(0, 0, windowWidth, windowHeight);
+    for (const GLenum capability : {GL_BLEND, GL_DEPTH_TEST, GL_STENCIL_TEST, GL_SCISSOR_TEST}) glDisable(capability);
+    glUseProgram(program);
+    glActiveTexture(GL_TEXTURE0);
     const bool sameSize = windowWidth == width_ && windowHeight == height_;
-    glBlitFramebuffer(0, 0, width_, height_, 0, 0, windowWidth, windowHeight, GL_COLOR_BUFFER_BIT,
-                      sameSize ? GL_NEAREST : GL_LINEAR);
+    sampled_.Bind(sameSize ? TextureFilter::Nearest : TextureFilter::Linear, TextureWrap::Clamp);
+    glDrawArrays(GL_TRIANGLE_STRIP, 0, 4);
 }

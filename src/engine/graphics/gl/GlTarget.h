@@ -30,8 +30,9 @@ public:
     void CopyDepthTo(const GlTarget& other) const;
     /// A target without colours reads as its depth in grey.
     Picture Read() const;
-    /// Stretches the picture over the window's back buffer.
-    void CopyToWindow(int windowWidth, int windowHeight) const;
+    /// Stretches the picture over the window's back buffer. Not by a blit: software drivers compile that anew at each
+    /// start, but keep our programs.
+    void CopyToWindow(int windowWidth, int windowHeight);
 
 private:
     void CopyTo(const GlTarget& other, unsigned buffers) const;
