@@ -4,6 +4,7 @@
 
 #include "base/Log.h"
 #include "engine/loop/Time.h"
+#include "foundation/audio/AudioMgr.h"
 
 namespace Qelt {
 namespace {
@@ -11,6 +12,12 @@ namespace {
 constexpr int kLargestCapacity = 256;
 
 Ref<AudioManager> instance;
+
+/// By the player, who has one switch for all sound effects.
+bool IsSwitchedOff() {
+    const Ref<AudioMgr> game = AudioMgr::Instance();
+    return game && !game->IsPlaySound();
+}
 
 }  // namespace
 
@@ -29,7 +36,7 @@ void AudioManager::UnInitialize() { Destroy(instance); }
 
 int AudioManager::Play(const std::string& assetPath, float time, float volume, float speed, AudioPlayMode mode,
                        bool is3DAudio, Ref<SceneObject> parent, bool isLoop) {
-    if (!enable || assetPath.empty()) return kNoPlayId;
+    if (!enable || IsSwitchedOff() || assetPath.empty()) return kNoPlayId;
     const Pooled playing = FindPlayingAudioObject(assetPath);
     switch (mode) {
         case AudioPlayMode::Normal: break;

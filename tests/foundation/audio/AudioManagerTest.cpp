@@ -1,6 +1,7 @@
 #include "foundation/audio/AudioManager.h"
 
 #include "engine/scene/Scenes.h"
+#include "foundation/audio/AudioMgr.h"
 #include "tests/support/EngineTest.h"
 #include "tests/support/ShippedBundles.h"
 #include "tests/support/ShippedSound.h"
@@ -95,6 +96,14 @@ TEST_F(AudioManagerTest, RefusalsCostNoPlayer) {
     Manager().enable = false;
     EXPECT_EQ(Play(AudioPlayMode::Normal), kNoPlayId);
     EXPECT_EQ(Manager().PlayingAudiosCount(), 0);
+}
+
+TEST_F(AudioManagerTest, ThePlayersSwitchHoldsForWidgetsToo) {
+    AudioMgr::Initialize("Game");
+    for (const bool isOn : {false, true}) {
+        AudioMgr::Instance()->ShowSoundAll(isOn);
+        EXPECT_EQ(Play(AudioPlayMode::Normal) != kNoPlayId, isOn);
+    }
 }
 
 TEST_F(AudioManagerTest, APlayerThatWentDownWithItsParentIsMadeAnew) {
