@@ -51,6 +51,15 @@ std::vector<Net::IPAddress> ResolveOrWarn(const std::string& host) {
     }
 }
 
+using Interfaces = Owned<ifaddrs, freeifaddrs>;
+
+/// A list with one entry for each address; empty if the system does not tell.
+Interfaces OwnInterfaces() {
+    ifaddrs* first = nullptr;
+    getifaddrs(&first);
+    return Interfaces(first);
+}
+
 /// The zeros that the system reports for the loopback interface are no address.
 ByteView HardwareAddressOf(const ifaddrs& entry) {
     if (!entry.ifa_addr || entry.ifa_addr->sa_family != AF_PACKET || (entry.ifa_flags & IFF_LOOPBACK)) return {};
@@ -82,24 +91,21 @@ std::optional<Net::IPAddress> NetUtils::ParseIpAddressV6(const std::string& addr
 }
 
 std::string NetUtils::GetMacAddress() {
-    ifaddrs* first = nullptr;
-    if (getifaddrs(&first) != 0) return {};
-    const Owned<ifaddrs, freeifaddrs> interfaces(first);
-    for (const ifaddrs* entry = first; entry; entry = entry->ifa_next) {
+    const Interfaces interfaces = OwnInterfaces();
+    for (const ifaddrs* entry = interfaces.get(); entry; entry = entry->ifa_next) {
         const ByteView address = HardwareAddressOf(*entry);
         if (!address.empty() || std::string_view(entry->ifa_name) == "en0") return ToUpperHex(address);
     }
     return {};
 }
 
-std::string NetUtils::GetIPAddress() try {
-    for (const Net::IPAddress& address : Net::IPAddress::OfThisMachine()) {
-        std::string text = address.ToString();
+std::string NetUtils::GetIPAddress() {
+    const Interfaces interfaces = OwnInterfaces();
+    for (const ifaddrs* entry = interfaces.get(); entry; entry = entry->ifa_next) {
+        if (!entry->ifa_addr || entry->ifa_addr->sa_family != AF_INET) continue;
+        std::string text = Net::IPEndPoint(*entry->ifa_addr).address.ToString();
         if (text.starts_with("172.") || text.starts_with("192.")) return text;
     }
-    return {};
-} catch (const std::exception& error) {
-    D::Warning(error.what());
     return {};
 }
 

@@ -27,7 +27,8 @@ public:
     /// The hardware address of the first interface that has one or is "en0", in upper-case digits; else empty.
     static std::string GetMacAddress();
 
-    /// The device's first IPv4 address that starts with "172." or "192."; else empty. Asks the resolver.
+    /// The device's first IPv4 address that starts with "172." or "192."; else empty. The interfaces tell it: to
+    /// resolve the device's own name could take many seconds.
     static std::string GetIPAddress();
 
     /// 32 upper-case digits.

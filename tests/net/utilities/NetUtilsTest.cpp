@@ -1,6 +1,8 @@
 #include "net/utilities/NetUtils.h"
 
 #include <gmock/gmock.h>
+#include <sched.h>
+#include <unistd.h>
 
 #include "net/socket/AsyncSocket.h"
 #include "tests/support/LogRecorder.h"
@@ -32,6 +34,20 @@ TEST(NetUtils, WritesAndReadsBytesInThreeBases) {
 TEST(NetUtils, SpellsDigestsAndAddressesInUpperCase) {
     EXPECT_EQ(NetUtils::GetMd5("abc"), "900150983CD24FB0D6963F7D28E17F72");
     EXPECT_THAT(NetUtils::GetMacAddress(), testing::MatchesRegex("([0-9A-F]{2})*"));
+}
+
+TEST(NetUtils, KnowsItsAddressWithoutAskingForItsName) {
+    // Where the system allows it, the machine gets a name that no resolver knows.
+    constexpr std::string_view kUnknownName = "nobody.invalid";
+    const bool isRenamed = unshare(CLONE_NEWUTS) == 0 && sethostname(kUnknownName.data(), kUnknownName.size()) == 0;
+
+    LogRecorder log;
+    const std::string address = NetUtils::GetIPAddress();
+    EXPECT_THAT(log.Messages(), testing::IsEmpty()) << "renamed: " << isRenamed;
+    // A machine that has only others, such as 10.0.0.2, gives none.
+    if (address.empty()) return;
+    Net::SocketHandle socket(Net::AddressFamily::IPv4);
+    EXPECT_NO_THROW(socket.Bind({Net::IPAddress::TryParse(address).value(), 0})) << address;
 }
 
 TEST(NetUtils, WarnsOfAFailedLookupInsteadOfThrowing) {
