@@ -82,7 +82,9 @@ void UIMsgBoxs::OnClickButtonBtn() {
 
 void UIMsgBoxs::ShowCoolDown() {
     SetGray(true);
-    if (GameHooks::Get().saveRecord.watchAdsCount() >= OfferSettings().K2()) return;
+    // Whoever has taken the day's last offer waits for nothing.
+    if (GameHooks::Get().saveRecord.watchAdsCount() >= OfferSettings().K2())
+        return SetButtonTitle(param_->goodsBtnTitle);
     UpdateAdsTime();
     SetButtonTitle(GetLastLastCDString());
     timer_->StartTick(static_cast<float>(Qelt::NTimer::INF), 1, Bind(this, &UIMsgBoxs::UpdateAdsTime));

@@ -102,7 +102,7 @@ TEST_F(OneButtonBoxTest, WithTheDaysOffersUsedUpNothingCountsDown) {
     const auto box = ShowBox(true);
     RunSeconds(4);
     EXPECT_TRUE(IsGrey(box));
-    EXPECT_EQ(TextAt(box, "Root/Button/Text"), "Confirm");
+    EXPECT_EQ(TextAt(box, "Root/Button/Text"), "Take");
 }
 
 TEST_F(OneButtonBoxTest, MidnightResetsTheDaysCountButTheCoolDownRunsOut) {
