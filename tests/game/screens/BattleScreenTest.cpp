@@ -240,8 +240,9 @@ TEST_F(BattleScreenTest, WhoLosesWithGoldOrGemsIsReminded) {
     EXPECT_EQ(adviceAfterADefeat(), "");
     game.CurrencyData().OnSyncCurrencyData(0, 200);
     EXPECT_THAT(adviceAfterADefeat(), testing::HasSubstr("Trade some gems"));
-    // What the chest holds counts like what the player holds.
     clock.Advance(3600);
+    EXPECT_THAT(adviceAfterADefeat(), testing::HasSubstr("in your chest"));
+    game.CurrencyData().OnSyncCurrencyData(100, 0);
     EXPECT_THAT(adviceAfterADefeat(), testing::HasSubstr("You have gold"));
 }
 

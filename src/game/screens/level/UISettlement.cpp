@@ -21,16 +21,20 @@ using Game::Sprite::Fight::FightManager;
 
 namespace {
 
-/// What a beaten player may have forgotten: gold, also that in the idle chest, or gems that buy some. Empty if he has
-/// neither.
+int32_t GoldInIdleChest() {
+    const auto& chest = Game::Sprite::FakeWar::FakeWarManage::I().fakeWarReward;
+    if (!chest) return 0;
+    chest->CalculateFakeWarReward();
+    return chest->goldCount;
+}
+
+/// What a beaten player may have forgotten: gold, that in the idle chest, or gems that buy some. Empty if he has none.
 std::string AdviceKey() {
     namespace Purchases = Game::Data::Purchases;
-    int64_t gold = Game::Data::GameData::I().CurrencyData().ResGold();
-    if (const auto& chest = Game::Sprite::FakeWar::FakeWarManage::I().fakeWarReward) {
-        chest->CalculateFakeWarReward();
-        gold += chest->goldCount;
-    }
-    if (gold >= Purchases::Price(Purchases::Pack::Gold)) return "ui_tutorail_text_pack";
+    const int64_t gold = Game::Data::GameData::I().CurrencyData().ResGold();
+    const int32_t price = Purchases::Price(Purchases::Pack::Gold);
+    if (gold >= price) return "ui_tutorail_text_pack";
+    if (gold + GoldInIdleChest() >= price) return "ui_idle_text_collect";
     constexpr int kSmallestOffer = 1;
     const bool canTrade = Purchases::CheckExchange(kSmallestOffer) == Purchases::Refusal::None;
     return canTrade ? "ui_coins_text_not_enough" : "";
