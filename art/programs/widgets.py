@@ -11,7 +11,7 @@ CELL = 100
 COLUMNS = 6
 MONKEYS = {
     "march": Soldier(Kind.PAN, facing=Facing.LEFT_DOWN, state=State.MOVE),
-    "magic": Soldier(Kind.SIZZLE, facing=Facing.LEFT_DOWN, state=State.FIGHT),
+    "magic": Soldier(Kind.SIZZLE, facing=Facing.LEFT_DOWN, state=State.MOVE),
     "king": Soldier(Kind.KING_NANA, level=Level.GOLD, state=State.MOVE),
 }
 
@@ -32,7 +32,7 @@ def _sprite_set(name, set_id, cells, size, moves):
 
 
 def _frames_of(monkey):
-    return [svg.placed(0, 44, 0.72, figure(monkey._replace(frame=step % FRAMES[monkey.state])))
+    return [svg.placed(0, 44, 0.68, figure(monkey._replace(frame=step % FRAMES[monkey.state])))
             for step in range(COLUMNS)]
 
 
