@@ -69,6 +69,21 @@ TEST(MessageText, ShowsFieldsButNoSecretAtAnyDepth) {
     EXPECT_THAT(device.ToString(), testing::AllOf(HasSubstr("ANDROID"), Not(HasSubstr("471"))));
 }
 
+TEST(MessageText, HidesWhatTellsADeviceFromOthers) {
+    const std::string id = "4711";
+    const cspb::ClientInfo info{.openUDID = id,
+                                .platform = "android",
+                                .idfa = id,
+                                .idfv = id,
+                                .googleAid = id,
+                                .androidID = id,
+                                .deviceID = id,
+                                .macAddr = id,
+                                .thirdPartDeviceID = id,
+                                .newOpenUDID = id};
+    EXPECT_THAT(info.ToString(), testing::AllOf(HasSubstr("android"), Not(HasSubstr(id))));
+}
+
 TEST(MessageText, TheCharacterLoginHasLinesOfItsOwn) {
     cspb::CharacterLoginReq request{"open sesame", "Ann", 7, 2, {}, 9, true};
     EXPECT_EQ(request.ToString(),
