@@ -10,18 +10,21 @@ void UIDrag::Init(Handler dragStartCallBack, Handler dragCallBack, Handler dragE
 }
 
 void UIDrag::WhenDragBegan(const PointerEvent& event) {
+    if (drag_) return;
     drag_ = event;
     onStart_(Owner(), event);
 }
 
 void UIDrag::WhenDragged(const PointerEvent& event) {
-    if (!drag_) return;
+    if (!drag_ || drag_->pointerId != event.pointerId) return;
     drag_ = event;
     onDrag_(Owner(), event);
 }
 
 void UIDrag::WhenDragEnded(const PointerEvent& event) {
-    if (std::exchange(drag_, std::nullopt)) onEnd_(Owner(), event);
+    if (!drag_ || drag_->pointerId != event.pointerId) return;
+    drag_.reset();
+    onEnd_(Owner(), event);
 }
 
 void UIDrag::WhenDisabled() {

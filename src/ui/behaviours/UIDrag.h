@@ -5,8 +5,8 @@
 #include "engine/ui/pointer/PointerHandlers.h"
 #include "ui/input/UIEvent.h"
 
-/// Reports the drags of an object that stands for an army. If the object is switched off under the finger, its drag
-/// ends there.
+/// Reports the drags of an object that stands for an army, by one finger at a time. If the object is switched off under
+/// the finger, its drag ends there.
 class UIDrag final : public Component, public DragHandler {
 public:
     using Handler = Qelt::UIEvent::Listener;

@@ -121,6 +121,21 @@ TEST_F(UiHelpersTest, AnEmptyDragHandlerKeepsTheEarlierOne) {
     EXPECT_THAT(heard, testing::MatchesRegex("Bd+e"));
 }
 
+TEST_F(UiHelpersTest, AnObjectIsDraggedByOneFingerAtATime) {
+    const auto drag = Show(R"({"name": "A", "components": {"UiRect": {"size": [99, 99]}, "Image": {}, "UIDrag": {}}})")
+                          ->GetComponent<UIDrag>();
+    std::vector<int> fingers;
+    const auto note = [&](Ref<SceneObject>, const PointerEvent& event) { fingers.push_back(event.pointerId); };
+    drag->Init(note, note, note, 1);
+    Press({180, 320});
+    MoveTo({220, 320});
+    Press({180, 320}, 1);
+    MoveTo({180, 360}, 1);
+    Release({180, 360}, 1);
+    Release({220, 320});
+    EXPECT_THAT(fingers, testing::ElementsAre(0, 0, 0));
+}
+
 TEST_F(UiHelpersTest, AJoystickGoesAsFarAsItIsWideAndComesBack) {
     Show(R"({"name": "Stick", "components": {"UiRect": {"size": [100, 100]}, "Image": {},
              "ScrollCircle": {"content": "Knob", "horizontal": true, "ends": "Free"}},
