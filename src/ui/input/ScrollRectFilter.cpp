@@ -25,18 +25,18 @@ void ScrollRectFilter::FilterEvent(EventTriggerType kind, EventTriggerListener& 
             return listener.onClick().Invoke(listener.Owner(), data);
         case EventTriggerType::BeginDrag:
             draggedSincePress_ = true;
-            scrolling_ = RunsAlongList(data);
+            scrolling_[data.pointerId] = RunsAlongList(data);
             [[fallthrough]];
         case EventTriggerType::Drag:
         case EventTriggerType::EndDrag:
-            if (scrolling_) return Scroll(kind, data);
+            if (scrolling_[data.pointerId]) return Scroll(kind, data);
             return listener.GetUIEventByType(kind)->Invoke(listener.Owner(), data);
         default: return;
     }
 }
 
 void ScrollRectFilter::AbandonDrag(const PointerEvent& data) {
-    if (scrolling_ && m_kScrollRect) m_kScrollRect->WhenDragEnded(data);
+    if (scrolling_[data.pointerId] && m_kScrollRect) m_kScrollRect->WhenDragEnded(data);
 }
 
 bool ScrollRectFilter::RunsAlongList(const PointerEvent& data) const {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <map>
+
 #include "engine/ui/controls/ScrollArea.h"
 #include "ui/input/UIEvent.h"
 
@@ -28,7 +30,8 @@ private:
     void Scroll(EventTriggerType step, const PointerEvent& data);
 
     bool draggedSincePress_ = false;
-    bool scrolling_ = false;
+    /// For each finger, whether its latest drag scrolls the list.
+    std::map<int, bool> scrolling_;
     double pressTime_ = 0;
 };
 

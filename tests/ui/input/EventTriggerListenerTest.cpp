@@ -135,6 +135,23 @@ TEST_F(EventTriggerListenerTest, AFilterGivesDragsAlongTheListToTheList) {
     EXPECT_THAT(heard, ElementsAre("Click"));
 }
 
+TEST_F(EventTriggerListenerTest, AFilterJudgesTheDragOfEachFinger) {
+    const auto area = list->GetComponent<ScrollArea>();
+    list->AddComponent<ScrollRectFilter>()->m_kScrollRect = area;
+    listener->Reset();
+    Hear({BeginDrag, EndDrag});
+    Press(kMiddle);
+    MoveTo({220, 200});
+    Press(kMiddle, 1);
+    MoveTo({200, 220}, 1);
+    ASSERT_TRUE(area->IsDragged());
+    Release({220, 200});
+    EXPECT_FALSE(area->IsDragged());
+    EXPECT_THAT(heard, ElementsAre("BeginDrag"));
+    Release({200, 220}, 1);
+    EXPECT_THAT(heard, ElementsAre("BeginDrag", "EndDrag"));
+}
+
 TEST_F(EventTriggerListenerTest, AnItemThatGoesAwayInADragLetsGoOfItsList) {
     const auto area = list->GetComponent<ScrollArea>();
     const auto filter = list->AddComponent<ScrollRectFilter>();

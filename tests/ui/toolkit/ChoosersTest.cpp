@@ -79,6 +79,26 @@ TEST_F(ChoosersTest, APageViewRestsOnTheNearestPageAndLightsItsDot) {
     EXPECT_EQ(LitDot(), 3);
 }
 
+TEST_F(ChoosersTest, APageViewRestsWhenTheFingerThatMovesItIsLiftedOrItIsSwitchedOff) {
+    const auto book = ShowPages(3);
+    const auto place = [&] { return At<ScrollArea>("Book")->NormalizedPosition().x; };
+    Press({300, 200});
+    MoveTo({260, 200});
+    Press({350, 300}, 1);
+    MoveTo({310, 300}, 1);
+    MoveTo({30, 300}, 1);
+    Release({260, 200});
+    const float pulledTo = place();
+    RunSeconds(0.3);
+    EXPECT_EQ(place(), pulledTo);
+
+    book->Owner().SetActive(false);
+    Release({30, 300}, 1);
+    book->Owner().SetActive(true);
+    RunSeconds(0.3);
+    EXPECT_NEAR(place(), 0.5f, 0.001f);
+}
+
 TEST_F(ChoosersTest, APageViewWithoutPagesCanBeDragged) {
     ShowPages(0)->pageTo(0);
     Drag({380, 200}, {80, 200});
@@ -137,6 +157,29 @@ TEST_F(DialTest, TurnsAboutItsCentreAndSnapsToASliceThatHasAView) {
 
     dial->HideRollPlate();
     EXPECT_THAT(dial->views[0]->GetComponent<UiRect>()->Size(), IsNear(Vector2(80, 40)));
+}
+
+TEST_F(DialTest, ASecondFingerTakesThePlateOverWithoutALeap) {
+    ShowDial(3);
+    Press({200, 380});
+    MoveTo({220, 380});
+    Press({200, 20}, 1);
+    MoveTo({180, 20}, 1);
+    const float turned = dial->rollPlate->EulerAngles().z;
+    MoveTo({240, 380});
+    EXPECT_EQ(dial->rollPlate->EulerAngles().z, turned);
+}
+
+TEST_F(DialTest, HiddenUnderTheFingerItComesBackUpright) {
+    ShowDial(3);
+    Press({200, 380});
+    MoveTo({220, 380});
+    MoveTo({240, 380});
+    dial->HideRollPlate();
+    Release({240, 380});
+    dial->Owner().SetActive(true);
+    EXPECT_NEAR(dial->rollPlate->EulerAngles().z, 0, 0.1f);
+    EXPECT_EQ(ShownIn("Dial/Views"), "1");
 }
 
 TEST_F(DialTest, AViewThatStretchesOverItsParentShrinksToo) {

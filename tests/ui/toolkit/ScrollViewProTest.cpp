@@ -142,6 +142,35 @@ TEST_F(ScrollViewProTest, AMoveStopsAtAnItemThatThereIs) {
     }
 }
 
+TEST_F(ScrollViewProTest, ASecondFingerTakesTheListOverWithoutALeap) {
+    Make(20);
+    Pull(-100);
+    const float angle = list->Angle();
+    Press({500, 200}, 1);
+    MoveTo({480, 200}, 1);
+    MoveTo({150, 200});
+    RunSeconds(0.3);
+    EXPECT_NEAR(list->Angle(), angle, 0.1f);
+
+    Release({150, 200});
+    MoveTo({430, 200}, 1);
+    RunSeconds(0.3);
+    EXPECT_NEAR(list->Angle(), angle - 35.25f, 0.1f);
+}
+
+TEST_F(ScrollViewProTest, SwitchedOffUnderTheFingerItComesBackWithAWholeItemInFront) {
+    for (const auto& [way, shown] : {std::pair(200, "1 2 3 4 5"), {-100, "2 3 4 5 6"}}) {
+        Make(20);
+        Pull(way);
+        list->Owner().SetActive(false);
+        Release({300, 200});
+        list->Owner().SetActive(true);
+        RunSeconds(1);
+        EXPECT_EQ(InWindow(), shown);
+        EXPECT_NEAR(std::remainder(list->Angle(), list->angleSpace()), 0, 0.01f);
+    }
+}
+
 TEST_F(ScrollViewProTest, ItFollowsTheFingerAsFarOnEveryScreen) {
     canvas->Owner().AddComponent<CanvasScaler>()->referenceSize = {1200, 800};
     RunFrame();

@@ -142,6 +142,7 @@ private:
 
     void FirstFrame() override;
     void EachFrame() override;
+    void WhenEnabled() override;
 
     template <class T>
     void Rearrange(T& field, T value) {
@@ -215,6 +216,8 @@ private:
     bool isCompleteMove_ = false;
     /// `onStopMove` has come early, and comes again at the end.
     bool owesStop_ = false;
+    /// The finger that drags the list: the latest one.
+    std::optional<int> dragPointer_;
     float dragStartAngle_ = 0;
     Vector2 dragStartPoint_;
 };

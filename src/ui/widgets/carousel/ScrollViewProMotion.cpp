@@ -32,6 +32,7 @@ void ScrollViewPro::TakeDragsOf(SceneObject& object) {
 
 void ScrollViewPro::onDragStart(Ref<SceneObject>, const PointerEvent& event) {
     if (!enableDrag) return;
+    dragPointer_ = event.pointerId;
     isCompleteMove_ = false;
     if (canMove) onStartMove.Invoke();
     dragStartAngle_ = realAngle_;
@@ -54,7 +55,7 @@ int ScrollViewPro::IndexInFrontAt(float angle) const {
 }
 
 void ScrollViewPro::onDrag(Ref<SceneObject>, const PointerEvent& event) {
-    if (!enableDrag) return;
+    if (!enableDrag || dragPointer_ != event.pointerId) return;
     isCompleteMove_ = true;
     if (!canMove) return;
     const float pulled = dragStartAngle_ + DraggedAngle(event);
@@ -62,6 +63,8 @@ void ScrollViewPro::onDrag(Ref<SceneObject>, const PointerEvent& event) {
 }
 
 void ScrollViewPro::onDragEnd(Ref<SceneObject>, const PointerEvent& event) {
+    if (dragPointer_ != event.pointerId) return;
+    dragPointer_.reset();
     if (!enableDrag) return;
     isCompleteMove_ = false;
     if (!canMove) return;
@@ -80,6 +83,12 @@ void ScrollViewPro::onDragEnd(Ref<SceneObject>, const PointerEvent& event) {
         moveComplete();
         motion_->tellsStop = true;
     }
+}
+
+// A list that is switched off under the finger does not hear the end of that drag.
+void ScrollViewPro::WhenEnabled() {
+    const bool wasDragged = std::exchange(dragPointer_, std::nullopt).has_value();
+    if (wasDragged && canMove) tweenToIndex(IndexInFrontAt(angle_), /*moveslow=*/false);
 }
 
 void ScrollViewPro::WhenWheelTurned(const PointerEvent& event) {

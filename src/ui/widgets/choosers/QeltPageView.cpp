@@ -64,12 +64,23 @@ void QeltPageView::AddToggele() {
     added->SetOn(false);
 }
 
-void QeltPageView::WhenDragBegan(const PointerEvent&) {
+void QeltPageView::WhenDragBegan(const PointerEvent& event) {
+    dragPointer_ = event.pointerId;
     snap_.reset();
     if (scrollRect_) dragStart_ = Position();
 }
 
-void QeltPageView::WhenDragEnded(const PointerEvent&) {
+void QeltPageView::WhenDragEnded(const PointerEvent& event) {
+    if (dragPointer_ != event.pointerId) return;
+    dragPointer_.reset();
+    Settle();
+}
+
+void QeltPageView::WhenEnabled() {
+    if (std::exchange(dragPointer_, std::nullopt)) Settle();
+}
+
+void QeltPageView::Settle() {
     if (pagePositions_.empty()) return;
     const float aim = Maths::Clamp01(Position() + (Position() - dragStart_) * sensitivity);
     const auto nearest = std::ranges::min_element(pagePositions_, {}, [&](float page) { return std::abs(page - aim); });

@@ -37,11 +37,17 @@ private:
 
     void FirstFrame() override;
     void EachFrame() override;
+    /// A view that was switched off under the finger did not hear the end of that drag.
+    void WhenEnabled() override;
+    /// Comes to rest on the page that the drag aimed at.
+    void Settle();
     float Position() const { return scrollRect_->NormalizedPosition().x; }
 
     Ref<QeltScrollRect> scrollRect_;
     std::vector<float> pagePositions_;
     int currentPage_ = -1;
+    /// The finger that moves the pages: the latest one.
+    std::optional<int> dragPointer_;
     float dragStart_ = 0;
     std::optional<Snap> snap_;
 };

@@ -41,6 +41,12 @@ void RollPlate::FirstFrame() {
     if (BtnHide) BtnHide->onClick.Add(Bind(this, &RollPlate::HideRollPlate));
 }
 
+void RollPlate::WhenEnabled() {
+    ResizeViews(sizeScale);
+    // A dial that was switched off under the finger did not hear the end of that drag, and stands askew.
+    if (std::exchange(dragPointer_, std::nullopt) && fullSizeDifference_) ShowView(shownView_);
+}
+
 void RollPlate::ShowView(int index) {
     const Ref<SceneObject> button = Buttons.at(index);
     rollPlate->SetEulerAngles({0, 0, 360.0f / static_cast<float>(slices) * static_cast<float>(index - 1)});
@@ -73,15 +79,21 @@ float RollPlate::AngleOf(const PointerEvent& event) {
     return std::atan2(arm.x, arm.y);
 }
 
-void RollPlate::WhenDragBegan(const PointerEvent& event) { beginAngle_ = lastAngle_ = AngleOf(event); }
+void RollPlate::WhenDragBegan(const PointerEvent& event) {
+    dragPointer_ = event.pointerId;
+    beginAngle_ = lastAngle_ = AngleOf(event);
+}
 
 void RollPlate::WhenDragged(const PointerEvent& event) {
+    if (dragPointer_ != event.pointerId) return;
     const float angle = AngleOf(event);
     const float degrees = (std::exchange(lastAngle_, angle) - angle) * Maths::kRadiansToDegrees;
     rollPlate->SetLocalRotation(rollPlate->LocalRotation() * Quaternion::Euler({0, 0, degrees}));
 }
 
 void RollPlate::WhenDragEnded(const PointerEvent& event) {
+    if (dragPointer_ != event.pointerId) return;
+    dragPointer_.reset();
     if (!fullSizeDifference_) return;
     const float turns = (beginAngle_ - AngleOf(event) + kFullTurn) / kFullTurn;
     currentSlice_ = (Maths::RoundToInt(turns * static_cast<float>(slices)) + currentSlice_) % slices;

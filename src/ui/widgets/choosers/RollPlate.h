@@ -28,7 +28,7 @@ public:
 
 private:
     void FirstFrame() override;
-    void WhenEnabled() override { ResizeViews(sizeScale); }
+    void WhenEnabled() override;
     /// All to the first one's full size times `scale`.
     void ResizeViews(Vector2 scale);
     /// In radians, clockwise from above.
@@ -38,6 +38,8 @@ private:
     std::optional<Vector2> fullSizeDifference_;
     int currentSlice_ = 1;
     int shownView_ = 1;
+    /// The finger that turns the plate: the latest one.
+    std::optional<int> dragPointer_;
     float beginAngle_ = 0;
     float lastAngle_ = 0;
 };
