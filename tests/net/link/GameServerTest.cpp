@@ -109,6 +109,7 @@ TEST_F(GameServerTest, AConnectIsNotToldTheSuccessOfTheOneBefore) {
     // No frame has run since, so the first success is still to be told.
     RawListener silent;
     ASSERT_TRUE(GameServer::DoConnect("127.0.0.1", silent.Port(), [](SocketError) { ADD_FAILURE(); }));
+    EXPECT_TRUE(RunUntil([&] { return !disconnects.empty(); }));
     RunFrames(2);
     EXPECT_THAT(disconnects, ElementsAre(SocketError::Disconnecting));
     EXPECT_FALSE(GameServer::HasConnectFailed());
