@@ -1,10 +1,13 @@
 #include "engine/graphics/PictureFile.h"
 #include "engine/scene/Scenes.h"
+#include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/ScrollArea.h"
+#include "engine/ui/graphics/Text.h"
 #include "foundation/audio/AudioManager.h"
 #include "tests/support/AllocationCounter.h"
 #include "tests/support/PanelTest.h"
 #include "tests/support/RunningProgram.h"
+#include "tools/controls/ControlLog.h"
 
 namespace {
 
@@ -106,6 +109,20 @@ TEST_F(ControlsSceneTest, EachKindOfControlSoundsAtItsPress) {
         Tap(Scenes::Find(control));
         EXPECT_EQ(Qelt::AudioManager::Instance()->PlayingAudiosCount(), 1) << control;
     }
+}
+
+TEST_F(ControlsSceneTest, TheAnswerToAPressStaysOnTheCard) {
+    const Ref<ControlLog> log = Scenes::Find("Front")->GetComponent<ControlLog>();
+    const Ref<Text> news = Scenes::Find("Card/News")->GetComponent<Text>();
+    const Ref<Button> bell = SceneObject::Create("Bell")->AddComponent<Button>();
+    bell->onClick.Add([log] { log->Tell("Somebody is coming"); });
+    log->Watch(*bell);
+
+    bell->onClick.Invoke();
+    EXPECT_EQ(news->GetText(), "Somebody is coming");
+    RunFrame();
+    Tap(Scenes::Find("Tabs/Buttons"));
+    EXPECT_EQ(news->GetText(), "Buttons: on");
 }
 
 TEST_F(ControlsSceneTest, TheRosterScrollsThroughTenThousandMonkeysWithAHandfulOfRows) {

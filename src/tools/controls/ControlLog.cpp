@@ -2,6 +2,7 @@
 
 #include "base/Format.h"
 #include "base/Log.h"
+#include "engine/loop/Time.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/Dropdown.h"
 #include "engine/ui/controls/InputField.h"
@@ -30,7 +31,7 @@ void ControlLog::Watch(Selectable& control) {
     control.Owner().GetOrAddComponent<UI::ClickAudio>()->audioAsset = watched.As<Toggle>() ? kToggleSound : kClickSound;
 
     const auto tell = [log = Ref(this), watched](std::string_view news) {
-        if (log) log->Tell(Format("{0}: {1}", watched->Owner().Name(), news));
+        if (log) log->Echo(Format("{0}: {1}", watched->Owner().Name(), news));
     };
     if (const auto button = watched.As<Button>()) button->onClick.Add([tell] { tell("clicked"); });
     if (const auto toggle = watched.As<Toggle>())
@@ -47,4 +48,10 @@ void ControlLog::Watch(Selectable& control) {
 void ControlLog::Tell(const std::string& line) {
     Log::Info(line);
     label_->SetText(line);
+    answerFrame_ = Time::FrameNumber();
+}
+
+void ControlLog::Echo(const std::string& report) {
+    Log::Info(report);
+    if (answerFrame_ != Time::FrameNumber()) label_->SetText(report);
 }

@@ -17,6 +17,9 @@ public:
 
 private:
     void WhenCreated() override;
+    /// What a control reports. It leaves the label to whoever answers the press in the same frame.
+    void Echo(const std::string& report);
 
     Ref<Text> label_;
+    int64_t answerFrame_ = -1;
 };

@@ -5,6 +5,7 @@
 #include "engine/storage/Files.h"
 #include "engine/storage/Folders.h"
 #include "engine/ui/controls/Slider.h"
+#include "engine/ui/layout/AspectFitter.h"
 #include "tools/widgets/WidgetsPage.h"
 #include "ui/widgets/pictures/QeltVideoPlayer.h"
 #include "ui/widgets/pictures/UICapture.h"
@@ -29,6 +30,10 @@ private:
         player_->SetOnPauseListener(teller("The film pauses"));
         player_->OnResume = teller("The film goes on");
         player_->SetOnFinishListener(teller("The film is over"));
+
+        const Ref<AspectFitter> photo = capture_->Owner().GetComponent<AspectFitter>();
+        photo->shape = Screen::Size();
+        photo->MarkDirty();
     }
 
     void EachFrame() override {
@@ -54,7 +59,9 @@ private:
         const Ref<SceneObject> model = SceneObject::Create("Model");
         model->SetPosition(camera.ViewportToWorld({0.5f, 0, 5}));
         model->SetRotation(camera.Owner().Rotation());
-        model->SetLocalScale(Vector3::One() * 2 * camera.orthographicSize * camera.Aspect() / model_->Bounds().width);
+        const Rect& bounds = model_->Bounds();
+        const float scale = 2 * camera.orthographicSize * std::min(camera.Aspect() / bounds.width, 1 / bounds.height);
+        model->SetLocalScale(Vector3::One() * scale);
         model->AddComponent<SpriteRenderer>()->sprite = model_;
         capture_->CaptureFrame(Rect::FromMinSize({}, Screen::Size()));
         capture_->Owner().GetComponent<Graphic>()->SetColor(Color::White());
