@@ -49,8 +49,10 @@ float LoserToWinner(float winnersShareLeft) {
     return std::max(0.1f, std::pow(1 - std::pow(winnersShareLeft, kPower), 1 / kPower));
 }
 
+const Cfg::G::CConfigCfg& SpawnSettings() { return *Cfg::C::CConfigCfg::I(Cfg::G::CConfigCfg::kSpawnRow); }
+
 /// Of the spawn button, since the fight began.
-int ChargesGained(float seconds) { return kFirstCharges + static_cast<int>(seconds) / Cfg::C::CConfigCfg::I(2)->K2(); }
+int ChargesGained(float seconds) { return kFirstCharges + static_cast<int>(seconds) / SpawnSettings().K2(); }
 
 }  // namespace
 
@@ -122,7 +124,7 @@ SimulatedPlayer::Fight SimulatedPlayer::FightOnce() {
 
     runner_.eachFrame = [spent = 0](float seconds) mutable {
         for (; spent < ChargesGained(seconds); ++spent) {
-            BattleRunner::Spawn(Cfg::C::CConfigCfg::I(2)->K1(), Game::Config::GameConfig::BATTLE_SPAWN_FLAG_INIT_POS);
+            BattleRunner::Spawn(SpawnSettings().K1(), Game::Config::GameConfig::BATTLE_SPAWN_FLAG_INIT_POS);
         }
     };
     runner_.Start(nextFightSeed_++);

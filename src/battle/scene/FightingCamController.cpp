@@ -16,7 +16,6 @@ REGISTER_TYPE(FightingCamController);
 
 namespace {
 
-constexpr int kFollowSettingsRow = 1;
 constexpr float kLongestLookAtGround = 100;
 
 Quaternion CameraHeading() { return Quaternion::Euler(0, GameConfig::MAIN_CAMERA_DEFAULT_EULER.y, 0); }
@@ -44,7 +43,7 @@ Ref<FightingCamController> FightingCamController::I() {
 void FightingCamController::Init() {
     isFollow_ = isDraging_ = canDrag_ = false;
     countTime_ = 0;
-    if (const auto settings = Cfg::C::CConfigCfg::I(kFollowSettingsRow))
+    if (const auto settings = Cfg::C::CConfigCfg::I(Cfg::G::CConfigCfg::kCameraRow))
         dragEnableDelay = static_cast<float>(settings->K1());
     RegisterEvnet();
 

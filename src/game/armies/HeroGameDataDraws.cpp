@@ -13,7 +13,6 @@
 namespace Game::Data {
 namespace {
 
-constexpr int kCycleRow = 4;
 constexpr int kDiamondListsRow = 1;
 
 /// The position of the current level's bracket in the tables of the gold draw. Below the first bracket, as beyond the
@@ -53,7 +52,7 @@ bool HeroGameData::CardList::HasValidPick() const {
 }
 
 int HeroGameData::CycleLength() {
-    const auto row = Cfg::C::CConfigCfg::I(kCycleRow);
+    const auto row = Cfg::C::CConfigCfg::I(Cfg::G::CConfigCfg::kCycleRow);
     return row ? std::max(row->K1(), 1) : 1;
 }
 

@@ -19,7 +19,6 @@ namespace Game::Data {
 namespace {
 
 constexpr const char* kListener = "SyncData";
-constexpr int kStartGoldRow = 5;
 
 std::optional<cspb::SyncData> PeekAtLocalCopy() {
     auto copy = SaveText::Read(LocalCopy::Text());
@@ -53,7 +52,9 @@ std::optional<cspb::SyncData> ReadEmptiedCopy(const std::optional<cspb::SyncData
     return present && present->CurrentLevel > (*emptied)->CurrentLevel ? std::nullopt : std::move(*emptied);
 }
 
-cspb::SyncData NewPlayersRecord() { return {.GoldResCount = Cfg::C::CConfigCfg::I(kStartGoldRow)->K1()}; }
+cspb::SyncData NewPlayersRecord() {
+    return {.GoldResCount = Cfg::C::CConfigCfg::I(Cfg::G::CConfigCfg::kStartGoldRow)->K1()};
+}
 
 }  // namespace
 

@@ -9,9 +9,7 @@
 namespace Game::Data::AdvertReward {
 namespace {
 
-constexpr int kAdvertRow = 3;
-
-const Cfg::G::CConfigCfg& AdvertSettings() { return *Cfg::C::CConfigCfg::I(kAdvertRow); }
+const Cfg::G::CConfigCfg& AdvertSettings() { return *Cfg::C::CConfigCfg::I(Cfg::G::CConfigCfg::kAdvertRow); }
 
 /// The record, with its count and stamp brought in line with the clock.
 ServerGameData& RecordOfToday() {

@@ -2,7 +2,6 @@
 
 #include "core/log/D.h"
 #include "foundation/audio/AudioMgr.h"
-#include "foundation/config/CH.h"
 #include "foundation/config/rows/CConfigCfg.h"
 #include "net/link/GameClock.h"
 #include "ui/notices/CanvasMatch.h"
@@ -14,11 +13,10 @@
 namespace UI {
 namespace {
 
-constexpr int kOfferSettingsRow = 3;
 constexpr char kButtonLabel[] = "Root/Button/Text";
 constexpr float kWaitingLabelAlpha = 0.6f;
 
-const Cfg::G::CConfigCfg& OfferSettings() { return *Cfg::H::CH<Cfg::G::CConfigCfg>::I(kOfferSettingsRow); }
+const Cfg::G::CConfigCfg& OfferSettings() { return *Cfg::C::CConfigCfg::I(Cfg::G::CConfigCfg::kAdvertRow); }
 
 int64_t LastOfferTime() { return GameHooks::Get().saveRecord.lastWatchAdsTimeStamp(); }
 

@@ -37,7 +37,8 @@ TEST_F(ShippedTables, TheRowsThatTheGameCountsOnAreThere) {
     EXPECT_GT(RowCount("fightcardCfg"), 0u);
     EXPECT_EQ(RowCount("GoldCardCfg"), RowCount("fightcardCfg"));
     EXPECT_EQ(RowCount("FormationCfg"), 7u);
-    EXPECT_TRUE(Cfg::C::CArmyCfg::I(Cfg::C::CConfigCfg::I(2)->K1())) << "the army that the player spawns";
+    EXPECT_TRUE(Cfg::C::CArmyCfg::I(Cfg::C::CConfigCfg::I(Cfg::G::CConfigCfg::kSpawnRow)->K1()))
+        << "the army that the player spawns";
 
     const auto front = Cfg::C::CFormationCfg::RawList().front();
     EXPECT_LE(std::max({front->K3(), front->K4(), front->K5()}), 1) << "the cells of a new player's armies";

@@ -21,7 +21,7 @@ constexpr int kGold = 0;
 
 class ServerGameDataTest : public LoginTest {
 protected:
-    static int StartGold() { return Cfg::C::CConfigCfg::I(5)->K1(); }
+    static int StartGold() { return Cfg::C::CConfigCfg::I(Cfg::G::CConfigCfg::kStartGoldRow)->K1(); }
     static std::string Stored() { return GamePlayerPrefs::GetString("Game_Server_Data"); }
     static std::string WithGold(int32_t gold) { return SaveText::Write({.GoldResCount = gold}); }
     static int32_t GoldIn(const std::string& text) { return SaveText::Read(text)->value().GoldResCount; }

@@ -4,13 +4,20 @@
 
 namespace Cfg::G {
 
-/// A numbered setting. The game reads K1, K2 and K3 of these rows:
-///   1  seconds for which the camera follows the army
-///   2  the army that the player can spawn, seconds to recharge, most charges
-///   3  diamonds for an advert, adverts a day, seconds between two
-///   4  gold draws in a cycle, whose last one gives three cards
-///   5  gold of a new player
+/// A numbered setting.
 struct CConfigCfg : ICfg {
+    // The rows that the game reads, and what their K1, K2 and K3 are.
+    /// Seconds for which the camera follows the army.
+    static constexpr int kCameraRow = 1;
+    /// The army that the player can spawn, seconds to recharge, most charges.
+    static constexpr int kSpawnRow = 2;
+    /// Diamonds for an advert, adverts a day, seconds between two.
+    static constexpr int kAdvertRow = 3;
+    /// Gold draws in a cycle, whose last one gives three cards.
+    static constexpr int kCycleRow = 4;
+    /// Gold of a new player.
+    static constexpr int kStartGoldRow = 5;
+
     CConfigCfg() : ICfg("Id") {}
 
     Column<int> K1{this, "K1"};

@@ -23,7 +23,6 @@ REGISTER_TYPE(SpawnButton);
 
 namespace {
 
-constexpr int kSpawnSettingsRow = 2;
 /// Whatever the most charges are.
 constexpr int kChargesAtStart = 2;
 constexpr float kTapReach = 100;
@@ -31,7 +30,7 @@ constexpr float kTapReach = 100;
 }  // namespace
 
 void SpawnButton::InitSpawnLogic() {
-    const auto settings = Cfg::C::CConfigCfg::I(kSpawnSettingsRow);
+    const auto settings = Cfg::C::CConfigCfg::I(Cfg::G::CConfigCfg::kSpawnRow);
     cfgSpawnArmy_ = settings->K1();
     cfgSpawnCD_ = settings->K2();
     cfgSpawnMax_ = settings->K3();

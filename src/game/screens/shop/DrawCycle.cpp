@@ -7,14 +7,10 @@
 #include "game/shop/Purchases.h"
 
 namespace UI {
-namespace {
-
-constexpr int kCycleRow = 4;
-
-}  // namespace
 
 void ShowDrawCycle(const View& slider) {
-    if (!Cfg::C::CConfigCfg::I(kCycleRow)) return Log::Info("<color=red>faild to get CConfig where id = 4!!</color>");
+    if (!Cfg::C::CConfigCfg::I(Cfg::G::CConfigCfg::kCycleRow))
+        return Log::Info("<color=red>faild to get CConfig where id = 4!!</color>");
     const int length = Game::Data::Purchases::CycleLength();
     const int count = Game::Data::GameData::I().HeroData().GoldNumCha;
     slider.Get<Slider>()->SetNormalizedValue(static_cast<float>(count) / static_cast<float>(length));
