@@ -24,10 +24,8 @@ public:
     float Volume() const { return volume_; }
     /// Clamped to 0..1.
     void SetVolume(float volume);
-    float Pitch() const { return pitch_; }
     /// Changes speed and pitch together; clamped to what the device can play.
     void SetPitch(float pitch);
-    bool Loops() const { return loops_; }
     void SetLoops(bool loops);
     /// How loud it reaches the listener: volume, dimming and distance together.
     float Gain() const;

@@ -1,7 +1,5 @@
 #include "engine/bundles/MountedBundle.h"
 
-#include "base/Strings.h"
-
 Result<std::shared_ptr<MountedBundle>> MountedBundle::Open(const std::string& file) {
     Result<BundleFile> opened = BundleFile::Open(file);
     if (!opened) return Failure{opened.Error()};
@@ -12,12 +10,6 @@ std::shared_ptr<MountedBundle> MountedBundle::Mount(BundleFile file) {
     const std::shared_ptr<MountedBundle> bundle(new MountedBundle(std::move(file)));
     Content::Mount(bundle);
     return bundle;
-}
-
-std::vector<std::string> MountedBundle::AssetPaths() const {
-    std::vector<std::string> paths;
-    for (const BundleFile::Entry& entry : file_.Entries()) paths.push_back(Strings::ToLower(entry.path));
-    return paths;
 }
 
 Ref<Object> MountedBundle::Load(std::string_view path, const ObjectType* type) const {

@@ -9,9 +9,6 @@ public:
     static Result<std::shared_ptr<MountedBundle>> Open(const std::string& file);
     static std::shared_ptr<MountedBundle> Mount(BundleFile file);
 
-    /// In lower case.
-    std::vector<std::string> AssetPaths() const;
-
     // These load from this bundle, whichever others have the path; nothing once it is closed.
     template <class T>
     Ref<T> Load(std::string_view path) const {

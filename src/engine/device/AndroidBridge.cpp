@@ -20,16 +20,11 @@ T As(const AndroidValue& given, const std::string& wanted) {
 
 }  // namespace
 
-bool AndroidValue::AsBool() const { return As<bool>(*this, "truth value"); }
 int64_t AndroidValue::AsInteger() const { return As<int64_t>(*this, "integer"); }
 std::string AndroidValue::AsText() const { return As<std::string>(*this, "text"); }
 
 AndroidValue AndroidValue::Call(const std::string& method, const std::vector<AndroidValue>& arguments) const {
     return AndroidBridge::Current().Call(As<AndroidObject>(*this, "object for " + method), method, arguments);
-}
-
-AndroidValue AndroidValue::Field(const std::string& name) const {
-    return AndroidBridge::Current().Field(As<AndroidObject>(*this, "object for " + name), name);
 }
 
 AndroidBridge& AndroidBridge::Current() { return *Immortal<Installed>().bridge; }
@@ -47,5 +42,3 @@ AndroidValue AndroidBridge::StaticField(const std::string& className, const std:
 }
 
 AndroidValue AndroidBridge::Call(AndroidObject, const std::string& method, const Arguments&) { Unreachable(method); }
-
-AndroidValue AndroidBridge::Field(AndroidObject, const std::string& name) { Unreachable(name); }

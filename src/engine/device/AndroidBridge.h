@@ -29,13 +29,11 @@ struct AndroidValue {
     requires std::is_constructible_v<decltype(value), T> AndroidValue(T content) : value(std::move(content)) {}
 
     bool IsNull() const { return std::holds_alternative<std::monostate>(value); }
-    bool AsBool() const;
     int64_t AsInteger() const;
     std::string AsText() const;
 
-    /// Members of an object, through the current bridge, so that calls can be chained.
+    /// A method of an object, through the current bridge, so that calls can be chained.
     AndroidValue Call(const std::string& method, const std::vector<AndroidValue>& arguments = {}) const;
-    AndroidValue Field(const std::string& name) const;
 
     bool operator==(const AndroidValue& other) const { return value == other.value; }
 };
@@ -56,5 +54,4 @@ public:
                                     const Arguments& arguments);
     virtual AndroidValue StaticField(const std::string& className, const std::string& name);
     virtual AndroidValue Call(AndroidObject object, const std::string& method, const Arguments& arguments);
-    virtual AndroidValue Field(AndroidObject object, const std::string& name);
 };

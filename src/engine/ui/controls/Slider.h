@@ -11,8 +11,6 @@ public:
     Ref<UiRect> fill;
     bool wholeNumbers = false;
 
-    float MinValue() const { return minValue_; }
-    float MaxValue() const { return maxValue_; }
     /// A value outside the new bounds moves into them, with its event.
     void SetRange(float min, float max);
 

@@ -25,12 +25,6 @@ void Toggle::SetOnSilently(bool on) {
     }
 }
 
-void Toggle::SetGroup(Ref<ToggleGroup> group) {
-    if (group_) group_->Unregister(*this);
-    group_ = group;
-    if (IsRunning()) JoinGroup();
-}
-
 void Toggle::WhenClicked(const PointerEvent&) {
     if (IsUsable()) SetOn(!isOn_);
 }
@@ -38,7 +32,9 @@ void Toggle::WhenClicked(const PointerEvent&) {
 void Toggle::WhenEnabled() {
     Selectable::WhenEnabled();
     ShowMark();
-    JoinGroup();
+    if (!group_) return;
+    group_->Register(*this);
+    if (isOn_) group_->TurnOthersOff(*this);
 }
 
 void Toggle::WhenDisabled() {
@@ -55,12 +51,6 @@ bool Toggle::Switch(bool on) {
 }
 
 bool Toggle::IsInRunningGroup() const { return IsRunning() && group_ && group_->IsRunning(); }
-
-void Toggle::JoinGroup() {
-    if (!group_) return;
-    group_->Register(*this);
-    if (isOn_) group_->TurnOthersOff(*this);
-}
 
 void Toggle::ShowMark() {
     if (mark) mark->SetDrawAlpha(isOn_ ? 1 : 0);

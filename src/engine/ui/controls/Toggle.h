@@ -22,7 +22,6 @@ public:
     void SetOnSilently(bool on);
 
     const Ref<ToggleGroup>& GetGroup() const { return group_; }
-    void SetGroup(Ref<ToggleGroup> group);
 
     void WhenClicked(const PointerEvent& event) override;
 
@@ -34,7 +33,6 @@ private:
     /// False when nothing changed.
     bool Switch(bool on);
     bool IsInRunningGroup() const;
-    void JoinGroup();
     void ShowMark();
 
     bool isOn_ = false;

@@ -20,18 +20,6 @@ void Shadow::Describe(Fields& fields) {
     fields.Field("useGraphicAlpha", &Shadow::useGraphicAlpha_);
 }
 
-void Shadow::SetEffectColor(Color color) {
-    if (std::exchange(color_, color) != color) MarkMeshDirty();
-}
-
-void Shadow::SetEffectDistance(Vector2 distance) {
-    if (std::exchange(distance_, distance) != distance) MarkMeshDirty();
-}
-
-void Shadow::SetUseGraphicAlpha(bool use) {
-    if (std::exchange(useGraphicAlpha_, use) != use) MarkMeshDirty();
-}
-
 void Shadow::ModifyMesh(UiMesh& mesh) { LayCopiesUnder(mesh, {&distance_, 1}); }
 
 void Shadow::LayCopiesUnder(UiMesh& mesh, std::span<const Vector2> offsets) const {

@@ -7,22 +7,16 @@ class Shadow : public MeshModifier {
 public:
     static void Describe(Fields& fields);
 
-    Color EffectColor() const { return color_; }
-    void SetEffectColor(Color color);
-    Vector2 EffectDistance() const { return distance_; }
-    void SetEffectDistance(Vector2 distance);
-    /// Whether the copy fades with the graphic's own alpha.
-    bool UsesGraphicAlpha() const { return useGraphicAlpha_; }
-    void SetUseGraphicAlpha(bool use);
-
     void ModifyMesh(UiMesh& mesh) override;
 
 protected:
+    Vector2 EffectDistance() const { return distance_; }
     /// Turns `mesh` into a triangle stream: one copy for each offset, in their order, and the mesh itself on top.
     void LayCopiesUnder(UiMesh& mesh, std::span<const Vector2> offsets) const;
 
 private:
     Color color_{0, 0, 0, 0.5f};
     Vector2 distance_{1, -1};
+    /// Whether the copy fades with the graphic's own alpha.
     bool useGraphicAlpha_ = true;
 };
