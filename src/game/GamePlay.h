@@ -10,7 +10,8 @@
 ///   idle      the skirmish behind the home screen, and the gold that time brings
 ///   tutorial  its steps, dialogue, hand and tip
 ///
-/// The screens only call these; no rule lives in a panel.
+/// The `screens` only call these; no rule lives in a panel. `widgets` are components for their templates, and
+/// `developer` has the commands of the GM window.
 namespace Game::GamePlay {
 
 /// Builds board, armies, enemy and idle reward from the save record, which must be there, like the battle scene and a

@@ -3,6 +3,7 @@
 #include "base/Format.h"
 #include "base/Lines.h"
 #include "base/Strings.h"
+#include "base/TextDecoding.h"
 #include "battle/armies/ArmyConfig.h"
 #include "foundation/config/cells/CParse.h"
 
@@ -17,8 +18,7 @@ std::vector<int> ReadLine(std::string_view line, char separator) {
 }
 
 Rows Read(std::string_view text) {
-    constexpr std::string_view kByteOrderMark = "\xEF\xBB\xBF";
-    if (text.starts_with(kByteOrderMark)) text.remove_prefix(kByteOrderMark.size());
+    if (text.starts_with(kUtf8ByteOrderMark)) text.remove_prefix(kUtf8ByteOrderMark.size());
     Rows rows;
     for (const std::string_view line : SplitLines(text)) rows.push_back(ReadLine(line));
     while (!rows.empty() && rows.back().empty()) rows.pop_back();

@@ -24,7 +24,7 @@ using Game::Tutorial::TutorStep;
 namespace {
 
 constexpr float kLiftHeight = 0.8f;
-constexpr int kBarracksMask = 1 << 5;
+constexpr int kBarracksMask = 1 << LayerUtils::LAYER_UI;
 /// A carried army leaves its layer, so that the ray finds what lies below it.
 constexpr int kCarriedLayer = 0;
 
