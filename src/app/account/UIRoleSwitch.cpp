@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "app/account/RoleChoice.h"
+#include "app/account/UIAccountHelper.h"
 #include "app/account/UISeverSwitch.h"
 #include "app/login/LPlayer.h"
 #include "app/login/LoginMgr.h"
-#include "app/login/UIAccountHelper.h"
 #include "core/localization/LocalizationMgr.h"
 #include "engine/scene/Templates.h"
 #include "engine/ui/controls/RecyclingList.h"

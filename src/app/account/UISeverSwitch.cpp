@@ -1,9 +1,9 @@
 #include "app/account/UISeverSwitch.h"
 
 #include "app/account/RoleChoice.h"
+#include "app/account/UIAccountHelper.h"
 #include "app/account/UIRoleSwitch.h"
 #include "app/login/LoginMgr.h"
-#include "app/login/UIAccountHelper.h"
 #include "base/Log.h"
 #include "core/localization/LocalizationMgr.h"
 #include "engine/ui/graphics/Graphic.h"
