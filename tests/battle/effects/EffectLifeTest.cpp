@@ -50,6 +50,10 @@ TEST_F(EffectLife, NothingLandsInAPause) {
     Launch(Make());
     RunFrames(3);
     EXPECT_THAT(reports, IsEmpty());
+
+    Time::SetScale(1);
+    RunFrames(3);
+    EXPECT_EQ(reports.size(), 1u);
 }
 
 TEST_F(EffectLife, WithNowhereToFlyItEndsAtOnce) {

@@ -200,6 +200,8 @@ TEST_F(NavigationTest, TwoWhoMeetHeadOnPassEachOther) {
     both[1]->SetDestination({-3, 0, 0});
     RunSeconds(4.5);
     EXPECT_FALSE(both[0]->HasPath() || both[1]->HasPath());
+    EXPECT_GT(PlaceOf(both[0]).x, 2.5f);
+    EXPECT_LT(PlaceOf(both[1]).x, -2.5f);
 }
 
 TEST_F(NavigationTest, AHeapSpreadsRoundItsMostImportantMemberAndComesToRest) {

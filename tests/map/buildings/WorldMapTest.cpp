@@ -115,6 +115,7 @@ TEST_F(PeopledWorld, NoPlantStandsOnARail) {
     const auto& front = SmallWorld::LayerIn<config::GridModelLayerData>(file);
     const auto& railway = SmallWorld::LayerIn<config::RailwayLayerData>(file);
 
+    int plantsBesideRails = 0;
     std::set<std::string> overgrown;
     const auto lookAt = [&](Vector3 place) {
         const int column = static_cast<int>(place.x / front.tileWidth);
@@ -125,6 +126,7 @@ TEST_F(PeopledWorld, NoPlantStandsOnARail) {
         const Vector2 spot = {place.x - column * front.tileWidth, place.z - row * front.tileHeight};
         for (const auto& level : tile.childrenPrefabs) {
             for (size_t plant = 0; plant < level.childrenPrefabBounds.size(); ++plant) {
+                ++plantsBesideRails;
                 // What is behind its foot, its crown may hide.
                 Rect ground = level.childrenPrefabBounds[plant];
                 ground.height = level.childrenPrefabPosition[plant].z - ground.y;
@@ -138,6 +140,7 @@ TEST_F(PeopledWorld, NoPlantStandsOnARail) {
         for (float out = 0; out < railway.railPrefabLength; ++out)
             lookAt(rail.position + rail.rotation * Vector3{out, 0, 0});
     }
+    EXPECT_GT(plantsBesideRails, 0);
     EXPECT_THAT(overgrown, testing::IsEmpty());
 }
 
