@@ -2,6 +2,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/ScrollArea.h"
+#include "engine/ui/controls/Toggle.h"
 #include "engine/ui/graphics/Text.h"
 #include "foundation/audio/AudioManager.h"
 #include "tests/support/AllocationCounter.h"
@@ -111,9 +112,13 @@ TEST_F(ControlsSceneTest, EachKindOfControlSoundsAtItsPress) {
     }
 }
 
-TEST_F(ControlsSceneTest, TheAnswerToAPressStaysOnTheCard) {
+TEST_F(ControlsSceneTest, TheCardKeepsItsGreetingUntilTheFirstPressAndThenEachAnswer) {
     const Ref<ControlLog> log = Scenes::Find("Front")->GetComponent<ControlLog>();
     const Ref<Text> news = Scenes::Find("Card/News")->GetComponent<Text>();
+    const std::string greeting = news->GetText();
+    Scenes::Find("Camera/March")->GetComponent<Toggle>()->SetOn(false);
+    EXPECT_EQ(news->GetText(), greeting) << "nobody has touched it";
+
     const Ref<Button> bell = SceneObject::Create("Bell")->AddComponent<Button>();
     bell->onClick.Add([log] { log->Tell("Somebody is coming"); });
     log->Watch(*bell);

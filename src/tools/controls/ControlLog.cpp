@@ -9,6 +9,7 @@
 #include "engine/ui/controls/Slider.h"
 #include "engine/ui/controls/Toggle.h"
 #include "engine/ui/graphics/Text.h"
+#include "engine/ui/pointer/UiEvents.h"
 #include "ui/widgets/buttons/ClickAudio.h"
 
 REGISTER_TYPE(ControlLog);
@@ -53,5 +54,6 @@ void ControlLog::Tell(const std::string& line) {
 
 void ControlLog::Echo(const std::string& report) {
     Log::Info(report);
-    if (answerFrame_ != Time::FrameNumber()) label_->SetText(report);
+    const Ref<SceneObject> touched = UiEvents::Selected();
+    if (touched && answerFrame_ != Time::FrameNumber()) label_->SetText(report);
 }
