@@ -20,7 +20,7 @@ public:
     static constexpr int MAX_LEVEL_CONFIG = 200;
     static constexpr int LEVEL_LOOP_INDEX = 150;
     static constexpr int LEVEL_LOOP_COUNT = 50;
-    /// The level whose file and rows are played at `level`: beyond the last one, earlier ones come round again.
+    /// The number of the file that is played at `level`: beyond the last one, earlier ones come round again.
     static constexpr int LoopedLevel(int level) {
         return level <= MAX_LEVEL_CONFIG ? level : level % LEVEL_LOOP_COUNT + LEVEL_LOOP_INDEX;
     }
