@@ -62,6 +62,8 @@ Callback<> WhileStageFails(Callback<> action) {
 
 void Offer(Callback<> leadOn, const std::string& text) {
     const Callback<> action = WhileStageFails(leadOn);
+    // One that an earlier stage or a question has left open would stay in the place of this, and lead nowhere.
+    UI::WndMgr::Hide<UI::UIMsgBox>();
     LoginMgr::ShowLogfailWindow(action, text);
     Scheduler::Start(StandInIfMissing(UI::WndMgr::Name<UI::UIMsgBox>(), text, action));
 }

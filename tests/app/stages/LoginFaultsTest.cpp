@@ -1,3 +1,4 @@
+#include "app/boot/Main.h"
 #include "app/loading/LogoLoading.h"
 #include "app/login/LoginMgr.h"
 #include "app/stages/GSDemoAuth.h"
@@ -244,6 +245,19 @@ TEST_F(LoginFaultsTest, ABoxThatOutlivesItsStageLeadsNowhere) {
     AnswerBox();
     RunFrames(10);
     EXPECT_THAT(StagesRun(), SizeIs(stages));
+}
+
+TEST_F(LoginFaultsTest, ALoginThatFailsUnderAnEarlierBoxShowsItsOwn) {
+    server->Answer<AuthReq>(AuthAck{.errCode = ErrCodePfAuthFailed});
+    Start();
+    ASSERT_TRUE(BoxOpens());
+    server->Answer<AuthReq>(AuthAck{.errCode = ErrCodeFramework});
+    Main::ReStart();
+    ASSERT_TRUE(RunUntil([&] { return log.Contains("error code: ErrCodeFramework"); }));
+
+    AddLoginScripts(*server);
+    EXPECT_THAT(AnswerBox(), HasSubstr("ErrCodeFramework"));
+    EXPECT_TRUE(Reaches<GSDemoGamePlay>());
 }
 
 TEST_F(LoginFaultsTest, TheDeveloperSwitchNeedsASelectedServerAndNoOtherAddress) {
