@@ -20,6 +20,12 @@ namespace {
 
 constexpr const char* kReconnectListener = "Reconnect";
 
+/// A clock that was set back cannot tell, and the player should not wait until it is as late again.
+bool IsOver(int64_t milliseconds, int64_t since) {
+    const int64_t passed = GameTime::LocalTime() - since;
+    return passed > milliseconds || passed < 0;
+}
+
 }  // namespace
 
 HLDemoOfflinePlay::HLDemoOfflinePlay(const IGState& stage)
@@ -57,7 +63,7 @@ Task GSDemoOfflinePlay::Exit() {
 void GSDemoOfflinePlay::Update() {
     if (step_ == ReconnectStep::Idle) {
         AllowAttemptsAfterRest();
-    } else if (GameTime::LocalTime() - stepEnterTime_ > STEP_TIMEOUT) {
+    } else if (IsOver(STEP_TIMEOUT, stepEnterTime_)) {
         D::Error("reconnect step timeout, cur={0}", step_);
         OnFail();
     } else if (step_ == ReconnectStep::GateWay && GameServer::HasConnectFailed()) {
@@ -66,7 +72,7 @@ void GSDemoOfflinePlay::Update() {
 }
 
 void GSDemoOfflinePlay::AllowAttemptsAfterRest() {
-    if (disableTime_ == 0 || GameTime::LocalTime() - disableTime_ <= DISABLE_INTERVAL) return;
+    if (disableTime_ == 0 || !IsOver(DISABLE_INTERVAL, disableTime_)) return;
     disableTime_ = 0;
     reconnCount_ = 0;
 }

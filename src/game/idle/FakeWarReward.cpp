@@ -28,7 +28,8 @@ int32_t HourlyGoldAt(int level) {
 void FakeWarReward::InitFakeWarReward() {
     Data::ServerGameData& record = GameData::I().ServerData();
     fakeWarTime = record.GetFakeWarStartTimeStamp();
-    if (fakeWarTime == 0) {
+    // A start that is still to come is that of a clock which was wrong: its chest would stay away until then.
+    if (fakeWarTime == 0 || GameClock::Since(fakeWarTime) < 0) {
         fakeWarTime = GameClock::Now();
         record.UpdateFakeWarStartTimeStamp(fakeWarTime);
     }

@@ -127,6 +127,29 @@ TEST_F(OfflinePlayTest, AStepTimesOutAfterTenSecondsAndALateAnswerIsIgnored) {
     EXPECT_TRUE(Reaches<GSDemoOfflinePlay>());
 }
 
+TEST_F(OfflinePlayTest, AClockThatIsSetBackEndsAStepAndARest) {
+    constexpr double kHour = 3600;
+    ASSERT_NO_FATAL_FAILURE(PlayUntilTheServerGoesOff());
+    SwitchServerOn();
+    server->FallSilent();
+    Resume();
+    ASSERT_TRUE(ServerGets<CharacterLoginReq>());
+    clock.Advance(-kHour);
+    GSSwitchMgr::Update();
+    EXPECT_EQ(Step(), ReconnectStep::Idle);
+
+    SwitchServerOff();
+    for (int attempt = 1; attempt < GSDemoOfflinePlay::MAX_RECONN_TIMES; ++attempt) {
+        Resume();
+        ASSERT_TRUE(AttemptFails());
+    }
+    Resume();
+    ASSERT_TRUE(log.Contains("reconnect has already failed too many times"));
+    clock.Advance(-kHour);
+    Resume();
+    EXPECT_EQ(log.Count("reconnect begin!"), GSDemoOfflinePlay::MAX_RECONN_TIMES + 1);
+}
+
 TEST_F(OfflinePlayTest, ARefusalFailsTheAttemptAndADoubledSuccessCountsOnce) {
     ASSERT_NO_FATAL_FAILURE(PlayUntilTheServerGoesOff());
     SwitchServerOn();

@@ -1,5 +1,7 @@
 #include "foundation/config/rows/CFakeWarRewardCfg.h"
 #include "game/idle/FakeWarManage.h"
+#include "game/save/LocalCopy.h"
+#include "game/save/SaveText.h"
 #include "net/link/GameClock.h"
 #include "tests/support/game/GameTest.h"
 
@@ -60,6 +62,16 @@ TEST_F(IdleRewardTest, AClockThatWasSetBackTakesNoGold) {
     EXPECT_FALSE(Reward().GetReward());
     EXPECT_EQ(StoredRecord().GoldResCount, 500);
     EXPECT_EQ(StoredRecord().FakeWarStartTimeStamp, GameClock::Now());
+}
+
+TEST_F(IdleRewardTest, AStartThatIsStillToComeBeginsAnewWithTheGame) {
+    cspb::SyncData record = SavedGame{.gold = 5}.Record();
+    record.FakeWarStartTimeStamp = 4'102'444'800'000;  // In the year 2100.
+    Game::Data::LocalCopy::Write(std::nullopt, Game::Data::SaveText::Write(record));
+    Start();
+    EXPECT_LE(StoredRecord().FakeWarStartTimeStamp, GameClock::Now());
+    clock.Advance(3600);
+    EXPECT_TRUE(Reward().GetReward());
 }
 
 }  // namespace
