@@ -21,6 +21,11 @@ using Clock = std::chrono::steady_clock;
 constexpr long kMaxRedirects = 8;
 constexpr int kPollMilliseconds = 20;
 constexpr size_t kMaxHeaders = 1000;
+
+/// A server that lets its answer drip is never silent, and would hold us for ever. After so many times the silence that
+/// is allowed, an exchange must have been faster than this on average, which any line is.
+constexpr float kSilencesToJudgeSpeed = 4;
+constexpr double kLeastBytesPerSecond = 100;
 constexpr size_t kMaxCaFileSize = 16 << 20;
 
 /// A transfer may still be running when the process ends, so OpenSSL must not take itself apart then.
@@ -203,6 +208,11 @@ private:
         if (exceeds(start_, query_.timeoutSeconds)) return Format("timed out after {0} s", query_.timeoutSeconds);
         if (exceeds(lastActivity_, query_.stallSeconds))
             return Format("the server was silent for {0} s", query_.stallSeconds);
+        const std::chrono::duration<double> elapsed = Clock::now() - start_;
+        const double moved = static_cast<double>(answer_.body.size()) + static_cast<double>(sent_);
+        if (exceeds(start_, kSilencesToJudgeSpeed * query_.stallSeconds) &&
+            moved < kLeastBytesPerSecond * elapsed.count())
+            return "the server answers too slowly";
         return answer_.networkError;
     }
 

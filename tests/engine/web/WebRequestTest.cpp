@@ -68,6 +68,7 @@ TEST_F(WebRequestTest, WhateverIsNoCompleteAnswerIsANetworkErrorWithoutABody) {
         {{.delivery = Raw}, {}},
         {{.delivery = Silence}, {.timeoutSeconds = 0.1f, .stallSeconds = 0}},
         {{.body = "half of it", .delivery = StalledBody}, {.stallSeconds = 0.1f}},
+        {{.body = std::string(100, 'x'), .delivery = Dripping}, {.stallSeconds = 1.1f}},
         {{.body = "eleven long"}, {.maxAnswerSize = 10}},
         {{}, {.headers = {{"X-Name", "a\r\nX-Smuggled: b"}}}},
         {HttpAnswer::Redirect("/"), {}},
