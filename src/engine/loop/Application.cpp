@@ -128,8 +128,6 @@ void Application::SetFocused(bool focused) {
     if (std::exchange(State().focused, focused) != focused) TellComponents(&Component::WhenApplicationFocused, focused);
 }
 
-bool Application::IsFocused() { return State().focused; }
-
 void Application::SetFrameCap(std::optional<int> framesPerSecond) { State().frameCap = framesPerSecond; }
 std::optional<int> Application::FrameCap() { return State().frameCap; }
 void Application::SetDisplayRate(int framesPerSecond) { State().displayRate = framesPerSecond; }

@@ -31,7 +31,6 @@ public:
     static void SetPaused(bool paused);
     static bool IsPaused();
     static void SetFocused(bool focused);
-    static bool IsFocused();
 
     /// Frames a second; without a cap, as many as the display shows.
     static void SetFrameCap(std::optional<int> framesPerSecond);

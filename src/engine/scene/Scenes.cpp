@@ -10,7 +10,6 @@
 namespace {
 
 struct SceneState {
-    CallbackList<const std::string&, SceneMode> loaded;
     CallbackList<const std::string&> missing;
 };
 
@@ -59,7 +58,6 @@ Status Scenes::Load(const std::string& name, SceneMode mode) {
         Time::NoteSceneLoad();
     }
     Templates::CopyAsScene(*scene);
-    Loaded().Invoke(name, mode);
     return {};
 }
 
@@ -68,8 +66,6 @@ std::shared_ptr<Operation> Scenes::LoadInBackground(const std::string& name, Sce
     load->Start();
     return load;
 }
-
-CallbackList<const std::string&, SceneMode>& Scenes::Loaded() { return Immortal<SceneState>().loaded; }
 
 CallbackList<const std::string&>& Scenes::Missing() { return Immortal<SceneState>().missing; }
 

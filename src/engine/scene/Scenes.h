@@ -16,8 +16,6 @@ public:
     /// A scene that cannot be read changes nothing.
     static Status Load(const std::string& name, SceneMode mode);
     static std::shared_ptr<Operation> LoadInBackground(const std::string& name, SceneMode mode);
-    /// Raised with the scene's name once its objects are created.
-    static CallbackList<const std::string&, SceneMode>& Loaded();
     /// Raised with its path before a scene is loaded that no source of content has: a listener may mount one.
     static CallbackList<const std::string&>& Missing();
 

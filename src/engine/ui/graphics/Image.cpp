@@ -19,10 +19,6 @@ void Image::SetSprite(Ref<Sprite> sprite) {
     MarkMeshDirty();
 }
 
-void Image::SetMode(ImageMode mode) {
-    if (std::exchange(mode_, mode) != mode) MarkMeshDirty();
-}
-
 void Image::SetFillMethod(FillMethod method) {
     if (std::exchange(fillMethod_, method) != method) MarkMeshDirty();
 }

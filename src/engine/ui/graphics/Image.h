@@ -17,7 +17,6 @@ public:
     const Ref<Sprite>& GetSprite() const { return sprite_; }
     void SetSprite(Ref<Sprite> sprite);
     ImageMode Mode() const { return mode_; }
-    void SetMode(ImageMode mode);
     void SetFillMethod(FillMethod method);
     /// From 0 to 1.
     float FillAmount() const { return fillAmount_; }

@@ -17,7 +17,6 @@ public:
 
     /// The default font unless one was named.
     Ref<Font> GetFont();
-    void SetFont(Ref<Font> font) { Change(font_, font); }
     int FontSize() const { return fontSize_; }
     void SetFontSize(int size) { Change(fontSize_, size); }
     FontStyle GetFontStyle() const { return fontStyle_; }
@@ -26,7 +25,6 @@ public:
     void SetHorizontalOverflow(HorizontalOverflow overflow) { Change(horizontalOverflow_, overflow); }
     VerticalOverflow GetVerticalOverflow() const { return verticalOverflow_; }
     void SetVerticalOverflow(VerticalOverflow overflow) { Change(verticalOverflow_, overflow); }
-    void SetAlignment(TextAlignment alignment) { Change(alignment_, alignment); }
     void SetAlignByInk(bool byInk) { Change(alignByInk_, byInk); }
     void SetRichText(bool richText) { Change(richText_, richText); }
     void SetShrinkToFit(bool shrinks) { Change(shrinkToFit_, shrinks); }
