@@ -58,17 +58,9 @@ TEST(MessageText, ShowsFieldsButNoSecretAtAnyDepth) {
     cspb::AccountAck ack;
     ack.accountInfo.Emplace().ExtraInfo = cspb::AccountExtraInfo{.IDCard = "4711", .region = "north"};
     EXPECT_THAT(ack.ToString(), testing::AllOf(HasSubstr("north"), Not(HasSubstr("4711"))));
-
-    // Whoever knows a device's identifiers can log in as its owner.
-    const cspb::ClientInfo device{.openUDID = "4711@4712",
-                                  .platform = "ANDROID",
-                                  .googleAid = "4712",
-                                  .androidID = "4711",
-                                  .macAddr = "4713",
-                                  .thirdPartDeviceID = "4714"};
-    EXPECT_THAT(device.ToString(), testing::AllOf(HasSubstr("ANDROID"), Not(HasSubstr("471"))));
 }
 
+// Whoever knows a device's identifiers can log in as its owner.
 TEST(MessageText, HidesWhatTellsADeviceFromOthers) {
     const std::string id = "4711";
     const cspb::ClientInfo info{.openUDID = id,
