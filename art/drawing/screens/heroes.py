@@ -23,7 +23,7 @@ def stage(colour):
 
 
 def _card_mat():
-    """Paper with a window: it lies over the picture and hides its corners."""
+    """Paper with a window: it lies over the picture and hides its edge."""
     return svg.document(148, 184, svg.path(_rounded(0, 0, 148, 184, 27) + _rounded(4, 4, 140, 138, 23), WHITE,
                                            fill_rule="evenodd"))
 
