@@ -21,7 +21,6 @@ constexpr int kShelfStep = 8;
 constexpr int kCrowdPadding = SpriteSheet::kPadding;
 
 constinit Ref<CrowdPage> currentCrowdPage;
-constinit int shelvesMade = 0;
 
 int RoundedUp(int length, int step) { return (length + step - 1) / step * step; }
 
@@ -39,21 +38,24 @@ Picture Padded(const Picture& source, const PixelRect& area, int width, int heig
 }  // namespace
 
 CrowdPage& CrowdPage::Current() {
-    if (!currentCrowdPage) currentCrowdPage = Asset::Create<CrowdPage>(kFirstCrowdPageSide, kFirstCrowdPageSide);
+    if (!currentCrowdPage) currentCrowdPage = Asset::Create<CrowdPage>(kFirstCrowdPageSide, kFirstCrowdPageSide, 1);
     return *currentCrowdPage;
 }
 
 void CrowdPage::MakeRoom() {
     if (!currentCrowdPage || currentCrowdPage->RoomFor(kSpareRows)) return;
-    const int width = currentCrowdPage->Width();
-    const int height = currentCrowdPage->Height();
-    const bool isInUse = Time::UnscaledSeconds() - currentCrowdPage->shelves_.front().madeAt < kSecondsInUse;
-    if (!isInUse || height == kLargestCrowdPageSide) return currentCrowdPage->ForgetOldest();
-    Destroy(std::exchange(currentCrowdPage, width > height ? Asset::Create<CrowdPage>(width, 2 * height)
-                                                           : Asset::Create<CrowdPage>(2 * width, height)));
+    CrowdPage& full = *currentCrowdPage;
+    const bool isInUse = Time::UnscaledSeconds() - full.shelves_.front().madeAt < kSecondsInUse;
+    if (!isInUse || full.Height() == kLargestCrowdPageSide) return full.ForgetOldest();
+    // It grows in width first, and then into a square again.
+    const bool isSquare = full.Width() == full.Height();
+    const int width = isSquare ? 2 * full.Width() : full.Width();
+    const int height = isSquare ? full.Height() : full.Width();
+    const int nextShelf = full.oldestShelf_ + static_cast<int>(full.shelves_.size());
+    Destroy(std::exchange(currentCrowdPage, Asset::Create<CrowdPage>(width, height, nextShelf)));
 }
 
-CrowdPage::CrowdPage(int width, int height) : Texture(width, height), oldestShelf_(shelvesMade + 1) {
+CrowdPage::CrowdPage(int width, int height, int firstShelf) : Texture(width, height), oldestShelf_(firstShelf) {
     SetFilter(TextureFilter::Mipmapped);
 }
 
@@ -92,7 +94,6 @@ std::optional<Rect> CrowdPage::Hold(Sprite& sprite) {
         const std::optional<int> top = RoomFor(height);
         if (!top) return std::nullopt;
         shelf = shelves_.insert(shelf, {*top, height, 0, Time::UnscaledSeconds()});
-        ++shelvesMade;
     }
     const PixelRect place{std::exchange(shelf->filled, shelf->filled + width), shelf->top, width, height};
     deliveries_.push_back({sprite, place});

@@ -17,7 +17,8 @@ public:
     /// Before a picture is gathered. It may void all that `Hold` has answered, and the page itself.
     static void MakeRoom();
 
-    CrowdPage(int width, int height);
+    /// `firstShelf` is a number that no shelf of an earlier page has had: sprites remember them.
+    CrowdPage(int width, int height, int firstShelf);
     ~CrowdPage() override;
 
     /// The texture coordinates of the copy. Nothing for a sprite that does not fit, or has no pixels in memory.
@@ -42,7 +43,7 @@ private:
     void ForgetOldest();
     GlTexture& Upload() override;
 
-    /// The oldest first, numbered from `oldestShelf_`. No two shelves of all pages have one number.
+    /// The oldest first, numbered from `oldestShelf_`.
     std::deque<Shelf> shelves_;
     int oldestShelf_;
     /// What the graphics card has not got yet.
