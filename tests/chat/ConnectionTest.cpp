@@ -1,7 +1,11 @@
 #include <thread>
 
+#include "base/Base64.h"
 #include "base/Format.h"
+#include "base/Strings.h"
 #include "chat/connection/MyLoggingHandler.h"
+#include "chat/connection/Scram.h"
+#include "chat/connection/XmppLogin.h"
 #include "core/BuildConfig.h"
 #include "engine/loop/Application.h"
 #include "tests/support/chat/ChatTest.h"
@@ -77,6 +81,98 @@ TEST_F(ChatConnection, AServerWithoutTlsGetsNoPassword) {
 
     EXPECT_THAT(server.HearTheRest(), Not(HasSubstr("auth")));
     EXPECT_EQ(LoginOutcome(), kLoginFailed);
+}
+
+TEST(XmppLoginTest, NothingCountsThatIsSaidBeforeItsTurn) {
+    using Qelt::Chat::XmppLogin;
+    XmppLogin login({.userName = "one", .domain = "chat.test", .password = "test"}, /*mayDoWithoutTls=*/false);
+    const std::string success = "<success xmlns='urn:ietf:params:xml:ns:xmpp-sasl'/>";
+    const std::string proceed = "<proceed xmlns='urn:ietf:params:xml:ns:xmpp-tls'/>";
+    const std::string offer = Format(
+        "<features xmlns='http://etherx.jabber.org/streams'>"
+        "<starttls xmlns='urn:ietf:params:xml:ns:xmpp-tls'/>{0}</features>",
+        ScriptedChatServer::kPlainLogin);
+    const std::tuple<std::string, std::string, XmppLogin::Then> words[] = {
+        {success, "", XmppLogin::Then::Listen},
+        {proceed, "", XmppLogin::Then::Listen},
+        {"<iq type='result' id=''/>", "", XmppLogin::Then::Listen},
+        {offer, "starttls", XmppLogin::Then::Listen},
+        {success, "", XmppLogin::Then::Listen},
+        {proceed, "", XmppLogin::Then::StartTls},
+        {success, "", XmppLogin::Then::Listen},
+        {offer, "auth", XmppLogin::Then::Listen},
+        {success, "", XmppLogin::Then::OpenAgain}};
+    for (const auto& [word, answer, then] : words) {
+        const Result<XmppLogin::Answer> heard = login.Hear(*XmlElement::Parse(word));
+        EXPECT_EQ(heard->xml.empty() ? "" : XmlElement::Parse(heard->xml)->name, answer) << word;
+        EXPECT_EQ(heard->then, then) << word;
+    }
+}
+
+TEST(ScramTest, TheAnswersOfTheStandardsOwnExamples) {
+    struct Example {
+        const char *mechanism, *nonce, *challenge, *answer, *lastWord;
+    };
+    // RFC 5802 and RFC 7677
+    const Example examples[] = {
+        {"SCRAM-SHA-1", "fyko+d2lbbFgONRv9qkxdawL",
+         "r=fyko+d2lbbFgONRv9qkxdawL3rfcNHYJY1ZVvWVs7j,s=QSXCR+Q6sek8bf92,i=4096",
+         "c=biws,r=fyko+d2lbbFgONRv9qkxdawL3rfcNHYJY1ZVvWVs7j,p=v0X8v3Bz2T0CJGbJQyF0X+HI4Ts=",
+         "v=rmF9pqV8S7suAoZWja4dJRkFsKQ="},
+        {"SCRAM-SHA-256", "rOprNGfwEbeRWgbNEkqO",
+         "r=rOprNGfwEbeRWgbNEkqO%hvYDpWUa2RaTCAfuxFIlj)hNlF$k0,s=W22ZaJ0SNY7soEsUEjb6gQ==,i=4096",
+         "c=biws,r=rOprNGfwEbeRWgbNEkqO%hvYDpWUa2RaTCAfuxFIlj)hNlF$k0,p=dHzbZapWIk4jUhN+Ute9ytag9zjfMHgsqmmiz7AndVQ=",
+         "v=6rriTRBi23WpRR/wtup+mMhUZUn/dB5nLTJRsjl95G4="}};
+    for (const auto& [mechanism, nonce, challenge, answer, lastWord] : examples) {
+        Qelt::Chat::Scram scram(mechanism, "user", "pencil", nonce);
+        EXPECT_EQ(scram.Opening(), Format("n,,n=user,r={0}", nonce));
+        EXPECT_FALSE(scram.IsGenuine(lastWord));
+        EXPECT_EQ(scram.Answer(challenge), answer);
+        EXPECT_TRUE(scram.IsGenuine(lastWord));
+        EXPECT_FALSE(scram.IsGenuine("v=") || scram.IsGenuine("e=other-error") || scram.Answer(challenge));
+    }
+}
+
+TEST_F(ChatWithoutReconnection, WhateverTheServerSaysOfALoginIsAtWorstAFailure) {
+    const std::string success = "<success xmlns='urn:ietf:params:xml:ns:xmpp-sasl'/>";
+    const auto challenge = [](std::string_view text) {
+        return Format("<challenge xmlns='urn:ietf:params:xml:ns:xmpp-sasl'>{0}</challenge>", text);
+    };
+    const auto mechanism = [](std::string_view name) {
+        return Strings::ReplaceAll(ScriptedChatServer::kPlainLogin, "PLAIN", name);
+    };
+    struct Login {
+        std::string offer;
+        std::string answer;
+        std::string nextOffer = {};
+    };
+    const Login logins[] = {
+        {"</stream:features><stream:error/>", ""},
+        {"</stream:features><stream:error>text</stream:error>", ""},
+        {"", ""},
+        {"<mechanisms xmlns='urn:ietf:params:xml:ns:xmpp-sasl'>text<mechanism/></mechanisms>", ""},
+        {mechanism("DIGEST-MD5"), ""},
+        {mechanism("SCRAM-SHA-1"), challenge("")},
+        {mechanism("SCRAM-SHA-1"), challenge("=")},
+        {mechanism("SCRAM-SHA-256"), challenge(Base64::Encode(AsBytes("r=,s=,i=")))},
+        {mechanism("SCRAM-SHA-256"), success},
+        {mechanism("PLAIN"), challenge("")},
+        {mechanism("PLAIN"), "<failure xmlns='urn:ietf:params:xml:ns:xmpp-sasl'/>"},
+        {mechanism("PLAIN"), success, "</stream:features><stream:error/>"},
+        {mechanism("PLAIN"), success, "<session xmlns='urn:ietf:params:xml:ns:xmpp-session'/>"},
+    };
+    for (const Login& login : logins) {
+        BeginLogin();
+        server.Accept();
+        server.Offer(login.offer);
+        if (!login.answer.empty()) {
+            server.Hear();
+            server.Say(login.answer);
+        }
+        if (!login.nextOffer.empty()) server.Offer(login.nextOffer);
+        EXPECT_EQ(LoginOutcome(), kLoginFailed) << login.offer << login.answer << login.nextOffer;
+    }
+    LogIn();
 }
 
 TEST_F(ChatWithoutReconnection, AConnectFailsAfterThirtySecondsWhereverTheServerFallsSilent) {

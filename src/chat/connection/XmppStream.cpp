@@ -7,6 +7,7 @@
 #include <utility>
 
 #include "base/Guard.h"
+#include "chat/connection/XmppLogin.h"
 #include "core/BuildConfig.h"
 
 namespace Qelt::Chat {
@@ -46,7 +47,9 @@ XmlElement ElementOf(xmpp_stanza_t* stanza, int depth = 1) {
 
 /// The library's objects, and the functions through which it calls back.
 struct XmppStream::Library {
-    explicit Library(Listener& listener) : listener(listener) { ofThisThread = this; }
+    Library(const XmppAccount& account, Listener& listener) : listener(listener), login(account, kAllowPlain.Get()) {
+        ofThisThread = this;
+    }
 
     ~Library() {
         if (connection) xmpp_conn_release(connection);
@@ -57,6 +60,9 @@ struct XmppStream::Library {
     void End(std::string reason) {
         if (!endReason) endReason = std::move(reason);
     }
+
+    /// For an end that the library noticed, and may have explained.
+    void EndByLibrary(std::string reason) { End(firstError.empty() ? std::move(reason) : firstError); }
 
     static void* Allocate(size_t size, void* self) { return Reallocate(nullptr, size, self); }
 
@@ -103,29 +109,46 @@ struct XmppStream::Library {
     static void OnConnectionEvent(xmpp_conn_t* connection, xmpp_conn_event_t event, int /*error*/, xmpp_stream_error_t*,
                                   void* self) {
         auto& library = *static_cast<Library*>(self);
-        Guard([&] {
-            if (event != XMPP_CONN_CONNECT) {
-                library.End(library.firstError.empty() ? "the server refused or ended the connection"
-                                                       : library.firstError);
-                return;
-            }
-            xmpp_handler_add(connection, OnElement, nullptr, nullptr, nullptr, self);
-            library.listener.OnLoggedIn();
-        });
+        if (event == XMPP_CONN_RAW_CONNECT) {
+            xmpp_conn_open_stream_default(connection);
+        } else if (event != XMPP_CONN_CONNECT) {
+            Guard([&] { library.EndByLibrary("the server refused or ended the connection"); });
+        }
     }
 
     static int OnElement(xmpp_conn_t*, xmpp_stanza_t* element, void* self) {
-        const std::string_view name = xmpp_stanza_get_name(element);
-        if (name == "presence" || name == "message" || name == "iq") {
-            Guard([&] { static_cast<Library*>(self)->listener.OnStanza(ElementOf(element)); });
-        }
+        Guard([&] { static_cast<Library*>(self)->Hear(ElementOf(element)); });
         return true;
+    }
+
+    void Hear(XmlElement element) {
+        if (then == XmppLogin::Then::BeginSession) {
+            const std::string_view name = element.name;
+            if (name == "presence" || name == "message" || name == "iq") listener.OnStanza(std::move(element));
+        } else if (then == XmppLogin::Then::Listen && !endReason) {
+            const Result<XmppLogin::Answer> answer = login.Hear(element);
+            if (!answer) return End(answer.Error());
+            then = answer->then;
+            if (!answer->xml.empty()) xmpp_send_raw(connection, answer->xml.data(), answer->xml.size());
+            if (then == XmppLogin::Then::BeginSession) listener.OnLoggedIn();
+        }
+    }
+
+    /// Not while the library reads: what came in the clear behind the server's consent must not count as secure.
+    void OpenStreamAgain() {
+        if (then == XmppLogin::Then::StartTls && xmpp_conn_tls_start(connection) != XMPP_EOK) {
+            return EndByLibrary("the link cannot be secured");
+        }
+        then = XmppLogin::Then::Listen;
+        xmpp_conn_open_stream_default(connection);
     }
 
     /// For the callbacks that are given no pointer of ours.
     static inline thread_local Library* ofThisThread = nullptr;
 
     Listener& listener;
+    XmppLogin login;
+    XmppLogin::Then then = XmppLogin::Then::Listen;
     const xmpp_mem_t memory{Allocate, Free, Reallocate, this};
     const xmpp_log_t log{OnLogLine, this};
     xmpp_ctx_t* context = nullptr;
@@ -138,26 +161,25 @@ struct XmppStream::Library {
     std::optional<std::string> endReason;
 };
 
-XmppStream::XmppStream(const XmppAccount& account, Listener& listener) : library_(std::make_unique<Library>(listener)) {
+XmppStream::XmppStream(const XmppAccount& account, Listener& listener)
+    : library_(std::make_unique<Library>(account, listener)) {
     static std::once_flag initialized;
     std::call_once(initialized, xmpp_initialize);
     library_->context = xmpp_ctx_new(&library_->memory, &library_->log);
     xmpp_conn_t* connection = library_->connection = xmpp_conn_new(library_->context);
     if (!connection) throw std::bad_alloc();
 
-    // Unless TLS is mandatory, the library gives the password in the clear to a server that offers none.
-    xmpp_conn_set_flags(connection, XMPP_CONN_FLAG_DISABLE_SM | (kAllowPlain.Get() ? 0 : XMPP_CONN_FLAG_MANDATORY_TLS));
     if (const std::string caFile = ConfigKeys::kCaFile.Get(); !caFile.empty())
         xmpp_conn_set_cafile(connection, caFile.c_str());
     xmpp_conn_set_certfail_handler(connection, Library::OnBadCertificate);
     xmpp_conn_set_sockopt_callback(connection, Library::OnSocket);
     xmpp_conn_set_jid(connection, account.BareAddress().c_str());
-    xmpp_conn_set_pass(connection, account.password.c_str());
+    xmpp_handler_add(connection, Library::OnElement, nullptr, nullptr, nullptr, library_.get());
 
     const char* host = account.host.empty() ? nullptr : account.host.c_str();
     if (!std::in_range<uint16_t>(account.port)) {
         library_->End("there is no such port");
-    } else if (xmpp_connect_client(connection, host, account.port, Library::OnConnectionEvent, library_.get()) !=
+    } else if (xmpp_connect_raw(connection, host, account.port, Library::OnConnectionEvent, library_.get()) !=
                XMPP_EOK) {
         library_->End("the server cannot be reached");
     }
@@ -175,6 +197,8 @@ bool XmppStream::Work(bool socketHasInput) {
     library.readsOwed = socketHasInput || library.readsOwed == 0 ? kReadsPerTlsRecord : library.readsOwed - 1;
     if (socketHasInput) ++library.readsOfElement;
     xmpp_run_once(library.context, 0);
+    if (library.then == XmppLogin::Then::StartTls || library.then == XmppLogin::Then::OpenAgain)
+        library.OpenStreamAgain();
     if (library.heldBytes > kMaxHeldBytes || library.readsOfElement > kMaxReadsPerElement) {
         library.End("a stanza is too large");
     }

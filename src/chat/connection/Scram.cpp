@@ -1,0 +1,80 @@
+#include "chat/connection/Scram.h"
+
+#include <openssl/evp.h>
+#include <openssl/hmac.h>
+
+#include <stdexcept>
+
+#include "base/Base64.h"
+#include "base/Strings.h"
+
+namespace Qelt::Chat {
+namespace {
+
+/// What a server may ask costs about a second. Those in use ask for 4,096 to 600,000 rounds.
+constexpr int kMaxRounds = 1'000'000;
+
+const EVP_MD* DigestOf(std::string_view mechanism) {
+    if (mechanism == "SCRAM-SHA-512") return EVP_sha512();
+    return mechanism == "SCRAM-SHA-256" ? EVP_sha256() : EVP_sha1();
+}
+
+/// The value of "name=value" among the parts of a message; empty when it has none.
+std::string_view ScramPart(std::string_view message, std::string_view name) {
+    for (const std::string_view part : Strings::Split(message, ',')) {
+        if (part.starts_with(name)) return part.substr(name.size());
+    }
+    return {};
+}
+
+}  // namespace
+
+Scram::Scram(std::string mechanism, std::string_view userName, std::string password, std::string nonce)
+    : mechanism_(std::move(mechanism)),
+      password_(std::move(password)),
+      nonce_(std::move(nonce)),
+      bareOpening_("n=" + Strings::ReplaceAll(Strings::ReplaceAll(userName, "=", "=3D"), ",", "=2C") + ",r=" + nonce_) {
+}
+
+std::string Scram::Opening() const { return "n,," + bareOpening_; }
+
+std::optional<std::string> Scram::Answer(std::string_view challenge) {
+    const std::string_view nonce = ScramPart(challenge, "r=");
+    const std::optional<Bytes> salt = Base64::Decode(ScramPart(challenge, "s="));
+    const int rounds = Strings::ParseNumber<int>(ScramPart(challenge, "i=")).value_or(0);
+    const bool isSound = nonce.starts_with(nonce_) && salt && !salt->empty() && rounds > 0 && rounds <= kMaxRounds;
+    if (!isSound || !serverSignature_.empty()) return std::nullopt;
+
+    const EVP_MD* digest = DigestOf(mechanism_);
+    Bytes key(EVP_MD_get_size(digest));
+    if (!PKCS5_PBKDF2_HMAC(password_.data(), static_cast<int>(password_.size()), salt->data(),
+                           static_cast<int>(salt->size()), rounds, digest, static_cast<int>(key.size()), key.data())) {
+        throw std::runtime_error("the password cannot be salted");
+    }
+    const std::string answer = "c=biws,r=" + std::string(nonce);
+    const std::string exchange = bareOpening_ + ',' + std::string(challenge) + ',' + answer;
+    serverSignature_ = Sign(Sign(key, "Server Key"), exchange);
+
+    Bytes proof = Sign(key, "Client Key");
+    Bytes storedKey(proof.size());
+    EVP_Digest(proof.data(), proof.size(), storedKey.data(), nullptr, digest, nullptr);
+    const Bytes signature = Sign(storedKey, exchange);
+    for (size_t i = 0; i < proof.size(); ++i) proof[i] ^= signature[i];
+    return answer + ",p=" + Base64::Encode(proof);
+}
+
+bool Scram::IsGenuine(std::string_view lastWord) const {
+    return !serverSignature_.empty() && Base64::Decode(ScramPart(lastWord, "v=")) == serverSignature_;
+}
+
+Bytes Scram::Sign(ByteView key, std::string_view text) const {
+    const EVP_MD* digest = DigestOf(mechanism_);
+    Bytes signature(EVP_MD_get_size(digest));
+    const ByteView data = AsBytes(text);
+    if (!HMAC(digest, key.data(), static_cast<int>(key.size()), data.data(), data.size(), signature.data(), nullptr)) {
+        throw std::runtime_error("the login cannot be signed");
+    }
+    return signature;
+}
+
+}  // namespace Qelt::Chat
