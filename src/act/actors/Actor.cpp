@@ -70,14 +70,17 @@ void Actor::ChangeDisplay(const std::string& assetPath) {
 }
 
 void Actor::Unload(ResourceCache* resCache) {
-    if (resCache && !assetPath_.empty() && model_) {
-        model_->SetActive(false);
-        // The cache keeps the placement in the world, which would pass this node's scale on to the next actor.
-        model_->SetParent(nullptr, Keep::Local);
-        if (!resCache->Unload(assetPath_, model_)) Destroy(model_);
-    }
+    if (resCache && !assetPath_.empty() && model_) ParkNewModel(*resCache);
     ResourceMgr::Unload(std::exchange(node_, nullptr));
     ForgetModel();
+}
+
+/// Colours, animations, listeners, effects in its hands: the old one keeps traces of all that was done to it.
+void Actor::ParkNewModel(ResourceCache& resCache) const {
+    const Ref<SceneObject> model = ResourceMgr::LoadGameObject(assetPath_);
+    if (!model) return;
+    model->SetActive(false);
+    if (!resCache.Unload(assetPath_, model)) Destroy(model);
 }
 
 void Actor::ForgetModel() {

@@ -52,7 +52,8 @@ public:
     void SetAssetLoadHandler(Callback<Ref<SceneObject>> handler) { onAssetLoaded_ = std::move(handler); }
     /// Replaces the model at once, also one that is still on its way.
     void ChangeDisplay(const std::string& assetPath);
-    /// Destroys the node. A model that was loaded by its path is parked in `resCache`, if there is one.
+    /// Destroys the node with its model. For one that was loaded by its path, a new one is parked in `resCache`, if
+    /// there is one.
     void Unload(ResourceCache* resCache);
 
     void SetParent(Ref<SceneObject> parent, Keep keep);
@@ -206,6 +207,7 @@ private:
     void LoadInBackground(ResourceCache* resCache);
     void OnAssetLoaded(Ref<SceneObject> object);
     void ForgetModel();
+    void ParkNewModel(ResourceCache& resCache) const;
 
     /// Takes the listener of `holder` unless one was found before.
     void LookForListener(const Ref<SceneObject>& holder);

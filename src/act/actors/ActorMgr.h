@@ -4,8 +4,8 @@
 
 namespace Qelt::Act {
 
-/// The actors by their unique names, and a cache of the models that they gave back. Whoever holds an actor may keep it
-/// after it was destroyed here; it is then no longer loaded.
+/// The actors by their unique names, and a cache with a new model for each that they gave back. Whoever holds an actor
+/// may keep it after it was destroyed here; it is then no longer loaded.
 class ActorMgr {
 public:
     /// Forgets the actors, whose nodes stay in their scene, and empties the cache.

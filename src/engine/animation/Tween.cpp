@@ -36,11 +36,18 @@ struct Tween::Motion {
         if (Time::GameSeconds() < forgivenStart + seconds) return Show(Elapsed());
         if (!repeats || seconds <= 0) return Finish();
         ShowParts(seconds);
-        for (Part& part : parts) part.hasEnded = false;
+        Rewind();
         const double rounds = std::floor((Time::GameSeconds() - forgivenStart) / seconds);
         start += rounds * seconds;
         forgivenStart += rounds * seconds;
         Show(Elapsed());
+    }
+
+    void Rewind() {
+        for (Part& part : parts) {
+            part.hasEnded = false;
+            part.motion->Rewind();
+        }
     }
 
     float Elapsed() const { return std::max(0.0f, static_cast<float>(Time::GameSeconds() - start)); }

@@ -1,11 +1,11 @@
 #pragma once
 
 #include <cstdint>
+#include <memory>
 
 #include "engine/maths/Vector3.h"
-#include "engine/object/Ref.h"
 
-class NavigationGround;
+class NavigationMesh;
 
 /// A point of a navigation mesh, and the polygon that holds it.
 struct PolygonPoint {
@@ -13,8 +13,8 @@ struct PolygonPoint {
     Vector3 point;
 };
 
-/// A point on the mesh of a ground. Without a ground it is nowhere.
+/// A point on the mesh of a ground. It is nowhere once that mesh has gone.
 struct MeshPlace {
-    Ref<NavigationGround> ground;
+    std::weak_ptr<NavigationMesh> mesh;
     PolygonPoint at;
 };

@@ -63,7 +63,7 @@ void NavigationAgent::MoveAll() {
 
 bool NavigationAgent::SetDestination(Vector3 point) {
     if (!IsOnMesh()) return false;
-    place_.ground->WalkableMesh().PlanPath(place_.at, point, path_);
+    place_.mesh.lock()->PlanPath(place_.at, point, path_);
     return true;
 }
 
@@ -88,9 +88,14 @@ void NavigationAgent::JumpTo(Vector3 point) {
 
 bool NavigationAgent::IsOnMesh() {
     if (!IsRunning()) return false;
-    const NavigationGround* ground = place_.ground.Get();
-    if (!ground || !ground->IsRunning() || !Identical(Owner().Position(), seenAt_)) Settle(Owner().Position());
-    return bool{place_.ground};
+    if (place_.mesh.expired()) {
+        Settle(Owner().Position());
+        // The way over a mesh that has gone may lead through the walls of the one that took its place.
+        if (HasPath()) SetDestination({path_.front().x, place_.at.point.y, path_.front().y});
+    } else if (!Identical(Owner().Position(), seenAt_)) {
+        Settle(Owner().Position());
+    }
+    return !place_.mesh.expired();
 }
 
 void NavigationAgent::WhenEnabled() {
@@ -107,7 +112,7 @@ void NavigationAgent::WhenDisabled() {
 
 void NavigationAgent::Settle(Vector3 point) {
     place_ = NavigationGround::PlaceNear(point);
-    place_.ground ? PlaceObject() : ClearPath();
+    place_.mesh.expired() ? ClearPath() : PlaceObject();
 }
 
 void NavigationAgent::PlaceObject() {
@@ -136,11 +141,12 @@ void NavigationAgent::DropReachedCorners(const Walker& walker) {
 }
 
 void NavigationAgent::Take(const Stride& stride) {
-    if (!place_.ground) return;
+    const std::shared_ptr<NavigationMesh> mesh = place_.mesh.lock();
+    if (!mesh) return;
     if (stride.goalIsTaken) return ClearPath();
     course_ = stride.course;
     if (Identical(stride.position, place_.at.point.XZ())) return;
-    if (const std::optional<PolygonPoint> reached = place_.ground->WalkableMesh().Slide(place_.at, stride.position)) {
+    if (const std::optional<PolygonPoint> reached = mesh->Slide(place_.at, stride.position)) {
         place_.at = *reached;
         PlaceObject();
     } else {

@@ -42,9 +42,9 @@ void NavigationGround::Describe(Fields& fields) { fields.Field("margin", &Naviga
 MeshPlace NavigationGround::PlaceNear(Vector3 point) {
     MeshPlace nearest;
     for (const Ref<NavigationGround>& ground : Immortal<RunningGrounds>()) {
-        const std::optional<PolygonPoint> found = ground->WalkableMesh().Nearest(point, kReachOfAGround);
-        if (found && (!nearest.ground || Distance(found->point, point) < Distance(nearest.at.point, point)))
-            nearest = {ground, *found};
+        const std::optional<PolygonPoint> found = ground->WalkableMesh()->Nearest(point, kReachOfAGround);
+        if (found && (nearest.mesh.expired() || Distance(found->point, point) < Distance(nearest.at.point, point)))
+            nearest = {ground->WalkableMesh(), *found};
     }
     return nearest;
 }
@@ -53,14 +53,14 @@ NavigationGround::NavigationGround() = default;
 
 NavigationGround::~NavigationGround() = default;
 
-NavigationMesh& NavigationGround::WalkableMesh() {
-    if (!mesh_) mesh_ = std::make_unique<NavigationMesh>(SolidTrianglesBelow(Owner()), margin);
-    return *mesh_;
+const std::shared_ptr<NavigationMesh>& NavigationGround::WalkableMesh() {
+    if (!mesh_) mesh_ = std::make_shared<NavigationMesh>(SolidTrianglesBelow(Owner()), margin);
+    return mesh_;
 }
 
-void NavigationGround::WhenEnabled() {
+void NavigationGround::WhenEnabled() { Immortal<RunningGrounds>().emplace_back(this); }
+
+void NavigationGround::WhenDisabled() {
+    std::erase(Immortal<RunningGrounds>(), Ref(this));
     mesh_.reset();
-    Immortal<RunningGrounds>().emplace_back(this);
 }
-
-void NavigationGround::WhenDisabled() { std::erase(Immortal<RunningGrounds>(), Ref(this)); }

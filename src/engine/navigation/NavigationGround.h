@@ -8,7 +8,8 @@
 class NavigationMesh;
 
 /// Lets agents walk on the box and mesh colliders at and below its object; what is too steep or too high to step on is
-/// in the way. The mesh is built from them as they stand when it is first needed after the ground was enabled.
+/// in the way. The mesh is built from them as they stand when it is first needed after the ground was enabled, and goes
+/// when the ground is disabled.
 ///
 ///     {"name": "Ground", "components": {"BoxCollider": {"center": [0, -0.5, 0], "size": [30, 1, 16]},
 ///                                       "NavigationGround": {}}}
@@ -24,11 +25,11 @@ public:
     /// How far the mesh keeps from edges and walls.
     float margin = 0.2f;
 
-    NavigationMesh& WalkableMesh();
+    const std::shared_ptr<NavigationMesh>& WalkableMesh();
 
 private:
     void WhenEnabled() override;
     void WhenDisabled() override;
 
-    std::unique_ptr<NavigationMesh> mesh_;
+    std::shared_ptr<NavigationMesh> mesh_;
 };

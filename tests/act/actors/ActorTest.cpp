@@ -5,6 +5,7 @@
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/scene/Scenes.h"
 #include "tests/core/resources/BundleStoreTest.h"
+#include "ui/input/EventTriggerListener.h"
 
 namespace {
 
@@ -32,6 +33,8 @@ protected:
                  {kRock, "{}"}}}});
         ActorMgr::Init();
     }
+
+    static Ref<SceneObject> ParkedModel() { return Scenes::Find("ResourceCache")->Child(0); }
 
     static int CountInScene(std::string_view name) {
         int count = 0;
@@ -125,10 +128,11 @@ TEST_F(Actors, AModelThatArrivesTooLateIsDestroyed) {
 TEST_F(Actors, ParkedModelsAreUsedAgainAndTheCacheOutlivesDestroyingAll) {
     for (int round = 0; round < 2; ++round) {
         const auto first = ActorMgr::CreateActor("First", kKnight, false, /*useCache=*/true);
-        const Ref<SceneObject> model = first->ActorTransform();
         first->SetScale(Vector3::One() * 3);
         ActorMgr::DestroyActor(first, /*useCache=*/true);
         RunFrame();
+        EXPECT_EQ(CountInScene("Knight(Clone)"), 1);
+        const Ref<SceneObject> model = ParkedModel();
         EXPECT_FALSE(model->ActiveInHierarchy());
 
         const auto second = ActorMgr::CreateActor("Second", kKnight, false, /*useCache=*/true);
@@ -144,16 +148,38 @@ TEST_F(Actors, ParkedModelsAreUsedAgainAndTheCacheOutlivesDestroyingAll) {
     }
 }
 
+TEST_F(Actors, AnActorFromTheCacheKnowsNothingOfTheOneBefore) {
+    const auto first = ActorMgr::CreateActor("First", kKnight);
+    first->SetColor("_Color", Color::Red());
+    first->SetLayer("UI");
+    first->SetAnimatorValue("LookAtYaw", 5);
+    first->PauseAnimation();
+    first->AddGameObjectComponent<Qelt::EventTriggerListener>();
+    first->FindTransformInChild("Cape")->SetActive(false);
+    ActorMgr::DestroyActor(first, /*useCache=*/true);
+
+    const auto second = ActorMgr::CreateActor("Second", kKnight, /*async=*/false, /*useCache=*/true);
+    const Ref<SceneObject> cape = second->FindTransformInChild("Cape");
+    EXPECT_NE(cape->GetComponent<Renderer>()->Overrides().GetColor(), Color::Red());
+    EXPECT_EQ(cape->Layer(), 0);
+    EXPECT_TRUE(cape->IsActiveItself());
+    EXPECT_EQ(second->GetAnimatorValue("LookAtYaw"), 0);
+    EXPECT_EQ(second->GetGameObjectComponent<StateAnimator>()->speed, 1);
+    EXPECT_FALSE(second->GetGameObjectComponent<Qelt::EventTriggerListener>());
+}
+
 TEST_F(Actors, AParkedModelOnItsWayReachesItsActorOrGoesWithIt) {
     for (const bool isAwaited : {true, false}) {
-        const Ref<SceneObject> model = ActorMgr::CreateActor("First", kKnight)->ActorTransform();
+        ActorMgr::CreateActor("First", kKnight);
         ActorMgr::DestroyActor("First", /*useCache=*/true);
+        const Ref<SceneObject> model = ParkedModel();
         const auto second = ActorMgr::CreateActor("Second", kKnight, /*async=*/true, /*useCache=*/true);
         if (!isAwaited) ActorMgr::DestroyActor(second);
         RunFrames(4);
         EXPECT_EQ(static_cast<bool>(model), isAwaited);
         EXPECT_EQ(second->ActorTransform().Get(), model.Get());
         ActorMgr::DestroyAllActors();
+        RunFrame();
     }
     EXPECT_THAT(log.Errors(), testing::IsEmpty());
 }

@@ -71,7 +71,7 @@ TEST_F(BattlefieldTest, FromAboveTheBoardLiesBetweenBarAndBarracksOnEveryScreen)
 TEST_F(BattlefieldTest, BothArmiesAndTheIdleBattleStandOnAMesh) {
     for (const Vector3 place : {Vector3{-4, 0, -4}, {17.2f, 0, 4}, {0.46f, 0, 99.95f}, {9.95f, 0, 91.3f}}) {
         const MeshPlace found = NavigationGround::PlaceNear(place + Vector3::Up() * 0.8f);
-        ASSERT_TRUE(found.ground);
+        ASSERT_FALSE(found.mesh.expired());
         EXPECT_LT(Distance(found.at.point, place), 0.001f);
     }
 }

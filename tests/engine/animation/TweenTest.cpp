@@ -66,6 +66,16 @@ TEST_F(TweenTest, AnEndlessMoveStartsOverUntilItIsKilled) {
     EXPECT_EQ(completions, 0);
 }
 
+TEST_F(TweenTest, ASequenceInARepeatedOnePlaysInEveryRound) {
+    const Tween inner = Tween::Sequence(coin).Append(Tween::MoveLocal(coin, {2, 0, 0}, 1).SetEase(Tween::Linear));
+    Tween::Sequence(coin).Append(inner).RepeatForever();
+    for (int round = 0; round < 3; ++round) {
+        RunSeconds(0.5);
+        EXPECT_LT(DistanceTo({1, 0, 0}), 0.05f) << round;
+        RunSeconds(0.5);
+    }
+}
+
 TEST_F(TweenTest, WhatTakesNoTimeCompletesInItsFirstStep) {
     for (const Tween& tween : {Tween::Sequence(coin), Tween::MoveThrough(coin, {{}, {5, 0, 0}}, 0)})
         tween.WhenCompleted([&] { ++completions; });

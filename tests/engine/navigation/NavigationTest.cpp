@@ -135,6 +135,17 @@ TEST_F(NavigationTest, AnAgentIsOffTheMeshFarFromItOrOnceTheGroundIsGone) {
     EXPECT_FALSE(far->IsOnMesh() || near->IsOnMesh() || near->HasPath());
 }
 
+TEST_F(NavigationTest, AWalkGoesOnOverAGroundThatIsBuiltAnewWithinAFrame) {
+    const auto agent = AgentAt(0, 0);
+    agent->SetDestination({6, 0, 0});
+    RunSeconds(1);
+    Build(R"({"position": [3, 0, 0], "components": {"BoxCollider": {"size": [0.4, 1.6, 6]}}})", ground);
+    ground->SetActive(false);
+    ground->SetActive(true);
+    RunSeconds(10);
+    EXPECT_LT(Apart(agent, {6, 0}), 0.11f);
+}
+
 TEST_F(NavigationTest, MovingItsParentTakesAnAgentAlong) {
     const auto army = SceneObject::Create("Army");
     const auto agent = AgentAt(1, 1);
@@ -162,7 +173,7 @@ TEST_F(NavigationTest, AGroundBeyondAnySaneSizeIsRefused) {
                             R"("center": [3e38, 0, 0], "size": [3e38, 1, 1])"}) {
         const Ref<SceneObject> vast =
             Build(R"({"components": {"NavigationGround": {}, "BoxCollider": {)" + std::string(box) + "}}}");
-        EXPECT_FALSE(vast->GetComponent<NavigationGround>()->WalkableMesh().Nearest({}, {1e9f, 1e9f, 1e9f})) << box;
+        EXPECT_FALSE(vast->GetComponent<NavigationGround>()->WalkableMesh()->Nearest({}, {1e9f, 1e9f, 1e9f})) << box;
     }
     EXPECT_EQ(log.Count("Nobody can walk on a ground"), 4);
 }
