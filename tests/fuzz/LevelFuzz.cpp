@@ -11,16 +11,13 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
 
     const Result<GameLevelUtils::Rows> rows = GameLevelUtils::ParseLevelText(text);
     if (!rows) return 0;
-    int soldiers = 0;
     for (int row = 0; row < std::ssize(*rows); ++row) {
         for (int depth = 0; depth < std::ssize((*rows)[row]); ++depth) {
             if ((*rows)[row][depth] < 0) std::abort();
-            soldiers += (*rows)[row][depth] > 0;
             // Both throw beyond the grid.
             GameLevel::GetSoldierPos(row, depth, /*isEventNumberRow=*/false);
             ArmyFormationUtils::GetSoliderAreaInfo(depth, row);
         }
     }
-    if (soldiers == 0) std::abort();
     return 0;
 }

@@ -74,6 +74,7 @@ void GameLevel::InitGameLevel(int level, bool isRecovery) {
     Result<GameLevelUtils::Rows> rows = practice && practice->levelText
                                             ? GameLevelUtils::ParseLevelText(*practice->levelText)
                                             : GameLevelUtils::LoadGameLevel(level);
+    if (rows && !GameLevelUtils::HasSoldiers(*rows)) rows = Failure{"it has no soldiers"};
     if (rows && !(GetCurLevelDifficultFactor() > 0))
         rows = Failure{"LevelRewardCfg has no usable DifficultyNum for it"};
     if (!rows) ContentFaults::Report(Format("Level {0} cannot be built: {1}", level, rows.Error()));

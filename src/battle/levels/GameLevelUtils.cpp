@@ -15,6 +15,8 @@ int ArmyIdOf(int kind, int armyLevel) {
     return std::clamp<int64_t>(100000 + int64_t{kind} * 1000 + armyLevel, 1, std::numeric_limits<int>::max());
 }
 
+bool IsEmptyRow(const std::vector<int>& row) { return std::ranges::count(row, 0) == std::ssize(row); }
+
 }  // namespace
 
 Result<GameLevelUtils::Rows> GameLevelUtils::LoadGameLevel(int level) {
@@ -37,8 +39,11 @@ Result<GameLevelUtils::Rows> GameLevelUtils::ParseLevelText(std::string_view tex
         for (int& place : row) place = ArmyIdOf(place, armyLevel);
     }
 
-    while (!rows.empty() && std::ranges::count(rows.back(), 0) == std::ssize(rows.back())) rows.pop_back();
-    if (rows.empty()) return Failure{"1: the level has no soldiers"};
+    if (HasSoldiers(rows)) {
+        while (IsEmptyRow(rows.back())) rows.pop_back();
+    }
     if (const Status fits = NumberGrid::CheckSize(rows, /*firstLine=*/2); !fits) return Failure{fits.Error()};
     return rows;
 }
+
+bool GameLevelUtils::HasSoldiers(const Rows& rows) { return !std::ranges::all_of(rows, IsEmptyRow); }

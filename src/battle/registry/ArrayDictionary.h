@@ -12,7 +12,11 @@ public:
     std::vector<T> ToArray() const { return list_; }
     bool ContainsKey(const T& item) const { return hashes_.contains(Hash()(item)); }
 
+    /// Nobody is no item.
     void Add(T item) {
+        if constexpr (requires { item == nullptr; }) {
+            if (item == nullptr) return;
+        }
         if (hashes_.insert(Hash()(item)).second) list_.push_back(std::move(item));
     }
     void Remove(const T& item) {

@@ -132,9 +132,18 @@ Status Files::Append(const Path& file, ByteView content) {
     return {};
 }
 
+// To another file system it goes as a copy, which is whole before the old file is removed.
 Status Files::Rename(const Path& from, const Path& to) {
-    if (rename(from.c_str(), to.c_str()) != 0) return Cannot("rename", from);
-    return {};
+    if (rename(from.c_str(), to.c_str()) == 0) return {};
+    if (errno != EXDEV) return Cannot("rename", from);
+
+    const Result<Bytes> content = Read(from);
+    if (!content) return Failure{content.Error()};
+    std::error_code unknown;
+    const auto othersMay = std::filesystem::status(from, unknown).permissions() & std::filesystem::perms::others_read;
+    const Readers readers = othersMay == std::filesystem::perms::none ? Readers::OwnerOnly : Readers::Anyone;
+    if (Status written = Write(to, *content, readers); !written) return written;
+    return Remove(from);
 }
 
 Status Files::Remove(const Path& file) {

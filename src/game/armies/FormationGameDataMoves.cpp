@@ -47,7 +47,9 @@ int FormationGameData::CreatMatrixByEmpty(int id) {
     return posId;
 }
 
+/// Hands out all of them, or none.
 std::vector<int> FormationGameData::CreatMatrixByEmpty(const std::vector<int>& ids) {
+    if (std::ssize(ids) > FreePlaces()) throw std::logic_error("Armies were handed out without places for them");
     std::vector<int> posIds;
     for (const int id : ids) posIds.push_back(CreatMatrixByEmpty(id));
     return posIds;
@@ -163,8 +165,15 @@ std::vector<FormationGameData::Cell> FormationGameData::MergeAllBagFormation() {
     return merged;
 }
 
+/// Once the board is built, every place has a cell: an empty one comes where there would be none.
 void FormationGameData::SyncMatrix(int index, Cell cell) {
-    formation_.at(index) = std::move(cell);
+    Cell& place = formation_.at(index);
+    if (!cell && place) {
+        cell = std::make_shared<TBaseArmyFormation>(0, index, /*isDeploy=*/true);
+        if (place->gameObject) cell->CreateFormationObject();
+    }
+    place = std::move(cell);
+    SyncFormationLock();
     SaveFormation();
 }
 

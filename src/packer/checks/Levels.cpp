@@ -15,7 +15,10 @@ void CheckLevels(PackJob& job) {
         const std::string path = Strings::ToLower(asset->path);
         std::string failure;
         if (path.starts_with(areaFile)) failure = ArmyFormationUtils::ParseAreas(DecodeText(asset->make())).Error();
-        if (path.starts_with(levelFiles)) failure = GameLevelUtils::ParseLevelText(DecodeText(asset->make())).Error();
+        if (path.starts_with(levelFiles)) {
+            const auto rows = GameLevelUtils::ParseLevelText(DecodeText(asset->make()));
+            failure = rows && !GameLevelUtils::HasSoldiers(*rows) ? "1: the level has no soldiers" : rows.Error();
+        }
         if (failure.empty()) continue;
 
         const size_t colon = failure.find(':');

@@ -24,6 +24,7 @@ TEST(LevelFileTest, KindsBecomeArmiesAndEmptyRowsAtTheEndAreDropped) {
                                               "3,9\r\n0,2.7,x\n\n1,-4,1\n0,0\n\n"),
               (GameLevelUtils::Rows{{0, 102003, 0}, {}, {101003, 0, 101003}}));
     EXPECT_EQ(GameLevelUtils::ParseLevelText("2147483647\n2147483647")->front().front(), 2147483647);
+    EXPECT_EQ(*GameLevelUtils::ParseLevelText("5\n0,0\n0,0"), (GameLevelUtils::Rows{{0, 0}, {0, 0}}));
 }
 
 TEST_F(ArmiesTest, SoldiersStandInTheirPatternsAndEvenLevelsALittleNearer) {

@@ -107,6 +107,10 @@ TEST_F(SmallPartsTest, TheArrayDictionaryHoldsOneItemOfAHash) {
     numbers.RemoveAt(9);
     numbers.Add(14);
     EXPECT_THAT(numbers.GetList(), ElementsAre(3, 5, 14));
+
+    ArrayDictionary<const char*> names;
+    names.Add(nullptr);
+    EXPECT_EQ(names.Count(), 0);
 }
 
 TEST_F(SmallPartsTest, DistancesMayIgnoreHeightAndCurvesStopShortOfTheirEnd) {

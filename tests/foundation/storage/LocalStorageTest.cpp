@@ -52,6 +52,16 @@ TEST_F(LocalStorageTest, AFailedSaveOrRenameKeepsTheOldFile) {
     EXPECT_EQ(log.Errors().size(), 1u);
 }
 
+TEST_F(LocalStorageTest, AFileMovesToAnotherFileSystemAndBack) {
+    const std::string near = persistentFolder.Write("record", "兵");
+    const std::string far = std::filesystem::path("/dev/shm") / persistentFolder.Path().filename();
+    EXPECT_TRUE(GameFileUtil::Rename(near, far));
+    EXPECT_FALSE(std::filesystem::exists(near));
+    EXPECT_TRUE(GameFileUtil::Rename(far, near));
+    EXPECT_FALSE(std::filesystem::exists(far));
+    EXPECT_EQ(persistentFolder.Read("record"), "兵");
+}
+
 TEST_F(LocalStorageTest, DirectoriesAreWalkedDepthFirst) {
     const auto deep = persistentFolder.Write("a/inner/deep", "");
     const auto beside = persistentFolder.Write("b/beside", "");

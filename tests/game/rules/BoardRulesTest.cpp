@@ -57,6 +57,25 @@ TEST_F(BoardRulesTest, EachMoveIsStoredAndLeavesTheRightSoldiers) {
     EXPECT_THAT(log.Errors(), IsEmpty());
 }
 
+TEST_F(BoardRulesTest, ACellTakenAwayLeavesAnEmptyOneThatTakesAnArmyAgain) {
+    Start({.board = {{2, kPan}, {3, kPoker}}});
+    board.SyncMatrix(3, nullptr);
+    EXPECT_EQ(StoredBoard(), (Board{{2, kPan}}));
+    EXPECT_TRUE(board.ExchangeMatrixByPosId(2, 3));
+    board.AddMatrix(4, board.GetMatrixByPosId(3));
+    board.SyncMatrix(3, nullptr);
+    EXPECT_EQ(board.CreatMatrixByEmpty(kBuckler), 2);
+    EXPECT_EQ(StoredBoard(), (Board{{2, kBuckler}, {4, kPan}}));
+}
+
+TEST_F(BoardRulesTest, ArmiesWithoutPlacesForAllAreNotHandedOut) {
+    Start();
+    while (board.FreePlaces() > 1) board.CreatMatrixByEmpty(kPan);
+    EXPECT_THROW(board.CreatMatrixByEmpty({kPan, kPan}), std::logic_error);
+    EXPECT_EQ(board.FreePlaces(), 1);
+    EXPECT_EQ(board.CreatMatrixByEmpty(std::vector{kPan}).size(), 1u);
+}
+
 TEST_F(BoardRulesTest, ARefusedMoveChangesNothing) {
     Start({.board = {{2, kPan}, {3, kPoker}, {4, kTopPan}, {9, kTopPan}}, .bag = {kTopPan, kPan}});
     const cspb::SyncData before = StoredRecord();

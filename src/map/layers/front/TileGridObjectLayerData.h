@@ -21,6 +21,10 @@ public:
     /// Whether all children switch in the frame of a change of LOD, and not only those that ask for it.
     bool disableLODFlicker = false;
     bool hasScaleObject = false;
+    /// By which the decorations that keep their size on the screen have grown; 1 before the first.
+    float objectScale() const {
+        return scaleUpdater_.currentScaleFactor() == 0 ? 1 : scaleUpdater_.currentScaleFactor();
+    }
 
     /// Rounds towards 0, so the first column and row reach one tile outside.
     Vector2Int FromWorldPositionToCoordinate(Vector3 position) const override;
