@@ -56,6 +56,9 @@ TEST_F(ChatRooms, ANewConnectionEntersTheRoomsThatTheUserIsInWithWhatOpenedThem)
     };
     enter("hall@rooms.chat.test", "wrong", "error");
     enter("hall@rooms.chat.test", "sesame");
+    chat.LeaveMucRoom("hall@rooms.chat.test");
+    server.Hear();
+    enter("hall@rooms.chat.test", "sesame");
     enter("yard@rooms.chat.test", "left");
     enter("keep@rooms.chat.test", "destroyed");
     enter("gate@rooms.chat.test", "refused", "error");

@@ -37,6 +37,8 @@ TEST_F(FightTest, EveryKindLandsEveryBlowAndEachFourthIsItsSpecial) {
     for (int kind = Pan; Cfg::C::CArmyCfg::I(Army(static_cast<Kind>(kind))); ++kind) {
         Duel(static_cast<Kind>(kind), SpriteConfig::IsLongRangeSprite(kind) ? 3.5f : 0.55f);
         Player().FightComp().Attack(Enemy());
+        Player().Halt();
+        Player().FightComp().Attack(Enemy());
         for (int blow = 1; blow <= 8; ++blow) {
             const bool isSpecial = Player().Data->skillId > 0 && blow % 4 == 0;
             ASSERT_TRUE(Within(5, [] { return StateOf(Player()) == StateConfig::STATE_ATTACK; })) << kind;

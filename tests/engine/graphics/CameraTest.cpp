@@ -23,6 +23,8 @@ TEST_P(CameraTest, ThingsAreDrawnWhereItSaysTheyAre) {
     patch->Owner().SetRotation(camera->Owner().Rotation());
     patch->Owner().SetPosition(kPoint - (camera->Owner().Right() + camera->Owner().Up()) / 2);
 
+    EXPECT_TRUE(camera->MaySee({kPoint, Vector3::One()}));
+    camera->fieldOfView /= 2;
     const Vector3 screen = camera->WorldToScreen(kPoint);
 
     EXPECT_EQ(PixelAt(Maths::FloorToInt(screen.x), Maths::FloorToInt(screen.y)), kRed);

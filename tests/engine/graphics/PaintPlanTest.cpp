@@ -101,6 +101,7 @@ TEST_F(PaintPlanTest, EveryFrameShowsWhatAWholePaintingWould) {
     const auto change = [&](std::vector<Collage::Quad>& quads) {
         const size_t place = Random::Range(0, static_cast<int>(quads.size()));
         const float choice = number(1);
+        if (number(1) < 0.3f) quads.back().state.clip = anyRect();
         if (choice < 0.3f) quads.insert(quads.begin() + place, anyQuad());
         if (choice > 0.3f && quads.size() > 8) quads.erase(quads.begin() + place);
         if (choice > 0.8f) std::swap(quads.front(), quads.back());

@@ -2,6 +2,7 @@
 
 #include "engine/graphics/SpriteRenderer.h"
 #include "map/camera/CameraNudges.h"
+#include "map/camera/CameraZooms.h"
 #include "map/camera/MapCameraMgr.h"
 #include "tests/map/buildings/BuildingsTest.h"
 
@@ -122,8 +123,10 @@ TEST_F(Cities, TheCameraMayBeLowOnlyOverACity) {
     const auto& rise = *MapCameraMgr::GetGlobalAction<CameraHeightChange>();
     const Vector3 outside = kMiddle + Vector3{3, 0, 0};
     Look(20);
+    const bool& wheelIsLimited = MapCameraMgr::GetGlobalAction<CameraScroll>()->hasHeightLimit;
+    EXPECT_FALSE(wheelIsLimited);
     Look(20, outside);
-    EXPECT_TRUE(rise.enabled());
+    EXPECT_TRUE(rise.enabled() && wheelIsLimited);
     Look(20);
     EXPECT_FALSE(rise.enabled());
     Look(31, outside);

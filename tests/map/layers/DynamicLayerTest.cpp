@@ -81,8 +81,12 @@ TEST_F(DynamicLayerTest, AnEntityThatDisagreesWithItsRegionGoesByItsOwnBounds) {
     ShowView({121, 125, 20, 20});
     const auto beyondTheView = Add(170, 130);
     const auto reachingIn = Add(118, 130);
+    const auto removed = Add(118, 130);
     EXPECT_FALSE(beyondTheView->IsObjActive());
     EXPECT_TRUE(reachingIn->IsObjActive());
+    layer.RemoveObject(removed->id());
+    ShowView({122, 125, 20, 20});
+    EXPECT_FALSE(removed->IsObjActive());
     ShowView({150, 125, 20, 20});
     EXPECT_TRUE(beyondTheView->IsObjActive());
     EXPECT_FALSE(reachingIn->IsObjActive());
