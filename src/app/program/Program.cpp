@@ -80,8 +80,7 @@ Status OpenData(const Options& options) {
 Status OpenSavedState(const Options& options) {
     if (!options.saveFolder.empty()) Folders::SetPersistent(options.saveFolder);
     if (Status claimed = Folders::ClaimPersistent(); !claimed) return claimed;
-    Settings::Open(Folders::Persistent() / "settings.json");
-    return {};
+    return Settings::Open(Folders::Persistent() / "settings.json");
 }
 
 Status StartLogRecorder(const Options&) {

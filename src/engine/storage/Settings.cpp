@@ -1,18 +1,23 @@
 #include "engine/storage/Settings.h"
 
 #include <atomic>
+#include <limits>
 #include <mutex>
 
 #include "base/Guard.h"
 #include "base/Immortal.h"
 #include "base/Log.h"
 #include "base/Utf.h"
+#include "engine/loop/Time.h"
 #include "engine/storage/SettingsFile.h"
 #include "engine/tasks/Workers.h"
 
 namespace {
 
 using SettingsFile::Value;
+
+constexpr double kSecondsBeforeRetry = 3;
+constexpr double kNever = std::numeric_limits<double>::infinity();
 
 /// The values as they were at one moment. A later state has a higher number.
 struct Snapshot {
@@ -25,14 +30,16 @@ struct Store {
     std::mutex fileMutex;
     std::filesystem::path file;
     uint64_t writtenNumber = 0;
+    /// So that the retries of one state log no more than its first failure.
+    uint64_t loggedNumber = 0;
 
     std::mutex mutex;
     Snapshot current;
 
-    /// Not set again by a failed write, so that a full disk is not tried in every frame.
     std::atomic<bool> changed = false;
     std::atomic<bool> workerBusy = false;
-    std::atomic<bool> writeFailed = false;
+    /// When a failed write is made up for if nothing changes before, in real seconds.
+    std::atomic<double> retryAt = kNever;
 
     void NoteChange() {
         ++current.number;
@@ -70,9 +77,10 @@ bool WriteSnapshot(Store& store, const Snapshot& snapshot) {
     if (snapshot.number <= store.writtenNumber || store.file.empty()) return true;
 
     const Status written = SettingsFile::Write(store.file, snapshot.values);
-    store.writeFailed = !written;
+    store.retryAt = written ? kNever : Time::RealSeconds() + kSecondsBeforeRetry;
     if (!written) {
-        Log::Error("The settings were not saved: " + written.Error());
+        const bool isNew = std::exchange(store.loggedNumber, snapshot.number) != snapshot.number;
+        if (isNew) Log::Error("The settings were not saved: " + written.Error());
         return false;
     }
     store.writtenNumber = snapshot.number;
@@ -81,15 +89,18 @@ bool WriteSnapshot(Store& store, const Snapshot& snapshot) {
 
 }  // namespace
 
-void Settings::Open(const std::filesystem::path& file) {
-    SettingsFile::Reading reading = SettingsFile::Read(file);
+Status Settings::Open(const std::filesystem::path& file) {
+    Result<SettingsFile::Reading> reading = SettingsFile::Read(file);
+    if (!reading) return Failure{reading.Error()};
     Store& store = Immortal<Store>();
     const std::scoped_lock lock(store.fileMutex, store.mutex);
     store.file = file;
-    store.current.values = std::move(reading.values);
+    store.current.values = std::move(reading->values);
     store.writtenNumber = store.current.number;
     store.changed = false;
-    if (!reading.standsTwice && !store.current.values.empty()) store.NoteChange();
+    store.retryAt = kNever;
+    if (!reading->standsTwice && !store.current.values.empty()) store.NoteChange();
+    return {};
 }
 
 bool Settings::Has(std::string_view key) {
@@ -126,11 +137,12 @@ bool Settings::Flush() {
     return WriteSnapshot(store, TakeSnapshot(store));
 }
 
-bool Settings::WriteFailed() { return Immortal<Store>().writeFailed; }
+bool Settings::WriteFailed() { return Immortal<Store>().retryAt != kNever; }
 
 void Settings::FlushInBackground() {
     Store& store = Immortal<Store>();
-    if (!store.changed || store.workerBusy.exchange(true)) return;
+    const bool isDue = store.changed || Time::RealSeconds() >= store.retryAt;
+    if (!isDue || store.workerBusy.exchange(true)) return;
     Workers::Run([&store, snapshot = TakeSnapshot(store)] {
         Guard([&] { WriteSnapshot(store, snapshot); });
         store.workerBusy = false;

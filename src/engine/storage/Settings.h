@@ -4,6 +4,8 @@
 #include <string>
 #include <string_view>
 
+#include "base/Result.h"
+
 /// The key-value store that survives a restart. A key holds one integer, float or text; read as another kind it counts
 /// as missing. Safe on any thread.
 ///
@@ -11,8 +13,9 @@
 class Settings {
 public:
     /// Drops what is in memory and continues with the file's values. Until then nothing is stored anywhere.
-    /// What the file has lost comes from its copy (see `SettingsFile`).
-    static void Open(const std::filesystem::path& file);
+    /// What the file has lost comes from its copy (see `SettingsFile`). Fails, and changes nothing, if the file is
+    /// there but cannot be read: the next write would replace it.
+    static Status Open(const std::filesystem::path& file);
 
     static bool Has(std::string_view key);
     static int GetInt(std::string_view key, int fallback = 0);
@@ -25,13 +28,15 @@ public:
     static void Delete(std::string_view key);
     static void DeleteAll();
 
-    /// Writes what changed before it returns. A failure is logged and gives false; the changes stay in memory.
+    /// Writes what changed before it returns. A failure is logged and gives false; the changes stay in memory, and
+    /// later frames try again.
     static bool Flush();
 
     /// Whether the latest write failed, so that a restart would lose what has changed.
     static bool WriteFailed();
 
     /// Has a worker write the values as they are now, unless one is still at it. This ends every frame, so nobody has
-    /// to flush, and what one frame changes is stored together or not at all.
+    /// to flush, and what one frame changes is stored together or not at all. What a full disk has kept from being
+    /// saved is written within seconds once there is room.
     static void FlushInBackground();
 };

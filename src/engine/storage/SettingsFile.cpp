@@ -64,8 +64,14 @@ std::string ToText(const Values& values) {
 struct Content {
     std::string text;
     Values values;
-    /// Why these may not be all the values that were written.
+    /// The keys whose values are of no kind that we know.
+    std::vector<std::string> oddKeys;
+    /// Why the rest may not be all that was written; empty for a whole file.
     std::string damage;
+
+    std::string Fault() const {
+        return damage.empty() && !oddKeys.empty() ? Format("\"{0}\" is no integer, float or text", oddKeys[0]) : damage;
+    }
 };
 
 void TakeValues(Content& content, const Json& object) {
@@ -73,7 +79,7 @@ void TakeValues(Content& content, const Json& object) {
         if (auto value = Decode(member)) {
             content.values[key] = std::move(*value);
         } else {
-            content.damage = Format("\"{0}\" is no integer, float or text", key);
+            content.oddKeys.push_back(key);
         }
     }
 }
@@ -105,6 +111,19 @@ Content Understand(std::string fileText) {
 
 Content Understand(const Result<Bytes>& file) {
     return file ? Understand(std::string(AsText(*file))) : Content{.damage = file.Error()};
+}
+
+/// A file that is gone has nothing to lose, but one that is only out of reach must not be taken for that.
+bool IsOutOfReach(const std::filesystem::path& file, const Result<Bytes>& bytes) {
+    std::error_code ignored;
+    return !bytes && std::filesystem::status(file, ignored).type() != std::filesystem::file_type::not_found;
+}
+
+Values WithOddKeysFrom(const Content& other, Content whole) {
+    for (const std::string& key : whole.oddKeys) {
+        if (const auto found = other.values.find(key); found != other.values.end()) whole.values.insert(*found);
+    }
+    return std::move(whole.values);
 }
 
 /// Both files held the same text, so where they differ, one of them is damaged: finds out which, place by place, by the
@@ -141,18 +160,22 @@ void SetAside(const std::filesystem::path& file, const std::string& damage) {
 
 }  // namespace
 
-Reading Read(const std::filesystem::path& file) {
+Result<Reading> Read(const std::filesystem::path& file) {
     const Result<Bytes> bytes = Files::Read(file);
+    if (IsOutOfReach(file, bytes)) return Failure{bytes.Error()};
     const Result<Bytes> copyBytes = Files::Read(CopyOf(file));
     Content content = Understand(bytes);
-    if (content.damage.empty()) return {std::move(content.values), copyBytes && *copyBytes == *bytes};
+    const std::string fault = content.Fault();
+    if (fault.empty()) return Reading{std::move(content.values), copyBytes && *copyBytes == *bytes};
 
-    if (Files::Exists(file)) SetAside(file, content.damage);
+    if (IsOutOfReach(CopyOf(file), copyBytes)) return Failure{copyBytes.Error()};
+    if (bytes) SetAside(file, fault);
     Content copy = Understand(copyBytes);
-    if (copy.damage.empty()) return {std::move(copy.values)};
-    if (auto whole = PutTogether(content.text, copy.text)) return {std::move(whole->values)};
+    if (content.damage.empty()) return Reading{WithOddKeysFrom(copy, std::move(content))};
+    if (copy.damage.empty()) return Reading{WithOddKeysFrom(content, std::move(copy))};
+    if (auto whole = PutTogether(content.text, copy.text)) return Reading{std::move(whole->values)};
     content.values.merge(copy.values);
-    return {std::move(content.values)};
+    return Reading{std::move(content.values)};
 }
 
 Status Write(const std::filesystem::path& file, const Values& values) {

@@ -20,9 +20,11 @@ struct Reading {
     bool standsTwice = false;
 };
 
-/// A damaged file is logged, kept as "<file>.damaged" and gives way to its copy. If that is damaged too, the two are
-/// put together from what either has kept.
-Reading Read(const std::filesystem::path& file);
+/// A damaged file is logged, kept as "<file>.damaged" and gives way to its copy; one with a few odd values only for
+/// their keys. If the copy is damaged too, the two are put together from what either has kept.
+///
+/// Fails, and touches nothing, if a file that counts is there but the system does not let us read it.
+Result<Reading> Read(const std::filesystem::path& file);
 
 Status Write(const std::filesystem::path& file, const Values& values);
 

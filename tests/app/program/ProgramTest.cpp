@@ -35,6 +35,7 @@ TEST_F(ProgramTest, HelpNamesOptionsAndScriptCommands) {
 TEST_F(ProgramTest, WhatItCannotStartWithEndsInOneLineAndStatus2) {
     folder.Write("broken.json", "{");
     folder.Write("trusting.json", R"({"ca_file": "missing.pem"})");
+    folder.Write("unreadable/settings.json/a-folder-in-its-place", "");
     const std::pair<std::vector<std::string>, const char*> cases[] = {
         {{"--fast"}, "--fast"},
         {{"--hidden=yes"}, "no value"},
@@ -49,6 +50,7 @@ TEST_F(ProgramTest, WhatItCannotStartWithEndsInOneLineAndStatus2) {
         {{"--data", "nowhere"}, "nowhere"},
         {{"--save", "broken.json/save"}, "broken.json/save"},
         {{"--save", "/proc"}, "cannot be written"},
+        {{"--save", "unreadable"}, "unreadable/settings.json"},
         {{"--scene", "Atlantis"}, "Atlantis"},
         {{"--scene", "Boot"}, "Boot"},
     };

@@ -104,7 +104,7 @@ TEST_F(ScriptTest, UntilGivesUpAfterTwoMinutesEvenInAPausedGame) {
 }
 
 TEST_F(ScriptTest, WhatIsSetAtTheVeryEndIsSaved) {
-    Settings::Open(persistentFolder / "settings.json");
+    ASSERT_TRUE(Settings::Open(persistentFolder / "settings.json"));
     Application::Quitting().Add([] { Settings::SetInt("gold", 5); });
     Play("quit");
     EXPECT_EQ(Application::Run(), 0);

@@ -7,7 +7,7 @@ using FailedSaveTest = GameTest;
 
 TEST_F(FailedSaveTest, ThePlayerIsToldOnce) {
     Start(SavedGame());
-    Settings::Open(persistentFolder / "settings.json");
+    ASSERT_TRUE(Settings::Open(persistentFolder / "settings.json"));
     // What a full disk does to every write, a folder in the draft's place does too.
     persistentFolder.Write("settings.json.draft~/in-the-way", "");
     Settings::SetInt("gold", 1);

@@ -1,6 +1,7 @@
 #include "engine/storage/Settings.h"
 
 #include <gmock/gmock.h>
+#include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -17,7 +18,7 @@ using testing::HasSubstr;
 class SettingsTest : public testing::Test {
 protected:
     SettingsTest() { Reopen(); }
-    void Reopen() { Settings::Open(folder / "save/settings.json"); }
+    void Reopen() { ASSERT_TRUE(Settings::Open(folder / "save/settings.json")); }
 
     TemporaryFolder folder;
     LogRecorder log;
@@ -59,6 +60,37 @@ TEST_F(SettingsTest, ADamagedFileIsKeptAsideAndGivesWayToItsCopy) {
 
     Reopen();
     EXPECT_EQ(Settings::GetInt("gold"), 7) << "the program ended before it had written the file anew";
+}
+
+TEST_F(SettingsTest, WhatCannotBeReadForOnceIsNotTakenForDamaged) {
+    Settings::SetInt("gold", 7);
+    Settings::Flush();
+    rlimit files;
+    getrlimit(RLIMIT_NOFILE, &files);
+    const rlimit none{0, files.rlim_max};
+    setrlimit(RLIMIT_NOFILE, &none);
+    const Status opened = Settings::Open(folder / "save/settings.json");
+    setrlimit(RLIMIT_NOFILE, &files);
+    EXPECT_THAT(opened.Error(), HasSubstr("save/settings.json: Too many open files"));
+    Reopen();
+    EXPECT_EQ(Settings::GetInt("gold"), 7);
+
+    folder.Write("save/settings.json", "{\"gold\": 5");
+    std::filesystem::remove(folder / "save/settings.json.copy");
+    folder.Write("save/settings.json.copy/a-folder-in-its-place", "");
+    EXPECT_FALSE(Settings::Open(folder / "save/settings.json"));
+    EXPECT_EQ(folder.Read("save/settings.json"), "{\"gold\": 5");
+}
+
+TEST_F(SettingsTest, OfAFileChangedByHandOnlyAnOddValueComesFromTheCopy) {
+    for (const char* key : {"gold", "odd", "dropped"}) Settings::SetInt(key, 7);
+    Settings::Flush();
+    folder.Write("save/settings.json", R"({"gold": 2, "odd": true, "new": null})");
+    Reopen();
+    EXPECT_EQ(Settings::GetInt("gold"), 2);
+    EXPECT_EQ(Settings::GetInt("odd"), 7);
+    EXPECT_FALSE(Settings::Has("dropped") || Settings::Has("new"));
+    EXPECT_TRUE(log.Contains("\"odd\" is no integer, float or text"));
 }
 
 TEST_F(SettingsTest, AFlippedBitCostsNothingInOneFileOrInBoth) {

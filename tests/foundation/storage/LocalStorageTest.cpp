@@ -24,10 +24,24 @@ TEST_F(LocalStorageTest, PrefixedSettingsStayApartUntilAllAreRemoved) {
 }
 
 TEST_F(LocalStorageTest, SettingsReachTheDiskWithoutAFlush) {
-    Settings::Open(persistentFolder / "settings.json");
+    ASSERT_TRUE(Settings::Open(persistentFolder / "settings.json"));
     GamePlayerPrefs::SetString("Name", "Ada");
     const auto isStored = [&] { return Strings::Contains(persistentFolder.Read("settings.json"), "\"Ada\""); };
     EXPECT_TRUE(RunUntil(isStored));
+}
+
+TEST_F(LocalStorageTest, WhatAFullDiskRefusedFollowsWithoutAChangeOnceThereIsRoom) {
+    ASSERT_TRUE(Settings::Open(persistentFolder / "settings.json"));
+    const auto obstacle = persistentFolder.Write("settings.json.draft~/in-the-way", "").parent_path();
+    GamePlayerPrefs::SetString("Name", "Ada");
+    ASSERT_TRUE(RunUntil(&Settings::WriteFailed));
+    EXPECT_FALSE(Settings::Flush());
+
+    std::filesystem::remove_all(obstacle);
+    clock.Advance(5);
+    EXPECT_TRUE(RunUntil([] { return !Settings::WriteFailed(); }));
+    EXPECT_THAT(persistentFolder.Read("settings.json"), testing::HasSubstr("\"Ada\""));
+    EXPECT_EQ(log.Count("The settings were not saved"), 1);
 }
 
 TEST_F(LocalStorageTest, LinesAreReplacedAndAppended) {
