@@ -20,12 +20,6 @@ namespace {
 
 constexpr const char* kReconnectListener = "Reconnect";
 
-/// A clock that was set back cannot tell, and the player should not wait until it is as late again.
-bool IsOver(int64_t milliseconds, int64_t since) {
-    const int64_t passed = GameTime::LocalTime() - since;
-    return passed > milliseconds || passed < 0;
-}
-
 }  // namespace
 
 HLDemoOfflinePlay::HLDemoOfflinePlay(const IGState& stage)
@@ -61,9 +55,10 @@ Task GSDemoOfflinePlay::Exit() {
 }
 
 void GSDemoOfflinePlay::Update() {
+    stepTime_.Count();
     if (step_ == ReconnectStep::Idle) {
         AllowAttemptsAfterRest();
-    } else if (IsOver(STEP_TIMEOUT, stepEnterTime_)) {
+    } else if (stepTime_.Total() > STEP_TIMEOUT) {
         D::Error("reconnect step timeout, cur={0}", step_);
         OnFail();
     } else if (step_ == ReconnectStep::GateWay && GameServer::HasConnectFailed()) {
@@ -72,7 +67,10 @@ void GSDemoOfflinePlay::Update() {
 }
 
 void GSDemoOfflinePlay::AllowAttemptsAfterRest() {
-    if (disableTime_ == 0 || !IsOver(DISABLE_INTERVAL, disableTime_)) return;
+    if (disableTime_ == 0) return;
+    // A clock that was set back cannot tell, and the player should not wait until it is as late again.
+    const int64_t rested = GameTime::LocalTime() - disableTime_;
+    if (rested >= 0 && rested <= DISABLE_INTERVAL) return;
     disableTime_ = 0;
     reconnCount_ = 0;
 }
@@ -136,7 +134,7 @@ void GSDemoOfflinePlay::OnFail() {
 
 void GSDemoOfflinePlay::EnterStep(ReconnectStep step) {
     step_ = step;
-    stepEnterTime_ = GameTime::LocalTime();
+    stepTime_ = {};
 }
 
 bool GSDemoOfflinePlay::ExpectStep(ReconnectStep step) const {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/stages/GSBase.h"
+#include "net/link/ListeningTime.h"
 #include "net/link/SocketError.h"
 #include "protocol/messages/Login.h"
 
@@ -39,7 +40,7 @@ private:
     bool ExpectStep(ReconnectStep step) const;
 
     ReconnectStep step_ = ReconnectStep::Idle;
-    int64_t stepEnterTime_ = 0;
+    ListeningTime stepTime_;
     int64_t disableTime_ = 0;
     int reconnCount_ = 0;
     /// The next attempt authenticates first, though the token has not expired.

@@ -11,6 +11,7 @@
 #include "engine/loop/Time.h"
 #include "net/events/EventMgr.h"
 #include "net/link/GameServer.h"
+#include "net/link/ListeningTime.h"
 #include "net/link/MessageMgr.h"
 #include "protocol/messages/HeartBeat.h"
 #include "protocol/messages/Login.h"
@@ -32,12 +33,9 @@ struct ServerClock {
     std::optional<int64_t> localTimeAtPause;
 };
 
-/// More than this between two frames was a standstill of the whole program, in which no answer could be heard.
-constexpr double kLongestStep = 1;
-
 struct HeartBeat {
-    /// In real seconds, since the link goes on while the game is paused or rests in the background.
-    double updatedAt = Time::RealSeconds();
+    /// Real time, since the link goes on while the game is paused or rests in the background.
+    ListeningTime listening;
     float cycleTimer = GameTime::HEART_BEAT_CYCLE;
     std::optional<float> timeoutTimer;
     bool timeoutMark = false;  ///< A missed answer has closed the link already.
@@ -122,8 +120,7 @@ void GameTime::SetHeartBeatQuestions(HeartBeatQuestions questions) { Questions()
 
 void GameTime::Update() {
     HeartBeat& heartBeat = TheHeartBeat();
-    const double now = ::Time::RealSeconds();
-    const auto passed = static_cast<float>(std::min(now - std::exchange(heartBeat.updatedAt, now), kLongestStep));
+    const float passed = static_cast<float>(heartBeat.listening.Count()) / 1000;
     if (!Ask(Questions().isLoggedIn) || !Ask(Questions().stageNeedsHeartBeat)) return;
     if (heartBeat.timeoutTimer) *heartBeat.timeoutTimer -= passed;
     heartBeat.cycleTimer -= passed;

@@ -149,6 +149,16 @@ TEST_F(LoginFaultsTest, AnAuthenticationAfterItsTimeOutQueuesNothing) {
     EXPECT_THAT(StagesRun(), ElementsAre("GSDemoGateway", "GSDemoAuth"));
 }
 
+TEST_F(LoginFaultsTest, AClosedLidIsNoSilenceOfTheServer) {
+    server->Ignore<AuthReq>();
+    Start();
+    ASSERT_TRUE(ServerGets<AuthReq>());
+    clock.Advance(3600);
+    RunFrames(5);
+    server->Client().Send(AccountBook::I().Authenticate(server->Received<AuthReq>()[0]));
+    EXPECT_TRUE(Reaches<GSDemoGamePlay>());
+}
+
 TEST_F(LoginFaultsTest, PlayerInformationAfterItsTimeOutQueuesNothing) {
     server->Ignore<PlayerInfoReq>();
     Start();

@@ -113,8 +113,7 @@ TEST_F(OfflinePlayTest, AStepTimesOutAfterTenSecondsAndALateAnswerIsIgnored) {
     server->FallSilent();
     Resume();
     ASSERT_TRUE(ServerGets<CharacterLoginReq>());
-    clock.Advance(10);
-    GSSwitchMgr::Update();
+    Pass(10);
     EXPECT_EQ(Step(), ReconnectStep::Login);
     clock.Advance(0.001);
     GSSwitchMgr::Update();
@@ -127,25 +126,27 @@ TEST_F(OfflinePlayTest, AStepTimesOutAfterTenSecondsAndALateAnswerIsIgnored) {
     EXPECT_TRUE(Reaches<GSDemoOfflinePlay>());
 }
 
-TEST_F(OfflinePlayTest, AClockThatIsSetBackEndsAStepAndARest) {
-    constexpr double kHour = 3600;
+TEST_F(OfflinePlayTest, AClosedLidDuringAnAttemptIsNoSilenceOfTheServer) {
     ASSERT_NO_FATAL_FAILURE(PlayUntilTheServerGoesOff());
     SwitchServerOn();
-    server->FallSilent();
+    server->Ignore<CharacterLoginReq>();
     Resume();
     ASSERT_TRUE(ServerGets<CharacterLoginReq>());
-    clock.Advance(-kHour);
-    GSSwitchMgr::Update();
-    EXPECT_EQ(Step(), ReconnectStep::Idle);
+    clock.Advance(3600);
+    RunFrames(5);  // The answer still has to come through the socket's thread.
+    server->Client().Send(LoginAck{.playerID = kFirstPlayer, .playerInfo = AccountBook::I().InfoOf(kFirstPlayer)});
+    EXPECT_TRUE(Reaches<GSDemoGamePlay>());
+}
 
-    SwitchServerOff();
-    for (int attempt = 1; attempt < GSDemoOfflinePlay::MAX_RECONN_TIMES; ++attempt) {
+TEST_F(OfflinePlayTest, AClockThatIsSetBackEndsARest) {
+    ASSERT_NO_FATAL_FAILURE(PlayUntilTheServerGoesOff());
+    for (int attempt = 0; attempt < GSDemoOfflinePlay::MAX_RECONN_TIMES; ++attempt) {
         Resume();
         ASSERT_TRUE(AttemptFails());
     }
     Resume();
     ASSERT_TRUE(log.Contains("reconnect has already failed too many times"));
-    clock.Advance(-kHour);
+    clock.Advance(-3600);
     Resume();
     EXPECT_EQ(log.Count("reconnect begin!"), GSDemoOfflinePlay::MAX_RECONN_TIMES + 1);
 }
