@@ -61,9 +61,10 @@ TaskOf<std::optional<std::string>> Ask(std::string service, std::string query, C
 
 std::string EntranceQuery() { return Entrance::ClientID() + "&" + Entrance::BundleID(); }
 
-/// Without TLS, anyone on the way could put his own content in the place of the server's.
-bool GivesUpTls(std::string_view service, std::string_view contentAddress) {
-    return service.starts_with("https://") && contentAddress.starts_with("http://") && !kAllowPlainContent.Get();
+/// Whether an address that a service named is refused: without TLS, anyone on the way could put his own content in the
+/// place of the server's, or his own name server, which leads there.
+bool GivesUpTls(std::string_view service, std::string_view address) {
+    return service.starts_with("https://") && address.starts_with("http://") && !kAllowPlainContent.Get();
 }
 
 std::optional<Json> ParseObject(const std::string& text) {
@@ -117,7 +118,13 @@ Task Entrance::OnIlvoAck(std::string json) {
         NeedDoEntranceReq = true;
         co_return;
     }
-    const std::deque<std::string> servers = ServiceAnswers::NameServers(*environments);
+    std::deque<std::string> servers = ServiceAnswers::NameServers(*environments);
+    const auto isRefused = [service = AppInfo::IlvoUrl().value_or("")](const std::string& server) {
+        return GivesUpTls(service, server);
+    };
+    if (std::erase_if(servers, isRefused) > 0) {
+        D::Error("A name server is refused: the configuration service was reached with TLS, and its address has none");
+    }
     if (servers.empty()) D::Error("OnIlvoAck. No Server");
     co_await RunStep(NameReq(servers));
 }

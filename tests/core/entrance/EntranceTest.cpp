@@ -17,6 +17,10 @@ using testing::StartsWith;
 
 const HttpAnswer kErrorPage{.status = 503, .body = "<h1>Back soon</h1>"};
 
+Json Environment(const char* env, const std::string& name) {
+    return Json::Members{{"env", env}, {"servers", Json::Members{{"name", name}}}};
+}
+
 class EntranceTest : public EngineTest {
 protected:
     EntranceTest() {
@@ -33,6 +37,12 @@ protected:
             return attempt->IsDone();
         }));
         return !Entrance::NeedDoEntranceReq;
+    }
+
+    void AllowPlainContent() {
+        Json configuration = services.Configuration();
+        configuration.Set("content_allow_plain", true);
+        ASSERT_TRUE(BuildConfig::Set(configuration));
     }
 
     TestServices services{/*gatePort=*/4711};
@@ -65,9 +75,7 @@ TEST_F(EntranceTest, AContentServerWithoutTlsNeedsTheConfigurationsWord) {
     EXPECT_EQ(Entrance::GetEntranceInfo("cdn_url"), "");
     EXPECT_THAT(log.Errors(), ElementsAre(StartsWith("The content server is refused")));
 
-    Json configuration = services.Configuration();
-    configuration.Set("content_allow_plain", true);
-    ASSERT_TRUE(BuildConfig::Set(configuration));
+    AllowPlainContent();
     EXPECT_TRUE(Attempt());
     EXPECT_EQ(Entrance::GetEntranceInfo("cdn_url"), "http://content.test/");
 }
@@ -85,20 +93,34 @@ TEST_F(EntranceTest, AMovedEntranceIsLocatedAndThenRemembered) {
 }
 
 TEST_F(EntranceTest, TheNameServersOfProductionAreAskedInTurn) {
-    const auto environment = [](const char* env, const std::string& name) -> Json {
-        return Json::Members{{"env", env}, {"servers", Json::Members{{"name", name}}}};
-    };
-    const Json list = Json::Members{{"a", environment("beta", web.Url("/beta"))},
-                                    {"b", environment("gold", "file:///etc")},
-                                    {"c", environment("gold", web.Url("/gone"))},
+    const Json list = Json::Members{{"a", Environment("beta", web.Url("/beta"))},
+                                    {"b", Environment("gold", "file:///etc")},
+                                    {"c", Environment("gold", web.Url("/gone"))},
                                     {"d", 7},
-                                    {"e", environment("gold", web.Url(""))}};
+                                    {"e", Environment("gold", web.Url(""))}};
     web.Answer("/entrance", {});
     web.Answer("/config", {.body = list.ToString()});
 
     EXPECT_TRUE(Attempt());
     EXPECT_THAT(web.RequestedPaths(),
                 ElementsAre("/entrance", "/entrance", "/config", "/gone/locate", "/locate", "/client/config"));
+}
+
+TEST_F(EntranceTest, ANameServerWithoutTlsNeedsTheConfigurationsWordToo) {
+    TestWebServer plain;
+    const Json location =
+        Json::Members{{"schema", "https"}, {"host", "127.0.0.1"}, {"https_port", web.Port()}, {"path", ""}};
+    plain.Answer("/locate", {.body = location.ToString()});
+    const Json list = Json::Members{{"main", Environment("gold", plain.Url(""))}};
+    web.Answer("/entrance", kErrorPage);
+    web.Answer("/config", {.body = list.ToString()});
+    EXPECT_FALSE(Attempt());
+    EXPECT_THAT(plain.Requests(), IsEmpty());
+    EXPECT_TRUE(log.Contains("A name server is refused"));
+
+    AllowPlainContent();
+    EXPECT_TRUE(Attempt());
+    EXPECT_EQ(Entrance::EntranceIlvoUrl(), web.Url("/client/config"));
 }
 
 TEST_F(EntranceTest, EveryUselessAnswerOfTheFallBacksIsADeadEndWithItsLine) {
