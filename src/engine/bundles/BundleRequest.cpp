@@ -46,6 +46,8 @@ std::shared_ptr<BundleRequest> BundleRequest::DownloadOrStandIn(const RemoteBund
     return Start(bundle, std::move(shippedFile));
 }
 
+void BundleRequest::GiveUp(const RemoteBundle& bundle) { Immortal<Downloads>().begun.insert(KeyOf(bundle)); }
+
 const BundleFile& BundleRequest::File() const {
     if (!IsDone() || !file_) throw std::logic_error("the request has no bundle");
     return *file_;

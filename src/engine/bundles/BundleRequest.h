@@ -27,6 +27,9 @@ public:
     /// so at once when this version's download has been begun before, so that a dead server is waited for only once.
     static std::shared_ptr<BundleRequest> DownloadOrStandIn(const RemoteBundle& bundle, std::string shippedFile);
 
+    /// Has `DownloadOrStandIn` take this version's download for one that has been begun.
+    static void GiveUp(const RemoteBundle& bundle);
+
     float Progress() const override { return IsDone() ? 1 : transfer_.download.load(); }
 
     /// Throws unless the request is done without an error.

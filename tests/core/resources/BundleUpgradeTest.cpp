@@ -39,6 +39,26 @@ TEST_F(BundleUpgrade, EightDownloadAtATimeAndTheProgressEndsOnTheTotal) {
     EXPECT_TRUE(Bundles::GetChangedList().IsEmpty());
 }
 
+TEST_F(BundleUpgrade, AServerThatLacksBundleAfterBundleIsNotAskedForTheRest) {
+    const auto version = [](const std::string& text) {
+        std::vector<TestBundle> bundles;
+        for (int number = 0; number < 200; ++number) bundles.push_back({std::to_string(number)});
+        for (TestBundle& bundle : bundles) bundle.assets = {{bundle.name + ".txt", text}};
+        return bundles;
+    };
+    Start(version("old"), version("new"));
+    for (int number = 0; number < 200; ++number) {
+        const bool isThere = number < 100 && number % 20 == 0;
+        if (!isThere) std::filesystem::remove(offered / "AssetBundles" / std::to_string(number));
+    }
+    Upgrade();
+
+    EXPECT_EQ(Downloads("99"), 1) << "now and then one has arrived";
+    EXPECT_EQ(ResourceMgr::LoadText("199.txt"), "old");
+    EXPECT_EQ(Downloads("199"), 0);
+    EXPECT_EQ(log.Count("downloads in a row have failed"), 1);
+}
+
 TEST_F(BundleUpgrade, WhatIsNotTheBundleIsNeverCachedAndTheShippedOneStandsIn) {
     Start(Version("old"), Version("new"));
     const std::string file = offered.Read("AssetBundles/a.ab");

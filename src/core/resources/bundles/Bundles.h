@@ -61,9 +61,11 @@ public:
     /// The bundles whose current version neither ships nor is cached.
     static BundleDataMap GetChangedList();
     static Task UpgradeChangedBundles(UpgradeProgress dealcb = {}, Callback<> overcb = {});
-    /// Eight at a time. A download that fails is logged and counts as finished.
+    /// Eight at a time. A download that fails is logged and counts as finished. After some dozens of failures in a row
+    /// the rest is given up.
     static Task UpgradeBundles(BundleDataMap bundlesToUpgrade, UpgradeProgress dealcb = {});
-    static Task UpgradeBundle(std::string bundleName, Hash128 bundleHash, BundleProgress handle = {});
+    /// Whether it is here.
+    static TaskOf<bool> UpgradeBundle(std::string bundleName, Hash128 bundleHash, BundleProgress handle = {});
     /// Keeps a copy of the loading screen's bundle in the persistent folder, if that is what the request fetched.
     static void PreprocessSpecialBundle(const std::string& bundleName, const BundleRequest& request);
 

@@ -13,6 +13,9 @@ namespace {
 
 constexpr int kDownloadsAtOnce = 8;
 
+/// After so many failures in a row the server has nothing for us, however many bundles its manifest names.
+constexpr int kMostFailures = 40;
+
 /// What one run of downloads shares with the task of each. Sums are kept as doubles, which a server's sizes cannot
 /// overflow and which end on the exact total.
 struct UpgradeRun {
@@ -20,17 +23,26 @@ struct UpgradeRun {
     double totalBytes = 0;
     double reachedBytes = 0;
     int running = 0;
+    int failuresInARow = 0;
 };
 
 double SizeOf(const BundleData& data) { return static_cast<double>(std::max<int64_t>(data.bundleSize, 0)); }
 
 Bundles::BundleProgress CountTowards(std::shared_ptr<UpgradeRun> run, double size) {
-    return [run, size, counted = 0.0](const std::string&, float progress, bool over) mutable {
-        if (over) --run->running;
+    return [run, size, counted = 0.0](const std::string&, float progress, bool) mutable {
         const double reached = std::floor(size * std::max(progress, 0.0f));
         run->reachedBytes += reached - std::exchange(counted, reached);
         run->report(static_cast<float>(run->reachedBytes), static_cast<float>(run->totalBytes));
     };
+}
+
+RemoteBundle Remote(const std::string& name, const Hash128& hash) { return {name, Helper::GetDataPath(name), hash}; }
+
+Task Fetch(std::shared_ptr<UpgradeRun> run, BundleData data) {
+    const bool arrived =
+        co_await Bundles::UpgradeBundle(data.bundleName, data.bundleHash128(), CountTowards(run, SizeOf(data)));
+    --run->running;
+    run->failuresInARow = arrived ? 0 : run->failuresInARow + 1;
 }
 
 }  // namespace
@@ -53,17 +65,26 @@ Task Bundles::UpgradeChangedBundles(UpgradeProgress dealcb, Callback<> overcb) {
 Task Bundles::UpgradeBundles(BundleDataMap bundlesToUpgrade, UpgradeProgress dealcb) {
     const auto run = std::make_shared<UpgradeRun>(dealcb);
     for (const auto& [key, data] : bundlesToUpgrade) run->totalBytes += SizeOf(data);
+    int givenUp = 0;
     for (const auto& [key, data] : bundlesToUpgrade) {
+        if (run->failuresInARow >= kMostFailures) {
+            BundleRequest::GiveUp(Remote(data.bundleName, data.bundleHash128()));
+            ++givenUp;
+            continue;
+        }
         ++run->running;
-        Qelt::CoroutineMgr::StartCoroutine(
-            UpgradeBundle(data.bundleName, data.bundleHash128(), CountTowards(run, SizeOf(data))));
+        Qelt::CoroutineMgr::StartCoroutine(Fetch(run, data));
         while (run->running >= kDownloadsAtOnce) co_await Wait::EndOfFrame();
+    }
+    if (givenUp > 0) {
+        Qelt::D::Error("UpgradeBundles: {0} downloads in a row have failed, so {1} more are not tried", kMostFailures,
+                       givenUp);
     }
     while (run->running > 0) co_await Wait::EndOfFrame();
 }
 
-Task Bundles::UpgradeBundle(std::string bundleName, Hash128 bundleHash, BundleProgress handle) {
-    const auto request = BundleRequest::Download({bundleName, Helper::GetDataPath(bundleName), bundleHash});
+TaskOf<bool> Bundles::UpgradeBundle(std::string bundleName, Hash128 bundleHash, BundleProgress handle) {
+    const auto request = BundleRequest::Download(Remote(bundleName, bundleHash));
     // Guarded, or a progress display that throws would leave its run waiting for ever.
     const auto report = [&](bool over) { Guard([&] { handle(bundleName, request->Progress(), over); }); };
     while (!request->IsDone()) {
@@ -75,6 +96,7 @@ Task Bundles::UpgradeBundle(std::string bundleName, Hash128 bundleHash, BundlePr
     }
     PreprocessSpecialBundle(bundleName, *request);
     report(/*over=*/true);
+    co_return request->Error().empty();
 }
 
 void Bundles::PreprocessSpecialBundle(const std::string& bundleName, const BundleRequest& request) {
