@@ -19,6 +19,7 @@ public:
     std::set<Key> held;
     std::set<Key> wentDown;
     std::vector<Keystroke> keystrokes;
+    bool isTyping = false;
     std::string clipboard;
 
     void ForgetLastFrame() {
@@ -96,7 +97,11 @@ Vector2 Input::Wheel() { return TheInput().wheel; }
 
 bool Input::IsHeld(Key key) { return TheInput().held.contains(key); }
 
-bool Input::WentDown(Key key) { return TheInput().wentDown.contains(key); }
+bool Input::WentDown(Key key) {
+    return TheInput().wentDown.contains(key) && (!TheInput().isTyping || key == Key::MiddleButton);
+}
+
+void Input::SetTyping(bool typing) { TheInput().isTyping = typing; }
 
 std::span<const Keystroke> Input::Keystrokes() { return TheInput().keystrokes; }
 

@@ -36,7 +36,10 @@ public:
     static Vector2 Wheel();
 
     static bool IsHeld(Key key);
+    /// Only of the mouse's button while a text field has the typing.
     static bool WentDown(Key key);
+    /// A text field takes the typing, or gives it back.
+    static void SetTyping(bool typing);
     /// This frame's typing, in order.
     static std::span<const Keystroke> Keystrokes();
 

@@ -41,6 +41,20 @@ TEST_F(InputFieldTest, TakesTypingOnlyBetweenATapAndTheEndOfEditing) {
                                     "ended <b>Bo"));
 }
 
+TEST_F(InputFieldTest, KeepsTheKeysFromTheGameWhileItHasTheFocus) {
+    const auto isHeard = [&](Key key) {
+        Input::Post(KeyInput{key});
+        RunFrame();
+        const bool wentDown = Input::WentDown(key);
+        Input::Post(KeyInput{key, /*pressed=*/false});
+        return wentDown;
+    };
+    EXPECT_FALSE(isHeard(Key::D));
+    EXPECT_TRUE(isHeard(Key::MiddleButton));
+    field->Unfocus();
+    EXPECT_TRUE(isHeard(Key::D));
+}
+
 TEST_F(InputFieldTest, LetsInWhatItsKindAndLimitAllow) {
     using enum InputContentType;
     const std::tuple<InputContentType, int, std::string, std::string> cases[] = {

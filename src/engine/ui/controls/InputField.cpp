@@ -20,6 +20,11 @@ bool ClaimKeystrokes() {
     return std::exchange(claimedFrame, Time::FrameNumber()) != Time::FrameNumber();
 }
 
+void AnnounceTyping(bool typing) {
+    Input::SetTyping(typing);
+    Screen::Device().SetTyping(typing);
+}
+
 }  // namespace
 
 void InputField::Describe(Fields& fields) {
@@ -68,14 +73,14 @@ void InputField::Focus() {
     textAtFocus_ = text_;
     editor_.MoveTo(editor_.Content().size(), TextEditor::Selecting::No);
     Select();
-    Screen::Device().SetTyping(focused_);
+    AnnounceTyping(true);
     RefreshState();
     Show();
 }
 
 void InputField::Unfocus() {
     if (!std::exchange(focused_, false)) return;
-    Screen::Device().SetTyping(false);
+    AnnounceTyping(false);
     RefreshState();
     Show();
     onEndEdit.Invoke(std::string(text_));
