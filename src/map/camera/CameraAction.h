@@ -47,13 +47,18 @@ public:
     void Disable() { activity_ = enabled() ? Activity::Disabled : activity_; }
     void Finish() { activity_ = Activity::Finished; }
 
+    /// Whether code has asked for it and not the player.
+    bool isCommanded() const {
+        return updateOrder <= Order::MoveToTargetStraight || updateOrder == Order::FollowTarget;
+    }
+
     /// In every frame, with where the earlier actions want the camera, so that the action can enable itself.
     virtual void Update(Vector3 /*cameraPosition*/) {}
     /// Asked only while it is enabled.
     virtual Vector3 GetTargetPosition() = 0;
     /// It was enabled when the frame began, and has finished.
     virtual void OnFinish() {}
-    /// It was enabled, and an earlier action has disabled it or the camera is gone.
+    /// It was enabled, and an earlier action has disabled it, or its map or the camera is gone.
     virtual void OnInterrupt() {}
     /// The manager lets go of it. None of its own actions holds anything.
     virtual void OnDestroy() {}

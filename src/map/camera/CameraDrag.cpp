@@ -2,9 +2,9 @@
 
 #include "engine/loop/Time.h"
 #include "foundation/geometry/Bezier.h"
+#include "map/camera/CameraLimits.h"
 #include "map/camera/MapCameraMgr.h"
 #include "map/geometry/Easing.h"
-#include "map/kernel/Map.h"
 #include "map/touch/TouchManager.h"
 
 namespace Qelt::Map {
@@ -12,17 +12,13 @@ namespace Qelt::Map {
 namespace {
 
 constexpr float kLongestSwipeSeconds = 0.2f;
+/// A finger that has not moved for so long rests, and what it lets go of stays.
+constexpr float kRestSeconds = 0.05f;
 constexpr float kInertiaSeconds = 0.8f;
 constexpr float kEndingSeconds = 1.5f;
 /// The glide begins with this share of the finger's speed, and its ending with this share of that.
 constexpr float kAirDrag = 0.3f;
 constexpr float kEndingShare = 0.05f;
-
-/// How the camera must move for the ground at one screen point to come to the other.
-Vector3 StepAgainst(Vector2 from, Vector2 to) {
-    const Vector3 step = Map::Current().FromScreenToWorldPosition(from) - Map::Current().FromScreenToWorldPosition(to);
-    return {step.x, 0, step.z};
-}
 
 }  // namespace
 
@@ -39,36 +35,38 @@ float CameraDrag::BezierCurve(float c0, float c1, float c2, float c3, float t) {
 
 void CameraDrag::Update(Vector3) {
     step_ = {};
-    if (TouchManager::touchCount() == 2) OnFinish();
-    if (TouchManager::touchCount() != 1 || !on_) return;
+    const std::vector<ITouch*> touches = TouchManager::TouchesForCamera();
+    if (touches.size() == 2) OnFinish();
+    if (touches.size() != 1 || !on_) return;
 
-    const ITouch& touch = TouchManager::GetTouch(0);
-    switch (touch.state) {
-        case TouchState::Touch:
-            OnFinish();
-            canDrag_ = !touch.debugUIBlockDrag;
-            break;
-        case TouchState::Touching: canDrag_ ? Hold(touch) : OnFinish(); break;
+    switch (const ITouch& touch = *touches.front(); touch.state) {
+        case TouchState::Touch: OnFinish(); break;
+        case TouchState::Touching: Hold(touch); break;
         case TouchState::Release: LetGo(); break;
     }
 }
 
 void CameraDrag::Hold(const ITouch& touch) {
-    const bool beginsNow = path_.current() == Vector2::Zero();
-    if (beginsNow) followedTo_ = touch.lastPosition();
-    path_.AddPoint(touch.position());
-    lastHeldTime_ = Time::GameSeconds();
+    const double now = Time::GameSeconds();
+    if (!enabled() || state_ != CameraState::Dragging) {
+        followedTo_ = touch.lastPosition();
+        lastHeldTime_ = now - Time::Delta();
+        glideVelocity_ = {};
+    }
     state_ = CameraState::Dragging;
     Enable();
-    if (Distance(touch.position(), followedTo_) > ITouch::kLeastStep)
-        step_ = StepAgainst(std::exchange(followedTo_, touch.position()), touch.position());
+    const auto seconds = static_cast<float>(now - std::exchange(lastHeldTime_, now));
+    if (Distance(touch.position(), followedTo_) <= ITouch::kLeastStep) return;
+    step_ = StepAgainst(std::exchange(followedTo_, touch.position()), touch.position());
+    glideVelocity_ = seconds > 0 ? step_ / seconds * kAirDrag : Vector3::Zero();
+    lastStepTime_ = now;
 }
 
 void CameraDrag::LetGo() {
-    const auto seconds = static_cast<float>(Time::GameSeconds() - lastHeldTime_);
-    const bool isJitter = path_.GetDelta().Length() <= ITouch::kLeastStep;
-    if (seconds <= 0 || seconds > kLongestSwipeSeconds || isJitter) return OnFinish();
-    glideVelocity_ = StepAgainst(path_.previous(), path_.current()) / seconds * kAirDrag;
+    const bool glides = enabled() && glideVelocity_ != Vector3::Zero() &&
+                        lastHeldTime_ - lastStepTime_ <= kRestSeconds &&
+                        Time::GameSeconds() - lastHeldTime_ <= kLongestSwipeSeconds;
+    if (!glides) return OnFinish();
     glideSeconds_ = 0;
     state_ = CameraState::MovingByInertia;
 }
@@ -93,7 +91,6 @@ float CameraDrag::GlideShare() {
 }
 
 void CameraDrag::OnFinish() {
-    path_.Clear();
     state_ = CameraState::Dragging;
     Finish();
 }

@@ -29,12 +29,12 @@ private:
 
     bool on_ = true;
     CameraState state_ = CameraState::Dragging;
-    bool canDrag_ = false;
     /// The screen point up to which the camera has followed. Jitter about it moves nothing, but a slow drag adds up.
     Vector2 followedTo_;
     Vector3 step_;
-    TouchHistory path_{0};
     double lastHeldTime_ = 0;
+    double lastStepTime_ = 0;
+    /// From the last step.
     Vector3 glideVelocity_;
     float glideSeconds_ = 0;
 };

@@ -9,6 +9,20 @@ namespace Qelt::Map {
 
 REGISTER_TYPE(MapCameraBorderClampByCurve);
 
+Vector3 GroundInReach(Vector2 screenPoint) {
+    /// Of the distance to the view centre. What a pitched camera sees lies well within.
+    constexpr float kReach = 3;
+    const Camera& camera = *MapCameraMgr::MapCamera();
+    const Ray ray = camera.ScreenRay(screenPoint);
+    const float leastFall = std::max(-camera.Owner().Forward().y, Utils::kTolerance) / kReach;
+    return ray.PointAt(ray.origin.y / std::max(-ray.direction.y, leastFall));
+}
+
+Vector3 StepAgainst(Vector2 from, Vector2 to) {
+    const Vector3 step = GroundInReach(from) - GroundInReach(to);
+    return {step.x, 0, step.z};
+}
+
 void MapCameraBorderClampByCurve::Init(float minCameraHeight, float maxCameraHeight, float mapRadius) {
     inset_ =
         maxCameraHeight > minCameraHeight ? Curve::EaseInOut(minCameraHeight, 0, maxCameraHeight, mapRadius) : Curve();
@@ -34,12 +48,18 @@ MapCameraBorderClampByCurve::Range MapCameraBorderClampByCurve::GetCameraMoveRan
 }
 
 Vector3 MapCameraBorderClampByCurve::ClampPosition(Vector3 newCameraPos, bool clampBorder) const {
-    const auto [min, max] = GetCameraMoveRange(newCameraPos, clampBorder);
+    auto [min, max] = GetCameraMoveRange(newCameraPos, clampBorder);
+    const Vector3 present = Owner().Position();
     Vector3 position = newCameraPos;
     // The cosine is meant. At the pitch of 45 degrees it leads exactly to the allowed height.
     const float cosine = std::cos(Owner().EulerAngles().x * Maths::kDegreesToRadians);
-    if (!Maths::Approximately(position.y, Owner().Position().y) && cosine > Utils::kTolerance)
+    if (Maths::Approximately(position.y, present.y)) {
+        // Where a command has put it outside, a drag brings it back without a jump.
+        min = Min(min, present);
+        max = Max(max, present);
+    } else if (cosine > Utils::kTolerance) {
         position += Owner().Forward() * ((position.y - min.y) / cosine);
+    }
     return {Maths::Clamp(position.x, min.x, max.x), position.y, Maths::Clamp(position.z, min.z, max.z)};
 }
 

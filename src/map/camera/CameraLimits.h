@@ -6,6 +6,12 @@
 
 namespace Qelt::Map {
 
+/// The ground at a screen point. Near the horizon a pixel spans miles, so there, and above it, this is what a finger
+/// can hold: the point at the greatest distance, which is not on the ground.
+Vector3 GroundInReach(Vector2 screenPoint);
+/// How the camera must move for the ground at one screen point to come to the other.
+Vector3 StepAgainst(Vector2 from, Vector2 to);
+
 /// On the camera root: keeps what the camera looks at on the map, and the nearer to its middle the higher it is.
 class MapCameraBorderClampByCurve final : public Component {
 public:

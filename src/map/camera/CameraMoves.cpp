@@ -96,6 +96,8 @@ void CameraMoveToTarget::StartMoving(Vector3 targetPos, float moveDuration, floa
 Vector3 CameraMoveToTarget::GetTargetPosition() {
     if (isZooming_) {
         if (UpdateZooming()) Finish();
+        // On the way down from a height the border lets the view come to the target only by and by.
+        SetCameraPosByViewPos(Map::GetViewCenterFromCamera(*MapCameraMgr::MapCamera(), target_));
         return GetCameraPos();
     }
     const Vector3 position = slide_.Advance();
@@ -157,7 +159,8 @@ Vector3 CameraMoveStraightToTarget::GetTargetPosition() {
     if (zoomDuration_ == 0) {
         Finish();
     } else {
-        slide_ = {slide_.to, MapCameraMgr::ClampPosition(target_, /*narrowed=*/true), std::exchange(zoomDuration_, 0)};
+        slide_ = {slide_.to, MapCameraMgr::ClampPosition(target_, MapCameraMgr::clampBorder),
+                  std::exchange(zoomDuration_, 0)};
     }
     return position;
 }

@@ -7,8 +7,6 @@
 #include "engine/physics/Collisions.h"
 #include "engine/platform/Input.h"
 #include "engine/scene/Layers.h"
-#include "map/camera/CameraDrag.h"
-#include "map/camera/CameraZooms.h"
 #include "map/camera/MapCameraMgr.h"
 #include "map/kernel/Map.h"
 
@@ -30,12 +28,6 @@ Vector3 ViewCenterFrom(Vector3 cameraPosition) {
     return Map::GetViewCenterFromCamera(*MapCameraMgr::MapCamera(), cameraPosition);
 }
 
-template <class... Actions>
-bool IsAnyEnabled() {
-    const auto isEnabled = [](const CameraAction* action) { return action && action->enabled(); };
-    return (isEnabled(MapCameraMgr::GetGlobalAction<Actions>()) || ...);
-}
-
 }  // namespace
 
 void CameraHeightChange::StartMoving(Vector3 center, float startDistance, float highestCameraHeight,
@@ -53,7 +45,7 @@ void CameraHeightChange::Update(Vector3 cameraPosition) {
     position_ = cameraPosition;
     if (!enabled() || position_ == MapCameraMgr::MapCameraRoot()->Position()) return;
     // A command knows at which height it wants the camera.
-    if (!IsAnyEnabled<CameraDrag, CameraZoomAndPan, CameraScroll>()) return SetTargetHeight(position_.y);
+    if (MapCameraMgr::isCommanded()) return SetTargetHeight(position_.y);
     const float next = Distance(ViewCenterFrom(position_).XZ(), center_);
     const float now = Distance(Map::Current().viewCenter().XZ(), center_);
     if (next >= startDistance_ && next > now) targetHeight_ += (next - now) * heightPerDistance_;
@@ -73,8 +65,9 @@ void CameraCollisionResolve::Update(Vector3 cameraPosition) {
     const Vector3 root = MapCameraMgr::MapCameraRoot()->Position();
     const Vector3 move = cameraPosition - root;
     proposal_ = cameraPosition;
-    if (cameraPosition.y > kHighestCheck) isTouching_ = false;
-    if (cameraPosition.y > kHighestCheck || move == Vector3::Zero()) return Disable();
+    const bool isOutOfReach = cameraPosition.y > kHighestCheck || MapCameraMgr::isCommanded();
+    if (isOutOfReach) isTouching_ = false;
+    if (isOutOfReach || move == Vector3::Zero()) return Disable();
     if (move.y < 0 && isTouching_) {
         proposal_ = root;
         return Enable();

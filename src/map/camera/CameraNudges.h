@@ -30,7 +30,7 @@ private:
     float targetHeight_ = 0;
 };
 
-/// Has a low camera climb over the colliders of the layer "camera_collider".
+/// Has a low camera that the player moves climb over the colliders of the layer "camera_collider".
 class CameraCollisionResolve final : public CameraAction {
 public:
     /// Feels for a surface in one direction.

@@ -1,6 +1,7 @@
 #include "map/camera/CameraZooms.h"
 
 #include "engine/loop/Time.h"
+#include "map/camera/CameraLimits.h"
 #include "map/camera/MapCameraMgr.h"
 #include "map/geometry/Intersections.h"
 #include "map/geometry/Tolerance.h"
@@ -40,7 +41,7 @@ float ZoomActionBase::GetCurrentCameraDxf() const { return viewDistance_ * MapCa
 Vector3 ZoomActionBase::FromScreenToWorldPosition(Vector2 screenPos, float fov) {
     float& cameraFov = MapCameraMgr::MapCamera()->fieldOfView;
     const float own = std::exchange(cameraFov, fov);
-    const Vector3 ground = Map::Current().FromScreenToWorldPosition(screenPos);
+    const Vector3 ground = GroundInReach(screenPos);
     cameraFov = own;
     return ground;
 }
@@ -49,8 +50,7 @@ void ZoomActionBase::TouchZoomed(Vector2 center, float scrollRate) {
     const auto lens = autoZoom_ ? std::nullopt : MapCameraMgr::cameraSetting().GetDistFovByDxf(startDxf_ * scrollRate);
     if (!lens) return;
     viewDistance_ = lens->dist;
-    const Vector3 drift =
-        FromScreenToWorldPosition(center, lens->fov) - Map::Current().FromScreenToWorldPosition(center);
+    const Vector3 drift = FromScreenToWorldPosition(center, lens->fov) - GroundInReach(center);
     SetCameraPosByViewPos(Map::Current().viewCenter() - Vector3{drift.x, 0, drift.z});
 }
 
@@ -74,7 +74,8 @@ bool ZoomActionBase::UpdateZooming() {
 }
 
 void CameraScroll::Update(Vector3 cameraPosition) {
-    const float notch = TouchManager::touchCount() == 1 ? TouchManager::GetTouch(0).scrollDelta.y : 0;
+    const std::vector<ITouch*> touches = TouchManager::TouchesForCamera();
+    const float notch = touches.size() == 1 ? touches.front()->scrollDelta.y : 0;
     if (notch == 0) {
         Reset();
         return Finish();
@@ -85,7 +86,7 @@ void CameraScroll::Update(Vector3 cameraPosition) {
 
     Enable();
     const float rise = Maths::InverseLerp(lowest, highest, Map::Current().GetCameraHeight());
-    TouchZoomed(WholePixels(TouchManager::GetTouch(0).position()),
+    TouchZoomed(WholePixels(touches.front()->position()),
                 1 - Maths::SmoothStep(0.08f, 0.23f, rise) * Maths::Sign(notch));
 }
 
@@ -94,8 +95,9 @@ Vector3 CameraScroll::GetTargetPosition() {
     return GetCameraPos();
 }
 
-float CameraZoom::FingerDistance() {
-    return Distance(TouchManager::GetTouch(0).position(), TouchManager::GetTouch(1).position());
+std::optional<CameraZoom::Fingers> CameraZoom::TwoFingers() {
+    const std::vector<ITouch*> touches = TouchManager::TouchesForCamera();
+    return touches.size() == 2 ? std::optional(Fingers{*touches[0], *touches[1]}) : std::nullopt;
 }
 
 void CameraZoom::OnTouchZoomed(Vector2 center, float scrollRate) {
@@ -108,26 +110,30 @@ void CameraZoom::InitZooming(float touchDelta) {
     Reset();
 }
 
-bool CameraZoom::Pinch() {
-    if (!pinching_) InitZooming(FingerDistance());
-    const ITouch& first = TouchManager::GetTouch(0);
-    const ITouch& second = TouchManager::GetTouch(1);
+bool CameraZoom::Pinch(const Fingers& fingers) {
+    if (!pinching_) InitZooming(fingers.Apart());
+    const auto& [first, second] = fingers;
     const bool isHeld = first.state == TouchState::Touching || second.state == TouchState::Touching;
     auto& [firstDistance, lastDistance] = *pinching_;
-    if (!isHeld || std::abs(lastDistance - FingerDistance()) <= 1 || lastDistance <= 0 || firstDistance <= 0)
+    if (!isHeld || std::abs(lastDistance - fingers.Apart()) <= 1 || lastDistance <= 0 || firstDistance <= 0)
         return false;
 
     OnTouchZoomed(WholePixels((first.position() + second.position()) / 2), firstDistance / lastDistance);
-    lastDistance = FingerDistance();
+    lastDistance = fingers.Apart();
     return true;
 }
 
 void CameraZoom::Update(Vector3) {
-    if (TouchManager::touchCount() == 2) {
-        Pinch();
+    if (const std::optional<Fingers> fingers = TwoFingers()) {
+        Pinch(*fingers);
     } else if (std::exchange(pinching_, std::nullopt)) {
         Finish();
     }
+}
+
+void CameraZoom::OnInterrupt() {
+    ZoomActionBase::OnInterrupt();
+    pinching_.reset();
 }
 
 void CameraZoomAndPan::UpdateInertiaZooming() {
@@ -137,13 +143,13 @@ void CameraZoomAndPan::UpdateInertiaZooming() {
 
 void CameraZoomAndPan::Update(Vector3 cameraPosition) {
     target_ = cameraPosition;
-    if (TouchManager::touchCount() != 2 || !on) {
+    const std::optional<Fingers> fingers = TwoFingers();
+    if (!fingers || !on) {
         pinching_.reset();
         isPanning_ = false;
         return Finish();
     }
-    const ITouch& first = TouchManager::GetTouch(0);
-    const ITouch& second = TouchManager::GetTouch(1);
+    const auto& [first, second] = *fingers;
     if (first.state == TouchState::Touch || second.state == TouchState::Touch) return;
 
     // One finger that rests goes on with what the two have begun. Two that rest have no direction, and so wait to
@@ -152,25 +158,22 @@ void CameraZoomAndPan::Update(Vector3 cameraPosition) {
         first.isMoved() != second.isMoved()
             ? isPanning_
             : Utils::GetAngleBetween(first.history.GetDelta(), second.history.GetDelta()) <= kWidestPanDegrees;
-    pans ? OnMove() : OnZoom();
+    pans ? OnMove(*fingers) : OnZoom(*fingers);
 }
 
-void CameraZoomAndPan::OnMove() {
+void CameraZoomAndPan::OnMove(const Fingers& fingers) {
     Enable();
     isPanning_ = true;
     pinching_.reset();
-    for (const int finger : {0, 1}) {
-        const ITouch& touch = TouchManager::GetTouch(finger);
-        target_ += (Map::Current().FromScreenToWorldPosition(touch.lastPosition()) -
-                    Map::Current().FromScreenToWorldPosition(touch.position())) /
-                   2;
-    }
+    target_ += (StepAgainst(fingers.first.lastPosition(), fingers.first.position()) +
+                StepAgainst(fingers.second.lastPosition(), fingers.second.position())) /
+               2;
 }
 
-void CameraZoomAndPan::OnZoom() {
-    const bool spreads = pinching_ && FingerDistance() > pinching_->lastDistance;
+void CameraZoomAndPan::OnZoom(const Fingers& fingers) {
+    const bool spreads = pinching_ && fingers.Apart() > pinching_->lastDistance;
     if (hasHeightLimit && spreads && target_.y <= MapCameraMgr::currentMinimumHeight) return Disable();
-    if (!Pinch()) return;
+    if (!Pinch(fingers)) return;
     target_ = GetCameraPos();
     isPanning_ = false;
 }
@@ -199,6 +202,10 @@ Vector3 CameraCurveZoom::GetTargetPosition() {
     MapCameraMgr::MapCameraRoot()->SetEulerAngles({Maths::SmoothStep(startAngle_, endAngle_, share), 0, 0});
     if (share == 1) Finish();
     return Lerp(start_, end_, share);
+}
+
+void CameraCurveZoom::OnInterrupt() {
+    if (const Ref<SceneObject> root = MapCameraMgr::MapCameraRoot()) root->SetEulerAngles({endAngle_, 0, 0});
 }
 
 }  // namespace Qelt::Map

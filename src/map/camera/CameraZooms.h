@@ -4,6 +4,7 @@
 
 #include "engine/object/Callback.h"
 #include "map/camera/CameraAction.h"
+#include "map/touch/ITouch.h"
 
 namespace Qelt::Map {
 
@@ -80,11 +81,20 @@ public:
     /// Begins a pinch with the fingers that far apart.
     void InitZooming(float touchDelta);
     void Update(Vector3 cameraPosition) override;
+    void OnInterrupt() override;
 
 protected:
-    /// Of two touches. The zoom is always one step behind the fingers. Whether it zoomed.
-    bool Pinch();
-    static float FingerDistance();
+    struct Fingers {
+        const ITouch& first;
+        const ITouch& second;
+
+        float Apart() const { return Distance(first.position(), second.position()); }
+    };
+
+    /// Nothing if more or fewer may move the camera.
+    static std::optional<Fingers> TwoFingers();
+    /// The zoom is always one step behind the fingers. Whether it zoomed.
+    bool Pinch(const Fingers& fingers);
 
     struct Pinching {
         float firstDistance;
@@ -107,8 +117,8 @@ public:
     Vector3 GetTargetPosition() override;
 
 private:
-    void OnMove();
-    void OnZoom();
+    void OnMove(const Fingers& fingers);
+    void OnZoom(const Fingers& fingers);
 
     Vector3 target_;
     bool isPanning_ = false;
@@ -132,6 +142,8 @@ public:
 
     Vector3 GetTargetPosition() override;
     void OnFinish() override { onReachTarget_(); }
+    /// The pitch is that of the end; half a tilt would stay.
+    void OnInterrupt() override;
 
 private:
     Vector3 start_;

@@ -22,14 +22,19 @@ constexpr float kBorderRadius = 3670;
 constexpr float kFarClipOffset = 10;
 constexpr int kPositionsKept = 5;
 
+/// What the actions of a frame have come to so far.
+struct Proposal {
+    Vector3 position;
+    bool anyEnabled = false;
+    bool changesViewCenter = false;
+    bool isCommanded = false;
+    /// Whoever was told of an arrival has ended the map, and perhaps loaded another.
+    bool isVoid = false;
+};
+
 /// In the order of their updates.
 class CameraActionList {
 public:
-    struct Outcome {
-        bool anyEnabled = false;
-        bool changesViewCenter = false;
-    };
-
     void Add(std::shared_ptr<CameraAction> action) {
         if (Find(typeid(*action))) return;
         const auto place = std::ranges::find_if(
@@ -42,40 +47,49 @@ public:
         return found == actions_.end() ? nullptr : found->get();
     }
 
-    /// Each action finds `position` as those before it have left it. A callback may clear the list meanwhile.
-    Outcome Run(Vector3& position) {
-        Outcome outcome;
+    /// Each action finds the proposal as those before it have left it. A callback may clear the list meanwhile.
+    void Run(Proposal& proposal) {
         int ownedAxes = 0;
         for (size_t index = 0; index < actions_.size(); ++index) {
             const std::shared_ptr<CameraAction> action = actions_[index];
             const bool wasEnabled = action->enabled();
-            action->Update(position);
+            action->Update(proposal.position);
             if (action->enabled()) {
-                position = action->GetTargetPosition();
+                const Vector3 position = action->GetTargetPosition();
+                if (Utils::IsFinite(position)) proposal.position = position;
+                proposal.anyEnabled = true;
+                proposal.changesViewCenter |= action->affectViewCenter;
+                proposal.isCommanded |= action->isCommanded();
                 ownedAxes |= static_cast<int>(action->ownAxis);
                 DisableFrom(index + 1, ownedAxes);
-                outcome = {true, outcome.changesViewCenter || action->affectViewCenter};
             }
             if (wasEnabled && action->isFinished()) action->OnFinish();
-            if (std::exchange(action->blockOtherActions, false)) break;
+            if (std::exchange(action->blockOtherActions, false) || proposal.isVoid) break;
         }
-        return outcome;
     }
 
     void Clear() {
-        DisableFrom(0, static_cast<int>(CameraMoveAxis::All));
+        InterruptAll();
         for (const auto& action : std::exchange(actions_, {})) action->OnDestroy();
     }
 
     void DisableFrom(size_t first, int ownedAxes) {
         for (const auto& action : std::span(actions_).subspan(std::min(first, actions_.size()))) {
-            if (!action->enabled() || action->ignoreAxis || !(static_cast<int>(action->moveAxis) & ownedAxes)) continue;
-            action->Disable();
-            action->OnInterrupt();
+            if (!action->ignoreAxis && (static_cast<int>(action->moveAxis) & ownedAxes)) Interrupt(*action);
         }
     }
 
+    void InterruptAll() {
+        for (const auto& action : actions_) Interrupt(*action);
+    }
+
 private:
+    static void Interrupt(CameraAction& action) {
+        if (!action.enabled()) return;
+        action.Disable();
+        action.OnInterrupt();
+    }
+
     std::vector<std::shared_ptr<CameraAction>> actions_;
 };
 
@@ -83,7 +97,8 @@ struct Steering {
     CameraActionList globalActions;
     CameraActionList localActions;
     MapCameraMgr::PositionListener listener;
-    Vector3 updatedPosition;
+    /// While the global actions run.
+    std::optional<Proposal> proposal;
     CameraStatistics statistics{kPositionsKept};
 
     bool settingsLoaded = false;
@@ -119,7 +134,6 @@ void MapCameraMgr::Init(Ref<SceneObject> cameraRoot) {
     UseFTECameraSetting(false);
     rig.buildingScaleConfig = buildingScaleConfig();
     currentMinimumHeight = cameraSetting().cameraMinHeight();
-    steering.updatedPosition = cameraRoot->Position();
     steering.statistics = CameraStatistics(kPositionsKept);
 
     AddGlobalActions<CameraCurveZoom, CameraMoveToTargetInstantly, CameraMoveToTarget, CameraMoveToTargetRev,
@@ -135,31 +149,38 @@ void MapCameraMgr::Uninit() {
     CameraRig::Get().Detach();
 }
 
+void MapCameraMgr::Stop() {
+    TheSteering().globalActions.InterruptAll();
+    if (TheSteering().proposal) TheSteering().proposal->isVoid = true;
+}
+
 void MapCameraMgr::Update() {
     if (!MapCamera()) return;
     Steering& steering = TheSteering();
-    Vector3 offset = MapCamera()->Owner().Position();
-    if (steering.localActions.Run(offset).anyEnabled) MapCamera()->Owner().SetLocalPosition(offset);
+    Proposal offset{MapCamera()->Owner().Position()};
+    steering.localActions.Run(offset);
+    if (offset.anyEnabled) MapCamera()->Owner().SetLocalPosition(offset.position);
 
     const Vector3 start = MapCameraRoot()->Position();
     const Quaternion startTurn = MapCameraRoot()->Rotation();
-    steering.updatedPosition = start;
-    const bool changesViewCenter = steering.globalActions.Run(steering.updatedPosition).changesViewCenter;
-    // Whoever was told of an arrival may have ended the map.
-    if (!MapCamera() || !Map::currentMap()) return;
+    // A move that arrives gives the border back, and still ends where it was sent.
+    const bool narrowed = clampBorder;
+    steering.globalActions.Run(steering.proposal.emplace(start));
+    const Proposal proposal = *std::exchange(steering.proposal, std::nullopt);
+    if (proposal.isVoid || !MapCamera() || !Map::currentMap()) return;
 
     // An action may also turn the root, which then looks at another point.
-    const bool hasMoved = steering.updatedPosition != start || !Identical(MapCameraRoot()->Rotation(), startTurn);
-    if (changesViewCenter && hasMoved) MoveCamera(steering.updatedPosition);
+    const bool hasMoved = proposal.position != start || !Identical(MapCameraRoot()->Rotation(), startTurn);
+    if (proposal.changesViewCenter && hasMoved) MoveCamera(proposal.position, narrowed);
     if (enableUpdateClipPlane) MapCameraClipPlaneUpdate::UpdateClipPlane(kFarClipOffset);
     steering.statistics.Add(MapCameraRoot()->Position());
 }
 
-void MapCameraMgr::MoveCamera(Vector3 cameraTargetPos) {
+void MapCameraMgr::MoveCamera(Vector3 cameraTargetPos, bool narrowed) {
     const Map& map = Map::Current();
     const Vector3 last = MapCameraRoot()->Position();
     const Vector3 position = MapCameraBorderCollisionCheck::CheckCollision(
-        last, ClampPosition(cameraTargetPos, clampBorder), kCameraRadius, kBorderRadius, map.data().borderHeight);
+        last, ClampPosition(cameraTargetPos, narrowed), kCameraRadius, kBorderRadius, map.data().borderHeight);
     if (!Utils::IsFinite(position)) return;
 
     cameraSetting().SetCameraFOV(position.y);
@@ -184,7 +205,12 @@ Ref<SceneObject> MapCameraMgr::MapCameraRoot() { return CameraRig::Get().root; }
 Ref<Camera> MapCameraMgr::MapCamera() { return CameraRig::Get().camera; }
 float MapCameraMgr::currentCameraHeight() { return CameraRig::Get().currentHeight; }
 float MapCameraMgr::lastCameraHeight() { return CameraRig::Get().lastHeight; }
-Vector3 MapCameraMgr::updatedCameraPosition() { return TheSteering().updatedPosition; }
+bool MapCameraMgr::isCommanded() { return TheSteering().proposal && TheSteering().proposal->isCommanded; }
+Vector3 MapCameraMgr::updatedCameraPosition() {
+    if (const auto& proposal = TheSteering().proposal; proposal && !proposal->isVoid) return proposal->position;
+    return MapCameraRoot() ? MapCameraRoot()->Position() : Vector3();
+}
+
 const CameraStatistics& MapCameraMgr::statistics() { return TheSteering().statistics; }
 
 const MapCameraSetting& MapCameraMgr::cameraSetting() { return *TheSteering().setting; }

@@ -25,14 +25,18 @@ public:
     static void Uninit();
     /// Needs the current map.
     static void Update();
+    /// Ends all moves where they are and tells nobody, as their map is going.
+    static void Stop();
 
     static Ref<SceneObject> MapCameraRoot();
     static Ref<Camera> MapCamera();
     /// After and before the latest move.
     static float currentCameraHeight();
     static float lastCameraHeight();
-    /// Where the actions so far in this frame want the root.
+    /// Where the actions so far in this frame want the root; between updates, where it is.
     static Vector3 updatedCameraPosition();
+    /// Whether a command, and not only the player, has moved the camera so far in this frame.
+    static bool isCommanded();
     static const CameraStatistics& statistics();
 
     static inline float currentMinimumHeight = 0;
@@ -124,7 +128,7 @@ public:
 private:
     static CameraAction* FindGlobalAction(const std::type_info& type);
     static CameraAction* FindLocalAction(const std::type_info& type);
-    static void MoveCamera(Vector3 cameraTargetPos);
+    static void MoveCamera(Vector3 cameraTargetPos, bool narrowed);
 };
 
 }  // namespace Qelt::Map

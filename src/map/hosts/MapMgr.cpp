@@ -144,6 +144,7 @@ void MapMgr::InitMapNode() {
 }
 
 void MapMgr::UnloadMap() {
+    if (IsLoaded()) MapCameraMgr::Stop();
     for (const auto& layer : Layers()) layer->Unload();
     TheFacade().layers.clear();
     TheFacade().map.reset();
@@ -168,15 +169,15 @@ void MapMgr::LateUpdate() {
 }
 
 void MapMgr::SetLookAtPosition(float posX, float posY, float cameraHeight) {
-    if (!IsLoaded()) return;
     const Vector3 lookAt{posX, 0, posY};
+    if (!IsLoaded() || !Utils::AreFinite(lookAt, cameraHeight)) return;
     LoadedMap()->SetLookAtPosition(lookAt);
     for (const auto& layer : Layers()) layer->SetLookAtPosition(lookAt);
     MapCameraRoot()->SetPosition(CalculateCameraPositionFromLookAtPosition(posX, posY, cameraHeight));
 }
 
 void MapMgr::SetZoom(float zoomValue) {
-    if (!IsLoaded() || Utils::Approximately(zoomValue, GetZoom())) return;
+    if (!IsLoaded() || !Utils::IsFinite(zoomValue) || Utils::Approximately(zoomValue, GetZoom())) return;
     LoadedMap()->SetZoom(zoomValue);
     for (const auto& layer : Layers()) layer->SetZoom(zoomValue);
 }

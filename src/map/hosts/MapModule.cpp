@@ -4,6 +4,7 @@
 #include "core/log/D.h"
 #include "map/camera/MapCameraMgr.h"
 #include "map/file/MapModuleResourceMgr.h"
+#include "map/geometry/Tolerance.h"
 #include "map/hosts/RawMapMgr.h"
 #include "map/kernel/CameraRig.h"
 #include "map/kernel/Map.h"
@@ -23,6 +24,7 @@ struct ModuleMap : std::unique_ptr<Map> {};
 REGISTER_TYPE(MapModule);
 
 void MapModule::LoadMap() {
+    MapCameraMgr::Stop();
     Immortal<ModuleMap>().reset();
     CameraRig& rig = CameraRig::Get();
     if (const Ref<SceneObject> root = MapModuleResourceMgr::LoadGameObject(kRootTemplate)) {
@@ -70,7 +72,9 @@ void MapModule::OnCameraPositionChanging(Vector3 lookAtPosition, float cameraHei
 }
 
 void MapModule::SetLookAtPosition(float posX, float posY, float cameraHeight) {
-    Map::Current().SetLookAtPosition({posX, 0, posY});
+    const Vector3 lookAt{posX, 0, posY};
+    if (!Utils::AreFinite(lookAt, cameraHeight)) return;
+    Map::Current().SetLookAtPosition(lookAt);
     MapCameraMgr::MapCameraRoot()->SetPosition(
         Map::Current().CalculateCameraPositionFromLookAtPosition(posX, posY, cameraHeight));
 }

@@ -2,6 +2,7 @@
 
 #include "map/geometry/Boxes.h"
 #include "map/geometry/Projection.h"
+#include "map/geometry/Tolerance.h"
 #include "map/kernel/CameraRig.h"
 #include "map/kernel/Map.h"
 #include "map/layers/MapLayerBase.h"
@@ -78,6 +79,8 @@ void Map::SetEditorLookAtPosition(Vector3 newViewCenter, Vector2 viewportSize) {
 }
 
 void Map::MoveViewCenter(Vector3 newViewCenter) {
+    // It moves step by step, and would never be found again.
+    if (!Utils::IsFinite(newViewCenter)) return;
     const Vector3 offset = newViewCenter - viewCenter();
     data().MoveViewport(offset);
     view().MoveViewport(offset, /*moveCamera=*/false);

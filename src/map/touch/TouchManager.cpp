@@ -40,6 +40,14 @@ void TouchManager::debugGetTouches4Map(std::vector<ITouch*>& touches) {
     }
 }
 
+std::vector<ITouch*> TouchManager::TouchesForCamera() {
+    std::vector<ITouch*> touches;
+    for (int index = 0; index < touchCount(); ++index) {
+        if (ITouch& touch = GetTouch(index); !touch.debugUIBlockDrag) touches.push_back(&touch);
+    }
+    return touches;
+}
+
 void TouchManager::debugSetupFlags(ITouch& touch) {
     if (std::exchange(touch.debugFlagIsSet, true)) return;
     const UIFlags flags = _GetUIFlags(touch.position());
@@ -60,8 +68,7 @@ TouchManager::UIFlags TouchManager::_GetUIFlags(Vector2 position) {
 
 TouchManager::UIFlags TouchManager::debugTouchBlock(UI::QeltUIMaskLayer& mask, Vector2 position) {
     UI::QeltUIMaskLayer::m_GlobalBlockClick = mask;
-    if (mask.JudgePostionDrag) mask.BlockDrag = mask.JudgePostionDrag(position);
-    if (mask.JudgePostionClick) mask.SetBlockClick(mask.JudgePostionClick(position));
+    mask.Judge(position);
     return {true, mask.BlockClick(), mask.BlockDrag};
 }
 

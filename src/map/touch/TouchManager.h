@@ -31,6 +31,8 @@ public:
     static ITouch& GetTouch(int index);
     /// Appends those of which a click or a drag may reach the map.
     static void debugGetTouches4Map(std::vector<ITouch*>& touches);
+    /// Those that may move the camera.
+    static std::vector<ITouch*> TouchesForCamera();
 
     static void debugSetupFlags(ITouch& touch);
     /// A control blocks everything, a panel's mask what it is set to. It notes that mask as `m_GlobalBlockClick`.

@@ -82,7 +82,8 @@ ITouch& MouseAndTouches::GetTouch(int index) {
 
 void MouseAndTouches::Update() {
     if (Input::Wheel().y != 0 && !UiHits::FrontMost(Input::MousePosition()).object) waitingNotches_ += Input::Wheel().y;
-    const bool turns = std::abs(waitingNotches_) >= 1 && !lastFrameHadTouch_ && fingers_.touchCount() == 0;
+    if (fingers_.touchCount() > 0) waitingNotches_ = 0;
+    const bool turns = std::abs(waitingNotches_) >= 1 && !lastFrameHadTouch_;
     const float notch = turns ? Maths::Sign(waitingNotches_) : 0;
     waitingNotches_ -= notch;
 

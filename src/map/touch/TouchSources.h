@@ -65,8 +65,8 @@ private:
     bool isRegistered_ = false;
 };
 
-/// The device's touches, among them the left button, and the wheel while no finger is down. A wheel step counts from
-/// the last frame without a touch, so the notches come one in every other frame.
+/// The device's touches, among them the left button, and the wheel, which a finger stops. A wheel step counts from the
+/// last frame without a touch, so the notches come one in every other frame.
 class MouseAndTouches final : public ITouchManagerImpl {
 public:
     int touchCount() const override { return fingers_.touchCount() + mouse_.touchCount(); }

@@ -32,6 +32,11 @@ void QeltUIMaskLayer::SetBlockClick(bool block) {
     Owner().GetComponent<QeltImage>()->hitTarget = block;
 }
 
+void QeltUIMaskLayer::Judge(Vector2 position) {
+    if (JudgePostionDrag) BlockDrag = JudgePostionDrag(position);
+    if (JudgePostionClick) blockClick_ = JudgePostionClick(position);
+}
+
 void QeltUIMaskLayer::AddCompanions(SceneObject& owner) {
     owner.GetOrAddComponent<QeltImage>();
     owner.GetOrAddComponent<EventTriggerListener>();

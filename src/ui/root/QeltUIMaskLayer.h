@@ -23,6 +23,8 @@ public:
     bool BlockClick() const { return blockClick_; }
     /// Also says whether the layer's image is hit by the pointer, as it is until this is first called.
     void SetBlockClick(bool block);
+    /// Has the two functions decide. The layer is hit as before, so that they hear of the next touch too.
+    void Judge(Vector2 position);
 
     void AddCompanions(SceneObject& owner) override;
 

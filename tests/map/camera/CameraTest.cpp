@@ -1,9 +1,11 @@
 #include <gmock/gmock.h>
 
 #include "engine/platform/Input.h"
+#include "engine/ui/canvas/Canvas.h"
 #include "map/camera/MapCameraMgr.h"
 #include "map/hosts/MapHost.h"
 #include "tests/support/map/MapTest.h"
+#include "ui/root/QeltUIMaskLayer.h"
 
 namespace Qelt::Map {
 namespace {
@@ -55,6 +57,17 @@ protected:
         RunFrames(2 * std::abs(notches) + 3);
     }
 
+    /// Over the middle of the screen, from y = 440 to 840. It blocks drags.
+    Ref<UI::QeltUIMaskLayer> ShowPanel() {
+        const Ref<SceneObject> panel = SceneObject::Create("Panel", SceneObject::Create("Canvas"));
+        panel->Parent()->AddComponent<Canvas>();
+        const Ref<UI::QeltUIMaskLayer> mask = panel->AddComponent<UI::QeltUIMaskLayer>();
+        mask->BlockDrag = true;
+        RunFrame();
+        panel->GetComponent<UiRect>()->SetSizeDifference({720, 400});
+        return mask;
+    }
+
     static Vector3 Ground(Vector2 point) { return MapMgr::ConvertScreenPositionToWorldPosition(point); }
     static float Height() { return TheMap().GetCameraHeight(); }
     static float Away(Vector3 point) { return Distance(MapMgr::GetLookAtPosition(), point); }
@@ -95,6 +108,45 @@ TEST_F(MapCameraTest, JitterMovesNothingAndAFlickGlidesUntilItEndsOrIsCaught) {
     }
 }
 
+TEST_F(MapCameraTest, AFlickWhoseLastStepIsShortGlidesAndAFingerThatHasRestedDoesNot) {
+    for (const int restingFrames : {0, 5}) {
+        Pull({600, 700}, {-40, 0}, 5);
+        Finger(Action::Move, {399, 700});
+        RunFrames(restingFrames);
+        Finger(Action::Release, {399, 700});
+        const Vector3 letGo = MapMgr::GetLookAtPosition();
+        RunSeconds(3);
+        EXPECT_EQ(Away(letGo) > 2, restingFrames == 0);
+    }
+}
+
+TEST_F(MapCameraTest, ADragNearTheHorizonGoesAFewSteps) {
+    MapCameraMgr::currentMinimumHeight = 4;
+    MapCameraMgr::StartCurveZoom(0, /*targetHeight=*/4.36f, /*targetAngle=*/5, 0.3f, {});
+    RunSeconds(1);
+    const Vector3 before = MapMgr::GetLookAtPosition();
+    for (const float y : {700, 780, 860, 1100}) {
+        Pull({360, y}, {3, -10}, 10);
+        RunSeconds(1);
+        Finger(Action::Release, {390, y - 100});
+        EXPECT_LT(Away(before), 300) << y;
+        TurnWheel(1);
+        EXPECT_LT(Away(before), 300) << y;
+    }
+}
+
+TEST_F(MapCameraTest, APlaceThatIsNoNumberIsIgnored) {
+    constexpr float kNoNumber = std::numeric_limits<float>::quiet_NaN();
+    MapMgr::SetLookAtPosition(kNoNumber, 3600, 30);
+    MapMgr::SetLookAtPosition(3600, 3600, kNoNumber);
+    MapMgr::SetZoom(kNoNumber);
+    MapCameraMgr::MoveCameraToTarget(kNoNumber, 3600, /*duration=*/0.1f, {}, false, false);
+    RunSeconds(0.5);
+    EXPECT_EQ(Away(kMiddle), 0);
+    MapMgr::SetLookAtPosition(3000, 3000, 30);
+    EXPECT_EQ(Away({3000, 0, 3000}), 0);
+}
+
 TEST_F(MapCameraTest, TheWheelLosesNoNotchAndStopsAtBothHeights) {
     for (int notch = 0; notch < 6; ++notch) TurnWheel(-1);
     const float oneByOne = Height();
@@ -108,6 +160,12 @@ TEST_F(MapCameraTest, TheWheelLosesNoNotchAndStopsAtBothHeights) {
     EXPECT_NEAR(Height(), 6000, 1);
     TurnWheel(110);
     EXPECT_NEAR(Height(), 15, 0.01f);
+
+    Finger(Action::Press, {360, 640});
+    TurnWheel(-5);
+    Finger(Action::Release, {360, 640});
+    RunFrames(20);
+    EXPECT_NEAR(Height(), 15, 0.01f) << "what was turned while a finger was down is forgotten";
 }
 
 TEST_F(MapCameraTest, TwoFingersPinchOrPan) {
@@ -170,6 +228,104 @@ TEST_F(MapCameraTest, EveryKindOfMoveArrivesOnceAlsoInNoTime) {
             EXPECT_FALSE(IsAnnounced());
         }
     }
+}
+
+TEST_F(MapCameraTest, ACommandGoesWhereItIsSentOverMountainsAndFromTheTop) {
+    const Vector3 inTheMountain{3000, 0, 3080};
+    const auto isAt = [](Vector3 place, float height) {
+        return Away(place) < 0.1f && std::abs(Height() - height) < 0.1f;
+    };
+    LookAt(kMiddle, 6000);
+    LookAt(inTheMountain, 20);
+    EXPECT_TRUE(isAt(inTheMountain, 20));
+    LookAt(kMiddle, 15);
+    EXPECT_TRUE(isAt(kMiddle, 15));
+
+    for (const bool clampToBorder : {false, true}) {
+        for (const Vector3 place : {inTheMountain, Vector3{1000, 0, 1500}}) {
+            LookAt(kMiddle, 6000);
+            MapCameraMgr::MoveCameraToTarget(place.x, place.z, "world_min", 0.3f, 0.3f, {}, false, clampToBorder);
+            RunSeconds(1);
+            EXPECT_TRUE(isAt(place, 30)) << MapMgr::GetLookAtPosition().x << " " << clampToBorder;
+        }
+    }
+}
+
+TEST_F(MapCameraTest, ACommandMayLeaveTheBorderAndADragComesBackWithoutAJump) {
+    LookAt(kMiddle, 200);
+    MapCameraMgr::MoveCameraToTarget(3600, 3600, "max", 0.3f, 0.3f, {}, false, /*clampToBorder=*/false);
+    RunSeconds(1);
+    EXPECT_LT(Away(kMiddle), 1);
+    const Vector3 held = Ground({360, 700});
+    Pull({360, 700}, {0, 5}, 10);
+    EXPECT_LT(Distance(Ground({360, 750}), held), 20);
+    Pull({360, 700}, {0, -5}, 10);
+    EXPECT_GT(Away(kMiddle), 100) << "no farther out";
+}
+
+TEST_F(MapCameraTest, WhatMovesTheCameraEndsWithItsMap) {
+    bool hasArrived = false;
+    const auto arrive = [&] { hasArrived = true; };
+    const std::function<void()> moves[] = {
+        [&] { MapCameraMgr::MoveCameraToTarget(1000, 1000, /*duration=*/1, arrive, false, /*clampToBorder=*/false); },
+        [&] { MapCameraMgr::StartFollowTarget(1000, 1000, /*catchDuration=*/1); },
+        [&] { MapCameraMgr::StartCurveZoom(0, /*targetHeight=*/20, /*targetAngle=*/45, 0.3f, arrive); },
+        [&] {
+            MapCameraMgr::EnableChangeCameraHeight(kMiddle, 1, /*highestCameraHeight=*/60, 2, 20);
+            MapCameraMgr::SetCameraHeightChangeTargetHeight(60);
+        }};
+    for (const auto& move : moves) {
+        move();
+        RunFrames(3);
+        MapMgr::UnloadMap();
+        ASSERT_TRUE(MapMgr::LoadMap(model, 3000, 2000));
+        const float height = Height();
+        RunSeconds(2);
+        EXPECT_LT(Away({3000, 0, 2000}), 0.1f);
+        EXPECT_EQ(Height(), height);
+        EXPECT_FALSE(hasArrived || IsAnnounced());
+    }
+
+    const auto loadAnother = [&] { hasArrived = MapMgr::LoadMap(model, 3000, 2000); };
+    MapCameraMgr::MoveCameraToTarget(1000, 1000, /*duration=*/0.1f, loadAnother, false, /*clampToBorder=*/false);
+    RunSeconds(0.5);
+    EXPECT_TRUE(hasArrived);
+    EXPECT_LT(Away({3000, 0, 2000}), 0.1f);
+}
+
+TEST_F(MapCameraTest, AFingerThatCameDownOnAPanelCountsForNothing) {
+    ShowPanel();
+    const Vector3 before = MapMgr::GetLookAtPosition();
+    const auto moveBoth = [&] {
+        for (int step = 1; step <= 10; ++step) {
+            Finger(Action::Move, {160 + 10.f * step, 640});
+            Finger(Action::Move, {560 - 10.f * step, 640}, 1);
+        }
+    };
+    Finger(Action::Press, {160, 640});
+    Finger(Action::Press, {560, 640}, 1);
+    moveBoth();
+    Finger(Action::Release, {260, 640});
+    EXPECT_NEAR(Height(), 30, 0.01f);
+
+    Finger(Action::Press, {160, 200});
+    Finger(Action::Release, {160, 200});
+    moveBoth();
+    EXPECT_EQ(Away(before), 0) << "the other is still on the panel";
+    Pull({160, 200}, {10, 0}, 5);
+    EXPECT_GT(Away(before), 0.5f);
+}
+
+TEST_F(MapCameraTest, AMaskIsAskedAboutEveryTouch) {
+    const Ref<UI::QeltUIMaskLayer> panel = ShowPanel();
+    panel->JudgePostionClick = [](Vector2 point) { return point.x < 360; };
+    int taps = 0;
+    MapCameraMgr::RegisterTapGestureCallback([&](Gesture& tap) { taps += tap.state == GestureState::Starting; });
+    for (const float x : {500, 200, 500, 200}) {
+        Tap({x, 640});
+        RunFrames(3);
+    }
+    EXPECT_EQ(taps, 2);
 }
 
 TEST_F(MapCameraTest, AMoveThatAJumpEndsPutsItsSwitchesBackAndTellsNobody) {
