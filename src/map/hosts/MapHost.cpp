@@ -1,5 +1,6 @@
 #include "map/hosts/MapHost.h"
 
+#include "base/Immortal.h"
 #include "core/resources/ResourceMgr.h"
 #include "developer/maptests/ResourceBuildingLODTest.h"
 #include "engine/maths/Random.h"
@@ -23,6 +24,14 @@ constexpr float kKeySeconds = 0.3f;
 /// How low the key C takes the camera.
 constexpr float kGroundHeight = 4.36f;
 
+struct Followers : std::vector<Ref<MapHost>> {};
+
+void TellFollowers(Vector3 lookAtPosition, float cameraHeight, float zoom) {
+    for (const Ref<MapHost> host : Followers(Immortal<Followers>())) {
+        if (host) host->OnCameraPositionChanging(lookAtPosition, cameraHeight, zoom);
+    }
+}
+
 }  // namespace
 
 REGISTER_TYPE(MapOffline);
@@ -36,7 +45,10 @@ void MapHost::EachFrame() {
 }
 
 void MapHost::FollowCamera() {
-    MapCameraMgr::SetCameraPositionChangingListener(Bind(this, &MapHost::OnCameraPositionChanging));
+    Followers& followers = Immortal<Followers>();
+    std::erase_if(followers, [this](Ref<MapHost> host) { return !host || host.Get() == this; });
+    followers.emplace_back(this);
+    MapCameraMgr::SetCameraPositionChangingListener(&TellFollowers);
 }
 
 void MapHost::ReadDeveloperKeys() {

@@ -28,7 +28,7 @@ public:
     void EachFrame() override;
 
 protected:
-    /// Makes it the camera's one listener.
+    /// From now on it hears of the camera, as do the scene's other hosts.
     void FollowCamera();
     virtual void ShowObstacles(bool /*visible*/) {}
 

@@ -57,6 +57,11 @@ struct Facade {
 
 Facade& TheFacade() { return Immortal<Facade>(); }
 
+/// The facade's layers work on the current map, and another may have been made since.
+void TakeOver() {
+    if (TheFacade().map) Map::SetCurrentMap(TheFacade().map.get());
+}
+
 MapLayerFront* FrontWrapper() { return MapMgr::GetMapLayer<MapLayerFront>(MapDef::MAP_LAYER_NODE_FRONT); }
 MapLayerLOD* LODWrapper() { return MapMgr::GetMapLayer<MapLayerLOD>(MapDef::MAP_LAYER_NODE_LOD); }
 
@@ -156,10 +161,12 @@ bool MapMgr::IsLoaded() { return TheFacade().map != nullptr; }
 Map* MapMgr::LoadedMap() { return TheFacade().map.get(); }
 
 void MapMgr::LateUpdate() {
+    TakeOver();
     if (IsLoaded()) RawMapMgr::Update();
     if (IsLoaded()) MapCameraMgr::Update();
     // Whoever has heard of a gesture or an arrival may have ended the map.
     if (!IsLoaded()) return;
+    TakeOver();
     LoadedMap()->Update();
     for (const auto& layer : Layers()) {
         layer->DirtyFlag |= LoadedMap()->isViewportMoved();
@@ -182,7 +189,10 @@ void MapMgr::SetZoom(float zoomValue) {
     for (const auto& layer : Layers()) layer->SetZoom(zoomValue);
 }
 
-std::span<const std::unique_ptr<MapLayer>> MapMgr::Layers() { return TheFacade().layers; }
+std::span<const std::unique_ptr<MapLayer>> MapMgr::Layers() {
+    TakeOver();
+    return TheFacade().layers;
+}
 
 MapLayer* MapMgr::FindLayer(std::string_view layerName) {
     const auto layers = Layers();

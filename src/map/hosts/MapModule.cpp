@@ -19,6 +19,8 @@ constexpr float kModuleStartHeight = 40;
 /// It outlives the component.
 struct ModuleMap : std::unique_ptr<Map> {};
 
+Map& OwnMap() { return *Immortal<ModuleMap>(); }
+
 }  // namespace
 
 REGISTER_TYPE(MapModule);
@@ -36,7 +38,7 @@ void MapModule::LoadMap() {
     if (!model) return;
 
     Immortal<ModuleMap>().reset(new Map());
-    Map& map = Map::Current();
+    Map& map = OwnMap();
     map.Load(*model, rig.camera, Vector3::Zero());
     RawMapMgr::ConnectPanels(map);
     for (const auto& record : model->map.mapLayers) {
@@ -53,11 +55,14 @@ void MapModule::CreateMapLayer(const config::MapLayerData& layerData) {
 }
 
 void MapModule::UpdateMap() {
-    Map* const map = Map::currentMap();
+    Map* const map = Immortal<ModuleMap>().get();
     // Its root goes with the scene.
     if (!map || !map->camera()) return;
+    Map::SetCurrentMap(map);
     RawMapMgr::Update();
     MapCameraMgr::Update();
+    // Another host, which has heard of the camera too, may have made its own the current one.
+    Map::SetCurrentMap(map);
     map->Update();
     if (map->isViewportMoved()) {
         for (int index = 0; index < map->GetMapLayerCount(); ++index)
@@ -74,11 +79,11 @@ void MapModule::OnCameraPositionChanging(Vector3 lookAtPosition, float cameraHei
 void MapModule::SetLookAtPosition(float posX, float posY, float cameraHeight) {
     const Vector3 lookAt{posX, 0, posY};
     if (!Utils::AreFinite(lookAt, cameraHeight)) return;
-    Map::Current().SetLookAtPosition(lookAt);
+    OwnMap().SetLookAtPosition(lookAt);
     MapCameraMgr::MapCameraRoot()->SetPosition(
-        Map::Current().CalculateCameraPositionFromLookAtPosition(posX, posY, cameraHeight));
+        OwnMap().CalculateCameraPositionFromLookAtPosition(posX, posY, cameraHeight));
 }
 
-void MapModule::SetZoom(float zoom) { Map::Current().SetZoom(zoom); }
+void MapModule::SetZoom(float zoom) { OwnMap().SetZoom(zoom); }
 
 }  // namespace Qelt::Map

@@ -1,5 +1,6 @@
 #include "map/kernel/Map.h"
 
+#include "base/Immortal.h"
 #include "engine/content/Content.h"
 #include "map/file/Paths.h"
 #include "map/file/PlivetData.h"
@@ -14,6 +15,12 @@ namespace {
 
 Map* theCurrentMap = nullptr;
 
+/// Those that have not been unloaded, in the order in which they were made.
+std::vector<Map*>& LivingMaps() {
+    struct Living : std::vector<Map*> {};
+    return Immortal<Living>();
+}
+
 template <class Part>
 Part& LoadedPart(Part* part) {
     return part ? *part : throw std::logic_error("no map is loaded");
@@ -27,6 +34,7 @@ Map& Map::Current() { return LoadedPart(theCurrentMap); }
 
 Map::Map(bool isEditorMap, MapEventListener* listener) : isEditorMap_(isEditorMap), listener_(listener) {
     theCurrentMap = this;
+    LivingMaps().push_back(this);
 }
 
 Map::~Map() { Unload(); }
@@ -63,8 +71,9 @@ void Map::Unload() {
     objects_.OnDestroy();
     data_.reset();
     view_.reset();
-    if (current == this) CrossfadeModel::Clear();
-    theCurrentMap = current == this ? nullptr : current;
+    std::erase(LivingMaps(), this);
+    if (LivingMaps().empty()) CrossfadeModel::Clear();
+    theCurrentMap = current != this ? current : LivingMaps().empty() ? nullptr : LivingMaps().back();
     if (wasLoaded) Content::ReleaseUnused();
 }
 

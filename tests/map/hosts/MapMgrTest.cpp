@@ -280,6 +280,35 @@ TEST_F(MapMgrTest, AHostWithHalfAFileLogsOneErrorAndRunsOn) {
     EXPECT_THAT(log.Errors(), ElementsAre(HasSubstr(MapHost::kMapFile)));
 }
 
+TEST_F(MapMgrTest, OtherMapsDoNotDisturbTheFacade) {
+    LoadWorld();
+    {
+        Map other;
+        RunMapFrames();
+        MoveCamera(240, 240, 40);
+        RunMapFrames();
+        EXPECT_TRUE(Shown("LayerFront").contains("Tree"));
+    }
+    EXPECT_TRUE(Map::currentMap());
+    LoadWorld();
+    RunMapFrames();
+    EXPECT_TRUE(Shown("LayerFront").contains("Tree"));
+    EXPECT_THAT(log.Errors(), testing::IsEmpty());
+}
+
+TEST_F(MapMgrTest, BothHostsInOneSceneFollowTheCamera) {
+    model.map.width = model.map.height = 7200;
+    StartHost<MapOffline>();
+    StartHost<MapModule>();
+    EXPECT_TRUE(Shown("LayerFront").contains("Tree"));
+    const int houses = MapMgr::GetMapLayerCurrentLOD("LayerDynamicObject");
+    Press(Key::Z);
+    EXPECT_NEAR(MapMgr::MapCameraRoot()->Position().y, 6000, 1);
+    EXPECT_GT(MapMgr::GetMapLayerCurrentLOD("LayerDynamicObject"), houses);
+    EXPECT_EQ(TheMap().GetMapLayer(0)->GetCurrentLOD(), 2);
+    EXPECT_THAT(log.Errors(), testing::IsEmpty());
+}
+
 TEST_F(MapMgrTest, TheModuleHostBuildsOnlyTheGround) {
     StartHost<MapModule>();
     EXPECT_FALSE(MapMgr::IsLoaded());
