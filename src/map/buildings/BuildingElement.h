@@ -54,6 +54,8 @@ public:
 
     /// Told of each element that it is found to overlap.
     virtual void AddCollision(ElementRef /*other*/) {}
+    /// Above the band, where all are as large as they get: the time to find those that it ever overlaps.
+    virtual void MeetAll(const ElementList& /*group*/) {}
     /// The only ones that it need be tested against; null for all.
     virtual const ElementList* GetCollisionList() const { return nullptr; }
 

@@ -4,14 +4,15 @@
 
 namespace Qelt::Map {
 
-/// Notes what a building overlaps until the camera has passed both ends of the band. By then it has met all that it
-/// ever will.
+/// Notes what a building overlaps until the camera has passed both ends of the band and it has met all the others at
+/// their largest. A camera that jumps over the band passes both ends, and the building meets nobody on the way.
 class BuildingLODControlCollisionManager {
 public:
     explicit BuildingLODControlCollisionManager(bool keepRecordings) : keepRecordings_(keepRecordings) {}
 
     void ReachLowerHeight() { reachedLower_ = true; }
     void ReachHigherHeight() { reachedHigher_ = true; }
+    void HaveMetAll() { hasMetAll_ = true; }
 
     void AddCollision(ElementRef element) {
         if (!IsFinished()) AddOnce(recorded_, element);
@@ -24,12 +25,13 @@ public:
     }
 
 private:
-    bool IsFinished() const { return reachedLower_ && reachedHigher_; }
+    bool IsFinished() const { return reachedLower_ && reachedHigher_ && hasMetAll_; }
 
     ElementList recorded_;
     bool keepRecordings_;
     bool reachedLower_ = false;
     bool reachedHigher_ = false;
+    bool hasMetAll_ = false;
 };
 
 }  // namespace Qelt::Map

@@ -43,19 +43,21 @@ void SettleOverlaps(ElementRef element, const ElementList& partners) {
 
 void BuildingLODManager::CheckCityCollision() {
     const float height = MapCameraMgr::currentCameraHeight();
-    if (height >= cityOpenCameraHeight_) return ShowOnlyMainBuilding(allObjects_);
-
+    const bool isAboveBand = height >= cityOpenCameraHeight_;
     const bool isBelowBand = Utils::LE(height, cityCollapseCameraHeight_);
     const ElementList elements = allObjects_;
     for (const ElementRef& element : elements) {
         if (!element) continue;
-        if (isBelowBand) {
+        if (isAboveBand) {
+            element->MeetAll(elements);
+        } else if (isBelowBand) {
             element->SetVisible(true);
         } else {
             const ElementList* const recorded = element->GetCollisionList();
             SettleOverlaps(element, recorded ? *recorded : elements);
         }
     }
+    if (isAboveBand) ShowOnlyMainBuilding(elements);
 }
 
 void BuildingLODManager::ShowOnlyMainBuilding(ElementList elements) {

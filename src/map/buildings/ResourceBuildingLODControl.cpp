@@ -57,6 +57,14 @@ void ResourceBuildingLODControl::UpdateCity() {
     UpdateCollider();
 }
 
+void ResourceBuildingLODControl::MeetAll(const ElementList& group) {
+    if (GetCollisionList()) return;
+    for (const ElementRef& other : group) {
+        if (other && other->id() != id() && BuildingLODManager::IsObjectHit(*this, *other)) AddCollision(other);
+    }
+    recorder_.HaveMetAll();
+}
+
 void ResourceBuildingLODControl::UpdateCollider() {
     colliderCenter_ = Owner().Position() + colliderOffset;
     scaledColliderRadius_ = colliderRadius * Owner().WorldScale().x;

@@ -28,6 +28,7 @@ public:
     void ReachHigher(float /*height*/, bool /*upward*/) { recorder_.ReachHigherHeight(); }
     void ReachLower(float /*height*/, bool /*upward*/) { recorder_.ReachLowerHeight(); }
     void AddCollision(ElementRef other) override { recorder_.AddCollision(other); }
+    void MeetAll(const ElementList& group) override;
     const ElementList* GetCollisionList() const override { return recorder_.GetCollisionList(); }
 
     void WhenDestroyed() override;

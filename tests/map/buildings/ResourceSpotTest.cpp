@@ -63,6 +63,12 @@ TEST_F(ResourceSpots, AfterOneSweepABuildingMeetsOnlyThoseItHasMet) {
     EXPECT_EQ(Seen(*spot), "mainBuilding b c");
 }
 
+TEST_F(ResourceSpots, AJumpOverTheBandDoesNotMakeBuildingsForgetEachOther) {
+    const auto spot = Started(Spot({{"a", 5, 1, 1}, {"b", 8, 1, 2}}));
+    for (const float height : {14, 16, 100, 28}) Look(height);
+    EXPECT_EQ(Seen(*spot), "mainBuilding a");
+}
+
 TEST_F(ResourceSpots, OneWithoutAMainBuildingIsLoggedAndStaysHidden) {
     const auto spot = Spot({{"a", 5, 1, 1}});
     spot->Find("mainBuilding")->SetName("hut");
