@@ -1,3 +1,4 @@
+#include "map/layers/LayerCreation.h"
 #include "map/layers/objects/ModelLayer.h"
 #include "map/layers/objects/ModelView.h"
 #include "map/layers/objects/QuadTreeObjectLayerData.h"
@@ -36,6 +37,64 @@ TEST_F(ObjectLayersTest, ModelsComeAndGoWithTheViewportAndChangeWithTheZoom) {
     EXPECT_EQ(layer.GetCurrentLOD(), 2);
     MapMgr::ReplacePrefab(SmallWorld::PathOf("House_lod0"), SmallWorld::PathOf("Rock"));
     EXPECT_EQ(Shown(kHouses), (Counts{{"Rock", 1}}));
+}
+
+TEST_F(ObjectLayersTest, WhoeverHearsOfAnObjectMayRemoveOrHideIt) {
+    struct Listener : MapEventListener {
+        void OnAddMapObject(MapObjectData& record) override { added(record.id()); }
+        void OnAddMapLayer(MapLayerBase&) override {}
+        void OnMapObjectLODChange(MapObjectView& view) override { changed(view.objectDataID()); }
+
+        std::function<void(int)> added = [](int) {};
+        std::function<void(int)> changed = [](int) {};
+    } listener;
+    ShipAssets();
+    Map map(/*isEditorMap=*/true, &listener);
+    map.Load(model, {}, {});
+    const auto layer = CreateModelLayer({"Houses", {480, 480}});
+    const auto build = [&](int first) {
+        for (int id = first; id < first + 3; ++id)
+            layer->AddObject(SmallWorld::PathOf("House_lod0"), {{400.f + 5 * (id - first), 0, 400}}, id);
+    };
+    const auto lookAt = [&](float place) { map.SetEditorLookAtPosition({place, 0, place}, {20, 20}); };
+
+    for (const float x : {400, 405, 410}) layer->layerData().AddOrDisown(House(901 + int(x - 400) / 5, x, 400));
+    int met = 0;
+    listener.added = [&](int id) {
+        if (met++ > 0) return;
+        for (int other = 901; other <= 903; ++other) {
+            if (other != id) layer->RemoveObject(other);
+        }
+        layer->HideObject(id);
+    };
+    lookAt(400);
+    EXPECT_EQ(met, 1);
+    EXPECT_EQ(layer->layerView().ShownCount(), 0);
+
+    listener.added = [&](int id) { layer->RemoveObject(id); };
+    build(911);
+    EXPECT_EQ(layer->layerView().allViews().size(), 1u) << "the hidden one";
+
+    listener.added = [](int) {};
+    build(921);
+    listener.changed = [&](int id) { id == 922 ? layer->HideObject(id) : void(layer->RemoveObject(id)); };
+    layer->layerView().SetZoom(1, /*lodChanged=*/true);
+    EXPECT_EQ(layer->layerView().ShownCount(), 0);
+}
+
+TEST_F(ObjectLayersTest, TheMapTellsWhenASceneObjectGoes) {
+    ModelLayer& layer = LoadOnly<ModelLayer>(kHouses);
+    std::vector<std::string> gone;
+    TheMap().MapObjectUnloadEvent.Add([&](MapLayerData& data, int id, Ref<SceneObject> object) {
+        EXPECT_EQ(data.name() + std::to_string(id), kHouses + std::to_string(kHouseID));
+        gone.push_back(object->Name());
+        layer.RemoveObject(id);
+    });
+    ShowView(kAtHouse);
+    EXPECT_THAT(gone, testing::IsEmpty());
+    ShowView(kAtHouse, 2.5f);
+    EXPECT_THAT(gone, testing::SizeIs(2)) << "once for the other model, and once for the object";
+    EXPECT_EQ(Shown(kHouses), Counts());
 }
 
 TEST_F(ObjectLayersTest, ModelsAreAddedMovedPickedAndRemoved) {

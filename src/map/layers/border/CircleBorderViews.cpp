@@ -20,7 +20,9 @@ CircleBorderLayerView::CircleBorderLayerView(CircleBorderLayerData& layerData, b
 }
 
 void CircleBorderLayerView::SetZoom(float zoom, bool lodChanged) {
-    for (const auto& [id, view] : allViews()) view->SetZoom(zoom, lodChanged);
+    ForEachView(allViews(), [&](MapObjectView& view) {
+        ChangeView(view, [&](MapObjectView& changed) { changed.SetZoom(zoom, lodChanged); });
+    });
 }
 
 std::unique_ptr<MapObjectView> CircleBorderLayerView::CreateObjectView(MapObjectData& data) {

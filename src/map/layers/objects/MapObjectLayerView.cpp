@@ -25,7 +25,7 @@ bool MapObjectLayerView::RemoveObjectView(int id) {
     const auto entry = views_.extract(id);
     if (!entry) return false;
     RemoveVisibleView(*entry.mapped());
-    RemoveObjectInternal(*entry.mapped());
+    ChangeView(*entry.mapped(), [this](MapObjectView& view) { RemoveObjectInternal(view); });
     return true;
 }
 
@@ -34,8 +34,11 @@ void MapObjectLayerView::ShowObject(MapObjectData& obj, int /*lod*/) {
     if (view) {
         view->SetActive(obj.IsObjActive());
     } else {
-        view = views_.emplace(obj.id(), CreateObjectView(obj)).first->second.get();
+        views_.emplace(obj.id(), CreateObjectView(obj));
         if (MapEventListener* listener = Map::Current().eventListener()) listener->OnAddMapObject(obj);
+        // Which may have removed it.
+        view = GetObjectView(obj.id());
+        if (!view) return;
     }
     if (obj.IsObjActive()) AddVisibleView(*view);
     if (view->transform()) view->transform()->SetParent(root());
@@ -44,12 +47,18 @@ void MapObjectLayerView::ShowObject(MapObjectData& obj, int /*lod*/) {
 void MapObjectLayerView::HideObject(MapObjectData& obj, int /*lod*/) {
     MapObjectView* const view = GetObjectView(obj.id());
     if (!view) return;
-    view->SetActive(false);
     RemoveVisibleView(*view);
+    ChangeView(*view, [](MapObjectView& hidden) { hidden.SetActive(false); });
 }
 
-void MapObjectLayerView::OnViewUnload(const MapObjectView& view) {
-    Map::Current().OnMapGameObjectUnloaded(layerData(), view.objectDataID(), view.transform());
+void MapObjectLayerView::OnViewUnload(const MapObjectView& view, Ref<SceneObject> object) {
+    Map::Current().OnMapGameObjectUnloaded(layerData(), view.objectDataID(), object);
+}
+
+void MapObjectLayerView::ChangeView(MapObjectView& view, const std::function<void(MapObjectView&)>& change) {
+    const Ref<SceneObject> before = view.transform();
+    change(view);
+    if (before && view.transform() != before) OnViewUnload(view, before);
 }
 
 void MapObjectLayerView::OnObjectActiveStateChange(MapObjectData& data, int lod) {
@@ -73,28 +82,34 @@ void MapObjectLayerView::OnObjectTransformChange(const GameMessage& message) {
     view->SetScale(change.data.GetScale());
 }
 
+void MapObjectLayerView::RefreshView(MapObjectView& view) {
+    ChangeView(view, [this](MapObjectView& changed) { changed.Refresh(layerData().currentLOD()); });
+}
+
 void MapObjectLayerView::SetZoom(float zoom, bool lodChanged) {
-    for (const auto& [id, view] : visibleViews_) {
-        view->SetZoom(zoom, lodChanged);
-        if (MapEventListener* listener = Map::Current().eventListener()) listener->OnMapObjectLODChange(*view);
-    }
+    ForEachView(visibleViews_, [&](MapObjectView& view) {
+        const int id = view.objectDataID();
+        ChangeView(view, [&](MapObjectView& changed) { changed.SetZoom(zoom, lodChanged); });
+        MapEventListener* const listener = Map::Current().eventListener();
+        if (listener && visibleViews_.contains(id)) listener->OnMapObjectLODChange(*visibleViews_.at(id));
+    });
 }
 
 void MapObjectLayerView::ReloadVisibleViews() {
-    for (const auto& [id, view] : visibleViews_) {
-        if (!view->data().HasFlag(kObjectDestroyed)) view->Refresh(layerData().currentLOD());
-    }
+    ForEachView(visibleViews_, [this](MapObjectView& view) {
+        if (!view.data().HasFlag(kObjectDestroyed)) RefreshView(view);
+    });
 }
 
 void MapObjectLayerView::OnDestroy() {
     visibleViews_.clear();
-    for (const auto& [id, view] : std::exchange(views_, {})) view->OnDestroy();
+    for (const auto& [id, view] : std::exchange(views_, {})) ChangeView(*view, &MapObjectView::OnDestroy);
     Map::Current().messageQueue().RemoveGameMessageHandler(GMMapObjectTransformChange::staticType(), this);
     MapLayerView::OnDestroy();
 }
 
 void ModelLayerView::SwitchModel(const MapObjectData& data) {
-    if (MapObjectView* view = GetObjectView(data.id())) view->Refresh(layerData().currentLOD());
+    if (MapObjectView* view = GetObjectView(data.id())) RefreshView(*view);
 }
 
 std::unique_ptr<MapObjectView> ModelLayerView::CreateObjectView(MapObjectData& data) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <map>
 
 #include "map/layers/MapLayerView.h"
@@ -25,8 +26,8 @@ public:
     virtual void HideObject(MapObjectData& obj, int lod);
     void AddVisibleView(MapObjectView& view) { visibleViews_[view.objectDataID()] = &view; }
     void RemoveVisibleView(const MapObjectView& view) { visibleViews_.erase(view.objectDataID()); }
-    /// Tells the map that the view's scene object goes.
-    void OnViewUnload(const MapObjectView& view);
+    /// Tells the map that this scene object does not stand for the view any more.
+    void OnViewUnload(const MapObjectView& view, Ref<SceneObject> object);
 
     // For the data's callbacks.
     void OnObjectActiveStateChange(MapObjectData& data, int lod);
@@ -40,6 +41,20 @@ protected:
     /// With its model.
     virtual std::unique_ptr<MapObjectView> CreateObjectView(MapObjectData& data) = 0;
     virtual void RemoveObjectInternal(MapObjectView& view) { view.OnDestroy(); }
+
+    /// Then tells the map if the scene object went with it. Whoever hears of that may remove the view.
+    void ChangeView(MapObjectView& view, const std::function<void(MapObjectView&)>& change);
+    /// Gives it a new model.
+    void RefreshView(MapObjectView& view);
+    /// Visits the views of a table that are still in it at their turn.
+    template <class Views>
+    void ForEachView(const Views& views, const std::function<void(MapObjectView&)>& visit) const {
+        std::vector<int> ids;
+        for (const auto& [id, view] : views) ids.push_back(id);
+        for (const int id : ids) {
+            if (views.contains(id)) visit(*GetObjectView(id));
+        }
+    }
 
     /// For `CreateObjectView`.
     template <class View>

@@ -44,6 +44,8 @@ void QuadTreeObjectLayerData::UpdateObjectActiveState(const Rect& before, const 
     std::vector<ModelData*> found = std::move(found_);
     for (ModelData* record : found) {
         const int mark = std::exchange(record->visibilityValue, 0);
+        // Removed by whoever heard of one before it.
+        if (record->HasObjectFlag(kObjectDestroyed)) continue;
         if (mark == kOnlyBefore || mark == kOnlyNow) SetObjectActive(*record, mark == kOnlyNow, currentLOD());
         if (mark == kOnlyNow) SetObjectScale(*record);
     }
