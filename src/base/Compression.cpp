@@ -41,7 +41,9 @@ Bytes Deflate(ByteView data, int wrapper) {
     return packed;
 }
 
-Result<Bytes> Inflate(ByteView packed, size_t maxSize, int wrapper) {
+enum class Surplus { Fails, IsLeftOut };
+
+Result<Bytes> Inflate(ByteView packed, size_t maxSize, int wrapper, Surplus surplus = Surplus::Fails) {
     if (packed.size() > kMaxInput) return Failure{"the packed data is too large"};
     z_stream stream{.next_in = packed.data(), .avail_in = static_cast<uInt>(packed.size())};
     if (inflateInit2(&stream, wrapper) != Z_OK) throw std::bad_alloc();
@@ -55,8 +57,11 @@ Result<Bytes> Inflate(ByteView packed, size_t maxSize, int wrapper) {
         state = inflate(&stream, Z_NO_FLUSH);
         if (state != Z_OK && state != Z_STREAM_END)
             return Failure{stream.msg ? stream.msg : "the packed data ends too early"};
-        if (stream.total_out > maxSize) return Failure{Format("the data unpacks to more than {0} bytes", maxSize)};
         data.insert(data.end(), piece, stream.next_out);
+        if (data.size() <= maxSize) continue;
+        if (surplus == Surplus::Fails) return Failure{Format("the data unpacks to more than {0} bytes", maxSize)};
+        data.resize(maxSize);
+        break;
     }
     return data;
 }
@@ -65,6 +70,9 @@ Result<Bytes> Inflate(ByteView packed, size_t maxSize, int wrapper) {
 
 Bytes PackGzip(ByteView data) { return Deflate(data, kGzipWrapper); }
 Result<Bytes> UnpackGzip(ByteView packed, size_t maxSize) { return Inflate(packed, maxSize, kGzipWrapper); }
+Result<Bytes> UnpackGzipStart(ByteView packed, size_t size) {
+    return Inflate(packed, size, kGzipWrapper, Surplus::IsLeftOut);
+}
 
 Bytes PackZlib(ByteView data) { return Deflate(data, kZlibWrapper); }
 Result<Bytes> UnpackZlib(ByteView packed, size_t maxSize) { return Inflate(packed, maxSize, kZlibWrapper); }

@@ -9,6 +9,8 @@ namespace Compression {
 
 Bytes PackGzip(ByteView data);
 Result<Bytes> UnpackGzip(ByteView packed, size_t maxSize);
+/// The same, but what is beyond that size is left out.
+Result<Bytes> UnpackGzipStart(ByteView packed, size_t size);
 
 Bytes PackZlib(ByteView data);
 Result<Bytes> UnpackZlib(ByteView packed, size_t maxSize);

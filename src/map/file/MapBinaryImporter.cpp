@@ -63,7 +63,7 @@ Bytes MapBinaryImporterManager::Decompress(ByteView bytes, int64_t startOffset, 
     if (originalFileSize < 0 || originalFileSize > kMaxInflatedSize) {
         throw std::runtime_error(Format("it claims to hold {0} bytes", originalFileSize));
     }
-    return std::move(*Compression::UnpackGzip(bytes.subspan(startOffset, compressedFileSize), originalFileSize));
+    return std::move(*Compression::UnpackGzipStart(bytes.subspan(startOffset, compressedFileSize), originalFileSize));
 }
 
 }  // namespace Qelt::Map

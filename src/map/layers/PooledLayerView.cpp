@@ -14,18 +14,29 @@ Ref<SceneObject> PooledLayerView::OnCreateGameObject(int modelTemplateID, int lo
 
 Ref<SceneObject> PooledLayerView::GetGameObject(int objectID) const {
     const auto found = tileViews_.find(objectID);
-    return found == tileViews_.end() ? nullptr : found->second.Get();
+    return found == tileViews_.end() ? nullptr : found->second.object.Get();
 }
 
 Ref<SceneObject> PooledLayerView::Show(int objectID, int modelTemplateID, int lod) {
     HideObject(objectID);
     PooledObject object = objectPool_.Require(modelTemplateID, lod);
-    return object ? tileViews_.emplace(objectID, std::move(object)).first->second.Get() : nullptr;
+    return object ? tileViews_.emplace(objectID, ShownObject{std::move(object), lod}).first->second.object.Get()
+                  : nullptr;
 }
 
 void PooledLayerView::ShowObject(const MapObjectData& record, int lod) {
     if (const Ref<SceneObject> object = Show(record.id(), record.GetModelTemplateID(), lod)) {
         record.GetPlacement().ApplyTo(*object);
+    }
+}
+
+void PooledLayerView::ReloadVisibleViews() {
+    // Its masters are still what the templates showed before.
+    objectPool_.Clear();
+    std::vector<std::pair<int, int>> shown;
+    for (const auto& [id, view] : tileViews_) shown.emplace_back(id, view.lod);
+    for (const auto& [id, lod] : shown) {
+        if (const auto* record = Map::Current().FindObject<MapObjectData>(id)) ShowObject(*record, lod);
     }
 }
 

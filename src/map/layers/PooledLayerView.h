@@ -21,6 +21,7 @@ public:
     virtual void ShowObject(const MapObjectData& record, int lod);
     void HideObject(int objectID) { tileViews_.erase(objectID); }
     void HideAllObjects() { tileViews_.clear(); }
+    void ReloadVisibleViews() override;
 
     // For the data's callbacks.
     void OnObjectActiveStateChange(MapObjectData& record, int lod);
@@ -31,8 +32,13 @@ public:
 private:
     static Ref<SceneObject> OnCreateGameObject(int modelTemplateID, int lod);
 
+    struct ShownObject {
+        PooledObject object;
+        int lod;
+    };
+
     OptimizedGameObjectPool objectPool_;
-    std::unordered_map<int, PooledObject> tileViews_;
+    std::unordered_map<int, ShownObject> tileViews_;
 };
 
 }  // namespace Qelt::Map

@@ -21,7 +21,12 @@ public:
     }
 
     bool IsEmpty() const { return free_.Count() == 0; }
-    Ref<SceneObject> Take() { return free_.Require(); }
+    /// A copy of a master has its size.
+    Ref<SceneObject> Take() {
+        const Ref<SceneObject> object = free_.Require();
+        if (object && master_) object->SetLocalScale(master_->LocalScale());
+        return object;
+    }
 
     void Put(SceneObject& object) {
         object.SetActive(false);

@@ -71,7 +71,7 @@ public:
     OptimizedGameObjectPool(Creator createModel, Ref<SceneObject> parent)
         : create_(std::move(createModel)), parent_(parent) {}
 
-    /// Switched on, and placed as its last user left it. Empty where no master could be made.
+    /// Switched on and in its template's size, but where its last user left it. Empty where no master could be made.
     PooledObject Require(int modelTemplateID, int lod);
     /// Destroys the masters and the free objects.
     void Clear() { shelves_.clear(); }

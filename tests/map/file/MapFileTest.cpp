@@ -107,6 +107,16 @@ TEST(MapFileTest, BelievesNoCountOrSize) {
     EXPECT_THAT(ReadMapFile(patched(plain, 4, 2)).whyEmpty, testing::HasSubstr("version 2"));
 }
 
+TEST(MapFileTest, ReadsACompressedFileUpToTheSizeThatItNames) {
+    const Bytes plain = WriteMapFile(SmallWorld::Model());
+    Bytes longer = plain;
+    longer.resize(plain.size() + 100'000, 0xEE);
+    Bytes file = CompressMapFile(longer);
+    const int named = static_cast<int>(plain.size() - sizeof(int));
+    std::memcpy(&file.at(8), &named, sizeof named);
+    EXPECT_TRUE(WriteMapFile(ReadMapFile(file)) == plain);
+}
+
 TEST(MapFileTest, WritesWhatItReads) {
     ByteWriter writer;
     Utils::WriteString(writer, "地图");

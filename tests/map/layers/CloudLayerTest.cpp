@@ -55,6 +55,15 @@ TEST_F(CloudLayerTest, CloudsFloatBeforeTheCameraWaitAboveTheirZoomAndEndWithThe
     EXPECT_FALSE(cloud);
 }
 
+TEST_F(CloudLayerTest, ALayerThatIsSwitchedOffStaysSoAtEveryZoom) {
+    LoadWorld();
+    MapMgr::SetLayerVisible(kName, false);
+    for (const float height : {30, 5000, 300}) MoveCamera(240, 240, height);
+    EXPECT_FALSE(MapMgr::IsLayerVisible(kName));
+    MapMgr::SetLayerVisible(kName, true);
+    EXPECT_TRUE(MapMgr::IsLayerVisible(kName));
+}
+
 TEST_F(CloudLayerTest, WithoutFadeTimesACloudIsWholeAtOnce) {
     const Ref<SceneObject> cloud = Build(R"({"name": "Cloud", "components": {"SpriteRenderer": {"color": "#FFFFFF00"},
                                              "MapCloud": {"DurationTimeRandom": [1, 1]}}})");

@@ -92,6 +92,23 @@ TEST_F(DynamicLayerTest, AnEntityThatDisagreesWithItsRegionGoesByItsOwnBounds) {
     EXPECT_FALSE(reachingIn->IsObjActive());
 }
 
+TEST_F(DynamicLayerTest, AnEntityOfNoScaleHasItsTemplatesWhoeverUsedTheObjectBefore) {
+    ShowView(kCorner);
+    layer.RemoveObject(Add(130, 130, Vector3::One() * 5)->id());
+    EXPECT_EQ(layer.GetObjectGameObject(Add(130, 130, Vector3::Zero())->id())->LocalScale(), Vector3::One());
+}
+
+TEST_F(DynamicLayerTest, AReplacedTemplateShowsAtOnceAndAtEachLOD) {
+    ShowView(kCorner, 1.5f);
+    const auto entity = Add(130, 130, Vector3::One() * 5);
+    ShowView(kCorner, 0.5f);
+    MapMgr::ReplacePrefab(SmallWorld::PathOf("House_lod0"), SmallWorld::PathOf("Rock"));
+    EXPECT_EQ(Shown(kName), (Counts{{"Rock", 1}}));
+    EXPECT_EQ(layer.GetObjectGameObject(entity->id())->LocalScale(), Vector3::One() * 5);
+    ShowView(kCorner, 1.5f);
+    EXPECT_EQ(Shown(kName), (Counts{{"Rock", 1}}));
+}
+
 TEST_F(DynamicLayerTest, OverlapsAreFoundAcrossRegions) {
     const auto near = Add(118, 130);
     Add(100, 130);

@@ -18,8 +18,13 @@ constexpr Vector2 kCloudDistance{20, 40};
 
 }  // namespace
 
+void MapLayerCloud::SetLayerEnable(bool enable) {
+    isWanted_ = enable;
+    MapLayer::SetLayerEnable(enable);
+}
+
 void MapLayerCloud::SetZoom(float zoom) {
-    SetLayerEnable(zoom < ENABLE_LAYER_ZOOM_MAX);
+    MapLayer::SetLayerEnable(isWanted_ && zoom < ENABLE_LAYER_ZOOM_MAX);
     // The facade gives the map its zoom first, so clouds do not shift as it zooms. That is meant.
     if (zoom < ENABLE_LAYER_ZOOM_MAX) FeatureCloud(zoom - Map::Current().GetZoom());
 }
@@ -35,7 +40,7 @@ void MapLayerCloud::Update() {
 
 void MapLayerCloud::CreateCloud(bool isShadow) {
     const Ref<SceneObject> object = ResourceMgr::LoadGameObject(Format(MapDef::MAP_CLOUD_RES, "a"));
-    if (!object) return SetLayerEnable(false);
+    if (!object) return MapLayer::SetLayerEnable(false);
     object->SetParent(layerNode());
     object->SetLocalPosition(isShadow ? CalcCloudPosStatic(kCloudShadowHeight) : CalcCloudPosDynamic());
     object->SetActive(true);

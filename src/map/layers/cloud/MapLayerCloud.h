@@ -16,6 +16,8 @@ public:
 
     using MapLayer::MapLayer;
 
+    /// One that is switched off stays so at every zoom.
+    void SetLayerEnable(bool enable) override;
     bool Load(const config::MapLayerData* /*layerData*/) override { return true; }
     void Unload() override { ClearObjects(); }
     void SetLookAtPosition(Vector3 /*pos*/) override {}
@@ -39,6 +41,7 @@ private:
 
     std::vector<Ref<MapCloud>> clouds_;
     std::vector<Ref<MapCloud>> shadows_;
+    bool isWanted_ = true;
     float createTimer_ = 0;
 };
 
