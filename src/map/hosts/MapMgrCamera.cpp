@@ -4,6 +4,7 @@
 #include "engine/physics/Collisions.h"
 #include "map/camera/MapCameraMgr.h"
 #include "map/geometry/Projection.h"
+#include "map/geometry/Tolerance.h"
 #include "map/hosts/MapMgr.h"
 #include "map/kernel/Map.h"
 #include "ui/input/EventTriggerListener.h"
@@ -19,7 +20,9 @@ Ref<Camera> MapMgr::MapCamera() { return MapCameraMgr::MapCamera(); }
 Ref<SceneObject> MapMgr::MapCameraRoot() { return MapCameraMgr::MapCameraRoot(); }
 float MapMgr::GetCameraFOVAtHeight(float cameraHeight) { return Map::GetCameraFOVAtHeight(cameraHeight); }
 Vector2 MapMgr::GetCameraMoveHeightRange() { return Map::GetCameraMoveHeightRange(); }
-void MapMgr::SetMinimumCameraHeight(float height) { MapCameraMgr::currentMinimumHeight = height; }
+void MapMgr::SetMinimumCameraHeight(float height) {
+    if (Utils::IsFinite(height)) MapCameraMgr::currentMinimumHeight = height;
+}
 
 void MapMgr::SetCameraEnable(bool enable) {
     if (MapCamera()) MapCamera()->SetEnabled(enable);

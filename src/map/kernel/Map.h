@@ -35,8 +35,9 @@ struct ViewportUpdateSetting {
 };
 
 /// The loaded world map: its data, its scene side, its layers, and the queues that spread their work over frames. It
-/// lies on the plane y = 0, and the y of its rectangles is the world's z. The latest one made is the current map, which
-/// all of the map's code works on. It is not to be unloaded from inside its own calls.
+/// lies on the plane y = 0, and the y of its rectangles is the world's z. All of the map's code works on the current
+/// map: the latest one made, until whoever drives another makes that the current one. It is not to be unloaded from
+/// inside its own calls.
 class Map {
 public:
     /// Null if there is none.

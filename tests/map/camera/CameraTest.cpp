@@ -140,11 +140,14 @@ TEST_F(MapCameraTest, APlaceThatIsNoNumberIsIgnored) {
     MapMgr::SetLookAtPosition(kNoNumber, 3600, 30);
     MapMgr::SetLookAtPosition(3600, 3600, kNoNumber);
     MapMgr::SetZoom(kNoNumber);
+    MapMgr::SetMinimumCameraHeight(kNoNumber);
     MapCameraMgr::MoveCameraToTarget(kNoNumber, 3600, /*duration=*/0.1f, {}, false, false);
     RunSeconds(0.5);
     EXPECT_EQ(Away(kMiddle), 0);
     MapMgr::SetLookAtPosition(3000, 3000, 30);
     EXPECT_EQ(Away({3000, 0, 3000}), 0);
+    TurnWheel(-3);
+    EXPECT_GT(Height(), 35);
 }
 
 TEST_F(MapCameraTest, TheWheelLosesNoNotchAndStopsAtBothHeights) {
