@@ -1,5 +1,6 @@
 #include "app/stages/GSDemoOfflinePlay.h"
 
+#include "app/login/LPlayer.h"
 #include "app/login/LoginMgr.h"
 #include "app/stages/GSDemoGamePlay.h"
 #include "app/stages/GSDemoLogin.h"
@@ -13,6 +14,7 @@
 #include "net/link/GameServer.h"
 #include "net/link/GameTime.h"
 #include "net/link/MessageMgr.h"
+#include "ui/panels/GameHooks.h"
 
 using Qelt::D;
 
@@ -123,8 +125,17 @@ void GSDemoOfflinePlay::OnLoginAck(const cspb::LoginAck& ack) {
         tokenWasRefused_ = LoginFailure::BlamesToken(outcome);
         return OnFail();
     }
+    if (ack.playerInfo->unifyInfo->ID != Logic::LPlayer::I().PlayerID) return LogInAnew();
     LoginMgr::I().loginData.playerid = ack.playerID;
     EventMgr::FireEvent(TEventType::ReconnectSuccess);
+}
+
+// What is played here belongs to the character before, and must not reach this one.
+void GSDemoOfflinePlay::LogInAnew() {
+    D::Warning("The server answers the reconnection as another character");
+    EnterStep(ReconnectStep::Idle);
+    StopListening();
+    UI::GameHooks::Get().restart();
 }
 
 void GSDemoOfflinePlay::OnFail() {

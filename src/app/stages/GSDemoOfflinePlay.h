@@ -34,6 +34,7 @@ private:
     void ConnectGateCallBack(SocketError code);
     void OnAuthAck(const cspb::AuthAck& ack);
     void OnLoginAck(const cspb::LoginAck& ack);
+    void LogInAnew();
     void OnFail();
     void EnterStep(ReconnectStep step);
     /// Warns if the attempt is at another step.

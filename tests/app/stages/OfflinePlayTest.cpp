@@ -7,6 +7,7 @@
 #include "net/link/GameServer.h"
 #include "net/link/MessageMgr.h"
 #include "protocol/messages/HeartBeat.h"
+#include "tests/support/game_server/LoginScripts.h"
 #include "tests/support/game_server/LoginTest.h"
 
 using namespace cspb;
@@ -78,6 +79,30 @@ TEST_F(OfflinePlayTest, AnAnswerWithoutThePlayerFailsTheAttemptAndKeepsTheCharac
     ASSERT_TRUE(AttemptFails());
     EXPECT_TRUE(log.Contains("Failed to login errorCode:ErrCodeServerData"));
     EXPECT_EQ(LoginMgr::I().loginData.playerid, kFirstPlayer);
+}
+
+TEST_F(OfflinePlayTest, AnAnswerAsAnotherCharacterLeadsToALoginThatKeepsTheTwoApart) {
+    Game::Data::ServerGameData& save = Game::Data::GameData::I().ServerData();
+    ASSERT_NO_FATAL_FAILURE(PlayUntilTheServerGoesOff());
+    save.UpdateCurrentLevelData(7);
+    AccountBook& book = AccountBook::I();
+    const AuthAck other = book.Authenticate({.userName = "other"});
+    const LoginAck asOther =
+        book.Create({.accessToken = other.accessToken, .accountID = other.accountID, .serverID = 1});
+    book.SetRecord(asOther.playerID, R"({"CurrentLevel":3})");
+    SwitchServerOn();
+    server->On<CharacterLoginReq>([asOther](GameSession& client, auto&) {
+        client.playerID = asOther.playerID;
+        client.Send(asOther);
+    });
+
+    Resume();
+    ASSERT_TRUE(Reaches<GSDemoGamePlay>() && Settle());
+    EXPECT_EQ(save.GetCurrentLevel(), 3);
+    EXPECT_THAT(book.RecordOf(asOther.playerID), HasSubstr(R"("CurrentLevel":3)"));
+    AddLoginScripts(*server);
+    ASSERT_TRUE(StartAndPlay() && Settle());
+    EXPECT_THAT(book.RecordOf(kFirstPlayer), HasSubstr(R"("CurrentLevel":7)"));
 }
 
 TEST_F(OfflinePlayTest, AHeartbeatWithoutAnswerEndsTheLink) {
