@@ -22,10 +22,20 @@ void TallyIdleReward() {
     if (const auto& reward = FakeWarManage::I().fakeWarReward) reward->CalculateFakeWarReward();
 }
 
+/// What stands on the old record would be saved into the new one.
+void BeginAnew() {
+    if (!GameLevelMgr::I().playerArmy) return;
+    const bool wasPlaying = !isHomeDue;
+    TearDown();
+    SetUp();
+    if (wasPlaying) OpenHomeOnce();
+}
+
 }  // namespace
 
 void SetUp() {
     GameData::I().ServerData().beforeStore = &TallyIdleReward;
+    GameData::I().ServerData().afterReplacement = &BeginAnew;
     GameLevelMgr::I().Init();
     InputMgr::I().Init();
     TerrainMgr::I().Init();

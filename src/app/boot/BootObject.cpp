@@ -65,13 +65,13 @@ void BootObject::LateInFrame() { Main::LateUpdate(); }
 void BootObject::WhenApplicationPaused(bool paused) {
     if (!Main::Inited()) return;
     if (paused) {
-        Game::Data::GameData::I().ServerData().PushIfLinked();
+        Game::Data::GameData::I().ServerData().PushBeforeLeaving();
         EventMgr::FireEvent(TEventType::ApplicationPause);
     } else {
         EventMgr::FireEvent(TEventType::ApplicationResume, {GameTime::DurationSinceLastAppPause()});
     }
 }
 
-void BootObject::WhenApplicationQuits() { Game::Data::GameData::I().ServerData().PushIfLinked(); }
+void BootObject::WhenApplicationQuits() { Game::Data::GameData::I().ServerData().PushBeforeLeaving(); }
 
 void BootObject::WhenDestroyed() { Main::DeInit(); }

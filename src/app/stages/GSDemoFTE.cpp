@@ -28,14 +28,17 @@ void GSDemoFTE::Update() {
     GameSceneMgr::LoadScene(kBattleScene, Qelt::SceneLoading::InBackground, "", SceneMode::Additive);
 }
 
-// A game that was built from defaults would be saved over the player's own, and its idle time would start in 1970.
+// A game that was built from defaults would be saved over the player's own, and its idle time would start in 1970. One
+// from the device's copy is only second best: another device may have gone on.
 void GSDemoFTE::AwaitServer() {
-    if (Game::Data::GameData::I().ServerData().GetSyncData() && GameClock::IsSet()) {
-        serverWatch_.reset();
-        return PrepareAfterSceneLoaded();
+    const Game::Data::ServerGameData& save = Game::Data::GameData::I().ServerData();
+    const bool canPlay = save.GetSyncData() && GameClock::IsSet();
+    if (!canPlay || save.AwaitsServerCopy()) {
+        if (!serverWatch_) serverWatch_.emplace().Start("the request for the save record or the time");
+        if (!serverWatch_->GivesUp()) return;
     }
-    if (!serverWatch_) serverWatch_.emplace().Start("the request for the save record or the time");
-    if (!serverWatch_->GivesUp()) return;
+    serverWatch_.reset();
+    if (canPlay) return PrepareAfterSceneLoaded();
     Abort();
     LoginFailure::OfferRestart();
 }

@@ -12,7 +12,8 @@ public:
 
     Task Prepare() override;
     /// Waits for its turn at the scene manager, then for its scene, and online for the save record and the server's
-    /// time. If any of that fails the player may try again.
+    /// time. If any of that fails the player may try again, but while the server keeps silent about a record that the
+    /// device has too, he goes on with that.
     void Update() override;
 
     void InitManager();

@@ -11,6 +11,8 @@ constexpr std::string_view kOwnerKey = "Game_Server_Data_Owner";
 constexpr std::string_view kEmptiedKey = "Game_Server_Data_Emptied";
 
 std::string AsideKey(const FormatArgument& name) { return Format("{0}_{1}", GamePlayerPrefs::Game_Server_Data, name); }
+std::string OnServerKey(int64_t player) { return AsideKey(Format("OnServer_{0}", player)); }
+std::string ReplacedKey(int64_t player) { return AsideKey(Format("Replaced_{0}", player)); }
 std::string EmptiedKeyOf(int64_t owner) { return Format("{0}_{1}", kEmptiedKey, owner); }
 
 void MoveText(std::string_view from, std::string_view to) {
@@ -28,11 +30,11 @@ std::optional<int64_t> Owner() { return Strings::ParseNumber<int64_t>(GamePlayer
 void Write(std::optional<int64_t> owner, std::string_view text) {
     const std::optional<int64_t> before = Owner();
     if (owner && owner != before) {
-        if (before.value_or(kNoOwner) != kNoOwner) {
+        if (before) {
             GamePlayerPrefs::SetString(AsideKey(*before), Text());
             MoveText(kEmptiedKey, EmptiedKeyOf(*before));
         }
-        GamePlayerPrefs::SetString(kOwnerKey, std::to_string(*owner));
+        HandOver(*owner);
     }
     GamePlayerPrefs::SetString(GamePlayerPrefs::Game_Server_Data, text);
 }
@@ -45,9 +47,19 @@ void BringBack(int64_t owner) {
     MoveText(EmptiedKeyOf(owner), kEmptiedKey);
 }
 
+void HandOver(int64_t owner) { GamePlayerPrefs::SetString(kOwnerKey, std::to_string(owner)); }
+
+std::string OnServer(int64_t player) { return GamePlayerPrefs::GetString(OnServerKey(player)); }
+void SetOnServer(int64_t player, std::string_view fingerprint) {
+    GamePlayerPrefs::SetString(OnServerKey(player), fingerprint);
+}
+
 void SetAside(Damage damage, std::string_view text) {
     GamePlayerPrefs::SetString(AsideKey(damage == Damage::Unreadable ? "Unreadable" : "Repaired"), text);
 }
+
+std::string Replaced(int64_t player) { return GamePlayerPrefs::GetString(ReplacedKey(player)); }
+void SetReplaced(int64_t player, std::string_view text) { GamePlayerPrefs::SetString(ReplacedKey(player), text); }
 
 std::string Emptied() { return GamePlayerPrefs::GetString(kEmptiedKey); }
 void ForgetEmptied() { GamePlayerPrefs::RemoveData(kEmptiedKey); }

@@ -17,13 +17,24 @@ std::string Text();
 /// The id of the player; nothing if the copy does not say.
 std::optional<int64_t> Owner();
 
-/// Another character's copy is set aside first, since it may hold what was never pushed.
+/// Another owner's copy is set aside first, since it may hold what was never pushed.
 void Write(std::optional<int64_t> owner, std::string_view text);
-/// Makes what was set aside for this character the local copy again.
+/// Makes what was set aside for this owner the local copy again.
 void BringBack(int64_t owner);
+/// The copy, whoever's it was, goes on as this owner's.
+void HandOver(int64_t owner);
+
+/// A fingerprint of the record that the server was last known to hold for the player. Empty if it is not known to hold
+/// any.
+std::string OnServer(int64_t player);
+void SetOnServer(int64_t player, std::string_view fingerprint);
 
 /// The game never reads it again: it is there for whoever helps the player.
 void SetAside(Damage damage, std::string_view text);
+
+/// Of the player's records that another took the place of, the one that had come furthest. It is there for the same.
+std::string Replaced(int64_t player);
+void SetReplaced(int64_t player, std::string_view text);
 
 /// The copy that earlier versions set aside when they took an empty answer of the server for the record. It is of the
 /// local copy's owner, and leaves and returns with him.

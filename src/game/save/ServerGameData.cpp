@@ -5,6 +5,7 @@
 #include "core/MainConfig.h"
 #include "core/log/D.h"
 #include "core/tasks/ThreadMgr.h"
+#include "engine/loop/Time.h"
 #include "foundation/config/rows/CConfigCfg.h"
 #include "game/save/LocalCopy.h"
 #include "game/save/SaveRepair.h"
@@ -12,6 +13,7 @@
 #include "net/events/EventMgr.h"
 #include "net/link/GameServer.h"
 #include "net/link/MessageMgr.h"
+#include "net/link/NetMgr.h"
 
 using Qelt::D;
 
@@ -19,6 +21,7 @@ namespace Game::Data {
 namespace {
 
 constexpr const char* kListener = "SyncData";
+constexpr double kLongestFarewellSeconds = 2;
 
 std::optional<cspb::SyncData> PeekAtLocalCopy() {
     auto copy = SaveText::Read(LocalCopy::Text());
@@ -66,8 +69,9 @@ void ServerGameData::Init() {
     if (MainConfig::I->isNoNet) return InitWithoutNetwork();
 
     owner_ = Logic::LPlayer::I().PlayerID;
+    exchange_.Begin(*owner_);
     LocalCopy::BringBack(*owner_);
-    syncData_ = LocalCopyIsOwn() ? ReadLocalCopy() : std::nullopt;
+    syncData_ = LocalCopyIsOwn() ? ReadOwnCopy() : std::nullopt;
     // The server may hold something better than either.
     if (syncData_ && ReadEmptiedCopy(syncData_)) syncData_.reset();
     phase_ = syncData_ ? Phase::Playing : Phase::AwaitingServerCopy;
@@ -81,7 +85,19 @@ void ServerGameData::Init() {
 
 bool ServerGameData::LocalCopyIsOwn() const { return LocalCopy::Owner().value_or(*owner_) == owner_; }
 
+std::optional<cspb::SyncData> ServerGameData::ReadOwnCopy() {
+    const std::optional<cspb::SyncData> stored = PeekAtLocalCopy();
+    std::optional<cspb::SyncData> copy = ReadLocalCopy();
+    // A repair, which an update of the tables can cause, is nothing new that the player has done.
+    if (copy != stored && exchange_.IsOnServer(*stored)) {
+        exchange_.NoteOnServer(*copy);
+        LocalCopy::Write(owner_, SaveText::Write(*copy));
+    }
+    return copy;
+}
+
 void ServerGameData::InitWithoutNetwork() {
+    LocalCopy::BringBack(LocalCopy::kNoOwner);
     syncData_ = ReadLocalCopy();
     if (auto better = ReadEmptiedCopy(syncData_)) {
         LocalCopy::Write(LocalCopy::Owner(), SaveText::Write(*better));
@@ -103,47 +119,75 @@ void ServerGameData::FollowLink() {
 
 void ServerGameData::OnOwnerLoggedIn() {
     ownerIsOnLink_ = true;
-    unansweredRequests_ = 0;
+    exchange_.OnNewLink();
 }
 
+bool ServerGameData::IsLinked() const { return ownerIsOnLink_ && GameServer::IsConnected(); }
+
+bool ServerGameData::HasNewsForServer() const { return phase_ == Phase::Playing && !exchange_.IsOnServer(*syncData_); }
+
 void ServerGameData::SyncToServer() {
-    if (!ownerIsOnLink_ || !GameServer::IsConnected()) {
+    if (!IsLinked()) {
         Qelt::ThreadMgr::RunInMainThread([] { EventMgr::FireEvent(TEventType::TryReconnect); });
-    } else if (phase_ == Phase::AwaitingServerCopy) {
-        Send({.isRead = true, .data = SaveText::kNoRecord});
-    } else if (phase_ == Phase::Playing) {
-        Send({.isRead = false, .data = SaveText::Write(*syncData_)});
+    } else if (HasNewsForServer()) {
+        exchange_.NotePush(*syncData_);
+        MessageMgr::Send(cspb::SyncDataReq{.isRead = false, .data = SaveText::Write(*syncData_)});
+    } else if (phase_ != Phase::Resting) {
+        exchange_.NoteRead();
+        MessageMgr::Send(cspb::SyncDataReq{.isRead = true, .data = SaveText::kNoRecord});
     }
 }
 
-void ServerGameData::PushIfLinked() {
-    if (phase_ == Phase::Playing && ownerIsOnLink_ && GameServer::IsConnected()) SyncToServer();
+void ServerGameData::PushBeforeLeaving() {
+    if (!IsLinked() || !HasNewsForServer()) return;
+    SyncToServer();
+    for (const Stopwatch waited; IsLinked() && HasNewsForServer() && waited.Seconds() < kLongestFarewellSeconds;) {
+        Time::CurrentClock().Sleep(std::chrono::milliseconds(2));
+        Qelt::NetMgr::FixedUpdate();
+    }
 }
 
-void ServerGameData::ReadFormServer() { Send({.isRead = true}); }
-
-void ServerGameData::Send(const cspb::SyncDataReq& request) {
-    if (unansweredRequests_++ == 0) changedSinceRequest_ = false;
-    MessageMgr::Send(request);
+void ServerGameData::ReadFormServer() {
+    exchange_.NoteRead();
+    MessageMgr::Send(cspb::SyncDataReq{.isRead = true});
 }
 
 void ServerGameData::OnSyncDataAck(const cspb::SyncDataAck& ack) {
-    if (unansweredRequests_ > 0) --unansweredRequests_;
     if (phase_ == Phase::Resting) return;
-    auto serverCopy = TakeIn(ack.data, "server's");
+    auto taken = TakeIn(ack.data, "server's");
     // Waiting on for a readable copy would lock the player out for good.
-    if (phase_ == Phase::AwaitingServerCopy) return TakeFirstAnswer(serverCopy ? std::move(*serverCopy) : std::nullopt);
-    // A server without a record has nothing to give, and takes nothing away: the next push brings it this one again.
-    if (!serverCopy || !*serverCopy || changedSinceRequest_) return;
-    const bool lacksArmies = (*serverCopy)->Formation.empty() && !syncData_->Formation.empty();
-    if (lacksArmies) return D::Warning("The server's save record has no armies and is not used");
+    std::optional<cspb::SyncData> serverCopy = taken ? std::move(*taken) : std::nullopt;
+    if (serverCopy && syncData_ && serverCopy->Formation.empty() && !syncData_->Formation.empty()) {
+        D::Warning("The server's save record has no armies and is not used");
+        serverCopy.reset();
+    }
+    const bool shouldBeOnServer = !HasNewsForServer();
+    const RecordExchange::Answer answer = exchange_.Hear(serverCopy, syncData_);
+    if (phase_ == Phase::AwaitingServerCopy) return TakeFirstAnswer(std::move(serverCopy));
+
+    // A server without a record has nothing to give, and takes nothing away: it gets this one again.
+    if (!serverCopy && shouldBeOnServer) return SyncToServer();
+    if (answer == RecordExchange::Answer::Late) return SetAsideLoser(*serverCopy);
+    if (answer != RecordExchange::Answer::News) return;
+    SetAsideLoser(*syncData_);
     syncData_ = std::move(*serverCopy);
     SetLocalData();
+    afterReplacement();
+}
+
+// Of several, the one that had come furthest stays.
+void ServerGameData::SetAsideLoser(const cspb::SyncData& loser) const {
+    const auto kept = SaveText::Read(LocalCopy::Replaced(*owner_));
+    if (kept && *kept && (*kept)->CurrentLevel > loser.CurrentLevel) return;
+    LocalCopy::SetReplaced(*owner_, SaveText::Write(loser));
 }
 
 void ServerGameData::TakeFirstAnswer(std::optional<cspb::SyncData> serverCopy) {
     std::optional<cspb::SyncData> better = LocalCopyIsOwn() ? ReadEmptiedCopy(serverCopy) : std::nullopt;
-    if (!better && !serverCopy && LocalCopy::Owner() == LocalCopy::kNoOwner) better = ReadLocalCopy();
+    if (!better && !serverCopy && LocalCopy::Owner() == LocalCopy::kNoOwner) {
+        better = ReadLocalCopy();
+        if (better) LocalCopy::HandOver(*owner_);
+    }
     const bool serverLacksIt = better.has_value();
 
     syncData_ = better ? std::move(better) : serverCopy ? std::move(serverCopy) : NewPlayersRecord();
@@ -151,14 +195,12 @@ void ServerGameData::TakeFirstAnswer(std::optional<cspb::SyncData> serverCopy) {
     LocalCopy::ForgetEmptied();
     phase_ = Phase::Playing;
     if (serverLacksIt) SyncToServer();
-    // A read that was asked or answered twice must not take back what the first answer began.
-    changedSinceRequest_ = true;
 }
 
 void ServerGameData::CleanServerData() {
     syncData_.reset();
     phase_ = Phase::Resting;
-    Send({.isRead = false, .data = SaveText::kNoRecord});
+    MessageMgr::Send(cspb::SyncDataReq{.isRead = false, .data = SaveText::kNoRecord});
     LocalCopy::Write(owner_, SaveText::kNoRecord);
     LocalCopy::ForgetEmptied();
 }

@@ -4,6 +4,7 @@
 #include <optional>
 
 #include "foundation/frame/NTimer.h"
+#include "game/save/RecordExchange.h"
 #include "protocol/messages/SaveRecord.h"
 
 namespace Game::Data {
@@ -17,26 +18,32 @@ public:
 
     /// Called before each write of the local copy, for values that accrue with time and are not stored one by one.
     Callback<> beforeStore;
+    /// Called when the server's record has taken the place of one that the game may already stand on.
+    Callback<> afterReplacement;
 
     ServerGameData() = default;
     ServerGameData(const ServerGameData&) = delete;
     ServerGameData& operator=(const ServerGameData&) = delete;
 
-    /// Starts the record of the character that has just logged in, or of the demo without a network. A local copy of
-    /// the character's own is pushed, also one that was set aside for another character's; without one there is no
-    /// record until the server has answered. There is none either, and nothing is pushed, while the tables that it is
-    /// judged by are missing.
+    /// Starts the record of the character that has just logged in, or of the demo without a network. The local copy of
+    /// each is his own, also after another's took its place; without one there is no record until the server has
+    /// answered. There is none either, and nothing is pushed, while the tables that it is judged by are missing.
     void Init();
     void Dispose() {}
 
-    /// Pushes the record if there is one, or asks once more for the server's copy while that is awaited. Without a link
-    /// on which the character is logged in, `TryReconnect` is fired instead, through the main-thread queue.
+    /// Pushes a record that has anything new for the server, and else asks for the server's copy, in which another
+    /// device may have gone on. Without a link on which the character is logged in, `TryReconnect` is fired instead,
+    /// through the main-thread queue.
     void SyncToServer();
-    /// For when the player leaves, so that another device can go on from here. Without a link it does nothing.
-    void PushIfLinked();
+    /// For when the player leaves, so that another device can go on from here. Waits a moment for the answer, without
+    /// which the next login would push this record over the other device's. Without a link it does nothing.
+    void PushBeforeLeaving();
     void ReadFormServer();
-    /// The record in the answer becomes the player's, unless his has changed since the request, or has armies and this
-    /// one none. An answer without a record matters only to a device that has none either, whose player begins anew.
+    /// Whether the server's copy was asked for and may still come, though there may be a record already.
+    bool AwaitsServerCopy() const { return exchange_.AwaitsServerCopy(); }
+    /// A record that is news becomes the player's, unless he has gone on since the request, or has armies and it none.
+    /// The one that yields is set aside. An answer without a record matters only to a device that has none either,
+    /// whose player begins anew.
     void OnSyncDataAck(const cspb::SyncDataAck& ack);
     /// Drops the record here and on the server, so that the next start is that of a new player.
     void CleanServerData();
@@ -89,26 +96,27 @@ private:
     void Store(Value cspb::SyncData::*field, std::type_identity_t<Value> value);
 
     bool LocalCopyIsOwn() const;
+    std::optional<cspb::SyncData> ReadOwnCopy();
     void InitWithoutNetwork();
     void FollowLink();
     void OnLinkOpened() { ownerIsOnLink_ = false; }
     void OnOwnerLoggedIn();
-    void Send(const cspb::SyncDataReq& request);
+    bool IsLinked() const;
+    bool HasNewsForServer() const;
     void TakeFirstAnswer(std::optional<cspb::SyncData> serverCopy);
+    void SetAsideLoser(const cspb::SyncData& loser) const;
 
     /// `Resting` before the start, after a clean-up and without sound tables; `AwaitingServerCopy` while the device has
-    /// no copy of the character's own, or may get a better one; `Playing` with a record, and only then.
+    /// no copy of the character's own, or may get back a better one; `Playing` with a record, and only then.
     enum class Phase { Resting, AwaitingServerCopy, Playing };
 
     Phase phase_ = Phase::Resting;
     std::optional<cspb::SyncData> syncData_;
     /// The player whose record it is; 0 if it was made without a network, nothing if that is not known.
     std::optional<int64_t> owner_;
-    // These speak of the link, whatever the phase.
+    /// Whatever the phase.
     bool ownerIsOnLink_ = false;
-    int unansweredRequests_ = 0;
-    /// Since the oldest unanswered request, or the last one if all are answered.
-    bool changedSinceRequest_ = false;
+    RecordExchange exchange_;
     std::shared_ptr<Qelt::NTimer::Timer> pushTimer_;
 };
 

@@ -29,7 +29,6 @@ template <class Value>
 void ServerGameData::Set(Value SyncData::*field, std::type_identity_t<Value> value) {
     if (!syncData_) return;
     (*syncData_).*field = std::move(value);
-    changedSinceRequest_ = true;
 }
 
 template <class Value>

@@ -7,6 +7,7 @@
 #include "engine/storage/Folders.h"
 #include "protocol/messages/HeartBeat.h"
 #include "protocol/messages/Login.h"
+#include "protocol/messages/SaveRecord.h"
 #include "tests/support/RunningProgram.h"
 #include "tests/support/TestDeployment.h"
 #include "tests/support/WaitUntil.h"
@@ -206,16 +207,36 @@ TEST_F(JourneyTest, ADeveloperLogsInUnderTheTypedIdentityAndIsOfferedItAgain) {
     EXPECT_THAT(first + second, AllOf(IsClean(), Not(HasSubstr("monkey_07"))));
 }
 
-TEST_F(JourneyTest, ASecondDeviceGoesOnWhereTheFirstStopped) {
+TEST_F(JourneyTest, EachOfTwoDevicesGoesOnWhereTheOtherStopped) {
     configuration.Set("developerModel", true);
-    const std::string logIn = "await InputText/Num\ntap InputText/Num\ntype monkey_07\ntap board_full/BtnGreenM1\n";
-    const std::string nextLine = "tap TutorDialogue(Clone)/Dialogue\n";
-    Play(logIn + "await TutorDialogue(Clone)/Dialogue\n" + nextLine + nextLine + nextLine);
-
-    std::filesystem::remove_all(folder / "save");
+    const std::string typeIdentity = "await InputText/Num\ntap InputText/Num\ntype monkey_07\n";
+    const std::string logIn = "await board_full/BtnGreenM1\ntap board_full/BtnGreenM1\n";
     const std::string pickCharacter =
         "await Roles1/Account1\ntap Roles1/Account1\nawait ButtonGroup/BtnGreenM1\ntap ButtonGroup/BtnGreenM1\n";
-    EXPECT_THAT(Play(logIn + pickCharacter + "await Root/Middle/Battle\ntap TutorHand(Clone)\n"), IsClean());
+    const std::string nextLine = "await TutorDialogue(Clone)/Dialogue\ntap TutorDialogue(Clone)/Dialogue\n";
+    Play(typeIdentity + logIn + nextLine + nextLine + nextLine);
+
+    std::filesystem::rename(folder / "save", folder / "first");
+    EXPECT_THAT(Play(typeIdentity + logIn + pickCharacter + "await Root/Middle/Battle\ntap TutorHand(Clone)\n" +
+                     nextLine + nextLine + nextLine + "await Root/Battle/Confirm\n"),
+                IsClean());
+
+    std::filesystem::rename(folder / "save", folder / "second");
+    std::filesystem::rename(folder / "first", folder / "save");
+    EXPECT_THAT(
+        Play(logIn + pickCharacter +
+             "await Root/Middle/Battle\ntap Root/Middle/Battle\nawait Root/Battle/Confirm\ntap TutorHand(Clone)\n"),
+        IsClean());
+}
+
+TEST_F(JourneyTest, AGameThatIsKilledInTheBackgroundHasNothingNewForTheServer) {
+    RunningProgram program = Start(kUntilInPlay + "background\nshot away.png\n");
+    ASSERT_TRUE(WaitUntil([&] { return std::filesystem::exists(folder / "save/away.png"); })) << program.Log();
+    program.Kill();
+    Play();
+
+    const auto isRead = [](bool read) { return testing::Field(&cspb::SyncDataReq::isRead, read); };
+    EXPECT_THAT(game->Received<cspb::SyncDataReq>(), ElementsAre(isRead(true), isRead(false), isRead(true)));
 }
 
 TEST_F(JourneyTest, AShortLivedTokenIsRefreshed) {

@@ -1,3 +1,4 @@
+#include "app/stages/GSDemoFTE.h"
 #include "app/stages/GSDemoOfflinePlay.h"
 #include "core/MainConfig.h"
 #include "foundation/config/rows/CConfigCfg.h"
@@ -6,6 +7,7 @@
 #include "game/save/LocalCopy.h"
 #include "game/save/SaveText.h"
 #include "net/events/EventMgr.h"
+#include "net/link/GameClock.h"
 #include "net/link/MessageMgr.h"
 #include "tests/support/game/SavedGame.h"
 #include "tests/support/game_server/LoginScripts.h"
@@ -97,13 +99,113 @@ TEST_F(ServerGameDataTest, ANewDeviceAsksAgainInsteadOfPushingAnEmptyRecord) {
     EXPECT_EQ(GoldIn(Stored()), 900);
 }
 
-TEST_F(ServerGameDataTest, TheOwnCopyIsPushedAtLoginAndByOneTimer) {
+TEST_F(ServerGameDataTest, WhatIsNewIsPushedAtLoginAndByOneTimer) {
     ASSERT_TRUE(LogIn());
     save.UpdateData(kGold, 40);
     ASSERT_TRUE(LogIn());
     EXPECT_EQ(GoldIn(OnServer()), 40);
+    save.UpdateData(kGold, 41);
     Pass(305);
+    EXPECT_EQ(GoldIn(OnServer()), 41);
     EXPECT_THAT(RequestsAreReads(), ElementsAre(true, false, false));
+}
+
+TEST_F(ServerGameDataTest, AnotherDevicesRecordIsTakenUnlessThisOneHasSomethingNew) {
+    const std::function<bool()> relogin = [&] { return LogIn(); };
+    const std::function<bool()> reconnect = [&] {
+        server->Client().Cut();
+        if (!Reaches<GSDemoOfflinePlay>()) return false;
+        EventMgr::FireEvent(TEventType::ApplicationResume);
+        return Reaches<GSDemoGamePlay>() && Settle();
+    };
+    const std::function<bool()> wait = [&] { return Pass(301), Settle(); };
+    ASSERT_TRUE(LogIn());
+    int level = 1;
+    for (const auto& meet : {relogin, reconnect, wait}) {
+        for (const bool hasNews : {false, true}) {
+            GameData::I().LevelData().SetCurrGameLevel(++level);
+            save.SyncToServer();
+            ASSERT_TRUE(Settle());
+            const int elsewhere = ++level;
+            AccountBook::I().SetRecord(kFirstPlayer, SaveText::Write(SavedGame{.level = elsewhere}.Record()));
+            if (hasNews) GameData::I().LevelData().SetCurrGameLevel(++level);
+
+            ASSERT_TRUE(meet());
+            EXPECT_EQ(GameData::I().LevelData().CurrGameLevel(), level);
+            EXPECT_EQ(StoredRecord().CurrentLevel, level);
+            EXPECT_EQ(SaveText::Read(OnServer())->value().CurrentLevel, level);
+        }
+    }
+}
+
+TEST_F(ServerGameDataTest, ACopyThatOnlyAnUpdateOfTheTablesHasDamagedHasNothingNew) {
+    const SyncData damaged{.CurrentLevel = 2, .FlashcardCount = 1000};
+    ASSERT_TRUE(LogIn());
+    for (const int loginsBefore : {0, 1}) {
+        LocalCopy::Write(kFirstPlayer, SaveText::Write(damaged));
+        RecordExchange exchange;
+        exchange.Begin(kFirstPlayer);
+        exchange.NoteOnServer(damaged);
+        AccountBook::I().SetRecord(kFirstPlayer, SaveText::Write(damaged));
+        ASSERT_TRUE(loginsBefore == 0 || LogIn());
+
+        AccountBook::I().SetRecord(kFirstPlayer, SaveText::Write(SavedGame{.level = 4}.Record()));
+        ASSERT_TRUE(LogIn());
+        EXPECT_EQ(save.GetCurrentLevel(), 4);
+    }
+}
+
+TEST_F(ServerGameDataTest, WhileTheServerIsSilentThePlayerGoesOnAndALateAnswerTakesNothingBack) {
+    ASSERT_TRUE(LogIn());
+    for (const bool playsOn : {false, true}) {
+        save.UpdateData(kGold, 40);
+        save.SyncToServer();
+        ASSERT_TRUE(Settle());
+        server->Ignore<SyncDataReq>();
+        Start();
+        ASSERT_TRUE(RunUntil([] { return Current<GSDemoFTE>() && GameClock::IsSet(); }));
+        Pass(12);
+        ASSERT_TRUE(Reaches<GSDemoGamePlay>());
+        EXPECT_EQ(save.GetGoldResCount(), 40);
+
+        if (playsOn) GameData::I().CurrencyData().SetResGold(30);
+        const std::string late = SaveText::Write(SavedGame{.level = 4, .gold = 500 + playsOn}.Record());
+        MessageMgr::Notify(SyncDataAck{.data = late});
+        EXPECT_EQ(GoldIn(Stored()), playsOn ? 30 : 500);
+        EXPECT_EQ(GameData::I().CurrencyData().ResGold(), playsOn ? 30 : 500);
+        EXPECT_EQ(GoldIn(LocalCopy::Replaced(kFirstPlayer)), playsOn ? 501 : 40);
+        AddLoginScripts(*server);
+    }
+}
+
+TEST_F(ServerGameDataTest, AnAnswerThatComesAgainAfterAPurchaseTakesNothingBack) {
+    ASSERT_TRUE(LogIn());
+    save.UpdateData(kGold, 40);
+    save.SyncToServer();
+    ASSERT_TRUE(Settle());
+    const SyncDataAck first{.data = Stored()};
+    save.UpdateData(kGold, 30);
+    server->Ignore<SyncDataReq>();
+    save.SyncToServer();
+    for (int times = 0; times < 2; ++times) MessageMgr::Notify(first);
+    EXPECT_EQ(GoldIn(Stored()), 30);
+
+    AddLoginScripts(*server);
+    ASSERT_TRUE(LogIn());
+    EXPECT_EQ(GoldIn(OnServer()), 30);
+}
+
+TEST_F(ServerGameDataTest, WhatAnOlderAnswerReplacesIsSetAsideAndALesserDoesNotDriveItOut) {
+    ASSERT_TRUE(LogIn());
+    for (const int level : {37, 12}) {
+        GameData::I().LevelData().SetCurrGameLevel(level);
+        server->Answer<SyncDataReq>(SyncDataAck{.data = SaveText::Write(SavedGame{.level = level - 1}.Record())});
+        save.SyncToServer();
+        ASSERT_TRUE(Settle());
+        EXPECT_EQ(StoredRecord().CurrentLevel, level - 1);
+        EXPECT_EQ(GameData::I().LevelData().CurrGameLevel(), level - 1);
+        EXPECT_EQ(SaveText::Read(LocalCopy::Replaced(kFirstPlayer))->value().CurrentLevel, 37);
+    }
 }
 
 TEST_F(ServerGameDataTest, AnotherCharacterTakesTheServersCopyAndNeverGetsThisOne) {
@@ -136,6 +238,15 @@ TEST_F(ServerGameDataTest, ARecordMadeWithoutNetworkYieldsToTheServers) {
     ASSERT_TRUE(LogIn());
     EXPECT_EQ(GoldIn(OnServer()), 900);
     EXPECT_EQ(GoldIn(Stored()), 900);
+
+    for (int times = 0; times < 2; ++times) {
+        MainConfig::I->isNoNet = true;
+        save.Init();
+        EXPECT_EQ(save.GetGoldResCount(), 77);
+        MainConfig::I->isNoNet = false;
+        ASSERT_TRUE(LogIn());
+        EXPECT_EQ(save.GetGoldResCount(), 900);
+    }
 }
 
 TEST_F(ServerGameDataTest, AnAnswerReplacesTheRecordOnlyIfNothingWasStoredSince) {
@@ -178,7 +289,8 @@ TEST_F(ServerGameDataTest, OnlyAnAnswerWithARecordReplacesThePlayers) {
         EventMgr::FireEvent(TEventType::ApplicationResume);
         ASSERT_TRUE(Reaches<GSDemoGamePlay>());
         expectGold("reconnection");
-        EXPECT_EQ(GoldIn(server->Received<SyncDataReq>().back().data), gold) << answer;
+        const SyncDataReq last = server->Received<SyncDataReq>().back();
+        EXPECT_EQ(last.isRead ? 5 : GoldIn(last.data), gold) << answer;
     }
 }
 

@@ -1,0 +1,76 @@
+#include "game/save/RecordExchange.h"
+
+#include <algorithm>
+
+#include "base/Digest.h"
+#include "base/Strings.h"
+#include "game/save/LocalCopy.h"
+#include "game/save/SaveText.h"
+
+namespace Game::Data {
+namespace {
+
+/// Without the idle tally and its start, which also change while the player does nothing.
+std::string FingerprintOf(cspb::SyncData record) {
+    record.FakeWarResCount = record.FakeWarResEff = 0;
+    record.FakeWarStartTimeStamp = 0;
+    return Strings::ToHex(Digest::Sha256(AsBytes(SaveText::Write(record))));
+}
+
+}  // namespace
+
+void RecordExchange::Begin(int64_t player) {
+    player_ = player;
+    unanswered_.clear();
+    told_ = {LocalCopy::OnServer(player)};
+}
+
+void RecordExchange::NotePush(const cspb::SyncData& record) {
+    unanswered_.push_back(FingerprintOf(record));
+    told_.insert(unanswered_.back());
+}
+
+bool RecordExchange::IsOnServer(const cspb::SyncData& record) const {
+    return FingerprintOf(record) == LocalCopy::OnServer(player_);
+}
+
+void RecordExchange::NoteOnServer(const cspb::SyncData& record) {
+    const std::string fingerprint = FingerprintOf(record);
+    LocalCopy::SetOnServer(player_, fingerprint);
+    told_.insert(fingerprint);
+}
+
+RecordExchange::Answer RecordExchange::Hear(const std::optional<cspb::SyncData>& answer,
+                                            const std::optional<cspb::SyncData>& present) {
+    if (!answer) {
+        EndOldestRequest();
+        LocalCopy::SetOnServer(player_, "");
+        return Answer::Known;
+    }
+    const std::string heard = FingerprintOf(*answer);
+    const std::string own = present ? FingerprintOf(*present) : "";
+    const bool playerWentOn = present && !told_.contains(own);
+    const bool isNew = told_.insert(heard).second;
+    LocalCopy::SetOnServer(player_, heard);
+
+    const auto push = std::ranges::find(unanswered_, heard);
+    if (push != unanswered_.end()) {
+        unanswered_.erase(unanswered_.begin(), push + 1);
+    } else if (isNew || IsReadDue()) {
+        EndOldestRequest();
+    }
+    if (!isNew || heard == own) return Answer::Known;
+    const bool hasNewerPush = std::ranges::any_of(unanswered_, [](const auto& request) { return request != kRead; });
+    return playerWentOn || hasNewerPush ? Answer::Late : Answer::News;
+}
+
+void RecordExchange::EndOldestRequest() {
+    if (IsReadDue()) {
+        // One answer is as good as another to all that asked.
+        std::erase(unanswered_, kRead);
+    } else if (!unanswered_.empty()) {
+        unanswered_.erase(unanswered_.begin());
+    }
+}
+
+}  // namespace Game::Data

@@ -1,0 +1,53 @@
+#pragma once
+
+#include <optional>
+#include <set>
+#include <string>
+#include <vector>
+
+#include "protocol/messages/SaveRecord.h"
+
+namespace Game::Data {
+
+/// What this device and the server have told each other of a player's record, and so whose is the newer. Nobody notes a
+/// change: a record that was changed is one that the server was never told. What the server was last known to hold
+/// outlasts the run.
+class RecordExchange {
+public:
+    /// At each login. Only what is asked from then on is answered.
+    void Begin(int64_t player);
+    /// What was asked on the link before gets no answer.
+    void OnNewLink() { unanswered_.clear(); }
+
+    void NoteRead() { unanswered_.push_back(kRead); }
+    void NotePush(const cspb::SyncData& record);
+    bool AwaitsServerCopy() const { return !unanswered_.empty() && unanswered_.back() == kRead; }
+
+    /// Whether the record holds nothing new for the server.
+    bool IsOnServer(const cspb::SyncData& record) const;
+    void NoteOnServer(const cspb::SyncData& record);
+
+    enum class Answer {
+        Known,  ///< It repeats what either side has told before.
+        News,   ///< It comes from another device or from the server itself, and may take the place of the player's.
+        Late,   ///< The same, but the player has gone on since it was asked for.
+    };
+    /// An answer without a record says that the server holds none. `present` is the player's, if he has one yet.
+    Answer Hear(const std::optional<cspb::SyncData>& answer, const std::optional<cspb::SyncData>& present);
+
+private:
+    /// Stands among the fingerprints of the pushes.
+    static constexpr const char* kRead = "";
+
+    /// Whether the next answer should be to a read.
+    bool IsReadDue() const { return !unanswered_.empty() && unanswered_.front() == kRead; }
+    void EndOldestRequest();
+
+    int64_t player_ = 0;
+    /// In their order. Some answers never come, and some come twice.
+    std::vector<std::string> unanswered_;
+    /// The fingerprints of all records that went either way since the login.
+    std::set<std::string> told_;
+};
+
+}  // namespace Game::Data
