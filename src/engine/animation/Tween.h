@@ -39,14 +39,14 @@ public:
     static Tween MoveAnchored(Ref<UiRect> rect, Vector2 end, float seconds);
     static Tween MoveLocal(Ref<SceneObject> object, Vector3 end, float seconds);
     static Tween Move(Ref<SceneObject> object, Vector3 end, float seconds);
+    /// Straight from point to point in the world. The share of the way is that of the whole length.
+    static Tween MoveThrough(Ref<SceneObject> object, std::vector<Vector3> points, float seconds);
     /// In the world, adding to whatever else moves the object meanwhile.
     static Tween MoveBy(Ref<SceneObject> object, Vector3 offset, float seconds);
     /// Evenly, in `count` arcs that rise `height` above the straight way.
     static Tween JumpLocal(Ref<SceneObject> object, Vector3 end, float height, int count, float seconds);
     /// In the local xy plane, as strongly at the end as at first, and back to where it began.
     static Tween Shake(Ref<SceneObject> object, float seconds, Shaking shaking);
-    /// Straight from point to point in the world. The share of the way is that of the whole length.
-    static Tween MoveThrough(Ref<SceneObject> object, std::vector<Vector3> points, float seconds);
 
     /// Plays the tweens that it is given before their first step, and lasts until the last of them has ended.
     static Tween Sequence(ObjectRef target);

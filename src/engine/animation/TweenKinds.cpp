@@ -33,6 +33,14 @@ std::vector<Vector3> SwingsOf(const Tween::Shaking& shaking, float seconds) {
     return swings;
 }
 
+/// How far along the line through them each of the points lies.
+std::vector<float> ReachesOf(const std::vector<Vector3>& points) {
+    std::vector<float> reaches{0};
+    for (size_t index = 1; index < points.size(); ++index)
+        reaches.push_back(reaches.back() + Distance(points[index - 1], points[index]));
+    return reaches;
+}
+
 /// The point at `reach` on the line through the points, which lie at the rising `reaches`.
 Vector3 PointAlong(const std::vector<Vector3>& points, const std::vector<float>& reaches, float reach) {
     const size_t next = std::ranges::upper_bound(reaches, reach) - reaches.begin();
@@ -90,11 +98,13 @@ Tween Tween::Shake(Ref<SceneObject> object, float seconds, Shaking shaking) {
 }
 
 Tween Tween::MoveThrough(Ref<SceneObject> object, std::vector<Vector3> points, float seconds) {
-    if (points.empty()) return Start(object, seconds, nullptr);
-    std::vector<float> reaches{0};
-    for (size_t index = 1; index < points.size(); ++index)
-        reaches.push_back(reaches.back() + Distance(points[index - 1], points[index]));
-    return Start(object, seconds, [object, points = std::move(points), reaches = std::move(reaches)](float way) {
-        object->SetPosition(PointAlong(points, reaches, way * reaches.back()));
-    });
+    const auto show = [points = std::move(points), reaches = std::vector<float>()](SceneObject& moved, Vector3 first,
+                                                                                   float way) mutable {
+        if (reaches.empty()) {
+            points.insert(points.begin(), first);
+            reaches = ReachesOf(points);
+        }
+        moved.SetPosition(PointAlong(points, reaches, way * reaches.back()));
+    };
+    return StartFrom(object, &SceneObject::Position, seconds, show);
 }

@@ -45,7 +45,7 @@ TEST_F(TweenTest, JoinedRelativeMovesAddUp) {
 
 TEST_F(TweenTest, APathIsWalkedByItsLengthAndTellsOfEveryStep) {
     int updates = 0;
-    Tween::MoveThrough(coin, {{0, 0, 0}, {1, 0, 0}, {1, 0, 0}, {1, 3, 0}}, 1).SetEase(Tween::Linear).WhenUpdated([&] {
+    Tween::MoveThrough(coin, {{1, 0, 0}, {1, 0, 0}, {1, 3, 0}}, 1).SetEase(Tween::Linear).WhenUpdated([&] {
         ++updates;
     });
     RunFrames(30);
@@ -77,7 +77,7 @@ TEST_F(TweenTest, ASequenceInARepeatedOnePlaysInEveryRound) {
 }
 
 TEST_F(TweenTest, WhatTakesNoTimeCompletesInItsFirstStep) {
-    for (const Tween& tween : {Tween::Sequence(coin), Tween::MoveThrough(coin, {{}, {5, 0, 0}}, 0)})
+    for (const Tween& tween : {Tween::Sequence(coin), Tween::MoveThrough(coin, {{5, 0, 0}}, 0)})
         tween.WhenCompleted([&] { ++completions; });
     RunFrame();
     EXPECT_EQ(completions, 2);

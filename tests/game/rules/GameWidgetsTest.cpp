@@ -24,7 +24,9 @@ TEST_F(GameWidgetsTest, AFlightWaitsBendsAndArrivesOnce) {
     flyer->BeginPlay({}, {0, 10, 0}, nullptr, false, Arrival());
     RunSeconds(0.45);
     EXPECT_EQ(flyer->Owner().Position(), Vector3());
-    RunSeconds(0.5);
+    RunSeconds(0.1);
+    EXPECT_THAT(flyer->Owner().Position().y, testing::AllOf(testing::Gt(0), testing::Lt(0.2f)));
+    RunSeconds(0.4);
     EXPECT_LT(flyer->Owner().Position().x, -2);
     RunSeconds(2);
     EXPECT_EQ(flyer->Owner().Position(), (Vector3{0, 10, 0}));
