@@ -47,8 +47,14 @@ def background(scale):
     return svg.document(WIDTH, HEIGHT, scenery(), _name(), standing(KING, 480, 1112, 1.2), data_scale=scale)
 
 
+def beside():
+    """What a wide window shows on both sides of the background. Mirrored, it goes on where that ends."""
+    land = _sky() + _hills() + _lawn()
+    return svg.document(WIDTH, HEIGHT, svg.placed(WIDTH, 0, 1, land, mirrored=True), data_scale=0.75)
+
+
 def scenery():
-    return _sky() + _hills() + _lawn()
+    return _sky(landscape.sun(480, 352)) + _hills() + _lawn()
 
 
 def late_monkey_frames():
@@ -64,9 +70,9 @@ def late_monkey_frames():
             data_pivot=f"{handle_x / width:.3f} {1 - handle_y / height:.3f}")
 
 
-def _sky():
+def _sky(sun=""):
     clouds = (230, 240, 1, 0.85), (760, 300, 0.8, 0.75), (520, 120, 0.9, 0.6), (120, 90, 0.7, 0.5), (860, 130, 0.6, 0.5)
-    return svg.group(svg.rectangle(0, 0, WIDTH, 620, svg.gradient("#8FCFEA", "#F6F6E2")), landscape.sun(480, 352),
+    return svg.group(svg.rectangle(0, 0, WIDTH, 620, svg.gradient("#8FCFEA", "#F6F6E2")), sun,
                      *(landscape.cloud(*cloud) for cloud in clouds))
 
 

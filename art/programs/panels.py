@@ -5,6 +5,7 @@ from drawing import goods, loading, parade, peeking
 def pictures():
     yield "Assets/UI/Loading/background.svg", loading.background(scale=1)
     yield "Assets/UI/Loading/background_fine.svg", loading.background(scale=loading.DENSITY)
+    yield "Assets/UI/Loading/beside.svg", loading.beside()
     for number, frame in enumerate(loading.late_monkey_frames()):
         yield f"Assets/UI/Loading/late_monkey_{number}.svg", frame
     for name, soldier in peeking.MONKEYS.items():

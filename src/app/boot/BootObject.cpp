@@ -20,8 +20,8 @@ constexpr int kAttemptsBeforePause = 2;
 constexpr float kPauseSeconds = 5;
 
 std::string ExplainMissingEntrance() {
-    return Entrance::HasAddress() ? "The servers cannot be reached.\nWe keep trying..."
-                                  : "No server is configured for this game.";
+    if (!Entrance::HasAddress()) return LocalizationMgr::Get("LC_MENU_wait_unconfigured");
+    return LocalizationMgr::Get("LC_MENU_wait_unreachable") + "\n" + LocalizationMgr::Get("LC_MENU_wait_trying");
 }
 
 }  // namespace
@@ -41,7 +41,7 @@ void BootObject::FirstFrame() {
 }
 
 Task BootObject::RequestEntrance() {
-    WaitHint hint("Looking for the servers...");
+    WaitHint hint(LocalizationMgr::Get("LC_MENU_wait_servers"));
     for (int attempts = 1; Entrance::NeedDoEntranceReq; ++attempts) {
         co_await Entrance::EntranceReq();
         if (!Entrance::NeedDoEntranceReq || attempts % kAttemptsBeforePause != 0) continue;
@@ -53,7 +53,7 @@ Task BootObject::RequestEntrance() {
 }
 
 Task BootObject::InitVerRes() {
-    const WaitHint hint("Looking for updates...");
+    const WaitHint hint(LocalizationMgr::Get("LC_MENU_wait_updates"));
     co_await resources_.InitVerRes(Entrance::GetEntranceInfo("cdn_url"));
     if (!AB::Bundles::IsInitialized()) co_await resources_.LoadShippedRes();
 }

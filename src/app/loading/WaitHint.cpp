@@ -2,6 +2,7 @@
 
 #include "app/loading/LogoLoading.h"
 #include "engine/tasks/Scheduler.h"
+#include "ui/widgets/text/QeltText.h"
 
 namespace {
 
@@ -30,7 +31,7 @@ Task WaitHint::ShowLater(std::string label) {
 
 void WaitHint::Cover(std::string label) {
     if (!IsShown()) covered_ = LogoLoading::Label();
-    shown_ = std::move(label);
+    shown_ = Qelt::UI::QeltText::Escape(label);
     SetLabel(shown_);
 }
 

@@ -2,12 +2,13 @@
 
 #include <utility>
 
+#include "core/localization/LocalizationMgr.h"
 #include "core/log/D.h"
 #include "net/link/GameServer.h"
 
 void AnswerWatch::Start(std::string request) {
     request_ = std::move(request);
-    waiting_.emplace("Logging in...");
+    waiting_.emplace(Qelt::Localization::LocalizationMgr::Get("LC_MENU_wait_login"));
     lastChance_ = false;
 }
 

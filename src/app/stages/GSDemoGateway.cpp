@@ -12,6 +12,7 @@
 #include "base/Format.h"
 #include "core/MainConfig.h"
 #include "core/entrance/Entrance.h"
+#include "core/localization/LocalizationMgr.h"
 #include "core/log/D.h"
 #include "game/GamePlay.h"
 #include "net/events/EventMgr.h"
@@ -21,6 +22,7 @@
 #include "ui/panels/WndMgr.h"
 
 using Qelt::D;
+using Qelt::Localization::LocalizationMgr;
 
 namespace {
 
@@ -44,7 +46,7 @@ void AskDeveloperForIdentity(Callback<const std::string&> whenTyped) {
 }
 
 Task AskEntranceAgain() {
-    const WaitHint hint("Looking for the servers...");
+    const WaitHint hint(LocalizationMgr::Get("LC_MENU_wait_servers"));
     co_await Qelt::Entrance::EntranceReq();
 }
 
@@ -86,7 +88,7 @@ Task GSDemoGateway::Prepare() {
 
 void GSDemoGateway::DoConnectGate() {
     GameServer::Disconnect();
-    connecting_.emplace("Connecting to the server...");
+    connecting_.emplace(LocalizationMgr::Get("LC_MENU_wait_gateway"));
     const auto gate = MainConfig::I->isConnectOtherServer ? FindDeveloperServer() : GSStateUtil::FindGateAddress();
     if (!gate) return ConnectGateCallBack(SocketError::NotConnected);
     MessageMgr::ConnectGate(gate->host, gate->port, Bind(this, &GSDemoGateway::ConnectGateCallBack));

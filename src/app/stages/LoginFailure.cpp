@@ -42,7 +42,7 @@ Task StandInIfMissing(std::string boxName, std::string text, Callback<> action) 
     {
         GSCore::ShowLoadingScreen();
         WaitHint hint(text);
-        hint.Show(text + "\nWe keep trying...");
+        hint.Show(text + "\n" + LocalizationMgr::Get("LC_MENU_wait_trying"));
         LogoLoading::ToggleNetworkErrorMark(true);
         co_await Wait::Seconds(kPauseWithoutBoxSeconds);
         LogoLoading::ToggleNetworkErrorMark(false);

@@ -11,6 +11,7 @@
 #include "core/log/D.h"
 #include "core/resources/ResourceMgr.h"
 #include "core/resources/bundles/Bundles.h"
+#include "core/resources/manifest/Helper.h"
 #include "engine/storage/Settings.h"
 
 namespace Qelt::Localization {
@@ -20,15 +21,31 @@ constexpr char LL_DEFAULT[] = "EnCfg";
 constexpr char LL_PLAYERPREFS_KEY[] = "LOCALIZATION_LANGUAGE_PLAYER_SETTING";
 constexpr char LL_DEFAULT_ASSERT_PATH[] = "/vt6/Vt6Demo/ResourceRoot/Config/";
 
+using Tables = std::map<std::string, LocalizationMgr::Texts, std::less<>>;
+
+std::string StoredLanguage() { return Settings::GetString(LL_PLAYERPREFS_KEY, LL_DEFAULT); }
+
 struct LanguageState {
     std::string folder = LL_DEFAULT_ASSERT_PATH;
-    std::string currentLanguage = LL_DEFAULT;
-    std::map<std::string, LocalizationMgr::Texts, std::less<>> tables;
+    std::string currentLanguage = StoredLanguage();
+    Tables tables;
+    /// Stand in until the bundle table is loaded.
+    Tables shippedTables;
 };
 
 std::string StoredKey(std::string_view key) { return std::string(LocalizationMgr::kKeyPrefix).append(key); }
 
 bool IsLanguageIndex(int index) { return index >= 0 && index < std::ssize(LocalizationMgr::Languages); }
+
+std::optional<std::string> ReadTable(const std::string& path) {
+    if (AB::Bundles::IsInitialized()) {
+        const auto file = ResourceMgr::LoadTextStream(path);
+        return file ? std::optional(DecodeText(*file)) : std::nullopt;
+    }
+    // An asset that is asked for this early would stay empty for the whole run.
+    const Result<Bytes> shipped = AB::Bundles::ReadShipped(AB::Helper::FixTextAssetExt(path));
+    return shipped ? std::optional(DecodeText(*shipped)) : std::nullopt;
+}
 
 void ReadTexts(const std::string& file, LocalizationMgr::Texts& texts) {
     for (const std::string_view line : SplitLines(file) | std::views::drop(1)) {
@@ -46,7 +63,7 @@ void ReadTexts(const std::string& file, LocalizationMgr::Texts& texts) {
 void LocalizationMgr::Init(std::string_view assetPath) {
     Immortal<LanguageState>().folder = assetPath.empty() ? LL_DEFAULT_ASSERT_PATH : assetPath;
     ShowLCKey = Settings::GetInt("ShowLCKey") != 0;
-    SetCurrentLanguage(Settings::GetString(LL_PLAYERPREFS_KEY, LL_DEFAULT));
+    SetCurrentLanguage(StoredLanguage());
     Load();
 }
 
@@ -114,14 +131,13 @@ std::vector<std::string> LocalizationMgr::GetAllLocaleKeys(std::string_view lang
 const LocalizationMgr::Texts* LocalizationMgr::Load(std::string_view language) {
     LanguageState& state = Immortal<LanguageState>();
     if (language.empty()) language = state.currentLanguage;
-    if (const auto loaded = state.tables.find(language); loaded != state.tables.end()) return &loaded->second;
-    // An asset that is asked for this early would stay empty for the whole run.
-    if (!AB::Bundles::IsInitialized()) return nullptr;
+    Tables& tables = AB::Bundles::IsInitialized() ? state.tables : state.shippedTables;
+    if (const auto loaded = tables.find(language); loaded != tables.end()) return &loaded->second;
 
-    Texts& texts = state.tables[std::string(language)];
-    const auto file = ResourceMgr::LoadTextStream(GetLanguageFileName(language));
+    Texts& texts = tables[std::string(language)];
+    const std::optional<std::string> file = ReadTable(GetLanguageFileName(language));
     if (!file) return nullptr;
-    ReadTexts(DecodeText(*file), texts);
+    ReadTexts(*file, texts);
     return &texts;
 }
 
@@ -130,6 +146,9 @@ std::string LocalizationMgr::GetLanguageFileName(std::string_view language) {
                     language.empty() ? CurrentLanguage() : language);
 }
 
-void LocalizationMgr::Realse() { Immortal<LanguageState>().tables.clear(); }
+void LocalizationMgr::Realse() {
+    Immortal<LanguageState>().tables.clear();
+    Immortal<LanguageState>().shippedTables.clear();
+}
 
 }  // namespace Qelt::Localization

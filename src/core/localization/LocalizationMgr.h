@@ -56,8 +56,8 @@ public:
     static bool HasKey(std::string_view key, int languageIndex = -1);
     static std::vector<std::string> GetAllLocaleKeys(std::string_view language = {});
 
-    /// Nothing while the bundle table is not loaded, and at the call that finds the file missing. A line without a tab
-    /// is logged and passed over, as is a key's second line.
+    /// Nothing at the call that finds the file missing. While the bundle table is not loaded, it is the file that the
+    /// program ships with. A line without a tab is logged and passed over, as is a key's second line.
     static const Texts* Load(std::string_view language = {});
     static std::string GetLanguageFileName(std::string_view language);
     /// Forgets all tables, so that they are read again.

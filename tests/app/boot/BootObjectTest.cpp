@@ -53,6 +53,13 @@ TEST_F(BootObjectTest, WithoutAnEntranceTheLiveBootSaysSoAndPausesAfterEverySeco
     EXPECT_EQ(Application::FrameCap(), 45);
 }
 
+TEST_F(BootObjectTest, TheLoadingScreenSpeaksThePlayersLanguageBeforeThereIsContent) {
+    Settings::SetString("LOCALIZATION_LANGUAGE_PLAYER_SETTING", "ChCfg");
+    Boot("{}");
+    RunSeconds(3);
+    EXPECT_EQ(LogoLoading::Label(), "正在寻找服务器……");
+}
+
 TEST_F(BootObjectTest, IdentifiersAreStoredOnceAndReachNoLog) {
     Settings::SetString("player_android_id", "kept");
     Device::Facts().advertisingId = AdvertisingId{.id = "advert-4711"};

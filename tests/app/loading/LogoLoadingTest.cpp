@@ -98,7 +98,7 @@ TEST_F(LogoLoadingTest, TheBackgroundTakesItsFinePictureOnlyWhereTheOtherWouldBe
     for (const auto& [width, height, name] : cases) {
         Screen::SetNativeSize(width, height);
         RunFrame();
-        EXPECT_EQ(screen->Find("Background")->GetComponent<Image>()->GetSprite()->Name(), name);
+        EXPECT_EQ(screen->Find("Land/Background")->GetComponent<Image>()->GetSprite()->Name(), name);
     }
 }
 
