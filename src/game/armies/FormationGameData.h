@@ -77,6 +77,8 @@ public:
     bool CheckHasAutoMergeList(int armyId, bool includeFormation) const;
     /// Empty unlocked cells and empty slots of the bag.
     int FreePlaces() const;
+    /// Whether the board has a free cell for an army of the bag.
+    bool CanReinforce() const { return !FreeCells().empty() && !GetFormationBagValidIds().empty(); }
 
     /// Puts a new army on the first free cell and gives its number, or else into the bag. Throws without a free place.
     int CreatMatrixByEmpty(int id);

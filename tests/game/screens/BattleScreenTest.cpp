@@ -226,8 +226,8 @@ TEST_F(BattleScreenTest, APlainLevelPaysOnlyGoldAndADefeatNothing) {
     EXPECT_EQ(TimesPlaying(GameAudioID::music_bg_main), 0);
 }
 
-TEST_F(BattleScreenTest, WhoLosesWithGoldOrGemsIsReminded) {
-    Start(SavedGame{});
+TEST_F(BattleScreenTest, WhoLosesIsRemindedOfTwinsOfThoseInReserveAndOfWhatBuysAPack) {
+    Start({.level = 5, .board = {{2, kPan}}});
     const auto adviceAfterADefeat = [this] {
         OpenBattleScreen();
         Tap("Battle/Confirm");
@@ -242,8 +242,17 @@ TEST_F(BattleScreenTest, WhoLosesWithGoldOrGemsIsReminded) {
     EXPECT_THAT(adviceAfterADefeat(), testing::HasSubstr("Trade some gems"));
     clock.Advance(3600);
     EXPECT_THAT(adviceAfterADefeat(), testing::HasSubstr("in your chest"));
-    game.CurrencyData().OnSyncCurrencyData(100, 0);
+    game.CurrencyData().OnSyncCurrencyData(1000, 0);
     EXPECT_THAT(adviceAfterADefeat(), testing::HasSubstr("You have gold"));
+    board.AddFormationBag(kBuckler);
+    EXPECT_THAT(adviceAfterADefeat(), testing::HasSubstr("room on the field"));
+    board.AddFormationBag(kPan);
+    EXPECT_THAT(adviceAfterADefeat(), testing::HasSubstr("You have twins"));
+
+    board.BagSynthesisToFormation(kPan, 2);
+    const int notMergingYet = kPan + 8;
+    while (board.FreePlaces() > 0) board.CreatMatrixByEmpty(notMergingYet);
+    EXPECT_EQ(adviceAfterADefeat(), "");
 }
 
 TEST_F(BattleScreenTest, StepsBackLeadFromTheBarracksToTheControlsAndThenHome) {

@@ -28,9 +28,16 @@ int32_t GoldInIdleChest() {
     return chest->goldCount;
 }
 
-/// What a beaten player may have forgotten: gold, that in the idle chest, or gems that buy some. Empty if he has none.
+/// What a beaten player may have forgotten: twins, those in reserve, or what buys a pack, which is gold, that in the
+/// idle chest, or gems. Empty if there is nothing, or no room for a pack.
 std::string AdviceKey() {
     namespace Purchases = Game::Data::Purchases;
+    constexpr int kAnyArmy = -1;
+    const Game::Data::FormationGameData& armies = Game::Data::GameData::I().FormationData();
+    if (armies.CheckHasAutoMergeList(kAnyArmy, /*includeFormation=*/true)) return "ui_settlement_text_merge";
+    if (armies.CanReinforce()) return "ui_settlement_text_reserve";
+    if (armies.FreePlaces() < Purchases::CardCount(Purchases::Pack::Gold)) return "";
+
     const int64_t gold = Game::Data::GameData::I().CurrencyData().ResGold();
     const int32_t price = Purchases::Price(Purchases::Pack::Gold);
     if (gold >= price) return "ui_tutorail_text_pack";
