@@ -2,8 +2,10 @@
 
 #include <set>
 
+#include "battle/animation/AutoAnimator.h"
 #include "battle/units/TActor.h"
 #include "engine/platform/Input.h"
+#include "engine/scene/Scenes.h"
 #include "tests/game/screens/ScreenTest.h"
 
 namespace {
@@ -27,6 +29,11 @@ protected:
     void DragCard(int position, Vector2 to) {
         CarryCard(position, to);
         Touch(PointerInput::Action::Release, to);
+    }
+    static int SoldiersInView() {
+        return std::ranges::count_if(Scenes::RunningComponents(), [](const Ref<Component>& component) {
+            return component.As<AutoAnimator>() && component->Owner().ActiveInHierarchy();
+        });
     }
     static int CarriedCards() { return CountBelow("BarracksInfo/CloneIcon"); }
 };
@@ -60,6 +67,16 @@ TEST_F(BarracksTest, OldAndNewSoldiersAreSmallOnlyWhileTheBoardIsSeenFromAbove) 
     EXPECT_THAT(sizes(), ElementsAre(testing::Lt(1)));
     Tap("BarracksInfo/Close");
     EXPECT_THAT(sizes(), ElementsAre(1));
+}
+
+TEST_F(BarracksTest, AnArmyIsSeenInTheHandWithoutAFurtherMove) {
+    OpenWith({kPoker});
+    const Vector2 card = PointOf(Card(0));
+    Carry(card, card + Vector2{0, 60});
+    const int soldiers = SoldiersInView();
+    Touch(PointerInput::Action::Move, PointOfCell(4));
+    RunFrame();
+    EXPECT_GT(SoldiersInView(), soldiers);
 }
 
 TEST_F(BarracksTest, ACardThatMissesOrIsInterruptedChangesNothingAndLeavesNothingBehind) {

@@ -8,6 +8,7 @@
 #include "core/scenes/GameInstance.h"
 #include "engine/platform/Input.h"
 #include "engine/scene/Templates.h"
+#include "engine/tasks/Scheduler.h"
 #include "engine/ui/UiRect.h"
 #include "foundation/audio/GameAudioID.h"
 #include "foundation/config/rows/CArmyCfg.h"
@@ -163,8 +164,13 @@ void Barracks::CarrySoldiersTo(Vector2 finger) {
     SceneObject& army = *ghost_->gameObject;
     army.SetPosition(camera.ScreenToWorld({finger.x, finger.y, camera.DistanceTo(army.Position())}));
     army.SetActive(true);
-    // New soldiers take a frame to get their first pose.
-    if (isNew) return;
+    if (isNew) Scheduler::Start(ShowSoldiers(), this);
+}
+
+/// New ones take a frame to get their first pose.
+Task Barracks::ShowSoldiers() {
+    co_await Wait::NextFrame();
+    if (!ghost_) co_return;
     for (const Ref<TActor>& soldier : ghost_->GetMatrixActors()) soldier->VisibleComp().SetVisible(true);
 }
 

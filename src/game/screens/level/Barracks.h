@@ -7,6 +7,7 @@
 
 class EventArgs;
 class TBaseArmyFormation;
+class Task;
 struct PointerEvent;
 
 namespace UI {
@@ -40,6 +41,7 @@ private:
     void FormationBagDrag(Ref<SceneObject> cell, const PointerEvent& event);
     void FormationBagDragEnd(Ref<SceneObject> cell, const PointerEvent& event);
     void CarrySoldiersTo(Vector2 finger);
+    Task ShowSoldiers();
     void DropOn(int armyId, int posId);
     void LetGoOfCard();
 
