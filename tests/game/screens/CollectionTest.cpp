@@ -46,6 +46,15 @@ TEST_F(CollectionTest, OwnedKindsComeFirstAndANewOneJoinsThemAtTheNextShowing) {
     EXPECT_EQ(Toast(), "");
 }
 
+TEST_F(CollectionTest, ATitleShowsThatItsCardsAreFoldedAway) {
+    Open();
+    EXPECT_EQ(CountBelow("Content/Header(Clone)", "Closed"), 0);
+    Tap("Content/Header(Clone)");
+    EXPECT_EQ(CardOf("Pan"), nullptr);
+    EXPECT_EQ(CountBelow("Content/Header(Clone)", "Closed"), 1);
+    EXPECT_EQ(CountBelow("Content/Header(Clone)", "Open"), 0);
+}
+
 TEST_F(CollectionTest, AMissingKindTellsHowToGetItAndADragOpensNothing) {
     Open();
     Tap(PointOfCard("Twang"));
