@@ -24,8 +24,8 @@ Entrance EntranceOf(Figure figure) {
 }
 
 constexpr Figure kFigures[] = {Figure::SPINE_ID_HERO, Figure::SPINE_ID_ORC};
-/// The figures' scale for each unit of the panel's height.
-constexpr float kScalePerHeight = 0.8f / 1334;
+constexpr float kScale = 0.8f;
+constexpr Vector2 kDesignSize{750, 1334};
 
 }  // namespace
 
@@ -71,7 +71,9 @@ void UITutorialDialogue::OnShown() {
 Ref<UiRect> UITutorialDialogue::RectOf(Figure figure) const { return GetComponent<UiRect>(EntranceOf(figure).child); }
 
 void UITutorialDialogue::SetSpineScale() {
-    const float size = rectTransform()->Size().y * kScalePerHeight;
+    // The card that they stand behind does not grow with a longer phone, nor may they.
+    const Vector2 panel = Scale(rectTransform()->Size(), {1 / kDesignSize.x, 1 / kDesignSize.y});
+    const float size = kScale * std::min(panel.x, panel.y);
     for (const Figure figure : kFigures) RectOf(figure)->Owner().SetLocalScale({size, size, 1});
 }
 
