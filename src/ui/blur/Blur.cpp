@@ -18,11 +18,22 @@ Ref<Material> BlurMaterial() {
     return material;
 }
 
+void RenderInto(Ref<RenderTexture> picture, Camera& camera, int lastOrder) {
+    const Ref<RenderTexture> usualTarget = std::exchange(camera.targetTexture, picture);
+    Graphics::Render(camera, lastOrder);
+    camera.targetTexture = usualTarget;
+}
+
 }  // namespace
 
 Ref<Camera> SceneCamera() {
     const Ref<Camera> main = Camera::Main();
     return main ? main : UI::GameHooks::Get().map.camera;
+}
+
+void TakePicture(Ref<RenderTexture> picture, Ref<Camera> scene, int lastOrder) {
+    if (scene) RenderInto(picture, *scene, std::numeric_limits<int>::max());
+    if (const Ref<Camera> uiCamera = Camera::ForUi()) RenderInto(picture, *uiCamera, lastOrder);
 }
 
 void Apply(Ref<Texture> source, RenderTexture& result, float spread) {

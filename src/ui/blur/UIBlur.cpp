@@ -3,6 +3,7 @@
 #include "engine/graphics/Graphics.h"
 #include "engine/platform/Screen.h"
 #include "engine/tasks/Task.h"
+#include "engine/ui/canvas/Canvas.h"
 #include "engine/ui/graphics/Image.h"
 #include "ui/blur/Blur.h"
 
@@ -44,16 +45,35 @@ void UIBlur::WhenEnabled() {
 
 Task UIBlur::CaptureAtEndOfFrame() {
     co_await Wait::EndOfFrame();
-    const Vector2 size = Screen::Size() / std::max(1.0f, m_DownSample);
-    result_ = RenderTexture::Borrow(Maths::TruncateToInt(size.x), Maths::TruncateToInt(size.y));
-    Blur::Apply(CaptureScreen(), *result_, kScreenSpread);
-    ShowResult();
+    ShowResult(CaptureScreen());
     if (restsCamera) restingCamera_ = Blur::SceneCamera();
     if (restingCamera_) restingCamera_->SetEnabled(false);
     SetTopObjectsActive(true);
 }
 
-void UIBlur::ShowResult() {
+void UIBlur::WhenResized() {
+    if (!result_) return;
+    StopAllTasks();
+    StartTask(RetakeAtEndOfFrame());
+}
+
+/// Without a frame in which the panel is off, since a window that is being pulled has another size in each.
+Task UIBlur::RetakeAtEndOfFrame() {
+    co_await Wait::EndOfFrame();
+    if (Screen::Width() == 0 || Screen::Height() == 0) co_return;
+    const Ref<RenderTexture> picture = RenderTexture::Borrow(Screen::Width(), Screen::Height());
+    Blur::TakePicture(picture, restingCamera_ ? restingCamera_ : Blur::SceneCamera(),
+                      Canvas::Around(Owner())->sortingOrder - 1);
+    ShowResult(picture);
+    RenderTexture::GiveBack(picture);
+}
+
+void UIBlur::ShowResult(Ref<Texture> picture) {
+    RenderTexture::GiveBack(result_);
+    const Vector2 size = Screen::Size() / std::max(1.0f, m_DownSample);
+    result_ = RenderTexture::Borrow(Maths::TruncateToInt(size.x), Maths::TruncateToInt(size.y));
+    Blur::Apply(picture, *result_, kScreenSpread);
+
     const Ref<Image> image = Owner().GetComponent<Image>();
     // Other images are drawn with the same material, and must not show the picture.
     if (!ownMaterial_) ownMaterial_ = (image->GetMaterial() ? image->GetMaterial() : Material::Default())->Clone();

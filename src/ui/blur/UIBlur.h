@@ -7,7 +7,7 @@ class Material;
 class RenderTexture;
 
 /// Each time it is enabled, shows a blurred picture of the whole screen on its object's image, which must have no
-/// sprite. The scene's camera rests while the picture covers it.
+/// sprite. A screen of another shape gets a new one. The scene's camera rests while the picture covers it.
 class UIBlur final : public Component {
 public:
     static void Describe(Fields& fields);
@@ -24,11 +24,13 @@ public:
 
 private:
     Task CaptureAtEndOfFrame();
-    void ShowResult();
+    Task RetakeAtEndOfFrame();
+    void ShowResult(Ref<Texture> picture);
     void SetTopObjectsActive(bool active);
 
     void WhenEnabled() override;
     void WhenDisabled() override;
+    void WhenResized() override;
     void WhenDestroyed() override;
 
     /// Empty until the capture.

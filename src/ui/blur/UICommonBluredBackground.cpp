@@ -1,6 +1,5 @@
 #include "ui/blur/UICommonBluredBackground.h"
 
-#include "engine/graphics/Graphics.h"
 #include "engine/platform/Screen.h"
 #include "engine/tasks/Task.h"
 #include "engine/ui/graphics/Image.h"
@@ -22,12 +21,6 @@ constexpr Color kVeil = Color32{0x12, 0x30, 0x5E, 0x80}.ToColor();
 constexpr int kMainViewGroup = 479;
 /// The canvases up to this order, the loading screen among them, lie behind the background and show in its picture.
 constexpr int kLastCoveredOrder = static_cast<int>(UI::ESortingOrder::BlurdBackground) - 1;
-
-void RenderInto(Ref<RenderTexture> picture, Camera& camera, int lastOrder = std::numeric_limits<int>::max()) {
-    const Ref<RenderTexture> usualTarget = std::exchange(camera.targetTexture, picture);
-    Graphics::Render(camera, lastOrder);
-    camera.targetTexture = usualTarget;
-}
 
 }  // namespace
 
@@ -77,9 +70,9 @@ void UICommonBluredBackground::FinishBlur() {
 void UICommonBluredBackground::TakePicture() {
     const Ref<Camera> camera = Blur::SceneCamera();
     if (!camera) return;
+    ReleasePicture();
     picture_ = RenderTexture::Borrow(Screen::Width() / kDownSample, (Screen::Height() + kDownSample - 1) / kDownSample);
-    RenderInto(picture_, *camera);
-    if (const Ref<Camera> uiCamera = Camera::ForUi()) RenderInto(picture_, *uiCamera, kLastCoveredOrder);
+    Blur::TakePicture(picture_, camera, kLastCoveredOrder);
     Blur::Apply(picture_, *picture_, kBackgroundSpread);
 }
 
@@ -96,6 +89,12 @@ void UICommonBluredBackground::SetVisible(bool visible) {
 }
 
 void UICommonBluredBackground::ReleasePicture() { RenderTexture::GiveBack(std::exchange(picture_, nullptr)); }
+
+void UICommonBluredBackground::WhenResized() {
+    if (!picture_) return;
+    blurIsDue_ = true;
+    StartTask(FinishAfter(Wait::EndOfFrame()));
+}
 
 void UICommonBluredBackground::WhenCreated() {
     const Ref<AudioMgr> audio = AudioMgr::Instance();

@@ -30,6 +30,7 @@ private:
     void ReleasePicture();
 
     void WhenCreated() override;
+    void WhenResized() override;
     void WhenDestroyed() override { ReleasePicture(); }
 
     Ref<RawImage> pictureImage_;

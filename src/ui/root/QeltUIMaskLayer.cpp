@@ -44,10 +44,12 @@ void QeltUIMaskLayer::AddCompanions(SceneObject& owner) {
 
 void QeltUIMaskLayer::FirstFrame() {
     if (Screen::Width() > 0 && Screen::Height() > 0) {
-        Vector2 size = CoveringSize(Screen::Width(), Screen::Height());
+        const Ref<UiRect> panel = GetRect().ParentRect();
+        const Vector2 room = panel ? panel->Size() : Vector2::Zero();
         // In a wide window, a canvas that holds a whole upright picture is larger than that.
-        if (const Ref<UiRect> panel = GetRect().ParentRect()) size = Max(size, panel->Size());
-        GetRect().SetSizeDifference(size);
+        const Vector2 size = Max(room, CoveringSize(Screen::Width(), Screen::Height()));
+        GetRect().SetAnchors(Anchors::Stretch());
+        GetRect().SetSizeDifference(size - room);
     }
     Owner().GetComponent<QeltImage>()->SetColor(Color::White().WithAlpha(0));
     Owner().SetAsFirstSibling();

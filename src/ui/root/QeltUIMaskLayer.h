@@ -7,7 +7,7 @@
 namespace Qelt::UI {
 
 /// The invisible layer behind a panel's content that keeps the pointer from the panels below, and tells the map's
-/// touch input what may still reach the map. It is sized once, in its first frame.
+/// touch input what may still reach the map. It is sized in its first frame, and grows with its panel.
 class QeltUIMaskLayer : public UiComponent {
 public:
     static void Describe(Fields& fields);

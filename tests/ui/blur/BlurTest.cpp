@@ -1,5 +1,6 @@
 #include "engine/platform/Screen.h"
 #include "engine/ui/UiFrame.h"
+#include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/RawImage.h"
 #include "foundation/audio/AudioMgr.h"
 #include "tests/ui/panels/ProbePanels.h"
@@ -147,6 +148,23 @@ TEST_F(BlurTest, APanelsOwnBlurRestsTheCameraWhileItShows) {
 
     blur->SetActive(false);
     EXPECT_TRUE(mainCamera->Enabled());
+}
+
+TEST_F(BlurTest, ANewShapeOfTheScreenGetsANewPicture) {
+    WndMgr::Show<ScreenProbe>("Screen");
+    RunFrames(2);
+    Screen::SetNativeSize(640, 640);
+    RunFrames(2);
+    EXPECT_EQ(BackgroundTexture()->Width(), 160);
+    WndMgr::Pop();
+
+    const Ref<Image> own = ShowOwnBlur()->GetComponent<Image>();
+    RunFrames(2);
+    Screen::SetNativeSize(360, 640);
+    RunFrames(2);
+    EXPECT_EQ(own->GetMaterial()->GetTexture(Material::kMainTexture)->Width(), 90);
+    EXPECT_TRUE(EdgeIsSoft());
+    EXPECT_FALSE(mainCamera->Enabled());
 }
 
 TEST_F(BlurTest, WithoutAMainCameraTheMapsRests) {

@@ -79,6 +79,8 @@ TEST_F(ScreenFittingTest, TheMaskLayerCoversALargerPanel) {
     Show(R"({"name": "Panel", "components": {"UiRect": {"size": [3413, 1920]}}, "children": [
         {"name": "Mask", "components": {"QeltUIMaskLayer": {}}}]})");
     EXPECT_THAT(At<UiRect>("Panel/Mask")->Size(), IsNear(Vector2{3413, 1920}));
+    At<UiRect>("Panel")->SetSizeDifference({4000, 1920});
+    EXPECT_THAT(At<UiRect>("Panel/Mask")->Size(), IsNear(Vector2{4000, 1920}));
 }
 
 TEST_F(ScreenFittingTest, TheMaskLayerIsUnseenAndCatchesThePointerUntilToldNotTo) {
