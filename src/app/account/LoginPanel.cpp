@@ -1,8 +1,11 @@
 #include "app/account/LoginPanel.h"
 
+#include <algorithm>
+
 #include "base/Utf.h"
 #include "core/localization/LocalizationMgr.h"
 #include "engine/ui/graphics/Text.h"
+#include "game/screens/GameScreen.h"
 #include "ui/input/PointerListener.h"
 #include "ui/notices/UIMsgBox.h"
 #include "ui/panels/WndMgr.h"
@@ -16,6 +19,14 @@ namespace {
 /// More than any cell has room for; the rest would only be laid out and cut off.
 constexpr size_t kLongestLabel = 100;
 
+/// The game's screens lie over the shared background.
+bool IsGameOpen() {
+    return std::ranges::any_of(WndMgr::Stack(), [](const std::string& name) {
+        const Ref<GameScreen> screen = WndMgr::Get<GameScreen>(name);
+        return screen && screen->IsShow();
+    });
+}
+
 }  // namespace
 
 void LoginPanel::CloseAll() {
@@ -26,6 +37,7 @@ void LoginPanel::CloseAll() {
 
 void LoginPanel::OnShown() {
     UIBase::OnShown();
+    ShowChild("Backdrop", IsGameOpen());
     Refresh();
 }
 
