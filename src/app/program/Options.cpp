@@ -55,7 +55,7 @@ constexpr Option kOptions[] = {
     {"--for", "SECONDS", "end after that time", TakeRunTime},
     {"--script", "FILE", "act like a person, with one of the commands below on each line",
      TakeText<&Options::scriptFile>},
-    {"--check-frames", "", "for developers: paint each frame again as a whole, and report what differs",
+    {"--check-frames", "", "for developers: paint each frame again as a whole, and fail if anything differs",
      TakeSwitch<&Options::checksFrames>},
     {"--help", "", "show this text", TakeSwitch<&Options::help>},
 };

@@ -16,6 +16,7 @@
 #include "base/LateStacks.h"
 #include "core/BuildConfig.h"
 #include "core/log/LogRecord.h"
+#include "core/quality/GameQuality.h"
 #include "engine/audio/Speakers.h"
 #include "engine/bundles/BuiltInBundle.h"
 #include "engine/device/Device.h"
@@ -99,6 +100,7 @@ Status OpenDevices(const Options& options) {
         Speakers::Open();
     }
     if (!Window::IsOpen()) GraphicsContext::PrepareOffScreen();
+    Qelt::GameQuality::CapsResolution = Window::IsOpen();
     return {};
 }
 
@@ -134,7 +136,8 @@ int Play(const Options& options, Script script) {
     Graphics::SetCheckingFrames(options.checksFrames);
     Scheduler::Start(Script::Play(std::move(script)));
     if (options.runSeconds) Scheduler::Start(QuitAfter(*options.runSeconds));
-    return Application::Run();
+    const int status = Application::Run();
+    return status == EXIT_SUCCESS && Graphics::Counted().wrongFrames > 0 ? EXIT_FAILURE : status;
 }
 
 /// Replaces this process by a fresh one, which inherits no file or connection. Returns only if that fails

@@ -1,7 +1,5 @@
 #include "core/quality/GameQuality.h"
 
-#include <cmath>
-
 #include "base/Immortal.h"
 #include "base/Strings.h"
 #include "core/log/D.h"
@@ -110,15 +108,9 @@ void GameQuality::ChangeQualityShader() {
 }
 
 void GameQuality::ChangeQualityScreen() {
-    QualityState& state = State();
-    if (state.rawWidth == 0 || state.rawHeight == 0) return;
-    const int shorterSide = std::min(state.rawWidth, state.rawHeight);
-    const auto reduced = [&, side = std::min(shorterSide, WidthCap(Level()))](double pixels) {
-        return static_cast<int>(std::ceil(pixels * side / shorterSide));
-    };
-    Screen::SetResolution(reduced(state.rawWidth), reduced(state.rawHeight));
-    state.width = Screen::Width();
-    state.height = Screen::Height();
+    if (CapsResolution) Screen::LimitShorterSide(WidthCap(Level()));
+    State().width = Screen::Width();
+    State().height = Screen::Height();
 }
 
 void GameQuality::SetReplacementShaderLOD(int lod) { Shader::SetGlobalDetailLimit(lod); }

@@ -14,6 +14,8 @@ public:
 
     /// The frame cap of the live build.
     static inline int LockMaxFPS = 45;
+    /// Off where pictures are to have the size that was asked for, whatever the device.
+    static inline bool CapsResolution = true;
 
     /// The first reading takes the stored level, or else the device's, and applies it.
     static int Quality();

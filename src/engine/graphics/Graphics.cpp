@@ -74,6 +74,7 @@ void CheckFrame() {
     const std::vector<Picture> asPainted = readTargets();
     PaintGathered(PaintPlan::Everything(TheGraphics().painted, Screen::Size()));
     const std::vector<Picture> whole = readTargets();
+    bool isWrong = false;
     for (size_t index = 0; index < whole.size(); ++index) {
         int count = 0;
         PixelRect first;
@@ -83,13 +84,15 @@ void CheckFrame() {
                 if (count++ == 0) first = {x, y};
             }
         }
-        if (count > 0) {
-            Log::Error(
-                Format("Painted frame {0}: {1} pixels of target {2} are wrong, the first {3} from the left and {4} "
-                       "from the top",
-                       TheGraphics().counted.paintedFrames, count, index, first.x, first.y));
-        }
+        if (count == 0) continue;
+        isWrong = true;
+        Log::Error(
+            Format("Painted frame {0}: {1} pixels of target {2} are wrong, the first {3} from the left and {4} "
+                   "from the top",
+                   TheGraphics().counted.paintedFrames, count, index, first.x, first.y));
     }
+    if (isWrong) ++TheGraphics().counted.wrongFrames;
+    TheGraphics().awaitsPresenting = true;
 }
 
 void PaintIfChanged() {
@@ -112,7 +115,8 @@ void PaintIfChanged() {
     // What a part of the frame does not use may still be elsewhere in it.
     if (isWhole) state.animatedAt.reset();
     if (outcome.animated) state.animatedAt = Time::GameSeconds();
-    state.counted = {state.counted.paintedFrames + 1, outcome.drawCalls};
+    ++state.counted.paintedFrames;
+    state.counted.drawCalls = outcome.drawCalls;
     state.isStale = false;
     state.awaitsPresenting = true;
 }

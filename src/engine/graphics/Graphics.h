@@ -16,13 +16,15 @@ public:
         int paintedFrames = 0;
         /// Of the last painted frame.
         int drawCalls = 0;
+        /// Those in which the check of frames has found a difference.
+        int wrongFrames = 0;
     };
 
     /// The program switches this on, once it has opened its window. While it is off, as in most tests, the
     /// screen is drawn only to be read.
     static void SetDrawingEachFrame(bool drawing);
-    /// For developers: after each frame everything is painted again, also what is hidden or has not changed, and an
-    /// error tells of each target that then shows anything else.
+    /// For developers: after each frame everything is painted and shown again, also what is hidden or has not changed,
+    /// and an error tells of each target that then shows anything else.
     static void SetCheckingFrames(bool checking);
     /// Steps of the frame loop: all enabled cameras are drawn, unless that would give the picture that is there;
     /// after the tasks that wait for the end of the frame, the window gets the picture.

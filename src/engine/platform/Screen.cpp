@@ -12,8 +12,7 @@ struct ScreenState {
     int nativeHeight = 1280;
     int width = nativeWidth;
     int height = nativeHeight;
-    /// Of the shorter side.
-    int limit = Screen::kMaxSide;
+    int shorterSideLimit = Screen::kMaxSide;
     std::unique_ptr<ScreenDevice> device = std::make_unique<DesktopScreen>();
 };
 
@@ -35,18 +34,16 @@ void Screen::SetNativeSize(int width, int height) {
     state.nativeHeight = ValidSide(height);
     const int shorterSide = std::min(state.nativeWidth, state.nativeHeight);
     const auto reduced = [&](int pixels) {
-        return shorterSide <= state.limit ? pixels : (pixels * state.limit + shorterSide - 1) / shorterSide;
+        const int limit = state.shorterSideLimit;
+        return shorterSide <= limit ? pixels : (pixels * limit + shorterSide - 1) / shorterSide;
     };
     state.width = reduced(state.nativeWidth);
     state.height = reduced(state.nativeHeight);
 }
 
-void Screen::SetResolution(int width, int height) {
-    if (width <= 0 || height <= 0) return;
+void Screen::LimitShorterSide(int pixels) {
     ScreenState& state = TheScreen();
-    const int shorterSide = std::min(width, height);
-    state.limit = shorterSide < std::min(state.nativeWidth, state.nativeHeight) ? shorterSide : kMaxSide;
-    // The window may have another shape by now than when the caller measured it.
+    state.shorterSideLimit = pixels;
     SetNativeSize(state.nativeWidth, state.nativeHeight);
 }
 

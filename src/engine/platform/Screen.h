@@ -16,9 +16,8 @@ public:
 
     /// The window, or a test, tells how many pixels there are.
     static void SetNativeSize(int width, int height);
-    /// Draws with fewer pixels than the display has and stretches them. When the window is resized later, the
-    /// reduced shorter side stays the upper limit and the other follows the window's shape.
-    static void SetResolution(int width, int height);
+    /// Draws with no more pixels along the shorter side and stretches them, whatever size the window has or gets.
+    static void LimitShorterSide(int pixels);
 
     /// The part that no notch or system bar covers.
     static Rect SafeArea();

@@ -86,6 +86,12 @@ TEST_F(ProgramTest, AScriptEndsItWithTheStatusOfItsOutcome) {
     EXPECT_THAT(folder.Read("save/seen.png"), testing::StartsWith("\x89PNG"));
 }
 
+TEST_F(ProgramTest, AHiddenScreenIsAsLargeAsWasAskedForOnAWeakDeviceToo) {
+    folder.Write("save/settings.json", R"({"GameQuality": 0})");
+    const std::string script = folder.Write("script", "until started\ntap 890 890\nquit");
+    EXPECT_EQ(RunningProgram(folder, {"--size", "900x900", "--script", script}).Status(), 0);
+}
+
 TEST_F(ProgramTest, SignalsEndItInGoodOrder) {
     for (const int signal : {SIGINT, SIGTERM}) {
         RunningProgram program(folder, {});

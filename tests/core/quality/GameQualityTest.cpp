@@ -69,6 +69,13 @@ TEST_F(GameQualityTest, AWindowThatLiesOnItsSideIsCappedByItsHeight) {
     EXPECT_EQ(Screen::Size(), Vector2(1080, 1920));
 }
 
+TEST_F(GameQualityTest, ASmallWindowThatIsEnlargedIsCappedThen) {
+    Screen::SetNativeSize(720, 1280);
+    GameQuality::SetQuality(3);
+    Screen::SetNativeSize(1440, 2560);
+    EXPECT_EQ(Screen::Size(), Vector2(720, 1280));
+}
+
 TEST_F(GameQualityTest, WhatALowLevelSwitchedOffStaysOff) {
     GameQuality::SetQuality(4);
     const auto whole = Build(R"({"components": {"QualityActive": {"m_RenderQuality": "HighQuality"}}})");

@@ -83,7 +83,7 @@ TEST(Screen, SettingsImitateANotchAndAKeyboard) {
 
 TEST(Screen, AReducedResolutionFollowsTheWindowsShape) {
     Screen::SetNativeSize(1080, 2400);
-    Screen::SetResolution(720, 1600);
+    Screen::LimitShorterSide(720);
     Screen::SetNativeSize(1440, 1441);
     EXPECT_EQ(Screen::Size(), (Vector2{720, 721}));
 
