@@ -14,8 +14,9 @@ constexpr int kLargestCrowdPageSide = 4096;
 constexpr int kLargestCrowdSprite = 500;
 /// Rows that are kept free for what one picture may add.
 constexpr int kSpareRows = 256;
-/// A soldier's movements repeat sooner.
-constexpr double kSecondsInUse = 0.25;
+/// A page that was filled within this time holds less than a fight needs again at once. Longer times save few copies
+/// more until they lead to the largest page.
+constexpr double kSecondsInUse = 1;
 /// Shelves come in few heights, so that each is soon full.
 constexpr int kShelfStep = 8;
 constexpr int kCrowdPadding = SpriteSheet::kPadding;
