@@ -10,8 +10,6 @@
 namespace Qelt {
 namespace {
 
-constexpr std::string_view kHandlerName = "NTimer";
-
 constexpr std::string_view kTimerFormatter =
     "\r\n"
     "            -----------------------------\r\n"
@@ -33,6 +31,9 @@ struct TimerTables {
     Timers toAdd;
     Timers toRemove;
     bool inited = false;
+    /// Counts the names under which the service stood with `FrameUpdateMgr`, where one that leaves and comes back
+    /// within a frame is absent.
+    int starts = 0;
     int clearings = 0;
 
     void Clear() {
@@ -50,18 +51,27 @@ bool IsAbandoned(const std::shared_ptr<NTimer::Timer>& timer) {
     return timer.use_count() == 1 && !(timer->Active() && timer->CallBack());
 }
 
+std::string HandlerName() { return Format("NTimer{0}", Tables().starts); }
+
+void UnregisterHandlers() {
+    FrameUpdateMgr::UnregisterLateUpdate(HandlerName());
+    FrameUpdateMgr::UnregisterFixedUpdate(HandlerName());
+}
+
 }  // namespace
 
 void NTimer::Init() {
-    if (std::exchange(Tables().inited, true)) return;
-    Tables().Clear();
-    FrameUpdateMgr::RegisterFixedUpdate(kHandlerName, FixedUpdate);
-    FrameUpdateMgr::RegisterLateUpdate(kHandlerName, LateUpdate);
+    if (std::exchange(Tables().inited, true))
+        UnregisterHandlers();
+    else
+        Tables().Clear();
+    ++Tables().starts;
+    FrameUpdateMgr::RegisterFixedUpdate(HandlerName(), FixedUpdate);
+    FrameUpdateMgr::RegisterLateUpdate(HandlerName(), LateUpdate);
 }
 
 void NTimer::DeInit() {
-    FrameUpdateMgr::UnregisterLateUpdate(kHandlerName);
-    FrameUpdateMgr::UnregisterFixedUpdate(kHandlerName);
+    UnregisterHandlers();
     Tables().Clear();
     Tables().inited = false;
 }

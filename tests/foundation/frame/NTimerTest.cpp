@@ -106,6 +106,32 @@ TEST_F(NTimerTest, ACallbackMayEndTheService) {
     EXPECT_THAT(fired, IsEmpty());
 }
 
+TEST_F(NTimerTest, TheServiceMayStartAnewWithinAFrameAndWithinAPass) {
+    const Callback<> startAnew = [] {
+        NTimer::DeInit();
+        NTimer::Init();
+    };
+    startAnew();
+    NTimer::CountDown(0, startAnew);
+    Pass(1);
+    NTimer::CountDown(0.25f, note);
+    Pass(5);
+    EXPECT_THAT(fired, ElementsAre(3));
+    EXPECT_THAT(log.Errors(), IsEmpty());
+}
+
+TEST_F(NTimerTest, ASecondInitKeepsTheTimersAlsoAfterThatOfTheFrameUpdates) {
+    NTimer::CountDown(1, note);
+    Pass(2);
+    NTimer::Init();
+    Pass(1);
+    FrameUpdateMgr::Init();
+    NTimer::Init();
+    FrameUpdateMgr::CompletePendingCommands();
+    Pass(5);
+    EXPECT_THAT(fired, ElementsAre(5));
+}
+
 TEST_F(NTimerTest, AnIdleTimerThatNobodyHoldsIsFreed) {
     const std::weak_ptr<NTimer::Timer> timer = NTimer::New();
     Pass(1);
