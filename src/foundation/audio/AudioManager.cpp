@@ -81,7 +81,8 @@ void AudioManager::WhenCreated() {
 void AudioManager::EachFrame() {
     while (!pendingStop_.empty()) ReleaseAudioObject(pendingStop_.front());
     for (const Pooled& audio : playing_) {
-        if (!audio->LoopTime && audio->EndTime < Time::RealSeconds()) pendingStop_.push_back(audio);
+        const bool isOver = audio->LoopTime ? !audio->gameObject() : audio->EndTime < Time::AwakeSeconds();
+        if (isOver) pendingStop_.push_back(audio);
     }
 }
 

@@ -9,7 +9,7 @@ namespace {
 constexpr float kFullVolumeDistance = 15;
 constexpr float kSilenceDistance = 80;
 
-float Now() { return static_cast<float>(Time::RealSeconds()); }
+float Now() { return static_cast<float>(Time::AwakeSeconds()); }
 
 }  // namespace
 

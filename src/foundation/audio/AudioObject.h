@@ -8,7 +8,8 @@
 namespace Qelt {
 
 /// What the audio managers pool: a scene object with one sound source, and the facts of its current play.
-/// Times are real seconds. Once its scene object is gone it is silent, and may still be paused and stopped.
+/// Its times are those of `Time::AwakeSeconds`. Once its scene object is gone it is silent, and may still be paused and
+/// stopped.
 class AudioObject {
 public:
     AudioObject(int id, int sourceId);

@@ -1,5 +1,6 @@
 #include "foundation/audio/AudioManager.h"
 
+#include "engine/loop/Application.h"
 #include "engine/scene/Scenes.h"
 #include "foundation/audio/AudioMgr.h"
 #include "tests/support/EngineTest.h"
@@ -104,6 +105,34 @@ TEST_F(AudioManagerTest, ThePlayersSwitchHoldsForWidgetsToo) {
         AudioMgr::Instance()->ShowSoundAll(isOn);
         EXPECT_EQ(Play(AudioPlayMode::Normal) != kNoPlayId, isOn);
     }
+}
+
+TEST_F(AudioManagerTest, ASoundGoesOnAfterAStayInTheBackground) {
+    const int id = Play(AudioPlayMode::Normal);
+    RunSeconds(0.5);
+    Application::SetPaused(true);
+    clock.Advance(100);
+    RunFrame();
+    Application::SetPaused(false);
+    RunSeconds(0.4);
+    EXPECT_TRUE(SourceOf(id)->IsPlaying());
+    RunSeconds(0.2);
+    EXPECT_EQ(Manager().PlayingAudiosCount(), 0);
+}
+
+TEST_F(AudioManagerTest, ALoopThatWentDownWithItsParentGivesItsPlaceBack) {
+    const Ref<SceneObject> parent = SceneObject::Create("Soldier");
+    const auto playLoop = [&](Ref<SceneObject> under) {
+        return Manager().Play(oneSecond, 0, 1, 1, AudioPlayMode::Normal, false, under, /*isLoop=*/true);
+    };
+    const int lasting = playLoop({});
+    playLoop(parent);
+    RunSeconds(2);
+    EXPECT_EQ(Manager().PlayingAudiosCount(), 2);
+    DestroyNow(parent);
+    RunFrames(2);
+    EXPECT_EQ(Manager().PlayingAudiosCount(), 1);
+    EXPECT_TRUE(SourceOf(lasting)->IsPlaying());
 }
 
 TEST_F(AudioManagerTest, APlayerThatWentDownWithItsParentIsMadeAnew) {
