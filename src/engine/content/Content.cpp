@@ -33,6 +33,8 @@ struct Request {
 struct ContentState {
     std::multimap<std::string_view, const AssetKind*> kindsByEnding;
     std::vector<Content::Source> sources;
+    /// Unmounted ones, of which assets were kept. A picture among those may have to read its pixels again.
+    std::vector<Content::Source> former;
     std::map<Request, Ref<Object>> loaded;
     std::set<Request> beingMade;
 };
@@ -150,6 +152,7 @@ void Content::Mount(Source source) { Immortal<ContentState>().sources.push_back(
 
 void Content::Unmount(const Source& source, LoadedAssets loadedAssets) {
     auto& state = Immortal<ContentState>();
+    if (loadedAssets == LoadedAssets::Keep) state.former.push_back(source);
     std::erase_if(state.loaded, [&](const auto& entry) {
         if (entry.first.source != source) return false;
         if (loadedAssets == LoadedAssets::Destroy) DestroyNow(entry.second);
@@ -181,9 +184,12 @@ std::shared_ptr<AssetLoad> Content::LoadInBackground(std::string_view path, cons
 
 Result<Bytes> Content::Read(std::string_view path) {
     const std::string key = Strings::ToLower(path);
-    const Source source = SourceOf(key);
-    if (!source) return Failure{"there is no such file"};
-    return source->Read(key);
+    if (const Source source = SourceOf(key)) return source->Read(key);
+    const auto& former = Immortal<ContentState>().former;
+    for (auto source = former.rbegin(); source != former.rend(); ++source) {
+        if (Result<Bytes> file = (*source)->Read(key)) return file;
+    }
+    return Failure{"there is no such file"};
 }
 
 Result<Json> Content::ReadJson(std::string_view path) {

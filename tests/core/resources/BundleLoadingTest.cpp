@@ -1,6 +1,8 @@
 #include "base/Format.h"
 #include "core/resources/ResourceMgr.h"
 #include "engine/content/TextAsset.h"
+#include "engine/graphics/PictureFile.h"
+#include "engine/graphics/Texture.h"
 #include "engine/scene/Scenes.h"
 #include "tests/core/resources/BundleStoreTest.h"
 
@@ -50,6 +52,19 @@ TEST_F(BundleLoading, OnlyARunningDownloadKeepsASynchronousLoadFromItsAsset) {
     EXPECT_EQ(c->progress(), 0);
     ASSERT_TRUE(RunUntil([&] { return a->isDone() && c->isDone(); }));
     EXPECT_EQ(ResourceMgr::LoadText("c.txt"), "c");
+}
+
+TEST_F(BundleLoading, ASynchronousLoadWaitsForTheBundlesThatItsOwnNeeds) {
+    const TestBundle local{"local", {{"Assets/A.prefab", R"({"include": "Assets/B.prefab"})"}}, {"remote"}};
+    Start({local},
+          {local, {"remote", {{"Assets/B.prefab", R"({"children": [{"name": "Part"}]})"}}, {"deeper"}}, {"deeper"}});
+    Bundles::LoadAsync("remote");
+
+    const auto object = ResourceMgr::LoadGameObject("Assets/A.prefab");
+
+    ASSERT_TRUE(object);
+    EXPECT_TRUE(object->Find("Part"));
+    EXPECT_THAT(log.Errors(), IsEmpty());
 }
 
 TEST_F(BundleLoading, ASynchronousLoadDownloadsWithoutAFrame) {
@@ -141,9 +156,12 @@ TEST_F(BundleLoading, ASceneBundleGivesNoAssetsButItsSceneLoadsByName) {
 }
 
 TEST_F(BundleLoading, ReleasedBundlesCloseAndKeepTheirAssetsWhileUnloadedOnesDestroyThem) {
-    Start({{"a", {{"a.txt", "a"}}, {"b"}}, {"b", {{"b.txt", "b"}}}, {"c", {{"c.txt", "c"}}}});
+    const Picture picture(2, 1, Color32{1, 2, 3, 255});
+    const std::string png(AsText(PictureFile::EncodePng(picture)));
+    Start({{"a", {{"a.txt", "a"}, {"a.png", png}}, {"b"}}, {"b", {{"b.txt", "b"}}}, {"c", {{"c.txt", "c"}}}});
     const auto a = Bundles::Load("a");
     const auto kept = a->LoadAsset<TextAsset>("a.txt");
+    const auto texture = a->LoadAsset<Texture>("a.png");
     const auto destroyed = Bundles::Load("c")->LoadAsset<TextAsset>("c.txt");
     ASSERT_TRUE(kept && destroyed);
 
@@ -153,6 +171,8 @@ TEST_F(BundleLoading, ReleasedBundlesCloseAndKeepTheirAssetsWhileUnloadedOnesDes
     Bundles::UnloadBundle("c");
 
     EXPECT_TRUE(kept);
+    texture->ReleasePixels();
+    EXPECT_EQ(texture->Pixels(), picture);
     EXPECT_FALSE(destroyed);
     EXPECT_FALSE(Content::Exists("a.txt") || Content::Exists("b.txt") || Content::Exists("c.txt"));
     EXPECT_THAT(log.Errors(), ElementsAre("UnloadBundle:c"));

@@ -17,7 +17,9 @@ void Bundle::Initialize() {
         Log::Error(*error_ + " " + request->Error());
     }
     for (const std::string& needed : DependencyNames()) {
-        if (!Bundles::IsCyclicDependsLoaded(needed)) dependencies.push_back(Bundles::Load(needed, /*isRoot=*/false));
+        if (Bundles::IsCyclicDependsLoaded(needed)) continue;
+        dependencies.push_back(Bundles::Load(needed, /*isRoot=*/false));
+        dependencies.back()->Finish();
     }
 }
 

@@ -28,6 +28,8 @@ public:
 
     /// Opens the bundle and then its dependencies.
     virtual void Initialize();
+    /// Waits until it is done, which takes as long as what is left of its download.
+    virtual void Finish() {}
 
     // These give nothing unless the bundle is open. A scene bundle gives the first two nothing either.
     Ref<Object> LoadAsset(std::string_view assetName, const ObjectType* assetType);

@@ -22,6 +22,12 @@ void BundleAsync::Initialize() {
     }
 }
 
+void BundleAsync::Finish() {
+    for (const std::shared_ptr<Bundle>& dependency : dependencies) dependency->Finish();
+    if (request_) request_->Finish();
+    assetBundle();
+}
+
 float BundleAsync::progress() {
     if (error() || !request_) return 1;
     float sum = request_->Progress();

@@ -10,6 +10,7 @@ public:
     using Bundle::Bundle;
 
     void Initialize() override;
+    void Finish() override;
     float progress() override;
     bool isDone() override;
     /// Null until all dependencies have theirs too. A failed download is logged at every call.
