@@ -16,6 +16,8 @@ struct SceneSwitch {
     std::string target;
     bool isLoading = false;
     float progress = 0;
+    /// In the background.
+    std::shared_ptr<Operation> load;
     SceneLoadingEvent started;
     SceneLoadingEvent loading;
     SceneLoadingEvent loaded;
@@ -33,13 +35,13 @@ bool MustWait(const std::string& sceneName) {
 /// Gives the reason of a failure.
 TaskOf<std::string> LoadInBackground(SceneMode mode) {
     SceneSwitch& state = State();
-    const auto load = Scenes::LoadInBackground(state.target, mode);
-    while (!load->IsDone()) {
-        state.progress = load->Progress();
+    state.load = Scenes::LoadInBackground(state.target, mode);
+    while (!state.load->IsDone()) {
+        state.progress = state.load->Progress();
         state.loading.Invoke(state.current, state.target, state.progress);
         co_await Wait::NextFrame();
     }
-    co_return load->Error();
+    co_return std::exchange(state.load, nullptr)->Error();
 }
 
 Task LoadTarget(SceneLoading async, SceneMode mode) {
@@ -68,6 +70,8 @@ Task LoadTarget(SceneLoading async, SceneMode mode) {
 
 void GameSceneMgr::Init() {
     CoroutineMgr::StopCoroutine(kTaskName);
+    // Without its holder the scene does not come.
+    State().load = nullptr;
     State().isLoading = false;
     for (SceneLoadingEvent* event : {&State().started, &State().loading, &State().loaded}) event->Clear();
 }

@@ -20,14 +20,16 @@ std::string Provide(const std::string& name) {
     return path;
 }
 
-/// Lets a worker read and parse the scene, and then loads it from the cache.
+/// Lets a worker read and parse the scene, and then loads it from the cache, unless nobody holds this any more.
 class SceneLoad final : public Operation {
 public:
     SceneLoad(std::string name, SceneMode mode) : name_(std::move(name)), mode_(mode) {}
 
     void Start() {
         reading_ = Content::LoadInBackground(Provide(name_));
-        reading_->WhenDone([self = std::static_pointer_cast<SceneLoad>(shared_from_this())] { self->Finish(); });
+        reading_->WhenDone([self = weak_from_this()] {
+            if (const std::shared_ptr<Operation> held = self.lock()) held->Finish();
+        });
     }
 
     void Finish() override {

@@ -79,6 +79,15 @@ TEST_F(GameSceneMgrTest, AListenerMayAskForTheNextScene) {
     EXPECT_THAT(log.Errors(), IsEmpty());
 }
 
+TEST_F(GameSceneMgrTest, AfterAnInitTheForgottenSceneThrowsNothingOut) {
+    GameSceneMgr::LoadScene("Lawn", SceneLoading::InBackground, "", SceneMode::Single);
+    GameSceneMgr::Init();
+    Load("Desert", SceneLoading::AtOnce);
+    RunSeconds(1);
+    EXPECT_TRUE(Scenes::Find("Sand") && !Scenes::Find("Grass"));
+    EXPECT_EQ(GameSceneMgr::CurrentLevelScene(), "Desert");
+}
+
 TEST_F(GameSceneMgrTest, ALoadThatAStartListenerBeginsIsNotDisturbed) {
     GameSceneMgr::onSceneStartLoading().Add([](const std::string&, const std::string& target, float) {
         if (target == "Lawn") Load("Desert");
