@@ -9,7 +9,6 @@
 #include "app/stages/GSSwitchMgr.h"
 #include "app/stages/LoginFailure.h"
 #include "app/stages/LoginLog.h"
-#include "base/Format.h"
 #include "core/MainConfig.h"
 #include "core/entrance/Entrance.h"
 #include "core/localization/LocalizationMgr.h"
@@ -29,7 +28,7 @@ namespace {
 std::optional<GateAddress> FindDeveloperServer() {
     if (const auto server = MainConfig::I->GetCanCanConnectServer()) {
         // For the reconnections: the entrance's address was deleted with the other settings.
-        Qelt::Entrance::SetEntranceInfo("gate_addr", Format("{0}:{1}", server->servertIp, server->servertPort));
+        Qelt::Entrance::SetEntranceInfo("gate_addr", GateAddress{server->servertIp, server->servertPort}.ToString());
         return GSStateUtil::FindGateAddress();
     }
     D::Error("isConnectOtherServer is on, but no developer server is selected");

@@ -6,7 +6,11 @@
 #include "engine/object/Callback.h"
 #include "net/link/SocketError.h"
 
+/// As text "host:port", with an IPv6 address in brackets.
 struct GateAddress {
+    static std::optional<GateAddress> Parse(std::string_view text);
+    std::string ToString() const;
+
     std::string host;
     int port = 0;
 };

@@ -76,6 +76,7 @@ void OnDisconnect(SocketError errorInfo) {
 }  // namespace
 
 void GameServer::Init() {
+    StopWaiting();
     TheLink().connector = Qelt::NetMgr::CreateConnector("GSConnector");
     Connector().RegisterConnectResult(&OnConnectResult);
     Connector().RegisterDisconnected(&OnDisconnect);
@@ -108,8 +109,9 @@ bool GameServer::HasConnectFailed() { return TheLink().awaitsResult && !Connecto
 void GameServer::Send(ByteView msg) { Connector().SendToServer(msg); }
 
 bool GameServer::CheckConnect() {
-    if (TheLink().connector && Connector().IsConnectedByTest()) return true;
-    Disconnect();
+    if (!IsConnected()) return false;
+    if (Connector().IsConnectedByTest()) return true;
+    Connector().DisconnectFromServer();
     return false;
 }
 

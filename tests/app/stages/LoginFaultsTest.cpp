@@ -204,11 +204,12 @@ TEST_F(LoginFaultsTest, AGatewayThatNeverAnswersTimesOutAndALateResultQueuesNoth
 }
 
 TEST_F(LoginFaultsTest, EveryBadAddressIsRefused) {
-    for (const char* address : {"", "host", "host:", ":80", "host:port", "host:0", "host:-1", "host:65536", "::1:80"}) {
+    for (const char* address :
+         {"", "host", "host:", ":80", "host:port", "host:0", "host:-1", "host:65536", "::1:80", "[::1]", "[]:80"}) {
         Entrance::SetEntranceInfo("gate_addr", address);
         EXPECT_FALSE(GSStateUtil::FindGateAddress()) << address;
     }
-    EXPECT_EQ(log.Count("Bad gate addr: "), 9);
+    EXPECT_EQ(log.Count("Bad gate addr: "), 11);
 }
 
 class GatewayAddressTest : public LoginTest, public testing::WithParamInterface<const char*> {};
@@ -275,6 +276,11 @@ TEST_F(LoginFaultsTest, TheDeveloperSwitchNeedsASelectedServerAndNoOtherAddress)
     Start();
     ASSERT_TRUE(BoxOpens());
     EXPECT_TRUE(log.Contains("no developer server is selected"));
+
+    MainConfig::I->ConnectServerSetting = {{"mine", "::1", 1, true}};
+    AnswerBox();
+    ASSERT_TRUE(BoxOpens());
+    EXPECT_TRUE(log.Contains("发起服务器链接, addr = ::1, port = 1"));
 
     MainConfig::I->ConnectServerSetting = {{"mine", "127.0.0.1", port, true}};
     AnswerBox();

@@ -139,6 +139,11 @@ TEST_F(GameServerTest, LooksTheGatewaysNameUpWithoutHoldingUpTheGame) {
         EXPECT_THAT(results, ElementsAre(result));
     }
 
+    results.clear();
+    MessageMgr::ConnectGate("localhost", server.Port(), keep);
+    EXPECT_FALSE(GameServer::CheckConnect());
+    ASSERT_TRUE(RunUntil([&] { return !results.empty(); })) << "a question must not end a look-up";
+
     MessageMgr::ConnectGate("", server.Port(), keep);
     GameServer::Disconnect();
     ASSERT_TRUE(Connect() && Settle());
