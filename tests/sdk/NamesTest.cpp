@@ -84,6 +84,25 @@ TEST_F(NamesTest, TheCachedAnswerServesTheNextStart) {
     EXPECT_TRUE(Names::GetChatServer().found);
 }
 
+TEST_F(NamesTest, ALateAnswerDoesNotReplaceThatToALaterStart) {
+    std::atomic<bool> isLate = false;
+    server.Handle(TestPlatformServices::kNamesPath, [&](const HttpRequest& request) {
+        const bool isFirst = request.body.starts_with("client_id=early");
+        if (isFirst) isLate.wait(false);
+        return HttpAnswer{.body = isFirst ? R"({"servers": {"old": {}}})" : R"({"servers": {"new": {}}})"};
+    });
+    Names::GetNames(Names::Env::gold, "early", "me", [&](bool success, const std::string&, const auto&) {
+        answers.push_back(success ? "OK" : "Error");
+    });
+    Init();
+    ASSERT_TRUE(RunUntil([] { return Names::ServicesDict().Find("new") != nullptr; }));
+    isLate = true;
+    isLate.notify_all();
+    ASSERT_TRUE(RunUntil([&] { return !answers.empty(); }));
+    EXPECT_THAT(answers, ElementsAre("OK"));
+    EXPECT_TRUE(Names::ServicesDict().Find("new"));
+}
+
 TEST_F(NamesTest, BacksOffAfterFailuresAndStartsAnewAfterAnAnswer) {
     server.Answer(TestPlatformServices::kNamesPath, {.status = 503});
     Init();

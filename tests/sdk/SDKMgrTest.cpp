@@ -55,6 +55,21 @@ TEST_F(SDKMgrTest, DrivesModulesByTheirOrderAndReleasesThemInReverse) {
     EXPECT_TRUE(log.Contains("SDKMgr InitContext Faild! context == null!"));
 }
 
+TEST_F(SDKMgrTest, AModuleThatLeavesWhenItIsToldHidesItFromNoOther) {
+    struct LeavingModule : NotingModule {
+        using NotingModule::NotingModule;
+        void SDKAppPauseChange(bool isPause) override {
+            NotingModule::SDKAppPauseChange(isPause);
+            SDKMgr::UnRegisterSDK(*this);
+        }
+    };
+    LeavingModule first(1, "first", calls);
+    NotingModule second(2, "second", calls);
+    SDKMgr::AppPauseChange(true);
+    SDKMgr::AppPauseChange(false);
+    EXPECT_THAT(calls, ElementsAre("pause first", "pause second", "resume second"));
+}
+
 TEST_F(SDKMgrTest, AnActionThatThrowsLeavesTheRestForTheNextFrame) {
     SDKMgr::Init();
     SDKMgr::Init();

@@ -28,9 +28,16 @@ struct ModuleState {
 
 ModuleState& TheModules() { return Immortal<ModuleState>(); }
 
-/// Also reaches the modules that are registered on the way.
+/// Modules may come and go on the way.
 void ForEachModule(const std::function<void(SDKBase&)>& visit) {
-    for (size_t index = 0; index < TheModules().modules.size(); ++index) visit(*TheModules().modules[index]);
+    const std::vector<SDKBase*>& modules = TheModules().modules;
+    std::vector<SDKBase*> visited;
+    const auto isLeft = [&](SDKBase* sdk) { return std::ranges::count(visited, sdk) == 0; };
+    for (;;) {
+        const auto next = std::ranges::find_if(modules, isLeft);
+        if (next == modules.end()) return;
+        visit(*visited.emplace_back(*next));
+    }
 }
 
 bool HasActivity() {

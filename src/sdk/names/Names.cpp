@@ -29,6 +29,8 @@ struct NamesState {
     std::map<std::string, std::string> attributes;
     EndpointTable endpoints;
     std::string cacheFile;
+    /// The number of the latest question for the services, and what it was answered.
+    int servicesQuestion = 0;
     Json services;
 };
 
@@ -119,10 +121,11 @@ WebFields FormOf(const std::vector<std::string>& names) {
     return form;
 }
 
-bool TakeServices(const std::string& content) {
+/// False if the answer lists no services. One that a later question has overtaken is not kept.
+bool TakeServices(const std::string& content, int question) {
     const Result<Json> json = Json::Parse(content);
     const Json* servers = json ? json->Find("servers") : nullptr;
-    if (servers) State().services = servers->IsObject() ? *servers : Json();
+    if (servers && question == State().servicesQuestion) State().services = servers->IsObject() ? *servers : Json();
     return servers != nullptr;
 }
 
@@ -200,9 +203,10 @@ void Names::GetNames(Env env, const std::string& clientID, const std::string& us
                      std::string services) {
     if (services.empty()) services = kDefaultServices;
     FoundationLogger::Log("names services = " + services);
-    const auto conclude = [callBack](bool success, const std::string& message, const Answer& content) {
+    const int question = ++State().servicesQuestion;
+    const auto conclude = [callBack, question](bool success, const std::string& message, const Answer& content) {
         if (!success) return callBack(false, message, content);
-        const bool listed = TakeServices(content.value());
+        const bool listed = TakeServices(content.value(), question);
         callBack(listed, listed ? "初始化 names 成功!" : "初始化 names services 列表为空", content);
     };
     const WebFields form = {{"client_id", clientID}, {"services", services}, {"user", user}};

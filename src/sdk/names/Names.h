@@ -65,7 +65,7 @@ public:
     /// Asks once for the services that are named between commas, by default for all. The endpoints stay as they are.
     static void GetNames(Env env, const std::string& clientID, const std::string& user,
                          PFGeneralRequestCallBack callBack = {}, std::string services = "");
-    /// The "servers" object that `GetNames` last received.
+    /// The "servers" object in the answer to the latest `GetNames`; until it comes, what an earlier one received.
     static const Json& ServicesDict();
 
     static ChatServer GetChatServer();
