@@ -58,4 +58,10 @@ void TearDown() {
     GameData::I().ForgetPlayer();
 }
 
+void Dispose() {
+    TearDown();
+    InputMgr::I().Dispose();
+    FakeWarManage::I().Dispose();
+}
+
 }  // namespace Game::GamePlay

@@ -25,4 +25,7 @@ bool OpenHomeOnce();
 /// screens and forgets the player. It writes nothing.
 void TearDown();
 
+/// Ends also what `SetUp` keeps, for when the modules forget who listens to them.
+void Dispose();
+
 }  // namespace Game::GamePlay

@@ -18,6 +18,7 @@
 #include "foundation/audio/AudioMgr.h"
 #include "foundation/frame/FrameUpdateMgr.h"
 #include "foundation/frame/NTimer.h"
+#include "game/GamePlay.h"
 #include "net/events/EventMgr.h"
 #include "net/link/GameServer.h"
 #include "net/link/GameTime.h"
@@ -47,6 +48,10 @@ void Main::Init(Callback<> onInitOver) {
 }
 
 void Main::InitBaseModules() {
+    // What runs on them would go on deaf: they forget who listens to them.
+    GSSwitchMgr::AbortAll();
+    Game::GamePlay::Dispose();
+
     Qelt::ThreadMgr::Init();
     EventMgr::Initialize();
     Qelt::NetMgr::Init();

@@ -6,7 +6,8 @@
 /// boot object calls it.
 class Main {
 public:
-    /// What a module throws comes out here: the rest stay down, and `onInitOver` is not called.
+    /// A second call ends stage and game and starts every module anew. What a module throws comes out here: the rest
+    /// stay down, and `onInitOver` is not called.
     static void Init(Callback<> onInitOver = {});
     static void InitBaseModules();
     /// Every message class enters the id registry by itself, so none is left to register here.

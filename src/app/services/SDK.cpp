@@ -56,7 +56,9 @@ void WhenLoginStarted(SDKResultCode code, const std::string& msg, const std::any
 
 void WhenPushStarted(SDKResultCode code, const std::string& msg, const std::any&) {
     if (code != SDKResultCode::OK) return LogFailedStart("SDKPush FM Init Faild! e = {0}", msg);
-    SDKPush::AddTokenReceived(SDKPush::Mode::FM, Bind(&SDK::I(), &SDK::UpdateDeviceToken));
+    const SDKPush::OnTokenReceived keepToken = Bind(&SDK::I(), &SDK::UpdateDeviceToken);
+    SDKPush::RemoveTokenReceived(SDKPush::Mode::FM, keepToken);
+    SDKPush::AddTokenReceived(SDKPush::Mode::FM, keepToken);
 }
 
 void AskPlayerToLogIn(SDKLogin::Platform platform, SDK::LoginCallback callback, std::any userData) {

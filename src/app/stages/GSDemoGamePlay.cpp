@@ -34,7 +34,6 @@ void UncoverGame() {
 
 void SwitchToMainMusic() {
     AudioMgr& audio = *AudioMgr::Instance();
-    audio.Stop(GameAudioID::music_bg_loading);
     if (audio.IsPlayMusic()) {
         audio.PlayMusic(GameAudioID::music_bg_main);
     } else {
@@ -70,6 +69,7 @@ Task GSDemoGamePlay::Prepare() {
 
 Task GSDemoGamePlay::Enter() {
     Qelt::NTimer::CountDown(kUncoverDelaySeconds, &UncoverGame);
+    AudioMgr::Instance()->Stop(GameAudioID::music_bg_loading);
     if (std::exchange(firstInit_, false)) {
         BILog::UserFte("loading_100", "event");
         SwitchToMainMusic();

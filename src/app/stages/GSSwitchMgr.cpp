@@ -110,6 +110,11 @@ void GSSwitchMgr::AbortCurrentStage() {
     if (CurrentState()) CurrentState()->Abort();
 }
 
+void GSSwitchMgr::AbortAll() {
+    Queue().waiting.clear();
+    AbortCurrentStage();
+}
+
 bool GSSwitchMgr::IsCurrentStageNeedHandleNetDisconnectByHeartBeat() {
     return IsCurrentStageGamePlay() || dynamic_cast<GSDemoFTE*>(CurrentState());
 }

@@ -26,6 +26,8 @@ public:
     /// Queues the current stage again; it is exited and reset before it prepares anew.
     static void ReenterCurrentStage();
     static void AbortCurrentStage();
+    /// Also forgets the stages that are waiting.
+    static void AbortAll();
 
     static bool IsCurrentStageNeedHandleNetDisconnectByHeartBeat();
     static bool IsCurrentStageGamePlay();

@@ -27,6 +27,8 @@ int PlayRow(AudioMgr& manager, int audioId, const Cfg::G::CAudioCfg& row) {
 }  // namespace
 
 void AudioMgr::Initialize(const std::string& name) {
+    if (instance) DestroyNow(&instance->Owner());
+    GameAudioID::GetAllMusic().clear();
     const Ref<SceneObject> object = SceneObject::Create(name);
     object->AddComponent<AudioMgr>();
     object->SurviveSceneLoads();

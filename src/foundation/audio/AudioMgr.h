@@ -16,7 +16,7 @@ public:
     static constexpr std::string_view kMusicKey = "Music_Pre_Key";
     static constexpr std::string_view kSoundKey = "Sfx_Pre_Key";
 
-    /// Makes the manager on a new object that survives scene loads.
+    /// Makes the manager on a new object that survives scene loads. One that is there ends, with all that it plays.
     static void Initialize(const std::string& name);
     static Ref<AudioMgr> Instance();
     static bool IsBgMusic(int audioId);

@@ -59,6 +59,13 @@ void FakeWarManage::StartFakeWar() {
     for (const auto& [flag, enemy] : fakeWarEnemy->GetEnemys()) enemy->StateComp().FakeWarIdle();
 }
 
+void FakeWarManage::Dispose() {
+    fakeWarSelf = nullptr;
+    fakeWarEnemy = nullptr;
+    fakeWarDiaCoin = nullptr;
+    DropReward();
+}
+
 std::shared_ptr<TActor> FakeWarManage::CreateSoldier(Vector3 position, Data::ArmyRow army, FakeTypeEnum fakeType,
                                                      SpriteCampEnum camp, Level::FakeSoliderTypeEnum role) {
     const std::shared_ptr<SpriteData> data = SpriteData::FromRow(army, camp);

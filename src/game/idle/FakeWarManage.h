@@ -22,6 +22,8 @@ public:
     void StartFakeWar();
     /// For another save record: there is no reward until the next `InitFakeWar`. The skirmish goes on.
     void DropReward() { fakeWarReward = nullptr; }
+    /// Ends all of it, until the next `InitFakeWar`.
+    void Dispose();
 
     /// Only the player's soldiers do harm.
     static std::shared_ptr<TActor> CreateSoldier(Vector3 position, Data::ArmyRow army, Level::FakeTypeEnum fakeType,

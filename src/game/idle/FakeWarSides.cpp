@@ -24,6 +24,11 @@ std::shared_ptr<TActor> Recruit(int armyId, Vector3 position, FakeSoliderTypeEnu
     return FakeWarManage::CreateSoldier(position, Cfg::C::CArmyCfg::I(armyId), side, SpriteCampEnum::CAMP_NONE, role);
 }
 
+/// Letting go of them would not do: a projectile in the air holds its target, who may hold its shooter in the same way.
+void End(const FakeWarSelf::Soldiers& soldiers) {
+    for (const auto& soldier : soldiers) soldier->Dispose();
+}
+
 /// Of those that it is offered, the first that is nearest to a point and nearer than a squared distance.
 struct Nearest {
     void Offer(TActor& candidate) {
@@ -39,6 +44,8 @@ struct Nearest {
 };
 
 }  // namespace
+
+FakeWarSelf::~FakeWarSelf() { End(actorList_); }
 
 void FakeWarSelf::InitFakeFormation() {
     for (const Vector3 place : FakeWarConfig::SELF_FAKE_WAR_FRONT_POS) {
@@ -65,6 +72,8 @@ Ref<TActor> FakeWarSelf::FindNearestActor(const TActor& actor, float checkDis) {
     }
     return nearest.found;
 }
+
+FakeWarEnemy::~FakeWarEnemy() { End(all_); }
 
 void FakeWarEnemy::RandomCreatFakeWarEnemy() {
     // Nothing uses this number, but the cards that a player draws follow it in the seeded sequence.

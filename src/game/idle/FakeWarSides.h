@@ -18,6 +18,7 @@ class FakeWarSelf {
 public:
     using Soldiers = std::vector<std::shared_ptr<TActor>>;
 
+    ~FakeWarSelf();
     void InitFakeFormation();
     const Soldiers& GetFrontActors() const { return selfFrontActors_; }
     const Soldiers& GetAllActors() const { return actorList_; }
@@ -39,6 +40,7 @@ public:
     /// By `FakeFlag`.
     using Living = OrderedMap<std::string, Ref<TActor>>;
 
+    ~FakeWarEnemy();
     void RandomCreatFakeWarEnemy();
     Ref<TActor> CreatFakeWarEnemy();
     static Vector3 RandomBornPos();

@@ -19,7 +19,10 @@ std::shared_ptr<NetConnector>& Held() { return Immortal<HeldConnector>().connect
 
 }  // namespace
 
-void NetMgr::Init() { Application::Quitting().Add(&NetMgr::DestroyConnectorAll); }
+void NetMgr::Init() {
+    Application::Quitting().Remove(&NetMgr::DestroyConnectorAll);
+    Application::Quitting().Add(&NetMgr::DestroyConnectorAll);
+}
 
 void NetMgr::FixedUpdate() { NetMsgMgr::FixedUpdate(); }
 

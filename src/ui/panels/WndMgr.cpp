@@ -12,6 +12,7 @@
 #include "core/resources/ResourceDict.h"
 #include "core/resources/ResourceMgr.h"
 #include "core/scenes/GameInstance.h"
+#include "engine/object/Graveyard.h"
 #include "engine/ui/canvas/Canvas.h"
 #include "engine/ui/canvas/CanvasGroup.h"
 #include "ui/blur/UIBlur.h"
@@ -93,7 +94,19 @@ Ref<UICommonBluredBackground> LoadBackground() {
 }  // namespace
 
 void WndMgr::Initialize() {
-    if (!State().background) State().background = LoadBackground();
+    Panels former = std::exchange(State(), {});
+    for (std::unique_ptr<UIBase>& panel : former.owned) {
+        if (!panel->adopted_) DestroyNow(panel->gameObject_);
+        DestroyNow(panel.get());
+        // It may be the one that has asked for this.
+        Graveyard::Bury(std::move(panel));
+    }
+    if (former.background) {
+        former.background->Hide();
+        DestroyNow(&former.background->Owner());
+    }
+
+    State().background = LoadBackground();
     EventMgr::RegisterEvent(TEventType::HideCommonBlureBackground, HideBackground, kListener);
     CallbackList<>& qualityChanged = Qelt::GameQuality::QualityChanged();
     if (!qualityChanged.Contains(UIBlur::ResizeRT)) qualityChanged.Add(UIBlur::ResizeRT);
@@ -118,6 +131,7 @@ Ref<UIBase> WndMgr::Open(const std::string& name, Maker make, UIDataPtr data) {
         else
             panel.Open(name, std::move(data));
     });
+    if (!panel.IsAlive()) return nullptr;
     State().entering.erase(name);
     if (panel.LFullScreen()) SetTopFullScreenAlpha(0);
     State().opened.Add(name, panel);

@@ -3,21 +3,33 @@
 #include "app/boot/Main.h"
 #include "app/config/AppInfos.h"
 #include "app/loading/LogoLoading.h"
+#include "app/stages/GSDemoFTE.h"
+#include "app/stages/GSSwitchMgr.h"
+#include "battle/units/TActor.h"
 #include "core/BuildConfig.h"
 #include "core/entrance/Entrance.h"
 #include "core/resources/ResourceMgr.h"
+#include "engine/audio/SoundSource.h"
 #include "engine/device/Device.h"
 #include "engine/loop/Application.h"
+#include "engine/loop/StartupHook.h"
 #include "engine/scene/Scenes.h"
 #include "engine/storage/Folders.h"
 #include "engine/storage/Settings.h"
+#include "foundation/frame/NTimer.h"
+#include "game/board/InputMgr.h"
+#include "game/idle/FakeWarManage.h"
 #include "net/events/EventMgr.h"
 #include "tests/support/EngineTest.h"
+#include "ui/panels/WndMgr.h"
 
 namespace {
 
+using Game::Sprite::FakeWar::FakeWarManage;
 using testing::ElementsAre;
+using testing::IsEmpty;
 using testing::MatchesRegex;
+using testing::SizeIs;
 
 class BootObjectTest : public EngineTest {
 protected:
@@ -88,6 +100,56 @@ TEST_F(BootObjectTest, PauseAndResumeBecomeEventsWhileTheModulesAreUp) {
     stayAway(3);
 
     EXPECT_THAT(absences, ElementsAre(2000));
+}
+
+TEST_F(BootObjectTest, AFurtherInitLeadsIntoAGameThatIsAsGoodAsNew) {
+    // Long enough for the idle battle's soldiers to fall and come back.
+    const auto playsAtHome = [this] {
+        const bool isHome = RunUntil([this] {
+            clock.Advance(kFrameSeconds);
+            const Ref<UI::UIBase> home = UI::WndMgr::Get("UIMainView");
+            return home && home->IsShow();
+        });
+        RunSeconds(7);
+        return isHome;
+    };
+    const auto sounding = [] {
+        std::vector<std::string> clips;
+        for (const Ref<Component>& component : Scenes::RunningComponents()) {
+            const Ref<SoundSource> source = component.As<SoundSource>();
+            if (source && source->IsPlaying()) clips.push_back(source->clip->Name());
+        }
+        return clips;
+    };
+    StartupHook::RunAll(StartupHook::Moment::BeforeFirstScene);
+    BootOffline();
+    ASSERT_TRUE(playsAtHome());
+    const std::vector<std::string> music = sounding();
+    ASSERT_THAT(music, SizeIs(1));
+
+    for (int start = 0; start < 4; ++start) {
+        const Ref<UI::UIBase> formerHome = UI::WndMgr::Get("UIMainView");
+        Main::DeInit();
+        Main::Init([] { GSSwitchMgr::AddStage(std::make_shared<GSDemoFTE>()); });
+        EXPECT_FALSE(formerHome);
+        ASSERT_TRUE(playsAtHome());
+        EXPECT_EQ(sounding(), music);
+    }
+
+    const auto guards = [] {
+        std::vector<Vector3> places;
+        for (const auto& guard : FakeWarManage::I().fakeWarSelf->GetAllActors()) places.push_back(guard->WorldPos());
+        return places;
+    };
+    const std::vector<Vector3> before = guards();
+    bool fired = false;
+    Qelt::NTimer::CountDown(0.5f, [&] { fired = true; });
+    RunSeconds(2);
+    EXPECT_TRUE(fired);
+    EXPECT_NE(guards(), before);
+    EventMgr::FireEvent(TEventType::OpenSyntheseTouch);
+    EXPECT_TRUE(Game::InputMgr::I().synthesisCtrl->IsCanTouch);
+    EXPECT_THAT(log.Errors(), IsEmpty());
 }
 
 TEST_F(BootObjectTest, AnUnusableLocalContentServerLeavesTheShippedBundles) {

@@ -148,6 +148,7 @@ TEST_F(GameSdkTest, APushTokenIsAnnouncedOnceThereIsAService) {
     SDK::I().Init();
     dependencies.Answer(Qelt::DependencyStatus::Available);
     RunFrame();
+    SDK::I().Init();
     push.SendToken("push-token");
     EXPECT_THAT(answers, IsEmpty());
     RunFrame();

@@ -25,6 +25,7 @@
 #include "sdk/device/Foundation.h"
 #include "sdk/login/SDKAuth.h"
 #include "tests/support/TestFacebook.h"
+#include "tests/support/game_server/LoginScripts.h"
 #include "tests/support/game_server/LoginTest.h"
 #include "ui/panels/WndMgr.h"
 #include "ui/root/UIMgr.h"
@@ -57,6 +58,25 @@ protected:
         return book.Create({auth.accessToken, "Veteran", auth.accountID, serverID}).playerID;
     }
 };
+
+TEST_F(LoginJourneyTest, AFurtherInitInALoginOrInPlayLeadsThroughANewLogin) {
+    const auto startAnew = [] { Main::Init([] { GSSwitchMgr::AddStage(std::make_shared<GSDemoGateway>()); }); };
+    server->Ignore<AuthReq>();
+    Start();
+    ASSERT_TRUE(ServerGets<AuthReq>());
+    startAnew();
+    AddLoginScripts(*server);
+    ASSERT_TRUE(Reaches<GSDemoGamePlay>());
+    Pass(1);
+    startAnew();
+    ASSERT_TRUE(Reaches<GSDemoGamePlay>());
+    Pass(15);
+    EXPECT_FALSE(OpenBox() || LoadingScreenShows());
+    EXPECT_EQ(AudioMgr::Instance()->GetPlayingSourceInsCount(GameAudioID::music_bg_main), 1);
+    EXPECT_EQ(AudioMgr::Instance()->GetPlayingSourceInsCount(GameAudioID::music_bg_loading), 0);
+    EXPECT_EQ(StagesRun().back(), "GSDemoGamePlay");
+    EXPECT_THAT(log.Errors(), ElementsAre("No answer to AuthReq: the link is lost"));
+}
 
 TEST_F(LoginJourneyTest, TheFirstStartCreatesACharacter) {
     int successes = 0;

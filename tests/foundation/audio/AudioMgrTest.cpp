@@ -31,7 +31,10 @@ TEST_F(AudioMgrTest, BothSwitchesAreOnAtFirstAndLaterAsTheyWereStored) {
     EXPECT_EQ(GamePlayerPrefs::GetInt("Music_Pre_Key"), 1);
     EXPECT_EQ(GamePlayerPrefs::GetInt("Sfx_Pre_Key"), 1);
     GamePlayerPrefs::RemoveData("Sfx_Pre_Key");
+    Audio().PlayMusic(kHomeMusic);
     AudioMgr::Initialize("NextStart");
+    EXPECT_FALSE(Scenes::Find("/AudioRoot1"));
+    EXPECT_EQ(GameAudioID::GetMusicPlayId(kHomeMusic), kHomeMusic);
     EXPECT_TRUE(Audio().IsPlayMusic());
     EXPECT_FALSE(Audio().IsPlaySound());
 }
