@@ -10,7 +10,6 @@
 #include <memory>
 #include <string_view>
 
-#include "base/LateStacks.h"
 #include "base/Strings.h"
 
 namespace {
@@ -44,6 +43,17 @@ int AppendCall(void* text, uintptr_t, const char* file, int line, const char* fu
     return 0;
 }
 
+/// With the first look-up behind it, which takes half a second: whoever comes meanwhile waits instead of doing the
+/// same.
+backtrace_state* OpenSymbols() {
+    constexpr int kThreaded = 1;
+    backtrace_state* const symbols = backtrace_create_state(nullptr, kThreaded, IgnoreError, nullptr);
+    std::string ignored;
+    if (symbols)
+        backtrace_pcinfo(symbols, reinterpret_cast<uintptr_t>(&OpenSymbols), AppendCall, IgnoreError, &ignored);
+    return symbols;
+}
+
 }  // namespace
 
 // Stands in front of the runtime's own function for every `throw`, those inside the standard library too, because a
@@ -65,9 +75,7 @@ Stack Stack::Here() {
 Stack Stack::OfLastThrow() { return lastThrow; }
 
 std::string Stack::Text() const {
-    if (const auto promise = LateStacks::Defer(*this)) return *promise;
-    constexpr int kThreaded = 1;
-    static backtrace_state* const symbols = backtrace_create_state(nullptr, kThreaded, IgnoreError, nullptr);
+    static backtrace_state* const symbols = OpenSymbols();
     std::string text;
     for (int index = 0; symbols && index < count_; ++index) {
         const uintptr_t insideTheCall = reinterpret_cast<uintptr_t>(addresses_[index]) - 1;

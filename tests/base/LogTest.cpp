@@ -3,7 +3,6 @@
 #include <thread>
 
 #include "base/Guard.h"
-#include "base/LateStacks.h"
 #include "core/log/D.h"
 #include "tests/support/LogRecorder.h"
 
@@ -21,20 +20,6 @@ TEST(Log, GuardLogsWhereTheExceptionWasThrown) {
     EXPECT_EQ(message.level, LogLevel::Exception);
     EXPECT_EQ(message.text, "slipped");
     EXPECT_THAT(message.stack, HasSubstr("DropTheBanana"));
-}
-
-TEST(Log, AMainThreadThatMayNotWaitGetsItsStacksLater) {
-    LogRecorder log;
-    {
-        const LateStacks stacksFollow;
-        Guard(DropTheBanana);
-        const LogMessage message = log.Messages().at(0);
-        EXPECT_EQ(message.text, "slipped");
-        EXPECT_THAT(message.stack, AllOf(HasSubstr("stack 1"), Not(HasSubstr("DropTheBanana"))));
-    }
-    const LogMessage names = log.Messages().at(1);
-    EXPECT_THAT(names.text, HasSubstr("stack 1"));
-    EXPECT_THAT(names.stack, HasSubstr("DropTheBanana"));
 }
 
 [[gnu::noinline]] void ReachForTheLastBanana() { Log::Info(std::vector<std::string>().at(3)); }

@@ -13,7 +13,7 @@
 #include "app/program/ScriptActions.h"
 #include "base/Format.h"
 #include "base/Guard.h"
-#include "base/LateStacks.h"
+#include "base/Stack.h"
 #include "core/BuildConfig.h"
 #include "core/log/LogRecord.h"
 #include "core/quality/GameQuality.h"
@@ -30,6 +30,7 @@
 #include "engine/storage/Folders.h"
 #include "engine/storage/Settings.h"
 #include "engine/tasks/Scheduler.h"
+#include "engine/tasks/Workers.h"
 #include "engine/web/WebTransfer.h"
 #include "net/recorder/LogManager.h"
 
@@ -128,7 +129,8 @@ Status Prepare(const Options& options) {
 }
 
 int Play(const Options& options, Script script) {
-    const LateStacks stacksFollow;
+    // The first look-up of names takes long, and no frame may wait for it.
+    Workers::Run([] { Stack::Here().Text(); });
     if (const Status prepared = Prepare(options); !prepared) return Refuse(prepared.Error());
     if (askedToEnd) return Application::Run();
     Log::Info(Format("{0} {1} started", Device::Facts().productName, Device::Facts().appVersion));
