@@ -140,6 +140,7 @@ void EventTriggerListener::FirstFrame() {
 }
 
 void EventTriggerListener::WhenDisabled() {
+    PointerListener::WhenDisabled();
     pressed_ = false;
     if (longPress_) longPress_->state = Invalid;
 

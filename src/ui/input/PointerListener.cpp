@@ -1,6 +1,7 @@
 #include "ui/input/PointerListener.h"
 
 #include "core/log/D.h"
+#include "engine/ui/pointer/PointerSystem.h"
 
 namespace Qelt {
 
@@ -68,6 +69,11 @@ void PointerListener::RemoveFrom(UIEvent* event, std::string_view eventType, con
 
 void PointerListener::WhenCreated() {
     if (!control_) control_ = Owner().GetComponent<Selectable>();
+}
+
+void PointerListener::WhenDisabled() {
+    StopAllTasks();
+    PointerSystem::ForgetPressOn(Owner());
 }
 
 }  // namespace Qelt

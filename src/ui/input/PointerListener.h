@@ -18,7 +18,8 @@ public:
 
     UIEvent& onUp() { return onUp_; }
     UIEvent& onDown() { return onDown_; }
-    /// Comes at the end of the frame, unless a drag is still going on.
+    /// Comes at the end of the frame, unless a drag is still going on. Whoever is switched off by then hears nothing,
+    /// even if it is back.
     UIEvent& onClick() { return onClick_; }
     UIEvent& onDrop() { return onDrop_; }
     BaseEvent& onSelect() { return onSelect_; }
@@ -52,6 +53,8 @@ protected:
     void RemoveFrom(UIEvent* event, std::string_view eventType, const UIEvent::Listener& handler);
 
     void WhenCreated() override;
+    /// An override calls this one.
+    void WhenDisabled() override;
 
 private:
     UIEvent onUp_;

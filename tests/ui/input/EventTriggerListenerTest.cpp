@@ -1,5 +1,6 @@
 #include "ui/input/EventTriggerListener.h"
 
+#include "engine/tasks/Scheduler.h"
 #include "engine/ui/controls/Button.h"
 #include "tests/support/UiTest.h"
 #include "ui/input/EventTriggerListenerWithoutDrag.h"
@@ -64,6 +65,28 @@ TEST_F(EventTriggerListenerTest, TheDelayedClickComesAfterTheFramesTasksEvenIfTh
     Release(kMiddle);
     Tap(kMiddle);
     EXPECT_THAT(heard, ElementsAre("Off", "Click"));
+}
+
+TEST_F(EventTriggerListenerTest, ATapForWhatWasSwitchedOffMeanwhileIsLostEvenIfThatIsBack) {
+    Hear({Click});
+    item->GetComponent<Button>()->onClick.Add([&] { heard.push_back("Button"); });
+    const auto replace = [](Ref<SceneObject> shown) -> Task {
+        co_await Wait::NextFrame();
+        shown->SetActive(false);
+        shown->SetActive(true);
+    };
+    Press(kMiddle);
+    Scheduler::Start(replace(item));
+    Release(kMiddle);
+    EXPECT_THAT(std::exchange(heard, {}), ElementsAre("Button"));
+
+    Press(kMiddle);
+    Scheduler::Start(replace(item));
+    RunFrames(2);
+    Release(kMiddle);
+    EXPECT_THAT(heard, IsEmpty());
+    Tap(kMiddle);
+    EXPECT_THAT(heard, ElementsAre("Button", "Click"));
 }
 
 TEST_F(EventTriggerListenerTest, AControlThatIsOffSilencesEverything) {

@@ -1,6 +1,7 @@
 #include "engine/ui/controls/Selectable.h"
 
 #include "engine/ui/canvas/CanvasGroup.h"
+#include "engine/ui/pointer/PointerSystem.h"
 #include "engine/ui/pointer/UiEvents.h"
 
 REGISTER_TYPE(Selectable);
@@ -72,6 +73,7 @@ void Selectable::WhenDeselected(const SelectionEvent&) {
 void Selectable::WhenEnabled() { Show(State(), /*atOnce=*/true); }
 
 void Selectable::WhenDisabled() {
+    PointerSystem::ForgetPressOn(Owner());
     held_ = pointerInside_ = focused_ = false;
     if (UiEvents::Selected() == Ref(&Owner())) UiEvents::Select(nullptr);
     Show(State(), /*atOnce=*/true);

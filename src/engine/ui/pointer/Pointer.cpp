@@ -63,6 +63,10 @@ void Pointer::Cancel() {
     End();
 }
 
+void Pointer::ForgetPressOn(const SceneObject& object) {
+    if (clickable_.Get() == &object) clickable_ = nullptr;
+}
+
 void Pointer::Hover(Ref<SceneObject> object) {
     event_.over = object;
     std::vector<Ref<SceneObject>> now;

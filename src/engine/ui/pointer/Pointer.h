@@ -22,6 +22,8 @@ public:
     void Release();
     /// Ends the touch without click or drop.
     void Cancel();
+    /// The touch will not click the object.
+    void ForgetPressOn(const SceneObject& object);
 
 private:
     void Hover(Ref<SceneObject> object);

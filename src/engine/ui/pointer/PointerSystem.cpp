@@ -56,5 +56,9 @@ void PointerSystem::Dispatch() {
     if (Input::Wheel() != Vector2::Zero()) Guard(TurnWheel);
 }
 
+void PointerSystem::ForgetPressOn(const SceneObject& object) {
+    for (auto& [finger, pointer] : Immortal<Pointers>().byFinger) pointer.ForgetPressOn(object);
+}
+
 void PointerSystem::WhenEnabled() { ++Immortal<Pointers>().runningSystems; }
 void PointerSystem::WhenDisabled() { --Immortal<Pointers>().runningSystems; }

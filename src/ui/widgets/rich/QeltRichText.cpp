@@ -6,6 +6,7 @@
 #include "base/Immortal.h"
 #include "base/Strings.h"
 #include "base/Utf.h"
+#include "engine/ui/pointer/PointerSystem.h"
 #include "ui/widgets/rich/Utility.h"
 
 namespace Qelt::UI {
@@ -253,6 +254,7 @@ void QeltRichText::EachFrame() {
 
 void QeltRichText::WhenDisabled() {
     QeltText::WhenDisabled();
+    PointerSystem::ForgetPressOn(Owner());
     ReleaseSpriteTageInfo();
     ReleaseHrefInfos();
     UpdateDrawSprite();
