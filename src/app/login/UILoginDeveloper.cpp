@@ -22,8 +22,8 @@ void UILoginDeveloper::OnShown() {
     // The panel stays open while the login restarts, which may take the background away.
     if (!WndMgr::IsShowCommonBluredBackground()) WndMgr::ToggleCommonBluredBackground(/*show=*/true, /*reblur=*/true);
     const auto data = DataAs<UIMsgBoxInitData>();
-    if (!data) return Qelt::D::Error("UILoginDeveloper was opened without a UIMsgBoxInitData");
-    m_Btn1data = data->Btn1data.value_or(MsgBoxBtnParam());
+    m_Btn1data = data && data->Btn1data ? *data->Btn1data : MsgBoxBtnParam();
+    if (!data) Qelt::D::Error("UILoginDeveloper was opened without a UIMsgBoxInitData");
 }
 
 void UILoginDeveloper::OnClickBtn1() {

@@ -24,6 +24,7 @@ private:
     std::string assetPath() const override { return "Login/UILoginProtocol"; }
     void OnLoad() override;
     void OnShown() override;
+    void OnHidden() override { InitData = nullptr; }
 
     void ShowAgreed(bool agreed);
     void OnClickConfirm();

@@ -16,6 +16,8 @@ class GetResources final : public UIBase {
 public:
     GetResources() : UIBase(EPopPanelType::PopupNoMask) {}
 
+    bool CoversScreen() const override { return false; }
+
     /// Starts a label over a point of the world. Does nothing while the panel is loading.
     void UpdateData(Vector3 pos, float amount);
 

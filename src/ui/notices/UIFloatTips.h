@@ -10,6 +10,7 @@ public:
     UIFloatTips() : UIBase(EPopPanelType::PopupNoMask) {}
 
     ESortingOrder SortingOrder() const override { return ESortingOrder::FloatTips; }
+    bool CoversScreen() const override { return false; }
 
     void FloatMsg(const FloatTips::Msg& msg);
     Ref<SceneObject> GetTipsParent() const { return gameObject(); }

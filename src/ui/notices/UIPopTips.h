@@ -14,6 +14,8 @@ class UIPopTips final : public UIBase {
 public:
     UIPopTips() : UIBase(EPopPanelType::PopupNoMask) {}
 
+    bool CoversScreen() const override { return false; }
+
 private:
     std::string assetPath() const override { return "Common/Tips/UINotOpenTips"; }
     void OnLoad() override { AddClick("Root/Close", Bind(this, &UIPopTips::OnClickCloseBtn)); }

@@ -15,6 +15,7 @@ public:
     UISingleFloatTips() : UIBase(EPopPanelType::PopupNoMask) {}
 
     ESortingOrder SortingOrder() const override { return ESortingOrder::FloatTips; }
+    bool CoversScreen() const override { return false; }
 
     /// Until toast and layer are both loaded the message waits, and a later one takes its place.
     void FloatMsg(const FloatTips::Msg& msg);

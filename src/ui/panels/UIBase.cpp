@@ -1,9 +1,11 @@
 #include "ui/panels/UIBase.h"
 
 #include "core/log/D.h"
+#include "engine/loop/Time.h"
 #include "engine/ui/canvas/Canvas.h"
 #include "engine/ui/canvas/CanvasGroup.h"
 #include "foundation/frame/FrameUpdateMgr.h"
+#include "foundation/utilities/SCommon.h"
 #include "ui/input/EventTriggerListener.h"
 #include "ui/panels/GameHooks.h"
 #include "ui/panels/WndMgr.h"
@@ -40,6 +42,7 @@ UIBase::~UIBase() {
 void UIBase::Initialize(std::string name, UIDataPtr data) {
     name_ = std::move(name);
     showed_ = true;
+    appearance_ = Time::FrameNumber();
     deferral_ = Deferral::None;
     scale = Vector2::One();
     localScale = Vector3::One();
@@ -47,6 +50,7 @@ void UIBase::Initialize(std::string name, UIDataPtr data) {
     OnInit();
     adopted_ = data && data->gameObject;
     Restart();
+    HoldPointer();
 }
 
 void UIBase::Open(std::string name, UIDataPtr data) {
@@ -55,11 +59,13 @@ void UIBase::Open(std::string name, UIDataPtr data) {
 }
 
 void UIBase::Show(UIDataPtr data) {
-    showed_ = true;
-    if (!gameObject_) return;
-    if (data) InitData = std::move(data);
-    gameObject_->SetActive(true);
-    OnShown();
+    const bool wasShown = std::exchange(showed_, true);
+    // Hidden before it had its object, it begins anew.
+    if (gameObject_ ? data != nullptr : !wasShown) InitData = std::move(data);
+    if (gameObject_) gameObject_->SetActive(true);
+    appearance_ = Time::FrameNumber();
+    HoldPointer();
+    if (gameObject_) OnShown();
 }
 
 void UIBase::Hide() {
@@ -103,11 +109,10 @@ int UIBase::CanvasOrder() const { return canvas_->sortingOrder; }
 void UIBase::SetCanvasOrder(int order) { canvas_->sortingOrder = order; }
 
 void UIBase::SetUpdateEnable(bool enable) {
-    if (std::exchange(updateEnabled_, enable) == enable) return;
-    if (enable)
-        Qelt::FrameUpdateMgr::RegisterRenderingUpdate(name_, Bind(this, &UIBase::Update));
-    else
-        Qelt::FrameUpdateMgr::UnregisterRenderingUpdate(name_);
+    if (enable == UpdateEnable()) return;
+    if (!enable) return Qelt::FrameUpdateMgr::UnregisterRenderingUpdate(std::exchange(updateKey_, ""));
+    updateKey_ = Qelt::SCommon::GetUniqueName(name_);
+    Qelt::FrameUpdateMgr::RegisterRenderingUpdate(updateKey_, Bind(this, &UIBase::Update));
 }
 
 void UIBase::AddListener(EventTriggerType type, Ref<SceneObject> target, PointerHandler handler) {

@@ -10,6 +10,7 @@
 #include "ui/panels/UIData.h"
 
 class Canvas;
+class Task;
 class UiRect;
 
 namespace UI {
@@ -48,7 +49,7 @@ public:
     bool Restart();
     /// False when there is an object, no path or a load under way, and when a synchronous load fails.
     bool Load();
-    /// While the object is missing this only marks the panel, and `data` is dropped.
+    /// While the object is missing this only marks the panel. `data` is dropped if it was marked already.
     void Show(UIDataPtr data = nullptr);
     /// Runs none of the manager's closing rules, unless the panel `LeavesWhenHidden`.
     void Hide();
@@ -81,11 +82,14 @@ public:
     /// True for a panel that the manager forgets whenever it is hidden: what it covered comes back, the background goes
     /// with the last one that needs it, and its next showing is an opening like the first.
     virtual bool LeavesWhenHidden() const { return false; }
+    /// False for what only floats over the screen below, which then answers all the while. Otherwise nothing below
+    /// answers the pointer from the showing on, though the template may still be loading.
+    virtual bool CoversScreen() const { return true; }
     virtual ESortingOrder SortingOrder() const { return ESortingOrder::Auto; }
     int CanvasOrder() const;
     void SetCanvasOrder(int order);
     /// Whether `Update` is called in every frame, shown or not.
-    bool UpdateEnable() const { return updateEnabled_; }
+    bool UpdateEnable() const { return !updateKey_.empty(); }
     void SetUpdateEnable(bool enable);
 
     /// An object without an `EventTriggerListener` is warned of. Removing takes all handlers of the type.
@@ -173,6 +177,10 @@ private:
     enum class LoadState { Idle, UnderWay, Failed, FailedForGood };
 
     void Open(std::string name, UIDataPtr data);
+    /// Keeps the pointer from everything for as long as the panel `IsComing`.
+    void HoldPointer();
+    static Task HoldPointerFor(Ref<UIBase> panel);
+    bool IsComing() const;
     std::string TemplatePath() const;
     void ReceiveLoaded(const std::string& path, Ref<SceneObject> object);
     void FinishLoad(SceneObject& object);
@@ -193,11 +201,16 @@ private:
     std::string pendingParentPath_;
     Deferral deferral_ = Deferral::None;
     LoadState loading_ = LoadState::Idle;
+    /// The frame in which it was last shown or got its object.
+    int64_t appearance_ = -1;
+    Ref<SceneObject> shield_;
     // These depend neither on each other nor on the states above.
     bool showed_ = false;
     /// The object came with the opening's data, and belongs to whoever gave it.
     bool adopted_ = false;
-    bool updateEnabled_ = false;
+    /// What `Update` is registered under, empty while it is off. Each time another, since a key that leaves and comes
+    /// back within a frame is absent.
+    std::string updateKey_;
 };
 
 }  // namespace UI

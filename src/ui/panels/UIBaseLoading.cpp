@@ -4,10 +4,14 @@
 #include "core/resources/ResourceDict.h"
 #include "core/resources/ResourceMgr.h"
 #include "core/scenes/GameInstance.h"
+#include "engine/loop/Time.h"
 #include "engine/platform/Screen.h"
 #include "engine/scene/Templates.h"
+#include "engine/tasks/Scheduler.h"
 #include "engine/ui/canvas/Canvas.h"
 #include "engine/ui/canvas/CanvasGroup.h"
+#include "engine/ui/graphics/Image.h"
+#include "ui/blur/UIBlur.h"
 #include "ui/panels/GameHooks.h"
 #include "ui/panels/WndMgr.h"
 #include "ui/root/QeltUIMaskLayer.h"
@@ -78,8 +82,35 @@ void UIBase::FinishLoad(SceneObject& object) {
     loading_ = LoadState::Idle;
 }
 
+void UIBase::HoldPointer() {
+    if (!shield_ && CoversScreen() && IsComing()) Scheduler::Start(HoldPointerFor(this));
+}
+
+Task UIBase::HoldPointerFor(Ref<UIBase> panel) {
+    const Ref<SceneObject> shield = SceneObject::Create("Shield", Qelt::UIMgr::UIRoot());
+    panel->shield_ = shield;
+    const Ref<Canvas> canvas = shield->AddComponent<Canvas>();
+    canvas->SetCamera(Game::Config::GameInstance::UICamera());
+    canvas->sortingOrder = static_cast<int>(ESortingOrder::MaxOrder);
+    canvas->Fit();
+    shield->AddComponent<Image>()->SetColor(Color::White().WithAlpha(0));
+
+    do co_await Wait::EndOfFrame();
+    while (panel && panel->IsComing());
+    DestroyNow(shield);
+}
+
+bool UIBase::IsComing() const {
+    if (deferral_ == Deferral::Due) return true;
+    if (!showed_ || !gameObject_) return showed_ && loading_ == LoadState::UnderWay;
+    // A mask has its size, and a blurred backdrop its picture, only after one whole frame.
+    const bool needsFrame = RulesOf(PopPanelType()).mask || gameObject_->GetComponentBelow<UIBlur>(Among::Active);
+    return needsFrame && appearance_ == Time::FrameNumber();
+}
+
 void UIBase::SetUp(SceneObject& object) {
     gameObject_ = object;
+    appearance_ = Time::FrameNumber();
     if (LFullScreen()) object.GetOrAddComponent<CanvasGroup>()->SetAlpha(1);
     rect_ = object.GetComponent<UiRect>();
     canvas_ = object.GetComponent<Canvas>();

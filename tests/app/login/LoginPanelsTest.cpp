@@ -95,6 +95,18 @@ TEST_F(LoginPanelsTest, TheAgreementIsAcceptedOnlyWhileItIsTicked) {
     EXPECT_FALSE(panel->IsShow());
 }
 
+TEST_F(LoginPanelsTest, TheMenusAgreementDoesNotAnswerForAnEarlierOne) {
+    const Ref<UIBase> panel = OpenAgreement();
+    Tap(ChildOf(panel, "Agree/Text"));
+    Tap(ChildOf(panel, "BtnGreen"));
+    ASSERT_THAT(std::exchange(heard, {}), ElementsAre("accepted"));
+
+    UILoginProtocol::ShowMenu(/*isView=*/false);
+    Tap(ChildOf(Settled(panel), "BtnGreen"));
+    EXPECT_FALSE(panel->IsShow());
+    EXPECT_THAT(heard, IsEmpty());
+}
+
 TEST_F(LoginPanelsTest, InViewModeTheButtonClosesTheAgreementWithoutATick) {
     UILoginProtocol::ShowMenu(/*isView=*/true);
     const Ref<UIBase> panel = Settled(WndMgr::Get<UILoginProtocol>());

@@ -6,6 +6,7 @@
 #include "engine/loop/Application.h"
 #include "engine/loop/Time.h"
 #include "engine/platform/Input.h"
+#include "engine/tasks/Scheduler.h"
 #include "game/GamePlay.h"
 #include "game/screens/Screens.h"
 #include "game/screens/level/UILevel.h"
@@ -104,6 +105,39 @@ TEST_F(BattleScreenTest, TwoFingersLiftedTogetherPressOneButtonAndADoubleTapNoth
     Play(0.5);
     Tap(points[0]);
     EXPECT_EQ(TextAt("Spawn/Count/Text"), "x1");
+}
+
+TEST_F(BattleScreenTest, TheButtonsUnderAQuestionAnswerNotEvenBeforeItIsSeen) {
+    Start(SavedGame{});
+    OpenBattleScreen();
+    const Vector2 draw = PointOf("Battle/DrawCard");
+    const Vector2 battle = PointOf("Battle/Confirm");
+    for (const bool isFirstQuestion : {true, false}) {
+        Play(0.5);
+        Touch(PointerInput::Action::Press, draw);
+        Touch(PointerInput::Action::Press, battle, 1);
+        Input::Post(PointerInput{PointerInput::Action::Release, draw, 0});
+        RunFrame();
+        Input::Post(PointerInput{PointerInput::Action::Release, battle, 1});
+        RunFrame();
+        Play(0.5);
+        EXPECT_FALSE(Shows("UILevel/Root/BattleIn")) << isFirstQuestion;
+        Tap("UIMsgBox/Root/Close");
+    }
+}
+
+TEST_F(BattleScreenTest, APauseInTheFrameInWhichTheSettlementTakesOverDoesNotStopTheTime) {
+    const auto end = []() -> Task {
+        co_await Wait::NextFrame();
+        UI::WndMgr::Get<UI::UILevel>()->GiveWayToSettlement();
+    };
+    StartFight();
+    const Vector2 pause = PointOf("BattleIn/Pause");
+    Touch(PointerInput::Action::Press, pause);
+    Scheduler::Start(end());
+    Touch(PointerInput::Action::Release, pause);
+    EXPECT_EQ(Time::Scale(), 1);
+    EXPECT_TRUE(Shows("UISettlement"));
 }
 
 TEST_F(BattleScreenTest, QuittingAtOnceLeavesOnlyTheMainMusic) {

@@ -57,6 +57,15 @@ TEST_F(BlurTest, AClickAtTheEndOfAFrameCostsNoFurtherFrame) {
     EXPECT_TRUE(EdgeIsSoft());
 }
 
+TEST_F(BlurTest, ThePanelBelowDoesNotAnswerWhileTheBackgroundIsDue) {
+    int clicks = 0;
+    Loaded(WndMgr::Show<PlainProbe>("Below"))->AddClick("Button", [&] { ++clicks; });
+    Press(kMiddle);
+    WndMgr::Show<ScreenProbe>("Screen");
+    Release(kMiddle);
+    EXPECT_EQ(clicks, 0);
+}
+
 TEST_F(BlurTest, TwoPanelsOfOneFrameKeepTheirOrderAndNeitherComesBeforeTheBackground) {
     const auto first = WndMgr::Show<ScreenProbe>("First");
     const auto second = WndMgr::Show<ScreenProbe>("Second");

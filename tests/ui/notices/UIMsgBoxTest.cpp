@@ -66,11 +66,21 @@ TEST_F(UIMsgBoxTest, APushWhileItIsOpenIsDroppedAndALaterOneCallsOnlyItsOwnCallb
     Tap(kBesideTheBox);
     EXPECT_FALSE(box->IsShow());
 
-    Push(EMsgBoxType::two, ButtonColorGroup::Default, "new");
-    EXPECT_EQ(TextAt(box, "BtnBlueM1/UniformText"), "new2");
+    Push(EMsgBoxType::one, ButtonColorGroup::Default, "new");
+    EXPECT_EQ(TextAt(box, "BtnBlueM1/UniformText"), "new1");
     Tap(ChildOf(box, "BtnBlueM1"));
-    EXPECT_THAT(calls, ElementsAre("new2"));
+    EXPECT_THAT(calls, ElementsAre("new1"));
     EXPECT_FALSE(box->IsShow());
+}
+
+TEST_F(UIMsgBoxTest, OneThatIsReplacedWhileItsTemplateLoadsAsksTheNewQuestion) {
+    UIMsgBox::Push(EMsgBoxType::one, "Title", "old", Button("old"));
+    WndMgr::Hide<UIMsgBox>();
+    UIMsgBox::Push(EMsgBoxType::one, "Title", "new", Button("new"));
+    const auto box = Opened<UIMsgBox>();
+    EXPECT_EQ(TextAt(box, "TxtInfo"), "new");
+    Tap(ChildOf(box, "BtnBlueM1"));
+    EXPECT_THAT(calls, ElementsAre("new"));
 }
 
 TEST_F(UIMsgBoxTest, AnAnswerMayPushTheNextBox) {

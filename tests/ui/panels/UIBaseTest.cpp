@@ -146,6 +146,13 @@ TEST_F(UIBaseTest, UpdatesOnceAFrameWhileEnabled) {
     EXPECT_EQ(panel->calls, "update update ");
 
     panel->SetUpdateEnable(false);
+    panel->SetUpdateEnable(true);
+    RunFrame();
+    panel->calls.clear();
+    RunFrame();
+    EXPECT_EQ(panel->calls, "update ");
+
+    panel->SetUpdateEnable(false);
     RunFrame();
     panel->calls.clear();
     RunFrame();

@@ -1,3 +1,6 @@
+#include "game/screens/heroes/UISoliderInfoPop.h"
+#include "game/screens/level/UILevel.h"
+#include "game/screens/shop/UILotteryPop.h"
 #include "tests/ui/panels/ProbePanels.h"
 #include "ui/panels/UIGlobalScreenMask.h"
 
@@ -54,6 +57,34 @@ TEST_F(WndMgrTest, OnlyPopUncoversTheFullScreenPanelBelow) {
     EXPECT_TRUE(WndMgr::Pop());
     EXPECT_TRUE(below->IsShow());
     EXPECT_THAT(WndMgr::Stack(), ElementsAre("Below", "PopUp"));
+}
+
+TEST_F(WndMgrTest, NothingBelowAnswersFromTheOpeningOn) {
+    int clicks = 0;
+    const auto below = Loaded(WndMgr::Show<PlainProbe>("Below"));
+    below->AddClick("Button", [&] { ++clicks; });
+    const std::map<std::string, Ref<UIBase> (*)()> openings = {
+        {"AtOnce", [] { return Ref<UIBase>(WndMgr::Show<PopUpProbe>("AtOnce")); }},
+        {"AfterALoad", [] { return Ref<UIBase>(WndMgr::Show<SlowProbe>("AfterALoad")); }}};
+    for (const auto& [name, open] : openings) {
+        SCOPED_TRACE(name);
+        for (int opening = 0; opening < 2; ++opening) {
+            Press(kMiddle);
+            const Ref<UIBase> panel = open();
+            Release(kMiddle);
+            Loaded(panel)->Hide();
+            EXPECT_EQ(std::exchange(clicks, 0), 0);
+            Tap(kMiddle);
+            EXPECT_EQ(std::exchange(clicks, 0), 1);
+        }
+    }
+}
+
+TEST_F(WndMgrTest, AGamesPanelThatLacksWhatItIsToShowDoesNotOpen) {
+    WndMgr::Initialize();
+    EXPECT_FALSE(Loaded(WndMgr::Show<UILotteryPop>())->IsShow());
+    EXPECT_FALSE(Loaded(WndMgr::Show<UISoliderInfoPop>())->IsShow());
+    EXPECT_FALSE(Loaded(WndMgr::Show<UILevel>())->IsShow());
 }
 
 TEST_F(WndMgrTest, AnExclusivePopUpGivesWay) {

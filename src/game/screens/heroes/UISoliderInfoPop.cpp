@@ -1,6 +1,7 @@
 #include "game/screens/heroes/UISoliderInfoPop.h"
 
 #include "core/localization/LocalizationMgr.h"
+#include "core/log/D.h"
 #include "engine/ui/UiRect.h"
 #include "engine/ui/graphics/Image.h"
 #include "foundation/audio/GameAudioID.h"
@@ -40,7 +41,12 @@ void UISoliderInfoPop::OnLoad() {
 
 void UISoliderInfoPop::OnShown() {
     UIBase::OnShown();
-    const Game::Data::SameSolider& kind = *DataAs<UISoliderInfoPopData>()->sameSolider;
+    const auto data = DataAs<UISoliderInfoPopData>();
+    if (!data || !data->sameSolider) {
+        Qelt::D::Error("UISoliderInfoPop was opened without a kind of soldier");
+        return Hide();
+    }
+    const Game::Data::SameSolider& kind = *data->sameSolider;
     soliderList.clear();
     for (const auto& [armyId, level] : kind.soliderSameTypeDic) soliderList.push_back(level.cfg);
     levelIndex = 0;

@@ -16,6 +16,7 @@ private:
     std::string assetPath() const override { return "Hero/UISoldierInfo"; }
     void OnLoad() override;
     void OnShown() override;
+    void OnHidden() override { InitData = nullptr; }
 
     void ShowPortrait(const Cfg::G::CArmyCfg& kind);
     void ShowLevel();

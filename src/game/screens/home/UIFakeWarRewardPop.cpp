@@ -45,7 +45,9 @@ void UIFakeWarRewardPop::OnShown() {
 
 void UIFakeWarRewardPop::OnHidden() {
     flushTime->Destroy();
-    if (const auto data = DataAs<UIFakeWarRewardPopData>()) data->closeCallBack(isClickGet);
+    const auto data = DataAs<UIFakeWarRewardPopData>();
+    InitData = nullptr;
+    if (data) data->closeCallBack(isClickGet);
 }
 
 void UIFakeWarRewardPop::ShowGold() {

@@ -7,6 +7,7 @@
 #include "battle/scene/GameConfig.h"
 #include "battle/units/TActor.h"
 #include "core/localization/LocalizationMgr.h"
+#include "core/log/D.h"
 #include "core/scenes/GameInstance.h"
 #include "engine/loop/Time.h"
 #include "foundation/audio/AudioMgr.h"
@@ -88,6 +89,10 @@ void UILevel::OnLoad() {
 
 void UILevel::OnShown() {
     UIBase::OnShown();
+    if (!GameLevelMgr::I().playerArmy) {
+        Qelt::D::Error("UILevel was opened before there is a battlefield");
+        return Hide();
+    }
     TopBar().SetReturnCallBack(/*isShowReturn=*/true, Bind(this, &UILevel::OnClickReturn));
     TopBar().SetClickShopCallBack(Bind(this, &UILevel::GoForGold));
     SetData();

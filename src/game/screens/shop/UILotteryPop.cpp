@@ -1,6 +1,7 @@
 #include "game/screens/shop/UILotteryPop.h"
 
 #include "core/localization/LocalizationMgr.h"
+#include "core/log/D.h"
 #include "engine/ui/UiRect.h"
 #include "engine/ui/canvas/CanvasGroup.h"
 #include "foundation/audio/GameAudioID.h"
@@ -42,6 +43,10 @@ void UILotteryPop::OnLoad() {
 void UILotteryPop::OnShown() {
     UIBase::OnShown();
     data_ = DataAs<UICardData>();
+    if (!data_) {
+        Qelt::D::Error("UILotteryPop was opened without a UICardData");
+        return Hide();
+    }
     Present(*data_);
     ShowNextPack();
 
@@ -51,6 +56,7 @@ void UILotteryPop::OnShown() {
 }
 
 void UILotteryPop::OnHidden() {
+    InitData = nullptr;
     phaseTimer_->Destroy();
     orangeCards_.clear();
 }
