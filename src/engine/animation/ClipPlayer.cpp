@@ -24,5 +24,6 @@ void ClipPlayer::WhenEnabled() {
 
 void ClipPlayer::WhenDisabled() {
     Animated::WhenDisabled();
+    if (IsPlaying()) playback_.Clip()->Pose(Owner(), playback_.Clip()->loop ? 0 : playback_.Clip()->length);
     Stop();
 }

@@ -3,7 +3,8 @@
 #include "engine/animation/Animated.h"
 #include "engine/animation/ClipPlayback.h"
 
-/// Plays one of its clips at a time, chosen by the name of its file. The first is the default.
+/// Plays one of its clips at a time, chosen by the name of its file. The first is the default. A clip that is cut off
+/// by switching the object off leaves its last pose behind, and a loop its first.
 class ClipPlayer : public Animated {
 public:
     static void Describe(Fields& fields);

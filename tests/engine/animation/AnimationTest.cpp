@@ -64,6 +64,17 @@ TEST_F(AnimationTest, ALoopCallsEachEventOnceARoundOfGameTime) {
     EXPECT_TRUE(band->GetComponent<ClipPlayer>()->IsPlaying());
 }
 
+TEST_F(AnimationTest, AClipThatIsCutOffByHidingLeavesItsLastPose) {
+    const auto box = Build(R"({"components": {"ClipPlayer": {"clips": ["Assets/Open.clip"], "playWhenEnabled": false}},
+                               "children": [{"name": "Card", "components": {"UiRect": {}, "CanvasGroup": {}}}]})");
+    box->GetComponent<ClipPlayer>()->Play();
+    RunSeconds(0.25);
+    box->SetActive(false);
+    box->SetActive(true);
+    RunSeconds(0.1);
+    EXPECT_EQ(box->Find("Card")->GetComponent<CanvasGroup>()->Alpha(), 1);
+}
+
 TEST_F(AnimationTest, ATweenCompletesOnlyIfItReachesItsEnd) {
     std::string completed;
     const auto move = [&](const std::string& name, float seconds) {

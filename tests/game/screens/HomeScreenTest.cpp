@@ -3,6 +3,7 @@
 #include "core/MainConfig.h"
 #include "engine/animation/StateAnimator.h"
 #include "engine/storage/Settings.h"
+#include "engine/ui/UiRect.h"
 #include "foundation/config/rows/CFakeWarRewardCfg.h"
 #include "game/idle/FakeWarManage.h"
 #include "game/screens/bars/TopResourceMgr.h"
@@ -90,6 +91,27 @@ TEST_F(HomeScreenTest, TheChestTellsHowMuchWaitsAndStaysOpenUntilTheLastBurstIsI
     LetGoldPileUp(6);
     EXPECT_EQ(CountBelow("Root/IdleReward"), 1);
     EXPECT_EQ(Find("chest3/chest")->GetComponent<StateAnimator>()->CurrentState(), "goldchest1_shake");
+}
+
+TEST_F(HomeScreenTest, AfterAVisitToTheShopTheChestIsOpenOnlyWhileItsCoinsFly) {
+    Start(SavedGame{});
+    const auto lid = [] { return Find("chest1/chest/Lid")->GetComponent<UiRect>()->WorldExtent().y; };
+    const auto visitShop = [&](auto meanwhile) {
+        Tap("Buttom/Shop");
+        meanwhile();
+        Tap("Buttom/Home");
+        Play(0.5);
+    };
+    const float closed = lid();
+    EventMgr::FireEvent(TEventType::FakeWarRewardGet, {true});
+    Play(0.5);
+    const float open = lid();
+    EXPECT_GT(open, closed + 5);
+
+    visitShop([] {});
+    EXPECT_NEAR(lid(), open, 0.1f);
+    visitShop([] { EventMgr::FireEvent(TEventType::FakeWarCloseGoldenChest, {true}); });
+    EXPECT_NEAR(lid(), closed, 0.1f);
 }
 
 TEST_F(HomeScreenTest, TheBarCutsAmountsButTakesNothingFromRoundOnes) {

@@ -60,6 +60,18 @@ TEST_F(ButtonBehavioursTest, APressThatLeavesStillBouncesBack) {
     EXPECT_FLOAT_EQ(Scale(), 1);
 }
 
+TEST_F(ButtonBehavioursTest, HiddenInTheMiddleOfAPressItComesBackInItsOwnSize) {
+    for (const double seconds : {0.05, 0.2}) {
+        Press(kInside);
+        RunSeconds(seconds);
+        button->Owner().SetActive(false);
+        Release(kInside);
+        button->Owner().SetActive(true);
+        RunSeconds(0.2);
+        EXPECT_FLOAT_EQ(Scale(), 1) << seconds;
+    }
+}
+
 TEST_F(ButtonBehavioursTest, ItMovesInAPausedGameOnlyOnUnscaledTime) {
     Time::SetScale(0);
     button->unscaleTime = true;

@@ -86,6 +86,7 @@ void UIMainView::OnShown() {
     SetGameLevelData();
     SetImageByAtlas();
     FlushFakeWarReward(/*isGetCoin=*/false);
+    if (playGetCoin > 0) PlayOnChest("goldchest1_open");
     flushTime->StartTick(static_cast<float>(Qelt::NTimer::INF), kChestRefreshSeconds, [home = Ref(this)] {
         if (home) home->FlushFakeWarReward(/*isGetCoin=*/false);
     });

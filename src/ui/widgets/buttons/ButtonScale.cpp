@@ -1,5 +1,7 @@
 #include "ui/widgets/buttons/ButtonScale.h"
 
+#include <functional>
+
 #include "ui/actions/CompositeActions.h"
 #include "ui/actions/TransformActions.h"
 #include "ui/actions/UIActionMgr.h"
@@ -43,6 +45,15 @@ void ButtonScale::SetInteractable(bool interactable) {
     Selectable::SetInteractable(interactable);
 }
 
+void ButtonScale::WhenDisabled() {
+    Selectable::WhenDisabled();
+    const bool wasHeld = std::exchange(state_, ButtonState::NORMAL) != ButtonState::NORMAL;
+    std::erase_if(motions_, std::mem_fn(&Qelt::UIAction::IsEnd));
+    if (!wasHeld && motions_.empty()) return;
+    for (const Qelt::UIActionPtr& motion : std::exchange(motions_, {})) motion->Stop();
+    Owner().SetLocalScale(normal);
+}
+
 void ButtonScale::WhenPressed(const PointerEvent& event) {
     Selectable::WhenPressed(event);
     if (!Enabled() || !Interactable()) return;
@@ -82,6 +93,8 @@ Qelt::UIActionPtr ButtonScale::Bounce() const {
 void ButtonScale::Run(const Qelt::UIActionPtr& action, bool unscaled) {
     action->SetUnScaleTime(unscaled);
     Qelt::UIActionMgr::RunAction(Owner(), action);
+    std::erase_if(motions_, std::mem_fn(&Qelt::UIAction::IsEnd));
+    motions_.push_back(action);
 }
 
 }  // namespace UI

@@ -39,10 +39,13 @@ public:
 
 private:
     void WhenCreated() override;
+    void WhenDisabled() override;
     Qelt::UIActionPtr Bounce() const;
     void Run(const Qelt::UIActionPtr& action, bool unscaled);
 
     ButtonState state_ = ButtonState::NORMAL;
+    /// Those that are under way, and perhaps some that have ended.
+    std::vector<Qelt::UIActionPtr> motions_;
 };
 
 }  // namespace UI
