@@ -1,7 +1,7 @@
 #include "ui/looks/ButtonLook.h"
 
 #include "engine/loop/Time.h"
-#include "engine/maths/Curve.h"
+#include "engine/maths/MathsFields.h"
 #include "engine/tasks/Task.h"
 #include "engine/ui/graphics/Image.h"
 
@@ -26,6 +26,13 @@ void ButtonLook::Describe(Fields& fields) {
     fields.Field("shadow", &ButtonLook::shadow_);
     fields.Field("label", &ButtonLook::label_);
     fields.Field("offFace", &ButtonLook::offFace_);
+    fields.Field("beforeOff", &ButtonLook::beforeOff_);
+    fields.Field("sunk", &ButtonLook::sunk_);
+}
+
+void ButtonLook::Colours::Describe(Fields& fields) {
+    fields.Field("face", &Colours::face);
+    fields.Field("label", &Colours::label);
 }
 
 void ButtonLook::ShowState(ControlState state, bool atOnce) {

@@ -27,8 +27,11 @@ private:
     Ref<Graphic> label_;
     Ref<Sprite> offFace_;
 
+    // These two are stored for the copies of a button in use, which look as it does.
     /// What the grey look has replaced, for as long as it shows.
     struct Colours {
+        static void Describe(Fields& fields);
+
         Ref<Sprite> face;
         Color label;
     };

@@ -1,4 +1,5 @@
 #include "base/Format.h"
+#include "engine/scene/Templates.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/Toggle.h"
 #include "engine/ui/graphics/Image.h"
@@ -51,6 +52,27 @@ TEST_F(KitTest, AButtonThatIsHiddenWhilePressedComesBackAtRest) {
     button->SetActive(true);
     RunSeconds(0.2);
     EXPECT_THAT(PlaceOf("Part/Face"), IsNear(rest));
+}
+
+TEST_F(KitTest, TheCopyOfAButtonInUseIsAsGoodAsNew) {
+    const auto original = ShowPart("AmberButton")->GetComponent<Button>();
+    const Vector2 rest = PlaceOf("Part/Face");
+    const Color32 amber = PixelAt(200, 200);
+    const auto copied = [&] {
+        const Ref<SceneObject> copy = Templates::Copy(original->Owner(), canvas->Owner());
+        copy->GetComponent<Button>()->SetInteractable(true);
+        RunSeconds(0.2);
+        return copy;
+    };
+    original->SetInteractable(false);
+    const Ref<SceneObject> onceOff = copied();
+    EXPECT_THAT(PixelAt(200, 200), LooksLike(amber));
+    DestroyNow(onceOff);
+
+    original->SetInteractable(true);
+    Press({200, 150});
+    RunSeconds(0.1);
+    EXPECT_THAT(copied()->Find("Face")->GetComponent<UiRect>()->AnchoredPosition(), IsNear(rest));
 }
 
 TEST_F(KitTest, AButtonIsGreyOnlyWhileItIsOff) {
