@@ -47,8 +47,9 @@ Ref<Sprite> ResourceMgr::DefaultSprite() {
 
 void ResourceMgr::LoadImage(Ref<Image> image, const std::string& assetPath, bool asyncMode) {
     if (!image) return D::Error("Null target image.");
-    const auto show = [image, assetPath](AB::Asset& entry) {
+    const auto show = [image, assetPath, number = image->AwaitSprite()](AB::Asset& entry) {
         if (!image) return D::Error("Null target image. when LoadAsset " + assetPath);
+        if (!image->IsAwaiting(number)) return;
         if (const auto picture = AB::PictureOf(entry.asset)) image->SetSprite(*picture);
     };
     AB::Assets::LoadAsset(assetPath, show, asyncMode);

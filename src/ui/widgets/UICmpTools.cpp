@@ -15,10 +15,10 @@ constexpr const char* kTextureFolder = "Assets/Vt6/Vt6Demo/ResourceRoot/UI/Textu
 
 void UICmpTools::SetImage(Ref<Image> image, const std::string& atlasName, const std::string& textureName,
                           bool asyncMode) {
-    const auto showSprite = [image, textureName](AB::Asset& loaded) {
+    const auto showSprite = [image, textureName, number = image ? image->AwaitSprite() : 0](AB::Asset& loaded) {
         if (!loaded.asset) return Log::Error("没有该图集");
         const Ref<SpriteAtlas> atlas = loaded.asset.As<SpriteAtlas>();
-        if (atlas && image) image->SetSprite(atlas->GetSprite(textureName));
+        if (atlas && image && image->IsAwaiting(number)) image->SetSprite(atlas->GetSprite(textureName));
     };
     AB::Assets::LoadAsset(kAtlasFolder + atlasName + ".spriteatlas", showSprite, asyncMode);
 }

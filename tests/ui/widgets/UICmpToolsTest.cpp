@@ -35,6 +35,19 @@ TEST_F(UICmpToolsTest, TakesSpritesFromAtlasesByShortName) {
     EXPECT_EQ(Shown(), "none");
 }
 
+TEST_F(UICmpToolsTest, OfTwoPicturesOnTheirWayTheOneAskedForLastStays) {
+    UICmpTools::SetImage(image, "Assets/Sea.png", /*asyncMode=*/false);
+    UICmpTools::SetImage(image, "Icons", "Star", /*asyncMode=*/true);
+    UICmpTools::SetImage(image, "Sky", /*asyncMode=*/true);
+    UICmpTools::SetImage(image, "Assets/Sea.png", /*asyncMode=*/true);
+    for (const char* path : {"Atlas/Icons.spriteatlas", "Texture/Sky.png"}) {
+        const auto late = AB::Assets::LoadAsset(std::string("Assets/Vt6/Vt6Demo/ResourceRoot/UI/") + path);
+        ASSERT_TRUE(RunUntil([&] { return late->isDone(); }));
+    }
+    RunFrames(2);
+    EXPECT_EQ(Shown(), "Sea");
+}
+
 TEST_F(UICmpToolsTest, TakesPicturesByShortNameOrWholePath) {
     UICmpTools::SetImage(image, "Sky", /*asyncMode=*/false);
     EXPECT_EQ(Shown(), "Sky");

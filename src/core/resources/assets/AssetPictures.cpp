@@ -18,9 +18,10 @@ std::optional<Ref<Sprite>> PictureOf(Ref<Object> asset) {
 }
 
 void Assets::LoadImage(Ref<Image> imgobj, const std::string& url) {
-    LoadAsset(url, [imgobj](Asset& entry) {
+    LoadAsset(url, [imgobj, number = imgobj ? imgobj->AwaitSprite() : 0](Asset& entry) {
         if (!entry.asset || !imgobj) return;
-        if (const auto picture = PictureOf(entry.asset)) imgobj->SetSprite(*picture);
+        const auto picture = imgobj->IsAwaiting(number) ? PictureOf(entry.asset) : std::nullopt;
+        if (picture) imgobj->SetSprite(*picture);
         imgobj->SetEnabled(true);
     });
 }

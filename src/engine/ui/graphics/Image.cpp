@@ -13,6 +13,7 @@ void Image::Describe(Fields& fields) {
 }
 
 void Image::SetSprite(Ref<Sprite> sprite) {
+    ++awaited_;
     if (sprite && sprite == sprite_) return;
     if (!sprite || !sprite_ || sprite->Size() != sprite_->Size()) MarkLayoutDirty();
     sprite_ = sprite;

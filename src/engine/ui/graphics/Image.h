@@ -16,6 +16,9 @@ public:
 
     const Ref<Sprite>& GetSprite() const { return sprite_; }
     void SetSprite(Ref<Sprite> sprite);
+    /// For a sprite that is still to be loaded: gives a number that holds until another one is set or awaited.
+    int AwaitSprite() { return ++awaited_; }
+    bool IsAwaiting(int number) const { return number == awaited_; }
     ImageMode Mode() const { return mode_; }
     void SetFillMethod(FillMethod method);
     /// From 0 to 1.
@@ -45,4 +48,6 @@ private:
     bool keepAspect_ = false;
     /// Units of the canvas to one design pixel of the sprite: it sizes the border and the natural size.
     float spriteScale_ = 1;
+
+    int awaited_ = 0;
 };
