@@ -15,7 +15,8 @@ void SpriteSelector::Describe(Fields& fields) {
 }
 
 void SpriteSelector::SetIndex(int value) {
-    if (std::exchange(index, value) != value) ShowSprite(value);
+    index = value;
+    ShowSprite(value);
 }
 
 void SpriteSelector::SetRotation(Quaternion rotation) {

@@ -43,6 +43,8 @@ TEST_F(SceneComponentsTest, ASelectorShowsTheNearestFacingOrTheSpriteOfANumber) 
         selector->SetRotation(Quaternion::Euler(0, yaw, 0));
         EXPECT_EQ(renderer->sprite->Name(), shown);
     }
+    selector->SetIndex(selector->Index());
+    EXPECT_EQ(renderer->sprite->Name(), "0");
     for (const int index : {5, 6, -1}) selector->SetIndex(index);
     EXPECT_EQ(renderer->sprite->Name(), "5");
     EXPECT_EQ(selector->Index(), -1);
