@@ -58,6 +58,10 @@ TEST_F(ChoosersTest, TabsShowTheirPagesAFrameLaterAndTheDefaultOneAlsoWhenStored
     EXPECT_EQ(ShownIn("Tabs/Pages"), "b");
     EXPECT_EQ(calls, 2);
     EXPECT_FALSE(group->CurTab || group->FindNextTab());
+
+    DestroyNow(canvas->Owner().Find("Tabs/A"));
+    group->TurnTabOn("B");
+    EXPECT_EQ(group->FindNextTab()->TabTag, "B");
 }
 
 TEST_F(ChoosersTest, APageViewRestsOnTheNearestPageAndLightsItsDot) {
@@ -82,6 +86,7 @@ TEST_F(ChoosersTest, APageViewRestsOnTheNearestPageAndLightsItsDot) {
 TEST_F(ChoosersTest, APageViewRestsWhenTheFingerThatMovesItIsLiftedOrItIsSwitchedOff) {
     const auto book = ShowPages(3);
     const auto place = [&] { return At<ScrollArea>("Book")->NormalizedPosition().x; };
+    Drag({300, 200}, {260, 200}, 1);
     Press({300, 200});
     MoveTo({260, 200});
     Press({350, 300}, 1);
