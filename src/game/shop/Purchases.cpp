@@ -1,5 +1,7 @@
 #include "game/shop/Purchases.h"
 
+#include <stdexcept>
+
 #include "core/localization/LocalizationMgr.h"
 #include "engine/maths/Maths.h"
 #include "foundation/config/rows/CShopCfg.h"
@@ -7,46 +9,58 @@
 #include "ui/tools/UITools.h"
 
 namespace Game::Data::Purchases {
-namespace {
 
-HeroGameData::CardList ListOf(Pack pack) {
+Terms TermsOf(Pack pack) {
     const HeroGameData& catalogue = GameData::I().HeroData();
-    if (pack == Pack::Diamond) return catalogue.DiamondDrawList();
-    return CardCount(pack) == 1 ? catalogue.SingleDrawList() : catalogue.ThreeDrawList();
-}
-
-std::vector<int> ChargeAndPick(Pack pack) {
-    HeroGameData& catalogue = GameData::I().HeroData();
-    if (pack == Pack::Diamond) return {catalogue.GetRandomSoliderByDiamond()};
-    if (CardCount(pack) == 1) return {catalogue.GetRandomSoliderByOne()};
-    return catalogue.GetRandomSoliderByThree(/*isSingleDraw=*/true);
-}
-
-}  // namespace
-
-int32_t Price(Pack pack) {
-    return pack == Pack::Gold ? GameData::I().HeroData().GetCurrDrawCost() : HeroGameData::kDiamondDrawCost;
-}
-
-int CardCount(Pack pack) {
-    const bool completesCycle = GameData::I().HeroData().GoldNumCha >= CycleLength() - 1;
-    return pack == Pack::Gold && completesCycle ? HeroGameData::kBonusCards : 1;
+    switch (pack) {
+        case Pack::Gold: {
+            const bool completesCycle = catalogue.GoldNumCha >= CycleLength() - 1;
+            Terms terms{.currency = GameCurrencyEnum::CURRENCY_GOLD,
+                        .price = catalogue.GetCurrDrawCost(),
+                        .cardCount = 1,
+                        .list = completesCycle ? catalogue.ThreeDrawList() : catalogue.SingleDrawList(),
+                        .question = "ui_shop_pack_confirm",
+                        .isInCycle = true,
+                        .chargeAndPick = [](HeroGameData& from) { return std::vector{from.GetRandomSoliderByOne()}; }};
+            if (completesCycle) {
+                terms.cardCount = HeroGameData::kBonusCards;
+                terms.chargeAndPick = [](HeroGameData& from) { return from.GetRandomSoliderByThree(true); };
+            }
+            return terms;
+        }
+        case Pack::Diamond:
+            return {.currency = GameCurrencyEnum::CURRENCY_DIAMOND,
+                    .price = HeroGameData::kDiamondDrawCost,
+                    .cardCount = 1,
+                    .list = catalogue.DiamondDrawList(),
+                    .question = "ui_shop_super_pack_confirm",
+                    .isInCycle = false,
+                    .chargeAndPick = [](HeroGameData& from) { return std::vector{from.GetRandomSoliderByDiamond()}; }};
+    }
+    throw std::invalid_argument("there is no such pack");
 }
 
 int CycleLength() { return HeroGameData::CycleLength(); }
 
 Refusal Check(Pack pack) {
+    const Terms terms = TermsOf(pack);
     CurrencyGameData& currency = GameData::I().CurrencyData();
-    if (pack == Pack::Gold && currency.ResGold() < Price(pack)) return Refusal::NotEnoughGold;
-    if (pack == Pack::Diamond && currency.ResDiamond() < Price(pack)) return Refusal::NotEnoughDiamonds;
-    if (GameData::I().FormationData().FreePlaces() < CardCount(pack)) return Refusal::NoRoom;
-    return Price(pack) >= 0 && ListOf(pack).HasValidPick() ? Refusal::None : Refusal::NotOnOffer;
+    switch (terms.currency) {
+        case GameCurrencyEnum::CURRENCY_GOLD:
+            if (currency.ResGold() < terms.price) return Refusal::NotEnoughGold;
+            break;
+        case GameCurrencyEnum::CURRENCY_DIAMOND:
+            if (currency.ResDiamond() < terms.price) return Refusal::NotEnoughDiamonds;
+            break;
+    }
+    if (GameData::I().FormationData().FreePlaces() < terms.cardCount) return Refusal::NoRoom;
+    return terms.price >= 0 && terms.list.HasValidPick() ? Refusal::None : Refusal::NotOnOffer;
 }
 
 Draw Buy(Pack pack) {
     Draw draw{.refusal = Check(pack)};
     if (!draw) return draw;
-    draw.armyIds = ChargeAndPick(pack);
+    draw.armyIds = TermsOf(pack).chargeAndPick(GameData::I().HeroData());
     draw.posIds = GameData::I().FormationData().CreatMatrixByEmpty(draw.armyIds);
     return draw;
 }

@@ -1,7 +1,10 @@
 #pragma once
 
 #include <cstdint>
+#include <string_view>
 #include <vector>
+
+#include "game/armies/HeroGameData.h"
 
 /// What the player can buy. `Check` tells whether he may, and touches nothing; `Buy` asks it once more, and then does
 /// all of the purchase or none of it.
@@ -31,11 +34,22 @@ struct Draw {
     std::vector<int> posIds = {};
 };
 
-/// In the pack's own currency.
-int32_t Price(Pack pack);
-/// Three for the gold pack that completes the cycle, else one.
-int CardCount(Pack pack);
-/// Gold packs in a cycle; `HeroGameData::GoldNumCha` counts them.
+/// What the player gets for what.
+struct Terms {
+    GameCurrencyEnum currency;
+    int32_t price;
+    int cardCount;
+    HeroGameData::CardList list;
+    /// The text that asks whether to buy, with the price as its argument.
+    std::string_view question;
+    /// Whether it counts in the cycle, whose last pack has more cards.
+    bool isInCycle;
+    /// Charges the price and picks the cards.
+    std::vector<int> (*chargeAndPick)(HeroGameData& catalogue);
+};
+
+Terms TermsOf(Pack pack);
+/// Packs in a cycle; `HeroGameData::GoldNumCha` counts them.
 int CycleLength();
 
 /// Missing money is named before missing room.

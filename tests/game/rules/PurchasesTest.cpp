@@ -30,7 +30,7 @@ protected:
 
 TEST_F(PurchasesTest, TheLastPackOfACycleHasThreeCardsAtAThirdOfThePriceEach) {
     Start({.gold = 10'000, .diamonds = 200});
-    const int price = Purchases::Price(Pack::Gold);
+    const int price = Purchases::TermsOf(Pack::Gold).price;
     const int cycle = Purchases::CycleLength();
     for (int pack = 1; pack < cycle; ++pack) {
         EXPECT_EQ(Purchases::Buy(Pack::Gold).armyIds.size(), 1);
@@ -66,7 +66,7 @@ TEST_F(PurchasesTest, WithoutMoneyOrRoomNothingIsChargedOrCounted) {
     EXPECT_EQ(Purchases::Buy(Pack::Diamond).refusal, Refusal::NoRoom);
     EXPECT_EQ(StoredRecord().GoldResCount, 100);
     EXPECT_EQ(StoredRecord().DiamondResCount, 200);
-    EXPECT_EQ(Purchases::CardCount(Pack::Gold), 3);
+    EXPECT_EQ(Purchases::TermsOf(Pack::Gold).cardCount, 3);
 }
 
 TEST_F(PurchasesTest, AListWithoutAValidPickChargesNothing) {
@@ -89,12 +89,12 @@ TEST_F(PurchasesTest, ABracketBeginsAtItsStageAndTheLastOneNeverEnds) {
     for (size_t index = 1; index < brackets.size(); ++index) {
         for (const size_t bracket : {index - 1, index}) {
             game.LevelData().SetCurrGameLevel(brackets[index]->Stage() - (index - bracket));
-            ASSERT_EQ(Purchases::Price(Pack::Gold), brackets[bracket]->Cost());
+            ASSERT_EQ(Purchases::TermsOf(Pack::Gold).price, brackets[bracket]->Cost());
             ASSERT_EQ(game.HeroData().SingleDrawList().cards, brackets[bracket]->Card1());
         }
     }
     game.LevelData().SetCurrGameLevel(1'000'000);
-    EXPECT_EQ(Purchases::Price(Pack::Gold), brackets.back()->Cost());
+    EXPECT_EQ(Purchases::TermsOf(Pack::Gold).price, brackets.back()->Cost());
 }
 
 TEST_F(PurchasesTest, AnExchangeTakesExactlyItsPrice) {

@@ -10,7 +10,7 @@ namespace {
 
 class DrawTest : public ScreenTest {
 protected:
-    static int Price() { return Game::Data::Purchases::Price(Game::Data::Purchases::Pack::Gold); }
+    static int Price() { return Game::Data::Purchases::TermsOf(Game::Data::Purchases::Pack::Gold).price; }
 
     void OpenWith(int packs, int draws = 0) {
         Start({.level = 5, .draws = draws});

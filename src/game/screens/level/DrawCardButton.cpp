@@ -47,7 +47,7 @@ DrawCardButton::DrawCardButton(const View& screen, Callback<> goForGold)
 
 void DrawCardButton::ShowDrawCard() {
     const bool canPay = CanPayGoldPack();
-    button_["Text"].SetNumber(Purchases::Price(Purchases::Pack::Gold));
+    button_["Text"].SetNumber(Purchases::TermsOf(Purchases::Pack::Gold).price);
     button_["Text"].SetColor(canPay ? UITools::GameColor::Yellow : UITools::GameColor::Red);
     button_["reddot"].Show(canPay);
 }

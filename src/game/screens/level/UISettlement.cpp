@@ -39,7 +39,7 @@ std::string AdviceKey() {
     if (armies.FreePlaces() < Purchases::CardCount(Purchases::Pack::Gold)) return "";
 
     const int64_t gold = Game::Data::GameData::I().CurrencyData().ResGold();
-    const int32_t price = Purchases::Price(Purchases::Pack::Gold);
+    const int32_t price = Purchases::TermsOf(Purchases::Pack::Gold).price;
     if (gold >= price) return "ui_tutorail_text_pack";
     if (gold + GoldInIdleChest() >= price) return "ui_idle_text_collect";
     constexpr int kSmallestOffer = 1;

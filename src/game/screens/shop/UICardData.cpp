@@ -1,5 +1,7 @@
 #include "game/screens/shop/UICardData.h"
 
+#include <stdexcept>
+
 #include "battle/armies/TBaseArmyFormation.h"
 #include "engine/scene/SceneObject.h"
 #include "game/save/GameData.h"
@@ -8,13 +10,23 @@ namespace UI {
 
 namespace Purchases = Game::Data::Purchases;
 
+namespace {
+
+DrawCardTypEnum TypeOf(Purchases::Pack pack, bool hasSeveral) {
+    switch (pack) {
+        case Purchases::Pack::Gold:
+            return hasSeveral ? DrawCardTypEnum::COIN_THREE_DRAW : DrawCardTypEnum::COIN_SINGLE_DRAW;
+        case Purchases::Pack::Diamond: return DrawCardTypEnum::DIAMOND_SINGLE_DRAW;
+    }
+    throw std::invalid_argument("there is no such pack");
+}
+
+}  // namespace
+
 std::shared_ptr<UICardData> UICardData::Of(Purchases::Pack pack, const Purchases::Draw& draw) {
     const auto cards = std::make_shared<UICardData>();
     cards->idList = draw.armyIds;
-    if (pack == Purchases::Pack::Diamond)
-        cards->DrawCardType = DrawCardTypEnum::DIAMOND_SINGLE_DRAW;
-    else if (draw.armyIds.size() > 1)
-        cards->DrawCardType = DrawCardTypEnum::COIN_THREE_DRAW;
+    cards->DrawCardType = TypeOf(pack, draw.armyIds.size() > 1);
     return cards;
 }
 

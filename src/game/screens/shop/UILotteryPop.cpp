@@ -1,5 +1,7 @@
 #include "game/screens/shop/UILotteryPop.h"
 
+#include <stdexcept>
+
 #include "core/localization/LocalizationMgr.h"
 #include "core/log/D.h"
 #include "engine/ui/UiRect.h"
@@ -62,7 +64,12 @@ void UILotteryPop::OnHidden() {
 }
 
 Purchases::Pack UILotteryPop::PackOnSale() const {
-    return curDrawType_ == DrawCardTypEnum::DIAMOND_SINGLE_DRAW ? Purchases::Pack::Diamond : Purchases::Pack::Gold;
+    switch (curDrawType_) {
+        case DrawCardTypEnum::COIN_SINGLE_DRAW:
+        case DrawCardTypEnum::COIN_THREE_DRAW: return Purchases::Pack::Gold;
+        case DrawCardTypEnum::DIAMOND_SINGLE_DRAW: return Purchases::Pack::Diamond;
+    }
+    throw std::invalid_argument("there is no such draw");
 }
 
 void UILotteryPop::Enter(Phase phase) {
@@ -111,16 +118,16 @@ void UILotteryPop::EndRevealing() {
 }
 
 void UILotteryPop::ShowNextPack() {
-    const Purchases::Pack pack = PackOnSale();
-    const Purchases::Refusal refusal = Purchases::Check(pack);
+    const Purchases::Terms terms = Purchases::TermsOf(PackOnSale());
+    const Purchases::Refusal refusal = Purchases::Check(PackOnSale());
     const bool lacksMoney =
         refusal == Purchases::Refusal::NotEnoughGold || refusal == Purchases::Refusal::NotEnoughDiamonds;
     const View more = At("Root/BtnMore");
-    more["NumCoin"].SetNumber(Purchases::Price(pack));
+    more["NumCoin"].SetNumber(terms.price);
     more["NumCoin"].SetColor(lacksMoney ? UITools::GameColor::Red : UITools::GameColor::Normal);
-    more["Coin"].Show(pack == Purchases::Pack::Gold);
-    more["Diamond"].Show(pack == Purchases::Pack::Diamond);
-    At("Root/DrawSlider").Show(pack == Purchases::Pack::Gold);
+    more["Coin"].Show(terms.currency == GameCurrencyEnum::CURRENCY_GOLD);
+    more["Diamond"].Show(terms.currency == GameCurrencyEnum::CURRENCY_DIAMOND);
+    At("Root/DrawSlider").Show(terms.isInCycle);
     ShowDrawCycle(At("Root/DrawSlider"));
 
     if (const Ref<UILevel> level = WndMgr::Get<UILevel>()) level->ShowDrawCard();
@@ -153,7 +160,7 @@ void UILotteryPop::OnClickMore() {
     const Purchases::Pack pack = PackOnSale();
     const Purchases::Draw draw = Purchases::Buy(pack);
     if (draw.refusal == Purchases::Refusal::NotEnoughGold || draw.refusal == Purchases::Refusal::NotEnoughDiamonds) {
-        const char* money = pack == Purchases::Pack::Gold ? "coin" : "diamonds";
+        const char* money = draw.refusal == Purchases::Refusal::NotEnoughGold ? "coin" : "diamonds";
         PlaySound(GameAudioID::ui_toast_error);
         return UITools::ShowMsgBox(Format("Whether to get more {0}?", money), Format("Not Enough {0}", money), "OK",
                                    Bind(this, &UILotteryPop::GoToShop));

@@ -21,6 +21,8 @@ using Qelt::Localization::LocalizationMgr;
 
 namespace {
 
+constexpr std::pair<const char*, Purchases::Pack> kStands[] = {{"Treasure/NormalCard", Purchases::Pack::Gold},
+                                                               {"Treasure/SuperCard", Purchases::Pack::Diamond}};
 constexpr int kOfferCount = 3;
 constexpr float kScrollSeconds = 0.5f;
 
@@ -42,8 +44,7 @@ void UIShop::OnLoad() {
     page_ = At("Root/BG/View");
     startPosition_ = page_.Get<UiRect>()->AnchoredPosition();
     OfferHint(page_["Person"], page_["Tips"]);
-    LoadPack(page_["Treasure/NormalCard"], Pack::Gold);
-    LoadPack(page_["Treasure/SuperCard"], Pack::Diamond);
+    for (const auto& [stand, pack] : kStands) LoadPack(page_[stand], pack);
     for (int offerId = 1; offerId <= kOfferCount; ++offerId) LoadExchange(offerId);
     adverts_ = std::make_unique<AdvertOffer>(page_["WatchForCoin"]);
 
@@ -76,7 +77,6 @@ void UIShop::OnShown() {
     UIBase::OnShown();
     TopBar().SetClickShopCallBack(Bind(this, &UIShop::ScrollToBottom));
     Refresh();
-    page_["Treasure/SuperCard/Button/Amount/Text"].SetNumber(Purchases::Price(Pack::Diamond));
     adverts_->Show();
 
     scrolling_.Kill();
@@ -88,7 +88,8 @@ void UIShop::OnShown() {
 
 void UIShop::Refresh() {
     ShowDrawCycle(page_["Treasure/NormalCard/Slider"]);
-    page_["Treasure/NormalCard/Button/Amount/Text"].SetNumber(Purchases::Price(Pack::Gold));
+    for (const auto& [stand, pack] : kStands)
+        page_[stand]["Button/Amount/Text"].SetNumber(Purchases::TermsOf(pack).price);
 }
 
 void UIShop::ScrollToBottom() {
@@ -101,8 +102,8 @@ void UIShop::ScrollToBottom() {
 
 void UIShop::OnClickPack(Pack pack) {
     if (const Refusal refusal = Purchases::Check(pack); refusal != Refusal::None) return Explain(refusal);
-    const char* question = pack == Pack::Gold ? "ui_shop_pack_confirm" : "ui_shop_super_pack_confirm";
-    AskForDeal(LocalizationMgr::Format(question, Purchases::Price(pack)), [shop = Ref(this), pack] {
+    const Purchases::Terms terms = Purchases::TermsOf(pack);
+    AskForDeal(LocalizationMgr::Format(terms.question, terms.price), [shop = Ref(this), pack] {
         if (shop) shop->BuyPack(pack);
     });
 }

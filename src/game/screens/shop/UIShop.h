@@ -21,7 +21,7 @@ public:
 
     /// Brings the offers of gold as far up as the page goes, and lets them nod.
     void ScrollToBottom();
-    /// The gold pack's price and cycle.
+    /// The packs' prices and their cycle.
     void Refresh() override;
 
 private:
