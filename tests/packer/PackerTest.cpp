@@ -6,6 +6,7 @@
 #include "engine/graphics/SpriteAtlas.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/storage/Folders.h"
+#include "packer/checks/TableFile.h"
 #include "tests/support/EngineTest.h"
 #include "tests/support/ShippedBundles.h"
 #include "tests/support/TemporaryFolder.h"
@@ -126,7 +127,7 @@ TEST_F(Packing, OneConfigTableAsksForAllTheOthers) {
 
     const std::vector<std::string> problems = Pack();
 
-    EXPECT_EQ(problems.size(), 29);
+    EXPECT_EQ(problems.size(), Packer::TableFile::Needed().size() - 1);
     EXPECT_THAT(problems, testing::Contains(testing::EndsWith("/fightcardCfg.tsv:1: the table is missing")));
 }
 

@@ -1,5 +1,7 @@
 #include "packer/checks/Languages.h"
 
+#include <algorithm>
+
 #include "base/Strings.h"
 #include "core/localization/LocalizationMgr.h"
 #include "packer/bundling/References.h"
@@ -75,11 +77,12 @@ void CheckNamedKeys(PackJob& job, const PackedAsset& asset, const std::vector<La
 
 void CheckLanguages(PackJob& job) {
     std::vector<Language> languages;
-    for (const std::string_view name : LocalizationMgr::Languages) {
-        std::optional<TableFile> file = TableFile::Read(job, *Cfg::H::CTypeName::Find(name));
+    for (const Cfg::H::CTypeName::Entry& table : TableFile::Needed()) {
+        if (std::ranges::count(LocalizationMgr::Languages, table.name) == 0) continue;
+        std::optional<TableFile> file = TableFile::Read(job, table);
         if (!file) continue;
         std::map<std::string, Text> texts = ReadTexts(*file);
-        languages.push_back({name, std::move(*file), std::move(texts)});
+        languages.push_back({table.name, std::move(*file), std::move(texts)});
     }
     for (const Language& language : languages) {
         for (const Language& other : languages) Compare(language, other);

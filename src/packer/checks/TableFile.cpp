@@ -4,6 +4,7 @@
 #include "base/Lines.h"
 #include "base/Strings.h"
 #include "base/TextDecoding.h"
+#include "core/localization/LocalizationMgr.h"
 #include "core/resources/manifest/Helper.h"
 #include "foundation/config/Column.h"
 
@@ -13,6 +14,17 @@ TableFile::TableFile(Problems& problems, std::string source, std::unique_ptr<Cfg
     : problems_(problems), source_(std::move(source)), pattern_(std::move(pattern)) {
     if (!pattern_->IdKey().empty()) keys_.emplace_back(pattern_->IdKey());
     for (const Cfg::H::AnyColumn* column : pattern_->Columns()) keys_.emplace_back(column->Key());
+}
+
+std::vector<Cfg::H::CTypeName::Entry> TableFile::Needed() {
+    using Cfg::H::CTypeName;
+    std::vector<CTypeName::Entry> tables(CTypeName::Tables().begin(), CTypeName::Tables().end());
+    const auto& languages = Qelt::Localization::LocalizationMgr::Languages;
+    const CTypeName::Entry& pattern = *CTypeName::Find(languages[0]);
+    for (const std::string_view language : languages) {
+        if (!CTypeName::Find(language)) tables.push_back({language, pattern.rowClass, pattern.table});
+    }
+    return tables;
 }
 
 const PackedAsset* TableFile::AssetOf(const PackJob& job, const Cfg::H::CTypeName::Entry& table) {

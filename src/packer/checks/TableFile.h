@@ -16,6 +16,9 @@ public:
         Cfg::H::ICfg::Cells cells;
     };
 
+    /// Those that the content must have: all config tables, and the texts of every language.
+    static std::vector<Cfg::H::CTypeName::Entry> Needed();
+
     // Both give nothing when the content has no file for the table.
     static const PackedAsset* AssetOf(const PackJob& job, const Cfg::H::CTypeName::Entry& table);
     static std::optional<TableFile> Read(PackJob& job, const Cfg::H::CTypeName::Entry& table);

@@ -41,7 +41,7 @@ void CheckAscending(const TableFile& file, const TableFile::Line& line, std::str
 class TablesCheck {
 public:
     explicit TablesCheck(PackJob& job) : job_(job) {
-        for (const Cfg::H::CTypeName::Entry& table : Cfg::H::CTypeName::Tables()) {
+        for (const Cfg::H::CTypeName::Entry& table : TableFile::Needed()) {
             if (auto file = TableFile::Read(job, table)) files_.emplace(table.name, std::move(*file));
         }
         for (const PackedAsset* asset : job.assets.All()) {
@@ -131,7 +131,7 @@ private:
 void CheckTables(PackJob& job) { TablesCheck(job).Run(); }
 
 void CheckNoTableIsMissing(PackJob& job) {
-    const auto tables = Cfg::H::CTypeName::Tables();
+    const auto tables = TableFile::Needed();
     const auto exists = [&](const auto& table) { return TableFile::AssetOf(job, table) != nullptr; };
     if (std::ranges::none_of(tables, exists)) return;
     for (const Cfg::H::CTypeName::Entry& table : tables) {

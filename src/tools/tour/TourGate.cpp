@@ -1,5 +1,7 @@
 #include "tools/tour/TourGate.h"
 
+#include <algorithm>
+
 #include "core/localization/LocalizationMgr.h"
 #include "engine/graphics/Camera.h"
 #include "tools/tour/TourCamp.h"
@@ -20,8 +22,9 @@ void TourGate::OnLoad() {
 
 void TourGate::ChangeLanguage() {
     using Qelt::Localization::LocalizationMgr;
-    const auto& [english, chinese] = LocalizationMgr::Languages;
-    LocalizationMgr::SetCurrentLanguage(LocalizationMgr::CurrentLanguage() == english ? chinese : english);
+    const auto& languages = LocalizationMgr::Languages;
+    const auto next = std::ranges::find(languages, LocalizationMgr::CurrentLanguage()) + 1;
+    LocalizationMgr::SetCurrentLanguage(next < std::end(languages) ? *next : languages[0]);
     Hide();
     Show();
 }

@@ -74,7 +74,7 @@ TEST_F(Localization, TheLanguageIndexIsApartFromTheCurrentLanguage) {
     EXPECT_EQ(LocalizationMgr::Language(), "CHCFG");
     EXPECT_EQ(LocalizationMgr::Get("only"), "LC_only");
 
-    LocalizationMgr::LanguageID = 2;
+    LocalizationMgr::LanguageID = std::size(LocalizationMgr::Languages);
     EXPECT_FALSE(LocalizationMgr::HasKey("LC_greet"));
     EXPECT_EQ(LocalizationMgr::Language(), "");
 }
