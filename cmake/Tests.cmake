@@ -54,6 +54,7 @@ include(GoogleTest)
 gtest_discover_tests(muster-tests DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60 NO_PRETTY_VALUES)
 add_test(NAME Balance.TheTablesAndLevelsAreWhatItsProgramWrites
     COMMAND Python3::Interpreter ${CMAKE_SOURCE_DIR}/art/tables.py --check)
+add_test(NAME Rooms.UseOnlyThoseAboveThem COMMAND Python3::Interpreter ${CMAKE_SOURCE_DIR}/tests/rooms.py)
 
 file(GLOB_RECURSE benchSources CONFIGURE_DEPENDS bench/*.cpp)
 list(FILTER benchSources EXCLUDE REGEX "/bench/(game|map|player|rendering)/")

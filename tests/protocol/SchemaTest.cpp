@@ -73,6 +73,7 @@ TEST(Schema, EveryClassSurvivesBytesAndJsonWithAllFieldsFilled) {
     }
 }
 
+/// Catches a message or a field that got lost. Whoever adds to the servers' protocol adds to these numbers.
 TEST(Schema, IsAsLargeAsTheServers) {
     size_t classes = 0, fields = 0, withoutFields = 0, withErrCode = 0;
     const TypeInfo* errCode = &PType::FindType("cspb.ErrCode");
