@@ -21,7 +21,7 @@ namespace {
 
 constexpr int kKinds = 12;
 
-BattleRunner& Runner() { return Immortal<BattleRunner>(); }
+Immortal<BattleRunner> Runner;
 
 template <class Work>
 double MillisecondsOf(Work work) {

@@ -103,8 +103,10 @@ private:
     Batch batch_;
 };
 
+Immortal<Flier> TheFlier;
+
 Flier& FlierAfterTakeOff() {
-    Flier& flier = Immortal<Flier>();
+    Flier& flier = TheFlier();
     flier.TakeOff();
     flier.milliseconds.clear();
     flier.mostDrawCalls = 0;
@@ -112,7 +114,7 @@ Flier& FlierAfterTakeOff() {
 }
 
 void LoadingTheWorld(benchmark::State& state) {
-    Immortal<Flier>();
+    TheFlier();
     const size_t before = ProcessMemory::Measure().heapUsed;
     MapMgr::Init();
     for (auto _ : state) MapMgr::LoadMap(MapHost::kMapFile, 0, 0);
@@ -289,7 +291,7 @@ void CircleAgainstEveryTriangle(benchmark::State& state) {
 BENCHMARK(CircleAgainstEveryTriangle)->Iterations(1000);
 
 Navigation::PathMgr& WorldsPaths() {
-    Immortal<Flier>();
+    TheFlier();
     return *Navigation::NavigationMgr::GetPathMgr("Assets/Res/Map/MapData/navMesh.asset", /*debug=*/false);
 }
 

@@ -33,7 +33,8 @@ private:
 enum class Edges { Jagged, Hard, Soft };
 
 void ShadowFrame(benchmark::State& state, const char* tab, Edges edges) {
-    Hamlet& hamlet = Immortal<Hamlet>();
+    static Immortal<Hamlet> shared;
+    Hamlet& hamlet = shared();
     Scenes::Find(tab)->GetComponent<Toggle>()->SetOn(true);
     Scenes::Find("Card/Soft")->GetComponent<Toggle>()->SetOn(edges == Edges::Soft);
     Camera::Main()->multisampled = edges != Edges::Jagged;

@@ -15,6 +15,7 @@ struct Inbox {
     std::deque<XmlElement> mNetMsgQueue;
     size_t waitingBytes = 0;
 };
+Immortal<Inbox> TheInbox;
 
 /// About what the element takes of memory.
 size_t FootprintOf(const XmlElement& element) {
@@ -26,7 +27,7 @@ size_t FootprintOf(const XmlElement& element) {
 }
 
 std::optional<XmlElement> TakeFromInbox() {
-    Inbox& inbox = Immortal<Inbox>();
+    Inbox& inbox = TheInbox();
     const std::lock_guard lock(inbox.mutex);
     if (inbox.mNetMsgQueue.empty()) return std::nullopt;
     XmlElement stanza = std::move(inbox.mNetMsgQueue.front());
@@ -38,14 +39,14 @@ std::optional<XmlElement> TakeFromInbox() {
 }  // namespace
 
 void ChatMsgMgr::AddMsg(XmlElement stanza) {
-    const std::lock_guard lock(Immortal<Inbox>().mutex);
-    Immortal<Inbox>().waitingBytes += FootprintOf(stanza);
-    Immortal<Inbox>().mNetMsgQueue.push_back(std::move(stanza));
+    const std::lock_guard lock(TheInbox().mutex);
+    TheInbox().waitingBytes += FootprintOf(stanza);
+    TheInbox().mNetMsgQueue.push_back(std::move(stanza));
 }
 
 bool ChatMsgMgr::IsFull() {
-    const std::lock_guard lock(Immortal<Inbox>().mutex);
-    return Immortal<Inbox>().waitingBytes >= kMaxWaitingBytes;
+    const std::lock_guard lock(TheInbox().mutex);
+    return TheInbox().waitingBytes >= kMaxWaitingBytes;
 }
 
 void ChatMsgMgr::Update() {
@@ -58,9 +59,9 @@ void ChatMsgMgr::Update() {
 }
 
 void ChatMsgMgr::Clear() {
-    const std::lock_guard lock(Immortal<Inbox>().mutex);
-    Immortal<Inbox>().mNetMsgQueue.clear();
-    Immortal<Inbox>().waitingBytes = 0;
+    const std::lock_guard lock(TheInbox().mutex);
+    TheInbox().mNetMsgQueue.clear();
+    TheInbox().waitingBytes = 0;
 }
 
 void ChatMsgMgr::InvokeRecvHook(const XmlElement& stanza) { OnReceiveStanza(stanza); }

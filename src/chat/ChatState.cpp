@@ -6,7 +6,8 @@
 namespace Qelt::Chat {
 
 std::shared_ptr<IChatClientHandler>& GlobalValues::chatClientHandler() {
-    return Immortal<std::shared_ptr<IChatClientHandler>>();
+    static Immortal<std::shared_ptr<IChatClientHandler>> handler;
+    return handler();
 }
 
 XmppClient* Client() {

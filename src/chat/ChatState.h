@@ -55,7 +55,7 @@ struct ChatState {
     LoginState login;
 };
 
-inline ChatState& TheChat() { return Immortal<ChatState>(); }
+inline Immortal<ChatState> TheChat;
 inline LoginState& ThisLogin() { return TheChat().login; }
 
 /// Null before the first login, which is logged.

@@ -61,7 +61,10 @@ void ChatImplement::SendMessageAsync(XmlElement stanza, const ChatMessage& chatM
         });
     };
     const auto& client = TheChat().xmppClient;
-    client ? client->Send(std::move(stanza), report) : report(false);
+    if (client)
+        client->Send(std::move(stanza), report);
+    else
+        report(false);
 }
 
 ChatMessage ChatImplement::CreateChatMessage(const OptionalText& messageID, const OptionalText& from,

@@ -14,9 +14,10 @@ struct Configuration {
     Json values = Json::Members{{"boot", "demo"}, {"isNoNet", true}, {"isEntrance", false}};
     std::vector<BuildConfig::Checker> checkers;
 };
+Immortal<Configuration> TheConfiguration;
 
 std::optional<Status> Check(std::string_view key, const Json& value) {
-    for (const auto& checker : Immortal<Configuration>().checkers) {
+    for (const auto& checker : TheConfiguration().checkers) {
         if (auto verdict = checker(key, value)) return verdict;
     }
     return std::nullopt;
@@ -38,7 +39,7 @@ Status BuildConfig::Set(Json values) {
         if (verdict && !*verdict) return Failure{Format("\"{0}\": {1}", key, verdict->Error())};
     }
     for (const auto& key : unknownKeys) Log::Warning(Format("Nothing reads the configuration key \"{0}\"", key));
-    Immortal<Configuration>().values = std::move(values);
+    TheConfiguration().values = std::move(values);
     return {};
 }
 
@@ -51,9 +52,9 @@ Status BuildConfig::Load(const std::filesystem::path& file) {
     return {};
 }
 
-const Json& BuildConfig::Value(std::string_view key) { return Immortal<Configuration>().values[key]; }
+const Json& BuildConfig::Value(std::string_view key) { return TheConfiguration().values[key]; }
 
-void BuildConfig::Declare(Checker checker) { Immortal<Configuration>().checkers.push_back(std::move(checker)); }
+void BuildConfig::Declare(Checker checker) { TheConfiguration().checkers.push_back(std::move(checker)); }
 
 namespace ConfigKeys {
 

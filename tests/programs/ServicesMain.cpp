@@ -45,7 +45,10 @@ public:
     }
 
     void SwitchGameServer() {
-        deployment_.game ? deployment_.SwitchGameServerOff() : deployment_.SwitchGameServerOn();
+        if (deployment_.game)
+            deployment_.SwitchGameServerOff();
+        else
+            deployment_.SwitchGameServerOn();
         listedGame_ = 0;
         Log::Info(deployment_.game ? "The game server is on" : "The game server is off");
     }

@@ -11,6 +11,7 @@
 #include <utility>
 
 #include "base/Guard.h"
+#include "base/SetIfNew.h"
 #include "base/Strings.h"
 #include "engine/loop/Time.h"
 #include "net/crypto/Rsa.h"
@@ -141,7 +142,7 @@ bool FinishOverAnyConnections(UDPClient& client, LineSender& sender) {
     Stopwatch fruitless;
     int fruitlessAttempts = 0;
     for (size_t answers = 0; !FinishOverOneConnection(client, sender); client.Reconnect()) {
-        if (std::exchange(answers, sender.answers) != sender.answers) fruitlessAttempts = 0;
+        if (SetIfNew(answers, sender.answers)) fruitlessAttempts = 0;
         if (fruitlessAttempts++ == 0) fruitless.Restart();
         const bool nobodyIsThere = !sender.everConnected && sinceStart.Seconds() >= UDPConnection::kKeyPatience.count();
         if (nobodyIsThere || fruitlessAttempts >= kMostFruitlessAttempts ||

@@ -3,6 +3,7 @@
 #include "base/Immortal.h"
 
 TestClock& TestClock::Install() {
-    Time::SetClock(Immortal<TestClock>());
-    return Immortal<TestClock>();
+    static Immortal<TestClock> clock;
+    Time::SetClock(clock());
+    return clock();
 }

@@ -16,17 +16,18 @@ struct Cast {
     /// Made when it is first needed, and again after it was cleared.
     std::optional<ResourceCache> cache;
 };
+Immortal<Cast> TheCast;
 
-auto& RegisteredActors() { return Immortal<Cast>().actors; }
+auto& RegisteredActors() { return TheCast().actors; }
 
 ResourceCache* ModelCacheIf(bool useCache) {
     if (!useCache) return nullptr;
-    std::optional<ResourceCache>& cache = Immortal<Cast>().cache;
+    std::optional<ResourceCache>& cache = TheCast().cache;
     return cache ? &*cache : &cache.emplace(kParkedModelsOfOnePath);
 }
 
 void DropModelCache() {
-    std::optional<ResourceCache>& cache = Immortal<Cast>().cache;
+    std::optional<ResourceCache>& cache = TheCast().cache;
     if (cache) cache->Clear();
     cache.reset();
 }

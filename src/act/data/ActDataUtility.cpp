@@ -5,11 +5,7 @@
 namespace Qelt::Act {
 namespace {
 
-struct ActClipboard {
-    std::shared_ptr<ActData> copiedAct;
-};
-
-std::shared_ptr<ActData>& CopiedAct() { return Immortal<ActClipboard>().copiedAct; }
+Immortal<std::shared_ptr<ActData>> CopiedAct;
 
 }  // namespace
 

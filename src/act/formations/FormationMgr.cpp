@@ -9,12 +9,12 @@
 namespace Qelt {
 namespace {
 
-using FormationsByName = std::map<std::string, Ref<Formation>>;
+Immortal<std::map<std::string, Ref<Formation>>> FormationsByName;
 
 }  // namespace
 
 void FormationMgr::Init(const std::vector<std::string>& formationAssetPaths) {
-    auto& formations = Immortal<FormationsByName>();
+    auto& formations = FormationsByName();
     formations.clear();
     for (const std::string& path : formationAssetPaths) {
         const Ref<Formation> formation = ResourceMgr::LoadResource<Formation>(path);
@@ -26,7 +26,7 @@ void FormationMgr::Init(const std::vector<std::string>& formationAssetPaths) {
 }
 
 Ref<Formation> FormationMgr::GetFormation(const std::string& name) {
-    const auto& formations = Immortal<FormationsByName>();
+    const auto& formations = FormationsByName();
     if (const auto found = formations.find(name); found != formations.end()) return found->second;
     D::Error("[FormationMgr] Formation not '" + name + "' found.");
     return nullptr;

@@ -17,7 +17,7 @@ struct NumberedEffects {
     std::map<int, Ref<SceneObject>> byId;
 };
 
-NumberedEffects& Numbered() { return Immortal<NumberedEffects>(); }
+Immortal<NumberedEffects> Numbered;
 
 }  // namespace
 

@@ -9,7 +9,7 @@
 namespace {
 
 /// One that is replaced only empties its place, so the list can change while it is walked.
-std::vector<LocationMgr::Controller>& RunningControllers() { return Immortal<std::vector<LocationMgr::Controller>>(); }
+Immortal<std::vector<LocationMgr::Controller>> RunningControllers;
 
 }  // namespace
 

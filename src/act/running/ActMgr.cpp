@@ -49,7 +49,7 @@ struct DrivenSets {
     }
 };
 
-DrivenSets& Driven() { return Immortal<DrivenSets>(); }
+Immortal<DrivenSets> Driven;
 
 }  // namespace
 

@@ -18,7 +18,7 @@ struct LoadedSets {
     ActMgr::SoundPlay soundPlay;
 };
 
-LoadedSets& Loaded() { return Immortal<LoadedSets>(); }
+Immortal<LoadedSets> Loaded;
 
 std::optional<float> ParseSeconds(std::string_view text) {
     const std::optional<float> number = Strings::ParseNumber<float>(text);

@@ -16,7 +16,8 @@ const StartupHook kInstall(StartupHook::Moment::BeforeFirstScene, AppInfos::Chec
 }  // namespace
 
 void AppInfos::CheckInstance() {
-    if (!appInfo) appInfo = &Immortal<AppInfos>();
+    static Immortal<AppInfos> instance;
+    if (!appInfo) appInfo = &instance();
 }
 
 std::string AppInfos::version() const { return Device::Facts().appVersion; }

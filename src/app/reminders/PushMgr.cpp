@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/SetIfNew.h"
 #include "engine/scene/Scenes.h"
 
 namespace Wn3 {
@@ -18,7 +19,7 @@ void PushMgr::DeInit() {
 }
 
 void PushMgr::SetState(bool isOpen) {
-    if (std::exchange(m_State, isOpen) == isOpen || isOpen || !m_MgrImp) return;
+    if (!SetIfNew(m_State, isOpen) || isOpen || !m_MgrImp) return;
     m_MgrImp->DismissAllNotifications();
     m_MgrImp->CancelAllNotifications();
 }

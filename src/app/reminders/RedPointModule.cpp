@@ -4,6 +4,7 @@
 #include <limits>
 
 #include "base/Guard.h"
+#include "base/SetIfNew.h"
 #include "core/log/D.h"
 #include "net/events/EventMgr.h"
 
@@ -119,7 +120,7 @@ void RedPointModule::UpdateRedPointNumRecursively(NodePtr node) {
 }
 
 bool RedPointModule::Change(RedPointNode& node, int num) const {
-    if (std::exchange(node.redPointNum, num) == num) return false;
+    if (!SetIfNew(node.redPointNum, num)) return false;
     // A listener that fails must not leave the sums above wrong.
     Guard([&] { EventMgr::FireEvent(TEventType::RedPointNumChange, {m_ModuleID, node.nodeName}); });
     return true;

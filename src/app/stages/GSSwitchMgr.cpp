@@ -23,7 +23,7 @@ struct StageQueue {
     bool started = false;
 };
 
-StageQueue& Queue() { return Immortal<StageQueue>(); }
+Immortal<StageQueue> Queue;
 
 /// A step that throws must not take the queue with it: its stage is given up and the player may start again.
 Task RunStep(std::shared_ptr<IGState> stage, Task (IGState::*step)()) {

@@ -19,8 +19,8 @@ std::string_view WordAt(const std::array<const char*, Count>& words, size_t inde
 
 const AnimUtils::AnimInfo& AnimUtils::GetSpriteAnimInfo(SpriteAnimStateEnum animState,
                                                         SpriteDirectionEnum animDirection) {
-    auto& known = Immortal<std::map<std::pair<SpriteAnimStateEnum, SpriteDirectionEnum>, AnimInfo>>();
-    const auto [entry, isNew] = known.try_emplace({animState, animDirection});
+    static Immortal<std::map<std::pair<SpriteAnimStateEnum, SpriteDirectionEnum>, AnimInfo>> known;
+    const auto [entry, isNew] = known().try_emplace({animState, animDirection});
     if (isNew) entry->second = GetAnimNameHashAndScale(animState, animDirection);
     return entry->second;
 }
@@ -41,5 +41,6 @@ const AnimUtils::AnimTimeInfo& AnimUtils::GetAnimTimeInfo(const TActor& actor) {
     const AutoAnimator& animator = *actor.AnimComp().Anim();
     const float seconds =
         animator.FrameCount(SpriteAnimStateEnum::ANIM_ATTACK, SpriteDirectionEnum::N) * animator.m_fDelteTime();
-    return Immortal<std::map<int, AnimTimeInfo>>().try_emplace(actor.Data->SpriteType, seconds, seconds).first->second;
+    static Immortal<std::map<int, AnimTimeInfo>> known;
+    return known().try_emplace(actor.Data->SpriteType, seconds, seconds).first->second;
 }

@@ -16,7 +16,8 @@ REGISTER_TYPE(AutoAnimator);
 /// A character's frames by state and facing.
 class AutoAnimator::FrameLists {
 public:
-    using Cache = std::map<std::string, std::weak_ptr<const FrameLists>>;
+    /// By character.
+    static inline Immortal<std::map<std::string, std::weak_ptr<const FrameLists>>> Known;
 
     /// Of an atlas, or without one of single sprites.
     FrameLists(std::string_view character, Ref<SpriteAtlas> atlas, std::vector<Ref<Sprite>> sprites) : atlas_(atlas) {
@@ -74,14 +75,14 @@ void AutoAnimator::Describe(Fields& fields) {
     fields.Field("m_enemyMaterial", &AutoAnimator::m_enemyMaterial);
 }
 
-void AutoAnimator::ClearSprite() { Immortal<FrameLists::Cache>().clear(); }
+void AutoAnimator::ClearSprite() { FrameLists::Known().clear(); }
 
 void AutoAnimator::Init() {
     constexpr std::string_view kCopyEnding = "(Clone)";
     std::string character = Owner().Parent() ? Owner().Parent()->Name() : "";
     if (character.ends_with(kCopyEnding)) character.resize(character.size() - kCopyEnding.size());
 
-    std::weak_ptr<const FrameLists>& shared = Immortal<FrameLists::Cache>()[character];
+    std::weak_ptr<const FrameLists>& shared = FrameLists::Known()[character];
     lists_ = shared.lock();
     if (!lists_) shared = lists_ = std::make_shared<FrameLists>(character, Atlas(), m_arrSubSprite);
 

@@ -1,5 +1,6 @@
 #include "battle/animation/SpriteAnimComp.h"
 
+#include "base/SetIfNew.h"
 #include "battle/animation/AnimUtils.h"
 #include "battle/animation/AutoAnimator.h"
 #include "battle/animation/DirUtils.h"
@@ -18,11 +19,11 @@ void SpriteAnimComp::OnFramesEnd() {
 }
 
 void SpriteAnimComp::SetAnimState(SpriteAnimStateEnum state) {
-    if (std::exchange(animState_, state) != state) UpdateAnim();
+    if (SetIfNew(animState_, state)) UpdateAnim();
 }
 
 void SpriteAnimComp::SetAnimDirection(SpriteDirectionEnum direction) {
-    if (std::exchange(animDirection_, direction) != direction) UpdateAnim();
+    if (SetIfNew(animDirection_, direction)) UpdateAnim();
 }
 
 void SpriteAnimComp::Face(Vector3 point) { SetAnimDirection(DirUtils::GetDirNew(point, actor.WorldPos(), actor)); }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/SetIfNew.h"
 #include "battle/effects/EffectControls.h"
 #include "engine/particles/Particles.h"
 
@@ -10,7 +11,7 @@ namespace Game::Effect {
 REGISTER_TYPE(AtomEffect);
 
 void EffectQualitySetting::SetEffectByQuality(int quality) {
-    if (std::exchange(currentEffectQuality_, quality) == quality) return;
+    if (!SetIfNew(currentEffectQuality_, quality)) return;
     Revert();
     const EffectQualityLevel* level = GetEffectQualityLevelByQuality(quality);
     applied_ = level ? std::optional(*level) : std::nullopt;

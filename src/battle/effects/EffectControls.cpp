@@ -1,5 +1,6 @@
 #include "battle/effects/EffectControls.h"
 
+#include "base/SetIfNew.h"
 #include "battle/effects/TSEffect1.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/animation/StateAnimator.h"
@@ -10,7 +11,7 @@
 namespace Game::Effect {
 
 void TSEffectActiveControl::ShowObjActivity(bool activity) {
-    if (std::exchange(active_, activity) == activity) return;
+    if (!SetIfNew(active_, activity)) return;
     if (activity) Effect().Owner().SetActive(true);
     SwitchVisuals(activity);
     if (!activity) Effect().Owner().SetActive(false);
@@ -35,7 +36,7 @@ void TSEffectActiveControl::SwitchVisuals(bool on) {
 }
 
 void TSEffectAnimControl::AnimEnable(bool enable) {
-    if (std::exchange(animEnable_, enable) == enable) return;
+    if (!SetIfNew(animEnable_, enable)) return;
     for (const Ref<StateAnimator>& animator : Effect().anim_arr) {
         if (!animator) continue;
         const std::string state = animator->CurrentState();

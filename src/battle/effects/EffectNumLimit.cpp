@@ -26,6 +26,7 @@ struct HitEffectPlaces {
     /// The oldest first.
     std::vector<RelationEffLimitData> held;
 };
+Immortal<HitEffectPlaces> TheHitEffectPlaces;
 
 }  // namespace
 
@@ -37,7 +38,7 @@ bool EffectNumLimit::CheckShowRelationEffect(const EffectTarget* target, TSEffec
     const EffectTarget::Facts facts = target->FactsForEffects();
     if (facts.isOfIdleBattle) return true;
 
-    auto& [limit, held] = Immortal<HitEffectPlaces>();
+    auto& [limit, held] = TheHitEffectPlaces();
     const RelationEffLimitData newcomer{effect.Priority, facts.camp, effect.Effect()};
     for (size_t index = held.size(); index-- > 0;) {
         const Ref<TSEffect1> holder = held[index].projectile;

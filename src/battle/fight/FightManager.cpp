@@ -80,7 +80,10 @@ void FightManager::FightEnd(SpriteCampEnum winCamp) {
 
 Task FightManager::ShowFightEndEffect(SpriteCampEnum winCamp) {
     IsWin = winCamp == SpriteCampEnum::CAMP_SELF;
-    IsWin ? PlayerWin() : EnemyWin();
+    if (IsWin)
+        PlayerWin();
+    else
+        EnemyWin();
     co_await Wait::Seconds(Config::GameConfig::FIGHT_END_DELAY_SHOW_EFFECT_TIME);
 
     // Before the screens change, since one of them may stand the armies up again.

@@ -32,7 +32,10 @@ void GameLevelMgr::InitPractice(Practice armies) {
 void GameLevelMgr::InitGameLevel(int level) {
     if (!playerArmy) {
         playerArmy = std::make_unique<PlayerArmy>();
-        practice_ ? playerArmy->InitPlayerArmy(*practice_) : playerArmy->InitPlayerArmy();
+        if (practice_)
+            playerArmy->InitPlayerArmy(*practice_);
+        else
+            playerArmy->InitPlayerArmy();
     }
     if (!gameLevel) {
         gameLevel = std::make_unique<GameLevel>();

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/SetIfNew.h"
 #include "battle/units/TActor.h"
 #include "engine/loop/Time.h"
 #include "foundation/frame/FrameUpdateMgr.h"
@@ -34,7 +35,7 @@ std::vector<std::shared_ptr<TActor>> Roster::TakeAll() {
 
 std::span<const Roster::Entry> Roster::Entries() {
     const Moment now{Time::FrameNumber(), Qelt::FrameUpdateMgr::gGetLateFrameCount(), SpriteMoveComp::JumpCount()};
-    if (std::exchange(readAt_, now) != now) {
+    if (SetIfNew(readAt_, now)) {
         for (Entry& entry : entries_) entry.position = entry.unit->WorldPos();
     }
     return entries_;

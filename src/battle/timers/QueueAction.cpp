@@ -11,7 +11,8 @@ int QueueCallBackData::NextId() {
 }
 
 std::vector<std::shared_ptr<QueueCallBackData>>& QueueAction::Batches() {
-    return Immortal<std::vector<std::shared_ptr<QueueCallBackData>>>();
+    static Immortal<std::vector<std::shared_ptr<QueueCallBackData>>> batches;
+    return batches();
 }
 
 void QueueAction::RemoveCallback(int id) {

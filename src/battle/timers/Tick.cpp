@@ -43,7 +43,7 @@ struct TickState {
     }
 };
 
-TickState& Ticks() { return Immortal<TickState>(); }
+Immortal<TickState> Ticks;
 
 }  // namespace
 

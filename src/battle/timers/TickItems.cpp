@@ -1,8 +1,7 @@
 #include "battle/timers/TickItems.h"
 
-#include <utility>
-
 #include "base/Guard.h"
+#include "base/SetIfNew.h"
 #include "battle/timers/Tick.h"
 #include "engine/loop/Time.h"
 
@@ -12,7 +11,7 @@ void TickItem::OnInit() {
 }
 
 void TickItem::CheckDo() {
-    if (std::exchange(tickDoFlag_, Tick::TickDoFlag()) != Tick::TickDoFlag()) Guard([&] { Do(); });
+    if (SetIfNew(tickDoFlag_, Tick::TickDoFlag())) Guard([&] { Do(); });
 }
 
 void TickActionItem::OnRecycle() {

@@ -7,12 +7,10 @@
 
 namespace {
 
-struct ReportedFaults {
-    std::set<std::string> texts;
-};
+Immortal<std::set<std::string>> ReportedFaults;
 
 }  // namespace
 
 void ContentFaults::Report(const std::string& fault) {
-    if (Immortal<ReportedFaults>().texts.insert(fault).second) Log::Error(fault);
+    if (ReportedFaults().insert(fault).second) Log::Error(fault);
 }

@@ -1,5 +1,6 @@
 #include "battle/units/SpriteVisibleComp.h"
 
+#include "base/SetIfNew.h"
 #include "battle/units/TActor.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/scene/SceneObject.h"
@@ -11,11 +12,11 @@ void SpriteVisibleComp::Init(Ref<SpriteRenderer> renderer, Ref<SpriteRenderer> s
 }
 
 void SpriteVisibleComp::SetVisible(bool visible) {
-    if (std::exchange(visible_, visible) != visible) actor.gameObject()->SetActive(visible);
+    if (SetIfNew(visible_, visible)) actor.gameObject()->SetActive(visible);
 }
 
 void SpriteVisibleComp::SetVisibleSpriteRender(bool visible) {
-    if (!renderer_ || std::exchange(visibleSpriteRender_, visible) == visible) return;
+    if (!renderer_ || !SetIfNew(visibleSpriteRender_, visible)) return;
     renderer_->SetEnabled(visible);
     shadow_->SetEnabled(visible);
 }

@@ -19,7 +19,12 @@ void TSEffect::EffectInfo::Describe(Fields& fields) {
 
 void TSEffect::EffectInfo::Enable(bool enable) const {
     for (const Ref<Particles>& particles : ps) {
-        if (particles) enable ? particles->Play() : particles->Stop();
+        if (particles) {
+            if (enable)
+                particles->Play();
+            else
+                particles->Stop();
+        }
     }
     for (const Ref<Trail>& streak : trail) {
         if (!streak) continue;

@@ -18,6 +18,7 @@ struct ChatTimers {
     std::vector<ChatTimer*> running;
     bool hasThread = false;
 };
+Immortal<ChatTimers> TheChatTimers;
 
 [[noreturn]] void FireTimersForEver() {
     while (true) {
@@ -28,16 +29,14 @@ struct ChatTimers {
 
 }  // namespace
 
-std::unique_lock<std::recursive_mutex> LockConnection() {
-    return std::unique_lock(Immortal<ChatTimers>().connectionMutex);
-}
+std::unique_lock<std::recursive_mutex> LockConnection() { return std::unique_lock(TheChatTimers().connectionMutex); }
 
 ChatTimer::ChatTimer(std::chrono::milliseconds interval, std::function<void()> elapsed)
     : interval_(interval), elapsed_(std::move(elapsed)) {}
 
 void ChatTimer::Start() {
     const auto lock = LockConnection();
-    ChatTimers& timers = Immortal<ChatTimers>();
+    ChatTimers& timers = TheChatTimers();
     if (std::ranges::count(timers.running, this)) return;
     if (!timers.hasThread) std::thread(FireTimersForEver).detach();
     timers.hasThread = true;
@@ -47,12 +46,12 @@ void ChatTimer::Start() {
 
 void ChatTimer::Stop() {
     const auto lock = LockConnection();
-    std::erase(Immortal<ChatTimers>().running, this);
+    std::erase(TheChatTimers().running, this);
 }
 
 void ChatTimer::FireDue() {
     const auto lock = LockConnection();
-    const std::vector<ChatTimer*>& running = Immortal<ChatTimers>().running;
+    const std::vector<ChatTimer*>& running = TheChatTimers().running;
     if (running.empty()) return;
     const std::chrono::nanoseconds now = Time::CurrentClock().Elapsed();
     // Each may start and stop others, so the search begins anew.

@@ -15,6 +15,7 @@
 
 #include "base/Guard.h"
 #include "base/Immortal.h"
+#include "base/SetIfNew.h"
 #include "chat/stanzas/Stanza.h"
 
 namespace Qelt::Chat {
@@ -36,6 +37,7 @@ struct RunningLinks {
     std::condition_variable changed;
     int count = 0;
 };
+Immortal<RunningLinks> TheRunningLinks;
 
 /// The library writes to its socket in a way that would end the process once the server is gone.
 void IgnoreBrokenPipesOnThisThread() {
@@ -67,12 +69,12 @@ std::shared_ptr<XmppLink> XmppLink::Open(XmppAccount account, std::optional<XmlE
     pthread_attr_destroy(&attributes);
     if (error) throw std::system_error(error, std::generic_category(), "no thread for the link");
     threadsShare.release();
-    Immortal<RunningLinks>().Change(+1);
+    TheRunningLinks().Change(+1);
     return link;
 }
 
 void XmppLink::AwaitEndOfAll(std::chrono::milliseconds patience) {
-    RunningLinks& links = Immortal<RunningLinks>();
+    RunningLinks& links = TheRunningLinks();
     std::unique_lock lock(links.mutex);
     links.changed.wait_for(lock, patience, [&] { return links.count == 0; });
 }
@@ -116,7 +118,10 @@ void XmppLink::Close(std::chrono::milliseconds timeOut) {
     closeBy_ = std::chrono::steady_clock::now() + timeOut;
     const bool wasOpen = wasOpen_;
     lock.unlock();
-    wasOpen ? Wake() : Abort();
+    if (wasOpen)
+        Wake();
+    else
+        Abort();
 }
 
 void XmppLink::Abort() {
@@ -144,7 +149,7 @@ void* XmppLink::ThreadMain(void* threadsShare) {
         if (const std::lock_guard lock(link.mutex_); link.socket_ >= 0) close(std::exchange(link.socket_, -1));
         if (link.phase_ < Phase::Open) link.events_.connected(Failure{reason});
     });
-    Immortal<RunningLinks>().Change(-1);
+    TheRunningLinks().Change(-1);
     return nullptr;
 }
 
@@ -162,8 +167,7 @@ std::string XmppLink::Serve() {
         const bool hasInput = AwaitSocket(waitsForRoom, isBusy ? std::chrono::milliseconds(0) : kIdleTick);
         isBusy = stream.Work(hasInput);
         // The library may have read what came only after the look at the socket.
-        if (const uint64_t received = BytesReceived(socket_); std::exchange(bytesReceived, received) != received)
-            events_.read("");
+        if (const uint64_t received = BytesReceived(socket_); SetIfNew(bytesReceived, received)) events_.read("");
     }
     return stream.EndReason().value_or("the link was closed");
 }

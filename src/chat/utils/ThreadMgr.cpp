@@ -15,7 +15,7 @@ struct ChatThreads {
     ActionQueue mMainFunList;
 };
 
-ChatThreads& Threads() { return Immortal<ChatThreads>(); }
+Immortal<ChatThreads> Threads;
 
 }  // namespace
 

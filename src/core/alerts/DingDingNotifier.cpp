@@ -18,15 +18,16 @@ struct AlertAddresses {
     std::optional<std::string> webHook;
     std::optional<std::string> picture;
 };
+Immortal<AlertAddresses> TheAlertAddresses;
 
-std::string DingDingUrl() { return Immortal<AlertAddresses>().webHook.value_or(kWebHook.Get()); }
-std::string DingDingPic() { return Immortal<AlertAddresses>().picture.value_or(kPicture.Get()); }
+std::string DingDingUrl() { return TheAlertAddresses().webHook.value_or(kWebHook.Get()); }
+std::string DingDingPic() { return TheAlertAddresses().picture.value_or(kPicture.Get()); }
 
 }  // namespace
 
 void DingDingNotifier::Initialize(const std::string& url, const std::string& pic) {
-    if (!url.empty()) Immortal<AlertAddresses>().webHook = url;
-    if (!pic.empty()) Immortal<AlertAddresses>().picture = pic;
+    if (!url.empty()) TheAlertAddresses().webHook = url;
+    if (!pic.empty()) TheAlertAddresses().picture = pic;
 }
 
 std::shared_ptr<WebRequest> DingDingNotifier::PostNotify(const std::string& jsonData) {

@@ -174,8 +174,8 @@ void Entrance::TryPraseEntrance(const Json::Members& answer) {
 }
 
 CallbackList<const Json::Members&>& Entrance::OnEntrance() {
-    struct Listeners : CallbackList<const Json::Members&> {};
-    return Immortal<Listeners>();
+    static Immortal<CallbackList<const Json::Members&>> listeners;
+    return listeners();
 }
 
 std::string Entrance::GetEntranceInfo(std::string_view key) { return Settings::GetString(ToEntranceInfoKey(key)); }

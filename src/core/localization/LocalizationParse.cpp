@@ -35,6 +35,7 @@ struct ParseState {
     std::map<std::string, LocalizationMgr::LuaFuncInvoke> functions;
     std::map<std::string, std::string> cachedValues;
 };
+Immortal<ParseState> TheParseState;
 
 void Require(bool condition, const char* otherwise) {
     if (!condition) throw FormatError(otherwise);
@@ -88,7 +89,7 @@ std::string LocalizationParse::Parse(std::string_view str) {
 }
 
 std::function<std::string(std::string_view)> LocalizationParse::InitParseLanguage(std::string_view language) {
-    Immortal<ParseState>().parseLanguage = language;
+    TheParseState().parseLanguage = language;
     return Parse;
 }
 
@@ -101,7 +102,7 @@ std::string LocalizationParse::Compose(const Json& text) {
 }
 
 std::string LocalizationParse::ParseLC(const Json& text) {
-    const std::string pattern = Get(text["txt"].AsString(), Immortal<ParseState>().parseLanguage);
+    const std::string pattern = Get(text["txt"].AsString(), TheParseState().parseLanguage);
     if (!text.Find("args")) return pattern;
 
     // Both limits keep what the formatter builds small, before its length can be tested.
@@ -145,13 +146,13 @@ std::string LocalizationParse::ParseFloatNoComma(const Json& text) {
 }
 
 void LocalizationParse::RegisterFunction(std::string_view name, LuaFuncInvoke function) {
-    if (!Immortal<ParseState>().functions.emplace(name, std::move(function)).second) {
+    if (!TheParseState().functions.emplace(name, std::move(function)).second) {
         throw std::invalid_argument(::Format("A function \"{0}\" is registered already", name));
     }
 }
 
 std::string LocalizationParse::GetGlobalValue(const std::string& name) {
-    ParseState& state = Immortal<ParseState>();
+    ParseState& state = TheParseState();
     if (state.cachedValues.contains(name)) return state.cachedValues.at(name);
     if (!state.functions.contains(name)) {
         D::Error("[LocalizationParse] GetGlobalValue : not find lua function");

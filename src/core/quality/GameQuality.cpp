@@ -1,6 +1,7 @@
 #include "core/quality/GameQuality.h"
 
 #include "base/Immortal.h"
+#include "base/SetIfNew.h"
 #include "base/Strings.h"
 #include "core/log/D.h"
 #include "engine/device/Device.h"
@@ -27,7 +28,7 @@ struct QualityState {
     CallbackList<> changed;
 };
 
-QualityState& State() { return Immortal<QualityState>(); }
+Immortal<QualityState> State;
 
 bool IsLevel(int quality) { return quality >= 0 && quality <= static_cast<int>(RenderQuality::VeryHighQuality); }
 
@@ -74,7 +75,7 @@ int GameQuality::Quality() {
 
 void GameQuality::SetQuality(int quality) {
     if (!IsLevel(quality)) return D::Error("SetQuality: {0} is no quality level", quality);
-    if (std::exchange(State().level, quality) != quality || !State().applied) ChangeQuality();
+    if (SetIfNew(State().level, quality) || !State().applied) ChangeQuality();
 }
 
 CallbackList<>& GameQuality::QualityChanged() { return State().changed; }

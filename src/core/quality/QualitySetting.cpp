@@ -1,5 +1,7 @@
 #include "core/quality/QualitySetting.h"
 
+#include "base/SetIfNew.h"
+
 namespace Qelt {
 
 REGISTER_TYPE(QualitySetting);
@@ -11,7 +13,7 @@ void QualitySetting::Describe(Fields& fields) {
 }
 
 void QualitySetting::SetQuality(int quality) {
-    if (std::exchange(quality_, quality) == quality) return;
+    if (!SetIfNew(quality_, quality)) return;
     m_RenderQuality = static_cast<RenderQuality>(quality);
     GameQuality::SetQuality(quality);
 }

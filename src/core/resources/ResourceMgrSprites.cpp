@@ -10,9 +10,7 @@
 namespace Qelt {
 namespace {
 
-struct Fallback {
-    Ref<Sprite> sprite;
-};
+Immortal<Ref<Sprite>> Fallback;
 
 Ref<Sprite> FindSprite(const std::string& assetPath) {
     const AB::BundleName* location = AB::Bundles::GetBundleName(assetPath, /*fix=*/true);
@@ -40,7 +38,7 @@ void ResourceMgr::LoadSprite(const std::string& assetPath, Callback<Ref<Sprite>>
 }
 
 Ref<Sprite> ResourceMgr::DefaultSprite() {
-    Ref<Sprite>& sprite = Immortal<Fallback>().sprite;
+    Ref<Sprite>& sprite = Fallback();
     if (!sprite) sprite = Sprite::Create(Texture::White());
     return sprite;
 }

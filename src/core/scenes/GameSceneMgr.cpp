@@ -23,7 +23,7 @@ struct SceneSwitch {
     SceneLoadingEvent loaded;
 };
 
-SceneSwitch& State() { return Immortal<SceneSwitch>(); }
+Immortal<SceneSwitch> State;
 
 /// True, with a warning, while another load runs.
 bool MustWait(const std::string& sceneName) {

@@ -31,7 +31,7 @@ struct CoroutineState {
     std::unordered_map<std::string, std::shared_ptr<CoroutineProxy>> byName;
 };
 
-CoroutineState& Coroutines() { return Immortal<CoroutineState>(); }
+Immortal<CoroutineState> Coroutines;
 
 CoroutineProxy* FindProxy(const std::string& name) {
     const auto found = Coroutines().byName.find(name);

@@ -13,7 +13,7 @@ struct ThreadState {
     ActionQueue forMainThread;
 };
 
-ThreadState& Threads() { return Immortal<ThreadState>(); }
+Immortal<ThreadState> Threads;
 
 }  // namespace
 

@@ -13,8 +13,8 @@ void DebugFlag::Initilize() {
 }
 
 CallbackList<>& DebugFlag::OnComplete() {
-    struct Completion : CallbackList<> {};
-    return Immortal<Completion>();
+    static Immortal<CallbackList<>> listeners;
+    return listeners();
 }
 
 }  // namespace Qelt

@@ -13,11 +13,7 @@ constexpr float kLevelAlpha = 0.65f;
 /// Towards the camera, so that a plane is seen where its region is.
 constexpr Vector3 kLevelLift{0, 15, -15};
 
-struct LevelViewer {
-    std::optional<RegionPlanes> planes;
-};
-
-std::optional<RegionPlanes>& LevelPlanes() { return Immortal<LevelViewer>().planes; }
+Immortal<std::optional<RegionPlanes>> LevelPlanes;
 
 }  // namespace
 

@@ -9,7 +9,7 @@
 namespace {
 
 /// One that stops only empties its place, so the list can change while it is walked.
-using Running = std::vector<Ref<Animated>>;
+Immortal<std::vector<Ref<Animated>>> Running;
 
 }  // namespace
 
@@ -19,7 +19,7 @@ void Animated::Describe(Fields& fields) {
 }
 
 void Animated::AdvanceAll() {
-    auto& running = Immortal<Running>();
+    auto& running = Running();
     std::erase(running, nullptr);
     for (size_t index = 0, count = running.size(); index < count; ++index) {
         Animated* animated = running[index].Get();
@@ -29,6 +29,6 @@ void Animated::AdvanceAll() {
     }
 }
 
-void Animated::WhenEnabled() { Immortal<Running>().emplace_back(this); }
+void Animated::WhenEnabled() { Running().emplace_back(this); }
 
-void Animated::WhenDisabled() { std::ranges::replace(Immortal<Running>(), Ref(this), Ref<Animated>()); }
+void Animated::WhenDisabled() { std::ranges::replace(Running(), Ref(this), Ref<Animated>()); }

@@ -76,10 +76,16 @@ struct Tween::Motion {
     }
 };
 
+namespace {
+
+Immortal<std::vector<Tween>> Started;
+
+}  // namespace
+
 Tween Tween::Start(ObjectRef target, float seconds, Callback<float> apply) {
     Tween tween;
     tween.motion_ = std::make_shared<Motion>(target, std::max(0.0f, seconds), std::move(apply));
-    Immortal<std::vector<Tween>>().push_back(tween);
+    Started().push_back(tween);
     return tween;
 }
 
@@ -100,7 +106,7 @@ Tween Tween::Insert(float atSeconds, const Tween& part) const {
 }
 
 void Tween::AdvanceAll() {
-    auto& tweens = Immortal<std::vector<Tween>>();
+    std::vector<Tween>& tweens = Started();
     const auto playsByItself = [](const Tween& tween) { return tween.IsRunning() && !tween.motion_->isPart; };
     for (size_t index = 0, count = tweens.size(); index < count; ++index) {
         const Tween tween = tweens[index];

@@ -112,7 +112,7 @@ struct SpeakersState {
     Speakers::VoiceId lastVoice = 0;
 };
 
-SpeakersState& State() { return Immortal<SpeakersState>(); }
+Immortal<SpeakersState> State;
 
 }  // namespace
 

@@ -6,20 +6,16 @@
 
 namespace {
 
-struct BuiltIn {
-    std::shared_ptr<MountedBundle> bundle;
-};
+Immortal<std::shared_ptr<MountedBundle>> BuiltIn;
 
 }  // namespace
 
 Status BuiltInBundle::Open() {
-    if (Immortal<BuiltIn>().bundle) return {};
+    if (BuiltIn()) return {};
     const auto opened = MountedBundle::Open(Folders::Data() / kName);
     if (!opened) return Failure{opened.Error()};
-    Immortal<BuiltIn>().bundle = *opened;
+    BuiltIn() = *opened;
     return {};
 }
 
-bool BuiltInBundle::Has(const std::string& path) {
-    return Immortal<BuiltIn>().bundle && Immortal<BuiltIn>().bundle->Has(path);
-}
+bool BuiltInBundle::Has(const std::string& path) { return BuiltIn() && BuiltIn()->Has(path); }

@@ -99,7 +99,10 @@ Task AnswerNextFrame(std::function<void(const AdvertisingId&)> answer, Advertisi
 
 }  // namespace
 
-DeviceFacts& Device::Facts() { return Immortal<GatheredFacts>(); }
+DeviceFacts& Device::Facts() {
+    static Immortal<GatheredFacts> instance;
+    return instance();
+}
 
 std::string Device::UniqueId() {
     std::optional<std::string>& id = Facts().uniqueId;

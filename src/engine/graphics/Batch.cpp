@@ -42,7 +42,10 @@ void Batch::Add(const Camera& camera, int lastOrder) {
     for (const Entry& entry : visible_) {
         if (entry.order.sortingOrder > lastOrder) continue;
         Guard([&] {
-            entry.coat ? entry.drawable->DrawCoat(*entry.coat, camera, list_) : entry.drawable->Draw(camera, list_);
+            if (entry.coat)
+                entry.drawable->DrawCoat(*entry.coat, camera, list_);
+            else
+                entry.drawable->Draw(camera, list_);
         });
     }
     list_.EndRun();

@@ -16,8 +16,9 @@ struct RunningCameras {
     std::vector<Ref<Camera>> all;
     std::vector<Ref<Camera>> sorted;
 };
+Immortal<RunningCameras> TheRunningCameras;
 
-std::vector<Ref<Camera>>& Running() { return Immortal<RunningCameras>().all; }
+std::vector<Ref<Camera>>& Running() { return TheRunningCameras().all; }
 
 float Quotient(float dividend, float divisor) { return divisor == 0 ? 0 : dividend / divisor; }
 
@@ -40,7 +41,7 @@ Ref<Camera> Camera::Main() { return WithTag(kMainTag); }
 Ref<Camera> Camera::ForUi() { return WithTag(kUiTag); }
 
 std::span<const Ref<Camera>> Camera::InDrawingOrder() {
-    auto& sorted = Immortal<RunningCameras>().sorted;
+    auto& sorted = TheRunningCameras().sorted;
     sorted = Running();
     std::ranges::sort(sorted, {}, [](const Ref<Camera>& camera) {
         return std::tuple(!camera->targetTexture, camera->depth, camera.InstanceId());

@@ -11,7 +11,7 @@ struct RunningDrawables {
     std::vector<Drawable*> all;
 };
 
-RunningDrawables& RunningOnes() { return Immortal<RunningDrawables>(); }
+Immortal<RunningDrawables> RunningOnes;
 
 }  // namespace
 

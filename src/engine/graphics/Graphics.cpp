@@ -31,7 +31,8 @@ struct GraphicsState {
     Graphics::Statistics counted;
 };
 
-GraphicsState& TheGraphics() { return Immortal<GraphicsState>(); }
+Immortal<GraphicsState> TheGraphics;
+Immortal<Painter> ThePainter;
 
 bool CanDrawScreen() { return Screen::Width() > 0 && Screen::Height() > 0 && GraphicsContext::Ensure(); }
 
@@ -60,7 +61,7 @@ Painter::Outcome PaintGathered(const PaintPlan& plan) {
     GraphicsState& state = TheGraphics();
     if (std::ranges::none_of(state.painted.Views(), ClearsScreen))
         state.screen->Clear(Color::Black(), state.screen->Area());
-    return Immortal<Painter>().Paint(state.painted, plan, *state.screen);
+    return ThePainter().Paint(state.painted, plan, *state.screen);
 }
 
 void CheckFrame() {
@@ -161,13 +162,13 @@ void Graphics::Render(const Camera& camera, int lastOrder) {
     Light::Publish();
     Batch batch;
     batch.Add(camera, lastOrder);
-    Immortal<Painter>().Paint(batch, PaintPlan::AllThatShows(batch, Screen::Size()), ScreenTarget());
+    ThePainter().Paint(batch, PaintPlan::AllThatShows(batch, Screen::Size()), ScreenTarget());
     Invalidate();
 }
 
 void Graphics::Copy(Ref<Texture> source, RenderTexture& target, Ref<Material> material, int pass) {
     if (!GraphicsContext::Ensure()) return;
-    Immortal<Painter>().Copy(source, target.Target(), material, pass);
+    ThePainter().Copy(source, target.Target(), material, pass);
     Invalidate();
 }
 

@@ -14,8 +14,8 @@ REGISTER_TYPE(AmbientLight);
 
 namespace {
 
-using RunningLights = std::vector<Ref<Light>>;
-using RunningAmbientLights = std::vector<Ref<AmbientLight>>;
+Immortal<std::vector<Ref<Light>>> RunningLights;
+Immortal<std::vector<Ref<AmbientLight>>> RunningAmbientLights;
 
 /// The arrays of "Shaders/Shared/Light.shader", which tells what they hold.
 struct LightArrays {
@@ -44,7 +44,7 @@ struct LightArrays {
 }  // namespace
 
 void Light::Publish() {
-    const RunningLights& running = Immortal<RunningLights>();
+    const std::vector<Ref<Light>>& running = RunningLights();
     LightArrays lights;
     for (size_t i = 0; i < std::min(running.size(), kMostAtOnce); ++i) lights.Add(*running[i]);
     if (running.empty()) lights.Add({}, Vector4::FromXYZ(Vector3::Down(), 0), Color::White() * kUsualIntensity);
@@ -73,12 +73,12 @@ void Light::SetShadows(LightShadows shadows) {
 }
 
 void Light::WhenEnabled() {
-    Immortal<RunningLights>().emplace_back(this);
+    RunningLights().emplace_back(this);
     SwitchShadows(true);
 }
 
 void Light::WhenDisabled() {
-    std::erase(Immortal<RunningLights>(), Ref<Light>(this));
+    std::erase(RunningLights(), Ref<Light>(this));
     SwitchShadows(false);
 }
 
@@ -92,17 +92,17 @@ void Light::SwitchShadows(bool lit) {
 }
 
 Color AmbientLight::Current() {
-    const RunningAmbientLights& running = Immortal<RunningAmbientLights>();
+    const std::vector<Ref<AmbientLight>>& running = RunningAmbientLights();
     return running.empty() ? kUsual : running.back()->color;
 }
 
 void AmbientLight::Set(Color color) {
-    if (Immortal<RunningAmbientLights>().empty()) SceneObject::Create("Ambient Light")->AddComponent<AmbientLight>();
-    Immortal<RunningAmbientLights>().back()->color = color;
+    if (RunningAmbientLights().empty()) SceneObject::Create("Ambient Light")->AddComponent<AmbientLight>();
+    RunningAmbientLights().back()->color = color;
 }
 
 void AmbientLight::Describe(Fields& fields) { fields.Field("color", &AmbientLight::color); }
 
-void AmbientLight::WhenEnabled() { Immortal<RunningAmbientLights>().emplace_back(this); }
+void AmbientLight::WhenEnabled() { RunningAmbientLights().emplace_back(this); }
 
-void AmbientLight::WhenDisabled() { std::erase(Immortal<RunningAmbientLights>(), Ref<AmbientLight>(this)); }
+void AmbientLight::WhenDisabled() { std::erase(RunningAmbientLights(), Ref<AmbientLight>(this)); }

@@ -24,7 +24,10 @@ Ref<Material> Material::Default() {
     return material;
 }
 
-Material& Material::Globals() { return Immortal<Material>(); }
+Material& Material::Globals() {
+    static Immortal<Material> instance;
+    return instance();
+}
 
 Shader& Material::ShaderOf(Ref<Material> material) {
     return material && material->shader_ ? *material->shader_ : *Shader::Default();

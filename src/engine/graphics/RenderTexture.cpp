@@ -10,9 +10,7 @@ namespace {
 /// A window that is being resized asks for ever new sizes; the oldest make room.
 constexpr size_t kMaxIdle = 4;
 
-struct TemporaryPool {
-    std::vector<Ref<RenderTexture>> idle;
-};
+Immortal<std::vector<Ref<RenderTexture>>> TemporaryPool;
 
 int ValidSide(int pixels) { return std::clamp(pixels, 1, Picture::kMaxSide); }
 
@@ -25,7 +23,7 @@ Ref<RenderTexture> RenderTexture::Create(std::string name, int width, int height
 }
 
 Ref<RenderTexture> RenderTexture::Borrow(int width, int height, RenderFormat format) {
-    auto& idle = Immortal<TemporaryPool>().idle;
+    auto& idle = TemporaryPool();
     const auto found = std::ranges::find_if(idle, [&](const Ref<RenderTexture>& texture) {
         return texture && texture->Width() == ValidSide(width) && texture->Height() == ValidSide(height) &&
                texture->format_ == format;
@@ -37,7 +35,7 @@ Ref<RenderTexture> RenderTexture::Borrow(int width, int height, RenderFormat for
 }
 
 void RenderTexture::GiveBack(Ref<RenderTexture> texture) {
-    auto& idle = Immortal<TemporaryPool>().idle;
+    auto& idle = TemporaryPool();
     if (!texture || std::ranges::count(idle, texture) > 0) return;
     idle.push_back(texture);
     if (idle.size() <= kMaxIdle) return;

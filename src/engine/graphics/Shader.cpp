@@ -4,6 +4,7 @@
 
 #include "base/Format.h"
 #include "base/Log.h"
+#include "base/SetIfNew.h"
 #include "engine/content/Content.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/graphics/gl/GlProgram.h"
@@ -41,11 +42,11 @@ Result<Ref<Shader>> Shader::Create(std::string name, std::string_view text) {
 int Shader::GlobalDetailLimit() { return globalDetailLimit; }
 
 void Shader::SetGlobalDetailLimit(int limit) {
-    if (std::exchange(globalDetailLimit, limit) != limit) Graphics::Invalidate();
+    if (SetIfNew(globalDetailLimit, limit)) Graphics::Invalidate();
 }
 
 void Shader::SetDetailLimit(int limit) {
-    if (std::exchange(detailLimit_, limit) != limit) Graphics::Invalidate();
+    if (SetIfNew(detailLimit_, limit)) Graphics::Invalidate();
 }
 
 int Shader::Detail() const { return std::min(detailLimit_, globalDetailLimit); }

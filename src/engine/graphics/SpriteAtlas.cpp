@@ -25,7 +25,7 @@ struct Atlases {
     CallbackList<const std::string&, SpriteAtlas::Answer> requested;
 };
 
-Atlases& KnownAtlases() { return Immortal<Atlases>(); }
+Immortal<Atlases> KnownAtlases;
 
 void Accept(const std::string& tag, Ref<SpriteAtlas> atlas) {
     if (!atlas) return;

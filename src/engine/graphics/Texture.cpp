@@ -4,6 +4,7 @@
 
 #include "base/Format.h"
 #include "base/Log.h"
+#include "base/SetIfNew.h"
 #include "engine/content/Content.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/graphics/PictureFile.h"
@@ -48,11 +49,11 @@ Rect Texture::UvOf(const PixelRect& area) const {
 }
 
 void Texture::SetFilter(TextureFilter filter) {
-    if (std::exchange(filter_, filter) != filter) Graphics::Invalidate();
+    if (SetIfNew(filter_, filter)) Graphics::Invalidate();
 }
 
 void Texture::SetWrap(TextureWrap wrap) {
-    if (std::exchange(wrap_, wrap) != wrap) Graphics::Invalidate();
+    if (SetIfNew(wrap_, wrap)) Graphics::Invalidate();
 }
 
 bool Texture::IsOpaque() {

@@ -4,6 +4,7 @@
 #include <atomic>
 
 #include "base/Immortal.h"
+#include "base/SetIfNew.h"
 #include "engine/animation/Animated.h"
 #include "engine/animation/Tween.h"
 #include "engine/bundles/BuiltInBundle.h"
@@ -39,7 +40,7 @@ struct ApplicationState {
     CallbackList<> quitting;
 };
 
-ApplicationState& State() { return Immortal<ApplicationState>(); }
+Immortal<ApplicationState> State;
 
 // clang-format off
 /// One frame, in its order.
@@ -116,7 +117,7 @@ bool Application::WantsRestart() { return State().wantsRestart; }
 CallbackList<>& Application::Quitting() { return State().quitting; }
 
 void Application::SetPaused(bool paused) {
-    if (std::exchange(State().paused, paused) == paused) return;
+    if (!SetIfNew(State().paused, paused)) return;
     Time::SetResting(paused);
     TellComponents(&Component::WhenApplicationPaused, paused);
     if (paused) Settings::Flush();
@@ -125,7 +126,7 @@ void Application::SetPaused(bool paused) {
 bool Application::IsPaused() { return State().paused; }
 
 void Application::SetFocused(bool focused) {
-    if (std::exchange(State().focused, focused) != focused) TellComponents(&Component::WhenApplicationFocused, focused);
+    if (SetIfNew(State().focused, focused)) TellComponents(&Component::WhenApplicationFocused, focused);
 }
 
 void Application::SetFrameCap(std::optional<int> framesPerSecond) { State().frameCap = framesPerSecond; }

@@ -8,12 +8,12 @@
 
 namespace {
 
-using Hooks = std::map<StartupHook::Moment, std::vector<void (*)()>>;
+Immortal<std::map<StartupHook::Moment, std::vector<void (*)()>>> Hooks;
 
 }  // namespace
 
-StartupHook::StartupHook(Moment moment, void (*hook)()) { Immortal<Hooks>()[moment].push_back(hook); }
+StartupHook::StartupHook(Moment moment, void (*hook)()) { Hooks()[moment].push_back(hook); }
 
 void StartupHook::RunAll(Moment moment) {
-    for (const auto hook : std::exchange(Immortal<Hooks>()[moment], {})) Guard(hook);
+    for (const auto hook : std::exchange(Hooks()[moment], {})) Guard(hook);
 }

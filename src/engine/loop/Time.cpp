@@ -57,7 +57,8 @@ void Time::SetClock(Clock& clock) {
 
 Clock& Time::CurrentClock() {
     Clock* chosen = chosenClock;
-    return chosen ? *chosen : Immortal<SystemClock>();
+    static Immortal<SystemClock> systemClock;
+    return chosen ? *chosen : systemClock();
 }
 
 float Time::Delta() { return times.delta; }

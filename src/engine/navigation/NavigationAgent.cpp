@@ -25,6 +25,7 @@ struct RunningAgents {
     std::vector<Walker> walkers;
     Crowd crowd;
 };
+Immortal<RunningAgents> TheRunningAgents;
 
 /// 0 for what is negative or not a number.
 float WithinReason(float value, float most) { return value > 0 ? std::min(value, most) : 0; }
@@ -40,7 +41,7 @@ void NavigationAgent::Describe(Fields& fields) {
 }
 
 void NavigationAgent::MoveAll() {
-    auto& [all, moving, walkers, crowd] = Immortal<RunningAgents>();
+    auto& [all, moving, walkers, crowd] = TheRunningAgents();
     if (std::erase(all, nullptr) > 0) {
         for (size_t index = 0; index < all.size(); ++index) all[index]->index_ = index;
     }
@@ -99,20 +100,23 @@ bool NavigationAgent::IsOnMesh() {
 }
 
 void NavigationAgent::WhenEnabled() {
-    auto& all = Immortal<RunningAgents>().all;
+    auto& all = TheRunningAgents().all;
     index_ = all.size();
     all.emplace_back(this);
 }
 
 void NavigationAgent::WhenDisabled() {
-    Immortal<RunningAgents>().all[index_] = nullptr;
+    TheRunningAgents().all[index_] = nullptr;
     ClearPath();
     place_ = {};
 }
 
 void NavigationAgent::Settle(Vector3 point) {
     place_ = NavigationGround::PlaceNear(point);
-    place_.mesh.expired() ? ClearPath() : PlaceObject();
+    if (place_.mesh.expired())
+        ClearPath();
+    else
+        PlaceObject();
 }
 
 void NavigationAgent::PlaceObject() {

@@ -8,19 +8,19 @@
 
 namespace {
 
-using LivingAssets = std::unordered_map<int, std::unique_ptr<Asset>>;
+Immortal<std::unordered_map<int, std::unique_ptr<Asset>>> LivingAssets;
 
 }  // namespace
 
 Ref<Asset> Asset::Adopt(std::unique_ptr<Asset> asset) {
     const Ref<Asset> adopted = asset.get();
-    Immortal<LivingAssets>().emplace(adopted.InstanceId(), std::move(asset));
+    LivingAssets().emplace(adopted.InstanceId(), std::move(asset));
     return adopted;
 }
 
 void Asset::TearDown() {
     Expire();
-    if (auto owned = Immortal<LivingAssets>().extract(InstanceId())) Graveyard::Bury(std::move(owned.mapped()));
+    if (auto owned = LivingAssets().extract(InstanceId())) Graveyard::Bury(std::move(owned.mapped()));
 }
 
-size_t CountLivingAssets() { return Immortal<LivingAssets>().size(); }
+size_t CountLivingAssets() { return LivingAssets().size(); }

@@ -11,9 +11,7 @@
 
 namespace {
 
-struct FreeSlots {
-    std::vector<uint32_t> indices;
-};
+Immortal<std::vector<uint32_t>> FreeSlots;
 
 int lastId = 0;
 
@@ -22,10 +20,15 @@ int lastId = 0;
 // Slot 0 stays empty for ever: empty references point at it.
 constinit const Object::Slot* Object::slots_ = std::data(kEmptyTable);
 
+std::vector<Object::Slot>& Object::Slots() {
+    static Immortal<std::vector<Slot>> slots;
+    return slots();
+}
+
 Object::Object() : id_(++lastId) {
     assert(OnMainThread());
-    auto& table = Immortal<std::vector<Slot>>();
-    auto& free = Immortal<FreeSlots>().indices;
+    auto& table = Slots();
+    auto& free = FreeSlots();
     if (table.empty()) table.emplace_back();
     if (free.empty()) {
         free.push_back(static_cast<uint32_t>(table.size()));
@@ -41,8 +44,8 @@ Object::~Object() { Expire(); }
 
 void Object::Expire() {
     if (!IsAlive()) return;
-    Immortal<std::vector<Slot>>()[slot_] = {};
-    Immortal<FreeSlots>().indices.push_back(slot_);
+    Slots()[slot_] = {};
+    FreeSlots().push_back(slot_);
     slot_ = 0;
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <vector>
 
 /// Whatever a `Ref` can point at: scene objects, components, assets, and any class that wants its `Ref`s and bound
 /// callbacks to notice its end. Made and destroyed on the main thread only. It must be a class's first base.
@@ -33,6 +34,7 @@ private:
     };
     static constexpr Slot kEmptyTable[1] = {};
     static const Slot* slots_;
+    static std::vector<Slot>& Slots();
 
     uint32_t slot_;
     int id_;

@@ -24,14 +24,16 @@ Bounds Band::WorldBounds() const {
 
 // All bands share the two scratch lists here, so that drawing allocates nothing.
 const std::vector<Band::Station>& Band::Stations() const {
-    auto& stations = Immortal<std::vector<Station>>();
+    static Immortal<std::vector<Station>> scratch;
+    std::vector<Station>& stations = scratch();
     stations.clear();
     ListStations(stations);
     return stations;
 }
 
 void Band::Paint(Brush& brush) const {
-    auto& points = Immortal<std::vector<RibbonPoint>>();
+    static Immortal<std::vector<RibbonPoint>> scratch;
+    std::vector<RibbonPoint>& points = scratch();
     points.clear();
     const float unit = UnitLength();
     for (const auto& [position, along] : Stations()) {

@@ -7,15 +7,13 @@
 namespace {
 
 /// A component is disabled before it ends, so none of these dangles.
-struct RunningColliders {
-    std::vector<Collider*> all;
-};
+Immortal<std::vector<Collider*>> RunningColliders;
 
 }  // namespace
 
 void Collider::Describe(Fields& fields) { fields.Field("isTrigger", &Collider::isTrigger); }
 
-std::span<Collider* const> Collider::AllRunning() { return Immortal<RunningColliders>().all; }
+std::span<Collider* const> Collider::AllRunning() { return RunningColliders(); }
 
 Collider::Collider() = default;
 
@@ -40,13 +38,13 @@ bool Collider::Overlaps(const Collider& other) const {
 }
 
 void Collider::WhenEnabled() {
-    std::vector<Collider*>& all = Immortal<RunningColliders>().all;
+    std::vector<Collider*>& all = RunningColliders();
     place_ = all.size();
     all.push_back(this);
 }
 
 void Collider::WhenDisabled() {
-    std::vector<Collider*>& all = Immortal<RunningColliders>().all;
+    std::vector<Collider*>& all = RunningColliders();
     all[place_] = all.back();
     all.back()->place_ = place_;
     all.pop_back();

@@ -85,7 +85,7 @@ private:
     }
 };
 
-InputState& TheInput() { return Immortal<InputState>(); }
+Immortal<InputState> TheInput;
 
 }  // namespace
 

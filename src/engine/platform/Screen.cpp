@@ -16,7 +16,7 @@ struct ScreenState {
     std::unique_ptr<ScreenDevice> device = std::make_unique<DesktopScreen>();
 };
 
-ScreenState& TheScreen() { return Immortal<ScreenState>(); }
+Immortal<ScreenState> TheScreen;
 
 int ValidSide(int pixels) { return std::clamp(pixels, 0, Screen::kMaxSide); }
 

@@ -25,7 +25,7 @@ struct WindowState {
     bool exposed = false;
 };
 
-WindowState& TheWindow() { return Immortal<WindowState>(); }
+Immortal<WindowState> TheWindow;
 
 bool StartVideo() {
     // The mouse is finger 0 already, so neither may imitate the other. Signals are the program's business.

@@ -24,7 +24,7 @@ struct DelayedCallLists {
     std::vector<DelayedCall> due;
 };
 
-DelayedCallLists& TheDelayedCalls() { return Immortal<DelayedCallLists>(); }
+Immortal<DelayedCallLists> TheDelayedCalls;
 
 template <class Test>
 void CancelWhere(const Component& component, const Test& test) {

@@ -4,7 +4,6 @@
 #include <vector>
 
 #include "base/Guard.h"
-#include "base/Immortal.h"
 #include "engine/scene/Component.h"
 
 /// A component that leaves only empties its place, so the list can change while it is walked.
@@ -48,37 +47,38 @@ struct FrameCalls::State {
     List eachFrame{&Component::eachFrameIndex_};
     List late{&Component::lateIndex_};
 };
+constinit Immortal<FrameCalls::State> FrameCalls::TheState;
 
 void FrameCalls::Add(Component& component) {
     if (component.Type().overrides.firstFrame && !component.hadFirstFrame_) {
-        Immortal<State>().awaitingFirstFrame.push_back(component);
+        TheState().awaitingFirstFrame.push_back(component);
     } else {
         Enlist(component);
     }
 }
 
 void FrameCalls::Remove(Component& component) {
-    Immortal<State>().eachFrame.Remove(component);
-    Immortal<State>().late.Remove(component);
+    TheState().eachFrame.Remove(component);
+    TheState().late.Remove(component);
 }
 
 void FrameCalls::RunEachFrame() {
     RunFirstFrames();
-    Immortal<State>().eachFrame.Run([](Component& component) { component.EachFrame(); });
+    TheState().eachFrame.Run([](Component& component) { component.EachFrame(); });
 }
 
 void FrameCalls::RunLateInFrame() {
     RunFirstFrames();
-    Immortal<State>().late.Run([](Component& component) { component.LateInFrame(); });
+    TheState().late.Run([](Component& component) { component.LateInFrame(); });
 }
 
 void FrameCalls::Enlist(Component& component) {
-    if (component.Type().overrides.eachFrame) Immortal<State>().eachFrame.Add(component);
-    if (component.Type().overrides.lateInFrame) Immortal<State>().late.Add(component);
+    if (component.Type().overrides.eachFrame) TheState().eachFrame.Add(component);
+    if (component.Type().overrides.lateInFrame) TheState().late.Add(component);
 }
 
 void FrameCalls::RunFirstFrames() {
-    auto& awaiting = Immortal<State>().awaitingFirstFrame;
+    auto& awaiting = TheState().awaitingFirstFrame;
     // By index: a first frame may make more components, which get theirs in this pass.
     for (size_t index = 0; index < awaiting.size(); ++index) {
         Component* component = awaiting[index].Get();

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "base/Immortal.h"
+
 class Component;
 
 /// The running components that override a per-frame callback, in the order in which they began to run.
@@ -15,6 +17,7 @@ public:
 private:
     class List;
     struct State;
+    static Immortal<State> TheState;
 
     static void Enlist(Component& component);
     static void RunFirstFrames();

@@ -7,6 +7,7 @@
 #include "base/Guard.h"
 #include "base/Immortal.h"
 #include "base/Log.h"
+#include "base/SetIfNew.h"
 #include "engine/object/Graveyard.h"
 
 namespace {
@@ -17,6 +18,7 @@ struct Roots {
     std::vector<std::unique_ptr<SceneObject>> ofScenes;
     std::vector<std::unique_ptr<SceneObject>> ofTemplates;
 };
+Immortal<Roots> TheRoots;
 
 /// Searches from the back, where the short-lived objects are.
 template <class Family>
@@ -54,7 +56,7 @@ void SceneObject::SetLayer(int layer) {
 }
 
 void SceneObject::SetActive(bool active) {
-    if (std::exchange(activeItself_, active) != active) UpdateActivity();
+    if (SetIfNew(activeItself_, active)) UpdateActivity();
 }
 
 void SceneObject::UpdateActivity() {
@@ -65,7 +67,7 @@ void SceneObject::UpdateActivity() {
 
 void SceneObject::SpreadActivity(std::vector<Ref<Component>>& affected) {
     const bool active = activeItself_ && !dying_ && (parent_ ? parent_->activeInHierarchy_ : !isTemplate_);
-    if (std::exchange(activeInHierarchy_, active) == active) return;
+    if (!SetIfNew(activeInHierarchy_, active)) return;
     for (const auto& component : components_) affected.emplace_back(*component);
     for (const auto& child : children_) child->SpreadActivity(affected);
 }
@@ -114,10 +116,10 @@ void SceneObject::NoteRestructured() {
     for (SceneObject* object = this; object; object = object->parent_) ++object->structureVersion_;
 }
 
-SceneObject::Family& SceneObject::SceneRoots() { return Immortal<Roots>().ofScenes; }
+SceneObject::Family& SceneObject::SceneRoots() { return TheRoots().ofScenes; }
 
 SceneObject::Family& SceneObject::Siblings() const {
-    return parent_ ? parent_->children_ : isTemplate_ ? Immortal<Roots>().ofTemplates : SceneRoots();
+    return parent_ ? parent_->children_ : isTemplate_ ? TheRoots().ofTemplates : SceneRoots();
 }
 
 std::unique_ptr<SceneObject> SceneObject::LeaveParent() {

@@ -9,9 +9,7 @@
 
 namespace {
 
-struct SceneState {
-    CallbackList<const std::string&> missing;
-};
+Immortal<CallbackList<const std::string&>> MissingScenes;
 
 /// The scene's path, once listeners have had the chance to provide it.
 std::string Provide(const std::string& name) {
@@ -69,7 +67,7 @@ std::shared_ptr<Operation> Scenes::LoadInBackground(const std::string& name, Sce
     return load;
 }
 
-CallbackList<const std::string&>& Scenes::Missing() { return Immortal<SceneState>().missing; }
+CallbackList<const std::string&>& Scenes::Missing() { return MissingScenes(); }
 
 std::vector<Ref<SceneObject>> Scenes::Roots() {
     std::vector<Ref<SceneObject>> roots;

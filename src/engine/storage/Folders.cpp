@@ -26,11 +26,12 @@ struct FolderPaths {
     Path persistent = Tidy(UserDataFolder() / "muster");
     Path data = Folders::Program().parent_path() / "data";
 };
+Immortal<FolderPaths> TheFolderPaths;
 
 }  // namespace
 
-const Path& Folders::Persistent() { return Immortal<FolderPaths>().persistent; }
-void Folders::SetPersistent(const Path& folder) { Immortal<FolderPaths>().persistent = Tidy(folder); }
+const Path& Folders::Persistent() { return TheFolderPaths().persistent; }
+void Folders::SetPersistent(const Path& folder) { TheFolderPaths().persistent = Tidy(folder); }
 
 Status Folders::ClaimPersistent() {
     if (Status created = Files::CreateFolder(Persistent()); !created) return created;
@@ -49,7 +50,7 @@ Status Folders::ClaimPersistent() {
     return Files::Remove(trial);
 }
 
-const Path& Folders::Data() { return Immortal<FolderPaths>().data; }
-void Folders::SetData(const Path& folder) { Immortal<FolderPaths>().data = Tidy(folder); }
+const Path& Folders::Data() { return TheFolderPaths().data; }
+void Folders::SetData(const Path& folder) { TheFolderPaths().data = Tidy(folder); }
 
 Path Folders::Program() { return std::filesystem::read_symlink("/proc/self/exe").parent_path(); }

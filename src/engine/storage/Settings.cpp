@@ -7,6 +7,7 @@
 #include "base/Guard.h"
 #include "base/Immortal.h"
 #include "base/Log.h"
+#include "base/SetIfNew.h"
 #include "base/Utf.h"
 #include "engine/loop/Time.h"
 #include "engine/storage/SettingsFile.h"
@@ -46,10 +47,11 @@ struct Store {
         changed = true;
     }
 };
+Immortal<Store> TheStore;
 
 template <class T>
 T Get(std::string_view key, T fallback) {
-    Store& store = Immortal<Store>();
+    Store& store = TheStore();
     const std::lock_guard lock(store.mutex);
     const auto found = store.current.values.find(key);
     const T* value = found == store.current.values.end() ? nullptr : std::get_if<T>(&found->second);
@@ -57,7 +59,7 @@ T Get(std::string_view key, T fallback) {
 }
 
 void Set(std::string_view key, Value value) {
-    Store& store = Immortal<Store>();
+    Store& store = TheStore();
     const std::lock_guard lock(store.mutex);
     const auto [entry, isNew] = store.current.values.try_emplace(std::string(key));
     if (!isNew && entry->second == value) return;
@@ -79,7 +81,7 @@ bool WriteSnapshot(Store& store, const Snapshot& snapshot) {
     const Status written = SettingsFile::Write(store.file, snapshot.values);
     store.retryAt = written ? kNever : Time::RealSeconds() + kSecondsBeforeRetry;
     if (!written) {
-        const bool isNew = std::exchange(store.loggedNumber, snapshot.number) != snapshot.number;
+        const bool isNew = SetIfNew(store.loggedNumber, snapshot.number);
         if (isNew) Log::Error("The settings were not saved: " + written.Error());
         return false;
     }
@@ -92,7 +94,7 @@ bool WriteSnapshot(Store& store, const Snapshot& snapshot) {
 Status Settings::Open(const std::filesystem::path& file) {
     Result<SettingsFile::Reading> reading = SettingsFile::Read(file);
     if (!reading) return Failure{reading.Error()};
-    Store& store = Immortal<Store>();
+    Store& store = TheStore();
     const std::scoped_lock lock(store.fileMutex, store.mutex);
     store.file = file;
     store.current.values = std::move(reading->values);
@@ -104,7 +106,7 @@ Status Settings::Open(const std::filesystem::path& file) {
 }
 
 bool Settings::Has(std::string_view key) {
-    Store& store = Immortal<Store>();
+    Store& store = TheStore();
     const std::lock_guard lock(store.mutex);
     return store.current.values.contains(key);
 }
@@ -120,27 +122,27 @@ void Settings::SetFloat(std::string_view key, float value) { Set(key, value); }
 void Settings::SetString(std::string_view key, std::string_view value) { Set(key, Utf::Mended(value)); }
 
 void Settings::Delete(std::string_view key) {
-    Store& store = Immortal<Store>();
+    Store& store = TheStore();
     const std::lock_guard lock(store.mutex);
     if (store.current.values.erase(std::string(key)) > 0) store.NoteChange();
 }
 
 void Settings::DeleteAll() {
-    Store& store = Immortal<Store>();
+    Store& store = TheStore();
     const std::lock_guard lock(store.mutex);
     store.current.values.clear();
     store.NoteChange();
 }
 
 bool Settings::Flush() {
-    Store& store = Immortal<Store>();
+    Store& store = TheStore();
     return WriteSnapshot(store, TakeSnapshot(store));
 }
 
-bool Settings::WriteFailed() { return Immortal<Store>().retryAt != kNever; }
+bool Settings::WriteFailed() { return TheStore().retryAt != kNever; }
 
 void Settings::FlushInBackground() {
-    Store& store = Immortal<Store>();
+    Store& store = TheStore();
     const bool isDue = store.changed || Time::RealSeconds() >= store.retryAt;
     if (!isDue || store.workerBusy.exchange(true)) return;
     Workers::Run([&store, snapshot = TakeSnapshot(store)] {

@@ -12,6 +12,7 @@ struct Completions {
     ActionQueue endedWork;
     ActionQueue dueListeners;
 };
+Immortal<Completions> TheCompletions;
 
 /// Leaves what is added meanwhile for the next frame.
 void RunThoseWaiting(ActionQueue& queue) {
@@ -28,14 +29,14 @@ void Operation::Finish() {
 
 void Operation::WhenDone(Callback<> listener) {
     if (done_)
-        Immortal<Completions>().dueListeners.Add(std::move(listener));
+        TheCompletions().dueListeners.Add(std::move(listener));
     else
         listeners_.push_back(std::move(listener));
 }
 
 void Operation::DeliverCompletions() {
-    RunThoseWaiting(Immortal<Completions>().endedWork);
-    RunThoseWaiting(Immortal<Completions>().dueListeners);
+    RunThoseWaiting(TheCompletions().endedWork);
+    RunThoseWaiting(TheCompletions().dueListeners);
 }
 
 void Operation::EndWork(std::string error) {
@@ -43,7 +44,7 @@ void Operation::EndWork(std::string error) {
     workError_ = std::move(error);
     workEnded_ = true;
     workEnded_.notify_all();
-    Immortal<Completions>().endedWork.Add([self = std::move(self)] { self->Settle(); });
+    TheCompletions().endedWork.Add([self = std::move(self)] { self->Settle(); });
 }
 
 void Operation::Settle() {

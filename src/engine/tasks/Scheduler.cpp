@@ -24,7 +24,7 @@ struct SchedulerState {
     std::multimap<double, std::weak_ptr<RunningTask>> sleeping;
 };
 
-SchedulerState& State() { return Immortal<SchedulerState>(); }
+Immortal<SchedulerState> State;
 
 class RunningTask final : public Operation {
 public:

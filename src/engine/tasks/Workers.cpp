@@ -46,6 +46,7 @@ private:
     size_t threads_ = 0;
     size_t idleThreads_ = 0;
 };
+Immortal<Pool> ThePool;
 
 class JobOperation final : public Operation {
 public:
@@ -62,7 +63,7 @@ public:
 
 }  // namespace
 
-void Workers::Run(std::function<void()> job) { Immortal<Pool>().Add(std::move(job)); }
+void Workers::Run(std::function<void()> job) { ThePool().Add(std::move(job)); }
 
 std::shared_ptr<Operation> Workers::Start(std::function<void()> job) {
     const auto operation = std::make_shared<JobOperation>();

@@ -15,10 +15,11 @@ constexpr int kShelfStep = 4;
 struct SharedAtlas {
     GlyphAtlas atlas{512, 4096};
 };
+Immortal<SharedAtlas> TheSharedAtlas;
 
 }  // namespace
 
-GlyphAtlas& GlyphAtlas::Shared() { return Immortal<SharedAtlas>().atlas; }
+GlyphAtlas& GlyphAtlas::Shared() { return TheSharedAtlas().atlas; }
 
 GlyphAtlas::GlyphAtlas(int firstSide, int maxSide)
     : maxSide_(maxSide), page_(Texture::Create("Glyphs", Picture(firstSide, firstSide), TextureFilter::Linear)) {}
@@ -45,7 +46,10 @@ AtlasGlyph GlyphAtlas::Add(const GlyphPicture& picture) {
 
     std::optional<PixelRect> area;
     while (!(area = Reserve(width, height))) {
-        page_->Height() < maxSide_ ? Grow() : StartAfresh();
+        if (page_->Height() < maxSide_)
+            Grow();
+        else
+            StartAfresh();
         rearranged.Invoke();
     }
     page_->Paste(picture.pixels, area->x + kBorder, area->y + kBorder);

@@ -96,7 +96,10 @@ void FilmPlayer::Change(PlayState state, double position) {
     notedAt_ = Time::AwakeSeconds();
     if (!sound || !clip_) return;
     sound->clip = clip_;
-    IsPlaying() ? sound->PlayFrom(position) : sound->Stop();
+    if (IsPlaying())
+        sound->PlayFrom(position);
+    else
+        sound->Stop();
 }
 
 int FilmPlayer::DueFrame() const { return static_cast<int>(Position() * film_->FramesPerSecond()); }

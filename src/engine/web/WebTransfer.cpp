@@ -10,6 +10,7 @@
 #include "base/Guard.h"
 #include "base/Immortal.h"
 #include "base/Owned.h"
+#include "base/SetIfNew.h"
 #include "base/Strings.h"
 #include "engine/storage/Files.h"
 #include "engine/web/Url.h"
@@ -38,6 +39,7 @@ struct Library {
     /// The system's certificates and our own as one PEM text; empty while we have none.
     std::string trusted;
 };
+Immortal<Library> TheLibrary;
 
 std::string SystemCertificates() {
     const Owned<CURL, curl_easy_cleanup> handle(curl_easy_init());
@@ -117,7 +119,7 @@ private:
         Set(CURLOPT_QUICK_EXIT, 1L);  // Giving up does not wait for a name look-up that hangs.
         Set(CURLOPT_NOPROXY, HostsWithoutProxy().c_str());
 
-        Library& library = Immortal<Library>();
+        Library& library = TheLibrary();
         const std::lock_guard lock(library.mutex);
         curl_blob certificates{library.trusted.data(), library.trusted.size(), CURL_BLOB_COPY};
         if (certificates.len > 0) Set(CURLOPT_CAINFO_BLOB, &certificates);
@@ -194,7 +196,7 @@ private:
             return static_cast<float>(whole > 0 ? std::min(part / whole, 1.0) : 0);
         };
         const auto sent = Info<curl_off_t>(CURLINFO_SIZE_UPLOAD_T);
-        if (std::exchange(sent_, sent) != sent) lastActivity_ = Clock::now();
+        if (SetIfNew(sent_, sent)) lastActivity_ = Clock::now();
         if (sent > 0 && query_.body) progress_.upload = share(sent, query_.body->size());
         progress_.downloadedBytes = std::ssize(answer_.body);
         progress_.download = share(answer_.body.size(), Info<curl_off_t>(CURLINFO_CONTENT_LENGTH_DOWNLOAD_T));
@@ -233,7 +235,7 @@ WebAnswer Fetch(const WebQuery& query, TransferProgress& progress) {
     if (HasControlCharacter(query)) return {.networkError = "the address or a header holds a control character"};
     if (const auto file = Url::ToFile(query.url); file && !query.body) return ReadLocalFile(*file, query.maxAnswerSize);
     if (!Strings::Contains(query.url, "://")) return {.networkError = "the address names no scheme"};
-    Immortal<Library>();
+    TheLibrary();
     return Exchange(query, progress).Run();
 }
 
@@ -253,7 +255,7 @@ Status WebTransfer::TrustCaFile(const std::filesystem::path& file) {
     if (!pem) return Failure{pem.Error()};
     if (!HoldsCertificate(*pem)) return Failure{file.string() + " holds no PEM certificate"};
 
-    Library& library = Immortal<Library>();
+    Library& library = TheLibrary();
     const std::lock_guard lock(library.mutex);
     library.trusted = SystemCertificates() + "\n" + *pem;
     return {};

@@ -4,9 +4,7 @@
 
 namespace {
 
-struct PlayRecords {
-    std::map<int, int> playIds;
-};
+Immortal<std::map<int, int>> PlayRecords;
 
 }  // namespace
 
@@ -19,4 +17,4 @@ void GameAudioID::SetMusicPlayerId(int audioId, int playId) { GetAllMusic()[audi
 
 void GameAudioID::RemovePlayId(int audioId) { GetAllMusic().erase(audioId); }
 
-std::map<int, int>& GameAudioID::GetAllMusic() { return Immortal<PlayRecords>().playIds; }
+std::map<int, int>& GameAudioID::GetAllMusic() { return PlayRecords(); }

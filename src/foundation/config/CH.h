@@ -18,14 +18,14 @@ public:
     static Row<T> I(int id) { return static_cast<T*>(Storage().Find(id)); }
 
     static const List& RawList() {
-        List& list = Immortal<State>().list;
+        List& list = TheState().list;
         const auto& rows = Storage().Rows();
         while (list.size() < rows.size()) list.push_back(static_cast<T*>(rows[list.size()]));
         return list;
     }
 
     static const Map& RawDict() {
-        Map& map = Immortal<State>().map;
+        Map& map = TheState().map;
         const List& rows = RawList();
         for (size_t index = map.Size(); index < rows.size(); ++index) map.Add(rows[index]->Id(), rows[index]);
         return map;
@@ -39,7 +39,7 @@ public:
         for (ICfg* row : Storage().Rows()) row->AfterInitialize();
     }
 
-    static Table& Storage() { return Immortal<State>().table; }
+    static Table& Storage() { return TheState().table; }
 
 private:
     struct State {
@@ -47,6 +47,7 @@ private:
         List list;
         Map map;
     };
+    static inline Immortal<State> TheState;
 };
 
 }  // namespace Cfg::H

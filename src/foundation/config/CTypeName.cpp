@@ -97,7 +97,8 @@ const std::map<std::type_index, std::string>& CTypeName::Tns() {
             for (const Entry& entry : Tables()) emplace(entry.rowClass, entry.Path());
         }
     };
-    return Immortal<Paths>();
+    static Immortal<Paths> paths;
+    return paths();
 }
 
 Row<ICfg> CTypeName::GetCfg(std::string_view name, int id) {

@@ -34,7 +34,7 @@ struct UpdateState {
     }
 };
 
-UpdateState& State() { return Immortal<UpdateState>(); }
+Immortal<UpdateState> State;
 
 void RunLabelPass(UpdateState& state, float deltaTime) {
     if (state.labelTime > kLabelCycleSeconds) {

@@ -44,7 +44,7 @@ struct TimerTables {
     }
 };
 
-TimerTables& Tables() { return Immortal<TimerTables>(); }
+Immortal<TimerTables> Tables;
 
 /// Nobody else holds it and it will never call anybody, so nobody can notice it go.
 bool IsAbandoned(const std::shared_ptr<NTimer::Timer>& timer) {

@@ -12,7 +12,10 @@ public:
     Ins(const Ins&) = delete;
     Ins& operator=(const Ins&) = delete;
 
-    static T& I() { return Immortal<T>(); }
+    static T& I() {
+        static Immortal<T> instance;
+        return instance();
+    }
 
     std::string ObjectToString(const FormatArgument& obj) const { return obj.Text(); }
 

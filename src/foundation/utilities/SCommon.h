@@ -42,15 +42,15 @@ bool IsOutScreenEx(const Camera& camera, Vector3 worldPos);
 /// Gives a type an attribute, when declared as a constant in that type's source file.
 template <class Attribute>
 struct AttributeMark {
-    struct Marked : std::vector<std::type_index> {};
+    static inline Immortal<std::vector<std::type_index>> Marked;
 
-    explicit AttributeMark(const std::type_info& type) { Immortal<Marked>().emplace_back(type); }
+    explicit AttributeMark(const std::type_info& type) { Marked().emplace_back(type); }
 };
 
 /// The types that have an `AttributeMark<T>`; those derived from them do not count.
 template <class T>
 std::vector<std::type_index> GetAllAttributedTypes() {
-    return Immortal<typename AttributeMark<T>::Marked>();
+    return AttributeMark<T>::Marked();
 }
 
 /// "[1, 2, 3]". An empty optional or pointer adds no text.

@@ -123,7 +123,10 @@ void SceneObjectWrap::SetRenderEnable(Target object, bool enable) {
 void SceneObjectWrap::PauseAudio(Target object, bool is_pause) {
     if (!object) return;
     for (const Ref<SoundSource>& source : object->GetComponentsBelow<SoundSource>(Among::Active)) {
-        is_pause ? source->Pause() : source->Resume();
+        if (is_pause)
+            source->Pause();
+        else
+            source->Resume();
     }
 }
 

@@ -7,6 +7,11 @@
 #include "game/save/GameData.h"
 
 namespace Game::Data {
+namespace {
+
+Immortal<Victory> LastVictory;
+
+}  // namespace
 
 const Victory& Victory::Book() {
     GameData& game = GameData::I();
@@ -28,9 +33,9 @@ const Victory& Victory::Book() {
         game.FormationData().CreatMatrixByEmpty(victory.armyId);
         game.HeroData().UpdateSoliderOwer(victory.armyId, true);
     }
-    return Immortal<Victory>() = victory;
+    return LastVictory() = victory;
 }
 
-const Victory& Victory::Last() { return Immortal<Victory>(); }
+const Victory& Victory::Last() { return LastVictory(); }
 
 }  // namespace Game::Data

@@ -23,7 +23,10 @@ void Report(const std::string& event, const std::string& parameter, int value) {
 
 }  // namespace
 
-const SyncData& ServerGameData::Record() const { return syncData_ ? *syncData_ : Immortal<const SyncData>(); }
+const SyncData& ServerGameData::Record() const {
+    static Immortal<const SyncData> none;
+    return syncData_ ? *syncData_ : none();
+}
 
 template <class Value>
 void ServerGameData::Set(Value SyncData::*field, std::type_identity_t<Value> value) {

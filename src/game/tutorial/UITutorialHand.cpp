@@ -18,7 +18,7 @@ struct Hands {
     Tween move;
 };
 
-Hands& TheHands() { return Immortal<Hands>(); }
+Immortal<Hands> TheHands;
 
 }  // namespace
 

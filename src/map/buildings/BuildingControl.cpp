@@ -1,6 +1,7 @@
 #include "map/buildings/BuildingControl.h"
 
 #include "base/FieldCodecs.h"
+#include "base/SetIfNew.h"
 #include "engine/gizmos/GizmoPen.h"
 #include "engine/maths/MathsFields.h"
 #include "engine/physics/BoxCollider.h"
@@ -28,7 +29,7 @@ void BuildingControl<Scaling>::GatherParts() {
 
 template <std::derived_from<KeepScale> Scaling>
 void BuildingControl<Scaling>::SetVisible(bool visible) {
-    if (std::exchange(isVisible_, visible) == visible) return;
+    if (!SetIfNew(isVisible_, visible)) return;
     EnableRenderers(renderers_, visible);
     TellVisibility();
 }

@@ -1,6 +1,7 @@
 #include "map/buildings/BuildingLODManager.h"
 
 #include "base/FieldCodecs.h"
+#include "base/SetIfNew.h"
 #include "engine/gizmos/GizmoPen.h"
 #include "map/buildings/BuildingGizmos.h"
 #include "map/buildings/BuildingLODControl.h"
@@ -166,7 +167,7 @@ void BuildingLODManager::EndVisit() {
 
 void BuildingLODManager::UpdateCityState() {
     const bool isInside = Distance(Map::Current().viewCenter(), position()) <= cityRadius_;
-    if (std::exchange(isInside_, isInside) == isInside) return;
+    if (!SetIfNew(isInside_, isInside)) return;
     if (isInside)
         EnterCity();
     else

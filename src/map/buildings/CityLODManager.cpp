@@ -1,6 +1,7 @@
 #include "map/buildings/CityLODManager.h"
 
 #include "base/Immortal.h"
+#include "base/SetIfNew.h"
 #include "map/buildings/CityWall.h"
 #include "map/camera/MapCameraMgr.h"
 #include "map/kernel/Map.h"
@@ -14,7 +15,7 @@ struct CityTables {
     CallbackList<bool> playerCityEnterLeaveViewport;
 };
 
-CityTables& Cities() { return Immortal<CityTables>(); }
+Immortal<CityTables> Cities;
 
 }  // namespace
 
@@ -76,7 +77,7 @@ void CityLODManager::RemoveWall(ElementRef wall) {
 }
 
 void CityLODManager::SetOnlyShowMainCity(bool only) {
-    if (std::exchange(onlyShowMainCity_, only) == only) return;
+    if (!SetIfNew(onlyShowMainCity_, only)) return;
     dirty_ = true;
     const int section = GetCameraHeightSection();
     ShowWall(!only && section != 2);
@@ -128,8 +129,7 @@ void CityLODManager::UpdateCitiesInViewport(bool inViewport) {
 }
 
 void CityLODManager::UpdateCityEnterLeaveViewport(bool inViewport) {
-    if (isPlayerCity_ && std::exchange(isInViewport_, inViewport) != inViewport)
-        PlayerCityEnterLeaveViewport().Invoke(inViewport);
+    if (isPlayerCity_ && SetIfNew(isInViewport_, inViewport)) PlayerCityEnterLeaveViewport().Invoke(inViewport);
 }
 
 }  // namespace Qelt::Map

@@ -2,6 +2,7 @@
 
 #include "base/Immortal.h"
 #include "base/Log.h"
+#include "base/SetIfNew.h"
 #include "map/buildings/LODFade.h"
 #include "map/buildings/ResourceBuildingLODControl.h"
 #include "map/camera/MapCameraMgr.h"
@@ -9,7 +10,7 @@
 namespace Qelt::Map {
 namespace {
 
-auto& AllSpots() { return Immortal<BuildingLODManager::Table<ResourceBuildingLODManager>>(); }
+Immortal<BuildingLODManager::Table<ResourceBuildingLODManager>> AllSpots;
 
 }  // namespace
 
@@ -52,7 +53,7 @@ void ResourceBuildingLODManager::OnAddCity(IBuildingElement& element) {
 }
 
 void ResourceBuildingLODManager::UpdateCityEnterLeaveViewport(bool inViewport) {
-    if (std::exchange(isInViewport_, inViewport) != inViewport && inViewport) dirty_ = true;
+    if (SetIfNew(isInViewport_, inViewport) && inViewport) dirty_ = true;
 }
 
 }  // namespace Qelt::Map

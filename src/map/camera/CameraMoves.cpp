@@ -103,7 +103,10 @@ Vector3 CameraMoveToTarget::GetTargetPosition() {
     const Vector3 position = slide_.Advance();
     if (slide_.IsOver()) {
         isZooming_ = zoomDuration_ != 0;
-        isZooming_ ? ZoomToHeight(*this, target_.y, zoomDuration_) : Finish();
+        if (isZooming_)
+            ZoomToHeight(*this, target_.y, zoomDuration_);
+        else
+            Finish();
     }
     return position;
 }

@@ -158,7 +158,10 @@ void CameraZoomAndPan::Update(Vector3 cameraPosition) {
         first.isMoved() != second.isMoved()
             ? isPanning_
             : Utils::GetAngleBetween(first.history.GetDelta(), second.history.GetDelta()) <= kWidestPanDegrees;
-    pans ? OnMove(*fingers) : OnZoom(*fingers);
+    if (pans)
+        OnMove(*fingers);
+    else
+        OnZoom(*fingers);
 }
 
 void CameraZoomAndPan::OnMove(const Fingers& fingers) {

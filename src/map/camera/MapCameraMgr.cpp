@@ -110,7 +110,7 @@ struct Steering {
     float clampedMapWidth = 0;
 };
 
-Steering& TheSteering() { return Immortal<Steering>(); }
+Immortal<Steering> TheSteering;
 
 template <class... Actions>
 void AddGlobalActions() {

@@ -80,7 +80,8 @@ const CameraHeightSetting* MapCameraSetting::GetCameraHeightSetting(std::string_
 
 const CameraHeightSetting& MapCameraSetting::Lowest() const {
     const CameraHeightSetting* named = GetCameraHeightSetting("min");
-    return named ? *named : heights_.empty() ? Immortal<CameraHeightSetting>() : heights_.front();
+    static Immortal<const CameraHeightSetting> none;
+    return named ? *named : heights_.empty() ? none() : heights_.front();
 }
 
 const CameraHeightSetting& MapCameraSetting::Highest() const {

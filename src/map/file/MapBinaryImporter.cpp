@@ -18,6 +18,7 @@ struct Importers {
 
     std::map<int, std::unique_ptr<MapBinaryImporter>> byVersion;
 };
+Immortal<Importers> TheImporters;
 
 PlivetData EmptyModel(std::string why) {
     PlivetData model;
@@ -45,14 +46,14 @@ PlivetData MapBinaryImporterManager::Read(ByteView file, const std::string& mapN
 
     const int majorVersion = reader.Read<int>();
     const int minorVersion = reader.Read<int>();
-    const auto& importers = Immortal<Importers>().byVersion;
+    const auto& importers = TheImporters().byVersion;
     if (!importers.contains(majorVersion)) return EmptyModel(Format("its version {0} is unknown", majorVersion));
     return importers.at(majorVersion)->Load(minorVersion, mapName, reader);
 }
 
 void MapBinaryImporterManager::RegisterImporter(std::unique_ptr<MapBinaryImporter> importer) {
     const int version = importer->version();
-    Immortal<Importers>().byVersion.try_emplace(version, std::move(importer));
+    TheImporters().byVersion.try_emplace(version, std::move(importer));
 }
 
 Bytes MapBinaryImporterManager::Decompress(ByteView bytes, int64_t startOffset, int originalFileSize,

@@ -24,10 +24,10 @@ constexpr float kKeySeconds = 0.3f;
 /// How low the key C takes the camera.
 constexpr float kGroundHeight = 4.36f;
 
-struct Followers : std::vector<Ref<MapHost>> {};
+Immortal<std::vector<Ref<MapHost>>> Followers;
 
 void TellFollowers(Vector3 lookAtPosition, float cameraHeight, float zoom) {
-    for (const Ref<MapHost> host : Followers(Immortal<Followers>())) {
+    for (const Ref<MapHost> host : std::vector(Followers())) {
         if (host) host->OnCameraPositionChanging(lookAtPosition, cameraHeight, zoom);
     }
 }
@@ -45,7 +45,7 @@ void MapHost::EachFrame() {
 }
 
 void MapHost::FollowCamera() {
-    Followers& followers = Immortal<Followers>();
+    std::vector<Ref<MapHost>>& followers = Followers();
     std::erase_if(followers, [this](Ref<MapHost> host) { return !host || host.Get() == this; });
     followers.emplace_back(this);
     MapCameraMgr::SetCameraPositionChangingListener(&TellFollowers);

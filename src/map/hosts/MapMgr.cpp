@@ -55,7 +55,7 @@ struct Facade {
     CallbackList<> popupDebugUI;
 };
 
-Facade& TheFacade() { return Immortal<Facade>(); }
+Immortal<Facade> TheFacade;
 
 /// The facade's layers work on the current map, and another may have been made since.
 void TakeOver() {
@@ -70,9 +70,9 @@ template <class Owner, class Event>
 Event& EventOf(Owner* owner, Event Owner::*event, std::string_view name) {
     if (owner) return owner->*event;
     D::Error("map is not created! {0} is not valid yet!", name);
-    struct Unheard : Event {};
-    Immortal<Unheard>().Clear();
-    return Immortal<Unheard>();
+    static Immortal<Event> unheard;
+    unheard().Clear();
+    return unheard();
 }
 
 }  // namespace

@@ -17,9 +17,9 @@ namespace {
 constexpr float kModuleStartHeight = 40;
 
 /// It outlives the component.
-struct ModuleMap : std::unique_ptr<Map> {};
+Immortal<std::unique_ptr<Map>> ModuleMap;
 
-Map& OwnMap() { return *Immortal<ModuleMap>(); }
+Map& OwnMap() { return *ModuleMap(); }
 
 }  // namespace
 
@@ -27,7 +27,7 @@ REGISTER_TYPE(MapModule);
 
 void MapModule::LoadMap() {
     MapCameraMgr::Stop();
-    Immortal<ModuleMap>().reset();
+    ModuleMap().reset();
     CameraRig& rig = CameraRig::Get();
     if (const Ref<SceneObject> root = MapModuleResourceMgr::LoadGameObject(kRootTemplate)) {
         root->SetName(MapDef::MAP_ROOT_NAME);
@@ -37,7 +37,7 @@ void MapModule::LoadMap() {
     const std::optional<PlivetData> model = RawMapMgr::LoadMapData(kMapFile);
     if (!model) return;
 
-    Immortal<ModuleMap>().reset(new Map());
+    ModuleMap().reset(new Map());
     Map& map = OwnMap();
     map.Load(*model, rig.camera, Vector3::Zero());
     RawMapMgr::ConnectPanels(map);
@@ -55,7 +55,7 @@ void MapModule::CreateMapLayer(const config::MapLayerData& layerData) {
 }
 
 void MapModule::UpdateMap() {
-    Map* const map = Immortal<ModuleMap>().get();
+    Map* const map = ModuleMap().get();
     // Its root goes with the scene.
     if (!map || !map->camera()) return;
     Map::SetCurrentMap(map);

@@ -6,7 +6,10 @@
 
 namespace Qelt::Map {
 
-CameraRig& CameraRig::Get() { return Immortal<CameraRig>(); }
+CameraRig& CameraRig::Get() {
+    static Immortal<CameraRig> instance;
+    return instance();
+}
 
 void CameraRig::Attach(Ref<SceneObject> cameraRoot) {
     if (camera || !cameraRoot) return;

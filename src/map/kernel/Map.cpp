@@ -16,10 +16,7 @@ namespace {
 Map* theCurrentMap = nullptr;
 
 /// Those that have not been unloaded, in the order in which they were made.
-std::vector<Map*>& LivingMaps() {
-    struct Living : std::vector<Map*> {};
-    return Immortal<Living>();
-}
+Immortal<std::vector<Map*>> LivingMaps;
 
 template <class Part>
 Part& LoadedPart(Part* part) {

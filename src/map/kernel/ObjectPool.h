@@ -37,14 +37,15 @@ private:
 template <class T>
 class Recycled {
 public:
-    static void* operator new(size_t) { return Immortal<Memory>().Require(); }
-    static void operator delete(void* memory) { Immortal<Memory>().Release(memory); }
+    static void* operator new(size_t) { return memory_().Require(); }
+    static void operator delete(void* memory) { memory_().Release(memory); }
 
 private:
     struct Memory : ObjectPool<void*> {
         static_assert(std::is_final_v<T>);
         Memory() : ObjectPool(1000, [] { return ::operator new(sizeof(T)); }) {}
     };
+    static inline Immortal<Memory> memory_;
 };
 
 }  // namespace Qelt::Map

@@ -12,10 +12,10 @@ class PathMapper {
 public:
     static std::string Map(const std::string& path) { return path; }
     static std::string Unmap(const std::string& /*path*/) { return {}; }
-    static const std::map<std::string, std::string>& pathToGuid() { return Immortal<PathMapper>().pathToGuid_; }
-
-private:
-    std::map<std::string, std::string> pathToGuid_;
+    static const std::map<std::string, std::string>& pathToGuid() {
+        static Immortal<const std::map<std::string, std::string>> none;
+        return none();
+    }
 };
 
 }  // namespace Qelt::Map

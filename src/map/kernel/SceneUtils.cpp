@@ -12,17 +12,17 @@
 namespace Qelt::Map {
 namespace {
 
-struct FormerLayers : std::unordered_map<int, int> {};
+Immortal<std::unordered_map<int, int>> FormerLayers;
 
 void RestoreFormerLayers(SceneObject& object) {
-    object.SetLayer(Immortal<FormerLayers>()[object.InstanceId()]);
+    object.SetLayer(FormerLayers()[object.InstanceId()]);
     for (int index = 0; index < object.ChildCount(); ++index) RestoreFormerLayers(object.Child(index));
 }
 
 }  // namespace
 
 void LayerHelper::BeginSetLayerRecursively(SceneObject& gameObject, int layer) {
-    Immortal<FormerLayers>()[gameObject.InstanceId()] = gameObject.Layer();
+    FormerLayers()[gameObject.InstanceId()] = gameObject.Layer();
     gameObject.SetLayer(layer);
     for (int index = 0; index < gameObject.ChildCount(); ++index)
         BeginSetLayerRecursively(gameObject.Child(index), layer);
@@ -30,7 +30,7 @@ void LayerHelper::BeginSetLayerRecursively(SceneObject& gameObject, int layer) {
 
 void LayerHelper::RestoreLayerRecursively(SceneObject& gameObject) {
     RestoreFormerLayers(gameObject);
-    Immortal<FormerLayers>().clear();
+    FormerLayers().clear();
 }
 
 void Utils::SetLayerRecursively(Ref<SceneObject> go, int layerNumber) {

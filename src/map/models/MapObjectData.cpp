@@ -20,7 +20,8 @@ ModelData::ModelData(const config::MapObjectData& record)
 
 const std::string& ModelData::GetAssetPath(int lod) const {
     const auto* shown = Map::Current().FindObject<ModelTemplate>(modelTemplateID_);
-    return shown ? shown->GetLODPrefabPath(lod) : Immortal<const std::string>();
+    static Immortal<const std::string> none;
+    return shown ? shown->GetLODPrefabPath(lod) : none();
 }
 
 }  // namespace Qelt::Map

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "base/SetIfNew.h"
 #include "engine/maths/Rect.h"
 #include "engine/object/Ref.h"
 #include "map/kernel/BaseObject.h"
@@ -82,7 +83,7 @@ public:
     void SetRotation(Quaternion rotation) override { placement_.rotation = rotation; }
 
     bool IsObjActive() const override { return isActive_; }
-    bool SetObjActive(bool active) override { return std::exchange(isActive_, active) != active; }
+    bool SetObjActive(bool active) override { return SetIfNew(isActive_, active); }
 
 protected:
     void SetBounds(const Rect& bounds) { bounds_ = bounds; }

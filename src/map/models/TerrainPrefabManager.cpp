@@ -11,7 +11,8 @@ void TerrainPrefabGroup::SetPrefabPath(int slot, std::string path) {
 }
 
 const std::string& TerrainPrefabGroup::GetPrefabPath(int slot) const {
-    return slot >= 0 && slot < std::ssize(prefabPaths_) ? prefabPaths_[slot] : Immortal<const std::string>();
+    static Immortal<const std::string> none;
+    return slot >= 0 && slot < std::ssize(prefabPaths_) ? prefabPaths_[slot] : none();
 }
 
 std::vector<int> TerrainPrefabGroup::GetPrefabValidFullTileIndices() const {

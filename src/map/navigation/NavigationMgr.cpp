@@ -20,6 +20,7 @@ struct DrawnNavMesh {
     Ref<SceneObject> object;
     Ref<Mesh> mesh;
 };
+Immortal<DrawnNavMesh> TheDrawnNavMesh;
 
 }  // namespace
 
@@ -38,7 +39,7 @@ Ref<PathMgr> NavigationMgr::GetPathMgr(const std::string& assetPath, bool debug)
     return pathMgr;
 }
 
-Ref<SceneObject> NavigationMgr::DrawDebugMeshObj() { return Immortal<DrawnNavMesh>().object; }
+Ref<SceneObject> NavigationMgr::DrawDebugMeshObj() { return TheDrawnNavMesh().object; }
 
 void NavigationMgr::DrawDebugMesh(const NavMesh& mesh) {
     const Ref<Material> material = Map::MapModuleResourceMgr::LoadMaterial(kDebugMaterial);
@@ -53,7 +54,7 @@ void NavigationMgr::DrawDebugMesh(const NavMesh& mesh) {
         corners.push_back({.position = mesh.Vert(vertex), .uv = kCorners[corners.size() % 3]});
     }
 
-    DrawnNavMesh& drawn = Immortal<DrawnNavMesh>();
+    DrawnNavMesh& drawn = TheDrawnNavMesh();
     Destroy(drawn.object);
     Destroy(drawn.mesh);
     drawn = {SceneObject::Create("NavigationMesh"), Mesh::Create("NavigationMesh")};

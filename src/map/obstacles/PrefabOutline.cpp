@@ -84,7 +84,8 @@ Ref<SceneObject> PrefabOutline::gameObject() const { return Owner(); }
 
 const OutlineData& PrefabOutline::Data(PrefabOutlineType type) const {
     const std::optional<OutlineData>& slot = type == kTypes[0] ? walking_ : building_;
-    return slot ? *slot : Immortal<OutlineData>();
+    static Immortal<const OutlineData> none;
+    return slot ? *slot : none();
 }
 
 }  // namespace Qelt::Map

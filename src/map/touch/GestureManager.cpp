@@ -22,6 +22,7 @@ struct Recogniser {
                                         {std::make_unique<LongTapGesture>()},
                                         {std::make_unique<DoubleClickGesture>()}}};
 };
+Immortal<Recogniser> TheRecogniser;
 
 /// Whether the gesture was delivered.
 bool UpdateGestureGroup(GestureGroup& group, std::span<ITouch* const> touches) {
@@ -49,7 +50,7 @@ bool UpdateGestureGroup(GestureGroup& group, std::span<ITouch* const> touches) {
 }  // namespace
 
 CallbackList<Gesture&>& GestureManager::GetGestureCallbacks(GestureType gestureType) {
-    return Immortal<Recogniser>().groups.at(static_cast<size_t>(gestureType)).listeners;
+    return TheRecogniser().groups.at(static_cast<size_t>(gestureType)).listeners;
 }
 
 void GestureManager::RegisterGestureListener(GestureType gestureType, Listener listener) {
@@ -61,13 +62,13 @@ void GestureManager::UnregisterGestureListener(GestureType gestureType, const Li
 }
 
 void GestureManager::Update(std::span<ITouch* const> touches) {
-    if (!Immortal<Recogniser>().enabled) return;
-    for (GestureGroup& group : Immortal<Recogniser>().groups) {
+    if (!TheRecogniser().enabled) return;
+    for (GestureGroup& group : TheRecogniser().groups) {
         if (!group.listeners.IsEmpty() && UpdateGestureGroup(group, touches)) return;
     }
 }
 
-void GestureManager::SetEnable(bool enable) { Immortal<Recogniser>().enabled = enable; }
+void GestureManager::SetEnable(bool enable) { TheRecogniser().enabled = enable; }
 
 void GestureManager::ResetGesture(Gesture& gesture) {
     gesture.state = GestureState::Invalid;
@@ -75,7 +76,7 @@ void GestureManager::ResetGesture(Gesture& gesture) {
 }
 
 void GestureManager::CancelOtherGestures(const Gesture& delivered) {
-    for (auto& [gesture, listeners] : Immortal<Recogniser>().groups) {
+    for (auto& [gesture, listeners] : TheRecogniser().groups) {
         if (gesture.get() == &delivered || gesture->state == GestureState::Invalid) continue;
         gesture->state = GestureState::Cancelled;
         listeners.Invoke(*gesture);

@@ -13,13 +13,14 @@ namespace {
 struct InstalledSource {
     std::unique_ptr<ITouchManagerImpl> impl = std::make_unique<DeviceInput>();
 };
+Immortal<InstalledSource> TheInstalledSource;
 
-ITouchManagerImpl& TouchSource() { return *Immortal<InstalledSource>().impl; }
+ITouchManagerImpl& TouchSource() { return *TheInstalledSource().impl; }
 
 }  // namespace
 
 void TouchManager::Init(std::unique_ptr<ITouchManagerImpl> impl) {
-    Immortal<InstalledSource>().impl = impl ? std::move(impl) : std::make_unique<DeviceInput>();
+    TheInstalledSource().impl = impl ? std::move(impl) : std::make_unique<DeviceInput>();
 }
 
 void TouchManager::Update() { TouchSource().Update(); }

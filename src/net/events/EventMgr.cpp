@@ -5,7 +5,7 @@
 
 namespace {
 
-auto& Listeners() { return Immortal<ListenerTable<TEventType, EventArgs&>>(); }
+Immortal<ListenerTable<TEventType, EventArgs&>> Listeners;
 
 }  // namespace
 

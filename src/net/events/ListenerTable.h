@@ -42,7 +42,10 @@ private:
         std::vector<Callback<Argument>> living;
         std::vector<ListenerKey> gone;
         for (const auto& [listener, callback] : found->second) {
-            callback ? living.push_back(callback) : gone.push_back(listener);
+            if (callback)
+                living.push_back(callback);
+            else
+                gone.push_back(listener);
         }
         for (const ListenerKey& listener : gone) found->second.Remove(listener);
         return living;

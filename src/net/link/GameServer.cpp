@@ -22,7 +22,7 @@ struct LinkState {
     CallbackList<> opened;
 };
 
-LinkState& TheLink() { return Immortal<LinkState>(); }
+Immortal<LinkState> TheLink;
 
 Qelt::NetConnector& Connector() {
     return TheLink().connector ? *TheLink().connector : throw std::logic_error("GameServer::Init has not run");

@@ -41,9 +41,9 @@ struct HeartBeat {
     bool timeoutMark = false;  ///< A missed answer has closed the link already.
 };
 
-ServerClock& TheClock() { return Immortal<ServerClock>(); }
-HeartBeat& TheHeartBeat() { return Immortal<HeartBeat>(); }
-GameTime::HeartBeatQuestions& Questions() { return Immortal<GameTime::HeartBeatQuestions>(); }
+Immortal<ServerClock> TheClock;
+Immortal<HeartBeat> TheHeartBeat;
+Immortal<GameTime::HeartBeatQuestions> Questions;
 
 bool Ask(const std::function<bool()>& question) { return question && question(); }
 

@@ -22,7 +22,7 @@ struct Dispatcher {
     CallbackList<MessageView> onBeforeNotify;
 };
 
-Dispatcher& TheDispatcher() { return Immortal<Dispatcher>(); }
+Immortal<Dispatcher> TheDispatcher;
 
 /// An unknown id is thrown to the receive queue, which logs it under the listener's name.
 void OnNetMsg(const Qelt::NetMsgData& msgData) {

@@ -11,11 +11,7 @@
 namespace Qelt {
 namespace {
 
-struct HeldConnector {
-    std::shared_ptr<NetConnector> connector;
-};
-
-std::shared_ptr<NetConnector>& Held() { return Immortal<HeldConnector>().connector; }
+Immortal<std::shared_ptr<NetConnector>> Held;
 
 }  // namespace
 

@@ -39,6 +39,7 @@ private:
     std::deque<NetMsgData> messages_;
     size_t bytes_ = 0;
 };
+Immortal<ReceiveQueue> TheReceiveQueue;
 
 using Listeners = OrderedMap<std::string, Callback<const NetMsgData&>>;
 
@@ -52,22 +53,23 @@ struct CurrentListeners {
         return *copy;
     }
 };
+Immortal<CurrentListeners> TheCurrentListeners;
 
 }  // namespace
 
-void NetMsgMgr::AddMsg(NetMsgData data) { Immortal<ReceiveQueue>().Add(std::move(data)); }
+void NetMsgMgr::AddMsg(NetMsgData data) { TheReceiveQueue().Add(std::move(data)); }
 
 void NetMsgMgr::AddListener(const std::string& name, Callback<const NetMsgData&> callback) {
-    Immortal<CurrentListeners>().Replace()[name] = std::move(callback);
+    TheCurrentListeners().Replace()[name] = std::move(callback);
 }
 
-void NetMsgMgr::RemoveListener(const std::string& name) { Immortal<CurrentListeners>().Replace().Remove(name); }
+void NetMsgMgr::RemoveListener(const std::string& name) { TheCurrentListeners().Replace().Remove(name); }
 
 void NetMsgMgr::FixedUpdate() {
     const int64_t start = Time::TickMilliseconds();
     for (int handled = 0; handled < MAX_INVOKE_COUNT; ++handled) {
         if (Time::TickMilliseconds() - start > MAX_INVOKE_TICK) return;
-        std::optional<NetMsgData> data = Immortal<ReceiveQueue>().Take();
+        std::optional<NetMsgData> data = TheReceiveQueue().Take();
         if (!data) return;
         InvokeRecvHook(*data);
         Net::Common::SpareBuffers::GiveBack(std::move(data->Raw));
@@ -75,7 +77,7 @@ void NetMsgMgr::FixedUpdate() {
 }
 
 void NetMsgMgr::InvokeRecvHook(const NetMsgData& data) {
-    const auto listeners = Immortal<CurrentListeners>().table;
+    const auto listeners = TheCurrentListeners().table;
     for (const auto& [name, callback] : *listeners) {
         try {
             callback(data);

@@ -37,7 +37,7 @@ struct RecorderState {
     bool showLogger = false;
 };
 
-RecorderState& Recorder() { return Immortal<RecorderState>(); }
+Immortal<RecorderState> Recorder;
 
 std::unique_ptr<Recording> ExchangeRecording(std::unique_ptr<Recording> next) {
     const std::lock_guard lock(Recorder().mutex);

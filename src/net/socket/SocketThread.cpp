@@ -108,21 +108,22 @@ private:
     std::unordered_map<WatchId, std::shared_ptr<Watcher>> watchers_;
     std::multimap<Clock::time_point, std::function<void()>> posted_;
 };
+Immortal<EventLoop> TheEventLoop;
 
 }  // namespace
 
 WatchId SocketThread::Watch(int descriptor, Readiness wanted, Watcher whenReady) {
-    return Immortal<EventLoop>().Watch(descriptor, wanted, std::move(whenReady));
+    return TheEventLoop().Watch(descriptor, wanted, std::move(whenReady));
 }
 
 void SocketThread::Change(WatchId watch, int descriptor, Readiness wanted) {
-    Immortal<EventLoop>().Control(EPOLL_CTL_MOD, watch, descriptor, wanted);
+    TheEventLoop().Control(EPOLL_CTL_MOD, watch, descriptor, wanted);
 }
 
-void SocketThread::Forget(WatchId watch, int descriptor) { Immortal<EventLoop>().Forget(watch, descriptor); }
+void SocketThread::Forget(WatchId watch, int descriptor) { TheEventLoop().Forget(watch, descriptor); }
 
 void SocketThread::Post(std::function<void()> action, std::chrono::milliseconds delay) {
-    Immortal<EventLoop>().Post(std::move(action), Clock::now() + delay);
+    TheEventLoop().Post(std::move(action), Clock::now() + delay);
 }
 
 }  // namespace Net

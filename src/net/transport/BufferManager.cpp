@@ -13,18 +13,19 @@ struct IdleBuffers {
     std::mutex mutex;
     ObjectPool<Bytes> pool;
 };
+Immortal<IdleBuffers> TheIdleBuffers;
 
 }  // namespace
 
 Bytes BufferManager::Pop() {
-    IdleBuffers& idle = Immortal<IdleBuffers>();
+    IdleBuffers& idle = TheIdleBuffers();
     const std::lock_guard lock(idle.mutex);
     return idle.pool.Count() > 0 ? idle.pool.Get() : Bytes(kBufferSize);
 }
 
 void BufferManager::Push(Bytes buffer) {
     if (buffer.size() != kBufferSize) return;
-    IdleBuffers& idle = Immortal<IdleBuffers>();
+    IdleBuffers& idle = TheIdleBuffers();
     const std::lock_guard lock(idle.mutex);
     idle.pool.Release(std::move(buffer));
 }

@@ -15,10 +15,11 @@ struct Spares {
     std::deque<Bytes> buffers;
     size_t bytes = 0;
 };
+Immortal<Spares> TheSpares;
 
 /// Empty when none fits. One that is far too large does not, or a queue of small frames could hold much memory.
 Bytes TakeFitting(size_t size) {
-    Spares& spares = Immortal<Spares>();
+    Spares& spares = TheSpares();
     const std::lock_guard lock(spares.mutex);
     const auto fitting = std::ranges::find_if(
         spares.buffers, [&](const Bytes& spare) { return size <= spare.capacity() && spare.capacity() <= 2 * size; });
@@ -39,7 +40,7 @@ Bytes SpareBuffers::Take(size_t size) {
 
 void SpareBuffers::GiveBack(Bytes buffer) {
     if (buffer.capacity() < kSmallestKept || buffer.capacity() > kMostBytesKept) return;
-    Spares& spares = Immortal<Spares>();
+    Spares& spares = TheSpares();
     const std::lock_guard lock(spares.mutex);
     spares.bytes += buffer.capacity();
     spares.buffers.push_front(std::move(buffer));

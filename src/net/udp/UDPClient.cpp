@@ -65,7 +65,10 @@ private:
     }
 
     void BeginExchange() {
-        Guard([this] { connection_->Initialize(); }) ? Tick() : connection_->Close();
+        if (Guard([this] { connection_->Initialize(); }))
+            Tick();
+        else
+            connection_->Close();
     }
 
     void Tick() {

@@ -38,7 +38,7 @@ struct Registry {
     PType::DelegateFunctionGetRealType getRealType;
 };
 
-Registry& Current() { return Immortal<Registry>(); }
+Immortal<Registry> Current;
 
 bool IsInSchema(const TypeInfo& type) { return std::ranges::count(SchemaTypes(), &type) > 0; }
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/SetIfNew.h"
 #include "engine/ui/graphics/Image.h"
 
 REGISTER_TYPE(SpriteFence);
@@ -32,7 +33,7 @@ void PushEdgeOut(std::span<Vertex> vertices, int axis, float step) {
 SpriteFence::~SpriteFence() { Destroy(values_); }
 
 void SpriteFence::SetMargin(float texels) {
-    if (std::exchange(margin_, texels) != texels) MarkMeshDirty();
+    if (SetIfNew(margin_, texels)) MarkMeshDirty();
 }
 
 void SpriteFence::ModifyMesh(UiMesh& mesh) {

@@ -9,7 +9,10 @@
 
 namespace Qelt::Light {
 
-LightingMgr& LightingMgr::GetInstance() { return Immortal<LightingMgr>(); }
+LightingMgr& LightingMgr::GetInstance() {
+    static Immortal<LightingMgr> instance;
+    return instance();
+}
 
 void LightingMgr::RegisterNightObject(Ref<NightObject> obj) {
     if (std::ranges::find(mNightObjects, obj) == mNightObjects.end()) mNightObjects.push_back(obj);

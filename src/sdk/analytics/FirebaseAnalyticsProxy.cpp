@@ -9,16 +9,17 @@ namespace {
 
 const StartupHook kAppAnalyticsBootstrap(StartupHook::Moment::BeforeFirstScene, FirebaseAnalyticsProxy::BootstrapInit);
 
+Immortal<FirebaseAnalyticsProxy> TheAnalyticsProxy;
+
 }  // namespace
 
-void FirebaseAnalyticsProxy::BootstrapInit() { Immortal<FirebaseAnalyticsProxy>(); }
+void FirebaseAnalyticsProxy::BootstrapInit() { TheAnalyticsProxy(); }
 
 FirebaseAnalyticsProxy::FirebaseAnalyticsProxy() : Proxy(Analytics::Mode::Firebase) { Register(*this); }
 
 void FirebaseAnalyticsProxy::Init(SDKResultCallback cb, const Analytics::InitArguments&) {
     if (ready_) return cb(SDKResultCode::OK, "", {});
-    FirebaseGlobal::CheckForMainThread(
-        [cb](DependencyStatus status) { Immortal<FirebaseAnalyticsProxy>().ConcludeInit(cb, status); });
+    FirebaseGlobal::CheckForMainThread([cb](DependencyStatus status) { TheAnalyticsProxy().ConcludeInit(cb, status); });
 }
 
 void FirebaseAnalyticsProxy::ConcludeInit(const SDKResultCallback& cb, DependencyStatus status) {

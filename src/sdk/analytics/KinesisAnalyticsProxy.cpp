@@ -25,7 +25,10 @@ void LogOutcome(const Result<EventStreamService::Receipt>& receipt) {
 
 }  // namespace
 
-void KinesisAnalyticsProxy::BootstrapInit() { Immortal<KinesisAnalyticsProxy>(); }
+void KinesisAnalyticsProxy::BootstrapInit() {
+    static Immortal<KinesisAnalyticsProxy> proxy;
+    proxy();
+}
 
 void KinesisAnalyticsProxy::DebugKinesis(const std::string& msg) {
     if (debugMode) D::Error(msg);

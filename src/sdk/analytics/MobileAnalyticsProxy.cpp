@@ -12,7 +12,10 @@ const StartupHook kMobileAnalyticsBootstrap(StartupHook::Moment::BeforeFirstScen
 
 }  // namespace
 
-void MobileAnalyticsProxy::BootstrapInit() { Immortal<MobileAnalyticsProxy>(); }
+void MobileAnalyticsProxy::BootstrapInit() {
+    static Immortal<MobileAnalyticsProxy> proxy;
+    proxy();
+}
 
 MobileAnalyticsProxy::MobileAnalyticsProxy() : IdentityPoolProxy(Analytics::Mode::AWS) { Register(*this); }
 

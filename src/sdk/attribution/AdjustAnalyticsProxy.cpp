@@ -28,7 +28,7 @@ struct AttributionState {
     AdjustAttributionInfo info;
 };
 
-AttributionState& State() { return Immortal<AttributionState>(); }
+Immortal<AttributionState> State;
 
 AttributionService& Service() { return AttributionService::Current(); }
 
@@ -83,7 +83,10 @@ void NameDeviceToFirstSession() {
 
 }  // namespace
 
-void AdjustAnalyticsProxy::BootstrapInit() { Immortal<AdjustAnalyticsProxy>(); }
+void AdjustAnalyticsProxy::BootstrapInit() {
+    static Immortal<AdjustAnalyticsProxy> proxy;
+    proxy();
+}
 
 AdjustAnalyticsProxy::AdjustAnalyticsProxy() : TextValueProxy(Analytics::Mode::Adjust) { Register(*this); }
 

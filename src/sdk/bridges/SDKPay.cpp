@@ -22,7 +22,8 @@ SDKPay::ResultHandler ExchangeWaiting(SDKPay::ResultHandler next) {
         std::mutex mutex;
         SDKPay::ResultHandler handler;
     };
-    Waiting& waiting = Immortal<Waiting>();
+    static Immortal<Waiting> shared;
+    Waiting& waiting = shared();
     const std::lock_guard lock(waiting.mutex);
     return std::exchange(waiting.handler, std::move(next));
 }

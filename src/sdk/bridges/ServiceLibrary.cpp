@@ -6,7 +6,8 @@ SharedLibrary& ServiceLibrary::Library() {
     struct Opened {
         SharedLibrary library{kName};
     };
-    return Immortal<Opened>().library;
+    static Immortal<Opened> opened;
+    return opened().library;
 }
 
 }  // namespace Zorv

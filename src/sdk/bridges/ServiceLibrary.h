@@ -38,7 +38,7 @@ public:
     /// The library takes a bare function, so each `Bridge` has one that relays to its latest handler.
     template <class Bridge>
     static void SetResultHandler(const char* entry, ResultHandler handler) {
-        Immortal<Relay<Bridge>>().Set(std::move(handler));
+        TheRelay<Bridge>().Set(std::move(handler));
         Call<void>(entry, &Relay<Bridge>::Receive);
     }
 
@@ -47,7 +47,7 @@ private:
     class Relay {
     public:
         static void Receive(const char* requestId, const char* result) {
-            Guard([&] { Immortal<Relay>().Get()(FromC(requestId), FromC(result)); });
+            Guard([&] { TheRelay<Bridge>().Get()(FromC(requestId), FromC(result)); });
         }
 
         void Set(ResultHandler handler) {
@@ -64,6 +64,8 @@ private:
         std::mutex mutex_;
         ResultHandler handler_;
     };
+    template <class Bridge>
+    static inline Immortal<Relay<Bridge>> TheRelay;
 
     template <class Outcome, class... Arguments>
     static Outcome Call(const char* entry, Arguments... arguments) {

@@ -13,7 +13,10 @@ const StartupHook kCrashReportBootstrap(StartupHook::Moment::BeforeFirstScene, B
 
 }  // namespace
 
-void BuglyAnalyticsProxy::BootstrapInit() { Immortal<BuglyAnalyticsProxy>(); }
+void BuglyAnalyticsProxy::BootstrapInit() {
+    static Immortal<BuglyAnalyticsProxy> proxy;
+    proxy();
+}
 
 void BuglyAnalyticsProxy::DebugBugly(const std::string& msg) {
     if (debugMode_) D::Error(msg);

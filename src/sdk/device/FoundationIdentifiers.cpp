@@ -50,7 +50,7 @@ struct IdentifierState {
 
 using OpenUUIDsIntPtrResponse = void (*)(const char* text);
 
-IdentifierState& Identifiers() { return Immortal<IdentifierState>(); }
+Immortal<IdentifierState> Identifiers;
 
 const char* AskLibrary(const char* entry) { return Identifiers().library.Entry<const char*()>(entry)(); }
 

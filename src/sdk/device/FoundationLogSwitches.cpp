@@ -24,7 +24,7 @@ struct LogSwitches {
     std::map<std::string, bool> byClass;
 };
 
-LogSwitches& Switches() { return Immortal<LogSwitches>(); }
+Immortal<LogSwitches> Switches;
 
 }  // namespace
 

@@ -21,7 +21,7 @@ struct StorageState {
     std::string root;
 };
 
-StorageState& TheStorage() { return Immortal<StorageState>(); }
+Immortal<StorageState> TheStorage;
 
 void AskForPermission() {
     try {

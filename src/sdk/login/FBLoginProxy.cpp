@@ -43,7 +43,10 @@ void Report(const SDKResultCallback& cb, const Status& outcome) {
 
 }  // namespace
 
-void FBLoginProxy::BootstrapInit() { Immortal<FBLoginProxy>(); }
+void FBLoginProxy::BootstrapInit() {
+    static Immortal<FBLoginProxy> proxy;
+    proxy();
+}
 
 FBLoginProxy::FBLoginProxy() : Proxy(Qelt::Login::Platform::Facebook) { Register(*this); }
 

@@ -23,6 +23,9 @@ void Proxy::DebugProxy(std::string_view msg, std::initializer_list<FormatArgumen
 
 std::string Proxy::SafeGetString(const Json& dictionary, std::string_view key) { return PlainText(dictionary[key]); }
 
-AccountData& Proxy::EditableAccount() { return Immortal<AccountData>(); }
+AccountData& Proxy::EditableAccount() {
+    static Immortal<AccountData> instance;
+    return instance();
+}
 
 }  // namespace Qelt::Login

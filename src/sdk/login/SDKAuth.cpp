@@ -25,7 +25,7 @@ struct AuthState {
     std::optional<std::string> clientKey;
 };
 
-AuthState& State() { return Immortal<AuthState>(); }
+Immortal<AuthState> State;
 
 /// Whether the text became the stored answer. It carries the access token, so it is never logged.
 bool HandleAuthJsonStructure(const std::string& json) {

@@ -13,13 +13,14 @@ class OutsideService {
 public:
     virtual ~OutsideService() = default;
 
-    static Service& Current() { return *Immortal<Installed>().service; }
-    static void Replace(std::unique_ptr<Service> service) { Immortal<Installed>().service = std::move(service); }
+    static Service& Current() { return *installed_().service; }
+    static void Replace(std::unique_ptr<Service> service) { installed_().service = std::move(service); }
 
 private:
     struct Installed {
         std::unique_ptr<Service> service = std::make_unique<Service>();
     };
+    static inline Immortal<Installed> installed_;
 };
 
 }  // namespace Qelt

@@ -42,7 +42,7 @@ protected:
     }
 
 private:
-    static OrderedMap<Mode, Proxy*>& Proxies() { return Immortal<OrderedMap<Mode, Proxy*>>(); }
+    static inline Immortal<OrderedMap<Mode, Proxy*>> Proxies;
 
     Mode mode_;
 };

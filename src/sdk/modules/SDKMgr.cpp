@@ -26,7 +26,7 @@ struct ModuleState {
     std::recursive_mutex drainLock;
 };
 
-ModuleState& TheModules() { return Immortal<ModuleState>(); }
+Immortal<ModuleState> TheModules;
 
 /// Modules may come and go on the way.
 void ForEachModule(const std::function<void(SDKBase&)>& visit) {

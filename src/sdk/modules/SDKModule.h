@@ -22,7 +22,8 @@ protected:
     /// For a module that has more to do at the start.
     static void BootstrapAnd(void (*lastStep)()) {
         try {
-            instance_ = &Immortal<Module>();
+            static Immortal<Module> made;
+            instance_ = &made();
             SDKMgr::RegisterSDK(*instance_);
             lastStep();
         } catch (const std::exception&) {

@@ -1,6 +1,7 @@
 #include "sdk/modules/SDKSettings.h"
 
 #include "base/Immortal.h"
+#include "base/SetIfNew.h"
 #include "core/log/D.h"
 #include "engine/content/Content.h"
 #include "engine/object/CallbackList.h"
@@ -17,7 +18,7 @@ struct SettingsState {
     bool notifyPending = false;
 };
 
-SettingsState& TheSettings() { return Immortal<SettingsState>(); }
+Immortal<SettingsState> TheSettings;
 
 }  // namespace
 
@@ -45,7 +46,7 @@ Ref<SDKSettings> SDKSettings::Instance() {
 bool SDKSettings::ApplyMacroAfterChange() { return Instance()->applyMacroAfterChange_; }
 
 void SDKSettings::SetApplyMacroAfterChange(bool apply) {
-    if (std::exchange(Instance()->applyMacroAfterChange_, apply) != apply) SettingsChanged();
+    if (SetIfNew(Instance()->applyMacroAfterChange_, apply)) SettingsChanged();
 }
 
 const std::vector<SDKMacroSettingNode>& SDKSettings::MacroNodeList() { return Instance()->macroNodeList_; }

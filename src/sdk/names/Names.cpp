@@ -34,7 +34,7 @@ struct NamesState {
     Json services;
 };
 
-NamesState& State() { return Immortal<NamesState>(); }
+Immortal<NamesState> State;
 
 void HandleJsonStructure(const std::string& json) {
     Result<EndpointTable> endpoints = EndpointTable::Parse(json);

@@ -1,5 +1,6 @@
 #include "sdk/transfer/DataDownloadTask.h"
 
+#include "base/SetIfNew.h"
 #include "base/Strings.h"
 #include "core/log/D.h"
 #include "engine/web/WebRequest.h"
@@ -41,7 +42,7 @@ int64_t DataDownloadTask::ContentLength() const {
 bool DataDownloadTask::TakeProgress(const WebRequest& request) {
     const float progress = request.Progress();
     outcome_.bytes = request.DownloadedBytes();
-    return std::exchange(outcome_.progress, progress) != progress;
+    return SetIfNew(outcome_.progress, progress);
 }
 
 void DataDownloadTask::Complete(WebAnswer& answer) {

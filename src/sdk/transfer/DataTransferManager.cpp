@@ -5,7 +5,10 @@
 
 namespace Qelt {
 
-DataTransferManager& DataTransferManager::SharedManager() { return Immortal<DataTransferManager>(); }
+DataTransferManager& DataTransferManager::SharedManager() {
+    static Immortal<DataTransferManager> instance;
+    return instance();
+}
 
 std::shared_ptr<DataUploadTask> DataTransferManager::CreateUploadTask() const {
     if (UploadAddress.empty() || AccessToken.empty()) {

@@ -2,6 +2,7 @@
 
 #include "base/Base64.h"
 #include "base/RecordJson.h"
+#include "base/SetIfNew.h"
 #include "core/log/D.h"
 #include "engine/web/Url.h"
 #include "engine/web/WebRequest.h"
@@ -87,7 +88,7 @@ WebQuery DataUploadTask::Query() const {
 
 bool DataUploadTask::TakeProgress(const WebRequest& request) {
     const float progress = request.UploadProgress();
-    return std::exchange(outcome_.progress, progress) != progress;
+    return SetIfNew(outcome_.progress, progress);
 }
 
 void DataUploadTask::Complete(WebAnswer& answer) {

@@ -58,7 +58,10 @@ private:
 
 }  // namespace
 
-TranslationManager& TranslationManager::sharedManager() { return Immortal<TranslationManager>(); }
+TranslationManager& TranslationManager::sharedManager() {
+    static Immortal<TranslationManager> instance;
+    return instance();
+}
 
 void TranslationManager::Request(const std::optional<TranslationRequest>& request, TranslationResponse response) const {
     if (!response) return TranslateLogger::Log("translation: response delegate is null");

@@ -1,5 +1,6 @@
 #include "base/Format.h"
 #include "base/Log.h"
+#include "base/SetIfNew.h"
 #include "map/camera/MapCameraMgr.h"
 #include "map/geometry/Projection.h"
 #include "map/kernel/Map.h"
@@ -26,7 +27,7 @@ class MapScene final : public Component {
         Map* const map = Map::currentMap();
         if (!map || !map->camera()) return;
         const Vector3 eye = map->camera()->Owner().Position();
-        const bool hasMoved = std::exchange(lastEye_, eye) != eye;
+        const bool hasMoved = SetIfNew(lastEye_, eye);
         isTold_ = isTold_ && !hasMoved;
         const bool isBusy = hasMoved || !map->IsIdle() || TouchManager::touchCount() > 0;
         restingFrames_ = isBusy || isTold_ ? 0 : restingFrames_ + 1;

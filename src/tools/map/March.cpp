@@ -1,5 +1,6 @@
 #include "tools/map/March.h"
 
+#include "base/SetIfNew.h"
 #include "engine/loop/Time.h"
 #include "map/file/MapModuleResourceMgr.h"
 #include "map/geometry/Intersections.h"
@@ -86,7 +87,7 @@ void March::Walk(float size) {
 // Two claims leapfrog along the way. With one, the trees beside the squad would stand up between its steps.
 void March::PartTrees(bool isShown) {
     const int step = isShown ? Maths::FloorToInt(walked_ / kSquadRoom) : -1;
-    if (std::exchange(partedAt_, step) == step) return;
+    if (!SetIfNew(partedAt_, step)) return;
     const auto claim = [&](int number) { return int64_t{squad_->id()} * 2 + number % 2; };
     if (!isShown) {
         for (const int number : {0, 1}) MapMgr::OnHideNPC(claim(number));

@@ -1,5 +1,6 @@
 #include "tools/map/Settlements.h"
 
+#include "base/SetIfNew.h"
 #include "map/buildings/BuildingLODControl.h"
 #include "map/buildings/CityWall.h"
 #include "map/buildings/LODFade.h"
@@ -90,7 +91,7 @@ void Settlements::PutAway(Site& site) {
 // A manager follows the camera only within the band and in view. One that waits beside the view while the camera leaves
 // the band would come into it as it was.
 void Settlements::CatchUpWithBand() {
-    if (std::exchange(state_, CityLODManager::GetState()) == CityLODManager::GetState()) return;
+    if (!SetIfNew(state_, CityLODManager::GetState())) return;
     for (const Site& site : sites_) {
         if (site.object) site.object->GetComponent<BuildingLODManager>()->DoUpdateCity();
     }

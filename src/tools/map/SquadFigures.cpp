@@ -1,5 +1,6 @@
 #include "tools/map/SquadFigures.h"
 
+#include "base/SetIfNew.h"
 #include "battle/animation/AutoAnimator.h"
 #include "engine/scene/SceneObject.h"
 
@@ -11,7 +12,7 @@ void SquadFigures::Face(Vector3 heading) {
     using enum SpriteDirectionEnum;
     const bool goesLeft = heading.x < 0;
     const SpriteDirectionEnum facing = heading.z > 0 ? (goesLeft ? NW : NE) : (goesLeft ? SW : SE);
-    if (std::exchange(facing_, facing) == facing) return;
+    if (!SetIfNew(facing_, facing)) return;
     for (const Ref<AutoAnimator> soldier : Owner().GetComponentsBelow<AutoAnimator>(Among::Active)) {
         soldier->SwitchState(SpriteAnimStateEnum::ANIM_MOVE, facing);
         soldier->UpdateImmediately();

@@ -21,7 +21,7 @@ struct ActionLists {
     std::vector<UIActionItem> running;
 };
 
-ActionLists& Lists() { return Immortal<ActionLists>(); }
+Immortal<ActionLists> Lists;
 
 template <class Change>
 void ForItemsOf(const Ref<SceneObject>& target, Change change) {

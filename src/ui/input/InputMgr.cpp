@@ -3,6 +3,7 @@
 #include "base/Guard.h"
 #include "base/Immortal.h"
 #include "base/OrderedMap.h"
+#include "base/SetIfNew.h"
 #include "core/log/D.h"
 #include "engine/loop/Time.h"
 
@@ -42,14 +43,14 @@ struct InputState {
     int64_t updatedFrame = -1;
 };
 
-InputState& State() { return Immortal<InputState>(); }
+Immortal<InputState> State;
 
 }  // namespace
 
 void InputMgr::Init() { State() = {}; }
 
 void InputMgr::Update() {
-    if (std::exchange(State().updatedFrame, Time::FrameNumber()) == Time::FrameNumber()) return;
+    if (!SetIfNew(State().updatedFrame, Time::FrameNumber())) return;
     std::vector<Touch>& touches = State().touches;
     touches.assign(Input::Touches().begin(), Input::Touches().end());
     State().multiPoint.OfferToEach([&](const MultiPointHandler& handler) { return handler(touches); });

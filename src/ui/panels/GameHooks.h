@@ -12,7 +12,10 @@ namespace UI {
 
 /// What the common panels need of the game around them. Each system fills in its own; left alone they do nothing.
 struct GameHooks {
-    static GameHooks& Get() { return Immortal<GameHooks>(); }
+    static GameHooks& Get() {
+        static Immortal<GameHooks> hooks;
+        return hooks();
+    }
 
     /// Begins the login anew.
     Callback<> restart;

@@ -42,7 +42,7 @@ struct Panels {
     int nextOrder = kFirstOrder;
 };
 
-Panels& State() { return Immortal<Panels>(); }
+Immortal<Panels> State;
 
 UIBase& Own(std::unique_ptr<UIBase> panel) { return *State().owned.emplace_back(std::move(panel)); }
 

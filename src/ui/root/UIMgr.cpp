@@ -18,9 +18,7 @@ namespace {
 
 constexpr std::string_view kNoTargetWarning = "UIMgr:AddListener() 错误, 控件为空";
 
-struct UIState {
-    Ref<SceneObject> root;
-};
+Immortal<Ref<SceneObject>> TheRoot;
 
 /// From the nearest canvas down to the control.
 std::string ControlPath(const SceneObject& control) {
@@ -37,13 +35,13 @@ void SetChildrenActive(const SceneObject& parent, bool active) {
 }  // namespace
 
 void UIMgr::Initialize() {
-    Ref<SceneObject>& root = Immortal<UIState>().root;
+    Ref<SceneObject>& root = TheRoot();
     if (root) return;
     root = Scenes::CreateLasting("UIRoot");
     SceneObject::Create("EventSystem", root)->AddComponent<PointerSystem>();
 }
 
-Ref<SceneObject> UIMgr::UIRoot() { return Immortal<UIState>().root; }
+Ref<SceneObject> UIMgr::UIRoot() { return TheRoot(); }
 std::string UIMgr::UIRootName() { return UIRoot()->Name(); }
 Ref<Camera> UIMgr::UICamera() { return Camera::Main(); }
 

@@ -1,6 +1,7 @@
 #include "ui/widgets/QeltImage.h"
 
 #include "base/Immortal.h"
+#include "base/SetIfNew.h"
 
 namespace Qelt::UI {
 
@@ -17,6 +18,7 @@ struct SharedMaterials {
     Ref<Material> multiply;
     Ref<Material> overlay;
 };
+Immortal<SharedMaterials> TheSharedMaterials;
 
 /// Stays empty while there is no such shader.
 Ref<Material> MadeOnce(Ref<Material>& material, std::string_view shaderName) {
@@ -47,18 +49,17 @@ void QeltImage::Describe(Fields& fields) {
 }
 
 void QeltImage::SetSpriteGrey(Image& image) {
-    if (const Ref<Material> grey = MadeOnce(Immortal<SharedMaterials>().grey, "Qelt/ImageGray"))
-        image.SetMaterial(grey);
+    if (const Ref<Material> grey = MadeOnce(TheSharedMaterials().grey, "Qelt/ImageGray")) image.SetMaterial(grey);
 }
 
 void QeltImage::SetSpriteNormal(Image& image) { image.SetMaterial(Material::Default()); }
 
 void QeltImage::SetBlendType(BlendType type) {
-    if (std::exchange(blendType_, type) != type) MarkMeshDirty();
+    if (SetIfNew(blendType_, type)) MarkMeshDirty();
 }
 
 void QeltImage::SetGrey(bool grey) {
-    if (std::exchange(grey_, grey) == grey) return;
+    if (!SetIfNew(grey_, grey)) return;
     if (grey) {
         SetSpriteGrey(*this);
     } else {
@@ -82,7 +83,7 @@ void QeltImage::SetMaskColor(Color color) {
 
 Ref<Material> QeltImage::GetMaterial() {
     if (ExplicitMaterial()) return ExplicitMaterial();
-    SharedMaterials& shared = Immortal<SharedMaterials>();
+    SharedMaterials& shared = TheSharedMaterials();
     switch (blendType_) {
         case BlendType::Multiply: return BlendMaterial(shared.multiply, "MULTIPLY", "OVERLAY");
         case BlendType::Overlay: return BlendMaterial(shared.overlay, "OVERLAY", "MULTIPLY");

@@ -39,7 +39,10 @@ struct ServedTables {
         for (const BundleFile::Entry& entry : bundle->Entries()) {
             std::optional<std::string> text(AsText(*BundleFile::Read(entry)));
             if (entry.path == kArmyTable) text = changeArmies(*text);
-            text ? writer.Add(entry.path, AsBytes(*text)) : static_cast<void>(list.Names.Remove(entry.path));
+            if (text)
+                writer.Add(entry.path, AsBytes(*text));
+            else
+                list.Names.Remove(entry.path);
         }
         const Bytes file = writer.Finish(bundle->Dependencies());
         list.Datas.Find(kTables)->SetBundleHash128(Hash128::Of(file));

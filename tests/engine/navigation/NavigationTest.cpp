@@ -52,7 +52,10 @@ protected:
                 const auto foe =
                     std::ranges::min(std::span(all).subspan(index < half ? half : 0, half), {}, distanceTo);
                 agent->avoidancePriority = distanceTo(foe) < 0.6f ? 5 : 40 - static_cast<int>(distanceTo(foe) * 4);
-                distanceTo(foe) < 0.6f ? agent->ClearPath() : void(agent->SetDestination(PlaceOf(foe)));
+                if (distanceTo(foe) < 0.6f)
+                    agent->ClearPath();
+                else
+                    agent->SetDestination(PlaceOf(foe));
             }
             RunFrame();
             if (eachFrame) eachFrame(all);

@@ -64,6 +64,7 @@ protected:
         const Ref<UI::QeltUIMaskLayer> mask = panel->AddComponent<UI::QeltUIMaskLayer>();
         mask->BlockDrag = true;
         RunFrame();
+        panel->GetComponent<UiRect>()->SetAnchors(Anchors::At({0.5f, 0.5f}));
         panel->GetComponent<UiRect>()->SetSizeDifference({720, 400});
         return mask;
     }

@@ -4,6 +4,7 @@
 
 #include "base/Digest.h"
 #include "base/Format.h"
+#include "base/SetIfNew.h"
 #include "base/Strings.h"
 #include "battle/fight/FightManager.h"
 #include "battle/levels/GameLevelMgr.h"
@@ -130,7 +131,7 @@ BattleOutcome BattleRunner::RunToEnd() {
         RunFrame();
         if (framesFought_ % kFramesBetweenLooks != 0) continue;
         outcome.longestLull = std::max(outcome.longestLull, outcome.seconds - lastHit);
-        if (const double left = HitPointsLeft(); std::exchange(hitPoints, left) != left) lastHit = outcome.seconds;
+        if (const double left = HitPointsLeft(); SetIfNew(hitPoints, left)) lastHit = outcome.seconds;
     }
 
     const GameLevelMgr& sides = GameLevelMgr::I();

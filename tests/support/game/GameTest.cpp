@@ -1,5 +1,6 @@
 #include "tests/support/game/GameTest.h"
 
+#include "base/SetIfNew.h"
 #include "core/scenes/GameInstance.h"
 #include "engine/loop/Application.h"
 #include "engine/platform/Input.h"
@@ -86,7 +87,7 @@ Vector2 GameTest::PointOfCell(int posId) {
 
 void GameTest::Tap(std::string_view path) {
     std::optional<Vector2> before;
-    const auto isAtRest = [&] { return IsWithinReach(path) && std::exchange(before, PointOf(path)) == PointOf(path); };
+    const auto isAtRest = [&] { return IsWithinReach(path) && !SetIfNew(before, PointOf(path)); };
     if (!PlayUntil(isAtRest)) throw std::runtime_error(Format("{0} cannot be tapped", path));
     Tap(PointOf(path));
 }

@@ -42,7 +42,10 @@ void AccountBook::Contents::Describe(Fields& fields) {
     fields.Field("tokens", &Contents::tokens);
 }
 
-AccountBook& AccountBook::I() { return Immortal<AccountBook>(); }
+AccountBook& AccountBook::I() {
+    static Immortal<AccountBook> instance;
+    return instance();
+}
 
 Status AccountBook::KeepIn(const std::filesystem::path& file) {
     const std::lock_guard lock(mutex_);

@@ -133,7 +133,10 @@ private:
             putHeader(6);
             Put(grid.rows, grid.cols, grid.tileWidth, grid.tileHeight);
             for (const auto& tile : ground->tiles)
-                tile ? Put(tile->id, tile->templateID, tile->type, tile->index) : Put(-1);
+                if (tile)
+                    Put(tile->id, tile->templateID, tile->type, tile->index);
+                else
+                    Put(-1);
             Put(lods);
         } else if (const auto* decorations = dynamic_cast<const config::ComplexGridModelLayerData*>(layer)) {
             putHeader(15);

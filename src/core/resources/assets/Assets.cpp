@@ -18,7 +18,7 @@ struct Cache {
     std::shared_ptr<Operation> release;
 };
 
-Cache& State() { return Immortal<Cache>(); }
+Immortal<Cache> State;
 
 bool IsReleasing() { return State().release && !State().release->IsDone(); }
 

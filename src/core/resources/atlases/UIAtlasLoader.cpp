@@ -17,8 +17,8 @@ const StartupHook kStart(StartupHook::Moment::AfterFirstScene, UIAtlasLoader::Ch
 REGISTER_TYPE(UIAtlasLoader);
 
 void UIAtlasLoader::CheckInstance() {
-    Ref<UIAtlasLoader>& instance = Immortal<Ref<UIAtlasLoader>>();
-    if (!instance) instance = Scenes::CreateLasting("UIAtlasLoader")->AddComponent<UIAtlasLoader>();
+    static Immortal<Ref<UIAtlasLoader>> instance;
+    if (!instance()) instance() = Scenes::CreateLasting("UIAtlasLoader")->AddComponent<UIAtlasLoader>();
 }
 
 void UIAtlasLoader::RequestAtlas(const std::string& tag, SpriteAtlas::Answer callback) {

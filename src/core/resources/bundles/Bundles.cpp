@@ -21,7 +21,7 @@ struct OpenBundles {
     std::vector<std::shared_ptr<Bundle>> unmounted;
 };
 
-OpenBundles& Opened() { return Immortal<OpenBundles>(); }
+Immortal<OpenBundles> Opened;
 
 std::shared_ptr<Bundle> Create(const std::string& name, Opening opening) {
     const bool ships = Bundles::IsInternal(name);

@@ -26,7 +26,7 @@ struct Tables {
     std::unordered_map<std::string, std::string> atlasNames;
 };
 
-Tables& TheTables() { return Immortal<Tables>(); }
+Immortal<Tables> TheTables;
 
 void AddAsset(const std::string& path, BundleName location) {
     const auto [entry, isNew] = TheTables().bundleNames.try_emplace(path, std::move(location));

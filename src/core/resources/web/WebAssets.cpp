@@ -9,7 +9,8 @@ namespace Qelt {
 REGISTER_TYPE(WebAssets);
 
 Ref<WebAssets> WebAssets::Instance() {
-    Ref<WebAssets>& instance = Immortal<Ref<WebAssets>>();
+    static Immortal<Ref<WebAssets>> shared;
+    Ref<WebAssets>& instance = shared();
     if (!instance) instance = Scenes::FindComponent<WebAssets>();
     if (!instance) instance = Scenes::CreateLasting("WebAssets")->AddComponent<WebAssets>();
     return instance;

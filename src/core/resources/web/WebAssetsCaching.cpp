@@ -23,7 +23,7 @@ struct Caching {
     std::optional<Manifest> manifest;
 };
 
-Caching& State() { return Immortal<Caching>(); }
+Immortal<Caching> State;
 
 bool Succeeded(const Status& status) {
     if (!status) Log::Error("[WebAssetsCaching] " + status.Error());

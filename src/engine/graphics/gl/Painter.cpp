@@ -232,7 +232,10 @@ void Painter::Draw(const DrawList::Run& run, const Replacement& replacement, GlT
     };
     if (!pass || std::ranges::none_of(parts_, showsIn) || !UseProgram(shader, *pass, state)) return;
     target.Activate();
-    shader.Source().paintsOnce ? AllowOnePainting() : SetMask(state.maskStep, state.maskDepth);
+    if (shader.Source().paintsOnce)
+        AllowOnePainting();
+    else
+        SetMask(state.maskStep, state.maskDepth);
     SetBlendAndDepth(shader.Source().blend);
     for (const PaintPlan::Part& part : parts_ | std::views::filter(showsIn)) {
         target.ClipTo(part.area.Intersection(clip));

@@ -10,9 +10,7 @@ REGISTER_TYPE(Canvas);
 
 namespace {
 
-struct Canvases {
-    std::vector<Ref<Canvas>> enabled;
-};
+Immortal<std::vector<Ref<Canvas>>> Canvases;
 
 }  // namespace
 
@@ -44,7 +42,7 @@ bool Canvas::ContinuesAt(SceneObject& child) {
 }
 
 const std::vector<Ref<Canvas>>& Canvas::AllEnabled() {
-    std::vector<Ref<Canvas>>& canvases = Immortal<Canvases>().enabled;
+    std::vector<Ref<Canvas>>& canvases = Canvases();
     const auto inTreeOrder = [](const Ref<Canvas>& a, const Ref<Canvas>& b) {
         return a->Owner().ComesBefore(b->Owner());
     };
@@ -108,7 +106,7 @@ std::optional<DrawOrder> Canvas::OrderFor(const Camera& camera) {
         Outermost().space == CanvasSpace::World ? camera.Sees(Owner().Layer()) : GetCamera().Get() == &camera;
     if (!shown) return std::nullopt;
     // As `FitAll` left them. Counted from the end, the rank is negative and so below that of every renderer.
-    const std::vector<Ref<Canvas>>& canvases = Immortal<Canvases>().enabled;
+    const std::vector<Ref<Canvas>>& canvases = Canvases();
     return DrawOrder{.sortingOrder = sortingOrder,
                      .distance = camera.DistanceTo(Owner().Position()),
                      .rank = static_cast<int>(std::ranges::find(canvases, Ref(this)) - canvases.end())};
@@ -118,13 +116,13 @@ void Canvas::Draw(const Camera&, DrawList& list) { list.Append(picture_.Of(Owner
 
 void Canvas::WhenEnabled() {
     Drawable::WhenEnabled();
-    Immortal<Canvases>().enabled.emplace_back(this);
+    Canvases().emplace_back(this);
     Fit();
 }
 
 void Canvas::WhenDisabled() {
     Drawable::WhenDisabled();
-    std::erase(Immortal<Canvases>().enabled, Ref<Canvas>(this));
+    std::erase(Canvases(), Ref<Canvas>(this));
 }
 
 Canvas& Canvas::Outermost() {

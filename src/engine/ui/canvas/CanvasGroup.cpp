@@ -1,5 +1,6 @@
 #include "engine/ui/canvas/CanvasGroup.h"
 
+#include "base/SetIfNew.h"
 #include "engine/ui/canvas/Canvas.h"
 #include "engine/ui/controls/Selectable.h"
 
@@ -26,11 +27,11 @@ CanvasGroup::Effect CanvasGroup::EffectAt(Ref<SceneObject> object) {
 
 void CanvasGroup::SetAlpha(float alpha) {
     alpha = Maths::Clamp01(alpha);
-    if (std::exchange(alpha_, alpha) != alpha) Canvas::MarkChanged(Owner());
+    if (SetIfNew(alpha_, alpha)) Canvas::MarkChanged(Owner());
 }
 
 void CanvasGroup::SetInteractable(bool interactable) {
-    if (std::exchange(interactable_, interactable) != interactable) TellControls();
+    if (SetIfNew(interactable_, interactable)) TellControls();
 }
 
 void CanvasGroup::WhenEnabled() {

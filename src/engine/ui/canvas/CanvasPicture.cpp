@@ -1,5 +1,6 @@
 #include "engine/ui/canvas/CanvasPicture.h"
 
+#include "base/SetIfNew.h"
 #include "engine/ui/canvas/Canvas.h"
 #include "engine/ui/canvas/CanvasGroup.h"
 #include "engine/ui/graphics/Graphic.h"
@@ -19,7 +20,7 @@ Matrix4 PixelsToWorld(Canvas& canvas) {
 const DrawList& CanvasPicture::Of(SceneObject& canvasObject, Canvas& outermost) {
     const Basis basis{outermost.InstanceId(), outermost.Revision(), canvasObject.StructureVersion(),
                       CanvasGroup::EffectAt(canvasObject.Parent()).alpha};
-    if (std::exchange(basis_, basis) == basis && !HasAnythingMoved()) return list_;
+    if (!SetIfNew(basis_, basis) && !HasAnythingMoved()) return list_;
 
     list_.Clear();
     placed_.clear();
@@ -31,7 +32,7 @@ const DrawList& CanvasPicture::Of(SceneObject& canvasObject, Canvas& outermost) 
 }
 
 bool CanvasPicture::HasAnythingMoved() {
-    if (std::exchange(placementRevision_, SceneRevision::placement) == SceneRevision::placement) return false;
+    if (!SetIfNew(placementRevision_, SceneRevision::placement)) return false;
     return std::ranges::any_of(placed_, [](const Placed& placed) {
         return !placed.object || placed.object->PlacementVersion() != placed.version;
     });

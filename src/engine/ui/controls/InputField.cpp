@@ -1,5 +1,6 @@
 #include "engine/ui/controls/InputField.h"
 
+#include "base/SetIfNew.h"
 #include "base/Utf.h"
 #include "engine/loop/Time.h"
 #include "engine/platform/Input.h"
@@ -17,7 +18,7 @@ constexpr char16_t kPasswordMask = u'•';
 /// True once a frame: a Return that passes the focus on to another field must not end the editing there too.
 bool ClaimKeystrokes() {
     static int64_t claimedFrame = -1;
-    return std::exchange(claimedFrame, Time::FrameNumber()) != Time::FrameNumber();
+    return SetIfNew(claimedFrame, Time::FrameNumber());
 }
 
 void AnnounceTyping(bool typing) {
@@ -141,7 +142,7 @@ void InputField::MoveCaretTo(const PointerEvent& event, TextEditor::Selecting se
 
 void InputField::Commit() {
     const std::string text = Utf::ToUtf8(editor_.Content());
-    const bool changed = std::exchange(text_, text) != text;
+    const bool changed = SetIfNew(text_, text);
     Show();
     if (changed) onValueChanged.Invoke(text);
 }

@@ -2,6 +2,7 @@
 
 #include "base/Guard.h"
 #include "base/Immortal.h"
+#include "base/SetIfNew.h"
 #include "engine/ui/canvas/Canvas.h"
 #include "engine/ui/graphics/MeshModifier.h"
 #include "engine/ui/layout/Layout.h"
@@ -17,6 +18,7 @@ struct MeshQueue {
     std::vector<Ref<Graphic>> notReady;
     bool running = false;
 };
+Immortal<MeshQueue> TheMeshQueue;
 
 }  // namespace
 
@@ -28,7 +30,7 @@ void Graphic::Describe(Fields& fields) {
 }
 
 void Graphic::RebuildDirtyMeshes() {
-    MeshQueue& queue = Immortal<MeshQueue>();
+    MeshQueue& queue = TheMeshQueue();
     if (std::exchange(queue.running, true)) return;
     queue.dirty.insert(queue.dirty.end(), queue.notReady.begin(), queue.notReady.end());
     queue.notReady.clear();
@@ -47,23 +49,23 @@ void Graphic::NoticeCanvasScale(SceneObject& object) {
 }
 
 void Graphic::SetColor(Color color) {
-    if (std::exchange(color_, color) != color) MarkMeshDirty();
+    if (SetIfNew(color_, color)) MarkMeshDirty();
 }
 
 void Graphic::SetDrawColor(Color color) {
-    if (std::exchange(drawColor_, color) != color) Canvas::MarkChanged(Owner());
+    if (SetIfNew(drawColor_, color)) Canvas::MarkChanged(Owner());
 }
 
 void Graphic::SetCulled(bool culled) {
-    if (std::exchange(culled_, culled) != culled) Canvas::MarkChanged(Owner());
+    if (SetIfNew(culled_, culled)) Canvas::MarkChanged(Owner());
 }
 
 void Graphic::SetMaterial(Ref<Material> material) {
-    if (std::exchange(material_, material) != material) MarkMaterialDirty();
+    if (SetIfNew(material_, material)) MarkMaterialDirty();
 }
 
 void Graphic::SetOverrides(Ref<Material> values) {
-    if (std::exchange(overrides_, values) != values) MarkMaterialDirty();
+    if (SetIfNew(overrides_, values)) MarkMaterialDirty();
 }
 
 float Graphic::PixelsPerUnit() {
@@ -72,7 +74,7 @@ float Graphic::PixelsPerUnit() {
 }
 
 void Graphic::MarkMeshDirty() {
-    if (!std::exchange(meshDirty_, true)) Immortal<MeshQueue>().dirty.emplace_back(this);
+    if (!std::exchange(meshDirty_, true)) TheMeshQueue().dirty.emplace_back(this);
 }
 
 void Graphic::MarkMaterialDirty() { Canvas::MarkChanged(Owner()); }
@@ -106,7 +108,7 @@ void Graphic::Remesh() {
     mesh_.Clear();
     if (!IsReady()) {
         meshDirty_ = true;
-        Immortal<MeshQueue>().notReady.emplace_back(this);
+        TheMeshQueue().notReady.emplace_back(this);
         return;
     }
     const Vector2 size = GetRect().Size();

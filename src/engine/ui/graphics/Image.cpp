@@ -1,5 +1,7 @@
 #include "engine/ui/graphics/Image.h"
 
+#include "base/SetIfNew.h"
+
 REGISTER_TYPE(Image);
 
 void Image::Describe(Fields& fields) {
@@ -21,12 +23,12 @@ void Image::SetSprite(Ref<Sprite> sprite) {
 }
 
 void Image::SetFillMethod(FillMethod method) {
-    if (std::exchange(fillMethod_, method) != method) MarkMeshDirty();
+    if (SetIfNew(fillMethod_, method)) MarkMeshDirty();
 }
 
 void Image::SetFillAmount(float amount) {
     amount = Maths::Clamp01(amount);
-    if (std::exchange(fillAmount_, amount) != amount) MarkMeshDirty();
+    if (SetIfNew(fillAmount_, amount)) MarkMeshDirty();
 }
 
 void Image::SetNaturalSize() {

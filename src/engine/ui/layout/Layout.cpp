@@ -14,6 +14,7 @@ struct Layouts {
     /// The tops of the rebuilds that are running, the innermost last.
     std::vector<Ref<SceneObject>> running;
 };
+Immortal<Layouts> TheLayouts;
 
 /// The strongest opinion on one value so far.
 class Opinion {
@@ -31,7 +32,7 @@ private:
 };
 
 bool IsBeingRebuilt(SceneObject& object) {
-    return std::ranges::any_of(Immortal<Layouts>().running,
+    return std::ranges::any_of(TheLayouts().running,
                                [&](const Ref<SceneObject>& top) { return top && object.IsWithin(*top); });
 }
 
@@ -63,7 +64,7 @@ void Layout::MarkDirty(SceneObject& object) {
     Ref<SceneObject> top(&object);
     while (IsArrangedByParent(*top)) top = top->Parent();
     if (!top->ActiveInHierarchy() || !(FindEnabled<ChildArranger>(*top) || FindEnabled<SelfArranger>(*top))) return;
-    std::vector<Ref<SceneObject>>& dirty = Immortal<Layouts>().dirty;
+    std::vector<Ref<SceneObject>>& dirty = TheLayouts().dirty;
     if (!IsBeingRebuilt(*top) && std::ranges::count(dirty, top) == 0) dirty.push_back(top);
 }
 
@@ -72,7 +73,7 @@ void Layout::MarkParentDirty(SceneObject& object) {
 }
 
 void Layout::RebuildDirty() {
-    std::vector<Ref<SceneObject>>& dirty = Immortal<Layouts>().dirty;
+    std::vector<Ref<SceneObject>>& dirty = TheLayouts().dirty;
     for (int pass = 0; pass < kMaxPassesPerFrame && !dirty.empty(); ++pass) {
         for (const Ref<SceneObject>& top : std::exchange(dirty, {})) {
             if (top && top->ActiveInHierarchy()) RebuildNow(*top);
@@ -82,7 +83,7 @@ void Layout::RebuildDirty() {
 
 void Layout::RebuildNow(SceneObject& object) {
     if (IsBeingRebuilt(object)) return;
-    std::vector<Ref<SceneObject>>& running = Immortal<Layouts>().running;
+    std::vector<Ref<SceneObject>>& running = TheLayouts().running;
     running.emplace_back(&object);
     Guard([&] {
         Arrange(object, 0);

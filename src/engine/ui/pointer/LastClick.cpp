@@ -20,18 +20,19 @@ struct Click {
     Vector2 position;
     Ref<SceneObject> clicked;
 };
+Immortal<Click> TheClick;
 
 }  // namespace
 
 bool LastClick::Admit(Ref<SceneObject> clicked, Vector2 position) {
-    Click& last = Immortal<Click>();
+    Click& last = TheClick();
     if (last.frame == Time::FrameNumber()) return false;
     last = {Time::FrameNumber(), Time::UnscaledSeconds(), position, clicked};
     return true;
 }
 
 bool LastClick::HasGivenWayAt(Vector2 position) {
-    const auto& [frame, time, place, clicked] = Immortal<Click>();
+    const auto& [frame, time, place, clicked] = TheClick();
     const float reach = kDoubleTapReach * std::min(Screen::Size().x, Screen::Size().y);
     if (frame < 0 || Time::UnscaledSeconds() - time >= kDoubleTapSeconds || Distance(position, place) > reach)
         return false;

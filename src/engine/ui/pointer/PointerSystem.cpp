@@ -17,9 +17,10 @@ struct Pointers {
     int runningSystems = 0;
     std::map<int, Pointer> byFinger;
 };
+Immortal<Pointers> ThePointers;
 
 void Follow(const Touch& touch) {
-    std::map<int, Pointer>& pointers = Immortal<Pointers>().byFinger;
+    std::map<int, Pointer>& pointers = ThePointers().byFinger;
     if (touch.phase == TouchPhase::Began) {
         if (LastClick::HasGivenWayAt(touch.position)) return;
         return pointers.insert_or_assign(touch.fingerId, Pointer(touch.fingerId)).first->second.Press(touch.position);
@@ -47,7 +48,7 @@ void TurnWheel() {
 }  // namespace
 
 void PointerSystem::Dispatch() {
-    Pointers& pointers = Immortal<Pointers>();
+    Pointers& pointers = ThePointers();
     if (pointers.runningSystems == 0) {
         for (auto& [finger, pointer] : pointers.byFinger) pointer.Cancel();
         return pointers.byFinger.clear();
@@ -57,8 +58,8 @@ void PointerSystem::Dispatch() {
 }
 
 void PointerSystem::ForgetPressOn(const SceneObject& object) {
-    for (auto& [finger, pointer] : Immortal<Pointers>().byFinger) pointer.ForgetPressOn(object);
+    for (auto& [finger, pointer] : ThePointers().byFinger) pointer.ForgetPressOn(object);
 }
 
-void PointerSystem::WhenEnabled() { ++Immortal<Pointers>().runningSystems; }
-void PointerSystem::WhenDisabled() { --Immortal<Pointers>().runningSystems; }
+void PointerSystem::WhenEnabled() { ++ThePointers().runningSystems; }
+void PointerSystem::WhenDisabled() { --ThePointers().runningSystems; }

@@ -4,12 +4,10 @@
 
 namespace {
 
-struct Selection {
-    Ref<SceneObject> object;
-};
+Immortal<Ref<SceneObject>> Selection;
 
 void MoveSelection(const SelectionEvent& event) {
-    Ref<SceneObject>& selected = Immortal<Selection>().object;
+    Ref<SceneObject>& selected = Selection();
     if (selected == event.selected) return;
     UiEvents::Send(std::exchange(selected, nullptr), &SelectHandler::WhenDeselected, event);
     // A handler of the deselection may have selected something itself, which stands.
@@ -20,6 +18,6 @@ void MoveSelection(const SelectionEvent& event) {
 
 }  // namespace
 
-Ref<SceneObject> UiEvents::Selected() { return Immortal<Selection>().object; }
+Ref<SceneObject> UiEvents::Selected() { return Selection(); }
 void UiEvents::Select(Ref<SceneObject> object) { MoveSelection({.selected = object, .byPointer = false}); }
 void UiEvents::SelectByPointer(Ref<SceneObject> object) { MoveSelection({.selected = object, .byPointer = true}); }

@@ -32,9 +32,7 @@ constexpr TabLook kTabLooks[] = {
     {"Buttom/Arena", "ui_main_btn_alliance"},
 };
 
-struct SharedByTabBars {
-    Callback<> clickCallBack;
-};
+Immortal<Callback<>> SharedByTabBars;
 
 }  // namespace
 
@@ -49,9 +47,7 @@ std::unique_ptr<UIMainBottom> UIMainBottom::Creat(Ref<SceneObject> parent) {
     return bar;
 }
 
-void UIMainBottom::SetClickCallBack(Callback<> action) {
-    Immortal<SharedByTabBars>().clickCallBack = std::move(action);
-}
+void UIMainBottom::SetClickCallBack(Callback<> action) { SharedByTabBars() = std::move(action); }
 
 void UIMainBottom::Show(Tab selected, std::string panelName) {
     nowPanelName_ = std::move(panelName);
@@ -72,7 +68,7 @@ void UIMainBottom::Show(Tab selected, std::string panelName) {
 }
 
 void UIMainBottom::Close() {
-    std::exchange(Immortal<SharedByTabBars>().clickCallBack, nullptr)();
+    std::exchange(SharedByTabBars(), nullptr)();
     nowPanelName_.clear();
 }
 

@@ -36,12 +36,12 @@ std::string AdviceKey() {
     const Game::Data::FormationGameData& armies = Game::Data::GameData::I().FormationData();
     if (armies.CheckHasAutoMergeList(kAnyArmy, /*includeFormation=*/true)) return "ui_settlement_text_merge";
     if (armies.CanReinforce()) return "ui_settlement_text_reserve";
-    if (armies.FreePlaces() < Purchases::CardCount(Purchases::Pack::Gold)) return "";
+    const Purchases::Terms pack = Purchases::TermsOf(Purchases::Pack::Gold);
+    if (armies.FreePlaces() < pack.cardCount) return "";
 
     const int64_t gold = Game::Data::GameData::I().CurrencyData().ResGold();
-    const int32_t price = Purchases::TermsOf(Purchases::Pack::Gold).price;
-    if (gold >= price) return "ui_tutorail_text_pack";
-    if (gold + GoldInIdleChest() >= price) return "ui_idle_text_collect";
+    if (gold >= pack.price) return "ui_tutorail_text_pack";
+    if (gold + GoldInIdleChest() >= pack.price) return "ui_idle_text_collect";
     constexpr int kSmallestOffer = 1;
     const bool canTrade = Purchases::CheckExchange(kSmallestOffer) == Purchases::Refusal::None;
     return canTrade ? "ui_coins_text_not_enough" : "";

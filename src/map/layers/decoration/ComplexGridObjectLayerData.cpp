@@ -2,6 +2,7 @@
 
 #include <unordered_set>
 
+#include "base/SetIfNew.h"
 #include "core/log/D.h"
 #include "map/geometry/Tolerance.h"
 #include "map/kernel/Map.h"
@@ -78,7 +79,7 @@ bool ComplexGridObjectLayerData::UpdateViewport(const Rect& newViewport, float n
 }
 
 void ComplexGridObjectLayerData::ShowCells(const Rect& viewport) {
-    if (std::exchange(lastViewport_, viewport) == viewport) return;
+    if (!SetIfNew(lastViewport_, viewport)) return;
     logsCells_ = Zorv::Foundation::DebugLogEnable("ComplexGridObjectLayerData");
     window_.Move(GetViewRect(viewport), GridSize(), currentLOD(),
                  std::bind_front(&ComplexGridObjectLayerData::SetGridActive, this));
@@ -89,7 +90,10 @@ void ComplexGridObjectLayerData::SetGridActive(int x, int y, bool active, int lo
     if (HidesObjectsAt(lod)) return;
     for (ComplexGridModelData* decoration : grids_[CellIndex(x, y)].GetLODObjects(lod)) {
         const bool wasShown = decoration->activeGridCount() > 0;
-        active ? decoration->ShowGrid() : decoration->HideGrid();
+        if (active)
+            decoration->ShowGrid();
+        else
+            decoration->HideGrid();
         const int count = decoration->activeGridCount();
         if (logsCells_) D::Log(active ? "Data Show Grid {0}" : "Data Hide Grid {0}", count);
         if (wasShown != (count > 0)) SetObjectActive(*decoration, active, lod);

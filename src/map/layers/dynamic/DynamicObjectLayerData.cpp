@@ -1,5 +1,6 @@
 #include "map/layers/dynamic/DynamicObjectLayerData.h"
 
+#include "base/SetIfNew.h"
 #include "map/geometry/Intersections.h"
 #include "map/kernel/Map.h"
 
@@ -65,7 +66,7 @@ bool DynamicObjectLayerData::UpdateViewport(const Rect& newViewport, float newZo
     const bool isNewZoom = !Maths::Approximately(newZoom, lastZoom_);
     if (isNewZoom) lastZoom_ = newZoom;
     const bool lodChanged = isNewZoom && SwitchLOD(newZoom);
-    if (std::exchange(lastViewport_, newViewport) != newViewport) UpdateObjectActiveState(newViewport);
+    if (SetIfNew(lastViewport_, newViewport)) UpdateObjectActiveState(newViewport);
     return lodChanged;
 }
 

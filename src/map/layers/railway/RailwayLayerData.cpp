@@ -1,5 +1,6 @@
 #include "map/layers/railway/RailwayLayerData.h"
 
+#include "base/SetIfNew.h"
 #include "map/geometry/Intersections.h"
 #include "map/kernel/Map.h"
 #include "map/kernel/MapDef.h"
@@ -110,7 +111,7 @@ bool RailwayLayerData::UpdateViewport(const Rect& newViewport, float newZoom) {
         for (RailObjectData* tunnel : tunnels_) SetObjectActive(*tunnel, true, currentLOD());
     }
     const bool lodChanged = FollowZoom(newZoom);
-    if (std::exchange(lastViewport_, newViewport) == newViewport || slots_.empty()) return lodChanged;
+    if (!SetIfNew(lastViewport_, newViewport) || slots_.empty()) return lodChanged;
 
     const float radius = newViewport.Size().Length() / 2;
     for (int rail = 0; rail < std::ssize(lines_); ++rail) {

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "base/SetIfNew.h"
 #include "engine/scene/Templates.h"
 
 REGISTER_TYPE(ScrollViewPro);
@@ -108,7 +109,7 @@ float ScrollViewPro::AngleOf(int index) const {
 }
 
 void ScrollViewPro::SetShowNum(int count) {
-    if (std::exchange(showNum_, count) == count) return;
+    if (!SetIfNew(showNum_, count)) return;
     const float itemsGoneBy = angle_ / angleSpace_;
     InitListData();
     motion_.reset();
@@ -183,16 +184,16 @@ void ScrollViewPro::set_angle(float angle) {
 void ScrollViewPro::TellEdges() {
     const bool needsPull = type == DragCycleGroupType::NormalList && !isDynamicList;
     const bool outAtEnd = realAngle_ <= LowestAngle() - (needsPull ? kPulledOutDegrees : 0);
-    if (std::exchange(isOutAtEnd_, outAtEnd) != outAtEnd) onOutEnd.Invoke(outAtEnd);
+    if (SetIfNew(isOutAtEnd_, outAtEnd)) onOutEnd.Invoke(outAtEnd);
     const bool outAtStart = isOutAtStart_ ? realAngle_ > kBackInDegrees : realAngle_ >= kPulledOutDegrees;
-    if (std::exchange(isOutAtStart_, outAtStart) != outAtStart) onOutStart.Invoke(outAtStart);
+    if (SetIfNew(isOutAtStart_, outAtStart)) onOutStart.Invoke(outAtStart);
 }
 
 void ScrollViewPro::LayOutOnLine(int place, float angle) {
     Instance& instance = pool_[place];
     const Ref<SceneObject> object = instance.object;
     const std::optional<int> index = IndexAt(place, angle);
-    const bool isNew = std::exchange(instance.index, index) != index;
+    const bool isNew = SetIfNew(instance.index, index);
     if (!index) {
         object->SetLocalScale(Vector3::Zero());
         object->SetLocalPosition(kHidingPlace);

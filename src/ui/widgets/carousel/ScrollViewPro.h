@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/SetIfNew.h"
 #include "engine/object/CallbackList.h"
 #include "engine/ui/pointer/PointerHandlers.h"
 #include "ui/widgets/carousel/ScrollEasing.h"
@@ -146,7 +147,7 @@ private:
 
     template <class T>
     void Rearrange(T& field, T value) {
-        if (std::exchange(field, value) != value) set_angle(angle_);
+        if (SetIfNew(field, value)) set_angle(angle_);
     }
 
     void EnsurePool();

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/SetIfNew.h"
 #include "engine/loop/Time.h"
 #include "ui/input/EventTriggerListener.h"
 #include "ui/widgets/carousel/ScrollViewPro.h"
@@ -140,7 +141,7 @@ void ScrollViewPro::fullDisplayItem(int index) {
 }
 
 void ScrollViewPro::SetDynamic(bool isDynamic) {
-    if (std::exchange(isDynamicList, isDynamic) != isDynamic) tweenToIndex(curIndex, /*moveslow=*/true);
+    if (SetIfNew(isDynamicList, isDynamic)) tweenToIndex(curIndex, /*moveslow=*/true);
 }
 
 void ScrollViewPro::JumpSmoothly(float seconds, float to, Method method) {

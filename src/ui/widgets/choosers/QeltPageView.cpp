@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/SetIfNew.h"
 #include "engine/loop/Time.h"
 #include "engine/scene/Templates.h"
 #include "engine/ui/controls/Toggle.h"
@@ -46,7 +47,7 @@ void QeltPageView::pageTo(int index) {
 }
 
 void QeltPageView::SetPageIndex(int index) {
-    if (std::exchange(currentPage_, index) != index) OnPageChanged(index);
+    if (SetIfNew(currentPage_, index)) OnPageChanged(index);
 }
 
 void QeltPageView::GetIndex(int index) {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/SetIfNew.h"
 #include "base/Strings.h"
 #include "core/log/D.h"
 #include "engine/scene/Templates.h"
@@ -42,7 +43,7 @@ bool SectionList::IsOpen(int section) const {
 
 void SectionList::SetOpen(int section, bool open) {
     const auto found = std::ranges::find(sections_, section, &Section::number);
-    if (found != sections_.end() && std::exchange(found->open, open) != open) Arrange(RecyclingList::Place::Kept);
+    if (found != sections_.end() && SetIfNew(found->open, open)) Arrange(RecyclingList::Place::Kept);
 }
 
 void SectionList::AddCompanions(SceneObject& owner) { owner.GetOrAddComponent<RecyclingList>(); }

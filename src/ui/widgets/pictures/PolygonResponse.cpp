@@ -69,7 +69,10 @@ void PolygonResponseCollider::EachFrame() {
     if (std::exchange(isStale_, false)) ApplyWorldPoints();
 }
 
-PolygonResponseMgr& PolygonResponseMgr::GetInstance() { return Immortal<PolygonResponseMgr>(); }
+PolygonResponseMgr& PolygonResponseMgr::GetInstance() {
+    static Immortal<PolygonResponseMgr> instance;
+    return instance();
+}
 
 void PolygonResponseMgr::RegisterResponseCollider(Ref<PolygonResponseCollider> collider) {
     if (std::ranges::count(colliders_, collider) == 0) colliders_.push_back(collider);

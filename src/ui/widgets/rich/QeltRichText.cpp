@@ -66,9 +66,7 @@ Rect BoxAround(std::span<const Vertex> vertices) {
     return Rect::FromMinMax(min, max);
 }
 
-struct UnderlineSource {
-    TextGenerator generator;
-};
+Immortal<TextGenerator> UnderlineSource;
 
 }  // namespace
 
@@ -207,7 +205,7 @@ void QeltRichText::DealHrefInfo(const UiMesh& mesh) {
 }
 
 void QeltRichText::Underline(UiMesh& mesh) {
-    TextGenerator& underscore = Immortal<UnderlineSource>().generator;
+    TextGenerator& underscore = UnderlineSource();
     MuteAtlasNotice(true);
     underscore.Generate("_", GenerationSettings(GetRect().Size()));
     MuteAtlasNotice(false);

@@ -1,5 +1,6 @@
 #include "ui/widgets/text/QeltTouchKeyBoard.h"
 
+#include "base/SetIfNew.h"
 #include "engine/platform/Screen.h"
 #include "engine/tasks/Task.h"
 #include "engine/ui/controls/InputField.h"
@@ -34,7 +35,7 @@ void QeltTouchKeyBoard::FirstFrame() {
 void QeltTouchKeyBoard::LateInFrame() {
     if (!inputField_ || !panel_) return;
     const float ratio = inputField_->IsFocused() ? GetKeyboardHeightRatio() : 0;
-    if (std::exchange(keyboardHeightRatio_, ratio) == ratio) return;
+    if (!SetIfNew(keyboardHeightRatio_, ratio)) return;
 
     if (ratio != 0) {
         MakeRoom(ratio);

@@ -1,5 +1,6 @@
 #include "ui/widgets/text/StatefulText.h"
 
+#include "base/SetIfNew.h"
 #include "ui/widgets/buttons/ButtonScale.h"
 
 namespace UI {
@@ -14,7 +15,7 @@ void StatefulText::Describe(Fields& fields) {
 }
 
 void StatefulText::SetCurrentState(TextState state) {
-    if (std::exchange(state_, state) != state) SetColor(state == TextState::Normal ? normalColor_ : disableColor_);
+    if (SetIfNew(state_, state)) SetColor(state == TextState::Normal ? normalColor_ : disableColor_);
 }
 
 void StatefulText::SetDisableColor(Color color) {
