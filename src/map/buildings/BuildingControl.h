@@ -34,7 +34,7 @@ public:
     bool isAtFinalPosition() const override;
     void SetVisible(bool visible) override;
     int GetPriority() const override { return hidePriority; }
-    /// Its circle, and in red its first box.
+    /// Draws the building's circle, and in red its first box.
     void DrawGizmos(GizmoPen& pen) const override;
 
     float scaledColliderRadius() const override { return scaledColliderRadius_; }
@@ -80,7 +80,7 @@ private:
 extern template class BuildingControl<KeepScaleByGrid>;
 extern template class BuildingControl<KeepScaleBySize>;
 
-/// Those that are gone are skipped.
+/// Renderers that are gone are skipped.
 void EnableRenderers(const std::vector<Ref<Renderer>>& renderers, bool enabled);
 
 }  // namespace Qelt::Map

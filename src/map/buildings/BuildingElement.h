@@ -49,17 +49,18 @@ public:
     virtual int GetPriority() const = 0;
     /// Follows the camera's height.
     virtual void UpdateCity() {}
-    /// Only while it is visible.
+    /// Called only while the element is visible.
     virtual void DrawGizmos(GizmoPen& /*pen*/) const {}
 
     /// Told of each element that it is found to overlap.
     virtual void AddCollision(ElementRef /*other*/) {}
-    /// Above the band, where all are as large as they get: the time to find those that it ever overlaps.
+    /// Called above the band of camera heights in which buildings grow, where all are at their largest: the time to
+    /// find those that this one ever overlaps.
     virtual void MeetAll(const ElementList& /*group*/) {}
-    /// The only ones that it need be tested against; null for all.
+    /// The only elements that this one need be tested against for overlaps; null for all.
     virtual const ElementList* GetCollisionList() const { return nullptr; }
 
-    // Those that it might overlap at its largest.
+    // The elements that this one might overlap at its largest.
     void ClearPotentialCollidableList() { potentialCollidables_.clear(); }
     void AddPotentialCollidableBuilding(ElementRef other) { potentialCollidables_.push_back(other); }
     const ElementList& GetPotentialCollidableBuildingList() const { return potentialCollidables_; }

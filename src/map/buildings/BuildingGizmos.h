@@ -4,7 +4,8 @@
 
 namespace Qelt::Map {
 
-/// Beside a `BuildingLODManager`, which adds it: shows the circles by which that group decides.
+/// Shows the circles by which a group of buildings decides what is seen. It stands beside the group's
+/// `BuildingLODManager`, which adds it.
 class BuildingGizmos final : public Gizmo {
 private:
     void DrawGizmos(GizmoPen& pen) override;

@@ -11,7 +11,8 @@ public:
 
     BuildingLODControl() : BuildingControl(/*isVisible=*/true) {}
 
-    /// What `colliderRadius` has gained at the top of the band, before the building's own growth.
+    /// What `colliderRadius` has gained where the camera is so high that the building stops growing, before the
+    /// building's own growth.
     float increasedColliderRadius = 0;
     CallbackList<bool> visiableChangedEvent;
 
@@ -27,7 +28,7 @@ public:
 
     float GetGridSize() const override { return gridSize_; }
     float scaledColliderRadius() const override;
-    /// And in green the radius of the model as it was made.
+    /// Also draws, in green, the radius of the model as it was made.
     void DrawGizmos(GizmoPen& pen) const override;
 
 private:

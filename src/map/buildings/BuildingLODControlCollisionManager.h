@@ -4,8 +4,9 @@
 
 namespace Qelt::Map {
 
-/// Notes what a building overlaps until the camera has passed both ends of the band and it has met all the others at
-/// their largest. A camera that jumps over the band passes both ends, and the building meets nobody on the way.
+/// Notes what a building overlaps until the camera has passed both ends of the band of heights in which buildings grow,
+/// and the building has met all the others at their largest. A camera that jumps over the band passes both ends, and
+/// the building meets nobody on the way.
 class BuildingLODControlCollisionManager {
 public:
     explicit BuildingLODControlCollisionManager(bool keepRecordings) : keepRecordings_(keepRecordings) {}

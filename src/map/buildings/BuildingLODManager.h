@@ -18,7 +18,7 @@ class LODFade;
 ///     manager->Cleanup();                           // before the group goes back to a pool
 class BuildingLODManager : public Component {
 public:
-    /// By the id of their scene objects.
+    /// Managers by the id of their scene objects.
     template <class Manager>
     using Table = OrderedMap<int, Ref<Manager>>;
 
@@ -39,13 +39,17 @@ public:
     void AddFadeObject(Ref<LODFade> fade);
     void RemoveFadeObject(Ref<LODFade> fade);
 
-    // The camera passes the bottom or the top of the band; the callback learns whether it is rising.
+    /// `callback` hears when the camera passes the bottom of the band of heights in which buildings grow, and whether
+    /// it is rising.
     void SetDownScaleEvent(Callback<bool> callback);
+    /// `callback` hears when the camera passes the top of the band of heights in which buildings grow, and whether it
+    /// is rising.
     void SetUpScaleEvent(Callback<bool> callback);
     void InvokeDownScaleEvent(bool cameraRising) { downScaleEvent_.Invoke(cameraRising); }
     void InvokeUpScaleEvent(bool cameraRising) { upScaleEvent_.Invoke(cameraRising); }
 
-    /// A frame's work. The elements follow the zoom only near the band, and only in view or in the player's city.
+    /// A frame's work. The elements follow the zoom only near the heights in which they grow, and only in view or in
+    /// the player's city.
     void UpdateCity(bool forceUpdate, const Rect& viewport);
     /// Brings the elements to the camera's height now.
     void DoUpdateCity();
@@ -58,7 +62,7 @@ public:
     float viewportWidthAtCurrentCameraHeight() const;
 
     // Culling.
-    /// Of two with the same priority, the one that joined first gives way.
+    /// Of two overlapping elements with the same priority, the one that joined first gives way.
     void CheckCityCollision();
     static bool IsObjectHit(const IBuildingElement& a, const IBuildingElement& b);
     /// A main building may come to overlap anything.
@@ -67,7 +71,8 @@ public:
     void CreateCollidableList();
     void CreatePotentialCollidableBuildingList(IBuildingElement& element);
 
-    /// Its radius in blue, that of the camera's rise in yellow, the viewport in magenta, and its visible buildings.
+    /// Draws the group's radius in blue, that of the camera's rise in yellow, the viewport in magenta, and the visible
+    /// buildings.
     void DrawGizmos(GizmoPen& pen) const;
 
     void WhenEnabled() final { OnEnableImpl(); }
@@ -89,7 +94,7 @@ protected:
     virtual void UpdateCitiesInViewport(bool /*inViewport*/) {}
     virtual void UpdateCityEnterLeaveViewport(bool /*inViewport*/) {}
 
-    /// Visits those that are in the table now and still run at their turn, so the visit may change the table.
+    /// Visits the managers that are in the table now and still run at their turn, so the visit may change the table.
     template <class Manager>
     static void ForEachRunning(const Table<Manager>& table, auto visit) {
         std::vector<Ref<Manager>> managers;
@@ -104,8 +109,9 @@ protected:
     static inline float cityOpenCameraHeight_ = 0;
     static inline float cityCollapseCameraHeight_ = 0;
 
-    /// The buildings; and the same with the wall.
+    /// The buildings, without the wall.
     ElementList cities_;
+    /// The buildings and the wall.
     ElementList allObjects_;
     bool isPlayerCity_ = false;
     bool onlyShowMainCity_ = false;

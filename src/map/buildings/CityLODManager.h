@@ -12,15 +12,15 @@ enum class CityLODState { Expanded, Iconic, Scaling };
 /// building. While the view's centre is inside a city the camera may come lower than elsewhere.
 class CityLODManager final : public BuildingLODManager {
 public:
-    /// With whether it is in the viewport now.
+    /// Raised with whether the player's city is in the viewport now.
     static CallbackList<bool>& PlayerCityEnterLeaveViewport();
-    /// Without the player's.
+    /// Without the player's city.
     static const Table<CityLODManager>& citiesInViewport();
 
     static void UpdateAllCities(bool forceUpdate, const Rect& viewport);
     /// Unfolds the nearest city in view, and folds the others.
     static void UpdateCityInViewportCall();
-    /// The first of equals; empty without cities.
+    /// Of equally near cities the first; empty without cities.
     static Ref<CityLODManager> GetNearestCityToViewCenter(const Table<CityLODManager>& cities);
 
     /// The last three hold decorations, which show only below the band. Each may be empty.
@@ -31,7 +31,8 @@ public:
 
     bool onlyShowMainCity() const { return onlyShowMainCity_; }
     void SetOnlyShowMainCity(bool only);
-    /// 0 below the band of its first building, or without one; 1 within; 2 above.
+    /// 0 if the camera is below the band of heights in which the city's first building grows, or if there is none; 1
+    /// within the band; 2 above.
     int GetCameraHeightSection() const;
     static CityLODState GetState();
 

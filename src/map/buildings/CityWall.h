@@ -24,10 +24,10 @@ public:
     /// Hears of every `SetVisible`, also one that changes nothing.
     CallbackList<bool> onVisible;
 
-    /// Once the wall has its size and direction.
+    /// To be called once the wall has its size and direction.
     void Init(Callback<bool> onVisible);
     void Uninit();
-    /// A box counts as centred on its object.
+    /// A box of the wall counts as centred on its object.
     bool IsCollideWithCircle(Vector3 center, float radius) const;
 
     int id() const override;

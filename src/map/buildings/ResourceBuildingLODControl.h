@@ -5,8 +5,8 @@
 
 namespace Qelt::Map {
 
-/// A building of a resource spot. It starts hidden, never slides, and after one sweep of the camera through the band is
-/// tested only against those that it met. `colliderOffset` is in the world's units.
+/// A building of a resource spot. It starts hidden, never slides, and once the camera has swept through all heights in
+/// which buildings grow, it is tested only against those that it met. `colliderOffset` is in the world's units.
 class ResourceBuildingLODControl final : public BuildingControl<KeepScaleBySize> {
 public:
     ResourceBuildingLODControl() : BuildingControl(/*isVisible=*/false) {}
@@ -17,7 +17,7 @@ public:
     void Init(Ref<BuildingLODManager> manager);
     void UnInit();
 
-    /// Within the band the view's width is the manager's, whatever height is asked for.
+    /// While buildings grow, the view's width is the manager's, whatever height is asked for.
     float GetScaleAtHeight(float height) const;
     void SetScaleAtHeight(float height) override;
     void UpdateCity() override;

@@ -6,7 +6,7 @@ namespace Qelt::Map {
 
 enum class CameraMoveAxis { None, Horizontal, Vertical, All };
 
-/// A lower one runs earlier, and has its way.
+/// An action of a lower order runs earlier, and has its way.
 enum class CameraActionUpdateOrder {
     CurveZoom,
     MoveToTargetInstantly,
@@ -34,7 +34,8 @@ public:
 
     const Order updateOrder;
     bool affectViewCenter = true;
-    /// An earlier action that is enabled and owns an axis on which this one moves disables it, unless it ignores that.
+    /// The axes on which the action moves. An earlier action that is enabled and owns one of them disables it, unless
+    /// it has `ignoreAxis`.
     CameraMoveAxis moveAxis = CameraMoveAxis::All;
     CameraMoveAxis ownAxis = CameraMoveAxis::All;
     bool ignoreAxis = false;
@@ -47,20 +48,20 @@ public:
     void Disable() { activity_ = enabled() ? Activity::Disabled : activity_; }
     void Finish() { activity_ = Activity::Finished; }
 
-    /// Whether code has asked for it and not the player.
+    /// Whether code has asked for the move, and not the player.
     bool isCommanded() const {
         return updateOrder <= Order::MoveToTargetStraight || updateOrder == Order::FollowTarget;
     }
 
-    /// In every frame, with where the earlier actions want the camera, so that the action can enable itself.
+    /// Called in every frame, with where the earlier actions want the camera, so that the action can enable itself.
     virtual void Update(Vector3 /*cameraPosition*/) {}
     /// Asked only while it is enabled.
     virtual Vector3 GetTargetPosition() = 0;
-    /// It was enabled when the frame began, and has finished.
+    /// Called when the action has finished, and was enabled when the frame began.
     virtual void OnFinish() {}
-    /// It was enabled, and an earlier action has disabled it, or its map or the camera is gone.
+    /// Called when an earlier action has disabled the enabled one, or its map or the camera is gone.
     virtual void OnInterrupt() {}
-    /// The manager lets go of it. None of its own actions holds anything.
+    /// Called when the manager lets go of the action. None of the map's own actions holds anything.
     virtual void OnDestroy() {}
 
 private:

@@ -34,7 +34,7 @@ private:
     Vector3 step_;
     double lastHeldTime_ = 0;
     double lastStepTime_ = 0;
-    /// From the last step.
+    /// Taken from the drag's last step.
     Vector3 glideVelocity_;
     float glideSeconds_ = 0;
 };

@@ -21,13 +21,14 @@ public:
     };
 
     void Init(float minCameraHeight, float maxCameraHeight, float mapRadius);
-    /// Of the camera at that position's height, or at the nearest that is allowed. Only `clampBorder` narrows it.
+    /// The range of a camera at that position's height, or at the nearest that is allowed. Only `clampBorder` narrows
+    /// it.
     Range GetCameraMoveRange(Vector3 newCameraPos, bool clampBorder) const;
     /// A camera that would leave the allowed heights is moved back along its line of sight.
     Vector3 ClampPosition(Vector3 newCameraPos, bool clampBorder) const;
 
 private:
-    /// From the height to how far the range lies inside the map.
+    /// From the camera's height to how far its range lies inside the map.
     Curve inset_;
 };
 

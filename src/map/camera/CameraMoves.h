@@ -27,7 +27,7 @@ class CameraMoveToTargetInstantly final : public CameraAction {
 public:
     CameraMoveToTargetInstantly() : CameraAction(Order::MoveToTargetInstantly) {}
 
-    /// In the next update; ignored while another waits for that.
+    /// Moves in the next update; ignored while another move waits for that.
     void MoveTo(Vector3 targetPos, Callback<> onCameraReachTarget);
 
     Vector3 GetTargetPosition() override;
@@ -38,7 +38,7 @@ private:
     Callback<> onArrival_;
 };
 
-/// Slides at its height until it looks where the target does, then zooms there.
+/// Slides the camera at its height until it looks where the target does, then zooms there.
 class CameraMoveToTarget final : public ZoomActionBase {
 public:
     CameraMoveToTarget() : ZoomActionBase(Order::MoveToTarget) {}
@@ -59,12 +59,12 @@ private:
     Callback<> onArrival_;
 };
 
-/// Zooms to the target's height, then slides.
+/// Zooms the camera to the target's height, then slides it there.
 class CameraMoveToTargetRev final : public ZoomActionBase {
 public:
     CameraMoveToTargetRev() : ZoomActionBase(Order::MoveToTargetRev) {}
 
-    /// Ignored while one is under way.
+    /// Ignored while such a move is under way.
     void StartMoving(Vector3 targetPos, float moveDuration, float zoomDuration, Callback<> onCameraReachTarget);
 
     Vector3 GetTargetPosition() override;
@@ -81,7 +81,7 @@ class CameraMoveStraightToTarget final : public CameraAction {
 public:
     CameraMoveStraightToTarget() : CameraAction(Order::MoveToTargetStraight) {}
 
-    /// Ignored while one is under way.
+    /// Ignored while such a move is under way.
     void StartMoving(Vector3 targetPos, float moveDuration, float zoomDuration, Callback<> onCameraReachTarget,
                      bool clampBorder);
 
@@ -103,7 +103,7 @@ public:
     CameraFollowTarget() : CameraAction(Order::FollowTarget) {}
 
     void StartFollow(Vector3 point, float catchDuration, float lookAtHeight);
-    /// A height of 0 keeps the one that it has.
+    /// A `lookAtHeight` of 0 keeps the present one.
     void UpdateTarget(Vector3 point, float lookAtHeight);
     void Cancel() { Disable(); }
 

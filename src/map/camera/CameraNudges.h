@@ -39,7 +39,7 @@ public:
         Vector3 direction;
         float length = 40;
 
-        /// Its rise for each unit: 0 for none, and -1 for an upright wall.
+        /// The surface's rise for each unit: 0 for none, and -1 for an upright wall.
         float GetColliderSlope(Vector3 position, int layerMask) const;
     };
 
@@ -57,7 +57,7 @@ private:
     float slope_ = 0;
 };
 
-/// The keys A and D jump sideways.
+/// Lets the keys A and D jump sideways.
 class CameraKeyboardMovement final : public CameraAction {
 public:
     CameraKeyboardMovement() : CameraAction(Order::KeyboardMovement) {}

@@ -14,13 +14,14 @@ class ZoomActionBase : public CameraAction {
 public:
     using CameraAction::CameraAction;
 
-    /// Takes the camera as it is for what touch zooms count from. `Init` also ends an automatic zoom.
+    /// Takes the camera as it is for what touch zooms count from.
     void Reset();
+    /// Like `Reset`, and also ends an automatic zoom.
     void Init();
 
     Vector3 GetCameraPos() const { return cameraPos_; }
     float GetCurrentCameraDxf() const;
-    /// To `scrollRate` times the amount at the last `Reset`. Ignored during an automatic zoom.
+    /// Zooms to `scrollRate` times the amount at the last `Reset`. Ignored during an automatic zoom.
     void TouchZoomed(Vector2 center, float scrollRate);
 
     /// The ground at a screen point, were the camera to have this field of view.
@@ -28,14 +29,14 @@ public:
     /// Wants the camera at its distance from that point, or from the view centre if the point is nowhere.
     void SetCameraPosByViewPos(Vector3 viewPos);
 
-    // Each starts an automatic zoom about the view centre, which takes real time. Ignored while one is running.
+    /// Starts an automatic zoom about the view centre, which takes real time. Ignored while one is running.
     void SetCameraDxfCurve(float dxf, float milliseconds);
     void AutoZoomToDxf(float targetDXF, float milliseconds) { SetCameraDxfCurve(targetDXF, milliseconds); }
     void SetCameraDxf(float dxf, float milliseconds) { SetCameraDxfCurve(dxf, milliseconds); }
     void SetCameraDxfAtScreenPos(float dxf, float milliseconds, Vector2 /*screenPos*/) {
         SetCameraDxfCurve(dxf, milliseconds);
     }
-    /// True in the frame in which it ends.
+    /// True in the frame in which the automatic zoom ends.
     bool UpdateZooming();
 
     Vector3 GetTargetPosition() override { return cameraPos_; }
@@ -55,7 +56,7 @@ private:
     std::optional<AutoZoom> autoZoom_;
 };
 
-/// The mouse wheel, whose notches grow with the height.
+/// Zooms by the mouse wheel, whose notches grow with the height.
 class CameraScroll final : public ZoomActionBase {
 public:
     CameraScroll() : ZoomActionBase(Order::Scroll) {}
@@ -63,7 +64,7 @@ public:
     /// Whether it stops at the present least height too, and not only at the setting's.
     bool hasHeightLimit = false;
 
-    /// Has it propose its position in this frame.
+    /// Has the action propose its position in this frame.
     void SetScrollInfo(Vector2 /*zoomTargetPos*/, float scrollDelta) {
         if (scrollDelta != 0) Enable();
     }
@@ -91,9 +92,9 @@ protected:
         float Apart() const { return Distance(first.position(), second.position()); }
     };
 
-    /// Nothing if more or fewer may move the camera.
+    /// The two fingers that may move the camera; nothing if more or fewer may.
     static std::optional<Fingers> TwoFingers();
-    /// The zoom is always one step behind the fingers. Whether it zoomed.
+    /// Returns whether it zoomed. The zoom is always one step behind the fingers.
     bool Pinch(const Fingers& fingers);
 
     struct Pinching {
@@ -137,12 +138,12 @@ class CameraCurveZoom final : public CameraAction {
 public:
     CameraCurveZoom() : CameraAction(Order::CurveZoom) {}
 
-    /// Ignored while one is running.
+    /// Ignored while such a zoom is running.
     void StartZooming(float zDistance, float targetHeight, float targetAngle, float duration, Callback<> onReachTarget);
 
     Vector3 GetTargetPosition() override;
     void OnFinish() override { onReachTarget_(); }
-    /// The pitch is that of the end; half a tilt would stay.
+    /// Leaves the camera with the pitch of the end; half a tilt would stay.
     void OnInterrupt() override;
 
 private:

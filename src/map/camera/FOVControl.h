@@ -7,7 +7,7 @@
 
 namespace Qelt::Map {
 
-/// From the camera's height to its field of view.
+/// The curve from the camera's height to its field of view.
 class FOVConfig : public CurveConfig {
 public:
     FOVConfig() { SetInfo(0, 15, 50, 5); }

@@ -16,11 +16,11 @@ namespace Qelt::Map {
 /// camera from its root. A command whose action is not there does nothing.
 class MapCameraMgr {
 public:
-    /// With the point of the ground to look at, the camera's height and the zoom.
+    /// Called with the point of the ground to look at, the camera's height and the zoom.
     using PositionListener = Callback<Vector3, float, float>;
     using Arrival = Callback<>;
 
-    /// The camera is on the root's child "MainCamera". Nothing happens while an earlier one lives.
+    /// The camera is on the root's child "MainCamera". Nothing happens while an earlier camera lives.
     static void Init(Ref<SceneObject> cameraRoot);
     static void Uninit();
     /// Needs the current map.
@@ -30,8 +30,9 @@ public:
 
     static Ref<SceneObject> MapCameraRoot();
     static Ref<Camera> MapCamera();
-    /// After and before the latest move.
+    /// The height after the latest move.
     static float currentCameraHeight();
+    /// The height before the latest move.
     static float lastCameraHeight();
     /// Where the actions so far in this frame want the root; between updates, where it is.
     static Vector3 updatedCameraPosition();
@@ -45,7 +46,7 @@ public:
     static inline bool enableUpdateClipPlane = true;
 
     static const MapCameraSetting& cameraSetting();
-    /// Of the normal setting, whichever is in use.
+    /// That of the normal camera setting, whichever is in use.
     static Ref<KeepScaleConfig> buildingScaleConfig();
     static void UseFTECameraSetting(bool use);
     /// 0 for a name that the setting in use does not have.
@@ -57,11 +58,11 @@ public:
     static void RegisterTapGestureCallback(GestureManager::Listener callback);
     static void UnregisterTapGestureCallback(const GestureManager::Listener& callback);
 
-    /// A second action of the same class is refused. Not from within `Update`.
+    /// A second action of the same class is refused. Not to be called from within `Update`.
     static void AddGlobalAction(std::shared_ptr<CameraAction> action);
     static void AddLocalAction(std::shared_ptr<CameraAction> action);
 
-    /// Of exactly that class, or null.
+    /// The action of exactly that class, or null.
     template <class Action>
     static Action* GetGlobalAction() {
         return static_cast<Action*>(FindGlobalAction(typeid(Action)));
@@ -72,7 +73,7 @@ public:
         return static_cast<Action*>(FindLocalAction(typeid(Action)));
     }
 
-    // Those from that place in the order on, which move on such an axis and do not ignore that.
+    // Disables the actions from that place in the order on which move on such an axis, unless they have `ignoreAxis`.
     static void DisableGlobalActions(int startIndex, CameraMoveAxis ownedAxis);
     static void DisableLocalActions(int startIndex, CameraMoveAxis ownedAxis);
     static Vector3 ClampPosition(Vector3 target, bool narrowed);
@@ -104,15 +105,15 @@ public:
                                       float zoomDuration, Arrival onCameraReachTarget);
     static void MoveCameraToTargetRev(float lookAtPosX, float lookAtPosZ, std::string_view cameraSettingName,
                                       float moveDuration, float zoomDuration, Arrival onCameraReachTarget);
-    /// Also changes the pitch.
+    /// Takes the camera to another height and pitch.
     static void StartCurveZoom(float zDistance, float targetHeight, float targetAngle, float duration,
                                Arrival onReachTarget);
 
-    /// Until it is stopped, or the player or a move takes over.
+    /// Follows the point until it is told to stop, or the player or a move takes over.
     static void StartFollowTarget(float x, float z, float catchDuration);
     static void StartFollowTarget(float x, float y, float z, float catchDuration, float lookAtHeight);
     static void UpdateFollowTarget(float x, float z) { UpdateFollowTarget(x, 0, z, 0); }
-    /// A height of 0 keeps the one that it has.
+    /// A `lookAtHeight` of 0 keeps the present one.
     static void UpdateFollowTarget(float x, float y, float z, float lookAtHeight);
     static void StopFollowTarget();
     static bool IsFollowing();

@@ -43,13 +43,15 @@ public:
     /// Null if no entry has the name.
     const CameraHeightSetting* GetCameraHeightSetting(std::string_view name) const;
     float GetCameraDXF(std::string_view name) const;
-    // Of "min", "max" and "world_min", or else of the first, the last and the first entry; 0 without entries.
+    /// The height of the entry "min", or else of the first; 0 without entries.
     float cameraMinHeight() const { return Lowest().cameraHeight; }
+    /// The height of the entry "max", or else of the last; 0 without entries.
     float cameraMaxHeight() const { return Highest().cameraHeight; }
+    /// The height of the entry "world_min", or else of the first; 0 without entries.
     float GetOutofCityCameraHeight() const;
     Ref<KeepScaleConfig> buildingScaleConfig() const { return buildingScaleConfig_; }
 
-    /// Without entries, that which the camera has.
+    /// Without entries, the field of view that the camera has.
     float GetFOVAtHeight(float cameraHeight) const;
     void SetCameraFOV(float currentCameraHeight) const;
 
@@ -57,7 +59,7 @@ public:
     const CameraHeightSetting* GetCameraSettingFromHeight(float height) const;
     float GetCameraDXFFromHeight(float height) const;
 
-    /// The amount is kept between that of the lowest and the highest height.
+    /// `dxf`, the zoom amount, is kept between that of the lowest and the highest height.
     std::optional<Lens> GetDistFovByDxf(float dxf) const;
     /// The lens on the straight way between two whose amount is `dxf`; nothing if that is not between theirs.
     static std::optional<Lens> GetDistFovWithTwoCameraInfo(Lens low, Lens high, double dxf);

@@ -11,7 +11,7 @@ namespace Qelt::Map {
 
 enum class GridType { Rectangle, Hexagonal };
 
-/// How a file tags its layers. Those without a record below are the editor's and have no body.
+/// How a file tags its layers. Those without a record are the editor's and have no body.
 enum class MapLayerType {
     kGridModelLayer = 1,
     kModelLayer,

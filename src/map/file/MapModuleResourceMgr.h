@@ -23,7 +23,7 @@ public:
     static bool Exists(const std::string& assetPath) { return ResourceMgr::Exists(assetPath); }
 };
 
-/// The same for the files of a map editor, of which the client has none.
+/// Stands for the files of a map editor, of which the client has none.
 class EditorResourceMgr {
 public:
     template <class T>

@@ -109,7 +109,7 @@ struct MapGlobalObstacleManager {
     std::string obstacleMaterialPath;
 };
 
-/// There is none without vertices.
+/// Without vertices there is no collider.
 struct CameraCollider {
     std::vector<Vector3> vertices;
     std::vector<int> indices;

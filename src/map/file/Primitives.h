@@ -21,10 +21,11 @@ inline int PeekID(ByteReader reader) { return reader.Read<int>(); }
 
 /// Throws unless that many items, of at least `itemSize` bytes each, can follow.
 size_t CheckCount(const ByteReader& reader, int64_t count, size_t itemSize);
-/// The same for a grid, whose sides are checked one by one too.
+/// Throws unless a grid of that size, with items of at least `itemSize` bytes each, can follow. Its sides are checked
+/// one by one too.
 size_t CheckCellCount(const ByteReader& reader, int rows, int cols, size_t itemSize);
 
-/// `count` must have been checked.
+/// `count` must have passed `CheckCount`.
 template <class ReadItem>
 auto ReadItems(ByteReader& reader, size_t count, ReadItem readItem) {
     std::vector<decltype(readItem(reader))> items;
@@ -33,7 +34,7 @@ auto ReadItems(ByteReader& reader, size_t count, ReadItem readItem) {
     return items;
 }
 
-/// A count, then that many items of at least `itemSize` bytes.
+/// Reads a count, then that many items of at least `itemSize` bytes.
 template <class ReadItem>
 auto ReadList(ByteReader& reader, size_t itemSize, ReadItem readItem) {
     const int count = reader.Read<int>();

@@ -14,13 +14,13 @@ struct TerrainRenderTextureLODSetting {
     float cameraHeight = 0;
     /// The side of a block in blocks of the level before.
     int blockSize = 0;
-    /// The same in tiles.
+    /// The side of a block in tiles.
     int realBlockSize = 0;
 };
 
 struct TerrainLODTileData {
     Vector3 position;
-    /// Into the list of paths.
+    /// An index into the file's `paths`.
     int prefabIndex = 0;
 };
 
@@ -33,7 +33,7 @@ struct TerrainLODGrid {
 
 /// The companion of a map file that holds the ground's far levels: a grid and a setting for each.
 struct TerrainLODFile {
-    /// Behind the map's data folder.
+    /// The file's path below the map's data folder.
     static constexpr std::string_view kPath = "/Res/terrain_lod_data.bytes";
 
     std::vector<std::string> paths;

@@ -21,7 +21,7 @@ inline Vector3 Abs(Vector3 v) { return Max(v, -v); }
 
 inline Bounds RectToBounds(const Rect& r) { return {ToVector3(r.Center()), ToVector3(r.Size())}; }
 inline Rect BoundsToRect(const Bounds& b) { return Rect::FromMinSize(b.Min().XZ(), b.size.XZ()); }
-/// From the least x and z, first along x.
+/// Begins at the least x and z, and goes first along x.
 inline std::array<Vector3, 4> CornersOnGround(const Rect& r) {
     return {{{r.x, 0, r.y}, {r.XMax(), 0, r.y}, {r.XMax(), 0, r.YMax()}, {r.x, 0, r.YMax()}}};
 }
@@ -31,7 +31,7 @@ inline Rect RectAround(Vector2 center, Vector2 size) { return Rect::FromMinSize(
 inline Bounds CreateBounds(Vector3 a, Vector3 b) { return Bounds::FromMinMax(Min(a, b), Max(a, b)); }
 /// Around the vertices and the origin.
 Bounds CreateBounds(std::span<const Vector3> vertices);
-/// Around the corners alone; inside out when there are none. A vector takes this one unless it is given as a span.
+/// Around the corners alone; inside out when there are none. A vector takes this overload unless it is given as a span.
 Bounds CreateBounds(const std::vector<Vector3>& polygon);
 Rect CalculateRect(std::span<const Vector3> vertices);
 Vector3 CalculateCentroid(std::span<const Vector3> vertices);

@@ -27,13 +27,13 @@ public:
     /// Empty at first.
     const Rect2D& Cells() const { return cells_; }
 
-    /// That at which they are shown.
+    /// The LOD at which the cells are shown.
     int LOD() const { return lod_; }
 
     /// Names only the cells that the move changes, each with the LOD that it is or was shown at. With another LOD all
     /// present cells leave and all new ones enter, row by row, and the grid may be another too.
     void Move(const Rect2D& view, Vector2Int gridSize, int lod, const CellSwitch& setActive);
-    /// The grid has been resized, and what its cells hold has moved by that many along both axes.
+    /// The grid has been resized, and what its cells hold has moved by `cells` along both axes.
     void Shift(int cells, Vector2Int gridSize);
 
 private:

@@ -39,7 +39,7 @@ float GetPointToSegmentDistance(Vector3 point, Vector3 s, Vector3 e);
 /// The index of the vertex at which the nearest edge ends; -1 without vertices.
 int FindNearestEdgeDistance(Vector3 localPos, std::span<const Vector3> polygonVertices);
 
-// These look at the corners alone.
+/// Looks at the corners alone: an edge may still cut the circle.
 bool IsConvexHullFullOutsideOfCircle(std::span<const Vector3> polygon, Vector3 center, float radius);
 bool IsConvexHullFullInsideOfCircle(std::span<const Vector3> polygon, Vector3 center, float radius);
 

@@ -45,7 +45,7 @@ public:
         });
     }
 
-    /// Appends them from the root down.
+    /// Appends all records, from the root down.
     void GetAllObjects(std::vector<ObjectType*>& list) const {
         root_.AnyFromTop(root_.bounds(), [&](ObjectType* record) {
             list.push_back(record);

@@ -37,7 +37,7 @@ public:
         return *this;
     }
 
-    /// At the deepest node that holds the bounds whole, edges included.
+    /// Files the item at the deepest node that holds the bounds whole, edges included.
     QuadTreeNode& Add(Item item, int maxDepth, const Rect& itemBounds) {
         return Add(std::move(item), maxDepth,
                    [&](const Rect& quadrant) { return Utils::FullContains(quadrant, itemBounds); });

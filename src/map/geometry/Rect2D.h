@@ -48,9 +48,9 @@ struct Rect2D {
         return minX <= right && minY <= top && left <= maxX && bottom <= maxY;
     }
 
-    /// The cells of both, or `empty`.
+    /// The cells that both blocks have, or `empty`.
     Rect2D SharedWith(const Rect2D& other) const;
-    /// The cells that a grid of that size has.
+    /// The cells of the block that a grid of that size has.
     Rect2D Within(int cols, int rows) const { return SharedWith({0, 0, cols - 1, rows - 1}); }
 
     /// For two overlapping blocks of one size: the strips that only one of them has, from left to right.

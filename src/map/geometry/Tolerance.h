@@ -18,8 +18,9 @@ inline bool LT(float a, float b, float esp = kTolerance) { return b - a >= esp; 
 inline bool GE(float a, float b, float esp = kTolerance) { return Approximately(a, b, esp) || GT(a, b, esp); }
 inline bool LE(float a, float b, float esp = kTolerance) { return Approximately(a, b, esp) || LT(a, b, esp); }
 
-// Despite their names these are as strict as `GT` and `LT`.
+/// Despite its name as strict as `GT`.
 inline bool GTE(float a, float b, float esp) { return GT(a, b, esp); }
+/// Despite its name as strict as `LT`.
 inline bool LTE(float a, float b, float esp) { return LT(a, b, esp); }
 
 inline bool IsNotDefaultRotationOrScale(Quaternion rotation, Vector3 scale) {

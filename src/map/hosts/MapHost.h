@@ -16,19 +16,19 @@ public:
     /// A map that cannot be loaded is logged, and the host then does nothing.
     virtual void LoadMap() = 0;
     virtual void UpdateMap() = 0;
-    /// For the camera, which moves nothing itself.
+    /// Brings the camera there: `MapCameraMgr` moves nothing itself.
     virtual void OnCameraPositionChanging(Vector3 lookAtPosition, float cameraHeight, float zoom) = 0;
 
     /// Flies to the middle of the map, at the greatest height or at the least.
     static void Zoom(bool zoomToMax);
-    /// The camera has come back from its tilt.
+    /// Called when the camera has come back from its tilt.
     void OnZoomFinish();
 
     void FirstFrame() override { LoadMap(); }
     void EachFrame() override;
 
 protected:
-    /// From now on it hears of the camera, as do the scene's other hosts.
+    /// From now on the host hears of the camera, as do the scene's other hosts.
     void FollowCamera();
     virtual void ShowObstacles(bool /*visible*/) {}
 
@@ -42,7 +42,7 @@ private:
     float leastHeightBefore_ = 0;
 };
 
-/// The whole map, through the facade.
+/// Hosts the whole map, through `MapMgr`.
 class MapOffline final : public MapHost {
 public:
     static constexpr char kEntityTemplate[] = "Assets/Vt6/Res/Map/WorldMap/Soldier/NpcTroops/NpcBoss_lod0.prefab";

@@ -26,10 +26,11 @@ public:
     static Ref<SceneObject> MapRoot();
     static void SetActive(bool v);
 
-    /// In place of the present map, looking at that point. A file that cannot be read is logged and leaves no map.
+    /// Loads a map in place of the present one, looking at that point. A file that cannot be read is logged and leaves
+    /// no map.
     static bool LoadMap(const std::string& baseMapDataName, float initX, float initY);
     static bool LoadMap(const PlivetData& model, float initX, float initY);
-    /// Not from inside the map's own events.
+    /// Not to be called from inside the map's own events.
     static void UnloadMap();
     static bool IsLoaded();
 
@@ -41,7 +42,7 @@ public:
     /// Places the camera's root, too.
     static void SetLookAtPosition(float posX, float posY, float cameraHeight);
     static Vector3 GetLookAtPosition();
-    /// One that hardly differs from the present zoom is ignored.
+    /// A zoom that hardly differs from the present one is ignored.
     static void SetZoom(float zoomValue);
     static float GetZoom();
     static float CalculateCameraZoom(float cameraHeight);
@@ -70,37 +71,38 @@ public:
     static Vector2 CalculateViewportSizeFromHeight(float height);
     static Vector2 GetMapSize();
     static Vector3 ConvertScreenPositionToWorldPosition(Vector2 screenPos);
-    /// The same as seen from the camera's root, which does not shake.
+    /// The ground at a screen point as seen from the camera's root, which does not shake.
     static Vector3 GetMapHitPosition(float screenX, float screenY);
 
-    // Picking, along the ray from the camera's root through a point.
-    /// The nearest object hit, if it or one above it has a `T`.
+    // Picking.
+    /// The nearest object on the ray from the camera's root through that point, if it or one above it has a `T`.
     template <class T>
     static Ref<SceneObject> Raycast(Vector3 worldPosition) {
         const Ref<SceneObject> hit = NearestHit(worldPosition);
         return hit && hit->GetComponentAbove<T>() ? hit : nullptr;
     }
-    /// Whether any object hit, or one below it, has a `T`.
+    /// Whether any object on the ray from the camera's root through that point, or one below it, has a `T`.
     template <class T>
     static bool RaycastAll(Vector3 worldPosition) {
         return std::ranges::any_of(AllHits(worldPosition), [](Ref<SceneObject> hit) {
             return static_cast<bool>(hit->GetComponentBelow<T>(Among::Active));
         });
     }
-    /// Clicks the listener on or above the nearest object hit, and gives that object.
+    /// Clicks the listener on or above the nearest object on the ray from the camera's root through that point, and
+    /// gives that object.
     static Ref<SceneObject> MapOnTap(Vector3 worldPos);
 
     // Layers, by the names of `MapDef`.
     /// In the order in which they are updated.
     static std::span<const std::unique_ptr<MapLayer>> Layers();
-    /// Null unless it is a `T`.
+    /// The layer of that name; null unless it is a `T`.
     template <class T = MapLayer>
     static T* GetMapLayer(std::string_view layerName) {
         return dynamic_cast<T*>(FindLayer(layerName));
     }
     static void SetLayerVisible(std::string_view mapLayerName, bool visible);
     static bool IsLayerVisible(std::string_view mapLayerName);
-    /// The LOD layer's. Asking without a map is logged.
+    /// The LOD layer's LOD. Asking without a map is logged.
     static int CurrentLod();
     /// The whole part of the zoom for a layer that has no LOD of its own.
     static int GetMapLayerCurrentLOD(std::string_view layerName);
@@ -112,14 +114,14 @@ public:
     static void OnHideNPC(int64_t npcID);
     /// Whether a circle on the ground touches an obstacle or leaves the map.
     static bool IsIntersectWithObstacle(float centerX, float centerZ, float radius);
-    /// Those of the tiles that are in view now, and those of the whole map.
+    /// Shows or hides the obstacles of the tiles that are in view now, and those of the whole map.
     static void ShowObstacles(bool visible);
     static void ReplacePrefab(const std::string& oldPrefabPath, const std::string& newPrefabPath);
 
     // The events of the loaded map, whose listeners end with it. Asking without a map is logged, and gives a list that
     // is never raised.
     static CallbackList<float>& ZoomChangeEvent();
-    /// With the LOD layer's new LOD and the camera's height.
+    /// Raised with the LOD layer's new LOD and the camera's height.
     static CallbackList<int, float>& MapLODChangeEvent();
     static CallbackList<const std::string&, int>& MapLayerLODChangeEvent();
     static CallbackList<MapLayerData&, int, Ref<SceneObject>>& MapObjectLoadEvent();

@@ -5,7 +5,7 @@
 
 namespace Qelt::Map {
 
-/// Only the ground, without the facade: the least that a host of its own must do. It takes keys but no touches.
+/// Hosts the ground alone, without `MapMgr`: the least that a host of its own must do. It takes keys but no touches.
 class MapModule final : public MapHost {
 public:
     static constexpr char kRootTemplate[] = "Assets/MapEditor/Res/MapRoot.prefab";
@@ -14,10 +14,10 @@ public:
     void UpdateMap() override;
     void OnCameraPositionChanging(Vector3 lookAtPosition, float cameraHeight, float zoom) override;
 
-    /// Any other than the ground is only logged.
+    /// A layer other than the ground is only logged.
     void CreateMapLayer(const config::MapLayerData& layerData);
     void SetLookAtPosition(float posX, float posY, float cameraHeight);
-    /// The layers hear of it with the next change of the look-at point.
+    /// The layers hear of the zoom with the next change of the look-at point.
     void SetZoom(float zoom);
 };
 

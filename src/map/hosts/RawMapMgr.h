@@ -9,7 +9,7 @@ namespace Qelt::Map {
 class ITouchManagerImpl;
 class Map;
 
-/// What every host needs, with or without the facade.
+/// What every host needs, with or without `MapMgr`.
 class RawMapMgr {
 public:
     /// Where the touches come from; null stands for the device's fingers.
@@ -17,12 +17,12 @@ public:
     /// Gives this frame's touches to the gestures.
     static void Update();
 
-    /// Also goes back to the device's fingers. Nothing, and one error in the log, for a file that is missing or cannot
-    /// be read.
+    /// Reads a map file, and goes back to the device's fingers. Nothing, and one error in the log, for a file that is
+    /// missing or cannot be read.
     static std::optional<PlivetData> LoadMapData(const std::string& dataPath);
     /// Lets the panels hear the zoom of a loaded map, and see through its camera.
     static void ConnectPanels(Map& map);
-    /// The current one, or null.
+    /// The current map, or null.
     static Map* map();
 };
 

@@ -4,7 +4,7 @@
 
 namespace Qelt::Map {
 
-/// Bits.
+/// The bits of an object's flag.
 enum ObjectFlag : int { kNoObjectFlag = 0, kObjectDestroyed = 1, kAddToObjectList = 2, kUseRenderTextureModel = 4 };
 
 /// Whatever the map keeps by number: layers' data, templates, records. Ids of the file are positive, those made at run

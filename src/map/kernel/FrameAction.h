@@ -29,7 +29,7 @@ public:
     static constexpr int64_t MakeKeyHelper(int id, FrameActionType type) {
         return Utils::MakeInt64Key(id, static_cast<int>(type));
     }
-    /// With a LOD or a time stamp, below 65536.
+    /// `number` is a LOD or a time stamp, below 65536.
     static constexpr int64_t MakeKeyHelper(int id, int number, FrameActionType type) {
         return MakeKeyHelper(id, type) | int64_t{number} << 16;
     }
@@ -40,18 +40,18 @@ public:
 
     /// The scheduler's stamp of the frame in which a kept-alive action last came to its end.
     int64_t executeTimeStamp = -1;
-    /// Lets it run again in the frame in which it has come to its end. A new one needs no such call.
+    /// Lets the action run again in the frame in which it has come to its end. A new one needs no such call.
     void InitAction() { executeTimeStamp = -1; }
 
     FrameActionType type() const { return type_; }
-    /// Finds it in its queue.
+    /// By which the action is found in its queue.
     int64_t key() const { return key_; }
     const void* owner() const { return owner_; }
     virtual std::string_view name() const = 0;
     virtual std::string debugInfo() const { return {}; }
     /// A disabled action is finished without its remaining children.
     virtual bool isEnabled() const { return true; }
-    /// Whether it begins anew in a later frame when it is finished.
+    /// Whether the action begins anew in a later frame when it is finished.
     virtual bool keepAlive() const { return false; }
 
     const std::vector<std::unique_ptr<FrameAction>>& childActions() const { return childActions_; }
@@ -60,14 +60,14 @@ public:
 
     /// True when the action is finished.
     bool Do();
-    /// All steps at once, outside any queue.
+    /// Does all steps at once, outside any queue.
     void RunToEnd();
-    /// Between its own step and the end of its last child.
+    /// True between the action's own step and the end of its last child.
     bool IsRunning() const { return nextChild_ >= 0 && nextChild_ < std::ssize(childActions_); }
 
 protected:
     virtual void DoImpl() = 0;
-    /// Before a finished action begins anew.
+    /// Called before a finished action begins anew.
     virtual void OnFinish() {}
 
 private:

@@ -46,14 +46,15 @@ public:
     void Update();
     /// One queue alone, with a frame's time of its own.
     void UpdateQueue(int queue);
-    /// Adds the time that it takes to `elapsedTime`; true when that has reached the frame's.
+    /// Runs the queue and adds the time that this takes to `elapsedTime`; true when that has reached
+    /// `maxExecuteTimePerFrame`.
     bool Execute(int queue, double& elapsedTime);
     void Refresh() const;
     /// Drops all actions, and destroys the debugger's object.
     void OnDestroy();
 
 private:
-    /// A step may add a queue while its own is at work.
+    /// A deque, for a step may add a queue while its own is at work.
     std::deque<FrameActionQueue> queues_;
     int64_t currentTimeStamp_ = 0;
 };

@@ -29,7 +29,7 @@ public:
     const Actions& frameActions() const { return actions_; }
 
     void AddAction(std::unique_ptr<FrameAction> action, bool addFirst = false);
-    /// One by one, so that with `addFirst` the last ends up first.
+    /// Adds them one by one, so that with `addFirst` the last ends up first.
     void AddActions(std::vector<std::unique_ptr<FrameAction>> actions, bool addFirst = false);
     /// Behind `pos`.
     void InsertAction(Position pos, std::unique_ptr<FrameAction> action) { Link(std::next(pos), std::move(action)); }
@@ -39,14 +39,15 @@ public:
     FrameAction* FindAction(int64_t key) const;
     std::optional<Position> FindActionPos(int64_t key) const;
 
-    // Each tells whether it removed any. An action that is in the middle of a step goes when that is over.
+    /// Whether there was one. An action that is in the middle of a step goes when that is over.
     bool RemoveAction(int64_t key);
-    /// Leaves those that are running.
+    /// Leaves the actions that are running. Whether it removed any.
     bool RemoveActionsOfType(FrameActionType type);
+    /// Whether it removed any. An action that is in the middle of a step goes when that is over.
     bool RemoveActionsIf(const std::function<bool(const FrameAction&)>& isUnwanted);
 
-    /// One step of the first action; false if there is none, or it has come to its end under this stamp already. An
-    /// action that throws is logged and dropped.
+    /// Does one step of the first action; false if there is none, or it has come to its end under this stamp already.
+    /// An action that throws is logged and dropped.
     bool Step(int64_t timeStamp);
 
 private:

@@ -35,7 +35,7 @@ public:
     /// False if the receiver has a handler for that type. It must remove itself before it ends.
     bool RegisterGameMessageHandler(const std::string& msg, const void* receiver, GameMessageHandler handler);
     bool RemoveGameMessageHandler(const std::string& msg, const void* receiver);
-    /// To one receiver or to all. A handler that throws is logged, and the others still run.
+    /// Delivers to one receiver or to all. A handler that throws is logged, and the others still run.
     void BroadcastGameMessage(const GameMessage& e, const void* receiver = nullptr);
 
 private:

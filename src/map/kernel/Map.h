@@ -40,10 +40,10 @@ struct ViewportUpdateSetting {
 /// inside its own calls.
 class Map {
 public:
-    /// Null if there is none.
+    /// The map that all of the map's code works on; null if there is none.
     static Map* currentMap();
     static void SetCurrentMap(Map* map);
-    /// Throws if there is none.
+    /// The current map; throws if there is none.
     static Map& Current();
 
     /// The listener must outlive the map.
@@ -54,9 +54,9 @@ public:
     /// Everything but the layers, which the caller loads from the same file.
     void Load(const PlivetData& editorData, Ref<Camera> camera, Vector3 viewCenter, const Rect& viewport = {});
     void Unload();
-    /// Before the layers of a frame: viewport, queued models, destroyed objects, fades.
+    /// A frame's work before that of the layers: viewport, queued models, destroyed objects, fades.
     void Update();
-    /// After them: the frame actions.
+    /// A frame's work after that of the layers: the frame actions.
     void LateUpdate();
 
     bool inAction = false;
@@ -64,17 +64,18 @@ public:
     bool enableLOD = true;
 
     CallbackList<float> ZoomChangeEvent;
-    /// With the layer's name and its new LOD.
+    /// Raised with the layer's name and its new LOD.
     CallbackList<const std::string&, int> MapLayerLODChangeEvent;
-    /// With the object's id.
+    /// Raised with the layer's data, the object's id and its scene object.
     CallbackList<MapLayerData&, int, Ref<SceneObject>> MapObjectLoadEvent;
     CallbackList<MapLayerData&, int, Ref<SceneObject>> MapObjectUnloadEvent;
     void OnMapLayerLODChanged(const std::string& layerName, int lod) { MapLayerLODChangeEvent.Invoke(layerName, lod); }
     void OnMapGameObjectLoaded(MapLayerData& layerData, int objectID, Ref<SceneObject> object);
     void OnMapGameObjectUnloaded(MapLayerData& layerData, int objectID, Ref<SceneObject> object);
 
-    // Data and view exist from `Load` to `Unload`; asking at another time throws.
+    /// Throws before `Load` and after `Unload`.
     MapData& data() const;
+    /// Throws before `Load` and after `Unload`.
     MapView& view() const;
     Ref<SceneObject> root() const { return view().root(); }
     float mapWidth() const { return data().mapWidth(); }
@@ -132,7 +133,7 @@ public:
     int nextCustomObjectID() { return data().nextCustomObjectID(); }
     void AddObject(std::shared_ptr<BaseObject> obj) { objects_.AddObject(std::move(obj)); }
     void RemoveObject(const BaseObject& obj) { objects_.RemoveObject(obj); }
-    /// Null unless it is a `T`.
+    /// The object with that id; null unless it is a `T`.
     template <class T = BaseObject>
     T* FindObject(int objectID) const {
         return dynamic_cast<T*>(objects_.FindObject(objectID));
@@ -168,12 +169,12 @@ public:
     /// Whether the look-at point has been set in this frame, or the viewport has changed for another reason, such as a
     /// window of another shape.
     bool isViewportMoved() const { return viewportMoved_; }
-    /// The ground that a camera sees which looks along z. Where it sees the sky, that ends at the far plane.
+    /// The ground that a camera sees which looks along z. Where it sees the sky, the ground ends at the far plane.
     static Rect GetViewportRect(const Camera& camera, float fov, Vector3 cameraPos);
     Rect GetViewportRect() const;
     Vector2 GetViewportSize(float widthExtension, float heightExtension) const;
     Vector2 CalculateViewportSizeFromHeight(float height) const;
-    /// Of the rectangle around that centre which covers what is seen.
+    /// The size of the rectangle around that centre which covers what is seen.
     Vector2 CalculateViewSize(Vector3 viewCenter) const;
 
     // The camera.

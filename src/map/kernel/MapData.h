@@ -26,18 +26,19 @@ public:
     float borderHeight = 0;
     bool isCircleMap = false;
 
-    /// Along the world's x and z.
+    /// Along the world's x.
     float mapWidth() const { return mapWidth_; }
+    /// Along the world's z.
     float mapHeight() const { return mapHeight_; }
     Vector3 viewCenter() const { return viewCenter_; }
-    /// Along the ground.
+    /// Moves the view's centre along the ground.
     void MoveViewport(Vector3 offset) { viewCenter_ += Vector3{offset.x, 0, offset.z}; }
 
     /// Each call gives a new id: -1, -2 and so on.
     int nextCustomObjectID() { return ReserveCustomObjectIDs(1); }
     /// The first of that many ids, which count down from it.
     int ReserveCustomObjectIDs(int count);
-    /// The id after it will be one less.
+    /// The next id that is given out will be one less than `id`.
     void SetNextCustomObjectID(int id) { customID_ = id; }
 
     MapLODManager& lodManager() { return lodManager_; }

@@ -10,7 +10,7 @@ namespace Qelt::Map {
 class MapLODManager {
 public:
     struct LOD {
-        /// Where its band begins.
+        /// Where the LOD's band of heights begins.
         float cameraHeight = 0;
         float viewWidth = 0;
         float viewHeight = 0;
@@ -21,16 +21,16 @@ public:
         }
     };
 
-    /// By rising height. None count as one at height 0.
+    /// The LODs come by rising height. None count as one at height 0.
     explicit MapLODManager(std::vector<LOD> lods = {});
 
     int lodCount() const { return static_cast<int>(lods_.size()); }
-    /// Null outside the table.
+    /// Null for a LOD outside the table.
     LOD* GetLOD(int lod) { return lod >= 0 && lod < lodCount() ? &lods_[lod] : nullptr; }
     /// Keeps only the heights; new bands are 100 high. One band always stays.
     void SetLODCount(int newCount);
 
-    /// 0 below the first band, and not limited above the last.
+    /// 0 below the first LOD's band, and not limited above the last.
     float GetZoom(float cameraHeight) const;
     float GetCameraHeight(float zoom) const;
 

@@ -12,7 +12,7 @@ class MapObjectManager {
 public:
     /// Takes the place of another with the same id.
     void AddObject(std::shared_ptr<BaseObject> obj);
-    /// Removes whichever object has its id.
+    /// Removes whichever object has the id of `obj`.
     void RemoveObject(const BaseObject& obj) { allObjects_.erase(obj.id()); }
     BaseObject* FindObject(int id) const;
     size_t Count() const { return allObjects_.size(); }

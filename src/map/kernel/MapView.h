@@ -44,7 +44,7 @@ public:
     void MoveViewport(Vector3 offset, bool moveCamera);
     void SetVisible(bool visible) { root_->SetActive(visible); }
     void SetViewCenterActive(bool active) { viewCenter_->SetActive(active); }
-    /// Both of these.
+    /// Switches the root and the ball at the view's centre.
     void SetActive(bool active);
     Vector2 GetViewportSizeFromScreen() const;
 

@@ -13,7 +13,7 @@ class ObjectPool {
 public:
     ObjectPool(int capacity, std::function<T()> creator) : free_(capacity), creator_(std::move(creator)) {}
 
-    /// The one released last.
+    /// The object released last, or else a new one.
     T Require() {
         T object = free_.Get();
         return object ? std::move(object) : creator_();
@@ -22,7 +22,7 @@ public:
     int Count() const { return free_.Count(); }
     /// The objects themselves are left alone.
     void Clear() { free_.Clear(); }
-    /// The same, after showing each to `dispose`.
+    /// Empties the pool after showing each object to `dispose`.
     void Clear(const auto& dispose) {
         while (Count() > 0) dispose(free_.Get());
     }

@@ -25,7 +25,7 @@ public:
 
     virtual ~MapLayerCoordinateConverter() = default;
 
-    /// Before anything else. The header must outlive the converter, which follows its changes.
+    /// To be called before anything else. The header must outlive the converter, which follows its changes.
     void SetLayerData(const MapLayerDataHeader& layer) {
         layer_ = &layer;
         OnSetLayer();
@@ -36,19 +36,20 @@ public:
     Vector2Int FromScreenToCoordinate(Vector2 screenPos, const Camera& camera) const;
     virtual Vector3 FromCoordinateToWorldPosition(int x, int y) const = 0;
     virtual Vector3 FromCoordinateToWorldPositionCenter(int x, int y) const = 0;
-    /// Of the block of cells that begins there.
+    /// The centre of the block of cells that begins there.
     virtual Vector3 FromCoordinateToWorldPositionCenter(int x, int y, int width, int height) const = 0;
 
-    // Of that many columns or rows; 0 stands for all.
+    /// The width of that many columns; 0 stands for all.
     virtual float GetLayerWidthInMeter(int width) const {
         return grid().tileWidth * (width != 0 ? width : grid().cols);
     }
+    /// The height of that many rows; 0 stands for all.
     virtual float GetLayerHeightInMeter(int height) const {
         return grid().tileHeight * (height != 0 ? height : grid().rows);
     }
 
 protected:
-    /// For a converter that keeps measures of its own. These read the header each time.
+    /// For a converter that keeps measures of its own, and does not read the header each time.
     virtual void OnSetLayer() {}
 
     const LayerGrid& grid() const { return layer_->grid; }
@@ -99,7 +100,7 @@ public:
     /// Throws: hexagons have no such rounding.
     Vector2Int FromWorldPositionToCoordinateUpperBounds(Vector3 position) const override;
     Vector3 FromCoordinateToWorldPosition(int x, int y) const override;
-    /// From the centre of the first cell.
+    /// The way there from the centre of the first cell.
     Vector3 FromCoordinateToLocalPosition(int x, int y) const;
 };
 

@@ -19,7 +19,7 @@ struct NewLayer {
     /// 0 asks for a new one.
     int layerID = 0;
 
-    /// What every record has.
+    /// Writes what the record of every kind of layer has.
     void Fill(config::MapLayerData& record) const;
 };
 

@@ -4,8 +4,7 @@
 
 namespace Qelt::Map {
 
-/// What the facade holds for each name of a layer. Moves of the camera only mark it, and it passes them on once a
-/// frame.
+/// What `MapMgr` holds for each name of a layer. Moves of the camera only mark it, and it passes them on once a frame.
 class MapLayer {
 public:
     /// Its node is the descendant of `layerRootNode` that has its name.
@@ -44,7 +43,7 @@ public:
     int GetCurrentLOD() const override;
     void Update() override;
 
-    /// Null while there is none.
+    /// Null while the wrapper has no layer.
     MapLayerBase* Layer() const { return layer_.lock().get(); }
 
 protected:
@@ -58,7 +57,7 @@ protected:
         : MapLayer(std::move(name), layerRootNode), habits_(habits) {}
 
     virtual std::shared_ptr<MapLayerBase> CreateLayer() const = 0;
-    /// In a frame in which the camera has moved, if there is a layer.
+    /// Called in a frame in which the camera has moved, if there is a layer.
     virtual void UpdateLayer() { PassViewport(); }
 
     /// True if the layer's LOD has changed.

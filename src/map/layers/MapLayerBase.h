@@ -22,7 +22,7 @@ public:
     bool Load(const config::MapLayerData& layerData);
     /// Has the map remove it.
     void Unload();
-    /// For the map. Its queued actions go with it.
+    /// Called by the map. The layer's queued actions go with it.
     virtual void OnDestroy();
 
     /// True if the LOD has changed.

@@ -46,7 +46,7 @@ public:
     Vector3 layerOffset() const { return header_.offset; }
     Vector2Int GridSize() const { return {grid().cols, grid().rows}; }
     bool HasCell(int x, int y) const { return x >= 0 && x < grid().cols && y >= 0 && y < grid().rows; }
-    /// Of a cell that it has.
+    /// For a cell that the grid has.
     int CellIndex(int x, int y) const { return x + y * grid().cols; }
 
     virtual Vector2Int FromWorldPositionToCoordinate(Vector3 position) const {
@@ -69,7 +69,7 @@ public:
     }
     float GetLayerWidthInMeter(int width = 0) const { return converter_->GetLayerWidthInMeter(width); }
     float GetLayerHeightInMeter(int height = 0) const { return converter_->GetLayerHeightInMeter(height); }
-    /// From the cell of its lowest corner to that of its highest, in the grid or not.
+    /// The cells from the viewport's lowest corner to its highest, in the grid or not.
     Rect2D GetViewRect(const Rect& viewport) const;
 
     std::optional<MapLayerLODConfig>& lodConfig() { return lodConfig_; }
@@ -79,16 +79,16 @@ public:
     int lastLOD() const { return lastLOD_; }
     float currentZoom() const { return currentZoom_; }
     bool HidesObjectsAt(int lod) const;
-    /// Without regard to the bands; -1 where no LOD is reached.
+    /// Without regard to the thresholds of LODs; -1 where none is reached.
     int GetLODFromCameraHeight(float cameraHeight) const;
-    /// Chooses the LOD and tells the map of a change, which it answers too. Nothing happens while the map's
+    /// Chooses the LOD and tells the map of a change; true if there was one. Nothing happens while the map's
     /// `enableLOD` is off.
     virtual bool SetZoom(float zoom);
 
 protected:
-    /// `SetZoom` whatever the map's switch says.
+    /// Like `SetZoom`, even while the map's `enableLOD` is off.
     bool SwitchLOD(float zoom);
-    /// `SetZoom`, unless that is the zoom of the last such call.
+    /// Calls `SetZoom`, unless that is the zoom of the last such call.
     bool FollowZoom(float zoom);
     float lastFollowedZoom() const { return lastFollowedZoom_; }
     /// For a table with an entry for each cell. Throws if that would be too many.

@@ -21,10 +21,10 @@ public:
     /// Each new level begins one zoom after the last.
     void SetLODCount(int newCount);
 
-    /// The level after a move to this zoom; a current one of -1 takes it without regard to bands.
+    /// The level after a move to this zoom; a `currentLOD` of -1 takes it without regard to thresholds.
     int GetLODLevel(int currentLOD, float zoom) const;
     bool IsInLODThreshold(int lod, float zoom) const;
-    /// Without regard to bands; -1 below the first level.
+    /// Without regard to thresholds; -1 below the first level.
     int GetLODFromZoom(float zoom) const;
     /// 0 outside the table.
     float GetLODChangeZoom(int lodIdx, bool considerThreshold) const;

@@ -25,7 +25,7 @@ public:
 
     virtual void SetViewSize(float /*newViewWidth*/, float /*newViewHeight*/) {}
     virtual void SetZoom(float /*zoom*/, bool /*lodChanged*/) {}
-    /// A template shows something else now.
+    /// Called when a template has come to show something else.
     virtual void ReloadVisibleViews() {}
     /// The root stays, except in editor mode.
     virtual void OnDestroy();

@@ -16,7 +16,7 @@ public:
     /// Empty unless it is shown.
     Ref<SceneObject> GetGameObject(int objectID) const;
 
-    /// In place of what that id shows now. An unknown template shows nothing.
+    /// Shows the template in place of what that id shows now. An unknown template shows nothing.
     Ref<SceneObject> Show(int objectID, int modelTemplateID, int lod);
     virtual void ShowObject(const MapObjectData& record, int lod);
     void HideObject(int objectID) { tileViews_.erase(objectID); }

@@ -32,7 +32,7 @@ public:
                 float lineWidth);
     /// From 0 to 1.
     void SetMarchedPercent(float value);
-    /// The ends stay as they are.
+    /// Lays the ribbon along other points, whose ends are not pulled in.
     void RebuildMesh(std::span<const Vector3> points);
     void SetActive(bool active);
     void Destroy();
@@ -40,14 +40,15 @@ public:
     static float GetLength(std::span<const Vector3> points);
     /// Moves both ends half a unit towards their neighbours.
     static void FixEndPoint(std::span<Vector3> points);
-    /// The caller's. Across it u runs from 0 to 1; along it v rises by `textureSizeRatio` for each width.
+    /// A new mesh, which is the caller's. Across it u runs from 0 to 1; along it v rises by `textureSizeRatio` for each
+    /// width.
     Ref<Mesh> BuildMesh(Color color, std::span<const Vector3> points, float textureSizeRatio, float width);
 
 private:
     int64_t id_;
     Ref<SceneObject> gameObject_;
     Ref<MeshRenderer> renderer_;
-    /// The one that it built, and not the template's.
+    /// The mesh that the line built, and not the template's.
     Ref<Mesh> mesh_;
     float length_ = 0;
     float maxV_ = 0;

@@ -12,8 +12,9 @@ class HideLastLOD final : public Component {};
 struct Crossfade {
     int curLOD = 0;
     int newLOD = 0;
-    /// The camera heights between which the new LOD takes over.
+    /// The camera height at which the new LOD begins to take over.
     float lowerHeight = 0;
+    /// The camera height from which the new LOD stands alone.
     float upperHeight = 0;
     /// Whether the present LOD is shown, and fades out, meanwhile.
     bool keepOldLOD = false;
@@ -24,7 +25,7 @@ struct Crossfade {
 class CrossfadeModel final : public ModelBase, public Recycled<CrossfadeModel> {
 public:
     static Model Require(int modelTemplateID, Crossfade fade, const Placement& placement);
-    /// Does nothing while the height stays, or in editor mode.
+    /// Brings all fading models to that height. Does nothing while the height stays, or in editor mode.
     static void UpdateAll(float cameraHeight);
     /// The present models fade no more.
     static void Clear();

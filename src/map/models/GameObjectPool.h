@@ -28,9 +28,9 @@ public:
     SceneObject* operator->() const { return &*object_; }
     SceneObject& operator*() const { return *object_; }
 
-    /// Gives it back now.
+    /// Gives the object back now.
     void Release();
-    /// Lets go of it without giving it back.
+    /// Lets go of the object without giving it back.
     Ref<SceneObject> Detach() { return std::exchange(object_, nullptr); }
 
 private:
@@ -45,7 +45,7 @@ public:
 
     explicit GameObjectPool(Creator create) : create_(std::move(create)) {}
 
-    /// Switched on and without a parent.
+    /// The object is switched on and has no parent.
     PooledObject Require(const std::string& path, const Placement& placement = {});
     /// Takes in an object that was made elsewhere.
     void Release(const std::string& path, Ref<SceneObject> model);
@@ -71,7 +71,8 @@ public:
     OptimizedGameObjectPool(Creator createModel, Ref<SceneObject> parent)
         : create_(std::move(createModel)), parent_(parent) {}
 
-    /// Switched on and in its template's size, but where its last user left it. Empty where no master could be made.
+    /// The object is switched on and in its template's size, but where its last user left it. Empty where no master
+    /// could be made.
     PooledObject Require(int modelTemplateID, int lod);
     /// Destroys the masters and the free objects.
     void Clear() { shelves_.clear(); }

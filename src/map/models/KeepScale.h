@@ -7,18 +7,18 @@
 
 namespace Qelt::Map {
 
-/// Scales its object by the camera's height, and tells when the camera passes the ends of the band. Its user calls
-/// `SetInitScale` once the object is placed, and `UpdateScaleImpl` after the camera has moved.
+/// Scales its object by the camera's height, and tells when the camera passes the ends of the band of heights in its
+/// config. Its user calls `SetInitScale` once the object is placed, and `UpdateScaleImpl` after the camera has moved.
 class KeepScale : public Component {
 public:
-    /// Gets the camera's height, and whether it is going up.
+    /// Called with the camera's height, and whether it is going up.
     using LimitHandler = Callback<float, bool>;
 
     static void Describe(Fields& fields);
 
     Ref<KeepScaleConfig> config;
 
-    /// Whose band the updates follow.
+    /// The config whose band of heights the updates follow.
     virtual Ref<KeepScaleConfig> GetScaleConfig() const { return config; }
     // All four are 0 without a config.
     virtual float GetMaxCameraHeightWhenCityIsInCenter() const;
@@ -29,7 +29,8 @@ public:
     /// Only the first call measures the object's own scale.
     void SetInitScale();
     virtual void SetScaleAtHeight(float cameraHeight) = 0;
-    /// False without a map or a config, and while the camera stays above the band.
+    /// Scales the object by the camera's height. False without a map or a config, and while the camera stays above the
+    /// band.
     bool UpdateScaleImpl();
     float CalculateObjectScaleAtHeight(float cameraHeight) const;
 
@@ -41,7 +42,7 @@ public:
 protected:
     virtual void MeasureInitScale();
 
-    /// Of the latest update; 0 for none, which counts as coming from above.
+    /// The camera's height at the latest update; 0 for none, which counts as coming from above.
     float lastCameraHeight_ = 0;
     /// The upper limit lies this far above the band.
     float upScaleThresholdDistance_ = 0;
@@ -60,10 +61,10 @@ class KeepScaleByGrid : public KeepScale {
 public:
     static void Describe(Fields& fields);
 
-    /// Of the model as it was made.
+    /// The radius of the model as it was made.
     float objectResourceRadius = 0;
     float objectGridCount = 0;
-    /// At the upper end of the band; with 0 it keeps its size on the screen.
+    /// The building's radius at the upper end of the band; with 0 it keeps its size on the screen.
     float objectMaxSizeInGameRadius = 0;
 
     Ref<KeepScaleConfig> GetScaleConfig() const override;
@@ -96,7 +97,7 @@ protected:
     bool useDeltaScale_ = false;
 };
 
-/// The same without a user: it follows the camera by itself.
+/// A `KeepScaleBySize` that follows the camera by itself.
 class KeepScaleByUpdate : public KeepScaleBySize {
 public:
     void WhenEnabled() override { SetInitScale(); }

@@ -27,10 +27,10 @@ public:
     virtual const std::string& GetAssetPath(int lod) const = 0;
     /// 0 for none.
     virtual int GetModelLODGroupID() const { return 0; }
-    /// Whether it stays shown wherever the camera is.
+    /// Whether the object stays shown wherever the camera is.
     virtual bool IgnoreViewport() const { return false; }
 
-    /// On the ground.
+    /// The ground that the object covers.
     virtual Rect GetBounds() const = 0;
     virtual Vector3 GetPosition() const = 0;
     virtual Vector3 GetScale() const = 0;
@@ -44,7 +44,7 @@ public:
     /// True if that is a change.
     virtual bool SetObjActive(bool active) = 0;
 
-    /// It has got a model with this scene object.
+    /// Called when the object has got a model with this scene object.
     virtual void OnInit(Ref<SceneObject> /*object*/) {}
     // For a host's own layers.
     virtual void OnShow() {}
@@ -95,7 +95,7 @@ private:
     bool isActive_ = false;
 };
 
-/// An object of a layer was moved, turned or scaled.
+/// Tells that an object of a layer was moved, turned or scaled.
 struct GMMapObjectTransformChange : GameMessageTemplate<GMMapObjectTransformChange> {
     GMMapObjectTransformChange(const MapObjectData& changed, int layer) : data(changed), layerID(layer) {}
 

@@ -23,7 +23,7 @@ public:
 class ModelLODGroupManager {
 public:
     const std::vector<std::shared_ptr<ModelLODGroup>>& groups() const { return groups_; }
-    /// Each only once.
+    /// A group is held only once.
     void AddGroup(std::shared_ptr<ModelLODGroup> group);
 
 private:
@@ -32,7 +32,7 @@ private:
 
 namespace Utils {
 
-/// Its groups join the current map.
+/// Makes the layer's groups, which join the current map.
 ModelLODGroupManager CreateLODGroupManager(const config::MapLayerData& layerData);
 
 }  // namespace Utils

@@ -12,10 +12,10 @@ public:
     using LoadFinished = std::function<void(Model model, bool success)>;
 
     struct Request {
-        /// The object's.
+        /// The id of the object that gets the model.
         int id = 0;
         LoadFinished loadFinishedCallback;
-        /// The lowest runs first.
+        /// The task with the lowest priority runs first.
         float priority = 0;
     };
 

@@ -14,13 +14,13 @@ public:
     ModelLoadingTaskManager();
     ~ModelLoadingTaskManager();
 
-    /// False, and the queued one stays, if its object has a task already.
+    /// False if the object has a task already, which then stays.
     bool AddTask(std::unique_ptr<ModelLoadingTask> task);
     bool ContainsTask(int taskID) const { return containedTasks_.contains(taskID); }
     bool IsIdle() const { return tasks_.empty(); }
     void CancelTask(int taskID);
 
-    /// At least 1.
+    /// At least 1 for each frame.
     void SetLoadingTimeThreshold(int64_t timeInMS);
     void Update();
 

@@ -60,7 +60,7 @@ public:
         std::string prefabPath;
         Rect bounds;
         ModelTemplateTraits traits;
-        /// Without it, and in editor mode, the variants are looked for among the assets.
+        /// Without a value, and in editor mode, the variants are looked for among the assets.
         std::optional<ModelTemplateLODInfo> lodInfo;
         /// By LOD.
         std::vector<std::vector<ChildPrefabTransform>> children;
@@ -82,7 +82,7 @@ public:
     const std::vector<int>& existedLODs() const { return variants_.existedLODs; }
     const std::vector<std::string>& lodPrefabPaths() const { return variants_.lODPrefabPaths; }
     bool ExistLOD(int lodLevel) const;
-    /// -1 if there is none.
+    /// -1 if there is no smaller LOD.
     int GetNearestLODSmallerThan(int lod) const;
     /// There is one path for each variant, so of variants with gaps the last ones are never reached.
     const std::string& GetLODPrefabPath(int lodLevel) const;
@@ -95,7 +95,7 @@ public:
     /// Empty for a LOD without a list.
     std::span<const ChildPrefabTransform> GetChildPrefabTransform(int lod) const;
     std::vector<ModelTemplate*> GetChildrenModelTemplates(int lod) const;
-    /// The children of all LODs below this one.
+    /// The number of children in all LODs below this one.
     int GetChildModelTemplateStartIndex(int lod) const;
     int GetChildModelTemplateCount() const { return GetChildModelTemplateStartIndex(childLODCount()); }
     /// The child of a neighbouring LOD that stands at the same place, or -1.
@@ -106,14 +106,14 @@ public:
 private:
     void CheckExistedLODs();
 
-    /// Once variants are found, only the stem up to "_lod".
+    /// Once variants are found, only the stem of the path, up to "_lod".
     std::string prefabPath_;
     Rect bounds_;
     bool isTile_;
     bool generated_;
     ModelTemplateLODInfo variants_;
     std::vector<std::vector<ChildPrefabTransform>> children_;
-    /// Made at the first question, for it compares all children of two LODs and few ever ask.
+    /// Made at the first question, as that compares all children of two LODs and few ever ask.
     mutable std::optional<TileModelTemplateLODConnectionManager> connections_;
 };
 

@@ -9,7 +9,7 @@ namespace Qelt::Map {
 class ModelTemplateManager {
 public:
     ModelTemplateManager() = default;
-    /// They are found by id alone, and the last of an id stays.
+    /// The templates are found by id alone, and the last of an id stays.
     explicit ModelTemplateManager(std::span<const std::shared_ptr<ModelTemplate>> templates);
 
     const OrderedMap<int, std::shared_ptr<ModelTemplate>>& modelTemplates() const { return byID_; }
@@ -17,8 +17,8 @@ public:
     /// The first template of an id stays.
     void AddModelTemplate(const std::shared_ptr<ModelTemplate>& temp);
     ModelTemplate* FindModelTemplate(const std::string& prefabPath) const;
-    /// Makes one from the asset if the path has none, and notes it as that object's unless the id is 0. Null for a
-    /// path that does not load.
+    /// Makes a template from the asset if the path has none, and notes it as that object's unless the id is 0. Null for
+    /// a path that does not load.
     ModelTemplate* GetOrCreateModelTemplate(int objectDataID, const std::string& prefabPath,
                                             ModelTemplateTraits traits = {});
     /// A tile keeps showing what it did, and is only found under the new path.
@@ -27,9 +27,9 @@ public:
     ModelTemplate* GetEntityModelTemplate(int objectDataID) const;
     void Reserve(size_t objectCount) { byObject_.reserve(objectCount); }
     void ForgetObject(int objectDataID) { byObject_.erase(objectDataID); }
-    /// Each once, in the order in which they were first used.
+    /// The templates that objects use, each once, in the order of their first use.
     std::vector<ModelTemplate*> GetUsedModelTemplates() const;
-    /// Appends the objects that use the template, in that order too.
+    /// Appends the objects that use the template, in the order in which they first did.
     void FindReference(int modelTemplateID, std::vector<int>& referencedObjectIDs) const;
 
     void OnDestroy();
@@ -44,7 +44,7 @@ private:
     ModelTemplate* Create(const std::string& prefabPath, ModelTemplateTraits traits);
     std::vector<std::pair<int, Use>> UsesInOrder() const;
 
-    /// Owns what the other two point at.
+    /// Owns the templates that `byPath_` and `byObject_` point at.
     OrderedMap<int, std::shared_ptr<ModelTemplate>> byID_;
     std::unordered_map<std::string, ModelTemplate*> byPath_;
     std::unordered_map<int, Use> byObject_;

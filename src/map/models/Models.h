@@ -20,16 +20,16 @@ public:
     Vector3 scaling() const { return object_ ? object_->LocalScale() : placement_.scale; }
     bool active() const { return object_ && object_->IsActiveItself(); }
     void SetActive(bool active);
-    /// For all its parts. Layer 0 is ignored.
+    /// Moves all parts of the object. Layer 0 is ignored.
     void SetGameObjectLayer(int layer);
 
 protected:
     ModelBase(const Placement& placement, PooledObject object = {})
         : placement_(placement), object_(std::move(object)) {}
 
-    /// From the map's pool; empty for an unknown template.
+    /// An object from the map's pool; empty for an unknown template.
     static PooledObject RequireObject(int modelTemplateID, int lod, const Placement& placement);
-    /// For one whose object goes back to something other than a pool.
+    /// For a model whose object goes back to something other than a pool.
     Ref<SceneObject> DetachObject() { return object_.Detach(); }
 
 private:
@@ -39,7 +39,7 @@ private:
 
 using Model = std::unique_ptr<ModelBase>;
 
-/// Shows nothing.
+/// A model that shows nothing.
 class ModelPlaceholder final : public ModelBase, public Recycled<ModelPlaceholder> {
 public:
     static Model Require(const Placement& placement) { return Model(new ModelPlaceholder(placement)); }
@@ -48,7 +48,7 @@ private:
     using ModelBase::ModelBase;
 };
 
-/// The template's object for one LOD.
+/// Shows the template's object for one LOD.
 class ReusableModel final : public ModelBase, public Recycled<ReusableModel> {
 public:
     static Model Require(int modelTemplateID, int lod, const Placement& placement);
@@ -57,7 +57,7 @@ private:
     using ModelBase::ModelBase;
 };
 
-/// The same, but without an object at the LOD where the group's leader shows them all.
+/// Shows the template's object for one LOD, but nothing at the LOD where the group's leader shows all its objects.
 class GroupLODModel final : public ModelBase, public Recycled<GroupLODModel> {
 public:
     static Model Require(int modelTemplateID, int lod, const ModelLODGroup* group, bool isLeader,
@@ -67,7 +67,7 @@ private:
     using ModelBase::ModelBase;
 };
 
-/// A flat picture of the template from above.
+/// Shows a flat picture of the template from above.
 class RenderTextureModel final : public ModelBase, public Recycled<RenderTextureModel> {
 public:
     static Model Require(int modelTemplateID, const Placement& placement);

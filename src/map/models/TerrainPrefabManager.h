@@ -11,11 +11,11 @@ class TerrainPrefabGroup {
 public:
     static constexpr int kFullTile = 15;
 
-    /// From 0 up: the only full tile that may be chosen.
+    /// From 0 up, the slot of the only full tile that may be chosen.
     int fixedPrefabIndex = -1;
 
     static constexpr int prefabCount() { return 32; }
-    /// Ignored outside the slots.
+    /// Ignored for a slot that the group does not have.
     void SetPrefabPath(int slot, std::string path);
     /// Empty if there is none.
     const std::string& GetPrefabPath(int slot) const;
@@ -23,7 +23,7 @@ public:
     std::vector<int> GetPrefabValidFullTileIndices() const;
 
 private:
-    /// Up to the last slot that was set.
+    /// By slot, up to the last one that was set.
     std::vector<std::string> prefabPaths_;
 };
 
@@ -31,7 +31,7 @@ private:
 class TerrainPrefabManager {
 public:
     int groupCount() const { return static_cast<int>(groups_.size()); }
-    /// Only grows.
+    /// The number of groups only grows.
     void ResizeGroups(int count);
     /// Null for an unknown type.
     TerrainPrefabGroup* GetGroup(int groupIndex);
@@ -39,7 +39,7 @@ public:
     /// Makes the group if it is missing.
     void SetPrefab(int groupIndex, int slot, std::string path);
     void SetPrefabFixedIndex(int groupIndex, int fixedIndex);
-    // Both are empty for an unknown type.
+    // Both results are empty for an unknown type.
     std::string GetPrefab(int groupIndex, int slot);
     std::vector<int> GetPrefabValidFullTileIndices(int groupIndex);
 

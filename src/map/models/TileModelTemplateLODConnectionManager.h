@@ -20,7 +20,7 @@ struct LODIndex {
 class TileModelTemplateLODConnectionManager {
 public:
     void CalculateLODConnections(const ModelTemplate& tileTemplate);
-    /// The first that is linked with it, or -1.
+    /// The first child that is linked with it, or -1.
     int GetConnectedPrefabIndexInNextLOD(int childIndex, int lod, int nextLOD) const;
     static bool IsPrefabConnected(const ChildPrefabTransform& a, const ChildPrefabTransform& b);
 

@@ -4,16 +4,16 @@
 
 namespace Qelt::Navigation {
 
-/// A link of the graph.
+/// A link of an `AdjacencyMatrix`, to another of its nodes.
 struct Node {
     int nodeIndex = 0;
     /// What the latest search that went this way found it to cost.
     float cost = 0;
 };
 
-/// A node of the graph.
+/// A node of an `AdjacencyMatrix`.
 struct NodeList {
-    /// The vertices of its edge; -1 for the start and the end of a search.
+    /// The vertices of the edge that the node stands for; -1 for the start and the end of a search.
     int aIndex = -1;
     int bIndex = -1;
     Vector3 center;
@@ -38,8 +38,9 @@ public:
     /// Unlinks the start and the end.
     void ResetMatrix();
 
-    // One way, from i to j.
+    /// Links one way, from i to j.
     void AddEdge(int i, int j, float cost) { head[i].edges.push_back({j, cost}); }
+    /// Unlinks one way, from i to j.
     void RemoveEdge(int i, int j);
 
     static bool IsAdjacency(const Triangle& a, const Triangle& b) { return NavMesh::CommonVecCnt(a, b) == 2; }

@@ -40,7 +40,7 @@ inline bool PointInRect(const Rect& rect, Vector3 v) {
 }
 
 // Of the segments from p0 to p1 and from q0 to q1.
-/// Whether their boxes touch.
+/// Whether the boxes around the segments from p0 to p1 and from q0 to q1 touch.
 inline bool IsRectCross(Vector2 p0, Vector2 p1, Vector2 q0, Vector2 q1) {
     return std::min(p0.x, p1.x) <= std::max(q0.x, q1.x) && std::min(q0.x, q1.x) <= std::max(p0.x, p1.x) &&
            std::min(p0.y, p1.y) <= std::max(q0.y, q1.y) && std::min(q0.y, q1.y) <= std::max(p0.y, p1.y);
@@ -54,7 +54,7 @@ inline std::optional<Vector2> GetCrossCoord(Vector2 p0, Vector2 p1, Vector2 q0, 
     return p0 + (p1 - p0) * static_cast<float>(before / (before - Sign(q1, p1, q0)));
 }
 
-/// Of `a` and `b`; `b` on a tie.
+/// Of `a` and `b` the one that is nearer to `p`; `b` on a tie.
 inline Vector2 GetNearstCoord(Vector2 p, Vector2 a, Vector2 b) { return Dot(a - p, a - p) < Dot(b - p, b - p) ? a : b; }
 inline float GetNearstDistance(Vector2 p, Vector2 a, Vector2 b) { return Distance(p, GetNearstCoord(p, a, b)); }
 

@@ -34,7 +34,7 @@ struct NavMesh {
     std::vector<int> Indices() const;
     /// Either winding will do, and the border belongs to the triangle.
     bool PointIn(const Triangle& triangle, Vector3 point) const;
-    /// How many of its corners lie in the rectangle.
+    /// How many of the triangle's corners lie in the rectangle.
     int IntersectPointCount(const Triangle& triangle, const Rect& rect) const;
 
     static bool CommonVec(const Triangle& triangle, int vertexIndex) {

@@ -28,11 +28,12 @@ public:
 
     void Create(const NavMesh& mesh, const Rect& rect);
     void Insert(const NavMesh& mesh, int nodeIndex, const Triangle& triangle);
-    /// Appends those of the node and of the chain below it that holds the point.
+    /// Appends the triangles of the node and of the chain of nodes below it that holds the point.
     void Retrieve(int nodeIndex, std::vector<int>& candidates, Vector3 point) const;
 
-    // The first child that holds it whole, edges included, or -1.
+    /// The first child that holds the triangle whole, edges included, or -1.
     int GetIndex(const NavMesh& mesh, const QuadTreeNode& node, const Triangle& triangle) const;
+    /// The first child that holds the point, edges included, or -1.
     int GetIndex(const QuadTreeNode& node, Vector3 point) const;
 
 private:

@@ -22,9 +22,9 @@ public:
 
     /// The object that shows a mesh; empty until one is drawn.
     static Ref<SceneObject> DrawDebugMeshObj();
-    /// In place of the one before. It outlasts scenes.
+    /// Shows the mesh in place of the one before. Its object outlasts scenes.
     static void DrawDebugMesh(const NavMesh& mesh);
-    /// Hides it, or shows it again.
+    /// Hides the mesh that is drawn, or shows it again.
     static void NavigationMeshEnable();
 
     /// Logs how long searches between random points of the world take.

@@ -20,7 +20,7 @@ class IObstacle {
 public:
     virtual ~IObstacle() = default;
 
-    /// Where it stands. The vertices and bounds do not include this.
+    /// Where the obstacle stands. The vertices and bounds do not include this.
     Vector3 offset;
 
     virtual bool IsSimplePolygon(PrefabOutlineType type) const = 0;
@@ -49,7 +49,7 @@ struct NavMeshBlock {
 
 namespace Utils {
 
-/// Another's footprints at an offset of its own. The other must outlive it.
+/// Another obstacle's footprints at an offset of its own. The other must outlive it.
 class ObstacleProxy final : public IObstacle {
 public:
     ObstacleProxy(const IObstacle& shown, Vector3 at) : obstacle(shown) { offset = at; }

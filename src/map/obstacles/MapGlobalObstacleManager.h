@@ -21,11 +21,12 @@ public:
 
     bool IsGlobalObstaclesVisible() const;
     void SetGlobalObstaclesVisible(bool visible);
-    // Empty without vertices.
+    /// Empty without vertices.
     Ref<SceneObject> GetObstacleView() const { return view_; }
+    /// Empty without vertices.
     Ref<Mesh> obstacleMesh();
     const std::string& obstacleMaterialPath() const { return materialPath_; }
-    /// The editor's; here it does nothing.
+    /// An editor would build the mesh here.
     void CreateObstacles() {}
 
 private:
@@ -34,7 +35,7 @@ private:
     ObstacleMesh mesh_;
     TriangleQuadTree quadTree_;
     Ref<SceneObject> view_;
-    /// In place of one that does not load.
+    /// Stands in for a material that does not load.
     Ref<Material> ownMaterial_;
 };
 

@@ -30,7 +30,7 @@ public:
     ~MapLocalObstacleViewer();
 
     const std::string& obstacleMaterialPath() const { return materialPath_; }
-    /// Inactive. The one that came back last goes out first.
+    /// An inactive object. The one that came back last goes out first.
     Ref<SceneObject> Require(int modelTemplateID, MapLocalObstacleTileData& tileData);
     void Release(int modelTemplateID, Ref<SceneObject> gameObject);
 

@@ -28,11 +28,11 @@ public:
     /// In units, from the least x and z.
     std::vector<Vector2> uvs() const;
 
-    /// Over the area from the origin to `size`. It must not outlive this.
+    /// A tree over the area from the origin to `size`. It must not outlive the mesh.
     TriangleQuadTree CreateTree(Vector2 size) const;
-    /// Made at the first call; it ends with this.
+    /// Made at the first call; it ends with the `ObstacleMesh`.
     Ref<Mesh> EngineMesh();
-    /// An inactive object that shows it, which is the caller's.
+    /// An inactive object that shows the mesh, which is the caller's.
     Ref<SceneObject> CreateView(std::string name, Ref<Material> material);
 
 private:

@@ -17,7 +17,7 @@ struct OutlineData {
     explicit OutlineData(std::span<const Vector3> vertices);
 
     std::vector<Vector3> outline;
-    /// Its y is the world's z. Only `CalculateBounds` brings it up to date.
+    /// Their y is the world's z. Only `CalculateBounds` brings them up to date.
     Rect bounds;
     bool isSimplePolygon = true;
     bool isConvex = true;
@@ -26,12 +26,12 @@ struct OutlineData {
     void CalculateBounds();
     OutlineData Clone() const;
     std::vector<Vector3> GetCopy() const { return outline; }
-    /// About the vertical through `center`.
+    /// Turns the outline about the vertical through `center`.
     void Rotate(float degree, Vector3 center);
-    /// Both flags become false.
+    /// `isSimplePolygon` and `isConvex` become false.
     void Clear();
 
-    /// Zero for an index that it does not have.
+    /// Zero for an index that the outline does not have.
     Vector3 GetVertexPos(int index) const { return Has(index) ? outline[index] : Vector3(); }
     void SetVertexPos(int index, Vector3 pos);
     /// -1 if no vertex is there.

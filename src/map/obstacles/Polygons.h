@@ -20,7 +20,7 @@ bool SegmentSegmentIntersection(Vector3 sa, Vector3 ea, Vector3 sb, Vector3 eb);
 bool IsSimplePolygon(Polygon outline);
 /// Takes the caller's word for it.
 inline bool IsConvexPolygon(Polygon /*polygon*/) { return true; }
-/// Of the first point that is as good as at `place`, or -1.
+/// The index of the first point that is as good as at `place`, or -1.
 int IndexOfPoint(std::span<const Vector3> points, Vector3 place);
 
 }  // namespace PolygonUtils
@@ -38,7 +38,7 @@ namespace ConvexHullBuilder {
 /// Clockwise from above, beginning with the least x. Points within 0.1 of an earlier one are dropped, as are those on
 /// an edge. Fewer than three come back sorted.
 std::vector<Vector3> Create2DConvexHullInXZPlane(std::span<const Vector3> vertices);
-/// Of the meshes and sprites on and below the object. A sprite always counts by its bounds in the world.
+/// The hull of the meshes and sprites on and below the object. A sprite always counts by its bounds in the world.
 std::vector<Vector3> CreateGameObject2DConvexHullInXZPlane(const SceneObject& obj, bool worldSpace);
 
 }  // namespace ConvexHullBuilder

@@ -24,7 +24,7 @@ public:
     float minZ = -90;
     float maxZ = 90;
 
-    /// Builds the footprints that it lacks.
+    /// Builds the footprints that are missing.
     void Init();
     /// The hull of the object's meshes and sprites, or else its bounds, or else a square of 5.
     void ResetOutline(PrefabOutlineType type);

@@ -15,7 +15,7 @@ class ModelTemplateRenderToTextureGameObjectManager {
 public:
     explicit ModelTemplateRenderToTextureGameObjectManager(Ref<SceneObject> parent) : parent_(parent) {}
 
-    /// Switched on, and lifted a little off the ground. Empty for an unknown template.
+    /// A quad that is switched on, and lifted a little off the ground. Empty for an unknown template.
     Ref<SceneObject> Require(int modelTemplateID, const Placement& placement);
     void Release(int modelTemplateID, SceneObject& quad);
     /// Takes all pictures again, from at least 10 away.
@@ -23,7 +23,7 @@ public:
     /// Quads that are still in use stay their users'.
     void OnDestroy();
 
-    /// With a mesh and a material of its own, which `DestroyObject` ends too.
+    /// Makes a quad with a mesh and a material of its own, which `DestroyObject` ends too.
     static Ref<SceneObject> CreateGameObject(Ref<Texture> texture, Vector3 min, Vector3 max);
     static Ref<Mesh> CreateMesh(Vector3 min, Vector3 max);
     static void DestroyObject(Ref<SceneObject> quad);
@@ -38,7 +38,7 @@ private:
     void TakePicture(SceneObject& model, Ref<RenderTexture> target, float distance);
 
     Ref<SceneObject> parent_;
-    /// Most maps never need it.
+    /// Made when a picture is taken, which most maps never need.
     std::optional<RenderObjectToTexture> renderer_;
     std::map<int, Likeness> likenesses_;
 };

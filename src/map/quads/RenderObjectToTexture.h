@@ -10,9 +10,9 @@ namespace Qelt::Map {
 class RenderObjectToTexture {
 public:
     struct Shot {
-        /// From +z, and otherwise from above with +z at the top.
+        /// Takes the picture from +z, and otherwise from above with +z at the top.
         bool renderFront = false;
-        /// From the middle of the bounds.
+        /// The camera's distance from the middle of the bounds.
         float cameraExtraDistance = 0;
         /// Empty for `renderTexture`.
         Ref<RenderTexture> target;
@@ -26,19 +26,19 @@ public:
     /// Both may be empty. A given camera is set up for this work and stays the caller's.
     RenderObjectToTexture(Ref<Camera> camera, Ref<SceneObject> parent);
 
-    /// The side of its own target.
+    /// The side of `renderTexture`.
     int textureSize = 1024;
 
     void Render(SceneObject& object, const Shot& shot);
-    /// Its own target; empty until a picture has needed it.
+    /// Made when a picture has no `target` of its own; empty until then.
     Ref<RenderTexture> renderTexture() const { return renderTexture_; }
     void SetRenderTextureSize(int width, int height);
     void SetCameraPosition(Vector3 center, float objectWidth, float objectHeight, float cameraDistance,
                            bool renderFront);
 
-    /// The caller's, opaque on black.
+    /// A new picture, which is the caller's, opaque on black.
     static Ref<Texture> ToTexture2D(RenderTexture& texture);
-    /// The same as a PNG file.
+    /// Writes the picture as a PNG file, opaque on black.
     static Status SaveTexture(RenderTexture& texture, const std::string& path);
 
     void OnDestroy();

@@ -18,9 +18,9 @@ public:
     GestureState state = GestureState::Invalid;
 
     virtual GestureType type() const = 0;
-    /// With the frame's only touch. Whether the gesture is recognised in this frame.
+    /// Called with the frame's only touch. Whether the gesture is recognised in this frame.
     virtual bool Update(const ITouch& touch) = 0;
-    /// It is over. These three begin anew with each press, and have nothing to forget.
+    /// Called when the gesture is over. The map's own gestures begin anew with each press, and have nothing to forget.
     virtual void Reset() {}
 };
 
@@ -37,7 +37,7 @@ private:
     bool outOfRange_ = false;
 };
 
-/// A finger that rests on open ground, between these two times.
+/// A finger that rests on open ground, from `LONG_TAP_START_TIME` to `LONG_TAP_END_TIME` seconds after it came down.
 class LongTapGesture final : public Gesture {
 public:
     static constexpr float LONG_TAP_START_TIME = 0.2f;

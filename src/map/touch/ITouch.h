@@ -18,7 +18,7 @@ struct ITouch {
     bool alive = true;
     Vector2 scrollDelta;
 
-    /// What lay under it when it was first asked for, once `debugFlagIsSet`.
+    /// Whether the other debug flags tell what lay under the touch, which is looked up once.
     bool debugFlagIsSet = false;
     bool debugUIObj = false;
     bool debugUIBlockClick = false;
@@ -42,10 +42,11 @@ public:
 
     virtual int touchCount() const = 0;
     virtual ITouch& GetTouch(int index) = 0;
-    /// Once a frame, after the gestures.
+    /// Called once a frame, after the gestures.
     virtual void Update() {}
-    /// Begins and ends listening to `InputMgr`.
+    /// Begins listening to `InputMgr`.
     virtual void RegisterTouch() = 0;
+    /// Ends listening to `InputMgr`.
     virtual void UnRegisterTouch() = 0;
 };
 

@@ -29,9 +29,9 @@ public:
 
     static int touchCount();
     static ITouch& GetTouch(int index);
-    /// Appends those of which a click or a drag may reach the map.
+    /// Appends the touches of which a click or a drag may reach the map.
     static void debugGetTouches4Map(std::vector<ITouch*>& touches);
-    /// Those that may move the camera.
+    /// The touches that may move the camera.
     static std::vector<ITouch*> TouchesForCamera();
 
     static void debugSetupFlags(ITouch& touch);

@@ -31,9 +31,9 @@ private:
 };
 
 struct TouchSimulator : ITouch {
-    /// Whether it is in this frame's list.
+    /// Whether the touch is in this frame's list.
     bool active = false;
-    /// Game seconds between its last two points.
+    /// Game seconds between the touch's last two points.
     float deltaTime = 0;
     double lastValueSetTime = 0;
 };
@@ -52,7 +52,7 @@ public:
     void RegisterTouch() override;
     void UnRegisterTouch() override;
 
-    /// Once a frame for each finger, beginning with 0. Always false.
+    /// Called once a frame for each finger, beginning with 0. Always false.
     bool ActionTouchState(Vector3 mousePosition, Vector2 mouseDelta, int fingerID, int touchState);
 
 private:
@@ -60,7 +60,7 @@ private:
 
     std::array<TouchSimulator, 3> touches_;
     std::vector<int> listed_;
-    /// Those that end with this frame.
+    /// The touches that end with this frame.
     std::vector<int> ending_;
     bool isRegistered_ = false;
 };

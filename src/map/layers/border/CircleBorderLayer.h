@@ -9,7 +9,7 @@ namespace Qelt::Map {
 /// The ring that closes a round map: piece by piece from near, and by a few of the pieces from afar.
 class CircleBorderLayer final : public LayerOf<CircleBorderLayerData, CircleBorderLayerView, ModelLayer> {
 public:
-    /// What shows its first piece at LOD 0; nothing without pieces.
+    /// What shows the ring's first piece at LOD 0; nothing without pieces.
     std::optional<std::string> GetBorderPrefabPath() const;
 
 private:

@@ -14,7 +14,7 @@ public:
     float crossFadeLowerHeight() const { return lowerHeight_; }
     float crossFadeUpperHeight() const { return upperHeight_; }
 
-    /// For hidden views too, and the map's listener is not told.
+    /// Reaches hidden views too, and does not tell the map's listener.
     void SetZoom(float zoom, bool lodChanged) override;
 
 private:

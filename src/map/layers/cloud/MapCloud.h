@@ -10,17 +10,20 @@ class MapCloud final : public Component {
 public:
     static void Describe(Fields& fields);
 
-    // Seconds, and units a second. Of each range, one value is drawn in its first frame.
+    /// In seconds.
     float FadeInTime = 0;
+    /// In seconds; one value of the range is drawn in the cloud's first frame.
     Vector2 DurationTimeRandom{2, 6};
+    /// In seconds.
     float FadeOutTime = 0;
+    /// In units a second; one value of the range is drawn in the cloud's first frame.
     Vector2 MoveSpeedRandom{0.05f, 0.15f};
     std::vector<Ref<Sprite>> SpriteList;
 
     float StartZoom = 0;
     bool IsEnded = false;
 
-    /// One far from `StartZoom` lets it fade out, unless its life has yet to begin.
+    /// A zoom far from `StartZoom` lets the cloud fade out, unless its life has yet to begin.
     void SetZoom(float zoom);
     void FadeOut() { liveTime_ = fadeOutBegin_; }
     void DoEnd();

@@ -9,14 +9,14 @@ namespace Qelt::Map {
 /// in the map file, and so is a wrapper without a layer.
 class MapLayerCloud final : public MapLayer {
 public:
-    /// Below this zoom the new ones are shadows.
+    /// Below this zoom, new clouds are shadows on the ground.
     static constexpr float ENABLE_LAYER_ZOOM_MIN = 1.5f;
     /// From this zoom on the layer is off, and its clouds wait.
     static constexpr float ENABLE_LAYER_ZOOM_MAX = 5;
 
     using MapLayer::MapLayer;
 
-    /// One that is switched off stays so at every zoom.
+    /// A layer that is switched off stays so at every zoom.
     void SetLayerEnable(bool enable) override;
     bool Load(const config::MapLayerData* /*layerData*/) override { return true; }
     void Unload() override { ClearObjects(); }

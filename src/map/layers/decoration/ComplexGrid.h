@@ -11,7 +11,7 @@ class ComplexGridModelData;
 /// The decorations that lie in one cell, by LOD, which is never negative. The layer's table of objects owns them.
 class ComplexGrid {
 public:
-    /// Makes the list if it is missing.
+    /// Makes the list of that LOD if it is missing.
     void AddObject(ComplexGridModelData& decoration, int lod) {
         if (!HasList(lod)) SetLODCount(lod + 1);
         objectsOfEachLOD_.at(lod).push_back(&decoration);

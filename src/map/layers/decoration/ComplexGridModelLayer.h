@@ -12,7 +12,7 @@ class ComplexGridObjectLayerView final : public PooledLayerView {
 public:
     using PooledLayerView::PooledLayerView;
 
-    /// Shows it if it is active.
+    /// Shows the decoration if it is active.
     void OnAddObject(MapObjectData& decoration, int lod) { OnObjectActiveStateChange(decoration, lod); }
     void OnRemoveObject(int id) { HideObject(id); }
 };
@@ -35,12 +35,13 @@ public:
     /// An id of 0 asks for a new one. Answers the id, or 0 if nothing was added.
     int AddObject(int lod, const std::string& prefabPath, const Placement& placement, int occupiedGridCount,
                   int objectID = 0);
-    /// It joins LOD 0, and if that is in view it is shown with the variant for `lod`.
+    /// The decoration joins LOD 0, and if that is in view it is shown with the variant for `lod`.
     bool AddObject(int lod, const std::shared_ptr<ComplexGridModelData>& decoration);
     bool RemoveObject(int id);
     void RemoveAllObjects();
-    // Until the viewport next decides about it.
+    /// Until the viewport next decides about the object.
     void ShowObject(int id) { layerData().SetObjectActive(id, true); }
+    /// Until the viewport next decides about the object.
     void HideObject(int id) { layerData().SetObjectActive(id, false); }
     void OnLODCountChanged(int oldCount, int newCount) { layerData().OnLODCountChanged(oldCount, newCount); }
     /// None: its decorations keep their size in the world.

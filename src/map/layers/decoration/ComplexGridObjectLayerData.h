@@ -14,18 +14,18 @@ public:
     explicit ComplexGridModelData(const config::ComplexGridModelData& record)
         : ModelData(record), occupiedGridCount_(record.occupiedGridCount) {}
 
-    /// How many of its cells are shown.
+    /// How many of the decoration's cells are shown.
     int activeGridCount() const { return activeGridCount_; }
     void ShowGrid() { ++activeGridCount_; }
     void HideGrid() { activeGridCount_ = std::max(activeGridCount_ - 1, 0); }
-    /// As the file has it. Its cells follow from its bounds alone.
+    /// As the file has it. The decoration's cells follow from its bounds alone.
     uint8_t occupiedGridCount() const { return occupiedGridCount_; }
 
 private:
     friend class ComplexGridObjectLayerData;
 
     uint8_t occupiedGridCount_;
-    /// The one at which it is shown.
+    /// The LOD at which the decoration is shown.
     int lod_ = 0;
     int activeGridCount_ = 0;
 };
@@ -43,9 +43,9 @@ public:
     void LoadObjects(const config::MapLayerData& layer);
     /// False for a known id, a negative LOD and a position outside the layer. The view is not told.
     bool AddObjectData(const std::shared_ptr<ComplexGridModelData>& decoration, int lod);
-    /// Hides and destroys it.
+    /// Hides and destroys the decoration.
     bool RemoveObjectData(int id);
-    /// Appends each once, cell by cell.
+    /// Appends each decoration once, cell by cell.
     void GetObjectsOfLOD(std::vector<ComplexGridModelData*>& list, int lod) const;
 
     /// The cells follow a change of LOD with the next change of the viewport.

@@ -8,13 +8,13 @@ namespace Qelt::Map {
 /// a scale whose x is 0 it is shown at the scale of its template.
 class DynamicEntity : public ModelData {
 public:
-    /// Of an entity outside the grid.
+    /// The region of an entity outside the grid.
     static constexpr int kNoRegion = -1;
 
     using ModelData::ModelData;
 
     bool IsDynamicEntity() const override { return true; }
-    /// Its region, since it was last added.
+    /// The entity's region, since it was last added.
     int GetGridIndex() const { return gridIndex_; }
     void SetGridIndex(int index) { gridIndex_ = index; }
 

@@ -11,14 +11,15 @@ public:
     using PooledLayerView::PooledLayerView;
 
     void ShowObject(const MapObjectData& entity, int lod) override;
-    /// Brings its object, if it is shown, to where it now is.
+    /// Brings the entity's scene object, if it is shown, to where the entity now is.
     void PlaceObject(const MapObjectData& entity) const;
 };
 
 /// What the game adds, moves and removes while the map runs. Its record is a model layer's, whose objects are unused.
 class DynamicObjectLayer final : public LayerOf<DynamicObjectLayerData, DynamicObjectLayerView> {
 public:
-    /// One that it has already is moved, and keeps its scene object while it stays in view. False for null.
+    /// An entity that the layer has already is moved, and keeps its scene object while it stays in view. False for
+    /// null.
     bool AddObject(const std::shared_ptr<DynamicEntity>& entity);
     /// Whether the id is that of an entity. The entity itself is left to its owner.
     bool RemoveObject(int objectID);

@@ -15,7 +15,7 @@ public:
     const std::vector<DynamicEntity*>& objects() const { return objects_; }
     void AddObject(DynamicEntity& entity) { objects_.push_back(&entity); }
     void RemoveObject(DynamicEntity& entity) { std::erase(objects_, &entity); }
-    /// Appends those that reach into the ball, each taken as a ball as wide as its bounds.
+    /// Appends the entities that reach into the ball, each taken as a ball as wide as its bounds.
     void GetOverlappedObjects(Vector3 center, float radius, std::vector<DynamicEntity*>& list) const;
 
 private:
@@ -30,14 +30,14 @@ public:
     /// The setup's one tile is cut into regions.
     explicit DynamicObjectLayerData(LayerSetup setup);
 
-    /// Gets the LOD to show it with.
+    /// `callback` gets the LOD at which the object is to be shown.
     void SetObjectActiveStateChangeCallback(Callback<MapObjectData&, int> callback) {
         onActiveStateChange_ = std::move(callback);
     }
 
-    /// Shows it if its bounds are in view. One that it has already is filed anew; another of that id is removed.
+    /// Shows the entity if its bounds are in view. A known entity is filed anew; another with its id is removed.
     void AddObject(const std::shared_ptr<DynamicEntity>& entity);
-    /// Hides it too. An unknown id is ignored.
+    /// Hides the entity too. An unknown id is ignored.
     void RemoveObject(int entityID);
     bool Contains(int objectID) const override { return allObjects_.contains(objectID); }
 
@@ -47,15 +47,15 @@ public:
     void SetObjectActive(DynamicEntity& entity, bool active, int lod);
     static bool IsInViewRange(const DynamicEntity& entity, const Rect& viewport);
 
-    // By truncation: the first column and row are twice as wide, and a place beside the grid may get the index of a
-    // region in another row.
+    /// Rounds towards 0: the first column and row are twice as wide.
     Vector2Int GetRegionCoordinate(Vector3 pos) const { return TruncatedCell(pos.XZ()); }
+    /// A place beside the grid may get the index of a region in another row.
     int64_t GetRegionIndex(Vector3 pos) const;
 
-    // These append.
+    // Both append to `list`.
     void GetOverlappedRegions(Vector3 center, float radius, std::vector<const DynamicObjectRegion*>& list) const;
     void GetOverlappedObjects(Vector3 center, float radius, std::vector<DynamicEntity*>& list) const;
-    /// Sets their flags alone: the view is not told.
+    /// Sets the flags of the entities alone: the view is not told.
     void ToggleOverlappedObjectsVisibility(Vector3 center, float radius, bool visible);
 
     void OnDestroy() override;
@@ -70,7 +70,8 @@ private:
     Callback<MapObjectData&, int> onActiveStateChange_;
     std::unordered_map<int, std::shared_ptr<DynamicEntity>> allObjects_;
     std::vector<DynamicObjectRegion> regions_;
-    /// Hidden in a region that is in view, or shown in one that is not. Their own bounds decide until they agree.
+    /// The entities that are hidden in a region in view, or shown in one that is not. Their own bounds decide until
+    /// they agree.
     std::map<int, DynamicEntity*> strays_;
     GridWindow window_{GridWindow::Order::Strips};
     float lastZoom_ = 0;

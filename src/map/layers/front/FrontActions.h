@@ -43,7 +43,7 @@ private:
     float newZoom_;
 };
 
-/// Its children add or remove the tile's.
+/// Its children add or remove the children of the tile.
 class FrameActionSetFrontTileVisibility final : public FrontAction, public Recycled<FrameActionSetFrontTileVisibility> {
 public:
     struct Change {
@@ -68,7 +68,7 @@ public:
         : FrontAction(layer, change.Type(), MakeActionKey(change.tileID, change.LOD(), change.Type())),
           change_(change) {}
 
-    /// The tile's.
+    /// The position of the tile.
     Vector3 position() const { return change_.position; }
     bool changeLODInCurrentFrameForThisTile() const { return change_.changeLODInCurrentFrame; }
     std::string_view name() const override { return change_.visible ? "Show Front Tile" : "Hide Front Tile"; }
@@ -93,7 +93,7 @@ public:
     FrameActionAddTileObject(TileGridObjectLayerData& layer, int id, TileChild child, Vector3 position)
         : FrontAction(layer, kType, MakeActionKey(id)), child_(child), position_(position) {}
 
-    /// In its tile.
+    /// The object's place in its tile.
     Vector3 position() const { return position_; }
     std::string_view name() const override { return "Add Tile Object"; }
 

@@ -21,7 +21,7 @@ public:
     /// Whether all children switch in the frame of a change of LOD, and not only those that ask for it.
     bool disableLODFlicker = false;
     bool hasScaleObject = false;
-    /// By which the decorations that keep their size on the screen have grown; 1 before the first.
+    /// How much the decorations that keep their size on the screen have grown; 1 at first.
     float objectScale() const {
         return scaleUpdater_.currentScaleFactor() == 0 ? 1 : scaleUpdater_.currentScaleFactor();
     }
@@ -46,7 +46,8 @@ public:
         return tileTemplate.GetConnectedPrefabIndexInNextLOD(childIndex, lod, nextLOD) >= 0;
     }
 
-    /// Always false: the LOD changes when the action runs. Replaces the one before it, unless that has begun.
+    /// Queues the change in place of the one before it, unless that has begun. Always false: the LOD changes when the
+    /// queued action runs.
     bool UpdateViewport(const Rect& newViewport, float newZoom) override;
     // Both do nothing: only its actions switch tiles.
     void RefreshObjectsInViewport() override {}
@@ -55,23 +56,23 @@ public:
 
     /// Queues the hiding of the decorations under a unit, on the tile of its centre.
     void OnShowNPC(int64_t npcID, Vector3 center, float radius);
-    /// The sweeps bring them back.
+    /// The next sweeps bring back the decorations under the unit.
     void OnHideNPC(int64_t npcID);
     bool IsIDTaken(int tileObjectID) const { return invaderCounts_.contains(tileObjectID); }
 
     /// A child keeps its id for the life of the layer. 0 if there is no such child.
     int GetObjectID(TileChild child);
-    /// Null while it has no record.
+    /// Null while the child has no record.
     TileObjectData* GetTileObject(int id) const;
     bool HasTileObject(int id) const { return tileObjects_.contains(id); }
 
     // The steps of its actions.
-    /// True if the LOD has changed. The tiles follow in the next of these.
+    /// True if the LOD has changed. The tiles follow in `UpdateViewportFromAction`.
     bool SetZoomFromAction(float zoom) { return FollowZoom(zoom); }
     void UpdateViewportFromAction(FrameAction& parent, bool lodChanged, const Rect& viewport);
     /// With `instant` only the children that cannot wait are seen to.
     void SetTileActiveFromAction(FrameAction& parent, int tileIndex, bool active, int lod, bool instant);
-    /// At the child's own LOD.
+    /// Switches the child at its own LOD.
     void SetObjectActiveOnly(TileObjectData& record, bool active);
     void AddTileObject(TileChild child);
     void RemoveTileObject(int id);
@@ -82,12 +83,13 @@ public:
 
 private:
     struct Cell {
-        /// Both null if it is empty. The template is also null if it is unknown.
+        /// Null if the cell is empty.
         MapObjectData* bigTile = nullptr;
+        /// Null if the cell is empty or its template unknown.
         std::shared_ptr<const ModelTemplate> tileTemplate;
         /// The ids of its children count down from this one, LOD by LOD; 0 until one is asked for.
         int firstChildID = 0;
-        /// The ids of those that have records, in the order in which they got them.
+        /// The ids of the children that have records, in the order in which they got them.
         std::vector<int> children;
     };
 
@@ -113,8 +115,9 @@ private:
     GridWindow window_;
     std::optional<Rect> lastViewport_;
 
-    /// The children that each unit stands on, and how often each child is stood on.
+    /// The children that each unit stands on.
     std::unordered_map<int64_t, std::vector<int>> npcTakenIDs_;
+    /// How many units stand on each child.
     std::unordered_map<int, int> invaderCounts_;
     std::vector<TileObjectInfo> intersected_;
 

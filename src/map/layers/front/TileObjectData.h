@@ -34,11 +34,11 @@ private:
 /// The records that are not in use. It outlasts layers and maps.
 class TileObjectDataPool {
 public:
-    /// One that was released under any id, or a new one: inactive, and in the map's tables. `origin` is the lowest
+    /// A record that was released under any id, or a new one: inactive, and in the map's tables. `origin` is the lowest
     /// corner of its tile.
     static std::shared_ptr<TileObjectData> Require(int id, TileChild which, const ChildPrefabTransform& child,
                                                    Vector3 origin);
-    /// Takes it out of the map's tables.
+    /// Takes the record out of the map's tables.
     static void Release(std::shared_ptr<TileObjectData> record);
     static void Clear();
     static void OnDestroy() { Clear(); }

@@ -18,9 +18,9 @@ public:
     TileQuadTree(const ModelTemplate& tileTemplate, const Rect& extent, int maxDepth = 4);
 
     void AddObject(const TileObjectInfo& info) { root_.Add(info, maxDepth_, info.bounds); }
-    /// Appends those that overlap the area, the deepest first. Touching it is not enough.
+    /// Appends the decorations that overlap the area, the deepest first. Touching it is not enough.
     void GetIntersection(const Rect& rect, std::vector<TileObjectInfo>& results) const;
-    /// For the square around the circle.
+    /// Appends the decorations that overlap the square around the circle.
     void GetIntersection(Vector3 centre, float radius, std::vector<TileObjectInfo>& results) const;
 
 private:

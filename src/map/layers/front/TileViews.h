@@ -27,7 +27,7 @@ public:
     using PooledLayerView::PooledLayerView;
 
     void ShowObject(const MapObjectData& record, int lod) override;
-    /// In place of those that it shows.
+    /// Shows the obstacles of these tiles in place of those shown before.
     void ShowObstacles(std::span<MapObjectData* const> bigTiles);
     void HideObstacles() { obstacles_.clear(); }
     void OnDestroy() override;
@@ -37,7 +37,7 @@ private:
     std::map<int, TileObstacleView> obstacles_;
 };
 
-/// A big tile, which has only a placeholder.
+/// The view of a big tile, which has only a placeholder.
 class TileObjectModelView final : public ModelView {
 public:
     TileObjectModelView(MapObjectData& data, MapLayerView& layerView) : ModelView(data, layerView) {
@@ -53,7 +53,7 @@ private:
     std::optional<TileObstacleView> obstacleView_;
 };
 
-/// Another view for the same data, in which each record has a view and a model of its own.
+/// Another view for a `TileGridObjectLayerData`, in which each record has a view and a model of its own.
 class TileObjectModelLayerView final : public ModelLayerView {
 public:
     using ModelLayerView::ModelLayerView;

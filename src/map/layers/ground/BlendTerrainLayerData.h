@@ -15,7 +15,7 @@ public:
     /// Null for an empty cell, and outside the grid.
     BlendTerrainTileData* GetTile(int x, int y) const { return HasCell(x, y) ? tiles_[CellIndex(x, y)] : nullptr; }
     MapObjectData* GetObject(int x, int y) const { return GetTile(x, y); }
-    /// Notes it as that tile's. 0 for a type or an index without a template, or with one that does not load.
+    /// Notes the template as that tile's. 0 for a type or an index without a template, or with one that does not load.
     static int GetModelTemplateID(int tileDataID, int type, int index);
 
     /// With `setAbsoluteValue` the tile becomes just that. Null outside the grid and for an index below 1.
@@ -26,8 +26,8 @@ public:
     /// Answers the index that is left. A tile with nothing left to show is removed.
     int PopTile(int x, int y, int index);
     void ClearTile(int x, int y);
-    /// To a square about its centre, which becomes the map's. The tiles move with their cells, those that fall outside
-    /// stay in the layer without one, and nothing is shown until the next update.
+    /// Makes the grid a square in the middle of the map. The tiles move with their cells, those that fall outside stay
+    /// in the layer without one, and nothing is shown until the next update.
     void Resize(int newSize);
 
     bool UpdateViewport(const Rect& newViewport, float newZoom) override;

@@ -24,7 +24,7 @@ public:
     void WhenDisabled() override;
 
 private:
-    /// The first at or below its object, unless it is given one.
+    /// The first renderer at or below the object, unless one was given.
     Ref<Renderer> renderer_;
 };
 

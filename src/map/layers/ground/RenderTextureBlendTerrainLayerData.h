@@ -10,7 +10,7 @@ class RenderTextureBlendTerrainLayerData final : public BlendTerrainLayerData {
 public:
     struct BlockGrid {
         Vector2Int size;
-        /// Row by row. They are none of the layer's objects.
+        /// Row by row. The blocks are none of the layer's objects.
         std::vector<std::shared_ptr<ModelData>> blocks;
     };
 
@@ -28,14 +28,14 @@ public:
     MapObjectData* GetLODTile(int lod, int x, int y) const override;
     Vector2Int GetLODDimension(int lod) const override;
     Rect2D GetTerrainViewRect(int lod, const Rect& viewport) const override;
-    /// With the block beyond the one in which the viewport ends.
+    /// The blocks in view, with the one beyond that in which the viewport ends.
     Rect2D GetLODTileViewRect(const Rect& viewport, int blockSize) const;
     Vector2Int WorldPosToCoordFloor(Vector3 position, int blockSize) const;
     Vector2Int WorldPosToCoordCeil(Vector3 position, int blockSize) const;
 
     /// True if the LOD has changed. The cells follow with the next update.
     bool UpdateLOD(float zoom) { return FollowZoom(zoom); }
-    /// At the LOD that it has.
+    /// Shows what is in view at the present LOD.
     void RefreshObjectsInViewport() override;
     void OnDestroy() override;
 

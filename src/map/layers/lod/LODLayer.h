@@ -28,7 +28,7 @@ public:
     MapLayerLOD(std::string name, Ref<SceneObject> layerRootNode)
         : WrapperOf(std::move(name), layerRootNode, {.startsDirty = true, .lodWithoutLayer = 0}) {}
 
-    /// With the new LOD and the camera's height.
+    /// Raised with the new LOD and the camera's height.
     CallbackList<int, float> OnLODChanged;
 
     int GetLODFromCameraHeight(float height) const;

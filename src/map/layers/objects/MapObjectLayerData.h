@@ -34,7 +34,7 @@ public:
     using ObjectTable::SetObjectActive;
     void SetObjectActive(MapObjectData& objectData, bool active, int lod) override;
 
-    // Each is broadcast on the map. An unknown id is ignored.
+    // Each change is broadcast on the map. An unknown id is ignored.
     void SetObjectPosition(int objectID, Vector3 newPos);
     virtual void SetObjectScale(int objectID, Vector3 scale);
     virtual void SetObjectRotation(int objectID, Quaternion rotation);
@@ -45,9 +45,9 @@ public:
 
 protected:
     virtual bool IsAbleToAdd(const MapObjectData& /*record*/) const { return true; }
-    /// It is in the table by now, and may be given its first state by `SetObjectActiveImpl`.
+    /// The record is in the table by now, and may be given its first state by `SetObjectActiveImpl`.
     virtual void OnAddObjectData(MapObjectData& record) = 0;
-    /// It is still in the table.
+    /// The record is still in the table.
     virtual void OnRemoveObjectData(MapObjectData& record) = 0;
     virtual void OnPositionChange(MapObjectData& /*record*/) {}
     virtual void OnRotationChange(MapObjectData& /*record*/) {}

@@ -13,10 +13,10 @@ class MapObjectLayerView : public MapLayerView {
 public:
     MapObjectLayerView(MapLayerData& layerData, bool loadsLater);
 
-    /// Null if it has never been shown.
+    /// Null if the object has never been shown.
     MapObjectView* GetObjectView(int id) const;
     const auto& allViews() const { return views_; }
-    /// Those of active records.
+    /// The views of active records.
     const auto& visibleViews() const { return visibleViews_; }
     int ShownCount() const override;
 
@@ -38,13 +38,14 @@ public:
     void OnDestroy() override;
 
 protected:
-    /// With its model.
+    /// Makes the view with its model.
     virtual std::unique_ptr<MapObjectView> CreateObjectView(MapObjectData& data) = 0;
     virtual void RemoveObjectInternal(MapObjectView& view) { view.OnDestroy(); }
 
-    /// Then tells the map if the scene object went with it. Whoever hears of that may remove the view.
+    /// Changes the view, then tells the map if the scene object went with that. Whoever hears of it may remove the
+    /// view.
     void ChangeView(MapObjectView& view, const std::function<void(MapObjectView&)>& change);
-    /// Gives it a new model.
+    /// Gives the view a new model.
     void RefreshView(MapObjectView& view);
     /// Visits the views of a table that are still in it at their turn.
     template <class Views>
@@ -56,7 +57,7 @@ protected:
         }
     }
 
-    /// For `CreateObjectView`.
+    /// A new view of that class with its model, for `CreateObjectView` to return.
     template <class View>
     std::unique_ptr<MapObjectView> CreateWithModel(MapObjectData& data) {
         auto view = std::make_unique<View>(data, *this);
@@ -75,7 +76,7 @@ class ModelLayerView : public MapObjectLayerView {
 public:
     using MapObjectLayerView::MapObjectLayerView;
 
-    /// Gives it a new model, of the kind that its flags now ask for.
+    /// Gives the record's view a new model, of the kind that the record's flags now ask for.
     void SwitchModel(const MapObjectData& data);
 
     // For a host's own views.

@@ -43,7 +43,7 @@ public:
     virtual void SetActive(bool active);
 
     virtual void SetZoom(float newZoom, bool lodChanged) = 0;
-    /// Also cancels the loading of its model.
+    /// Also cancels the loading of the view's model.
     void OnDestroy() override;
 
 protected:

@@ -19,14 +19,15 @@ public:
     }
     Ref<SceneObject> GetObjectGameObject(int dataID) const;
 
-    /// False for null and for an id that it has.
+    /// False for null and for an id that the layer has.
     bool AddObject(const std::shared_ptr<MapObjectData>& objectData);
     /// An id of 0 asks for a new one. Answers the id, or 0 if the path does not load.
     int AddObject(const std::string& prefabPath, const Placement& placement, int objectID = 0);
     bool RemoveObject(int objectDataID);
     void RemoveAllObjects();
-    // Until the viewport next decides about it.
+    /// Until the viewport next decides about the object.
     void ShowObject(int objectDataID) { layerData().SetObjectActive(objectDataID, true); }
+    /// Until the viewport next decides about the object.
     void HideObject(int objectDataID) { layerData().SetObjectActive(objectDataID, false); }
 
 protected:

@@ -12,16 +12,16 @@ class ModelView : public MapObjectView {
 public:
     using MapObjectView::MapObjectView;
 
-    /// -1 until the first change of LOD since it was switched on.
+    /// -1 until the first change of LOD since the view was switched on.
     int currentLOD() const { return currentLOD_; }
-    /// The layer's LOD if the template has that variant, and otherwise the best that it has, or -1.
+    /// The layer's LOD if the template has that variant, and otherwise the best that the template has, or -1.
     int CalculateLOD() const;
     bool CheckLODExistence(int newLOD) const;
     int GetNearestLODSmallerThan(int newLOD) const;
-    /// The one that the map has noted for the record.
+    /// The template that the map has noted for the record.
     ModelTemplate* GetModelTemplate() const;
 
-    /// Takes a new model either way.
+    /// Takes a new model, whether it is switched on or off.
     void SetActive(bool active) override;
     void SetZoom(float newZoom, bool lodChanged) override;
     void DestroyModel();
@@ -35,9 +35,9 @@ protected:
     Model CreateModelInternal(int newLOD) override;
     /// For any kind of task that ends in `OnLoadFinish`.
     ModelLoadingTask::Request LoadingRequest();
-    /// Announces it too.
+    /// Makes a placeholder and announces it.
     Model CreatePlaceholder();
-    /// Hangs it under the layer's root and announces it.
+    /// Hangs the model under the layer's root and announces it.
     void Adopt(ModelBase& model);
 
     virtual void OnModelPlaceholderReady(ModelBase& /*model*/) {}

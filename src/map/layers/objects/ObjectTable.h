@@ -13,25 +13,25 @@ class ObjectTable : public MapLayerData {
 public:
     using MapLayerData::MapLayerData;
 
-    /// While the file's records are added. They stay inactive until the first update.
+    /// True while the file's records are added, which stay inactive until the first update.
     bool isLoading = false;
 
     bool Contains(int objectID) const override { return objects_.contains(objectID); }
     int objectCount() const { return static_cast<int>(objects_.size()); }
     MapObjectData* GetObjectData(int objectID) const;
-    /// In the order in which they came.
+    /// In the order in which the records came.
     std::vector<MapObjectData*> objects() const;
-    /// Appends the same.
+    /// Appends the records in the order in which they came.
     void GetAllObjects(std::vector<MapObjectData*>& objects) const;
-    /// The active ones.
+    /// The active records.
     const std::unordered_map<int, MapObjectData*>& visibleObjects() const { return visibleObjects_; }
 
-    /// Gets the LOD to show it with.
+    /// `callback` gets the LOD at which the object is to be shown.
     void SetObjectActiveStateChangeCallback(Callback<MapObjectData&, int> callback) {
         onActiveStateChange_ = std::move(callback);
     }
     void SetObjectScaleChangeCallback(Callback<MapObjectData&> callback) { onObjectScaleChange_ = std::move(callback); }
-    /// Sets both.
+    /// Makes the view hear of changes of the records' state and scale.
     template <class View>
     void ReportTo(View& view) {
         SetObjectActiveStateChangeCallback(Bind(&view, &View::OnObjectActiveStateChange));
@@ -41,20 +41,20 @@ public:
     virtual void SetObjectActive(MapObjectData& objectData, bool active, int lod) {
         SetObjectActiveFromAction(objectData, active, lod);
     }
-    /// At the current LOD. An unknown id is ignored.
+    /// Switches the record at the current LOD. An unknown id is ignored.
     void SetObjectActive(int objectID, bool active);
-    /// At once. True, and the view is told, if that is a change.
+    /// Switches the record at once. True, and the view is told, if that is a change.
     bool SetObjectActiveFromAction(MapObjectData& objectData, bool active, int lod);
-    /// The same without telling the view.
+    /// Switches the record without telling the view. True if that is a change.
     bool SetObjectActiveImpl(MapObjectData& objectData, bool newActiveState);
 
-    /// Destroys its records.
+    /// Destroys the layer's records.
     void OnDestroy() override;
 
 protected:
-    /// False if it has that id already.
+    /// False if the table has that id already.
     bool Enter(const std::shared_ptr<MapObjectData>& record);
-    /// Takes one of its records out and destroys it.
+    /// Takes one of the layer's records out and destroys it.
     void Discard(MapObjectData& record);
     /// Takes a record that was made for this layer, and refused, out of the map again.
     void Disown(const MapObjectData& record);
@@ -64,7 +64,7 @@ protected:
 private:
     struct Entry {
         std::shared_ptr<MapObjectData> record;
-        /// Rises from record to record. An ordered table would double the cost of a hundred thousand.
+        /// Rises from record to record. An ordered table would double the cost of a hundred thousand records.
         uint64_t rank;
     };
 

@@ -15,17 +15,17 @@ public:
                                      Ref<KeepScaleConfig> scaleConfig = {});
 
     bool UpdateViewport(const Rect& newViewport, float newZoom) override;
-    /// Of several, the one that is filed deepest.
+    /// Of several objects there, the one that is filed deepest.
     MapObjectData* FindObjectAtPosition(Vector3 pos) override;
     static bool IsInViewRange(const MapObjectData& record, const Rect& viewport);
     /// Switches the records that pass the check against the area.
     void SetObjectsActiveStateInRange(const Rect& area, CheckQuadTreeObjectVisibility check, bool active);
 
     using MapObjectLayerData::SetObjectScale;
-    /// By the present factor, if there is one.
+    /// Scales by the present factor, if there is one.
     void SetObjectScale(MapObjectData& record);
     void SetScale(MapObjectData& record, float factor) { Rescale(record, {1, 1, factor}); }
-    /// For all that are shown.
+    /// Scales all records that are shown.
     void UpdateScale();
 
 protected:
@@ -39,7 +39,7 @@ protected:
 private:
     void UpdateObjectActiveState(const Rect& before, const Rect& now);
     void UpdateQuadTreeIndex(MapObjectData& record);
-    /// Good until the next query.
+    /// The records in the area that pass the check; good until the next query.
     const std::vector<ModelData*>& Query(const Rect& area, CheckQuadTreeObjectVisibility check);
 
     QuadTree<ModelData> tree_;

@@ -31,7 +31,7 @@ public:
 
     bool UpdateViewport(const Rect& newViewport, float newZoom) override;
     void SetObjectsActiveStateInRange(int x, int y, int width, int height, bool active);
-    /// About its centre, which becomes the map's. What falls outside stays in the layer without a cell.
+    /// Makes the grid a square in the middle of the map. What falls outside stays in the layer without a cell.
     void Resize(int newSize);
     /// Does nothing: an object keeps its cell.
     void UpdateCoordinate(MapObjectData& /*record*/, Vector2Int /*oldCell*/, Vector2Int /*newCell*/) {}

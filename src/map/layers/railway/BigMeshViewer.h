@@ -18,7 +18,7 @@ public:
     BigMeshViewer(const BigMeshViewer&) = delete;
     ~BigMeshViewer() { OnDestroy(); }
 
-    /// In place of what it shows now. The parent may be empty.
+    /// Shows the mesh in place of the one before. The parent may be empty.
     void Create(Ref<SceneObject> parentObject, std::string name, std::span<const Vector3> vertices,
                 std::span<const int> indices, Color color);
     void OnDestroy();

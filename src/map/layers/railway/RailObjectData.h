@@ -33,7 +33,7 @@ public:
     void SetModelLODGroupID(int id) { role_.groupID = id; }
     int railIndex() const { return role_.railIndex; }
     int segmentIndex() const { return role_.segmentIndex; }
-    // Only while it is in no slot.
+    // Both may be set only while the object is in no slot.
     void SetRailIndex(int index) { role_.railIndex = index; }
     void SetSegmentIndex(int index) { role_.segmentIndex = index; }
 

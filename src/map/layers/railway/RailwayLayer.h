@@ -21,19 +21,19 @@ public:
     std::vector<RailObjectData*> GetObjectsOfType(RailObjectType type) const;
     void RemoveObjectsOfType(RailObjectType type);
     void UpdateObjectScale() { layerData().UpdateScale(); }
-    /// Down to 360 at most. A negative one stays.
+    /// Brings the angle down to 360 at most. A negative one stays.
     static float ClampAngle(float angle);
 
     /// In editor mode alone: a rectangular outline for each rail, in place of the present ones. The layer's data takes
     /// the measures.
     void GenerateRailColliders(float width, Vector3 center, float radius, int count, float railPrefabLength);
-    /// Destroys them.
+    /// Destroys the rails' outlines.
     void Reset();
     const std::vector<Ref<PrefabOutline>>& GetColliderOutlines() const { return colliders_; }
-    /// In the world.
+    /// The outlines' corners in the world.
     std::vector<std::vector<Vector3>> GetColliderPolygons() const;
 
-    // Of the walkable mesh between the rails, which only an editor can build.
+    // These are about the walkable mesh between the rails, which only an editor can build.
     bool showColliders() const { return meshViewer_.active(); }
     void SetShowColliders(bool show) { meshViewer_.SetActive(show); }
     // An editor would save its changes through these.
@@ -67,7 +67,7 @@ private:
 
 namespace Utils {
 
-/// The colliders of the current map's railway. They must not outlive these.
+/// The colliders of the current map's railway, which must outlive what this returns.
 Obstacles GetRailwayLayerObstacles();
 
 }  // namespace Utils

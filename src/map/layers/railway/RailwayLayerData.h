@@ -10,7 +10,7 @@ namespace Qelt::Map {
 struct RailInfo {
     float railWidth = 0;
     int railCount = 0;
-    /// Of one segment.
+    /// The length of one segment.
     float railPrefabLength = 0;
     float railTotalLength = 0;
     Vector3 railwayCenter;
@@ -22,7 +22,7 @@ struct RailInfo {
 /// segment is always shown, and so are the tunnels.
 class RailwayLayerData final : public MapObjectLayerData {
 public:
-    /// Distances from the centre.
+    /// A part of a rail, by its distances from the centre.
     struct Stretch {
         float start = 0;
         float end = 0;
@@ -40,14 +40,14 @@ public:
     int GetRailSegmentIndex(Vector3 worldPos, float railPrefabLength) const;
     int CalculateRailSegmentIndex(Vector3 pos) const { return GetRailSegmentIndex(pos, railInfo.railPrefabLength); }
     Placement GetRotationAndPosition(int railIndex, int railSegmentIdx, float railPrefabLength) const;
-    /// Of the segment that is as far out as the position.
+    /// The placement of the segment that is as far out as the position.
     Placement GetRotationAndPosition(int railIndex, Vector3 worldPos, float railPrefabLength) const;
     /// The part of a rail that lies in a circle on the ground.
     std::optional<Stretch> GetCircleLineSegmentIntersection(Vector2 center, float radius, int railIndex) const;
 
     /// By segment, null where there is none. Empty for an unknown rail.
     std::span<RailObjectData* const> GetRailObjects(int railIndex) const;
-    // One whose indices name no slot is ignored.
+    // A rail object whose indices name no slot is ignored.
     void InsertRail(RailObjectData& data);
     void RemoveRail(const RailObjectData& data);
 
@@ -56,11 +56,11 @@ public:
     MapObjectData* FindObjectAtPosition(Vector3 pos) override;
 
     using MapObjectLayerData::SetObjectScale;
-    /// By the present factor, if there is one.
+    /// Scales by the present factor, if there is one.
     void SetObjectScale(MapObjectData& data);
-    /// Across the rail alone.
+    /// Scales across the rail alone.
     void SetScale(MapObjectData& data, float scale) { Rescale(data, {1, 1, scale}); }
-    /// For all that are shown.
+    /// Scales all records that are shown.
     void UpdateScale();
 
 private:
@@ -78,10 +78,10 @@ private:
 
     std::vector<LineSegment> lines_;
     int slotsPerRail_;
-    /// Rail after rail.
+    /// Segment by segment, rail after rail.
     std::vector<RailObjectData*> slots_;
     std::vector<RailObjectData*> tunnels_;
-    /// Those that the update under way wants shown. Their `visibilityValue` is 1 meanwhile.
+    /// The segments that the update under way wants shown. Their `visibilityValue` is 1 meanwhile.
     std::vector<RailObjectData*> marked_;
     std::vector<RailObjectData*> leaving_;
     KeepScaleUpdater scaleUpdater_;
