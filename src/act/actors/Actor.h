@@ -48,18 +48,19 @@ public:
     /// The model.
     Ref<SceneObject> ActorTransform() const { return model_; }
     Ref<SceneObject> FindTransformInChild(std::string_view name) const;
-    /// It is called with each model that arrives from now on.
+    /// The handler is called with each model that arrives from now on.
     void SetAssetLoadHandler(Callback<Ref<SceneObject>> handler) { onAssetLoaded_ = std::move(handler); }
     /// Replaces the model at once, also one that is still on its way.
     void ChangeDisplay(const std::string& assetPath);
-    /// Destroys the node with its model. For one that was loaded by its path, a new one is parked in `resCache`, if
-    /// there is one.
+    /// Destroys the node with its model. For an actor that was loaded by its path, a new model is parked in `resCache`,
+    /// if there is one.
     void Unload(ResourceCache* resCache);
 
     void SetParent(Ref<SceneObject> parent, Keep keep);
     void SetActive(bool active);
-    /// These two are about the model's own switch.
+    /// Switches the model itself, and not the node.
     void SetGameObjectActive(bool active);
+    /// Whether the model itself is switched on.
     bool IsActive() const { return model_ && model_->IsActiveItself(); }
 
     // Placement of the node; rotation and scale are local
@@ -106,7 +107,7 @@ public:
     Ref<T> GetComponentInChildren() const {
         return node_ ? node_->GetComponentBelow<T>(Among::Active) : nullptr;
     }
-    /// Adds one if there is none.
+    /// The component of that class, which is added if there is none.
     template <class T>
     Ref<T> CheckComponent() {
         return node_ ? node_->GetOrAddComponent<T>() : nullptr;
@@ -138,9 +139,9 @@ public:
     // `ColliderPicker`. A missing listener is warned of.
     void AddListener(std::string_view eventType, UIEvent::Listener handler);
     void AddListener(EventTriggerType eventType, UIEvent::Listener handler);
-    /// This form also takes the model's listener. With `unique`, the handler replaces all others of its event.
+    /// Also takes the model's listener. With `unique`, the handler replaces all others of its event.
     void AddListener(EventTriggerType eventType, UIEvent::Listener handler, bool unique);
-    /// An empty handler removes all.
+    /// An empty handler removes all handlers of the event.
     void RemoveListener(std::string_view eventType, const UIEvent::Listener& handler);
     void RemoveListener(EventTriggerType eventType, const UIEvent::Listener& handler);
     void RemoveAllListener(EventTriggerType eventType) { RemoveListener(eventType, nullptr); }
@@ -150,7 +151,7 @@ public:
     /// Cross-fades all animators in the model. `t` is the normalised time to begin at, `atd` that of the fade.
     void SetAnimation(const std::string& aniName, SpeedControlType speedType, float t, float atd);
     void PlayAnimation(const std::string& name);
-    /// Also while it is being faded to.
+    /// Also true while the animation is being faded to.
     bool IsPlayingAnimation(const std::string& aniName) const;
     /// During a fade the current state, and with it the normalised time, is still the old one.
     bool IsFadingAnimation() const;
@@ -161,11 +162,12 @@ public:
     void ResumeAnimation();
     void SetSpeedFactor(SpeedControlType type, float speedFactor);
     const std::map<SpeedControlType, float>& TimeScaleMap() const { return timeScales_; }
-    /// The names of the clips; the second form leaves out repeats.
+    /// The names of the clips, some of them more than once.
     std::vector<std::string> GetAnimationNames() const;
+    /// The names of the clips, each once.
     std::vector<std::string> GetAllAnimationStateNames() const;
     float GetAnimatorValue(const std::string& name) const;
-    /// Only while the animator runs.
+    /// Works only while the animator runs.
     void SetAnimatorValue(const std::string& name, float value);
     /// Sets "LookAtYaw" (0 to 360) and "LookAtPitch" (-90 to 90) on an animator of several layers.
     void SetLookAtPosition(Vector3 point);
@@ -173,7 +175,7 @@ public:
     Vector3 CurrentLookAtPosition() const { return lookAtPosition_; }
 
     // Looks and sound
-    /// For this actor's renderers alone; their materials stay as they are.
+    /// Colours this actor's renderers alone; their materials stay as they are.
     void SetColor(std::string_view name, Color color);
     void SetLayer(std::string_view layerName);
     /// Always empty: an actor's sounds go through the sound act.

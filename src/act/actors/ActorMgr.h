@@ -18,8 +18,9 @@ public:
     /// With an empty path the node is its own model. A name that is taken is logged, and gives the actor that has it.
     static std::shared_ptr<Actor> CreateActor(const std::string& name, const std::string& assetPath, bool async = false,
                                               bool useCache = false);
-    /// Around an object of the scene, or around a copy of an object. A name that is taken gives the actor that has it.
+    /// Makes an object of the scene an actor's model. A name that is taken gives the actor that has it.
     static std::shared_ptr<Actor> CreateActor(const std::string& name, SceneObject& object);
+    /// Makes a copy of the object an actor's model. A name that is taken gives the actor that has it.
     static std::shared_ptr<Actor> CreateActorClone(const std::string& name, const SceneObject& object);
 
     /// An actor that is not registered is warned of.

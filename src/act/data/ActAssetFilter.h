@@ -8,7 +8,7 @@ namespace Qelt::Act {
 struct ActAsset {
     static void Describe(Fields& fields);
 
-    /// Of an `ActSetData`.
+    /// The path of an `ActSetData`.
     std::string path;
     /// A mark for authoring tools: the set is loaded all the same.
     bool excluded = false;

@@ -9,7 +9,7 @@ class ActDataUtility {
 public:
     static void CopyAct(const ActData& actData);
     static bool CanPaste();
-    /// Only onto an act of the same kind.
+    /// Pastes only onto an act of the same kind.
     static void PasteActValues(ActData* actData);
     /// Appends the clipboard's act itself, so a second paste appends the same act again.
     static void PasteActAsNew(Ref<ActSetData> actSetData);

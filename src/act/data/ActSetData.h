@@ -13,10 +13,11 @@ using ActDataList = std::vector<std::shared_ptr<ActData>>;
 
 /// The playable acts of a set, filed by what begins them.
 struct ActSchedule {
-    /// By time, and in authored order where times are equal; likewise the list of each point.
+    /// By time, and in authored order where times are equal.
     ActDataList ActDataListTime;
     /// In authored order.
     OrderedMap<std::string, ActDataList> ActDataListEvent;
+    /// The acts of each point by their offset, and in authored order where offsets are equal.
     OrderedMap<std::string, ActDataList> ActDataListPoint;
 };
 
@@ -31,9 +32,9 @@ public:
     /// Of all acts, enabled or not: each key once, in the order first met.
     std::vector<std::string> GetAllExternalPropertyKeys() const;
 
-    /// What it is started by; the file's name does not count.
+    /// The name by which the set is started; the file's name does not count.
     std::string Name;
-    /// For animations that name no speed of their own.
+    /// The time scale of animations that name none of their own.
     Act::SpeedControlType SCType = Act::SpeedControlType::SCT_CONSTANT;
     /// In authored order.
     ActDataList AllActData;

@@ -14,13 +14,14 @@ struct SkillTimelineItem {
     static int Compare(const SkillTimelineItem& left, const SkillTimelineItem& right);
     SkillTimelineItem Copy() const { return *this; }
 
-    /// It is started by its name, so the filter must list it too.
+    /// The set is started by its name, so the filter must list it too.
     Ref<ActSetData> actSetData;
     /// Seconds after the timeline's start.
     float time = 0;
     bool enable = true;
-    /// Two marks for authoring tools, which playing does not read.
+    /// A mark for authoring tools, which playing does not read.
     bool active = false;
+    /// A mark for authoring tools, which playing does not read.
     bool externalArgsActive = false;
     std::vector<ExternalArgPair> externalArgs;
 };

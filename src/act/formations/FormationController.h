@@ -9,7 +9,7 @@ namespace Qelt {
 class FormationController : public Component {
 public:
     const Ref<Formation>& CurrentFormation() const { return formation_; }
-    /// By its name in `FormationMgr`; an unknown one leaves it without a formation.
+    /// Takes the formation of that name in `FormationMgr`; an unknown name leaves none.
     void SetFormation(const std::string& formationId);
 
 protected:

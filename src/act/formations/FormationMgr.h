@@ -7,7 +7,8 @@ namespace Qelt {
 /// The formations by their names.
 class FormationMgr {
 public:
-    /// Replaces those it had. A path that gives no formation, or one whose name is taken, is logged and left out.
+    /// Replaces the formations from before. A path that gives no formation, or one whose name is taken, is logged and
+    /// left out.
     static void Init(const std::vector<std::string>& formationAssetPaths);
     /// An unknown name is logged and gives nothing.
     static Ref<Formation> GetFormation(const std::string& name);

@@ -17,7 +17,7 @@ struct ActProperty {
     ActProperty(std::string name, std::vector<Vector3> defaultValue, std::string description);
 
     std::string Name;
-    /// That of the default.
+    /// The type of `DefaultValue`.
     const std::type_info* ValueType = nullptr;
     std::string Description;
     MixedValue DefaultValue;

@@ -18,7 +18,7 @@ public:
 
     /// Forgets all effects, and makes a root that survives scene loads. The folder has no effect.
     static void Init(const std::string& effectFolder);
-    /// Nothing is put under it unasked.
+    /// The root that `Init` has made. Nothing is put under it unasked.
     static Ref<SceneObject> EffectRoot();
 
     /// A new copy of the template. A failure is logged, and uses up no id.

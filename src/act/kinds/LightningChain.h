@@ -20,8 +20,9 @@ public:
     float detail = 1;
     /// The width of the box in which the first middle lands.
     float displacement = 15;
-    /// Where an end has no object, its position counts.
+    /// Without this object, `startPosition` counts.
     Ref<SceneObject> start;
+    /// Without this object, `targetPosition` counts.
     Ref<SceneObject> target;
     Vector3 startPosition;
     Vector3 targetPosition;

@@ -14,11 +14,12 @@ public:
 protected:
     PlacedEffectAct(ActSet& actSet, const PropertiesParameter& para, std::shared_ptr<Actor> actor);
 
-    /// It is enabled and, with "bind_bone", its bone is there and switched off.
+    /// Whether the act is enabled and, with "bind_bone", its bone is there and switched off.
     bool MayPlay() const;
-    /// Hidden, and named after its template and the set's cookie. Empty if there is no such template.
+    /// A hidden effect, named after its template and the set's cookie. Empty if there is no such template.
     Ref<SceneObject> Load(const std::string& path) const;
-    /// On the actor, or at `origin` without one. False if it needs an actor or a model that is not there.
+    /// Puts the effect on the actor, or at `origin` without one. False if it needs an actor or a model that is not
+    /// there.
     bool Place(Vector3 origin, Vector3 attachedAngles);
     /// With "is_child" puts the effect under the actor's model; true if it did.
     bool BecomeChild();

@@ -21,13 +21,12 @@ inline constexpr float kShortestTime = 0.01f;
 
 /// The actor whom a property names, or null.
 std::shared_ptr<Actor> ActorNamedBy(const PropertiesParameter& para, const std::string& property);
-/// There is an actor, he is loaded, and his model has arrived.
+/// Whether there is an actor, he is loaded, and his model has arrived.
 bool HasModel(const std::shared_ptr<Actor>& actor);
 
-// For an actor who has his model:
-/// Empty for an empty name too.
+/// The bone of an actor who has his model; empty for an empty name too.
 Ref<SceneObject> FindBone(const Actor& actor, const std::string& name);
-/// The bone's position, or else the actor's, plus an offset that grows with the model.
+/// For an actor who has his model: the bone's position, or else the actor's, plus an offset that grows with the model.
 Vector3 PointOn(const Actor& actor, Ref<SceneObject> bone, Vector3 offset);
 
 /// A new copy of a template, switched off; empty if there is none.

@@ -15,8 +15,9 @@ class BakeAnim : public Component {
 public:
     struct AnimData {
         std::string name;
-        /// The first frame, and how many there are.
+        /// The clip's first frame.
         int index = 0;
+        /// How many frames the clip has.
         int length = 0;
 
         static void Describe(Fields& fields);
@@ -53,10 +54,12 @@ public:
     /// Frames a second. Once it plays, change it by `ChangeSpeed`.
     float speed = 30;
 
-    /// The clip that is played, and where it stood when it was started or its speed was changed.
+    /// The clip that is played.
     std::optional<AnimData> animData;
+    /// The frame at which the clip was started.
     int frameCurrent = 0;
     int frameBegin = 0;
+    /// Where in the clip it stood when it was started or its speed was changed.
     int frameOffset = 0;
     int frameCount = 0;
 

@@ -18,17 +18,18 @@ struct ModelSoundEffectInfo {
 struct ModelConfigInfo {
     std::string ID;
     std::string Name;
-    /// Paths of templates. These three are the name unless the table says otherwise.
+    /// Like `ResHigh` and `DisplayModel` the path of a template, which is the model's name unless the table says
+    /// otherwise.
     std::string ResLow;
     std::string ResHigh;
     std::string DisplayModel;
     float BattleScale = 1;
     float IntroScale = 1;
-    /// As it is written, not inverted.
+    /// The model's "mbs" as it is written, not inverted.
     float InverseMBS = 1;
     /// Seconds into an animation, such as "atk_close" and "cast_hit". All ten names are always there.
     std::map<std::string, float> HitTimes;
-    /// By action.
+    /// By the name of the action.
     std::map<std::string, ModelSoundEffectInfo> ActionSounds;
     /// The names of act sets under "remote_set" and "close_set", as far as the model has them.
     std::map<std::string, std::string> AtkSet;

@@ -21,20 +21,21 @@ public:
     static void ReloadModelConfig() { LoadAllModelConfig(); }
 
     static bool Contains(const std::string& id) { return GetMci(id) != nullptr; }
-    /// Both are null where there is no such model.
+    /// Null for an unknown id.
     static Record GetMci(const std::string& id);
+    /// Null without a default model.
     static Record DefaultMci();
     /// In the order of the file.
     static std::vector<std::string> GetAllModelIDs();
 
-    // The default model answers for an unknown id; without one, they give an empty text.
+    // The default model answers for an unknown id; without one, the text is empty.
     static std::string GetModelName(const std::string& id);
     static std::string GetModelResName(const std::string& id, ModelQuality quality);
 
     /// An unknown id or name is warned of and gives 0.
     static float GetHitTime(const std::string& id, const std::string& hitName);
     static std::optional<std::string> GetAttackSet(const std::string& id, const std::string& attName);
-    /// Empty where there is none.
+    /// Empty for an action without a sound.
     static std::string GetActionSoundName(const std::string& id, const std::string& actionName);
 
 private:

@@ -9,8 +9,9 @@ class StateAnimator;
 /// child "base", "fire_dir_x" and "fire_dir_z" to that of the child "gun". One on the object itself serves as both.
 class ActorMotion : public Component {
 public:
-    /// Each does nothing without its animator.
+    /// Does nothing without an animator of the base.
     void SetMoveDirection(float x, float z);
+    /// Does nothing without an animator of the gun.
     void SetFireDirection(float x, float z);
 
 private:

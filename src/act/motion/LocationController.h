@@ -31,7 +31,7 @@ private:
     bool finished_ = false;
 };
 
-/// To a point in the world.
+/// Moves an object to a point in the world.
 class MoveController : public LocationController {
 public:
     MoveController(Ref<SceneObject> transform, Vector3 to, float time, Callback<> endHandler);
@@ -39,7 +39,7 @@ public:
     void Update(float deltaTime) override;
 
 protected:
-    /// In the world; nothing if there is no way to tell.
+    /// The point in the world to go to; nothing if there is no way to tell.
     virtual std::optional<Vector3> Target() const { return to_; }
 
     Vector3 to_;
@@ -49,7 +49,8 @@ private:
     Callback<> endHandler_;
 };
 
-/// To a point in the space of the object's parent, which may move meanwhile. Without a parent it finishes silently.
+/// Moves an object to a point in the space of its parent, which may move meanwhile. Without a parent it finishes
+/// silently.
 class MoveRootPositionController final : public MoveController {
 public:
     using MoveController::MoveController;
@@ -58,7 +59,7 @@ private:
     std::optional<Vector3> Target() const override;
 };
 
-/// To a local scale.
+/// Brings an object to a local scale.
 class ScaleController final : public LocationController {
 public:
     ScaleController(Ref<SceneObject> transform, Vector3 to, float time);
@@ -70,7 +71,7 @@ private:
     Vector3 to_;
 };
 
-/// To a rotation in the world.
+/// Turns an object to a rotation in the world.
 class RotationController final : public LocationController {
 public:
     RotationController(Ref<SceneObject> transform, Quaternion to, float time);

@@ -17,8 +17,9 @@ public:
                                          Callback<> endHandler = {});
     /// Replaces nothing: of two on one object, the later writes last.
     static Controller ScaleTo(Ref<SceneObject> transform, Vector3 to, float time);
-    /// Both give null, and do nothing, without an object or a direction.
+    /// Null, and nothing is done, without an object or a direction.
     static Controller LookRotation(Ref<SceneObject> transform, Vector3 direction, float time);
+    /// Null, and nothing is done, without an object or for the point where it stands.
     static Controller LookAt(Ref<SceneObject> transform, Vector3 point, float time);
 
     /// What an end handler starts takes its first step in the next call.

@@ -14,10 +14,11 @@ public:
     /// Seconds for the whole way.
     float time = 2;
     float timeLapsed = 0;
-    /// Without it the object stays where the last step before the end put it.
+    /// Whether the way begins anew at its end. If not, the object stays where the last step before the end put it.
     bool isLoop = true;
     /// Only stored.
     Ref<Camera> start_cam;
+    /// Only stored.
     Ref<Camera> end_cam;
 
     void SetInfo(Ref<SceneObject> a, Ref<SceneObject> b, float seconds, Ref<Camera> cam_start, Ref<Camera> cam_end);

@@ -36,14 +36,14 @@ public:
     static void CancelActSet(const std::string& cookie);
     /// Ends the sets that have joined.
     static void DestroyAllActSet();
-    /// Running, cancelled or about to join.
+    /// Running sets, cancelled sets and those about to join.
     static size_t CountActSets();
 
     // For a caller that keeps the set to send it events: create it, add it and `Start` it.
     /// Null, with a warning, for an unknown name.
     static std::shared_ptr<ActSet> CreateActSet(const std::string& name, const std::string& cookie,
                                                 ExternalArgs skillArgs = {});
-    /// When it joins, it cancels whatever runs under its cookie by then.
+    /// When the set joins, it cancels whatever runs under its cookie by then.
     static void AddActSetDrive(std::shared_ptr<ActSet> actSet);
 
     /// Null for an act of no known kind.
@@ -55,7 +55,7 @@ public:
     static Ref<ActSetData> GetActSetData(const std::string& name);
     static bool ContainsActSetData(const std::string& name) { return GetActSetData(name) != nullptr; }
     static const SetsByName& ActSetDataMap();
-    /// After `Clear` it loads them again.
+    /// After `Clear` it loads the sets again.
     static std::vector<std::string> GetAllActSetDataName();
     /// The templates that the set's acts name, each followed by "#".
     static std::string GetAllPrefabs(const std::string& name);

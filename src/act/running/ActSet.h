@@ -24,7 +24,7 @@ public:
     void Start();
     /// Of the acts that wait for a time, at most one begins in each update.
     void Update(const TimeDeltaInfo& info);
-    /// Nothing runs and nothing is awaited. Never true while an event has no maximum count, cancelled or not.
+    /// True when nothing runs and nothing is awaited; never while an event has no maximum count, cancelled or not.
     bool ShouldEnded() const;
     /// Ends the acts that stop when cancelled; the others run on.
     void Cancel();

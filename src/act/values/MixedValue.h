@@ -36,9 +36,9 @@ public:
     /// The names that `FromString` knows.
     static std::vector<std::string> GetRegisteredTypes();
 
-    /// As "vector3" reads it.
+    /// As `FromString` reads a "vector3".
     static std::string ToString(Vector3 vector);
-    /// As "color_rgba255" reads it.
+    /// As `FromString` reads a "color_rgba255".
     static std::string ToString(Color color);
 
     /// Null while it holds nothing.

@@ -41,7 +41,7 @@ public:
         return TryGetProperty<T>(name).value_or(std::move(defaultValue));
     }
 
-    /// Of any act. It knows no event parameters, and says nothing about a missing argument.
+    /// A property of any act. Parameters of events do not count, and a missing argument is not logged.
     template <class T>
     T GetProperty(const ActData* refActData, std::string_view name, T defaultValue) const {
         return Read<T>(refActData, name, &PropertiesParameter::ParseArgument).value_or(std::move(defaultValue));
