@@ -17,8 +17,9 @@ struct PackedAsset {
     std::string fingerprint;
     /// Gives the bytes, or throws. Bundling calls it only after the fingerprint changed, on any thread.
     BuildCache::Maker make;
-    /// For a picture that was gathered into an atlas: the atlas's path, and the picture as it was before.
+    /// For a picture that was gathered into an atlas, the atlas's path.
     std::string atlasPath;
+    /// For a picture that was gathered into an atlas, the picture as it was before.
     std::shared_ptr<const PackedAsset> ungathered;
     /// The content of a file that is one JSON object: a template, scene, settings asset, material or animation.
     std::shared_ptr<const Json> document;

@@ -24,13 +24,13 @@ public:
     bool Has(std::string_view slot, const std::string& fingerprint);
     /// The file that holds a slot's result; `make` runs only if that was made from another fingerprint.
     std::filesystem::path FileOf(std::string_view slot, const std::string& fingerprint, const Maker& make);
-    /// The same result, read.
+    /// The bytes of a slot's result; `make` runs only if that was made from another fingerprint.
     Bytes Get(std::string_view slot, const std::string& fingerprint, const Maker& make);
 
 private:
     std::filesystem::path folder_;
     std::mutex mutex_;
-    /// By the slot's own fingerprint. A file's name is the two, joined by a dash.
+    /// The fingerprint of each slot's result, by that of the slot's name. A file's name is the two, joined by a dash.
     std::unordered_map<std::string, std::string> fingerprints_;
 };
 

@@ -4,7 +4,7 @@
 
 namespace Packer {
 
-/// What the steps and checks of one run work on. Each is a `void (PackJob&)`, listed in Packer.cpp.
+/// What the steps and checks of one run work on. Each step and check is a `void (PackJob&)`, listed in Packer.cpp.
 struct PackJob {
     explicit PackJob(std::filesystem::path cacheFolder) : cache(std::move(cacheFolder)) {}
 

@@ -26,7 +26,7 @@ public:
     /// Shows and gives the screen's size, whatever the scale.
     Vector2 SetDimension(float scale);
     void OnScaleEdit(float scale) { SetDimension(scale); }
-    /// The user's name and the time.
+    /// Fills in the user's name and the time.
     void BtnRefreshName();
     /// Logs where the file went, or why there is none.
     void BtnScreenshot(bool /*unused*/);
@@ -34,7 +34,7 @@ public:
 private:
     void WhenEnabled() override { goFlash->SetActive(false); }
     void FirstFrame() override;
-    /// Gives the file's path.
+    /// Saves a picture and gives the file's path.
     Result<std::string> Capture();
 };
 

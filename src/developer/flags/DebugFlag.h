@@ -13,7 +13,7 @@ public:
     static void SetDebug(bool /*on*/) {}
 
     static inline bool Dev = false;
-    /// Downloadable content is taken from this machine.
+    /// Whether downloadable content is taken from this machine.
     static inline bool DlcLocal = false;
 
     /// Switches on the flags that the entrance's last answer names, and none off.

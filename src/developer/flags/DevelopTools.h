@@ -14,7 +14,7 @@ namespace Qelt {
 struct DTButtonItem {
     std::string Description;
     std::string Value;
-    /// If there is one, it is asked in every frame in place of `Value`.
+    /// If there is one, the button asks it in every frame in place of `Value`.
     std::function<std::string()> valueFunc;
     ::Callback<DTButtonItem&> Callback;
 };
@@ -29,10 +29,10 @@ DESCRIBED_ENUM(LocalizationType, enable, disable);
 ///         .Description = "Grid", .Callback = [](DTButtonItem& item) { item.Value = ToggleGrid() ? "on" : "off"; }}));
 class DevelopTools final : public Component {
 public:
-    /// Only shown, here and in the graphics overlay.
+    /// The server's name, which is only shown: here and in the graphics overlay.
     static inline std::string Server;
 
-    /// For the life of the process. Null is ignored.
+    /// Adds a button for the life of the process. Null is ignored.
     static void AddButtonItem(std::shared_ptr<DTButtonItem> item);
     static LineStyle GetFpsStyle(float fps);
     /// Blocks while the resolver works, so the list asks in the background.

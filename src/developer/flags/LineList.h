@@ -13,12 +13,12 @@ class UiRect;
 
 namespace Qelt {
 
-/// Sizes are units of the canvas that is 1080 wide.
+/// The look of one line. Sizes are units of the canvas that is 1080 wide.
 struct LineStyle {
     Color color = Color::White();
     FontStyle fontStyle = FontStyle::Normal;
     int fontSize = 30;
-    /// From the left edge of those 1080.
+    /// From the left edge of the canvas that is 1080 wide.
     float leftPadding = 500;
 
     bool operator==(const LineStyle&) const = default;
@@ -29,7 +29,7 @@ struct LineStyle {
 class LineList final : public Component {
 public:
     struct Line {
-        /// Of the line's object, for scripts.
+        /// The name of the line's object, for scripts.
         std::string name;
         std::string text;
         LineStyle style;

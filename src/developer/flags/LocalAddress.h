@@ -13,9 +13,10 @@ namespace Qelt::LocalAddress {
 /// space.
 std::string Choose(std::span<const Net::IPAddress> addresses);
 
-/// Among the addresses of the device's host name; empty if that cannot be resolved. It blocks while the resolver works.
+/// Chooses among the addresses of the device's host name; empty if that cannot be resolved. It blocks while the
+/// resolver works.
 std::string LookUp();
-/// The same on a worker, from the end of this frame on.
+/// Looks the address up on a worker, from the end of this frame on.
 TaskOf<std::string> LookUpInBackground();
 
 }  // namespace Qelt::LocalAddress

@@ -8,7 +8,7 @@ namespace Qelt::Map {
 
 class CustomGizmos {
 public:
-    /// As a wire sphere, which looks the same however it is turned.
+    /// Draws a wire sphere, which looks the same however it is turned.
     static void DrawCircle(GizmoPen& pen, Vector3 center, float radius, Quaternion /*rotation*/, Color color) {
         pen.WireSphere(center, radius, color);
     }

@@ -13,7 +13,8 @@ public:
 
     Bounds bounds;
     Color color = Color::White();
-    /// Otherwise the bounds are the object's own, and the box holds them wherever the object is.
+    /// Whether the bounds are the world's. Otherwise they are the object's own, and the box holds them wherever the
+    /// object is.
     bool worldSpace = true;
 
 private:

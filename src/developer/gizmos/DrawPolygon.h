@@ -18,7 +18,7 @@ public:
     Color color = Color::Red();
 
     void SetVertices(std::span<const Vector3> vertices);
-    /// On the ground.
+    /// Vertices on the ground.
     void SetVertices(std::span<const Vector2> vertices);
     void SetCircle(Vector3 center, float radius);
 

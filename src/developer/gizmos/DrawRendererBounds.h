@@ -10,12 +10,12 @@ class DrawRendererBounds final : public Gizmo {
 public:
     static void Describe(Fields& fields);
 
-    /// Also a white one round the object with all its children.
+    /// Whether a white box is drawn too, round the object with all its children.
     bool calculateBounds = false;
-    /// The white one, as it was last measured.
+    /// The white box round the object with all its children, as it was last measured.
     Bounds wholeBounds;
 
-    /// Only with `calculateBounds`.
+    /// Measures the white box, if `calculateBounds` is set.
     void CalculateBounds();
 
 private:

@@ -7,7 +7,7 @@ namespace Qelt::Map {
 /// Puts a city of the player's together from a wall, seven buildings and a main building, to try its levels of detail.
 class CityLODTest final : public Component {
 public:
-    /// One more at each call; gives its root.
+    /// Builds one more city at each call, and gives its root.
     static Ref<SceneObject> Test(Vector3 position);
 
     /// Without its wall there is no city. A building that does not load is left out.

@@ -13,7 +13,7 @@ public:
     /// The spot of `CreateOne`.
     Ref<SceneObject> testPrefab;
 
-    /// One more at each call.
+    /// Puts up one more spot at each call.
     void CreateNew(Vector3 position);
     /// In turns shows one and the same spot, and puts it away as a pool would.
     void CreateOne(Vector3 position);

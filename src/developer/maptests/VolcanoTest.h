@@ -20,7 +20,7 @@ public:
         int segment = 1;
     };
 
-    /// Four more parts at each call, wherever the position is.
+    /// Makes four more parts at each call, wherever the position is.
     static VolcanoTest& Test(Vector3 position);
 
     /// Inner wall, outer wall and top. The inner wall is ragged but for its ends, so that sectors fit together. The
@@ -30,10 +30,10 @@ public:
     static std::string SavePrefab(Ref<SceneObject> part, std::string_view path, int lod);
 
     void Create();
-    /// Its mesh ends with this component.
+    /// The part's mesh ends with this component.
     Ref<SceneObject> CreatePart(std::string name, const Sector& sector);
 
-    // Of the latest `Create`.
+    // The parts of the latest `Create`.
     Ref<SceneObject> volcanoRoot() const { return volcanoRoot_; }
     Ref<SceneObject> part(int lod) const { return parts_.at(lod); }
 

@@ -13,9 +13,9 @@ public:
 
     static void Describe(Fields& fields);
 
-    /// All that is seen of it.
+    /// Holds all that is seen of the overlay.
     Ref<SceneObject> goRoot;
-    /// The first one below, unless the template names another.
+    /// The first such button below, unless the template names another.
     Ref<UIBtnShowUI> uiBtnShowUI;
 
     void SwitchState() { State(!goRoot->IsActiveItself()); }

@@ -38,10 +38,10 @@ public:
     Ref<RenderTexture> RTT;  ///< Not used.
     /// At most so many pictures in a second of game time.
     int FrameRate = 15;
-    /// Of the JPEGs, from 1 to 100.
+    /// The quality of the JPEGs, from 1 to 100.
     int Quality = 100;
     bool enableLog = false;  ///< Not used.
-    /// `GetLocalIP`, from soon after the start.
+    /// The result of `GetLocalIP`, from soon after the start.
     std::string IP;
 
 private:

@@ -16,7 +16,7 @@ public:
     class Event {
     public:
         void Add(Callback<> listener);
-        /// The latest equal one, if there is any.
+        /// Removes the latest listener that equals this one, if there is any.
         void Remove(const Callback<>& listener);
 
     private:
@@ -27,7 +27,7 @@ public:
         std::vector<Callback<>> listeners_;
     };
 
-    /// The queues may have changed.
+    /// Raised when the queues may have changed.
     Event RefreshEvent;
     /// Only stored, for an inspector that folds queues away.
     std::vector<bool> queueFoldState;

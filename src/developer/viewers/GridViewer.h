@@ -18,8 +18,9 @@ public:
         float layerHeight = 0;
         float regionWidth = 0;
         float regionHeight = 0;
-        /// Where column and row add up to an even and to an odd number.
+        /// The colour where column and row add up to an even number.
         Color color0;
+        /// The colour where column and row add up to an odd number.
         Color color1;
         /// Labels each region with its column and row.
         bool showText = false;
@@ -27,7 +28,7 @@ public:
         Ref<SceneObject> parent;
     };
 
-    /// Regions without a size, or too many, are logged and leave it empty.
+    /// Regions without a size, or too many, are logged and leave the viewer empty.
     explicit GridViewer(const Setup& setup);
 
     void OnDestroy() { planes_.reset(); }

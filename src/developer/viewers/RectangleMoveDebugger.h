@@ -10,7 +10,8 @@ namespace Qelt::Map {
 /// A blue rectangle on the ground, with the strips that its latest move has left in red and newly covered in green.
 class RectangleMoveDebugger final : public Gizmo {
 public:
-    /// Empty along an axis on which it has not moved. Their y is the world's z.
+    /// What the latest move has left and newly covered, empty along an axis on which the rectangle has not moved. The
+    /// strips' y is the world's z.
     struct Strips {
         Rect hideX;
         Rect hideZ;
@@ -21,7 +22,7 @@ public:
     /// The first call makes the rectangle, and later ones move it.
     static RectangleMoveDebugger& CreateTestCase(Vector3 position);
 
-    /// The anchor is its corner with the least x and z.
+    /// The anchor is the rectangle's corner with the least x and z.
     void MoveRectangle(Vector3 newAnchor);
     const Strips& strips() const { return strips_; }
 

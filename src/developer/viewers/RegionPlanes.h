@@ -17,7 +17,7 @@ class RegionPlanes {
 public:
     /// How many regions of that size cover the area. Nothing for a size that is not above 0, which is logged.
     static std::optional<Vector2Int> CountRegions(Vector2 area, Vector2 regionSize);
-    /// Each is a scene object, so there is a limit. Too many are logged.
+    /// Each region is a scene object, so there is a limit. Too many are logged.
     static bool MayShow(Vector2Int regions);
 
     RegionPlanes(std::string rootName, std::string_view shaderName, Vector2 regionSize);

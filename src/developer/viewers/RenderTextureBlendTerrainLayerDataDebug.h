@@ -18,7 +18,7 @@ public:
 
     static void Describe(Fields& fields);
 
-    /// Without one it shows nothing.
+    /// The ground that the label tells of. Without it nothing is shown.
     std::weak_ptr<const RenderTextureBlendTerrainLayerData> layerData;
     /// Only stored.
     bool showGizmo = true;

@@ -12,7 +12,7 @@ struct BundleRules {
     std::vector<std::string> builtIn;
     /// The template that also gets a bundle of its own, with copies of its pictures. May be empty.
     std::string loadingScreen;
-    /// Each is one bundle, named after it. An asset belongs to the innermost.
+    /// Each folder is one bundle, named after it. An asset belongs to the innermost.
     std::vector<std::string> folders;
     std::string source = kPath;
 

@@ -16,15 +16,16 @@ public:
         Cfg::H::ICfg::Cells cells;
     };
 
-    /// Those that the content must have: all config tables, and the texts of every language.
+    /// The tables that the content must have: all config tables, and the texts of every language.
     static std::vector<Cfg::H::CTypeName::Entry> Needed();
 
-    // Both give nothing when the content has no file for the table.
+    /// Null when the content has no file for the table.
     static const PackedAsset* AssetOf(const PackJob& job, const Cfg::H::CTypeName::Entry& table);
+    /// Nothing when the content has no file for the table.
     static std::optional<TableFile> Read(PackJob& job, const Cfg::H::CTypeName::Entry& table);
 
-    /// Those after the header that have a cell for each column. Any other was complained about, as was a header that
-    /// does not name the columns in their order.
+    /// The lines after the header that have a cell for each column. Any other was complained about, as was a header
+    /// that does not name the columns in their order.
     const std::vector<Line>& Lines() const { return lines_; }
     /// A row of the table's class, to ask for its columns.
     Cfg::H::ICfg& Pattern() const { return *pattern_; }

@@ -17,7 +17,7 @@ public:
     static void Describe(Fields& fields);
 
     Color color = Color::White();
-    /// Without one, that of the own object.
+    /// Without one, the image of the component's own object.
     Ref<Image> m_Image;
     /// Empty without an image.
     Ref<Material> m_Material;
@@ -29,7 +29,7 @@ protected:
     /// The material is "Assets/Resources/<resourcePath>.mat". It may paint `reach` texels beyond the sprite.
     ImageEffect(std::string_view resourcePath, float reach) : resourcePath_(resourcePath), reach_(reach) {}
 
-    /// Those beside the colour.
+    /// Writes the values beside the colour.
     virtual void WriteValues(Material& material) const = 0;
 
     void WhenCreated() override;

@@ -19,9 +19,11 @@ public:
     float angle = 100;
     /// As a share of the sprite's width.
     float width = 0.5f;
-    /// Game seconds: of one sweep, before the first, and from the end of one to the next.
+    /// Game seconds that one sweep takes.
     float flashTime = 0.5f;
+    /// Game seconds before the first sweep.
     float delayTime = 0.5f;
+    /// Game seconds from the end of one sweep to the next.
     float loopInterval = 2;
 
 private:

@@ -19,7 +19,7 @@ public:
     Vector2 uvOffsetSpeed;
     /// Becomes "_TintColor".
     Color matDefaultColor = Color::White();
-    /// Which of the renderer's materials; one out of range stands for the first or the last.
+    /// Which of the renderer's materials is scrolled; a number out of range stands for the first or the last.
     int matIndex = -1;
 
 private:

@@ -17,8 +17,8 @@ public:
 
     static void Describe(Fields& fields);
 
-    /// Taken up at creation and at each enabling, unless the first is missing. Those past the most are left out and a
-    /// missing one stays zero, with one warning in all.
+    /// Taken up at creation and at each enabling, unless the first is missing. Lights beyond `kMostLights` are left out
+    /// and a missing one stays zero, with one warning in all.
     std::vector<Ref<Light>> lights;
 
 private:

@@ -24,10 +24,10 @@ public:
 
     /// Writing it switches nothing, but objects that are enabled later go by it.
     bool IsNight = false;
-    /// The one that was created last.
+    /// The updater that was created last.
     Ref<Light::LightingUpdater> LightingUpdater;
 
-    /// Once is enough; more often does no harm.
+    /// Registering an object once is enough; more often does no harm.
     void RegisterNightObject(Ref<NightObject> obj);
     const std::vector<Ref<NightObject>>& NightObjects() const { return mNightObjects; }
 

@@ -39,14 +39,15 @@ public:
     Color m_TargetDirectionColor;
     float m_TargetDirectionIntensity = 1;
 
-    /// The seconds that the blend takes, and those that have passed; 0 again at its end.
+    /// The seconds that the blend takes.
     float m_TimeInterval = 1;
+    /// The seconds of the blend that have passed; 0 again at its end.
     float m_TimeDelta = 0;
     bool IsLightUpdating = false;
 
-    /// Applies the source; or the target, for a blend that takes no time.
+    /// Applies the colours to blend from; or those to blend to, if the blend takes no time.
     void BeginBlend();
-    /// From the lights as they are now.
+    /// Works out the night colour from the lights as they are now.
     void UpdateNightColor();
 
 private:

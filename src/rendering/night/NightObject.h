@@ -14,14 +14,15 @@ public:
     /// The longest delay, in seconds of game time. A negative one becomes 1.
     float m_LightOnRandomTime = 1;
 
-    /// In place of a switch that is still pending. One that is not running switches at once.
+    /// Switches the object after its delay, in place of a switch that is still pending. An object that is not running
+    /// switches at once.
     void EnableLight(bool enable);
 
     virtual Task DoEnableLight(bool enable, float delay);
     virtual void DoEnableLightImmediately(bool /*enable*/) {}
 
 protected:
-    /// What `DoEnableLight` is for every kind.
+    /// How every kind does `DoEnableLight`.
     Task SwitchAfter(bool enable, float delay);
 
 private:

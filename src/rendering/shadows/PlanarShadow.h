@@ -13,7 +13,7 @@ public:
     Ref<SceneObject> receiverPlaneGameObj;
     /// A point light counts as one that shines from the direction of its position. A spot is refused.
     Ref<Light> targetLight;
-    /// The last one published.
+    /// The matrix that was published last.
     Matrix4 projectionMatrix;
 
 private:

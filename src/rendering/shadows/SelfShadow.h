@@ -19,7 +19,7 @@ public:
     float orthographicSize = 5;
     float farClipPlane = 20;
     float Intensity = 0.15f;
-    /// Soft edges.
+    /// Whether the shadows have soft edges.
     bool ONPCF = false;
 
 protected:

@@ -9,15 +9,18 @@ class TeskShadow final : public Component {
 public:
     static void Describe(Fields& fields);
 
-    /// Half the width, and the length, of the box in which shadows are cast and received.
+    /// Half the width of the box in which shadows are cast and received.
     float Size = 0;
+    /// The length of the box in which shadows are cast and received.
     float Depth = 0;
-    /// The layers that cast, and those that receive.
+    /// The layers that cast shadows.
     int CameraLayerMask = 0;
+    /// The layers that receive shadows.
     int ProjectorLayerMask = 0;
     Color ShadowColor = Color::Black();
     int textureSize = 1024;
-    /// With one, its object leaves its parent and keeps the offset that it had when the component was enabled.
+    /// With a target, the component's object leaves its parent and keeps the offset that it had when the component was
+    /// enabled.
     Ref<SceneObject> followTarget;
     Vector3 mFollowTargetOffsetPos;
 

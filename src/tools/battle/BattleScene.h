@@ -17,10 +17,10 @@ protected:
     void EachFrame() override;
 
     virtual Practice Armies() const;
-    /// Both armies stand, and nobody is hurt.
+    /// Called when both armies stand, and nobody is hurt.
     virtual void WhenArmiesStand() {}
 
-    /// Builds `Armies` anew.
+    /// Builds both armies of `Armies` anew.
     void Deploy();
     void Start();
     void SetLabel(std::string_view path, const std::string& text) const;
@@ -43,8 +43,8 @@ private:
     float difficulty_ = 1;
     bool fullRanks_ = false;
     int spawnedArmy_ = 101001;
-    /// It has started a fight, and has not yet told of its end.
+    /// True while the scene has started a fight, and not yet told of its end.
     bool isFighting_ = false;
-    /// Of the losses of the side that has lost more.
+    /// How many tenths of the losses were told, for the side that has lost more.
     int tenthsTold_ = 0;
 };

@@ -17,8 +17,8 @@ public:
 
 private:
     void WhenCreated() override;
-    /// What a control reports. It leaves the label to whoever answers the press in the same frame, and to the scene's
-    /// greeting while nobody has touched a control.
+    /// Tells what a control reports. It leaves the label to whoever answers the press in the same frame, and to the
+    /// scene's greeting while nobody has touched a control.
     void Echo(const std::string& report);
 
     Ref<Text> label_;

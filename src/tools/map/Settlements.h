@@ -12,7 +12,7 @@ public:
     explicit Settlements(const WorldPlaces& places);
     ~Settlements();
 
-    /// Without `showsCities` signs stand for them.
+    /// Without `showsCities`, signs stand for the cities.
     void Update(bool showsCities);
 
 private:

@@ -18,12 +18,12 @@ struct WorldPlaces {
     struct Route {
         static void Describe(Fields& fields);
 
-        /// The squad's.
+        /// The template of the squad.
         std::string prefab;
         Color color;
         Vector3 from;
         Vector3 to;
-        /// When the scene opens.
+        /// How far the squad has come when the scene opens.
         float walked = 0;
     };
 
@@ -32,7 +32,7 @@ struct WorldPlaces {
     static WorldPlaces Load();
 
     float cityRadius = 0;
-    /// The first is the player's.
+    /// The first city is the player's.
     std::vector<Place> cities;
     std::vector<Place> spots;
     std::vector<Place> signs;

@@ -11,9 +11,9 @@ class ActStage final : public Component {
 public:
     static void Describe(Fields& fields);
 
-    /// To the log, and onto the card.
+    /// Writes the line to the log, and onto the card.
     void Tell(const std::string& line);
-    /// The same for a skill that is about to begin.
+    /// Tells of a skill that is about to begin.
     void Announce(const std::string& line);
 
 private:
@@ -37,8 +37,9 @@ private:
     Ref<SceneObject> troops_;
     /// The set that waits for the event "Tapped", which brings the soldier as "Actor" and his name as "Name".
     std::string tapSetName_;
-    /// What each of the two tabs shows.
+    /// What the tab of the skills shows.
     std::vector<Ref<SceneObject>> skills_;
+    /// What the tab of the parade shows.
     std::vector<Ref<SceneObject>> parade_;
 
     std::shared_ptr<Qelt::Act::ActSet> tapSet_;

@@ -22,8 +22,10 @@ public:
     static void Describe(Fields& fields);
     static std::string TabLabel(SIDEMENU_TYPE type);
 
-    // The first menu of the main screen that has loaded a page of this type; without one, nothing happens.
+    /// Shows the page in the first menu of the main screen that has loaded one of this type; without one, nothing
+    /// happens.
     static void ForceAndShowMenu(SIDEMENU_TYPE type);
+    /// Hides the first menu of the main screen that has loaded a page of this type; without one, nothing happens.
     static void ForceHideMenu(SIDEMENU_TYPE type);
 
     /// The parent of the pages. Only stored.
@@ -34,10 +36,10 @@ public:
     void Init(Callback<bool> callback) { onShowHide = std::move(callback); }
     void OnShowHide(bool shown) { onShowHide(shown); }
 
-    /// Adds a tab for each, with the menu's page of that type. Not before the first frame.
+    /// Adds a tab for each type, with the menu's page of that type. Not to be called before the first frame.
     void Load(std::span<const SIDEMENU_TYPE> types);
     Ref<UISideMenuTab> MakeTab(std::string name, SIDEMENU_TYPE type);
-    /// Among the loaded ones.
+    /// Chooses the tab of this type among the loaded ones.
     void SetMenu(SIDEMENU_TYPE type);
 
 protected:

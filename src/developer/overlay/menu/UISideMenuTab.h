@@ -18,7 +18,7 @@ class UISideMenuTab final : public UIBtnShowHideBase {
 public:
     static void Describe(Fields& fields);
 
-    /// Its page. The tab that others are copied from has none.
+    /// The page that the tab shows. The tab that others are copied from has none.
     Ref<UISideMenuSub> uicontent;
     Ref<Text> uiLabel;
     // Only stored.
@@ -27,9 +27,9 @@ public:
     SIDEMENU_TYPE menuType = SIDEMENU_TYPE::Graphic;
 
     void Init(std::string name, SIDEMENU_TYPE type);
-    /// The click: of the tabs of the graphics overlay, only this one is chosen.
+    /// Answers the click: of the tabs of the graphics overlay, only this one is chosen.
     void Do();
-    /// Its look, and whether its page shows. A tab without a page is left alone.
+    /// Changes the tab's look, and shows or hides its page. A tab without a page is left alone.
     void SetChosen(bool chosen);
 };
 

@@ -9,7 +9,7 @@ class ChoicePanel : public Component {
 public:
     static void Describe(Fields& fields);
 
-    /// For the dropdown's change.
+    /// Answers a change of the dropdown.
     virtual void OnSelected() = 0;
 
 protected:
@@ -25,13 +25,13 @@ class UIDebugQuality final : public ChoicePanel {
     void OnSelected() override;
 };
 
-/// Those of the scene's sun, if it has one.
+/// Offers the kinds of shadows of the scene's sun, if it has one.
 class UIDebugShadow final : public ChoicePanel {
     void FirstFrame() override;
     void OnSelected() override;
 };
 
-/// From 0, which stops the game's time, to four times as fast.
+/// Offers speeds from 0, which stops the game's time, to four times as fast.
 class UIDebugGameSpeed final : public ChoicePanel {
     void FirstFrame() override { Offer({"0", "1", "2", "3", "4"}, /*chosen=*/1); }
     void OnSelected() override;

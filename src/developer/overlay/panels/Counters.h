@@ -35,9 +35,9 @@ public:
     Ref<SceneObject> goRoot;
     int refreshEvery = 30;
 
-    /// Those that some camera sees. In spite of the name: the engine draws many of them in one call.
+    /// The renderers that some camera sees. In spite of the name: the engine draws many of them in one call.
     int drawcalls = 0;
-    /// Inactive ones too.
+    /// All renderers, inactive ones too.
     int rendererCount = 0;
     /// Green up to 100, yellow up to 200, else red.
     Color color = Color::Clear();
@@ -46,7 +46,8 @@ private:
     void LateInFrame() override;
     void Refresh();
 
-    /// It starts at 0, so a counter that comes late counts in every frame until it has caught up.
+    /// The frame of the next count. It starts at 0, so a counter that comes late counts in every frame until it has
+    /// caught up.
     int64_t nextTest = 0;
 };
 

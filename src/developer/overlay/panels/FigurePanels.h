@@ -24,7 +24,7 @@ protected:
     void Show(std::string value, const std::string& max);
 };
 
-/// Against the frame cap, which reads -1 where there is none.
+/// Shows the frame rate against the frame cap, which reads -1 where there is none.
 class UIDebugFPS final : public SharePanel {
     void FirstFrame() override;
     void EachFrame() override;
@@ -32,7 +32,7 @@ class UIDebugFPS final : public SharePanel {
     Ref<FPSCounter> fps;
 };
 
-/// The map's renderers that are seen, against all of them.
+/// Shows how many of the map's renderers are seen, against all of them.
 class UIDebugDrawCall final : public SharePanel {
     void FirstFrame() override;
     void EachFrame() override;
@@ -75,7 +75,7 @@ class UIDebugServer final : public FigurePanel {
     void EachFrame() override;
 };
 
-/// Of the map's camera while that is enabled, else of the first that is.
+/// Shows the field of view of the map's camera while that is enabled, else of the first camera that is.
 class UIDebugFov final : public FigurePanel {
     void EachFrame() override;
 };

@@ -9,22 +9,22 @@ class UIDebugVisibilityBase : public Component {
 public:
     static void Describe(Fields& fields);
 
-    /// The first one below, unless the template names another.
+    /// The first toggle below, unless the template names another.
     Ref<Toggle> uiToggle;
 
-    /// For the toggle's change.
+    /// Answers a change of the toggle.
     void Do();
     /// The base has nothing to show.
     virtual void ForceState(bool /*visible*/) {}
 };
 
-/// What grows on the map, tile by tile.
+/// Shows or hides what grows on the map, tile by tile.
 class UIDebugFront final : public UIDebugVisibilityBase {
 public:
     void ForceState(bool visible) override;
 };
 
-/// What is planted round the cities, in a layer of its own. It shares the toggle of `UIDebugFront`.
+/// Shows or hides what is planted round the cities, in a layer of its own. It shares the toggle of `UIDebugFront`.
 class UIDebugDecoration final : public UIDebugVisibilityBase {
 public:
     void ForceState(bool visible) override;
@@ -40,19 +40,19 @@ public:
     void ForceState(bool visible) override;
 };
 
-/// The ring around the map, for which it also has two other looks.
+/// Shows or hides the ring around the map, for which it also has two other looks.
 class UIDebugCrater final : public UIDebugVisibilityBase {
 public:
     static void Describe(Fields& fields);
 
     void ForceState(bool visible) override;
-    /// 1 or 2. Any other number, or a map without a ring, changes nothing.
+    /// Gives the ring look 1 or 2. Any other number, or a map without a ring, changes nothing.
     static void SetCrater(int index);
     void Btn_SelectCrater1() { SetCrater(1); }
     void Btn_SelectCrater2() { SetCrater(2); }
 };
 
-/// The main screen, if somebody has registered one.
+/// Shows or hides the main screen, if somebody has registered one.
 class UIDebugUI final : public UIDebugVisibilityBase {
 public:
     void ForceState(bool visible) override;

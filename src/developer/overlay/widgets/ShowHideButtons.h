@@ -28,7 +28,7 @@ private:
     Ref<Button> button;
     Ref<Image> imgBackground;
     Ref<Text> txtLabel;
-    /// As the template has it. Nothing until the parts are found.
+    /// The label's colour as the template has it. Nothing until the parts are found.
     std::optional<Color> labelColor;
 };
 
@@ -51,7 +51,7 @@ public:
 
     /// The click calls back with true.
     void Show(Callback<bool> callback);
-    /// The click, after which the button hides again.
+    /// Answers the click, after which the button hides again.
     void Do();
 
 private:

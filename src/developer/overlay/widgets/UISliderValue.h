@@ -10,13 +10,13 @@ class UISliderValue final : public Component {
 public:
     static void Describe(Fields& fields);
 
-    /// Finds the two widgets.
+    /// Finds the slider and the input field.
     void Init();
-    /// Each may be empty.
+    /// Each callback may be empty.
     void Init(Callback<> editStart, Callback<float> editing, Callback<> editEnd);
 
     float Get();
-    /// Without a callback.
+    /// Sets the value without a callback.
     void Set(float value);
     void Interactable(bool interactable);
 

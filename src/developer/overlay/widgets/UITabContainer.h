@@ -10,10 +10,10 @@ class UITabBase : public Component {
 public:
     static void Describe(Fields& fields);
 
-    /// Its page.
+    /// The page that the tab shows.
     Ref<SceneObject> goMenu;
 
-    /// The click.
+    /// Answers the click.
     virtual void Do();
 };
 
