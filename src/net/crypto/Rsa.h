@@ -26,12 +26,15 @@ public:
     static std::optional<std::string> Encrypt(const std::string& xmlPublicKey, std::string_view text);
     static std::optional<std::string> Decrypt(const std::string& xmlPrivateKey, std::string_view base64);
 
-    /// Signatures are of the SHA-256 digest, padded as in PKCS #1 v1.5. Both throw at a key that cannot be used.
+    /// Signs the SHA-256 digest, padded as in PKCS #1 v1.5. Throws at a key that cannot be used.
     static Bytes Sign(const std::string& xmlPrivateKey, ByteView data);
+    /// Whether the signature is that of `Sign` for the data and the pair's private key. Throws at a key that cannot be
+    /// used.
     static bool Verify(const std::string& xmlPublicKey, ByteView data, ByteView signature);
 
-    /// Whether the key has just the public numbers, or all eight. They throw at broken XML or Base64.
+    /// Whether the key has just the public numbers. Throws at broken XML or Base64.
     static bool CheckIsPub(const std::string& xml);
+    /// Whether the key has all eight numbers. Throws at broken XML or Base64.
     static bool CheckIsKey(const std::string& xml);
 };
 

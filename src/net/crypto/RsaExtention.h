@@ -13,7 +13,7 @@ public:
     /// Elements may come in any order; unknown ones are ignored. Throws at another root, broken XML or broken Base64.
     static RsaParameters fromXmlString(const std::string& xml);
 
-    /// As `fromXmlString`, but none at another root.
+    /// As `fromXmlString`, but nothing at another root.
     static std::optional<RsaParameters> TryFromXmlString(const std::string& xml);
 
     /// Throws when a number that is asked for is missing.

@@ -15,8 +15,8 @@ public:
     /// `callback` gets `Success` once the keys are exchanged; when the connect cannot start it has had `NotConnected`
     /// by the time this returns false. A connect that fails later, or whose link is lost at once, calls nothing.
     static bool DoConnect(const std::string& address, int port, Callback<SocketError> callback);
-    /// The same, but a name is looked up in the background: a resolver that keeps silent would stop the frames for ten
-    /// seconds and more. When the name is not found, `callback` gets `NotConnected` in a later frame.
+    /// `DoConnect`, but a name is looked up in the background: a resolver that keeps silent would stop the frames for
+    /// ten seconds and more. When the name is not found, `callback` gets `NotConnected` in a later frame.
     static void LookUpAndConnect(const std::string& address, int port, Callback<SocketError> callback);
     static void Disconnect();
 

@@ -34,13 +34,14 @@ public:
     void RegisterDisconnected(Callback<SocketError> callback) { onDisconnected_.Add(std::move(callback)); }
 
     /// Closes an earlier connection and returns at once. False, after the connect result, when it cannot start. A name
-    /// is resolved first, which may take long; the second form takes what it stands for.
+    /// is resolved first, which may take long.
     bool ConnectToServer(const std::string& address, int port);
+    /// `ConnectToServer` with the addresses of a name that is resolved already.
     bool ConnectToServer(std::vector<Net::IPAddress> addresses, int port);
 
     /// An attempt that has no connection yet goes on.
     void DisconnectFromServer();
-    /// Also gives up such an attempt.
+    /// Closes the connection, or gives up an attempt that has none yet.
     void Close();
 
     /// False, with a warning, while there is no connection: nothing is kept for later.

@@ -14,7 +14,7 @@ public:
     static void Init();
     static void FixedUpdate();
 
-    /// Destroys the connector before it.
+    /// Makes a connector in place of the one before, which is destroyed.
     static std::shared_ptr<NetConnector> CreateConnector(const std::string& name);
     static void DestroyConnector(const std::string& name);
     static void DestroyConnectorAll();

@@ -12,18 +12,21 @@ namespace Logger {
 /// One viewer of the log port. Any thread may use it, but no listener of the log: a send that fails is logged.
 class LogActor final : public Net::Common::IHandlerMessage, public std::enable_shared_from_this<LogActor> {
 public:
-    /// What a viewer sends beyond either, until somebody reads it, is dropped with one warning.
+    /// Texts that a viewer sends beyond this number, until somebody reads them, are dropped with one warning.
     static constexpr size_t kMaxUnreadTexts = 1024;
+    /// Bytes that a viewer sends beyond this number, until somebody reads them, are dropped with one warning.
     static constexpr size_t kMaxUnreadBytes = size_t{1} << 20;
 
-    /// To every viewer, behind "I,", "W," or "E,".
+    /// Sends the record to every viewer, behind "I,".
     static void Log(std::string_view record) { SendToAll("I,", record); }
+    /// Sends the record to every viewer, behind "W,".
     static void Waring(std::string_view record) { SendToAll("W,", record); }
+    /// Sends the record to every viewer, behind "E,".
     static void Error(std::string_view record) { SendToAll("E,", record); }
     /// `ReadMessages` of every viewer.
     static void LoadMessages(std::vector<std::string>& texts);
 
-    /// Nothing without a connection.
+    /// Sends nothing without a connection.
     void Send(std::string_view text);
     /// Moves what this viewer has sent to the end of the list, oldest first.
     void ReadMessages(std::vector<std::string>& texts);

@@ -23,7 +23,7 @@ public:
     /// Writes and sends what is left, then closes the file and the port. The application's quit does it too.
     static void Release();
 
-    /// A server with the default key at `Net::DeveloperListenAddress`. Does nothing while it is open.
+    /// Opens a server with the default key at `Net::DeveloperListenAddress`. Does nothing while it is open.
     static void OpenLoggerPort();
     /// 0 unless the log port is open.
     static int Port();
@@ -35,8 +35,9 @@ public:
     static bool ShowLogger();
     static void SetShowLogger(bool show);
 
-    /// The log's two listeners: the first takes what the main thread writes, the second all else.
+    /// The log's listener for what the main thread writes.
     static void LogCallback(const LogMessage& message);
+    /// The log's listener for what other threads write.
     static void LogMultiThreadCallback(const LogMessage& message);
     /// Makes the record and queues it; nothing while not recording.
     static void ProcessExceptionReport(const LogMessage& message);

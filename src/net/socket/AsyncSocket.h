@@ -52,9 +52,11 @@ public:
     /// For a peer that is free to go at any moment: what then cannot be sent is dropped without a log line.
     void LetPeerLeaveQuietly();
 
-    /// As those of `SocketHandle`.
+    /// As `SocketHandle::Receive`.
     std::optional<size_t> Receive(std::span<uint8_t> into);
+    /// As `SocketHandle::SendDatagram`.
     void SendDatagram(ByteView datagram, const IPEndPoint& receiver);
+    /// As `SocketHandle::ReceiveDatagram`.
     std::optional<ReceivedDatagram> ReceiveDatagram(std::span<uint8_t> into);
 
     /// Runs `callback` when bytes or a peer have arrived, the stream has ended, or the socket is closed.

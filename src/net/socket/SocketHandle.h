@@ -34,8 +34,9 @@ public:
     IPEndPoint LocalEndPoint() const;
     IPEndPoint RemoteEndPoint() const;
 
-    /// In both, port 0 lets the system choose.
+    /// Port 0 lets the system choose.
     void Bind(const IPEndPoint& endPoint);
+    /// Port 0 lets the system choose.
     void Listen(const IPEndPoint& endPoint, int backlog);
 
     /// None while no peer waits.

@@ -8,8 +8,9 @@ class IState {
 public:
     virtual ~IState() = default;
 
-    /// The owner calls these two; the machine never does.
+    /// Called by the owner and never by the machine.
     virtual void Init() = 0;
+    /// Called by the owner and never by the machine.
     virtual void DeInit() = 0;
 
     virtual void Enter(T& owner) = 0;

@@ -22,8 +22,9 @@ public:
 
     static bool Check(ByteView kiv) { return kiv.size() == KeyIVLen; }
 
-    /// The halves of 32 bytes that hold a key and then a counter. They throw when their half is missing.
+    /// The first half of 32 bytes that hold a key and then a counter. Throws when it is missing.
     static Bytes PraseKey(ByteView keyAndCounter);
+    /// The second half of 32 bytes that hold a key and then a counter. Throws when it is missing.
     static Bytes PraseIV(ByteView keyAndCounter);
 };
 

@@ -22,7 +22,7 @@ public:
     /// What it throws is logged and ends the loop through `IOCPClose`.
     virtual bool IOCPReceived(ReceiveContext& context) = 0;
 
-    /// The stream has ended or failed.
+    /// Called when the stream has ended or failed.
     virtual void IOCPClose() = 0;
 };
 

@@ -14,7 +14,8 @@ namespace Net::Common {
 /// its story once and in order, whoever closes and when. No lock is held while the handler runs.
 class FramedConnection : public IConnection, public std::enable_shared_from_this<FramedConnection> {
 public:
-    /// The owner and a handler that was greeted are told on the closing thread; during the greeting, once that is over.
+    /// Tells the owner, and the handler if it was greeted, on the closing thread; during the greeting, once that is
+    /// over.
     void Close() final;
     std::shared_ptr<IHandlerMessage> Handler() const final;
     IPEndPoint EndPoint() const final { return endPoint_; }
@@ -24,13 +25,14 @@ protected:
     FramedConnection(const IPEndPoint& endPoint, std::shared_ptr<IPack> pack, CloseCallback whenClosed,
                      uint8_t cccFlag);
 
-    /// Both come before `Greet`. `kiv` is key and first counter of both directions: peers rely on that.
+    /// Comes before `Greet`. `kiv` is key and first counter of both directions: peers rely on that.
     void SetKey(ByteView kiv);
+    /// Comes before `Greet`.
     void SetHandler(std::shared_ptr<IHandlerMessage> handler);
 
     /// True when frames may now be received. Only the first call has an effect, and none after `Close`.
     bool Greet();
-    /// From the greeting to the close.
+    /// True from the greeting to the close.
     bool IsOpen() const;
     bool IsClosed() const { return phase_ == Phase::Closed; }
 
@@ -43,7 +45,7 @@ private:
     enum class Phase { Created, Greeting, Receiving, Closed };
 
     virtual void SendFrame(Bytes frame) = 0;
-    /// Once, before anybody is told of the close.
+    /// Called once, before anybody is told of the close.
     virtual void CloseLink() {}
 
     bool Advance(Phase from, Phase to) { return phase_.compare_exchange_strong(from, to); }

@@ -35,7 +35,8 @@ public:
     /// The literal, or the name's first address. Throws when the lookup fails.
     static std::optional<Net::IPAddress> ParseIpAddressV6(const std::string& address);
 
-    /// As above, but of several addresses `FirstReachable` chooses, with all its waiting.
+    /// The literal, or of the name's addresses the one that `FirstReachable` chooses, with all its waiting. Throws when
+    /// the lookup fails.
     static std::optional<Net::IPAddress> ParseIpAddressV6(const std::string& address, int port);
 
     /// Probes the addresses in order, in three rounds of growing patience: up to 32.5 seconds for each silent one.

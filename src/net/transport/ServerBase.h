@@ -26,7 +26,7 @@ public:
     /// The private key of a server that is given none.
     static std::string DefaultRsaKey() { return DefaultPrivateKey(); }
 
-    /// They throw when the key is not a private one. Without an address the server is on every IPv4 one of the device.
+    /// Throws when the key is not a private one.
     ServerBase(Registry handler, const IPEndPoint& endPoint, const std::string& rsaKey)
         : handler_(std::move(handler)),
           rsaKey_(CheckedPrivateKey(rsaKey)),
@@ -34,6 +34,7 @@ public:
           endPoint_(endPoint) {}
     ServerBase(Registry handler, const IPAddress& address, int listenPort, const std::string& rsaKey)
         : ServerBase(std::move(handler), IPEndPoint(address, listenPort), rsaKey) {}
+    /// Serves on every IPv4 address of the device. Throws when the key is not a private one.
     ServerBase(Registry handler, int listenPort, const std::string& rsaKey)
         : ServerBase(std::move(handler), IPAddress::Any(), listenPort, rsaKey) {}
     ~ServerBase() override { Stop(); }

@@ -24,7 +24,7 @@ public:
         DatagramContext context;
         /// Gets each datagram, and may put another context in its place. What it throws is logged.
         std::function<void(DatagramContext&)> processReceive;
-        /// After a failure, which has been logged.
+        /// Called after a failure, which has been logged.
         std::function<void()> whenFailed;
     };
 

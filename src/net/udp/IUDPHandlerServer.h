@@ -10,7 +10,7 @@ class UDPServer;
 /// The registry of a UDP server, which also sorts its datagrams by their sender and drives the connections.
 class IUDPHandlerServer : public Net::Common::IHandlerServer {
 public:
-    /// The server has been bound and its settings are final. It may end before the registry does.
+    /// Called when the server has been bound and its settings are final. It may end before the registry does.
     virtual void Initialize(const UDPServer& server) = 0;
 
     /// A context for the next receive.

@@ -58,8 +58,9 @@ public:
 
     /// Changes whenever either stream has got further.
     uint32_t Progress() const { return firstInFlight_ + awaited_; }
-    /// The segments that the peer has not acknowledged yet, sent or not, and about how much memory they take.
+    /// The segments that the peer has not acknowledged yet, sent or not.
     size_t WaitingSegments() const { return unsent_.size() + inFlight_.size(); }
+    /// About how much memory the segments take that the peer has not acknowledged yet.
     size_t WaitingBytes() const { return waitingData_ + WaitingSegments() * sizeof(Flight); }
     /// How much has arrived of a message that is not whole yet.
     size_t UnfinishedBytes() const { return unfinished_.data.size(); }
@@ -120,7 +121,7 @@ private:
     uint32_t firstInFlight_ = 0;
     size_t waitingData_ = 0;
     std::optional<uint32_t> insistsSince_;
-    /// The furthest that the peer has said.
+    /// The furthest number that the peer has said it awaits.
     uint32_t peerAwaits_ = 0;
     size_t peerWindow_ = kWindow;
     bool owesWindowQuestion_ = false;

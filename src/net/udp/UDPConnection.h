@@ -54,15 +54,17 @@ public:
     /// Sends bytes as they are, as one message or, beyond KCP's longest, as several. 0, or -1 once closed.
     int Send(ByteView data, size_t offset, size_t length);
 
-    /// Also after `Close`.
+    /// True after `Close` too.
     bool Running() const override { return true; }
 
-    /// As those of `Kcp`.
+    /// As `Kcp::Probe`.
     void Probe();
+    /// As `Kcp::InsistOnAcknowledgement`.
     void InsistOnAcknowledgement();
+    /// As `Kcp::Progress`.
     uint32_t Progress();
 
-    /// From the exchange on: the same for two connections of one peer that have begun with the same key message.
+    /// From the key exchange on, the same for two connections of one peer that have begun with the same key message.
     size_t Fingerprint() const { return fingerprint_; }
 
 private:

@@ -59,7 +59,7 @@ private:
     mutable std::mutex mutex_;
     bool closed_ = false;
     std::unordered_map<std::string, Session> sessions_;
-    /// Those of the sessions that have no key yet, the oldest first.
+    /// The sessions that have no key yet, the oldest first.
     std::deque<Session> strangers_;
 };
 
