@@ -11,7 +11,7 @@
 /// strongest armies, spends his charges and collects the idle gold, but takes no adverts. One to a process.
 class SimulatedPlayer {
 public:
-    /// The last level before which he does each.
+    /// Up to which level the player does each thing.
     struct Habits {
         int buysUntil = INT_MAX;
         int spendsDiamondsUntil = INT_MAX;
@@ -21,7 +21,7 @@ public:
     struct Fight {
         bool won = false;
         float seconds = 0;
-        /// Those of the board; the spawned do not count.
+        /// The soldiers of the board; the spawned do not count.
         int soldiers = 0;
         int fallen = 0;
         int enemies = 0;

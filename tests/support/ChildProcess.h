@@ -17,8 +17,9 @@ public:
     ChildProcess(const ChildProcess&) = delete;
     ChildProcess& operator=(const ChildProcess&) = delete;
 
-    /// What it has written so far to standard error and to standard output.
+    /// What the program has written to standard error so far.
     std::string Log() const { return streams_.Read("log"); }
+    /// What the program has written to standard output so far.
     std::string Output() const { return streams_.Read("output"); }
 
     /// Waits for the next line of the output and gives it without its end; empty if the program ends without one.
@@ -33,7 +34,7 @@ public:
 
     pid_t Id() const { return process_; }
     void Signal(int signal) const;
-    /// Ends it without a chance to say goodbye.
+    /// Ends the program without a chance to say goodbye.
     void Kill();
 
 private:

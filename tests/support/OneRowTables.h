@@ -6,7 +6,7 @@
 #include "foundation/config/Column.h"
 #include "tests/support/TemporaryFolder.h"
 
-/// By column; one that is not named stays empty.
+/// The cells of a row by column; one that is not named stays empty.
 using NamedCells = std::map<std::string, std::string>;
 
 /// Writes a config table with the one row 1 into a content folder.

@@ -32,7 +32,7 @@ public:
     int Port() const { return socket_.LocalEndPoint().port; }
     RawPeer Accept();
 
-    /// Afterwards the port refuses.
+    /// Ends the listening, after which the port refuses.
     void Close() { socket_.Close(); }
 
 private:

@@ -11,8 +11,9 @@
 /// Keeps what the transport tells it, from any thread.
 class RecordingHandler : public Net::Common::IHandlerMessage {
 public:
-    /// Set these before connecting. They run after their call has been recorded.
+    /// Runs after `HandleConnected` has been recorded. Set it before connecting.
     std::function<void(Net::Common::IConnection&)> whenConnected;
+    /// Runs after a message has been recorded. Set it before connecting.
     std::function<void(Net::Common::IConnection&, const Bytes&)> whenMessage;
 
     /// Every call but `Handle`, in order: "Initialize Connected Disconnected Close"; "Failed" is a failed connect.
@@ -20,8 +21,9 @@ public:
     std::vector<Bytes> Messages() const;
     std::shared_ptr<Net::Common::IConnection> Connection() const;
 
-    /// Both give what there is when patience runs out.
+    /// Gives the calls so far when patience runs out.
     std::string WaitForCall(std::string_view name) const;
+    /// Gives the messages so far when patience runs out.
     std::vector<Bytes> WaitForMessages(size_t count) const;
 
     void HandleInitialize(std::shared_ptr<Net::Common::IConnection> connection) override;

@@ -8,7 +8,8 @@ class RunningProgram : public ChildProcess {
 public:
     RunningProgram(const TemporaryFolder& folder, const std::vector<std::string>& arguments);
 
-    /// Without the start-up, in which the platform services complain that this is no phone. Throws before that ends.
+    /// The log without the start-up, in which the platform services complain that this is no phone. Throws before that
+    /// ends.
     std::string LogSinceStarted() const { return Log().substr(Log().find(" started\n")); }
 };
 

@@ -6,5 +6,5 @@
 
 /// The asset path of one of the game's own sounds, such as "click".
 std::string SoundPath(const std::string& name);
-/// Its file as the build packed it. Throws when there is none.
+/// The file of one of the game's own sounds, as the build packed it. Throws when there is none.
 SharedBytes ShippedSound(const std::string& name);

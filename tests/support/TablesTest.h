@@ -6,7 +6,7 @@
 /// The engine with config tables and languages of the case's own, in place of the shipped ones.
 class TablesTest : public EngineTest {
 protected:
-    /// The files' contents by the names of their tables. Nothing checks them. Once in a case.
+    /// Ships files by the names of their tables. Nothing checks them. Once in a case.
     void Ship(const std::map<std::string, std::string>& tables);
 
 private:

@@ -11,11 +11,11 @@ public:
     /// What `--config` needs for a whole login.
     Json Configuration() const;
 
-    /// The game server comes back on its port, with its key and its accounts, but without a test's scripts.
     void SwitchGameServerOff() { game.reset(); }
+    /// The game server comes back on its port, with its key and its accounts, but without a test's scripts.
     void SwitchGameServerOn() { game.emplace(gatePort_); }
 
-    /// Empty while it is switched off.
+    /// Empty while the game server is switched off.
     std::optional<TestGameServer> game{std::in_place};
     TestServices services{game->Port()};
 

@@ -12,7 +12,7 @@ public:
 
     static constexpr char kChatServerId[] = "rooms.chat.test";
     static constexpr char kAccessToken[] = "granted-access-token";
-    /// Beyond 32 bits.
+    /// A time stamp beyond 32 bits.
     static constexpr int64_t kExpiry = 5'000'000'000;
 
     /// From now on the server names itself as the home of every service and grants every authorisation.

@@ -13,8 +13,9 @@ protected:
     /// `components` are the members of the field's object beside its rect and image; they must name `Label` and `Hint`.
     void BuildField(std::string_view components);
 
-    /// Each takes one frame.
+    /// Takes one frame.
     void Type(std::string text);
+    /// Takes one frame.
     void Strike(Key key, Key modifier = Key::None);
 
     /// Fills the screen and holds the field.

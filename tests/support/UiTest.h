@@ -23,9 +23,9 @@ protected:
     void MoveTo(Vector2 point, int finger = 0) { Post(PointerInput::Action::Move, point, finger); }
     void Release(Vector2 point, int finger = 0) { Post(PointerInput::Action::Release, point, finger); }
     void Tap(Vector2 point);
-    /// In the middle of its rect, whatever lies in front.
+    /// Taps the middle of the object's rect, whatever lies in front.
     void Tap(Ref<SceneObject> object);
-    /// In even steps, released at the last one's place.
+    /// Drags in even steps, and releases at the last one's place.
     void Drag(Vector2 from, Vector2 to, int steps = 10);
 
     Ref<Canvas> canvas;

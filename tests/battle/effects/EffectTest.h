@@ -43,7 +43,7 @@ protected:
         effect->EffectMoveEndCallBack().SetMoveEndCallBack(note, 7, skillId, unit);
     }
 
-    /// As a skill does it.
+    /// Launches the effect as a skill does.
     void Launch(const Ref<TSEffect1>& effect, float speed = 4) {
         effect->IsFly = true;
         effect->FlySpeed = speed;
@@ -75,7 +75,7 @@ protected:
     Ref<SceneObject> source = SceneObject::Create("Source");
     Ref<SceneObject> target = SceneObject::Create("Target");
     std::shared_ptr<Unit> unit = std::make_shared<Unit>();
-    /// The path index of each.
+    /// The path index of each arrival that was reported.
     std::vector<int> reports;
 };
 

@@ -56,7 +56,7 @@ protected:
     static float LifeOf(const TActor& unit) { return unit.Data->GetAttribute(SpriteConfig::SPRITE_CURR_HP); }
     static int OnField(SpriteCampEnum camp) { return SpriteManager::I().ControllerOf(camp).FindActiveSpriteCount(); }
 
-    /// False if it has not come about in that many game seconds.
+    /// Runs frames until the condition holds; false if it has not come about in that many game seconds.
     [[nodiscard]] bool Within(double seconds, const std::function<bool()>& condition) {
         for (double passed = 0; passed < seconds && !condition(); passed += kFrameSeconds) RunFrame();
         return condition();

@@ -22,9 +22,10 @@ protected:
 
     BuildingsTest();
 
-    /// With a palace of radius 0.1 at its centre, houses along x, decorations and a wall that is one box at `wallAt`.
+    /// A city with a palace of radius 0.1 at its centre, houses along x, decorations and a wall that is one box at
+    /// `wallAt`.
     static Ref<CityLODManager> City(Vector3 place, std::vector<House> houses = {}, float wallAt = 50);
-    /// Not set up. Its main building has radius 0.1.
+    /// A resource spot that is not set up. Its main building has radius 0.1.
     static Ref<SceneObject> Spot(std::vector<House> houses);
 
     /// Moves the camera and lets the managers settle.

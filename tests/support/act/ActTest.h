@@ -31,8 +31,9 @@ protected:
     bool IsStageClear() const;
 
     TemporaryFolder store;
-    /// At (10, 0, 0) and (20, 0, 0).
+    /// A soldier at (10, 0, 0).
     std::shared_ptr<Actor> blue;
+    /// A soldier at (20, 0, 0).
     std::shared_ptr<Actor> red;
     /// The names that the sound callback was given.
     std::vector<std::string> sounds;

@@ -19,7 +19,7 @@ struct BattleOutcome {
     int enemiesAlive = 0;
     /// The longest time in which nobody was hurt.
     float longestLull = 0;
-    /// Of every soldier's hit points and place.
+    /// Made of every soldier's hit points and place.
     uint32_t fingerprint = 0;
 };
 
@@ -42,11 +42,11 @@ public:
     void Deploy(Practice armies);
     /// Starts a fight between the armies that stand: those of `Deploy`, or the player's own.
     void Start(uint32_t seed);
-    /// Until the frame in which the fight is decided, or for `timeLimit`.
+    /// Fights until the frame in which the fight is decided, or for `timeLimit`.
     BattleOutcome RunToEnd();
     void RunFrame();
     void RunSeconds(double seconds);
-    /// As a tap on the ground does.
+    /// Adds a soldier as a tap on the ground does.
     static void Spawn(int armyId, Vector3 position);
 
     /// Game seconds.

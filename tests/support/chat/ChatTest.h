@@ -30,9 +30,9 @@ protected:
 
     /// A whole login at the scripted server.
     void LogIn(const std::string& user = "one");
-    /// The scripted server says it; returns once it waits in the client's queue.
+    /// The scripted server says `xml`; returns once that waits in the client's queue.
     void Arrive(std::string_view xml);
-    /// The callbacks that it leads to.
+    /// The scripted server says `xml`; gives the callbacks to which that leads.
     std::string Deliver(std::string_view xml);
     /// The server's next stanza as text, with `id` taken out of it.
     std::string HearRequest(std::string& id);

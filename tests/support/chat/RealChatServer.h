@@ -12,7 +12,7 @@ public:
     std::filesystem::path ConfigFile() const { return folder_ / "config.json"; }
 
     void Kill() { process_.reset(); }
-    /// On the same port, with what it had stored. False if the port is taken.
+    /// Starts the server on its port, with what it had stored. False if the port is taken.
     bool Start();
 
 private:

@@ -14,7 +14,7 @@ public:
     void Offer(std::string_view features);
     /// Accepts a connection and any password, and gives the id of the roster request that follows.
     std::string AcceptUpToRoster();
-    /// The same, and answers that request.
+    /// Accepts a connection and any password, and answers the roster request that follows.
     void AcceptLogin();
 
     void Say(std::string_view xml) { peer_->Write(AsBytes(xml)); }

@@ -22,18 +22,19 @@ protected:
 
     /// Lets game time pass, and waits for whatever is loading meanwhile.
     void Play(double seconds);
-    /// The same until the condition holds; false after so many game seconds.
+    /// Lets game time pass until the condition holds; false after so many game seconds.
     [[nodiscard]] bool PlayUntil(const std::function<bool()>& condition, double mostSeconds = 10);
 
     static bool Shows(std::string_view path) { return static_cast<bool>(Find(path)); }
-    /// Whether a tap on its middle would reach it.
+    /// Whether a tap on the object's middle would reach it.
     static bool IsWithinReach(std::string_view path);
     /// The text of an active label.
     static std::string TextAt(std::string_view path);
     /// Empty while no toast shows.
     static std::string Toast();
-    /// Where the middle of an active object, or of a cell of the board, is on the screen.
+    /// Where the middle of an active object is on the screen.
     static Vector2 PointOf(std::string_view path);
+    /// Where the middle of a cell of the board is on the screen.
     static Vector2 PointOfCell(int posId);
 
     /// Waits until the control is there, at rest and not covered, as a player would.
@@ -42,7 +43,7 @@ protected:
     void Drag(Vector2 from, Vector2 to);
     /// A drag that is not released yet.
     void Carry(Vector2 from, Vector2 to);
-    /// Each takes a frame.
+    /// Takes one frame.
     void Touch(PointerInput::Action action, Vector2 point, int finger = 0);
 
     // From the home screen.

@@ -11,7 +11,7 @@ struct SavedGame {
     static constexpr int kTutorialOver = 9;
 
     cspb::SyncData Record() const;
-    /// Makes it the device's local copy.
+    /// Makes the record the device's local copy.
     void Store() const;
 
     int level = 1;
@@ -29,7 +29,8 @@ inline constexpr int kPan = 101001;
 inline constexpr int kBuckler = 102001;
 inline constexpr int kPoker = 103001;
 
-/// The armies of the local copy, by cell and in the bag's order.
+/// The armies on the board of the device's local copy, by cell.
 std::map<int, int> StoredBoard();
+/// The armies in the bag of the device's local copy, in the bag's order.
 std::vector<int> StoredBag();
 cspb::SyncData StoredRecord();

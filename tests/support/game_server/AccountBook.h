@@ -24,8 +24,9 @@ public:
 
     cspb::AuthAck Authenticate(const cspb::AuthReq& request);
     cspb::UpdateTokenAck RefreshToken(const cspb::UpdateTokenReq& request);
-    /// Both want a token of the account that has not expired.
+    /// Wants a token of the account that has not expired.
     cspb::LoginAck Create(const cspb::CharacterCreateReq& request);
+    /// Wants a token of the account that has not expired.
     cspb::LoginAck LogIn(const cspb::CharacterLoginReq& request);
     /// From then on the outside user authenticates as the token's account. Refused if it is another account's.
     cspb::AccountLinkAck Link(const cspb::AccountLinkReq& request);

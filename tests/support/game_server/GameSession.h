@@ -17,14 +17,14 @@ public:
     void Send(ProtoBuf::MessageView message);
     void Cut() { connection_->Close(); }
 
-    /// A sound frame around any body, even one too short for an id.
+    /// Sends a sound frame around any body, even one too short for an id.
     void SendBody(ByteView body) { connection_->Send(body); }
     void SendUnknownId();
 
-    /// The id of the class in front of bytes that do not decode.
+    /// Sends the id of the class in front of bytes that do not decode.
     void SendBroken(const ProtoBuf::TypeInfo& type);
 
-    /// A length prefix and no frame.
+    /// Sends a length prefix and no frame.
     void SendLength(int32_t length);
 
 private:

@@ -59,7 +59,7 @@ protected:
     bool LoadingScreenShows() const { return loadingScreen_->IsActiveItself(); }
 
     void SwitchServerOff() { server.reset(); }
-    /// On the same port, and with the usual scripts.
+    /// The server comes back on the same port, and with the usual scripts.
     void SwitchServerOn() { server.emplace(port); }
 
     std::optional<TestGameServer> server{std::in_place};

@@ -12,7 +12,7 @@ namespace Qelt::Map {
 /// within a frame, so queued work is done in one unless the case sets the budget to 0.
 class MapTest : public EngineTest {
 protected:
-    /// How many of each template.
+    /// How many objects of each template are shown.
     using Counts = std::map<std::string, int>;
 
     MapTest();
@@ -20,9 +20,9 @@ protected:
 
     /// The assets as they are at the first call, with the model as the hosts' map file.
     void ShipAssets();
-    /// Through the facade, looking at the middle from a height of 20.
+    /// Loads the world through `MapMgr`, looking at the middle from a height of 20.
     void LoadWorld();
-    /// Only the layer of that name, which the case drives itself.
+    /// Loads only the layer of that name, which the case drives itself.
     template <class Layer>
     Layer& LoadOnly(std::string_view name) {
         LoadWithoutLayers();
@@ -35,11 +35,11 @@ protected:
     static Map& TheMap() { return Map::Current(); }
     /// As the camera's manager would.
     static void MoveCamera(float x, float z, float height);
-    /// Of the facade and the engine.
+    /// Runs frames of `MapMgr` and of the engine.
     void RunMapFrames(int count = 1);
     /// Gives the map and all its layers this viewport, without running their frame actions.
     static void RequestView(const Rect& viewport, float zoom = 0);
-    /// The same, and runs them until the sweeps have come round.
+    /// Gives the map and all its layers this viewport, and runs their frame actions until the sweeps have come round.
     static void ShowView(const Rect& viewport, float zoom = 0);
 
     /// What is seen under the node of that layer.

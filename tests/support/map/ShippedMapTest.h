@@ -14,8 +14,8 @@ protected:
 
     // These find an active object as a script does.
     static Ref<SceneObject> Named(std::string_view path);
-    /// And runs the frame that shows what came of it.
+    /// Taps the object, and runs the frame that shows what came of it.
     void TapOn(std::string_view path);
-    /// Of all the labels at and below it, one after the other.
+    /// The texts of all the labels at and below the object, one after the other.
     static std::string TextOf(std::string_view path);
 };

@@ -20,7 +20,7 @@ namespace Qelt::Map::SmallWorld {
 enum Id { kTile = 1, kHouse, kFlower, kFirstLayer = 10, kFirstObject = 100, kFirstFlower = 200, kFirstFrontTile = 300 };
 
 inline constexpr char kFarLevelsPath[] = "Assets/Test/Res/terrain_lod_data.bytes";
-/// Of the test's template with that name.
+/// The path of the test's template with that name.
 std::string PathOf(std::string_view name);
 
 PlivetData Model();
@@ -29,7 +29,7 @@ TerrainLODFile FarLevels();
 /// Content by path: the templates, both roots, the settings and the far levels.
 using Assets = std::map<std::string, std::string>;
 Assets AllAssets();
-/// Makes them all that `ResourceMgr` has. Once in a process.
+/// Makes the assets all that `ResourceMgr` has. Once in a process.
 void Ship(const Assets& assets, const TemporaryFolder& folder);
 
 /// The first layer of that kind.

@@ -5,7 +5,7 @@
 
 enum class Loading { AtOnce, InBackground };
 
-/// Writes down its life.
+/// A panel that writes down its life.
 class Probe : public UI::UIBase {
 public:
     using UIBase::GetChild;
