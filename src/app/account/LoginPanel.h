@@ -8,7 +8,7 @@ namespace UI {
 /// background goes with the last of its kind; a login that begins anew closes it. Each showing fills it by `Refresh`.
 class LoginPanel : public UIBase {
 public:
-    /// Closes every panel of this kind.
+    /// Closes every login panel.
     static void CloseAll();
 
     bool LeavesWhenHidden() const override { return true; }
@@ -24,7 +24,7 @@ protected:
 
     /// Gives an object with a pointer listener this one answer, or none. The end of a drag is no tap.
     static void SetTap(SceneObject& object, Callback<> answer);
-    /// For the label at `path` below `cell`, which shows as much of a long text as fits.
+    /// Fills the label at `path` below `cell`, which shows as much of a long text as fits.
     static void SetLabel(const SceneObject& cell, std::string_view path, std::string_view text);
     /// Asks in a box that must be answered. Both texts are keys.
     static void Confirm(std::string_view title, std::string_view question, Callback<> whenConfirmed);

@@ -10,7 +10,7 @@ struct Server;
 /// short. At start-up the character login follows; later the whole login begins anew.
 class RoleChoice {
 public:
-    /// An entry whose creation was cut short stays one to be created.
+    /// A character whose creation was cut short stays one to be created.
     static void LogIn(CharacterPtr character);
     static void CreateOn(const cspb::Server& server);
 

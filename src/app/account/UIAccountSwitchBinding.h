@@ -23,7 +23,7 @@ class UIAccountSwitchBinding final : public LoginPanel {
 public:
     void Refresh() override { RefreshUI(); }
 
-    /// Belongs to the oldest request without an answer; if there is none it changes nothing.
+    /// The answer belongs to the oldest request that has none. Without such a request it changes nothing.
     void OnBindingAck(const cspb::AccountLinkAck& ack);
 
 private:

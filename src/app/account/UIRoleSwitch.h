@@ -17,7 +17,7 @@ public:
 
     struct RoleSwitchListItem {
         ItemType m_ItemType = ItemType::CreateRole;
-        /// Null for the entry that creates.
+        /// Null for the entry that creates a character.
         CharacterPtr m_Data = nullptr;
     };
 
@@ -32,13 +32,13 @@ private:
 
     void InitLoopListView();
     void RefreshUI();
-    /// It sorts the login manager's own list.
+    /// Also sorts the login manager's own list.
     static std::vector<RoleSwitchListItem> GetAllListDatas();
     static bool RoleComparer(const CharacterPtr& x, const CharacterPtr& y) { return x->serverid < y->serverid; }
 
     Ref<SceneObject> OnGetItemByIndex(RecyclingList& list, int index);
     void SetData(SceneObject& row, const Row& entries);
-    /// Finds a half of the row, from 0.
+    /// Finds the half of `row` with the number `side`, from 0.
     static SceneObject& InitRoleItem(const SceneObject& row, size_t side);
     void UpdateItem(SceneObject& row, SceneObject& half, const std::optional<RoleSwitchListItem>& entry);
     void SetCreateRoleItemData(SceneObject& row, const SceneObject& half);
@@ -51,7 +51,7 @@ private:
     Ref<RecyclingList> m_ListView;
     Ref<SceneObject> m_AccountCreateItem;
     std::vector<Row> m_CharacterDatas;
-    /// Of the list in the template; fewer rows take less.
+    /// As in the template; a list of fewer rows is lower.
     float fullListHeight_ = 0;
 };
 

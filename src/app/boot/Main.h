@@ -19,8 +19,9 @@ public:
     /// Stops the work of each frame; the modules keep their state.
     static void DeInit();
 
-    // These do nothing unless `Inited`.
+    /// Does nothing unless `Inited`.
     static void Update();
+    /// Does nothing unless `Inited`.
     static void LateUpdate();
 
     /// Ends the current stage and logs in anew, after a logout if the last login was accepted.

@@ -19,7 +19,7 @@ public:
 
     bool skipDownload = false;
 
-    /// All steps. `cdnUrl` is the content server that the entrance named, and ends with "/".
+    /// Takes all steps of the boot. `cdnUrl` is the content server that the entrance named, and ends with "/".
     Task InitVerRes(std::string cdnUrl);
     Task GetLocalVersion();
     Task GetVersion(std::string cdnUrl);

@@ -16,11 +16,11 @@ public:
         Qelt::SDKResultCallback attributionStarted;
     };
 
-    /// Asks for those that are not stored yet. The advertising ids may come in a later frame; `onAdvertisingId` hears
-    /// the platform's answer before it is stored.
+    /// Asks the platform for the identifiers that are not stored yet. The advertising ids may come in a later frame;
+    /// `onAdvertisingId` hears the platform's answer before it is stored.
     static void VarifyIdentifiers(Callback<const AdvertisingId&> onAdvertisingId = {});
 
-    /// Name service, SDK manager and analytics providers. What one of them throws is logged and skips the rest.
+    /// Starts name service, SDK manager and analytics providers. What one of them throws is logged and skips the rest.
     static void InitializeSDK(Providers providers);
 
     /// 0 for "gold", 1 for "beta" and 2 for any other.

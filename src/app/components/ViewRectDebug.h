@@ -18,7 +18,7 @@ struct ViewRectDebugInfo {
 /// Named rectangles on the ground, for a developer to look at. They are drawn while gizmos are shown.
 class ViewRectDebug final : public Gizmo {
 public:
-    /// The latest one; empty once that is destroyed.
+    /// The latest one that was created; empty once it is destroyed.
     static Ref<ViewRectDebug> Instance();
     /// On a new object that survives scene loads.
     static void Create(std::string name);
@@ -36,8 +36,9 @@ private:
     void DrawGizmos(GizmoPen& pen) override;
 
     OrderedMap<std::string, ViewRectDebugInfo> m_ViewRects;
-    /// Those of `DrawRect`: since the last picture, and in the present one.
+    /// What `DrawRect` has asked for since the last frame's end.
     std::vector<ViewRectDebugInfo> asked_;
+    /// What `DrawRect` has asked for in the frame that is drawn.
     std::vector<ViewRectDebugInfo> inThisFrame_;
 };
 

@@ -13,7 +13,7 @@ public:
     WaitHint& operator=(const WaitHint&) = delete;
     ~WaitHint();
 
-    /// At once, in place of the first label.
+    /// Shows `label` at once, in place of the first.
     void Show(std::string label);
 
 private:

@@ -34,7 +34,7 @@ struct CharacterData {
     int64_t power = 0;
     int32_t serverid = 0;
     std::string servername;
-    int64_t playerid = 0;       ///< 0 while it is still to be created.
+    int64_t playerid = 0;       ///< 0 while the character is still to be created.
     int64_t lastlogintime = 0;  ///< Milliseconds since the epoch.
     CharacterAction action = CharacterAction::None;
 };

@@ -57,11 +57,11 @@ public:
     void AddBingInfo(const std::string& type);
 
     // Servers.
-    /// Null if it is not offered; valid until the next `SetAuthData`.
+    /// Null if the server is not offered; valid until the next `SetAuthData`.
     const cspb::Server* FindServerById(int32_t serverid) const;
-    /// Empty if it is not offered.
+    /// Empty if the server is not offered.
     std::string ServerName(int32_t serverid) const;
-    /// Without `includeSelf`, only those on which the account has no character.
+    /// Without `includeSelf`, only the servers on which the account has no character.
     std::vector<cspb::Server> GetSeverList(bool includeSelf) const;
     int32_t GetLastLoginServerId() const;
     void SaveLastLoginServerId(int32_t id);
@@ -72,7 +72,7 @@ public:
     const std::vector<CharacterPtr>& GetCacheAccounts() const { return CacheAccounts.Account_List; }
     CharacterPtr GetLastCharacter() const;
     CharacterPtr FindRoleBySeverId(int32_t serverid) const;
-    /// Takes the place of the first entry with its player id.
+    /// The character takes the place of the first entry with its player id.
     void SetCharacterOrder(CharacterPtr character, size_t order);
     void DeleteCacheByAction(CharacterAction action);
     void ClearCacheAccounts();
@@ -80,8 +80,9 @@ public:
     /// Notes a successful login of the character, if one is given, and drops every entry that waits for an action.
     void SaveCacheCharacter(CharacterPtr character);
     void SaveLoginTypeRole(int64_t playerid, const std::string& logintype);
-    /// Both describe the character that is logged in, and throw if there is none.
+    /// Describes the character that is logged in; throws if there is none.
     CharacterPtr CreatCharacterByLoginData() const;
+    /// Fills in what is known of the character that is logged in; throws if there is none.
     void PerfectCharacterInfo(CharacterData& character) const;
 
     // Requests.
@@ -94,7 +95,7 @@ public:
     static void ShowLogfailWindow(Callback<> action, const std::string& msg);
     /// The server's clock in milliseconds since the epoch; the device's until the first heartbeat is answered.
     static int64_t ServerNow();
-    /// By that clock; a fraction, so that no claim of a server overflows it.
+    /// By the clock of `ServerNow`; a fraction, so that no claim of a server overflows it.
     static double MillisecondsUntil(int64_t epochSeconds);
 
 private:

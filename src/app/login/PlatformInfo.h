@@ -30,10 +30,10 @@ public:
     int64_t accountID = 0;
     float updateTokenInterval = kUsualTokenInterval;
 
-    /// After `MessageMgr::Init`.
+    /// To be called after `MessageMgr::Init`.
     void Init();
 
-    /// Made once for the process, of the stored identifiers below.
+    /// Made once for the process, of the device's stored identifiers.
     const std::string& GetUDID();
     std::string GetUdidMd5();
     std::string GetAndroidID() const;

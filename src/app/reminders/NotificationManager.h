@@ -22,7 +22,7 @@ public:
     struct Entry {
         GameNotification notification;
         bool scheduled = false;
-        /// Whether coming back makes it pending again; otherwise that drops it.
+        /// Whether the player's return makes a scheduled entry pending again; otherwise it drops the entry.
         bool reschedule = false;
     };
 

@@ -25,13 +25,13 @@ struct GameNotification {
 /// which has no channels and shows the large icon only.
 class NotificationService : public Qelt::OutsideService<NotificationService> {
 public:
-    /// The first question on a desktop without a session bus is answered with a warning too.
+    /// On a desktop without a session bus, the first call also logs a warning.
     virtual bool IsAvailable();
     virtual void Show(const GameNotification& notification);
     virtual void Dismiss(int id);
 
 private:
-    /// Nothing until it was looked for; null if there is none.
+    /// Nothing until the desktop's service was looked for; null if there is none.
     std::optional<std::unique_ptr<DesktopNotifications>> desktop_;
 };
 

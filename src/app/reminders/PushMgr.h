@@ -16,7 +16,7 @@ public:
     static constexpr char ChannelName[] = "Wn3_Channel";
     static constexpr char ChannelDesc[] = "Wn3_Channel";
 
-    /// Once; it switches notifications on.
+    /// Switches notifications on. A second call does nothing.
     void Init();
     void DeInit();
 
@@ -27,7 +27,7 @@ public:
     /// Replaces a scheduled notification with the same id, but gives way to one that is still pending.
     void ScheduleNotification(int id, std::string title, std::string content, DateTime ntfTime,
                               std::optional<std::string> icon = {});
-    /// Also dismisses it, if it is shown.
+    /// Also dismisses the notification, if it is shown.
     void CancelNotification(int id);
 
 private:

@@ -21,7 +21,7 @@ struct RedPointNode {
 
 /// Where a node stands in a tree that is built from a configuration.
 struct RedPointDesc {
-    /// An empty key, or a parent without a hierarchy, leaves both fields empty.
+    /// An empty key, or a parent without a hierarchy, leaves `Hierarchy` and `NodeName` empty.
     explicit RedPointDesc(const std::string& Key, const RedPointDesc* parent = nullptr);
 
     /// The names from the root down to this node.
@@ -49,13 +49,15 @@ public:
 
     /// Without a parent's name the node becomes the root, unless there is one.
     void AddNodeToTree(const std::string& nodeName, const std::optional<std::string>& parentName = {});
-    /// With all below it. As is meant, its ancestors keep their counts until one of their leaves changes.
+    /// Removes the node with all below it. As is meant, its ancestors keep their counts until one of their leaves
+    /// changes.
     void RemoveNodeFromTree(const std::string& nodeName);
     bool NodeExist(const std::string& nodeName) const { return m_AllNodes.contains(nodeName); }
     std::shared_ptr<const RedPointNode> GetNodeByNodeName(const std::string& nodeName) const { return Find(nodeName); }
 
-    /// Both ignore a negative number, and a node that is missing or has children.
+    /// Ignores a negative number, and a node that is missing or has children.
     void SetRedPointNumOfNode(const std::string& nodeName, int num) { SetRedPointNum(Find(nodeName), num); }
+    /// Ignores what `SetRedPointNumOfNode` ignores.
     void AddRedPointNumOfNode(const std::string& nodeName, int addNum);
     /// -1 for a missing node.
     int GetRedPointNumOfNode(const std::string& nodeName) const;
@@ -67,7 +69,7 @@ private:
     using NodePtr = std::shared_ptr<RedPointNode>;
 
     NodePtr Find(const std::string& name) const;
-    /// A node that has the name already is logged and given in its place.
+    /// If a node has the name already, that is logged and the old node given.
     NodePtr CreateNode(const NodePtr& parent, const std::string& name);
     void InitTreeByConfig(const RedPointConfig& config);
     void SetRedPointNum(const NodePtr& node, int num);

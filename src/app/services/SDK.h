@@ -44,10 +44,12 @@ public:
     void TraceLogin();
     void TracePurchase();
 
-    // Each puts one record into its stream. A record has room for five `args`.
+    /// Puts a record into the stream of clicks. It has room for five `args`.
     void TraceEvent(const std::string& controlID, const std::string& fromPageID, const std::string& toPageID,
                     const std::string& responseTime, const std::string& responseStatus, const Arguments& args);
+    /// Puts a record into the stream of the first-time experience. It has room for five `args`.
     void TraceFTEEvent(const std::string& taskId, const std::string& taskType, const Arguments& args);
+    /// Puts a record into the stream of the game's events.
     void TraceEventEvent(const std::string& event_name, const std::string& event_paramter);
 
     /// Keeps the token and fires `SdkPushTokenRefresh` with it.

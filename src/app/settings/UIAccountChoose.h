@@ -4,7 +4,7 @@
 
 namespace UI {
 
-/// A small prompt that leads to the invitation.
+/// A small prompt that leads to `UIAccountConnect`.
 class UIAccountChoose final : public SettingPanel {
 private:
     std::string assetPath() const override { return "Setting/UIAccountChoose"; }

@@ -7,7 +7,7 @@
 
 DESCRIBED_ENUM(ReconnectStep, Idle, GateWay, Auth, Login);
 
-/// Starts an attempt at `ApplicationResume` and `TryReconnect`, and acts on its outcome.
+/// Starts an attempt to reconnect at `ApplicationResume` and `TryReconnect`, and acts on its outcome.
 class HLDemoOfflinePlay final : public GSHandler {
 public:
     explicit HLDemoOfflinePlay(const IGState& stage);

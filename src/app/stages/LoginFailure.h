@@ -14,11 +14,11 @@ public:
     /// Whether a character login that fails with this code may succeed with a new access token.
     static bool BlamesToken(cspb::ErrCode code);
 
-    /// The button runs the current stage again.
+    /// Opens a box whose button runs the current stage again.
     static void OfferRetry(const FormatArgument& code);
-    /// The same for a scene that could not be loaded.
+    /// As `OfferRetry`, for a scene that could not be loaded.
     static void OfferReload();
-    /// The button begins again at the gateway.
+    /// Opens a box whose button begins the login again at the gateway.
     static void OfferNewLogin(const std::string& text);
     /// For a link that is lost or silent: closes it and shows the disconnect box, whose button restarts the login.
     static void OfferRestart();

@@ -13,8 +13,9 @@ public:
     /// False for one that was never set.
     bool GetFlag(int flagId) const { return flags_.contains(flagId) && flags_.at(flagId); }
 
-    /// Both do nothing: not even the flags from 10000 on, which count as the record, are stored.
+    /// Does nothing: not even the flags from 10000 on, which count as the record, are stored.
     void LoadRecord() {}
+    /// Does nothing, like `LoadRecord`.
     void WriteRecord() {}
 
 private:

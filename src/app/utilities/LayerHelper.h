@@ -11,7 +11,7 @@ public:
     static int LayerUIModel() { return NameToLayer("UIModel"); }
     static int LayerEntity() { return NameToLayer("Entity"); }
 
-    /// Of the object and of the active ones below it.
+    /// For the object and the active ones below it.
     static void SetLayer(SceneObject& object, int layer) { Layers::Spread(object, layer, Among::Active); }
 };
 
