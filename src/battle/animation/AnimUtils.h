@@ -8,7 +8,7 @@ class TActor;
 class AnimUtils {
 public:
     struct AnimInfo {
-        /// Of a name like "NE_attack".
+        /// The hash of a name like "NE_attack".
         int animNameHash = 0;
         /// The western facings are the eastern ones mirrored.
         Vector3 scale;

@@ -28,8 +28,9 @@ public:
     /// The path of an atlas whose sprites are taken in place of `m_arrSubSprite`; it loads with the first soldier.
     std::string frames;
     std::vector<Ref<Sprite>> m_arrSubSprite;
-    /// Frames a second, by state.
+    /// The states that have a rate of their own.
     std::vector<SpriteAnimStateEnum> m_arrFPSKey;
+    /// Frames a second, for each of `m_arrFPSKey`.
     std::vector<int> m_arrFPSValue;
     Ref<Material> m_selfMaterial;
     Ref<Material> m_enemyMaterial;
@@ -40,7 +41,7 @@ public:
     int FrameCount(SpriteAnimStateEnum animState, SpriteDirectionEnum animDirection) const;
     /// Shows nothing yet. A step advances before it shows, so the first frame of a list is seen only when it wraps.
     void SwitchState(SpriteAnimStateEnum animState, SpriteDirectionEnum animDirection);
-    /// One step, without time and without the callback.
+    /// Shows the next frame now, without the callback of `OnAnimSpriteReachEnd`.
     void UpdateImmediately();
     /// Replaces the callback for each step that leaves the last frame.
     void OnAnimSpriteReachEnd(Callback<> action) { reachEnd_ = std::move(action); }

@@ -25,12 +25,14 @@ public:
     void UpdateAnim();
     /// Turns the picture, which is flat, to a camera of these angles.
     void SetAnimRotation(Vector3 eulerAngles);
-    /// Turns it to the board's camera or to the battle's. From above it is smaller, so that an army keeps to its cell.
+    /// Turns the picture to the board's camera or to the battle's. From above it is smaller, so that an army keeps to
+    /// its cell.
     void SetSeenFromAbove(bool fromAbove);
 
-    // The facing on the ground, as if the screen's up were the world's z. The battle camera is turned by 45 degrees,
-    // so the box ahead of an attacker lies beside his line of sight; skills are made wide enough for that.
+    /// The facing on the ground, as if the screen's up were the world's z. The battle camera is turned by 45 degrees,
+    /// so the box ahead of an attacker lies beside his line of sight; skills are made wide enough for that.
     Vector3 Forward() const { return forward_; }
+    /// To the right of `Forward`.
     Vector3 Right() const { return {forward_.z, 0, -forward_.x}; }
     void UpdateDir(SpriteDirectionEnum animDirection);
 

@@ -16,8 +16,9 @@ public:
     using AreaMap = std::array<std::array<SoliderAreaEnum, ArmyConfig::GAME_LEVLE_ARMY_COL_COUNT>,
                                ArmyConfig::GAME_LEVLE_ARMY_ROW_COUNT>;
 
-    // Where a cell's block begins on the grid. A cell below 0 counts as cell 0.
+    /// The grid's row where the cell's block begins. A cell below 0 counts as cell 0.
     static int GetRowByPosID(int posID);
+    /// The grid's column where the cell's block begins. A cell below 0 counts as cell 0.
     static int GetColByPosID(int posID);
     static Vector3 GetArmyCellCenterPos(int posId) { return ArmyConfig::ARMY_CELL_CENTER_POS.at(posId); }
     /// In the world: the place `i`, `j` of the pattern around a centre that is given in steps of the grid.

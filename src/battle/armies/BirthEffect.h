@@ -6,7 +6,7 @@
 /// On the model of a soldier who was spawned: he pops up out of a ring of light.
 class BirthEffect final : public Component {
 public:
-    /// From its beginning, also on a model that has been born before.
+    /// Plays the birth from its beginning, also on a model that has been born before.
     static void Play(SceneObject& model);
 
     /// A soldier who is hidden meanwhile must not be born again when he is next shown.
@@ -16,6 +16,6 @@ private:
     Task Run();
     void Switch(bool on);
 
-    /// Of his picture, within the model.
+    /// Where the soldier's picture belongs within the model.
     Vector3 restingPlace_;
 };

@@ -26,7 +26,7 @@ public:
 
     /// Builds board, catalogue and soldiers from the save record.
     void InitPlayerArmy();
-    /// Builds a board of its own instead, and never looks at the player's.
+    /// Builds the board of `practice`, and never looks at the player's.
     void InitPlayerArmy(const Practice& practice);
     /// Marks the armies of board and bag as owned.
     void InitData();
@@ -38,11 +38,11 @@ public:
     /// After a fight: the board stands as before, and the spawned are gone.
     void ArmyRecovery();
 
-    /// Those of the board by cell, then the spawned; living or not.
+    /// The soldiers of the board by cell, then the spawned; living or not.
     std::vector<Ref<TActor>> GetArmyActors() const;
-    /// As of the last count.
+    /// As of the last `UpdateSpriteAliveCount`.
     int AliveSpriteCount() const { return aliveSpriteCount_; }
-    /// With nobody left, a running fight is lost.
+    /// Counts the living. With nobody left, a running fight is lost.
     void UpdateSpriteAliveCount();
     /// In the world, for a place of the soldier grid.
     static Vector3 GetPlayerArmySoliderPos(int row, int col);
@@ -52,7 +52,7 @@ public:
     /// Marks where the next soldier is spawned.
     void SetSpawnFlag(Vector3 position, bool show);
     void ClearSpawnFlag();
-    /// One soldier of that army, who fights at once. Does nothing before the first `SetSpawnFlag`.
+    /// One soldier of the army `id`, who fights at once. Does nothing before the first `SetSpawnFlag`.
     void SpwanRuntimeSolider(int id);
     void ClearRuntimeSolider();
 

@@ -11,9 +11,9 @@ public:
     ~RuntimeSpwanArmyFormation() override;
 
     void InitArmyData(int id);
-    /// All such armies share one.
+    /// All spawned armies share one object.
     void CreateFormationObject(Vector3 spawnPos);
-    /// Empty without an army.
+    /// Gives the soldier, or nobody without an army.
     Ref<TActor> Spawn(Vector3 spawnPos);
     int InitArmySoldier(bool /*isCreate*/) { return 0; }
 };

@@ -28,7 +28,7 @@ public:
     void CaculateCenterPosition();
     /// In the world, for row `i` and column `j` of the pattern.
     Vector3 GetArmySoliderPos(int i, int j) const { return ArmyFormationUtils::PatternPlace(ArmyCenterPos, i, j); }
-    /// Unless it has one.
+    /// Makes the army's object, unless it has one.
     void CreateFormationObject();
     bool IsOnBoard() const { return posId >= 0; }
 
@@ -41,7 +41,7 @@ public:
     /// Living or not.
     Units GetMatrixActors() const;
     Ref<TActor> FindFirstActiveActorInArmyFormation() const;
-    /// Sends those who are ready and have no target of their own at this one.
+    /// Sends the soldiers who are ready and have no target of their own at `target`.
     void UpdateArmyTarget(TActor& target);
     void ArmyChangeWinState();
     /// Off while the army is dragged.
@@ -59,21 +59,23 @@ public:
     /// Ends the soldiers for good.
     void UnloadActor(bool updatePlayerArmy);
     void UpdateFormationObjName(std::string name);
-    /// Moves the army, with its soldiers, to that cell.
+    /// Moves the army, with its soldiers, to the cell `posId`.
     void UpdateSoliders(int posId);
-    /// Empties it and moves it to that cell.
+    /// Empties the army and moves it to the cell `posId`.
     void ClearSoliders(int posId);
-    /// Takes on another army; with `isCreat` it stands on that cell with new soldiers, posed for the board's camera.
+    /// Takes on another army; with `isCreat` it stands on the cell `posId` with new soldiers, posed for the board's
+    /// camera.
     void CreatNewActor(int id, int posId, bool isCreat);
-    /// Makes it the hidden ghost of a dragged card, under a screen point. Without `isCreat` it is only posed again.
+    /// Makes the army the hidden ghost of a dragged card, under a screen point. Without `isCreat` it is only posed
+    /// again.
     void CreatTemporaryActor(int id, Vector2 bornPos, bool isCreat);
 
     int armyId = 0;
     Game::Data::ArmyRow cfg;
     int level = 0;
-    /// As the row has it; the pattern may hold fewer.
+    /// As `cfg` has it; the pattern may hold fewer.
     int soliderCount = 0;
-    /// Tells it from all others; empty without an army.
+    /// Tells this army from all others; empty without an army.
     std::string tag;
     PlayerArmyFormationEnum formation{};
     std::optional<ArmyConfig::Pattern> FormationPosArray;
@@ -81,13 +83,16 @@ public:
     /// One for each soldier, in the pattern's order.
     std::vector<FormationSolider> formationSoliderList;
 
-    /// The cell, and where its block begins on the soldier grid; -1 off the board.
+    /// The cell on the board, or -1.
     int posId = 0;
+    /// The first row of the cell's block on the soldier grid.
     int row = 0;
+    /// The first column of the cell's block on the soldier grid.
     int col = 0;
     bool isDeploy = false;
-    /// The cell's centre in steps of the grid, and in the world.
+    /// The cell's centre, in steps of the grid.
     Vector3 ArmyCenterPos;
+    /// The cell's centre, in the world.
     Vector3 centerPosition;
     /// The parent of the soldiers; empty for a slot of the bag.
     Ref<SceneObject> gameObject;

@@ -11,8 +11,9 @@ namespace Game::Effect {
 
 struct ParticleSystemData {
     Ref<Particles> particleSystem;
-    /// Its greatest count under the level, and before it.
+    /// The particles' greatest count while the level applies.
     int setingEmitNum = 0;
+    /// The particles' greatest count before the level applied.
     int originEmitNum = 0;
 };
 
@@ -28,7 +29,7 @@ class EffectQualitySetting {
 public:
     std::vector<EffectQualityLevel> effectQualityList;
 
-    /// Undoes the level before and applies this one's. It starts at quality 0 with no level applied.
+    /// Undoes the level that applies and applies the one for `quality`. At first the quality is 0 and no level applies.
     void SetEffectByQuality(int quality);
     void Revert();
     /// The first level if none is for that quality; null without levels.

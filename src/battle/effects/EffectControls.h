@@ -30,9 +30,9 @@ class TSEffectAnimControl : public TSEffectBase {
 public:
     using TSEffectBase::TSEffectBase;
 
-    /// State animators; they go on from the beginning of the state that they were in.
+    /// Switches the state animators. They go on from the beginning of the state that they were in.
     void AnimEnable(bool enable);
-    /// Clip players.
+    /// Plays or stops the clip players.
     void AnimationEnable(bool play);
 
 private:

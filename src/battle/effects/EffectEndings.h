@@ -24,7 +24,7 @@ public:
     void SetMoveEndCallBack(Action action, uint64_t roleId, int skillId, std::shared_ptr<EffectTarget> parameter);
     /// Reports the end of one path, or with -1 of the whole flight, and then shows a hit effect if it may.
     void OnMoveEndCallBack(int indexId, bool showRelation);
-    /// Disarms it, and clears the effect's move and sound.
+    /// Disarms the callback, and clears the effect's move and sound.
     void OnClearMoveEndCallBack();
 
 private:
@@ -38,7 +38,7 @@ class TSEffectRebound : public TSEffectBase {
 public:
     using TSEffectBase::TSEffectBase;
 
-    /// At an arrival. If true, source and target are swapped and the move has begun again.
+    /// To be asked at an arrival. If true, source and target are swapped and the move has begun again.
     bool CheckCanRebound();
     /// A flight that was cut short on its way back must not cost the next one its return.
     void BeginFlight() { isRebounding_ = false; }
@@ -66,10 +66,10 @@ public:
 
     using TSEffectBase::TSEffectBase;
 
-    /// Adds one for the next reset.
+    /// Adds a callback for the next reset.
     void SetDestoryCallBack(Action action, std::any parameter = {});
     void ClearDestoryCallBack() { calls_.clear(); }
-    /// Runs them in order and forgets them, also those that were added meanwhile.
+    /// Runs the callbacks in order and forgets them, also those that were added meanwhile.
     void DestoryCallBack();
 
 private:

@@ -41,25 +41,26 @@ public:
     std::vector<Ref<SceneObject>> scale_tran_list;
 
     // How it stands.
-    /// It never moves, and starts turned like its source.
+    /// The effect never moves, and starts turned like its source.
     bool IsOnTargetPos = false;
-    /// Its rotation is undone late in each frame: the world's with `IsFollow`, otherwise the local one.
+    /// The effect's rotation is undone late in each frame: the world's with `IsFollow`, otherwise the local one.
     bool IgnoreRotation = false;
     bool IsFollow = false;
     MountPointEnum startMountPoint = MountPointEnum::NONE;
     MountPointEnum endMountPoint = MountPointEnum::NONE;
-    /// Where a line move may start, and aim, in the effect's xy plane.
+    /// Where a line move may start, in the effect's xy plane.
     Rect birthOffsetRect;
+    /// Where a line move may aim, in the effect's xy plane.
     Rect targetOffsetRect;
 
     // How it ends.
-    /// It hides `AutoDestoryTime` after its start, and is reset 0.1 s after that.
+    /// The effect hides `AutoDestoryTime` after its start, and is reset 0.1 s after that.
     bool IsAutoDestory = false;
     float AutoDestoryTime = 0;
     /// From the arrival to the hiding; `ImmediateDestoryObjects` do not wait for that.
     float DelayDestoryTime = 0;
     std::vector<Ref<SceneObject>> ImmediateDestoryObjects;
-    /// After arriving it flies back to its source, once.
+    /// After arriving the effect flies back to its source, once.
     bool IsRebound = false;
     /// For the relation loader; below 1 for none.
     int RelationEffectId = 0;
@@ -67,10 +68,10 @@ public:
     // How it flies.
     FlyEnum FlyType = FlyEnum::LINE;
     std::vector<MoveTranInfo> MTList;
-    /// It arrives within `MaxCollideDis` of the target, and does not ask the target's collider.
+    /// The effect arrives within `MaxCollideDis` of the target, and does not ask the target's collider.
     bool ignoreColliderBox = false;
     float MaxCollideDis = 0.1f;
-    /// Between the paths of a fan, and the pitch at which a homing shot starts.
+    /// The angle between the paths of a fan, and the pitch at which a homing shot starts.
     float StartAngle = 10;
     float LimitAngleClamp = 10;
     /// How far the paths of a fan fly.
@@ -85,18 +86,19 @@ public:
     std::vector<PointRangeInfo> PointsList;
     /// At a closer target a Bezier shot flies straight.
     float BezierMinDis = 4;
-    /// How far ahead on its curve it looks, as a share of the flight.
+    /// How far ahead on its curve a Bezier shot looks, as a share of the flight.
     float BezierRotateTimeStamp = 0.0001f;
     /// If above 0: the distance at which control points hold as they are written.
     float BezierStandardDistance = 0;
 
     std::vector<Ref<SceneObject>> GoBeamLineRendererPrefab;
-    /// The ribbons of those objects, found at each start.
+    /// The ribbons of `GoBeamLineRendererPrefab`, found at each start.
     std::vector<Ref<Ribbon>> BeamLineRendererPrefab;
     Ref<SceneObject> BeamStartPrefab;
     Ref<SceneObject> BeamEndPrefab;
-    /// Repeats a second, and the length of one repeat.
+    /// Repeats of the texture a second.
     float fBeamTextureScrollSpeed = 1;
+    /// The length of one repeat of the texture.
     float fBeamTextureLengthScale = 3;
 
     float CircleRadius = 5;
@@ -104,8 +106,9 @@ public:
     float CircleScale = 1;
     float CircleOverlayScale = 0.5f;
     float MaxCircleScale = 3;
-    /// How far its height wanders either way, and how fast.
+    /// How far a circle's height wanders either way.
     float CircleOffset = 1;
+    /// How fast a circle's height wanders, in units a second.
     float CircleOffsetSpeed = 1;
 
     // Templates may carry these; nothing reads them.

@@ -50,18 +50,18 @@ public:
     int SoundID = 0;
     bool IsFakeWarEff = false;
 
-    /// Starts it, from where it stands. What an earlier start has scheduled still comes.
+    /// Starts the effect from where it stands. What an earlier start has scheduled still comes.
     void OnInit();
-    /// Ends what is seen and heard of it now.
+    /// Ends what is seen and heard of the effect now.
     void OnHideGameObject();
-    /// The same for the path of that index.
+    /// As `OnHideGameObject()`, for the path of that index.
     void OnHideGameObject(int indexId);
-    /// Resets it for its next use, and then runs its destroy callbacks. The object stays.
+    /// Resets the effect for its next use, and then runs its destroy callbacks. The object stays.
     void OnDestory();
-    /// The first step of that: it reports the end of a flight, and drops its hit effects for good.
+    /// The first step of `OnDestory`: reports the end of a flight, and drops the hit effects for good.
     void OnClear();
-    /// Ends this use without telling anybody: it hides with its hit effects, which it keeps, and nothing that was
-    /// scheduled or armed comes any more.
+    /// Ends this use without telling anybody: the effect hides with its hit effects, which it keeps, and nothing that
+    /// was scheduled or armed comes any more.
     void Abandon();
     /// Goes along with `host` from now on, if there is one.
     void HangOn(const Ref<SceneObject>& host);
@@ -81,7 +81,7 @@ public:
     TSEffectBirthAndTargetPointRandomOffset& BirthTargetPointRandomOffset() { return randomOffset_; }
     TSEffectRelation& EffectRelation() { return relation_; }
     TSEffectSound& EffectSound() { return sound_; }
-    /// Of the kind that `FlyType` names at the first call.
+    /// The move of the kind that `FlyType` names at the first call.
     TSEffectBaseMove& EffectMove();
     TSEffectBeamMove& EffectBeamMove();
 
@@ -112,7 +112,7 @@ private:
     TSEffectSound sound_{*this};
     std::unique_ptr<TSEffectBaseMove> move_;
     std::unique_ptr<TSEffectBeamMove> beamMove_;
-    /// It hangs on a model that it is no part of.
+    /// The effect hangs on a model that it is no part of.
     bool isGuest_ = false;
 };
 

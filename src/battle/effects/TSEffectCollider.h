@@ -39,7 +39,7 @@ public:
     Vector3 GetColliderPos() const;
 
     void SetCylinderCollider(std::shared_ptr<ColliderComp> source, std::shared_ptr<ColliderComp> target);
-    /// Swaps the two.
+    /// Swaps the colliders of source and target.
     void ChangeTargetColliderComp();
     /// Queues the collider of a later waypoint, which `UpdateColliderComp` makes the target's in its turn.
     void AddTargetColliderComp(std::shared_ptr<ColliderComp> collider);

@@ -19,7 +19,7 @@ public:
 
     /// How many arrivals one flight has; the move sets it at its start.
     int relationCount = 1;
-    /// The higher one is shown when there are too many at once.
+    /// When there are too many hit effects at once, those with the higher priority are shown.
     int Priority = 0;
 
     /// Hides `relation` and takes it on. The last priority holds for all.
@@ -28,12 +28,12 @@ public:
     void SetRelationObjAction(Loader loader) { relationAction_ = std::move(loader); }
     void OnLoadRelationRes();
 
-    /// Shows the next one where the projectile is. With `resetPos`, that of a line, curve, circle or chain goes on to
-    /// hang on the target.
+    /// Shows the next hit effect where the projectile is. With `resetPos`, that of a line, curve, circle or chain goes
+    /// on to hang on the target.
     void OnShowRelationRes(bool resetPos);
     void OnSetPos(const Ref<TSEffect1>& relation, const Ref<SceneObject>& target);
     void RelationObjShowActivity(bool active);
-    /// Whether any of them is.
+    /// Whether any hit effect is active.
     bool IsActive() const;
     void Clear() override;
 
@@ -42,7 +42,7 @@ private:
 
     Loader relationAction_;
     std::vector<Ref<TSEffect1>> relationObjList_;
-    /// Whose turn it is.
+    /// The hit effect whose turn it is.
     size_t showRelationCount_ = 0;
 };
 

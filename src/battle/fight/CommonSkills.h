@@ -28,7 +28,7 @@ public:
 
     int GetSkillAttackRangeType() const override { return kRangeType; }
     void SkillCalculateHurt(Ref<TActor> target) override;
-    /// The first that the registry lists, not the nearest. Nobody once the attacker has fallen.
+    /// The first enemies that the registry lists, not the nearest. Nobody once the attacker has fallen.
     std::vector<Ref<TActor>> FindGroupTarget(Ref<TActor> target) const;
 
 private:

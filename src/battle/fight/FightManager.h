@@ -44,7 +44,7 @@ public:
     void EnemyWin();
 
     bool IsRunning() const { return phase_ == Phase::Running; }
-    /// From a fight's end to the next one's start; not before the first.
+    /// True from a fight's end to the next one's start; not before the first.
     bool IsFightDone() const { return phase_ == Phase::Done; }
     void SetIsFightDone(bool done);
 

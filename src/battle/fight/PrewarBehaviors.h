@@ -12,17 +12,19 @@ class TActor;
 enum class SoliderPrewarBehaviorEnum {
     /// The nearest of the enemy's front.
     BEHAVIOR_FRONT_NEAREST = 1,
-    /// The farthest of his hindmost area.
+    /// The farthest of the enemy's hindmost area.
     BEHAVIOR_BACK_FARTHEST,
-    // Any one of his front; of his middle, or else his front; of his back.
+    /// Any one of the enemy's front.
     BEHAVIOR_FRONT_FRONT,
+    /// Any one of the enemy's middle, or else of his front.
     BEHAVIOR_FRONT_MIDDLE,
+    /// Any one of the enemy's back.
     BEHAVIOR_FRONT_BACK,
-    /// To the edge of his grid, half way back.
+    /// To the edge of the enemy's grid, half way back.
     BEHAVIOR_FRONT_MIDDLE_OUTSIDE,
-    /// To the outer corner of his hindmost area.
+    /// To the outer corner of the enemy's hindmost area.
     BEHAVIOR_FRONT_BACK_VERTEX,
-    /// Any one of his front, and the log tells whom.
+    /// Any one of the enemy's front, and the log tells whom.
     BEHAVIOR_FRONT_FRONT_POINT,
 };
 
@@ -44,17 +46,17 @@ public:
     virtual SoliderAreaEnum FindAreaTargetType() const { return SoliderAreaEnum::SOLIDER_AREA_NONE; }
     virtual Ref<TActor> FindAreaTarget() const { return nullptr; }
     virtual Vector3 FindAreaTargetPos() const { return {}; }
-    /// Whether the other camp has placed anybody there.
+    /// Whether the other camp has placed anybody in that area.
     bool IsAreaTargetValid(SoliderAreaEnum targetAreaType) const;
     static Ref<TActor> FindNearestTarget(const TActor& unit);
-    /// No kind has a skill for the way.
+    /// Always false: no opening move has a skill for the way.
     bool BeginPrewarSkill(Vector3 /*targetPos*/) const { return false; }
 
-    /// The unit's own.
+    /// The area of the unit itself.
     SoliderAreaEnum areaType;
 
 protected:
-    /// On the unit's flank: the first of these that holds an enemy, or else the last. None for a unit without area.
+    /// The first of `depths` that holds an enemy on the unit's flank, or else the last. None for a unit without area.
     SoliderAreaEnum FirstHeld(std::initializer_list<Depth> depths) const;
 
     TActor& actor;

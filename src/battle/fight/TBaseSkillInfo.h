@@ -86,8 +86,9 @@ private:
     Projectile hitEffect_;
     /// Where the projectile starts, in the space of the attacker's model.
     Vector3 launchPoint_;
-    /// The wind-up, and whom it is meant for.
+    /// The wind-up of the projectile.
     UnitTimer bulletTimer_;
+    /// Whom the wind-up is meant for.
     Ref<TActor> aimedAt_;
 };
 

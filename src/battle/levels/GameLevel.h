@@ -9,27 +9,28 @@
 /// The enemy's side: the soldiers of a level file, as strong as the current level asks.
 class GameLevel {
 public:
-    // Beyond the table's 500 levels, gems come with each level that ends in 5 and an army with each that ends in 0.
+    /// Beyond the table's 500 levels, gems come with each level that ends in 5.
     static int GetLevelRewardGem(int level);
+    /// Beyond the table's 500 levels, an army comes with each level that ends in 0.
     static int GetLevelRewardArmy(int level);
     /// In the world, for a row and column of the enemy's grid.
     static Vector3 GetSoldierPos(int i, int j, bool isEventNumberRow);
 
-    /// By the number of its file. A level that cannot be built is reported and has no soldiers at all.
+    /// `level` is the number of a file. A level that cannot be built is reported and has no soldiers at all.
     void InitGameLevel(int level, bool isRecovery);
     /// With `isRecovery`, pooled soldiers serve again.
     void CreateGameLevelArmy(bool isRecovery);
     /// After a fight: the current level's soldiers stand, and all others are hidden.
     void ArmyRecovery();
 
-    /// As of the last count.
+    /// As of the last `UpdateSpriteAliveCount`.
     int AliveSpriteCount() const { return aliveSpriteCount_; }
-    /// With nobody left, a running fight is won.
+    /// Counts the living. With nobody left, a running fight is won.
     void UpdateSpriteAliveCount();
 
     /// The factor on hit points, attack and defence.
     float GetCurLevelDifficultFactor();
-    /// Scales those three; never below 1.
+    /// Scales hit points, attack or defence for the current level; never below 1.
     int GetArmyLevelAttribute(int type, int baseAttr);
 
     /// Living or not.

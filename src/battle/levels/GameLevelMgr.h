@@ -15,7 +15,7 @@ class GameLevelMgr : public THelper::Ins<GameLevelMgr> {
 public:
     /// Builds the player's board and his current level in place of whatever stood, and starts the idle battle.
     void Init(const Callback<>& action = {});
-    /// Builds those two armies in place of whatever stood.
+    /// Builds the practice's two armies in place of whatever stood.
     void InitPractice(Practice armies);
     /// Builds the sides that are missing; `level` is the number of a file.
     void InitGameLevel(int level);
@@ -26,19 +26,23 @@ public:
 
     /// Recounts the camp of a unit that has fallen.
     void UpdateAliveSpriteCount(Ref<TActor> actor);
-    // In the world, for a place of either side's grid with rows counted back from the front. Zero without that side.
+    /// In the world, for a place of the enemy's grid with rows counted back from the front. Zero without an enemy.
     Vector3 GetGameLevelSoliderPos(int row, int col) const;
+    /// In the world, for a place of the player's grid with rows counted back from the front. Zero without his army.
     Vector3 GetPlayerArmySoliderPos(int row, int col) const;
 
     /// Nothing while the battle is the player's own.
     const std::optional<Practice>& CurrentPractice() const { return practice_; }
-    // Of the practice, or else of the player: the level, the number of its file, and its gold.
+    /// The level of the practice, or else the player's.
     int CurrentLevel() const;
+    /// The number of the current level's file.
     int CurrentLevelFile() const;
+    /// The gold that the current level pays.
     int CurrentReward() const;
 
-    /// Null until they are built.
+    /// Null until it is built.
     std::unique_ptr<PlayerArmy> playerArmy;
+    /// Null until it is built.
     std::unique_ptr<GameLevel> gameLevel;
 
 private:

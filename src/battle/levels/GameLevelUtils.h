@@ -15,7 +15,7 @@ public:
     /// Army ids, or 0. Empty rows at the end are dropped, unless all are empty.
     using Rows = std::vector<std::vector<int>>;
 
-    /// By the number of its file.
+    /// `level` is the number of its file.
     static Result<Rows> LoadGameLevel(int level);
     /// A failure names the path.
     static Result<Rows> ParseGameLevel(const std::string& path);

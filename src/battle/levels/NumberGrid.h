@@ -14,7 +14,8 @@ using Rows = std::vector<std::vector<int>>;
 std::vector<int> ReadLine(std::string_view line, char separator = ',');
 /// A row for each line, but none for empty lines at the end. A byte-order mark is skipped.
 Rows Read(std::string_view text);
-/// Whether they fit the soldier grid. A failure begins with the number of the line, where the first row is `firstLine`.
+/// Whether the rows fit the soldier grid. A failure begins with the number of the line, where the first row is
+/// `firstLine`.
 Status CheckSize(const Rows& rows, int firstLine);
 
 }  // namespace NumberGrid

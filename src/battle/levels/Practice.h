@@ -9,7 +9,7 @@
 /// progress, and no screen follows it.
 struct Practice {
     PlayerArmy::Board board{};
-    /// It decides file, strength, coins and the camera's pose, as in the game.
+    /// The level decides file, strength, coins and the camera's pose, as in the game.
     int level = 1;
     /// In place of the level's file: the text of one.
     std::optional<std::string> levelText = {};

@@ -12,7 +12,7 @@ public:
     std::vector<T> ToArray() const { return list_; }
     bool ContainsKey(const T& item) const { return hashes_.contains(Hash()(item)); }
 
-    /// Nobody is no item.
+    /// Ignores null.
     void Add(T item) {
         if constexpr (requires { item == nullptr; }) {
             if (item == nullptr) return;

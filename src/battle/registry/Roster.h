@@ -25,7 +25,7 @@ public:
     void Add(std::shared_ptr<TActor> unit, int type, int id);
     void Remove(const TActor& unit);
     std::shared_ptr<TActor> Find(int type, int id) const;
-    /// Empties it.
+    /// Empties the roster.
     std::vector<std::shared_ptr<TActor>> TakeAll();
     bool HasKind(int type) const { return std::ranges::find(entries_, type, &Entry::type) != entries_.end(); }
     int Count() const { return static_cast<int>(entries_.size()); }

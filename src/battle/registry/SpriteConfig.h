@@ -18,7 +18,7 @@ public:
     static constexpr int SPRITE_TYPE_TOU_SHI_CHE = 11;  // Brrr, with the ray of frost
     static constexpr int SPRITE_TYPE_GIANT = 12;        // King Nana
 
-    /// Those whom `art/kinds.py` calls far; the packer compares.
+    /// Whether `art/kinds.py` calls the kind far; the packer compares.
     static constexpr bool IsLongRangeSprite(int type) {
         return type == SPRITE_TYPE_GOBLINS || type == SPRITE_TYPE_FIRE_MASTER || type == SPRITE_TYPE_ARCHER ||
                type == SPRITE_TYPE_ICE_MASTER || type == SPRITE_TYPE_TOU_SHI_CHE;
@@ -33,12 +33,13 @@ public:
     /// Milliseconds between two attacks.
     static constexpr int SPRITE_SHOOT_SPEED = 105;
     static constexpr int SPRITE_DEF = 106;
-    // Twentieths of a unit a second.
+    /// Twentieths of a unit a second.
     static constexpr int SPRITE_PREWAR_MOVE_SPEED = 107;
+    /// Twentieths of a unit a second.
     static constexpr int SPRITE_WAR_MOVE_SPEED = 108;
     /// A far fighter stops walking at this distance from his target. It is not halved.
     static constexpr int SPRITE_MIN_ATK_RANGE = 109;
-    /// One of the two values below.
+    /// `SPRITE_TARGET_AROUND_RANDOM_MOVE` or `SPRITE_SELF_AROUND_RANDOM_MOVE`.
     static constexpr int SPRITE_MIN_ATK_RANGE_RANDOM_MOVE_TYPE = 120;
     static constexpr int SPRITE_TARGET_AROUND_RANDOM_MOVE = 1;
     static constexpr int SPRITE_SELF_AROUND_RANDOM_MOVE = 2;

@@ -17,15 +17,15 @@ public:
 
     /// Named, placed under its camp's root and, unless it is of the idle battle, on the field; but not started.
     std::shared_ptr<TActor> CreateSprite(const std::shared_ptr<SpriteData>& data);
-    /// Takes the unit of that kind that was pooled last. Without one: null, or with `create` a new one.
+    /// Takes the unit of that kind which was pooled last. Without one: null, or with `create` a new one.
     std::shared_ptr<TActor> GetIdleSprite(int type, bool create);
-    /// With `isRemove` it is hidden and leaves the field.
+    /// With `isRemove` the unit is hidden and leaves the field.
     std::shared_ptr<TActor> GetActiveSprite(int type, int id, bool isRemove);
-    /// Puts it on the field, from wherever it was.
+    /// Puts the unit on the field, from wherever it was.
     void UpdateActiveSprite(TActor& actor, int type, int id);
-    /// Hides it and takes it off the field. A soldier of the board stays with his army; any other joins the pool.
+    /// Hides the unit and takes it off the field. A soldier of the board stays with his army; any other joins the pool.
     void SetIdleSprite(TActor& actor);
-    /// It leaves every list.
+    /// The unit leaves every list.
     void Remove(TActor& actor);
     /// The fallen of the board are on the field again, and nothing comes any more of what the pooled had begun.
     void RevoceryIdleSprite();
@@ -45,17 +45,17 @@ public:
     Ref<TActor> FindAreaSprite(SoliderAreaEnum area, const TActor& actor, FindAreaTargetTypeEnum how) const;
     static Ref<TActor> FindNearestAreaSprite(const TActor& actor, const Units& list);
     static Ref<TActor> FindFarthestAreaSprite(const TActor& actor, const Units& list);
-    /// It may be a dead one.
+    /// Picks any unit, living or not.
     static Ref<TActor> FindRandomAreaSprite(const Units& list);
 
-    // These find only units that are alive and shown.
+    /// The nearest unit that is alive and shown.
     Ref<TActor> FindNearTarget(const TActor& actor);
-    /// Any one within the actor's reach; without one, the nearest.
+    /// Any unit within the actor's reach that is alive and shown; without one, the nearest.
     Ref<TActor> FindFirstTarget_LongRange(const TActor& actor);
-    /// The first `count` in the box that reaches `width` ahead of the actor and `length` to either side.
+    /// The first `count` living units in the box that reaches `width` ahead of the actor and `length` to either side.
     Units FindNearTarget(const TActor& actor, float width, float length, int count);
     static bool IsInRectRange(const TActor& attack, const TActor& target, float forwardDistance, float rightDistance);
-    /// The first `count` in the box around the actor, `width` along x and `length` along z.
+    /// The first `count` living units in the box around the actor, `width` along x and `length` along z.
     Units FindSurroundRectTarget(const TActor& actor, float width, float length, int count);
 
 private:

@@ -16,7 +16,7 @@ public:
     /// A pooled unit, back on the field with the record that it had; or empty.
     Ref<TActor> FindIdleSprite(SpriteCampEnum camp, int spriteType);
     void SetIdleSprite(TActor& actor);
-    /// It leaves every table, so nobody finds it any more.
+    /// The unit leaves every table, so nobody finds it any more.
     void Remove(TActor& actor);
     void RecoveryActiveSprite(SpriteCampEnum camp) { ControllerOf(camp).RevoceryActiveSprite(); }
     void RecoveryIdleSprite(SpriteCampEnum camp) { ControllerOf(camp).RevoceryIdleSprite(); }
@@ -32,15 +32,16 @@ public:
 
     void AddAreaSprite(SpriteCampEnum camp, SoliderAreaEnum areaType, TActor& actor);
     void ClearAreaSprite();
-    // Both look at the other camp.
+    /// Looks in the camp that the actor fights.
     Ref<TActor> FindAreaSprite(SoliderAreaEnum area, const TActor& actor, FindAreaTargetTypeEnum how);
+    /// Counts in the camp that `camp` fights.
     int FindAreaSpriteCount(SpriteCampEnum camp, SoliderAreaEnum area);
 
-    /// Whom it should fight: the nearest enemy, or for a far fighter any within his reach.
+    /// Whom the actor should fight: the nearest enemy, or for a far fighter any within his reach.
     Ref<TActor> FindOtherCampNearSprite(const TActor& actor);
-    /// The enemies in the box ahead of it.
+    /// The enemies in the box ahead of the actor.
     Units FindOtherCampNearSprite(const TActor& actor, float width, float length, int count);
-    /// Those of its own camp in the box around it, itself included.
+    /// The units of the actor's own camp in the box around him, himself included.
     Units FindSurroundRectTarget(const TActor& actor, float width, float length, int count);
 
 private:

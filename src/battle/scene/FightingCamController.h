@@ -33,7 +33,7 @@ public:
 
     bool CanDrag() const { return canDrag_; }
     bool IsFollow() const { return isFollow_; }
-    /// Of the living soldiers of the board. Nothing without any, or once no enemy lives.
+    /// The centre of the living soldiers of the board. Nothing without any, or once no enemy lives.
     static std::optional<Vector3> GetPlayerArmyCenter();
 
 private:
@@ -46,19 +46,20 @@ private:
     void RegisterEvnet();
     void UnRegisterEvnets();
     void OnTouchStart(const Gesture& gesture);
-    /// Once the finger has moved too far for a tap.
+    /// Called once the finger has moved too far for a tap.
     void OnTouchDown(const Gesture& gesture);
     void OnTouchUp(const Gesture& gesture);
 
     bool isFollow_ = false;
     bool canDrag_ = false;
     bool isDraging_ = false;
-    /// Since the follow began.
+    /// Seconds since the follow began.
     float countTime_ = 0;
     /// A second finger would make the camera leap between the two.
     int draggingFinger_ = 0;
-    /// That finger at the last step of the drag, and now.
+    /// Where the dragging finger was at the last step of the drag.
     Vector2 lastMousePos_;
+    /// Where the dragging finger is.
     Vector2 curMousePos_;
     /// How far the camera is from the battle pose, sideways and forward.
     Vector2 curDragScreenBorder_;

@@ -25,6 +25,6 @@ public:
     static void SetGameObjectLayer(int layerToSet, SceneObject& go, bool includeChildren);
     /// The nearest object with a collider under a screen point, or empty.
     static Ref<SceneObject> ObjectAt(const Camera& cam, Vector2 point, int cullingLayer);
-    /// The same under the first finger, or else under the mouse.
+    /// The nearest object with a collider under the first finger, or else under the mouse; or empty.
     static Ref<SceneObject> GetGameObjectByRaycast(const Camera& cam, int cullingLayer);
 };

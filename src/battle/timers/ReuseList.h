@@ -8,7 +8,7 @@ class ReuseItem {
 public:
     virtual ~ReuseItem() = default;
 
-    /// It is taken for use.
+    /// The item is taken for use.
     virtual void OnInit() { IsFree = false; }
     virtual void OnRecycle() { IsFree = true; }
 

@@ -7,7 +7,7 @@ public:
     void Init(float duration, float elapsed);
     /// As if it had run for `elapsed` already.
     void Start(float duration, float elapsed = 0);
-    /// It ends together with the other.
+    /// Starts the timer so that it ends together with `other`.
     void Start(const SafeTimer& other);
     void Reset() { Start(duration_); }
     /// Lets that much time have passed.

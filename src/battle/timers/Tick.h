@@ -26,7 +26,7 @@ public:
 
     /// Runs `repeat` times, or with 0 for ever. Gives its id.
     static int AddCallback(Callback<> fun, float interval, uint32_t repeat, bool ignoreTimeScale);
-    /// With arguments, it can be removed only by its id.
+    /// A callback with arguments can be removed only by its id.
     template <class... Arguments>
     static int AddCallback(Callback<Arguments...> fun, std::tuple<std::decay_t<Arguments>...> arguments, float interval,
                            uint32_t repeat, bool ignoreTimeScale) {
@@ -47,8 +47,9 @@ public:
     /// Real or game time, as `useRealtimeSinceStartup` says.
     static double RealTime();
     static float RealDeltaTime();
-    // Real time at the last `Update`, and since the one before it.
+    /// Real time at the last `Update`.
     static double RealtimeSinceStartup();
+    /// Real time between the last two calls of `Update`.
     static float DeltaTimeSinceStartUp();
     /// The fixed pass comes once a frame.
     static float FixDeltaTime();

@@ -34,7 +34,7 @@ public:
     virtual void Do() {}
 
 private:
-    /// The pass in which it was taken, or has last run.
+    /// The pass in which the item was taken, or has last run.
     int64_t tickDoFlag_ = -1;
 };
 

@@ -2,7 +2,7 @@
 
 #include <string>
 
-/// For content that hundreds of soldiers share.
+/// Reports faults of content that hundreds of soldiers share.
 class ContentFaults {
 public:
     /// Logs the error, unless the same one was logged before.

@@ -22,6 +22,6 @@ struct SoldierModel {
     Ref<SpriteRenderer> body;
     Ref<SpriteRenderer> shadow;
     Ref<Game::Effect::TSEffect1> dieEffect;
-    /// Only those who flash need one.
+    /// Only soldiers who flash need one.
     Ref<Game::Effect::TSEffect1> soliderEffect;
 };

@@ -19,7 +19,7 @@ public:
     /// Empty after `Dispose`.
     Ref<SceneObject> gameObject() const { return go_; }
 
-    /// Gives the one that is there, if any.
+    /// Gives the component of that class that is there already, or else adds one.
     template <class T>
     T& AddSpriteComp(TActor& actor) {
         if (T* const existing = GetSpriteComp<T>()) return *existing;

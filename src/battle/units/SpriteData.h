@@ -36,7 +36,7 @@ public:
 
     /// Counts up from 1001.
     int Id;
-    /// The kind.
+    /// One of the kinds in `SpriteConfig`.
     int SpriteType;
     SpriteCampEnum SpriteCamp;
     bool IsDie = false;
@@ -45,14 +45,16 @@ public:
     Game::Level::FakeTypeEnum FakeType{};
     Game::Level::FakeSoliderTypeEnum FakeSoliderType{};
     SoliderAreaEnum AreaType{};
-    /// Its cell of the soldier grid.
+    /// The unit's row on the soldier grid.
     int Row = 0;
+    /// The unit's column on the soldier grid.
     int Col = 0;
     /// Empty for enemies, and for a unit that waits in the pool.
     Ref<TBaseArmyFormation> Army;
     ArmyRow ArmyTable;
-    /// Rows of the skill table; below 1 for none.
+    /// A row of the skill table; below 1 for none.
     int commonAttackId = 0;
+    /// A row of the skill table; below 1 for none.
     int skillId = 0;
     std::string PrefabPath;
     /// Tells the units of the idle battle apart.

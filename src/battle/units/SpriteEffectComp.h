@@ -14,7 +14,7 @@ class SpriteEffectComp final : public SpriteComp {
 public:
     using Effect = Game::Effect::TSEffect1;
     using Skill = Game::Fight::Skill::TBaseSkillInfo;
-    /// For the effect's reset.
+    /// Called at the effect's reset.
     using EndCallback = Callback<const std::any&, Effect&>;
 
     explicit SpriteEffectComp(TActor& owner);

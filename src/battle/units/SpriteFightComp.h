@@ -19,12 +19,12 @@ public:
     bool Attack(Ref<TActor> enemy);
     void Hurt(int hurt, Ref<TActor> attack = {});
 
-    /// It is alive and ready, and the enemy is alive.
+    /// Whether the unit is alive and ready, and the enemy alive.
     bool IsCanAttack(Ref<TActor> enemy) const;
     bool IsCanBeAttack() const;
     bool IsTargetValid() const;
     bool IsInAttackRange(const TActor& enemy) const;
-    /// About `target`.
+    /// Whether `target` is nearer than `SPRITE_MIN_ATK_RANGE`.
     bool IsInMinAttackRange() const;
     float MaxAttackRangeSquare() const { return maxAttackRangeSquare_; }
 

@@ -20,7 +20,7 @@ public:
     Vector3 WorldPos() const;
 
     Vector3 InitPosition() const { return initPosition_; }
-    /// Jumps there at once, and drops the request.
+    /// Jumps to `position` at once, and drops the request.
     void SetInitPosition(Vector3 position);
     /// After a fight's end its units still jump, but no longer walk.
     void SetMoveTargetPos(Vector3 target, bool isWarpTargetPos);
@@ -38,8 +38,9 @@ public:
     /// Units a second.
     void SetMoveSpeed(float speed);
     void UpdateVelocity(Vector3 velocity);
-    /// Who has far to go pushes through the crowd, and who attacks is pushed by nobody.
+    /// Who has far to go pushes through the crowd.
     void UpdateAgentMoveAvoidancePriority();
+    /// Who attacks is pushed by nobody.
     void UpdateAgentAttackAvoidancePriority();
 
     void OnAdd() override;

@@ -16,7 +16,7 @@ public:
     void Init();
 
     void Stand();
-    /// No unit has that state unless somebody has added it.
+    /// No unit has `STATE_MOVE` unless somebody has added it.
     void MoveTo(Vector3 position);
     void Follow(Ref<TActor> target);
     /// Below 1 for the common attack.

@@ -13,7 +13,7 @@ public:
 
     bool Visible() const { return visible_; }
     void SetVisible(bool visible);
-    /// The puff of the fallen is still seen without it.
+    /// The puff of the fallen is still seen without body and shadow.
     bool VisibleSpriteRender() const { return visibleSpriteRender_; }
     void SetVisibleSpriteRender(bool visible);
 

@@ -39,11 +39,11 @@ public:
     /// Loads the record's model and reads its numbers. A model that is missing or lacks a part is reported; the unit
     /// then stays hidden and takes no part.
     void Startup();
-    /// Stands it at `pos`, alive and with the hit points of its row.
+    /// Stands the unit at `pos`, alive and with the hit points of its row.
     void Reset(Vector3 pos, SoliderAreaEnum areaType);
     /// The flank of its opening move, and where enemies look for it in theirs.
     void SetArea(SoliderAreaEnum areaType);
-    /// It stands still, and nothing that it has begun comes any more: no start, no blow, no projectile.
+    /// The unit stands still, and nothing that it has begun comes any more: no start, no blow, no projectile.
     void Halt();
     /// Shows the next frame now, for a unit that was shown or turned outside a fight.
     void UpdateAnimImmediately() const;

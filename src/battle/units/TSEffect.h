@@ -13,7 +13,7 @@ class Trail;
 /// The simplest effect: it flies straight at an object, or stays where it is for a time. Skills use `TSEffect1`.
 class TSEffect final : public Component {
 public:
-    /// What is seen of it.
+    /// What is seen of the effect.
     struct EffectInfo {
         static void Describe(Fields& fields);
         void Enable(bool enable) const;
@@ -26,12 +26,12 @@ public:
     static void Describe(Fields& fields);
 
     EffectInfo effectInfo;
-    /// It has arrived within this squared distance on the ground.
+    /// The effect has arrived within this squared distance on the ground.
     float maxCollideDisSquare = 0.1f;
 
     /// With a speed it flies, and calls `moveEnd` when it arrives; without one it hides after `totalTime`.
     void Init(Ref<SceneObject> target, float speed, float totalTime, Callback<> moveEnd);
-    /// Switches it off and parks it far below the ground.
+    /// Switches the effect off and parks it far below the ground.
     void HideEffect();
     void MoveEnd() const { moveEnd_(); }
     void LineMove();

@@ -17,7 +17,7 @@ struct MoveTranInfo {
     Ref<SceneObject> tran;
     /// Bezier control points: in the template beside, above and ahead of the start; during a flight, in the world.
     std::vector<Vector3> points = {};
-    /// The template's, once they have been put aside.
+    /// The template's control points, once they have been put aside.
     std::optional<std::vector<Vector3>> clonePoints = {};
     /// The local position of `tran`, once it has been saved.
     std::optional<Vector3> pos = {};
@@ -25,8 +25,9 @@ struct MoveTranInfo {
     Vector3 dir = {};
     bool IsEnable = false;
 
-    /// Only the first call of each of these two does anything; the second tells whether it did.
+    /// Puts the template's control points aside. Only the first call does anything.
     void ClonePoints();
+    /// Saves the local position of `tran`. Only the first call does anything, and only that one gives true.
     bool SaveStartPos();
     void RevertPoints();
     void RevertStartPos() const;

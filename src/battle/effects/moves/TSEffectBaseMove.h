@@ -51,7 +51,7 @@ public:
     void RemoveMoveTranInfoNull() const;
     /// Adds a path at run time; the collider may be null.
     void OnSetMTList(const Ref<SceneObject>& object, std::shared_ptr<ColliderComp> collider) const;
-    /// Adds several, or with `isClear` replaces all, and starts the move.
+    /// Adds several paths, or with `isClear` replaces all, and starts the move.
     void OnSetMTList(std::span<const Ref<SceneObject>> objects,
                      std::span<const std::shared_ptr<ColliderComp>> colliders, bool isClear);
 

@@ -11,14 +11,18 @@ public:
 
     /// The curve of degree `i` over the points from `j` on.
     static Vector3 OnDeCasteljau(Points points, int i, int j, float t);
-    /// The curve over all points as a sum of `fn` terms, and over the first two, three or four. Zero with too few.
+    /// The curve over all points, as a sum of `fn` terms. Zero with fewer than two.
     static Vector3 OnBezier(Points points, float t);
+    /// The curve over the first two points; zero with fewer.
     static Vector3 OnOneBezier(Points points, float t);
+    /// The curve over the first three points; zero with fewer.
     static Vector3 OnTwoBezier(Points points, float t);
+    /// The curve over the first four points; zero with fewer.
     static Vector3 OnThreeBezier(Points points, float t);
     static float fn(float x, int n, int i, float t);
-    /// n over r, and the factorial. Both wrap in 32 bits, so they are right up to 12 only.
+    /// The number of choices of `r` out of `n`. It wraps in 32 bits, so it is right up to 12 only.
     static int OnArrangement(int n, int r);
+    /// Wraps in 32 bits, so it is right up to 12 only.
     static int OnFactorial(int num);
 
     explicit TSEffectBezierMove(TSEffect1& effect) : TSEffectBaseMove(effect), lineMove_(effect) {}
