@@ -58,7 +58,7 @@ private:
     ClipCache clips_;
     std::deque<Pooled> idle_;
     std::vector<Pooled> playing_;
-    /// Those of the playing ones that the next frame stops.
+    /// The plays that the next frame stops.
     std::vector<Pooled> pendingStop_;
 };
 

@@ -12,8 +12,9 @@
 /// object that plays it, and is `Qelt::kNoPlayId` when there is none.
 class AudioMgr final : public Component {
 public:
-    /// Where the two switches are stored.
+    /// Where the switch of the music is stored.
     static constexpr std::string_view kMusicKey = "Music_Pre_Key";
+    /// Where the switch of the sound effects is stored.
     static constexpr std::string_view kSoundKey = "Sfx_Pre_Key";
 
     /// Makes the manager on a new object that survives scene loads. One that is there ends, with all that it plays.
@@ -27,11 +28,12 @@ public:
     void SetIsPlaySound(bool isOn) { sound_.Switch(isOn); }
     /// Reads the stored switches; at the first start both are on.
     void InitPlayFlag();
-    /// Sets the switch; off also silences all that the group is playing.
+    /// Sets the switch of the music; off also silences what is playing.
     void ShowMusicAll(bool isShow) { music_.Show(isShow); }
+    /// Sets the switch of the sound effects; off also silences what is playing.
     void ShowSoundAll(bool isShow) { sound_.Show(isShow); }
 
-    /// While the group is switched off this still gives a play id, which stays silent.
+    /// Also gives a play id while the group of the sound is switched off; the play then stays silent.
     int Play(int audioId);
     int PlayMusic(int audioId);
     int PlaySound(int audioId);

@@ -23,7 +23,7 @@ public:
     float Volume() const { return source_->Volume(); }
     void SetVolume(float volume) { source_->SetVolume(volume); }
 
-    /// Takes it for another audio id, which its scene object's name shows.
+    /// Takes the object for another audio id, which the scene object's name shows.
     void TakeFor(int sourceId);
     /// Sets all up without starting. A `time` of 0 stands for the clip's length.
     void Initialize(Ref<SoundClip> clip, float time, float volume, float speed, bool is3DAudio, bool isLoop);
@@ -34,7 +34,7 @@ public:
     void Stop();
     void Destroy();
 
-    /// The audio id that it was last taken for.
+    /// The audio id that the object was last taken for.
     int SourceId = 0;
     float StartTime = 0;
     float EndTime = 0;

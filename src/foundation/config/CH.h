@@ -31,8 +31,9 @@ public:
         return map;
     }
 
-    // Copies, which hold the same rows.
+    /// A copy of `RawList`, which holds the same rows.
     static List Is() { return RawList(); }
+    /// A copy of `RawDict`, which holds the same rows.
     static Map Im() { return RawDict(); }
 
     static void LoadAllLine() {

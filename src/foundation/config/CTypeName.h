@@ -23,10 +23,13 @@ public:
     /// The path of each row class's file.
     static const std::map<std::type_index, std::string>& Tns();
 
-    // An unknown table, id or key gives nothing. An id given as text must be a whole number, or the call throws.
+    /// Nothing for an unknown table or id.
     static Row<ICfg> GetCfg(std::string_view name, int id);
+    /// Nothing for an unknown table or id. Throws for an id that is no whole number.
     static Row<ICfg> GetCfg(std::string_view name, std::string_view id);
+    /// Nothing for an unknown table, id or key.
     static std::any GetCfg(std::string_view name, int id, std::string_view key);
+    /// Nothing for an unknown table, id or key. Throws for an id that is no whole number.
     static std::any GetCfg(std::string_view name, std::string_view id, std::string_view key);
 };
 

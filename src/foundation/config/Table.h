@@ -30,7 +30,7 @@ public:
 
     /// Fails unless the table has a row and the first one can be read, as in any file that was meant for it.
     Status Check();
-    /// The same for a file that may become this table's. Every row must be readable then.
+    /// As `Check`, for a file that may become this table's. Every row must be readable then.
     Status CheckFile(ByteView file) const;
 
     /// A row of the table's class that is not part of the table.

@@ -56,7 +56,7 @@ public:
         --runningPasses_;
     }
 
-    /// Ends a pass that is running.
+    /// Also ends a pass that is running.
     void Clear() {
         ++clearings_;
         live_.Clear();

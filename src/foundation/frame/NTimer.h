@@ -17,14 +17,14 @@ public:
     /// The end time of a timer that never ends.
     static constexpr int64_t INF = INT64_MAX;
 
-    /// After `FrameUpdateMgr::Init`. A second call does nothing.
+    /// To be called after `FrameUpdateMgr::Init`. A second call does nothing.
     static void Init();
     /// Timers that are still held stand still until they are destroyed and started again.
     static void DeInit();
 
     /// A timer that is not counting yet.
     static std::shared_ptr<Timer> New();
-    /// It runs to its end whether the result is kept or not.
+    /// The timer runs to its end whether the result is kept or not.
     static std::shared_ptr<Timer> CountDown(float second, Callback<> callback);
 
     static void FixedUpdate(float deltaTime);
@@ -38,7 +38,7 @@ public:
     /// Ticks until `second` has passed. What a frame overshoots an interval by is dropped.
     void StartTick(float second, float interval, Callback<> callback);
 
-    /// From 0, with the same settings.
+    /// Starts again from 0, with the same settings.
     void Restart();
     /// Goes on from the current times. It also brings a destroyed timer back.
     void Start();

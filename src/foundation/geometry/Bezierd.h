@@ -13,8 +13,9 @@ public:
     /// The start at 0 and the end at 1; `t` is not clamped.
     Vector3 GetPointAtTime(float t);
 
-    /// Computes the coefficients; CheckConstant does so only if a point has changed.
+    /// Computes the coefficients.
     void SetConstant();
+    /// Computes the coefficients if a point has changed.
     void CheckConstant();
 
     Vector3 p0;

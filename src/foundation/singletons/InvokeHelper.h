@@ -21,7 +21,8 @@ public:
 
     class Methods {
     public:
-        /// Entered under what follows the prefix, in place of an earlier one; passed over without the prefix.
+        /// Enters the method under what follows the prefix in its name, in place of an earlier one. A name without the
+        /// prefix is passed over.
         template <class Returned, class... Parameters>
         void Add(std::string_view name, Returned (T::*method)(Parameters...)) {
             if (!name.starts_with(prefix_)) return;

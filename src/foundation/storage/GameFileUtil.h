@@ -28,17 +28,21 @@ public:
     /// The full path, if the file exists.
     static std::optional<std::string> FileExist(const std::string& relativePath);
 
-    // These log a failure and give false.
+    /// False after a failure, which is logged.
     static bool CreateFolderByFile(const std::string& filePath);
+    /// False after a failure, which is logged.
     static bool Save(ByteView buffer, const std::string& relativePath);
+    /// False after a failure, which is logged.
     static bool Save(std::u16string_view characters, const std::string& relativePath);
 
-    // These too; where there is no such file they give false without a word.
+    /// False where there is no such file, and after a failure, which is logged.
     static bool FileRemove(const std::string& relativePath);
+    /// False where there is no such file, and after a failure, which is logged.
     static bool Rename(const std::string& from, const std::string& to);
 
-    /// Both write `info` and a line feed. A failure is logged and thrown as std::runtime_error.
+    /// Replaces the file by `info` and a line feed. A failure is logged and thrown as std::runtime_error.
     static void WriteFile(const std::string& relativePath, std::string_view info);
+    /// Appends `info` and a line feed. A failure is logged and thrown as std::runtime_error.
     static void AppendFile(const std::string& relativePath, std::string_view info);
 
     /// Empty for a missing file, and after a failure, which is logged.
@@ -47,11 +51,12 @@ public:
     /// The full paths of the files directly in the directory; none if it is missing.
     static std::vector<std::string> GetFileName(const std::string& directory);
 
-    /// Everything below, depth first, without following links to directories. Both throw for a missing directory.
+    /// All directories below `directory`, depth first, without following links to directories. Throws if it is missing.
     static std::vector<std::string> GetDirs(const std::string& directory);
+    /// All files below `root`, without following links to directories. Throws for a missing directory.
     static std::vector<std::string> GetAllFileName(const std::string& root);
 
-    /// The first leaves the extension in the name.
+    /// Leaves the extension in the name.
     static PathParts SeparateFileDirAndName(const std::string& fullName);
     static PathParts SeparateFileDirNameExt(const std::string& fullName);
 

@@ -19,8 +19,9 @@ public:
     /// For the object's state animator.
     static void AnimatorPlay(Ref<SceneObject> object, const std::string& name);
 
-    /// From a screen point, despite the names, to a point of the canvas's own rect or of another one.
+    /// From a screen point, despite the name, to a point of the canvas's own rect.
     static Vector2 WorldToUIPoint(Ref<Canvas> canvas, Vector2 screenPoint);
+    /// From a screen point, despite the name, to a point of `rect`.
     static Vector2 WorldToUIPointEx(Ref<Canvas> canvas, Vector2 screenPoint, Ref<UiRect> rect);
     /// The point of the canvas that covers a world position as `worldCamera` sees it.
     static Vector2 WorldToUIPoint2(Ref<Canvas> canvas, Vector3 worldPosition, Ref<Camera> worldCamera);

@@ -10,7 +10,7 @@ class ObjectPool {
 public:
     explicit ObjectPool(int count = 0) { poolObjects_.reserve(std::max(count, 0)); }
 
-    /// The one given back last, or an empty handle.
+    /// The object that was given back last, or an empty handle.
     T Get() {
         if (poolObjects_.empty()) return T();
         T object = std::move(poolObjects_.back());

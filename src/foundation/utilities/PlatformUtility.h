@@ -7,8 +7,9 @@ namespace Qelt {
 /// What client information says about the device.
 class PlatformUtility {
 public:
-    /// Both are empty: Android has no such identifiers.
+    /// Empty: Android has no such identifier.
     static std::string GetIDFA() { return ""; }
+    /// Empty: Android has no such identifier.
     static std::string GetIDFV() { return ""; }
 
     /// "wifi" through a local network, "wwan" through carrier data, empty without either.

@@ -21,11 +21,13 @@ public:
     /// Two steps, 64 bits.
     static uint64_t RandomULong();
 
-    /// A maximum of 0, or for `Range` one above 2^32, logs an error and gives 0 without a step.
+    /// A maximum of 0 or above 2^32 logs an error and gives 0 without a step.
     static uint64_t Range(uint64_t max);
+    /// A maximum of 0 logs an error and gives 0 without a step.
     static uint64_t RangeULong(uint64_t max);
 
     /// Bounds that leave no number log an error and give `min` without a step.
     static int Range(int min, int max);
+    /// Bounds that leave no number log an error and give `min` without a step.
     static int64_t RangeULong(int64_t min, int64_t max);
 };

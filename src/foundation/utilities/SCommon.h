@@ -35,8 +35,9 @@ bool ApproximatelyVec2(Vector2 a, Vector2 b);
 /// A copy at the same place under the same parent, or nothing for nothing. It is active whatever `show` says.
 Ref<SceneObject> CloneGameObject(Ref<SceneObject> obj, bool show = true);
 
-/// Whether the position lies beside, above or below the viewport; the second allows a tenth of it as margin.
+/// Whether the position lies beside, above or below the viewport.
 bool IsOutScreen(const Camera& camera, Vector3 worldPos);
+/// As `IsOutScreen`, with a tenth of the viewport as margin.
 bool IsOutScreenEx(const Camera& camera, Vector3 worldPos);
 
 /// Gives a type an attribute, when declared as a constant in that type's source file.

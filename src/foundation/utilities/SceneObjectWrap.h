@@ -55,19 +55,24 @@ public:
     /// A copy at the scene's root, placed and turned in the world like the object.
     static Target CloneGameObjectSetTransform(Target object);
 
-    /// These give the object a `TriggerHandler` if it has none.
+    /// Gives the object a `TriggerHandler` if it has none.
     static void SetOnTriggerEnter(Target object, Callback<Target> callback);
+    /// Gives the object a `TriggerHandler` if it has none.
     static void SetOnTriggerStay(Target object, Callback<Target> callback);
+    /// Gives the object a `TriggerHandler` if it has none.
     static void SetOnTriggerExit(Target object, Callback<Target> callback);
-    /// These do nothing to an object without a handler. Switching it off also drops the three callbacks.
+    /// Does nothing to an object without a `TriggerHandler`. Switching it off also drops its three callbacks.
     static void SetTriggerEnable(Target object, bool enable);
+    /// Does nothing to an object without a `TriggerHandler`.
     static void SetTriggerBoxColliderSize(Target object, float x, float y, float z);
+    /// Does nothing to an object without a `TriggerHandler`.
     static void SetTriggerCapsuleColliderRadiusHeight(Target object, float radius, float height);
 
     static Vector3 GetClosestPoint(Ref<Collider> collider, Vector3 position);
 
-    /// Both reach the object and its active descendants.
+    /// For the object and its active descendants.
     static void SetRenderEnable(Target object, bool enable);
+    /// For the object and its active descendants.
     static void PauseAudio(Target object, bool is_pause);
 
     /// Lets the drags that begin on `filterObject` reach the list on `scrollRectObject`.

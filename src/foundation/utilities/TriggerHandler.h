@@ -9,8 +9,9 @@ class Collider;
 /// switched off; choosing one of them destroys the other for good.
 class TriggerHandler final : public Component {
 public:
-    /// The bits of `useTriggerType`.
+    /// A bit of `useTriggerType`.
     static constexpr int kCapsule = 1;
+    /// A bit of `useTriggerType`.
     static constexpr int kBox = 2;
 
     static void Describe(Fields& fields);
@@ -25,7 +26,7 @@ public:
     void SetCapsuleColliderRadius(float radius);
     void SetCapsuleColliderHeight(float height);
 
-    /// Adds to the wanted shapes and switches them on. Exactly one shape destroys the other.
+    /// Adds to the wanted shapes and switches them on. Naming exactly one shape destroys the other.
     void SetUseTriggerType(int triggerType);
     /// Switches the wanted shapes on, or all off.
     void SetColliderEnable(bool enable);

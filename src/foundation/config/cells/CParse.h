@@ -11,21 +11,27 @@ namespace Cfg::H {
 /// Nothing is logged: a reader that cannot answer throws `JsonTypeError`.
 class CParse {
 public:
-    // A text that is no number gives 0. Integers drop a fraction and stop at their bounds; "," may group digits.
+    /// 0 for a text that is no number. Drops a fraction and stops at the bounds; "," may group digits.
     static int ReadInteger(std::string_view s);
+    /// 0 for a text that is no number. Drops a fraction and stops at the bounds; "," may group digits.
     static int64_t ReadLong(std::string_view s);
+    /// 0 for a text that is no number; "," may group digits.
     static float ReadFloat(std::string_view s);
+    /// 0 for a text that is no number; "," may group digits.
     static double ReadDouble(std::string_view s);
     /// Only the word "true", in any letter case, is true.
     static bool ReadBoolean(std::string_view s);
 
-    // Nothing unless the text is JSON of that kind.
+    /// Null unless the text is a JSON object.
     static Json ReadMap(std::string_view s);
+    /// Nothing unless the text is a JSON array.
     static std::optional<Json::Array> ReadArr(std::string_view s);
 
-    // The text must be a JSON array, and the elements of the two lists of numbers must be such numbers.
+    /// The text must be a JSON array of whole numbers.
     static std::vector<int> ReadArrInt(std::string_view s);
+    /// The text must be a JSON array of numbers.
     static std::vector<float> ReadArrFloat(std::string_view s);
+    /// The text must be a JSON array.
     static std::vector<std::string> ReadArrString(std::string_view s);
 
     template <ICC T>

@@ -23,7 +23,7 @@ struct CArmyCfg : ICfg {
     Column<int> Rarity{this, "Rarity"};
     /// The army level.
     Column<int> Quality{this, "Quality", CellRule::RowOf("ArmyLvUpCfg")};
-    /// Soldiers in one army; the values that follow are those of one soldier.
+    /// Soldiers in one army. Hit points, attack and defence are those of one soldier.
     Column<int> ArmyCount{this, "ArmyCount"};
     Column<int> CombatPoints{this, "CombatPoints"};
     Column<int> MaxHp{this, "MaxHp"};
@@ -33,8 +33,9 @@ struct CArmyCfg : ICfg {
     Column<int> ShootSpeed{this, "ShootSpeed"};
     Column<float> AtkRangeMax{this, "AtkRangeMax"};
     Column<float> AtkRangeMin{this, "AtkRangeMin"};
-    /// Before and in the fight, in twentieths of a unit a second.
+    /// Before the fight, in twentieths of a unit a second.
     Column<int> BeginSpeed{this, "BeginSpeed"};
+    /// In the fight, in twentieths of a unit a second.
     Column<int> MidSpeed{this, "MidSpeed"};
     /// 0 keeps the radius of the soldier's template.
     Column<float> CollisionR{this, "CollisionR"};
@@ -47,8 +48,9 @@ struct CArmyCfg : ICfg {
     Column<int> Skill{this, "Skill", CellRule::RowOf("ArmySkillCfg")};
     /// Common attacks before each use of the skill.
     Column<int> PerSkill{this, "PerSkill"};
-    /// Tints, as RRGGBBAA.
+    /// The tint of the player's soldiers, as RRGGBBAA.
     Column<std::string> SelfColor{this, "selfColor"};
+    /// The tint of the enemy's soldiers, as RRGGBBAA.
     Column<std::string> EnemyColor{this, "enemyColor"};
     Column<std::string> Icon{this, "Icon", CellRule::SpriteIn("SoldiersCardAtlas")};
     Column<std::string> SelfPrefab{this, "selfPrefab", CellRule::AssetAt()};

@@ -8,7 +8,7 @@ namespace Cfg::G {
 struct CArmyLvUpCfg : ICfg {
     CArmyLvUpCfg() : ICfg("id") {}
 
-    /// The lowest game level that allows it.
+    /// The lowest game level that allows the merge.
     Column<int> Stage{this, "Stage"};
 };
 

@@ -32,7 +32,7 @@ struct CArmySkillCfg : ICfg {
     Column<int> TargetLim{this, "TargetLim"};
     Column<std::string> AttackEffect{this, "AttackEffect", CellRule::AssetAt()};
     Column<int> AttackEffectSound{this, "AttackEffectSound", CellRule::RowOf("AudioCfg")};
-    /// The higher one is shown when there are too many hit effects at once.
+    /// When there are too many hit effects at once, those with the higher number are shown.
     Column<int> AttackEffectMange{this, "AttackEffectMange"};
 };
 

@@ -8,7 +8,7 @@ namespace Cfg::G {
 struct CBulletCfg : ICfg {
     CBulletCfg() : ICfg("id") {}
 
-    /// Where it starts, as x, y and z in the attacker's space.
+    /// Where the projectile starts, as x, y and z in the attacker's space.
     Column<std::vector<std::string>> Position{this, "Position"};
     /// 1 flies for `Parma2` seconds, 2 at the speed `Parma1`; any other only faces the target.
     Column<int> Style{this, "Style"};

@@ -7,15 +7,15 @@ namespace Cfg::G {
 /// A numbered setting.
 struct CConfigCfg : ICfg {
     // The rows that the game reads, and what their K1, K2 and K3 are.
-    /// Seconds for which the camera follows the army.
+    /// K1 is the seconds for which the camera follows the army.
     static constexpr int kCameraRow = 1;
-    /// The army that the player can spawn, seconds to recharge, most charges.
+    /// K1 is the army that the player can spawn, K2 the seconds to recharge, K3 the most charges.
     static constexpr int kSpawnRow = 2;
-    /// Diamonds for an advert, adverts a day, seconds between two.
+    /// K1 is the diamonds for an advert, K2 the adverts a day, K3 the seconds between two.
     static constexpr int kAdvertRow = 3;
-    /// Gold draws in a cycle, whose last one gives three cards.
+    /// K1 is the gold draws in a cycle, whose last one gives three cards.
     static constexpr int kCycleRow = 4;
-    /// Gold of a new player.
+    /// K1 is the gold of a new player.
     static constexpr int kStartGoldRow = 5;
 
     CConfigCfg() : ICfg("Id") {}

@@ -10,7 +10,7 @@ struct CFakeWarRewardCfg : ICfg {
 
     /// The game level at which the next row takes over.
     Column<int> Level{this, "Level", CellRule::Ascending()};
-    /// For one hour.
+    /// The gold of one hour.
     Column<int> Gold{this, "Gold"};
     Column<int> Dia{this, "Dia"};
 };
