@@ -21,8 +21,8 @@ void SetUp();
 /// Shows the home screen, the first time that it is called after a `SetUp`; false at any other.
 bool OpenHomeOnce();
 
-/// Before another save record takes the place of this one: ends a running fight without reward, closes the game's
-/// screens and forgets the player. It writes nothing.
+/// To be called before another save record takes the place of the present one. Ends a running fight without reward,
+/// closes the game's screens and forgets the player. It writes nothing.
 void TearDown();
 
 /// Ends also what `SetUp` keeps, for when the modules forget who listens to them.

@@ -42,7 +42,7 @@ public:
     static bool HasNextLevel(const TBaseArmyFormation& army);
     /// The toast that tells from which game level on this army may merge.
     static void ShowMergeLock(const TBaseArmyFormation& army);
-    /// Whether it holds an army that may merge with its equal at the current game level.
+    /// Whether the cell holds an army that may merge with its equal at the current game level.
     static bool CheckCanMerge(const Cell& cell);
 
     /// Builds all places from the save record, without soldiers, and saves nothing.
@@ -88,14 +88,16 @@ public:
 
     /// Moves or swaps. If either cell is locked, both armies are put back on their own.
     bool ExchangeMatrixByPosId(int fromPosId, int toPosId);
-    /// Merges onto the second cell. The caller has tested the merge stage.
+    /// Merges two equal armies on the cell `toPosId`. The caller has tested the merge stage.
     bool SynthesisMatrix(int fromPosId, int toPosId);
     /// The board's last army stays, and so does one that finds the bag full: it is put back, and a toast says why.
     bool FormationToBag(int posId);
-    // An army of the bag, named by its id, onto an empty cell, onto its equal, or in exchange for another.
+    /// Puts an army of the bag onto an empty cell of the board.
     bool BagToFormation(int armyId, int posId);
-    /// Below the merge stage a toast says so. Success is seen and heard.
+    /// Merges an army of the bag with its equal on the board. Below the merge stage a toast says so. Success is seen
+    /// and heard.
     bool BagSynthesisToFormation(int armyId, int posId);
+    /// Puts an army of the bag in the place of the cell's, which goes into the bag.
     bool BagSwapToFormation(int armyId, int posId);
     /// Merges the bag's pairs, and the pairs that come of them. Gives each slot that got a new army, once.
     std::vector<Cell> MergeAllBagFormation();

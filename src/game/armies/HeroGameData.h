@@ -57,8 +57,9 @@ public:
     void InitHeroData();
     /// The id's kind counts as owned from now on, whatever the flag says of the id.
     void UpdateSoliderOwer(int id, bool isOwn);
-    // Both keep the table's order, and are empty before the catalogue is built.
+    /// In the table's order; empty before the catalogue is built.
     KindsByFour SortSolidersByFour() const;
+    /// In the table's order; empty before the catalogue is built.
     KindsByOwner SortSolidersByOwner() const;
     void Dispose();
 

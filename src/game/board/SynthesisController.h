@@ -54,7 +54,7 @@ private:
 
     /// Puts the picked army back on its cell and lets go of it.
     void PutBack();
-    /// The same, and tells the barracks.
+    /// As `PutBack`, and tells the barracks.
     void Reset();
 
     /// The army under the finger, from the touch until it is dropped.

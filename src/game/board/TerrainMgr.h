@@ -44,10 +44,10 @@ public:
     void SetMoveEffEnable(int posId, bool show);
     /// The merge's effect, which plays once each time it is switched on.
     void SetComOnveEffEnable(int posId, bool show);
-    /// That effect from its start, the merge's sound, and the new army's cheer.
+    /// Plays the merge's effect from its start, the merge's sound, and the new army's cheer.
     void CelebrateMerge(int posId);
     void SetUnLockVisible(int posId, bool unlocked, bool isNextUnlock, int nextUnlockLv);
-    /// On this cell and its equals, if it has any.
+    /// Switches the select effect on this cell and its equals, if it has any.
     void SetAllSameLevelMatrixSelectEff(int posId, bool show);
     void SetAllSameLevelMatrixSelectEff_ByArmyID(int armyId, bool show);
     /// Every tile shows its cell as it is now, free, taken or locked, with no highlight and no effect.

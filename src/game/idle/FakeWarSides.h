@@ -34,7 +34,7 @@ private:
     Soldiers actorList_;
 };
 
-/// The five who walk in, fall and come again.
+/// The enemy's side of the idle battle: five who walk in, fall and come again.
 class FakeWarEnemy {
 public:
     /// By `FakeFlag`.
@@ -46,9 +46,9 @@ public:
     static Vector3 RandomBornPos();
 
     const Living& GetEnemys() const { return enemyActorDic_; }
-    /// Enters it among the living, or takes it out, as it is now.
+    /// Enters the enemy among the living, or takes it out, as it is now.
     void SyncEnemyActors(Ref<TActor> actor);
-    /// Brings a fallen one back at a spawn point. The player's soldiers then choose their targets anew.
+    /// Brings a fallen enemy back at a spawn point. The player's soldiers then choose their targets anew.
     void ResetActor(TActor& fallen);
 
     /// The nearest of the player's front soldiers, or empty.

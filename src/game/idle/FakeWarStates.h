@@ -31,7 +31,7 @@ public:
     void Exit(int nextStateId, const std::any& obj) override;
 
 private:
-    /// Whether it has left the state, to attack or because the target is gone.
+    /// Whether the soldier has left the state, to attack or because the target is gone.
     bool CheckCanAttack();
     void GiveUp();
 
@@ -39,7 +39,7 @@ private:
     UnitTimer findNewTargetTime_;
 };
 
-/// One blow.
+/// One blow at the target.
 class FakeWarAttack final : public TBaseState {
 public:
     FakeWarAttack() : TBaseState(StateConfig::FAKE_WAR_ATTACK) {}

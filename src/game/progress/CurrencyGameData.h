@@ -26,7 +26,7 @@ public:
     /// 0 for a number that is no currency.
     int32_t GetCurrencyCount(int type);
 
-    /// Adds both, saturating, and fires `UpdateCoinCount`. Whoever spends has tested that he can.
+    /// Adds both amounts, saturating, and fires `UpdateCoinCount`. Whoever spends has tested that he can.
     void OnSyncCurrencyData(int32_t resGoldCount, int32_t resDiaMondCount);
 
     void ResetLevelInfo() { levelGold = levelDiamond = levelDieCount = 0; }

@@ -15,7 +15,7 @@ class LevelGameData {
 public:
     /// At least 1. While it is 1, the save record is asked.
     int32_t CurrGameLevel();
-    /// Stores it, and leaves the board's locks as they are.
+    /// Stores the level, and leaves the board's locks as they are.
     void SetCurrGameLevel(int32_t level);
     /// One level on, which may unlock cells of the board.
     void NextGameLevel();

@@ -8,7 +8,7 @@ namespace Game::Data {
 struct Victory {
     /// Pays gold, diamonds and army of the current level and goes on to the next, all within the call.
     static const Victory& Book();
-    /// The one that was booked last.
+    /// The victory that was booked last.
     static const Victory& Last();
 
     int32_t level = 0;

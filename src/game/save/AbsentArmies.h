@@ -14,7 +14,7 @@ public:
     void AddFromBoard(int posId, int armyId) { armies_.push_back({/*isInBag=*/false, posId, armyId}); }
     void AddFromBag(int slot, int armyId) { armies_.push_back({/*isInBag=*/true, slot, armyId}); }
 
-    /// Adds them to what the game would store. The board's entries are in the order of their cells.
+    /// Adds the absent armies to what the game would store. The board's entries are in the order of their cells.
     void PutInto(std::vector<cspb::FormationData>& board, std::vector<cspb::FormationBagData>& bag) const;
 
 private:

@@ -29,10 +29,11 @@ void HandOver(int64_t owner);
 std::string OnServer(int64_t player);
 void SetOnServer(int64_t player, std::string_view fingerprint);
 
-/// The game never reads it again: it is there for whoever helps the player.
+/// The game never reads the text again: it is there for whoever helps the player.
 void SetAside(Damage damage, std::string_view text);
 
-/// Of the player's records that another took the place of, the one that had come furthest. It is there for the same.
+/// Of the player's records that another took the place of, the one that had come furthest. It is there for whoever
+/// helps the player.
 std::string Replaced(int64_t player);
 void SetReplaced(int64_t player, std::string_view text);
 

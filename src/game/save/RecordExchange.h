@@ -14,7 +14,7 @@ namespace Game::Data {
 /// outlasts the run.
 class RecordExchange {
 public:
-    /// At each login. Only what is asked from then on is answered.
+    /// To be called at each login. Only what is asked from then on is answered.
     void Begin(int64_t player);
     /// What was asked on the link before gets no answer.
     void OnNewLink() { unanswered_.clear(); }
@@ -30,7 +30,7 @@ public:
     enum class Answer {
         Known,  ///< It repeats what either side has told before.
         News,   ///< It comes from another device or from the server itself, and may take the place of the player's.
-        Late,   ///< The same, but the player has gone on since it was asked for.
+        Late,   ///< News, but the player has gone on since it was asked for.
     };
     /// An answer without a record says that the server holds none. `present` is the player's, if he has one yet.
     Answer Hear(const std::optional<cspb::SyncData>& answer, const std::optional<cspb::SyncData>& present);
@@ -44,7 +44,7 @@ private:
     void EndOldestRequest();
 
     int64_t player_ = 0;
-    /// In their order. Some answers never come, and some come twice.
+    /// The requests that wait for an answer, in their order. Some answers never come, and some come twice.
     std::vector<std::string> unanswered_;
     /// The fingerprints of all records that went either way since the login.
     std::set<std::string> told_;

@@ -50,7 +50,7 @@ public:
 
     /// Whether the device holds no readable copy.
     static bool IsNewMachine();
-    /// An empty record if it holds none.
+    /// Gives an empty record if the device holds no readable copy.
     static cspb::SyncData GetLocalData();
     void SetLocalData();
 
@@ -79,8 +79,9 @@ public:
     void UpdateFlashcardCount(int32_t count);
     void UpdateFlashcardCost(int32_t type, int32_t cost);
     void UpdateFlushcardData(std::vector<cspb::FlushcardRewardData> armies);
-    /// These two reach the local copy only with the next other write.
+    /// Reaches the local copy only with the next other write.
     void UpdateFakeWarResCount(int32_t count);
+    /// Reaches the local copy only with the next other write.
     void UpdateFakeWarResEff(int32_t rate);
     void UpdateFakeWarStartTimeStamp(int64_t timeStamp);
     void ClearFakeWarTime();
@@ -114,7 +115,7 @@ private:
     std::optional<cspb::SyncData> syncData_;
     /// The player whose record it is; 0 if it was made without a network, nothing if that is not known.
     std::optional<int64_t> owner_;
-    /// Whatever the phase.
+    /// Whether the record's player is logged in on the present link, whatever the phase.
     bool ownerIsOnLink_ = false;
     RecordExchange exchange_;
     std::shared_ptr<Qelt::NTimer::Timer> pushTimer_;

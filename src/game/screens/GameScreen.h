@@ -10,9 +10,9 @@ class UITopResource;
 /// A panel of the game. Whatever of it is to catch the pointer is in its template.
 class GameScreen : public UIBase {
 public:
-    /// Gets the sound's row of the audio table. Both are silent where there is no audio manager.
+    /// `audioId` is a row of the audio table. Silent where there is no audio manager.
     static void PlaySound(int audioId);
-    /// Starts the music unless it is playing already, or music is switched off.
+    /// Starts the music unless it is playing already, music is switched off, or there is no audio manager.
     static void EnsureMusic(int audioId);
 
 protected:

@@ -34,7 +34,7 @@ public:
     void Hide() const { Show(false); }
     void SetText(std::string text) const;
     void SetNumber(int64_t number) const { SetText(std::to_string(number)); }
-    /// Of its image or text.
+    /// Colours the object's image or text.
     void SetColor(Color color) const;
     void SetSprite(const std::string& atlas, const std::string& sprite) const;
     /// A state of its animator, whose first pose it takes at once.

@@ -42,7 +42,7 @@ struct Terms {
     HeroGameData::CardList list;
     /// The text that asks whether to buy, with the price as its argument.
     std::string_view question;
-    /// Whether it counts in the cycle, whose last pack has more cards.
+    /// Whether the pack counts in the cycle, whose last pack has more cards.
     bool isInCycle;
     /// Charges the price and picks the cards.
     std::vector<int> (*chargeAndPick)(HeroGameData& catalogue);
@@ -57,8 +57,9 @@ Refusal Check(Pack pack);
 /// Charges, picks the cards and places their armies.
 Draw Buy(Pack pack);
 
-// Gold for diamonds; an offer is a row of the shop's table.
+/// What keeps the player from buying the gold that a row of the shop's table offers for diamonds.
 Refusal CheckExchange(int offerId);
+/// Buys the gold that a row of the shop's table offers for diamonds.
 Refusal Exchange(int offerId);
 
 /// The toast for `NoRoom` and `NotOnOffer`. For missing money each screen has a box of its own.

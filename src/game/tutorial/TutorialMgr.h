@@ -31,11 +31,11 @@ public:
 
     /// Runs the step's hook if the step is the current one. Without a save record no hook runs.
     void Trigger(TutorStep step);
-    /// In this order, so a hook that finishes its step lets a later one run.
+    /// Triggers the steps in this order, so a hook that finishes its step lets a later one run.
     void Trigger(std::initializer_list<TutorStep> steps);
 
     bool IsCurStep(TutorStep step) const;
-    /// If it is the current one: hides the hand and stores the next step, without asking for it.
+    /// If the step is the current one: hides the hand and stores the next step, without asking for it.
     void FinishStep(TutorStep step);
 
 private:

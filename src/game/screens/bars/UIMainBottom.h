@@ -12,13 +12,13 @@ public:
     enum Tab { kHome, kShop, kHeroes, kMail, kAlliance };
 
     static std::unique_ptr<UIMainBottom> Creat(Ref<SceneObject> parent);
-    /// All bars share it; only `Close` calls it.
+    /// All bars share the callback; only `Close` calls it.
     static void SetClickCallBack(Callback<> action);
 
     /// Marks the tab of the page that the bar is on.
     void Show(Tab selected, std::string panelName);
     void Close();
-    /// Hides the three pages and shows that one, unless it is the bar's own.
+    /// Hides the three pages and shows the panel of that name, unless it is the bar's own.
     void CloseOtherWin(const std::string& panelName);
 
 private:

@@ -17,7 +17,7 @@ public:
 
     void Load();
     void Init();
-    /// Moves it onto a screen. It is drawn with that screen: the order is only stored.
+    /// Moves the bar onto a screen. It is drawn with that screen: the order is only stored.
     void InitShowPos(SceneObject& parent, int order);
     void Show();
     /// Does nothing: the bar stays under the hidden screen until the next one takes it.

@@ -7,7 +7,7 @@ namespace UI::LevelPage {
 
 inline constexpr int showLevelCount = 10;
 
-/// The ten among which the current level is.
+/// Shows the ten levels among which the current one is.
 void Show(const View& road, int currentLevel);
 
 }  // namespace UI::LevelPage

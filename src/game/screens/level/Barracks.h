@@ -20,7 +20,7 @@ public:
     ~Barracks() override;
 
     bool IsOpen() const { return drawer_->IsActiveItself(); }
-    /// While it is open, armies on the board can be dragged.
+    /// While the drawer is open, armies on the board can be dragged.
     void Open();
     /// A card that is being dragged goes back.
     void Close();

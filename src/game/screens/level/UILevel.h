@@ -26,7 +26,7 @@ public:
 
     /// No tap spawns and no charge comes back, until the fight goes on.
     void StopTouchSpawn();
-    /// When the winners have cheered, and a victory is booked.
+    /// To be called when the winners have cheered, and a victory is booked.
     void GiveWayToSettlement();
     /// One step back: from the barracks to the battle's controls, and from those to the home screen.
     void CheckAndSetCurrOpenState();

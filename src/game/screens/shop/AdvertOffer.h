@@ -8,13 +8,13 @@ namespace UI {
 /// The shop's row of free diamonds: how many are left today, and the cooldown on its button.
 class AdvertOffer final : public Object {
 public:
-    /// It becomes the listener of all adverts.
+    /// The offer becomes the listener of all adverts.
     explicit AdvertOffer(const View& row);
 
     /// Keeps the row up to date until `Rest`.
     void Show();
     void Rest() { adsTimer_->Destroy(); }
-    /// The box that tells of missing diamonds, and offers these.
+    /// Opens the box that tells of missing diamonds, and offers the free ones.
     void OfferForMissingDiamonds();
 
 private:

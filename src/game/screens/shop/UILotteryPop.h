@@ -19,7 +19,7 @@ private:
     enum class Phase { Revealing, Waiting, Leaving };
 
     std::string assetPath() const override { return "Shop/UILottery"; }
-    /// It covers the button that opened it before that can be tapped again.
+    /// The popup covers the button that opened it before that can be tapped again.
     bool SyncLoad() const override { return true; }
     void OnLoad() override;
     void OnShown() override;
@@ -39,8 +39,9 @@ private:
 
     std::shared_ptr<UICardData> data_;
     DrawCardTypEnum curDrawType_ = DrawCardTypEnum::COIN_SINGLE_DRAW;
-    /// The slots of the cards on display, and those of them that are to glow.
+    /// The slots of the cards on display.
     std::vector<View> cardList_;
+    /// The slots of the displayed cards that are to glow.
     std::vector<View> orangeCards_;
     Phase phase_ = Phase::Waiting;
     /// Ends `Revealing` and `Leaving`.
