@@ -29,7 +29,7 @@ public:
     /// A file that has reached this size is moved aside, over the one that was moved aside before.
     static constexpr size_t kMaxFileSize = 4 << 20;
 
-    /// Only its owner can read it.
+    /// The file to which the records are appended. Only its owner can read it.
     static std::filesystem::path RecordFile();
 
     /// Whether records can be put from now on.

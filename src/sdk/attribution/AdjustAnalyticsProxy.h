@@ -19,8 +19,9 @@ public:
 
     /// From any thread; the report is merged and stored on the main thread.
     static void AttributionChangedDelegate(const AdjustAttributionInfo& report);
-    // "adjustattributioninfo.info" in the persistent folder. Where that fails, what is in memory stays as it is.
+    /// Reads "adjustattributioninfo.info" in the persistent folder. Where that fails, what is in memory stays as it is.
     static void LoadAttribution();
+    /// Writes "adjustattributioninfo.info" in the persistent folder. A failure is ignored.
     static void SaveAttribution();
 
     AdjustAnalyticsProxy();

@@ -20,7 +20,7 @@ struct AdjustAttributionInfo {
     /// Takes every text of the report that is not empty, with blanks for its line feeds. Whether that changed anything.
     bool Merge(const AdjustAttributionInfo& report);
 
-    /// One line for each field, in the order above.
+    /// One line for each field, in their order.
     std::string ToLines() const;
     /// Too few lines change nothing; further ones are ignored.
     void ReadLines(std::string_view text);

@@ -46,7 +46,7 @@ public:
     /// The service's identifier for this device.
     virtual std::string Adid() { return ""; }
 
-    /// One that is added before the start travels with the first session.
+    /// A parameter that is added before the start travels with the first session.
     virtual void AddSessionParameter(Audience, const std::string& /*key*/, const std::string& /*value*/) {}
     virtual void RemoveSessionParameter(Audience, const std::string& /*key*/) {}
     virtual void ResetSessionParameters(Audience) {}

@@ -19,7 +19,7 @@ class ServiceLibrary {
 public:
     static constexpr char kName[] = "zorvpay";
 
-    /// An absent one reaches the library as a null pointer.
+    /// An absent text reaches the library as a null pointer.
     using Text = std::optional<std::string>;
     /// Runs on a thread of the library. What it throws is logged.
     using ResultHandler = Callback<const std::string& /*requestId*/, const std::string& /*result*/>;

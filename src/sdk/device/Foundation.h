@@ -51,7 +51,7 @@ public:
     static std::string GetGPUName() { return Device::Facts().graphicsName; }
     static std::string GetGPUType() { return Device::Facts().graphicsApi; }
     static std::string GetGPUMemorySize() { return std::to_string(Device::Facts().graphicsMegabytes); }
-    /// The facts above as one JSON object of texts.
+    /// The device's facts as one JSON object of texts.
     static std::string DeviceInfo();
 
     // The game never asks the device for these.
@@ -79,14 +79,16 @@ public:
     static int ScreenWidth();
     static int ScreenHeight();
     static ScreenOrientation CurrentScreenOrientation();
-    // Both give 0 if Android does not tell.
+    /// 0 if Android does not tell.
     static int GetAndroidStatusBarHeight();
+    /// `Angle_0` if Android does not tell.
     static AndroidScreenAngle GetAndroidScreenAngle();
 
-    // These throw `AndroidError` if Android does not answer.
+    /// Throws `AndroidError` if Android does not answer.
     static std::string OSVerison();
-    /// The link that opened the application; empty if none did.
+    /// The link that opened the application; empty if none did. Throws `AndroidError` if Android does not answer.
     static std::string GetURLScheme();
+    /// Throws `AndroidError` if Android does not answer.
     static bool IsPlayServicesAvailable();
     static void ProhibitGooglePlay(bool flag);
 
@@ -96,12 +98,14 @@ public:
     /// False for an empty response and while another one waits or runs. A refusal answers at once with the empty text.
     static bool RequestGoogleAdvertisingID(GoogleAdvertisingIDResponse response);
 
-    // These throw `NotSupportedError` without the native library.
-    /// Never empty; the first is the Android id.
+    /// Never empty; the first is the Android id. Throws `NotSupportedError` without the native library.
     static std::vector<std::string> OpenUUIDs();
-    /// Answers on a thread of the library. False for an empty response and while another one waits or runs.
+    /// Answers on a thread of the library. False for an empty response and while another one waits or runs. Throws
+    /// `NotSupportedError` without the native library.
     static bool RequestOpenUUIDs(OpenUUIDsResponse response);
+    /// Throws `NotSupportedError` without the native library.
     static std::string LocaleCountryCode();
+    /// Throws `NotSupportedError` without the native library.
     static const void* IOSGetNetWorkStates();
 
     /// Each byte is the character of its code. Null reads as the empty text.

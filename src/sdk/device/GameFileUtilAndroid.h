@@ -30,8 +30,9 @@ public:
     static bool FileRemove(const std::string& relativePath);
     static bool Rename(const std::string& from, const std::string& to) { return GameFileUtil::Rename(from, to); }
 
-    // Both write `info` and a line feed.
+    /// Replaces the file by `info` and a line feed.
     static void WriteFile(const std::string& fileName, const std::string& info);
+    /// Appends `info` and a line feed.
     static void AppendFile(const std::string& relativePath, const std::string& info);
     /// Empty for a missing file.
     static std::string ReadFile(const std::string& fileName);

@@ -31,10 +31,12 @@ public:
     static std::string GetGUID() { return VarifyGUID(); }
     static std::string GetDeviceUniqueIdentifier();
 
-    // Each of these fetches and stores its value unless it is stored.
+    /// Fetches and stores the advertising id unless it is stored.
     static void VarifyGoogleAID();
-    /// Without the native library: an error line and the empty text.
+    /// Fetches and stores the Android id unless it is stored. Without the native library: an error line and the empty
+    /// text.
     static std::string VarifyAndroidID();
+    /// Makes and stores the GUID unless it is stored.
     static std::string VarifyGUID();
 
 private:

@@ -21,23 +21,25 @@ public:
     /// The six digits of the build configuration that every anonymous account logs in with.
     static std::string AnonymousPassword();
 
-    /// After `Names::Init`, which would forget `udid`.
+    /// To be called after `Names::Init`, which would forget `udid`.
     static void Initalize(Platform platform, LoginCallBack cb, const std::string& udid, const std::string& clientKey,
                           bool isDebug);
 
     /// With an outside account `cb` hears the provider's result, and the authorisation follows a success. The anonymous
     /// account has no provider: there `cb` hears whether the service granted a token. `force` has no effect.
     static void Login(Platform platform, LoginCallBack cb, bool force);
-    /// The same from the stored login, and with the client key of `Initalize` instead of the default one.
+    /// As `Login`, from the stored login, and with the client key of `Initalize` instead of the default one.
     static void RefreshAccessToken(Platform platform, LoginCallBack cb, bool force);
 
     /// False if the service has no endpoint, so that nothing was sent. `cb` hears whether a token was granted.
     static bool Authorize(Platform platform, const std::string& user, const std::string& password,
                           const std::string& clientKey, LoginCallBack cb = {});
 
-    // The service offers these, the client does not: they throw std::logic_error.
+    /// Throws std::logic_error: the service offers this, the client does not.
     static bool AccountLink(const std::string& user, const std::string& password);
+    /// Throws std::logic_error: the service offers this, the client does not.
     static bool AccountUnlink(const std::string& user, const std::string& password);
+    /// Throws std::logic_error: the service offers this, the client does not.
     static bool PictureCode();
 
     // Of the last answer that could be read; without one, empty or -1.

@@ -27,12 +27,12 @@ public:
     static void Update();
     static void AppFocusChange(bool isFocus);
     static void AppPauseChange(bool isPause);
-    /// In reverse order. A module may unregister itself meanwhile.
+    /// Releases the modules in reverse order. A module may unregister itself meanwhile.
     static void Release();
 
-    /// From any thread; it waits while the queue is being drained.
+    /// From any thread; the call waits while the queue is being drained.
     static void RunOnMainThread(SDKAction action);
-    /// The same, but never in the drain that is under way: for an answer whose receiver may ask again.
+    /// As `RunOnMainThread`, but never in the drain that is under way: for an answer whose receiver may ask again.
     static void RunInNextDrain(SDKAction action);
 
     /// In a development editor no facade reaches a provider.

@@ -34,8 +34,9 @@ public:
         int port = 5522;
     };
 
-    /// Seconds between two questions to the name server, and the shorter waits after the first failures in a row.
+    /// Seconds between two questions to the name server.
     static constexpr int refreshTime = 1800;
+    /// Seconds to wait after each of the first failures in a row.
     static constexpr std::array<int, 4> ConnectDelay = {10, 30, 60, 180};
 
     /// Starts afresh from the defaults and the answer cached in `savePath`, then asks the name server for as long as
@@ -47,11 +48,11 @@ public:
     static void SetAttribute(const std::string& key, std::string value);
     static std::string GetAttribute(const std::string& key);
 
-    // For a service without an endpoint these two give false, and no completion follows.
-    /// A GET; `query` must be escaped already.
+    /// Sends a GET; `query` must be escaped already. False, and no completion follows, for a service without an
+    /// endpoint.
     static bool PfRequest(const std::string& serverName, const std::string& path,
                           std::shared_ptr<ActionClass> actionClass, const std::string& query);
-    /// Posts the attributes that `forms` names.
+    /// Posts the attributes that `forms` names. False, and no completion follows, for a service without an endpoint.
     static bool PfRequestPost(const std::string& serverName, const std::string& path,
                               std::shared_ptr<ActionClass> actionClass, const std::vector<std::string>& forms);
 

@@ -22,12 +22,12 @@ public:
     /// 0 to 1; it stays 0 until the end if the server names no size.
     float DownloadProgress() const { return outcome_.progress; }
     int64_t DownloadedBytes() const { return outcome_.bytes; }
-    /// Estimated from the two above; 0 without progress.
+    /// Estimated from progress and downloaded bytes; 0 without progress.
     int64_t ContentLength() const;
     bool DownloadCompleted() const { return outcome_.completed; }
     bool DownloadSucceeded() const { return DownloadedData() && !DataMIME().empty(); }
 
-    // Only after a whole answer with status 200.
+    /// Nothing unless a whole answer with status 200 has come.
     const std::optional<Bytes>& DownloadedData() const { return outcome_.data; }
     /// The whole "Content-Disposition" header: the server's text, and no path to trust.
     const std::string& FileName() const { return outcome_.fileName; }

@@ -19,7 +19,7 @@ public:
     std::string UploadAddress;
     std::string AccessToken;
 
-    /// The task keeps the two settings of this moment. Null, with a log line, while one of them is empty.
+    /// The task keeps `UploadAddress` and `AccessToken` as they are. Null, with a log line, while one of them is empty.
     std::shared_ptr<DataUploadTask> CreateUploadTask() const;
     std::shared_ptr<DataDownloadTask> CreateDownloadTask() const { return std::make_shared<DataDownloadTask>(); }
 };

@@ -52,10 +52,10 @@ public:
     /// Fills in the first translation of the service's answer. False, leaving the item alone, if it holds none.
     static bool HandleJsonStructure(const std::string& json, TranslationResponseItem& item);
 
-    // Each asks for one language, and adds its item to the gathering whatever the outcome.
+    /// Asks for one language, and adds its item to the gathering whatever the outcome.
     static void WebRequstOnceByFoundation(const std::string& query, std::shared_ptr<Gathering> gathering,
                                           TranslationResponseItem item);
-    /// At a whole address, without the name service.
+    /// As `WebRequstOnceByFoundation`, at a whole address and without the name service.
     static Task WebRequstOnce(std::string url, std::shared_ptr<Gathering> gathering, TranslationResponseItem item);
 
 private:
