@@ -26,35 +26,37 @@ private:
     Tint tint_;
 };
 
-/// From 0 to 1: the graphic if there is no canvas group, else the sprite renderer, else the group.
+/// Fades from 0 to 1: the graphic if there is no canvas group, else the sprite renderer, else the group.
 struct FadeIn : Cloneable<FadeIn, FadeAction> {
     explicit FadeIn(float time);
 };
 
-/// To 0: the sprite renderer, else the canvas group, else the graphic.
+/// Fades to 0: the sprite renderer, else the canvas group, else the graphic.
 struct FadeOut : Cloneable<FadeOut, FadeAction> {
     explicit FadeOut(float time);
 };
 
-/// From 0: the graphic, else the sprite renderer.
+/// Fades from 0: the graphic, else the sprite renderer.
 struct FadeTo : Cloneable<FadeTo, FadeAction> {
     FadeTo(float time, float fadeValue);
 };
 
-/// As it starts: the sprite renderer, else the graphic.
+/// Sets the alpha as it starts, on the sprite renderer, else the graphic.
 struct AlphaSet : Cloneable<AlphaSet, FadeAction> {
     explicit AlphaSet(float alpha);
 };
 
-// These three fade the canvas group, and add one for good where there is none.
+/// Fades the canvas group from 0 to 1. Adds one for good where there is none.
 struct FadeInAll : Cloneable<FadeInAll, FadeAction> {
     explicit FadeInAll(float time);
 };
 
+/// Fades the canvas group to 0. Adds one for good where there is none.
 struct FadeOutAll : Cloneable<FadeOutAll, FadeAction> {
     explicit FadeOutAll(float time);
 };
 
+/// Fades the canvas group to `alpha`. Adds one for good where there is none.
 struct AlphaAllTo : Cloneable<AlphaAllTo, FadeAction> {
     AlphaAllTo(float alpha, float time);
 };

@@ -33,7 +33,7 @@ public:
     }
     void UpdateMoveCurvesWithOffset();
 
-    /// The offset alone.
+    /// The track's offset alone, without a way between two points.
     Vector3 Evaluate(float timePercent) { return Evaluate(timePercent, {}, {}); }
     /// With `randomOffset`, the axes that allow it are varied anew in every call.
     Vector3 Evaluate(float timePercent, Vector3 start, Vector3 end, bool randomOffset = false);
@@ -48,9 +48,11 @@ public:
     std::vector<float> frameRandomOffsetX;
     std::vector<float> frameRandomOffsetY;
     std::vector<float> frameRandomOffsetZ;
-    /// Without keys until the axis has been varied; its plain curve stands in meanwhile.
+    /// Without keys until the axis has been varied; `XMoveCurve` stands in meanwhile.
     Curve xMoveCurveWithOffset;
+    /// Without keys until the axis has been varied; `YMoveCurve` stands in meanwhile.
     Curve yMoveCurveWithOffset;
+    /// Without keys until the axis has been varied; `ZMoveCurve` stands in meanwhile.
     Curve zMoveCurveWithOffset;
     float TrackTime = 1;
 };

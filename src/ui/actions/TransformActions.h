@@ -56,16 +56,18 @@ struct RotateBy : Cloneable<RotateBy, PlacementAction> {
     RotateBy(Vector3 rotate, float time) : Cloneable(Value::Rotation, Way::By, rotate, time) {}
 };
 
-// These three do their work as they start, and end there.
+/// Sets the position as it starts, and ends there.
 struct PositionSet : Cloneable<PositionSet, PlacementAction> {
     explicit PositionSet(Vector2 pos) : PositionSet(Vector3::FromXY(pos)) {}
     explicit PositionSet(Vector3 pos) : Cloneable(Value::Position, Way::To, pos, 0) {}
 };
 
+/// Sets the scale as it starts, and ends there.
 struct ScaleSet : Cloneable<ScaleSet, PlacementAction> {
     explicit ScaleSet(Vector3 scale) : Cloneable(Value::Scale, Way::To, scale, 0) {}
 };
 
+/// Sets the rotation as it starts, and ends there.
 struct RotateSet : Cloneable<RotateSet, PlacementAction> {
     explicit RotateSet(Vector3 rotate) : Cloneable(Value::Rotation, Way::To, rotate, 0) {}
 };

@@ -23,7 +23,7 @@ public:
 
     /// Binds the target and reads the start values from it. A paused action ignores this.
     void StartWithGameObject(Ref<SceneObject> obj);
-    /// False, and nothing is done, when it is paused, has ended or has lost its target.
+    /// False, and nothing is done, when the action is paused, has ended or has lost its target.
     bool Update(float dt);
     /// The children of a composite stay where they are.
     void Stop() { isEnd_ = true; }

@@ -14,8 +14,9 @@ public:
     static UIActionPtr PopAppearAction(bool useNewType);
     static UIActionPtr PopDisappearAction(bool useNewType);
 
-    // These two never end by themselves.
+    /// Never ends by itself.
     static UIActionPtr RockAction();
+    /// Never ends by itself.
     static UIActionPtr AdvanceButtonAction(Vector3 scale, Vector3 position);
 
     static UIActionPtr ButtonPressAction(Vector3 scale);
@@ -23,7 +24,7 @@ public:
 
     /// A toast's whole life: it appears, rises, holds, rises on and fades.
     static std::shared_ptr<Sequence> FloatTipsAction(Vector3 position);
-    /// Its last two steps alone.
+    /// The last two steps of `FloatTipsAction` alone.
     static std::shared_ptr<Sequence> HideFloatTipsAction(Vector3 position);
 };
 

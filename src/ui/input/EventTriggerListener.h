@@ -19,6 +19,7 @@ public:
 
     /// Game seconds from the press.
     float LongPressBeginTime = 0.3f;
+    /// Game seconds from the press.
     float LongPressEndTime = 1;
     /// From 0 at the beginning to 1 at the end.
     float LongPressProgress = 0;
@@ -30,7 +31,7 @@ public:
     UIEvent& onBeginDrag() { return onBeginDrag_; }
     UIEvent& onDrag() { return onDrag_; }
     UIEvent& onEndDrag() { return onEndDrag_; }
-    /// There are long presses only once one of these four was asked for. All carry the data of the press.
+    /// Long presses are noticed only once one of their four events was asked for. Each carries the data of the press.
     UIEvent& onLongPressBegin() { return LongPress().onBegin; }
     UIEvent& onLongPressInProgress() { return LongPress().onProgress; }
     UIEvent& onLongPressInterupt() { return LongPress().onInterrupt; }

@@ -5,8 +5,9 @@
 
 namespace Qelt {
 
-/// Handlers of both get the object that sent the event first.
+/// Handlers get the object that sent the event first.
 using UIEvent = CallbackList<Ref<SceneObject>, const PointerEvent&>;
+/// Handlers get the object that sent the event first.
 using BaseEvent = CallbackList<Ref<SceneObject>, const SelectionEvent&>;
 
 DESCRIBED_ENUM(EventTriggerType, Up, Down, Click, BeginDrag, Drag, EndDrag, Select, Deselect, LongPressBegin,

@@ -30,8 +30,9 @@ public:
     static void TestFloatMsg();
     static void TestFloatMsg2();
 
-    /// Both forget the layer with all its toasts.
+    /// Forgets the layer with all its toasts.
     void Init();
+    /// Forgets the layer with all its toasts.
     void DeInit();
     /// Hides the layer until the next toast.
     void Destroy();
@@ -44,7 +45,7 @@ public:
     Ref<SceneObject> GetTipsParent() const;
     void ClearCurSingleTip(const UISingleFloatTips& tip);
 
-    /// Until `DeInit`.
+    /// Registers the handler until `DeInit`.
     void RegisterEvent(TEventType type, Callback<EventArgs&> handler) { EventMgr::RegisterEvent(type, handler, this); }
     void RegisterEvents() {}
 

@@ -30,7 +30,7 @@ private:
 
     /// What labels are copied from.
     Ref<SceneObject> model_;
-    /// Their parent.
+    /// The parent of the labels.
     Ref<UiRect> space_;
     ObjectPool<Ref<UiRect>> parked_{30};
 };

@@ -12,8 +12,9 @@ protected:
     virtual void OnClickCloseBtn() = 0;
     virtual void OnClickButtonBtn() = 0;
 
-    /// Overrides call these first. Hiding forgets the data of the showing.
+    /// An override calls this one first.
     void OnLoad() override;
+    /// An override calls this one first. Forgets the data of the showing.
     void OnHidden() override;
 
     /// Without a title the box is a plain card.

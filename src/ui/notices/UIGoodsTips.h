@@ -5,8 +5,9 @@
 namespace UI {
 
 struct UIGoodsTipsData : UIData {
-    /// Both are called when the box is hidden, in this order, whichever button closed it.
+    /// Called when the box is hidden, whichever button closed it.
     Callback<> cliclCallBack;
+    /// Called after `cliclCallBack`.
     Callback<> clickGoodBtnCallBack;
     std::string topTitle;
     /// As `UICmpTools::SetImage` takes it. Empty leaves the picture as it is.

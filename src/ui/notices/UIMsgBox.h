@@ -37,8 +37,9 @@ struct UIMsgBoxInitData : UIData {
     ButtonColorGroup colorGroup = ButtonColorGroup::Default;
     std::string Title;
     std::string Content;
-    /// A button without one keeps the label of its template and does nothing.
+    /// Without it, the first button keeps the label of its template and does nothing.
     std::optional<MsgBoxBtnParam> Btn1data;
+    /// Without it, the second button keeps the label of its template and does nothing.
     std::optional<MsgBoxBtnParam> Btn2data;
 };
 

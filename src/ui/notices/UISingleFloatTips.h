@@ -19,13 +19,13 @@ public:
 
     /// Until toast and layer are both loaded the message waits, and a later one takes its place.
     void FloatMsg(const FloatTips::Msg& msg);
-    /// Lets it rise and fade now, unless it is leaving already.
+    /// Lets the toast rise and fade now, unless it is leaving already.
     void ForceHideFloatMsg();
-    /// Moves it into the layer and shows the message that waits. Does nothing until both are loaded.
+    /// Moves the toast into the layer and shows the message that waits. Does nothing until both are loaded.
     void SetParent();
 
     const FloatTips::Msg& GetMsg() const { return msg_; }
-    /// True also before its first motion.
+    /// True also before the toast's first motion.
     bool IsActionEnd() const;
     /// What the motions move, for any message.
     Ref<SceneObject> GetTarget(const FloatTips::Msg& /*msg*/) const { return gameObject(); }
@@ -38,7 +38,7 @@ private:
     void ReplaceMotion(std::shared_ptr<Qelt::Sequence> motion);
 
     FloatTips::Msg msg_;
-    /// Where it rests in the layer; nothing before it is there.
+    /// Where the toast rests in the layer; nothing before it is there.
     std::optional<Vector3> startPos_;
     std::shared_ptr<Qelt::Sequence> motion_;
 };

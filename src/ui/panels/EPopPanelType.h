@@ -23,11 +23,13 @@ struct PanelRules {
     bool blurredBackground = false;
     /// Has an invisible layer behind its content, which keeps the pointer from the panels below.
     bool mask = false;
-    /// What the mask also keeps from the map.
+    /// The mask also keeps clicks from the map.
     bool blocksClicks = false;
+    /// The mask also keeps drags from the map.
     bool blocksDrags = false;
-    /// What, on the mask, closes the top panel of the stack.
+    /// A click on the mask closes the top panel of the stack.
     bool clickHides = false;
+    /// A drag on the mask closes the top panel of the stack.
     bool dragHides = false;
 };
 

@@ -33,9 +33,9 @@ struct GameHooks {
     } mainView;
 
     struct Shop {
-        /// Gets whether it is to scroll to its bottom.
+        /// Gets whether the shop is to scroll to its bottom.
         Callback<bool> open;
-        /// Gets the lower and the upper offset of its view.
+        /// Gets the lower and the upper offset of the shop's view.
         Callback<Vector2, Vector2> placeView;
     } shop;
 

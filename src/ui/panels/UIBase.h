@@ -92,12 +92,15 @@ public:
     bool UpdateEnable() const { return !updateKey_.empty(); }
     void SetUpdateEnable(bool enable);
 
-    /// An object without an `EventTriggerListener` is warned of. Removing takes all handlers of the type.
+    /// An object without an `EventTriggerListener` is warned of.
     static void AddListener(Qelt::EventTriggerType type, Ref<SceneObject> target, PointerHandler handler);
+    /// Removes all handlers of the type. An object without an `EventTriggerListener` is warned of.
     static void RemoveListener(Qelt::EventTriggerType type, Ref<SceneObject> target);
-    /// These find the child as `GetComponent` does; adding gives it back.
+    /// Finds the child as `GetComponent` does, and gives it back.
     Ref<SceneObject> AddListener(Qelt::EventTriggerType type, std::string_view childPath, PointerHandler handler);
+    /// Finds the child as `GetComponent` does, and gives it back.
     Ref<SceneObject> AddClick(std::string_view childPath, Callback<> handler);
+    /// Finds the child as `GetComponent` does, and removes all handlers of the type.
     void RemoveListener(Qelt::EventTriggerType type, std::string_view childPath);
 
     void RegisterEvent(TEventType type, Callback<EventArgs&> handler) { EventMgr::RegisterEvent(type, handler, this); }
@@ -128,20 +131,23 @@ protected:
     virtual bool IsUnique() const { return true; }
     virtual bool ResponseZoom() const { return false; }
 
-    /// Before anything is loaded.
+    /// Called before anything is loaded.
     virtual void OnInit() {}
-    /// Once, in this order, when the object is there: the place to find children and add listeners.
+    /// Called once, when the object is there, before `OnLoad`.
     virtual void OnLoad_G() {}
+    /// Called once, when the object is there: the place to find children and add listeners.
     virtual void OnLoad() {}
     /// An override calls this one. It comes twice at the first opening of a panel that gets its object at once.
     virtual void OnShown();
     virtual void OnHidden() {}
-    /// At a tap or drag on a mask that closes. Unless overridden it hides the top of the stack, whichever that is.
+    /// Called at a tap or drag on a mask that closes. Unless overridden it hides the top of the stack.
     virtual void OnMaskTouched();
     virtual void Update(float /*deltaTime*/) {}
     /// For panels to call themselves; the manager never does.
     virtual void OnFocus() {}
+    /// For panels to call themselves; the manager never does.
     virtual void OnLostFocus() {}
+    /// For panels to call themselves; the manager never does.
     virtual void OnDestroyed() {}
 
     /// `InitData` if it is a `T`, else null.
@@ -173,7 +179,8 @@ private:
 
     /// An opening that waits for the blurred background is `Due`; hiding the panel meanwhile calls it off.
     enum class Deferral { None, Due, CalledOff };
-    /// Of the panel's own object. `Failed` may be tried again; `FailedForGood` is a synchronous load's failure.
+    /// How far the load of the panel's own object is. `Failed` may be tried again; `FailedForGood` is a synchronous
+    /// load's failure.
     enum class LoadState { Idle, UnderWay, Failed, FailedForGood };
 
     void Open(std::string name, UIDataPtr data);

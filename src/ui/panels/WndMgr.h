@@ -34,7 +34,7 @@ public:
         if (panel) Close(*panel, Name<T>(name));
         return panel;
     }
-    /// Here an empty name is the top of the stack. False when the stack is empty or the name unknown.
+    /// An empty name is the top of the stack. False when the stack is empty or the name unknown.
     static bool Hide(const std::string& name = "");
     /// Closes the top panel and takes it off the stack, which brings back the full-screen panel below.
     static bool Pop();
@@ -107,7 +107,7 @@ private:
 
     /// Takes an opened panel off the stack, wherever it stands, and brings back what it covered.
     static void Withdraw(UIBase& panel);
-    /// Does so with a panel whose template is missing, and hides it.
+    /// Takes a panel whose template is missing off the stack, and hides it.
     static void WithdrawIfFailed(UIBase& panel);
     static void HideTopByMask(const UIBase& maskOwner);
     /// What an asynchronous load gave to a panel of this name. Further panels of the name copy it.

@@ -16,14 +16,16 @@ public:
     static inline Ref<QeltUIMaskLayer> m_GlobalBlockClick;
 
     bool BlockDrag = false;
-    /// When set, they decide the two flags for each touch, by its screen point.
+    /// When set, it decides `BlockDrag` for each touch, by its screen point.
     std::function<bool(Vector2)> JudgePostionDrag;
+    /// When set, it decides `BlockClick` for each touch, by its screen point.
     std::function<bool(Vector2)> JudgePostionClick;
 
     bool BlockClick() const { return blockClick_; }
     /// Also says whether the layer's image is hit by the pointer, as it is until this is first called.
     void SetBlockClick(bool block);
-    /// Has the two functions decide. The layer is hit as before, so that they hear of the next touch too.
+    /// Has `JudgePostionDrag` and `JudgePostionClick` decide. The layer is hit as before, so that they hear of the next
+    /// touch too.
     void Judge(Vector2 position);
 
     void AddCompanions(SceneObject& owner) override;

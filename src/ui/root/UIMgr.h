@@ -49,9 +49,9 @@ public:
     /// Gives the actor's node a `QeltUIMaskLayer`, and leaves it where it is. Nothing happens without a node.
     static void AddQeltUIMasK(Act::Actor& actor, bool blockDrag, bool blockClick);
 
-    /// The target needs an EventTriggerListener; without one both only log.
+    /// The target needs an EventTriggerListener; without one this only logs.
     static void AddListener(Ref<SceneObject> target, std::string_view eventType, UIEvent::Listener handler);
-    /// Removes all handlers of the event.
+    /// Removes all handlers of the event. The target needs an EventTriggerListener; without one this only logs.
     static void CloseListener(Ref<SceneObject> target, std::string_view eventType);
 };
 

@@ -25,7 +25,8 @@ public:
         {"hour", "时"}, {"min", "分"}, {"sec", "秒"}};
     static constexpr std::array<std::string_view, 3> ValueUnit = {"K", "m", "B"};
 
-    /// Seconds, minutes, hours and days, each with the sign of the whole. Precisions below are indices into this.
+    /// Seconds, minutes, hours and days, each with the sign of the whole. The precisions of `FormatDescTime` and
+    /// `FormatStdTime` are indices into this.
     static std::array<double, 4> TimeTranslate(int64_t seconds);
     /// "01:02:05"; "02:05" with `isHideHour`, else "05" with `isHideMin`. What is hidden is dropped, and so are days.
     static std::string SecondsToFormatTime(int seconds, bool isHideHour, bool isHideMin);

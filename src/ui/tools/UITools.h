@@ -21,9 +21,11 @@ struct UIMsgBoxsData;
 /// Small things that many panels share.
 class UITools {
 public:
-    /// The states of a panel's animator and their lengths in seconds, by `Motion`.
+    /// A panel's motions, by which `animName` and `animTine` are listed.
     enum Motion { Popup, Close, Landing };
+    /// The states of a panel's animator, by `Motion`.
     static inline const std::array<std::string, 3> animName = {"panel_popup", "panel_close", "panel_landing"};
+    /// The lengths of a panel's motions in seconds, by `Motion`.
     static constexpr std::array<float, 3> animTine = {0.45f, 0.2f, 0.6f};
 
     struct GameColor {
@@ -69,7 +71,8 @@ public:
                            const UI::UIMsgBoxsData* paramData = nullptr);
 
     static void JumpToShop(bool isScrollToBottom);
-    /// Both move the shop's view to one of its sections.
+    /// Moves the shop's view to one of its sections.
     static void ShopJumpCoin();
+    /// Moves the shop's view to one of its sections.
     static void ShopJumpStone();
 };

@@ -23,8 +23,9 @@ public:
     bool Grey() const { return grey_; }
     void SetGrey(bool grey);
 
-    /// Both are set on the image's material: without an explicit one, for all images of this blend type.
+    /// Set on the image's material: without an explicit one, for all images of this blend type.
     void SetMaskSprite(Ref<Sprite> mask);
+    /// Set on the image's material: without an explicit one, for all images of this blend type.
     void SetMaskColor(Color color);
 
     /// The explicit material, or else the shared one of the blend type; without its shader the default material.

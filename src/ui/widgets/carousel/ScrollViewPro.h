@@ -40,11 +40,13 @@ public:
     Ref<SceneObject> dragItem;
     /// Endless: after the last item comes the first.
     bool connectBeginEnd = false;
-    /// Seconds for a full turn of a jump, for braking beyond an end, and for springing back from there.
+    /// Seconds for a full turn of a jump.
     float tweenToIndexTime = 0.5f;
+    /// Seconds for braking beyond an end.
     float brakeTime = 0.15f;
+    /// Seconds for springing back from beyond an end.
     float dragBackTime = 0.8f;
-    /// Otherwise a `NormalList` makes as many instances as its window needs.
+    /// Makes `showNum` instances. Otherwise a `NormalList` makes as many as its window needs.
     bool useShowNum = false;
     bool canMove = true;
     bool enableDrag = true;
@@ -62,8 +64,9 @@ public:
     CallbackList<> onStartMove;
     /// With the item at the front, twice a move: shortly before its end, and at its end.
     CallbackList<int> onStopMove;
-    /// The list was pulled well beyond that end, or is back.
+    /// The list was pulled well beyond its first item, or is back.
     CallbackList<bool> onOutStart;
+    /// The list was pulled well beyond its last item, or is back.
     CallbackList<bool> onOutEnd;
 
     float radius() const { return radius_; }
@@ -83,8 +86,9 @@ public:
     /// The number of items.
     int maxNum() const { return maxNum_; }
     void SetMaxNum(int count);
-    /// What a drag gains beyond the finger's way, and the weight of its speed in a fling. Both must be above -1.
+    /// What a drag gains beyond the finger's way; above -1.
     float dragMult() const { return dragMult_; }
+    /// The weight of a drag's speed in a fling; above -1.
     float slideMult() const { return slideMult_; }
     void SetDragMult(float gain) { dragMult_ = gain > -1 ? gain : dragMult_; }
     void SetSlideMult(float weight) { slideMult_ = weight > -1 ? weight : slideMult_; }
@@ -95,8 +99,9 @@ public:
 
     /// Fills every instance that shows an item again.
     void refresh_list();
-    /// Jumps so that the item is at the front, or so that it is in view.
+    /// Jumps so that the item is at the front.
     void set_index(int index);
+    /// Jumps so that the item is in view.
     void set_showIndex(int index);
     void ShowNext() { set_showIndex(curShowIndex + 1); }
     void ShowPrev() { set_showIndex(curShowIndex - 1); }
@@ -111,7 +116,7 @@ public:
     void fullDisplayItem(int index);
     void SetDynamic(bool isDynamic);
 
-    /// Binds the three below to the object's listener, once.
+    /// Binds `onDragStart`, `onDrag` and `onDragEnd` to the object's listener, once.
     void TakeDragsOf(SceneObject& object);
     void onDragStart(Ref<SceneObject>, const PointerEvent& event);
     void onDrag(Ref<SceneObject>, const PointerEvent& event);
@@ -207,8 +212,9 @@ private:
     bool isOutAtStart_ = false;
     bool isOutAtEnd_ = false;
 
-    /// Where the list is going by, and where it was last laid out.
+    /// The angle that the list's motion has reached.
     float angle_ = 0;
+    /// The angle at which the list was last laid out.
     float realAngle_ = 0;
     std::optional<Motion> motion_;
     double lastStepTime_ = 0;

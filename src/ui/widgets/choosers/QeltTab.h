@@ -20,8 +20,9 @@ public:
     /// Empty while the toggle's group is a plain one.
     Ref<QeltTabGroup> Group;
     Ref<Image> BackGround;
-    /// Further objects that are on, and off, while the tab is on.
+    /// Further objects that are on while the tab is on.
     std::vector<Ref<SceneObject>> Activate;
+    /// Objects that are off while the tab is on.
     std::vector<Ref<SceneObject>> DeActivate;
 
     void AddTabClickEvent(PointerTabFunc listener) { onTabClick_.Add(std::move(listener)); }

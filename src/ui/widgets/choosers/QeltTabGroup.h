@@ -36,6 +36,7 @@ public:
 
     /// Round the ends; empty while the current tab is not listed.
     Ref<QeltTab> FindNextTab() const { return Neighbour(1); }
+    /// Round the ends; empty while the current tab is not listed.
     Ref<QeltTab> FindPreviousTab() const { return Neighbour(-1); }
     /// Does nothing: tabs have no second level.
     void SubTab(int /*index*/) {}

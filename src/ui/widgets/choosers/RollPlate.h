@@ -29,7 +29,7 @@ public:
 private:
     void FirstFrame() override;
     void WhenEnabled() override;
-    /// All to the first one's full size times `scale`.
+    /// Resizes all views to the first one's full size times `scale`.
     void ResizeViews(Vector2 scale);
     /// In radians, clockwise from above.
     float AngleOf(const PointerEvent& event);

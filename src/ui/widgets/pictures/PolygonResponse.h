@@ -44,12 +44,14 @@ public:
 
     void RegisterResponseCollider(Ref<PolygonResponseCollider> collider);
     void UnregisterResponseCollider(Ref<PolygonResponseCollider> collider);
-    /// Of those that hold the ground point, the one that registered first.
+    /// Of the colliders that hold the ground point, the one that registered first.
     Ref<PolygonResponseCollider> GetResponseCollider(Vector2 point) const;
 
-    // Three even-odd tests, which differ only on the edges. The manager uses the third.
+    /// An even-odd test. `PosInPolygon2` and `PosInPolygon3` differ from it only on the edges.
     static bool PosInPolygon(Vector2 point, std::span<const Vector2> polygon);
+    /// Differs from `PosInPolygon` only on the edges.
     static bool PosInPolygon2(Vector2 point, std::span<const Vector2> polygon);
+    /// Differs from `PosInPolygon` only on the edges. The manager uses this one.
     static bool PosInPolygon3(Vector2 point, std::span<const Vector2> polygon);
 
 private:

@@ -49,7 +49,7 @@ private:
 
     void FirstFrame() override { Player(); }
     void EachFrame() override;
-    /// It and its sound source are added when the widget starts, or is used before.
+    /// The player and its sound source are added when the widget starts, or is used before.
     FilmPlayer& Player();
 
     Ref<FilmPlayer> player_;

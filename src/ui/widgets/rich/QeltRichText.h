@@ -10,11 +10,12 @@ namespace Qelt::UI {
 /// A link within a text.
 struct HrefInfo {
     int Id = 0;
-    /// Four times the place of its "[" in the text's output, and the last of the four for its "]".
+    /// Four times the place of the link's "[" in the text's output.
     int StartIndex = 0;
+    /// Four times the place of the link's "]" in the text's output, plus 3.
     int EndIndex = 0;
     std::string Name;
-    /// One for each line that it covers, in the text's own units; without the "]".
+    /// One for each line that the link covers, in the text's own units; without the "]".
     std::vector<Rect> Boxes;
 };
 
@@ -31,7 +32,7 @@ public:
 
     static void Describe(Fields& fields);
 
-    /// With the link's name and id.
+    /// Raised with the link's name and id.
     HrefClickEvent OnHrefClick;
 
     /// The output for the present input.
@@ -43,14 +44,16 @@ public:
     const std::vector<SpriteTagInfo>& Sprites() const { return sprites_; }
     const std::vector<HrefInfo>& Links() const { return links_; }
 
-    /// Both forget their records, until the text is next read.
+    /// Forgets the records of the pictures, until the text is next read.
     void ReleaseSpriteTageInfo();
+    /// Forgets the records of the links, until the text is next read.
     void ReleaseHrefInfos();
     /// Hands the manager the pictures as they were last placed, and takes back those that are gone.
     void UpdateDrawSprite();
 
     /// Never more than the rect has, unless the text may overflow.
     float PreferredWidth() override;
+    /// Never more than the rect has, unless the text may overflow.
     float PreferredHeight() override;
 
     void WhenClicked(const PointerEvent& event) override;

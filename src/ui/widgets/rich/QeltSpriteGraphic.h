@@ -17,7 +17,7 @@ public:
     Ref<QeltSpriteAsset> MQeltSpriteAsset;
 
     const MeshInfo& GetMeshInfo() const { return meshInfo_; }
-    /// Nothing leaves it without pictures.
+    /// Null leaves the graphic without pictures.
     void SetMeshInfo(const MeshInfo* meshInfo);
     /// To be filled anew before the next drawing.
     MeshInfo& ClearMeshInfo();
@@ -30,8 +30,9 @@ private:
     void BuildMesh(UiMesh& mesh) override;
     void WhenDestroyed() override { Destroy(ownMaterial_); }
 
-    /// The frames in a row of the texture, and how many are shown a second.
+    /// The frames in a row of the texture.
     int cellAmount_ = 1;
+    /// How many frames are shown a second.
     float speed_ = 0;
     Ref<Material> ownMaterial_;
     MeshInfo meshInfo_;

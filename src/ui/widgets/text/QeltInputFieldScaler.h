@@ -38,8 +38,9 @@ private:
     float PreferredWidth();
     float TextHeight(float width);
     float ViewHeight();
-    /// Both are measured at their first use.
+    /// Measured at its first use.
     float OffsetHeight();
+    /// Measured at its first use.
     float OffsetTextComponentLeftRingt();
 
     Ref<InputField> inputField_;

@@ -32,7 +32,7 @@ private:
     Vector2 originalOffsetMin_;
     float originalHeight_ = 0;
     Vector3 originalPosition_;
-    /// The one that the panel has made room for.
+    /// The ratio that the panel has made room for.
     float keyboardHeightRatio_ = 0;
 };
 

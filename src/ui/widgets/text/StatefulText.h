@@ -16,10 +16,11 @@ public:
     TextState currentState() const { return state_; }
     /// Only another state changes the colour.
     void SetCurrentState(TextState state);
-    /// A colour shows at once if it is that of the current state.
     Color disableColor() const { return disableColor_; }
+    /// Shows at once while the state is `Disabled`.
     void SetDisableColor(Color color);
     Color normalColor() const { return normalColor_; }
+    /// Shows at once while the state is `Normal`.
     void SetNormalColor(Color color);
 
     virtual void OnAncestorButtonScaleInteractionChanged(bool isInteractive);

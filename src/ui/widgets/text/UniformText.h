@@ -16,10 +16,11 @@ public:
     /// Drops the key.
     void SetText(std::string text);
 
-    // The labels learn of these two at the next enabling or change of children.
     const std::string& Key() const { return key_; }
+    /// The labels learn of the key at the next enabling or change of children.
     void SetKey(std::string key) { key_ = std::move(key); }
     int LanguageIndex() const { return languageIndex_; }
+    /// The labels learn of the language at the next enabling or change of children.
     void SetLanguageIndex(int index) { languageIndex_ = index; }
 
     void UpdateChildrenContent();
