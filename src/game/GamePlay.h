@@ -25,7 +25,7 @@ bool OpenHomeOnce();
 /// closes the game's screens and forgets the player. It writes nothing.
 void TearDown();
 
-/// Ends also what `SetUp` keeps, for when the modules forget who listens to them.
+/// `TearDown`, and an end of what `SetUp` keeps, for when the modules forget who listens to them.
 void Dispose();
 
 }  // namespace Game::GamePlay

@@ -26,7 +26,7 @@ public:
     /// Queues the current stage again; it is exited and reset before it prepares anew.
     static void ReenterCurrentStage();
     static void AbortCurrentStage();
-    /// Also forgets the stages that are waiting.
+    /// Aborts the current stage, and forgets the stages that are waiting.
     static void AbortAll();
 
     static bool IsCurrentStageNeedHandleNetDisconnectByHeartBeat();

@@ -22,7 +22,7 @@ public:
     void StartFakeWar();
     /// For another save record: there is no reward until the next `InitFakeWar`. The skirmish goes on.
     void DropReward() { fakeWarReward = nullptr; }
-    /// Ends all of it, until the next `InitFakeWar`.
+    /// Ends skirmish and reward, until the next `InitFakeWar`.
     void Dispose();
 
     /// Only the player's soldiers do harm.

@@ -208,7 +208,7 @@ private:
     std::string pendingParentPath_;
     Deferral deferral_ = Deferral::None;
     LoadState loading_ = LoadState::Idle;
-    /// The frame in which it was last shown or got its object.
+    /// The frame in which the panel was last shown or got its object.
     int64_t appearance_ = -1;
     Ref<SceneObject> shield_;
     // These depend neither on each other nor on the states above.

@@ -44,7 +44,7 @@ private:
     void Run(const Qelt::UIActionPtr& action, bool unscaled);
 
     ButtonState state_ = ButtonState::NORMAL;
-    /// Those that are under way, and perhaps some that have ended.
+    /// The motions that are under way, and perhaps some that have ended.
     std::vector<Qelt::UIActionPtr> motions_;
 };
 
