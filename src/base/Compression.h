@@ -9,7 +9,7 @@ namespace Compression {
 
 Bytes PackGzip(ByteView data);
 Result<Bytes> UnpackGzip(ByteView packed, size_t maxSize);
-/// The same, but what is beyond that size is left out.
+/// Unpacks only the first `size` bytes and leaves out the rest.
 Result<Bytes> UnpackGzipStart(ByteView packed, size_t size);
 
 Bytes PackZlib(ByteView data);

@@ -45,7 +45,7 @@ struct FieldCodec<Json> {
     static Json Write(const Json& value) { return value; }
 };
 
-/// By the member's name.
+/// Stores an enumeration as its member's name.
 template <DescribedEnum Enum>
 struct FieldCodec<Enum> {
     static void Read(Enum& value, const Json& json, FieldReader&) {

@@ -41,7 +41,7 @@ public:
 
     /// Fails with "line N: why" on malformed or too deeply nested text. Of a repeated member the last one counts.
     static Result<Json> Parse(std::string_view text);
-    /// The same for files that people write: comments are allowed, repeated members are not.
+    /// Reads a file that people write: comments are allowed, repeated members are not. Fails as `Parse` does.
     static Result<Json> ParseHandwritten(std::string_view text);
     /// On one line, without blanks.
     std::string ToString() const;

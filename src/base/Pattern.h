@@ -8,7 +8,7 @@
 
 /// One place where a pattern fits. Its texts point into the text that was searched.
 struct PatternMatch {
-    /// In bytes from the start of that text.
+    /// In bytes from the start of the text that was searched.
     size_t begin = 0;
     size_t end = 0;
 

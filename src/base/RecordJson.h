@@ -24,7 +24,7 @@
 
 /// Absent is null in JSON, which is not the empty text.
 using OptionalText = std::optional<std::string>;
-/// Of the field before it, under keys of the caller's choice.
+/// Translations of the text field before it, under keys of the caller's choice.
 using Translations = std::optional<std::map<std::string, OptionalText>>;
 
 struct RecordJson {

@@ -22,5 +22,5 @@ private:
 
 /// A type's name as the source spells it, with its namespaces.
 std::string FullTypeName(const std::type_info& type);
-/// The same without namespaces.
+/// A type's name without its namespaces.
 std::string ShortTypeName(const std::type_info& type);

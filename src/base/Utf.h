@@ -27,9 +27,9 @@ std::string Mended(std::string_view text);
 
 /// The length in UTF-16 units.
 size_t Length(std::string_view text);
-/// The byte at which the unit `index` begins, at most the end. Inside a pair: the byte at which the pair begins.
+/// The byte at which the UTF-16 unit `index` begins, at most the end. Inside a pair: the byte at which the pair begins.
 size_t ByteOffset(std::string_view text, size_t index);
-/// Up to `count` units from the unit `start`; a pair is never split.
+/// Up to `count` UTF-16 units from the unit `start`; a pair is never split.
 std::string_view Substring(std::string_view text, size_t start, size_t count = std::string_view::npos);
 
 }  // namespace Utf
