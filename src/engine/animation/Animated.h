@@ -7,7 +7,7 @@
 class Animated : public Component {
 public:
     static void Describe(Fields& fields);
-    /// The frame's step.
+    /// Called by the frame loop, once a frame.
     static void AdvanceAll();
 
     float speed = 1;

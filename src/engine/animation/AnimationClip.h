@@ -22,12 +22,13 @@ struct AnimationTrack {
     Curve keys;
     /// Without keys they are shown one after the other over the clip's length.
     std::vector<Ref<Sprite>> sprites;
-    /// In place of `sprites`, for those that have no path of their own: their names in an atlas.
+    /// Holds the `frames`.
     Ref<SpriteAtlas> atlas;
+    /// In place of `sprites`, for sprites that have no path of their own: their names in `atlas`.
     std::vector<std::string> frames;
 
     static void Describe(Fields& fields);
-    /// `length` is that of its clip.
+    /// `length` is that of the track's clip.
     float ValueAt(float time, float length) const;
     void Apply(SceneObject& target, float value) const;
 
@@ -36,7 +37,7 @@ private:
     Ref<Sprite> SpriteAt(float index) const;
 };
 
-/// Calls the operation of that name on every component of the animated object that has one.
+/// Calls the named `operation` on every component of the animated object that has it.
 struct AnimationEvent {
     float time = 0;
     std::string operation;
@@ -59,7 +60,7 @@ class AnimationClip : public Asset {
 public:
     static void Describe(Fields& fields);
 
-    /// Puts `root` and what is below it into the pose of that moment.
+    /// Puts `root` and what is below it into the pose that the clip has at `time`.
     void Pose(SceneObject& root, float time) const;
     /// The pose `share` of the way from one moment to another. Turns go the shorter way, sprites and switches change
     /// half way, and what only one of the clips moves follows that one.

@@ -18,10 +18,10 @@ public:
     ClipMoment Moment() const { return {clip_, time_}; }
     /// A second stands in where there is no clip, or one without length.
     float Length() const { return clip_ && clip_->length > 0 ? clip_->length : 1; }
-    /// The time in lengths. It goes on past 1, whether the clip loops or has ended.
+    /// The time in lengths of the clip. It goes on past 1, whether the clip loops or has ended.
     float NormalizedTime() const { return static_cast<float>(elapsed_ / Length()); }
 
-    /// Poses `root` that much later and calls the events that were passed. They may play something else.
+    /// Lets `seconds` pass: poses `root` and calls the events on the way, which may play something else.
     void Advance(SceneObject& root, float seconds, Step step = Step::PosesAndCalls);
 
 private:

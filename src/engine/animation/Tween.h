@@ -56,7 +56,7 @@ public:
     Tween Join(const Tween& part) const;
     Tween Insert(float atSeconds, const Tween& part) const;
 
-    /// The frame's step.
+    /// Called by the frame loop, once a frame.
     static void AdvanceAll();
 
     /// The default starts fast and slows down. A sequence has none of its own.

@@ -5,7 +5,7 @@
 /// The bundle with the first scene, its pictures, the fonts and the shaders. It is in no manifest and never closed.
 class BuiltInBundle {
 public:
-    /// Its file in the read-only data folder.
+    /// The bundle's file in the read-only data folder.
     static constexpr char kName[] = "BuiltIn.bundle";
 
     /// Does nothing when it is open already.

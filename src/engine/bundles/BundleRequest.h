@@ -23,8 +23,9 @@ public:
     /// From the cache, or else downloaded, checked against its hash and cached.
     static std::shared_ptr<BundleRequest> Download(const RemoteBundle& bundle);
 
-    /// The same, but an older version stands in when the download fails: the cached one, else `shippedFile`. It does
-    /// so at once when this version's download has been begun before, so that a dead server is waited for only once.
+    /// Like `Download`, but an older version stands in when the download fails: the cached one, else `shippedFile`. It
+    /// does so at once when this version's download has been begun before, so that a dead server is waited for only
+    /// once.
     static std::shared_ptr<BundleRequest> DownloadOrStandIn(const RemoteBundle& bundle, std::string shippedFile);
 
     /// Has `DownloadOrStandIn` take this version's download for one that has been begun.

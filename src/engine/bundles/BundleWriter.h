@@ -13,7 +13,7 @@ public:
     static Bytes Store(ByteView content);
 
     void AddStored(std::string_view path, std::string_view kind, ByteView stored);
-    /// Of the kind that its ending tells.
+    /// The path's ending tells the kind.
     void Add(std::string_view path, ByteView content);
 
     Bytes Finish(const std::vector<std::string>& dependencies = {});

@@ -23,9 +23,9 @@ public:
     /// What has been asked for is still done.
     ~DesktopNotifications();
 
-    /// Takes the place of a shown one with the same id.
+    /// Takes the place of a shown notification with the same id.
     void Show(Notice notice);
-    /// Does nothing unless one with this id was shown.
+    /// Does nothing unless a notification with this id was shown.
     void Dismiss(int id);
 
 private:

@@ -45,8 +45,9 @@ struct DeviceFacts {
     std::string appIdentifier = "games.muster.client";
     std::string appVersion = "1.0.0";
 
-    /// When set, these stand in for what `Device` would find out.
+    /// When set, it stands in for what `Device` would find out.
     std::optional<std::string> uniqueId;
+    /// When set, it stands in for what `Device` would find out.
     std::optional<Reachability> reachability;
 
     /// Without one, requests for the advertising id are refused.

@@ -13,10 +13,10 @@ public:
 /// A native library that the program can run without. Once opened it stays for the rest of the process.
 class SharedLibrary {
 public:
-    /// Only one folder is searched, for "lib<name>.so". Nothing is opened yet.
+    /// Only the folder of `SetFolder` is searched, for "lib<name>.so". Nothing is opened yet.
     explicit SharedLibrary(const std::string& name) : fileName_("lib" + name + ".so") {}
 
-    /// That folder, for the libraries that are not open yet. By default it is the program's own.
+    /// The one folder that is searched, for the libraries that are not open yet. By default it is the program's own.
     static void SetFolder(std::filesystem::path folder);
 
     /// The C function of that name. Throws `NotSupportedError`; the next call tries again.

@@ -43,7 +43,7 @@ private:
     struct Entry {
         DrawOrder order;
         Drawable* drawable;
-        /// Nothing for a drawable with a single one.
+        /// Nothing for a drawable with a single coat.
         std::optional<uint8_t> coat;
     };
 

@@ -23,7 +23,7 @@ struct Replacement {
     /// Empty: nothing is replaced.
     Ref<Shader> shader;
     std::string tag{ShaderSource::kRenderType};
-    /// Narrows the choice further.
+    /// Leaves out the renderers for which it says no.
     bool (*accepts)(const Renderer&) = nullptr;
 
     bool operator==(const Replacement&) const = default;
@@ -46,7 +46,7 @@ public:
     static Ref<Camera> Main();
     /// Draws the canvases that name no camera.
     static Ref<Camera> ForUi();
-    /// The enabled ones; valid until the next call, or until one is switched.
+    /// The enabled cameras; valid until the next call, or until one is switched.
     static std::span<const Ref<Camera>> InDrawingOrder();
 
     static void Describe(Fields& fields);
@@ -79,7 +79,8 @@ public:
 
     /// Takes over the other's place in the world, lens, layers, clearing and target.
     void CopyFrom(const Camera& other);
-    /// Raised before each of its pictures is gathered. A listener may let another camera render, never this one.
+    /// Raised before each of the camera's pictures is gathered. A listener may let another camera render, never this
+    /// one.
     CallbackList<>& AboutToDraw() const { return aboutToDraw_; }
 
     bool Sees(int layer) const { return (layerMask >> layer) & 1; }
@@ -99,14 +100,15 @@ public:
     float DistanceTo(Vector3 point) const;
     /// False only for a box that lies wholly outside the view.
     bool MaySee(const Bounds& box) const;
-    /// Into the space in which the camera looks along +z, and from there into clip space.
+    /// From the world into the space in which the camera looks along +z.
     Matrix4 ViewMatrix() const;
+    /// From the space in which the camera looks along +z into clip space.
     Matrix4 ProjectionMatrix() const;
     Matrix4 WorldToClip() const { return ProjectionMatrix() * ViewMatrix(); }
 
     /// Draws this camera into its target now, enabled or not.
     void Render() const;
-    /// The same with a replacement, for this one picture.
+    /// Draws like `Render`, but with a replacement for this one picture.
     void RenderWith(Ref<Shader> shader, std::string_view tag = ShaderSource::kRenderType);
 
     void WhenEnabled() override;

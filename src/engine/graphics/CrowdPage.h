@@ -14,14 +14,15 @@
 class CrowdPage final : public Texture {
 public:
     static CrowdPage& Current();
-    /// Before a picture is gathered. It may void all that `Hold` has answered, and the page itself.
+    /// To be called before a picture is gathered. It may void all that `Hold` has answered, and the page itself.
     static void MakeRoom();
 
     /// `firstShelf` is a number that no shelf of an earlier page has had: sprites remember them.
     CrowdPage(int width, int height, int firstShelf);
     ~CrowdPage() override;
 
-    /// The texture coordinates of the copy. Nothing for a sprite that does not fit, or has no pixels in memory.
+    /// The texture coordinates of the sprite's copy. Nothing for a sprite that does not fit, or has no pixels in
+    /// memory.
     std::optional<Rect> Hold(Sprite& sprite);
 
 private:
@@ -34,7 +35,7 @@ private:
     };
     struct Delivery {
         Ref<Sprite> sprite;
-        /// With the padding.
+        /// Where the copy lies, with its padding.
         PixelRect place;
     };
 

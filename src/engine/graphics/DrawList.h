@@ -62,12 +62,13 @@ public:
     /// Adds a mesh, moved by `toWorld` and its colours multiplied by `tint`. Indices must lie within `vertices`.
     void Add(const DrawState& state, std::span<const Vertex> vertices, std::span<const uint32_t> indices,
              const Matrix4& toWorld, Color tint = Color::White());
-    /// The same for quads: every four vertices, in order around the edge, are one.
+    /// Adds quads: every four vertices, in order around the edge, are one.
     void AddQuads(const DrawState& state, std::span<const Vertex> vertices, const Matrix4& toWorld,
                   Color tint = Color::White());
-    /// Add in two steps, for vertices that several sets of indices share. The span lasts until more are added.
+    /// Adds vertices without indices, for several calls of `AddIndices`. The span lasts until more are added.
     std::span<Vertex> AddVertices(std::span<const Vertex> vertices, const Matrix4& toWorld,
                                   Color tint = Color::White());
+    /// Indices count from the first of the vertices that were added last.
     void AddIndices(const DrawState& state, std::span<const uint32_t> indices);
     /// Gives the vertices that were added last these normals, turned as `toWorld` turned the vertices.
     void AddNormals(std::span<const Vector3> normals, const Matrix4& toWorld);

@@ -41,6 +41,6 @@ public:
     void WhenDisabled() override;
 
 private:
-    /// Among those that are running.
+    /// Among the running drawables.
     std::optional<size_t> place_;
 };

@@ -16,7 +16,7 @@ public:
         int paintedFrames = 0;
         /// Of the last painted frame.
         int drawCalls = 0;
-        /// Those in which the check of frames has found a difference.
+        /// Frames in which the check has found a difference.
         int wrongFrames = 0;
     };
 

@@ -27,7 +27,8 @@ public:
     /// Of a spot's whole cone, in degrees.
     float spotAngle = 30;
 
-    /// Only a light that is directional when they are set, or when it is enabled, casts any: see `GroundShadows`.
+    /// Only a light that is directional when its shadows are set, or when it is enabled, casts any: see
+    /// `GroundShadows`.
     LightShadows Shadows() const { return shadows_; }
     void SetShadows(LightShadows shadows);
 
@@ -45,7 +46,7 @@ class AmbientLight : public Component {
 public:
     static constexpr Color kUsual{0.55f, 0.55f, 0.55f};
 
-    /// That of the component enabled last, or else the usual one.
+    /// The colour of the component enabled last, or else the usual one.
     static Color Current();
     /// A scene without the component gets one.
     static void Set(Color color);

@@ -50,7 +50,7 @@ public:
     /// The identity if none was set.
     Matrix4 GetMatrix(std::string_view name) const;
 
-    /// Under any name.
+    /// Whether the texture is the value of any property.
     bool Uses(Ref<Texture> texture) const;
 
     void SetInt(std::string_view name, int value) { SetFloat(name, static_cast<float>(value)); }

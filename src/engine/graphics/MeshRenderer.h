@@ -29,6 +29,6 @@ private:
     void DrawSubMeshes(std::span<const Mesh::SubMesh> subMeshes, Ref<Material> material, DrawList& list);
 
     Inputs inputs_;
-    /// Vertices alone.
+    /// The vertices in the world, without indices.
     DrawList placed_;
 };

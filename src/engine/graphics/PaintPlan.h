@@ -18,14 +18,14 @@ public:
     /// A rectangle of a view's target, in pixels from the bottom left.
     struct Part {
         Rect area;
-        /// Of the batch's indices. Those before it are hidden.
+        /// Where painting begins among the batch's indices: those before it are hidden.
         uint32_t firstIndex = 0;
     };
 
     /// Even what is hidden.
     static PaintPlan Everything(const Batch& batch, Vector2 screenSize);
     static PaintPlan AllThatShows(const Batch& batch, Vector2 screenSize);
-    /// The targets still show `painted`.
+    /// What must be painted of `batch` while the targets still show `painted`.
     static PaintPlan Changes(const Batch& painted, const Batch& batch, Vector2 screenSize);
 
     /// They do not overlap.

@@ -10,9 +10,9 @@ namespace PictureFile {
 /// Tells the format by the content. Fails for damaged files and for sides beyond Picture::kMaxSide.
 Result<Picture> Decode(ByteView file);
 
-/// Both throw for an empty picture.
+/// Throws for an empty picture.
 Bytes EncodePng(const Picture& picture);
-/// Drops the alpha. `quality` runs from 1 to 100.
+/// Drops the alpha. `quality` runs from 1 to 100. Throws for an empty picture.
 Bytes EncodeJpeg(const Picture& picture, int quality = 75);
 
 }  // namespace PictureFile

@@ -13,7 +13,7 @@ public:
 
     ~Projector() override;
 
-    /// Half the box's height.
+    /// Half the height of the projector's box.
     float orthographicSize = 10;
     /// Width by height.
     float aspectRatio = 1;

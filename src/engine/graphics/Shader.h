@@ -21,7 +21,7 @@ public:
     static Ref<Shader> Default();
     static Result<Ref<Shader>> Create(std::string name, std::string_view text);
 
-    /// A shader reads the lower of the two limits as `detail`, and may leave out costly work by it.
+    /// A shader reads the lower of this and its own limit as `detail`, and may leave out costly work by it.
     static int GlobalDetailLimit();
     static void SetGlobalDetailLimit(int limit);
     void SetDetailLimit(int limit);
@@ -32,8 +32,8 @@ public:
 
     const ShaderSource& Source() const { return source_; }
 
-    /// For the painter. `keywords` has a bit for each of the source's. Null, with one error in the log, for a pass
-    /// that does not exist or a variant that does not compile.
+    /// For the painter. `keywords` has a bit for each keyword of the source. Null, with one error in the log, for a
+    /// pass that does not exist or a variant that does not compile.
     const GlProgram* Program(int pass, uint32_t keywords);
 
 private:

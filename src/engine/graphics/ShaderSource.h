@@ -52,7 +52,7 @@ struct ShaderSource {
     std::vector<int> passes{0};
     std::vector<std::string> includes;
     std::map<std::string, std::string, std::less<>> tags;
-    /// By pass.
+    /// The tag value that each pass replaces.
     std::vector<std::string> replaces;
     /// With their defaults.
     std::map<std::string, Vector4, std::less<>> properties;

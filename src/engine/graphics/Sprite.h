@@ -28,10 +28,11 @@ public:
         if (!texture_) BindToAtlas();
         return texture_;
     }
-    /// The sprite's texture coordinates, and those of its middle slice. Valid once GetTexture has given a texture.
+    /// The sprite's texture coordinates. Valid once GetTexture has given a texture.
     const Rect& Uv() const { return uv_; }
+    /// The texture coordinates of the middle slice. Valid once GetTexture has given a texture.
     Rect InnerUv() const;
-    /// Its pixels in the texture, under the same condition.
+    /// The sprite's pixels in the texture. Valid once GetTexture has given a texture.
     const PixelRect& Area() const { return shape_.area; }
 
 private:

@@ -50,8 +50,9 @@ struct SpriteSheet {
 
     std::vector<Picture> pages;
     std::vector<Entry> sprites;
-    /// The file name of the atlas without folder and ending, and its whole asset path.
+    /// The file name of the atlas without folder and ending.
     std::string atlasTag;
+    /// The whole asset path of the atlas.
     std::string atlasPath;
     /// The asset that this was read from, where its pages can be read again. It is not stored.
     std::string file;

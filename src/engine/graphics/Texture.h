@@ -48,9 +48,10 @@ public:
 
     /// Whether there are pixels to read there. A render texture's are on the graphics card alone.
     bool HasPixels(const PixelRect& area) const;
-    /// Empty for a render texture. Those that were given back are read from their file again, and stay.
+    /// Empty for a render texture. Pixels that were given back are read from their file again, and stay.
     const Picture& Pixels() const;
-    /// Gives their memory back, if they can be read again. It happens by itself once the graphics card has them.
+    /// Gives the memory of the pixels back, if they can be read again. It happens by itself once the graphics card has
+    /// them.
     void ReleasePixels();
     /// False for pixels that are on the graphics card alone, as nobody knows.
     bool IsOpaque();
@@ -75,7 +76,7 @@ private:
     TextureWrap wrap_ = TextureWrap::Clamp;
     /// Empty while they are given back.
     mutable Picture pixels_;
-    /// The sheet that they can be read from, and its page; empty for pixels that were made here.
+    /// The sheet that the pixels can be read from, and its page; empty for pixels that were made here.
     std::string file_;
     int pageInFile_ = 0;
     int firstStaleRow_ = 0;

@@ -37,10 +37,13 @@ constexpr float Sign(float value) { return value >= 0 ? 1.0f : -1.0f; }
 /// Equal but for rounding: within a millionth of the larger magnitude.
 bool Approximately(float a, float b);
 
-/// Conversions that are defined for every float: they saturate, and NaN gives 0. Halves round to the even neighbour.
+/// Defined for every float: saturates, and NaN gives 0.
 int TruncateToInt(float value);
+/// Halves round to the even neighbour. Saturates, and NaN gives 0.
 int RoundToInt(float value);
+/// Saturates, and NaN gives 0.
 int FloorToInt(float value);
+/// Saturates, and NaN gives 0.
 int CeilToInt(float value);
 
 /// Wraps into 0..length; a length of 0 gives 0.

@@ -14,9 +14,10 @@ struct Matrix4 {
     /// Scales, then rotates, then moves.
     static Matrix4 Compose(Vector3 position, Quaternion rotation, Vector3 scale);
 
-    /// Both project a view space that looks along +z, like every object, into OpenGL's clip space: depth -1 at the near
+    /// Projects a view space that looks along +z, like every object, into OpenGL's clip space: depth -1 at the near
     /// plane and 1 at the far one. The view matrix is therefore simply the inverse of the camera's placement.
     static Matrix4 Perspective(float verticalFieldOfView, float aspect, float near, float far);
+    /// Projects between the same spaces as `Perspective`.
     static Matrix4 Orthographic(float left, float right, float bottom, float top, float near, float far);
 
     constexpr float& At(int row, int column) { return columns[column][row]; }

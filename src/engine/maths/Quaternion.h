@@ -49,7 +49,8 @@ constexpr bool operator==(Quaternion a, Quaternion b) { return Dot(a, b) > 0.999
 /// The turn between two rotations, in 0..180.
 float Angle(Quaternion a, Quaternion b);
 
-/// Both take the shorter way and clamp t; Slerp turns at an even rate, Lerp is cheaper.
+/// Takes the shorter way and clamps `t`. Cheaper than `Slerp`, but does not turn at an even rate.
 Quaternion Lerp(Quaternion from, Quaternion to, float t);
+/// Takes the shorter way at an even rate, and clamps `t`.
 Quaternion Slerp(Quaternion from, Quaternion to, float t);
 Quaternion RotateTowards(Quaternion from, Quaternion to, float maxAngle);

@@ -19,7 +19,7 @@
 class NavigationAgent final : public Component {
 public:
     static void Describe(Fields& fields);
-    /// The frame's step, after `EachFrame` and before `LateInFrame`.
+    /// Called by the frame loop, after `EachFrame` and before `LateInFrame`.
     static void MoveAll();
 
     float radius = 0.18f;
@@ -49,7 +49,7 @@ public:
 
     /// Of the last step.
     Vector3 Velocity() const { return {course_.velocity.x, 0, course_.velocity.y}; }
-    /// The next step begins with this one, and steers from there.
+    /// The next step begins with this velocity, and steers from there.
     void SetVelocity(Vector3 velocity) { course_.velocity = velocity.XZ(); }
 
 private:
@@ -69,6 +69,6 @@ private:
     /// The corners that are still to come, the next one last.
     std::vector<Vector2> path_;
     Course course_;
-    /// Among those that are running.
+    /// Among the running agents.
     size_t index_ = 0;
 };

@@ -8,7 +8,7 @@ struct Course {
     /// The side on which he passes what is in his way: 1, -1, or 0 while he has not chosen. Keeping to it is what
     /// stops him from dithering.
     int side = 0;
-    /// Seconds for which that side has been of no use, because his way was free or shut.
+    /// Seconds for which `side` has been of no use, because his way was free or shut.
     float idleSide = 0;
 };
 
@@ -21,7 +21,7 @@ struct Walker {
     float speed = 0;
     /// Where he heads next.
     Vector2 goal;
-    /// The walk ends at that goal.
+    /// The walk ends at `goal`.
     bool goalIsLast = false;
     Course course;
 

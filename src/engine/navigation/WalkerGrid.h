@@ -26,11 +26,11 @@ private:
     int LineOf(float coordinate) const { return Maths::FloorToInt(coordinate / squareSize_) & (kSide - 1); }
 
     float squareSize_ = 1;
-    /// Square by square.
+    /// The walkers, square by square.
     std::vector<Member> members_;
     /// Where each square begins among the members, and where the last one ends.
     std::vector<int> starts_;
-    /// By walker.
+    /// The square of each walker.
     std::vector<int> squares_;
     std::vector<int> found_;
 };

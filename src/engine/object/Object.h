@@ -63,6 +63,6 @@ private:
 
 /// Destroys a scene object, component or asset at the end of the frame; until then nothing changes. Empty is ignored.
 void Destroy(ObjectRef object);
-/// The same after seconds of game time.
+/// Destroys the object after `delay` seconds of game time.
 void Destroy(ObjectRef object, float delay);
 void DestroyNow(ObjectRef object);

@@ -11,8 +11,9 @@ public:
     Ref<Sprite> sprite;
     float width = 1;
     Color color = Color::White();
-    /// Left out, they are as at the start.
+    /// Left out, the band ends with the `width` of its start.
     std::optional<float> endWidth;
+    /// Left out, the band ends with the `color` of its start.
     std::optional<Color> endColor;
 
     Bounds WorldBounds() const final;

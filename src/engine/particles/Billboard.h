@@ -9,7 +9,7 @@ public:
 
     Ref<Sprite> sprite;
     Color color = Color::White();
-    /// Its width.
+    /// The sprite's width.
     float size = 1;
     /// The sprite's right side points where the object's forward axis is seen to point.
     bool pointsForward = false;

@@ -34,21 +34,23 @@ public:
     float delay = 0;
     /// Born at once, in directions spread evenly.
     int burst = 0;
-    /// Born each second after that, for `duration` seconds or, with 0, until it is stopped.
+    /// Born each second once the delay is over, for `duration` seconds or, with 0, until it is stopped.
     float rate = 0;
     float duration = 0;
     /// Births that would make it more are left out.
     int maxCount = 200;
     Between lifetime{1};
-    /// The living move with the object; otherwise they stay behind.
+    /// The living particles move with the object; otherwise they stay behind.
     bool follows = true;
 
     ParticlePlane fliesIn = ParticlePlane::Screen;
-    /// Degrees counterclockwise from the right, and the whole angle of the fan around that.
+    /// The middle of the fan in which particles fly, in degrees counterclockwise from the right.
     float direction = 90;
+    /// The whole angle of the fan around `direction`.
     float spread = 360;
-    /// They start this far out in their direction, and anywhere in a box of the size `area` around that point.
+    /// How far out in their direction the particles start.
     Between radius;
+    /// They start anywhere in a box of this size, around the point that `radius` gives them.
     Vector3 area;
     Between speed;
     /// The speed falls to about a third in 1 / `drag` seconds.
@@ -56,13 +58,14 @@ public:
     /// Pulls down the screen.
     float gravity = 0;
 
-    /// Each takes one of the sprites and one of the colours.
+    /// Each particle takes one of the sprites and one of the colours.
     std::vector<Ref<Sprite>> sprites;
     std::vector<Color> colors;
     /// The colour that all have when they die.
     std::optional<Color> endColor;
-    /// The width, and a factor for each of the sprite's axes.
+    /// The sprite's width.
     Between size{1};
+    /// A factor for each of the sprite's axes.
     Vector2 stretch{1, 1};
     /// Factors over a life that runs from 0 to 1.
     Curve sizeOverLife;
@@ -70,8 +73,9 @@ public:
     ParticlePlane liesIn = ParticlePlane::Screen;
     /// On the screen, the sprite's right side points the way it flies.
     bool pointsForward = false;
-    /// Degrees, and degrees a second.
+    /// Degrees at the birth.
     Between turn;
+    /// Degrees a second.
     Between spin;
 
     /// From the beginning, together with the particles on the active objects below.
@@ -108,8 +112,9 @@ private:
     std::vector<Particle> living_;
     bool bearing_ = false;
     bool hasBurst_ = false;
-    /// Seconds since the delay ended, and the births by `rate` in them.
+    /// Seconds since the delay ended.
     double clock_ = 0;
+    /// The births by `rate` since the delay ended.
     double bornByRate_ = 0;
     std::optional<Vector3> lastPosition_;
 };

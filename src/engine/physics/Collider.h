@@ -13,7 +13,7 @@ class CollisionBody;
 
 struct RayHit {
     Ref<Collider> collider;
-    /// The collider's.
+    /// The collider's object.
     Ref<SceneObject> object;
     Vector3 point;
     /// Of the surface, on the side that the ray came from.
@@ -35,9 +35,9 @@ public:
     /// A trigger that is listened to tells, in each frame of game time, which other colliders it overlaps.
     bool isTrigger = false;
     CallbackList<Ref<Collider>> entered;
-    /// From the frame after `entered`.
+    /// Raised in every frame after that of `entered`.
     CallbackList<Ref<Collider>> stayed;
-    /// Also for a collider that was switched off, but not for one that was destroyed.
+    /// Raised also for a collider that was switched off, but not for one that was destroyed.
     CallbackList<Ref<Collider>> left;
 
     // These answer also while the collider is switched off.
@@ -60,7 +60,7 @@ protected:
 private:
     friend class Collisions;
 
-    /// Among those that are running.
+    /// Among the running colliders.
     size_t place_ = 0;
     /// What a trigger overlapped at the last step.
     std::vector<Ref<Collider>> inside_;

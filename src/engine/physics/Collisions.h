@@ -22,7 +22,7 @@ public:
     /// Puts the colliders that touch the sphere into `found`, as many as fit, and tells how many it put there.
     static int TouchingSphere(Vector3 center, float radius, std::span<Ref<Collider>> found, int layerMask = kAllLayers);
 
-    /// The frame's step.
+    /// Called by the frame loop, once a frame.
     static void TellTriggers();
 
 private:

@@ -30,6 +30,6 @@ public:
 
     static CallbackList<const Gesture&>& On(Kind kind);
 
-    /// The frame's step, before the user interface can change by the same touches.
+    /// Called by the frame loop, before the user interface can change by the same touches.
     static void Dispatch();
 };

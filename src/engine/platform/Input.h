@@ -36,7 +36,7 @@ public:
     static Vector2 Wheel();
 
     static bool IsHeld(Key key);
-    /// Only of the mouse's button while a text field has the typing.
+    /// While a text field has the typing, only the mouse's button counts.
     static bool WentDown(Key key);
     /// A text field takes the typing, or gives it back.
     static void SetTyping(bool typing);

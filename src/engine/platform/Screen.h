@@ -9,14 +9,16 @@ class Screen {
 public:
     static constexpr int kMaxSide = 8192;
 
-    /// Either may be 0, in a window that was squeezed flat.
+    /// 0 in a window that was squeezed flat.
     static int Width();
+    /// 0 in a window that was squeezed flat.
     static int Height();
     static Vector2 Size();
 
     /// The window, or a test, tells how many pixels there are.
     static void SetNativeSize(int width, int height);
-    /// Draws with no more pixels along the shorter side and stretches them, whatever size the window has or gets.
+    /// Draws with no more than `pixels` along the shorter side and stretches them, whatever size the window has or
+    /// gets.
     static void LimitShorterSide(int pixels);
 
     /// The part that no notch or system bar covers.

@@ -19,6 +19,6 @@ public:
     static void CancelAll(const Component& component);
     static size_t PendingCount();
 
-    /// The frame's step.
+    /// Called by the frame loop, once a frame.
     static void RunDue();
 };

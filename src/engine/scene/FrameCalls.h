@@ -10,8 +10,9 @@ public:
     static void Add(Component& component);
     static void Remove(Component& component);
 
-    /// Each of the two begins with the `FirstFrame` calls that are due.
+    /// Begins with the `FirstFrame` calls that are due.
     static void RunEachFrame();
+    /// Begins with the `FirstFrame` calls that are due.
     static void RunLateInFrame();
 
 private:

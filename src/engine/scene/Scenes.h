@@ -24,7 +24,7 @@ public:
     static Ref<SceneObject> CreateLasting(std::string name);
 
     // These see only objects that are active in the hierarchy.
-    /// By name or by a path that begins at any object; with a leading "/" it begins at a root.
+    /// An active object, by name or by a path that begins at any object; with a leading "/" it begins at a root.
     static Ref<SceneObject> Find(std::string_view path);
     static Ref<SceneObject> FindWithTag(std::string_view tag);
     template <class T>

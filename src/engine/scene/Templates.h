@@ -20,7 +20,7 @@ public:
     /// Copies a template or a live object with all that is stored; references inside it point into the copy. The copy
     /// has its name "X(Clone)", its parent and its fields before its first callback runs.
     static Ref<SceneObject> Copy(const SceneObject& original, Ref<SceneObject> parent = {});
-    /// The same at a position and rotation in the world.
+    /// Copies a template or a live object to a position and rotation in the world.
     static Ref<SceneObject> Copy(const SceneObject& original, Vector3 position, Quaternion rotation,
                                  Ref<SceneObject> parent = {});
     /// Puts copies of the children of `scene` at the root, under their own names, and brings them to life together.

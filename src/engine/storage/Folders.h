@@ -11,8 +11,8 @@ public:
     /// What survives a restart: settings, caches, the save record. By default "muster" in the user's data folder.
     static const std::filesystem::path& Persistent();
     static void SetPersistent(const std::filesystem::path& folder);
-    /// Makes that folder and keeps other programs out of it until this one ends, however it ends. Fails when another
-    /// program has it, or nothing can be written there.
+    /// Makes the persistent folder and keeps other programs out of it until this one ends, however it ends. Fails when
+    /// another program has it, or nothing can be written there.
     static Status ClaimPersistent();
 
     /// What ships with the program and is never written. By default "data" beside the program's own folder.

@@ -16,7 +16,7 @@ using Values = std::map<std::string, Value, std::less<>>;
 
 struct Reading {
     Values values;
-    /// Whether both files are whole and hold the same.
+    /// Whether the file and its copy are whole and hold the same.
     bool standsTwice = false;
 };
 

@@ -10,6 +10,6 @@ class Workers {
 public:
     /// From any thread. What the job throws is logged.
     static void Run(std::function<void()> job);
-    /// The same as an operation: what the job throws is its error.
+    /// Runs the job as an operation, whose error is what the job throws.
     static std::shared_ptr<Operation> Start(std::function<void()> job);
 };

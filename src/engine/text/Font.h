@@ -23,13 +23,14 @@ public:
     /// In whole pixels at that size, without kerning; nothing for a character that no face has.
     std::optional<int> Advance(char32_t code, int size, FontStyle style);
 
-    /// Those of the first face, in ems: fall-back faces never change the height of a line.
+    /// That of the first face, in ems: fall-back faces never change the height of a line.
     float Ascent();
+    /// That of the first face, in ems.
     float Descent();
 
     /// Null if no face has the character.
     Typeface* FaceFor(char32_t code, FontStyle style);
-    /// The same among the faces with coloured pictures.
+    /// The first face with coloured pictures that has the character, or null.
     Typeface* EmojiFaceFor(char32_t code);
 
 private:

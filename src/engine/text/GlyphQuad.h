@@ -4,7 +4,7 @@
 #include "engine/maths/Rect.h"
 #include "engine/text/TextUnit.h"
 
-/// What is drawn for one unit.
+/// What is drawn for one unit of a text.
 struct GlyphQuad {
     /// The quad of `unit` with the pen on the baseline at `pen`, for `scale` pixels a local unit. Its glyph is put on
     /// the shared atlas, with at most `maxPixelSize`: a larger one is stretched.

@@ -18,8 +18,9 @@ public:
 
     size_t Caret() const { return caret_; }
     bool HasSelection() const { return anchor_ != caret_; }
-    /// Both are the caret when nothing is selected.
+    /// The caret when nothing is selected.
     size_t SelectionStart() const { return std::min(anchor_, caret_); }
+    /// The caret when nothing is selected.
     size_t SelectionEnd() const { return std::max(anchor_, caret_); }
     std::u16string_view Selection() const;
 

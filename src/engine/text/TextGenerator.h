@@ -17,7 +17,7 @@ struct CharacterRecord {
 
 /// One line, in local units.
 struct LineRecord {
-    /// Its units, with the line feed or the blanks at which it ends.
+    /// The line's units, from `begin` up to `end`, with the line feed or the blanks at which it ends.
     size_t begin = 0;
     size_t end = 0;
     float left = 0;
@@ -43,9 +43,10 @@ public:
     /// How many units come before the place where the text is truncated.
     int VisibleCount() const { return visibleCount_; }
 
-    /// What the whole text needs within the settings' width, in pixels: divide by the settings' scale. Neither draws
-    /// a glyph nor touches the results above.
+    /// What the whole text needs within the settings' width, in pixels: divide by the settings' scale. Neither draws a
+    /// glyph nor touches the results of `Generate`.
     float PreferredWidth(std::string_view text, const TextSettings& settings);
+    /// What the whole text needs within the settings' width, in pixels, measured like `PreferredWidth`.
     float PreferredHeight(std::string_view text, const TextSettings& settings);
 
 private:

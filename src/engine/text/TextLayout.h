@@ -29,7 +29,7 @@ public:
         return std::span(units_).subspan(line.begin, line.end - line.begin);
     }
     std::span<const MeasuredLine> Lines() const { return lines_; }
-    /// Of the widest line, and of all lines together.
+    /// The width of the widest line, and the height of all lines together.
     Vector2 Size() const;
     /// How many lines end within `height`; always the first, and all of them if the height is 0.
     size_t LinesWithin(float height) const;

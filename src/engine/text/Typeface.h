@@ -30,8 +30,9 @@ public:
     /// Of the character by itself, in ems; that of the missing glyph if the face lacks it.
     float AdvanceOf(char32_t code) const;
     bool IsColored() const;
-    /// Above and below the baseline, both positive, in ems.
+    /// Above the baseline, in ems.
     float Ascent() const;
+    /// Below the baseline, in ems, and positive.
     float Descent() const;
 
     /// Kerns and joins a run from left to right. Letters never fuse into ligatures: a caret can stand between any two.

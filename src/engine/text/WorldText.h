@@ -13,7 +13,7 @@ public:
     Ref<Font> font;
     /// In pixels of the glyphs' pictures.
     int fontSize = 32;
-    /// The object's units to one such pixel.
+    /// The object's units to one pixel of the glyphs' pictures.
     float pixelSize = 0.1f;
     Color color = Color::White();
     /// The point of the text that lies at the object.

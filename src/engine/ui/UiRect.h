@@ -35,8 +35,9 @@ public:
     Vector2 SizeDifference() const { return sizeDifference_; }
     void SetSizeDifference(Vector2 difference);
 
-    /// From the lower anchor to the bottom left corner, and from the upper anchor to the top right one.
+    /// From the lower anchor to the bottom left corner.
     Vector2 OffsetMin() const;
+    /// From the upper anchor to the top right corner.
     Vector2 OffsetMax() const;
     void SetOffsets(Vector2 min, Vector2 max);
     /// Covers the parent exactly.
@@ -52,8 +53,9 @@ public:
 
     /// Bottom left, top left, top right, bottom right.
     std::array<Vector3, 4> WorldCorners() const;
-    /// The upright rectangle around the corners, in the world or in the units of `space`.
+    /// The upright rectangle around the corners, in the world.
     Rect WorldExtent() const;
+    /// The upright rectangle around the corners, in the units of `space`.
     Rect ExtentIn(const SceneObject& space) const;
 
     /// Where a screen point meets the plane of the rect; nothing when `camera` looks along it or away. Without a

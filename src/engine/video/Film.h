@@ -24,7 +24,7 @@ public:
     /// An Ogg Vorbis file of its own; empty for a silent film.
     const SharedBytes& Sound() const { return sound_; }
 
-    /// Quick for the frame after the last one; any other is decoded from the key frame before it.
+    /// Quick for the frame after the one decoded last; any other is decoded from the key frame before it.
     Result<Picture> Decode(int frame);
 
 private:

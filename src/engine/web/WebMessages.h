@@ -32,10 +32,10 @@ struct WebQuery {
 struct WebAnswer {
     /// Why no complete answer came; then there is no body. It names at most the host, never path or query.
     std::string networkError;
-    /// Whether that is because the answer is larger than the query allows.
+    /// Whether the answer is missing because it is larger than the query allows.
     bool isTooLarge = false;
 
-    /// 0 if none came. A local file answers 200 or 404.
+    /// 0 if no answer came. A local file answers 200 or 404.
     int status = 0;
     WebFields headers;
     Bytes body;
@@ -45,7 +45,7 @@ struct WebAnswer {
     /// A complete answer with a status other than success. Redirects have been followed by then.
     bool IsHttpError() const { return !IsNetworkError() && (status < 200 || status > 299); }
 
-    /// Either kind of error in words; empty on success.
+    /// The network error or the HTTP error in words; empty on success.
     std::string Error() const;
 
     /// In any letter case.

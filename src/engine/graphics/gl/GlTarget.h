@@ -21,12 +21,14 @@ public:
     void Activate() const;
     /// While it is active: nothing is drawn outside these pixels, which are counted from the bottom left.
     void ClipTo(const Rect& area) const;
-    /// Both also wipe depth and stencil.
+    /// Also wipes depth and stencil.
     void Clear(Color color, const Rect& area) const;
+    /// Also wipes the stencil.
     void ClearDepth(const Rect& area) const;
     Rect Area() const { return {0, 0, static_cast<float>(width_), static_cast<float>(height_)}; }
-    /// For both copies the two must have the same size and formats.
+    /// The other target must have the same size and formats.
     void CopyColorsTo(const GlTarget& other) const;
+    /// The other target must have the same size and formats.
     void CopyDepthTo(const GlTarget& other) const;
     /// A target without colours reads as its depth in grey.
     Picture Read() const;

@@ -7,7 +7,7 @@
 /// The caret or the selection of a focused input field, drawn over its label.
 class InputCaret : public Graphic {
 public:
-    /// The one below `label`, made if there is none. It shares the label's local units.
+    /// The caret below `label`, made if there is none. It shares the label's local units.
     static Ref<InputCaret> Over(UiComponent& label);
 
     void ShowCaret(Rect place, Color color);

@@ -38,9 +38,9 @@ public:
     int Count() const { return stretches_.empty() ? 0 : stretches_.back().end; }
     /// Of all rows, with the spacing and the padding.
     float Length() const { return Area().content->Size()[Axis()]; }
-    /// Rows as long as the first template. Both fill the rows in view anew.
+    /// Rows as long as the first template. Fills those in view anew.
     void SetCount(int count, Place place = Place::Start);
-    /// The counts must add up to an int.
+    /// The counts must add up to an int. Fills the rows in view anew.
     void SetRuns(std::span<const Run> runs, Place place);
     /// Fills the rows in view anew, where the list stands. An index gets the object that it had, if that still fits.
     void Refill();
@@ -93,7 +93,7 @@ private:
     RowMaker maker_;
     std::vector<Stretch> stretches_;
     std::vector<Row> rows_;
-    /// The indices that have been filled, without the end.
+    /// The indices from `firstShown_` up to `endShown_` have been filled.
     int firstShown_ = 0;
     int endShown_ = 0;
     /// The index that the maker is working on.

@@ -28,7 +28,7 @@ public:
     float wheelStep = 80;
     /// Units a second.
     Vector2 velocity;
-    /// With the normalized position, at most once a frame.
+    /// Raised with the normalized position, at most once a frame.
     StoredEvent<Vector2> onValueChanged;
 
     /// 0 shows the left or bottom end of the content and 1 the right or top end. 0 when all of it fits.

@@ -18,7 +18,7 @@ public:
     /// The others of its group are turned off, and say so, before this one tells that it is on. The last one that is
     /// on stays on unless its group allows none.
     void SetOn(bool on);
-    /// The same without any event.
+    /// Like `SetOn`, but without any event.
     void SetOnSilently(bool on);
 
     const Ref<ToggleGroup>& GetGroup() const { return group_; }

@@ -14,8 +14,9 @@ public:
     /// Whether the toggle that is on can be turned off without turning on another.
     bool allowNoneOn = false;
 
-    /// Toggles do this themselves when they are enabled and disabled; a second time changes nothing.
+    /// Toggles do this themselves when they are enabled; a second time changes nothing.
     void Register(Toggle& toggle);
+    /// Toggles do this themselves when they are disabled; a second time changes nothing.
     void Unregister(Toggle& toggle);
 
     const std::vector<Ref<Toggle>>& Toggles() const { return toggles_; }

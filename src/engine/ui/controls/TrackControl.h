@@ -32,9 +32,9 @@ protected:
     virtual void ShowValue() = 0;
     /// The rect along which the pointer is measured, or empty.
     virtual Ref<UiRect> Track() const;
-    /// Where the middle of the handle is, and where the pointer wants it, as a share of the track in the direction of
-    /// growth.
+    /// Where the middle of the handle is, as a share of the track in the direction of growth.
     virtual float HandleShare() const = 0;
+    /// `share` is where the pointer wants the middle of the handle, as in `HandleShare`.
     virtual void MoveHandleTo(float share) = 0;
 
     /// Anchors `part` to the stretch between two shares of its parent, leaving the other axis alone.

@@ -31,8 +31,9 @@ public:
 
     /// How this label would lay out a text in a box of that size.
     TextSettings GenerationSettings(Vector2 extents);
-    /// Of the text on unbroken lines, and of the text wrapped to the rect's width; in local units.
+    /// Of the text on unbroken lines, in local units.
     virtual float PreferredWidth();
+    /// Of the text wrapped to the rect's width, in local units.
     virtual float PreferredHeight();
 
     LayoutWish Measure(int axis) override;

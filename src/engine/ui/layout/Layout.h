@@ -13,7 +13,7 @@ public:
 
     /// The layout that `object` takes part in, if there is one, is rebuilt before the next drawing.
     static void MarkDirty(SceneObject& object);
-    /// The same, only if the parent of `object` arranges its children.
+    /// Like `MarkDirty`, but only if the parent of `object` arranges its children.
     static void MarkParentDirty(SceneObject& object);
     static void RebuildDirty();
 

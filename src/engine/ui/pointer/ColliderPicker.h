@@ -6,6 +6,7 @@
 /// The object of the nearest collider then gets pointer events as that of a graphic does.
 class ColliderPicker : public Component {
 public:
-    /// Through the camera that draws last among those that see something there. Without one its object is empty.
+    /// The hit through the camera that draws last among those that see something there. Without one its object is
+    /// empty.
     static UiHit HitAt(Vector2 screenPoint);
 };

@@ -13,8 +13,9 @@ struct PointerEvent {
     Vector2 pressPosition;
     /// The camera that showed what was pressed. Empty where there is none: screen points are then world points.
     Ref<Camera> pressCamera;
-    /// The front-most graphic under the pointer, or what a `ColliderPicker` finds there: now and at the press.
+    /// The front-most graphic under the pointer, or what a `ColliderPicker` finds there.
     Ref<SceneObject> over;
+    /// What `over` was at the press.
     Ref<SceneObject> pressedOver;
     /// The object whose drag this is, or will be once the pointer has moved far enough.
     Ref<SceneObject> dragged;

@@ -19,7 +19,7 @@ class UiHits {
 public:
     /// The front-most first.
     static std::vector<UiHit> At(Vector2 screenPoint);
-    /// Its object is empty when nothing is there.
+    /// The hit's object is empty when nothing is there.
     static UiHit FrontMost(Vector2 screenPoint);
 
     /// Where the middle of the object's rect is on the screen; nothing without a rect or a canvas.
