@@ -18,7 +18,7 @@ public:
     using MessageView::Address;
     void* Address() { return owned_.get(); }
 
-    /// Each replaces the whole content. Malformed input throws `InvalidProtocolBufferException`.
+    /// Replaces the whole content. Malformed input throws `InvalidProtocolBufferException`.
     void Decode(CodedInputStream& reader) { ProtoBuf::Decode(Type(), Address(), reader); }
     void Decode(ByteView bytes);
 

@@ -18,8 +18,9 @@ public:
     /// Replaces earlier entries of the same name or id. An enumeration gets no id. The type outlives the registry.
     static void RegisterType(std::string_view metaName, const TypeInfo& type);
 
-    // By the short name, "LoginAck". Both throw `std::out_of_range` for what is not registered.
+    /// By the short name, "LoginAck". Throws `std::out_of_range` for a name that is not registered.
     static uint32_t MsgName2ID(std::string_view name);
+    /// The short name, "LoginAck". Throws `std::out_of_range` for an id that is not registered.
     static std::string_view MsgID2Name(uint32_t id);
 
     /// By the full name, "cspb.LoginAck". Throws `std::out_of_range` for a name that is not registered.

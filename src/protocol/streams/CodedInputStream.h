@@ -69,7 +69,7 @@ public:
     // Each reads a length and has `decoder`, called with this stream, read the record behind it. For an empty record
     // the decoder is not called.
 
-    /// The decoder reads tags up to the end.
+    /// Reads an embedded record: `decoder` reads its tags up to the end.
     void ReadMessage(std::invocable<CodedInputStream&> auto&& decoder) {
         ReadRecord([&] {
             decoder(*this);
@@ -77,13 +77,14 @@ public:
             if (!ReachedLimit()) throw InvalidProtocolBufferException::TruncatedMessage();
         });
     }
-    /// The decoder reads one element, and is called until the record is used up.
+    /// Reads a record of many elements: `decoder` reads one, and is called until the record is used up.
     void ReadRepeated(std::invocable<CodedInputStream&> auto&& decoder) {
         ReadRecord([&] {
             while (!ReachedLimit()) decoder(*this);
         });
     }
-    /// The decoder reads one entry. It need not read to the end, but the input must not stop short of it.
+    /// Reads a record that is one entry of a map. `decoder` need not read to its end, but the input must not stop short
+    /// of it.
     void ReadMapItor(std::invocable<CodedInputStream&> auto&& decoder) {
         ReadRecord([&] {
             decoder(*this);

@@ -64,7 +64,7 @@ public:
     void WriteString(std::optional<std::string_view> value);
     void WriteBytes(ByteView value);
 
-    /// Each writes a length and then what `encoder`, called with this stream, writes. Not for a flat array.
+    /// Writes a length and then what `encoder`, called with this stream, writes. Not for a flat array.
     void WriteMessage(std::invocable<CodedOutputStream&> auto&& encoder) {
         const int64_t start = BeginRecord();
         encoder(*this);
