@@ -20,7 +20,7 @@ public:
     // None of these waits, and a post that fails is lost.
     /// A link to `url`, with the picture.
     static void Notify(const std::string& title, const std::string& msg, const std::string& url);
-    /// The same under the title for packaging.
+    /// A link to `url`, with the picture, under the title for packaging.
     static void Notify(const std::string& msg, const std::string& url);
     /// Plain text.
     static void Notify(const std::string& msg);

@@ -16,7 +16,7 @@ public:
     explicit CsvReader(const std::string& path) { Parse(path); }
     explicit CsvReader(std::istream& stream) { Parse(stream); }
 
-    // Both add to what is there, and always answer true.
+    /// Adds to what is there, and always answers true.
     bool Parse(const std::string& path);
     bool Parse(std::istream& stream);
 

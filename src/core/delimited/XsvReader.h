@@ -28,10 +28,11 @@ public:
     static Rows Parse(const std::string& path);
     static Rows Parse(std::istream& stream);
 
-    // Both throw at a bad line.
+    /// Throws at a bad line.
     static void ParseTitles(std::string_view line);
+    /// Throws at a bad line.
     static void ParseLine(Rows& rows, std::string_view line);
-    /// Those of the title line that was read last.
+    /// The titles of the line that `ParseTitles` read last.
     static const std::vector<Header>& Titles();
 
     /// For "INT", "FLT", "STR", "ARR" and "MAP"; any other name keeps the text.

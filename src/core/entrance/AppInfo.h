@@ -31,8 +31,9 @@ public:
     virtual std::string version() const = 0;
     /// The application's package identifier.
     virtual std::string bundleID() const = 0;
-    /// The configuration service, and the one that payments use.
+    /// The address of the configuration service.
     virtual std::string ilvoUrl() const = 0;
+    /// The address of the configuration service that payments use.
     virtual std::string payIlvoUrl() const = 0;
     virtual std::string entranceUrl() const = 0;
     /// The name of the server environment.

@@ -61,7 +61,7 @@ private:
     static void TryPraseEntrance(const Json::Members& answer);
 
     static inline Ref<Entrance> entrance;
-    /// Whether this attempt has asked for a replacement of a learned address that failed.
+    /// Whether the running attempt has asked for a replacement of a learned address that failed.
     static inline bool lookedUpAnew = false;
 };
 

@@ -51,9 +51,11 @@ public:
     static std::string GetText(std::string_view key, int /*languageIndex*/ = -1) { return Parse(key); }
     static void RegisterFunction(std::string_view globaData, LuaFuncInvoke function);
 
-    // These three deal in stored keys. An index of 0, or one out of range, stands for `LanguageID`.
+    /// `key` is a stored key.
     static bool HasKeyByStrIndex(std::string_view key, std::string_view language = {});
+    /// `key` is a stored key. An index of 0, or one out of range, stands for `LanguageID`.
     static bool HasKey(std::string_view key, int languageIndex = -1);
+    /// The stored keys.
     static std::vector<std::string> GetAllLocaleKeys(std::string_view language = {});
 
     /// Nothing at the call that finds the file missing. While the bundle table is not loaded, it is the file that the

@@ -39,9 +39,11 @@ public:
     static constexpr std::array<std::string_view, 5> s_PrixyAssetTypeToStr = {"Icon", "IconMask", "IconDi", "IconFront",
                                                                               "Prefab"};
 
-    /// The game's own panel templates, the shared ones and the framework's.
+    /// One of the game's own panel templates.
     static std::string UIWndVt6Demo(std::string_view name);
+    /// One of the shared panel templates.
     static std::string UIWndVt6(std::string_view name);
+    /// One of the framework's panel templates.
     static std::string UIWnd(std::string_view name);
 
     static std::string ActAssetFilter() { return "Assets/Res/Combat/Data/ActFilter.asset"; }

@@ -47,9 +47,11 @@ public:
     static Handle LoadTextureAsync(const std::string& assetPath, Callback<const std::string&, Ref<Texture>> onOver);
     static Ref<Material> LoadMaterial(const std::string& assetPath);
 
-    /// The first two add the ending of text assets, the third does not.
+    /// Adds the ending of text assets to the path.
     static std::unique_ptr<std::istream> LoadTextStream(const std::string& assetPath);
+    /// Adds the ending of text assets to the path.
     static std::optional<std::string> LoadText(const std::string& assetPath);
+    /// Takes the path as it is, without adding the ending of text assets.
     static std::optional<Bytes> LoadTextBytes(const std::string& assetPath);
 
     /// Never empty: the white `DefaultSprite` stands in.

@@ -9,7 +9,7 @@ public:
     std::string ABText;
 };
 
-/// The content of either kind of text asset.
+/// The content of a text asset, wherever it carries it.
 class TextAssetHelper {
 public:
     static const Bytes& GetBytes(const TextAsset& asset) {

@@ -29,11 +29,12 @@ void WriteElementAttribute(XmlElement& xw, std::string_view eName, const std::ve
 void CopyTo(std::ios& source, std::ios* destination, int bufferSize = 81920);
 std::istringstream String2Stream(std::string content);
 
-// These three throw std::runtime_error when the file system refuses.
-
-/// Replaces the file in one step with the text as UTF-8 behind a byte-order mark.
+/// Replaces the file in one step with the text as UTF-8 behind a byte-order mark. Throws std::runtime_error when the
+/// file system refuses.
 void Write(const std::filesystem::path& path, std::string_view content);
+/// Throws std::runtime_error when the file system refuses.
 std::string ReadText(const std::filesystem::path& path);
+/// Throws std::runtime_error when the file system refuses.
 std::vector<std::string> GetSubDirectoryNames(const std::filesystem::path& path);
 
 constexpr uint8_t RecyclingShiftLeft(uint8_t v, int bits) { return std::rotl(v, bits); }
@@ -41,8 +42,9 @@ constexpr uint32_t RecyclingShiftLeft(uint32_t v, int bits) { return std::rotl(v
 constexpr uint8_t RecyclingShiftRight(uint8_t v, int bits) { return std::rotr(v, bits); }
 constexpr uint32_t RecyclingShiftRight(uint32_t v, int bits) { return std::rotr(v, bits); }
 
-/// Between a number and its four bytes, the most significant first.
+/// The number's four bytes, the most significant first.
 std::array<uint8_t, 4> UInt4Bit(uint32_t v);
+/// The number that four bytes make, the most significant first.
 uint32_t Bit4UInt(uint32_t first, uint32_t second, uint32_t third, uint32_t fourth);
 
 /// From 0xRRGGBBAA.

@@ -40,7 +40,7 @@ void TraverseSetLayer(SceneObject& obj, int layer);
 /// Inactive descendants keep their layer. An unknown name is logged and changes nothing.
 void SetLayer(Ref<SceneObject> obj, std::string_view layer, bool recursive = true);
 
-/// They go at the end of the frame.
+/// The children go at the end of the frame.
 void DestroyChildren(const SceneObject& gameObject);
 
 /// Plays a state of the first state animator on the object or its active descendants; false without one.

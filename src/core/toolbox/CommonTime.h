@@ -20,7 +20,7 @@ std::string GetFormatUTCTime();
 /// Local time, by the offset that the zone had on 1970-01-01. Throws std::logic_error for a text that is no timestamp.
 DateTime ConvertUnixTimeStampToDateTime(std::string_view strTimestamp);
 
-/// The same as "HH:mm:ss".
+/// What `ConvertUnixTimeStampToDateTime` gives, as "HH:mm:ss".
 std::string ConvertUnixTimeStampToDateTimeString(std::string_view strTimestamp);
 
 }  // namespace Qelt::Common

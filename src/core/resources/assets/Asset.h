@@ -16,7 +16,7 @@ public:
     int references = 0;
     /// The key in the cache, in lower case.
     std::string assetPath;
-    /// Empty when the table did not know the path.
+    /// Empty when the bundle table did not know the path.
     std::string bundlePath;
     /// What the first load asked for; null for whatever the file's main object is.
     const ObjectType* assetType = nullptr;

@@ -27,7 +27,7 @@ public:
     /// Loads the bundle table. An asset that is asked for earlier stays empty.
     static Task Initialize();
 
-    /// Whether the table has the path, lower-cased and then given the ending of text assets.
+    /// Whether the bundle table has the path, lower-cased and then given the ending of text assets.
     static bool Exists(const std::string& path);
     static bool ExistsPrefab(const std::string& path);
 

@@ -19,7 +19,7 @@ protected:
     void OnDispose() override;
 };
 
-/// The same in the background. Asking whether it is done is what moves it on.
+/// An entry that takes its asset out of its bundle in the background. Asking whether it is done is what moves it on.
 class BundleAssetAsync final : public BundleAsset {
 public:
     void Initialize() override;

@@ -14,7 +14,7 @@ public:
 
     const std::string name;
     int references = 0;
-    /// Those that this one holds open; one that the same load had reached before is not among them.
+    /// The bundles that this one holds open; one that the same load had reached before is not among them.
     std::vector<std::shared_ptr<Bundle>> dependencies;
 
     /// Why the bundle could not be opened.
@@ -28,12 +28,14 @@ public:
 
     /// Opens the bundle and then its dependencies.
     virtual void Initialize();
-    /// Waits until it is done, which takes as long as what is left of its download.
+    /// Waits until the bundle is done, which takes as long as what is left of its download.
     virtual void Finish() {}
 
-    // These give nothing unless the bundle is open. A scene bundle gives the first two nothing either.
+    /// Nothing unless the bundle is open, and nothing from a scene bundle.
     Ref<Object> LoadAsset(std::string_view assetName, const ObjectType* assetType);
+    /// Nothing unless the bundle is open, and nothing from a scene bundle.
     std::shared_ptr<AssetLoad> LoadAssetAsync(std::string_view assetName, const ObjectType* assetType);
+    /// Nothing unless the bundle is open.
     template <class T>
     Ref<T> LoadAsset(std::string_view assetName) {
         return IsOpen() ? assetBundle_->Load<T>(assetName) : nullptr;
@@ -53,7 +55,7 @@ protected:
     virtual std::shared_ptr<BundleRequest> Request() const { return RequestRemote(name); }
     static std::shared_ptr<BundleRequest> RequestRemote(const std::string& name);
     virtual void OnDispose() { Close(Content::LoadedAssets::Keep); }
-    /// As the table lists them.
+    /// As the bundle table lists them.
     std::vector<std::string> DependencyNames() const;
 
     std::shared_ptr<MountedBundle> assetBundle_;
@@ -66,7 +68,7 @@ private:
     std::optional<std::string> error_;
 };
 
-/// From the read-only data, at once.
+/// A bundle from the read-only data, opened at once.
 class BundleInternal final : public Bundle {
 public:
     using Bundle::Bundle;

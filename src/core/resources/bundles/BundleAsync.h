@@ -4,7 +4,8 @@
 
 namespace AB {
 
-/// From the remote store, in the background. It is done when it and its dependencies are, or one of them has failed.
+/// A bundle from the remote store, opened in the background. It is done when it and its dependencies are, or one of
+/// them has failed.
 class BundleAsync : public Bundle {
 public:
     using Bundle::Bundle;
@@ -13,7 +14,7 @@ public:
     void Finish() override;
     float progress() override;
     bool isDone() override;
-    /// Null until all dependencies have theirs too. A failed download is logged at every call.
+    /// Null until the dependencies have their asset bundles too. A failed download is logged at every call.
     std::shared_ptr<MountedBundle> assetBundle() override;
 
 private:
@@ -22,7 +23,7 @@ private:
     std::shared_ptr<BundleRequest> request_;
 };
 
-/// From the read-only data, in the background.
+/// A bundle from the read-only data, opened in the background.
 class BundleInternalAsync final : public BundleAsync {
 public:
     using BundleAsync::BundleAsync;

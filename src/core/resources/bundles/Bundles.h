@@ -64,7 +64,7 @@ public:
     /// Eight at a time. A download that fails is logged and counts as finished. After some dozens of failures in a row
     /// the rest is given up.
     static Task UpgradeBundles(BundleDataMap bundlesToUpgrade, UpgradeProgress dealcb = {});
-    /// Whether it is here.
+    /// Downloads the bundle unless it is cached, and tells whether it is on this device.
     static TaskOf<bool> UpgradeBundle(std::string bundleName, Hash128 bundleHash, BundleProgress handle = {});
     /// Keeps a copy of the loading screen's bundle in the persistent folder, if that is what the request fetched.
     static void PreprocessSpecialBundle(const std::string& bundleName, const BundleRequest& request);

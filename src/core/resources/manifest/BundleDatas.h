@@ -29,8 +29,9 @@ struct BundleData {
 struct BundleName {
     bool atlasSprite = false;
     std::string bundleName;
-    /// For a sprite in an atlas: the atlas's asset path, and the sprite's name there.
+    /// For a sprite in an atlas: the atlas's asset path.
     std::string atlasName;
+    /// For a sprite in an atlas: its name there.
     std::string spriteName;
 
     bool operator==(const BundleName&) const = default;

@@ -29,7 +29,7 @@ public:
 
     /// Gets `version` from the cache, or else downloads and caches it.
     Task Load(Listener onLoaded);
-    /// The same for another version. One that is loaded already is answered at once.
+    /// Gets `newVersion` as `Load` would. One that is loaded already is answered at once.
     Task UpdateAsset(std::string newVersion, Listener onFinished);
     /// Downloads `version`, cached or not, without caching it.
     Task DownloadAsset(Callback<float> onDownloading, Listener onAssetDownloaded);
@@ -37,7 +37,7 @@ public:
     Task LoadFromCaching(Listener onLoaded);
     void WriteToCaching() const;
 
-    /// For the end of the load in progress, or else of the next one.
+    /// Called at the end of the load in progress, or else of the next one.
     void RegisterAssetLoadedHandle(Listener handle) { assetLoadedHandles_.Add(std::move(handle)); }
     void NotifyAssetLoaded() { std::exchange(assetLoadedHandles_, {}).Invoke(*this); }
     /// An asset is kept for the life of the process, so this does nothing.
