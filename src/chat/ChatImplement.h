@@ -41,8 +41,9 @@ public:
     static ChatMessage CreateChatMessage(const OptionalText& messageID, const OptionalText& from,
                                          const OptionalText& to, const SharedPayload& payload, MsgType messageType,
                                          int64_t timeStamp, const OptionalText& historyId);
-    /// To and from the "type" of a message stanza.
+    /// The "type" of a message stanza.
     static std::string ToInternalMessageType(MsgType messageType);
+    /// `type` is that of a message stanza.
     static MsgType ConvertMessageType(const OptionalText& type);
     static int ToInternalMsgBodyType(MsgBodyType bodyType);
     static OptionalText GetBareID(const OptionalText& jid);
@@ -51,8 +52,9 @@ public:
     static void EnterMucRoom(const std::string& roomID, const OptionalText& password, bool autoReEnter);
     static void LeaveMucRoom(const std::string& roomID);
     static void GetMucRoomMember(const std::string& roomID);
-    /// These two report nothing.
+    /// The host hears nothing of the outcome.
     static void ChangeMucRoomTitle(const std::string& roomID, const std::string& title);
+    /// The host hears nothing of the outcome.
     static void ChangeRoleOfMucRoomMember(const std::string& roomID, const std::string& memberNickName, MucRole role);
     static std::string GetSelfNickNameInMucRoom();
 
@@ -81,13 +83,14 @@ private:
     static void InvokeStanzaCallbacks(const XmlElement& stanza);
 
     static void SendMessageAsync(XmlElement stanza, const ChatMessage& chatMessage);
-    /// Nothing for a message whose body cannot be read, here and in the two that use it.
+    /// Nothing for a message whose body cannot be read.
     static std::optional<ChatMessage> ReadMessage(const XmlElement& message, int64_t timeStamp);
+    /// Nothing for a message whose body cannot be read.
     static std::optional<ChatMessage> OnReceiveNewMessage(const XmlElement& message);
     static void OnMessageReturned(const XmlElement& message);
 
     static void OnReceivePresence(const XmlElement& presence);
-    /// On a new connection, which is in no room.
+    /// Called on a new connection, which is in no room.
     static void ReEnterMucRooms();
     static void OnGetMucRoomMember(const XmlElement& iq, const std::string& roomID);
     /// Empty: the dispatcher has recorded the new title already.
@@ -97,8 +100,9 @@ private:
     static std::string NextQueryID();
     static void QueryHistory(const std::string& with, const auto& place, bool afterPlace, int count);
     static bool IsHistoryMessage(const XmlElement& message);
+    /// Nothing for a message that no query awaits, or whose body cannot be read.
     static std::optional<ChatMessage> OnReceiveHistoryMessage(const XmlElement& message);
-    /// For a query in flight.
+    /// The query must be in flight.
     static void RecordHistoryMessage(const std::string& queryID, const ChatMessage& message);
     static void OnGetHistoryMessageOver(const XmlElement& answer, const std::string& queryID);
 

@@ -21,8 +21,9 @@ public:
     static void Update();
     static void Clear();
 
-    /// Both dispatch one stanza at once.
+    /// Dispatches one stanza at once.
     static void InvokeRecvHook(const XmlElement& stanza);
+    /// Dispatches one stanza at once.
     static void OnReceiveStanza(const XmlElement& stanza);
 };
 

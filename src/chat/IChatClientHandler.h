@@ -21,7 +21,7 @@ public:
     /// The link was down, or the server has returned the message, mostly without its payload and after
     /// `OnSendMessageComplete`. The id is the one that `SendMessage` gave.
     virtual void OnSendMessageFailed(const ChatMessage& message, const OptionalText& errorMsg) = 0;
-    /// It has been written to the socket.
+    /// The message has been written to the socket.
     virtual void OnSendMessageComplete(const ChatMessage& message) = 0;
     /// A room also sends the user's own messages back.
     virtual void OnReceiveMessage(const ChatMessage& message) = 0;

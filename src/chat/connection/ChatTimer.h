@@ -19,7 +19,7 @@ public:
     ChatTimer(const ChatTimer&) = delete;
     ChatTimer& operator=(const ChatTimer&) = delete;
 
-    /// One that runs keeps its beat.
+    /// A timer that runs keeps its beat.
     void Start();
     void Stop();
 

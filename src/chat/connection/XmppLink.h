@@ -20,9 +20,9 @@ public:
         /// Once: the greeting is written, or it never will be.
         std::function<void(const Status&)> connected;
         std::function<void(XmlElement)> received;
-        /// While it says so an open link rests, and what the server sends waits in the network.
+        /// While it says yes an open link rests, and what the server sends waits in the network.
         std::function<bool()> isFull;
-        /// The text of each element, that of the login too; before that an empty one for each piece that arrives.
+        /// Gets the text of each element, during the login too, and an empty text for each piece that arrives.
         std::function<void(std::string_view)> read;
         std::function<void(std::string_view)> written;
     };
@@ -43,7 +43,7 @@ public:
 
     /// Writes what waits, says goodbye, and ends after `timeOut` at the latest. One that still connects ends at once.
     void Close(std::chrono::milliseconds timeOut);
-    /// Ends it at once.
+    /// Ends the link at once.
     void Abort();
 
 private:

@@ -35,7 +35,7 @@ public:
     static XmlElement CreateEnterRoomStanza(const std::string& stanzaID, const std::string& room,
                                             const std::string& nickname, const OptionalText& password,
                                             bool disableHistory, std::optional<XmlElement> history = {});
-    /// It has no id yet.
+    /// The stanza has no id yet.
     static XmlElement CreateLeaveRoomStanza(const std::string& room, const std::string& nickname);
 
     /// Whether a presence tells that its room is no more.

@@ -11,7 +11,8 @@ class StanzaSender {
 public:
     virtual ~StanzaSender() = default;
     virtual void Send(XmlElement stanza) = 0;
-    /// Gives the answer of the same id, which also passes the pump. The future is broken if the link ends before.
+    /// Gives the answer of the same id, which is also received like any other stanza. The future is broken if the link
+    /// ends before.
     virtual std::future<XmlElement> SendIq(XmlElement iq) = 0;
 };
 

@@ -9,7 +9,7 @@ namespace Qelt::Chat {
 /// The chat's way into the log, from any thread. Until the host switches it on, nothing passes, not even errors.
 class Logger {
 public:
-    /// Always tells the log of it.
+    /// The change itself is always logged.
     static void SetInternalLogEnable(bool enable);
     static bool IsEnabled();
 

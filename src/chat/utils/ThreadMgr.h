@@ -15,8 +15,9 @@ public:
     /// From any thread.
     static void RunInMainThread(std::function<void()> action);
 
-    // As those of `ThreadTable`.
+    /// Gives the thread's id, or 0, as `ThreadTable::Open` does.
     static int OpenThread(std::function<void()> threadFun, bool isBackground = true);
+    /// Asks the thread to end, as `ThreadTable::Close` does.
     static void CloseThread(int threadId);
     static void CloseThreadAll();
 };
