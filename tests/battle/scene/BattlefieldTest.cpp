@@ -3,6 +3,7 @@
 #include "battle/scene/FightingCamController.h"
 #include "battle/scene/GameConfig.h"
 #include "battle/units/TActor.h"
+#include "core/quality/GameQuality.h"
 #include "core/scenes/GameInstance.h"
 #include "engine/navigation/NavigationGround.h"
 #include "engine/physics/Collisions.h"
@@ -23,6 +24,7 @@ protected:
     static constexpr std::pair<int, int> kScreens[] = {{720, 1280}, {720, 1600}, {960, 1280}};
 
     void SetUp() override {
+        Qelt::GameQuality::CapsResolution = false;
         ASSERT_EQ(Scenes::Load("Boot", SceneMode::Additive).Error(), "");
         DestroyNow(Scenes::Find("Logo")->GetComponent<BootObject>());
         OpenShippedBundles();
@@ -86,6 +88,7 @@ TEST_F(BattlefieldTest, TheIdleBattlesCameraSeesItsWholeWarArea) {
 class FightingCamControllerTest : public BattlefieldTest {
 protected:
     void SetUp() override {
+        Qelt::GameQuality::CapsResolution = false;
         BattlefieldTest::SetUp();
         DestroyNow(Scenes::Find("LogoLoading"));
         GameInstance::Init();
