@@ -1,6 +1,9 @@
 #include "rendering/night/LightConnectPBRShader.h"
 
+#include <set>
+
 #include "base/Format.h"
+#include "base/Immortal.h"
 #include "base/Log.h"
 #include "engine/graphics/Light.h"
 #include "engine/graphics/Material.h"
@@ -10,7 +13,11 @@ REGISTER_TYPE(LightConnectPBRShader);
 
 namespace {
 
-constexpr std::string_view kLinkedKeyword = "ADDLIGHT_ON";
+constexpr char kLinkedKeyword[] = "ADDLIGHT_ON";
+constexpr char kCount[] = "_PBRLightNum";
+
+/// The components that are running and set up.
+Immortal<std::set<const LightConnectPBRShader*>> TheLinks;
 
 }  // namespace
 
@@ -22,6 +29,11 @@ void LightConnectPBRShader::SetUp() {
         lightTfs[i] = i < lights.size() && lights[i] ? &lights[i]->Owner() : nullptr;
     Material::Globals().EnableKeyword(kLinkedKeyword);
     settingsComplete = true;
+}
+
+void LightConnectPBRShader::WhenEnabled() {
+    SetUp();
+    if (settingsComplete) TheLinks().insert(this);
 }
 
 void LightConnectPBRShader::EachFrame() {
@@ -44,13 +56,19 @@ void LightConnectPBRShader::EachFrame() {
     }
 
     Material& globals = Material::Globals();
-    globals.SetInt("_PBRLightNum", static_cast<int>(count));
+    globals.SetInt(kCount, static_cast<int>(count));
     globals.SetVectors("_PBRLightsDir", lightDirsV4);
     globals.SetVectors("_PBRLightsColor", lightColors);
     globals.SetFloats("_PBRLightsIntensity", lightIntensitys);
 }
 
-void LightConnectPBRShader::WhenDisabled() { Material::Globals().DisableKeyword(kLinkedKeyword); }
+void LightConnectPBRShader::WhenDisabled() {
+    const bool wasLinked = TheLinks().erase(this) > 0;
+    if (!TheLinks().empty()) return;
+    // Or the next set-up would bring these lights back.
+    if (wasLinked) Material::Globals().SetInt(kCount, 0);
+    Material::Globals().DisableKeyword(kLinkedKeyword);
+}
 
 void LightConnectPBRShader::WarnOnce(std::string_view fault) {
     if (!std::exchange(warned_, true)) Log::Warning(Format("LightConnectPBRShader on {0}: {1}", Owner().Path(), fault));

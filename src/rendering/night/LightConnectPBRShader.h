@@ -10,7 +10,8 @@ class Light;
 
 /// Hands its lights to every shader in each frame, as "Shaders/Lit/Polished" reads them: "_PBRLightNum", and the arrays
 /// "_PBRLightsDir" (towards the light), "_PBRLightsColor" and "_PBRLightsIntensity". The keyword "ADDLIGHT_ON" tells
-/// shaders that they are there. A light need not be enabled; one that is not shines through these shaders alone.
+/// shaders that they are there, until the last link is switched off. A light need not be enabled; one that is not
+/// shines through these shaders alone.
 class LightConnectPBRShader final : public Component {
 public:
     static constexpr size_t kMostLights = 4;
@@ -23,7 +24,7 @@ public:
 
 private:
     void WhenCreated() override { SetUp(); }
-    void WhenEnabled() override { SetUp(); }
+    void WhenEnabled() override;
     void EachFrame() override;
     void WhenDisabled() override;
     void WhenDestroyed() override { WhenDisabled(); }

@@ -3,6 +3,14 @@
 #include "engine/graphics/Material.h"
 #include "engine/scene/SceneObject.h"
 
+namespace {
+
+constexpr char kShadowKeyword[] = "SHADOW_ON";
+
+int runningShadows = 0;
+
+}  // namespace
+
 void SelfShadow::Describe(Fields& fields) {
     fields.Field("shadowsDepthShader", &SelfShadow::shadowsDepthShader);
     fields.Field("LightMapResolution", &SelfShadow::LightMapResolution);
@@ -14,11 +22,12 @@ void SelfShadow::Describe(Fields& fields) {
 }
 
 void SelfShadow::WhenEnabled() {
+    ++runningShadows;
     if (!shadowMap_) {
         shadowMap_ = RenderTexture::Create("Shadow map", LightMapResolution, LightMapResolution,
                                            {.channels = RenderFormat::Channels::Floats, .depthBits = 16});
     }
-    Material::Globals().EnableKeyword("SHADOW_ON");
+    Material::Globals().EnableKeyword(kShadowKeyword);
 }
 
 void SelfShadow::DepthPass(int layerMask) {
@@ -56,7 +65,7 @@ void SelfShadow::WhenDisabled() {
         Destroy(&std::exchange(camera_, nullptr)->Owner());
         Destroy(std::exchange(shadowMap_, nullptr));
     }
-    Material::Globals().DisableKeyword("SHADOW_ON");
+    if (--runningShadows == 0) Material::Globals().DisableKeyword(kShadowKeyword);
 }
 
 void SelfShadow::WhenDestroyed() { Destroy(shadowMap_); }

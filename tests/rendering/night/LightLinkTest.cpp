@@ -64,6 +64,21 @@ TEST_F(LightLinkTest, TheKeywordIsOnFromTheSetUpUntilItIsDisabledOrDestroyed) {
     EXPECT_FALSE(globals.IsKeywordOn("ADDLIGHT_ON"));
 }
 
+TEST_F(LightLinkTest, OfTwoLinksTheOtherStaysLinkedAndNoneLeavesItsLightsToALaterOne) {
+    Link({AddLight(1)});
+    const Ref<SceneObject> other =
+        Build(R"({"name": "Other", "components": {"Light": {}, "LightConnectPBRShader": {"lights": ["."]}}})");
+    link->SetEnabled(false);
+    EXPECT_TRUE(globals.IsKeywordOn("ADDLIGHT_ON"));
+    DestroyNow(link);
+    EXPECT_TRUE(globals.IsKeywordOn("ADDLIGHT_ON"));
+
+    RunFrame();
+    other->SetActive(false);
+    EXPECT_FALSE(globals.IsKeywordOn("ADDLIGHT_ON"));
+    EXPECT_EQ(globals.GetInt("_PBRLightNum"), 0);
+}
+
 TEST_F(LightLinkTest, WithoutAFirstLightNothingIsPublished) {
     Link({});
     Link({nullptr, AddLight(1)});

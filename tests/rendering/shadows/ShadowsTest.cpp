@@ -140,6 +140,18 @@ TEST_P(SwitchedShadowTest, DisabledItCastsNothingAndHoldsNothing) {
 
 INSTANTIATE_TEST_SUITE_P(, SwitchedShadowTest, testing::Values(Technique::Self, Technique::ForCamera, Technique::Tesk));
 
+TEST_F(ShadowsTest, OfTwoSelfShadowsTheOtherStays) {
+    const Ref<Component> kept = Add(Technique::ForCamera);
+    kept->SetEnabled(true);
+    RunFrame();
+    const Picture alone = Graphics::ReadScreen();
+    const Ref<Component> second = AddDisabled<CustomSelfShadowForCamera>(Camera::CreateDisabled("Other")->Owner());
+    second->SetEnabled(true);
+    second->SetEnabled(false);
+    RunFrame();
+    EXPECT_EQ(Graphics::ReadScreen(), alone);
+}
+
 TEST_F(ShadowsTest, ASelfShadowFallsOnOtherCastersAndItsEdgeCanBeSoft) {
     AddBox({14, 2, 28}, {2, 4, 2});
     const Ref<SelfShadow> shadow = Add(Technique::Self).As<SelfShadow>();
