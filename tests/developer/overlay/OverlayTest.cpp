@@ -98,7 +98,6 @@ TEST_F(OverlayTest, TheFiguresFollowTheMap) {
     RunSeconds(1);
     EXPECT_EQ(TextOf("FrameRate/Line"), "60.00 / 45");
     EXPECT_EQ(TextOf("CameraHeight/Line"), "15 / 6500 (LOD : 0)");
-    EXPECT_EQ(TextOf("FieldOfView/Line"), ToText(MapMgr::MapCamera()->fieldOfView));
     const std::string drawCalls = TextOf("DrawCalls/Line");
     EXPECT_THAT(drawCalls, testing::MatchesRegex("[1-9][0-9]* / [0-9]+"));
 
@@ -106,6 +105,18 @@ TEST_F(OverlayTest, TheFiguresFollowTheMap) {
     RunSeconds(1);
     EXPECT_EQ(TextOf("CameraHeight/Line"), "50.13 / 6500 (LOD : 2)");
     EXPECT_NE(TextOf("DrawCalls/Line"), drawCalls);
+}
+
+TEST_F(OverlayTest, TheFieldOfViewIsThatOfTheFirstEnabledCamera) {
+    OpenOverWorld();
+    const Ref<Camera> first = SceneObject::Create("First")->AddComponent<Camera>();
+    first->depth = -10;
+    first->fieldOfView = 33;
+    RunFrame();
+    EXPECT_EQ(TextOf("FieldOfView/Line"), "33");
+    first->SetEnabled(false);
+    RunFrame();
+    EXPECT_NE(TextOf("FieldOfView/Line"), "33");
 }
 
 TEST_F(OverlayTest, TheInfoPageTellsOfTheLinkAndStoresTheEnvironment) {

@@ -80,9 +80,7 @@ void UIDebugServer::EachFrame() { txtValue->SetText(DevelopTools::Server); }
 
 void UIDebugFov::EachFrame() {
     const std::span<const Ref<Camera>> enabled = Camera::InDrawingOrder();
-    if (enabled.empty()) return;
-    const Ref<Camera> ofMap = Map::MapMgr::MapCamera();
-    txtValue->SetText(ToText((ofMap && ofMap->IsRunning() ? ofMap : enabled.front())->fieldOfView));
+    if (!enabled.empty()) txtValue->SetText(ToText(enabled.front()->fieldOfView));
 }
 
 }  // namespace Qelt::TechArtTool

@@ -75,7 +75,7 @@ class UIDebugServer final : public FigurePanel {
     void EachFrame() override;
 };
 
-/// Shows the field of view of the map's camera while that is enabled, else of the first camera that is.
+/// Shows the field of view of the enabled camera that draws first.
 class UIDebugFov final : public FigurePanel {
     void EachFrame() override;
 };
