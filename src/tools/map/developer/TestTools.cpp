@@ -8,15 +8,15 @@
 #include "map/buildings/CityLODManager.h"
 #include "map/camera/MapCameraMgr.h"
 #include "map/hosts/MapMgr.h"
-#include "tools/map/developer/StandingGroups.h"
+#include "tools/map/developer/FreeGround.h"
 #include "tools/map/developer/ToolItems.h"
 
 namespace Qelt::Map {
 namespace {
 
-/// Flies to free ground near the middle of the view, or that far beside it, and gives that place.
-Vector3 FlyToRoomFor(float radius, Vector3 beside = {}) {
-    const Vector3 place = FindRoomNear(MapMgr::GetLookAtPosition() + beside, radius);
+/// Flies to free ground near the middle of the view, and gives that place.
+Vector3 FlyToRoomFor(float radius) {
+    const Vector3 place = FindFreeGround(MapMgr::GetLookAtPosition(), radius);
     ToolItems::FlyTo(place, MapCameraMgr::GetCameraHeight("city"));
     return place;
 }
@@ -63,9 +63,7 @@ void TestTools::ShowCity(bool shown) {
     if (city_) city_->GetComponent<CityLODManager>()->Cleanup();
     Destroy(std::exchange(city_, nullptr));
     KeepCamera(shown);
-    // Rails and trees are no obstacles. From where the scene opens, this is a meadow without either.
-    constexpr Vector3 kAcrossTheRiver{-4.2f, 0, 9.3f};
-    if (shown) city_ = CityLODTest::Test(FlyToRoomFor(/*radius=*/3, kAcrossTheRiver));
+    if (shown) city_ = CityLODTest::Test(FlyToRoomFor(/*radius=*/3));
 }
 
 void TestTools::Follow(bool follows) {
