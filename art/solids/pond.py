@@ -61,12 +61,14 @@ def _planted(plant, x, z, size, yaw=0):
     return shadow + plant().scaled(size).turned(yaw=yaw).at(x, 0, z)
 
 
-def _woods():
+def _woods(least, most, nearest, tries):
+    """Between those two distances beside the view's middle, which are measured at z = 0 and grow with z."""
     chance = random.Random(4)
     places = []
-    for _ in range(900):
-        x, z = chance.uniform(-11, 11), chance.uniform(-9, 24)
-        is_open = math.hypot(x / 5.1, (z + 1.2) / 6.6) < 1 or math.dist((x, z), _COTTAGE) < 1.9 or abs(x) > 7 + z / 4
+    for _ in range(tries):
+        x, z = chance.uniform(-most - 4, most + 4), chance.uniform(nearest, 24)
+        is_open = (math.hypot(x / 5.1, (z + 1.2) / 6.6) < 1 or math.dist((x, z), _COTTAGE) < 1.9
+                   or not least < abs(x) - z / 4 <= most)
         if not is_open and abs(x - _river_x(z)) > 1.5 and all(math.dist((x, z), other) > 1.75 for other in places):
             places.append((x, z))
     return together(_planted(chance.choice((nature.fir, nature.fir, nature.tree)), x, z, chance.uniform(1.3, 2))
@@ -97,8 +99,10 @@ def land():
     bushes = (_planted(nature.bush, x, z, 1.5) for x, z in ((-3.7, -3.1), (3.75, 2.7), (-3.7, 3.7), (3.5, -3.6)))
     reeds = (_reeds().at(x, 0, z) for x, z in ((-2.75, 1.35), (-2.35, 1.85), (2.85, 0.9), (-3.0, -0.9)))
     cottage = buildings.house(BLUE_ROOF).solid().scaled(1.3).turned(yaw=-20).at(_COTTAGE[0], 0, _COTTAGE[1])
+    # An upright window sees the first, and a wide one the second too.
+    woods = _woods(-7, 7, nearest=-9, tries=900), _woods(8.3, 19, nearest=-13, tries=2400)
     islet = nature.tree().scaled(1.15).at(-1.35, 0.05, 0.35)
-    return lawn + together((*patches, *bushes, *reeds, cottage, islet, _bridge(), _woods()))
+    return lawn + together((*patches, *bushes, *reeds, cottage, islet, _bridge(), *woods))
 
 
 def river_file():

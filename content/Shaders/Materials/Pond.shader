@@ -4,6 +4,7 @@
 
 uniform sampler2D _DepthMap;
 uniform vec4 _LightDir = vec4(0.0, 4.0, 5.0, 0.0);
+uniform float _Glint = 1.0;  // 0: none
 uniform float _GlintSize = 1.3;
 
 const vec4 kShallow = vec4(vec3(164, 229, 244) / 255.0, 0.8);
@@ -40,6 +41,6 @@ float Glint(vec2 place) {
 vec4 Shade() {
     float depth = worldPosition.y - PlaceBehind(_DepthMap).y;
     vec4 water = mix(mix(kShallow, kMiddle, Above(depth - 0.3)), kDeep, Above(depth - 0.62));
-    float white = max(Foam(depth, worldPosition.xz), Glint(worldPosition.xz));
+    float white = max(Foam(depth, worldPosition.xz), _Glint * Glint(worldPosition.xz));
     return mix(Premultiply(water), vec4(1.0), white);
 }

@@ -1,7 +1,6 @@
-#include "engine/graphics/Camera.h"
+#include "engine/graphics/MeshRenderer.h"
 #include "engine/ui/controls/Slider.h"
 #include "engine/ui/controls/Toggle.h"
-#include "rendering/cameras/SightCameraSync.h"
 #include "rendering/materials/BGFXSea.h"
 #include "rendering/materials/SpriteFlashLight.h"
 #include "rendering/materials/SpriteOutline.h"
@@ -18,7 +17,7 @@ public:
         fields.Field("outline", &MaterialEffectsScene::outline_);
         fields.Field("river", &MaterialEffectsScene::river_);
         fields.Field("sea", &MaterialEffectsScene::sea_);
-        fields.Field("glint", &MaterialEffectsScene::glint_);
+        fields.Field("pond", &MaterialEffectsScene::pond_);
         fields.Field("mist", &MaterialEffectsScene::mist_);
     }
 
@@ -36,13 +35,15 @@ private:
 
         Switch("Meadow/Water/River", river_);
         Switch("Meadow/Water/Depth", sea_);
-        Switch("Meadow/Water/Glint", glint_);
+        ToggleAt("Meadow/Water/Glint").onValueChanged.Add(Bind(this, &MaterialEffectsScene::ShowGlint));
         Follow("Meadow/Camera", Bind(this, &MaterialEffectsScene::MoveCamera));
         Follow("Meadow/Mist", Bind(this, &MaterialEffectsScene::LiftMist));
     }
 
+    Toggle& ToggleAt(std::string_view path) { return *sheets_->Find(path)->GetComponent<Toggle>(); }
+
     void Switch(std::string_view path, Ref<Component> effect) {
-        sheets_->Find(path)->GetComponent<Toggle>()->onValueChanged.Add([effect](bool on) { effect->SetEnabled(on); });
+        ToggleAt(path).onValueChanged.Add([effect](bool on) { effect->SetEnabled(on); });
     }
 
     /// Now, and at each change.
@@ -67,6 +68,8 @@ private:
         outline_->ApplyEdits();
     }
 
+    void ShowGlint(bool shown) { pond_->Overrides().SetFloat("_Glint", shown ? 1 : 0); }
+
     void MoveCamera(float x) {
         const Vector3 position = sea_->Owner().Position();
         sea_->Owner().SetPosition({x, position.y, position.z});
@@ -80,7 +83,7 @@ private:
     Ref<UVAnimation> river_;
     /// On the camera.
     Ref<BGFXSea> sea_;
-    Ref<SightCameraSync> glint_;
+    Ref<MeshRenderer> pond_;
     Ref<SceneObject> mist_;
 };
 
