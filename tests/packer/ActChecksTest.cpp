@@ -71,7 +71,7 @@ TEST_F(ActChecks, AFlawedActIsRefusedAtItsLine) {
         EXPECT_THAT(ProblemsOfAct(kind, trigger, properties), ElementsAre(HasSubstr(problem)));
 }
 
-TEST_F(ActChecks, FiltersAndTimelinesMustLeadToSetsThatCanBeStarted) {
+TEST_F(ActChecks, FiltersTimelinesAndButtonsMustLeadToSetsThatCanBeStarted) {
     const Files files = {
         {"Assets/A.asset", Settings("ActSetData", R"("Name": "A")")},
         {"Assets/Twin.asset", Settings("ActSetData", R"("Name": "A")")},
@@ -83,9 +83,17 @@ TEST_F(ActChecks, FiltersAndTimelinesMustLeadToSetsThatCanBeStarted) {
          Settings("SkillTimeline", R"("actSets": [{"actSetData": "Assets/A.asset"}, {"enable": false},
             {"actSetData": "Assets/Draft.asset"},
             {"time": 1}])")},
+        {"Assets/Stage.prefab", R"({"components": {"ActStage": {"tapSet": "A"}}, "children": [
+            {"components": {"StageCue": {"cookie": "spell"}}},
+            {"components": {"StageCue": {"set": "Draft"}}},
+            {"components": {"StageCue": {"timeline": "Duel"}}}]})"},
+        {"Assets/Stage.scene", R"({"components": {"ActStage": {"tapSet": "B"}}})"},
     };
     EXPECT_THAT(ProblemsOf(files), ElementsAre(HasSubstr("Filter.asset:2: a second set is named 'A'"),
                                                HasSubstr("Filter.asset:3: there is no act set"),
+                                               HasSubstr("Stage.prefab:3: no filter lists an act set 'Draft'"),
+                                               HasSubstr("Stage.prefab:4: there is no timeline 'Duel'"),
+                                               HasSubstr("Stage.scene:1: no filter lists an act set 'B'"),
                                                HasSubstr("Timeline.asset:2: an item needs"),
                                                HasSubstr("Timeline.asset:3: an item needs")));
 }

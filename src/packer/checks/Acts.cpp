@@ -94,14 +94,18 @@ Fault FaultOfTracks(std::string_view names) {
     return std::nullopt;
 }
 
+Fault FaultOfTimeline(const std::string& name) {
+    if (Content::Load<Qelt::Act::SkillTimeline>(Qelt::Act::SkillTimeline::PathOf(name))) return std::nullopt;
+    return Format("there is no timeline '{0}'", name);
+}
+
 /// Of a literal that may name something else.
 Fault FaultOfReference(const std::string& kind, const std::string& name, const std::string& value) {
     if (value.empty()) return std::nullopt;
     if (name == "prefab" || name == "asset_path" || name == "fade_away" || name == "end_effect")
         return FaultOfTemplate(kind, value);
     if (name == "track_id" || name == "track_ids") return FaultOfTracks(value);
-    if (name == "asset_name" && !Content::Load<Qelt::Act::SkillTimeline>(Qelt::Act::SkillTimeline::PathOf(value)))
-        return Format("there is no timeline '{0}'", value);
+    if (name == "asset_name") return FaultOfTimeline(value);
     if (name == "speed_factor" && !EnumByName<Qelt::Act::SpeedControlType>(value))
         return Format("there is no kind of speed '{0}'", value);
     if (value.starts_with("Assets/") && !Content::Exists(value)) return Format("there is no asset '{0}'", value);
@@ -196,6 +200,23 @@ void CheckTimeline(PackJob& job, const PackedAsset& file, const std::set<std::st
     }
 }
 
+/// What the stage's components play by name, at and below an object of a template or scene.
+void CheckCues(PackJob& job, const PackedAsset& file, const Json& object, const std::set<std::string>& listedSets) {
+    const auto check = [&](const Json& name, const std::function<Fault(const std::string&)>& faultOf) {
+        const Fault fault = name.IsString() && !name.AsString().empty() ? faultOf(name.AsString()) : std::nullopt;
+        if (fault) job.problems.Add(file.source, name.Line(), *fault);
+    };
+    const auto faultOfSet = [&](const std::string& name) -> Fault {
+        if (listedSets.contains(name)) return std::nullopt;
+        return Format("no filter lists an act set '{0}'", name);
+    };
+    const Json& components = object["components"];
+    check(components["StageCue"]["set"], faultOfSet);
+    check(components["StageCue"]["timeline"], FaultOfTimeline);
+    check(components["ActStage"]["tapSet"], faultOfSet);
+    for (const Json& child : ElementsOf(object["children"])) CheckCues(job, file, child, listedSets);
+}
+
 }  // namespace
 
 void CheckActs(PackJob& job) {
@@ -209,6 +230,9 @@ void CheckActs(PackJob& job) {
     std::set<std::string> listedSets;
     for (const PackedAsset* file : SettingsOfType(job, "ActAssetFilter")) listedSets.merge(CheckFilter(job, *file));
     for (const PackedAsset* file : SettingsOfType(job, "SkillTimeline")) CheckTimeline(job, *file, listedSets);
+    for (const char* kind : {".prefab", ".scene"}) {
+        for (const PackedAsset* file : job.assets.OfKind(kind)) CheckCues(job, *file, *file->document, listedSets);
+    }
 }
 
 }  // namespace Packer

@@ -5,7 +5,8 @@
 namespace Packer {
 
 /// An act forgives much while it plays: it ignores a misspelt property and reads a mistyped number as 0. This finds
-/// such slips in act sets, with wrong kinds, triggers, templates and tracks, and what filters and timelines lack.
+/// such slips in act sets, with wrong kinds, triggers, templates and tracks, and what filters, timelines and the
+/// stage's buttons lack.
 void CheckActs(PackJob& job);
 
 }  // namespace Packer
