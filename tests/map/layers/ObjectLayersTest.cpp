@@ -97,6 +97,17 @@ TEST_F(ObjectLayersTest, TheMapTellsWhenASceneObjectGoes) {
     EXPECT_EQ(Shown(kHouses), Counts());
 }
 
+TEST_F(ObjectLayersTest, WhatIsRemovedAsAMoveHidesItIsNotFoundAgain) {
+    ModelLayer& layer = LoadOnly<ModelLayer>(kHouses);
+    ShowView(kAtHouse);
+    const Vector3 place = layer.layerData().GetObjectData(kHouseID)->GetPosition();
+    ShowView({place.x + 6, 50, 100, 100});
+    ASSERT_EQ(layer.layerView().ShownCount(), 1) << "just beside the view";
+    TheMap().MapObjectUnloadEvent.Add([&](MapLayerData&, int id, Ref<SceneObject>) { layer.RemoveObject(id); });
+    layer.layerData().SetObjectPosition(kHouseID, place);
+    EXPECT_EQ(layer.FindObjectAtPosition(place), nullptr);
+}
+
 TEST_F(ObjectLayersTest, ModelsAreAddedMovedPickedAndRemoved) {
     ModelLayer& layer = LoadOnly<ModelLayer>(kHouses);
     ShowView(kAtHouse);

@@ -67,6 +67,15 @@ TEST_F(RailwayLayerTest, TheSegmentsUnderTheViewAreShownWithTheFirstOnesAndTheTu
     EXPECT_EQ(Shown(kName), (Counts{{"House_lod1", 5}})) << "the leaders stand for all";
 }
 
+TEST_F(RailwayLayerTest, ASegmentThatIsRemovedAsAnotherGoesIsNotShown) {
+    RailwayLayer& layer = LoadOnly<RailwayLayer>(kName);
+    ShowAndLoad({225, 330, 30, 40});
+    TheMap().MapObjectUnloadEvent.Add([&](MapLayerData&, int, Ref<SceneObject>) { layer.RemoveObject(IdOf(0, 9)); });
+    ShowAndLoad({25, 220, 30, 40});
+    EXPECT_THAT(ActiveSegments(layer, 0), testing::ElementsAre(0, 8));
+    EXPECT_FALSE(layer.layerView().GetObjectView(IdOf(0, 9)));
+}
+
 TEST_F(RailwayLayerTest, WrongIndicesGetNoSlotAndAMissingOneIsWorkedOut) {
     AddSegment(7, 1);
     AddSegment(-1, 1);

@@ -33,7 +33,8 @@ bool ObjectTable::SetObjectActiveFromAction(MapObjectData& objectData, bool acti
 }
 
 bool ObjectTable::SetObjectActiveImpl(MapObjectData& objectData, bool newActiveState) {
-    if (!objectData.SetObjActive(newActiveState)) return false;
+    // Whoever heard of another object may have removed it.
+    if (objectData.HasObjectFlag(kObjectDestroyed) || !objectData.SetObjActive(newActiveState)) return false;
     if (newActiveState) {
         visibleObjects_[objectData.id()] = &objectData;
     } else {

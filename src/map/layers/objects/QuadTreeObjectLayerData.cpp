@@ -44,8 +44,6 @@ void QuadTreeObjectLayerData::UpdateObjectActiveState(const Rect& before, const 
     std::vector<ModelData*> found = std::move(found_);
     for (ModelData* record : found) {
         const int mark = std::exchange(record->visibilityValue, 0);
-        // Removed by whoever heard of one before it.
-        if (record->HasObjectFlag(kObjectDestroyed)) continue;
         if (mark == kOnlyBefore || mark == kOnlyNow) SetObjectActive(*record, mark == kOnlyNow, currentLOD());
         if (mark == kOnlyNow) SetObjectScale(*record);
     }
@@ -92,9 +90,10 @@ void QuadTreeObjectLayerData::OnAddObjectData(MapObjectData& record) {
 }
 
 void QuadTreeObjectLayerData::UpdateQuadTreeIndex(MapObjectData& record) {
-    SetObjectActive(record, IsInViewRange(record, Map::Current().viewport()), currentLOD());
     tree_.RemoveObject(static_cast<ModelData&>(record));
     tree_.AddObject(static_cast<ModelData&>(record));
+    // Whoever hears of it may remove it from the tree.
+    SetObjectActive(record, IsInViewRange(record, Map::Current().viewport()), currentLOD());
 }
 
 }  // namespace Qelt::Map

@@ -108,7 +108,7 @@ void RailwayLayerData::OnRemoveObjectData(MapObjectData& record) {
 
 bool RailwayLayerData::UpdateViewport(const Rect& newViewport, float newZoom) {
     if (!std::exchange(showsTunnels_, true)) {
-        for (RailObjectData* tunnel : tunnels_) SetObjectActive(*tunnel, true, currentLOD());
+        for (RailObjectData* tunnel : std::vector(tunnels_)) SetObjectActive(*tunnel, true, currentLOD());
     }
     const bool lodChanged = FollowZoom(newZoom);
     if (!SetIfNew(lastViewport_, newViewport) || slots_.empty()) return lodChanged;
