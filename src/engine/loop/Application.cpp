@@ -92,6 +92,7 @@ int Application::Run() {
         frameEnd = std::max(frameEnd + FramePeriod(), now);
         clock.Sleep(frameEnd - now);
     }
+    Window::Hide();
     TellComponents(&Component::WhenApplicationQuits);
     State().quitting.Invoke();
     Settings::Flush();

@@ -105,6 +105,10 @@ Status Window::Open(const std::string& title, int width, int height) {
 
 bool Window::IsOpen() { return TheWindow().window != nullptr; }
 
+void Window::Hide() {
+    if (IsOpen()) SDL_HideWindow(TheWindow().window);
+}
+
 int Window::PixelWidth() { return TheWindow().pixelWidth; }
 
 int Window::PixelHeight() { return TheWindow().pixelHeight; }

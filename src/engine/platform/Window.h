@@ -11,6 +11,8 @@ public:
     /// Must come before anything is drawn.
     static Status Open(const std::string& title, int width, int height);
     static bool IsOpen();
+    /// For good: what the program still does before it ends needs no audience.
+    static void Hide();
 
     /// In pixels, of which a dense display has more than the size asked for.
     static int PixelWidth();
