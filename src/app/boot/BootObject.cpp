@@ -68,6 +68,7 @@ void BootObject::WhenApplicationPaused(bool paused) {
         Game::Data::GameData::I().ServerData().PushBeforeLeaving();
         EventMgr::FireEvent(TEventType::ApplicationPause);
     } else {
+        Game::Data::GameData::I().ServerData().SyncAfterReturn();
         EventMgr::FireEvent(TEventType::ApplicationResume, {GameTime::DurationSinceLastAppPause()});
     }
 }

@@ -21,6 +21,7 @@ public:
 
     void NoteRead() { unanswered_.push_back(kRead); }
     void NotePush(const cspb::SyncData& record);
+    bool AwaitsAnswer() const { return !unanswered_.empty(); }
     bool AwaitsServerCopy() const { return !unanswered_.empty() && unanswered_.back() == kRead; }
 
     /// Whether the record holds nothing new for the server.

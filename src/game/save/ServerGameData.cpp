@@ -141,10 +141,15 @@ void ServerGameData::SyncToServer() {
 void ServerGameData::PushBeforeLeaving() {
     if (!IsLinked() || !HasNewsForServer()) return;
     SyncToServer();
-    for (const Stopwatch waited; IsLinked() && HasNewsForServer() && waited.Seconds() < kLongestFarewellSeconds;) {
+    const auto isAnswerDue = [&] { return IsLinked() && HasNewsForServer() && exchange_.AwaitsAnswer(); };
+    for (const Stopwatch waited; isAnswerDue() && waited.Seconds() < kLongestFarewellSeconds;) {
         Time::CurrentClock().Sleep(std::chrono::milliseconds(2));
         Qelt::NetMgr::FixedUpdate();
     }
+}
+
+void ServerGameData::SyncAfterReturn() {
+    if (IsLinked()) SyncToServer();
 }
 
 void ServerGameData::ReadFormServer() {

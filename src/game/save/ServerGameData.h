@@ -38,6 +38,9 @@ public:
     /// For when the player leaves, so that another device can go on from here. Waits a moment for the answer, without
     /// which the next login would push this record over the other device's. Without a link it does nothing.
     void PushBeforeLeaving();
+    /// For when he comes back, before he can do anything new: another device may have gone on meanwhile. Without a link
+    /// the reconnection sees to it.
+    void SyncAfterReturn();
     void ReadFormServer();
     /// Whether the server's copy was asked for and may still come, though there may be a record already.
     bool AwaitsServerCopy() const { return exchange_.AwaitsServerCopy(); }

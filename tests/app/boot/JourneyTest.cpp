@@ -229,6 +229,16 @@ TEST_F(JourneyTest, EachOfTwoDevicesGoesOnWhereTheOtherStopped) {
         IsClean());
 }
 
+TEST_F(JourneyTest, AGameThatComesBackGoesOnWhereAnotherDeviceStoppedMeanwhile) {
+    game->On<cspb::SyncDataReq>([](GameSession& client, const cspb::SyncDataReq& request) {
+        AccountBook& book = AccountBook::I();
+        client.Send(cspb::SyncDataAck{.data = request.isRead ? book.RecordOf(client.playerID) : request.data});
+        if (!request.isRead) book.SetRecord(client.playerID, R"({"CurrentLevel":4,"CurTutorialStep":9})");
+    });
+    EXPECT_THAT(Play("await TutorDialogue(Clone)/Dialogue\nbackground\nforeground\nawait Root/Middle/Battle\n"),
+                IsClean());
+}
+
 TEST_F(JourneyTest, AGameThatIsKilledInTheBackgroundHasNothingNewForTheServer) {
     RunningProgram program = Start(kUntilInPlay + "background\nshot away.png\n");
     ASSERT_TRUE(WaitUntil([&] { return std::filesystem::exists(folder / "save/away.png"); })) << program.Log();

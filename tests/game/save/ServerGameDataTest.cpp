@@ -208,6 +208,20 @@ TEST_F(ServerGameDataTest, WhatAnOlderAnswerReplacesIsSetAsideAndALesserDoesNotD
     }
 }
 
+TEST_F(ServerGameDataTest, WhoeverLeavesWaitsForNoMoreThanAnAnswer) {
+    ASSERT_TRUE(LogIn());
+    const auto leave = [&](int32_t gold) {
+        save.UpdateData(kGold, gold);
+        const Stopwatch waited;
+        save.PushBeforeLeaving();
+        return waited.Seconds();
+    };
+    server->Answer<SyncDataReq>(SyncDataAck{.data = "{}"});
+    EXPECT_LT(leave(40), 1.9);
+    server->Ignore<SyncDataReq>();
+    EXPECT_NEAR(leave(41), 2, 0.1);
+}
+
 TEST_F(ServerGameDataTest, AnotherCharacterTakesTheServersCopyAndNeverGetsThisOne) {
     ASSERT_TRUE(LogIn());
     save.UpdateData(kGold, 40);
