@@ -62,6 +62,11 @@ TEST_F(CloudLayerTest, ALayerThatIsSwitchedOffStaysSoAtEveryZoom) {
     EXPECT_FALSE(MapMgr::IsLayerVisible(kName));
     MapMgr::SetLayerVisible(kName, true);
     EXPECT_TRUE(MapMgr::IsLayerVisible(kName));
+
+    MapMgr::SetZoom(5);
+    MapMgr::SetLayerVisible(kName, false);
+    MapMgr::SetLayerVisible(kName, true);
+    EXPECT_FALSE(MapMgr::IsLayerVisible(kName)) << "too high for clouds";
 }
 
 TEST_F(CloudLayerTest, WithoutFadeTimesACloudIsWholeAtOnce) {

@@ -20,7 +20,7 @@ constexpr Vector2 kCloudDistance{20, 40};
 
 void MapLayerCloud::SetLayerEnable(bool enable) {
     isWanted_ = enable;
-    MapLayer::SetLayerEnable(enable);
+    MapLayer::SetLayerEnable(enable && Map::Current().GetZoom() < ENABLE_LAYER_ZOOM_MAX);
 }
 
 void MapLayerCloud::SetZoom(float zoom) {
