@@ -123,7 +123,9 @@ void EventTriggerListener::WhenDragBegan(const PointerEvent& data) {
 }
 
 void EventTriggerListener::WhenDragged(const PointerEvent& data) {
-    if (drag_) drag_ = data;
+    // After it was switched off the drag is not its own, though it may be back under the finger.
+    if (!drag_) return;
+    drag_ = data;
     if (rect) rect->WhenDragged(data);
     PassDrag(EventTriggerType::Drag, data);
 }

@@ -117,6 +117,23 @@ TEST_F(WndMgrTest, ADragClosesAPopUpButNoBubble) {
     EXPECT_FALSE(popUp->IsShow());
 }
 
+TEST_F(WndMgrTest, AFingerThatWasOnTheLastPopUpDoesNotDragTheNextAway) {
+    const auto popUp = Loaded(WndMgr::Show<PopUpProbe>("PopUp"));
+    for (const bool isDragged : {true, false}) {
+        RunFrames(2);
+        Press(kCorner);
+        if (isDragged) MoveTo(kCorner + Vector2{50, 0});
+        EXPECT_EQ(popUp->IsShow(), !isDragged);
+
+        WndMgr::Hide("PopUp");
+        WndMgr::Show<PopUpProbe>("PopUp");
+        RunFrames(2);
+        MoveTo(kCorner + Vector2{100, 0});
+        Release(kCorner);
+        EXPECT_TRUE(popUp->IsShow()) << isDragged;
+    }
+}
+
 TEST_F(WndMgrTest, APanelThatWantsAnAnswerIgnoresMasks) {
     const auto question = Loaded(WndMgr::Show<PopUpProbe>("Question"));
     question->hidesOnMask = false;

@@ -65,6 +65,7 @@ void Pointer::Cancel() {
 
 void Pointer::ForgetPressOn(const SceneObject& object) {
     if (clickable_.Get() == &object) clickable_ = nullptr;
+    if (event_.dragged.Get() == &object && !event_.dragging) event_.dragged = nullptr;
 }
 
 void Pointer::Hover(Ref<SceneObject> object) {

@@ -22,7 +22,7 @@ public:
     void Release();
     /// Ends the touch without click or drop.
     void Cancel();
-    /// The touch will not click the object.
+    /// The touch will not click the object, nor begin to drag it.
     void ForgetPressOn(const SceneObject& object);
 
 private:

@@ -8,8 +8,8 @@ public:
     /// Sends the events of this frame's input. Touches that began while no system ran are ignored to their end, and
     /// those under way when the last one stops are cancelled.
     static void Dispatch();
-    /// For what is switched off: a touch that pressed it will be no click, even if it is back by then and shows
-    /// something else.
+    /// For what is switched off: a touch that pressed it neither clicks it nor begins to drag it, even if it is back by
+    /// then and shows something else.
     static void ForgetPressOn(const SceneObject& object);
 
 protected:
