@@ -5,6 +5,7 @@
 class Camera;
 class Material;
 class RenderTexture;
+class Texture;
 
 /// Each time it is enabled, shows a blurred picture of the whole screen on its object's image, which must have no
 /// sprite. A screen of another shape gets a new one. The scene's camera rests while the picture covers it.
