@@ -91,7 +91,10 @@ int main(int count, char** words) try {
         sawError = true;
     });
     const std::filesystem::path saveFolder = options.at("--save");
-    if (!saveFolder.empty()) Settings::Open(saveFolder / "settings.json");
+    if (!saveFolder.empty()) {
+        const Status opened = Settings::Open(saveFolder / "settings.json");
+        if (!opened) throw std::runtime_error(opened.Error());
+    }
     if (!Game::Data::ServerGameData::IsNewMachine()) throw std::invalid_argument(kUsage);
 
     SimulatedPlayer player(number("--seed"),
