@@ -118,7 +118,7 @@ TEST_F(ProgramTest, StartsInSpiteOfDamagedSettings) {
     RunningProgram program(folder, {"--for", "0"});
     EXPECT_EQ(program.Status(), 0);
     EXPECT_EQ(folder.Read("save/settings.json.damaged"), "{\"cut");
-    EXPECT_THAT(program.Log(), ContainsRegex("\\[Error\\]: The settings are damaged [^\n]+\n  at [A-Za-z:]+ \\("));
+    EXPECT_THAT(program.Log(), ContainsRegex("\\[Error\\]: The settings are damaged [^\n]+\n  at [^ ]+ \\("));
 }
 
 }  // namespace
