@@ -124,7 +124,7 @@ TEST_F(ChatMessaging, AnUpdateTakesFiftyStanzasOrTwentyFiveMilliseconds) {
 
 TEST_F(ChatMessaging, AHostThatTakesNothingHoldsTheServerBackAndLosesNothing) {
     using Qelt::Chat::ChatMsgMgr;
-    constexpr size_t kPadding = 1 << 20;
+    constexpr size_t kPadding = 1 << 18;
     constexpr int kFitting = ChatMsgMgr::kMaxWaitingBytes / kPadding;
     constexpr int kSent = kFitting + 3;
     const std::jthread flood([&] {
