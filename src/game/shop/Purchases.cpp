@@ -15,18 +15,17 @@ Terms TermsOf(Pack pack) {
     switch (pack) {
         case Pack::Gold: {
             const bool completesCycle = catalogue.GoldNumCha >= CycleLength() - 1;
-            Terms terms{.currency = GameCurrencyEnum::CURRENCY_GOLD,
-                        .price = catalogue.GetCurrDrawCost(),
-                        .cardCount = 1,
-                        .list = completesCycle ? catalogue.ThreeDrawList() : catalogue.SingleDrawList(),
-                        .question = "ui_shop_pack_confirm",
-                        .isInCycle = true,
-                        .chargeAndPick = [](HeroGameData& from) { return std::vector{from.GetRandomSoliderByOne()}; }};
-            if (completesCycle) {
-                terms.cardCount = HeroGameData::kBonusCards;
-                terms.chargeAndPick = [](HeroGameData& from) { return from.GetRandomSoliderByThree(true); };
-            }
-            return terms;
+            const auto drawOne = [](HeroGameData& from) { return std::vector{from.GetRandomSoliderByOne()}; };
+            const auto drawThree = [](HeroGameData& from) {
+                return from.GetRandomSoliderByThree(/*isSingleDraw=*/true);
+            };
+            return {.currency = GameCurrencyEnum::CURRENCY_GOLD,
+                    .price = catalogue.GetCurrDrawCost(),
+                    .cardCount = completesCycle ? HeroGameData::kBonusCards : 1,
+                    .list = completesCycle ? catalogue.ThreeDrawList() : catalogue.SingleDrawList(),
+                    .question = "ui_shop_pack_confirm",
+                    .isInCycle = true,
+                    .chargeAndPick = completesCycle ? +drawThree : +drawOne};
         }
         case Pack::Diamond:
             return {.currency = GameCurrencyEnum::CURRENCY_DIAMOND,
