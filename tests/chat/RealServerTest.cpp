@@ -79,7 +79,7 @@ TEST_F(ChatAtARealServer, TwoHostsHearEachOtherAlsoAfterTheServerHasBeenKilled) 
     for (int check = 0; check < 5 && chat.IsOnline(); ++check) Pass(30);
     Await("OnDisconnect");
     EXPECT_FALSE(Await("OnLogin")[0].AsBool());
-    ASSERT_TRUE(real.Start());
+    real.Start();
     Pass(5);
     ASSERT_TRUE(Await("OnLogin")[0].AsBool());
     EXPECT_TRUE(Await("OnReEnterMucRoom")[1].AsBool());

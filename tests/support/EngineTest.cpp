@@ -12,6 +12,7 @@
 #include "engine/scene/Templates.h"
 #include "engine/storage/Folders.h"
 #include "engine/tasks/Scheduler.h"
+#include "tests/support/WaitUntil.h"
 
 namespace {
 
@@ -53,11 +54,10 @@ void EngineTest::RunFrames(int count) {
 void EngineTest::RunSeconds(double seconds) { RunFrames(static_cast<int>(std::lround(seconds / kFrameSeconds))); }
 
 bool EngineTest::RunUntil(const std::function<bool()>& condition) {
-    using namespace std::chrono_literals;
-    const auto deadline = std::chrono::steady_clock::now() + 30s;
+    const auto deadline = std::chrono::steady_clock::now() + kPatience;
     while (!condition()) {
         if (std::chrono::steady_clock::now() > deadline) return false;
-        std::this_thread::sleep_for(200us);
+        std::this_thread::sleep_for(std::chrono::microseconds(200));
         Application::RunFrame();
     }
     return true;

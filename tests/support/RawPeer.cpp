@@ -43,7 +43,7 @@ void RawPeer::WaitForEnd() {
     while (!Read(4096).empty()) continue;
 }
 
-RawListener::RawListener() { socket_.Listen({Net::IPAddress::Loopback(), 0}, 64); }
+RawListener::RawListener() { socket_.Listen({Net::IPAddress::Loopback(), Port()}, 64); }
 
 RawPeer RawListener::Accept() {
     WaitFor(socket_, {.read = true});

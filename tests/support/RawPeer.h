@@ -2,7 +2,7 @@
 
 #include <optional>
 
-#include "net/socket/SocketHandle.h"
+#include "tests/support/OwnPort.h"
 
 /// The far end of a connection on loopback as bare bytes, for saying what no sound peer would.
 /// Every call waits, and throws when patience runs out.
@@ -29,12 +29,13 @@ class RawListener {
 public:
     RawListener();
 
-    int Port() const { return socket_.LocalEndPoint().port; }
+    int Port() const { return port_.Number(); }
     RawPeer Accept();
 
     /// Ends the listening, after which the port refuses.
     void Close() { socket_.Close(); }
 
 private:
+    const OwnPort port_;
     Net::SocketHandle socket_{Net::AddressFamily::IPv4};
 };

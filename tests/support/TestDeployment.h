@@ -2,6 +2,7 @@
 
 #include <optional>
 
+#include "tests/support/OwnPort.h"
 #include "tests/support/TestServices.h"
 #include "tests/support/game_server/TestGameServer.h"
 
@@ -13,12 +14,10 @@ public:
 
     void SwitchGameServerOff() { game.reset(); }
     /// The game server comes back on its port, with its key and its accounts, but without a test's scripts.
-    void SwitchGameServerOn() { game.emplace(gatePort_); }
+    void SwitchGameServerOn() { game.emplace(gatePort.Number()); }
 
+    const OwnPort gatePort;
     /// Empty while the game server is switched off.
-    std::optional<TestGameServer> game{std::in_place};
+    std::optional<TestGameServer> game{std::in_place, gatePort.Number()};
     TestServices services{game->Port()};
-
-private:
-    const int gatePort_ = game->Port();
 };

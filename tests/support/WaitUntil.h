@@ -3,8 +3,9 @@
 #include <chrono>
 #include <thread>
 
-/// How long a test waits for another thread or process before it calls that a failure. It measures no speed.
-inline constexpr std::chrono::seconds kPatience{30};
+/// How long a test waits for another thread or process before it calls that a failure. It measures no speed: a machine
+/// that does much else can hold everything up for half a minute.
+inline constexpr std::chrono::seconds kPatience{120};
 
 /// Asks again and again until `condition` holds; false when patience runs out first.
 template <class Condition>

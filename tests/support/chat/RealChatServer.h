@@ -1,22 +1,23 @@
 #pragma once
 
 #include "tests/support/ChildProcess.h"
+#include "tests/support/OwnPort.h"
 
 /// The server of scripts/chat-server on a free port, ready when it is made.
 class RealChatServer {
 public:
-    RealChatServer();
+    RealChatServer() { Start(); }
 
-    int Port() const { return port_; }
+    int Port() const { return port_.Number(); }
     /// Makes a client trust this server.
     std::filesystem::path ConfigFile() const { return folder_ / "config.json"; }
 
     void Kill() { process_.reset(); }
-    /// Starts the server on its port, with what it had stored. False if the port is taken.
-    bool Start();
+    /// Starts the server on its port again, with what it had stored.
+    void Start();
 
 private:
     TemporaryFolder folder_;
-    int port_ = 0;
+    const OwnPort port_;
     std::optional<ChildProcess> process_;
 };

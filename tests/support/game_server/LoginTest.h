@@ -2,6 +2,7 @@
 
 #include "app/stages/GSDemoGamePlay.h"
 #include "app/stages/GSSwitchMgr.h"
+#include "tests/support/OwnPort.h"
 #include "tests/support/UiTest.h"
 #include "tests/support/game_server/AccountBook.h"
 #include "tests/support/game_server/TestGameServer.h"
@@ -62,8 +63,9 @@ protected:
     /// The server comes back on the same port, and with the usual scripts.
     void SwitchServerOn() { server.emplace(port); }
 
-    std::optional<TestGameServer> server{std::in_place};
-    const int port = server->Port();
+    const OwnPort ownPort;
+    const int port = ownPort.Number();
+    std::optional<TestGameServer> server{std::in_place, port};
 
 private:
     Ref<SceneObject> loadingScreen_;
