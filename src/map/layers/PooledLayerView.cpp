@@ -12,9 +12,14 @@ Ref<SceneObject> PooledLayerView::OnCreateGameObject(int modelTemplateID, int lo
     return shown ? MapView::LoadGameObject(shown->GetLODPrefabPath(lod)) : nullptr;
 }
 
-Ref<SceneObject> PooledLayerView::GetGameObject(int objectID) const {
+PooledLayerView::ShownObject* PooledLayerView::FindShown(int objectID) {
     const auto found = tileViews_.find(objectID);
-    return found == tileViews_.end() ? nullptr : found->second.object.Get();
+    return found == tileViews_.end() ? nullptr : &found->second;
+}
+
+Ref<SceneObject> PooledLayerView::GetGameObject(int objectID) {
+    const ShownObject* const shown = FindShown(objectID);
+    return shown ? shown->object.Get() : nullptr;
 }
 
 Ref<SceneObject> PooledLayerView::Show(int objectID, int modelTemplateID, int lod) {

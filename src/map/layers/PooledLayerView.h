@@ -14,7 +14,7 @@ public:
 
     int ShownCount() const override { return static_cast<int>(tileViews_.size()); }
     /// Empty unless it is shown.
-    Ref<SceneObject> GetGameObject(int objectID) const;
+    Ref<SceneObject> GetGameObject(int objectID);
 
     /// Shows the template in place of what that id shows now. An unknown template shows nothing.
     Ref<SceneObject> Show(int objectID, int modelTemplateID, int lod);
@@ -29,13 +29,19 @@ public:
 
     void OnDestroy() override;
 
-private:
-    static Ref<SceneObject> OnCreateGameObject(int modelTemplateID, int lod);
-
+protected:
     struct ShownObject {
         PooledObject object;
         int lod;
+        /// The object's own scale while another has taken its place.
+        std::optional<Vector3> ownScale = {};
     };
+
+    /// Null unless it is shown.
+    ShownObject* FindShown(int objectID);
+
+private:
+    static Ref<SceneObject> OnCreateGameObject(int modelTemplateID, int lod);
 
     OptimizedGameObjectPool objectPool_;
     std::unordered_map<int, ShownObject> tileViews_;

@@ -95,7 +95,12 @@ TEST_F(DynamicLayerTest, AnEntityThatDisagreesWithItsRegionGoesByItsOwnBounds) {
 TEST_F(DynamicLayerTest, AnEntityOfNoScaleHasItsTemplatesWhoeverUsedTheObjectBefore) {
     ShowView(kCorner);
     layer.RemoveObject(Add(130, 130, Vector3::One() * 5)->id());
-    EXPECT_EQ(layer.GetObjectGameObject(Add(130, 130, Vector3::Zero())->id())->LocalScale(), Vector3::One());
+    const auto entity = Add(130, 130, Vector3::Zero());
+    for (const float scale : {0, 5, 6, 0, 0}) {
+        entity->SetScale(Vector3::One() * scale);
+        layer.AddObject(entity);
+        EXPECT_EQ(layer.GetObjectGameObject(entity->id())->LocalScale().x, scale == 0 ? 1 : scale);
+    }
 }
 
 TEST_F(DynamicLayerTest, AReplacedTemplateShowsAtOnceAndAtEachLOD) {

@@ -134,10 +134,14 @@ TEST_F(ObjectLayersTest, ModelsAreAddedMovedPickedAndRemoved) {
 TEST_F(ObjectLayersTest, AQueuedModelReplacesThePresentOneUnlessItsViewHasEnded) {
     ModelLayer& layer = LoadOnly<ModelLayer>(kHouses);
     ShowView(kAtHouse);
+    std::vector<std::string> gone;
+    TheMap().MapObjectUnloadEvent.Add(
+        [&](MapLayerData&, int, Ref<SceneObject> object) { gone.push_back(object->Name()); });
     auto& view = dynamic_cast<ModelView&>(*TheMap().GetMapObjectView(kHouseID));
     TheMap().loadingTaskManager().AddTask(view.CreateLoadingTask(1));
     TheMap().loadingTaskManager().Update();
     EXPECT_EQ(Shown(kHouses), (Counts{{"House_lod1", 1}}));
+    EXPECT_THAT(gone, testing::ElementsAre(testing::StartsWith("House_lod0")));
 
     TheMap().loadingTaskManager().AddTask(view.CreateLoadingTask(0));
     layer.Unload();

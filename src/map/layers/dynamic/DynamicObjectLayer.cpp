@@ -10,12 +10,17 @@ void DynamicObjectLayerView::ShowObject(const MapObjectData& entity, int lod) {
     PlaceObject(entity);
 }
 
-void DynamicObjectLayerView::PlaceObject(const MapObjectData& entity) const {
-    const Ref<SceneObject> object = GetGameObject(entity.id());
-    if (!object) return;
+void DynamicObjectLayerView::PlaceObject(const MapObjectData& entity) {
+    ShownObject* const shown = FindShown(entity.id());
+    if (!shown || !shown->object) return;
     Placement placement = entity.GetPlacement();
-    if (placement.scale.x == 0) placement.scale = object->LocalScale();
-    placement.ApplyTo(*object);
+    const Vector3 present = shown->object->LocalScale();
+    if (placement.scale.x == 0) {
+        placement.scale = std::exchange(shown->ownScale, std::nullopt).value_or(present);
+    } else if (!shown->ownScale) {
+        shown->ownScale = present;
+    }
+    placement.ApplyTo(*shown->object);
 }
 
 void DynamicObjectLayer::Build(const config::MapLayerData& record) {

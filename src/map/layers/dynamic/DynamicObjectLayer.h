@@ -12,7 +12,7 @@ public:
 
     void ShowObject(const MapObjectData& entity, int lod) override;
     /// Brings the entity's scene object, if it is shown, to where the entity now is.
-    void PlaceObject(const MapObjectData& entity) const;
+    void PlaceObject(const MapObjectData& entity);
 };
 
 /// What the game adds, moves and removes while the map runs. Its record is a model layer's, whose objects are unused.

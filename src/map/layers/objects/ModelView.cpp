@@ -81,9 +81,12 @@ std::unique_ptr<ModelLoadingTask> ModelView::CreateLoadingTask(int lod) {
 
 void ModelView::OnLoadFinish(Model loaded, bool /*success*/) {
     if (!loaded || !loaded->gameObject()) return;
+    const Ref<SceneObject> before = transform();
     if (model()) DestroyModel();
     SetModel(std::move(loaded));
     Adopt(*model());
+    // Whoever hears of it may remove this view.
+    if (before) Map::Current().OnMapGameObjectUnloaded(layerView().layerData(), objectDataID(), before);
 }
 
 }  // namespace Qelt::Map
