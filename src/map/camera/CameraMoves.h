@@ -20,7 +20,7 @@ struct CameraSlide {
     float elapsed = 0;
 
     Vector3 Advance();
-    bool IsOver() const { return elapsed >= duration; }
+    bool IsOver() const { return !(elapsed < duration); }
 };
 
 class CameraMoveToTargetInstantly final : public CameraAction {

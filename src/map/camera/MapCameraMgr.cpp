@@ -4,6 +4,8 @@
 
 #include "base/Immortal.h"
 #include "base/Log.h"
+#include "base/SetIfNew.h"
+#include "engine/loop/Time.h"
 #include "map/camera/CameraDrag.h"
 #include "map/camera/CameraLimits.h"
 #include "map/camera/CameraMoves.h"
@@ -100,6 +102,7 @@ struct Steering {
     /// While the global actions run.
     std::optional<Proposal> proposal;
     CameraStatistics statistics{kPositionsKept};
+    int64_t updatedFrame = -1;
 
     bool settingsLoaded = false;
     MapCameraSetting normalSetting;
@@ -155,8 +158,8 @@ void MapCameraMgr::Stop() {
 }
 
 void MapCameraMgr::Update() {
-    if (!MapCamera()) return;
     Steering& steering = TheSteering();
+    if (!MapCamera() || !SetIfNew(steering.updatedFrame, Time::FrameNumber())) return;
     Proposal offset{MapCamera()->Owner().Position()};
     steering.localActions.Run(offset);
     if (offset.anyEnabled) MapCamera()->Owner().SetLocalPosition(offset.position);

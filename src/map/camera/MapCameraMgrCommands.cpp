@@ -5,6 +5,7 @@
 #include "map/camera/CameraNudges.h"
 #include "map/camera/CameraZooms.h"
 #include "map/camera/MapCameraMgr.h"
+#include "map/geometry/Tolerance.h"
 #include "map/kernel/Map.h"
 
 namespace Qelt::Map {
@@ -98,7 +99,7 @@ void MapCameraMgr::MoveCameraToTargetRev(float lookAtPosX, float lookAtPosZ, std
 
 void MapCameraMgr::StartCurveZoom(float zDistance, float targetHeight, float targetAngle, float duration,
                                   Arrival onReachTarget) {
-    if (auto* zoom = OverMap<CameraCurveZoom>())
+    if (auto* zoom = OverMap<CameraCurveZoom>(); zoom && Utils::IsFinite(targetAngle))
         zoom->StartZooming(zDistance, targetHeight, targetAngle, duration, onReachTarget);
 }
 
@@ -139,7 +140,8 @@ void MapCameraMgr::SetCameraHeightChangeTargetHeight(float height) {
 }
 
 void MapCameraMgr::Shake(float duration, float range, float speed) {
-    if (auto* shake = GetLocalAction<CameraShake>()) shake->StartShaking(duration, range, speed);
+    if (auto* shake = GetLocalAction<CameraShake>(); shake && Utils::AreFinite(duration, range, speed))
+        shake->StartShaking(duration, range, speed);
 }
 
 }  // namespace Qelt::Map

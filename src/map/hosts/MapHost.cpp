@@ -12,8 +12,6 @@
 #include "map/kernel/Map.h"
 #include "map/kernel/MapDef.h"
 #include "map/layers/dynamic/DynamicObjectLayer.h"
-#include "map/touch/TouchManager.h"
-#include "map/touch/TouchSources.h"
 #include "ui/input/InputMgr.h"
 
 namespace Qelt::Map {
@@ -32,6 +30,11 @@ void TellFollowers(Vector3 lookAtPosition, float cameraHeight, float zoom) {
     }
 }
 
+bool IsTilting() {
+    const auto* zoom = MapCameraMgr::GetGlobalAction<CameraCurveZoom>();
+    return zoom && zoom->enabled();
+}
+
 }  // namespace
 
 REGISTER_TYPE(MapOffline);
@@ -39,6 +42,8 @@ REGISTER_TYPE(MapOffline);
 void MapHost::EachFrame() {
     InputMgr::Update();
     UpdateMap();
+    // Its map may have ended before the camera was back.
+    if (isComingBack_ && !IsTilting()) OnZoomFinish();
     if (!RawMapMgr::map() || !MapCameraMgr::MapCamera()) return;
     ReadDeveloperKeys();
     BuildingLODManagerController::Update(/*forceUpdate=*/false);
@@ -71,7 +76,7 @@ void MapHost::Zoom(bool zoomToMax) {
 }
 
 void MapHost::ToggleCurveZoom() {
-    if (const auto* zoom = MapCameraMgr::GetGlobalAction<CameraCurveZoom>(); zoom && zoom->enabled()) return;
+    if (IsTilting()) return;
     const bool goesDown = std::exchange(curveZoomIn_, !curveZoomIn_);
     MapCameraMgr::enableUpdateClipPlane = !goesDown;
     if (goesDown) {
@@ -80,12 +85,14 @@ void MapHost::ToggleCurveZoom() {
         leastHeightBefore_ = std::exchange(MapCameraMgr::currentMinimumHeight, kGroundHeight);
         MapCameraMgr::StartCurveZoom(0, kGroundHeight, /*targetAngle=*/5, kKeySeconds, {});
     } else {
+        isComingBack_ = true;
         MapCameraMgr::StartCurveZoom(0, /*targetHeight=*/20, /*targetAngle=*/45, kKeySeconds,
                                      Bind(this, &MapHost::OnZoomFinish));
     }
 }
 
 void MapHost::OnZoomFinish() {
+    isComingBack_ = false;
     MapCameraMgr::UseFTECameraSetting(false);
     // A city may have set another meanwhile.
     if (MapCameraMgr::currentMinimumHeight == kGroundHeight) MapCameraMgr::currentMinimumHeight = leastHeightBefore_;
@@ -95,8 +102,6 @@ void MapOffline::LoadMap() {
     MapMgr::Init();
     if (!MapMgr::LoadMap(kMapFile, 0, 0)) return;
     MapMgr::CreateDebugCamera();
-    RawMapMgr::Init(std::make_unique<MouseAndTouches>());
-    TouchManager::RegisterTouch();
     FollowCamera();
 }
 

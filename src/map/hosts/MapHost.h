@@ -39,6 +39,8 @@ private:
     bool isObstacleVisible_ = false;
     bool zoomToMax_ = false;
     bool curveZoomIn_ = true;
+    /// Whether the camera rises from its tilt.
+    bool isComingBack_ = false;
     float leastHeightBefore_ = 0;
 };
 

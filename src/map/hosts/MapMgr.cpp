@@ -57,11 +57,6 @@ struct Facade {
 
 Immortal<Facade> TheFacade;
 
-/// The facade's layers work on the current map, and another may have been made since.
-void TakeOver() {
-    if (TheFacade().map) Map::SetCurrentMap(TheFacade().map.get());
-}
-
 MapLayerFront* FrontWrapper() { return MapMgr::GetMapLayer<MapLayerFront>(MapDef::MAP_LAYER_NODE_FRONT); }
 MapLayerLOD* LODWrapper() { return MapMgr::GetMapLayer<MapLayerLOD>(MapDef::MAP_LAYER_NODE_LOD); }
 
@@ -160,13 +155,17 @@ bool MapMgr::IsLoaded() { return TheFacade().map != nullptr; }
 
 Map* MapMgr::LoadedMap() { return TheFacade().map.get(); }
 
+void MapMgr::MakeCurrent() {
+    if (IsLoaded()) Map::SetCurrentMap(LoadedMap());
+}
+
 void MapMgr::LateUpdate() {
-    TakeOver();
+    MakeCurrent();
     if (IsLoaded()) RawMapMgr::Update();
     if (IsLoaded()) MapCameraMgr::Update();
     // Whoever has heard of a gesture or an arrival may have ended the map.
     if (!IsLoaded()) return;
-    TakeOver();
+    MakeCurrent();
     LoadedMap()->Update();
     for (const auto& layer : Layers()) {
         layer->DirtyFlag |= LoadedMap()->isViewportMoved();
@@ -190,7 +189,7 @@ void MapMgr::SetZoom(float zoomValue) {
 }
 
 std::span<const std::unique_ptr<MapLayer>> MapMgr::Layers() {
-    TakeOver();
+    MakeCurrent();
     return TheFacade().layers;
 }
 
@@ -248,6 +247,7 @@ void MapMgr::ShowObstacles(bool visible) {
 }
 
 void MapMgr::ReplacePrefab(const std::string& oldPrefabPath, const std::string& newPrefabPath) {
+    MakeCurrent();
     if (IsLoaded()) LoadedMap()->ReplaceModelTemplatePrefab(oldPrefabPath, newPrefabPath);
 }
 

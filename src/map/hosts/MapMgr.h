@@ -33,6 +33,8 @@ public:
     /// Not to be called from inside the map's own events.
     static void UnloadMap();
     static bool IsLoaded();
+    /// Has all of the map's code work on the loaded map, if there is one, though another may have been made since.
+    static void MakeCurrent();
 
     /// All of a frame's work is in `LateUpdate`.
     static void Update() {}

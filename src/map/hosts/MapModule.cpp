@@ -5,11 +5,13 @@
 #include "map/camera/MapCameraMgr.h"
 #include "map/file/MapModuleResourceMgr.h"
 #include "map/geometry/Tolerance.h"
+#include "map/hosts/MapMgr.h"
 #include "map/hosts/RawMapMgr.h"
 #include "map/kernel/CameraRig.h"
 #include "map/kernel/Map.h"
 #include "map/kernel/MapDef.h"
 #include "map/layers/ground/BlendTerrainLayer.h"
+#include "map/touch/TouchManager.h"
 
 namespace Qelt::Map {
 namespace {
@@ -47,6 +49,7 @@ void MapModule::LoadMap() {
     rig.NoteMove(kModuleStartHeight);
     OnCameraPositionChanging(Vector3::Zero(), kModuleStartHeight, map.CalculateCameraZoom(kModuleStartHeight));
     FollowCamera();
+    TouchManager::RegisterTouch();
 }
 
 void MapModule::CreateMapLayer(const config::MapLayerData& layerData) {
@@ -69,6 +72,8 @@ void MapModule::UpdateMap() {
             map->GetMapLayer(index)->UpdateViewport(map->viewport(), map->GetZoom());
     }
     map->LateUpdate();
+    // Between the hosts' turns, whoever uses the facade finds its map.
+    MapMgr::MakeCurrent();
 }
 
 void MapModule::OnCameraPositionChanging(Vector3 lookAtPosition, float cameraHeight, float zoom) {

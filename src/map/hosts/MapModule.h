@@ -5,7 +5,7 @@
 
 namespace Qelt::Map {
 
-/// Hosts the ground alone, without `MapMgr`: the least that a host of its own must do. It takes keys but no touches.
+/// Hosts the ground alone, without `MapMgr`: the least that a host of its own must do.
 class MapModule final : public MapHost {
 public:
     static constexpr char kRootTemplate[] = "Assets/MapEditor/Res/MapRoot.prefab";

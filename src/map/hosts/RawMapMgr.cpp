@@ -1,6 +1,8 @@
 #include "map/hosts/RawMapMgr.h"
 
+#include "base/SetIfNew.h"
 #include "core/log/D.h"
+#include "engine/loop/Time.h"
 #include "map/file/MapBinaryImporter.h"
 #include "map/kernel/Map.h"
 #include "map/touch/GestureManager.h"
@@ -12,6 +14,8 @@ namespace Qelt::Map {
 void RawMapMgr::Init(std::unique_ptr<ITouchManagerImpl> impl) { TouchManager::Init(std::move(impl)); }
 
 void RawMapMgr::Update() {
+    static int64_t updatedFrame = -1;
+    if (!SetIfNew(updatedFrame, Time::FrameNumber())) return;
     std::vector<ITouch*> validTouches;
     TouchManager::debugGetTouches4Map(validTouches);
     GestureManager::Update(validTouches);

@@ -11,7 +11,7 @@ namespace Qelt::Map {
 namespace {
 
 struct InstalledSource {
-    std::unique_ptr<ITouchManagerImpl> impl = std::make_unique<DeviceInput>();
+    std::unique_ptr<ITouchManagerImpl> impl = std::make_unique<MouseAndTouches>();
 };
 Immortal<InstalledSource> TheInstalledSource;
 
@@ -20,7 +20,7 @@ ITouchManagerImpl& TouchSource() { return *TheInstalledSource().impl; }
 }  // namespace
 
 void TouchManager::Init(std::unique_ptr<ITouchManagerImpl> impl) {
-    TheInstalledSource().impl = impl ? std::move(impl) : std::make_unique<DeviceInput>();
+    TheInstalledSource().impl = impl ? std::move(impl) : std::make_unique<MouseAndTouches>();
 }
 
 void TouchManager::Update() { TouchSource().Update(); }

@@ -21,7 +21,7 @@ public:
         bool blockDrag = false;
     };
 
-    /// Null stands for a `DeviceInput`. Until the first call there are no touches.
+    /// Null stands for the device's fingers and the mouse's wheel.
     static void Init(std::unique_ptr<ITouchManagerImpl> impl);
     static void Update();
     static void RegisterTouch();

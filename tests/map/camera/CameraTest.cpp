@@ -143,8 +143,11 @@ TEST_F(MapCameraTest, APlaceThatIsNoNumberIsIgnored) {
     MapMgr::SetZoom(kNoNumber);
     MapMgr::SetMinimumCameraHeight(kNoNumber);
     MapCameraMgr::MoveCameraToTarget(kNoNumber, 3600, /*duration=*/0.1f, {}, false, false);
+    MapCameraMgr::Shake(/*duration=*/0.1f, kNoNumber, /*speed=*/200);
+    MapCameraMgr::StartCurveZoom(0, /*targetHeight=*/30, kNoNumber, /*duration=*/0.1f, {});
     RunSeconds(0.5);
     EXPECT_EQ(Away(kMiddle), 0);
+    EXPECT_EQ(MapCameraMgr::MapCamera()->Owner().Position(), MapCameraMgr::MapCameraRoot()->Position());
     MapMgr::SetLookAtPosition(3000, 3000, 30);
     EXPECT_EQ(Away({3000, 0, 3000}), 0);
     TurnWheel(-3);
@@ -152,6 +155,7 @@ TEST_F(MapCameraTest, APlaceThatIsNoNumberIsIgnored) {
 }
 
 TEST_F(MapCameraTest, TheWheelLosesNoNotchAndStopsAtBothHeights) {
+    ASSERT_TRUE(MapMgr::LoadMap(MapHost::kMapFile, kMiddle.x, kMiddle.z));
     for (int notch = 0; notch < 6; ++notch) TurnWheel(-1);
     const float oneByOne = Height();
     EXPECT_NEAR(oneByOne, 30 * std::pow(1.08f, 6), 0.2f);
@@ -295,6 +299,17 @@ TEST_F(MapCameraTest, WhatMovesTheCameraEndsWithItsMap) {
     RunSeconds(0.5);
     EXPECT_TRUE(hasArrived);
     EXPECT_LT(Away({3000, 0, 2000}), 0.1f);
+}
+
+TEST_F(MapCameraTest, TheKeyForTheLowLookPutsTheLeastHeightBackThoughTheMapEndsMeanwhile) {
+    for (const float seconds : {1.0f, 0.1f}) {
+        Input::Post(KeyInput{Key::C});
+        Input::Post(KeyInput{Key::C, /*pressed=*/false});
+        RunSeconds(seconds);
+    }
+    MapMgr::UnloadMap();
+    RunFrame();
+    EXPECT_EQ(MapCameraMgr::currentMinimumHeight, 15);
 }
 
 TEST_F(MapCameraTest, AFingerThatCameDownOnAPanelCountsForNothing) {

@@ -4,6 +4,7 @@
 #include "engine/platform/Input.h"
 #include "engine/platform/Screen.h"
 #include "engine/scene/Scenes.h"
+#include "map/camera/MapCameraMgr.h"
 #include "map/hosts/MapModule.h"
 #include "map/layers/front/GridModelLayer.h"
 #include "tests/support/map/MapFileWriter.h"
@@ -288,6 +289,9 @@ TEST_F(MapMgrTest, OtherMapsDoNotDisturbTheFacade) {
         MoveCamera(240, 240, 40);
         RunMapFrames();
         EXPECT_TRUE(Shown("LayerFront").contains("Tree"));
+        Map latest;
+        MapMgr::ReplacePrefab(SmallWorld::PathOf("Flower"), SmallWorld::PathOf("Bush"));
+        EXPECT_FALSE(Shown("LayerDecoration").contains("Flower"));
     }
     EXPECT_TRUE(Map::currentMap());
     LoadWorld();
@@ -301,12 +305,35 @@ TEST_F(MapMgrTest, BothHostsInOneSceneFollowTheCamera) {
     StartHost<MapOffline>();
     StartHost<MapModule>();
     EXPECT_TRUE(Shown("LayerFront").contains("Tree"));
+    EXPECT_GT(TheMap().GetMapLayerCount(), 1) << "between frames, the facade's map is the current one";
     const int houses = MapMgr::GetMapLayerCurrentLOD("LayerDynamicObject");
     Press(Key::Z);
     EXPECT_NEAR(MapMgr::MapCameraRoot()->Position().y, 6000, 1);
     EXPECT_GT(MapMgr::GetMapLayerCurrentLOD("LayerDynamicObject"), houses);
+    MapMgr::UnloadMap();
+    ASSERT_EQ(TheMap().GetMapLayerCount(), 1) << "the module's map is left";
     EXPECT_EQ(TheMap().GetMapLayer(0)->GetCurrentLOD(), 2);
     EXPECT_THAT(log.Errors(), testing::IsEmpty());
+}
+
+TEST_F(MapMgrTest, BothHostsInOneSceneMoveTheCameraOnceAFrameAndTakeTouches) {
+    model.map.width = model.map.height = 7200;
+    StartHost<MapOffline>();
+    StartHost<MapModule>();
+    MapCameraMgr::MoveCameraToTarget(3600, 3600, /*duration=*/1, {}, /*forceMoving=*/false, /*clampToBorder=*/true);
+    RunSeconds(0.8);
+    EXPECT_TRUE(MapCameraMgr::isMovingToTarget);
+    RunSeconds(0.4);
+    EXPECT_FALSE(MapCameraMgr::isMovingToTarget);
+
+    int doubleClicks = 0;
+    GestureManager::RegisterGestureListener(GestureType::DoubleClick, [&](Gesture&) { ++doubleClicks; });
+    for (const auto action : {PointerInput::Action::Press, PointerInput::Action::Move, PointerInput::Action::Release}) {
+        Input::Post(PointerInput{action, {360, action == PointerInput::Action::Press ? 640.f : 600.f}});
+        RunFrame();
+    }
+    EXPECT_GT(MapMgr::GetLookAtPosition().z, 3601);
+    EXPECT_EQ(doubleClicks, 0);
 }
 
 TEST_F(MapMgrTest, TheModuleHostBuildsOnlyTheGround) {
