@@ -46,7 +46,9 @@ void MapLayerBase::ReportUnknownTemplates(int64_t objectCount) const {
 void MapLayerBase::Unload() { Map::Current().RemoveMapLayer(Map::Current().GetMapLayerIndex(this)); }
 
 void MapLayerBase::OnDestroy() {
-    if (view_) std::exchange(view_, nullptr)->OnDestroy();
+    // Whoever hears of an object that goes may still use the layer.
+    if (view_) view_->OnDestroy();
+    view_.reset();
     if (!data_) return;
     Map::Current().frameActionManager().RemoveActionsOf(data_.get());
     Map::Current().DestroyObject(std::exchange(data_, nullptr).get());

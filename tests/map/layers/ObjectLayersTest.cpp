@@ -97,6 +97,21 @@ TEST_F(ObjectLayersTest, TheMapTellsWhenASceneObjectGoes) {
     EXPECT_EQ(Shown(kHouses), Counts());
 }
 
+TEST_F(ObjectLayersTest, WhoeverHearsOfAnObjectAsItsLayerEndsMayAddOrRemoveOthers) {
+    ModelLayer& layer = LoadOnly<ModelLayer>(kHouses);
+    ShowView(kAtHouse);
+    int added = 0;
+    TheMap().MapObjectUnloadEvent.Add([&](MapLayerData&, int id, Ref<SceneObject>) {
+        layer.RemoveObject(id);
+        added = layer.AddObject(SmallWorld::PathOf("House_lod0"), {{100, 0, 100}});
+    });
+    layer.Unload();
+    EXPECT_NE(added, 0);
+    EXPECT_EQ(TheMap().GetMapObjectView(added), nullptr);
+    EXPECT_EQ(Shown(kHouses), Counts());
+    EXPECT_THAT(log.Errors(), testing::IsEmpty());
+}
+
 TEST_F(ObjectLayersTest, WhatIsRemovedAsAMoveHidesItIsNotFoundAgain) {
     ModelLayer& layer = LoadOnly<ModelLayer>(kHouses);
     ShowView(kAtHouse);

@@ -104,6 +104,9 @@ void MapObjectLayerView::ReloadVisibleViews() {
 void MapObjectLayerView::OnDestroy() {
     visibleViews_.clear();
     for (const auto& [id, view] : std::exchange(views_, {})) ChangeView(*view, &MapObjectView::OnDestroy);
+    // What a listener has shown meanwhile goes without a word, or it would never end.
+    visibleViews_.clear();
+    for (const auto& [id, view] : std::exchange(views_, {})) view->OnDestroy();
     Map::Current().messageQueue().RemoveGameMessageHandler(GMMapObjectTransformChange::staticType(), this);
     MapLayerView::OnDestroy();
 }
