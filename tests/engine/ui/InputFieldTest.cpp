@@ -53,6 +53,13 @@ TEST_F(InputFieldTest, KeepsTheKeysFromTheGameWhileItHasTheFocus) {
     EXPECT_TRUE(isHeard(Key::MiddleButton));
     field->Unfocus();
     EXPECT_TRUE(isHeard(Key::D));
+
+    // The end of one field's editing hides the next, which was just tapped.
+    const Ref<InputField> next = SceneObject::Create("Next", field->Owner().Parent())->AddComponent<InputField>();
+    field->Focus();
+    field->onEndEdit.Add([next](const std::string&) { next->Owner().SetActive(false); });
+    next->Focus();
+    EXPECT_TRUE(isHeard(Key::D));
 }
 
 TEST_F(InputFieldTest, LetsInWhatItsKindAndLimitAllow) {

@@ -74,7 +74,8 @@ void InputField::Focus() {
     textAtFocus_ = text_;
     editor_.MoveTo(editor_.Content().size(), TextEditor::Selecting::No);
     Select();
-    AnnounceTyping(true);
+    // The field that loses the focus tells its listeners, and they may have ended this one.
+    AnnounceTyping(focused_);
     RefreshState();
     Show();
 }
