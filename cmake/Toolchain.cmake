@@ -11,8 +11,9 @@ add_compile_options(-Wall -Wextra -Werror -Wno-restrict -Wno-missing-field-initi
 add_compile_options(-Wno-subobject-linkage)
 # g++ 12 takes the first value of `x` in `T x; try { x = f(); } catch ...` for a dead store.
 add_compile_options(-fno-tree-dse)
-# Every throw, a library's too, goes through base/Stack.cpp, which notes where it happened.
-add_link_options(-Wl,--as-needed -Wl,--export-dynamic-symbol=__cxa_throw)
+# Every throw, a library's too, goes through base/Stack.cpp, which notes where it happened, and so does the search for
+# the files with the names of the calls.
+add_link_options(-Wl,--as-needed -Wl,--export-dynamic-symbol=__cxa_throw -Wl,--wrap=dl_iterate_phdr)
 
 find_program(ccache ccache)
 if(ccache)

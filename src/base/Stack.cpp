@@ -4,11 +4,13 @@
 #include <cxxabi.h>
 #include <dlfcn.h>
 #include <execinfo.h>
+#include <link.h>
 
 #include <algorithm>
 #include <cstdlib>
 #include <memory>
 #include <string_view>
+#include <utility>
 
 #include "base/Strings.h"
 
@@ -43,14 +45,13 @@ int AppendCall(void* text, uintptr_t, const char* file, int line, const char* fu
     return 0;
 }
 
-/// With the first look-up behind it, which takes half a second: whoever comes meanwhile waits instead of doing the
-/// same.
+/// With the slow part of the first look-up behind it: whoever comes meanwhile waits instead of doing the same. As no
+/// code lies at the address, no names are read yet.
 backtrace_state* OpenSymbols() {
     constexpr int kThreaded = 1;
     backtrace_state* const symbols = backtrace_create_state(nullptr, kThreaded, IgnoreError, nullptr);
     std::string ignored;
-    if (symbols)
-        backtrace_pcinfo(symbols, reinterpret_cast<uintptr_t>(&OpenSymbols), AppendCall, IgnoreError, &ignored);
+    if (symbols) backtrace_pcinfo(symbols, 0, AppendCall, IgnoreError, &ignored);
     return symbols;
 }
 
@@ -64,6 +65,22 @@ void NoteAndThrow(void* exception, void* type, void (*destroy)(void*)) {
     lastThrow = Stack::Here();
     runtimeThrow(exception, type, destroy);
     std::abort();
+}
+
+using FileVisitor = int (*)(dl_phdr_info* file, size_t size, void* data);
+int VisitAllFiles(FileVisitor visitor, void* data) asm("__real_dl_iterate_phdr");
+
+// Stands in front of the function by which the look-up finds the loaded files. The program comes first, and only its
+// names are wanted: the libraries' would take much memory where their debug symbols are installed.
+int VisitProgram(FileVisitor visitor, void* data) asm("__wrap_dl_iterate_phdr");
+int VisitProgram(FileVisitor visitor, void* data) {
+    std::pair visit(visitor, data);
+    const FileVisitor visitAndEnd = [](dl_phdr_info* program, size_t size, void* visit) {
+        const auto& [visitor, data] = *static_cast<std::pair<FileVisitor, void*>*>(visit);
+        visitor(program, size, data);
+        return 1;
+    };
+    return VisitAllFiles(visitAndEnd, &visit);
 }
 
 Stack Stack::Here() {

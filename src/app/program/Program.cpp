@@ -130,7 +130,7 @@ Status Prepare(const Options& options) {
 
 int Play(const Options& options, Script script) {
     // The first look-up of names takes long, and no frame may wait for it.
-    Workers::Run([] { Stack::Here().Text(); });
+    Workers::Run([] { Stack().Text(); });
     if (const Status prepared = Prepare(options); !prepared) return Refuse(prepared.Error());
     if (askedToEnd) return Application::Run();
     Log::Info(Format("{0} {1} started", Device::Facts().productName, Device::Facts().appVersion));
