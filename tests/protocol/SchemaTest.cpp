@@ -73,7 +73,10 @@ TEST(Schema, EveryClassSurvivesBytesAndJsonWithAllFieldsFilled) {
     }
 }
 
-/// Catches a message or a field that got lost. Whoever adds to the servers' protocol adds to these numbers.
+/// Catches a message or a field that got lost. Whoever adds to the servers' protocol puts the new line here.
+constexpr char kSizeOfTheServers[] =
+    "779 classes, 73 of them empty, 194 with an error code; 1877 fields; 48 enumerations; 505 error codes";
+
 TEST(Schema, IsAsLargeAsTheServers) {
     size_t classes = 0, fields = 0, withoutFields = 0, withErrCode = 0;
     const TypeInfo* errCode = &PType::FindType("cspb.ErrCode");
@@ -84,12 +87,11 @@ TEST(Schema, IsAsLargeAsTheServers) {
         withoutFields += type->fields.empty();
         withErrCode += std::ranges::count(type->fields, errCode, &FieldInfo::type);
     }
-    EXPECT_EQ(classes, 779);
-    EXPECT_EQ(SchemaTypes().size() - classes, 48);
-    EXPECT_EQ(fields, 1877);
-    EXPECT_EQ(withoutFields, 73);
-    EXPECT_EQ(withErrCode, 194);
-    EXPECT_EQ(errCode->members().Members().size(), 505);
+    EXPECT_EQ(Format("{0} classes, {1} of them empty, {2} with an error code; {3} fields; {4} enumerations; "
+                     "{5} error codes",
+                     classes, withoutFields, withErrCode, fields, SchemaTypes().size() - classes,
+                     errCode->members().Members().size()),
+              kSizeOfTheServers);
 }
 
 TEST(Schema, UsesNoNumberTwice) {
