@@ -26,6 +26,8 @@ Entrance EntranceOf(Figure figure) {
 constexpr Figure kFigures[] = {Figure::SPINE_ID_HERO, Figure::SPINE_ID_ORC};
 constexpr float kScale = 0.8f;
 constexpr Vector2 kDesignSize{750, 1334};
+/// How far a figure reaches from its place towards the middle of the screen.
+constexpr float kReach = 400;
 
 }  // namespace
 
@@ -70,6 +72,11 @@ void UITutorialDialogue::OnShown() {
 
 Ref<UiRect> UITutorialDialogue::RectOf(Figure figure) const { return GetComponent<UiRect>(EntranceOf(figure).child); }
 
+Vector2 UITutorialDialogue::BesideScreen(Figure figure) const {
+    const Vector2 out = EntranceOf(figure).out;
+    return {std::copysign(std::max(std::abs(out.x), rectTransform()->Size().x / 2 + kReach), out.x), out.y};
+}
+
 void UITutorialDialogue::SetSpineScale() {
     // The card that they stand behind does not grow with a longer phone, nor may they.
     const Vector2 panel = Scale(rectTransform()->Size(), {1 / kDesignSize.x, 1 / kDesignSize.y});
@@ -84,7 +91,7 @@ void UITutorialDialogue::Reset() {
     ShowChild("Dialogue", false);
     for (const Figure figure : kFigures) {
         RectOf(figure)->Owner().SetActive(false);
-        RectOf(figure)->SetAnchoredPosition(EntranceOf(figure).out);
+        RectOf(figure)->SetAnchoredPosition(BesideScreen(figure));
     }
 }
 
@@ -98,15 +105,15 @@ void UITutorialDialogue::SetData(const UITutorDialogueData& data) {
     move_.Kill();
     ShowChild("Dialogue", false);
     if (leaving == Figure::SPINE_ID_NONE) return BringIn();
-    move_ = Tween::MoveAnchored(RectOf(leaving), EntranceOf(leaving).out, animLength)
+    move_ = Tween::MoveAnchored(RectOf(leaving), BesideScreen(leaving), animLength)
                 .SetEase([](float share) { return share * share; })
                 .WhenCompleted(Bind(this, &UITutorialDialogue::BringIn));
 }
 
 void UITutorialDialogue::BringIn() {
+    for (const Figure figure : kFigures) RectOf(figure)->Owner().SetActive(figure == curSpine_);
     const Ref<UiRect> figure = RectOf(curSpine_);
-    figure->Owner().SetActive(true);
-    figure->SetAnchoredPosition(EntranceOf(curSpine_).out);
+    figure->SetAnchoredPosition(BesideScreen(curSpine_));
     move_ = Tween::MoveAnchored(figure, EntranceOf(curSpine_).in, animLength)
                 .WhenCompleted(Bind(this, &UITutorialDialogue::OnArrived));
 }

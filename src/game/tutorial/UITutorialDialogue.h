@@ -51,6 +51,8 @@ private:
     void Reset();
     void SetData(const UITutorDialogueData& data);
     Ref<UiRect> RectOf(Figure figure) const;
+    /// Out of sight in any window.
+    Vector2 BesideScreen(Figure figure) const;
     void BringIn();
     void OnArrived();
     void OnTapped();
