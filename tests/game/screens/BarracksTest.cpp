@@ -178,7 +178,7 @@ TEST_F(BarracksTest, MergeAllAsksFirstLightsTheNewCardsAndIgnoresTwinsOnTheBoard
     EXPECT_FALSE(Shows("Eff/eff_1"));
 
     Tap("BtnMergeAll");
-    EXPECT_EQ(Toast(), "No twins in the barracks.");
+    EXPECT_EQ(Toast(), "Nobody here can merge yet.");
     EXPECT_FALSE(Shows("UIMsgBox"));
 }
 
