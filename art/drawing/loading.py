@@ -12,6 +12,8 @@ from .strokes import Stroke
 
 # The background covers every screen from its centre; the name stays inside the middle 720 x 1000.
 WIDTH, HEIGHT = 960, 1600
+MORE_SKY_OR_LAWN = 120  # Above and below, for phones as long as 9:23.
+SKY, LAWN = "#8FCFEA", "#8FD0A0"
 DENSITY = 1.5  # As fine as the highest render quality draws.
 
 # Who stands in each letter, and its strokes in a box 172 wide and 236 high.
@@ -44,13 +46,13 @@ class Place(NamedTuple):
 
 def background(scale):
     """With `scale` pixels to a unit."""
-    return svg.document(WIDTH, HEIGHT, scenery(), _name(), standing(KING, 480, 1112, 1.2), data_scale=scale)
+    return _tall_document(scale, scenery(), _name(), standing(KING, 480, 1112, 1.2))
 
 
 def beside():
     """What a wide window shows on both sides of the background. Mirrored, it goes on where that ends."""
     land = _sky() + _hills() + _lawn()
-    return svg.document(WIDTH, HEIGHT, svg.placed(WIDTH, 0, 1, land, mirrored=True), data_scale=0.75)
+    return _tall_document(0.75, svg.placed(WIDTH, 0, 1, land, mirrored=True))
 
 
 def scenery():
@@ -70,9 +72,15 @@ def late_monkey_frames():
             data_pivot=f"{handle_x / width:.3f} {1 - handle_y / height:.3f}")
 
 
+def _tall_document(scale, *drawing):
+    more = MORE_SKY_OR_LAWN
+    above, below = svg.rectangle(0, 0, WIDTH, more, SKY), svg.rectangle(0, more + HEIGHT, WIDTH, more, LAWN)
+    return svg.document(WIDTH, HEIGHT + 2 * more, above, svg.placed(0, more, 1, *drawing), below, data_scale=scale)
+
+
 def _sky(sun=""):
     clouds = (230, 240, 1, 0.85), (760, 300, 0.8, 0.75), (520, 120, 0.9, 0.6), (120, 90, 0.7, 0.5), (860, 130, 0.6, 0.5)
-    return svg.group(svg.rectangle(0, 0, WIDTH, 620, svg.gradient("#8FCFEA", "#F6F6E2")), sun,
+    return svg.group(svg.rectangle(0, 0, WIDTH, 620, svg.gradient(SKY, "#F6F6E2")), sun,
                      *(landscape.cloud(*cloud) for cloud in clouds))
 
 
@@ -91,7 +99,7 @@ def _lawn():
     return svg.group(
         landscape.land("M0,452 Q260,408 520,440 Q760,424 960,450 V1600 H0 Z", "#BFE8AE"),
         landscape.land("M0,1120 Q300,1064 560,1106 Q780,1136 960,1084 V1600 H0 Z", "#A5DDA6", haze=0.3),
-        landscape.land("M0,1300 Q260,1250 520,1296 Q760,1330 960,1270 V1600 H0 Z", "#8FD0A0", haze=0.3),
+        landscape.land("M0,1300 Q260,1250 520,1296 Q760,1330 960,1270 V1600 H0 Z", LAWN, haze=0.3),
         *(landscape.bush(*bush, "#7CC29A") for bush in bushes),
         *(landscape.fir(*fir, "#7CC29A") for fir in firs))
 
