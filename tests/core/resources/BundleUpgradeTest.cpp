@@ -56,7 +56,22 @@ TEST_F(BundleUpgrade, AServerThatLacksBundleAfterBundleIsNotAskedForTheRest) {
     EXPECT_EQ(Downloads("99"), 1) << "now and then one has arrived";
     EXPECT_EQ(ResourceMgr::LoadText("199.txt"), "old");
     EXPECT_EQ(Downloads("199"), 0);
-    EXPECT_EQ(log.Count("downloads in a row have failed"), 1);
+    EXPECT_EQ(log.Count("the server does not deliver"), 1);
+}
+
+TEST_F(BundleUpgrade, AServerThatFallsSilentAfterItsManifestIsWaitedForOnce) {
+    std::vector<TestBundle> bundles;
+    for (int number = 0; number < 20; ++number) bundles.push_back({std::to_string(number)});
+    Start({}, bundles);
+    for (const TestBundle& bundle : bundles) {
+        server.Handle("/AssetBundles/" + bundle.name, [&](const HttpRequest&) {
+            clock.Advance(11);
+            return HttpAnswer{.delivery = Delivery::Raw};
+        });
+    }
+    Upgrade();
+    EXPECT_EQ(Downloads("7"), 1);
+    EXPECT_EQ(Downloads("8"), 0);
 }
 
 TEST_F(BundleUpgrade, WhatIsNotTheBundleIsNeverCachedAndTheShippedOneStandsIn) {

@@ -5,6 +5,7 @@
 #include "core/resources/manifest/Helper.h"
 #include "core/tasks/CoroutineMgr.h"
 #include "engine/bundles/BundleCache.h"
+#include "engine/loop/Time.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Folders.h"
 
@@ -16,6 +17,11 @@ constexpr int kDownloadsAtOnce = 8;
 /// After so many failures in a row the server has nothing for us, however many bundles its manifest names.
 constexpr int kMostFailures = 40;
 
+/// A single failure says the same if no download has got on by so much for so long. A server that lets its answers drip
+/// is as good as silent.
+constexpr double kLeastBytes = 1000;
+constexpr double kLongestSilenceSeconds = 10;
+
 /// What one run of downloads shares with the task of each. Sums are kept as doubles, which a server's sizes cannot
 /// overflow and which end on the exact total.
 struct UpgradeRun {
@@ -24,13 +30,22 @@ struct UpgradeRun {
     double reachedBytes = 0;
     int running = 0;
     int failuresInARow = 0;
+    Stopwatch silence;
+
+    bool IsHopeless() const {
+        return failuresInARow >= kMostFailures || (failuresInARow > 0 && silence.Seconds() > kLongestSilenceSeconds);
+    }
 };
 
 double SizeOf(const BundleData& data) { return static_cast<double>(std::max<int64_t>(data.bundleSize, 0)); }
 
 Bundles::BundleProgress CountTowards(std::shared_ptr<UpgradeRun> run, double size) {
-    return [run, size, counted = 0.0](const std::string&, float progress, bool) mutable {
+    return [run, size, counted = 0.0, heard = 0.0](const std::string&, float progress, bool over) mutable {
         const double reached = std::floor(size * std::max(progress, 0.0f));
+        if (!over && reached - heard >= kLeastBytes) {
+            heard = reached;
+            run->silence.Restart();
+        }
         run->reachedBytes += reached - std::exchange(counted, reached);
         run->report(static_cast<float>(run->reachedBytes), static_cast<float>(run->totalBytes));
     };
@@ -43,6 +58,7 @@ Task Fetch(std::shared_ptr<UpgradeRun> run, BundleData data) {
         co_await Bundles::UpgradeBundle(data.bundleName, data.bundleHash128(), CountTowards(run, SizeOf(data)));
     --run->running;
     run->failuresInARow = arrived ? 0 : run->failuresInARow + 1;
+    if (arrived) run->silence.Restart();
 }
 
 }  // namespace
@@ -67,7 +83,7 @@ Task Bundles::UpgradeBundles(BundleDataMap bundlesToUpgrade, UpgradeProgress dea
     for (const auto& [key, data] : bundlesToUpgrade) run->totalBytes += SizeOf(data);
     int givenUp = 0;
     for (const auto& [key, data] : bundlesToUpgrade) {
-        if (run->failuresInARow >= kMostFailures) {
+        if (run->IsHopeless()) {
             BundleRequest::GiveUp(Remote(data.bundleName, data.bundleHash128()));
             ++givenUp;
             continue;
@@ -77,8 +93,7 @@ Task Bundles::UpgradeBundles(BundleDataMap bundlesToUpgrade, UpgradeProgress dea
         while (run->running >= kDownloadsAtOnce) co_await Wait::EndOfFrame();
     }
     if (givenUp > 0) {
-        Qelt::D::Error("UpgradeBundles: {0} downloads in a row have failed, so {1} more are not tried", kMostFailures,
-                       givenUp);
+        Qelt::D::Error("UpgradeBundles: the server does not deliver, so {0} more downloads are not tried", givenUp);
     }
     while (run->running > 0) co_await Wait::EndOfFrame();
 }
