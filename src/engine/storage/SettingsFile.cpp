@@ -152,10 +152,12 @@ std::optional<Content> PutTogether(std::string_view one, std::string_view other)
 
 std::filesystem::path CopyOf(const std::filesystem::path& file) { return file.string() + ".copy"; }
 
-void SetAside(const std::filesystem::path& file, const std::string& damage) {
+/// The file itself stays until it is written anew, so that a start that is killed before then loses nothing.
+void SetAside(const std::filesystem::path& file, const Content& content) {
     const std::string aside = file.string() + ".damaged";
-    const Status moved = Files::Rename(file, aside);
-    Log::Error(Format("The settings are damaged ({0}); {1}", damage, moved ? "kept as " + aside : moved.Error()));
+    const Status kept = Files::Write(aside, AsBytes(content.text), Files::Readers::OwnerOnly);
+    Log::Error(
+        Format("The settings are damaged ({0}); {1}", content.Fault(), kept ? "kept as " + aside : kept.Error()));
 }
 
 }  // namespace
@@ -165,11 +167,10 @@ Result<Reading> Read(const std::filesystem::path& file) {
     if (IsOutOfReach(file, bytes)) return Failure{bytes.Error()};
     const Result<Bytes> copyBytes = Files::Read(CopyOf(file));
     Content content = Understand(bytes);
-    const std::string fault = content.Fault();
-    if (fault.empty()) return Reading{std::move(content.values), copyBytes && *copyBytes == *bytes};
+    if (content.Fault().empty()) return Reading{std::move(content.values), copyBytes && *copyBytes == *bytes};
 
     if (IsOutOfReach(CopyOf(file), copyBytes)) return Failure{copyBytes.Error()};
-    if (bytes) SetAside(file, fault);
+    if (bytes) SetAside(file, content);
     Content copy = Understand(copyBytes);
     if (content.damage.empty()) return Reading{WithOddKeysFrom(copy, std::move(content))};
     if (copy.damage.empty()) return Reading{WithOddKeysFrom(content, std::move(copy))};

@@ -86,10 +86,12 @@ TEST_F(SettingsTest, OfAFileChangedByHandOnlyAnOddValueComesFromTheCopy) {
     for (const char* key : {"gold", "odd", "dropped"}) Settings::SetInt(key, 7);
     Settings::Flush();
     folder.Write("save/settings.json", R"({"gold": 2, "odd": true, "new": null})");
-    Reopen();
-    EXPECT_EQ(Settings::GetInt("gold"), 2);
-    EXPECT_EQ(Settings::GetInt("odd"), 7);
-    EXPECT_FALSE(Settings::Has("dropped") || Settings::Has("new"));
+    for (const char* start : {"first", "second, after one that ended before it had written the file anew"}) {
+        Reopen();
+        EXPECT_EQ(Settings::GetInt("gold"), 2) << start;
+        EXPECT_EQ(Settings::GetInt("odd"), 7) << start;
+        EXPECT_FALSE(Settings::Has("dropped") || Settings::Has("new")) << start;
+    }
     EXPECT_TRUE(log.Contains("\"odd\" is no integer, float or text"));
 }
 
