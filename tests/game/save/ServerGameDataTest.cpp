@@ -1,3 +1,5 @@
+#include <thread>
+
 #include "app/stages/GSDemoFTE.h"
 #include "app/stages/GSDemoOfflinePlay.h"
 #include "core/MainConfig.h"
@@ -208,18 +210,27 @@ TEST_F(ServerGameDataTest, WhatAnOlderAnswerReplacesIsSetAsideAndALesserDoesNotD
     }
 }
 
+/// Stands still while somebody sleeps, so that nothing but an answer ends his wait, however late it comes.
+class StandingClock final : public Clock {
+    std::chrono::nanoseconds Elapsed() override { return {}; }
+    std::chrono::nanoseconds SinceEpoch() override { return {}; }
+    std::chrono::seconds LocalOffset() override { return {}; }
+    void Sleep(std::chrono::nanoseconds duration) override { std::this_thread::sleep_for(duration); }
+};
+
 TEST_F(ServerGameDataTest, WhoeverLeavesWaitsForNoMoreThanAnAnswer) {
     ASSERT_TRUE(LogIn());
-    const auto leave = [&](int32_t gold) {
-        save.UpdateData(kGold, gold);
-        const Stopwatch waited;
-        save.PushBeforeLeaving();
-        return waited.Seconds();
-    };
+    save.UpdateData(kGold, 40);
     server->Answer<SyncDataReq>(SyncDataAck{.data = "{}"});
-    EXPECT_LT(leave(40), 1.9);
+    static StandingClock standing;
+    Time::SetClock(standing);
+    save.PushBeforeLeaving();
+    Time::SetClock(clock);
+
     server->Ignore<SyncDataReq>();
-    EXPECT_NEAR(leave(41), 2, 0.1);
+    const Stopwatch waited;
+    save.PushBeforeLeaving();
+    EXPECT_NEAR(waited.Seconds(), 2, 0.1);
 }
 
 TEST_F(ServerGameDataTest, AnotherCharacterTakesTheServersCopyAndNeverGetsThisOne) {
