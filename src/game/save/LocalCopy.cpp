@@ -12,6 +12,7 @@ constexpr std::string_view kEmptiedKey = "Game_Server_Data_Emptied";
 
 std::string AsideKey(const FormatArgument& name) { return Format("{0}_{1}", GamePlayerPrefs::Game_Server_Data, name); }
 std::string OnServerKey(int64_t player) { return AsideKey(Format("OnServer_{0}", player)); }
+std::string LineageKey(int64_t player) { return AsideKey(Format("Lineage_{0}", player)); }
 std::string ReplacedKey(int64_t player) { return AsideKey(Format("Replaced_{0}", player)); }
 std::string EmptiedKeyOf(int64_t owner) { return Format("{0}_{1}", kEmptiedKey, owner); }
 
@@ -52,6 +53,11 @@ void HandOver(int64_t owner) { GamePlayerPrefs::SetString(kOwnerKey, std::to_str
 std::string OnServer(int64_t player) { return GamePlayerPrefs::GetString(OnServerKey(player)); }
 void SetOnServer(int64_t player, std::string_view fingerprint) {
     GamePlayerPrefs::SetString(OnServerKey(player), fingerprint);
+}
+
+std::string Lineage(int64_t player) { return GamePlayerPrefs::GetString(LineageKey(player)); }
+void SetLineage(int64_t player, std::string_view fingerprints) {
+    GamePlayerPrefs::SetString(LineageKey(player), fingerprints);
 }
 
 void SetAside(Damage damage, std::string_view text) {

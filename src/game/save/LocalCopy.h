@@ -29,6 +29,10 @@ void HandOver(int64_t owner);
 std::string OnServer(int64_t player);
 void SetOnServer(int64_t player, std::string_view fingerprint);
 
+/// The fingerprints of what the player's record has been before, as far as the server was told, with spaces between.
+std::string Lineage(int64_t player);
+void SetLineage(int64_t player, std::string_view fingerprints);
+
 /// The game never reads the text again: it is there for whoever helps the player.
 void SetAside(Damage damage, std::string_view text);
 

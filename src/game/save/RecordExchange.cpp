@@ -17,17 +17,29 @@ std::string FingerprintOf(cspb::SyncData record) {
     return Strings::ToHex(Digest::Sha256(AsBytes(SaveText::Write(record))));
 }
 
+/// Some days of play.
+constexpr size_t kLongestLineage = 50;
+
 }  // namespace
 
 void RecordExchange::Begin(int64_t player) {
     player_ = player;
     unanswered_.clear();
     told_ = {LocalCopy::OnServer(player)};
+    const std::string lineage = LocalCopy::Lineage(player);
+    for (const std::string_view earlier : Strings::Split(lineage, ' ')) told_.emplace(earlier);
 }
 
 void RecordExchange::NotePush(const cspb::SyncData& record) {
     unanswered_.push_back(FingerprintOf(record));
-    told_.insert(unanswered_.back());
+    if (told_.insert(unanswered_.back()).second) ContinueLineage(unanswered_.back());
+}
+
+void RecordExchange::ContinueLineage(const std::string& fingerprint) const {
+    const std::string lineage = LocalCopy::Lineage(player_) + " " + fingerprint;
+    const size_t longest = kLongestLineage * (fingerprint.size() + 1);
+    LocalCopy::SetLineage(player_,
+                          std::string_view(lineage).substr(lineage.size() - std::min(lineage.size(), longest)));
 }
 
 bool RecordExchange::IsOnServer(const cspb::SyncData& record) const {
@@ -47,6 +59,8 @@ RecordExchange::Answer RecordExchange::Hear(const std::optional<cspb::SyncData>&
         LocalCopy::SetOnServer(player_, "");
         return Answer::Known;
     }
+    // Without a record there is nothing that an earlier one could take the place of.
+    if (!present) told_.clear();
     const std::string heard = FingerprintOf(*answer);
     const std::string own = present ? FingerprintOf(*present) : "";
     const bool playerWentOn = present && !told_.contains(own);
@@ -61,7 +75,9 @@ RecordExchange::Answer RecordExchange::Hear(const std::optional<cspb::SyncData>&
     }
     if (!isNew || heard == own) return Answer::Known;
     const bool hasNewerPush = std::ranges::any_of(unanswered_, [](const auto& request) { return request != kRead; });
-    return playerWentOn || hasNewerPush ? Answer::Late : Answer::News;
+    if (playerWentOn || hasNewerPush) return Answer::Late;
+    LocalCopy::SetLineage(player_, heard);
+    return Answer::News;
 }
 
 void RecordExchange::EndOldestRequest() {

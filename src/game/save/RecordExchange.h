@@ -10,8 +10,8 @@
 namespace Game::Data {
 
 /// What this device and the server have told each other of a player's record, and so whose is the newer. Nobody notes a
-/// change: a record that was changed is one that the server was never told. What the server was last known to hold
-/// outlasts the run.
+/// change: a record that was changed is one that the server was never told. What the server was last known to hold, and
+/// what the player's record has been before, outlast the run: a server that falls back to that has nothing new.
 class RecordExchange {
 public:
     /// To be called at each login. Only what is asked from then on is answered.
@@ -43,11 +43,12 @@ private:
     /// Whether the next answer should be to a read.
     bool IsReadDue() const { return !unanswered_.empty() && unanswered_.front() == kRead; }
     void EndOldestRequest();
+    void ContinueLineage(const std::string& fingerprint) const;
 
     int64_t player_ = 0;
     /// The requests that wait for an answer, in their order. Some answers never come, and some come twice.
     std::vector<std::string> unanswered_;
-    /// The fingerprints of all records that went either way since the login.
+    /// The fingerprints of all records that went either way since the login, and of the player's before that.
     std::set<std::string> told_;
 };
 

@@ -140,6 +140,29 @@ TEST_F(ServerGameDataTest, AnotherDevicesRecordIsTakenUnlessThisOneHasSomethingN
     }
 }
 
+TEST_F(ServerGameDataTest, AServerThatFallsBackToAnEarlierRecordOfThePlayersGetsTheNewerAgain) {
+    ASSERT_TRUE(LogIn());
+    std::vector<std::string> records;
+    for (const int level : {2, 3, 4}) {
+        GameData::I().LevelData().SetCurrGameLevel(level);
+        ASSERT_TRUE(LogIn());
+        records.push_back(OnServer());
+    }
+    AccountBook::I().SetRecord(kFirstPlayer, records[0]);
+    ASSERT_TRUE(LogIn());
+    EXPECT_EQ(save.GetCurrentLevel(), 4);
+    save.SyncToServer();
+    ASSERT_TRUE(Settle());
+    EXPECT_EQ(SaveText::Read(OnServer())->value().CurrentLevel, 4);
+
+    const std::string elsewhere = SaveText::Write(SavedGame{.level = 3, .gold = 5}.Record());
+    for (const std::string& record : {elsewhere, records[2]}) {
+        AccountBook::I().SetRecord(kFirstPlayer, record);
+        ASSERT_TRUE(LogIn());
+        EXPECT_EQ(save.GetCurrentLevel(), SaveText::Read(record)->value().CurrentLevel) << "given by a helper";
+    }
+}
+
 TEST_F(ServerGameDataTest, ACopyThatOnlyAnUpdateOfTheTablesHasDamagedHasNothingNew) {
     const SyncData damaged{.CurrentLevel = 2, .FlashcardCount = 1000};
     ASSERT_TRUE(LogIn());
@@ -151,9 +174,9 @@ TEST_F(ServerGameDataTest, ACopyThatOnlyAnUpdateOfTheTablesHasDamagedHasNothingN
         AccountBook::I().SetRecord(kFirstPlayer, SaveText::Write(damaged));
         ASSERT_TRUE(loginsBefore == 0 || LogIn());
 
-        AccountBook::I().SetRecord(kFirstPlayer, SaveText::Write(SavedGame{.level = 4}.Record()));
+        AccountBook::I().SetRecord(kFirstPlayer, SaveText::Write(SavedGame{.level = 4 + loginsBefore}.Record()));
         ASSERT_TRUE(LogIn());
-        EXPECT_EQ(save.GetCurrentLevel(), 4);
+        EXPECT_EQ(save.GetCurrentLevel(), 4 + loginsBefore);
     }
 }
 
