@@ -51,7 +51,13 @@ add_dependencies(muster-tests zorvpay)
 
 enable_testing()
 include(GoogleTest)
-gtest_discover_tests(muster-tests DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60 NO_PRETTY_VALUES)
+# These run the real program beside its servers, and it gives a web service three seconds: they count as two tests, so
+# that both get a core in time.
+set(withServers "JourneyTest.*:OfflineJourneyTest.*:ContentFaultsTest.*")
+gtest_discover_tests(muster-tests DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60 NO_PRETTY_VALUES
+    TEST_FILTER "${withServers}" PROPERTIES PROCESSORS 2)
+gtest_discover_tests(muster-tests DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60 NO_PRETTY_VALUES
+    TEST_FILTER "-${withServers}")
 add_test(NAME Balance.TheTablesAndLevelsAreWhatItsProgramWrites
     COMMAND Python3::Interpreter ${CMAKE_SOURCE_DIR}/art/tables.py --check)
 add_test(NAME Rooms.UseOnlyThoseAboveThem COMMAND Python3::Interpreter ${CMAKE_SOURCE_DIR}/tests/rooms.py)
