@@ -81,7 +81,7 @@ void AudioManager::WhenCreated() {
 void AudioManager::EachFrame() {
     while (!pendingStop_.empty()) ReleaseAudioObject(pendingStop_.front());
     for (const Pooled& audio : playing_) {
-        const bool isOver = audio->LoopTime ? !audio->gameObject() : audio->EndTime < Time::AwakeSeconds();
+        const bool isOver = !audio->gameObject() || (!audio->LoopTime && audio->EndTime < Time::AwakeSeconds());
         if (isOver) pendingStop_.push_back(audio);
     }
 }
@@ -104,9 +104,11 @@ int AudioManager::PlayNormal(const std::string& assetPath, float time, float vol
 }
 
 AudioManager::Pooled AudioManager::FindPlayingAudioObject(const std::string& assetPath) const {
-    // One that the next frame stops would only be cut off, were it started again.
+    // One that went down with its parent is silent, and one that the next frame stops would only be cut off, were it
+    // started again.
     const auto playsOn = [&](const Pooled& audio) {
-        return audio->AudioAssetPath == assetPath && std::ranges::count(pendingStop_, audio) == 0;
+        return audio->AudioAssetPath == assetPath && audio->gameObject() &&
+               std::ranges::count(pendingStop_, audio) == 0;
     };
     const auto found = std::ranges::find_if(playing_, playsOn);
     return found != playing_.end() ? *found : nullptr;

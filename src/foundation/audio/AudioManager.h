@@ -11,7 +11,7 @@
 namespace Qelt {
 
 /// Plays sounds by asset path for the widgets, `capacity` at a time. It lives in the first scene.
-/// Time ends a play that does not loop, even a paused one; one that loops ends with its parent, or when it is stopped.
+/// A play ends with its parent or when it is stopped, and by time unless it loops, even if it is paused.
 class AudioManager final : public Component {
 public:
     static void Describe(Fields& fields);

@@ -75,6 +75,19 @@ TEST_F(AudioManagerTest, ASoundThatHasJustEndedPlaysAgain) {
     }
 }
 
+TEST_F(AudioManagerTest, ASoundThatWentDownWithItsParentPlaysAgain) {
+    for (const AudioPlayMode mode : {AudioPlayMode::Unique, AudioPlayMode::Preemptive}) {
+        const Ref<SceneObject> parent = SceneObject::Create("Button");
+        Play(mode, parent);
+        DestroyNow(parent);
+        EXPECT_TRUE(SourceOf(Play(mode))->IsPlaying());
+        RunFrames(2);
+        EXPECT_EQ(Manager().PlayingAudiosCount(), 1);
+        Manager().StopAll();
+        RunFrame();
+    }
+}
+
 TEST_F(AudioManagerTest, NoWayOfStoppingGivesAPlayerBackTwice) {
     const int id = Play(AudioPlayMode::Normal);
     Manager().StopAll();
