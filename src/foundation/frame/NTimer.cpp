@@ -51,7 +51,7 @@ bool IsAbandoned(const std::shared_ptr<NTimer::Timer>& timer) {
     return timer.use_count() == 1 && !(timer->Active() && timer->CallBack());
 }
 
-std::string HandlerName() { return Format("NTimer{0}", Tables().starts); }
+std::string HandlerName() { return Tables().starts > 1 ? Format("NTimer{0}", Tables().starts) : "NTimer"; }
 
 void UnregisterHandlers() {
     FrameUpdateMgr::UnregisterLateUpdate(HandlerName());

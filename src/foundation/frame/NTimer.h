@@ -17,7 +17,7 @@ public:
     /// The end time of a timer that never ends.
     static constexpr int64_t INF = INT64_MAX;
 
-    /// To be called after `FrameUpdateMgr::Init`. A second call does nothing.
+    /// To be called after each `FrameUpdateMgr::Init`. A second call keeps the timers.
     static void Init();
     /// Timers that are still held stand still until they are destroyed and started again.
     static void DeInit();
