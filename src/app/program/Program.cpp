@@ -129,7 +129,7 @@ Status Prepare(const Options& options) {
 }
 
 int Play(const Options& options, Script script) {
-    // The first look-up of names takes long, and no frame may wait for it.
+    // The first look-up of names takes long, even without a call to name, and no frame may wait for it.
     Workers::Run([] { Stack().Text(); });
     if (const Status prepared = Prepare(options); !prepared) return Refuse(prepared.Error());
     if (askedToEnd) return Application::Run();
