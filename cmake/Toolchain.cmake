@@ -11,8 +11,8 @@ add_compile_options(-Wall -Wextra -Werror -Wno-restrict -Wno-missing-field-initi
 add_compile_options(-Wno-subobject-linkage)
 # g++ 12 takes the first value of `x` in `T x; try { x = f(); } catch ...` for a dead store.
 add_compile_options(-fno-tree-dse)
-# Every throw, a library's too, goes through base/Stack.cpp, which notes where it happened, and so does the search for
-# the files with the names of the calls.
+# Two functions go through base/Stack.cpp: every throw, a library's too, which notes where it happened, and the list of
+# the loaded files, in which names are looked up.
 add_link_options(-Wl,--as-needed -Wl,--export-dynamic-symbol=__cxa_throw -Wl,--wrap=dl_iterate_phdr)
 
 find_program(ccache ccache)

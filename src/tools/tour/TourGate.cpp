@@ -23,8 +23,8 @@ void TourGate::OnLoad() {
 void TourGate::ChangeLanguage() {
     using Qelt::Localization::LocalizationMgr;
     const auto& languages = LocalizationMgr::Languages;
-    const auto next = std::ranges::find(languages, LocalizationMgr::CurrentLanguage()) + 1;
-    LocalizationMgr::SetCurrentLanguage(next < std::end(languages) ? *next : languages[0]);
+    const auto current = std::ranges::find(languages, LocalizationMgr::CurrentLanguage()) - std::begin(languages);
+    LocalizationMgr::SetCurrentLanguage(languages[(current + 1) % std::size(languages)]);
     Hide();
     Show();
 }
