@@ -1,5 +1,6 @@
 #include "core/localization/LocalizationMgr.h"
 #include "engine/loop/Time.h"
+#include "engine/scene/Templates.h"
 #include "engine/ui/controls/Toggle.h"
 #include "foundation/audio/AudioManager.h"
 #include "tests/support/PanelTest.h"
@@ -70,6 +71,22 @@ TEST_F(ButtonBehavioursTest, HiddenInTheMiddleOfAPressItComesBackInItsOwnSize) {
         RunSeconds(0.2);
         EXPECT_FLOAT_EQ(Scale(), 1) << seconds;
     }
+}
+
+TEST_F(ButtonBehavioursTest, ItsCopyHasItsOwnSizeWhateverMotionItIsIn) {
+    button->normal = {2, 2, 1};
+    const auto scaleOfCopy = [&] {
+        const Ref<SceneObject> copy = Templates::Copy(button->Owner(), canvas->Owner());
+        const float scale = copy->LocalScale().x;
+        DestroyNow(copy);
+        return scale;
+    };
+    EXPECT_EQ(scaleOfCopy(), 1);
+    Press(kInside);
+    RunSeconds(0.05);
+    EXPECT_EQ(scaleOfCopy(), 2);
+    Release(kInside);
+    EXPECT_EQ(scaleOfCopy(), 2);
 }
 
 TEST_F(ButtonBehavioursTest, ItMovesInAPausedGameOnlyOnUnscaledTime) {

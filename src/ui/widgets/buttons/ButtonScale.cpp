@@ -30,6 +30,7 @@ void ButtonScale::Describe(Fields& fields) {
     fields.Field("durationBound", &ButtonScale::durationBound);
     fields.Field("enableBound", &ButtonScale::enableBound);
     fields.Field("clickAudioAssetPath", &ButtonScale::clickAudioAssetPath);
+    fields.Field("wasPressed", &ButtonScale::wasPressed_);
 }
 
 Ref<ButtonScale> ButtonScale::Above(const SceneObject& object) {
@@ -37,6 +38,7 @@ Ref<ButtonScale> ButtonScale::Above(const SceneObject& object) {
 }
 
 void ButtonScale::WhenCreated() {
+    if (std::exchange(wasPressed_, false)) Owner().SetLocalScale(normal);
     if (!Owner().GetComponent<Qelt::PointerListener>()) Owner().AddComponent<Qelt::EventTriggerListener>();
 }
 
@@ -58,6 +60,7 @@ void ButtonScale::WhenPressed(const PointerEvent& event) {
     Selectable::WhenPressed(event);
     if (!Enabled() || !Interactable()) return;
     state_ = ButtonState::PRESSED;
+    wasPressed_ = true;
     PlayAction();
     ClickAudio::Play(clickAudioAssetPath);
 }

@@ -44,6 +44,8 @@ private:
     void Run(const Qelt::UIActionPtr& action, bool unscaled);
 
     ButtonState state_ = ButtonState::NORMAL;
+    /// Stored for the copies of a button in use: its scale may then be that of a motion, of which they know nothing.
+    bool wasPressed_ = false;
     /// The motions that are under way, and perhaps some that have ended.
     std::vector<Qelt::UIActionPtr> motions_;
 };
