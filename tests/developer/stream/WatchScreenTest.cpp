@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include <csignal>
+
 #include "engine/graphics/PictureFile.h"
 #include "engine/storage/Files.h"
 #include "tests/support/StreamingProgram.h"
@@ -12,8 +14,15 @@ Picture NextSavedPicture(ChildProcess& watcher) {
     return *PictureFile::Decode(*file);
 }
 
+/// For longer than any test may take, so that it does not matter how fast the watchers are.
+std::string DragToAndFro() {
+    std::string steps;
+    for (int round = 0; round < 200; ++round) steps += "drag 120 640 600 640 2.5\ndrag 600 640 120 640 2.5\n";
+    return steps;
+}
+
 TEST(WatchScreen, SavesTheMovingMapAlsoAfterItWasKilled) {
-    StreamingProgram game;
+    StreamingProgram game(DragToAndFro());
     ASSERT_TRUE(game.program.AwaitLog("Streaming the screen on " + game.address + ":8010")) << game.program.Log();
     ChildProcess killed = game.Watch();
     ASSERT_EQ(NextSavedPicture(killed).Area(), (PixelRect{0, 0, 720, 1280}));
@@ -24,6 +33,7 @@ TEST(WatchScreen, SavesTheMovingMapAlsoAfterItWasKilled) {
     const Picture first = NextSavedPicture(watcher).Cut(kMiddle);
     while (NextSavedPicture(watcher).Cut(kMiddle) == first) continue;
 
+    game.program.Signal(SIGTERM);
     EXPECT_EQ(game.program.Status(), 0);
     EXPECT_EQ(watcher.Status(), 0) << watcher.Log();
     EXPECT_THAT(game.program.Log(), testing::Not(testing::ContainsRegex("\\[(Error|Exception)\\]")));
