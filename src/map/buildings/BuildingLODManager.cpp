@@ -75,7 +75,7 @@ void BuildingLODManager::Cleanup() {
     }
     EndVisit();
     dirty_ = false;
-    lastCheckZoom_ = 0;
+    lastCheckZoom_.reset();
     cities_.clear();
     allObjects_.clear();
 }
@@ -83,7 +83,9 @@ void BuildingLODManager::Cleanup() {
 void BuildingLODManager::WhenDisabled() {
     OnDisableImpl();
     EndVisit();
-    lastCheckZoom_ = fov_ = 0;
+    lastCheckZoom_.reset();
+    isInViewport_ = false;
+    fov_ = 0;
 }
 
 void BuildingLODManager::WhenDestroyed() {
@@ -119,7 +121,10 @@ void BuildingLODManager::SetUpScaleEvent(Callback<bool> callback) {
 void BuildingLODManager::UpdateCity(bool forceUpdate, const Rect& viewport) {
     if (!mainBuilding_) return;
     if (std::exchange(dirty_, false)) return DoUpdateCity();
-    UpdateCityEnterLeaveViewport(IsInViewport(realCityRadius_, viewport));
+    const bool inViewport = IsInViewport(realCityRadius_, viewport);
+    // The camera may have left the band's height elsewhere.
+    dirty_ = SetIfNew(isInViewport_, inViewport) && inViewport;
+    UpdateCityEnterLeaveViewport(inViewport);
     // A listener may have put the group away.
     if (!mainBuilding_ || !IsRunning()) return;
 
@@ -140,13 +145,11 @@ void BuildingLODManager::FollowZoom(const Rect& viewport, bool isBelowBand) {
     UpdateCitiesInViewport(inViewport);
     UpdateCityState();
     if (isBelowBand || !(isPlayerCity_ || inViewport)) return;
-    const float zoom = Map::Current().GetZoom();
-    if (Utils::Approximately(zoom, lastCheckZoom_)) return;
-    lastCheckZoom_ = zoom;
-    DoUpdateCity();
+    if (!lastCheckZoom_ || !Utils::Approximately(Map::Current().GetZoom(), *lastCheckZoom_)) DoUpdateCity();
 }
 
 void BuildingLODManager::DoUpdateCity() {
+    lastCheckZoom_ = Map::Current().GetZoom();
     const ElementList lastFirst(cities_.rbegin(), cities_.rend());
     for (const ElementRef& element : lastFirst) {
         if (element) element->UpdateCity();

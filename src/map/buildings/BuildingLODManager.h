@@ -135,7 +135,8 @@ private:
     float realCityRadius_ = 3;
     /// Only drawn: the rise begins at `cityRadius_`.
     float cityCameraRiseRadius_ = 7;
-    float lastCheckZoom_ = 0;
+    std::optional<float> lastCheckZoom_;
+    bool isInViewport_ = false;
     bool isInside_ = false;
     float fov_ = 0;
     CallbackList<bool> downScaleEvent_;

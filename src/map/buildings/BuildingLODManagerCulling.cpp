@@ -24,6 +24,7 @@ bool ElementsOverlap(const IBuildingElement& a, const IBuildingElement& b, Radiu
 
 void SettleOverlaps(ElementRef element, const ElementList& partners) {
     bool givesWay = false;
+    ElementList giveWayToIt;
     for (const ElementRef& other : partners) {
         if (!element) return;
         if (!other || other == element || !other->isVisible() || !BuildingLODManager::IsObjectHit(*element, *other))
@@ -32,11 +33,15 @@ void SettleOverlaps(ElementRef element, const ElementList& partners) {
         if (element->GetPriority() >= other->GetPriority()) {
             givesWay = true;
             element->SetVisible(false);
-        } else if (element->isVisible()) {
-            other->SetVisible(false);
+        } else {
+            giveWayToIt.push_back(other);
         }
     }
-    if (element && !givesWay && !element->isVisible()) element->SetVisible(true);
+    if (!element || givesWay) return;
+    if (!element->isVisible()) element->SetVisible(true);
+    for (const ElementRef& other : giveWayToIt) {
+        if (other && other->isVisible()) other->SetVisible(false);
+    }
 }
 
 }  // namespace

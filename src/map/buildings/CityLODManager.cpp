@@ -43,13 +43,13 @@ Ref<CityLODManager> CityLODManager::GetNearestCityToViewCenter(const Table<CityL
 
 void CityLODManager::OnEnableImpl() {
     Cities().all.Add(Owner().InstanceId(), this);
-    isInViewport_ = false;
+    isAnnounced_ = false;
 }
 
 void CityLODManager::OnDisableImpl() {
     Cities().inViewport.Remove(Owner().InstanceId());
     Cities().all.Remove(Owner().InstanceId());
-    isInViewport_ = false;
+    isAnnounced_ = false;
 }
 
 void CityLODManager::SetCityGameObjects(Ref<SceneObject> wall, Ref<SceneObject> item, Ref<SceneObject> area,
@@ -129,7 +129,7 @@ void CityLODManager::UpdateCitiesInViewport(bool inViewport) {
 }
 
 void CityLODManager::UpdateCityEnterLeaveViewport(bool inViewport) {
-    if (isPlayerCity_ && SetIfNew(isInViewport_, inViewport)) PlayerCityEnterLeaveViewport().Invoke(inViewport);
+    if (isPlayerCity_ && SetIfNew(isAnnounced_, inViewport)) PlayerCityEnterLeaveViewport().Invoke(inViewport);
 }
 
 }  // namespace Qelt::Map

@@ -50,8 +50,8 @@ private:
 
     Ref<CityWall> wall_;
     std::array<Ref<SceneObject>, 3> decorations_;
-    /// Kept for the player's city only.
-    bool isInViewport_ = false;
+    /// Whether the listeners know of the player's city that it is in the viewport.
+    bool isAnnounced_ = false;
 };
 
 }  // namespace Qelt::Map

@@ -2,7 +2,6 @@
 
 #include "base/Immortal.h"
 #include "base/Log.h"
-#include "base/SetIfNew.h"
 #include "map/buildings/LODFade.h"
 #include "map/buildings/ResourceBuildingLODControl.h"
 #include "map/camera/MapCameraMgr.h"
@@ -50,10 +49,6 @@ void ResourceBuildingLODManager::OnDisableImpl() { AllSpots().Remove(Owner().Ins
 void ResourceBuildingLODManager::OnAddCity(IBuildingElement& element) {
     if (!element.isMainBuilding() && MapCameraMgr::currentCameraHeight() >= cityOpenCameraHeight_)
         element.SetVisible(false);
-}
-
-void ResourceBuildingLODManager::UpdateCityEnterLeaveViewport(bool inViewport) {
-    if (SetIfNew(isInViewport_, inViewport) && inViewport) dirty_ = true;
 }
 
 }  // namespace Qelt::Map

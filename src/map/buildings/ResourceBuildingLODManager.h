@@ -18,13 +18,10 @@ private:
     void OnDisableImpl() override;
     void OnDestroyImpl() override { OnDisableImpl(); }
     void OnAddCity(IBuildingElement& element) override;
-    void UpdateCityEnterLeaveViewport(bool inViewport) override;
     // A spot sets the camera no limits.
     void UpdateCityState() override {}
     void EnterCity() override {}
     void LeaveCity() override {}
-
-    bool isInViewport_ = false;
 };
 
 }  // namespace Qelt::Map

@@ -50,6 +50,17 @@ TEST_F(Cities, ACityFoldsAsTheCameraClimbsAndUnfoldsAsItFalls) {
     EXPECT_THAT(events, ElementsAre("below", "in", "above", "back", "below"));
 }
 
+TEST_F(Cities, AfterAJumpAndAfterADetourACityLooksAsItDoesFromEverywhere) {
+    constexpr Vector3 kElsewhere{100, 0, 400};
+    const auto city = City(kMiddle, {{"a", 48.5f, 1, 2}, {"b", 8, 1, 3}});
+    Look(40);
+    Look(20);
+    EXPECT_EQ(Seen(city->Owner()), "palace b wall") << "the wall joined last, and hides the house that it meets";
+    for (const float height : {20, 90}) Look(height, kElsewhere);
+    Look(90);
+    EXPECT_EQ(Seen(city->Owner()), "palace");
+}
+
 TEST_F(Cities, AColliderGainsItsExtraRadiusOverTheBand) {
     const auto house = City(kMiddle, {{"a", 5, 1, 2}})->Owner().Find("a")->GetComponent<BuildingLODControl>();
     house->increasedColliderRadius = 2;

@@ -69,6 +69,17 @@ TEST_F(ResourceSpots, AJumpOverTheBandDoesNotMakeBuildingsForgetEachOther) {
     EXPECT_EQ(Seen(*spot), "mainBuilding a");
 }
 
+TEST_F(ResourceSpots, AJumpToTheLeastHeightShowsAllEachTime) {
+    Look(40);
+    const auto spot = Started(Spot({{"a", 5, 1, 1}, {"b", 6, 1, 2}}));
+    for (int time = 0; time < 2; ++time) {
+        Look(40);
+        EXPECT_EQ(Seen(*spot), "mainBuilding");
+        Look(14);
+        EXPECT_EQ(Seen(*spot), "mainBuilding a b");
+    }
+}
+
 TEST_F(ResourceSpots, OneWithoutAMainBuildingIsLoggedAndStaysHidden) {
     const auto spot = Spot({{"a", 5, 1, 1}});
     spot->Find("mainBuilding")->SetName("hut");
