@@ -45,6 +45,7 @@ Ref<Material> BlendMaterial(Ref<Material>& shared, std::string_view keywordOn, s
 void QeltImage::Describe(Fields& fields) {
     Image::Describe(fields);
     fields.Field("m_BlendType", &QeltImage::blendType_);
+    fields.Field("mGrey", &QeltImage::grey_);
     fields.Operation("SetGrey", &QeltImage::SetGrey);
 }
 

@@ -32,6 +32,7 @@ public:
     Ref<Material> GetMaterial() override;
 
 private:
+    /// Stored for the copies of a grey image, which have its material too.
     bool grey_ = false;
     BlendType blendType_ = BlendType::Multiply;
 };

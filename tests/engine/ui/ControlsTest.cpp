@@ -1,3 +1,4 @@
+#include "engine/scene/Templates.h"
 #include "engine/ui/canvas/CanvasGroup.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/Dropdown.h"
@@ -93,6 +94,10 @@ TEST_F(ControlsTest, ADropdownOpensInFrontAndClosesOnAChoiceOrAClickBesideIt) {
         EXPECT_FALSE(dropdown->IsOpen()) << choice;
     }
     Tap(object);
+    const Ref<SceneObject> copy = Templates::Copy(*object, canvas->Owner());
+    RunFrame();
+    EXPECT_EQ(copy->Find("List")->ChildCount(), 1);
+    DestroyNow(copy);
     Tap(Vector2{5, 5});
     EXPECT_FALSE(dropdown->IsOpen());
     EXPECT_EQ(dropdown->caption->GetText(), "L");

@@ -1,3 +1,4 @@
+#include "engine/scene/Templates.h"
 #include "engine/ui/layout/LayoutSize.h"
 #include "tests/support/UiTest.h"
 #include "ui/widgets/QeltContainerItem.h"
@@ -40,8 +41,11 @@ TEST_F(WidgetsTest, ImagesShareTheMaterialOfTheirBlendTypeUntilTheyHaveOneOfThei
     twin->SetGrey(true);
     RunFrame();
     EXPECT_THAT(PixelAt(200, 200), LooksLike(Color32{76, 76, 76}));
-    twin->SetGrey(false);
-    EXPECT_EQ(twin->GetMaterial(), Material::Default());
+    const auto copy = Templates::Copy(twin->Owner())->GetComponent<QeltImage>();
+    for (const auto& grey : {twin, copy}) {
+        grey->SetGrey(false);
+        EXPECT_EQ(grey->GetMaterial(), Material::Default());
+    }
 }
 
 TEST_F(WidgetsTest, AnOutlineLaysEightCopiesUnderItsGraphic) {

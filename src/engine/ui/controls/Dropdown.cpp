@@ -33,6 +33,7 @@ void Dropdown::Describe(Fields& fields) {
     fields.Field("options", &Dropdown::options_);
     fields.Field("value", &Dropdown::value_);
     fields.Field("onValueChanged", &Dropdown::onValueChanged);
+    fields.Field("items", &Dropdown::items_);
 }
 
 void Dropdown::SetOptions(std::vector<std::string> options) {

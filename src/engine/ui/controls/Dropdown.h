@@ -46,6 +46,7 @@ private:
     std::vector<std::string> options_;
     int value_ = 0;
 
+    /// Stored, because the copy of an open one has copies of them, which it takes away.
     std::vector<Ref<SceneObject>> items_;
     /// Catches the clicks beside the open list.
     Ref<SceneObject> backdrop_;
