@@ -126,6 +126,7 @@ TEST_F(TutorialTest, ALineTakesATapOnlyOnceItsSpeakerHasArrived) {
     EXPECT_FALSE(Shows("TutorDialogue/Dialogue"));
     Play(1);
     EXPECT_THAT(TextAt("TutorDialogue/Dialogue/Text"), testing::StartsWith("Not one peel"));
+    EXPECT_FALSE(Shows("TutorDialogue/spine_2")) << "in a wide window, the one who has left would still be seen";
 }
 
 }  // namespace
