@@ -36,7 +36,10 @@ public:
     }
 
     void HandleInitialize(std::shared_ptr<Net::Common::IConnection> connection) override { connection_ = connection; }
-    void HandleConnected(bool connected) override { connected ? arrived_.release() : std::abort(); }
+    void HandleConnected(bool connected) override {
+        if (!connected) std::abort();
+        arrived_.release();
+    }
     void Handle(Bytes) override { arrived_.release(); }
     void HandleDisconnected() override {}
     void HandleClose() override {}

@@ -73,7 +73,12 @@ public:
     bool IsKeywordOn(std::string_view keyword) const { return keywords_.contains(keyword); }
     void EnableKeyword(std::string_view keyword);
     void DisableKeyword(std::string_view keyword);
-    void SetKeyword(std::string_view keyword, bool on) { on ? EnableKeyword(keyword) : DisableKeyword(keyword); }
+    void SetKeyword(std::string_view keyword, bool on) {
+        if (on)
+            EnableKeyword(keyword);
+        else
+            DisableKeyword(keyword);
+    }
 
 private:
     Vector4 Tiling(std::string_view texture) const;

@@ -77,7 +77,12 @@ private:
         SocketThread::Post([self = shared_from_this()] { self->Tick(); }, Common::kTickInterval);
     }
 
-    void Take(ByteView datagram) { datagram.empty() ? connection_->Close() : connection_->Receive(datagram); }
+    void Take(ByteView datagram) {
+        if (datagram.empty())
+            connection_->Close();
+        else
+            connection_->Receive(datagram);
+    }
 
     std::shared_ptr<Net::Common::IHandlerMessage> HandlerToGreet() {
         greeted_ = true;

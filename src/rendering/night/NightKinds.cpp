@@ -37,7 +37,12 @@ void NightParticle::Describe(Fields& fields) {
     fields.Field("m_ParticleAsset", &NightParticle::m_ParticleAsset);
 }
 
-void NightParticle::DoEnableLightImmediately(bool enable) { enable ? CreateParticle() : DestroyParticle(); }
+void NightParticle::DoEnableLightImmediately(bool enable) {
+    if (enable)
+        CreateParticle();
+    else
+        DestroyParticle();
+}
 
 void NightParticle::CreateParticle() {
     if (mParticleObj || !m_ParticleAsset) return;

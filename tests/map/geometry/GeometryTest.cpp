@@ -93,7 +93,10 @@ TEST(MapGeometryTest, AWindowNamesEachChangedCellOnceAndNoneOutsideTheGrid) {
                 ASSERT_TRUE(active || !hasEntered);
                 ASSERT_TRUE(active || lod != newLOD || !view.Contains(x, y)) << "a cell that stays was touched";
                 hasEntered = active;
-                active ? void(shownAt[{x, y}] = lod) : void(shownAt.erase({x, y}));
+                if (active)
+                    shownAt[{x, y}] = lod;
+                else
+                    shownAt.erase({x, y});
             });
             std::map<Vector2Int, int> expected;
             ForEachCell({0, 0, 8, 5}, [&](int x, int y) {

@@ -24,7 +24,12 @@ constexpr GLuint kPaintedBit = 0x80;
 
 const void* AsOffset(size_t bytes) { return reinterpret_cast<const void*>(bytes); }
 
-void SetEnabled(GLenum capability, bool enabled) { enabled ? glEnable(capability) : glDisable(capability); }
+void SetEnabled(GLenum capability, bool enabled) {
+    if (enabled)
+        glEnable(capability);
+    else
+        glDisable(capability);
+}
 
 void DescribeAttribute(GLuint index, GLint count, GLenum type, size_t offset) {
     glEnableVertexAttribArray(index);

@@ -129,7 +129,7 @@ void RailwayLayerData::MarkSegments(int railIndex, Stretch stretch) {
     const int first = std::clamp(Maths::FloorToInt(stretch.start / railInfo.railPrefabLength), 0, slotsPerRail_ - 1);
     const int last = std::clamp(Maths::CeilToInt(stretch.end / railInfo.railPrefabLength), 0, slotsPerRail_ - 1);
     for (int slot = first; slot <= last; ++slot) {
-        if (slots[slot] && std::exchange(slots[slot]->visibilityValue, 1) == 0) marked_.push_back(slots[slot]);
+        if (slots[slot] && SetIfNew(slots[slot]->visibilityValue, 1)) marked_.push_back(slots[slot]);
     }
 }
 
