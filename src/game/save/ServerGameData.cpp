@@ -160,6 +160,7 @@ void ServerGameData::ReadFormServer() {
 void ServerGameData::OnSyncDataAck(const cspb::SyncDataAck& ack) {
     if (phase_ == Phase::Resting) return;
     auto taken = TakeIn(ack.data, "server's");
+    if (!taken && phase_ == Phase::Playing) return exchange_.NoteUnreadableAnswer();
     // Waiting on for a readable copy would lock the player out for good.
     std::optional<cspb::SyncData> serverCopy = taken ? std::move(*taken) : std::nullopt;
     if (serverCopy && syncData_ && serverCopy->Formation.empty() && !syncData_->Formation.empty()) {

@@ -45,8 +45,8 @@ public:
     /// Whether the server's copy was asked for and may still come, though there may be a record already.
     bool AwaitsServerCopy() const { return exchange_.AwaitsServerCopy(); }
     /// A record that is news becomes the player's, unless he has gone on since the request, or has armies and it none.
-    /// The one that yields is set aside. An answer without a record matters only to a device that has none either,
-    /// whose player begins anew.
+    /// The one that yields is set aside. An answer without a readable record matters only to a device that has none
+    /// either, whose player begins anew.
     void OnSyncDataAck(const cspb::SyncDataAck& ack);
     /// Drops the record here and on the server, so that the next start is that of a new player.
     void CleanServerData();

@@ -180,6 +180,26 @@ TEST_F(ServerGameDataTest, ACopyThatOnlyAnUpdateOfTheTablesHasDamagedHasNothingN
     }
 }
 
+TEST_F(ServerGameDataTest, AGarbledAnswerLeavesWhatAnotherDeviceHasPlayedOnTheServer) {
+    ASSERT_TRUE(LogIn());
+    save.UpdateData(kGold, 40);
+    save.SyncToServer();
+    ASSERT_TRUE(Settle());
+    const std::string elsewhere = SaveText::Write(SavedGame{.level = 4}.Record());
+    AccountBook::I().SetRecord(kFirstPlayer, elsewhere);
+    server->On<SyncDataReq>([](GameSession& client, const SyncDataReq& request) {
+        if (!request.isRead) AccountBook::I().SetRecord(client.playerID, request.data);
+        client.Send(SyncDataAck{.data = "<html>"});
+    });
+    ASSERT_TRUE(LogIn());
+    EXPECT_EQ(save.GetGoldResCount(), 40);
+    EXPECT_EQ(OnServer(), elsewhere);
+
+    AddLoginScripts(*server);
+    ASSERT_TRUE(LogIn());
+    EXPECT_EQ(save.GetCurrentLevel(), 4);
+}
+
 TEST_F(ServerGameDataTest, WhileTheServerIsSilentThePlayerGoesOnAndALateAnswerTakesNothingBack) {
     ASSERT_TRUE(LogIn());
     for (const bool playsOn : {false, true}) {
