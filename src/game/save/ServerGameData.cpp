@@ -23,6 +23,10 @@ namespace {
 constexpr const char* kListener = "SyncData";
 constexpr double kLongestFarewellSeconds = 2;
 
+/// A device without a copy believes no garbled answer before this one, since whoever begins anew soon replaces what the
+/// server has. To wait on for a readable one would lock the player out for good.
+constexpr int kBelievedGarbledAnswer = 3;
+
 std::optional<cspb::SyncData> PeekAtLocalCopy() {
     auto copy = SaveText::Read(LocalCopy::Text());
     return copy ? std::move(*copy) : std::nullopt;
@@ -160,8 +164,9 @@ void ServerGameData::ReadFormServer() {
 void ServerGameData::OnSyncDataAck(const cspb::SyncDataAck& ack) {
     if (phase_ == Phase::Resting) return;
     auto taken = TakeIn(ack.data, "server's");
-    if (!taken && phase_ == Phase::Playing) return exchange_.NoteUnreadableAnswer();
-    // Waiting on for a readable copy would lock the player out for good.
+    if (!taken && (phase_ == Phase::Playing || ++garbledAnswers_ < kBelievedGarbledAnswer)) {
+        return exchange_.NoteUnreadableAnswer();
+    }
     std::optional<cspb::SyncData> serverCopy = taken ? std::move(*taken) : std::nullopt;
     if (serverCopy && syncData_ && serverCopy->Formation.empty() && !syncData_->Formation.empty()) {
         D::Warning("The server's save record has no armies and is not used");

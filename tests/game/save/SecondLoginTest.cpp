@@ -53,6 +53,13 @@ TEST_F(SecondLoginTest, ANewDeviceBuildsNothingBeforeTheServersCopyIsThere) {
     EXPECT_EQ(game.FormationData().GetMatrixByPosId(9)->armyId, kPoker);
 }
 
+TEST_F(SecondLoginTest, ANewDeviceAsksAgainForACopyThatCameGarbled) {
+    NextCharacterHas({.level = 12, .board = {{9, kPoker}}});
+    server->Answer<cspb::SyncDataReq>(cspb::SyncDataAck{.data = "<html>"});
+    ExpectTheStageToWaitAndThenOfferTheBox();
+    EXPECT_EQ(game.LevelData().CurrGameLevel(), 12);
+}
+
 TEST_F(SecondLoginTest, TheIdleTimeDoesNotStartBeforeTheServerHasToldItsClock) {
     server->Ignore<cspb::HeartBeatReq>();
     ExpectTheStageToWaitAndThenOfferTheBox();
@@ -61,7 +68,16 @@ TEST_F(SecondLoginTest, TheIdleTimeDoesNotStartBeforeTheServerHasToldItsClock) {
 
 TEST_F(SecondLoginTest, AServerCopyThatIsNoRecordDoesNotLockThePlayerOut) {
     NextCharacterHas("<html>");
-    ASSERT_TRUE(StartAndPlay());
+    Start();
+    for (int failures = 0; failures < 2; ++failures) {
+        ASSERT_TRUE(RunUntil([&] {
+            const bool isAnswered = log.Count("The server's save record is unreadable") > failures;
+            return isAnswered && Current<GSDemoFTE>() && Scenes::Find("Battlefield");
+        }));
+        Pass(12);
+        AnswerBox();
+    }
+    ASSERT_TRUE(Reaches<GSDemoGamePlay>());
     EXPECT_EQ(GamePlayerPrefs::GetString("Game_Server_Data_Unreadable"), "<html>");
     EXPECT_EQ(game.FormationData().GetFormationCount(), 3);
 }
