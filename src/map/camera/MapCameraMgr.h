@@ -40,6 +40,7 @@ public:
     static bool isCommanded();
     static const CameraStatistics& statistics();
 
+    /// No move takes the camera lower, not even a commanded one. A city lowers it while the view's centre is inside.
     static inline float currentMinimumHeight = 0;
     static inline bool clampBorder = true;
     static inline bool isMovingToTarget = false;

@@ -111,6 +111,7 @@ bool MapMgr::LoadMap(const PlivetData& model, float initX, float initY) {
         D::Error("The map cannot be loaded: there is no {0} with a camera", MapDef::MAP_ROOT_RES);
         return false;
     }
+    if (!Utils::AreFinite(initX, initY)) initX = initY = 0;
     // The map and its layers find their nodes among the active objects, and the last map's user may have hidden them.
     const bool isRootShown = MapRoot()->IsActiveItself();
     SetActive(true);

@@ -26,8 +26,8 @@ public:
     static Ref<SceneObject> MapRoot();
     static void SetActive(bool v);
 
-    /// Loads a map in place of the present one, looking at that point. A file that cannot be read is logged and leaves
-    /// no map.
+    /// Loads a map in place of the present one, looking at that point, or at the map's corner if that is no number. A
+    /// file that cannot be read is logged and leaves no map.
     static bool LoadMap(const std::string& baseMapDataName, float initX, float initY);
     static bool LoadMap(const PlivetData& model, float initX, float initY);
     /// Not to be called from inside the map's own events.

@@ -148,6 +148,7 @@ TEST_F(MapCameraTest, APlaceThatIsNoNumberIsIgnored) {
     RunSeconds(0.5);
     EXPECT_EQ(Away(kMiddle), 0);
     EXPECT_EQ(MapCameraMgr::MapCamera()->Owner().Position(), MapCameraMgr::MapCameraRoot()->Position());
+    ASSERT_TRUE(MapMgr::LoadMap(model, kNoNumber, 3600));
     MapMgr::SetLookAtPosition(3000, 3000, 30);
     EXPECT_EQ(Away({3000, 0, 3000}), 0);
     TurnWheel(-3);
