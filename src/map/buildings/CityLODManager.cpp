@@ -4,6 +4,7 @@
 #include "base/SetIfNew.h"
 #include "map/buildings/CityWall.h"
 #include "map/camera/MapCameraMgr.h"
+#include "map/geometry/Tolerance.h"
 #include "map/kernel/Map.h"
 
 namespace Qelt::Map {
@@ -97,8 +98,10 @@ CityLODState CityLODManager::GetState() {
     return height >= cityOpenCameraHeight_ ? CityLODState::Iconic : CityLODState::Scaling;
 }
 
-void CityLODManager::OnDownScaleChange(float /*height*/, bool cameraRising) {
-    SetDecorationsActive(!cameraRising && !onlyShowMainCity_);
+void CityLODManager::OnDownScaleChange(float height, bool cameraRising) {
+    // A rising camera passes the limit when it gets there, and may stay.
+    const bool isAbove = cameraRising && !Utils::LE(height, cityCollapseCameraHeight_);
+    SetDecorationsActive(!isAbove && !onlyShowMainCity_);
     InvokeDownScaleEvent(cameraRising);
 }
 

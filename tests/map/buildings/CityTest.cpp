@@ -59,6 +59,10 @@ TEST_F(Cities, AfterAJumpAndAfterADetourACityLooksAsItDoesFromEverywhere) {
     for (const float height : {20, 90}) Look(height, kElsewhere);
     Look(90);
     EXPECT_EQ(Seen(city->Owner()), "palace");
+    for (const float height : {14, 15}) {
+        Look(height);
+        EXPECT_EQ(Seen(city->Owner()), "palace a b wall trees") << height;
+    }
 }
 
 TEST_F(Cities, AColliderGainsItsExtraRadiusOverTheBand) {
