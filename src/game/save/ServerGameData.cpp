@@ -205,6 +205,7 @@ void ServerGameData::TakeFirstAnswer(std::optional<cspb::SyncData> serverCopy) {
     SetLocalData();
     LocalCopy::ForgetEmptied();
     phase_ = Phase::Playing;
+    garbledAnswers_ = 0;
     if (serverLacksIt) SyncToServer();
 }
 
