@@ -52,7 +52,7 @@ void KeepScale::TriggerScaleEvent(float cameraHeight) const {
     const float lower = lowerHeight();
     if (Utils::LE(cameraHeight, lower) && (last >= lower || last == 0)) {
         passLowerHeightLimit_.Invoke(cameraHeight, false);
-    } else if (cameraHeight >= lower && last <= lower) {
+    } else if (cameraHeight >= lower && Utils::LE(last, lower)) {
         passLowerHeightLimit_.Invoke(cameraHeight, true);
     }
 

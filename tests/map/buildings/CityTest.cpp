@@ -59,10 +59,13 @@ TEST_F(Cities, AfterAJumpAndAfterADetourACityLooksAsItDoesFromEverywhere) {
     for (const float height : {20, 90}) Look(height, kElsewhere);
     Look(90);
     EXPECT_EQ(Seen(city->Owner()), "palace");
-    for (const float height : {14, 15}) {
+    for (const float height : {14.0f, 15.0f, 15.00005f}) {
         Look(height);
+        city->DoUpdateCity();
         EXPECT_EQ(Seen(city->Owner()), "palace a b wall trees") << height;
     }
+    Look(20);
+    EXPECT_EQ(Seen(city->Owner()), "palace b wall");
 }
 
 TEST_F(Cities, AColliderGainsItsExtraRadiusOverTheBand) {
