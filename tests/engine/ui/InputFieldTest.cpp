@@ -55,11 +55,21 @@ TEST_F(InputFieldTest, KeepsTheKeysFromTheGameWhileItHasTheFocus) {
     EXPECT_TRUE(isHeard(Key::D));
 
     // The end of one field's editing hides the next, which was just tapped.
-    const Ref<InputField> next = SceneObject::Create("Next", field->Owner().Parent())->AddComponent<InputField>();
+    const auto addField = [&] {
+        return SceneObject::Create("Next", field->Owner().Parent())->AddComponent<InputField>();
+    };
+    const Ref<InputField> next = addField(), other = addField();
     field->Focus();
     field->onEndEdit.Add([next](const std::string&) { next->Owner().SetActive(false); });
     next->Focus();
     EXPECT_TRUE(isHeard(Key::D));
+
+    // Now it goes on in another field instead.
+    next->Owner().SetActive(true);
+    field->Focus();
+    field->onEndEdit.Add([other](const std::string&) { other->Focus(); });
+    next->Focus();
+    EXPECT_FALSE(isHeard(Key::D));
 }
 
 TEST_F(InputFieldTest, LetsInWhatItsKindAndLimitAllow) {

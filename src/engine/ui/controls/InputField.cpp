@@ -75,7 +75,7 @@ void InputField::Focus() {
     editor_.MoveTo(editor_.Content().size(), TextEditor::Selecting::No);
     Select();
     // The field that loses the focus tells its listeners, and they may have ended this one.
-    AnnounceTyping(focused_);
+    if (focused_) AnnounceTyping(true);
     RefreshState();
     Show();
 }
