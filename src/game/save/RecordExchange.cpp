@@ -54,13 +54,16 @@ void RecordExchange::NoteOnServer(const cspb::SyncData& record) {
 
 RecordExchange::Answer RecordExchange::Hear(const std::optional<cspb::SyncData>& answer,
                                             const std::optional<cspb::SyncData>& present) {
+    // Whoever has no record loses nothing to an earlier one, and neither does what he begins anew.
+    if (!present) {
+        told_.clear();
+        LocalCopy::SetLineage(player_, "");
+    }
     if (!answer) {
         EndOldestRequest();
         LocalCopy::SetOnServer(player_, "");
         return Answer::Known;
     }
-    // Without a record there is nothing that an earlier one could take the place of.
-    if (!present) told_.clear();
     const std::string heard = FingerprintOf(*answer);
     const std::string own = present ? FingerprintOf(*present) : "";
     const bool playerWentOn = present && !told_.contains(own);

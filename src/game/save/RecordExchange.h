@@ -11,7 +11,8 @@ namespace Game::Data {
 
 /// What this device and the server have told each other of a player's record, and so whose is the newer. Nobody notes a
 /// change: a record that was changed is one that the server was never told. What the server was last known to hold, and
-/// what the player's record has been before, outlast the run: a server that falls back to that has nothing new.
+/// what the player's record has been before, outlast the run: a server that falls back to that has nothing new. Whoever
+/// means to give a player an earlier record back changes a value in it.
 class RecordExchange {
 public:
     /// To be called at each login. Only what is asked from then on is answered.

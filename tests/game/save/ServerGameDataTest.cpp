@@ -163,6 +163,20 @@ TEST_F(ServerGameDataTest, AServerThatFallsBackToAnEarlierRecordOfThePlayersGets
     }
 }
 
+TEST_F(ServerGameDataTest, WhoeverHadToBeginAnewGetsBackWhatAHelperGivesHim) {
+    ASSERT_TRUE(LogIn());
+    GameData::I().LevelData().SetCurrGameLevel(37);
+    ASSERT_TRUE(LogIn());
+    const std::string lost = OnServer();
+    save.CleanServerData();
+    for (int logins = 0; logins < 2; ++logins) ASSERT_TRUE(LogIn());
+    EXPECT_EQ(GameData::I().LevelData().CurrGameLevel(), 1);
+
+    AccountBook::I().SetRecord(kFirstPlayer, lost);
+    ASSERT_TRUE(LogIn());
+    EXPECT_EQ(save.GetCurrentLevel(), 37);
+}
+
 TEST_F(ServerGameDataTest, ACopyThatOnlyAnUpdateOfTheTablesHasDamagedHasNothingNew) {
     const SyncData damaged{.CurrentLevel = 2, .FlashcardCount = 1000};
     ASSERT_TRUE(LogIn());
