@@ -74,6 +74,20 @@ TEST_F(BundleUpgrade, AServerThatFallsSilentAfterItsManifestIsWaitedForOnce) {
     EXPECT_EQ(Downloads("8"), 0);
 }
 
+TEST_F(BundleUpgrade, ARestInTheBackgroundIsNoSilenceOfTheServer) {
+    std::vector<TestBundle> bundles;
+    for (int number = 0; number < 20; ++number) bundles.push_back({std::to_string(number)});
+    Start({}, bundles);
+    for (int number = 0; number < 8; ++number) server.Answer("/AssetBundles/" + std::to_string(number), {.status = 503});
+    bool isOver = false;
+    Scheduler::Start(Bundles::UpgradeChangedBundles({}, [&] { isOver = true; }));
+    Time::SetResting(true);
+    clock.Advance(60);
+    Time::SetResting(false);
+    ASSERT_TRUE(RunUntil([&] { return isOver; }));
+    EXPECT_EQ(Bundles::GetChangedList().Size(), 8);
+}
+
 TEST_F(BundleUpgrade, WhatIsNotTheBundleIsNeverCachedAndTheShippedOneStandsIn) {
     Start(Version("old"), Version("new"));
     const std::string file = offered.Read("AssetBundles/a.ab");

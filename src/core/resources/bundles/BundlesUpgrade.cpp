@@ -30,10 +30,13 @@ struct UpgradeRun {
     double reachedBytes = 0;
     int running = 0;
     int failuresInARow = 0;
-    Stopwatch silence;
+    /// In awake seconds: what fails while the game rests in the background says nothing of the server.
+    double heardAt = Time::AwakeSeconds();
 
+    void NoteSignOfLife() { heardAt = Time::AwakeSeconds(); }
     bool IsHopeless() const {
-        return failuresInARow >= kMostFailures || (failuresInARow > 0 && silence.Seconds() > kLongestSilenceSeconds);
+        const bool isSilent = Time::AwakeSeconds() - heardAt > kLongestSilenceSeconds;
+        return failuresInARow >= kMostFailures || (failuresInARow > 0 && isSilent);
     }
 };
 
@@ -44,7 +47,7 @@ Bundles::BundleProgress CountTowards(std::shared_ptr<UpgradeRun> run, double siz
         const double reached = std::floor(size * std::max(progress, 0.0f));
         if (!over && reached - heard >= kLeastBytes) {
             heard = reached;
-            run->silence.Restart();
+            run->NoteSignOfLife();
         }
         run->reachedBytes += reached - std::exchange(counted, reached);
         run->report(static_cast<float>(run->reachedBytes), static_cast<float>(run->totalBytes));
@@ -58,7 +61,7 @@ Task Fetch(std::shared_ptr<UpgradeRun> run, BundleData data) {
         co_await Bundles::UpgradeBundle(data.bundleName, data.bundleHash128(), CountTowards(run, SizeOf(data)));
     --run->running;
     run->failuresInARow = arrived ? 0 : run->failuresInARow + 1;
-    if (arrived) run->silence.Restart();
+    if (arrived) run->NoteSignOfLife();
 }
 
 }  // namespace
