@@ -106,6 +106,7 @@ TEST_F(SettingsTest, AFlippedBitCostsNothingInOneFileOrInBoth) {
         if (i >= whole.size()) copy[(i + whole.size() / 2) % whole.size()] ^= 1 << i % 5;
         folder.Write("save/settings.json", file);
         folder.Write("save/settings.json.copy", copy);
+        Reopen();  // This start ends before it has written the file anew.
         Reopen();
         ASSERT_EQ(Settings::GetInt("gold"), 7) << file << copy;
         ASSERT_EQ(Settings::GetString("record"), "thirty-nine armies") << file << copy;
