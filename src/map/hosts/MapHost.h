@@ -38,10 +38,12 @@ private:
 
     bool isObstacleVisible_ = false;
     bool zoomToMax_ = false;
-    bool curveZoomIn_ = true;
+
+    // The camera's tilt, which outlasts a host as the camera does.
+    static inline bool curveZoomIn_ = true;
     /// Whether the camera rises from its tilt.
-    bool isComingBack_ = false;
-    float leastHeightBefore_ = 0;
+    static inline bool isComingBack_ = false;
+    static inline float leastHeightBefore_ = 0;
 };
 
 /// Hosts the whole map, through `MapMgr`.

@@ -226,6 +226,14 @@ TEST_F(MapMgrTest, TheOfflineHostLoadsTheFileAndObeysItsKeys) {
     EXPECT_NEAR(TheMap().GetCameraHeight(), 20, 0.01f);
     EXPECT_LT(Distance(MapMgr::GetLookAtPosition(), seen()), 0.01f);
     EXPECT_THAT(log.Errors(), testing::IsEmpty());
+
+    const float leastHeight = MapCameraMgr::currentMinimumHeight;
+    Press(Key::C);
+    DestroyNow(Scenes::Find("Host"));
+    StartHost<MapOffline>();
+    Press(Key::C);
+    EXPECT_NEAR(TheMap().GetCameraHeight(), 20, 0.01f) << "a new host brings it back";
+    EXPECT_EQ(MapCameraMgr::currentMinimumHeight, leastHeight);
 }
 
 TEST_F(MapMgrTest, HoweverTheCameraHasComeToAPlaceItSeesWhatANewMapShowsThere) {
