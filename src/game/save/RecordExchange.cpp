@@ -54,7 +54,7 @@ void RecordExchange::NoteOnServer(const cspb::SyncData& record) {
 
 RecordExchange::Answer RecordExchange::Hear(const std::optional<cspb::SyncData>& answer,
                                             const std::optional<cspb::SyncData>& present) {
-    // Whoever has no record loses nothing to an earlier one, and neither does what he begins anew.
+    // A player without a record has nothing that an earlier one could take from him, and now begins a new lineage.
     if (!present) {
         told_.clear();
         LocalCopy::SetLineage(player_, "");

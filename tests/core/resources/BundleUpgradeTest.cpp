@@ -78,7 +78,9 @@ TEST_F(BundleUpgrade, ARestInTheBackgroundIsNoSilenceOfTheServer) {
     std::vector<TestBundle> bundles;
     for (int number = 0; number < 20; ++number) bundles.push_back({std::to_string(number)});
     Start({}, bundles);
-    for (int number = 0; number < 8; ++number) server.Answer("/AssetBundles/" + std::to_string(number), {.status = 503});
+    for (const char* bundle : {"0", "1", "2", "3", "4", "5", "6", "7"}) {
+        server.Answer(std::string("/AssetBundles/") + bundle, {.status = 503});
+    }
     bool isOver = false;
     Scheduler::Start(Bundles::UpgradeChangedBundles({}, [&] { isOver = true; }));
     Time::SetResting(true);
