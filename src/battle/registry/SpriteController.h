@@ -36,6 +36,9 @@ public:
     /// Disposes of all units.
     void PurgeSprite();
     int FindActiveSpriteCount() const { return active_.Count(); }
+    std::span<const Roster::Entry> OnField() { return active_.Entries(); }
+    /// It is alive and shown.
+    static bool IsCandidate(const TActor& unit);
 
     // An area lists who was placed in it, living or not.
     void AddAreaSprite(SoliderAreaEnum area, TActor& actor) { areas_[area].emplace_back(actor); }

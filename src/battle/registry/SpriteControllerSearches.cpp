@@ -9,13 +9,11 @@
 
 namespace {
 
-bool IsCandidate(const TActor& unit) { return !unit.Data->IsDie && unit.VisibleComp().Visible(); }
-
 template <class Test>
 SpriteController::Units FirstCandidatesWhere(Roster& roster, int count, Test isInside) {
     SpriteController::Units found;
     for (const Roster::Entry& entry : roster.Entries()) {
-        if (!isInside(entry.position) || !IsCandidate(*entry.unit)) continue;
+        if (!isInside(entry.position) || !SpriteController::IsCandidate(*entry.unit)) continue;
         found.emplace_back(*entry.unit);
         if (std::ssize(found) == count) break;
     }
@@ -45,6 +43,8 @@ Ref<TActor> LeastByDistance(const TActor& actor, const SpriteController::Units& 
 }
 
 }  // namespace
+
+bool SpriteController::IsCandidate(const TActor& unit) { return !unit.Data->IsDie && unit.VisibleComp().Visible(); }
 
 int SpriteController::FindAreaSpriteCount(SoliderAreaEnum area) const {
     const auto found = areas_.find(area);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "battle/registry/SpriteController.h"
+#include "battle/registry/WaysToEnemies.h"
 #include "foundation/singletons/Ins.h"
 
 /// All units of the battle, by camp, and the searches by which they find one another. Wherever a camp is asked for,
@@ -39,6 +40,8 @@ public:
 
     /// Whom the actor should fight: the nearest enemy, or for a far fighter any within his reach.
     Ref<TActor> FindOtherCampNearSprite(const TActor& actor);
+    /// For who cannot get at the one whom the search picks; see `WaysToEnemies`.
+    std::optional<Vector3> FindWayToEnemy(const TActor& actor) { return ways_.NextFrom(actor); }
     /// The enemies in the box ahead of the actor.
     Units FindOtherCampNearSprite(const TActor& actor, float width, float length, int count);
     /// The units of the actor's own camp in the box around him, himself included.
@@ -50,5 +53,6 @@ private:
     SpriteController self_;
     SpriteController enemy_;
     SpriteController fakeWar_;
+    WaysToEnemies ways_;
     std::map<int, Ref<TActor>> selfSpriteDic_;
 };

@@ -1,7 +1,9 @@
 #include "battle/states/TBaseMoveState.h"
 
+#include "battle/registry/SpriteManager.h"
 #include "battle/scene/GameConfig.h"
 #include "battle/units/TActor.h"
+#include "engine/loop/Time.h"
 #include "engine/maths/Quaternion.h"
 #include "engine/navigation/NavigationAgent.h"
 
@@ -12,6 +14,11 @@ constexpr float kLookSeconds = Game::Config::GameConfig::UPDATE_TARGET_POS_INTER
 constexpr float kBlockedShare = 0.3f;
 constexpr float kSideStepDegrees = 60;
 constexpr float kSideStepArrival = 0.1f;
+/// Who does not come that much nearer in so many seconds is stuck.
+constexpr float kProgress = 0.1f;
+constexpr float kPatience = 1;
+/// Who is shut out closes up once the enemy is that much further away than before.
+constexpr float kFallenBehind = 0.5f;
 
 }  // namespace
 
@@ -31,50 +38,91 @@ void TBaseMoveState::Update() {
     UpdateSpriteDir();
 }
 
-void TBaseMoveState::Exit(int /*nextStateId*/, const std::any& /*obj*/) {
+void TBaseMoveState::Exit(int nextStateId, const std::any& /*obj*/) {
     isFollowing_ = false;
     updateTargetPosTime_.Stop();
     actor->MoveComp().Stop();
+    if (nextStateId == id) return;
+    isStuck_ = false;
+    nearest_ = Maths::kInfinity;
 }
 
 bool TBaseMoveState::TargetLives() const { return target && !target->Data->IsDie; }
 
 void TBaseMoveState::UpdateFollowTargetPos() {
+    const bool isClose = SpriteConfig::IsShortRangeSprite(actor->Data->SpriteType);
     if (isFollowPoint) {
         if (TargetLives()) targetPos_ = target->WorldPos();
         if (target) actor->MoveComp().WalkTo(targetPos_);
     } else if (!TargetLives()) {
         isFollowing_ = false;
-    } else if (SpriteConfig::IsShortRangeSprite(actor->Data->SpriteType)) {
+    } else if (!isClose && actor->FightComp().IsInMinAttackRange()) {
+        Stand();
+    } else if (IsStuck()) {
+        GoRoundTheCrowd();
+    } else if (isClose) {
         CloseIn();
-    } else if (actor->FightComp().IsInMinAttackRange()) {
-        targetPos_ = target->WorldPos();
-        actor->AnimComp().SetAnimState(SpriteAnimStateEnum::ANIM_STAND);
-        actor->MoveComp().Stop();
     } else {
         WalkTo(target->WorldPos());
     }
 }
 
 void TBaseMoveState::CloseIn() {
-    const Vector3 position = actor->WorldPos();
-    const std::optional<Vector3> before = std::exchange(lastPos_, position);
+    const bool isBlocked = IsBlocked();
     if (inBlockMove_) return;
-
-    const float stride = actor->MoveComp().Agent()->speed * kLookSeconds;
-    inBlockMove_ = before && (position - *before).Length() < stride * kBlockedShare;
-    if (!inBlockMove_) return WalkTo(target->WorldPos());
+    inBlockMove_ = isBlocked;
+    if (!isBlocked) return WalkTo(target->WorldPos());
 
     // Always to the same side, which his place in the ranks decides, so that he works his way along a wall.
     const float turn = actor->MoveComp().InitPosition().z < 0 ? kSideStepDegrees : -kSideStepDegrees;
+    const Vector3 position = actor->WorldPos();
     const Vector3 aside = Quaternion::AngleAxis(turn, Vector3::Up()) * (target->WorldPos() - position).Normalized();
-    WalkTo(position + aside * stride * 2);
+    WalkTo(position + aside * Stride() * 2);
+}
+
+bool TBaseMoveState::IsBlocked() {
+    const Vector3 position = actor->WorldPos();
+    const std::optional<Vector3> before = std::exchange(lastPos_, position);
+    return before && (position - *before).Length() < Stride() * kBlockedShare;
+}
+
+float TBaseMoveState::Stride() const { return actor->MoveComp().Agent()->speed * kLookSeconds; }
+
+bool TBaseMoveState::IsStuck() {
+    if (isStuck_ || actor->Data->IsOfIdleBattle()) return isStuck_;
+    const float distance = Distance(actor->WorldPos(), target->WorldPos());
+    if (distance < nearest_ - kProgress || actor->FightComp().IsInAttackRange(*target)) {
+        nearest_ = distance;
+        patienceEndsAt_ = Time::GameTimeAfter(kPatience);
+    } else if (Time::GameSeconds() >= patienceEndsAt_) {
+        isStuck_ = true;
+        inBlockMove_ = false;
+    }
+    return isStuck_;
+}
+
+void TBaseMoveState::GoRoundTheCrowd() {
+    SpriteManager& units = SpriteManager::I();
+    if (const Ref<TActor> enemy = units.FindOtherCampNearSprite(*actor)) target = enemy;
+    const bool isBlocked = IsBlocked();
+    if (inBlockMove_ && !isBlocked) return;
+    const std::optional<Vector3> next = units.FindWayToEnemy(*actor);
+    inBlockMove_ = next.has_value();
+    if (next) return WalkTo(*next);
+    const bool fightHasMovedOn = Distance(actor->WorldPos(), target->WorldPos()) > nearest_ + kFallenBehind;
+    fightHasMovedOn ? WalkTo(target->WorldPos()) : Stand();
 }
 
 void TBaseMoveState::WalkTo(Vector3 point) {
     targetPos_ = point;
     actor->MoveComp().WalkTo(point);
     actor->AnimComp().SetAnimState(SpriteAnimStateEnum::ANIM_MOVE);
+}
+
+void TBaseMoveState::Stand() {
+    targetPos_ = target->WorldPos();
+    actor->AnimComp().SetAnimState(SpriteAnimStateEnum::ANIM_STAND);
+    actor->MoveComp().Stop();
 }
 
 void TBaseMoveState::UpdateBlockMove() {

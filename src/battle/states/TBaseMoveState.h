@@ -7,7 +7,8 @@
 #include "engine/maths/Vector3.h"
 
 /// Walks after another unit, looking twice a second where that is. A far fighter stands once he is near enough; a
-/// close fighter who gets nowhere steps aside to find a way round the crowd.
+/// close fighter who is blocked steps aside. Who still comes no nearer goes round the crowd, to whatever enemy it
+/// leaves a way, and stands while there is none.
 class TBaseMoveState : public TBaseState {
 public:
     using TBaseState::Init;
@@ -29,14 +30,27 @@ private:
     void UpdateBlockMove();
     void UpdateSpriteDir();
     void CloseIn();
+    /// He has hardly moved since the last look.
+    bool IsBlocked();
+    /// From one look to the next.
+    float Stride() const;
+    /// Notes too how near he has come.
+    bool IsStuck();
+    void GoRoundTheCrowd();
     void WalkTo(Vector3 point);
+    void Stand();
 
     UnitTimer updateTargetPosTime_;
     Vector3 targetPos_;
     /// Where the unit was at the last look.
     std::optional<Vector3> lastPos_;
-    /// It is on a side-step.
+    /// It is on a side-step, or on a piece of its way round the crowd.
     bool inBlockMove_ = false;
+    /// The least distance from its target so far, and when it will have tried in vain to come nearer.
+    float nearest_ = Maths::kInfinity;
+    double patienceEndsAt_ = 0;
+    /// From then until it strikes.
+    bool isStuck_ = false;
     /// From `Init` until the state is left or a look finds the target fallen.
     bool isFollowing_ = false;
 };

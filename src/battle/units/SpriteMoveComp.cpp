@@ -15,6 +15,8 @@ namespace {
 
 constexpr float kSpeedPerAttribute = 0.05f;
 constexpr float kStoppingDistance = 0.1f;
+/// Who walks at less than this share of his speed gets nowhere.
+constexpr float kHeldShare = 0.3f;
 
 uint64_t unitJumps = 0;
 
@@ -40,6 +42,8 @@ void SpriteMoveComp::SetMoveTargetPos(Vector3 target, bool isWarpTargetPos) {
     request_ = isWarpTargetPos ? Request::Jump : Request::Walk;
     if (!isWarpTargetPos) UpdateAgentMoveAvoidancePriority();
 }
+
+bool SpriteMoveComp::IsHeld() const { return agent_->Velocity().Length() < agent_->speed * kHeldShare; }
 
 void SpriteMoveComp::Stop() {
     if (!agent_ || !agent_->IsOnMesh()) return;

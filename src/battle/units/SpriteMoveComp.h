@@ -27,6 +27,8 @@ public:
     void WalkTo(Vector3 target) { SetMoveTargetPos(target, /*isWarpTargetPos=*/false); }
     void JumpTo(Vector3 target) { SetMoveTargetPos(target, /*isWarpTargetPos=*/true); }
     bool HasRequest() const { return request_ != Request::None; }
+    /// It stands, or gets hardly further in a crowd.
+    bool IsHeld() const;
     /// Drops path and request; does nothing while the agent is off or off the mesh.
     void Stop();
     void SetStartNav();

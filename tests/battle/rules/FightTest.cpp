@@ -1,4 +1,5 @@
 #include "battle/fight/PrewarBehaviors.h"
+#include "engine/maths/Quaternion.h"
 #include "engine/navigation/NavigationAgent.h"
 #include "game/save/GameData.h"
 #include "tests/battle/rules/BattleTest.h"
@@ -31,6 +32,60 @@ TEST_F(FightTest, HeFollowsWhatIsFarStrikesWhatIsNearAndThenWaits) {
     ASSERT_TRUE(Within(3, [] { return StateOf(Player()) == StateConfig::STATE_ATTACK; }));
     EXPECT_FALSE(Player().FightComp().Attack(Enemy()));
     EXPECT_EQ(StateOf(Player()), StateConfig::STATE_IDLE);
+}
+
+/// A close fighter and his comrades, who only stand, with the enemy beyond them.
+class CrowdedFightTest : public FightTest {
+protected:
+    void Crowd(const std::vector<Vector3>& comrades) {
+        RowOf(Pan).ArmyCount.Set(1);
+        std::string board = Format("0:{0}", Army(Pan));
+        for (size_t cell = 1; cell <= comrades.size(); ++cell) board += Format(",{0}:{1}", cell, Army(Pan));
+        Deploy(board, "1\n2");
+        Place(Player(), {});
+        Place(Enemy(), {1.3f, 0, 0});
+        for (size_t index = 0; index < comrades.size(); ++index) Place(Player(index + 1), comrades[index]);
+        Player().MoveComp().SetWarMoveSpeed();
+        Player().FightComp().Attack(Enemy());
+    }
+    /// Side by side across his way, too close to let anybody through.
+    static std::vector<Vector3> Rank(int files) {
+        std::vector<Vector3> places;
+        for (int file = 0; file < files; ++file) places.push_back({0.4f, 0, 0.37f * (file - files / 2)});
+        return places;
+    }
+    static std::vector<Vector3> Ring() {
+        std::vector<Vector3> places;
+        for (int index = 0; index < 8; ++index)
+            places.push_back(Quaternion::AngleAxis(45.0f * index, Vector3::Up()) * Vector3{0.5f, 0, 0});
+        return places;
+    }
+    static bool HasStruck() { return LifeOf(Enemy()) < RowOf(Buckler).MaxHp(); }
+};
+
+TEST_F(CrowdedFightTest, HeGetsRoundAWideRankOfStandingComrades) {
+    for (const int files : {9, 21}) {
+        Crowd(Rank(files));
+        EXPECT_TRUE(Within(10, HasStruck)) << files;
+    }
+}
+
+TEST_F(CrowdedFightTest, WhoIsShutInStandsUntilAWayOpens) {
+    // The long rank leaves no way on the lawn.
+    for (const auto& comrades : {Ring(), Rank(43)}) {
+        Crowd(comrades);
+        RunSeconds(3);
+        const Vector3 place = Player().WorldPos();
+        for (int look = 0; look < 50; ++look) {
+            RunSeconds(0.1);
+            ASSERT_EQ(Player().AnimComp().AnimState(), SpriteAnimStateEnum::ANIM_STAND) << comrades.size();
+            ASSERT_LT(Distance(Player().WorldPos(), place), 0.1f) << comrades.size();
+        }
+        for (size_t index = 1; index <= comrades.size(); ++index) {
+            if (Distance(comrades[index - 1], {0.4f, 0, 0}) < 0.5f) Fell(Player(index));
+        }
+        EXPECT_TRUE(Within(5, HasStruck)) << comrades.size();
+    }
 }
 
 TEST_F(FightTest, EveryKindLandsEveryBlowAndEachFourthIsItsSpecial) {
