@@ -137,6 +137,7 @@ void MapCameraMgr::Init(Ref<SceneObject> cameraRoot) {
     UseFTECameraSetting(false);
     rig.buildingScaleConfig = buildingScaleConfig();
     currentMinimumHeight = cameraSetting().cameraMinHeight();
+    enableUpdateClipPlane = true;
     steering.statistics = CameraStatistics(kPositionsKept);
 
     AddGlobalActions<CameraCurveZoom, CameraMoveToTargetInstantly, CameraMoveToTarget, CameraMoveToTargetRev,

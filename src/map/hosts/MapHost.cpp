@@ -77,8 +77,9 @@ void MapHost::Zoom(bool zoomToMax) {
 
 void MapHost::ToggleCurveZoom() {
     if (IsTilting()) return;
-    const bool goesDown = std::exchange(curveZoomIn_, !curveZoomIn_);
-    MapCameraMgr::enableUpdateClipPlane = !goesDown;
+    // It is off for as long as the camera is down.
+    bool& updatesClipPlane = MapCameraMgr::enableUpdateClipPlane;
+    const bool goesDown = std::exchange(updatesClipPlane, !updatesClipPlane);
     if (goesDown) {
         MapCameraMgr::UseFTECameraSetting(true);
         MapCameraMgr::MapCamera()->farClip = 500;

@@ -39,8 +39,7 @@ private:
     bool isObstacleVisible_ = false;
     bool zoomToMax_ = false;
 
-    // The camera's tilt, which outlasts a host as the camera does.
-    static inline bool curveZoomIn_ = true;
+    // Shared, because the camera and its tilt outlast a host.
     /// Whether the camera rises from its tilt.
     static inline bool isComingBack_ = false;
     static inline float leastHeightBefore_ = 0;

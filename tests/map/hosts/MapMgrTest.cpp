@@ -236,6 +236,17 @@ TEST_F(MapMgrTest, TheOfflineHostLoadsTheFileAndObeysItsKeys) {
     EXPECT_EQ(MapCameraMgr::currentMinimumHeight, leastHeight);
 }
 
+TEST_F(MapMgrTest, ANewCameraIsNotTiltedAsTheLastWas) {
+    StartHost<MapModule>();
+    Press(Key::C);
+    DestroyNow(Scenes::Find("Host"));
+    DestroyNow(Scenes::Find(MapDef::MAP_ROOT_NAME));
+    StartHost<MapOffline>();
+    EXPECT_NE(MapMgr::MapCamera()->farClip, 1000) << "it follows the view";
+    Press(Key::C);
+    EXPECT_NEAR(MapMgr::MapCameraRoot()->EulerAngles().x, 5, 0.1f);
+}
+
 TEST_F(MapMgrTest, HoweverTheCameraHasComeToAPlaceItSeesWhatANewMapShowsThere) {
     StartHost<MapOffline>();
     std::mt19937 dice(1);
