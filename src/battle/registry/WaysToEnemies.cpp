@@ -29,7 +29,8 @@ std::optional<Vector3> WaysToEnemies::NextFrom(const TActor& unit) {
         Renew(survey, camp, radius);
     const auto self = std::ranges::find(survey.standing, &unit, &Ref<TActor>::Get);
     const Vector3 place = unit.WorldPos();
-    const std::optional<Vector2> next = survey.ways.NextFrom(place.XZ(), self - survey.standing.begin());
+    const std::optional<Vector2> next =
+        survey.ways.NextFrom({place.XZ(), 2 * radius + kClearance}, self - survey.standing.begin());
     return next ? std::optional(Vector3{next->x, place.y, next->y}) : std::nullopt;
 }
 

@@ -17,7 +17,7 @@ constexpr float kSideStepArrival = 0.1f;
 /// Who does not come that much nearer in so many seconds is stuck.
 constexpr float kProgress = 0.1f;
 constexpr float kPatience = 1;
-/// Who is shut out closes up once the enemy is that much further away than before.
+/// Who is shut out closes up once his target is that much further away.
 constexpr float kFallenBehind = 0.5f;
 
 }  // namespace
@@ -109,8 +109,12 @@ void TBaseMoveState::GoRoundTheCrowd() {
     const std::optional<Vector3> next = units.FindWayToEnemy(*actor);
     inBlockMove_ = next.has_value();
     if (next) return WalkTo(*next);
-    const bool fightHasMovedOn = Distance(actor->WorldPos(), target->WorldPos()) > nearest_ + kFallenBehind;
-    fightHasMovedOn ? WalkTo(target->WorldPos()) : Stand();
+
+    // He is shut out, and only closes up when the fight has moved on.
+    const float distance = Distance(actor->WorldPos(), target->WorldPos());
+    const bool triedInVain = isBlocked && !actor->MoveComp().Agent()->stopped;
+    if (triedInVain) nearest_ = distance;
+    distance > nearest_ + kFallenBehind ? WalkTo(target->WorldPos()) : Stand();
 }
 
 void TBaseMoveState::WalkTo(Vector3 point) {

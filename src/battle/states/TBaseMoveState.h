@@ -46,7 +46,7 @@ private:
     std::optional<Vector3> lastPos_;
     /// It is on a side-step, or on a piece of its way round the crowd.
     bool inBlockMove_ = false;
-    /// The least distance from its target so far, and when it will have tried in vain to come nearer.
+    /// How near it could come to its target, and when it will have tried in vain to come nearer.
     float nearest_ = Maths::kInfinity;
     double patienceEndsAt_ = 0;
     /// From then until it strikes.

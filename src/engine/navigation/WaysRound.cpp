@@ -7,8 +7,8 @@
 namespace {
 
 constexpr float kSquareSize = 0.15f;
-/// Who stands in the middle of a crowd sets out from an open square that is no further away.
-constexpr float kFirstStep = 0.8f;
+/// Who stands in the middle of a crowd sets out from an open square that lies no further beyond his own disc.
+constexpr float kFirstStep = 0.16f;
 /// The most squares that a walker is sent at once.
 constexpr int kLongestStretch = 16;
 
@@ -49,8 +49,8 @@ void WaysRound::SpreadFromMarks() {
     }
 }
 
-std::optional<Vector2> WaysRound::NextFrom(Vector2 place, int self) const {
-    const std::optional<int> first = FirstSquareFrom(place, self);
+std::optional<Vector2> WaysRound::NextFrom(const Disc& walker, int self) const {
+    const std::optional<int> first = FirstSquareFrom(walker, self);
     if (!first) return std::nullopt;
     int last = *first;
     for (int stretch = 0; stretch < kLongestStretch; ++stretch) {
@@ -58,19 +58,19 @@ std::optional<Vector2> WaysRound::NextFrom(Vector2 place, int self) const {
         for (const int step : {-columns_ - 1, -columns_, -columns_ + 1, -1, 1, columns_ - 1, columns_, columns_ + 1}) {
             if (squares_[last + step].length < squares_[next].length) next = last + step;
         }
-        if (next == last || !IsOpenBetween(place, MiddleOf(next), self)) break;
+        if (next == last || !IsOpenBetween(walker.centre, MiddleOf(next), self)) break;
         last = next;
     }
     return MiddleOf(last);
 }
 
-std::optional<int> WaysRound::FirstSquareFrom(Vector2 place, int self) const {
+std::optional<int> WaysRound::FirstSquareFrom(const Disc& walker, int self) const {
     std::optional<int> first;
     float least = Maths::kInfinity;
-    VisitSquaresIn({place, kFirstStep}, [&](int square) {
+    VisitSquaresIn({walker.centre, walker.radius + kFirstStep}, [&](int square) {
         if (squares_[square].length == kEndless) return;
-        const float length = squares_[square].length + Distance(MiddleOf(square), place) / kSquareSize;
-        if (length >= least || !IsOpenBetween(place, MiddleOf(square), self)) return;
+        const float length = squares_[square].length + Distance(MiddleOf(square), walker.centre) / kSquareSize;
+        if (length >= least || !IsOpenBetween(walker.centre, MiddleOf(square), self)) return;
         first = square;
         least = length;
     });

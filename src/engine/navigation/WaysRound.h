@@ -11,7 +11,7 @@
 /// serves all who are on the field.
 ///
 ///     ways.Search(low, high, bodies, marks);
-///     if (const std::optional<Vector2> next = ways.NextFrom(place, self)) WalkTo(*next);
+///     if (const std::optional<Vector2> next = ways.NextFrom(bodies[self], self)) WalkTo(*next);
 class WaysRound {
 public:
     struct Disc {
@@ -22,9 +22,9 @@ public:
     /// The walker's middle keeps within the field and out of the bodies, and arrives inside a mark. The ways lead from
     /// square to square, so a gap that is hardly wider than he is may count as shut.
     void Search(Vector2 low, Vector2 high, std::span<const Disc> bodies, std::span<const Disc> marks);
-    /// The end of the way's first straight piece, or nothing if there is no way. `self` is the walker's index among the
-    /// bodies, or past their end: he is not in his own way.
-    std::optional<Vector2> NextFrom(Vector2 place, int self) const;
+    /// The end of the way's first straight piece, or nothing if there is no way. `walker` is the disc that he covers as
+    /// a body, and `self` his index among them, or past their end: he is not in his own way.
+    std::optional<Vector2> NextFrom(const Disc& walker, int self) const;
 
 private:
     static constexpr int kEndless = std::numeric_limits<int>::max();
@@ -40,7 +40,7 @@ private:
 
     void SpreadFromMarks();
     /// The open square from which he has the shortest way, among those to which he can step at once.
-    std::optional<int> FirstSquareFrom(Vector2 place, int self) const;
+    std::optional<int> FirstSquareFrom(const Disc& walker, int self) const;
     /// Gives each square of the field whose middle lies in the disc.
     template <class Visit>
     void VisitSquaresIn(const Disc& disc, Visit visit) const;

@@ -9,7 +9,7 @@ using testing::IsEmpty;
 
 /// Any change to the rules, to the agents' steering or to the first rows of the soldiers' tables changes it. If that
 /// was meant, put the new line here.
-constexpr char kBattleOfAllKinds[] = "defeat in 30.5 s, 0 of 58 against 10 of 42, fingerprint a0511fa3";
+constexpr char kBattleOfAllKinds[] = "defeat in 30.4 s, 0 of 58 against 8 of 42, fingerprint c4faba79";
 
 Practice AllKinds() { return {.board = MixedBoard(12, 1), .levelText = MixedLevel(42, 1), .difficulty = 1}; }
 
