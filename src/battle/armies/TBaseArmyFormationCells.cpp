@@ -10,7 +10,10 @@
 #include "game/armies/FormationGameData.h"
 
 void TBaseArmyFormation::UpdateMatrix(int id, int cell) {
-    id != 0 ? AddNewMatrix(id, cell) : RemoveMatrix(0, cell, /*isRemoveObj=*/true);
+    if (id != 0)
+        AddNewMatrix(id, cell);
+    else
+        RemoveMatrix(0, cell, /*isRemoveObj=*/true);
 }
 
 void TBaseArmyFormation::AddNewMatrix(int id, int cell) {

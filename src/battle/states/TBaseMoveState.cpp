@@ -114,7 +114,8 @@ void TBaseMoveState::GoRoundTheCrowd() {
     const float distance = Distance(actor->WorldPos(), target->WorldPos());
     const bool triedInVain = isBlocked && !actor->MoveComp().Agent()->stopped;
     if (triedInVain) nearest_ = distance;
-    distance > nearest_ + kFallenBehind ? WalkTo(target->WorldPos()) : Stand();
+    if (distance > nearest_ + kFallenBehind) return WalkTo(target->WorldPos());
+    Stand();
 }
 
 void TBaseMoveState::WalkTo(Vector3 point) {

@@ -106,7 +106,10 @@ float CameraCollisionResolve::Trigger::GetColliderSlope(Vector3 position, int la
 void CameraKeyboardMovement::Update(Vector3 cameraPosition) {
     const float side = Input::WentDown(Key::D) ? 1.0f : Input::WentDown(Key::A) ? -1.0f : 0.0f;
     proposal_ = cameraPosition + Vector3::Right() * (side * kKeyJump);
-    side == 0 ? Disable() : Enable();
+    if (side == 0)
+        Disable();
+    else
+        Enable();
 }
 
 void CameraShake::StartShaking(float duration, float range, float speed) {

@@ -32,7 +32,10 @@ TCPClient::Semaphore TCPClient::ConnectToAny(std::vector<IPAddress> addresses, i
         .cccFlag = cccFlag,
     });
     socketArgs_ = attempt;
-    mode == ConnectMode::Async ? attempt->BeginConnect() : attempt->Connect();
+    if (mode == ConnectMode::Async)
+        attempt->BeginConnect();
+    else
+        attempt->Connect();
     return attempt->Semaphore();
 }
 

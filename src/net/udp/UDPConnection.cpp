@@ -165,7 +165,10 @@ void UDPConnection::CheckPeer() {
 }
 
 void UDPConnection::OnReceived(ByteView message) {
-    state_ == ConnState::Transra ? TakeKeyMessage(message) : TakeFrames(message);
+    if (state_ == ConnState::Transra)
+        TakeKeyMessage(message);
+    else
+        TakeFrames(message);
 }
 
 void UDPConnection::TakeKeyMessage(ByteView message) {

@@ -161,7 +161,10 @@ TEST_F(InputFieldTest, TheCaretStaysInTheBoxWhateverIsTyped) {
     for (const InputLineType type : {InputLineType::SingleLine, InputLineType::Paragraphs}) {
         field->SetLineType(type);
         for (int step = 0; step < 400; ++step) {
-            step % 3 == 0 ? Type(any(texts)) : Strike(any(keys));
+            if (step % 3 == 0)
+                Type(any(texts));
+            else
+                Strike(any(keys));
             const Vector2 caret = Caret().Mesh().Extent().Center();
             ASSERT_TRUE(Rect(-102, -40, 220, 80).Contains(caret)) << field->GetText() << field->Editor().Caret();
         }

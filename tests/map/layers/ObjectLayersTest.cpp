@@ -77,7 +77,12 @@ TEST_F(ObjectLayersTest, WhoeverHearsOfAnObjectMayRemoveOrHideIt) {
 
     listener.added = [](int) {};
     build(921);
-    listener.changed = [&](int id) { id == 922 ? layer->HideObject(id) : void(layer->RemoveObject(id)); };
+    listener.changed = [&](int id) {
+        if (id == 922)
+            layer->HideObject(id);
+        else
+            layer->RemoveObject(id);
+    };
     layer->layerView().SetZoom(1, /*lodChanged=*/true);
     EXPECT_EQ(layer->layerView().ShownCount(), 0);
 }

@@ -14,7 +14,10 @@ public:
     Bytes Write(const PlivetData& model) {
         Put(std::string(), 1, minor_);
         const Vector2 range = model.setting.cameraMoveRange;
-        minor_ >= 3 ? Put(range) : Put(Vector3{30, range.y, 40}, Vector3{10, range.x, 20});
+        if (minor_ >= 3)
+            Put(range);
+        else
+            Put(Vector3{30, range.y, 40}, Vector3{10, range.x, 20});
         PutFrom(4, model.setting.dataFolder);
         Put(model.modelTemplates.modelTemplates, model.terrainPrefabManager.groups);
 

@@ -177,7 +177,10 @@ void ScrollViewPro::set_angle(float angle) {
     // A listener may change the pool, or lay the list out at another angle.
     for (int place = 0; place < std::ssize(pool_); ++place) {
         const float own = realAngle_ + static_cast<float>(place) * angleSpace_;
-        type == DragCycleGroupType::Cycle ? LayOutOnCircle(place, own) : LayOutOnLine(place, own);
+        if (type == DragCycleGroupType::Cycle)
+            LayOutOnCircle(place, own);
+        else
+            LayOutOnLine(place, own);
     }
 }
 
