@@ -30,11 +30,11 @@ private:
     void UpdateBlockMove();
     void UpdateSpriteDir();
     void CloseIn();
-    /// He has hardly moved since the last look.
+    /// Whether it has hardly moved since the last look.
     bool IsBlocked();
-    /// From one look to the next.
+    /// How far it walks from one look to the next.
     float Stride() const;
-    /// Notes too how near he has come.
+    /// Whether it has tried in vain to come nearer to its target. Notes how near it has come.
     bool IsStuck();
     void GoRoundTheCrowd();
     void WalkTo(Vector3 point);
@@ -49,7 +49,7 @@ private:
     /// How near it could come to its target, and when it will have tried in vain to come nearer.
     float nearest_ = Maths::kInfinity;
     double patienceEndsAt_ = 0;
-    /// From then until it strikes.
+    /// It has tried in vain to come nearer. Holds until another state follows.
     bool isStuck_ = false;
     /// From `Init` until the state is left or a look finds the target fallen.
     bool isFollowing_ = false;

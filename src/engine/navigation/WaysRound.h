@@ -32,7 +32,7 @@ private:
     static constexpr int kSeveral = -2;
 
     struct Square {
-        /// Of the way from here, in squares.
+        /// How many squares the way from here to a mark is long.
         int length = kEndless;
         /// The body that covers it, `kNobody` or `kSeveral`.
         int body = kNobody;
@@ -48,12 +48,12 @@ private:
     Vector2 MiddleOf(int square) const;
     bool IsOpenBetween(Vector2 from, Vector2 to, int self) const;
 
-    /// Of the first square.
+    /// The low corner of the first square.
     Vector2 corner_;
     int columns_ = 0;
     int rows_ = 0;
     /// Row by row, with a rim that is no part of the field and of no way.
     std::vector<Square> squares_;
-    /// Those from which a way leads to a mark, the nearest first.
+    /// The squares from which a way leads to a mark, the nearest first.
     std::vector<int> reached_;
 };

@@ -17,7 +17,7 @@ std::string FingerprintOf(cspb::SyncData record) {
     return Strings::ToHex(Digest::Sha256(AsBytes(SaveText::Write(record))));
 }
 
-/// Some days of play.
+/// How many fingerprints are kept: those of some days of play.
 constexpr size_t kLongestLineage = 50;
 
 }  // namespace

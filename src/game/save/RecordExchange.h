@@ -36,7 +36,7 @@ public:
     };
     /// An answer without a record says that the server holds none. `present` is the player's, if he has one yet.
     Answer Hear(const std::optional<cspb::SyncData>& answer, const std::optional<cspb::SyncData>& present);
-    /// It does not tell what the server holds, which may be another device's progress.
+    /// An unreadable answer does not tell what the server holds, which may be another device's progress.
     void NoteUnreadableAnswer() { EndOldestRequest(); }
 
 private:

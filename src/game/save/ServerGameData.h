@@ -121,7 +121,7 @@ private:
     /// Whether the record's player is logged in on the present link, whatever the phase.
     bool ownerIsOnLink_ = false;
     RecordExchange exchange_;
-    /// In place of a first copy.
+    /// How many garbled answers have come in place of a first copy.
     int garbledAnswers_ = 0;
     std::shared_ptr<Qelt::NTimer::Timer> pushTimer_;
 };

@@ -88,7 +88,6 @@ TEST_F(BattlefieldTest, TheIdleBattlesCameraSeesItsWholeWarArea) {
 class FightingCamControllerTest : public BattlefieldTest {
 protected:
     void SetUp() override {
-        Qelt::GameQuality::CapsResolution = false;
         BattlefieldTest::SetUp();
         DestroyNow(Scenes::Find("LogoLoading"));
         GameInstance::Init();

@@ -30,7 +30,8 @@ struct UpgradeRun {
     double reachedBytes = 0;
     int running = 0;
     int failuresInARow = 0;
-    /// In awake seconds: what fails while the game rests in the background says nothing of the server.
+    /// When the server last delivered something, in awake seconds: what fails while the game rests in the background
+    /// says nothing of the server.
     double heardAt = Time::AwakeSeconds();
 
     void NoteSignOfLife() { heardAt = Time::AwakeSeconds(); }
