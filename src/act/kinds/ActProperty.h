@@ -1,29 +1,28 @@
 #pragma once
 
 #include <string>
-#include <vector>
+#include <typeinfo>
 
 #include "act/values/MixedValue.h"
 #include "engine/maths/Vector3.h"
 
 namespace Qelt::Act {
 
-/// Describes one property of a kind of act to an authoring tool. The kinds that are built in declare none.
+/// Describes one property of a kind of act to an authoring tool. The built-in kinds declare none.
 struct ActProperty {
-    ActProperty(std::string name, bool defaultValue, std::string description);
-    ActProperty(std::string name, int defaultValue, std::string description);
-    ActProperty(std::string name, float defaultValue, std::string description);
-    ActProperty(std::string name, float x, float y, float z, std::string description);
-    ActProperty(std::string name, std::vector<Vector3> defaultValue, std::string description);
+    /// `T` is a bool, int, float or `std::vector<Vector3>`.
+    template <class T>
+    ActProperty(std::string name, T defaultValue, std::string description)
+        : Name(std::move(name)), ValueType(&typeid(T)), Description(std::move(description)),
+          DefaultValue(MixedValue::New(std::move(defaultValue))) {}
+
+    ActProperty(std::string name, float x, float y, float z, std::string description)
+        : ActProperty(std::move(name), Vector3{x, y, z}, std::move(description)) {}
 
     std::string Name;
-    /// The type of `DefaultValue`.
-    const std::type_info* ValueType = nullptr;
+    const std::type_info* ValueType;  // of the default value
     std::string Description;
     MixedValue DefaultValue;
-
-private:
-    void Init(std::string name, std::string description);
 };
 
 }  // namespace Qelt::Act
