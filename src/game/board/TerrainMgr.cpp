@@ -161,7 +161,10 @@ void TerrainMgr::OnOpenSyntheseTouch() {
     SetDefaultCamera(false);
 }
 
+// Also called when the battle screen closes after a fight. The camera must not jump then, because the armies are still
+// visible behind the settlement.
 void TerrainMgr::OnCloseSyntheseTouch() {
-    GameInstance::TerrainPhanlanxBGRootTran()->SetActive(false);
-    SetDefaultCamera(true);
+    SceneObject& tiles = *GameInstance::TerrainPhanlanxBGRootTran();
+    if (tiles.IsActiveItself()) SetDefaultCamera(true);
+    tiles.SetActive(false);
 }

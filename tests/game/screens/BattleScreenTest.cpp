@@ -3,6 +3,7 @@
 #include "battle/fight/FightManager.h"
 #include "battle/levels/GameLevelMgr.h"
 #include "battle/scene/FightingCamController.h"
+#include "core/scenes/GameInstance.h"
 #include "engine/loop/Application.h"
 #include "engine/loop/Time.h"
 #include "engine/platform/Input.h"
@@ -216,6 +217,22 @@ TEST_F(BattleScreenTest, AVictoryShowsWhatItPaidAndHomePresentsIt) {
     Play(1);
     EXPECT_FALSE(Shows("UILottery"));
     EXPECT_EQ(StoredBoard().size(), 4u);
+}
+
+TEST_F(BattleScreenTest, TheCameraStaysBehindTheSettlementAndReturnsForTheNextLevel) {
+    StartFight();
+    const Ref<SceneObject> camera = Game::Config::GameInstance::MainCameraTran();
+    const Vector3 start = camera->LocalPosition();
+    Play(3);
+    Decide(SpriteCampEnum::CAMP_SELF);
+    const Vector3 end = camera->LocalPosition();
+    ASSERT_NE(end, start);
+    ASSERT_TRUE(PlayUntil([] { return Shows("UISettlement"); }));
+    EXPECT_EQ(camera->LocalPosition(), end);
+
+    Tap("UISettlement/Root/Button");
+    OpenBattleScreen();
+    EXPECT_EQ(camera->LocalPosition(), start);
 }
 
 TEST_F(BattleScreenTest, TheWonArmysCardDoesNotFollowAHastyPlayerToTheNextScreen) {
