@@ -1,3 +1,4 @@
+#include "battle/fight/FightManager.h"
 #include "core/scenes/GameInstance.h"
 #include "engine/platform/Screen.h"
 #include "game/tutorial/TutorialMgr.h"
@@ -93,6 +94,18 @@ TEST_F(TutorialTest, WithoutGoldTheDrawWaitsForTheNextVictory) {
     Play(1);
     EXPECT_FALSE(Shows("TutorHand") || Shows("TutorTip"));
     FollowToTheEnd();
+}
+
+TEST_F(TutorialTest, TheHandOnTheFieldStaysInAPauseAndIsHiddenWhenTheFightEnds) {
+    Start({.tutorialStep = static_cast<int>(TutorStep::STEP_SPAWN_SOLIDER)});
+    OpenBattleScreen();
+    Tap("Battle/Confirm");
+    ASSERT_TRUE(PlayUntil([] { return Shows("TutorHand3D"); }));
+    Tap("BattleIn/Pause");
+    Tap("Pause/Continue");
+    EXPECT_TRUE(Shows("TutorHand3D"));
+    Game::Sprite::Fight::FightManager::I().FightEnd(SpriteCampEnum::CAMP_SELF);
+    EXPECT_FALSE(Shows("TutorHand3D"));
 }
 
 TEST_F(TutorialTest, OnlyTheCurrentStepCanBeFinished) {

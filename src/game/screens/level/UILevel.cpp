@@ -230,6 +230,8 @@ void UILevel::PlayFightMusic() {
 
 void UILevel::StopTouchSpawn() {
     if (spawn_) spawn_->StopTouchSpawn();
+    // The tutorial's hand asks for a tap that would no longer spawn anyone. In a pause it stays.
+    if (!FightManager::I().IsRunning()) UITutorialHand::Hide();
 }
 
 void UILevel::GiveWayToSettlement() {
