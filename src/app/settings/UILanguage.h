@@ -4,7 +4,7 @@
 
 namespace UI {
 
-/// Offers English and Chinese, and changes nothing: Chinese answers that it is not open yet.
+/// Shows English and Chinese, with a tick on the current language. It cannot change the language yet.
 class UILanguage final : public SettingPanel {
 public:
     static void UnopenTips();
@@ -12,6 +12,7 @@ public:
 private:
     std::string assetPath() const override { return "Setting/UILanguage"; }
     void OnLoad() override;
+    void OnShown() override;
 };
 
 }  // namespace UI

@@ -1,6 +1,7 @@
 #include "app/settings/UIGameSetting.h"
 #include "app/settings/UILanguage.h"
 #include "app/settings/UITheme.h"
+#include "core/localization/LocalizationMgr.h"
 #include "engine/storage/Settings.h"
 #include "engine/ui/graphics/Image.h"
 #include "foundation/audio/AudioMgr.h"
@@ -82,16 +83,22 @@ TEST_F(SettingPanelsTest, WhatIsOpenOverTheHomeScreenIsHiddenWithTheScreens) {
     for (const Ref<UIBase>& panel : panels) EXPECT_FALSE(panel->IsShow()) << panel->Name();
 }
 
-TEST_F(SettingPanelsTest, ChineseAnswersThatItIsNotOpenAndEnglishNotAtAll) {
+TEST_F(SettingPanelsTest, OnlyTheCurrentLanguageIsTickedAndTheOtherIsNotOpenYet) {
     CoverStack();
-    Tap(ChildOf(Open<UIGameSetting>(), "Root/Buttom/Language"));
-    const Ref<UIBase> language = Opened<UILanguage>();
-    Tap(ChildOf(language, "Image1"));
-    EXPECT_FALSE(WndMgr::Get<UIPopTips>()->IsShow());
-    Tap(ChildOf(language, "Image2"));
+    for (const auto& [current, used, other] : {std::tuple("EnCfg", "Image1", "Image2"), {"ChCfg", "Image2", "Image1"}}) {
+        Qelt::Localization::LocalizationMgr::SetCurrentLanguage(current);
+        const Ref<UIBase> language = Open<UILanguage>();
+        EXPECT_TRUE(ChildOf(language, used + std::string("/Chosen"))->IsActiveItself()) << current;
+        EXPECT_FALSE(ChildOf(language, other + std::string("/Chosen"))->IsActiveItself()) << current;
 
-    EXPECT_TRUE(WndMgr::Get<UIPopTips>()->IsShow());
-    EXPECT_EQ(TextAt(WndMgr::Get<UIGameSetting>(), "Root/Title"), "Settings");
+        Tap(ChildOf(language, used));
+        EXPECT_FALSE(WndMgr::Get<UIPopTips>()->IsShow()) << current;
+        Tap(ChildOf(language, other));
+        EXPECT_TRUE(WndMgr::Get<UIPopTips>()->IsShow()) << current;
+        EXPECT_EQ(Qelt::Localization::LocalizationMgr::CurrentLanguage(), current);
+        WndMgr::Get<UIPopTips>()->Hide();
+        language->Hide();
+    }
 }
 
 TEST_F(SettingPanelsTest, EachShowingOfAThemeIsOfTheOneThatWasTapped) {
