@@ -10,6 +10,13 @@ namespace {
 
 using UiRectTest = UiTest;
 
+/// Keeps the reference height on wide screens and the reference width on others.
+class MatchChooser final : public Component {
+    void WhenResized() override {
+        Owner().GetComponent<CanvasScaler>()->match = Screen::Width() > Screen::Height() ? 1.f : 0.f;
+    }
+};
+
 TEST_F(UiRectTest, HangsOnItsParentAsTheTemplateSays) {
     const std::pair<const char*, Rect> cases[] = {
         {R"({"size": [100, 40]})", {150, 180, 100, 40}},
@@ -85,6 +92,18 @@ TEST_F(UiRectTest, ACanvasCoversEveryScreenInTheUnitsOfItsScaler) {
     Screen::SetNativeSize(0, 500);
     RunFrame();
     EXPECT_THAT(At<UiRect>(".")->Size(), IsNear(Vector2{1080, 2400}));
+}
+
+TEST_F(UiRectTest, AScalerThatChangesWithTheSizeCountsInTheSameFrame) {
+    canvas->Owner().AddComponent<CanvasScaler>();
+    canvas->Owner().AddComponent<MatchChooser>();
+    const std::pair<Vector2, Vector2> cases[] = {{{720, 1280}, {1080, 1920}}, {{1280, 960}, {2560, 1920}}};
+    for (const auto& [screen, units] : cases) {
+        Screen::SetNativeSize(static_cast<int>(screen.x), static_cast<int>(screen.y));
+        RunFrame();
+        EXPECT_THAT(At<UiRect>(".")->Size(), IsNear(units));
+        EXPECT_THAT(camera->WorldToScreen(At<UiRect>(".")->WorldCorners()[2]), IsNear(screen));
+    }
 }
 
 }  // namespace

@@ -88,14 +88,18 @@ void Canvas::Fit() {
     const Vector2 pixels = camera ? camera->PixelSize() : Screen::Size();
     if (pixels.x <= 0 || pixels.y <= 0) return;
 
-    const CanvasScaler* scaler = FindEnabled<CanvasScaler>(Owner());
-    SetScaleFactor(scaler ? scaler->ScaleFactorFor(pixels) : 1);
-    const Vector2 size = pixels / scaleFactor_;
     const Ref<UiRect> rect = Owner().GetComponent<UiRect>();
+    const auto fitRect = [&] {
+        const CanvasScaler* scaler = FindEnabled<CanvasScaler>(Owner());
+        SetScaleFactor(scaler ? scaler->ScaleFactorFor(pixels) : 1);
+        rect->SetSizeDifference(pixels / scaleFactor_);
+    };
     rect->SetAnchors({});
     rect->SetPivot({0.5f, 0.5f});
-    rect->SetSizeDifference(size);
-    Stand(camera, size.y);
+    fitRect();
+    // A component's `WhenResized` may have changed the scaler.
+    fitRect();
+    Stand(camera, rect->Size().y);
 }
 
 void Canvas::AddCompanions(SceneObject& owner) { owner.GetOrAddComponent<UiRect>(); }
