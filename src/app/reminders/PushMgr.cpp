@@ -3,51 +3,80 @@
 #include <algorithm>
 
 #include "base/SetIfNew.h"
+#include "engine/loop/Application.h"
+#include "engine/loop/Time.h"
 #include "engine/scene/Scenes.h"
 
 namespace Wn3 {
 
+class PushMgr::Events final : public Component {
+    void EachFrame() override { I().RemoveDue(/*show=*/Application::IsPaused()); }
+    void WhenApplicationPaused(bool paused) override { I().OnApplicationPaused(paused); }
+};
+
 void PushMgr::Init() {
-    if (m_MgrImp) return;
+    if (m_PushRoot) return;
     m_State = true;
-    m_MgrImp = Scenes::CreateLasting("PushManager")->AddComponent<NotificationManager>();
-    m_MgrImp->Initialize({ChannelId, ChannelName, ChannelDesc});
+    m_PushRoot = Scenes::CreateLasting("PushManager");
+    m_PushRoot->AddComponent<Events>();
 }
 
 void PushMgr::DeInit() {
-    if (const Ref<NotificationManager> manager = std::exchange(m_MgrImp, nullptr)) Destroy(&manager->Owner());
+    if (const Ref<SceneObject> root = std::exchange(m_PushRoot, nullptr)) Destroy(root);
+    scheduled_.clear();
+    shownIds_.clear();
 }
 
 void PushMgr::SetState(bool isOpen) {
-    if (!SetIfNew(m_State, isOpen) || isOpen || !m_MgrImp) return;
-    m_MgrImp->DismissAllNotifications();
-    m_MgrImp->CancelAllNotifications();
+    if (!SetIfNew(m_State, isOpen) || isOpen) return;
+    scheduled_.clear();
+    DismissAll();
 }
 
 void PushMgr::ScheduleNotification(int id, std::string title, std::string content, DateTime ntfTime,
                                    std::optional<std::string> icon) {
-    if (!m_MgrImp || !m_State) return;
-    const auto stillPending = [id](const NotificationManager::Entry& entry) {
-        return entry.notification.id == id && !entry.scheduled;
-    };
-    if (std::ranges::any_of(m_MgrImp->Entries(), stillPending)) return;
-    m_MgrImp->CancelNotification(id);
-
-    std::optional<GameNotification> notification = m_MgrImp->CreateNotification();
-    if (!notification) return;
-    notification->id = id;
-    notification->title = std::move(title);
-    notification->body = std::move(content);
-    notification->deliveryTime = ntfTime;
-    notification->largeIcon = icon.value_or("icon_0");
-    notification->smallIcon = "icon_1";
-    m_MgrImp->ScheduleNotification(std::move(*notification)).reschedule = true;
+    if (!m_PushRoot || !m_State || !NotificationService::Current().IsAvailable()) return;
+    const auto old = std::ranges::find(scheduled_, id, &GameNotification::id);
+    if (old != scheduled_.end()) {
+        if (!Application::IsPaused()) return;
+        scheduled_.erase(old);
+    }
+    scheduled_.push_back({.id = id,
+                          .title = std::move(title),
+                          .body = std::move(content),
+                          .group = ChannelId,
+                          .deliveryTime = ntfTime,
+                          .largeIcon = icon.value_or("icon_0"),
+                          .smallIcon = "icon_1"});
 }
 
 void PushMgr::CancelNotification(int id) {
-    if (!m_MgrImp) return;
-    m_MgrImp->CancelNotification(id);
-    m_MgrImp->DismissNotification(id);
+    std::erase_if(scheduled_, [id](const GameNotification& notification) { return notification.id == id; });
+    if (shownIds_.erase(id) > 0) NotificationService::Current().Dismiss(id);
+}
+
+void PushMgr::OnApplicationPaused(bool paused) {
+    if (paused)
+        RemoveDue(/*show=*/false);
+    else
+        DismissAll();
+}
+
+void PushMgr::RemoveDue(bool show) {
+    if (scheduled_.empty()) return;
+    const auto isDue = [now = DateTime{Time::LocalTicks()}](const GameNotification& notification) {
+        return notification.deliveryTime <= now;
+    };
+    for (const GameNotification& notification : scheduled_) {
+        if (!show || !isDue(notification)) continue;
+        shownIds_.insert(notification.id);
+        NotificationService::Current().Show(notification);
+    }
+    std::erase_if(scheduled_, isDue);
+}
+
+void PushMgr::DismissAll() {
+    for (const int id : std::exchange(shownIds_, {})) NotificationService::Current().Dismiss(id);
 }
 
 }  // namespace Wn3

@@ -1,12 +1,16 @@
 #pragma once
 
-#include "app/reminders/NotificationManager.h"
+#include <set>
+#include <vector>
+
+#include "app/reminders/NotificationService.h"
 #include "engine/scene/SceneObject.h"
 #include "foundation/singletons/Ins.h"
 
 namespace Wn3 {
 
-/// The game's way to local notifications. Before `Init` nothing is scheduled or cancelled.
+/// Local notifications. One is shown if its time comes while the game is in the background; if the game is in front,
+/// it is dropped. The player's return dismisses all that are shown. Nothing is shown after the program has ended.
 ///
 ///     PushMgr::I().Init();
 ///     PushMgr::I().ScheduleNotification(1, "The chest is full", "Come and empty it.", inEightHours);
@@ -16,24 +20,33 @@ public:
     static constexpr char ChannelName[] = "Wn3_Channel";
     static constexpr char ChannelDesc[] = "Wn3_Channel";
 
-    /// Switches notifications on. A second call does nothing.
+    /// Switches notifications on. Before this call, nothing can be scheduled. A second call does nothing.
     void Init();
+    /// Forgets all notifications, without dismissing those that are shown.
     void DeInit();
 
     void SetOpen(bool isOpen) { SetState(isOpen); }
-    /// Switching off dismisses and cancels all, and switching on brings nothing back.
+    /// Switching off dismisses and cancels all notifications; switching on does not restore them.
     void SetState(bool isOpen);
 
-    /// Replaces a scheduled notification with the same id, but gives way to one that is still pending.
+    /// Replaces a notification with the same id in the background; in front, keeps the old one and does nothing.
     void ScheduleNotification(int id, std::string title, std::string content, DateTime ntfTime,
                               std::optional<std::string> icon = {});
-    /// Also dismisses the notification, if it is shown.
+    /// Also dismisses the notification if it is shown.
     void CancelNotification(int id);
 
 private:
+    class Events;
+
+    void OnApplicationPaused(bool paused);
+    void RemoveDue(bool show);
+    void DismissAll();
+
     bool m_State = false;
-    /// On the object "PushManager"; empty unless initialized.
-    Ref<NotificationManager> m_MgrImp;
+    /// The object "PushManager"; empty unless initialized.
+    Ref<SceneObject> m_PushRoot;
+    std::vector<GameNotification> scheduled_;
+    std::set<int> shownIds_;
 };
 
 }  // namespace Wn3
