@@ -9,23 +9,33 @@
 #include "ui/tools/UITools.h"
 
 namespace Game::Data::Purchases {
+namespace {
+
+/// Charges the price and picks the cards.
+std::vector<int> DrawCards(Pack pack, int cardCount) {
+    HeroGameData& catalogue = GameData::I().HeroData();
+    switch (pack) {
+        case Pack::Gold:
+            if (cardCount > 1) return catalogue.GetRandomSoliderByThree(/*isSingleDraw=*/true);
+            return {catalogue.GetRandomSoliderByOne()};
+        case Pack::Diamond: return {catalogue.GetRandomSoliderByDiamond()};
+    }
+    throw std::invalid_argument("there is no such pack");
+}
+
+}  // namespace
 
 Terms TermsOf(Pack pack) {
     const HeroGameData& catalogue = GameData::I().HeroData();
     switch (pack) {
         case Pack::Gold: {
             const bool completesCycle = catalogue.GoldNumCha >= CycleLength() - 1;
-            const auto drawOne = [](HeroGameData& from) { return std::vector{from.GetRandomSoliderByOne()}; };
-            const auto drawThree = [](HeroGameData& from) {
-                return from.GetRandomSoliderByThree(/*isSingleDraw=*/true);
-            };
             return {.currency = GameCurrencyEnum::CURRENCY_GOLD,
                     .price = catalogue.GetCurrDrawCost(),
                     .cardCount = completesCycle ? HeroGameData::kBonusCards : 1,
                     .list = completesCycle ? catalogue.ThreeDrawList() : catalogue.SingleDrawList(),
                     .question = "ui_shop_pack_confirm",
-                    .isInCycle = true,
-                    .chargeAndPick = completesCycle ? +drawThree : +drawOne};
+                    .isInCycle = true};
         }
         case Pack::Diamond:
             return {.currency = GameCurrencyEnum::CURRENCY_DIAMOND,
@@ -33,8 +43,7 @@ Terms TermsOf(Pack pack) {
                     .cardCount = 1,
                     .list = catalogue.DiamondDrawList(),
                     .question = "ui_shop_super_pack_confirm",
-                    .isInCycle = false,
-                    .chargeAndPick = [](HeroGameData& from) { return std::vector{from.GetRandomSoliderByDiamond()}; }};
+                    .isInCycle = false};
     }
     throw std::invalid_argument("there is no such pack");
 }
@@ -59,7 +68,7 @@ Refusal Check(Pack pack) {
 Draw Buy(Pack pack) {
     Draw draw{.refusal = Check(pack)};
     if (!draw) return draw;
-    draw.armyIds = TermsOf(pack).chargeAndPick(GameData::I().HeroData());
+    draw.armyIds = DrawCards(pack, TermsOf(pack).cardCount);
     draw.posIds = GameData::I().FormationData().CreatMatrixByEmpty(draw.armyIds);
     return draw;
 }

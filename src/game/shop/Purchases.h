@@ -44,8 +44,6 @@ struct Terms {
     std::string_view question;
     /// Whether the pack counts in the cycle, whose last pack has more cards.
     bool isInCycle;
-    /// Charges the price and picks the cards.
-    std::vector<int> (*chargeAndPick)(HeroGameData& catalogue);
 };
 
 Terms TermsOf(Pack pack);
