@@ -135,4 +135,15 @@ TEST_F(DrawTest, OnlyTheRareCardsOfTheDrawOnDisplayGlow) {
     }
 }
 
+TEST_F(DrawTest, ThreeCardsShowWhateverTheyWerePaidWith) {
+    Start(SavedGame{});
+    const auto cards = std::make_shared<UI::UICardData>();
+    cards->idList = {kPan, kPan, kPan};
+    cards->DrawCardType = UI::DrawCardTypEnum::DIAMOND_SINGLE_DRAW;
+    UI::WndMgr::Show<UI::UILotteryPop>(cards);
+    Play(0.1);
+    EXPECT_TRUE(Shows("Slot1/Card1") && Shows("Slot3/Card3"));
+    EXPECT_FALSE(Shows("SingleDraw"));
+}
+
 }  // namespace

@@ -80,7 +80,7 @@ void UILotteryPop::Enter(Phase phase) {
 
 void UILotteryPop::Present(const UICardData& cards) {
     curDrawType_ = cards.DrawCardType;
-    const bool isThree = curDrawType_ == DrawCardTypEnum::COIN_THREE_DRAW;
+    const bool isThree = cards.idList.size() > 1;
     const View single = At("Root/SingleDraw");
     const View three = At("Root/ThreeDraw");
     single.Show(!isThree);
