@@ -2,6 +2,7 @@
 
 #include "core/localization/LocalizationMgr.h"
 #include "engine/ui/graphics/Text.h"
+#include "game/screens/View.h"
 #include "ui/tools/UITools.h"
 
 namespace UI {
@@ -10,7 +11,6 @@ namespace {
 constexpr std::pair<const char*, std::string_view> kChoices[] = {{"Root/BG/View/GameObject/Image1", "EnCfg"},
                                                                  {"Root/BG/View/GameObject/Image2", "ChCfg"}};
 constexpr Color kGreetingInUse = Color32{47, 125, 246}.ToColor();
-constexpr Color kGreeting = Color32{106, 122, 151}.ToColor();
 
 bool IsInUse(std::string_view language) {
     return Qelt::Localization::LocalizationMgr::CurrentLanguage() == language;
@@ -35,7 +35,7 @@ void UILanguage::OnShown() {
     for (const auto& [path, language] : kChoices) {
         const std::string choice = path;
         ShowChild(choice + "/Chosen", IsInUse(language));
-        GetComponent<Text>(choice + "/Speech/Text")->SetColor(IsInUse(language) ? kGreetingInUse : kGreeting);
+        GetComponent<Text>(choice + "/Speech/Text")->SetColor(IsInUse(language) ? kGreetingInUse : kSoftInk);
     }
 }
 
