@@ -8,27 +8,29 @@
 namespace UI {
 
 void UIGmWindow::OnLoad() {
-    std::string counts;
+    std::vector<int> commandCounts;
     for (const auto& [title, items] : Game::Data::GameData::I().GMData().gmInfo) {
         gmTitleList.push_back(title);
         gmDetailList.push_back(items);
-        counts += (counts.empty() ? "" : "|") + std::to_string(items.size());
+        commandCounts.push_back(static_cast<int>(items.size()));
     }
     MatchCanvasToScreen(*gameObject());
 
     const auto list = GetComponent<SectionList>("Root/GMScroll/ScrollView");
-    list->Init(Bind(this, &UIGmWindow::OnInitializeItem), Bind(this, &UIGmWindow::OnClickCell));
-    list->ShowList(counts);
+    list->Init(Bind(this, &UIGmWindow::FillGroup), Bind(this, &UIGmWindow::OnInitializeItem),
+               Bind(this, &UIGmWindow::OnClickCell));
+    list->ShowList(commandCounts);
 }
 
-void UIGmWindow::OnInitializeItem(Ref<SceneObject> groupCell, Ref<SceneObject> childCell, int groupIndex,
-                                  int childIndex) {
+void UIGmWindow::FillGroup(Ref<SceneObject> groupCell, int groupIndex) {
     groupCell->Find("Text1")->GetComponent<Text>()->SetText(gmTitleList.at(groupIndex - 1));
+}
+
+void UIGmWindow::OnInitializeItem(Ref<SceneObject> childCell, int groupIndex, int childIndex) {
     childCell->Find("Text1")->GetComponent<Text>()->SetText(gmDetailList.at(groupIndex - 1).at(childIndex - 1).title);
 }
 
-void UIGmWindow::OnClickCell(Ref<SceneObject> /*groupCell*/, Ref<SceneObject> childCell, int groupIndex,
-                             int childIndex) {
+void UIGmWindow::OnClickCell(Ref<SceneObject> childCell, int groupIndex, int childIndex) {
     gmDetailList.at(groupIndex - 1).at(childIndex - 1).callBack(childCell, PointerEvent());
 }
 

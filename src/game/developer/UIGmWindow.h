@@ -15,8 +15,9 @@ private:
     void OnLoad() override;
     void OnMaskTouched() override { Hide(); }
 
-    void OnInitializeItem(Ref<SceneObject> groupCell, Ref<SceneObject> childCell, int groupIndex, int childIndex);
-    void OnClickCell(Ref<SceneObject> groupCell, Ref<SceneObject> childCell, int groupIndex, int childIndex);
+    void FillGroup(Ref<SceneObject> groupCell, int groupIndex);
+    void OnInitializeItem(Ref<SceneObject> childCell, int groupIndex, int childIndex);
+    void OnClickCell(Ref<SceneObject> childCell, int groupIndex, int childIndex);
 
     std::vector<std::string> gmTitleList;
     /// In the order of the titles.

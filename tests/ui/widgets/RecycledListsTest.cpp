@@ -78,20 +78,15 @@ TEST_F(CardRowTest, AFillMayShortenTheRow) {
     EXPECT_THAT(log.Errors(), IsEmpty());
 }
 
-/// A view from y 100 to 300, with headers 20 high and rows 50 high. A fill names what it is given.
+/// A view from y 100 to 300, with headers 20 high and rows 50 high. Headers and rows are named by their numbers.
 class SectionListTest : public UiTest {
 protected:
     SectionListTest() {
-        list->Init(
-            [](Ref<SceneObject> header, Ref<SceneObject> row, int section, int number) {
-                header->SetName("H" + std::to_string(section));
-                row->SetName(std::to_string(section) + "." + std::to_string(number));
-                header->SetActive(true);
-                row->SetActive(true);
-            },
-            [this](Ref<SceneObject>, Ref<SceneObject>, int section, int number) {
-                taps.emplace_back(section, number);
-            });
+        list->Init([](Ref<SceneObject> header, int section) { header->SetName("H" + std::to_string(section)); },
+                   [](Ref<SceneObject> row, int section, int number) {
+                       row->SetName(std::to_string(section) + "." + std::to_string(number));
+                   },
+                   [this](Ref<SceneObject>, int section, int number) { taps.emplace_back(section, number); });
     }
     /// All that is seen, from the top down.
     std::vector<std::string> Seen() {
@@ -116,7 +111,7 @@ protected:
 };
 
 TEST_F(SectionListTest, HeadersFoldTheirSectionsAndKeepTheirTitlesWithoutRowsInView) {
-    list->ShowList("3|0|2");
+    list->ShowList({3, 0, 2});
     EXPECT_THAT(Seen(), ElementsAre("H1", "1.1", "1.2", "1.3", "H3", "3.1"));
 
     Tap({200, 290});
@@ -129,8 +124,8 @@ TEST_F(SectionListTest, HeadersFoldTheirSectionsAndKeepTheirTitlesWithoutRowsInV
 }
 
 TEST_F(SectionListTest, ATapOnARowIsHeardOnceAndNoDragIsOne) {
-    list->ShowList("1|100000");
-    list->ShowList("1|100000");
+    list->ShowList({1, 100000});
+    list->ShowList({1, 100000});
     RunFrame();
     Drag({120, 260}, {280, 260});
     Drag({120, 290}, {280, 290});
@@ -144,25 +139,18 @@ TEST_F(SectionListTest, ATapOnARowIsHeardOnceAndNoDragIsOne) {
     EXPECT_THAT(taps, ElementsAre(std::pair(2, 100000)));
 }
 
-TEST_F(SectionListTest, WhatIsNoCountShowsNoSection) {
-    const std::pair<const char*, std::vector<std::string>> cases[] = {
-        {"", {}},
-        {"|", {}},
-        {"x|-1|1|1.5", {"H3", "3.1"}},
-        {"2147483647|99999999999| 1 ", {"H3", "3.1"}},
-    };
-    for (const auto& [counts, seen] : cases) {
-        log.Clear();
-        list->ShowList(counts);
-        EXPECT_EQ(Seen(), seen) << counts;
-        EXPECT_EQ(log.Errors().size(), *counts ? 1u : 0u) << counts;
-    }
+TEST_F(SectionListTest, ASectionWithoutRowsHasNoHeader) {
+    list->ShowList({0, 1, 0, 0, 1, 0});
+    EXPECT_THAT(Seen(), ElementsAre("H2", "2.1", "H5", "5.1"));
+    Tap({200, 290});
+    EXPECT_THAT(Seen(), ElementsAre("H2", "H5", "5.1"));
+    list->ShowList({0, 0});
+    EXPECT_THAT(Seen(), IsEmpty());
 }
 
 TEST_F(SectionListTest, ScrollingByWholeRowsAllocatesNothing) {
-    list->Init([](Ref<SceneObject>, Ref<SceneObject>, int, int) {},
-               [](Ref<SceneObject>, Ref<SceneObject>, int, int) {});
-    list->ShowList("100000");
+    list->Init([](Ref<SceneObject>, int) {}, [](Ref<SceneObject>, int, int) {}, [](Ref<SceneObject>, int, int) {});
+    list->ShowList({100000});
     const Ref<ScrollArea> area = At<ScrollArea>("List");
     const auto scrollToRow = [&](int row) {
         area->content->SetAnchoredPosition({0, 45 + 50 * static_cast<float>(row)});

@@ -56,10 +56,17 @@ void ShowHero(const View& card, const SoldierKind& kind, bool isOwned) {
     card.OnClick([kind, isOwned] { OnClickHero(kind, isOwned); });
 }
 
+void FillHeader(Ref<SceneObject> header, int section) {
+    const bool isOwned = section == kOwnedSection;
+    const View title = View(header)["Text"];
+    title.SetText(isOwned ? "Cards Have Collected" : "Cards To Be Collected");
+    title.SetColor(isOwned ? kInk : kSoftInk);
+}
+
 }  // namespace
 
 void UIHero::OnLoad() {
-    At(kHeroList).Get<SectionList>()->Init(Bind(this, &UIHero::FillRow));
+    At(kHeroList).Get<SectionList>()->Init(&FillHeader, Bind(this, &UIHero::FillRow));
     At("Root/Soldier/Tab/Tab").OnClick(&SayNotOpen);
     mainBottom = UIMainBottom::Creat(GetChild("Root"));
     mainBottom->Show(UIMainBottom::kHeroes, "UIHero");
@@ -71,18 +78,14 @@ void UIHero::OnShown() {
     kinds_ = GameData::I().HeroData().SortSolidersByFour();
     At("Root/Soldier/Tab/TabHighLight/Text").SetText(Format("{0}/{1}", kinds_.hasCount, kinds_.allCount));
     At(kHeroList).Get<SectionList>()->ShowList(
-        Format("{0}|{1}", kinds_.hasSoliders.size(), kinds_.noneSoliders.size()));
+        {static_cast<int>(kinds_.hasSoliders.size()), static_cast<int>(kinds_.noneSoliders.size())});
     TopBar().SetClickShopCallBack(Bind(this, &UIHero::OpenShop));
 }
 
 void UIHero::OnHidden() { TopBar().ClearClickShopCallBack(); }
 
-void UIHero::FillRow(Ref<SceneObject> header, Ref<SceneObject> row, int section, int rowNumber) {
+void UIHero::FillRow(Ref<SceneObject> row, int section, int rowNumber) {
     const bool isOwned = section == kOwnedSection;
-    const View title = View(header)["Text"];
-    title.SetText(isOwned ? "Cards Have Collected" : "Cards To Be Collected");
-    title.SetColor(isOwned ? kInk : kSoftInk);
-
     const Catalogue::KindsByFour::Row& kinds = (isOwned ? kinds_.hasSoliders : kinds_.noneSoliders).at(rowNumber - 1);
     for (int place = 0; place < std::min<int>(row->ChildCount(), kinds.size()); ++place) {
         const View card(row->Child(place));

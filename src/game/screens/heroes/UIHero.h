@@ -18,7 +18,7 @@ private:
     void OnShown() override;
     void OnHidden() override;
 
-    void FillRow(Ref<SceneObject> header, Ref<SceneObject> row, int section, int rowNumber);
+    void FillRow(Ref<SceneObject> row, int section, int rowNumber);
     void OpenShop();
 
     Catalogue::KindsByFour kinds_;

@@ -2,10 +2,6 @@
 
 #include <algorithm>
 
-#include "base/SetIfNew.h"
-#include "base/Strings.h"
-#include "core/log/D.h"
-#include "engine/scene/Templates.h"
 #include "ui/input/EventTriggerListener.h"
 
 namespace UI {
@@ -17,117 +13,79 @@ namespace {
 constexpr int kHeaderTemplate = 0;
 constexpr int kRowTemplate = 1;
 
-void ShowFoldMarks(const SceneObject& header, bool open) {
-    if (const Ref<SceneObject> mark = header.Find("Open")) mark->SetActive(open);
-    if (const Ref<SceneObject> mark = header.Find("Closed")) mark->SetActive(!open);
+void ShowFoldMarks(const SceneObject& header, bool isOpen) {
+    if (const Ref<SceneObject> mark = header.Find("Open")) mark->SetActive(isOpen);
+    if (const Ref<SceneObject> mark = header.Find("Closed")) mark->SetActive(!isOpen);
 }
 
 }  // namespace
 
-void SectionList::Init(CellHandler fill, CellHandler onClick) {
-    fill_ = std::move(fill);
-    onClick_ = std::move(onClick);
+void SectionList::Init(HeaderHandler fillHeader, RowHandler fillRow, RowHandler onClickRow) {
+    fillHeader_ = std::move(fillHeader);
+    fillRow_ = std::move(fillRow);
+    onClickRow_ = std::move(onClickRow);
     cellListener_ = Bind(this, &SectionList::OnCellClicked);
     List().Initialize([list = Ref(this)](RecyclingList&, int index) { return list->MakeCell(index); });
 }
 
-void SectionList::ShowList(std::string_view counts) {
-    ReadCounts(counts);
+void SectionList::ShowList(const std::vector<int>& rowCounts) {
+    sections_.clear();
+    for (const int count : rowCounts) sections_.push_back({.rowCount = count});
     Arrange(RecyclingList::Place::Start);
-}
-
-bool SectionList::IsOpen(int section) const {
-    const auto found = std::ranges::find(sections_, section, &Section::number);
-    return found != sections_.end() && found->open;
-}
-
-void SectionList::SetOpen(int section, bool open) {
-    const auto found = std::ranges::find(sections_, section, &Section::number);
-    if (found != sections_.end() && SetIfNew(found->open, open)) Arrange(RecyclingList::Place::Kept);
 }
 
 void SectionList::AddCompanions(SceneObject& owner) { owner.GetOrAddComponent<RecyclingList>(); }
 
 RecyclingList& SectionList::List() const { return *Owner().GetComponent<RecyclingList>(); }
 
-void SectionList::ReadCounts(std::string_view counts) {
-    sections_.clear();
-    if (counts.empty()) return;
-    int number = 0;
-    int room = kMostRows;
-    int refused = 0;
-    for (const std::string_view text : Strings::Split(counts, '|')) {
-        ++number;
-        const std::optional<int> count = Strings::ParseNumber<int>(text);
-        if (count == 0) continue;
-        if (!count || *count < 0 || *count >= room) {
-            ++refused;
-            continue;
-        }
-        room -= *count + 1;
-        sections_.push_back({.number = number, .rowCount = *count});
-    }
-    if (refused > 0) Qelt::D::Error("{0} leaves out {1} section(s) without a usable count", Owner().Path(), refused);
-}
-
 void SectionList::Arrange(RecyclingList::Place place) {
     std::vector<RecyclingList::Run> runs;
     int index = 0;
     for (Section& section : sections_) {
-        const int shownRows = section.open ? section.rowCount : 0;
+        const int headers = section.rowCount > 0 ? 1 : 0;
+        const int rows = section.isOpen ? section.rowCount : 0;
         section.headerIndex = index;
-        index += 1 + shownRows;
-        runs.push_back({1, kHeaderTemplate});
-        runs.push_back({shownRows, kRowTemplate});
+        index += headers + rows;
+        runs.push_back({headers, kHeaderTemplate});
+        runs.push_back({rows, kRowTemplate});
     }
     List().SetRuns(runs, place);
 }
 
-const SectionList::Section& SectionList::SectionAt(int index) const {
-    return *std::prev(std::ranges::upper_bound(sections_, index, {}, &Section::headerIndex));
+int SectionList::SectionAt(int index) const {
+    const auto next = std::ranges::upper_bound(sections_, index, {}, &Section::headerIndex);
+    return static_cast<int>(next - sections_.begin());
 }
 
 Ref<SceneObject> SectionList::MakeCell(int index) {
-    const Section section = SectionAt(index);
-    const int row = index - section.headerIndex;
-    const bool isHeader = row == 0;
+    const int number = SectionAt(index);
+    const Section section = sections_.at(number - 1);
+    const bool isHeader = index == section.headerIndex;
     RecyclingList& list = List();
     const Ref<SceneObject> cell =
         list.TakeRow(list.rowTemplates.at(isHeader ? kHeaderTemplate : kRowTemplate)->Owner().Name());
 
-    if (isHeader || onClick_) {
+    if (isHeader || onClickRow_) {
         Qelt::UIEvent& clicks = Qelt::EventTriggerListener::Get(cell)->onClick();
         if (!clicks.Contains(cellListener_)) clicks.Add(cellListener_);
     }
     if (isHeader) {
-        ShowFoldMarks(*cell, section.open);
-        fill_(cell, StandIn(kRowTemplate), section.number, 1);
+        ShowFoldMarks(*cell, section.isOpen);
+        fillHeader_(cell, number);
     } else {
-        fill_(HeaderOf(section), cell, section.number, row);
+        fillRow_(cell, number, index - section.headerIndex);
     }
     return cell;
-}
-
-Ref<SceneObject> SectionList::HeaderOf(const Section& section) {
-    const Ref<SceneObject> shown = List().ShownRow(section.headerIndex);
-    return shown ? shown : StandIn(kHeaderTemplate);
-}
-
-Ref<SceneObject> SectionList::StandIn(int rowTemplate) {
-    if (!standIns_) {
-        standIns_ = SceneObject::Create("StandIns", Owner());
-        standIns_->SetActive(false);
-        for (const Ref<UiRect>& source : List().rowTemplates) Templates::Copy(source->Owner(), standIns_);
-    }
-    return standIns_->Child(rowTemplate);
 }
 
 void SectionList::OnCellClicked(Ref<SceneObject> cell, const PointerEvent& event) {
     const std::optional<int> index = List().IndexOf(*cell);
     if (event.dragging || !index) return;
-    const Section section = SectionAt(*index);
-    if (*index == section.headerIndex) return SetOpen(section.number, !section.open);
-    onClick_(HeaderOf(section), cell, section.number, *index - section.headerIndex);
+    const int number = SectionAt(*index);
+    Section& section = sections_.at(number - 1);
+    if (*index != section.headerIndex) return onClickRow_(cell, number, *index - section.headerIndex);
+    section.isOpen = !section.isOpen;
+    Arrange(RecyclingList::Place::Kept);
 }
 
 }  // namespace UI

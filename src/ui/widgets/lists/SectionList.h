@@ -5,60 +5,50 @@
 
 namespace UI {
 
-/// A list of two levels: sections of rows, each under a header that closes and opens it at a tap. In a template it
-/// joins a RecyclingList whose row templates are the header and the row, in this order:
+/// A list of sections, each with a header and rows. A tap on a header hides or shows the rows of its section. Sections
+/// and the rows of a section are numbered from 1. In a template, place it beside a RecyclingList whose row templates
+/// are the header and the row, in this order:
 ///
 ///     "RecyclingList": {"rowTemplates": ["Viewport/Content/Header", "Viewport/Content/Row"], "spacing": 12},
 ///     "SectionList": {}
 ///
-/// A header's children "Open" and "Closed", if it has them, are shown accordingly.
+/// A header may have a child "Open", which is active while the rows are shown, and a child "Closed" for the other
+/// state.
 class SectionList final : public Component {
 public:
-    /// The header, the row, and the numbers of the section and of the row within it, both from 1. Neither object is
-    /// ever missing: one that is not in view is replaced by a copy that is never seen, and a header is filled as if for
-    /// its first row.
-    using CellHandler = Callback<Ref<SceneObject>, Ref<SceneObject>, int, int>;
+    /// Receives the header and the number of its section.
+    using HeaderHandler = Callback<Ref<SceneObject>, int>;
+    /// Receives the row, the number of its section and the number of the row.
+    using RowHandler = Callback<Ref<SceneObject>, int, int>;
 
-    /// No list is longer, headers included.
-    static constexpr int kMostRows = 1'000'000;
-
-    /// `onClick` hears the taps on rows, and no drags.
-    void Init(CellHandler fill, CellHandler onClick = nullptr);
-    /// `counts` has the number of rows of each section: "6|1|3". A section without rows is not shown, and neither is
-    /// one whose count cannot be read, which is logged. All sections are open, and the list is at its top.
-    void ShowList(std::string_view counts);
-
-    /// Sections count from 1; one that does not exist is neither open nor opened.
-    bool IsOpen(int section) const;
-    void SetOpen(int section, bool open);
+    /// Headers and rows are reused: the two `fill` callbacks must replace all that another section or row has set.
+    void Init(HeaderHandler fillHeader, RowHandler fillRow, RowHandler onClickRow = nullptr);
+    /// Shows all sections open and scrolls to the top. `rowCounts` has an entry for each section; a section without
+    /// rows has no header either.
+    void ShowList(const std::vector<int>& rowCounts);
 
     void AddCompanions(SceneObject& owner) override;
 
 private:
     struct Section {
-        int number = 0;
         int rowCount = 0;
-        bool open = true;
-        /// In the recycling list.
+        bool isOpen = true;
+        /// The header's index in the recycling list. If the section is empty, the index of the next header.
         int headerIndex = 0;
     };
 
     RecyclingList& List() const;
-    void ReadCounts(std::string_view counts);
     void Arrange(RecyclingList::Place place);
-    const Section& SectionAt(int index) const;
+    /// Returns the number of the section that contains the element `index` of the recycling list.
+    int SectionAt(int index) const;
     Ref<SceneObject> MakeCell(int index);
-    Ref<SceneObject> HeaderOf(const Section& section);
-    Ref<SceneObject> StandIn(int rowTemplate);
     void OnCellClicked(Ref<SceneObject> cell, const PointerEvent& event);
 
-    CellHandler fill_;
-    CellHandler onClick_;
+    HeaderHandler fillHeader_;
+    RowHandler fillRow_;
+    RowHandler onClickRow_;
     Qelt::UIEvent::Listener cellListener_;
-    /// Only those with rows.
     std::vector<Section> sections_;
-    /// Inactive; holds a copy of each template, in their order.
-    Ref<SceneObject> standIns_;
 };
 
 }  // namespace UI
