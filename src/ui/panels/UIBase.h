@@ -184,7 +184,7 @@ private:
     enum class LoadState { Idle, UnderWay, Failed, FailedForGood };
 
     void Open(std::string name, UIDataPtr data);
-    /// Keeps the pointer from everything for as long as the panel `IsComing`.
+    /// Covers the screen while the panel `IsComing`, which blocks the pointer; after a second a notice shows there.
     void HoldPointer();
     static Task HoldPointerFor(Ref<UIBase> panel);
     bool IsComing() const;

@@ -4,13 +4,13 @@
 #include "core/resources/ResourceDict.h"
 #include "core/resources/ResourceMgr.h"
 #include "core/scenes/GameInstance.h"
+#include "engine/content/Content.h"
 #include "engine/loop/Time.h"
 #include "engine/platform/Screen.h"
 #include "engine/scene/Templates.h"
 #include "engine/tasks/Scheduler.h"
 #include "engine/ui/canvas/Canvas.h"
 #include "engine/ui/canvas/CanvasGroup.h"
-#include "engine/ui/graphics/Image.h"
 #include "ui/blur/UIBlur.h"
 #include "ui/panels/GameHooks.h"
 #include "ui/panels/WndMgr.h"
@@ -25,6 +25,7 @@ using Qelt::ResourceMgr;
 namespace {
 
 constexpr char kMaskName[] = "QeltUIMask";
+constexpr char kShield[] = "Assets/UI/Loading/PanelShield.prefab";
 
 }  // namespace
 
@@ -77,6 +78,8 @@ void UIBase::ReceiveLoaded(const std::string& path, Ref<SceneObject> object) {
 }
 
 void UIBase::FinishLoad(SceneObject& object) {
+    // A blurred backdrop, which takes its picture in this frame, must not show the notice.
+    if (shield_) DestroyNow(shield_->Find("Notice"));
     object.SetParent(Qelt::UIMgr::UIRoot());
     SetUp(object);
     loading_ = LoadState::Idle;
@@ -87,13 +90,12 @@ void UIBase::HoldPointer() {
 }
 
 Task UIBase::HoldPointerFor(Ref<UIBase> panel) {
-    const Ref<SceneObject> shield = SceneObject::Create("Shield", Qelt::UIMgr::UIRoot());
+    const Ref<SceneObject> shield = Templates::Copy(*Content::Load<SceneObject>(kShield), Qelt::UIMgr::UIRoot());
     panel->shield_ = shield;
-    const Ref<Canvas> canvas = shield->AddComponent<Canvas>();
+    const Ref<Canvas> canvas = shield->GetComponent<Canvas>();
     canvas->SetCamera(Game::Config::GameInstance::UICamera());
     canvas->sortingOrder = static_cast<int>(ESortingOrder::MaxOrder);
     canvas->Fit();
-    shield->AddComponent<Image>()->SetColor(Color::White().WithAlpha(0));
 
     do co_await Wait::EndOfFrame();
     while (panel && panel->IsComing());

@@ -1,6 +1,9 @@
+#include "core/resources/assets/Assets.h"
+#include "core/resources/bundles/Bundles.h"
 #include "engine/loop/Time.h"
 #include "engine/ui/canvas/CanvasGroup.h"
 #include "engine/ui/graphics/Text.h"
+#include "tests/support/web/TestWebServer.h"
 #include "tests/ui/panels/ProbePanels.h"
 #include "ui/panels/GameHooks.h"
 #include "ui/panels/UIPopWinBase.h"
@@ -47,6 +50,37 @@ TEST_F(UIBaseTest, WhileLoadingOnlyTheMarkChanges) {
     panel.Show();
     EXPECT_TRUE(panel.IsShow());
     EXPECT_EQ(panel.InitData, first);
+}
+
+TEST_F(UIBaseTest, ShowsAfterASecondThatItIsLoading) {
+    TestWebServer server;
+    server.Answer("/AssetBundles/late", {.delivery = HttpAnswer::Delivery::Silence});
+    AB::Assets::SetAssetPath(server.Url());
+    AB::BundleDatas manifest;
+    manifest.Datas.Add("late", {.bundleName = "late"});
+    manifest.Names.Add(ResourceDict::UIWndVt6("Test/Late"), {.bundleName = "late"});
+    ASSERT_TRUE(AB::Bundles::InitBundleManifest(manifest.ToFile()));
+    const auto shield = [] { return Qelt::UIMgr::UIRoot()->Find("PanelShield(Clone)"); };
+    const auto noticeAlpha = [&] { return shield()->Find("Notice")->GetComponent<CanvasGroup>()->Alpha(); };
+
+    SlowProbe panel;
+    panel.path = "Test/Late";
+    panel.Initialize("Late", nullptr);
+    RunSeconds(0.9);
+    EXPECT_EQ(noticeAlpha(), 0);
+    RunSeconds(0.5);
+    EXPECT_EQ(noticeAlpha(), 1);
+    panel.Hide();
+    RunFrame();
+    EXPECT_FALSE(shield());
+
+    panel.Show();
+    RunFrame();
+    EXPECT_EQ(noticeAlpha(), 0);
+    server.Stop();
+    ASSERT_TRUE(RunUntil([&] { return !panel.IsLoading(); }));
+    RunFrame();
+    EXPECT_FALSE(shield());
 }
 
 TEST_F(UIBaseTest, PrefersTheGamesOwnTemplate) {
