@@ -4,8 +4,6 @@
 
 #include "base/Immortal.h"
 #include "base/Log.h"
-#include "base/SetIfNew.h"
-#include "engine/loop/Time.h"
 #include "map/camera/CameraDrag.h"
 #include "map/camera/CameraLimits.h"
 #include "map/camera/CameraMoves.h"
@@ -102,7 +100,6 @@ struct Steering {
     /// While the global actions run.
     std::optional<Proposal> proposal;
     CameraStatistics statistics{kPositionsKept};
-    int64_t updatedFrame = -1;
 
     bool settingsLoaded = false;
     MapCameraSetting normalSetting;
@@ -160,7 +157,7 @@ void MapCameraMgr::Stop() {
 
 void MapCameraMgr::Update() {
     Steering& steering = TheSteering();
-    if (!MapCamera() || !SetIfNew(steering.updatedFrame, Time::FrameNumber())) return;
+    if (!MapCamera()) return;
     Proposal offset{MapCamera()->Owner().Position()};
     steering.localActions.Run(offset);
     if (offset.anyEnabled) MapCamera()->Owner().SetLocalPosition(offset.position);

@@ -23,7 +23,7 @@ public:
     /// The camera is on the root's child "MainCamera". Nothing happens while an earlier camera lives.
     static void Init(Ref<SceneObject> cameraRoot);
     static void Uninit();
-    /// Needs the current map. Only the first call of a frame does anything.
+    /// Called once a frame. Needs a map.
     static void Update();
     /// Ends all moves where they are and tells nobody, as their map is going.
     static void Stop();

@@ -1,6 +1,5 @@
 #include "map/hosts/MapHost.h"
 
-#include "base/Immortal.h"
 #include "core/resources/ResourceMgr.h"
 #include "developer/maptests/ResourceBuildingLODTest.h"
 #include "engine/maths/Random.h"
@@ -22,13 +21,7 @@ constexpr float kKeySeconds = 0.3f;
 /// How low the key C takes the camera.
 constexpr float kGroundHeight = 4.36f;
 
-Immortal<std::vector<Ref<MapHost>>> Followers;
-
-void TellFollowers(Vector3 lookAtPosition, float cameraHeight, float zoom) {
-    for (const Ref<MapHost> host : std::vector(Followers())) {
-        if (host) host->OnCameraPositionChanging(lookAtPosition, cameraHeight, zoom);
-    }
-}
+Ref<MapHost> gActiveHost;
 
 bool IsTilting() {
     const auto* zoom = MapCameraMgr::GetGlobalAction<CameraCurveZoom>();
@@ -41,6 +34,7 @@ REGISTER_TYPE(MapOffline);
 
 void MapHost::EachFrame() {
     InputMgr::Update();
+    if (gActiveHost != Ref(this)) return;
     UpdateMap();
     // Its map may have ended before the camera was back.
     if (isComingBack_ && !IsTilting()) OnZoomFinish();
@@ -49,11 +43,9 @@ void MapHost::EachFrame() {
     BuildingLODManagerController::Update(/*forceUpdate=*/false);
 }
 
-void MapHost::FollowCamera() {
-    std::vector<Ref<MapHost>>& followers = Followers();
-    std::erase_if(followers, [this](Ref<MapHost> host) { return !host || host.Get() == this; });
-    followers.emplace_back(this);
-    MapCameraMgr::SetCameraPositionChangingListener(&TellFollowers);
+void MapHost::BecomeActive() {
+    gActiveHost = this;
+    MapCameraMgr::SetCameraPositionChangingListener(Bind(this, &MapHost::OnCameraPositionChanging));
 }
 
 void MapHost::ReadDeveloperKeys() {
@@ -103,7 +95,7 @@ void MapOffline::LoadMap() {
     MapMgr::Init();
     if (!MapMgr::LoadMap(kMapFile, 0, 0)) return;
     MapMgr::CreateDebugCamera();
-    FollowCamera();
+    BecomeActive();
 }
 
 void MapOffline::ShowObstacles(bool visible) { MapMgr::ShowObstacles(visible); }

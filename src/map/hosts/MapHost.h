@@ -28,8 +28,8 @@ public:
     void EachFrame() override;
 
 protected:
-    /// From now on the host hears of the camera, as do the scene's other hosts.
-    void FollowCamera();
+    /// Called when the host has loaded its map: it drives the map and moves the camera until another host does so.
+    void BecomeActive();
     virtual void ShowObstacles(bool /*visible*/) {}
 
 private:

@@ -80,7 +80,9 @@ void MapMgr::Init() {
 void MapMgr::CreateMapRootObject() {
     Ref<SceneObject>& root = TheFacade().root;
     if (root) return;
-    root = MapModuleResourceMgr::LoadGameObject(MapDef::MAP_ROOT_RES);
+    // Another host's root has the map's camera, and a second camera would cover its picture.
+    if (MapCameraRoot()) root = MapCameraRoot()->Parent();
+    if (!root) root = MapModuleResourceMgr::LoadGameObject(MapDef::MAP_ROOT_RES);
     if (!root) return;
     root->SetName(MapDef::MAP_ROOT_NAME);
     root->SurviveSceneLoads();
@@ -145,28 +147,27 @@ void MapMgr::InitMapNode() {
 }
 
 void MapMgr::UnloadMap() {
-    if (IsLoaded()) MapCameraMgr::Stop();
-    for (const auto& layer : Layers()) layer->Unload();
+    if (IsLoaded()) {
+        MapCameraMgr::Stop();
+        TouchManager::UnRegisterTouch();
+    }
+    for (const auto& layer : TheFacade().layers) layer->Unload();
     TheFacade().layers.clear();
     TheFacade().map.reset();
-    TouchManager::UnRegisterTouch();
 }
 
-bool MapMgr::IsLoaded() { return TheFacade().map != nullptr; }
+bool MapMgr::IsLoaded() { return LoadedMap() != nullptr; }
 
-Map* MapMgr::LoadedMap() { return TheFacade().map.get(); }
-
-void MapMgr::MakeCurrent() {
-    if (IsLoaded()) Map::SetCurrentMap(LoadedMap());
+Map* MapMgr::LoadedMap() {
+    Map* const map = TheFacade().map.get();
+    return map == Map::currentMap() ? map : nullptr;
 }
 
 void MapMgr::LateUpdate() {
-    MakeCurrent();
     if (IsLoaded()) RawMapMgr::Update();
     if (IsLoaded()) MapCameraMgr::Update();
-    // Whoever has heard of a gesture or an arrival may have ended the map.
+    // A listener of a gesture or of a camera move may have unloaded the map.
     if (!IsLoaded()) return;
-    MakeCurrent();
     LoadedMap()->Update();
     for (const auto& layer : Layers()) {
         layer->DirtyFlag |= LoadedMap()->isViewportMoved();
@@ -190,7 +191,7 @@ void MapMgr::SetZoom(float zoomValue) {
 }
 
 std::span<const std::unique_ptr<MapLayer>> MapMgr::Layers() {
-    MakeCurrent();
+    if (!IsLoaded()) return {};
     return TheFacade().layers;
 }
 
@@ -248,7 +249,6 @@ void MapMgr::ShowObstacles(bool visible) {
 }
 
 void MapMgr::ReplacePrefab(const std::string& oldPrefabPath, const std::string& newPrefabPath) {
-    MakeCurrent();
     if (IsLoaded()) LoadedMap()->ReplaceModelTemplatePrefab(oldPrefabPath, newPrefabPath);
 }
 

@@ -9,13 +9,21 @@ namespace Qelt::Map {
 class Map;
 struct PlivetData;
 
-/// The world map as the rest of the client sees it. A host needs no more than this:
+/// The interface to the world map. A host loads the map and moves it with the camera:
 ///
 ///     MapMgr::Init();
 ///     MapMgr::LoadMap("Assets/Res/Map/MapData/mapData.bytes", 0, 0);
-///     MapMgr::LateUpdate();  // once a frame
+///     MapCameraMgr::SetCameraPositionChangingListener([](Vector3 lookAt, float cameraHeight, float zoom) {
+///         MapMgr::SetLookAtPosition(lookAt.x, lookAt.z, cameraHeight);
+///         MapMgr::SetZoom(zoom);
+///     });
 ///
-/// Without a map, orders do nothing and questions are answered with zeros. Positions on the ground are x and z.
+/// and then calls in each frame:
+///
+///     InputMgr::Update();
+///     MapMgr::LateUpdate();
+///
+/// Without a map, commands do nothing and queries return zeros. Positions on the ground are x and z.
 class MapMgr {
 public:
     /// Makes the root, with the camera and a node for each layer. It outlasts maps and scenes.
@@ -33,8 +41,6 @@ public:
     /// Not to be called from inside the map's own events.
     static void UnloadMap();
     static bool IsLoaded();
-    /// Has all of the map's code work on the loaded map, if there is one, though another may have been made since.
-    static void MakeCurrent();
 
     /// All of a frame's work is in `LateUpdate`.
     static void Update() {}
@@ -137,6 +143,7 @@ public:
     static int I2I(int v) { return v / 1000; }
 
 private:
+    /// Null if there is none, or if a map was made without `MapMgr` since.
     static Map* LoadedMap();
     static void InitMapNode();
     static MapLayer* FindLayer(std::string_view layerName);

@@ -18,29 +18,30 @@ namespace {
 
 constexpr float kModuleStartHeight = 40;
 
-/// It outlives the component.
+/// Destroyed when the next module loads, not with its component.
 Immortal<std::unique_ptr<Map>> ModuleMap;
-
-Map& OwnMap() { return *ModuleMap(); }
 
 }  // namespace
 
 REGISTER_TYPE(MapModule);
 
 void MapModule::LoadMap() {
-    MapCameraMgr::Stop();
-    ModuleMap().reset();
     CameraRig& rig = CameraRig::Get();
-    if (const Ref<SceneObject> root = MapModuleResourceMgr::LoadGameObject(kRootTemplate)) {
-        root->SetName(MapDef::MAP_ROOT_NAME);
-        MapCameraMgr::Init(root->Find(MapDef::MAP_CAMERA_NAME));
+    if (!rig.camera) {
+        const Ref<SceneObject> root = MapModuleResourceMgr::LoadGameObject(kRootTemplate);
+        if (root) root->SetName(MapDef::MAP_ROOT_NAME);
+        if (root) MapCameraMgr::Init(root->Find(MapDef::MAP_CAMERA_NAME));
     }
     if (!rig.camera) return D::Error("The map cannot be loaded: there is no {0} with a camera", kRootTemplate);
     const std::optional<PlivetData> model = RawMapMgr::LoadMapData(kMapFile);
     if (!model) return;
 
-    ModuleMap().reset(new Map());
-    Map& map = OwnMap();
+    MapCameraMgr::Stop();
+    MapMgr::UnloadMap();
+    // The root may be that of `MapMgr`, whose last user may have hidden it.
+    MapMgr::SetActive(true);
+    ModuleMap() = std::make_unique<Map>();
+    Map& map = *ModuleMap();
     map.Load(*model, rig.camera, Vector3::Zero());
     RawMapMgr::ConnectPanels(map);
     for (const auto& record : model->map.mapLayers) {
@@ -48,7 +49,7 @@ void MapModule::LoadMap() {
     }
     rig.NoteMove(kModuleStartHeight);
     OnCameraPositionChanging(Vector3::Zero(), kModuleStartHeight, map.CalculateCameraZoom(kModuleStartHeight));
-    FollowCamera();
+    BecomeActive();
     TouchManager::RegisterTouch();
 }
 
@@ -58,22 +59,19 @@ void MapModule::CreateMapLayer(const config::MapLayerData& layerData) {
 }
 
 void MapModule::UpdateMap() {
-    Map* const map = ModuleMap().get();
-    // Its root goes with the scene.
-    if (!map || !map->camera()) return;
-    Map::SetCurrentMap(map);
-    RawMapMgr::Update();
-    MapCameraMgr::Update();
-    // Another host, which has heard of the camera too, may have made its own the current one.
-    Map::SetCurrentMap(map);
-    map->Update();
-    if (map->isViewportMoved()) {
-        for (int index = 0; index < map->GetMapLayerCount(); ++index)
-            map->GetMapLayer(index)->UpdateViewport(map->viewport(), map->GetZoom());
+    // The camera is destroyed with its scene.
+    if (!MapCameraMgr::MapCamera()) return;
+    if (Map::currentMap()) RawMapMgr::Update();
+    if (Map::currentMap()) MapCameraMgr::Update();
+    // A listener of a gesture or of a camera move may have unloaded the map.
+    if (!Map::currentMap()) return;
+    Map& map = Map::Current();
+    map.Update();
+    if (map.isViewportMoved()) {
+        for (int index = 0; index < map.GetMapLayerCount(); ++index)
+            map.GetMapLayer(index)->UpdateViewport(map.viewport(), map.GetZoom());
     }
-    map->LateUpdate();
-    // Between the hosts' turns, whoever uses the facade finds its map.
-    MapMgr::MakeCurrent();
+    map.LateUpdate();
 }
 
 void MapModule::OnCameraPositionChanging(Vector3 lookAtPosition, float cameraHeight, float zoom) {
@@ -84,11 +82,11 @@ void MapModule::OnCameraPositionChanging(Vector3 lookAtPosition, float cameraHei
 void MapModule::SetLookAtPosition(float posX, float posY, float cameraHeight) {
     const Vector3 lookAt{posX, 0, posY};
     if (!Utils::AreFinite(lookAt, cameraHeight)) return;
-    OwnMap().SetLookAtPosition(lookAt);
+    Map::Current().SetLookAtPosition(lookAt);
     MapCameraMgr::MapCameraRoot()->SetPosition(
-        OwnMap().CalculateCameraPositionFromLookAtPosition(posX, posY, cameraHeight));
+        Map::Current().CalculateCameraPositionFromLookAtPosition(posX, posY, cameraHeight));
 }
 
-void MapModule::SetZoom(float zoom) { OwnMap().SetZoom(zoom); }
+void MapModule::SetZoom(float zoom) { Map::Current().SetZoom(zoom); }
 
 }  // namespace Qelt::Map

@@ -1,8 +1,6 @@
 #include "map/hosts/RawMapMgr.h"
 
-#include "base/SetIfNew.h"
 #include "core/log/D.h"
-#include "engine/loop/Time.h"
 #include "map/file/MapBinaryImporter.h"
 #include "map/kernel/Map.h"
 #include "map/touch/GestureManager.h"
@@ -14,8 +12,6 @@ namespace Qelt::Map {
 void RawMapMgr::Init(std::unique_ptr<ITouchManagerImpl> impl) { TouchManager::Init(std::move(impl)); }
 
 void RawMapMgr::Update() {
-    static int64_t updatedFrame = -1;
-    if (!SetIfNew(updatedFrame, Time::FrameNumber())) return;
     std::vector<ITouch*> validTouches;
     TouchManager::debugGetTouches4Map(validTouches);
     GestureManager::Update(validTouches);
@@ -23,11 +19,13 @@ void RawMapMgr::Update() {
 }
 
 std::optional<PlivetData> RawMapMgr::LoadMapData(const std::string& dataPath) {
-    Init(nullptr);
     std::string reason;
     try {
         PlivetData model = MapBinaryImporterManager::Load(dataPath);
-        if (model.whyEmpty.empty()) return model;
+        if (model.whyEmpty.empty()) {
+            Init(nullptr);
+            return model;
+        }
         reason = model.whyEmpty;
     } catch (const std::runtime_error& error) {
         reason = error.what();

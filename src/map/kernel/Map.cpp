@@ -1,6 +1,5 @@
 #include "map/kernel/Map.h"
 
-#include "base/Immortal.h"
 #include "engine/content/Content.h"
 #include "map/file/Paths.h"
 #include "map/file/PlivetData.h"
@@ -13,10 +12,7 @@
 namespace Qelt::Map {
 namespace {
 
-Map* theCurrentMap = nullptr;
-
-/// Those that have not been unloaded, in the order in which they were made.
-Immortal<std::vector<Map*>> LivingMaps;
+Map* gCurrentMap = nullptr;
 
 template <class Part>
 Part& LoadedPart(Part* part) {
@@ -25,13 +21,15 @@ Part& LoadedPart(Part* part) {
 
 }  // namespace
 
-Map* Map::currentMap() { return theCurrentMap; }
-void Map::SetCurrentMap(Map* map) { theCurrentMap = map; }
-Map& Map::Current() { return LoadedPart(theCurrentMap); }
+Map* Map::currentMap() { return gCurrentMap; }
+void Map::SetCurrentMap(Map* map) {
+    if (gCurrentMap && gCurrentMap != map) gCurrentMap->Unload();
+    gCurrentMap = map;
+}
+Map& Map::Current() { return LoadedPart(gCurrentMap); }
 
 Map::Map(bool isEditorMap, MapEventListener* listener) : isEditorMap_(isEditorMap), listener_(listener) {
-    theCurrentMap = this;
-    LivingMaps().push_back(this);
+    SetCurrentMap(this);
 }
 
 Map::~Map() { Unload(); }
@@ -58,8 +56,7 @@ void Map::LoadMapData(const PlivetData& editorData, Vector3 viewCenter) {
 }
 
 void Map::Unload() {
-    // What ends here asks for the current map, which a later one may have become.
-    Map* const current = std::exchange(theCurrentMap, this);
+    if (gCurrentMap != this) return;
     for (const auto& layer : std::exchange(layers_, {})) layer->OnDestroy();
     frameActions_.OnDestroy();
     const bool wasLoaded = data_ != nullptr;
@@ -68,9 +65,8 @@ void Map::Unload() {
     objects_.OnDestroy();
     data_.reset();
     view_.reset();
-    std::erase(LivingMaps(), this);
-    if (LivingMaps().empty()) CrossfadeModel::Clear();
-    theCurrentMap = current != this ? current : LivingMaps().empty() ? nullptr : LivingMaps().back();
+    CrossfadeModel::Clear();
+    gCurrentMap = nullptr;
     if (wasLoaded) Content::ReleaseUnused();
 }
 

@@ -35,13 +35,13 @@ struct ViewportUpdateSetting {
 };
 
 /// The loaded world map: its data, its scene side, its layers, and the queues that spread their work over frames. It
-/// lies on the plane y = 0, and the y of its rectangles is the world's z. All of the map's code works on the current
-/// map: the latest one made, until whoever drives another makes that the current one. It is not to be unloaded from
-/// inside its own calls.
+/// lies on the plane y = 0, and the y of its rectangles is the world's z. There is one map at a time, the current map:
+/// creating another unloads it. It must not be unloaded from inside its own calls.
 class Map {
 public:
-    /// The map that all of the map's code works on; null if there is none.
+    /// Null if there is none.
     static Map* currentMap();
+    /// Unloads the present map if it is another one.
     static void SetCurrentMap(Map* map);
     /// The current map; throws if there is none.
     static Map& Current();
@@ -53,6 +53,7 @@ public:
 
     /// Everything but the layers, which the caller loads from the same file.
     void Load(const PlivetData& editorData, Ref<Camera> camera, Vector3 viewCenter, const Rect& viewport = {});
+    /// Does nothing if the map has been unloaded before.
     void Unload();
     /// A frame's work before that of the layers: viewport, queued models, destroyed objects, fades.
     void Update();

@@ -10,6 +10,7 @@
 #include "tests/support/map/MapFileWriter.h"
 #include "tests/support/map/MapTest.h"
 #include "ui/input/EventTriggerListener.h"
+#include "ui/input/InputMgr.h"
 #include "ui/panels/GameHooks.h"
 
 namespace Qelt::Map {
@@ -292,6 +293,23 @@ TEST_F(MapMgrTest, HoweverTheCameraHasComeToAPlaceItSeesWhatANewMapShowsThere) {
     }
 }
 
+TEST_F(MapMgrTest, TheHostOfTheHeadersExampleCanBeDragged) {
+    ShipAssets();
+    MapMgr::Init();
+    MapMgr::LoadMap(MapHost::kMapFile, 240, 240);
+    MapCameraMgr::SetCameraPositionChangingListener([](Vector3 lookAt, float cameraHeight, float zoom) {
+        MapMgr::SetLookAtPosition(lookAt.x, lookAt.z, cameraHeight);
+        MapMgr::SetZoom(zoom);
+    });
+    for (const float y : {640, 600, 560}) {
+        Input::Post(PointerInput{y == 640 ? PointerInput::Action::Press : PointerInput::Action::Move, {360, y}});
+        RunFrame();
+        InputMgr::Update();
+        MapMgr::LateUpdate();
+    }
+    EXPECT_GT(MapMgr::GetLookAtPosition().z, 241);
+}
+
 TEST_F(MapMgrTest, AHostWithHalfAFileLogsOneErrorAndRunsOn) {
     const Bytes file = CompressMapFile(WriteMapFile(model));
     assets[MapHost::kMapFile] = AsText(file).substr(0, file.size() / 2);
@@ -300,59 +318,61 @@ TEST_F(MapMgrTest, AHostWithHalfAFileLogsOneErrorAndRunsOn) {
     EXPECT_THAT(log.Errors(), ElementsAre(HasSubstr(MapHost::kMapFile)));
 }
 
-TEST_F(MapMgrTest, OtherMapsDoNotDisturbTheFacade) {
+TEST_F(MapMgrTest, ANewMapUnloadsTheLastOne) {
     LoadWorld();
+    const std::weak_ptr<BaseObject> record = TheMap().FindObject(SmallWorld::kFirstFrontTile)->weak_from_this();
     {
         Map other;
+        EXPECT_TRUE(record.expired());
+        EXPECT_FALSE(MapMgr::IsLoaded());
+        EXPECT_TRUE(MapMgr::Layers().empty());
         RunMapFrames();
         MoveCamera(240, 240, 40);
-        RunMapFrames();
-        EXPECT_TRUE(Shown("LayerFront").contains("Tree"));
-        Map latest;
-        MapMgr::ReplacePrefab(SmallWorld::PathOf("Flower"), SmallWorld::PathOf("Bush"));
-        EXPECT_FALSE(Shown("LayerDecoration").contains("Flower"));
+        MapMgr::UnloadMap();
+        EXPECT_EQ(Map::currentMap(), &other);
+        LoadWorld();
     }
-    EXPECT_TRUE(Map::currentMap());
-    LoadWorld();
     RunMapFrames();
     EXPECT_TRUE(Shown("LayerFront").contains("Tree"));
     EXPECT_THAT(log.Errors(), testing::IsEmpty());
 }
 
-TEST_F(MapMgrTest, BothHostsInOneSceneFollowTheCamera) {
+TEST_F(MapMgrTest, TheHostThatLoadsLastHasTheMapTheCameraAndTheTouches) {
     model.map.width = model.map.height = 7200;
-    StartHost<MapOffline>();
-    StartHost<MapModule>();
-    EXPECT_TRUE(Shown("LayerFront").contains("Tree"));
-    EXPECT_GT(TheMap().GetMapLayerCount(), 1) << "between frames, the facade's map is the current one";
-    const int houses = MapMgr::GetMapLayerCurrentLOD("LayerDynamicObject");
-    Press(Key::Z);
-    EXPECT_NEAR(MapMgr::MapCameraRoot()->Position().y, 6000, 1);
-    EXPECT_GT(MapMgr::GetMapLayerCurrentLOD("LayerDynamicObject"), houses);
-    MapMgr::UnloadMap();
-    ASSERT_EQ(TheMap().GetMapLayerCount(), 1) << "the module's map is left";
-    EXPECT_EQ(TheMap().GetMapLayer(0)->GetCurrentLOD(), 2);
-    EXPECT_THAT(log.Errors(), testing::IsEmpty());
-}
+    const std::function<void()> starts[] = {[&] { StartHost<MapOffline>(); }, [&] { StartHost<MapModule>(); }};
+    for (const int last : {0, 1, 1, 0, 0}) {
+        starts[last]();
+        EXPECT_EQ(MapMgr::IsLoaded(), last == 0);
+        EXPECT_EQ(Camera::InDrawingOrder().size(), 1u) << "a second camera would cover the map";
 
-TEST_F(MapMgrTest, BothHostsInOneSceneMoveTheCameraOnceAFrameAndTakeTouches) {
-    model.map.width = model.map.height = 7200;
-    StartHost<MapOffline>();
-    StartHost<MapModule>();
-    MapCameraMgr::MoveCameraToTarget(3600, 3600, /*duration=*/1, {}, /*forceMoving=*/false, /*clampToBorder=*/true);
-    RunSeconds(0.8);
-    EXPECT_TRUE(MapCameraMgr::isMovingToTarget);
-    RunSeconds(0.4);
-    EXPECT_FALSE(MapCameraMgr::isMovingToTarget);
+        MapCameraMgr::MoveCameraToTarget(3600, 3600, /*duration=*/1, {}, /*forceMoving=*/false, /*clampToBorder=*/true);
+        RunSeconds(0.8);
+        EXPECT_TRUE(MapCameraMgr::isMovingToTarget) << "one update a frame";
+        RunSeconds(0.4);
+        EXPECT_FALSE(MapCameraMgr::isMovingToTarget);
 
-    int doubleClicks = 0;
-    GestureManager::RegisterGestureListener(GestureType::DoubleClick, [&](Gesture&) { ++doubleClicks; });
-    for (const auto action : {PointerInput::Action::Press, PointerInput::Action::Move, PointerInput::Action::Release}) {
-        Input::Post(PointerInput{action, {360, action == PointerInput::Action::Press ? 640.f : 600.f}});
-        RunFrame();
+        if (last == 1) {
+            EXPECT_FALSE(MapMgr::LoadMap("Assets/None.bytes", 0, 0));
+            log.Clear();
+        }
+        int doubleClicks = 0;
+        const GestureManager::Listener countClick = [&](Gesture&) { ++doubleClicks; };
+        GestureManager::RegisterGestureListener(GestureType::DoubleClick, countClick);
+        for (const auto action :
+             {PointerInput::Action::Press, PointerInput::Action::Move, PointerInput::Action::Release}) {
+            Input::Post(PointerInput{action, {360, action == PointerInput::Action::Press ? 640.f : 600.f}});
+            RunFrame();
+        }
+        GestureManager::UnregisterGestureListener(GestureType::DoubleClick, countClick);
+        EXPECT_GT(TheMap().viewCenter().z, 3601);
+        EXPECT_EQ(doubleClicks, 0);
+
+        Press(Key::Z);
+        EXPECT_NEAR(MapMgr::MapCameraRoot()->Position().y, 6000, 1);
+        Press(Key::Z);
+        EXPECT_NEAR(MapMgr::MapCameraRoot()->Position().y, 30, 0.1f);
     }
-    EXPECT_GT(MapMgr::GetLookAtPosition().z, 3601);
-    EXPECT_EQ(doubleClicks, 0);
+    EXPECT_THAT(log.Errors(), testing::IsEmpty());
 }
 
 TEST_F(MapMgrTest, TheModuleHostBuildsOnlyTheGround) {
