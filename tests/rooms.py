@@ -1,6 +1,7 @@
 #!/usr/bin/env python3
-"""Compares the includes below src with the tables of docs/architecture.md: a room uses only those above it, except for
-the calls that the second table names. Prints what differs, and ends with 1 then."""
+"""Compares the includes below src with the tables of docs/architecture.md. A room may include headers only of rooms
+above it in the first table; the second table lists the exceptions. Prints each violation and exits with 1 if there is
+one."""
 import pathlib
 import re
 import sys
@@ -20,27 +21,39 @@ def rows():
 
 
 def covers(name, header):
-    """An exception names a header's class or a folder."""
+    """`name` is a class, whose header has its name, or a folder."""
     return header.stem == name or header.is_relative_to(name)
 
 
-def main():
-    height = {room[4:]: -index for index, row in enumerate(rows()) for room in names(row[0]) if room.startswith("src/")}
+def problems():
+    row_of = {room[4:]: index for index, row in enumerate(rows()) for room in names(row[0]) if room.startswith("src/")}
+    unlisted = {folder.name for folder in SOURCES.iterdir() if folder.is_dir()} - set(row_of)
+    if unlisted:
+        return [f"src/{room} is not in the table of rooms: add it below all that it includes" for room in unlisted]
+
     exceptions = {(room, name) for row in rows() if len(row) == 3 for room in names(row[0]) for name in names(row[1])}
-    problems, used = [], set()
+    found, used = [], set()
     for source in sorted(SOURCES.glob("*/**/*.[ch]*")):
         room = source.relative_to(SOURCES).parts[0]
         for header in map(pathlib.Path, re.findall(r'^#include "([^"]+)"', source.read_text(), re.MULTILINE)):
-            if header.parts[0] == room or height.get(header.parts[0], 0) > height.get(room, 0):
+            other = header.parts[0]
+            if other == room or row_of.get(other, len(row_of)) < row_of[room]:
                 continue
             allowed = {(user, name) for user, name in exceptions if user == room and covers(name, header)}
             used |= allowed
             if not allowed:
-                problems.append(f"{source.relative_to(ROOT)}: `{room}` must not use {header}")
-    problems += [f"docs/architecture.md allows `{room}` to use `{name}`, which it does not" for room, name in
-                 sorted(exceptions - used)]
-    print("\n".join(problems))
-    return 1 if problems else 0
+                found.append(
+                    f"{source.relative_to(ROOT)} includes {header}, but src/{other} is not above src/{room}: move the "
+                    f"code to src/{other}, let src/{other} register a callback, or list the exception"
+                )
+    return found + [f"`{room}` no longer uses `{name}`: remove the exception" for room, name in exceptions - used]
+
+
+def main():
+    found = problems()
+    if found:
+        print("The includes differ from the tables of docs/architecture.md:", *found, sep="\n  ")
+    return 1 if found else 0
 
 
 sys.exit(main())
