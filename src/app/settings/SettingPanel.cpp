@@ -1,13 +1,10 @@
 #include "app/settings/SettingPanel.h"
 
 #include "foundation/audio/AudioMgr.h"
-#include "ui/notices/CanvasMatch.h"
 #include "ui/notices/UIPopTips.h"
 #include "ui/tools/UITools.h"
 
 namespace UI {
-
-void SettingPanel::OnLoad() { MatchCanvasToScreen(*gameObject()); }
 
 void SettingPanel::AddButton(std::string_view path, int audioId, Callback<> answer) {
     AddAnswer(path, [audioId, answer] {

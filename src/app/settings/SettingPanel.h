@@ -5,14 +5,10 @@
 
 namespace UI {
 
-/// What the settings and the small windows around them share: they fit the screen's shape, answer taps with a sound and
-/// close with a motion.
+/// The base of the settings and of the small windows that they open: plays a sound at taps and a closing animation.
 class SettingPanel : public AnimatedPanel {
 protected:
     explicit SettingPanel(EPopPanelType kind = EPopPanelType::PopupNoMask) : AnimatedPanel(kind) {}
-
-    /// An override calls this one first.
-    void OnLoad() override;
 
     /// A tap on the child at `path` plays the sound and then calls `answer`, which may be empty.
     void AddButton(std::string_view path, int audioId, Callback<> answer);

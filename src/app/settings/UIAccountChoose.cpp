@@ -5,14 +5,12 @@
 namespace UI {
 
 void UIAccountChoose::OnLoad() {
-    SettingPanel::OnLoad();
     AddButton("Root/Button", GameAudioID::ui_panel_common_open, [] { WndMgr::Show<UIAccountConnect>(); });
     AddClose("Root/Close");
     SetTextAt("Root/Text", "Link Account");
 }
 
 void UIAccountConnect::OnLoad() {
-    SettingPanel::OnLoad();
     AddButton("Root/Button", GameAudioID::ui_button_click, Bind(this, &UIAccountConnect::Hide));
     AddClose("Root/Close");
     // The spelling is meant.

@@ -40,7 +40,6 @@ Callback<bool> StoreUnder(std::string_view key) {
 void UIGameSetting::UnopenTips() { UITools::UnopenTips(); }
 
 void UIGameSetting::OnLoad() {
-    SettingPanel::OnLoad();
     if (const Ref<AudioMgr> audio = AudioMgr::Instance()) {
         isOpenMusic = audio->IsPlayMusic();
         isOpenSfx = audio->IsPlaySound();

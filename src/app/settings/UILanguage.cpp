@@ -21,7 +21,6 @@ bool IsInUse(std::string_view language) {
 void UILanguage::UnopenTips() { UITools::UnopenTips(); }
 
 void UILanguage::OnLoad() {
-    SettingPanel::OnLoad();
     for (const auto& [path, language] : kChoices) {
         AddButton(path, GameAudioID::ui_button_click, [language] {
             if (!IsInUse(language)) UnopenTips();

@@ -7,7 +7,6 @@
 namespace UI {
 
 void UITheme::OnLoad() {
-    SettingPanel::OnLoad();
     AddWayToTheme("Root/BG/View/Item1/Tip", 1);
     AddWayToTheme("Root/BG/View/Item2/Tip", 2);
     AddWayToTheme("Root/BG/View/Item2", 2);
@@ -24,7 +23,6 @@ void UITheme::AddWayToTheme(std::string_view path, int itemNumber) {
 }
 
 void UIThemeItem::OnLoad() {
-    SettingPanel::OnLoad();
     AddClose("Root/Button");
     AddClose("Root/Close");
 }

@@ -2,7 +2,6 @@
 
 #include "engine/ui/graphics/Text.h"
 #include "game/save/GameData.h"
-#include "ui/notices/CanvasMatch.h"
 #include "ui/widgets/lists/SectionList.h"
 
 namespace UI {
@@ -14,7 +13,6 @@ void UIGmWindow::OnLoad() {
         gmDetailList.push_back(items);
         commandCounts.push_back(static_cast<int>(items.size()));
     }
-    MatchCanvasToScreen(*gameObject());
 
     const auto list = GetComponent<SectionList>("Root/GMScroll/ScrollView");
     list->Init(Bind(this, &UIGmWindow::FillGroup), Bind(this, &UIGmWindow::OnInitializeItem),

@@ -2,7 +2,6 @@
 
 #include "foundation/audio/AudioMgr.h"
 #include "game/screens/bars/UITopResource.h"
-#include "ui/notices/CanvasMatch.h"
 #include "ui/tools/UITools.h"
 
 namespace UI {
@@ -27,7 +26,5 @@ void GameScreen::GoForGold() {
     Hide();
     UITools::JumpToShop(/*isScrollToBottom=*/true);
 }
-
-void GameScreen::OnLoad_G() { MatchCanvasToScreen(*gameObject()); }
 
 }  // namespace UI

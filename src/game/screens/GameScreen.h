@@ -26,9 +26,6 @@ protected:
     UITopResource& TopBar() const;
     /// Hides this screen for the shop's offers of gold.
     void GoForGold();
-
-private:
-    void OnLoad_G() override;
 };
 
 }  // namespace UI

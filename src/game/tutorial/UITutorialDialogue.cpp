@@ -3,7 +3,6 @@
 #include "core/localization/LocalizationMgr.h"
 #include "engine/ui/UiRect.h"
 #include "engine/ui/graphics/Text.h"
-#include "ui/notices/CanvasMatch.h"
 #include "ui/panels/WndMgr.h"
 
 namespace UI {
@@ -59,7 +58,6 @@ void UITutorialDialogue::Close() {
 }
 
 void UITutorialDialogue::OnLoad() {
-    MatchCanvasToScreen(*gameObject());
     for (const char* part : {"BG", "Dialogue"}) AddClick(part, Bind(this, &UITutorialDialogue::OnTapped));
 }
 

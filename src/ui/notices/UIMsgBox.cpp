@@ -1,7 +1,6 @@
 #include "ui/notices/UIMsgBox.h"
 
 #include "core/localization/LocalizationMgr.h"
-#include "ui/notices/CanvasMatch.h"
 #include "ui/panels/GameHooks.h"
 #include "ui/panels/WndMgr.h"
 #include "ui/widgets/text/QeltText.h"
@@ -108,7 +107,6 @@ void UIMsgBox::OnShown() {
     const auto data = DataAs<UIMsgBoxInitData>();
     const Ref<SceneObject> root = GetChild(kCentre);
     if (!data || !root) return;
-    CanvasScale();
     const ESortingOrder lowest = HasCloseButton(data->Typ) ? SortingOrder() : ESortingOrder::GlobalMsgBox;
     SetCanvasOrder(static_cast<int>(std::max(SortingOrder(), lowest)));
     ShowChild("CentreOther/Board/Content/Toggle", false);
@@ -116,8 +114,6 @@ void UIMsgBox::OnShown() {
     SetCloseButton(*root, *data);
     SetButtons(*root, *data);
 }
-
-void UIMsgBox::CanvasScale() { MatchCanvasToScreen(*gameObject()); }
 
 void UIMsgBox::SetTitleAndContent(SceneObject& root, const UIMsgBoxInitData& data) {
     SetTextAt(root, "Board/TitleBar/TxtTitle", data.Title);

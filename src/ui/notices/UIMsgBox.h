@@ -71,7 +71,6 @@ private:
     void OnLoad() override;
     void OnShown() override;
 
-    void CanvasScale();
     void SetTitleAndContent(SceneObject& root, const UIMsgBoxInitData& data);
     void SetCloseButton(SceneObject& root, const UIMsgBoxInitData& data);
     void SetButtons(SceneObject& root, const UIMsgBoxInitData& data);

@@ -4,7 +4,6 @@
 #include "foundation/audio/AudioMgr.h"
 #include "foundation/config/rows/CConfigCfg.h"
 #include "net/link/GameClock.h"
-#include "ui/notices/CanvasMatch.h"
 #include "ui/panels/GameHooks.h"
 #include "ui/tools/UIStringUtils.h"
 #include "ui/tools/UITools.h"
@@ -44,11 +43,8 @@ void UIMsgBoxs::OnLoad() {
     if (const auto label = GetComponent<Graphic>(kButtonLabel)) label->SetDrawColor(label->GetColor());
 }
 
-void UIMsgBoxs::CanvasScale() { MatchCanvasToScreen(*gameObject()); }
-
 void UIMsgBoxs::OnShown() {
     UIBase::OnShown();
-    CanvasScale();
     param_ = DataAs<UIMsgBoxsData>();
     if (!param_) return Qelt::D::Error("拿不到界面参数！！！");
     SetTopTitle(param_->topTitle);

@@ -38,7 +38,6 @@ private:
     void OnClickCloseBtn() override;
     void OnClickButtonBtn() override;
 
-    void CanvasScale();
     bool IsButtonWaiting() const { return param_ && param_->isCountingDown && IsAdsInCD(); }
     void ShowCoolDown();
     void UpdateAdsTime();

@@ -8,7 +8,6 @@
 #include "foundation/config/rows/CArmyCfg.h"
 #include "game/screens/ArmyCard.h"
 #include "game/screens/GameScreen.h"
-#include "ui/notices/CanvasMatch.h"
 #include "ui/tools/UIHelper.h"
 #include "ui/tools/UITools.h"
 
@@ -30,7 +29,6 @@ void EnableArrow(const View& arrow, bool enabled) {
 
 void UISoliderInfoPop::OnLoad() {
     UIPopWinBase::OnLoad();
-    MatchCanvasToScreen(*gameObject());
     panel_ = GetChild("Root/Panel");
     for (const auto& [arrow, step] : {std::pair{"Left", -1}, std::pair{"Right", 1}}) {
         panel_[arrow].OnClick([window = Ref(this), step = step] {
