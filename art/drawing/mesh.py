@@ -1,4 +1,4 @@
-"""Writes the ".mesh" files that src/engine/graphics/MeshFile.h describes."""
+"""Writes the ".mesh" files that src/engine/graphics/assets/MeshFile.h describes."""
 import struct
 
 _COLORS, _UVS, _LIT = 1, 2, 4

@@ -12,8 +12,8 @@
 #include "battle/levels/GameLevelMgr.h"
 #include "battle/scene/GameConfig.h"
 #include "engine/device/ProcessMemory.h"
-#include "engine/graphics/Batch.h"
 #include "engine/graphics/Camera.h"
+#include "engine/graphics/pipeline/Batch.h"
 #include "engine/scene/Scenes.h"
 #include "tests/support/battle/BattleRunner.h"
 

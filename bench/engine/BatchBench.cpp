@@ -1,7 +1,7 @@
 #include <benchmark/benchmark.h>
 
-#include "engine/graphics/Batch.h"
 #include "engine/graphics/SpriteRenderer.h"
+#include "engine/graphics/pipeline/Batch.h"
 #include "engine/scene/SceneObject.h"
 
 namespace {

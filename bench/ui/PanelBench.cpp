@@ -1,7 +1,7 @@
 #include <benchmark/benchmark.h>
 
 #include "engine/bundles/BuiltInBundle.h"
-#include "engine/graphics/Batch.h"
+#include "engine/graphics/pipeline/Batch.h"
 #include "engine/ui/UiFrame.h"
 #include "engine/ui/canvas/Canvas.h"
 #include "engine/ui/graphics/Image.h"

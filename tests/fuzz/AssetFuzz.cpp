@@ -2,7 +2,7 @@
 
 #include "engine/bundles/BundleWriter.h"
 #include "engine/bundles/MountedBundle.h"
-#include "engine/graphics/Sprite.h"
+#include "engine/graphics/assets/Sprite.h"
 #include "engine/loop/Application.h"
 
 namespace {

@@ -1,4 +1,4 @@
-#include "engine/graphics/PictureFile.h"
+#include "engine/graphics/assets/PictureFile.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/ScrollArea.h"

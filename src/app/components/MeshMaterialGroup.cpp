@@ -1,6 +1,6 @@
 #include "app/components/MeshMaterialGroup.h"
 
-#include "engine/graphics/Material.h"
+#include "engine/graphics/assets/Material.h"
 #include "engine/scene/SceneObject.h"
 
 namespace Wn3 {

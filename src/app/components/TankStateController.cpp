@@ -1,7 +1,7 @@
 #include "app/components/TankStateController.h"
 
 #include "core/toolbox/CommonData.h"
-#include "engine/graphics/Material.h"
+#include "engine/graphics/assets/Material.h"
 #include "engine/scene/SceneObject.h"
 
 namespace Wn3 {

@@ -5,9 +5,9 @@
 #include "base/Format.h"
 #include "base/Immortal.h"
 #include "core/resources/ResourceMgr.h"
-#include "engine/graphics/Material.h"
-#include "engine/graphics/SpriteAtlas.h"
 #include "engine/graphics/SpriteRenderer.h"
+#include "engine/graphics/assets/Material.h"
+#include "engine/graphics/assets/SpriteAtlas.h"
 #include "engine/loop/Time.h"
 #include "engine/scene/SceneObject.h"
 

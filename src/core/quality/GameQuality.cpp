@@ -5,8 +5,8 @@
 #include "base/Strings.h"
 #include "core/log/D.h"
 #include "engine/device/Device.h"
-#include "engine/graphics/Material.h"
-#include "engine/graphics/Shader.h"
+#include "engine/graphics/assets/Material.h"
+#include "engine/graphics/assets/Shader.h"
 #include "engine/platform/Screen.h"
 #include "engine/storage/Settings.h"
 

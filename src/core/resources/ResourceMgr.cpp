@@ -9,7 +9,7 @@
 #include "core/resources/web/WebAssetText.h"
 #include "core/resources/web/WebAssetTexture.h"
 #include "core/resources/web/WebAssets.h"
-#include "engine/graphics/Material.h"
+#include "engine/graphics/assets/Material.h"
 #include "engine/loop/Time.h"
 #include "engine/scene/Templates.h"
 

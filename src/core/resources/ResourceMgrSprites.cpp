@@ -4,7 +4,7 @@
 #include "core/resources/assets/AssetPictures.h"
 #include "core/resources/assets/Assets.h"
 #include "core/resources/bundles/Bundles.h"
-#include "engine/graphics/SpriteAtlas.h"
+#include "engine/graphics/assets/SpriteAtlas.h"
 #include "engine/ui/graphics/Image.h"
 
 namespace Qelt {

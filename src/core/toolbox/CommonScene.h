@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/log/D.h"
-#include "engine/graphics/Material.h"
+#include "engine/graphics/assets/Material.h"
 #include "engine/scene/SceneObject.h"
 
 /// Searching and changing the tree of scene objects.

@@ -2,7 +2,7 @@
 
 #include "base/Format.h"
 #include "engine/graphics/Graphics.h"
-#include "engine/graphics/PictureFile.h"
+#include "engine/graphics/assets/PictureFile.h"
 #include "engine/maths/Maths.h"
 #include "engine/platform/GraphicsContext.h"
 #include "engine/storage/Files.h"

@@ -4,7 +4,7 @@
 
 #include "base/Result.h"
 #include "engine/graphics/Camera.h"
-#include "engine/graphics/Texture.h"
+#include "engine/graphics/assets/Texture.h"
 
 namespace Qelt::TechArtTool {
 

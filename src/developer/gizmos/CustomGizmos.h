@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/gizmos/GizmoPen.h"
-#include "engine/graphics/Mesh.h"
+#include "engine/graphics/assets/Mesh.h"
 #include "engine/maths/Quaternion.h"
 
 namespace Qelt::Map {

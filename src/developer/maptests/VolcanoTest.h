@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/graphics/Mesh.h"
+#include "engine/graphics/assets/Mesh.h"
 #include "engine/scene/SceneObject.h"
 
 namespace Qelt::Map {

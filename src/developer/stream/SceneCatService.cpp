@@ -10,7 +10,7 @@
 #include "base/Log.h"
 #include "developer/stream/ScreenViewers.h"
 #include "engine/graphics/Graphics.h"
-#include "engine/graphics/PictureFile.h"
+#include "engine/graphics/assets/PictureFile.h"
 #include "engine/tasks/Task.h"
 #include "engine/tasks/Workers.h"
 #include "net/socket/DeveloperListenAddress.h"

@@ -5,7 +5,7 @@
 #include <string>
 
 #include "base/Bytes.h"
-#include "engine/graphics/RenderTexture.h"
+#include "engine/graphics/assets/RenderTexture.h"
 #include "engine/scene/Component.h"
 
 class ScreenViewers;

@@ -2,7 +2,7 @@
 
 #include <map>
 
-#include "engine/graphics/Mesh.h"
+#include "engine/graphics/assets/Mesh.h"
 #include "engine/maths/Color.h"
 #include "engine/scene/SceneObject.h"
 #include "map/geometry/Rect2D.h"

@@ -3,8 +3,8 @@
 #include <span>
 
 #include "engine/content/StoredAsset.h"
-#include "engine/graphics/SpriteAtlas.h"
 #include "engine/graphics/SpriteRenderer.h"
+#include "engine/graphics/assets/SpriteAtlas.h"
 #include "engine/maths/MathsFields.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/UiRect.h"

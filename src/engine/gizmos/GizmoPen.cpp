@@ -3,7 +3,7 @@
 #include <cmath>
 
 #include "engine/graphics/Camera.h"
-#include "engine/graphics/DrawList.h"
+#include "engine/graphics/pipeline/DrawList.h"
 #include "engine/scene/SceneObject.h"
 
 void GizmoPen::Line(Vector3 from, Vector3 to, Color color) {

@@ -3,8 +3,8 @@
 #include <optional>
 #include <span>
 
-#include "engine/graphics/RenderTexture.h"
-#include "engine/graphics/Shader.h"
+#include "engine/graphics/assets/RenderTexture.h"
+#include "engine/graphics/assets/Shader.h"
 #include "engine/maths/Bounds.h"
 #include "engine/maths/Color.h"
 #include "engine/maths/Matrix4.h"

@@ -4,7 +4,7 @@
 #include "base/Immortal.h"
 #include "base/Log.h"
 #include "engine/graphics/Light.h"
-#include "engine/graphics/PictureFile.h"
+#include "engine/graphics/assets/PictureFile.h"
 #include "engine/graphics/gl/Painter.h"
 #include "engine/loop/Time.h"
 #include "engine/platform/GraphicsContext.h"

@@ -2,8 +2,8 @@
 
 #include <limits>
 
-#include "engine/graphics/Material.h"
-#include "engine/graphics/RenderTexture.h"
+#include "engine/graphics/assets/Material.h"
+#include "engine/graphics/assets/RenderTexture.h"
 
 class Camera;
 

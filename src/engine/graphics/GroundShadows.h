@@ -2,7 +2,7 @@
 
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Drawable.h"
-#include "engine/graphics/Material.h"
+#include "engine/graphics/assets/Material.h"
 
 /// The shadows of a world without depth. Each sprite that the main camera sees, that does not lie flat and whose
 /// renderer casts shadows, lays its outline on the plane y = 0, along this object's forward axis. The outlines are

@@ -5,7 +5,7 @@
 
 #include "base/Immortal.h"
 #include "engine/graphics/GroundShadows.h"
-#include "engine/graphics/Material.h"
+#include "engine/graphics/assets/Material.h"
 #include "engine/maths/MathsFields.h"
 #include "engine/scene/SceneObject.h"
 

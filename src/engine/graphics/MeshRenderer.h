@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/graphics/Mesh.h"
 #include "engine/graphics/Renderer.h"
+#include "engine/graphics/assets/Mesh.h"
 
 /// Draws a mesh; the last material serves all sub-meshes that are left. The vertices are placed again only after a
 /// change, and not at all for a mesh that is out of view.

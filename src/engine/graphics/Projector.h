@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/graphics/Drawable.h"
-#include "engine/graphics/Material.h"
+#include "engine/graphics/assets/Material.h"
 #include "engine/maths/Bounds.h"
 
 /// Throws a material along its object's forward axis, with parallel rays: the renderers that reach into its box are

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/graphics/DrawList.h"
 #include "engine/graphics/Drawable.h"
+#include "engine/graphics/pipeline/DrawList.h"
 #include "engine/maths/Bounds.h"
 
 /// Shows its object in the world with a material, to the cameras that see the object's layer.

@@ -1,7 +1,7 @@
 #include "engine/graphics/SpriteRenderer.h"
 
 #include "engine/graphics/Camera.h"
-#include "engine/graphics/CrowdPage.h"
+#include "engine/graphics/pipeline/CrowdPage.h"
 #include "engine/maths/MathsFields.h"
 #include "engine/scene/SceneObject.h"
 

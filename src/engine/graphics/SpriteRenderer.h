@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/graphics/Renderer.h"
-#include "engine/graphics/Sprite.h"
+#include "engine/graphics/assets/Sprite.h"
 
 /// A sprite in its object's xy plane, the pivot at the object. A scale of -1 mirrors it.
 class SpriteRenderer : public Renderer {

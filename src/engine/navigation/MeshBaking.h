@@ -3,7 +3,7 @@
 #include <memory>
 #include <span>
 
-#include "engine/graphics/Mesh.h"
+#include "engine/graphics/assets/Mesh.h"
 
 class dtNavMesh;
 

@@ -5,7 +5,7 @@
 #include <span>
 #include <vector>
 
-#include "engine/graphics/Mesh.h"
+#include "engine/graphics/assets/Mesh.h"
 #include "engine/navigation/MeshPlace.h"
 
 class dtNavMesh;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/graphics/Renderer.h"
-#include "engine/graphics/Sprite.h"
+#include "engine/graphics/assets/Sprite.h"
 
 class Canvas;
 

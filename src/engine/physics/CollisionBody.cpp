@@ -8,7 +8,7 @@
 
 #include <functional>
 
-#include "engine/graphics/Mesh.h"
+#include "engine/graphics/assets/Mesh.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #include "engine/physics/MeshCollider.h"
 
-#include "engine/graphics/Mesh.h"
+#include "engine/graphics/assets/Mesh.h"
 #include "engine/physics/CollisionBody.h"
 #include "engine/scene/SceneObject.h"
 

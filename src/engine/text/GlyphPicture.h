@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/graphics/Picture.h"
+#include "engine/graphics/assets/Picture.h"
 
 /// How a glyph is to be drawn.
 struct GlyphPose {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/graphics/Picture.h"
+#include "engine/graphics/assets/Picture.h"
 #include "engine/maths/Rect.h"
 #include "engine/text/TextUnit.h"
 

@@ -4,7 +4,7 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/graphics/Vertex.h"
+#include "engine/graphics/pipeline/Vertex.h"
 #include "engine/text/GlyphQuad.h"
 #include "engine/text/TextLayout.h"
 

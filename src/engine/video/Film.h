@@ -4,7 +4,7 @@
 
 #include "base/Result.h"
 #include "base/SharedBytes.h"
-#include "engine/graphics/Picture.h"
+#include "engine/graphics/assets/Picture.h"
 
 /// An Ogg file with Theora pictures and, perhaps, Vorbis sound. For one thread at a time.
 class Film {

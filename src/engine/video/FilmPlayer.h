@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/audio/SoundSource.h"
-#include "engine/graphics/Texture.h"
+#include "engine/graphics/assets/Texture.h"
 #include "engine/object/Callback.h"
 #include "engine/tasks/Task.h"
 

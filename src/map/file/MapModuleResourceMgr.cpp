@@ -1,7 +1,7 @@
 #include "map/file/MapModuleResourceMgr.h"
 
 #include "core/resources/assets/Assets.h"
-#include "engine/graphics/Material.h"
+#include "engine/graphics/assets/Material.h"
 #include "engine/scene/SceneObject.h"
 
 namespace Qelt::Map {

@@ -1,9 +1,9 @@
 #include "map/kernel/MapView.h"
 
 #include "core/log/D.h"
-#include "engine/graphics/Material.h"
 #include "engine/graphics/MeshRenderer.h"
 #include "engine/graphics/Primitives.h"
+#include "engine/graphics/assets/Material.h"
 #include "engine/scene/Scenes.h"
 #include "map/file/MapModuleResourceMgr.h"
 #include "map/geometry/Projection.h"

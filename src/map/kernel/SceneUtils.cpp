@@ -3,7 +3,7 @@
 #include <unordered_map>
 
 #include "base/Immortal.h"
-#include "engine/graphics/Material.h"
+#include "engine/graphics/assets/Material.h"
 #include "engine/scene/Layers.h"
 #include "engine/text/WorldText.h"
 #include "engine/ui/pointer/UiHits.h"

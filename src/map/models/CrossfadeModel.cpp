@@ -1,7 +1,7 @@
 #include "map/models/CrossfadeModel.h"
 
-#include "engine/graphics/Material.h"
 #include "engine/graphics/Renderer.h"
+#include "engine/graphics/assets/Material.h"
 #include "map/geometry/Tolerance.h"
 #include "map/kernel/Map.h"
 #include "map/kernel/MapDef.h"

@@ -1,7 +1,7 @@
 #include "map/obstacles/MapGlobalObstacleManager.h"
 
-#include "engine/graphics/Material.h"
-#include "engine/graphics/Mesh.h"
+#include "engine/graphics/assets/Material.h"
+#include "engine/graphics/assets/Mesh.h"
 #include "engine/physics/MeshCollider.h"
 #include "engine/scene/Layers.h"
 #include "engine/scene/SceneObject.h"

@@ -3,7 +3,7 @@
 #include <set>
 
 #include "core/log/D.h"
-#include "engine/graphics/Material.h"
+#include "engine/graphics/assets/Material.h"
 #include "engine/scene/SceneObject.h"
 #include "map/file/MapModuleResourceMgr.h"
 #include "map/geometry/Boxes.h"

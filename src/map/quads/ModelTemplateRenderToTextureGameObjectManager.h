@@ -3,7 +3,7 @@
 #include <map>
 #include <optional>
 
-#include "engine/graphics/Mesh.h"
+#include "engine/graphics/assets/Mesh.h"
 #include "map/models/Placement.h"
 #include "map/quads/RenderObjectToTexture.h"
 

@@ -1,7 +1,7 @@
 #include "map/quads/RenderObjectToTexture.h"
 
 #include "engine/graphics/Graphics.h"
-#include "engine/graphics/PictureFile.h"
+#include "engine/graphics/assets/PictureFile.h"
 #include "engine/scene/Layers.h"
 #include "engine/storage/Files.h"
 #include "map/kernel/SceneUtils.h"

@@ -2,7 +2,7 @@
 
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Light.h"
-#include "engine/graphics/RenderTexture.h"
+#include "engine/graphics/assets/RenderTexture.h"
 
 namespace Qelt::Map {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/graphics/SpriteSheet.h"
+#include "engine/graphics/assets/SpriteSheet.h"
 
 namespace Packer {
 

@@ -2,7 +2,7 @@
 
 #include "core/log/D.h"
 #include "engine/graphics/Camera.h"
-#include "engine/graphics/Material.h"
+#include "engine/graphics/assets/Material.h"
 #include "engine/platform/Screen.h"
 #include "engine/scene/SceneObject.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/graphics/Material.h"
+#include "engine/graphics/assets/Material.h"
 #include "engine/ui/graphics/MeshModifier.h"
 
 /// Tells the shader of the image on its object where the sprite lies in its atlas, so that an effect can measure within

@@ -6,7 +6,7 @@
 #include "base/Immortal.h"
 #include "base/Log.h"
 #include "engine/graphics/Light.h"
-#include "engine/graphics/Material.h"
+#include "engine/graphics/assets/Material.h"
 #include "engine/scene/SceneObject.h"
 
 REGISTER_TYPE(LightConnectPBRShader);

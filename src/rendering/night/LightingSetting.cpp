@@ -1,6 +1,6 @@
 #include "rendering/night/LightingSetting.h"
 
-#include "engine/graphics/Material.h"
+#include "engine/graphics/assets/Material.h"
 #include "engine/maths/MathsFields.h"
 #include "rendering/night/LightingUpdater.h"
 

@@ -4,7 +4,7 @@
 #include "core/log/D.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Light.h"
-#include "engine/graphics/Material.h"
+#include "engine/graphics/assets/Material.h"
 #include "engine/loop/Time.h"
 #include "engine/maths/MathsFields.h"
 #include "rendering/night/LightingMgr.h"

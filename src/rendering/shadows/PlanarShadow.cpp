@@ -2,7 +2,7 @@
 
 #include <stdexcept>
 
-#include "engine/graphics/Material.h"
+#include "engine/graphics/assets/Material.h"
 #include "engine/scene/SceneObject.h"
 
 REGISTER_TYPE(PlanarShadow);

@@ -1,6 +1,6 @@
 #include "rendering/shadows/SelfShadow.h"
 
-#include "engine/graphics/Material.h"
+#include "engine/graphics/assets/Material.h"
 #include "engine/scene/SceneObject.h"
 
 namespace {

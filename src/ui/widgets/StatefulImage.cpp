@@ -1,6 +1,6 @@
 #include "ui/widgets/StatefulImage.h"
 
-#include "engine/graphics/Sprite.h"
+#include "engine/graphics/assets/Sprite.h"
 
 namespace UI {
 

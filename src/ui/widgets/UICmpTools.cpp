@@ -3,7 +3,7 @@
 #include "base/Log.h"
 #include "core/resources/ResourceMgr.h"
 #include "core/resources/assets/Assets.h"
-#include "engine/graphics/SpriteAtlas.h"
+#include "engine/graphics/assets/SpriteAtlas.h"
 #include "engine/ui/graphics/Image.h"
 
 namespace {

@@ -3,7 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "base/Strings.h"
-#include "engine/graphics/PictureFile.h"
+#include "engine/graphics/assets/PictureFile.h"
 #include "engine/storage/Folders.h"
 #include "protocol/messages/HeartBeat.h"
 #include "protocol/messages/Login.h"

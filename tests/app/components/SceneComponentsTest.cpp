@@ -7,7 +7,7 @@
 #include "app/utilities/ColorText.h"
 #include "app/utilities/FlagRecordDevice.h"
 #include "app/utilities/LayerHelper.h"
-#include "engine/graphics/Material.h"
+#include "engine/graphics/assets/Material.h"
 #include "net/events/EventMgr.h"
 #include "tests/support/UiTest.h"
 

@@ -1,7 +1,7 @@
 #include "core/quality/GameQuality.h"
 
 #include "engine/device/Device.h"
-#include "engine/graphics/Shader.h"
+#include "engine/graphics/assets/Shader.h"
 #include "engine/platform/Screen.h"
 #include "engine/storage/Settings.h"
 #include "tests/support/EngineTest.h"

@@ -1,8 +1,8 @@
 #include "base/Format.h"
 #include "core/resources/ResourceMgr.h"
 #include "engine/content/TextAsset.h"
-#include "engine/graphics/PictureFile.h"
-#include "engine/graphics/Texture.h"
+#include "engine/graphics/assets/PictureFile.h"
+#include "engine/graphics/assets/Texture.h"
 #include "engine/scene/Scenes.h"
 #include "tests/core/resources/BundleStoreTest.h"
 

@@ -4,7 +4,7 @@
 #include "core/resources/atlases/HookSpriteTextures.h"
 #include "core/resources/atlases/UIAtlasLoader.h"
 #include "engine/content/TextAsset.h"
-#include "engine/graphics/PictureFile.h"
+#include "engine/graphics/assets/PictureFile.h"
 #include "engine/tasks/Scheduler.h"
 #include "engine/ui/graphics/Image.h"
 #include "tests/core/resources/BundleStoreTest.h"

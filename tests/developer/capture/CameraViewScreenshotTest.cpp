@@ -1,6 +1,6 @@
 #include "developer/capture/CameraViewScreenshot.h"
 
-#include "engine/graphics/PictureFile.h"
+#include "engine/graphics/assets/PictureFile.h"
 #include "engine/storage/Files.h"
 #include "tests/support/DrawingTest.h"
 

@@ -3,8 +3,8 @@
 #include <random>
 
 #include "core/BuildConfig.h"
-#include "engine/graphics/PictureFile.h"
-#include "engine/graphics/Texture.h"
+#include "engine/graphics/assets/PictureFile.h"
+#include "engine/graphics/assets/Texture.h"
 #include "engine/loop/Time.h"
 #include "net/socket/SocketHandle.h"
 #include "tests/support/DrawingTest.h"

@@ -2,7 +2,7 @@
 
 #include <csignal>
 
-#include "engine/graphics/PictureFile.h"
+#include "engine/graphics/assets/PictureFile.h"
 #include "engine/storage/Files.h"
 #include "tests/support/StreamingProgram.h"
 

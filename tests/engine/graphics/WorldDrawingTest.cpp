@@ -1,7 +1,7 @@
-#include "engine/graphics/Batch.h"
-#include "engine/graphics/MeshFile.h"
 #include "engine/graphics/MeshRenderer.h"
 #include "engine/graphics/Primitives.h"
+#include "engine/graphics/assets/MeshFile.h"
+#include "engine/graphics/pipeline/Batch.h"
 #include "engine/text/WorldText.h"
 #include "tests/support/DrawingTest.h"
 

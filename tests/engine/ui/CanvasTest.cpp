@@ -1,5 +1,5 @@
 #include "base/Format.h"
-#include "engine/graphics/SpriteAtlas.h"
+#include "engine/graphics/assets/SpriteAtlas.h"
 #include "engine/ui/canvas/CanvasGroup.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/pointer/UiHits.h"

@@ -3,8 +3,8 @@
 #include <map>
 #include <set>
 
-#include "engine/graphics/Batch.h"
 #include "engine/graphics/Renderer.h"
+#include "engine/graphics/pipeline/Batch.h"
 #include "engine/object/Census.h"
 #include "engine/platform/Input.h"
 #include "engine/platform/Screen.h"

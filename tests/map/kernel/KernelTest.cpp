@@ -1,4 +1,4 @@
-#include "engine/graphics/Material.h"
+#include "engine/graphics/assets/Material.h"
 #include "engine/platform/Screen.h"
 #include "engine/scene/Scenes.h"
 #include "map/kernel/CameraRig.h"

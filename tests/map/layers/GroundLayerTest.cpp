@@ -1,5 +1,5 @@
-#include "engine/graphics/Material.h"
 #include "engine/graphics/MeshRenderer.h"
+#include "engine/graphics/assets/Material.h"
 #include "map/layers/ground/BlendTerrainLayer.h"
 #include "map/layers/ground/MapGroundLOD.h"
 #include "map/layers/ground/RenderTextureTerrainLODDataCreator.h"

@@ -1,6 +1,6 @@
-#include "engine/graphics/Material.h"
 #include "engine/graphics/MeshRenderer.h"
 #include "engine/graphics/Primitives.h"
+#include "engine/graphics/assets/Material.h"
 #include "engine/physics/MeshCollider.h"
 #include "map/kernel/CameraRig.h"
 #include "map/models/GameObjectBoundsCalculator.h"

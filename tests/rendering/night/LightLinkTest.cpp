@@ -1,5 +1,5 @@
 #include "engine/graphics/Light.h"
-#include "engine/graphics/Material.h"
+#include "engine/graphics/assets/Material.h"
 #include "rendering/night/LightConnectPBRShader.h"
 #include "tests/support/EngineTest.h"
 

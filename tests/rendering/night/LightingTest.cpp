@@ -1,6 +1,6 @@
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Light.h"
-#include "engine/graphics/Material.h"
+#include "engine/graphics/assets/Material.h"
 #include "rendering/night/LightingMgr.h"
 #include "rendering/night/LightingUpdater.h"
 #include "tests/support/DrawingTest.h"

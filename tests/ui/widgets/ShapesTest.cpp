@@ -1,4 +1,4 @@
-#include "engine/graphics/PictureFile.h"
+#include "engine/graphics/assets/PictureFile.h"
 #include "tests/support/UiTest.h"
 #include "ui/actions/PathActions.h"
 #include "ui/widgets/PlainWidgets.h"

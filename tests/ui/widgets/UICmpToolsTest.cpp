@@ -1,6 +1,6 @@
 #include "ui/widgets/UICmpTools.h"
 
-#include "engine/graphics/PictureFile.h"
+#include "engine/graphics/assets/PictureFile.h"
 #include "engine/ui/graphics/Image.h"
 #include "tests/core/resources/BundleStoreTest.h"
 

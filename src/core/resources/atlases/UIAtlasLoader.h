@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/graphics/SpriteAtlas.h"
+#include "engine/graphics/assets/SpriteAtlas.h"
 #include "engine/scene/Component.h"
 
 namespace Qelt {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/resources/web/WebAsset.h"
-#include "engine/graphics/Texture.h"
+#include "engine/graphics/assets/Texture.h"
 
 namespace Qelt {
 

@@ -4,7 +4,7 @@
 #include "base/Immortal.h"
 #include "base/Log.h"
 #include "base/TextDecoding.h"
-#include "engine/graphics/Texture.h"
+#include "engine/graphics/assets/Texture.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Folders.h"
 #include "engine/tasks/Workers.h"

@@ -1,6 +1,6 @@
 #include "engine/graphics/Camera.h"
-#include "engine/graphics/DrawList.h"
-#include "engine/graphics/Material.h"
+#include "engine/graphics/assets/Material.h"
+#include "engine/graphics/pipeline/DrawList.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/UiRect.h"
 #include "engine/ui/canvas/Canvas.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/graphics/RenderTexture.h"
+#include "engine/graphics/assets/RenderTexture.h"
 #include "engine/graphics/gl/GlTexture.h"
 
 /// A texture that can be drawn into. Starts transparent. Needs the graphics context.

@@ -5,7 +5,7 @@
 #include <algorithm>
 #include <bit>
 
-#include "engine/graphics/SpriteSheet.h"
+#include "engine/graphics/assets/SpriteSheet.h"
 
 namespace {
 

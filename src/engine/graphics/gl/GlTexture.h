@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/graphics/Texture.h"
+#include "engine/graphics/assets/Texture.h"
 
 /// A texture on the graphics card: premultiplied alpha, the bottom row first. Needs the graphics context.
 class GlTexture {

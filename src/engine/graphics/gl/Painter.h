@@ -1,8 +1,8 @@
 #pragma once
 
-#include "engine/graphics/PaintPlan.h"
 #include "engine/graphics/gl/GlProgram.h"
 #include "engine/graphics/gl/GlTarget.h"
+#include "engine/graphics/pipeline/PaintPlan.h"
 
 /// Turns batches into calls of OpenGL. There is one, which lives as long as the graphics context.
 class Painter {

@@ -3,7 +3,7 @@
 #include <optional>
 #include <vector>
 
-#include "engine/graphics/DrawList.h"
+#include "engine/graphics/pipeline/DrawList.h"
 
 class Canvas;
 class Graphic;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/graphics/Sprite.h"
+#include "engine/graphics/assets/Sprite.h"
 #include "engine/ui/graphics/Graphic.h"
 #include "engine/ui/graphics/ImageShapes.h"
 #include "engine/ui/layout/LayoutElement.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/Enum.h"
-#include "engine/graphics/SpriteSheet.h"
+#include "engine/graphics/assets/SpriteSheet.h"
 #include "engine/ui/graphics/UiMesh.h"
 
 /// Where a partly filled image starts. The two radial ones start at twelve o'clock.

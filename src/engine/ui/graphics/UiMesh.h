@@ -4,7 +4,7 @@
 #include <span>
 #include <vector>
 
-#include "engine/graphics/Vertex.h"
+#include "engine/graphics/pipeline/Vertex.h"
 #include "engine/maths/Rect.h"
 
 /// The triangles of one graphic, in the local units of its rect.

@@ -1,7 +1,7 @@
 #include "map/layers/ground/MapGroundLOD.h"
 
-#include "engine/graphics/Material.h"
 #include "engine/graphics/Renderer.h"
+#include "engine/graphics/assets/Material.h"
 #include "map/kernel/Map.h"
 
 namespace Qelt::Map {

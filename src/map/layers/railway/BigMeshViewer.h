@@ -2,8 +2,8 @@
 
 #include <span>
 
-#include "engine/graphics/Material.h"
-#include "engine/graphics/Mesh.h"
+#include "engine/graphics/assets/Material.h"
+#include "engine/graphics/assets/Mesh.h"
 
 class SceneObject;
 

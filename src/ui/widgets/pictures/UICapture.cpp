@@ -2,8 +2,8 @@
 
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Graphics.h"
-#include "engine/graphics/PictureFile.h"
-#include "engine/graphics/RenderTexture.h"
+#include "engine/graphics/assets/PictureFile.h"
+#include "engine/graphics/assets/RenderTexture.h"
 #include "engine/platform/Screen.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Folders.h"

@@ -2,7 +2,7 @@
 
 #include "base/Bytes.h"
 #include "base/Result.h"
-#include "engine/graphics/Texture.h"
+#include "engine/graphics/assets/Texture.h"
 #include "engine/maths/Rect.h"
 #include "engine/scene/Component.h"
 

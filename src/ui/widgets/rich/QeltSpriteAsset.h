@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/graphics/Sprite.h"
+#include "engine/graphics/assets/Sprite.h"
 #include "engine/maths/MathsFields.h"
 
 namespace Qelt::UI {

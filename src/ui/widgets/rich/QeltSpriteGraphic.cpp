@@ -1,7 +1,7 @@
 #include "ui/widgets/rich/QeltSpriteGraphic.h"
 
-#include "engine/graphics/Material.h"
-#include "engine/graphics/Shader.h"
+#include "engine/graphics/assets/Material.h"
+#include "engine/graphics/assets/Shader.h"
 
 namespace Qelt::UI {
 

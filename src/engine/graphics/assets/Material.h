@@ -1,0 +1,91 @@
+#pragma once
+
+#include <map>
+#include <optional>
+#include <set>
+#include <span>
+#include <vector>
+
+#include "engine/graphics/assets/Shader.h"
+#include "engine/graphics/assets/Texture.h"
+#include "engine/maths/Matrix4.h"
+
+/// A shader with values for its properties. A change shows on everything that is drawn with this material; see
+/// Renderer for one's own copy. A ".mat" file is JSON, in which every member may be left out:
+///
+///     {"shader": "Unlit/Transparent", "floats": {"_Alpha": 1}, "colors": {"_Color": "#FFB31F"},
+///      "vectors": {"_Speed": [1, 0, 0, 0]}, "textures": {"_MainTex": "Assets/x.png"}, "keywords": ["OVERLAY"]}
+class Material : public Asset {
+public:
+    static constexpr std::string_view kMainTexture = "_MainTex";
+    static constexpr std::string_view kMainColor = "_Color";
+
+    /// Without a shader it draws like the default one.
+    static Ref<Material> Create(Ref<Shader> shader);
+    /// What images, texts and sprites are drawn with unless they are given another.
+    static Ref<Material> Default();
+    /// Values and keywords for every shader, which hold where a material has none of its own.
+    static Material& Globals();
+    /// The shader that a material draws with; either may be missing.
+    static Shader& ShaderOf(Ref<Material> material);
+
+    ~Material() override;
+
+    Ref<Material> Clone() const;
+
+    Ref<Shader> GetShader() const { return shader_; }
+    /// Whether the shader declares it. Setting others is harmless.
+    bool HasProperty(std::string_view name) const;
+
+    /// What was never set reads as the shader's default, or else as zero.
+    float GetFloat(std::string_view name) const { return GetVector(name).x; }
+    int GetInt(std::string_view name) const { return Maths::RoundToInt(GetFloat(name)); }
+    Vector4 GetVector(std::string_view name) const;
+    Color GetColor(std::string_view name = kMainColor) const;
+    Ref<Texture> GetTexture(std::string_view name = kMainTexture) const;
+    /// Only what was set on this material.
+    std::optional<Vector4> FindValue(std::string_view name) const;
+    /// The entries of an array, a float each in x, or the columns of a matrix; null if nothing was set.
+    const std::vector<Vector4>* FindArray(std::string_view name) const;
+    /// The identity if none was set.
+    Matrix4 GetMatrix(std::string_view name) const;
+
+    /// Whether the texture is the value of any property.
+    bool Uses(Ref<Texture> texture) const;
+
+    void SetInt(std::string_view name, int value) { SetFloat(name, static_cast<float>(value)); }
+    void SetFloat(std::string_view name, float value) { SetVector(name, {value}); }
+    void SetVector(std::string_view name, Vector4 value);
+    void SetColor(std::string_view name, Color value) { SetVector(name, {value.r, value.g, value.b, value.a}); }
+    void SetTexture(std::string_view name, Ref<Texture> texture);
+    void SetMatrix(std::string_view name, const Matrix4& value) { SetVectors(name, value.columns); }
+    /// The shader's array is cut to its own length, or filled up with zeros.
+    void SetVectors(std::string_view name, std::span<const Vector4> values);
+    void SetFloats(std::string_view name, std::span<const float> values);
+
+    /// Texture coordinates are multiplied by the scale, then moved by the offset. The two are the vector property
+    /// "<texture>Tiling", which every shader applies for the main texture.
+    Vector2 TextureScale(std::string_view texture = kMainTexture) const;
+    Vector2 TextureOffset(std::string_view texture = kMainTexture) const;
+    void SetTextureScale(std::string_view texture, Vector2 scale);
+    void SetTextureOffset(std::string_view texture, Vector2 offset);
+
+    bool IsKeywordOn(std::string_view keyword) const { return keywords_.contains(keyword); }
+    void EnableKeyword(std::string_view keyword);
+    void DisableKeyword(std::string_view keyword);
+    void SetKeyword(std::string_view keyword, bool on) {
+        if (on)
+            EnableKeyword(keyword);
+        else
+            DisableKeyword(keyword);
+    }
+
+private:
+    Vector4 Tiling(std::string_view texture) const;
+
+    Ref<Shader> shader_;
+    std::map<std::string, Vector4, std::less<>> values_;
+    std::map<std::string, std::vector<Vector4>, std::less<>> arrays_;
+    std::map<std::string, Ref<Texture>, std::less<>> textures_;
+    std::set<std::string, std::less<>> keywords_;
+};

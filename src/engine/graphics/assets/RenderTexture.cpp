@@ -1,0 +1,59 @@
+#include "engine/graphics/assets/RenderTexture.h"
+
+#include <algorithm>
+
+#include "base/Immortal.h"
+#include "engine/graphics/gl/GlTarget.h"
+
+namespace {
+
+/// A window that is being resized asks for ever new sizes; the oldest make room.
+constexpr size_t kMaxIdle = 4;
+
+Immortal<std::vector<Ref<RenderTexture>>> TemporaryPool;
+
+int ValidSide(int pixels) { return std::clamp(pixels, 1, Picture::kMaxSide); }
+
+}  // namespace
+
+Ref<RenderTexture> RenderTexture::Create(std::string name, int width, int height, RenderFormat format) {
+    const Ref<RenderTexture> texture = Asset::Create<RenderTexture>(width, height, format);
+    texture->SetName(std::move(name));
+    return texture;
+}
+
+Ref<RenderTexture> RenderTexture::Borrow(int width, int height, RenderFormat format) {
+    auto& idle = TemporaryPool();
+    const auto found = std::ranges::find_if(idle, [&](const Ref<RenderTexture>& texture) {
+        return texture && texture->Width() == ValidSide(width) && texture->Height() == ValidSide(height) &&
+               texture->format_ == format;
+    });
+    if (found == idle.end()) return Create("Temporary", width, height, format);
+    const Ref<RenderTexture> texture = *found;
+    idle.erase(found);
+    return texture;
+}
+
+void RenderTexture::GiveBack(Ref<RenderTexture> texture) {
+    auto& idle = TemporaryPool();
+    if (!texture || std::ranges::count(idle, texture) > 0) return;
+    idle.push_back(texture);
+    if (idle.size() <= kMaxIdle) return;
+    Destroy(idle.front());
+    idle.erase(idle.begin());
+}
+
+RenderTexture::RenderTexture(int width, int height, RenderFormat format)
+    : Texture(ValidSide(width), ValidSide(height)), format_(format) {
+    // Between two depths there is no surface.
+    if (format.channels == RenderFormat::Channels::None) SetFilter(TextureFilter::Nearest);
+}
+
+RenderTexture::~RenderTexture() = default;
+
+GlTarget& RenderTexture::Target() {
+    if (!target_) target_ = std::make_unique<GlTarget>(Width(), Height(), format_);
+    return *target_;
+}
+
+GlTexture& RenderTexture::Upload() { return Target().Sampled(); }

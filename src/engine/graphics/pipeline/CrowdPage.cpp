@@ -1,0 +1,115 @@
+#include "engine/graphics/pipeline/CrowdPage.h"
+
+#include <algorithm>
+
+#include "engine/graphics/Graphics.h"
+#include "engine/graphics/gl/GlTexture.h"
+#include "engine/loop/Time.h"
+
+namespace {
+
+constexpr int kFirstCrowdPageSide = 2048;
+constexpr int kLargestCrowdPageSide = 4096;
+/// Larger sprites would fill the page for the sake of a few draw calls.
+constexpr int kLargestCrowdSprite = 500;
+/// Rows that are kept free for what one picture may add.
+constexpr int kSpareRows = 256;
+/// A page that was filled within this time holds less than a fight needs again at once. Longer times save few copies
+/// more until they lead to the largest page.
+constexpr double kSecondsInUse = 1;
+/// Shelves come in few heights, so that each is soon full.
+constexpr int kShelfStep = 8;
+constexpr int kCrowdPadding = SpriteSheet::kPadding;
+
+constinit Ref<CrowdPage> currentCrowdPage;
+
+int RoundedUp(int length, int step) { return (length + step - 1) / step * step; }
+
+/// The sprite's pixels inside a padding that repeats its edge.
+Picture Padded(const Picture& source, const PixelRect& area, int width, int height) {
+    Picture padded(width, height);
+    for (int y = 0; y < height; ++y) {
+        const auto from = source.Row(area.y + std::clamp(y - kCrowdPadding, 0, area.height - 1)).subspan(area.x);
+        const std::span<Color32> to = padded.Row(y);
+        for (int x = 0; x < width; ++x) to[x] = from[std::clamp(x - kCrowdPadding, 0, area.width - 1)];
+    }
+    return padded;
+}
+
+}  // namespace
+
+CrowdPage& CrowdPage::Current() {
+    if (!currentCrowdPage) currentCrowdPage = Asset::Create<CrowdPage>(kFirstCrowdPageSide, kFirstCrowdPageSide, 1);
+    return *currentCrowdPage;
+}
+
+void CrowdPage::MakeRoom() {
+    if (!currentCrowdPage || currentCrowdPage->RoomFor(kSpareRows)) return;
+    CrowdPage& full = *currentCrowdPage;
+    const bool isInUse = Time::UnscaledSeconds() - full.shelves_.front().madeAt < kSecondsInUse;
+    if (!isInUse || full.Height() == kLargestCrowdPageSide) return full.ForgetOldest();
+    // It grows in width first, and then into a square again.
+    const bool isSquare = full.Width() == full.Height();
+    const int width = isSquare ? 2 * full.Width() : full.Width();
+    const int height = isSquare ? full.Height() : full.Width();
+    const int nextShelf = full.oldestShelf_ + static_cast<int>(full.shelves_.size());
+    Destroy(std::exchange(currentCrowdPage, Asset::Create<CrowdPage>(width, height, nextShelf)));
+}
+
+CrowdPage::CrowdPage(int width, int height, int firstShelf) : Texture(width, height), oldestShelf_(firstShelf) {
+    SetFilter(TextureFilter::Mipmapped);
+}
+
+CrowdPage::~CrowdPage() = default;
+
+std::optional<int> CrowdPage::RoomFor(int height) const {
+    const int end = shelves_.empty() ? 0 : shelves_.back().top + shelves_.back().height;
+    const int top = end + height > Height() ? 0 : end;
+    const bool isFree = std::ranges::none_of(
+        shelves_, [&](const Shelf& shelf) { return shelf.top < top + height && top < shelf.top + shelf.height; });
+    return isFree ? std::optional(top) : std::nullopt;
+}
+
+void CrowdPage::ForgetOldest() {
+    while (!RoomFor(Height() / 4)) {
+        shelves_.pop_front();
+        ++oldestShelf_;
+    }
+    // What was painted from there may look like what comes there next.
+    Graphics::Invalidate();
+}
+
+std::optional<Rect> CrowdPage::Hold(Sprite& sprite) {
+    if (sprite.crowdShelf_ >= oldestShelf_) return sprite.crowdUv_;
+    const Ref<Texture> texture = sprite.GetTexture();
+    const PixelRect& area = sprite.Area();
+    if (!texture || !texture->HasPixels(area) || std::min(area.width, area.height) < 1 ||
+        std::max(area.width, area.height) > kLargestCrowdSprite) {
+        return std::nullopt;
+    }
+    const int width = RoundedUp(area.width + 2 * kCrowdPadding, kCrowdPadding);
+    const int height = RoundedUp(area.height + 2 * kCrowdPadding, kShelfStep);
+    auto shelf = std::ranges::find_if(
+        shelves_, [&](const Shelf& each) { return each.height == height && each.filled + width <= Width(); });
+    if (shelf == shelves_.end()) {
+        const std::optional<int> top = RoomFor(height);
+        if (!top) return std::nullopt;
+        shelf = shelves_.insert(shelf, {*top, height, 0, Time::UnscaledSeconds()});
+    }
+    const PixelRect place{std::exchange(shelf->filled, shelf->filled + width), shelf->top, width, height};
+    deliveries_.push_back({sprite, place});
+    sprite.crowdShelf_ = oldestShelf_ + static_cast<int>(shelf - shelves_.begin());
+    return sprite.crowdUv_ = UvOf({place.x + kCrowdPadding, place.y + kCrowdPadding, area.width, area.height});
+}
+
+GlTexture& CrowdPage::Upload() {
+    if (!onCard_) onCard_ = GlTexture::WithAllLevels(Width(), Height());
+    for (const auto& [sprite, place] : deliveries_) {
+        const Ref<Texture> texture = sprite ? sprite->GetTexture() : nullptr;
+        if (!texture || !texture->HasPixels(sprite->Area())) continue;
+        onCard_->SendToAllLevels(Padded(texture->Pixels(), sprite->Area(), place.width, place.height), place.x,
+                                 Height() - place.y - place.height);
+    }
+    deliveries_.clear();
+    return *onCard_;
+}

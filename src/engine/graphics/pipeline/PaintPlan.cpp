@@ -1,0 +1,403 @@
+#include "engine/graphics/pipeline/PaintPlan.h"
+
+#include <algorithm>
+
+#include "engine/graphics/pipeline/ChangedSquares.h"
+#include "engine/graphics/pipeline/ListDifferences.h"
+
+namespace {
+
+using Part = PaintPlan::Part;
+
+/// The views of one target, which draw into it one after the other.
+struct Painting {
+    const Batch* batch;
+    size_t firstView;
+    size_t viewCount;
+    /// The whole target.
+    Rect area;
+
+    std::span<const Batch::View> Views() const { return batch->Views().subspan(firstView, viewCount); }
+    const Ref<RenderTexture>& Target() const { return Views().front().target; }
+    std::span<const DrawList::Run> RunsOf(const Batch::View& view) const {
+        return batch->List().Runs().subspan(view.firstRun, view.runCount);
+    }
+    std::span<const DrawList::Run> Runs() const {
+        const size_t first = Views().front().firstRun;
+        return batch->List().Runs().subspan(first, Views().back().firstRun + Views().back().runCount - first);
+    }
+};
+
+/// Two triangles that follow each other in a run.
+struct Piece {
+    static constexpr uint32_t kLength = 6;
+
+    const Batch::View* view;
+    const DrawList::Run* run;
+    std::span<const uint32_t> indices;
+    uint32_t firstIndex;
+    /// Of all that it shows. Two that differ have the same one once in 2^64 times.
+    size_t hash = 0;
+};
+
+std::vector<Painting> PaintingsOf(const Batch& batch, Vector2 screenSize) {
+    std::vector<Painting> paintings;
+    const std::span<const Batch::View> views = batch.Views();
+    for (size_t index = 0; index < views.size(); ++index) {
+        const Ref<RenderTexture>& target = views[index].target;
+        if (index > 0 && views[index - 1].target == target) {
+            ++paintings.back().viewCount;
+        } else {
+            paintings.push_back({&batch, index, 1, Rect::FromMinSize({}, target ? target->Size() : screenSize)});
+        }
+    }
+    return paintings;
+}
+
+const ShaderSource& ShaderOf(const DrawList::Run& run) { return Material::ShaderOf(run.state.material).Source(); }
+
+/// Whether its pixels depend on nothing but the pieces that cover them.
+bool IsPlain(const Painting& painting) {
+    const auto isPlain = [&](const Batch::View& view) {
+        return view.clear != CameraClear::Nothing && !view.replacement.shader && !view.makesDepthTexture &&
+               !view.multisampled && std::ranges::none_of(painting.RunsOf(view), [](const DrawList::Run& run) {
+                   return ShaderOf(run).movesVertices;
+               });
+    };
+    return painting.Views().front().clear == CameraClear::Color && std::ranges::all_of(painting.Views(), isPlain);
+}
+
+void ForEachPieceOf(const Painting& painting, const Batch::View& view, const DrawList::Run& run, auto&& visit) {
+    const auto indices = painting.batch->List().Indices().subspan(run.firstIndex, run.indexCount);
+    for (uint32_t first = 0; first < run.indexCount; first += Piece::kLength) {
+        const auto own = indices.subspan(first, std::min(Piece::kLength, run.indexCount - first));
+        visit(Piece{&view, &run, own, run.firstIndex + first});
+    }
+}
+
+// --- Where pieces lie ------------------------------------------------------------------------------------------------
+
+/// Nothing for a point that may be cut off, because it is not between the near and the far plane.
+std::optional<Vector2> PixelOf(const Painting& painting, const Batch::View& view, Vector3 point) {
+    const Vector4 clip = view.worldToClip * Vector4::FromXYZ(point, 1);
+    if (!(clip.w > 0 && std::abs(clip.z) <= clip.w)) return std::nullopt;
+    return painting.area.PointAt((Vector2{clip.x, clip.y} / clip.w + Vector2::One()) / 2);
+}
+
+/// Holds all pixels of the target that a shape with these corners may touch.
+Rect PixelsAround(const Painting& painting, const Batch::View& view, std::span<const Vector3> corners) {
+    Vector2 low = Vector2::One() * Maths::kInfinity;
+    Vector2 high = -low;
+    for (const Vector3 corner : corners) {
+        const std::optional<Vector2> pixel = PixelOf(painting, view, corner);
+        if (!pixel) return painting.area;
+        low = Min(low, *pixel);
+        high = Max(high, *pixel);
+    }
+    return Rect::FromMinMax(Max(painting.area.Min(), low - Vector2::One()),
+                            Min(painting.area.Max(), high + Vector2::One()));
+}
+
+Rect PixelsAround(const Painting& painting, const Piece& piece) {
+    std::array<Vector3, Piece::kLength> corners;
+    const auto end = std::ranges::transform(piece.indices, corners.begin(), [&](uint32_t index) {
+                         return painting.batch->List().Vertices()[index].position;
+                     }).out;
+    const Rect box = PixelsAround(painting, *piece.view, {corners.begin(), end});
+    const std::optional<Rect>& clip = piece.run->state.clip;
+    if (!clip) return box;
+    const Vector3 clipCorners[] = {Vector3::FromXY(clip->Min()), Vector3::FromXY(clip->Max())};
+    return box.Intersection(PixelsAround(painting, *piece.view, clipCorners));
+}
+
+/// Nothing for what is not one.
+std::optional<std::array<Vertex, 4>> CornersOfQuad(const Painting& painting, const Piece& piece) {
+    const std::span<const uint32_t> indices = piece.indices;
+    if (indices.size() < Piece::kLength || indices[2] != indices[3] || indices[5] != indices[0]) return std::nullopt;
+    const std::span<const Vertex> vertices = painting.batch->List().Vertices();
+    return {{vertices[indices[0]], vertices[indices[1]], vertices[indices[2]], vertices[indices[4]]}};
+}
+
+// --- What hides other things -----------------------------------------------------------------------------------------
+
+/// From here on a part is painted.
+struct Start {
+    size_t view;
+    uint32_t firstIndex;
+};
+
+struct Cover {
+    Start start;
+    /// No pixel of it shows anything from before.
+    Rect area;
+};
+
+bool IsOpaque(const DrawList::Run& run) {
+    const DrawState& state = run.state;
+    if (!state.texture || !state.texture->IsOpaque() || state.clip || state.maskDepth > 0 ||
+        state.maskStep != MaskStep::None || state.topology != Topology::Triangles || !ShaderOf(run).tintsTexture ||
+        ShaderOf(run).blend != Blend::Alpha) {
+        return false;
+    }
+    const auto color = state.Resolve(&Material::FindValue, Material::kMainColor);
+    return !color || color->w >= 1;
+}
+
+/// What a piece covers if it is an upright rectangle; else nothing.
+Rect CoveredBy(const Painting& painting, const Piece& piece) {
+    const auto vertices = CornersOfQuad(painting, piece);
+    if (!vertices) return {};
+    std::array<Vector2, 4> corners;
+    for (size_t i = 0; i < corners.size(); ++i) {
+        const std::optional<Vector2> pixel = PixelOf(painting, *piece.view, (*vertices)[i].position);
+        if (!pixel || (*vertices)[i].color.a < 255) return {};
+        corners[i] = *pixel;
+    }
+    // Far below what a rasterizer can tell apart.
+    constexpr float kTolerance = 0.001f;
+    const auto isSame = [](float a, float b) { return std::abs(a - b) < kTolerance; };
+    const auto [a, b, c, d] = corners;
+    const bool isUpright = (isSame(a.x, b.x) && isSame(c.x, d.x) && isSame(a.y, d.y) && isSame(b.y, c.y)) ||
+                           (isSame(a.y, b.y) && isSame(c.y, d.y) && isSame(a.x, d.x) && isSame(b.x, c.x));
+    if (!isUpright) return {};
+    // A pixel is covered if its middle is.
+    const Vector2 low = Min(a, c) - Vector2::One() * 0.49f;
+    const Vector2 high = Max(a, c) + Vector2::One() * 0.49f;
+    return Rect::FromMinMax(Max(painting.area.Min(), {std::ceil(low.x), std::ceil(low.y)}),
+                            Min(painting.area.Max(), {std::floor(high.x), std::floor(high.y)}));
+}
+
+/// In the order of drawing.
+std::vector<Cover> CoversIn(const Painting& painting) {
+    std::vector<Cover> covers;
+    for (size_t index = 0; const Batch::View& view : painting.Views()) {
+        const std::span<const DrawList::Run> runs = painting.RunsOf(view);
+        // What such shaders leave in the depth or stencil buffer decides on what comes after them.
+        const bool keepsTrace = std::ranges::any_of(runs, [](const DrawList::Run& run) {
+            return ShaderOf(run).blend == Blend::Solid || ShaderOf(run).paintsOnce;
+        });
+        for (const DrawList::Run& run : runs) {
+            if (keepsTrace || !IsOpaque(run)) continue;
+            ForEachPieceOf(painting, view, run, [&](const Piece& piece) {
+                const Rect area = CoveredBy(painting, piece);
+                if (!area.IsEmpty()) covers.push_back({{painting.firstView + index, piece.firstIndex}, area});
+            });
+        }
+        ++index;
+    }
+    return covers;
+}
+
+Start StartFor(const Rect& area, const Painting& painting, std::span<const Cover> covers) {
+    for (size_t left = covers.size(); left > 0; --left) {
+        const Cover& cover = covers[left - 1];
+        if (cover.area.Intersection(area) == area) return cover.start;
+    }
+    return {painting.firstView, 0};
+}
+
+// --- What has changed ------------------------------------------------------------------------------------------------
+
+size_t HashOfBytes(const auto& value) {
+    return std::hash<std::string_view>()(AsText(std::span(reinterpret_cast<const uint8_t*>(&value), sizeof value)));
+}
+
+size_t HashOf(const DrawState& state, size_t view) {
+    const struct {
+        size_t view;
+        int texture, material, overrides, hasClip, maskDepth, maskStep, topology, nothing;
+        Rect clip;
+    } all{view,
+          state.texture.InstanceId(),
+          state.material.InstanceId(),
+          state.overrides.InstanceId(),
+          state.clip.has_value(),
+          state.maskDepth,
+          static_cast<int>(state.maskStep),
+          static_cast<int>(state.topology),
+          0,
+          state.clip.value_or(Rect())};
+    return HashOfBytes(all);
+}
+
+size_t HashOf(const Piece& piece, const DrawList& list, size_t state) {
+    struct {
+        size_t state;
+        std::array<Vertex, Piece::kLength> vertices;
+        std::array<Vector3, Piece::kLength> normals;
+    } all{state, {}, {}};
+    for (size_t i = 0; i < piece.indices.size(); ++i) {
+        all.vertices[i] = list.Vertices()[piece.indices[i]];
+        if (!list.Normals().empty()) all.normals[i] = list.Normals()[piece.indices[i]];
+    }
+    return HashOfBytes(all);
+}
+
+/// Without those below a picture that hides the whole target.
+std::vector<Piece> PiecesThatShow(const Painting& painting) {
+    const Start start = StartFor(painting.area, painting, CoversIn(painting));
+    std::vector<Piece> pieces;
+    for (size_t index = start.view - painting.firstView; index < painting.viewCount; ++index) {
+        const Batch::View& view = painting.Views()[index];
+        for (const DrawList::Run& run : painting.RunsOf(view)) {
+            const size_t state = HashOf(run.state, index);
+            ForEachPieceOf(painting, view, run, [&](Piece piece) {
+                if (piece.firstIndex < start.firstIndex) return;
+                piece.hash = HashOf(piece, painting.batch->List(), state);
+                pieces.push_back(piece);
+            });
+        }
+    }
+    return pieces;
+}
+
+std::vector<size_t> HashesOf(std::span<const Piece> pieces) {
+    std::vector<size_t> hashes;
+    for (const Piece& piece : pieces) hashes.push_back(piece.hash);
+    return hashes;
+}
+
+void MarkDifferences(const Painting& before, const Painting& now, ChangedSquares& changes) {
+    const std::vector<Piece> piecesBefore = PiecesThatShow(before);
+    const std::vector<Piece> piecesNow = PiecesThatShow(now);
+    const auto unpaired = ListDifferences::Between(HashesOf(piecesBefore), HashesOf(piecesNow));
+    for (const size_t place : unpaired.before) changes.Mark(PixelsAround(before, piecesBefore[place]));
+    for (const size_t place : unpaired.now) changes.Mark(PixelsAround(now, piecesNow[place]));
+}
+
+/// What a camera has drawn into its texture in this frame.
+struct ChangedTexture {
+    Ref<RenderTexture> texture;
+    std::vector<Rect> parts;
+};
+
+bool Shows(const DrawState& state, const Ref<Texture>& texture) {
+    return state.texture == texture || (state.material && state.material->Uses(texture)) ||
+           (state.overrides && state.overrides->Uses(texture)) || Material::Globals().Uses(texture);
+}
+
+/// The pixels in which a piece shows a part of a texture. They are all of its own unless it is a plain picture of it.
+Rect PixelsShowing(const Ref<RenderTexture>& texture, const Rect& part, const Painting& painting, const Piece& piece) {
+    const Rect whole = PixelsAround(painting, piece);
+    const DrawState& state = piece.run->state;
+    const auto corners = CornersOfQuad(painting, piece);
+    if (!corners || state.texture != texture || !ShaderOf(*piece.run).tintsTexture ||
+        state.Resolve(&Material::FindValue, "_MainTexTiling")) {
+        return whole;
+    }
+    const auto& [origin, up, opposite, right] = *corners;
+    const Rect uv = Rect::FromMinMax(origin.uv, opposite.uv);
+    const bool isUpright = up.uv == Vector2{uv.x, uv.YMax()} && right.uv == Vector2{uv.XMax(), uv.y};
+    // On any other shape the picture has a kink between the triangles.
+    const Vector3 diagonal = opposite.position - origin.position;
+    const Vector3 kink = origin.position + opposite.position - up.position - right.position;
+    const bool isParallelogram = kink.Length() <= 1e-4f * diagonal.Length();
+    if (!isUpright || !isParallelogram || uv.IsEmpty() || uv.Intersection({0, 0, 1, 1}) != uv) return whole;
+
+    // A texel also colours the pixels between it and its neighbours.
+    const Vector2 margin = Vector2::One() * 2;
+    const Vector2 size = texture->Size();
+    const auto toQuad = [&](Vector2 texel) {
+        const Vector2 at{texel.x / size.x, texel.y / size.y};
+        return Vector2{(at.x - uv.x) / uv.width, (at.y - uv.y) / uv.height};
+    };
+    const Vector2 low = Max({}, Min(Vector2::One(), toQuad(part.Min() - margin)));
+    const Vector2 high = Max({}, Min(Vector2::One(), toQuad(part.Max() + margin)));
+    const auto placeOf = [&](float across, float along) {
+        return Lerp(Lerp(origin.position, right.position, across), Lerp(up.position, opposite.position, across), along);
+    };
+    const Vector3 shown[] = {placeOf(low.x, low.y), placeOf(low.x, high.y), placeOf(high.x, high.y),
+                             placeOf(high.x, low.y)};
+    return whole.Intersection(PixelsAround(painting, *piece.view, shown));
+}
+
+void MarkWhereShown(const ChangedTexture& changed, const Painting& painting, ChangedSquares& changes) {
+    for (const Batch::View& view : painting.Views()) {
+        for (const DrawList::Run& run : painting.RunsOf(view)) {
+            if (!Shows(run.state, changed.texture)) continue;
+            ForEachPieceOf(painting, view, run, [&](const Piece& piece) {
+                for (const Rect& part : changed.parts)
+                    changes.Mark(PixelsShowing(changed.texture, part, painting, piece));
+            });
+        }
+    }
+}
+
+/// Whether the first painting shows what it or a later one draws, and so the picture of the frame before.
+bool ShowsFormerPicture(std::span<const Painting> paintings) {
+    return std::ranges::any_of(paintings, [&](const Painting& later) {
+        const Ref<RenderTexture>& target = later.Target();
+        return target && std::ranges::any_of(paintings.front().Runs(),
+                                             [&](const DrawList::Run& run) { return Shows(run.state, target); });
+    });
+}
+
+/// Whether a later painting has the target of the first one, which others have used in between.
+bool IsPaintedOver(std::span<const Painting> paintings) {
+    return std::ranges::count(paintings, paintings.front().Target(), &Painting::Target) > 1;
+}
+
+/// Whether the batches differ in nothing but pieces, and pixels depend on nothing but the pieces that cover them.
+bool CanCompare(std::span<const Painting> before, std::span<const Painting> now) {
+    const auto hasSameOutlook = [](Batch::View a, const Batch::View& b) {
+        a.firstRun = b.firstRun;
+        a.runCount = b.runCount;
+        return a == b;
+    };
+    for (size_t index = 0; index < now.size(); ++index) {
+        const std::span<const Painting> rest = now.subspan(index);
+        if (!IsPlain(now[index]) || ShowsFormerPicture(rest) || IsPaintedOver(rest)) return false;
+    }
+    return std::ranges::equal(before, now, [&](const Painting& a, const Painting& b) {
+        return IsPlain(a) && std::ranges::equal(a.Views(), b.Views(), hasSameOutlook);
+    });
+}
+
+void AddParts(const Painting& painting, std::span<const Rect> areas, std::vector<std::vector<Part>>& partsOfViews) {
+    const size_t endOfViews = painting.firstView + painting.viewCount;
+    partsOfViews.resize(endOfViews);
+    const std::vector<Cover> covers = IsPlain(painting) ? CoversIn(painting) : std::vector<Cover>();
+    for (const Rect& area : areas) {
+        const Start start = StartFor(area, painting, covers);
+        for (size_t view = start.view; view < endOfViews; ++view)
+            partsOfViews[view].push_back({area, start.firstIndex});
+    }
+}
+
+}  // namespace
+
+PaintPlan PaintPlan::Everything(const Batch& batch, Vector2 screenSize) {
+    PaintPlan plan;
+    for (const Painting& painting : PaintingsOf(batch, screenSize))
+        plan.partsOfViews_.resize(painting.firstView + painting.viewCount, {{painting.area}});
+    return plan;
+}
+
+PaintPlan PaintPlan::AllThatShows(const Batch& batch, Vector2 screenSize) {
+    PaintPlan plan;
+    for (const Painting& painting : PaintingsOf(batch, screenSize))
+        AddParts(painting, {{painting.area}}, plan.partsOfViews_);
+    return plan;
+}
+
+PaintPlan PaintPlan::Changes(const Batch& painted, const Batch& batch, Vector2 screenSize) {
+    const std::vector<Painting> before = PaintingsOf(painted, screenSize);
+    const std::vector<Painting> now = PaintingsOf(batch, screenSize);
+    if (!CanCompare(before, now)) return AllThatShows(batch, screenSize);
+
+    PaintPlan plan;
+    std::vector<ChangedTexture> changedTextures;
+    for (size_t index = 0; index < now.size(); ++index) {
+        ChangedSquares changes(now[index].area.Size());
+        MarkDifferences(before[index], now[index], changes);
+        for (const ChangedTexture& texture : changedTextures) MarkWhereShown(texture, now[index], changes);
+        const std::vector<Rect> areas = changes.Rectangles();
+        AddParts(now[index], areas, plan.partsOfViews_);
+        if (!areas.empty()) changedTextures.push_back({now[index].Target(), areas});
+    }
+    return plan;
+}
+
+bool PaintPlan::IsEmpty() const {
+    return std::ranges::all_of(partsOfViews_, [](const std::vector<Part>& parts) { return parts.empty(); });
+}
