@@ -57,6 +57,8 @@ public:
 
     bool IsInViewport(float radius, const Rect& viewport) const;
     Vector3 position() const { return Owner().Position(); }
+    /// Whether the view's centre is within the group's radius.
+    bool isInside() const { return isInside_; }
     // For the camera's height, kept within the band; 0 before the first ordinary frame.
     float fovAtCurrentCameraHeight() const { return fov_; }
     float viewportWidthAtCurrentCameraHeight() const;

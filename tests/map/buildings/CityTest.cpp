@@ -157,6 +157,19 @@ TEST_F(Cities, TheCameraMayBeLowOnlyOverACity) {
     EXPECT_EQ(MapCameraMgr::currentMinimumHeight, 30) << "whoever comes down again comes to open land";
 }
 
+TEST_F(Cities, AfterAJumpToAnotherCityTheCameraMayBeAsLowAsThere) {
+    const Vector3 places[] = {kMiddle, kMiddle + Vector3{5, 0, 0}};
+    for (const Vector3 place : places) City(place);
+    const auto& rise = *MapCameraMgr::GetGlobalAction<CameraHeightChange>();
+    for (const float height : {20, 30}) {
+        for (const int city : {0, 1, 0}) {
+            Look(height, places[city]);
+            EXPECT_EQ(MapCameraMgr::currentMinimumHeight, 15) << height;
+            EXPECT_FALSE(rise.enabled()) << height;
+        }
+    }
+}
+
 TEST_F(Cities, ListenersMayDestroyAndEnableCitiesDuringTheWalk) {
     const auto first = City(kMiddle, {{"a", 5, 1, 2}, {"b", 8, 1, 3}}), second = City(kMiddle);
     const auto third = City(kMiddle, {{"a", 5, 1, 2}, {"b", 8, 1, 3}});
