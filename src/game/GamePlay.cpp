@@ -18,12 +18,12 @@ namespace {
 
 bool isHomeDue = false;
 
-void TallyIdleReward() {
+void UpdateIdleReward() {
     if (const auto& reward = FakeWarManage::I().fakeWarReward) reward->CalculateFakeWarReward();
 }
 
-/// What stands on the old record would be saved into the new one.
-void BeginAnew() {
+/// Called when another save record was loaded: board and currency of the old one must not be saved into it.
+void Restart() {
     if (!GameLevelMgr::I().playerArmy) return;
     const bool wasPlaying = !isHomeDue;
     TearDown();
@@ -34,8 +34,8 @@ void BeginAnew() {
 }  // namespace
 
 void SetUp() {
-    GameData::I().ServerData().beforeStore = &TallyIdleReward;
-    GameData::I().ServerData().afterReplacement = &BeginAnew;
+    GameData::I().ServerData().beforeStore = &UpdateIdleReward;
+    GameData::I().ServerData().afterReplacement = &Restart;
     GameLevelMgr::I().Init();
     InputMgr::I().Init();
     TerrainMgr::I().Init();
@@ -45,7 +45,7 @@ void SetUp() {
 bool OpenHomeOnce() {
     if (!std::exchange(isHomeDue, false)) return false;
     UI::WndMgr::Show<UI::UIMainView>();
-    // The login may have broken into a fight, which had silenced it.
+    // A fight that the login interrupted had paused the main music.
     UI::GameScreen::EnsureMusic(GameAudioID::music_bg_main);
     return true;
 }

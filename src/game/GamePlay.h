@@ -1,31 +1,31 @@
 #pragma once
 
-/// The game from one login to the next. Its folders, in the order in which to read them:
+/// Starts and ends the game of one logged-in player. The folders of this room, in reading order:
 ///
 ///   save      the save record, its copies and its repair; `GameData`, the root of the player's state
-///   progress  gold, diamonds and level; what a victory pays
-///   armies    board and bag with the rules of merging; the catalogue and the draw of cards
-///   shop      what can be bought, and whether
-///   board     fingers on the board, and its tiles
-///   idle      the skirmish behind the home screen, and the gold that time brings
-///   tutorial  its steps, dialogue, hand and tip
+///   progress  gold, diamonds and level; the rewards of a victory
+///   armies    board, bag and merge rules; the catalogue of soldiers and the card draw
+///   shop      prices, and the checks of every purchase
+///   board     touches on the board, and its tiles
+///   idle      the idle battle on the home screen, and its reward
+///   tutorial  steps, dialogue, hand and tip
 ///
-/// The `screens` only call these; no rule lives in a panel. `widgets` are components for their templates, and
+/// The `screens` call these folders and contain no game rules. `widgets` are components for the screens' templates;
 /// `developer` has the commands of the GM window.
 namespace Game::GamePlay {
 
-/// Builds board, armies, enemy and idle reward from the save record, which must be there, like the battle scene and a
-/// clock that is set. Tiles, board controller and idle battle are made at the first call and kept.
+/// Builds board, armies, enemy and idle reward from the save record. Requires a loaded save record, the battle scene
+/// and a set `GameClock`. The first call also creates tiles, board controller and idle battle; later calls reuse them.
 void SetUp();
 
-/// Shows the home screen, the first time that it is called after a `SetUp`; false at any other.
+/// The first call after `SetUp` shows the home screen and returns true. Further calls do nothing and return false.
 bool OpenHomeOnce();
 
-/// To be called before another save record takes the place of the present one. Ends a running fight without reward,
-/// closes the game's screens and forgets the player. It writes nothing.
+/// Call this before the save record is replaced. Cancels a running fight without reward, closes the game's screens and
+/// clears the player's data in memory. Saves nothing.
 void TearDown();
 
-/// `TearDown`, and an end of what `SetUp` keeps, for when the modules forget who listens to them.
+/// Calls `TearDown` and also removes the listeners of `SetUp`. For a restart of the modules.
 void Dispose();
 
 }  // namespace Game::GamePlay

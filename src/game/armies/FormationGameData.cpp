@@ -18,9 +18,9 @@ constexpr int kBoardSide = ArmyConfig::ARMY_CELL_COL_COUNT;
 
 bool HoldsArmy(const FormationGameData::Cell& cell) { return cell && cell->armyId != 0; }
 
-/// The positions of the places that pass the test.
+/// The indices of the cells that pass the test.
 template <class Test>
-std::vector<int> PlacesWhere(const FormationGameData::Cells& places, Test test) {
+std::vector<int> IndicesWhere(const FormationGameData::Cells& places, Test test) {
     std::vector<int> found;
     for (int index = 0; index < FormationGameData::kCellCount; ++index) {
         if (places[index] && test(*places[index])) found.push_back(index);
@@ -145,7 +145,7 @@ FormationGameData::Cell FormationGameData::UnlockedCell(int posId) const {
 }
 
 int FormationGameData::IndexOfTag(const std::string& tag) const {
-    const std::vector<int> found = PlacesWhere(formation_, [&](const auto& cell) { return cell.tag == tag; });
+    const std::vector<int> found = IndicesWhere(formation_, [&](const auto& cell) { return cell.tag == tag; });
     return found.empty() ? -1 : found.front();
 }
 
@@ -168,7 +168,7 @@ std::vector<FormationGameData::Cell> FormationGameData::GetFormationBagValidIds(
 }
 
 int FormationGameData::GetFormationBagmatrixById(int armyId) const {
-    const std::vector<int> slots = PlacesWhere(bag_, [&](const auto& slot) { return slot.armyId == armyId; });
+    const std::vector<int> slots = IndicesWhere(bag_, [&](const auto& slot) { return slot.armyId == armyId; });
     return slots.empty() ? -1 : slots.front();
 }
 
@@ -180,13 +180,13 @@ FormationGameData::Cell FormationGameData::BagSlotWith(int armyId) const {
 std::vector<int> FormationGameData::FindSameLevelMatrixByPosId(int posId) const {
     const Cell model = GetMatrixByPosId(posId);
     if (!model || !model->cfg) return {};
-    return PlacesWhere(formation_, [&](const auto& cell) {
+    return IndicesWhere(formation_, [&](const auto& cell) {
         return cell.cfg && cell.cfg->ArmyType() == model->cfg->ArmyType() && cell.level == model->level;
     });
 }
 
 std::vector<int> FormationGameData::FindSameLevelMatrixByArmyID(int armyId) const {
-    return PlacesWhere(formation_, [&](const auto& cell) { return cell.cfg && cell.armyId == armyId; });
+    return IndicesWhere(formation_, [&](const auto& cell) { return cell.cfg && cell.armyId == armyId; });
 }
 
 bool FormationGameData::CheckHasAutoMergeList(int armyId, bool includeFormation) const {
@@ -199,11 +199,11 @@ bool FormationGameData::CheckHasAutoMergeList(int armyId, bool includeFormation)
 }
 
 std::vector<int> FormationGameData::FreeCells() const {
-    return PlacesWhere(formation_, [](const auto& cell) { return cell.isUnLock && cell.armyId == 0; });
+    return IndicesWhere(formation_, [](const auto& cell) { return cell.isUnLock && cell.armyId == 0; });
 }
 
 int FormationGameData::FreePlaces() const {
-    return std::ssize(FreeCells()) + std::ssize(PlacesWhere(bag_, [](const auto& slot) { return slot.armyId == 0; }));
+    return std::ssize(FreeCells()) + std::ssize(IndicesWhere(bag_, [](const auto& slot) { return slot.armyId == 0; }));
 }
 
 }  // namespace Game::Data

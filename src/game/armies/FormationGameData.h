@@ -16,41 +16,41 @@ struct CFormationCfg;
 
 namespace Game::Data {
 
-/// The board of 7 by 7 cells and the bag beside it: what each place holds, and every move, swap and merge. A change is
-/// in the save record when its call returns; a refused one has changed nothing. No army is ever lost.
+/// The player's armies on the board of 7 by 7 cells and in the bag, with every move, swap and merge. When a call
+/// returns, its change is in the save record. A call that is refused changes nothing.
 ///
-/// A cell is numbered row * 7 + column. Two equal armies merge into the next id.
+/// The number of a cell (`posId`) is row * 7 + column. Two equal armies merge into the army with the next id.
 class FormationGameData {
 public:
     static constexpr int kCellCount = 49;
-    /// In place of a cell's number: the army is in the bag.
+    /// Used as `posId` of an army in the bag.
     static constexpr int kInBag = -1;
 
     using Cell = std::shared_ptr<TBaseArmyFormation>;
-    /// All null until `InitFormation`, and none after it.
+    /// All cells are null before `InitFormation`, and none after it.
     using Cells = std::array<Cell, kCellCount>;
 
-    /// The height at which the cell's soldiers stand.
+    /// The y position of the cell's soldiers.
     static float GetFormationPos(int posId);
-    /// The game level from which armies of this army level may merge.
+    /// The lowest game level at which armies of this army level may merge.
     static int MergeStage(int armyLevel);
-    /// The army ids on a new player's board.
+    /// The army ids on the board of a new player.
     static std::array<int, kCellCount> DefaultBoard();
-    /// The level at which each cell unlocks, straight from the table.
+    /// The game level at which each cell unlocks, read from the table.
     static std::array<int, kCellCount> ReadUnlockLevels();
-    /// Whether there is an army that two of this one would make.
+    /// Whether the army has a next level, which two equal armies could merge into.
     static bool HasNextLevel(const TBaseArmyFormation& army);
-    /// The toast that tells from which game level on this army may merge.
+    /// Shows a toast with the lowest game level at which this army may merge.
     static void ShowMergeLock(const TBaseArmyFormation& army);
-    /// Whether the cell holds an army that may merge with its equal at the current game level.
+    /// Whether the cell's army may merge with an equal one at the current game level.
     static bool CheckCanMerge(const Cell& cell);
 
-    /// Builds all places from the save record, without soldiers, and saves nothing.
+    /// Fills board and bag from the save record. Creates no soldiers and saves nothing.
     void InitFormation();
     void InitFormationLockData();
     void AddFormtionLockData(int row, int index, const Cfg::G::CFormationCfg& levels);
     void InieFormationBagData();
-    /// Brings the cells' lock flags in line with the current level.
+    /// Updates the lock flags of all cells for the current game level.
     void SyncFormationLock();
     /// Does nothing before `InitFormation`.
     void SaveFormation();
@@ -58,51 +58,56 @@ public:
 
     const Cells& GetFormation() const { return formation_; }
     const Cells& GetFormationBag() const { return bag_; }
-    /// The level at which each cell unlocks.
+    /// The game level at which each cell unlocks.
     const std::array<int, kCellCount>& GetFormtionUnlockData() const { return unlockLevels_; }
-    /// Null outside the board.
+    /// Null if no cell has this number.
     Cell GetMatrixByPosId(int posId) const;
     Cell GetMatrix(const std::string& tag) const;
     std::array<int, kCellCount> GetFormationIds() const;
-    /// Armies on the board.
+    /// The number of armies on the board.
     int GetFormationCount() const;
     /// The bag's slots that hold an army.
     std::vector<Cell> GetFormationBagValidIds() const;
-    /// The first slot with this army, or -1.
+    /// The index of the first slot with this army, or -1.
     int GetFormationBagmatrixById(int armyId) const;
-    /// The cells with the same kind and army level as this one, itself included.
+    /// The numbers of all cells with the same kind and level of army as cell `posId`, including `posId`.
     std::vector<int> FindSameLevelMatrixByPosId(int posId) const;
     std::vector<int> FindSameLevelMatrixByArmyID(int armyId) const;
-    /// Whether two armies of this id could merge; -1 stands for any id.
+    /// Whether the bag has two armies with this id that may merge; with `includeFormation`, bag and board together. An
+    /// `armyId` of -1 stands for any id.
     bool CheckHasAutoMergeList(int armyId, bool includeFormation) const;
-    /// Empty unlocked cells and empty slots of the bag.
+    /// The number of empty unlocked cells and empty slots of the bag.
     int FreePlaces() const;
-    /// Whether the board has a free cell for an army of the bag.
+    /// Whether the bag has an army and the board a free cell for it.
     bool CanReinforce() const { return !FreeCells().empty() && !GetFormationBagValidIds().empty(); }
 
-    /// Puts a new army on the first free cell and gives its number, or else into the bag. Throws without a free place.
+    /// Puts a new army on the first free cell and returns its number, or into the bag and returns `kInBag`. Throws if
+    /// both are full.
     int CreatMatrixByEmpty(int id);
+    /// Throws without placing any army if there are too few free places.
     std::vector<int> CreatMatrixByEmpty(const std::vector<int>& ids);
-    /// False if the bag is full.
+    /// Returns false if the bag is full.
     bool AddFormationBag(int id);
 
-    /// Moves or swaps. If either cell is locked, both armies are put back on their own.
+    /// Swaps the armies of two cells, of which one may be empty. If a cell is locked, returns false and moves the
+    /// soldiers back to their own cells.
     bool ExchangeMatrixByPosId(int fromPosId, int toPosId);
-    /// Merges two equal armies on the cell `toPosId`. The caller has tested the merge stage.
+    /// Merges two equal armies on the cell `toPosId`. The caller must have checked `CheckCanMerge`.
     bool SynthesisMatrix(int fromPosId, int toPosId);
-    /// The board's last army stays, and so does one that finds the bag full: it is put back, and a toast says why.
+    /// Moves an army into the bag. If it is the last army on the board, or the bag is full, moves its soldiers back to
+    /// their cell, shows a toast and returns false.
     bool FormationToBag(int posId);
-    /// Puts an army of the bag onto an empty cell of the board.
+    /// Moves an army from the bag to an empty cell.
     bool BagToFormation(int armyId, int posId);
-    /// Merges an army of the bag with its equal on the board. Below the merge stage a toast says so. Success is seen
-    /// and heard.
+    /// Merges an army from the bag with an equal one on the board and plays the merge effect. If the game level is too
+    /// low for this merge, shows a toast and returns false.
     bool BagSynthesisToFormation(int armyId, int posId);
-    /// Puts an army of the bag in the place of the cell's, which goes into the bag.
+    /// Swaps an army of the bag with the army on a cell.
     bool BagSwapToFormation(int armyId, int posId);
-    /// Merges the bag's pairs, and the pairs that come of them. Gives each slot that got a new army, once.
+    /// Merges equal armies in the bag until no pair is left. Returns each slot that received a merged army once.
     std::vector<Cell> MergeAllBagFormation();
 
-    // Plain edits of the board, which ask no rule.
+    // Edits of the board without any rule check.
     void SyncMatrix(int index, Cell cell);
     void AddMatrix(int index, Cell cell) { SyncMatrix(index, std::move(cell)); }
     void RemoveMatrix(const TBaseArmyFormation& cell);
@@ -110,7 +115,7 @@ public:
     void ExchangeMatrix(const TBaseArmyFormation& first, const TBaseArmyFormation& second);
     void ExchangeMatrixByTag(const std::string& firstTag, const std::string& secondTag);
 
-    /// Where two armies stand on the board. Nothing, and an error in the log, unless both do.
+    /// The cell numbers of two armies. If one is not on the board, logs an error and returns nothing.
     using IndexPair = std::optional<std::pair<int, int>>;
     IndexPair FindMatrixIndex(const TBaseArmyFormation& first, const TBaseArmyFormation& second) const;
     IndexPair FindMatrixIndexByTag(const std::string& firstTag, const std::string& secondTag) const;

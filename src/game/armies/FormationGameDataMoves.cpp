@@ -1,4 +1,4 @@
-// The part of `FormationGameData` that changes board and bag.
+// The functions of `FormationGameData` that change board and bag.
 
 #include <algorithm>
 
@@ -22,8 +22,7 @@ void EmptyCell(TBaseArmyFormation& cell) {
     cell.ClearSoliders(cell.posId);
 }
 
-/// In place of the army that stands there, if any.
-void StandOnCell(TBaseArmyFormation& cell, int armyId) {
+void ReplaceArmy(TBaseArmyFormation& cell, int armyId) {
     cell.ClearSoliders(cell.posId);
     cell.CreatNewActor(armyId, cell.posId, /*isCreat=*/true);
     cell.FaceNorth();
@@ -38,7 +37,7 @@ void PutInSlot(TBaseArmyFormation& slot, int armyId) { slot.CreatNewActor(armyId
 int FormationGameData::CreatMatrixByEmpty(int id) {
     const std::vector<int> freeCells = FreeCells();
     if (freeCells.empty()) {
-        if (!AddFormationBag(id)) throw std::logic_error("An army was handed out without a place for it");
+        if (!AddFormationBag(id)) throw std::logic_error("There is no free place for a new army");
         return kInBag;
     }
     const int posId = freeCells.front();
@@ -47,9 +46,8 @@ int FormationGameData::CreatMatrixByEmpty(int id) {
     return posId;
 }
 
-/// Hands out all of them, or none.
 std::vector<int> FormationGameData::CreatMatrixByEmpty(const std::vector<int>& ids) {
-    if (std::ssize(ids) > FreePlaces()) throw std::logic_error("Armies were handed out without places for them");
+    if (std::ssize(ids) > FreePlaces()) throw std::logic_error("There are too few free places for the new armies");
     std::vector<int> posIds;
     for (const int id : ids) posIds.push_back(CreatMatrixByEmpty(id));
     return posIds;
@@ -79,7 +77,7 @@ bool FormationGameData::SynthesisMatrix(int fromPosId, int toPosId) {
     if (!from || !to || from == to || from->armyId != to->armyId || !HasNextLevel(*from)) return false;
     const int mergedId = from->armyId + 1;
     EmptyCell(*from);
-    StandOnCell(*to, mergedId);
+    ReplaceArmy(*to, mergedId);
     if (to->armyId != mergedId) Qelt::D::Error("合成有问题!!");
     SaveFormation();
     return true;
@@ -105,7 +103,7 @@ bool FormationGameData::BagToFormation(int armyId, int posId) {
     const Cell cell = UnlockedCell(posId);
     if (armyId == 0 || !slot || !cell || cell->armyId != 0) return false;
     EmptySlot(*slot);
-    StandOnCell(*cell, armyId);
+    ReplaceArmy(*cell, armyId);
     SaveFormation();
     return true;
 }
@@ -118,7 +116,7 @@ bool FormationGameData::BagSynthesisToFormation(int armyId, int posId) {
         ShowMergeLock(*slot);
         return false;
     }
-    StandOnCell(*cell, armyId + 1);
+    ReplaceArmy(*cell, armyId + 1);
     EmptySlot(*slot);
     if (cell->armyId != armyId + 1) Qelt::D::Error("背包上阵合成有问题!!");
     SaveFormation();
@@ -135,7 +133,7 @@ bool FormationGameData::BagSwapToFormation(int armyId, int posId) {
     const Cell cell = UnlockedCell(posId);
     if (armyId == 0 || !slot || !cell) return false;
     const int replacedId = cell->armyId;
-    StandOnCell(*cell, armyId);
+    ReplaceArmy(*cell, armyId);
     EmptySlot(*slot);
     if (replacedId != 0) PutInSlot(*slot, replacedId);
     SaveFormation();
@@ -144,10 +142,10 @@ bool FormationGameData::BagSwapToFormation(int armyId, int posId) {
 
 std::vector<FormationGameData::Cell> FormationGameData::MergeAllBagFormation() {
     OrderedMap<int, std::vector<Cell>> slotsById;
-    const auto offer = [&](const Cell& slot) {
+    const auto addToGroup = [&](const Cell& slot) {
         if (CheckCanMerge(slot)) slotsById[slot->armyId].push_back(slot);
     };
-    std::ranges::for_each(bag_, offer);
+    std::ranges::for_each(bag_, addToGroup);
 
     std::vector<Cell> merged;
     while (true) {
@@ -158,14 +156,14 @@ std::vector<FormationGameData::Cell> FormationGameData::MergeAllBagFormation() {
         EmptySlot(*slots[1]);
         PutInSlot(*receiver, armyId + 1);
         slots.erase(slots.begin(), slots.begin() + 2);
-        offer(receiver);
+        addToGroup(receiver);
         if (std::ranges::count(merged, receiver) == 0) merged.push_back(receiver);
     }
     SaveFormation();
     return merged;
 }
 
-/// Once the board is built, every place has a cell: an empty one comes where there would be none.
+// The board must have no null cells: a null `cell` is replaced by an empty one.
 void FormationGameData::SyncMatrix(int index, Cell cell) {
     Cell& place = formation_.at(index);
     if (!cell && place) {

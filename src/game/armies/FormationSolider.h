@@ -6,13 +6,13 @@
 
 class TActor;
 
-/// A soldier of one of the player's armies on the field.
+/// One soldier of an army on the board.
 class FormationSolider final : public Game::Data::Solider {
 public:
     FormationSolider() = default;
     FormationSolider(int armyId, int posID) : Solider(armyId), posID_(posID) {}
 
-    /// The board's cell, or -1.
+    /// The number of the board's cell, or -1.
     int PosID() const { return posID_; }
     void SetDeploy(int /*row*/, int /*col*/) {}
 

@@ -7,7 +7,7 @@
 namespace Game::Data {
 namespace {
 
-/// The rows up to this one are the soldiers of the idle battle.
+/// The army table's rows up to this id are soldiers of the idle battle.
 constexpr int kLastIdleArmyId = 5;
 
 std::vector<HeroGameData::KindsByFour::Row> InRowsOfFour(const std::vector<HeroGameData::Kind>& kinds) {

@@ -10,22 +10,22 @@
 
 namespace Game::Data {
 
-/// The catalogue of all soldiers, and the draw of cards. The draws here neither test the price nor place what they
-/// pick: screens buy through `Purchases`.
+/// The catalogue of all soldiers, and the card draws. A draw charges its price, but neither checks whether the player
+/// can pay nor places the armies. `Purchases` does both; screens use that.
 class HeroGameData {
 public:
     static constexpr int kDiamondDrawCost = 200;
-    /// What the gold draw that completes a cycle gives.
+    /// The cards of the gold draw that completes a cycle.
     static constexpr int kBonusCards = 3;
-    /// What a draw gives when its list has no valid pick. It has then neither charged nor counted.
+    /// Returned by a draw whose list has no valid card. Such a draw charges and counts nothing.
     static constexpr int kNoCard = -1;
 
     using Kind = std::shared_ptr<SameSolider>;
     using Texts = std::vector<std::string>;
 
-    /// Army ids and their weights, as the tables hold them.
+    /// Army ids and their weights, as text from the tables.
     struct CardList {
-        /// Whether the weights add up to something, and every card that may come is a soldier of the catalogue.
+        /// Whether a card has a weight above 0, and every such card is an army that a player can have.
         bool HasValidPick() const;
 
         Texts cards;
@@ -33,7 +33,7 @@ public:
     };
 
     struct KindsByFour {
-        /// The last one of each list may end with empty places.
+        /// The last row of each list may end with null kinds.
         using Row = std::array<Kind, 4>;
 
         std::vector<Row> hasSoliders;
@@ -46,16 +46,16 @@ public:
         std::vector<Kind> noneSoliders;
     };
 
-    /// Whether the id is an army that a player can have: a row of the table, but none of the idle battle's.
+    /// Whether a player can have this army: the table has it, and it is not one of the idle battle.
     static bool IsPlayersArmy(int id);
-    /// Whether the id may be an army of the player's all the same, but the table has no row for it.
+    /// Whether the id lies in the range of player armies, but the table has no row for it.
     static bool IsOfUnknownKind(int id);
-    /// Gold draws in a cycle; at least 1.
+    /// The number of gold draws in a cycle; at least 1.
     static int CycleLength();
 
-    /// Builds the catalogue anew, with nothing owned, and reads the counter from the save record.
+    /// Rebuilds the catalogue with no owned soldiers, and reads `GoldNumCha` from the save record.
     void InitHeroData();
-    /// The id's kind counts as owned from now on, whatever the flag says of the id.
+    /// Sets the flag of this army id. Its kind is marked as owned in either case.
     void UpdateSoliderOwer(int id, bool isOwn);
     /// In the table's order; empty before the catalogue is built.
     KindsByFour SortSolidersByFour() const;
@@ -63,17 +63,17 @@ public:
     KindsByOwner SortSolidersByOwner() const;
     void Dispose();
 
-    // What the draws would charge and pick from now. A list is empty where the tables have none.
+    // The price and the cards of the next draws. A list is empty if the tables have none for the current level.
     int GetCurrDrawCost() const;
     CardList SingleDrawList() const;
     CardList ThreeDrawList() const;
     CardList DiamondDrawList() const;
 
     int GetRandomSoliderByOne();
-    /// With `isSingleDraw` each card costs a third of one draw. Empty without a valid pick.
+    /// With `isSingleDraw` each card costs a third of a single draw. Returns nothing if there is no valid card.
     std::vector<int> GetRandomSoliderByThree(bool isSingleDraw);
     int GetRandomSoliderByDiamond();
-    /// Picks by weight, charges, and marks the army as owned.
+    /// Picks a card by weight, charges the price and marks the army as owned.
     int DradCard(const CardList& list, int costGold, int costDiamond);
     int GetRandomSolider() const { return kNoCard; }
 
@@ -81,7 +81,7 @@ public:
     std::unordered_map<int, Solider> soliderDic;
     /// By `ArmyType`.
     OrderedMap<int, Kind> soliderTypeDic;
-    /// Gold draws since the last one that gave three cards.
+    /// The number of gold draws since the last one with three cards.
     int GoldNumCha = 0;
 
 private:

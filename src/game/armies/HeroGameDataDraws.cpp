@@ -1,4 +1,4 @@
-// The part of `HeroGameData` that draws cards.
+// The functions of `HeroGameData` that draw cards.
 
 #include <algorithm>
 
@@ -15,8 +15,8 @@ namespace {
 
 constexpr int kDiamondListsRow = 1;
 
-/// The position of the current level's bracket in the tables of the gold draw. Below the first bracket, as beyond the
-/// last, the last one serves.
+/// The index of the current game level's row in the tables of the gold draw: the last row whose `Stage` is not above
+/// the level. Below the first row's `Stage`, returns the last row.
 size_t BracketIndex() {
     const auto& brackets = Cfg::C::CFightcardCfg::RawList();
     const int level = GameData::I().LevelData().CurrGameLevel();
@@ -28,27 +28,27 @@ size_t BracketIndex() {
     return index;
 }
 
-/// None if the table is too short.
+/// Null if the table has no row for the current game level.
 template <class Table>
 auto BracketRow() {
     const size_t index = BracketIndex();
     return index < Table::RawList().size() ? Table::RawList()[index] : nullptr;
 }
 
-/// -1 for a text that is no number, which is neither a weight nor an army.
+/// Returns -1, which is neither a weight nor an army id, if the text is not a number.
 int NumberIn(const std::string& text) { return Strings::ParseNumber<int>(text).value_or(-1); }
 
 }  // namespace
 
 bool HeroGameData::CardList::HasValidPick() const {
     if (cards.size() < weights.size()) return false;
-    bool anyMayCome = false;
+    bool hasPick = false;
     for (size_t index = 0; index < weights.size(); ++index) {
         const int weight = NumberIn(weights[index]);
         if (weight < 0 || (weight > 0 && !IsPlayersArmy(NumberIn(cards[index])))) return false;
-        anyMayCome |= weight > 0;
+        hasPick |= weight > 0;
     }
-    return anyMayCome;
+    return hasPick;
 }
 
 int HeroGameData::CycleLength() {
@@ -66,7 +66,7 @@ HeroGameData::CardList HeroGameData::SingleDrawList() const {
     return row ? CardList{row->Card1(), row->Weights1()} : CardList{};
 }
 
-// Without a list of its own the bonus draw takes that of the single draw, or the cycle could never be completed.
+// Falls back to the cards of the single draw: with an empty list, the draw that completes the cycle would fail forever.
 HeroGameData::CardList HeroGameData::ThreeDrawList() const {
     const auto row = BracketRow<Cfg::C::CGoldCardCfg>();
     return row ? CardList{row->Card1(), row->Weights1()} : SingleDrawList();

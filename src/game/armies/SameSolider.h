@@ -5,14 +5,14 @@
 
 namespace Game::Data {
 
-/// One kind of soldier with all its army levels.
+/// One kind of soldier, at all army levels.
 class SameSolider {
 public:
-    /// Takes its looks from the row.
+    /// Copies type, icon, rarity and name from the row.
     explicit SameSolider(ArmyRow row);
 
     void AddSoliders(int id) { soliderSameTypeDic.Add(id, Solider(id)); }
-    /// Sets the flag of the kind and of that level.
+    /// Sets the flag of this kind, and that of the army `id`.
     void UpdateSoliderOwner(int id, bool owned);
     bool GetIsPossess() const { return !soliderSameTypeDic.IsEmpty(); }
 

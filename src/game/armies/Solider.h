@@ -22,7 +22,7 @@ public:
     virtual ~Solider() = default;
 
     virtual void InitSolider(int armyId, const std::string& guid = {});
-    /// Without a row the numbers stay as they are.
+    /// Keeps id, level and type if the row is null.
     void SetData(ArmyRow row);
     void SetIsOwn(bool owned) { isOwn = owned; }
 

@@ -7,11 +7,11 @@
 
 namespace Game {
 
-/// Publishes the gestures on the event bus, as `OnClickDown`, `OnClickUp`, `OnDragStart`, `OnDrag` and `OnDragEnd` with
-/// the `Gesture` as their argument, and owns the controller that listens to them.
+/// Fires each gesture of the engine as an event: `OnClickDown`, `OnClickUp`, `OnDragStart`, `OnDrag` or `OnDragEnd`,
+/// with the `Gesture` as its argument. Owns the controller that handles these events.
 class InputMgr : public THelper::Ins<InputMgr> {
 public:
-    /// A second call changes nothing.
+    /// A second call does nothing.
     void Init();
     void Dispose();
 

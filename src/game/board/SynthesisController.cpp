@@ -25,8 +25,8 @@ namespace {
 
 constexpr float kLiftHeight = 0.8f;
 constexpr int kBarracksMask = 1 << LayerUtils::LAYER_UI;
-/// A carried army leaves its layer, so that the ray finds what lies below it.
-constexpr int kCarriedLayer = 0;
+/// The layer of a dragged army, which the rays ignore: they must hit the cell below.
+constexpr int kDraggedLayer = 0;
 
 FormationGameData& Board() { return Game::Data::GameData::I().FormationData(); }
 
@@ -71,11 +71,11 @@ Ref<SceneObject> SynthesisController::ClickObject() { return UiHits::FrontMost(I
 
 void SynthesisController::OnCloseSynTheseTouch() {
     IsCanTouch = false;
-    const Cell carried = picked_;
+    const Cell lifted = picked_;
     Reset();
-    if (!carried) return;
-    // In the battle's view soldiers must be able to walk.
-    carried->ResetCollision(true);
+    if (!lifted) return;
+    // The soldiers must be able to walk in the battle view.
+    lifted->ResetCollision(true);
     EventMgr::FireEvent(TEventType::FormationToBag, {false});
 }
 
@@ -111,12 +111,12 @@ void SynthesisController::OnClickUp(const Gesture& /*gesture*/) {
     TutorialMgr::I().Trigger(TutorStep::STEP_COMPOSE_SOLIDER);
 }
 
-// It carries the army that the touch has lifted: a quick finger is over another cell by now.
+// Drags the army that the touch lifted, not the one under the finger: a fast finger may already be over another cell.
 void SynthesisController::OnDragStart(const Gesture& /*gesture*/) {
     if (!picked_) return;
     isDragSucceed_ = true;
     picked_->ResetCollision(false);
-    picked_->gameObject->SetLayer(kCarriedLayer);
+    picked_->gameObject->SetLayer(kDraggedLayer);
     EventMgr::FireEvent(TEventType::FormationDragEndUI);
 }
 
@@ -139,7 +139,7 @@ void SynthesisController::OnDragEnd(const Gesture& gesture) {
     TutorialMgr::I().Trigger(TutorStep::STEP_COMPOSE_SOLIDER);
 }
 
-// The tile decides and not the army on it, whose collider is a little smaller: there is no gap between two cells.
+// Picks the tile, not the army: the army's smaller collider would leave gaps between cells.
 void SynthesisController::DropAt(const Cell& army, Vector2 point) {
     if (LayerUtils::ObjectAt(*GameInstance::UICamera(), point, kBarracksMask)) return DropIntoBag(army);
     const Cell target = PickFormation(PickObject(point, LayerUtils::CLICK_TERRAIN_RAY_LAYER));

@@ -9,12 +9,12 @@ class EventArgs;
 class SceneObject;
 struct Gesture;
 
-/// The first finger on the board, between `OpenSyntheseTouch` and `CloseSynTheseTouch`. A touch lifts an army, a drag
-/// carries it, and where it is dropped decides: onto a free cell it moves, onto its equal it merges, onto another army
-/// the two change places, and onto the barracks it goes into the bag. However a touch ends, the army then stands on a
-/// cell or is in the bag.
+/// Lets the player move armies on the board, between the events `OpenSyntheseTouch` and `CloseSynTheseTouch`. A touch
+/// of the first finger lifts an army, and a drag moves it. The army goes to the free cell or into the barracks' bag on
+/// which it is dropped, merges with an equal army, or swaps cells with a different one. Anywhere else it returns to its
+/// cell.
 ///
-/// The barracks are told by `FormationDragUI`, `FormationDragEndUI` and `FormationToBag`, and answer by
+/// Notifies the barracks panel by `FormationDragUI`, `FormationDragEndUI` and `FormationToBag`. The panel reports by
 /// `UIUpdateFormation` whether the finger is over the board.
 class SynthesisController : public Object {
 public:
@@ -23,11 +23,11 @@ public:
     SynthesisController();
     void Dispose();
 
-    /// What the main camera sees at a screen point on these layers.
+    /// The front object of these layers that the main camera shows at a screen point, or null.
     static Ref<SceneObject> PickObject(Vector2 point, int layerMask);
-    /// The cell whose number is the object's name; null for any other object.
+    /// The cell whose number is the object's name. Null if there is no such cell.
     static Cell PickFormation(Ref<SceneObject> object);
-    /// The part of the user interface under the mouse.
+    /// The front UI object under the mouse, or null.
     static Ref<SceneObject> ClickObject();
 
     bool IsPickObject() const { return picked_ != nullptr; }
@@ -52,13 +52,13 @@ private:
     static void Synthesis(const Cell& army, const Cell& target);
     static void Swap(const Cell& army, const Cell& target);
 
-    /// Puts the picked army back on its cell and lets go of it.
+    /// Moves the lifted army back to its cell and clears `picked_`.
     void PutBack();
-    /// As `PutBack`, and tells the barracks.
+    /// `PutBack`, and notifies the barracks panel.
     void Reset();
 
-    /// The army under the finger, from the touch until it is dropped.
+    /// The lifted army, from the touch until it is dropped.
     Cell picked_;
-    /// Whether the touch has carried an army, so that all is done when the finger is lifted.
+    /// Whether this touch became a drag of an army. `OnClickUp` then has nothing to do.
     bool isDragSucceed_ = false;
 };

@@ -28,21 +28,21 @@ Ref<SceneObject> LoadTerrainPiece(const std::string& name) {
     return piece;
 }
 
-/// Soldiers who have begun to do something else meanwhile are left alone.
+/// Changes the animation only of soldiers who still play `from`.
 void SwitchPose(Ref<TBaseArmyFormation> army, SpriteAnimStateEnum from, SpriteAnimStateEnum to) {
     for (const Ref<TActor>& soldier : army->GetMatrixActors()) {
         if (soldier->AnimComp().AnimState() == from) soldier->AnimComp().SetAnimState(to);
     }
 }
 
-/// The army swells from small to a little too large, settles, and cheers for a moment.
-void Rejoice(Ref<TBaseArmyFormation> army) {
+/// Lets the army cheer for a second, while it grows to slightly more than its size and back.
+void PlayCheer(Ref<TBaseArmyFormation> army) {
     const Curve size{{{0, 0.7f}, {0.2f, 1.12f}, {0.36f, 1}}};
     SwitchPose(army, SpriteAnimStateEnum::ANIM_STAND, SpriteAnimStateEnum::ANIM_SWING);
-    const auto swell = [army, size](float share) {
+    const auto resize = [army, size](float share) {
         army->gameObject->SetLocalScale(Vector3::One() * size.Evaluate(share * kCheerSeconds));
     };
-    Tween::Start(army, kCheerSeconds, swell).SetEase(Tween::Linear).WhenCompleted([army] {
+    Tween::Start(army, kCheerSeconds, resize).SetEase(Tween::Linear).WhenCompleted([army] {
         SwitchPose(army, SpriteAnimStateEnum::ANIM_SWING, SpriteAnimStateEnum::ANIM_STAND);
     });
 }
@@ -115,7 +115,7 @@ void TerrainMgr::CelebrateMerge(int posId) {
     if (!GetPhalanx(std::to_string(posId))) return;
     SetComOnveEffEnable(posId, false);
     SetComOnveEffEnable(posId, true);
-    Rejoice(GameData::I().FormationData().GetMatrixByPosId(posId).get());
+    PlayCheer(GameData::I().FormationData().GetMatrixByPosId(posId).get());
     AudioMgr::Instance()->PlaySound(GameAudioID::compound_succeend);
 }
 

@@ -9,7 +9,7 @@
 
 class SceneObject;
 
-/// The tile under one cell of the board, and its markers.
+/// The tile of one board cell, with its markers.
 struct TerrainItem {
     Ref<SceneObject> root;
     Ref<SceneObject> add;
@@ -22,38 +22,39 @@ struct TerrainItem {
     Ref<SceneObject> lockObj;
 };
 
-/// The board's tiles. They show, and the camera looks down on them, between `OpenSyntheseTouch` and
-/// `CloseSynTheseTouch`. A setter does nothing for a cell without a tile.
+/// The tiles of the board. Between the events `OpenSyntheseTouch` and `CloseSynTheseTouch` they are visible, and the
+/// main camera shows the board from above. The setters do nothing if the cell has no tile.
 class TerrainMgr : public THelper::Ins<TerrainMgr> {
 public:
     static constexpr Vector3 heightOffset{0, 0.3f, 0};
 
-    /// Needs the board's cells. A second call keeps the tiles that are there.
+    /// Requires the board's cells. Later calls reuse the tiles.
     void Init();
     void RegisterAll();
     void UnRegisterAll();
 
-    /// By the cell's number in decimal; null if there is no such tile.
+    /// `posId` is the cell's number as text. Returns null if the cell has no tile.
     const TerrainItem* GetPhalanx(const std::string& posId) const;
 
-    /// The marker of a free cell.
+    /// Shows or hides the marker of a free cell.
     void SetAddEnable(int posId, bool show);
-    /// The marker of the picked army, together with the select effect on its equals.
+    /// Shows or hides the marker of the lifted army, and the select effect of all armies equal to it.
     void SetHighlightEnable(int posId, bool show);
     void SetSelectEffEnable(int posId, bool show);
     void SetMoveEffEnable(int posId, bool show);
-    /// The merge's effect, which plays once each time it is switched on.
+    /// Shows or hides the merge effect. It plays once each time it is shown.
     void SetComOnveEffEnable(int posId, bool show);
-    /// Plays the merge's effect from its start, the merge's sound, and the new army's cheer.
+    /// Plays the merge effect, the merge sound and the new army's cheer.
     void CelebrateMerge(int posId);
     void SetUnLockVisible(int posId, bool unlocked, bool isNextUnlock, int nextUnlockLv);
-    /// Switches the select effect on this cell and its equals, if it has any.
+    /// Shows or hides the select effect of this cell and of all cells with an equal army. Does nothing if there is only
+    /// one.
     void SetAllSameLevelMatrixSelectEff(int posId, bool show);
     void SetAllSameLevelMatrixSelectEff_ByArmyID(int armyId, bool show);
-    /// Every tile shows its cell as it is now, free, taken or locked, with no highlight and no effect.
+    /// Updates the markers for free and locked cells on all tiles, and hides highlights and effects.
     void ShowCellsAtRest();
 
-    /// The battle's view, or else the one from above.
+    /// Moves the main camera to the battle view or, with false, to the view from above.
     void SetDefaultCamera(bool isDefault);
     void OnOpenSyntheseTouch();
     void OnCloseSyntheseTouch();

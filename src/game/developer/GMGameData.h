@@ -8,22 +8,22 @@
 
 namespace Game::Data {
 
-/// The commands that developers run from the GM window.
+/// The developers' commands in the GM window.
 class GMGameData {
 public:
     struct GMItem {
         std::string title;
-        /// Gets the entry that was tapped, and an empty event.
+        /// Called with the tapped list entry and an empty event.
         Qelt::UIEvent::Listener callBack;
     };
 
     GMGameData();
 
-    /// A number that is no `GameCurrencyEnum` adds nothing.
+    /// Adds gold or diamonds. Does nothing if `currencyEnum` is not a `GameCurrencyEnum`.
     static void RechargeMoney(int currencyEnum, int count);
     void Dispose() {}
 
-    /// By the title of their group, in the order in which they are shown.
+    /// The commands by group title, in display order.
     OrderedMap<std::string, std::vector<GMItem>> gmInfo;
 };
 

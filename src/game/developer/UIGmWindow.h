@@ -5,7 +5,8 @@
 
 namespace UI {
 
-/// The developers' commands, as they were at its first opening. A tap on one runs it; one beside the window closes it.
+/// Lists the developers' commands, which are read when the window is first opened. A tap on a command runs it; a tap
+/// beside the window closes the window.
 class UIGmWindow final : public UIBase {
 public:
     UIGmWindow() : UIBase(EPopPanelType::PopUp) {}
@@ -20,7 +21,7 @@ private:
     void OnClickCell(Ref<SceneObject> childCell, int groupIndex, int childIndex);
 
     std::vector<std::string> gmTitleList;
-    /// In the order of the titles.
+    /// The commands of each title.
     std::vector<std::vector<Game::Data::GMGameData::GMItem>> gmDetailList;
 };
 

@@ -6,8 +6,8 @@
 
 namespace Game::Level {
 
-/// Who takes part in the idle battle and where, and the periods of its reward. Ids are rows of the army table,
-/// positions those of the world.
+/// Soldiers, positions and speeds of the idle battle, and the periods of its reward. Soldiers are given by their ids in
+/// the army table, positions in world space.
 struct FakeWarConfig {
     static constexpr std::array SELF_FAKE_WAR_FRONT{1, 5};
     static constexpr int SELF_FAKE_WAR_BACK = 2;
@@ -23,12 +23,12 @@ struct FakeWarConfig {
 
     /// Opposite corners of the area that the player's soldiers guard.
     static constexpr std::array FakeWarAreaPos{Vector3{-0.5f, 0, 99.49f}, Vector3{3.71f, 0, 96.92f}};
-    /// Where the front soldiers stroll while no enemy is near.
+    /// The front soldiers walk around this point while no enemy is near.
     static constexpr Vector3 FakeIdleAreaPos{1.91f, 0, 97.6f};
     static constexpr float IdleMoveSpeed = 0.8f;
     static constexpr float MoveAttackSpeed = 1.3f;
 
-    /// Seconds for which a row of the reward table names the gold.
+    /// The reward table states the gold for this many seconds.
     static constexpr int FakeWarRewardTime = 3600;
     /// Seconds after which the reward stops growing.
     static constexpr int FakeWarRewardFullTime = 21600;

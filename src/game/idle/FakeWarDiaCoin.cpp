@@ -37,7 +37,7 @@ void FakeWarDiaCoin::BeginCoin(Vector3 position) {
         const Vector3 landing = start + Vector3::Right() * (kCoinSpacing * (index % 2 == 0 ? index : -index));
         const float hopSeconds = Random::Range(0.5f, 1.0f);
         coin->SetLocalPosition(start);
-        // All sequences of a burst are equally long, so they end in the order in which they were made.
+        // The shake ends at the same time for all coins, so the coin that was created last also arrives last.
         Tween::Sequence(coin)
             .Append(Tween::JumpLocal(coin, landing, kHopHeightPerSecond * hopSeconds, 1, hopSeconds))
             .Insert(kShakeAfterSeconds, Tween::Shake(coin, kShakeSeconds, kShaking))

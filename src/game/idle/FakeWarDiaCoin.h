@@ -8,12 +8,12 @@
 
 namespace Game::Level {
 
-/// The coins that hop out of a fallen enemy of the idle battle and fly into the home screen's chest. They pay nothing.
+/// The effect for a dead enemy of the idle battle: coins jump out and fly into the home screen's chest. Pays no gold.
 class FakeWarDiaCoin : public Object {
 public:
     void InitFakeWarCoin() { coinPool_ = ObjectPool<Ref<SceneObject>>(30); }
-    /// One burst from a point of the world, if the home screen is showing. It fires `FakeWarRewardGet` now, and
-    /// `FakeWarCloseGoldenChest` when its last coin has arrived.
+    /// Plays the effect from a world position, and does nothing while the home screen is hidden. Fires
+    /// `FakeWarRewardGet` at once and `FakeWarCloseGoldenChest` when the last coin arrives.
     void BeginCoin(Vector3 position);
 
 private:

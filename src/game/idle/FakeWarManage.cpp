@@ -19,7 +19,7 @@ namespace Game::Sprite::FakeWar {
 namespace {
 
 constexpr float kReturnSeconds = 2.5f;
-/// They are few and their picture is small, so they are drawn larger than on the battlefield.
+/// Larger than on the battlefield, because the home screen shows the idle battle in a small picture.
 constexpr float kSoldierScale = 1.3f;
 
 std::string NewFakeFlag() {
@@ -79,7 +79,7 @@ std::shared_ptr<TActor> FakeWarManage::CreateSoldier(Vector3 position, Data::Arm
     soldier->MoveComp().SetInitPosition(position);
     if (const Ref<SceneObject> model = soldier->LoadComp().go) {
         model->SetLocalScale(Vector3::One() * kSoldierScale);
-        // The idle battle's camera sees this layer, and the main camera does not.
+        // Only the camera of the idle battle shows this layer.
         Layers::Spread(*model, Layers::NumberOf("RenderToTexture").value(), Among::All);
     }
     return soldier;

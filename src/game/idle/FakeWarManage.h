@@ -12,35 +12,35 @@
 
 namespace Game::Sprite::FakeWar {
 
-/// The endless skirmish behind the home screen: six of the player's soldiers guard a small area, and five enemies keep
-/// walking into it. It is only looked at: the idle gold comes from time alone.
+/// The endless idle battle on the home screen: six of the player's soldiers defend a small area against five enemies,
+/// who come back after each death. It is only shown: the idle reward depends on time alone.
 class FakeWarManage : public THelper::Ins<FakeWarManage> {
 public:
-    /// Makes what is not there yet and sets all soldiers going.
+    /// Creates soldiers, coins and reward if they do not exist, and starts the soldiers.
     void InitFakeWar();
     void InitFakeWarArea();
     void StartFakeWar();
-    /// For another save record: there is no reward until the next `InitFakeWar`. The skirmish goes on.
+    /// Removes the reward, which belongs to the old save record, until the next `InitFakeWar`. The battle continues.
     void DropReward() { fakeWarReward = nullptr; }
-    /// Ends skirmish and reward, until the next `InitFakeWar`.
+    /// Removes soldiers, coins and reward, until the next `InitFakeWar`.
     void Dispose();
 
-    /// Only the player's soldiers do harm.
+    /// Enemies are created with an attack of 0.
     static std::shared_ptr<TActor> CreateSoldier(Vector3 position, Data::ArmyRow army, Level::FakeTypeEnum fakeType,
                                                  SpriteCampEnum camp, Level::FakeSoliderTypeEnum role);
     bool IsInFakeWarArea(const TActor& actor) const;
     /// `dis` is a squared distance on the ground.
     static bool IsInTargetPosRange(const TActor& actor, Vector3 position, float dis);
-    /// Throws coins, and brings the enemy back after a while.
+    /// Plays the coin effect and revives the enemy after a delay.
     void OnEnemyFell(TActor& enemy);
 
-    // Null until `InitFakeWar`.
+    // Null before `InitFakeWar`.
     std::unique_ptr<Level::FakeWarSelf> fakeWarSelf;
     std::unique_ptr<Level::FakeWarEnemy> fakeWarEnemy;
     std::unique_ptr<Level::FakeWarReward> fakeWarReward;
     std::unique_ptr<Level::FakeWarDiaCoin> fakeWarDiaCoin;
     Rectangle warArea;
-    /// While set, the idle battle is heard in place of the real one. Nothing sets it.
+    /// If true, the sounds of the idle battle play instead of those of the real battle. Nothing sets it.
     bool isStartFake = false;
 };
 

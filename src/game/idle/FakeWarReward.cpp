@@ -13,7 +13,7 @@ using Game::Data::GameData;
 namespace Game::Level {
 namespace {
 
-/// That of the first tier that ends above the level, or else of the last; 0 without any.
+/// The gold per hour of the first tier whose `Level` is above `level`, else of the last tier; 0 if there are no tiers.
 int32_t HourlyGoldAt(int level) {
     int32_t gold = 0;
     for (const auto& tier : Cfg::C::CFakeWarRewardCfg::RawList()) {
@@ -28,7 +28,7 @@ int32_t HourlyGoldAt(int level) {
 void FakeWarReward::InitFakeWarReward() {
     Data::ServerGameData& record = GameData::I().ServerData();
     fakeWarTime = record.GetFakeWarStartTimeStamp();
-    // A start that is still to come is that of a clock which was wrong: its chest would stay away until then.
+    // A start time in the future comes from a wrong clock. It would stop the reward until that time.
     if (fakeWarTime == 0 || GameClock::Since(fakeWarTime) < 0) {
         fakeWarTime = GameClock::Now();
         record.UpdateFakeWarStartTimeStamp(fakeWarTime);
@@ -39,7 +39,7 @@ void FakeWarReward::InitFakeWarReward() {
 int64_t FakeWarReward::GetFakeWarTime() {
     const int64_t seconds = GameClock::Since(fakeWarTime) / 1000;
     isFullReward = seconds > FakeWarConfig::FakeWarRewardFullTime;
-    // The lower bound only keeps the product with the rate within 64 bits.
+    // The lower bound prevents an overflow when the caller multiplies the result by the gold per hour.
     return std::clamp<int64_t>(seconds, std::numeric_limits<int32_t>::min(), FakeWarConfig::FakeWarRewardFullTime);
 }
 

@@ -4,26 +4,26 @@
 
 namespace Game::Level {
 
-/// The gold that piles up with time, also while the game is closed, at an hourly rate that rises with the level. It
-/// needs the save record, but not the idle battle.
+/// The idle reward: gold that accumulates with time, also while the game is closed. The gold per hour depends on the
+/// player's level. Requires the save record, but not the idle battle.
 class FakeWarReward {
 public:
-    /// Takes the start of the accrual from the record; a record without one starts now.
+    /// Reads the start time from the save record. Starts now if the record has none.
     void InitFakeWarReward();
 
-    /// Whole seconds of accrual, at most six hours; negative after the clock was set back.
+    /// Seconds since the start time, at most six hours. Negative if the clock was set back.
     int64_t GetFakeWarTime();
     bool GetIsFull();
-    /// Brings `goldCount` and `nowOutputGold` up to date, here and in the record.
+    /// Updates `goldCount` and `nowOutputGold`, also in the save record.
     void CalculateFakeWarReward();
-    /// Pays what has piled up by now and starts anew; false if nothing was paid. A negative amount takes nothing, but
-    /// starts anew as well.
+    /// Pays the accumulated gold and restarts the accumulation. Returns false if no gold was paid; a negative amount,
+    /// after the clock was set back, is not paid but restarts the accumulation too.
     bool GetReward();
 
     int32_t goldCount = 0;
-    /// Gold an hour.
+    /// Gold per hour.
     int32_t nowOutputGold = 0;
-    /// The start of the accrual, in milliseconds since 1970.
+    /// The start time, in milliseconds since 1970.
     int64_t fakeWarTime = 0;
     bool isFullReward = false;
 };

@@ -16,46 +16,48 @@ namespace {
 
 constexpr int kEnemyCount = 5;
 
-/// The second comes five times in nine.
-int OneOfTwo(const std::array<int, 2>& armyIds) { return armyIds[PseudoRandom::Range(1, 10) % 2]; }
+/// Returns the second id with a probability of 5/9.
+int RandomArmyId(const std::array<int, 2>& armyIds) { return armyIds[PseudoRandom::Range(1, 10) % 2]; }
 
-std::shared_ptr<TActor> Recruit(int armyId, Vector3 position, FakeSoliderTypeEnum role) {
+std::shared_ptr<TActor> CreateSoldier(int armyId, Vector3 position, FakeSoliderTypeEnum role) {
     const auto side = role == FakeSoliderTypeEnum::ENEMY_FAKE ? FakeTypeEnum::ENEMY_FAKE : FakeTypeEnum::SELF_FAKE;
     return FakeWarManage::CreateSoldier(position, Cfg::C::CArmyCfg::I(armyId), side, SpriteCampEnum::CAMP_NONE, role);
 }
 
-/// Letting go of them would not do: a projectile in the air holds its target, who may hold its shooter in the same way.
-void End(const FakeWarSelf::Soldiers& soldiers) {
+/// Soldiers must be disposed of explicitly: two soldiers and their projectiles in flight can keep each other alive.
+void DisposeAll(const FakeWarSelf::Soldiers& soldiers) {
     for (const auto& soldier : soldiers) soldier->Dispose();
 }
 
-/// Of those that it is offered, the first that is nearest to a point and nearer than a squared distance.
+/// Finds the candidate that is nearest to `point`.
 struct Nearest {
-    void Offer(TActor& candidate) {
+    void Consider(TActor& candidate) {
         const float distance = Vector3Utils::SquaredGroundDistance(point, candidate.WorldPos());
-        if (distance >= within) return;
-        within = distance;
+        if (distance >= squaredDistance) return;
+        squaredDistance = distance;
         found = candidate;
     }
 
     Vector3 point;
-    float within = std::numeric_limits<float>::max();
+    /// The distance of `found`. The initial value is the limit.
+    float squaredDistance = std::numeric_limits<float>::max();
     Ref<TActor> found = {};
 };
 
 }  // namespace
 
-FakeWarSelf::~FakeWarSelf() { End(actorList_); }
+FakeWarSelf::~FakeWarSelf() { DisposeAll(actorList_); }
 
 void FakeWarSelf::InitFakeFormation() {
     for (const Vector3 place : FakeWarConfig::SELF_FAKE_WAR_FRONT_POS) {
-        const int armyId = OneOfTwo(FakeWarConfig::SELF_FAKE_WAR_FRONT);
+        const int armyId = RandomArmyId(FakeWarConfig::SELF_FAKE_WAR_FRONT);
         selfFrontActors_.push_back(
-            actorList_.emplace_back(Recruit(armyId, place, FakeSoliderTypeEnum::SELF_FAKE_FRONT)));
+            actorList_.emplace_back(CreateSoldier(armyId, place, FakeSoliderTypeEnum::SELF_FAKE_FRONT)));
     }
     for (const Vector3 place : FakeWarConfig::SELF_FAKE_WAR_BACK_POS) {
         const int armyId = FakeWarConfig::SELF_FAKE_WAR_BACK;
-        selfBackActors_.push_back(actorList_.emplace_back(Recruit(armyId, place, FakeSoliderTypeEnum::SELF_FAKE_BACK)));
+        selfBackActors_.push_back(
+            actorList_.emplace_back(CreateSoldier(armyId, place, FakeSoliderTypeEnum::SELF_FAKE_BACK)));
     }
 }
 
@@ -66,27 +68,27 @@ bool FakeWarSelf::IsBackActors(const TActor& actor) const {
 
 Ref<TActor> FakeWarSelf::FindNearestActor(const TActor& actor, float checkDis) {
     const FakeWarManage& war = FakeWarManage::I();
-    Nearest nearest{.point = actor.WorldPos(), .within = checkDis};
+    Nearest nearest{.point = actor.WorldPos(), .squaredDistance = checkDis};
     for (const auto& [flag, enemy] : war.fakeWarEnemy->GetEnemys()) {
-        if (!enemy->Data->IsDie && war.IsInFakeWarArea(*enemy)) nearest.Offer(*enemy);
+        if (!enemy->Data->IsDie && war.IsInFakeWarArea(*enemy)) nearest.Consider(*enemy);
     }
     return nearest.found;
 }
 
-FakeWarEnemy::~FakeWarEnemy() { End(all_); }
+FakeWarEnemy::~FakeWarEnemy() { DisposeAll(all_); }
 
 void FakeWarEnemy::RandomCreatFakeWarEnemy() {
-    // Nothing uses this number, but the cards that a player draws follow it in the seeded sequence.
+    // The result is unused, but the call advances the seeded sequence, which later decides the drawn cards.
     PseudoRandom::Range(0, 10);
     for (int count = 0; count < kEnemyCount; ++count) SyncEnemyActors(CreatFakeWarEnemy());
 }
 
 Ref<TActor> FakeWarEnemy::CreatFakeWarEnemy() {
-    const int armyId = OneOfTwo(FakeWarConfig::ENEMY_FAKE_WAR_ARMY_CACHE_INFO);
-    return all_.emplace_back(Recruit(armyId, RandomBornPos(), FakeSoliderTypeEnum::ENEMY_FAKE)).get();
+    const int armyId = RandomArmyId(FakeWarConfig::ENEMY_FAKE_WAR_ARMY_CACHE_INFO);
+    return all_.emplace_back(CreateSoldier(armyId, RandomBornPos(), FakeSoliderTypeEnum::ENEMY_FAKE)).get();
 }
 
-// The last point is never drawn.
+// Never returns the last point; this is intended.
 Vector3 FakeWarEnemy::RandomBornPos() {
     const auto& points = FakeWarConfig::ENEMY_FAKE_WAR_ARMY_POS;
     return points.at(PseudoRandom::Range(0, static_cast<int>(points.size()) - 1));
@@ -110,7 +112,7 @@ void FakeWarEnemy::ResetActor(TActor& fallen) {
 
 Ref<TActor> FakeWarEnemy::FindNearestActor(const TActor& actor) {
     Nearest nearest{.point = actor.WorldPos()};
-    for (const auto& guard : FakeWarManage::I().fakeWarSelf->GetFrontActors()) nearest.Offer(*guard);
+    for (const auto& guard : FakeWarManage::I().fakeWarSelf->GetFrontActors()) nearest.Consider(*guard);
     return nearest.found;
 }
 

@@ -12,8 +12,8 @@ class TActor;
 
 namespace Game::Level {
 
-/// The player's side of the idle battle: three who go out to meet the enemy and three who shoot from behind. None of
-/// them ever falls.
+/// The player's side of the idle battle: three front soldiers who walk to the enemies, and three back soldiers who
+/// shoot. They never die.
 class FakeWarSelf {
 public:
     using Soldiers = std::vector<std::shared_ptr<TActor>>;
@@ -22,10 +22,10 @@ public:
     void InitFakeFormation();
     const Soldiers& GetFrontActors() const { return selfFrontActors_; }
     const Soldiers& GetAllActors() const { return actorList_; }
-    /// By the army id.
+    /// Whether the actor has the same army id as a back soldier.
     bool IsBackActors(const TActor& actor) const;
 
-    /// The nearest living enemy inside the war area whose squared distance is below `checkDis`, or empty.
+    /// Returns the nearest living enemy in the war area, or null if none is closer than `checkDis`, a squared distance.
     static Ref<TActor> FindNearestActor(const TActor& actor, float checkDis);
 
 private:
@@ -34,7 +34,7 @@ private:
     Soldiers actorList_;
 };
 
-/// The enemy's side of the idle battle: five who walk in, fall and come again.
+/// The enemy's side of the idle battle: five soldiers who walk into the war area, die and come back.
 class FakeWarEnemy {
 public:
     /// By `FakeFlag`.
@@ -46,12 +46,12 @@ public:
     static Vector3 RandomBornPos();
 
     const Living& GetEnemys() const { return enemyActorDic_; }
-    /// Enters the enemy among the living, or takes it out, as it is now.
+    /// Adds a living enemy to `GetEnemys`, and removes a dead one.
     void SyncEnemyActors(Ref<TActor> actor);
-    /// Brings a fallen enemy back at a spawn point. The player's soldiers then choose their targets anew.
+    /// Revives a dead enemy at a spawn point, and makes the player's soldiers search for new targets.
     void ResetActor(TActor& fallen);
 
-    /// The nearest of the player's front soldiers, or empty.
+    /// Returns the player's nearest front soldier, or null.
     static Ref<TActor> FindNearestActor(const TActor& actor);
 
 private:

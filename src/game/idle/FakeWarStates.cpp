@@ -15,8 +15,7 @@ namespace {
 constexpr float kSearchSeconds = 0.5f;
 constexpr float kReachCheckSeconds = 1;
 constexpr float kLongestChaseSeconds = 5;
-/// Squared.
-constexpr float kFrontSoldiersSight = 5;
+constexpr float kSquaredSightOfFront = 5;
 
 Ref<TActor> TargetIn(const std::any& obj) {
     const auto* target = std::any_cast<Ref<TActor>>(&obj);
@@ -26,7 +25,7 @@ Ref<TActor> TargetIn(const std::any& obj) {
 Ref<TActor> NearestFoeOf(const TActor& soldier) {
     switch (soldier.Data->FakeSoliderType) {
         case FakeSoliderTypeEnum::SELF_FAKE_FRONT:
-            return Level::FakeWarSelf::FindNearestActor(soldier, kFrontSoldiersSight);
+            return Level::FakeWarSelf::FindNearestActor(soldier, kSquaredSightOfFront);
         case FakeSoliderTypeEnum::SELF_FAKE_BACK:
             return Level::FakeWarSelf::FindNearestActor(soldier, std::numeric_limits<float>::max());
         default: return Level::FakeWarEnemy::FindNearestActor(soldier);

@@ -2,11 +2,12 @@
 
 #include "battle/states/TBaseMoveState.h"
 
-// A soldier of the idle battle goes round these three states without end. The last two are entered with the
-// `Ref<TActor>` of their target.
+// The states of a soldier in the idle battle, which repeat forever. `FakeWarMove` and `FakeWarAttack` get their target
+// as a `Ref<TActor>` in `Enter`.
 namespace Game::State {
 
-/// Waits out the cool-down, then looks for a target twice a second. A front soldier who finds none strolls about.
+/// Waits until the attack cool-down has ended, then searches for a target twice a second. A front soldier without a
+/// target walks around.
 class FakeWarIdle final : public TBaseState {
 public:
     FakeWarIdle() : TBaseState(StateConfig::FAKE_WAR_IDLE) {}
@@ -22,7 +23,7 @@ private:
     UnitTimer timer_;
 };
 
-/// Chases the target until it is within reach, but five seconds at most. A back soldier shoots from where he stands.
+/// Follows the target until it is in attack range, for at most five seconds. A back soldier attacks without moving.
 class FakeWarMove final : public TBaseMoveState {
 public:
     FakeWarMove() : TBaseMoveState(StateConfig::FAKE_WAR_MOVE) {}
@@ -31,7 +32,7 @@ public:
     void Exit(int nextStateId, const std::any& obj) override;
 
 private:
-    /// Whether the soldier has left the state, to attack or because the target is gone.
+    /// Leaves the state and returns true if the target can be attacked or is dead.
     bool CheckCanAttack();
     void GiveUp();
 
@@ -39,7 +40,7 @@ private:
     UnitTimer findNewTargetTime_;
 };
 
-/// One blow at the target.
+/// Attacks the target once.
 class FakeWarAttack final : public TBaseState {
 public:
     FakeWarAttack() : TBaseState(StateConfig::FAKE_WAR_ATTACK) {}

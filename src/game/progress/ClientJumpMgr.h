@@ -10,19 +10,19 @@ namespace Cfg::G {
 struct CJumpCfg;
 }
 
-/// The gate before the features that a row of the jump table names.
+/// Opens the features listed in the jump table, if the player may use them.
 class ClientJumpMgr : public THelper::Ins<ClientJumpMgr> {
 public:
     using JumpDelegate = Callback<const Cfg::G::CJumpCfg&>;
 
     ClientJumpMgr();
 
-    /// Whether the feature may be opened; if so, its "action" has run.
+    /// Runs the feature's "action" hook. Returns false if `CheckLevel` refuses.
     bool Jump(int jumpId);
-    /// Runs the feature's "notify"; false if it has none.
+    /// Runs the feature's "notify" hook. Returns false if there is none.
     bool GetNotify(int jumpId);
 
-    /// The row is held against a fixed level of 100, not against the player's. A refusal shows the row's hint.
+    /// Compares the row's `PlayerLevel` with 100, not with the player's level. Shows the row's hint if it is higher.
     bool CheckLevel(const Cfg::G::CJumpCfg& row, bool vip = false);
     bool CheckJump(const Cfg::G::CJumpCfg& row) { return CheckLevel(row); }
     void ClientJump(const Cfg::G::CJumpCfg& row);

@@ -8,11 +8,11 @@
 
 namespace Game::Data {
 
-/// Gold and diamonds. An amount is taken from the save record until it is not 0; from then on the one kept here is the
-/// truth, and every change is written through.
+/// The player's gold and diamonds, cached. While a cached amount is 0, it is read from the save record again. Every
+/// change is saved at once.
 class CurrencyGameData {
 public:
-    /// 999, 1K, 1.5K, 2.5M, 1B.
+    /// Returns a short text such as 999, 1K, 1.5K, 2.5M or 1B.
     static std::string GetResourceShowStr(int64_t count);
 
     int32_t ResGold();
@@ -20,19 +20,20 @@ public:
     void SetResGold(int32_t value);
     void SetResDiamond(int32_t value);
 
-    /// The amounts by the number of their `GameCurrencyEnum`.
+    /// The amounts by `GameCurrencyEnum`.
     const std::map<int, int32_t>& GetCurrencyDic();
     void InitCurrencyDic() { GetCurrencyDic(); }
-    /// 0 for a number that is no currency.
+    /// Returns 0 if `type` is not a `GameCurrencyEnum`.
     int32_t GetCurrencyCount(int type);
 
-    /// Adds both amounts, saturating, and fires `UpdateCoinCount`. Whoever spends has tested that he can.
+    /// Adds both amounts, saturating, and fires `UpdateCoinCount`. Before passing a negative amount, the caller must
+    /// check that the player has enough.
     void OnSyncCurrencyData(int32_t resGoldCount, int32_t resDiaMondCount);
 
     void ResetLevelInfo() { levelGold = levelDiamond = levelDieCount = 0; }
     void Dispose() { currencyDic_.clear(); }
 
-    // What the level that is being fought has brought so far. Only a victory pays.
+    // Counted during the current fight. Nothing is paid before the victory.
     int32_t levelGold = 0;
     int32_t levelDiamond = 0;
     int32_t levelDieCount = 0;

@@ -10,21 +10,21 @@ struct CLevelRewardCfg;
 
 namespace Game::Data {
 
-/// The level that the player has reached: one more for each victory, without end.
+/// The player's game level. Each victory raises it by one, without a limit.
 class LevelGameData {
 public:
-    /// At least 1. While it is 1, the save record is asked.
+    /// At least 1. The level is cached, but while it is 1 it is read from the save record again.
     int32_t CurrGameLevel();
-    /// Stores the level, and leaves the board's locks as they are.
+    /// Saves the level. Does not update the board's locks.
     void SetCurrGameLevel(int32_t level);
-    /// One level on, which may unlock cells of the board.
+    /// Raises the level by one and updates the board's locks.
     void NextGameLevel();
 
-    /// The gold that the current level pays.
+    /// The gold for a victory at the current level.
     int32_t LevelReward();
-    /// Keeps that level's row of the reward table at hand.
+    /// Caches the row of this level in the reward table.
     void UpdateLevelReward(int32_t levelId);
-    /// The number of the current level's file.
+    /// The number of the level file for the current level.
     int32_t LevelConfig();
 
     void Dispose() {}

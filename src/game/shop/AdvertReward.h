@@ -2,8 +2,8 @@
 
 #include <cstdint>
 
-/// The diamonds for an advert: so many times a day (UTC), with a cooldown between two. Whatever asks for the count
-/// first starts it anew if the last advert was on another day.
+/// Free diamonds for watching an advert: a limited number per day (UTC), with a cooldown after each. The first call on
+/// a new day resets the count of adverts.
 namespace Game::Data::AdvertReward {
 
 enum class Refusal { None, UsedUp, CoolingDown };
@@ -13,11 +13,11 @@ int32_t PerDay();
 int32_t CooldownSeconds();
 
 int32_t LeftToday();
-/// 0 once it has run out, and never more than its whole length. Midnight does not end it.
+/// 0 if no cooldown is running. Midnight does not end a cooldown.
 int64_t CooldownLeftMilliseconds();
 
 Refusal Check();
-/// Counts the advert, starts the cooldown and pays. False, and nothing changes, if `Check` refuses.
+/// Counts the advert, starts the cooldown and pays the diamonds. Returns false and does nothing if `Check` refuses.
 bool Grant();
 
 }  // namespace Game::Data::AdvertReward

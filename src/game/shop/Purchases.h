@@ -6,8 +6,8 @@
 
 #include "game/armies/HeroGameData.h"
 
-/// What the player can buy. `Check` tells whether he may, and touches nothing; `Buy` asks it once more, and then does
-/// all of the purchase or none of it.
+/// Everything that the player can buy. `Check` returns whether a purchase is possible, and changes nothing. `Buy`
+/// checks again, and then completes the purchase or changes nothing.
 ///
 ///     const Draw draw = Purchases::Buy(Pack::Gold);
 ///     if (!draw) return Purchases::Explain(draw.refusal);
@@ -21,7 +21,7 @@ enum class Refusal {
     NotEnoughDiamonds,
     /// Board and bag have fewer free places than the pack has cards.
     NoRoom,
-    /// The tables hold no such offer, or no card that could be picked.
+    /// The tables have no such offer, or no valid card for it.
     NotOnOffer,
 };
 
@@ -30,37 +30,37 @@ struct Draw {
 
     Refusal refusal = Refusal::None;
     std::vector<int> armyIds = {};
-    /// For each army the board's cell on which it stands now, or -1 for the bag.
+    /// The board cell of each army, or -1 for the bag.
     std::vector<int> posIds = {};
 };
 
-/// What the player gets for what.
+/// The price and the content of a pack.
 struct Terms {
     GameCurrencyEnum currency;
     int32_t price;
     int cardCount;
     HeroGameData::CardList list;
-    /// The text that asks whether to buy, with the price as its argument.
+    /// The key of the text that asks for confirmation. Its placeholder {0} is the price.
     std::string_view question;
-    /// Whether the pack counts in the cycle, whose last pack has more cards.
+    /// Whether the pack counts for the cycle. The pack that completes a cycle has three cards.
     bool isInCycle;
 };
 
 Terms TermsOf(Pack pack);
-/// Packs in a cycle; `HeroGameData::GoldNumCha` counts them.
+/// The number of packs in a cycle. `HeroGameData::GoldNumCha` counts those bought in the current cycle.
 int CycleLength();
 
-/// Missing money is named before missing room.
+/// If both money and room are missing, returns the refusal for the money.
 Refusal Check(Pack pack);
-/// Charges, picks the cards and places their armies.
+/// Charges the price, picks the cards and places their armies.
 Draw Buy(Pack pack);
 
-/// What keeps the player from buying the gold that a row of the shop's table offers for diamonds.
+/// Whether the player can buy this offer of gold, a row of the shop table. It is paid with diamonds.
 Refusal CheckExchange(int offerId);
-/// Buys the gold that a row of the shop's table offers for diamonds.
+/// Buys this offer of gold.
 Refusal Exchange(int offerId);
 
-/// The toast for `NoRoom` and `NotOnOffer`. For missing money each screen has a box of its own.
+/// Shows a toast for `NoRoom` and `NotOnOffer`. Does nothing for missing money: each screen has its own message box.
 void Explain(Refusal refusal);
 
 }  // namespace Game::Data::Purchases

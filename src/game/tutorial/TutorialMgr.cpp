@@ -7,8 +7,7 @@ using Game::Data::GameData;
 
 namespace Game::Tutorial {
 
-// Without a record the step reads 0, and the panels that are preloaded would begin the tutorial behind the loading
-// screen.
+// Without a save record the current step is 0: preloaded panels would start the tutorial behind the loading screen.
 void TutorialMgr::Trigger(TutorStep step) {
     if (!GameData::I().ServerData().GetSyncData() || !IsCurStep(step)) return;
     if (const auto hook = stepAction_.find(step); hook != stepAction_.end()) hook->second();

@@ -22,20 +22,20 @@ enum class TutorStep {
     STEP_NONE,
 };
 
-/// Leads a new player through one battle, one draw and one merge. It knows no screen: each screen registers a hook for
-/// its steps, asks for them whenever they might be due, and reports when the player has done what a step wants.
+/// Leads a new player through the first battle, card draw and merge. A screen registers a hook for each of its steps,
+/// triggers the steps whenever one may be due, and calls `FinishStep` when the player has completed one.
 class TutorialMgr : public THelper::Ins<TutorialMgr> {
 public:
-    /// Replaces the step's earlier hook.
+    /// Replaces the step's previous hook.
     void RegisterStepTrigger(TutorStep step, Callback<> hook) { stepAction_[step] = std::move(hook); }
 
-    /// Runs the step's hook if the step is the current one. Without a save record no hook runs.
+    /// Runs the step's hook if it is the current step and a save record is loaded.
     void Trigger(TutorStep step);
-    /// Triggers the steps in this order, so a hook that finishes its step lets a later one run.
+    /// Triggers the steps in this order. If a hook finishes its step at once, the next step's hook can run too.
     void Trigger(std::initializer_list<TutorStep> steps);
 
     bool IsCurStep(TutorStep step) const;
-    /// If the step is the current one: hides the hand and stores the next step, without asking for it.
+    /// If `step` is the current step, hides the hand and saves the next step as the current one, without triggering it.
     void FinishStep(TutorStep step);
 
 private:

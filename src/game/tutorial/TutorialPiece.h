@@ -7,13 +7,13 @@
 
 namespace UI {
 
-/// One of the tutorial's objects, made from its template at the first use and then moved from screen to screen.
+/// An object of the tutorial, loaded from its template at the first use and then moved from screen to screen.
 class TutorialPiece {
 public:
     explicit TutorialPiece(const std::string& name)
         : path_("Assets/vt6/Vt6Demo/ResourceRoot/UI/Prefab/Tutorial/" + name + ".prefab") {}
 
-    /// As the last child, unscaled.
+    /// Shows the object as the last child of `parent`, with a scale of 1.
     Ref<SceneObject> ShowBelow(Ref<SceneObject> parent, Vector3 localPosition) {
         if (!object_) object_ = Qelt::ResourceMgr::LoadResource<SceneObject>(path_);
         object_->SetParent(parent);

@@ -5,19 +5,19 @@
 
 class UiRect;
 
-/// Keeps its object at the middle of another rect, however that moves and whatever shape the screen takes.
+/// Keeps its object centred on another rect, also when that rect moves or the screen size changes.
 class TutorialPointer final : public Component {
 public:
     static void Describe(Fields& fields);
 
-    /// Without a target the object stays where it is put.
+    /// With a null target, the object keeps its position.
     void PointAt(Ref<SceneObject> target);
 
 private:
     void LateInFrame() override { Follow(); }
     void Follow();
 
-    /// In the units of the object's parent.
+    /// Distance from the target's centre, in units of the object's parent.
     Vector2 offset_;
     Ref<UiRect> target_;
 };

@@ -10,7 +10,7 @@ namespace {
 
 using Figure = UITutorialDialogue::Figure;
 
-/// Where a figure waits beside the screen and where it speaks.
+/// A figure's positions outside the screen and while it speaks.
 struct Entrance {
     const char* child;
     Vector2 out;
@@ -25,8 +25,8 @@ Entrance EntranceOf(Figure figure) {
 constexpr Figure kFigures[] = {Figure::SPINE_ID_HERO, Figure::SPINE_ID_ORC};
 constexpr float kScale = 0.8f;
 constexpr Vector2 kDesignSize{750, 1334};
-/// How far a figure reaches from its place towards the middle of the screen.
-constexpr float kReach = 400;
+/// The part of a figure between its position and the middle of the screen.
+constexpr float kFigureWidth = 400;
 
 }  // namespace
 
@@ -45,7 +45,8 @@ void UITutorialDialogue::Say(std::vector<Line> lines, Callback<> afterwards) {
 
 void UITutorialDialogue::Show(std::shared_ptr<UITutorDialogueData> data) {
     const Ref<UITutorialDialogue> panel = WndMgr::Show<UITutorialDialogue>(data);
-    // An open panel keeps its data, and one that is still loading is to begin with the latest.
+    // `WndMgr::Show` does not pass the data to an open panel. A panel that is still loading must start with the new
+    // line.
     panel->InitData = data;
     if (panel->IsLoaded()) panel->SetData(*data);
 }
@@ -72,11 +73,12 @@ Ref<UiRect> UITutorialDialogue::RectOf(Figure figure) const { return GetComponen
 
 Vector2 UITutorialDialogue::BesideScreen(Figure figure) const {
     const Vector2 out = EntranceOf(figure).out;
-    return {std::copysign(std::max(std::abs(out.x), rectTransform()->Size().x / 2 + kReach), out.x), out.y};
+    return {std::copysign(std::max(std::abs(out.x), rectTransform()->Size().x / 2 + kFigureWidth), out.x), out.y};
 }
 
 void UITutorialDialogue::SetSpineScale() {
-    // The card that they stand behind does not grow with a longer phone, nor may they.
+    // The dialogue card, in front of the figures, is not taller on a longer phone: the figures must not be larger
+    // either.
     const Vector2 panel = Scale(rectTransform()->Size(), {1 / kDesignSize.x, 1 / kDesignSize.y});
     const float size = kScale * std::min(panel.x, panel.y);
     for (const Figure figure : kFigures) RectOf(figure)->Owner().SetLocalScale({size, size, 1});

@@ -10,14 +10,14 @@ namespace UI {
 struct UITutorDialogueData : UIData {
     enum Figure { SPINE_ID_NONE, SPINE_ID_HERO, SPINE_ID_ORC };
 
-    /// The text itself, not its key.
+    /// The translated text, not its key.
     std::string dialogue;
-    /// Answers a tap anywhere, once the figure has arrived.
+    /// Called at a tap anywhere on the screen, but not before the figure has arrived.
     Callback<> action;
     Figure spineId = SPINE_ID_HERO;
 };
 
-/// A figure that walks in and says a line.
+/// A figure slides in from the side and says a line.
 ///
 ///     UITutorialDialogue::Say({{"dialog_tutorail_004", UITutorDialogueData::SPINE_ID_ORC}, {"dialog_tutorail_005"}},
 ///                             [] { TutorialMgr::I().FinishStep(TutorStep::STEP_FIGHT_DIALOGUE); });
@@ -32,9 +32,10 @@ public:
 
     static constexpr float animLength = 0.5f;
 
-    /// One line a tap. The tap on the last one closes the panel and then calls `afterwards`.
+    /// Shows one line after another; each tap shows the next. After the last line, a tap closes the panel and then
+    /// calls `afterwards`.
     static void Say(std::vector<Line> lines, Callback<> afterwards);
-    /// Opens the panel with this line, or gives it to the open one.
+    /// Opens the panel with this line, or shows the line in the open panel.
     static void Show(std::shared_ptr<UITutorDialogueData> data);
     static void Close();
 
@@ -51,7 +52,7 @@ private:
     void Reset();
     void SetData(const UITutorDialogueData& data);
     Ref<UiRect> RectOf(Figure figure) const;
-    /// Out of sight in any window.
+    /// The figure's position outside the screen.
     Vector2 BesideScreen(Figure figure) const;
     void BringIn();
     void OnArrived();

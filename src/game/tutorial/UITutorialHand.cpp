@@ -44,7 +44,7 @@ Ref<SceneObject> UITutorialHand::CreateOn3D(Ref<SceneObject> parent, Vector3 loc
 Ref<SceneObject> UITutorialHand::CreateOnLineMove(Ref<SceneObject> parent, Vector3 from, Vector3 to, int sortingOrder) {
     const Ref<SceneObject> hand = CreateOnUI(parent, from);
     hand->GetComponent<Canvas>()->sortingOrder = sortingOrder;
-    // A dragging paw does not tap: it holds the first pose of its clip until it is shown anew.
+    // Keeps the first pose of the tap animation during the drag. The animation restarts when the hand is shown again.
     ClipPlayer& tapping = *hand->GetComponent<ClipPlayer>();
     tapping.Stop();
     tapping.clips.at(0)->Pose(*hand, 0);

@@ -7,15 +7,15 @@ class SceneObject;
 
 namespace UI {
 
-/// The tutorial's pointing hand: one for the screens and one for the battlefield, each made at its first use. It
-/// catches no touch.
+/// The tutorial's pointing hand: one object for the screens and one for the battlefield, each created at its first use.
+/// Touches pass through the hand.
 class UITutorialHand {
 public:
-    /// Taps on the target, as its sibling.
+    /// Shows the hand tapping on `target`, as its sibling.
     static Ref<SceneObject> CreateOnUI(Ref<SceneObject> target, int sortingOrder);
     static Ref<SceneObject> CreateOnUI(Ref<SceneObject> parent, Vector3 localPosition);
     static Ref<SceneObject> CreateOn3D(Ref<SceneObject> parent, Vector3 localPosition);
-    /// Shows a drag between two local positions, again and again.
+    /// Shows the hand repeating a drag between two local positions of `parent`.
     static Ref<SceneObject> CreateOnLineMove(Ref<SceneObject> parent, Vector3 from, Vector3 to, int sortingOrder);
     static void Hide();
 };

@@ -12,7 +12,7 @@ namespace {
 
 struct TipState {
     TutorialPiece tip{"TutorTip"};
-    // The object in the light, and where it belongs.
+    // The highlighted object, and its original place.
     Ref<SceneObject> highlightChild;
     Ref<SceneObject> highlightParent;
     int siblingIndex = 0;

@@ -8,11 +8,10 @@ class SceneObject;
 
 namespace UI {
 
-/// A shade over a screen with one line of advice, and one of the screen's objects in the light. The shade catches no
-/// touch.
+/// Darkens a screen, shows one line of advice on it, and can highlight one of its objects. Touches pass through.
 class UITutorialTip {
 public:
-    /// `highlightGo`, which may be empty, is the tip's child until `Close`. A tip that is showing is closed first.
+    /// `highlightGo` may be null; otherwise it is moved below the tip until `Close`. Closes the previous tip first.
     static Ref<SceneObject> Show(Ref<SceneObject> parentCanvas, const std::string& content,
                                  Ref<SceneObject> highlightGo, int orderInLayer);
     static void Close();

@@ -8,12 +8,13 @@ class UiRect;
 class ArrowController final : public Component {
 public:
     static void Describe(Fields& fields);
-    /// In radians, anticlockwise from straight up. Both level directions give a quarter turn.
+    /// The angle of the direction (x, y): in radians, anticlockwise from straight up. Returns a quarter turn for left
+    /// and for right.
     static float GetAngleInY(float x, float y);
 
     void SetArrowPosition();
 
-    /// Its parent is a UI rect too.
+    /// Its parent must have a `UiRect` too.
     Ref<UiRect> target;
     float radius = 0;
 

@@ -5,7 +5,7 @@
 #include "engine/object/Asset.h"
 #include "engine/scene/Component.h"
 
-/// Assets that a template brings along for its code to use.
+/// A list of assets in a template, for use by code.
 class AssetComponent final : public Component {
 public:
     static void Describe(Fields& fields);

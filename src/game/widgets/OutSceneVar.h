@@ -5,7 +5,7 @@
 
 DESCRIBED_ENUM(p_types, Item = 1);
 
-/// Marks a place in a scene with ids that the scene sets.
+/// Ids that a scene stores on an object.
 class OutSceneVar final : public Component {
 public:
     static void Describe(Fields& fields);

@@ -5,28 +5,28 @@
 #include "engine/maths/Vector3.h"
 #include "engine/scene/Component.h"
 
-/// Flies its object along a curve between two points of the world.
+/// Moves its object along a curve between two world positions.
 class PlayParabolaAnimation final : public Component {
 public:
     static void Describe(Fields& fields);
-    /// The turn about z, in degrees, of a thing that points left and is to trail behind a flight between these points.
+    /// The z rotation, in degrees, that lets a picture facing left trail behind its flight from `begin` to `end`.
     static float GetRotateAngleOfZ(Vector3 begin, Vector3 end);
 
     void SetDuration(float seconds) { Duration = seconds; }
     void SetOffset(float x, float y, float z);
 
-    /// The caller has put the object at `begin`. From `end` it goes on to `target`, if there is one. With `isOffset`
-    /// the offsets stay as they are; otherwise they are drawn, and a fixed `OffsetX` is mirrored with the direction.
-    /// A flight that is under way ends without its callback.
+    /// Starts a flight to `end`, and then to `target` if that is not null. The object must already be at `begin`. With
+    /// `isOffset` the current offsets are used; otherwise the random ones are chosen, and an `OffsetX` that is not
+    /// random gets the opposite sign for a flight to the right. Cancels a running flight without calling `onComplete`.
     void BeginPlay(Vector3 begin, Vector3 end, Ref<SceneObject> target, bool isOffset, Callback<> onComplete,
                    Callback<Ref<SceneObject>> onStart = nullptr);
-    /// Cuts the delay short.
+    /// Ends the delay.
     void AdvanceStart() { StartFly = true; }
     void SetParticlesLocalScale();
     void OnMoveFinish() { onComplete_(); }
 
     float Duration = 10;
-    // How far the curve's control point lies from the middle of the straight line.
+    // Offset of the curve's control point from the middle of the straight line.
     bool IsXRandom = false;
     float OffsetX = 0, MaxOffsetX = 0, MinOffsetX = 0;
     bool IsYRandom = false;
@@ -36,7 +36,7 @@ public:
     /// Seconds before the start.
     float delayed = 0;
     Curve easeCurve = Curve::EaseInOut(0, 0, 1, 1);
-    /// The particle systems below it get the object's scale.
+    /// All particle systems below this object get the scale of the flying object. May be null.
     Ref<SceneObject> ParticlesParent;
     bool StartFly = false;
 
