@@ -21,7 +21,7 @@ namespace {
 
 constexpr int kKinds = 12;
 
-Immortal<BattleRunner> Runner;
+Immortal<BattleRunner> gBattleRunner;
 
 template <class Work>
 double MillisecondsOf(Work work) {
@@ -52,15 +52,15 @@ void BattleLogic(benchmark::State& state) {
     // The frames in which most are still alive.
     constexpr int kBusyFrames = 600;
     for (auto _ : state) {
-        state.counters["buildMs"] = MillisecondsOf([&] { Runner().Deploy(EvenArmies(state.range())); });
+        state.counters["buildMs"] = MillisecondsOf([&] { gBattleRunner->Deploy(EvenArmies(state.range())); });
         std::vector<double> frames{MillisecondsOf([] {
-            Runner().Start(1);
-            Runner().RunFrame();
+            gBattleRunner->Start(1);
+            gBattleRunner->RunFrame();
         })};
         while (Game::Sprite::Fight::FightManager::I().IsRunning()) {
             if (frames.size() * BattleRunner::kFrameSeconds > 120)
                 return state.SkipWithError("it lasts over two minutes");
-            frames.push_back(MillisecondsOf([] { Runner().RunFrame(); }));
+            frames.push_back(MillisecondsOf([] { gBattleRunner->RunFrame(); }));
         }
         const double seconds = frames.size() * BattleRunner::kFrameSeconds;
         state.counters["firstMs"] = frames.front();
@@ -75,19 +75,19 @@ BENCHMARK(BattleLogic)->Arg(12)->Arg(49)->Iterations(1)->Unit(benchmark::kMillis
 
 /// What the full battle costs to draw before rasterizing, with all of it in view.
 void BattlePicture(benchmark::State& state) {
-    Runner().Deploy(EvenArmies(ArmyConfig::kCellCount));
+    gBattleRunner->Deploy(EvenArmies(ArmyConfig::kCellCount));
     const Ref<Camera> camera = SceneObject::Create("Camera")->AddComponent<Camera>();
     camera->orthographic = true;
     camera->orthographicSize = 12;
     camera->fixedAspect = 1;
     camera->Owner().SetEulerAngles(Game::Config::GameConfig::MAIN_CAMERA_DEFAULT_EULER);
     camera->Owner().SetPosition(Vector3{6.6f, 0, 0} - camera->Owner().Forward() * 40);
-    Runner().Start(1);
+    gBattleRunner->Start(1);
 
     Batch batch;
     size_t mostDrawCalls = 0;
     for (auto _ : state) {
-        Runner().RunFrame();
+        gBattleRunner->RunFrame();
         const double milliseconds = MillisecondsOf([&] {
             batch.Clear();
             batch.AddEnabledCameras();
@@ -106,7 +106,7 @@ void FightAll(benchmark::State& state, const std::vector<Practice>& battles) {
     float longestLull = 0;
     for (auto _ : state) {
         for (uint32_t seed = 0; seed < battles.size(); ++seed) {
-            const BattleOutcome outcome = Runner().Fight(battles[seed], seed);
+            const BattleOutcome outcome = gBattleRunner->Fight(battles[seed], seed);
             longest = std::max(longest, outcome.seconds);
             longestLull = std::max(longestLull, outcome.longestLull);
             if (outcome.winner != SpriteCampEnum::CAMP_NONE && outcome.longestLull < 30) continue;
@@ -153,17 +153,17 @@ BENCHMARK(BattlesAtRandom)->Iterations(1)->Unit(benchmark::kSecond);
 void BattlesInARow(benchmark::State& state) {
     const auto fightFifty = [](uint32_t firstSeed) {
         for (uint32_t seed = firstSeed; seed < firstSeed + 50; ++seed) {
-            Runner().Start(seed);
+            gBattleRunner->Start(seed);
             for (int spawned = 0; spawned < 3; ++spawned) BattleRunner::Spawn(101005, {4, 0, 0});
-            Runner().RunToEnd();
-            Runner().RunSeconds(3);
+            gBattleRunner->RunToEnd();
+            gBattleRunner->RunSeconds(3);
             GameLevelMgr::I().GameLevelRecovery();
-            Runner().RunFrame();
+            gBattleRunner->RunFrame();
         }
         return std::pair<double, double>(ObjectsInScene(), ProcessMemory::Measure().heapUsed);
     };
     for (auto _ : state) {
-        Runner().Deploy(EvenArmies(12));
+        gBattleRunner->Deploy(EvenArmies(12));
         const auto [components, heap] = fightFifty(0);
         const auto [laterComponents, laterHeap] = fightFifty(50);
         state.counters["moreComponents"] = laterComponents - components;

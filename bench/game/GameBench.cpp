@@ -65,16 +65,16 @@ private:
     Batch batch_;
 };
 
-Immortal<Veteran> TheVeteran;
+Immortal<Veteran> gVeteran;
 
 void HomeScreenFrame(benchmark::State& state) {
-    Veteran& player = TheVeteran();
+    Veteran& player = *gVeteran;
     for (auto _ : state) player.DrawnFrame();
 }
 BENCHMARK(HomeScreenFrame)->Iterations(1200)->Unit(benchmark::kMillisecond);
 
 void FrameOfADragOverAFullBoard(benchmark::State& state) {
-    Veteran& player = TheVeteran();
+    Veteran& player = *gVeteran;
     player.OpenBarracks();
     const Vector2 from = player.PointOfCell(0);
     const Vector2 to = player.PointOfCell(48);
@@ -89,7 +89,7 @@ void FrameOfADragOverAFullBoard(benchmark::State& state) {
 BENCHMARK(FrameOfADragOverAFullBoard)->Iterations(600)->Unit(benchmark::kMillisecond);
 
 void MergeWithItsSaves(benchmark::State& state) {
-    Veteran& player = TheVeteran();
+    Veteran& player = *gVeteran;
     for (auto _ : state) {
         state.PauseTiming();
         for (const int posId : {0, 1}) {
@@ -122,7 +122,7 @@ void ReportGrowthOfSecondHalf(benchmark::State& state, const std::function<void(
 /// With the rasterizing, of a picture of 720x1280.
 void WholeFrames(benchmark::State& state) {
     Graphics::SetDrawingEachFrame(true);
-    Veteran& player = TheVeteran();
+    Veteran& player = *gVeteran;
     player.RunFrames(30);
     for (auto _ : state) player.RunFrame();
     Graphics::SetDrawingEachFrame(false);
@@ -131,7 +131,7 @@ void WholeFrames(benchmark::State& state) {
 void HomeScreenWithItsRasterizing(benchmark::State& state) { WholeFrames(state); }
 
 void FightWithItsRasterizing(benchmark::State& state) {
-    Veteran& player = TheVeteran();
+    Veteran& player = *gVeteran;
     player.BeginFight();
     WholeFrames(state);
     player.EndFight();
@@ -144,12 +144,12 @@ BENCHMARK(HomeScreenWithItsRasterizing)->Apply(AsWholeFrames);
 BENCHMARK(FightWithItsRasterizing)->Apply(AsWholeFrames);
 
 void AnHourAtHome(benchmark::State& state) {
-    ReportGrowthOfSecondHalf(state, [] { TheVeteran().Play(1800); });
+    ReportGrowthOfSecondHalf(state, [] { gVeteran->Play(1800); });
 }
 BENCHMARK(AnHourAtHome)->Iterations(1)->Unit(benchmark::kSecond);
 
 void AHundredFightsThroughTheScreens(benchmark::State& state) {
-    Veteran& player = TheVeteran();
+    Veteran& player = *gVeteran;
     for (int posId = 7; posId < 49; ++posId) player.board.FormationToBag(posId);
     ReportGrowthOfSecondHalf(state, [&] {
         for (int fight = 0; fight < 50; ++fight) player.FightOnce();

@@ -103,10 +103,10 @@ private:
     Batch batch_;
 };
 
-Immortal<Flier> TheFlier;
+Immortal<Flier> gFlier;
 
 Flier& FlierAfterTakeOff() {
-    Flier& flier = TheFlier();
+    Flier& flier = *gFlier;
     flier.TakeOff();
     flier.milliseconds.clear();
     flier.mostDrawCalls = 0;
@@ -114,7 +114,7 @@ Flier& FlierAfterTakeOff() {
 }
 
 void LoadingTheWorld(benchmark::State& state) {
-    TheFlier();
+    *gFlier;
     const size_t before = ProcessMemory::Measure().heapUsed;
     MapMgr::Init();
     for (auto _ : state) MapMgr::LoadMap(MapHost::kMapFile, 0, 0);
@@ -291,7 +291,7 @@ void CircleAgainstEveryTriangle(benchmark::State& state) {
 BENCHMARK(CircleAgainstEveryTriangle)->Iterations(1000);
 
 Navigation::PathMgr& WorldsPaths() {
-    TheFlier();
+    *gFlier;
     return *Navigation::NavigationMgr::GetPathMgr("Assets/Res/Map/MapData/navMesh.asset", /*debug=*/false);
 }
 

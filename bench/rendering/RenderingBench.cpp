@@ -34,7 +34,7 @@ enum class Edges { Jagged, Hard, Soft };
 
 void ShadowFrame(benchmark::State& state, const char* tab, Edges edges) {
     static Immortal<Hamlet> shared;
-    Hamlet& hamlet = shared();
+    Hamlet& hamlet = *shared;
     Scenes::Find(tab)->GetComponent<Toggle>()->SetOn(true);
     Scenes::Find("Card/Soft")->GetComponent<Toggle>()->SetOn(edges == Edges::Soft);
     Camera::Main()->multisampled = edges != Edges::Jagged;

@@ -3,8 +3,8 @@
 #include <atomic>
 #include <mutex>
 
-/// An object that is made at its first use and never destroyed, so that a thread which is still running at the exit
-/// finds it whole. Static services keep their state in one: `Immortal<State> TheState;`, used as `TheState().count`.
+/// Creates a `T` at its first use and never destroys it, so that threads may still use the object while the program
+/// exits. Static services keep their state in one: `Immortal<State> gState;`, used like a pointer: `gState->count`.
 template <class T>
 class Immortal {
 public:
@@ -12,17 +12,18 @@ public:
     Immortal(const Immortal&) = delete;
     Immortal& operator=(const Immortal&) = delete;
 
-    T& operator()() {
+    T& operator*() {
         T* const object = object_.load(std::memory_order_acquire);
-        return object ? *object : Made();
+        return object ? *object : Create();
     }
+    T* operator->() { return &**this; }
 
 private:
-    T& Made() {
-        std::call_once(making_, [this] { object_.store(new T(), std::memory_order_release); });
+    T& Create() {
+        std::call_once(creating_, [this] { object_.store(new T(), std::memory_order_release); });
         return *object_.load(std::memory_order_acquire);
     }
 
     std::atomic<T*> object_ = nullptr;
-    std::once_flag making_;
+    std::once_flag creating_;
 };

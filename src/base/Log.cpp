@@ -26,10 +26,10 @@ struct LogState {
     int lastId = 0;
     std::atomic<Log::Filter> filter = Log::Filter::All;
 };
-Immortal<LogState> TheLogState;
+Immortal<LogState> gLog;
 
 bool PassesFilter(LogLevel level) {
-    return TheLogState().filter == Log::Filter::All || level == LogLevel::Error || level == LogLevel::Exception;
+    return gLog->filter == Log::Filter::All || level == LogLevel::Error || level == LogLevel::Exception;
 }
 
 void Deliver(Subscription& subscription, const LogMessage& message) {
@@ -48,21 +48,21 @@ void Log::Error(std::string_view text) { Write({std::string(text), Stack::Here()
 
 void Log::Write(const LogMessage& message) {
     if (!PassesFilter(message.level)) return;
-    auto& state = TheLogState();
+    auto& state = *gLog;
     const std::lock_guard lock(state.mutex);
     const auto subscriptions = state.subscriptions;
     for (const auto& subscription : subscriptions) Deliver(*subscription, message);
 }
 
 int Log::AddListener(Listener listener, Hearing hearing) {
-    auto& state = TheLogState();
+    auto& state = *gLog;
     const std::lock_guard lock(state.mutex);
     state.subscriptions.push_back(std::make_shared<Subscription>(++state.lastId, std::move(listener), hearing));
     return state.lastId;
 }
 
 void Log::RemoveListener(int id) {
-    auto& state = TheLogState();
+    auto& state = *gLog;
     const std::lock_guard lock(state.mutex);
     std::erase_if(state.subscriptions, [id](const auto& subscription) {
         if (subscription->id != id) return false;
@@ -72,7 +72,7 @@ void Log::RemoveListener(int id) {
     });
 }
 
-void Log::SetFilter(Filter filter) { TheLogState().filter = filter; }
+void Log::SetFilter(Filter filter) { gLog->filter = filter; }
 
 std::string_view Log::LevelName(LogLevel level) {
     constexpr std::string_view kNames[] = {"Error", "Assert", "Warning", "Log", "Exception"};

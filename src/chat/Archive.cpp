@@ -22,7 +22,7 @@ bool IsCredible(const XmlElement& wrapper, const ArchiveQuery& query, const Chat
 
 }  // namespace
 
-std::string ChatImplement::NextQueryID() { return Format("{0}{1}", kQueryIDPrefix, ++TheChat().queryIDCounter); }
+std::string ChatImplement::NextQueryID() { return Format("{0}{1}", kQueryIDPrefix, ++gChat->queryIDCounter); }
 
 void ChatImplement::QueryHistory(const std::string& with, const auto& place, bool afterPlace, int count) {
     XmppClient* client = Client();

@@ -15,7 +15,7 @@ struct Inbox {
     std::deque<XmlElement> mNetMsgQueue;
     size_t waitingBytes = 0;
 };
-Immortal<Inbox> TheInbox;
+Immortal<Inbox> gInbox;
 
 /// About what the element takes of memory.
 size_t FootprintOf(const XmlElement& element) {
@@ -27,7 +27,7 @@ size_t FootprintOf(const XmlElement& element) {
 }
 
 std::optional<XmlElement> TakeFromInbox() {
-    Inbox& inbox = TheInbox();
+    Inbox& inbox = *gInbox;
     const std::lock_guard lock(inbox.mutex);
     if (inbox.mNetMsgQueue.empty()) return std::nullopt;
     XmlElement stanza = std::move(inbox.mNetMsgQueue.front());
@@ -39,14 +39,14 @@ std::optional<XmlElement> TakeFromInbox() {
 }  // namespace
 
 void ChatMsgMgr::AddMsg(XmlElement stanza) {
-    const std::lock_guard lock(TheInbox().mutex);
-    TheInbox().waitingBytes += FootprintOf(stanza);
-    TheInbox().mNetMsgQueue.push_back(std::move(stanza));
+    const std::lock_guard lock(gInbox->mutex);
+    gInbox->waitingBytes += FootprintOf(stanza);
+    gInbox->mNetMsgQueue.push_back(std::move(stanza));
 }
 
 bool ChatMsgMgr::IsFull() {
-    const std::lock_guard lock(TheInbox().mutex);
-    return TheInbox().waitingBytes >= kMaxWaitingBytes;
+    const std::lock_guard lock(gInbox->mutex);
+    return gInbox->waitingBytes >= kMaxWaitingBytes;
 }
 
 void ChatMsgMgr::Update() {
@@ -59,9 +59,9 @@ void ChatMsgMgr::Update() {
 }
 
 void ChatMsgMgr::Clear() {
-    const std::lock_guard lock(TheInbox().mutex);
-    TheInbox().mNetMsgQueue.clear();
-    TheInbox().waitingBytes = 0;
+    const std::lock_guard lock(gInbox->mutex);
+    gInbox->mNetMsgQueue.clear();
+    gInbox->waitingBytes = 0;
 }
 
 void ChatMsgMgr::InvokeRecvHook(const XmlElement& stanza) { OnReceiveStanza(stanza); }

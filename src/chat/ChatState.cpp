@@ -7,16 +7,16 @@ namespace Qelt::Chat {
 
 std::shared_ptr<IChatClientHandler>& GlobalValues::chatClientHandler() {
     static Immortal<std::shared_ptr<IChatClientHandler>> handler;
-    return handler();
+    return *handler;
 }
 
 XmppClient* Client() {
-    if (!TheChat().xmppClient) Logger::LogError("The chat cannot talk to its server before a login");
-    return TheChat().xmppClient.get();
+    if (!gChat->xmppClient) Logger::LogError("The chat cannot talk to its server before a login");
+    return gChat->xmppClient.get();
 }
 
 bool IsOwnAddress(const OptionalText& address) {
-    const auto& client = TheChat().xmppClient;
+    const auto& client = gChat->xmppClient;
     return client && address && Stanza::IsSameAddress(*address, client->Account().BareAddress());
 }
 
@@ -27,8 +27,8 @@ std::string ExpectAnswer(CallbackName name, std::function<void(const XmlElement&
 }
 
 void QueueForThisLogin(std::function<void()> action) {
-    Utils::ThreadMgr::RunInMainThread([action = std::move(action), login = TheChat().loginCount] {
-        if (login == TheChat().loginCount) action();
+    Utils::ThreadMgr::RunInMainThread([action = std::move(action), login = gChat->loginCount] {
+        if (login == gChat->loginCount) action();
     });
 }
 

@@ -55,8 +55,8 @@ struct ChatState {
     LoginState login;
 };
 
-inline Immortal<ChatState> TheChat;
-inline LoginState& ThisLogin() { return TheChat().login; }
+inline Immortal<ChatState> gChat;
+inline LoginState& ThisLogin() { return gChat->login; }
 
 /// Null before the first login, which is logged.
 XmppClient* Client();

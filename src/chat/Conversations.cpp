@@ -28,7 +28,7 @@ void ChatImplement::InitSessionList(const std::string& userName) {
 }
 
 void ChatImplement::InitSessionFilePath(const std::string& userName) {
-    ThisLogin().sessionFile = std::make_unique<SessionFile>(TheChat().savePath, userName);
+    ThisLogin().sessionFile = std::make_unique<SessionFile>(gChat->savePath, userName);
 }
 
 void ChatImplement::UpdateSession() { ThisLogin().sessionList = ThisLogin().sessionFile->Replay(); }

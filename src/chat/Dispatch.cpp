@@ -45,13 +45,13 @@ void ChatImplement::OnReceiveIq(const XmlElement& iq) {
 }
 
 void ChatImplement::OnReceiveMessage(const XmlElement& message) {
-    const int login = TheChat().loginCount;
+    const int login = gChat->loginCount;
     if (CheckAndHandleCommandMessage(message)) return;
     const bool isArchived = IsHistoryMessage(message);
     const std::optional<ChatMessage> record =
         isArchived ? OnReceiveHistoryMessage(message) : OnReceiveNewMessage(message);
     // The handler may have logged in as somebody else.
-    if (!record || login != TheChat().loginCount) return;
+    if (!record || login != gChat->loginCount) return;
     const bool wasSentByUser = isArchived && IsOwnAddress(record->from);
     UpdateSessionList(*record, /*receivedMessage=*/!wasSentByUser);
 }

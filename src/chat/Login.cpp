@@ -28,7 +28,7 @@ void ChatImplement::Init(std::shared_ptr<IChatClientHandler> handler, std::strin
     SetChatClientHandler(std::move(handler), enableChatInternalLog);
     ThisLogin().allHistoryMessage.clear();
     ThisLogin().stanzaCallbacks.clear();
-    TheChat().savePath = std::move(savePath);
+    gChat->savePath = std::move(savePath);
     if (!Application::Quitting().Contains(&Disconnect)) Application::Quitting().Add(&Disconnect);
     Utils::ThreadMgr::Init();
     const auto lock = LockConnection();
@@ -76,10 +76,10 @@ bool ChatImplement::InitXmppClient(PipelineHook hook, const OptionalText& userID
                               .port = serverPort};
     {
         const auto lock = LockConnection();
-        if (TheChat().xmppClient) TheChat().xmppClient->Disconnect();
+        if (gChat->xmppClient) gChat->xmppClient->Disconnect();
         ConnectionMgr::Instance().Reset();
-        TheChat().xmppClient = std::make_shared<XmppClient>(account, hook);
-        ++TheChat().loginCount;
+        gChat->xmppClient = std::make_shared<XmppClient>(account, hook);
+        ++gChat->loginCount;
     }
     ChatMsgMgr::Clear();
     ThisLogin() = LoginState();
@@ -118,9 +118,9 @@ void ChatImplement::OnLoginFail(bool autoReconnect) {
 }
 
 void ChatImplement::Disconnect() {
-    if (!TheChat().xmppClient) return;
+    if (!gChat->xmppClient) return;
     try {
-        TheChat().xmppClient->Disconnect();
+        gChat->xmppClient->Disconnect();
     } catch (const std::exception& error) {
         Logger::LogError(Format("Disconnect failed! {0}", error.what()));
     }

@@ -60,7 +60,7 @@ void ChatImplement::SendMessageAsync(XmlElement stanza, const ChatMessage& chatM
             Raise(&IChatClientHandler::OnSendMessageFailed, chatMessage, "the link to the chat server is down");
         });
     };
-    const auto& client = TheChat().xmppClient;
+    const auto& client = gChat->xmppClient;
     if (client)
         client->Send(std::move(stanza), report);
     else

@@ -14,10 +14,10 @@ struct Configuration {
     Json values = Json::Members{{"boot", "demo"}, {"isNoNet", true}, {"isEntrance", false}};
     std::vector<BuildConfig::Checker> checkers;
 };
-Immortal<Configuration> TheConfiguration;
+Immortal<Configuration> gConfiguration;
 
 std::optional<Status> Check(std::string_view key, const Json& value) {
-    for (const auto& checker : TheConfiguration().checkers) {
+    for (const auto& checker : gConfiguration->checkers) {
         if (auto verdict = checker(key, value)) return verdict;
     }
     return std::nullopt;
@@ -39,7 +39,7 @@ Status BuildConfig::Set(Json values) {
         if (verdict && !*verdict) return Failure{Format("\"{0}\": {1}", key, verdict->Error())};
     }
     for (const auto& key : unknownKeys) Log::Warning(Format("Nothing reads the configuration key \"{0}\"", key));
-    TheConfiguration().values = std::move(values);
+    gConfiguration->values = std::move(values);
     return {};
 }
 
@@ -52,9 +52,9 @@ Status BuildConfig::Load(const std::filesystem::path& file) {
     return {};
 }
 
-const Json& BuildConfig::Value(std::string_view key) { return TheConfiguration().values[key]; }
+const Json& BuildConfig::Value(std::string_view key) { return gConfiguration->values[key]; }
 
-void BuildConfig::Declare(Checker checker) { TheConfiguration().checkers.push_back(std::move(checker)); }
+void BuildConfig::Declare(Checker checker) { gConfiguration->checkers.push_back(std::move(checker)); }
 
 namespace ConfigKeys {
 

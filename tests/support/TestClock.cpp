@@ -4,6 +4,6 @@
 
 TestClock& TestClock::Install() {
     static Immortal<TestClock> clock;
-    Time::SetClock(clock());
-    return clock();
+    Time::SetClock(*clock);
+    return *clock;
 }

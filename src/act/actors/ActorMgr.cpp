@@ -16,18 +16,18 @@ struct Cast {
     /// Made when it is first needed, and again after it was cleared.
     std::optional<ResourceCache> cache;
 };
-Immortal<Cast> TheCast;
+Immortal<Cast> gActors;
 
-auto& RegisteredActors() { return TheCast().actors; }
+auto& RegisteredActors() { return gActors->actors; }
 
 ResourceCache* ModelCacheIf(bool useCache) {
     if (!useCache) return nullptr;
-    std::optional<ResourceCache>& cache = TheCast().cache;
+    std::optional<ResourceCache>& cache = gActors->cache;
     return cache ? &*cache : &cache.emplace(kParkedModelsOfOnePath);
 }
 
 void DropModelCache() {
-    std::optional<ResourceCache>& cache = TheCast().cache;
+    std::optional<ResourceCache>& cache = gActors->cache;
     if (cache) cache->Clear();
     cache.reset();
 }

@@ -5,22 +5,22 @@
 namespace Qelt::Act {
 namespace {
 
-Immortal<std::shared_ptr<ActData>> CopiedAct;
+Immortal<std::shared_ptr<ActData>> gCopiedAct;
 
 }  // namespace
 
-void ActDataUtility::CopyAct(const ActData& actData) { CopiedAct() = std::make_shared<ActData>(actData); }
+void ActDataUtility::CopyAct(const ActData& actData) { *gCopiedAct = std::make_shared<ActData>(actData); }
 
-bool ActDataUtility::CanPaste() { return CopiedAct() != nullptr; }
+bool ActDataUtility::CanPaste() { return *gCopiedAct != nullptr; }
 
 void ActDataUtility::PasteActValues(ActData* actData) {
-    if (actData && CanPaste() && actData->type == CopiedAct()->type) actData->Set(*CopiedAct());
+    if (actData && CanPaste() && actData->type == (*gCopiedAct)->type) actData->Set(**gCopiedAct);
 }
 
 void ActDataUtility::PasteActAsNew(Ref<ActSetData> actSetData) {
-    if (actSetData && CanPaste()) actSetData->AddActData(CopiedAct());
+    if (actSetData && CanPaste()) actSetData->AddActData(*gCopiedAct);
 }
 
-void ActDataUtility::ClearPasteBoard() { CopiedAct().reset(); }
+void ActDataUtility::ClearPasteBoard() { gCopiedAct->reset(); }
 
 }  // namespace Qelt::Act

@@ -9,12 +9,12 @@
 namespace Qelt {
 namespace {
 
-Immortal<std::map<std::string, Ref<Formation>>> FormationsByName;
+Immortal<std::map<std::string, Ref<Formation>>> gFormationsByName;
 
 }  // namespace
 
 void FormationMgr::Init(const std::vector<std::string>& formationAssetPaths) {
-    auto& formations = FormationsByName();
+    auto& formations = *gFormationsByName;
     formations.clear();
     for (const std::string& path : formationAssetPaths) {
         const Ref<Formation> formation = ResourceMgr::LoadResource<Formation>(path);
@@ -26,7 +26,7 @@ void FormationMgr::Init(const std::vector<std::string>& formationAssetPaths) {
 }
 
 Ref<Formation> FormationMgr::GetFormation(const std::string& name) {
-    const auto& formations = FormationsByName();
+    const auto& formations = *gFormationsByName;
     if (const auto found = formations.find(name); found != formations.end()) return found->second;
     D::Error("[FormationMgr] Formation not '" + name + "' found.");
     return nullptr;

@@ -17,16 +17,16 @@ struct NumberedEffects {
     std::map<int, Ref<SceneObject>> byId;
 };
 
-Immortal<NumberedEffects> Numbered;
+Immortal<NumberedEffects> gNumberedEffects;
 
 }  // namespace
 
 void EffectMgr::Init(const std::string&) {
-    Numbered().byId.clear();
-    Numbered().root = Scenes::CreateLasting("EffectRoot");
+    gNumberedEffects->byId.clear();
+    gNumberedEffects->root = Scenes::CreateLasting("EffectRoot");
 }
 
-Ref<SceneObject> EffectMgr::EffectRoot() { return Numbered().root; }
+Ref<SceneObject> EffectMgr::EffectRoot() { return gNumberedEffects->root; }
 
 EffectMgr::Effect EffectMgr::LoadEffect(const std::string& assetPath) {
     const Ref<SceneObject> object = Qelt::Act::LoadIfShipped<SceneObject>(assetPath);
@@ -34,18 +34,18 @@ EffectMgr::Effect EffectMgr::LoadEffect(const std::string& assetPath) {
         Qelt::D::Error("[EffectMgr] Failed to load effect resource '{0}'", assetPath);
         return {};
     }
-    const int id = Numbered().nextId++;
+    const int id = gNumberedEffects->nextId++;
     object->SetName(Format("{0}_{1}", Strings::ToLower(Strings::ReplaceAll(assetPath, "/", ".")), id));
-    Numbered().byId[id] = object;
+    gNumberedEffects->byId[id] = object;
     return {id, object};
 }
 
 Ref<SceneObject> EffectMgr::GetEffect(int id) {
-    const auto effect = Numbered().byId.find(id);
-    return effect == Numbered().byId.end() ? nullptr : effect->second;
+    const auto effect = gNumberedEffects->byId.find(id);
+    return effect == gNumberedEffects->byId.end() ? nullptr : effect->second;
 }
 
 void EffectMgr::DestroyEffect(int id) {
     Qelt::ResourceMgr::Unload(GetEffect(id));
-    Numbered().byId.erase(id);
+    gNumberedEffects->byId.erase(id);
 }

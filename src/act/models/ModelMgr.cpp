@@ -14,7 +14,7 @@ struct KnownModels {
     ModelTable table;
     ModelMgr::Record defaultModel;
 };
-Immortal<KnownModels> TheKnownModels;
+Immortal<KnownModels> gModels;
 
 ModelMgr::Record RecordOrDefault(const std::string& id) {
     const ModelMgr::Record record = ModelMgr::GetMci(id);
@@ -25,7 +25,7 @@ ModelMgr::Record RecordOrDefault(const std::string& id) {
 
 void ModelMgr::Init() {
     LoadAllModelConfig();
-    KnownModels& known = TheKnownModels();
+    KnownModels& known = *gModels;
     if (const Record record = GetMci(known.table.defaultId))
         known.defaultModel = record;
     else if (known.table.wasRead)
@@ -34,22 +34,22 @@ void ModelMgr::Init() {
 
 void ModelMgr::LoadAllModelConfig() {
     const std::optional<std::string> document = ResourceMgr::LoadText(kModelFile);
-    ModelTable& table = TheKnownModels().table;
+    ModelTable& table = gModels->table;
     table =
         document ? ModelTable::Parse(*document) : ModelTable{.problems = {"Failed to load model config information."}};
     for (const std::string& problem : table.problems) D::Error("{0}{1}", PREWARNING, problem);
 }
 
 ModelMgr::Record ModelMgr::GetMci(const std::string& id) {
-    const Record* record = TheKnownModels().table.models.Find(id);
+    const Record* record = gModels->table.models.Find(id);
     return record ? *record : nullptr;
 }
 
-ModelMgr::Record ModelMgr::DefaultMci() { return TheKnownModels().defaultModel; }
+ModelMgr::Record ModelMgr::DefaultMci() { return gModels->defaultModel; }
 
 std::vector<std::string> ModelMgr::GetAllModelIDs() {
     std::vector<std::string> ids;
-    for (const auto& [id, record] : TheKnownModels().table.models) ids.push_back(id);
+    for (const auto& [id, record] : gModels->table.models) ids.push_back(id);
     return ids;
 }
 

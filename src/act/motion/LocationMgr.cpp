@@ -9,7 +9,7 @@
 namespace {
 
 /// One that is replaced only empties its place, so the list can change while it is walked.
-Immortal<std::vector<LocationMgr::Controller>> RunningControllers;
+Immortal<std::vector<LocationMgr::Controller>> gRunningControllers;
 
 }  // namespace
 
@@ -23,7 +23,7 @@ LocationMgr::Controller LocationMgr::MoveTargetPosition(Ref<SceneObject> transfo
 }
 
 LocationMgr::Controller LocationMgr::ScaleTo(Ref<SceneObject> transform, Vector3 to, float time) {
-    return RunningControllers().emplace_back(std::make_shared<ScaleController>(transform, to, time));
+    return gRunningControllers->emplace_back(std::make_shared<ScaleController>(transform, to, time));
 }
 
 LocationMgr::Controller LocationMgr::LookRotation(Ref<SceneObject> transform, Vector3 direction, float time) {
@@ -37,7 +37,7 @@ LocationMgr::Controller LocationMgr::LookAt(Ref<SceneObject> transform, Vector3 
 }
 
 void LocationMgr::Update() {
-    std::vector<Controller>& running = RunningControllers();
+    std::vector<Controller>& running = *gRunningControllers;
     for (size_t index = 0, count = running.size(); index < count; ++index) {
         const Controller controller = running[index];
         if (!controller) continue;
@@ -49,12 +49,12 @@ void LocationMgr::Update() {
 
 LocationMgr::Controller LocationMgr::AddController(Controller controller) {
     if (const Controller replaced = FindIdenticalController(*controller))
-        std::ranges::replace(RunningControllers(), replaced, Controller());
-    return RunningControllers().emplace_back(std::move(controller));
+        std::ranges::replace(*gRunningControllers, replaced, Controller());
+    return gRunningControllers->emplace_back(std::move(controller));
 }
 
 LocationMgr::Controller LocationMgr::FindIdenticalController(const LocationController& controller) {
-    for (const Controller& running : RunningControllers()) {
+    for (const Controller& running : *gRunningControllers) {
         const LocationController* other = running.get();
         if (other && other->bindTransform() == controller.bindTransform() && typeid(*other) == typeid(controller))
             return running;

@@ -49,12 +49,12 @@ struct DrivenSets {
     }
 };
 
-Immortal<DrivenSets> Driven;
+Immortal<DrivenSets> gDrivenSets;
 
 }  // namespace
 
 void ActMgr::Update() {
-    DrivenSets& sets = Driven();
+    DrivenSets& sets = *gDrivenSets;
     if (std::exchange(sets.isUpdating, true)) return;
     const TimeDeltaInfo step(Time::Delta(), 1, Time::Delta());
     Guard([&] {
@@ -85,30 +85,30 @@ std::shared_ptr<ActSet> ActMgr::CreateActSet(const std::string& name, const std:
 }
 
 void ActMgr::AddActSetDrive(std::shared_ptr<ActSet> actSet) {
-    if (actSet) Driven().pending.push_back(std::move(actSet));
+    if (actSet) gDrivenSets->pending.push_back(std::move(actSet));
 }
 
 void ActMgr::CancelActSet(const std::string& cookie) {
-    std::shared_ptr<ActSet>* entry = Driven().main.Find(cookie);
+    std::shared_ptr<ActSet>* entry = gDrivenSets->main.Find(cookie);
     if (!entry || !*entry) return;
     const std::shared_ptr<ActSet> set = std::move(*entry);
-    Driven().independent.push_back(set);
+    gDrivenSets->independent.push_back(set);
     set->Cancel();
 }
 
 void ActMgr::DestroyAllActSet() {
     std::vector<std::shared_ptr<ActSet>> doomed;
-    for (auto& [cookie, entry] : Driven().main) doomed.push_back(std::move(entry));
-    for (auto& entry : Driven().independent) doomed.push_back(std::move(entry));
+    for (auto& [cookie, entry] : gDrivenSets->main) doomed.push_back(std::move(entry));
+    for (auto& entry : gDrivenSets->independent) doomed.push_back(std::move(entry));
     for (const std::shared_ptr<ActSet>& set : doomed) {
         if (set) set->DestroyActionList();
     }
 }
 
 size_t ActMgr::CountActSets() {
-    size_t count = Driven().pending.size();
-    for (const auto& [cookie, entry] : Driven().main) count += entry != nullptr;
-    for (const auto& entry : Driven().independent) count += entry != nullptr;
+    size_t count = gDrivenSets->pending.size();
+    for (const auto& [cookie, entry] : gDrivenSets->main) count += entry != nullptr;
+    for (const auto& entry : gDrivenSets->independent) count += entry != nullptr;
     return count;
 }
 

@@ -18,7 +18,7 @@ struct LoadedSets {
     ActMgr::SoundPlay soundPlay;
 };
 
-Immortal<LoadedSets> Loaded;
+Immortal<LoadedSets> gLoadedSets;
 
 std::optional<float> ParseSeconds(std::string_view text) {
     const std::optional<float> number = Strings::ParseNumber<float>(text);
@@ -65,25 +65,25 @@ void SortByStart(ActDataList& acts) {
 }  // namespace
 
 void ActMgr::Init(const std::string& actFilterPath, SoundPlay soundPlay) {
-    Loaded().soundPlay = std::move(soundPlay);
-    Loaded().filter = LoadIfShipped<ActAssetFilter>(actFilterPath);
-    if (!Loaded().filter) D::Error("[ActMgr] Failed to load the filter '{0}': there are no act sets.", actFilterPath);
+    gLoadedSets->soundPlay = std::move(soundPlay);
+    gLoadedSets->filter = LoadIfShipped<ActAssetFilter>(actFilterPath);
+    if (!gLoadedSets->filter) D::Error("[ActMgr] Failed to load the filter '{0}': there are no act sets.", actFilterPath);
     ReloadSkillActionData();
 }
 
 void ActMgr::DeInit() {
     DestroyAllActSet();
     Clear();
-    Loaded().filter = nullptr;
+    gLoadedSets->filter = nullptr;
 }
 
-void ActMgr::Clear() { Loaded() = {.filter = Loaded().filter, .wasCleared = true}; }
+void ActMgr::Clear() { *gLoadedSets = {.filter = gLoadedSets->filter, .wasCleared = true}; }
 
-ActMgr::SoundPlay& ActMgr::ActSoundPlay() { return Loaded().soundPlay; }
+ActMgr::SoundPlay& ActMgr::ActSoundPlay() { return gLoadedSets->soundPlay; }
 
 void ActMgr::ReloadSkillActionData() {
-    Loaded().byName = Loaded().filter ? LoadActAssets(*Loaded().filter) : SetsByName();
-    Loaded().wasCleared = false;
+    gLoadedSets->byName = gLoadedSets->filter ? LoadActAssets(*gLoadedSets->filter) : SetsByName();
+    gLoadedSets->wasCleared = false;
     ParseActSetData();
 }
 
@@ -100,7 +100,7 @@ ActMgr::SetsByName ActMgr::LoadActAssets(const ActAssetFilter& filter) {
 }
 
 void ActMgr::ParseActSetData() {
-    for (const auto& [name, set] : Loaded().byName) {
+    for (const auto& [name, set] : gLoadedSets->byName) {
         if (set) Refresh(*set);
     }
 }
@@ -147,17 +147,17 @@ ActMgr::ActTriggerType ActMgr::CheckActTriggerType(std::string_view value) {
     return value.starts_with('#') ? ActTriggerType::Point : ActTriggerType::Event;
 }
 
-const ActMgr::SetsByName& ActMgr::ActSetDataMap() { return Loaded().byName; }
+const ActMgr::SetsByName& ActMgr::ActSetDataMap() { return gLoadedSets->byName; }
 
 Ref<ActSetData> ActMgr::GetActSetData(const std::string& name) {
-    const Ref<ActSetData>* set = Loaded().byName.Find(name);
+    const Ref<ActSetData>* set = gLoadedSets->byName.Find(name);
     return set ? *set : nullptr;
 }
 
 std::vector<std::string> ActMgr::GetAllActSetDataName() {
-    if (Loaded().wasCleared) ReloadSkillActionData();
+    if (gLoadedSets->wasCleared) ReloadSkillActionData();
     std::vector<std::string> names;
-    for (const auto& [name, set] : Loaded().byName) names.push_back(name);
+    for (const auto& [name, set] : gLoadedSets->byName) names.push_back(name);
     return names;
 }
 

@@ -17,7 +17,7 @@ const StartupHook kInstall(StartupHook::Moment::BeforeFirstScene, AppInfos::Chec
 
 void AppInfos::CheckInstance() {
     static Immortal<AppInfos> instance;
-    if (!appInfo) appInfo = &instance();
+    if (!appInfo) appInfo = &*instance;
 }
 
 std::string AppInfos::version() const { return Device::Facts().appVersion; }

@@ -23,7 +23,7 @@ struct StageQueue {
     bool started = false;
 };
 
-Immortal<StageQueue> Queue;
+Immortal<StageQueue> gStageQueue;
 
 /// A step that throws must not take the queue with it: its stage is given up and the player may start again.
 Task RunStep(std::shared_ptr<IGState> stage, Task (IGState::*step)()) {
@@ -44,18 +44,18 @@ Task RunLoggedStep(std::shared_ptr<IGState> stage, Task (IGState::*step)(), std:
 }
 
 Task SwitchTo(std::shared_ptr<IGState> stage) {
-    if (Queue().current) co_await RunLoggedStep(Queue().current, &IGState::Exit, "Exit");
-    if (stage == Queue().current) co_await RunStep(stage, &IGState::ResetGS);
-    Queue().current = stage;
+    if (gStageQueue->current) co_await RunLoggedStep(gStageQueue->current, &IGState::Exit, "Exit");
+    if (stage == gStageQueue->current) co_await RunStep(stage, &IGState::ResetGS);
+    gStageQueue->current = stage;
     co_await RunLoggedStep(stage, &IGState::Prepare, "Prepare");
     co_await RunLoggedStep(stage, &IGState::Enter, "Enter");
 }
 
 /// Null if none is waiting.
 std::shared_ptr<IGState> TakeNextStage() {
-    while (!Queue().waiting.empty()) {
-        std::shared_ptr<IGState> stage = std::move(Queue().waiting.front());
-        Queue().waiting.pop_front();
+    while (!gStageQueue->waiting.empty()) {
+        std::shared_ptr<IGState> stage = std::move(gStageQueue->waiting.front());
+        gStageQueue->waiting.pop_front();
         if (stage) return stage;
         D::Error("IterationStages, current top stage is null");
     }
@@ -71,7 +71,7 @@ Task IterationStages() {
 }
 
 void StartOnce() {
-    if (std::exchange(Queue().started, true)) return;
+    if (std::exchange(gStageQueue->started, true)) return;
     GameTime::SetHeartBeatQuestions({
         .isLoggedIn = [] { return LoginMgr::I().IsLogin(); },
         .stageNeedsHeartBeat = &GSSwitchMgr::IsCurrentStageNeedHandleNetDisconnectByHeartBeat,
@@ -83,16 +83,16 @@ void StartOnce() {
 
 void GSSwitchMgr::AddStage(std::shared_ptr<IGState> stage) {
     StartOnce();
-    Queue().waiting.push_back(std::move(stage));
+    gStageQueue->waiting.push_back(std::move(stage));
 }
 
 void GSSwitchMgr::AddStage(const std::vector<std::shared_ptr<IGState>>& stages) {
     for (const auto& stage : stages) AddStage(stage);
 }
 
-IGState* GSSwitchMgr::CurrentState() { return Queue().current.get(); }
+IGState* GSSwitchMgr::CurrentState() { return gStageQueue->current.get(); }
 
-bool GSSwitchMgr::IsInCharge(const IGState& stage) { return &stage == CurrentState() && Queue().waiting.empty(); }
+bool GSSwitchMgr::IsInCharge(const IGState& stage) { return &stage == CurrentState() && gStageQueue->waiting.empty(); }
 
 void GSSwitchMgr::Update() {
     if (CurrentState()) CurrentState()->Update();
@@ -103,7 +103,7 @@ void GSSwitchMgr::LateUpdate() {
 }
 
 void GSSwitchMgr::ReenterCurrentStage() {
-    if (CurrentState()) AddStage(Queue().current);
+    if (CurrentState()) AddStage(gStageQueue->current);
 }
 
 void GSSwitchMgr::AbortCurrentStage() {
@@ -111,7 +111,7 @@ void GSSwitchMgr::AbortCurrentStage() {
 }
 
 void GSSwitchMgr::AbortAll() {
-    Queue().waiting.clear();
+    gStageQueue->waiting.clear();
     AbortCurrentStage();
 }
 

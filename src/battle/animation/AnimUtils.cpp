@@ -20,7 +20,7 @@ std::string_view WordAt(const std::array<const char*, Count>& words, size_t inde
 const AnimUtils::AnimInfo& AnimUtils::GetSpriteAnimInfo(SpriteAnimStateEnum animState,
                                                         SpriteDirectionEnum animDirection) {
     static Immortal<std::map<std::pair<SpriteAnimStateEnum, SpriteDirectionEnum>, AnimInfo>> known;
-    const auto [entry, isNew] = known().try_emplace({animState, animDirection});
+    const auto [entry, isNew] = known->try_emplace({animState, animDirection});
     if (isNew) entry->second = GetAnimNameHashAndScale(animState, animDirection);
     return entry->second;
 }
@@ -42,5 +42,5 @@ const AnimUtils::AnimTimeInfo& AnimUtils::GetAnimTimeInfo(const TActor& actor) {
     const float seconds =
         animator.FrameCount(SpriteAnimStateEnum::ANIM_ATTACK, SpriteDirectionEnum::N) * animator.m_fDelteTime();
     static Immortal<std::map<int, AnimTimeInfo>> known;
-    return known().try_emplace(actor.Data->SpriteType, seconds, seconds).first->second;
+    return known->try_emplace(actor.Data->SpriteType, seconds, seconds).first->second;
 }

@@ -17,7 +17,7 @@ REGISTER_TYPE(AutoAnimator);
 class AutoAnimator::FrameLists {
 public:
     /// By character.
-    static inline Immortal<std::map<std::string, std::weak_ptr<const FrameLists>>> Known;
+    static inline Immortal<std::map<std::string, std::weak_ptr<const FrameLists>>> gFrameLists;
 
     /// Of an atlas, or without one of single sprites.
     FrameLists(std::string_view character, Ref<SpriteAtlas> atlas, std::vector<Ref<Sprite>> sprites) : atlas_(atlas) {
@@ -75,14 +75,14 @@ void AutoAnimator::Describe(Fields& fields) {
     fields.Field("m_enemyMaterial", &AutoAnimator::m_enemyMaterial);
 }
 
-void AutoAnimator::ClearSprite() { FrameLists::Known().clear(); }
+void AutoAnimator::ClearSprite() { FrameLists::gFrameLists->clear(); }
 
 void AutoAnimator::Init() {
     constexpr std::string_view kCopyEnding = "(Clone)";
     std::string character = Owner().Parent() ? Owner().Parent()->Name() : "";
     if (character.ends_with(kCopyEnding)) character.resize(character.size() - kCopyEnding.size());
 
-    std::weak_ptr<const FrameLists>& shared = FrameLists::Known()[character];
+    std::weak_ptr<const FrameLists>& shared = (*FrameLists::gFrameLists)[character];
     lists_ = shared.lock();
     if (!lists_) shared = lists_ = std::make_shared<FrameLists>(character, Atlas(), m_arrSubSprite);
 

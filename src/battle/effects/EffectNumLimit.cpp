@@ -26,7 +26,7 @@ struct HitEffectPlaces {
     /// The oldest first.
     std::vector<RelationEffLimitData> held;
 };
-Immortal<HitEffectPlaces> TheHitEffectPlaces;
+Immortal<HitEffectPlaces> gHitEffectPlaces;
 
 }  // namespace
 
@@ -38,7 +38,7 @@ bool EffectNumLimit::CheckShowRelationEffect(const EffectTarget* target, TSEffec
     const EffectTarget::Facts facts = target->FactsForEffects();
     if (facts.isOfIdleBattle) return true;
 
-    auto& [limit, held] = TheHitEffectPlaces();
+    auto& [limit, held] = *gHitEffectPlaces;
     const RelationEffLimitData newcomer{effect.Priority, facts.camp, effect.Effect()};
     for (size_t index = held.size(); index-- > 0;) {
         const Ref<TSEffect1> holder = held[index].projectile;

@@ -12,7 +12,7 @@ int QueueCallBackData::NextId() {
 
 std::vector<std::shared_ptr<QueueCallBackData>>& QueueAction::Batches() {
     static Immortal<std::vector<std::shared_ptr<QueueCallBackData>>> batches;
-    return batches();
+    return *batches;
 }
 
 void QueueAction::RemoveCallback(int id) {

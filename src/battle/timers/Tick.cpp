@@ -43,12 +43,12 @@ struct TickState {
     }
 };
 
-Immortal<TickState> Ticks;
+Immortal<TickState> gTicks;
 
 }  // namespace
 
 void Tick::Update() {
-    TickState& ticks = Ticks();
+    TickState& ticks = *gTicks;
     const double now = Time::RealSeconds();
     ticks.realDelta = static_cast<float>(now - ticks.realSeconds);
     ticks.realSeconds = now;
@@ -58,25 +58,25 @@ void Tick::Update() {
 }
 
 void Tick::LateUpdate() {
-    ++Ticks().pass;
-    Ticks().lateUpdates.Do();
+    ++gTicks->pass;
+    gTicks->lateUpdates.Do();
 }
 
 void Tick::FixedUpdate() {
-    ++Ticks().pass;
-    Ticks().fixUpdates.Do();
+    ++gTicks->pass;
+    gTicks->fixUpdates.Do();
 }
 
-void Tick::AddUpdate(Callback<> fun) { Ticks().updates.Add(std::move(fun)); }
-void Tick::AddLateUpdate(Callback<> fun) { Ticks().lateUpdates.Add(std::move(fun)); }
-void Tick::AddFixUpdate(Callback<> fun) { Ticks().fixUpdates.Add(std::move(fun)); }
-void Tick::RemoveUpdate(const Callback<>& fun) { Ticks().updates.Remove(fun); }
-void Tick::RemoveLateUpdate(const Callback<>& fun) { Ticks().lateUpdates.Remove(fun); }
-void Tick::RemoveFixUpdate(const Callback<>& fun) { Ticks().fixUpdates.Remove(fun); }
+void Tick::AddUpdate(Callback<> fun) { gTicks->updates.Add(std::move(fun)); }
+void Tick::AddLateUpdate(Callback<> fun) { gTicks->lateUpdates.Add(std::move(fun)); }
+void Tick::AddFixUpdate(Callback<> fun) { gTicks->fixUpdates.Add(std::move(fun)); }
+void Tick::RemoveUpdate(const Callback<>& fun) { gTicks->updates.Remove(fun); }
+void Tick::RemoveLateUpdate(const Callback<>& fun) { gTicks->lateUpdates.Remove(fun); }
+void Tick::RemoveFixUpdate(const Callback<>& fun) { gTicks->fixUpdates.Remove(fun); }
 
 int Tick::AddCallback(Callback<> fun, float interval, uint32_t repeat, bool ignoreTimeScale) {
-    const int id = Ticks().nextId++;
-    Ticks().callbacks.GetFreeItem()->data = {.id = id,
+    const int id = gTicks->nextId++;
+    gTicks->callbacks.GetFreeItem()->data = {.id = id,
                                              .fun = std::move(fun),
                                              .interval = interval,
                                              .repeat = repeat,
@@ -86,15 +86,15 @@ int Tick::AddCallback(Callback<> fun, float interval, uint32_t repeat, bool igno
 }
 
 void Tick::RemoveCallback(const Callback<>& fun) {
-    Ticks().RemoveLastCallback([&](const CallBackData& data) { return data.fun == fun; });
+    gTicks->RemoveLastCallback([&](const CallBackData& data) { return data.fun == fun; });
 }
 
 void Tick::RemoveCallback(int id) {
-    Ticks().RemoveLastCallback([&](const CallBackData& data) { return data.id == id; });
+    gTicks->RemoveLastCallback([&](const CallBackData& data) { return data.id == id; });
 }
 
 bool Tick::RecycleCBListItem(TickCallBackItem* item) {
-    Ticks().callbacks.Recycle(item);
+    gTicks->callbacks.Recycle(item);
     return item != nullptr;
 }
 
@@ -103,13 +103,13 @@ float Tick::TimeScale() { return Time::Scale(); }
 void Tick::SetTimeScale(float scale) {
     Time::SetScale(scale);
     if (scale == 0) throw std::invalid_argument("不能设置为0");
-    Ticks().reciprocalTimeScale = 1 / scale;
+    gTicks->reciprocalTimeScale = 1 / scale;
 }
 
-float Tick::ReciprocalTimeScale() { return Ticks().reciprocalTimeScale; }
+float Tick::ReciprocalTimeScale() { return gTicks->reciprocalTimeScale; }
 double Tick::RealTime() { return useRealtimeSinceStartup ? Time::RealSeconds() : Time::GameSeconds(); }
-float Tick::RealDeltaTime() { return useRealtimeSinceStartup ? Ticks().realDelta : Time::Delta(); }
-double Tick::RealtimeSinceStartup() { return Ticks().realSeconds; }
-float Tick::DeltaTimeSinceStartUp() { return Ticks().realDelta; }
+float Tick::RealDeltaTime() { return useRealtimeSinceStartup ? gTicks->realDelta : Time::Delta(); }
+double Tick::RealtimeSinceStartup() { return gTicks->realSeconds; }
+float Tick::DeltaTimeSinceStartUp() { return gTicks->realDelta; }
 float Tick::FixDeltaTime() { return Time::Delta(); }
-int64_t Tick::TickDoFlag() { return Ticks().pass; }
+int64_t Tick::TickDoFlag() { return gTicks->pass; }

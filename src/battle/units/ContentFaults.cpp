@@ -7,10 +7,10 @@
 
 namespace {
 
-Immortal<std::set<std::string>> ReportedFaults;
+Immortal<std::set<std::string>> gReportedFaults;
 
 }  // namespace
 
 void ContentFaults::Report(const std::string& fault) {
-    if (ReportedFaults().insert(fault).second) Log::Error(fault);
+    if (gReportedFaults->insert(fault).second) Log::Error(fault);
 }

@@ -18,7 +18,7 @@ struct ChatTimers {
     std::vector<ChatTimer*> running;
     bool hasThread = false;
 };
-Immortal<ChatTimers> TheChatTimers;
+Immortal<ChatTimers> gChatTimers;
 
 [[noreturn]] void FireTimersForEver() {
     while (true) {
@@ -29,14 +29,14 @@ Immortal<ChatTimers> TheChatTimers;
 
 }  // namespace
 
-std::unique_lock<std::recursive_mutex> LockConnection() { return std::unique_lock(TheChatTimers().connectionMutex); }
+std::unique_lock<std::recursive_mutex> LockConnection() { return std::unique_lock(gChatTimers->connectionMutex); }
 
 ChatTimer::ChatTimer(std::chrono::milliseconds interval, std::function<void()> elapsed)
     : interval_(interval), elapsed_(std::move(elapsed)) {}
 
 void ChatTimer::Start() {
     const auto lock = LockConnection();
-    ChatTimers& timers = TheChatTimers();
+    ChatTimers& timers = *gChatTimers;
     if (std::ranges::count(timers.running, this)) return;
     if (!timers.hasThread) std::thread(FireTimersForEver).detach();
     timers.hasThread = true;
@@ -46,12 +46,12 @@ void ChatTimer::Start() {
 
 void ChatTimer::Stop() {
     const auto lock = LockConnection();
-    std::erase(TheChatTimers().running, this);
+    std::erase(gChatTimers->running, this);
 }
 
 void ChatTimer::FireDue() {
     const auto lock = LockConnection();
-    const std::vector<ChatTimer*>& running = TheChatTimers().running;
+    const std::vector<ChatTimer*>& running = gChatTimers->running;
     if (running.empty()) return;
     const std::chrono::nanoseconds now = Time::CurrentClock().Elapsed();
     // Each may start and stop others, so the search begins anew.

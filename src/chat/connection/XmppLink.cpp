@@ -37,7 +37,7 @@ struct RunningLinks {
     std::condition_variable changed;
     int count = 0;
 };
-Immortal<RunningLinks> TheRunningLinks;
+Immortal<RunningLinks> gRunningLinks;
 
 /// The library writes to its socket in a way that would end the process once the server is gone.
 void IgnoreBrokenPipesOnThisThread() {
@@ -69,12 +69,12 @@ std::shared_ptr<XmppLink> XmppLink::Open(XmppAccount account, std::optional<XmlE
     pthread_attr_destroy(&attributes);
     if (error) throw std::system_error(error, std::generic_category(), "no thread for the link");
     threadsShare.release();
-    TheRunningLinks().Change(+1);
+    gRunningLinks->Change(+1);
     return link;
 }
 
 void XmppLink::AwaitEndOfAll(std::chrono::milliseconds patience) {
-    RunningLinks& links = TheRunningLinks();
+    RunningLinks& links = *gRunningLinks;
     std::unique_lock lock(links.mutex);
     links.changed.wait_for(lock, patience, [&] { return links.count == 0; });
 }
@@ -149,7 +149,7 @@ void* XmppLink::ThreadMain(void* threadsShare) {
         if (const std::lock_guard lock(link.mutex_); link.socket_ >= 0) close(std::exchange(link.socket_, -1));
         if (link.phase_ < Phase::Open) link.events_.connected(Failure{reason});
     });
-    TheRunningLinks().Change(-1);
+    gRunningLinks->Change(-1);
     return nullptr;
 }
 

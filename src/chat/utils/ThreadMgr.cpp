@@ -15,27 +15,27 @@ struct ChatThreads {
     ActionQueue mMainFunList;
 };
 
-Immortal<ChatThreads> Threads;
+Immortal<ChatThreads> gChatThreads;
 
 }  // namespace
 
-void ThreadMgr::Init() { Threads(); }
+void ThreadMgr::Init() { *gChatThreads; }
 
 void ThreadMgr::Update() {
-    Threads().mThreadMap.ForgetEnded();
-    while (Threads().mMainFunList.RunNext()) continue;
+    gChatThreads->mThreadMap.ForgetEnded();
+    while (gChatThreads->mMainFunList.RunNext()) continue;
 }
 
-bool ThreadMgr::IsMainThread() { return std::this_thread::get_id() == Threads().mMainThreadId; }
+bool ThreadMgr::IsMainThread() { return std::this_thread::get_id() == gChatThreads->mMainThreadId; }
 
-void ThreadMgr::RunInMainThread(std::function<void()> action) { Threads().mMainFunList.Add(std::move(action)); }
+void ThreadMgr::RunInMainThread(std::function<void()> action) { gChatThreads->mMainFunList.Add(std::move(action)); }
 
 int ThreadMgr::OpenThread(std::function<void()> threadFun, bool /*isBackground*/) {
-    return Threads().mThreadMap.Open(std::move(threadFun));
+    return gChatThreads->mThreadMap.Open(std::move(threadFun));
 }
 
-void ThreadMgr::CloseThread(int threadId) { Threads().mThreadMap.Close(threadId); }
+void ThreadMgr::CloseThread(int threadId) { gChatThreads->mThreadMap.Close(threadId); }
 
-void ThreadMgr::CloseThreadAll() { Threads().mThreadMap.CloseAll(); }
+void ThreadMgr::CloseThreadAll() { gChatThreads->mThreadMap.CloseAll(); }
 
 }  // namespace Qelt::Chat::Utils

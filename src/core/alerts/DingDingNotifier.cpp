@@ -18,16 +18,16 @@ struct AlertAddresses {
     std::optional<std::string> webHook;
     std::optional<std::string> picture;
 };
-Immortal<AlertAddresses> TheAlertAddresses;
+Immortal<AlertAddresses> gAlertAddresses;
 
-std::string DingDingUrl() { return TheAlertAddresses().webHook.value_or(kWebHook.Get()); }
-std::string DingDingPic() { return TheAlertAddresses().picture.value_or(kPicture.Get()); }
+std::string DingDingUrl() { return gAlertAddresses->webHook.value_or(kWebHook.Get()); }
+std::string DingDingPic() { return gAlertAddresses->picture.value_or(kPicture.Get()); }
 
 }  // namespace
 
 void DingDingNotifier::Initialize(const std::string& url, const std::string& pic) {
-    if (!url.empty()) TheAlertAddresses().webHook = url;
-    if (!pic.empty()) TheAlertAddresses().picture = pic;
+    if (!url.empty()) gAlertAddresses->webHook = url;
+    if (!pic.empty()) gAlertAddresses->picture = pic;
 }
 
 std::shared_ptr<WebRequest> DingDingNotifier::PostNotify(const std::string& jsonData) {

@@ -18,7 +18,7 @@ struct State {
     std::vector<XsvReader::Header> titles;
     std::string path;
 };
-Immortal<State> TheState;
+Immortal<State> gReader;
 
 template <class Number>
 Json ToNumber(std::string_view cell) {
@@ -27,7 +27,7 @@ Json ToNumber(std::string_view cell) {
 }
 
 void AddCell(XsvReader::Row& row, const XsvReader::Header& header, std::string_view cell) {
-    const std::string place = Format("[{0}] {1}: \"{2}\"", TheState().path, header.Title, cell);
+    const std::string place = Format("[{0}] {1}: \"{2}\"", gReader->path, header.Title, cell);
     Json value;
     if (!Guard([&] { value = header.Parser(cell); })) throw FormatError(place + " parse error");
     if (row.Add(header.Title, std::move(value))) return;
@@ -38,7 +38,7 @@ void AddCell(XsvReader::Row& row, const XsvReader::Header& header, std::string_v
 }  // namespace
 
 XsvReader::Rows XsvReader::Parse(const std::string& path) {
-    TheState().path = path;
+    gReader->path = path;
     return ParseText(*Files::ReadText(Folders::Data() / path));
 }
 
@@ -56,7 +56,7 @@ XsvReader::Rows XsvReader::ParseText(std::string_view text) {
 }
 
 void XsvReader::ParseTitles(std::string_view line) {
-    std::vector<Header>& titles = TheState().titles;
+    std::vector<Header>& titles = gReader->titles;
     titles.clear();
     for (const std::string_view cell : Strings::Split(line, kSeparator)) {
         const std::vector<std::string_view> pieces = Strings::Split(cell, '_');
@@ -74,10 +74,10 @@ void XsvReader::ParseLine(Rows& rows, std::string_view line) {
     const Json key = Titles().front().Parser(cells.front());
     if (!key.IsNull() && rows.Add(key, std::move(row))) return;
     Log::Error(Format("The key \"{0}\" is empty or there twice", cells.front()));
-    throw FormatError(Format("[{0}] [{1}]: add error", TheState().path, cells.front()));
+    throw FormatError(Format("[{0}] [{1}]: add error", gReader->path, cells.front()));
 }
 
-const std::vector<XsvReader::Header>& XsvReader::Titles() { return TheState().titles; }
+const std::vector<XsvReader::Header>& XsvReader::Titles() { return gReader->titles; }
 
 XsvReader::FieldParser XsvReader::GetFieldParser(std::string_view typeName) {
     if (typeName == "INT") return FP_Int;

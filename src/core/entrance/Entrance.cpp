@@ -175,7 +175,7 @@ void Entrance::TryPraseEntrance(const Json::Members& answer) {
 
 CallbackList<const Json::Members&>& Entrance::OnEntrance() {
     static Immortal<CallbackList<const Json::Members&>> listeners;
-    return listeners();
+    return *listeners;
 }
 
 std::string Entrance::GetEntranceInfo(std::string_view key) { return Settings::GetString(ToEntranceInfoKey(key)); }

@@ -32,7 +32,7 @@ struct LanguageState {
     /// Stand in until the bundle table is loaded.
     Tables shippedTables;
 };
-Immortal<LanguageState> TheLanguageState;
+Immortal<LanguageState> gLanguage;
 
 std::string StoredKey(std::string_view key) { return std::string(LocalizationMgr::kKeyPrefix).append(key); }
 
@@ -62,7 +62,7 @@ void ReadTexts(const std::string& file, LocalizationMgr::Texts& texts) {
 }  // namespace
 
 void LocalizationMgr::Init(std::string_view assetPath) {
-    TheLanguageState().folder = assetPath.empty() ? LL_DEFAULT_ASSERT_PATH : assetPath;
+    gLanguage->folder = assetPath.empty() ? LL_DEFAULT_ASSERT_PATH : assetPath;
     ShowLCKey = Settings::GetInt("ShowLCKey") != 0;
     SetCurrentLanguage(StoredLanguage());
     Load();
@@ -74,9 +74,9 @@ void LocalizationMgr::SetLocalizationLanguage(std::string_view language) {
     SetCurrentLanguage(language);
 }
 
-const std::string& LocalizationMgr::CurrentLanguage() { return TheLanguageState().currentLanguage; }
+const std::string& LocalizationMgr::CurrentLanguage() { return gLanguage->currentLanguage; }
 
-void LocalizationMgr::SetCurrentLanguage(std::string_view language) { TheLanguageState().currentLanguage = language; }
+void LocalizationMgr::SetCurrentLanguage(std::string_view language) { gLanguage->currentLanguage = language; }
 
 std::string LocalizationMgr::Language() {
     return IsLanguageIndex(LanguageID) ? Strings::ToUpper(Languages[LanguageID]) : "";
@@ -128,7 +128,7 @@ std::vector<std::string> LocalizationMgr::GetAllLocaleKeys(std::string_view lang
 }
 
 const LocalizationMgr::Texts* LocalizationMgr::Load(std::string_view language) {
-    LanguageState& state = TheLanguageState();
+    LanguageState& state = *gLanguage;
     if (language.empty()) language = state.currentLanguage;
     Tables& tables = AB::Bundles::IsInitialized() ? state.tables : state.shippedTables;
     if (const auto loaded = tables.find(language); loaded != tables.end()) return &loaded->second;
@@ -141,12 +141,12 @@ const LocalizationMgr::Texts* LocalizationMgr::Load(std::string_view language) {
 }
 
 std::string LocalizationMgr::GetLanguageFileName(std::string_view language) {
-    return ::Format("Assets{0}{1}.tsv", TheLanguageState().folder, language.empty() ? CurrentLanguage() : language);
+    return ::Format("Assets{0}{1}.tsv", gLanguage->folder, language.empty() ? CurrentLanguage() : language);
 }
 
 void LocalizationMgr::Realse() {
-    TheLanguageState().tables.clear();
-    TheLanguageState().shippedTables.clear();
+    gLanguage->tables.clear();
+    gLanguage->shippedTables.clear();
 }
 
 }  // namespace Qelt::Localization

@@ -35,7 +35,7 @@ struct ParseState {
     std::map<std::string, LocalizationMgr::LuaFuncInvoke> functions;
     std::map<std::string, std::string> cachedValues;
 };
-Immortal<ParseState> TheParseState;
+Immortal<ParseState> gParsing;
 
 void Require(bool condition, const char* otherwise) {
     if (!condition) throw FormatError(otherwise);
@@ -89,7 +89,7 @@ std::string LocalizationParse::Parse(std::string_view str) {
 }
 
 std::function<std::string(std::string_view)> LocalizationParse::InitParseLanguage(std::string_view language) {
-    TheParseState().parseLanguage = language;
+    gParsing->parseLanguage = language;
     return Parse;
 }
 
@@ -102,7 +102,7 @@ std::string LocalizationParse::Compose(const Json& text) {
 }
 
 std::string LocalizationParse::ParseLC(const Json& text) {
-    const std::string pattern = Get(text["txt"].AsString(), TheParseState().parseLanguage);
+    const std::string pattern = Get(text["txt"].AsString(), gParsing->parseLanguage);
     if (!text.Find("args")) return pattern;
 
     // Both limits keep what the formatter builds small, before its length can be tested.
@@ -146,13 +146,13 @@ std::string LocalizationParse::ParseFloatNoComma(const Json& text) {
 }
 
 void LocalizationParse::RegisterFunction(std::string_view name, LuaFuncInvoke function) {
-    if (!TheParseState().functions.emplace(name, std::move(function)).second) {
+    if (!gParsing->functions.emplace(name, std::move(function)).second) {
         throw std::invalid_argument(::Format("A function \"{0}\" is registered already", name));
     }
 }
 
 std::string LocalizationParse::GetGlobalValue(const std::string& name) {
-    ParseState& state = TheParseState();
+    ParseState& state = *gParsing;
     if (state.cachedValues.contains(name)) return state.cachedValues.at(name);
     if (!state.functions.contains(name)) {
         D::Error("[LocalizationParse] GetGlobalValue : not find lua function");

@@ -28,13 +28,13 @@ struct QualityState {
     CallbackList<> changed;
 };
 
-Immortal<QualityState> State;
+Immortal<QualityState> gQuality;
 
 bool IsLevel(int quality) { return quality >= 0 && quality <= static_cast<int>(RenderQuality::VeryHighQuality); }
 
 /// The current level, which is loaded if need be, but not applied.
 int Level() {
-    int& level = State().level;
+    int& level = gQuality->level;
     if (level == kNotLoaded) {
         const int stored = Settings::GetInt(kSettingsKey, kNotLoaded);
         level = IsLevel(stored) ? stored : GameQuality::GetDefaultQuality();
@@ -69,16 +69,16 @@ int CapByMemory(int level, int megabytes) {
 }  // namespace
 
 int GameQuality::Quality() {
-    if (!State().applied) ChangeQuality();
-    return State().level;
+    if (!gQuality->applied) ChangeQuality();
+    return gQuality->level;
 }
 
 void GameQuality::SetQuality(int quality) {
     if (!IsLevel(quality)) return D::Error("SetQuality: {0} is no quality level", quality);
-    if (SetIfNew(State().level, quality) || !State().applied) ChangeQuality();
+    if (SetIfNew(gQuality->level, quality) || !gQuality->applied) ChangeQuality();
 }
 
-CallbackList<>& GameQuality::QualityChanged() { return State().changed; }
+CallbackList<>& GameQuality::QualityChanged() { return gQuality->changed; }
 
 RenderQuality GameQuality::GetDefaultQualityEnum() {
     const DeviceFacts& device = Device::Facts();
@@ -94,7 +94,7 @@ bool GameQuality::IsLowGPU() {
 }
 
 void GameQuality::ChangeQuality() {
-    State().applied = true;
+    gQuality->applied = true;
     D::Log("SetQuality:{0}", Level());
     ChangeQualityShader();
     ChangeQualityScreen();
@@ -110,16 +110,16 @@ void GameQuality::ChangeQualityShader() {
 
 void GameQuality::ChangeQualityScreen() {
     if (CapsResolution) Screen::LimitShorterSide(WidthCap(Level()));
-    State().width = Screen::Width();
-    State().height = Screen::Height();
+    gQuality->width = Screen::Width();
+    gQuality->height = Screen::Height();
 }
 
 void GameQuality::SetReplacementShaderLOD(int lod) { Shader::SetGlobalDetailLimit(lod); }
 void GameQuality::ResetReplacementShaderLOD() { SetReplacementShaderLOD(Level() * 50 + 300); }
 
-int GameQuality::RawScreenW() { return State().rawWidth; }
-int GameQuality::RawScreenH() { return State().rawHeight; }
-int GameQuality::ScreenWidth() { return State().width; }
-int GameQuality::ScreenHeight() { return State().height; }
+int GameQuality::RawScreenW() { return gQuality->rawWidth; }
+int GameQuality::RawScreenH() { return gQuality->rawHeight; }
+int GameQuality::ScreenWidth() { return gQuality->width; }
+int GameQuality::ScreenHeight() { return gQuality->height; }
 
 }  // namespace Qelt

@@ -10,7 +10,7 @@
 namespace Qelt {
 namespace {
 
-Immortal<Ref<Sprite>> Fallback;
+Immortal<Ref<Sprite>> gFallbackSprite;
 
 Ref<Sprite> FindSprite(const std::string& assetPath) {
     const AB::BundleName* location = AB::Bundles::GetBundleName(assetPath, /*fix=*/true);
@@ -38,7 +38,7 @@ void ResourceMgr::LoadSprite(const std::string& assetPath, Callback<Ref<Sprite>>
 }
 
 Ref<Sprite> ResourceMgr::DefaultSprite() {
-    Ref<Sprite>& sprite = Fallback();
+    Ref<Sprite>& sprite = *gFallbackSprite;
     if (!sprite) sprite = Sprite::Create(Texture::White());
     return sprite;
 }

@@ -23,18 +23,18 @@ struct SceneSwitch {
     SceneLoadingEvent loaded;
 };
 
-Immortal<SceneSwitch> State;
+Immortal<SceneSwitch> gSceneSwitch;
 
 /// True, with a warning, while another load runs.
 bool MustWait(const std::string& sceneName) {
-    if (State().isLoading)
-        D::Warning("场景 {0} 申请加载失败，当前尚未完成 {1} 场景的加载操作.\n", sceneName, State().target);
-    return State().isLoading;
+    if (gSceneSwitch->isLoading)
+        D::Warning("场景 {0} 申请加载失败，当前尚未完成 {1} 场景的加载操作.\n", sceneName, gSceneSwitch->target);
+    return gSceneSwitch->isLoading;
 }
 
 /// Gives the reason of a failure.
 TaskOf<std::string> LoadInBackground(SceneMode mode) {
-    SceneSwitch& state = State();
+    SceneSwitch& state = *gSceneSwitch;
     state.load = Scenes::LoadInBackground(state.target, mode);
     while (!state.load->IsDone()) {
         state.progress = state.load->Progress();
@@ -45,7 +45,7 @@ TaskOf<std::string> LoadInBackground(SceneMode mode) {
 }
 
 Task LoadTarget(SceneLoading async, SceneMode mode) {
-    SceneSwitch& state = State();
+    SceneSwitch& state = *gSceneSwitch;
     const std::string scene = state.target;
     state.progress = 0;
     std::string error;
@@ -71,14 +71,14 @@ Task LoadTarget(SceneLoading async, SceneMode mode) {
 void GameSceneMgr::Init() {
     CoroutineMgr::StopCoroutine(kTaskName);
     // Without its holder the scene does not come.
-    State().load = nullptr;
-    State().isLoading = false;
-    for (SceneLoadingEvent* event : {&State().started, &State().loading, &State().loaded}) event->Clear();
+    gSceneSwitch->load = nullptr;
+    gSceneSwitch->isLoading = false;
+    for (SceneLoadingEvent* event : {&gSceneSwitch->started, &gSceneSwitch->loading, &gSceneSwitch->loaded}) event->Clear();
 }
 
 bool GameSceneMgr::LoadScene(const std::string& sceneName, SceneLoading async, std::string_view /*assetPath*/,
                              SceneMode mode) {
-    SceneSwitch& state = State();
+    SceneSwitch& state = *gSceneSwitch;
     if (MustWait(sceneName)) return false;
     if (sceneName.empty()) {
         D::Error("LoadScene: the scene has no name");
@@ -95,13 +95,13 @@ bool GameSceneMgr::LoadScene(const std::string& sceneName, SceneLoading async, s
     return true;
 }
 
-bool GameSceneMgr::IsLoading() { return State().isLoading; }
-float GameSceneMgr::LoadingProgress() { return State().progress; }
-const std::string& GameSceneMgr::CurrentLevelScene() { return State().current; }
-const std::string& GameSceneMgr::TargetLevelScene() { return State().target; }
+bool GameSceneMgr::IsLoading() { return gSceneSwitch->isLoading; }
+float GameSceneMgr::LoadingProgress() { return gSceneSwitch->progress; }
+const std::string& GameSceneMgr::CurrentLevelScene() { return gSceneSwitch->current; }
+const std::string& GameSceneMgr::TargetLevelScene() { return gSceneSwitch->target; }
 
-SceneLoadingEvent& GameSceneMgr::onSceneStartLoading() { return State().started; }
-SceneLoadingEvent& GameSceneMgr::onSceneLoading() { return State().loading; }
-SceneLoadingEvent& GameSceneMgr::onSceneLoaded() { return State().loaded; }
+SceneLoadingEvent& GameSceneMgr::onSceneStartLoading() { return gSceneSwitch->started; }
+SceneLoadingEvent& GameSceneMgr::onSceneLoading() { return gSceneSwitch->loading; }
+SceneLoadingEvent& GameSceneMgr::onSceneLoaded() { return gSceneSwitch->loaded; }
 
 }  // namespace Qelt

@@ -31,11 +31,11 @@ struct CoroutineState {
     std::unordered_map<std::string, std::shared_ptr<CoroutineProxy>> byName;
 };
 
-Immortal<CoroutineState> Coroutines;
+Immortal<CoroutineState> gCoroutines;
 
 CoroutineProxy* FindProxy(const std::string& name) {
-    const auto found = Coroutines().byName.find(name);
-    return found == Coroutines().byName.end() ? nullptr : found->second.get();
+    const auto found = gCoroutines->byName.find(name);
+    return found == gCoroutines->byName.end() ? nullptr : found->second.get();
 }
 
 Task Drive(std::shared_ptr<CoroutineProxy> proxy, Task task) {
@@ -50,7 +50,7 @@ Task Drive(std::shared_ptr<CoroutineProxy> proxy, Task task) {
         Wait next = wait.kind == Wait::Kind::Condition ? Wait::NextFrame() : wait;
         co_await next;
     }
-    if (FindProxy(proxy->name) == proxy.get()) Coroutines().byName.erase(proxy->name);
+    if (FindProxy(proxy->name) == proxy.get()) gCoroutines->byName.erase(proxy->name);
 }
 
 Task CallAfter(float delay, Callback<> action) {
@@ -61,29 +61,29 @@ Task CallAfter(float delay, Callback<> action) {
 }  // namespace
 
 void CoroutineMgr::WhenCreated() {
-    Coroutines().instance = this;
+    gCoroutines->instance = this;
     Owner().SurviveSceneLoads();
 }
 
 TaskHandle CoroutineMgr::StartCoroutine(Task task, std::string name, Ref<SceneObject> owner,
                                         CoroutineErrorCallback errcb) {
-    if (Coroutines().byName.size() > kTooManyTasks) D::Error("Coroutine数量太多!");
+    if (gCoroutines->byName.size() > kTooManyTasks) D::Error("Coroutine数量太多!");
     if (name.empty()) name = Platform::Common::GetUniqueName("AnonymousCoroutine");
     if (HasCoroutine(name)) {
         D::Error("{0}, 失败!", name);
         StopCoroutine(name);
     }
     const auto proxy = std::make_shared<CoroutineProxy>(name, owner, std::move(errcb));
-    Coroutines().byName.emplace(name, proxy);
-    return Scheduler::Start(Drive(proxy, std::move(task)), Coroutines().instance.Get());
+    gCoroutines->byName.emplace(name, proxy);
+    return Scheduler::Start(Drive(proxy, std::move(task)), gCoroutines->instance.Get());
 }
 
 void CoroutineMgr::StopCoroutine(const std::string& name) {
-    if (const auto entry = Coroutines().byName.extract(name)) entry.mapped()->stopped = true;
+    if (const auto entry = gCoroutines->byName.extract(name)) entry.mapped()->stopped = true;
 }
 
 void CoroutineMgr::StopAllCoroutines() {
-    for (const auto& [name, proxy] : std::exchange(Coroutines().byName, {})) proxy->stopped = true;
+    for (const auto& [name, proxy] : std::exchange(gCoroutines->byName, {})) proxy->stopped = true;
 }
 
 void CoroutineMgr::SuspendCoroutine(const std::string& name) {

@@ -13,29 +13,29 @@ struct ThreadState {
     ActionQueue forMainThread;
 };
 
-Immortal<ThreadState> Threads;
+Immortal<ThreadState> gThreads;
 
 }  // namespace
 
-void ThreadMgr::Init() { Threads(); }
+void ThreadMgr::Init() { *gThreads; }
 
 void ThreadMgr::FixedUpdate() {
-    Threads().threads.ForgetEnded();
-    while (Threads().forMainThread.RunNext()) continue;
+    gThreads->threads.ForgetEnded();
+    while (gThreads->forMainThread.RunNext()) continue;
 }
 
 bool ThreadMgr::IsMainThread() { return OnMainThread(); }
 
 int ThreadMgr::OpenThread(std::function<void()> threadFun, bool /*isBackground*/) {
-    return Threads().threads.Open(std::move(threadFun));
+    return gThreads->threads.Open(std::move(threadFun));
 }
 
-void ThreadMgr::CloseThread(int threadId) { Threads().threads.Close(threadId); }
+void ThreadMgr::CloseThread(int threadId) { gThreads->threads.Close(threadId); }
 
-void ThreadMgr::CloseThreadAll() { Threads().threads.CloseAll(); }
+void ThreadMgr::CloseThreadAll() { gThreads->threads.CloseAll(); }
 
 bool ThreadMgr::IsAbortRequested() { return ThreadTable::IsAbortRequested(); }
 
-void ThreadMgr::RunInMainThread(std::function<void()> fun) { Threads().forMainThread.Add(std::move(fun)); }
+void ThreadMgr::RunInMainThread(std::function<void()> fun) { gThreads->forMainThread.Add(std::move(fun)); }
 
 }  // namespace Qelt

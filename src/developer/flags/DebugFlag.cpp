@@ -14,7 +14,7 @@ void DebugFlag::Initilize() {
 
 CallbackList<>& DebugFlag::OnComplete() {
     static Immortal<CallbackList<>> listeners;
-    return listeners();
+    return *listeners;
 }
 
 }  // namespace Qelt

@@ -33,7 +33,7 @@ constexpr LineStyle kNormalFont;
 constexpr LineStyle kChoiceFont{.leftPadding = 610};
 
 using ButtonItems = std::vector<std::shared_ptr<DTButtonItem>>;
-Immortal<ButtonItems> TheButtonItems;
+Immortal<ButtonItems> gButtonItems;
 
 /// A button for each member of the enumeration, under its name.
 template <DescribedEnum Enum>
@@ -60,7 +60,7 @@ LocalizationType StoredLocalization() { return static_cast<LocalizationType>(Set
 }  // namespace
 
 void DevelopTools::AddButtonItem(std::shared_ptr<DTButtonItem> item) {
-    if (item) TheButtonItems().push_back(std::move(item));
+    if (item) gButtonItems->push_back(std::move(item));
 }
 
 LineStyle DevelopTools::GetFpsStyle(float fps) {
@@ -107,7 +107,7 @@ void DevelopTools::LateInFrame() {
         AddEnvironment(lines);
         AddLocalization(lines);
         // A copy, since an item may add another while it is asked for its value.
-        for (const auto& item : ButtonItems(TheButtonItems())) lines.push_back(LineOf(item));
+        for (const auto& item : ButtonItems(*gButtonItems)) lines.push_back(LineOf(item));
     }
     list_->Show(std::move(lines));
 }

@@ -13,7 +13,7 @@ constexpr float kLevelAlpha = 0.65f;
 /// Towards the camera, so that a plane is seen where its region is.
 constexpr Vector3 kLevelLift{0, 15, -15};
 
-Immortal<std::optional<RegionPlanes>> LevelPlanes;
+Immortal<std::optional<RegionPlanes>> gLevelPlanes;
 
 }  // namespace
 
@@ -29,7 +29,7 @@ void NPCRegionViewer::Create(std::span<const int> regionLevels, int regionMaxLev
             Format("{0} levels are too few for {1} by {2} regions", regionLevels.size(), regions->x, regions->y));
     }
 
-    RegionPlanes& planes = LevelPlanes().emplace("NPC region viewer", "tesk/ColorTransparent", regionSize);
+    RegionPlanes& planes = gLevelPlanes->emplace("NPC region viewer", "tesk/ColorTransparent", regionSize);
     for (int y = 0; y < regions->y; ++y) {
         for (int x = 0; x < regions->x; ++x) {
             const int level = regionLevels[y * regions->x + x];
@@ -40,12 +40,12 @@ void NPCRegionViewer::Create(std::span<const int> regionLevels, int regionMaxLev
     }
 }
 
-void NPCRegionViewer::OnDestroy() { LevelPlanes().reset(); }
+void NPCRegionViewer::OnDestroy() { gLevelPlanes->reset(); }
 
 void NPCRegionViewer::SetVisible(bool visible) {
-    if (LevelPlanes()) LevelPlanes()->SetVisible(visible);
+    if (*gLevelPlanes) (*gLevelPlanes)->SetVisible(visible);
 }
 
-bool NPCRegionViewer::visible() { return LevelPlanes() && LevelPlanes()->visible(); }
+bool NPCRegionViewer::visible() { return *gLevelPlanes && (*gLevelPlanes)->visible(); }
 
 }  // namespace Qelt::Map

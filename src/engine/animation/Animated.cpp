@@ -9,7 +9,7 @@
 namespace {
 
 /// One that stops only empties its place, so the list can change while it is walked.
-Immortal<std::vector<Ref<Animated>>> Running;
+Immortal<std::vector<Ref<Animated>>> gRunningAnimations;
 
 }  // namespace
 
@@ -19,7 +19,7 @@ void Animated::Describe(Fields& fields) {
 }
 
 void Animated::AdvanceAll() {
-    auto& running = Running();
+    auto& running = *gRunningAnimations;
     std::erase(running, nullptr);
     for (size_t index = 0, count = running.size(); index < count; ++index) {
         Animated* animated = running[index].Get();
@@ -29,6 +29,6 @@ void Animated::AdvanceAll() {
     }
 }
 
-void Animated::WhenEnabled() { Running().emplace_back(this); }
+void Animated::WhenEnabled() { gRunningAnimations->emplace_back(this); }
 
-void Animated::WhenDisabled() { std::ranges::replace(Running(), Ref(this), Ref<Animated>()); }
+void Animated::WhenDisabled() { std::ranges::replace(*gRunningAnimations, Ref(this), Ref<Animated>()); }

@@ -78,14 +78,14 @@ struct Tween::Motion {
 
 namespace {
 
-Immortal<std::vector<Tween>> Started;
+Immortal<std::vector<Tween>> gStartedTweens;
 
 }  // namespace
 
 Tween Tween::Start(ObjectRef target, float seconds, Callback<float> apply) {
     Tween tween;
     tween.motion_ = std::make_shared<Motion>(target, std::max(0.0f, seconds), std::move(apply));
-    Started().push_back(tween);
+    gStartedTweens->push_back(tween);
     return tween;
 }
 
@@ -106,7 +106,7 @@ Tween Tween::Insert(float atSeconds, const Tween& part) const {
 }
 
 void Tween::AdvanceAll() {
-    std::vector<Tween>& tweens = Started();
+    std::vector<Tween>& tweens = *gStartedTweens;
     const auto playsByItself = [](const Tween& tween) { return tween.IsRunning() && !tween.motion_->isPart; };
     for (size_t index = 0, count = tweens.size(); index < count; ++index) {
         const Tween tween = tweens[index];

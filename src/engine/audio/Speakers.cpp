@@ -112,26 +112,26 @@ struct SpeakersState {
     Speakers::VoiceId lastVoice = 0;
 };
 
-Immortal<SpeakersState> State;
+Immortal<SpeakersState> gSpeakers;
 
 }  // namespace
 
 void Speakers::Open() {
-    if (!State().thread) State().thread = std::make_unique<SoundThread>();
+    if (!gSpeakers->thread) gSpeakers->thread = std::make_unique<SoundThread>();
 }
 
-void Speakers::Close() { State().thread.reset(); }
+void Speakers::Close() { gSpeakers->thread.reset(); }
 
 Speakers::VoiceId Speakers::Play(SharedBytes file, const Playback& playback, double startSeconds) {
-    const VoiceId voice = ++State().lastVoice;
-    if (State().thread) State().thread->Play(voice, std::move(file), playback, startSeconds);
+    const VoiceId voice = ++gSpeakers->lastVoice;
+    if (gSpeakers->thread) gSpeakers->thread->Play(voice, std::move(file), playback, startSeconds);
     return voice;
 }
 
 void Speakers::Adjust(VoiceId voice, const Playback& playback) {
-    if (State().thread) State().thread->Adjust(voice, playback);
+    if (gSpeakers->thread) gSpeakers->thread->Adjust(voice, playback);
 }
 
 void Speakers::Stop(VoiceId voice) {
-    if (State().thread) State().thread->Stop(voice);
+    if (gSpeakers->thread) gSpeakers->thread->Stop(voice);
 }

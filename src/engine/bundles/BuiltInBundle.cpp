@@ -6,16 +6,16 @@
 
 namespace {
 
-Immortal<std::shared_ptr<MountedBundle>> BuiltIn;
+Immortal<std::shared_ptr<MountedBundle>> gBuiltInBundle;
 
 }  // namespace
 
 Status BuiltInBundle::Open() {
-    if (BuiltIn()) return {};
+    if (*gBuiltInBundle) return {};
     const auto opened = MountedBundle::Open(Folders::Data() / kName);
     if (!opened) return Failure{opened.Error()};
-    BuiltIn() = *opened;
+    *gBuiltInBundle = *opened;
     return {};
 }
 
-bool BuiltInBundle::Has(const std::string& path) { return BuiltIn() && BuiltIn()->Has(path); }
+bool BuiltInBundle::Has(const std::string& path) { return *gBuiltInBundle && (*gBuiltInBundle)->Has(path); }

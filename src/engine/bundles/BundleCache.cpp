@@ -36,7 +36,7 @@ private:
     std::mutex mutex_;
     std::set<Version> versions_;
 };
-Immortal<SoundFiles> TheSoundFiles;
+Immortal<SoundFiles> gSoundFiles;
 
 Files::Path FolderOf(std::string_view name) { return Folders::Persistent() / "BundleCache" / Strings::ToLower(name); }
 
@@ -78,8 +78,8 @@ Result<BundleFile> BundleCache::Open(std::string_view name, const Hash128& hash)
     if (!Files::Exists(file)) return Failure{"this version is not cached"};
 
     Result<BundleFile> bundle = BundleFile::Open(file);
-    if (bundle && (TheSoundFiles().Contains(file) || Hash128::Of(bundle->AllBytes()) == hash)) {
-        TheSoundFiles().Add(file);
+    if (bundle && (gSoundFiles->Contains(file) || Hash128::Of(bundle->AllBytes()) == hash)) {
+        gSoundFiles->Add(file);
         return bundle;
     }
     Log::Warning(Format("The cached bundle {0} is damaged and is dropped", name));

@@ -20,7 +20,7 @@ struct Downloads {
     std::set<std::string> begun;
     std::mutex largeOne;
 };
-Immortal<Downloads> TheDownloads;
+Immortal<Downloads> gDownloads;
 
 std::string KeyOf(const RemoteBundle& bundle) { return Strings::ToLower(bundle.name) + "/" + bundle.hash.ToString(); }
 
@@ -47,7 +47,7 @@ std::shared_ptr<BundleRequest> BundleRequest::DownloadOrStandIn(const RemoteBund
     return Start(bundle, std::move(shippedFile));
 }
 
-void BundleRequest::GiveUp(const RemoteBundle& bundle) { TheDownloads().begun.insert(KeyOf(bundle)); }
+void BundleRequest::GiveUp(const RemoteBundle& bundle) { gDownloads->begun.insert(KeyOf(bundle)); }
 
 const BundleFile& BundleRequest::File() const {
     if (!IsDone() || !file_) throw std::logic_error("the request has no bundle");
@@ -65,7 +65,7 @@ std::shared_ptr<BundleRequest> BundleRequest::Start(const RemoteBundle& bundle,
                                                     std::optional<std::string> shippedFile) {
     if (const Status allowed = BundleCache::CheckName(bundle.name); !allowed) return Answered(Failure{allowed.Error()});
     if (Result<BundleFile> cached = BundleCache::Open(bundle.name, bundle.hash)) return Answered(std::move(cached));
-    const bool isFirstTry = TheDownloads().begun.insert(KeyOf(bundle)).second;
+    const bool isFirstTry = gDownloads->begun.insert(KeyOf(bundle)).second;
     if (!isFirstTry && shippedFile) {
         Result<BundleFile> older = OpenStandIn(bundle.name, *shippedFile, "the new one has not arrived");
         if (older) return Answered(std::move(older));
@@ -88,7 +88,7 @@ Result<BundleFile> BundleRequest::Fetch(const RemoteBundle& bundle) {
     WebQuery query{.url = bundle.url, .stallSeconds = bundle.stallSeconds};
     const size_t largest = std::exchange(query.maxAnswerSize, kLargeSize);
     WebAnswer answer = WebTransfer::Perform(query, transfer_);
-    std::unique_lock turn(TheDownloads().largeOne, std::defer_lock);
+    std::unique_lock turn(gDownloads->largeOne, std::defer_lock);
     if (answer.isTooLarge) {
         turn.lock();
         query.maxAnswerSize = largest;

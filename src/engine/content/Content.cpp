@@ -38,17 +38,17 @@ struct ContentState {
     std::map<Request, Ref<Object>> loaded;
     std::set<Request> beingMade;
 };
-Immortal<ContentState> TheContentState;
+Immortal<ContentState> gContent;
 
 Content::Source SourceOf(const std::string& key) {
-    const auto& sources = TheContentState().sources;
+    const auto& sources = gContent->sources;
     const auto source =
         std::find_if(sources.rbegin(), sources.rend(), [&](const auto& each) { return each->Has(key); });
     return source == sources.rend() ? nullptr : *source;
 }
 
 const AssetKind* KindOf(std::string_view ending, const ObjectType* type) {
-    const auto& kinds = TheContentState().kindsByEnding;
+    const auto& kinds = gContent->kindsByEnding;
     const AssetKind* main = nullptr;
     for (auto [entry, end] = kinds.equal_range(kinds.contains(ending) ? ending : ""); entry != end; ++entry) {
         if (&entry->second->type == type) return entry->second;
@@ -66,7 +66,7 @@ std::optional<Request> RequestFor(std::string_view path, const ObjectType* type,
 }
 
 Ref<Object> Cached(const Request& request) {
-    const auto& loaded = TheContentState().loaded;
+    const auto& loaded = gContent->loaded;
     const auto found = loaded.find(request);
     return found == loaded.end() ? nullptr : found->second;
 }
@@ -81,7 +81,7 @@ AssetMaker Decode(const Request& request, const std::string& path) {
 }
 
 Ref<Object> Make(const Request& request, const std::string& path, const AssetMaker& maker) {
-    auto& state = TheContentState();
+    auto& state = *gContent;
     if (state.beingMade.size() >= kLongestChain) {
         Log::Error(Format("{0}: the asset ends too long a chain of assets that need each other", path));
         return {};
@@ -146,13 +146,13 @@ ContentSource::Label ContentSource::LabelOf(std::string_view path) const {
 
 AssetKind::AssetKind(const ObjectType& type, std::vector<std::string_view> endings, Decoder decode, Rank rank)
     : type(type), decode(decode), rank(rank) {
-    for (const std::string_view ending : endings) TheContentState().kindsByEnding.emplace(ending, this);
+    for (const std::string_view ending : endings) gContent->kindsByEnding.emplace(ending, this);
 }
 
-void Content::Mount(Source source) { TheContentState().sources.push_back(std::move(source)); }
+void Content::Mount(Source source) { gContent->sources.push_back(std::move(source)); }
 
 void Content::Unmount(const Source& source, LoadedAssets loadedAssets) {
-    auto& state = TheContentState();
+    auto& state = *gContent;
     if (loadedAssets == LoadedAssets::Keep) state.former.push_back(source);
     std::erase_if(state.loaded, [&](const auto& entry) {
         if (entry.first.source != source) return false;
@@ -163,7 +163,7 @@ void Content::Unmount(const Source& source, LoadedAssets loadedAssets) {
 }
 
 std::shared_ptr<Operation> Content::ReleaseUnused() {
-    std::erase_if(TheContentState().loaded, [](const auto& entry) { return !entry.second; });
+    std::erase_if(gContent->loaded, [](const auto& entry) { return !entry.second; });
     return Workers::Start([] { malloc_trim(0); });
 }
 
@@ -186,7 +186,7 @@ std::shared_ptr<AssetLoad> Content::LoadInBackground(std::string_view path, cons
 Result<Bytes> Content::Read(std::string_view path) {
     const std::string key = Strings::ToLower(path);
     if (const Source source = SourceOf(key)) return source->Read(key);
-    const auto& former = TheContentState().former;
+    const auto& former = gContent->former;
     for (auto source = former.rbegin(); source != former.rend(); ++source) {
         if (Result<Bytes> file = (*source)->Read(key)) return file;
     }

@@ -7,7 +7,7 @@ namespace {
 struct Installed {
     std::unique_ptr<AndroidBridge> bridge = std::make_unique<AndroidBridge>();
 };
-Immortal<Installed> TheInstalled;
+Immortal<Installed> gInstalledBridge;
 
 template <class T>
 T As(const AndroidValue& given, const std::string& wanted) {
@@ -28,9 +28,9 @@ AndroidValue AndroidValue::Call(const std::string& method, const std::vector<And
     return AndroidBridge::Current().Call(As<AndroidObject>(*this, "object for " + method), method, arguments);
 }
 
-AndroidBridge& AndroidBridge::Current() { return *TheInstalled().bridge; }
+AndroidBridge& AndroidBridge::Current() { return *gInstalledBridge->bridge; }
 
-void AndroidBridge::Replace(std::unique_ptr<AndroidBridge> bridge) { TheInstalled().bridge = std::move(bridge); }
+void AndroidBridge::Replace(std::unique_ptr<AndroidBridge> bridge) { gInstalledBridge->bridge = std::move(bridge); }
 
 AndroidValue AndroidBridge::Activity() { Unreachable("the activity"); }
 

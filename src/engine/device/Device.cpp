@@ -101,7 +101,7 @@ Task AnswerNextFrame(std::function<void(const AdvertisingId&)> answer, Advertisi
 
 DeviceFacts& Device::Facts() {
     static Immortal<GatheredFacts> instance;
-    return instance();
+    return *instance;
 }
 
 std::string Device::UniqueId() {

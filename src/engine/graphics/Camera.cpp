@@ -16,9 +16,9 @@ struct RunningCameras {
     std::vector<Ref<Camera>> all;
     std::vector<Ref<Camera>> sorted;
 };
-Immortal<RunningCameras> TheRunningCameras;
+Immortal<RunningCameras> gRunningCameras;
 
-std::vector<Ref<Camera>>& Running() { return TheRunningCameras().all; }
+std::vector<Ref<Camera>>& Running() { return gRunningCameras->all; }
 
 float Quotient(float dividend, float divisor) { return divisor == 0 ? 0 : dividend / divisor; }
 
@@ -41,7 +41,7 @@ Ref<Camera> Camera::Main() { return WithTag(kMainTag); }
 Ref<Camera> Camera::ForUi() { return WithTag(kUiTag); }
 
 std::span<const Ref<Camera>> Camera::InDrawingOrder() {
-    auto& sorted = TheRunningCameras().sorted;
+    auto& sorted = gRunningCameras->sorted;
     sorted = Running();
     std::ranges::sort(sorted, {}, [](const Ref<Camera>& camera) {
         return std::tuple(!camera->targetTexture, camera->depth, camera.InstanceId());

@@ -11,21 +11,21 @@ struct RunningDrawables {
     std::vector<Drawable*> all;
 };
 
-Immortal<RunningDrawables> RunningOnes;
+Immortal<RunningDrawables> gRunningDrawables;
 
 }  // namespace
 
-std::span<Drawable* const> Drawable::AllRunning() { return RunningOnes().all; }
+std::span<Drawable* const> Drawable::AllRunning() { return gRunningDrawables->all; }
 
 void Drawable::WhenEnabled() {
     if (place_) return;
-    place_ = RunningOnes().all.size();
-    RunningOnes().all.push_back(this);
+    place_ = gRunningDrawables->all.size();
+    gRunningDrawables->all.push_back(this);
 }
 
 void Drawable::WhenDisabled() {
     if (!place_) return;
-    std::vector<Drawable*>& all = RunningOnes().all;
+    std::vector<Drawable*>& all = gRunningDrawables->all;
     all[*place_] = all.back();
     all.back()->place_ = place_;
     all.pop_back();

@@ -31,16 +31,16 @@ struct GraphicsState {
     Graphics::Statistics counted;
 };
 
-Immortal<GraphicsState> TheGraphics;
-Immortal<Painter> ThePainter;
+Immortal<GraphicsState> gGraphics;
+Immortal<Painter> gPainter;
 
 bool CanDrawScreen() { return Screen::Width() > 0 && Screen::Height() > 0 && GraphicsContext::Ensure(); }
 
 GlTarget& ScreenTarget() {
-    std::optional<GlTarget>& screen = TheGraphics().screen;
+    std::optional<GlTarget>& screen = gGraphics->screen;
     if (!screen || screen->Width() != Screen::Width() || screen->Height() != Screen::Height()) {
         screen.emplace(Screen::Width(), Screen::Height());
-        TheGraphics().isStale = true;
+        gGraphics->isStale = true;
     }
     return *screen;
 }
@@ -49,31 +49,31 @@ bool ClearsScreen(const Batch::View& view) { return !view.target && view.clear =
 
 void TellEnabledCameras() {
     const std::span<const Ref<Camera>> enabled = Camera::InDrawingOrder();
-    std::vector<Ref<Camera>> cameras = std::move(TheGraphics().beingTold);
+    std::vector<Ref<Camera>> cameras = std::move(gGraphics->beingTold);
     cameras.assign(enabled.begin(), enabled.end());
     for (const Ref<Camera>& camera : cameras) {
         if (camera) camera->AboutToDraw().Invoke();
     }
-    TheGraphics().beingTold = std::move(cameras);
+    gGraphics->beingTold = std::move(cameras);
 }
 
 Painter::Outcome PaintGathered(const PaintPlan& plan) {
-    GraphicsState& state = TheGraphics();
+    GraphicsState& state = *gGraphics;
     if (std::ranges::none_of(state.painted.Views(), ClearsScreen))
         state.screen->Clear(Color::Black(), state.screen->Area());
-    return ThePainter().Paint(state.painted, plan, *state.screen);
+    return gPainter->Paint(state.painted, plan, *state.screen);
 }
 
 void CheckFrame() {
     const auto readTargets = [] {
-        std::vector<Picture> pictures{TheGraphics().screen->Read()};
-        for (const Batch::View& view : TheGraphics().painted.Views()) {
+        std::vector<Picture> pictures{gGraphics->screen->Read()};
+        for (const Batch::View& view : gGraphics->painted.Views()) {
             if (view.target) pictures.push_back(view.target->Target().Read());
         }
         return pictures;
     };
     const std::vector<Picture> asPainted = readTargets();
-    PaintGathered(PaintPlan::Everything(TheGraphics().painted, Screen::Size()));
+    PaintGathered(PaintPlan::Everything(gGraphics->painted, Screen::Size()));
     const std::vector<Picture> whole = readTargets();
     bool isWrong = false;
     for (size_t index = 0; index < whole.size(); ++index) {
@@ -90,14 +90,14 @@ void CheckFrame() {
         Log::Error(
             Format("Painted frame {0}: {1} pixels of target {2} are wrong, the first {3} from the left and {4} "
                    "from the top",
-                   TheGraphics().counted.paintedFrames, count, index, first.x, first.y));
+                   gGraphics->counted.paintedFrames, count, index, first.x, first.y));
     }
-    if (isWrong) ++TheGraphics().counted.wrongFrames;
-    TheGraphics().awaitsPresenting = true;
+    if (isWrong) ++gGraphics->counted.wrongFrames;
+    gGraphics->awaitsPresenting = true;
 }
 
 void PaintIfChanged() {
-    GraphicsState& state = TheGraphics();
+    GraphicsState& state = *gGraphics;
     TellEnabledCameras();
     Light::Publish();
     ScreenTarget();
@@ -134,19 +134,19 @@ Picture CutFromBottom(const Picture& whole, const Rect& area) {
 }  // namespace
 
 void Graphics::SetDrawingEachFrame(bool drawing) {
-    TheGraphics().drawsEachFrame = drawing && GraphicsContext::Ensure();
+    gGraphics->drawsEachFrame = drawing && GraphicsContext::Ensure();
 }
 
-void Graphics::SetCheckingFrames(bool checking) { TheGraphics().checksFrames = checking; }
+void Graphics::SetCheckingFrames(bool checking) { gGraphics->checksFrames = checking; }
 
 void Graphics::DrawFrame() {
-    if (!TheGraphics().drawsEachFrame || !CanDrawScreen()) return;
+    if (!gGraphics->drawsEachFrame || !CanDrawScreen()) return;
     PaintIfChanged();
-    if (TheGraphics().checksFrames) CheckFrame();
+    if (gGraphics->checksFrames) CheckFrame();
 }
 
 void Graphics::Present() {
-    GraphicsState& state = TheGraphics();
+    GraphicsState& state = *gGraphics;
     if (!Window::IsOpen() || !state.screen) return;
     const bool exposed = Window::TakeExposure();
     if (!std::exchange(state.awaitsPresenting, false) && !exposed) return;
@@ -154,7 +154,7 @@ void Graphics::Present() {
     Window::SwapBuffers();
 }
 
-void Graphics::Invalidate() { TheGraphics().isStale = true; }
+void Graphics::Invalidate() { gGraphics->isStale = true; }
 
 void Graphics::Render(const Camera& camera, int lastOrder) {
     if (!CanDrawScreen()) return;
@@ -162,20 +162,20 @@ void Graphics::Render(const Camera& camera, int lastOrder) {
     Light::Publish();
     Batch batch;
     batch.Add(camera, lastOrder);
-    ThePainter().Paint(batch, PaintPlan::AllThatShows(batch, Screen::Size()), ScreenTarget());
+    gPainter->Paint(batch, PaintPlan::AllThatShows(batch, Screen::Size()), ScreenTarget());
     Invalidate();
 }
 
 void Graphics::Copy(Ref<Texture> source, RenderTexture& target, Ref<Material> material, int pass) {
     if (!GraphicsContext::Ensure()) return;
-    ThePainter().Copy(source, target.Target(), material, pass);
+    gPainter->Copy(source, target.Target(), material, pass);
     Invalidate();
 }
 
 Picture Graphics::ReadScreen() {
     if (!CanDrawScreen()) return Picture(Screen::Width(), Screen::Height());
-    if (!TheGraphics().drawsEachFrame || !TheGraphics().screen) PaintIfChanged();
-    Picture picture = TheGraphics().screen->Read();
+    if (!gGraphics->drawsEachFrame || !gGraphics->screen) PaintIfChanged();
+    Picture picture = gGraphics->screen->Read();
     for (Color32& pixel : picture.Pixels()) {
         pixel = Premultiplied(pixel);
         pixel.a = 255;
@@ -196,4 +196,4 @@ Status Graphics::SaveScreenshot(const std::string& pngFile) {
     return Files::Write(pngFile, PictureFile::EncodePng(ReadScreen()));
 }
 
-Graphics::Statistics Graphics::Counted() { return TheGraphics().counted; }
+Graphics::Statistics Graphics::Counted() { return gGraphics->counted; }

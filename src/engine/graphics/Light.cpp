@@ -14,8 +14,8 @@ REGISTER_TYPE(AmbientLight);
 
 namespace {
 
-Immortal<std::vector<Ref<Light>>> RunningLights;
-Immortal<std::vector<Ref<AmbientLight>>> RunningAmbientLights;
+Immortal<std::vector<Ref<Light>>> gRunningLights;
+Immortal<std::vector<Ref<AmbientLight>>> gRunningAmbientLights;
 
 /// The arrays of "Shaders/Shared/Light.shader", which tells what they hold.
 struct LightArrays {
@@ -44,7 +44,7 @@ struct LightArrays {
 }  // namespace
 
 void Light::Publish() {
-    const std::vector<Ref<Light>>& running = RunningLights();
+    const std::vector<Ref<Light>>& running = *gRunningLights;
     LightArrays lights;
     for (size_t i = 0; i < std::min(running.size(), kMostAtOnce); ++i) lights.Add(*running[i]);
     if (running.empty()) lights.Add({}, Vector4::FromXYZ(Vector3::Down(), 0), Color::White() * kUsualIntensity);
@@ -73,12 +73,12 @@ void Light::SetShadows(LightShadows shadows) {
 }
 
 void Light::WhenEnabled() {
-    RunningLights().emplace_back(this);
+    gRunningLights->emplace_back(this);
     SwitchShadows(true);
 }
 
 void Light::WhenDisabled() {
-    std::erase(RunningLights(), Ref<Light>(this));
+    std::erase(*gRunningLights, Ref<Light>(this));
     SwitchShadows(false);
 }
 
@@ -92,17 +92,17 @@ void Light::SwitchShadows(bool lit) {
 }
 
 Color AmbientLight::Current() {
-    const std::vector<Ref<AmbientLight>>& running = RunningAmbientLights();
+    const std::vector<Ref<AmbientLight>>& running = *gRunningAmbientLights;
     return running.empty() ? kUsual : running.back()->color;
 }
 
 void AmbientLight::Set(Color color) {
-    if (RunningAmbientLights().empty()) SceneObject::Create("Ambient Light")->AddComponent<AmbientLight>();
-    RunningAmbientLights().back()->color = color;
+    if (gRunningAmbientLights->empty()) SceneObject::Create("Ambient Light")->AddComponent<AmbientLight>();
+    gRunningAmbientLights->back()->color = color;
 }
 
 void AmbientLight::Describe(Fields& fields) { fields.Field("color", &AmbientLight::color); }
 
-void AmbientLight::WhenEnabled() { RunningAmbientLights().emplace_back(this); }
+void AmbientLight::WhenEnabled() { gRunningAmbientLights->emplace_back(this); }
 
-void AmbientLight::WhenDisabled() { std::erase(RunningAmbientLights(), Ref<AmbientLight>(this)); }
+void AmbientLight::WhenDisabled() { std::erase(*gRunningAmbientLights, Ref<AmbientLight>(this)); }

@@ -40,7 +40,7 @@ struct ApplicationState {
     CallbackList<> quitting;
 };
 
-Immortal<ApplicationState> State;
+Immortal<ApplicationState> gApplication;
 
 // clang-format off
 /// One frame, in its order.
@@ -71,7 +71,7 @@ constexpr void (*kFrameSteps[])() = {
 
 std::chrono::nanoseconds FramePeriod() {
     return std::chrono::nanoseconds(std::chrono::seconds(1)) /
-           std::max(1, State().frameCap.value_or(State().displayRate));
+           std::max(1, gApplication->frameCap.value_or(gApplication->displayRate));
 }
 
 }  // namespace
@@ -94,7 +94,7 @@ int Application::Run() {
     }
     Window::Hide();
     TellComponents(&Component::WhenApplicationQuits);
-    State().quitting.Invoke();
+    gApplication->quitting.Invoke();
     Settings::Flush();
     return exitStatus;
 }
@@ -109,27 +109,27 @@ void Application::Quit(int status) {
 }
 
 void Application::QuitAndRestart() {
-    State().wantsRestart = true;
+    gApplication->wantsRestart = true;
     Quit();
 }
 
-bool Application::WantsRestart() { return State().wantsRestart; }
+bool Application::WantsRestart() { return gApplication->wantsRestart; }
 
-CallbackList<>& Application::Quitting() { return State().quitting; }
+CallbackList<>& Application::Quitting() { return gApplication->quitting; }
 
 void Application::SetPaused(bool paused) {
-    if (!SetIfNew(State().paused, paused)) return;
+    if (!SetIfNew(gApplication->paused, paused)) return;
     Time::SetResting(paused);
     TellComponents(&Component::WhenApplicationPaused, paused);
     if (paused) Settings::Flush();
 }
 
-bool Application::IsPaused() { return State().paused; }
+bool Application::IsPaused() { return gApplication->paused; }
 
 void Application::SetFocused(bool focused) {
-    if (SetIfNew(State().focused, focused)) TellComponents(&Component::WhenApplicationFocused, focused);
+    if (SetIfNew(gApplication->focused, focused)) TellComponents(&Component::WhenApplicationFocused, focused);
 }
 
-void Application::SetFrameCap(std::optional<int> framesPerSecond) { State().frameCap = framesPerSecond; }
-std::optional<int> Application::FrameCap() { return State().frameCap; }
-void Application::SetDisplayRate(int framesPerSecond) { State().displayRate = framesPerSecond; }
+void Application::SetFrameCap(std::optional<int> framesPerSecond) { gApplication->frameCap = framesPerSecond; }
+std::optional<int> Application::FrameCap() { return gApplication->frameCap; }
+void Application::SetDisplayRate(int framesPerSecond) { gApplication->displayRate = framesPerSecond; }

@@ -8,12 +8,12 @@
 
 namespace {
 
-Immortal<std::map<StartupHook::Moment, std::vector<void (*)()>>> Hooks;
+Immortal<std::map<StartupHook::Moment, std::vector<void (*)()>>> gStartupHooks;
 
 }  // namespace
 
-StartupHook::StartupHook(Moment moment, void (*hook)()) { Hooks()[moment].push_back(hook); }
+StartupHook::StartupHook(Moment moment, void (*hook)()) { (*gStartupHooks)[moment].push_back(hook); }
 
 void StartupHook::RunAll(Moment moment) {
-    for (const auto hook : std::exchange(Hooks()[moment], {})) Guard(hook);
+    for (const auto hook : std::exchange((*gStartupHooks)[moment], {})) Guard(hook);
 }

@@ -58,7 +58,7 @@ void Time::SetClock(Clock& clock) {
 Clock& Time::CurrentClock() {
     Clock* chosen = chosenClock;
     static Immortal<SystemClock> systemClock;
-    return chosen ? *chosen : systemClock();
+    return chosen ? *chosen : *systemClock;
 }
 
 float Time::Delta() { return times.delta; }

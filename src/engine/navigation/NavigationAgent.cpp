@@ -25,7 +25,7 @@ struct RunningAgents {
     std::vector<Walker> walkers;
     Crowd crowd;
 };
-Immortal<RunningAgents> TheRunningAgents;
+Immortal<RunningAgents> gRunningAgents;
 
 /// 0 for what is negative or not a number.
 float WithinReason(float value, float most) { return value > 0 ? std::min(value, most) : 0; }
@@ -41,7 +41,7 @@ void NavigationAgent::Describe(Fields& fields) {
 }
 
 void NavigationAgent::MoveAll() {
-    auto& [all, moving, walkers, crowd] = TheRunningAgents();
+    auto& [all, moving, walkers, crowd] = *gRunningAgents;
     if (std::erase(all, nullptr) > 0) {
         for (size_t index = 0; index < all.size(); ++index) all[index]->index_ = index;
     }
@@ -100,13 +100,13 @@ bool NavigationAgent::IsOnMesh() {
 }
 
 void NavigationAgent::WhenEnabled() {
-    auto& all = TheRunningAgents().all;
+    auto& all = gRunningAgents->all;
     index_ = all.size();
     all.emplace_back(this);
 }
 
 void NavigationAgent::WhenDisabled() {
-    TheRunningAgents().all[index_] = nullptr;
+    gRunningAgents->all[index_] = nullptr;
     ClearPath();
     place_ = {};
 }

@@ -10,7 +10,7 @@ REGISTER_TYPE(NavigationGround);
 
 namespace {
 
-Immortal<std::vector<Ref<NavigationGround>>> RunningGrounds;
+Immortal<std::vector<Ref<NavigationGround>>> gRunningGrounds;
 
 constexpr Vector3 kReachOfAGround{3, 2, 3};
 
@@ -41,7 +41,7 @@ void NavigationGround::Describe(Fields& fields) { fields.Field("margin", &Naviga
 
 MeshPlace NavigationGround::PlaceNear(Vector3 point) {
     MeshPlace nearest;
-    for (const Ref<NavigationGround>& ground : RunningGrounds()) {
+    for (const Ref<NavigationGround>& ground : *gRunningGrounds) {
         const std::optional<PolygonPoint> found = ground->WalkableMesh()->Nearest(point, kReachOfAGround);
         if (found && (nearest.mesh.expired() || Distance(found->point, point) < Distance(nearest.at.point, point)))
             nearest = {ground->WalkableMesh(), *found};
@@ -58,9 +58,9 @@ const std::shared_ptr<NavigationMesh>& NavigationGround::WalkableMesh() {
     return mesh_;
 }
 
-void NavigationGround::WhenEnabled() { RunningGrounds().emplace_back(this); }
+void NavigationGround::WhenEnabled() { gRunningGrounds->emplace_back(this); }
 
 void NavigationGround::WhenDisabled() {
-    std::erase(RunningGrounds(), Ref(this));
+    std::erase(*gRunningGrounds, Ref(this));
     mesh_.reset();
 }

@@ -8,19 +8,19 @@
 
 namespace {
 
-Immortal<std::unordered_map<int, std::unique_ptr<Asset>>> LivingAssets;
+Immortal<std::unordered_map<int, std::unique_ptr<Asset>>> gAssets;
 
 }  // namespace
 
 Ref<Asset> Asset::Adopt(std::unique_ptr<Asset> asset) {
     const Ref<Asset> adopted = asset.get();
-    LivingAssets().emplace(adopted.InstanceId(), std::move(asset));
+    gAssets->emplace(adopted.InstanceId(), std::move(asset));
     return adopted;
 }
 
 void Asset::TearDown() {
     Expire();
-    if (auto owned = LivingAssets().extract(InstanceId())) Graveyard::Bury(std::move(owned.mapped()));
+    if (auto owned = gAssets->extract(InstanceId())) Graveyard::Bury(std::move(owned.mapped()));
 }
 
-size_t CountLivingAssets() { return LivingAssets().size(); }
+size_t CountLivingAssets() { return gAssets->size(); }

@@ -14,26 +14,26 @@ struct GraveyardState {
     std::vector<ObjectRef> doomed;
     std::vector<std::unique_ptr<Object>> buried;
 };
-Immortal<GraveyardState> TheGraveyardState;
+Immortal<GraveyardState> gDeferredDeletions;
 
 }  // namespace
 
 void Destroy(ObjectRef object) {
-    if (object) TheGraveyardState().doomed.push_back(object);
+    if (object) gDeferredDeletions->doomed.push_back(object);
 }
 
 void Destroy(ObjectRef object, float delay) {
-    if (object) TheGraveyardState().doomedLater.emplace(Time::GameTimeAfter(delay), object);
+    if (object) gDeferredDeletions->doomedLater.emplace(Time::GameTimeAfter(delay), object);
 }
 
 void DestroyNow(ObjectRef object) {
     if (object) Graveyard::TearDown(*object.Get());
 }
 
-void Graveyard::Bury(std::unique_ptr<Object> object) { TheGraveyardState().buried.push_back(std::move(object)); }
+void Graveyard::Bury(std::unique_ptr<Object> object) { gDeferredDeletions->buried.push_back(std::move(object)); }
 
 void Graveyard::Sweep() {
-    auto& [doomedLater, doomed, buried] = TheGraveyardState();
+    auto& [doomedLater, doomed, buried] = *gDeferredDeletions;
     while (!doomedLater.empty() && doomedLater.begin()->first <= Time::GameSeconds()) {
         doomed.push_back(doomedLater.extract(doomedLater.begin()).mapped());
     }

@@ -11,7 +11,7 @@
 
 namespace {
 
-Immortal<std::vector<uint32_t>> FreeSlots;
+Immortal<std::vector<uint32_t>> gFreeSlots;
 
 int lastId = 0;
 
@@ -22,13 +22,13 @@ constinit const Object::Slot* Object::slots_ = std::data(kEmptyTable);
 
 std::vector<Object::Slot>& Object::Slots() {
     static Immortal<std::vector<Slot>> slots;
-    return slots();
+    return *slots;
 }
 
 Object::Object() : id_(++lastId) {
     assert(OnMainThread());
     auto& table = Slots();
-    auto& free = FreeSlots();
+    auto& free = *gFreeSlots;
     if (table.empty()) table.emplace_back();
     if (free.empty()) {
         free.push_back(static_cast<uint32_t>(table.size()));
@@ -45,7 +45,7 @@ Object::~Object() { Expire(); }
 void Object::Expire() {
     if (!IsAlive()) return;
     Slots()[slot_] = {};
-    FreeSlots().push_back(slot_);
+    gFreeSlots->push_back(slot_);
     slot_ = 0;
 }
 

@@ -7,12 +7,12 @@
 
 namespace {
 
-Immortal<std::map<std::string, const ObjectType*, std::less<>>> TypesByName;
+Immortal<std::map<std::string, const ObjectType*, std::less<>>> gTypesByName;
 
 }  // namespace
 
 const ObjectType* ObjectType::Find(std::string_view name) {
-    const auto& types = TypesByName();
+    const auto& types = *gTypesByName;
     const auto found = types.find(name);
     return found == types.end() ? nullptr : found->second;
 }
@@ -20,7 +20,7 @@ const ObjectType* ObjectType::Find(std::string_view name) {
 bool ObjectType::Register(const ObjectType& type) {
     assert(type.create && "content can only name classes that are made without arguments");
     assert(!Find(type.name) && "two registered classes share a name");
-    return TypesByName().emplace(type.name, &type).second;
+    return gTypesByName->emplace(type.name, &type).second;
 }
 
 Ref<Object> ReadReference(const Json& json, const ObjectType& type, FieldReader& reader) {

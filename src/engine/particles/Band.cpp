@@ -25,7 +25,7 @@ Bounds Band::WorldBounds() const {
 // All bands share the two scratch lists here, so that drawing allocates nothing.
 const std::vector<Band::Station>& Band::Stations() const {
     static Immortal<std::vector<Station>> scratch;
-    std::vector<Station>& stations = scratch();
+    std::vector<Station>& stations = *scratch;
     stations.clear();
     ListStations(stations);
     return stations;
@@ -33,7 +33,7 @@ const std::vector<Band::Station>& Band::Stations() const {
 
 void Band::Paint(Brush& brush) const {
     static Immortal<std::vector<RibbonPoint>> scratch;
-    std::vector<RibbonPoint>& points = scratch();
+    std::vector<RibbonPoint>& points = *scratch;
     points.clear();
     const float unit = UnitLength();
     for (const auto& [position, along] : Stations()) {

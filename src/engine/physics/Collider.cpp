@@ -7,13 +7,13 @@
 namespace {
 
 /// A component is disabled before it ends, so none of these dangles.
-Immortal<std::vector<Collider*>> RunningColliders;
+Immortal<std::vector<Collider*>> gRunningColliders;
 
 }  // namespace
 
 void Collider::Describe(Fields& fields) { fields.Field("isTrigger", &Collider::isTrigger); }
 
-std::span<Collider* const> Collider::AllRunning() { return RunningColliders(); }
+std::span<Collider* const> Collider::AllRunning() { return *gRunningColliders; }
 
 Collider::Collider() = default;
 
@@ -38,13 +38,13 @@ bool Collider::Overlaps(const Collider& other) const {
 }
 
 void Collider::WhenEnabled() {
-    std::vector<Collider*>& all = RunningColliders();
+    std::vector<Collider*>& all = *gRunningColliders;
     place_ = all.size();
     all.push_back(this);
 }
 
 void Collider::WhenDisabled() {
-    std::vector<Collider*>& all = RunningColliders();
+    std::vector<Collider*>& all = *gRunningColliders;
     all[place_] = all.back();
     all.back()->place_ = place_;
     all.pop_back();

@@ -20,7 +20,7 @@ struct GestureState {
     std::array<CallbackList<const Gesture&>, static_cast<size_t>(Gestures::Kind::TouchUp) + 1> listeners;
     std::map<int, WorldTouch> byFinger;
 };
-Immortal<GestureState> TheGestureState;
+Immortal<GestureState> gGestures;
 
 void RaiseGestures(const Touch& touch, WorldTouch& followed) {
     using enum Gestures::Kind;
@@ -46,11 +46,11 @@ void RaiseGestures(const Touch& touch, WorldTouch& followed) {
 }  // namespace
 
 CallbackList<const Gesture&>& Gestures::On(Kind kind) {
-    return TheGestureState().listeners.at(static_cast<size_t>(kind));
+    return gGestures->listeners.at(static_cast<size_t>(kind));
 }
 
 void Gestures::Dispatch() {
-    std::map<int, WorldTouch>& byFinger = TheGestureState().byFinger;
+    std::map<int, WorldTouch>& byFinger = gGestures->byFinger;
     for (const Touch& touch : Input::Touches()) {
         if (touch.phase == TouchPhase::Began && !UiHits::FrontMost(touch.position).object &&
             !LastClick::HasGivenWayAt(touch.position))

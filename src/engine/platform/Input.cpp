@@ -85,37 +85,37 @@ private:
     }
 };
 
-Immortal<InputState> TheInput;
+Immortal<InputState> gInput;
 
 }  // namespace
 
-std::span<const Touch> Input::Touches() { return TheInput().touches; }
+std::span<const Touch> Input::Touches() { return gInput->touches; }
 
-Vector2 Input::MousePosition() { return TheInput().mousePosition; }
+Vector2 Input::MousePosition() { return gInput->mousePosition; }
 
-Vector2 Input::Wheel() { return TheInput().wheel; }
+Vector2 Input::Wheel() { return gInput->wheel; }
 
-bool Input::IsHeld(Key key) { return TheInput().held.contains(key); }
+bool Input::IsHeld(Key key) { return gInput->held.contains(key); }
 
 bool Input::WentDown(Key key) {
-    return TheInput().wentDown.contains(key) && (!TheInput().isTyping || key == Key::MiddleButton);
+    return gInput->wentDown.contains(key) && (!gInput->isTyping || key == Key::MiddleButton);
 }
 
-void Input::SetTyping(bool typing) { TheInput().isTyping = typing; }
+void Input::SetTyping(bool typing) { gInput->isTyping = typing; }
 
-std::span<const Keystroke> Input::Keystrokes() { return TheInput().keystrokes; }
+std::span<const Keystroke> Input::Keystrokes() { return gInput->keystrokes; }
 
-std::string Input::Clipboard() { return Window::IsOpen() ? Window::Clipboard() : TheInput().clipboard; }
+std::string Input::Clipboard() { return Window::IsOpen() ? Window::Clipboard() : gInput->clipboard; }
 
 void Input::SetClipboard(const std::string& text) {
     if (Window::IsOpen()) Window::SetClipboard(text);
-    TheInput().clipboard = text;
+    gInput->clipboard = text;
 }
 
-void Input::Post(InputEvent event) { TheInput().queue.push_back(std::move(event)); }
+void Input::Post(InputEvent event) { gInput->queue.push_back(std::move(event)); }
 
 void Input::BeginFrame() {
-    InputState& state = TheInput();
+    InputState& state = *gInput;
     state.ForgetLastFrame();
     const auto take = [&](const auto& event) { return state.Take(event); };
     while (!state.queue.empty() && std::visit(take, state.queue.front())) state.queue.pop_front();

@@ -16,20 +16,20 @@ struct ScreenState {
     std::unique_ptr<ScreenDevice> device = std::make_unique<DesktopScreen>();
 };
 
-Immortal<ScreenState> TheScreen;
+Immortal<ScreenState> gScreen;
 
 int ValidSide(int pixels) { return std::clamp(pixels, 0, Screen::kMaxSide); }
 
 }  // namespace
 
-int Screen::Width() { return TheScreen().width; }
+int Screen::Width() { return gScreen->width; }
 
-int Screen::Height() { return TheScreen().height; }
+int Screen::Height() { return gScreen->height; }
 
 Vector2 Screen::Size() { return {static_cast<float>(Width()), static_cast<float>(Height())}; }
 
 void Screen::SetNativeSize(int width, int height) {
-    ScreenState& state = TheScreen();
+    ScreenState& state = *gScreen;
     state.nativeWidth = ValidSide(width);
     state.nativeHeight = ValidSide(height);
     const int shorterSide = std::min(state.nativeWidth, state.nativeHeight);
@@ -42,7 +42,7 @@ void Screen::SetNativeSize(int width, int height) {
 }
 
 void Screen::LimitShorterSide(int pixels) {
-    ScreenState& state = TheScreen();
+    ScreenState& state = *gScreen;
     state.shorterSideLimit = pixels;
     SetNativeSize(state.nativeWidth, state.nativeHeight);
 }
@@ -51,6 +51,6 @@ Rect Screen::SafeArea() { return Device().SafeArea(Size()); }
 
 int Screen::VisibleHeight() { return std::clamp(Device().VisibleHeight(Height()).value_or(Height()), 0, Height()); }
 
-ScreenDevice& Screen::Device() { return *TheScreen().device; }
+ScreenDevice& Screen::Device() { return *gScreen->device; }
 
-void Screen::SetDevice(std::unique_ptr<ScreenDevice> device) { TheScreen().device = std::move(device); }
+void Screen::SetDevice(std::unique_ptr<ScreenDevice> device) { gScreen->device = std::move(device); }

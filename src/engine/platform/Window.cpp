@@ -25,7 +25,7 @@ struct WindowState {
     bool exposed = false;
 };
 
-Immortal<WindowState> TheWindow;
+Immortal<WindowState> gWindow;
 
 bool StartVideo() {
     // The mouse is finger 0 already, so neither may imitate the other. Signals are the program's business.
@@ -57,7 +57,7 @@ SDL_Window* CreateFitted(const std::string& title, int width, int height) {
 }
 
 void Measure() {
-    WindowState& state = TheWindow();
+    WindowState& state = *gWindow;
     int width = 0;
     int height = 0;
     SDL_GetWindowSize(state.window, &width, &height);
@@ -70,7 +70,7 @@ void Measure() {
 void Handle(const SDL_WindowEvent& event) {
     switch (event.event) {
         case SDL_WINDOWEVENT_SIZE_CHANGED: Measure(); break;
-        case SDL_WINDOWEVENT_EXPOSED: TheWindow().exposed = true; break;
+        case SDL_WINDOWEVENT_EXPOSED: gWindow->exposed = true; break;
         case SDL_WINDOWEVENT_MINIMIZED: Application::SetPaused(true); break;
         case SDL_WINDOWEVENT_MAXIMIZED:
         case SDL_WINDOWEVENT_RESTORED: Application::SetPaused(false); break;
@@ -98,23 +98,23 @@ Status Window::Open(const std::string& title, int width, int height) {
     if (SDL_DisplayMode mode; SDL_GetDesktopDisplayMode(0, &mode) == 0 && mode.refresh_rate > 0) {
         Application::SetDisplayRate(mode.refresh_rate);
     }
-    TheWindow().window = window;
+    gWindow->window = window;
     Measure();
     return {};
 }
 
-bool Window::IsOpen() { return TheWindow().window != nullptr; }
+bool Window::IsOpen() { return gWindow->window != nullptr; }
 
 void Window::Hide() {
-    if (IsOpen()) SDL_HideWindow(TheWindow().window);
+    if (IsOpen()) SDL_HideWindow(gWindow->window);
 }
 
-int Window::PixelWidth() { return TheWindow().pixelWidth; }
+int Window::PixelWidth() { return gWindow->pixelWidth; }
 
-int Window::PixelHeight() { return TheWindow().pixelHeight; }
+int Window::PixelHeight() { return gWindow->pixelHeight; }
 
 void Window::PollEvents() {
-    WindowState& state = TheWindow();
+    WindowState& state = *gWindow;
     for (SDL_Event event; IsOpen() && SDL_PollEvent(&event);) {
         if (event.type == SDL_QUIT) Application::Quit();
         if (event.type == SDL_WINDOWEVENT) Handle(event.window);
@@ -122,9 +122,9 @@ void Window::PollEvents() {
     }
 }
 
-bool Window::TakeExposure() { return std::exchange(TheWindow().exposed, false); }
+bool Window::TakeExposure() { return std::exchange(gWindow->exposed, false); }
 
-void Window::SwapBuffers() { SDL_GL_SwapWindow(TheWindow().window); }
+void Window::SwapBuffers() { SDL_GL_SwapWindow(gWindow->window); }
 
 void Window::KeepScreenAwake() {
     if (IsOpen()) SDL_DisableScreenSaver();

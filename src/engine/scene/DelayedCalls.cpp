@@ -24,11 +24,11 @@ struct DelayedCallLists {
     std::vector<DelayedCall> due;
 };
 
-Immortal<DelayedCallLists> TheDelayedCalls;
+Immortal<DelayedCallLists> gDelayedCalls;
 
 template <class Test>
 void CancelWhere(const Component& component, const Test& test) {
-    for (auto* calls : {&TheDelayedCalls().waiting, &TheDelayedCalls().due}) {
+    for (auto* calls : {&gDelayedCalls->waiting, &gDelayedCalls->due}) {
         for (DelayedCall& call : *calls) {
             if (call.component.InstanceId() == component.InstanceId() && test(call)) call.component = nullptr;
         }
@@ -42,7 +42,7 @@ void DelayedCalls::Schedule(Component& component, std::string operation, float d
         return Log::Error(
             Format("{0}: {1} has no operation \"{2}\"", component.Owner().Path(), component.Type().name, operation));
     }
-    TheDelayedCalls().waiting.push_back({component, std::move(operation), Time::GameTimeAfter(std::max(0.0f, delay))});
+    gDelayedCalls->waiting.push_back({component, std::move(operation), Time::GameTimeAfter(std::max(0.0f, delay))});
 }
 
 void DelayedCalls::Cancel(const Component& component, std::string_view operation) {
@@ -54,11 +54,11 @@ void DelayedCalls::CancelAll(const Component& component) {
 }
 
 size_t DelayedCalls::PendingCount() {
-    return std::ranges::count_if(TheDelayedCalls().waiting, [](const auto& call) { return bool{call.component}; });
+    return std::ranges::count_if(gDelayedCalls->waiting, [](const auto& call) { return bool{call.component}; });
 }
 
 void DelayedCalls::RunDue() {
-    auto& [waiting, due] = TheDelayedCalls();
+    auto& [waiting, due] = *gDelayedCalls;
     if (Time::Delta() > 0) {
         for (DelayedCall& call : waiting) {
             if (call.component && call.time <= Time::GameSeconds())

@@ -47,38 +47,38 @@ struct FrameCalls::State {
     List eachFrame{&Component::eachFrameIndex_};
     List late{&Component::lateIndex_};
 };
-constinit Immortal<FrameCalls::State> FrameCalls::TheState;
+constinit Immortal<FrameCalls::State> FrameCalls::gState;
 
 void FrameCalls::Add(Component& component) {
     if (component.Type().overrides.firstFrame && !component.hadFirstFrame_) {
-        TheState().awaitingFirstFrame.push_back(component);
+        gState->awaitingFirstFrame.push_back(component);
     } else {
         Enlist(component);
     }
 }
 
 void FrameCalls::Remove(Component& component) {
-    TheState().eachFrame.Remove(component);
-    TheState().late.Remove(component);
+    gState->eachFrame.Remove(component);
+    gState->late.Remove(component);
 }
 
 void FrameCalls::RunEachFrame() {
     RunFirstFrames();
-    TheState().eachFrame.Run([](Component& component) { component.EachFrame(); });
+    gState->eachFrame.Run([](Component& component) { component.EachFrame(); });
 }
 
 void FrameCalls::RunLateInFrame() {
     RunFirstFrames();
-    TheState().late.Run([](Component& component) { component.LateInFrame(); });
+    gState->late.Run([](Component& component) { component.LateInFrame(); });
 }
 
 void FrameCalls::Enlist(Component& component) {
-    if (component.Type().overrides.eachFrame) TheState().eachFrame.Add(component);
-    if (component.Type().overrides.lateInFrame) TheState().late.Add(component);
+    if (component.Type().overrides.eachFrame) gState->eachFrame.Add(component);
+    if (component.Type().overrides.lateInFrame) gState->late.Add(component);
 }
 
 void FrameCalls::RunFirstFrames() {
-    auto& awaiting = TheState().awaitingFirstFrame;
+    auto& awaiting = gState->awaitingFirstFrame;
     // By index: a first frame may make more components, which get theirs in this pass.
     for (size_t index = 0; index < awaiting.size(); ++index) {
         Component* component = awaiting[index].Get();

@@ -18,7 +18,7 @@ public:
 private:
     class List;
     struct State;
-    static Immortal<State> TheState;
+    static Immortal<State> gState;
 
     static void Enlist(Component& component);
     static void RunFirstFrames();

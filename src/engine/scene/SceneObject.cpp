@@ -18,7 +18,7 @@ struct Roots {
     std::vector<std::unique_ptr<SceneObject>> ofScenes;
     std::vector<std::unique_ptr<SceneObject>> ofTemplates;
 };
-Immortal<Roots> TheRoots;
+Immortal<Roots> gRoots;
 
 /// Searches from the back, where the short-lived objects are.
 template <class Family>
@@ -116,10 +116,10 @@ void SceneObject::NoteRestructured() {
     for (SceneObject* object = this; object; object = object->parent_) ++object->structureVersion_;
 }
 
-SceneObject::Family& SceneObject::SceneRoots() { return TheRoots().ofScenes; }
+SceneObject::Family& SceneObject::SceneRoots() { return gRoots->ofScenes; }
 
 SceneObject::Family& SceneObject::Siblings() const {
-    return parent_ ? parent_->children_ : isTemplate_ ? TheRoots().ofTemplates : SceneRoots();
+    return parent_ ? parent_->children_ : isTemplate_ ? gRoots->ofTemplates : SceneRoots();
 }
 
 std::unique_ptr<SceneObject> SceneObject::LeaveParent() {

@@ -9,7 +9,7 @@
 
 namespace {
 
-Immortal<CallbackList<const std::string&>> MissingScenes;
+Immortal<CallbackList<const std::string&>> gMissingScenes;
 
 /// The scene's path, once listeners have had the chance to provide it.
 std::string Provide(const std::string& name) {
@@ -67,7 +67,7 @@ std::shared_ptr<Operation> Scenes::LoadInBackground(const std::string& name, Sce
     return load;
 }
 
-CallbackList<const std::string&>& Scenes::Missing() { return MissingScenes(); }
+CallbackList<const std::string&>& Scenes::Missing() { return *gMissingScenes; }
 
 std::vector<Ref<SceneObject>> Scenes::Roots() {
     std::vector<Ref<SceneObject>> roots;

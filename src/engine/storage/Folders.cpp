@@ -26,12 +26,12 @@ struct FolderPaths {
     Path persistent = Tidy(UserDataFolder() / "muster");
     Path data = Folders::Program().parent_path() / "data";
 };
-Immortal<FolderPaths> TheFolderPaths;
+Immortal<FolderPaths> gFolderPaths;
 
 }  // namespace
 
-const Path& Folders::Persistent() { return TheFolderPaths().persistent; }
-void Folders::SetPersistent(const Path& folder) { TheFolderPaths().persistent = Tidy(folder); }
+const Path& Folders::Persistent() { return gFolderPaths->persistent; }
+void Folders::SetPersistent(const Path& folder) { gFolderPaths->persistent = Tidy(folder); }
 
 Status Folders::ClaimPersistent() {
     if (Status created = Files::CreateFolder(Persistent()); !created) return created;
@@ -50,7 +50,7 @@ Status Folders::ClaimPersistent() {
     return Files::Remove(trial);
 }
 
-const Path& Folders::Data() { return TheFolderPaths().data; }
-void Folders::SetData(const Path& folder) { TheFolderPaths().data = Tidy(folder); }
+const Path& Folders::Data() { return gFolderPaths->data; }
+void Folders::SetData(const Path& folder) { gFolderPaths->data = Tidy(folder); }
 
 Path Folders::Program() { return std::filesystem::read_symlink("/proc/self/exe").parent_path(); }

@@ -47,11 +47,11 @@ struct Store {
         changed = true;
     }
 };
-Immortal<Store> TheStore;
+Immortal<Store> gSettings;
 
 template <class T>
 T Get(std::string_view key, T fallback) {
-    Store& store = TheStore();
+    Store& store = *gSettings;
     const std::lock_guard lock(store.mutex);
     const auto found = store.current.values.find(key);
     const T* value = found == store.current.values.end() ? nullptr : std::get_if<T>(&found->second);
@@ -59,7 +59,7 @@ T Get(std::string_view key, T fallback) {
 }
 
 void Set(std::string_view key, Value value) {
-    Store& store = TheStore();
+    Store& store = *gSettings;
     const std::lock_guard lock(store.mutex);
     const auto [entry, isNew] = store.current.values.try_emplace(std::string(key));
     if (!isNew && entry->second == value) return;
@@ -94,7 +94,7 @@ bool WriteSnapshot(Store& store, const Snapshot& snapshot) {
 Status Settings::Open(const std::filesystem::path& file) {
     Result<SettingsFile::Reading> reading = SettingsFile::Read(file);
     if (!reading) return Failure{reading.Error()};
-    Store& store = TheStore();
+    Store& store = *gSettings;
     const std::scoped_lock lock(store.fileMutex, store.mutex);
     store.file = file;
     store.current.values = std::move(reading->values);
@@ -106,7 +106,7 @@ Status Settings::Open(const std::filesystem::path& file) {
 }
 
 bool Settings::Has(std::string_view key) {
-    Store& store = TheStore();
+    Store& store = *gSettings;
     const std::lock_guard lock(store.mutex);
     return store.current.values.contains(key);
 }
@@ -122,27 +122,27 @@ void Settings::SetFloat(std::string_view key, float value) { Set(key, value); }
 void Settings::SetString(std::string_view key, std::string_view value) { Set(key, Utf::Mended(value)); }
 
 void Settings::Delete(std::string_view key) {
-    Store& store = TheStore();
+    Store& store = *gSettings;
     const std::lock_guard lock(store.mutex);
     if (store.current.values.erase(std::string(key)) > 0) store.NoteChange();
 }
 
 void Settings::DeleteAll() {
-    Store& store = TheStore();
+    Store& store = *gSettings;
     const std::lock_guard lock(store.mutex);
     store.current.values.clear();
     store.NoteChange();
 }
 
 bool Settings::Flush() {
-    Store& store = TheStore();
+    Store& store = *gSettings;
     return WriteSnapshot(store, TakeSnapshot(store));
 }
 
-bool Settings::WriteFailed() { return TheStore().retryAt != kNever; }
+bool Settings::WriteFailed() { return gSettings->retryAt != kNever; }
 
 void Settings::FlushInBackground() {
-    Store& store = TheStore();
+    Store& store = *gSettings;
     const bool isDue = store.changed || Time::RealSeconds() >= store.retryAt;
     if (!isDue || store.workerBusy.exchange(true)) return;
     Workers::Run([&store, snapshot = TakeSnapshot(store)] {

@@ -12,7 +12,7 @@ struct Completions {
     ActionQueue endedWork;
     ActionQueue dueListeners;
 };
-Immortal<Completions> TheCompletions;
+Immortal<Completions> gCompletions;
 
 /// Leaves what is added meanwhile for the next frame.
 void RunThoseWaiting(ActionQueue& queue) {
@@ -29,14 +29,14 @@ void Operation::Finish() {
 
 void Operation::WhenDone(Callback<> listener) {
     if (done_)
-        TheCompletions().dueListeners.Add(std::move(listener));
+        gCompletions->dueListeners.Add(std::move(listener));
     else
         listeners_.push_back(std::move(listener));
 }
 
 void Operation::DeliverCompletions() {
-    RunThoseWaiting(TheCompletions().endedWork);
-    RunThoseWaiting(TheCompletions().dueListeners);
+    RunThoseWaiting(gCompletions->endedWork);
+    RunThoseWaiting(gCompletions->dueListeners);
 }
 
 void Operation::EndWork(std::string error) {
@@ -44,7 +44,7 @@ void Operation::EndWork(std::string error) {
     workError_ = std::move(error);
     workEnded_ = true;
     workEnded_.notify_all();
-    TheCompletions().endedWork.Add([self = std::move(self)] { self->Settle(); });
+    gCompletions->endedWork.Add([self = std::move(self)] { self->Settle(); });
 }
 
 void Operation::Settle() {

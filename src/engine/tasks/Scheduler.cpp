@@ -24,14 +24,14 @@ struct SchedulerState {
     std::multimap<double, std::weak_ptr<RunningTask>> sleeping;
 };
 
-Immortal<SchedulerState> State;
+Immortal<SchedulerState> gScheduler;
 
 class RunningTask final : public Operation {
 public:
     RunningTask(Task task, ObjectRef owner) : task_(std::move(task)), owner_(owner) {}
 
     void Begin() {
-        OwnedTasks& tasks = State().byOwner[owner_.InstanceId()];
+        OwnedTasks& tasks = gScheduler->byOwner[owner_.InstanceId()];
         place_ = tasks.insert(tasks.end(), Self());
         Resume();
     }
@@ -53,9 +53,9 @@ public:
         const auto self = Self();
         if (!IsDone()) {
             MarkDone(std::move(error));
-            const auto tasks = State().byOwner.find(owner_.InstanceId());
+            const auto tasks = gScheduler->byOwner.find(owner_.InstanceId());
             tasks->second.erase(place_);
-            if (tasks->second.empty()) State().byOwner.erase(tasks);
+            if (tasks->second.empty()) gScheduler->byOwner.erase(tasks);
         }
         if (!stepping_) task_ = {};
     }
@@ -72,10 +72,10 @@ private:
         polling_ = wait.kind == Wait::Kind::Condition;
         switch (wait.kind) {
             case Wait::Kind::NextFrame:
-            case Wait::Kind::Condition: State().nextFrame.push_back(self); break;
-            case Wait::Kind::Seconds: State().sleeping.emplace(Time::GameTimeAfter(wait.seconds), self); break;
-            case Wait::Kind::EndOfFrame: State().endOfFrame.push_back(self); break;
-            case Wait::Kind::Operation: wait.operation->WhenDone([self] { State().due.push_back(self); }); break;
+            case Wait::Kind::Condition: gScheduler->nextFrame.push_back(self); break;
+            case Wait::Kind::Seconds: gScheduler->sleeping.emplace(Time::GameTimeAfter(wait.seconds), self); break;
+            case Wait::Kind::EndOfFrame: gScheduler->endOfFrame.push_back(self); break;
+            case Wait::Kind::Operation: wait.operation->WhenDone([self] { gScheduler->due.push_back(self); }); break;
         }
     }
 
@@ -108,13 +108,13 @@ void Scheduler::Stop(const TaskHandle& handle) {
 }
 
 void Scheduler::StopAllOf(const Object* owner) {
-    const auto tasks = State().byOwner.find(owner->InstanceId());
-    if (tasks == State().byOwner.end()) return;
+    const auto tasks = gScheduler->byOwner.find(owner->InstanceId());
+    if (tasks == gScheduler->byOwner.end()) return;
     for (const auto& task : OwnedTasks(tasks->second)) task->End();
 }
 
 void Scheduler::CollectDue() {
-    SchedulerState& state = State();
+    SchedulerState& state = *gScheduler;
     state.due.insert(state.due.end(), state.nextFrame.begin(), state.nextFrame.end());
     state.nextFrame.clear();
     while (!state.sleeping.empty() && state.sleeping.begin()->first <= Time::GameSeconds()) {
@@ -122,6 +122,6 @@ void Scheduler::CollectDue() {
     }
 }
 
-void Scheduler::RunDue() { ResumeAll(State().due); }
+void Scheduler::RunDue() { ResumeAll(gScheduler->due); }
 
-void Scheduler::RunEndOfFrame() { ResumeAll(State().endOfFrame); }
+void Scheduler::RunEndOfFrame() { ResumeAll(gScheduler->endOfFrame); }

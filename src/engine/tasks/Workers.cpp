@@ -46,7 +46,7 @@ private:
     size_t threads_ = 0;
     size_t idleThreads_ = 0;
 };
-Immortal<Pool> ThePool;
+Immortal<Pool> gWorkerPool;
 
 class JobOperation final : public Operation {
 public:
@@ -63,7 +63,7 @@ public:
 
 }  // namespace
 
-void Workers::Run(std::function<void()> job) { ThePool().Add(std::move(job)); }
+void Workers::Run(std::function<void()> job) { gWorkerPool->Add(std::move(job)); }
 
 std::shared_ptr<Operation> Workers::Start(std::function<void()> job) {
     const auto operation = std::make_shared<JobOperation>();

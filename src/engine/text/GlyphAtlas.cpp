@@ -15,11 +15,11 @@ constexpr int kShelfStep = 4;
 struct SharedAtlas {
     GlyphAtlas atlas{512, 4096};
 };
-Immortal<SharedAtlas> TheSharedAtlas;
+Immortal<SharedAtlas> gSharedAtlas;
 
 }  // namespace
 
-GlyphAtlas& GlyphAtlas::Shared() { return TheSharedAtlas().atlas; }
+GlyphAtlas& GlyphAtlas::Shared() { return gSharedAtlas->atlas; }
 
 GlyphAtlas::GlyphAtlas(int firstSide, int maxSide)
     : maxSide_(maxSide), page_(Texture::Create("Glyphs", Picture(firstSide, firstSide), TextureFilter::Linear)) {}

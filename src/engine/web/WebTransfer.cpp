@@ -39,7 +39,7 @@ struct Library {
     /// The system's certificates and our own as one PEM text; empty while we have none.
     std::string trusted;
 };
-Immortal<Library> TheLibrary;
+Immortal<Library> gLibrary;
 
 std::string SystemCertificates() {
     const Owned<CURL, curl_easy_cleanup> handle(curl_easy_init());
@@ -119,7 +119,7 @@ private:
         Set(CURLOPT_QUICK_EXIT, 1L);  // Giving up does not wait for a name look-up that hangs.
         Set(CURLOPT_NOPROXY, HostsWithoutProxy().c_str());
 
-        Library& library = TheLibrary();
+        Library& library = *gLibrary;
         const std::lock_guard lock(library.mutex);
         curl_blob certificates{library.trusted.data(), library.trusted.size(), CURL_BLOB_COPY};
         if (certificates.len > 0) Set(CURLOPT_CAINFO_BLOB, &certificates);
@@ -235,7 +235,7 @@ WebAnswer Fetch(const WebQuery& query, TransferProgress& progress) {
     if (HasControlCharacter(query)) return {.networkError = "the address or a header holds a control character"};
     if (const auto file = Url::ToFile(query.url); file && !query.body) return ReadLocalFile(*file, query.maxAnswerSize);
     if (!Strings::Contains(query.url, "://")) return {.networkError = "the address names no scheme"};
-    TheLibrary();
+    *gLibrary;
     return Exchange(query, progress).Run();
 }
 
@@ -255,7 +255,7 @@ Status WebTransfer::TrustCaFile(const std::filesystem::path& file) {
     if (!pem) return Failure{pem.Error()};
     if (!HoldsCertificate(*pem)) return Failure{file.string() + " holds no PEM certificate"};
 
-    Library& library = TheLibrary();
+    Library& library = *gLibrary;
     const std::lock_guard lock(library.mutex);
     library.trusted = SystemCertificates() + "\n" + *pem;
     return {};

@@ -4,7 +4,7 @@
 
 namespace {
 
-Immortal<std::map<int, int>> PlayRecords;
+Immortal<std::map<int, int>> gPlayRecords;
 
 }  // namespace
 
@@ -17,4 +17,4 @@ void GameAudioID::SetMusicPlayerId(int audioId, int playId) { GetAllMusic()[audi
 
 void GameAudioID::RemovePlayId(int audioId) { GetAllMusic().erase(audioId); }
 
-std::map<int, int>& GameAudioID::GetAllMusic() { return PlayRecords(); }
+std::map<int, int>& GameAudioID::GetAllMusic() { return *gPlayRecords; }

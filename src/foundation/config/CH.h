@@ -18,14 +18,14 @@ public:
     static Row<T> I(int id) { return static_cast<T*>(Storage().Find(id)); }
 
     static const List& RawList() {
-        List& list = TheState().list;
+        List& list = gState->list;
         const auto& rows = Storage().Rows();
         while (list.size() < rows.size()) list.push_back(static_cast<T*>(rows[list.size()]));
         return list;
     }
 
     static const Map& RawDict() {
-        Map& map = TheState().map;
+        Map& map = gState->map;
         const List& rows = RawList();
         for (size_t index = map.Size(); index < rows.size(); ++index) map.Add(rows[index]->Id(), rows[index]);
         return map;
@@ -40,7 +40,7 @@ public:
         for (ICfg* row : Storage().Rows()) row->AfterInitialize();
     }
 
-    static Table& Storage() { return TheState().table; }
+    static Table& Storage() { return gState->table; }
 
 private:
     struct State {
@@ -48,7 +48,7 @@ private:
         List list;
         Map map;
     };
-    static inline Immortal<State> TheState;
+    static inline Immortal<State> gState;
 };
 
 }  // namespace Cfg::H

@@ -98,7 +98,7 @@ const std::map<std::type_index, std::string>& CTypeName::Tns() {
         }
     };
     static Immortal<Paths> paths;
-    return paths();
+    return *paths;
 }
 
 Row<ICfg> CTypeName::GetCfg(std::string_view name, int id) {

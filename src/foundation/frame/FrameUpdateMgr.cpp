@@ -34,7 +34,7 @@ struct UpdateState {
     }
 };
 
-Immortal<UpdateState> State;
+Immortal<UpdateState> gFrameUpdates;
 
 void RunLabelPass(UpdateState& state, float deltaTime) {
     if (state.labelTime > kLabelCycleSeconds) {
@@ -57,45 +57,45 @@ void RunPerSecondPass(UpdateState& state, float deltaTime) {
 }  // namespace
 
 void FrameUpdateMgr::Init() {
-    UpdateState& state = State();
+    UpdateState& state = *gFrameUpdates;
     state.fixedPasses = state.renderingPasses = state.latePasses = 0;
     state.ForEachTable([](auto& table) { table.Clear(); });
 }
 
 void FrameUpdateMgr::RegisterFixedUpdate(std::string_view name, Handler handler) {
-    State().fixed.Register(name, std::move(handler));
+    gFrameUpdates->fixed.Register(name, std::move(handler));
 }
 
-void FrameUpdateMgr::UnregisterFixedUpdate(std::string_view name) { State().fixed.Unregister(name); }
+void FrameUpdateMgr::UnregisterFixedUpdate(std::string_view name) { gFrameUpdates->fixed.Unregister(name); }
 
 void FrameUpdateMgr::RegisterLabelUpdate(std::string_view name, LabelHandler handler) {
-    State().label.Register(name, std::move(handler));
+    gFrameUpdates->label.Register(name, std::move(handler));
 }
 
-void FrameUpdateMgr::UnregisterLabelUpdate(std::string_view name) { State().label.Unregister(name); }
+void FrameUpdateMgr::UnregisterLabelUpdate(std::string_view name) { gFrameUpdates->label.Unregister(name); }
 
 void FrameUpdateMgr::RegisterPerSecondFunListUpdate(const ListenerKey& listener, Handler handler) {
-    State().perSecond.Register(listener, std::move(handler));
+    gFrameUpdates->perSecond.Register(listener, std::move(handler));
 }
 
 void FrameUpdateMgr::UnregisterPerSecondFunListUpdate(const ListenerKey& listener) {
-    State().perSecond.Unregister(listener);
+    gFrameUpdates->perSecond.Unregister(listener);
 }
 
 void FrameUpdateMgr::RegisterRenderingUpdate(const ListenerKey& listener, Handler handler) {
-    State().rendering.Register(listener, std::move(handler));
+    gFrameUpdates->rendering.Register(listener, std::move(handler));
 }
 
-void FrameUpdateMgr::UnregisterRenderingUpdate(const ListenerKey& listener) { State().rendering.Unregister(listener); }
+void FrameUpdateMgr::UnregisterRenderingUpdate(const ListenerKey& listener) { gFrameUpdates->rendering.Unregister(listener); }
 
 void FrameUpdateMgr::RegisterLateUpdate(const ListenerKey& listener, Handler handler) {
-    State().late.Register(listener, std::move(handler));
+    gFrameUpdates->late.Register(listener, std::move(handler));
 }
 
-void FrameUpdateMgr::UnregisterLateUpdate(const ListenerKey& listener) { State().late.Unregister(listener); }
+void FrameUpdateMgr::UnregisterLateUpdate(const ListenerKey& listener) { gFrameUpdates->late.Unregister(listener); }
 
 void FrameUpdateMgr::RenderingUpdate(float deltaTime) {
-    UpdateState& state = State();
+    UpdateState& state = *gFrameUpdates;
     ++state.renderingPasses;
     CompletePendingCommands();
     state.rendering.CallAll(deltaTime);
@@ -107,23 +107,23 @@ void FrameUpdateMgr::RenderingUpdate(float deltaTime) {
 }
 
 void FrameUpdateMgr::FixedUpdate(float deltaTime) {
-    ++State().fixedPasses;
-    State().fixed.CallAll(deltaTime);
+    ++gFrameUpdates->fixedPasses;
+    gFrameUpdates->fixed.CallAll(deltaTime);
     CompletePendingCommands();
 }
 
 void FrameUpdateMgr::LateUpdate(float deltaTime) {
-    ++State().latePasses;
-    State().late.CallAll(deltaTime);
+    ++gFrameUpdates->latePasses;
+    gFrameUpdates->late.CallAll(deltaTime);
     CompletePendingCommands();
 }
 
 void FrameUpdateMgr::CompletePendingCommands() {
-    State().ForEachTable([](auto& table) { table.ApplyPending(); });
+    gFrameUpdates->ForEachTable([](auto& table) { table.ApplyPending(); });
 }
 
-int64_t FrameUpdateMgr::gGetFixedFrameCount() { return State().fixedPasses; }
-int64_t FrameUpdateMgr::gGetFrameCount() { return State().renderingPasses; }
-int64_t FrameUpdateMgr::gGetLateFrameCount() { return State().latePasses; }
+int64_t FrameUpdateMgr::gGetFixedFrameCount() { return gFrameUpdates->fixedPasses; }
+int64_t FrameUpdateMgr::gGetFrameCount() { return gFrameUpdates->renderingPasses; }
+int64_t FrameUpdateMgr::gGetLateFrameCount() { return gFrameUpdates->latePasses; }
 
 }  // namespace Qelt

@@ -44,14 +44,14 @@ struct TimerTables {
     }
 };
 
-Immortal<TimerTables> Tables;
+Immortal<TimerTables> gTimerTables;
 
 /// Nobody else holds it and it will never call anybody, so nobody can notice it go.
 bool IsAbandoned(const std::shared_ptr<NTimer::Timer>& timer) {
     return timer.use_count() == 1 && !(timer->Active() && timer->CallBack());
 }
 
-std::string HandlerName() { return Tables().starts > 1 ? Format("NTimer{0}", Tables().starts) : "NTimer"; }
+std::string HandlerName() { return gTimerTables->starts > 1 ? Format("NTimer{0}", gTimerTables->starts) : "NTimer"; }
 
 void UnregisterHandlers() {
     FrameUpdateMgr::UnregisterLateUpdate(HandlerName());
@@ -61,24 +61,24 @@ void UnregisterHandlers() {
 }  // namespace
 
 void NTimer::Init() {
-    if (std::exchange(Tables().inited, true))
+    if (std::exchange(gTimerTables->inited, true))
         UnregisterHandlers();
     else
-        Tables().Clear();
-    ++Tables().starts;
+        gTimerTables->Clear();
+    ++gTimerTables->starts;
     FrameUpdateMgr::RegisterFixedUpdate(HandlerName(), FixedUpdate);
     FrameUpdateMgr::RegisterLateUpdate(HandlerName(), LateUpdate);
 }
 
 void NTimer::DeInit() {
     UnregisterHandlers();
-    Tables().Clear();
-    Tables().inited = false;
+    gTimerTables->Clear();
+    gTimerTables->inited = false;
 }
 
 std::shared_ptr<NTimer::Timer> NTimer::New() {
     const std::shared_ptr<Timer> timer(new Timer());
-    Tables().toAdd.Add(timer.get(), timer);
+    gTimerTables->toAdd.Add(timer.get(), timer);
     return timer;
 }
 
@@ -89,7 +89,7 @@ std::shared_ptr<NTimer::Timer> NTimer::CountDown(float second, Callback<> callba
 }
 
 void NTimer::FixedUpdate(float deltaTime) {
-    TimerTables& tables = Tables();
+    TimerTables& tables = *gTimerTables;
     const int clearings = tables.clearings;
     for (const auto& [address, timer] : tables.live) {
         if (IsAbandoned(timer)) timer->Destroy();
@@ -103,7 +103,7 @@ void NTimer::FixedUpdate(float deltaTime) {
 }
 
 void NTimer::LateUpdate(float /*deltaTime*/) {
-    TimerTables& tables = Tables();
+    TimerTables& tables = *gTimerTables;
     for (const auto& [address, timer] : std::exchange(tables.toAdd, {})) tables.live.Add(address, timer);
     for (const auto& [address, timer] : std::exchange(tables.toRemove, {})) tables.live.Remove(address);
 }
@@ -133,8 +133,8 @@ void NTimer::Timer::Restart() {
 void NTimer::Timer::Start() {
     active_ = true;
     if (!std::exchange(isDestory_, false)) return;
-    if (!Tables().live.Contains(this)) Tables().toAdd.Add(this, shared_from_this());
-    Tables().toRemove.Remove(this);
+    if (!gTimerTables->live.Contains(this)) gTimerTables->toAdd.Add(this, shared_from_this());
+    gTimerTables->toRemove.Remove(this);
 }
 
 void NTimer::Timer::Stop() {
@@ -145,7 +145,7 @@ void NTimer::Timer::Stop() {
 void NTimer::Timer::Destroy() {
     Stop();
     isDestory_ = true;
-    Tables().toRemove.Add(this, shared_from_this());
+    gTimerTables->toRemove.Add(this, shared_from_this());
 }
 
 float NTimer::Timer::RemainingTime() const {

@@ -14,7 +14,7 @@ public:
 
     static T& I() {
         static Immortal<T> instance;
-        return instance();
+        return *instance;
     }
 
     std::string ObjectToString(const FormatArgument& obj) const { return obj.Text(); }

@@ -12,7 +12,7 @@ public:
     static T& Instance() {
         if (!instance_) {
             auto made = std::make_unique<T>();
-            instance_ = made_().emplace_back(std::move(made)).get();
+            instance_ = gMade->emplace_back(std::move(made)).get();
         }
         return *instance_;
     }
@@ -21,6 +21,6 @@ public:
     void CleanInstance() { instance_ = nullptr; }
 
 private:
-    static inline Immortal<std::vector<std::unique_ptr<T>>> made_;
+    static inline Immortal<std::vector<std::unique_ptr<T>>> gMade;
     static inline T* instance_ = nullptr;
 };

@@ -43,15 +43,15 @@ bool IsOutScreenEx(const Camera& camera, Vector3 worldPos);
 /// Gives a type an attribute, when declared as a constant in that type's source file.
 template <class Attribute>
 struct AttributeMark {
-    static inline Immortal<std::vector<std::type_index>> Marked;
+    static inline Immortal<std::vector<std::type_index>> gMarked;
 
-    explicit AttributeMark(const std::type_info& type) { Marked().emplace_back(type); }
+    explicit AttributeMark(const std::type_info& type) { gMarked->emplace_back(type); }
 };
 
 /// The types that have an `AttributeMark<T>`; those derived from them do not count.
 template <class T>
 std::vector<std::type_index> GetAllAttributedTypes() {
-    return AttributeMark<T>::Marked();
+    return *AttributeMark<T>::gMarked;
 }
 
 /// "[1, 2, 3]". An empty optional or pointer adds no text.

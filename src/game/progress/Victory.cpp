@@ -9,7 +9,7 @@
 namespace Game::Data {
 namespace {
 
-Immortal<Victory> LastVictory;
+Immortal<Victory> gLastVictory;
 
 }  // namespace
 
@@ -33,9 +33,9 @@ const Victory& Victory::Book() {
         game.FormationData().CreatMatrixByEmpty(victory.armyId);
         game.HeroData().UpdateSoliderOwer(victory.armyId, true);
     }
-    return LastVictory() = victory;
+    return *gLastVictory = victory;
 }
 
-const Victory& Victory::Last() { return LastVictory(); }
+const Victory& Victory::Last() { return *gLastVictory; }
 
 }  // namespace Game::Data

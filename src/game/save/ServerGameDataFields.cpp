@@ -25,7 +25,7 @@ void Report(const std::string& event, const std::string& parameter, int value) {
 
 const SyncData& ServerGameData::Record() const {
     static Immortal<const SyncData> none;
-    return syncData_ ? *syncData_ : none();
+    return syncData_ ? *syncData_ : *none;
 }
 
 template <class Value>

@@ -18,7 +18,7 @@ struct Hands {
     Tween move;
 };
 
-Immortal<Hands> TheHands;
+Immortal<Hands> gHands;
 
 }  // namespace
 
@@ -31,14 +31,14 @@ Ref<SceneObject> UITutorialHand::CreateOnUI(Ref<SceneObject> target, int sorting
 
 Ref<SceneObject> UITutorialHand::CreateOnUI(Ref<SceneObject> parent, Vector3 localPosition) {
     Hide();
-    const Ref<SceneObject> hand = TheHands().onScreen.ShowBelow(parent, localPosition);
+    const Ref<SceneObject> hand = gHands->onScreen.ShowBelow(parent, localPosition);
     hand->GetComponent<TutorialPointer>()->PointAt(nullptr);
     return hand;
 }
 
 Ref<SceneObject> UITutorialHand::CreateOn3D(Ref<SceneObject> parent, Vector3 localPosition) {
     Hide();
-    return TheHands().onField.ShowBelow(parent, localPosition);
+    return gHands->onField.ShowBelow(parent, localPosition);
 }
 
 Ref<SceneObject> UITutorialHand::CreateOnLineMove(Ref<SceneObject> parent, Vector3 from, Vector3 to, int sortingOrder) {
@@ -48,14 +48,14 @@ Ref<SceneObject> UITutorialHand::CreateOnLineMove(Ref<SceneObject> parent, Vecto
     ClipPlayer& tapping = *hand->GetComponent<ClipPlayer>();
     tapping.Stop();
     tapping.clips.at(0)->Pose(*hand, 0);
-    TheHands().move = Tween::MoveLocal(hand, to, kLineMoveSeconds).RepeatForever();
+    gHands->move = Tween::MoveLocal(hand, to, kLineMoveSeconds).RepeatForever();
     return hand;
 }
 
 void UITutorialHand::Hide() {
-    TheHands().onScreen.Hide();
-    TheHands().onField.Hide();
-    TheHands().move.Kill();
+    gHands->onScreen.Hide();
+    gHands->onField.Hide();
+    gHands->move.Kill();
 }
 
 }  // namespace UI

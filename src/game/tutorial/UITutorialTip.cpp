@@ -18,14 +18,14 @@ struct TipState {
     int siblingIndex = 0;
     Vector2 anchoredPosition;
 };
-Immortal<TipState> TheTipState;
+Immortal<TipState> gTip;
 
 }  // namespace
 
 Ref<SceneObject> UITutorialTip::Show(Ref<SceneObject> parentCanvas, const std::string& content,
                                      Ref<SceneObject> highlightGo, int orderInLayer) {
     Close();
-    TipState& state = TheTipState();
+    TipState& state = *gTip;
     const Ref<SceneObject> tip = state.tip.ShowBelow(parentCanvas, Vector3::Zero());
     tip->GetComponent<UiRect>()->StretchOverParent();
     tip->GetComponent<Canvas>()->sortingOrder = orderInLayer;
@@ -44,7 +44,7 @@ Ref<SceneObject> UITutorialTip::Show(Ref<SceneObject> parentCanvas, const std::s
 }
 
 void UITutorialTip::Close() {
-    TipState& state = TheTipState();
+    TipState& state = *gTip;
     state.tip.Hide();
     const Ref<SceneObject> child = std::exchange(state.highlightChild, nullptr);
     if (!child || !state.highlightParent) return;

@@ -16,23 +16,23 @@ struct CityTables {
     CallbackList<bool> playerCityEnterLeaveViewport;
 };
 
-Immortal<CityTables> Cities;
+Immortal<CityTables> gCities;
 
 }  // namespace
 
 REGISTER_TYPE(CityLODManager);
 
-CallbackList<bool>& CityLODManager::PlayerCityEnterLeaveViewport() { return Cities().playerCityEnterLeaveViewport; }
-const BuildingLODManager::Table<CityLODManager>& CityLODManager::citiesInViewport() { return Cities().inViewport; }
+CallbackList<bool>& CityLODManager::PlayerCityEnterLeaveViewport() { return gCities->playerCityEnterLeaveViewport; }
+const BuildingLODManager::Table<CityLODManager>& CityLODManager::citiesInViewport() { return gCities->inViewport; }
 
 void CityLODManager::UpdateAllCities(bool forceUpdate, const Rect& viewport) {
     UpdateCityInViewportCall();
-    ForEachRunning(Cities().all, [&](CityLODManager& city) { city.UpdateCity(forceUpdate, viewport); });
+    ForEachRunning(gCities->all, [&](CityLODManager& city) { city.UpdateCity(forceUpdate, viewport); });
 }
 
 void CityLODManager::UpdateCityInViewportCall() {
-    const Ref<CityLODManager> nearest = GetNearestCityToViewCenter(Cities().inViewport);
-    ForEachRunning(Cities().inViewport,
+    const Ref<CityLODManager> nearest = GetNearestCityToViewCenter(gCities->inViewport);
+    ForEachRunning(gCities->inViewport,
                    [&](CityLODManager& city) { city.SetOnlyShowMainCity(&city != nearest.Get()); });
 }
 
@@ -43,13 +43,13 @@ Ref<CityLODManager> CityLODManager::GetNearestCityToViewCenter(const Table<CityL
 }
 
 void CityLODManager::OnEnableImpl() {
-    Cities().all.Add(Owner().InstanceId(), this);
+    gCities->all.Add(Owner().InstanceId(), this);
     isAnnounced_ = false;
 }
 
 void CityLODManager::OnDisableImpl() {
-    Cities().inViewport.Remove(Owner().InstanceId());
-    Cities().all.Remove(Owner().InstanceId());
+    gCities->inViewport.Remove(Owner().InstanceId());
+    gCities->all.Remove(Owner().InstanceId());
     isAnnounced_ = false;
 }
 
@@ -129,9 +129,9 @@ void CityLODManager::LeaveCity() {
 void CityLODManager::UpdateCitiesInViewport(bool inViewport) {
     if (isPlayerCity_) return;
     if (inViewport)
-        Cities().inViewport.Add(Owner().InstanceId(), this);
+        gCities->inViewport.Add(Owner().InstanceId(), this);
     else
-        Cities().inViewport.Remove(Owner().InstanceId());
+        gCities->inViewport.Remove(Owner().InstanceId());
 }
 
 void CityLODManager::UpdateCityEnterLeaveViewport(bool inViewport) {

@@ -9,7 +9,7 @@
 namespace Qelt::Map {
 namespace {
 
-Immortal<BuildingLODManager::Table<ResourceBuildingLODManager>> AllSpots;
+Immortal<BuildingLODManager::Table<ResourceBuildingLODManager>> gResourceSpots;
 
 }  // namespace
 
@@ -36,15 +36,15 @@ void ResourceBuildingLODManager::UninitGameObjectLOD(SceneObject& resourceBuildi
 }
 
 void ResourceBuildingLODManager::UpdateAllCities(bool forceUpdate, const Rect& viewport) {
-    ForEachRunning(AllSpots(), [&](ResourceBuildingLODManager& spot) { spot.UpdateCity(forceUpdate, viewport); });
+    ForEachRunning(*gResourceSpots, [&](ResourceBuildingLODManager& spot) { spot.UpdateCity(forceUpdate, viewport); });
 }
 
 void ResourceBuildingLODManager::OnEnableImpl() {
     isPlayerCity_ = false;
-    AllSpots().Add(Owner().InstanceId(), this);
+    gResourceSpots->Add(Owner().InstanceId(), this);
 }
 
-void ResourceBuildingLODManager::OnDisableImpl() { AllSpots().Remove(Owner().InstanceId()); }
+void ResourceBuildingLODManager::OnDisableImpl() { gResourceSpots->Remove(Owner().InstanceId()); }
 
 void ResourceBuildingLODManager::OnAddCity(IBuildingElement& element) {
     if (!element.isMainBuilding() && MapCameraMgr::currentCameraHeight() >= cityOpenCameraHeight_)

@@ -110,7 +110,7 @@ struct Steering {
     float clampedMapWidth = 0;
 };
 
-Immortal<Steering> TheSteering;
+Immortal<Steering> gSteering;
 
 template <class... Actions>
 void AddGlobalActions() {
@@ -126,7 +126,7 @@ void MapCameraMgr::Init(Ref<SceneObject> cameraRoot) {
     rig.Attach(cameraRoot);
     if (!rig.camera) return Log::Error("The map's camera root has no \"MainCamera\"");
 
-    Steering& steering = TheSteering();
+    Steering& steering = *gSteering;
     if (!std::exchange(steering.settingsLoaded, true)) {
         steering.normalSetting.Load("Assets/Res/config/camera_setting.bytes");
         steering.firstTimeSetting.Load("Assets/Res/config/camera_setting_fte.bytes");
@@ -144,19 +144,19 @@ void MapCameraMgr::Init(Ref<SceneObject> cameraRoot) {
 }
 
 void MapCameraMgr::Uninit() {
-    TheSteering().globalActions.Clear();
-    TheSteering().localActions.Clear();
-    TheSteering().clamp = nullptr;
+    gSteering->globalActions.Clear();
+    gSteering->localActions.Clear();
+    gSteering->clamp = nullptr;
     CameraRig::Get().Detach();
 }
 
 void MapCameraMgr::Stop() {
-    TheSteering().globalActions.InterruptAll();
-    if (TheSteering().proposal) TheSteering().proposal->isVoid = true;
+    gSteering->globalActions.InterruptAll();
+    if (gSteering->proposal) gSteering->proposal->isVoid = true;
 }
 
 void MapCameraMgr::Update() {
-    Steering& steering = TheSteering();
+    Steering& steering = *gSteering;
     if (!MapCamera()) return;
     Proposal offset{MapCamera()->Owner().Position()};
     steering.localActions.Run(offset);
@@ -185,14 +185,14 @@ void MapCameraMgr::MoveCamera(Vector3 cameraTargetPos, bool narrowed) {
     if (!Utils::IsFinite(position)) return;
 
     cameraSetting().SetCameraFOV(position.y);
-    TheSteering().listener(Map::GetViewCenterFromCamera(*MapCamera(), position), position.y,
+    gSteering->listener(Map::GetViewCenterFromCamera(*MapCamera(), position), position.y,
                            map.CalculateCameraZoom(position.y));
     CameraRig::Get().currentHeight = position.y;
     CameraRig::Get().lastHeight = last.y;
 }
 
 Vector3 MapCameraMgr::ClampPosition(Vector3 target, bool narrowed) {
-    Steering& steering = TheSteering();
+    Steering& steering = *gSteering;
     const float mapWidth = Map::Current().mapWidth();
     if (!steering.clamp || steering.clampedMapWidth != mapWidth) {
         steering.clamp = MapCameraRoot()->GetOrAddComponent<MapCameraBorderClampByCurve>();
@@ -206,19 +206,19 @@ Ref<SceneObject> MapCameraMgr::MapCameraRoot() { return CameraRig::Get().root; }
 Ref<Camera> MapCameraMgr::MapCamera() { return CameraRig::Get().camera; }
 float MapCameraMgr::currentCameraHeight() { return CameraRig::Get().currentHeight; }
 float MapCameraMgr::lastCameraHeight() { return CameraRig::Get().lastHeight; }
-bool MapCameraMgr::isCommanded() { return TheSteering().proposal && TheSteering().proposal->isCommanded; }
+bool MapCameraMgr::isCommanded() { return gSteering->proposal && gSteering->proposal->isCommanded; }
 Vector3 MapCameraMgr::updatedCameraPosition() {
-    if (const auto& proposal = TheSteering().proposal; proposal && !proposal->isVoid) return proposal->position;
+    if (const auto& proposal = gSteering->proposal; proposal && !proposal->isVoid) return proposal->position;
     return MapCameraRoot() ? MapCameraRoot()->Position() : Vector3();
 }
 
-const CameraStatistics& MapCameraMgr::statistics() { return TheSteering().statistics; }
+const CameraStatistics& MapCameraMgr::statistics() { return gSteering->statistics; }
 
-const MapCameraSetting& MapCameraMgr::cameraSetting() { return *TheSteering().setting; }
-Ref<KeepScaleConfig> MapCameraMgr::buildingScaleConfig() { return TheSteering().normalSetting.buildingScaleConfig(); }
+const MapCameraSetting& MapCameraMgr::cameraSetting() { return *gSteering->setting; }
+Ref<KeepScaleConfig> MapCameraMgr::buildingScaleConfig() { return gSteering->normalSetting.buildingScaleConfig(); }
 
 void MapCameraMgr::UseFTECameraSetting(bool use) {
-    TheSteering().setting = use ? &TheSteering().firstTimeSetting : &TheSteering().normalSetting;
+    gSteering->setting = use ? &gSteering->firstTimeSetting : &gSteering->normalSetting;
     CameraRig::Get().heightRange = {cameraSetting().cameraMinHeight(), cameraSetting().cameraMaxHeight()};
     CameraRig::Get().fovAtHeight = [](float height) { return cameraSetting().GetFOVAtHeight(height); };
 }
@@ -233,7 +233,7 @@ float MapCameraMgr::GetCameraZoom(std::string_view cameraSettingName) {
 }
 
 void MapCameraMgr::SetCameraPositionChangingListener(PositionListener listener) {
-    TheSteering().listener = std::move(listener);
+    gSteering->listener = std::move(listener);
 }
 
 void MapCameraMgr::RegisterTapGestureCallback(GestureManager::Listener callback) {
@@ -245,24 +245,24 @@ void MapCameraMgr::UnregisterTapGestureCallback(const GestureManager::Listener& 
 }
 
 void MapCameraMgr::AddGlobalAction(std::shared_ptr<CameraAction> action) {
-    TheSteering().globalActions.Add(std::move(action));
+    gSteering->globalActions.Add(std::move(action));
 }
 void MapCameraMgr::AddLocalAction(std::shared_ptr<CameraAction> action) {
-    TheSteering().localActions.Add(std::move(action));
+    gSteering->localActions.Add(std::move(action));
 }
 void MapCameraMgr::DisableGlobalActions(int startIndex, CameraMoveAxis ownedAxis) {
-    TheSteering().globalActions.DisableFrom(std::max(startIndex, 0), static_cast<int>(ownedAxis));
+    gSteering->globalActions.DisableFrom(std::max(startIndex, 0), static_cast<int>(ownedAxis));
 }
 
 void MapCameraMgr::DisableLocalActions(int startIndex, CameraMoveAxis ownedAxis) {
-    TheSteering().localActions.DisableFrom(std::max(startIndex, 0), static_cast<int>(ownedAxis));
+    gSteering->localActions.DisableFrom(std::max(startIndex, 0), static_cast<int>(ownedAxis));
 }
 
 CameraAction* MapCameraMgr::FindGlobalAction(const std::type_info& type) {
-    return TheSteering().globalActions.Find(type);
+    return gSteering->globalActions.Find(type);
 }
 CameraAction* MapCameraMgr::FindLocalAction(const std::type_info& type) {
-    return TheSteering().localActions.Find(type);
+    return gSteering->localActions.Find(type);
 }
 
 }  // namespace Qelt::Map

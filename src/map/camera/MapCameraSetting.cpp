@@ -81,7 +81,7 @@ const CameraHeightSetting* MapCameraSetting::GetCameraHeightSetting(std::string_
 const CameraHeightSetting& MapCameraSetting::Lowest() const {
     const CameraHeightSetting* named = GetCameraHeightSetting("min");
     static Immortal<const CameraHeightSetting> none;
-    return named ? *named : heights_.empty() ? none() : heights_.front();
+    return named ? *named : heights_.empty() ? *none : heights_.front();
 }
 
 const CameraHeightSetting& MapCameraSetting::Highest() const {

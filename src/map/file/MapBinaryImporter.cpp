@@ -18,7 +18,7 @@ struct Importers {
 
     std::map<int, std::unique_ptr<MapBinaryImporter>> byVersion;
 };
-Immortal<Importers> TheImporters;
+Immortal<Importers> gImporters;
 
 PlivetData EmptyModel(std::string why) {
     PlivetData model;
@@ -46,14 +46,14 @@ PlivetData MapBinaryImporterManager::Read(ByteView file, const std::string& mapN
 
     const int majorVersion = reader.Read<int>();
     const int minorVersion = reader.Read<int>();
-    const auto& importers = TheImporters().byVersion;
+    const auto& importers = gImporters->byVersion;
     if (!importers.contains(majorVersion)) return EmptyModel(Format("its version {0} is unknown", majorVersion));
     return importers.at(majorVersion)->Load(minorVersion, mapName, reader);
 }
 
 void MapBinaryImporterManager::RegisterImporter(std::unique_ptr<MapBinaryImporter> importer) {
     const int version = importer->version();
-    TheImporters().byVersion.try_emplace(version, std::move(importer));
+    gImporters->byVersion.try_emplace(version, std::move(importer));
 }
 
 Bytes MapBinaryImporterManager::Decompress(ByteView bytes, int64_t startOffset, int originalFileSize,

@@ -55,7 +55,7 @@ struct Facade {
     CallbackList<> popupDebugUI;
 };
 
-Immortal<Facade> TheFacade;
+Immortal<Facade> gFacade;
 
 MapLayerFront* FrontWrapper() { return MapMgr::GetMapLayer<MapLayerFront>(MapDef::MAP_LAYER_NODE_FRONT); }
 MapLayerLOD* LODWrapper() { return MapMgr::GetMapLayer<MapLayerLOD>(MapDef::MAP_LAYER_NODE_LOD); }
@@ -66,8 +66,8 @@ Event& EventOf(Owner* owner, Event Owner::*event, std::string_view name) {
     if (owner) return owner->*event;
     D::Error("map is not created! {0} is not valid yet!", name);
     static Immortal<Event> unheard;
-    unheard().Clear();
-    return unheard();
+    unheard->Clear();
+    return *unheard;
 }
 
 }  // namespace
@@ -78,7 +78,7 @@ void MapMgr::Init() {
 }
 
 void MapMgr::CreateMapRootObject() {
-    Ref<SceneObject>& root = TheFacade().root;
+    Ref<SceneObject>& root = gFacade->root;
     if (root) return;
     // Another host's root has the map's camera, and a second camera would cover its picture.
     if (MapCameraRoot()) root = MapCameraRoot()->Parent();
@@ -91,11 +91,11 @@ void MapMgr::CreateMapRootObject() {
 
 void MapMgr::DeInit() {
     UnloadMap();
-    Utils::DestroyGameObject(std::exchange(TheFacade().root, nullptr));
+    Utils::DestroyGameObject(std::exchange(gFacade->root, nullptr));
     MapCameraMgr::Uninit();
 }
 
-Ref<SceneObject> MapMgr::MapRoot() { return TheFacade().root; }
+Ref<SceneObject> MapMgr::MapRoot() { return gFacade->root; }
 
 void MapMgr::SetActive(bool v) {
     if (MapRoot()) MapRoot()->SetActive(v);
@@ -120,7 +120,7 @@ bool MapMgr::LoadMap(const PlivetData& model, float initX, float initY) {
 
     const float height = MapCameraRoot()->Position().y;
     MapCameraRoot()->SetPosition(CalculateCameraPositionFromLookAtPosition(initX, initY, height));
-    Map& map = *(TheFacade().map = std::make_unique<Map>());
+    Map& map = *(gFacade->map = std::make_unique<Map>());
     map.Load(model, MapCamera(), {initX, 0, initY});
     RawMapMgr::ConnectPanels(map);
 
@@ -142,7 +142,7 @@ void MapMgr::InitMapNode() {
     const Ref<SceneObject> node = Common::FindObjInChild(*MapRoot(), MapDef::MAP_LAYER_NAME);
     if (node) node->SetActive(true);
     for (const LayerEntry& entry : kLayerList) {
-        TheFacade().layers.emplace_back(entry.create(entry.name, node))->SetLayerEnable(true);
+        gFacade->layers.emplace_back(entry.create(entry.name, node))->SetLayerEnable(true);
     }
 }
 
@@ -151,15 +151,15 @@ void MapMgr::UnloadMap() {
         MapCameraMgr::Stop();
         TouchManager::UnRegisterTouch();
     }
-    for (const auto& layer : TheFacade().layers) layer->Unload();
-    TheFacade().layers.clear();
-    TheFacade().map.reset();
+    for (const auto& layer : gFacade->layers) layer->Unload();
+    gFacade->layers.clear();
+    gFacade->map.reset();
 }
 
 bool MapMgr::IsLoaded() { return LoadedMap() != nullptr; }
 
 Map* MapMgr::LoadedMap() {
-    Map* const map = TheFacade().map.get();
+    Map* const map = gFacade->map.get();
     return map == Map::currentMap() ? map : nullptr;
 }
 
@@ -192,7 +192,7 @@ void MapMgr::SetZoom(float zoomValue) {
 
 std::span<const std::unique_ptr<MapLayer>> MapMgr::Layers() {
     if (!IsLoaded()) return {};
-    return TheFacade().layers;
+    return gFacade->layers;
 }
 
 MapLayer* MapMgr::FindLayer(std::string_view layerName) {
@@ -268,7 +268,7 @@ CallbackList<MapLayerData&, int, Ref<SceneObject>>& MapMgr::MapObjectLoadEvent()
     return EventOf(LoadedMap(), &Map::MapObjectLoadEvent, "MapObjectLoadEvent");
 }
 
-CallbackList<>& MapMgr::PopupDebugUIEvent() { return TheFacade().popupDebugUI; }
+CallbackList<>& MapMgr::PopupDebugUIEvent() { return gFacade->popupDebugUI; }
 
 int MapMgr::F2I(float v) { return Utils::F2I(v); }
 float MapMgr::I2F(int v) { return Utils::I2F(v); }

@@ -19,7 +19,7 @@ namespace {
 constexpr float kModuleStartHeight = 40;
 
 /// Destroyed when the next module loads, not with its component.
-Immortal<std::unique_ptr<Map>> ModuleMap;
+Immortal<std::unique_ptr<Map>> gModuleMap;
 
 }  // namespace
 
@@ -40,8 +40,8 @@ void MapModule::LoadMap() {
     MapMgr::UnloadMap();
     // The root may be that of `MapMgr`, whose last user may have hidden it.
     MapMgr::SetActive(true);
-    ModuleMap() = std::make_unique<Map>();
-    Map& map = *ModuleMap();
+    *gModuleMap = std::make_unique<Map>();
+    Map& map = **gModuleMap;
     map.Load(*model, rig.camera, Vector3::Zero());
     RawMapMgr::ConnectPanels(map);
     for (const auto& record : model->map.mapLayers) {

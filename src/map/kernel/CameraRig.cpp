@@ -8,7 +8,7 @@ namespace Qelt::Map {
 
 CameraRig& CameraRig::Get() {
     static Immortal<CameraRig> instance;
-    return instance();
+    return *instance;
 }
 
 void CameraRig::Attach(Ref<SceneObject> cameraRoot) {

@@ -37,15 +37,15 @@ private:
 template <class T>
 class Recycled {
 public:
-    static void* operator new(size_t) { return memory_().Require(); }
-    static void operator delete(void* memory) { memory_().Release(memory); }
+    static void* operator new(size_t) { return gMemory->Require(); }
+    static void operator delete(void* memory) { gMemory->Release(memory); }
 
 private:
     struct Memory : ObjectPool<void*> {
         static_assert(std::is_final_v<T>);
         Memory() : ObjectPool(1000, [] { return ::operator new(sizeof(T)); }) {}
     };
-    static inline Immortal<Memory> memory_;
+    static inline Immortal<Memory> gMemory;
 };
 
 }  // namespace Qelt::Map

@@ -14,7 +14,7 @@ public:
     static std::string Unmap(const std::string& /*path*/) { return {}; }
     static const std::map<std::string, std::string>& pathToGuid() {
         static Immortal<const std::map<std::string, std::string>> none;
-        return none();
+        return *none;
     }
 };
 

@@ -12,17 +12,17 @@
 namespace Qelt::Map {
 namespace {
 
-Immortal<std::unordered_map<int, int>> FormerLayers;
+Immortal<std::unordered_map<int, int>> gFormerLayers;
 
 void RestoreFormerLayers(SceneObject& object) {
-    object.SetLayer(FormerLayers()[object.InstanceId()]);
+    object.SetLayer((*gFormerLayers)[object.InstanceId()]);
     for (int index = 0; index < object.ChildCount(); ++index) RestoreFormerLayers(object.Child(index));
 }
 
 }  // namespace
 
 void LayerHelper::BeginSetLayerRecursively(SceneObject& gameObject, int layer) {
-    FormerLayers()[gameObject.InstanceId()] = gameObject.Layer();
+    (*gFormerLayers)[gameObject.InstanceId()] = gameObject.Layer();
     gameObject.SetLayer(layer);
     for (int index = 0; index < gameObject.ChildCount(); ++index)
         BeginSetLayerRecursively(gameObject.Child(index), layer);
@@ -30,7 +30,7 @@ void LayerHelper::BeginSetLayerRecursively(SceneObject& gameObject, int layer) {
 
 void LayerHelper::RestoreLayerRecursively(SceneObject& gameObject) {
     RestoreFormerLayers(gameObject);
-    FormerLayers().clear();
+    gFormerLayers->clear();
 }
 
 void Utils::SetLayerRecursively(Ref<SceneObject> go, int layerNumber) {

@@ -13,7 +13,7 @@ struct Fading {
     std::vector<CrossfadeModel*> models;
     float lastCameraHeight = 0;
 };
-Immortal<Fading> TheFading;
+Immortal<Fading> gFading;
 
 }  // namespace
 
@@ -33,13 +33,13 @@ CrossfadeModel::CrossfadeModel(int modelTemplateID, const Crossfade& fade, const
     if (!Fades()) return;
 
     if (new_.object) hideLastLOD_ = new_.object->GetComponentBelow<HideLastLOD>(Among::Active);
-    TheFading().models.push_back(this);
+    gFading->models.push_back(this);
     // Its materials still have the alpha of whichever model used them last.
     if (!Map::Current().isEditorMode()) Update(Map::Current().GetCameraHeight());
 }
 
 CrossfadeModel::~CrossfadeModel() {
-    if (Fades()) std::erase(TheFading().models, this);
+    if (Fades()) std::erase(gFading->models, this);
     // The object's next user looks for it among the active parts.
     if (hideLastLOD_) hideLastLOD_->Owner().SetActive(true);
 }
@@ -70,12 +70,12 @@ void CrossfadeModel::Look::SetAlpha(float alpha) const {
 }
 
 void CrossfadeModel::UpdateAll(float cameraHeight) {
-    Fading& fading = TheFading();
+    Fading& fading = *gFading;
     if (Map::Current().isEditorMode() || Utils::Approximately(cameraHeight, fading.lastCameraHeight)) return;
     fading.lastCameraHeight = cameraHeight;
     for (CrossfadeModel* model : fading.models) model->Update(cameraHeight);
 }
 
-void CrossfadeModel::Clear() { TheFading().models.clear(); }
+void CrossfadeModel::Clear() { gFading->models.clear(); }
 
 }  // namespace Qelt::Map

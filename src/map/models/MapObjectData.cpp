@@ -21,7 +21,7 @@ ModelData::ModelData(const config::MapObjectData& record)
 const std::string& ModelData::GetAssetPath(int lod) const {
     const auto* shown = Map::Current().FindObject<ModelTemplate>(modelTemplateID_);
     static Immortal<const std::string> none;
-    return shown ? shown->GetLODPrefabPath(lod) : none();
+    return shown ? shown->GetLODPrefabPath(lod) : *none;
 }
 
 }  // namespace Qelt::Map

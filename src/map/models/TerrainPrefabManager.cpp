@@ -12,7 +12,7 @@ void TerrainPrefabGroup::SetPrefabPath(int slot, std::string path) {
 
 const std::string& TerrainPrefabGroup::GetPrefabPath(int slot) const {
     static Immortal<const std::string> none;
-    return slot >= 0 && slot < std::ssize(prefabPaths_) ? prefabPaths_[slot] : none();
+    return slot >= 0 && slot < std::ssize(prefabPaths_) ? prefabPaths_[slot] : *none;
 }
 
 std::vector<int> TerrainPrefabGroup::GetPrefabValidFullTileIndices() const {

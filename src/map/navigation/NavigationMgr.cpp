@@ -20,7 +20,7 @@ struct DrawnNavMesh {
     Ref<SceneObject> object;
     Ref<Mesh> mesh;
 };
-Immortal<DrawnNavMesh> TheDrawnNavMesh;
+Immortal<DrawnNavMesh> gDrawnNavMesh;
 
 }  // namespace
 
@@ -39,7 +39,7 @@ Ref<PathMgr> NavigationMgr::GetPathMgr(const std::string& assetPath, bool debug)
     return pathMgr;
 }
 
-Ref<SceneObject> NavigationMgr::DrawDebugMeshObj() { return TheDrawnNavMesh().object; }
+Ref<SceneObject> NavigationMgr::DrawDebugMeshObj() { return gDrawnNavMesh->object; }
 
 void NavigationMgr::DrawDebugMesh(const NavMesh& mesh) {
     const Ref<Material> material = Map::MapModuleResourceMgr::LoadMaterial(kDebugMaterial);
@@ -54,7 +54,7 @@ void NavigationMgr::DrawDebugMesh(const NavMesh& mesh) {
         corners.push_back({.position = mesh.Vert(vertex), .uv = kCorners[corners.size() % 3]});
     }
 
-    DrawnNavMesh& drawn = TheDrawnNavMesh();
+    DrawnNavMesh& drawn = *gDrawnNavMesh;
     Destroy(drawn.object);
     Destroy(drawn.mesh);
     drawn = {SceneObject::Create("NavigationMesh"), Mesh::Create("NavigationMesh")};

@@ -85,7 +85,7 @@ Ref<SceneObject> PrefabOutline::gameObject() const { return Owner(); }
 const OutlineData& PrefabOutline::Data(PrefabOutlineType type) const {
     const std::optional<OutlineData>& slot = type == kTypes[0] ? walking_ : building_;
     static Immortal<const OutlineData> none;
-    return slot ? *slot : none();
+    return slot ? *slot : *none;
 }
 
 }  // namespace Qelt::Map

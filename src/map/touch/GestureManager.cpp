@@ -22,7 +22,7 @@ struct Recogniser {
                                         {std::make_unique<LongTapGesture>()},
                                         {std::make_unique<DoubleClickGesture>()}}};
 };
-Immortal<Recogniser> TheRecogniser;
+Immortal<Recogniser> gRecogniser;
 
 /// Whether the gesture was delivered.
 bool UpdateGestureGroup(GestureGroup& group, std::span<ITouch* const> touches) {
@@ -50,7 +50,7 @@ bool UpdateGestureGroup(GestureGroup& group, std::span<ITouch* const> touches) {
 }  // namespace
 
 CallbackList<Gesture&>& GestureManager::GetGestureCallbacks(GestureType gestureType) {
-    return TheRecogniser().groups.at(static_cast<size_t>(gestureType)).listeners;
+    return gRecogniser->groups.at(static_cast<size_t>(gestureType)).listeners;
 }
 
 void GestureManager::RegisterGestureListener(GestureType gestureType, Listener listener) {
@@ -62,13 +62,13 @@ void GestureManager::UnregisterGestureListener(GestureType gestureType, const Li
 }
 
 void GestureManager::Update(std::span<ITouch* const> touches) {
-    if (!TheRecogniser().enabled) return;
-    for (GestureGroup& group : TheRecogniser().groups) {
+    if (!gRecogniser->enabled) return;
+    for (GestureGroup& group : gRecogniser->groups) {
         if (!group.listeners.IsEmpty() && UpdateGestureGroup(group, touches)) return;
     }
 }
 
-void GestureManager::SetEnable(bool enable) { TheRecogniser().enabled = enable; }
+void GestureManager::SetEnable(bool enable) { gRecogniser->enabled = enable; }
 
 void GestureManager::ResetGesture(Gesture& gesture) {
     gesture.state = GestureState::Invalid;
@@ -76,7 +76,7 @@ void GestureManager::ResetGesture(Gesture& gesture) {
 }
 
 void GestureManager::CancelOtherGestures(const Gesture& delivered) {
-    for (auto& [gesture, listeners] : TheRecogniser().groups) {
+    for (auto& [gesture, listeners] : gRecogniser->groups) {
         if (gesture.get() == &delivered || gesture->state == GestureState::Invalid) continue;
         gesture->state = GestureState::Cancelled;
         listeners.Invoke(*gesture);

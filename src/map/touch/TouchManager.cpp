@@ -13,14 +13,14 @@ namespace {
 struct InstalledSource {
     std::unique_ptr<ITouchManagerImpl> impl = std::make_unique<MouseAndTouches>();
 };
-Immortal<InstalledSource> TheInstalledSource;
+Immortal<InstalledSource> gInstalledSource;
 
-ITouchManagerImpl& TouchSource() { return *TheInstalledSource().impl; }
+ITouchManagerImpl& TouchSource() { return *gInstalledSource->impl; }
 
 }  // namespace
 
 void TouchManager::Init(std::unique_ptr<ITouchManagerImpl> impl) {
-    TheInstalledSource().impl = impl ? std::move(impl) : std::make_unique<MouseAndTouches>();
+    gInstalledSource->impl = impl ? std::move(impl) : std::make_unique<MouseAndTouches>();
 }
 
 void TouchManager::Update() { TouchSource().Update(); }

@@ -5,24 +5,24 @@
 
 namespace {
 
-Immortal<ListenerTable<TEventType, EventArgs&>> Listeners;
+Immortal<ListenerTable<TEventType, EventArgs&>> gListeners;
 
 }  // namespace
 
-void EventMgr::Initialize() { Listeners() = {}; }
+void EventMgr::Initialize() { *gListeners = {}; }
 
 void EventMgr::RegisterEvent(TEventType type, Callback<EventArgs&> callback, const ListenerKey& listener) {
-    Listeners().Set(type, listener, std::move(callback));
+    gListeners->Set(type, listener, std::move(callback));
 }
 
 void EventMgr::RegisterEvent(TEventType type, Callback<> callback, const ListenerKey& listener) {
-    Listeners().Set(type, listener, [callback](EventArgs&) { callback(); });
+    gListeners->Set(type, listener, [callback](EventArgs&) { callback(); });
 }
 
-void EventMgr::UnregisterEvent(TEventType type, const ListenerKey& listener) { Listeners().Remove(type, listener); }
+void EventMgr::UnregisterEvent(TEventType type, const ListenerKey& listener) { gListeners->Remove(type, listener); }
 
-void EventMgr::UnregisterEvent(const ListenerKey& listener) { Listeners().RemoveListener(listener); }
+void EventMgr::UnregisterEvent(const ListenerKey& listener) { gListeners->RemoveListener(listener); }
 
-void EventMgr::UnregisterEvent(TEventType type) { Listeners().RemoveTopic(type); }
+void EventMgr::UnregisterEvent(TEventType type) { gListeners->RemoveTopic(type); }
 
-void EventMgr::FireEvent(TEventType type, EventArgs args) { Listeners().Call(type, args); }
+void EventMgr::FireEvent(TEventType type, EventArgs args) { gListeners->Call(type, args); }

@@ -22,28 +22,28 @@ struct LinkState {
     CallbackList<> opened;
 };
 
-Immortal<LinkState> TheLink;
+Immortal<LinkState> gLink;
 
 Qelt::NetConnector& Connector() {
-    return TheLink().connector ? *TheLink().connector : throw std::logic_error("GameServer::Init has not run");
+    return gLink->connector ? *gLink->connector : throw std::logic_error("GameServer::Init has not run");
 }
 
 void OnConnectResult(SocketError errorInfo) {
     // Told a frame later, it may be the success of a link that is gone again, or was given up for a newer connect.
     if (errorInfo == SocketError::Success && !GameServer::IsConnected()) return;
-    TheLink().awaitsResult = false;
+    gLink->awaitsResult = false;
     if (errorInfo == SocketError::Success) {
         D::Warning("服务器连接成功.");
-        TheLink().opened.Invoke();
+        gLink->opened.Invoke();
     } else {
         D::Warning("服务器连接失败, err = {0}", errorInfo);
     }
-    TheLink().whenConnectEnds(errorInfo);
+    gLink->whenConnectEnds(errorInfo);
 }
 
 /// `place` is the address itself, or what it was found to stand for.
 bool Connect(const std::string& address, auto place, int port) {
-    TheLink().awaitsResult = true;
+    gLink->awaitsResult = true;
     const bool started = Connector().ConnectToServer(std::move(place), port);
     D::Log("发起服务器链接, addr = {0}, port = {1}", address, port);
     return started;
@@ -64,8 +64,8 @@ Task ConnectOnceFound(std::string name, int port) {
 
 /// For the connect before: its look-up, if one is under way, would lead to a link that nobody wants any more.
 void StopWaiting() {
-    Scheduler::Stop(TheLink().lookUp);
-    TheLink().awaitsResult = false;
+    Scheduler::Stop(gLink->lookUp);
+    gLink->awaitsResult = false;
 }
 
 void OnDisconnect(SocketError errorInfo) {
@@ -77,14 +77,14 @@ void OnDisconnect(SocketError errorInfo) {
 
 void GameServer::Init() {
     StopWaiting();
-    TheLink().connector = Qelt::NetMgr::CreateConnector("GSConnector");
+    gLink->connector = Qelt::NetMgr::CreateConnector("GSConnector");
     Connector().RegisterConnectResult(&OnConnectResult);
     Connector().RegisterDisconnected(&OnDisconnect);
 }
 
 bool GameServer::DoConnect(const std::string& address, int port, Callback<SocketError> callback) {
     StopWaiting();
-    TheLink().whenConnectEnds = std::move(callback);
+    gLink->whenConnectEnds = std::move(callback);
     return Connect(address, address, port);
 }
 
@@ -95,16 +95,16 @@ void GameServer::LookUpAndConnect(const std::string& address, int port, Callback
     }
     StopWaiting();
     Connector().Close();
-    TheLink().whenConnectEnds = std::move(callback);
-    TheLink().lookUp = Scheduler::Start(ConnectOnceFound(address, port));
+    gLink->whenConnectEnds = std::move(callback);
+    gLink->lookUp = Scheduler::Start(ConnectOnceFound(address, port));
 }
 
 void GameServer::Disconnect() {
     StopWaiting();
-    if (TheLink().connector) Connector().DisconnectFromServer();
+    if (gLink->connector) Connector().DisconnectFromServer();
 }
 
-bool GameServer::HasConnectFailed() { return TheLink().awaitsResult && !Connector().IsConnecting() && !IsConnected(); }
+bool GameServer::HasConnectFailed() { return gLink->awaitsResult && !Connector().IsConnecting() && !IsConnected(); }
 
 void GameServer::Send(ByteView msg) { Connector().SendToServer(msg); }
 
@@ -115,6 +115,6 @@ bool GameServer::CheckConnect() {
     return false;
 }
 
-bool GameServer::IsConnected() { return TheLink().connector && Connector().IsConnected(); }
+bool GameServer::IsConnected() { return gLink->connector && Connector().IsConnected(); }
 
-CallbackList<>& GameServer::LinkOpened() { return TheLink().opened; }
+CallbackList<>& GameServer::LinkOpened() { return gLink->opened; }

@@ -41,9 +41,9 @@ struct HeartBeat {
     bool timeoutMark = false;  ///< A missed answer has closed the link already.
 };
 
-Immortal<ServerClock> TheClock;
-Immortal<HeartBeat> TheHeartBeat;
-Immortal<GameTime::HeartBeatQuestions> Questions;
+Immortal<ServerClock> gServerClock;
+Immortal<HeartBeat> gHeartBeat;
+Immortal<GameTime::HeartBeatQuestions> gHeartBeatQuestions;
 
 bool Ask(const std::function<bool()>& question) { return question && question(); }
 
@@ -59,23 +59,23 @@ double FilteredDelay(std::vector<double> samples) {
     return std::reduce(samples.begin(), samples.end()) / samples.size();
 }
 
-void UpdateDelayTime() { GameTime::Delay = FilteredDelay(TheClock().delaySamples); }
+void UpdateDelayTime() { GameTime::Delay = FilteredDelay(gServerClock->delaySamples); }
 
 /// The link has just shown itself alive: no earlier silence counts against it.
 void ResetTimeout() {
-    TheHeartBeat().timeoutTimer.reset();
-    TheHeartBeat().timeoutMark = false;
+    gHeartBeat->timeoutTimer.reset();
+    gHeartBeat->timeoutMark = false;
 }
 
 void ProcessHeartBeatCycle() { MessageMgr::Send(cspb::HeartBeatReq{.clientTS = Qelt::Common::GetUtcTimestamp()}); }
 
 void ProcessHeartBeatACKTimeout() {
     Qelt::D::Error("HeartBeat ack timeout! disconnect");
-    if (!std::exchange(TheHeartBeat().timeoutMark, true)) GameServer::Disconnect();
+    if (!std::exchange(gHeartBeat->timeoutMark, true)) GameServer::Disconnect();
 }
 
 void OnHeartBeatAck(const cspb::HeartBeatAck& msg) {
-    ServerClock& clock = TheClock();
+    ServerClock& clock = *gServerClock;
     clock.lastAckTime = RealSeconds();
     clock.serverTimestamp = msg.serverTS;
     if (clock.delaySamples.size() >= GameTime::DELAY_SAMPLE_COUNT) clock.delaySamples.erase(clock.delaySamples.begin());
@@ -89,10 +89,10 @@ void OnLoginAck(const cspb::LoginAck& msg) {
     if (msg.errCode == cspb::ErrCodeSuccess) ResetTimeout();
 }
 
-void OnApplicationPause() { TheClock().localTimeAtPause = GameTime::LocalTime(); }
+void OnApplicationPause() { gServerClock->localTimeAtPause = GameTime::LocalTime(); }
 
 void OnApplicationResume() {
-    if (Ask(Questions().stageNeedsHeartBeat) && !TheHeartBeat().timeoutMark) ProcessHeartBeatCycle();
+    if (Ask(gHeartBeatQuestions->stageNeedsHeartBeat) && !gHeartBeat->timeoutMark) ProcessHeartBeatCycle();
 }
 
 }  // namespace
@@ -100,8 +100,8 @@ void OnApplicationResume() {
 void GameTime::Init() {
     DeInit();
     Delay = 0;
-    TheClock() = {.lastAckTime = TheClock().lastAckTime};
-    TheHeartBeat() = {};
+    *gServerClock = {.lastAckTime = gServerClock->lastAckTime};
+    *gHeartBeat = {};
     MessageMgr::RegisterMsg<cspb::HeartBeatAck>(kListener, &OnHeartBeatAck);
     MessageMgr::RegisterMsg<cspb::LoginAck>(kListener, &OnLoginAck);
     GameServer::LinkOpened().Add(&ResetTimeout);
@@ -113,15 +113,15 @@ void GameTime::DeInit() {
     MessageMgr::UnregisterMsg(kListener);
     GameServer::LinkOpened().Remove(&ResetTimeout);
     EventMgr::UnregisterEvent(kListener);
-    TheClock().delaySamples.clear();
+    gServerClock->delaySamples.clear();
 }
 
-void GameTime::SetHeartBeatQuestions(HeartBeatQuestions questions) { Questions() = std::move(questions); }
+void GameTime::SetHeartBeatQuestions(HeartBeatQuestions questions) { *gHeartBeatQuestions = std::move(questions); }
 
 void GameTime::Update() {
-    HeartBeat& heartBeat = TheHeartBeat();
+    HeartBeat& heartBeat = *gHeartBeat;
     const float passed = static_cast<float>(heartBeat.listening.Count()) / 1000;
-    if (!Ask(Questions().isLoggedIn) || !Ask(Questions().stageNeedsHeartBeat)) return;
+    if (!Ask(gHeartBeatQuestions->isLoggedIn) || !Ask(gHeartBeatQuestions->stageNeedsHeartBeat)) return;
     if (heartBeat.timeoutTimer) *heartBeat.timeoutTimer -= passed;
     heartBeat.cycleTimer -= passed;
 
@@ -139,18 +139,18 @@ void GameTime::Update() {
 void GameTime::SyncServerTime() { ProcessHeartBeatCycle(); }
 
 int64_t GameTime::Time() {
-    const auto elapsed = static_cast<int64_t>((RealSeconds() - TheClock().lastAckTime) * 1000);
-    const double sum = static_cast<double>(TheClock().serverTimestamp.value_or(0)) + static_cast<double>(elapsed);
+    const auto elapsed = static_cast<int64_t>((RealSeconds() - gServerClock->lastAckTime) * 1000);
+    const double sum = static_cast<double>(gServerClock->serverTimestamp.value_or(0)) + static_cast<double>(elapsed);
     return static_cast<int64_t>(std::clamp(Delay + sum, -kClockLimit, kClockLimit));
 }
 
-bool GameTime::HasServerTime() { return TheClock().serverTimestamp.has_value(); }
+bool GameTime::HasServerTime() { return gServerClock->serverTimestamp.has_value(); }
 
-float GameTime::LastHeartBeatAckTime() { return TheClock().lastAckTime; }
+float GameTime::LastHeartBeatAckTime() { return gServerClock->lastAckTime; }
 
 int64_t GameTime::LocalTime() { return Qelt::Common::GetLocalTimestamp(); }
 
 int64_t GameTime::DurationSinceLastAppPause() {
-    const std::optional<int64_t> pause = TheClock().localTimeAtPause;
+    const std::optional<int64_t> pause = gServerClock->localTimeAtPause;
     return pause ? std::max<int64_t>(LocalTime() - *pause, 0) : 0;
 }

@@ -22,7 +22,7 @@ struct Dispatcher {
     CallbackList<MessageView> onBeforeNotify;
 };
 
-Immortal<Dispatcher> TheDispatcher;
+Immortal<Dispatcher> gDispatcher;
 
 /// An unknown id is thrown to the receive queue, which logs it under the listener's name.
 void OnNetMsg(const Qelt::NetMsgData& msgData) {
@@ -39,11 +39,11 @@ void OnNetMsg(const Qelt::NetMsgData& msgData) {
 }  // namespace
 
 void MessageMgr::Init() {
-    TheDispatcher().hooks = {};
+    gDispatcher->hooks = {};
     Qelt::NetMsgMgr::AddListener("HotMsgListener", &OnNetMsg);
 }
 
-void MessageMgr::UnregisterMsg(const ListenerKey& listener) { TheDispatcher().hooks.RemoveListener(listener); }
+void MessageMgr::UnregisterMsg(const ListenerKey& listener) { gDispatcher->hooks.RemoveListener(listener); }
 
 void MessageMgr::Send(MessageView msg, CheckConn checkConn) {
     if (checkConn == CheckConn::Yes && !GameServer::CheckConnect()) {
@@ -62,17 +62,17 @@ const TypeInfo* MessageMgr::GetType(std::string_view name) {
 }
 
 void MessageMgr::Notify(MessageView msg) {
-    TheDispatcher().onBeforeNotify.Invoke(msg);
-    if (!TheDispatcher().hooks.Knows(&msg.Type())) return D::Warning("Msg no hook {0}", msg.Type().fullName);
-    TheDispatcher().hooks.Call(&msg.Type(), msg);
+    gDispatcher->onBeforeNotify.Invoke(msg);
+    if (!gDispatcher->hooks.Knows(&msg.Type())) return D::Warning("Msg no hook {0}", msg.Type().fullName);
+    gDispatcher->hooks.Call(&msg.Type(), msg);
 }
 
-CallbackList<MessageView>& MessageMgr::OnBeforeNotify() { return TheDispatcher().onBeforeNotify; }
+CallbackList<MessageView>& MessageMgr::OnBeforeNotify() { return gDispatcher->onBeforeNotify; }
 
 void MessageMgr::SetHook(const TypeInfo& type, const ListenerKey& listener, Callback<MessageView> hook) {
-    TheDispatcher().hooks.Set(&type, listener, std::move(hook));
+    gDispatcher->hooks.Set(&type, listener, std::move(hook));
 }
 
 void MessageMgr::RemoveHook(const TypeInfo& type, const ListenerKey& listener) {
-    TheDispatcher().hooks.Remove(&type, listener);
+    gDispatcher->hooks.Remove(&type, listener);
 }

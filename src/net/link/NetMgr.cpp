@@ -11,7 +11,7 @@
 namespace Qelt {
 namespace {
 
-Immortal<std::shared_ptr<NetConnector>> Held;
+Immortal<std::shared_ptr<NetConnector>> gConnector;
 
 }  // namespace
 
@@ -24,15 +24,15 @@ void NetMgr::FixedUpdate() { NetMsgMgr::FixedUpdate(); }
 
 std::shared_ptr<NetConnector> NetMgr::CreateConnector(const std::string& name) {
     DestroyConnectorAll();
-    return Held() = NetConnector::Create(name);
+    return *gConnector = NetConnector::Create(name);
 }
 
 void NetMgr::DestroyConnector(const std::string&) { DestroyConnectorAll(); }
 
 void NetMgr::DestroyConnectorAll() {
-    if (const auto connector = std::exchange(Held(), nullptr)) Guard([&] { connector->DisconnectFromServer(); });
+    if (const auto connector = std::exchange(*gConnector, nullptr)) Guard([&] { connector->DisconnectFromServer(); });
 }
 
-std::shared_ptr<NetConnector> NetMgr::GetConnector(const std::string&) { return Held(); }
+std::shared_ptr<NetConnector> NetMgr::GetConnector(const std::string&) { return *gConnector; }
 
 }  // namespace Qelt

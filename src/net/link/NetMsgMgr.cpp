@@ -39,7 +39,7 @@ private:
     std::deque<NetMsgData> messages_;
     size_t bytes_ = 0;
 };
-Immortal<ReceiveQueue> TheReceiveQueue;
+Immortal<ReceiveQueue> gReceiveQueue;
 
 using Listeners = OrderedMap<std::string, Callback<const NetMsgData&>>;
 
@@ -53,23 +53,23 @@ struct CurrentListeners {
         return *copy;
     }
 };
-Immortal<CurrentListeners> TheCurrentListeners;
+Immortal<CurrentListeners> gLinkListeners;
 
 }  // namespace
 
-void NetMsgMgr::AddMsg(NetMsgData data) { TheReceiveQueue().Add(std::move(data)); }
+void NetMsgMgr::AddMsg(NetMsgData data) { gReceiveQueue->Add(std::move(data)); }
 
 void NetMsgMgr::AddListener(const std::string& name, Callback<const NetMsgData&> callback) {
-    TheCurrentListeners().Replace()[name] = std::move(callback);
+    gLinkListeners->Replace()[name] = std::move(callback);
 }
 
-void NetMsgMgr::RemoveListener(const std::string& name) { TheCurrentListeners().Replace().Remove(name); }
+void NetMsgMgr::RemoveListener(const std::string& name) { gLinkListeners->Replace().Remove(name); }
 
 void NetMsgMgr::FixedUpdate() {
     const int64_t start = Time::TickMilliseconds();
     for (int handled = 0; handled < MAX_INVOKE_COUNT; ++handled) {
         if (Time::TickMilliseconds() - start > MAX_INVOKE_TICK) return;
-        std::optional<NetMsgData> data = TheReceiveQueue().Take();
+        std::optional<NetMsgData> data = gReceiveQueue->Take();
         if (!data) return;
         InvokeRecvHook(*data);
         Net::Common::SpareBuffers::GiveBack(std::move(data->Raw));
@@ -77,7 +77,7 @@ void NetMsgMgr::FixedUpdate() {
 }
 
 void NetMsgMgr::InvokeRecvHook(const NetMsgData& data) {
-    const auto listeners = TheCurrentListeners().table;
+    const auto listeners = gLinkListeners->table;
     for (const auto& [name, callback] : *listeners) {
         try {
             callback(data);

@@ -18,11 +18,11 @@ struct LogViewers {
     std::mutex mutex;
     std::map<std::string, std::shared_ptr<LogActor>> byKey;
 };
-Immortal<LogViewers> TheLogViewers;
+Immortal<LogViewers> gLogViewers;
 
 /// A copy, because a viewer whose send fails leaves the table at once.
 std::vector<std::shared_ptr<LogActor>> ConnectedViewers() {
-    LogViewers& viewers = TheLogViewers();
+    LogViewers& viewers = *gLogViewers;
     const std::lock_guard lock(viewers.mutex);
     std::vector<std::shared_ptr<LogActor>> actors;
     for (const auto& [key, actor] : viewers.byKey) actors.push_back(actor);
@@ -55,7 +55,7 @@ void LogActor::ReadMessages(std::vector<std::string>& texts) {
 
 void LogActor::HandleInitialize(std::shared_ptr<Net::Common::IConnection> connection) {
     key_ = Format("{0}:{1}", connection->EndPoint().address, connection->EndPoint().port);
-    LogViewers& viewers = TheLogViewers();
+    LogViewers& viewers = *gLogViewers;
     const std::scoped_lock lock(mutex_, viewers.mutex);
     connection_ = connection;
     viewers.byKey[key_] = shared_from_this();
@@ -73,7 +73,7 @@ void LogActor::Handle(Bytes message) {
 }
 
 void LogActor::HandleClose() {
-    LogViewers& viewers = TheLogViewers();
+    LogViewers& viewers = *gLogViewers;
     const std::lock_guard lock(viewers.mutex);
     // A later viewer from the same address and port may have taken the key.
     std::erase_if(viewers.byKey, [this](const auto& entry) { return entry.second.get() == this; });

@@ -37,11 +37,11 @@ struct RecorderState {
     bool showLogger = false;
 };
 
-Immortal<RecorderState> Recorder;
+Immortal<RecorderState> gRecorder;
 
 std::unique_ptr<Recording> ExchangeRecording(std::unique_ptr<Recording> next) {
-    const std::lock_guard lock(Recorder().mutex);
-    return std::exchange(Recorder().recording, std::move(next));
+    const std::lock_guard lock(gRecorder->mutex);
+    return std::exchange(gRecorder->recording, std::move(next));
 }
 
 void ShowToViewers(const std::string& record, LogLevel level) {
@@ -59,16 +59,16 @@ void ShowToViewers(const std::string& record, LogLevel level) {
 bool LogManager::IsConfigured() { return kLogRecorder.Get(); }
 
 void LogManager::Initialize() {
-    if (Recorder().recording) return;
+    if (gRecorder->recording) return;
     ExchangeRecording(std::make_unique<Recording>());
-    Recorder().listeners = {Log::AddListener(LogCallback, Log::Hearing::MainThreadOnly),
+    gRecorder->listeners = {Log::AddListener(LogCallback, Log::Hearing::MainThreadOnly),
                             Log::AddListener(LogMultiThreadCallback)};
     OpenLoggerPort();
     Application::Quitting().Add(&Release);
 }
 
 void LogManager::Release() {
-    RecorderState& recorder = Recorder();
+    RecorderState& recorder = *gRecorder;
     if (!recorder.recording) return;
     Application::Quitting().Remove(&Release);
     for (const int listener : recorder.listeners) Log::RemoveListener(listener);
@@ -78,25 +78,25 @@ void LogManager::Release() {
 }
 
 void LogManager::OpenLoggerPort() try {
-    if (Recorder().server) return;
+    if (gRecorder->server) return;
     auto server = TCPServer::Create<LogActor>(Net::DeveloperListenAddress(), DefaultLogPort, /*rsaKey=*/"");
     server->Start();
-    Recorder().server = std::move(server);
-    Recorder().port = DefaultLogPort;
+    gRecorder->server = std::move(server);
+    gRecorder->port = DefaultLogPort;
 } catch (const std::exception& failure) {
     const char* hint = TCPServer::DefaultRsaKey().empty() ? " (\"default_rsa_key\" is not set)" : "";
     Log::Write({Format("The log port stays closed: {0}{1}", failure.what(), hint), Stack::OfLastThrow().Text(),
                 LogLevel::Exception});
 }
 
-int LogManager::Port() { return Recorder().port; }
+int LogManager::Port() { return gRecorder->port; }
 
 void LogManager::ReadCommands(std::vector<std::string>& commands) { LogActor::LoadMessages(commands); }
 
-bool LogManager::ShowLogger() { return Recorder().showLogger; }
+bool LogManager::ShowLogger() { return gRecorder->showLogger; }
 
 void LogManager::SetShowLogger(bool show) {
-    Recorder().showLogger = show;
+    gRecorder->showLogger = show;
     Log::SetFilter(show ? Log::Filter::All : Log::Filter::ErrorsAndExceptions);
 }
 
@@ -110,8 +110,8 @@ void LogManager::LogMultiThreadCallback(const LogMessage& message) {
 
 void LogManager::ProcessExceptionReport(const LogMessage& message) {
     std::string record = LogRecord(message);
-    const std::lock_guard lock(Recorder().mutex);
-    Recording* const recording = Recorder().recording.get();
+    const std::lock_guard lock(gRecorder->mutex);
+    Recording* const recording = gRecorder->recording.get();
     if (!recording) return;
     recording->writer.WriteLog(record);
     recording->thread.Add([record = std::move(record), level = message.level] { ShowToViewers(record, level); });

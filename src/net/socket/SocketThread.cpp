@@ -108,22 +108,22 @@ private:
     std::unordered_map<WatchId, std::shared_ptr<Watcher>> watchers_;
     std::multimap<Clock::time_point, std::function<void()>> posted_;
 };
-Immortal<EventLoop> TheEventLoop;
+Immortal<EventLoop> gEventLoop;
 
 }  // namespace
 
 WatchId SocketThread::Watch(int descriptor, Readiness wanted, Watcher whenReady) {
-    return TheEventLoop().Watch(descriptor, wanted, std::move(whenReady));
+    return gEventLoop->Watch(descriptor, wanted, std::move(whenReady));
 }
 
 void SocketThread::Change(WatchId watch, int descriptor, Readiness wanted) {
-    TheEventLoop().Control(EPOLL_CTL_MOD, watch, descriptor, wanted);
+    gEventLoop->Control(EPOLL_CTL_MOD, watch, descriptor, wanted);
 }
 
-void SocketThread::Forget(WatchId watch, int descriptor) { TheEventLoop().Forget(watch, descriptor); }
+void SocketThread::Forget(WatchId watch, int descriptor) { gEventLoop->Forget(watch, descriptor); }
 
 void SocketThread::Post(std::function<void()> action, std::chrono::milliseconds delay) {
-    TheEventLoop().Post(std::move(action), Clock::now() + delay);
+    gEventLoop->Post(std::move(action), Clock::now() + delay);
 }
 
 }  // namespace Net

@@ -13,19 +13,19 @@ struct IdleBuffers {
     std::mutex mutex;
     ObjectPool<Bytes> pool;
 };
-Immortal<IdleBuffers> TheIdleBuffers;
+Immortal<IdleBuffers> gIdleBuffers;
 
 }  // namespace
 
 Bytes BufferManager::Pop() {
-    IdleBuffers& idle = TheIdleBuffers();
+    IdleBuffers& idle = *gIdleBuffers;
     const std::lock_guard lock(idle.mutex);
     return idle.pool.Count() > 0 ? idle.pool.Get() : Bytes(kBufferSize);
 }
 
 void BufferManager::Push(Bytes buffer) {
     if (buffer.size() != kBufferSize) return;
-    IdleBuffers& idle = TheIdleBuffers();
+    IdleBuffers& idle = *gIdleBuffers;
     const std::lock_guard lock(idle.mutex);
     idle.pool.Release(std::move(buffer));
 }

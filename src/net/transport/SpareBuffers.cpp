@@ -15,11 +15,11 @@ struct Spares {
     std::deque<Bytes> buffers;
     size_t bytes = 0;
 };
-Immortal<Spares> TheSpares;
+Immortal<Spares> gSpares;
 
 /// Empty when none fits. One that is far too large does not, or a queue of small frames could hold much memory.
 Bytes TakeFitting(size_t size) {
-    Spares& spares = TheSpares();
+    Spares& spares = *gSpares;
     const std::lock_guard lock(spares.mutex);
     const auto fitting = std::ranges::find_if(
         spares.buffers, [&](const Bytes& spare) { return size <= spare.capacity() && spare.capacity() <= 2 * size; });
@@ -40,7 +40,7 @@ Bytes SpareBuffers::Take(size_t size) {
 
 void SpareBuffers::GiveBack(Bytes buffer) {
     if (buffer.capacity() < kSmallestKept || buffer.capacity() > kMostBytesKept) return;
-    Spares& spares = TheSpares();
+    Spares& spares = *gSpares;
     const std::lock_guard lock(spares.mutex);
     spares.bytes += buffer.capacity();
     spares.buffers.push_front(std::move(buffer));

@@ -38,23 +38,23 @@ struct Registry {
     PType::DelegateFunctionGetRealType getRealType;
 };
 
-Immortal<Registry> Current;
+Immortal<Registry> gRegistry;
 
 bool IsInSchema(const TypeInfo& type) { return std::ranges::count(SchemaTypes(), &type) > 0; }
 
 }  // namespace
 
-void PType::RegisterType(std::string_view metaName, const TypeInfo& type) { Current().Add(metaName, type); }
+void PType::RegisterType(std::string_view metaName, const TypeInfo& type) { gRegistry->Add(metaName, type); }
 
 uint32_t PType::MsgName2ID(std::string_view name) {
-    const auto entry = Current().idByName.find(name);
-    if (entry == Current().idByName.end()) throw std::out_of_range(Format("No message class is named {0}", name));
+    const auto entry = gRegistry->idByName.find(name);
+    if (entry == gRegistry->idByName.end()) throw std::out_of_range(Format("No message class is named {0}", name));
     return entry->second;
 }
 
 std::string_view PType::MsgID2Name(uint32_t id) {
-    const auto entry = Current().nameById.find(id);
-    if (entry == Current().nameById.end()) throw std::out_of_range(Format("No message class has the id {0}", id));
+    const auto entry = gRegistry->nameById.find(id);
+    if (entry == gRegistry->nameById.end()) throw std::out_of_range(Format("No message class has the id {0}", id));
     return entry->second;
 }
 
@@ -64,24 +64,24 @@ const TypeInfo& PType::FindType(std::string_view metaName) {
 }
 
 const TypeInfo* PType::TryFindType(std::string_view metaName) {
-    const auto entry = Current().types.find(metaName);
-    return entry == Current().types.end() ? nullptr : entry->second;
+    const auto entry = gRegistry->types.find(metaName);
+    return entry == gRegistry->types.end() ? nullptr : entry->second;
 }
 
 IMessage PType::CreateInstance(const TypeInfo& type) {
-    const auto& hook = Current().createInstance;
+    const auto& hook = gRegistry->createInstance;
     return hook && !IsInSchema(type) ? hook(type.fullName) : IMessage(type);
 }
 
 const TypeInfo& PType::GetPType(MessageView message) {
-    const auto& hook = Current().getRealType;
+    const auto& hook = gRegistry->getRealType;
     return hook ? hook(message) : message.Type();
 }
 
 void PType::RegisterFunctionCreateInstance(DelegateFunctionCreateInstance hook) {
-    Current().createInstance = std::move(hook);
+    gRegistry->createInstance = std::move(hook);
 }
 
-void PType::RegisterFunctionGetRealType(DelegateFunctionGetRealType hook) { Current().getRealType = std::move(hook); }
+void PType::RegisterFunctionGetRealType(DelegateFunctionGetRealType hook) { gRegistry->getRealType = std::move(hook); }
 
 }  // namespace ProtoBuf

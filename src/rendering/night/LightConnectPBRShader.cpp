@@ -17,7 +17,7 @@ constexpr char kLinkedKeyword[] = "ADDLIGHT_ON";
 constexpr char kCount[] = "_PBRLightNum";
 
 /// The components that are running and set up.
-Immortal<std::set<const LightConnectPBRShader*>> TheLinks;
+Immortal<std::set<const LightConnectPBRShader*>> gLinks;
 
 }  // namespace
 
@@ -33,7 +33,7 @@ void LightConnectPBRShader::SetUp() {
 
 void LightConnectPBRShader::WhenEnabled() {
     SetUp();
-    if (settingsComplete) TheLinks().insert(this);
+    if (settingsComplete) gLinks->insert(this);
 }
 
 void LightConnectPBRShader::EachFrame() {
@@ -63,8 +63,8 @@ void LightConnectPBRShader::EachFrame() {
 }
 
 void LightConnectPBRShader::WhenDisabled() {
-    const bool wasLinked = TheLinks().erase(this) > 0;
-    if (!TheLinks().empty()) return;
+    const bool wasLinked = gLinks->erase(this) > 0;
+    if (!gLinks->empty()) return;
     // Or the next set-up would bring these lights back.
     if (wasLinked) Material::Globals().SetInt(kCount, 0);
     Material::Globals().DisableKeyword(kLinkedKeyword);

@@ -11,7 +11,7 @@ namespace Qelt::Light {
 
 LightingMgr& LightingMgr::GetInstance() {
     static Immortal<LightingMgr> instance;
-    return instance();
+    return *instance;
 }
 
 void LightingMgr::RegisterNightObject(Ref<NightObject> obj) {

@@ -9,17 +9,17 @@ namespace {
 
 const StartupHook kAppAnalyticsBootstrap(StartupHook::Moment::BeforeFirstScene, FirebaseAnalyticsProxy::BootstrapInit);
 
-Immortal<FirebaseAnalyticsProxy> TheAnalyticsProxy;
+Immortal<FirebaseAnalyticsProxy> gAnalyticsProxy;
 
 }  // namespace
 
-void FirebaseAnalyticsProxy::BootstrapInit() { TheAnalyticsProxy(); }
+void FirebaseAnalyticsProxy::BootstrapInit() { *gAnalyticsProxy; }
 
 FirebaseAnalyticsProxy::FirebaseAnalyticsProxy() : Proxy(Analytics::Mode::Firebase) { Register(*this); }
 
 void FirebaseAnalyticsProxy::Init(SDKResultCallback cb, const Analytics::InitArguments&) {
     if (ready_) return cb(SDKResultCode::OK, "", {});
-    FirebaseGlobal::CheckForMainThread([cb](DependencyStatus status) { TheAnalyticsProxy().ConcludeInit(cb, status); });
+    FirebaseGlobal::CheckForMainThread([cb](DependencyStatus status) { gAnalyticsProxy->ConcludeInit(cb, status); });
 }
 
 void FirebaseAnalyticsProxy::ConcludeInit(const SDKResultCallback& cb, DependencyStatus status) {

@@ -27,7 +27,7 @@ void LogOutcome(const Result<EventStreamService::Receipt>& receipt) {
 
 void KinesisAnalyticsProxy::BootstrapInit() {
     static Immortal<KinesisAnalyticsProxy> proxy;
-    proxy();
+    *proxy;
 }
 
 void KinesisAnalyticsProxy::DebugKinesis(const std::string& msg) {

@@ -14,7 +14,7 @@ const StartupHook kMobileAnalyticsBootstrap(StartupHook::Moment::BeforeFirstScen
 
 void MobileAnalyticsProxy::BootstrapInit() {
     static Immortal<MobileAnalyticsProxy> proxy;
-    proxy();
+    *proxy;
 }
 
 MobileAnalyticsProxy::MobileAnalyticsProxy() : IdentityPoolProxy(Analytics::Mode::AWS) { Register(*this); }

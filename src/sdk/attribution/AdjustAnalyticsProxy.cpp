@@ -28,7 +28,7 @@ struct AttributionState {
     AdjustAttributionInfo info;
 };
 
-Immortal<AttributionState> State;
+Immortal<AttributionState> gAttribution;
 
 AttributionService& Service() { return AttributionService::Current(); }
 
@@ -36,8 +36,8 @@ std::filesystem::path RecordPath() { return Folders::Persistent() / "adjustattri
 
 /// Whether the service takes calls. One that comes too early is logged.
 bool IsStartedFor(std::string_view call) {
-    if (State().stage == Stage::NotStarted) D::Error("!AdjustInited {0}", call);
-    return State().stage == Stage::Started;
+    if (gAttribution->stage == Stage::NotStarted) D::Error("!AdjustInited {0}", call);
+    return gAttribution->stage == Stage::Started;
 }
 
 /// The game's session parameters name the device and the player.
@@ -85,21 +85,21 @@ void NameDeviceToFirstSession() {
 
 void AdjustAnalyticsProxy::BootstrapInit() {
     static Immortal<AdjustAnalyticsProxy> proxy;
-    proxy();
+    *proxy;
 }
 
 AdjustAnalyticsProxy::AdjustAnalyticsProxy() : TextValueProxy(Analytics::Mode::Adjust) { Register(*this); }
 
 void AdjustAnalyticsProxy::Init(SDKResultCallback cb, const Analytics::InitArguments& arguments) {
-    if (State().stage == Stage::Started) return cb(SDKResultCode::OK, "", {});
+    if (gAttribution->stage == Stage::Started) return cb(SDKResultCode::OK, "", {});
     if (!Service().IsAvailable()) {
-        State().stage = Stage::NoService;
+        gAttribution->stage = Stage::NoService;
         return cb(SDKResultCode::Error, kServiceNotAvailable, {});
     }
     LoadAttribution();
     NameDeviceToFirstSession();
     Service().Start(ConfigurationFor(arguments), SDKMgr::Root());
-    State().stage = Stage::Started;
+    gAttribution->stage = Stage::Started;
     cb(SDKResultCode::OK, "", {});
 }
 
@@ -149,20 +149,20 @@ void AdjustAnalyticsProxy::ResetSessionCallbackParameters() {
 std::string AdjustAnalyticsProxy::GetADID() { return IsStartedFor("GetADID....") ? Service().Adid() : ""; }
 
 void AdjustAnalyticsProxy::OnAppPauseChange(bool isPause) {
-    if (State().stage == Stage::Started) Service().SetPaused(isPause);
+    if (gAttribution->stage == Stage::Started) Service().SetPaused(isPause);
 }
 
 void AdjustAnalyticsProxy::AttributionChangedDelegate(const AdjustAttributionInfo& report) {
     D::Log("Attribution changed");
     SDKMgr::RunOnMainThread({[report](const std::any&) {
-        if (State().info.Merge(report)) SaveAttribution();
+        if (gAttribution->info.Merge(report)) SaveAttribution();
     }});
 }
 
 void AdjustAnalyticsProxy::LoadAttribution() {
-    if (const auto text = Files::ReadText(RecordPath(), kMaxRecordSize)) State().info.ReadLines(*text);
+    if (const auto text = Files::ReadText(RecordPath(), kMaxRecordSize)) gAttribution->info.ReadLines(*text);
 }
 
-void AdjustAnalyticsProxy::SaveAttribution() { std::ignore = Files::WriteText(RecordPath(), State().info.ToLines()); }
+void AdjustAnalyticsProxy::SaveAttribution() { std::ignore = Files::WriteText(RecordPath(), gAttribution->info.ToLines()); }
 
 }  // namespace Qelt

@@ -23,7 +23,7 @@ SDKPay::ResultHandler ExchangeWaiting(SDKPay::ResultHandler next) {
         SDKPay::ResultHandler handler;
     };
     static Immortal<Waiting> shared;
-    Waiting& waiting = shared();
+    Waiting& waiting = *shared;
     const std::lock_guard lock(waiting.mutex);
     return std::exchange(waiting.handler, std::move(next));
 }

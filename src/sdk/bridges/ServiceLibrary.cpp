@@ -7,7 +7,7 @@ SharedLibrary& ServiceLibrary::Library() {
         SharedLibrary library{kName};
     };
     static Immortal<Opened> opened;
-    return opened().library;
+    return opened->library;
 }
 
 }  // namespace Zorv

@@ -38,7 +38,7 @@ public:
     /// The library takes a bare function, so each `Bridge` has one that relays to its latest handler.
     template <class Bridge>
     static void SetResultHandler(const char* entry, ResultHandler handler) {
-        TheRelay<Bridge>().Set(std::move(handler));
+        gRelay<Bridge>->Set(std::move(handler));
         Call<void>(entry, &Relay<Bridge>::Receive);
     }
 
@@ -47,7 +47,7 @@ private:
     class Relay {
     public:
         static void Receive(const char* requestId, const char* result) {
-            Guard([&] { TheRelay<Bridge>().Get()(FromC(requestId), FromC(result)); });
+            Guard([&] { gRelay<Bridge>->Get()(FromC(requestId), FromC(result)); });
         }
 
         void Set(ResultHandler handler) {
@@ -65,7 +65,7 @@ private:
         ResultHandler handler_;
     };
     template <class Bridge>
-    static inline Immortal<Relay<Bridge>> TheRelay;
+    static inline Immortal<Relay<Bridge>> gRelay;
 
     template <class Outcome, class... Arguments>
     static Outcome Call(const char* entry, Arguments... arguments) {

@@ -15,7 +15,7 @@ const StartupHook kCrashReportBootstrap(StartupHook::Moment::BeforeFirstScene, B
 
 void BuglyAnalyticsProxy::BootstrapInit() {
     static Immortal<BuglyAnalyticsProxy> proxy;
-    proxy();
+    *proxy;
 }
 
 void BuglyAnalyticsProxy::DebugBugly(const std::string& msg) {

@@ -33,7 +33,7 @@ private:
     std::mutex mutex_;
     std::vector<FirebaseGlobal::StatusCallback> callbacks_;
 };
-Immortal<Waiting> TheWaiting;
+Immortal<Waiting> gPendingCallbacks;
 
 void WhenChecked(std::optional<DependencyStatus> status) {
     D::Log("CheckDependenciesAsync.......end.....");
@@ -43,14 +43,14 @@ void WhenChecked(std::optional<DependencyStatus> status) {
 }  // namespace
 
 void FirebaseGlobal::CheckDependenciesAsync(StatusCallback callback) {
-    const bool isRunning = TheWaiting().Join(std::move(callback));
+    const bool isRunning = gPendingCallbacks->Join(std::move(callback));
     D::Log("CheckDependenciesAsync.......IsCheckDependenciesing = {0}", isRunning);
     if (isRunning) return;
     if (!Guard([] { DependencyService::Current().Check(WhenChecked); })) WhenChecked(std::nullopt);
 }
 
 void FirebaseGlobal::CheckDependenciesAsyncEnd(std::optional<DependencyStatus> status) {
-    const std::vector<StatusCallback> callbacks = TheWaiting().TakeAll();
+    const std::vector<StatusCallback> callbacks = gPendingCallbacks->TakeAll();
     D::Log("CheckDependenciesAsyncEnd.......Actions Count: {0}", callbacks.size());
     for (const StatusCallback& callback : callbacks) {
         Guard([&] { callback(status.value_or(DependencyStatus::UnavailableOther)); });

@@ -50,9 +50,9 @@ struct IdentifierState {
 
 using OpenUUIDsIntPtrResponse = void (*)(const char* text);
 
-Immortal<IdentifierState> Identifiers;
+Immortal<IdentifierState> gIdentifiers;
 
-const char* AskLibrary(const char* entry) { return Identifiers().library.Entry<const char*()>(entry)(); }
+const char* AskLibrary(const char* entry) { return gIdentifiers->library.Entry<const char*()>(entry)(); }
 
 std::vector<std::string> SplitUUIDs(const char* text) {
     const std::string decoded = Foundation::StringFromCString(text);
@@ -60,7 +60,7 @@ std::vector<std::string> SplitUUIDs(const char* text) {
     return {pieces.begin(), pieces.end()};
 }
 
-void OnOpenUUIDsResponse(const char* text) { Identifiers().openUUIDs.Deliver(SplitUUIDs(text)); }
+void OnOpenUUIDsResponse(const char* text) { gIdentifiers->openUUIDs.Deliver(SplitUUIDs(text)); }
 
 }  // namespace
 
@@ -69,8 +69,8 @@ void Foundation::Init(GetADIDCallback cb, bool judgetADID) { ZorvOpenUDID::Init(
 std::string Foundation::GetUDID() { return ZorvOpenUDID::GetUDID(); }
 
 bool Foundation::RequestGoogleAdvertisingID(GoogleAdvertisingIDResponse response) {
-    if (!Identifiers().advertisingId.Hold(std::move(response))) return false;
-    const auto deliver = [](const AdvertisingId& answer) { Identifiers().advertisingId.Deliver(answer.id); };
+    if (!gIdentifiers->advertisingId.Hold(std::move(response))) return false;
+    const auto deliver = [](const AdvertisingId& answer) { gIdentifiers->advertisingId.Deliver(answer.id); };
     if (!Device::RequestAdvertisingId(deliver)) deliver({});
     return true;
 }
@@ -80,8 +80,8 @@ std::vector<std::string> Foundation::OpenUUIDs() { return SplitUUIDs(AskLibrary(
 bool Foundation::RequestOpenUUIDs(OpenUUIDsResponse response) {
     // Looked up first: a missing entry must not leave a response waiting for ever.
     const auto request =
-        Identifiers().library.Entry<int32_t(OpenUUIDsIntPtrResponse)>("CS_ZORV_Foundation_RequestOpenUUIDs");
-    if (!Identifiers().openUUIDs.Hold(std::move(response))) return false;
+        gIdentifiers->library.Entry<int32_t(OpenUUIDsIntPtrResponse)>("CS_ZORV_Foundation_RequestOpenUUIDs");
+    if (!gIdentifiers->openUUIDs.Hold(std::move(response))) return false;
     request(OnOpenUUIDsResponse);
     return true;
 }

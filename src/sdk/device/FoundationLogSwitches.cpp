@@ -24,21 +24,21 @@ struct LogSwitches {
     std::map<std::string, bool> byClass;
 };
 
-Immortal<LogSwitches> Switches;
+Immortal<LogSwitches> gLogSwitches;
 
 }  // namespace
 
 bool Foundation::DebugLogEnable(const std::string& className) {
-    const std::lock_guard lock(Switches().mutex);
-    const auto found = Switches().byClass.find(className);
-    return Switches().global || (found != Switches().byClass.end() && found->second);
+    const std::lock_guard lock(gLogSwitches->mutex);
+    const auto found = gLogSwitches->byClass.find(className);
+    return gLogSwitches->global || (found != gLogSwitches->byClass.end() && found->second);
 }
 
 void Foundation::SetDebugLogEnableWithClassName(const std::string& className, bool isDebug) {
-    const std::lock_guard lock(Switches().mutex);
+    const std::lock_guard lock(gLogSwitches->mutex);
     if (className == "Global") {
-        Switches().global = true;
-    } else if (!Switches().byClass.emplace(className, isDebug).second) {
+        gLogSwitches->global = true;
+    } else if (!gLogSwitches->byClass.emplace(className, isDebug).second) {
         throw std::invalid_argument(Format("the log switch \"{0}\" is set already", className));
     }
 }

@@ -21,7 +21,7 @@ struct StorageState {
     std::string root;
 };
 
-Immortal<StorageState> TheStorage;
+Immortal<StorageState> gStorage;
 
 void AskForPermission() {
     try {
@@ -59,15 +59,15 @@ void GameFileUtilAndroid::RequestExternal() {
     FoundationLogger::Log("RequestExternal start");
     if (!HoldsPermission()) AskForPermission();
     FoundationLogger::Log("RequestExternal request perssion ");
-    TheStorage().canWrite = HoldsPermission();
-    FoundationLogger::Log(Format("RequestExternal request {0} ", TheStorage().canWrite));
+    gStorage->canWrite = HoldsPermission();
+    FoundationLogger::Log(Format("RequestExternal request {0} ", gStorage->canWrite));
 }
 
 std::string GameFileUtilAndroid::GetAndroidExternalStoragePath() {
-    if (!TheStorage().root.empty()) return TheStorage().root;
-    if (!TheStorage().canWrite) RequestExternal();
-    if (TheStorage().canWrite) TheStorage().root = AskForRoot();
-    return TheStorage().root;
+    if (!gStorage->root.empty()) return gStorage->root;
+    if (!gStorage->canWrite) RequestExternal();
+    if (gStorage->canWrite) gStorage->root = AskForRoot();
+    return gStorage->root;
 }
 
 std::string GameFileUtilAndroid::GetWritePath(const std::string& relativePath) {

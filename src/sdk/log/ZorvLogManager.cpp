@@ -11,7 +11,7 @@ struct Events {
     ZorvLogManager::Event log;
     ZorvLogManager::Event error;
 };
-Immortal<Events> TheEvents;
+Immortal<Events> gEvents;
 
 }  // namespace
 
@@ -33,8 +33,8 @@ void ZorvLogManager::Event::Raise(const std::string& msg) {
     for (const RespondsToLog& handler : handlers) Guard([&] { handler(msg); });
 }
 
-ZorvLogManager::Event& ZorvLogManager::respondstoLogEvent() { return TheEvents().log; }
-ZorvLogManager::Event& ZorvLogManager::respondstoLogErrorEvent() { return TheEvents().error; }
+ZorvLogManager::Event& ZorvLogManager::respondstoLogEvent() { return gEvents->log; }
+ZorvLogManager::Event& ZorvLogManager::respondstoLogErrorEvent() { return gEvents->error; }
 
 void ZorvLogManager::Log(const std::string& msg) { respondstoLogEvent().Raise(msg); }
 void ZorvLogManager::LogError(const std::string& msg) { respondstoLogErrorEvent().Raise(msg); }

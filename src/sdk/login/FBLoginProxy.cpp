@@ -45,7 +45,7 @@ void Report(const SDKResultCallback& cb, const Status& outcome) {
 
 void FBLoginProxy::BootstrapInit() {
     static Immortal<FBLoginProxy> proxy;
-    proxy();
+    *proxy;
 }
 
 FBLoginProxy::FBLoginProxy() : Proxy(Qelt::Login::Platform::Facebook) { Register(*this); }

@@ -25,7 +25,7 @@ std::string Proxy::SafeGetString(const Json& dictionary, std::string_view key) {
 
 AccountData& Proxy::EditableAccount() {
     static Immortal<AccountData> instance;
-    return instance();
+    return *instance;
 }
 
 }  // namespace Qelt::Login

@@ -25,17 +25,17 @@ struct AuthState {
     std::optional<std::string> clientKey;
 };
 
-Immortal<AuthState> State;
+Immortal<AuthState> gAuth;
 
 /// Whether the text became the stored answer. It carries the access token, so it is never logged.
 bool HandleAuthJsonStructure(const std::string& json) {
     if (json.empty()) {
-        State().response.reset();
+        gAuth->response.reset();
         Proxy::DebugProxy("HandleAuthJsonStructure: error = ");
         return false;
     }
     const auto response = JsonAuthResponse::Parse(json);
-    if (response) State().response = response;
+    if (response) gAuth->response = response;
     Proxy::DebugProxy(response ? "auth: answer received" : "auth: the answer is not a JSON object");
     return response.has_value();
 }
@@ -48,7 +48,7 @@ public:
         if (!request) {
             Proxy::DebugProxy("auth: error in translating ");
             cb_(SDKResultCode::Error, "the authorisation request failed", {});
-        } else if (!HandleAuthJsonStructure(*request) || State().response->access_token.empty()) {
+        } else if (!HandleAuthJsonStructure(*request) || gAuth->response->access_token.empty()) {
             cb_(SDKResultCode::Error, "the authorisation service granted no token", {});
         } else {
             cb_(SDKResultCode::OK, "", {});
@@ -75,8 +75,8 @@ SDKAuth::LoginCallBack ThenAuthorize(std::string operation, Login::Platform plat
 }
 
 JsonAuthResponse ResponseFor(const std::string& wanted) {
-    if (!State().response) Proxy::DebugProxy("not get " + wanted + ", auth is not success");
-    return State().response.value_or(JsonAuthResponse());
+    if (!gAuth->response) Proxy::DebugProxy("not get " + wanted + ", auth is not success");
+    return gAuth->response.value_or(JsonAuthResponse());
 }
 
 [[noreturn]] void NotImplemented(const std::string& operation) {
@@ -90,7 +90,7 @@ std::string SDKAuth::AnonymousPassword() { return kAnonymousPassword.Get(); }
 void SDKAuth::Initalize(Platform platform, LoginCallBack cb, const std::string& udid, const std::string& clientKey,
                         bool isDebug) {
     Names::SetAttribute("udid", udid);
-    State().clientKey = clientKey;
+    gAuth->clientKey = clientKey;
     SDKLogin::Init(platform, std::move(cb), "", "", isDebug);
 }
 
@@ -101,7 +101,7 @@ void SDKAuth::Login(Platform platform, LoginCallBack cb, bool /*force*/) {
 }
 
 void SDKAuth::RefreshAccessToken(Platform platform, LoginCallBack cb, bool /*force*/) {
-    const std::string clientKey = State().clientKey.value_or(kDefaultClientKey.Get());
+    const std::string clientKey = gAuth->clientKey.value_or(kDefaultClientKey.Get());
     if (platform == Platform::Anonymous) return AuthorizeAnonymously(clientKey, std::move(cb));
     SDKLogin::RefreshAccessToken(
         platform, ThenAuthorize("SDKAuth.RefreshAccessToken", platform, clientKey, std::move(cb)), /*force=*/false);

@@ -13,14 +13,14 @@ class OutsideService {
 public:
     virtual ~OutsideService() = default;
 
-    static Service& Current() { return *installed_().service; }
-    static void Replace(std::unique_ptr<Service> service) { installed_().service = std::move(service); }
+    static Service& Current() { return *gInstalled->service; }
+    static void Replace(std::unique_ptr<Service> service) { gInstalled->service = std::move(service); }
 
 private:
     struct Installed {
         std::unique_ptr<Service> service = std::make_unique<Service>();
     };
-    static inline Immortal<Installed> installed_;
+    static inline Immortal<Installed> gInstalled;
 };
 
 }  // namespace Qelt

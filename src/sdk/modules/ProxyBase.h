@@ -17,16 +17,16 @@ public:
 
     /// Null for a mode without a provider.
     static Proxy* P(Mode mode) {
-        Proxy* const* found = Proxies().Find(mode);
+        Proxy* const* found = gProxies->Find(mode);
         return found ? *found : nullptr;
     }
 
     // These reach every provider, in the order of registration.
     static void SDKUpdate() {
-        for (const auto& [mode, proxy] : Proxies()) proxy->Update();
+        for (const auto& [mode, proxy] : *gProxies) proxy->Update();
     }
     static void SDKAppPauseChange(bool isPause) {
-        for (const auto& [mode, proxy] : Proxies()) proxy->OnAppPauseChange(isPause);
+        for (const auto& [mode, proxy] : *gProxies) proxy->OnAppPauseChange(isPause);
     }
 
     Mode mode() const { return mode_; }
@@ -38,11 +38,11 @@ protected:
 
     /// The provider must live as long as the process. Throws if the mode has one already.
     void Register(Proxy& p) {
-        if (!Proxies().Add(mode_, &p)) throw std::invalid_argument("this mode has a provider already");
+        if (!gProxies->Add(mode_, &p)) throw std::invalid_argument("this mode has a provider already");
     }
 
 private:
-    static inline Immortal<OrderedMap<Mode, Proxy*>> Proxies;
+    static inline Immortal<OrderedMap<Mode, Proxy*>> gProxies;
 
     Mode mode_;
 };

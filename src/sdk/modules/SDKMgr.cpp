@@ -26,11 +26,11 @@ struct ModuleState {
     std::recursive_mutex drainLock;
 };
 
-Immortal<ModuleState> TheModules;
+Immortal<ModuleState> gModules;
 
 /// Modules may come and go on the way.
 void ForEachModule(const std::function<void(SDKBase&)>& visit) {
-    const std::vector<SDKBase*>& modules = TheModules().modules;
+    const std::vector<SDKBase*>& modules = gModules->modules;
     std::vector<SDKBase*> visited;
     const auto isLeft = [&](SDKBase* sdk) { return std::ranges::count(visited, sdk) == 0; };
     for (;;) {
@@ -52,16 +52,16 @@ bool HasActivity() {
 
 void SDKMgr::Init() {
     if (!Root()) {
-        TheModules().root = SceneObject::Create("SDKRoot");
-        TheModules().root->AddComponent<SDKBehaviour>();
-        TheModules().root->SurviveSceneLoads();
+        gModules->root = SceneObject::Create("SDKRoot");
+        gModules->root->AddComponent<SDKBehaviour>();
+        gModules->root->SurviveSceneLoads();
     }
     PlatformInit();
-    std::ranges::stable_sort(TheModules().modules, {}, &SDKBase::Order);
+    std::ranges::stable_sort(gModules->modules, {}, &SDKBase::Order);
     ForEachModule(&SDKBase::SDKInit);
 }
 
-Ref<SceneObject> SDKMgr::Root() { return TheModules().root; }
+Ref<SceneObject> SDKMgr::Root() { return gModules->root; }
 
 bool SDKMgr::PlatformInit() {
     D::Log("SDKMgr InitAndroid...");
@@ -75,21 +75,21 @@ bool SDKMgr::PlatformInit() {
 
 bool SDKMgr::RegisterSDK(SDKBase& baseSDK) {
     D::Log("RegisterSDK... [{0}]", baseSDK.IdentifyID());
-    if (std::ranges::count(TheModules().modules, &baseSDK) > 0) {
+    if (std::ranges::count(gModules->modules, &baseSDK) > 0) {
         D::Error("RegisterSDK BaseSDK [{0}] Aready Registered!", baseSDK.IdentifyID());
         return false;
     }
-    TheModules().modules.push_back(&baseSDK);
+    gModules->modules.push_back(&baseSDK);
     return true;
 }
 
-bool SDKMgr::UnRegisterSDK(SDKBase& baseSDK) { return std::erase(TheModules().modules, &baseSDK) > 0; }
+bool SDKMgr::UnRegisterSDK(SDKBase& baseSDK) { return std::erase(gModules->modules, &baseSDK) > 0; }
 
 void SDKMgr::Update() {
     ForEachModule(&SDKBase::SDKUpdate);
-    const std::lock_guard lock(TheModules().drainLock);
-    for (SDKAction& action : std::exchange(TheModules().forNextDrain, {})) RunOnMainThread(std::move(action));
-    while (TheModules().actions.RunNext()) continue;
+    const std::lock_guard lock(gModules->drainLock);
+    for (SDKAction& action : std::exchange(gModules->forNextDrain, {})) RunOnMainThread(std::move(action));
+    while (gModules->actions.RunNext()) continue;
 }
 
 void SDKMgr::AppFocusChange(bool isFocus) {
@@ -101,18 +101,18 @@ void SDKMgr::AppPauseChange(bool isPause) {
 }
 
 void SDKMgr::Release() {
-    const std::vector<SDKBase*> lastFirst(TheModules().modules.rbegin(), TheModules().modules.rend());
+    const std::vector<SDKBase*> lastFirst(gModules->modules.rbegin(), gModules->modules.rend());
     for (SDKBase* sdk : lastFirst) sdk->SDKRelease();
 }
 
 void SDKMgr::RunOnMainThread(SDKAction action) {
-    const std::lock_guard lock(TheModules().drainLock);
-    TheModules().actions.Add([action = std::move(action)] { action.Run(); });
+    const std::lock_guard lock(gModules->drainLock);
+    gModules->actions.Add([action = std::move(action)] { action.Run(); });
 }
 
 void SDKMgr::RunInNextDrain(SDKAction action) {
-    const std::lock_guard lock(TheModules().drainLock);
-    TheModules().forNextDrain.push_back(std::move(action));
+    const std::lock_guard lock(gModules->drainLock);
+    gModules->forNextDrain.push_back(std::move(action));
 }
 
 bool SDKMgr::InEditor() {

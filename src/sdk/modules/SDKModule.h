@@ -23,7 +23,7 @@ protected:
     static void BootstrapAnd(void (*lastStep)()) {
         try {
             static Immortal<Module> made;
-            instance_ = &made();
+            instance_ = &*made;
             SDKMgr::RegisterSDK(*instance_);
             lastStep();
         } catch (const std::exception&) {

@@ -18,7 +18,7 @@ struct SettingsState {
     bool notifyPending = false;
 };
 
-Immortal<SettingsState> TheSettings;
+Immortal<SettingsState> gSdkSettings;
 
 }  // namespace
 
@@ -28,19 +28,19 @@ void SDKSettings::Describe(Fields& fields) {
 }
 
 Ref<SDKSettings> SDKSettings::NullableInstance() {
-    if (!TheSettings().instance) {
-        TheSettings().instance = Content::Load<SDKSettings>(
+    if (!gSdkSettings->instance) {
+        gSdkSettings->instance = Content::Load<SDKSettings>(
             Format("Assets/{0}/{1}{2}", SettingsPath, SettingsAssetName, SettingsAssetExtension));
     }
-    return TheSettings().instance;
+    return gSdkSettings->instance;
 }
 
 Ref<SDKSettings> SDKSettings::Instance() {
     if (!NullableInstance()) {
-        TheSettings().instance = Asset::Create<SDKSettings>();
+        gSdkSettings->instance = Asset::Create<SDKSettings>();
         D::Error("SDKSettings Instance instance == null.");
     }
-    return TheSettings().instance;
+    return gSdkSettings->instance;
 }
 
 bool SDKSettings::ApplyMacroAfterChange() { return Instance()->applyMacroAfterChange_; }
@@ -58,19 +58,19 @@ void SDKSettings::SetMacroNodeList(std::vector<SDKMacroSettingNode> nodes) {
 }
 
 void SDKSettings::RegisterChangeEventCallback(OnSettingsChangeCallback callback) {
-    TheSettings().onChangeCallbacks.Add(std::move(callback));
+    gSdkSettings->onChangeCallbacks.Add(std::move(callback));
 }
 
 void SDKSettings::UnregisterChangeEventCallback(const OnSettingsChangeCallback& callback) {
-    TheSettings().onChangeCallbacks.Remove(callback);
+    gSdkSettings->onChangeCallbacks.Remove(callback);
 }
 
-void SDKSettings::ClearAllEventCallback() { TheSettings().onChangeCallbacks.Clear(); }
+void SDKSettings::ClearAllEventCallback() { gSdkSettings->onChangeCallbacks.Clear(); }
 
 void SDKSettings::SettingsChanged() {
-    if (std::exchange(TheSettings().notifyPending, true)) return;
-    TheSettings().onChangeCallbacks.Invoke();
-    TheSettings().notifyPending = false;
+    if (std::exchange(gSdkSettings->notifyPending, true)) return;
+    gSdkSettings->onChangeCallbacks.Invoke();
+    gSdkSettings->notifyPending = false;
 }
 
 }  // namespace Qelt

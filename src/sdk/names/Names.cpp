@@ -34,23 +34,23 @@ struct NamesState {
     Json services;
 };
 
-Immortal<NamesState> State;
+Immortal<NamesState> gNames;
 
 void HandleJsonStructure(const std::string& json) {
     Result<EndpointTable> endpoints = EndpointTable::Parse(json);
     if (!endpoints) return D::Warning("The name server's answer is of no use: {0}", endpoints.Error());
-    State().endpoints = std::move(*endpoints);
+    gNames->endpoints = std::move(*endpoints);
 }
 
 void ReadLocalNames() {
-    if (!Files::Exists(State().cacheFile)) return D::Log("No answer of the name server is cached yet");
-    const auto text = Files::ReadText(State().cacheFile, kMaxAnswerSize + 1);
+    if (!Files::Exists(gNames->cacheFile)) return D::Log("No answer of the name server is cached yet");
+    const auto text = Files::ReadText(gNames->cacheFile, kMaxAnswerSize + 1);
     if (!text) return D::Error(text.Error());
     HandleJsonStructure(*text);
 }
 
 void SyncListToFile(const std::string& line) {
-    Workers::Run([file = State().cacheFile, line] {
+    Workers::Run([file = gNames->cacheFile, line] {
         if (const Status written = Files::WriteText(file, line + '\n'); !written) D::Error(written.Error());
     });
 }
@@ -105,7 +105,7 @@ Task GeneralPostRequest(std::string url, WebFields form, Names::PFGeneralRequest
 }
 
 Answer ServiceUrl(const std::string& serverName, const std::string& path) {
-    if (const NameResponseItem* endpoint = State().endpoints.Find(serverName)) return endpoint->UrlOf(path);
+    if (const NameResponseItem* endpoint = gNames->endpoints.Find(serverName)) return endpoint->UrlOf(path);
     FoundationLogger::Log("PfRequest error:  unkown server" + serverName);
     return std::nullopt;
 }
@@ -115,7 +115,7 @@ WebFields FormOf(const std::vector<std::string>& names) {
     std::vector<std::string> filled;
     for (const std::string& name : names) {
         form.emplace_back(name, Names::GetAttribute(name));
-        if (State().attributes.contains(name)) filled.push_back(name);
+        if (gNames->attributes.contains(name)) filled.push_back(name);
     }
     FoundationLogger::Log("PfRequestPost fields: " + Strings::Join(filled, ","));
     return form;
@@ -125,7 +125,7 @@ WebFields FormOf(const std::vector<std::string>& names) {
 bool TakeServices(const std::string& content, int question) {
     const Result<Json> json = Json::Parse(content);
     const Json* servers = json ? json->Find("servers") : nullptr;
-    if (servers && question == State().servicesQuestion) State().services = servers->IsObject() ? *servers : Json();
+    if (servers && question == gNames->servicesQuestion) gNames->services = servers->IsObject() ? *servers : Json();
     return servers != nullptr;
 }
 
@@ -134,13 +134,13 @@ bool TakeServices(const std::string& content, int question) {
 void Names::Init(const std::string& gameID, const std::string& /*gameVersion*/, Env env, const std::string& clientID,
                  const std::string& user, const std::string& savePath) {
     CoroutineMgr::StopCoroutine(kRefreshTask);
-    State().attributes = {{"scope", "auth,pay,message"},
+    gNames->attributes = {{"scope", "auth,pay,message"},
                           {"client_id", clientID},
                           {"user", user},
                           {"device_id", Device::UniqueId()},
                           {"game_id", gameID}};
-    State().endpoints = EndpointTable::Defaults(NamesConfig::Suffix(env));
-    State().cacheFile = savePath + "/pfName.txt";
+    gNames->endpoints = EndpointTable::Defaults(NamesConfig::Suffix(env));
+    gNames->cacheFile = savePath + "/pfName.txt";
 
     const std::string address = NamesConfig::Address(env);
     if (address.empty()) return D::Log("No name server is configured: the platform services are unreachable");
@@ -149,11 +149,11 @@ void Names::Init(const std::string& gameID, const std::string& /*gameVersion*/, 
     GetNames(env, clientID, user);
 }
 
-void Names::SetAttribute(const std::string& key, std::string value) { State().attributes[key] = std::move(value); }
+void Names::SetAttribute(const std::string& key, std::string value) { gNames->attributes[key] = std::move(value); }
 
 std::string Names::GetAttribute(const std::string& key) {
-    const auto found = State().attributes.find(key);
-    return found == State().attributes.end() ? "" : found->second;
+    const auto found = gNames->attributes.find(key);
+    return found == gNames->attributes.end() ? "" : found->second;
 }
 
 bool Names::PfRequest(const std::string& serverName, const std::string& path, std::shared_ptr<ActionClass> actionClass,
@@ -181,7 +181,7 @@ bool Names::PfRequestPost(const std::string& serverName, const std::string& path
 bool Names::PFGeneralPostRequest(const std::string& serverName, const std::string& path, const WebFields& form,
                                  PFGeneralRequestCallBack callBack) {
     FoundationLogger::Log("server name == " + serverName);
-    const NameResponseItem* endpoint = State().endpoints.Find(serverName);
+    const NameResponseItem* endpoint = gNames->endpoints.Find(serverName);
     if (!endpoint) {
         const std::string message = "PFGeneralPostRequest error:  unkown server" + serverName;
         FoundationLogger::Log(message);
@@ -203,7 +203,7 @@ void Names::GetNames(Env env, const std::string& clientID, const std::string& us
                      std::string services) {
     if (services.empty()) services = kDefaultServices;
     FoundationLogger::Log("names services = " + services);
-    const int question = ++State().servicesQuestion;
+    const int question = ++gNames->servicesQuestion;
     const auto conclude = [callBack, question](bool success, const std::string& message, const Answer& content) {
         if (!success) return callBack(false, message, content);
         const bool listed = TakeServices(content.value(), question);
@@ -213,10 +213,10 @@ void Names::GetNames(Env env, const std::string& clientID, const std::string& us
     NamesGeneralPostRequest(NamesConfig::Address(env), "/batchlocate", form, conclude);
 }
 
-const Json& Names::ServicesDict() { return State().services; }
+const Json& Names::ServicesDict() { return gNames->services; }
 
 Names::ChatServer Names::GetChatServer() {
-    const NameResponseItem* endpoint = State().endpoints.Find(EndpointTable::kChatServer);
+    const NameResponseItem* endpoint = gNames->endpoints.Find(EndpointTable::kChatServer);
     return endpoint ? ChatServer{true, endpoint->host, endpoint->https_port} : ChatServer{};
 }
 

@@ -20,18 +20,18 @@ void QueueDelivery(const CallbackList<const std::any&, const EventArgs&>& handle
     }});
 }
 
-Immortal<FirebasePushProxy> ThePushProxy;
+Immortal<FirebasePushProxy> gPushProxy;
 
 }  // namespace
 
-void FirebasePushProxy::BootstrapInit() { ThePushProxy(); }
+void FirebasePushProxy::BootstrapInit() { *gPushProxy; }
 
 FirebasePushProxy::FirebasePushProxy() : Proxy(Push::Mode::FM) { Register(*this); }
 
 void FirebasePushProxy::Init(SDKResultCallback cb, const std::string&, const std::string&, bool debugMode) {
     debugMode_ = debugMode;
     if (started_) return cb(SDKResultCode::OK, "", {});
-    FirebaseGlobal::CheckForMainThread([cb](DependencyStatus status) { ThePushProxy().ConcludeInit(cb, status); });
+    FirebaseGlobal::CheckForMainThread([cb](DependencyStatus status) { gPushProxy->ConcludeInit(cb, status); });
 }
 
 void FirebasePushProxy::ConcludeInit(const SDKResultCallback& cb, DependencyStatus status) {

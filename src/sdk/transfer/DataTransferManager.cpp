@@ -7,7 +7,7 @@ namespace Qelt {
 
 DataTransferManager& DataTransferManager::SharedManager() {
     static Immortal<DataTransferManager> instance;
-    return instance();
+    return *instance;
 }
 
 std::shared_ptr<DataUploadTask> DataTransferManager::CreateUploadTask() const {

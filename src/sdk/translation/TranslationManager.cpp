@@ -60,7 +60,7 @@ private:
 
 TranslationManager& TranslationManager::sharedManager() {
     static Immortal<TranslationManager> instance;
-    return instance();
+    return *instance;
 }
 
 void TranslationManager::Request(const std::optional<TranslationRequest>& request, TranslationResponse response) const {

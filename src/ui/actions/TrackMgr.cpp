@@ -18,7 +18,7 @@ struct Tracks {
     Ref<TrackAssetList> list;
     std::map<std::string, Ref<TrackInfo>> byName;
 };
-Immortal<Tracks> TheTracks;
+Immortal<Tracks> gTracks;
 
 }  // namespace
 
@@ -32,14 +32,14 @@ bool TrackAssetList::Contains(std::string_view assetPath) const { return std::ra
 void TrackMgr::Init(std::string_view trackAssetListPath) {
     const auto list = ResourceMgr::LoadResource<TrackAssetList>(std::string(trackAssetListPath));
     D::Assert(list != nullptr, "[TrackMgr] Failed to load track asset list: {0}", trackAssetListPath);
-    TheTracks().list = list;
+    gTracks->list = list;
     LoadTrackResource();
 }
 
-void TrackMgr::DeInit() { TheTracks() = {}; }
+void TrackMgr::DeInit() { *gTracks = {}; }
 
 void TrackMgr::LoadTrackResource() {
-    auto& [list, byName] = TheTracks();
+    auto& [list, byName] = *gTracks;
     byName.clear();
     if (!list) return;
     for (const std::string& path : list->assets) {
@@ -50,7 +50,7 @@ void TrackMgr::LoadTrackResource() {
 }
 
 Ref<TrackInfo> TrackMgr::GetTrack(const std::string& name) {
-    const auto& byName = TheTracks().byName;
+    const auto& byName = gTracks->byName;
     const auto track = byName.find(name);
     return track == byName.end() ? nullptr : track->second;
 }

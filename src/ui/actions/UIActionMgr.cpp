@@ -21,21 +21,21 @@ struct ActionLists {
     std::vector<UIActionItem> running;
 };
 
-Immortal<ActionLists> Lists;
+Immortal<ActionLists> gActionLists;
 
 template <class Change>
 void ForItemsOf(const Ref<SceneObject>& target, Change change) {
-    for (UIActionItem& item : Lists().running) {
+    for (UIActionItem& item : gActionLists->running) {
         if (target && item.target == target) change(item);
     }
 }
 
 }  // namespace
 
-void UIActionMgr::Init() { Lists() = {}; }
+void UIActionMgr::Init() { *gActionLists = {}; }
 
 void UIActionMgr::Update() {
-    auto& [ready, running] = Lists();
+    auto& [ready, running] = *gActionLists;
     running.insert(running.end(), ready.begin(), ready.end());
     ready.clear();
     for (size_t index = 0; index < running.size(); ++index) {
@@ -48,16 +48,16 @@ void UIActionMgr::Update() {
 void UIActionMgr::RunAction(Ref<SceneObject> target, UIActionPtr ac) {
     if (!target || !ac) return;
     ac->StartWithGameObject(target);
-    Lists().ready.push_back({target, std::move(ac)});
+    gActionLists->ready.push_back({target, std::move(ac)});
 }
 
 void UIActionMgr::AddAction(Ref<SceneObject> target, UIActionPtr ac) {
-    if (ac) Lists().running.push_back({target, std::move(ac)});
+    if (ac) gActionLists->running.push_back({target, std::move(ac)});
 }
 
 void UIActionMgr::RemoveAction(const UIActionPtr& ac) {
-    const auto item = std::ranges::find(Lists().running, ac, &UIActionItem::action);
-    if (item != Lists().running.end()) *item = {};
+    const auto item = std::ranges::find(gActionLists->running, ac, &UIActionItem::action);
+    if (item != gActionLists->running.end()) *item = {};
 }
 
 void UIActionMgr::RemoveTargetAllAction(Ref<SceneObject> target) {

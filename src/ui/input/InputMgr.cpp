@@ -43,42 +43,42 @@ struct InputState {
     int64_t updatedFrame = -1;
 };
 
-Immortal<InputState> State;
+Immortal<InputState> gInput;
 
 }  // namespace
 
-void InputMgr::Init() { State() = {}; }
+void InputMgr::Init() { *gInput = {}; }
 
 void InputMgr::Update() {
-    if (!SetIfNew(State().updatedFrame, Time::FrameNumber())) return;
-    std::vector<Touch>& touches = State().touches;
+    if (!SetIfNew(gInput->updatedFrame, Time::FrameNumber())) return;
+    std::vector<Touch>& touches = gInput->touches;
     touches.assign(Input::Touches().begin(), Input::Touches().end());
-    State().multiPoint.OfferToEach([&](const MultiPointHandler& handler) { return handler(touches); });
+    gInput->multiPoint.OfferToEach([&](const MultiPointHandler& handler) { return handler(touches); });
     if (touches.size() != 1 || touches.front().phase != TouchPhase::Began) return;
-    State().singlePoint.OfferToEach([touch = touches.front()](const SinglePointHandler& handler) {
+    gInput->singlePoint.OfferToEach([touch = touches.front()](const SinglePointHandler& handler) {
         handler(touch);
         return false;
     });
 }
 
-int InputMgr::touchCount() { return static_cast<int>(State().touches.size()); }
+int InputMgr::touchCount() { return static_cast<int>(gInput->touches.size()); }
 
 void InputMgr::RegisterMultiPointTouch(const std::string& id, MultiPointHandler handler) {
-    State().multiPoint.Register("MultiPointTouch", id, std::move(handler));
+    gInput->multiPoint.Register("MultiPointTouch", id, std::move(handler));
 }
 
-void InputMgr::UnRegisterMultiPointTouch(const std::string& id) { State().multiPoint.Unregister(id); }
+void InputMgr::UnRegisterMultiPointTouch(const std::string& id) { gInput->multiPoint.Unregister(id); }
 
 void InputMgr::RegisterSinglePointTouch(const std::string& id, SinglePointHandler handler) {
-    State().singlePoint.Register("SinglePointTouch", id, std::move(handler));
+    gInput->singlePoint.Register("SinglePointTouch", id, std::move(handler));
 }
 
-void InputMgr::UnRegisterSinglePointTouch(const std::string& id) { State().singlePoint.Unregister(id); }
+void InputMgr::UnRegisterSinglePointTouch(const std::string& id) { gInput->singlePoint.Unregister(id); }
 
 void InputMgr::ResisterMouseWheel(const std::string& id, MouseWheelHandler handler) {
-    State().mouseWheel.Register("MouseWheel", id, std::move(handler));
+    gInput->mouseWheel.Register("MouseWheel", id, std::move(handler));
 }
 
-void InputMgr::UnResisterMouseWheel(const std::string& id) { State().mouseWheel.Unregister(id); }
+void InputMgr::UnResisterMouseWheel(const std::string& id) { gInput->mouseWheel.Unregister(id); }
 
 }  // namespace Qelt

@@ -14,7 +14,7 @@ namespace UI {
 struct GameHooks {
     static GameHooks& Get() {
         static Immortal<GameHooks> hooks;
-        return hooks();
+        return *hooks;
     }
 
     /// Begins the login anew.

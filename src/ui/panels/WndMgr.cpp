@@ -42,25 +42,25 @@ struct Panels {
     int nextOrder = kFirstOrder;
 };
 
-Immortal<Panels> State;
+Immortal<Panels> gPanels;
 
-UIBase& Own(std::unique_ptr<UIBase> panel) { return *State().owned.emplace_back(std::move(panel)); }
+UIBase& Own(std::unique_ptr<UIBase> panel) { return *gPanels->owned.emplace_back(std::move(panel)); }
 
-UIBase& Stacked(const std::string& name) { return **State().opened.Find(name); }
+UIBase& Stacked(const std::string& name) { return **gPanels->opened.Find(name); }
 
-Ref<UIBase> Top() { return State().stack.empty() ? nullptr : &Stacked(State().stack.back()); }
+Ref<UIBase> Top() { return gPanels->stack.empty() ? nullptr : &Stacked(gPanels->stack.back()); }
 
 bool NeedsBackground(const UIBase& panel) { return RulesOf(panel.PopPanelType()).blurredBackground; }
 
 void HideBackground() { WndMgr::ToggleCommonBluredBackground(false); }
 
 void HideBackgroundIfUnneeded() {
-    if (std::ranges::none_of(State().stack, NeedsBackground, Stacked)) HideBackground();
+    if (std::ranges::none_of(gPanels->stack, NeedsBackground, Stacked)) HideBackground();
 }
 
 /// Panels that are still loading are passed over.
 void SetTopFullScreenAlpha(float alpha) {
-    for (auto name = State().stack.rbegin(); name != State().stack.rend(); ++name) {
+    for (auto name = gPanels->stack.rbegin(); name != gPanels->stack.rend(); ++name) {
         const UIBase& panel = Stacked(*name);
         if (!panel.LFullScreen() || !panel.IsLoaded()) continue;
         if (const auto group = panel.gameObject()->GetComponent<CanvasGroup>()) return group->SetAlpha(alpha);
@@ -94,7 +94,7 @@ Ref<UICommonBluredBackground> LoadBackground() {
 }  // namespace
 
 void WndMgr::Initialize() {
-    Panels former = std::exchange(State(), {});
+    Panels former = std::exchange(*gPanels, {});
     for (std::unique_ptr<UIBase>& panel : former.owned) {
         if (!panel->adopted_) DestroyNow(panel->gameObject_);
         DestroyNow(panel.get());
@@ -106,7 +106,7 @@ void WndMgr::Initialize() {
         DestroyNow(&former.background->Owner());
     }
 
-    State().background = LoadBackground();
+    gPanels->background = LoadBackground();
     EventMgr::RegisterEvent(TEventType::HideCommonBlureBackground, HideBackground, kListener);
     CallbackList<>& qualityChanged = Qelt::GameQuality::QualityChanged();
     if (!qualityChanged.Contains(UIBlur::ResizeRT)) qualityChanged.Add(UIBlur::ResizeRT);
@@ -118,10 +118,10 @@ Ref<UIBase> WndMgr::Open(const std::string& name, Maker make, UIDataPtr data) {
         ShowAgain(*known, name, std::move(data));
         return known;
     }
-    Ref<UIBase>& reusable = State().reusable[name];
+    Ref<UIBase>& reusable = gPanels->reusable[name];
     if (!reusable) reusable = Own(make());
     UIBase& panel = *reusable;
-    if (!State().entering.insert(name).second) return panel;
+    if (!gPanels->entering.insert(name).second) return panel;
 
     // A panel whose hook throws is on screen all the same, so it must get on the stack, where it can be closed.
     Guard([&] {
@@ -132,10 +132,10 @@ Ref<UIBase> WndMgr::Open(const std::string& name, Maker make, UIDataPtr data) {
             panel.Open(name, std::move(data));
     });
     if (!panel.IsAlive()) return nullptr;
-    State().entering.erase(name);
+    gPanels->entering.erase(name);
     if (panel.LFullScreen()) SetTopFullScreenAlpha(0);
-    State().opened.Add(name, panel);
-    State().stack.push_back(name);
+    gPanels->opened.Add(name, panel);
+    gPanels->stack.push_back(name);
     WithdrawIfFailed(panel);
     return panel;
 }
@@ -163,15 +163,15 @@ void WndMgr::ShowAgain(UIBase& panel, const std::string& name, UIDataPtr data) {
 
 void WndMgr::Withdraw(UIBase& panel) {
     if (FindOpened(panel.Name()).Get() != &panel) return;
-    std::vector<std::string>& stack = State().stack;
+    std::vector<std::string>& stack = gPanels->stack;
     const auto place = std::ranges::find(stack, panel.Name());
     const auto isFullScreen = [](const std::string& name) { return Stacked(name).LFullScreen(); };
     const bool wasCovering =
         place != stack.end() && panel.LFullScreen() && std::none_of(place + 1, stack.end(), isFullScreen);
 
     std::erase(stack, panel.Name());
-    State().opened.Remove(panel.Name());
-    State().reusable[panel.Name()] = panel;
+    gPanels->opened.Remove(panel.Name());
+    gPanels->reusable[panel.Name()] = panel;
     Uncover(panel);
     if (wasCovering) SetTopFullScreenAlpha(1);
     if (NeedsBackground(panel)) HideBackgroundIfUnneeded();
@@ -186,15 +186,15 @@ void WndMgr::WithdrawIfFailed(UIBase& panel) {
 }
 
 void WndMgr::Close(UIBase& panel, const std::string& name) {
-    if (std::exchange(LoadedObject(name), nullptr)) State().reusable.erase(name);
+    if (std::exchange(LoadedObject(name), nullptr)) gPanels->reusable.erase(name);
     if (panel.LFullScreen()) SetTopFullScreenAlpha(1);
     panel.Hide();
     HideBackgroundIfUnneeded();
 }
 
 bool WndMgr::Hide(const std::string& name) {
-    if (State().stack.empty()) return false;
-    const std::string chosen = name.empty() ? State().stack.back() : name;
+    if (gPanels->stack.empty()) return false;
+    const std::string chosen = name.empty() ? gPanels->stack.back() : name;
     const Ref<UIBase> panel = FindOpened(chosen);
     if (panel) Close(*panel, chosen);
     return static_cast<bool>(panel);
@@ -203,16 +203,16 @@ bool WndMgr::Hide(const std::string& name) {
 bool WndMgr::Pop() {
     const Ref<UIBase> top = Top();
     if (!top) return false;
-    const std::string name = std::move(State().stack.back());
-    State().stack.pop_back();
+    const std::string name = std::move(gPanels->stack.back());
+    gPanels->stack.pop_back();
     Close(*top, name);
     return true;
 }
 
 void WndMgr::HideAll() {
-    if (State().stack.empty()) return;
-    State().stack.clear();
-    for (const auto& [name, panel] : std::exchange(State().opened, {})) {
+    if (gPanels->stack.empty()) return;
+    gPanels->stack.clear();
+    for (const auto& [name, panel] : std::exchange(gPanels->opened, {})) {
         panel->Hide();
         Uncover(*panel);
     }
@@ -225,25 +225,25 @@ void WndMgr::HideTopByMask(const UIBase& maskOwner) {
 }
 
 Ref<UIBase> WndMgr::FindOpened(const std::string& name) {
-    const Ref<UIBase>* panel = State().opened.Find(name);
+    const Ref<UIBase>* panel = gPanels->opened.Find(name);
     return panel ? *panel : nullptr;
 }
 
 bool WndMgr::HasUIShowed() {
-    return std::ranges::any_of(State().opened, [](const auto& entry) { return entry.second->IsShow(); });
+    return std::ranges::any_of(gPanels->opened, [](const auto& entry) { return entry.second->IsShow(); });
 }
 
-const std::vector<std::string>& WndMgr::Stack() { return State().stack; }
+const std::vector<std::string>& WndMgr::Stack() { return gPanels->stack; }
 
-Ref<SceneObject>& WndMgr::LoadedObject(const std::string& name) { return State().loaderIDs[name]; }
+Ref<SceneObject>& WndMgr::LoadedObject(const std::string& name) { return gPanels->loaderIDs[name]; }
 
-int WndMgr::Order() { return State().nextOrder++; }
+int WndMgr::Order() { return gPanels->nextOrder++; }
 
 Ref<UIBase> WndMgr::OpenProxy(const std::string& name, Maker make, UIDataPtr data) {
     RemoveProxy(name);
     UIBase& panel = Own(make());
     panel.Initialize(name, std::move(data));
-    State().proxies[name] = panel;
+    gPanels->proxies[name] = panel;
     panel.Show();
     return panel;
 }
@@ -251,27 +251,27 @@ Ref<UIBase> WndMgr::OpenProxy(const std::string& name, Maker make, UIDataPtr dat
 bool WndMgr::RemoveProxy(const std::string& name) {
     const Ref<UIBase> proxy = FindProxy(name);
     if (!proxy) return false;
-    State().proxies.erase(name);
+    gPanels->proxies.erase(name);
     proxy->Hide();
     return true;
 }
 
 Ref<UIBase> WndMgr::FindProxy(const std::string& name) {
-    const auto found = State().proxies.find(name);
-    return found == State().proxies.end() ? nullptr : found->second;
+    const auto found = gPanels->proxies.find(name);
+    return found == gPanels->proxies.end() ? nullptr : found->second;
 }
 
 void WndMgr::ToggleCommonBluredBackground(bool show, bool reblur, Callback<> onToggle) {
-    const Ref<UICommonBluredBackground> background = State().background;
+    const Ref<UICommonBluredBackground> background = gPanels->background;
     if (background && show) return background->Show(reblur, std::move(onToggle));
     if (background) background->Hide();
     onToggle();
 }
 
-bool WndMgr::IsShowCommonBluredBackground() { return State().background && State().background->IsShow(); }
+bool WndMgr::IsShowCommonBluredBackground() { return gPanels->background && gPanels->background->IsShow(); }
 
 Ref<SceneObject> WndMgr::GetCommonBluredBackgroundObj() {
-    return State().background ? &State().background->Owner() : nullptr;
+    return gPanels->background ? &gPanels->background->Owner() : nullptr;
 }
 
 void WndMgr::RegisterEvent() {

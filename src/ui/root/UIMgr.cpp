@@ -18,7 +18,7 @@ namespace {
 
 constexpr std::string_view kNoTargetWarning = "UIMgr:AddListener() 错误, 控件为空";
 
-Immortal<Ref<SceneObject>> TheRoot;
+Immortal<Ref<SceneObject>> gRoot;
 
 /// From the nearest canvas down to the control.
 std::string ControlPath(const SceneObject& control) {
@@ -35,13 +35,13 @@ void SetChildrenActive(const SceneObject& parent, bool active) {
 }  // namespace
 
 void UIMgr::Initialize() {
-    Ref<SceneObject>& root = TheRoot();
+    Ref<SceneObject>& root = *gRoot;
     if (root) return;
     root = Scenes::CreateLasting("UIRoot");
     SceneObject::Create("EventSystem", root)->AddComponent<PointerSystem>();
 }
 
-Ref<SceneObject> UIMgr::UIRoot() { return TheRoot(); }
+Ref<SceneObject> UIMgr::UIRoot() { return *gRoot; }
 std::string UIMgr::UIRootName() { return UIRoot()->Name(); }
 Ref<Camera> UIMgr::UICamera() { return Camera::Main(); }
 

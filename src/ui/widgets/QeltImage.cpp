@@ -18,7 +18,7 @@ struct SharedMaterials {
     Ref<Material> multiply;
     Ref<Material> overlay;
 };
-Immortal<SharedMaterials> TheSharedMaterials;
+Immortal<SharedMaterials> gSharedMaterials;
 
 /// Stays empty while there is no such shader.
 Ref<Material> MadeOnce(Ref<Material>& material, std::string_view shaderName) {
@@ -50,7 +50,7 @@ void QeltImage::Describe(Fields& fields) {
 }
 
 void QeltImage::SetSpriteGrey(Image& image) {
-    if (const Ref<Material> grey = MadeOnce(TheSharedMaterials().grey, "Qelt/ImageGray")) image.SetMaterial(grey);
+    if (const Ref<Material> grey = MadeOnce(gSharedMaterials->grey, "Qelt/ImageGray")) image.SetMaterial(grey);
 }
 
 void QeltImage::SetSpriteNormal(Image& image) { image.SetMaterial(Material::Default()); }
@@ -84,7 +84,7 @@ void QeltImage::SetMaskColor(Color color) {
 
 Ref<Material> QeltImage::GetMaterial() {
     if (ExplicitMaterial()) return ExplicitMaterial();
-    SharedMaterials& shared = TheSharedMaterials();
+    SharedMaterials& shared = *gSharedMaterials;
     switch (blendType_) {
         case BlendType::Multiply: return BlendMaterial(shared.multiply, "MULTIPLY", "OVERLAY");
         case BlendType::Overlay: return BlendMaterial(shared.overlay, "OVERLAY", "MULTIPLY");

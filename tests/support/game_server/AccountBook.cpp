@@ -44,7 +44,7 @@ void AccountBook::Contents::Describe(Fields& fields) {
 
 AccountBook& AccountBook::I() {
     static Immortal<AccountBook> instance;
-    return instance();
+    return *instance;
 }
 
 Status AccountBook::KeepIn(const std::filesystem::path& file) {

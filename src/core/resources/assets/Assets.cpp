@@ -18,9 +18,9 @@ struct Cache {
     std::shared_ptr<Operation> release;
 };
 
-Immortal<Cache> State;
+Immortal<Cache> gAssetCache;
 
-bool IsReleasing() { return State().release && !State().release->IsDone(); }
+bool IsReleasing() { return gAssetCache->release && !gAssetCache->release->IsDone(); }
 
 Task InitializeAfter(std::shared_ptr<Operation> release, std::shared_ptr<Asset> entry) {
     co_await release;
@@ -42,7 +42,7 @@ std::shared_ptr<Asset> CreateEntry(const std::string& key, const ObjectType* typ
     if (const BundleName* location = Bundles::GetBundleName(key, /*fix=*/true))
         entry->bundlePath = location->bundleName;
 
-    const std::shared_ptr<Operation> release = IsReleasing() ? State().release : nullptr;
+    const std::shared_ptr<Operation> release = IsReleasing() ? gAssetCache->release : nullptr;
     if (release && asyncMode) {
         Assets::Instance()->StartTask(InitializeAfter(release, entry));
     } else {
@@ -54,8 +54,8 @@ std::shared_ptr<Asset> CreateEntry(const std::string& key, const ObjectType* typ
 
 std::shared_ptr<Asset> LoadInternal(const std::string& path, const ObjectType* type, bool asyncMode) {
     const std::string key = Strings::ToLower(path);
-    auto found = State().entries.find(key);
-    if (found == State().entries.end()) found = State().entries.emplace(key, CreateEntry(key, type, asyncMode)).first;
+    auto found = gAssetCache->entries.find(key);
+    if (found == gAssetCache->entries.end()) found = gAssetCache->entries.emplace(key, CreateEntry(key, type, asyncMode)).first;
     found->second->Load();
     return found->second;
 }
@@ -65,12 +65,12 @@ std::shared_ptr<Asset> LoadInternal(const std::string& path, const ObjectType* t
 REGISTER_TYPE(Assets);
 
 Ref<Assets> Assets::Instance() {
-    if (!State().instance) State().instance = Scenes::CreateLasting("Assets")->AddComponent<Assets>();
-    return State().instance;
+    if (!gAssetCache->instance) gAssetCache->instance = Scenes::CreateLasting("Assets")->AddComponent<Assets>();
+    return gAssetCache->instance;
 }
 
-const std::string& Assets::AssetPath() { return State().assetPath; }
-void Assets::SetAssetPath(std::string url) { State().assetPath = std::move(url); }
+const std::string& Assets::AssetPath() { return gAssetCache->assetPath; }
+void Assets::SetAssetPath(std::string url) { gAssetCache->assetPath = std::move(url); }
 
 Task Assets::Initialize() { return Bundles::Initialize(); }
 
@@ -94,10 +94,10 @@ std::shared_ptr<Asset> Assets::LoadAsset(const std::string& path, Completion ove
 
 Task Assets::UnloadUnusedAssets() {
     if (IsReleasing()) co_return;
-    State().release = Content::ReleaseUnused();
-    co_await State().release;
+    gAssetCache->release = Content::ReleaseUnused();
+    co_await gAssetCache->release;
 }
 
-void Assets::WhenDestroyed() { State().entries.clear(); }
+void Assets::WhenDestroyed() { gAssetCache->entries.clear(); }
 
 }  // namespace AB

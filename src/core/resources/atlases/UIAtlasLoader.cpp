@@ -18,7 +18,7 @@ REGISTER_TYPE(UIAtlasLoader);
 
 void UIAtlasLoader::CheckInstance() {
     static Immortal<Ref<UIAtlasLoader>> instance;
-    if (!instance()) instance() = Scenes::CreateLasting("UIAtlasLoader")->AddComponent<UIAtlasLoader>();
+    if (!*instance) *instance = Scenes::CreateLasting("UIAtlasLoader")->AddComponent<UIAtlasLoader>();
 }
 
 void UIAtlasLoader::RequestAtlas(const std::string& tag, SpriteAtlas::Answer callback) {

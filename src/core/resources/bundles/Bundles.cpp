@@ -21,18 +21,18 @@ struct OpenBundles {
     std::vector<std::shared_ptr<Bundle>> unmounted;
 };
 
-Immortal<OpenBundles> Opened;
+Immortal<OpenBundles> gOpenBundles;
 
 std::shared_ptr<Bundle> Create(const std::string& name, Opening opening) {
     const bool ships = Bundles::IsInternal(name);
     if (opening == Opening::AtOnce)
         return ships ? std::make_shared<BundleInternal>(name) : std::make_shared<Bundle>(name);
-    return Opened().unmounted.emplace_back(ships ? std::make_shared<BundleInternalAsync>(name)
+    return gOpenBundles->unmounted.emplace_back(ships ? std::make_shared<BundleInternalAsync>(name)
                                                  : std::make_shared<BundleAsync>(name));
 }
 
 Status MayOpen(const std::string& name) {
-    if (Opened().chainLength >= kLongestChain) return Failure{name + " ends too long a chain of dependencies"};
+    if (gOpenBundles->chainLength >= kLongestChain) return Failure{name + " ends too long a chain of dependencies"};
     return BundleCache::CheckName(name);
 }
 
@@ -43,14 +43,14 @@ std::shared_ptr<Bundle> Open(const std::string& name, Opening opening) {
         Log::Error(allowed.Error());
         return bundle;
     }
-    ++Opened().chainLength;
+    ++gOpenBundles->chainLength;
     bundle->Initialize();
-    --Opened().chainLength;
+    --gOpenBundles->chainLength;
     return bundle;
 }
 
 std::shared_ptr<Bundle> LoadInternal(const std::string& name, Opening opening, bool isRoot) {
-    OpenBundles& state = Opened();
+    OpenBundles& state = *gOpenBundles;
     if (isRoot) state.visited.clear();
     state.visited.insert(name);
     if (!state.byName.Contains(name)) state.byName.Add(name, Open(name, opening));
@@ -69,27 +69,27 @@ std::shared_ptr<Bundle> Bundles::LoadAsync(const std::string& bundleName, bool i
     return LoadInternal(bundleName, Opening::InBackground, isRoot);
 }
 
-bool Bundles::IsCyclicDependsLoaded(const std::string& bundleName) { return Opened().visited.contains(bundleName); }
+bool Bundles::IsCyclicDependsLoaded(const std::string& bundleName) { return gOpenBundles->visited.contains(bundleName); }
 
 void Bundles::Update() {
-    for (const auto& [name, bundle] : OrderedMap(Opened().byName)) {
+    for (const auto& [name, bundle] : OrderedMap(gOpenBundles->byName)) {
         if (!bundle->isDone() || bundle->references >= 1) continue;
         bundle->Dispose();
-        Opened().byName.Remove(name);
+        gOpenBundles->byName.Remove(name);
     }
 }
 
 void Bundles::UnloadBundle(const std::string& bundleName) {
-    const std::shared_ptr<Bundle>* bundle = Opened().byName.Find(bundleName);
+    const std::shared_ptr<Bundle>* bundle = gOpenBundles->byName.Find(bundleName);
     if (!bundle || !(*bundle)->isDone()) return;
     Qelt::D::Error("UnloadBundle:" + bundleName);
     MountFinished();
     (*bundle)->DisposeSelf();
-    Opened().byName.Remove(bundleName);
+    gOpenBundles->byName.Remove(bundleName);
 }
 
 void Bundles::MountFinished() {
-    std::erase_if(Opened().unmounted, [](const std::shared_ptr<Bundle>& bundle) {
+    std::erase_if(gOpenBundles->unmounted, [](const std::shared_ptr<Bundle>& bundle) {
         if (!bundle->isDone()) return false;
         bundle->assetBundle();
         return true;

@@ -26,16 +26,16 @@ struct Tables {
     std::unordered_map<std::string, std::string> atlasNames;
 };
 
-Immortal<Tables> TheTables;
+Immortal<Tables> gBundleTables;
 
 void AddAsset(const std::string& path, BundleName location) {
-    const auto [entry, isNew] = TheTables().bundleNames.try_emplace(path, std::move(location));
+    const auto [entry, isNew] = gBundleTables->bundleNames.try_emplace(path, std::move(location));
     if (!isNew) {
         return Qelt::D::Error("InitBundleManifest: duplicate asset path: {0}, bundleName = {1}", path,
                               entry->second.bundleName);
     }
     const std::optional<std::string> atlas = Helper::ConvertToAtlasName(path);
-    if (atlas && !TheTables().atlasNames.emplace(*atlas, path).second) {
+    if (atlas && !gBundleTables->atlasNames.emplace(*atlas, path).second) {
         Qelt::D::Error("InitBundleManifest: duplicate atlas path: " + path);
     }
 }
@@ -44,7 +44,7 @@ Status MarkShippedBundles(ByteView file) {
     const Result<ShippedHashes> shipped = ShippedHashes::FromBundle(ToBytes(file));
     if (!shipped) return Failure{shipped.Error()};
     for (const auto& [name, hash] : shipped->byBundleName) {
-        BundleData* data = TheTables().bundleDatas.Find(name);
+        BundleData* data = gBundleTables->bundleDatas.Find(name);
         if (data && data->bundleHash128() == hash) data->bundleInPack = true;
     }
     return {};
@@ -70,14 +70,14 @@ std::string ShippedUrl(std::string_view file) { return Url::OfFile(Helper::GetIn
 }  // namespace
 
 Task Bundles::Initialize() {
-    TheTables() = {};
+    *gBundleTables = {};
     if (!Scenes::Missing().Contains(&OpenBundleOfScene)) Scenes::Missing().Add(&OpenBundleOfScene);
     const bool hasRemote = co_await ReadManifest(Helper::GetDataPath(Helper::ManifestName), InitBundleManifest, "net");
     if (!hasRemote && !UseKeptContent()) {
         co_await ReadManifest(ShippedUrl(Helper::ManifestName), InitBundleManifest, "local");
     }
     co_await ReadManifest(ShippedUrl(Helper::BundleSaveName), MarkShippedBundles, "source");
-    TheTables().isInitialized = true;
+    gBundleTables->isInitialized = true;
 }
 
 bool Bundles::UseKeptContent() {
@@ -88,36 +88,36 @@ bool Bundles::UseKeptContent() {
     if (isWhole) {
         Qelt::D::Log("The content that was fetched last serves");
     } else {
-        TheTables() = {};
+        *gBundleTables = {};
     }
     return isWhole;
 }
 
-bool Bundles::IsInitialized() { return TheTables().isInitialized; }
+bool Bundles::IsInitialized() { return gBundleTables->isInitialized; }
 
 Status Bundles::InitBundleManifest(ByteView rawData) {
     Result<BundleDatas> manifest = BundleDatas::FromFile(rawData);
     if (!manifest) return Failure{"the manifest is corrupt: " + manifest.Error()};
     if (manifest->Datas.IsEmpty()) return Failure{"the manifest lists no bundle"};
-    for (auto& [name, data] : manifest->Datas) TheTables().bundleDatas.Add(name, std::move(data));
+    for (auto& [name, data] : manifest->Datas) gBundleTables->bundleDatas.Add(name, std::move(data));
     for (auto& [path, location] : manifest->Names) AddAsset(Strings::ToLower(path), std::move(location));
-    TheTables().manifest = ToBytes(rawData);
+    gBundleTables->manifest = ToBytes(rawData);
     return {};
 }
 
-ByteView Bundles::Manifest() { return TheTables().manifest; }
+ByteView Bundles::Manifest() { return gBundleTables->manifest; }
 
-const BundleDataMap& Bundles::Table() { return TheTables().bundleDatas; }
+const BundleDataMap& Bundles::Table() { return gBundleTables->bundleDatas; }
 
 const BundleName* Bundles::GetBundleName(const std::string& assetPath, bool fix) {
     const auto found =
-        TheTables().bundleNames.find(Strings::ToLower(fix ? Helper::FixTextAssetExt(assetPath) : assetPath));
-    return found == TheTables().bundleNames.end() ? nullptr : &found->second;
+        gBundleTables->bundleNames.find(Strings::ToLower(fix ? Helper::FixTextAssetExt(assetPath) : assetPath));
+    return found == gBundleTables->bundleNames.end() ? nullptr : &found->second;
 }
 
 std::optional<std::string> Bundles::GetAtlasPath(std::string_view atlasName) {
-    const auto found = TheTables().atlasNames.find(Strings::ToLower(atlasName));
-    if (found == TheTables().atlasNames.end()) return std::nullopt;
+    const auto found = gBundleTables->atlasNames.find(Strings::ToLower(atlasName));
+    if (found == gBundleTables->atlasNames.end()) return std::nullopt;
     return found->second;
 }
 

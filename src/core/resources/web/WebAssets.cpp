@@ -10,7 +10,7 @@ REGISTER_TYPE(WebAssets);
 
 Ref<WebAssets> WebAssets::Instance() {
     static Immortal<Ref<WebAssets>> shared;
-    Ref<WebAssets>& instance = shared();
+    Ref<WebAssets>& instance = *shared;
     if (!instance) instance = Scenes::FindComponent<WebAssets>();
     if (!instance) instance = Scenes::CreateLasting("WebAssets")->AddComponent<WebAssets>();
     return instance;

@@ -23,7 +23,7 @@ struct Caching {
     std::optional<Manifest> manifest;
 };
 
-Immortal<Caching> State;
+Immortal<Caching> gCaching;
 
 bool Succeeded(const Status& status) {
     if (!status) Log::Error("[WebAssetsCaching] " + status.Error());
@@ -32,22 +32,22 @@ bool Succeeded(const Status& status) {
 
 /// Does the work that is waiting; the disk is the caller's for as long as it keeps the result.
 std::unique_lock<std::mutex> TakeDisk() {
-    std::unique_lock lock(State().diskLock);
-    while (State().waitingWork.Size() > 0) State().waitingWork.RunNext();
+    std::unique_lock lock(gCaching->diskLock);
+    while (gCaching->waitingWork.Size() > 0) gCaching->waitingWork.RunNext();
     return lock;
 }
 
 std::shared_ptr<Operation> InBackground(std::function<void()> work) {
-    State().waitingWork.Add(std::move(work));
+    gCaching->waitingWork.Add(std::move(work));
     return Workers::Start([] { TakeDisk(); });
 }
 
 /// With the disk taken. Does nothing while no manifest is loaded.
 void ChangeManifest(const std::function<void(Manifest&)>& change) {
-    std::unique_lock lock(State().manifestLock);
-    if (!State().manifest) return;
-    change(*State().manifest);
-    const Manifest changed = *State().manifest;
+    std::unique_lock lock(gCaching->manifestLock);
+    if (!gCaching->manifest) return;
+    change(*gCaching->manifest);
+    const Manifest changed = *gCaching->manifest;
     lock.unlock();
     WebAssetsCaching::WriteManifest(changed);
 }
@@ -85,16 +85,16 @@ std::filesystem::path WebAssetsCaching::GetAssetPath(const std::string& url) { r
 Task WebAssetsCaching::Initialize() {
     {
         const auto disk = TakeDisk();
-        const std::lock_guard lock(State().manifestLock);
-        State().manifest =
+        const std::lock_guard lock(gCaching->manifestLock);
+        gCaching->manifest =
             (Files::Exists(CachingPath() / ManifestName) ? ReadManifest() : std::nullopt).value_or(Manifest());
     }
     co_await Wait::NextFrame();
 }
 
 bool WebAssetsCaching::IsVersionCached(const std::string& url, const std::string& version) {
-    const std::lock_guard lock(State().manifestLock);
-    return State().manifest && State().manifest->IsVersionCached(url, version);
+    const std::lock_guard lock(gCaching->manifestLock);
+    return gCaching->manifest && gCaching->manifest->IsVersionCached(url, version);
 }
 
 void WebAssetsCaching::WriteCache(const std::string& url, const std::string& version, std::optional<Bytes> bytes) {

@@ -26,7 +26,7 @@ Ref<Material> Material::Default() {
 
 Material& Material::Globals() {
     static Immortal<Material> instance;
-    return instance();
+    return *instance;
 }
 
 Shader& Material::ShaderOf(Ref<Material> material) {

@@ -10,7 +10,7 @@ namespace {
 /// A window that is being resized asks for ever new sizes; the oldest make room.
 constexpr size_t kMaxIdle = 4;
 
-Immortal<std::vector<Ref<RenderTexture>>> TemporaryPool;
+Immortal<std::vector<Ref<RenderTexture>>> gTemporaryTextures;
 
 int ValidSide(int pixels) { return std::clamp(pixels, 1, Picture::kMaxSide); }
 
@@ -23,7 +23,7 @@ Ref<RenderTexture> RenderTexture::Create(std::string name, int width, int height
 }
 
 Ref<RenderTexture> RenderTexture::Borrow(int width, int height, RenderFormat format) {
-    auto& idle = TemporaryPool();
+    auto& idle = *gTemporaryTextures;
     const auto found = std::ranges::find_if(idle, [&](const Ref<RenderTexture>& texture) {
         return texture && texture->Width() == ValidSide(width) && texture->Height() == ValidSide(height) &&
                texture->format_ == format;
@@ -35,7 +35,7 @@ Ref<RenderTexture> RenderTexture::Borrow(int width, int height, RenderFormat for
 }
 
 void RenderTexture::GiveBack(Ref<RenderTexture> texture) {
-    auto& idle = TemporaryPool();
+    auto& idle = *gTemporaryTextures;
     if (!texture || std::ranges::count(idle, texture) > 0) return;
     idle.push_back(texture);
     if (idle.size() <= kMaxIdle) return;

@@ -25,17 +25,17 @@ struct Atlases {
     CallbackList<const std::string&, SpriteAtlas::Answer> requested;
 };
 
-Immortal<Atlases> KnownAtlases;
+Immortal<Atlases> gAtlases;
 
 void Accept(const std::string& tag, Ref<SpriteAtlas> atlas) {
     if (!atlas) return;
-    KnownAtlases().loaded[tag] = atlas;
-    KnownAtlases().unanswered.erase(tag);
+    gAtlases->loaded[tag] = atlas;
+    gAtlases->unanswered.erase(tag);
 }
 
 void Request(const std::string& tag, const std::string& path) {
-    if (!KnownAtlases().requested.IsEmpty() && !BuiltInBundle::Has(Strings::ToLower(path))) {
-        KnownAtlases().requested.Invoke(tag, [tag](Ref<SpriteAtlas> atlas) { Accept(tag, atlas); });
+    if (!gAtlases->requested.IsEmpty() && !BuiltInBundle::Has(Strings::ToLower(path))) {
+        gAtlases->requested.Invoke(tag, [tag](Ref<SpriteAtlas> atlas) { Accept(tag, atlas); });
     } else if (const Ref<SpriteAtlas> atlas = Content::Load<SpriteAtlas>(path)) {
         Accept(tag, atlas);
     } else {
@@ -45,7 +45,7 @@ void Request(const std::string& tag, const std::string& path) {
 
 }  // namespace
 
-CallbackList<const std::string&, SpriteAtlas::Answer>& SpriteAtlas::Requested() { return KnownAtlases().requested; }
+CallbackList<const std::string&, SpriteAtlas::Answer>& SpriteAtlas::Requested() { return gAtlases->requested; }
 
 Ref<SpriteAtlas> SpriteAtlas::Create(std::string tag, SpriteSheet sheet) {
     const Ref<SpriteAtlas> atlas = Asset::Create<SpriteAtlas>();
@@ -61,7 +61,7 @@ Ref<SpriteAtlas> SpriteAtlas::Create(std::string tag, SpriteSheet sheet) {
 }
 
 Ref<SpriteAtlas> SpriteAtlas::Require(const std::string& tag, const std::string& path) {
-    Atlases& state = KnownAtlases();
+    Atlases& state = *gAtlases;
     if (!state.loaded[tag] && state.unanswered.insert(tag).second) Request(tag, path);
     return state.loaded[tag];
 }

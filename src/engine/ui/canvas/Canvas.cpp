@@ -10,7 +10,7 @@ REGISTER_TYPE(Canvas);
 
 namespace {
 
-Immortal<std::vector<Ref<Canvas>>> Canvases;
+Immortal<std::vector<Ref<Canvas>>> gCanvases;
 
 }  // namespace
 
@@ -42,7 +42,7 @@ bool Canvas::ContinuesAt(SceneObject& child) {
 }
 
 const std::vector<Ref<Canvas>>& Canvas::AllEnabled() {
-    std::vector<Ref<Canvas>>& canvases = Canvases();
+    std::vector<Ref<Canvas>>& canvases = *gCanvases;
     const auto inTreeOrder = [](const Ref<Canvas>& a, const Ref<Canvas>& b) {
         return a->Owner().ComesBefore(b->Owner());
     };
@@ -110,7 +110,7 @@ std::optional<DrawOrder> Canvas::OrderFor(const Camera& camera) {
         Outermost().space == CanvasSpace::World ? camera.Sees(Owner().Layer()) : GetCamera().Get() == &camera;
     if (!shown) return std::nullopt;
     // As `FitAll` left them. Counted from the end, the rank is negative and so below that of every renderer.
-    const std::vector<Ref<Canvas>>& canvases = Canvases();
+    const std::vector<Ref<Canvas>>& canvases = *gCanvases;
     return DrawOrder{.sortingOrder = sortingOrder,
                      .distance = camera.DistanceTo(Owner().Position()),
                      .rank = static_cast<int>(std::ranges::find(canvases, Ref(this)) - canvases.end())};
@@ -120,13 +120,13 @@ void Canvas::Draw(const Camera&, DrawList& list) { list.Append(picture_.Of(Owner
 
 void Canvas::WhenEnabled() {
     Drawable::WhenEnabled();
-    Canvases().emplace_back(this);
+    gCanvases->emplace_back(this);
     Fit();
 }
 
 void Canvas::WhenDisabled() {
     Drawable::WhenDisabled();
-    std::erase(Canvases(), Ref<Canvas>(this));
+    std::erase(*gCanvases, Ref<Canvas>(this));
 }
 
 Canvas& Canvas::Outermost() {

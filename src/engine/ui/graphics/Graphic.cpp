@@ -18,7 +18,7 @@ struct MeshQueue {
     std::vector<Ref<Graphic>> notReady;
     bool running = false;
 };
-Immortal<MeshQueue> TheMeshQueue;
+Immortal<MeshQueue> gMeshQueue;
 
 }  // namespace
 
@@ -30,7 +30,7 @@ void Graphic::Describe(Fields& fields) {
 }
 
 void Graphic::RebuildDirtyMeshes() {
-    MeshQueue& queue = TheMeshQueue();
+    MeshQueue& queue = *gMeshQueue;
     if (std::exchange(queue.running, true)) return;
     queue.dirty.insert(queue.dirty.end(), queue.notReady.begin(), queue.notReady.end());
     queue.notReady.clear();
@@ -74,7 +74,7 @@ float Graphic::PixelsPerUnit() {
 }
 
 void Graphic::MarkMeshDirty() {
-    if (!std::exchange(meshDirty_, true)) TheMeshQueue().dirty.emplace_back(this);
+    if (!std::exchange(meshDirty_, true)) gMeshQueue->dirty.emplace_back(this);
 }
 
 void Graphic::MarkMaterialDirty() { Canvas::MarkChanged(Owner()); }
@@ -108,7 +108,7 @@ void Graphic::Remesh() {
     mesh_.Clear();
     if (!IsReady()) {
         meshDirty_ = true;
-        TheMeshQueue().notReady.emplace_back(this);
+        gMeshQueue->notReady.emplace_back(this);
         return;
     }
     const Vector2 size = GetRect().Size();

@@ -7,7 +7,7 @@ REGISTER_TYPE(Shadow);
 namespace {
 
 /// Shared by all shadows, so that building a mesh again allocates nothing.
-Immortal<std::vector<Vertex>> Scratch;
+Immortal<std::vector<Vertex>> gScratch;
 
 }  // namespace
 
@@ -21,7 +21,7 @@ void Shadow::Describe(Fields& fields) {
 void Shadow::ModifyMesh(UiMesh& mesh) { LayCopiesUnder(mesh, {&distance_, 1}); }
 
 void Shadow::LayCopiesUnder(UiMesh& mesh, std::span<const Vector2> offsets) const {
-    std::vector<Vertex>& source = Scratch();
+    std::vector<Vertex>& source = *gScratch;
     mesh.CopyTriangleStream(source);
     mesh.Clear();
     const Color32 color = color_.ToColor32();

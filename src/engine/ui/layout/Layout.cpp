@@ -14,7 +14,7 @@ struct Layouts {
     /// The tops of the rebuilds that are running, the innermost last.
     std::vector<Ref<SceneObject>> running;
 };
-Immortal<Layouts> TheLayouts;
+Immortal<Layouts> gLayouts;
 
 /// The strongest opinion on one value so far.
 class Opinion {
@@ -32,7 +32,7 @@ private:
 };
 
 bool IsBeingRebuilt(SceneObject& object) {
-    return std::ranges::any_of(TheLayouts().running,
+    return std::ranges::any_of(gLayouts->running,
                                [&](const Ref<SceneObject>& top) { return top && object.IsWithin(*top); });
 }
 
@@ -64,7 +64,7 @@ void Layout::MarkDirty(SceneObject& object) {
     Ref<SceneObject> top(&object);
     while (IsArrangedByParent(*top)) top = top->Parent();
     if (!top->ActiveInHierarchy() || !(FindEnabled<ChildArranger>(*top) || FindEnabled<SelfArranger>(*top))) return;
-    std::vector<Ref<SceneObject>>& dirty = TheLayouts().dirty;
+    std::vector<Ref<SceneObject>>& dirty = gLayouts->dirty;
     if (!IsBeingRebuilt(*top) && std::ranges::count(dirty, top) == 0) dirty.push_back(top);
 }
 
@@ -73,7 +73,7 @@ void Layout::MarkParentDirty(SceneObject& object) {
 }
 
 void Layout::RebuildDirty() {
-    std::vector<Ref<SceneObject>>& dirty = TheLayouts().dirty;
+    std::vector<Ref<SceneObject>>& dirty = gLayouts->dirty;
     for (int pass = 0; pass < kMaxPassesPerFrame && !dirty.empty(); ++pass) {
         for (const Ref<SceneObject>& top : std::exchange(dirty, {})) {
             if (top && top->ActiveInHierarchy()) RebuildNow(*top);
@@ -83,7 +83,7 @@ void Layout::RebuildDirty() {
 
 void Layout::RebuildNow(SceneObject& object) {
     if (IsBeingRebuilt(object)) return;
-    std::vector<Ref<SceneObject>>& running = TheLayouts().running;
+    std::vector<Ref<SceneObject>>& running = gLayouts->running;
     running.emplace_back(&object);
     Guard([&] {
         Arrange(object, 0);

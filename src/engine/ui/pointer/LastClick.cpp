@@ -20,19 +20,19 @@ struct Click {
     Vector2 position;
     Ref<SceneObject> clicked;
 };
-Immortal<Click> TheClick;
+Immortal<Click> gLastClick;
 
 }  // namespace
 
 bool LastClick::Admit(Ref<SceneObject> clicked, Vector2 position) {
-    Click& last = TheClick();
+    Click& last = *gLastClick;
     if (last.frame == Time::FrameNumber()) return false;
     last = {Time::FrameNumber(), Time::UnscaledSeconds(), position, clicked};
     return true;
 }
 
 bool LastClick::HasGivenWayAt(Vector2 position) {
-    const auto& [frame, time, place, clicked] = TheClick();
+    const auto& [frame, time, place, clicked] = *gLastClick;
     const float reach = kDoubleTapReach * std::min(Screen::Size().x, Screen::Size().y);
     if (frame < 0 || Time::UnscaledSeconds() - time >= kDoubleTapSeconds || Distance(position, place) > reach)
         return false;

@@ -17,10 +17,10 @@ struct Pointers {
     int runningSystems = 0;
     std::map<int, Pointer> byFinger;
 };
-Immortal<Pointers> ThePointers;
+Immortal<Pointers> gPointers;
 
 void Follow(const Touch& touch) {
-    std::map<int, Pointer>& pointers = ThePointers().byFinger;
+    std::map<int, Pointer>& pointers = gPointers->byFinger;
     if (touch.phase == TouchPhase::Began) {
         if (LastClick::HasGivenWayAt(touch.position)) return;
         return pointers.insert_or_assign(touch.fingerId, Pointer(touch.fingerId)).first->second.Press(touch.position);
@@ -48,7 +48,7 @@ void TurnWheel() {
 }  // namespace
 
 void PointerSystem::Dispatch() {
-    Pointers& pointers = ThePointers();
+    Pointers& pointers = *gPointers;
     if (pointers.runningSystems == 0) {
         for (auto& [finger, pointer] : pointers.byFinger) pointer.Cancel();
         return pointers.byFinger.clear();
@@ -58,8 +58,8 @@ void PointerSystem::Dispatch() {
 }
 
 void PointerSystem::ForgetPressOn(const SceneObject& object) {
-    for (auto& [finger, pointer] : ThePointers().byFinger) pointer.ForgetPressOn(object);
+    for (auto& [finger, pointer] : gPointers->byFinger) pointer.ForgetPressOn(object);
 }
 
-void PointerSystem::WhenEnabled() { ++ThePointers().runningSystems; }
-void PointerSystem::WhenDisabled() { --ThePointers().runningSystems; }
+void PointerSystem::WhenEnabled() { ++gPointers->runningSystems; }
+void PointerSystem::WhenDisabled() { --gPointers->runningSystems; }

@@ -4,10 +4,10 @@
 
 namespace {
 
-Immortal<Ref<SceneObject>> Selection;
+Immortal<Ref<SceneObject>> gSelection;
 
 void MoveSelection(const SelectionEvent& event) {
-    Ref<SceneObject>& selected = Selection();
+    Ref<SceneObject>& selected = *gSelection;
     if (selected == event.selected) return;
     UiEvents::Send(std::exchange(selected, nullptr), &SelectHandler::WhenDeselected, event);
     // A handler of the deselection may have selected something itself, which stands.
@@ -18,6 +18,6 @@ void MoveSelection(const SelectionEvent& event) {
 
 }  // namespace
 
-Ref<SceneObject> UiEvents::Selected() { return Selection(); }
+Ref<SceneObject> UiEvents::Selected() { return *gSelection; }
 void UiEvents::Select(Ref<SceneObject> object) { MoveSelection({.selected = object, .byPointer = false}); }
 void UiEvents::SelectByPointer(Ref<SceneObject> object) { MoveSelection({.selected = object, .byPointer = true}); }

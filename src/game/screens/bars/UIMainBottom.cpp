@@ -32,7 +32,7 @@ constexpr TabLook kTabLooks[] = {
     {"Buttom/Arena", "ui_main_btn_alliance"},
 };
 
-Immortal<Callback<>> SharedByTabBars;
+Immortal<Callback<>> gTabBarCallback;
 
 }  // namespace
 
@@ -47,7 +47,7 @@ std::unique_ptr<UIMainBottom> UIMainBottom::Creat(Ref<SceneObject> parent) {
     return bar;
 }
 
-void UIMainBottom::SetClickCallBack(Callback<> action) { SharedByTabBars() = std::move(action); }
+void UIMainBottom::SetClickCallBack(Callback<> action) { *gTabBarCallback = std::move(action); }
 
 void UIMainBottom::Show(Tab selected, std::string panelName) {
     nowPanelName_ = std::move(panelName);
@@ -68,7 +68,7 @@ void UIMainBottom::Show(Tab selected, std::string panelName) {
 }
 
 void UIMainBottom::Close() {
-    std::exchange(SharedByTabBars(), nullptr)();
+    std::exchange(*gTabBarCallback, nullptr)();
     nowPanelName_.clear();
 }
 

@@ -9,13 +9,13 @@ namespace {
 struct FreeTileObjects : ObjectPool<std::shared_ptr<TileObjectData>> {
     FreeTileObjects() : ObjectPool(2000, [] { return std::make_shared<TileObjectData>(); }) {}
 };
-Immortal<FreeTileObjects> TheFreeTileObjects;
+Immortal<FreeTileObjects> gFreeTileObjects;
 
 }  // namespace
 
 std::shared_ptr<TileObjectData> TileObjectDataPool::Require(int id, TileChild which, const ChildPrefabTransform& child,
                                                             Vector3 origin) {
-    const std::shared_ptr<TileObjectData> record = TheFreeTileObjects().Require();
+    const std::shared_ptr<TileObjectData> record = gFreeTileObjects->Require();
     record->SetID(id);
     record->SetFlag(kAddToObjectList);
     record->SetObjActive(false);
@@ -38,9 +38,9 @@ void TileObjectDataPool::Release(std::shared_ptr<TileObjectData> record) {
     Map::Current().RemoveObject(*record);
     Map::Current().data().modelTemplateManager().ForgetObject(record->id());
     // One that somebody still holds must not turn into another.
-    if (record.use_count() == 1) TheFreeTileObjects().Release(std::move(record));
+    if (record.use_count() == 1) gFreeTileObjects->Release(std::move(record));
 }
 
-void TileObjectDataPool::Clear() { TheFreeTileObjects().Clear(); }
+void TileObjectDataPool::Clear() { gFreeTileObjects->Clear(); }
 
 }  // namespace Qelt::Map

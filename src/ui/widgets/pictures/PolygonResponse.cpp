@@ -71,7 +71,7 @@ void PolygonResponseCollider::EachFrame() {
 
 PolygonResponseMgr& PolygonResponseMgr::GetInstance() {
     static Immortal<PolygonResponseMgr> instance;
-    return instance();
+    return *instance;
 }
 
 void PolygonResponseMgr::RegisterResponseCollider(Ref<PolygonResponseCollider> collider) {

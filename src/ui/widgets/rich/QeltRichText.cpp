@@ -66,7 +66,7 @@ Rect BoxAround(std::span<const Vertex> vertices) {
     return Rect::FromMinMax(min, max);
 }
 
-Immortal<TextGenerator> UnderlineSource;
+Immortal<TextGenerator> gUnderlineSource;
 
 }  // namespace
 
@@ -205,7 +205,7 @@ void QeltRichText::DealHrefInfo(const UiMesh& mesh) {
 }
 
 void QeltRichText::Underline(UiMesh& mesh) {
-    TextGenerator& underscore = UnderlineSource();
+    TextGenerator& underscore = *gUnderlineSource;
     MuteAtlasNotice(true);
     underscore.Generate("_", GenerationSettings(GetRect().Size()));
     MuteAtlasNotice(false);
