@@ -6,21 +6,21 @@
 #include "base/Describe.h"
 #include "base/Result.h"
 
-/// What distinguishes one deployment from another: hosts, keys and switches, as one JSON object. Until another is set
-/// it is that of the offline demo. It is set before the first scene loads and may then be read from any thread.
+/// The configuration of a deployment: hosts, keys and switches in one JSON object. Defaults to the offline demo. Call
+/// `Set` or `Load` before the first scene loads; afterwards any thread may read the values.
 ///
-/// A service declares what it reads as a `ConfigKey` or `ConfigFields` at namespace scope; that is what gets it
-/// checked.
+/// A service declares its keys as `ConfigKey` or `ConfigFields` objects at namespace scope, so that `Set` can check
+/// them.
 class BuildConfig {
 public:
-    /// Fails, changing nothing, if a declared key has a value that does not fit. A key nobody declared is warned about.
+    /// Fails without changes if the value of a declared key is invalid. Logs a warning about undeclared keys.
     static Status Set(Json values);
     static Status Load(const std::filesystem::path& file);
 
-    /// Null if the key is not there.
+    /// JSON null if the key is missing.
     static const Json& Value(std::string_view key);
 
-    /// Says whether a value fits its key, or nothing if the key is not its own.
+    /// Returns whether the value is valid; nothing if another declaration owns the key.
     using Checker = std::function<std::optional<Status>(std::string_view key, const Json& value)>;
     static void Declare(Checker checker);
 };
@@ -49,7 +49,7 @@ private:
     T fallback_;
 };
 
-/// Every described field of a record as a key under its own name.
+/// One configuration key for each described field of `Record`.
 template <Described Record>
 class ConfigFields {
 public:
@@ -73,7 +73,7 @@ public:
 
 namespace ConfigKeys {
 
-/// The rule for keys that name a web service; the empty text stands for none.
+/// Accepts a web address or an empty text.
 Status WebAddressRule(const std::string& url);
 
 /// "live" or "demo".
@@ -85,7 +85,7 @@ extern const ConfigKey<std::string> kConfigurationUrl;
 extern const ConfigKey<std::string> kServerPublicKey;
 extern const ConfigKey<std::string> kPatchPublicKey;
 
-/// A PEM file of certificates that are trusted beside the system's.
+/// A PEM file with certificates to trust in addition to the system's.
 extern const ConfigKey<std::string> kCaFile;
 
 }  // namespace ConfigKeys

@@ -16,8 +16,8 @@ struct CanConnectServer {
     bool isSelect = false;
 };
 
-/// The switches of a build, on an object of the first scene. Each is also a key of the build configuration, which has
-/// the last word.
+/// The switches of a build, as a component in the first scene. The build configuration can override each field by its
+/// name.
 class MainConfig final : public Component {
 public:
     static void Describe(Fields& fields);
@@ -26,7 +26,7 @@ public:
 
     bool developerModel = true;
     std::string developerId;
-    /// When off, only errors reach the log.
+    /// If false, only errors and exceptions are logged.
     bool isOpenLog = true;
     bool biLog = false;
     bool isNoNet = false;
@@ -37,8 +37,9 @@ public:
         {"开发者A服务器", "192.168.1.10", 21401}, {"开发者B服务器"}, {"开发者C服务器"}, {"开发者D服务器"}};
     bool isDemo = true;
 
-    /// The selected developer server, if `isConnectOtherServer` is on. In that case all stored settings are deleted,
-    /// and once more at the first start with the switch off: nothing passes between it and the real servers.
+    /// Returns the selected developer server; nothing if `isConnectOtherServer` is off or no server is selected. With
+    /// the switch on, deletes all stored settings, so that the developer server does not use those of the real servers.
+    /// The first start with the switch off deletes them again.
     std::optional<CanConnectServer> GetCanCanConnectServer() const;
 
 private:

@@ -13,7 +13,7 @@ namespace {
 const ConfigKey<std::string> kWebHook("alert_webhook_url", "", ConfigKeys::WebAddressRule);
 const ConfigKey<std::string> kPicture("alert_picture_url", "", ConfigKeys::WebAddressRule);
 
-/// What `Initialize` was given.
+/// The addresses that were passed to `Initialize`.
 struct AlertAddresses {
     std::optional<std::string> webHook;
     std::optional<std::string> picture;

@@ -5,21 +5,21 @@
 #include "engine/graphics/Camera.h"
 #include "engine/maths/Plane.h"
 
-/// What a camera sees of the world.
+/// Calculates which part of the world a camera sees.
 class CameraTools {
 public:
-    /// Bottom left, bottom right, top right, top left and middle of a view.
+    /// Points of a view: bottom left, bottom right, top right, top left, middle.
     using Corners = std::array<Vector3, 5>;
 
-    /// In front of the camera and inside its viewport, at whatever distance.
+    /// True if the point is in front of the camera and inside its viewport, at any distance.
     static bool IsInCameraView(Vector3 worldPos, const Camera& camera);
 
-    /// Where the view meets a plane. The first ray that misses it sets its entry to zero and ends the work with
-    /// false; the entries after it keep their values.
+    /// Intersects the view with the plane. If one of the points has no intersection, sets it to zero, leaves the later
+    /// ones unchanged and returns false.
     static bool GetPlaneCorners(const Plane& plane, const Camera& camera, Corners& corners);
     static bool GetPlaneCorners(Vector3 normal, Vector3 planePoint, const Camera& camera, Corners& corners);
 
-    /// Nothing for a ray that runs parallel to the plane, away from it, or starts on it.
+    /// Returns nothing if the ray is parallel to the plane, points away from it or starts on it.
     static std::optional<Vector3> GetRayPlaneIntersection(const Plane& plane, const Ray& ray);
     static std::optional<Vector3> GetRayPlaneIntersection(Vector3 normal, Vector3 planePoint, const Ray& ray);
 };

@@ -2,11 +2,11 @@
 
 #include "core/camera/CameraTools.h"
 
-/// Keeps the footprint of its object's camera on the ground up to date.
+/// Tracks which area of the ground the camera on its object sees.
 class CameraView : public Component {
 public:
     const CameraTools::Corners& Corners() const { return corners_; }
-    /// The footprint is only a value; nothing shows it in the game.
+    /// Does nothing: the game never draws the area.
     void DrawCameraViewRect() const {}
 
     void FirstFrame() override;

@@ -4,16 +4,16 @@
 
 namespace Crypto {
 
-/// The packed form of frames and manifests: the plain size as four big-endian bytes, then, despite the class's name,
+/// Compresses frames and manifests. The format, despite the class name: the plain size as four big-endian bytes, then
 /// one LZ4 block.
 class ZLib {
 public:
     static constexpr size_t kMaxPlainSize = size_t{64} << 20;
 
-    /// Throws above `kMaxPlainSize`.
+    /// Throws if `unzip` is larger than `kMaxPlainSize`.
     static Bytes Zip(ByteView unzip);
 
-    /// Throws unless the block holds exactly the stated size; a size that it cannot hold allocates nothing.
+    /// Throws if the block is corrupt or does not have the stated size. A false size allocates no memory.
     static Bytes UnZip(ByteView zip);
 };
 

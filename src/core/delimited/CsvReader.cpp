@@ -14,7 +14,7 @@ constexpr char kComment = '#';
 constexpr char kTypeLine = '*';
 constexpr char kSeparator = ',';
 constexpr char kQuote = '"';
-/// Stands for a doubled quote while a line is taken apart.
+/// Replaces a doubled quote while a line is parsed.
 constexpr std::string_view kHiddenQuote = "\x01";
 
 }  // namespace

@@ -8,26 +8,26 @@ namespace Qelt {
 
 class MixedValue;
 
-/// A comma-separated table. Empty lines and those that begin with "#" or "*" are skipped, one that begins with "##"
-/// ends the table, and the first of the others holds the titles.
+/// A table of comma-separated values. Skips empty lines and lines that begin with "#" or "*". A line that begins with
+/// "##" ends the table. The first other line contains the titles.
 class CsvReader {
 public:
-    /// Throws when there is no such text asset.
+    /// Throws if the text asset does not exist.
     explicit CsvReader(const std::string& path) { Parse(path); }
     explicit CsvReader(std::istream& stream) { Parse(stream); }
 
-    /// Adds to what is there, and always answers true.
+    /// Appends to `Titles` and `Data`. Always returns true.
     bool Parse(const std::string& path);
     bool Parse(std::istream& stream);
 
-    /// Quotes mean nothing in titles.
+    /// Treats quotes as ordinary characters.
     void ParseTitles(std::string_view line);
-    /// A quoted field may hold commas and doubled quotes; in any other field a doubled quote becomes U+0001. No field
-    /// follows a comma at the end of the line.
+    /// A quoted field may contain commas and doubled quotes. In other fields a doubled quote becomes U+0001. A comma at
+    /// the end of the line does not start another field.
     static std::vector<std::string> ParseLine(std::string_view line, int lineCount = 0);
-    /// -1 when there is no such title.
+    /// Returns -1 if the title does not exist.
     int GetTitleIndex(std::string_view title) const;
-    /// A cell as an integer value, which holds 0 if the text is no integer.
+    /// Returns the cell as an integer value; 0 if the text is not an integer.
     static MixedValue FP_Int(std::string_view text);
 
     std::vector<std::string> Titles;

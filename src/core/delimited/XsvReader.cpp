@@ -23,7 +23,7 @@ Immortal<State> gReader;
 template <class Number>
 Json ToNumber(std::string_view cell) {
     const std::optional<Number> number = Strings::ParseNumber<Number>(cell);
-    return number ? *number : throw FormatError(Format("\"{0}\" is not a number of its column's type", cell));
+    return number ? *number : throw FormatError(Format("\"{0}\" does not have the number type of its column", cell));
 }
 
 void AddCell(XsvReader::Row& row, const XsvReader::Header& header, std::string_view cell) {
@@ -31,7 +31,7 @@ void AddCell(XsvReader::Row& row, const XsvReader::Header& header, std::string_v
     Json value;
     if (!Guard([&] { value = header.Parser(cell); })) throw FormatError(place + " parse error");
     if (row.Add(header.Title, std::move(value))) return;
-    Log::Error(Format("The title \"{0}\" is there twice", header.Title));
+    Log::Error(Format("Duplicate title \"{0}\"", header.Title));
     throw FormatError(place + " add error");
 }
 
@@ -73,7 +73,7 @@ void XsvReader::ParseLine(Rows& rows, std::string_view line) {
 
     const Json key = Titles().front().Parser(cells.front());
     if (!key.IsNull() && rows.Add(key, std::move(row))) return;
-    Log::Error(Format("The key \"{0}\" is empty or there twice", cells.front()));
+    Log::Error(Format("Empty or duplicate key \"{0}\"", cells.front()));
     throw FormatError(Format("[{0}] [{1}]: add error", gReader->path, cells.front()));
 }
 

@@ -5,11 +5,11 @@
 #include "base/Json.h"
 #include "base/OrderedMap.h"
 
-/// A tab-separated table whose title cells tell each column's type: "c_INT_max_hp" is the integer "max_hp". The first
-/// column is the key of a row. One file at a time, on one thread.
+/// Reads tab-separated tables. Each title contains the type of its column: "c_INT_max_hp" is an integer column
+/// "max_hp". The first column is the key of its row. Not thread-safe: the current table is static state.
 class XsvReader {
 public:
-    /// Throws at a cell that is not of its type.
+    /// Throws if the cell does not have the column's type.
     using FieldParser = Json (*)(std::string_view cell);
 
     struct Header {
@@ -23,24 +23,24 @@ public:
     using Row = OrderedMap<std::string, Json>;
     using Rows = OrderedMap<Json, Row, KeyHash>;
 
-    /// The first bad line is logged and ends the table. The path is within the data folder; a file that cannot be read
-    /// throws.
+    /// Stops at the first invalid line and logs it. `path` is relative to the data folder. Throws if the file cannot be
+    /// read.
     static Rows Parse(const std::string& path);
     static Rows Parse(std::istream& stream);
 
-    /// Throws at a bad line.
+    /// Throws if the line is invalid.
     static void ParseTitles(std::string_view line);
-    /// Throws at a bad line.
+    /// Throws if the line is invalid.
     static void ParseLine(Rows& rows, std::string_view line);
-    /// The titles of the line that `ParseTitles` read last.
+    /// The titles that `ParseTitles` read last.
     static const std::vector<Header>& Titles();
 
-    /// For "INT", "FLT", "STR", "ARR" and "MAP"; any other name keeps the text.
+    /// Accepts "INT", "FLT", "STR", "ARR" and "MAP". For any other name the parser returns the text.
     static FieldParser GetFieldParser(std::string_view typeName);
     static Json FP_Str(std::string_view cell) { return cell; }
     static Json FP_Int(std::string_view cell);
     static Json FP_Float(std::string_view cell);
-    /// Null for a text that is no JSON.
+    /// Returns JSON null if the text is not valid JSON.
     static Json FP_Json(std::string_view cell);
     static Json FP_Array(std::string_view cell) { return FP_Json(cell); }
 

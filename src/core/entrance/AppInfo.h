@@ -9,11 +9,11 @@ namespace Qelt {
 
 DESCRIBED_ENUM(EnvironmentType, Beta = 1, Dev = 2, Gold = 3);
 
-/// Who the application is and where its maker's services are. The framework does not know: the game derives from this
-/// and installs one instance. Until then the static getters give nothing.
+/// The identity of the application and the addresses of its services. The game derives from this class and sets
+/// `appInfo`; before that the static getters return nothing.
 class AppInfo {
 public:
-    /// Never destroyed.
+    /// Must point to an object that is never destroyed.
     static inline const AppInfo* appInfo = nullptr;
 
     static std::optional<std::string> GameID() { return Ask(&AppInfo::gameID); }

@@ -28,21 +28,21 @@ constexpr size_t kMaxAnswerSize = 64 << 10;
 
 const StartupHook kCreate(StartupHook::Moment::AfterFirstScene, Entrance::CheckInstance);
 
-/// How the log lines of one step begin.
-struct Complaints {
+/// The beginnings of the log lines of one step.
+struct LogPrefixes {
     const char* failure;
     const char* empty;
 };
 
-constexpr Complaints kEntranceComplaints{"EntranceReq: www.error ", "EntranceReq: Get Empty "};
-constexpr Complaints kLearnedComplaints{"IlvoEntranceReq:", "Entrance Get Empty - "};
-constexpr Complaints kConfigurationComplaints{"IlvoReq: ", "Ilvo Get Empty - "};
-constexpr Complaints kNameComplaints{"NameReq: ", "NameReq: Server Get Empty - "};
+constexpr LogPrefixes kEntrancePrefixes{"EntranceReq: www.error ", "EntranceReq: Get Empty "};
+constexpr LogPrefixes kLearnedPrefixes{"IlvoEntranceReq:", "Entrance Get Empty - "};
+constexpr LogPrefixes kConfigurationPrefixes{"IlvoReq: ", "Ilvo Get Empty - "};
+constexpr LogPrefixes kNamePrefixes{"NameReq: ", "NameReq: Server Get Empty - "};
 
-/// The text of the answer; nothing, and a log line, if the request failed or the text is empty.
-TaskOf<std::optional<std::string>> Ask(std::string service, std::string query, Complaints complaints) {
+/// Returns the text of the answer. Returns nothing and logs an error if the request failed or the text is empty.
+TaskOf<std::optional<std::string>> Ask(std::string service, std::string query, LogPrefixes prefixes) {
     if (!Url::IsWebAddress(service)) {
-        D::Error("{0}{1}", complaints.failure, service.empty() ? "no address is configured" : "not a web address");
+        D::Error("{0}{1}", prefixes.failure, service.empty() ? "no address is configured" : "not a web address");
         co_return std::nullopt;
     }
     const std::string url = service + "?" + query;
@@ -50,20 +50,20 @@ TaskOf<std::optional<std::string>> Ask(std::string service, std::string query, C
         WebRequest::Send({.url = url, .timeoutSeconds = kTimeoutSeconds, .maxAnswerSize = kMaxAnswerSize});
     co_await request;
     if (!request->Error().empty()) {
-        D::Error(complaints.failure + request->Error());
+        D::Error(prefixes.failure + request->Error());
     } else if (std::string text = request->Answer().Text(); !text.empty()) {
         co_return text;
     } else {
-        D::Error(complaints.empty + url);
+        D::Error(prefixes.empty + url);
     }
     co_return std::nullopt;
 }
 
 std::string EntranceQuery() { return Entrance::ClientID() + "&" + Entrance::BundleID(); }
 
-/// Whether an address that a service named is refused: without TLS, anyone on the way could put his own content in the
-/// place of the server's, or his own name server, which leads there.
-bool GivesUpTls(std::string_view service, std::string_view address) {
+/// True if a service that was reached with TLS names an address without TLS. Using that address would let an attacker
+/// on the network replace the content, unless the configuration allows it.
+bool DropsTls(std::string_view service, std::string_view address) {
     return service.starts_with("https://") && address.starts_with("http://") && !kAllowPlainContent.Get();
 }
 
@@ -76,9 +76,9 @@ std::optional<Json> ParseObject(const std::string& text) {
 
 Task Entrance::EntranceReq() {
     NeedDoEntranceReq = false;
-    lookedUpAnew = false;
+    hasRequestedNewAddress = false;
     const std::string service = AppInfo::EntranceUrl().value_or("");
-    const auto answer = co_await Ask(service, EntranceQuery(), kEntranceComplaints);
+    const auto answer = co_await Ask(service, EntranceQuery(), kEntrancePrefixes);
     if (answer) co_return OnEntranceAck(service, *answer);
     co_await Wait::Seconds(kSecondsBeforeFallBack);
     co_await RunStep(IlvoEntranceReq());
@@ -91,9 +91,9 @@ TaskHandle Entrance::RunStep(Task step) {
 
 Task Entrance::IlvoEntranceReq() {
     const std::string service = EntranceIlvoUrl();
-    const auto answer = co_await Ask(service, EntranceQuery(), kLearnedComplaints);
+    const auto answer = co_await Ask(service, EntranceQuery(), kLearnedPrefixes);
     if (answer) co_return OnEntranceAck(service, *answer);
-    if (Settings::Has(kLearnedUrlKey) && std::exchange(lookedUpAnew, true)) {
+    if (Settings::Has(kLearnedUrlKey) && std::exchange(hasRequestedNewAddress, true)) {
         NeedDoEntranceReq = true;
         co_return;
     }
@@ -103,7 +103,7 @@ Task Entrance::IlvoEntranceReq() {
 
 Task Entrance::IlvoReq() {
     const std::string service = AppInfo::IlvoUrl().value_or("");
-    const auto answer = co_await Ask(service, ClientID(), kConfigurationComplaints);
+    const auto answer = co_await Ask(service, ClientID(), kConfigurationPrefixes);
     if (answer) {
         co_await OnIlvoAck(*answer);
     } else {
@@ -120,7 +120,7 @@ Task Entrance::OnIlvoAck(std::string json) {
     }
     std::deque<std::string> servers = ServiceAnswers::NameServers(*environments);
     const auto isRefused = [service = AppInfo::IlvoUrl().value_or("")](const std::string& server) {
-        return GivesUpTls(service, server);
+        return DropsTls(service, server);
     };
     if (std::erase_if(servers, isRefused) > 0) {
         D::Error("A name server is refused: the configuration service was reached with TLS, and its address has none");
@@ -132,7 +132,7 @@ Task Entrance::OnIlvoAck(std::string json) {
 Task Entrance::NameReq(std::deque<std::string> servers) {
     const std::string query = ClientID() + "&service=gateway";
     for (const std::string& server : servers) {
-        const auto answer = co_await Ask(server + "/locate", query, kNameComplaints);
+        const auto answer = co_await Ask(server + "/locate", query, kNamePrefixes);
         if (answer) {
             co_await RunStep(OnNameAck(*answer));
             co_return;
@@ -158,7 +158,7 @@ void Entrance::OnEntranceAck(std::string_view service, const std::string& json) 
     const std::optional<Json> answer = ParseObject(json);
     if (!answer) return Log::Error(ServiceAnswers::Excerpt(json));
     for (const auto& [name, value] : answer->AsObject()) SetEntranceInfo(name, PlainText(value));
-    if (GivesUpTls(service, GetEntranceInfo("cdn_url"))) {
+    if (DropsTls(service, GetEntranceInfo("cdn_url"))) {
         D::Error("The content server is refused: the entrance was reached with TLS, and its address has none");
         SetEntranceInfo("cdn_url", "");
     }

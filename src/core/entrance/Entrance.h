@@ -9,43 +9,43 @@
 
 namespace Qelt {
 
-/// Asks the entrance service where this client's servers and content are, and keeps the members of its answer in the
-/// stored settings, where they outlast the run.
+/// Requests the addresses of this client's servers and content from the entrance service, and saves the members of the
+/// answer in the settings.
 ///
-/// When the entrance is silent, the address learned earlier is tried. When that is silent too, the configuration
-/// service names the name servers, and they are asked in turn for a new address.
+/// If the entrance does not answer, tries the address that was learned earlier. If that fails too, the configuration
+/// service lists name servers, which are asked one after the other for a new address.
 class Entrance final : public Component {
 public:
-    /// The setting that holds the `EnvironmentType` a developer chose.
+    /// The setting with the `EnvironmentType` that a developer selected.
     static constexpr char EnvironmentPrefKey[] = "EntranceType";
 
-    /// On until the first attempt begins, and again after one that ended at a dead end.
+    /// True until the first attempt starts, and after each failed attempt.
     static inline bool NeedDoEntranceReq = true;
 
-    /// One attempt with all its fall-backs. It always ends.
+    /// Makes one attempt, with all fallbacks. Always finishes, because each request has a time-out.
     static Task EntranceReq();
-    /// Raised with the members of an answer once they are stored.
+    /// Called with the members of an answer, after they are saved.
     static CallbackList<const Json::Members&>& OnEntrance();
 
-    /// Empty for a member that no answer had.
+    /// Returns an empty text if no answer had this member.
     static std::string GetEntranceInfo(std::string_view key);
     static void SetEntranceInfo(std::string_view key, std::string_view val);
     static std::string ToEntranceInfoKey(std::string_view key);
 
-    /// Whether there is anybody to ask.
+    /// True if the address of the entrance or of the configuration service is known.
     static bool HasAddress();
-    /// The learned address of the entrance, or else the application's own.
+    /// Returns the learned address of the entrance, or the application's own if there is none.
     static std::string EntranceIlvoUrl();
-    /// Ignores the empty text.
+    /// Does nothing if `url` is empty.
     static void SetEntranceIlvoUrl(std::string_view url);
 
-    /// As the service saw it, or else as the device knows it.
+    /// Returns the address that the entrance service saw, or that of the network interface if it is unknown.
     static std::string ClientIP();
-    // Parts of a query:
+    // Parameters of the queries:
     static std::string ClientID();
     static std::string BundleID();
 
-    /// Makes the component unless it exists. The engine calls it after the first scene has loaded.
+    /// Creates the component if it does not exist. Called after the first scene has loaded.
     static void CheckInstance();
 
 private:
@@ -61,8 +61,8 @@ private:
     static void TryPraseEntrance(const Json::Members& answer);
 
     static inline Ref<Entrance> entrance;
-    /// Whether the running attempt has asked for a replacement of a learned address that failed.
-    static inline bool lookedUpAnew = false;
+    /// True if this attempt has already requested a new address because the learned one failed.
+    static inline bool hasRequestedNewAddress = false;
 };
 
 }  // namespace Qelt

@@ -15,7 +15,7 @@ constexpr size_t kLongestExcerpt = 300;
 
 bool IsControl(unsigned char letter) { return letter < ' '; }
 
-/// Whether the text stays in its place in a URL, which a blank or one of `delimiters` would end.
+/// True if the text can be a part of a URL: it contains no space, no control character and none of `delimiters`.
 bool FitsInUrl(std::string_view text, std::string_view delimiters) {
     return std::ranges::none_of(text, [&](char letter) {
         return IsControl(letter) || letter == ' ' || delimiters.find(letter) != delimiters.npos;

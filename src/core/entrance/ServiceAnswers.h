@@ -6,16 +6,16 @@
 
 #include "base/Json.h"
 
-/// Reads what the entrance, the configuration service and the name servers answer. Any value may be of any type.
+/// Parses the answers of the entrance, the configuration service and the name servers. Their values may have any type.
 namespace Qelt::ServiceAnswers {
 
-/// The name servers of the production environment, in the order of the configuration service's list.
+/// Returns the name servers of the production environments, in the order of the configuration service.
 std::deque<std::string> NameServers(const Json& environments);
 
-/// Where a name server says that the entrance is. Nothing unless the answer is complete and offers HTTPS.
+/// Returns the entrance's address from a name server's answer; nothing if the answer is incomplete or offers no HTTPS.
 std::optional<std::string> EntranceUrl(const Json& location);
 
-/// As much of an answer as fits on a line of the log.
+/// Returns the beginning of an answer as one line, for the log.
 std::string Excerpt(std::string_view answer);
 
 }  // namespace Qelt::ServiceAnswers

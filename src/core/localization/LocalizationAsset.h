@@ -5,7 +5,7 @@
 
 namespace Qelt::Localization {
 
-/// Texts by key as a stored asset. The game's own texts come from the language tables instead.
+/// Texts by key, as a stored asset. The game itself uses the language tables instead.
 class LocalizationAsset : public Asset {
 public:
     using LocalizationDictionary = SerializableDictionary<std::string, std::string>;

@@ -29,7 +29,7 @@ struct LanguageState {
     std::string folder = LL_DEFAULT_ASSERT_PATH;
     std::string currentLanguage = StoredLanguage();
     Tables tables;
-    /// Stand in until the bundle table is loaded.
+    /// Used until the bundle table is loaded.
     Tables shippedTables;
 };
 Immortal<LanguageState> gLanguage;
@@ -43,7 +43,7 @@ std::optional<std::string> ReadTable(const std::string& path) {
         const auto file = ResourceMgr::LoadTextStream(path);
         return file ? std::optional(DecodeText(*file)) : std::nullopt;
     }
-    // An asset that is asked for this early would stay empty for the whole run.
+    // Loading the asset this early would cache a permanent failure.
     const Result<Bytes> shipped = AB::Bundles::ReadShipped(AB::Helper::FixTextAssetExt(path));
     return shipped ? std::optional(DecodeText(*shipped)) : std::nullopt;
 }

@@ -41,7 +41,7 @@ void Require(bool condition, const char* otherwise) {
     if (!condition) throw FormatError(otherwise);
 }
 
-/// Empty where "typ" is no text.
+/// Returns an empty text if "typ" is not a text.
 std::string_view TypeName(const Json& text) {
     const Json* type = text.Find("typ");
     Require(type, "A composed text has no type");
@@ -56,7 +56,7 @@ int NestingOf(const Json& text) {
     return deepest + 1;
 }
 
-/// A fraction goes to the nearest whole number, a half to the even one.
+/// Rounds to the nearest integer, and halves to the even one.
 int64_t ToLong(const Json& value) {
     if (value.IsInteger()) return value.AsInteger();
     if (value.IsString()) return Strings::ParseNumber<int64_t>(value.AsString()).value();
@@ -105,7 +105,7 @@ std::string LocalizationParse::ParseLC(const Json& text) {
     const std::string pattern = Get(text["txt"].AsString(), gParsing->parseLanguage);
     if (!text.Find("args")) return pattern;
 
-    // Both limits keep what the formatter builds small, before its length can be tested.
+    // The limits keep the formatter's result small, whose length is only checked afterwards.
     Require(std::ranges::count(pattern, '{') <= kMostPlaceholders, "The text has too many placeholders");
     std::vector<FormatArgument> arguments;
     size_t length = 0;

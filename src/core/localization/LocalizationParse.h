@@ -5,26 +5,26 @@
 
 namespace Qelt::Localization {
 
-/// Texts that the server or a widget composes as JSON, with "typ" choosing how the other members are shown:
+/// Parses texts that the server or a widget composes as JSON. "typ" selects the format of the other members:
 ///
 ///     {"typ": "lc", "txt": "ui_level_btn_battle", "args": [{"typ": "int", "val": 12}]}
 ///
-/// Numbers follow a language code ("en", "cn", ...). The names of the language tables are no such codes: with them
-/// digits stay ungrouped, and there is no percent sign and no unit word.
+/// Numbers are formatted for a language code ("en", "cn", ...). The names of the language tables are not language
+/// codes: they give numbers without digit groups, percent signs and units.
 class LocalizationMgr::LocalizationParse {
 public:
     static constexpr int kDeepestNesting = 16;
     static constexpr int kMostDecimals = 20;
     static constexpr int kMostPlaceholders = 64;
-    /// In bytes. The width of one placeholder is limited by the formatter.
+    /// In bytes. The formatter limits the width of each placeholder.
     static constexpr size_t kLongestText = 16 * 1024;
 
-    /// Never throws: what is no composed text, is a broken one or passes a limit comes back unchanged.
+    /// Never throws. Returns `str` unchanged if it is not a valid composed text or exceeds a limit.
     static std::string Parse(std::string_view str);
-    /// Sets the language in which "lc" texts look up their keys, and gives `Parse`.
+    /// Sets the language for the keys of "lc" texts, and returns `Parse`.
     static std::function<std::string(std::string_view)> InitParseLanguage(std::string_view language);
 
-    // One for each "typ". They throw at a member that is missing or unfit.
+    // The parsers for each "typ". They throw if a member is missing or invalid.
     static std::string ParseLC(const Json& text);
     static std::string ParsePlain(const Json& text);
     static std::string ParseInt(const Json& text);
@@ -33,20 +33,20 @@ public:
     static std::string ParsePercent(const Json& text);
     static std::string ParseIntUnit(const Json& text);
     static std::string ParseIntNoComma(const Json& text);
-    /// "val" counts ten-thousandths.
+    /// "val" is in ten-thousandths.
     static std::string ParseFloatNoComma(const Json& text);
 
     static std::string FormatIntegerByLangguage(std::string_view language, std::string_view integer);
     static std::string FormatInteger(std::string_view integer, int groupSize, char separator);
     static std::string FormatFloatByLanguage(std::string_view language, float value, int precision = 2);
     static std::string FormatPercentByLanguage(std::string_view language, float value, int precision = 2);
-    /// 5432 gives "5.43 K" in "en". Throws for a language without unit words.
+    /// Returns "5.43 K" for 5432 in "en". Throws if the language has no unit words.
     static std::string FormatIntUnitByLanguage(std::string_view language, int64_t value, int precision = 2);
     static std::string Reverse(std::string_view text);
 
-    /// Throws when the name is taken.
+    /// Throws if the name is already registered.
     static void RegisterFunction(std::string_view name, LuaFuncInvoke function);
-    /// What the function of that name gives; the name itself if there is none or it gives nothing.
+    /// Returns the result of the function with that name; `name` if the function is missing or returns nothing.
     static std::string GetGlobalValue(const std::string& name);
 
 private:

@@ -10,7 +10,7 @@ using LocalizationParse = LocalizationMgr::LocalizationParse;
 
 struct UnitWords {
     std::string_view language;
-    /// Each word stands for this many more zeros than the one before it.
+    /// Each unit has this many more zeros than the previous one.
     int zerosPerWord;
     std::array<std::string_view, 4> words;
 };
@@ -28,7 +28,7 @@ constexpr UnitWords kUnitWords[] = {
     {"sp", 3, {"K", "M", "Md", "B"}},
 };
 
-/// A power of ten counts one digit less than it has, so 1000 is still shown without a unit.
+/// Returns one digit too few for a power of ten, so 1000 is shown without a unit.
 int CountDigits(int64_t value) {
     int digits = 1;
     for (float rest = static_cast<float>(value) / 10; rest > 1; rest /= 10) ++digits;

@@ -3,7 +3,7 @@
 #include "base/Describe.h"
 #include "base/OrderedMap.h"
 
-/// A map that can be a stored field: it is written as two lists, "keys" and "values".
+/// A map for stored fields. Written as two lists, "keys" and "values".
 template <class TKey, class TValue>
 class SerializableDictionary : public OrderedMap<TKey, TValue> {};
 
@@ -19,7 +19,7 @@ struct FieldCodec<SerializableDictionary<TKey, TValue>> {
         std::vector<TValue> values;
     };
 
-    /// What one list has more than the other is dropped.
+    /// Ignores the surplus items of the longer list.
     static void Read(SerializableDictionary<TKey, TValue>& map, const Json& json, FieldReader& reader) {
         Lists lists;
         FieldCodec<Lists>::Read(lists, json, reader);

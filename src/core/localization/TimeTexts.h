@@ -3,16 +3,16 @@
 #include <cstdint>
 #include <string>
 
-/// Spans of time as the player sees them. The count of seconds is cut to 32 bits first.
+/// Formats durations for the player. The seconds are truncated to 32 bits.
 namespace Qelt::SCommon {
 
-/// "1:02:05". Whole days are left out.
+/// Returns "1:02:05", without whole days.
 std::string Seconds2HMS(int64_t seconds);
-/// "2d 3h", and below a day "3h 20m".
+/// Returns "2d 3h", or "3h 20m" below one day.
 std::string Seconds2DH(int64_t seconds);
-/// "2d 3h 20m", and below a day "3h 20m 5s".
+/// Returns "2d 3h 20m", or "3h 20m 5s" below one day.
 std::string Seconds2DHM(int64_t seconds);
-/// The two largest units that are not zero, as rich text with small unit words; empty below one second.
+/// Returns the two largest units that are not zero, as rich text; an empty text below one second.
 std::string FormatTimeString(float seconds);
 
 }  // namespace Qelt::SCommon

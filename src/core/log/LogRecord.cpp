@@ -8,7 +8,8 @@
 
 namespace {
 
-/// A message may quote a server, which must neither steer the terminal nor forge a record.
+/// Escapes control characters. A message may quote a server, which could otherwise control the terminal or forge log
+/// records.
 std::string Harmless(std::string_view message) {
     const std::string text = Utf::Mended(message);
     std::string shown;

@@ -2,6 +2,6 @@
 
 #include "base/Log.h"
 
-/// A message as logs keep it: "2024-03-02 09:05:03,042 [Warning]: text" in local time, a line feed, and its stack.
-/// Control characters in the text are shown escaped, and its further lines are indented.
+/// Formats a message for log files: "2024-03-02 09:05:03,042 [Warning]: text" with the local time, a line feed, and the
+/// stack. Escapes control characters and indents further lines of the text.
 std::string LogRecord(const LogMessage& message);

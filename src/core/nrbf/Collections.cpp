@@ -11,13 +11,13 @@ std::string TypeArgument(const Class& type) { return "[" + type.name + ", " + ty
 
 Object SystemObject(std::string className) { return {std::make_shared<Class>(Class{std::move(className)})}; }
 
-/// Gives the object, which must be the only one of its class, one more member.
+/// Adds a member to the class and its value to the object, which must be the only one of the class.
 void AddMember(Class& type, Object& object, Member member, Value value) {
     type.members.push_back(std::move(member));
     object.members.push_back(std::move(value));
 }
 
-/// Hash maps keep a prime number of buckets.
+/// Returns a prime number, as the format's hash maps require.
 int32_t BucketCount(int32_t entries) {
     if (entries == 0) return 0;
     for (int32_t count = std::max(entries, 3) | 1;; count += 2) {

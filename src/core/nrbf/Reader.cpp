@@ -7,16 +7,16 @@ namespace Nrbf {
 namespace {
 
 constexpr int kMaxDepth = 32;
-/// Runs of nulls and repeated references let a few bytes stand for any amount of memory.
+/// Runs of nulls and repeated references could make a small stream fill the memory.
 constexpr size_t kMaxBytesHeld = 128 << 20;
 
-/// What a member or an item holds while the stream is read: a primitive, null, or the id of a record.
+/// The value of a member or an item while the stream is read: a primitive, null, or the id of a record.
 struct Slot {
     std::variant<std::monostate, bool, int32_t, int64_t> primitive;
     std::optional<int32_t> reference;
 };
 
-/// An object (it has a class), an array (it has an element type) or else a text.
+/// An object if `type` is set, an array if `elementType` is set, otherwise a text.
 struct Record {
     std::shared_ptr<const Class> type;
     std::shared_ptr<const Type> elementType;
@@ -31,7 +31,7 @@ public:
     Value ReadRoot() {
         if (in_.Read<RecordType>() != RecordType::SerializedStreamHeader) throw Error("the header is missing");
         const auto rootId = in_.Read<int32_t>();
-        in_.Read<int32_t>();  // The header id serves remote calls only.
+        in_.Read<int32_t>();  // The header id is only used for remote calls.
         const auto major = in_.Read<int32_t>();
         const auto minor = in_.Read<int32_t>();
         if (major != 1 || minor != 0) throw Error("the version is not 1.0");
@@ -53,7 +53,7 @@ private:
 
     std::string ReadText() { return std::string(in_.ReadCompactText()); }
 
-    /// A library may be declared before any record.
+    /// Also reads the library declarations, which may precede any record.
     RecordType NextRecordType() {
         RecordType type;
         while ((type = in_.Read<RecordType>()) == RecordType::BinaryLibrary) {
@@ -105,7 +105,7 @@ private:
         throw Error("a primitive type is not supported");
     }
 
-    /// Fills the next slot, or several for a run of nulls, and never more than `count` in all.
+    /// Adds one slot, or several for a run of nulls. Throws if `slots` would exceed `count`.
     void ReadNextSlots(std::vector<Slot>& slots, size_t count, int depth) {
         const auto addNulls = [&](size_t nulls) {
             if (nulls == 0 || nulls > count - slots.size()) throw Error("a run of nulls does not fit");
@@ -153,7 +153,7 @@ private:
         ReadSlots(record, length, depth);
     }
 
-    /// Reads a record that has an id of its own, and gives that id.
+    /// Reads a record with an id and returns the id.
     int32_t ReadRecord(RecordType type, int depth) {
         if (depth > kMaxDepth) throw Error("records are nested too deeply");
         Hold(sizeof(Record));
@@ -193,7 +193,7 @@ private:
     }
 
     ByteReader in_;
-    // Ordered maps: the ids are the sender's choice, and could all be made to share one hash bucket.
+    // Ordered maps, because the sender chooses the ids and could put all of them into one hash bucket.
     std::map<int32_t, Record> records_;
     std::map<int32_t, std::string> libraries_;
     size_t bytesHeld_ = 0;

@@ -5,8 +5,8 @@
 
 namespace Nrbf {
 
-/// The root of a stream, with every reference replaced by a copy of its target. Safe for hostile input: a stream that
-/// is malformed, refers in a circle or would grow beyond reason throws an `Error`.
+/// Returns the root of a stream, with copies in place of references. Safe for untrusted input: throws an `Error` if the
+/// stream is malformed, contains circular references or needs too much memory.
 Value Read(ByteView stream);
 
 }  // namespace Nrbf

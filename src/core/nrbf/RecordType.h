@@ -4,7 +4,7 @@
 
 namespace Nrbf {
 
-/// The first byte of a record. Kinds that no manifest needs, remote calls above all, are left out and refused.
+/// The first byte of a record. Kinds that manifests do not need, such as remote calls, are rejected.
 enum class RecordType : uint8_t {
     SerializedStreamHeader = 0,
     ClassWithId = 1,

@@ -8,11 +8,11 @@
 #include <variant>
 #include <vector>
 
-/// The binary object format [MS-NRBF], as far as the manifests need it. A stream is read into plain values and
-/// written from them: nothing is ever created by a name that the stream gives.
+/// The binary object format [MS-NRBF], limited to what manifests need. Streams are converted from and to plain values;
+/// a stream cannot create objects of the program's classes.
 namespace Nrbf {
 
-/// A stream is malformed, or a value is not what its reader expects.
+/// Thrown if a stream is malformed or a value has another type than expected.
 struct Error : std::runtime_error {
     using runtime_error::runtime_error;
 };
@@ -38,7 +38,7 @@ struct Type {
     std::string library;
 
     static Type Of(PrimitiveType primitive) { return {BinaryType::Primitive, primitive}; }
-    /// A class without a library is one of the standard library.
+    /// Without a library, the class belongs to the standard library.
     static Type OfClass(std::string name, std::string library = {});
 };
 
@@ -52,7 +52,7 @@ struct Class {
     /// Empty for a class of the standard library.
     std::string library;
     std::vector<Member> members;
-    /// A structure is written where it is used, any other object after its holder.
+    /// A structure is written in place; other objects are written after their holder and referenced.
     bool isStructure = false;
 };
 
@@ -69,7 +69,7 @@ struct Array {
     std::vector<Value> items;
 };
 
-/// Null, a primitive, a text, an object or an array. Asking for what it is not throws an `Error`.
+/// Null, a primitive, a text, an object or an array. The getters throw an `Error` if the value has another type.
 class Value {
 public:
     std::variant<std::monostate, bool, int32_t, int64_t, std::string, Object, Array> content;
@@ -78,10 +78,10 @@ public:
     bool IsObjectOf(std::string_view className) const;
     bool Boolean() const;
     int64_t Integer() const;
-    /// Null reads as the empty text.
+    /// Returns an empty text for null.
     const std::string& Text() const;
     const std::vector<Value>& Items() const;
-    /// The member of an object; null when its class has none of that name.
+    /// Returns a member of the object; null if its class has no such member.
     const Value* Find(std::string_view member) const;
     const Value& operator[](std::string_view member) const;
 };

@@ -5,7 +5,7 @@
 
 namespace Nrbf {
 
-/// The stream of one object and all that it holds. Arrays hold texts or objects.
+/// Returns the stream of an object and everything that it contains. Arrays may contain texts or objects.
 Bytes Write(const Object& root);
 
 }  // namespace Nrbf

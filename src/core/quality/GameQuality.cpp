@@ -32,7 +32,7 @@ Immortal<QualityState> gQuality;
 
 bool IsLevel(int quality) { return quality >= 0 && quality <= static_cast<int>(RenderQuality::VeryHighQuality); }
 
-/// The current level, which is loaded if need be, but not applied.
+/// Returns the current level without applying it. Reads the stored level at the first call.
 int Level() {
     int& level = gQuality->level;
     if (level == kNotLoaded) {
@@ -42,7 +42,7 @@ int Level() {
     return level;
 }
 
-/// Of an upright screen, which is what phones have. A window that lies on its side keeps as many pixels in height.
+/// The limit for the shorter side of the screen, in pixels.
 int WidthCap(int level) { return level >= static_cast<int>(RenderQuality::HighQuality) ? 1080 : 720; }
 
 int LevelByProcessor(const DeviceFacts& device) {

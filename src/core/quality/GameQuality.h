@@ -7,24 +7,25 @@ namespace Qelt {
 
 DESCRIBED_ENUM(RenderQuality, LowestQuality, LowQuality, MediumLowQuality, MediumQuality, HighQuality, VeryHighQuality);
 
-/// The level of render quality, 0 to 5: chosen once for the device, stored, and applied to shaders and resolution.
+/// The level of render quality, 0 to 5. Chosen for the device at the first start, then stored. It determines shaders
+/// and resolution.
 class GameQuality {
 public:
     using RenderQuality = Qelt::RenderQuality;
 
     /// The frame cap of the live build.
     static inline int LockMaxFPS = 45;
-    /// Off where pictures are to have the size that was asked for, whatever the device.
+    /// If false, the resolution is not reduced, whatever the level.
     static inline bool CapsResolution = true;
 
-    /// The first reading takes the stored level, or else the device's, and applies it.
+    /// Returns the current level. The first call also applies it: the stored level, or the device's default.
     static int Quality();
-    /// Applies a level that differs from the current one. A number that is no level is logged and ignored.
+    /// Applies the level if it changes. Logs an error and does nothing if `quality` is out of range.
     static void SetQuality(int quality);
-    /// Raised after every `ChangeQuality`.
+    /// Called after each `ChangeQuality`.
     static CallbackList<>& QualityChanged();
 
-    /// What suits the device's processor, graphics chip and memory; never the highest level.
+    /// Returns the level for the device's processor, graphics chip and memory; never the highest level.
     static RenderQuality GetDefaultQualityEnum();
     static int GetDefaultQuality() { return static_cast<int>(GetDefaultQualityEnum()); }
     static bool IsLowGPU();
@@ -36,7 +37,7 @@ public:
     static void SetReplacementShaderLOD(int lod);
     static void ResetReplacementShaderLOD();
 
-    /// The screen as it was at the first use of this class.
+    /// The screen's size at the first use of this class.
     static int RawScreenW();
     static int RawScreenH();
     /// The resolution last applied.

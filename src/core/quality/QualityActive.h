@@ -5,8 +5,8 @@
 
 namespace Qelt {
 
-/// Below a level of quality, switches off the listed components, or its whole object if none is listed. Nothing is
-/// switched on again when the level rises.
+/// Disables the listed components if the quality is below `m_RenderQuality`, or the whole object if none is listed.
+/// Does not enable them again when the quality rises.
 class QualityActive final : public Component {
 public:
     static void Describe(Fields& fields);

@@ -5,14 +5,14 @@
 
 namespace Qelt {
 
-/// Lets a scene set the level of quality. Its creation is enough to have the device's level applied.
+/// Lets a scene set the quality level. Creating the component applies the current level.
 class QualitySetting final : public Component {
 public:
     static void Describe(Fields& fields);
 
     RenderQuality m_RenderQuality = RenderQuality::HighQuality;
 
-    /// Does nothing for the level that this component set last.
+    /// Does nothing if this component has already set that level.
     void SetQuality(int quality);
 
 private:

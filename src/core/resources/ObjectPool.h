@@ -8,10 +8,10 @@
 
 namespace Qelt {
 
-/// A stack of parked objects. One that is destroyed while parked is never handed out.
+/// A stack of unused objects. Skips objects that have been destroyed in the meantime.
 class PoolLink {
 public:
-    /// False for an empty reference.
+    /// Returns false if `obj` is empty.
     bool Push(Ref<Object> obj);
     Ref<Object> Pop();
     int Size() const { return static_cast<int>(objects_.size()); }
@@ -20,15 +20,16 @@ private:
     std::vector<Ref<Object>> objects_;
 };
 
-/// Parks objects under keys; the last one in is the first one out.
+/// Keeps unused objects by key. The object that was added last is reused first.
 class ObjectPool {
 public:
     explicit ObjectPool(int capacity) : capacity_(capacity) {}
 
     Ref<Object> Get(const std::string& key);
-    /// Refuses an empty key or object, and a key that holds more than the capacity: each takes capacity + 1.
+    /// Returns false if the key or the object is empty, or if the key has more than `capacity` objects. A key therefore
+    /// holds up to `capacity` + 1.
     bool Add(const std::string& key, Ref<Object> obj);
-    /// Gives all that was parked, so that the caller can destroy it.
+    /// Removes and returns all objects. The caller must destroy them.
     std::vector<Ref<Object>> Clear();
 
 private:

@@ -6,19 +6,19 @@
 
 namespace Qelt {
 
-/// Loaded objects that their users gave back, kept by path to be used again. After `Clear` it must not be used.
+/// Caches loaded objects by path for reuse. Must not be used after `Clear`.
 class ResourceCache {
 public:
     explicit ResourceCache(int capacity);
 
-    /// A parked object, or else a newly loaded one.
+    /// Returns a cached object, or loads a new one.
     template <class T>
     Ref<T> Load(const std::string& path) {
         const Ref<T> parked = pool_.Get(path).template As<T>();
         return parked ? parked : ResourceMgr::LoadResource<T>(path);
     }
 
-    /// Never calls back inside this call.
+    /// Calls `onOver` later, never during this call.
     template <class T>
     void LoadAsync(const std::string& path, Callback<Ref<T>> onOver) {
         if (const Ref<T> parked = pool_.Get(path).template As<T>()) {
@@ -28,9 +28,9 @@ public:
         }
     }
 
-    /// Parks the object, which stays active. False, and the object is untouched, if the pool refuses it.
+    /// Caches the object without deactivating it. Returns false and does nothing if the pool is full.
     bool Unload(const std::string& path, Ref<Object> obj);
-    /// Destroys all that is parked.
+    /// Destroys all cached objects.
     void Clear();
 
 private:

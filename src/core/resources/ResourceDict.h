@@ -6,7 +6,7 @@
 
 enum class ProxyAssetType { Icon, Mask, IconBkg, IconFront, Prefab };
 
-/// Where assets lie in the bundles. Names are given without their ending.
+/// Asset paths in the bundles. Pass names without file extension.
 class ResourceDict {
 public:
     static constexpr std::string_view proto_folder = "Assets/Res/Protobuf/";
@@ -35,26 +35,26 @@ public:
     static constexpr std::string_view FTEResourcePathRoot = "Assets/Vt6/Res/FTE/Prefab/";
     static constexpr std::string_view NewBieFTEResourcePathRoot = "Assets/Vt6/Res/NewBieFTE/Prefab/";
     static constexpr std::string_view ui3DEffectRoot = "Assets/Vt6/Res/Effect/Prefab/UI3DEffectRoot.prefab";
-    /// By `ProxyAssetType`.
+    /// Indexed by `ProxyAssetType`.
     static constexpr std::array<std::string_view, 5> s_PrixyAssetTypeToStr = {"Icon", "IconMask", "IconDi", "IconFront",
                                                                               "Prefab"};
 
-    /// One of the game's own panel templates.
+    /// Returns the path of a panel template of the game.
     static std::string UIWndVt6Demo(std::string_view name);
-    /// One of the shared panel templates.
+    /// Returns the path of a shared panel template.
     static std::string UIWndVt6(std::string_view name);
-    /// One of the framework's panel templates.
+    /// Returns the path of a panel template of the framework.
     static std::string UIWnd(std::string_view name);
 
     static std::string ActAssetFilter() { return "Assets/Res/Combat/Data/ActFilter.asset"; }
     static std::string TrackAssetList() { return "Assets/Res/Track/track_assets.asset"; }
     static std::string Audio() { return "Assets/Vt6/Res/Audio"; }
     static std::string ProxyDirectory() { return "Assets/Vt6/Res/Proxy/"; }
-    /// Throws for a number that is no kind.
+    /// Throws if `kind` is not a member.
     static std::string GetProxyAssetPath(ProxyAssetType kind, int displayKey);
 
     static std::string InformationCenterPath() { return "Assets/Res/ui/prefab/info_center"; }
-    /// The name follows the folder without a separator.
+    /// Appends the name to the folder without a separator.
     static std::string InformationAssets(std::string_view name);
     static std::string Wn3InformationAssets(std::string_view name);
     static std::string MailAssets(std::string_view name);

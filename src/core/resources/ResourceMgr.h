@@ -18,18 +18,18 @@ namespace Qelt {
 
 class WebAsset;
 
-/// How the game loads what it ships in bundles, by full asset path in any letter case. A missing asset, or one of
-/// another type, gives nothing. A template is never handed out itself: each load gives a new copy, which is the
-/// caller's. Asynchronous loads call back in a later frame. Main thread only.
+/// Loads assets from the bundles, by full asset path in any letter case. Returns nothing if the asset is missing or has
+/// another type. Each load of a template returns a new copy, which the caller owns. Asynchronous loads call back in a
+/// later frame. Main thread only.
 class ResourceMgr {
 public:
-    /// A task can `co_await` it. Null for an empty path, and then no callback comes.
+    /// Can be awaited with `co_await`. Null if the path is empty; then the callback is never called.
     using Handle = std::shared_ptr<AB::Asset>;
 
-    /// Loads that take longer, in milliseconds, log a warning; below 0 none does.
+    /// Loads that take more milliseconds log a warning; -1 disables the warning.
     static inline int WARNING_LOAD_USE_TIME = -1;
 
-    /// `fixExt` adds the ending under which tables and other texts are stored.
+    /// `fixExt` appends the file extension of text assets.
     template <class T>
     static Ref<T> LoadResource(const std::string& path, bool fixExt = false) {
         return Load(TypeOf<T>(), path, fixExt).template As<T>();
@@ -47,22 +47,22 @@ public:
     static Handle LoadTextureAsync(const std::string& assetPath, Callback<const std::string&, Ref<Texture>> onOver);
     static Ref<Material> LoadMaterial(const std::string& assetPath);
 
-    /// Adds the ending of text assets to the path.
+    /// Appends the file extension of text assets.
     static std::unique_ptr<std::istream> LoadTextStream(const std::string& assetPath);
-    /// Adds the ending of text assets to the path.
+    /// Appends the file extension of text assets.
     static std::optional<std::string> LoadText(const std::string& assetPath);
-    /// Takes the path as it is, without adding the ending of text assets.
+    /// Does not append the file extension of text assets.
     static std::optional<Bytes> LoadTextBytes(const std::string& assetPath);
 
-    /// Never empty: the white `DefaultSprite` stands in.
+    /// Returns the white `DefaultSprite` if the asset has no picture.
     static Ref<Sprite> LoadSprite(const std::string& assetPath);
-    /// Calls back only if the asset has a picture.
+    /// Does not call `callback` if the asset has no picture.
     static void LoadSprite(const std::string& assetPath, Callback<Ref<Sprite>> callback);
     static Ref<Sprite> DefaultSprite();
-    /// An asset without a picture leaves the image as it is.
+    /// Does nothing if the asset has no picture.
     static void LoadImage(Ref<Image> image, const std::string& assetPath, bool asyncMode);
 
-    /// Through the web-asset cache. The callback also comes after a failure, with what the asset held before.
+    /// Loads through the web-asset cache. After a failure, calls the callback with the previous content.
     static std::shared_ptr<WebAsset> LoadWebAssetBytes(const std::string& url, const std::string& version,
                                                        Callback<const std::optional<Bytes>&> onLoaded);
     static std::shared_ptr<WebAsset> LoadWebTexture(const std::string& url, const std::string& version,
@@ -71,15 +71,15 @@ public:
                                                  Callback<const std::optional<std::string>&> onLoad);
 
     static bool Exists(const std::string& assetPath);
-    /// Without adding the ending of text assets.
+    /// Does not append the file extension of text assets.
     static bool ExistsPrefab(const std::string& assetPath);
 
     /// Deactivates the object now and destroys it at the end of the frame.
     static void Unload(Ref<SceneObject> obj);
     static void Unload(Ref<SceneObject> obj, float delayTime);
-    /// `Unload` for a scene object; anything else is left alone.
+    /// Unloads a scene object; does nothing for other objects.
     static void DestroyGameObj(Ref<Object> obj);
-    /// Bundles stay open for the life of the process, so this does nothing.
+    /// Does nothing: bundles stay open until the process exits.
     static void UnloadAssetBundle(const std::string& /*assetPath*/, bool /*unloadAll*/) {}
 
 private:

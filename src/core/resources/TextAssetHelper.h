@@ -2,14 +2,14 @@
 
 #include "engine/content/TextAsset.h"
 
-/// A text asset that carries its content in fields of its own.
+/// A text asset with its content in separate fields.
 class ABTextAsset : public TextAsset {
 public:
     Bytes ABBytes;
     std::string ABText;
 };
 
-/// The content of a text asset, wherever it carries it.
+/// Returns the content of a `TextAsset` or an `ABTextAsset`.
 class TextAssetHelper {
 public:
     static const Bytes& GetBytes(const TextAsset& asset) {

@@ -13,7 +13,7 @@ constinit Ref<SceneObject> spriteRoot;
 constinit Ref<SceneObject> terrainRoot;
 constinit Ref<SceneObject> fakeHandWarRoot;
 
-/// A root below one of the topmost ones.
+/// A child of a topmost root, created at its first use.
 struct LowerRoot {
     Ref<SceneObject> Get() {
         if (!object) {

@@ -16,7 +16,7 @@ struct SceneSwitch {
     std::string target;
     bool isLoading = false;
     float progress = 0;
-    /// In the background.
+    /// The current load in the background; null during a load at once.
     std::shared_ptr<Operation> load;
     SceneLoadingEvent started;
     SceneLoadingEvent loading;
@@ -25,14 +25,14 @@ struct SceneSwitch {
 
 Immortal<SceneSwitch> gSceneSwitch;
 
-/// True, with a warning, while another load runs.
+/// Returns true and logs a warning if another load is running.
 bool MustWait(const std::string& sceneName) {
     if (gSceneSwitch->isLoading)
         D::Warning("场景 {0} 申请加载失败，当前尚未完成 {1} 场景的加载操作.\n", sceneName, gSceneSwitch->target);
     return gSceneSwitch->isLoading;
 }
 
-/// Gives the reason of a failure.
+/// Returns the error; an empty text on success.
 TaskOf<std::string> LoadInBackground(SceneMode mode) {
     SceneSwitch& state = *gSceneSwitch;
     state.load = Scenes::LoadInBackground(state.target, mode);
@@ -61,7 +61,7 @@ Task LoadTarget(SceneLoading async, SceneMode mode) {
     if (!error.empty()) co_return D::Error("LoadScene: {0}", error);
     state.progress = 1;
     state.current = scene;
-    // A listener may ask for the next scene, whose task needs the name.
+    // A listener may load the next scene, whose task uses the same name.
     CoroutineMgr::StopCoroutine(kTaskName);
     state.loaded.Invoke(scene, scene, 1);
 }
@@ -70,7 +70,7 @@ Task LoadTarget(SceneLoading async, SceneMode mode) {
 
 void GameSceneMgr::Init() {
     CoroutineMgr::StopCoroutine(kTaskName);
-    // Without its holder the scene does not come.
+    // Dropping the operation cancels the load.
     gSceneSwitch->load = nullptr;
     gSceneSwitch->isLoading = false;
     for (SceneLoadingEvent* event : {&gSceneSwitch->started, &gSceneSwitch->loading, &gSceneSwitch->loaded}) event->Clear();
@@ -87,7 +87,7 @@ bool GameSceneMgr::LoadScene(const std::string& sceneName, SceneLoading async, s
     if (sceneName == state.current) return true;
 
     state.started.Invoke(state.current, sceneName, 0);
-    // A listener may have begun a load of its own.
+    // A listener may have started another load.
     if (MustWait(sceneName)) return false;
     state.isLoading = true;
     state.target = sceneName;

@@ -11,15 +11,15 @@ using SceneLoadingEvent = CallbackList<const std::string&, const std::string&, f
 
 enum class SceneLoading { AtOnce, InBackground };
 
-/// Loads one scene at a time and tells how far it is. It knows only of the scenes that it loaded itself.
+/// Loads one scene at a time and reports the progress. Ignores scenes that were loaded by other means.
 class GameSceneMgr {
 public:
-    /// Drops all listeners, and forgets a load that is running.
+    /// Removes all listeners and cancels a running load.
     static void Init();
 
-    /// False while another load runs, and for the empty name. The current scene is not loaded again and raises no
-    /// event. A scene that cannot be loaded is logged: `IsLoading` ends without `onSceneLoaded`, and the current scene
-    /// stays.
+    /// Returns false if another load is running or the name is empty. Does nothing if the scene is already the current
+    /// one. If the scene cannot be loaded, logs an error and keeps the current one: `IsLoading` becomes false without
+    /// an `onSceneLoaded`.
     static bool LoadScene(const std::string& sceneName, SceneLoading async, std::string_view assetPath, SceneMode mode);
 
     static bool IsLoading();
@@ -28,12 +28,12 @@ public:
     static const std::string& TargetLevelScene();
 
     static SceneLoadingEvent& onSceneStartLoading();
-    /// Once a frame during a load in the background.
+    /// Called in each frame of a load in the background.
     static SceneLoadingEvent& onSceneLoading();
-    /// At the end of the frame in which the load ended; `IsLoading` is false by then.
+    /// Called at the end of the frame in which the load finished. `IsLoading` is already false.
     static SceneLoadingEvent& onSceneLoaded();
 
-    // The manager itself listens to nothing and owns nothing.
+    // No-ops: the manager has no listeners and owns no objects.
     static void AddListener() {}
     static void RemoveListener() {}
     static void DestroyAll() {}

@@ -11,11 +11,11 @@
 #include "base/Stack.h"
 #include "base/Strings.h"
 
-// Members of a `DESCRIBED_ENUM` get the names under which they are shown from a function beside it:
+// To give the members of a `DESCRIBED_ENUM` display names, define this function next to the enumeration:
 //
 //     std::span<const NameAttribute<Colour>> NameAttributesOf(Colour);
 //
-// Nothing here changes once it is made, so any thread may use it.
+// Safe on any thread.
 
 namespace Qelt::Social {
 
@@ -37,7 +37,7 @@ inline std::span<const NameAttribute<HashAlgorithms>> NameAttributesOf(HashAlgor
 
 class EnumExtensions {
 public:
-    /// The member's display name, or else its own. Throws for a value that no member has.
+    /// Returns the member's display name, or its own name if it has none. Throws if the value is not a member.
     template <DescribedEnum T>
     static std::string GetName(T value) {
         if (!EnumByName<T>(EnumName(value))) {
@@ -53,7 +53,7 @@ public:
 
     static std::string ToName(HashAlgorithms value) { return GetName(value); }
 
-    /// A view of the sequence itself when it holds `T`s, else its `CastIterator`.
+    /// Returns a view of the sequence if its elements are `T`s, otherwise its `CastIterator`.
     template <class T, std::ranges::viewable_range Sequence>
     static auto ToEnum(Sequence&& sequence) {
         if constexpr (std::same_as<std::ranges::range_value_t<Sequence>, T>) {
@@ -63,7 +63,7 @@ public:
         }
     }
 
-    /// Converts each `std::any` when it is reached, and throws `std::bad_any_cast` at one that is no `T`.
+    /// Converts each `std::any` on access. Throws `std::bad_any_cast` if an element is not a `T`.
     template <class T, std::ranges::viewable_range Sequence>
     static auto CastIterator(Sequence&& sequence) {
         return std::views::transform(std::forward<Sequence>(sequence),
@@ -91,7 +91,7 @@ public:
         return values;
     }
 
-    /// The first value whose `GetName` is exactly that, else -1. Throws for no text.
+    /// Returns the first value whose `GetName` equals `name`; -1 if there is none. Throws if `name` is missing.
     template <DescribedEnum T>
     static T ParseUsingNameAttrib(const std::optional<std::string>& name) {
         if (!name) throw std::invalid_argument("The name to look for is missing");

@@ -9,11 +9,11 @@ DESCRIBED_ENUM(PostContentType, TextType, ImageType, AudioType, VideoType, Userd
 std::span<const NameAttribute<PostContentType>> NameAttributesOf(PostContentType);
 
 struct PostContentAttribute {
-    /// The word for the kind of a content class.
+    /// The name of the content's kind, as in `PostContent::contentTypeInString`.
     std::string_view PostContentType;
 };
 
-/// What a post shows.
+/// The base of all contents of a post.
 struct PostContentBase {
     using JsonForm = RecordJson;
     virtual ~PostContentBase() = default;
@@ -61,17 +61,17 @@ struct UserDefinedContent : PostContentBase {
     OptionalText data;
 };
 
-/// The envelope in which a content travels as JSON.
+/// A content with its kind, as it is sent in JSON.
 struct PostContent {
     using JsonForm = RecordJson;
     static void Describe(Fields& fields);
 
     OptionalText contentTypeInString;
-    /// -1 when the word names no member.
+    /// -1 if `contentTypeInString` is unknown.
     PostContentType contentTypeInEnum = PostContentType::TextType;
-    OptionalText meta;  ///< The caller's own text.
+    OptionalText meta;  ///< Any text of the caller.
 
-    // We set at most the one of the kind named above.
+    // At most the content of the above kind is set.
     std::shared_ptr<const TextContent> textContent;
     std::shared_ptr<const ImageContent> imageContent;
     std::shared_ptr<const AudioContent> audioContent;

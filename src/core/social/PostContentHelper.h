@@ -4,10 +4,10 @@
 
 namespace Qelt::Social {
 
-/// Makes the contents of social posts, and turns them into JSON and back. From any thread.
+/// Creates the contents of social posts and converts them to and from JSON. Safe on any thread.
 class PostContentHelper {
 public:
-    /// No text becomes the empty one. All else is kept as it is, an empty address too.
+    /// Replaces a missing text by an empty one. The other arguments are stored unchanged, even empty addresses.
     static std::shared_ptr<TextContent> CreateTextContent(OptionalText text, Translations textTranslated);
     static std::shared_ptr<ImageContent> CreateImageContent(OptionalText mediaUrl, OptionalText title,
                                                             Translations titleTranslated);
@@ -16,14 +16,15 @@ public:
     static std::shared_ptr<VideoContent> CreateVideoContent(OptionalText mediaUrl);
     static std::shared_ptr<UserDefinedContent> CreateUserDefinedContent(OptionalText data);
 
-    /// -1 for a word that names no kind. Throws for none.
+    /// Returns -1 for an unknown kind. Throws if `postType` is missing.
     static PostContentType GetEnumOfPostType(const OptionalText& postType);
 
-    /// The content's envelope as JSON. Throws for no content, and for one that is not of the class that its word names.
+    /// Returns the JSON of a `PostContent`. Throws if the content is missing or is not of the class that its
+    /// `Attribute` names.
     static std::string CreatePostContent(const std::shared_ptr<const PostContentBase>& postContent, OptionalText meta);
 
-    /// The kind follows the word, whatever number the text has. What is no envelope is logged and gives none; an
-    /// envelope without a word is logged and given as it was read.
+    /// Sets `contentTypeInEnum` by the kind's name and ignores the number in the JSON. Logs an error and returns
+    /// nothing if the JSON is invalid. Logs an error, but returns the content unchanged, if the name is missing.
     static std::optional<PostContent> DeserializePostContent(std::string_view serializedPostContent);
 };
 

@@ -41,7 +41,7 @@ CoroutineProxy* FindProxy(const std::string& name) {
 Task Drive(std::shared_ptr<CoroutineProxy> proxy, Task task) {
     Wait wait;
     while (!proxy->IsFinished()) {
-        // Conditions are asked here, so that a task which waits for one in vain can still be stopped.
+        // Polls conditions here, so that a task whose condition never holds can be stopped.
         const bool polling = wait.kind == Wait::Kind::Condition;
         if (proxy->running && (!polling || wait.condition())) {
             if (!task.Step() || proxy->IsFinished()) break;

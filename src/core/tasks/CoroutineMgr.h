@@ -5,7 +5,7 @@
 
 namespace Qelt {
 
-/// A task can `co_await` a shared pointer to one of these; it is asked once a frame.
+/// A condition for `co_await` on a shared pointer, polled once a frame.
 class IYieldObject {
 public:
     virtual ~IYieldObject() = default;
@@ -14,22 +14,22 @@ public:
 
 using CoroutineErrorCallback = Callback<>;
 
-/// Tasks under names, so that any code can stop, suspend or ask for one without holding its handle. They run on the
-/// one component of this class, which the first scene carries.
+/// Runs tasks under names, so that any code can stop, suspend or check one without its handle. A component of the first
+/// scene runs all of them.
 class CoroutineMgr : public Component {
 public:
-    /// Runs the first step at once. An older task of the same name is stopped, with an error. The task ends when
-    /// `owner` is destroyed. One that threw stays listed until its name is stopped or used again.
+    /// Runs the first step immediately. Stops an older task of the same name and logs an error. The task is also
+    /// stopped when `owner` is destroyed. After an exception it stays listed until its name is stopped or reused.
     static TaskHandle StartCoroutine(Task task, std::string name = {}, Ref<SceneObject> owner = {},
                                      CoroutineErrorCallback errcb = {});
-    /// The name is free at once; the task's handle is done when its pending wait has run out.
+    /// Frees the name immediately. The task's handle is done after the pending wait has finished.
     static void StopCoroutine(const std::string& name);
     static void StopAllCoroutines();
     static void SuspendCoroutine(const std::string& name);
     static void ResumeCoroutine(const std::string& name);
     static bool HasCoroutine(const std::string& name);
 
-    /// After seconds of game time, and never inside this call.
+    /// Calls `action` after `delay` seconds of game time, never immediately.
     static void DelayCall(float delay, Callback<> action);
 
 private:

@@ -7,7 +7,7 @@ namespace Qelt::Platform {
 
 class Common {
 public:
-    /// The prefix, a running number from 0 and the local time in ticks, joined by "_".
+    /// Returns the prefix, a counter that starts at 0 and the local time in ticks, joined by "_".
     static std::string GetUniqueName(std::string_view prefix);
 };
 

@@ -6,17 +6,17 @@
 
 namespace Qelt {
 
-/// What scripts cannot do on their own.
+/// Helpers for scripts.
 class ScriptSupport {
 public:
-    /// A wait, by default for the next frame, or a routine that is to be run to its end.
+    /// A wait (by default for the next frame), or a task to run until it finishes.
     using Yieldable = std::variant<Wait, Task>;
 
-    /// Runs `CoBody` as an unnamed task of `CoroutineMgr`.
+    /// Waits for `to_yield`, then calls `callback`.
     static void YieldAndCallback(Yieldable to_yield, Callback<> callback);
     static Task CoBody(Yieldable to_yield, Callback<> callback);
 
-    /// True also for an object that has been destroyed.
+    /// Also true for a destroyed object.
     static bool IsNull(ObjectRef object) { return !object; }
 
     static constexpr bool S_EDITOR() { return false; }

@@ -4,19 +4,19 @@
 
 namespace Qelt {
 
-/// The bridge to other threads: starts threads for blocking work, and takes actions from them for the main thread.
+/// Starts threads for blocking work, and runs actions from other threads on the main thread.
 class ThreadMgr {
 public:
     static void Init();
-    /// Once a frame: forgets threads that have ended and runs the queued actions, with those that they queue. An action
-    /// that throws ends the call and leaves the rest for the next one.
+    /// Called once a frame. Removes threads that have finished and runs the queued actions, including those queued
+    /// during the call. If an action throws, the remaining actions run at the next call.
     static void FixedUpdate();
     static bool IsMainThread();
 
-    /// Gives the thread's id, or 0 if it could not be started. What its body throws is logged. No thread keeps the
-    /// process alive.
+    /// Returns the thread's id; 0 if it could not be started. Logs exceptions of `threadFun`. The thread does not keep
+    /// the process alive.
     static int OpenThread(std::function<void()> threadFun, bool isBackground = true);
-    /// Asks the thread to end, which its body sees in `IsAbortRequested`, and forgets it.
+    /// Sets the thread's `IsAbortRequested` and removes it from the table. The thread itself must check the flag.
     static void CloseThread(int threadId);
     static void CloseThreadAll();
     static bool IsAbortRequested();

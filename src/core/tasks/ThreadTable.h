@@ -6,12 +6,12 @@
 
 namespace Qelt {
 
-/// Threads for blocking work, by id. None of them keeps the process alive.
+/// Threads for blocking work, by id. They do not keep the process alive.
 class ThreadTable {
 public:
-    /// Gives the thread's id, or 0 if it could not be started. What its body throws is logged.
+    /// Returns the thread's id; 0 if it could not be started. Logs exceptions of `threadFun`.
     int Open(std::function<void()> threadFun);
-    /// Asks the thread to end, which its body sees in `IsAbortRequested`, and forgets it.
+    /// Sets the thread's `IsAbortRequested` and removes it from the table.
     void Close(int threadId);
     void CloseAll();
     void ForgetEnded();

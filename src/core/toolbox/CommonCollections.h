@@ -8,7 +8,7 @@
 
 namespace Qelt::Common {
 
-/// A missing key gives the default, and the warning if there is one.
+/// Returns `defaultValue` if the key is missing, and logs `warningStr` unless it is empty.
 template <class K, class V>
 V TryGetDictionaryValue(const OrderedMap<K, V>& dict, const std::type_identity_t<K>& key,
                         std::type_identity_t<V> defaultValue = {}, std::string_view warningStr = "") {
@@ -17,7 +17,7 @@ V TryGetDictionaryValue(const OrderedMap<K, V>& dict, const std::type_identity_t
     return defaultValue;
 }
 
-/// True if the key is new.
+/// Sets the value of the key. Returns true if the key is new.
 template <class K, class V>
 bool DictionarySet(OrderedMap<K, V>& dict, const std::type_identity_t<K>& key, std::type_identity_t<V> value) {
     V* present = dict.Find(key);
@@ -26,7 +26,7 @@ bool DictionarySet(OrderedMap<K, V>& dict, const std::type_identity_t<K>& key, s
     return false;
 }
 
-/// Appends to the key's list; true if the list is new.
+/// Appends to the key's list. Returns true if the key is new.
 template <class K, class V>
 bool DictionaryListAdd(OrderedMap<K, std::vector<V>>& dict, const std::type_identity_t<K>& key,
                        std::type_identity_t<V> value) {
@@ -35,7 +35,7 @@ bool DictionaryListAdd(OrderedMap<K, std::vector<V>>& dict, const std::type_iden
     return isNew;
 }
 
-/// The items by the key that `valueFunc` gives them, keys in order of first appearance.
+/// Groups the items by the result of `valueFunc`, in order of first appearance.
 template <class V, std::invocable<const V&> KeyOf>
 auto GroupList(const std::vector<V>& list, KeyOf valueFunc) {
     OrderedMap<std::remove_cvref_t<std::invoke_result_t<KeyOf, const V&>>, std::vector<V>> groups;
@@ -47,14 +47,14 @@ void ArrayForEach(std::ranges::range auto&& array, auto func) {
     for (auto&& element : array) func(element);
 }
 
-/// One line "item," to an item.
+/// Returns a line "item," for each item.
 std::string LogCollectionString(const std::ranges::range auto& obList, int indentLevel = 0) {
     std::string lines;
     for (const auto& item : obList) lines += Format("{0}{1},\n", GetIndentByLeven(indentLevel), item);
     return lines;
 }
 
-/// One line "key = value," to an entry.
+/// Returns a line "key = value," for each entry.
 template <class ValueText = std::identity>
 std::string LogDictionaryString(const std::ranges::range auto& map, int indentLevel = 0,
                                 ValueText valueStringFun = {}) {

@@ -10,7 +10,7 @@
 #include "engine/maths/Color.h"
 #include "engine/maths/Vector3.h"
 
-/// XML, streams, files and bits.
+/// Helpers for XML, streams, files and bits.
 namespace Qelt::Common {
 
 std::string ParseXmlNodeAttribute(const XmlElement& node, std::string_view attName, std::string_view defaultValue);
@@ -21,20 +21,21 @@ T ParseXmlNodeAttribute(const XmlElement& node, std::string_view attName, T defa
     return text ? parseFun(*text) : defaultValue;
 }
 
-/// Gives `xw` a child with `params` as attributes: name, value, name, value. An odd last name gets the empty value.
+/// Adds a child element to `xw`. `params` lists its attributes: name, value, name, value. A last name without a value
+/// gets an empty one.
 void WriteElementAttribute(XmlElement& xw, std::string_view eName, const std::vector<std::string>& params);
 
-/// Copies all that is left of the source. Throws std::invalid_argument without a destination or a buffer, and
-/// std::runtime_error for a stream that is closed, fails, or does not go in the needed direction.
+/// Copies the rest of the source. Throws std::invalid_argument if the destination is null or the buffer size is
+/// invalid. Throws std::runtime_error if a stream is closed, fails, or cannot be read or written.
 void CopyTo(std::ios& source, std::ios* destination, int bufferSize = 81920);
 std::istringstream String2Stream(std::string content);
 
-/// Replaces the file in one step with the text as UTF-8 behind a byte-order mark. Throws std::runtime_error when the
-/// file system refuses.
+/// Replaces the file atomically with the text in UTF-8, preceded by a byte-order mark. Throws std::runtime_error if the
+/// file cannot be written.
 void Write(const std::filesystem::path& path, std::string_view content);
-/// Throws std::runtime_error when the file system refuses.
+/// Throws std::runtime_error if the path cannot be read.
 std::string ReadText(const std::filesystem::path& path);
-/// Throws std::runtime_error when the file system refuses.
+/// Throws std::runtime_error if the path cannot be read.
 std::vector<std::string> GetSubDirectoryNames(const std::filesystem::path& path);
 
 constexpr uint8_t RecyclingShiftLeft(uint8_t v, int bits) { return std::rotl(v, bits); }
@@ -42,16 +43,16 @@ constexpr uint32_t RecyclingShiftLeft(uint32_t v, int bits) { return std::rotl(v
 constexpr uint8_t RecyclingShiftRight(uint8_t v, int bits) { return std::rotr(v, bits); }
 constexpr uint32_t RecyclingShiftRight(uint32_t v, int bits) { return std::rotr(v, bits); }
 
-/// The number's four bytes, the most significant first.
+/// Returns the number's bytes in big-endian order.
 std::array<uint8_t, 4> UInt4Bit(uint32_t v);
-/// The number that four bytes make, the most significant first.
+/// Returns the number with these big-endian bytes.
 uint32_t Bit4UInt(uint32_t first, uint32_t second, uint32_t third, uint32_t fourth);
 
-/// From 0xRRGGBBAA.
+/// Converts 0xRRGGBBAA.
 Color ConverHex2RGBA(uint32_t hex);
 
-/// Up to three little-endian floats; missing bytes are 0. Text that is not Base64 is logged and gives zero;
-/// more than twelve bytes throw std::length_error.
+/// Decodes up to three little-endian floats; missing bytes are 0. Logs an error and returns zero if the text is not
+/// valid Base64. Throws std::length_error if it has more than twelve bytes.
 Vector3 DecodeVec3Base64(std::string_view arg);
 
 }  // namespace Qelt::Common

@@ -11,7 +11,7 @@ bool IsClamp(int value, int minValue, int maxValue) {
 float SimplifyDegree_360(float degreeValue) {
     const float remainder = std::fmod(degreeValue, 360.0f);
     const float folded = remainder < 0 ? remainder + 360 : remainder;
-    return folded == 360 ? 0 : folded;  // A tiny negative remainder rounds up to the full turn.
+    return folded == 360 ? 0 : folded;  // A tiny negative remainder plus 360 is rounded to 360.
 }
 
 float SimplifyDegree_90(float degreeValue) {

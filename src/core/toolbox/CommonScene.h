@@ -4,17 +4,18 @@
 #include "engine/graphics/assets/Material.h"
 #include "engine/scene/SceneObject.h"
 
-/// Searching and changing the tree of scene objects.
+/// Helpers to search and change the tree of scene objects.
 namespace Qelt::Common {
 
-/// Looks for a name or path among the children of `root`, then below each child in turn. Inactive objects count.
+/// Searches for a name or path among the children of `root`, then recursively below each child. Includes inactive
+/// objects.
 Ref<SceneObject> FindTransformInChild(const SceneObject& root, std::string_view name);
 inline Ref<SceneObject> FindObjInChild(const SceneObject& root, std::string_view name) {
     return FindTransformInChild(root, name);
 }
 
-/// The root's own component if it has one, otherwise that of the named descendant. With `doCheck` a missing
-/// descendant is warned of.
+/// Returns the component of `root`, or else that of the named descendant. With `doCheck`, logs a warning if there is no
+/// such descendant.
 template <class T>
 Ref<T> FindComponentInObjChild(const SceneObject& root, std::string_view childName, bool doCheck = true) {
     if (const Ref<T> own = root.GetComponent<T>()) return own;
@@ -24,29 +25,30 @@ Ref<T> FindComponentInObjChild(const SceneObject& root, std::string_view childNa
     return nullptr;
 }
 
-/// With `fuzzy`, each step of the path may lie anywhere below the one before. A miss is logged.
+/// With `fuzzy`, each name of the path may be at any depth below the previous one. Logs a failure.
 Ref<SceneObject> FindChildByPath(Ref<SceneObject> root, std::string_view path, bool fuzzy = true);
 
-/// The names below `top` down to `obj`, joined by "/"; without `top`, from the scene's root.
+/// Returns the names from below `top` to `obj`, joined by "/". Without `top`, begins at the scene's root.
 std::string GetHierarchyPath(const SceneObject& obj, Ref<SceneObject> top = {});
 inline std::string GetGameObjectHierarchyPath(const SceneObject& go) { return go.Path(); }
 
-/// For the renderers below `trans` that have the material `org`, or any material.
+/// Replaces the material `org`, or any material, of all renderers below `trans`.
 void ReplaceMaterial(const SceneObject& trans, Ref<Material> org, Ref<Material> newMat);
 void ReplaceMaterial(const SceneObject& trans, Ref<Material> newMat);
 
-/// For the object and all below it, active or not.
+/// Sets the layer of the object and all its descendants, including inactive ones.
 void TraverseSetLayer(SceneObject& obj, int layer);
-/// Inactive descendants keep their layer. An unknown name is logged and changes nothing.
+/// Sets the layer of the object and, with `recursive`, of its active descendants. Logs an error and does nothing if the
+/// layer is unknown.
 void SetLayer(Ref<SceneObject> obj, std::string_view layer, bool recursive = true);
 
-/// The children go at the end of the frame.
+/// Destroys the children at the end of the frame.
 void DestroyChildren(const SceneObject& gameObject);
 
-/// Plays a state of the first state animator on the object or its active descendants; false without one.
+/// Plays a state of the first state animator on the object or its active descendants. Returns false if there is none.
 bool TryPlayGameObjectAni(const SceneObject& ob, const std::string& aniName);
 
-/// Ends the program, which starts anew with the same options a second later.
+/// Exits and restarts the program a second later with the same options.
 void RestartApp();
 
 }  // namespace Qelt::Common

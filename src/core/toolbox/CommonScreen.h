@@ -5,23 +5,23 @@
 class Canvas;
 class UiRect;
 
-/// Conversions between screen, world and canvas.
+/// Helpers to convert between screen, world and canvas positions.
 namespace Qelt::Common {
 
-/// Where the line of sight through a screen point has the height `y`, be it behind the camera. A level line of
-/// sight, which never gets there, gives the point above or below its start.
+/// Returns the point at height `y` on the line through a screen point, even behind the camera. If the line is
+/// horizontal, returns the point above or below its start.
 Vector3 ScreenPointToWorldXZPlane(const Camera& camera, Vector3 screenPosition, float y);
 
-/// In front of the camera and inside its viewport; false without a camera.
+/// True if the position is in front of the camera and inside its viewport. False without a camera.
 bool IsInView(Vector3 worldPos, Ref<Camera> c);
 
-/// The move of an orthographic camera that makes the world follow a drag.
+/// Returns how far to move an orthographic camera so that the world follows a drag.
 Vector2 ConvertPixelOffsetToWorldOffset(Vector2 pixelVec, const Camera& cam);
 
-/// Anchors the rect at the screen point of `pos`, multiplied by `scaler`, and scales it evenly.
+/// Anchors the rect at the screen position of `pos`, multiplied by `scaler`, and sets its scale on all axes.
 void RectTransformSetWorldPositionWithScale(UiRect& trans, const Camera& cm, Vector2 scaler, Vector3 pos, float scale);
 
-/// The point of the canvas's rect that covers a world position as `camera` sees it; (0, 0) if there is none.
+/// Returns the point on the canvas that covers a world position in `camera`'s view; (0, 0) if there is none.
 Vector2 WorldToCanvasPoint(Canvas& canvas, Vector3 worldPosition, const Camera& camera);
 
 }  // namespace Qelt::Common

@@ -8,33 +8,32 @@
 #include "base/Enum.h"
 #include "base/OrderedMap.h"
 
-/// The framework's toolbox, one header to a theme. This one: texts, and maps written as texts.
+/// Helpers for texts, and for maps written as texts.
 namespace Qelt::Common {
 
-/// The prefix, "_" and a number that all prefixes share, counting from 100000.
+/// Returns the prefix, "_" and a counter that starts at 100000. All prefixes share the counter.
 std::string GetUniqueName(std::string_view prefix);
 
 std::string Concat(std::span<const std::string> parts, std::string_view seperator);
 
-/// The capture groups of the first match; none without a match. A malformed pattern throws.
+/// Returns the capture groups of the first match; nothing if there is no match. Throws if the pattern is malformed.
 std::vector<std::string> Scanf(std::string_view inputStr, std::string_view pattern);
-/// A malformed pattern throws.
+/// Throws if the pattern is malformed.
 std::string StringReplace(std::string_view source, std::string_view pattern, std::string_view rep);
 
-/// Whether the text holds a character outside the Basic Multilingual Plane, as most emoji are.
+/// True if the text contains a character outside the Basic Multilingual Plane, such as most emoji.
 bool IsStringIllegal(std::string_view str);
 
-/// Reads "a=1|b=2". A piece without `kvSep` is skipped, and what follows a second one is ignored. Throws
-/// std::invalid_argument at a repeated key.
+/// Parses "a=1|b=2". Skips items without `kvSep`, and ignores what follows a second one. Throws std::invalid_argument
+/// if a key is repeated.
 OrderedMap<std::string, std::string> SplitStringStringMap(std::string_view ssm, char sep = '|', char kvSep = '=',
                                                           bool isTrim = false);
-/// Reads "1=a|2=b" as `SplitStringStringMap` does. Throws std::invalid_argument at a key that is repeated or no
-/// integer.
+/// Parses "1=a|2=b" like `SplitStringStringMap`. Also throws std::invalid_argument if a key is not an integer.
 OrderedMap<int, std::string> SplitIntStringMap(std::string_view ssm, char sep = '|', char kvSep = '=',
                                                bool isTrim = false);
 std::string ConcatStringStringMap(const OrderedMap<std::string, std::string>& desc, char sep, char kvSep = '=');
 
-/// Only a member's exact name counts, never its number.
+/// Accepts only the exact name of a member, not its number.
 template <DescribedEnum T>
 std::optional<T> EnumTryParse(std::string_view valueToParse) {
     return EnumByName<T>(valueToParse);

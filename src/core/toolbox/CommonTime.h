@@ -2,7 +2,7 @@
 
 #include "base/DateTime.h"
 
-/// Clock times. A timestamp counts milliseconds since 1970-01-01 00:00 UTC.
+/// Helpers for clock times. A timestamp is in milliseconds since 1970-01-01 00:00 UTC.
 namespace Qelt::Common {
 
 inline constexpr int64_t UTC_1970_TICK = DateTime::kUnixEpochTicks;
@@ -11,16 +11,17 @@ inline constexpr DateTime UTC_1970{UTC_1970_TICK};
 int64_t GetUtcTimestamp();
 inline int64_t GetUtcTime() { return GetUtcTimestamp(); }
 
-/// The local wall clock read as if it were UTC.
+/// Returns the local time as if it were UTC.
 int64_t GetLocalTimestamp();
 
-/// "yyyy-MM-dd HH:mm:ss.ffffff".
+/// Returns the time as "yyyy-MM-dd HH:mm:ss.ffffff".
 std::string GetFormatUTCTime();
 
-/// Local time, by the offset that the zone had on 1970-01-01. Throws std::logic_error for a text that is no timestamp.
+/// Converts to local time with the offset that the time zone had on 1970-01-01. Throws std::logic_error if the text is
+/// not a timestamp.
 DateTime ConvertUnixTimeStampToDateTime(std::string_view strTimestamp);
 
-/// What `ConvertUnixTimeStampToDateTime` gives, as "HH:mm:ss".
+/// Returns the result of `ConvertUnixTimeStampToDateTime` as "HH:mm:ss".
 std::string ConvertUnixTimeStampToDateTimeString(std::string_view strTimestamp);
 
 }  // namespace Qelt::Common

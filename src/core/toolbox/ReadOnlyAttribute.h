@@ -2,7 +2,7 @@
 
 namespace Qelt {
 
-/// Marks what an editor may show but not change. It has no effect on the running game.
+/// Marks a field that an editor shows read-only. No effect in the game.
 struct ReadOnlyAttribute {};
 
 }  // namespace Qelt

@@ -29,7 +29,7 @@ Result<BundleFile> OpenStandIn(const std::string& name, const std::string& shipp
     Result<BundleFile> older = BundleCache::OpenAnyVersion(name);
     if (!older) older = BundleFile::Open(shippedFile);
     if (!older) return Failure{reason};
-    Log::Warning(Format("The previous version of the bundle {0} stands in: {1}", name, reason));
+    Log::Warning(Format("Using the previous version of the bundle {0}: {1}", name, reason));
     return older;
 }
 

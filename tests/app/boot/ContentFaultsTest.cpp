@@ -125,7 +125,7 @@ TEST_F(ContentFaultsTest, NoContentCostsAnArmy) {
             EXPECT_EQ(kept.GoldResCount, record.GoldResCount) << moment;
         }
     };
-    const std::string fallback = "The content that was fetched last serves";
+    const std::string fallback = "Using the content that was downloaded last";
     const std::string refusal = " is not used: the table ArmyCfg is of no use: ";
 
     EXPECT_THAT(Play(), Not(HasSubstr("is not used")));

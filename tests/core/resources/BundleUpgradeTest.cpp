@@ -56,7 +56,7 @@ TEST_F(BundleUpgrade, AServerThatLacksBundleAfterBundleIsNotAskedForTheRest) {
     EXPECT_EQ(Downloads("99"), 1) << "now and then one has arrived";
     EXPECT_EQ(ResourceMgr::LoadText("199.txt"), "old");
     EXPECT_EQ(Downloads("199"), 0);
-    EXPECT_EQ(log.Count("the server does not deliver"), 1);
+    EXPECT_EQ(log.Count("the server stopped responding"), 1);
 }
 
 TEST_F(BundleUpgrade, AServerThatFallsSilentAfterItsManifestIsWaitedForOnce) {

@@ -7,22 +7,22 @@
 
 namespace AB {
 
-/// One entry of the asset cache, and the handle of its load: a task can `co_await` it.
+/// An entry of the asset cache and the handle of its load, which a task can `co_await`.
 class Asset {
 public:
     virtual ~Asset() = default;
 
     /// Loads minus releases.
     int references = 0;
-    /// The key in the cache, in lower case.
+    /// The key of the entry, in lower case.
     std::string assetPath;
-    /// Empty when the bundle table did not know the path.
+    /// Empty if the bundle table does not contain the path.
     std::string bundlePath;
-    /// What the first load asked for; null for whatever the file's main object is.
+    /// The type of the first load; null for the file's main object.
     const ObjectType* assetType = nullptr;
-    /// Empty until loaded, and for good when the load failed.
+    /// Empty until the load has finished, and if it failed.
     Ref<Object> asset;
-    /// Seconds left of each delayed release.
+    /// The remaining seconds of each delayed release.
     std::vector<float> delayUnloadTime;
 
     virtual bool isDone() { return true; }
@@ -33,7 +33,7 @@ public:
     void Load() { ++references; }
     void Unload();
     void DelayUnload(float delay) { delayUnloadTime.push_back(delay); }
-    /// Counts the delayed releases down by the last frame's time.
+    /// Subtracts the last frame's time from the delayed releases, and performs those that are due.
     void Update();
     void Dispose();
 

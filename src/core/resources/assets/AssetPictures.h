@@ -8,8 +8,8 @@ class Sprite;
 
 namespace AB {
 
-/// The picture that a loaded asset stands for: a sprite itself, a new sprite over a whole texture, or what a template's
-/// sprite renderer, or else its image, shows (which may be empty). Nothing for any other asset.
+/// Returns the picture of an asset: the sprite itself, a new sprite with the whole texture, or the sprite (possibly
+/// empty) of a template's sprite renderer or image. Returns nothing for other assets.
 std::optional<Ref<Sprite>> PictureOf(Ref<Object> asset);
 
 }  // namespace AB

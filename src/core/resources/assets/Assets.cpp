@@ -14,7 +14,7 @@ struct Cache {
     Ref<Assets> instance;
     std::string assetPath;
     std::unordered_map<std::string, std::shared_ptr<Asset>> entries;
-    /// The latest release of unused assets.
+    /// The last call of `Content::ReleaseUnused`.
     std::shared_ptr<Operation> release;
 };
 
@@ -28,7 +28,7 @@ Task InitializeAfter(std::shared_ptr<Operation> release, std::shared_ptr<Asset> 
 }
 
 Task CompleteWhenDone(std::shared_ptr<Asset> entry, Assets::Completion overAction) {
-    // Asking starts the worker now instead of a frame later; the wait lasts into the next frame all the same.
+    // The first poll starts the worker. `co_await` alone would poll one frame later.
     entry->isDone();
     co_await entry;
     overAction(*entry);

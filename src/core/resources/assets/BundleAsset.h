@@ -5,21 +5,21 @@
 
 namespace AB {
 
-/// An entry that takes its asset out of its bundle at once.
+/// An entry that is loaded immediately.
 class BundleAsset : public Asset {
 public:
-    /// The bundle that this entry holds.
+    /// The bundle of the asset, open as long as the entry exists.
     std::shared_ptr<Bundle> request;
 
     void Initialize() override;
 
 protected:
-    /// Logs when there is none.
+    /// Returns false and logs an error if the asset has no bundle.
     bool HasBundle() const;
     void OnDispose() override;
 };
 
-/// An entry that takes its asset out of its bundle in the background. Asking whether it is done is what moves it on.
+/// An entry that is loaded in the background. Call `isDone` repeatedly: each call starts the next step of the load.
 class BundleAssetAsync final : public BundleAsset {
 public:
     void Initialize() override;

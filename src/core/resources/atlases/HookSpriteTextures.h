@@ -8,7 +8,7 @@ class Texture;
 
 namespace AB {
 
-/// Holds on to the textures that the images below it showed when it was created, one for each image.
+/// Stores the textures that the images below it show when it is created, one for each image.
 class HookSpriteTextures : public Component {
 public:
     std::vector<Ref<Texture>> textures;

@@ -5,8 +5,8 @@
 
 namespace AB {
 
-/// A bundle that `Bundles` has opened, with the count of its holders. This kind comes from the remote store, at once:
-/// opening it blocks for as long as a download takes.
+/// A bundle that `Bundles` has opened, with a reference count. This class loads it from the remote store and blocks
+/// during the download.
 class Bundle {
 public:
     explicit Bundle(std::string name) : name(std::move(name)) {}
@@ -14,28 +14,28 @@ public:
 
     const std::string name;
     int references = 0;
-    /// The bundles that this one holds open; one that the same load had reached before is not among them.
+    /// The bundles that this one keeps open, except those that the same load had already visited.
     std::vector<std::shared_ptr<Bundle>> dependencies;
 
-    /// Why the bundle could not be opened.
+    /// The reason if the bundle could not be opened.
     const std::optional<std::string>& error() const { return error_; }
     void SetError(std::optional<std::string> error) { error_ = std::move(error); }
     virtual float progress() { return 1; }
     virtual bool isDone() { return true; }
     virtual std::shared_ptr<MountedBundle> assetBundle() { return assetBundle_; }
-    /// Lets a task wait for the bundle.
+    /// For `co_await`.
     bool IsDone() { return isDone(); }
 
     /// Opens the bundle and then its dependencies.
     virtual void Initialize();
-    /// Waits until the bundle is done, which takes as long as what is left of its download.
+    /// Blocks until the bundle is done, which may include a download.
     virtual void Finish() {}
 
-    /// Nothing unless the bundle is open, and nothing from a scene bundle.
+    /// Returns nothing if the bundle is not open or contains a scene.
     Ref<Object> LoadAsset(std::string_view assetName, const ObjectType* assetType);
-    /// Nothing unless the bundle is open, and nothing from a scene bundle.
+    /// Returns nothing if the bundle is not open or contains a scene.
     std::shared_ptr<AssetLoad> LoadAssetAsync(std::string_view assetName, const ObjectType* assetType);
-    /// Nothing unless the bundle is open.
+    /// Returns nothing if the bundle is not open.
     template <class T>
     Ref<T> LoadAsset(std::string_view assetName) {
         return IsOpen() ? assetBundle_->Load<T>(assetName) : nullptr;
@@ -43,19 +43,19 @@ public:
 
     void Load() { ++references; }
     void Unload();
-    /// Closes the bundle, keeping what was loaded from it, and lets go of its dependencies.
+    /// Closes the bundle and releases its dependencies. Loaded assets are kept.
     void Dispose();
-    /// Closes the bundle and destroys what was loaded from it; the dependencies stay held.
+    /// Closes the bundle and destroys the assets loaded from it. Its dependencies stay open.
     void DisposeSelf() { Close(Content::LoadedAssets::Destroy); }
 
-    /// The bundle's file, wherever its current version is.
+    /// Requests the bundle's file from the shipped or the remote store, whichever has the current version.
     static std::shared_ptr<BundleRequest> RequestFile(const std::string& name);
 
 protected:
     virtual std::shared_ptr<BundleRequest> Request() const { return RequestRemote(name); }
     static std::shared_ptr<BundleRequest> RequestRemote(const std::string& name);
     virtual void OnDispose() { Close(Content::LoadedAssets::Keep); }
-    /// As the bundle table lists them.
+    /// The dependencies in the bundle table.
     std::vector<std::string> DependencyNames() const;
 
     std::shared_ptr<MountedBundle> assetBundle_;
@@ -68,7 +68,7 @@ private:
     std::optional<std::string> error_;
 };
 
-/// A bundle from the read-only data, opened at once.
+/// A bundle that ships with the program, opened immediately.
 class BundleInternal final : public Bundle {
 public:
     using Bundle::Bundle;

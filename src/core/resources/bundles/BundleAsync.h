@@ -4,8 +4,8 @@
 
 namespace AB {
 
-/// A bundle from the remote store, opened in the background. It is done when it and its dependencies are, or one of
-/// them has failed.
+/// A bundle from the remote store, opened in the background. It is done when it and all its dependencies are loaded, or
+/// one of them has failed.
 class BundleAsync : public Bundle {
 public:
     using Bundle::Bundle;
@@ -14,7 +14,7 @@ public:
     void Finish() override;
     float progress() override;
     bool isDone() override;
-    /// Null until the dependencies have their asset bundles too. A failed download is logged at every call.
+    /// Returns null until the dependencies are loaded. Logs a failed download at every call.
     std::shared_ptr<MountedBundle> assetBundle() override;
 
 private:
@@ -23,7 +23,7 @@ private:
     std::shared_ptr<BundleRequest> request_;
 };
 
-/// A bundle from the read-only data, opened in the background.
+/// A bundle that ships with the program, opened in the background.
 class BundleInternalAsync final : public BundleAsync {
 public:
     using BundleAsync::BundleAsync;

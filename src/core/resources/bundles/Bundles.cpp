@@ -8,7 +8,7 @@
 namespace AB {
 namespace {
 
-/// The table comes from a server, and each link in a chain of dependencies takes room on the stack.
+/// Limits the stack depth, because the table comes from a server.
 constexpr int kLongestChain = 256;
 
 enum class Opening { AtOnce, InBackground };
@@ -17,7 +17,7 @@ struct OpenBundles {
     OrderedMap<std::string, std::shared_ptr<Bundle>> byName;
     std::unordered_set<std::string> visited;
     int chainLength = 0;
-    /// Opened in the background and not mounted yet.
+    /// Bundles opened in the background that are not mounted yet.
     std::vector<std::shared_ptr<Bundle>> unmounted;
 };
 

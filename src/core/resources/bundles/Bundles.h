@@ -6,49 +6,51 @@
 
 namespace AB {
 
-/// The bundle table, the bundles that are open, and the download of those that changed. Main thread only.
+/// The bundle table, the open bundles and the download of changed ones. Main thread only.
 class Bundles {
 public:
-    // The table, in BundlesTable.cpp. It is empty until `Initialize` has run.
+    // The table, in BundlesTable.cpp. Empty before `Initialize`.
 
-    /// Reads the remote manifest and marks the bundles that ship. If it cannot be had or used, the content that was
-    /// kept serves, or else the shipped one.
+    /// Reads the remote manifest and marks the bundles that ship with the program. If the remote manifest is missing or
+    /// invalid, uses the content that was kept, or else the shipped content.
     static Task Initialize();
-    /// Whether `Initialize` has run to its end, with whatever result.
+    /// True after `Initialize` has finished, successfully or not.
     static bool IsInitialized();
-    /// Adds a manifest file to the tables. One that is corrupt or lists no bundle changes nothing.
+    /// Adds a manifest file to the tables. Fails without changes if it is corrupt or lists no bundle.
     static Status InitBundleManifest(ByteView rawData);
 
     /// In the manifest's order.
     static const BundleDataMap& Table();
-    /// The path in any letter case; null for an unknown one. With `fix` it is given the ending of text assets first.
+    /// Accepts the path in any letter case and returns null if it is unknown. `fix` adds the file extension of text
+    /// assets.
     static const BundleName* GetBundleName(const std::string& assetPath, bool fix);
     static std::optional<std::string> GetAtlasPath(std::string_view atlasName);
     static Hash128 GetHash128(const std::string& bundleName);
     static std::optional<std::vector<std::string>> GetBundleDependencies(const std::string& bundleName);
     static bool IsInternal(const std::string& bundleName);
 
-    // What a start without the content server falls back to, in BundlesKept.cpp.
+    // The content for a start without the server, in BundlesKept.cpp.
 
-    /// Keeps the content of the table, if all of it is on this device, and drops older versions of its bundles.
+    /// Keeps the current content if all of it is on this device, and deletes older versions of its bundles.
     static void KeepContent();
-    /// An asset's file as it ships with the program, whatever the table says.
+    /// Reads the shipped version of an asset's file, even if the table has a newer one.
     static Result<Bytes> ReadShipped(const std::string& assetPath);
 
     // The open bundles, in Bundles.cpp.
 
-    /// Opens a bundle with its dependencies, or counts one more holder of the open one, whatever its kind. `isRoot` is
-    /// false only for a bundle that loads a dependency.
+    /// Opens a bundle with its dependencies. If it is already open, only increases its reference count. `isRoot` is
+    /// false if the bundle is loaded as a dependency.
     static std::shared_ptr<Bundle> Load(const std::string& bundleName, bool isRoot = true);
     static std::shared_ptr<Bundle> LoadAsync(const std::string& bundleName, bool isRoot = true);
     static void Unload(Bundle& bundle) { bundle.Unload(); }
-    /// Whether the latest root load has reached this bundle.
+    /// True if the last root load has already visited this bundle.
     static bool IsCyclicDependsLoaded(const std::string& bundleName);
-    /// Closes the bundles that nobody holds.
+    /// Closes all bundles without references.
     static void Update();
-    /// Closes a bundle that is done, whoever holds it, and destroys what was loaded from it.
+    /// Closes a bundle that is done, even if it has references, and destroys the assets loaded from it.
     static void UnloadBundle(const std::string& bundleName);
-    /// Lets assets refer into every bundle that has finished opening in the background, asked for or not.
+    /// Mounts all bundles that have finished loading in the background, so that other assets can refer to their
+    /// content.
     static void MountFinished();
 
     // The download step, in BundlesUpgrade.cpp.
@@ -58,19 +60,19 @@ public:
     /// (bundle name, progress from 0 to 1, whether it is over)
     using BundleProgress = Callback<const std::string&, float, bool>;
 
-    /// The bundles whose current version neither ships nor is cached.
+    /// Returns the bundles whose current version neither ships with the program nor is cached.
     static BundleDataMap GetChangedList();
     static Task UpgradeChangedBundles(UpgradeProgress dealcb = {}, Callback<> overcb = {});
-    /// Eight at a time. A download that fails is logged and counts as finished. After some dozens of failures in a row
-    /// the rest is given up.
+    /// Downloads eight bundles at a time. Logs a failed download and counts it as finished. Skips the remaining bundles
+    /// if the server stops delivering.
     static Task UpgradeBundles(BundleDataMap bundlesToUpgrade, UpgradeProgress dealcb = {});
-    /// Downloads the bundle unless it is cached, and tells whether it is on this device.
+    /// Downloads the bundle unless it is cached. Returns whether it is on this device.
     static TaskOf<bool> UpgradeBundle(std::string bundleName, Hash128 bundleHash, BundleProgress handle = {});
-    /// Keeps a copy of the loading screen's bundle in the persistent folder, if that is what the request fetched.
+    /// If the request loaded the loading screen's bundle, copies it to the persistent folder.
     static void PreprocessSpecialBundle(const std::string& bundleName, const BundleRequest& request);
 
 private:
-    /// The file that the table was read from.
+    /// The manifest file that the table was read from.
     static ByteView Manifest();
     static Result<Bytes> ReadKeptManifest();
     static bool UseKeptContent();

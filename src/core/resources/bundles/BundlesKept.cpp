@@ -1,4 +1,4 @@
-// The part of `Bundles` that remembers the content that was fetched last.
+// The part of `Bundles` that keeps the last downloaded content for a start without the server.
 
 #include <algorithm>
 
@@ -14,12 +14,12 @@
 namespace AB {
 namespace {
 
-/// A bundle with the manifest as its one asset.
+/// A bundle that contains only the manifest.
 Files::Path KeptFile() { return Folders::Persistent() / "FetchedContent.ab"; }
 
-/// The manifest is filed under what ships with the program: a newer program may need more than was fetched for the
-/// last.
-std::string KeptUnder() {
+/// The manifest's name in `KeptFile`: the hash of the shipped manifest. Another version of the program does not find
+/// it, since that version may need other content.
+std::string KeptManifestName() {
     const Result<Bytes> shipped = Files::Read(Helper::GetInternalPath(Helper::ManifestName));
     return shipped ? Hash128::Of(*shipped).ToString() : "nothing";
 }
@@ -34,7 +34,7 @@ void Bundles::KeepContent() {
         kept = Files::Remove(KeptFile());
     } else {
         BundleWriter writer;
-        writer.Add(KeptUnder(), Manifest());
+        writer.Add(KeptManifestName(), Manifest());
         const Bytes file = writer.Finish();
         const Result<Bytes> before = Files::Read(KeptFile());
         if (!before || *before != file) kept = Files::Write(KeptFile(), file);
@@ -42,7 +42,7 @@ void Bundles::KeepContent() {
     if (!kept) {
         return Qelt::D::Warning("The fetched content cannot be kept for a start without its server: " + kept.Error());
     }
-    // Only now, since the manifest that was kept before needs the older versions.
+    // After writing the file: the manifest that it replaces needs the older versions.
     for (const auto& [key, data] : Table()) {
         if (!data.bundleInPack) BundleCache::DropOtherVersions(data.bundleName, data.bundleHash128());
     }
@@ -51,7 +51,7 @@ void Bundles::KeepContent() {
 Result<Bytes> Bundles::ReadKeptManifest() {
     const Result<BundleFile> file = BundleFile::Open(KeptFile());
     if (!file) return Failure{file.Error()};
-    const BundleFile::Entry* manifest = file->Find(KeptUnder());
+    const BundleFile::Entry* manifest = file->Find(KeptManifestName());
     return manifest ? BundleFile::Read(*manifest) : Failure{"it was fetched for another version of the program"};
 }
 

@@ -12,7 +12,7 @@
 namespace AB {
 namespace {
 
-/// A slow line may take its time, but a server that lets its answer drip must not hold the boot for ever.
+/// Time-outs for a slow connection, and for a server that stops sending.
 constexpr float kManifestSeconds = 60;
 constexpr float kManifestStallSeconds = 10;
 
@@ -22,7 +22,7 @@ struct Tables {
     BundleDataMap bundleDatas;
     /// By asset path in lower case.
     std::unordered_map<std::string, BundleName> bundleNames;
-    /// From an atlas's name to its asset path, both in lower case.
+    /// The asset path of each atlas by its name, both in lower case.
     std::unordered_map<std::string, std::string> atlasNames;
 };
 
@@ -50,7 +50,7 @@ Status MarkShippedBundles(ByteView file) {
     return {};
 }
 
-/// Fetches one of the three manifests and hands it to `use`; logs why, if either fails.
+/// Downloads a manifest and passes it to `use`. Logs an error and returns false if either fails.
 TaskOf<bool> ReadManifest(std::string url, Status (*use)(ByteView), const char* which) {
     const std::shared_ptr<WebRequest> request =
         WebRequest::Send({.url = url, .timeoutSeconds = kManifestSeconds, .stallSeconds = kManifestStallSeconds});
@@ -86,7 +86,7 @@ bool Bundles::UseKeptContent() {
     const Result<Bytes> shipped = Files::Read(Helper::GetInternalPath(Helper::BundleSaveName));
     const bool isWhole = shipped && MarkShippedBundles(*shipped) && GetChangedList().IsEmpty();
     if (isWhole) {
-        Qelt::D::Log("The content that was fetched last serves");
+        Qelt::D::Log("Using the content that was downloaded last");
     } else {
         *gBundleTables = {};
     }

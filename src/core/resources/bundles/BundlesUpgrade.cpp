@@ -14,29 +14,27 @@ namespace {
 
 constexpr int kDownloadsAtOnce = 8;
 
-/// After so many failures in a row the server has nothing for us, however many bundles its manifest names.
+/// After this many consecutive failures, the remaining bundles are not downloaded.
 constexpr int kMostFailures = 40;
 
-/// A single failure says the same if no download has got on by so much for so long. A server that lets its answers drip
-/// is as good as silent.
+/// One failure is enough to stop if no download has received `kLeastBytes` within `kLongestSilenceSeconds`.
 constexpr double kLeastBytes = 1000;
 constexpr double kLongestSilenceSeconds = 10;
 
-/// What one run of downloads shares with the task of each. Sums are kept as doubles, which a server's sizes cannot
-/// overflow and which end on the exact total.
+/// State shared by the downloads of one run. Sizes are doubles: they come from a server and could overflow an integer,
+/// and floats would not add up to the exact total.
 struct UpgradeRun {
     Bundles::UpgradeProgress report;
     double totalBytes = 0;
-    double reachedBytes = 0;
+    double finishedBytes = 0;
     int running = 0;
     int failuresInARow = 0;
-    /// When the server last delivered something, in awake seconds: what fails while the game rests in the background
-    /// says nothing of the server.
-    double heardAt = Time::AwakeSeconds();
+    /// When data last arrived, in awake seconds, so that time in the background does not count.
+    double lastDataAt = Time::AwakeSeconds();
 
-    void NoteSignOfLife() { heardAt = Time::AwakeSeconds(); }
-    bool IsHopeless() const {
-        const bool isSilent = Time::AwakeSeconds() - heardAt > kLongestSilenceSeconds;
+    void NoteData() { lastDataAt = Time::AwakeSeconds(); }
+    bool ShouldStop() const {
+        const bool isSilent = Time::AwakeSeconds() - lastDataAt > kLongestSilenceSeconds;
         return failuresInARow >= kMostFailures || (failuresInARow > 0 && isSilent);
     }
 };
@@ -44,14 +42,14 @@ struct UpgradeRun {
 double SizeOf(const BundleData& data) { return static_cast<double>(std::max<int64_t>(data.bundleSize, 0)); }
 
 Bundles::BundleProgress CountTowards(std::shared_ptr<UpgradeRun> run, double size) {
-    return [run, size, counted = 0.0, heard = 0.0](const std::string&, float progress, bool over) mutable {
+    return [run, size, counted = 0.0, noted = 0.0](const std::string&, float progress, bool over) mutable {
         const double reached = std::floor(size * std::max(progress, 0.0f));
-        if (!over && reached - heard >= kLeastBytes) {
-            heard = reached;
-            run->NoteSignOfLife();
+        if (!over && reached - noted >= kLeastBytes) {
+            noted = reached;
+            run->NoteData();
         }
-        run->reachedBytes += reached - std::exchange(counted, reached);
-        run->report(static_cast<float>(run->reachedBytes), static_cast<float>(run->totalBytes));
+        run->finishedBytes += reached - std::exchange(counted, reached);
+        run->report(static_cast<float>(run->finishedBytes), static_cast<float>(run->totalBytes));
     };
 }
 
@@ -62,7 +60,7 @@ Task Fetch(std::shared_ptr<UpgradeRun> run, BundleData data) {
         co_await Bundles::UpgradeBundle(data.bundleName, data.bundleHash128(), CountTowards(run, SizeOf(data)));
     --run->running;
     run->failuresInARow = arrived ? 0 : run->failuresInARow + 1;
-    if (arrived) run->NoteSignOfLife();
+    if (arrived) run->NoteData();
 }
 
 }  // namespace
@@ -87,7 +85,7 @@ Task Bundles::UpgradeBundles(BundleDataMap bundlesToUpgrade, UpgradeProgress dea
     for (const auto& [key, data] : bundlesToUpgrade) run->totalBytes += SizeOf(data);
     int givenUp = 0;
     for (const auto& [key, data] : bundlesToUpgrade) {
-        if (run->IsHopeless()) {
+        if (run->ShouldStop()) {
             BundleRequest::GiveUp(Remote(data.bundleName, data.bundleHash128()));
             ++givenUp;
             continue;
@@ -97,14 +95,14 @@ Task Bundles::UpgradeBundles(BundleDataMap bundlesToUpgrade, UpgradeProgress dea
         while (run->running >= kDownloadsAtOnce) co_await Wait::EndOfFrame();
     }
     if (givenUp > 0) {
-        Qelt::D::Error("UpgradeBundles: the server does not deliver, so {0} more downloads are not tried", givenUp);
+        Qelt::D::Error("UpgradeBundles: the server stopped responding; skipping the remaining {0} downloads", givenUp);
     }
     while (run->running > 0) co_await Wait::EndOfFrame();
 }
 
 TaskOf<bool> Bundles::UpgradeBundle(std::string bundleName, Hash128 bundleHash, BundleProgress handle) {
     const auto request = BundleRequest::Download(Remote(bundleName, bundleHash));
-    // Guarded, or a progress display that throws would leave its run waiting for ever.
+    // An exception of the progress display must not stop the task, which the run waits for.
     const auto report = [&](bool over) { Guard([&] { handle(bundleName, request->Progress(), over); }); };
     while (!request->IsDone()) {
         report(/*over=*/false);

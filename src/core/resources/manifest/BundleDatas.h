@@ -10,10 +10,10 @@
 
 namespace AB {
 
-/// One bundle of the store.
+/// A bundle in the manifest.
 struct BundleData {
     std::string bundleHash;
-    /// This very version ships with the program, so it is never downloaded.
+    /// True if this version ships with the program, so that it is never downloaded.
     bool bundleInPack = false;
     std::string bundleName;
     std::optional<std::vector<std::string>> bundleDependencies;
@@ -25,7 +25,7 @@ struct BundleData {
     bool operator==(const BundleData&) const = default;
 };
 
-/// Where one asset lives.
+/// The location of an asset.
 struct BundleName {
     bool atlasSprite = false;
     std::string bundleName;
@@ -39,12 +39,12 @@ struct BundleName {
 
 using BundleDataMap = OrderedMap<std::string, BundleData>;
 
-/// The manifest: every bundle by its name and every asset by its path.
+/// The manifest: all bundles by name and all assets by path.
 struct BundleDatas {
     BundleDataMap Datas;
     OrderedMap<std::string, BundleName> Names;
 
-    /// The [MS-NRBF] records alone; the manifest file holds them compressed.
+    /// The [MS-NRBF] records without the compression of the manifest file.
     static Bytes Serialize(const BundleDatas& o);
     static Result<BundleDatas> Deserialize(ByteView arr);
 

@@ -14,7 +14,7 @@ void LogFailedDownload(const std::string& url, const std::string& reason) {
 
 }  // namespace
 
-/// A place in the asset's queue of loads, given up however its task ends.
+/// An entry in the asset's load queue, removed by the destructor.
 class WebAsset::Turn {
 public:
     Turn(WebAsset& asset, std::string version) : version(std::move(version)), asset_(asset.shared_from_this()) {
@@ -23,13 +23,13 @@ public:
     Turn(const Turn&) = delete;
     ~Turn() { std::erase(asset_->turns_, this); }
 
-    /// Ends at once if no other load is ahead. From then on the asset's next notice goes to `listener` too.
+    /// Waits until all earlier loads have finished, then adds `listener` to the asset's next notification.
     Task Await(Listener listener) const {
         while (asset_->turns_.front() != this) co_await Wait::NextFrame();
         asset_->RegisterAssetLoadedHandle(std::move(listener));
     }
 
-    /// Leaves the queue first, so that a listener can ask for the asset again.
+    /// Leaves the queue before notifying, so that a listener can load the asset again.
     void Finish() const {
         std::erase(asset_->turns_, this);
         asset_->NotifyAssetLoaded();

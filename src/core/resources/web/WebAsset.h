@@ -10,12 +10,12 @@
 
 namespace Qelt {
 
-/// `Null` is also the state after a download that failed.
+/// `Null` is also the state after a failed download.
 enum class WebAssetState { Null, Downloading, Loading, Loaded };
 
-/// What lives at one URL, shared by all who ask for it. It loads one version at a time, in the order in which they were
-/// asked for, and each caller hears of the load it asked for, whether that succeeded or not. A failure leaves version
-/// and content as they were. It must be held by a `shared_ptr`.
+/// The content of a URL, shared by all callers. Loads one version at a time, in the order of the calls, and notifies
+/// each caller when its load has succeeded or failed. A failure keeps the previous version and content. Must be held by
+/// a `shared_ptr`.
 class WebAsset : public std::enable_shared_from_this<WebAsset> {
 public:
     using Listener = Callback<WebAsset&>;
@@ -27,24 +27,24 @@ public:
     WebAssetState state = WebAssetState::Null;
     std::optional<Bytes> data;
 
-    /// Gets `version` from the cache, or else downloads and caches it.
+    /// Reads `version` from the cache, or downloads and caches it.
     Task Load(Listener onLoaded);
-    /// Gets `newVersion` as `Load` would. One that is loaded already is answered at once.
+    /// Loads `newVersion` as `Load` does. Calls `onFinished` immediately if it is already loaded.
     Task UpdateAsset(std::string newVersion, Listener onFinished);
-    /// Downloads `version`, cached or not, without caching it.
+    /// Always downloads `version`, and does not cache it.
     Task DownloadAsset(Callback<float> onDownloading, Listener onAssetDownloaded);
-    /// Reads `version` from the cache alone.
+    /// Reads `version` from the cache only.
     Task LoadFromCaching(Listener onLoaded);
     void WriteToCaching() const;
 
-    /// Called at the end of the load in progress, or else of the next one.
+    /// Calls `handle` when the current load finishes, or the next one if none is running.
     void RegisterAssetLoadedHandle(Listener handle) { assetLoadedHandles_.Add(std::move(handle)); }
     void NotifyAssetLoaded() { std::exchange(assetLoadedHandles_, {}).Invoke(*this); }
-    /// An asset is kept for the life of the process, so this does nothing.
+    /// Does nothing: assets are kept until the process exits.
     void Unload() {}
 
 protected:
-    /// Where a derived class makes something of the bytes. Bytes that it refuses count as a failed load.
+    /// For derived classes, to decode the bytes. An error makes the load fail.
     virtual Status OnAssetDownloaded(ByteView /*body*/) { return {}; }
     virtual Status OnAssetLoadedFromCaching(ByteView /*bytes*/) { return {}; }
 
@@ -56,7 +56,7 @@ private:
     void Take(std::string loadedVersion, Bytes bytes);
 
     CallbackList<WebAsset&> assetLoadedHandles_;
-    /// The loads that are running or waiting, oldest first.
+    /// The running load and those that wait for it, oldest first.
     std::deque<const Turn*> turns_;
 };
 

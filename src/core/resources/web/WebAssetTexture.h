@@ -5,7 +5,7 @@
 
 namespace Qelt {
 
-/// A PNG or JPEG file. Each version gets a new texture, so those who show the old one keep it.
+/// A PNG or JPEG file. Each version creates a new texture, so the old one can still be shown.
 class WebAssetTexture : public WebAsset {
 public:
     Ref<Texture> texture;

@@ -7,17 +7,17 @@
 
 namespace Qelt {
 
-/// Pictures, texts and bytes that a server publishes under a URL with a version: each is downloaded once and then kept
-/// in a file. The loads run on this one component.
+/// Loads pictures, texts and bytes that a server publishes under a URL with a version. Each version is downloaded once
+/// and cached in a file. This component runs the loads.
 class WebAssets : public Component {
 public:
-    /// The one in the scene, or else a new one that survives scene loads.
+    /// Returns the component in the scene, or creates one that survives scene loads.
     static Ref<WebAssets> Instance();
 
-    /// Loads the list of cached files; until then everything is downloaded.
+    /// Loads the list of cached files. Before that, everything is downloaded.
     Task Initialize();
 
-    /// The URL's one asset. Throws, loading nothing, if that is of another class.
+    /// Returns the asset of the URL, which all callers share. Throws if it has another class than `T`.
     template <std::derived_from<WebAsset> T>
     std::shared_ptr<T> LoadAsset(const std::string& url, const std::string& version, WebAsset::Listener onLoaded) {
         if (!assets_.contains(url)) Add(url, version, std::make_shared<T>());

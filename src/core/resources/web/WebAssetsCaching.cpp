@@ -15,10 +15,10 @@ namespace {
 using Manifest = WebAssetsCachingManifest;
 
 struct Caching {
-    /// Held by whoever works on the files, and taken before `manifestLock`.
+    /// Held during work on the files. Lock it before `manifestLock`.
     std::mutex diskLock;
     ActionQueue waitingWork;
-    /// Held only for moments, so that a frame never waits for the disk.
+    /// Never held during disk access, so that it does not delay a frame.
     std::mutex manifestLock;
     std::optional<Manifest> manifest;
 };
@@ -30,7 +30,7 @@ bool Succeeded(const Status& status) {
     return bool(status);
 }
 
-/// Does the work that is waiting; the disk is the caller's for as long as it keeps the result.
+/// Locks the files and finishes the queued work. The files stay locked as long as the caller keeps the result.
 std::unique_lock<std::mutex> TakeDisk() {
     std::unique_lock lock(gCaching->diskLock);
     while (gCaching->waitingWork.Size() > 0) gCaching->waitingWork.RunNext();
@@ -42,7 +42,7 @@ std::shared_ptr<Operation> InBackground(std::function<void()> work) {
     return Workers::Start([] { TakeDisk(); });
 }
 
-/// With the disk taken. Does nothing while no manifest is loaded.
+/// Requires `diskLock`. Does nothing if no manifest is loaded.
 void ChangeManifest(const std::function<void(Manifest&)>& change) {
     std::unique_lock lock(gCaching->manifestLock);
     if (!gCaching->manifest) return;
@@ -111,7 +111,7 @@ TaskOf<std::optional<Bytes>> WebAssetsCaching::ReadVersion(std::string url, std:
     if (!IsVersionCached(url, version)) co_return std::nullopt;
     const auto bytes = std::make_shared<std::optional<Bytes>>();
     const std::shared_ptr<Operation> reading = InBackground([url, version, bytes] {
-        // A write that was ahead of this read may have taken the file.
+        // An earlier write may have replaced the file.
         if (IsVersionCached(url, version)) *bytes = LoadFromCache(url);
     });
     co_await reading;
