@@ -5,15 +5,15 @@
 
 #include "base/ActionQueue.h"
 
-/// A thread that runs the actions of any other, one after the other and in order. It finishes them before it ends.
+/// A thread that runs the actions of other threads in order. The destructor waits for all of them.
 class ActionThread {
 public:
     ActionThread();
     ~ActionThread() { Flush(); }
 
-    /// Returns at once. What the action throws is logged.
+    /// Returns immediately. Exceptions of the action are logged.
     void Add(std::function<void()> action);
-    /// Waits for all that was added before. Not from an action.
+    /// Waits until all earlier actions have run. Must not be called from an action.
     void Flush();
 
 private:

@@ -1,6 +1,6 @@
 #pragma once
 
-/// All that may change while a sound plays.
+/// The parameters of a sound that can change while it plays.
 struct Playback {
     float gain = 1;
     float pitch = 1;

@@ -3,10 +3,10 @@
 #include "engine/maths/Vector3.h"
 #include "engine/scene/Component.h"
 
-/// Marks the place from which positional sounds are heard.
+/// Marks the position from which positional sounds are heard.
 class SoundListener final : public Component {
 public:
-    /// That of the listener which was enabled last; the world's origin when that one is off or gone.
+    /// Returns the position of the listener that was enabled last; the origin if it is disabled or destroyed.
     static Vector3 Position();
 
     void WhenEnabled() override;

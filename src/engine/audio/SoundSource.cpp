@@ -13,7 +13,7 @@ namespace {
 constexpr float kLowestPitch = 0.1f;
 constexpr float kHighestPitch = 4;
 
-/// What is not a number becomes `lowest`.
+/// Clamps `value`; returns `lowest` for NaN.
 float Within(float value, float lowest, float highest) { return std::fmin(std::fmax(value, lowest), highest); }
 
 }  // namespace
@@ -86,10 +86,10 @@ void SoundSource::LateInFrame() {
         .gain = Gain(), .pitch = pitch_, .loops = loops_, .paused = run_->paused || Time::IsResting()};
     if (!voice_) {
         voice_ = Speakers::Play(run_->file, playback, run_->start);
-    } else if (playback != toldToVoice_) {
+    } else if (playback != sentToVoice_) {
         Speakers::Adjust(*voice_, playback);
     }
-    toldToVoice_ = playback;
+    sentToVoice_ = playback;
     CatchUp();
 }
 
@@ -103,7 +103,7 @@ void SoundSource::CatchUp() {
     run_->position = Position();
     run_->notedAt = Time::AwakeSeconds();
     if (run_->position < run_->length) return;
-    // The device is a little behind the clock, so its voice is let go rather than stopped: the tail must ring out.
+    // The device is slightly behind the clock. Releases the voice instead of stopping it, so that the end is heard.
     voice_.reset();
     run_.reset();
 }

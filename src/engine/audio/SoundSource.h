@@ -6,47 +6,48 @@
 #include "engine/audio/Speakers.h"
 #include "engine/scene/Component.h"
 
-/// Plays one clip at a time. Whether it is playing follows from the real-time clock, so the game behaves alike with and
-/// without a sound device. The device hears of changes late in the frame: what is stopped before that is never heard.
+/// Plays one clip at a time. `IsPlaying` depends on the real-time clock only, so the game behaves the same without a
+/// sound device. Changes are sent to the device late in the frame: a sound that is stopped in the frame of its `Play`
+/// is never heard.
 class SoundSource final : public Component {
 public:
     static void Describe(Fields& fields);
 
-    /// From the beginning. Nothing happens without a clip, or while the source is disabled or inactive.
+    /// Plays the clip from the beginning. Does nothing without a clip, or if the source is disabled or inactive.
     void Play() { PlayFrom(0); }
     void PlayFrom(double seconds);
     void Pause();
     void Resume();
     void Stop();
-    /// False while paused, after the clip's end, and from the moment the source is disabled or inactive.
+    /// False if the clip is paused or finished, or the source is disabled or inactive.
     bool IsPlaying() const;
 
     float Volume() const { return volume_; }
-    /// Clamped to 0..1.
+    /// Clamps `volume` to 0..1.
     void SetVolume(float volume);
-    /// Changes speed and pitch together; clamped to what the device can play.
+    /// Changes speed and pitch together. Clamps to the range that the device supports.
     void SetPitch(float pitch);
     void SetLoops(bool loops);
-    /// How loud it reaches the listener: volume, dimming and distance together.
+    /// The resulting volume: `Volume`, `dimming` and the distance combined.
     float Gain() const;
 
     void WhenEnabled() override;
     void LateInFrame() override;
     void WhenDisabled() override { Stop(); }
 
-    /// Counts from the next `Play`.
+    /// Takes effect at the next `Play`.
     Ref<SoundClip> clip;
     bool playsWhenEnabled = false;
-    /// A second factor on the volume, for making room for another sound.
+    /// Multiplies the volume, to make another sound more audible.
     float dimming = 1;
-    /// A positional source has its full volume up to `minDistance` from the listener and fades evenly to silence at
+    /// A positional source has full volume up to `minDistance` from the listener, then fades linearly to silence at
     /// `maxDistance`.
     bool positional = false;
     float minDistance = 15;
     float maxDistance = 80;
 
 private:
-    /// One playing of a clip: it had reached `position` in the clip at the moment `notedAt`.
+    /// The current playback of a clip, which was at `position` at the time `notedAt`.
     struct Run {
         SharedBytes file;
         double length = 0;
@@ -57,7 +58,8 @@ private:
     };
 
     double Position() const;
-    /// Before anything changes the pace: notes how far the run has come, and ends it if it is over.
+    /// Updates `run_` to the current time and resets it if the clip has finished. Call before changing pitch, looping
+    /// or pause.
     void CatchUp();
     float ShareAtDistance() const;
 
@@ -66,5 +68,5 @@ private:
     bool loops_ = false;
     std::optional<Run> run_;
     std::optional<Speakers::VoiceId> voice_;
-    Playback toldToVoice_;
+    Playback sentToVoice_;
 };

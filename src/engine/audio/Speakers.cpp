@@ -18,7 +18,7 @@ namespace {
 
 constexpr std::chrono::milliseconds kFeedingInterval{50};
 
-/// The machine's default device, with a context that is current while this lives.
+/// The default sound device, with a context that is current as long as this object exists.
 class Device {
 public:
     Device() : device_(alcOpenDevice(nullptr)), context_(device_ ? alcCreateContext(device_, nullptr) : nullptr) {
@@ -38,7 +38,7 @@ private:
     ALCcontext* context_;
 };
 
-/// Owns the device and the voices; others reach them only through orders.
+/// Owns the device and the voices. Other threads control them by queued commands.
 class SoundThread {
 public:
     ~SoundThread() {
@@ -104,7 +104,7 @@ private:
     std::map<Speakers::VoiceId, Voice> voices_;
     bool hasDevice_ = false;
     bool closing_ = false;
-    std::jthread thread_{[this] { Guard([this] { Run(); }); }};  // Last, so that it starts last and is joined first.
+    std::jthread thread_{[this] { Guard([this] { Run(); }); }};  // Last member: starts last, joined first.
 };
 
 struct SpeakersState {

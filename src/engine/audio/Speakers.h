@@ -3,17 +3,17 @@
 #include "base/SharedBytes.h"
 #include "engine/audio/Playback.h"
 
-/// The sound device. Opening it and all decoding happen on a thread of its own, so no call here waits for either.
-/// While it is closed, or when the machine has none, sounds simply go unheard. Call it from the main thread.
+/// The sound device. Opens it and decodes sounds on a separate thread, so no call blocks for that. Does nothing if the
+/// device is closed or missing. Main thread only.
 class Speakers {
 public:
     using VoiceId = int;
 
     static void Open();
-    /// Ends all sounds and waits for the thread.
+    /// Stops all sounds and waits for the thread.
     static void Close();
 
-    /// `file` is Ogg Vorbis. The id is never 0 and never given twice; one whose sound is over is ignored.
+    /// Plays an Ogg Vorbis file. Ids are never 0 and never reused; the other calls ignore the ids of finished sounds.
     static VoiceId Play(SharedBytes file, const Playback& playback, double startSeconds = 0);
     static void Adjust(VoiceId voice, const Playback& playback);
     static void Stop(VoiceId voice);

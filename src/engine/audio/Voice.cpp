@@ -6,10 +6,10 @@
 
 namespace {
 
-/// About a fifth of a second of stereo.
+/// About 0.2 seconds of stereo.
 constexpr size_t kSamplesPerBuffer = 16384;
 
-ALint Ask(ALuint source, ALenum property) {
+ALint Query(ALuint source, ALenum property) {
     ALint value = 0;
     alGetSourcei(source, property, &value);
     return value;
@@ -39,9 +39,9 @@ void Voice::Adjust(const Playback& playback) {
 
 bool Voice::Feed() {
     if (playback_.paused) return true;
-    // Asked first: a source that runs dry after this is restarted by the next call, without its played buffers.
-    const bool running = Ask(source_, AL_SOURCE_STATE) == AL_PLAYING;
-    TakeBackPlayedBuffers();
+    // Query the state first: if the source runs dry later in this call, the next call restarts it.
+    const bool running = Query(source_, AL_SOURCE_STATE) == AL_PLAYING;
+    ReclaimPlayedBuffers();
     while (!emptyBuffers_.empty() && Fill(emptyBuffers_.back())) {
         alSourceQueueBuffers(source_, 1, &emptyBuffers_.back());
         emptyBuffers_.pop_back();
@@ -51,8 +51,8 @@ bool Voice::Feed() {
     return true;
 }
 
-void Voice::TakeBackPlayedBuffers() {
-    for (ALint played = Ask(source_, AL_BUFFERS_PROCESSED); played > 0; --played) {
+void Voice::ReclaimPlayedBuffers() {
+    for (ALint played = Query(source_, AL_BUFFERS_PROCESSED); played > 0; --played) {
         alSourceUnqueueBuffers(source_, 1, &emptyBuffers_.emplace_back());
     }
 }

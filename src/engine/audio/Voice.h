@@ -6,23 +6,24 @@
 #include "engine/audio/Playback.h"
 #include "engine/audio/VorbisStream.h"
 
-/// One sound on its way to the device, decoded a little ahead of what is heard. The device's context must be current
-/// for as long as the voice lives.
+/// A playing sound, decoded shortly before it is heard. The device's context must be current during the lifetime of the
+/// voice.
 class Voice {
 public:
-    /// Throws when the device has no room for another voice.
+    /// Throws if the device cannot play more voices.
     Voice(VorbisStream stream, const Playback& playback);
     Voice(const Voice&) = delete;
     ~Voice();
 
     void Adjust(const Playback& playback);
-    /// Starts the sound or keeps it going, and must be called several times a second. False once it is over.
+    /// Starts the sound or decodes the next part of it. Call it several times a second. Returns false when the sound
+    /// has finished.
     bool Feed();
 
 private:
     using Buffer = unsigned;
 
-    void TakeBackPlayedBuffers();
+    void ReclaimPlayedBuffers();
     bool Fill(Buffer buffer);
 
     VorbisStream stream_;

@@ -11,7 +11,7 @@ namespace {
 constexpr long kLowestRate = 8000;
 constexpr long kHighestRate = 192000;
 
-/// A file in memory, behind the three functions that the decoder wants.
+/// A file in memory, with the callbacks that the decoder needs.
 struct MemoryFile {
     SharedBytes bytes;
     int64_t position = 0;
@@ -43,7 +43,7 @@ struct MemoryFile {
 struct VorbisStream::Decoder {
     MemoryFile file;
     OggVorbis_File vorbis{};
-    /// Asked again after it has refused a file's code books, the library uses them half built and divides by zero.
+    /// Set if the library has rejected the file's code books. Using it again would divide by zero.
     bool failed = false;
 
     ~Decoder() { ov_clear(&vorbis); }

@@ -7,10 +7,11 @@
 #include "base/Result.h"
 #include "base/SharedBytes.h"
 
-/// Decodes an Ogg Vorbis file piece by piece, so that no memory is sized by what the file claims.
+/// Decodes an Ogg Vorbis file in parts. The file's own length never determines an allocation.
 class VorbisStream {
 public:
-    /// Reads only the headers. Refuses all but a single, not empty, mono or stereo stream of a usual sample rate.
+    /// Reads only the headers. Fails unless the file contains a single mono or stereo stream that is not empty and has
+    /// a common sample rate.
     static Result<VorbisStream> Open(SharedBytes file);
 
     VorbisStream(VorbisStream&&) noexcept;
@@ -18,11 +19,11 @@ public:
 
     int Channels() const;
     int SampleRate() const;
-    /// As the file states it; a damaged one may end sooner.
+    /// The length stated in the file. A damaged file may be shorter.
     double Seconds() const;
 
-    /// Fills `samples` with the channels interleaved and tells how many it wrote: fewer only at the end.
-    /// Damaged pages are skipped.
+    /// Fills `samples` with interleaved channels and returns their count, which is smaller than the span only at the
+    /// end. Skips damaged pages.
     size_t Read(std::span<int16_t> samples);
     bool Rewind();
     bool Seek(double seconds);

@@ -12,8 +12,8 @@
 
 namespace {
 
-/// The files whose hash is known to be right, so that each is read through once per run and not at every open.
-class SoundFiles {
+/// Remembers which files have the correct hash, so that each is checked only once per run.
+class VerifiedFiles {
 public:
     void Add(const Files::Path& file) {
         const std::lock_guard lock(mutex_);
@@ -36,7 +36,7 @@ private:
     std::mutex mutex_;
     std::set<Version> versions_;
 };
-Immortal<SoundFiles> gSoundFiles;
+Immortal<VerifiedFiles> gVerifiedFiles;
 
 Files::Path FolderOf(std::string_view name) { return Folders::Persistent() / "BundleCache" / Strings::ToLower(name); }
 
@@ -45,7 +45,7 @@ std::vector<Files::Path> VersionsOf(std::string_view name) {
     return files ? std::move(*files) : std::vector<Files::Path>();
 }
 
-/// All versions but this one, the oldest first.
+/// Returns all other cached versions, oldest first.
 std::vector<Files::Path> OtherVersions(std::string_view name, const Hash128& hash) {
     std::vector<Files::Path> others = VersionsOf(name);
     std::erase(others, FolderOf(name) / hash.ToString());
@@ -78,8 +78,8 @@ Result<BundleFile> BundleCache::Open(std::string_view name, const Hash128& hash)
     if (!Files::Exists(file)) return Failure{"this version is not cached"};
 
     Result<BundleFile> bundle = BundleFile::Open(file);
-    if (bundle && (gSoundFiles->Contains(file) || Hash128::Of(bundle->AllBytes()) == hash)) {
-        gSoundFiles->Add(file);
+    if (bundle && (gVerifiedFiles->Contains(file) || Hash128::Of(bundle->AllBytes()) == hash)) {
+        gVerifiedFiles->Add(file);
         return bundle;
     }
     Log::Warning(Format("The cached bundle {0} is damaged and is dropped", name));

@@ -8,7 +8,7 @@
 
 namespace {
 
-/// LZ4 lets a download of a few megabytes stand for gigabytes.
+/// With LZ4, a download of a few megabytes could otherwise expand to gigabytes.
 constexpr size_t kLargestAsset = size_t{256} << 20;
 
 }  // namespace

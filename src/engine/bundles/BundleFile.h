@@ -8,7 +8,7 @@
 #include "base/Result.h"
 #include "base/SharedBytes.h"
 
-/// The container that bundles are stored in. It never changes once open, so any thread may read from it.
+/// The file format of bundles. An open file is immutable and can be read from any thread.
 ///
 ///     file    "MUSTERB1", CRC-32 of the index, length of the index, the index, the assets in the index's order
 ///     index   count and names of the bundles needed; count of the assets and, for each, path, kind and length
@@ -20,9 +20,9 @@ public:
     static constexpr std::string_view kSignature = "MUSTERB1";
 
     struct Entry {
-        /// As its author spelled it, since assets are named after their files.
+        /// Keeps upper and lower case, because the asset is named after it.
         std::string path;
-        /// The ending that chooses the asset's decoder, such as ".prefab".
+        /// The file extension that selects the asset's decoder, such as ".prefab".
         std::string kind;
         ByteView stored;
     };
@@ -33,10 +33,10 @@ public:
 
     const std::vector<std::string>& Dependencies() const { return dependencies_; }
     const std::vector<Entry>& Entries() const { return entries_; }
-    /// Letter case does not matter. Null for a path that the bundle does not hold.
+    /// Ignores letter case. Returns null if the bundle does not contain the path.
     const Entry* Find(std::string_view path) const;
 
-    /// Fails for a damaged asset.
+    /// Fails if the asset is damaged.
     static Result<Bytes> Read(const Entry& entry);
 
     /// The whole file.

@@ -12,20 +12,21 @@
 
 namespace {
 
-/// A download is held in memory until it is checked. Only one at a time may be larger than this.
+/// Downloads are kept in memory until their hash is checked, so only one at a time may be larger than this.
 constexpr size_t kLargeSize = 48 << 20;
 
 struct Downloads {
-    /// Name and hash of each version whose download has been started in this run.
-    std::set<std::string> begun;
-    std::mutex largeOne;
+    /// Name and hash of each version that has been requested in this run.
+    std::set<std::string> requested;
+    std::mutex largeDownload;
 };
 Immortal<Downloads> gDownloads;
 
 std::string KeyOf(const RemoteBundle& bundle) { return Strings::ToLower(bundle.name) + "/" + bundle.hash.ToString(); }
 
-/// Keeps `reason` as the failure if there is no older version.
-Result<BundleFile> OpenStandIn(const std::string& name, const std::string& shippedFile, const std::string& reason) {
+/// Opens an older version. Fails with `reason` if there is none.
+Result<BundleFile> OpenOlderVersion(const std::string& name, const std::string& shippedFile,
+                                    const std::string& reason) {
     Result<BundleFile> older = BundleCache::OpenAnyVersion(name);
     if (!older) older = BundleFile::Open(shippedFile);
     if (!older) return Failure{reason};
@@ -43,11 +44,11 @@ std::shared_ptr<BundleRequest> BundleRequest::Download(const RemoteBundle& bundl
     return Start(bundle, std::nullopt);
 }
 
-std::shared_ptr<BundleRequest> BundleRequest::DownloadOrStandIn(const RemoteBundle& bundle, std::string shippedFile) {
+std::shared_ptr<BundleRequest> BundleRequest::DownloadOrUseOlder(const RemoteBundle& bundle, std::string shippedFile) {
     return Start(bundle, std::move(shippedFile));
 }
 
-void BundleRequest::GiveUp(const RemoteBundle& bundle) { gDownloads->begun.insert(KeyOf(bundle)); }
+void BundleRequest::SkipDownload(const RemoteBundle& bundle) { gDownloads->requested.insert(KeyOf(bundle)); }
 
 const BundleFile& BundleRequest::File() const {
     if (!IsDone() || !file_) throw std::logic_error("the request has no bundle");
@@ -65,9 +66,9 @@ std::shared_ptr<BundleRequest> BundleRequest::Start(const RemoteBundle& bundle,
                                                     std::optional<std::string> shippedFile) {
     if (const Status allowed = BundleCache::CheckName(bundle.name); !allowed) return Answered(Failure{allowed.Error()});
     if (Result<BundleFile> cached = BundleCache::Open(bundle.name, bundle.hash)) return Answered(std::move(cached));
-    const bool isFirstTry = gDownloads->begun.insert(KeyOf(bundle)).second;
+    const bool isFirstTry = gDownloads->requested.insert(KeyOf(bundle)).second;
     if (!isFirstTry && shippedFile) {
-        Result<BundleFile> older = OpenStandIn(bundle.name, *shippedFile, "the new one has not arrived");
+        Result<BundleFile> older = OpenOlderVersion(bundle.name, *shippedFile, "the new one has not arrived");
         if (older) return Answered(std::move(older));
     }
 
@@ -76,7 +77,7 @@ std::shared_ptr<BundleRequest> BundleRequest::Start(const RemoteBundle& bundle,
         Result<BundleFile> file = Failure{"the download broke off"};
         Guard([&] {
             file = request->Fetch(bundle);
-            if (!file && shippedFile) file = OpenStandIn(bundle.name, *shippedFile, file.Error());
+            if (!file && shippedFile) file = OpenOlderVersion(bundle.name, *shippedFile, file.Error());
         });
         if (file) request->file_ = std::move(*file);
         request->EndWork(file.Error());
@@ -88,7 +89,7 @@ Result<BundleFile> BundleRequest::Fetch(const RemoteBundle& bundle) {
     WebQuery query{.url = bundle.url, .stallSeconds = bundle.stallSeconds};
     const size_t largest = std::exchange(query.maxAnswerSize, kLargeSize);
     WebAnswer answer = WebTransfer::Perform(query, transfer_);
-    std::unique_lock turn(gDownloads->largeOne, std::defer_lock);
+    std::unique_lock turn(gDownloads->largeDownload, std::defer_lock);
     if (answer.isTooLarge) {
         turn.lock();
         query.maxAnswerSize = largest;
@@ -102,7 +103,7 @@ Result<BundleFile> BundleRequest::Fetch(const RemoteBundle& bundle) {
     if (const Status stored = BundleCache::Store(bundle.name, bundle.hash, file->AllBytes()); !stored) {
         Log::Error(Format("The bundle {0} cannot be cached: {1}", bundle.name, stored.Error()));
     } else if (turn) {
-        // The cached file is mapped, so that this one's memory is free for the next.
+        // Uses the memory-mapped cached file instead, which frees the memory for the next large download.
         if (Result<BundleFile> cached = BundleCache::Open(bundle.name, bundle.hash)) file = std::move(cached);
     }
     return file;

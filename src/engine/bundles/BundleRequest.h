@@ -5,7 +5,7 @@
 #include "engine/tasks/Operation.h"
 #include "engine/web/WebTransfer.h"
 
-/// One version of a bundle, and where to get it.
+/// A version of a bundle and its URL.
 struct RemoteBundle {
     std::string name;
     std::string url;
@@ -14,26 +14,25 @@ struct RemoteBundle {
     float stallSeconds = 15;
 };
 
-/// A bundle file on its way. What is on this device already is there as soon as the request is made, since opening
-/// reads no more than an index: only a download takes frames.
+/// A request for a bundle file. It is done immediately if the file is on this device; a download takes several frames.
 class BundleRequest final : public Operation {
 public:
     static std::shared_ptr<BundleRequest> OpenFile(const std::string& file);
 
-    /// From the cache, or else downloaded, checked against its hash and cached.
+    /// Opens the cached file, or downloads it, checks its hash and caches it.
     static std::shared_ptr<BundleRequest> Download(const RemoteBundle& bundle);
 
-    /// Like `Download`, but an older version stands in when the download fails: the cached one, else `shippedFile`. It
-    /// does so at once when this version's download has been begun before, so that a dead server is waited for only
-    /// once.
-    static std::shared_ptr<BundleRequest> DownloadOrStandIn(const RemoteBundle& bundle, std::string shippedFile);
+    /// Like `Download`, but uses an older version if the download fails: the cached one, else `shippedFile`. If this
+    /// version has been requested before, uses the older one immediately, so that the game waits only once for a server
+    /// that does not respond.
+    static std::shared_ptr<BundleRequest> DownloadOrUseOlder(const RemoteBundle& bundle, std::string shippedFile);
 
-    /// Has `DownloadOrStandIn` take this version's download for one that has been begun.
-    static void GiveUp(const RemoteBundle& bundle);
+    /// Makes `DownloadOrUseOlder` use an older version immediately.
+    static void SkipDownload(const RemoteBundle& bundle);
 
     float Progress() const override { return IsDone() ? 1 : transfer_.download.load(); }
 
-    /// Throws unless the request is done without an error.
+    /// Throws unless the request has succeeded.
     const BundleFile& File() const;
 
 private:

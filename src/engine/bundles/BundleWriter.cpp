@@ -15,7 +15,7 @@ uint32_t SizeOf(ByteView bytes) {
 }  // namespace
 
 Bytes BundleWriter::Store(ByteView content) {
-    // What hardly shrinks stays as it is, which is quicker to read.
+    // Content that hardly shrinks is stored uncompressed, which is faster to read.
     const Bytes compressed = Compression::PackLz4Block(content);
     const bool shrinks = compressed.size() < content.size() - content.size() / 8;
     ByteWriter writer;

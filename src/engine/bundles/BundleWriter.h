@@ -5,15 +5,15 @@
 
 #include "base/ByteWriter.h"
 
-/// Writes the container that `BundleFile` reads.
+/// Writes the format that `BundleFile` reads.
 class BundleWriter {
 public:
-    /// An asset in the form it has inside a bundle. Apart from `AddStored`, so that this slow step can be done in
-    /// parallel and its result kept.
+    /// Returns an asset in its stored form. Separate from `AddStored`, so that this slow step can run in parallel and
+    /// be cached.
     static Bytes Store(ByteView content);
 
     void AddStored(std::string_view path, std::string_view kind, ByteView stored);
-    /// The path's ending tells the kind.
+    /// The file extension determines the kind.
     void Add(std::string_view path, ByteView content);
 
     Bytes Finish(const std::vector<std::string>& dependencies = {});

@@ -5,11 +5,11 @@
 
 #include "base/Bytes.h"
 
-/// Names one version of a bundle: the MD5 of its file.
+/// Identifies a version of a bundle: the MD5 of its file.
 class Hash128 {
 public:
     static Hash128 Of(ByteView content);
-    /// Anything but 32 hexadecimal digits gives the all-zero hash, which no file has.
+    /// Returns the all-zero hash, which no file has, unless the text consists of 32 hexadecimal digits.
     static Hash128 Parse(std::string_view digits);
 
     std::string ToString() const;

@@ -3,13 +3,13 @@
 #include "engine/bundles/BundleFile.h"
 #include "engine/content/Content.h"
 
-/// An open bundle. Until it is closed it is a source of `Content`, so that other assets can refer into it.
+/// An open bundle. It is a source of `Content` until it is closed, so that other assets can refer to its assets.
 class MountedBundle final : public ContentSource, public std::enable_shared_from_this<MountedBundle> {
 public:
     static Result<std::shared_ptr<MountedBundle>> Open(const std::string& file);
     static std::shared_ptr<MountedBundle> Mount(BundleFile file);
 
-    // These load from this bundle, whichever others have the path; nothing once it is closed.
+    // These load from this bundle, even if other sources contain the path. They return nothing after `Close`.
     template <class T>
     Ref<T> Load(std::string_view path) const {
         return Load(path, &TypeOf<T>()).template As<T>();

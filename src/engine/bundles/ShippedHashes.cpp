@@ -5,7 +5,7 @@
 
 namespace {
 
-/// One line for each bundle: the hash, a blank, the name.
+/// A text with a line for each bundle: hash, space, name.
 constexpr char kAssetPath[] = "hashes.txt";
 
 }  // namespace

@@ -5,7 +5,7 @@
 #include "engine/bundles/BundleFile.h"
 #include "engine/bundles/Hash128.h"
 
-/// The engine's own manifest: which version of each bundle ships with the program. Its file is a bundle too.
+/// The versions of the bundles that ship with the program. The file is itself a bundle.
 struct ShippedHashes {
     std::map<std::string, Hash128> byBundleName;
 

@@ -16,10 +16,10 @@
 
 namespace {
 
-/// Assets may come from a server, and each one that waits for another takes room on the stack.
+/// Limits the stack depth, because assets may come from a server.
 constexpr size_t kLongestChain = 32;
 
-/// One asset of one source.
+/// An asset in a source.
 struct Request {
     Content::Source source;
     std::string key;
@@ -71,7 +71,7 @@ Ref<Object> Cached(const Request& request) {
     return found == loaded.end() ? nullptr : found->second;
 }
 
-/// On any thread. A failure is put off until the maker runs, so that both halves are reported in one place.
+/// Thread-safe. If decoding fails, the returned maker throws the error, so that both steps are reported in one place.
 AssetMaker Decode(const Request& request, const std::string& path) {
     try {
         return request.kind->decode(path, std::move(*request.source->Read(request.key)));

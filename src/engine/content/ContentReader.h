@@ -4,12 +4,12 @@
 
 class SceneObject;
 
-/// Reads the fields of one content file: loads the assets it names and logs each problem as "file:line: problem".
+/// Reads the fields of a content file. Loads the assets that it refers to, and logs problems as "file:line: problem".
 class ContentReader : public ReferenceReader {
 public:
     explicit ContentReader(std::string source) : source_(std::move(source)) {}
 
-    /// The object from which paths to other objects lead. Without one, every path names an asset.
+    /// Paths to other objects are relative to `origin`. Without it, every path refers to an asset.
     void SetOrigin(Ref<SceneObject> origin) { origin_ = origin; }
 
     void Complain(const Json& place, const std::string& problem) override;

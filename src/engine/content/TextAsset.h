@@ -3,13 +3,13 @@
 #include "base/Bytes.h"
 #include "engine/object/Asset.h"
 
-/// The bytes of a file that the engine makes nothing else of.
+/// The bytes of a file that has no other asset type.
 class TextAsset : public Asset {
 public:
     explicit TextAsset(Bytes bytes = {}) : bytes_(std::move(bytes)) {}
 
     const Bytes& Data() const { return bytes_; }
-    /// As `DecodeText` reads the bytes.
+    /// Decodes the bytes with `DecodeText`.
     std::string Text() const;
 
 private:

@@ -7,20 +7,21 @@
 #include <variant>
 #include <vector>
 
-/// A call into Android failed, or gave another kind of value than the caller needs.
+/// An Android call has failed or returned a value of an unexpected type.
 class AndroidError : public std::runtime_error {
 public:
     using std::runtime_error::runtime_error;
 };
 
-/// An object on the Android side, known by a number that its bridge chose.
+/// An object on the Android side, identified by a handle of the bridge.
 struct AndroidObject {
     int64_t handle = 0;
 
     bool operator==(const AndroidObject&) const = default;
 };
 
-/// What goes into or comes out of an Android call; null by default. Every accessor may throw `AndroidError`.
+/// An argument or result of an Android call; null by default. The accessors throw `AndroidError` if the value has
+/// another type.
 struct AndroidValue {
     std::variant<std::monostate, bool, int64_t, std::string, AndroidObject> value;
 
@@ -32,14 +33,14 @@ struct AndroidValue {
     int64_t AsInteger() const;
     std::string AsText() const;
 
-    /// A method of an object, through the current bridge, so that calls can be chained.
+    /// Calls a method of the object through the current bridge.
     AndroidValue Call(const std::string& method, const std::vector<AndroidValue>& arguments = {}) const;
 
     bool operator==(const AndroidValue& other) const { return value == other.value; }
 };
 
-/// The one way to Android's classes. This base is the bridge of a machine without them: every call throws
-/// `AndroidError`, which callers must expect on a phone too. Main thread only.
+/// Gives access to Android's classes. This base class is used on other systems: every call throws `AndroidError`.
+/// Callers must also handle this error on a phone. Main thread only.
 class AndroidBridge {
 public:
     using Arguments = std::vector<AndroidValue>;

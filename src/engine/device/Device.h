@@ -18,9 +18,9 @@ struct AdvertisingId {
     std::string error;
 };
 
-/// What the machine tells about itself; what it does not tell stays 0 or empty.
+/// Properties of the device. Unknown ones are 0 or empty.
 struct DeviceFacts {
-    /// The game is made for phones and reports itself as one wherever it runs.
+    /// The game is made for phones and always reports Android.
     DevicePlatform platform = DevicePlatform::Android;
 
     std::string name;
@@ -35,7 +35,7 @@ struct DeviceFacts {
     int processorMegahertz = 0;
     int memoryMegabytes = 0;
 
-    /// Known once there is a graphics context.
+    /// Set when the graphics context is created.
     std::string graphicsName;
     std::string graphicsVendor;
     std::string graphicsApi;
@@ -45,29 +45,29 @@ struct DeviceFacts {
     std::string appIdentifier = "games.muster.client";
     std::string appVersion = "1.0.0";
 
-    /// When set, it stands in for what `Device` would find out.
+    /// If set, overrides the result of `Device`.
     std::optional<std::string> uniqueId;
-    /// When set, it stands in for what `Device` would find out.
+    /// If set, overrides the result of `Device`.
     std::optional<Reachability> reachability;
 
-    /// Without one, requests for the advertising id are refused.
+    /// If empty, `RequestAdvertisingId` returns false.
     std::optional<AdvertisingId> advertisingId = AdvertisingId{.error = "this device has no advertising id"};
 };
 
 /// The device that the game runs on. Main thread only.
 class Device {
 public:
-    /// Gathered at first use. A test changes them in place to be another device.
+    /// Collected at the first use. Tests change them to simulate another device.
     static DeviceFacts& Facts();
     static DevicePlatform RunningPlatform() { return Facts().platform; }
 
-    /// 32 random hexadecimal digits, made once for each persistent folder and kept there apart from the settings.
-    /// Accounts hang on it, so it must reach no log.
+    /// Returns 32 random hexadecimal digits, which are created once for each persistent folder and stored there, apart
+    /// from the settings. They identify the player's account and must not be logged.
     static std::string UniqueId();
 
-    /// Whether some network is up now, which does not promise that any server can be reached.
+    /// Returns the kind of network that is connected now. Servers may still be unreachable.
     static Reachability CurrentReachability();
 
-    /// Answers in a later frame. False if the request is refused, and then no answer comes.
+    /// Calls `answer` in a later frame. Returns false, without calling it, if the request is refused.
     static bool RequestAdvertisingId(std::function<void(const AdvertisingId&)> answer);
 };

@@ -2,16 +2,16 @@
 
 #include <cstddef>
 
-/// What this process takes of the device's memory, in bytes.
+/// The memory that this process uses, in bytes.
 struct ProcessMemory {
     static ProcessMemory Measure();
 
-    /// For the start of the program: the main thread's heap gets large pages where the system has them, and keeps what
-    /// is freed. Touching fresh small pages for pictures otherwise takes longer than all the rest of the start.
+    /// Call at the start of the program. Uses large pages for the main thread's heap, if the system supports them, and
+    /// keeps freed memory. This avoids page faults, which otherwise take most of the start-up time.
     static void PrepareHeap();
 
     size_t heapUsed = 0;
     size_t heapReserved = 0;
-    /// All that is in physical memory now, code and mapped files included.
+    /// The physical memory in use, including code and mapped files.
     size_t resident = 0;
 };

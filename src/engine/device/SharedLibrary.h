@@ -4,22 +4,22 @@
 #include <stdexcept>
 #include <string>
 
-/// A library, or an entry of it, is not there.
+/// A library or one of its functions is missing.
 class NotSupportedError : public std::runtime_error {
 public:
     using std::runtime_error::runtime_error;
 };
 
-/// A native library that the program can run without. Once opened it stays for the rest of the process.
+/// An optional native library. It stays loaded until the process exits.
 class SharedLibrary {
 public:
-    /// Only the folder of `SetFolder` is searched, for "lib<name>.so". Nothing is opened yet.
+    /// Searches only the folder of `SetFolder`, for "lib<name>.so". The library is loaded at the first `Entry`.
     explicit SharedLibrary(const std::string& name) : fileName_("lib" + name + ".so") {}
 
-    /// The one folder that is searched, for the libraries that are not open yet. By default it is the program's own.
+    /// Sets the folder for libraries that are not loaded yet. Default: the program's own folder.
     static void SetFolder(std::filesystem::path folder);
 
-    /// The C function of that name. Throws `NotSupportedError`; the next call tries again.
+    /// Returns the C function with this name. Throws `NotSupportedError` if it is missing; the next call tries again.
     template <class Function>
     Function* Entry(const char* name) {
         return reinterpret_cast<Function*>(Find(name));

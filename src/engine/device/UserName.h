@@ -2,5 +2,5 @@
 
 #include <string>
 
-/// Under which the system runs this program; empty if it knows none. Main thread only.
+/// Returns the name of the system user that runs this program; empty if unknown. Main thread only.
 std::string UserName();

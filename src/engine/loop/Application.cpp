@@ -43,7 +43,7 @@ struct ApplicationState {
 Immortal<ApplicationState> gApplication;
 
 // clang-format off
-/// One frame, in its order.
+/// The steps of a frame, in order.
 constexpr void (*kFrameSteps[])() = {
     Time::BeginFrame,
     Window::PollEvents,

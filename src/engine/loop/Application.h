@@ -7,32 +7,33 @@
 #include "base/Result.h"
 #include "engine/object/CallbackList.h"
 
-/// The life of the engine: its start, its frames and its end.
+/// Starts, runs and stops the engine.
 class Application {
 public:
     static constexpr std::chrono::milliseconds kRestartDelay{1000};
 
-    /// Opens the built-in bundle and loads the first scene between the two rounds of start-up hooks.
+    /// Opens the built-in bundle, runs the start-up hooks and loads the first scene.
     static Status Start(const std::string& firstScene);
-    /// Runs frames at the frame cap until `Quit`, tells everybody, and gives the exit status.
+    /// Runs frames at the frame cap until `Quit`, notifies the components and the listeners of `Quitting`, and returns
+    /// the exit status.
     static int Run();
     static void RunFrame();
 
-    /// Ends `Run` after this frame; the first status counts. Safe in a signal handler.
+    /// Makes `Run` return after this frame. Only the first status counts. Safe in a signal handler.
     static void Quit(int status = 0);
-    /// Quits, and asks the program to start anew with the same options after `kRestartDelay`.
+    /// Quits and restarts the program with the same options after `kRestartDelay`.
     static void QuitAndRestart();
     static bool WantsRestart();
-    /// Raised once, after the components have heard of the end.
+    /// Called once, after the components were notified of the exit.
     static CallbackList<>& Quitting();
 
-    /// The game went to the background or came back. Frames go on meanwhile, for the link and whatever else reads the
-    /// clock, but neither game time nor sounds do.
+    /// Called when the game enters or leaves the background. Frames continue, for example for the connection to the
+    /// server, but game time and sounds pause.
     static void SetPaused(bool paused);
     static bool IsPaused();
     static void SetFocused(bool focused);
 
-    /// Frames a second; without a cap, as many as the display shows.
+    /// In frames per second. Without a cap, uses the display's rate.
     static void SetFrameCap(std::optional<int> framesPerSecond);
     static std::optional<int> FrameCap();
     static void SetDisplayRate(int framesPerSecond);

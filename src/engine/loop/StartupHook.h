@@ -1,7 +1,7 @@
 #pragma once
 
-/// A function that the engine runs once by itself at the start, declared as a constant in its service's source file.
-/// Hooks of one moment must not depend on each other's order. What one throws is logged, and the start goes on.
+/// A function that the engine calls once at start-up. Declare it as a constant in the source file of its service. Hooks
+/// of the same moment run in any order. Exceptions are logged and do not stop the start-up.
 class StartupHook {
 public:
     enum class Moment { BeforeFirstScene, AfterFirstScene };

@@ -10,7 +10,7 @@
 
 namespace {
 
-/// A touch that began beside the user interface.
+/// A touch that did not begin on the user interface.
 struct WorldTouch {
     Vector2 start;
     bool isDragged = false;
@@ -45,9 +45,7 @@ void RaiseGestures(const Touch& touch, WorldTouch& followed) {
 
 }  // namespace
 
-CallbackList<const Gesture&>& Gestures::On(Kind kind) {
-    return gGestures->listeners.at(static_cast<size_t>(kind));
-}
+CallbackList<const Gesture&>& Gestures::On(Kind kind) { return gGestures->listeners.at(static_cast<size_t>(kind)); }
 
 void Gestures::Dispatch() {
     std::map<int, WorldTouch>& byFinger = gGestures->byFinger;

@@ -3,33 +3,33 @@
 #include "engine/maths/Vector2.h"
 #include "engine/object/CallbackList.h"
 
-/// A finger on the world, at one moment. Positions are screen points.
+/// The state of a finger that touches the game world. Positions are screen points.
 struct Gesture {
-    /// From 0; the mouse is finger 0.
+    /// The first finger is 0, as is the mouse.
     int fingerIndex = 0;
     Vector2 position;
     Vector2 startPosition;
-    /// Since the frame before.
+    /// Movement since the last frame.
     Vector2 delta;
-    /// For `DragEnd` and `TouchUp`: the finger was not lifted, but the window lost it.
+    /// Set for `DragEnd` and `TouchUp` if the finger was not lifted but the window lost the touch.
     bool cancelled = false;
 };
 
-/// What fingers do to the world behind the user interface. A touch that begins on a graphic that is a hit target gives
-/// no gesture at all; one that begins beside them gives all of its gestures, wherever it goes.
+/// Recognizes gestures on the game world, behind the user interface. A touch that begins on a graphic with `hitTarget`
+/// creates no gestures. Any other touch creates all of its gestures, even if it moves over the user interface.
 ///
 ///     Gestures::On(Gestures::Kind::SimpleTap).Add(Bind(this, &Field::Spawn));
 class Gestures {
 public:
-    /// In the order in which one touch raises them. `TouchDown` comes in every frame from the first to the last,
-    /// `Drag` in every frame from `DragStart` on. A touch that was neither dragged nor cancelled is a `SimpleTap`.
+    /// In the order in which a touch creates them. `TouchDown` is raised in every frame of the touch, `Drag` in every
+    /// frame after `DragStart`. `SimpleTap` is raised if the touch was neither dragged nor cancelled.
     enum class Kind { TouchStart, TouchDown, DragStart, Drag, DragEnd, SimpleTap, TouchUp };
 
-    /// Pixels that a finger must move from its start before a drag begins.
+    /// A drag begins when the finger has moved this many pixels from its start.
     static constexpr float kDragThreshold = 10;
 
     static CallbackList<const Gesture&>& On(Kind kind);
 
-    /// Called by the frame loop, before the user interface can change by the same touches.
+    /// Called by the frame loop, before the same touches can change the user interface.
     static void Dispatch();
 };

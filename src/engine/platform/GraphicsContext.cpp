@@ -20,7 +20,7 @@ constexpr EGLint kContextAttributes[] = {
     EGL_NONE,
 };
 
-/// From any thread; opened once, and a second caller waits for the first.
+/// Opens the display at the first call. Thread-safe.
 EGLDisplay SurfacelessDisplay() {
     static const EGLDisplay opened = [] {
         const bool offered =

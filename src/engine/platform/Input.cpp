@@ -33,7 +33,8 @@ public:
         keystrokes.clear();
     }
 
-    /// False when the event has to wait for the next frame, because this one shows its finger beginning or ending.
+    /// Returns false if the event must wait for the next frame, because this frame reports the beginning or the end of
+    /// the touch.
     bool Take(const PointerInput& pointer) {
         const auto touch = std::ranges::find(touches, pointer.fingerId, &Touch::fingerId);
         if (touch == touches.end()) {

@@ -10,14 +10,14 @@ enum class TouchPhase { Began, Moved, Stationary, Ended, Canceled };
 struct Touch {
     int fingerId = 0;
     Vector2 position;
-    /// Since the frame before.
+    /// Movement since the last frame.
     Vector2 delta;
     TouchPhase phase = TouchPhase::Began;
 
     bool IsOver() const { return phase == TouchPhase::Ended || phase == TouchPhase::Canceled; }
 };
 
-/// One step of typing: either a key (repeats included) with the modifiers held at that moment, or a text.
+/// A key (also if repeated) with the modifiers held at that moment, or a text.
 struct Keystroke {
     Key key = Key::None;
     std::string text;
@@ -25,30 +25,30 @@ struct Keystroke {
     bool control = false;
 };
 
-/// Fingers, mouse and keyboard as they stood at the start of this frame. Positions are screen points.
+/// The state of touches, mouse and keyboard at the start of this frame. Positions are screen points.
 class Input {
 public:
-    /// In the order in which they began. The mouse is finger 0 while its left button is down. Every touch is seen
-    /// as Began in one frame and as over in a later one, however quick the tap.
+    /// In order of their beginning. The mouse is finger 0 while its left button is pressed. Even a very short touch is
+    /// reported as `Began` in one frame and as over in a later one.
     static std::span<const Touch> Touches();
-    /// Where finger 0 was last, pressed or not.
+    /// The last position of finger 0, pressed or not.
     static Vector2 MousePosition();
     static Vector2 Wheel();
 
     static bool IsHeld(Key key);
-    /// While a text field has the typing, only the mouse's button counts.
+    /// While a text field has the focus, only the middle mouse button is reported.
     static bool WentDown(Key key);
-    /// A text field takes the typing, or gives it back.
+    /// Called when a text field gets or loses the focus.
     static void SetTyping(bool typing);
-    /// This frame's typing, in order.
+    /// The keys and texts of this frame, in order.
     static std::span<const Keystroke> Keystrokes();
 
-    /// The desktop's while there is a window, otherwise one of our own.
+    /// Uses the desktop's clipboard if there is a window, otherwise an internal one.
     static std::string Clipboard();
     static void SetClipboard(const std::string& text);
 
-    /// Queues an event for the next frame: from the window, a script or a test.
+    /// Queues an event for the next frame. Called by the window, scripts and tests.
     static void Post(InputEvent event);
-    /// Takes the queued events in; the frame loop calls it first.
+    /// Processes the queued events. Called by the frame loop.
     static void BeginFrame();
 };

@@ -7,7 +7,7 @@
 #include "engine/maths/Vector2.h"
 
 // clang-format off
-/// The middle button of the mouse counts as a key: it is no finger.
+/// The middle mouse button is treated as a key, not as a finger.
 DESCRIBED_ENUM(Key,
     None,
     A, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z,
@@ -18,7 +18,7 @@ DESCRIBED_ENUM(Key,
     MiddleButton);
 // clang-format on
 
-/// A finger or the mouse, at a screen point.
+/// An event of a finger or the mouse, at a screen point.
 struct PointerInput {
     enum class Action { Press, Move, Release };
 
@@ -29,23 +29,23 @@ struct PointerInput {
 };
 
 struct WheelInput {
-    /// In notches; y is positive away from the user.
+    /// In notches. Positive y means away from the user.
     Vector2 turn;
 };
 
-/// A held key repeats its press.
+/// A held key sends repeated presses.
 struct KeyInput {
     Key key = Key::None;
     bool pressed = true;
 };
 
 struct TextInput {
-    /// Whole characters in UTF-8.
+    /// Complete characters in UTF-8.
     std::string text;
 };
 
-/// Cancels all touches and lets go of all keys, whose release would not be heard.
+/// Cancels all touches and releases all keys, because the window does not receive their release.
 struct FocusLoss {};
 
-/// What a person does, before a frame has taken notice of it.
+/// An input event that the next frame will process.
 using InputEvent = std::variant<PointerInput, WheelInput, KeyInput, TextInput, FocusLoss>;

@@ -4,26 +4,26 @@
 
 #include "engine/platform/ScreenDevice.h"
 
-/// The surface that the game draws on, in pixels from the bottom left. It is 720 x 1280 until a window says otherwise.
+/// The drawing surface, in pixels from the bottom left. 720 x 1280 until a window sets another size.
 class Screen {
 public:
     static constexpr int kMaxSide = 8192;
 
-    /// 0 in a window that was squeezed flat.
+    /// May be 0 if the window is too small.
     static int Width();
-    /// 0 in a window that was squeezed flat.
+    /// May be 0 if the window is too small.
     static int Height();
     static Vector2 Size();
 
-    /// The window, or a test, tells how many pixels there are.
+    /// Called by the window or a test to set the size in pixels.
     static void SetNativeSize(int width, int height);
-    /// Draws with no more than `pixels` along the shorter side and stretches them, whatever size the window has or
-    /// gets.
+    /// Limits the shorter side of the drawing surface to `pixels`. The picture is scaled to the window, also after a
+    /// resize.
     static void LimitShorterSide(int pixels);
 
-    /// The part that no notch or system bar covers.
+    /// The part that is not covered by notches and system bars.
     static Rect SafeArea();
-    /// The height that a touch keyboard leaves visible; the whole height when the device cannot tell.
+    /// The height above the touch keyboard; the full height if the device does not report it.
     static int VisibleHeight();
 
     static ScreenDevice& Device();

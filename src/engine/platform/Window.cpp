@@ -28,7 +28,8 @@ struct WindowState {
 Immortal<WindowState> gWindow;
 
 bool StartVideo() {
-    // The mouse is finger 0 already, so neither may imitate the other. Signals are the program's business.
+    // The mouse already is finger 0, so SDL must not convert mouse events to touches or touches to mouse events. The
+    // program handles signals itself.
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
@@ -36,7 +37,7 @@ bool StartVideo() {
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
     if (!SDL_getenv("DISPLAY") && !SDL_getenv("WAYLAND_DISPLAY")) return false;
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return false;
-    // Without a display that answers, SDL falls back on drivers whose windows nobody sees.
+    // Without a working display, SDL uses drivers with invisible windows.
     const std::string_view driver = SDL_GetCurrentVideoDriver();
     return driver == "x11" || driver == "wayland";
 }

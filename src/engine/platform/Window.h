@@ -4,26 +4,26 @@
 
 #include "base/Result.h"
 
-/// The one window, with the graphics context that belongs to it. A program without a window never opens it.
+/// The program's window and its graphics context. Never opened in a program without a window.
 class Window {
 public:
-    /// Resizable, and shrunk to fit the display while keeping its shape. Fails where there is no display.
-    /// Must come before anything is drawn.
+    /// Opens a resizable window, reduced to fit the display with the same aspect ratio. Fails if there is no display.
+    /// Must be called before anything is drawn.
     static Status Open(const std::string& title, int width, int height);
     static bool IsOpen();
-    /// For good: what the program still does before it ends needs no audience.
+    /// Hides the window permanently, for the rest of the shutdown.
     static void Hide();
 
-    /// In pixels, of which a dense display has more than the size asked for.
+    /// In pixels. On a high-density display, larger than the size passed to `Open`.
     static int PixelWidth();
     static int PixelHeight();
 
-    /// Hands what has happened to Input, Screen and Application.
+    /// Passes the window's events to Input, Screen and Application.
     static void PollEvents();
-    /// True once after the desktop has lost the window's picture.
+    /// Returns true once after the desktop has discarded the window's picture.
     static bool TakeExposure();
     static void SwapBuffers();
-    /// The display no longer goes to sleep while nobody touches it.
+    /// Prevents the display from sleeping while there is no input.
     static void KeepScreenAwake();
 
     static std::string Clipboard();

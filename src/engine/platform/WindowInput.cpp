@@ -30,7 +30,7 @@ Key KeyOf(SDL_Keycode code) {
     return named == std::end(kNamedKeys) ? Key::None : named->second;
 }
 
-/// From fractions of the window, counted from its top left.
+/// Converts fractions of the window, counted from its top left.
 Vector2 ScreenPoint(float across, float down) { return Scale({across, 1 - down}, Screen::Size()); }
 
 PointerInput Mouse(Action action, int x, int y, Vector2 windowSize) {

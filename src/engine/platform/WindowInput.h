@@ -8,15 +8,15 @@
 
 union SDL_Event;
 
-/// Turns the window system's events into ours.
+/// Converts the window system's events to `InputEvent`s.
 class WindowInput {
 public:
-    /// `windowSize` is in the units of the mouse. Nothing for an event that is no input.
+    /// `windowSize` is in the units of the mouse. Returns nothing if the event is not an input.
     std::optional<InputEvent> Translate(const SDL_Event& event, Vector2 windowSize);
 
 private:
     PointerInput Finger(const SDL_Event& event, PointerInput::Action action);
 
-    /// The system's ids of the fingers that are down, at the positions that are ours.
+    /// The system's ids of the fingers that touch the screen. The index is our finger id.
     std::vector<std::optional<int64_t>> fingers_;
 };

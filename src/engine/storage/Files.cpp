@@ -49,7 +49,7 @@ Failure Cannot(std::string_view deed, const Path& path, std::error_code reason =
     return {Format("cannot {0} {1}: {2}", deed, path.string(), reason.message())};
 }
 
-/// A device, pipe or socket, which renaming over it would take away from everybody.
+/// True for a device, pipe or socket. Renaming a file over it would replace it for all programs.
 bool IsSpecial(const Path& path) {
     std::error_code ignored;
     return std::filesystem::is_other(path, ignored);
@@ -105,7 +105,7 @@ Result<std::string> Files::ReadText(const Path& file, size_t maxSize) {
     return DecodeText(*content);
 }
 
-// The draft has a fixed name, so a killed writer leaves at most one behind; a lock on it makes writers take turns.
+// The draft has a fixed name, so a killed process leaves at most one behind. Concurrent writers lock the draft.
 Status Files::Write(const Path& file, ByteView content, Readers readers) {
     if (Status status = CreateFolderOf(file); !status) return status;
     if (IsSpecial(file)) return Failure{Format("cannot write {0}: it is no regular file", file.string())};
@@ -132,7 +132,7 @@ Status Files::Append(const Path& file, ByteView content) {
     return {};
 }
 
-// To another file system it goes as a copy, which is whole before the old file is removed.
+// Copies the file if `to` is on another file system, and removes the old one only after that.
 Status Files::Rename(const Path& from, const Path& to) {
     if (rename(from.c_str(), to.c_str()) == 0) return {};
     if (errno != EXDEV) return Cannot("rename", from);

@@ -6,7 +6,7 @@
 #include "base/Bytes.h"
 #include "base/Result.h"
 
-/// Whole files at a time, from any thread. Nothing throws; a failure names the path and the system's reason.
+/// Reads and writes whole files, from any thread. Never throws; errors contain the path and the system's reason.
 class Files {
 public:
     using Path = std::filesystem::path;
@@ -14,31 +14,31 @@ public:
 
     static constexpr size_t kMaxSize = size_t{1} << 30;
 
-    /// True for a file, false for a folder.
+    /// Returns false for a folder.
     static bool Exists(const Path& file);
     static bool FolderExists(const Path& folder);
 
     static Result<Bytes> Read(const Path& file, size_t maxSize = kMaxSize);
 
-    /// Reads UTF-8 unless a byte-order mark names UTF-16 or UTF-32. The result is valid UTF-8 without a mark.
+    /// Reads UTF-8, or UTF-16 or UTF-32 if there is a byte-order mark. Returns valid UTF-8 without a mark.
     static Result<std::string> ReadText(const Path& file, size_t maxSize = kMaxSize);
 
-    /// Writes beside the file and renames over it: whenever the program is killed, and however many write at once, the
-    /// file has one whole content. Missing folders are made.
+    /// Writes a temporary file and renames it. The file is therefore always complete, even if the program is killed or
+    /// several threads write at once. Creates missing folders.
     static Status Write(const Path& file, ByteView content, Readers readers = Readers::Anyone);
     static Status WriteText(const Path& file, std::string_view text) { return Write(file, AsBytes(text)); }
 
-    /// A missing file and its folders are made.
+    /// Creates the file and its folders if they are missing.
     static Status Append(const Path& file, ByteView content);
 
-    /// Replaces a file at `to` in one step.
+    /// Replaces an existing file at `to` atomically.
     static Status Rename(const Path& from, const Path& to);
 
-    /// A file that is already gone is no failure.
+    /// Succeeds if the file does not exist.
     static Status Remove(const Path& file);
     static Status CreateFolder(const Path& folder);
 
-    /// The full paths of what lies directly in the folder, in order of name.
+    /// Return the full paths of the folder's direct children, sorted by name.
     static Result<std::vector<Path>> FilesIn(const Path& folder);
     static Result<std::vector<Path>> FoldersIn(const Path& folder);
 };

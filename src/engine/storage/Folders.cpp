@@ -36,7 +36,8 @@ void Folders::SetPersistent(const Path& folder) { gFolderPaths->persistent = Tid
 Status Folders::ClaimPersistent() {
     if (Status created = Files::CreateFolder(Persistent()); !created) return created;
 
-    // The descriptor stays open: the system takes the lock away with it. Where folders cannot be locked, we go without.
+    // Keep the descriptor open: the system releases the lock when the process exits. Without support for locks,
+    // continue without one.
     const int folder = open(Persistent().c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
     if (folder >= 0 && flock(folder, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK) {
         close(folder);

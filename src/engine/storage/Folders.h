@@ -4,21 +4,21 @@
 
 #include "base/Result.h"
 
-/// Where the game's files lie. Both paths are absolute and end without a separator. They are set before the first scene
-/// loads and may then be read from any thread.
+/// The folders of the game's files. The paths are absolute and do not end with a separator. Set them before the first
+/// scene loads; afterwards any thread may read them.
 class Folders {
 public:
-    /// What survives a restart: settings, caches, the save record. By default "muster" in the user's data folder.
+    /// The folder for settings, caches and the save record. Default: "muster" in the user's data folder.
     static const std::filesystem::path& Persistent();
     static void SetPersistent(const std::filesystem::path& folder);
-    /// Makes the persistent folder and keeps other programs out of it until this one ends, however it ends. Fails when
-    /// another program has it, or nothing can be written there.
+    /// Creates the persistent folder and locks it until this process exits. Fails if another process has locked it or
+    /// the folder is not writable.
     static Status ClaimPersistent();
 
-    /// What ships with the program and is never written. By default "data" beside the program's own folder.
+    /// The folder of the read-only files that ship with the program. Default: "data" next to the program's folder.
     static const std::filesystem::path& Data();
     static void SetData(const std::filesystem::path& folder);
 
-    /// The folder that holds the running program.
+    /// The folder of the running program.
     static std::filesystem::path Program();
 };

@@ -5,6 +5,6 @@
 #include "base/Result.h"
 #include "base/SharedBytes.h"
 
-/// A file's bytes without reading them: pages come in when touched. The file may be deleted or renamed over while it
-/// is mapped, but not written in place.
+/// Maps a file into memory. While it is mapped, the file may be deleted or replaced by renaming, but must not be
+/// modified in place.
 Result<SharedBytes> MapFile(const std::string& path);

@@ -20,18 +20,18 @@ using SettingsFile::Value;
 constexpr double kSecondsBeforeRetry = 3;
 constexpr double kNever = std::numeric_limits<double>::infinity();
 
-/// The values as they were at one moment. A later state has a higher number.
+/// The values at one moment. Later snapshots have higher numbers.
 struct Snapshot {
     SettingsFile::Values values;
     uint64_t number = 0;
 };
 
 struct Store {
-    /// Held for a whole write, and taken before `mutex`.
+    /// Held during a write. Lock it before `mutex`.
     std::mutex fileMutex;
     std::filesystem::path file;
     uint64_t writtenNumber = 0;
-    /// So that the retries of one state log no more than its first failure.
+    /// The last snapshot whose failure was logged, so that its retries do not log again.
     uint64_t loggedNumber = 0;
 
     std::mutex mutex;
@@ -39,7 +39,7 @@ struct Store {
 
     std::atomic<bool> changed = false;
     std::atomic<bool> workerBusy = false;
-    /// When a failed write is made up for if nothing changes before, in real seconds.
+    /// The real time, in seconds, of the next retry after a failed write.
     std::atomic<double> retryAt = kNever;
 
     void NoteChange() {
@@ -73,7 +73,7 @@ Snapshot TakeSnapshot(Store& store) {
     return store.current;
 }
 
-/// Never puts an older state in the place of a newer one.
+/// Does nothing if a newer snapshot has already been written.
 bool WriteSnapshot(Store& store, const Snapshot& snapshot) {
     const std::lock_guard lock(store.fileMutex);
     if (snapshot.number <= store.writtenNumber || store.file.empty()) return true;
@@ -101,7 +101,7 @@ Status Settings::Open(const std::filesystem::path& file) {
     store.writtenNumber = store.current.number;
     store.changed = false;
     store.retryAt = kNever;
-    if (!reading->standsTwice && !store.current.values.empty()) store.NoteChange();
+    if (!reading->hasIntactCopy && !store.current.values.empty()) store.NoteChange();
     return {};
 }
 

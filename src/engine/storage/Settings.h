@@ -6,15 +6,15 @@
 
 #include "base/Result.h"
 
-/// The key-value store that survives a restart. A key holds one integer, float or text; read as another kind it counts
-/// as missing. Safe on any thread.
+/// The persistent key-value store. A value is an integer, a float or a text; the getters treat a value of another type
+/// as missing. Thread-safe.
 ///
-/// All values lie in one file that is replaced whole, so a killed program starts again with a state it once had.
+/// All values are stored in one file that is replaced atomically, so a killed program restarts with a consistent state.
 class Settings {
 public:
-    /// Drops what is in memory and continues with the file's values. Until then nothing is stored anywhere.
-    /// What the file has lost comes from its copy (see `SettingsFile`). Fails, and changes nothing, if the file is
-    /// there but cannot be read: the next write would replace it.
+    /// Loads the file and discards the values in memory. Nothing is saved before this call. Uses the copy of a damaged
+    /// file (see `SettingsFile`). Fails without changes if the file exists but cannot be read, because the next write
+    /// would replace it.
     static Status Open(const std::filesystem::path& file);
 
     static bool Has(std::string_view key);
@@ -28,15 +28,14 @@ public:
     static void Delete(std::string_view key);
     static void DeleteAll();
 
-    /// Writes what changed before it returns. A failure is logged and gives false; the changes stay in memory, and
-    /// later frames try again.
+    /// Saves the changes before it returns. After a failure, logs an error and returns false; the changes stay in
+    /// memory and later frames retry.
     static bool Flush();
 
-    /// Whether the latest write failed, so that a restart would lose what has changed.
+    /// True if the last write failed, so that a restart would lose the changes.
     static bool WriteFailed();
 
-    /// Has a worker write the values as they are now, unless one is still at it. This ends every frame, so nobody has
-    /// to flush, and what one frame changes is stored together or not at all. What a full disk has kept from being
-    /// saved is written within seconds once there is room.
+    /// Saves the current values on a worker thread, unless a write is still running. Called at the end of each frame,
+    /// so explicit flushes are not necessary and the changes of a frame are saved together. Retries after a failure.
     static void FlushInBackground();
 };

@@ -22,7 +22,7 @@ std::string ChecksumLine(std::string_view valueLines) {
     return Format("{0}{1:x8}{2}", kBeforeChecksum, Digest::Crc32(AsBytes(valueLines)), kAfterChecksum);
 }
 
-/// Also if one end of the line is damaged.
+/// Also true if the beginning or the end of the line is damaged.
 bool HasChecksumLine(std::string_view text) {
     return text.starts_with(kBeforeChecksum) || text.substr(0, ChecksumLine("").size()).ends_with(kAfterChecksum);
 }
@@ -31,9 +31,9 @@ std::string_view WithoutChecksumLine(std::string_view text) {
     return text.substr(std::min(text.size(), ChecksumLine("").size()));
 }
 
-bool HasFittingChecksum(std::string_view text) { return text.starts_with(ChecksumLine(WithoutChecksumLine(text))); }
+bool HasValidChecksum(std::string_view text) { return text.starts_with(ChecksumLine(WithoutChecksumLine(text))); }
 
-/// A float is kept as {"float": "digits"}: JSON has no infinities and does not tell 1.0 from 1.
+/// Encodes a float as {"float": "digits"}, because JSON has no infinities and does not distinguish 1.0 from 1.
 Json Encode(const Value& value) {
     if (const auto* integer = std::get_if<int>(&value)) return *integer;
     if (const auto* text = std::get_if<std::string>(&value)) return *text;
@@ -60,75 +60,77 @@ std::string ToText(const Values& values) {
     return ChecksumLine(lines) + lines;
 }
 
-/// What one of the two files gave.
+/// The content of the file or its copy.
 struct Content {
     std::string text;
     Values values;
-    /// The keys whose values are of no kind that we know.
-    std::vector<std::string> oddKeys;
-    /// Why the rest may not be all that was written; empty for a whole file.
+    /// Keys with values of an unknown type.
+    std::vector<std::string> unknownKeys;
+    /// The reason if some content may be missing; empty if the file is complete.
     std::string damage;
 
     std::string Fault() const {
-        return damage.empty() && !oddKeys.empty() ? Format("\"{0}\" is no integer, float or text", oddKeys[0]) : damage;
+        return damage.empty() && !unknownKeys.empty()
+                   ? Format("\"{0}\" is not an integer, float or text", unknownKeys[0])
+                   : damage;
     }
 };
 
-void TakeValues(Content& content, const Json& object) {
+void AddValues(Content& content, const Json& object) {
     for (const auto& [key, member] : object.AsObject()) {
         if (auto value = Decode(member)) {
             content.values[key] = std::move(*value);
         } else {
-            content.oddKeys.push_back(key);
+            content.unknownKeys.push_back(key);
         }
     }
 }
 
-/// What single lines still hold of a text that is no JSON any more.
-void TakeReadableLines(Content& content) {
+/// Reads the values of the intact lines of a text that is not valid JSON.
+void ReadIntactLines(Content& content) {
     for (std::string_view line : SplitLines(content.text)) {
         if (line.ends_with(',')) line.remove_suffix(1);
-        if (const auto object = Json::Parse(Format("{{{0}}}", line))) TakeValues(content, *object);
+        if (const auto object = Json::Parse(Format("{{{0}}}", line))) AddValues(content, *object);
     }
 }
 
-Content Understand(std::string fileText) {
+Content Parse(std::string fileText) {
     Content content{.text = std::move(fileText)};
     std::string object = DecodeText(AsBytes(content.text));
     if (HasChecksumLine(content.text)) {
-        if (!HasFittingChecksum(content.text)) content.damage = "the checksum does not fit";
+        if (!HasValidChecksum(content.text)) content.damage = "the checksum is wrong";
         object = "{" + std::string(WithoutChecksumLine(object));
     }
     const auto json = Json::Parse(object);
     if (json && json->IsObject()) {
-        TakeValues(content, *json);
+        AddValues(content, *json);
     } else {
-        content.damage = json ? "they are no JSON object" : json.Error();
-        TakeReadableLines(content);
+        content.damage = json ? "the file is not a JSON object" : json.Error();
+        ReadIntactLines(content);
     }
     return content;
 }
 
-Content Understand(const Result<Bytes>& file) {
-    return file ? Understand(std::string(AsText(*file))) : Content{.damage = file.Error()};
+Content Parse(const Result<Bytes>& file) {
+    return file ? Parse(std::string(AsText(*file))) : Content{.damage = file.Error()};
 }
 
-/// A file that is gone has nothing to lose, but one that is only out of reach must not be taken for that.
-bool IsOutOfReach(const std::filesystem::path& file, const Result<Bytes>& bytes) {
+/// True if the file exists but cannot be read. It must not be treated like a missing file.
+bool ExistsButUnreadable(const std::filesystem::path& file, const Result<Bytes>& bytes) {
     std::error_code ignored;
     return !bytes && std::filesystem::status(file, ignored).type() != std::filesystem::file_type::not_found;
 }
 
-Values WithOddKeysFrom(const Content& other, Content whole) {
-    for (const std::string& key : whole.oddKeys) {
+Values WithUnknownKeysFrom(const Content& other, Content whole) {
+    for (const std::string& key : whole.unknownKeys) {
         if (const auto found = other.values.find(key); found != other.values.end()) whole.values.insert(*found);
     }
     return std::move(whole.values);
 }
 
-/// Both files held the same text, so where they differ, one of them is damaged: finds out which, place by place, by the
-/// checksum. Nothing if that cannot be.
-std::optional<Content> PutTogether(std::string_view one, std::string_view other) {
+/// Restores the text from the file and its damaged copy, which were identical. Where they differ, chooses the version
+/// that matches the checksum. Returns nothing if that is impossible.
+std::optional<Content> RestoreFromBoth(std::string_view one, std::string_view other) {
     constexpr size_t kMostPlaces = 10;
     if (one.size() < other.size()) std::swap(one, other);
     std::vector<std::pair<size_t, size_t>> places;
@@ -145,36 +147,36 @@ std::optional<Content> PutTogether(std::string_view one, std::string_view other)
             const auto [begin, end] = places[i];
             if (choice >> i & 1) text.replace(begin, end - begin, other.substr(begin, end - begin));
         }
-        if (HasFittingChecksum(text)) return Understand(std::move(text));
+        if (HasValidChecksum(text)) return Parse(std::move(text));
     }
     return std::nullopt;
 }
 
 std::filesystem::path CopyOf(const std::filesystem::path& file) { return file.string() + ".copy"; }
 
-/// The file itself stays until it is written anew, so that a start that is killed before then loses nothing.
-void SetAside(const std::filesystem::path& file, const Content& content) {
-    const std::string aside = file.string() + ".damaged";
-    const Status kept = Files::Write(aside, AsBytes(content.text), Files::Readers::OwnerOnly);
+/// Copies instead of moving: nothing is lost if the program is killed before the next write.
+void KeepDamagedFile(const std::filesystem::path& file, const Content& content) {
+    const std::string backup = file.string() + ".damaged";
+    const Status kept = Files::Write(backup, AsBytes(content.text), Files::Readers::OwnerOnly);
     Log::Error(
-        Format("The settings are damaged ({0}); {1}", content.Fault(), kept ? "kept as " + aside : kept.Error()));
+        Format("The settings are damaged ({0}); {1}", content.Fault(), kept ? "kept as " + backup : kept.Error()));
 }
 
 }  // namespace
 
 Result<Reading> Read(const std::filesystem::path& file) {
     const Result<Bytes> bytes = Files::Read(file);
-    if (IsOutOfReach(file, bytes)) return Failure{bytes.Error()};
+    if (ExistsButUnreadable(file, bytes)) return Failure{bytes.Error()};
     const Result<Bytes> copyBytes = Files::Read(CopyOf(file));
-    Content content = Understand(bytes);
+    Content content = Parse(bytes);
     if (content.Fault().empty()) return Reading{std::move(content.values), copyBytes && *copyBytes == *bytes};
 
-    if (IsOutOfReach(CopyOf(file), copyBytes)) return Failure{copyBytes.Error()};
-    if (bytes) SetAside(file, content);
-    Content copy = Understand(copyBytes);
-    if (content.damage.empty()) return Reading{WithOddKeysFrom(copy, std::move(content))};
-    if (copy.damage.empty()) return Reading{WithOddKeysFrom(content, std::move(copy))};
-    if (auto whole = PutTogether(content.text, copy.text)) return Reading{std::move(whole->values)};
+    if (ExistsButUnreadable(CopyOf(file), copyBytes)) return Failure{copyBytes.Error()};
+    if (bytes) KeepDamagedFile(file, content);
+    Content copy = Parse(copyBytes);
+    if (content.damage.empty()) return Reading{WithUnknownKeysFrom(copy, std::move(content))};
+    if (copy.damage.empty()) return Reading{WithUnknownKeysFrom(content, std::move(copy))};
+    if (auto whole = RestoreFromBoth(content.text, copy.text)) return Reading{std::move(whole->values)};
     content.values.merge(copy.values);
     return Reading{std::move(content.values)};
 }

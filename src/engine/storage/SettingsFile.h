@@ -7,8 +7,8 @@
 
 #include "base/Result.h"
 
-/// How settings lie on the disk: a JSON object with a line for each value, after a checksum of these lines, and the
-/// same once more in "<file>.copy". To change a file by hand, take the checksum out: without one it is read as it is.
+/// The file format of the settings: a line with a checksum, then a JSON object with one line for each value.
+/// "<file>.copy" contains the same. To edit a file by hand, remove the checksum line.
 namespace SettingsFile {
 
 using Value = std::variant<int, float, std::string>;
@@ -16,14 +16,14 @@ using Values = std::map<std::string, Value, std::less<>>;
 
 struct Reading {
     Values values;
-    /// Whether the file and its copy are whole and hold the same.
-    bool standsTwice = false;
+    /// True if the file and its copy are intact and identical.
+    bool hasIntactCopy = false;
 };
 
-/// A damaged file is logged, kept as "<file>.damaged" and gives way to its copy; one with a few odd values only for
-/// their keys. If the copy is damaged too, the two are put together from what either has kept.
+/// If the file is damaged, logs an error, keeps it as "<file>.damaged" and reads the copy. Values of an unknown type
+/// are replaced from the copy. If the copy is damaged too, combines the intact parts of both.
 ///
-/// Fails, and touches nothing, if a file that counts is there but the system does not let us read it.
+/// Fails without changes if a file exists but cannot be read.
 Result<Reading> Read(const std::filesystem::path& file);
 
 Status Write(const std::filesystem::path& file, const Values& values);

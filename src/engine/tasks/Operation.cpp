@@ -14,8 +14,8 @@ struct Completions {
 };
 Immortal<Completions> gCompletions;
 
-/// Leaves what is added meanwhile for the next frame.
-void RunThoseWaiting(ActionQueue& queue) {
+/// Runs the actions that are queued now. Actions added during the call run in the next frame.
+void RunQueued(ActionQueue& queue) {
     for (size_t count = queue.Size(); count > 0; --count) Guard([&] { queue.RunNext(); });
 }
 
@@ -35,8 +35,8 @@ void Operation::WhenDone(Callback<> listener) {
 }
 
 void Operation::DeliverCompletions() {
-    RunThoseWaiting(gCompletions->endedWork);
-    RunThoseWaiting(gCompletions->dueListeners);
+    RunQueued(gCompletions->endedWork);
+    RunQueued(gCompletions->dueListeners);
 }
 
 void Operation::EndWork(std::string error) {

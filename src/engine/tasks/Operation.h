@@ -7,36 +7,39 @@
 
 #include "engine/object/Callback.h"
 
-/// Work that ends later: a web request, a load, a task. It is held by `shared_ptr` and watched from the main thread,
-/// where a task can `co_await` it. The work itself runs elsewhere and needs no frames.
+/// Asynchronous work: a web request, a load, a task. Held by `shared_ptr`. Used on the main thread, where a task can
+/// `co_await` it, while the work itself runs on other threads.
 class Operation : public std::enable_shared_from_this<Operation> {
 public:
     virtual ~Operation() = default;
 
     bool IsDone() const { return done_; }
-    /// 0 to 1; it may be negative while the size of the work is unknown.
+    /// From 0 to 1. May be negative while the size of the work is unknown.
     virtual float Progress() const { return done_ ? 1 : progress_.load(); }
-    /// Empty unless it is done and has failed.
+    /// Empty while the operation is running and after success.
     const std::string& Error() const { return error_; }
 
-    /// Blocks until it is done. An operation that waits for another one overrides this to finish that one first.
+    /// Blocks until the operation is done. An operation that depends on another must override this and finish that one
+    /// first.
     virtual void Finish();
-    /// Called once it is done, at the start of a frame: never inside this call, nor inside `Finish`.
+    /// Calls `listener` when the operation is done, at the start of a frame. Never calls it from this function or from
+    /// `Finish`.
     void WhenDone(Callback<> listener);
 
-    /// The first step of a frame: concludes what ended before it and tells the listeners.
+    /// The first step of a frame: finishes operations whose work has ended and notifies their listeners.
     static void DeliverCompletions();
 
 protected:
     // From any thread:
     void SetProgress(float progress) { progress_ = progress; }
-    /// The work is over, with a reason if it failed. Call it once; the main thread concludes from here.
+    /// Reports that the work has finished, with an error if it failed. Call it exactly once.
     void EndWork(std::string error = {});
 
     // On the main thread:
-    /// Runs once after work that did not fail, before the operation counts as done. What it throws is the error.
+    /// Called on the main thread after successful work, before the operation is done. If it throws, the operation
+    /// fails.
     virtual void Conclude() {}
-    /// For operations without work elsewhere: done from now on.
+    /// Finishes an operation that needs no other thread.
     void MarkDone(std::string error = {});
 
 private:

@@ -16,7 +16,7 @@ using TaskList = std::vector<std::weak_ptr<RunningTask>>;
 using OwnedTasks = std::list<std::shared_ptr<RunningTask>>;
 
 struct SchedulerState {
-    /// By the owner's id. This keeps the tasks alive; the queues only point at them.
+    /// The tasks by their owner's id. Only this map keeps them alive; the lists refer to them weakly.
     std::unordered_map<int, OwnedTasks> byOwner;
     TaskList nextFrame;
     TaskList due;
@@ -86,7 +86,7 @@ private:
     bool polling_ = false;
 };
 
-/// Those that join the list meanwhile stay in it.
+/// Resumes the tasks that are in the list now. Tasks added during the call stay in the list.
 void ResumeAll(TaskList& tasks) {
     const auto count = std::ssize(tasks);
     for (std::ptrdiff_t index = 0; index < count; ++index) {

@@ -2,18 +2,18 @@
 
 #include "engine/tasks/Task.h"
 
-/// Resumes tasks when their waits are over. Those that wait for seconds, an operation or another task cost nothing
-/// meanwhile. What a task throws is logged and ends only that task.
+/// Resumes tasks when their waits are over. Tasks that wait for seconds, an operation or another task are not polled.
+/// If a task throws, the exception is logged and only that task ends.
 class Scheduler {
 public:
-    /// Runs the first step at once. The task ends with its owner; without one it lasts as long as it likes.
+    /// Runs the first step immediately. The task is stopped when its owner is destroyed.
     static TaskHandle Start(Task task, const Object* owner = nullptr);
-    /// The task takes no further step. It may be the one that is running.
+    /// Stops the task before its next step. May be called by the task itself.
     static void Stop(const TaskHandle& handle);
     static void StopAllOf(const Object* owner);
 
     // The frame's steps.
-    /// Picks the tasks of this frame, before anything can start new ones.
+    /// Selects the tasks to resume in this frame, before any new tasks start.
     static void CollectDue();
     static void RunDue();
     static void RunEndOfFrame();

@@ -7,12 +7,12 @@
 
 #include "engine/tasks/Wait.h"
 
-/// A routine that takes more than one frame. It can `co_await` a `Wait`, a shared operation, the handle of a running
-/// task, or another `Task`, which then runs as part of it and passes on its result or its exception.
+/// A coroutine that runs for several frames. It can `co_await` a `Wait`, a shared operation, the handle of a running
+/// task, or another `Task`. That one runs as a part of it and returns its result or throws its exception.
 ///
-/// Calling the function runs nothing: a component, the `Scheduler` or a `co_await` starts it. It takes its arguments by
-/// value and is never a capturing lambda. g++ 12 destroys closures and braced aggregates twice when they are
-/// temporaries of a `co_await` expression: give them a name first.
+/// Calling the coroutine does not run it: start it with a component, the `Scheduler` or `co_await`. It must take its
+/// arguments by value and must not be a capturing lambda. Do not use closures or braced aggregates as temporaries in a
+/// `co_await` expression, because g++ 12 destroys them twice; declare a variable first.
 class [[nodiscard]] Task {
 public:
     class Promise;
@@ -26,9 +26,10 @@ public:
     }
     ~Task();
 
-    /// Runs to the next wait and gives true, or to the end and gives false. What the routine throws comes out here.
+    /// Runs until the next wait and returns true, or until the end and returns false. Rethrows the coroutine's
+    /// exceptions.
     bool Step();
-    /// What the last step stopped for.
+    /// The wait at which the last step stopped.
     const Wait& CurrentWait() const;
 
 protected:
@@ -37,14 +38,14 @@ protected:
     Promise* promise_ = nullptr;
 };
 
-/// A running task: done when it has ended, failed or been stopped.
+/// A started task. Done when the task has finished, failed or been stopped.
 using TaskHandle = std::shared_ptr<Operation>;
 
 template <class T>
 class TaskOf;
 
-/// A routine that awaits another one only notes that and returns: `Step` resumes the innermost in a loop, so no routine
-/// ever runs on another's stack.
+/// A coroutine that awaits another one stores it as `inner_` and suspends. `Step` resumes the innermost one in a loop,
+/// so the stack does not grow.
 class Task::Promise {
 public:
     std::suspend_always initial_suspend() { return {}; }
@@ -93,7 +94,7 @@ struct Task::promise_type : Promise {
     void return_void() {}
 };
 
-/// A task whose `co_return` value goes to the task that awaits it.
+/// A task that returns a value with `co_return`.
 template <class T>
 class [[nodiscard]] TaskOf : public Task {
 public:
@@ -107,7 +108,7 @@ public:
         std::optional<T> result;
     };
 
-    /// Only once the routine has returned.
+    /// Requires that the coroutine has finished.
     T TakeResult() { return std::move(static_cast<promise_type*>(promise_)->result.value()); }
 
 private:

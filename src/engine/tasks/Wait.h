@@ -4,22 +4,22 @@
 
 #include "engine/tasks/Operation.h"
 
-/// What a task waits for: a value that the scheduler reads. Every wait but `EndOfFrame` lasts into a later frame, even
-/// if what it asks for is so already.
+/// A condition for `co_await`, polled by the scheduler. Except for `EndOfFrame`, it always lasts into a later frame,
+/// even if it already holds.
 class Wait {
 public:
     enum class Kind { NextFrame, Seconds, EndOfFrame, Operation, Condition };
 
     Wait() = default;
     static Wait NextFrame() { return {}; }
-    /// Game time: a paused game makes it last longer.
+    /// In game time, which stops while the game is paused.
     static Wait Seconds(float seconds);
-    /// After everything is drawn, before it is shown.
+    /// After the frame is drawn, before it is shown.
     static Wait EndOfFrame();
-    /// Asked once a frame.
+    /// Polls the condition once a frame.
     static Wait Until(std::function<bool()> condition);
 
-    /// Anything with `IsDone()`. An operation costs nothing meanwhile, any other is asked once a frame.
+    /// Waits for an object with `IsDone()`. An operation is not polled; other objects are polled once a frame.
     template <class T>
     Wait(std::shared_ptr<T> awaited) {
         if (!awaited) return;

@@ -10,7 +10,7 @@
 
 namespace {
 
-/// More than there are cores, because jobs also wait for disks and peers.
+/// More than the usual number of cores, because jobs also wait for files and servers.
 constexpr size_t kMostThreads = 16;
 
 class Pool {

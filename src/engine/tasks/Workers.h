@@ -4,12 +4,12 @@
 
 #include "engine/tasks/Operation.h"
 
-/// The pool of threads for reading, decoding and other work that would stall a frame. Jobs get plain values, never a
-/// `Ref`. The threads are never joined: one that still blocks does not delay the exit.
+/// The thread pool for file access, decoding and other work that would block a frame. Pass values to jobs, never a
+/// `Ref`. The threads are not joined, so a blocked job does not delay the exit.
 class Workers {
 public:
-    /// From any thread. What the job throws is logged.
+    /// Thread-safe. Exceptions of the job are logged.
     static void Run(std::function<void()> job);
-    /// Runs the job as an operation, whose error is what the job throws.
+    /// Runs the job as an operation, which fails if the job throws.
     static std::shared_ptr<Operation> Start(std::function<void()> job);
 };

@@ -18,7 +18,7 @@ bool BeginsStream(const ogg_page& page, std::string_view signature) {
     return ogg_page_bos(&page) && AsText(ByteView(page.body, page.body_len)).starts_with(signature);
 }
 
-/// From the studio range of ITU-R BT.601, in 256ths.
+/// Converts from the studio range of ITU-R BT.601. The factors are in 1/256.
 Color32 ToRgb(int luma, int blue, int red) {
     const int base = 298 * (luma - 16) + 128;
     const auto channel = [](int value) { return static_cast<uint8_t>(std::clamp(value >> 8, 0, 255)); };
@@ -47,7 +47,7 @@ struct Film::Codec {
     }
 };
 
-/// Sorts the pages of a file into the film's packets and its sound.
+/// Splits the pages of a file into picture packets and sound.
 class Film::Reader {
 public:
     explicit Reader(Film& film) : film_(film) { ogg_sync_init(&sync_); }
@@ -69,7 +69,7 @@ public:
     }
 
 private:
-    /// False where the film breaks.
+    /// Returns false if a part of the film is missing.
     bool TakePage(ogg_page& page) {
         const int serial = ogg_page_serialno(&page);
         if (!soundSerial_ && BeginsStream(page, "\x01vorbis")) soundSerial_ = serial;

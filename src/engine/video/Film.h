@@ -6,25 +6,25 @@
 #include "base/SharedBytes.h"
 #include "engine/graphics/assets/Picture.h"
 
-/// An Ogg file with Theora pictures and, perhaps, Vorbis sound. For one thread at a time.
+/// An Ogg file with Theora pictures and optional Vorbis sound. Not thread-safe.
 class Film {
 public:
     static constexpr size_t kMaxFileSize = 128 << 20;
     static constexpr int kMaxPixels = 3840 * 2176;
 
-    /// Decodes no picture yet. A file that is cut off or has lost a piece is the film up to there.
+    /// Reads the file without decoding pictures. If it is truncated or a part is missing, the film ends there.
     static Result<std::shared_ptr<Film>> Open(ByteView file);
     ~Film();
 
-    /// At least one.
+    /// Always at least 1.
     int FrameCount() const { return static_cast<int>(frames_.size()); }
     double FramesPerSecond() const { return framesPerSecond_; }
-    /// Whether the file goes on to the proper end of its pictures.
+    /// True if the file is complete.
     bool IsWhole() const { return isWhole_; }
-    /// An Ogg Vorbis file of its own; empty for a silent film.
+    /// The sound as a separate Ogg Vorbis file; empty if the film is silent.
     const SharedBytes& Sound() const { return sound_; }
 
-    /// Quick for the frame after the one decoded last; any other is decoded from the key frame before it.
+    /// Fast for the frame after the last decoded one. For other frames, decodes from the previous key frame.
     Result<Picture> Decode(int frame);
 
 private:

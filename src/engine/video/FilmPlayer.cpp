@@ -14,7 +14,7 @@
 
 REGISTER_TYPE(FilmPlayer);
 
-/// One picture, which belongs to a worker until `isDone`.
+/// A picture being decoded. Only the worker may use it until `isDone`.
 struct FilmPlayer::Decoding {
     int frame = 0;
     Result<Picture> picture = Failure{"it could not be decoded"};

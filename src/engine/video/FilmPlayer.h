@@ -7,22 +7,22 @@
 
 class Film;
 
-/// Plays a film into a texture. Picture and sound both follow the real-time clock, with or without a sound device;
-/// workers load the film and decode one picture ahead. At its end it stays, still playing, until it is stopped.
+/// Plays a film into a texture. Picture and sound follow the real-time clock, with or without a sound device. Worker
+/// threads load the film and decode one frame ahead. After the last frame `IsPlaying` stays true until `Stop`.
 ///
 ///     player->whenPrepared = [](Ref<FilmPlayer> ready) { ready->Play(); };
 ///     player->Prepare("https://example.com/intro.ogv");
 class FilmPlayer final : public Component {
 public:
-    /// May be empty.
+    /// Optional.
     Ref<SoundSource> sound;
     Callback<Ref<FilmPlayer>> whenPrepared;
 
-    /// Drops the film that it has and loads a file or an HTTP(S) address. A failure is one line in the log.
+    /// Unloads the current film and loads a file or an HTTP(S) URL. Logs an error if that fails.
     void Prepare(std::string address);
     bool IsPrepared() const { return film_ != nullptr; }
 
-    // All of these need a prepared film, and keep the position. Disabling the player pauses it.
+    // These need a prepared film and keep the position. Disabling the player pauses it.
     void Play();
     void Pause();
     void Stop();
@@ -31,10 +31,10 @@ public:
 
     double Seconds() const { return seconds_; }
     double Position() const;
-    /// Kept within the film.
+    /// Clamps `seconds` to the film's length.
     void Seek(double seconds);
 
-    /// Empty until a film was prepared; it then holds the first picture, and serves all later films too.
+    /// The texture with the current frame; empty until a film is prepared. All later films use the same texture.
     Ref<Texture> GetTexture() const { return texture_; }
     int ShownFrame() const { return shownFrame_; }
 
@@ -60,12 +60,12 @@ private:
     Ref<Texture> texture_;
 
     PlayState state_ = PlayState::Stopped;
-    /// The film was at `position_` at the moment `notedAt_`.
+    /// The film's position at the time `notedAt_`.
     double position_ = 0;
     double notedAt_ = 0;
 
     int shownFrame_ = 0;
-    /// Fewer than the film has, once one was found damaged.
+    /// The number of frames that can be shown: smaller than the film's if a damaged frame was found.
     int goodFrames_ = 0;
     std::shared_ptr<Decoding> decoding_;
 };

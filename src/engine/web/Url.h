@@ -6,21 +6,22 @@
 
 namespace Url {
 
-/// Percent-encodes all but letters, digits and "-._~".
+/// Percent-encodes everything except letters, digits and "-._~".
 std::string Escape(std::string_view text);
 
-/// A "%" without two hexadecimal digits behind it stays as it is.
+/// Leaves a "%" unchanged if two hexadecimal digits do not follow.
 std::string Unescape(std::string_view text);
 
-/// "a=1&b=2" with names and values escaped.
+/// Returns "a=1&b=2", with escaped names and values.
 std::string Query(const WebFields& fields);
 
-/// Whether it begins with http:// or https://. What a server names must, or it could have a local file read.
+/// True if `url` begins with http:// or https://. Check URLs from a server, which could otherwise make the client read
+/// a local file.
 bool IsWebAddress(std::string_view url);
 
 std::string OfFile(const std::filesystem::path& path);
 
-/// Nothing if it is no file URL.
+/// Returns nothing if `url` is not a file URL.
 std::optional<std::filesystem::path> ToFile(std::string_view url);
 
 }  // namespace Url

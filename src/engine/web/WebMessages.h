@@ -6,18 +6,18 @@
 
 #include "base/Bytes.h"
 
-/// Names with their values, in order: headers, or the fields of a form.
+/// Pairs of name and value: headers, or the fields of a form.
 using WebFields = std::vector<std::pair<std::string, std::string>>;
 
-/// What to ask of a server. The URL begins with http://, https:// or file://.
+/// A request. The URL begins with http://, https:// or file://.
 struct WebQuery {
     std::string url;
 
-    /// With a body, even an empty one, the request is a POST.
+    /// If there is a body, even an empty one, the request is a POST.
     std::optional<Bytes> body;
     WebFields headers;
 
-    /// For the whole request, in real time; 0 for no limit.
+    /// Limits the duration of the whole request, in real time; 0 for no limit.
     float timeoutSeconds = 0;
 
     /// The request fails when no byte has moved for this long; 0 for no limit.
@@ -30,25 +30,25 @@ struct WebQuery {
 };
 
 struct WebAnswer {
-    /// Why no complete answer came; then there is no body. It names at most the host, never path or query.
+    /// The reason if there is no complete answer. May contain the host, but not the path or the query.
     std::string networkError;
-    /// Whether the answer is missing because it is larger than the query allows.
+    /// True if the answer exceeds the query's `maxAnswerSize`.
     bool isTooLarge = false;
 
-    /// 0 if no answer came. A local file answers 200 or 404.
+    /// 0 if there is no answer. Local files give 200 or 404.
     int status = 0;
     WebFields headers;
     Bytes body;
 
     bool IsNetworkError() const { return !networkError.empty(); }
 
-    /// A complete answer with a status other than success. Redirects have been followed by then.
+    /// True if a complete answer has a status other than success. Redirects have already been followed.
     bool IsHttpError() const { return !IsNetworkError() && (status < 200 || status > 299); }
 
-    /// The network error or the HTTP error in words; empty on success.
+    /// Describes the network error or the HTTP error; empty on success.
     std::string Error() const;
 
-    /// In any letter case.
+    /// Ignores letter case.
     std::optional<std::string> Header(std::string_view name) const;
     std::string Text() const;
 };

@@ -23,20 +23,20 @@ constexpr long kMaxRedirects = 8;
 constexpr int kPollMilliseconds = 20;
 constexpr size_t kMaxHeaders = 1000;
 
-/// A server that lets its answer drip is never silent, and would hold us for ever. After so many times the silence that
-/// is allowed, an exchange must have been faster than this on average, which any line is.
+/// Detects a server that sends only a few bytes now and then, which never counts as silent. After
+/// `kSilencesToJudgeSpeed` stall time-outs, the average speed must exceed `kLeastBytesPerSecond`.
 constexpr float kSilencesToJudgeSpeed = 4;
 constexpr double kLeastBytesPerSecond = 100;
 constexpr size_t kMaxCaFileSize = 16 << 20;
 
-/// A transfer may still be running when the process ends, so OpenSSL must not take itself apart then.
+/// Keeps OpenSSL alive at exit, because a transfer may still be running.
 [[maybe_unused]] const int kKeepsOpenSslAtExit = OPENSSL_init_crypto(OPENSSL_INIT_NO_ATEXIT, nullptr);
 
 struct Library {
     Library() { curl_global_init(CURL_GLOBAL_DEFAULT); }
 
     std::mutex mutex;
-    /// The system's certificates and our own as one PEM text; empty while we have none.
+    /// The system's certificates and those of `TrustCaFile` as one PEM text; empty without the latter.
     std::string trusted;
 };
 Immortal<Library> gLibrary;
@@ -55,14 +55,14 @@ bool HoldsCertificate(const std::string& pem) {
     return first != nullptr;
 }
 
-/// A proxy would reach its own loopback address instead of ours.
+/// Excludes the loopback addresses: a proxy would connect to its own.
 std::string HostsWithoutProxy() {
     const char* given = std::getenv("no_proxy");
     if (!given) given = std::getenv("NO_PROXY");
     return given && given == std::string_view("*") ? given : Format("localhost,127.0.0.1,::1,{0}", given);
 }
 
-/// Such a character would end the text early, or smuggle in a header.
+/// Control characters would truncate the text or inject a header.
 bool HasControlCharacter(const WebQuery& query) {
     std::string all = query.url;
     for (const auto& [name, value] : query.headers) all += name + value;
@@ -79,7 +79,7 @@ WebAnswer ReadLocalFile(const std::filesystem::path& file, size_t maxSize) {
     return {.status = 200, .body = std::move(*content)};
 }
 
-/// One HTTP exchange, with the redirects it meets.
+/// One HTTP request, including its redirects.
 class Exchange {
 public:
     Exchange(const WebQuery& query, TransferProgress& progress) : query_(query), progress_(progress) {
@@ -116,7 +116,7 @@ private:
         Set(CURLOPT_FOLLOWLOCATION, 1L);
         Set(CURLOPT_MAXREDIRS, kMaxRedirects);
         Set(CURLOPT_NOSIGNAL, 1L);
-        Set(CURLOPT_QUICK_EXIT, 1L);  // Giving up does not wait for a name look-up that hangs.
+        Set(CURLOPT_QUICK_EXIT, 1L);  // Cancelling does not wait for a name look-up.
         Set(CURLOPT_NOPROXY, HostsWithoutProxy().c_str());
 
         Library& library = *gLibrary;
@@ -162,7 +162,7 @@ private:
     }
 
     void TakeBody(std::string_view piece) {
-        // The whole size where the server names it, so that neither a part nor spare room is held in vain.
+        // The total size, if the server sends it, so that the buffer is allocated once.
         const auto announced = Info<curl_off_t>(CURLINFO_CONTENT_LENGTH_DOWNLOAD_T);
         const size_t size = std::max<int64_t>(answer_.body.size() + piece.size(), announced);
         answer_.isTooLarge = size > query_.maxAnswerSize;
@@ -174,7 +174,8 @@ private:
         answer_.body.insert(answer_.body.end(), piece.begin(), piece.end());
     }
 
-    /// Moves what can be moved, waiting briefly if that is nothing. False once the exchange is over.
+    /// Sends and receives available data, or waits briefly if there is none. Returns false when the exchange has
+    /// finished.
     bool Advance() {
         int running = 0;
         const CURLMcode driven = curl_multi_perform(driver_.get(), &running);

@@ -6,7 +6,7 @@
 #include "base/Result.h"
 #include "engine/web/WebMessages.h"
 
-/// What a running transfer shares with the thread that watches it.
+/// The progress of a running transfer, shared with the thread that monitors it.
 struct TransferProgress {
     std::atomic<float> upload = 0;
 
@@ -14,16 +14,16 @@ struct TransferProgress {
     std::atomic<float> download = 0;
     std::atomic<int64_t> downloadedBytes = 0;
 
-    /// Set by the watcher; the transfer then soon ends with a network error.
+    /// Set by the monitoring thread to make the transfer fail soon.
     std::atomic<bool> cancelled = false;
 };
 
-/// The blocking work behind a `WebRequest`, on any thread. Certificates and host names are always checked; redirects
-/// lead only to web addresses, and never from HTTPS to HTTP.
+/// Performs a `WebRequest` and blocks until it is complete. Thread-safe. Always verifies certificates and host names.
+/// Follows redirects only to web addresses, and never from HTTPS to HTTP.
 class WebTransfer {
 public:
     static WebAnswer Perform(const WebQuery& query, TransferProgress& progress);
 
-    /// Trusts the certificates of a PEM file beside the system's, in place of those of an earlier call.
+    /// Trusts the certificates of a PEM file in addition to the system's. Replaces those of an earlier call.
     static Status TrustCaFile(const std::filesystem::path& file);
 };

@@ -92,7 +92,7 @@ TEST_F(SettingsTest, OfAFileChangedByHandOnlyAnOddValueComesFromTheCopy) {
         EXPECT_EQ(Settings::GetInt("odd"), 7) << start;
         EXPECT_FALSE(Settings::Has("dropped") || Settings::Has("new")) << start;
     }
-    EXPECT_TRUE(log.Contains("\"odd\" is no integer, float or text"));
+    EXPECT_TRUE(log.Contains("\"odd\" is not an integer, float or text"));
 }
 
 TEST_F(SettingsTest, AFlippedBitCostsNothingInOneFileOrInBoth) {

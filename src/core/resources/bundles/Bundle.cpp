@@ -46,7 +46,7 @@ std::shared_ptr<BundleRequest> Bundle::RequestFile(const std::string& name) {
 
 std::shared_ptr<BundleRequest> Bundle::RequestRemote(const std::string& name) {
     const RemoteBundle remote{name, Helper::GetDataPath(Strings::ToLower(name)), Bundles::GetHash128(name)};
-    return BundleRequest::DownloadOrStandIn(remote, Helper::GetInternalPath(name));
+    return BundleRequest::DownloadOrUseOlder(remote, Helper::GetInternalPath(name));
 }
 
 std::vector<std::string> Bundle::DependencyNames() const {

@@ -86,7 +86,7 @@ Task Bundles::UpgradeBundles(BundleDataMap bundlesToUpgrade, UpgradeProgress dea
     int givenUp = 0;
     for (const auto& [key, data] : bundlesToUpgrade) {
         if (run->ShouldStop()) {
-            BundleRequest::GiveUp(Remote(data.bundleName, data.bundleHash128()));
+            BundleRequest::SkipDownload(Remote(data.bundleName, data.bundleHash128()));
             ++givenUp;
             continue;
         }
