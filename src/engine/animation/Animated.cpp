@@ -8,7 +8,7 @@
 
 namespace {
 
-/// One that stops only empties its place, so the list can change while it is walked.
+/// Components that stop only leave an empty reference, so that the list may change during an iteration.
 Immortal<std::vector<Ref<Animated>>> gRunningAnimations;
 
 }  // namespace

@@ -2,19 +2,19 @@
 
 #include "engine/scene/Component.h"
 
-/// A component that plays clips. It is advanced after the tasks of each frame while it is running. A derived class
-/// that overrides `WhenEnabled` or `WhenDisabled` calls this one's.
+/// Base of the components that play clips. While running, it is advanced once per frame, after the tasks. Overrides of
+/// `WhenEnabled` and `WhenDisabled` must call these.
 class Animated : public Component {
 public:
     static void Describe(Fields& fields);
-    /// Called by the frame loop, once a frame.
+    /// Called by the frame loop, once per frame.
     static void AdvanceAll();
 
     float speed = 1;
-    /// Goes on while the game is paused.
+    /// Keeps playing while the game is paused.
     bool unscaled = false;
 
-    /// Takes the pose of the present moment at once, instead of later in the frame.
+    /// Applies the current pose immediately instead of later in the frame.
     void ApplyNow() { Advance(0); }
 
 protected:

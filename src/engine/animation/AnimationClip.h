@@ -8,27 +8,29 @@ class SceneObject;
 class Sprite;
 class SpriteAtlas;
 
-/// What a track changes. `X`, `Y` and `Z` are the local position, the turns are degrees about an axis, and `Scale` is
-/// x and y together. `Alpha` is that of the object's canvas group, else of its graphic or sprite renderer. `Active` is
-/// on from one half; `Sprite` is an index into the track's sprites. `PivotY` slides a rect whatever its place;
-/// so does `Rise`, by units, for one of a fixed height whose pivot rests in its middle.
+/// The property that a track changes. `X`, `Y` and `Z` are the local position, `TurnX` to `TurnZ` are Euler angles in
+/// degrees, and `Scale` sets x and y. `Alpha` applies to the object's canvas group, else to its graphic or sprite
+/// renderer. `Active` means on from 0.5 upwards. `Sprite` is an index into the track's sprites.
+///
+/// `PivotY` moves a rect by its pivot, so that its position can be set independently. `Rise` does the same: it raises the
+/// rect by this many units, compared with a pivot in its middle.
 DESCRIBED_ENUM(AnimatedProperty, X, Y, Z, AnchoredX, AnchoredY, PivotY, Rise, Width, Height, Scale, ScaleX, ScaleY,
                TurnX, TurnY, TurnZ, Red, Green, Blue, Alpha, Active, Sprite);
 
 struct AnimationTrack {
-    /// From the animated object; a track whose object or component is missing does nothing.
+    /// Relative to the animated object. If the object or the component is missing, the track has no effect.
     std::string path;
     AnimatedProperty property = AnimatedProperty::X;
     Curve keys;
-    /// Without keys they are shown one after the other over the clip's length.
+    /// If `keys` is empty, the sprites are shown one after the other, spread over the clip's length.
     std::vector<Ref<Sprite>> sprites;
-    /// Holds the `frames`.
+    /// Contains the sprites named in `frames`.
     Ref<SpriteAtlas> atlas;
-    /// In place of `sprites`, for sprites that have no path of their own: their names in `atlas`.
+    /// Used instead of `sprites` if `atlas` is set: names of sprites in the atlas.
     std::vector<std::string> frames;
 
     static void Describe(Fields& fields);
-    /// `length` is that of the track's clip.
+    /// `length` is the length of the track's clip.
     float ValueAt(float time, float length) const;
     void Apply(SceneObject& target, float value) const;
 
@@ -37,7 +39,7 @@ private:
     Ref<Sprite> SpriteAt(float index) const;
 };
 
-/// Calls the named `operation` on every component of the animated object that has it.
+/// Calls `operation` on all components of the animated object that have an operation with this name.
 struct AnimationEvent {
     float time = 0;
     std::string operation;
@@ -48,22 +50,23 @@ struct AnimationEvent {
 
 class AnimationClip;
 
-/// One moment of a clip. Without a clip it leaves everything as it is.
+/// A time in a clip. Without a clip, nothing is changed.
 struct ClipMoment {
     Ref<AnimationClip> clip;
     float time = 0;
 };
 
-/// A motion as content, in a file that ends in ".clip":
+/// An animation, loaded from a ".clip" file:
+///
 ///     {"length": 0.2, "tracks": [{"path": "Card", "property": "Alpha", "keys": [[0, 1], [0.2, 0]]}]}
 class AnimationClip : public Asset {
 public:
     static void Describe(Fields& fields);
 
-    /// Puts `root` and what is below it into the pose that the clip has at `time`.
+    /// Applies the values that all tracks have at `time` to `root` and the objects below it.
     void Pose(SceneObject& root, float time) const;
-    /// The pose `share` of the way from one moment to another. Turns go the shorter way, sprites and switches change
-    /// half way, and what only one of the clips moves follows that one.
+    /// Applies a blend: 0 is `from`, 1 is `to`. Angles take the shorter way; `Active` and `Sprite` change at 0.5.
+    /// Properties that only one clip animates get its values.
     static void PoseBetween(SceneObject& root, const ClipMoment& from, const ClipMoment& to, float share);
 
     float length = 0;

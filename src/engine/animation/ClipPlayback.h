@@ -2,13 +2,13 @@
 
 #include "engine/animation/AnimationClip.h"
 
-/// One clip on its way. Once it has ended it writes nothing more, so its last pose can be changed by others.
+/// Plays one clip. After the end it no longer changes the animated object.
 class ClipPlayback {
 public:
-    /// What a step does besides letting the time pass.
+    /// `EventsOnly` does not pose the object, `TimeOnly` does not call events either.
     enum class Step { PosesAndCalls, OnlyCalls, Silent };
 
-    /// Events before the start are not called.
+    /// Skips the events before `normalizedStart`.
     void Play(Ref<AnimationClip> clip, float normalizedStart = 0);
     void Stop() { Play(nullptr); }
 
@@ -16,17 +16,17 @@ public:
     bool HasEnded() const { return ended_; }
     const Ref<AnimationClip>& Clip() const { return clip_; }
     ClipMoment Moment() const { return {clip_, time_}; }
-    /// A second stands in where there is no clip, or one without length.
+    /// The clip's length; 1 second without a clip or if the length is 0.
     float Length() const { return clip_ && clip_->length > 0 ? clip_->length : 1; }
-    /// The time in lengths of the clip. It goes on past 1, whether the clip loops or has ended.
+    /// The time since the start, divided by the clip's length. Keeps growing beyond 1, also after the end.
     float NormalizedTime() const { return static_cast<float>(elapsed_ / Length()); }
 
-    /// Lets `seconds` pass: poses `root` and calls the events on the way, which may play something else.
+    /// Advances by `seconds`, poses `root` and calls the events that are due. An event may start another clip.
     void Advance(SceneObject& root, float seconds, Step step = Step::PosesAndCalls);
 
 private:
     Ref<AnimationClip> clip_;
-    /// Within the clip.
+    /// The position in the clip, in seconds.
     float time_ = 0;
     double elapsed_ = 0;
     bool begun_ = false;

@@ -3,17 +3,17 @@
 #include "engine/animation/Animated.h"
 #include "engine/animation/ClipPlayback.h"
 
-/// Plays one of its clips at a time, chosen by the name of its file. The first is the default. A clip that is cut off
-/// by switching the object off leaves its last pose behind, and a loop its first.
+/// Plays one clip at a time, selected by its file name. The first clip is the default. If the object is disabled during
+/// a clip, it gets the clip's last pose, or the first pose of a looping clip.
 class ClipPlayer : public Animated {
 public:
     static void Describe(Fields& fields);
 
     std::vector<Ref<AnimationClip>> clips;
-    /// Starts the default clip at every activation.
+    /// Plays the default clip whenever the component is enabled.
     bool playWhenEnabled = true;
 
-    /// From the beginning; without a name, the default clip. False when there is no such clip.
+    /// Plays a clip from the start; the default clip if `name` is empty. Returns false if there is no such clip.
     bool Play(std::string_view name = {});
     void Stop() { playback_.Stop(); }
     bool IsPlaying() const { return playback_.IsPlaying(); }

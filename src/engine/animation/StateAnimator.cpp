@@ -100,7 +100,7 @@ void StateAnimator::AdvanceFade(Layer& fading, int layer, float seconds) {
     fade->elapsed += seconds;
     current.playback.Advance(Owner(), seconds, ClipPlayback::Step::Silent);
     fade->next.playback.Advance(Owner(), seconds, ClipPlayback::Step::OnlyCalls);
-    // An event may have played something else, and so may what the pose switches on.
+    // The events, or objects activated by the pose, may have played another state.
     if (fade) AnimationClip::PoseBetween(Owner(), MomentOf(current, layer), MomentOf(fade->next, layer), fade->Share());
     if (!fade || fade->Share() < 1) return;
     current = std::move(fade->next);

@@ -5,41 +5,42 @@
 #include "engine/animation/ClipPlayback.h"
 #include "engine/maths/Maths.h"
 
-/// Plays named states, one on each layer; later layers pose over earlier ones. Every activation begins in the start
-/// states again, in their first pose.
+/// Plays named states, one on each layer. Later layers override earlier ones. Whenever the component is enabled, it
+/// plays the start states from the beginning.
 class StateAnimator : public Animated {
 public:
     static void Describe(Fields& fields);
 
     const Ref<AnimationStates>& States() const { return states_; }
-    /// Begins in the start states of `states`.
+    /// Also plays the start states.
     void SetStates(Ref<AnimationStates> states);
     int LayerCount() const { return states_ ? static_cast<int>(states_->layers.size()) : 0; }
     bool HasState(const std::string& state, int layer = 0) const { return FindState(state, layer) != nullptr; }
 
-    /// From time 0, also if it is the current state. An unknown state or layer is logged and changes nothing.
+    /// Plays the state from the beginning, even if it is the current one. Logs a warning and does nothing if the state
+    /// or layer is unknown.
     void Play(const std::string& state, int layer = 0) { CrossFade(state, 0, layer); }
     void Restart(int layer = 0) { Play(CurrentState(layer), layer); }
-    /// Blends into the state, which is the next one until the fade is over and calls its events from the start.
-    /// `duration` counts in lengths of the current state, `start` in those of the new one. A fade that is under way
-    /// gives up the state that shows less.
+    /// Fades to the state, which is `NextState` until the fade has finished. Its events are called from the start of
+    /// the fade. `duration` is in lengths of the current clip, `start` is the position in the new clip in 0..1. If a
+    /// fade is already running, the new one starts from the state that has the larger share.
     void CrossFade(const std::string& state, float duration, int layer = 0, float start = 0);
 
-    /// Empty for a layer that is in no state.
+    /// Empty if the layer plays no state.
     std::string CurrentState(int layer = 0) const;
-    /// The state that the layer is fading to; empty if it is not fading.
+    /// The state that the layer is fading to; empty if there is no fade.
     std::string NextState(int layer = 0) const;
-    /// Of the current state, in lengths of its clip. It goes on past 1.
+    /// The time in the current state, divided by the length of its clip. Keeps growing beyond 1.
     float NormalizedTime(int layer = 0) const;
 
-    /// The numbers that states follow. One that was never set is 0.
+    /// A value for `AnimationState::follows`. 0 if it was never set.
     float Parameter(const std::string& name) const;
     void SetParameter(const std::string& name, float value) { parameters_[name] = value; }
 
 private:
     struct Playing {
         std::string state;
-        /// It has no clip while the state follows parameters.
+        /// Has no clip if `followsParameters`.
         ClipPlayback playback;
         bool followsParameters = false;
     };
@@ -68,7 +69,7 @@ private:
     void WhenEnabled() override;
 
     Ref<AnimationStates> states_;
-    /// Entries stay where they are while a clip's event plays another state.
+    /// A map, because events may play other states while a reference to a layer is in use.
     std::map<int, Layer> layers_;
     std::map<std::string, float> parameters_;
 };

@@ -19,16 +19,16 @@ struct Tween::Motion {
     float seconds;
     Callback<float> apply;
     double start = Time::GameSeconds();
-    /// A hair earlier, so that the rounding of frame times does not cost a frame at the end.
+    /// Slightly before `start`, so that rounding of frame times cannot delay the end by one frame.
     double forgivenStart = Time::GameTimeAfter(1) - 1;
     Ease ease = [](float time) { return time * (2 - time); };
     Callback<> updated;
     Callback<> completed;
-    /// Of a sequence, in the order of their beginnings.
+    /// The tweens of a sequence, sorted by their start.
     std::vector<Part> parts;
     float lastGivenAt = 0;
     bool repeats = false;
-    /// A sequence plays it, and the frame's step does not.
+    /// Part of a sequence, which advances it instead of `AdvanceAll`.
     bool isPart = false;
     bool over = false;
 

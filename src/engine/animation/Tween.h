@@ -11,63 +11,64 @@ class CanvasGroup;
 class SceneObject;
 class UiRect;
 
-/// A handle to one change over game time, which goes on whether the handle is kept or not. It takes its first step in
-/// the next animation pass, so it can be set up by chained calls, and dies with its target without completing.
+/// Changes something over game time. A tween is a handle: the change continues even if the handle is dropped. The first
+/// step is in the next animation pass, so the tween can still be configured by chained calls. If the target is
+/// destroyed, the tween stops without calling `WhenCompleted`.
 ///
 ///     Tween::Sequence(coin).Append(Tween::JumpLocal(coin, landing, 80, 1, 0.5f))
 ///         .Append(Tween::MoveLocal(coin, chest, 0.3f))
 ///         .WhenCompleted(Bind(this, &Chest::Count));
 class Tween {
 public:
-    /// Maps the share of the time to the share of the way.
+    /// Maps the elapsed share of the time, in 0..1, to the progress of the change.
     using Ease = std::function<float(float)>;
     static float Linear(float time) { return time; }
 
     struct Shaking {
         float strength = 1;
-        /// Swings a second.
+        /// Swings per second.
         int vibrato = 10;
-        /// Degrees by which a swing may miss the opposite of the one before.
+        /// Each swing has the opposite direction of the previous one, plus or minus up to this angle in degrees.
         float randomness = 90;
     };
 
-    /// `apply` gets the share of the way in every frame, and exactly that of the end at last.
+    /// Calls `apply` in every frame with the eased progress. The last call gets exactly the ease of 1.
     static Tween Start(ObjectRef target, float seconds, Callback<float> apply);
 
-    // These start from the value that they find at their first step.
+    // These start from the value at their first step.
     static Tween Fade(Ref<CanvasGroup> group, float end, float seconds);
     static Tween MoveAnchored(Ref<UiRect> rect, Vector2 end, float seconds);
     static Tween MoveLocal(Ref<SceneObject> object, Vector3 end, float seconds);
     static Tween Move(Ref<SceneObject> object, Vector3 end, float seconds);
-    /// Straight from point to point in the world. The share of the way is that of the whole length.
+    /// Moves in straight lines through world positions, at a constant speed apart from the ease.
     static Tween MoveThrough(Ref<SceneObject> object, std::vector<Vector3> points, float seconds);
-    /// In the world, adding to whatever else moves the object meanwhile.
+    /// Adds `offset` to the world position. Can be combined with other movements of the object.
     static Tween MoveBy(Ref<SceneObject> object, Vector3 offset, float seconds);
-    /// Evenly, in `count` arcs that rise `height` above the straight way.
+    /// Moves in `count` jumps of this height, at a constant speed.
     static Tween JumpLocal(Ref<SceneObject> object, Vector3 end, float height, int count, float seconds);
-    /// In the local xy plane, as strongly at the end as at first, and back to where it began.
+    /// Shakes in the local xy plane, without getting weaker, and returns to the original position.
     static Tween Shake(Ref<SceneObject> object, float seconds, Shaking shaking);
 
-    /// Plays the tweens that it is given before their first step, and lasts until the last of them has ended.
+    /// Plays the tweens that are added by `Append`, `Join` and `Insert`. Add them before the first step.
     static Tween Sequence(ObjectRef target);
-    /// After all that the sequence holds so far.
+    /// Starts `part` after all earlier parts.
     Tween Append(const Tween& part) const;
-    /// Together with the part that was given last.
+    /// Starts `part` together with the part that was added last.
     Tween Join(const Tween& part) const;
     Tween Insert(float atSeconds, const Tween& part) const;
 
-    /// Called by the frame loop, once a frame.
+    /// Called by the frame loop, once per frame.
     static void AdvanceAll();
 
-    /// The default starts fast and slows down. A sequence has none of its own.
+    /// The default starts fast and slows down. Sequences have no ease.
     Tween SetEase(Ease ease) const;
-    /// Starts over from its first value each time it ends, and so never completes.
+    /// Restarts from the first value at each end, and never completes.
     Tween RepeatForever() const;
-    /// After every step, the last one included.
+    /// Called after every step, including the last.
     Tween WhenUpdated(Callback<> updated) const;
     Tween WhenCompleted(Callback<> completed) const;
 
-    /// Stops where it is, without completing.
+    /// Stops at the current value, without calling `WhenCompleted`.
     void Kill() const;
     bool IsRunning() const;
 

@@ -1,4 +1,4 @@
-// The ready-made tweens.
+// The predefined tweens.
 
 #include <algorithm>
 #include <optional>
@@ -11,7 +11,8 @@
 
 namespace {
 
-/// Gives `show` the target, the value that `read` found at the first step, and the share of the way.
+/// Reads the start value at the first step. Calls `show` in every step with the target, the start value and the
+/// progress.
 template <class Target, class Value, class Show>
 Tween StartFrom(Ref<Target> target, Value (Target::*read)() const, float seconds, Show show) {
     return Tween::Start(target, seconds, [target, read, show, first = std::optional<Value>()](float way) mutable {
@@ -20,7 +21,7 @@ Tween StartFrom(Ref<Target> target, Value (Target::*read)() const, float seconds
     });
 }
 
-/// Where a shake turns round, from rest to rest.
+/// The offsets at which a shake changes direction. The first and the last are zero.
 std::vector<Vector3> SwingsOf(const Tween::Shaking& shaking, float seconds) {
     constexpr int kMostSwings = 10'000;
     const int count = std::clamp(Maths::TruncateToInt(static_cast<float>(shaking.vibrato) * seconds), 2, kMostSwings);
@@ -33,7 +34,7 @@ std::vector<Vector3> SwingsOf(const Tween::Shaking& shaking, float seconds) {
     return swings;
 }
 
-/// How far along the line through them each of the points lies.
+/// For each point, the length of the path up to it.
 std::vector<float> ReachesOf(const std::vector<Vector3>& points) {
     std::vector<float> reaches{0};
     for (size_t index = 1; index < points.size(); ++index)
@@ -41,7 +42,7 @@ std::vector<float> ReachesOf(const std::vector<Vector3>& points) {
     return reaches;
 }
 
-/// The point at `reach` on the line through the points, which lie at the rising `reaches`.
+/// The point at a distance along the path. `reaches` is the result of `ReachesOf`.
 Vector3 PointAlong(const std::vector<Vector3>& points, const std::vector<float>& reaches, float reach) {
     const size_t next = std::ranges::upper_bound(reaches, reach) - reaches.begin();
     if (next == 0) return points.front();

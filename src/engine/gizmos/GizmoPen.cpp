@@ -7,7 +7,7 @@
 #include "engine/scene/SceneObject.h"
 
 void GizmoPen::Line(Vector3 from, Vector3 to, Color color) {
-    // What lies behind the camera has no width.
+    // Clips the line at the near plane.
     const float fromDistance = camera_.DistanceTo(from);
     const float toDistance = camera_.DistanceTo(to);
     if (!(std::max(fromDistance, toDistance) > camera_.nearClip)) return;
@@ -30,7 +30,7 @@ void GizmoPen::Line(Vector3 from, Vector3 to, Color color) {
 
 void GizmoPen::WireBox(const Bounds& box, Color color) {
     if (!camera_.MaySee(box)) return;
-    // The bits of a corner's number say on which axes it lies at the far end.
+    // The corners are numbered 0 to 7; each bit selects the minimum or maximum on one axis.
     const auto corner = [&](int number) {
         return box.Min() + Scale(box.size, {number & 1 ? 1.0f : 0, number & 2 ? 1.0f : 0, number & 4 ? 1.0f : 0});
     };

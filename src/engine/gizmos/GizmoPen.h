@@ -7,7 +7,7 @@
 class Camera;
 class DrawList;
 
-/// Puts wire shapes into one camera's picture. Places are the world's; lines are equally wide at every distance.
+/// Draws wire shapes for one camera. Positions are in world space; lines have the same width at every distance.
 class GizmoPen {
 public:
     static constexpr float kPixelsWide = 2;
@@ -16,13 +16,13 @@ public:
 
     void Line(Vector3 from, Vector3 to, Color color);
     void WireBox(const Bounds& box, Color color);
-    /// On the plane y = 0; the rectangle's y is the world's z.
+    /// A rectangle in the plane y = 0. `rect.y` is the world's z.
     void GroundRect(const Rect& rect, Color color);
-    /// A circle round each of the three axes.
+    /// Draws one circle around each axis.
     void WireSphere(Vector3 center, float radius, Color color);
 
 private:
-    /// Half the width of a line that is this far in front of the camera.
+    /// Half the width of a line at this distance from the camera, in world units.
     float HalfWidthAt(float distance) const;
 
     const Camera& camera_;

@@ -14,78 +14,78 @@
 
 class Renderer;
 
-/// What a camera wipes before it draws. With `Depth` it draws over the cameras before it.
+/// What a camera clears before it draws. With `Depth` it draws over the picture of earlier cameras.
 DESCRIBED_ENUM(CameraClear, Color, Depth, Nothing);
 
-/// One shader in place of all others. It draws the renderers whose own shader has a value of the tag that it
-/// `replaces` (see `ShaderSource`), with their materials' values. Nothing else is drawn.
+/// A shader that replaces all others. A renderer is drawn with it if the renderer's own shader has a value of `tag`
+/// that the replacement supports (`ShaderSource::replaces`). Material values stay; all other renderers are skipped.
 struct Replacement {
-    /// Empty: nothing is replaced.
+    /// Empty if nothing is replaced.
     Ref<Shader> shader;
     std::string tag{ShaderSource::kRenderType};
-    /// Leaves out the renderers for which it says no.
+    /// If set, renderers for which it returns false are skipped.
     bool (*accepts)(const Renderer&) = nullptr;
 
     bool operator==(const Replacement&) const = default;
 };
 
-/// Looks along its object's forward axis and draws the layers of its mask, to the screen or into a texture.
+/// Draws the layers of its mask, to the screen or into a texture, looking along its object's forward axis.
 ///
-/// Screen points are pixels of that target and viewport points run from 0 to 1, both from the bottom left. The z of
-/// either is the distance in front of the camera, in world units.
+/// Screen points are pixels of the target; viewport points are in 0..1. Both start at the bottom left, and their z is
+/// the distance in front of the camera in world units.
 class Camera : public Component {
 public:
     static constexpr std::string_view kMainTag = "MainCamera";
     static constexpr std::string_view kUiTag = "UICamera";
     static constexpr std::string_view kDepthTexture = "_CameraDepthTexture";
 
-    /// On a new object at the root; it draws only by `Render`.
+    /// Creates the camera on a new root object. It draws only when `Render` is called.
     static Ref<Camera> CreateDisabled(std::string name);
     /// The first enabled camera on an object with this tag, or empty.
     static Ref<Camera> WithTag(std::string_view tag);
     static Ref<Camera> Main();
-    /// Draws the canvases that name no camera.
+    /// The camera for canvases that have none of their own.
     static Ref<Camera> ForUi();
-    /// The enabled cameras; valid until the next call, or until one is switched.
+    /// All enabled cameras. The result is valid until the next call.
     static std::span<const Ref<Camera>> InDrawingOrder();
 
     static void Describe(Fields& fields);
 
     bool orthographic = false;
-    /// Half the height that an orthographic camera sees.
+    /// Half the height of the view, in world units.
     float orthographicSize = 5;
-    /// For an orthographic camera: its position is the lower left corner of the view and not the middle, whatever
-    /// the shape of the screen.
+    /// For an orthographic camera: places the lower left corner of the view at the camera's position, instead of its
+    /// centre.
     bool anchoredAtCorner = false;
     /// Vertical, in degrees.
     float fieldOfView = 60;
-    /// Width by height; without one, that of the target.
+    /// Width / height. If empty, the target's.
     std::optional<float> fixedAspect;
     float nearClip = 0.3f;
     float farClip = 1000;
-    /// Cameras draw by rising depth, but those with a target texture before all others.
+    /// Cameras are drawn by rising depth; those with a target texture come before all others.
     float depth = 0;
-    /// One bit for each layer.
+    /// One bit per layer.
     int layerMask = -1;
     CameraClear clear = CameraClear::Color;
     Color background{0, 0, 0, 1};
     Ref<RenderTexture> targetTexture;
     Replacement replacement;
-    /// What is not solid can then read the depth of what is, as `kDepthTexture`. The target needs 24 bits of depth.
+    /// Copies the depth of all solid objects to the texture `kDepthTexture`, which the shaders of the other objects can
+    /// read. Needs a target with 24 bits of depth.
     bool makesDepthTexture = false;
-    /// Smooths the edges of meshes, at a price. It needs `CameraClear::Color` and a target of bytes, and leaves no
-    /// depth for later cameras.
+    /// Smooths the edges of meshes, which costs time. Needs `CameraClear::Color` and a target of bytes. Later cameras
+    /// cannot use the depth.
     bool multisampled = false;
 
-    /// Takes over the other's place in the world, lens, layers, clearing and target.
+    /// Copies placement, lens, layers, clearing and target.
     void CopyFrom(const Camera& other);
-    /// Raised before each of the camera's pictures is gathered. A listener may let another camera render, never this
-    /// one.
+    /// Raised before each picture of this camera. A listener may render other cameras, but not this one.
     CallbackList<>& AboutToDraw() const { return aboutToDraw_; }
 
     bool Sees(int layer) const { return (layerMask >> layer) & 1; }
     Vector2 PixelSize() const;
-    /// Width by height.
+    /// Width / height.
     float Aspect() const;
 
     Vector3 WorldToViewport(Vector3 point) const;
@@ -93,22 +93,22 @@ public:
     Vector3 ViewportToWorld(Vector3 point) const;
     Vector3 ScreenToWorld(Vector3 point) const;
     Vector2 ScreenToViewport(Vector2 point) const;
-    /// Rays start on the near plane.
+    /// The ray starts on the near plane.
     Ray ViewportRay(Vector2 point) const;
     Ray ScreenRay(Vector2 point) const;
-    /// How far in front of the camera the point lies.
+    /// The distance along the camera's forward axis; negative behind the camera.
     float DistanceTo(Vector3 point) const;
-    /// False only for a box that lies wholly outside the view.
+    /// May return true for a box that is slightly outside the view, never false for a visible one.
     bool MaySee(const Bounds& box) const;
-    /// From the world into the space in which the camera looks along +z.
+    /// Transforms world space to view space, in which the camera looks along +z.
     Matrix4 ViewMatrix() const;
-    /// From the space in which the camera looks along +z into clip space.
+    /// Transforms view space to clip space.
     Matrix4 ProjectionMatrix() const;
     Matrix4 WorldToClip() const { return ProjectionMatrix() * ViewMatrix(); }
 
-    /// Draws this camera into its target now, enabled or not.
+    /// Draws one picture immediately, even if the camera is disabled.
     void Render() const;
-    /// Draws like `Render`, but with a replacement for this one picture.
+    /// Like `Render`, with `shader` as the replacement for this picture only.
     void RenderWith(Ref<Shader> shader, std::string_view tag = ShaderSource::kRenderType);
 
     void WhenEnabled() override;
@@ -116,19 +116,19 @@ public:
 
 private:
     Vector3 WorldToView(Vector3 point) const;
-    /// Half of the width and height that are seen at this distance.
+    /// Half the width and height of the view at this distance.
     Vector2 HalfViewAt(float distance) const;
-    /// Where the middle of the view lies beside the forward axis.
+    /// Offset of the view's centre from the forward axis.
     Vector2 ViewShift() const;
 
-    /// The object's placement and the lens, kept because thousands of sprites ask for them in every frame.
+    /// Cached values of the object's placement and the lens: thousands of sprites need them in every frame.
     struct Eye {
         Vector3 position;
         Vector3 forward;
         Quaternion toView;
         uint32_t placementVersion = 0;
         float fieldOfView = 0;
-        /// Half the height that is seen at a distance of 1.
+        /// Half the height of the view at distance 1.
         float slope = 0;
     };
 

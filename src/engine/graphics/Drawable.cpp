@@ -6,7 +6,7 @@
 
 namespace {
 
-/// A component is disabled before it ends, so none of these dangles.
+/// The pointers are valid: a component is always disabled before it is destroyed.
 struct RunningDrawables {
     std::vector<Drawable*> all;
 };

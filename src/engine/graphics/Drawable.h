@@ -8,31 +8,31 @@
 class Camera;
 class DrawList;
 
-/// Where something comes in a camera's picture. Solid things are drawn first. Both groups go by rising sorting order,
-/// then by distance (solid ones from near to far, the others from far to near), then by rising rank.
+/// The position in a camera's drawing order. Solid things are drawn first. Each group is sorted by rising sorting
+/// order, then by distance (solid things from near to far, others from far to near), then by rising rank.
 struct DrawOrder {
     int sortingOrder = 0;
     /// Along the camera's forward axis.
     float distance = 0;
     bool solid = false;
-    /// Canvases come first, in tree order, then renderers in the order in which they were made. Hiding something and
-    /// showing it again therefore never changes its place.
+    /// Canvases come first, in tree order, then renderers in the order of their creation. Hiding and showing an object
+    /// therefore does not change its position.
     int rank = 0;
 };
 
-/// A component that cameras draw while it is enabled and its object active: canvases, renderers, projectors. A derived
-/// class that overrides WhenEnabled or WhenDisabled calls these too.
+/// Base of everything that cameras draw: canvases, renderers, projectors. It is drawn while it is running. Overrides of
+/// `WhenEnabled` and `WhenDisabled` must call these.
 class Drawable : public Component {
 public:
     /// In no particular order.
     static std::span<Drawable* const> AllRunning();
 
-    /// Nothing when `camera` does not show this.
+    /// Returns nothing if `camera` does not show this.
     virtual std::optional<DrawOrder> OrderFor(const Camera& camera) = 0;
-    /// Called each frame, also when nothing changed: the batch finds that out by itself. Must not change the scene.
+    /// Called in each frame, even if nothing has changed. Must not change the scene.
     virtual void Draw(const Camera& camera, DrawList& list) = 0;
 
-    /// What has several materials is drawn in as many coats instead, each at its own place in the order.
+    /// A drawable with several materials is drawn once per material, each with its own position in the drawing order.
     virtual size_t CoatCount() const { return 1; }
     virtual DrawOrder OrderOfCoat(size_t /*coat*/, const DrawOrder& whole) const { return whole; }
     virtual void DrawCoat(size_t /*coat*/, const Camera& camera, DrawList& list) { Draw(camera, list); }
@@ -41,6 +41,6 @@ public:
     void WhenDisabled() override;
 
 private:
-    /// Among the running drawables.
+    /// Index in the list of running drawables.
     std::optional<size_t> place_;
 };

@@ -17,16 +17,16 @@ namespace {
 struct GraphicsState {
     bool drawsEachFrame = false;
     bool checksFrames = false;
-    /// What the screen shows, and the batch in which the next frame is gathered.
+    /// The batch that the screen shows, and the one that is filled for the next frame.
     Batch painted;
     Batch gathered;
-    /// Kept for its memory: listeners may add and remove cameras while these are told.
+    /// A copy, because listeners may add and remove cameras. Kept to reuse its memory.
     std::vector<Ref<Camera>> beingTold;
     bool isStale = true;
-    /// The game time of the painted frame, if a shader in it depends on that.
+    /// The game time of the painted frame; empty if no shader in it reads the time.
     std::optional<double> animatedAt;
     bool awaitsPresenting = false;
-    /// Frames are painted here and not into the window, so that they can be read and shown again at any time.
+    /// Frames are painted into this target instead of the window, so that they can be read and shown again.
     std::optional<GlTarget> screen;
     Graphics::Statistics counted;
 };
@@ -110,10 +110,10 @@ void PaintIfChanged() {
     const PaintPlan plan = isWhole ? PaintPlan::AllThatShows(state.gathered, Screen::Size())
                                    : PaintPlan::Changes(state.painted, state.gathered, Screen::Size());
     std::swap(state.gathered, state.painted);
-    // Without any camera there is nothing to paint, but the screen turns black.
+    // Without cameras the plan is empty, but the screen must still be cleared to black.
     if (plan.IsEmpty() && !state.painted.Views().empty()) return;
     const Painter::Outcome outcome = PaintGathered(plan);
-    // What a part of the frame does not use may still be elsewhere in it.
+    // After painting only a part, animated shaders may still be visible elsewhere.
     if (isWhole) state.animatedAt.reset();
     if (outcome.animated) state.animatedAt = Time::GameSeconds();
     ++state.counted.paintedFrames;

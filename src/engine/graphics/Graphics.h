@@ -7,38 +7,40 @@
 
 class Camera;
 
-/// Draws the frame and hands pictures back. Rectangles are pixels from the bottom left; their parts outside the
-/// picture come back transparent, and so does everything on a machine that cannot draw.
+/// Draws frames and reads pictures back. Rectangles are in pixels from the bottom left. Pixels outside the picture are
+/// transparent; so is every picture if there is no graphics context.
 class Graphics {
 public:
     struct Statistics {
-        /// Frames that had to be painted because they differed from the one before.
+        /// Frames that were painted. A frame that equals the previous one is not.
         int paintedFrames = 0;
         /// Of the last painted frame.
         int drawCalls = 0;
-        /// Frames in which the check has found a difference.
+        /// Frames with errors found by `SetCheckingFrames`.
         int wrongFrames = 0;
     };
 
-    /// The program switches this on, once it has opened its window. While it is off, as in most tests, the
-    /// screen is drawn only to be read.
+    /// Off by default, and in most tests: the screen is then drawn only when it is read. The program switches it on
+    /// after opening its window.
     static void SetDrawingEachFrame(bool drawing);
-    /// For developers: after each frame everything is painted and shown again, also what is hidden or has not changed,
-    /// and an error tells of each target that then shows anything else.
+    /// For developers: paints each frame a second time, completely, and logs an error for each target whose picture
+    /// differs.
     static void SetCheckingFrames(bool checking);
-    /// Steps of the frame loop: all enabled cameras are drawn, unless that would give the picture that is there;
-    /// after the tasks that wait for the end of the frame, the window gets the picture.
+    /// Called by the frame loop: `DrawFrame` draws all enabled cameras unless nothing has changed. `Present` shows the
+    /// result in the window, after the tasks that wait for the end of the frame.
     static void DrawFrame();
     static void Present();
-    /// For changes that the batch cannot see: to the pixels of a texture or the values of a material.
+    /// Forces the next frame to be painted. Call this after changes that a `Batch` does not contain, such as a
+    /// texture's pixels or a material's values.
     static void Invalidate();
 
-    /// Draws what the camera sees, up to and with the sorting order `lastOrder`.
+    /// Draws one camera now, without drawables above the sorting order `lastOrder`.
     static void Render(const Camera& camera, int lastOrder = std::numeric_limits<int>::max());
-    /// Stretches `source` over `target`, through a pass of the material's shader if there is one.
+    /// Stretches `source` over `target`, drawn with the given pass of the material's shader. An empty material stands
+    /// for the default one.
     static void Copy(Ref<Texture> source, RenderTexture& target, Ref<Material> material = {}, int pass = 0);
 
-    /// What the last frame drew, opaque.
+    /// The last frame, opaque.
     static Picture ReadScreen();
     static Picture ReadScreen(const Rect& area);
     static Picture Read(RenderTexture& texture);

@@ -8,7 +8,7 @@ REGISTER_TYPE(GroundShadows);
 
 namespace {
 
-/// A soft shadow is one whose mask is small, and smoothed when it is stretched.
+/// Soft shadows use a smaller mask, which is smoothed when it is stretched over the view.
 constexpr float kSoftMaskScale = 0.25f;
 
 bool StandsAndCasts(const Renderer& renderer) {
@@ -25,7 +25,7 @@ std::optional<DrawOrder> GroundShadows::OrderFor(const Camera& camera) {
 }
 
 void GroundShadows::Draw(const Camera& camera, DrawList& list) {
-    // The mask fills the view, far enough away to stay behind whatever is solid.
+    // The mask covers the whole view, at a distance behind all solid objects.
     const float distance = std::lerp(camera.nearClip, camera.farClip, 0.9f);
     std::array<Vertex, 4> corners = QuadOf({0, 0, 1, 1}, {0, 0, 1, 1});
     for (Vertex& corner : corners) corner.position = camera.ViewportToWorld(Vector3::FromXY(corner.uv, distance));

@@ -4,12 +4,12 @@
 #include "engine/graphics/Drawable.h"
 #include "engine/graphics/assets/Material.h"
 
-/// The shadows of a world without depth. Each sprite that the main camera sees, that does not lie flat and whose
-/// renderer casts shadows, lays its outline on the plane y = 0, along this object's forward axis. The outlines are
-/// gathered in a mask, so that they darken once where they overlap. A `Light` adds and switches this component.
+/// Draws the shadows of sprites on the plane y = 0, along this object's forward axis. Sprites of the main camera cast
+/// one unless they lie flat or `castsShadow` is off. All shadows are first drawn into a mask, so that overlapping ones
+/// are not darker. A `Light` adds and enables this component.
 class GroundShadows : public Drawable {
 public:
-    /// Above what is painted on the ground, and below all that stands.
+    /// Above the ground, below everything that stands on it.
     static constexpr int kSortingOrder = -10;
 
     bool soft = false;

@@ -17,7 +17,7 @@ namespace {
 Immortal<std::vector<Ref<Light>>> gRunningLights;
 Immortal<std::vector<Ref<AmbientLight>>> gRunningAmbientLights;
 
-/// The arrays of "Shaders/Shared/Light.shader", which tells what they hold.
+/// The arrays of "Shaders/Shared/Light.shader", where their content is described.
 struct LightArrays {
     std::array<Vector4, Light::kMostAtOnce> places{};
     std::array<Vector4, Light::kMostAtOnce> aims{};

@@ -6,15 +6,15 @@
 DESCRIBED_ENUM(LightKind, Directional, Point, Spot);
 DESCRIBED_ENUM(LightShadows, None, Hard, Soft);
 
-/// Shines on what is drawn with a lit shader ("Shaders/Shared/Light.shader"): along its object's forward axis from far
-/// away, from its object's place in all directions, or from there in a cone. The light of the first `kMostAtOnce`
-/// that were enabled adds up. While there is none, a sun stands straight above.
+/// Lights everything that is drawn with a lit shader ("Shaders/Shared/Light.shader"). A directional light shines along
+/// its object's forward axis, a point light in all directions, a spot in a cone. Only the `kMostAtOnce` lights enabled
+/// first are used. Without any light, a sun shines from straight above.
 class Light : public Component {
 public:
     static constexpr size_t kMostAtOnce = 6;
     static constexpr float kUsualIntensity = 0.45f;
 
-    /// For the renderer: turns the lights and the ambient colour into global shader values.
+    /// Called before each picture: passes the lights and the ambient colour to all shaders.
     static void Publish();
 
     static void Describe(Fields& fields);
@@ -22,12 +22,12 @@ public:
     LightKind kind = LightKind::Directional;
     Color color = Color::White();
     float intensity = kUsualIntensity;
-    /// Where the light of a point or a spot has faded away.
+    /// Distance at which the light of a point or spot light reaches zero.
     float range = 10;
-    /// Of a spot's whole cone, in degrees.
+    /// Full angle of a spot's cone, in degrees.
     float spotAngle = 30;
 
-    /// Only a light that is directional when its shadows are set, or when it is enabled, casts any: see
+    /// Only directional lights cast shadows. `kind` is read when the shadows are set and when the light is enabled. See
     /// `GroundShadows`.
     LightShadows Shadows() const { return shadows_; }
     void SetShadows(LightShadows shadows);
@@ -41,14 +41,14 @@ private:
     LightShadows shadows_ = LightShadows::None;
 };
 
-/// The light that reaches every side of everything. It ends with its scene.
+/// Light from all directions. Destroyed with its scene.
 class AmbientLight : public Component {
 public:
     static constexpr Color kUsual{0.55f, 0.55f, 0.55f};
 
-    /// The colour of the component enabled last, or else the usual one.
+    /// The colour of the component that was enabled last, else `kUsual`.
     static Color Current();
-    /// A scene without the component gets one.
+    /// Adds the component if the scene has none.
     static void Set(Color color);
 
     static void Describe(Fields& fields);

@@ -3,8 +3,8 @@
 #include "engine/graphics/Renderer.h"
 #include "engine/graphics/assets/Mesh.h"
 
-/// Draws a mesh; the last material serves all sub-meshes that are left. The vertices are placed again only after a
-/// change, and not at all for a mesh that is out of view.
+/// Draws a mesh. If there are fewer materials than sub-meshes, the last material is used for the rest. World positions
+/// are cached until the mesh or its object changes.
 class MeshRenderer : public Renderer {
 public:
     static void Describe(Fields& fields);
@@ -17,7 +17,7 @@ public:
     void DrawCoat(size_t coat, const Camera& camera, DrawList& list) override;
 
 private:
-    /// All that `placed_` depends on.
+    /// The inputs of `worldVertices_`.
     struct Inputs {
         Ref<Mesh> mesh;
         int meshRevision = 0;
@@ -29,6 +29,6 @@ private:
     void DrawSubMeshes(std::span<const Mesh::SubMesh> subMeshes, Ref<Material> material, DrawList& list);
 
     Inputs inputs_;
-    /// The vertices in the world, without indices.
+    /// Vertices and normals in world space, without indices.
     DrawList placed_;
 };

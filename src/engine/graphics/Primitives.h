@@ -3,14 +3,14 @@
 #include "engine/graphics/assets/Mesh.h"
 #include "engine/scene/SceneObject.h"
 
-/// Plain lit shapes, one unit across and centred on their object, for markers and stand-ins.
+/// Simple lit shapes for markers and placeholders, one unit wide and centred on their object.
 namespace Primitives {
 
 enum class Shape { Cube, Sphere };
 
-/// Shared by all: not to be changed or destroyed.
+/// The mesh is shared: do not change or destroy it.
 Ref<Mesh> MeshOf(Shape shape);
-/// A new object at the root, with a mesh renderer and no collider.
+/// Creates a root object with a mesh renderer and no collider.
 Ref<SceneObject> Create(Shape shape, std::string name);
 
 }  // namespace Primitives

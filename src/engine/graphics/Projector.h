@@ -4,9 +4,9 @@
 #include "engine/graphics/assets/Material.h"
 #include "engine/maths/Bounds.h"
 
-/// Throws a material along its object's forward axis, with parallel rays: the renderers that reach into its box are
-/// drawn once more with that material. Its shader gets the matrix `_WorldToProjector`, which takes the box to 0..1.
-/// A sprite receives it on its whole quad.
+/// Projects a material with parallel rays along its object's forward axis: renderers inside the projector's box are
+/// drawn again with this material. Its shader gets the matrix `_WorldToProjector`, which maps the box to 0..1. On a
+/// sprite, the projection covers the whole quad.
 class Projector : public Drawable {
 public:
     static void Describe(Fields& fields);
@@ -15,15 +15,15 @@ public:
 
     /// Half the height of the projector's box.
     float orthographicSize = 10;
-    /// Width by height.
+    /// Width / height.
     float aspectRatio = 1;
     float nearClip = 0.1f;
     float farClip = 100;
-    /// One bit for each layer that it leaves alone.
+    /// One bit per layer.
     int ignoredLayers = 0;
-    /// By default among the marks on the ground.
+    /// The default is above the ground.
     int sortingOrder = -2;
-    /// Without one it shows nothing.
+    /// If empty, nothing is drawn.
     Ref<Material> material;
 
     std::optional<DrawOrder> OrderFor(const Camera& camera) override;

@@ -4,7 +4,7 @@
 #include "engine/graphics/pipeline/DrawList.h"
 #include "engine/maths/Bounds.h"
 
-/// Shows its object in the world with a material, to the cameras that see the object's layer.
+/// Base of the components that draw their object with materials.
 class Renderer : public Drawable {
 public:
     static void Describe(Fields& fields);
@@ -12,21 +12,22 @@ public:
     ~Renderer() override;
 
     int sortingOrder = 0;
-    /// For `GroundShadows`.
+    /// Used by `GroundShadows`.
     bool castsShadow = true;
 
-    /// There is always a first. Each further one draws the next sub-mesh, or else all that the one before it drew.
+    /// At least 1. Each further material draws the next sub-mesh if there is one, else again what the previous material
+    /// drew.
     size_t MaterialCount() const { return 1 + moreMaterials_.size(); }
-    /// Changing it changes everything that is drawn with it. Empty stands for the default material.
+    /// Changes to the material affect everything that uses it. Empty for the default material.
     Ref<Material> SharedMaterial(size_t index = 0) const {
         return index == 0 ? material_ : moreMaterials_.at(index - 1);
     }
     void SetSharedMaterial(Ref<Material> material) { material_ = material; }
     void SetMoreMaterials(std::vector<Ref<Material>> materials) { moreMaterials_ = std::move(materials); }
-    /// A copy for this renderer alone, made at the first call. It takes the shared material's place and ends with
-    /// the renderer.
+    /// Returns a copy of the material for this renderer only. The first call creates the copy and uses it in place of
+    /// the shared material; it is destroyed with the renderer.
     Material& OwnMaterial(size_t index = 0);
-    /// Values for this renderer alone that leave its material as it is. They cost a draw call.
+    /// Values for this renderer only, which take precedence over its material's. They cost an additional draw call.
     Material& Overrides();
 
     virtual Bounds WorldBounds() const = 0;
@@ -42,7 +43,7 @@ protected:
 private:
     Ref<Material> material_;
     std::vector<Ref<Material>> moreMaterials_;
-    /// By the index of the material that each stands for.
+    /// Copies made by `OwnMaterial`, by material index.
     std::vector<Ref<Material>> ownMaterials_;
     Ref<Material> overrides_;
 };

@@ -3,14 +3,14 @@
 #include "engine/graphics/Renderer.h"
 #include "engine/graphics/assets/Sprite.h"
 
-/// A sprite in its object's xy plane, the pivot at the object. A scale of -1 mirrors it.
+/// Draws a sprite in its object's xy plane, with the pivot at the object's position. A scale of -1 mirrors it.
 class SpriteRenderer : public Renderer {
 public:
     static void Describe(Fields& fields);
 
     Ref<Sprite> sprite;
     Color color = Color::White();
-    /// Draws from the `CrowdPage`, so that sprites of many textures that mingle in depth cost one draw call.
+    /// Draws from the `CrowdPage`: sprites of many textures then need only one draw call, even when sorted by depth.
     bool inCrowd = false;
 
     Bounds WorldBounds() const override;

@@ -6,7 +6,7 @@
 
 struct Matrix4;
 
-/// A box whose edges follow the axes. Its surface belongs to it.
+/// An axis-aligned box, including its surface.
 struct Bounds {
     Vector3 center;
     Vector3 size;
@@ -17,19 +17,19 @@ struct Bounds {
     constexpr Vector3 Min() const { return center - Extents(); }
     constexpr Vector3 Max() const { return center + Extents(); }
 
-    /// The point of the box nearest to `point`, which is the point itself if it lies inside.
+    /// Returns `point` itself if it is inside.
     constexpr Vector3 ClosestPoint(Vector3 point) const { return ::Max(Min(), ::Min(Max(), point)); }
     constexpr bool Contains(Vector3 point) const { return Identical(ClosestPoint(point), point); }
     bool Intersects(const Bounds& other) const;
 
-    /// How far along the ray the box is entered; 0 if the ray starts inside.
+    /// Returns the distance at which the ray enters the box, 0 if it starts inside, or nothing if it misses.
     std::optional<float> Raycast(const Ray& ray) const;
 
-    /// Grows just enough to hold the argument too.
+    /// Enlarges the box to contain the argument.
     void Include(Vector3 point);
     void Include(const Bounds& other);
 
-    /// The smallest box that holds this one after the placement.
+    /// The bounding box of this box after the transformation.
     Bounds Transformed(const Matrix4& placement) const;
 
     constexpr bool operator==(const Bounds& other) const { return center == other.center && size == other.size; }

@@ -9,7 +9,7 @@
 
 struct Color32;
 
-/// Channels in 0..1, alpha not premultiplied. The default is opaque black.
+/// Channels are in 0..1, alpha is not premultiplied. The default is opaque black.
 struct Color {
     float r = 0;
     float g = 0;
@@ -27,12 +27,12 @@ struct Color {
     static constexpr Color Cyan() { return {0, 1, 1}; }
     static constexpr Color Magenta() { return {1, 0, 1}; }
 
-    /// Reads "#RGB", "#RGBA", "#RRGGBB", "#RRGGBBAA" or a common name such as "red", in any letter case.
+    /// Accepts "#RGB", "#RGBA", "#RRGGBB", "#RRGGBBAA" and common names such as "red", in upper or lower case.
     static std::optional<Color> Parse(std::string_view text);
 
     constexpr Color WithAlpha(float alpha) const { return {r, g, b, alpha}; }
 
-    /// Each channel clamped and rounded to the nearest step.
+    /// Clamps and rounds each channel.
     constexpr Color32 ToColor32() const;
 
     constexpr Color operator+(Color other) const { return {r + other.r, g + other.g, b + other.b, a + other.a}; }
@@ -42,7 +42,7 @@ struct Color {
     constexpr bool operator==(const Color&) const = default;
 };
 
-/// A colour as vertices and pixels hold it.
+/// A colour with 8 bits per channel, for vertices and pixels.
 struct Color32 {
     std::uint8_t r = 0;
     std::uint8_t g = 0;
@@ -53,7 +53,7 @@ struct Color32 {
 
     constexpr Color ToColor() const { return {r / 255.0f, g / 255.0f, b / 255.0f, a / 255.0f}; }
 
-    /// "RRGGBBAA" in capitals, without "#".
+    /// Returns "RRGGBBAA", without "#".
     std::string ToHex() const;
 
     constexpr bool operator==(const Color32&) const = default;

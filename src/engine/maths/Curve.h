@@ -6,16 +6,17 @@ struct CurveKey {
     float time = 0;
     float value = 0;
 
-    /// Slopes in value per time. An infinite one holds the earlier key's value until the later key.
+    /// Slopes. If one of the two slopes between two keys is infinite, the first key's value is held until the second
+    /// key.
     float inTangent = 0;
     float outTangent = 0;
 
     bool operator==(const CurveKey&) const = default;
 };
 
-/// A cubic Hermite spline through its keys, level before the first and after the last.
+/// A cubic Hermite spline. Before the first key and after the last it is constant.
 struct Curve {
-    /// In order of time.
+    /// Sorted by time.
     std::vector<CurveKey> keys;
 
     static Curve Linear(float startTime, float startValue, float endTime, float endValue);
@@ -23,10 +24,10 @@ struct Curve {
     /// Follows 3t² - 2t³.
     static Curve EaseInOut(float startTime, float startValue, float endTime, float endValue);
 
-    /// 0 for a curve without keys.
+    /// Returns 0 if there are no keys.
     float Evaluate(float time) const;
 
-    /// The time of the last key; 0 without keys.
+    /// The time of the last key, or 0.
     float EndTime() const { return keys.empty() ? 0 : keys.back().time; }
 
     bool operator==(const Curve&) const = default;

@@ -5,7 +5,7 @@
 #include <numbers>
 #include <type_traits>
 
-/// Single-precision helpers. Angles are in degrees unless a name says otherwise.
+/// Single-precision helpers. Angles are in degrees unless the name says otherwise.
 namespace Maths {
 
 inline constexpr float kPi = std::numbers::pi_v<float>;
@@ -13,10 +13,10 @@ inline constexpr float kDegreesToRadians = kPi / 180;
 inline constexpr float kRadiansToDegrees = 180 / kPi;
 inline constexpr float kInfinity = std::numeric_limits<float>::infinity();
 
-/// Vectors closer than this are equal, and a shorter one has no direction.
+/// Vectors with a smaller difference are equal. A shorter vector has no direction.
 inline constexpr float kVectorTolerance = 1e-5f;
 
-/// Unlike std::clamp this accepts low > high: the lower bound is tried first.
+/// Unlike std::clamp, this accepts low > high; a value below `low` then gives `low`.
 template <typename T>
 constexpr T Clamp(T value, std::type_identity_t<T> low, std::type_identity_t<T> high) {
     return value < low ? low : value > high ? high : value;
@@ -26,33 +26,33 @@ constexpr float Clamp01(float value) { return Clamp(value, 0, 1); }
 constexpr float Mix(float from, float to, float t) { return from + (to - from) * t; }
 constexpr float Lerp(float from, float to, float t) { return Mix(from, to, Clamp01(t)); }
 
-/// Where `value` lies between the two, in 0..1; 0 if they are equal.
+/// Returns the position of `value` between the two, clamped to 0..1; 0 if they are equal.
 constexpr float InverseLerp(float from, float to, float value) {
     return from == to ? 0 : Clamp01((value - from) / (to - from));
 }
 
-/// Zero counts as positive.
+/// Returns 1 for zero.
 constexpr float Sign(float value) { return value >= 0 ? 1.0f : -1.0f; }
 
-/// Equal but for rounding: within a millionth of the larger magnitude.
+/// True if the difference is less than a millionth of the larger magnitude.
 bool Approximately(float a, float b);
 
-/// Defined for every float: saturates, and NaN gives 0.
+/// Valid for every float: clamps to the range of int, and returns 0 for NaN.
 int TruncateToInt(float value);
-/// Halves round to the even neighbour. Saturates, and NaN gives 0.
+/// Rounds halves to the even neighbour. Clamps to the range of int, and returns 0 for NaN.
 int RoundToInt(float value);
-/// Saturates, and NaN gives 0.
+/// Clamps to the range of int, and returns 0 for NaN.
 int FloorToInt(float value);
-/// Saturates, and NaN gives 0.
+/// Clamps to the range of int, and returns 0 for NaN.
 int CeilToInt(float value);
 
-/// Wraps into 0..length; a length of 0 gives 0.
+/// Wraps `value` into 0..length. Returns 0 if `length` is 0.
 float Repeat(float value, float length);
 
-/// Runs from 0 to `length` and back as `value` grows.
+/// Rises from 0 to `length` and falls back to 0, repeatedly, while `value` grows.
 float BackAndForth(float value, float length);
 
-/// The shorter turn between two angles, in -180..180.
+/// Returns the difference of two angles in -180..180.
 float ShortestTurn(float from, float to);
 
 float MoveTowards(float current, float target, float maxStep);
@@ -60,8 +60,8 @@ float MoveTowards(float current, float target, float maxStep);
 /// Interpolates along 3t² - 2t³.
 float SmoothStep(float from, float to, float t);
 
-/// One step of a critically damped spring that takes about `smoothTime` to arrive and never overshoots.
-/// `velocity` is its state between calls.
+/// Moves `current` towards `target` like a critically damped spring: smoothly and without overshooting, in about
+/// `smoothTime`. Keep `velocity` between calls.
 float SpringTowards(float current, float target, float& velocity, float smoothTime, float deltaTime);
 
 }  // namespace Maths

@@ -7,7 +7,7 @@
 
 namespace {
 
-/// For the values that are nothing but a row of floats.
+/// The memory layout of types that contain only floats.
 template <class T>
 using Floats = std::array<float, sizeof(T) / sizeof(float)>;
 

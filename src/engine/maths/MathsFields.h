@@ -7,7 +7,8 @@
 #include "engine/maths/Rect.h"
 #include "engine/maths/Vector4.h"
 
-/// How content spells the values of the maths:
+/// Defines how these types are written in content:
+///
 ///     Vector2 [x, y]   Vector3 [x, y, z]   Vector4 [x, y, z, w]   Rect [x, y, width, height]
 ///     Quaternion: its Euler angles   Color: "#RRGGBB", "#RRGGBBAA" or [r, g, b, a]
 ///     Curve: a list of keys, each [time, value] or [time, value, inTangent, outTangent]

@@ -5,17 +5,17 @@
 #include "engine/maths/Quaternion.h"
 #include "engine/maths/Vector4.h"
 
-/// A transformation of column vectors; the default changes nothing. Stored column by column, as OpenGL wants it.
+/// Transforms column vectors. Stored column by column, as in OpenGL. The default is the identity.
 struct Matrix4 {
     std::array<Vector4, 4> columns{{{1, 0, 0, 0}, {0, 1, 0, 0}, {0, 0, 1, 0}, {0, 0, 0, 1}}};
 
     static constexpr Matrix4 Identity() { return {}; }
 
-    /// Scales, then rotates, then moves.
+    /// Scales, then rotates, then translates.
     static Matrix4 Compose(Vector3 position, Quaternion rotation, Vector3 scale);
 
-    /// Projects a view space that looks along +z, like every object, into OpenGL's clip space: depth -1 at the near
-    /// plane and 1 at the far one. The view matrix is therefore simply the inverse of the camera's placement.
+    /// Projects view space, in which the camera looks along +z, to OpenGL's clip space: depth is -1 at the near plane
+    /// and 1 at the far plane. The view matrix is therefore the inverse of the camera's placement.
     static Matrix4 Perspective(float verticalFieldOfView, float aspect, float near, float far);
     /// Projects between the same spaces as `Perspective`.
     static Matrix4 Orthographic(float left, float right, float bottom, float top, float near, float far);
@@ -29,24 +29,24 @@ struct Matrix4 {
         return columns[0] * v.x + columns[1] * v.y + columns[2] * v.z + columns[3] * v.w;
     }
 
-    /// The transformation that applies `first` and then this one.
+    /// Returns the transformation that applies `first`, then this one.
     constexpr Matrix4 operator*(const Matrix4& first) const {
         const Matrix4& self = *this;
         return {{self * first.columns[0], self * first.columns[1], self * first.columns[2], self * first.columns[3]}};
     }
 
-    /// Rotates and scales, but does not move.
+    /// Rotates and scales without translating.
     constexpr Vector3 TransformVector(Vector3 v) const {
         return columns[0].XYZ() * v.x + columns[1].XYZ() * v.y + columns[2].XYZ() * v.z;
     }
 
-    /// For placements; a projection needs ProjectPoint.
+    /// Not for projections, which need `ProjectPoint`.
     constexpr Vector3 TransformPoint(Vector3 point) const { return TransformVector(point) + Translation(); }
 
-    /// Transforms and divides by w; zero for a point in the plane of the eye.
+    /// Transforms and divides by w. Returns zero if w is 0.
     Vector3 ProjectPoint(Vector3 point) const;
 
-    /// All zeros if there is no inverse, as with a scale of 0.
+    /// Returns all zeros if there is no inverse, for example with a scale of 0.
     Matrix4 Inverse() const;
     Matrix4 Transposed() const;
 };

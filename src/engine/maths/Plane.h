@@ -4,7 +4,7 @@
 
 #include "engine/maths/Ray.h"
 
-/// The points whose SignedDistance is 0. The normal has length 1; the default is the ground.
+/// All points with a SignedDistance of 0. The normal has length 1. The default is the ground.
 struct Plane {
     Vector3 normal = Vector3::Up();
     float distance = 0;
@@ -14,10 +14,11 @@ struct Plane {
         return {normal, -Dot(normal, point)};
     }
 
-    /// Positive on the side to which the normal points.
+    /// Positive on the side that the normal points to.
     constexpr float SignedDistance(Vector3 point) const { return Dot(normal, point) + distance; }
 
-    /// How far along the ray the plane is met, from either side; nothing if the ray runs parallel or away.
+    /// Returns the distance at which the ray hits the plane, from either side; nothing if it is parallel or points
+    /// away.
     std::optional<float> Raycast(const Ray& ray) const {
         const float approach = -Dot(normal, ray.direction);
         if (std::abs(approach) < 1e-7f) return std::nullopt;

@@ -9,7 +9,7 @@ Quaternion Blend(Quaternion a, float weightA, Quaternion b, float weightB) {
     return sum.Normalized();
 }
 
-/// Starts from the largest part, which keeps the division stable.
+/// Computes the largest component first, so that the division is stable.
 Quaternion FromAxes(Vector3 right, Vector3 up, Vector3 forward) {
     Quaternion scaled;
     if (const float trace = right.x + up.y + forward.z; trace > 0) {
@@ -24,7 +24,7 @@ Quaternion FromAxes(Vector3 right, Vector3 up, Vector3 forward) {
     return scaled.Normalized();
 }
 
-/// Rounding noise just below zero reads as 0 rather than as almost 360.
+/// Rounding errors just below zero give 0 instead of almost 360.
 float ToPositiveDegrees(double radians) {
     const double degrees = radians * 180 / std::numbers::pi;
     return static_cast<float>(degrees < -1e-4 ? degrees + 360 : std::max(0.0, degrees));
@@ -69,7 +69,7 @@ Vector3 Quaternion::EulerAngles() const {
     const double cosPitch = std::hypot(sinYaw, cosYaw);
     const float pitch = ToPositiveDegrees(std::atan2(sinPitch, cosPitch));
 
-    // Looking straight up or down, yaw and roll turn about the same axis: yaw takes all of it.
+    // Looking straight up or down, yaw and roll rotate about the same axis, so roll is set to 0.
     if (cosPitch < 1e-5) {
         const double yaw = std::atan2(2 * (qw * qy - qx * qz), qw * qw + qx * qx - qy * qy - qz * qz);
         return {pitch, ToPositiveDegrees(yaw), 0};

@@ -2,7 +2,7 @@
 
 #include "engine/maths/Vector3.h"
 
-/// A rotation; the default turns nothing. Angles are in degrees.
+/// A rotation. Angles are in degrees. The default is the identity.
 struct Quaternion {
     float x = 0;
     float y = 0;
@@ -11,25 +11,25 @@ struct Quaternion {
 
     static constexpr Quaternion Identity() { return {}; }
 
-    /// Turns about z, then x, then y.
+    /// Rotates about z, then x, then y.
     static Quaternion Euler(Vector3 angles);
     static Quaternion Euler(float x, float y, float z) { return Euler({x, y, z}); }
     static Quaternion AngleAxis(float angle, Vector3 axis);
 
-    /// The shortest turn that takes one direction to the other.
+    /// The shortest rotation from one direction to another.
     static Quaternion FromTo(Vector3 from, Vector3 to);
 
-    /// Points z along `forward` and y as near to `up` as that allows. No direction gives the identity.
+    /// Points z along `forward`, and y as close to `up` as possible. Returns the identity if `forward` is zero.
     static Quaternion LookRotation(Vector3 forward, Vector3 up = Vector3::Up());
 
-    /// Angles in 0..360 from which Euler makes this rotation again.
+    /// Angles in 0..360. `Euler` converts them back to this rotation.
     Vector3 EulerAngles() const;
     constexpr Quaternion Inverse() const { return {-x, -y, -z, w}; }
 
-    /// The identity if all parts are zero.
+    /// Returns the identity if all components are zero.
     Quaternion Normalized() const;
 
-    /// The rotation that applies `first` and then this one.
+    /// Returns the rotation that applies `first`, then this one.
     Quaternion operator*(Quaternion first) const;
     Quaternion& operator*=(Quaternion first) { return *this = *this * first; }
 
@@ -43,14 +43,14 @@ struct Quaternion {
 constexpr float Dot(Quaternion a, Quaternion b) { return a.x * b.x + a.y * b.y + a.z * b.z + a.w * b.w; }
 constexpr bool Identical(Quaternion a, Quaternion b) { return a.x == b.x && a.y == b.y && a.z == b.z && a.w == b.w; }
 
-/// Equal within about a sixth of a degree.
+/// True if the rotations differ by less than about 0.16 degrees.
 constexpr bool operator==(Quaternion a, Quaternion b) { return Dot(a, b) > 0.999999f; }
 
-/// The turn between two rotations, in 0..180.
+/// The angle between two rotations, in 0..180.
 float Angle(Quaternion a, Quaternion b);
 
-/// Takes the shorter way and clamps `t`. Cheaper than `Slerp`, but does not turn at an even rate.
+/// Takes the shorter way and clamps `t`. Faster than `Slerp`, but the speed of rotation is not constant.
 Quaternion Lerp(Quaternion from, Quaternion to, float t);
-/// Takes the shorter way at an even rate, and clamps `t`.
+/// Takes the shorter way at constant speed, and clamps `t`.
 Quaternion Slerp(Quaternion from, Quaternion to, float t);
 Quaternion RotateTowards(Quaternion from, Quaternion to, float maxAngle);

@@ -3,24 +3,26 @@
 #include <cstdint>
 #include <functional>
 
-/// The engine's stream of random numbers, different at every start unless seeded. Not for secrets. Main thread only.
+/// The engine's random numbers. Different at each start of the program unless seeded. Not for security. Main thread
+/// only.
 class Random {
 public:
-    /// Gives 32 uniform bits at each call.
+    /// Returns 32 random bits at each call.
     using Source = std::function<std::uint32_t()>;
 
-    /// Restarts the stream; a seed gives the same numbers on every machine.
+    /// Restarts the sequence. The same seed gives the same numbers on every machine.
     static void Seed(std::uint32_t seed);
 
-    /// Replaces the stream. A source of all zero bits makes every range give its lower end, all ones its upper end.
+    /// Replaces the generator. If `source` always returns 0, all ranges return `min`; if it returns only one bits,
+    /// their highest value.
     static void SetSource(Source source);
 
-    /// In 0..1, both ends included.
+    /// In 0..1, including both.
     static float Value();
 
-    /// Both ends included.
+    /// Includes both ends.
     static float Range(float min, float max);
 
-    /// `max` is excluded, also where it is the smaller one; equal bounds give that bound.
+    /// Excludes `max`, even if it is the smaller one. Returns `min` if both are equal.
     static int Range(int min, int max);
 };

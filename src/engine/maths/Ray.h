@@ -2,7 +2,7 @@
 
 #include "engine/maths/Vector3.h"
 
-/// A half-line. Distances along it are in lengths of `direction`, which should be 1.
+/// A half-line. `direction` should have length 1, because distances along the ray are multiples of it.
 struct Ray {
     Vector3 origin;
     Vector3 direction = Vector3::Forward();

@@ -2,7 +2,7 @@
 
 #include "engine/maths/Vector2.h"
 
-/// An upright rectangle, given by its corner with the lowest coordinates and its size.
+/// An axis-aligned rectangle, given by its lowest corner and its size.
 struct Rect {
     float x = 0;
     float y = 0;
@@ -20,20 +20,20 @@ struct Rect {
     constexpr Vector2 Center() const { return {x + width / 2, y + height / 2}; }
     constexpr bool IsEmpty() const { return !(width > 0 && height > 0); }
 
-    /// The point at a fraction of width and height.
+    /// The point at a fraction of width and height: (0, 0) is the lowest corner, (1, 1) the highest.
     constexpr Vector2 PointAt(Vector2 fraction) const { return Min() + Scale(Size(), fraction); }
 
-    /// The lower edges belong to the rectangle, the upper ones do not.
+    /// Includes the lower edges, but not the upper ones.
     constexpr bool Contains(Vector2 point) const {
         return point.x >= x && point.x < XMax() && point.y >= y && point.y < YMax();
     }
 
-    /// Rectangles that only touch do not overlap.
+    /// False if the rectangles only touch.
     constexpr bool Overlaps(const Rect& other) const {
         return other.XMax() > x && other.x < XMax() && other.YMax() > y && other.y < YMax();
     }
 
-    /// The shared part; empty if there is none.
+    /// Empty if the rectangles do not overlap.
     constexpr Rect Intersection(const Rect& other) const {
         const Vector2 min = ::Max(Min(), other.Min());
         return FromMinMax(min, ::Max(min, ::Min(Max(), other.Max())));

@@ -26,7 +26,7 @@ struct Vector2 {
     constexpr float SquaredLength() const { return x * x + y * y; }
     float Length() const { return std::sqrt(SquaredLength()); }
 
-    /// Zero if the vector is too short to have a direction.
+    /// Returns zero if the vector is too short to have a direction.
     Vector2 Normalized() const {
         const float length = Length();
         return length < Maths::kVectorTolerance ? Zero() : *this / length;

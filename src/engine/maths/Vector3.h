@@ -2,7 +2,7 @@
 
 #include "engine/maths/Vector2.h"
 
-/// A point or direction in left-handed space: x right, y up, z forward.
+/// A point or direction in a left-handed space: x right, y up, z forward.
 struct Vector3 {
     float x = 0;
     float y = 0;
@@ -33,7 +33,7 @@ struct Vector3 {
     constexpr float SquaredLength() const { return x * x + y * y + z * z; }
     float Length() const { return std::sqrt(SquaredLength()); }
 
-    /// Zero if the vector is too short to have a direction.
+    /// Returns zero if the vector is too short to have a direction.
     Vector3 Normalized() const {
         const float length = Length();
         return length < Maths::kVectorTolerance ? Zero() : *this / length;

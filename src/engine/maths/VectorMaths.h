@@ -6,8 +6,7 @@
 
 #include "engine/maths/Maths.h"
 
-// What vectors of every size have in common. A vector type supplies +, -, * by a float and Dot, and opts in by
-// specialising kIsVector.
+// Operations on vectors of every size. A vector type needs +, -, * by a float and Dot, and must specialise kIsVector.
 
 template <typename V>
 inline constexpr bool kIsVector = false;
@@ -40,7 +39,7 @@ constexpr V& operator/=(V& v, float divisor) {
     return v = v / divisor;
 }
 
-/// Equal within Maths::kVectorTolerance. Use Identical for an exact comparison.
+/// True if the difference is less than Maths::kVectorTolerance. Use `Identical` for exact comparisons.
 template <VectorType V>
 constexpr bool operator==(V a, V b) {
     return (a - b).SquaredLength() < Maths::kVectorTolerance * Maths::kVectorTolerance;
@@ -73,7 +72,7 @@ V ClampLength(V v, float maxLength) {
     return v.SquaredLength() > maxLength * maxLength ? v.Normalized() * maxLength : v;
 }
 
-/// The angle between two directions in 0..180 degrees; 0 if one of them has no length.
+/// The angle between two directions in 0..180 degrees; 0 if a vector is zero.
 template <VectorType V>
 float Angle(V a, V b) {
     const float lengths = std::sqrt(a.SquaredLength() * b.SquaredLength());

@@ -5,8 +5,8 @@
 
 #include "engine/object/Ref.h"
 
-/// Data that scene objects share: a picture, a sound, a material, a record of settings. The engine owns it from
-/// `Create` until someone calls `Destroy` on it.
+/// Data that scene objects share: textures, sounds, materials, settings. Assets exist from `Create` or `Adopt` until
+/// `Destroy` is called on them.
 class Asset : public Object {
 public:
     template <std::derived_from<Asset> T, class... Arguments>

@@ -7,12 +7,14 @@
 
 #include "engine/object/Object.h"
 
-/// Which function of which owner a callback stands for, and whether that owner still lives.
+/// Identifies a callback's owner and function, so that callbacks can be compared, and checks whether the owner still
+/// exists.
 class CallbackIdentity {
 public:
     CallbackIdentity() = default;
 
-    /// The end of an `Object`, or of an owner that shares from this, is noticed. Any other owner must outlive us.
+    /// Detects the destruction of owners that derive from `Object` or `std::enable_shared_from_this`. Other owners must
+    /// outlive the callback.
     template <class Owner, class Function>
     CallbackIdentity(Owner* owner, Function function) : owner_(owner), named_(true) {
         std::memcpy(function_.data(), &function, sizeof function);
@@ -27,7 +29,7 @@ public:
     bool OwnerLives() const { return isShared_ ? !shared_.expired() : object_.InstanceId() == 0 || object_; }
     /// Keeps a shared owner alive during a call.
     std::shared_ptr<const void> HoldOwner() const { return shared_.lock(); }
-    /// Closures have no name, so only copies of one are the same.
+    /// Closures cannot be compared, so a closure's callback is only equal to its own copies.
     bool SameAs(const CallbackIdentity& other) const {
         return this == &other || (named_ && owner_ == other.owner_ && function_ == other.function_ &&
                                   object_.InstanceId() == other.object_.InstanceId());
@@ -48,14 +50,15 @@ struct Binding {
     Method method;
 };
 
-/// A method with its object, for a `Callback`. Equal bindings compare equal, so one can be removed by binding again.
+/// Binds a method to its object, for a `Callback`. To remove a callback, bind the same method again: equal bindings
+/// compare equal.
 template <class Owner, class Method>
 Binding<Owner, Method> Bind(Owner* owner, Method method) {
     return {owner, method};
 }
 
-/// Something to call later: a `Bind`, a plain function, or a closure that captures only `Ref`s and values. Calling an
-/// empty one, or one whose owner is gone, does nothing.
+/// A function to call later: a `Bind`, a plain function, or a closure that captures only `Ref`s and values. Does
+/// nothing if it is empty or its owner was destroyed.
 template <class... Arguments>
 class Callback {
 public:
@@ -76,7 +79,7 @@ public:
 
     void operator()(Arguments... arguments) const {
         if (!*this) return;
-        // The call may replace this very callback.
+        // The call may replace or destroy this callback.
         const auto target = target_;
         const auto owner = target->identity.HoldOwner();
         target->function(std::forward<Arguments>(arguments)...);

@@ -6,8 +6,8 @@
 #include "base/Guard.h"
 #include "engine/object/Callback.h"
 
-/// Callbacks that run in the order in which they were added. The list may be changed, or destroyed, while it runs: one
-/// added meanwhile waits for the next `Invoke`, one removed meanwhile is not called any more.
+/// Calls its callbacks in the order in which they were added. A call may change or destroy the list: an added callback
+/// is first called by the next `Invoke`, a removed one is no longer called.
 template <class... Arguments>
 class CallbackList {
 public:
@@ -21,7 +21,7 @@ public:
         if (listener) Editable().push_back(std::make_shared<Listener>(std::move(listener)));
     }
 
-    /// Removes the latest equal callback; false when there is none.
+    /// Removes the equal callback that was added last. Returns false if there is none.
     bool Remove(const Listener& listener) {
         const std::shared_ptr<Listener> entry = FindLatest(listener);
         if (entry) *entry = nullptr;
@@ -37,14 +37,14 @@ public:
     bool Contains(const Listener& listener) const { return FindLatest(listener) != nullptr; }
     bool IsEmpty() const { return !entries_ || std::ranges::all_of(*entries_, IsSpent); }
 
-    /// A listener that throws is logged, and the others still run.
+    /// Logs exceptions of a callback and continues with the next.
     void Invoke(Arguments... arguments) const {
         if (const auto entries = entries_) {
             for (const auto& entry : *entries) Guard([&] { (*entry)(arguments...); });
         }
     }
 
-    /// For callers with rules of their own about exceptions and removal.
+    /// Returns the current callbacks, for callers that handle exceptions and removal themselves.
     std::vector<Listener> Snapshot() const {
         std::vector<Listener> listeners;
         for (size_t index = 0; entries_ && index < entries_->size(); ++index) {
@@ -65,7 +65,7 @@ private:
         return found == entries_->rend() ? nullptr : *found;
     }
 
-    /// Entries that no running `Invoke` is walking, without the spent ones.
+    /// Removes empty entries. Makes a copy first if an `Invoke` is iterating over the entries.
     Entries& Editable() {
         if (entries_.use_count() != 1) entries_ = std::make_shared<Entries>(entries_ ? *entries_ : Entries());
         std::erase_if(*entries_, IsSpent);

@@ -2,5 +2,5 @@
 
 #include <cstddef>
 
-/// Meshes, materials, pictures and all other assets that nobody has destroyed: for finding those that were forgotten.
+/// Counts all assets that have not been destroyed, to find leaks.
 size_t CountLivingAssets();

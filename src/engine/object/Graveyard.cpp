@@ -37,7 +37,7 @@ void Graveyard::Sweep() {
     while (!doomedLater.empty() && doomedLater.begin()->first <= Time::GameSeconds()) {
         doomed.push_back(doomedLater.extract(doomedLater.begin()).mapped());
     }
-    // Destruction callbacks and destructors may doom or bury more.
+    // Destruction callbacks and destructors may add more objects.
     while (!doomed.empty() || !buried.empty()) {
         for (const ObjectRef object : std::exchange(doomed, {})) DestroyNow(object);
         std::exchange(buried, {}).clear();

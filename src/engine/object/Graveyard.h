@@ -4,7 +4,8 @@
 
 #include "engine/object/Object.h"
 
-/// Carries out `Destroy`, and keeps the memory of destroyed objects until no callback of theirs can be running.
+/// Destroys objects at the end of the frame. Keeps the memory of destroyed objects until then, because their callbacks
+/// may still be running.
 class Graveyard {
 public:
     static void Bury(std::unique_ptr<Object> object);

@@ -6,7 +6,7 @@
 #include "base/Stack.h"
 #include "engine/object/Object.h"
 
-/// Who registered a listener: a text, compared by value, or an object, compared by identity.
+/// Identifies who registered a listener: a text, compared by value, or an object, compared by identity.
 class ListenerKey {
 public:
     ListenerKey() = default;
@@ -14,7 +14,7 @@ public:
     ListenerKey(std::string_view text) : text_(text) {}
     ListenerKey(const char* text) : text_(text) {}
 
-    /// An `Object` is known by its id, so a later one at the same address is another key.
+    /// Uses the id of an `Object`, because a later object may have the same address.
     template <class T>
     ListenerKey(const T* object) : type_(&typeid(T)) {
         if constexpr (std::is_base_of_v<Object, T>)
@@ -24,7 +24,7 @@ public:
     }
 
     bool IsEmpty() const { return identity_ == 0 && text_.empty(); }
-    /// The text, or the name of the object's class.
+    /// The text, or the class name of the object.
     std::string ToString() const { return type_ ? FullTypeName(*type_) : text_; }
 
     bool operator==(const ListenerKey& other) const { return identity_ == other.identity_ && text_ == other.text_; }

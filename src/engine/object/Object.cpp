@@ -17,7 +17,7 @@ int lastId = 0;
 
 }  // namespace
 
-// Slot 0 stays empty for ever: empty references point at it.
+// Empty references use slot 0, which always stays empty.
 constinit const Object::Slot* Object::slots_ = std::data(kEmptyTable);
 
 std::vector<Object::Slot>& Object::Slots() {

@@ -3,8 +3,9 @@
 #include <cstdint>
 #include <vector>
 
-/// Whatever a `Ref` can point at: scene objects, components, assets, and any class that wants its `Ref`s and bound
-/// callbacks to notice its end. Made and destroyed on the main thread only. It must be a class's first base.
+/// Base of everything that `Ref`s and bound callbacks can refer to: scene objects, components, assets and others. They
+/// detect its destruction. Create and destroy objects on the main thread only. `Object` must be the first base of a
+/// class.
 class Object {
 public:
     Object();
@@ -14,18 +15,19 @@ public:
 
     /// Unique in the process, never 0.
     int InstanceId() const { return id_; }
-    /// False once destroyed. The memory of a destroyed object lasts until the frame ends, so `this` stays usable.
+    /// False once the object is destroyed. Its memory remains valid until the end of the frame, so running methods can
+    /// still use `this`.
     bool IsAlive() const { return slot_ != 0; }
 
 protected:
-    /// Empties all references to this object.
+    /// Makes all references to this object empty.
     void Expire();
 
 private:
     friend class ObjectRef;
     friend class Graveyard;
 
-    /// What destroying means for this kind of object. It may be asked again while it is at work.
+    /// Destroys the object in the way of its class. May be called again while it is running.
     virtual void TearDown() { Expire(); }
 
     struct Slot {
@@ -40,7 +42,7 @@ private:
     int id_;
 };
 
-/// A `Ref` without its type.
+/// A `Ref` without a type.
 class ObjectRef {
 public:
     ObjectRef() = default;
@@ -51,7 +53,7 @@ public:
         return slot.id == id_ ? slot.object : nullptr;
     }
     explicit operator bool() const { return Get() != nullptr; }
-    /// The id of the object that this was made for, also after its end; 0 if there never was one.
+    /// The id of the referenced object, even after its destruction. 0 for a reference that was always empty.
     int InstanceId() const { return id_; }
     /// All empty references are equal.
     bool operator==(const ObjectRef& other) const { return Get() == other.Get(); }
@@ -61,7 +63,8 @@ private:
     int id_ = 0;
 };
 
-/// Destroys a scene object, component or asset at the end of the frame; until then nothing changes. Empty is ignored.
+/// Destroys a scene object, component or asset at the end of the frame. Until then it does not change. Ignores empty
+/// references.
 void Destroy(ObjectRef object);
 /// Destroys the object after `delay` seconds of game time.
 void Destroy(ObjectRef object, float delay);

@@ -10,7 +10,7 @@
 
 class Component;
 
-/// Which of the callbacks that cost time in every frame a component class overrides.
+/// The per-frame callbacks that a component class overrides. Only these are called.
 struct OverriddenCallbacks {
     bool firstFrame = false;
     bool eachFrame = false;
@@ -18,24 +18,24 @@ struct OverriddenCallbacks {
     bool whenPlaced = false;
 };
 
-/// What the engine knows of a class of objects at run time.
+/// Describes a class of objects at run time.
 struct ObjectType {
     const std::type_info& id;
-    /// Without namespaces: the name that content uses.
+    /// The class name in content, without namespaces.
     std::string name;
     const Fields& (*fields)();
     bool (*matches)(const Object& object);
-    /// Null for a class that cannot be made without arguments.
+    /// Null if the class has no default constructor.
     std::unique_ptr<Object> (*create)() = nullptr;
     bool isComponent = false;
     OverriddenCallbacks overrides;
 
-    /// Nothing for a name that no `REGISTER_TYPE` gave.
+    /// Returns null if no class was registered with this name by `REGISTER_TYPE`.
     static const ObjectType* Find(std::string_view name);
     static bool Register(const ObjectType& type);
 };
 
-/// Satisfied by a callback that `Base` declares and the class leaves alone.
+/// True if a class does not override a callback of `Base`.
 template <class Method, class Base>
 concept InheritedFrom = std::same_as<Method, void (Base::*)()>;
 
@@ -48,7 +48,7 @@ const ObjectType& TypeOf() {
             made->create = []() -> std::unique_ptr<Object> { return std::make_unique<T>(); };
         }
         if constexpr (std::is_base_of_v<Component, T>) {
-            // An override that is not public cannot even be named here, which tells the same.
+            // Overrides that are not public cannot be named here, which also means "not inherited".
             made->isComponent = true;
             made->overrides = {!requires {requires InheritedFrom<decltype(&T::FirstFrame), Component>;
         }
@@ -63,19 +63,19 @@ return made;
 return type;
 }
 
-/// In a class's source file and namespace: lets content name the component or settings asset.
+/// Lets content use a component or settings asset. Place it in the class's source file and namespace.
 #define REGISTER_TYPE(Class) \
     [[maybe_unused]] static const bool registered##Class = ObjectType::Register(TypeOf<Class>())
 
-/// Resolves the references of stored data. "Assets/..." is an asset; anything else leads from the component's own
-/// object to another one of its template: ".", "..", "Bar/Label", and "Bar:Slider" to choose among its components.
+/// Resolves references in stored data. "Assets/..." is an asset. Other paths are relative to the component's object and
+/// stay inside its template: ".", "..", "Bar/Label", or "Bar:Slider" to select a component by its type.
 class ReferenceReader : public FieldReader {
 public:
-    /// Throws when the path leads to nothing of that type.
+    /// Throws if there is no such object or it has a different type.
     virtual Ref<Object> Resolve(const std::string& path, const ObjectType& type) = 0;
 };
 
-/// While objects are copied: gives the copy of an object, or the object itself if it is not among the copied.
+/// Replaces references in copied objects: returns the copy of `original`, or `original` itself if it was not copied.
 class Relinker {
 public:
     virtual Ref<Object> CounterpartOf(Ref<Object> original) = 0;

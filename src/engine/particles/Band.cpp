@@ -22,7 +22,7 @@ Bounds Band::WorldBounds() const {
     return bounds;
 }
 
-// All bands share the two scratch lists here, so that drawing allocates nothing.
+// All bands share the two static buffers in this file, so that drawing needs no allocation.
 const std::vector<Band::Station>& Band::Stations() const {
     static Immortal<std::vector<Station>> scratch;
     std::vector<Station>& stations = *scratch;

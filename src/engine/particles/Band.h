@@ -2,18 +2,18 @@
 
 #include "engine/particles/FacingRenderer.h"
 
-/// What ribbons and trails share: a band whose width and colour change evenly from its start to its end.
+/// Base of ribbons and trails: a band whose width and colour change linearly from its start to its end.
 class Band : public FacingRenderer {
 public:
     static void Describe(Fields& fields);
 
-    /// Its left edge lies at the start.
+    /// Its left edge is at the start.
     Ref<Sprite> sprite;
     float width = 1;
     Color color = Color::White();
-    /// Left out, the band ends with the `width` of its start.
+    /// If empty, `width`.
     std::optional<float> endWidth;
-    /// Left out, the band ends with the `color` of its start.
+    /// If empty, `color`.
     std::optional<Color> endColor;
 
     Bounds WorldBounds() const final;
@@ -25,7 +25,7 @@ protected:
         float along = 0;
     };
 
-    /// Appends the points that the band runs through.
+    /// Appends the points of the band's centre line.
     virtual void ListStations(std::vector<Station>& stations) const = 0;
 
 private:

@@ -2,18 +2,18 @@
 
 #include "engine/particles/FacingRenderer.h"
 
-/// One sprite that faces the camera however its object is turned: an arrow, a thrown axe, a glow.
+/// A sprite that always faces the camera: an arrow, a thrown axe, a glow.
 class Billboard : public FacingRenderer {
 public:
     static void Describe(Fields& fields);
 
     Ref<Sprite> sprite;
     Color color = Color::White();
-    /// The sprite's width.
+    /// The sprite's width, in the object's units.
     float size = 1;
-    /// The sprite's right side points where the object's forward axis is seen to point.
+    /// Turns the sprite on the screen, so that its right side points along the object's forward axis.
     bool pointsForward = false;
-    /// Degrees a second, counterclockwise.
+    /// Degrees per second, counterclockwise.
     float spin = 0;
 
     Bounds WorldBounds() const override;

@@ -4,25 +4,25 @@
 
 #include "engine/particles/FacingRenderer.h"
 
-/// How a ribbon looks at one of its points.
+/// A point of a ribbon.
 struct RibbonPoint {
     Vector3 position;
     float width = 0;
     Color color;
-    /// From 0 to 1 along the picture.
+    /// The horizontal texture coordinate, in 0..1.
     float along = 0;
 };
 
-/// Puts shapes that face one camera into a draw list. Everything is in world units. Without a sprite a shape shows the
-/// material's texture, or else its plain colour.
+/// Draws shapes that face a camera, in world units. Without a sprite, a shape shows the material's texture, or only its
+/// colour.
 class FacingRenderer::Brush {
 public:
-    /// Two directions of length 1 that span a plane.
+    /// Two perpendicular unit vectors that span a plane.
     struct Axes {
         Vector3 right;
         Vector3 up;
 
-        /// Angles run counterclockwise from `right`.
+        /// `angle` is counterclockwise from `right`.
         Vector3 Towards(float angle) const;
         Axes Turned(float angle) const;
     };
@@ -32,16 +32,16 @@ public:
     Brush(const Camera& camera, DrawList& list, DrawState state, float alpha);
 
     const Axes& Screen() const { return screen_; }
-    /// The screen's axes, turned so that `right` points where `direction` is seen to point.
+    /// The axes of the screen, turned so that `right` points along `direction` as seen on the screen.
     Axes ScreenAlong(Vector3 direction) const;
 
-    /// The sprite's pivot lies at `position`. With equal numbers in `size`, it is that wide and keeps its shape.
+    /// Draws the sprite with its pivot at `position`. `size.x` is its width; a different `size.y` stretches its height.
     void Stamp(const Ref<Sprite>& sprite, Vector3 position, const Axes& axes, Vector2 size, Color color);
-    /// A band through the points, with the sprite's width stretched along it.
+    /// Draws a ribbon through the points, with the sprite's width stretched along it.
     void Stroke(const Ref<Sprite>& sprite, std::span<const RibbonPoint> points);
 
 private:
-    /// The texture coordinates to draw with; nothing while the sprite's texture is missing.
+    /// Sets the texture and returns the sprite's texture coordinates; nothing if its texture is not loaded.
     std::optional<Rect> Dip(const Ref<Sprite>& sprite);
     Color32 Faded(Color color) const { return color.WithAlpha(color.a * alpha_).ToColor32(); }
 

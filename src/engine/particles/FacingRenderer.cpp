@@ -10,7 +10,7 @@
 
 namespace {
 
-/// The canvas in whose picture the graphics beside `inner` come.
+/// The canvas that determines the drawing order of content in `inner`.
 Ref<Canvas> SortingCanvas(Ref<Canvas> inner) {
     while (inner->Enabled() && !inner->OverridesSorting() && !inner->IsOutermost()) {
         inner = inner->Owner().Parent()->GetComponentAbove<Canvas>();

@@ -5,16 +5,16 @@
 
 class Canvas;
 
-/// Flat things that turn towards whichever camera draws them: particles, trails, ribbons and billboards. Their sizes
-/// are in the units of their object, and grow with it.
+/// Base of flat things that turn towards the camera: particles, trails, ribbons and billboards. Sizes are in the
+/// object's units, so they are scaled with it.
 ///
-/// Below a canvas they belong to it, whatever their layer: its camera draws them right after it (or later, with a
-/// higher sorting order than the canvas's), canvas groups fade them and rect masks cut them.
+/// Below a canvas they are part of the UI: the canvas's camera draws them directly after the canvas, or later if their
+/// sorting order is higher. Their own layer is ignored. Canvas groups and rect masks apply to them.
 class FacingRenderer : public Renderer {
 public:
     static void Describe(Fields& fields);
 
-    /// Goes on while the game is paused.
+    /// Keeps running while the game is paused.
     bool unscaled = false;
 
     std::optional<DrawOrder> OrderFor(const Camera& camera) final;
@@ -30,12 +30,12 @@ protected:
     virtual void Paint(Brush& brush) const = 0;
 
     float FrameTime() const;
-    /// World units to one unit of the object.
+    /// The length of one of the object's units in world units.
     float UnitLength() const;
 
 private:
     Ref<Canvas> CanvasAround();
 
-    /// Looked up when it is first needed, so that what is never drawn never asks.
+    /// The nearest canvas above, cached at the first use.
     std::optional<Ref<Canvas>> canvas_;
 };

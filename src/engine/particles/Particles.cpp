@@ -8,7 +8,8 @@ REGISTER_TYPE(Particles);
 
 namespace {
 
-/// The same numbers, in the same order, for the same seed: a particle's looks need not be stored.
+/// A random generator that returns the same numbers for the same seed. A particle stores only its seed, not its
+/// properties.
 class ParticleDice {
 public:
     explicit ParticleDice(uint32_t seed) : state_(seed) {}
@@ -18,7 +19,7 @@ public:
         return seeds.Bits();
     }
 
-    /// From 0 to just below 1.
+    /// In 0..1, excluding 1.
     float Fraction() { return static_cast<float>(Bits() >> 8) / (1 << 24); }
     float Pick(Between range) { return Maths::Mix(range.least, range.most, Fraction()); }
     Vector3 PointIn(Vector3 box) { return Scale(box, Vector3{Fraction(), Fraction(), Fraction()}) - box / 2; }
@@ -143,7 +144,7 @@ void Particles::BearDue(float passed) {
 
     const bool ends = !(rate > 0) || (duration > 0 && clock_ >= duration);
     if (rate > 0) {
-        // Each is born at its own moment within the frame, so a stream is even at any frame rate.
+        // Each particle has its own time within the frame, so the stream is even at every frame rate.
         const double due = std::floor((ends ? duration : clock_) * rate);
         for (int room = maxCount - Count(); room > 0 && bornByRate_ < due; --room) {
             const auto age = static_cast<float>(clock_ - ++bornByRate_ / rate);

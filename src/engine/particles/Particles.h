@@ -3,7 +3,7 @@
 #include "engine/maths/Curve.h"
 #include "engine/particles/FacingRenderer.h"
 
-/// A number that each particle draws for itself. Content writes [least, most], or one number for all.
+/// A range from which each particle gets a random number. In content, [least, most] or a single number.
 struct Between {
     float least = 0;
     float most = least;
@@ -15,75 +15,75 @@ struct FieldCodec<Between> {
     static Json Write(const Between& value);
 };
 
-/// In which plane particles fly, or lie.
+/// The plane in which particles fly or lie.
 DESCRIBED_ENUM(ParticlePlane, Screen, Ground);
 
-/// Small sprites that are born at the object, fly, and fade. It plays from the beginning at each activation:
+/// Emits small sprites that fly and fade. Starts from the beginning whenever it is enabled:
 ///
 ///     "Particles": {"sprites": ["Assets/star.png"], "burst": 8, "lifetime": [0.3, 0.5], "speed": [200, 400],
 ///                   "drag": 4, "size": [20, 36], "sizeOverLife": [[0, 1], [1, 0]]}
 ///
-/// A frame only notes births and deaths; where a particle is follows from its age when a camera asks. Their random
-/// numbers are their own, so a game runs the same with and without them.
+/// Positions are computed from a particle's age only when a camera draws it. Particles have their own random numbers
+/// and do not change the results of `Random`.
 class Particles : public FacingRenderer {
 public:
     static void Describe(Fields& fields);
 
     bool playWhenEnabled = true;
-    /// Seconds before the first birth.
+    /// Seconds before the first particle.
     float delay = 0;
-    /// Born at once, in directions spread evenly.
+    /// The number of particles emitted at the start, in evenly spread directions.
     int burst = 0;
-    /// Born each second once the delay is over, for `duration` seconds or, with 0, until it is stopped.
+    /// Particles per second after the delay, for `duration` seconds. With a duration of 0, until `Stop`.
     float rate = 0;
     float duration = 0;
-    /// Births that would make it more are left out.
+    /// No particles are emitted while there are this many.
     int maxCount = 200;
     Between lifetime{1};
-    /// The living particles move with the object; otherwise they stay behind.
+    /// If true, particles move with the object; otherwise they stay where they were emitted.
     bool follows = true;
 
     ParticlePlane fliesIn = ParticlePlane::Screen;
-    /// The middle of the fan in which particles fly, in degrees counterclockwise from the right.
+    /// The centre of the emission angle, in degrees counterclockwise from the right.
     float direction = 90;
-    /// The whole angle of the fan around `direction`.
+    /// The full emission angle around `direction`.
     float spread = 360;
-    /// How far out in their direction the particles start.
+    /// Distance from the object at which particles start, in their direction.
     Between radius;
-    /// They start anywhere in a box of this size, around the point that `radius` gives them.
+    /// Adds a random offset within a box of this size to the start position.
     Vector3 area;
     Between speed;
-    /// The speed falls to about a third in 1 / `drag` seconds.
+    /// Slows particles down: after 1 / `drag` seconds the speed is about a third.
     float drag = 0;
-    /// Pulls down the screen.
+    /// Acceleration towards the bottom of the screen.
     float gravity = 0;
 
-    /// Each particle takes one of the sprites and one of the colours.
+    /// Each particle gets a random sprite and colour.
     std::vector<Ref<Sprite>> sprites;
     std::vector<Color> colors;
-    /// The colour that all have when they die.
+    /// The colour of all particles at the end of their lifetime.
     std::optional<Color> endColor;
-    /// The sprite's width.
+    /// The sprite's width, in the object's units.
     Between size{1};
-    /// A factor for each of the sprite's axes.
+    /// Factors for the sprite's width and height.
     Vector2 stretch{1, 1};
-    /// Factors over a life that runs from 0 to 1.
+    /// Factors by the share of the lifetime, in 0..1.
     Curve sizeOverLife;
     Curve alphaOverLife;
     ParticlePlane liesIn = ParticlePlane::Screen;
-    /// On the screen, the sprite's right side points the way it flies.
+    /// Turns each sprite so that its right side points in its direction of flight on the screen.
     bool pointsForward = false;
-    /// Degrees at the birth.
+    /// The initial angle in degrees.
     Between turn;
-    /// Degrees a second.
+    /// Degrees per second.
     Between spin;
 
-    /// From the beginning, together with the particles on the active objects below.
+    /// Restarts this component and all active `Particles` below its object.
     void Play();
-    /// No more births; the living go on.
+    /// Stops emitting. Existing particles remain until the end of their lifetime.
     void Stop() { bearing_ = false; }
     void Clear() { living_.clear(); }
-    /// Some live, or are still to be born.
+    /// True while there are particles or more will be emitted.
     bool IsPlaying() const { return bearing_ || !living_.empty(); }
     int Count() const { return static_cast<int>(living_.size()); }
 
@@ -97,9 +97,9 @@ private:
         uint32_t seed = 0;
         float age = 0;
         float lifetime = 0;
-        /// Where in the fan it flies, from 0 to 1.
+        /// Position within the emission angle, in 0..1.
         float share = 0;
-        /// Where the object was at its birth.
+        /// The object's position when the particle was emitted.
         Vector3 origin;
     };
 
@@ -112,9 +112,9 @@ private:
     std::vector<Particle> living_;
     bool bearing_ = false;
     bool hasBurst_ = false;
-    /// Seconds since the delay ended.
+    /// Seconds since the end of the delay; negative during the delay.
     double clock_ = 0;
-    /// The births by `rate` since the delay ended.
+    /// The number of particles emitted by `rate`, including those skipped because of `maxCount`.
     double bornByRate_ = 0;
     std::optional<Vector3> lastPosition_;
 };

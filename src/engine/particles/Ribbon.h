@@ -2,14 +2,14 @@
 
 #include "engine/particles/Band.h"
 
-/// A line of some width through given points. Without a sprite, the material's main texture is laid along it once,
-/// so its texture scale is the number of repeats and its offset scrolls them.
+/// A band through given points. Without a sprite, the material's main texture covers its length once; set the texture's
+/// scale to repeat it and its offset to scroll it.
 class Ribbon : public Band {
 public:
     static void Describe(Fields& fields);
 
     std::vector<Vector3> points;
-    /// The points are the object's own and move with it; otherwise they are the world's.
+    /// If true, `points` are in the object's local space, otherwise in world space.
     bool local = false;
 
 private:

@@ -18,7 +18,7 @@ void Trail::LateInFrame() {
     const Vector3 position = Owner().Position();
     if (footprints_.empty() || footprints_.back().position != position) footprints_.push_back({position, clock_});
     while (footprints_.size() > 1 && clock_ - footprints_[1].time >= seconds) footprints_.erase(footprints_.begin());
-    // At rest: when it moves on, it sets out now.
+    // The object has not moved: the next movement starts at the current time.
     if (footprints_.size() == 1) footprints_.front().time = clock_;
 }
 
@@ -34,7 +34,7 @@ void Trail::ListStations(std::vector<Station>& stations) const {
             stations.push_back({footprint.position, along});
             continue;
         }
-        // The end slides between two footprints instead of leaping from one to the next.
+        // Interpolates the end, which would otherwise jump from one past position to the next.
         const Station last = stations.back();
         stations.push_back({Lerp(last.position, footprint.position, Maths::InverseLerp(last.along, along, 1)), 1});
     }

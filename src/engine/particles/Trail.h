@@ -2,17 +2,18 @@
 
 #include "engine/particles/Band.h"
 
-/// A band along the way that its object has come. It starts at the object; switching it off wipes it.
+/// A band along the path that its object has moved, starting at the object. It is cleared when the component is
+/// disabled.
 ///
 ///     "Trail": {"seconds": 0.2, "width": 0.05, "endWidth": 0, "color": "#FFFFFF80"}
 class Trail : public Band {
 public:
     static void Describe(Fields& fields);
 
-    /// How long ago the object was at the trail's end.
+    /// The duration of the movement that the trail shows.
     float seconds = 0.3f;
 
-    /// Call it after a leap, which would otherwise draw a streak.
+    /// Call this after moving the object to a distant position, which would otherwise draw a long line.
     void Clear() { footprints_.clear(); }
 
     void LateInFrame() override;
@@ -27,7 +28,7 @@ private:
     bool HasSomethingToDraw() const override { return footprints_.size() > 1; }
     void ListStations(std::vector<Station>& stations) const override;
 
-    /// The oldest first. Only that one may be older than `seconds`.
+    /// Sorted by time, the oldest first. Only the oldest may be older than `seconds`.
     std::vector<Footprint> footprints_;
     double clock_ = 0;
 };

@@ -9,7 +9,7 @@ REGISTER_TYPE(BoxCollider);
 
 namespace {
 
-/// Of the face that lies nearest to a point of the surface, among those that a ray of this direction can enter.
+/// The normal of the face closest to `point`. Ignores faces that a ray in this direction cannot enter.
 Vector3 FaceNormalAt(const Bounds& box, Vector3 point, Vector3 direction) {
     Vector3 normal;
     float nearest = Maths::kInfinity;

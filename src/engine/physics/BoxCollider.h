@@ -2,14 +2,14 @@
 
 #include "engine/physics/Collider.h"
 
-/// A box in its object's own units.
+/// A box in its object's local space.
 class BoxCollider final : public Collider {
 public:
     static void Describe(Fields& fields);
 
     Vector3 center;
     Vector3 size = Vector3::One();
-    /// On a UI object: x and y of centre and size are those of its rect, whatever that becomes.
+    /// For UI objects: takes x and y of centre and size from the object's rect.
     bool fitsRect = false;
 
     Bounds LocalBounds() const;
@@ -18,7 +18,7 @@ public:
     std::optional<RayHit> Cast(const Ray& ray, float length) override;
 
 private:
-    /// Scaled, but neither turned nor moved.
+    /// In world units, but relative to the object's position and rotation.
     Bounds ScaledBounds() const;
     const CollisionBody& Body() const override;
 };

@@ -2,15 +2,14 @@
 
 #include "engine/physics/Collider.h"
 
-/// A cylinder with round ends along its object's y axis, in the object's own units. It stays round under any scale:
-/// the larger of x and z counts.
+/// A capsule along its object's y axis, in local units. Its radius is scaled by the larger of the x and z scales.
 class CapsuleCollider final : public Collider {
 public:
     static void Describe(Fields& fields);
 
     Vector3 center;
     float radius = 0.5f;
-    /// From tip to tip. With less than twice the radius the capsule is a sphere.
+    /// Including both ends. The capsule is a sphere if this is less than twice the radius.
     float height = 1;
 
     Bounds WorldBounds() const override;
@@ -18,7 +17,7 @@ public:
 private:
     struct Measures {
         float radius;
-        /// Between the centres of the two ends.
+        /// Distance between the centres of the two end spheres.
         float length;
     };
 

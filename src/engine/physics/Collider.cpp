@@ -6,7 +6,7 @@
 
 namespace {
 
-/// A component is disabled before it ends, so none of these dangles.
+/// The pointers are valid: a component is always disabled before it is destroyed.
 Immortal<std::vector<Collider*>> gRunningColliders;
 
 }  // namespace
@@ -22,7 +22,7 @@ Collider::~Collider() = default;
 Vector3 Collider::ClosestPoint(Vector3 point) const { return Body().ClosestPoint(point); }
 
 std::optional<RayHit> Collider::Cast(const Ray& ray, float length) {
-    // Only the stretch through the bounds is tried: it is finite, and short enough to be exact.
+    // Tests only the part of the ray inside the bounds, because long or infinite rays would be inexact.
     constexpr float kLeeway = 0.05f;
     Bounds around = WorldBounds();
     around.size += Vector3::One() * kLeeway;

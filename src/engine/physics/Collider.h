@@ -13,16 +13,15 @@ class CollisionBody;
 
 struct RayHit {
     Ref<Collider> collider;
-    /// The collider's object.
     Ref<SceneObject> object;
     Vector3 point;
-    /// Of the surface, on the side that the ray came from.
+    /// The normal of the surface, on the side of the ray's origin.
     Vector3 normal;
     float distance = 0;
 };
 
-/// A shape that moves, turns and scales with its object, for `Collisions` to find while it is running. Nothing is
-/// worked out until somebody asks, so moving one costs nothing, and every answer is of this very moment.
+/// A shape that follows its object's position, rotation and scale. `Collisions` finds colliders that are running.
+/// Results are computed for the current placement at each call, so moving a collider costs nothing.
 class Collider : public Component {
 public:
     static void Describe(Fields& fields);
@@ -32,24 +31,24 @@ public:
     Collider();
     ~Collider() override;
 
-    /// A trigger that is listened to tells, in each frame of game time, which other colliders it overlaps.
+    /// Raises the following events, if they have listeners, once per frame while the game is not paused.
     bool isTrigger = false;
     CallbackList<Ref<Collider>> entered;
-    /// Raised in every frame after that of `entered`.
+    /// Raised in every frame after the one of `entered`.
     CallbackList<Ref<Collider>> stayed;
-    /// Raised also for a collider that was switched off, but not for one that was destroyed.
+    /// Also raised if the other collider was disabled, but not if it was destroyed.
     CallbackList<Ref<Collider>> left;
 
-    // These answer also while the collider is switched off.
+    // These also work while the collider is disabled.
     virtual Bounds WorldBounds() const = 0;
-    /// The point itself if it lies inside a box or capsule.
+    /// For a point inside a box or capsule, the point itself.
     virtual Vector3 ClosestPoint(Vector3 point) const;
-    /// Where the ray enters. One that starts inside a box or capsule does not hit it.
+    /// The point where the ray enters. Returns nothing if the ray starts inside a box or capsule.
     virtual std::optional<RayHit> Cast(const Ray& ray, float length);
     bool Overlaps(const Collider& other) const;
 
 protected:
-    /// The shape as it is now, at the object's place.
+    /// The shape at its current placement.
     virtual const CollisionBody& Body() const = 0;
 
     void WhenEnabled() override;
@@ -60,8 +59,8 @@ protected:
 private:
     friend class Collisions;
 
-    /// Among the running colliders.
+    /// Index in the list of running colliders.
     size_t place_ = 0;
-    /// What a trigger overlapped at the last step.
+    /// For a trigger: the colliders that it overlapped in the previous frame.
     std::vector<Ref<Collider>> inside_;
 };

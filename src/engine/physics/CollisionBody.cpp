@@ -32,7 +32,7 @@ private:
     const PieceVisitor& visit_;
 };
 
-/// Its distance is negative where the two overlap, and its point lies on `second`.
+/// The closest points of two shapes. The distance is negative if they overlap; the point is on `second`.
 btPointCollector GapBetween(const btConvexShape& first, const btTransform& firstPlace, const btConvexShape& second,
                             const btTransform& secondPlace) {
     btVoronoiSimplexSolver simplex;
@@ -48,12 +48,12 @@ btPointCollector GapBetween(const btConvexShape& first, const btTransform& first
 }  // namespace
 
 struct CollisionBody::Parts {
-    /// Outlives the shape that is made of it.
+    /// Used by `shape`, so it must be destroyed after it.
     std::unique_ptr<btTriangleMesh> triangles;
     std::unique_ptr<btCollisionShape> shape;
     btTransform place = btTransform::getIdentity();
 
-    /// Visits the shape if it is convex, and else those of its triangles that may lie in the box around `other`.
+    /// Visits the shape itself if it is convex, otherwise its triangles inside the bounding box of `other`.
     void ForEachPieceNear(const btCollisionShape& other, const btTransform& otherPlace,
                           const PieceVisitor& visit) const {
         if (shape->isConvex()) return visit(static_cast<const btConvexShape&>(*shape));

@@ -8,7 +8,7 @@
 
 class Mesh;
 
-/// A shape at a place in the world, and the geometry of meeting it. Its lengths are the world's: it has no scale.
+/// A shape at a position and rotation in the world, without scale. Wraps the collision library.
 class CollisionBody {
 public:
     struct Entry {
@@ -17,18 +17,18 @@ public:
     };
 
     static std::unique_ptr<CollisionBody> Box(Vector3 size);
-    /// Along y; `length` lies between the centres of the ends, so 0 makes a sphere.
+    /// Along the y axis. `length` is the distance between the centres of the end spheres; 0 makes a sphere.
     static std::unique_ptr<CollisionBody> Capsule(float radius, float length);
-    /// A copy of the triangles. Without a mesh, or without triangles, the body meets nothing.
+    /// Copies the triangles. If `mesh` is null or empty, the body never hits anything.
     static std::unique_ptr<CollisionBody> Triangles(const Mesh* mesh, Vector3 scale);
 
     ~CollisionBody();
 
     void Place(Vector3 position, Quaternion rotation);
 
-    /// Between two finite distances along the ray.
+    /// Tests the part of the ray between two finite distances.
     std::optional<Entry> Cast(const Ray& ray, float from, float to) const;
-    /// The point itself if it lies inside, or if there is no shape.
+    /// Returns `point` itself if it is inside the shape or the body is empty.
     Vector3 ClosestPoint(Vector3 point) const;
     bool Touches(const CollisionBody& other) const;
 

@@ -12,7 +12,7 @@ using ColliderRefs = std::vector<Ref<Collider>>;
 
 bool IsInMask(const Collider& collider, int layerMask) { return (layerMask >> collider.Owner().Layer()) & 1; }
 
-/// In the order in which they were made, which does not depend on who was switched off in between.
+/// Sorted by creation, so that the result does not depend on the order in which colliders were enabled.
 template <class Test>
 ColliderRefs RunningWhere(const Test& test) {
     ColliderRefs found;
@@ -76,7 +76,7 @@ void Collisions::Tell(Collider& trigger) {
     const ColliderRefs now = RunningWhere(
         [&](const Collider& other) { return &other.Owner() != &trigger.Owner() && trigger.Overlaps(other); });
     const ColliderRefs before = std::exchange(trigger.inside_, now);
-    // A listener may switch off or destroy either of the two.
+    // An earlier listener may have disabled or destroyed either collider.
     const auto raise = [&](const CallbackList<Ref<Collider>>& event, const Ref<Collider>& other) {
         if (other && trigger.IsRunning()) event.Invoke(other);
     };

@@ -4,18 +4,18 @@
 
 class Mesh;
 
-/// The triangles of a mesh, from both sides. It is a surface and has no inside.
+/// The triangles of a mesh, which are hit from both sides. There is no inside.
 class MeshCollider final : public Collider {
 public:
     static void Describe(Fields& fields);
 
-    /// Without one nothing is hit.
+    /// If empty, the collider is never hit.
     Ref<Mesh> mesh;
 
     Bounds WorldBounds() const override;
 
 private:
-    /// All that the body's triangles depend on.
+    /// The inputs from which the triangles were built.
     struct Inputs {
         int meshId = 0;
         int meshRevision = 0;

@@ -6,11 +6,11 @@ class Operation;
 class SceneObject;
 class Task;
 
-/// Behaviour on a scene object. The engine calls only the callbacks that a class overrides; what one throws is logged
-/// and ends only that call. Templates hold components too, so a constructor must leave the world alone.
+/// Behaviour of a scene object. Only overridden callbacks are called. If a callback throws, the exception is logged and
+/// only that call ends. Templates also contain components, so constructors must not change anything outside.
 class Component : public Object {
 public:
-    /// Stores nothing: "enabled" is known to templates for every component.
+    /// Empty, because "enabled" is available for every component.
     static void Describe(Fields&) {}
 
     SceneObject& Owner() const { return *owner_; }
@@ -18,44 +18,47 @@ public:
 
     bool Enabled() const { return enabled_; }
     void SetEnabled(bool enabled);
-    /// Between `WhenEnabled` and `WhenDisabled`: enabled, and on an object that is active in the hierarchy.
+    /// True between `WhenEnabled` and `WhenDisabled`: the component is enabled and its object is active in the
+    /// hierarchy.
     bool IsRunning() const { return running_; }
 
-    /// Runs the first step at once and the rest until the task or this component ends, whether active or not.
+    /// Runs the first step immediately. The task also continues while the component is disabled, and stops when it is
+    /// destroyed.
     std::shared_ptr<Operation> StartTask(Task task);
     void StopAllTasks();
 
-    /// Calls an operation named in `Describe`; false when there is none. A failure inside is logged.
+    /// Calls an operation declared in `Describe`. Returns false if there is none. Exceptions are logged.
     bool CallOperation(std::string_view name, const Json& argument = {});
 
-    /// Adds the components that this one cannot do without, by `GetOrAddComponent`.
+    /// Override this to add required components with `GetOrAddComponent`.
     virtual void AddCompanions(SceneObject& /*owner*/) {}
 
-    /// Once: inside the add or copy call, or at the first activation of an inactive object. Name, parent and stored
-    /// fields are there, and all objects of one copy or scene are created before any is enabled.
+    /// Called once: when the component is added or copied, or when an inactive object is first activated. Name, parent
+    /// and stored fields are set. Within one copy or scene, all `WhenCreated` are called before the first
+    /// `WhenEnabled`.
     virtual void WhenCreated() {}
     virtual void WhenEnabled() {}
-    /// Once, before the first `EachFrame`, never inside the call that made the component.
+    /// Called once, before the first `EachFrame`, but never inside the call that created the component.
     virtual void FirstFrame() {}
     virtual void EachFrame() {}
     virtual void LateInFrame() {}
     virtual void WhenDisabled() {}
-    /// Only after `WhenCreated`. References to it and to what goes with it are still good.
+    /// Called only after `WhenCreated`. References to the component, its object and the objects below are still valid.
     virtual void WhenDestroyed() {}
 
-    // While the component is running:
+    // Called only while the component is running:
     virtual void WhenChildrenChanged() {}
     virtual void WhenResized() {}
     virtual void WhenApplicationPaused(bool /*paused*/) {}
     virtual void WhenApplicationFocused(bool /*focused*/) {}
     virtual void WhenApplicationQuits() {}
 
-    // For components that must be right on inactive objects and in templates too; these may come before `WhenCreated`:
-    /// Owner, parent and stored fields are in place. Parents hear it before their children; it may come again.
+    // Also called on inactive objects and in templates, possibly before `WhenCreated`:
+    /// Owner, parent and stored fields are set. Parents are called before their children. May be called repeatedly.
     virtual void WhenAttached() {}
-    /// The owner's local position was set.
+    /// The owner's local position has changed.
     virtual void WhenPlaced() {}
-    /// The owner, or an object above it, has another parent.
+    /// The owner or an object above it has a new parent.
     virtual void WhenParentChanged() {}
 
 private:

@@ -6,7 +6,7 @@
 #include "base/Guard.h"
 #include "engine/scene/Component.h"
 
-/// A component that leaves only empties its place, so the list can change while it is walked.
+/// Removing a component leaves a null pointer, so that the list may change during an iteration.
 class FrameCalls::List {
 public:
     explicit List(int Component::*index) : index_(index) {}
@@ -79,7 +79,7 @@ void FrameCalls::Enlist(Component& component) {
 
 void FrameCalls::RunFirstFrames() {
     auto& awaiting = gState->awaitingFirstFrame;
-    // By index: a first frame may make more components, which get theirs in this pass.
+    // Uses an index, because `FirstFrame` may create more components. They are processed in the same loop.
     for (size_t index = 0; index < awaiting.size(); ++index) {
         Component* component = awaiting[index].Get();
         if (!component || !component->IsRunning() || std::exchange(component->hadFirstFrame_, true)) continue;

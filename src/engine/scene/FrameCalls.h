@@ -4,15 +4,15 @@
 
 class Component;
 
-/// The running components that override a per-frame callback, in the order in which they began to run.
+/// Calls the per-frame callbacks of all running components that override them, in the order in which they were enabled.
 class FrameCalls {
 public:
     static void Add(Component& component);
     static void Remove(Component& component);
 
-    /// Begins with the `FirstFrame` calls that are due.
+    /// Calls pending `FirstFrame` callbacks first.
     static void RunEachFrame();
-    /// Begins with the `FirstFrame` calls that are due.
+    /// Calls pending `FirstFrame` callbacks first.
     static void RunLateInFrame();
 
 private:

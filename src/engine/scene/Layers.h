@@ -5,13 +5,13 @@
 
 #include "engine/scene/SceneObject.h"
 
-/// The names that the project gives to the 32 layers of scene objects.
+/// The names of the layers of scene objects.
 namespace Layers {
 
-/// Nothing for a name that no layer has.
+/// Returns nothing if no layer has this name.
 std::optional<int> NumberOf(std::string_view name);
 
-/// Sets the layer of an object, active or not, and of those below it.
+/// Sets the layer of the object, even if it is inactive, and of the objects below it.
 void Spread(SceneObject& object, int layer, Among among);
 
 }  // namespace Layers

@@ -20,7 +20,7 @@ struct Roots {
 };
 Immortal<Roots> gRoots;
 
-/// Searches from the back, where the short-lived objects are.
+/// Searches from the end, where objects with a short lifetime are.
 template <class Family>
 auto PlaceIn(Family& family, const SceneObject* member) {
     return std::find_if(family.rbegin(), family.rend(), [member](const auto& owned) { return owned.get() == member; })
@@ -156,7 +156,7 @@ std::vector<Ref<SceneObject>> SceneObject::Children() const {
 
 Ref<SceneObject> SceneObject::Find(std::string_view path) const {
     auto* object = const_cast<SceneObject*>(this);
-    // Clips look up their targets in every frame, so the path is not split into a list.
+    // Does not split the path into a list: animation clips call this in every frame.
     while (object && !path.empty()) {
         const std::string_view name = path.substr(0, path.find('/'));
         path.remove_prefix(std::min(name.size() + 1, path.size()));
@@ -189,7 +189,7 @@ void SceneObject::TearDown() {
     if (std::exchange(dying_, true)) return;
     UpdateActivity();
     for (const Ref<Component>& component : GetComponentsBelow<Component>(Among::All)) {
-        // An earlier callback may have destroyed it, or taken its object to safety.
+        // An earlier callback may have destroyed the component or moved its object to another parent.
         if (component && component->Owner().IsWithin(*this)) component->AnnounceDestruction();
     }
     if (!IsAlive()) return;

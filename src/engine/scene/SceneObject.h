@@ -6,20 +6,20 @@
 #include "engine/maths/Matrix4.h"
 #include "engine/scene/Component.h"
 
-/// Which of its placements an object keeps when it gets another parent.
+/// Whether an object keeps its local or its world placement when its parent changes.
 enum class Keep { Local, World };
 
-/// Whether a search also enters objects that are switched off.
+/// Whether a search includes inactive objects.
 enum class Among { Active, All };
 
-/// Rises whenever an active object anywhere is moved, turned or scaled, so that a system can tell that it has nothing
-/// to do.
+/// Increases whenever an active object is moved, rotated or scaled. Systems can skip their work while it has not
+/// changed.
 struct SceneRevision {
     static inline uint64_t placement = 0;
 };
 
-/// A named node of the scene with a placement, ordered children and components. It belongs to its parent, or to the
-/// scene, until `Destroy`.
+/// A named node of the scene, with a position, rotation and scale, ordered children and components. Exists until
+/// `Destroy` is called on it or on an object above it.
 class SceneObject final : public Object {
 public:
     static Ref<SceneObject> Create(std::string name, Ref<SceneObject> parent = {});
@@ -27,43 +27,45 @@ public:
 
     const std::string& Name() const { return name_; }
     void SetName(std::string name) { name_ = std::move(name); }
-    /// The names from the topmost ancestor down to this object, joined by "/".
+    /// The names from the topmost object down to this one, separated by "/".
     std::string Path() const;
     const std::string& Tag() const { return tag_; }
     void SetTag(std::string tag) { tag_ = std::move(tag); }
     int Layer() const { return layer_; }
-    /// 0 to 31; anything else is logged and ignored.
+    /// Logs an error and does nothing if `layer` is not in 0..31.
     void SetLayer(int layer);
 
     bool IsActiveItself() const { return activeItself_; }
     bool ActiveInHierarchy() const { return activeInHierarchy_; }
     void SetActive(bool active);
-    /// Part of a template: in no scene, never active, there to be copied.
+    /// True for all objects of a template, which are never active and only serve to be copied.
     bool IsTemplate() const { return Topmost().isTemplate_; }
-    /// Keeps the topmost ancestor, and all below it, when a scene replaces the others.
+    /// Keeps the whole tree up to the topmost object when a new scene replaces the current ones.
     void SurviveSceneLoads() { Topmost().survivesSceneLoads_ = true; }
     bool SurvivesSceneLoads() const { return Topmost().survivesSceneLoads_; }
 
     Ref<SceneObject> Parent() const { return parent_; }
-    /// Becomes the last child; of the scene, without a parent. A parent below this object is logged and ignored.
+    /// Makes this the last child of `parent`, or the last root if `parent` is empty. Logs an error and does nothing if
+    /// `parent` is below this object.
     void SetParent(Ref<SceneObject> parent, Keep keep = Keep::Local);
     SceneObject& Topmost() const;
-    /// True for the object itself too.
+    /// True for the object itself.
     bool IsWithin(const SceneObject& ancestor) const;
-    /// In the order of the tree: a parent before its children, and those in their order. Both must be in the scene.
+    /// Compares positions in the tree: a parent comes before its children. Both objects must be in the scene.
     bool ComesBefore(const SceneObject& other) const;
-    /// Differs from an earlier reading if, at or below this object, a parent or the order of children has changed or a
-    /// component has begun or ceased to run.
+    /// Changes when, at or below this object, a parent or the order of children changes or a component starts or stops
+    /// running.
     uint32_t StructureVersion() const { return structureVersion_; }
 
     int ChildCount() const { return static_cast<int>(children_.size()); }
     SceneObject& Child(int index) const { return *children_.at(index); }
-    /// As they are now: safe to walk while children come and go.
+    /// A copy, so that children may be added and removed during an iteration.
     std::vector<Ref<SceneObject>> Children() const;
-    /// Follows "a/b" through direct children, inactive ones too; "." stays and ".." goes up.
+    /// Follows a path such as "a/b" through the children, including inactive ones. "." is the object itself, ".." its
+    /// parent.
     Ref<SceneObject> Find(std::string_view path) const;
     int SiblingIndex() const;
-    /// An index beyond the ends counts as that end.
+    /// Clamps `index` to the valid range.
     void SetSiblingIndex(int index);
     void SetAsFirstSibling() { SetSiblingIndex(0); }
     void SetAsLastSibling() { SetSiblingIndex(std::numeric_limits<int>::max()); }
@@ -80,7 +82,7 @@ public:
     Vector3 Position() const { return LocalToWorld().Translation(); }
     Quaternion Rotation() const;
     Vector3 EulerAngles() const { return Rotation().EulerAngles(); }
-    /// Exact only where no turned object stands below an unevenly scaled one.
+    /// Inexact if a rotated object is below one with different scales per axis.
     Vector3 WorldScale() const;
     Vector3 Forward() const { return Rotation() * Vector3::Forward(); }
     Vector3 Right() const { return Rotation() * Vector3::Right(); }
@@ -94,7 +96,7 @@ public:
     const Matrix4& LocalToWorld() const { return worldIsStale_ ? RefreshWorld() : localToWorld_; }
     Vector3 PointToWorld(Vector3 point) const { return LocalToWorld().TransformPoint(point); }
     Vector3 PointToLocal(Vector3 point) const { return LocalToWorld().Inverse().TransformPoint(point); }
-    /// Differs from an earlier reading if the world placement may have changed since; never 0.
+    /// Changes when the world placement may have changed. Never 0.
     uint32_t PlacementVersion() const;
 
     template <class T>
@@ -102,7 +104,7 @@ public:
         return static_cast<T*>(AddComponent(TypeOf<T>()).Get());
     }
     Ref<Component> AddComponent(const ObjectType& type);
-    /// Logs an unknown name and gives nothing.
+    /// Logs an error and returns nothing if the type is unknown.
     Ref<Component> AddComponent(std::string_view typeName);
 
     template <class T>
@@ -113,10 +115,10 @@ public:
 
     int ComponentCount() const { return static_cast<int>(components_.size()); }
     Component& ComponentAt(int index) const { return *components_.at(index); }
-    /// Calls one callback on each running component of this object.
+    /// Calls `callback` on all running components of this object.
     void Notify(void (Component::*callback)());
 
-    // All look-ups match derived classes too, and disabled components.
+    // All queries include derived classes and disabled components.
     Ref<Component> GetComponent(const ObjectType& type) const { return FirstOwn(type.matches); }
     template <class T>
     Ref<T> GetComponent() const {
@@ -126,12 +128,12 @@ public:
     std::vector<Ref<T>> GetComponents() const {
         return Typed<T>(AllOwn(Is<T>));
     }
-    /// On this object or the nearest one above it; ask the parent to leave this one out.
+    /// Searches this object first, then the objects above it. To skip this object, call it on the parent.
     template <class T>
     Ref<T> GetComponentAbove() const {
         return static_cast<T*>(FirstAbove(Is<T>));
     }
-    /// Depth first, beginning with this object, whose own activity does not matter.
+    /// Searches depth first, starting with this object. This object is included even if it is inactive.
     template <class T>
     Ref<T> GetComponentBelow(Among among) const {
         return static_cast<T*>(FirstBelow(Is<T>, among));
@@ -150,7 +152,7 @@ private:
     using Family = std::vector<std::unique_ptr<SceneObject>>;
 
     explicit SceneObject(std::string name) : name_(std::move(name)) {}
-    /// Makes an object without telling anybody. Without a parent it is the root of a template.
+    /// Creates an object without calling any callbacks. Without a parent, it is the root of a template.
     static SceneObject& CreateQuietly(std::string name, SceneObject* parent);
     static Family& SceneRoots();
     Component& Attach(const ObjectType& type);
@@ -158,7 +160,7 @@ private:
 
     Family& Siblings() const;
     std::unique_ptr<SceneObject> LeaveParent();
-    /// Moves the object into the scene or under a parent without telling anybody.
+    /// Moves the object to another parent, or to the scene if `parent` is null, without calling any callbacks.
     void MoveQuietly(SceneObject* parent);
     void TellAllBelow(void (Component::*callback)());
     void UpdateActivity();

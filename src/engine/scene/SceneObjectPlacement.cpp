@@ -52,7 +52,7 @@ void SceneObject::NoteMoved() {
     MarkWorldStale();
 }
 
-// Below a stale object all are stale, because none is refreshed before its parent.
+// If an object is stale, so are all objects below it, because parents are always refreshed first.
 void SceneObject::MarkWorldStale() {
     if (std::exchange(worldIsStale_, true)) return;
     for (const auto& child : children_) child->MarkWorldStale();

@@ -11,14 +11,15 @@ namespace {
 
 Immortal<CallbackList<const std::string&>> gMissingScenes;
 
-/// The scene's path, once listeners have had the chance to provide it.
+/// Returns the scene's path. If no content source has it, lets listeners of `Missing` add one.
 std::string Provide(const std::string& name) {
     const std::string path = Scenes::PathOf(name);
     if (!Content::Exists(path)) Scenes::Missing().Invoke(path);
     return path;
 }
 
-/// Lets a worker read and parse the scene, and then loads it from the cache, unless nobody holds this any more.
+/// Reads and parses the scene on a worker thread, then loads it from the cache. Cancelled when the last reference to
+/// the operation is dropped.
 class SceneLoad final : public Operation {
 public:
     SceneLoad(std::string name, SceneMode mode) : name_(std::move(name)), mode_(mode) {}

@@ -5,26 +5,27 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/tasks/Operation.h"
 
-/// Whether a scene replaces the objects that do not survive scene loads, or joins them.
+/// Whether a scene replaces the current objects, except those that survive scene loads, or is added to them.
 enum class SceneMode { Single, Additive };
 
-/// All objects that are in the world. A scene is a template whose children stand at the root; the scene "Boot" is the
-/// asset "Scenes/Boot.scene", and a name with a "/" is a path as it stands.
+/// All objects in the world. A scene is a template whose children become root objects. The scene "Boot" is the asset
+/// "Scenes/Boot.scene"; a name with a "/" is used as the asset path.
 class Scenes {
 public:
     static std::string PathOf(std::string_view name);
-    /// A scene that cannot be read changes nothing.
+    /// Fails without changes if the scene cannot be read.
     static Status Load(const std::string& name, SceneMode mode);
     static std::shared_ptr<Operation> LoadInBackground(const std::string& name, SceneMode mode);
-    /// Raised with its path before a scene is loaded that no source of content has: a listener may mount one.
+    /// Raised before loading a scene that no content source has, with its path. A listener may add a content source.
     static CallbackList<const std::string&>& Missing();
 
     static std::vector<Ref<SceneObject>> Roots();
-    /// A new object at the root that survives scene loads.
+    /// Creates a root object that survives scene loads.
     static Ref<SceneObject> CreateLasting(std::string name);
 
-    // These see only objects that are active in the hierarchy.
-    /// An active object, by name or by a path that begins at any object; with a leading "/" it begins at a root.
+    // These find only objects that are active in the hierarchy.
+    /// Finds an object by its name or by a path that may start at any object. A path with a leading "/" starts at a
+    /// root.
     static Ref<SceneObject> Find(std::string_view path);
     static Ref<SceneObject> FindWithTag(std::string_view tag);
     template <class T>

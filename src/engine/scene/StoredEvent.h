@@ -5,23 +5,22 @@
 #include "engine/object/CallbackList.h"
 #include "engine/scene/Component.h"
 
-/// A call that content asks for: {"target": "../Door:Hinge", "operation": "Open", "argument": 90}.
+/// A call defined in content: {"target": "../Door:Hinge", "operation": "Open", "argument": 90}.
 struct EventBinding {
     Ref<Component> target;
     std::string operation;
     Json argument;
 
     static void Describe(Fields& fields);
-    /// A binding without an argument of its own passes `eventValue`. Nothing happens once the target is gone; a failure
-    /// is logged.
+    /// Passes `argument`, or `eventValue` if it is null. Does nothing if the target was destroyed. Errors are logged.
     void Call(const Json& eventValue = {}) const;
 };
 
-/// Reads a list of bindings and complains about operations that their targets lack.
+/// Reads a list of bindings. Reports operations that the targets do not have.
 std::vector<EventBinding> ReadEventBindings(const Json& json, FieldReader& reader);
 
-/// An event that a template can bind operations to; they run before the listeners that code added, and take several
-/// values as one `std::tuple`. Only the bindings are stored, so a copy starts without listeners.
+/// An event to which content can bind operations. They are called before the listeners added by code; several arguments
+/// are passed as one `std::tuple`. Copies keep the bindings, but not the listeners.
 template <class... Arguments>
 class StoredEvent : public CallbackList<Arguments...> {
 public:

@@ -3,7 +3,7 @@
 #include "base/Guard.h"
 #include "engine/scene/Scenes.h"
 
-/// Calls one callback on every running component of the scene.
+/// Calls `callback` on all running components of the scene.
 template <class... Arguments>
 void TellComponents(void (Component::*callback)(Arguments...), Arguments... arguments) {
     for (const Ref<Component>& component : Scenes::RunningComponents()) {

@@ -4,7 +4,7 @@
 
 class Templates::Copier final : private Relinker {
 public:
-    /// The copy is a template itself until it is moved.
+    /// The copy remains a template until it is moved into the scene.
     SceneObject& CopyTree(const SceneObject& original) {
         SceneObject& copy = CopyObject(original, nullptr);
         std::ranges::sort(counterparts_, {}, &Counterpart::originalId);

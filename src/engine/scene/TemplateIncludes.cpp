@@ -7,7 +7,7 @@
 
 namespace {
 
-/// Both stop templates that include themselves, or each other many times over.
+/// Limits for templates that include themselves or each other.
 constexpr int kDeepestInclude = 16;
 constexpr int kMostIncludes = 5000;
 

@@ -2,6 +2,6 @@
 
 #include "base/Describe.h"
 
-/// Replaces every "include" of a template by what it stands for. What came from another file carries the line of the
-/// include, so that a problem is always told at a line of the file that is being read.
+/// Replaces every "include" of a template by the included template. Included nodes get the line number of the include,
+/// so that errors refer to a line of the file being read.
 Json ExpandIncludes(Json node, FieldReader& reader);

@@ -27,7 +27,7 @@ struct StoredNode {
     }
 };
 
-/// Removes a member from an object and gives it; null when there is none.
+/// Removes a member from an object and returns it; null if there is none.
 Json Take(Json& object, std::string_view name) {
     Json* member = object.Find(name);
     if (!member) return {};
@@ -44,7 +44,7 @@ const AssetKind kTemplateKind(TypeOf<SceneObject>(), {".prefab", ".scene"}, Deco
 
 }  // namespace
 
-/// Makes all objects and components first and reads the fields then, so that a reference can point forwards.
+/// Creates all objects and components before reading their fields, because fields may refer to later objects.
 class Templates::Builder {
 public:
     explicit Builder(const std::string& source) : reader_(source) {}
@@ -58,7 +58,7 @@ public:
     }
 
 private:
-    /// Runs a step that throws where the data has the wrong shape, and tells that as a problem of `place`.
+    /// Runs a step and reports errors in the data's structure at `place`.
     void Trying(const Json& place, const auto& step) {
         try {
             step();

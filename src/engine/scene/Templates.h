@@ -2,28 +2,30 @@
 
 #include "engine/scene/SceneObject.h"
 
-/// Object trees as data. A template is JSON, one object a node:
+/// Reads and copies object trees. A template is JSON with one node per object:
 ///
 ///     {"name": "Ok", "include": "Assets/UI/Kit/Button.prefab", "active": true, "layer": 5, "tag": "",
 ///      "position": [0, 0, 0], "rotation": [0, 0, 90], "scale": [1, 1, 1],
 ///      "components": {"Spinner": {"speed": 2, "enabled": false}, "Spinner#2": {}},
 ///      "children": [{"name": "Label"}]}
 ///
-/// A node with "include" starts as that template. Its components override the included ones field by field (null
-/// removes one), and its children do the same with included children of their name. The layer is inherited.
+/// A node with "include" starts as a copy of that template. The node's components then override single fields of the
+/// included ones; null removes a component. Children with the same name as an included child override it in the same
+/// way. The default layer is the parent's.
 class Templates {
 public:
-    /// Builds a tree that is in no scene and gets no life-cycle callbacks. What is wrong is logged with `source` and
-    /// line, and the rest is built.
+    /// Builds a template, without calling life-cycle callbacks. Errors are logged with `source` and line, and the
+    /// faulty parts are skipped.
     static Ref<SceneObject> Read(const Json& json, const std::string& source);
 
-    /// Copies a template or a live object with all that is stored; references inside it point into the copy. The copy
-    /// has its name "X(Clone)", its parent and its fields before its first callback runs.
+    /// Copies a template or an object of the scene, with all stored fields. References between copied objects refer to
+    /// the copies. The copy is named "X(Clone)". Name, parent and fields are set before the first callback.
     static Ref<SceneObject> Copy(const SceneObject& original, Ref<SceneObject> parent = {});
-    /// Copies a template or a live object to a position and rotation in the world.
+    /// Copies to a position and rotation in the world.
     static Ref<SceneObject> Copy(const SceneObject& original, Vector3 position, Quaternion rotation,
                                  Ref<SceneObject> parent = {});
-    /// Puts copies of the children of `scene` at the root, under their own names, and brings them to life together.
+    /// Adds copies of the children of `scene` as root objects, with their original names. All are created before the
+    /// first is enabled.
     static void CopyAsScene(const SceneObject& scene);
 
 private:

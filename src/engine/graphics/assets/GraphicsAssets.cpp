@@ -1,4 +1,4 @@
-// How the files of the content become pictures, atlases, shaders and materials.
+// Registers how content files are loaded as textures, sprites, atlases, shaders and materials.
 
 #include "base/Format.h"
 #include "base/Strings.h"
@@ -11,7 +11,7 @@
 
 namespace {
 
-/// A picture that lies in an atlas is cut out of it.
+/// A picture that is part of an atlas is copied from it.
 Ref<Texture> MakeTexture(const std::string& name, SpriteSheet sheet) {
     if (!sheet.pages.empty()) return Texture::FromSheet(name, sheet, 0);
     const Ref<SpriteAtlas> atlas = SpriteAtlas::Require(sheet.atlasTag, sheet.atlasPath);

@@ -10,23 +10,23 @@
 #include "engine/graphics/assets/Texture.h"
 #include "engine/maths/Matrix4.h"
 
-/// A shader with values for its properties. A change shows on everything that is drawn with this material; see
-/// Renderer for one's own copy. A ".mat" file is JSON, in which every member may be left out:
+/// A shader with values for its properties. Changes affect everything that is drawn with the material; for a copy of
+/// its own, a renderer has `Renderer::OwnMaterial`. A ".mat" file is JSON; all members are optional:
 ///
 ///     {"shader": "Unlit/Transparent", "floats": {"_Alpha": 1}, "colors": {"_Color": "#FFB31F"},
-///      "vectors": {"_Speed": [1, 0, 0, 0]}, "textures": {"_MainTex": "Assets/x.png"}, "keywords": ["OVERLAY"]}
+///     "vectors": {"_Speed": [1, 0, 0, 0]}, "textures": {"_MainTex": "Assets/x.png"}, "keywords": ["OVERLAY"]}
 class Material : public Asset {
 public:
     static constexpr std::string_view kMainTexture = "_MainTex";
     static constexpr std::string_view kMainColor = "_Color";
 
-    /// Without a shader it draws like the default one.
+    /// If `shader` is empty, the material draws with the default shader.
     static Ref<Material> Create(Ref<Shader> shader);
-    /// What images, texts and sprites are drawn with unless they are given another.
+    /// Used for images, texts and sprites without a material.
     static Ref<Material> Default();
-    /// Values and keywords for every shader, which hold where a material has none of its own.
+    /// Values and keywords for all shaders. A material's own values take precedence.
     static Material& Globals();
-    /// The shader that a material draws with; either may be missing.
+    /// The material's shader, or the default one if the material or its shader is empty.
     static Shader& ShaderOf(Ref<Material> material);
 
     ~Material() override;
@@ -34,23 +34,23 @@ public:
     Ref<Material> Clone() const;
 
     Ref<Shader> GetShader() const { return shader_; }
-    /// Whether the shader declares it. Setting others is harmless.
+    /// True if the shader declares the property. Setting an undeclared property has no effect.
     bool HasProperty(std::string_view name) const;
 
-    /// What was never set reads as the shader's default, or else as zero.
+    /// These return the shader's default if the property was not set, or zero without a default.
     float GetFloat(std::string_view name) const { return GetVector(name).x; }
     int GetInt(std::string_view name) const { return Maths::RoundToInt(GetFloat(name)); }
     Vector4 GetVector(std::string_view name) const;
     Color GetColor(std::string_view name = kMainColor) const;
     Ref<Texture> GetTexture(std::string_view name = kMainTexture) const;
-    /// Only what was set on this material.
+    /// Returns nothing if the property was not set on this material.
     std::optional<Vector4> FindValue(std::string_view name) const;
-    /// The entries of an array, a float each in x, or the columns of a matrix; null if nothing was set.
+    /// The entries of an array (those of a float array are in x) or the columns of a matrix. Null if it was not set.
     const std::vector<Vector4>* FindArray(std::string_view name) const;
-    /// The identity if none was set.
+    /// The identity if it was not set.
     Matrix4 GetMatrix(std::string_view name) const;
 
-    /// Whether the texture is the value of any property.
+    /// True if any property has this texture as its value.
     bool Uses(Ref<Texture> texture) const;
 
     void SetInt(std::string_view name, int value) { SetFloat(name, static_cast<float>(value)); }
@@ -59,12 +59,12 @@ public:
     void SetColor(std::string_view name, Color value) { SetVector(name, {value.r, value.g, value.b, value.a}); }
     void SetTexture(std::string_view name, Ref<Texture> texture);
     void SetMatrix(std::string_view name, const Matrix4& value) { SetVectors(name, value.columns); }
-    /// The shader's array is cut to its own length, or filled up with zeros.
+    /// An array that is longer than the shader's is cut; a shorter one is filled up with zeros.
     void SetVectors(std::string_view name, std::span<const Vector4> values);
     void SetFloats(std::string_view name, std::span<const float> values);
 
-    /// Texture coordinates are multiplied by the scale, then moved by the offset. The two are the vector property
-    /// "<texture>Tiling", which every shader applies for the main texture.
+    /// Texture coordinates are multiplied by the scale, then the offset is added. Both are stored in the vector
+    /// property "<texture>Tiling". Every shader applies that of the main texture.
     Vector2 TextureScale(std::string_view texture = kMainTexture) const;
     Vector2 TextureOffset(std::string_view texture = kMainTexture) const;
     void SetTextureScale(std::string_view texture, Vector2 scale);

@@ -7,7 +7,7 @@
 #include "engine/graphics/pipeline/DrawList.h"
 #include "engine/maths/Bounds.h"
 
-/// Vertices, and sub-meshes that join them into triangles or lines. Both sides of a triangle are drawn.
+/// Vertices, and sub-meshes with the indices of triangles or lines. Triangles are visible from both sides.
 class Mesh : public Asset {
 public:
     struct SubMesh {
@@ -19,21 +19,22 @@ public:
 
     static Ref<Mesh> Create(std::string name);
 
-    /// Starts anew: the sub-meshes and normals of the former vertices are dropped.
+    /// Also removes all sub-meshes and normals.
     void SetVertices(std::vector<Vertex> vertices);
-    /// Sub-meshes are numbered from 0 without gaps. A gap, an index without a vertex or an unfinished triangle or
-    /// line is logged and changes nothing.
+    /// `subMesh` may be an existing sub-mesh or the next new one. Logs an error and changes nothing if it is higher, if
+    /// an index has no vertex, or if the last triangle or line is incomplete.
     void SetIndices(std::vector<uint32_t> indices, Topology topology = Topology::Triangles, size_t subMesh = 0);
-    /// From the triangles, whose front is where their corners run clockwise. Only meshes with normals are lit.
+    /// Computes normals from the triangles, whose corners are clockwise when seen from the front. Meshes without
+    /// normals are not lit.
     void ComputeNormals();
 
     std::span<const Vertex> Vertices() const { return vertices_; }
     std::span<const Vector3> Normals() const { return normals_; }
     std::span<const SubMesh> SubMeshes() const { return subMeshes_; }
-    /// The corners of the triangles of all sub-meshes.
+    /// The triangles of all sub-meshes.
     std::vector<Triangle> Triangles() const;
     const Bounds& LocalBounds() const { return bounds_; }
-    /// Rises with every change.
+    /// Increases with every change.
     int Revision() const { return revision_; }
 
 private:

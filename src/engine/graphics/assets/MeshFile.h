@@ -6,7 +6,7 @@
 #include "base/Result.h"
 #include "engine/graphics/pipeline/Vertex.h"
 
-/// A ".mesh" file, as `art/drawing/mesh.py` writes it. All numbers are little-endian:
+/// The format of ".mesh" files, which `art/drawing/mesh.py` writes. All numbers are little-endian:
 ///
 ///     "MESH", then as 32-bit numbers: the flags, the count of vertices, the count of indices
 ///     for each vertex: x, y, z as floats; with `kColors` the bytes r, g, b, a; with `kUvs` u, v as floats
@@ -21,7 +21,7 @@ struct MeshFile {
     std::vector<uint32_t> indices;
     bool lit = false;
 
-    /// Fails unless the counts fit the bytes, every number is finite and every index has its vertex. Safe on any
+    /// Fails if the counts do not match the file's size, a number is not finite or an index has no vertex. Safe on any
     /// thread.
     static Result<MeshFile> Decode(ByteView file);
 };

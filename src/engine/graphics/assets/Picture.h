@@ -5,30 +5,29 @@
 
 #include "engine/maths/Color.h"
 
-/// Whole pixels of a picture, counted from its TOP left corner, as picture files do.
+/// Whole pixels of a picture, counted from its TOP left corner, as in picture files.
 struct PixelRect {
     int x = 0;
     int y = 0;
     int width = 0;
     int height = 0;
 
-    /// Whether a picture of that size has all these pixels.
+    /// True if a picture of this size contains the whole rectangle.
     bool FitsInto(int wholeWidth, int wholeHeight) const {
         return x >= 0 && y >= 0 && width >= 0 && height >= 0 && width <= wholeWidth - x && height <= wholeHeight - y;
     }
     bool operator==(const PixelRect&) const = default;
 };
 
-/// Pixels in memory: 8 bits a channel, straight (not premultiplied) alpha, the top row first. A plain value that any
-/// thread may use.
+/// Pixels in memory: 8 bits per channel, alpha not premultiplied, the top row first. Safe on any thread.
 class Picture {
 public:
-    /// No picture has a longer side, so a file's header cannot make us allocate without bound.
+    /// The limit for both sides. It keeps damaged files from causing huge allocations.
     static constexpr int kMaxSide = 8192;
     static bool IsValidSize(long long width, long long height);
 
     Picture() = default;
-    /// Throws std::length_error for a size that is not valid.
+    /// Throws std::length_error if the size is not valid.
     Picture(int width, int height, Color32 fill = {0, 0, 0, 0});
 
     int Width() const { return width_; }
@@ -36,7 +35,7 @@ public:
     PixelRect Area() const { return {0, 0, width_, height_}; }
     bool Contains(const PixelRect& area) const { return area.FitsInto(width_, height_); }
 
-    /// Throws std::out_of_range outside the picture.
+    /// Throws std::out_of_range if the pixel is outside the picture.
     Color32& At(int x, int y) { return pixels_[IndexOf(x, y)]; }
     const Color32& At(int x, int y) const { return pixels_[IndexOf(x, y)]; }
     std::span<Color32> Row(int y) { return {&At(0, y), static_cast<size_t>(width_)}; }
@@ -44,9 +43,9 @@ public:
     std::span<Color32> Pixels() { return pixels_; }
     std::span<const Color32> Pixels() const { return pixels_; }
 
-    /// Replaces pixels by those of `piece`, whose top left corner goes to (x, y). What falls outside is left out.
+    /// Copies `piece` into this picture, with its top left corner at (x, y). Parts outside the picture are skipped.
     void Paste(const Picture& piece, int x, int y);
-    /// A copy of `area`; what lies outside this picture is transparent.
+    /// Returns a copy of `area`, in which pixels outside this picture are transparent.
     Picture Cut(const PixelRect& area) const;
 
     bool operator==(const Picture&) const = default;
@@ -59,6 +58,6 @@ private:
     std::vector<Color32> pixels_;
 };
 
-/// Between straight alpha and the premultiplied alpha that the graphics card and most rasterizers work in.
+/// Convert between plain alpha, as in `Picture`, and premultiplied alpha, as on the graphics card.
 Color32 Premultiplied(Color32 straight);
 Color32 Unpremultiplied(Color32 premultiplied);

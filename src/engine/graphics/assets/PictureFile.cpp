@@ -5,7 +5,7 @@
 #include <csetjmp>
 #include <cstdio>
 
-// Needs <cstdio> before it.
+// Must follow <cstdio>.
 #include <jpeglib.h>
 
 #include "base/Format.h"
@@ -15,7 +15,7 @@ namespace {
 
 constexpr std::string_view kPngSignature = "\x89PNG";
 constexpr std::string_view kJpegSignature = "\xFF\xD8";
-/// A progressive file with endless scans would keep the decoder busy for minutes.
+/// Limits the time for progressive files, which may contain any number of scans.
 constexpr int kMaxJpegScans = 100;
 
 Failure TooLarge(unsigned width, unsigned height) {
@@ -35,8 +35,8 @@ Result<Picture> DecodePng(ByteView file) {
     return picture;
 }
 
-/// The JPEG library reports trouble by a call that must not return, so it jumps back to `escape`. Nothing with a
-/// destructor may be created between the setjmp and that jump.
+/// The JPEG library reports errors by calling a function that must not return, so `Escape` jumps back to the setjmp.
+/// Between setjmp and the jump, no object with a destructor may be created.
 struct JpegTrouble : jpeg_error_mgr {
     std::jmp_buf escape;
     char message[JMSG_LENGTH_MAX] = "too many scans";
@@ -44,7 +44,7 @@ struct JpegTrouble : jpeg_error_mgr {
     JpegTrouble() {
         jpeg_std_error(this);
         error_exit = Escape;
-        // Its warnings are about damaged data, which it would fill with grey.
+        // Treats warnings as errors: they report damaged data, which the library would replace by grey.
         emit_message = [](j_common_ptr codec, int level) {
             if (level < 0) Escape(codec);
         };

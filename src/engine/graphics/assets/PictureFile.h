@@ -4,15 +4,15 @@
 #include "base/Result.h"
 #include "engine/graphics/assets/Picture.h"
 
-/// PNG and JPEG files. Safe on any thread.
+/// Reads and writes PNG and JPEG files. Safe on any thread.
 namespace PictureFile {
 
-/// Tells the format by the content. Fails for damaged files and for sides beyond Picture::kMaxSide.
+/// Detects the format from the content. Fails if the file is damaged or a side is longer than `Picture::kMaxSide`.
 Result<Picture> Decode(ByteView file);
 
-/// Throws for an empty picture.
+/// Throws if the picture is empty.
 Bytes EncodePng(const Picture& picture);
-/// Drops the alpha. `quality` runs from 1 to 100. Throws for an empty picture.
+/// Ignores alpha. `quality` is in 1..100. Throws if the picture is empty.
 Bytes EncodeJpeg(const Picture& picture, int quality = 75);
 
 }  // namespace PictureFile

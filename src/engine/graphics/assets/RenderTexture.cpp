@@ -7,7 +7,8 @@
 
 namespace {
 
-/// A window that is being resized asks for ever new sizes; the oldest make room.
+/// When the pool is larger, its oldest texture is destroyed. While a window is being resized, every frame needs a new
+/// size.
 constexpr size_t kMaxIdle = 4;
 
 Immortal<std::vector<Ref<RenderTexture>>> gTemporaryTextures;
@@ -45,7 +46,7 @@ void RenderTexture::GiveBack(Ref<RenderTexture> texture) {
 
 RenderTexture::RenderTexture(int width, int height, RenderFormat format)
     : Texture(ValidSide(width), ValidSide(height)), format_(format) {
-    // Between two depths there is no surface.
+    // Depths must not be interpolated: the result would belong to no surface.
     if (format.channels == RenderFormat::Channels::None) SetFilter(TextureFilter::Nearest);
 }
 

@@ -4,30 +4,31 @@
 
 class GlTarget;
 
-/// What a render texture keeps of each pixel.
+/// The pixel format of a render texture.
 struct RenderFormat {
-    /// With `None`, shaders read the depth as the red channel: from 0 at the near plane to 1 at the far one.
+    /// With `None` there is only depth. Shaders read it as the red channel, from 0 at the near plane to 1 at the far
+    /// plane.
     enum class Channels { Bytes, Floats, None };
 
     static constexpr RenderFormat DepthOnly() { return {Channels::None}; }
 
     Channels channels = Channels::Bytes;
-    /// 0, 16, or 24. Only the last comes with the stencil that masks need.
+    /// 0, 16 or 24. Masks need a stencil buffer, which comes only with 24.
     int depthBits = 24;
 
     bool operator==(const RenderFormat&) const = default;
 };
 
-/// A texture that cameras and Graphics::Copy draw into. A ".rendertexture" file is JSON:
-/// {"width": 1024, "height": 512}.
+/// A texture that cameras and `Graphics::Copy` draw into. A ".rendertexture" file is JSON: {"width": 1024, "height":
+/// 512}.
 class RenderTexture : public Texture {
 public:
-    /// Sides are brought into 1..Picture::kMaxSide.
+    /// Clamps both sides to 1..Picture::kMaxSide.
     static Ref<RenderTexture> Create(std::string name, int width, int height, RenderFormat format = {});
 
-    /// One from the pool, with whatever was drawn into it last. Give it back by GiveBack.
+    /// Takes a texture from a pool, or creates one. It may contain an old picture. Return it with `GiveBack`.
     static Ref<RenderTexture> Borrow(int width, int height, RenderFormat format = {});
-    /// An empty reference, and one that is back already, are ignored.
+    /// Ignores an empty reference and a texture that has already been returned.
     static void GiveBack(Ref<RenderTexture> texture);
 
     RenderTexture(int width, int height, RenderFormat format);
@@ -35,7 +36,6 @@ public:
 
     RenderFormat PixelFormat() const { return format_; }
 
-    /// For the painter.
     GlTarget& Target();
 
 private:

@@ -9,19 +9,20 @@
 
 class GlProgram;
 
-/// A way to colour pixels, written as ShaderSource tells. Its variants are compiled when they are first drawn with.
+/// A program that computes the colours of pixels, in the format of `ShaderSource`. Each variant is compiled when it is
+/// first used.
 class Shader : public Asset {
 public:
     static constexpr std::string_view kFolder = "Shaders/";
     static constexpr std::string_view kDefaultName = "Default";
 
-    /// The content's "Shaders/NAME.shader", or empty.
+    /// Returns the asset "Shaders/NAME.shader", or empty if there is none.
     static Ref<Shader> Find(std::string_view name);
-    /// Texture times vertex colour. It is built in, so that something can be drawn without any content.
+    /// Multiplies texture and vertex colour. Built in, so that drawing works without content.
     static Ref<Shader> Default();
     static Result<Ref<Shader>> Create(std::string name, std::string_view text);
 
-    /// A shader reads the lower of this and its own limit as `detail`, and may leave out costly work by it.
+    /// The upper limit of `detail` for all shaders. With less detail, shaders may skip expensive effects.
     static int GlobalDetailLimit();
     static void SetGlobalDetailLimit(int limit);
     void SetDetailLimit(int limit);
@@ -32,8 +33,8 @@ public:
 
     const ShaderSource& Source() const { return source_; }
 
-    /// For the painter. `keywords` has a bit for each keyword of the source. Null, with one error in the log, for a
-    /// pass that does not exist or a variant that does not compile.
+    /// Returns null and logs an error if the pass does not exist or the variant does not compile. `keywords` is a bit
+    /// mask of the source's keywords.
     const GlProgram* Program(int pass, uint32_t keywords);
 
 private:

@@ -8,7 +8,7 @@
 
 namespace {
 
-/// A variant is known by one bit for each keyword.
+/// Variants are identified by a 32-bit mask of keywords.
 constexpr size_t kMaxKeywords = 32;
 
 using Words = std::span<const std::string_view>;
@@ -21,7 +21,7 @@ std::vector<std::string_view> WordsOf(std::string_view line) {
 
 std::string_view Before(std::string_view text, char mark) { return text.substr(0, text.find(mark)); }
 
-/// Reads "= 1.0;", "= vec4(1.0);" and "= vec3(1.0, 0.0, 0.5);". Anything else is zero.
+/// Reads "= 1.0;", "= vec4(1.0);" and "= vec3(1.0, 0.0, 0.5);". Returns zero for other expressions.
 Vector4 InitializerOf(std::string_view line) {
     const std::string_view declaration = Before(Before(line, ';'), ')');
     const auto numbers = Strings::Split(declaration.substr(declaration.find_last_of("=(") + 1), ',');

@@ -9,37 +9,38 @@
 #include "base/Result.h"
 #include "engine/maths/Vector4.h"
 
-/// How a shader's result meets what is drawn already. Only `Solid` hides what lies behind it by depth.
+/// How a shader's colours are combined with the picture below. Only `Solid` writes depth and so hides things behind it.
 DESCRIBED_ENUM(Blend, Alpha, Additive, Multiply, Solid);
 
-/// A shader file: GLSL 3.30 that defines `vec4 Shade()`, the colour of one pixel with premultiplied alpha. It may use
+/// The format of shader files: GLSL 3.30 that defines `vec4 Shade()`, which returns the colour of a pixel with
+/// premultiplied alpha. It may use
 ///
 ///     uv, color, worldPosition    of the vertices; `color` is premultiplied
-///     normal                      in the world, not normalized; zero for anything but a mesh with normals
+///     normal                      in world space, not normalized; zero for geometry without normals
 ///     Texel(uv)                   the main texture, `_MainTex`, premultiplied like all textures
-///     Premultiply(c)              for colour properties, which have straight alpha
-///     time, detail                game seconds, and the detail limit that holds for the shader
-///     eyePosition, clipToWorld    of the camera; `targetSize` counts the pixels that it draws into
+///     Premultiply(c)              converts colour properties, which are not premultiplied
+///     time, detail                the game time in seconds, and `Shader::Detail`
+///     eyePosition, clipToWorld    of the camera; `targetSize` is the size of its target in pixels
 ///
-/// Its own uniforms (int, float, vec2 to vec4, mat4, sampler2D, and arrays of float or vec4) are the properties of
-/// materials; their initializers are the defaults. These lines tell the engine about it:
+/// The shader's own uniforms (int, float, vec2 to vec4, mat4, sampler2D, and arrays of float or vec4) are the
+/// properties of materials; their initializers are the defaults. These pragmas set options:
 ///
 ///     #pragma blend Alpha | Additive | Multiply | Solid
-///     #pragma overlap Once        of all that a camera draws with such shaders, only the first paints a pixel
-///     #pragma tints Texture       Shade is `Texel(uv)`, tinted: where texture and colours are opaque, so is the result
-///     #pragma order -10           is added to the sorting order of the renderers that use it
-///     #pragma keywords A B        macros that materials switch on
-///     #pragma passes 0 1          the values that the macro PASS may have; the first draws geometry
-///     #pragma include Shared/X    the code of "Shaders/Shared/X.shader" stands before its own; includes do not nest
-///     #pragma tag NAME VALUE      what kind of surface it paints, for a camera's `Replacement`
-///     #pragma replaces A B        as a replacement it has a pass for each of these tag values: `#if PASS == A`
-///     #pragma vertex              it moves vertices: see below
+///     #pragma overlap Once        paints each pixel only once per camera, for all shaders with this pragma together
+///     #pragma tints Texture       promises that Shade tints `Texel(uv)`: it is opaque where texture and colours are
+///     #pragma order -10           added to the sorting order of renderers with this shader
+///     #pragma keywords A B        macros that materials can define
+///     #pragma passes 0 1          the possible values of the macro PASS; geometry is drawn with the first
+///     #pragma include Shared/X    inserts the code of "Shaders/Shared/X.shader" at the top; includes cannot be nested
+///     #pragma tag NAME VALUE      the kind of surface, used by the `Replacement` of a camera
+///     #pragma replaces A B        as a replacement, it has a pass for each of these tag values: `#if PASS == A`
+///     #pragma vertex              the shader also moves vertices, see below
 ///
-/// With the last, the code is compiled for the vertices too, with the macro VERTEX, and must then define
-/// `void Move()` and not `Shade`. That may change `worldPosition`, `normal`, `uv` and `color`, and set further values
-/// that are declared as `VARYING vec3 name;` for both.
+/// With `#pragma vertex`, the code is compiled a second time as the vertex stage, with the macro VERTEX. There it must
+/// define `void Move()` instead of `Shade`. `Move` may change `worldPosition`, `normal`, `uv` and `color`, and set
+/// values declared as `VARYING vec3 name;` that `Shade` can read.
 struct ShaderSource {
-    /// The tag that every shader has: unless it says otherwise, "Opaque" if it is solid and else "Transparent".
+    /// A tag of every shader. The default value is "Opaque" for solid shaders, else "Transparent".
     static constexpr std::string_view kRenderType = "RenderType";
 
     std::string code;
@@ -52,14 +53,14 @@ struct ShaderSource {
     std::vector<int> passes{0};
     std::vector<std::string> includes;
     std::map<std::string, std::string, std::less<>> tags;
-    /// The tag value that each pass replaces.
+    /// For each pass, the tag value that it replaces.
     std::vector<std::string> replaces;
-    /// With their defaults.
+    /// The default of each property.
     std::map<std::string, Vector4, std::less<>> properties;
 
-    /// The pass with which this shader stands in for `other`; nothing if it has none for that one's value of the tag.
+    /// Returns the pass that replaces `other`; nothing if no pass replaces its value of `tag`.
     std::optional<int> PassInPlaceOf(const ShaderSource& other, std::string_view tag) const;
 
-    /// Fails for a pragma that it does not understand. The GLSL is checked when it is first drawn with.
+    /// Fails if a pragma is unknown or wrong. The GLSL code itself is checked when the shader is first used.
     static Result<ShaderSource> Parse(std::string_view text);
 };

@@ -4,8 +4,8 @@
 
 namespace {
 
-/// A picture of this size is a backdrop: it is never drawn much smaller, and its smaller copies would take long to
-/// make.
+/// Pictures with this many pixels are backgrounds. They get no mipmaps, which would take long to compute: backgrounds
+/// are never drawn much smaller.
 constexpr int kBackdropPixels = 3'000'000;
 
 TextureFilter FilterFor(const Picture& picture) {

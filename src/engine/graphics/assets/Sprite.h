@@ -7,32 +7,32 @@
 class Sprite : public Asset {
 public:
     static Ref<Sprite> Create(std::string name, Ref<Texture> texture, const SpriteShape& shape);
-    /// The whole texture under its own name, the pivot in the middle.
+    /// The whole texture, with its name and the pivot in the centre.
     static Ref<Sprite> Create(Ref<Texture> texture);
-    /// The sprite of a picture file. Its texture, unless that is an atlas's, ends with it.
+    /// Creates the sprite of a picture file. It owns its texture unless the picture is part of an atlas.
     static Ref<Sprite> FromSheet(std::string name, SpriteSheet sheet);
 
     ~Sprite() override;
 
-    /// In design pixels, whatever the density of the texture.
+    /// In design pixels (see `SpriteShape`).
     Vector2 Size() const;
     Vector2 Pivot() const { return shape_.pivot; }
     const SpriteBorder& Border() const { return shape_.border; }
     float PixelsPerUnit() const { return shape_.pixelsPerUnit; }
-    /// What a sprite renderer covers, in world units around the pivot.
+    /// The area that a sprite renderer draws, in world units relative to the pivot.
     const Rect& Bounds() const { return bounds_; }
 
-    /// A sprite whose atlas is not bound yet asks for it now (see SpriteAtlas). Empty while there is none: such a
-    /// sprite is not drawn.
+    /// Requests the atlas if the sprite belongs to one that is not loaded yet (see `SpriteAtlas`). The result is empty
+    /// until it is loaded; do not draw the sprite then.
     Ref<Texture> GetTexture() {
         if (!texture_) BindToAtlas();
         return texture_;
     }
-    /// The sprite's texture coordinates. Valid once GetTexture has given a texture.
+    /// Texture coordinates. Valid once `GetTexture` has returned a texture.
     const Rect& Uv() const { return uv_; }
-    /// The texture coordinates of the middle slice. Valid once GetTexture has given a texture.
+    /// Texture coordinates of the middle slice. Valid once `GetTexture` has returned a texture.
     Rect InnerUv() const;
-    /// The sprite's pixels in the texture. Valid once GetTexture has given a texture.
+    /// The sprite's pixels in the texture. Valid once `GetTexture` has returned a texture.
     const PixelRect& Area() const { return shape_.area; }
 
 private:
@@ -50,7 +50,7 @@ private:
     std::string atlasTag_;
     std::string atlasPath_;
     std::string nameInAtlas_;
-    /// Where a copy lies on the crowd page, while that still has the shelf.
+    /// Where the copy is on the `CrowdPage`. Valid while the page still has this shelf.
     Rect crowdUv_;
     int crowdShelf_ = 0;
 };

@@ -13,14 +13,14 @@
 
 namespace {
 
-/// Tags are compared in any letter case, like the file names they are.
+/// Ignores upper and lower case, because tags are file names.
 struct TagOrder {
     bool operator()(const std::string& a, const std::string& b) const { return strcasecmp(a.c_str(), b.c_str()) < 0; }
 };
 
 struct Atlases {
     std::map<std::string, Ref<SpriteAtlas>, TagOrder> loaded;
-    /// Requests that are open or have failed.
+    /// Tags of pending and failed requests.
     std::set<std::string, TagOrder> unanswered;
     CallbackList<const std::string&, SpriteAtlas::Answer> requested;
 };

@@ -5,31 +5,31 @@
 #include "engine/graphics/assets/Sprite.h"
 #include "engine/object/CallbackList.h"
 
-/// Sprites that share a few textures, so that they can be drawn together. Its name is its tag.
+/// A set of sprites that share a few textures, so that they can be drawn together. The atlas's name is its tag.
 ///
-/// A picture that the packer gathered into an atlas loads as a sprite without a texture. When that sprite is first
-/// needed and no atlas of its tag is loaded, the atlas is requested.
+/// The packer gathers pictures into atlases. Such a picture is loaded as a sprite without a texture; its atlas is
+/// requested when the sprite is first needed.
 class SpriteAtlas : public Asset {
 public:
-    /// May be called at once or later, and with an empty atlas.
+    /// May be called immediately or later, and with an empty atlas if loading failed.
     using Answer = Callback<Ref<SpriteAtlas>>;
 
-    /// Those who answer requests: (tag, answer). Built-in atlases, and all while nobody listens, are
-    /// simply loaded from the content.
+    /// Raised to request an atlas, with its tag. A listener must load the atlas and pass it to the answer. Built-in
+    /// atlases are always loaded from the content; so are all others if there is no listener.
     static CallbackList<const std::string&, Answer>& Requested();
 
     static Ref<SpriteAtlas> Create(std::string tag, SpriteSheet sheet);
-    /// The loaded atlas of this tag. Without one it is requested, and the result is empty unless the answer came at
-    /// once. A request that is open or has failed is not repeated.
+    /// Returns the loaded atlas with this tag, or else requests it. The result is empty if the request was not answered
+    /// immediately. Pending and failed requests are not repeated.
     static Ref<SpriteAtlas> Require(const std::string& tag, const std::string& path);
 
-    /// Its sprites and textures end with it.
+    /// Also destroys the sprites and textures.
     ~SpriteAtlas() override;
 
-    /// Empty for an unknown name.
+    /// Empty if there is no such sprite.
     Ref<Sprite> GetSprite(std::string_view name) const;
     const std::map<std::string, Ref<Sprite>, std::less<>>& Sprites() const { return sprites_; }
-    /// For when its sprites are not drawn for a while: see `Texture`.
+    /// Frees memory while the sprites are not drawn: see `Texture::ReleasePixels`.
     void ReleasePixels();
 
 private:

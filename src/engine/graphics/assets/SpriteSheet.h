@@ -8,7 +8,7 @@
 #include "engine/graphics/assets/Picture.h"
 #include "engine/maths/Vector2.h"
 
-/// Widths of the edges that keep their size when a sprite is stretched in nine slices, in design pixels.
+/// The edges that are not stretched when a sprite is drawn in nine slices, in design pixels.
 struct SpriteBorder {
     float left = 0;
     float bottom = 0;
@@ -18,28 +18,28 @@ struct SpriteBorder {
     bool operator==(const SpriteBorder&) const = default;
 };
 
-/// Where a sprite lies in its picture and how large it is meant to be. Design pixels are the pixels of the drawing;
-/// a drawing rendered at twice its size has a `density` of 2.
+/// The area of a sprite in its picture, and its intended size. Design pixels are the pixels of the original drawing: a
+/// drawing rendered at twice its size has a `density` of 2.
 struct SpriteShape {
     PixelRect area;
     float density = 1;
     /// From (0, 0) at the bottom left to (1, 1) at the top right.
     Vector2 pivot{0.5f, 0.5f};
     SpriteBorder border;
-    /// Design pixels to one world unit, for sprite renderers.
+    /// Design pixels per world unit, for sprite renderers.
     float pixelsPerUnit = 100;
 
     bool operator==(const SpriteShape&) const = default;
 };
 
-/// The packed form of pictures and atlases: what the packer writes and the client reads. There are three uses.
+/// The packed format of pictures and atlases, written by the packer and read by the client. There are three kinds:
 ///
-/// - A picture on its own ("x.png"): one page and one sprite. A plain PNG or JPEG file reads as such a sheet too.
+/// - A single picture ("x.png"): one page and one sprite. Plain PNG and JPEG files can be read in the same way.
 /// - An atlas ("x.spriteatlas"): any number of pages and named sprites.
-/// - A picture that was gathered into an atlas ("x.png"): no page, one sprite, and the atlas named in `atlasTag`.
+/// - A picture that is part of an atlas ("x.png"): no page, one sprite, and the atlas in `atlasTag` and `atlasPath`.
 struct SpriteSheet {
-    /// Sprites of an atlas need this much room around them, filled by repeating their edge, and areas that start at
-    /// multiples of it; otherwise neighbours bleed into each other when drawn small.
+    /// Each sprite of an atlas needs this much padding, filled with copies of its edge pixels, and its area must start
+    /// at a multiple of it. Otherwise neighbouring sprites become visible at its edges when it is drawn small.
     static constexpr int kPadding = 4;
 
     struct Entry {
@@ -50,15 +50,15 @@ struct SpriteSheet {
 
     std::vector<Picture> pages;
     std::vector<Entry> sprites;
-    /// The file name of the atlas without folder and ending.
+    /// The atlas's file name without folder and extension.
     std::string atlasTag;
-    /// The whole asset path of the atlas.
+    /// The atlas's full asset path.
     std::string atlasPath;
-    /// The asset that this was read from, where its pages can be read again. It is not stored.
+    /// The asset from which the pages can be reloaded. Not stored.
     std::string file;
 
-    /// Pixels stay raw: the bundle around them compresses.
+    /// Does not compress the pixels: bundles are compressed as a whole.
     Bytes Encode() const;
-    /// Fails for anything damaged, and for sprites outside their page. Safe on any thread.
+    /// Fails if the file is damaged or a sprite is outside its page. Safe on any thread.
     static Result<SpriteSheet> Decode(ByteView file);
 };

@@ -15,23 +15,23 @@ struct SpriteSheet;
 enum class TextureFilter {
     Nearest,
     Linear,
-    /// Linear, with smaller copies that keep a picture from flickering when it is drawn below its size.
+    /// Linear, with mipmaps, which prevent flickering when the texture is drawn at a smaller size.
     Mipmapped,
 };
 
 enum class TextureWrap { Clamp, Repeat };
 
-/// A picture to draw with. Texture coordinates run from (0, 0) at the bottom left to (1, 1) at the top right.
-/// The pixels reach the graphics card when they are first drawn, so textures work without a graphics context.
+/// A picture for drawing. Texture coordinates run from (0, 0) at the bottom left to (1, 1) at the top right. The pixels
+/// are uploaded to the graphics card when they are first drawn, so textures can be created without a graphics context.
 class Texture : public Asset {
 public:
     static Ref<Texture> Create(std::string name, Picture pixels, TextureFilter filter = TextureFilter::Mipmapped);
-    /// From the bytes of a PNG or JPEG file, a web answer for example.
+    /// Decodes a PNG or JPEG file, for example a downloaded one.
     static Result<Ref<Texture>> FromFile(std::string name, ByteView file);
-    /// Takes a page out of the sheet. Its pixels are in memory only while somebody needs them.
+    /// Moves a page out of the sheet. Its pixels can be released and reloaded: see `ReleasePixels`.
     static Ref<Texture> FromSheet(std::string name, SpriteSheet& sheet, int page,
                                   TextureFilter filter = TextureFilter::Mipmapped);
-    /// What is drawn where no texture is given.
+    /// Used where no texture is set.
     static Ref<Texture> White();
 
     Texture(Picture pixels, TextureFilter filter);
@@ -40,27 +40,26 @@ public:
     int Width() const { return width_; }
     int Height() const { return height_; }
     Vector2 Size() const { return {static_cast<float>(width_), static_cast<float>(height_)}; }
-    /// The texture coordinates that cover `area` of the picture.
+    /// The texture coordinates of `area`.
     Rect UvOf(const PixelRect& area) const;
 
     void SetFilter(TextureFilter filter);
     void SetWrap(TextureWrap wrap);
 
-    /// Whether there are pixels to read there. A render texture's are on the graphics card alone.
+    /// True if `Pixels` can return this area. The pixels of a render texture exist only on the graphics card.
     bool HasPixels(const PixelRect& area) const;
-    /// Empty for a render texture. Pixels that were given back are read from their file again, and stay.
+    /// Reloads released pixels from their file, and keeps them. Empty for a render texture.
     const Picture& Pixels() const;
-    /// Gives the memory of the pixels back, if they can be read again. It happens by itself once the graphics card has
-    /// them.
+    /// Frees the memory of the pixels if they can be reloaded. Happens automatically after each upload.
     void ReleasePixels();
-    /// False for pixels that are on the graphics card alone, as nobody knows.
+    /// False for textures whose pixels exist only on the graphics card.
     bool IsOpaque();
-    /// Replaces the whole picture; the size may change.
+    /// Replaces the whole picture. The size may change.
     void SetPixels(Picture pixels);
-    /// Replaces a part, counted from the top left. Only changed rows are sent again: this is how glyph pages grow.
+    /// Replaces a part, at (x, y) from the top left. Only the changed rows are uploaded again.
     void Paste(const Picture& piece, int x, int y);
 
-    /// For the painter: brings the copy on the graphics card up to date and binds it to the active unit.
+    /// Uploads changed pixels and binds the texture to the active texture unit.
     void Bind();
 
 protected:
@@ -74,14 +73,14 @@ private:
     int height_ = 0;
     TextureFilter filter_ = TextureFilter::Linear;
     TextureWrap wrap_ = TextureWrap::Clamp;
-    /// Empty while they are given back.
+    /// Empty while the pixels are released.
     mutable Picture pixels_;
-    /// The sheet that the pixels can be read from, and its page; empty for pixels that were made here.
+    /// The sheet from which the pixels can be reloaded, and the page in it. Empty if they cannot be reloaded.
     std::string file_;
     int pageInFile_ = 0;
     int firstStaleRow_ = 0;
     int staleRowsEnd_ = 0;
-    /// Nothing until somebody asks.
+    /// Computed at the first call of `IsOpaque`.
     std::optional<bool> isOpaque_;
     std::unique_ptr<GlTexture> uploaded_;
 };

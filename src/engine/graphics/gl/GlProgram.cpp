@@ -32,7 +32,7 @@ layout(location = 2) in vec2 vertexUv;
 layout(location = 3) in vec3 vertexNormal;
 uniform mat4 worldToClip;
 uniform vec4 _MainTexTiling = vec4(1.0, 1.0, 0.0, 0.0);
-// A surface that is drawn again with another shader must meet its own depth.
+// Drawing the same surface again with another shader must give exactly the same depth.
 invariant gl_Position;
 
 void Move();
@@ -63,7 +63,7 @@ std::string Joined(std::initializer_list<std::string_view> pieces) {
     return whole;
 }
 
-/// Returns the compiler's complaint, or nothing.
+/// Returns the compiler's messages; empty if it succeeds.
 std::string AttachStage(GLuint program, GLenum kind, const std::string& text) {
     const GLuint stage = glCreateShader(kind);
     const char* source = text.c_str();
@@ -78,7 +78,7 @@ std::string AttachStage(GLuint program, GLenum kind, const std::string& text) {
     return complaint;
 }
 
-/// Nothing for a type that materials cannot set.
+/// Returns nothing if materials cannot set a uniform of this type.
 std::optional<GlProgram::Property> PropertyOf(std::string_view uniform, GLenum type, int entries) {
     using enum GlProgram::Property::Kind;
     const std::string name(uniform.substr(0, uniform.find('[')));
@@ -168,7 +168,7 @@ void GlProgram::FindProperties() {
         const GLint location = glGetUniformLocation(id_, name);
         std::optional<Property> property = PropertyOf(name, type, length);
         if (!property || std::ranges::find(notProperties, location) != notProperties.end()) continue;
-        // An array's or a matrix's initializer is not kept: what nobody has set is zero, or the identity.
+        // Initializers of arrays and matrices are ignored: unset arrays are zero, unset matrices the identity.
         float initial[16] = {};
         glGetUniformfv(id_, location, initial);
         property->location = location;

@@ -9,33 +9,33 @@
 #include "engine/maths/Matrix4.h"
 #include "engine/maths/Vector4.h"
 
-/// One variant of a shader, compiled. Needs the graphics context.
+/// A compiled variant of a shader. Needs the graphics context.
 class GlProgram {
 public:
-    /// A uniform that materials set.
+    /// A uniform that materials can set.
     struct Property {
         enum class Kind { Integer, Numbers, Matrix, Floats, Vectors, Texture };
 
         std::string name;
         Kind kind = Kind::Numbers;
         int location = 0;
-        /// How many numbers the value has, or how many entries the array.
+        /// The number of components of a value, or of entries of an array.
         int length = 1;
         Vector4 initial;
     };
 
-    /// What all shaders may know of the picture that is being drawn.
+    /// Uniforms that are the same for everything a camera draws.
     struct Outlook {
         Matrix4 worldToClip;
         Vector3 eyePosition;
         Vector2 targetSize;
     };
 
-    /// `macros` are #define lines, `code` is that of a ShaderSource. The error is the compiler's.
+    /// `macros` are #define lines, `code` is that of a `ShaderSource`. Returns the compiler's messages if it fails.
     static Result<std::unique_ptr<GlProgram>> Compile(std::string_view macros, std::string_view code,
                                                       bool movesVertices);
 
-    /// The program of two whole stages, for OpenGL alone.
+    /// Links two complete shader stages, without the additions of `Compile`. Returns an OpenGL program id.
     static Result<unsigned> Link(const std::string& vertexStage, const std::string& pixelStage);
 
     explicit GlProgram(unsigned linkedProgram);
@@ -44,7 +44,7 @@ public:
     GlProgram& operator=(const GlProgram&) = delete;
 
     std::span<const Property> Properties() const { return properties_; }
-    /// What it draws changes with time alone.
+    /// True if the shader reads the time, so its picture changes in every frame.
     bool IsAnimated() const { return timeLocation_ >= 0; }
 
     void Use(const Outlook& outlook, float time, int detail) const;

@@ -3,37 +3,37 @@
 #include "engine/graphics/assets/RenderTexture.h"
 #include "engine/graphics/gl/GlTexture.h"
 
-/// A texture that can be drawn into. Starts transparent. Needs the graphics context.
+/// A framebuffer with a texture. It is transparent at first. Needs the graphics context.
 class GlTarget {
 public:
     GlTarget(int width, int height, RenderFormat format = {});
-    /// With four samples to a pixel. It can only be drawn into and copied from.
+    /// Selects a target with four samples per pixel, which can only be drawn into and copied from.
     struct Multisampled {};
     GlTarget(int width, int height, Multisampled);
     ~GlTarget();
 
     int Width() const { return width_; }
     int Height() const { return height_; }
-    /// The colours, or the depth of a target without any.
+    /// The colour texture, or the depth texture of a target without colours.
     GlTexture& Sampled() { return sampled_; }
 
-    /// What is drawn from now on goes here, unclipped.
+    /// Makes this the target of all following draw calls, without clipping.
     void Activate() const;
-    /// While it is active: nothing is drawn outside these pixels, which are counted from the bottom left.
+    /// Clips the following draw calls to `area`, in pixels from the bottom left. The target must be active.
     void ClipTo(const Rect& area) const;
-    /// Also wipes depth and stencil.
+    /// Also clears depth and stencil.
     void Clear(Color color, const Rect& area) const;
-    /// Also wipes the stencil.
+    /// Also clears the stencil.
     void ClearDepth(const Rect& area) const;
     Rect Area() const { return {0, 0, static_cast<float>(width_), static_cast<float>(height_)}; }
-    /// The other target must have the same size and formats.
+    /// Both targets must have the same size and formats.
     void CopyColorsTo(const GlTarget& other) const;
-    /// The other target must have the same size and formats.
+    /// Both targets must have the same size and formats.
     void CopyDepthTo(const GlTarget& other) const;
-    /// A target without colours reads as its depth in grey.
+    /// For a target without colours, the depth as grey values.
     Picture Read() const;
-    /// Stretches the picture over the window's back buffer. Not by a blit: software drivers compile that anew at each
-    /// start, but keep our programs.
+    /// Stretches the picture to the window's back buffer. Uses a shader instead of a blit, because software drivers
+    /// compile the blit again at every start but cache our shaders.
     void CopyToWindow(int windowWidth, int windowHeight);
 
 private:

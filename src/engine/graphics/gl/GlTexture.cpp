@@ -9,11 +9,12 @@
 
 namespace {
 
-/// At smaller levels than this the padding between the sprites of an atlas is gone.
+/// In smaller mipmaps the padding between the sprites of an atlas would be less than a pixel.
 constexpr int kSmallestLevel = std::countr_zero(unsigned{SpriteSheet::kPadding});
-/// Leans towards the larger of two levels, which keeps edges crisp between them.
+/// Prefers the larger of two mipmaps, for sharper edges.
 constexpr float kSharpeningBias = -0.6f;
-/// Pictures are sent in strips, because fresh memory for a whole copy of a large one costs more than the sending.
+/// Large pictures are uploaded in strips of this height, because allocating a converted copy of a whole picture takes
+/// longer than uploading it.
 constexpr int kRowsInAStrip = 32;
 
 GLint ShrinkingFilter(TextureFilter filter) {
@@ -27,7 +28,7 @@ GLint ShrinkingFilter(TextureFilter filter) {
 
 int HalfOf(int side) { return std::max(side / 2, 1); }
 
-/// Of premultiplied pixels. A side of one pixel stays.
+/// Halves both sides of a premultiplied picture; a side of one pixel stays.
 Picture Halved(const Picture& picture) {
     Picture half(HalfOf(picture.Width()), HalfOf(picture.Height()));
     const int beside = picture.Width() > 1;
@@ -50,7 +51,7 @@ Picture Halved(const Picture& picture) {
 }  // namespace
 
 std::unique_ptr<GlTexture> GlTexture::WithAllLevels(int width, int height) {
-    // A driver that learns of the smaller levels only after the first allocates that one twice.
+    // Allocates all mipmaps before the first upload: adding them later makes drivers allocate the largest one twice.
     auto texture = std::make_unique<GlTexture>(0, 0);
     texture->SetSampling(TextureFilter::Mipmapped, TextureWrap::Clamp);
     for (int level = 0; level <= kSmallestLevel; ++level) {
@@ -81,7 +82,8 @@ GlTexture::GlTexture(int width, int height, Storage storage) {
 GlTexture::~GlTexture() { glDeleteTextures(1, &id_); }
 
 void GlTexture::SendRows(const Picture& picture, int first, int end) {
-    // Counted from the bottom, so that each strip has whole pixels in the smaller copies. The last one takes the rest.
+    // Strips start at multiples of the padding from the bottom, so that each covers whole pixels of every mipmap. The
+    // last strip includes the remaining rows.
     int bottom = (picture.Height() - end) / SpriteSheet::kPadding * SpriteSheet::kPadding;
     while (bottom < picture.Height() - first) {
         const int left = picture.Height() - bottom;

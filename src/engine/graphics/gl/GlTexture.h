@@ -2,11 +2,11 @@
 
 #include "engine/graphics/assets/Texture.h"
 
-/// A texture on the graphics card: premultiplied alpha, the bottom row first. Needs the graphics context.
+/// A texture on the graphics card, with premultiplied alpha and the bottom row first. Needs the graphics context.
 class GlTexture {
 public:
-    /// With room for smaller copies, which are sent along with the pixels. A driver would have to compile a program
-    /// before it could make them.
+    /// Its mipmaps are computed on the processor and uploaded with the pixels. Drivers would first have to compile a
+    /// program to generate them.
     static std::unique_ptr<GlTexture> WithAllLevels(int width, int height);
 
     enum class Storage { Bytes, Floats, Depth };
@@ -18,16 +18,16 @@ public:
 
     unsigned Id() const { return id_; }
 
-    /// Sends the rows from `first` up to `end` of a picture that has this texture's size, with their smaller copies.
+    /// Uploads the rows from `first` to before `end`. `picture` must have this texture's size.
     void SendRows(const Picture& picture, int first, int end);
-    /// Sends a piece and its smaller copies. Its sides, and its place from the bottom left, must be multiples of
+    /// Uploads a part of the texture. `left`, `bottom` and the piece's sides must be multiples of
     /// `SpriteSheet::kPadding`.
     void SendToAllLevels(Picture piece, int left, int bottom);
-    /// To the active texture unit.
+    /// Binds the texture to the active texture unit.
     void Bind(TextureFilter filter, TextureWrap wrap);
 
 private:
-    /// Premultiplied pixels, the bottom row first, and their smaller copies if there is room for them.
+    /// `piece` must be premultiplied, with the bottom row first. Also uploads its mipmaps if `uploadsMipmaps_`.
     void Send(Picture piece, int left, int bottom);
     void SetSampling(TextureFilter filter, TextureWrap wrap);
 

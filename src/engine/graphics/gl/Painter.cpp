@@ -19,7 +19,7 @@ vec4 Shade() {
 })";
 
 constexpr GLuint kNormalAttribute = 3;
-/// The stencil's bit for pixels that a shader has painted once. The bits below it count masks.
+/// This stencil bit marks pixels painted by a shader with `paintsOnce`. The lower bits count masks.
 constexpr GLuint kPaintedBit = 0x80;
 
 const void* AsOffset(size_t bytes) { return reinterpret_cast<const void*>(bytes); }
@@ -93,7 +93,7 @@ Vector2 SizeOf(const GlTarget& target) {
     return {static_cast<float>(target.Width()), static_cast<float>(target.Height())};
 }
 
-/// The pixels that a clipping rectangle leaves.
+/// Converts a clipping rectangle from world units to pixels.
 Rect PixelsIn(const Rect& clip, const Matrix4& worldToClip, const GlTarget& target) {
     const auto toPixels = [&](Vector2 corner) {
         const Vector2 size = SizeOf(target);
@@ -105,7 +105,7 @@ Rect PixelsIn(const Rect& clip, const Matrix4& worldToClip, const GlTarget& targ
     return Rect::FromMinMax(low, Max(low, toPixels(clip.Max())));
 }
 
-/// The stencil value of a pixel counts the open masks that cover it.
+/// A pixel's stencil value is the number of open masks that cover it.
 void SetMask(MaskStep step, int depth) {
     SetEnabled(GL_STENCIL_TEST, step != MaskStep::None || depth > 0);
     glStencilFunc(GL_EQUAL, step == MaskStep::Close ? depth + 1 : depth, kPaintedBit - 1);
@@ -120,8 +120,8 @@ void AllowOnePainting() {
 
 bool IsSolid(const DrawList::Run& run) { return Material::ShaderOf(run.state.material).Source().blend == Blend::Solid; }
 
-/// Waits for the picture before the one that was just painted. Without a window to hold it back, a driver that draws
-/// in software queues dozens of them, each with megabytes of its own.
+/// Waits until the previous picture is finished. Without a window, software drivers would queue dozens of pictures,
+/// each with megabytes of buffers.
 void KeepPace() {
     static GLsync lastPicture = nullptr;
     const GLsync before = std::exchange(lastPicture, glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0));

@@ -4,20 +4,20 @@
 #include "engine/graphics/gl/GlTarget.h"
 #include "engine/graphics/pipeline/PaintPlan.h"
 
-/// Turns batches into calls of OpenGL. There is one, which lives as long as the graphics context.
+/// Draws batches with OpenGL. There is one painter, which exists as long as the graphics context.
 class Painter {
 public:
     struct Outcome {
         int drawCalls = 0;
-        /// A shader that depends on the time was used.
+        /// True if a shader read the time.
         bool animated = false;
     };
 
     Painter();
 
-    /// Views without a target of their own go to `screen`.
+    /// Views without a target are drawn into `screen`.
     Outcome Paint(const Batch& batch, const PaintPlan& plan, GlTarget& screen);
-    /// Replaces all of `target` by `source`, sent through one of the passes of the material's shader.
+    /// Replaces the content of `target` with `source`, drawn with the given pass of the material's shader.
     void Copy(Ref<Texture> source, GlTarget& target, Ref<Material> material, int pass);
 
 private:
@@ -40,9 +40,10 @@ private:
     std::optional<GlTarget> multisampled_;
     Ref<RenderTexture> depthTexture_;
     GlProgram::Outlook outlook_;
-    /// Of the view that is being painted.
+    /// The parts to paint of the current view.
     std::span<const PaintPlan::Part> parts_;
     Outcome outcome_;
-    /// Until something solid is drawn the depth test cannot fail, and software renderers are faster without it.
+    /// False until something solid is drawn: the depth test would always succeed, and software renderers are faster
+    /// without it.
     bool depthIsInUse_ = false;
 };

@@ -10,7 +10,7 @@
 
 namespace {
 
-/// Whether any of its materials is; the painter passes over the others.
+/// True if the replacement applies to any of the drawable's materials. The painter skips the other materials.
 bool IsReplaced(const Drawable& drawable, const Replacement& replacement) {
     const auto* const renderer = dynamic_cast<const Renderer*>(&drawable);
     if (!renderer || (replacement.accepts && !replacement.accepts(*renderer))) return false;
@@ -49,7 +49,7 @@ void Batch::Add(const Camera& camera, int lastOrder) {
         });
     }
     list_.EndRun();
-    // Depth and samples can only be copied between targets of one format.
+    // Depth and multisampled colours can only be copied between targets of the same format.
     const RenderFormat usual;
     const RenderFormat format = camera.targetTexture ? camera.targetTexture->PixelFormat() : usual;
     const bool makesDepthTexture = camera.makesDepthTexture && format.depthBits == usual.depthBits;
@@ -67,7 +67,7 @@ void Batch::AddEnabledCameras() {
 bool Batch::ComesBefore(const Entry& a, const Entry& b) {
     if (a.order.solid != b.order.solid) return a.order.solid;
     if (a.order.sortingOrder != b.order.sortingOrder) return a.order.sortingOrder < b.order.sortingOrder;
-    // What lies behind something solid need not be shaded at all.
+    // Solid things are sorted from near to far, so that the depth test skips hidden pixels.
     if (a.order.distance != b.order.distance) return (a.order.distance < b.order.distance) == a.order.solid;
     return std::tie(a.order.rank, a.coat) < std::tie(b.order.rank, b.coat);
 }

@@ -7,12 +7,12 @@
 #include "engine/graphics/Drawable.h"
 #include "engine/graphics/pipeline/DrawList.h"
 
-/// Everything that some cameras see, sorted and joined into draw calls. Filling it needs no graphics context and,
-/// once it has grown to its size, no allocation. Two equal batches give the same picture, as long as no texture or
-/// material has changed in between.
+/// The draw calls of one or more cameras, sorted and merged. Filling a batch needs no graphics context and, once its
+/// buffers have grown, no allocation. Two equal batches draw the same picture unless a texture or material has changed
+/// in between.
 class Batch {
 public:
-    /// One camera's share of the runs.
+    /// The settings of one camera, and which of the batch's runs it draws.
     struct View {
         /// Empty for the screen.
         Ref<RenderTexture> target;
@@ -30,7 +30,7 @@ public:
     };
 
     void Clear();
-    /// A drawable that throws is logged, and the others are drawn. What sorts after `lastOrder` is left out.
+    /// Logs a drawable that throws and continues with the next. Skips drawables with a sorting order above `lastOrder`.
     void Add(const Camera& camera, int lastOrder = std::numeric_limits<int>::max());
     void AddEnabledCameras();
 
@@ -43,7 +43,7 @@ private:
     struct Entry {
         DrawOrder order;
         Drawable* drawable;
-        /// Nothing for a drawable with a single coat.
+        /// Which material to draw with; empty for a drawable with a single material.
         std::optional<uint8_t> coat;
     };
 
@@ -53,6 +53,6 @@ private:
 
     DrawList list_;
     std::vector<View> views_;
-    /// Scratch, valid only while a camera is being added.
+    /// Reused by `Add` to avoid allocations.
     std::vector<Entry> visible_;
 };

@@ -7,14 +7,14 @@ namespace {
 
 constexpr float kSquareSide = 32;
 constexpr size_t kMostRectangles = 8;
-/// Each rectangle has draw calls of its own, which cost about as much as painting so many pixels in vain.
+/// Each rectangle needs its own draw calls. They cost about as much as painting this many unchanged pixels.
 constexpr float kWorthOfARectangle = 4 * kSquareSide * kSquareSide;
 
 Rect UnionOf(const Rect& a, const Rect& b) { return Rect::FromMinMax(Min(a.Min(), b.Min()), Max(a.Max(), b.Max())); }
 
 float AreaOf(const Rect& rect) { return rect.width * rect.height; }
 
-/// Swallows whatever it overlaps.
+/// Adds a rectangle, merged with all rectangles that it overlaps.
 void AddApart(std::vector<Rect>& rectangles, Rect added) {
     const auto overlaps = [&](const Rect& other) { return other.Overlaps(added); };
     for (auto other = std::ranges::find_if(rectangles, overlaps); other != rectangles.end();
@@ -25,7 +25,7 @@ void AddApart(std::vector<Rect>& rectangles, Rect added) {
     rectangles.push_back(added);
 }
 
-/// Joins the two whose union adds the least area, if that is worth it; else returns false.
+/// Merges the two rectangles whose union adds the least area. Returns false if no merge is worth its added area.
 bool JoinClosestPair(std::vector<Rect>& rectangles) {
     float leastAdded = rectangles.size() > kMostRectangles ? Maths::kInfinity : kWorthOfARectangle;
     std::optional<std::pair<size_t, size_t>> closest;

@@ -4,15 +4,15 @@
 
 #include "engine/maths/Rect.h"
 
-/// Collects the changed parts of a picture in squares, and joins these into a few rectangles.
+/// Collects the changed areas of a picture in a grid of squares, and merges the squares into a few rectangles.
 class ChangedSquares {
 public:
     explicit ChangedSquares(Vector2 pictureSize);
 
-    /// Pixels from the bottom left. What lies outside the picture is ignored.
+    /// `area` is in pixels from the bottom left; parts outside the picture are ignored.
     void Mark(const Rect& area);
     bool IsEmpty() const { return !anyMarked_; }
-    /// They hold all marked squares and do not overlap.
+    /// Together they contain all marked squares. They do not overlap.
     std::vector<Rect> Rectangles() const;
 
 private:

@@ -10,14 +10,14 @@ namespace {
 
 constexpr int kFirstCrowdPageSide = 2048;
 constexpr int kLargestCrowdPageSide = 4096;
-/// Larger sprites would fill the page for the sake of a few draw calls.
+/// Larger sprites would fill the page but save few draw calls.
 constexpr int kLargestCrowdSprite = 500;
-/// Rows that are kept free for what one picture may add.
+/// Rows kept free for the sprites that one frame may add.
 constexpr int kSpareRows = 256;
-/// A page that was filled within this time holds less than a fight needs again at once. Longer times save few copies
-/// more until they lead to the largest page.
+/// If the page was filled in less than this time, its oldest sprites are still in use. A longer time would enlarge the
+/// page more often and save few copies.
 constexpr double kSecondsInUse = 1;
-/// Shelves come in few heights, so that each is soon full.
+/// Heights are rounded up to a multiple of this, so that more sprites share a shelf.
 constexpr int kShelfStep = 8;
 constexpr int kCrowdPadding = SpriteSheet::kPadding;
 
@@ -25,7 +25,7 @@ constinit Ref<CrowdPage> currentCrowdPage;
 
 int RoundedUp(int length, int step) { return (length + step - 1) / step * step; }
 
-/// The sprite's pixels inside a padding that repeats its edge.
+/// Copies the sprite's pixels and repeats the edge pixels in the padding.
 Picture Padded(const Picture& source, const PixelRect& area, int width, int height) {
     Picture padded(width, height);
     for (int y = 0; y < height; ++y) {
@@ -48,7 +48,7 @@ void CrowdPage::MakeRoom() {
     CrowdPage& full = *currentCrowdPage;
     const bool isInUse = Time::UnscaledSeconds() - full.shelves_.front().madeAt < kSecondsInUse;
     if (!isInUse || full.Height() == kLargestCrowdPageSide) return full.ForgetOldest();
-    // It grows in width first, and then into a square again.
+    // Doubles the width first and the height the next time.
     const bool isSquare = full.Width() == full.Height();
     const int width = isSquare ? 2 * full.Width() : full.Width();
     const int height = isSquare ? full.Height() : full.Width();
@@ -75,7 +75,8 @@ void CrowdPage::ForgetOldest() {
         shelves_.pop_front();
         ++oldestShelf_;
     }
-    // What was painted from there may look like what comes there next.
+    // New sprites will replace the removed ones at the same texture coordinates, which the batch comparison cannot
+    // detect.
     Graphics::Invalidate();
 }
 

@@ -6,27 +6,28 @@
 
 #include "engine/graphics/assets/Sprite.h"
 
-/// One texture on the graphics card into which the sprites of a crowd are copied when they are first drawn. Figures
-/// from many atlases can then stand in any order and still cost one draw call. Their pixels must not change afterwards.
+/// A texture on the graphics card that collects copies of sprites from many atlases. Thousands of soldiers can then be
+/// sorted by depth and still be drawn by one draw call. A sprite is copied when it is first drawn; its pixels must not
+/// change afterwards.
 ///
-/// Between two pictures, a page that is nearly full forgets what it has held for longest. If that is still in use, a
-/// larger page takes its place.
+/// When the page is nearly full, `MakeRoom` removes the oldest sprites. If these are still in use, it creates a larger
+/// page instead.
 class CrowdPage final : public Texture {
 public:
     static CrowdPage& Current();
-    /// To be called before a picture is gathered. It may void all that `Hold` has answered, and the page itself.
+    /// Call this before each picture: it may destroy the current page and invalidate all results of `Add`.
     static void MakeRoom();
 
-    /// `firstShelf` is a number that no shelf of an earlier page has had: sprites remember them.
+    /// `firstShelf` must be higher than any shelf number of an earlier page, because sprites store these numbers.
     CrowdPage(int width, int height, int firstShelf);
     ~CrowdPage() override;
 
-    /// The texture coordinates of the sprite's copy. Nothing for a sprite that does not fit, or has no pixels in
-    /// memory.
+    /// Copies the sprite to the page unless it is there already, and returns its texture coordinates on the page.
+    /// Returns nothing if the sprite does not fit or has no pixels in memory.
     std::optional<Rect> Hold(Sprite& sprite);
 
 private:
-    /// A strip of the page that is filled from the left with sprites of about its height.
+    /// A row of sprites of about the same height, filled from the left.
     struct Shelf {
         int top;
         int height;
@@ -35,19 +36,19 @@ private:
     };
     struct Delivery {
         Ref<Sprite> sprite;
-        /// Where the copy lies, with its padding.
+        /// The area of the copy, including its padding.
         PixelRect place;
     };
 
-    /// The top of the next shelf: below the newest one or, where the page ends, at its top again.
+    /// Returns the top of a free row: below the newest shelf, or at the top of the page if the rest is too low.
     std::optional<int> RoomFor(int height) const;
     void ForgetOldest();
     GlTexture& Upload() override;
 
-    /// The oldest first, numbered from `oldestShelf_`.
+    /// Sorted by age, the oldest first. The first has the number `oldestShelf_`.
     std::deque<Shelf> shelves_;
     int oldestShelf_;
-    /// What the graphics card has not got yet.
+    /// Copies that are not yet on the graphics card.
     std::vector<Delivery> deliveries_;
     std::unique_ptr<GlTexture> onCard_;
 };

@@ -13,25 +13,26 @@
 
 enum class Topology : uint8_t { Triangles, Lines };
 
-/// A stencil mask is its shape drawn twice, invisibly: as `Open` before what it masks and as `Close` after it.
+/// A stencil mask is drawn twice, without colour: as `Open` before the masked content and as `Close` after it.
 enum class MaskStep : uint8_t { None, Open, Close };
 
-/// How geometry is drawn. Neighbours in a list that agree in all of this cost one draw call together.
+/// How geometry is drawn. Consecutive geometry with equal states is merged into one draw call.
 struct DrawState {
-    /// Empty: the default material.
+    /// Empty for the default material.
     Ref<Material> material;
-    /// Empty: the material's main texture, or else white.
+    /// Empty for the material's main texture; without that, geometry is white.
     Ref<Texture> texture;
-    /// Values that win over the material's.
+    /// Its values take precedence over those of `material`.
     Ref<Material> overrides;
-    /// Nothing is drawn outside this rectangle of the world's plane z = 0, where canvases stand.
+    /// Clips the geometry to this rectangle of the world's plane z = 0, in which canvases are.
     std::optional<Rect> clip;
-    /// How many masks lie around the geometry. Both steps of a mask give the depth outside that mask.
+    /// The number of masks around the geometry. For both steps of a mask: the number of masks around that mask.
     uint8_t maskDepth = 0;
     MaskStep maskStep = MaskStep::None;
     Topology topology = Topology::Triangles;
 
-    /// Asks the overrides, then the material, then the global values: `Resolve(&Material::FindValue, "_Color")`.
+    /// Returns the first value found in the overrides, the material and the global values:
+    /// `Resolve(&Material::FindValue, "_Color")`.
     template <class Value>
     Value Resolve(Value (Material::*find)(std::string_view) const, std::string_view name) const {
         for (const Ref<Material>& source : {overrides, material}) {
@@ -43,8 +44,8 @@ struct DrawState {
     bool operator==(const DrawState&) const = default;
 };
 
-/// Geometry in world space, in the order of drawing. The frame is one such list. Whoever has much that rarely changes
-/// (a canvas, a large mesh) keeps a list of its own and appends it each frame, which is a plain copy.
+/// Geometry in world space, in drawing order. Objects with much geometry that rarely changes (a canvas, a large mesh)
+/// keep their own list and append it to the frame's list, which only copies memory.
 class DrawList {
 public:
     /// The indices of one draw call.
@@ -56,25 +57,28 @@ public:
         bool operator==(const Run&) const = default;
     };
 
-    /// Keeps the memory, so that filling the list again allocates nothing.
+    /// Keeps the allocated memory.
     void Clear();
 
-    /// Adds a mesh, moved by `toWorld` and its colours multiplied by `tint`. Indices must lie within `vertices`.
+    /// Adds a mesh, transformed by `toWorld`, with its colours multiplied by `tint`. Indices must be valid for
+    /// `vertices`.
     void Add(const DrawState& state, std::span<const Vertex> vertices, std::span<const uint32_t> indices,
              const Matrix4& toWorld, Color tint = Color::White());
-    /// Adds quads: every four vertices, in order around the edge, are one.
+    /// Adds a quad for every four vertices, which must be in order around its edge.
     void AddQuads(const DrawState& state, std::span<const Vertex> vertices, const Matrix4& toWorld,
                   Color tint = Color::White());
-    /// Adds vertices without indices, for several calls of `AddIndices`. The span lasts until more are added.
+    /// Adds vertices without indices, to be followed by calls of `AddIndices`. The result is valid until more vertices
+    /// are added.
     std::span<Vertex> AddVertices(std::span<const Vertex> vertices, const Matrix4& toWorld,
                                   Color tint = Color::White());
-    /// Indices count from the first of the vertices that were added last.
+    /// Index 0 is the first vertex of the latest `AddVertices` or `Append`.
     void AddIndices(const DrawState& state, std::span<const uint32_t> indices);
-    /// Gives the vertices that were added last these normals, turned as `toWorld` turned the vertices.
+    /// Sets the normals of the latest `AddVertices`. Pass the same `toWorld`.
     void AddNormals(std::span<const Vector3> normals, const Matrix4& toWorld);
-    /// The other's vertices count as added last.
+    /// A following `AddIndices` refers to the appended vertices.
     void Append(const DrawList& other);
-    /// The draw calls of what `add` adds, shared with nothing else, so that their states can be changed.
+    /// Calls `add` and returns the runs that it added. They are not merged with others, so the caller may change their
+    /// states.
     std::span<Run> Apart(const auto& add) {
         const size_t first = runs_.size();
         EndRun();
@@ -82,11 +86,11 @@ public:
         EndRun();
         return std::span(runs_).subspan(first);
     }
-    /// What is added next starts a draw call of its own.
+    /// Prevents merging: the geometry added next starts a new run.
     void EndRun() { runIsOpen_ = false; }
 
     std::span<const Vertex> Vertices() const { return vertices_; }
-    /// One for each vertex, or none while no vertex has one: sprites and canvases do not pay for them.
+    /// Empty while no vertex has a normal, which saves memory for sprites and canvases; else one for each vertex.
     std::span<const Vector3> Normals() const { return normals_; }
     std::span<const uint32_t> Indices() const { return indices_; }
     std::span<const Run> Runs() const { return runs_; }
@@ -100,7 +104,7 @@ private:
     std::vector<Vector3> normals_;
     std::vector<uint32_t> indices_;
     std::vector<Run> runs_;
-    /// The first of the vertices that were added last.
+    /// Index of the first vertex of the latest `AddVertices` or `Append`.
     uint32_t baseVertex_ = 0;
     bool runIsOpen_ = false;
 };

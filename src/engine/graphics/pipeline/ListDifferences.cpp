@@ -7,15 +7,15 @@
 
 namespace {
 
-/// The places of two equal entries.
+/// Indices of two equal entries.
 struct Pair {
     size_t before;
     size_t now;
-    /// The one before it in the longest series that ends with it.
+    /// The pair before this one in the longest series that ends with this one.
     const Pair* previous = nullptr;
 };
 
-/// The places from `first` on, by what stands there.
+/// The indices from `first` on, sorted by the entries' values.
 std::vector<size_t> SortedPlaces(std::span<const size_t> list, size_t first) {
     std::vector<size_t> places(list.size() - first);
     std::iota(places.begin(), places.end(), first);
@@ -23,7 +23,7 @@ std::vector<size_t> SortedPlaces(std::span<const size_t> list, size_t first) {
     return places;
 }
 
-/// Sorted by `now`. Where there are several equal ones, the first meets the first and the second the second.
+/// Sorted by `now`. With several equal entries, the first is paired with the first, the second with the second.
 std::vector<Pair> EqualEntries(std::span<const size_t> before, std::span<const size_t> now, size_t first) {
     const std::vector<size_t> allBefore = SortedPlaces(before, first);
     const std::vector<size_t> allNow = SortedPlaces(now, first);
@@ -38,9 +38,10 @@ std::vector<Pair> EqualEntries(std::span<const size_t> before, std::span<const s
     return pairs;
 }
 
-/// The last pair of the longest series in which both places rise; null if there is none.
+/// Returns the last pair of the longest series in which both indices rise, or null without pairs. Its `previous` leads
+/// through the series.
 const Pair* LongestSeries(std::span<Pair> pairs) {
-    // By its length, the last pair of the series whose last `before` comes earliest: the easiest one to go on with.
+    // For each length of a series, the pair with the lowest `before` that ends one: most later pairs can continue it.
     std::vector<const Pair*> lastOfSeries;
     for (Pair& pair : pairs) {
         const auto place = std::ranges::lower_bound(lastOfSeries, pair.before, {}, &Pair::before);

@@ -4,9 +4,10 @@
 #include <span>
 #include <vector>
 
-/// What is left of two lists once as many equal entries as possible are paired, without changing the order of either.
+/// The entries that two lists do not have in common. Pairs as many equal entries as possible without changing the order
+/// of either list; the result contains the unpaired ones.
 struct ListDifferences {
-    /// Places in each list, rising.
+    /// Indices into each list, in rising order.
     std::vector<size_t> before;
     std::vector<size_t> now;
 

@@ -9,12 +9,11 @@ namespace {
 
 using Part = PaintPlan::Part;
 
-/// The views of one target, which draw into it one after the other.
+/// Consecutive views that draw into the same target.
 struct Painting {
     const Batch* batch;
     size_t firstView;
     size_t viewCount;
-    /// The whole target.
     Rect area;
 
     std::span<const Batch::View> Views() const { return batch->Views().subspan(firstView, viewCount); }
@@ -28,7 +27,7 @@ struct Painting {
     }
 };
 
-/// Two triangles that follow each other in a run.
+/// Two consecutive triangles of a run.
 struct Piece {
     static constexpr uint32_t kLength = 6;
 
@@ -36,7 +35,7 @@ struct Piece {
     const DrawList::Run* run;
     std::span<const uint32_t> indices;
     uint32_t firstIndex;
-    /// Of all that it shows. Two that differ have the same one once in 2^64 times.
+    /// Of state, vertices and normals. The chance that different pieces have the same hash is about 1 in 2^64.
     size_t hash = 0;
 };
 
@@ -56,7 +55,7 @@ std::vector<Painting> PaintingsOf(const Batch& batch, Vector2 screenSize) {
 
 const ShaderSource& ShaderOf(const DrawList::Run& run) { return Material::ShaderOf(run.state.material).Source(); }
 
-/// Whether its pixels depend on nothing but the pieces that cover them.
+/// True if pixels depend only on the pieces that cover them.
 bool IsPlain(const Painting& painting) {
     const auto isPlain = [&](const Batch::View& view) {
         return view.clear != CameraClear::Nothing && !view.replacement.shader && !view.makesDepthTexture &&
@@ -77,14 +76,14 @@ void ForEachPieceOf(const Painting& painting, const Batch::View& view, const Dra
 
 // --- Where pieces lie ------------------------------------------------------------------------------------------------
 
-/// Nothing for a point that may be cut off, because it is not between the near and the far plane.
+/// Returns nothing if the point is not between the near and the far plane, because the shape may then be cut off.
 std::optional<Vector2> PixelOf(const Painting& painting, const Batch::View& view, Vector3 point) {
     const Vector4 clip = view.worldToClip * Vector4::FromXYZ(point, 1);
     if (!(clip.w > 0 && std::abs(clip.z) <= clip.w)) return std::nullopt;
     return painting.area.PointAt((Vector2{clip.x, clip.y} / clip.w + Vector2::One()) / 2);
 }
 
-/// Holds all pixels of the target that a shape with these corners may touch.
+/// Bounds of all pixels that a shape with these corners may touch.
 Rect PixelsAround(const Painting& painting, const Batch::View& view, std::span<const Vector3> corners) {
     Vector2 low = Vector2::One() * Maths::kInfinity;
     Vector2 high = -low;
@@ -110,7 +109,7 @@ Rect PixelsAround(const Painting& painting, const Piece& piece) {
     return box.Intersection(PixelsAround(painting, *piece.view, clipCorners));
 }
 
-/// Nothing for what is not one.
+/// Returns nothing if the piece is not a quad.
 std::optional<std::array<Vertex, 4>> CornersOfQuad(const Painting& painting, const Piece& piece) {
     const std::span<const uint32_t> indices = piece.indices;
     if (indices.size() < Piece::kLength || indices[2] != indices[3] || indices[5] != indices[0]) return std::nullopt;
@@ -120,7 +119,7 @@ std::optional<std::array<Vertex, 4>> CornersOfQuad(const Painting& painting, con
 
 // --- What hides other things -----------------------------------------------------------------------------------------
 
-/// From here on a part is painted.
+/// Where painting of a part begins.
 struct Start {
     size_t view;
     uint32_t firstIndex;
@@ -128,7 +127,7 @@ struct Start {
 
 struct Cover {
     Start start;
-    /// No pixel of it shows anything from before.
+    /// Completely painted over.
     Rect area;
 };
 
@@ -143,7 +142,7 @@ bool IsOpaque(const DrawList::Run& run) {
     return !color || color->w >= 1;
 }
 
-/// What a piece covers if it is an upright rectangle; else nothing.
+/// Returns the area if the piece is an axis-aligned rectangle, else an empty one.
 Rect CoveredBy(const Painting& painting, const Piece& piece) {
     const auto vertices = CornersOfQuad(painting, piece);
     if (!vertices) return {};
@@ -153,26 +152,26 @@ Rect CoveredBy(const Painting& painting, const Piece& piece) {
         if (!pixel || (*vertices)[i].color.a < 255) return {};
         corners[i] = *pixel;
     }
-    // Far below what a rasterizer can tell apart.
+    // In pixels; too small to change which pixels are covered.
     constexpr float kTolerance = 0.001f;
     const auto isSame = [](float a, float b) { return std::abs(a - b) < kTolerance; };
     const auto [a, b, c, d] = corners;
     const bool isUpright = (isSame(a.x, b.x) && isSame(c.x, d.x) && isSame(a.y, d.y) && isSame(b.y, c.y)) ||
                            (isSame(a.y, b.y) && isSame(c.y, d.y) && isSame(a.x, d.x) && isSame(b.x, c.x));
     if (!isUpright) return {};
-    // A pixel is covered if its middle is.
+    // A pixel is covered if its centre is.
     const Vector2 low = Min(a, c) - Vector2::One() * 0.49f;
     const Vector2 high = Max(a, c) + Vector2::One() * 0.49f;
     return Rect::FromMinMax(Max(painting.area.Min(), {std::ceil(low.x), std::ceil(low.y)}),
                             Min(painting.area.Max(), {std::floor(high.x), std::floor(high.y)}));
 }
 
-/// In the order of drawing.
+/// In drawing order.
 std::vector<Cover> CoversIn(const Painting& painting) {
     std::vector<Cover> covers;
     for (size_t index = 0; const Batch::View& view : painting.Views()) {
         const std::span<const DrawList::Run> runs = painting.RunsOf(view);
-        // What such shaders leave in the depth or stencil buffer decides on what comes after them.
+        // Depth or stencil values written by these shaders affect later draws.
         const bool keepsTrace = std::ranges::any_of(runs, [](const DrawList::Run& run) {
             return ShaderOf(run).blend == Blend::Solid || ShaderOf(run).paintsOnce;
         });
@@ -233,7 +232,7 @@ size_t HashOf(const Piece& piece, const DrawList& list, size_t state) {
     return HashOfBytes(all);
 }
 
-/// Without those below a picture that hides the whole target.
+/// Leaves out pieces below a picture that covers the whole target.
 std::vector<Piece> PiecesThatShow(const Painting& painting) {
     const Start start = StartFor(painting.area, painting, CoversIn(painting));
     std::vector<Piece> pieces;
@@ -265,7 +264,7 @@ void MarkDifferences(const Painting& before, const Painting& now, ChangedSquares
     for (const size_t place : unpaired.now) changes.Mark(PixelsAround(now, piecesNow[place]));
 }
 
-/// What a camera has drawn into its texture in this frame.
+/// The parts of a render texture that are painted in this frame.
 struct ChangedTexture {
     Ref<RenderTexture> texture;
     std::vector<Rect> parts;
@@ -276,7 +275,8 @@ bool Shows(const DrawState& state, const Ref<Texture>& texture) {
            (state.overrides && state.overrides->Uses(texture)) || Material::Globals().Uses(texture);
 }
 
-/// The pixels in which a piece shows a part of a texture. They are all of its own unless it is a plain picture of it.
+/// Returns the pixels of `piece` that show `part` of the texture. This is the whole piece unless it is a plain quad
+/// with this texture.
 Rect PixelsShowing(const Ref<RenderTexture>& texture, const Rect& part, const Painting& painting, const Piece& piece) {
     const Rect whole = PixelsAround(painting, piece);
     const DrawState& state = piece.run->state;
@@ -288,13 +288,13 @@ Rect PixelsShowing(const Ref<RenderTexture>& texture, const Rect& part, const Pa
     const auto& [origin, up, opposite, right] = *corners;
     const Rect uv = Rect::FromMinMax(origin.uv, opposite.uv);
     const bool isUpright = up.uv == Vector2{uv.x, uv.YMax()} && right.uv == Vector2{uv.XMax(), uv.y};
-    // On any other shape the picture has a kink between the triangles.
+    // Any other shape has a seam between its two triangles.
     const Vector3 diagonal = opposite.position - origin.position;
     const Vector3 kink = origin.position + opposite.position - up.position - right.position;
     const bool isParallelogram = kink.Length() <= 1e-4f * diagonal.Length();
     if (!isUpright || !isParallelogram || uv.IsEmpty() || uv.Intersection({0, 0, 1, 1}) != uv) return whole;
 
-    // A texel also colours the pixels between it and its neighbours.
+    // Filtering also spreads a texel's colour to neighbouring pixels.
     const Vector2 margin = Vector2::One() * 2;
     const Vector2 size = texture->Size();
     const auto toQuad = [&](Vector2 texel) {
@@ -323,7 +323,8 @@ void MarkWhereShown(const ChangedTexture& changed, const Painting& painting, Cha
     }
 }
 
-/// Whether the first painting shows what it or a later one draws, and so the picture of the frame before.
+/// True if the first painting shows its own target or one that is painted later: it then shows the previous frame's
+/// picture.
 bool ShowsFormerPicture(std::span<const Painting> paintings) {
     return std::ranges::any_of(paintings, [&](const Painting& later) {
         const Ref<RenderTexture>& target = later.Target();
@@ -332,12 +333,12 @@ bool ShowsFormerPicture(std::span<const Painting> paintings) {
     });
 }
 
-/// Whether a later painting has the target of the first one, which others have used in between.
+/// True if the target of the first painting is painted again later, after another target.
 bool IsPaintedOver(std::span<const Painting> paintings) {
     return std::ranges::count(paintings, paintings.front().Target(), &Painting::Target) > 1;
 }
 
-/// Whether the batches differ in nothing but pieces, and pixels depend on nothing but the pieces that cover them.
+/// True if both batches have the same views and all pixels depend only on the pieces that cover them.
 bool CanCompare(std::span<const Painting> before, std::span<const Painting> now) {
     const auto hasSameOutlook = [](Batch::View a, const Batch::View& b) {
         a.firstRun = b.firstRun;

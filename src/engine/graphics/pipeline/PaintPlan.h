@@ -2,33 +2,33 @@
 
 #include "engine/graphics/pipeline/Batch.h"
 
-/// Where a batch must be painted so that all its targets show what they would if the whole of it were painted.
+/// Finds out which parts of a batch's targets must be painted again, and from which index on.
 ///
-/// Think of a batch as pieces: quads, or two triangles each. What a pixel shows depends on the pieces that cover it and
-/// on their order, and on nothing else. Two things follow, which is all that is used here:
+/// A batch is treated as a list of pieces: quads, or two triangles each. A pixel's colour depends only on the pieces
+/// that cover it and on their order. This allows two savings:
 ///
-/// - An opaque picture hides all that was painted before it. What it covers wholly is painted from it on.
-/// - Pair the pieces of this batch with equal ones of the batch before, without ever changing the order. Outside the
-///   boxes of those that are left over, in either batch, each pixel is covered by the same pieces in the same order.
+/// - An opaque picture hides everything painted before it, so painting can start with that picture.
+/// - Pieces are paired with equal pieces of the previous batch, without changing the order. Pixels outside the bounds
+///   of all unpaired pieces have not changed.
 ///
-/// Where a pixel depends on more than that, everything is painted: see `IsPlain` in the source. It is the caller who
-/// knows whether textures, materials or the time have changed.
+/// Where a pixel depends on more than that, everything is painted: see `IsPlain` in the source. The caller must detect
+/// changes of textures, materials and the time.
 class PaintPlan {
 public:
     /// A rectangle of a view's target, in pixels from the bottom left.
     struct Part {
         Rect area;
-        /// Where painting begins among the batch's indices: those before it are hidden.
+        /// The first index of the batch to paint. Everything before it is hidden in this area.
         uint32_t firstIndex = 0;
     };
 
-    /// Even what is hidden.
+    /// Includes hidden parts.
     static PaintPlan Everything(const Batch& batch, Vector2 screenSize);
     static PaintPlan AllThatShows(const Batch& batch, Vector2 screenSize);
-    /// What must be painted of `batch` while the targets still show `painted`.
+    /// The parts of `batch` that differ from `painted`, which the targets still show.
     static PaintPlan Changes(const Batch& painted, const Batch& batch, Vector2 screenSize);
 
-    /// They do not overlap.
+    /// The parts do not overlap.
     std::span<const Part> PartsOf(size_t view) const { return partsOfViews_.at(view); }
     bool IsEmpty() const;
 

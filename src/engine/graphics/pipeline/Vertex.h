@@ -6,14 +6,14 @@
 #include "engine/maths/Rect.h"
 #include "engine/maths/Vector3.h"
 
-/// The one vertex of everything that is drawn. The colour has straight alpha and multiplies the texture.
+/// The vertex format of all geometry. The colour is not premultiplied; it multiplies the texture.
 struct Vertex {
     Vector3 position;
     Color32 color{255, 255, 255, 255};
     Vector2 uv;
 };
 
-/// The corners of an area of the xy plane: bottom left, top left, top right, bottom right.
+/// A rectangle in the xy plane: bottom left, top left, top right, bottom right.
 constexpr std::array<Vertex, 4> QuadOf(const Rect& area, const Rect& uv, Color32 color = Color32::White()) {
     return {{{{area.x, area.y}, color, {uv.x, uv.y}},
              {{area.x, area.YMax()}, color, {uv.x, uv.YMax()}},
