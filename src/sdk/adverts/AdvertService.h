@@ -4,15 +4,15 @@
 
 #include "sdk/modules/OutsideService.h"
 
-/// The network that rewarded adverts come from. It answers by texts to `AppLovinAds::onAppLovinEventReceived`, never
-/// inside a call: "LOADED", "LOADFAILED", "REWARDAPPROVEDINFO|…", "HIDDENREWARDED" and others.
+/// The network of the rewarded adverts. It reports events as texts to `AppLovinAds::onAppLovinEventReceived`, never
+/// during a call: "LOADED", "LOADFAILED", "REWARDAPPROVEDINFO|…", "HIDDENREWARDED" and others.
 ///
-/// Here there is none, so every load fails in a later frame.
+/// This default implementation has no network: every load fails in a later frame.
 class AdvertService : public Qelt::OutsideService<AdvertService> {
 public:
-    /// Whether there is a network to initialize.
+    /// True if there is a network.
     virtual bool IsAvailable() const { return false; }
-    /// `receiver` names the scene object that gets the events.
+    /// `receiver` is the name of the scene object that receives the events.
     virtual void Initialize(const std::string& /*key*/, const std::string& /*receiver*/) {}
 
     virtual bool IsRewardedReady() const { return false; }

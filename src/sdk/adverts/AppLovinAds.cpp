@@ -28,7 +28,8 @@ void AppLovinAds::Play(Callback<> playFailedCallBack) {
     if (std::exchange(isPlaying_, true)) return;
     PreloadRewardedInterstitial();
     isLoadedAutoPlay_ = isPreloading_;
-    // An advert that shows at once has no load that could fail; a later preload's failure is not this request's.
+    // An advert that is already loaded is shown immediately and cannot fail. A later preload must not call the
+    // callback.
     playFailedCallBack_ = isPreloading_ ? std::move(playFailedCallBack) : nullptr;
     if (!isPreloading_) AdvertService::Current().ShowRewarded();
 }

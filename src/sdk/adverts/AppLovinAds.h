@@ -5,17 +5,16 @@
 #include "engine/object/Callback.h"
 #include "foundation/singletons/SingletonComponent.h"
 
-/// Keeps one rewarded advert loaded, plays it on request, and turns the texts that the `AdvertService` sends into the
-/// caller's callbacks.
+/// Preloads a rewarded advert, plays it on request, and converts the events of `AdvertService` to callbacks.
 class AppLovinAds final : public SingletonComponent<AppLovinAds> {
 public:
-    /// Does nothing on a platform without a provider.
+    /// Does nothing if there is no advert network.
     void Init();
     void PreloadRewardedInterstitial();
-    /// Called for every reward that is approved from now on.
+    /// Sets the callback for approved rewards.
     void RegisterAdListener(Callback<> playFinishCallBack) { playFinishCallBack_ = std::move(playFinishCallBack); }
-    /// Shows an advert as soon as one is loaded; if none can be, the callback is called, in a later frame. Ignored
-    /// until the provider has said something about the last request.
+    /// Shows an advert as soon as one is loaded. If loading fails, calls `playFailedCallBack` in a later frame. Does
+    /// nothing until the network has answered the previous request.
     void Play(Callback<> playFailedCallBack);
     void SetUsername(const std::string& /*name*/) {}
 

@@ -11,7 +11,7 @@ namespace Qelt::Analytics {
 
 enum class Mode { Firebase = 1, Facebook, AWS, Kinesis, Adjust, AppsFlyer, Bugly };
 
-/// What the texts and the list mean is up to each provider.
+/// Each provider defines the meaning of the texts and the list.
 struct InitArguments {
     std::string first;
     std::string second;
@@ -20,7 +20,7 @@ struct InitArguments {
     std::vector<std::string> extraInitArgs;
 };
 
-/// The base of the providers of analytics, attribution and crash reports. Each ignores what it does not override.
+/// The base of the providers of analytics, attribution and crash reports. The default implementations do nothing.
 class Proxy : public ProxyBase<Proxy, Mode> {
 public:
     using Duration = std::chrono::milliseconds;

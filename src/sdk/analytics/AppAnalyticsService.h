@@ -9,8 +9,8 @@
 
 namespace Qelt {
 
-/// What `FirebaseAnalyticsProxy` needs of the service that counts events and sessions. It is used only once the
-/// `DependencyService` has found it available, so never as it stands here.
+/// The interface of the service that counts events and sessions. `FirebaseAnalyticsProxy` uses it only if
+/// `DependencyService` reports it as available, so this default implementation is never called.
 class AppAnalyticsService : public OutsideService<AppAnalyticsService> {
 public:
     struct Parameter {

@@ -22,7 +22,7 @@ std::string WithoutSecrets(std::string data) {
                             ZorvOpenUDID::KEY_ANDROID_ID, ZorvOpenUDID::KEY_DUID}) {
         secrets.push_back(Settings::GetString(key));
     }
-    // One may be a part of another.
+    // Replace the longest first, because one secret may contain another.
     std::ranges::sort(secrets, std::greater(), &std::string::size);
     for (const std::string& secret : secrets) {
         if (!secret.empty()) data = Strings::ReplaceAll(data, secret, Zorv::FoundationLogger::kWithheld);

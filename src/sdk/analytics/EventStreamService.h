@@ -9,9 +9,9 @@
 
 namespace Qelt {
 
-/// What `KinesisAnalyticsProxy` needs of the stream service. As it stands here it sends nothing: it appends each record
-/// to a file, as one line of JSON, and gives no receipt for it. The device identifier logs its owner in, so it and
-/// the device's other identifiers are withheld from that file.
+/// The interface of the event stream service, used by `KinesisAnalyticsProxy`. This default implementation sends
+/// nothing: it appends each record as a JSON line to a file and returns no receipt. It removes the device's
+/// identifiers, because the device identifier is a login credential.
 class EventStreamService : public OutsideService<EventStreamService> {
 public:
     struct Record {
@@ -26,15 +26,15 @@ public:
         int httpStatus = 0;
     };
 
-    /// A file that has reached this size is moved aside, over the one that was moved aside before.
+    /// At this size the file is renamed, replacing the previous one.
     static constexpr size_t kMaxFileSize = 4 << 20;
 
-    /// The file to which the records are appended. Only its owner can read it.
+    /// The file with the records, readable only by its owner.
     static std::filesystem::path RecordFile();
 
-    /// Whether records can be put from now on.
+    /// Returns true if records can be sent.
     virtual bool Open(const IdentityPool& pool, bool debugMode);
-    /// Must not wait for the network. `done` may run on any thread.
+    /// Must not block. `done` may be called on any thread.
     virtual void Put(const Record& record, Callback<const Result<Receipt>&> done);
 };
 

@@ -19,12 +19,12 @@ FirebaseAnalyticsProxy::FirebaseAnalyticsProxy() : Proxy(Analytics::Mode::Fireba
 
 void FirebaseAnalyticsProxy::Init(SDKResultCallback cb, const Analytics::InitArguments&) {
     if (ready_) return cb(SDKResultCode::OK, "", {});
-    FirebaseGlobal::CheckForMainThread([cb](DependencyStatus status) { gAnalyticsProxy->ConcludeInit(cb, status); });
+    FirebaseGlobal::CheckForMainThread([cb](DependencyStatus status) { gAnalyticsProxy->FinishInit(cb, status); });
 }
 
-void FirebaseAnalyticsProxy::ConcludeInit(const SDKResultCallback& cb, DependencyStatus status) {
+void FirebaseAnalyticsProxy::FinishInit(const SDKResultCallback& cb, DependencyStatus status) {
     ready_ = status == DependencyStatus::Available;
-    if (!ready_) return FirebaseGlobal::RefuseInit(cb, status);
+    if (!ready_) return FirebaseGlobal::ReportInitFailure(cb, status);
     cb(SDKResultCode::OK, "", {});
 }
 
@@ -51,7 +51,7 @@ void FirebaseAnalyticsProxy::TraceEvent(const std::string& name, const Parameter
     std::vector<AppAnalyticsService::Parameter> typed;
     for (const auto& [type, parameter, valueI, valueL, valueD, valueS] : parameters) {
         switch (type) {
-            // In a list the service knows only one width of integer.
+            // In lists the service accepts only 64-bit integers.
             case SDKAnalyticsParameter::P_TYPE_I: typed.push_back({parameter, int64_t{valueI}}); break;
             case SDKAnalyticsParameter::P_TYPE_L: typed.push_back({parameter, valueL}); break;
             case SDKAnalyticsParameter::P_TYPE_D: typed.push_back({parameter, valueD}); break;

@@ -6,18 +6,19 @@
 
 namespace Qelt {
 
-/// Passes events and settings on to the `AppAnalyticsService`. Until its dependencies are found, they are dropped
-/// without a word.
+/// Forwards events and settings to `AppAnalyticsService`. Silently ignores them until the service's dependencies are
+/// available.
 class FirebaseAnalyticsProxy : public Analytics::Proxy {
 public:
-    /// Makes and registers the one provider; again, it does nothing.
+    /// Creates and registers the provider at the first call.
     static void BootstrapInit();
-    /// This provider keeps no debug log.
+    /// Does nothing: this provider has no debug log.
     static void DebugFirebase(const std::string& /*msg*/) {}
 
     FirebaseAnalyticsProxy();
 
-    /// Once ready it answers at once; after a failure it checks anew. The arguments are not used.
+    /// Calls `cb` immediately if the provider is ready. After a failure, checks the dependencies again. Ignores
+    /// `arguments`.
     void Init(SDKResultCallback cb, const Analytics::InitArguments& arguments) override;
 
     void TraceEvent(const std::string& name) override;
@@ -35,7 +36,7 @@ public:
     void SetUserProperty(const std::string& name, const std::string& value) override;
 
 private:
-    void ConcludeInit(const SDKResultCallback& cb, DependencyStatus status);
+    void FinishInit(const SDKResultCallback& cb, DependencyStatus status);
     void LogEvent(const std::string& name, const std::vector<AppAnalyticsService::Parameter>& parameters);
 
     bool ready_ = false;

@@ -4,7 +4,7 @@
 
 namespace Qelt {
 
-/// Where an event service gets its credentials, and the region in which it runs.
+/// The source of an event service's credentials, and the service's region.
 struct IdentityPool {
     std::string id;
     std::string identityRegion;

@@ -15,7 +15,7 @@ Result<IdentityPool> IdentityPoolProxy::PoolOf(std::string_view step, const std:
     return IdentityPool{poolId, std::string(names.front()), std::string(names.back())};
 }
 
-void IdentityPoolProxy::RefuseInit(const SDKResultCallback& cb, const std::string& reason) {
+void IdentityPoolProxy::ReportInitFailure(const SDKResultCallback& cb, const std::string& reason) {
     if (cb) D::Error(reason);
     cb(SDKResultCode::Error, "", {});
 }

@@ -6,17 +6,18 @@
 
 namespace Qelt {
 
-/// The base of the providers that sign in through an identity pool.
+/// The base of the providers that log in through an identity pool.
 class IdentityPoolProxy : public TextValueProxy {
 protected:
     static constexpr char kMissingArgument[] = "Some Param is Null!";
 
     using TextValueProxy::TextValueProxy;
 
-    /// `regions` is one region, or that of the identity service, ";" and that of the event service.
+    /// `regions` is either one region for both services, or the identity service's region, ";" and the event service's
+    /// region.
     static Result<IdentityPool> PoolOf(std::string_view step, const std::string& poolId, const std::string& regions);
-    /// Logs the reason only if there is somebody to tell.
-    static void RefuseInit(const SDKResultCallback& cb, const std::string& reason);
+    /// Reports the failure. Logs it only if there is a callback.
+    static void ReportInitFailure(const SDKResultCallback& cb, const std::string& reason);
 };
 
 }  // namespace Qelt

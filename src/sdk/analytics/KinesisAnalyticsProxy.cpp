@@ -43,7 +43,7 @@ void KinesisAnalyticsProxy::Init(SDKResultCallback cb, const Analytics::InitArgu
         return cb(SDKResultCode::OK, "", {});
     }
     const Result<IdentityPool> pool = PoolOf("InitKinesis", arguments.first, arguments.second);
-    if (!pool) return RefuseInit(cb, pool.Error());
+    if (!pool) return ReportInitFailure(cb, pool.Error());
     open_ = EventStreamService::Current().Open(*pool, arguments.debugMode);
     cb(open_ ? SDKResultCode::OK : SDKResultCode::Error, "", {});
 }
@@ -52,7 +52,7 @@ void KinesisAnalyticsProxy::TraceEvent(const std::string& name) { TraceEvent(nam
 
 void KinesisAnalyticsProxy::TraceEvent(const std::string& name, const std::string& stream, const std::string& value) {
     if (!open_) return D::Error("TraceEventKinesis name: {0} Kinesis not init?", name);
-    // The game's records name the device identifier.
+    // The value may contain the device identifier.
     DebugKinesis(Format("TraceEventKinesis name: {0}  parameterName {1} value:{2}", name, stream,
                         Zorv::FoundationLogger::kWithheld));
     try {

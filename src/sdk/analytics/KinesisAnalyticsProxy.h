@@ -4,15 +4,15 @@
 
 namespace Qelt {
 
-/// Puts each event into a stream of the `EventStreamService`: the event's name is the partition key, the parameter's
-/// name is the stream and its value the data. There is no queue and no retry.
+/// Sends each event to a stream of `EventStreamService`. The event's name is the partition key, the parameter's name is
+/// the stream and its value is the data. Events are neither queued nor retried.
 class KinesisAnalyticsProxy : public IdentityPoolProxy {
 public:
     static constexpr char KinesisDefaultSource[] = "default";
 
-    /// Makes and registers the one provider; again, it does nothing.
+    /// Creates and registers the provider at the first call.
     static void BootstrapInit();
-    /// An error line while the last `Init` asked for debug mode. From any thread.
+    /// Logs an error if the last `Init` enabled debug mode. Thread-safe.
     static void DebugKinesis(const std::string& msg);
 
     KinesisAnalyticsProxy();

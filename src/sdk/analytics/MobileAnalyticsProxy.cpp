@@ -22,8 +22,8 @@ MobileAnalyticsProxy::MobileAnalyticsProxy() : IdentityPoolProxy(Analytics::Mode
 void MobileAnalyticsProxy::Init(SDKResultCallback cb, const Analytics::InitArguments& arguments) {
     if (open_) return cb(SDKResultCode::OK, "", {});
     const Result<IdentityPool> pool = PoolOf("InitAWS", arguments.first, arguments.third);
-    if (!pool) return RefuseInit(cb, pool.Error());
-    if (arguments.second.empty()) return RefuseInit(cb, kMissingArgument);
+    if (!pool) return ReportInitFailure(cb, pool.Error());
+    if (arguments.second.empty()) return ReportInitFailure(cb, kMissingArgument);
     open_ = MobileAnalyticsService::Current().Open(*pool, arguments.second);
     cb(open_ ? SDKResultCode::OK : SDKResultCode::Error, "", {});
 }

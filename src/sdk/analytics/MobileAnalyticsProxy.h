@@ -4,12 +4,12 @@
 
 namespace Qelt {
 
-/// Records each event with the `MobileAnalyticsService`, its parameters as attributes.
+/// Records events with `MobileAnalyticsService`. Parameters become attributes.
 class MobileAnalyticsProxy : public IdentityPoolProxy {
 public:
-    /// Makes and registers the one provider; again, it does nothing.
+    /// Creates and registers the provider at the first call.
     static void BootstrapInit();
-    /// This provider keeps no debug log.
+    /// Does nothing: this provider has no debug log.
     static void DebugAWS(const std::string& /*msg*/) {}
 
     MobileAnalyticsProxy();

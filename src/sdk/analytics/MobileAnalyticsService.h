@@ -6,12 +6,13 @@
 
 namespace Qelt {
 
-/// What `MobileAnalyticsProxy` needs of the service that records custom events. As it stands here it cannot be opened.
+/// The interface of the service that records custom events, used by `MobileAnalyticsProxy`. In this default
+/// implementation `Open` always fails.
 class MobileAnalyticsService : public OutsideService<MobileAnalyticsService> {
 public:
     using Attributes = TextParameters;
 
-    /// Whether events can be recorded from now on.
+    /// Returns true if events can be recorded.
     virtual bool Open(const IdentityPool& /*pool*/, const std::string& /*appId*/) { return false; }
     virtual void Record(const std::string& /*eventType*/, const Attributes& /*attributes*/) {}
 };

@@ -7,8 +7,8 @@
 
 namespace Qelt {
 
-/// The way to analytics, attribution and crash reports. Each call reaches the one provider of its mode; for a mode
-/// without a provider nothing happens and no callback is called.
+/// The facade of analytics, attribution and crash reports. Forwards each call to the provider of its mode. Without a
+/// provider, does nothing and calls no callback.
 class SDKAnalytics : public SDKModule<SDKAnalytics> {
 public:
     using Mode = Analytics::Mode;
@@ -43,7 +43,7 @@ public:
     static void SetUserId(Mode mode, const std::string& userId);
     static void SetUserProperty(Mode mode, const std::string& name, const std::string& value);
 
-    /// The provider's identifier for this device; nothing for a mode without a provider.
+    /// Returns the provider's identifier for this device; nothing if the mode has no provider.
     static std::optional<std::string> GetADID(Mode mode);
     static bool ModeSupportEditor(Mode /*mode*/) { return false; }
 

@@ -7,7 +7,7 @@
 
 namespace Qelt {
 
-/// One parameter of an event. `VType` tells which value counts; providers skip a type that they do not know.
+/// A parameter of an event. `VType` selects the value. Providers ignore unknown types.
 struct SDKAnalyticsParameter {
     static constexpr int P_TYPE_I = 1;
     static constexpr int P_TYPE_L = 2;
@@ -22,7 +22,7 @@ struct SDKAnalyticsParameter {
     std::string ValueS;
 };
 
-/// Names with their values, for a service that takes only texts.
+/// Pairs of name and value, for services that accept only texts.
 using TextParameters = std::vector<std::pair<std::string, std::string>>;
 
 TextParameters AsTextParameters(const std::vector<SDKAnalyticsParameter>& parameters);

@@ -34,13 +34,13 @@ AttributionService& Service() { return AttributionService::Current(); }
 
 std::filesystem::path RecordPath() { return Folders::Persistent() / "adjustattributioninfo.info"; }
 
-/// Whether the service takes calls. One that comes too early is logged.
+/// Returns true if the service has started. Logs an error if `Init` has not been called yet.
 bool IsStartedFor(std::string_view call) {
     if (gAttribution->stage == Stage::NotStarted) D::Error("!AdjustInited {0}", call);
     return gAttribution->stage == Stage::Started;
 }
 
-/// The game's session parameters name the device and the player.
+/// Omits the value, because session parameters identify the device and the player.
 std::string WithoutValue(std::string_view operation, const std::string& key) {
     return Format("{0} key: {1} value: {2}", operation, key, Zorv::FoundationLogger::kWithheld);
 }
@@ -163,6 +163,8 @@ void AdjustAnalyticsProxy::LoadAttribution() {
     if (const auto text = Files::ReadText(RecordPath(), kMaxRecordSize)) gAttribution->info.ReadLines(*text);
 }
 
-void AdjustAnalyticsProxy::SaveAttribution() { std::ignore = Files::WriteText(RecordPath(), gAttribution->info.ToLines()); }
+void AdjustAnalyticsProxy::SaveAttribution() {
+    std::ignore = Files::WriteText(RecordPath(), gAttribution->info.ToLines());
+}
 
 }  // namespace Qelt

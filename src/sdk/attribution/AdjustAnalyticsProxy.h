@@ -5,29 +5,29 @@
 
 namespace Qelt {
 
-/// Connects the game to the `AttributionService`, and keeps the latest attribution in a file. An event's name is its
-/// token. A call before `Init` is dropped with an error line; once `Init` has found no service, without one.
+/// Connects the game to `AttributionService` and saves the latest attribution in a file. An event's name is its token.
+/// Calls before `Init` are ignored and logged as errors. If `Init` has found no service, calls are ignored silently.
 class AdjustAnalyticsProxy : public TextValueProxy {
 public:
-    /// Makes and registers the one provider; again, it does nothing.
+    /// Creates and registers the provider at the first call.
     static void BootstrapInit();
-    /// This provider keeps no debug log.
+    /// Does nothing: this provider has no debug log.
     static void DebugAdjust(const std::string& /*msg*/) {}
 
-    /// An empty parameter name gives an event without parameters.
+    /// If `parameter` is empty, the event has no parameters.
     static void TraceEventAdjust(const std::string& token, const std::string& parameter, const std::string& value);
 
-    /// From any thread; the report is merged and stored on the main thread.
+    /// Thread-safe. Merges and saves the report on the main thread.
     static void AttributionChangedDelegate(const AdjustAttributionInfo& report);
-    /// Reads "adjustattributioninfo.info" in the persistent folder. Where that fails, what is in memory stays as it is.
+    /// Reads "adjustattributioninfo.info" in the persistent folder. Does nothing if that fails.
     static void LoadAttribution();
-    /// Writes "adjustattributioninfo.info" in the persistent folder. A failure is ignored.
+    /// Writes "adjustattributioninfo.info" in the persistent folder. Ignores failures.
     static void SaveAttribution();
 
     AdjustAnalyticsProxy();
 
-    /// The first text is the app token, and the list the app secret. Debug mode means the service's sandbox. It answers
-    /// at once, with an error only where there is no service.
+    /// The first text is the app token, the list the app secret. Debug mode selects the service's sandbox. Calls `cb`
+    /// immediately, with an error only if there is no service.
     void Init(SDKResultCallback cb, const Analytics::InitArguments& arguments) override;
 
     using TextValueProxy::TraceEvent;

@@ -4,7 +4,7 @@
 
 namespace Qelt {
 
-/// Which advert brought the player to the game.
+/// The advert through which the player found the game.
 struct AdjustAttributionInfo {
     static constexpr char kNoValue[] = "empty";
 
@@ -17,12 +17,13 @@ struct AdjustAttributionInfo {
     std::string trackerName = kNoValue;
     std::string trackerToken = kNoValue;
 
-    /// Takes every text of the report that is not empty, with blanks for its line feeds. Whether that changed anything.
+    /// Copies all texts of the report that are not empty, with line feeds replaced by spaces. Returns true if anything
+    /// changed.
     bool Merge(const AdjustAttributionInfo& report);
 
-    /// One line for each field, in their order.
+    /// Returns one line for each field, in order of declaration.
     std::string ToLines() const;
-    /// Too few lines change nothing; further ones are ignored.
+    /// Does nothing if the text has too few lines. Ignores surplus lines.
     void ReadLines(std::string_view text);
 
     bool operator==(const AdjustAttributionInfo&) const = default;

@@ -13,16 +13,17 @@ class SceneObject;
 
 namespace Qelt {
 
-/// What `AdjustAnalyticsProxy` needs of the service that tells which advert brought a player. As it stands here it is
-/// not available, and then nothing else is asked of it.
+/// The interface of the attribution service, which reports through which advert a player found the game. Used by
+/// `AdjustAnalyticsProxy`, which calls only `IsAvailable` if that returns false, as in this default implementation.
 class AttributionService : public OutsideService<AttributionService> {
 public:
     enum class Environment { Sandbox, Production };
     enum class Logging { Verbose, Suppress };
-    /// Who gets a session parameter: the game's own server in the service's callbacks, or the advertising partners.
+    /// The receiver of a session parameter: the game's own server, through the service's callbacks, or the advertising
+    /// partners.
     enum class Audience { Callback, Partner };
 
-    /// The secret's id and its four numbers.
+    /// The secret's id, followed by its four numbers.
     using AppSecret = std::array<int64_t, 5>;
 
     struct Configuration {
@@ -32,13 +33,13 @@ public:
         std::optional<AppSecret> appSecret;
         Logging logging = Logging::Verbose;
         bool sendInBackground = false;
-        /// May be called on any thread. What the service does not know is the empty text.
+        /// May be called on any thread. Unknown values are empty.
         Callback<const AdjustAttributionInfo&> attributionChanged;
         std::string callbackReceiverName;
     };
 
     virtual bool IsAvailable() const { return false; }
-    /// `host` lives as long as the process, for components that the service may need.
+    /// `host` is for components that the service needs. It exists until the process exits.
     virtual void Start(const Configuration& /*configuration*/, Ref<SceneObject> /*host*/) {}
     virtual void SetPaused(bool /*paused*/) {}
 
@@ -46,7 +47,7 @@ public:
     /// The service's identifier for this device.
     virtual std::string Adid() { return ""; }
 
-    /// A parameter that is added before the start travels with the first session.
+    /// Parameters added before `Start` are part of the first session.
     virtual void AddSessionParameter(Audience, const std::string& /*key*/, const std::string& /*value*/) {}
     virtual void RemoveSessionParameter(Audience, const std::string& /*key*/) {}
     virtual void ResetSessionParameters(Audience) {}

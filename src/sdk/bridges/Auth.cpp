@@ -13,7 +13,7 @@ bool Auth::Authorize(const Text& clientId, const Text& user, const Text& passwor
 }
 
 bool Auth::ExternalAuthorize(const Text& user, const Text& password, const Text& accountId, const Text& accessToken) {
-    // The library spells this one differently.
+    // The library uses a different name.
     return ServiceLibrary::Ask("CS_ZORV_Auth_ExternAuthorize", user, password, accountId, accessToken);
 }
 

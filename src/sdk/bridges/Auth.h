@@ -4,8 +4,8 @@
 
 namespace Zorv {
 
-/// The `ServiceLibrary`'s authorisation of accounts. A request is answered later, through the result handler;
-/// what the results mean is the library's affair.
+/// Authorises accounts with the `ServiceLibrary`. The results of requests are passed to the result handler later, in
+/// the library's own format.
 class Auth {
 public:
     using Text = ServiceLibrary::Text;

@@ -4,8 +4,8 @@
 
 namespace Zorv {
 
-/// The `ServiceLibrary`'s characters and game servers. A request is answered later, through the result handler;
-/// what the results mean is the library's affair.
+/// Manages characters and game servers with the `ServiceLibrary`. The results of requests are passed to the result
+/// handler later, in the library's own format.
 class Gateway {
 public:
     using Text = ServiceLibrary::Text;

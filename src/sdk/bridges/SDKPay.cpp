@@ -16,16 +16,16 @@ const StartupHook kPayBootstrap(StartupHook::Moment::BeforeFirstScene, SDKPay::B
 
 constexpr char kCertificates[] = "cacert.pem";
 
-/// Puts another handler in the place of the one that waits, and gives that one.
-SDKPay::ResultHandler ExchangeWaiting(SDKPay::ResultHandler next) {
-    struct Waiting {
+/// Replaces the pending handler and returns the previous one.
+SDKPay::ResultHandler ExchangePending(SDKPay::ResultHandler next) {
+    struct PendingHandler {
         std::mutex mutex;
         SDKPay::ResultHandler handler;
     };
-    static Immortal<Waiting> shared;
-    Waiting& waiting = *shared;
-    const std::lock_guard lock(waiting.mutex);
-    return std::exchange(waiting.handler, std::move(next));
+    static Immortal<PendingHandler> shared;
+    PendingHandler& pending = *shared;
+    const std::lock_guard lock(pending.mutex);
+    return std::exchange(pending.handler, std::move(next));
 }
 
 }  // namespace
@@ -55,34 +55,34 @@ void SDKPay::ExternalAuthorize(const Text& user, const Text& password, const Tex
 
 void SDKPay::Authorize(const Text& clientId, const Text& user, const Text& password, const Text& deviceId,
                        ResultHandler handler) {
-    if (AwaitResult(std::move(handler))) Zorv::Auth::Authorize(clientId, user, password, deviceId);
+    if (SetPendingHandler(std::move(handler))) Zorv::Auth::Authorize(clientId, user, password, deviceId);
 }
 
 void SDKPay::VerifyThirdParty(const Text& clientId, const Text& user, const Text& password, const Text& deviceId,
                               ResultHandler handler) {
-    if (AwaitResult(std::move(handler))) Zorv::Auth::VerifyThirdParty(clientId, user, password, deviceId);
+    if (SetPendingHandler(std::move(handler))) Zorv::Auth::VerifyThirdParty(clientId, user, password, deviceId);
 }
 
 void SDKPay::PictureCode(ResultHandler handler) {
-    if (AwaitResult(std::move(handler))) Zorv::Auth::PictureCode();
+    if (SetPendingHandler(std::move(handler))) Zorv::Auth::PictureCode();
 }
 
 void SDKPay::AuthorizeAnonymous(const Text& clientId, const Text& clientKey, const Text& serial,
                                 const Text& pictureCode, const Text& deviceId, const Text& user, const Text& password,
                                 ResultHandler handler) {
-    if (!AwaitResult(std::move(handler))) return;
+    if (!SetPendingHandler(std::move(handler))) return;
     Zorv::Auth::AuthorizeAnonymous(clientId, clientKey, serial, pictureCode, deviceId, user, password);
 }
 
 void SDKPay::ResultHandlerCB(const std::string& requestId, const std::string& result) {
-    // Taken out first: the handler may make the next request.
-    const ResultHandler handler = ExchangeWaiting(nullptr);
+    // Removes the handler first, because it may send the next request.
+    const ResultHandler handler = ExchangePending(nullptr);
     handler(requestId, result);
 }
 
-bool SDKPay::AwaitResult(ResultHandler handler) {
+bool SDKPay::SetPendingHandler(ResultHandler handler) {
     if (!ReachesProviders()) return false;
-    ExchangeWaiting(std::move(handler));
+    ExchangePending(std::move(handler));
     Zorv::Auth::SetResultHandler(ResultHandlerCB);
     return true;
 }

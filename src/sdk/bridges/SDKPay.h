@@ -5,8 +5,8 @@
 
 namespace Qelt {
 
-/// The module in front of the native service library. Without the module, and in an editor, a call does nothing;
-/// without the library it throws `NotSupportedError`.
+/// The facade of the native service library. Calls do nothing in an editor or if the module is missing. They throw
+/// `NotSupportedError` if the library is missing.
 class SDKPay : public SDKModule<SDKPay> {
 public:
     using Text = Zorv::ServiceLibrary::Text;
@@ -16,8 +16,7 @@ public:
     static constexpr char kName[] = "SDKPay";
 
     static void Bootstrap() { BootstrapAnd(CopyRes); }
-    /// Copies the built-in certificates, "cacert.pem", into the persistent folder, whole or not at all. A copy that is
-    /// there already stays as it is.
+    /// Copies the built-in certificates, "cacert.pem", to the persistent folder. Does nothing if the copy exists.
     static void CopyRes();
 
     static void ServicesInit(const Text& env, const Text& dataCenter, const Text& ilvoURL, const Text& serviceList,
@@ -26,8 +25,8 @@ public:
     static void ExternalAuthorize(const Text& user, const Text& password, const Text& accountId,
                                   const Text& accessToken);
 
-    // One handler waits at a time: it gets the next result, on the library's thread, unless a later request has taken
-    // its place by then.
+    // Only one handler is pending at a time. It receives the next result, on the library's thread. A later request
+    // replaces it.
     static void Authorize(const Text& clientId, const Text& user, const Text& password, const Text& deviceId,
                           ResultHandler handler);
     static void VerifyThirdParty(const Text& clientId, const Text& user, const Text& password, const Text& deviceId,
@@ -37,12 +36,12 @@ public:
                                    const Text& pictureCode, const Text& deviceId, const Text& user,
                                    const Text& password, ResultHandler handler);
 
-    /// What the library calls, on any thread. A result that nobody waits for is dropped.
+    /// Called by the library, on any thread. Ignores the result if no handler is pending.
     static void ResultHandlerCB(const std::string& requestId, const std::string& result);
 
 private:
-    /// Whether the request may go out; if so, the handler is the one that waits.
-    static bool AwaitResult(ResultHandler handler);
+    /// Returns whether the request can be sent. If so, `handler` becomes the pending handler.
+    static bool SetPendingHandler(ResultHandler handler);
 };
 
 }  // namespace Qelt

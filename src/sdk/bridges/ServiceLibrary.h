@@ -13,29 +13,30 @@
 
 namespace Zorv {
 
-/// How `Services`, `Auth` and `Gateway` call the native service library, which is not shipped with the game. Main
-/// thread only. While the library or an entry is missing, each call of it throws `NotSupportedError`.
+/// Calls the native service library for `Services`, `Auth` and `Gateway`. The game does not ship with the library. Main
+/// thread only. Throws `NotSupportedError` if the library or the called function is missing.
 class ServiceLibrary {
 public:
     static constexpr char kName[] = "zorvpay";
 
-    /// An absent text reaches the library as a null pointer.
+    /// A missing text is passed as a null pointer.
     using Text = std::optional<std::string>;
-    /// Runs on a thread of the library. What it throws is logged.
+    /// Called on a thread of the library. Exceptions are logged.
     using ResultHandler = Callback<const std::string& /*requestId*/, const std::string& /*result*/>;
 
-    /// For an entry without a result.
+    /// Calls a function without a result.
     static void Tell(const char* entry, const auto&... arguments) { Call<void>(entry, ToC(arguments)...); }
-    /// For an entry whose number means yes or no.
+    /// Calls a function that returns a number for true or false.
     static bool Ask(const char* entry, const auto&... arguments) {
         return Call<int32_t>(entry, ToC(arguments)...) != 0;
     }
-    /// For an entry that lends a text. Each of them takes a last number, which is always 0.
+    /// Calls a function that returns a text. All of them have an additional last argument, which is always 0.
     static std::string Read(const char* entry, const auto&... arguments) {
         return FromC(Call<const char*>(entry, ToC(arguments)..., int32_t{0}));
     }
 
-    /// The library takes a bare function, so each `Bridge` has one that relays to its latest handler.
+    /// The library accepts only a plain function, so each `Bridge` has a static one that forwards to its latest
+    /// handler.
     template <class Bridge>
     static void SetResultHandler(const char* entry, ResultHandler handler) {
         gRelay<Bridge>->Set(std::move(handler));

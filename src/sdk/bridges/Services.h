@@ -4,7 +4,7 @@
 
 namespace Zorv {
 
-/// The `ServiceLibrary`'s settings, and the addresses that it knows.
+/// The settings and the service addresses of the `ServiceLibrary`.
 class Services {
 public:
     using Text = ServiceLibrary::Text;

@@ -4,17 +4,17 @@
 
 namespace Qelt {
 
-/// Starts the `CrashReportService`, and has nothing to do with it afterwards.
+/// Starts the `CrashReportService`, which then works without further calls.
 class BuglyAnalyticsProxy : public Analytics::Proxy {
 public:
-    /// Makes and registers the one provider; again, it does nothing.
+    /// Creates and registers the provider at the first call.
     static void BootstrapInit();
-    /// An error line while the last `Init` asked for debug mode.
+    /// Logs an error if the last `Init` enabled debug mode.
     static void DebugBugly(const std::string& msg);
 
     BuglyAnalyticsProxy();
 
-    /// The first text is the application's id. The service tells no outcome, so `cb` is never called.
+    /// The first text is the application's id. Never calls `cb`, because the service reports no result.
     void Init(SDKResultCallback cb, const Analytics::InitArguments& arguments) override;
 
 private:

@@ -8,8 +8,8 @@
 
 namespace Qelt {
 
-/// What `BuglyAnalyticsProxy` needs of the service that, once started, reports crashes by itself. As it stands here
-/// nothing is reported.
+/// The interface of the crash report service, started by `BuglyAnalyticsProxy`. This default implementation reports
+/// nothing.
 class CrashReportService : public OutsideService<CrashReportService> {
 public:
     struct Defaults {
@@ -21,7 +21,7 @@ public:
 
     virtual void SetDebugOutput(bool /*enabled*/) {}
     virtual void SetDefaults(const Defaults& /*defaults*/) {}
-    /// Log entries that are at least this grave are reported too.
+    /// Also reports log entries of this level and above.
     virtual void ReportLogFrom(LogLevel /*level*/) {}
     virtual void Start(const std::string& /*appId*/) {}
     virtual void ReportUncaughtExceptions() {}

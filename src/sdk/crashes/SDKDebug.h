@@ -5,7 +5,7 @@
 
 namespace Qelt {
 
-/// Reports exceptions that were caught. This build has no provider for it, and without one nothing happens.
+/// Reports caught exceptions. Does nothing without a provider, and this build has none.
 class SDKDebug : public SDKModule<SDKDebug> {
 public:
     using Mode = SDebug::Mode;

@@ -10,7 +10,7 @@ namespace Qelt::SDebug {
 
 DESCRIBED_ENUM(Mode, Bugly);
 
-/// The base of the providers that take reports of exceptions.
+/// The base of the providers that report exceptions.
 class Proxy : public ProxyBase<Proxy, Mode> {
 public:
     virtual void Init(const std::string& /*appid*/, bool /*debugMode*/) {}

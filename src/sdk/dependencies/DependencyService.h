@@ -11,11 +11,11 @@ namespace Qelt {
 DESCRIBED_ENUM(DependencyStatus, Available, UnavailableDisabled, UnavailableInvalid, UnavilableMissing,
                UnavailablePermission, UnavailableUpdaterequired, UnavailableUpdating, UnavailableOther);
 
-/// Finds out whether the `PushService` and the `AppAnalyticsService` can be used on this device; a platform brings all
-/// three or none. As it stands here they are missing.
+/// Checks whether `PushService` and `AppAnalyticsService` are available on this device. A platform implements either
+/// all three services or none. This default implementation reports them as missing.
 class DependencyService : public OutsideService<DependencyService> {
 public:
-    /// Calls `done` once, on any thread; without a status if the check itself broke down.
+    /// Calls `done` once, on any thread, without a status if the check itself failed.
     virtual void Check(Callback<std::optional<DependencyStatus>> done) { done(DependencyStatus::UnavilableMissing); }
 };
 

@@ -13,12 +13,12 @@ namespace Qelt {
 
 namespace {
 
-/// A check is running for as long as somebody waits. No callback runs under this lock: it may have to wait for a drain
-/// of the main thread's queue, in which somebody asks for the check.
-class Waiting {
+/// The callbacks that wait for the current check. A check is running as long as there are any. Do not call them while
+/// holding the lock: a callback may wait for the main thread, which may be waiting for the lock.
+class PendingCallbacks {
 public:
-    /// Whether others were waiting already.
-    bool Join(FirebaseGlobal::StatusCallback callback) {
+    /// Adds a callback. Returns true if others were already waiting.
+    bool Add(FirebaseGlobal::StatusCallback callback) {
         const std::lock_guard lock(mutex_);
         callbacks_.push_back(std::move(callback));
         return callbacks_.size() > 1;
@@ -33,9 +33,9 @@ private:
     std::mutex mutex_;
     std::vector<FirebaseGlobal::StatusCallback> callbacks_;
 };
-Immortal<Waiting> gPendingCallbacks;
+Immortal<PendingCallbacks> gPendingCallbacks;
 
-void WhenChecked(std::optional<DependencyStatus> status) {
+void OnChecked(std::optional<DependencyStatus> status) {
     D::Log("CheckDependenciesAsync.......end.....");
     FirebaseGlobal::CheckDependenciesAsyncEnd(status);
 }
@@ -43,10 +43,10 @@ void WhenChecked(std::optional<DependencyStatus> status) {
 }  // namespace
 
 void FirebaseGlobal::CheckDependenciesAsync(StatusCallback callback) {
-    const bool isRunning = gPendingCallbacks->Join(std::move(callback));
+    const bool isRunning = gPendingCallbacks->Add(std::move(callback));
     D::Log("CheckDependenciesAsync.......IsCheckDependenciesing = {0}", isRunning);
     if (isRunning) return;
-    if (!Guard([] { DependencyService::Current().Check(WhenChecked); })) WhenChecked(std::nullopt);
+    if (!Guard([] { DependencyService::Current().Check(OnChecked); })) OnChecked(std::nullopt);
 }
 
 void FirebaseGlobal::CheckDependenciesAsyncEnd(std::optional<DependencyStatus> status) {
@@ -59,13 +59,14 @@ void FirebaseGlobal::CheckDependenciesAsyncEnd(std::optional<DependencyStatus> s
 
 void FirebaseGlobal::CheckForMainThread(StatusCallback evaluate) {
     CheckDependenciesAsync([evaluate](DependencyStatus status) {
-        // A check may end inside its call. A caller who tries again at each failure would then never let a drain end.
+        // A check may finish during the call. A caller that retries after each failure would otherwise keep the queue
+        // from emptying.
         SDKMgr::RunInNextDrain({[evaluate, status](const std::any&) { evaluate(status); }});
     });
 }
 
-void FirebaseGlobal::RefuseInit(const SDKResultCallback& cb, DependencyStatus status) {
-    // Nothing is wrong where the services do not exist at all.
+void FirebaseGlobal::ReportInitFailure(const SDKResultCallback& cb, DependencyStatus status) {
+    // Missing services are normal on this platform, so log only a warning.
     const auto write = status == DependencyStatus::UnavilableMissing ? Log::Warning : Log::Error;
     write(Format("Could not resolve all Firebase dependencies: {0}", status));
     cb(SDKResultCode::Error, EnumName(status), {});

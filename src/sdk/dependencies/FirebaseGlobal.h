@@ -5,21 +5,22 @@
 
 namespace Qelt {
 
-/// The check that push and app analytics both wait for. One runs at a time, and serves all who ask before its end.
+/// Checks the dependencies of push and app analytics. Calls during a running check wait for its result.
 class FirebaseGlobal {
 public:
     using StatusCallback = Callback<DependencyStatus>;
 
-    /// From any thread. The callback runs once, on the thread that ends the check, which may be inside this call.
+    /// Thread-safe. Calls `callback` once, on the thread that finishes the check, possibly during this call.
     static void CheckDependenciesAsync(StatusCallback callback);
-    /// Serves those who wait, in the order in which they asked. No status counts as `UnavailableOther`.
+    /// Calls the waiting callbacks in order. A missing status counts as `UnavailableOther`.
     static void CheckDependenciesAsyncEnd(std::optional<DependencyStatus> status);
 
-    // For a provider's `Init`.
-    /// Checks, and hands the status to `evaluate` in the next drain of `SDKMgr`'s queue.
+    // These are for the `Init` of providers.
+    /// Checks the dependencies and passes the status to `evaluate` on the main thread, the next time that `SDKMgr` runs
+    /// its queue.
     static void CheckForMainThread(StatusCallback evaluate);
-    /// Logs why the provider cannot start, and answers with the status's name.
-    static void RefuseInit(const SDKResultCallback& cb, DependencyStatus status);
+    /// Logs the failure and calls `cb` with an error and the status's name.
+    static void ReportInitFailure(const SDKResultCallback& cb, DependencyStatus status);
 };
 
 }  // namespace Qelt

@@ -16,7 +16,8 @@ using GetADIDCallback = std::function<void(bool success, const std::string& adid
 using GoogleAdvertisingIDResponse = std::function<void(const std::string& advertisingID)>;
 using OpenUUIDsResponse = std::function<void(const std::vector<std::string>& openUUIDs)>;
 
-/// What the SDK layer knows of the device, and the switches of its debug log. Main thread only, but for the switches.
+/// The device's properties for the SDK modules, and the switches of their debug logs. Main thread only, except for the
+/// switches.
 class Foundation {
 public:
     enum class DebugLogClassName { Foundation = 1, Names = 2 };
@@ -24,13 +25,14 @@ public:
     static constexpr char DllName[] = "zorvfoundation";
     static constexpr float kUnknownPosition = 9999;
 
-    /// A slot for the host's use.
+    /// Free for use by the host.
     static inline std::string uUdId;
 
     static bool DebugLogEnable(const std::string& className);
-    /// Switches one name on, or sets those of a JSON object. Throws at a value that is neither true nor false.
+    /// Switches the log of a class on, or sets the switches of a JSON object. Throws if a value is not a boolean.
     static void SetDebugLogEnable(const std::string& className, bool isJsonString);
-    /// "Global" switches every class on, whatever `isDebug` is. Throws for a name that is set already.
+    /// "Global" switches on the logs of all classes, even if `isDebug` is false. Throws if the switch of the class is
+    /// already set.
     static void SetDebugLogEnableWithClassName(const std::string& className, bool isDebug);
     /// Reads the switches from "FoundationConfig" in the persistent folder.
     static void GetLogConfigAtFile();
@@ -51,10 +53,10 @@ public:
     static std::string GetGPUName() { return Device::Facts().graphicsName; }
     static std::string GetGPUType() { return Device::Facts().graphicsApi; }
     static std::string GetGPUMemorySize() { return std::to_string(Device::Facts().graphicsMegabytes); }
-    /// The device's facts as one JSON object of texts.
+    /// Returns the device's properties as a JSON object of texts.
     static std::string DeviceInfo();
 
-    // The game never asks the device for these.
+    // Constants: the game does not query these.
     static int DeviceRootState() { return -1; }
     static int SimulatorState() { return -1; }
     static std::string IOSAdvertisingID() { return ""; }
@@ -66,9 +68,9 @@ public:
     static float Altitude() { return kUnknownPosition; }
 
     static Reachability CurrentNetworkReachability() { return Device::CurrentReachability(); }
-    /// "wifi", "wwan" or empty.
+    /// Returns "wifi", "wwan" or an empty text.
     static std::string CurrentNetworkName();
-    /// "WIFI", "NoNetwork", or Android's number for the carrier's network ("-1" if it does not tell).
+    /// Returns "WIFI", "NoNetwork", or Android's number of the carrier's network type ("-1" if unknown).
     static std::string GetNetworkState();
 
     static Rect ScreenSafeArea();
@@ -79,36 +81,38 @@ public:
     static int ScreenWidth();
     static int ScreenHeight();
     static ScreenOrientation CurrentScreenOrientation();
-    /// 0 if Android does not tell.
+    /// Returns 0 if the Android call fails.
     static int GetAndroidStatusBarHeight();
-    /// `Angle_0` if Android does not tell.
+    /// Returns `Angle_0` if the Android call fails.
     static AndroidScreenAngle GetAndroidScreenAngle();
 
-    /// Throws `AndroidError` if Android does not answer.
+    /// Throws `AndroidError` if the Android call fails.
     static std::string OSVerison();
-    /// The link that opened the application; empty if none did. Throws `AndroidError` if Android does not answer.
+    /// Returns the link that opened the application; empty if there is none. Throws `AndroidError` if the Android call
+    /// fails.
     static std::string GetURLScheme();
-    /// Throws `AndroidError` if Android does not answer.
+    /// Throws `AndroidError` if the Android call fails.
     static bool IsPlayServicesAvailable();
     static void ProhibitGooglePlay(bool flag);
 
     static std::string AndroidID() { return Device::UniqueId(); }
     static void Init(GetADIDCallback cb, bool judgetADID);
     static std::string GetUDID();
-    /// False for an empty response and while another one waits or runs. A refusal answers at once with the empty text.
+    /// Returns false if `response` is empty or another one is pending. Calls `response` immediately, with an empty
+    /// text, if the device refuses the request.
     static bool RequestGoogleAdvertisingID(GoogleAdvertisingIDResponse response);
 
-    /// Never empty; the first is the Android id. Throws `NotSupportedError` without the native library.
+    /// Returns at least one id; the first is the Android id. Throws `NotSupportedError` without the native library.
     static std::vector<std::string> OpenUUIDs();
-    /// Answers on a thread of the library. False for an empty response and while another one waits or runs. Throws
-    /// `NotSupportedError` without the native library.
+    /// Calls `response` on a thread of the library. Returns false if `response` is empty or another one is pending.
+    /// Throws `NotSupportedError` without the native library.
     static bool RequestOpenUUIDs(OpenUUIDsResponse response);
     /// Throws `NotSupportedError` without the native library.
     static std::string LocaleCountryCode();
     /// Throws `NotSupportedError` without the native library.
     static const void* IOSGetNetWorkStates();
 
-    /// Each byte is the character of its code. Null reads as the empty text.
+    /// Converts each byte to the character with that code. Returns an empty text for null.
     static std::string StringFromCString(const char* text);
 };
 

@@ -12,20 +12,20 @@ namespace Zorv {
 
 namespace {
 
-/// The one caller who waits for an answer that may come on any thread.
+/// Holds the callback of the only pending request, whose answer may arrive on any thread.
 template <class Response>
 class PendingResponse {
 public:
-    /// False for an empty response, and until the previous one has returned.
-    bool Hold(Response response) {
+    /// Returns false if `response` is empty or the previous one has not returned yet.
+    bool Set(Response response) {
         const std::lock_guard lock(mutex_);
-        if (!response || taken_) return false;
+        if (!response || isPending_) return false;
         response_ = std::move(response);
-        taken_ = true;
+        isPending_ = true;
         return true;
     }
 
-    /// An answer that nobody waits for is dropped. What the response throws is logged.
+    /// Passes the answer to the pending callback, if any. Logs its exceptions.
     void Deliver(const auto& answer) {
         std::unique_lock lock(mutex_);
         const Response response = std::exchange(response_, nullptr);
@@ -33,13 +33,13 @@ public:
         lock.unlock();
         Guard([&] { response(answer); });
         lock.lock();
-        taken_ = false;
+        isPending_ = false;
     }
 
 private:
     std::mutex mutex_;
     Response response_;
-    bool taken_ = false;
+    bool isPending_ = false;
 };
 
 struct IdentifierState {
@@ -52,7 +52,7 @@ using OpenUUIDsIntPtrResponse = void (*)(const char* text);
 
 Immortal<IdentifierState> gIdentifiers;
 
-const char* AskLibrary(const char* entry) { return gIdentifiers->library.Entry<const char*()>(entry)(); }
+const char* CallLibrary(const char* entry) { return gIdentifiers->library.Entry<const char*()>(entry)(); }
 
 std::vector<std::string> SplitUUIDs(const char* text) {
     const std::string decoded = Foundation::StringFromCString(text);
@@ -69,28 +69,28 @@ void Foundation::Init(GetADIDCallback cb, bool judgetADID) { ZorvOpenUDID::Init(
 std::string Foundation::GetUDID() { return ZorvOpenUDID::GetUDID(); }
 
 bool Foundation::RequestGoogleAdvertisingID(GoogleAdvertisingIDResponse response) {
-    if (!gIdentifiers->advertisingId.Hold(std::move(response))) return false;
+    if (!gIdentifiers->advertisingId.Set(std::move(response))) return false;
     const auto deliver = [](const AdvertisingId& answer) { gIdentifiers->advertisingId.Deliver(answer.id); };
     if (!Device::RequestAdvertisingId(deliver)) deliver({});
     return true;
 }
 
-std::vector<std::string> Foundation::OpenUUIDs() { return SplitUUIDs(AskLibrary("CS_ZORV_Foundation_OpenUUIDs")); }
+std::vector<std::string> Foundation::OpenUUIDs() { return SplitUUIDs(CallLibrary("CS_ZORV_Foundation_OpenUUIDs")); }
 
 bool Foundation::RequestOpenUUIDs(OpenUUIDsResponse response) {
-    // Looked up first: a missing entry must not leave a response waiting for ever.
+    // Look up the function first: if it is missing, no response may stay pending.
     const auto request =
         gIdentifiers->library.Entry<int32_t(OpenUUIDsIntPtrResponse)>("CS_ZORV_Foundation_RequestOpenUUIDs");
-    if (!gIdentifiers->openUUIDs.Hold(std::move(response))) return false;
+    if (!gIdentifiers->openUUIDs.Set(std::move(response))) return false;
     request(OnOpenUUIDsResponse);
     return true;
 }
 
 std::string Foundation::LocaleCountryCode() {
-    return StringFromCString(AskLibrary("CS_ZORV_Foundation_LocaleCountryCode"));
+    return StringFromCString(CallLibrary("CS_ZORV_Foundation_LocaleCountryCode"));
 }
 
-const void* Foundation::IOSGetNetWorkStates() { return AskLibrary("CS_ZORV_Foundation_GetNetWorkStates"); }
+const void* Foundation::IOSGetNetWorkStates() { return CallLibrary("CS_ZORV_Foundation_GetNetWorkStates"); }
 
 std::string Foundation::StringFromCString(const char* text) {
     std::string decoded;

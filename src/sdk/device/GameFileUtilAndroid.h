@@ -4,24 +4,24 @@
 
 namespace Zorv {
 
-/// Files on Android's shared storage. A `relativePath` begins with "/" and is appended to the storage root as it
-/// stands, so it must not come from outside; without the storage permission it leads nowhere. Other paths are used as
-/// given. Failures are logged, not thrown, unless said otherwise.
+/// Accesses files on Android's shared storage. A `relativePath` begins with "/" and is appended to the storage folder
+/// without checks, so it must not come from untrusted input. Requires the storage permission. Other paths are used
+/// unchanged. Logs failures, and throws only where stated.
 class GameFileUtilAndroid {
 public:
     using PathParts = GameFileUtil::PathParts;
 
     static bool HoldsPermission();
-    /// Asks the player for the permission if it is missing, without waiting for the answer.
+    /// Requests the permission from the player if it is missing, and returns immediately.
     static void RequestExternal();
 
-    /// Empty without the permission. Once known, it is kept.
+    /// Returns an empty path without the permission. Caches the path.
     static std::string GetAndroidExternalStoragePath();
     static std::string GetWriteDir() { return GetAndroidExternalStoragePath(); }
     static std::string GetWritePath(const std::string& relativePath);
-    /// Like `GetWritePath`, but empty for an empty path.
+    /// Like `GetWritePath`, but returns an empty path for an empty `relativePath`.
     static std::string FilePath(const std::string& relativePath);
-    /// The full path, if the file exists.
+    /// Returns the full path if the file exists.
     static std::optional<std::string> FileExist(const std::string& relativePath);
 
     static bool CreateFolderByFile(const std::string& filePath) { return GameFileUtil::CreateFolderByFile(filePath); }
@@ -30,14 +30,14 @@ public:
     static bool FileRemove(const std::string& relativePath);
     static bool Rename(const std::string& from, const std::string& to) { return GameFileUtil::Rename(from, to); }
 
-    /// Replaces the file by `info` and a line feed.
+    /// Overwrites the file with `info` and a line feed.
     static void WriteFile(const std::string& fileName, const std::string& info);
     /// Appends `info` and a line feed.
     static void AppendFile(const std::string& relativePath, const std::string& info);
-    /// Empty for a missing file.
+    /// Returns an empty text if the file is missing.
     static std::string ReadFile(const std::string& fileName);
 
-    // As in `GameFileUtil`, with the same exceptions.
+    // Like the functions of `GameFileUtil`, including their exceptions.
     static std::vector<std::string> GetFileName(const std::string& dirPath) {
         return GameFileUtil::GetFileName(dirPath);
     }
@@ -49,7 +49,7 @@ public:
     static PathParts SeparateFileDirAndName(const std::string& path) {
         return GameFileUtil::SeparateFileDirAndName(path);
     }
-    /// Throws std::invalid_argument for a name without an extension.
+    /// Throws std::invalid_argument if the name has no extension.
     static PathParts SeparateFileDirNameExt(const std::string& path);
 };
 

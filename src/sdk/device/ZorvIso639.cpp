@@ -11,7 +11,7 @@ constexpr std::string_view kCodes[] = {"af", "ar", "eu", "be", "bg", "ca", "zh",
                                        "id", "it", "ja", "ko", "lv", "lt", "no", "pl", "pt", "ro",
                                        "ru", "sh", "sk", "sl", "es", "sv", "th", "tr", "uk", "vi"};
 
-/// Systems tell apart what the services take as Norwegian and as Serbo-Croatian.
+/// Language codes of the system for which the services use a common code: Norwegian and Serbo-Croatian.
 constexpr std::pair<std::string_view, std::string_view> kVarieties[] = {
     {"nb", "no"}, {"nn", "no"}, {"bs", "sh"}, {"hr", "sh"}, {"sr", "sh"}};
 

@@ -6,7 +6,7 @@ namespace Zorv {
 
 class ZorvIso639 {
 public:
-    /// The two letters under which the services know a system language; "en" for one that they do not know.
+    /// Returns the services' two-letter code of a system language; "en" if they do not support it.
     static std::string CodeOf(std::string_view systemLanguage);
 };
 

@@ -16,10 +16,10 @@ namespace {
 constexpr size_t kGuidBytes = 16;
 constexpr char kZeroIdentifier[] = "00000000-0000-0000-0000-000000000000";
 
-/// All that a log line may tell of an identifier: whether there is one.
+/// Replaces an identifier for the log, which shows only whether there is one.
 std::string Masked(const std::string& identifier) { return identifier.empty() ? "" : FoundationLogger::kWithheld; }
 
-void TakeAdvertisingId(const AdvertisingId& answer, const GetADIDCallback& cb) {
+void OnAdvertisingId(const AdvertisingId& answer, const GetADIDCallback& cb) {
     FoundationLogger::Log(Format("advertisingId = {0}, trackingEnabled = {1}, error = {2}", Masked(answer.id),
                                  answer.trackingEnabled, answer.error));
     ZorvOpenUDID::ADIDFinish = true;
@@ -80,7 +80,7 @@ void ZorvOpenUDID::VarifyAdvertisingID(bool judgeADID, GetADIDCallback cb) {
     ADIDFinish = !judgeADID;
     const std::string stored = Settings::GetString(KEY_ADID);
     if (stored.empty()) {
-        Device::RequestAdvertisingId([cb](const AdvertisingId& answer) { TakeAdvertisingId(answer, cb); });
+        Device::RequestAdvertisingId([cb](const AdvertisingId& answer) { OnAdvertisingId(answer, cb); });
     } else if (cb) {
         cb(true, stored);
     }

@@ -4,8 +4,8 @@
 
 namespace Zorv {
 
-/// Makes the device identifier and keeps it in the settings and in a mirror file on shared storage, which outlasts the
-/// application. The identifier and its ingredients are credentials: none of them reaches a log.
+/// Creates the device identifier. Saves it in the settings and in a mirror file on shared storage, which remains after
+/// the application is uninstalled. The identifier and its parts are credentials and must not be logged.
 class ZorvOpenUDID {
 public:
     static constexpr char KEY_ANDROID_ID[] = "player_android_id";
@@ -15,15 +15,16 @@ public:
     static constexpr char KEY_GAID[] = "google_aid";
     static constexpr char MVX_UDID[] = "mvx_udid_new";
 
-    /// Whether the advertising id has been answered, or is not waited for.
+    /// True if the request for the advertising id has finished or is not needed.
     static inline bool ADIDFinish = false;
 
-    /// Fetches the ingredients that are not stored yet. `cb` hears of the advertising id, at once if it is stored.
+    /// Requests the parts of the identifier that are not stored yet. Calls `cb` with the advertising id, immediately if
+    /// it is stored.
     static void Init(bool judgetADID, GetADIDCallback cb);
 
-    /// The stored identifier, else the mirror file's, else a new one from `Compose`.
+    /// Returns the stored identifier, or that of the mirror file, or a new one from `Compose`.
     static std::string GetUDID();
-    /// "<Android id>@<advertising id>", or without the latter "<Android id>$<GUID>".
+    /// Returns "<Android id>@<advertising id>", or "<Android id>$<GUID>" without an advertising id.
     static std::string Compose();
 
     static std::string GetADID();
@@ -31,12 +32,12 @@ public:
     static std::string GetGUID() { return VarifyGUID(); }
     static std::string GetDeviceUniqueIdentifier();
 
-    /// Fetches and stores the advertising id unless it is stored.
+    /// Requests and stores the advertising id if it is not stored yet.
     static void VarifyGoogleAID();
-    /// Fetches and stores the Android id unless it is stored. Without the native library: an error line and the empty
-    /// text.
+    /// Requests and stores the Android id if it is not stored yet. Without the native library, logs an error and
+    /// returns an empty text.
     static std::string VarifyAndroidID();
-    /// Makes and stores the GUID unless it is stored.
+    /// Creates and stores the GUID if it is not stored yet.
     static std::string VarifyGUID();
 
 private:

@@ -10,7 +10,7 @@ namespace Qelt::Helper {
 
 enum class Mode { Helpshift };
 
-/// The base of the providers of a help desk.
+/// The base of help desk providers.
 class Proxy : public ProxyBase<Proxy, Mode> {
 public:
     using Config = std::optional<Json::Members>;

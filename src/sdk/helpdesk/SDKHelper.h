@@ -5,8 +5,8 @@
 
 namespace Qelt {
 
-/// The help desk, with its pages of questions and its conversation. This build has no provider for it, and without one
-/// nothing happens. `configData` is a JSON object; for any other text the provider gets no configuration.
+/// The help desk, with its lists of questions and its conversation. Does nothing without a provider, and this build has
+/// none. `configData` is a JSON object; the provider gets no configuration if it is any other text.
 class SDKHelper : public SDKModule<SDKHelper> {
 public:
     using Mode = Helper::Mode;
@@ -27,9 +27,9 @@ public:
 private:
     using Proxy = Helper::Proxy;
 
-    /// The configuration is read, and its fault logged, also when there is no provider to `call`.
+    /// Parses `configData` and logs its errors, even if there is no provider to `call`.
     static void Forward(Mode mode, const std::string& configData, auto call);
-    /// Only a JSON value that is no object is worth an error line.
+    /// Logs an error only if the text is valid JSON but not an object.
     static Proxy::Config StrToDict(const std::string& text);
 };
 

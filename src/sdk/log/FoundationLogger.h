@@ -4,15 +4,15 @@
 
 namespace Zorv {
 
-/// The SDK's debug log, written only while the switch "Foundation" is on. Safe on any thread.
+/// The debug log of the SDK modules, written only if the switch "Foundation" is on. Thread-safe.
 class FoundationLogger {
 public:
-    /// Stands in a line where an identifier, a token or personal data would.
+    /// Replaces identifiers, tokens and personal data in the log.
     static constexpr char kWithheld[] = "(withheld)";
 
     static void Log(const std::string& msg);
 
-    /// The address as a log may show it.
+    /// Returns the URL without its access token, for the log.
     static std::string WithoutAccessToken(std::string url);
 };
 

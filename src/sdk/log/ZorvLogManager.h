@@ -7,7 +7,7 @@
 
 namespace Zorv {
 
-/// Relays the SDK's debug lines to a host that subscribes, while the switch "ZorvLogManager" is on. Safe on any thread.
+/// Forwards the debug log of the SDK modules to subscribers, if the switch "ZorvLogManager" is on. Thread-safe.
 class ZorvLogManager {
 public:
     using RespondsToLog = Callback<const std::string&>;
@@ -21,7 +21,7 @@ public:
     private:
         friend class ZorvLogManager;
 
-        /// Calls the handlers of this moment, on the caller's thread.
+        /// Calls the current handlers on the caller's thread.
         void Raise(const std::string& msg);
 
         std::mutex mutex_;

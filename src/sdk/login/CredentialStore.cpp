@@ -21,7 +21,7 @@ CredentialStore::Credentials CredentialStore::Read() {
     const auto json = Json::Parse(text ? *text : "");
     const auto credentials = FromJson<Credentials>(json ? *json : Json());
     if (credentials) return *credentials;
-    // The reason could quote the file.
+    // Do not log the reason, which may quote the file.
     Log::Error("The stored credentials cannot be read");
     return {};
 }

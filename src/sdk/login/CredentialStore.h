@@ -7,14 +7,14 @@
 
 namespace Qelt {
 
-/// Where tokens are kept: apart from the settings, in a file of the persistent folder that only its owner can read.
+/// Stores tokens in a separate file of the persistent folder, readable only by its owner.
 class CredentialStore {
 public:
     using Credentials = std::map<std::string, std::string>;
 
-    /// A damaged file is logged and counts as empty.
+    /// Logs an error and returns nothing if the file is damaged.
     static Credentials Read();
-    /// Replaces the values under these keys, all or none of them.
+    /// Replaces the values of these keys. Either all or none of them change.
     static Status Update(Credentials changes);
 };
 

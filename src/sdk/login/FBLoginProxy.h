@@ -5,8 +5,8 @@
 
 namespace Qelt {
 
-/// Logs in through `FacebookService` and keeps the login for the next start. A login or refresh succeeds at once while
-/// the stored token is good, else once the profile has been read.
+/// Logs in with `FacebookService` and stores the login for the next start. While the stored token is valid, a login or
+/// refresh succeeds immediately; otherwise, after the profile is loaded.
 class FBLoginProxy : public Login::Proxy {
 public:
     static constexpr char PREFS_FB_KEY_TOKEN[] = "login_FB_token";
@@ -19,10 +19,10 @@ public:
 
     static inline bool sDebugModeFB = true;
 
-    /// Makes and registers the one provider; again, it does nothing.
+    /// Creates and registers the provider at the first call.
     static void BootstrapInit();
     static void DebugFB(std::string_view msg);
-    /// Asks for the link that opened the application, which becomes `SDKLogin::AppLinkUrl`.
+    /// Requests the link that opened the application and stores it as `SDKLogin::AppLinkUrl`.
     static void FBGetAPPLinkUrl();
 
     FBLoginProxy();
@@ -39,9 +39,9 @@ private:
     static Status SaveLoginDataFB(const Qelt::Login::AccountData& account);
     static Status ClearLoginDataFB() { return SaveLoginDataFB({}); }
 
-    /// Answers `cb` if the stored login will do.
+    /// Calls `cb` and returns true if the stored login is valid and `force` is off.
     static bool UseStoredLogin(std::string_view operation, const SDKResultCallback& cb, bool force);
-    /// Sends a request on behalf of `cb`, which also hears if it cannot even be started.
+    /// Sends a request whose result is passed to `cb`, even if the request cannot be started.
     void Request(SDKResultCallback cb, std::string_view failureLine, const std::function<void()>& start);
     void OnLoggedIn(const TokenResult& token);
     void OnRefreshed(const TokenResult& token);

@@ -11,8 +11,8 @@
 
 namespace Qelt {
 
-/// What `FBLoginProxy` needs of the account provider. Completions come on the main thread. As it stands here, every
-/// request fails as not available.
+/// The interface of the account provider, used by `FBLoginProxy`. Completions are called on the main thread. In this
+/// default implementation every request fails.
 class FacebookService : public OutsideService<FacebookService> {
 public:
     struct AccessToken {
@@ -36,7 +36,7 @@ public:
     virtual Application App() const { return {}; }
 
     virtual bool IsLoggedIn() const { return false; }
-    /// Without permissions the provider's defaults apply.
+    /// An empty list requests the provider's default permissions.
     virtual void LogIn(const std::vector<std::string>& /*permissions*/, Completion<Result<AccessToken>> done) {
         done(NotAvailable());
     }
@@ -44,7 +44,7 @@ public:
     virtual void LogOut() {}
 
     virtual void GraphGet(const std::string& /*pathAndQuery*/, Completion<Result<Json>> done) { done(NotAvailable()); }
-    /// The address of the link that opened the application.
+    /// Requests the link that opened the application.
     virtual void GetAppLink(Completion<Result<std::string>> done) { done(NotAvailable()); }
 
 private:

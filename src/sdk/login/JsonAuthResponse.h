@@ -6,7 +6,7 @@
 
 namespace Qelt {
 
-/// An answer of the authorisation service. An error answer is one without these members.
+/// An answer of the authorisation service. After an error, the members keep their defaults.
 struct JsonAuthResponse {
     std::string access_token;
     std::string account_id_str;
@@ -15,7 +15,7 @@ struct JsonAuthResponse {
     std::vector<std::string> allowed_scopes;
     int64_t expire_at = -1;
 
-    /// Nothing unless the text is a JSON object.
+    /// Returns nothing if the text is not a JSON object.
     static std::optional<JsonAuthResponse> Parse(std::string_view text);
 };
 

@@ -11,7 +11,7 @@ DESCRIBED_ENUM(Platform, Facebook = 1, GooglePlay, GooglePlus, WeiXin, QQ, WeiBo
 
 using ResultCode = SDKResultCode;
 
-/// What is known of the current outside account. None of it may reach a log.
+/// The data of the current outside account. Must not be logged.
 struct AccountData {
     std::string token;
     std::string idToken;
@@ -36,19 +36,19 @@ public:
 
     virtual void Init(SDKResultCallback /*cb*/, const std::string& /*first*/, const std::string& /*second*/,
                       bool /*debugMode*/) {}
-    /// `pers` names permissions between ";". With `force` a stored login that is still good is not used.
+    /// `pers` lists permissions, separated by ";". With `force`, ignores a stored login that is still valid.
     virtual void Login(SDKResultCallback /*cb*/, bool /*force*/, const std::string& /*pers*/) {}
     virtual void Logout(SDKResultCallback /*cb*/) {}
     virtual void RefreshAccessToken(SDKResultCallback /*cb*/, bool /*force*/) {}
 
     static const AccountData& Account() { return EditableAccount(); }
-    /// An expiry that cannot be read counts as passed.
+    /// Also true if the expiry time is invalid.
     static bool IsTokenExpires();
 
-    /// The login debug log: writes the message as it stands, then filled with `para`.
+    /// Writes to the login's debug log: the message unchanged, then with its placeholders filled by `para`.
     static void DebugProxy(std::string_view msg, std::initializer_list<FormatArgument> para = {});
     static std::string ObjectToString(const FormatArgument& obj) { return obj.Text(); }
-    /// A member of any type as text; empty if it is missing or null.
+    /// Returns a member of any type as text; an empty text if it is missing or null.
     static std::string SafeGetString(const Json& dictionary, std::string_view key);
 
 protected:

@@ -27,7 +27,8 @@ struct AuthState {
 
 Immortal<AuthState> gAuth;
 
-/// Whether the text became the stored answer. It carries the access token, so it is never logged.
+/// Parses and stores the answer. Returns false if it is invalid. The text contains the access token and must not be
+/// logged.
 bool HandleAuthJsonStructure(const std::string& json) {
     if (json.empty()) {
         gAuth->response.reset();
@@ -63,7 +64,7 @@ void AuthorizeAnonymously(const std::string& clientKey, SDKAuth::LoginCallBack c
     SDKAuth::Authorize(Login::Platform::Anonymous, "anonymous", SDKAuth::AnonymousPassword(), clientKey, std::move(cb));
 }
 
-/// Passes the provider's result on to `cb` and authorises the account after a success.
+/// Returns a callback that forwards the provider's result to `cb` and, after a success, authorises the account.
 SDKAuth::LoginCallBack ThenAuthorize(std::string operation, Login::Platform platform, std::string clientKey,
                                      SDKAuth::LoginCallBack cb) {
     return [=](SDKResultCode code, const std::string& msg, const std::any& data) {

@@ -4,7 +4,7 @@
 
 namespace Qelt {
 
-/// Authorises an account with the service "auth2": anonymously by the device identifier, or by an outside account.
+/// Authorises an account with the service "auth2": an anonymous one by the device identifier, or an outside account.
 class SDKAuth {
 public:
     using LoginCallBack = SDKLogin::LoginCallBack;
@@ -18,31 +18,31 @@ public:
     static constexpr char RequestIdAccountUnlink[] = "AUTH2_ACCOUNT_UNLINK";
     static constexpr char RequestIdAccountLink[] = "AUTH2_ACCOUNT_LINK";
 
-    /// The six digits of the build configuration that every anonymous account logs in with.
+    /// The password of all anonymous accounts: six digits from the build configuration.
     static std::string AnonymousPassword();
 
-    /// To be called after `Names::Init`, which would forget `udid`.
+    /// Call after `Names::Init`, which would reset `udid`.
     static void Initalize(Platform platform, LoginCallBack cb, const std::string& udid, const std::string& clientKey,
                           bool isDebug);
 
-    /// With an outside account `cb` hears the provider's result, and the authorisation follows a success. The anonymous
-    /// account has no provider: there `cb` hears whether the service granted a token. `force` has no effect.
+    /// With an outside account, passes the provider's result to `cb` and then authorises the account. For an anonymous
+    /// account, passes to `cb` whether the service granted a token. Ignores `force`.
     static void Login(Platform platform, LoginCallBack cb, bool force);
-    /// As `Login`, from the stored login, and with the client key of `Initalize` instead of the default one.
+    /// Like `Login`, but uses the stored login, and the client key of `Initalize` instead of the default.
     static void RefreshAccessToken(Platform platform, LoginCallBack cb, bool force);
 
-    /// False if the service has no endpoint, so that nothing was sent. `cb` hears whether a token was granted.
+    /// Returns false if the service has no endpoint and nothing was sent. Passes to `cb` whether a token was granted.
     static bool Authorize(Platform platform, const std::string& user, const std::string& password,
                           const std::string& clientKey, LoginCallBack cb = {});
 
-    /// Throws std::logic_error: the service offers this, the client does not.
+    /// Not supported by this client. Throws std::logic_error.
     static bool AccountLink(const std::string& user, const std::string& password);
-    /// Throws std::logic_error: the service offers this, the client does not.
+    /// Not supported by this client. Throws std::logic_error.
     static bool AccountUnlink(const std::string& user, const std::string& password);
-    /// Throws std::logic_error: the service offers this, the client does not.
+    /// Not supported by this client. Throws std::logic_error.
     static bool PictureCode();
 
-    // Of the last answer that could be read; without one, empty or -1.
+    // The values of the last valid answer; empty or -1 if there is none.
     static std::string AccessToken();
     static std::string AccountID();
     static std::string AccountIDStr();

@@ -5,7 +5,7 @@
 
 namespace Qelt {
 
-/// Login with an outside account. Every operation answers: a platform without a provider with an error.
+/// Login with an outside account. Always calls the callback, with an error if the platform has no provider.
 class SDKLogin : public SDKModule<SDKLogin> {
 public:
     using LoginCallBack = SDKResultCallback;
@@ -14,14 +14,14 @@ public:
     static constexpr int kOrder = 1;
     static constexpr char kName[] = "SDKLogin";
 
-    /// What the two texts mean is up to the provider.
+    /// Each provider defines the meaning of the two texts.
     static void Init(Platform platform, LoginCallBack cb, const std::string& first, const std::string& second,
                      bool debugMode);
     static void Login(Platform platform, LoginCallBack cb, bool force, const std::string& pers);
     static void Logout(Platform platform, LoginCallBack cb);
     static void RefreshAccessToken(Platform platform, LoginCallBack cb, bool force);
 
-    // Of the last login; a logout leaves them until the next one.
+    // The data of the last login. A logout does not clear it.
     static std::string Token() { return Account().token; }
     static std::string IdToken() { return Account().idToken; }
     static std::string ServerAuthCode() { return Account().serverAuthCode; }
@@ -42,7 +42,7 @@ private:
     static void Ok(const LoginCallBack& cb, const std::string& msg) { cb(SDKResultCode::OK, msg, {}); }
     static void Error(const LoginCallBack& cb, const std::string& msg) { cb(SDKResultCode::Error, msg, {}); }
 
-    /// The provider that is to carry the operation out; null when `cb` has been answered in its place.
+    /// Returns the provider of the platform. If there is none, calls `cb` and returns null.
     static Proxy* ProviderFor(std::string_view operation, Platform platform, const LoginCallBack& cb,
                               const std::string& editorText);
 };

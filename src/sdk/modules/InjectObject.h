@@ -6,7 +6,7 @@ namespace Qelt::Inject {
 
 class InjectObject {
 public:
-    /// A hook for newly copied objects: names the object in the log and gives it back.
+    /// A hook for new copies of objects. Logs the object's name and returns the object.
     static Ref<Object> OnInstantiate(Ref<Object> obj);
 };
 

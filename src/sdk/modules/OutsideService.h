@@ -6,8 +6,8 @@
 
 namespace Qelt {
 
-/// The base of the small interface behind which somebody else's service stands. `Service` itself is what a platform
-/// without that service has; a platform with it, or a test, puts a derived class in its place before the first use.
+/// The base of interfaces to third-party services. `Service` itself is the default implementation, for platforms
+/// without the service. A platform with the service, or a test, installs a derived class before the first use.
 template <class Service>
 class OutsideService {
 public:

@@ -7,7 +7,7 @@
 
 namespace Qelt {
 
-/// What the `Proxy` classes of all features share: a registry with at most one provider for each mode.
+/// The common base of all `Proxy` classes: a registry with at most one provider for each mode.
 template <class Proxy, class Mode>
 class ProxyBase {
 public:
@@ -15,13 +15,13 @@ public:
     ProxyBase& operator=(const ProxyBase&) = delete;
     virtual ~ProxyBase() = default;
 
-    /// Null for a mode without a provider.
+    /// Returns null if the mode has no provider.
     static Proxy* P(Mode mode) {
         Proxy* const* found = gProxies->Find(mode);
         return found ? *found : nullptr;
     }
 
-    // These reach every provider, in the order of registration.
+    // These call all providers, in order of registration.
     static void SDKUpdate() {
         for (const auto& [mode, proxy] : *gProxies) proxy->Update();
     }
@@ -36,7 +36,7 @@ public:
 protected:
     explicit ProxyBase(Mode mode) : mode_(mode) {}
 
-    /// The provider must live as long as the process. Throws if the mode has one already.
+    /// The provider must exist until the process exits. Throws if the mode already has one.
     void Register(Proxy& p) {
         if (!gProxies->Add(mode_, &p)) throw std::invalid_argument("this mode has a provider already");
     }

@@ -5,7 +5,7 @@
 
 namespace Qelt {
 
-/// Something that another thread wants done on the main thread.
+/// An action from another thread, to run on the main thread.
 struct SDKAction {
     std::function<void(const std::any& userData)> mAction;
     std::any mUserData;

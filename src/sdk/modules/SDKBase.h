@@ -4,14 +4,14 @@
 
 namespace Qelt {
 
-/// One platform feature, as `SDKMgr` sees it.
+/// The interface of a platform module for `SDKMgr`.
 class SDKBase {
 public:
     explicit SDKBase(int order = 0, std::string identifyID = "SDKBase")
         : order_(order), identifyID_(std::move(identifyID)) {}
     virtual ~SDKBase() = default;
 
-    /// Modules of a lower order are initialised first and released last.
+    /// Modules with a lower order are initialised first and released last.
     int Order() const { return order_; }
     const std::string& IdentifyID() const { return identifyID_; }
 

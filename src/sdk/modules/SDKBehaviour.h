@@ -5,7 +5,7 @@
 
 namespace Qelt {
 
-/// Passes the engine's frames and the application's changes on to `SDKMgr`.
+/// Forwards frames and changes of focus and pause to `SDKMgr`.
 class SDKBehaviour : public Component {
 private:
     void EachFrame() override { SDKMgr::Update(); }

@@ -5,7 +5,7 @@
 
 class Fields;
 
-// The tree of build switches that `SDKSettings` holds, from its leaves to its roots.
+// The tree of build switches in `SDKSettings`, from the leaves to the roots.
 
 namespace Qelt {
 
@@ -39,7 +39,7 @@ struct SDKMacroRoot {
 
 struct SDKMacroSettingNode {
     bool show = false;
-    /// The SDK that these switches belong to.
+    /// The SDK to which these switches belong.
     std::string identifier;
     std::vector<SDKMacroRoot> macroRoots;
 

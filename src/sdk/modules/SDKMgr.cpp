@@ -19,16 +19,16 @@ struct ModuleState {
     std::vector<SDKBase*> modules;
     Ref<SceneObject> root;
     ActionQueue actions;
-    /// Under `drainLock`.
+    /// Protected by `drainLock`.
     std::vector<SDKAction> forNextDrain;
 
-    /// Held for a whole drain, so that busy threads cannot make a frame last for ever.
+    /// Held while the queue is processed, so that other threads cannot extend the frame forever.
     std::recursive_mutex drainLock;
 };
 
 Immortal<ModuleState> gModules;
 
-/// Modules may come and go on the way.
+/// Calls `visit` for each module. Modules may be registered and unregistered during the call.
 void ForEachModule(const std::function<void(SDKBase&)>& visit) {
     const std::vector<SDKBase*>& modules = gModules->modules;
     std::vector<SDKBase*> visited;

@@ -8,34 +8,36 @@ class SceneObject;
 
 namespace Qelt {
 
-/// Keeps the platform modules and drives them from the scene object "SDKRoot". Main thread only, unless said otherwise.
+/// Manages the platform modules and updates them from the scene object "SDKRoot". Main thread only, except where
+/// stated.
 class SDKMgr {
 public:
-    /// Makes "SDKRoot" unless it exists, looks for the platform's activity and initialises the modules by their order.
+    /// Creates "SDKRoot" if it does not exist, finds the Android activity and initialises the modules in their order.
     static void Init();
     /// Empty before `Init`.
     static Ref<SceneObject> Root();
-    /// False, with a warning, where there is no Android activity.
+    /// Returns false and logs a warning if there is no Android activity.
     static bool PlatformInit();
 
-    /// A module must live as long as it is registered. False if it is registered already.
+    /// The module must exist while it is registered. Returns false if it is already registered.
     static bool RegisterSDK(SDKBase& baseSDK);
     static bool UnRegisterSDK(SDKBase& baseSDK);
 
-    /// Updates the modules, then runs the queued actions and those that they queue. What one of them throws ends the
-    /// call; the remaining actions wait for the next one.
+    /// Updates the modules and runs the queued actions, including those queued during the call. If an action throws,
+    /// the remaining ones run at the next call.
     static void Update();
     static void AppFocusChange(bool isFocus);
     static void AppPauseChange(bool isPause);
-    /// Releases the modules in reverse order. A module may unregister itself meanwhile.
+    /// Releases the modules in reverse order. Modules may unregister themselves during the call.
     static void Release();
 
-    /// From any thread; the call waits while the queue is being drained.
+    /// Thread-safe. Blocks while the queue is being processed.
     static void RunOnMainThread(SDKAction action);
-    /// As `RunOnMainThread`, but never in the drain that is under way: for an answer whose receiver may ask again.
+    /// Like `RunOnMainThread`, but never runs the action during the current processing of the queue. For results whose
+    /// receiver may send the request again.
     static void RunInNextDrain(SDKAction action);
 
-    /// In a development editor no facade reaches a provider.
+    /// True in a development editor, where the facades do not call their providers.
     static bool InEditor();
 };
 

@@ -7,11 +7,11 @@
 
 namespace Qelt {
 
-/// The base of a module that is also the static facade of its feature. `Module` states its `kOrder` and `kName`.
+/// The base of a module that is also the static facade of its feature. `Module` defines `kOrder` and `kName`.
 template <class Module>
 class SDKModule : public SDKBase {
 public:
-    /// Makes and registers the one instance. A start-up hook in the module's source file calls it.
+    /// Creates and registers the singleton. Called by a start-up hook in the module's source file.
     static void Bootstrap() {
         BootstrapAnd([] {});
     }
@@ -19,7 +19,7 @@ public:
 protected:
     SDKModule() : SDKBase(Module::kOrder, Module::kName) {}
 
-    /// For a module that has more to do at the start.
+    /// For modules with an additional start-up step.
     static void BootstrapAnd(void (*lastStep)()) {
         try {
             static Immortal<Module> made;
@@ -31,7 +31,7 @@ protected:
         }
     }
 
-    /// False, with an error line, when there is no instance.
+    /// Returns false and logs an error if the module does not exist.
     static bool CheckInst() {
         if (!instance_) Log::Error(NotSupportedText());
         return instance_ != nullptr;

@@ -9,10 +9,10 @@ namespace Qelt {
 
 enum class SDKResultCode { OK = 1, Error = 2 };
 
-/// How every facade answers, on the main thread: the code, a message, and data that most answers leave empty.
+/// The result of a facade's operation, passed on the main thread: code, message, and data, which is mostly empty.
 using SDKResultCallback = Callback<SDKResultCode, const std::string&, const std::any&>;
 
-/// The reason that an outside service gives where this build has no way to it.
+/// The error text of outside services that this build does not support.
 inline constexpr char kServiceNotAvailable[] = "not available on this platform";
 
 }  // namespace Qelt

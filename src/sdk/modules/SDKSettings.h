@@ -17,9 +17,9 @@ public:
 
     static void Describe(Fields& fields);
 
-    /// Empty if the content has no such asset.
+    /// Returns nothing if the asset does not exist.
     static Ref<SDKSettings> NullableInstance();
-    /// Without the asset: an error line and empty settings.
+    /// If the asset does not exist, logs an error and returns empty settings.
     static Ref<SDKSettings> Instance();
 
     static bool ApplyMacroAfterChange();
@@ -27,7 +27,7 @@ public:
     static const std::vector<SDKMacroSettingNode>& MacroNodeList();
     static void SetMacroNodeList(std::vector<SDKMacroSettingNode> nodes);
 
-    /// Callbacks hear of every new value, except of one that a callback sets.
+    /// The callbacks are called after each change, except after changes by a callback.
     static void RegisterChangeEventCallback(OnSettingsChangeCallback callback);
     static void UnregisterChangeEventCallback(const OnSettingsChangeCallback& callback);
     static void ClearAllEventCallback();

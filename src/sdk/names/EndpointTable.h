@@ -8,9 +8,9 @@
 
 namespace Zorv {
 
-/// Where one service lives.
+/// The endpoint of a service.
 struct NameResponseItem {
-    /// Never empty; requests use the first.
+    /// Never empty. Requests use the first one.
     std::vector<std::string> schema = {"https"};
     std::string host;
     int https_port = 443;
@@ -19,20 +19,20 @@ struct NameResponseItem {
     std::string UrlOf(const std::string& requestPath) const;
 };
 
-/// The endpoints by service name.
+/// Endpoints by service name.
 class EndpointTable {
 public:
     static constexpr char kChatServer[] = "chatServer";
 
-    /// The names to ask the name server for, between commas.
+    /// The services to request from the name server, separated by commas.
     static std::string WantedServices();
 
-    /// Each service at "<name>.<suffix>"; without a suffix, none.
+    /// Returns an endpoint "<name>.<suffix>" for each service; an empty table if `suffix` is empty.
     static EndpointTable Defaults(const std::string& suffix);
-    /// The services that an answer of the name server lists, unless any part of it is malformed.
+    /// Reads the services from an answer of the name server. Fails if any part of it is malformed.
     static Result<EndpointTable> Parse(const std::string& answer);
 
-    /// Null for a service without an endpoint.
+    /// Returns null if the service has no endpoint.
     const NameResponseItem* Find(const std::string& service) const;
 
 private:

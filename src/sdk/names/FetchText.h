@@ -10,8 +10,8 @@ namespace Zorv {
 
 inline constexpr size_t kMaxAnswerSize = 1 << 20;
 
-/// The text that a platform service answers; nothing after a network or HTTP error, or half a minute. Only the web is
-/// asked: the scheme comes from the name server, which must not point at this device's files.
+/// Returns the text of a platform service's answer; nothing after an error or half a minute. Accepts only web URLs,
+/// because a URL from the name server could otherwise address a local file.
 TaskOf<std::optional<std::string>> FetchText(WebQuery query);
 
 }  // namespace Zorv

@@ -29,8 +29,8 @@ struct NamesState {
     std::map<std::string, std::string> attributes;
     EndpointTable endpoints;
     std::string cacheFile;
-    /// The number of the latest question for the services, and what it was answered.
-    int servicesQuestion = 0;
+    /// The number of the last `GetNames`, and its answer.
+    int lastServicesRequest = 0;
     Json services;
 };
 
@@ -55,7 +55,7 @@ void SyncListToFile(const std::string& line) {
     });
 }
 
-/// Whether the name server answered.
+/// Returns true if the name server has answered.
 TaskOf<bool> WebRequstOnce(std::string url) {
     FoundationLogger::Log("Get Name Compoent: send: " + url);
     auto fetch = FetchText(WebQuery::Get(url));
@@ -121,11 +121,11 @@ WebFields FormOf(const std::vector<std::string>& names) {
     return form;
 }
 
-/// False if the answer lists no services. One that a later question has overtaken is not kept.
-bool TakeServices(const std::string& content, int question) {
+/// Returns false if the answer contains no services. Ignores answers to outdated requests.
+bool StoreServices(const std::string& content, int request) {
     const Result<Json> json = Json::Parse(content);
     const Json* servers = json ? json->Find("servers") : nullptr;
-    if (servers && question == gNames->servicesQuestion) gNames->services = servers->IsObject() ? *servers : Json();
+    if (servers && request == gNames->lastServicesRequest) gNames->services = servers->IsObject() ? *servers : Json();
     return servers != nullptr;
 }
 
@@ -203,10 +203,10 @@ void Names::GetNames(Env env, const std::string& clientID, const std::string& us
                      std::string services) {
     if (services.empty()) services = kDefaultServices;
     FoundationLogger::Log("names services = " + services);
-    const int question = ++gNames->servicesQuestion;
-    const auto conclude = [callBack, question](bool success, const std::string& message, const Answer& content) {
+    const int request = ++gNames->lastServicesRequest;
+    const auto conclude = [callBack, request](bool success, const std::string& message, const Answer& content) {
         if (!success) return callBack(false, message, content);
-        const bool listed = TakeServices(content.value(), question);
+        const bool listed = StoreServices(content.value(), request);
         callBack(listed, listed ? "初始化 names 成功!" : "初始化 names services 列表为空", content);
     };
     const WebFields form = {{"client_id", clientID}, {"services", services}, {"user", user}};

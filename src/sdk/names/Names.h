@@ -12,8 +12,8 @@ namespace Zorv {
 
 DESCRIBED_ENUM(NamesEnv, gold, beta, dev);
 
-/// Finds out where the platform's services live, keeps that current, and sends the SDK layer's requests to them. Where
-/// the build configuration names no name server, none is asked. Main thread only.
+/// Requests the endpoints of the platform's services from the name server, keeps them up to date, and sends the
+/// requests of the SDK modules. Contacts a name server only if the build configuration contains one. Main thread only.
 class Names {
 public:
     using Env = NamesEnv;
@@ -21,11 +21,11 @@ public:
     class ActionClass {
     public:
         virtual ~ActionClass() = default;
-        /// The answer's text, or nothing when the request failed.
+        /// Called with the answer's text; with nothing if the request failed.
         virtual void actionRequest(const std::optional<std::string>& req) = 0;
     };
 
-    /// Success, a message, and the answer's text if one came.
+    /// Success, a message, and the answer's text if there is one.
     using PFGeneralRequestCallBack = Callback<bool, const std::string&, const std::optional<std::string>&>;
 
     struct ChatServer {
@@ -34,45 +34,46 @@ public:
         int port = 5522;
     };
 
-    /// Seconds between two questions to the name server.
+    /// Seconds between two requests to the name server.
     static constexpr int refreshTime = 1800;
-    /// Seconds to wait after each of the first failures in a row.
+    /// Seconds to wait after the first, second, ... consecutive failure.
     static constexpr std::array<int, 4> ConnectDelay = {10, 30, 60, 180};
 
-    /// Starts afresh from the defaults and the answer cached in `savePath`, then asks the name server for as long as
-    /// the process lives: every half hour, and sooner after a failure.
+    /// Resets the endpoints to the defaults and the answer cached in `savePath`. Then contacts the name server every
+    /// half hour, or sooner after a failure, until the process exits.
     static void Init(const std::string& gameID, const std::string& gameVersion, Env env, const std::string& clientID,
                      const std::string& user, const std::string& savePath);
 
-    /// Attributes are the values that forms are filled with. They include passwords and reach no log.
+    /// Attributes are the values for the fields of forms. They include passwords and must not be logged.
     static void SetAttribute(const std::string& key, std::string value);
     static std::string GetAttribute(const std::string& key);
 
-    /// Sends a GET; `query` must be escaped already. False, and no completion follows, for a service without an
-    /// endpoint.
+    /// Sends a GET request. `query` must be escaped. If the service has no endpoint, returns false and never calls
+    /// `actionClass`.
     static bool PfRequest(const std::string& serverName, const std::string& path,
                           std::shared_ptr<ActionClass> actionClass, const std::string& query);
-    /// Posts the attributes that `forms` names. False, and no completion follows, for a service without an endpoint.
+    /// Posts the attributes listed in `forms`. If the service has no endpoint, returns false and never calls
+    /// `actionClass`.
     static bool PfRequestPost(const std::string& serverName, const std::string& path,
                               std::shared_ptr<ActionClass> actionClass, const std::vector<std::string>& forms);
 
-    /// Posts to a service; one without an endpoint is reported at once, and by false.
+    /// Posts to a service. If it has no endpoint, calls `callBack` immediately and returns false.
     static bool PFGeneralPostRequest(const std::string& serverName, const std::string& path, const WebFields& form,
                                      PFGeneralRequestCallBack callBack);
-    /// Posts to a base address.
+    /// Posts to a path below `address`.
     static bool NamesGeneralPostRequest(const std::string& address, const std::string& path, const WebFields& form,
                                         PFGeneralRequestCallBack callBack);
 
-    /// Asks once for the services that are named between commas, by default for all. The endpoints stay as they are.
+    /// Requests the listed services (separated by commas; default: all) once. Does not change the endpoints.
     static void GetNames(Env env, const std::string& clientID, const std::string& user,
                          PFGeneralRequestCallBack callBack = {}, std::string services = "");
-    /// The "servers" object in the answer to the latest `GetNames`; until it comes, what an earlier one received.
+    /// The "servers" object of the last answer to `GetNames`.
     static const Json& ServicesDict();
 
     static ChatServer GetChatServer();
 
     static inline bool enableLog = false;
-    /// An error line while `enableLog` is on.
+    /// Logs an error if `enableLog` is on.
     static void Log(const std::string& msg);
 };
 

@@ -4,15 +4,15 @@
 
 namespace Zorv {
 
-/// The name service's part of the build configuration. "names_suffixes" and "names_addresses" are objects with one text
-/// for each environment, such as {"gold": "example.com"}. What nobody configured is empty.
+/// The settings of the name service in the build configuration. "names_suffixes" and "names_addresses" are objects with
+/// a text for each environment, such as {"gold": "example.com"}. Missing values are empty.
 class NamesConfig {
 public:
-    /// What follows a service's name in its default host.
+    /// The domain of the services' default hosts.
     static std::string Suffix(Names::Env env);
-    /// The name server's base address; by default "https://name." and the suffix.
+    /// The name server's URL. Default: "https://name." and the suffix.
     static std::string Address(Names::Env env);
-    /// The name under which the name server lists the chat-to-server service.
+    /// The name server's name for the chat service.
     static std::string ChatServerId();
 };
 

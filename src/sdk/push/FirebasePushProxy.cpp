@@ -12,7 +12,7 @@ namespace {
 
 const StartupHook kPushProviderBootstrap(StartupHook::Moment::BeforeFirstScene, FirebasePushProxy::BootstrapInit);
 
-/// The list is read only on the main thread. A handler that throws ends this delivery.
+/// Calls the handlers on the main thread. If one throws, the remaining ones are not called.
 template <class EventArgs>
 void QueueDelivery(const CallbackList<const std::any&, const EventArgs&>& handlers, std::any sender, EventArgs args) {
     SDKMgr::RunOnMainThread({[&handlers, sender = std::move(sender), args = std::move(args)](const std::any&) {
@@ -31,13 +31,13 @@ FirebasePushProxy::FirebasePushProxy() : Proxy(Push::Mode::FM) { Register(*this)
 void FirebasePushProxy::Init(SDKResultCallback cb, const std::string&, const std::string&, bool debugMode) {
     debugMode_ = debugMode;
     if (started_) return cb(SDKResultCode::OK, "", {});
-    FirebaseGlobal::CheckForMainThread([cb](DependencyStatus status) { gPushProxy->ConcludeInit(cb, status); });
+    FirebaseGlobal::CheckForMainThread([cb](DependencyStatus status) { gPushProxy->FinishInit(cb, status); });
 }
 
-void FirebasePushProxy::ConcludeInit(const SDKResultCallback& cb, DependencyStatus status) {
-    // Another caller may have waited for the same check.
+void FirebasePushProxy::FinishInit(const SDKResultCallback& cb, DependencyStatus status) {
+    // Another caller may have waited for the same check and started the service.
     if (started_) return cb(SDKResultCode::OK, "", {});
-    if (status != DependencyStatus::Available) return FirebaseGlobal::RefuseInit(cb, status);
+    if (status != DependencyStatus::Available) return FirebaseGlobal::ReportInitFailure(cb, status);
     try {
         Start(cb);
     } catch (...) {
@@ -51,7 +51,7 @@ void FirebasePushProxy::Start(const SDKResultCallback& cb) {
     PushService& service = PushService::Current();
     started_ = true;
     if (debugMode_) service.LogVerbosely();
-    // First, so that the handlers which the caller adds now get the first token.
+    // Before the service starts, so that handlers added by the callback receive the first token.
     cb(SDKResultCode::OK, "", {});
     service.SetTokenRegistrationAtStart(false);
     if (!subscribed_) {

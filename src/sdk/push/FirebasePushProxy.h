@@ -6,16 +6,16 @@
 
 namespace Qelt {
 
-/// Starts the `PushService` once its dependencies are found, and brings what it delivers to the main thread.
+/// Starts `PushService` when its dependencies are available, and forwards its tokens and messages on the main thread.
 class FirebasePushProxy : public Push::Proxy {
 public:
-    /// Makes and registers the one provider; again, it does nothing.
+    /// Creates and registers the provider at the first call.
     static void BootstrapInit();
 
     FirebasePushProxy();
 
-    /// Once started it answers at once; after a failure it checks anew. The texts are not used. A caller who was told
-    /// `OK` hears `Error` too if the rest of the start throws.
+    /// Calls `cb` immediately if the service has started. After a failure, checks the dependencies again. Ignores the
+    /// texts. `cb` may be called twice: with `OK`, and then with `Error` if the rest of the start fails.
     void Init(SDKResultCallback cb, const std::string& first, const std::string& second, bool debugMode) override;
 
     void AddTokenReceived(OnTokenReceived handler) override { tokenHandlers_.Add(std::move(handler)); }
@@ -24,10 +24,10 @@ public:
     void RemoveMessageReceived(const OnMessageReceived& handler) override { messageHandlers_.Remove(handler); }
 
 private:
-    void ConcludeInit(const SDKResultCallback& cb, DependencyStatus status);
+    void FinishInit(const SDKResultCallback& cb, DependencyStatus status);
     void Start(const SDKResultCallback& cb);
 
-    // On a thread of the platform.
+    // Called on a thread of the platform.
     void OnTokenReceivedInnerFM(const std::any& sender, const std::string& token);
     void OnMessageReceivedInnerFM(const std::any& sender, const std::any& message);
 
@@ -35,7 +35,7 @@ private:
     CallbackList<const std::any&, const PushMessageReceivedEventArgs&> messageHandlers_;
     bool debugMode_ = false;
     bool started_ = false;
-    /// Outlasts a start that fails afterwards, since a subscription cannot be taken back.
+    /// Stays true if the start fails afterwards, because the service has no way to unsubscribe.
     bool subscribed_ = false;
 };
 

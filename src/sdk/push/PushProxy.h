@@ -10,7 +10,7 @@ struct PushTokenReceivedEventArgs {
 };
 
 struct PushMessageReceivedEventArgs {
-    /// The push platform's own record, as it was delivered.
+    /// The message in the push platform's own format.
     std::any Message;
 };
 
@@ -18,7 +18,7 @@ namespace Push {
 
 enum class Mode { FM };
 
-/// The base of the providers of push messages.
+/// The base of push message providers.
 class Proxy : public ProxyBase<Proxy, Mode> {
 public:
     using OnTokenReceived = Callback<const std::any& /*sender*/, const PushTokenReceivedEventArgs&>;

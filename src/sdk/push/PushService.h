@@ -8,8 +8,8 @@
 
 namespace Qelt {
 
-/// What `FirebasePushProxy` needs of the push platform. It is used only once the `DependencyService` has found it
-/// available, so never as it stands here.
+/// The interface of the push platform. `FirebasePushProxy` uses it only if `DependencyService` reports it as available,
+/// so this default implementation is never called.
 class PushService : public OutsideService<PushService> {
 public:
     using TokenReceiver = Callback<const std::any& /*sender*/, const std::string& /*token*/>;
@@ -17,9 +17,9 @@ public:
 
     virtual void LogVerbosely() {}
     virtual void SetTokenRegistrationAtStart(bool /*enabled*/) {}
-    /// For the rest of the process. The receivers may be called on any thread.
+    /// Subscribes until the process exits. The receivers may be called on any thread.
     virtual void Subscribe(TokenReceiver /*onToken*/, MessageReceiver /*onMessage*/) {}
-    /// Asks the player whether notifications may be shown, without waiting for the answer.
+    /// Asks the player for permission to show notifications, and returns immediately.
     virtual void RequestPermission() {}
 };
 

@@ -5,8 +5,8 @@
 
 namespace Qelt {
 
-/// The token under which the device receives remote notifications, and the messages that come while the game runs.
-/// Answers and handlers run on the main thread. For a mode without a provider nothing happens.
+/// Provides the device's token for remote notifications, and the messages that arrive while the game is running. Calls
+/// the callbacks on the main thread. Does nothing if the mode has no provider.
 class SDKPush : public SDKModule<SDKPush> {
 public:
     using Mode = Push::Mode;
@@ -18,11 +18,11 @@ public:
     static constexpr int kOrder = 5;
     static constexpr char kName[] = "SDKPush";
 
-    /// What the texts mean is up to the provider.
+    /// Each provider defines the meaning of the texts.
     static void Init(Mode mode, InitCallBack cb, const std::string& first, const std::string& second, bool debugMode);
 
-    // Handlers may be added before `Init`. What comes while there is none is dropped. Of a handler that was added
-    // twice, the later registration is removed.
+    // Handlers may be added before `Init`. Tokens and messages without a handler are lost. If a handler was added
+    // twice, removing it removes the later registration.
     static void AddTokenReceived(Mode mode, OnTokenReceived handler);
     static void RemoveTokenReceived(Mode mode, const OnTokenReceived& handler);
     static void AddMessageReceived(Mode mode, OnMessageReceived handler);

@@ -5,8 +5,8 @@
 
 namespace Qelt {
 
-/// Shares to social networks. Each call is logged and reaches the provider of its platform unchanged. This build has
-/// none, and without one `cb` is never called.
+/// Shares to social networks. Logs each call and forwards it to the platform's provider. Without a provider `cb` is
+/// never called, and this build has none.
 class SDKShare : public SDKModule<SDKShare> {
 public:
     using Platform = Share::Platform;
@@ -32,7 +32,7 @@ public:
 private:
     using Proxy = Share::Proxy;
 
-    /// Logs the call. Without the module, and in an editor, it answers in the provider's place and gives null.
+    /// Logs the call and returns the provider. In an editor or without the module, calls `cb` and returns null.
     static Proxy* ProviderFor(std::string_view operation, Platform platform, const ShareCallBack& cb);
     static void Ok(const ShareCallBack& cb, Text msg) { cb(ResultCode::OK, msg); }
     static void Error(const ShareCallBack& cb, Text msg) { cb(ResultCode::Error, msg); }

@@ -8,7 +8,7 @@ namespace Qelt::Share {
 
 DESCRIBED_ENUM(Platform, Facebook = 1, GooglePlay, WeiXin, QQ, WeiBo);
 
-/// The base of the providers that share to a social network. What the arguments mean is up to each of them.
+/// The base of the providers that share to a social network. Each provider defines the meaning of the arguments.
 class Proxy : public ProxyBase<Proxy, Platform> {
 public:
     using ShareCallBack = Callback<SDKResultCode, const std::string& /*msg*/>;

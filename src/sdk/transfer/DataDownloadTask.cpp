@@ -35,11 +35,11 @@ void DataDownloadTask::Download(Listener listener) {
 int64_t DataDownloadTask::ContentLength() const {
     if (DownloadProgress() <= std::numeric_limits<float>::denorm_min()) return 0;
     const float length = static_cast<float>(DownloadedBytes()) / DownloadProgress();
-    // A server may announce any size.
+    // The size comes from the server and may be too large.
     return length < static_cast<float>(INT64_MAX) ? static_cast<int64_t>(length) : INT64_MAX;
 }
 
-bool DataDownloadTask::TakeProgress(const WebRequest& request) {
+bool DataDownloadTask::UpdateProgress(const WebRequest& request) {
     const float progress = request.Progress();
     outcome_.bytes = request.DownloadedBytes();
     return SetIfNew(outcome_.progress, progress);

@@ -8,28 +8,28 @@
 
 namespace Qelt {
 
-/// Fetches a file into memory.
+/// Downloads a file into memory.
 class DataDownloadTask final : public TransferTask {
 public:
     using Listener = Callback<DataDownloadTask&>;
 
-    /// Any but an HTTP or HTTPS address fails.
+    /// Must be an HTTP or HTTPS URL; others fail.
     std::string FileURL;
 
-    /// Forgets earlier results and returns at once. Without `FileURL` or a listener it only logs that.
+    /// Discards earlier results and starts the download. If `FileURL` or the listener is empty, only logs that.
     void Download(Listener listener);
 
-    /// 0 to 1; it stays 0 until the end if the server names no size.
+    /// From 0 to 1. Stays 0 until the end if the server does not send the size.
     float DownloadProgress() const { return outcome_.progress; }
     int64_t DownloadedBytes() const { return outcome_.bytes; }
-    /// Estimated from progress and downloaded bytes; 0 without progress.
+    /// Estimated from the progress and the downloaded bytes; 0 without progress.
     int64_t ContentLength() const;
     bool DownloadCompleted() const { return outcome_.completed; }
     bool DownloadSucceeded() const { return DownloadedData() && !DataMIME().empty(); }
 
-    /// Nothing unless a whole answer with status 200 has come.
+    /// Empty unless a complete answer with status 200 was received.
     const std::optional<Bytes>& DownloadedData() const { return outcome_.data; }
-    /// The whole "Content-Disposition" header: the server's text, and no path to trust.
+    /// The complete "Content-Disposition" header. It comes from the server: do not use it as a path.
     const std::string& FileName() const { return outcome_.fileName; }
     const std::string& DataMIME() const { return outcome_.mime; }
 
@@ -43,7 +43,7 @@ private:
         std::string mime;
     };
 
-    bool TakeProgress(const WebRequest& request) override;
+    bool UpdateProgress(const WebRequest& request) override;
     void Complete(WebAnswer& answer) override;
     void CallListener() override { listener_(*this); }
 

@@ -5,7 +5,7 @@
 
 namespace Qelt {
 
-/// Makes the tasks that move files to and from the file service. Main thread only.
+/// Creates tasks that upload files to the file service and download them. Main thread only.
 ///
 ///     const auto task = DataTransferManager::SharedManager().CreateDownloadTask();
 ///     task->FileURL = url;
@@ -19,7 +19,7 @@ public:
     std::string UploadAddress;
     std::string AccessToken;
 
-    /// The task keeps `UploadAddress` and `AccessToken` as they are. Null, with a log line, while one of them is empty.
+    /// The task copies `UploadAddress` and `AccessToken`. If one of them is empty, logs that and returns null.
     std::shared_ptr<DataUploadTask> CreateUploadTask() const;
     std::shared_ptr<DataDownloadTask> CreateDownloadTask() const { return std::make_shared<DataDownloadTask>(); }
 };

@@ -23,7 +23,7 @@ struct ResponseJsonResultItem {
     std::optional<std::string> visit_url;
 };
 
-/// One item for each of the service's two storages.
+/// An item for each of the service's two storages.
 struct ResponseJsonResult {
     using JsonForm = RecordJson;
     static void Describe(Fields& fields) {
@@ -48,7 +48,7 @@ struct ResponseJson {
     ResponseJsonResult result;
 };
 
-/// Empty if the answer names none.
+/// Returns the file's URL; an empty text if the answer does not contain it.
 std::string VisitUrlIn(const std::string& answer) {
     const Result<Json> json = Json::Parse(answer);
     if (!json) return "";
@@ -82,11 +82,11 @@ WebQuery DataUploadTask::Query() const {
                                                {"dir_prefix", DirPrefix},
                                                {"file_name", FileName}});
     const std::string body = Json(Json::Members{{"content", Base64::Encode(*TransferData)}}).ToString();
-    // The body is JSON, but this is the type that the service expects.
+    // The service expects this type, although the body is JSON.
     return WebQuery::Post(uploadAddress_ + "?" + parameters, AsBytes(body), "application/x-www-form-urlencoded");
 }
 
-bool DataUploadTask::TakeProgress(const WebRequest& request) {
+bool DataUploadTask::UpdateProgress(const WebRequest& request) {
     const float progress = request.UploadProgress();
     return SetIfNew(outcome_.progress, progress);
 }

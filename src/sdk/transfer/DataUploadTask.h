@@ -11,7 +11,7 @@ namespace Qelt {
 
 DESCRIBED_ENUM(UploadCheckType, NoCheck, WeakCheck, StrongCheck);
 
-/// Sends a file to the file service, and learns where it can be fetched.
+/// Uploads a file to the file service and receives its URL.
 class DataUploadTask final : public TransferTask {
 public:
     using DataCheckType = UploadCheckType;
@@ -22,22 +22,23 @@ public:
 
     std::optional<Bytes> TransferData;
     std::string DataMIME;
-    /// The storage folder.
+    /// The folder in the file service.
     std::string DirPrefix;
     std::string FileName;
     std::string Env;
     DataCheckType CheckType = DataCheckType::NoCheck;
 
-    /// Forgets earlier results and returns at once. Without `Env`, a listener or `TransferData` it only logs that.
+    /// Discards earlier results and starts the upload. If `Env`, the listener or `TransferData` is empty, only logs
+    /// that.
     void Upload(Listener listener);
 
-    /// 0 to 1.
+    /// From 0 to 1.
     float UploadProgress() const { return outcome_.progress; }
     int32_t UploadedBytes() const;
     bool TaskCompleted() const { return outcome_.completed; }
     bool TaskSucceeded() const { return TaskCompleted() && !DownloadURL().empty(); }
     const std::string& DownloadURL() const { return outcome_.downloadURL; }
-    /// A failure is told only by `TaskSucceeded` and the log.
+    /// Always empty: check `TaskSucceeded` and the log.
     std::string ErrorMessage() const { return ""; }
 
 private:
@@ -48,7 +49,7 @@ private:
     };
 
     WebQuery Query() const;
-    bool TakeProgress(const WebRequest& request) override;
+    bool UpdateProgress(const WebRequest& request) override;
     void Complete(WebAnswer& answer) override;
     void CallListener() override { listener_(*this); }
 

@@ -8,7 +8,7 @@
 namespace Qelt {
 
 void TransferTask::Start(WebQuery query) {
-    // Addresses come from servers, which must not name this device's files. Without one, a request fails as any other.
+    // URLs come from servers and must not address local files. A request with an empty URL fails like any other.
     if (!Url::IsWebAddress(query.url)) query.url.clear();
     if (request_) request_->Cancel();
     request_ = WebRequest::Send(std::move(query));
@@ -16,7 +16,7 @@ void TransferTask::Start(WebQuery query) {
 }
 
 Task TransferTask::Watch(std::shared_ptr<TransferTask> task, std::shared_ptr<WebRequest> request) {
-    // A listener may throw, or start the task anew.
+    // A listener may throw or restart the task.
     const auto tell = [&] { Guard([&] { task->CallListener(); }); };
     const auto isCurrent = [&] { return task->request_ == request; };
 
@@ -24,7 +24,7 @@ Task TransferTask::Watch(std::shared_ptr<TransferTask> task, std::shared_ptr<Web
         co_await Wait::NextFrame();
         if (!isCurrent()) co_return;
         done = request->IsDone();
-        if (task->TakeProgress(*request) || done) tell();
+        if (task->UpdateProgress(*request) || done) tell();
     }
     if (!isCurrent()) co_return;
     task->request_ = nullptr;

@@ -9,27 +9,27 @@ class WebRequest;
 
 namespace Qelt {
 
-/// What an upload and a download share: one request, watched frame by frame. The listener hears of each change of its
-/// progress, and twice of its end: with the final progress, and then with the outcome.
+/// The common base of uploads and downloads: a request, polled in each frame. The listener is called after each change
+/// of the progress, and twice at the end: with the final progress, then with the result.
 ///
-/// A task is held by `shared_ptr`, and keeps itself alive while it runs.
+/// Held by a `shared_ptr`. A running task keeps itself alive.
 class TransferTask : public std::enable_shared_from_this<TransferTask> {
 public:
     virtual ~TransferTask() = default;
 
 protected:
-    /// A request that is still running is given up, and nothing more is heard of it.
+    /// Cancels a running request, without calling the listener for it.
     void Start(WebQuery query);
 
 private:
-    /// Whether the progress has changed.
-    virtual bool TakeProgress(const WebRequest& request) = 0;
+    /// Stores the progress. Returns true if it has changed.
+    virtual bool UpdateProgress(const WebRequest& request) = 0;
     virtual void Complete(WebAnswer& answer) = 0;
     virtual void CallListener() = 0;
 
     static Task Watch(std::shared_ptr<TransferTask> task, std::shared_ptr<WebRequest> request);
 
-    /// Null while none is running.
+    /// Null if no request is running.
     std::shared_ptr<WebRequest> request_;
 };
 

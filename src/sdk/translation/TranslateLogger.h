@@ -6,7 +6,7 @@
 
 namespace Qelt {
 
-/// The translation's lines, which show what players wrote. They reach the log only while `enableLog` is on.
+/// The log of translations, written only if `enableLog` is on, because it contains texts of players.
 class TranslateLogger {
 public:
     static inline bool enableLog = false;

@@ -37,7 +37,7 @@ struct JsonStructureRoot {
     JsonStructureData data;
 };
 
-/// Receives the answer for one language.
+/// Handles the answer for one language.
 class ActionTranslate final : public Zorv::Names::ActionClass {
 public:
     ActionTranslate(std::shared_ptr<TranslationManager::Gathering> gathering, TranslationResponseItem item)

@@ -15,24 +15,23 @@ struct TranslationRequest {
     std::vector<std::string> destinationLanguages;
 };
 
-/// The outcome for one language.
+/// The result for one language.
 struct TranslationResponseItem {
     bool suceeded = false;
-    /// As the service detected it.
+    /// Detected by the service.
     std::string sourceLanguage;
     std::string soureceText;
     std::string destinationLanguage;
     std::string destinationText;
 };
 
-/// If the request went out, the list has an item for each language, in the order of their answers.
+/// If the request was sent, the list contains an item for each language, in the order of the answers.
 using TranslationResponse = Callback<bool /*requested*/, const std::vector<TranslationResponseItem>& /*responseList*/>;
 
-/// Has a text translated into several languages at once, by the service that `Names` knows as "translate". Main thread
-/// only.
+/// Translates a text into several languages at once, with the service "translate" of `Names`. Main thread only.
 class TranslationManager {
 public:
-    /// What the languages of one request share.
+    /// The state that the languages of a request share.
     struct Gathering {
         TranslationResponse response;
         std::ptrdiff_t waitingCount = 0;
@@ -41,25 +40,25 @@ public:
 
     static TranslationManager& sharedManager();
 
-    /// Only says that there is a service: its address comes from `Names`.
+    /// Only checked for being empty. The address comes from `Names`.
     std::string serverAddress;
     std::string accessToken;
 
-    /// Calls `response` once: when the last language has answered or failed, or at once if a setting or a part of the
-    /// request is missing.
+    /// Calls `response` once, after all languages have succeeded or failed. Calls it immediately if a setting or a part
+    /// of the request is missing.
     void Request(const std::optional<TranslationRequest>& request, TranslationResponse response) const;
 
-    /// Fills in the first translation of the service's answer. False, leaving the item alone, if it holds none.
+    /// Copies the first translation of the service's answer to `item`. Returns false without changes if there is none.
     static bool HandleJsonStructure(const std::string& json, TranslationResponseItem& item);
 
-    /// Asks for one language, and adds its item to the gathering whatever the outcome.
+    /// Requests one language and adds its item to `gathering`, even after a failure.
     static void WebRequstOnceByFoundation(const std::string& query, std::shared_ptr<Gathering> gathering,
                                           TranslationResponseItem item);
-    /// As `WebRequstOnceByFoundation`, at a whole address and without the name service.
+    /// Like `WebRequstOnceByFoundation`, but sends the request to `url` directly.
     static Task WebRequstOnce(std::string url, std::shared_ptr<Gathering> gathering, TranslationResponseItem item);
 
 private:
-    /// Null if nothing stands in the way.
+    /// Returns the reason if the request cannot be sent, otherwise null.
     const char* ReasonToRefuse(const std::optional<TranslationRequest>& request) const;
 };
 
