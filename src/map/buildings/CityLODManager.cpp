@@ -114,7 +114,7 @@ void CityLODManager::EnterCity() {
 void CityLODManager::LeaveCity() {
     // After a jump into another city, the limits are that city's.
     const auto isInside = [](const auto& entry) { return entry.second && entry.second->isInside(); };
-    if (std::ranges::any_of(Cities().all, isInside)) return;
+    if (std::ranges::any_of(gCities->all, isInside)) return;
     MapCameraMgr::SetScrollHeightLimit(true);
     const float outside = MapCameraMgr::cameraSetting().GetOutofCityCameraHeight();
     if (MapCameraMgr::currentCameraHeight() < outside) {
