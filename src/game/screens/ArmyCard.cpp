@@ -24,7 +24,7 @@ void ShowUpright(const View& card, const Cfg::G::CArmyCfg& army) {
 }
 
 void ShowBadge(const View& badge, const Cfg::G::CArmyCfg& army) {
-    // White cannot be read on the amber badge.
+    // White text is not readable on the amber badge.
     constexpr int kAmberRarity = 5;
     badge.SetSprite("BattleAtlas", UITools::GetLevelIconName(army.Rarity()));
     badge["Text"].SetNumber(army.Quality());

@@ -6,17 +6,17 @@ namespace Cfg::G {
 struct CArmyCfg;
 }
 
-/// An army on a card, whose template has the frame "Quality" and the badge "LevelIcon".
+/// Fills a card with an army. The card's template must have the frame "Quality" and the badge "LevelIcon".
 namespace UI::ArmyCard {
 
 inline constexpr char kAtlas[] = "SoldiersCardAtlas";
 inline constexpr char kSquareAtlas[] = "SoldiersCardSquareAtlas";
 
-/// With head and shoulders in "Head".
+/// Shows head and shoulders, in the child "Head".
 void ShowSquare(const View& card, const Cfg::G::CArmyCfg& army);
-/// With the whole soldier in "Img".
+/// Shows the whole soldier, in the child "Img".
 void ShowUpright(const View& card, const Cfg::G::CArmyCfg& army);
-/// The army's level in "Text", on the colour of its rarity.
+/// Shows the army's level in the child "Text", and the badge in the colour of the army's rarity.
 void ShowBadge(const View& badge, const Cfg::G::CArmyCfg& army);
 
 }  // namespace UI::ArmyCard

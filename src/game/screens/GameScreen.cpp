@@ -15,14 +15,14 @@ void GameScreen::EnsureMusic(int audioId) {
     if (audio && audio->IsPlayMusic() && audio->GetPlayingSourceInsCount(audioId) == 0) audio->PlayMusic(audioId);
 }
 
-void GameScreen::SayNotOpen() {
+void GameScreen::ShowNotOpenYet() {
     PlaySound(GameAudioID::ui_button_click);
     UITools::UnopenTips();
 }
 
 UITopResource& GameScreen::TopBar() const { return *uITopResource().As<UITopResource>(); }
 
-void GameScreen::GoForGold() {
+void GameScreen::OpenGoldOffers() {
     Hide();
     UITools::JumpToShop(/*isScrollToBottom=*/true);
 }

@@ -7,25 +7,25 @@ namespace UI {
 
 class UITopResource;
 
-/// A panel of the game. Whatever of it is to catch the pointer is in its template.
+/// The base of the game's screens. Its template decides which objects block touches.
 class GameScreen : public UIBase {
 public:
-    /// `audioId` is a row of the audio table. Silent where there is no audio manager.
+    /// `audioId` is a row of the audio table. Does nothing without an audio manager.
     static void PlaySound(int audioId);
-    /// Starts the music unless it is playing already, music is switched off, or there is no audio manager.
+    /// Starts the music, unless it is already playing or music is switched off. Does nothing without an audio manager.
     static void EnsureMusic(int audioId);
 
 protected:
     explicit GameScreen(EPopPanelType kind = EPopPanelType::PopupNoMask) : UIBase(kind) {}
 
-    /// Answers the button of a feature that is not open yet.
-    static void SayNotOpen();
+    /// For the button of a feature that is not available yet: plays a click and shows a toast.
+    static void ShowNotOpenYet();
 
     View At(std::string_view path) const { return GetChild(path); }
-    /// Only while a screen with the bar is shown.
+    /// Throws unless this screen is shown and has the currency bar.
     UITopResource& TopBar() const;
-    /// Hides this screen for the shop's offers of gold.
-    void GoForGold();
+    /// Hides this screen and opens the shop at its offers of gold.
+    void OpenGoldOffers();
 };
 
 }  // namespace UI

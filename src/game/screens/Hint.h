@@ -4,7 +4,7 @@
 
 namespace UI {
 
-/// Lets a tap on `button` show `bubble`, which is otherwise hidden, until two seconds after the last tap.
+/// Hides `bubble`, and lets each tap on `button` show it for two seconds.
 void OfferHint(const View& button, const View& bubble);
 
 }  // namespace UI

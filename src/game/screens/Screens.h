@@ -1,20 +1,20 @@
 #pragma once
 
-/// The game's screens. They show what `GameData` holds and pass on what the player wants; no rule lives here.
+/// The game's screens. They show the state of `GameData` and pass the player's actions on. They contain no game rules.
 ///
-///   home    the way of ten levels, the idle battle with its chest, and the popup that collects its gold
-///   level   before, in and after a fight: barracks, draw button, spawn button, settlement
+///   home    the page of ten levels, the idle battle with its chest, and the popup that collects its gold
+///   level   before, during and after a fight: barracks, draw button, spawn button, settlement
 ///   shop    packs, gold and free gems; the popup that shows drawn cards
-///   heroes  the collection, and all about one soldier
-///   bars    the currency bar and the tab bar, which the others share
+///   heroes  the collection of soldiers, and the details of one soldier
+///   bars    the currency bar and the tab bar, which the other screens share
 ///
-/// Their templates are in `Assets/Vt6/Vt6Demo/ResourceRoot/UI/Prefab`, and a `View` is the way into one.
+/// The templates are in `Assets/Vt6/Vt6Demo/ResourceRoot/UI/Prefab`. Screens access their objects through `View`.
 namespace UI::Screens {
 
-/// Lets the common panels reach the screens.
+/// Fills `GameHooks`, through which the common panels call the screens.
 void Connect();
 
-/// Hides every screen and what is open over it.
+/// Hides all screens, and the popups and settings above them.
 void HideAll();
 
 }  // namespace UI::Screens

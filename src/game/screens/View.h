@@ -6,20 +6,20 @@
 
 namespace UI {
 
-/// The colours of text on paper.
+/// The text colours for light backgrounds.
 inline constexpr Color kInk = Color32{0x22, 0x30, 0x4A}.ToColor();
 inline constexpr Color kSoftInk = Color32{0x6A, 0x7A, 0x97}.ToColor();
 
-/// An object of a screen's template, and what screens do with one:
+/// A reference to an object of a screen's template, with short functions to change it:
 ///
 ///     view["Root/Gold/Text"].SetText("1.5K");
 ///
-/// Using one whose object is missing throws, except for `OnClick`, which warns.
+/// If the object is missing, `OnClick` logs a warning and all other functions throw.
 class View {
 public:
     View(Ref<SceneObject> object = nullptr) : object_(object) {}
 
-    /// By its exact path, or else with each name at any depth.
+    /// Finds an object below this one by its exact path or, if there is none, with each name of the path at any depth.
     View operator[](std::string_view path) const;
 
     explicit operator bool() const { return static_cast<bool>(object_); }
@@ -34,10 +34,10 @@ public:
     void Hide() const { Show(false); }
     void SetText(std::string text) const;
     void SetNumber(int64_t number) const { SetText(std::to_string(number)); }
-    /// Colours the object's image or text.
+    /// Sets the colour of the object's image or text.
     void SetColor(Color color) const;
     void SetSprite(const std::string& atlas, const std::string& sprite) const;
-    /// A state of its animator, whose first pose it takes at once.
+    /// Plays a state of the object's animator and applies its first pose at once.
     void Play(const std::string& state) const;
     void OnClick(Callback<> handler) const;
 

@@ -130,7 +130,7 @@ TEST_F(BattleScreenTest, TheButtonsUnderAQuestionAnswerNotEvenBeforeItIsSeen) {
 TEST_F(BattleScreenTest, APauseInTheFrameInWhichTheSettlementTakesOverDoesNotStopTheTime) {
     const auto end = []() -> Task {
         co_await Wait::NextFrame();
-        UI::WndMgr::Get<UI::UILevel>()->GiveWayToSettlement();
+        UI::WndMgr::Get<UI::UILevel>()->ShowSettlement();
     };
     StartFight();
     const Vector2 pause = PointOf("BattleIn/Pause");

@@ -7,15 +7,15 @@
 
 namespace Logic {
 
-/// Holds the one currency bar, which wanders from screen to screen.
+/// Owns the currency bar, which all screens share.
 class TopResourceMgr : public THelper::Ins<TopResourceMgr> {
 public:
-    /// Makes the bar at the first call.
+    /// Moves the bar to `parent`. The first call creates the bar.
     UI::UITopResource& ShowTopRes(SceneObject& parent, int sortingOrder);
-    /// Before there is a bar this logs an error.
+    /// Logs an error if the bar does not exist yet.
     void UpdateCoinCount();
 
-    /// Empty until it is first shown.
+    /// Null before the first `ShowTopRes`.
     Ref<UI::UITopResource> TopRes() const { return topRes_.get(); }
 
 private:

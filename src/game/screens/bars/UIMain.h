@@ -6,15 +6,15 @@
 
 namespace UI {
 
-/// The controls around the main city, which this game does not have: nothing opens it.
+/// The controls of the main city. This game has no main city, so nothing opens this panel.
 class UIMain final : public UIBase {
 public:
-    /// Empty unless it was added as a proxy.
+    /// Null unless the panel was added to `WndMgr` as a proxy.
     static Ref<UIMain> I();
 
     /// Finds the nine groups of controls.
     void OnLoadGridView();
-    /// Switches the groups whose bits are set.
+    /// Shows or hides the groups whose bits are set in `groupMask`.
     void SetGVActivity(uint32_t groupMask, bool active);
 
 private:

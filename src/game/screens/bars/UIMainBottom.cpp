@@ -20,12 +20,12 @@ constexpr int kHeroesJump = 1;
 constexpr int kShopJump = 2;
 
 struct TabLook {
-    /// At rest; the tab of the open page has a "1" after it.
+    /// The object of an unselected tab. The object of the selected tab has the same path with "1" at its end.
     const char* path;
     const char* labelKey;
 };
 
-/// By `UIMainBottom::Tab`.
+/// Indexed by `UIMainBottom::Tab`.
 constexpr TabLook kTabLooks[] = {
     {"Buttom/Home", "ui_main_btn_home"},      {"Buttom/Shop", "ui_main_btn_shop"},
     {"Buttom/Heros", "ui_main_btn_hero"},     {"Buttom/Headhunt", "ui_main_btn_mail"},
@@ -53,11 +53,11 @@ void UIMainBottom::Show(Tab selected, std::string panelName) {
     nowPanelName_ = std::move(panelName);
     for (const Tab tab : {kHome, kShop, kHeroes, kMail, kAlliance}) {
         const std::string path = kTabLooks[tab].path;
-        const View atRest = bottomObj_[path];
-        const View open = bottomObj_[path + "1"];
-        atRest.Show(tab != selected);
-        open.Show(tab == selected);
-        for (const View& look : {atRest, open}) {
+        const View unselectedLook = bottomObj_[path];
+        const View selectedLook = bottomObj_[path + "1"];
+        unselectedLook.Show(tab != selected);
+        selectedLook.Show(tab == selected);
+        for (const View& look : {unselectedLook, selectedLook}) {
             look["Img/Text"].SetText(Qelt::Localization::LocalizationMgr::Get(kTabLooks[tab].labelKey));
             UITools::RemoveListenr(Qelt::EventTriggerType::Click, look.Object());
             look.OnClick([bar = Ref(this), tab] {

@@ -6,19 +6,19 @@
 
 namespace UI {
 
-/// The row of five tabs. Each of the three pages has a copy of its own.
+/// The tab bar with its five tabs. Each of the three pages has its own copy.
 class UIMainBottom final : public Object {
 public:
     enum Tab { kHome, kShop, kHeroes, kMail, kAlliance };
 
     static std::unique_ptr<UIMainBottom> Creat(Ref<SceneObject> parent);
-    /// All bars share the callback; only `Close` calls it.
+    /// Sets the callback of `Close`, which all tab bars share.
     static void SetClickCallBack(Callback<> action);
 
-    /// Marks the tab of the page that the bar is on.
+    /// `selected` and `panelName` are the page on which this bar is shown.
     void Show(Tab selected, std::string panelName);
     void Close();
-    /// Hides the three pages and shows the panel of that name, unless it is the bar's own.
+    /// Hides the three pages and shows the page `panelName`. Does nothing if this bar is on that page.
     void CloseOtherWin(const std::string& panelName);
 
 private:

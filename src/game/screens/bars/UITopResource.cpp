@@ -21,17 +21,15 @@ namespace {
 
 constexpr Vector2 kBarOffset{6.1989f, -9.9659f};
 
-/// Units of our UI world to one in which the burst is measured.
-constexpr float kBurstUnit = 16;
-constexpr float kBurstRadius = 8 * kBurstUnit;
-constexpr float kBurstBend = 10 * kBurstUnit;
+constexpr float kBurstRadius = 128;
+constexpr float kBurstBend = 160;
 constexpr float kBurstSeconds[] = {0, 0.1f, 0.2f, 0.4f, 0.4f, 0.5f, 0.5f, 0.5f, 0.6f, 0.6f};
-constexpr Vector3 kBeforeTheScreen{0, 0, -8};
+constexpr Vector3 kInFrontOfScreen{0, 0, -8};
 constexpr float kFlightSeconds = 0.3f;
 constexpr float kArrivalEffectSeconds = 1;
-constexpr float kTidyAfterSeconds = 5;
+constexpr float kCleanupDelay = 5;
 
-/// In binary, 1.2 lies just below 1.2 and would be cut to "1.1K". Half a coin more keeps a round amount round.
+/// Adds half a coin because the text is truncated: 1200 would become "1.1K" by a rounding error.
 std::string ShortAmount(int32_t amount) {
     return UIStringUtils::ExchangeValueTruncate(amount < 1000 ? amount : amount + 0.5, 1);
 }
@@ -40,8 +38,9 @@ void OpenDeveloperWindow() {
     if (MainConfig::I && MainConfig::I->developerModel) WndMgr::Show<UIGmWindow>();
 }
 
-/// Shown, from the pool or else as a copy of the model.
-Ref<SceneObject> TakeFrom(ObjectPool<Ref<SceneObject>>& pool, const View& model, const View& parent, Vector3 position) {
+/// Takes an object from the pool, or copies `model`, and shows it.
+Ref<SceneObject> TakeFromPool(ObjectPool<Ref<SceneObject>>& pool, const View& model, const View& parent,
+                              Vector3 position) {
     const Ref<SceneObject> object = pool.Count() > 0 ? pool.Get() : Templates::Copy(*model.Object(), parent.Object());
     object->SetPosition(position);
     object->SetActive(true);
@@ -76,7 +75,7 @@ void UITopResource::Init() {
 }
 
 void UITopResource::InitShowPos(SceneObject& parent, int order) {
-    // What was flying over the screen before has no business on this one.
+    // Coins that still fly on the previous screen must not appear on this one.
     for (const Ref<SceneObject>& flyer : std::exchange(flying_, {})) DestroyNow(flyer);
     topBarObj->SetParent(parent);
     topBarObj->SetLocalScale(Vector3::One());
@@ -120,52 +119,52 @@ void UITopResource::OnClickAdd() {
 void UITopResource::Fly(GameCurrencyEnum type, Ref<SceneObject> start) {
     Flock& flock = FlockOf(type);
     const View flyRoot = topBarObj["FlyRoot"];
-    const Vector3 from = start ? start->Position() : flyRoot->Position() + kBeforeTheScreen;
+    const Vector3 from = start ? start->Position() : flyRoot->Position() + kInFrontOfScreen;
     GameScreen::PlaySound(flock.sound);
 
     for (const float seconds : kBurstSeconds) {
-        const Ref<SceneObject> flyer = flying_.emplace_back(TakeFrom(flock.pool, flock.model, flyRoot, from));
+        const Ref<SceneObject> flyer = flying_.emplace_back(TakeFromPool(flock.pool, flock.model, flyRoot, from));
         PlayParabolaAnimation& burst = *flyer->GetOrAddComponent<PlayParabolaAnimation>();
         burst.SetDuration(seconds);
         burst.IsXRandom = burst.IsYRandom = true;
         burst.MinOffsetX = burst.MinOffsetY = -kBurstBend;
         burst.MaxOffsetX = burst.MaxOffsetY = kBurstBend;
         burst.BeginPlay(from, BurstTargetAround(from), nullptr, /*isOffset=*/false, [bar = Ref(this), type, flyer] {
-            if (bar) bar->FlyHome(type, flyer);
+            if (bar) bar->FlyToCounter(type, flyer);
         });
     }
     Qelt::CoroutineMgr::StartCoroutine(RealseEffect(this));
 }
 
-void UITopResource::FlyHome(GameCurrencyEnum type, Ref<SceneObject> flyer) {
+void UITopResource::FlyToCounter(GameCurrencyEnum type, Ref<SceneObject> flyer) {
     Tween::Move(flyer, FlockOf(type).counter->Position(), kFlightSeconds).WhenCompleted([bar = Ref(this), type, flyer] {
-        if (bar) bar->Arrive(type, flyer);
+        if (bar) bar->OnArrived(type, flyer);
     });
 }
 
-void UITopResource::Arrive(GameCurrencyEnum type, Ref<SceneObject> flyer) {
+void UITopResource::OnArrived(GameCurrencyEnum type, Ref<SceneObject> flyer) {
     Flock& flock = FlockOf(type);
     std::erase(flying_, flyer);
     flyer->SetActive(false);
     flock.pool.Release(flyer);
 
-    const Ref<SceneObject> effect = TakeFrom(effectPool_, topBarObj["FlyRoot/ui_chouka_get"],
-                                             topBarObj["FlyRoot/EndEff"], flock.counter->Position());
+    const Ref<SceneObject> effect = TakeFromPool(effectPool_, topBarObj["FlyRoot/ui_chouka_get"],
+                                                 topBarObj["FlyRoot/EndEff"], flock.counter->Position());
     Qelt::NTimer::CountDown(kArrivalEffectSeconds, [bar = Ref(this), effect] {
-        if (bar) bar->PutAway(effect);
+        if (bar) bar->ReturnToPool(effect);
     });
 }
 
-void UITopResource::PutAway(Ref<SceneObject> effect) {
+void UITopResource::ReturnToPool(Ref<SceneObject> effect) {
     if (!effect || !effect->IsActiveItself()) return;
     effect->SetActive(false);
     effectPool_.Release(effect);
 }
 
 Task UITopResource::RealseEffect(Ref<UITopResource> bar) {
-    co_await Wait::Seconds(kTidyAfterSeconds);
+    co_await Wait::Seconds(kCleanupDelay);
     if (!bar || !bar->topBarObj) co_return;
-    for (const Ref<SceneObject>& effect : bar->topBarObj["FlyRoot/EndEff"]->Children()) bar->PutAway(effect);
+    for (const Ref<SceneObject>& effect : bar->topBarObj["FlyRoot/EndEff"]->Children()) bar->ReturnToPool(effect);
 }
 
 }  // namespace UI

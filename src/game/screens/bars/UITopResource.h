@@ -9,29 +9,29 @@
 
 namespace UI {
 
-/// The currency bar: gold and diamonds, the way to the shop and the way back. Its callbacks belong to the screen that
-/// set them last.
+/// The currency bar: gold, diamonds, and the buttons to the shop and back. All screens share one bar, so each screen
+/// sets the callbacks when it is shown.
 class UITopResource final : public Object {
 public:
     ~UITopResource() override;
 
     void Load();
     void Init();
-    /// Moves the bar onto a screen. It is drawn with that screen: the order is only stored.
+    /// Moves the bar to a screen. `order` is stored but not used: the bar is drawn with its screen.
     void InitShowPos(SceneObject& parent, int order);
     void Show();
-    /// Does nothing: the bar stays under the hidden screen until the next one takes it.
+    /// Does nothing: the bar stays on the hidden screen until the next screen moves it.
     void Close() {}
 
     void UpdateCoinCount();
     void SetTopBarEnable(bool enable) { topBarObj.Show(enable); }
-    /// Gold and diamonds, but not the return button.
+    /// Shows or hides gold and diamonds, but not the return button.
     void ShowAmounts(bool shown);
     void SetReturnCallBack(bool isShowReturn, Callback<> action);
     void SetClickShopCallBack(Callback<> action) { clickGoShop_ = std::move(action); }
     void ClearClickShopCallBack() { clickGoShop_ = nullptr; }
 
-    /// Ten coins or diamonds burst from `start`, or from the middle of the screen, and fly into their counter.
+    /// Lets ten coins or diamonds fly from `start`, or from the middle of the screen, to their counter.
     void Fly(GameCurrencyEnum type, Ref<SceneObject> start = nullptr);
 
     View topBarObj;
@@ -40,7 +40,7 @@ public:
 private:
     using Pool = ObjectPool<Ref<SceneObject>>;
 
-    /// What flies for one currency, and where to.
+    /// The flying objects of one currency, and their destination.
     struct Flock {
         View model;
         View counter;
@@ -52,9 +52,9 @@ private:
     void OnClickReturn() { returnBackAction_(); }
 
     Flock& FlockOf(GameCurrencyEnum type) { return type == GameCurrencyEnum::CURRENCY_GOLD ? coins_ : diamonds_; }
-    void FlyHome(GameCurrencyEnum type, Ref<SceneObject> flyer);
-    void Arrive(GameCurrencyEnum type, Ref<SceneObject> flyer);
-    void PutAway(Ref<SceneObject> effect);
+    void FlyToCounter(GameCurrencyEnum type, Ref<SceneObject> flyer);
+    void OnArrived(GameCurrencyEnum type, Ref<SceneObject> flyer);
+    void ReturnToPool(Ref<SceneObject> effect);
     static Task RealseEffect(Ref<UITopResource> bar);
 
     Callback<> returnBackAction_;
@@ -62,7 +62,7 @@ private:
     Flock coins_;
     Flock diamonds_;
     std::vector<Ref<SceneObject>> flying_;
-    /// An arrival effect is in here exactly while it is hidden.
+    /// The arrival effects that are hidden.
     Pool effectPool_{30};
 };
 

@@ -67,7 +67,7 @@ void FillHeader(Ref<SceneObject> header, int section) {
 
 void UIHero::OnLoad() {
     At(kHeroList).Get<SectionList>()->Init(&FillHeader, Bind(this, &UIHero::FillRow));
-    At("Root/Soldier/Tab/Tab").OnClick(&SayNotOpen);
+    At("Root/Soldier/Tab/Tab").OnClick(&ShowNotOpenYet);
     mainBottom = UIMainBottom::Creat(GetChild("Root"));
     mainBottom->Show(UIMainBottom::kHeroes, "UIHero");
     UIMainBottom::SetClickCallBack(Bind(this, &UIHero::Hide));

@@ -6,7 +6,7 @@
 
 namespace UI {
 
-/// The collection: every kind of soldier as a card, first those that the player has and then those still to come.
+/// The collection of soldiers: a card for each kind, first the owned kinds and then the missing ones.
 class UIHero final : public GameScreen {
 private:
     using Catalogue = Game::Data::HeroGameData;

@@ -10,7 +10,7 @@ struct UISoliderInfoPopData : UIData {
     std::shared_ptr<Game::Data::SameSolider> sameSolider;
 };
 
-/// All about one kind of soldier, level by level. Each showing begins at the first.
+/// The details of one kind of soldier, for one army level at a time. Starts with the lowest level.
 class UISoliderInfoPop final : public UIPopWinBase {
 private:
     std::string assetPath() const override { return "Hero/UISoldierInfo"; }

@@ -13,12 +13,12 @@ namespace UI::LevelPage {
 namespace {
 
 constexpr Color kNumberColor{0, 0.318f, 0.408f, 1};
-/// Greying alone leaves a white disc white.
-constexpr Color kAheadTint = Color32{0xE4, 0xE9, 0xF0}.ToColor();
+/// Added to the grey effect, which does not change a white disc.
+constexpr Color kFutureTint = Color32{0xE4, 0xE9, 0xF0}.ToColor();
 constexpr int kNumberSize = 42;
 constexpr int kCurrentNumberSize = 57;
 
-// Where the lower edge of the gems' bubble stands, from the disc's middle. There is no room for it on top of an army.
+// Position of the diamond bubble's lower edge, from the disc's centre. If there is an army bubble, it is beside that.
 constexpr Vector2 kGemsOverDisc{0, 81};
 constexpr Vector2 kGemsBesideArmy{159, 117};
 
@@ -27,7 +27,7 @@ void ShowDisc(const View& item, int64_t level, int currentLevel) {
     item.SetSprite("MainViewAtlas", isCurrent ? "menu_img_2" : "menu_img_4");
     Image& disc = *item.Get<Image>();
     disc.SetNaturalSize();
-    item.SetColor(level > currentLevel ? kAheadTint : Color::White());
+    item.SetColor(level > currentLevel ? kFutureTint : Color::White());
     if (level > currentLevel)
         Qelt::UI::QeltImage::SetSpriteGrey(disc);
     else

@@ -2,12 +2,12 @@
 
 #include "game/screens/View.h"
 
-/// The road of the home screen: ten levels, each a disc "Item1" to "Item10" with bubbles for what it gives.
+/// The home screen's page of ten levels: the discs "Item1" to "Item10", with bubbles for the rewards.
 namespace UI::LevelPage {
 
 inline constexpr int showLevelCount = 10;
 
-/// Shows the ten levels among which the current one is.
+/// Shows the page that contains the current level.
 void Show(const View& road, int currentLevel);
 
 }  // namespace UI::LevelPage

@@ -4,7 +4,7 @@
 
 namespace UI {
 
-/// One of the home screen's three chests: the empty, the filling or the full one.
+/// One of the home screen's three chests: empty, partly filled or full.
 struct RewardBox {
     explicit RewardBox(const View& chest)
         : rewardObj(chest),

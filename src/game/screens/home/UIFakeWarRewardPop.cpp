@@ -14,12 +14,12 @@ namespace UI {
 namespace {
 
 constexpr float kGoldRefreshSeconds = 5;
-/// Stands for the end of the last tier, which has none.
+/// Shown as the upper end of the last tier, which has no limit.
 constexpr int kEndlessLevel = 99999;
 
 Game::Level::FakeWarReward& IdleReward() {
     const auto& reward = Game::Sprite::FakeWar::FakeWarManage::I().fakeWarReward;
-    return reward ? *reward : throw std::logic_error("The idle reward's popup is open before there is an idle reward");
+    return reward ? *reward : throw std::logic_error("The idle reward's popup is open, but there is no reward");
 }
 
 std::string HourlyRate(int gold) { return Format("{0}/h", gold); }

@@ -7,11 +7,11 @@ namespace UI {
 
 struct UIFakeWarRewardPopData : UIData {
     std::string content;
-    /// Called when the popup hides, with whether gold was collected.
+    /// Called when the popup is hidden. The argument is true if gold was collected.
     Callback<bool> closeCallBack;
 };
 
-/// The popup in which the idle gold is collected. It needs the idle reward.
+/// The popup that collects the idle reward. Throws if there is none.
 class UIFakeWarRewardPop final : public GameScreen {
 private:
     std::string assetPath() const override { return "MainView/UIIdleReward"; }

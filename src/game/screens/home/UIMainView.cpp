@@ -38,8 +38,8 @@ constexpr float kWonArmyDelay = 0.5f;
 
 enum ChestStage { kEmptyChest, kFillingChest, kFullChest };
 
-void FilmIdleBattle(bool films) {
-    if (const Ref<Camera> camera = GameInstance::FakeWarCamera()) camera->Owner().SetActive(films);
+void EnableIdleBattleCamera(bool enabled) {
+    if (const Ref<Camera> camera = GameInstance::FakeWarCamera()) camera->Owner().SetActive(enabled);
 }
 
 void PresentWonArmy(int armyId) {
@@ -80,7 +80,7 @@ void UIMainView::OnLoad() {
 
 void UIMainView::OnShown() {
     UIBase::OnShown();
-    // Preloading shows it for a moment, before there is a player.
+    // The preload shows this screen briefly, before a save record is loaded.
     if (!GameData::I().ServerData().GetSyncData()) return;
 
     SetGameLevelData();
@@ -91,14 +91,14 @@ void UIMainView::OnShown() {
         if (home) home->FlushFakeWarReward(/*isGetCoin=*/false);
     });
     if (const Ref<Camera> camera = GameInstance::MainCamera()) camera->SetEnabled(true);
-    FilmIdleBattle(true);
-    TopBar().SetClickShopCallBack(Bind(this, &UIMainView::GoForGold));
+    EnableIdleBattleCamera(true);
+    TopBar().SetClickShopCallBack(Bind(this, &UIMainView::OpenGoldOffers));
     TutorialMgr::I().Trigger({TutorStep::STEP_START_DIALOGUE, TutorStep::STEP_BATTLE_BTN});
     if (const auto rewards = DataAs<UIMainViewData>()) PresentRewards(*rewards);
 }
 
 void UIMainView::OnHidden() {
-    FilmIdleBattle(false);
+    EnableIdleBattleCamera(false);
     flushTime->Destroy();
     wonArmyTimer_->Destroy();
     InitData = nullptr;

@@ -7,7 +7,7 @@
 
 namespace UI {
 
-/// What the level just left has brought. All of it is booked already; the home screen only presents it.
+/// The rewards of the last fight. They are already paid; the home screen only shows them.
 struct UIMainViewData : UIData {
     bool isShowFlyGold = false;
     bool isShowFlyDiamond = false;
@@ -18,7 +18,7 @@ struct UIMainViewData : UIData {
 /// The home screen: the idle battle with its chest, the page of ten levels, and the button to the battle.
 class UIMainView final : public GameScreen {
 public:
-    /// Shows the chest that fits the idle gold; with `isGetCoin` coins fly into the bar.
+    /// Shows the chest for the current idle reward. With `isGetCoin`, coins fly into the currency bar.
     void FlushFakeWarReward(bool isGetCoin);
     void SetGameLevelData();
 
@@ -30,7 +30,7 @@ private:
     void OnShown() override;
     void OnHidden() override;
 
-    /// Also reports the click to the analytics, as the way to `toPage`.
+    /// Also reports each click to the analytics, with `toPage` as its destination.
     void AddPageButton(std::string_view path, std::string toPage, int sound, Callback<> handler);
     void OnClickBattle();
     void OnClickIdleReward();
@@ -47,9 +47,9 @@ private:
     std::unique_ptr<UIMainBottom> mainBottom;
     std::vector<RewardBox> rewardBoxList;
     std::shared_ptr<Qelt::NTimer::Timer> flushTime = Qelt::NTimer::New();
-    /// Ends with the showing, so that the card never covers a fight or greets another character.
+    /// Delays the card of a won army. Cancelled when this screen is hidden, so that the card does not cover a fight.
     std::shared_ptr<Qelt::NTimer::Timer> wonArmyTimer_ = Qelt::NTimer::New();
-    /// Bursts of coins that are on their way to the chest.
+    /// The number of coin effects that have not reached the chest yet.
     int playGetCoin = 0;
 };
 

@@ -31,11 +31,10 @@ namespace {
 
 constexpr char kCardRow[] = "HorizontalScroll/ScrollView";
 constexpr float kMergeEffectSeconds = 2;
-/// In units of the canvas, so that it clears the soldiers' heads on every screen.
-constexpr float kBadgeRise = 120;
-// A card in the hand is a little larger than one in the row, and askew.
-constexpr float kCarriedScale = 1.1f;
-constexpr float kCarriedTilt = 5;
+/// In canvas units: the badge is above the soldiers' heads on every screen size.
+constexpr float kBadgeHeight = 120;
+constexpr float kDraggedScale = 1.1f;
+constexpr float kDraggedTilt = 5;
 
 Game::Data::FormationGameData& Armies() { return Game::Data::GameData::I().FormationData(); }
 
@@ -43,7 +42,7 @@ bool IsOverDrawer(Vector2 finger) {
     return static_cast<bool>(LayerUtils::ObjectAt(*GameInstance::UICamera(), finger, 1 << LayerUtils::LAYER_UI));
 }
 
-/// False for a touch that the window has lost, and for one that goes on without its card.
+/// False if the touch was cancelled, or if the finger is still down.
 bool IsLifted(int finger) {
     return std::ranges::any_of(Input::Touches(), [finger](const Touch& touch) {
         return touch.fingerId == finger && touch.phase == TouchPhase::Ended;
@@ -76,7 +75,7 @@ void Barracks::Open() {
 }
 
 void Barracks::Close() {
-    LetGoOfCard();
+    CancelCardDrag();
     drawer_.Hide();
     badge_.Hide();
     EventMgr::FireEvent(TEventType::CloseSynTheseTouch);
@@ -108,7 +107,7 @@ void Barracks::FormationCallBack(Ref<SceneObject> cell, int index) {
 
 void Barracks::UpdateFormationBag(EventArgs& args) {
     if (args.Holds<bool>(0) && !args.Get<bool>(0))
-        LetGoOfCard();
+        CancelCardDrag();
     else
         RefreshList();
 }
@@ -122,8 +121,8 @@ void Barracks::MergeAllBagFormation() {
 }
 
 void Barracks::MergeAll() {
-    // Another finger may be carrying an army that is merged here.
-    LetGoOfCard();
+    // A second finger may be dragging an army that is merged now.
+    CancelCardDrag();
     justMerged_ = Armies().MergeAllBagFormation();
     RefreshList();
     if (!std::exchange(justMerged_, {}).empty()) GameScreen::PlaySound(GameAudioID::compound_succeend);
@@ -132,7 +131,7 @@ void Barracks::MergeAll() {
 void Barracks::FormationBagDragStart(Ref<SceneObject> cell, const PointerEvent& event) {
     if (event.pointerId != 0 || cloneObj_) return;
     draggedArmyId_ = cell->GetComponent<UIDrag>()->armyId;
-    CarryCardTo(event.position, draggedArmyId_);
+    DragCardTo(event.position, draggedArmyId_);
     TerrainMgr::I().SetAllSameLevelMatrixSelectEff_ByArmyID(draggedArmyId_, true);
 }
 
@@ -140,38 +139,38 @@ void Barracks::FormationBagDrag(Ref<SceneObject> /*cell*/, const PointerEvent& e
     if (event.pointerId != 0 || draggedArmyId_ == 0) return;
     if (!IsOverDrawer(event.position)) {
         cloneObj_.Hide();
-        return CarrySoldiersTo(event.position);
+        return DragSoldiersTo(event.position);
     }
-    if (ghost_) ghost_->gameObject->SetActive(false);
-    CarryCardTo(event.position, draggedArmyId_);
+    if (draggedSoldiers_) draggedSoldiers_->gameObject->SetActive(false);
+    DragCardTo(event.position, draggedArmyId_);
 }
 
 void Barracks::FormationBagDragEnd(Ref<SceneObject> /*cell*/, const PointerEvent& event) {
     if (event.pointerId != 0 || draggedArmyId_ == 0) return;
     const int armyId = draggedArmyId_;
-    LetGoOfCard();
+    CancelCardDrag();
     if (!IsLifted(event.pointerId)) return;
     const Ref<SceneObject> tile =
         LayerUtils::ObjectAt(*GameInstance::MainCamera(), event.position, LayerUtils::CLICK_TERRAIN_RAY_LAYER);
     if (tile && !IsOverDrawer(event.position)) DropOn(armyId, Strings::ParseNumber<int>(tile->Name()).value_or(-1));
 }
 
-void Barracks::CarrySoldiersTo(Vector2 finger) {
-    const bool isNew = !ghost_;
-    if (isNew) ghost_ = std::make_shared<TBaseArmyFormation>();
-    ghost_->CreatTemporaryActor(draggedArmyId_, finger, isNew);
+void Barracks::DragSoldiersTo(Vector2 finger) {
+    const bool isNew = !draggedSoldiers_;
+    if (isNew) draggedSoldiers_ = std::make_shared<TBaseArmyFormation>();
+    draggedSoldiers_->CreatTemporaryActor(draggedArmyId_, finger, isNew);
     const Camera& camera = *GameInstance::MainCamera();
-    SceneObject& army = *ghost_->gameObject;
+    SceneObject& army = *draggedSoldiers_->gameObject;
     army.SetPosition(camera.ScreenToWorld({finger.x, finger.y, camera.DistanceTo(army.Position())}));
     army.SetActive(true);
     if (isNew) Scheduler::Start(ShowSoldiers(), this);
 }
 
-/// New ones take a frame to get their first pose.
+// New soldiers get their first pose one frame later.
 Task Barracks::ShowSoldiers() {
     co_await Wait::NextFrame();
-    if (!ghost_) co_return;
-    for (const Ref<TActor>& soldier : ghost_->GetMatrixActors()) soldier->VisibleComp().SetVisible(true);
+    if (!draggedSoldiers_) co_return;
+    for (const Ref<TActor>& soldier : draggedSoldiers_->GetMatrixActors()) soldier->VisibleComp().SetVisible(true);
 }
 
 void Barracks::DropOn(int armyId, int posId) {
@@ -179,7 +178,7 @@ void Barracks::DropOn(int armyId, int posId) {
     const Army cell = armies.GetMatrixByPosId(posId);
     if (!cell) return;
     const bool isTaken = cell->armyId > 0;
-    // A merge has a sound of its own.
+    // `BagSynthesisToFormation` plays its own sound.
     if (!isTaken || !armies.BagSynthesisToFormation(armyId, posId)) {
         if (!(isTaken ? armies.BagSwapToFormation(armyId, posId) : armies.BagToFormation(armyId, posId))) return;
         TerrainMgr::I().SetAddEnable(posId, false);
@@ -189,10 +188,10 @@ void Barracks::DropOn(int armyId, int posId) {
     Game::Tutorial::TutorialMgr::I().Trigger(Game::Tutorial::TutorStep::STEP_COMPOSE_SOLIDER);
 }
 
-void Barracks::LetGoOfCard() {
+void Barracks::CancelCardDrag() {
     if (const int armyId = std::exchange(draggedArmyId_, 0))
         TerrainMgr::I().SetAllSameLevelMatrixSelectEff_ByArmyID(armyId, false);
-    ghost_ = nullptr;
+    draggedSoldiers_ = nullptr;
     DestroyNow(cloneObj_.Object());
 }
 
@@ -202,22 +201,22 @@ void Barracks::UpdateFormationDragUI(EventArgs& args) {
     const bool isOverBoard = !IsOverDrawer(finger);
     const Vector2 seenAt = UITools::WordToScenePoint(*screen_["Root"].Get<UiRect>(), army.gameObject->Position()).point;
     ArmyCard::ShowBadge(badge_, *army.cfg);
-    badge_->SetLocalPosition({seenAt.x, seenAt.y + kBadgeRise, 0});
+    badge_->SetLocalPosition({seenAt.x, seenAt.y + kBadgeHeight, 0});
     badge_.Show(isOverBoard);
     EventMgr::FireEvent(TEventType::UIUpdateFormation, {isOverBoard});
 
     if (!isOverBoard)
-        CarryCardTo(finger, army.armyId);
+        DragCardTo(finger, army.armyId);
     else if (cloneObj_)
         cloneObj_.Hide();
 }
 
-void Barracks::CarryCardTo(Vector2 finger, int armyId) {
+void Barracks::DragCardTo(Vector2 finger, int armyId) {
     if (!cloneObj_) {
         cloneObj_ = Templates::Copy(*drawer_[kCardRow].Get<CardRow>()->CellTemplate(), drawer_["CloneIcon"].Object());
         cloneObj_.Get<UIDrag>()->SetEnabled(false);
-        cloneObj_->SetLocalScale({kCarriedScale, kCarriedScale, 1});
-        cloneObj_->SetLocalEulerAngles({0, 0, kCarriedTilt});
+        cloneObj_->SetLocalScale({kDraggedScale, kDraggedScale, 1});
+        cloneObj_->SetLocalEulerAngles({0, 0, kDraggedTilt});
         ShowBagCard(cloneObj_, armyId);
     }
     if (const auto point = screen_.Get<UiRect>()->ScreenToWorld(finger, GameInstance::UICamera()))

@@ -12,8 +12,8 @@ struct PointerEvent;
 
 namespace UI {
 
-/// The drawer with the bag's armies as cards. A card is dragged from it onto the board, and an army from the board into
-/// it: over the board the finger carries soldiers, over the drawer a card.
+/// The drawer that shows the armies of the bag as cards. The player drags cards onto the board, and armies from the
+/// board into the drawer. The dragged army appears as soldiers over the board, and as a card over the drawer.
 class Barracks final : public Object {
 public:
     explicit Barracks(const View& screen);
@@ -22,7 +22,7 @@ public:
     bool IsOpen() const { return drawer_->IsActiveItself(); }
     /// While the drawer is open, armies on the board can be dragged.
     void Open();
-    /// A card that is being dragged goes back.
+    /// Cancels the drag of a card.
     void Close();
 
     void DoTutorComposeSolider();
@@ -36,35 +36,35 @@ private:
     void MergeAllBagFormation();
     void MergeAll();
 
-    // A card of the bag.
+    // Drag of a card from the bag.
     void FormationBagDragStart(Ref<SceneObject> cell, const PointerEvent& event);
     void FormationBagDrag(Ref<SceneObject> cell, const PointerEvent& event);
     void FormationBagDragEnd(Ref<SceneObject> cell, const PointerEvent& event);
-    void CarrySoldiersTo(Vector2 finger);
+    void DragSoldiersTo(Vector2 finger);
     Task ShowSoldiers();
     void DropOn(int armyId, int posId);
-    void LetGoOfCard();
+    void CancelCardDrag();
 
-    // An army of the board.
+    // Drag of an army from the board.
     void UpdateFormationDragUI(EventArgs& args);
     void UpdateFormationDragEndUI() { badge_.Hide(); }
 
-    /// Makes the card that follows the finger, if there is none.
-    void CarryCardTo(Vector2 finger, int armyId);
+    /// Moves the dragged card to the finger, and creates it if necessary.
+    void DragCardTo(Vector2 finger, int armyId);
 
     View screen_;
     View drawer_;
     View badge_;
-    /// The entries that the row shows.
+    /// The armies that the drawer shows.
     std::vector<Army> armies_;
-    /// While the row is filled after a merge: the entries that came of it.
+    /// The armies created by the last merge, while `RefreshList` plays their effect. Otherwise empty.
     std::vector<Army> justMerged_;
 
-    /// 0 unless a card of the bag is being dragged.
+    /// 0 unless the player drags a card from the bag.
     int draggedArmyId_ = 0;
     View cloneObj_;
-    /// The dragged card's soldiers, once it has been over the board.
-    Army ghost_;
+    /// The soldiers of the dragged card. Null before the card first leaves the drawer.
+    Army draggedSoldiers_;
 };
 
 }  // namespace UI

@@ -31,17 +31,17 @@ namespace {
 
 constexpr float kSecondsToBoard = 1.5f;
 constexpr float kSecondsToBag = 1;
-constexpr float kBurstLingers = 0.5f;
+constexpr float kBurstSeconds = 0.5f;
 
 bool CanPayGoldPack() { return Purchases::Check(Purchases::Pack::Gold) != Purchases::Refusal::NotEnoughGold; }
 
 }  // namespace
 
-DrawCardButton::DrawCardButton(const View& screen, Callback<> goForGold)
+DrawCardButton::DrawCardButton(const View& screen, Callback<> openGoldOffers)
     : screen_(screen),
       button_(screen["Root/Battle/DrawCard"]),
       effRoot_(screen["Root/DrawCardEff"]),
-      goForGold_(std::move(goForGold)) {
+      openGoldOffers_(std::move(openGoldOffers)) {
     button_.OnClick(Bind(this, &DrawCardButton::ClickFightCard));
 }
 
@@ -59,13 +59,13 @@ void DrawCardButton::ClickFightCard() {
     if (draw.refusal == Purchases::Refusal::NotEnoughGold) return ClickFightCardNoMoney();
     if (!draw) return Purchases::Explain(draw.refusal);
 
-    ShowWaitingArmies();
+    FinishFlights();
     const std::shared_ptr<UICardData> cards = UICardData::Of(Purchases::Pack::Gold, draw);
     cards->confirmCallBack = Bind(this, &DrawCardButton::PlayDrawCardSucceedEffect);
     cards->posIdList = posIdList_;
     cards->showMoreBtn = !TutorialMgr::I().IsCurStep(TutorStep::STEP_LOTTERY);
     UILevel::SetCameraPos(/*idDefault=*/true);
-    cards->HoldBack(draw.posIds);
+    cards->AddNewArmies(draw.posIds);
     WndMgr::Show<UILotteryPop>(cards);
 
     GameScreen::PlaySound(GameAudioID::ui_button_consume);
@@ -78,10 +78,10 @@ void DrawCardButton::ClickFightCard() {
 
 void DrawCardButton::ClickFightCardNoMoney() {
     GameScreen::PlaySound(GameAudioID::ui_toast_error);
-    UITools::ShowMsgBox("Whether to get more coin？", "Not Enough Coin", "OK", goForGold_);
+    UITools::ShowMsgBox("Whether to get more coin？", "Not Enough Coin", "OK", openGoldOffers_);
 }
 
-void DrawCardButton::ShowWaitingArmies() {
+void DrawCardButton::FinishFlights() {
     for (const Ref<SceneObject>& effect : std::exchange(effects_, {})) DestroyNow(effect);
     for (const int posId : std::exchange(*posIdList_, {})) UICardData::ShowArmyOn(posId, true);
 }
@@ -104,11 +104,11 @@ void DrawCardButton::FlyToFormation(int posId) {
     trail.MaxOffsetX = 10;
     trail.MinOffsetY = 80;
     trail.MaxOffsetY = 95;
-    Launch(trail, target->Position(), posId);
+    StartFlight(trail, target->Position(), posId);
 }
 
 void DrawCardButton::FlyToBag() {
-    Launch(NewTrail(kSecondsToBag), screen_["Root/Battle/Barracks"]->Position(), FormationGameData::kInBag);
+    StartFlight(NewTrail(kSecondsToBag), screen_["Root/Battle/Barracks"]->Position(), FormationGameData::kInBag);
 }
 
 PlayParabolaAnimation& DrawCardButton::NewTrail(float seconds) {
@@ -120,21 +120,21 @@ PlayParabolaAnimation& DrawCardButton::NewTrail(float seconds) {
     return flight;
 }
 
-void DrawCardButton::Launch(PlayParabolaAnimation& trail, Vector3 target, int posId) {
+void DrawCardButton::StartFlight(PlayParabolaAnimation& trail, Vector3 target, int posId) {
     const Ref<SceneObject> star = trail.Owner();
     trail.BeginPlay(star->Position(), target, nullptr, /*isOffset=*/false, [button = Ref(this), star, posId] {
-        if (button) button->Land(star, posId);
+        if (button) button->OnArrived(star, posId);
     });
 }
 
-void DrawCardButton::Land(Ref<SceneObject> trail, int posId) {
+void DrawCardButton::OnArrived(Ref<SceneObject> trail, int posId) {
     const Ref<SceneObject> burst = Templates::Copy(*effRoot_["ui_chouka_get"].Object(), effRoot_.Object());
     effects_.push_back(burst);
     burst->SetPosition(trail->Position());
     burst->SetActive(true);
     trail->SetActive(false);
-    Destroy(trail, kBurstLingers);
-    Destroy(burst, kBurstLingers);
+    Destroy(trail, kBurstSeconds);
+    Destroy(burst, kBurstSeconds);
 
     UICardData::ShowArmyOn(posId, true);
     TutorialMgr::I().Trigger(TutorStep::STEP_COMPOSE_BTN);

@@ -9,18 +9,18 @@ class PlayParabolaAnimation;
 
 namespace UI {
 
-/// Buys a gold pack from the battle screen. The new armies are on the board at once, but stay hidden until a star has
-/// flown from their card to their cell.
+/// Buys a gold pack on the battle screen. The new armies are placed on the board at once, but are hidden until a star
+/// has flown to their cell.
 class DrawCardButton final : public Object {
 public:
-    /// `goForGold` answers the box that tells of missing gold.
-    DrawCardButton(const View& screen, Callback<> goForGold);
+    /// `openGoldOffers` is called from the message box for missing gold.
+    DrawCardButton(const View& screen, Callback<> openGoldOffers);
 
-    /// The price, and whether it can be paid.
+    /// Updates the price and its colour, which shows whether the player can pay.
     void ShowDrawCard();
     void ResetDrawSlider();
-    /// Ends all flights, and shows the armies that were waiting for theirs.
-    void ShowWaitingArmies();
+    /// Cancels all flights and shows the hidden armies at once.
+    void FinishFlights();
 
     void DoTutorLottery();
 
@@ -31,16 +31,16 @@ private:
     void FlyToFormation(int posId);
     void FlyToBag();
     PlayParabolaAnimation& NewTrail(float seconds);
-    /// The cell's army appears at the arrival; the bag has none to show.
-    void Launch(PlayParabolaAnimation& trail, Vector3 target, int posId);
-    void Land(Ref<SceneObject> trail, int posId);
+    /// On arrival, shows the army on cell `posId`, which may be `kInBag`.
+    void StartFlight(PlayParabolaAnimation& trail, Vector3 target, int posId);
+    void OnArrived(Ref<SceneObject> trail, int posId);
 
     View screen_;
-    /// The tutorial's tip borrows it, so it is not always found by its path.
+    /// Kept because the tutorial's tip moves the button to another parent, where its path does not find it.
     View button_;
     View effRoot_;
-    Callback<> goForGold_;
-    /// Where the armies of the last draw went. The popup adds those of its own draws.
+    Callback<> openGoldOffers_;
+    /// The cells of the armies that are still hidden. The draw popup adds the cells of its own draws.
     std::shared_ptr<std::vector<int>> posIdList_ = std::make_shared<std::vector<int>>();
     std::vector<Ref<SceneObject>> effects_;
 };

@@ -23,9 +23,9 @@ REGISTER_TYPE(SpawnButton);
 
 namespace {
 
-/// Whatever the most charges are.
+/// Independent of `cfgSpawnMax_`.
 constexpr int kChargesAtStart = 2;
-constexpr float kTapReach = 100;
+constexpr float kTapRayLength = 100;
 
 }  // namespace
 
@@ -92,7 +92,7 @@ void SpawnButton::ShowCharges() {
 void SpawnButton::TouchSpawnHandler(const Gesture& tap) {
     const Ray ray = Game::Config::GameInstance::MainCamera()->ScreenRay(tap.position);
     const int battleArea = 1 << Layers::NumberOf("BattleArea").value();
-    const std::optional<RayHit> ground = Collisions::NearestHit(ray, kTapReach, battleArea);
+    const std::optional<RayHit> ground = Collisions::NearestHit(ray, kTapRayLength, battleArea);
     if (!ground) return;
     GameLevelMgr::I().playerArmy->SetSpawnFlag(ground->point, /*show=*/false);
     TrySpawn(cfgSpawnArmy_);

@@ -6,18 +6,18 @@ struct Gesture;
 
 namespace UI {
 
-/// Calls soldiers into a running fight, one for each charge: at a tap on its object, or on the battlefield. Charges
-/// come back with time.
+/// Spawns one army in a running fight for each tap on the button or on the battlefield. Each spawn uses one charge;
+/// charges are refilled with time.
 class SpawnButton final : public Component {
 public:
-    /// Before a fight: hides the button, and clears the field of what was spawned before.
+    /// Hides the button before a fight, and removes the armies that were spawned in the previous one.
     void InitSpawnLogic();
-    /// Shows the button with the charges that every fight begins with.
+    /// Shows the button at the start of a fight, with the initial charges.
     void StartSpawnCoolDown();
-    /// Lets charges come back again after `StopTouchSpawn`.
+    /// Continues to refill charges after `StopTouchSpawn`.
     void ResumeCoolDown() { isRecharging_ = true; }
     void StartTouchSpawn();
-    /// Also halts the charges.
+    /// Ignores taps on the battlefield, and stops refilling charges.
     void StopTouchSpawn();
 
     void OnClick();
@@ -32,7 +32,7 @@ private:
     int cfgSpawnArmy_ = 0;
     int cfgSpawnCD_ = 0;
     int cfgSpawnMax_ = 0;
-    /// Seconds towards the next charge.
+    /// Seconds since the last charge was added.
     float curSpawnCDTime_ = 0;
     int curSpawnAbleCount_ = 0;
     bool isRecharging_ = false;

@@ -39,8 +39,8 @@ namespace {
 constexpr int kLevelScreenOrder = 108;
 constexpr float kFightMusicDelay = 0.8f;
 constexpr float kSpawnLessonDelay = 3;
-/// For the first merge's light and cheer, which the dialogue would cover.
-constexpr float kMergeAdmired = 1.6f;
+/// Without this delay, the dialogue would cover the merge effect.
+constexpr float kMergeDialogueDelay = 1.6f;
 
 }  // namespace
 
@@ -69,14 +69,14 @@ void UILevel::OnLoad() {
     SetCanvasOrder(kLevelScreenOrder);
     const View screen(gameObject());
     spawn_ = At("Root/BattleIn/Spawn").Get<SpawnButton>();
-    drawCard_ = std::make_unique<DrawCardButton>(screen, Bind(this, &UILevel::GoForGold));
+    drawCard_ = std::make_unique<DrawCardButton>(screen, Bind(this, &UILevel::OpenGoldOffers));
     barracks_ = std::make_unique<Barracks>(screen);
 
     At("Root/Confirm").OnClick(Bind(this, &UILevel::StartGameWar));
     At("Root/Battle/Barracks").OnClick(Bind(this, &UILevel::StartFormation));
     At("Root/BarracksInfo/Close").OnClick(Bind(this, &UILevel::CloseFormation));
-    At("Root/BattleIn/Auto").OnClick(&SayNotOpen);
-    At("Root/BattleIn/Speed").OnClick(&SayNotOpen);
+    At("Root/BattleIn/Auto").OnClick(&ShowNotOpenYet);
+    At("Root/BattleIn/Speed").OnClick(&ShowNotOpenYet);
     At("Root/BattleIn/Spawn").OnClick(Bind(spawn_.Get(), &SpawnButton::OnClick));
     At("Root/BattleIn/Pause").OnClick(Bind(this, &UILevel::ParseGameWar));
     At("Root/Pause/Continue").OnClick(Bind(this, &UILevel::GoOnGameWar));
@@ -94,10 +94,10 @@ void UILevel::OnShown() {
         return Hide();
     }
     TopBar().SetReturnCallBack(/*isShowReturn=*/true, Bind(this, &UILevel::OnClickReturn));
-    TopBar().SetClickShopCallBack(Bind(this, &UILevel::GoForGold));
+    TopBar().SetClickShopCallBack(Bind(this, &UILevel::OpenGoldOffers));
     SetData();
     ShowDrawCard();
-    AskTutorial();
+    TriggerTutorial();
 }
 
 void UILevel::OnHidden() {
@@ -112,7 +112,7 @@ void UILevel::OnHidden() {
     barracks_->Close();
     if (sawBoardFromAbove) SetCameraPos(/*idDefault=*/true);
     StopTouchSpawn();
-    LeaveControls();
+    HideControls();
     UITutorialDialogue::Close();
     musicTimer_->Destroy();
     tutorialTimer_->Destroy();
@@ -128,7 +128,7 @@ void UILevel::SetData() {
     At("Root/BattleIn").Hide();
     At("Root/Pause").Hide();
     spawn_->InitSpawnLogic();
-    WatchBattlefield();
+    ShowBattleView();
 }
 
 void UILevel::ShowDrawCard() {
@@ -166,7 +166,7 @@ void UILevel::CheckAndSetCurrOpenState() {
         GoHome();
 }
 
-void UILevel::WatchBattlefield() {
+void UILevel::ShowBattleView() {
     currOpenType_ = UILevelSubPanelOpenTypeEnum::OPEN_BATTLE;
     FightingCamController::I()->Init();
     FightingCamController::I()->StartDrag();
@@ -177,7 +177,7 @@ void UILevel::WatchBattlefield() {
 void UILevel::StartFormation() {
     currOpenType_ = UILevelSubPanelOpenTypeEnum::OPEN_BARRACK;
     PlaySound(GameAudioID::ui_panel_common_open);
-    LeaveControls();
+    HideControls();
     TopBar().ShowAmounts(false);
     FightingCamController::I()->Dispose();
     SetCameraPos(/*idDefault=*/false);
@@ -189,13 +189,13 @@ void UILevel::StartFormation() {
 void UILevel::CloseFormation() {
     barracks_->Close();
     TopBar().ShowAmounts(true);
-    WatchBattlefield();
+    ShowBattleView();
     UITutorialHand::Hide();
-    AskTutorial();
+    TriggerTutorial();
 }
 
-void UILevel::LeaveControls() {
-    drawCard_->ShowWaitingArmies();
+void UILevel::HideControls() {
+    drawCard_->FinishFlights();
     UITutorialHand::Hide();
     UITutorialTip::Close();
     At("Root/Battle").Hide();
@@ -205,7 +205,7 @@ void UILevel::StartGameWar() {
     AudioMgr::Instance()->Pause(GameAudioID::music_bg_main);
     PlaySound(GameAudioID::ui_button_battle);
     musicTimer_->StartCountdown(kFightMusicDelay, Bind(this, &UILevel::PlayFightMusic));
-    LeaveControls();
+    HideControls();
     At("Root/BattleIn").Show();
     TopBar().SetTopBarEnable(false);
 
@@ -218,7 +218,7 @@ void UILevel::StartGameWar() {
         spawn_->StartTouchSpawn();
     }
 
-    // Last, because a fight that lacks a side ends inside these calls.
+    // Must be last: a fight without an enemy or without soldiers ends inside these calls.
     FightingCamController::I()->StartFollow();
     FightManager::I().PlayerArmyFindTarget();
     FightManager::I().EnemyArmyFindTarget();
@@ -230,11 +230,11 @@ void UILevel::PlayFightMusic() {
 
 void UILevel::StopTouchSpawn() {
     if (spawn_) spawn_->StopTouchSpawn();
-    // The tutorial's hand asks for a tap that would no longer spawn anyone. In a pause it stays.
+    // After the fight, the tutorial's hand would ask for a tap that has no effect. It stays visible during a pause.
     if (!FightManager::I().IsRunning()) UITutorialHand::Hide();
 }
 
-void UILevel::GiveWayToSettlement() {
+void UILevel::ShowSettlement() {
     Hide();
     WndMgr::Show<UISettlement>();
 }
@@ -279,7 +279,7 @@ void UILevel::RegisterTutorial() {
     for (const auto& [step, hook] : hooks) TutorialMgr::I().RegisterStepTrigger(step, hook);
 }
 
-void UILevel::AskTutorial() {
+void UILevel::TriggerTutorial() {
     TutorialMgr::I().Trigger({TutorStep::STEP_FIGHT_DIALOGUE, TutorStep::STEP_LEVEL_BTN, TutorStep::STEP_LOTTERY,
                               TutorStep::STEP_COMPOSE_BTN, TutorStep::STEP_FINISH_DIALOGUE});
 }
@@ -304,10 +304,11 @@ void UILevel::DoTutorSpwanSolider() {
 void UILevel::DoTutorComposeBtn() { UITutorialHand::CreateOnUI(GetChild("Root/Battle/Barracks"), kHandOrder); }
 
 void UILevel::DoTutorFinishDialogue() {
-    tutorialTimer_->StartCountdown(barracks_->IsOpen() ? kMergeAdmired : 0, Bind(this, &UILevel::SpeakOfMerge));
+    tutorialTimer_->StartCountdown(barracks_->IsOpen() ? kMergeDialogueDelay : 0,
+                                   Bind(this, &UILevel::ShowMergeDialogue));
 }
 
-void UILevel::SpeakOfMerge() {
+void UILevel::ShowMergeDialogue() {
     UITutorialDialogue::Say({{"dialog_tutorail_008"}, {"dialog_tutorail_009"}},
                             [] { TutorialMgr::I().FinishStep(TutorStep::STEP_FINISH_DIALOGUE); });
 }

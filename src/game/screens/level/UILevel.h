@@ -11,26 +11,26 @@ class SpawnButton;
 
 enum class UILevelSubPanelOpenTypeEnum { OPEN_BATTLE, OPEN_BARRACK };
 
-/// The screen of one level. Before the fight the player draws cards and arranges the board in the barracks; in the
-/// fight he calls in soldiers, and may pause and quit. Each showing begins before the fight.
+/// The battle screen. Before the fight, the player draws cards and arranges the board in the barracks. During the
+/// fight, the player spawns soldiers, and can pause or quit. Showing the screen always starts before the fight.
 class UILevel final : public GameScreen {
 public:
-    /// The drawing order of the tutorial's hand on this screen.
+    /// The sorting order of the tutorial's hand on this screen.
     static constexpr int kHandOrder = 1000;
 
-    /// Turns board and camera to the battle's view, or else to the one from above.
+    /// Changes board and main camera to the battle view or, with false, to the view from above.
     static void SetCameraPos(bool idDefault);
 
     UILevel();
     ~UILevel() override;
 
-    /// No tap spawns and no charge comes back, until the fight goes on.
+    /// Taps spawn nothing and no charges are refilled, until the fight continues after a pause.
     void StopTouchSpawn();
-    /// To be called when the winners have cheered, and a victory is booked.
-    void GiveWayToSettlement();
-    /// One step back: from the barracks to the battle's controls, and from those to the home screen.
+    /// Hides this screen and shows the settlement. Called after the fight; a victory must be booked before.
+    void ShowSettlement();
+    /// Goes one step back: from the barracks to the battle controls, or from the battle controls to the home screen.
     void CheckAndSetCurrOpenState();
-    /// Brings the draw button up to date.
+    /// Updates the draw button.
     void ShowDrawCard();
 
 private:
@@ -46,11 +46,11 @@ private:
     void OnClickReturn();
     void GoHome();
 
-    void WatchBattlefield();
+    void ShowBattleView();
     void StartFormation();
     void CloseFormation();
-    /// Whatever waits for the player before the fight gives way.
-    void LeaveControls();
+    /// Hides the controls that are shown before the fight, and finishes their effects.
+    void HideControls();
 
     void StartGameWar();
     void PlayFightMusic();
@@ -59,13 +59,13 @@ private:
     void QuitGameWar();
 
     void RegisterTutorial();
-    void AskTutorial();
+    void TriggerTutorial();
     void DoTutorFightDialogue();
     void DoTutorStartBtn();
     void DoTutorSpwanSolider();
     void DoTutorComposeBtn();
     void DoTutorFinishDialogue();
-    void SpeakOfMerge();
+    void ShowMergeDialogue();
 
     std::unique_ptr<Barracks> barracks_;
     std::unique_ptr<DrawCardButton> drawCard_;

@@ -28,8 +28,8 @@ int32_t GoldInIdleChest() {
     return chest->goldCount;
 }
 
-/// What a beaten player may have forgotten: twins, those in reserve, or what buys a pack, which is gold, that in the
-/// idle chest, or gems. Empty if there is nothing, or no room for a pack.
+/// The key of the advice after a defeat. In this order: merge equal armies, use armies from the bag, or buy a pack with
+/// gold, with gold from the idle chest, or with gold for diamonds. Empty if none of them is possible.
 std::string AdviceKey() {
     namespace Purchases = Game::Data::Purchases;
     constexpr int kAnyArmy = -1;

@@ -4,7 +4,7 @@
 
 namespace UI {
 
-/// The end of a level: what the victory has brought, or the defeat. It pays nothing itself.
+/// Shows the rewards of a victory, or advice after a defeat. The rewards are already paid.
 class UISettlement final : public GameScreen {
 private:
     std::string assetPath() const override { return "Settlement/UISettlement"; }

@@ -68,7 +68,7 @@ void AdvertOffer::OnAdvertFinished() {
     Reward();
 }
 
-// The player is not to pay for a provider that has nothing to show.
+// Pays too: the player must not suffer if the provider has no advert.
 void AdvertOffer::OnAdvertFailed() {
     Reward();
     Log::Info("  Ad Play Failed ");

@@ -5,16 +5,16 @@
 
 namespace UI {
 
-/// The shop's row of free diamonds: how many are left today, and the cooldown on its button.
+/// The shop's row of free diamonds for adverts: the number left today, and a button with the cooldown.
 class AdvertOffer final : public Object {
 public:
-    /// The offer becomes the listener of all adverts.
+    /// Registers this object as the listener of all adverts.
     explicit AdvertOffer(const View& row);
 
-    /// Keeps the row up to date until `Rest`.
+    /// Updates the row now, and every second until `StopUpdates`.
     void Show();
-    void Rest() { adsTimer_->Destroy(); }
-    /// Opens the box that tells of missing diamonds, and offers the free ones.
+    void StopUpdates() { adsTimer_->Destroy(); }
+    /// Opens a message box for missing diamonds, which offers the free ones.
     void OfferForMissingDiamonds();
 
 private:
@@ -26,7 +26,8 @@ private:
 
     View row_;
     std::shared_ptr<Qelt::NTimer::Timer> adsTimer_ = Qelt::NTimer::New();
-    /// A box that is closing cannot give way to another, so its answer is a toast.
+    /// True after `OfferForMissingDiamonds`: its message box is still closing and cannot be opened again, so that
+    /// `Watch` must show a toast instead.
     bool isNeedToShowToast_ = false;
 };
 

@@ -4,8 +4,9 @@
 
 namespace UI {
 
-/// The way to the next pack with three cards, on a slider from 0 to 1 with the count in "Curr" and, if it has that
-/// child, the cycle's length in "Lmt". Without the setting it stays as it is, and the log says so.
+/// Shows the progress towards the next pack with three cards: on the slider from 0 to 1, as a count in its child
+/// "Curr", and with the cycle's length in "Lmt", if that child exists. If the setting is missing, logs this and changes
+/// nothing.
 void ShowDrawCycle(const View& slider);
 
 }  // namespace UI

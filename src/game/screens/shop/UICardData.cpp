@@ -35,7 +35,7 @@ void UICardData::ShowArmyOn(int posId, bool shown) {
     if (army && army->gameObject) army->gameObject->SetActive(shown);
 }
 
-void UICardData::HoldBack(const std::vector<int>& posIds) const {
+void UICardData::AddNewArmies(const std::vector<int>& posIds) const {
     for (const int posId : posIds) {
         if (confirmCallBack) ShowArmyOn(posId, false);
         if (posIdList) posIdList->push_back(posId);

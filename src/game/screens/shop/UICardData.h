@@ -9,18 +9,19 @@ namespace UI {
 
 enum class DrawCardTypEnum { COIN_SINGLE_DRAW, COIN_THREE_DRAW, DIAMOND_SINGLE_DRAW };
 
-/// Cards for `UILotteryPop` to show. They are paid for, and their armies have their places.
+/// The cards that `UILotteryPop` shows. They are already paid, and their armies are already placed.
 struct UICardData : UIData {
     static std::shared_ptr<UICardData> Of(Game::Data::Purchases::Pack pack, const Game::Data::Purchases::Draw& draw);
-    /// Does nothing for the bag.
+    /// Shows or hides the army on a cell. Does nothing if `posId` is -1, the bag.
     static void ShowArmyOn(int posId, bool shown);
 
-    /// Notes where new armies went and, if there is a `confirmCallBack` to bring them in, hides them.
-    void HoldBack(const std::vector<int>& posIds) const;
+    /// Adds the cells of new armies to `posIdList`. If there is a `confirmCallBack`, which shows the armies later,
+    /// hides them.
+    void AddNewArmies(const std::vector<int>& posIds) const;
 
     /// One army id, or three.
     std::vector<int> idList;
-    /// The cells of all armies drawn until the popup closes, -1 for the bag. May be null.
+    /// The cells of all armies drawn until the popup closes, with -1 for the bag. May be null.
     std::shared_ptr<std::vector<int>> posIdList;
     DrawCardTypEnum DrawCardType = DrawCardTypEnum::COIN_SINGLE_DRAW;
     Callback<> confirmCallBack;

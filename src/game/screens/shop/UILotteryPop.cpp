@@ -25,12 +25,12 @@ namespace {
 
 constexpr float kRevealSeconds = 0.75f;
 constexpr float kGlowDelayOfThree = 0.3f;
-constexpr float kLeaveSeconds = 0.8f;
+constexpr float kCloseSeconds = 0.8f;
 constexpr float kConfirmBesideMore = -203;
 constexpr char kGlow[] = "ui_jiesuo_card";
 constexpr char kAppearEffect[] = "ui_jiesuo_card_appear";
 
-void PutOutLights(const View& card) {
+void HideEffects(const View& card) {
     card[kGlow].Hide();
     card[kAppearEffect].Hide();
 }
@@ -49,7 +49,7 @@ void UILotteryPop::OnShown() {
         Qelt::D::Error("UILotteryPop was opened without a UICardData");
         return Hide();
     }
-    Present(*data_);
+    ShowCards(*data_);
     ShowNextPack();
 
     At("Root/BtnMore").Show(data_->showMoreBtn);
@@ -72,13 +72,13 @@ Purchases::Pack UILotteryPop::PackOnSale() const {
     throw std::invalid_argument("there is no such draw");
 }
 
-void UILotteryPop::Enter(Phase phase) {
+void UILotteryPop::SetPhase(Phase phase) {
     phase_ = phase;
-    // A button that would not answer does not sink under the finger either.
+    // Otherwise a button would look pressed without having an effect.
     At("Root").Get<CanvasGroup>()->takesHits = phase == Phase::Waiting;
 }
 
-void UILotteryPop::Present(const UICardData& cards) {
+void UILotteryPop::ShowCards(const UICardData& cards) {
     curDrawType_ = cards.DrawCardType;
     const bool isThree = cards.idList.size() > 1;
     const View single = At("Root/SingleDraw");
@@ -92,7 +92,7 @@ void UILotteryPop::Present(const UICardData& cards) {
         const View& card = cardList_[index];
         const Cfg::G::CArmyCfg& army = *Cfg::C::CArmyCfg::I(cards.idList.at(index));
         ArmyCard::ShowUpright(card, army);
-        PutOutLights(card);
+        HideEffects(card);
         card.Play("card_popup");
         if (UITools::IsOrangeCard(army)) orangeCards_.push_back(card);
         At("Root/Title/Text").SetText(LocalizationMgr::Get(isThree ? "ui_pack_title_crit" : army.Name()));
@@ -102,9 +102,9 @@ void UILotteryPop::Present(const UICardData& cards) {
     else
         LightOrangeCards();
 
-    // The name comes up with the card's face.
+    // The title appears together with the cards.
     At("Root/Title").Play(UITools::animName[UITools::Popup]);
-    Enter(Phase::Revealing);
+    SetPhase(Phase::Revealing);
     phaseTimer_->StartCountdown(kRevealSeconds, Bind(this, &UILotteryPop::EndRevealing));
 }
 
@@ -114,7 +114,7 @@ void UILotteryPop::LightOrangeCards() {
 
 void UILotteryPop::EndRevealing() {
     for (const View& card : cardList_) card[kAppearEffect].Show();
-    Enter(Phase::Waiting);
+    SetPhase(Phase::Waiting);
 }
 
 void UILotteryPop::ShowNextPack() {
@@ -142,14 +142,14 @@ void UILotteryPop::OnClickConfirm() {
     for (const char* path : {"Root/Title", "Root/BtnOK", "Root/BtnMore", "Root/DrawSlider", "Backdrop"})
         At(path).Play(UITools::animName[UITools::Close]);
     for (const View& card : cardList_) {
-        PutOutLights(card);
+        HideEffects(card);
         card.Play("card_disappear");
     }
-    Enter(Phase::Leaving);
-    phaseTimer_->StartCountdown(kLeaveSeconds, Bind(this, &UILotteryPop::Leave));
+    SetPhase(Phase::Closing);
+    phaseTimer_->StartCountdown(kCloseSeconds, Bind(this, &UILotteryPop::Finish));
 }
 
-void UILotteryPop::Leave() {
+void UILotteryPop::Finish() {
     Hide();
     data_->confirmCallBack();
 }
@@ -168,8 +168,8 @@ void UILotteryPop::OnClickMore() {
     if (!draw) return Purchases::Explain(draw.refusal);
 
     UILevel::SetCameraPos(/*idDefault=*/true);
-    data_->HoldBack(draw.posIds);
-    Present(*UICardData::Of(pack, draw));
+    data_->AddNewArmies(draw.posIds);
+    ShowCards(*UICardData::Of(pack, draw));
     ShowNextPack();
     PlaySound(GameAudioID::ui_button_consume);
     PlaySound(GameAudioID::ui_gear_complete);
@@ -177,7 +177,7 @@ void UILotteryPop::OnClickMore() {
 
 void UILotteryPop::GoToShop() {
     Hide();
-    // Its hiding shows the armies that were held back.
+    // Hiding the battle screen also shows the armies that wait for `confirmCallBack`.
     if (const Ref<UILevel> level = WndMgr::Get<UILevel>()) level->Hide();
     if (const Ref<UIShop> shop = WndMgr::Get<UIShop>(); shop && shop->IsShow())
         shop->ScrollToBottom();

@@ -6,45 +6,45 @@
 
 namespace UI {
 
-/// Shows the cards of a `UICardData`, and sells the next pack of their kind.
+/// Shows the cards of a `UICardData`, and offers another pack of the same kind.
 class UILotteryPop final : public GameScreen {
 public:
     UILotteryPop() : GameScreen(EPopPanelType::PopUp) {}
 
-    /// Only its confirmation brings the drawn armies in.
+    /// The armies are shown by the button's callback, so a tap beside the popup must not close it.
     bool HidesOnMask() const override { return false; }
 
 private:
-    /// Its buttons answer only while it is `Waiting`.
-    enum class Phase { Revealing, Waiting, Leaving };
+    /// The buttons work only in the phase `Waiting`.
+    enum class Phase { Revealing, Waiting, Closing };
 
     std::string assetPath() const override { return "Shop/UILottery"; }
-    /// The popup covers the button that opened it before that can be tapped again.
+    /// Loads at once, to cover the button that opened the popup before it can be tapped again.
     bool SyncLoad() const override { return true; }
     void OnLoad() override;
     void OnShown() override;
     void OnHidden() override;
 
     Game::Data::Purchases::Pack PackOnSale() const;
-    void Enter(Phase phase);
-    void Present(const UICardData& cards);
+    void SetPhase(Phase phase);
+    void ShowCards(const UICardData& cards);
     void LightOrangeCards();
     void EndRevealing();
     void ShowNextPack();
 
     void OnClickConfirm();
-    void Leave();
+    void Finish();
     void OnClickMore();
     void GoToShop();
 
     std::shared_ptr<UICardData> data_;
     DrawCardTypEnum curDrawType_ = DrawCardTypEnum::COIN_SINGLE_DRAW;
-    /// The slots of the cards on display.
+    /// The slots that show a card.
     std::vector<View> cardList_;
-    /// The slots of the displayed cards that are to glow.
+    /// The slots that show an orange card, which glows.
     std::vector<View> orangeCards_;
     Phase phase_ = Phase::Waiting;
-    /// Ends `Revealing` and `Leaving`.
+    /// Ends the phases `Revealing` and `Closing`.
     std::shared_ptr<Qelt::NTimer::Timer> phaseTimer_ = Qelt::NTimer::New();
 };
 

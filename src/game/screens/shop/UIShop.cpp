@@ -27,7 +27,7 @@ constexpr std::pair<const char*, Purchases::Pack> kStands[] = {{"Treasure/Normal
 constexpr size_t kOfferCells = 3;
 constexpr float kScrollSeconds = 0.5f;
 
-void AskForDeal(std::string question, Callback<> onConfirmed) {
+void AskForConfirmation(std::string question, Callback<> onConfirmed) {
     UITools::ShowMsgBox(std::move(question), LocalizationMgr::Get("ui_shop_exchange_title"),
                         LocalizationMgr::Get("ui_btn_confirm"), std::move(onConfirmed));
 }
@@ -106,7 +106,7 @@ void UIShop::ScrollToBottom() {
 void UIShop::OnClickPack(Pack pack) {
     if (const Refusal refusal = Purchases::Check(pack); refusal != Refusal::None) return Explain(refusal);
     const Purchases::Terms terms = Purchases::TermsOf(pack);
-    AskForDeal(LocalizationMgr::Format(terms.question, terms.price), [shop = Ref(this), pack] {
+    AskForConfirmation(LocalizationMgr::Format(terms.question, terms.price), [shop = Ref(this), pack] {
         if (shop) shop->BuyPack(pack);
     });
 }
@@ -123,10 +123,10 @@ void UIShop::BuyPack(Pack pack) {
 void UIShop::OnClickExchange(int offerId) {
     if (const Refusal refusal = Purchases::CheckExchange(offerId); refusal != Refusal::None) return Explain(refusal);
     const auto offer = Cfg::C::CShopCfg::I(offerId);
-    AskForDeal(LocalizationMgr::Format("ui_shop_exchange_confirm", offer->Price(), offer->Amount()),
-               [shop = Ref(this), offerId] {
-                   if (shop) shop->Exchange(offerId);
-               });
+    AskForConfirmation(LocalizationMgr::Format("ui_shop_exchange_confirm", offer->Price(), offer->Amount()),
+                       [shop = Ref(this), offerId] {
+                           if (shop) shop->Exchange(offerId);
+                       });
 }
 
 void UIShop::Exchange(int offerId) {

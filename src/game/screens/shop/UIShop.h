@@ -12,16 +12,16 @@ struct UIShopData : UIData {
     bool isScrollToBottom = false;
 };
 
-/// The shop: two packs of cards, free diamonds, and gold for diamonds. A box asks before anything is paid.
+/// The shop: two packs of cards, free diamonds, and gold for diamonds. A message box confirms each purchase.
 class UIShop final : public GameScreen {
 public:
-    /// Gives the page these offsets in its scroll area; nothing before the shop has loaded.
+    /// Sets the offsets of the page in its scroll area. Does nothing before the shop has loaded.
     static void PlaceView(Vector2 lowerOffset, Vector2 upperOffset);
     static bool IsNetOK();
 
-    /// Brings the offers of gold as far up as the page goes, and lets them nod.
+    /// Scrolls to the offers of gold and plays an animation that points them out.
     void ScrollToBottom();
-    /// The packs' prices and their cycle.
+    /// Updates the prices of the packs and the progress of the cycle.
     void Refresh() override;
 
 private:
@@ -32,7 +32,7 @@ private:
     bool IsShowTopBar() const override { return true; }
     void OnLoad() override;
     void OnShown() override;
-    void OnHidden() override { adverts_->Rest(); }
+    void OnHidden() override { adverts_->StopUpdates(); }
 
     void LoadPack(const View& stand, Pack pack);
     void LoadExchange(int offerId);
