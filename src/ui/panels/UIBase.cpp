@@ -1,7 +1,6 @@
 #include "ui/panels/UIBase.h"
 
 #include "core/log/D.h"
-#include "engine/loop/Time.h"
 #include "engine/ui/canvas/Canvas.h"
 #include "engine/ui/canvas/CanvasGroup.h"
 #include "foundation/frame/FrameUpdateMgr.h"
@@ -42,7 +41,6 @@ UIBase::~UIBase() {
 void UIBase::Initialize(std::string name, UIDataPtr data) {
     name_ = std::move(name);
     showed_ = true;
-    appearance_ = Time::FrameNumber();
     deferral_ = Deferral::None;
     scale = Vector2::One();
     localScale = Vector3::One();
@@ -50,7 +48,6 @@ void UIBase::Initialize(std::string name, UIDataPtr data) {
     OnInit();
     adopted_ = data && data->gameObject;
     Restart();
-    HoldPointer();
 }
 
 void UIBase::Open(std::string name, UIDataPtr data) {
@@ -63,8 +60,7 @@ void UIBase::Show(UIDataPtr data) {
     // Hidden before it had its object, it begins anew.
     if (gameObject_ ? data != nullptr : !wasShown) InitData = std::move(data);
     if (gameObject_) gameObject_->SetActive(true);
-    appearance_ = Time::FrameNumber();
-    HoldPointer();
+    RaiseShield();
     if (gameObject_) OnShown();
 }
 

@@ -184,10 +184,10 @@ private:
     enum class LoadState { Idle, UnderWay, Failed, FailedForGood };
 
     void Open(std::string name, UIDataPtr data);
-    /// Covers the screen while the panel `IsComing`, which blocks the pointer; after a second a notice shows there.
-    void HoldPointer();
-    static Task HoldPointerFor(Ref<UIBase> panel);
-    bool IsComing() const;
+    /// Blocks the pointer until the end of the panel's first frame. A notice appears if loading takes over a second.
+    void RaiseShield();
+    static Task KeepShield(Ref<UIBase> panel);
+    bool IsOpening() const;
     std::string TemplatePath() const;
     void ReceiveLoaded(const std::string& path, Ref<SceneObject> object);
     void FinishLoad(SceneObject& object);
@@ -208,8 +208,6 @@ private:
     std::string pendingParentPath_;
     Deferral deferral_ = Deferral::None;
     LoadState loading_ = LoadState::Idle;
-    /// The frame in which the panel was last shown or got its object.
-    int64_t appearance_ = -1;
     Ref<SceneObject> shield_;
     // These depend neither on each other nor on the states above.
     bool showed_ = false;

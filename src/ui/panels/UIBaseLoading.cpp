@@ -5,13 +5,11 @@
 #include "core/resources/ResourceMgr.h"
 #include "core/scenes/GameInstance.h"
 #include "engine/content/Content.h"
-#include "engine/loop/Time.h"
 #include "engine/platform/Screen.h"
 #include "engine/scene/Templates.h"
 #include "engine/tasks/Scheduler.h"
 #include "engine/ui/canvas/Canvas.h"
 #include "engine/ui/canvas/CanvasGroup.h"
-#include "ui/blur/UIBlur.h"
 #include "ui/panels/GameHooks.h"
 #include "ui/panels/WndMgr.h"
 #include "ui/root/QeltUIMaskLayer.h"
@@ -78,18 +76,18 @@ void UIBase::ReceiveLoaded(const std::string& path, Ref<SceneObject> object) {
 }
 
 void UIBase::FinishLoad(SceneObject& object) {
-    // A blurred backdrop, which takes its picture in this frame, must not show the notice.
+    // A blurred backdrop takes its picture in this frame, which must not show the notice.
     if (shield_) DestroyNow(shield_->Find("Notice"));
     object.SetParent(Qelt::UIMgr::UIRoot());
     SetUp(object);
     loading_ = LoadState::Idle;
 }
 
-void UIBase::HoldPointer() {
-    if (!shield_ && CoversScreen() && IsComing()) Scheduler::Start(HoldPointerFor(this));
+void UIBase::RaiseShield() {
+    if (!shield_ && CoversScreen()) Scheduler::Start(KeepShield(this));
 }
 
-Task UIBase::HoldPointerFor(Ref<UIBase> panel) {
+Task UIBase::KeepShield(Ref<UIBase> panel) {
     const Ref<SceneObject> shield = Templates::Copy(*Content::Load<SceneObject>(kShield), Qelt::UIMgr::UIRoot());
     panel->shield_ = shield;
     const Ref<Canvas> canvas = shield->GetComponent<Canvas>();
@@ -97,22 +95,18 @@ Task UIBase::HoldPointerFor(Ref<UIBase> panel) {
     canvas->sortingOrder = static_cast<int>(ESortingOrder::MaxOrder);
     canvas->Fit();
 
-    do co_await Wait::EndOfFrame();
-    while (panel && panel->IsComing());
+    co_await Wait::Until([panel] { return !panel || !panel->IsOpening(); });
+    // The panel's mask and its blurred backdrop block the pointer themselves after their first frame.
+    co_await Wait::EndOfFrame();
     DestroyNow(shield);
 }
 
-bool UIBase::IsComing() const {
-    if (deferral_ == Deferral::Due) return true;
-    if (!showed_ || !gameObject_) return showed_ && loading_ == LoadState::UnderWay;
-    // A mask has its size, and a blurred backdrop its picture, only after one whole frame.
-    const bool needsFrame = RulesOf(PopPanelType()).mask || gameObject_->GetComponentBelow<UIBlur>(Among::Active);
-    return needsFrame && appearance_ == Time::FrameNumber();
+bool UIBase::IsOpening() const {
+    return deferral_ == Deferral::Due || (showed_ && loading_ == LoadState::UnderWay);
 }
 
 void UIBase::SetUp(SceneObject& object) {
     gameObject_ = object;
-    appearance_ = Time::FrameNumber();
     if (LFullScreen()) object.GetOrAddComponent<CanvasGroup>()->SetAlpha(1);
     rect_ = object.GetComponent<UiRect>();
     canvas_ = object.GetComponent<Canvas>();

@@ -144,7 +144,7 @@ void WndMgr::OpenOverBackground(UIBase& panel, const std::string& name, UIDataPt
     panel.name_ = name;
     panel.InitData = std::move(data);
     panel.deferral_ = UIBase::Deferral::Due;
-    panel.HoldPointer();
+    panel.RaiseShield();
     ToggleCommonBluredBackground(/*show=*/true, /*reblur=*/true, [waiting = Ref(&panel)] {
         if (waiting->deferral_ != UIBase::Deferral::Due) return;
         waiting->Open(waiting->name_, waiting->InitData);

@@ -224,6 +224,7 @@ TEST_F(OverlayTest, ItHidesAMainScreenThatWasRegistered) {
     const auto data = std::make_shared<::UI::UIData>();
     data->gameObject = SceneObject::Create("City");
     ::UI::WndMgr::AddProxy<::UI::UIMain>("UIMain", data);
+    RunFrame();
     TapOn("ShowUI");
     EXPECT_FALSE(Named("City"));
     TapOn("ShowUI");

@@ -91,6 +91,7 @@ TEST_F(BattleScreenTest, InTheBackgroundTheFightRests) {
 TEST_F(BattleScreenTest, TwoFingersLiftedTogetherPressOneButtonAndADoubleTapNothingThatItUncovers) {
     Start(SavedGame{});
     OpenBattleScreen();
+    RunFrame();
     const std::pair<const char*, int> buttons[] = {{"Battle/Confirm", 0}, {"Battle/Barracks", 1}};
     Vector2 points[2];
     for (const auto& [button, finger] : buttons) points[finger] = PointOf(button);

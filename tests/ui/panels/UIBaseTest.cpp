@@ -66,6 +66,7 @@ TEST_F(UIBaseTest, ShowsAfterASecondThatItIsLoading) {
     SlowProbe panel;
     panel.path = "Test/Late";
     panel.Initialize("Late", nullptr);
+    panel.Show();
     RunSeconds(0.9);
     EXPECT_EQ(noticeAlpha(), 0);
     RunSeconds(0.5);
