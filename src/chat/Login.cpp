@@ -65,12 +65,13 @@ bool ChatImplement::InitXmppClient(PipelineHook hook, const OptionalText& userID
         return false;
     }
     const std::vector<std::string_view> nameAndDomain = Strings::Split(*userID, '@');
-    if (nameAndDomain.size() != 2) {
+    const std::string domain = nameAndDomain.size() == 2 ? Stanza::Bare(nameAndDomain[1]) : "";
+    if (domain.empty()) {
         Logger::LogError("userID格式错误! userID必须为'username@domain'格式");
         return false;
     }
     const XmppAccount account{.userName = std::string(nameAndDomain[0]),
-                              .domain = Stanza::Bare(nameAndDomain[1]),
+                              .domain = domain,
                               .password = *password,
                               .host = *serverUrl,
                               .port = serverPort};

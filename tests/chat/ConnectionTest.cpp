@@ -1,3 +1,7 @@
+#include <sys/mman.h>
+#include <sys/stat.h>
+#include <unistd.h>
+
 #include <thread>
 
 #include "base/Base64.h"
@@ -41,10 +45,12 @@ TEST_F(ChatConnection, BadLoginDataIsOnlyLogged) {
     Do(R"(["Login","one@chat.test","test",null,1])");
     Do(R"(["Login","one","test","127.0.0.1",1])");
     Do(R"(["Login","one@two@chat.test","test","127.0.0.1",1])");
+    Do(R"(["Login","one@","test","127.0.0.1",1])");
+    Do(R"(["Login","one@/phone","test","127.0.0.1",1])");
 
     const char* badFormat = "userID格式错误! userID必须为'username@domain'格式";
     EXPECT_THAT(log.Errors(), testing::ElementsAre("参数不能为空! userID", "参数不能为空! password",
-                                                   "参数不能为空! serverUrl", badFormat, badFormat));
+                                                   "参数不能为空! serverUrl", badFormat, badFormat, badFormat, badFormat));
     EXPECT_EQ(TakeCallbacks(), "");
     EXPECT_EQ(chat.GetSessionList(), nullptr);
 }
@@ -71,6 +77,43 @@ TEST_F(ChatConnection, AnOperationBeforeTheLoginCostsOnlyItself) {
 
     LogIn();
     EXPECT_TRUE(chat.GetSessionList()->IsEmpty());
+}
+
+/// Opens and closes empty files on a thread of its own, so that a closed descriptor's number is soon another file's.
+class FileOpener {
+public:
+    ~FileOpener() { EXPECT_EQ(spoiltFiles_, 0); }
+
+private:
+    void OpenFiles(const std::stop_token& stop) {
+        while (!stop.stop_requested()) {
+            const int file = memfd_create("", MFD_CLOEXEC);
+            std::this_thread::sleep_for(std::chrono::microseconds(200));
+            struct stat facts {};
+            const bool isEmpty = fstat(file, &facts) == 0 && facts.st_size == 0;
+            if (close(file) != 0 || !isEmpty) ++spoiltFiles_;
+        }
+    }
+
+    std::atomic<int> spoiltFiles_ = 0;
+    std::jthread thread_{[this](const std::stop_token& stop) { OpenFiles(stop); }};
+};
+
+TEST_F(ChatWithoutReconnection, AConnectionThatTheServerEndsDuringTheLoginTouchesNoOtherFile) {
+    const FileOpener otherFiles;
+    for (int connect = 0; connect < 50; ++connect) {
+        BeginLogin();
+        server.Accept();
+        server.Offer("<starttls xmlns='urn:ietf:params:xml:ns:xmpp-tls'/>");
+        server.Hear();
+        server.Say("<proceed xmlns='urn:ietf:params:xml:ns:xmpp-tls'/></stream:stream>");
+        EXPECT_EQ(LoginOutcome(), kLoginFailed);
+
+        BeginLogin();
+        server.Accept();
+        server.Say("<foo></foo>");
+        EXPECT_EQ(LoginOutcome(), kLoginFailed);
+    }
 }
 
 TEST_F(ChatConnection, AServerWithoutTlsGetsNoPassword) {
@@ -127,8 +170,10 @@ TEST(ScramTest, TheAnswersOfTheStandardsOwnExamples) {
         Qelt::Chat::Scram scram(mechanism, "user", "pencil", nonce);
         EXPECT_EQ(scram.Opening(), Format("n,,n=user,r={0}", nonce));
         EXPECT_FALSE(scram.IsGenuine(lastWord));
+        EXPECT_EQ(scram.Answer("m=unknown," + std::string(challenge)), std::nullopt);
         EXPECT_EQ(scram.Answer(challenge), answer);
         EXPECT_TRUE(scram.IsGenuine(lastWord));
+        EXPECT_FALSE(scram.IsGenuine(std::string(lastWord) + ",m="));
         EXPECT_FALSE(scram.IsGenuine("v=") || scram.IsGenuine("e=other-error") || scram.Answer(challenge));
     }
 }

@@ -130,7 +130,7 @@ TEST_F(ChatMessaging, AHostThatTakesNothingHoldsTheServerBackAndLosesNothing) {
     const std::jthread flood([&] {
         for (int number = 1; number <= kSent; ++number) {
             server.Say(Format("<message type='chat' id='{0}'>{1}<padding>{2}</padding></message>", number, Body("Hi"),
-                              std::string(kPadding, ' ')));
+                              std::string(kPadding, 'x')));
         }
     });
     ASSERT_TRUE(WaitUntil(ChatMsgMgr::IsFull));

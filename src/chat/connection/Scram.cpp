@@ -19,13 +19,16 @@ const EVP_MD* DigestOf(std::string_view mechanism) {
     return mechanism == "SCRAM-SHA-256" ? EVP_sha256() : EVP_sha1();
 }
 
-/// The value of "name=value" among the parts of a message; empty when it has none.
-std::string_view ScramPart(std::string_view message, std::string_view name) {
-    for (const std::string_view part : Strings::Split(message, ',')) {
-        if (part.starts_with(name)) return part.substr(name.size());
+/// Returns the value of an attribute such as "r=", or nothing if the message has none.
+std::optional<std::string_view> ScramAttribute(std::string_view message, std::string_view name) {
+    for (const std::string_view attribute : Strings::Split(message, ',')) {
+        if (attribute.starts_with(name)) return attribute.substr(name.size());
     }
-    return {};
+    return std::nullopt;
 }
+
+/// True if the message demands an extension, which a client that does not know it must refuse.
+bool HasMandatoryExtension(std::string_view message) { return ScramAttribute(message, "m=").has_value(); }
 
 }  // namespace
 
@@ -39,10 +42,11 @@ Scram::Scram(std::string mechanism, std::string_view userName, std::string passw
 std::string Scram::Opening() const { return "n,," + bareOpening_; }
 
 std::optional<std::string> Scram::Answer(std::string_view challenge) {
-    const std::string_view nonce = ScramPart(challenge, "r=");
-    const std::optional<Bytes> salt = Base64::Decode(ScramPart(challenge, "s="));
-    const int rounds = Strings::ParseNumber<int>(ScramPart(challenge, "i=")).value_or(0);
-    const bool isSound = nonce.starts_with(nonce_) && salt && !salt->empty() && rounds > 0 && rounds <= kMaxRounds;
+    const std::string_view nonce = ScramAttribute(challenge, "r=").value_or("");
+    const std::optional<Bytes> salt = Base64::Decode(ScramAttribute(challenge, "s=").value_or(""));
+    const int rounds = Strings::ParseNumber<int>(ScramAttribute(challenge, "i=").value_or("")).value_or(0);
+    const bool isSound = nonce.starts_with(nonce_) && salt && !salt->empty() && rounds > 0 && rounds <= kMaxRounds &&
+                         !HasMandatoryExtension(challenge);
     if (!isSound || !serverSignature_.empty()) return std::nullopt;
 
     const EVP_MD* digest = DigestOf(mechanism_);
@@ -64,7 +68,8 @@ std::optional<std::string> Scram::Answer(std::string_view challenge) {
 }
 
 bool Scram::IsGenuine(std::string_view lastWord) const {
-    return !serverSignature_.empty() && Base64::Decode(ScramPart(lastWord, "v=")) == serverSignature_;
+    return !serverSignature_.empty() && !HasMandatoryExtension(lastWord) &&
+           Base64::Decode(ScramAttribute(lastWord, "v=").value_or("")) == serverSignature_;
 }
 
 Bytes Scram::Sign(ByteView key, std::string_view text) const {

@@ -1,30 +1,28 @@
 #include "chat/connection/XmppLink.h"
 
-#include <fcntl.h>
-#include <linux/tcp.h>
-#include <netinet/in.h>
 #include <poll.h>
-#include <pthread.h>
 #include <sys/eventfd.h>
 #include <unistd.h>
 
 #include <condition_variable>
-#include <csignal>
 #include <thread>
 #include <utility>
 
 #include "base/Guard.h"
 #include "base/Immortal.h"
-#include "base/SetIfNew.h"
 #include "chat/stanzas/Stanza.h"
+#include "chat/utils/Logger.h"
 
 namespace Qelt::Chat {
 namespace {
 
-/// How often an idle link lets the library look at its own time limits.
+/// How often a link checks whether a full inbox has room again.
+constexpr std::chrono::milliseconds kFullInboxTick{10};
+/// How often an idle link checks whether its time to close is over.
 constexpr std::chrono::milliseconds kIdleTick{500};
-/// How often a resting link asks whether there is room again.
-constexpr std::chrono::milliseconds kRestTick{10};
+
+/// More waiting text means that the server has stopped reading.
+constexpr size_t kMaxOutboxBytes = 64 << 20;
 
 struct RunningLinks {
     void Change(int difference) {
@@ -39,44 +37,18 @@ struct RunningLinks {
 };
 Immortal<RunningLinks> gRunningLinks;
 
-/// The library writes to its socket in a way that would end the process once the server is gone.
-void IgnoreBrokenPipesOnThisThread() {
-    sigset_t signals;
-    sigemptyset(&signals);
-    sigaddset(&signals, SIGPIPE);
-    pthread_sigmask(SIG_BLOCK, &signals, nullptr);
-}
-
-/// All that has ever come through the socket, read or not.
-uint64_t BytesReceived(int socket) {
-    tcp_info facts{};
-    socklen_t size = sizeof facts;
-    return getsockopt(socket, IPPROTO_TCP, TCP_INFO, &facts, &size) == 0 ? facts.tcpi_bytes_received : 0;
-}
-
 }  // namespace
 
 std::shared_ptr<XmppLink> XmppLink::Open(XmppAccount account, std::optional<XmlElement> greeting, Events events) {
     const auto link = std::make_shared<XmppLink>(std::move(account), std::move(greeting), std::move(events));
-    auto threadsShare = std::make_unique<std::shared_ptr<XmppLink>>(link);
-
-    pthread_attr_t attributes;
-    pthread_attr_init(&attributes);
-    pthread_attr_setstacksize(&attributes, XmppStream::kStackSize);
-    pthread_attr_setdetachstate(&attributes, PTHREAD_CREATE_DETACHED);
-    pthread_t thread;
-    const int error = pthread_create(&thread, &attributes, ThreadMain, threadsShare.get());
-    pthread_attr_destroy(&attributes);
-    if (error) throw std::system_error(error, std::generic_category(), "no thread for the link");
-    threadsShare.release();
-    gRunningLinks->Change(+1);
+    std::thread([link] { link->Run(); }).detach();
     return link;
 }
 
-void XmppLink::AwaitEndOfAll(std::chrono::milliseconds patience) {
+void XmppLink::AwaitEndOfAll(std::chrono::milliseconds timeOut) {
     RunningLinks& links = *gRunningLinks;
     std::unique_lock lock(links.mutex);
-    links.changed.wait_for(lock, patience, [&] { return links.count == 0; });
+    links.changed.wait_for(lock, timeOut, [&] { return links.count == 0; });
 }
 
 XmppLink::XmppLink(XmppAccount account, std::optional<XmlElement> greeting, Events events)
@@ -93,7 +65,8 @@ XmppLink::~XmppLink() { close(wakeSignal_); }
 void XmppLink::Send(XmlElement stanza, SendReport report) {
     std::string xml = Stanza::WireText(std::move(stanza));
     std::unique_lock lock(mutex_);
-    if (!isOver_ && !closeBy_) {
+    if (!isOver_ && !closeBy_ && outboxBytes_ < kMaxOutboxBytes) {
+        outboxBytes_ += xml.size();
         outbox_.push_back({std::move(xml), std::move(report)});
         lock.unlock();
         Wake();
@@ -127,7 +100,6 @@ void XmppLink::Close(std::chrono::milliseconds timeOut) {
 void XmppLink::Abort() {
     std::unique_lock lock(mutex_);
     isOver_ = true;
-    if (socket_ >= 0) shutdown(socket_, SHUT_RDWR);
     awaitedAnswers_.clear();
     const std::deque<Outgoing> unsent = std::exchange(outbox_, {});
     lock.unlock();
@@ -137,39 +109,34 @@ void XmppLink::Abort() {
     }
 }
 
-void* XmppLink::ThreadMain(void* threadsShare) {
-    IgnoreBrokenPipesOnThisThread();
+/// The link's thread.
+void XmppLink::Run() {
+    gRunningLinks->Change(+1);
     Guard([&] {
-        const std::unique_ptr<std::shared_ptr<XmppLink>> share(static_cast<std::shared_ptr<XmppLink>*>(threadsShare));
-        XmppLink& link = **share;
-        std::string reason = "the link failed";
-        Guard([&] { reason = link.Serve(); });
-        if (link.beingWritten_ && link.beingWritten_->report) link.beingWritten_->report(false);
-        link.Abort();
-        if (const std::lock_guard lock(link.mutex_); link.socket_ >= 0) close(std::exchange(link.socket_, -1));
-        if (link.phase_ < Phase::Open) link.events_.connected(Failure{reason});
+        std::string reason = "the link was closed";
+        try {
+            Serve();
+        } catch (const std::exception& error) {
+            reason = error.what();
+        }
+        stream_.reset();
+        if (reportOfLastStanza_) reportOfLastStanza_(false);
+        Abort();
+        if (phase_ < Phase::Open) {
+            events_.connected(Failure{reason});
+        } else {
+            Logger::Log("The connection to the chat server has ended: " + reason);
+        }
     });
     gRunningLinks->Change(-1);
-    return nullptr;
 }
 
-/// Gives the reason of the end.
-std::string XmppLink::Serve() {
-    XmppStream stream(account_, *this);
-    uint64_t bytesReceived = 0;
-    for (bool isBusy = true; !stream.EndReason() && !MustEnd();) {
-        if (MustRest()) {
-            std::this_thread::sleep_for(kRestTick);
-            continue;
-        }
-        isBusy |= WriteNext(stream);
-        const bool waitsForRoom = beingWritten_ || stream.IsConnecting();
-        const bool hasInput = AwaitSocket(waitsForRoom, isBusy ? std::chrono::milliseconds(0) : kIdleTick);
-        isBusy = stream.Work(hasInput);
-        // The library may have read what came only after the look at the socket.
-        if (const uint64_t received = BytesReceived(socket_); SetIfNew(bytesReceived, received)) events_.read("");
+void XmppLink::Serve() {
+    stream_.emplace(account_, static_cast<XmppStream::Listener&>(*this));
+    while (!MustEnd()) {
+        if (!stream_->HasUnsent()) WriteNext();
+        stream_->Work(AwaitSocket());
     }
-    return stream.EndReason().value_or("the link was closed");
 }
 
 bool XmppLink::MustEnd() {
@@ -177,41 +144,46 @@ bool XmppLink::MustEnd() {
     return isOver_ || (closeBy_ && std::chrono::steady_clock::now() > *closeBy_);
 }
 
-/// The library cannot write without reading, so both wait; but not the login, nor the last words before the end.
-bool XmppLink::MustRest() {
-    if (const std::lock_guard lock(mutex_); phase_ != Phase::Open || closeBy_) return false;
-    return events_.isFull();
+/// A closing link reads even while the inbox is full, so that it sees the server's end of the stream.
+bool XmppLink::MayRead() {
+    if (const std::lock_guard lock(mutex_); phase_ != Phase::Open || closeBy_) return true;
+    return !events_.isFull();
 }
 
-/// The stream gets one stanza at a time, so that we know which of them never left. Gives whether it got anything.
-bool XmppLink::WriteNext(XmppStream& stream) {
-    if (beingWritten_) return false;
-    if (loginStep_) {
-        beingWritten_ = Outgoing{*std::exchange(loginStep_, std::nullopt)};
-    } else {
-        std::unique_lock lock(mutex_);
-        if (phase_ != Phase::Open || (outbox_.empty() && !closeBy_)) return false;
-        if (outbox_.empty()) {
-            lock.unlock();
-            phase_ = Phase::SaidGoodbye;
-            stream.Close();
-            return true;
-        }
-        beingWritten_ = std::move(outbox_.front());
+/// Reports the stanza that has left, and gives the next one to the stream. One at a time: a stanza that waits in the
+/// outbox when the link ends is reported as not written.
+void XmppLink::WriteNext() {
+    if (const SendReport report = std::exchange(reportOfLastStanza_, nullptr)) report(true);
+    if (phase_ == Phase::Greeting) BecomeOpen();
+    if (phase_ != Phase::Open) return;
+
+    std::unique_lock lock(mutex_);
+    if (!outbox_.empty()) {
+        Outgoing next = std::move(outbox_.front());
         outbox_.pop_front();
+        outboxBytes_ -= next.xml.size();
+        lock.unlock();
+        reportOfLastStanza_ = std::move(next.report);
+        stream_->Write(next.xml);
+    } else if (closeBy_) {
+        phase_ = Phase::Closing;
+        lock.unlock();
+        stream_->Write("</stream:stream>");
     }
-    stream.Write(beingWritten_->xml);
-    return true;
 }
 
-/// Gives whether there is input.
-bool XmppLink::AwaitSocket(bool alsoForRoom, std::chrono::milliseconds timeOut) {
-    const short wanted = POLLIN | (alsoForRoom ? POLLOUT : 0);
-    pollfd watched[] = {{.fd = socket_, .events = wanted}, {.fd = wakeSignal_, .events = POLLIN}};
-    poll(watched, std::size(watched), static_cast<int>(timeOut.count()));
+/// Waits until the socket is ready or another thread calls `Wake`.
+Net::Readiness XmppLink::AwaitSocket() {
+    const bool mayRead = MayRead();
+    const short wanted = (mayRead ? POLLIN : 0) | (stream_->HasUnsent() ? POLLOUT : 0);
+    // `poll` ignores -1. It would return at once for a socket that the server has closed.
+    pollfd watched[] = {{.fd = wanted ? stream_->Descriptor() : -1, .events = wanted},
+                        {.fd = wakeSignal_, .events = POLLIN}};
+    poll(watched, std::size(watched), static_cast<int>((mayRead ? kIdleTick : kFullInboxTick).count()));
     eventfd_t wakings;
     if (watched[1].revents) eventfd_read(wakeSignal_, &wakings);
-    return watched[0].revents & POLLIN;
+    const auto isReady = [&](short direction) { return (watched[0].revents & (direction | POLLERR | POLLHUP)) != 0; };
+    return {.read = mayRead && isReady(POLLIN), .write = isReady(POLLOUT)};
 }
 
 void XmppLink::BecomeOpen() {
@@ -225,30 +197,10 @@ void XmppLink::BecomeOpen() {
 
 void XmppLink::Wake() const { eventfd_write(wakeSignal_, 1); }
 
-void XmppLink::OnSocket(int descriptor) {
-    const int on = 1;
-    setsockopt(descriptor, IPPROTO_TCP, TCP_NODELAY, &on, sizeof on);
-    fcntl(descriptor, F_SETFD, FD_CLOEXEC);
-    const std::lock_guard lock(mutex_);
-    if (socket_ >= 0) close(socket_);
-    socket_ = fcntl(descriptor, F_DUPFD_CLOEXEC, 0);
-    if (socket_ < 0) throw std::system_error(errno, std::generic_category(), "cannot watch the link's socket");
-}
-
 void XmppLink::OnLoggedIn() {
     phase_ = Phase::AwaitingRoster;
     const XmlElement query{.name = "query", .attributes = {{"xmlns", "jabber:iq:roster"}}};
-    loginStep_ = Stanza::WireText(Stanza::Iq("get", rosterRequestId_, std::nullopt, query));
-}
-
-void XmppLink::OnRead(std::string_view xml) { events_.read(xml); }
-
-void XmppLink::OnWritten(std::string_view xml) {
-    events_.written(xml);
-    if (!beingWritten_ || beingWritten_->xml != xml) return;
-    const SendReport report = std::exchange(beingWritten_, std::nullopt)->report;
-    if (report) report(true);
-    if (phase_ == Phase::Greeting) BecomeOpen();
+    stream_->Write(Stanza::WireText(Stanza::Iq("get", rosterRequestId_, std::nullopt, query)));
 }
 
 void XmppLink::OnStanza(XmlElement stanza) {
@@ -256,11 +208,7 @@ void XmppLink::OnStanza(XmlElement stanza) {
         const std::string id = stanza.Attribute("id").value_or("");
         if (phase_ == Phase::AwaitingRoster && id == rosterRequestId_) {
             phase_ = Phase::Greeting;
-            if (greeting_) {
-                loginStep_ = Stanza::WireText(*greeting_);
-            } else {
-                BecomeOpen();
-            }
+            if (greeting_) stream_->Write(Stanza::WireText(*greeting_));
         }
         const std::lock_guard lock(mutex_);
         if (auto awaited = awaitedAnswers_.extract(id)) awaited.mapped().set_value(stanza);

@@ -11,61 +11,61 @@
 
 namespace Qelt::Chat {
 
-/// One connection with the thread that serves it: it logs in, fetches the roster, greets, and then carries stanzas
-/// until it ends. Its operations are for any thread, and none waits.
+/// One connection and its thread: logs in, fetches the roster, sends the greeting, then carries stanzas. Any thread may
+/// call the operations, which never wait.
 class XmppLink final : XmppStream::Listener {
 public:
     /// All are called on the link's thread.
     struct Events {
-        /// Once: the greeting is written, or it never will be.
+        /// Called once, when the greeting is written or the connect has failed.
         std::function<void(const Status&)> connected;
         std::function<void(XmlElement)> received;
-        /// While it says yes an open link rests, and what the server sends waits in the network.
+        /// While this returns true, an open link reads nothing from its socket.
         std::function<bool()> isFull;
-        /// Gets the text of each element, during the login too, and an empty text for each piece that arrives.
+        /// Called with the text of each element, also during the login, and with an empty text when bytes arrive.
         std::function<void(std::string_view)> read;
         std::function<void(std::string_view)> written;
     };
-    /// Hears whether a stanza was written to the socket.
+    /// Called with whether the stanza was written to the socket.
     using SendReport = std::function<void(bool written)>;
 
-    /// The link keeps itself alive until it ends. Throws if it gets no thread.
+    /// The thread owns the link too, until the connection ends. Throws `std::system_error` if no thread can start.
     static std::shared_ptr<XmppLink> Open(XmppAccount account, std::optional<XmlElement> greeting, Events events);
-    /// Waits, for a limited time, until no link is left.
-    static void AwaitEndOfAll(std::chrono::milliseconds patience);
+    /// Waits until no link is left, at most for `timeOut`.
+    static void AwaitEndOfAll(std::chrono::milliseconds timeOut);
 
     XmppLink(XmppAccount account, std::optional<XmlElement> greeting, Events events);
     ~XmppLink() override;
 
-    /// What is sent while the link connects waits for the outcome.
+    /// Stanzas that are sent during the connect are written after it.
     void Send(XmlElement stanza, SendReport report = {});
     std::future<XmlElement> SendIq(XmlElement iq);
 
-    /// Writes what waits, says goodbye, and ends after `timeOut` at the latest. One that still connects ends at once.
+    /// Writes the waiting stanzas and ends the stream, but closes the connection after `timeOut` at the latest. A link
+    /// that is still connecting closes at once.
     void Close(std::chrono::milliseconds timeOut);
-    /// Ends the link at once.
+    /// Closes the connection at once.
     void Abort();
 
 private:
-    enum class Phase { LoggingIn, AwaitingRoster, Greeting, Open, SaidGoodbye };
+    enum class Phase { LoggingIn, AwaitingRoster, Greeting, Open, Closing };
     struct Outgoing {
         std::string xml;
         SendReport report;
     };
 
-    static void* ThreadMain(void* link);
-    std::string Serve();
+    void Run();
+    void Serve();
     bool MustEnd();
-    bool MustRest();
-    bool WriteNext(XmppStream& stream);
-    bool AwaitSocket(bool alsoForRoom, std::chrono::milliseconds timeOut);
+    bool MayRead();
+    void WriteNext();
+    Net::Readiness AwaitSocket();
     void BecomeOpen();
     void Wake() const;
 
-    void OnSocket(int descriptor) override;
     void OnLoggedIn() override;
-    void OnRead(std::string_view xml) override;
-    void OnWritten(std::string_view xml) override;
+    void OnRead(std::string_view xml) override { events_.read(xml); }
+    void OnWritten(std::string_view xml) override { events_.written(xml); }
     void OnStanza(XmlElement stanza) override;
 
     const XmppAccount account_;
@@ -74,14 +74,14 @@ private:
     const std::string rosterRequestId_;
     const int wakeSignal_;
 
-    // Only the link's thread touches these.
+    // Used only by the link's thread.
+    std::optional<XmppStream> stream_;
     Phase phase_ = Phase::LoggingIn;
-    std::optional<std::string> loginStep_;  ///< The link's own stanza, which goes before the outbox opens.
-    std::optional<Outgoing> beingWritten_;
+    SendReport reportOfLastStanza_;  ///< Empty once called.
 
     std::mutex mutex_;
-    int socket_ = -1;  ///< Our own duplicate, which cannot come to mean another file while we shut it down.
     std::deque<Outgoing> outbox_;
+    size_t outboxBytes_ = 0;
     std::map<std::string, std::promise<XmlElement>> awaitedAnswers_;
     std::optional<std::chrono::steady_clock::time_point> closeBy_;
     bool wasOpen_ = false;

@@ -3,12 +3,12 @@
 #include <algorithm>
 
 #include "base/Base64.h"
+#include "chat/connection/StreamReader.h"
 #include "chat/stanzas/Stanza.h"
 
 namespace Qelt::Chat {
 namespace {
 
-constexpr std::string_view kStreamNamespace = "http://etherx.jabber.org/streams";
 constexpr const char* kTlsNamespace = "urn:ietf:params:xml:ns:xmpp-tls";
 constexpr const char* kSaslNamespace = "urn:ietf:params:xml:ns:xmpp-sasl";
 constexpr const char* kBindNamespace = "urn:ietf:params:xml:ns:xmpp-bind";
