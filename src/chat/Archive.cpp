@@ -9,10 +9,10 @@ namespace {
 
 constexpr std::string_view kQueryIDPrefix = "queryID";
 
-/// Anybody can send a message that looks like a result. But a server gives what people send, in rooms too, a sender
-/// with a resource, and only an archive speaks from a bare address. The user's own knows all his conversations; any
-/// other, whose server may be a stranger's, only its own.
-bool IsCredible(const XmlElement& wrapper, const ArchiveQuery& query, const ChatMessage& message) {
+/// Returns false if the archive message may be forged. Any user can send a message that looks like a query result, but
+/// the server adds a resource to the sender's address, which an archive does not have. The user's own archive is
+/// trusted for all conversations, a room's archive only for that room.
+bool IsAuthentic(const XmlElement& wrapper, const ArchiveQuery& query, const ChatMessage& message) {
     const OptionalText archive = wrapper.Attribute("from");
     if (!archive || IsOwnAddress(archive)) return true;
     const OptionalText& partner = IsOwnAddress(message.from) ? message.to : message.from;
@@ -52,11 +52,11 @@ std::optional<ChatMessage> ChatImplement::OnReceiveHistoryMessage(const XmlEleme
     const Mam::Result result = Mam::Result::In(message).value();
     const auto query = ThisLogin().allHistoryMessage.find(result.queryid.value_or(""));
     if (query == ThisLogin().allHistoryMessage.end() || !result.message || !result.stamp) return std::nullopt;
-    // An archive that never stops must not fill the memory.
+    // Ignore surplus messages: they would fill the memory.
     if (std::ssize(query->second.messages) >= query->second.count) return std::nullopt;
 
     std::optional<ChatMessage> record = ReadMessage(*result.message, result.stamp->ticks);
-    if (!record || !IsCredible(message, query->second, *record)) return std::nullopt;
+    if (!record || !IsAuthentic(message, query->second, *record)) return std::nullopt;
     record->historyId = result.ID;
     RecordHistoryMessage(query->first, *record);
     return record;

@@ -6,10 +6,11 @@
 
 namespace Qelt::Chat {
 
-/// New `meta` texts by channel id.
+/// New `meta` texts, by channel id.
 using SessionMetas = OrderedMap<std::string, OptionalText>;
 
-/// The chat behind `ChatClient`, where the operations of both are described. Each group has a source of its own.
+/// The implementation of `ChatClient`, which describes the operations that both have. Each group of functions is in the
+/// source file named above it.
 class ChatImplement {
 public:
     // Login.cpp
@@ -19,12 +20,13 @@ public:
     static void SetInternalLogEnable(bool enable);
     static void Login(const OptionalText& userID, const OptionalText& password, const OptionalText& serverUrl,
                       int serverPort);
-    /// From any thread. With `autoReconnect` the user is not announced, and `OnReLogin` reports.
+    /// Any thread may call this. With `autoReconnect` the user's presence is not sent, and `OnReLogin` is called
+    /// instead of `OnLogin`.
     static void Connect(bool autoReconnect);
-    /// At the quit: gives the link two seconds to say goodbye, and finishes the conversation file.
+    /// Called when the program quits. Writes the conversation file and, for at most two seconds, the waiting messages.
     static void Disconnect();
     static bool IsOnline();
-    /// Service discovery. Nothing reads the answers, so the time-outs have no effect.
+    // Service discovery. The answers are ignored, so the time-outs have no effect.
     static void DiscoverInfomation(const OptionalText& arg_entityID, const OptionalText& arg_node,
                                    int arg_timeout = -1);
     static void DiscoverItem(const OptionalText& arg_entityID, const OptionalText& arg_node, int arg_timeout = -1);
@@ -32,7 +34,7 @@ public:
     // Dispatch.cpp
     static void Update();
     static void OnReceiveStanza(const XmlElement& stanza);
-    /// Refuses what others request, as XMPP demands of a client that does not know it.
+    /// Answers requests from other clients with an error, as XMPP demands for unsupported requests.
     static void OnReceiveIq(const XmlElement& iq);
 
     // Messaging.cpp
@@ -41,9 +43,9 @@ public:
     static ChatMessage CreateChatMessage(const OptionalText& messageID, const OptionalText& from,
                                          const OptionalText& to, const SharedPayload& payload, MsgType messageType,
                                          int64_t timeStamp, const OptionalText& historyId);
-    /// The "type" of a message stanza.
+    /// Returns the "type" attribute of a message stanza.
     static std::string ToInternalMessageType(MsgType messageType);
-    /// `type` is that of a message stanza.
+    /// The inverse of `ToInternalMessageType`.
     static MsgType ConvertMessageType(const OptionalText& type);
     static int ToInternalMsgBodyType(MsgBodyType bodyType);
     static OptionalText GetBareID(const OptionalText& jid);
@@ -52,15 +54,14 @@ public:
     static void EnterMucRoom(const std::string& roomID, const OptionalText& password, bool autoReEnter);
     static void LeaveMucRoom(const std::string& roomID);
     static void GetMucRoomMember(const std::string& roomID);
-    /// The host hears nothing of the outcome.
+    // The host is not notified of the result of these two requests.
     static void ChangeMucRoomTitle(const std::string& roomID, const std::string& title);
-    /// The host hears nothing of the outcome.
     static void ChangeRoleOfMucRoomMember(const std::string& roomID, const std::string& memberNickName, MucRole role);
     static std::string GetSelfNickNameInMucRoom();
 
     // Archive.cpp
     static void GetHistoryMessage(const std::string& with, DateTime timeStamp, bool afterTimeStamp, int count);
-    /// Next to the message whose `historyId` is `messageID`.
+    /// Requests the messages before or after the message whose `historyId` is `messageID`.
     static void GetHistoryMessage(const std::string& with, const std::string& messageID, bool afterThisMessage,
                                   int count);
 
@@ -83,32 +84,31 @@ private:
     static void InvokeStanzaCallbacks(const XmlElement& stanza);
 
     static void SendMessageAsync(XmlElement stanza, const ChatMessage& chatMessage);
-    /// Nothing for a message whose body cannot be read.
+    // Both return nothing if the body of the message is invalid.
     static std::optional<ChatMessage> ReadMessage(const XmlElement& message, int64_t timeStamp);
-    /// Nothing for a message whose body cannot be read.
     static std::optional<ChatMessage> OnReceiveNewMessage(const XmlElement& message);
     static void OnMessageReturned(const XmlElement& message);
 
     static void OnReceivePresence(const XmlElement& presence);
-    /// Called on a new connection, which is in no room.
+    /// Called after a reconnection.
     static void ReEnterMucRooms();
     static void OnGetMucRoomMember(const XmlElement& iq, const std::string& roomID);
-    /// Empty: the dispatcher has recorded the new title already.
+    /// A no-op: `OnUpdateRoomTitle` has already stored the new title.
     static void OnChangeMucRoomTitle(const XmlElement& /*message*/) {}
     static void OnUpdateRoomTitle(const std::string& roomId, std::string_view title);
 
     static std::string NextQueryID();
     static void QueryHistory(const std::string& with, const auto& place, bool afterPlace, int count);
     static bool IsHistoryMessage(const XmlElement& message);
-    /// Nothing for a message that no query awaits, or whose body cannot be read.
+    /// Returns nothing if no query is waiting for the message or its body is invalid.
     static std::optional<ChatMessage> OnReceiveHistoryMessage(const XmlElement& message);
-    /// The query must be in flight.
+    /// The query must still be pending.
     static void RecordHistoryMessage(const std::string& queryID, const ChatMessage& message);
     static void OnGetHistoryMessageOver(const XmlElement& answer, const std::string& queryID);
 
     static void InitSessionList(const std::string& userName);
     static void InitSessionFilePath(const std::string& userName);
-    /// Replays the conversation file.
+    /// Reads the conversation file.
     static void UpdateSession();
     static void UpdateSessionList(const ChatMessage& message, bool receivedMessage);
     static void UpdateSessionList(const std::string& channelID);

@@ -17,7 +17,7 @@ struct Inbox {
 };
 Immortal<Inbox> gInbox;
 
-/// About what the element takes of memory.
+/// Estimates the memory that the element uses.
 size_t FootprintOf(const XmlElement& element) {
     size_t bytes = sizeof element + element.name.size() + element.text.size();
     for (const auto& attribute : element.attributes)

@@ -4,26 +4,25 @@
 
 namespace Qelt::Chat {
 
-/// Takes stanzas from the link's thread to the host's, at a pace that protects the host's frame.
+/// The inbox: a queue of stanzas from the link's thread to the host's thread. `Update` limits the work of one frame.
 class ChatMsgMgr {
 public:
     static constexpr int MAX_INVOKE_COUNT = 50;
     static constexpr int MAX_INVOKE_TICK = 25;
     static constexpr size_t kMaxWaitingBytes = 16 << 20;
 
-    /// Empty: the queue needs no preparing.
+    /// A no-op.
     static void Init() {}
-    /// From any thread. It takes the stanza even when the queue is full.
+    /// Any thread may call this. Also accepts the stanza if the queue is full.
     static void AddMsg(XmlElement stanza);
-    /// Whether `kMaxWaitingBytes` wait. The link then reads no more until the host has caught up.
+    /// True if `kMaxWaitingBytes` are queued. The link then stops reading until `Update` has made room.
     static bool IsFull();
-    /// Dispatches `MAX_INVOKE_COUNT` stanzas at most, and begins none after `MAX_INVOKE_TICK` milliseconds.
+    /// Dispatches at most `MAX_INVOKE_COUNT` stanzas, and stops after `MAX_INVOKE_TICK` milliseconds.
     static void Update();
     static void Clear();
 
-    /// Dispatches one stanza at once.
+    // Both dispatch one stanza immediately.
     static void InvokeRecvHook(const XmlElement& stanza);
-    /// Dispatches one stanza at once.
     static void OnReceiveStanza(const XmlElement& stanza);
 };
 

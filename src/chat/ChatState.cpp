@@ -11,7 +11,7 @@ std::shared_ptr<IChatClientHandler>& GlobalValues::chatClientHandler() {
 }
 
 XmppClient* Client() {
-    if (!gChat->xmppClient) Logger::LogError("The chat cannot talk to its server before a login");
+    if (!gChat->xmppClient) Logger::LogError("The chat request is ignored: no user has logged in yet");
     return gChat->xmppClient.get();
 }
 

@@ -7,7 +7,7 @@
 #include "chat/connection/XmppClient.h"
 #include "chat/messages/SessionFile.h"
 
-// What the sources of `ChatImplement` share. A host has no use for it.
+// State and helpers for the sources of `ChatImplement`, not for the host.
 
 namespace Qelt::Chat {
 
@@ -19,7 +19,7 @@ enum class CallbackName {
     OnChangeMucRoomTitle
 };
 
-/// What is to be done with the answer to a request.
+/// Handles the answer to a request.
 struct StanzaCallback {
     CallbackName name;
     std::function<void(const XmlElement& answer)> action;
@@ -33,19 +33,19 @@ struct ArchiveQuery {
 
 using RoomPasswords = std::map<std::string, OptionalText, Stanza::AddressOrder>;
 
-/// What the next login forgets.
+/// The state that a new login resets.
 struct LoginState {
     std::map<std::string, StanzaCallback> stanzaCallbacks;  ///< By stanza id.
     std::map<std::string, ArchiveQuery> allHistoryMessage;  ///< The queries in flight, by query id.
     std::map<std::string, std::string> roomTitles;
-    RoomPasswords roomPasswords;  ///< The first that the host gave for each room.
-    RoomPasswords enteredRooms;   ///< The rooms the user is in, with what opened them. A new connection enters them.
-    std::set<std::string, Stanza::AddressOrder> leftRooms;  ///< Left or destroyed: only the host enters them again.
+    RoomPasswords roomPasswords;  ///< The first password that the host gave for each room.
+    RoomPasswords enteredRooms;   ///< The rooms to enter again after a reconnection, with their passwords.
+    std::set<std::string, Stanza::AddressOrder> leftRooms;  ///< Left or destroyed rooms, which only the host re-enters.
     SessionList sessionList;
     std::unique_ptr<SessionFile> sessionFile;
 };
 
-/// It belongs to the host's thread. Others read only the first two, which change under the connection's lock.
+/// Used by the host's thread. Other threads read only `xmppClient` and `loginCount`, under the connection's lock.
 struct ChatState {
     std::shared_ptr<XmppClient> xmppClient;
     int loginCount = 0;
@@ -58,15 +58,15 @@ struct ChatState {
 inline Immortal<ChatState> gChat;
 inline LoginState& ThisLogin() { return gChat->login; }
 
-/// Null before the first login, which is logged.
+/// Returns null and logs an error before the first login.
 XmppClient* Client();
 bool IsOwnAddress(const OptionalText& address);
-/// Gives the id that the request must carry.
+/// Registers `action` for the answer to a request. Returns the id for the request's stanza.
 std::string ExpectAnswer(CallbackName name, std::function<void(const XmlElement& answer)> action);
-/// Runs the action in the next `Update`, unless another login comes first. Called under the connection's lock.
+/// Runs the action in the next `Update`, unless another login comes first. Call it under the connection's lock.
 void QueueForThisLogin(std::function<void()> action);
 
-/// Calls the host's handler, if there is one. It may do anything, even log in anew.
+/// Calls the host's handler, if there is one. The handler may call any operation of the chat, even `Login`.
 template <class Method, class... Arguments>
 void Raise(Method IChatClientHandler::*callback, const Arguments&... arguments) {
     if (const auto handler = GlobalValues::chatClientHandler()) (*handler.*callback)(arguments...);

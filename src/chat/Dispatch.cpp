@@ -17,7 +17,7 @@ bool CanAnswer(const XmlElement& stanza, CallbackName request) {
     return false;
 }
 
-/// The open request that the stanza answers, or the end of them all.
+/// Returns the pending request that the stanza answers, or `stanzaCallbacks.end()`.
 auto RequestAnsweredBy(const XmlElement& stanza) {
     auto& requests = ThisLogin().stanzaCallbacks;
     const auto request = requests.find(stanza.Attribute("id").value_or(""));
@@ -50,7 +50,7 @@ void ChatImplement::OnReceiveMessage(const XmlElement& message) {
     const bool isArchived = IsHistoryMessage(message);
     const std::optional<ChatMessage> record =
         isArchived ? OnReceiveHistoryMessage(message) : OnReceiveNewMessage(message);
-    // The handler may have logged in as somebody else.
+    // The handler may have logged in as another user.
     if (!record || login != gChat->loginCount) return;
     const bool wasSentByUser = isArchived && IsOwnAddress(record->from);
     UpdateSessionList(*record, /*receivedMessage=*/!wasSentByUser);
@@ -60,7 +60,7 @@ bool ChatImplement::CheckAndHandleCommandMessage(const XmlElement& message) {
     const bool hasBody = !Stanza::TextOf(message, "body").empty();
     const bool isCommand = !hasBody && !IsHistoryMessage(message);
     if (Stanza::IsError(message)) {
-        // The only messages whose answers we await are changes of a subject.
+        // An awaited error answers `ChangeMucRoomTitle`. Any other error returns a message of the user.
         if (isCommand && !IsAwaited(message)) OnMessageReturned(message);
         return isCommand;
     }

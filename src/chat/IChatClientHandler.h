@@ -5,29 +5,29 @@
 
 namespace Qelt::Chat {
 
-/// What the host hears, always on its own thread: inside `Update`, or inside the operation that changed a conversation.
-/// It may call any operation from there. On success the error text is empty; on failure a server may give none.
+/// The host's callbacks. They run on the host's thread, inside `Update` or inside the operation that changed a
+/// conversation, and may call any operation. `errorMsg` is empty on success, and on failure if the server gave no text.
 class IChatClientHandler {
 public:
     virtual ~IChatClientHandler() = default;
 
-    /// The end of each connect, also of those after a loss.
+    /// Called after each connect, including reconnections.
     virtual void OnLogin(bool success, const std::string& errorMsg) = 0;
-    /// In place of `OnLogin` for `ChatImplement::Connect(true)`, which the chat itself never calls.
+    /// Called instead of `OnLogin` after `ChatImplement::Connect(true)`. The chat itself never makes that call.
     virtual void OnReLogin(bool success, const std::string& errorMsg) = 0;
-    /// The server has fallen silent. A connect follows.
+    /// The connection is lost. The chat reconnects after this callback.
     virtual void OnDisconnect() = 0;
 
-    /// The link was down, or the server has returned the message, mostly without its payload and after
-    /// `OnSendMessageComplete`. The id is the one that `SendMessage` gave.
+    /// Called if there was no connection, or if the server returned the message. A returned message mostly has no
+    /// payload, and `OnSendMessageComplete` was called before. `message.id` is the id from `SendMessage`.
     virtual void OnSendMessageFailed(const ChatMessage& message, const OptionalText& errorMsg) = 0;
-    /// The message has been written to the socket.
+    /// Called when the message has been written to the socket.
     virtual void OnSendMessageComplete(const ChatMessage& message) = 0;
-    /// A room also sends the user's own messages back.
+    /// Also called for the user's own messages in a room.
     virtual void OnReceiveMessage(const ChatMessage& message) = 0;
 
     virtual void OnEnterMucRoom(const std::string& roomID, bool success, const OptionalText& errorMsg) = 0;
-    /// After a loss the chat enters the rooms in which the user was. It also enters one again whenever somebody leaves.
+    /// Called after the chat entered a room again. It does so after a reconnection, and when a member leaves the room.
     virtual void OnReEnterMucRoom(const std::string& roomID, bool success, const OptionalText& errorMsg) = 0;
     virtual void OnLeaveMucRoom(const std::string& roomID, bool success, const std::string& errorMsg) = 0;
     virtual void OnGetMucRoomMember(const std::string& roomID,
@@ -37,9 +37,9 @@ public:
     virtual void OnHistoryMessage(const std::string& with, const std::vector<ChatMessage>& messageList, bool success,
                                   const std::string& errorMsg) = 0;
 
-    /// These conversations have changed.
+    /// Called when these conversations have changed.
     virtual void OnSessionUpdate(const std::vector<std::string>& sessionIDs) = 0;
-    /// A conversation was added or deleted.
+    /// Called when a conversation was added or deleted.
     virtual void OnSessionListUpdate() = 0;
 };
 

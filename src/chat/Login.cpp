@@ -101,7 +101,7 @@ void ChatImplement::Connect(bool autoReconnect) {
     });
 }
 
-// The progress lines of a login are errors on purpose: they stand out in a log that was switched on to find them.
+// The progress of a login is logged as errors on purpose, so that it stands out in the log.
 void ChatImplement::OnLoginSuccess(bool autoReconnect) {
     ConnectionMgr::Instance().OnLoginSuccess();
     Logger::LogError("ConnectionMgr.Instance.OnLoginSuccess end ");
@@ -126,7 +126,7 @@ void ChatImplement::Disconnect() {
         Logger::LogError(Format("Disconnect failed! {0}", error.what()));
     }
     ThisLogin().sessionFile->Flush();
-    // The process is about to end, and would take the last messages with it.
+    // The process is about to exit. Wait until the last messages are written.
     XmppLink::AwaitEndOfAll(XmppClient::kDisconnectTimeOut);
 }
 

@@ -15,13 +15,13 @@ int64_t UtcTicksNow() {
     return DateTime::kUnixEpochTicks + Time::CurrentClock().SinceEpoch().count() / kNanosecondsPerTick;
 }
 
-/// JSON leaves two characters as they are that XML cannot carry. As escapes they arrive unharmed.
+/// Escapes the two characters that are valid in JSON but not in XML.
 std::string BodyOf(const SharedPayload& payload) {
     const std::string json = ToJson(payload).ToString();
     return Strings::ReplaceAll(Strings::ReplaceAll(json, "\uFFFE", R"(\ufffe)"), "\uFFFF", R"(\uffff)");
 }
 
-/// All that a stanza tells of a message outside its body.
+/// Returns the message without its payload.
 ChatMessage EnvelopeOf(const XmlElement& message, int64_t timeStamp) {
     return {.id = message.Attribute("id"),
             .from = ChatImplement::GetBareID(message.Attribute("from")),
@@ -41,7 +41,7 @@ std::string ChatImplement::SendMessage(const std::string& to, MsgType messageTyp
     const OptionalText from = client ? OptionalText(client->Account().BareAddress()) : std::nullopt;
     const ChatMessage record = CreateChatMessage(id, from, to, payload, messageType, UtcTicksNow(), std::nullopt);
 
-    // Sent before the handler hears of it, so that a message which the handler sends in turn cannot overtake it.
+    // Send before `UpdateSessionList` calls the handler: the handler may send a message too, which must come second.
     SendMessageAsync({.name = "message",
                       .attributes = {{"type", ToInternalMessageType(messageType)},
                                      {"id", id},

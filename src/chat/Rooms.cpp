@@ -4,20 +4,20 @@
 namespace Qelt::Chat {
 namespace {
 
-/// As the server spells it, if it does.
-std::string AnsweringRoom(const XmlElement& presence, const std::string& askedRoom) {
+/// Returns the room as the server spells it, or `askedRoom` if the answer names none.
+std::string RoomOfAnswer(const XmlElement& presence, const std::string& askedRoom) {
     return Stanza::Bare(presence.Attribute("from").value_or(askedRoom));
 }
 
-void NoteEntering(const std::string& roomID, const OptionalText& password, bool entered) {
+void RecordEntered(const std::string& roomID, const OptionalText& password, bool entered) {
     if (!entered) {
         ThisLogin().enteredRooms.erase(roomID);
-    } else if (!ThisLogin().leftRooms.contains(roomID)) {  // The user may have left before the answer came.
+    } else if (!ThisLogin().leftRooms.contains(roomID)) {  // The host may have left the room before the answer arrived.
         ThisLogin().enteredRooms.emplace(roomID, password);
     }
 }
 
-void NoteLeaving(const std::string& roomID) {
+void RecordLeft(const std::string& roomID) {
     ThisLogin().enteredRooms.erase(roomID);
     ThisLogin().leftRooms.insert(roomID);
 }
@@ -29,13 +29,13 @@ void ChatImplement::EnterMucRoom(const std::string& roomID, const OptionalText& 
     if (!client) return;
     const std::string stanzaID = ExpectAnswer(CallbackName::OnEnterMucRoom, [=](const XmlElement& answer) {
         const bool entered = !Stanza::IsError(answer);
-        NoteEntering(roomID, password, entered);
+        RecordEntered(roomID, password, entered);
         Raise(autoReEnter ? &IChatClientHandler::OnReEnterMucRoom : &IChatClientHandler::OnEnterMucRoom,
-              AnsweringRoom(answer, roomID), entered, entered ? "" : Stanza::ErrorText(answer));
+              RoomOfAnswer(answer, roomID), entered, entered ? "" : Stanza::ErrorText(answer));
     });
     if (!autoReEnter) {
         ThisLogin().leftRooms.erase(roomID);
-        // The first password is kept on purpose, even a wrong one.
+        // Keeps the first password on purpose, even a wrong one.
         ThisLogin().roomPasswords.emplace(roomID, password);
     }
     MucExtensions::EnterMucRoom(*client, stanzaID, roomID, GetSelfNickNameInMucRoom(), password,
@@ -46,9 +46,9 @@ void ChatImplement::LeaveMucRoom(const std::string& roomID) {
     XmppClient* client = Client();
     if (!client) return;
     const std::string stanzaID = ExpectAnswer(CallbackName::OnLeaveMucRoom, [=](const XmlElement& answer) {
-        Raise(&IChatClientHandler::OnLeaveMucRoom, AnsweringRoom(answer, roomID), true, "");
+        Raise(&IChatClientHandler::OnLeaveMucRoom, RoomOfAnswer(answer, roomID), true, "");
     });
-    NoteLeaving(roomID);
+    RecordLeft(roomID);
     MucExtensions::LeaveMucRoom(*client, stanzaID, roomID, GetSelfNickNameInMucRoom());
 }
 
@@ -72,7 +72,7 @@ void ChatImplement::OnGetMucRoomMember(const XmlElement& iq, const std::string& 
 void ChatImplement::ChangeMucRoomTitle(const std::string& roomID, const std::string& title) {
     XmppClient* client = Client();
     if (!client) return;
-    // Awaited only so that a refusal is not taken for a message that failed.
+    // Registered only so that a refusal is not reported as a failed message.
     const std::string stanzaID = ExpectAnswer(CallbackName::OnChangeMucRoomTitle, OnChangeMucRoomTitle);
     MucExtensions::ChangeMucRoomTitle(*client, roomID, stanzaID, title);
 }
@@ -95,17 +95,18 @@ void ChatImplement::ReEnterMucRooms() {
     for (const auto& [room, password] : ThisLogin().enteredRooms) EnterMucRoom(room, password, /*autoReEnter=*/true);
 }
 
-// Meant as it is: whoever has gone, from a room or from a direct conversation, we enter at that address. But a room
-// that goes itself, which it tells without a nickname, may be about to say that it is destroyed.
+// When a user goes offline or leaves a room, the chat enters a room at the address of that conversation. This is on
+// purpose, even for direct conversations. A presence without a resource comes from the room itself, which may be about
+// to be destroyed: ignore it.
 void ChatImplement::OnReceivePresence(const XmlElement& presence) {
     const OptionalText sender = GetBareID(presence.Attribute("from"));
     if (!sender || presence.Attribute("type") != "unavailable") return;
-    const bool isSomebody = sender != presence.Attribute("from");
+    const bool hasResource = sender != presence.Attribute("from");
     if (IsOwnAddress(sender)) {
         Client()->Send(Stanza::Available());
     } else if (MucExtensions::IsDestruction(presence)) {
-        NoteLeaving(*sender);
-    } else if (isSomebody && ThisLogin().sessionList.Contains(*sender) && !ThisLogin().leftRooms.contains(*sender)) {
+        RecordLeft(*sender);
+    } else if (hasResource && ThisLogin().sessionList.Contains(*sender) && !ThisLogin().leftRooms.contains(*sender)) {
         const auto& passwords = ThisLogin().roomPasswords;
         EnterMucRoom(*sender, passwords.contains(*sender) ? passwords.at(*sender) : "", /*autoReEnter=*/true);
     }

@@ -49,13 +49,14 @@ TEST_F(ChatConnection, BadLoginDataIsOnlyLogged) {
     Do(R"(["Login","one@/phone","test","127.0.0.1",1])");
 
     const char* badFormat = "userID格式错误! userID必须为'username@domain'格式";
-    EXPECT_THAT(log.Errors(), testing::ElementsAre("参数不能为空! userID", "参数不能为空! password",
-                                                   "参数不能为空! serverUrl", badFormat, badFormat, badFormat, badFormat));
+    EXPECT_THAT(log.Errors(),
+                testing::ElementsAre("参数不能为空! userID", "参数不能为空! password", "参数不能为空! serverUrl",
+                                     badFormat, badFormat, badFormat, badFormat));
     EXPECT_EQ(TakeCallbacks(), "");
     EXPECT_EQ(chat.GetSessionList(), nullptr);
 }
 
-TEST_F(ChatConnection, AResourceInTheUsersIdDoesNotCount) {
+TEST_F(ChatConnection, TheResourceInTheUserIdIsIgnored) {
     chat.Login("one@chat.test/phone", "test", "127.0.0.1", server.Port());
     server.AcceptLogin();
     server.Hear();
@@ -64,7 +65,7 @@ TEST_F(ChatConnection, AResourceInTheUsersIdDoesNotCount) {
     EXPECT_EQ(server.Hear().Attribute("from"), "one@chat.test");
 }
 
-TEST_F(ChatConnection, AnOperationBeforeTheLoginCostsOnlyItself) {
+TEST_F(ChatConnection, OperationsBeforeTheLoginHaveNoEffect) {
     for (const char* call : {R"(["EnterMucRoom","r",null])", R"(["LeaveMucRoom","r"])", R"(["GetMucRoomMember","r"])",
                              R"(["ChangeMucRoomTitle","r","t"])", R"(["ChangeRoleOfMucRoomMember","r","n","none"])",
                              R"(["GetHistoryMessage","r","",true,1])", R"(["UpdateMetaInSessionInfo",{"r":"m"}])",
@@ -79,7 +80,7 @@ TEST_F(ChatConnection, AnOperationBeforeTheLoginCostsOnlyItself) {
     EXPECT_TRUE(chat.GetSessionList()->IsEmpty());
 }
 
-/// Opens and closes empty files on a thread of its own, so that a closed descriptor's number is soon another file's.
+/// Opens and closes empty files on another thread, so that the number of a closed descriptor is soon reused.
 class FileOpener {
 public:
     ~FileOpener() { EXPECT_EQ(spoiltFiles_, 0); }
@@ -99,7 +100,7 @@ private:
     std::jthread thread_{[this](const std::stop_token& stop) { OpenFiles(stop); }};
 };
 
-TEST_F(ChatWithoutReconnection, AConnectionThatTheServerEndsDuringTheLoginTouchesNoOtherFile) {
+TEST_F(ChatWithoutReconnection, AnEarlyEndOfTheStreamDoesNotTouchOtherFiles) {
     const FileOpener otherFiles;
     for (int connect = 0; connect < 50; ++connect) {
         BeginLogin();
@@ -116,7 +117,7 @@ TEST_F(ChatWithoutReconnection, AConnectionThatTheServerEndsDuringTheLoginTouche
     }
 }
 
-TEST_F(ChatConnection, AServerWithoutTlsGetsNoPassword) {
+TEST_F(ChatConnection, ThePasswordIsNotSentWithoutTls) {
     ASSERT_TRUE(BuildConfig::Set(Json::Members{}));
     BeginLogin();
     server.Accept();
@@ -126,7 +127,7 @@ TEST_F(ChatConnection, AServerWithoutTlsGetsNoPassword) {
     EXPECT_EQ(LoginOutcome(), kLoginFailed);
 }
 
-TEST(XmppLoginTest, NothingCountsThatIsSaidBeforeItsTurn) {
+TEST(XmppLoginTest, ElementsInTheWrongOrderAreIgnored) {
     using Qelt::Chat::XmppLogin;
     XmppLogin login({.userName = "one", .domain = "chat.test", .password = "test"}, /*mayDoWithoutTls=*/false);
     const std::string success = "<success xmlns='urn:ietf:params:xml:ns:xmpp-sasl'/>";
@@ -146,15 +147,15 @@ TEST(XmppLoginTest, NothingCountsThatIsSaidBeforeItsTurn) {
         {offer, "auth", XmppLogin::Then::Listen},
         {success, "", XmppLogin::Then::OpenAgain}};
     for (const auto& [word, answer, then] : words) {
-        const Result<XmppLogin::Answer> heard = login.Hear(*XmlElement::Parse(word));
+        const Result<XmppLogin::Answer> heard = login.OnElement(*XmlElement::Parse(word));
         EXPECT_EQ(heard->xml.empty() ? "" : XmlElement::Parse(heard->xml)->name, answer) << word;
         EXPECT_EQ(heard->then, then) << word;
     }
 }
 
-TEST(ScramTest, TheAnswersOfTheStandardsOwnExamples) {
+TEST(ScramTest, GivesTheAnswersOfTheExamplesInTheStandard) {
     struct Example {
-        const char *mechanism, *nonce, *challenge, *answer, *lastWord;
+        const char *mechanism, *nonce, *challenge, *answer, *serverFinal;
     };
     // RFC 5802 and RFC 7677
     const Example examples[] = {
@@ -166,19 +167,20 @@ TEST(ScramTest, TheAnswersOfTheStandardsOwnExamples) {
          "r=rOprNGfwEbeRWgbNEkqO%hvYDpWUa2RaTCAfuxFIlj)hNlF$k0,s=W22ZaJ0SNY7soEsUEjb6gQ==,i=4096",
          "c=biws,r=rOprNGfwEbeRWgbNEkqO%hvYDpWUa2RaTCAfuxFIlj)hNlF$k0,p=dHzbZapWIk4jUhN+Ute9ytag9zjfMHgsqmmiz7AndVQ=",
          "v=6rriTRBi23WpRR/wtup+mMhUZUn/dB5nLTJRsjl95G4="}};
-    for (const auto& [mechanism, nonce, challenge, answer, lastWord] : examples) {
+    for (const auto& [mechanism, nonce, challenge, answer, serverFinal] : examples) {
         Qelt::Chat::Scram scram(mechanism, "user", "pencil", nonce);
-        EXPECT_EQ(scram.Opening(), Format("n,,n=user,r={0}", nonce));
-        EXPECT_FALSE(scram.IsGenuine(lastWord));
-        EXPECT_EQ(scram.Answer("m=unknown," + std::string(challenge)), std::nullopt);
-        EXPECT_EQ(scram.Answer(challenge), answer);
-        EXPECT_TRUE(scram.IsGenuine(lastWord));
-        EXPECT_FALSE(scram.IsGenuine(std::string(lastWord) + ",m="));
-        EXPECT_FALSE(scram.IsGenuine("v=") || scram.IsGenuine("e=other-error") || scram.Answer(challenge));
+        EXPECT_EQ(scram.FirstMessage(), Format("n,,n=user,r={0}", nonce));
+        EXPECT_FALSE(scram.IsServerAuthentic(serverFinal));
+        EXPECT_EQ(scram.FinalMessage("m=unknown," + std::string(challenge)), std::nullopt);
+        EXPECT_EQ(scram.FinalMessage(challenge), answer);
+        EXPECT_TRUE(scram.IsServerAuthentic(serverFinal));
+        EXPECT_FALSE(scram.IsServerAuthentic(std::string(serverFinal) + ",m="));
+        EXPECT_FALSE(scram.IsServerAuthentic("v=") || scram.IsServerAuthentic("e=other-error") ||
+                     scram.FinalMessage(challenge));
     }
 }
 
-TEST_F(ChatWithoutReconnection, WhateverTheServerSaysOfALoginIsAtWorstAFailure) {
+TEST_F(ChatWithoutReconnection, AnyInvalidAnswerOfTheServerFailsTheLogin) {
     const std::string success = "<success xmlns='urn:ietf:params:xml:ns:xmpp-sasl'/>";
     const auto challenge = [](std::string_view text) {
         return Format("<challenge xmlns='urn:ietf:params:xml:ns:xmpp-sasl'>{0}</challenge>", text);
@@ -220,7 +222,7 @@ TEST_F(ChatWithoutReconnection, WhateverTheServerSaysOfALoginIsAtWorstAFailure) 
     LogIn();
 }
 
-TEST_F(ChatWithoutReconnection, AConnectFailsAfterThirtySecondsWhereverTheServerFallsSilent) {
+TEST_F(ChatWithoutReconnection, AConnectFailsIfTheServerDoesNotAnswerForThirtySeconds) {
     const std::function<void()> beginnings[] = {[&] { server.Accept(); },
                                                 [&] {
                                                     server.Accept();
@@ -256,7 +258,7 @@ TEST_F(ChatConnection, AFailedConnectIsRepeatedEveryFiveSeconds) {
     EXPECT_FALSE(chat.IsOnline());
 }
 
-TEST_F(ChatConnection, AnsweredPingsKeepTheLinkAndSilenceLosesIt) {
+TEST_F(ChatConnection, TheConnectionIsLostWhenNothingArrivesForThirtySeconds) {
     LogIn();
     for (int beat = 0; beat < 6; ++beat) {
         Pass(15);
@@ -276,12 +278,12 @@ TEST_F(ChatConnection, AnsweredPingsKeepTheLinkAndSilenceLosesIt) {
     EXPECT_TRUE(chat.IsOnline());
 }
 
-TEST_F(ChatConnection, ALongMessageOverASlowLinkIsNotSilence) {
+TEST_F(ChatConnection, ASlowlyArrivingMessageKeepsTheConnectionAlive) {
     LogIn();
     server.Say("<message type='chat' from='two@chat.test/a'><body>");
     for (int piece = 0; piece < 4; ++piece) {
         server.Say("x");
-        // The link writes, then reads: its second message after a piece shows that it has read the piece.
+        // The link writes and reads in turns. When the second message arrives, it has read the piece.
         for (const char* text : {"Still there?", "Really?"}) {
             SendText("two@chat.test", text);
             while (server.Hear().name != "message") continue;
@@ -297,7 +299,7 @@ TEST_F(ChatConnection, TheTimersRunWhileTheHostIsBusy) {
     EXPECT_NE(server.Hear().Child("ping"), nullptr);
 }
 
-TEST_F(ChatWithoutReconnection, AClosedLinkFailsMessagesAtOnceButCountsAsLostOnlyAtTheCheck) {
+TEST_F(ChatWithoutReconnection, AClosedConnectionFailsMessagesAtOnceAndIsReportedAtTheNextCheck) {
     LogIn();
     server.Say("</stream:stream>");
     server.HearTheRest();
@@ -314,7 +316,7 @@ TEST_F(ChatWithoutReconnection, AClosedLinkFailsMessagesAtOnceButCountsAsLostOnl
     EXPECT_EQ(Reconnections(), 1);
 }
 
-TEST_F(ChatConnection, AConnectAsReLoginAnnouncesNothingAndHasItsOwnReport) {
+TEST_F(ChatConnection, AReLoginSendsNoPresenceAndCallsOnReLogin) {
     LogIn();
     Qelt::Chat::ChatImplement::Connect(/*autoReconnect=*/true);
     server.AcceptLogin();
@@ -327,7 +329,7 @@ TEST_F(ChatConnection, AConnectAsReLoginAnnouncesNothingAndHasItsOwnReport) {
         R"(<iq type="get" to="chat.test"><query xmlns="http://jabber.org/protocol/disco#items" node="halls"/></iq>)");
 }
 
-TEST_F(ChatConnection, ARequestOfAnotherClientIsRefusedAndAnAnswerIsNot) {
+TEST_F(ChatConnection, RequestsOfOtherClientsAreRefusedAndAnswersAreNot) {
     LogIn();
     Deliver(
         "<iq type='result' id='1' from='two@chat.test/a'/><iq type='error' id='2' from='two@chat.test/a'/>"
@@ -337,7 +339,7 @@ TEST_F(ChatConnection, ARequestOfAnotherClientIsRefusedAndAnAnswerIsNot) {
               R"(<service-unavailable xmlns="urn:ietf:params:xml:ns:xmpp-stanzas"/></error></iq>)");
 }
 
-TEST_F(ChatConnection, ASecondLoginEndsTheFirstWithAllThatItAwaited) {
+TEST_F(ChatConnection, ASecondLoginDropsThePendingRequestsOfTheFirst) {
     LogIn();
     chat.EnterMucRoom("hall@rooms.chat.test", "sesame");
     const std::string request = server.Hear().Attribute("id").value();
@@ -361,8 +363,8 @@ TEST_F(ChatConnection, ASecondLoginEndsTheFirstWithAllThatItAwaited) {
     EXPECT_THAT(server.Hear().ToString(), HasSubstr("<password/>"));
 }
 
-TEST_F(ChatConnection, AStanzaWithoutEndCostsTheLinkAndNothingElse) {
-    // Ever deeper, and ever longer.
+TEST_F(ChatConnection, AnEndlessStanzaClosesTheConnectionAndTheNextLoginWorks) {
+    // The first stanza is nested deeper and deeper, the second has more and more children.
     for (std::string piece : {std::string("<a>"), "<a>" + std::string(1000, 'x') + "</a>"}) {
         LogIn();
         server.Say("<message>");
@@ -377,7 +379,7 @@ TEST_F(ChatConnection, AStanzaWithoutEndCostsTheLinkAndNothingElse) {
                 HasSubstr("OnReceiveMessage"));
 }
 
-TEST_F(ChatConnection, TheQuitWritesTheLastMessagesAndSaysGoodbye) {
+TEST_F(ChatConnection, QuittingWritesTheLastMessagesAndEndsTheStream) {
     LogIn();
     SendText("two@chat.test", "Farewell");
     std::jthread farEnd([&] {
@@ -388,7 +390,7 @@ TEST_F(ChatConnection, TheQuitWritesTheLastMessagesAndSaysGoodbye) {
     EXPECT_THAT(saveFolder.Read("sessionList_one"), HasSubstr("Farewell"));
 }
 
-TEST_F(ChatConnection, TheTraceWithholdsPasswordsAndTheSwitchSilencesAll) {
+TEST_F(ChatConnection, TheLogHidesPasswordsAndCanBeDisabled) {
     const std::pair<const char*, const char*> cases[] = {
         {R"(<auth xmlns="urn:ietf:params:xml:ns:xmpp-sasl">AG9uZQ==</auth>)", ""},
         {R"(<x><password>a</password><password xmlns="m">b</password></x>)",

@@ -21,7 +21,7 @@ std::string MetasOf(const SessionList& list) {
     return metas;
 }
 
-TEST_F(ChatConversations, EveryChangeIsReportedAndFoundAgainAtTheNextLogin) {
+TEST_F(ChatConversations, EveryChangeIsReportedAndSavedForTheNextLogin) {
     LogIn("o|ne");
     for (const char* peer : {"a@chat.test", "b@chat.test", "c@chat.test"}) {
         SendText(peer, "Hello");
@@ -51,7 +51,7 @@ TEST(ChatFile, ALineIsThreeEncodedFields) {
     EXPECT_EQ(Qelt::Chat::DeserializeSessionInfo("%4A%zz%4\tnull\tfALSE").value().channelID, "J%zz%4");
 }
 
-TEST(ChatFile, ALaterLineCountsUnlessItsMessageIsOlder) {
+TEST(ChatFile, ALaterLineWinsUnlessItsMessageIsOlder) {
     const std::string first = EntryLine("a", "first", 5);
     const std::pair<std::string, const char*> cases[] = {
         {EntryLine("a", "later", 6), "later"},
@@ -65,14 +65,14 @@ TEST(ChatFile, ALaterLineCountsUnlessItsMessageIsOlder) {
         EXPECT_EQ(MetasOf(Qelt::Chat::ReplaySessionLines(first + rest)), metas) << rest;
 }
 
-TEST(ChatFile, ACutCostsOnlyTheLineThatItGoesThrough) {
+TEST(ChatFile, ATruncatedFileLosesOnlyOneLine) {
     const std::string whole = EntryLine("a", "A", 1);
     const std::string cut = EntryLine("b", "B", 1);
     for (size_t length = 0; length < cut.size() - 1; ++length) {
         EXPECT_EQ(MetasOf(Qelt::Chat::ReplaySessionLines(whole + cut.substr(0, length))), "A") << length;
     }
 
-    // The next line is sound also when the file cannot be rewritten: here a folder is in the draft's place.
+    // The next line is valid even if the file cannot be rewritten. Here a folder blocks the name of the temporary file.
     const TemporaryFolder folder;
     folder.Write("sessionList_one", whole + cut.substr(0, 20));
     folder.Write("sessionList_one.draft~/in-the-way", "");
@@ -83,7 +83,7 @@ TEST(ChatFile, ACutCostsOnlyTheLineThatItGoesThrough) {
     EXPECT_EQ(MetasOf(file.Replay()), "AC");
 }
 
-TEST(ChatFile, ItIsRewrittenBeforeItGrowsWithoutEnd) {
+TEST(ChatFile, ItIsRewrittenWhenItHasGrown) {
     const TemporaryFolder folder;
     SessionFile file(folder.Path(), "one");
     const std::string meta(20'000, 'm');
@@ -108,9 +108,9 @@ TEST(ChatFile, OnlyItsOwnerCanReadIt) {
     }
 }
 
-TEST(ChatFile, OneThatCannotBeReadIsNotRewrittenAndNoFolderIsAnError) {
+TEST(ChatFile, AnUnreadableFileIsKeptAndAMissingFolderIsAnError) {
     const TemporaryFolder folder;
-    // A regular file whose reading fails, for the administrator too.
+    // Reading this regular file fails for every user, even for root.
     std::filesystem::create_symlink("/proc/self/mem", folder / "sessionList_one");
     EXPECT_TRUE(SessionFile(folder.Path(), "one").Replay().IsEmpty());
     EXPECT_TRUE(is_symlink(folder / "sessionList_one"));

@@ -28,7 +28,7 @@ protected:
     }
 };
 
-TEST_F(ChatMessaging, AMessageTravelsAsJsonAndIsReportedInsideUpdate) {
+TEST_F(ChatMessaging, AMessageIsSentAsJsonAndReportedInsideUpdate) {
     const std::string id = chat.SendMessage(
         "two@chat.test/desk", MsgType::PeerToPeer,
         chat.CreateImagePayloadValue("a.png", {}, std::map<std::string, OptionalText>{{"zh", "旗"}}), "m");
@@ -53,7 +53,7 @@ TEST_F(ChatMessaging, AMessageTravelsAsJsonAndIsReportedInsideUpdate) {
                      id, payload));
 }
 
-TEST_F(ChatMessaging, OddValuesAreNotSentSentAsNullOrRefused) {
+TEST_F(ChatMessaging, MissingPayloadsAreNotSentAndWrongOnesThrow) {
     EXPECT_EQ(Do(R"(["SendMessage","two@chat.test",1,null,null])").AsString().size(), 22u);
     const auto mislabelled = chat.CreateVideoPayloadValue("a.ogv");
     mislabelled->payloadTypeInEnum = Qelt::Chat::PayloadType::TextType;
@@ -66,7 +66,7 @@ TEST_F(ChatMessaging, OddValuesAreNotSentSentAsNullOrRefused) {
               R"(<message type="groupchat" to="two@chat.test" from="one@chat.test"><body>null</body></message>)");
 }
 
-TEST_F(ChatMessaging, ABodyIsReadForgivinglyOrDropped) {
+TEST_F(ChatMessaging, IncompleteBodiesAreAcceptedAndInvalidOnesDropped) {
     const std::pair<const char*, const char*> cases[] = {
         {R"({"META":"a","unknown":[1],"payloadTypeInEnum":9})", R"("payloadTypeInEnum":9,"meta":"a")"},
         {R"({"Source":"b","source":"a","SOURCE":"c"})", R"("source":"a")"},
@@ -83,7 +83,7 @@ TEST_F(ChatMessaging, ABodyIsReadForgivinglyOrDropped) {
     EXPECT_TRUE(chat.GetSessionList()->IsEmpty());
 }
 
-TEST_F(ChatMessaging, AReceivedMessageHasBareAddressesAndKnowsTheSystem) {
+TEST_F(ChatMessaging, AReceivedMessageHasNoResourcesAndRecognisesTheSystemSender) {
     Arrive(
         "<message type='headline' id='7' from='herald@chat.test/horn' "
         "to='one@chat.test/phone'><body>null</body></message>");
@@ -94,7 +94,7 @@ TEST_F(ChatMessaging, AReceivedMessageHasBareAddressesAndKnowsTheSystem) {
     EXPECT_TRUE(log.Contains("未定义此消息类型的转换类型!Headline"));
 }
 
-TEST_F(ChatMessaging, AReturnedMessageIsAFailureUnlessItWasASubject) {
+TEST_F(ChatMessaging, AReturnedMessageIsReportedAsFailedUnlessItChangedATitle) {
     const auto returned = [](const std::string& id) {
         return Format(
             "<message type='error' id='{0}' from='hall@rooms.chat.test'><error>"
@@ -112,7 +112,7 @@ TEST_F(ChatMessaging, AReturnedMessageIsAFailureUnlessItWasASubject) {
               R"("messageType":3,"timeStamp":639028224000000000,"historyId":null,"isSystem":false},"No"])");
 }
 
-TEST_F(ChatMessaging, AnUpdateTakesFiftyStanzasOrTwentyFiveMilliseconds) {
+TEST_F(ChatMessaging, AnUpdateStopsAfterFiftyStanzasOrTwentyFiveMilliseconds) {
     Deliver("");
     ArriveMany(120);
     for (const size_t expected : {50, 50, 20, 0}) EXPECT_EQ(CallbacksOfOneUpdate(), expected);
@@ -122,7 +122,7 @@ TEST_F(ChatMessaging, AnUpdateTakesFiftyStanzasOrTwentyFiveMilliseconds) {
     for (const size_t expected : {2, 1}) EXPECT_EQ(CallbacksOfOneUpdate(), expected);
 }
 
-TEST_F(ChatMessaging, AHostThatTakesNothingHoldsTheServerBackAndLosesNothing) {
+TEST_F(ChatMessaging, AFullInboxPausesReadingAndLosesNothing) {
     using Qelt::Chat::ChatMsgMgr;
     constexpr size_t kPadding = 1 << 18;
     constexpr int kFitting = ChatMsgMgr::kMaxWaitingBytes / kPadding;
@@ -134,7 +134,7 @@ TEST_F(ChatMessaging, AHostThatTakesNothingHoldsTheServerBackAndLosesNothing) {
         }
     });
     ASSERT_TRUE(WaitUntil(ChatMsgMgr::IsFull));
-    // Time in which a link that went on reading would show it.
+    // Give the link time to read more, which it must not do.
     std::this_thread::sleep_for(std::chrono::milliseconds(500));
     for (int check = 0; check < 3; ++check) Pass(30);
     EXPECT_TRUE(chat.IsOnline());
@@ -144,7 +144,7 @@ TEST_F(ChatMessaging, AHostThatTakesNothingHoldsTheServerBackAndLosesNothing) {
         EXPECT_EQ(Await("OnReceiveMessage")[0]["id"].AsString(), std::to_string(number));
 }
 
-TEST_F(ChatMessaging, WhatAHandlerThrowsLosesOnlyItsStanza) {
+TEST_F(ChatMessaging, AnExceptionInAHandlerLosesOnlyItsStanza) {
     ArriveMany(3);
     duringCallback = [](const std::string&) { throw std::logic_error("the host's fault"); };
     EXPECT_THROW(chat.Update(), std::logic_error);
@@ -163,7 +163,7 @@ TEST_F(ChatMessaging, ASlowCallbackDoesNotStopTheLink) {
     chat.Update();
 }
 
-TEST_F(ChatMessaging, AHandlerThatLogsInAnewKeepsTheMessageFromTheNewList) {
+TEST_F(ChatMessaging, AMessageIsNotAddedToTheListOfAUserWhoLoggedInDuringItsCallback) {
     duringCallback = [&](const std::string&) { chat.Login("two@chat.test", "test", "127.0.0.1", server.Port()); };
     EXPECT_THAT(Deliver("<message type='chat' from='three@chat.test'>" + Body("Hi") + "</message>"),
                 Not(HasSubstr("OnSession")));

@@ -1,4 +1,4 @@
-// The chat against a real server, with TLS.
+// Tests the chat with a real server and TLS.
 
 #include "base/Format.h"
 #include "base/Lines.h"
@@ -15,7 +15,7 @@ namespace {
 using testing::HasSubstr;
 using testing::Not;
 
-/// `muster-chat` with these lines as its input.
+/// Runs `muster-chat` with the lines of `input`.
 ChildProcess RunChatHost(const TemporaryFolder& folder, const std::string& input, std::vector<std::string> options) {
     folder.Write("input", input);
     options.insert(options.begin(),
@@ -23,7 +23,7 @@ ChildProcess RunChatHost(const TemporaryFolder& folder, const std::string& input
     return ChildProcess(options, folder.Path());
 }
 
-/// The arguments of each output line with that name.
+/// Returns the arguments of each output line with this name.
 std::vector<Json::Array> LinesNamed(const std::string& output, std::string_view name) {
     std::vector<Json::Array> found;
     for (const std::string_view line : SplitLines(output)) {
@@ -49,7 +49,7 @@ protected:
         EXPECT_TRUE(Await("OnEnterMucRoom")[1].AsBool());
     }
 
-    /// "two" comes as another program, greets "one" in the hall and waits for a direct answer.
+    /// Another program logs in as "two", sends a message to the hall and waits for a direct answer.
     void MeetTwoInTheHall() {
         const TemporaryFolder folder;
         const std::string input = Format(R"(["Login","two@chat.test","test","127.0.0.1",{0}]
@@ -70,7 +70,7 @@ protected:
     RealChatServer real;
 };
 
-TEST_F(ChatAtARealServer, TwoHostsHearEachOtherAlsoAfterTheServerHasBeenKilled) {
+TEST_F(ChatAtARealServer, TwoClientsExchangeMessagesAlsoAfterAServerCrash) {
     ASSERT_TRUE(LogInAs("one@chat.test"));
     EnterTheHall();
     MeetTwoInTheHall();
@@ -93,7 +93,7 @@ TEST_F(ChatAtARealServer, ALoginNeedsThePasswordAndATrustedCertificate) {
     EXPECT_TRUE(log.Contains("the server's certificate is not trusted"));
 }
 
-TEST_F(ChatAtARealServer, TextThatXmlCannotCarryDoesNotEndTheLink) {
+TEST_F(ChatAtARealServer, TextWithInvalidXmlCharactersDoesNotCloseTheConnection) {
     ASSERT_TRUE(LogInAs("one@chat.test"));
     EnterTheHall();
     const std::string text = std::string("\uFFFE\uFFFF\x01<&]]>😀\r\n") + '\0' + std::string(20'000, 'x');
@@ -102,7 +102,7 @@ TEST_F(ChatAtARealServer, TextThatXmlCannotCarryDoesNotEndTheLink) {
     EXPECT_TRUE(TextIn(Await("OnReceiveMessage")[0]) == text);
 }
 
-TEST_F(ChatAtARealServer, TheUsersOwnArchiveIsPagedAndAnotherPersonsIsRefused) {
+TEST_F(ChatAtARealServer, TheUsersArchiveIsReadInPagesAndThatOfOthersIsRefused) {
     ASSERT_TRUE(LogInAs("one@chat.test"));
     for (const char* text : {"A", "B", "C"}) SendText("two@chat.test", text);
 
@@ -120,7 +120,7 @@ TEST_F(ChatAtARealServer, TheUsersOwnArchiveIsPagedAndAnotherPersonsIsRefused) {
     EXPECT_EQ(Json(Await("OnGetMucRoomMember")).ToString(), R"(["nowhere@rooms.chat.test",null,false,"ItemNotFound"])");
 }
 
-TEST(ChatHost, TheTourLeavesItsConversationsToTheNextRun) {
+TEST(ChatHost, TheNextRunLoadsTheSavedConversations) {
     const RealChatServer real;
     const TemporaryFolder folder;
     const std::string tour =
@@ -146,7 +146,7 @@ TEST(ChatHost, TheTourLeavesItsConversationsToTheNextRun) {
     EXPECT_EQ(list["hall@rooms.chat.test"]["meta"].AsString(), "pinned");
 }
 
-TEST(ChatHost, ALineThatItCannotUseCostsOnlyItself) {
+TEST(ChatHost, InvalidInputLinesAreReportedAndSkipped) {
     const TemporaryFolder folder;
     const char* input = R"(words
         []

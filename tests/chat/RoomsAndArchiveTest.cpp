@@ -16,7 +16,7 @@ protected:
     std::string id;
 };
 
-TEST_F(ChatRooms, AnybodysLeavingStartsAnEnterWithTheFirstPassword) {
+TEST_F(ChatRooms, WhenAMemberLeavesTheUserEntersAgainWithTheFirstPassword) {
     chat.EnterMucRoom("hall@rooms.chat.test", "sesame");
     EXPECT_EQ(HearRequest(id), EnterRequest("<password>sesame</password>"));
     EXPECT_EQ(Deliver(Format("<presence id='{0}' type='error' from='hall@rooms.chat.test/one'/>", id)),
@@ -35,8 +35,8 @@ TEST_F(ChatRooms, AnybodysLeavingStartsAnEnterWithTheFirstPassword) {
     EXPECT_EQ(Deliver(Format("<presence id='{0}'/>", id)), R"(["OnReEnterMucRoom","hall@rooms.chat.test",true,""])");
     EXPECT_FALSE(log.Contains("sesame"));
 
-    // Whoever else goes while the user leaves, and the room itself, starts none: the next that the server hears is the
-    // answer to another device's going.
+    // After the user has left, neither the room's presence nor another member's starts an enter request. The next
+    // stanza is the answer to the last presence, which comes from another device of the user.
     chat.LeaveMucRoom("Hall@rooms.chat.test");
     EXPECT_EQ(HearRequest(id), R"(<presence type="unavailable" to="Hall@rooms.chat.test/one"/>)");
     EXPECT_EQ(Deliver(Format("<presence type='unavailable' from='hall@rooms.chat.test'/>"
@@ -48,7 +48,7 @@ TEST_F(ChatRooms, AnybodysLeavingStartsAnEnterWithTheFirstPassword) {
     EXPECT_EQ(server.Hear().children.at(1).text, "free for chat");
 }
 
-TEST_F(ChatRooms, ANewConnectionEntersTheRoomsThatTheUserIsInWithWhatOpenedThem) {
+TEST_F(ChatRooms, AReconnectionEntersTheUsersRoomsAgainWithTheirPasswords) {
     const auto enter = [&](const std::string& room, const char* password, const char* answerType = "") {
         chat.EnterMucRoom(room, password);
         HearRequest(id);
@@ -84,7 +84,7 @@ TEST_F(ChatRooms, ANewConnectionEntersTheRoomsThatTheUserIsInWithWhatOpenedThem)
     EXPECT_EQ(server.Hear().children.at(1).text, "free for chat");
 }
 
-TEST_F(ChatRooms, MembersAreListedOnceAndOnlyByAnAnswerOfTheRightKind) {
+TEST_F(ChatRooms, OnlyTheFirstValidAnswerListsTheMembers) {
     chat.GetMucRoomMember("hall@rooms.chat.test");
     EXPECT_EQ(HearRequest(id),
               R"(<iq type="get" to="hall@rooms.chat.test"><query xmlns="http://jabber.org/protocol/muc#admin">)"
@@ -104,7 +104,7 @@ TEST_F(ChatRooms, MembersAreListedOnceAndOnlyByAnAnswerOfTheRightKind) {
 
 class ChatArchive : public ChatRooms {
 protected:
-    /// What an archive sends for one message.
+    /// Returns an archive's result with one message.
     static std::string Wrapped(std::string_view sender, int query, std::string_view text,
                                std::string_view stamp = "2025-01-01T00:00:00Z",
                                std::string_view addresses = "from='hall@rooms.chat.test/two'") {
@@ -115,7 +115,7 @@ protected:
             sender.empty() ? "" : Format("from='{0}'", sender), query, text, stamp, addresses, Body(text));
     }
 
-    /// Gives the id of the request.
+    /// Returns the id of the request.
     std::string Ask(const std::string& with) {
         Qelt::Chat::ChatImplement::GetHistoryMessage(with, "", /*afterThisMessage=*/false, 10);
         HearRequest(id);
@@ -134,7 +134,7 @@ protected:
     }
 };
 
-TEST_F(ChatArchive, AQueryNamesItsPlaceAndItsPage) {
+TEST_F(ChatArchive, AQueryContainsThePositionAndThePageSize) {
     const char* cases[][3] = {{R"(["GetHistoryMessageByTimeStamp","r",639028224001239999,true,5])",
                                R"(<field var="start"><value>2026-01-01T00:00:00.123Z</value></field>)", ""},
                               {R"(["GetHistoryMessageByTimeStamp","r",0,false,5])",
@@ -154,7 +154,7 @@ TEST_F(ChatArchive, AQueryNamesItsPlaceAndItsPage) {
     }
 }
 
-TEST_F(ChatArchive, OnlyTheArchiveThatWasAskedIsBelievedAndOnlyUntilItHasAnswered) {
+TEST_F(ChatArchive, ResultsAreAcceptedOnlyFromTheQueriedArchiveAndUntilItsAnswer) {
     const std::string hall = Ask("hall@rooms.chat.test");
     const std::string yard = Ask("yard@rooms.chat.test");
     for (const char* forger : {"two@chat.test/a", "two@chat.test", "hall@rooms.chat.test/two", "one@chat.test/tablet",
@@ -173,7 +173,7 @@ TEST_F(ChatArchive, OnlyTheArchiveThatWasAskedIsBelievedAndOnlyUntilItHasAnswere
     EXPECT_EQ(Deliver(Wrapped("hall@rooms.chat.test", 0, "late", "2026-06-01T00:00:00Z")), "");
 }
 
-TEST_F(ChatArchive, ARoomsArchiveSpeaksForNobodyElseAndTheUsersOwnForEverybody) {
+TEST_F(ChatArchive, ARoomsArchiveIsTrustedOnlyForItsRoomAndTheUsersArchiveForAll) {
     constexpr const char* kHerald = "from='herald@chat.test/horn' to='one@chat.test'";
     constexpr const char* kOwnToFriend = "from='one@chat.test' to='two@chat.test'";
     const std::string hall = Ask("hall@rooms.chat.test/lobby");
@@ -189,13 +189,13 @@ TEST_F(ChatArchive, ARoomsArchiveSpeaksForNobodyElseAndTheUsersOwnForEverybody) 
     EXPECT_EQ(TextsIn(Finish(own)), "BC");
 }
 
-TEST_F(ChatArchive, NoMoreIsTakenThanWasAskedFor) {
+TEST_F(ChatArchive, SurplusResultsAreIgnored) {
     const std::string request = Ask("hall@rooms.chat.test");
     for (const char digit : std::string("0123456789AB")) Arrive(Wrapped("", 0, std::string(1, digit)));
     EXPECT_EQ(TextsIn(Finish(request)), "0123456789");
 }
 
-TEST_F(ChatArchive, AStampIsReadAsUtcAndAResultWithoutOneIsDropped) {
+TEST_F(ChatArchive, TimesAreConvertedToUtcAndResultsWithoutATimeAreDropped) {
     const std::string request = Ask("hall@rooms.chat.test");
     for (const char* stamp :
          {"", "2026-02-30T00:00:00Z", "2026-01-01T24:00:00Z", "0000-01-01T00:00:00Z", "2026-01-01T00:00:00+1"}) {
@@ -211,7 +211,7 @@ TEST_F(ChatArchive, AStampIsReadAsUtcAndAResultWithoutOneIsDropped) {
     EXPECT_EQ(messages[1]["timeStamp"].AsInteger(), 639028224000000001);
 }
 
-TEST_F(ChatArchive, TheUsersOwnMessageBelongsToItsRecipientAndOnlyANewerOneCounts) {
+TEST_F(ChatArchive, ASentMessageUpdatesTheRecipientsConversationIfItIsNewer) {
     Ask("one@chat.test");
     const auto own = [](const char* text, const char* stamp) {
         return Wrapped("", 0, text, stamp, "from='one@chat.test/phone' to='two@chat.test'");
@@ -222,7 +222,7 @@ TEST_F(ChatArchive, TheUsersOwnMessageBelongsToItsRecipientAndOnlyANewerOneCount
     EXPECT_EQ(chat.GetSessionList()->Size(), 1u);
 }
 
-TEST_F(ChatArchive, ARefusalGivesItsTextOrElseItsCondition) {
+TEST_F(ChatArchive, AFailureReportsTheErrorTextOrElseTheCondition) {
     const auto refuse = [&](std::string_view text) {
         return Deliver(
             Format("<iq type='error' id='{0}'><error>{1}<item-not-found "

@@ -23,12 +23,13 @@ std::string Repeat(std::string_view text, int count) {
     return result;
 }
 
-TEST(StreamReaderTest, ElementsAreFoundWhereverThePacketsEnd) {
+TEST(StreamReaderTest, FindsElementsAcrossPacketBorders) {
     const std::string text = std::string(kHeader) +
                              " <stream:features><a/></stream:features>\n<iq id='/>'/>  <message><body>1 &gt; 0"
                              "<![CDATA[</body>'>]]></body><x xmlns='muc'><y/></x></message></stream:stream><late/>";
     const auto areThese = ElementsAre(
-        R"(<features xmlns="http://etherx.jabber.org/streams"><a xmlns="http://etherx.jabber.org/streams"/></features>)",
+        R"(<features xmlns="http://etherx.jabber.org/streams">)"
+        R"(<a xmlns="http://etherx.jabber.org/streams"/></features>)",
         R"(<iq id="/>"/>)",
         R"(<message><body>1 &gt; 0&lt;/body&gt;'&gt;</body><x xmlns="muc"><y xmlns="muc"/></x></message>)");
     for (size_t cut = 0; cut < text.size(); ++cut) {
@@ -40,7 +41,7 @@ TEST(StreamReaderTest, ElementsAreFoundWhereverThePacketsEnd) {
     }
 }
 
-TEST(StreamReaderTest, ForbiddenAndMalformedXmlIsRefused) {
+TEST(StreamReaderTest, RefusesForbiddenAndMalformedXml) {
     const std::string header(kHeader);
     const std::string texts[] = {"<foo></foo>",
                                  "<html>",
@@ -56,7 +57,7 @@ TEST(StreamReaderTest, ForbiddenAndMalformedXmlIsRefused) {
     }
 }
 
-TEST(StreamReaderTest, AnElementMayBeLongButNotEndless) {
+TEST(StreamReaderTest, RefusesElementsAboveTheSizeLimit) {
     const std::string full(StreamReader::kMaxElementBytes - std::string_view("<a></a>").size(), 'x');
     const std::string attribute = "<a b='" + std::string(StreamReader::kMaxElementBytes, 'x');
     StreamReader reader;
@@ -70,7 +71,7 @@ TEST(StreamReaderTest, AnElementMayBeLongButNotEndless) {
     }
 }
 
-TEST(StreamReaderTest, AnElementThatIsNestedTooDeeplyIsLeftOut) {
+TEST(StreamReaderTest, IgnoresElementsThatAreNestedTooDeeply) {
     StreamReader reader;
     reader.Read(kHeader);
     for (const int depth : {StreamReader::kMaxDepth - 1, StreamReader::kMaxDepth, 100'000}) {
@@ -79,14 +80,15 @@ TEST(StreamReaderTest, AnElementThatIsNestedTooDeeplyIsLeftOut) {
     }
 }
 
-TEST(TlsSessionTest, ADomainThatWouldMatchForeignCertificatesIsRefused) {
+TEST(TlsSessionTest, RefusesDomainsThatWouldMatchForeignCertificates) {
     for (const char* domain : {"", ".chat.test"}) EXPECT_THROW(Qelt::Chat::TlsSession{domain}, std::invalid_argument);
 }
 
 TEST(ServiceRecordsTest, AreReadInTheOrderInWhichToTryThem) {
     using namespace std::string_literals;
     const auto record = [](char priority, char weight, char port, char host) {
-        return "\xC0\x0C\0\x21\0\x01\0\0\0\x3C\0\x09\0"s + priority + '\0' + weight + '\0' + port + '\x01' + host + '\0';
+        return "\xC0\x0C\0\x21\0\x01\0\0\0\x3C\0\x09\0"s + priority + '\0' + weight + '\0' + port + '\x01' + host +
+               '\0';
     };
     const std::string answer = "\0\x01\x81\x80\0\x01\0\x03\0\0\0\0\x01q\0\0\x21\0\x01"s + record(2, 9, 1, 'a') +
                                record(1, 3, 2, 'b') + record(1, 7, 3, 'c');

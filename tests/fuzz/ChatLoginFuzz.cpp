@@ -14,7 +14,7 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
         for (auto& [name, value] : word.attributes) {
             if (name == "id" && value == "0") value = requestId;
         }
-        const Result<XmppLogin::Answer> answer = login.Hear(word);
+        const Result<XmppLogin::Answer> answer = login.OnElement(word);
         if (!answer || answer->then == XmppLogin::Then::BeginSession) return 0;
         if (!answer->xml.empty()) requestId = XmlElement::Parse(answer->xml)->Attribute("id").value_or("");
     }

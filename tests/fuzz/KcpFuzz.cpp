@@ -18,7 +18,7 @@ void CheckOutput(ByteView datagram) {
     if (datagram.empty() || datagram.size() > Kcp::kMtu) std::abort();
     try {
         for (const KcpSegment& segment : KcpSegment::AllIn(datagram)) {
-            if (segment.window > Kcp::kWindow || segment.stillToCome >= Kcp::kWindow) std::abort();
+            if (segment.window > Kcp::kWindow || segment.remainingFragments >= Kcp::kWindow) std::abort();
         }
     } catch (const ByteReader::EndOfData&) {
         std::abort();
@@ -28,11 +28,11 @@ void CheckOutput(ByteView datagram) {
 /// With small numbers, which blind bytes would hardly ever hit.
 KcpSegment LikelySegment(ByteReader& steps, uint32_t now) {
     return {.command = static_cast<uint8_t>(KcpSegment::kData + steps.Read<uint8_t>() % 4),
-            .stillToCome = steps.Read<uint8_t>(),
+            .remainingFragments = steps.Read<uint8_t>(),
             .window = steps.Read<uint8_t>(),
             .timeStamp = now + steps.Read<int16_t>(),
             .number = static_cast<uint32_t>(steps.Read<int8_t>()),
-            .awaited = static_cast<uint32_t>(steps.Read<int8_t>()),
+            .expected = static_cast<uint32_t>(steps.Read<int8_t>()),
             .data = Bytes(steps.Read<uint8_t>())};
 }
 

@@ -144,7 +144,7 @@ bool FinishOverAnyConnections(UDPClient& client, LineSender& sender) {
     for (size_t answers = 0; !FinishOverOneConnection(client, sender); client.Reconnect()) {
         if (SetIfNew(answers, sender.answers)) fruitlessAttempts = 0;
         if (fruitlessAttempts++ == 0) fruitless.Restart();
-        const bool nobodyIsThere = !sender.everConnected && sinceStart.Seconds() >= UDPConnection::kKeyPatience.count();
+        const bool nobodyIsThere = !sender.everConnected && sinceStart.Seconds() >= UDPConnection::kKeyTimeOut.count();
         if (nobodyIsThere || fruitlessAttempts >= kMostFruitlessAttempts ||
             fruitless.Seconds() >= kMostFruitlessSeconds) {
             Log::Error("The connection has ended before all lines were answered");

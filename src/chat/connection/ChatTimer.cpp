@@ -20,7 +20,7 @@ struct ChatTimers {
 };
 Immortal<ChatTimers> gChatTimers;
 
-[[noreturn]] void FireTimersForEver() {
+[[noreturn]] void RunTimersThread() {
     while (true) {
         std::this_thread::sleep_for(kTimerTick);
         Guard(ChatTimer::FireDue);
@@ -38,7 +38,7 @@ void ChatTimer::Start() {
     const auto lock = LockConnection();
     ChatTimers& timers = *gChatTimers;
     if (std::ranges::count(timers.running, this)) return;
-    if (!timers.hasThread) std::thread(FireTimersForEver).detach();
+    if (!timers.hasThread) std::thread(RunTimersThread).detach();
     timers.hasThread = true;
     due_ = Time::CurrentClock().Elapsed() + interval_;
     timers.running.push_back(this);
@@ -54,7 +54,7 @@ void ChatTimer::FireDue() {
     const std::vector<ChatTimer*>& running = gChatTimers->running;
     if (running.empty()) return;
     const std::chrono::nanoseconds now = Time::CurrentClock().Elapsed();
-    // Each may start and stop others, so the search begins anew.
+    // `elapsed_` may start and stop timers: search again after each.
     while (true) {
         const auto earliest = std::ranges::min_element(running, {}, &ChatTimer::due_);
         if (earliest == running.end() || (*earliest)->due_ > now) return;

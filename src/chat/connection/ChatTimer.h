@@ -6,12 +6,12 @@
 
 namespace Qelt::Chat {
 
-/// The host's thread, the timers' and the links' meet under this one lock. Nobody waits for anything while holding it,
-/// and no callback of the host runs under it.
+/// Locks the state that the host's, the timers' and the links' threads share. Do not wait or call the host while
+/// holding the lock.
 [[nodiscard]] std::unique_lock<std::recursive_mutex> LockConnection();
 
-/// Once started, it fires every interval of the engine's clock until it is stopped: under the connection's lock and on
-/// the timers' thread, so that the link is kept while the host is busy.
+/// A repeating timer on the engine's clock. It calls `elapsed` on the timers' thread, under the connection's lock: the
+/// connection stays alive even while the host is busy.
 class ChatTimer {
 public:
     ChatTimer(std::chrono::milliseconds interval, std::function<void()> elapsed);
@@ -19,11 +19,12 @@ public:
     ChatTimer(const ChatTimer&) = delete;
     ChatTimer& operator=(const ChatTimer&) = delete;
 
-    /// A timer that runs keeps its beat.
+    /// Does nothing if the timer is running.
     void Start();
     void Stop();
 
-    /// What the timers' thread does four times a second. A timer that has missed several beats fires once.
+    /// Fires the timers that are due. The timers' thread calls this four times a second. A timer that has missed
+    /// several intervals fires once.
     static void FireDue();
 
 private:

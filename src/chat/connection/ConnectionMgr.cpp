@@ -42,9 +42,10 @@ void ConnectionMgr::Reconnect() {
 }
 
 void ConnectionMgr::LongTermTimerCallback() {
-    // A server that has to wait for the host is not silent, and gets the next interval too for its answer.
-    const bool isHeldBack = ChatMsgMgr::IsFull();
-    if (!receiveMsgInMonitorInterval_.exchange(isHeldBack) && !isHeldBack) OnDisconnect();
+    // While the inbox is full the link reads nothing. Do not count this interval as silent, nor the next one, in which
+    // the server can answer.
+    const bool isInboxFull = ChatMsgMgr::IsFull();
+    if (!receiveMsgInMonitorInterval_.exchange(isInboxFull) && !isInboxFull) OnDisconnect();
 }
 
 void ConnectionMgr::ReconnectCallback() {

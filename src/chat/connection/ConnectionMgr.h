@@ -8,16 +8,17 @@
 
 namespace Qelt::Chat {
 
-/// Decides when the link counts as lost and when to try again. Only silence counts, a closed socket does not: a loss
-/// is found 30 to 60 seconds after the last word of the server. Called under the connection's lock.
+/// Detects the loss of the connection and reconnects. A connection is lost when nothing has arrived during a whole
+/// monitor interval, so 30 to 60 seconds after the last data; a closed socket alone does not count. Call it under the
+/// connection's lock.
 class ConnectionMgr : public Utils::Singleton<ConnectionMgr> {
 public:
     static constexpr std::chrono::milliseconds longTermMonitorInterval{30000};
     static constexpr std::chrono::milliseconds reconnectInterval{5000};
 
-    /// Without `autoReconnect` a failed connect is not repeated. A loss starts one connect either way.
+    /// With `autoReconnect` a failed connect is repeated. A loss starts one connect in either case.
     void Init(bool autoReconnect);
-    /// Offline, with no timer running.
+    /// Goes offline and stops the timers.
     void Reset();
 
     void OnLoginSuccess();
@@ -27,7 +28,7 @@ public:
     void StartMonitorConnection() { longTermMonitorTimer_.Start(); }
     void StopMonitorConnection() { longTermMonitorTimer_.Stop(); }
 
-    // These two need no lock.
+    // The next two functions need no lock.
     bool IsOnline() const { return isOnline_; }
     void OnReceiveMsg() { receiveMsgInMonitorInterval_ = true; }
 
@@ -42,7 +43,7 @@ private:
     ChatTimer reconnectTimer_{reconnectInterval, [this] { ReconnectCallback(); }};
 };
 
-/// Gives the server something to answer, so that a living link is never silent.
+/// Pings the server regularly. The answers show that the connection is alive.
 class HeartBeat : public Utils::Singleton<HeartBeat> {
 public:
     static constexpr std::chrono::milliseconds heartBeatInterval{15000};

@@ -10,15 +10,15 @@ using Qelt::Chat::Logger;
 
 constexpr std::string_view kSaslNamespace = "urn:ietf:params:xml:ns:xmpp-sasl";
 
-/// Replaces what follows each `mark`, from the next `opener` up to the next `closer`.
-std::string Withheld(std::string_view xml, std::string_view mark, char opener, char closer) {
-    std::string shown;
+/// After each `mark`, replaces the text between the next `opener` and the next `closer` by "***".
+std::string Redact(std::string_view xml, std::string_view mark, char opener, char closer) {
+    std::string redacted;
     for (size_t start; (start = xml.find(opener, xml.find(mark))) != xml.npos;) {
         const size_t end = std::min(xml.find(closer, start + 1), xml.size());
-        shown.append(xml.substr(0, start + 1)).append(end > start + 1 ? "***" : "");
+        redacted.append(xml.substr(0, start + 1)).append(end > start + 1 ? "***" : "");
         xml.remove_prefix(end);
     }
-    return shown.append(xml);
+    return redacted.append(xml);
 }
 
 }  // namespace
@@ -35,8 +35,8 @@ std::string MyLoggingHandler::Format(const Context& /*ctx*/, std::string_view ev
     const std::string_view xml = AsText(data);
     const std::string head = std::string(eventName) + ": ";
     if (Strings::Contains(xml, kSaslNamespace)) return head;
-    // An enter request has the password as an element, a direct invitation as an attribute.
-    return head + Withheld(Withheld(xml, "<password", '>', '<'), " password=\"", '"', '"');
+    // A request to enter a room has the password in an element, an invitation in an attribute.
+    return head + Redact(Redact(xml, "<password", '>', '<'), " password=\"", '"', '"');
 }
 
 std::string MyLoggingHandler::Format(const Context& ctx, std::string_view eventName) {

@@ -8,7 +8,7 @@
 
 namespace ConsoleClient {
 
-/// Traces a connection in the chat's log.
+/// Writes the XML of a connection to the chat's log.
 class MyLoggingHandler : public Qelt::Chat::ChannelHandler {
 public:
     using Context = Qelt::Chat::ChannelContext;
@@ -16,9 +16,9 @@ public:
     void ChannelRead(const Context& ctx, std::string_view message) override;
     void WriteAsync(const Context& ctx, std::string_view message) override;
 
-    /// A line of the trace. It shows nothing of the authentication, and no room's password.
+    /// Returns a log line with the data, but without authentication data and room passwords.
     static std::string Format(const Context& ctx, std::string_view eventName, ByteView data);
-    /// The lines of events that carry no data of the wire. They name the channel.
+    /// Returns a log line for an event without XML. It names the channel.
     static std::string Format(const Context& ctx, std::string_view eventName);
     static std::string Format(const Context& ctx, std::string_view eventName, const FormatArgument& arg);
 };

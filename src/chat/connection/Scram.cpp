@@ -11,7 +11,7 @@
 namespace Qelt::Chat {
 namespace {
 
-/// What a server may ask costs about a second. Those in use ask for 4,096 to 600,000 rounds.
+/// A million rounds take about a second. Real servers demand 4,096 to 600,000.
 constexpr int kMaxRounds = 1'000'000;
 
 const EVP_MD* DigestOf(std::string_view mechanism) {
@@ -36,12 +36,12 @@ Scram::Scram(std::string mechanism, std::string_view userName, std::string passw
     : mechanism_(std::move(mechanism)),
       password_(std::move(password)),
       nonce_(std::move(nonce)),
-      bareOpening_("n=" + Strings::ReplaceAll(Strings::ReplaceAll(userName, "=", "=3D"), ",", "=2C") + ",r=" + nonce_) {
-}
+      firstMessageBare_("n=" + Strings::ReplaceAll(Strings::ReplaceAll(userName, "=", "=3D"), ",", "=2C") +
+                        ",r=" + nonce_) {}
 
-std::string Scram::Opening() const { return "n,," + bareOpening_; }
+std::string Scram::FirstMessage() const { return "n,," + firstMessageBare_; }
 
-std::optional<std::string> Scram::Answer(std::string_view challenge) {
+std::optional<std::string> Scram::FinalMessage(std::string_view challenge) {
     const std::string_view nonce = ScramAttribute(challenge, "r=").value_or("");
     const std::optional<Bytes> salt = Base64::Decode(ScramAttribute(challenge, "s=").value_or(""));
     const int rounds = Strings::ParseNumber<int>(ScramAttribute(challenge, "i=").value_or("")).value_or(0);
@@ -53,10 +53,10 @@ std::optional<std::string> Scram::Answer(std::string_view challenge) {
     Bytes key(EVP_MD_get_size(digest));
     if (!PKCS5_PBKDF2_HMAC(password_.data(), static_cast<int>(password_.size()), salt->data(),
                            static_cast<int>(salt->size()), rounds, digest, static_cast<int>(key.size()), key.data())) {
-        throw std::runtime_error("the password cannot be salted");
+        throw std::runtime_error("hashing the password failed");
     }
     const std::string answer = "c=biws,r=" + std::string(nonce);
-    const std::string exchange = bareOpening_ + ',' + std::string(challenge) + ',' + answer;
+    const std::string exchange = firstMessageBare_ + ',' + std::string(challenge) + ',' + answer;
     serverSignature_ = Sign(Sign(key, "Server Key"), exchange);
 
     Bytes proof = Sign(key, "Client Key");
@@ -67,9 +67,9 @@ std::optional<std::string> Scram::Answer(std::string_view challenge) {
     return answer + ",p=" + Base64::Encode(proof);
 }
 
-bool Scram::IsGenuine(std::string_view lastWord) const {
-    return !serverSignature_.empty() && !HasMandatoryExtension(lastWord) &&
-           Base64::Decode(ScramAttribute(lastWord, "v=").value_or("")) == serverSignature_;
+bool Scram::IsServerAuthentic(std::string_view serverFinal) const {
+    return !serverSignature_.empty() && !HasMandatoryExtension(serverFinal) &&
+           Base64::Decode(ScramAttribute(serverFinal, "v=").value_or("")) == serverSignature_;
 }
 
 Bytes Scram::Sign(ByteView key, std::string_view text) const {
@@ -77,7 +77,7 @@ Bytes Scram::Sign(ByteView key, std::string_view text) const {
     Bytes signature(EVP_MD_get_size(digest));
     const ByteView data = AsBytes(text);
     if (!HMAC(digest, key.data(), static_cast<int>(key.size()), data.data(), data.size(), signature.data(), nullptr)) {
-        throw std::runtime_error("the login cannot be signed");
+        throw std::runtime_error("signing the login failed");
     }
     return signature;
 }

@@ -7,18 +7,18 @@
 
 namespace Qelt::Chat {
 
-/// A login by SCRAM (RFC 5802): it proves to the server that we know the password, without showing it, and to us that
-/// the server knows it too. The messages are plain text, which the stream carries as Base64.
+/// The client's side of a SCRAM login (RFC 5802). Client and server prove to each other that they know the password,
+/// without sending it. The messages are plain text; the caller encodes them as Base64.
 class Scram {
 public:
-    /// The mechanism is SCRAM-SHA-1, SCRAM-SHA-256 or SCRAM-SHA-512. No nonce may be used a second time.
+    /// The mechanism is SCRAM-SHA-1, SCRAM-SHA-256 or SCRAM-SHA-512. Use a new random nonce for each login.
     Scram(std::string mechanism, std::string_view userName, std::string password, std::string nonce);
 
-    std::string Opening() const;
-    /// Nothing if the challenge is no answer to the opening, or a second one.
-    std::optional<std::string> Answer(std::string_view challenge);
-    /// Whether the server's last word could only come from one that knows the password. For after `Answer`.
-    bool IsGenuine(std::string_view lastWord) const;
+    std::string FirstMessage() const;
+    /// Returns nothing if the challenge is invalid, or if an earlier one was answered.
+    std::optional<std::string> FinalMessage(std::string_view challenge);
+    /// True if the message proves that the server knows the password. Call it after `FinalMessage`.
+    bool IsServerAuthentic(std::string_view serverFinal) const;
 
 private:
     Bytes Sign(ByteView key, std::string_view text) const;
@@ -26,7 +26,7 @@ private:
     const std::string mechanism_;
     const std::string password_;
     const std::string nonce_;
-    const std::string bareOpening_;
+    const std::string firstMessageBare_;
     Bytes serverSignature_;
 };
 

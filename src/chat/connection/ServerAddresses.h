@@ -9,18 +9,19 @@
 
 namespace Qelt::Chat {
 
-/// The addresses to try in turn: those of the account's host, or else of the servers that the domain names in DNS.
-/// Waits for the lookup, and throws if it fails.
+/// Looks up the addresses of the account's host or, if that is empty, of the servers in the SRV records of the domain.
+/// Blocks. Throws if the lookup fails.
 std::deque<Net::IPEndPoint> ServerAddresses(const XmppAccount& account);
 
-/// One server in an answer to a DNS query for SRV records.
+/// A DNS record of the type SRV.
 struct ServiceRecord {
     int priority = 0;
     int weight = 0;
     int port = 0;
     std::string host;
 };
-/// Returns the servers in the order in which to try them. A malformed answer gives none.
+/// Returns the SRV records in a DNS answer, in the order in which to try the servers. Returns none if the answer is
+/// malformed.
 std::vector<ServiceRecord> ReadServiceRecords(ByteView answer);
 
 }  // namespace Qelt::Chat

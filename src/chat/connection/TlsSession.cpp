@@ -31,7 +31,7 @@ Context NewContext() {
 }
 
 Session NewSession(const std::string& domain) {
-    // For OpenSSL, an empty name matches any certificate, and one with a leading dot that of any subdomain.
+    // OpenSSL would accept any certificate for an empty name, and those of subdomains for a name with a leading dot.
     if (domain.empty() || domain.starts_with('.')) throw std::invalid_argument("invalid chat domain: '" + domain + "'");
     Session session(SSL_new(NewContext().get()));
     if (!session) throw std::bad_alloc();

@@ -4,14 +4,14 @@
 
 namespace Qelt::Chat {
 
-/// Who logs in, and where.
+/// A user and the server for the login.
 struct XmppAccount {
     std::string BareAddress() const { return userName + '@' + domain; }
 
     std::string userName;
-    std::string domain;  ///< The server's certificate must be for this, whatever the host is.
+    std::string domain;  ///< The server's certificate must be valid for the domain, even if `host` is another name.
     std::string password;
-    std::string host;  ///< If empty, the domain's SRV record says.
+    std::string host;  ///< If empty, the DNS records of the domain name the server.
     int port = 0;
 };
 

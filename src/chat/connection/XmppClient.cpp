@@ -46,18 +46,17 @@ std::future<XmlElement> XmppClient::SendIq(XmlElement iq) {
 }
 
 XmppLink::Events XmppClient::EventsOfNewLink() {
-    const auto ifStillHeard = [weakSelf = weak_from_this(), number = linkNumber_](const auto& action) {
+    const auto ifCurrent = [weakSelf = weak_from_this(), number = linkNumber_](const auto& action) {
         const auto lock = LockConnection();
         if (const auto self = weakSelf.lock(); self && self->linkNumber_ == number) action(*self);
     };
     const Pipeline pipeline = hook_();
     const ChannelContext context{Format("{0}:{1}", account_.host, account_.port)};
     return {
-        .connected =
-            [=](const Status& status) { ifStillHeard([&](XmppClient& self) { self.FinishConnecting(status); }); },
+        .connected = [=](const Status& status) { ifCurrent([&](XmppClient& self) { self.FinishConnecting(status); }); },
         .received =
             [=](XmlElement stanza) {
-                ifStillHeard([&](XmppClient& self) { self.observer_.received(std::move(stanza)); });
+                ifCurrent([&](XmppClient& self) { self.observer_.received(std::move(stanza)); });
             },
         .isFull = observer_.isFull,
         .read =

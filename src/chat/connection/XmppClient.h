@@ -7,8 +7,8 @@
 
 namespace Qelt::Chat {
 
-/// One user's way to the server, over one link after another. Only the latest link is heard. For any thread; its
-/// callbacks run under the connection's lock.
+/// The connection of one user. Each `Connect` opens a new `XmppLink`; events of earlier links are ignored. Any thread
+/// may use a client. Its callbacks run under the connection's lock.
 class XmppClient final : public StanzaSender, public std::enable_shared_from_this<XmppClient> {
 public:
     static constexpr std::chrono::seconds kConnectTimeOut{30};
@@ -16,7 +16,7 @@ public:
 
     using Outcome = std::function<void(const Status&)>;
     struct Observer {
-        /// Gets every presence, message and IQ.
+        /// Called with every presence, message and IQ.
         std::function<void(XmlElement)> received;
         /// See `XmppLink::Events`.
         std::function<bool()> isFull;
@@ -27,9 +27,10 @@ public:
     const XmppAccount& Account() const { return account_; }
     void Subscribe(Observer observer) { observer_ = std::move(observer); }
 
-    /// Drops the link that there is. The new one logs in, fetches the roster and sends `greeting`, or fails.
+    /// Closes the current link and opens a new one, which logs in, fetches the roster and sends `greeting`. `outcome`
+    /// is called once, unless another `Connect` or `Disconnect` comes first.
     void Connect(std::optional<XmlElement> greeting, Outcome outcome);
-    /// Begins to close the link, for good: the client reports nothing more and never connects again.
+    /// Begins to close the link. From then on the client reports nothing and ignores `Connect`.
     void Disconnect();
 
     void Send(XmlElement stanza) override { Send(std::move(stanza), {}); }
@@ -47,7 +48,7 @@ private:
     Observer observer_;
 
     std::shared_ptr<XmppLink> link_;
-    int linkNumber_ = 0;  ///< Events that carry another number are those of a dropped link.
+    int linkNumber_ = 0;  ///< The number of the current link. Events with another number are ignored.
     bool isDisconnected_ = false;
     Outcome outcome_;
     ChatTimer connectLimit_;

@@ -16,12 +16,12 @@
 namespace Qelt::Chat {
 namespace {
 
-/// How often a link checks whether a full inbox has room again.
+/// The interval at which a link checks a full inbox for room.
 constexpr std::chrono::milliseconds kFullInboxTick{10};
-/// How often an idle link checks whether its time to close is over.
+/// The interval at which an idle link checks `closeBy_`.
 constexpr std::chrono::milliseconds kIdleTick{500};
 
-/// More waiting text means that the server has stopped reading.
+/// `Send` fails while more text is waiting: the server has stopped reading.
 constexpr size_t kMaxOutboxBytes = 64 << 20;
 
 struct RunningLinks {
@@ -109,7 +109,7 @@ void XmppLink::Abort() {
     }
 }
 
-/// The link's thread.
+/// The main function of the link's thread.
 void XmppLink::Run() {
     gRunningLinks->Change(+1);
     Guard([&] {
@@ -144,14 +144,14 @@ bool XmppLink::MustEnd() {
     return isOver_ || (closeBy_ && std::chrono::steady_clock::now() > *closeBy_);
 }
 
-/// A closing link reads even while the inbox is full, so that it sees the server's end of the stream.
+/// While the inbox is full, only a closing link reads: it must receive the server's closing tag.
 bool XmppLink::MayRead() {
     if (const std::lock_guard lock(mutex_); phase_ != Phase::Open || closeBy_) return true;
     return !events_.isFull();
 }
 
-/// Reports the stanza that has left, and gives the next one to the stream. One at a time: a stanza that waits in the
-/// outbox when the link ends is reported as not written.
+/// Reports the last stanza as written and writes the next one. Writes one stanza at a time, so that the others can be
+/// reported as not written when the connection fails.
 void XmppLink::WriteNext() {
     if (const SendReport report = std::exchange(reportOfLastStanza_, nullptr)) report(true);
     if (phase_ == Phase::Greeting) BecomeOpen();
@@ -176,7 +176,7 @@ void XmppLink::WriteNext() {
 Net::Readiness XmppLink::AwaitSocket() {
     const bool mayRead = MayRead();
     const short wanted = (mayRead ? POLLIN : 0) | (stream_->HasUnsent() ? POLLOUT : 0);
-    // `poll` ignores -1. It would return at once for a socket that the server has closed.
+    // `poll` ignores the descriptor -1. For a socket that the server has closed, it would return immediately each time.
     pollfd watched[] = {{.fd = wanted ? stream_->Descriptor() : -1, .events = wanted},
                         {.fd = wakeSignal_, .events = POLLIN}};
     poll(watched, std::size(watched), static_cast<int>((mayRead ? kIdleTick : kFullInboxTick).count()));

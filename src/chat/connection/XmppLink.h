@@ -26,23 +26,24 @@ public:
         std::function<void(std::string_view)> read;
         std::function<void(std::string_view)> written;
     };
-    /// Called with whether the stanza was written to the socket.
+    /// Called with true when the stanza has been written to the socket, or with false if that failed.
     using SendReport = std::function<void(bool written)>;
 
-    /// The thread owns the link too, until the connection ends. Throws `std::system_error` if no thread can start.
+    /// The link's thread keeps the link alive until the connection is closed. Throws `std::system_error` if no thread
+    /// can start.
     static std::shared_ptr<XmppLink> Open(XmppAccount account, std::optional<XmlElement> greeting, Events events);
-    /// Waits until no link is left, at most for `timeOut`.
+    /// Waits until all links are closed, for at most `timeOut`.
     static void AwaitEndOfAll(std::chrono::milliseconds timeOut);
 
     XmppLink(XmppAccount account, std::optional<XmlElement> greeting, Events events);
     ~XmppLink() override;
 
-    /// Stanzas that are sent during the connect are written after it.
+    /// While the link is connecting, the stanza waits.
     void Send(XmlElement stanza, SendReport report = {});
     std::future<XmlElement> SendIq(XmlElement iq);
 
-    /// Writes the waiting stanzas and ends the stream, but closes the connection after `timeOut` at the latest. A link
-    /// that is still connecting closes at once.
+    /// Writes the waiting stanzas and ends the stream, for at most `timeOut`. A link that is still connecting closes at
+    /// once.
     void Close(std::chrono::milliseconds timeOut);
     /// Closes the connection at once.
     void Abort();
@@ -77,7 +78,7 @@ private:
     // Used only by the link's thread.
     std::optional<XmppStream> stream_;
     Phase phase_ = Phase::LoggingIn;
-    SendReport reportOfLastStanza_;  ///< Empty once called.
+    SendReport reportOfLastStanza_;  ///< Empty after it was called.
 
     std::mutex mutex_;
     std::deque<Outgoing> outbox_;

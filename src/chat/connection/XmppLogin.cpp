@@ -14,15 +14,15 @@ constexpr const char* kSaslNamespace = "urn:ietf:params:xml:ns:xmpp-sasl";
 constexpr const char* kBindNamespace = "urn:ietf:params:xml:ns:xmpp-bind";
 constexpr const char* kSessionNamespace = "urn:ietf:params:xml:ns:xmpp-session";
 
-/// The best first.
+/// In order of preference.
 constexpr std::string_view kMechanisms[] = {"SCRAM-SHA-512", "SCRAM-SHA-256", "SCRAM-SHA-1", "PLAIN"};
 
 std::vector<std::string> MechanismsOf(const XmlElement& offer) {
     std::vector<std::string> usable;
     const XmlElement* offered = Stanza::Find(&offer, "mechanisms", kSaslNamespace);
     for (const std::string_view mechanism : kMechanisms) {
-        const auto isMeant = [&](const XmlElement& child) { return child.text == mechanism; };
-        if (offered && std::ranges::any_of(offered->children, isMeant)) usable.emplace_back(mechanism);
+        const auto isOffered = [&](const XmlElement& child) { return child.text == mechanism; };
+        if (offered && std::ranges::any_of(offered->children, isOffered)) usable.emplace_back(mechanism);
     }
     return usable;
 }
@@ -38,13 +38,13 @@ std::string SaslMessageOf(const XmlElement& element) {
 
 }  // namespace
 
-Result<XmppLogin::Answer> XmppLogin::Hear(const XmlElement& element) {
+Result<XmppLogin::Answer> XmppLogin::OnElement(const XmlElement& element) {
     const std::string xmlns = element.Attribute("xmlns").value_or("");
     const bool isOffer = element.name == "features" && xmlns == kStreamNamespace;
     const bool isAnswer = Stanza::IsIqAnswer(element) && element.Attribute("id") == requestId_;
     if (element.name == "error" && xmlns == kStreamNamespace) {
         return Failure{"the server ended the login: " +
-                       (element.children.empty() ? "it gave no reason" : element.children[0].name)};
+                       (element.children.empty() ? "no reason given" : element.children[0].name)};
     }
 
     switch (awaited_) {
@@ -55,7 +55,7 @@ Result<XmppLogin::Answer> XmppLogin::Hear(const XmlElement& element) {
                 return Answer{XmlElement{.name = "starttls", .attributes = {{"xmlns", kTlsNamespace}}}.ToString()};
             }
             if (!mayDoWithoutTls_) return Failure{"the server offers no TLS"};
-            return LogIn(element);
+            return Authenticate(element);
         case Awaited::TlsConsent:
             if (xmlns != kTlsNamespace) break;
             if (element.name != "proceed") return Failure{"the server refuses TLS"};
@@ -63,10 +63,10 @@ Result<XmppLogin::Answer> XmppLogin::Hear(const XmlElement& element) {
             return Answer{.then = Then::StartTls};
         case Awaited::SecureOffer:
             if (!isOffer) break;
-            return LogIn(element);
+            return Authenticate(element);
         case Awaited::Verdict:
             if (xmlns != kSaslNamespace) break;
-            return GoOnWithLogin(element);
+            return ContinueAuthentication(element);
         case Awaited::SessionOffer: {
             if (!isOffer) break;
             if (!Stanza::Find(&element, "bind", kBindNamespace)) return Failure{"the server offers no resource"};
@@ -77,42 +77,42 @@ Result<XmppLogin::Answer> XmppLogin::Hear(const XmlElement& element) {
         }
         case Awaited::Session:
             if (!isAnswer) break;
-            if (Stanza::IsError(element)) return Failure{"the server gives no session"};
+            if (Stanza::IsError(element)) return Failure{"the server refused a session"};
             if (std::exchange(mustAskForSession_, false)) return Request("session", kSessionNamespace);
             return Answer{.then = Then::BeginSession};
     }
     return Answer{};
 }
 
-Result<XmppLogin::Answer> XmppLogin::LogIn(const XmlElement& offer) {
+Result<XmppLogin::Answer> XmppLogin::Authenticate(const XmlElement& offer) {
     untriedMechanisms_ = MechanismsOf(offer);
     return TryNextMechanism();
 }
 
 Result<XmppLogin::Answer> XmppLogin::TryNextMechanism() {
-    if (untriedMechanisms_.empty()) return Failure{"the server accepts no login that we know"};
+    if (untriedMechanisms_.empty()) return Failure{"the server accepts no supported login"};
     const std::string mechanism = untriedMechanisms_.front();
     untriedMechanisms_.erase(untriedMechanisms_.begin());
 
     scram_.reset();
     if (mechanism != "PLAIN") scram_.emplace(mechanism, account_.userName, account_.password, Stanza::NewId());
     XmlElement opening =
-        SaslElement("auth", scram_ ? scram_->Opening() : '\0' + account_.userName + '\0' + account_.password);
+        SaslElement("auth", scram_ ? scram_->FirstMessage() : '\0' + account_.userName + '\0' + account_.password);
     opening.attributes.emplace_back("mechanism", mechanism);
     awaited_ = Awaited::Verdict;
     return Answer{opening.ToString()};
 }
 
-Result<XmppLogin::Answer> XmppLogin::GoOnWithLogin(const XmlElement& verdict) {
+Result<XmppLogin::Answer> XmppLogin::ContinueAuthentication(const XmlElement& verdict) {
     if (verdict.name == "failure") return TryNextMechanism();
     if (verdict.name == "success") {
-        if (scram_ && !scram_->IsGenuine(SaslMessageOf(verdict)))
+        if (scram_ && !scram_->IsServerAuthentic(SaslMessageOf(verdict)))
             return Failure{"the server does not know the password"};
         awaited_ = Awaited::SessionOffer;
         return Answer{.then = Then::OpenAgain};
     }
-    const std::optional<std::string> answer = scram_ ? scram_->Answer(SaslMessageOf(verdict)) : std::nullopt;
-    if (!answer) return Failure{"the server's challenge makes no sense"};
+    const std::optional<std::string> answer = scram_ ? scram_->FinalMessage(SaslMessageOf(verdict)) : std::nullopt;
+    if (!answer) return Failure{"the server's challenge is invalid"};
     return Answer{SaslElement("response", *answer).ToString()};
 }
 

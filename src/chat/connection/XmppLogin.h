@@ -9,38 +9,37 @@
 
 namespace Qelt::Chat {
 
-/// The client's side of all that is said before a session: TLS, the authentication, the resource. Whatever the server
-/// says ends in an answer or a failure. The library's own login follows null pointers where it misses an element, so
-/// none of it is used.
+/// The client's side of the login: the request for TLS, the authentication and the resource binding. It only turns each
+/// element from the server into an answer or a failure; `XmppStream` does the sending.
 class XmppLogin {
 public:
-    /// What the stream does after it has sent the answer.
+    /// The stream's next step after it has sent the answer.
     enum class Then { Listen, StartTls, OpenAgain, BeginSession };
     struct Answer {
-        std::string xml;  ///< Empty when there is nothing to say.
+        std::string xml;  ///< Empty if there is nothing to send.
         Then then = Then::Listen;
     };
 
-    /// A server that offers no TLS gets the password only with `mayDoWithoutTls`.
+    /// With `mayDoWithoutTls` the password is also sent to a server that offers no TLS.
     XmppLogin(XmppAccount account, bool mayDoWithoutTls)
         : account_(std::move(account)), mayDoWithoutTls_(mayDoWithoutTls) {}
 
-    Result<Answer> Hear(const XmlElement& element);
+    Result<Answer> OnElement(const XmlElement& element);
 
 private:
-    /// What the server has to say next.
+    /// The element that the server must send next.
     enum class Awaited { Offer, TlsConsent, SecureOffer, Verdict, SessionOffer, Session };
 
-    Result<Answer> LogIn(const XmlElement& offer);
+    Result<Answer> Authenticate(const XmlElement& offer);
     Result<Answer> TryNextMechanism();
-    Result<Answer> GoOnWithLogin(const XmlElement& verdict);
+    Result<Answer> ContinueAuthentication(const XmlElement& verdict);
     Answer Request(const char* name, const char* xmlns);
 
     const XmppAccount account_;
     const bool mayDoWithoutTls_;
     Awaited awaited_ = Awaited::Offer;
     std::vector<std::string> untriedMechanisms_;
-    /// Empty while the password itself is sent.
+    /// Empty for the mechanism PLAIN, which sends the password itself.
     std::optional<Scram> scram_;
     std::string requestId_;
     bool mustAskForSession_ = false;

@@ -104,9 +104,10 @@ void XmppStream::ThrowIfEnded() const {
     if (reader_.HasEnded()) throw std::runtime_error("the server ended the stream");
 }
 
-/// Returns false if the element ends the present stream. Ignore what follows it: before TLS, anyone may have added it.
+/// Returns false if a new stream begins after this element. Ignore the rest of the received text then: before TLS, an
+/// attacker may have added it.
 bool XmppStream::ContinueLogin(const XmlElement& element) {
-    const Result<XmppLogin::Answer> answer = login_.Hear(element);
+    const Result<XmppLogin::Answer> answer = login_.OnElement(element);
     if (!answer->xml.empty()) Write(answer->xml);
     switch (answer->then) {
         case XmppLogin::Then::Listen: return true;

@@ -10,15 +10,15 @@
 
 namespace Qelt::Chat {
 
-/// One connection to the server, from the first packet through TLS and the login to the end of the stream. Only the
-/// constructor waits, for the name lookup. When the stream has ended or failed, an operation throws the reason.
+/// One connection to the server, with its socket, TLS, login and XML stream. Only the constructor blocks, for the name
+/// lookup. The functions throw the reason when the connection fails or the server closes it.
 class XmppStream {
 public:
     class Listener {
     public:
         virtual ~Listener() = default;
         virtual void OnLoggedIn() = 0;
-        /// Called with an empty text when bytes have arrived, then for each element they complete.
+        /// Called with an empty text when bytes have arrived, then once for each element that they complete.
         virtual void OnRead(std::string_view xml) = 0;
         virtual void OnWritten(std::string_view xml) = 0;
         /// Called for each presence, message and IQ after the login.
@@ -48,12 +48,12 @@ private:
     XmppLogin login_;
     bool isLoggedIn_ = false;
 
-    std::deque<Net::IPEndPoint> addresses_;  ///< Not yet tried.
+    std::deque<Net::IPEndPoint> addresses_;  ///< The addresses that were not tried yet.
     std::optional<Net::SocketHandle> socket_;
     bool isConnecting_ = false;
     std::optional<TlsSession> tls_;
     StreamReader reader_;
-    std::string unsent_;  ///< As the socket carries it, so encrypted once TLS has begun.
+    std::string unsent_;  ///< Already encrypted if TLS is in use.
 };
 
 }  // namespace Qelt::Chat

@@ -8,21 +8,21 @@ namespace Qelt::Chat {
 DESCRIBED_ENUM(MsgType, Invalid, PeerToPeer, PeerToGroup, Error);
 enum class MsgBodyType { Invalid = -1, Text, Audio, Picture, Video };
 
-/// A message as the host sees it, whether sent, received or archived.
+/// A sent, received or archived message.
 struct ChatMessage {
     static void Describe(Fields& fields);
 
-    /// Whether it comes from the configuration's `chat_system_sender`.
+    /// True if the sender is the `chat_system_sender` of the configuration.
     bool isSystem() const;
     std::string ToString() const;
 
     OptionalText id;
-    OptionalText from;  ///< Without a resource: of a room's message, the room.
+    OptionalText from;  ///< The sender without a resource. For a message in a room, the room.
     OptionalText to;
     SharedPayload payload;
     MsgType messageType = MsgType::Invalid;
-    int64_t timeStamp = 0;   ///< The ticks of a `DateTime` in UTC.
-    OptionalText historyId;  ///< Only a message from the archive has one.
+    int64_t timeStamp = 0;   ///< `DateTime` ticks, in UTC.
+    OptionalText historyId;  ///< The id in the archive. Only set if the message comes from there.
 };
 
 class TimeStampWrapper {
@@ -41,7 +41,7 @@ private:
 template <>
 struct FieldCodec<Qelt::Chat::MsgType> : NumberCodec<Qelt::Chat::MsgType> {};
 
-/// "isSystem" is written with the fields, and never read.
+/// Also writes "isSystem", which `Read` ignores.
 template <>
 struct FieldCodec<Qelt::Chat::ChatMessage> {
     static void Read(Qelt::Chat::ChatMessage& message, const Json& json, FieldReader& reader);

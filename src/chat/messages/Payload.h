@@ -53,7 +53,7 @@ struct UserDefinedPayloadVal : PayloadValueBase {
     OptionalText data;
 };
 
-/// What a message says; its JSON is the message's body. All records of a message share one, and none changes it.
+/// The content of a message. Its JSON form is the message's body.
 struct Payload {
     using JsonForm = RecordJson;
     static void Describe(Fields& fields);
@@ -62,7 +62,7 @@ struct Payload {
     PayloadType payloadTypeInEnum = PayloadType::TextType;
     OptionalText meta;  ///< The host's own text.
 
-    // We set only the one of the kind named above. Other senders may set any.
+    // This client sets only the value that `payloadTypeInEnum` names. Other clients may set any.
     std::shared_ptr<const TextPayloadVal> textPayloadValue;
     std::shared_ptr<const ImagePayloadVal> imagePayloadValue;
     std::shared_ptr<const AudioPayloadVal> audioPayloadValue;

@@ -6,11 +6,11 @@ namespace Qelt::Chat {
 
 class PayloadHelper {
 public:
-    /// Null for no value, or one that does not name its kind. Throws `std::bad_cast` if the value is not of the class
-    /// that its `payloadTypeInEnum` names.
+    /// Returns null if there is no value or its `payloadTypeInString` is empty. Throws `std::bad_cast` if
+    /// `payloadTypeInEnum` does not match the value's class.
     static SharedPayload CreatePayload(const SharedPayloadValue& payloadValue, OptionalText meta);
 
-    /// No content becomes the empty text.
+    /// Replaces a missing content by an empty text.
     static std::shared_ptr<TextPayloadVal> CreateTextPayloadValue(OptionalText content, Translations contentTranslated);
     static std::shared_ptr<ImagePayloadVal> CreateImagePayloadValue(OptionalText mediaUrl, OptionalText title,
                                                                     Translations titleTranslated);

@@ -10,7 +10,7 @@ namespace Qelt::Chat {
 namespace {
 
 constexpr std::string_view kSessionFileName = "sessionList";
-/// A zero would end the name early, at that of another user's file.
+/// A zero would cut the name off and give the file of another user.
 constexpr char kInvalidFileNameChars[] = {'|', '@', '/', '\0'};
 
 std::filesystem::path SessionFilePath(const std::string& savePath, std::string userName) {
@@ -61,7 +61,7 @@ void SessionFile::RewriteIfGrown() {
     std::error_code unknown;
     const uintmax_t size = std::filesystem::file_size(path_, unknown);
     if (unknown || size < grownSize_) return;
-    grownSize_ = 2 * size;  // For the case that it cannot be rewritten.
+    grownSize_ = 2 * size;  // Do not try again at once if rewriting fails.
     const Result<Bytes> content = Files::Read(path_);
     if (!content) return LogFailedWriteBack(content.Error());
     Rewrite(ReplaySessionLines(AsText(*content)));

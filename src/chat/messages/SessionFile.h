@@ -7,19 +7,20 @@
 
 namespace Qelt::Chat {
 
-/// One user's conversation file, which only its owner can read. A thread of its own does all writing, in the order in
-/// which it was asked for, and finishes before this object ends.
+/// The conversation file of one user, readable only by the owner. Another thread does the writing, in the order of the
+/// calls. The destructor waits for that thread.
 class SessionFile {
 public:
-    /// Without a folder there is no file, and every write is logged as a failure.
+    /// If `savePath` is empty there is no file, and every write logs an error.
     SessionFile(const std::string& savePath, std::string userName);
 
-    /// Reads the list, and has the file rewritten with a line for each entry. One that cannot be read is left alone.
+    /// Reads the list and rewrites the file with one line per conversation. If the file cannot be read, it is kept and
+    /// the list is empty.
     SessionList Replay();
-    /// Returns at once. A failure is logged and loses that line. Now and then the file is rewritten as by `Replay`, so
-    /// that it stays within twice what the list needs.
+    /// Appends a line without blocking. If that fails, logs an error and loses the line. Rewrites the file as `Replay`
+    /// does when it has grown to twice the size that the list needs.
     void SyncListToFile(SessionChange change);
-    /// Waits until all is written.
+    /// Blocks until all changes are written.
     void Flush() { writer_.Flush(); }
 
 private:
@@ -30,9 +31,10 @@ private:
     void RewriteIfGrown();
 
     const std::filesystem::path path_;
-    /// The writer's: whether the file may end in the middle of a line, which would spoil the next one too.
+    // Used only by the writer's thread.
+    /// True if the last write failed, perhaps in the middle of a line.
     bool mayEndInsideLine_ = true;
-    /// The writer's: the size from which the file is rewritten.
+    /// The size at which the file is rewritten.
     uintmax_t grownSize_ = kLeastGrownSize;
 
     ActionThread writer_;

@@ -22,11 +22,11 @@ struct SessionInfo {
     static SessionInfo CreateSessionInfo(OptionalText meta) { return {.meta = std::move(meta)}; }
 
     ChatMessage latestMessage;
-    bool hasLatestMessage = false;  ///< A cleared conversation keeps its old record.
+    bool hasLatestMessage = false;  ///< Set to false by clearing the conversation, which keeps `latestMessage`.
     OptionalText meta;              ///< The host's own text.
 };
 
-/// By channel id: the bare address of the person or the room.
+/// The key is the channel id: the address of the other user or of the room, without a resource.
 using SessionList = OrderedMap<std::string, SessionInfo>;
 
 }  // namespace Qelt::Chat

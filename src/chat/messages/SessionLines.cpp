@@ -9,7 +9,7 @@ namespace {
 
 constexpr std::string_view kHexDigits = "0123456789abcdef";
 
-bool StandsForItself(char letter) {
+bool IsUnreserved(char letter) {
     return (letter >= 'a' && letter <= 'z') || (letter >= 'A' && letter <= 'Z') || (letter >= '0' && letter <= '9') ||
            std::string_view("()*-._~").find(letter) != std::string_view::npos;
 }
@@ -18,7 +18,7 @@ std::string EncodeField(std::string_view text) {
     std::string field;
     for (const char letter : text) {
         const auto byte = static_cast<uint8_t>(letter);
-        if (StandsForItself(letter)) {
+        if (IsUnreserved(letter)) {
             field += letter;
         } else if (letter == ' ') {
             field += '+';
@@ -29,7 +29,7 @@ std::string EncodeField(std::string_view text) {
     return field;
 }
 
-/// The byte of an escape at the start of `text`.
+/// Decodes the percent escape at the start of `text`, if there is one.
 std::optional<uint8_t> EscapedByte(std::string_view text) {
     uint8_t byte = 0;
     if (text.size() < 3 || text[0] != '%') return std::nullopt;

@@ -2,8 +2,8 @@
 
 #include "chat/messages/SessionInfo.h"
 
-// A conversation file has a line for each change: the channel id, the entry as JSON and whether it was deleted, each
-// percent-encoded, with tabs between them.
+// A conversation file has one line for each change. The fields are the channel id, the entry as JSON and a deletion
+// flag. They are percent-encoded and separated by tabs.
 
 namespace Qelt::Chat {
 
@@ -13,14 +13,14 @@ struct SessionChange {
     bool deleteFlag = false;
 };
 
-/// Without the line's end.
+/// Returns the line without a line break.
 std::string SerializeSessionInfo(const SessionChange& change);
-/// Logs why a line cannot be read.
+/// Returns nothing and logs an error if the line is malformed.
 std::optional<SessionChange> DeserializeSessionInfo(std::string_view line);
 
-/// The list that a file's changes lead to. A line that cannot be read costs only itself.
+/// Applies the changes in order and returns the resulting list. Skips malformed lines.
 SessionList ReplaySessionLines(std::string_view lines);
-/// The shortest file that leads to the list.
+/// Returns a file with one line for each conversation.
 std::string CompactSessionLines(const SessionList& list);
 
 }  // namespace Qelt::Chat

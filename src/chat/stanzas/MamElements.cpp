@@ -6,7 +6,7 @@
 namespace Qelt::Chat::Mam {
 namespace {
 
-/// Whether the text has a digit wherever the shape has a 0, and the shape's other characters elsewhere.
+/// Returns whether `text` matches `shape`, in which a 0 stands for any digit.
 bool HasShape(std::string_view text, std::string_view shape) {
     return std::ranges::equal(text, shape, [](char letter, char wanted) {
         return wanted == '0' ? letter >= '0' && letter <= '9' : letter == wanted;
@@ -24,7 +24,7 @@ std::optional<std::chrono::minutes> ZoneOffset(std::string_view zone) {
     return zone[0] == '-' ? -offset : offset;
 }
 
-/// A time of XEP-0082: 2026-01-31T12:00:00, perhaps a fraction, and the zone.
+/// Parses a time of XEP-0082, such as "2026-01-31T12:00:00.5Z". The fraction is optional.
 std::optional<DateTime> ParseStamp(std::string_view text) {
     using namespace std::chrono;
     using Ticks = duration<int64_t, std::ratio<1, 10'000'000>>;

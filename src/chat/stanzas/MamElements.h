@@ -15,17 +15,17 @@ struct MamQuery {
     std::vector<XmlElement> children;
 };
 
-/// One archived message, as the server wraps it. It points into the wrapper.
+/// One archived message in a query's result. `message` points into the wrapper that was given to `In`.
 struct Result {
     static std::optional<Result> In(const XmlElement& wrapper);
 
     std::optional<std::string> ID;
     std::optional<std::string> queryid;
     const XmlElement* message = nullptr;
-    std::optional<DateTime> stamp;  ///< In UTC; none if it is missing or no time.
+    std::optional<DateTime> stamp;  ///< In UTC. Nothing if the time is missing or malformed.
 };
 
-/// The mark by which some servers tell under which id they have archived a live message.
+/// Some servers add this element to a new message. `ID` is the message's id in the archive.
 struct Archived {
     static std::optional<Archived> In(const XmlElement& message);
 

@@ -37,7 +37,7 @@ XmlElement MamExtensions::CreateQueryArchiveIq(const std::string& with, DateTime
     form.children.push_back(
         FormField(afterTimeStamp ? "start" : "end", timeStamp.ToString("yyyy-MM-ddTHH:mm:ss.fffZ")));
     XmlElement page = ResultSet(count);
-    // An empty "before" asks for the last page.
+    // An empty "before" requests the last page.
     if (!afterTimeStamp) page.children.push_back({.name = "before"});
     return Stanza::Iq("set", stanzaID, with, Mam::MamQuery{queryID, {form, page}}.ToElement());
 }

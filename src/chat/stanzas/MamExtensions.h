@@ -5,23 +5,23 @@
 
 namespace Qelt::Chat {
 
-/// Queries of the archive that lies at the address `with`, for `count` messages before or after a place in it.
+/// Queries the archive at the address `with` for `count` messages before or after a position.
 class MamExtensions {
 public:
     static XmlElement CreateQueryArchiveIq(const std::string& with, const std::string& messageID, bool afterThisMessage,
                                            int count, const std::string& queryID, const std::string& stanzaID);
-    /// The time is taken as UTC.
+    /// `timeStamp` is in UTC.
     static XmlElement CreateQueryArchiveIq(const std::string& with, DateTime timeStamp, bool afterTimeStamp, int count,
                                            const std::string& queryID, const std::string& stanzaID);
 
-    /// The place is an archive id or a time.
+    /// The position `place` is an archive id or a time.
     static std::future<XmlElement> QueryArchive(StanzaSender& sender, const std::string& with, const auto& place,
                                                 bool afterPlace, int count, const std::string& queryID,
                                                 const std::string& stanzaID) {
         return sender.SendIq(CreateQueryArchiveIq(with, place, afterPlace, count, queryID, stanzaID));
     }
 
-    /// Asks the user's own archive for the form of its queries.
+    /// Asks the user's archive which query fields it supports.
     static std::future<XmlElement> RequestSupportedQueryField(StanzaSender& sender);
 };
 

@@ -17,7 +17,7 @@ struct MucRoomMemberInfo {
     std::string role;
 };
 
-/// The stanzas of multi-user rooms (XEP-0045). A room answers with the id of the request.
+/// Creates and sends the stanzas of multi-user rooms (XEP-0045). The room's answer has the id of the request.
 class MucExtensions {
 public:
     static void EnterMucRoom(StanzaSender& sender, const std::string& stanzaID, const std::string& room,
@@ -31,16 +31,16 @@ public:
     static std::future<XmlElement> ChangeRoleOfMucRoomMember(StanzaSender& sender, const std::string& roomID,
                                                              const std::string& memberNickName, MucRole role);
 
-    /// A `history` element counts whatever `disableHistory` says.
+    /// `history` overrides `disableHistory`.
     static XmlElement CreateEnterRoomStanza(const std::string& stanzaID, const std::string& room,
                                             const std::string& nickname, const OptionalText& password,
                                             bool disableHistory, std::optional<XmlElement> history = {});
-    /// The stanza has no id yet.
+    /// Returns a stanza without an id.
     static XmlElement CreateLeaveRoomStanza(const std::string& room, const std::string& nickname);
 
-    /// Whether a presence tells that its room is no more.
+    /// True if the presence reports that its room was destroyed.
     static bool IsDestruction(const XmlElement& presence);
-    /// Those that an answer to `GetMucRoomMember` lists.
+    /// Returns the members in an answer to `GetMucRoomMember`.
     static std::vector<MucRoomMemberInfo> MembersIn(const XmlElement& answer);
 };
 

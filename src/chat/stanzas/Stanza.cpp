@@ -13,24 +13,24 @@ constexpr std::string_view kErrorNamespace = "urn:ietf:params:xml:ns:xmpp-stanza
 constexpr size_t kIdBytes = 16;
 constexpr size_t kIdLength = 22;
 
-bool XmlCanCarry(char32_t character) {
+bool IsValidInXml(char32_t character) {
     if (character < ' ') return character == '\t' || character == '\n' || character == '\r';
     return character != 0xFFFE && character != 0xFFFF;
 }
 
-void MendForXml(std::string& text) {
-    std::string mended;
+void ReplaceInvalidCharacters(std::string& text) {
+    std::string valid;
     for (size_t position = 0; position < text.size();) {
         const char32_t character = Utf::Next(text, position);
-        Utf::Append(mended, XmlCanCarry(character) ? character : Utf::kReplacement);
+        Utf::Append(valid, IsValidInXml(character) ? character : Utf::kReplacement);
     }
-    text = std::move(mended);
+    text = std::move(valid);
 }
 
-void MendForXml(XmlElement& element) {
-    MendForXml(element.text);
-    for (auto& [name, value] : element.attributes) MendForXml(value);
-    for (XmlElement& child : element.children) MendForXml(child);
+void ReplaceInvalidCharacters(XmlElement& element) {
+    ReplaceInvalidCharacters(element.text);
+    for (auto& [name, value] : element.attributes) ReplaceInvalidCharacters(value);
+    for (XmlElement& child : element.children) ReplaceInvalidCharacters(child);
 }
 
 }  // namespace
@@ -104,7 +104,7 @@ std::string ErrorCondition(const XmlElement& stanza) {
 }
 
 std::string WireText(XmlElement stanza) {
-    MendForXml(stanza);
+    ReplaceInvalidCharacters(stanza);
     return stanza.ToString();
 }
 

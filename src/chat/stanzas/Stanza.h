@@ -6,49 +6,49 @@
 
 namespace Qelt::Chat {
 
-/// Whoever takes stanzas to the server. Neither call waits.
+/// Sends stanzas to the server, without blocking.
 class StanzaSender {
 public:
     virtual ~StanzaSender() = default;
     virtual void Send(XmlElement stanza) = 0;
-    /// Gives the answer of the same id, which is also received like any other stanza. The future is broken if the link
-    /// ends before.
+    /// Returns the answer with the same id. If the connection is closed first, the future has a broken promise. The
+    /// answer is also received like any other stanza.
     virtual std::future<XmlElement> SendIq(XmlElement iq) = 0;
 };
 
-/// What all kinds of stanza share.
+/// Helpers for all kinds of stanza.
 namespace Stanza {
 
-/// 22 random characters.
+/// Returns 22 random characters.
 std::string NewId();
-/// The address without its resource.
+/// Returns the address without its resource.
 std::string Bare(std::string_view jid);
-/// Servers fold the letter case of an address.
+/// Ignores upper and lower case, as servers do.
 bool IsSameAddress(std::string_view left, std::string_view right);
-/// For tables by address.
+/// Compares map keys as `IsSameAddress` does.
 struct AddressOrder {
     bool operator()(std::string_view left, std::string_view right) const;
 };
 
-/// Without `to` it goes to the user's own server.
+/// Without `to` the request goes to the user's own server.
 XmlElement Iq(std::string type, std::string id, std::optional<std::string> to, XmlElement request);
-/// The answer to a request that the client does not serve.
+/// Returns the error that answers an unsupported request.
 XmlElement Refusal(const XmlElement& iq);
-/// "Free for chat".
+/// Returns a presence with the status "free for chat".
 XmlElement Available();
 
-/// The first child of that name and namespace; nothing also for no parent, so that look-ups can be chained.
+/// Returns the first child with this name and namespace, or null. Accepts a null parent, so that calls can be nested.
 const XmlElement* Find(const XmlElement* parent, std::string_view name, std::string_view xmlns);
-/// The text of a message's "body" or "subject"; empty when it has none.
+/// Returns the text of the message's "body" or "subject", or an empty text.
 std::string_view TextOf(const XmlElement& message, std::string_view childName);
 
 bool IsIqAnswer(const XmlElement& stanza);
 bool IsError(const XmlElement& stanza);
 std::optional<std::string> ErrorText(const XmlElement& stanza);
-/// "ItemNotFound" for item-not-found.
+/// Returns the error condition in camel case: "ItemNotFound" for item-not-found.
 std::string ErrorCondition(const XmlElement& stanza);
 
-/// The stanza as it may be sent: a server ends the link at a character that XML cannot carry, so each becomes U+FFFD.
+/// Returns the XML to send. Replaces characters that XML does not allow by U+FFFD: a server would close the connection.
 std::string WireText(XmlElement stanza);
 
 }  // namespace Stanza

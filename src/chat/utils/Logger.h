@@ -6,20 +6,20 @@
 
 namespace Qelt::Chat {
 
-/// The chat's way into the log, from any thread. Until the host switches it on, nothing passes, not even errors.
+/// Writes the chat's log lines, from any thread. Writes nothing, not even errors, until the host enables the log.
 class Logger {
 public:
-    /// The change itself is always logged.
+    /// Always logs the change itself.
     static void SetInternalLogEnable(bool enable);
     static bool IsEnabled();
 
-    /// The category is not shown.
+    /// `category` is ignored.
     static void Log(const FormatArgument& value, std::string_view category = {});
     static void Log(std::string_view format, std::span<const FormatArgument> args);
     static void LogWarning(std::string_view message);
     static void LogError(std::string_view message);
 
-    /// Never fires, in any build.
+    /// A no-op.
     static void Assert(bool /*condition*/, std::string_view /*message*/ = {}) {}
 };
 

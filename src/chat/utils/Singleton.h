@@ -4,7 +4,7 @@
 
 namespace Qelt::Chat::Utils {
 
-/// The chat makes its instances on the host's thread, before any other thread asks for them.
+/// The chat creates its singletons on the host's thread, before other threads use them.
 using ::Singleton;
 
 }  // namespace Qelt::Chat::Utils

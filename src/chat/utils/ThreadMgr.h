@@ -4,20 +4,20 @@
 
 namespace Qelt::Chat::Utils {
 
-/// The chat's own bridge from other threads to the host's, which is the one that used it first.
+/// Runs actions of other threads on the host's thread, which is the thread of the first call to `Init`.
 class ThreadMgr {
 public:
     static void Init();
-    /// Forgets threads that have ended and runs the queued actions, with those that they queue. Other threads may go
-    /// on queueing meanwhile. An action that throws ends the call and leaves the rest for the next one.
+    /// Runs the queued actions, including those added during the call, and removes finished threads. If an action
+    /// throws, `Update` does too, and the next call runs the remaining actions.
     static void Update();
     static bool IsMainThread();
-    /// From any thread.
+    /// Any thread may call this. `Update` runs the action.
     static void RunInMainThread(std::function<void()> action);
 
-    /// Gives the thread's id, or 0, as `ThreadTable::Open` does.
+    /// Returns the thread's id or 0, as `ThreadTable::Open` does.
     static int OpenThread(std::function<void()> threadFun, bool isBackground = true);
-    /// Asks the thread to end, as `ThreadTable::Close` does.
+    /// Requests the thread to finish, as `ThreadTable::Close` does.
     static void CloseThread(int threadId);
     static void CloseThreadAll();
 };

@@ -28,7 +28,7 @@ void ScreenViewers::Update() {
 }
 
 void ScreenViewers::Admit(Net::SocketPtr viewer) {
-    viewer->LetPeerLeaveQuietly();
+    viewer->IgnoreSendErrors();
     if (newest_) earlier_.push_back(newest_);
     if (earlier_.size() > kMaxEarlierViewers) {
         earlier_.front()->Close();

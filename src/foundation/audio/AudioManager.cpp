@@ -11,9 +11,9 @@ namespace {
 
 constexpr int kLargestCapacity = 256;
 
-Ref<AudioManager> instance;
+Ref<AudioManager> gAudioManager;
 
-/// By the player, who has one switch for all sound effects.
+/// True if the player has switched off sound effects.
 bool IsSwitchedOff() {
     const Ref<AudioMgr> game = AudioMgr::Instance();
     return game && !game->IsPlaySound();
@@ -30,9 +30,9 @@ void AudioManager::Describe(Fields& fields) {
     fields.Field("enable", &AudioManager::enable);
 }
 
-Ref<AudioManager> AudioManager::Instance() { return instance; }
+Ref<AudioManager> AudioManager::Instance() { return gAudioManager; }
 
-void AudioManager::UnInitialize() { Destroy(instance); }
+void AudioManager::UnInitialize() { Destroy(gAudioManager); }
 
 int AudioManager::Play(const std::string& assetPath, float time, float volume, float speed, AudioPlayMode mode,
                        bool is3DAudio, Ref<SceneObject> parent, bool isLoop) {
@@ -71,7 +71,7 @@ void AudioManager::Stop(int id) {
 }
 
 void AudioManager::WhenCreated() {
-    instance = this;
+    gAudioManager = this;
     for (int id = 0; id < std::min(capacity, kLargestCapacity); ++id) {
         idle_.push_back(std::make_shared<AudioObject>(id, /*sourceId=*/0));
         idle_.back()->gameObject()->SetParent(Owner());
@@ -104,8 +104,7 @@ int AudioManager::PlayNormal(const std::string& assetPath, float time, float vol
 }
 
 AudioManager::Pooled AudioManager::FindPlayingAudioObject(const std::string& assetPath) const {
-    // One that went down with its parent is silent, and one that the next frame stops would only be cut off, were it
-    // started again.
+    // Skip sounds that were destroyed with their parent, and those that the next frame will stop.
     const auto playsOn = [&](const Pooled& audio) {
         return audio->AudioAssetPath == assetPath && audio->gameObject() &&
                std::ranges::count(pendingStop_, audio) == 0;
@@ -126,7 +125,7 @@ AudioManager::Pooled AudioManager::TryGetAudioObject() {
     }
     Pooled audio = std::move(idle_.front());
     idle_.pop_front();
-    // Its scene object goes down with the parent that a caller gave it.
+    // Its scene object was destroyed with a parent that a caller had set.
     if (!audio->gameObject()) audio = std::make_shared<AudioObject>(audio->ID(), audio->SourceId);
     return playing_.emplace_back(audio);
 }

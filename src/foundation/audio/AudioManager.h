@@ -10,25 +10,25 @@
 
 namespace Qelt {
 
-/// Plays sounds by asset path for the widgets, `capacity` at a time. It lives in the first scene.
-/// A play ends with its parent or when it is stopped, and by time unless it loops, even if it is paused.
+/// Plays sounds by asset path for the widgets, at most `capacity` at a time. A component of the first scene. A sound
+/// stops when its time is over, even while paused, unless it loops. It also stops when its parent is destroyed.
 class AudioManager final : public Component {
 public:
     static void Describe(Fields& fields);
 
-    /// Empty where no scene carries the component.
+    /// Empty if no scene has the component.
     static Ref<AudioManager> Instance();
-    /// Has no effect: the scene decides whether there is a manager, and of what capacity.
+    /// A no-op: the scene contains the manager and sets its capacity.
     static void Initialize(const std::string& /*name*/, int /*capacity*/) {}
     static void UnInitialize();
 
     int PlayingAudiosCount() const { return static_cast<int>(playing_.size()); }
 
-    /// Gives the play id, or `kNoPlayId`. A `time` of 0 is the clip's length.
+    /// Returns the play id, or `kNoPlayId` if nothing is played. A `time` of 0 means the clip's length.
     int Play(const std::string& assetPath, float time = 0, float volume = 1, float speed = 1,
              AudioPlayMode mode = AudioPlayMode::Normal, bool is3DAudio = false, Ref<SceneObject> parent = {},
              bool isLoop = false);
-    /// Plays the sound, or starts it again if it is playing and has come at least as far as `progress`.
+    /// Plays the sound. If it is already playing, restarts it only if its progress is at least `progress`.
     int PlayPreemptive(const std::string& assetPath, float time, float progress);
     void Pause(int id);
     void UnPause(int id);
@@ -58,7 +58,7 @@ private:
     ClipCache clips_;
     std::deque<Pooled> idle_;
     std::vector<Pooled> playing_;
-    /// The plays that the next frame stops.
+    /// The sounds that the next frame stops.
     std::vector<Pooled> pendingStop_;
 };
 

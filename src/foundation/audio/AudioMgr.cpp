@@ -13,11 +13,11 @@ REGISTER_TYPE(AudioMgr);
 
 namespace {
 
-/// While one of these sounds, the music is 6 dB softer.
+/// While one of these sounds is playing, the volume of the music is halved.
 constexpr int kFanfares[] = {GameAudioID::ui_stage_success, GameAudioID::ui_stage_fail, GameAudioID::ui_button_battle};
 constexpr float kMusicDuringFanfare = 0.5f;
 
-Ref<AudioMgr> instance;
+Ref<AudioMgr> gAudioMgr;
 
 int PlayRow(AudioMgr& manager, int audioId, const Cfg::G::CAudioCfg& row) {
     return manager.PlayAduio(audioId, row.AudioPath(), static_cast<float>(row.Time()), row.Volume(), /*speed=*/1,
@@ -27,14 +27,14 @@ int PlayRow(AudioMgr& manager, int audioId, const Cfg::G::CAudioCfg& row) {
 }  // namespace
 
 void AudioMgr::Initialize(const std::string& name) {
-    if (instance) DestroyNow(&instance->Owner());
+    if (gAudioMgr) DestroyNow(&gAudioMgr->Owner());
     GameAudioID::GetAllMusic().clear();
     const Ref<SceneObject> object = SceneObject::Create(name);
     object->AddComponent<AudioMgr>();
     object->SurviveSceneLoads();
 }
 
-Ref<AudioMgr> AudioMgr::Instance() { return instance; }
+Ref<AudioMgr> AudioMgr::Instance() { return gAudioMgr; }
 
 bool AudioMgr::IsBgMusic(int audioId) {
     return audioId == GameAudioID::music_bg_main || audioId == GameAudioID::music_bg_stage ||
@@ -91,17 +91,17 @@ AudioObject& AudioMgr::TryGetAudioObject(int audioId, bool isMusic) {
         return audio.gameObject()->Parent() == root && !audio.IsPlaying();
     };
     if (const auto newestFree = std::find_if(pool_.rbegin(), pool_.rend(), isFree); newestFree != pool_.rend()) {
-        newestFree->TakeFor(audioId);
-        return *taken_.emplace_back(&*newestFree);
+        newestFree->SetAudioId(audioId);
+        return *inUse_.emplace_back(&*newestFree);
     }
     AudioObject& added = pool_.emplace_back(static_cast<int>(pool_.size()), audioId);
     added.gameObject()->SetParent(Owner());
-    return *taken_.emplace_back(&added);
+    return *inUse_.emplace_back(&added);
 }
 
 void AudioMgr::PreLoadAudio() {
     for (const auto& row : Cfg::C::CAudioCfg::RawList()) {
-        if (AudioObject* audio = FindTaken(PlayRow(*this, row->Id(), *row))) audio->Stop();
+        if (AudioObject* audio = FindInUse(PlayRow(*this, row->Id(), *row))) audio->Stop();
     }
 }
 
@@ -111,15 +111,15 @@ void AudioMgr::Stop(int audioId) {
 }
 
 void AudioMgr::StopIns(int playId) {
-    AudioObject* audio = FindTaken(playId);
+    AudioObject* audio = FindInUse(playId);
     if (!audio) return;
     audio->Stop();
-    taken_.erase(std::ranges::find(taken_, audio));
+    inUse_.erase(std::ranges::find(inUse_, audio));
 }
 
 void AudioMgr::StopAll() {
-    for (AudioObject* audio : taken_) audio->Stop();
-    taken_.clear();
+    for (AudioObject* audio : inUse_) audio->Stop();
+    inUse_.clear();
 }
 
 void AudioMgr::Pause(int audioId) {
@@ -127,46 +127,46 @@ void AudioMgr::Pause(int audioId) {
 }
 
 void AudioMgr::PauseIns(int playId) {
-    if (AudioObject* audio = FindTaken(playId)) audio->Pause();
+    if (AudioObject* audio = FindInUse(playId)) audio->Pause();
 }
 
 int AudioMgr::GetPlayingSourceInsCount(int audioId) const {
     const auto playsIt = [&](const AudioObject* audio) { return audio->SourceId == audioId && audio->IsPlaying(); };
-    return static_cast<int>(std::ranges::count_if(taken_, playsIt));
+    return static_cast<int>(std::ranges::count_if(inUse_, playsIt));
 }
 
 int AudioMgr::AudioIdOf(int playId) const {
-    const AudioObject* audio = FindTaken(playId);
+    const AudioObject* audio = FindInUse(playId);
     return audio ? audio->SourceId : 0;
 }
 
 void AudioMgr::WhenCreated() {
-    instance = this;
+    gAudioMgr = this;
     music_.root = SceneObject::Create("MusicObj", Owner());
     sound_.root = SceneObject::Create("SoundObj", Owner());
     InitPlayFlag();
 }
 
 void AudioMgr::EachFrame() {
-    for (auto index = std::ssize(taken_) - 1; index >= 0; --index) {
-        if (!taken_[index]->IsPlaying()) StopIns(taken_[index]->ID());
+    for (auto index = std::ssize(inUse_) - 1; index >= 0; --index) {
+        if (!inUse_[index]->IsPlaying()) StopIns(inUse_[index]->ID());
     }
     DimMusicDuringFanfares();
 }
 
-AudioObject* AudioMgr::FindTaken(int playId) const {
-    const auto found = std::ranges::find(taken_, playId, &AudioObject::ID);
-    return found != taken_.end() ? *found : nullptr;
+AudioObject* AudioMgr::FindInUse(int playId) const {
+    const auto found = std::ranges::find(inUse_, playId, &AudioObject::ID);
+    return found != inUse_.end() ? *found : nullptr;
 }
 
 AudioObject* AudioMgr::FindLastPlayOf(int audioId) const {
-    AudioObject* audio = FindTaken(GameAudioID::GetMusicPlayId(audioId));
+    AudioObject* audio = FindInUse(GameAudioID::GetMusicPlayId(audioId));
     return audio && audio->SourceId == audioId ? audio : nullptr;
 }
 
 void AudioMgr::DimMusicDuringFanfares() {
     const bool hasFanfare = std::ranges::any_of(kFanfares, [&](int id) { return GetPlayingSourceInsCount(id) > 0; });
-    for (AudioObject* audio : taken_) {
+    for (AudioObject* audio : inUse_) {
         if (IsBgMusic(audio->SourceId)) audio->Source()->dimming = hasFanfare ? kMusicDuringFanfare : 1;
     }
 }
@@ -179,5 +179,5 @@ void AudioMgr::Group::Switch(bool on) {
 
 void AudioMgr::Group::Show(bool shown) {
     Switch(shown);
-    root->SetActive(shown);  // A source that turns inactive stops.
+    root->SetActive(shown);  // Deactivating a sound source stops it.
 }

@@ -8,16 +8,15 @@
 #include "foundation/audio/ClipCache.h"
 #include "foundation/audio/GameAudioID.h"
 
-/// The game's way to music and sound effects. An audio id is a row of the audio table; a play id names the pooled
-/// object that plays it, and is `Qelt::kNoPlayId` when there is none.
+/// Plays the game's music and sound effects. An audio id is the id of a row in the audio table. A play id is the number
+/// of the pooled object that plays the sound, or `Qelt::kNoPlayId` if nothing is played.
 class AudioMgr final : public Component {
 public:
-    /// Where the switch of the music is stored.
+    // The keys of the two switches in `GamePlayerPrefs`.
     static constexpr std::string_view kMusicKey = "Music_Pre_Key";
-    /// Where the switch of the sound effects is stored.
     static constexpr std::string_view kSoundKey = "Sfx_Pre_Key";
 
-    /// Makes the manager on a new object that survives scene loads. One that is there ends, with all that it plays.
+    /// Creates the manager on a new object that survives scene loads. Destroys the previous manager and its sounds.
     static void Initialize(const std::string& name);
     static Ref<AudioMgr> Instance();
     static bool IsBgMusic(int audioId);
@@ -26,44 +25,44 @@ public:
     bool IsPlaySound() const { return sound_.isOn; }
     void SetIsPlayMusic(bool isOn) { music_.Switch(isOn); }
     void SetIsPlaySound(bool isOn) { sound_.Switch(isOn); }
-    /// Reads the stored switches; at the first start both are on.
+    /// Loads the stored switches. At the first start both are on.
     void InitPlayFlag();
-    /// Sets the switch of the music; off also silences what is playing.
+    // These set the switch of the music or the sound effects. Switching off also stops the running sounds.
     void ShowMusicAll(bool isShow) { music_.Show(isShow); }
-    /// Sets the switch of the sound effects; off also silences what is playing.
     void ShowSoundAll(bool isShow) { sound_.Show(isShow); }
 
-    /// Also gives a play id while the group of the sound is switched off; the play then stays silent.
+    /// Returns the play id, even if the music or the sound effects are switched off and nothing is heard.
     int Play(int audioId);
     int PlayMusic(int audioId);
     int PlaySound(int audioId);
-    /// The mode has no effect. `isPreload` starts the sound even while its group is switched off.
+    /// `mode` is ignored. With `isPreload` the sound starts even if its group is switched off.
     int PlayAduio(int audioId, const std::string& assetPath, float time, float volume, float speed,
                   Qelt::AudioPlayMode mode, bool is3DAudio, bool isLoop, bool isPreload);
-    /// The parent has no effect: every sound hangs under its group's root.
+    /// `parent` is ignored: the scene object of each sound is a child of its group's root.
     int PlayNormal(int audioId, const std::string& assetPath, float time, float volume, float speed, bool is3DAudio,
                    Ref<SceneObject> parent, bool isLoop, bool isPreload);
-    /// An object of the group that is not playing, or a new one. It counts as taken until a frame finds it silent.
+    /// Returns an idle object of the group, or a new one. The first frame in which the object is not playing releases
+    /// it.
     Qelt::AudioObject& TryGetAudioObject(int audioId, bool isMusic);
-    /// Loads every clip of the audio table; nothing is heard.
+    /// Loads all clips of the audio table without playing them.
     void PreLoadAudio();
 
-    /// Stops the last play of the audio id, unless its object has gone on to another sound.
+    /// Stops the latest sound with this audio id, unless its object is already playing another one.
     void Stop(int audioId);
     void StopIns(int playId);
     void StopAll();
-    /// Nothing resumes: the next frame turns a pause into a stop.
+    /// Pauses the sound. The next frame stops it, so it cannot be resumed.
     void Pause(int audioId);
     void PauseIns(int playId);
     int GetPlayingSourceInsCount(int audioId) const;
-    /// What the object of that play id is taken for now, or 0.
+    /// The audio id that the object with this play id is playing, or 0.
     int AudioIdOf(int playId) const;
 
     void WhenCreated() override;
     void EachFrame() override;
 
 private:
-    /// Music or sound effects: the stored switch, and the object under which their players hang.
+    /// The music or the sound effects: the stored switch and the parent of their audio objects.
     struct Group {
         std::string_view key;
         Ref<SceneObject> root = {};
@@ -73,15 +72,15 @@ private:
         void Show(bool shown);
     };
 
-    Qelt::AudioObject* FindTaken(int playId) const;
+    Qelt::AudioObject* FindInUse(int playId) const;
     Qelt::AudioObject* FindLastPlayOf(int audioId) const;
     void DimMusicDuringFanfares();
 
     Group music_{kMusicKey};
     Group sound_{kSoundKey};
     ClipCache clips_;
-    /// By play id. It only grows, so `taken_` may point into it.
+    /// Indexed by play id. Never shrinks, so `inUse_` may point into it.
     std::deque<Qelt::AudioObject> pool_;
-    /// An object that is taken again before a frame has dropped it stands here twice.
-    std::vector<Qelt::AudioObject*> taken_;
+    /// The objects in use. An object that is reused before a frame has released it is listed twice.
+    std::vector<Qelt::AudioObject*> inUse_;
 };

@@ -15,12 +15,12 @@ float Now() { return static_cast<float>(Time::AwakeSeconds()); }
 
 AudioObject::AudioObject(int id, int sourceId)
     : id_(id), object_(SceneObject::Create("")), source_(object_->AddComponent<SoundSource>()) {
-    TakeFor(sourceId);
+    SetAudioId(sourceId);
 }
 
 float AudioObject::Progress() const { return length_ > 0 ? (Now() - StartTime) / length_ : 1; }
 
-void AudioObject::TakeFor(int sourceId) {
+void AudioObject::SetAudioId(int sourceId) {
     SourceId = sourceId;
     object_->SetName(Format("AudioObject-{0}-{1}", sourceId, id_));
 }

@@ -7,9 +7,8 @@
 
 namespace Qelt {
 
-/// What the audio managers pool: a scene object with one sound source, and the facts of its current play.
-/// Its times are those of `Time::AwakeSeconds`. Once its scene object is gone it is silent, and may still be paused and
-/// stopped.
+/// A pooled scene object with a sound source, and the settings of the sound that it is playing. Uses the clock
+/// `Time::AwakeSeconds`. If the scene object is destroyed, `Restart`, `Pause`, `UnPause` and `Stop` have no effect.
 class AudioObject {
 public:
     AudioObject(int id, int sourceId);
@@ -18,14 +17,14 @@ public:
     Ref<SceneObject> gameObject() const { return object_; }
     Ref<SoundSource> Source() const { return source_; }
     bool IsPlaying() const { return source_ && source_->IsPlaying(); }
-    /// The share of the play length that has passed since `StartTime`; it goes on past 1.
+    /// The time since `StartTime` divided by the length. Can exceed 1.
     float Progress() const;
     float Volume() const { return source_->Volume(); }
     void SetVolume(float volume) { source_->SetVolume(volume); }
 
-    /// Takes the object for another audio id, which the scene object's name shows.
-    void TakeFor(int sourceId);
-    /// Sets all up without starting. A `time` of 0 stands for the clip's length.
+    /// Sets the audio id and renames the scene object.
+    void SetAudioId(int sourceId);
+    /// Prepares the sound without starting it. A `time` of 0 means the clip's length.
     void Initialize(Ref<SoundClip> clip, float time, float volume, float speed, bool is3DAudio, bool isLoop);
     void Play(Ref<SoundClip> clip, float time, float volume, float speed, bool is3DAudio, bool isLoop);
     void Restart();
@@ -34,7 +33,7 @@ public:
     void Stop();
     void Destroy();
 
-    /// The audio id that the object was last taken for.
+    /// The audio id.
     int SourceId = 0;
     float StartTime = 0;
     float EndTime = 0;

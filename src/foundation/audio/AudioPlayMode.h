@@ -2,10 +2,10 @@
 
 namespace Qelt {
 
-/// What a play does when its sound is playing already: sound beside it, leave it alone, or start it again.
+/// What to do if the sound is already playing: play it twice, do nothing, or restart it.
 enum class AudioPlayMode { Normal, Unique, Preemptive };
 
-/// What the audio managers answer in place of a play id when nothing is played.
+/// Returned instead of a play id if nothing is played.
 inline constexpr int kNoPlayId = -1;
 
 }  // namespace Qelt

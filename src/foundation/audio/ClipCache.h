@@ -5,10 +5,11 @@
 
 #include "engine/audio/SoundClip.h"
 
-/// Sound clips by asset path, each loaded once.
+/// A cache of sound clips by asset path.
 class ClipCache {
 public:
-    /// Empty when the clip cannot be loaded; the next call tries again.
+    /// Loads the clip or returns the cached one. Returns an empty reference if loading fails; the next call tries
+    /// again.
     Ref<SoundClip> Get(const std::string& path);
 
 private:

@@ -2,7 +2,7 @@
 
 #include <map>
 
-/// The rows of the audio table that code names, and for each the play id under which it was last started.
+/// The ids of the audio table that the code uses, and the latest play id of each sound.
 class GameAudioID {
 public:
     static constexpr int ui_panel_common_open = 1;
@@ -27,7 +27,7 @@ public:
     static constexpr int gold_in = 20;
     static constexpr int diamond_in = 21;
 
-    /// The audio id itself when no play id is recorded for it.
+    /// Returns the latest play id of the sound, or `audioId` itself if there is none.
     static int GetMusicPlayId(int audioId);
     static void SetMusicPlayerId(int audioId, int playId);
     static void RemovePlayId(int audioId);

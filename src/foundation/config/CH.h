@@ -8,7 +8,7 @@
 
 namespace Cfg::H {
 
-/// The table whose rows are of class `T`; see `Table` for when it is loaded. Lists and maps are in file order.
+/// The table with the row class `T`. See `Table` for when it is loaded. Lists and maps have the order of the file.
 template <std::derived_from<ICfg> T>
 class CH {
 public:
@@ -31,9 +31,8 @@ public:
         return map;
     }
 
-    /// A copy of `RawList`, which holds the same rows.
+    // Copies of the list and the map, with the same rows.
     static List Is() { return RawList(); }
-    /// A copy of `RawDict`, which holds the same rows.
     static Map Im() { return RawDict(); }
 
     static void LoadAllLine() {

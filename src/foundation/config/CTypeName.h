@@ -7,7 +7,7 @@
 
 namespace Cfg::H {
 
-/// Knows all config tables, for callers that name one by text. Names are those of the files, letter case included.
+/// Finds config tables by name. The name of a table is its file name without the extension, and is case-sensitive.
 class CTypeName {
 public:
     struct Entry {
@@ -20,16 +20,14 @@ public:
 
     static std::span<const Entry> Tables();
     static const Entry* Find(std::string_view name);
-    /// The path of each row class's file.
+    /// The file path of each row class.
     static const std::map<std::type_index, std::string>& Tns();
 
-    /// Nothing for an unknown table or id.
+    // These return nothing if the table, the id or the key is unknown. They throw if `id` is a text but no whole
+    // number.
     static Row<ICfg> GetCfg(std::string_view name, int id);
-    /// Nothing for an unknown table or id. Throws for an id that is no whole number.
     static Row<ICfg> GetCfg(std::string_view name, std::string_view id);
-    /// Nothing for an unknown table, id or key.
     static std::any GetCfg(std::string_view name, int id, std::string_view key);
-    /// Nothing for an unknown table, id or key. Throws for an id that is no whole number.
     static std::any GetCfg(std::string_view name, std::string_view id, std::string_view key);
 };
 

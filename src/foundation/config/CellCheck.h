@@ -6,11 +6,11 @@ namespace Cfg::H {
 
 class AnyColumn;
 
-// Reading a table takes a cell of the wrong type for 0 or nothing. These are for those who must refuse it, and throw.
+// Strict checks for the packer. The client itself reads a cell of the wrong type as 0 or empty.
 
-/// Throws for a text that is no whole number.
+/// Throws if the text is not a whole number.
 int WholeNumber(const std::string& text);
-/// Throws for a cell that does not fit the column's type. The column holds the cell's value afterwards.
+/// Throws if the cell does not match the column's type. Also stores the cell's value in the column.
 void CheckType(AnyColumn& column, const std::string& cell);
 
 }  // namespace Cfg::H

@@ -4,21 +4,21 @@
 
 namespace Cfg::H {
 
-/// What the cells of a column must keep to beyond their type. The packer holds the content to it; the client does not
-/// look at it. An empty text and an id below 1 name nothing, and are always allowed.
+/// A rule for the cells of a column, besides their type. The packer checks it; the client does not. Empty cells and ids
+/// below 1 are always allowed.
 struct CellRule {
     enum class Kind { None, Rows, TextKey, Asset, Sprite, Weights, Ascending };
 
-    /// An id, or a list of ids, of another table.
+    /// The cell is an id or a list of ids of another table.
     static constexpr CellRule RowOf(std::string_view table) { return {Kind::Rows, table}; }
-    /// A key of the language tables.
+    /// The cell is a key of the language tables.
     static constexpr CellRule TextKey() { return {Kind::TextKey, {}}; }
-    /// An asset whose path is the pattern with the cell for its {0}.
+    /// The cell replaces {0} in the pattern, which gives the path of an asset.
     static constexpr CellRule AssetAt(std::string_view pattern = "{0}") { return {Kind::Asset, pattern}; }
     static constexpr CellRule SpriteIn(std::string_view atlas) { return {Kind::Sprite, atlas}; }
-    /// One weight for each entry of another column of the row.
+    /// The cell has one weight for each entry of another column.
     static constexpr CellRule WeightsOf(std::string_view column) { return {Kind::Weights, column}; }
-    /// Greater than in the row before.
+    /// The cell is greater than the one in the previous row.
     static constexpr CellRule Ascending() { return {Kind::Ascending, {}}; }
 
     Kind kind = Kind::None;

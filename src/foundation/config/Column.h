@@ -6,7 +6,7 @@
 
 namespace Cfg::H {
 
-// The type of a column chooses the reader of its cells.
+// Each column type has an overload of `ReadCell`.
 inline void ReadCell(std::string_view cell, int& value) { value = CParse::ReadInteger(cell); }
 inline void ReadCell(std::string_view cell, float& value) { value = CParse::ReadFloat(cell); }
 inline void ReadCell(std::string_view cell, std::string& value) { value = cell; }
@@ -29,7 +29,7 @@ constexpr bool kIsList = std::same_as<T, std::optional<Json::Array>>;
 template <class Element>
 constexpr bool kIsList<std::vector<Element>> = true;
 
-/// A `Column` without its type. It is a member of its row, and takes the row's next cell.
+/// The base of `Column`. A column is a member of its row class; the columns read the cells in the order of declaration.
 class AnyColumn {
 public:
     AnyColumn(ICfg* row, std::string_view key, CellRule rule = {});
@@ -38,9 +38,9 @@ public:
 
     std::string_view Key() const { return key_; }
     const CellRule& Rule() const { return rule_; }
-    /// Whether its cells are JSON arrays.
+    /// True if the cells are JSON arrays.
     virtual bool IsList() const = 0;
-    /// Stores the cell's value and gives a copy of it, or throws.
+    /// Stores the cell's value and returns a copy. Throws if the cell is invalid.
     virtual std::any Read(std::string_view cell) = 0;
 
 protected:
@@ -53,7 +53,7 @@ private:
     CellRule rule_;
 };
 
-/// One value of a row, read like a property: `army->MaxHp()`.
+/// One value of a row. Read it as `army->MaxHp()`.
 template <class T>
 class Column final : public AnyColumn {
 public:
@@ -63,7 +63,7 @@ public:
         ParseRow();
         return value_;
     }
-    /// Only stores: `Kvs` keeps what it has, and a row that is not parsed yet will overwrite the value.
+    /// Does not change `Kvs`. If the row is not parsed yet, parsing will overwrite the value.
     void Set(T value) { value_ = std::move(value); }
 
     bool IsList() const override { return kIsList<T>; }

@@ -10,25 +10,25 @@ namespace Cfg::H {
 
 class AnyColumn;
 
-/// A row of a config table. A row class derives from it and declares a `Column` for each cell after the id, in cell
-/// order; parsing, `Kvs`, `Get` and the packer's checks all follow from those members.
+/// The base of the row classes of config tables. A row class declares a `Column` for each cell after the id, in the
+/// same order. Parsing, `Kvs`, `Get` and the packer's checks use these members.
 ///
-/// A row keeps its cells as text until a column is first read. If they cannot be parsed, every read throws.
+/// The cells are parsed when a column is read for the first time. If that fails, every read throws.
 class ICfg {
 public:
     using Cells = std::vector<std::string>;
-    /// By column key, each value of its column's type.
+    /// The values by column key. Each has the type of its column.
     using Values = std::map<std::string_view, std::any>;
 
     ICfg(const ICfg&) = delete;
     ICfg& operator=(const ICfg&) = delete;
     virtual ~ICfg() = default;
 
-    // None of these parses the row.
+    // These functions do not parse the row.
     int Id() const { return id_; }
-    /// The row's line in its file, 0 being the line after the header.
+    /// The number of the line in the file. The line after the header is 0.
     int Idx() const { return idx_; }
-    /// Nothing once the row is parsed.
+    /// The cells of a row that is not parsed yet, otherwise nothing.
     const std::optional<Cells>& LineStr() const { return lineStr_; }
     /// Empty until the row is parsed.
     const Values& Kvs() const { return kvs_; }
@@ -38,26 +38,26 @@ public:
     void SetLineStr(std::optional<Cells> cells) { lineStr_ = std::move(cells); }
     void SetKvs(Values values) { kvs_ = std::move(values); }
 
-    /// Keeps the cells and reads the id. A row that was in use gives the new cells' values from now on.
+    /// Stores the cells and reads the id. May be called again with new cells.
     void PreInitialize(int idx, Cells datas);
-    /// Parses the cells into the columns; those beyond the last column are ignored.
+    /// Parses the cells into the columns. Ignores surplus cells.
     void Initialize(int idx, const Cells& datas);
-    /// Parses the kept cells, if there still are any.
+    /// Parses the stored cells unless that is already done.
     void AfterInitialize() {
         if (lineStr_) ParseKeptCells();
     }
 
-    /// The value under a column key, which need not be the member's name; empty for any other key.
+    /// Returns the value of the column with this key, or nothing if there is none.
     std::any Get(std::string_view key);
 
-    /// The key of cell 0 where that holds the id; empty where rows are numbered by line.
+    /// The key of cell 0 if that is the row's id. Empty if the id is the line number.
     std::string_view IdKey() const { return idKey_; }
     const std::vector<AnyColumn*>& Columns() const { return columns_; }
-    /// The cell that the first of `Columns` reads.
+    /// The index of the cell that the first column reads.
     size_t FirstColumnCell() const { return idKey_.empty() ? 0 : 1; }
 
 protected:
-    /// For a table whose cell 0 is a column like the others: a row's id is then its `Idx`.
+    /// For tables without an id cell. The id of a row is then its `Idx`.
     ICfg() = default;
     explicit ICfg(std::string_view idKey) : idKey_(idKey) {}
 

@@ -9,7 +9,7 @@ public:
     MissingRowError() : runtime_error("A config row is used that its table does not have") {}
 };
 
-/// A row of a table, or none; using none throws. Rows live as long as the process, so this may be kept anywhere.
+/// A pointer to a row that throws if it is null. Rows are never destroyed.
 template <class T>
 class Row {
 public:

@@ -15,8 +15,8 @@ namespace Cfg::H {
 
 ICfg* Table::Find(int id) {
     LoadOnce();
-    const auto found = placeOfId_.find(id);
-    return found == placeOfId_.end() ? nullptr : &RowOf(lines_[found->second]);
+    const auto found = indexOfId_.find(id);
+    return found == indexOfId_.end() ? nullptr : &RowOf(lines_[found->second]);
 }
 
 const std::vector<ICfg*>& Table::Rows() {
@@ -30,13 +30,13 @@ void Table::AddLine(std::string_view line) {
     const int index = lineCount_++;
     if (line.empty()) return;
     idReader_->PreInitialize(index, {std::string(line.substr(0, line.find('\t')))});
-    if (placeOfId_.emplace(idReader_->Id(), lines_.size()).second) lines_.push_back({index, std::string(line)});
+    if (indexOfId_.emplace(idReader_->Id(), lines_.size()).second) lines_.push_back({index, std::string(line)});
 }
 
 void Table::PutRow(ICfg::Cells cells) {
     const int id = CParse::ReadInteger(cells.at(0));
     if (!Find(id)) AddLine(std::to_string(id));
-    Line& line = lines_[placeOfId_.at(id)];
+    Line& line = lines_[indexOfId_.at(id)];
     RowOf(line).PreInitialize(line.index, std::move(cells));
 }
 

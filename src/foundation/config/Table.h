@@ -10,9 +10,9 @@
 
 namespace Cfg::H {
 
-/// The rows of one table, whatever their class. Its file is read by the first call that needs a row, and only then: if
-/// that fails, the call throws and the table stays empty. A line becomes a row when that is first asked for; rows are
-/// never moved or removed. Main thread only.
+/// The rows of a config table. The first call that needs a row loads the file. If loading fails, that call throws and
+/// the table stays empty. A row is created when it is first requested, and is never moved or destroyed. Main thread
+/// only.
 class Table {
 public:
     using RowMaker = std::unique_ptr<ICfg> (*)();
@@ -20,26 +20,27 @@ public:
     Table(std::type_index rowClass, RowMaker makeRow) : rowClass_(rowClass), makeRow_(makeRow) {}
 
     ICfg* Find(int id);
-    /// In the order of their lines.
+    /// All rows, in the order of the file.
     const std::vector<ICfg*>& Rows();
-    /// Takes a line of tab-separated cells; a blank one only counts. Of two rows with one id the earlier stays.
+    /// Adds a line of tab-separated cells. An empty line only increases the line number. A line with an existing id is
+    /// ignored.
     void AddLine(std::string_view line);
 
-    /// Gives the row with the cells' id their values, or adds such a row. Only for a table whose rows have ids.
+    /// Replaces the values of the row with the id in `cells`, or adds such a row. Only for tables with an id cell.
     void PutRow(ICfg::Cells cells);
 
-    /// Fails unless the table has a row and the first one can be read, as in any file that was meant for it.
+    /// Fails if the table has no rows or the first row is invalid.
     Status Check();
-    /// As `Check`, for a file that may become this table's. Every row must be readable then.
+    /// Checks a new file for the table. Fails if it has no rows or any row is invalid.
     Status CheckFile(ByteView file) const;
 
-    /// A row of the table's class that is not part of the table.
+    /// Creates a row of the table's class that does not belong to the table.
     std::unique_ptr<ICfg> MakeRow() const { return makeRow_(); }
 
 private:
     struct Line {
         int index;
-        /// Given up when the row is made.
+        /// Empty after `row` was created.
         std::string text;
         std::unique_ptr<ICfg> row;
     };
@@ -53,10 +54,10 @@ private:
     RowMaker makeRow_;
     bool loaded_ = false;
     int lineCount_ = 0;
-    /// Tells the id of a line as a row of the table's class would.
+    /// Used to read the ids of lines.
     const std::unique_ptr<ICfg> idReader_ = MakeRow();
     std::vector<Line> lines_;
-    std::unordered_map<int, size_t> placeOfId_;
+    std::unordered_map<int, size_t> indexOfId_;
     std::vector<ICfg*> listedRows_;
 };
 

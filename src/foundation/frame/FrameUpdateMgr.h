@@ -5,18 +5,21 @@
 
 namespace Qelt {
 
-/// Calls game code once a frame, from five tables with one handler to a key. Registering and unregistering take effect
-/// between passes, additions first: a live key that is unregistered and registered again in one go ends up absent. A
-/// key that is taken keeps its handler, with an error; an empty key is ignored. Main thread only.
+/// Calls registered handlers in every frame. There are five tables, each with one handler per key. Changes take effect
+/// between the passes, and additions come before removals: unregistering a key and registering it again in the same
+/// pass removes it. Registering an existing key logs an error and keeps the old handler. Empty keys are ignored. Main
+/// thread only.
 class FrameUpdateMgr {
 public:
-    /// Gets the frame time; in the per-second table, the time gathered since, which is a little over a second.
+    /// Called with the frame's duration in seconds. In the per-second table, with the time since the last call, a
+    /// little more than a second.
     using Handler = Callback<float>;
 
-    /// Gets a pulse that rises, holds and falls in six seconds, and a phase that alternates 0 and 1 with each pulse.
+    /// Called with a value that rises to 1, stays and falls to 0 in six seconds, and with a number that alternates
+    /// between 0 and 1 in each such cycle.
     using LabelHandler = Callback<float, int>;
 
-    /// Empties the tables and zeroes the pass counts.
+    /// Clears the tables and the frame counts.
     static void Init();
 
     static void RegisterFixedUpdate(std::string_view name, Handler handler);
@@ -30,14 +33,14 @@ public:
     static void RegisterLateUpdate(const ListenerKey& listener, Handler handler);
     static void UnregisterLateUpdate(const ListenerKey& listener);
 
-    // The three passes, in the order of a frame.
-    /// Also runs the label and per-second tables, which see the time up to the frame before.
+    // The three passes of a frame, in this order.
+    /// Also calls the label and per-second handlers. Their time does not include the current frame.
     static void RenderingUpdate(float deltaTime);
-    /// Once a frame with the frame's time, in spite of its name.
+    /// Despite its name, called once per frame with the frame's duration.
     static void FixedUpdate(float deltaTime);
     static void LateUpdate(float deltaTime);
 
-    /// Applies the queued changes now, except those of a table whose pass is running.
+    /// Applies the pending changes, except to a table whose handlers are being called.
     static void CompletePendingCommands();
 
     static int64_t gGetFixedFrameCount();

@@ -10,14 +10,15 @@
 
 namespace Qelt {
 
-/// One handler to a key, called in the order they joined. Changes are queued and take effect in `ApplyPending`, so
-/// handlers may make them freely. A handler whose owner is gone leaves by itself.
+/// Handlers by key, called in the order of their registration. Changes are queued until `ApplyPending`, so a handler
+/// may register and unregister others. A handler whose owner was destroyed is removed automatically.
 template <class... Arguments>
 class HandlerTable {
 public:
     using Handler = Callback<Arguments...>;
 
-    /// The two words name the table in the errors for a key that is taken: in the queue, and among the live handlers.
+    /// The two words name the table in the error for a duplicate key: `queueWord` if the key is in the queue,
+    /// `liveWord` if it is already active.
     HandlerTable(std::string_view queueWord, std::string_view liveWord) : queueWord_(queueWord), liveWord_(liveWord) {}
 
     void Register(const ListenerKey& key, Handler handler) {
@@ -27,19 +28,19 @@ public:
 
     void Unregister(const ListenerKey& key) { toRemove_.push_back(key); }
 
-    /// Additions come before removals. Does nothing while the handlers are being called.
+    /// Adds the queued handlers, then removes the unregistered ones. Does nothing while the handlers are being called.
     void ApplyPending() {
         if (runningPasses_ > 0) return;
         for (const ListenerKey& key : orphans_) live_.Remove(key);
         orphans_.clear();
         if (!toAdd_.IsEmpty()) {
-            for (auto& [key, handler] : std::exchange(toAdd_, {})) Join(key, std::move(handler));
+            for (auto& [key, handler] : std::exchange(toAdd_, {})) AddHandler(key, std::move(handler));
         }
         for (const ListenerKey& key : toRemove_) live_.Remove(key);
         toRemove_.clear();
     }
 
-    /// A handler that throws is logged and stays; the others are still called.
+    /// Calls all handlers. Logs their exceptions.
     void CallAll(Arguments... arguments) {
         const int clearings = clearings_;
         ++runningPasses_;
@@ -56,7 +57,7 @@ public:
         --runningPasses_;
     }
 
-    /// Also ends a pass that is running.
+    /// Removes all handlers. A running `CallAll` stops.
     void Clear() {
         ++clearings_;
         live_.Clear();
@@ -66,7 +67,7 @@ public:
     }
 
 private:
-    void Join(const ListenerKey& key, Handler handler) {
+    void AddHandler(const ListenerKey& key, Handler handler) {
         Handler& place = live_[key];
         if (place) {
             D::Error("[FrameUpdateMgr] 已有同名 {0} {1}", liveWord_, key);

@@ -31,8 +31,8 @@ struct TimerTables {
     Timers toAdd;
     Timers toRemove;
     bool inited = false;
-    /// Counts the names under which the service stood with `FrameUpdateMgr`, where one that leaves and comes back
-    /// within a frame is absent.
+    /// The number of `Init` calls. Each uses a new handler name, because `FrameUpdateMgr` would remove a name that is
+    /// unregistered and registered again within a frame.
     int starts = 0;
     int clearings = 0;
 
@@ -46,7 +46,7 @@ struct TimerTables {
 
 Immortal<TimerTables> gTimerTables;
 
-/// Nobody else holds it and it will never call anybody, so nobody can notice it go.
+/// True if the timer has no other owner and will never call a callback.
 bool IsAbandoned(const std::shared_ptr<NTimer::Timer>& timer) {
     return timer.use_count() == 1 && !(timer->Active() && timer->CallBack());
 }
@@ -95,7 +95,7 @@ void NTimer::FixedUpdate(float deltaTime) {
         if (IsAbandoned(timer)) timer->Destroy();
         if (!timer->Active()) continue;
 
-        // A callback that ends the service takes the table, and with it perhaps the timer, from under this walk.
+        // Keep the timer alive: its callback may call `DeInit`, which clears the table.
         const std::shared_ptr<Timer> held = timer;
         held->Advance(deltaTime);
         if (tables.clearings != clearings) return;

@@ -7,24 +7,23 @@
 
 namespace Qelt {
 
-/// Countdowns and repeating ticks in game seconds, advanced by `FrameUpdateMgr`'s fixed pass. Timers join and leave in
-/// the late pass, so callbacks may do to any timer what they like; one that throws is logged and counts as made.
-/// Main thread only.
+/// Countdowns and repeating timers in game seconds, updated by `FrameUpdateMgr::FixedUpdate`. Timers are added and
+/// removed in `LateUpdate`, so a callback may change any timer. Exceptions of callbacks are logged. Main thread only.
 class NTimer {
 public:
     class Timer;
 
-    /// The end time of a timer that never ends.
+    /// The end time of an endless timer.
     static constexpr int64_t INF = INT64_MAX;
 
-    /// To be called after each `FrameUpdateMgr::Init`. A second call keeps the timers.
+    /// Call it after each `FrameUpdateMgr::Init`. A second call keeps the timers.
     static void Init();
-    /// Timers that are still held stand still until they are destroyed and started again.
+    /// Removes all timers. A timer that is still referenced stops; to run it again, call `Destroy` and `Start`.
     static void DeInit();
 
-    /// A timer that is not counting yet.
+    /// Creates a timer that is not running.
     static std::shared_ptr<Timer> New();
-    /// The timer runs to its end whether the result is kept or not.
+    /// Creates and starts a countdown. It runs even if the caller ignores the result.
     static std::shared_ptr<Timer> CountDown(float second, Callback<> callback);
 
     static void FixedUpdate(float deltaTime);
@@ -33,19 +32,20 @@ public:
 
 class NTimer::Timer : public std::enable_shared_from_this<Timer> {
 public:
-    /// Without a callback it is a plain cool-down to be asked.
+    /// Without a callback it is a cool-down: poll `IsActive`.
     void StartCountdown(float second, Callback<> callback = {});
-    /// Ticks until `second` has passed. What a frame overshoots an interval by is dropped.
+    /// Calls `callback` every `interval` seconds until `second` has passed. The time by which a frame exceeds an
+    /// interval is not carried over.
     void StartTick(float second, float interval, Callback<> callback);
 
-    /// Starts again from 0, with the same settings.
+    /// Starts from 0 with the same settings.
     void Restart();
-    /// Goes on from the current times. It also brings a destroyed timer back.
+    /// Starts or resumes, also after `Destroy`.
     void Start();
     void Pause() { active_ = false; }
-    /// Pauses and goes back to 0.
+    /// Stops and resets the time to 0.
     void Stop();
-    /// Stops and leaves the service. A timer that reaches its end does so by itself.
+    /// Stops the timer and removes it from the updates. Called automatically when the time is over.
     void Destroy();
 
     const std::string& ID() const { return id_; }
@@ -59,7 +59,7 @@ public:
     bool IsDestory() const { return isDestory_; }
     const Callback<>& CallBack() const { return callBack_; }
 
-    /// To the next tick, or to a countdown's end; -1 when not active.
+    /// The seconds until the next callback, or -1 if the timer is not active.
     float RemainingTime() const;
     std::string ToString() const;
 

@@ -2,7 +2,8 @@
 
 #include "engine/maths/Vector3.h"
 
-/// Curves of the first, second and third degree, from their first point at 0 to their last at 1. `t` is not clamped.
+/// Bezier curves of the first, second and third degree. `t` is 0 at the first point and 1 at the last. It is not
+/// clamped.
 class Bezier {
 public:
     static constexpr Vector3 BezierCurve(Vector3 a, Vector3 b, float t) { return a * (1 - t) + b * t; }

@@ -4,13 +4,13 @@
 
 #include "engine/maths/Vector3.h"
 
-/// The cubic Bezier curve with the control points p0, p0 + p1, p3 + p2 and p3. They may change between samples.
+/// A cubic Bezier curve with the control points p0, p0 + p1, p3 + p2 and p3. The fields may be changed at any time.
 class Bezierd {
 public:
     Bezierd(Vector3 start, Vector3 startOffset, Vector3 endOffset, Vector3 end)
         : p0(start), p1(startOffset), p2(endOffset), p3(end) {}
 
-    /// The start at 0 and the end at 1; `t` is not clamped.
+    /// Returns the start for 0 and the end for 1. `t` is not clamped.
     Vector3 GetPointAtTime(float t);
 
     /// Computes the coefficients.

@@ -5,7 +5,7 @@
 #include "engine/gizmos/Gizmo.h"
 #include "foundation/geometry/Rectangle.h"
 
-/// Outlines an area for developers, in blue.
+/// Draws the outline of an area in blue, for developers.
 class DrawRect final : public Gizmo {
 public:
     static void DrawRt(GizmoPen& pen, const Rectangle& outlined);

@@ -1,10 +1,10 @@
 #pragma once
 
-/// Rotation arithmetic on plain numbers, changed in place.
+/// Rotations on plain numbers, which are changed in place.
 class QuaternionUtil {
 public:
     /// Replaces the angles x, y, z (degrees) and w by the quaternion of those angles.
     static void Euler(float& x, float& y, float& z, float& w);
-    /// Turns the vector v by the quaternion q.
+    /// Rotates the vector v by the quaternion q.
     static void MultiplyV3(float qx, float qy, float qz, float qw, float& vx, float& vy, float& vz);
 };

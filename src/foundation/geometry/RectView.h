@@ -2,7 +2,7 @@
 
 #include "engine/graphics/MeshRenderer.h"
 
-/// A scene object that shows the outline of a rectangle lying flat. It stays in the scene until `Destroy`.
+/// A scene object that shows the outline of a horizontal rectangle. Call `Destroy` to remove it from the scene.
 class RectView {
 public:
     explicit RectView(std::string name);
@@ -12,7 +12,7 @@ public:
     Ref<Material> GetMaterial() const { return renderer_->SharedMaterial(); }
     void SetMaterial(Ref<Material> material) { renderer_->SetSharedMaterial(material); }
 
-    /// Reaches from `position` by `width` along x and by `height` against z.
+    /// The rectangle extends from `position` by `width` in the direction of x and by `height` in the direction of -z.
     void DrawRect(Vector3 position, float width, float height);
     void Destroy();
 

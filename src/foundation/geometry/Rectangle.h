@@ -4,16 +4,16 @@
 
 #include "engine/maths/Vector3.h"
 
-/// An upright box that is tested on x and y in UI space, or on x and z on the ground.
+/// A rectangle in the xy plane for UI, or in the xz plane for the ground.
 class Rectangle {
 public:
     Rectangle() = default;
-    /// From any two opposite corners.
+    /// Accepts any two opposite corners.
     Rectangle(Vector3 point0, Vector3 point1, bool isUI);
 
-    /// The borders are inside.
+    /// Includes the border.
     bool Contains(Vector3 point) const;
-    /// The corners in order around the edge, starting at the smallest.
+    /// Returns the corners in their order around the edge, starting with the smallest coordinates.
     std::array<Vector3, 4> CalcVertices() const;
 
     bool isUI = false;

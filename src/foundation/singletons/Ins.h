@@ -5,7 +5,7 @@
 
 namespace THelper {
 
-/// Gives the class T that derives from it one instance, made at the first `I()` and kept until the process ends.
+/// A singleton base: `T::I()` creates the instance at its first call. It is never destroyed.
 template <class T>
 class Ins {
 public:
@@ -19,7 +19,7 @@ public:
 
     std::string ObjectToString(const FormatArgument& obj) const { return obj.Text(); }
 
-    /// A hook for debugging that writes nothing: it only turns each of `para` into its text.
+    /// For debugging. Only replaces each of `para` by its text, and logs nothing.
     void Debug(std::string_view /*msg*/, std::span<FormatArgument> para = {}) const {
         if (!debugEnable_) return;
         for (FormatArgument& argument : para) argument = ObjectToString(argument);

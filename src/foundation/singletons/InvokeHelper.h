@@ -9,11 +9,11 @@
 
 namespace THelper {
 
-/// Calls the handler methods of T by name. T lists its non-public methods, which stay private to all others:
+/// Calls methods of T by name. T lists the methods, which may be private:
 ///
 ///     static void ListMethods(InvokeHelper<T>::Methods& methods) { methods.Add("OnLogin", &T::OnLogin); }
 ///
-/// The table never changes after construction, so any thread may use it.
+/// Thread-safe: the table does not change after the construction.
 template <class T>
 class InvokeHelper {
 public:
@@ -21,8 +21,8 @@ public:
 
     class Methods {
     public:
-        /// Enters the method under what follows the prefix in its name, in place of an earlier one. A name without the
-        /// prefix is passed over.
+        /// Adds the method under its name without the prefix, and replaces an earlier one. Ignores names without the
+        /// prefix.
         template <class Returned, class... Parameters>
         void Add(std::string_view name, Returned (T::*method)(Parameters...)) {
             if (!name.starts_with(prefix_)) return;
@@ -47,7 +47,7 @@ public:
         T::ListMethods(methods_);
     }
 
-    /// False for an unknown name. Arguments that do not fit throw, and so does what the method throws.
+    /// Returns false if the name is unknown. Throws if the arguments do not match, or if the method throws.
     bool Invoke(T& p, std::string_view func, Arguments args = {}) const {
         const auto found = methods_.byName_.find(func);
         if (found == methods_.byName_.end()) return false;

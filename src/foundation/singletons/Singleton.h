@@ -5,7 +5,7 @@
 
 #include "base/Immortal.h"
 
-/// Gives the class T that derives from it one instance, made at first use. Main thread only.
+/// A singleton base: `T::Instance()` creates the instance at its first call. Main thread only.
 template <class T>
 class Singleton {
 public:
@@ -17,7 +17,8 @@ public:
         return *instance_;
     }
 
-    /// The next `Instance` makes a new one. The old one stays alive for those who still refer to it.
+    /// The next call of `Instance` creates a new instance. The old one is not destroyed, because it may still be
+    /// referenced.
     void CleanInstance() { instance_ = nullptr; }
 
 private:

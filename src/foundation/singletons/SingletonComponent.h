@@ -2,17 +2,17 @@
 
 #include "engine/scene/Scenes.h"
 
-/// Gives the component class T that derives from it one instance, made at first use on an object of the class's name
-/// that survives scene loads.
+/// A singleton base for components: `T::Instance()` creates the component at its first call, on a scene object that has
+/// the name of the class and survives scene loads.
 template <class T>
 class SingletonComponent : public Component {
 public:
-    /// An instance that was destroyed is not replaced: the result is then empty until `CleanInstance`.
+    /// After the instance was destroyed, returns an empty reference until `CleanInstance` is called.
     static Ref<T> Instance() {
         if (instance_.InstanceId() == 0) {
             const Ref<SceneObject> object = Scenes::CreateLasting(TypeOf<T>().name);
 
-            // Added while inactive, so that its own callbacks already find it here.
+            // Add the component while the object is inactive, so that `instance_` is set before its callbacks run.
             object->SetActive(false);
             instance_ = object->AddComponent<T>();
             object->SetActive(true);
@@ -20,7 +20,7 @@ public:
         return instance_;
     }
 
-    /// The next `Instance` makes a new one; the old scene object stays.
+    /// The next call of `Instance` creates a new component. The old scene object is not destroyed.
     static void CleanInstance() { instance_ = nullptr; }
 
 private:

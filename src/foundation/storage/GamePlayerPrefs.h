@@ -3,12 +3,12 @@
 #include <string>
 #include <string_view>
 
-/// The game's own settings: the engine's store with `AppPrefix` before every key. What is missing reads as 0 or "".
+/// The game's settings, stored by the engine under keys that begin with `AppPrefix`. A missing value is 0 or "".
 class GamePlayerPrefs {
 public:
     static constexpr std::string_view AppPrefix = "Vt6_";
 
-    /// The key of the save record's local copy.
+    /// The key of the local copy of the save record.
     static constexpr std::string_view Game_Server_Data = "Game_Server_Data";
 
     static std::string GetKey(std::string_view key);
@@ -17,7 +17,7 @@ public:
     static void SetInt(std::string_view key, int value);
     static int GetInt(std::string_view key);
 
-    /// Stored as an integer, of which only 1 is true.
+    /// Stored as an integer. Only 1 is read as true.
     static void SetBool(std::string_view key, bool value);
     static bool GetBool(std::string_view key);
 
@@ -29,6 +29,6 @@ public:
 
     static void RemoveData(std::string_view key);
 
-    /// Deletes every setting, also those without the prefix.
+    /// Deletes all settings, including those without the prefix.
     static void RemoveALlData();
 };

@@ -2,7 +2,7 @@
 
 #include <cstdint>
 
-/// Bit operations that are defined for all arguments: shifts count modulo 32, and the right one keeps the sign.
+/// Bit operations. `num` is taken modulo 32. `RightShift` keeps the sign.
 class Bit {
 public:
     static constexpr int32_t Or(int32_t a, int32_t b) { return a | b; }

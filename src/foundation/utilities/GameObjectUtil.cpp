@@ -12,16 +12,16 @@
 namespace {
 
 template <class T>
-bool IsThere(const Ref<T>& needed, std::string_view operation) {
+bool CheckExists(const Ref<T>& needed, std::string_view operation) {
     if (!needed) Log::Error(Format("GameObjectUtil.{0} has no {1}", operation, ShortTypeName(typeid(T))));
     return static_cast<bool>(needed);
 }
 
 template <class T>
 Ref<T> ComponentFor(Ref<SceneObject> object, std::string_view operation) {
-    if (!IsThere(object, operation)) return nullptr;
+    if (!CheckExists(object, operation)) return nullptr;
     const Ref<T> component = object->GetComponent<T>();
-    return IsThere(component, operation) ? component : nullptr;
+    return CheckExists(component, operation) ? component : nullptr;
 }
 
 }  // namespace
@@ -29,7 +29,7 @@ Ref<T> ComponentFor(Ref<SceneObject> object, std::string_view operation) {
 void GameObjectUtil::SetLayerFromName(Ref<SceneObject> object, std::string_view layerName) {
     const std::optional<int> layer = Layers::NumberOf(layerName);
     if (!layer) return Log::Error("GameObjectUtil.SetLayerFromName layerName not exist!");
-    if (IsThere(object, __func__)) Layers::Spread(*object, *layer, Among::Active);
+    if (CheckExists(object, __func__)) Layers::Spread(*object, *layer, Among::Active);
 }
 
 void GameObjectUtil::AnimationPlay(Ref<SceneObject> object, std::string_view name) {
@@ -46,16 +46,16 @@ void GameObjectUtil::AnimatorPlay(Ref<SceneObject> object, const std::string& na
 }
 
 Vector2 GameObjectUtil::WorldToUIPoint(Ref<Canvas> canvas, Vector2 screenPoint) {
-    if (!IsThere(canvas, __func__)) return {};
+    if (!CheckExists(canvas, __func__)) return {};
     return WorldToUIPointEx(canvas, screenPoint, canvas->Owner().GetComponent<UiRect>());
 }
 
 Vector2 GameObjectUtil::WorldToUIPointEx(Ref<Canvas> canvas, Vector2 screenPoint, Ref<UiRect> rect) {
-    if (!IsThere(canvas, __func__) || !IsThere(rect, __func__)) return {};
+    if (!CheckExists(canvas, __func__) || !CheckExists(rect, __func__)) return {};
     return rect->ScreenToLocal(screenPoint, canvas->GetCamera()).value_or(Vector2());
 }
 
 Vector2 GameObjectUtil::WorldToUIPoint2(Ref<Canvas> canvas, Vector3 worldPosition, Ref<Camera> worldCamera) {
-    if (!IsThere(canvas, __func__) || !IsThere(worldCamera, __func__)) return {};
+    if (!CheckExists(canvas, __func__) || !CheckExists(worldCamera, __func__)) return {};
     return Qelt::Common::WorldToCanvasPoint(*canvas, worldPosition, *worldCamera);
 }

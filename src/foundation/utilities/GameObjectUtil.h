@@ -6,23 +6,23 @@ class Camera;
 class Canvas;
 class UiRect;
 
-/// Layers, animations and UI points. Without its object or component an operation logs a line and changes nothing;
-/// conversions then give (0, 0).
+/// Helpers for layers, animations and UI coordinates. If the object or its component is missing, they log an error and
+/// do nothing; conversions return (0, 0).
 class GameObjectUtil {
 public:
-    /// For the object and its active descendants.
+    /// Changes the object and its active descendants.
     static void SetLayerFromName(Ref<SceneObject> object, std::string_view layerName);
 
-    /// For the object's clip player.
+    // These use the object's `ClipPlayer`.
     static void AnimationPlay(Ref<SceneObject> object, std::string_view name);
     static bool AnimationIsPlaying(Ref<SceneObject> object, std::string_view name);
-    /// For the object's state animator.
+    /// Uses the object's `StateAnimator`.
     static void AnimatorPlay(Ref<SceneObject> object, const std::string& name);
 
-    /// From a screen point, despite the name, to a point of the canvas's own rect.
+    /// Converts a screen point, despite the name, into the canvas's coordinates.
     static Vector2 WorldToUIPoint(Ref<Canvas> canvas, Vector2 screenPoint);
-    /// From a screen point, despite the name, to a point of `rect`.
+    /// Converts a screen point, despite the name, into the coordinates of `rect`.
     static Vector2 WorldToUIPointEx(Ref<Canvas> canvas, Vector2 screenPoint, Ref<UiRect> rect);
-    /// The point of the canvas that covers a world position as `worldCamera` sees it.
+    /// Returns the canvas point at which `worldCamera` shows the world position.
     static Vector2 WorldToUIPoint2(Ref<Canvas> canvas, Vector3 worldPosition, Ref<Camera> worldCamera);
 };

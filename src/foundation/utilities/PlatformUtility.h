@@ -4,15 +4,14 @@
 
 namespace Qelt {
 
-/// What client information says about the device.
+/// Device data for the client information.
 class PlatformUtility {
 public:
-    /// Empty: Android has no such identifier.
+    // Always empty: Android does not have these identifiers.
     static std::string GetIDFA() { return ""; }
-    /// Empty: Android has no such identifier.
     static std::string GetIDFV() { return ""; }
 
-    /// "wifi" through a local network, "wwan" through carrier data, empty without either.
+    /// "wifi" for a local network, "wwan" for mobile data, or empty if there is no network.
     static std::string GetNetworkType();
 };
 

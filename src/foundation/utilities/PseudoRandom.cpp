@@ -13,11 +13,11 @@ struct Generator {
     int seed = 1;
     uint64_t state = 1;
     uint32_t draws = 0;
-} generator;
+} gGenerator;
 
-/// Rejects the top of the source's values, where an incomplete round of 0..max would favour the low numbers.
+/// Returns a number below `max`. Rejects the highest values of `source`, which would make low results more probable.
 uint64_t DrawBelow(uint64_t max, uint64_t (*source)(), uint64_t largestOfSource) {
-    ++generator.draws;
+    ++gGenerator.draws;
     const uint64_t incompleteRound = (largestOfSource - max + 1) % max;
     uint64_t value = source();
     while (value > largestOfSource - incompleteRound) value = source();
@@ -31,13 +31,13 @@ uint64_t RefuseMaximum(uint64_t max) {
 
 }  // namespace
 
-void PseudoRandom::SetStartKey(int n) { generator = {.seed = n, .state = static_cast<uint64_t>(n)}; }
-int PseudoRandom::Seed() { return generator.seed; }
-int PseudoRandom::Count() { return static_cast<int>(generator.draws); }
-uint64_t PseudoRandom::GetN() { return generator.state; }
+void PseudoRandom::SetStartKey(int n) { gGenerator = {.seed = n, .state = static_cast<uint64_t>(n)}; }
+int PseudoRandom::Seed() { return gGenerator.seed; }
+int PseudoRandom::Count() { return static_cast<int>(gGenerator.draws); }
+uint64_t PseudoRandom::GetN() { return gGenerator.state; }
 
 uint64_t PseudoRandom::RandomUInt() {
-    return generator.state = (kMultiplier * generator.state + kIncrement) % kModulus;
+    return gGenerator.state = (kMultiplier * gGenerator.state + kIncrement) % kModulus;
 }
 
 uint64_t PseudoRandom::RandomULong() {

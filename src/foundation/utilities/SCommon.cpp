@@ -6,7 +6,7 @@
 namespace Qelt::SCommon {
 namespace {
 
-bool LiesOutside(Vector3 viewportPoint, float margin) {
+bool IsOutside(Vector3 viewportPoint, float margin) {
     const auto outside = [&](float value) { return value < -margin || value > 1 + margin; };
     return outside(viewportPoint.x) || outside(viewportPoint.y);
 }
@@ -31,10 +31,8 @@ Ref<SceneObject> CloneGameObject(Ref<SceneObject> obj, bool /*show*/) {
     return copy;
 }
 
-bool IsOutScreen(const Camera& camera, Vector3 worldPos) { return LiesOutside(camera.WorldToViewport(worldPos), 0); }
+bool IsOutScreen(const Camera& camera, Vector3 worldPos) { return IsOutside(camera.WorldToViewport(worldPos), 0); }
 
-bool IsOutScreenEx(const Camera& camera, Vector3 worldPos) {
-    return LiesOutside(camera.WorldToViewport(worldPos), 0.1f);
-}
+bool IsOutScreenEx(const Camera& camera, Vector3 worldPos) { return IsOutside(camera.WorldToViewport(worldPos), 0.1f); }
 
 }  // namespace Qelt::SCommon

@@ -18,29 +18,29 @@ namespace Qelt::SCommon {
 
 inline constexpr float FLOAT_EPSILON = 1e-5f;
 
-/// The prefix and a number that all prefixes share, counting from 1001.
+/// Returns the prefix and a number. The number starts at 1001 and increases with every call.
 std::string GetUniqueName(std::string_view prefix);
 
-/// Where both have a key, the value of `src` wins.
+/// Copies the entries of `src` to `dest` and replaces those with the same keys.
 template <class K, class V>
 OrderedMap<K, V>& TableMerge(OrderedMap<K, V>& dest, const OrderedMap<K, V>& src) {
     for (const auto& [key, value] : src) dest[key] = value;
     return dest;
 }
 
-/// Each coordinate differs by less than the epsilon.
+/// True if each coordinate differs by less than `epsilon`.
 bool ApproximatelyVec3(Vector3 a, Vector3 b, float epsilon = FLOAT_EPSILON);
 bool ApproximatelyVec2(Vector2 a, Vector2 b);
 
-/// A copy at the same place under the same parent, or nothing for nothing. It is active whatever `show` says.
+/// Returns an active copy with the same position and parent, or null if `obj` is null. `show` is ignored.
 Ref<SceneObject> CloneGameObject(Ref<SceneObject> obj, bool show = true);
 
-/// Whether the position lies beside, above or below the viewport.
+/// True if the position is to the left, right, top or bottom of the viewport.
 bool IsOutScreen(const Camera& camera, Vector3 worldPos);
-/// As `IsOutScreen`, with a tenth of the viewport as margin.
+/// As `IsOutScreen`, with a margin of a tenth of the viewport.
 bool IsOutScreenEx(const Camera& camera, Vector3 worldPos);
 
-/// Gives a type an attribute, when declared as a constant in that type's source file.
+/// Marks a type with an attribute. Declare a constant of this type in the source file of the marked type.
 template <class Attribute>
 struct AttributeMark {
     static inline Immortal<std::vector<std::type_index>> gMarked;
@@ -48,13 +48,13 @@ struct AttributeMark {
     explicit AttributeMark(const std::type_info& type) { gMarked->emplace_back(type); }
 };
 
-/// The types that have an `AttributeMark<T>`; those derived from them do not count.
+/// Returns the types with an `AttributeMark<T>`, without their derived types.
 template <class T>
 std::vector<std::type_index> GetAllAttributedTypes() {
     return *AttributeMark<T>::gMarked;
 }
 
-/// "[1, 2, 3]". An empty optional or pointer adds no text.
+/// Returns a text such as "[1, 2, 3]". Empty optionals and null pointers become empty texts.
 std::string ListToString(const std::ranges::range auto& list) {
     std::vector<std::string> texts;
     for (const auto& item : list) {

@@ -5,8 +5,8 @@
 
 class Collider;
 
-/// Operations that are safe on a missing object: setters then do nothing, and getters give zero vectors, the identity
-/// rotation and the world's forward axis.
+/// Operations on scene objects that accept null. Setters then do nothing; getters return a zero vector, the identity
+/// rotation or the world's forward axis.
 class SceneObjectWrap {
 public:
     using Target = Ref<SceneObject>;
@@ -49,32 +49,29 @@ public:
     }
 
     static Target GetParent(Target object);
-    /// Without a parent the object goes to the scene's root and always keeps its place in the world.
+    /// If `parent` is null, moves the object to the scene's root and always keeps its position in the world.
     static void SetParent(Target object, Target parent, bool worldPositionStays);
 
-    /// A copy at the scene's root, placed and turned in the world like the object.
+    /// Returns a copy at the scene's root, with the same position and rotation in the world.
     static Target CloneGameObjectSetTransform(Target object);
 
-    /// Gives the object a `TriggerHandler` if it has none.
+    // These add a `TriggerHandler` if the object has none.
     static void SetOnTriggerEnter(Target object, Callback<Target> callback);
-    /// Gives the object a `TriggerHandler` if it has none.
     static void SetOnTriggerStay(Target object, Callback<Target> callback);
-    /// Gives the object a `TriggerHandler` if it has none.
     static void SetOnTriggerExit(Target object, Callback<Target> callback);
-    /// Does nothing to an object without a `TriggerHandler`. Switching it off also drops its three callbacks.
+
+    // These do nothing if the object has no `TriggerHandler`.
+    /// If `enable` is false, also removes the three callbacks.
     static void SetTriggerEnable(Target object, bool enable);
-    /// Does nothing to an object without a `TriggerHandler`.
     static void SetTriggerBoxColliderSize(Target object, float x, float y, float z);
-    /// Does nothing to an object without a `TriggerHandler`.
     static void SetTriggerCapsuleColliderRadiusHeight(Target object, float radius, float height);
 
     static Vector3 GetClosestPoint(Ref<Collider> collider, Vector3 position);
 
-    /// For the object and its active descendants.
+    // These change the object and its active descendants.
     static void SetRenderEnable(Target object, bool enable);
-    /// For the object and its active descendants.
     static void PauseAudio(Target object, bool is_pause);
 
-    /// Lets the drags that begin on `filterObject` reach the list on `scrollRectObject`.
+    /// Forwards drags that begin on `filterObject` to the scroll list of `scrollRectObject`.
     static void SetEventTriggerInScrollRectFilter(Target filterObject, Target scrollRectObject);
 };

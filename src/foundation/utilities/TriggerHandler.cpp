@@ -35,23 +35,23 @@ void TriggerHandler::SetColliderEnable(bool enable) {
 }
 
 template <class Shape>
-void TriggerHandler::ListenTo() {
+void TriggerHandler::AddShape() {
     Ref<Shape> shape = Owner().GetComponent<Shape>();
     if (!shape) {
         shape = Owner().AddComponent<Shape>();
         shape->SetEnabled(false);
         shape->isTrigger = true;
     }
-    shape->entered.Add(Bind(this, &TriggerHandler::HearEnter));
-    shape->stayed.Add(Bind(this, &TriggerHandler::HearStay));
-    shape->left.Add(Bind(this, &TriggerHandler::HearExit));
+    shape->entered.Add(Bind(this, &TriggerHandler::OnEnter));
+    shape->stayed.Add(Bind(this, &TriggerHandler::OnStay));
+    shape->left.Add(Bind(this, &TriggerHandler::OnExit));
 }
 
 void TriggerHandler::WhenCreated() {
-    ListenTo<CapsuleCollider>();
-    ListenTo<BoxCollider>();
+    AddShape<CapsuleCollider>();
+    AddShape<BoxCollider>();
 }
 
-void TriggerHandler::HearEnter(Ref<Collider> other) const { onTriggerEnter(other->Owner()); }
-void TriggerHandler::HearStay(Ref<Collider> other) const { onTriggerStay(other->Owner()); }
-void TriggerHandler::HearExit(Ref<Collider> other) const { onTriggerExit(other->Owner()); }
+void TriggerHandler::OnEnter(Ref<Collider> other) const { onTriggerEnter(other->Owner()); }
+void TriggerHandler::OnStay(Ref<Collider> other) const { onTriggerStay(other->Owner()); }
+void TriggerHandler::OnExit(Ref<Collider> other) const { onTriggerExit(other->Owner()); }

@@ -5,13 +5,12 @@
 
 class Collider;
 
-/// Tells which objects enter, stay in and leave the trigger of its object. It starts with a capsule and a box, both
-/// switched off; choosing one of them destroys the other for good.
+/// Calls the callbacks for objects that enter, stay in or leave the trigger of its scene object. Initially the trigger
+/// is a capsule and a box, both disabled. `SetUseTriggerType` chooses one and destroys the other.
 class TriggerHandler final : public Component {
 public:
-    /// A bit of `useTriggerType`.
+    // The bits of `useTriggerType`.
     static constexpr int kCapsule = 1;
-    /// A bit of `useTriggerType`.
     static constexpr int kBox = 2;
 
     static void Describe(Fields& fields);
@@ -21,22 +20,23 @@ public:
     Callback<Ref<SceneObject>> onTriggerExit;
     int useTriggerType = 0;
 
-    // A shape that was destroyed is left alone.
+    // These do nothing if the shape was destroyed.
     void SetBoxColliderSize(float x, float y, float z);
     void SetCapsuleColliderRadius(float radius);
     void SetCapsuleColliderHeight(float height);
 
-    /// Adds to the wanted shapes and switches them on. Naming exactly one shape destroys the other.
+    /// Adds the bits to `useTriggerType` and enables these shapes. If `triggerType` is a single bit, destroys the other
+    /// shape.
     void SetUseTriggerType(int triggerType);
-    /// Switches the wanted shapes on, or all off.
+    /// Enables the shapes in `useTriggerType`, or disables both.
     void SetColliderEnable(bool enable);
 
 private:
     void WhenCreated() override;
     template <class Shape>
-    void ListenTo();
+    void AddShape();
 
-    void HearEnter(Ref<Collider> other) const;
-    void HearStay(Ref<Collider> other) const;
-    void HearExit(Ref<Collider> other) const;
+    void OnEnter(Ref<Collider> other) const;
+    void OnStay(Ref<Collider> other) const;
+    void OnExit(Ref<Collider> other) const;
 };

@@ -4,7 +4,7 @@
 
 namespace Crypto {
 
-/// The key stream of everything that one side receives.
+/// Decrypts all bytes that one side of a connection receives, in order.
 class AesDecryptor {
 public:
     AesDecryptor(ByteView key, ByteView iv) : transform_(key, iv) {}

@@ -4,7 +4,7 @@
 
 namespace Crypto {
 
-/// The key stream of everything that one side sends.
+/// Encrypts all bytes that one side of a connection sends, in order.
 class AesEncryptor {
 public:
     AesEncryptor(ByteView key, ByteView iv) : transform_(key, iv) {}

@@ -8,13 +8,13 @@ struct evp_cipher_ctx_st;
 
 namespace Crypto {
 
-/// AES in counter mode with a 128-bit big-endian counter. One object is one key stream that no call restarts, so two
-/// peers stay in step only while the same bytes pass through both. Not for two threads at once.
+/// AES in counter mode with a 128-bit big-endian counter. Each call continues the key stream of the last one, so both
+/// peers must process the same bytes in the same order. Not thread-safe.
 class CounterModeCryptoTransform {
 public:
     static constexpr size_t kBlockSize = 16;
 
-    /// Throws unless the key has 16, 24 or 32 bytes and the counter 16.
+    /// `key` must have 16, 24 or 32 bytes and `counter` 16; throws otherwise.
     CounterModeCryptoTransform(ByteView key, ByteView counter);
 
     static constexpr size_t InputBlockSize() { return kBlockSize; }
@@ -22,7 +22,7 @@ public:
     static constexpr bool CanTransformMultipleBlocks() { return true; }
     static constexpr bool CanReuseTransform() { return false; }
 
-    /// Takes any number of bytes and returns that number. `output` may be the input itself, and must be as long.
+    /// Writes `input.size()` bytes to `output` and returns their number. `output` may be the same memory as `input`.
     size_t TransformBlock(ByteView input, std::span<uint8_t> output);
     Bytes TransformFinalBlock(ByteView input);
 

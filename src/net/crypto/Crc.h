@@ -6,7 +6,7 @@ namespace Crypto {
 
 class Crc {
 public:
-    /// The standard reflected CRC-32, signed as the wire carries it.
+    /// Returns the standard CRC-32, the one of zlib, as a signed number.
     static int32_t Crc32(ByteView bytes);
 };
 

@@ -10,8 +10,8 @@
 namespace Crypto {
 namespace {
 
-// The socket thread is never joined and may be decrypting at the exit: the library must not free itself under it.
-[[maybe_unused]] const int kStaysUntilTheEnd = OPENSSL_init_crypto(OPENSSL_INIT_NO_ATEXIT, nullptr);
+// Prevents OpenSSL from freeing its state at exit: the socket thread is never joined and may still decrypt then.
+[[maybe_unused]] const int kHasNoExitHandler = OPENSSL_init_crypto(OPENSSL_INIT_NO_ATEXIT, nullptr);
 
 }  // namespace
 

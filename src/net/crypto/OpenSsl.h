@@ -2,7 +2,7 @@
 
 namespace Crypto {
 
-/// Throws the library's latest error, with `activity` in front, unless `result` is positive. Errors name no key.
+/// Throws `activity` and OpenSSL's error text unless `result` is positive. The text never contains a key.
 void CheckOpenSsl(int result, const char* activity);
 
 }  // namespace Crypto

@@ -28,7 +28,7 @@ constexpr size_t kKeyBytes = 128;
 
 struct NativeNumber {
     const char* name;
-    size_t bytes;  ///< In a key of our size: other readers of the documents insist on the full width.
+    size_t bytes;  ///< The number's size in the XML. Other readers require the leading zeros.
 };
 
 constexpr NativeNumber kNativeNumbers[RsaParameters::kCount] = {

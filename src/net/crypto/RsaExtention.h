@@ -7,16 +7,17 @@
 
 namespace Crypto {
 
-/// Keys as `RSAKeyValue` documents: one element of Base64 for each number. No error quotes the document.
+/// Reads and writes keys as XML documents, `RSAKeyValue`: each number is an element with Base64. Error texts never
+/// contain the key.
 class RsaExtention {
 public:
-    /// Elements may come in any order; unknown ones are ignored. Throws at another root, broken XML or broken Base64.
+    /// Ignores unknown elements. Throws if the root is not `RSAKeyValue`, or if the XML or Base64 is malformed.
     static RsaParameters fromXmlString(const std::string& xml);
 
-    /// As `fromXmlString`, but nothing at another root.
+    /// As `fromXmlString`, but returns nothing if the root is not `RSAKeyValue`.
     static std::optional<RsaParameters> TryFromXmlString(const std::string& xml);
 
-    /// Throws when a number that is asked for is missing.
+    /// Throws if the key lacks one of the numbers to write.
     static std::string toXmlString(const RsaParameters& key, bool includePrivateParameters);
 };
 

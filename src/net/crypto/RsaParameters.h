@@ -15,7 +15,7 @@ struct RsaParameters {
     /// Modulus, Exponent, P, Q, DP, DQ, InverseQ, D.
     std::array<std::optional<Bytes>, kCount> numbers;
 
-    /// Whether the first `count` numbers are there, and no other.
+    /// True if the first `count` numbers are set and the others are not.
     bool HasExactly(size_t count) const {
         for (size_t number = 0; number < kCount; ++number) {
             if (numbers[number].has_value() != (number < count)) return false;

@@ -5,13 +5,13 @@
 #include <string>
 #include <vector>
 
-/// The values that the firer of an event hands to its listeners: `{moduleId, "name"}`. All listeners of one firing
-/// share them, so what one changes the later ones see.
+/// The arguments of an event, such as `{moduleId, "name"}`. All listeners get the same object, so a later listener sees
+/// the changes of an earlier one.
 class EventArgs {
 public:
     EventArgs() = default;
 
-    /// A text literal is kept as a `std::string`.
+    /// Stores text literals as `std::string`.
     EventArgs(std::initializer_list<std::any> values) : values_(values) {
         for (std::any& value : values_) {
             if (const auto* literal = std::any_cast<const char*>(&value)) value = std::string(*literal);
@@ -25,7 +25,7 @@ public:
         return index < Size() && values_[index].type() == typeid(T);
     }
 
-    /// Throws unless there is a value of exactly this type at the index.
+    /// Throws if there is no value at `index` or its type is not `T`.
     template <class T>
     const T& Get(size_t index) const {
         return std::any_cast<const T&>(values_.at(index));

@@ -5,16 +5,16 @@
 #include "net/events/EventArgs.h"
 #include "net/events/TEventType.h"
 
-/// The client's own event bus, for the main thread only.
+/// The client's event bus. Main thread only.
 class EventMgr {
 public:
-    /// Starts without listeners.
+    /// Removes all listeners.
     static void Initialize();
 
-    /// A listener has one callback for each event: a second one takes the first one's place in the order.
+    /// A listener has one callback per event. A second call replaces the callback and keeps its position in the order.
     static void RegisterEvent(TEventType type, Callback<EventArgs&> callback, const ListenerKey& listener);
 
-    /// For a callback that does not look at the arguments.
+    /// The same for a callback without arguments.
     static void RegisterEvent(TEventType type, Callback<> callback, const ListenerKey& listener);
 
     static void UnregisterEvent(TEventType type, const ListenerKey& listener);
@@ -25,7 +25,8 @@ public:
     /// Removes every listener of the event.
     static void UnregisterEvent(TEventType type);
 
-    /// Calls the listeners at once, in the order of their registration; changes to them count from the next firing on.
-    /// What a listener throws ends the firing and reaches the caller.
+    /// Calls the listeners immediately, in the order of their registration. Listeners that are added or removed during
+    /// the call take effect in the next one. If a listener throws, the exception reaches the caller and the remaining
+    /// listeners are skipped.
     static void FireEvent(TEventType type, EventArgs args = {});
 };

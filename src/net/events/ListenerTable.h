@@ -7,11 +7,11 @@
 #include "engine/object/Callback.h"
 #include "engine/object/ListenerKey.h"
 
-/// For each topic, one callback for each listener, in the order in which the listeners first came.
+/// Callbacks by topic and listener. Each topic keeps its listeners in the order in which they were added.
 template <class Topic, class Argument>
 class ListenerTable {
 public:
-    /// A listener that is there already keeps its place.
+    /// Replaces an earlier callback of the listener, which keeps its position.
     void Set(Topic topic, const ListenerKey& listener, Callback<Argument> callback) {
         topics_[topic][listener] = std::move(callback);
     }
@@ -26,16 +26,17 @@ public:
 
     void RemoveTopic(Topic topic) { topics_.erase(topic); }
 
-    /// True from the topic's first listener on, also when all have left.
+    /// True if the topic has ever had a listener.
     bool Knows(Topic topic) const { return topics_.contains(topic); }
 
-    /// Calls those who listen now, whatever they register or remove meanwhile. What one throws ends the walk.
+    /// Calls the present listeners, even those that are removed during the call. An exception reaches the caller and
+    /// skips the rest.
     void Call(Topic topic, Argument argument) {
         for (const Callback<Argument>& callback : Snapshot(topic)) callback(argument);
     }
 
 private:
-    /// Also forgets the listeners whose owner is gone.
+    /// Returns the topic's callbacks, and removes those whose owner was destroyed.
     std::vector<Callback<Argument>> Snapshot(Topic topic) {
         const auto found = topics_.find(topic);
         if (found == topics_.end()) return {};

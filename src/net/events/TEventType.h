@@ -2,7 +2,8 @@
 
 #include "base/Enum.h"
 
-// What `EventMgr` carries. The values never leave the client; many belong to features that only the server has.
+// The events of `EventMgr`. The values are used only inside the client. Many events belong to features that only the
+// server has.
 // clang-format off
 DESCRIBED_ENUM(TEventType,
     // The application, the link and the login

@@ -2,16 +2,16 @@
 
 #include <cstdint>
 
-/// The clock of daily limits, cooldowns and the idle reward: the server's, or the device's when there is no network.
+/// The clock for daily limits, cooldowns and the idle reward: the server's time or, in the offline game, the device's.
 namespace GameClock {
 
-/// False while the server has not told its time; `Now` then stands in 1970.
+/// False until the server has sent its time. `Now` returns a time in 1970 until then.
 bool IsSet();
 /// Milliseconds since 1970.
 int64_t Now();
-/// Milliseconds from `stamp` until now; negative for one that lies ahead. Saturates.
+/// Milliseconds from `stamp` until now, negative for a future `stamp`. Saturates instead of overflowing.
 int64_t Since(int64_t stamp);
-/// By the calendar of UTC.
+/// Compares the dates in UTC.
 bool IsToday(int64_t stamp);
 
 }  // namespace GameClock

@@ -29,7 +29,7 @@ Qelt::NetConnector& Connector() {
 }
 
 void OnConnectResult(SocketError errorInfo) {
-    // Told a frame later, it may be the success of a link that is gone again, or was given up for a newer connect.
+    // The result arrives a frame later. By then the connection may be closed, or replaced by a newer connect.
     if (errorInfo == SocketError::Success && !GameServer::IsConnected()) return;
     gLink->awaitsResult = false;
     if (errorInfo == SocketError::Success) {
@@ -41,7 +41,7 @@ void OnConnectResult(SocketError errorInfo) {
     gLink->whenConnectEnds(errorInfo);
 }
 
-/// `place` is the address itself, or what it was found to stand for.
+/// `place` is `address` itself or the IP addresses that it was resolved to.
 bool Connect(const std::string& address, auto place, int port) {
     gLink->awaitsResult = true;
     const bool started = Connector().ConnectToServer(std::move(place), port);
@@ -62,7 +62,7 @@ Task ConnectOnceFound(std::string name, int port) {
     }
 }
 
-/// For the connect before: its look-up, if one is under way, would lead to a link that nobody wants any more.
+/// Cancels the pending name lookup and stops waiting for the result of the previous connect.
 void StopWaiting() {
     Scheduler::Stop(gLink->lookUp);
     gLink->awaitsResult = false;

@@ -20,10 +20,10 @@ namespace {
 
 constexpr const char* kListener = "GameTime";
 
-/// A sample that exceeds the median by more than this many medians was held up on its way.
+/// A sample is an outlier if it exceeds the median by more than this many times the median.
 constexpr double kOutlierDistance = 1.5;
 
-/// Whatever a server claims, the clock stays where its users can add and subtract without overflow.
+/// Limits the server's time, so that callers can add and subtract without overflow.
 constexpr double kClockLimit = 1e18;
 
 struct ServerClock {
@@ -34,11 +34,11 @@ struct ServerClock {
 };
 
 struct HeartBeat {
-    /// Real time, since the link goes on while the game is paused or rests in the background.
+    /// Counts real time, because the connection stays open while the game is paused.
     ListeningTime listening;
     float cycleTimer = GameTime::HEART_BEAT_CYCLE;
     std::optional<float> timeoutTimer;
-    bool timeoutMark = false;  ///< A missed answer has closed the link already.
+    bool timeoutMark = false;  ///< True after a missing answer has closed the connection.
 };
 
 Immortal<ServerClock> gServerClock;
@@ -54,14 +54,14 @@ double FilteredDelay(std::vector<double> samples) {
     if (samples.size() < 3) return samples.front();
     std::ranges::sort(samples);
     const double median = samples[samples.size() / 2];
-    // The median itself always stays, also when a clock that was set back has made it negative.
+    // `std::max` keeps the median itself if the device's clock was set back and the samples are negative.
     std::erase_if(samples, [&](double sample) { return sample - median > std::max(kOutlierDistance * median, 0.0); });
     return std::reduce(samples.begin(), samples.end()) / samples.size();
 }
 
 void UpdateDelayTime() { GameTime::Delay = FilteredDelay(gServerClock->delaySamples); }
 
-/// The link has just shown itself alive: no earlier silence counts against it.
+/// Called when the connection has proved to be alive.
 void ResetTimeout() {
     gHeartBeat->timeoutTimer.reset();
     gHeartBeat->timeoutMark = false;

@@ -6,11 +6,11 @@
 
 #include "engine/loop/Time.h"
 
-/// How long an answer could have been heard, in real milliseconds from the construction. A standstill of the whole
-/// program, as with a closed lid, counts as a second at most: the answer may have come meanwhile and is not dispatched.
+/// Counts the real milliseconds since the construction, for the time-out of an answer. Counts at most one second per
+/// frame: after the device was suspended, the answer may have arrived and still wait to be dispatched.
 class ListeningTime {
 public:
-    /// To be called once a frame. Gives the time since the last call.
+    /// Call it once per frame. Returns the time since the last call, at most a second.
     int64_t Count() {
         const int64_t now = Time::TickMilliseconds();
         const int64_t passed = std::min(now - std::exchange(countedAt_, now), kLongestStep);

@@ -7,17 +7,17 @@
 #include "net/link/SocketError.h"
 #include "protocol/codec/MessageView.h"
 
-/// Whether `MessageMgr::Send` first asks the socket if the link is still alive.
+/// With `Yes`, `MessageMgr::Send` first calls `GameServer::CheckConnect`.
 enum class CheckConn { No, Yes };
 
-/// Sends the protocol's messages and calls the handlers of those that arrive. Main thread only.
+/// Sends messages to the game server and calls the handlers of received messages. Main thread only.
 class MessageMgr {
 public:
-    /// Starts without handlers and listens to the receive queue.
+    /// Removes all handlers and begins to listen to the receive queue.
     static void Init();
 
-    /// `RegisterMsg<cspb::LoginAck>("Login", Bind(this, &GSLogin::OnLoginAck))`. A listener has one handler for each
-    /// class. The message lives only during the call.
+    /// `RegisterMsg<cspb::LoginAck>("Login", Bind(this, &GSLogin::OnLoginAck))`. A listener has one handler per message
+    /// class. The message is destroyed after the call.
     template <ProtoBuf::Record T>
     static void RegisterMsg(const ListenerKey& listener, Callback<const T&> hook) {
         SetHook(T::kType, listener, [hook](ProtoBuf::MessageView msg) { hook(msg.As<T>()); });
@@ -31,17 +31,18 @@ public:
     /// Removes the listener's handlers of every class.
     static void UnregisterMsg(const ListenerKey& listener);
 
-    /// Without a link the message is dropped with a warning. Throws for a class that has no id.
+    /// Without a connection, drops the message and logs a warning. Throws if the message's class has no id.
     static void Send(ProtoBuf::MessageView msg, CheckConn checkConn = CheckConn::No);
 
     /// See `GameServer::LookUpAndConnect`.
     static void ConnectGate(const std::string& ip, int port, Callback<SocketError> callback);
 
-    /// The message class of a short name, or null.
+    /// Returns the message class with this name, without "cspb.", or null.
     static const ProtoBuf::TypeInfo* GetType(std::string_view name);
 
-    /// Calls the handlers of the message's class in the order of their registration; changes to them count from the
-    /// next message on. What a handler throws ends the walk and reaches the caller.
+    /// Calls the handlers of the message's class in the order of their registration. Handlers that are added or removed
+    /// during the call take effect for the next message. If a handler throws, the exception reaches the caller and the
+    /// remaining handlers are skipped.
     static void Notify(ProtoBuf::MessageView msg);
 
     /// Raised for every message before its handlers.

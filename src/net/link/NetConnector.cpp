@@ -70,7 +70,7 @@ bool NetConnector::SendToServerRaw(uint32_t msgNo, ByteView data) {
     return false;
 }
 
-// Asked of the client: a flag of our own could be cleared by the socket thread before the main thread has set it.
+// Queries `client_` instead of a flag: the socket thread could reset a flag before the main thread has set it.
 bool NetConnector::IsConnecting() const { return wantsConnection_ && !IsConnected() && client_->Running(); }
 
 bool NetConnector::IsConnectedByTest() const {

@@ -17,8 +17,8 @@ class TCPClient;
 
 namespace Qelt {
 
-/// The connection to the game server as the main thread sees it. Received messages go into `NetMsgMgr`; outcomes come
-/// back through `ThreadMgr`. Only the transport calls it from other threads.
+/// Connects the main thread with the transport. Received messages are added to `NetMsgMgr`; the callbacks run on the
+/// main thread. Only the transport calls the `Handle…` functions, from the socket thread.
 class NetConnector final : public Net::Common::IHandlerMessage, public std::enable_shared_from_this<NetConnector> {
 public:
     static std::shared_ptr<NetConnector> Create(std::string name);
@@ -26,32 +26,32 @@ public:
 
     const std::string& Name() const { return name_; }
 
-    /// `Success` once the keys are exchanged, `NotConnected` for a connect that cannot start. One that fails later
-    /// reports nothing: whoever needs an outcome keeps a time-out.
+    /// Called with `Success` after the key exchange, or with `NotConnected` if a connect cannot start. Not called if
+    /// the connect fails later, so the caller needs a time-out.
     void RegisterConnectResult(Callback<SocketError> callback) { onConnectResult_.Add(std::move(callback)); }
 
-    /// `Disconnecting`, whichever side closed the connection.
+    /// Called with `Disconnecting` after either side has closed the connection.
     void RegisterDisconnected(Callback<SocketError> callback) { onDisconnected_.Add(std::move(callback)); }
 
-    /// Closes an earlier connection and returns at once. False, after the connect result, when it cannot start. A name
-    /// is resolved first, which may take long.
+    /// Closes the previous connection and begins to connect. Returns false if that fails, after calling the callbacks
+    /// for the result. If `address` is a name, blocks while it is resolved.
     bool ConnectToServer(const std::string& address, int port);
-    /// `ConnectToServer` with the addresses of a name that is resolved already.
+    /// As above, for a name that is already resolved.
     bool ConnectToServer(std::vector<Net::IPAddress> addresses, int port);
 
-    /// An attempt that has no connection yet goes on.
+    /// Closes the connection. Does not cancel a connect that is still running.
     void DisconnectFromServer();
-    /// Closes the connection, or gives up an attempt that has none yet.
+    /// Closes the connection or cancels the running connect.
     void Close();
 
-    /// False, with a warning, while there is no connection: nothing is kept for later.
+    /// Without a connection, drops the data, logs a warning and returns false.
     bool SendToServer(ByteView data);
     bool SendToServerRaw(uint32_t msgNo, ByteView data = {});
 
     bool IsConnecting() const;
     bool IsConnected() const { return Connection() != nullptr; }
 
-    /// Also asks the socket whether the peer has closed, which takes up to a millisecond.
+    /// Also checks whether the server has closed the socket. Blocks for up to a millisecond.
     bool IsConnectedByTest() const;
 
     void HandleInitialize(std::shared_ptr<Net::Common::IConnection> connection) override;

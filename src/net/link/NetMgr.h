@@ -7,19 +7,20 @@ namespace Qelt {
 
 class NetConnector;
 
-/// Holds the one connector, whatever name it is asked for by, and pumps the network once a frame. Main thread only.
+/// Owns the connector to the game server and dispatches received messages. There is only one connector, so the names
+/// are ignored. Main thread only.
 class NetMgr {
 public:
-    /// Has the connector closed when the application quits.
+    /// Closes the connector when the application quits.
     static void Init();
     static void FixedUpdate();
 
-    /// Makes a connector in place of the one before, which is destroyed.
+    /// Destroys the previous connector and creates a new one.
     static std::shared_ptr<NetConnector> CreateConnector(const std::string& name);
     static void DestroyConnector(const std::string& name);
     static void DestroyConnectorAll();
 
-    /// Null when there is none.
+    /// Returns null if there is no connector.
     static std::shared_ptr<NetConnector> GetConnector(const std::string& name);
 };
 

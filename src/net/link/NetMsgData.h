@@ -6,24 +6,24 @@
 
 namespace Qelt {
 
-/// The body of one frame of the game-server link: a little-endian message id, then the encoded message.
+/// The body of one frame from or to the game server: a little-endian message id, then the encoded message.
 struct NetMsgData {
     static constexpr size_t MsgIDSize = 4;
     static constexpr size_t HeadSize = 4;
     static constexpr size_t BuffLengthSize = 4;
 
     uint32_t MsgID = 0;
-    Bytes Raw = Bytes(MsgIDSize);  ///< The whole body, id included.
+    Bytes Raw = Bytes(MsgIDSize);  ///< The whole body, including the id.
 
     static Bytes MakeByte(uint32_t msgID, ByteView rawData);
 
-    /// Keeps the bytes without copying them. Throws when they do not even hold an id.
+    /// Does not copy the bytes. Throws if they are too short for an id.
     static NetMsgData FromByte(Bytes bytes);
 
-    /// The encoded message; it points into `Raw`.
+    /// The encoded message, as a view of `Raw`.
     ByteView Buff() const { return ByteView(Raw).subspan(MsgIDSize); }
 
-    /// Every byte, credentials included: for a developer's eyes, not for the log.
+    /// Returns all bytes as text. They may include credentials, so do not log them.
     std::string ToString() const;
 };
 

@@ -43,7 +43,7 @@ Immortal<ReceiveQueue> gReceiveQueue;
 
 using Listeners = OrderedMap<std::string, Callback<const NetMsgData&>>;
 
-/// The table is replaced, never changed, so that a walk keeps the one it began with.
+/// Changes replace the table by a copy, so that `InvokeRecvHook` can keep using the old one.
 struct CurrentListeners {
     std::shared_ptr<const Listeners> table = std::make_shared<Listeners>();
 

@@ -7,26 +7,26 @@
 
 namespace Qelt {
 
-/// The queue that carries received messages from the socket thread to the main thread, a bounded share each frame.
+/// The queue of received messages from the socket thread to the main thread. Limits the time that they take per frame.
 class NetMsgMgr {
 public:
     static constexpr int MAX_INVOKE_COUNT = 50;
     static constexpr int MAX_INVOKE_TICK = 25;  ///< Milliseconds.
 
-    /// A server that is this far ahead of the game floods it.
+    /// The limit for queued messages.
     static constexpr size_t kMaxQueuedBytes = size_t{256} << 20;
 
-    /// From any thread; everything else is for the main thread. Throws beyond `kMaxQueuedBytes`.
+    /// Any thread may call this; the other functions are for the main thread. Throws if the queue is full.
     static void AddMsg(NetMsgData data);
 
-    /// A second callback under the same name replaces the first. Changes count from the next message on.
+    /// Replaces an earlier callback with the same name. Takes effect for the next message.
     static void AddListener(const std::string& name, Callback<const NetMsgData&> callback);
     static void RemoveListener(const std::string& name);
 
-    /// Hands out queued messages, but starts none after `MAX_INVOKE_TICK` or beyond `MAX_INVOKE_COUNT`.
+    /// Dispatches up to `MAX_INVOKE_COUNT` queued messages, and stops after `MAX_INVOKE_TICK`.
     static void FixedUpdate();
 
-    /// Calls every listener; one that throws is logged and the others still run.
+    /// Calls all listeners. Logs their exceptions.
     static void InvokeRecvHook(const NetMsgData& data);
 };
 

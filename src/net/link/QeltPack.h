@@ -4,7 +4,7 @@
 
 namespace Qelt {
 
-/// The codec of the game-server link: the length in clear, then the encrypted body. No flags, index or checksum.
+/// The codec of the game server's frames: the unencrypted length, then the encrypted body. It ignores flags and index.
 class QeltPack final : public Net::Common::IPack {
 public:
     Bytes Encode(ByteView message, Crypto::AesEncryptor& encryptor, int sendIndex, uint8_t cccFlag) override;

@@ -2,5 +2,5 @@
 
 #include "base/Enum.h"
 
-/// How a connect came out, or why a link is gone.
+/// The result of a connect, or the reason for a disconnect.
 DESCRIBED_ENUM(SocketError, Success = 0, NotConnected = 10057, Disconnecting = 10101);

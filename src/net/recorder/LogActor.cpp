@@ -20,7 +20,7 @@ struct LogViewers {
 };
 Immortal<LogViewers> gLogViewers;
 
-/// A copy, because a viewer whose send fails leaves the table at once.
+/// Returns a copy, because a failed send removes the viewer from `byKey`.
 std::vector<std::shared_ptr<LogActor>> ConnectedViewers() {
     LogViewers& viewers = *gLogViewers;
     const std::lock_guard lock(viewers.mutex);
@@ -75,7 +75,7 @@ void LogActor::Handle(Bytes message) {
 void LogActor::HandleClose() {
     LogViewers& viewers = *gLogViewers;
     const std::lock_guard lock(viewers.mutex);
-    // A later viewer from the same address and port may have taken the key.
+    // A new viewer with the same address and port may have replaced this one.
     std::erase_if(viewers.byKey, [this](const auto& entry) { return entry.second.get() == this; });
 }
 

@@ -9,26 +9,23 @@
 
 namespace Logger {
 
-/// One viewer of the log port. Any thread may use it, but no listener of the log: a send that fails is logged.
+/// One client of the log port. Thread-safe. Do not call it from a listener of the log: a failed send is logged too.
 class LogActor final : public Net::Common::IHandlerMessage, public std::enable_shared_from_this<LogActor> {
 public:
-    /// Texts that a viewer sends beyond this number, until somebody reads them, are dropped with one warning.
+    // If a viewer sends more before `ReadMessages` is called, the rest is dropped and one warning is logged.
     static constexpr size_t kMaxUnreadTexts = 1024;
-    /// Bytes that a viewer sends beyond this number, until somebody reads them, are dropped with one warning.
     static constexpr size_t kMaxUnreadBytes = size_t{1} << 20;
 
-    /// Sends the record to every viewer, behind "I,".
+    // These send a log record to all viewers. The prefix is its level.
     static void Log(std::string_view record) { SendToAll("I,", record); }
-    /// Sends the record to every viewer, behind "W,".
     static void Waring(std::string_view record) { SendToAll("W,", record); }
-    /// Sends the record to every viewer, behind "E,".
     static void Error(std::string_view record) { SendToAll("E,", record); }
-    /// `ReadMessages` of every viewer.
+    /// Calls `ReadMessages` of every viewer.
     static void LoadMessages(std::vector<std::string>& texts);
 
-    /// Sends nothing without a connection.
+    /// Does nothing without a connection.
     void Send(std::string_view text);
-    /// Moves what this viewer has sent to the end of the list, oldest first.
+    /// Appends the texts that the viewer has sent, oldest first, and forgets them.
     void ReadMessages(std::vector<std::string>& texts);
 
     void HandleInitialize(std::shared_ptr<Net::Common::IConnection> connection) override;

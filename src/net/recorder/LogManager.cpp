@@ -21,14 +21,14 @@ using Net::Tcp::Server::TCPServer;
 
 const ConfigKey<bool> kLogRecorder("log_recorder");
 
-/// From `Initialize` to `Release`. Its end waits for all that is queued.
+/// Exists from `Initialize` to `Release`. The destructor waits until all queued records are written.
 struct Recording {
     ActionThread thread;
     LogWriter writer{thread};
 };
 
 struct RecorderState {
-    /// Guards `recording` against the threads that log; the main thread alone changes it.
+    /// Guards `recording`, which the main thread changes and other threads read.
     std::mutex mutex;
     std::unique_ptr<Recording> recording;
     std::vector<int> listeners;

@@ -7,39 +7,42 @@
 
 namespace Logger {
 
-/// Records the log, from any thread and in its order, in the day's file and for the viewers of the log port. Whoever
-/// logs only pays for making the record: one thread of the recorder writes and sends.
+/// Writes the log to a file and sends it to the viewers of the log port. A thread of its own writes and sends, so that
+/// logging stays fast.
 ///
-/// The program switches it on when the build configuration says "log_recorder". Switching belongs to the main thread.
+/// The program starts the recorder if "log_recorder" is set in the build configuration. Call `Initialize`, `Release`
+/// and `OpenLoggerPort` on the main thread.
 class LogManager {
 public:
     static constexpr int DefaultLogPort = 21001;
 
-    /// Whether the build configuration asks for the recorder.
+    /// True if "log_recorder" is set in the build configuration.
     static bool IsConfigured();
 
-    /// Does nothing while recording. A file or a port that cannot be opened is logged, and the other still serves.
+    /// Does nothing if the recorder is running. If the file or the port cannot be opened, logs an error and uses the
+    /// other.
     static void Initialize();
-    /// Writes and sends what is left, then closes the file and the port. The application's quit does it too.
+    /// Writes and sends the queued records, then closes the file and the port. Also called when the application quits.
     static void Release();
 
-    /// Opens a server with the default key at `Net::DeveloperListenAddress`. Does nothing while it is open.
+    /// Opens the log port at `Net::DeveloperListenAddress`, with the default key. Does nothing if it is open.
     static void OpenLoggerPort();
-    /// 0 unless the log port is open.
+    /// The number of the open log port, or 0.
     static int Port();
 
-    /// Moves the texts that viewers have sent to the end of the list.
+    /// Appends the texts that the viewers have sent, and forgets them.
     static void ReadCommands(std::vector<std::string>& commands);
 
-    /// Switched off, the whole log lets only errors and exceptions through. It reads false until it is set.
+    /// Whether the log shows more than errors and exceptions. Returns false until `SetShowLogger` is called, although
+    /// the log shows everything then.
     static bool ShowLogger();
     static void SetShowLogger(bool show);
 
-    /// The log's listener for what the main thread writes.
+    /// The log's listener for messages of the main thread.
     static void LogCallback(const LogMessage& message);
-    /// The log's listener for what other threads write.
+    /// The log's listener for messages of other threads.
     static void LogMultiThreadCallback(const LogMessage& message);
-    /// Makes the record and queues it; nothing while not recording.
+    /// Queues a record of the message. Does nothing if the recorder is not running.
     static void ProcessExceptionReport(const LogMessage& message);
 };
 

@@ -8,18 +8,20 @@
 
 namespace Logger {
 
-/// Appends records to "log/log_20240302.txt" of the save folder, named after the day on which the writer was made.
+/// Appends records to a file in the save folder, such as "log/log_20240302.txt", named after the day of the
+/// construction.
 class LogWriter {
 public:
-    /// `thread` does the writing and must outlive this. A file that cannot be opened is logged, and nothing is written.
+    /// `thread` does the writing and must outlive the writer. If the file cannot be opened, logs an error and writes
+    /// nothing.
     explicit LogWriter(ActionThread& thread);
     ~LogWriter() { Release(); }
 
-    /// Returns at once.
+    /// Queues the record for `Write`.
     void WriteLog(std::string record);
-    /// A write that fails is lost: to log that would only make another record.
+    /// Ignores errors: logging one would create another record.
     void Write(const std::string& record);
-    /// Waits for what `WriteLog` was given, and closes the file.
+    /// Waits until the queued records are written, and closes the file.
     void Release();
 
 private:

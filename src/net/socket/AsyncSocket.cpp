@@ -30,7 +30,7 @@ IPEndPoint AsyncSocket::RemoteEndPoint() const {
 }
 
 bool AsyncSocket::HasEnded(std::chrono::microseconds timeout) const {
-    // The lock also keeps the socket thread from taking the bytes between the two questions.
+    // The lock also prevents the socket thread from reading the bytes between the two calls.
     const std::lock_guard lock(mutex_);
     return !handle_.IsOpen() || (handle_.Poll({.read = true}, timeout) && handle_.Available() == 0);
 }
@@ -80,9 +80,9 @@ size_t AsyncSocket::UnsentBytes() const {
     return unsentBytes_;
 }
 
-void AsyncSocket::LetPeerLeaveQuietly() {
+void AsyncSocket::IgnoreSendErrors() {
     const std::lock_guard lock(mutex_);
-    peerMayLeave_ = true;
+    ignoresSendErrors_ = true;
 }
 
 std::optional<size_t> AsyncSocket::Receive(std::span<uint8_t> into) {
@@ -121,7 +121,7 @@ void AsyncSocket::HandleReady(Readiness ready) {
     std::function<void()> callback;
     {
         const std::lock_guard lock(mutex_);
-        // A failed send has shut the socket down: its reader is about to hear of it.
+        // A failed send shuts the socket down, which ends the reader's stream.
         if (ready.write) Guard([this] { SendQueued(); });
         if (ready.write && whenConnected_) {
             callback.swap(whenConnected_);
@@ -131,7 +131,7 @@ void AsyncSocket::HandleReady(Readiness ready) {
     }
     if (callback) Guard(callback);
 
-    // Only now, because most callbacks ask for the next one and the watch can stay as it is.
+    // Update the watch last: most callbacks register the next one, and the watch stays the same.
     const std::lock_guard lock(mutex_);
     UpdateWatch();
 }
@@ -150,7 +150,7 @@ void AsyncSocket::SendQueued() try {
     unsent_.clear();
     sentOfFirst_ = unsentBytes_ = 0;
     handle_.Shutdown();
-    if (!peerMayLeave_) throw;
+    if (!ignoresSendErrors_) throw;
 }
 
 void AsyncSocket::UpdateWatch() {

@@ -12,14 +12,14 @@ namespace Net {
 class AsyncSocket;
 using SocketPtr = std::shared_ptr<AsyncSocket>;
 
-/// A socket that any thread may use and that never makes its caller wait for the peer. Callbacks run once, on the
-/// socket thread; a socket with a waiting callback stays alive until it has run. Failures are thrown.
+/// A non-blocking, thread-safe socket. A callback runs once, on the socket thread, and keeps the socket alive until
+/// then. Failures are thrown.
 class AsyncSocket : public std::enable_shared_from_this<AsyncSocket> {
 public:
-    /// A peer that lets more than this pile up has stopped reading for good.
+    /// The limit for waiting bytes. `Send` throws above it, because the peer has stopped reading.
     static constexpr size_t kMaxUnsentBytes = size_t{128} << 20;
 
-    /// Only through `std::make_shared`.
+    /// Create it with `std::make_shared` or `Open`.
     explicit AsyncSocket(SocketHandle handle) : handle_(std::move(handle)) {}
     static SocketPtr Open(AddressFamily family, SocketKind kind = SocketKind::Stream) {
         return std::make_shared<AsyncSocket>(SocketHandle(family, kind));
@@ -30,39 +30,38 @@ public:
     IPEndPoint LocalEndPoint() const;
     IPEndPoint RemoteEndPoint() const;
 
-    /// True when the peer has ended the stream and nothing is left to read, waiting up to `timeout` for news.
+    /// True if the peer has ended the stream and all bytes were read. Blocks for up to `timeout`.
     bool HasEnded(std::chrono::microseconds timeout) const;
 
     void Bind(const IPEndPoint& endPoint);
     void Listen(const IPEndPoint& endPoint, int backlog);
 
-    /// Null while no peer waits.
+    /// Returns null if no peer is waiting.
     SocketPtr Accept();
 
-    /// `whenDone` asks `EndConnect` for the outcome; it also runs when the socket is closed first.
+    /// `whenDone` must call `EndConnect`, which throws if the connect has failed. It also runs if the socket is closed
+    /// first.
     void BeginConnect(const IPEndPoint& endPoint, std::function<void()> whenDone);
     void EndConnect();
 
-    /// Sends after everything sent before; what the system does not take at once leaves from the socket thread.
+    /// Sends the bytes after all earlier ones. The socket thread sends what the system does not accept now.
     void Send(Bytes bytes);
 
-    /// How much of what was sent the system has not taken yet.
+    /// The number of bytes that the system has not accepted yet.
     size_t UnsentBytes() const;
 
-    /// For a peer that is free to go at any moment: what then cannot be sent is dropped without a log line.
-    void LetPeerLeaveQuietly();
+    /// From now on, does not log an error if bytes cannot be sent because the peer has closed the connection.
+    void IgnoreSendErrors();
 
-    /// As `SocketHandle::Receive`.
+    // See `SocketHandle`.
     std::optional<size_t> Receive(std::span<uint8_t> into);
-    /// As `SocketHandle::SendDatagram`.
     void SendDatagram(ByteView datagram, const IPEndPoint& receiver);
-    /// As `SocketHandle::ReceiveDatagram`.
     std::optional<ReceivedDatagram> ReceiveDatagram(std::span<uint8_t> into);
 
-    /// Runs `callback` when bytes or a peer have arrived, the stream has ended, or the socket is closed.
+    /// Calls `callback` when bytes or a new peer have arrived, the stream has ended, or the socket is closed.
     void WhenReadable(std::function<void()> callback);
 
-    /// Unsent bytes are dropped.
+    /// Drops unsent bytes.
     void Close();
 
 private:
@@ -77,7 +76,7 @@ private:
     std::deque<Bytes> unsent_;
     size_t sentOfFirst_ = 0;
     size_t unsentBytes_ = 0;
-    bool peerMayLeave_ = false;
+    bool ignoresSendErrors_ = false;
     std::optional<SocketThread::WatchId> watch_;
     Readiness watched_;
 };

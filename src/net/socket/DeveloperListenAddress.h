@@ -4,8 +4,8 @@
 
 namespace Net {
 
-/// Where the ports for developers listen: "developer_listen_address" of the build configuration. They show the log and
-/// the screen, so unless it says otherwise only this machine reaches them.
+/// The address of the ports that show the log and the screen to developers: "developer_listen_address" in the build
+/// configuration, or the loopback address by default.
 IPAddress DeveloperListenAddress();
 
 }  // namespace Net

@@ -12,23 +12,22 @@ namespace Net {
 
 enum class AddressFamily { IPv4, IPv6 };
 
-/// An IPv4 or IPv6 address; 0.0.0.0 unless told otherwise.
+/// An IPv4 or IPv6 address. The default is 0.0.0.0.
 struct IPAddress {
     AddressFamily family = AddressFamily::IPv4;
-    std::array<uint8_t, 16> bytes{};  ///< In network order; IPv4 uses the first four.
-    uint32_t scope = 0;               ///< The interface of a link-local IPv6 address.
+    std::array<uint8_t, 16> bytes{};  ///< In network byte order. IPv4 uses the first four.
+    uint32_t scope = 0;               ///< The network interface of a link-local IPv6 address.
 
     static IPAddress Any() { return {}; }
     static IPAddress Loopback() { return {AddressFamily::IPv4, {127, 0, 0, 1}}; }
 
-    /// Reads a literal; an IPv6 one may stand in brackets. Never asks the resolver.
+    /// Parses an address such as "127.0.0.1", "::1" or "[::1]". Returns nothing for host names.
     static std::optional<IPAddress> TryParse(const std::string& text);
 
-    /// The literal itself, or all addresses of a name in the resolver's order. Blocks, and throws when the lookup
-    /// fails.
+    /// Parses an address or looks up all addresses of a host name. Blocks during the lookup, and throws if it fails.
     static std::vector<IPAddress> Resolve(const std::string& host);
 
-    /// `Resolve` of the machine's own name.
+    /// Looks up the device's own host name.
     static std::vector<IPAddress> OfThisMachine();
 
     std::string ToString() const;
@@ -41,10 +40,10 @@ struct IPEndPoint {
 
     IPEndPoint() = default;
 
-    /// Throws for a port outside 0 to 65535.
+    /// Throws if `port` is not between 0 and 65535.
     IPEndPoint(const IPAddress& address, int port);
 
-    /// Throws unless the system's record is of one of the two IP families.
+    /// Throws if `native` is not an IPv4 or IPv6 address.
     explicit IPEndPoint(const sockaddr& native);
 
     std::string ToString() const;

@@ -18,7 +18,7 @@ namespace {
 constexpr int kClosed = -1;
 constexpr int kSocketFlags = SOCK_NONBLOCK | SOCK_CLOEXEC;
 
-/// An end point as system calls take and give it.
+/// An end point in the system's format.
 struct NativeEndPoint {
     union {
         sockaddr_in6 v6{};
@@ -60,7 +60,7 @@ bool MustTryLater() { return errno == EAGAIN || errno == EINTR; }
 SocketHandle::SocketHandle(AddressFamily family, SocketKind kind) : SocketHandle(OpenDescriptor(family, kind)) {}
 
 SocketHandle::SocketHandle(int descriptor) : descriptor_(descriptor) {
-    // Frames are small and handed over whole: holding one back only delays its answer. UDP has no such option.
+    // Sends small frames without delay. UDP sockets ignore this option.
     SwitchOn(descriptor_, IPPROTO_TCP, TCP_NODELAY);
 }
 
@@ -136,7 +136,8 @@ std::optional<size_t> SocketHandle::Receive(std::span<uint8_t> into) {
 void SocketHandle::SendDatagram(ByteView datagram, const IPEndPoint& receiver) {
     const NativeEndPoint peer(receiver);
     const auto send = [&] { return sendto(descriptor_, datagram.data(), datagram.size(), 0, &peer.any, peer.size); };
-    // That refusal was of an earlier datagram, and now the reader would never hear of it. A second try brings another.
+    // ECONNREFUSED is about an earlier datagram, and reporting it here hides it from `ReceiveDatagram`. Sending again
+    // causes the error again.
     if (send() < 0 && errno == ECONNREFUSED) send();
 }
 

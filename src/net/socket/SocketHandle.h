@@ -20,8 +20,8 @@ struct ReceivedDatagram {
     IPEndPoint sender;
 };
 
-/// Owns one socket of the system. Only `Poll` and `Connect` wait; failures are thrown as `std::system_error`.
-/// Not for two threads at once: `AsyncSocket` adds the lock.
+/// Owns a socket of the system. Only `Poll` and `Connect` block. Failures are thrown as `std::system_error`. Not
+/// thread-safe; see `AsyncSocket`.
 class SocketHandle {
 public:
     explicit SocketHandle(AddressFamily family, SocketKind kind = SocketKind::Stream);
@@ -34,39 +34,39 @@ public:
     IPEndPoint LocalEndPoint() const;
     IPEndPoint RemoteEndPoint() const;
 
-    /// Port 0 lets the system choose.
+    // For port 0, the system chooses a free port.
     void Bind(const IPEndPoint& endPoint);
-    /// Port 0 lets the system choose.
     void Listen(const IPEndPoint& endPoint, int backlog);
 
-    /// None while no peer waits.
+    /// Returns nothing if no peer is waiting.
     std::optional<SocketHandle> Accept();
 
-    /// Once the socket can be written to, `EndConnect` tells the outcome. A datagram socket only notes its peer.
+    /// Begins to connect. When the socket becomes writable, call `EndConnect`, which throws if the connect has failed.
+    /// A datagram socket only stores its peer.
     void BeginConnect(const IPEndPoint& endPoint);
     void EndConnect();
 
-    /// False when there was no outcome in time.
+    /// Connects and blocks until that is done. Returns false after the time-out.
     bool Connect(const IPEndPoint& endPoint, std::chrono::microseconds timeout);
 
-    /// The number of bytes that the system took: 0 while its buffer is full.
+    /// Returns the number of bytes that the system has accepted, or 0 if its buffer is full.
     size_t Send(ByteView bytes);
 
-    /// The number of bytes received: 0 once the stream has ended or failed, none while nothing has arrived.
+    /// Returns the number of received bytes, 0 if the stream has ended or failed, or nothing if no byte has arrived.
     std::optional<size_t> Receive(std::span<uint8_t> into);
 
-    /// A datagram that the system does not take is lost without a word, as it may be anywhere on its way.
+    /// Ignores errors: a datagram may be lost anyway.
     void SendDatagram(ByteView datagram, const IPEndPoint& receiver);
 
-    /// None while nothing has arrived. A datagram that does not fit is cut. Throws when the noted peer's port is
-    /// closed.
+    /// Returns nothing if no datagram has arrived. Truncates a datagram that is too long for `into`. Throws if the port
+    /// of the connected peer is closed.
     std::optional<ReceivedDatagram> ReceiveDatagram(std::span<uint8_t> into);
 
-    /// The number of bytes that have arrived and wait to be received.
+    /// The number of bytes that can be received.
     size_t Available() const;
     bool Poll(Readiness wanted, std::chrono::microseconds timeout) const;
 
-    /// Ends both directions, which a waiting reader sees as the end of the stream.
+    /// Ends both directions. A waiting reader gets the end of the stream.
     void Shutdown();
     void Close();
 

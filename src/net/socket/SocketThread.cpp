@@ -103,7 +103,7 @@ private:
     const int poller_ = CheckSystemCall(epoll_create1(EPOLL_CLOEXEC), "Starting the socket thread");
     const int wakeUp_ = CheckSystemCall(eventfd(0, EFD_CLOEXEC | EFD_NONBLOCK), "Starting the socket thread");
     std::mutex mutex_;
-    // Ids are never used twice, unlike descriptors: a late event cannot reach another socket.
+    // Ids are never reused, unlike descriptors, so a late event cannot reach another socket.
     WatchId lastId_ = kWakeUp;
     std::unordered_map<WatchId, std::shared_ptr<Watcher>> watchers_;
     std::multimap<Clock::time_point, std::function<void()>> posted_;

@@ -6,7 +6,7 @@
 
 namespace Net {
 
-/// What a socket waits for, or has become ready for. A failed or ended socket is ready for both.
+/// The directions in which a socket is ready. A failed or ended socket is ready for both.
 struct Readiness {
     bool read = false;
     bool write = false;
@@ -14,17 +14,17 @@ struct Readiness {
     bool operator==(const Readiness&) const = default;
 };
 
-/// The one thread that waits for all sockets and runs their callbacks, one at a time. It starts when first needed and
-/// is never joined. Every function may be called from any thread; no lock is held while a callback runs.
+/// The thread that waits for all sockets and runs their callbacks, one at a time. Starts at the first call and never
+/// ends. Thread-safe. No lock is held during callbacks.
 class SocketThread {
 public:
     using WatchId = uint64_t;
 
-    /// Calls `whenReady` again and again for as long as the descriptor is ready for something wanted.
+    /// Calls `whenReady` repeatedly while the descriptor is ready for `wanted`.
     static WatchId Watch(int descriptor, Readiness wanted, std::function<void(Readiness)> whenReady);
     static void Change(WatchId watch, int descriptor, Readiness wanted);
 
-    /// Must come before the descriptor is closed. A call that has just begun still runs to its end.
+    /// Call it before closing the descriptor. A callback that is running continues.
     static void Forget(WatchId watch, int descriptor);
 
     static void Post(std::function<void()> action, std::chrono::milliseconds delay = {});

@@ -5,7 +5,7 @@
 
 namespace Net {
 
-/// Passes on the result of a system call, or throws its error with `activity` in front of the system's words.
+/// Returns the result of a system call. If it is negative, throws `activity` and the system's error text.
 template <class Integer>
 Integer CheckSystemCall(Integer result, const char* activity) {
     if (result < 0) throw std::system_error(errno, std::generic_category(), activity);

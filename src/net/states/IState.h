@@ -8,9 +8,8 @@ class IState {
 public:
     virtual ~IState() = default;
 
-    /// Called by the owner and never by the machine.
+    // The owner calls `Init` and `DeInit`. The state machine calls the other functions.
     virtual void Init() = 0;
-    /// Called by the owner and never by the machine.
     virtual void DeInit() = 0;
 
     virtual void Enter(T& owner) = 0;

@@ -4,8 +4,9 @@
 
 namespace Common {
 
-/// A current state, the one before it, and a global state that runs beside both. The owner and the states must outlive
-/// the machine. Any of the three may be null, and assigning one calls nothing.
+/// A state machine with a current and a previous state, and a global state that also runs in every update. Each may be
+/// null. Assigning the fields directly does not call `Enter` or `Exit`. The owner and the states must outlive the
+/// machine.
 template <class T>
 class StateMachine {
 public:
@@ -19,7 +20,7 @@ public:
         if (CurrentState) CurrentState->Execute(owner_);
     }
 
-    /// Changing to the current state does nothing, not even to the previous one.
+    /// Does nothing if `newState` is the current state.
     void ChangeState(IState<T>* newState) {
         if (IsInState(newState)) return;
         PreviousState = CurrentState;

@@ -6,25 +6,26 @@
 
 namespace Net::Tcp::Common {
 
-/// The two messages of the key exchange. The client sends a random key under the server's public key; the server
-/// answers with the connection's key under the client's.
+/// The two messages of the key exchange. The client sends a random key, encrypted with the server's public key. The
+/// server answers with the connection's key, encrypted with the client's key.
 class AesKeyIV {
 public:
     static constexpr size_t KeyIVLen = 16;
 
     static Bytes GenKeyIV();
 
-    /// The client's message; nothing without a connected socket. Closes the socket and throws when the key is unusable.
+    /// Sends the client's message. Does nothing if the socket is not connected. Closes the socket and throws if
+    /// `rsaPub` is invalid.
     static void SendAesKeyIVRsa(const SocketPtr& socket, const std::string& rsaPub, ByteView kiv);
 
-    /// The server's answer: `kiv` under the client's key `aesKIV`; nothing without a connected socket.
+    /// Sends the server's answer: the key `kiv`, encrypted with the client's key `aesKIV`. Does nothing if the socket
+    /// is not connected.
     static void SendAesKeyIVAes(const SocketPtr& socket, ByteView aesKIV, ByteView kiv);
 
     static bool Check(ByteView kiv) { return kiv.size() == KeyIVLen; }
 
-    /// The first half of 32 bytes that hold a key and then a counter. Throws when it is missing.
+    // These return the first and the second 16 of 32 bytes. They throw if there are too few.
     static Bytes PraseKey(ByteView keyAndCounter);
-    /// The second half of 32 bytes that hold a key and then a counter. Throws when it is missing.
     static Bytes PraseIV(ByteView keyAndCounter);
 };
 

@@ -6,10 +6,10 @@
 
 namespace Net::Tcp::Common {
 
-/// The client's half of the key exchange: reads the server's answer.
+/// The client's side of the key exchange: reads the server's answer.
 class AesKeyIVAes final : public KeyReader {
 public:
-    /// `kiv` is the key that the client has sent; `handleConnected` gets the connection's key.
+    /// `kiv` is the key that the client has sent. `handleConnected` is called with the connection's key.
     AesKeyIVAes(SocketPtr socket, std::function<void(ByteView key)> handleConnected, std::function<void()> handleClose,
                 Bytes kiv);
 

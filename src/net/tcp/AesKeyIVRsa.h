@@ -7,7 +7,7 @@
 
 namespace Net::Tcp::Common {
 
-/// The server's half of the key exchange: reads the client's key, answers, and offers the peer to the registry.
+/// The server's side of the key exchange: reads the client's key, sends the answer and adds the client to the registry.
 class AesKeyIVRsa final : public KeyReader {
 public:
     AesKeyIVRsa(SocketPtr socket, std::shared_ptr<Net::Common::IHandlerServer> handler,

@@ -7,19 +7,19 @@ namespace Net::Tcp::Common {
 
 using Net::Common::ReceiveContext;
 
-/// What the receive loop `IOCPConn` reads for.
+/// The consumer of the bytes that the receive loop `IOCPConn` reads.
 class IIOCP {
 public:
     virtual ~IIOCP() = default;
 
-    /// Null once closed.
+    /// Returns null after the reader was closed.
     virtual SocketPtr Socket() const = 0;
 
-    /// Sets the range of the first receive, if it is not to be the whole buffer.
+    /// May limit the range of the first receive, which is the whole buffer by default.
     virtual void IOCPInitialize(ReceiveContext& context) = 0;
 
-    /// Consumes what has arrived, sets a range that is not empty, and says whether to receive again.
-    /// What it throws is logged and ends the loop through `IOCPClose`.
+    /// Consumes the received bytes and sets a range for the next receive, which must not be empty. Returns false to
+    /// stop receiving. An exception is logged and ends the loop with `IOCPClose`.
     virtual bool IOCPReceived(ReceiveContext& context) = 0;
 
     /// Called when the stream has ended or failed.

@@ -8,7 +8,7 @@
 namespace Net::Tcp::Common {
 namespace {
 
-/// A peer that floods us must leave the other sockets their turn.
+/// The receives for one socket before the others get their turn.
 constexpr int kReceivesPerTurn = 16;
 
 class ReceiveLoop : public std::enable_shared_from_this<ReceiveLoop> {

@@ -6,20 +6,20 @@
 
 namespace Net::Tcp::Common {
 
-/// The receive loop under connections and key readers: one receive at a time for each socket, on the socket thread.
+/// The receive loop of connections and key readers. It runs on the socket thread.
 class IOCPConn {
 public:
-    /// Receives for the reader, and keeps it alive, until it has had enough or its stream ends.
+    /// Receives until `IOCPReceived` returns false or the stream ends. Keeps the reader alive until then.
     static void Start(std::shared_ptr<IIOCP> reader);
 
-    /// A context with a buffer of the pool; `Push` gives the buffer back.
+    /// Returns a context with a buffer from the pool. `Push` returns the buffer to the pool.
     static ReceiveContext Pop();
     static void Push(ReceiveContext& context);
 
-    /// Tells the reader that its stream has ended. Never throws.
+    /// Calls `IOCPClose` and logs its exceptions.
     static void Close(IIOCP& reader);
 
-    /// Shuts the socket down and closes it, if there is one.
+    /// Closes the socket. Accepts null.
     static void Close(const SocketPtr& socket);
 };
 

@@ -6,8 +6,8 @@
 
 namespace Net::Tcp::Common {
 
-/// Reads one message of the key exchange and not a byte beyond it, so that the frames behind it wait in the socket for
-/// the connection. A message that is unsound is logged and ends in `IOCPClose`. Start it with `IOCPConn::Start`.
+/// Reads one message of the key exchange. Leaves all later bytes in the socket, for the connection. If the message is
+/// invalid, logs an error and calls `IOCPClose`. Start the reader with `IOCPConn::Start`.
 class KeyReader : public IIOCP {
 public:
     static constexpr int32_t kMaxMessageSize = 4096;
@@ -16,16 +16,16 @@ public:
     void IOCPInitialize(ReceiveContext& context) final;
     bool IOCPReceived(ReceiveContext& context) final;
 
-    /// Whether the length and the body have been read, or refused.
+    /// True after the message was read or refused.
     bool IsDone() const { return readState_ == ReadState::Done; }
 
 protected:
     explicit KeyReader(SocketPtr socket) : socket_(std::move(socket)) {}
 
-    /// The key in the message; none, after logging why, when it cannot be read.
+    /// Returns the key in the message. Returns nothing and logs an error if decrypting fails.
     virtual std::optional<Bytes> Decrypt(ByteView cipherText) = 0;
 
-    /// Takes a key of the right length, and with it the socket.
+    /// Called with a key of the right length. The implementation takes over the socket.
     virtual void Accept(ByteView key) = 0;
 
 private:

@@ -20,7 +20,7 @@ using namespace Net::Tcp::Common;
 
 namespace {
 
-/// Longer than the system itself keeps trying.
+/// Longer than the system's own time-out.
 constexpr std::chrono::minutes kBlockingConnectLimit{5};
 
 }  // namespace
@@ -33,7 +33,7 @@ SocketArgs::SocketArgs(Plan plan)
 void SocketArgs::BeginConnect() {
     const auto dial = [self = shared_from_this()] { self->Attempt([&] { self->Dial(); }); };
     if (plan_.addresses.size() == 1) return dial();
-    // Probing can take minutes, which neither the caller nor a shared worker can spare.
+    // Probing several addresses can take minutes, too long for the caller and for a shared worker thread.
     std::thread(dial).detach();
 }
 
@@ -60,7 +60,7 @@ IPEndPoint SocketArgs::RemoteEndPoint() const {
     return remoteEndPoint_;
 }
 
-/// Runs a step that has no caller to throw to. Giving up closes the socket under it, which is no failure to report.
+/// Runs a step and reports its exception to the handler. Ignores the exception if `Close` has ended the connect.
 void SocketArgs::Attempt(const std::function<void()>& step) {
     const bool done = Guard([&] {
         try {
@@ -72,7 +72,7 @@ void SocketArgs::Attempt(const std::function<void()>& step) {
     if (!done) Fail();
 }
 
-/// None when the attempt was given up meanwhile.
+/// Returns nothing if `Close` has ended the connect.
 std::optional<IPEndPoint> SocketArgs::ChooseEndPoint() {
     const auto address = plan_.addresses.size() == 1
                              ? plan_.addresses.front()

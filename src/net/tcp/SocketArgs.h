@@ -12,8 +12,8 @@
 
 namespace Net::Tcp::Client {
 
-/// One attempt of a `TCPClient`, from choosing an address to the end of its connection. It knows nothing of the client
-/// or of later attempts: once it is over, whatever completes late finds that and changes nothing.
+/// One connect of a `TCPClient` and the connection that results from it. Independent of the client and of later
+/// connects: operations that complete after the end have no effect.
 class SocketArgs : public std::enable_shared_from_this<SocketArgs> {
 public:
     struct Plan {
@@ -25,13 +25,13 @@ public:
         uint8_t cccFlag = 0;
     };
 
-    /// Only through `std::make_shared`. Throws for a plan without an address or with an impossible port.
+    /// Create it with `std::make_shared`. Throws if the plan has no address or an invalid port.
     explicit SocketArgs(Plan plan);
 
-    /// Returns at once; a failure reaches the handler.
+    /// Does not block. A failure is reported to the handler.
     void BeginConnect();
 
-    /// Waits until the server is reached, and throws when it is not.
+    /// Blocks until the server accepts the connection. Throws if that fails.
     void Connect();
 
     void Close() { End(); }
@@ -50,7 +50,7 @@ private:
     void KIVHandleConnected(const SocketPtr& socket, ByteView key);
     void Fail();
 
-    /// False when the attempt was over already.
+    /// Closes the socket and the connection. Returns false if that was done before.
     bool End();
 
     const Plan plan_;

@@ -27,7 +27,7 @@ void SplitPack(Net::Common::ReceiveContext& context, const std::function<void(By
     ByteView rest = ByteView(buffer).first(context.offset + context.bytesTransferred);
     while (rest.size() >= kPrefixSize) {
         const size_t bodySize = CheckedBodySize(rest);
-        // A prefix alone is never a frame: an empty body waits for the byte after it.
+        // A frame with an empty body is complete only when the next byte has arrived.
         if (rest.size() == kPrefixSize || rest.size() - kPrefixSize < bodySize) break;
         push(rest.subspan(kPrefixSize, bodySize));
         rest = rest.subspan(kPrefixSize + bodySize);

@@ -6,9 +6,9 @@
 
 namespace Net::Tcp::Common {
 
-/// Cuts the byte stream into frames after a receive: pushes the body of each complete one, keeps the rest at the start
-/// of the buffer and sets the range behind it. The buffer grows with the bytes that have really come, never by what a
-/// prefix announces. Throws at a length below 0 or above `kMaxFrameSize`, after the frames before it.
+/// Splits the received bytes into frames. Calls `push` with the body of each complete frame, moves the rest to the
+/// start of the buffer and sets the range for the next receive. The buffer grows only with received bytes, not with the
+/// length that a prefix claims. Throws if a length is negative or above `kMaxFrameSize`.
 void SplitPack(Net::Common::ReceiveContext& context, const std::function<void(ByteView body)>& push);
 
 }  // namespace Net::Tcp::Common

@@ -11,11 +11,13 @@ namespace Net::Tcp::Client {
 class SocketArgs;
 
 enum class ConnectMode {
-    Async,     ///< Returns at once; a failure reaches the handler.
-    Blocking,  ///< Waits until the server is reached and throws when it is not. Keys are still exchanged afterwards.
+    Async,     ///< Does not block. A failure is reported to the handler.
+    Blocking,  ///< Blocks until the server accepts the connection; throws if that fails. The key exchange follows
+               ///< later.
 };
 
-/// Connects, exchanges keys and hands the connection to its handler. For one thread; destroying it closes.
+/// Connects to a server, exchanges keys and passes the connection to the handler. Not thread-safe. The destructor
+/// closes the connection.
 class TCPClient final : public Net::Common::ClientBase<TCPClient> {
 public:
     using ClientBase::ClientBase;
@@ -23,20 +25,20 @@ public:
 
     bool Running() const override;
     IPEndPoint RemoteEndPoint() const override;
-    /// From the end of the key exchange on.
+    /// True after the key exchange.
     bool Connected() const override;
 
     Semaphore Connect(const std::string& address, int port) override { return Connect(address, port, {}); }
 
-    /// Throws, and tells the handler nothing, when the name is unknown or `pub` is not a public key.
+    /// Throws without calling the handler if the name is unknown or `pub` is not a public key.
     Semaphore Connect(const std::string& address, int port, const std::string& pub,
                       ConnectMode mode = ConnectMode::Async, uint8_t cccFlag = Net::Common::kDefaultCCCFlag);
 
-    /// `Connect` once the name is resolved: of several addresses the first that answers is taken.
+    /// As `Connect`, for a name that is already resolved. Uses the first address that answers.
     Semaphore ConnectToAny(std::vector<IPAddress> addresses, int port, const std::string& pub,
                            ConnectMode mode = ConnectMode::Async, uint8_t cccFlag = Net::Common::kDefaultCCCFlag);
 
-    /// An attempt that has no connection yet is given up without a word to the handler.
+    /// Closes the connection. Cancels a running connect without calling the handler.
     void Close() override;
 
 private:

@@ -20,7 +20,7 @@ TCPConnection::TCPConnection(SocketPtr socket, std::shared_ptr<IHandlerMessage> 
 
 void TCPConnection::Initialize() {
     const auto self = std::static_pointer_cast<TCPConnection>(shared_from_this());
-    if (Greet() && !Guard([&] { IOCPConn::Start(self); })) Close();
+    if (NotifyConnected() && !Guard([&] { IOCPConn::Start(self); })) Close();
 }
 
 void TCPConnection::Send(ByteView buffer) {

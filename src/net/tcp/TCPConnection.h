@@ -5,17 +5,17 @@
 
 namespace Net::Tcp::Common {
 
-/// One peer after the key exchange, on the client's or the server's side.
+/// A connection after the key exchange, on the client's or the server's side.
 class TCPConnection final : public Net::Common::FramedConnection, public IIOCP {
 public:
-    /// Only through `std::make_shared`. `kiv` is the key that the exchange has brought.
+    /// Create it with `std::make_shared`. `kiv` is the key from the key exchange.
     TCPConnection(SocketPtr socket, std::shared_ptr<Net::Common::IHandlerMessage> handler,
                   std::shared_ptr<Net::Common::IPack> pack, Net::Common::CloseCallback whenClosed, ByteView kiv,
                   uint8_t cccFlag);
 
-    /// Greets the handler and starts receiving.
+    /// Calls the handler's `HandleInitialize` and `HandleConnected`, then starts receiving.
     void Initialize() override;
-    /// A failure is logged and closes the connection.
+    /// If sending fails, logs an error and closes the connection.
     void Send(ByteView buffer) override;
     bool Running() const override { return IsOpen(); }
 

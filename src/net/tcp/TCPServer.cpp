@@ -13,7 +13,7 @@ using namespace Net::Tcp::Common;
 
 namespace {
 
-/// A failing accept, as when descriptors have run out, would fail again at once.
+/// The pause after a failed accept. Without one, a lack of descriptors would cause a busy loop.
 constexpr std::chrono::milliseconds kPauseAfterFailure{1000};
 
 void DropIfSilent(const std::shared_ptr<AesKeyIVRsa>& exchange) {
@@ -22,14 +22,14 @@ void DropIfSilent(const std::shared_ptr<AesKeyIVRsa>& exchange) {
     IOCPConn::Close(*exchange);
 }
 
-/// Lives on the socket thread until the listening socket closes, and so may outlive its server.
+/// Runs on the socket thread until the listening socket is closed. May outlive the server.
 struct AcceptLoop {
     SocketPtr listener;
     std::shared_ptr<IHandlerServer> handler;
     std::shared_ptr<IPack> pack;
     std::string rsaKey;
     uint8_t cccFlag;
-    std::chrono::milliseconds keyPatience;
+    std::chrono::milliseconds keyTimeOut;
 
     void WaitForPeer() const {
         if (listener->IsOpen()) listener->WhenReadable([*this] { AcceptPeer(); });
@@ -49,12 +49,12 @@ struct AcceptLoop {
         Log::Info(Format("NetServer ProcessAccept {0}:{1}", remote.address, remote.port));
         const auto exchange = std::make_shared<AesKeyIVRsa>(peer, handler, pack, rsaKey, cccFlag);
         IOCPConn::Start(exchange);
-        SocketThread::Post([waiting = std::weak_ptr(exchange)] { DropIfSilent(waiting.lock()); }, keyPatience);
+        SocketThread::Post([waiting = std::weak_ptr(exchange)] { DropIfSilent(waiting.lock()); }, keyTimeOut);
     }
 };
 
 }  // namespace
 
-void TCPServer::Serve() { AcceptLoop{Socket(), Handler(), Pack(), RsaKey(), CCCFlag(), keyPatience}.WaitForPeer(); }
+void TCPServer::Serve() { AcceptLoop{Socket(), Handler(), Pack(), RsaKey(), CCCFlag(), keyTimeOut}.WaitForPeer(); }
 
 }  // namespace Net::Tcp::Server

@@ -7,15 +7,15 @@
 
 namespace Net::Tcp::Server {
 
-/// Accepts peers and runs the server's half of the key exchange with each. For one thread; destroying it stops it.
+/// Accepts clients and exchanges keys with them. Not thread-safe. The destructor stops the server.
 class TCPServer final : public Net::Common::ServerBase<TCPServer, Net::Common::IHandlerServer, TCPServerHandler> {
 public:
     static constexpr SocketKind kSocketKind = SocketKind::Stream;
 
     using ServerBase::ServerBase;
 
-    /// How long a peer may take to send its key. Read by `Start`.
-    std::chrono::milliseconds keyPatience = std::chrono::seconds(10);
+    /// The time-out for the key exchange with a client. Set it before `Start`.
+    std::chrono::milliseconds keyTimeOut = std::chrono::seconds(10);
 
 private:
     void Bind(int backlog) override { Socket()->Listen(EndPoint(), backlog); }

@@ -9,8 +9,8 @@
 
 namespace Net::Tcp::Server {
 
-/// The registry that gives each peer a handler of its own and keeps the live connections.
-/// Only through `std::make_shared`; set it up with `H` before the server starts.
+/// The registry of a server's open connections. Creates a handler for each client. Create the registry with
+/// `std::make_shared` and call `H` before the server starts.
 class TCPServerHandler final : public Net::Common::IHandlerServer, public Net::Common::HandlerChoice<TCPServerHandler> {
 public:
     void Close() override;

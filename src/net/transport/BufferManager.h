@@ -5,20 +5,20 @@
 
 namespace Net::Common {
 
-/// The pool of receive buffers that all connections share. Any thread may use it.
+/// The pool of receive buffers that all connections share. Thread-safe.
 class BufferManager {
 public:
     static constexpr size_t kBufferSize = 4096;
 
     static Bytes Pop();
 
-    /// A buffer of any other size than `kBufferSize` is dropped.
+    /// Frees the buffer instead if its size is not `kBufferSize`.
     static void Push(Bytes buffer);
 
-    /// Gives the context a buffer of the pool, the whole of it to be filled.
+    /// Gives the context a buffer from the pool and sets its range to the whole buffer.
     static void Alloc(ReceiveContext& context);
 
-    /// Takes the context's buffer back.
+    /// Returns the context's buffer to the pool.
     static void Free(ReceiveContext& context);
 };
 

@@ -4,8 +4,8 @@
 
 namespace Net::Common {
 
-/// The codec of every client and server that was given no other. A body is one byte of index and flags, four of
-/// checksum, and the payload. It encrypts three frames in ten, and reads every combination of the flags.
+/// The default codec of clients and servers. The body of a frame is one byte with index and flags, four bytes with the
+/// checksum, and the payload. `Encode` encrypts three frames in ten at random; `Decode` accepts all flags.
 class CPack final : public IPack {
 public:
     Bytes Encode(ByteView message, Crypto::AesEncryptor& encryptor, int sendIndex, uint8_t cccFlag) override;

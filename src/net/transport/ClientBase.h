@@ -10,22 +10,22 @@
 
 namespace Net::Common {
 
-/// What the clients of both transports share: how they are made, their handler and their codec.
+/// The base of the TCP and the UDP client: creation, handler and codec.
 template <class Client>
 class ClientBase : public IClient {
 public:
     using Semaphore = std::shared_ptr<ConnectSemaphore>;
 
-    /// The public key of a `Connect` that is given none.
+    /// The server's public key for a `Connect` without one.
     static std::string DefaultRsaPub() { return DefaultPublicKey(); }
 
-    /// The handler usually owns the client, so only a live connection keeps it alive.
+    /// Only an open connection keeps the handler alive: the handler usually owns the client.
     explicit ClientBase(std::weak_ptr<IHandlerMessage> handler) : handler_(std::move(handler)) {}
     static std::unique_ptr<Client> Create(std::weak_ptr<IHandlerMessage> handler) {
         return std::make_unique<Client>(std::move(handler));
     }
 
-    /// A client that owns a new handler.
+    /// Creates a client that owns a new handler.
     template <class T>
     static std::unique_ptr<Client> Create() {
         const auto handler = std::make_shared<T>();
@@ -37,7 +37,7 @@ public:
     std::shared_ptr<IHandlerMessage> Handler() const final { return handler_.lock(); }
     std::shared_ptr<IPack> Pack() const final { return pack_; }
 
-    /// Refused with an error line while running.
+    /// Logs an error and does nothing while the client is running.
     void SetPack(std::shared_ptr<IPack> pack) {
         if (Running()) return Log::Error("Please set before connect.");
         pack_ = std::move(pack);

@@ -21,7 +21,7 @@ std::string DefaultPrivateKey() { return kDefaultRsaKey.Get(); }
 std::string CheckedPublicKey(const std::string& key) {
     std::string chosen = key.empty() ? DefaultPublicKey() : key;
     if (!chosen.empty() && Crypto::Rsa::CheckIsPub(chosen)) return chosen;
-    // What was given by mistake is most likely a private key.
+    // Do not show the key: it may be a private key that was passed by mistake.
     throw std::invalid_argument(Format("RsaPub error {0}", chosen.empty() ? "(no key is set)" : "(not a public key)"));
 }
 

@@ -27,26 +27,26 @@ std::shared_ptr<IHandlerMessage> FramedConnection::Handler() const {
     return handler_;
 }
 
-bool FramedConnection::Greet() {
-    if (!Advance(Phase::Created, Phase::Greeting)) return false;
+bool FramedConnection::NotifyConnected() {
+    if (!Advance(Phase::Created, Phase::Notifying)) return false;
     const auto self = shared_from_this();
-    const bool greeted = Guard([&] {
+    const bool succeeded = Guard([&] {
         const auto handler = Handler();
         if (!handler) return;
         handler->HandleInitialize(self);
         handler->HandleConnected(true);
     });
-    if (!Advance(Phase::Greeting, Phase::Receiving)) {
+    if (!Advance(Phase::Notifying, Phase::Receiving)) {
         ReportClosed();
         return false;
     }
-    if (!greeted) Close();
-    return greeted;
+    if (!succeeded) Close();
+    return succeeded;
 }
 
 bool FramedConnection::IsOpen() const {
     const Phase phase = phase_;
-    return phase == Phase::Greeting || phase == Phase::Receiving;
+    return phase == Phase::Notifying || phase == Phase::Receiving;
 }
 
 void FramedConnection::SendAsFrame(ByteView message) {
@@ -67,21 +67,21 @@ void FramedConnection::PushPack(ByteView body) {
 void FramedConnection::Close() {
     const Phase before = phase_.exchange(Phase::Closed);
     if (before == Phase::Closed) return;
-    // The owner and the handler are about to let go, and may hold the last references.
+    // The owner and the handler release their references, which may be the last ones.
     const auto self = shared_from_this();
     CloseLink();
-    if (before == Phase::Created) LeaveOwner();
+    if (before == Phase::Created) ReleaseOwner();
     if (before == Phase::Receiving) ReportClosed();
 }
 
-std::shared_ptr<IHandlerMessage> FramedConnection::LeaveOwner() {
+std::shared_ptr<IHandlerMessage> FramedConnection::ReleaseOwner() {
     if (const CloseCallback whenClosed = std::exchange(whenClosed_, nullptr)) Guard([&] { whenClosed(*this); });
     const std::lock_guard lock(handlerLock_);
     return std::move(handler_);
 }
 
 void FramedConnection::ReportClosed() {
-    const auto handler = LeaveOwner();
+    const auto handler = ReleaseOwner();
     if (!handler) return;
     Guard([&] { handler->HandleDisconnected(); });
     Guard([&] { handler->HandleClose(); });

@@ -10,12 +10,12 @@
 
 namespace Net::Common {
 
-/// What the connections of both transports share: the key streams and numbers of their frames, and telling the handler
-/// its story once and in order, whoever closes and when. No lock is held while the handler runs.
+/// The base of TCP and UDP connections. Encrypts and numbers the frames, and calls the handler's functions once each
+/// and in the right order, even if several threads close the connection. Calls the handler without holding a lock.
 class FramedConnection : public IConnection, public std::enable_shared_from_this<FramedConnection> {
 public:
-    /// Tells the owner, and the handler if it was greeted, on the closing thread; during the greeting, once that is
-    /// over.
+    /// Notifies the owner and, if `NotifyConnected` has run, the handler, both on the calling thread. If
+    /// `NotifyConnected` is still running, it notifies them at its end.
     void Close() final;
     std::shared_ptr<IHandlerMessage> Handler() const final;
     IPEndPoint EndPoint() const final { return endPoint_; }
@@ -25,31 +25,33 @@ protected:
     FramedConnection(const IPEndPoint& endPoint, std::shared_ptr<IPack> pack, CloseCallback whenClosed,
                      uint8_t cccFlag);
 
-    /// Comes before `Greet`. `kiv` is key and first counter of both directions: peers rely on that.
+    /// Call it before `NotifyConnected`. `kiv` is both the key and the first counter, for both directions.
     void SetKey(ByteView kiv);
-    /// Comes before `Greet`.
+    /// Call it before `NotifyConnected`.
     void SetHandler(std::shared_ptr<IHandlerMessage> handler);
 
-    /// True when frames may now be received. Only the first call has an effect, and none after `Close`.
-    bool Greet();
-    /// True from the greeting to the close.
+    /// Calls the handler's `HandleInitialize` and `HandleConnected`. Returns true if the connection may now receive
+    /// frames. Only the first call has an effect, and none after `Close`.
+    bool NotifyConnected();
+    /// True from the start of `NotifyConnected` until `Close`.
     bool IsOpen() const;
     bool IsClosed() const { return phase_ == Phase::Closed; }
 
-    /// From any thread; frames reach `SendFrame` one at a time, in the order of their numbers.
+    /// Encodes the message and calls `SendFrame`. Any thread may call this. The frames keep the order of their numbers.
     void SendAsFrame(ByteView message);
-    /// Gives the handler the message in a frame's body, unless closed. Throws what the codec or the handler throws.
+    /// Decodes a frame's body and passes the message to the handler. Does nothing after `Close`. Throws if the codec or
+    /// the handler does.
     void PushPack(ByteView body);
 
 private:
-    enum class Phase { Created, Greeting, Receiving, Closed };
+    enum class Phase { Created, Notifying, Receiving, Closed };
 
     virtual void SendFrame(Bytes frame) = 0;
-    /// Called once, before anybody is told of the close.
+    /// Called once by `Close`, before the owner and the handler are notified.
     virtual void CloseLink() {}
 
     bool Advance(Phase from, Phase to) { return phase_.compare_exchange_strong(from, to); }
-    std::shared_ptr<IHandlerMessage> LeaveOwner();
+    std::shared_ptr<IHandlerMessage> ReleaseOwner();
     void ReportClosed();
 
     const IPEndPoint endPoint_;
@@ -69,7 +71,7 @@ private:
     int receiveIndex_ = 0;
 };
 
-/// Tells a client's handler, if there is one, that no connection has come about.
+/// Notifies a client's handler of a failed connect. Accepts null.
 void ReportFailedConnect(const std::shared_ptr<IHandlerMessage>& handler);
 
 }  // namespace Net::Common

@@ -7,14 +7,14 @@
 
 namespace Net::Common {
 
-/// How a server's registry comes by a handler for each new peer.
+/// Lets a server's registry create a handler for each new client.
 template <class Registry>
 class HandlerChoice : public std::enable_shared_from_this<Registry> {
 public:
     using Connection = std::shared_ptr<IConnection>;
     using ConnectionFactory = std::function<Connection(std::shared_ptr<IHandlerMessage>)>;
 
-    /// Chooses the handler of a new peer and returns the connection that it made for it with the factory.
+    /// Creates a handler, passes it to the factory and returns the factory's connection.
     using HandleConnFunc = std::function<Connection(const ConnectionFactory&)>;
 
     template <class T>
@@ -35,7 +35,7 @@ public:
 protected:
     Connection Choose(const ConnectionFactory& factory) const { return handleConnFunc_(factory); }
 
-    /// Takes a closed connection out of the registry, if that is still there.
+    /// Returns a callback that removes a closed connection from the registry, if the registry still exists.
     CloseCallback Remover() {
         return [weak = this->weak_from_this()](IConnection& closed) {
             if (const auto registry = weak.lock()) registry->Remove(closed);

@@ -11,25 +11,26 @@ namespace Net::Common {
 class IHandlerMessage;
 class IPack;
 
-/// Released once when the server is reached, before the keys are exchanged, and once when the connection closes.
+/// Released when the server has accepted the connection, before the key exchange, and again when the connection is
+/// closed.
 using ConnectSemaphore = std::counting_semaphore<1024>;
 
-/// Opens one connection at a time to a server.
+/// A client with at most one connection to a server.
 class IClient {
 public:
     virtual ~IClient() = default;
 
     virtual std::shared_ptr<IHandlerMessage> Handler() const = 0;
 
-    /// True while an attempt or a connection exists.
+    /// True while connecting or connected.
     virtual bool Running() const = 0;
     virtual IPEndPoint RemoteEndPoint() const = 0;
     virtual std::shared_ptr<IPack> Pack() const = 0;
 
-    /// True while there is a connection.
+    /// True while connected.
     virtual bool Connected() const = 0;
 
-    /// Drops what was before and starts an attempt, whose outcome the handler is told.
+    /// Closes the previous connection and begins to connect. The result is reported to the handler.
     virtual std::shared_ptr<ConnectSemaphore> Connect(const std::string& address, int port) = 0;
     virtual void Close() = 0;
 };

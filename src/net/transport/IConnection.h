@@ -11,7 +11,7 @@ namespace Net::Common {
 class IHandlerMessage;
 class IPack;
 
-/// One live, encrypted link to a peer. Any thread may use it.
+/// An encrypted connection to a peer. Thread-safe.
 class IConnection {
 public:
     virtual ~IConnection() = default;
@@ -19,21 +19,21 @@ public:
     /// Only the first call has an effect.
     virtual void Close() = 0;
 
-    /// Starts it, which leads to the greeting of its handler. Only the first call has an effect, and none after
-    /// `Close`.
+    /// Starts the connection. The handler's `HandleInitialize` and `HandleConnected` follow. Only the first call has an
+    /// effect, and none after `Close`.
     virtual void Initialize() = 0;
 
-    /// Sends the bytes as one frame without waiting for the peer.
+    /// Sends the bytes as one frame. Does not block.
     virtual void Send(ByteView buffer) = 0;
 
-    /// Null once closed.
+    /// Returns null after the connection was closed.
     virtual std::shared_ptr<IHandlerMessage> Handler() const = 0;
     virtual bool Running() const = 0;
     virtual IPEndPoint EndPoint() const = 0;
     virtual std::shared_ptr<IPack> Pack() const = 0;
 };
 
-/// Tells the owner of a connection, before its handler, that it has closed.
+/// Called when a connection is closed, before its handler is notified.
 using CloseCallback = std::function<void(IConnection&)>;
 
 }  // namespace Net::Common

@@ -8,18 +8,18 @@ namespace Net::Common {
 
 class IConnection;
 
-/// The application's side of one connection. The calls come in the order in which they stand here, on any thread;
-/// a connect that fails brings only `HandleConnected(false)` and `HandleClose`.
+/// The application's handler of one connection. The functions are called in the order below, on any thread. After a
+/// failed connect only `HandleConnected(false)` and `HandleClose` are called.
 class IHandlerMessage {
 public:
     virtual ~IHandlerMessage() = default;
 
-    /// The handler keeps `connection` to send and to close.
+    /// Keep `connection` to send data and to close it.
     virtual void HandleInitialize(std::shared_ptr<IConnection> connection) = 0;
     virtual void HandleConnected(bool connected) = 0;
 
-    /// Once for each frame, in arrival order, never two at a time. Throwing closes the connection.
-    /// A call that has begun may still be running while another thread closes.
+    /// Called for each frame, one at a time and in the order of arrival. An exception closes the connection. If another
+    /// thread closes the connection, a running call continues.
     virtual void Handle(Bytes message) = 0;
 
     virtual void HandleDisconnected() = 0;

@@ -7,22 +7,22 @@
 
 namespace Net::Common {
 
-/// Makes the connection of a peer that has exchanged keys, for the handler that the registry chose.
+/// Creates the connection to a client after the key exchange, with the handler from the registry.
 using NewConnFunc = std::function<std::shared_ptr<IConnection>(std::shared_ptr<IHandlerMessage>, CloseCallback)>;
 
-/// A server's registry of live connections. Any thread may use it.
+/// A server's registry of open connections. Thread-safe.
 class IHandlerServer {
 public:
     virtual ~IHandlerServer() = default;
 
-    /// Closes every connection and admits no more.
+    /// Closes all connections and refuses new ones.
     virtual void Close() = 0;
 
-    /// A closed registry closes the connection instead.
+    /// Closes the connection if the registry is closed.
     virtual void Add(const std::shared_ptr<IConnection>& connection) = 0;
     virtual void Remove(IConnection& connection) = 0;
 
-    /// Admits a peer and returns its handler, or null when the peer is turned away.
+    /// Creates the connection to a new client and returns its handler, or null if the client is refused.
     virtual std::shared_ptr<IHandlerMessage> HandleAcceptConnected(const NewConnFunc& newConnFunc) = 0;
 };
 

@@ -6,24 +6,25 @@
 
 namespace Net::Common {
 
-/// Frames are numbered 0 to 30 in each direction, then 0 again.
+/// The frames of each direction are numbered from 0 to 30, then from 0 again.
 inline constexpr int kFrameIndexCount = 31;
 
-/// The flag byte of a client or server that was given no other: compression, encryption and checksum.
+/// The default flags: compression, encryption and checksum.
 inline constexpr uint8_t kDefaultCCCFlag = 0xE0;
 
-/// No frame's body is accepted above this size.
+/// The limit for the body of a received frame.
 inline constexpr size_t kMaxFrameSize = size_t{64} << 20;
 
-/// Turns messages into frames and back. One codec may serve many connections at once: the key streams are theirs.
+/// Encodes messages as frames and decodes them. Many connections may share a codec: it has no state of its own.
 class IPack {
 public:
     virtual ~IPack() = default;
 
-    /// The whole frame, its length prefix included.
+    /// Returns the whole frame, including the length prefix.
     virtual Bytes Encode(ByteView message, Crypto::AesEncryptor& encryptor, int sendIndex, uint8_t cccFlag) = 0;
 
-    /// The message in a frame's body (the frame without its prefix). Throws when the body is not sound.
+    /// Returns the message in a frame's body, which is the frame without its length prefix. Throws if the body is
+    /// invalid.
     virtual Bytes Decode(ByteView body, Crypto::AesDecryptor& decryptor, int receiveIndex) = 0;
 };
 

@@ -13,7 +13,7 @@ namespace Net::Common {
 class IHandlerServer;
 class IPack;
 
-/// Listens on one port and passes the peers that have exchanged keys to its registry.
+/// Listens on a port. Adds each client to the registry after the key exchange.
 class IServer {
 public:
     virtual ~IServer() = default;
@@ -22,14 +22,14 @@ public:
     virtual std::shared_ptr<IHandlerServer> Handler() const = 0;
     virtual bool Running() const = 0;
 
-    /// Once running, the port is the real one, also where 0 was asked for.
+    /// After `Start` with port 0, the port that the system has chosen.
     virtual IPEndPoint EndPoint() const = 0;
     virtual std::shared_ptr<IPack> Pack() const = 0;
 
-    /// Throws when it cannot listen, and may then be tried again. Does nothing while running.
+    /// Throws if the server cannot listen; the call may then be repeated. Does nothing while the server is running.
     virtual void Start() = 0;
 
-    /// Closes every connection and the port, for good.
+    /// Closes all connections and the port. The server cannot be started again.
     virtual void Stop() = 0;
 };
 

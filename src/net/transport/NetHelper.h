@@ -11,7 +11,7 @@
 
 namespace Helper {
 
-/// The transport's wire constants, its byte order, and its ways from a host's name to one address.
+/// The transport's constants and byte order, and the choice of an address for a host name.
 class NetHelper {
 public:
     static constexpr size_t PackHeadSize = 4;
@@ -19,34 +19,35 @@ public:
     static constexpr uint8_t CCC_Crypto = 0x40;
     static constexpr uint8_t CCC_Crc = 0x20;
 
-    /// Set it, if at all, before any connection exists.
+    /// Do not change this while there are connections.
     static inline bool NetBigEndian = false;
 
-    /// Reverses the bytes when the transport's byte order is not the host's.
+    /// Reverses the bytes if the transport's byte order differs from the device's.
     static void CheckReverse(std::span<uint8_t> bytes);
 
-    /// Throws unless four bytes stand at the offset.
+    /// Reads four bytes at `offset`. Throws if there are fewer.
     static int32_t ToInt32(ByteView bytes, size_t offset = 0);
     static std::array<uint8_t, 4> ToBytes(int32_t value);
 
-    /// The body behind its length, as every frame and key message travels.
+    /// Returns the length of the body followed by the body.
     static Bytes WithLengthPrefix(ByteView body);
 
-    /// The literal, or the name's first address. Throws when the lookup fails.
+    /// Returns the first address of the name, or the address itself. Throws if the lookup fails.
     static std::optional<Net::IPAddress> ParseIpAddressV6(const std::string& address);
 
-    /// The literal, or of the name's addresses the one that `FirstReachable` chooses, with all its waiting. Throws when
+    /// If the name has several addresses, returns the result of `FirstReachable`, which may block for long. Throws if
     /// the lookup fails.
     static std::optional<Net::IPAddress> ParseIpAddressV6(const std::string& address, int port);
 
-    /// Probes the addresses in order, in three rounds of growing patience: up to 32.5 seconds for each silent one.
+    /// Returns the first address that accepts a connection. Tries all three times, with growing time-outs: up to 32.5
+    /// seconds for each address that does not answer.
     static std::optional<Net::IPAddress> FirstReachable(std::span<const Net::IPAddress> addresses, int port,
                                                         const std::stop_token& giveUp = {});
 
-    /// Whether a TCP connection comes about in time. Never throws.
+    /// True if the address accepts a TCP connection within the time-out. Never throws.
     static bool Reachable(const Net::IPAddress& address, int port, int timeoutMilliseconds);
 
-    /// Whether listening on the port of the loopback address fails.
+    /// True if listening on the port at the loopback address fails.
     static bool PortInUse(int port);
 };
 

@@ -6,7 +6,7 @@
 
 namespace Net::Common {
 
-/// Where the next receive puts its bytes, and how many the last one brought.
+/// A receive buffer, the range for the next receive, and the number of bytes that the last receive has written.
 struct ReceiveContext {
     Bytes buffer;
     size_t offset = 0;

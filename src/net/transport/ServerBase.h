@@ -14,8 +14,8 @@
 
 namespace Net::Common {
 
-/// What the servers of both transports share: how they are made, started and stopped. `Server` names its `kSocketKind`,
-/// takes any `AnyRegistry` and brings `OwnRegistry`.
+/// The base of the TCP and the UDP server. `Server` must define `kSocketKind`. It accepts any `AnyRegistry`, and uses
+/// an `OwnRegistry` if none is given.
 template <class Server, class AnyRegistry, class OwnRegistry>
 class ServerBase : public IServer {
 public:
@@ -23,10 +23,10 @@ public:
 
     static constexpr int kDefaultBacklog = 1024;
 
-    /// The private key of a server that is given none.
+    /// The private key of a server that is created without one.
     static std::string DefaultRsaKey() { return DefaultPrivateKey(); }
 
-    /// Throws when the key is not a private one.
+    /// Throws if `rsaKey` is not a private key.
     ServerBase(Registry handler, const IPEndPoint& endPoint, const std::string& rsaKey)
         : handler_(std::move(handler)),
           rsaKey_(CheckedPrivateKey(rsaKey)),
@@ -34,17 +34,17 @@ public:
           endPoint_(endPoint) {}
     ServerBase(Registry handler, const IPAddress& address, int listenPort, const std::string& rsaKey)
         : ServerBase(std::move(handler), IPEndPoint(address, listenPort), rsaKey) {}
-    /// Serves on every IPv4 address of the device. Throws when the key is not a private one.
+    /// Listens on all IPv4 addresses of the device. Throws if `rsaKey` is not a private key.
     ServerBase(Registry handler, int listenPort, const std::string& rsaKey)
         : ServerBase(std::move(handler), IPAddress::Any(), listenPort, rsaKey) {}
     ~ServerBase() override { Stop(); }
 
-    /// With the arguments of any constructor.
+    /// Accepts the arguments of any constructor.
     static std::unique_ptr<Server> Create(Registry handler, const auto&... placeAndKey) {
         return std::make_unique<Server>(std::move(handler), placeAndKey...);
     }
 
-    /// A server that gives each peer a new `T` as its handler.
+    /// Creates a server that creates a `T` as the handler of each client.
     template <class T>
     static std::unique_ptr<Server> Create(const IPAddress& address, int listenPort, const std::string& rsaKey) {
         return Create(std::make_shared<OwnRegistry>()->template H<T>(), address, listenPort, rsaKey);
@@ -63,7 +63,7 @@ public:
     const std::string& RsaKey() const { return rsaKey_; }
     uint8_t CCCFlag() const { return cccFlag_; }
 
-    /// Refused with an error line while running.
+    /// Logs an error and does nothing while the server is running.
     void SetPack(std::shared_ptr<IPack> pack) {
         if (running_) return Log::Error("Please set before start.");
         pack_ = std::move(pack);
@@ -88,9 +88,10 @@ public:
     }
 
 private:
-    /// Takes the port, or throws.
+    /// Binds the socket to the port. Throws if that fails.
     virtual void Bind(int backlog) = 0;
-    /// Starts what serves the peers until the socket closes. That runs on the socket thread and may outlive the server.
+    /// Starts to serve clients on the socket thread, until the socket is closed. That may be after the server's
+    /// destruction.
     virtual void Serve() = 0;
 
     const Registry handler_;

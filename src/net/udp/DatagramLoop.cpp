@@ -9,7 +9,7 @@
 namespace Net::Udp::Common {
 namespace {
 
-/// A flood must leave the ticks and the other sockets their turn.
+/// The datagrams that are read before other sockets and the ticks get their turn.
 constexpr int kDatagramsPerTurn = 64;
 
 }  // namespace

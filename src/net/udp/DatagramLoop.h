@@ -8,23 +8,23 @@
 
 namespace Net::Udp::Common {
 
-/// A buffer, and after a receive the datagram in it.
+/// A receive buffer and the datagram in it.
 struct DatagramContext : Net::Common::ReceiveContext {
     IPEndPoint remoteEndPoint;
 
     ByteView Datagram() const { return ByteView(buffer).first(bytesTransferred); }
 };
 
-/// The receive loop under client and server, on the socket thread. It lives until its socket closes or fails.
+/// The receive loop of the UDP client and server. Runs on the socket thread until the socket is closed or fails.
 class DatagramLoop : public std::enable_shared_from_this<DatagramLoop> {
 public:
     struct Plan {
         SocketPtr socket;
-        /// For the first receive, with a buffer of the pool.
+        /// The context for the first receive, with a buffer from the pool.
         DatagramContext context;
-        /// Gets each datagram, and may put another context in its place. What it throws is logged.
+        /// Called for each datagram. May replace the context by another one. Exceptions are logged.
         std::function<void(DatagramContext&)> processReceive;
-        /// Called after a failure, which has been logged.
+        /// Called after a failure was logged.
         std::function<void()> whenFailed;
     };
 
@@ -35,7 +35,7 @@ public:
     explicit DatagramLoop(Plan plan) : plan_(std::move(plan)) {}
     ~DatagramLoop();
 
-    /// Only receives come here by themselves, since a datagram is sent on the spot. Throws for no operation.
+    /// Called when an operation has completed. The loop itself only receives. Throws for `Operation::None`.
     void OnCompleted(Operation lastOperation, std::error_code sendError = {});
 
 private:

@@ -7,24 +7,24 @@
 
 namespace Net::Udp::Common {
 
-/// How often the owner of a connection calls `Update`, for what is due with time.
+/// The interval at which the owner of a connection calls `Update`.
 inline constexpr std::chrono::milliseconds kTickInterval{10};
 
-/// Makes the server forget the sender's connection. It needs no proof; no KCP datagram is as short.
+/// This datagram makes the server close the sender's connection. It is not authenticated. KCP datagrams are longer.
 inline constexpr uint8_t kResetDatagram[4] = {};
 
-/// What the client or server that owns the socket does with a connection.
+/// A connection as its client or server uses it.
 class IUDPConnection {
 public:
     virtual ~IUDPConnection() = default;
 
-    /// The peer's address, ":" and its port.
+    /// The peer as "address:port".
     virtual const std::string& Key() const = 0;
 
-    /// Keeps one datagram for the next `Update`. From any thread.
+    /// Queues a datagram for the next `Update`. Any thread may call this.
     virtual void Receive(ByteView datagram) = 0;
 
-    /// One tick, in which the handler is called. On the socket thread.
+    /// Processes the queued datagrams and calls the handler. Call it on the socket thread.
     virtual void Update() = 0;
 };
 

@@ -7,16 +7,16 @@ namespace Net::Udp::Server {
 
 class UDPServer;
 
-/// The registry of a UDP server, which also sorts its datagrams by their sender and drives the connections.
+/// The registry of a UDP server. It also passes each datagram to its sender's connection and updates the connections.
 class IUDPHandlerServer : public Net::Common::IHandlerServer {
 public:
-    /// Called when the server has been bound and its settings are final. It may end before the registry does.
+    /// Called when the server starts. The server may be destroyed before the registry.
     virtual void Initialize(const UDPServer& server) = 0;
 
-    /// A context for the next receive.
+    /// Returns a context for the next receive.
     virtual Common::DatagramContext PopSocketAsyncEventArgs() = 0;
 
-    /// Takes a context with a datagram that is not empty, on the socket thread.
+    /// Called on the socket thread with each datagram that is not empty.
     virtual void OnReceive(Common::DatagramContext context) = 0;
 };
 

@@ -14,18 +14,18 @@ constexpr uint32_t kUpdateInterval = 30;
 constexpr uint32_t kFirstTimeout = 200;
 constexpr uint32_t kShortestTimeout = 100;
 constexpr uint32_t kLongestTimeout = 60'000;
-constexpr uint32_t kFirstQuestionPause = 1000;
+constexpr uint32_t kFirstProbePause = 1000;
 
-/// A segment that so many later ones have overtaken is repeated without waiting for its timeout, but not for ever.
-constexpr int kOvertakenForFastResend = 2;
-constexpr int kMostFastTransmissions = 5;
-/// They take well over a minute.
-constexpr int kTransmissionsOfADeadLink = 40;
+/// A segment is retransmitted before its time-out if so many later segments were acknowledged, at most this often.
+constexpr int kLaterArrivalsForFastResend = 2;
+constexpr int kMaxFastTransmissions = 5;
+/// So many transmissions take well over a minute.
+constexpr int kMaxTransmissions = 40;
 
-/// What the header's one byte can count down from.
-constexpr size_t kMostFragments = 256;
+/// The limit of the one-byte field in the header.
+constexpr size_t kMaxFragments = 256;
 
-/// For numbers and times, which wrap round.
+/// Compares segment numbers or times, which wrap around.
 bool ComesBefore(uint32_t first, uint32_t second) { return static_cast<int32_t>(first - second) < 0; }
 
 void AppendLittleEndian(Bytes& bytes, auto value) {
@@ -36,11 +36,11 @@ void AppendLittleEndian(Bytes& bytes, auto value) {
 
 struct Kcp::Segment {
     Command command;
-    uint8_t stillToCome = 0;
+    uint8_t remainingFragments = 0;
     uint16_t freeWindow = 0;
     uint32_t timeStamp = 0;
     uint32_t number = 0;
-    uint32_t awaited = 0;
+    uint32_t expected = 0;
     ByteView data;
 };
 
@@ -53,19 +53,19 @@ void Kcp::Send(ByteView message) {
     do {
         const ByteView piece = message.first(std::min(message.size(), kMaxSegmentData));
         message = message.subspan(piece.size());
-        const size_t stillToCome = (message.size() + kMaxSegmentData - 1) / kMaxSegmentData;
-        unsent_.push_back({static_cast<uint8_t>(stillToCome), ToBytes(piece)});
+        const size_t remainingFragments = (message.size() + kMaxSegmentData - 1) / kMaxSegmentData;
+        unsent_.push_back({static_cast<uint8_t>(remainingFragments), ToBytes(piece)});
     } while (!message.empty());
 }
 
 std::optional<Bytes> Kcp::Receive() {
-    if (whole_.empty()) return std::nullopt;
-    const bool wasShut = FreeWindow() == 0;
-    Message message = std::move(whole_.front());
-    whole_.pop_front();
-    wholeSegments_ -= message.segments;
+    if (complete_.empty()) return std::nullopt;
+    const bool wasFull = FreeWindow() == 0;
+    Message message = std::move(complete_.front());
+    complete_.pop_front();
+    completeSegments_ -= message.segments;
     AssembleMessages();
-    if (wasShut && FreeWindow() > 0) owesWindowAnswer_ = true;
+    if (wasFull && FreeWindow() > 0) windowAnswerPending_ = true;
     return std::move(message.data);
 }
 
@@ -73,25 +73,25 @@ Kcp::Verdict Kcp::Input(ByteView datagram, uint32_t now) {
     do {
         const std::optional<Segment> segment = ReadSegment(datagram);
         if (!segment) return Verdict::Malformed;
-        const Verdict verdict = Judge(*segment);
-        // A peer that waits for an answer in vain learns where we stand.
-        const bool wantsAnswer = segment->command == Command::Data || segment->command == Command::WindowQuestion;
-        if (verdict == Verdict::OutOfStep && wantsAnswer) owesWindowAnswer_ = true;
-        if (verdict != Verdict::Taken) return verdict;
-        Take(*segment, now);
+        const Verdict verdict = Classify(*segment);
+        // Answer with the expected number, so that the peer detects the problem too.
+        const bool wantsAnswer = segment->command == Command::Data || segment->command == Command::WindowProbe;
+        if (verdict == Verdict::OutOfSync && wantsAnswer) windowAnswerPending_ = true;
+        if (verdict != Verdict::Accepted) return verdict;
+        Process(*segment, now);
     } while (!datagram.empty());
-    return Verdict::Taken;
+    return Verdict::Accepted;
 }
 
 std::optional<Kcp::Segment> Kcp::ReadSegment(ByteView& rest) const {
     ByteReader reader(rest);
     if (rest.size() < kHeaderSize || reader.Read<uint32_t>() != conversation_) return std::nullopt;
     Segment segment{.command = reader.Read<Command>(),
-                    .stillToCome = reader.Read<uint8_t>(),
+                    .remainingFragments = reader.Read<uint8_t>(),
                     .freeWindow = reader.Read<uint16_t>(),
                     .timeStamp = reader.Read<uint32_t>(),
                     .number = reader.Read<uint32_t>(),
-                    .awaited = reader.Read<uint32_t>()};
+                    .expected = reader.Read<uint32_t>()};
     const auto length = reader.Read<uint32_t>();
     if (segment.command < Command::Data || segment.command > Command::WindowAnswer) return std::nullopt;
     if (length > reader.Remaining()) return std::nullopt;
@@ -100,62 +100,62 @@ std::optional<Kcp::Segment> Kcp::ReadSegment(ByteView& rest) const {
     return segment;
 }
 
-Kcp::Verdict Kcp::Judge(const Segment& segment) const {
-    // Half way round, the numbers begin to approach 0 again.
-    const bool isFirstData = segment.command == Command::Data && segment.number == 0 && ComesBefore(0, awaited_);
+Kcp::Verdict Kcp::Classify(const Segment& segment) const {
+    // False once the expected number has passed half of the number range.
+    const bool isFirstData = segment.command == Command::Data && segment.number == 0 && ComesBefore(0, expected_);
     if (isFirstData && firstData_ && !std::ranges::equal(segment.data, *firstData_)) {
-        return awaited_ == 1 ? Verdict::BegunTwice : Verdict::OutOfStep;
+        return expected_ == 1 ? Verdict::Ambiguous : Verdict::OutOfSync;
     }
 
-    const bool awaitsWhatWasNotSent = ComesBefore(firstInFlight_ + inFlight_.size(), segment.awaited);
-    // Any late datagram awaits too little, so only what hardly ever comes late is read as a peer that has forgotten.
-    const bool isTelling = segment.command == Command::WindowAnswer ||
-                           (segment.command == Command::Acknowledgement && segment.awaited == 0);
-    const bool hasFallenBack = isTelling && ComesBefore(segment.awaited, peerAwaits_);
-    const bool acknowledgesOurs =
-        insistsSince_ && segment.command == Command::Acknowledgement && !ComesBefore(segment.timeStamp, *insistsSince_);
-    const bool holdsAnotherStart = insistsSince_ && segment.awaited != 0 && !acknowledgesOurs;
-    return awaitsWhatWasNotSent || hasFallenBack || holdsAnotherStart ? Verdict::OutOfStep : Verdict::Taken;
+    const bool expectsUnsentData = ComesBefore(firstInFlight_ + inFlight_.size(), segment.expected);
+    // Any old datagram has a lower expected number. Only these commands, which are rarely late, prove a restarted peer.
+    const bool isReliable = segment.command == Command::WindowAnswer ||
+                            (segment.command == Command::Acknowledgement && segment.expected == 0);
+    const bool hasRestarted = isReliable && ComesBefore(segment.expected, peerExpects_);
+    const bool acknowledgesNewSegment = unconfirmedSince_ && segment.command == Command::Acknowledgement &&
+                                        !ComesBefore(segment.timeStamp, *unconfirmedSince_);
+    const bool hasOtherConversation = unconfirmedSince_ && segment.expected != 0 && !acknowledgesNewSegment;
+    return expectsUnsentData || hasRestarted || hasOtherConversation ? Verdict::OutOfSync : Verdict::Accepted;
 }
 
-void Kcp::Take(const Segment& segment, uint32_t now) {
+void Kcp::Process(const Segment& segment, uint32_t now) {
     peerWindow_ = segment.freeWindow;
-    if (ComesBefore(peerAwaits_, segment.awaited)) peerAwaits_ = segment.awaited;
-    if (peerAwaits_ != 0) insistsSince_.reset();
-    if (segment.command == Command::Data) TakeData(segment);
-    if (segment.command == Command::Acknowledgement) TakeAcknowledgement(segment, now);
-    if (segment.command == Command::WindowQuestion) owesWindowAnswer_ = true;
-    ForgetAcknowledged();
+    if (ComesBefore(peerExpects_, segment.expected)) peerExpects_ = segment.expected;
+    if (peerExpects_ != 0) unconfirmedSince_.reset();
+    if (segment.command == Command::Data) ProcessData(segment);
+    if (segment.command == Command::Acknowledgement) ProcessAcknowledgement(segment, now);
+    if (segment.command == Command::WindowProbe) windowAnswerPending_ = true;
+    RemoveAcknowledged();
 }
 
-void Kcp::TakeData(const Segment& segment) {
-    if (!ComesBefore(segment.number, awaited_ + kWindow)) return;
-    // Also for one that has come before: the first acknowledgement may be lost.
+void Kcp::ProcessData(const Segment& segment) {
+    if (!ComesBefore(segment.number, expected_ + kWindow)) return;
+    // Also acknowledge a duplicate: the first acknowledgement may be lost.
     acknowledgements_.push_back({segment.number, segment.timeStamp});
-    std::optional<Fragment>& place = early_[segment.number % kWindow];
-    if (segment.number - awaited_ >= kWindow || place) return;
-    place = Fragment{segment.stillToCome, ToBytes(segment.data)};
+    std::optional<Fragment>& place = outOfOrder_[segment.number % kWindow];
+    if (segment.number - expected_ >= kWindow || place) return;
+    place = Fragment{segment.remainingFragments, ToBytes(segment.data)};
     if (segment.number == 0) firstData_ = place->data;
     AssembleMessages();
 }
 
 void Kcp::AssembleMessages() {
-    while (FreeWindow() > 0 && early_[awaited_ % kWindow]) {
-        const Fragment fragment = *std::exchange(early_[awaited_++ % kWindow], std::nullopt);
+    while (FreeWindow() > 0 && outOfOrder_[expected_ % kWindow]) {
+        const Fragment fragment = *std::exchange(outOfOrder_[expected_++ % kWindow], std::nullopt);
         unfinished_.data.insert(unfinished_.data.end(), fragment.data.begin(), fragment.data.end());
-        if (++unfinished_.segments < kMostFragments && fragment.stillToCome > 0) continue;
-        wholeSegments_ += unfinished_.segments;
-        whole_.push_back(std::exchange(unfinished_, {}));
+        if (++unfinished_.segments < kMaxFragments && fragment.remainingFragments > 0) continue;
+        completeSegments_ += unfinished_.segments;
+        complete_.push_back(std::exchange(unfinished_, {}));
     }
 }
 
-void Kcp::TakeAcknowledgement(const Segment& segment, uint32_t now) {
+void Kcp::ProcessAcknowledgement(const Segment& segment, uint32_t now) {
     const uint32_t place = segment.number - firstInFlight_;
     if (place >= inFlight_.size() || std::exchange(inFlight_[place].acknowledged, true)) return;
-    // The time stamp is our own, of the very copy that has arrived first. Stragglers would spoil the estimate.
+    // The peer returns the time at which the acknowledged copy was sent. A stale time would distort the estimate.
     if (!ComesBefore(now, segment.timeStamp)) MeasureRoundTrip(std::min(now - segment.timeStamp, kLongestTimeout));
     for (uint32_t before = 0; before < place; ++before) {
-        if (!ComesBefore(segment.timeStamp, inFlight_[before].sentAt)) ++inFlight_[before].overtaken;
+        if (!ComesBefore(segment.timeStamp, inFlight_[before].sentAt)) ++inFlight_[before].laterArrivals;
     }
 }
 
@@ -173,8 +173,8 @@ void Kcp::MeasureRoundTrip(uint32_t milliseconds) {
                           kLongestTimeout);
 }
 
-void Kcp::ForgetAcknowledged() {
-    while (!inFlight_.empty() && (inFlight_.front().acknowledged || ComesBefore(firstInFlight_, peerAwaits_))) {
+void Kcp::RemoveAcknowledged() {
+    while (!inFlight_.empty() && (inFlight_.front().acknowledged || ComesBefore(firstInFlight_, peerExpects_))) {
         waitingData_ -= inFlight_.front().fragment.data.size();
         inFlight_.pop_front();
         ++firstInFlight_;
@@ -185,9 +185,9 @@ void Kcp::Flush(uint32_t now) {
     for (const auto& [number, timeStamp] : std::exchange(acknowledgements_, {})) {
         Write({.command = Command::Acknowledgement, .timeStamp = timeStamp, .number = number});
     }
-    if (std::exchange(owesWindowAnswer_, false)) Write({.command = Command::WindowAnswer});
-    AskForWindowIfDue(now);
-    if (std::exchange(owesWindowQuestion_, false)) Write({.command = Command::WindowQuestion});
+    if (std::exchange(windowAnswerPending_, false)) Write({.command = Command::WindowAnswer});
+    ProbeWindowIfDue(now);
+    if (std::exchange(windowProbePending_, false)) Write({.command = Command::WindowProbe});
 
     while (!unsent_.empty() && inFlight_.size() < std::min(kWindow, peerWindow_)) {
         inFlight_.push_back({.fragment = std::move(unsent_.front())});
@@ -198,52 +198,52 @@ void Kcp::Flush(uint32_t now) {
     EndDatagram();
 }
 
-/// The news that a shut window has opened may be lost, and then both sides would wait for ever.
-void Kcp::AskForWindowIfDue(uint32_t now) {
-    if (peerWindow_ > 0) return windowQuestionDue_.reset();
-    if (!windowQuestionDue_) {
-        windowQuestionPause_ = kFirstQuestionPause;
-    } else if (ComesBefore(now, *windowQuestionDue_)) {
+/// While the peer's window is full, requests its size regularly: the peer's own update may be lost.
+void Kcp::ProbeWindowIfDue(uint32_t now) {
+    if (peerWindow_ > 0) return windowProbeDue_.reset();
+    if (!windowProbeDue_) {
+        windowProbePause_ = kFirstProbePause;
+    } else if (ComesBefore(now, *windowProbeDue_)) {
         return;
     } else {
-        owesWindowQuestion_ = true;
-        windowQuestionPause_ = std::min(windowQuestionPause_ * 3 / 2, kLongestTimeout);
+        windowProbePending_ = true;
+        windowProbePause_ = std::min(windowProbePause_ * 3 / 2, kLongestTimeout);
     }
-    windowQuestionDue_ = now + windowQuestionPause_;
+    windowProbeDue_ = now + windowProbePause_;
 }
 
 void Kcp::TransmitIfDue(Flight& flight, uint32_t number, uint32_t now) {
     if (flight.acknowledged) return;
-    const bool isOvertaken =
-        flight.overtaken >= kOvertakenForFastResend && flight.transmissions <= kMostFastTransmissions;
+    const bool needsFastResend =
+        flight.laterArrivals >= kLaterArrivalsForFastResend && flight.transmissions <= kMaxFastTransmissions;
     if (flight.transmissions == 0) {
         flight.timeout = timeout_;
     } else if (!ComesBefore(now, flight.sentAt + flight.timeout)) {
-        // Pauses that doubled would all but stop a link that loses every third datagram.
+        // Grow linearly: doubling would nearly stop a connection that loses every third datagram.
         flight.timeout = std::min(flight.timeout + timeout_, kLongestTimeout);
-    } else if (!isOvertaken) {
+    } else if (!needsFastResend) {
         return;
     }
     flight.sentAt = now;
-    flight.overtaken = 0;
-    if (++flight.transmissions >= kTransmissionsOfADeadLink) dead_ = true;
+    flight.laterArrivals = 0;
+    if (++flight.transmissions >= kMaxTransmissions) dead_ = true;
     Write({.command = Command::Data,
-           .stillToCome = flight.fragment.stillToCome,
+           .remainingFragments = flight.fragment.remainingFragments,
            .timeStamp = now,
            .number = number,
            .data = flight.fragment.data});
 }
 
-/// Every segment tells our window and the number that we await, whatever `segment` says of them.
+/// Sets the free window and the expected number itself, whatever `segment` contains.
 void Kcp::Write(const Segment& segment) {
     if (datagram_.size() + kHeaderSize + segment.data.size() > kMtu) EndDatagram();
     AppendLittleEndian(datagram_, conversation_);
     AppendLittleEndian(datagram_, static_cast<uint8_t>(segment.command));
-    AppendLittleEndian(datagram_, segment.stillToCome);
+    AppendLittleEndian(datagram_, segment.remainingFragments);
     AppendLittleEndian(datagram_, FreeWindow());
     AppendLittleEndian(datagram_, segment.timeStamp);
     AppendLittleEndian(datagram_, segment.number);
-    AppendLittleEndian(datagram_, awaited_);
+    AppendLittleEndian(datagram_, expected_);
     AppendLittleEndian(datagram_, static_cast<uint32_t>(segment.data.size()));
     datagram_.insert(datagram_.end(), segment.data.begin(), segment.data.end());
 }
@@ -253,6 +253,6 @@ void Kcp::EndDatagram() {
     datagram_.clear();
 }
 
-uint16_t Kcp::FreeWindow() const { return static_cast<uint16_t>(kWindow - std::min(wholeSegments_, kWindow)); }
+uint16_t Kcp::FreeWindow() const { return static_cast<uint16_t>(kWindow - std::min(completeSegments_, kWindow)); }
 
 }  // namespace Net::Udp

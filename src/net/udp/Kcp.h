@@ -9,70 +9,71 @@
 
 namespace Net::Udp {
 
-/// One end of a KCP conversation: whole messages, in order and once each, over datagrams that may be lost, doubled,
-/// reordered or cut. It has no socket, no lock and no clock; times are milliseconds and may wrap round.
+/// One side of a KCP conversation. Transfers whole messages, in order and without loss, over datagrams that may be
+/// lost, duplicated, reordered or truncated. It has no socket, lock or clock: the caller passes the time in
+/// milliseconds, which may wrap around.
 ///
-/// A datagram holds one or more segments, each a little-endian header and its data:
+/// A datagram contains one or more segments. Each is a little-endian header and its data:
 ///
-///     conversation (4), command (1), fragments still to come (1), free window (2),
-///     time stamp (4), number (4), next number awaited (4), length (4)
+///     conversation (4), command (1), remaining fragments of the message (1), free window (2),
+///     time stamp (4), number (4), next expected number (4), length (4)
 ///
-/// There is no congestion control: only the two windows hold the sender back.
+/// There is no congestion control: only the two windows limit the sender.
 class Kcp {
 public:
     static constexpr size_t kMtu = 1400;
     static constexpr size_t kHeaderSize = 24;
     static constexpr size_t kMaxSegmentData = kMtu - kHeaderSize;
-    /// In segments, each way.
+    /// The size of both windows, in segments.
     static constexpr size_t kWindow = 32;
-    /// Many receivers keep a message's fragments in their window until it is whole, and so never get a longer one.
+    /// Some receivers keep all fragments of a message in their window until it is complete.
     static constexpr size_t kMaxMessageSize = kWindow * kMaxSegmentData;
 
     enum class Verdict {
-        Taken,
-        Malformed,   ///< Cut, or not of this conversation. The sound segments before that place were taken.
-        OutOfStep,   ///< The peer awaits what it cannot: it has begun anew, or we have. Or the datagram is late.
-        BegunTwice,  ///< Only the peer's first segment had come, and here is a different one. Either may be the true
-                     ///< one.
+        Accepted,
+        Malformed,  ///< Truncated, or of another conversation. The valid segments before the fault were accepted.
+        OutOfSync,  ///< The expected number is impossible: one side has restarted, or the datagram is old.
+        Ambiguous,  ///< A second, different first segment has arrived. It is unknown which one is valid.
     };
 
-    /// `output` sends one datagram, and must not call back.
+    /// `output` sends one datagram. It must not call this object.
     Kcp(uint32_t conversation, std::function<void(ByteView)> output);
 
     /// Queues one message for `Flush`. Throws beyond `kMaxMessageSize`.
     void Send(ByteView message);
-    /// The next whole message. Those that are not taken narrow the window.
+    /// Returns the next complete message. Messages that are not fetched reduce the receive window.
     std::optional<Bytes> Receive();
 
-    /// Takes one datagram of any content. What it calls for leaves with the next `Flush`.
+    /// Processes a received datagram, which may be malformed. The next `Flush` sends the answer.
     Verdict Input(ByteView datagram, uint32_t now);
-    /// Sends all that is due: acknowledgements, window news, new segments and repetitions. Call it every 30 ms or
-    /// sooner.
+    /// Sends what is due: acknowledgements, window sizes, new segments and retransmissions. Call it at least every 30
+    /// ms.
     void Flush(uint32_t now);
 
-    /// While nothing is under way, lets the next `Flush` ask for the peer's window. The answer shows where it stands.
-    void Probe() { owesWindowQuestion_ = WaitingSegments() == 0; }
-    /// Before the first `Flush` of data, for a peer that may hold the first segment of an earlier conversation: it is
-    /// out of step until it has acknowledged this one's by its time stamp.
-    void InsistOnAcknowledgement(uint32_t now) { insistsSince_ = now; }
+    /// If no segment is waiting for an acknowledgement, the next `Flush` requests the peer's window. The answer shows
+    /// whether the peer still has this conversation.
+    void Probe() { windowProbePending_ = WaitingSegments() == 0; }
+    /// Treats the peer as out of sync until it has acknowledged a segment sent after `now`. For a peer that may still
+    /// have the first segment of an earlier conversation. Call it before the first `Flush` of data.
+    void RequireAcknowledgement(uint32_t now) { unconfirmedSince_ = now; }
 
-    /// Changes whenever either stream has got further.
-    uint32_t Progress() const { return firstInFlight_ + awaited_; }
-    /// The segments that the peer has not acknowledged yet, sent or not.
+    /// Changes whenever a new segment was received or acknowledged.
+    uint32_t Progress() const { return firstInFlight_ + expected_; }
+    /// The number of segments that the peer has not acknowledged, sent or not.
     size_t WaitingSegments() const { return unsent_.size() + inFlight_.size(); }
-    /// About how much memory the segments take that the peer has not acknowledged yet.
+    /// The approximate memory of the segments that the peer has not acknowledged.
     size_t WaitingBytes() const { return waitingData_ + WaitingSegments() * sizeof(Flight); }
-    /// How much has arrived of a message that is not whole yet.
+    /// The received size of a message that is not complete.
     size_t UnfinishedBytes() const { return unfinished_.data.size(); }
-    /// Whether a segment was repeated so often that nobody seems to be there.
+    /// True if a segment was retransmitted so often that the peer must be gone.
     bool IsDead() const { return dead_; }
 
 private:
-    enum class Command : uint8_t { Data = 81, Acknowledgement, WindowQuestion, WindowAnswer };
+    enum class Command : uint8_t { Data = 81, Acknowledgement, WindowProbe, WindowAnswer };
     struct Segment;
 
     struct Fragment {
-        uint8_t stillToCome = 0;
+        uint8_t remainingFragments = 0;
         Bytes data;
     };
 
@@ -80,8 +81,8 @@ private:
         Fragment fragment;
         bool acknowledged = false;
         int transmissions = 0;
-        /// How many segments that left after it have arrived.
-        int overtaken = 0;
+        /// The number of acknowledged segments that were sent after this one.
+        int laterArrivals = 0;
         uint32_t sentAt = 0;
         uint32_t timeout = 0;
     };
@@ -97,15 +98,15 @@ private:
     };
 
     std::optional<Segment> ReadSegment(ByteView& rest) const;
-    Verdict Judge(const Segment& segment) const;
-    void Take(const Segment& segment, uint32_t now);
-    void TakeData(const Segment& segment);
-    void TakeAcknowledgement(const Segment& segment, uint32_t now);
+    Verdict Classify(const Segment& segment) const;
+    void Process(const Segment& segment, uint32_t now);
+    void ProcessData(const Segment& segment);
+    void ProcessAcknowledgement(const Segment& segment, uint32_t now);
     void MeasureRoundTrip(uint32_t milliseconds);
-    void ForgetAcknowledged();
+    void RemoveAcknowledged();
     void AssembleMessages();
 
-    void AskForWindowIfDue(uint32_t now);
+    void ProbeWindowIfDue(uint32_t now);
     void TransmitIfDue(Flight& flight, uint32_t number, uint32_t now);
     void Write(const Segment& segment);
     void EndDatagram();
@@ -115,33 +116,33 @@ private:
     const std::function<void(ByteView)> output_;
     Bytes datagram_;
 
-    // Sending. The first segment in flight has the number `firstInFlight_`, and the others follow without a gap.
+    // Sending. `firstInFlight_` is the number of the first segment in `inFlight_`.
     std::deque<Fragment> unsent_;
     std::deque<Flight> inFlight_;
     uint32_t firstInFlight_ = 0;
     size_t waitingData_ = 0;
-    std::optional<uint32_t> insistsSince_;
-    /// The furthest number that the peer has said it awaits.
-    uint32_t peerAwaits_ = 0;
+    std::optional<uint32_t> unconfirmedSince_;
+    /// The highest expected number that the peer has sent.
+    uint32_t peerExpects_ = 0;
     size_t peerWindow_ = kWindow;
-    bool owesWindowQuestion_ = false;
-    std::optional<uint32_t> windowQuestionDue_;
-    uint32_t windowQuestionPause_ = 0;
+    bool windowProbePending_ = false;
+    std::optional<uint32_t> windowProbeDue_;
+    uint32_t windowProbePause_ = 0;
     std::optional<uint32_t> smoothRoundTrip_;
     uint32_t roundTripDeviation_ = 0;
     uint32_t timeout_;
     bool dead_ = false;
 
-    // Receiving. A segment waits at its number modulo the window until all before it have come.
-    uint32_t awaited_ = 0;
-    std::array<std::optional<Fragment>, kWindow> early_;
-    /// Of the peer's very first segment, which tells this conversation from others between the same ports.
+    // Receiving. `outOfOrder_` keeps a segment at the index number % kWindow until the segments before it have arrived.
+    uint32_t expected_ = 0;
+    std::array<std::optional<Fragment>, kWindow> outOfOrder_;
+    /// The data of the peer's first segment, which identifies the conversation.
     std::optional<Bytes> firstData_;
     Message unfinished_;
-    std::deque<Message> whole_;
-    size_t wholeSegments_ = 0;
+    std::deque<Message> complete_;
+    size_t completeSegments_ = 0;
     std::vector<Acknowledgement> acknowledgements_;
-    bool owesWindowAnswer_ = false;
+    bool windowAnswerPending_ = false;
 };
 
 }  // namespace Net::Udp

@@ -17,35 +17,35 @@ namespace Net::Udp::Client {
 using Common::DatagramContext;
 using Common::UDPConnection;
 
-/// One `Connect`, with its socket and its connection. It knows nothing of the client, which it may outlive by a tick.
+/// One connect with its socket and connection. Independent of the client, which may be destroyed first.
 class UDPClient::SocketArgs : public std::enable_shared_from_this<SocketArgs> {
 public:
     SocketArgs(const IPEndPoint& server, int localPort, bool resets,
                std::weak_ptr<Net::Common::IHandlerMessage> handler)
-        : server_(server), resets_(resets), handler_(std::move(handler)), socket_(OpenTowards(server, localPort)) {}
+        : server_(server), resets_(resets), handler_(std::move(handler)), socket_(OpenSocket(server, localPort)) {}
 
     void OnConnected(std::shared_ptr<Net::Common::IPack> pack, std::string rsaPub, uint8_t cccFlag) {
         const auto self = shared_from_this();
         semaphore->release();
         if (resets_) socket_->SendDatagram(Common::kResetDatagram, server_);
-        // Only our own tick asks for the handler, and that keeps us alive.
+        // `this` is safe: the callback runs only inside `Tick`, which keeps this object alive.
         connection_ = std::make_shared<UDPConnection>(
             socket_, server_, std::move(pack), [self](const auto&) { self->ConnectionClose(); }, std::move(rsaPub),
-            [this](const auto&) { return HandlerToGreet(); }, UDPConnection::Side::Client, cccFlag);
+            [this](const auto&) { return TakeHandler(); }, UDPConnection::Side::Client, cccFlag);
 
         DatagramContext context;
         Net::Common::BufferManager::Alloc(context);
         Common::DatagramLoop::Start({.socket = socket_,
                                      .context = std::move(context),
-                                     .processReceive = [self](auto& filled) { self->Take(filled.Datagram()); },
+                                     .processReceive = [self](auto& filled) { self->OnDatagram(filled.Datagram()); },
                                      .whenFailed = [self] { self->connection_->Close(); }});
-        SocketThread::Post([self] { self->BeginExchange(); }, kHeadStartOfTheReset);
+        SocketThread::Post([self] { self->BeginExchange(); }, kPauseAfterReset);
     }
 
     void Close() {
         IsConnected = false;
         connection_->Close();
-        // The socket thread may be half way through closing, and the port must be free when we return.
+        // The port must be free after this call, even if the socket thread is also closing the connection.
         socket_->Close();
     }
 
@@ -57,7 +57,7 @@ public:
     const Semaphore semaphore = std::make_shared<Net::Common::ConnectSemaphore>(0);
 
 private:
-    static SocketPtr OpenTowards(const IPEndPoint& server, int localPort) {
+    static SocketPtr OpenSocket(const IPEndPoint& server, int localPort) {
         SocketHandle handle(server.address.family, SocketKind::Datagram);
         handle.Bind({IPAddress{.family = server.address.family}, localPort});
         handle.BeginConnect(server);
@@ -77,24 +77,24 @@ private:
         SocketThread::Post([self = shared_from_this()] { self->Tick(); }, Common::kTickInterval);
     }
 
-    void Take(ByteView datagram) {
+    void OnDatagram(ByteView datagram) {
         if (datagram.empty())
             connection_->Close();
         else
             connection_->Receive(datagram);
     }
 
-    std::shared_ptr<Net::Common::IHandlerMessage> HandlerToGreet() {
-        greeted_ = true;
+    std::shared_ptr<Net::Common::IHandlerMessage> TakeHandler() {
+        handlerWasTaken_ = true;
         return handler_.lock();
     }
 
-    /// A handler that was greeted hears of the end from the connection.
+    /// Notifies the handler only if the connection does not do so itself.
     void ConnectionClose() {
-        const bool wasGivenUp = !IsConnected.exchange(false);
+        const bool wasCancelled = !IsConnected.exchange(false);
         socket_->Close();
         semaphore->release();
-        if (!wasGivenUp && !greeted_) Net::Common::ReportFailedConnect(handler_.lock());
+        if (!wasCancelled && !handlerWasTaken_) Net::Common::ReportFailedConnect(handler_.lock());
     }
 
     const IPEndPoint server_;
@@ -103,7 +103,7 @@ private:
     const SocketPtr socket_;
     const int localPort_ = socket_->LocalEndPoint().port;
     std::shared_ptr<UDPConnection> connection_;
-    std::atomic<bool> greeted_ = false;
+    std::atomic<bool> handlerWasTaken_ = false;
 };
 
 bool UDPClient::Connected() const { return socketArgs_ && socketArgs_->IsConnected; }
@@ -140,7 +140,7 @@ void UDPClient::Probe() {
 uint32_t UDPClient::Progress() const { return socketArgs_ ? socketArgs_->Connection().Progress() : 0; }
 
 void UDPClient::Close() {
-    // A copy, because the handler may connect again from inside this call.
+    // Keep a copy: the handler may connect again during the call.
     if (const auto attempt = socketArgs_) attempt->Close();
 }
 

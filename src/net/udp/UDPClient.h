@@ -6,17 +6,18 @@
 
 namespace Net::Udp::Client {
 
-/// The datagram twin of `TCPClient`, with the same handlers, codecs and keys:
+/// A client like `TCPClient` over UDP, with the same handlers, codecs and keys:
 ///
 ///     const auto client = UDPClient::Create(handler);
-///     client->Connect("127.0.0.1", port, publicKey);  // the handler gets its connection when the keys are exchanged
+///     client->Connect("127.0.0.1", port, publicKey);  // calls the handler after the key exchange
 ///
-/// The connection ends when the server's port is closed, the server sends an empty datagram, has forgotten us or
-/// acknowledges nothing any more; an idle one notices that only through `Probe`. For one thread; destroying it closes.
+/// The connection closes when the server's port is closed, and when the server sends an empty datagram, no longer has
+/// the connection or stops acknowledging. An idle connection detects the last two only with `Probe`. Not thread-safe.
+/// The destructor closes the connection.
 class UDPClient final : public Net::Common::ClientBase<UDPClient> {
 public:
-    /// The key waits so long behind the reset, which would end the new connection if it arrived second.
-    static constexpr std::chrono::milliseconds kHeadStartOfTheReset{100};
+    /// The pause between the reset and the key exchange. If the reset arrived later, it would close the new connection.
+    static constexpr std::chrono::milliseconds kPauseAfterReset{100};
 
     using ClientBase::ClientBase;
     ~UDPClient() override { Close(); }
@@ -25,26 +26,26 @@ public:
     IPEndPoint RemoteEndPoint() const override { return remoteEndPoint_; }
     const std::string& RsaPub() const { return rsaPub_; }
     uint8_t CCCFlag() const { return cccFlag_; }
-    /// From `Connect` on, before the keys are exchanged.
+    /// True from `Connect` on, even before the key exchange.
     bool Connected() const override;
 
     Semaphore Connect(const std::string& address, int port) override { return Connect(address, port, {}); }
 
-    /// Throws, and tells the handler nothing, when the name is unknown, `pub` is not a public key or there is no route.
-    /// It never waits for the server, so `async` has no effect.
+    /// Throws without calling the handler if the name is unknown, `pub` is not a public key or there is no route.
+    /// `async` has no effect: the call never waits for the server.
     Semaphore Connect(const std::string& address, int port, const std::string& pub, bool async = false,
                       uint8_t cccFlag = Net::Common::kDefaultCCCFlag);
 
-    /// After a `Connect`: a new connection between the same two ports. What has ended the last one may have been its
-    /// own reset, lost or late, so every other attempt goes without one.
+    /// Connects again between the same two ports. Call it after `Connect`. Sends a reset only every other time: a late
+    /// reset may have closed the last connection.
     void Reconnect();
 
-    /// For whoever waits for an answer: asks the server whether it still knows us, unless data under way does that.
+    /// Checks whether the server still has the connection. Call it while waiting for an answer.
     void Probe();
-    /// Changes whenever something new has arrived, here or at the server.
+    /// Changes whenever new data has arrived on either side.
     uint32_t Progress() const;
 
-    /// A key exchange is given up without a word to the handler.
+    /// Closes the connection. Cancels a running key exchange without calling the handler.
     void Close() override;
 
 private:

@@ -16,9 +16,10 @@
 namespace Net::Udp::Common {
 namespace {
 
-/// A client gives up when it has heard nothing else so often and so long. A few may be stray or late.
-constexpr int kOutOfStepToGiveUp = 3;
-constexpr uint32_t kOutOfStepMilliseconds = 500;
+/// A client closes the connection after so many out-of-sync datagrams in a row during at least this time. Single ones
+/// may just be late.
+constexpr int kMaxOutOfSync = 3;
+constexpr uint32_t kOutOfSyncMilliseconds = 500;
 
 uint32_t ChannelTime() { return static_cast<uint32_t>(Time::TickMilliseconds()); }
 
@@ -43,14 +44,14 @@ std::string UDPConnection::KeyOf(const IPEndPoint& peer) { return Format("{0}:{1
 
 void UDPConnection::Initialize() {
     if (keyDeadline_ != 0 || IsClosed()) return;
-    keyDeadline_ = Time::TickMilliseconds() + std::chrono::milliseconds(kKeyPatience).count();
+    keyDeadline_ = Time::TickMilliseconds() + std::chrono::milliseconds(kKeyTimeOut).count();
     if (side_ == Side::Server) return;
 
     clientKey_ = AesKeyIV::GenKeyIV();
     const std::optional<Bytes> cipherText = Crypto::Rsa::Encrypt(rsa_, clientKey_);
     if (!cipherText) throw std::runtime_error("Rsa Encrypt error");
     const std::lock_guard lock(kcpLock_);
-    // Whatever has come before our first word was meant for an earlier connection.
+    // Datagrams that arrived before the first message belong to an earlier connection.
     datagrams_.clear();
     kcp_.Send(*cipherText);
     kcp_.Flush(ChannelTime());
@@ -60,7 +61,7 @@ void UDPConnection::Receive(ByteView datagram) {
     std::unique_lock lock(kcpLock_);
     if (datagrams_.size() < kMaxDatagramsPerTick) datagrams_.push_back(ToBytes(datagram));
     lock.unlock();
-    UpdateSoon();
+    ScheduleUpdate();
 }
 
 int UDPConnection::Send(ByteView data, size_t offset, size_t length) {
@@ -72,10 +73,10 @@ int UDPConnection::Send(ByteView data, size_t offset, size_t length) {
         kcp_.Send(message);
         rest = rest.subspan(message.size());
     }
-    // Less than a window is left to the socket thread, so that a burst of small frames shares its datagrams.
+    // Smaller amounts wait for the socket thread, so that a burst of small frames shares datagrams.
     if (kcp_.WaitingSegments() >= Kcp::kWindow) kcp_.Flush(ChannelTime());
     lock.unlock();
-    UpdateSoon();
+    ScheduleUpdate();
     return 0;
 }
 
@@ -84,9 +85,9 @@ void UDPConnection::Probe() {
     kcp_.Probe();
 }
 
-void UDPConnection::InsistOnAcknowledgement() {
+void UDPConnection::RequireAcknowledgement() {
     const std::lock_guard lock(kcpLock_);
-    kcp_.InsistOnAcknowledgement(ChannelTime());
+    kcp_.RequireAcknowledgement(ChannelTime());
 }
 
 uint32_t UDPConnection::Progress() {
@@ -94,10 +95,10 @@ uint32_t UDPConnection::Progress() {
     return kcp_.Progress();
 }
 
-void UDPConnection::UpdateSoon() {
-    if (!IsOpen() || updatesSoon_.exchange(true)) return;
+void UDPConnection::ScheduleUpdate() {
+    if (!IsOpen() || isUpdatePending_.exchange(true)) return;
     SocketThread::Post([self = std::static_pointer_cast<UDPConnection>(shared_from_this())] {
-        self->updatesSoon_ = false;
+        self->isUpdatePending_ = false;
         self->Update();
     });
 }
@@ -115,30 +116,31 @@ void UDPConnection::Tick() {
     CheckPeer();
 }
 
-/// Gives the messages that have become whole. Their acknowledgements leave before any handler can hold them up.
+/// Processes the queued datagrams and returns the complete messages. Sends the acknowledgements before the handler
+/// runs, which may be slow.
 std::vector<Bytes> UDPConnection::FeedChannel() {
-    // While a sender has the channel, the other connections of this tick should not wait.
+    // Do not wait if another thread is sending: that would delay the updates of the other connections.
     const std::unique_lock lock(kcpLock_, std::try_to_lock);
     if (!lock || datagrams_.empty()) return {};
 
     std::vector<Bytes> messages;
     const uint32_t now = ChannelTime();
     for (const Bytes& datagram : std::exchange(datagrams_, {})) {
-        Heed(kcp_.Input(datagram, now), now);
+        HandleVerdict(kcp_.Input(datagram, now), now);
         while (std::optional<Bytes> message = kcp_.Receive()) messages.push_back(std::move(*message));
     }
     kcp_.Flush(now);
     return messages;
 }
 
-/// Throws when the two sides are no longer in one conversation, as after a reset that was lost or came late.
-void UDPConnection::Heed(Kcp::Verdict verdict, uint32_t now) {
-    // Frames have no checksum: to go on with the wrong one of two keys would deliver garbage.
-    if (verdict == Kcp::Verdict::BegunTwice) throw std::runtime_error("The peer has sent two different keys");
-    if (verdict == Kcp::Verdict::Taken) outOfStepInARow_ = 0;
-    if (verdict != Kcp::Verdict::OutOfStep || side_ == Side::Server) return;
-    if (outOfStepInARow_++ == 0) outOfStepSince_ = now;
-    if (outOfStepInARow_ >= kOutOfStepToGiveUp && now - outOfStepSince_ >= kOutOfStepMilliseconds) {
+/// Throws if the two sides are no longer in the same conversation, for example after a lost or late reset.
+void UDPConnection::HandleVerdict(Kcp::Verdict verdict, uint32_t now) {
+    // Frames may have no checksum: the wrong key would produce garbage messages.
+    if (verdict == Kcp::Verdict::Ambiguous) throw std::runtime_error("The peer has sent two different keys");
+    if (verdict == Kcp::Verdict::Accepted) outOfSyncCount_ = 0;
+    if (verdict != Kcp::Verdict::OutOfSync || side_ == Side::Server) return;
+    if (outOfSyncCount_++ == 0) outOfSyncSince_ = now;
+    if (outOfSyncCount_ >= kMaxOutOfSync && now - outOfSyncSince_ >= kOutOfSyncMilliseconds) {
         throw std::runtime_error("The server does not know this connection");
     }
 }
@@ -166,12 +168,12 @@ void UDPConnection::CheckPeer() {
 
 void UDPConnection::OnReceived(ByteView message) {
     if (state_ == ConnState::Transra)
-        TakeKeyMessage(message);
+        OnKeyMessage(message);
     else
-        TakeFrames(message);
+        OnFrameBytes(message);
 }
 
-void UDPConnection::TakeKeyMessage(ByteView message) {
+void UDPConnection::OnKeyMessage(ByteView message) {
     SetKey(side_ == Side::Server ? AnswerClientKey(message)
                                  : CheckedAesKey(Crypto::AesDecryptor(clientKey_, clientKey_).Decrypt(message)));
     state_ = ConnState::Message;
@@ -179,10 +181,10 @@ void UDPConnection::TakeKeyMessage(ByteView message) {
     auto handler = handlerFunc_(std::static_pointer_cast<UDPConnection>(shared_from_this()));
     if (!handler) return Close();
     SetHandler(std::move(handler));
-    Greet();
+    NotifyConnected();
 }
 
-/// Gives the connection's key.
+/// Returns the connection's key.
 Bytes UDPConnection::AnswerClientKey(ByteView message) {
     const std::optional<Bytes> plainText = Crypto::Rsa::Decrypt(rsa_, message);
     if (!plainText) throw std::runtime_error("Rsa Decrypt Error");
@@ -192,7 +194,7 @@ Bytes UDPConnection::AnswerClientKey(ByteView message) {
     return connectionKey;
 }
 
-void UDPConnection::TakeFrames(ByteView bytes) {
+void UDPConnection::OnFrameBytes(ByteView bytes) {
     if (frames_.buffer.empty()) Net::Common::BufferManager::Alloc(frames_);
     for (; !bytes.empty(); bytes = bytes.subspan(frames_.bytesTransferred)) {
         frames_.bytesTransferred = std::min(bytes.size(), frames_.count);

@@ -20,11 +20,11 @@ void UDPServer::Serve() {
     const auto registry = std::static_pointer_cast<IUDPHandlerServer>(Handler());
     registry->Initialize(*this);
     const auto processReceive = [registry](Common::DatagramContext& context) {
-        // Anybody can send an empty datagram, so it means nothing.
+        // Ignore empty datagrams: their sender is not authenticated.
         if (context.Datagram().empty()) return;
         registry->OnReceive(std::exchange(context, registry->PopSocketAsyncEventArgs()));
     };
-    // The socket has no fixed peer, so a peer's closed port is no failure of it.
+    // The socket is not connected to one peer, so it does not fail when a client closes its port.
     Common::DatagramLoop::Start({.socket = Socket(),
                                  .context = registry->PopSocketAsyncEventArgs(),
                                  .processReceive = processReceive,

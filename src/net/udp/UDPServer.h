@@ -5,19 +5,18 @@
 
 namespace Net::Udp::Server {
 
-/// The datagram twin of `TCPServer`: one socket for all peers, whose datagrams go to the registry.
-/// For one thread; destroying it stops it.
+/// A server like `TCPServer` over UDP. One socket serves all clients. Not thread-safe. The destructor stops the server.
 class UDPServer final : public Net::Common::ServerBase<UDPServer, IUDPHandlerServer, UDPServerHandler> {
 public:
     static constexpr SocketKind kSocketKind = SocketKind::Datagram;
 
     using ServerBase::ServerBase;
 
-    /// Only closes the socket, for good.
+    /// Closes the socket. Despite its name, it does not open a new one.
     void Restart();
 
 private:
-    /// There is no backlog.
+    /// UDP has no backlog.
     void Bind(int /*backlog*/) override { Socket()->Bind(EndPoint()); }
     void Serve() override;
 };

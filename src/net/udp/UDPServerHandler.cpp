@@ -16,7 +16,7 @@ using Net::Common::IHandlerMessage;
 
 namespace {
 
-constexpr size_t kRememberedExchanges = 256;
+constexpr size_t kMaxExchanges = 256;
 
 }  // namespace
 
@@ -48,7 +48,7 @@ void UDPServerHandler::OnReceived(ByteView datagram, const IPEndPoint& sender) {
         if (session) session->Close();
         return;
     }
-    if (!session) session = AdmitStranger(sender);
+    if (!session) session = AddSession(sender);
     if (session) session->Receive(datagram);
 }
 
@@ -58,9 +58,9 @@ UDPServerHandler::Session UDPServerHandler::Find(const std::string& key) const {
     return found == sessions_.end() ? nullptr : found->second;
 }
 
-/// Null once closed.
-UDPServerHandler::Session UDPServerHandler::AdmitStranger(const IPEndPoint& sender) {
-    // Only our own tick asks for the handler, and that keeps us alive.
+/// Returns null after `Close`.
+UDPServerHandler::Session UDPServerHandler::AddSession(const IPEndPoint& sender) {
+    // `this` is safe: the callback runs only inside `Tick`, which keeps this object alive.
     const auto session = std::make_shared<UDPConnection>(
         socket_, sender, pack_, Remover(), rsaKey_, [this](const Session& keyed) { return HandlerFor(keyed); },
         UDPConnection::Side::Server, cccFlag_);
@@ -69,27 +69,28 @@ UDPServerHandler::Session UDPServerHandler::AdmitStranger(const IPEndPoint& send
     std::unique_lock lock(mutex_);
     if (closed_) return nullptr;
     sessions_.emplace(session->Key(), session);
-    strangers_.push_back(session);
-    const Session oneTooMany = strangers_.size() > kMaxStrangers ? strangers_.front() : nullptr;
+    unkeyedSessions_.push_back(session);
+    const Session oldest = unkeyedSessions_.size() > kMaxUnkeyedSessions ? unkeyedSessions_.front() : nullptr;
     lock.unlock();
-    if (oneTooMany) oneTooMany->Close();
+    if (oldest) oldest->Close();
     return session;
 }
 
 std::shared_ptr<IHandlerMessage> UDPServerHandler::HandlerFor(const Session& session) {
     {
         const std::lock_guard lock(mutex_);
-        std::erase(strangers_, session);
+        std::erase(unkeyedSessions_, session);
     }
-    NoteExchange(*session);
+    RecordExchange(*session);
     return HandleAcceptConnected([&](const auto& /*handler*/, const auto& /*whenClosed*/) { return session; });
 }
 
-/// A late reset between two copies of a key message makes us answer twice, and the peer may hold the first answer.
-void UDPServerHandler::NoteExchange(UDPConnection& session) {
-    if (std::ranges::count(exchanges_, session.Fingerprint()) > 0) return session.InsistOnAcknowledgement();
+/// If a late reset arrives between two copies of a key message, the server answers both, and the client may use the
+/// first answer. Detects this case by the fingerprint.
+void UDPServerHandler::RecordExchange(UDPConnection& session) {
+    if (std::ranges::count(exchanges_, session.Fingerprint()) > 0) return session.RequireAcknowledgement();
     exchanges_.push_back(session.Fingerprint());
-    if (exchanges_.size() > kRememberedExchanges) exchanges_.pop_front();
+    if (exchanges_.size() > kMaxExchanges) exchanges_.pop_front();
 }
 
 std::shared_ptr<IHandlerMessage> UDPServerHandler::HandleAcceptConnected(const Net::Common::NewConnFunc& newConnFunc) {
@@ -102,7 +103,7 @@ void UDPServerHandler::Close() {
     std::unique_lock lock(mutex_);
     closed_ = true;
     const auto sessions = std::exchange(sessions_, {});
-    strangers_.clear();
+    unkeyedSessions_.clear();
     lock.unlock();
     for (const auto& [key, session] : sessions) session->Close();
 }
@@ -113,7 +114,7 @@ void UDPServerHandler::Remove(Net::Common::IConnection& connection) {
     const std::lock_guard lock(mutex_);
     const auto found = sessions_.find(UDPConnection::KeyOf(connection.EndPoint()));
     if (found == sessions_.end() || found->second.get() != &connection) return;
-    std::erase(strangers_, found->second);
+    std::erase(unkeyedSessions_, found->second);
     sessions_.erase(found);
 }
 
@@ -124,7 +125,7 @@ void UDPServerHandler::Tick() {
 }
 
 void UDPServerHandler::UpdateAll() {
-    // A copy, because connections leave the table as they close.
+    // Keep a copy: connections remove themselves from the table when they close.
     std::vector<Session> sessions;
     std::unique_lock lock(mutex_);
     sessions.reserve(sessions_.size());

@@ -10,15 +10,15 @@
 
 namespace Net::Udp::Server {
 
-/// Keeps a connection for each address and port, from its first datagram to its reset or its failure.
-/// Only through `std::make_shared`; set it up with `H` before the server starts.
+/// The registry of a UDP server. Creates a connection at the first datagram from a new address and port, and removes it
+/// after a reset or a failure. Create the registry with `std::make_shared` and call `H` before the server starts.
 class UDPServerHandler final : public IUDPHandlerServer, public Net::Common::HandlerChoice<UDPServerHandler> {
 public:
-    /// Of the peers that have not finished the key exchange, the oldest makes room for one more. A sound peer finishes
-    /// in the tick after its first datagram, so strangers cannot keep it out.
-    static constexpr size_t kMaxStrangers = 256;
+    /// The limit for connections without a key. A new connection replaces the oldest of them. A real client finishes
+    /// the key exchange at the next tick, so a flood of datagrams cannot keep it out.
+    static constexpr size_t kMaxUnkeyedSessions = 256;
 
-    /// Starts the ticks, which go on until `Close`.
+    /// Starts the ticks, which run until `Close`.
     void Initialize(const UDPServer& server) override;
 
     Common::DatagramContext PopSocketAsyncEventArgs() override;
@@ -26,14 +26,14 @@ public:
     void OnReceive(Common::DatagramContext context) override;
 
     void Close() override;
-    /// Throws: connections come only with datagrams.
+    /// Always throws: the registry creates its connections itself.
     void Add(const Connection& connection) override;
     void Remove(Net::Common::IConnection& connection) override;
-    /// Only chooses the handler: the connection is in the table already, and greets the handler itself.
+    /// Only creates the handler. The connection is already registered and notifies the handler itself.
     std::shared_ptr<Net::Common::IHandlerMessage> HandleAcceptConnected(
         const Net::Common::NewConnFunc& newConnFunc) override;
 
-    /// One tick of every connection. On the socket thread.
+    /// Updates all connections. Call it on the socket thread.
     void UpdateAll();
     size_t Count() const;
 
@@ -43,24 +43,24 @@ private:
     void Tick();
     void OnReceived(ByteView datagram, const IPEndPoint& sender);
     Session Find(const std::string& key) const;
-    Session AdmitStranger(const IPEndPoint& sender);
+    Session AddSession(const IPEndPoint& sender);
     std::shared_ptr<Net::Common::IHandlerMessage> HandlerFor(const Session& session);
-    void NoteExchange(Common::UDPConnection& session);
+    void RecordExchange(Common::UDPConnection& session);
 
-    // The server's, as `Initialize` found them.
+    // Settings of the server, copied by `Initialize`.
     SocketPtr socket_;
     std::shared_ptr<Net::Common::IPack> pack_;
     std::string rsaKey_;
     uint8_t cccFlag_ = 0;
 
-    /// The fingerprints of the latest key exchanges. The socket thread's own.
+    /// The fingerprints of the latest key exchanges. Used only by the socket thread.
     std::deque<size_t> exchanges_;
 
     mutable std::mutex mutex_;
     bool closed_ = false;
     std::unordered_map<std::string, Session> sessions_;
-    /// The sessions that have no key yet, the oldest first.
-    std::deque<Session> strangers_;
+    /// The sessions without a key, oldest first.
+    std::deque<Session> unkeyedSessions_;
 };
 
 }  // namespace Net::Udp::Server

@@ -8,10 +8,10 @@
 
 namespace Qelt {
 
-/// Web requests that nobody has to wait for. There is no time-out, no retry and no way to cancel.
+/// Asynchronous web requests, without time-out, retry or cancellation.
 class NetHttp {
 public:
-    /// Gets, on the main thread, the body of the answer and the error, which is none on success.
+    /// Called on the main thread with the body of the answer and the error, if there was one.
     using Completion = Callback<const std::string&, const std::optional<std::string>&>;
 
     static void Get(std::string url, Completion callback);

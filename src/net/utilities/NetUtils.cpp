@@ -53,14 +53,14 @@ std::vector<Net::IPAddress> ResolveOrWarn(const std::string& host) {
 
 using Interfaces = Owned<ifaddrs, freeifaddrs>;
 
-/// A list with one entry for each address; empty if the system does not tell.
+/// Returns a list with one entry for each address of the device, or null if that fails.
 Interfaces OwnInterfaces() {
     ifaddrs* first = nullptr;
     getifaddrs(&first);
     return Interfaces(first);
 }
 
-/// The zeros that the system reports for the loopback interface are no address.
+/// Returns nothing for the loopback interface, whose hardware address is all zeros.
 ByteView HardwareAddressOf(const ifaddrs& entry) {
     if (!entry.ifa_addr || entry.ifa_addr->sa_family != AF_PACKET || (entry.ifa_flags & IFF_LOOPBACK)) return {};
     const auto& link = reinterpret_cast<const sockaddr_ll&>(*entry.ifa_addr);

@@ -14,27 +14,31 @@ namespace Qelt {
 
 class NetUtils {
 public:
-    /// "[01, AB]" in base 16, 10 or 2. Another base gives a warning and the empty text.
+    /// Returns a text such as "[01, AB]", in base 16, 10 or 2. For other bases, logs a warning and returns an empty
+    /// text.
     static std::string ByteArray2String(ByteView data, int toBase);
 
-    /// Reads bytes between commas, without the brackets; an empty place is 0. Throws at what is not a byte, except that
-    /// base 2 keeps the low 8 of up to 32 bits. Another base gives a warning and no bytes.
+    /// Reads numbers separated by commas, without brackets. An empty field is 0. Throws if a number is not a byte; in
+    /// base 2 it may have up to 32 bits, of which the low 8 are used. For other bases, logs a warning and returns
+    /// nothing.
     static Bytes String2ByteArray(std::string_view str, int fromBase);
 
-    /// The literal; of a name its first IPv6 address, else its last one. A failed lookup gives a warning and none.
+    /// Returns the address itself or, for a name, its first IPv6 address, else its last address. If the lookup fails,
+    /// logs a warning and returns nothing.
     static std::optional<Net::IPAddress> ParseIpAddressV6(const std::string& address);
 
-    /// The hardware address of the first interface that has one or is "en0", in upper-case digits; else empty.
+    /// The hardware address of the first network interface that has one or is "en0", in upper-case hexadecimal digits.
+    /// May be empty.
     static std::string GetMacAddress();
 
-    /// The device's first IPv4 address that starts with "172." or "192."; else empty. The interfaces tell it: to
-    /// resolve the device's own name could take many seconds.
+    /// The device's first IPv4 address that starts with "172." or "192.", or an empty text. Reads the network
+    /// interfaces, because resolving the device's own name can take many seconds.
     static std::string GetIPAddress();
 
-    /// 32 upper-case digits.
+    /// Returns 32 upper-case hexadecimal digits.
     static std::string GetMd5(std::string_view str);
 
-    /// Waits up to a millisecond for the news that the peer has closed.
+    /// False if the peer has closed the connection. Blocks for up to a millisecond.
     static bool IsSocketConnected(const Net::AsyncSocket& socket);
 };
 

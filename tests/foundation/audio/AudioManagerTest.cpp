@@ -28,7 +28,7 @@ protected:
     const std::string oneSecond = SoundPath("merge");
 };
 
-TEST_F(AudioManagerTest, PlaysUpToItsCapacityAndTakesPlayersBackAfterTheirTime) {
+TEST_F(AudioManagerTest, PlaysUpToItsCapacityAndReusesObjectsAfterTheirTime) {
     EXPECT_EQ(Play(AudioPlayMode::Normal), 0);
     EXPECT_EQ(Play(AudioPlayMode::Normal), 1);
     EXPECT_EQ(Play(AudioPlayMode::Normal), kNoPlayId);
@@ -44,7 +44,7 @@ TEST_F(AudioManagerTest, PlaysUpToItsCapacityAndTakesPlayersBackAfterTheirTime) 
     EXPECT_EQ(Manager().PlayingAudiosCount(), 0);
 }
 
-TEST_F(AudioManagerTest, UniqueLeavesAPlayingSoundAloneAndPreemptiveRestartsIt) {
+TEST_F(AudioManagerTest, UniqueKeepsAPlayingSoundAndPreemptiveRestartsIt) {
     for (const AudioPlayMode mode : {AudioPlayMode::Unique, AudioPlayMode::Preemptive}) {
         const int id = Play(mode);
         RunSeconds(0.6);
@@ -75,7 +75,7 @@ TEST_F(AudioManagerTest, ASoundThatHasJustEndedPlaysAgain) {
     }
 }
 
-TEST_F(AudioManagerTest, ASoundThatWentDownWithItsParentPlaysAgain) {
+TEST_F(AudioManagerTest, ASoundThatWasDestroyedWithItsParentPlaysAgain) {
     for (const AudioPlayMode mode : {AudioPlayMode::Unique, AudioPlayMode::Preemptive}) {
         const Ref<SceneObject> parent = SceneObject::Create("Button");
         Play(mode, parent);
@@ -88,7 +88,7 @@ TEST_F(AudioManagerTest, ASoundThatWentDownWithItsParentPlaysAgain) {
     }
 }
 
-TEST_F(AudioManagerTest, NoWayOfStoppingGivesAPlayerBackTwice) {
+TEST_F(AudioManagerTest, NoWayOfStoppingReleasesAnObjectTwice) {
     const int id = Play(AudioPlayMode::Normal);
     Manager().StopAll();
     Manager().StopAll();
@@ -103,7 +103,7 @@ TEST_F(AudioManagerTest, NoWayOfStoppingGivesAPlayerBackTwice) {
     EXPECT_EQ(Manager().PlayingAudiosCount(), 2);
 }
 
-TEST_F(AudioManagerTest, RefusalsCostNoPlayer) {
+TEST_F(AudioManagerTest, RefusedSoundsDoNotOccupyAnObject) {
     EXPECT_EQ(Manager().Play(""), kNoPlayId);
     EXPECT_EQ(Manager().Play(SoundPath("missing")), kNoPlayId);
     EXPECT_EQ(Play(static_cast<AudioPlayMode>(3)), kNoPlayId);
@@ -112,7 +112,7 @@ TEST_F(AudioManagerTest, RefusalsCostNoPlayer) {
     EXPECT_EQ(Manager().PlayingAudiosCount(), 0);
 }
 
-TEST_F(AudioManagerTest, ThePlayersSwitchHoldsForWidgetsToo) {
+TEST_F(AudioManagerTest, ThePlayersSwitchAppliesToWidgetsToo) {
     AudioMgr::Initialize("Game");
     for (const bool isOn : {false, true}) {
         AudioMgr::Instance()->ShowSoundAll(isOn);
@@ -120,7 +120,7 @@ TEST_F(AudioManagerTest, ThePlayersSwitchHoldsForWidgetsToo) {
     }
 }
 
-TEST_F(AudioManagerTest, ASoundGoesOnAfterAStayInTheBackground) {
+TEST_F(AudioManagerTest, ASoundContinuesAfterTheGameWasInTheBackground) {
     const int id = Play(AudioPlayMode::Normal);
     RunSeconds(0.5);
     Application::SetPaused(true);
@@ -133,7 +133,7 @@ TEST_F(AudioManagerTest, ASoundGoesOnAfterAStayInTheBackground) {
     EXPECT_EQ(Manager().PlayingAudiosCount(), 0);
 }
 
-TEST_F(AudioManagerTest, ALoopThatWentDownWithItsParentGivesItsPlaceBack) {
+TEST_F(AudioManagerTest, ALoopThatWasDestroyedWithItsParentIsReleased) {
     const Ref<SceneObject> parent = SceneObject::Create("Soldier");
     const auto playLoop = [&](Ref<SceneObject> under) {
         return Manager().Play(oneSecond, 0, 1, 1, AudioPlayMode::Normal, false, under, /*isLoop=*/true);
@@ -148,7 +148,7 @@ TEST_F(AudioManagerTest, ALoopThatWentDownWithItsParentGivesItsPlaceBack) {
     EXPECT_TRUE(SourceOf(lasting)->IsPlaying());
 }
 
-TEST_F(AudioManagerTest, APlayerThatWentDownWithItsParentIsMadeAnew) {
+TEST_F(AudioManagerTest, AnObjectThatWasDestroyedWithItsParentIsCreatedAgain) {
     const Ref<SceneObject> parent = SceneObject::Create("Soldier");
     Play(AudioPlayMode::Normal, parent);
     Destroy(parent);

@@ -15,7 +15,7 @@ constexpr int kBattleMusic = GameAudioID::music_bg_stage;
 constexpr int kClick = GameAudioID::ui_button_click;
 constexpr int kMerge = GameAudioID::compound_succeend;
 
-/// With the game's own audio table and sounds.
+/// Uses the game's real audio table and sounds.
 class AudioMgrTest : public EngineTest {
 protected:
     AudioMgrTest() {
@@ -27,7 +27,7 @@ protected:
     static int Playing(int audioId) { return Audio().GetPlayingSourceInsCount(audioId); }
 };
 
-TEST_F(AudioMgrTest, BothSwitchesAreOnAtFirstAndLaterAsTheyWereStored) {
+TEST_F(AudioMgrTest, BothSwitchesAreOnAtTheFirstStartAndThenStored) {
     EXPECT_EQ(GamePlayerPrefs::GetInt("Music_Pre_Key"), 1);
     EXPECT_EQ(GamePlayerPrefs::GetInt("Sfx_Pre_Key"), 1);
     GamePlayerPrefs::RemoveData("Sfx_Pre_Key");
@@ -39,7 +39,7 @@ TEST_F(AudioMgrTest, BothSwitchesAreOnAtFirstAndLaterAsTheyWereStored) {
     EXPECT_FALSE(Audio().IsPlaySound());
 }
 
-TEST_F(AudioMgrTest, EveryNamedSoundPlaysAndOnlyTheMusicLoops) {
+TEST_F(AudioMgrTest, AllSoundsOfTheTablePlayAndOnlyMusicLoops) {
     for (int id = GameAudioID::ui_panel_common_open; id <= GameAudioID::diamond_in; ++id) {
         Audio().Play(id);
         EXPECT_EQ(Playing(id), 1) << id;
@@ -51,7 +51,7 @@ TEST_F(AudioMgrTest, EveryNamedSoundPlaysAndOnlyTheMusicLoops) {
     EXPECT_THAT(log.Errors(), testing::IsEmpty());
 }
 
-TEST_F(AudioMgrTest, TheNewestFreePlayerOfTheSameGroupIsUsedAgain) {
+TEST_F(AudioMgrTest, TheNewestIdleObjectOfTheGroupIsReused) {
     EXPECT_EQ(Audio().PlaySound(kMerge), 0);
     EXPECT_EQ(Audio().PlaySound(kMerge), 1);
     EXPECT_EQ(Playing(kMerge), 2);
@@ -62,7 +62,7 @@ TEST_F(AudioMgrTest, TheNewestFreePlayerOfTheSameGroupIsUsedAgain) {
     EXPECT_TRUE(Scenes::Find("/AudioRoot1/MusicObj/AudioObject-13-2"));
 }
 
-TEST_F(AudioMgrTest, WhatIsNotPlayedHasNoPlayId) {
+TEST_F(AudioMgrTest, NoPlayIdIsReturnedIfNothingIsPlayed) {
     Audio().SetIsPlaySound(false);
     EXPECT_EQ(Audio().PlaySound(kClick), kNoPlayId);
     EXPECT_EQ(Audio().PlayMusic(0), kNoPlayId);
@@ -75,7 +75,7 @@ TEST_F(AudioMgrTest, WhatIsNotPlayedHasNoPlayId) {
     EXPECT_EQ(Audio().PlayMusic(kHomeMusic), 0);
 }
 
-TEST_F(AudioMgrTest, StoppingAnIdSparesTheSoundThatTookItsPlayerOver) {
+TEST_F(AudioMgrTest, StoppingAnIdDoesNotStopAnotherSoundOnTheReusedObject) {
     const int player = Audio().PlaySound(kClick);
     RunSeconds(0.2);
     ASSERT_EQ(Audio().PlaySound(kMerge), player);
@@ -87,7 +87,7 @@ TEST_F(AudioMgrTest, StoppingAnIdSparesTheSoundThatTookItsPlayerOver) {
     EXPECT_EQ(Playing(kMerge), 0);
 }
 
-TEST_F(AudioMgrTest, MusicCanChangeWithinOneFrameAndAPauseBecomesAStop) {
+TEST_F(AudioMgrTest, MusicCanChangeWithinAFrameAndAPausedSoundIsStopped) {
     const int player = Audio().PlayMusic(kHomeMusic);
     Audio().Stop(kHomeMusic);
     EXPECT_EQ(Audio().PlayMusic(kBattleMusic), player);
@@ -101,7 +101,7 @@ TEST_F(AudioMgrTest, MusicCanChangeWithinOneFrameAndAPauseBecomesAStop) {
     EXPECT_FALSE(source->IsPlaying());
 }
 
-TEST_F(AudioMgrTest, SwitchingMusicOffSilencesOnlyItAndOnStartsNothing) {
+TEST_F(AudioMgrTest, SwitchingMusicOffStopsOnlyMusicAndSwitchingItOnStartsNothing) {
     Audio().PlayMusic(kHomeMusic);
     Audio().PlaySound(kMerge);
     Audio().ShowMusicAll(false);
@@ -112,7 +112,7 @@ TEST_F(AudioMgrTest, SwitchingMusicOffSilencesOnlyItAndOnStartsNothing) {
     EXPECT_EQ(Playing(kMerge), 1);
 }
 
-TEST_F(AudioMgrTest, TheMusicMakesRoomForAFanfare) {
+TEST_F(AudioMgrTest, TheMusicIsSofterDuringAFanfare) {
     Audio().PlayMusic(kHomeMusic);
     const auto music = Scenes::Find("AudioObject-13-0")->GetComponent<SoundSource>();
     Audio().PlaySound(GameAudioID::ui_stage_success);

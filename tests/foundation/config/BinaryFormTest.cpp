@@ -35,7 +35,7 @@ Bytes Written(const std::vector<Squad>& squads) {
     return writer.Finish();
 }
 
-TEST(BinaryForm, RecordsHaveKnownBytesAndComeBack) {
+TEST(BinaryForm, RecordsAreWrittenAsKnownBytesAndReadBack) {
     EXPECT_EQ(Strings::ToHex(Written({Squad()})), "01000000020000000350616e00020000000100feffffffffffffff0000c03f");
 
     Squad other;
@@ -51,7 +51,7 @@ TEST(BinaryForm, RecordsHaveKnownBytesAndComeBack) {
     EXPECT_EQ(reader.Remaining(), 0u);
 }
 
-TEST(BinaryForm, DataThatIsCutOrPromisesTooMuchEndsTheReading) {
+TEST(BinaryForm, TruncatedDataAndWrongCountsThrow) {
     const Bytes whole = Written({Squad()});
     std::vector<Bytes> cases = {*Strings::FromHex("ffffff7f"), *Strings::FromHex("0100000001000000ffffffff07")};
     for (size_t size = 0; size < whole.size(); ++size) cases.push_back(ToBytes(ByteView(whole).first(size)));

@@ -11,7 +11,7 @@ using Cfg::H::CParse;
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-TEST(CParse, NumbersAreReadLenientlyAndNeverFail) {
+TEST(CParse, NumbersAreReadLeniently) {
     const std::tuple<const char*, int, int64_t, float> cases[] = {
         {"", 0, 0, 0},
         {" 12 ", 12, 12, 12},
@@ -38,7 +38,7 @@ TEST(CParse, NumbersAreReadLenientlyAndNeverFail) {
     EXPECT_FALSE(CParse::ReadBoolean("1"));
 }
 
-TEST(CParse, ListsNeedAnArrayOfFitElements) {
+TEST(CParse, ListsNeedAnArrayOfValidElements) {
     EXPECT_THAT(CParse::ReadArrString(R"(["1.5", 2, true])"), ElementsAre("1.5", "2", "True"));
     EXPECT_THAT(CParse::ReadArrInt(R"([1, "-2"])"), ElementsAre(1, -2));
     EXPECT_THAT(CParse::ReadArrFloat(R"([1, "2.5"])"), ElementsAre(1, 2.5));
@@ -49,7 +49,7 @@ TEST(CParse, ListsNeedAnArrayOfFitElements) {
     EXPECT_FALSE(CParse::ReadArr("{}"));
 }
 
-TEST(CParse, MembersAreReadThroughTheirText) {
+TEST(CParse, MembersAreConvertedFromTheirText) {
     const Json map =
         CParse::ReadMap(R"({"text": "7", "fraction": 7.5, "truth": true, "null": null, "list": [1.9, "x"]})");
 

@@ -18,7 +18,7 @@ struct ShippedTables : EngineTest {
     static size_t RowCount(std::string_view table) { return CTypeName::Find(table)->table.Rows().size(); }
 };
 
-TEST_F(ShippedTables, AllAreThereAndEveryRowParses) {
+TEST_F(ShippedTables, AllTablesExistAndEveryRowIsValid) {
     for (const CTypeName::Entry& entry : CTypeName::Tables()) {
         EXPECT_NO_THROW(for (const auto& row : entry.table.Rows()) row->AfterInitialize()) << entry.name;
     }
@@ -26,7 +26,7 @@ TEST_F(ShippedTables, AllAreThereAndEveryRowParses) {
     EXPECT_THAT(log.Errors(), testing::IsEmpty());
 }
 
-TEST_F(ShippedTables, TheRowsThatTheGameCountsOnAreThere) {
+TEST_F(ShippedTables, TheRowsThatTheGameNeedsExist) {
     const std::pair<const char*, int> lastIds[] = {{"ArmyCfg", 5},          {"ArmyLvUpCfg", 199}, {"AudioCfg", 21},
                                                    {"CashCardCfg", 1},      {"ConfigCfg", 5},     {"JumpCfg", 2},
                                                    {"LevelRewardCfg", 500}, {"ShopCfg", 3}};

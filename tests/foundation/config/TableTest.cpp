@@ -16,7 +16,7 @@ using testing::Key;
 using Levels = Cfg::C::CArmyLvUpCfg;
 using ConfigTables = TablesTest;
 
-TEST_F(ConfigTables, RowsKeepTheOrderOfTheFileAndTheFirstOfAnIdStays) {
+TEST_F(ConfigTables, RowsKeepTheOrderOfTheFileAndTheFirstRowOfAnIdWins) {
     Ship({{"ArmyLvUpCfg",
            "\xEF\xBB\xBF"
            "1\t1\r\n5\t50\r5\t51\n 7.9 \t70\tspare\n\n-3\t30"}});
@@ -31,7 +31,7 @@ TEST_F(ConfigTables, RowsKeepTheOrderOfTheFileAndTheFirstOfAnIdStays) {
     EXPECT_THROW(Levels::I(1)->Stage(), Cfg::MissingRowError);
 }
 
-TEST_F(ConfigTables, ARowIsParsedWholeAtItsFirstUse) {
+TEST_F(ConfigTables, ARowIsParsedAtItsFirstUse) {
     Ship({{"fightcardCfg", "\n1\t2\t100\t[101001]\t[\"5\"]\n2\t3\t200\t[]\t[]"}});
     const auto row = Cfg::C::CFightcardCfg::I(1);
     EXPECT_THAT(row->Kvs(), IsEmpty());
@@ -72,7 +72,7 @@ TEST_F(ConfigTables, TheRowsOfALanguageAreNumberedByLine) {
     EXPECT_FALSE(Cfg::C::CEnCfg::I(42));
 }
 
-TEST_F(ConfigTables, RowsThatAreAddedOrGivenNewCellsShowEverywhere) {
+TEST_F(ConfigTables, AddedAndReplacedRowsAppearInAllLists) {
     Ship({{"ArmyLvUpCfg", "\n1\t10"}});
     const auto held = Levels::RawDict().begin()->second;
     EXPECT_EQ(held->Stage(), 10);
@@ -85,7 +85,7 @@ TEST_F(ConfigTables, RowsThatAreAddedOrGivenNewCellsShowEverywhere) {
     EXPECT_TRUE(Levels::Im().Contains(2));
 }
 
-TEST_F(ConfigTables, ATableCanBeNamedByText) {
+TEST_F(ConfigTables, ATableIsFoundByName) {
     Ship({{"fightcardCfg", "\n12\t2\t100\t[]\t[]"}});
 
     EXPECT_EQ(&*CTypeName::GetCfg("fightcardCfg", 12), &*Cfg::C::CFightcardCfg::I(12));

@@ -66,7 +66,7 @@ TEST_F(FrameUpdateMgrTest, AHandlerThatThrowsIsLoggedAndStays) {
     EXPECT_THAT(log.Errors(), ElementsAre("broken", "broken"));
 }
 
-TEST_F(FrameUpdateMgrTest, TheKeyOfADeadOwnerIsFreeAgain) {
+TEST_F(FrameUpdateMgrTest, TheKeyOfADestroyedOwnerCanBeUsedAgain) {
     auto first = std::make_unique<Listener>();
     FrameUpdateMgr::RegisterLateUpdate("panel", Bind(first.get(), &Listener::Count));
     Pump();
@@ -78,7 +78,7 @@ TEST_F(FrameUpdateMgrTest, TheKeyOfADeadOwnerIsFreeAgain) {
     EXPECT_THAT(log.Errors(), IsEmpty());
 }
 
-TEST_F(FrameUpdateMgrTest, InitInsideAPassEndsIt) {
+TEST_F(FrameUpdateMgrTest, InitDuringAPassEndsIt) {
     FrameUpdateMgr::RegisterFixedUpdate("a", [](float) { FrameUpdateMgr::Init(); });
     FrameUpdateMgr::RegisterFixedUpdate("b", Note('b'));
     Pump();
@@ -87,7 +87,7 @@ TEST_F(FrameUpdateMgrTest, InitInsideAPassEndsIt) {
     EXPECT_EQ(FrameUpdateMgr::gGetFixedFrameCount(), 1);
 }
 
-TEST_F(FrameUpdateMgrTest, TheLabelPulsesAndFlipsItsPhaseAfterSixSeconds) {
+TEST_F(FrameUpdateMgrTest, TheLabelValuePulsesAndThePhaseAlternatesEverySixSeconds) {
     std::vector<std::pair<float, int>> seen;
     FrameUpdateMgr::RegisterLabelUpdate("label", [&](float pulse, int phase) { seen.emplace_back(pulse, phase); });
     for (const float deltaTime : {1, 2, 2, 1, 1, 1, 1}) Pump(deltaTime);
@@ -95,7 +95,7 @@ TEST_F(FrameUpdateMgrTest, TheLabelPulsesAndFlipsItsPhaseAfterSixSeconds) {
         seen, ElementsAre(Pair(0, 0), Pair(0.5f, 0), Pair(1, 0), Pair(0.5f, 0), Pair(0, 0), Pair(0, 1), Pair(0.5f, 1)));
 }
 
-TEST_F(FrameUpdateMgrTest, ALongFrameIsMadeUpForOneSecondAFrame) {
+TEST_F(FrameUpdateMgrTest, ALongFrameIsFollowedByOnePerSecondCallPerFrame) {
     std::vector<float> seen;
     FrameUpdateMgr::RegisterPerSecondFunListUpdate("clock", [&](float gathered) { seen.push_back(gathered); });
     Pump(3);

@@ -17,7 +17,7 @@ protected:
         FrameUpdateMgr::CompletePendingCommands();
     }
 
-    /// Ends the frame in which the test acted, and runs frames of a quarter second.
+    /// Finishes the current frame, then runs frames of a quarter second.
     void Pass(int count) {
         FrameUpdateMgr::LateUpdate(0);
         for (const int last = pass + count; pass < last;) {
@@ -32,7 +32,7 @@ protected:
     Callback<> note = [this] { fired.push_back(pass); };
 };
 
-TEST_F(NTimerTest, ACountdownFiresOnceInThePassAfterItsTimeIsUp) {
+TEST_F(NTimerTest, ACountdownFiresOnceInThePassAfterItsEndTime) {
     NTimer::CountDown(0, note);
     NTimer::CountDown(1, note);
     const auto coolDown = NTimer::CountDown(1, nullptr);
@@ -43,7 +43,7 @@ TEST_F(NTimerTest, ACountdownFiresOnceInThePassAfterItsTimeIsUp) {
     EXPECT_EQ(coolDown->RemainingTime(), -1);
 }
 
-TEST_F(NTimerTest, TicksDropTheOvershootAndTickAtTheEndOnlyIfDue) {
+TEST_F(NTimerTest, TicksDoNotCarryExcessTimeOverAndTickAtTheEndOnlyIfDue) {
     const struct {
         float end, interval;
         std::vector<int> passes;
@@ -73,7 +73,7 @@ TEST_F(NTimerTest, PauseKeepsTheTimeAndStopDoesNot) {
     EXPECT_THAT(fired, ElementsAre(13, 15));
 }
 
-TEST_F(NTimerTest, StartBringsBackATimerHoweverOftenAndLongAgoItWasDestroyed) {
+TEST_F(NTimerTest, StartResumesADestroyedTimer) {
     const auto timer = NTimer::CountDown(0, note);
     timer->Destroy();
     timer->Destroy();
@@ -91,7 +91,7 @@ TEST_F(NTimerTest, ACallbackMayStartItsOwnTimerWithAnotherCallback) {
     EXPECT_THAT(fired, ElementsAre(3));
 }
 
-TEST_F(NTimerTest, ATickThatThrowsCountsAsMadeAndHoldsUpNoOtherTimer) {
+TEST_F(NTimerTest, AnExceptionInATickDoesNotAffectOtherTimers) {
     NTimer::New()->StartTick(NTimer::INF, 0.5f, [] { throw std::runtime_error("broken"); });
     NTimer::CountDown(1, note);
     Pass(6);
@@ -99,14 +99,14 @@ TEST_F(NTimerTest, ATickThatThrowsCountsAsMadeAndHoldsUpNoOtherTimer) {
     EXPECT_THAT(log.Errors(), ElementsAre("broken", "broken"));
 }
 
-TEST_F(NTimerTest, ACallbackMayEndTheService) {
+TEST_F(NTimerTest, ACallbackMayCallDeInit) {
     NTimer::CountDown(0, NTimer::DeInit);
     NTimer::CountDown(0, note);
     Pass(3);
     EXPECT_THAT(fired, IsEmpty());
 }
 
-TEST_F(NTimerTest, TheServiceMayStartAnewWithinAFrameAndWithinAPass) {
+TEST_F(NTimerTest, InitMayFollowDeInitWithinAFrameAndWithinAPass) {
     const Callback<> startAnew = [] {
         NTimer::DeInit();
         NTimer::Init();
@@ -120,7 +120,7 @@ TEST_F(NTimerTest, TheServiceMayStartAnewWithinAFrameAndWithinAPass) {
     EXPECT_THAT(log.Errors(), IsEmpty());
 }
 
-TEST_F(NTimerTest, ASecondInitKeepsTheTimersAlsoAfterThatOfTheFrameUpdates) {
+TEST_F(NTimerTest, ASecondInitKeepsTheTimersAlsoAfterFrameUpdateMgrInit) {
     NTimer::CountDown(1, note);
     Pass(2);
     NTimer::Init();
@@ -132,7 +132,7 @@ TEST_F(NTimerTest, ASecondInitKeepsTheTimersAlsoAfterThatOfTheFrameUpdates) {
     EXPECT_THAT(fired, ElementsAre(5));
 }
 
-TEST_F(NTimerTest, AnIdleTimerThatNobodyHoldsIsFreed) {
+TEST_F(NTimerTest, AnIdleTimerWithoutReferencesIsDestroyed) {
     const std::weak_ptr<NTimer::Timer> timer = NTimer::New();
     Pass(1);
     EXPECT_TRUE(timer.expired());

@@ -7,7 +7,7 @@
 
 namespace {
 
-TEST(Rectangle, TestsTheAxesOfItsSpaceWithTheBordersInside) {
+TEST(Rectangle, ChecksTheAxesOfItsPlaneAndIncludesTheBorder) {
     const Rectangle ground({5, 0, 1}, {1, 0, 5}, false);
     const Rectangle ui({5, 0, 1}, {1, 2, 5}, true);
 
@@ -19,7 +19,7 @@ TEST(Rectangle, TestsTheAxesOfItsSpaceWithTheBordersInside) {
     EXPECT_EQ(ui.CalcVertices()[3], (Vector3{1, 2, 100}));
 }
 
-TEST(Bezierd, FollowsItsPointsWhenTheyChange) {
+TEST(Bezierd, UsesChangedPoints) {
     Bezierd curve({}, {0, 1, 0}, {0, 1, 0}, {4, 0, 0});
     EXPECT_EQ(curve.GetPointAtTime(0.5f), (Vector3{2, 0.75f, 0}));
 
@@ -27,7 +27,7 @@ TEST(Bezierd, FollowsItsPointsWhenTheyChange) {
     EXPECT_EQ(curve.GetPointAtTime(1), curve.p3);
 }
 
-TEST(QuaternionUtil, TurnsAVectorByEulerAngles) {
+TEST(QuaternionUtil, RotatesAVectorByEulerAngles) {
     Vector4 turn{0, 90, 0, 7};
     Vector3 vector = Vector3::Forward();
     QuaternionUtil::Euler(turn.x, turn.y, turn.z, turn.w);

@@ -42,7 +42,7 @@ private:
     void Ignore() {}
 };
 
-TEST_F(SingletonsTest, AnInstanceIsMadeOnceAndMayUseAnother) {
+TEST_F(SingletonsTest, AnInstanceIsCreatedOnceAndMayUseAnother) {
     EXPECT_EQ(&Shop::I(), &Shop::I());
     EXPECT_EQ(Purse::I().gold, 4);
 }

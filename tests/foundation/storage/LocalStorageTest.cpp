@@ -10,7 +10,7 @@ using testing::ElementsAre;
 using testing::FieldsAre;
 using LocalStorageTest = EngineTest;
 
-TEST_F(LocalStorageTest, PrefixedSettingsStayApartUntilAllAreRemoved) {
+TEST_F(LocalStorageTest, PrefixedSettingsAreSeparateUntilAllAreRemoved) {
     Settings::SetInt("X", 1);
     GamePlayerPrefs::SetInt("X", 2);
     EXPECT_EQ(Settings::GetInt("Vt6_X"), 2);
@@ -23,14 +23,14 @@ TEST_F(LocalStorageTest, PrefixedSettingsStayApartUntilAllAreRemoved) {
     EXPECT_FALSE(Settings::Has("X"));
 }
 
-TEST_F(LocalStorageTest, SettingsReachTheDiskWithoutAFlush) {
+TEST_F(LocalStorageTest, SettingsAreSavedAutomatically) {
     ASSERT_TRUE(Settings::Open(persistentFolder / "settings.json"));
     GamePlayerPrefs::SetString("Name", "Ada");
     const auto isStored = [&] { return Strings::Contains(persistentFolder.Read("settings.json"), "\"Ada\""); };
     EXPECT_TRUE(RunUntil(isStored));
 }
 
-TEST_F(LocalStorageTest, WhatAFullDiskRefusedFollowsWithoutAChangeOnceThereIsRoom) {
+TEST_F(LocalStorageTest, SettingsThatCouldNotBeWrittenAreSavedLater) {
     ASSERT_TRUE(Settings::Open(persistentFolder / "settings.json"));
     const auto obstacle = persistentFolder.Write("settings.json.draft~/in-the-way", "").parent_path();
     GamePlayerPrefs::SetString("Name", "Ada");
@@ -66,7 +66,7 @@ TEST_F(LocalStorageTest, AFailedSaveOrRenameKeepsTheOldFile) {
     EXPECT_EQ(log.Errors().size(), 1u);
 }
 
-TEST_F(LocalStorageTest, AFileMovesToAnotherFileSystemAndBack) {
+TEST_F(LocalStorageTest, AFileCanBeMovedToAnotherFileSystem) {
     const std::string near = persistentFolder.Write("record", "兵");
     const std::string far = std::filesystem::path("/dev/shm") / persistentFolder.Path().filename();
     EXPECT_TRUE(GameFileUtil::Rename(near, far));
@@ -76,7 +76,7 @@ TEST_F(LocalStorageTest, AFileMovesToAnotherFileSystemAndBack) {
     EXPECT_EQ(persistentFolder.Read("record"), "兵");
 }
 
-TEST_F(LocalStorageTest, DirectoriesAreWalkedDepthFirst) {
+TEST_F(LocalStorageTest, DirectoriesAreListedDepthFirst) {
     const auto deep = persistentFolder.Write("a/inner/deep", "");
     const auto beside = persistentFolder.Write("b/beside", "");
     const auto top = persistentFolder.Write("top", "");
@@ -84,7 +84,7 @@ TEST_F(LocalStorageTest, DirectoriesAreWalkedDepthFirst) {
     EXPECT_THROW(GameFileUtil::GetDirs(persistentFolder / "missing"), std::runtime_error);
 }
 
-TEST(GameFileUtil, TakesPathsApart) {
+TEST(GameFileUtil, SplitsPaths) {
     EXPECT_THAT(GameFileUtil::SeparateFileDirNameExt("dir/sub/file.tar.gz"), FieldsAre("dir/sub/", "file.tar", "gz"));
     EXPECT_THAT(GameFileUtil::SeparateFileDirNameExt("dir.d/file"), FieldsAre("dir.d/", "file", ""));
     EXPECT_THAT(GameFileUtil::SeparateFileDirAndName("file.txt"), FieldsAre("", "file.txt", ""));

@@ -6,7 +6,7 @@
 
 namespace {
 
-TEST(PseudoRandom, GivesTheSameNumbersAtEveryStart) {
+TEST(PseudoRandom, ReturnsTheSameNumbersAtEveryStart) {
     for (const uint64_t step : {1082130546u, 4177539667u, 2845193892u, 3687718501u})
         EXPECT_EQ(PseudoRandom::RandomUInt(), step);
 
@@ -28,7 +28,7 @@ TEST(PseudoRandom, RejectsStepsThatWouldFavourLowNumbers) {
     EXPECT_EQ(PseudoRandom::Range(INT32_MIN, INT32_MAX), 697710244);
 }
 
-TEST(PseudoRandom, ImpossibleRangesAreLoggedAndTakeNoStep) {
+TEST(PseudoRandom, EmptyRangesAreLoggedAndDoNotAdvanceTheGenerator) {
     const LogRecorder log;
     EXPECT_EQ(PseudoRandom::Range(5, 5), 5);
     EXPECT_EQ(PseudoRandom::Range(0), 0u);

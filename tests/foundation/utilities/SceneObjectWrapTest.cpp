@@ -13,7 +13,7 @@ protected:
         {"name": "off", "active": false, "components": {"SpriteRenderer": {}}}]})");
 };
 
-TEST_F(SceneObjectWrapTest, ADestroyedObjectIsPassedOverInSilence) {
+TEST_F(SceneObjectWrapTest, DestroyedObjectsAreIgnored) {
     DestroyNow(root);
     SceneObjectWrap::SetLocalScale(root, 2, 2, 2);
     SceneObjectWrap::PauseAudio(root, true);
@@ -24,7 +24,7 @@ TEST_F(SceneObjectWrapTest, ADestroyedObjectIsPassedOverInSilence) {
     EXPECT_THAT(log.Messages(), testing::IsEmpty());
 }
 
-TEST_F(SceneObjectWrapTest, WhatGoesToTheRootKeepsItsPlaceInTheWorld) {
+TEST_F(SceneObjectWrapTest, AnObjectMovedToTheRootKeepsItsWorldPosition) {
     const Ref<SceneObject> child = root->Find("on");
     const Ref<SceneObject> clone = SceneObjectWrap::CloneGameObjectSetTransform(child);
     SceneObjectWrap::SetParent(child, nullptr, false);
@@ -36,7 +36,7 @@ TEST_F(SceneObjectWrapTest, WhatGoesToTheRootKeepsItsPlaceInTheWorld) {
     EXPECT_EQ(child->Position(), (Vector3{3, 4, 6}));
 }
 
-TEST_F(SceneObjectWrapTest, InactiveDescendantsAreLeftAlone) {
+TEST_F(SceneObjectWrapTest, InactiveDescendantsAreNotChanged) {
     SceneObjectWrap::SetRenderEnable(root, false);
     GameObjectUtil::SetLayerFromName(root, "UI");
 
@@ -46,7 +46,7 @@ TEST_F(SceneObjectWrapTest, InactiveDescendantsAreLeftAlone) {
     EXPECT_EQ(root->Find("off")->Layer(), 0);
 }
 
-TEST_F(SceneObjectWrapTest, GameObjectUtilSaysWhatItLacks) {
+TEST_F(SceneObjectWrapTest, GameObjectUtilLogsWhatIsMissing) {
     GameObjectUtil::SetLayerFromName(root, "Cellar");
     GameObjectUtil::AnimatorPlay(root, "idle");
     EXPECT_FALSE(GameObjectUtil::AnimationIsPlaying(nullptr, "idle"));

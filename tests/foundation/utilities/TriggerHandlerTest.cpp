@@ -13,7 +13,7 @@ protected:
     Ref<SceneObject> visitor = Build(R"({"name": "Guest", "position": [2, 0, 0], "components": {"BoxCollider": {}}})");
 };
 
-TEST_F(TriggerHandlerTest, CallbacksHearOfVisitorsUntilTheTriggerIsSwitchedOff) {
+TEST_F(TriggerHandlerTest, CallsTheCallbacksUntilTheTriggerIsDisabled) {
     std::string told;
     SceneObjectWrap::SetOnTriggerEnter(gate, [&](Ref<SceneObject> other) { told += "+" + other->Name(); });
     SceneObjectWrap::SetOnTriggerStay(gate, [&](Ref<SceneObject>) { told += "="; });

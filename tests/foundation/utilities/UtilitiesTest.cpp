@@ -15,7 +15,7 @@ struct Shiny {};
 struct Coin {};
 const SCommon::AttributeMark<Shiny> kCoinIsShiny(typeid(Coin));
 
-TEST_F(SCommonTest, ACloneIsActiveAndStandsWhereItsOriginalDoes) {
+TEST_F(SCommonTest, ACloneIsActiveAndHasThePositionOfTheOriginal) {
     const auto board = Build(R"({"name": "Board", "position": [1, 0, 0], "rotation": [0, 90, 0],
                                  "children": [{"name": "Piece", "position": [0, 0, 2], "active": false}]})");
     const auto clone = SCommon::CloneGameObject(board->Find("Piece"), false);
@@ -45,7 +45,7 @@ TEST(Bit, ShiftsCountModulo32) {
     EXPECT_EQ(Bit::RightShift(-8, 1), -4);
 }
 
-TEST(MultiKeyDictionary, AskingMakesNothing) {
+TEST(MultiKeyDictionary, ContainsKeyCreatesNothing) {
     MultiKeyDictionary<int, int, int> map;
     EXPECT_FALSE(map.ContainsKey(1, 2));
     EXPECT_TRUE(map.IsEmpty());
@@ -53,7 +53,7 @@ TEST(MultiKeyDictionary, AskingMakesNothing) {
     EXPECT_TRUE(map.ContainsKey(1, 2));
 }
 
-TEST(ObjectPool, HandsOutTheLatestFirstAndThenNothing) {
+TEST(ObjectPool, ReturnsTheLatestObjectFirst) {
     ObjectPool<std::unique_ptr<int>> pool(4);
     for (const int number : {1, 2}) pool.Release(std::make_unique<int>(number));
     EXPECT_EQ(*pool.Get(), 2);

@@ -23,7 +23,7 @@ TEST(Rsa, WritesKeysInTheFormThatServersRead) {
     EXPECT_ANY_THROW(RsaExtention::toXmlString(RsaExtention::fromXmlString(PublicKey()), true));
 }
 
-TEST(Rsa, TellsPublicFromPrivateKeys) {
+TEST(Rsa, DistinguishesPublicAndPrivateKeys) {
     const struct {
         std::string xml;
         bool isPublic, isPrivate;
@@ -43,7 +43,7 @@ TEST(Rsa, TellsPublicFromPrivateKeys) {
     EXPECT_ANY_THROW(Rsa::CheckIsKey("<RSAKeyValue><P>!</P></RSAKeyValue>"));
 }
 
-TEST(Rsa, CarriesUpTo86BytesAndTextsAsUtf16) {
+TEST(Rsa, EncryptsUpTo86BytesAndTextsAsUtf16) {
     const Bytes longest(86, 7);
     EXPECT_EQ(Rsa::Decrypt(PrivateKey(), Rsa::Encrypt(PublicKey(), longest).value()), longest);
     EXPECT_FALSE(Rsa::Encrypt(PublicKey(), Bytes(87)));

@@ -22,7 +22,7 @@ protected:
     }
 };
 
-TEST_F(EventMgrTest, ChangesDuringAFiringCountFromTheNext) {
+TEST_F(EventMgrTest, ChangesDuringAnEventTakeEffectInTheNextOne) {
     Listen(OnDrag, "a", [&] {
         EventMgr::UnregisterEvent(OnDrag, "b");
         Listen(OnDrag, "c");
@@ -33,7 +33,7 @@ TEST_F(EventMgrTest, ChangesDuringAFiringCountFromTheNext) {
     EXPECT_EQ(Fire(OnDragEnd), "");
 }
 
-TEST_F(EventMgrTest, ASecondCallbackTakesTheFirstOnesPlaceAndAFailureReachesTheFirer) {
+TEST_F(EventMgrTest, ASecondCallbackReplacesTheFirstAndExceptionsReachTheCaller) {
     Listen(OnDrag, "a");
     Listen(OnDrag, "b");
     Listen(OnDrag, "a", [] { throw std::runtime_error("no"); });
@@ -42,7 +42,7 @@ TEST_F(EventMgrTest, ASecondCallbackTakesTheFirstOnesPlaceAndAFailureReachesTheF
     EXPECT_THAT(log.Errors(), testing::IsEmpty());
 }
 
-TEST_F(EventMgrTest, RemovesAListenerEverywhereOrAnEventWhole) {
+TEST_F(EventMgrTest, RemovesAListenerFromAllEventsOrAllListenersOfAnEvent) {
     for (const TEventType type : {OnDrag, OnDragEnd}) Listen(type, "a"), Listen(type, "b");
     EventMgr::UnregisterEvent("a");
     EXPECT_EQ(Fire(OnDrag) + Fire(OnDragEnd), "bb");
@@ -50,7 +50,7 @@ TEST_F(EventMgrTest, RemovesAListenerEverywhereOrAnEventWhole) {
     EXPECT_EQ(Fire(OnDrag) + Fire(OnDragEnd), "b");
 }
 
-TEST_F(EventMgrTest, ListenersShareTheArgumentsAndADestroyedOneIsPassedOver) {
+TEST_F(EventMgrTest, ListenersShareTheArgumentsAndDestroyedOnesAreSkipped) {
     struct Doubler : Component {
         void Double(EventArgs& args) { args.Set(0, args.Get<int>(0) * 2); }
     };
@@ -70,7 +70,7 @@ TEST_F(EventMgrTest, ListenersShareTheArgumentsAndADestroyedOneIsPassedOver) {
     EXPECT_ANY_THROW(EventMgr::FireEvent(RedPointNumChange, {4}));
 }
 
-TEST(TEventType, KeepsItsNumbersAcrossTheGap) {
+TEST(TEventType, KeepsItsNumbers) {
     EXPECT_EQ(DescribeEnum(TEventType{}).Members().size(), 395u);
     EXPECT_EQ(EnumName(TEventType{366}), "ErrorAnimationEvent");
     EXPECT_EQ(EnumName(TEventType{367}), "367");

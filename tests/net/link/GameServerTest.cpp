@@ -35,7 +35,7 @@ protected:
     }
 };
 
-TEST_F(GameServerTest, TheServerProgramKeepsKeyAndAccountsInItsStateFolder) {
+TEST_F(GameServerTest, TheServerProgramStoresKeyAndAccountsInItsStateFolder) {
     const TemporaryFolder state;
     const std::vector<std::string> command = {ServerProgram(), "--state", state.Path(), "--token-seconds", "900"};
     const cspb::AuthReq request{.userType = "anonymous", .userName = "a device"};
@@ -56,7 +56,7 @@ TEST_F(GameServerTest, TheServerProgramKeepsKeyAndAccountsInItsStateFolder) {
     EXPECT_THAT(Ask<cspb::AuthAck>(request).characters, testing::SizeIs(1));
 }
 
-TEST_F(GameServerTest, LogsInToAServerInAnotherProcessAndNoticesItsDeath) {
+TEST_F(GameServerTest, LogsInToAServerInAnotherProcessAndDetectsItsExit) {
     ChildProcess other({ServerProgram()});
     const int port = std::stoi(other.ReadLine());
     ASSERT_TRUE(BuildConfig::Set(Json::Members{{"server_public_key", other.ReadLine()}}));
@@ -74,7 +74,7 @@ TEST_F(GameServerTest, LogsInToAServerInAnotherProcessAndNoticesItsDeath) {
     EXPECT_TRUE(RunUntil([&] { return !disconnects.empty(); }));
 }
 
-TEST_F(GameServerTest, EveryWayOfLosingTheLinkIsReportedOnceAndTheNextLinkWorks) {
+TEST_F(GameServerTest, EveryKindOfDisconnectIsReportedOnceAndTheNextConnectWorks) {
     const std::function<void()> ways[] = {
         [&] { server.Client().Cut(); },
         [&] { server.Client().SendLength(-4); },
@@ -94,19 +94,19 @@ TEST_F(GameServerTest, EveryWayOfLosingTheLinkIsReportedOnceAndTheNextLinkWorks)
     EXPECT_EQ(log.Count("服务器断开连接, err = Disconnecting"), std::ssize(ways));
 }
 
-TEST_F(GameServerTest, ConnectingAgainClosesTheLinkBefore) {
+TEST_F(GameServerTest, ConnectingAgainClosesThePreviousConnection) {
     ASSERT_TRUE(Connect() && Connect() && Settle());
     EXPECT_EQ(disconnects.size(), 1u);
     EXPECT_TRUE(GameServer::CheckConnect());
     EXPECT_TRUE(WaitUntil([&] { return server.OpenLinks() == 1; }));
 }
 
-TEST_F(GameServerTest, AConnectIsNotToldTheSuccessOfTheOneBefore) {
+TEST_F(GameServerTest, TheResultOfAPreviousConnectIsNotReported) {
     ASSERT_TRUE(GameServer::DoConnect("127.0.0.1", server.Port(), {}));
     ASSERT_TRUE(WaitUntil([] { return GameServer::IsConnected(); }));
     ASSERT_TRUE(WaitUntil([&] { return server.OpenLinks() == 1; }));
 
-    // No frame has run since, so the first success is still to be told.
+    // No frame has run since, so the first success was not reported yet.
     RawListener silent;
     ASSERT_TRUE(GameServer::DoConnect("127.0.0.1", silent.Port(), [](SocketError) { ADD_FAILURE(); }));
     EXPECT_TRUE(RunUntil([&] { return !disconnects.empty(); }));
@@ -117,7 +117,7 @@ TEST_F(GameServerTest, AConnectIsNotToldTheSuccessOfTheOneBefore) {
     EXPECT_TRUE(RunUntil([] { return GameServer::HasConnectFailed(); }));
 }
 
-TEST_F(GameServerTest, AConnectThatCannotStartSaysSoAtOnce) {
+TEST_F(GameServerTest, AConnectThatCannotStartReportsItImmediately) {
     std::vector<SocketError> results;
     EXPECT_FALSE(GameServer::DoConnect("", 1, [&](SocketError error) { results.push_back(error); }));
     EXPECT_THAT(results, ElementsAre(SocketError::NotConnected));
@@ -126,7 +126,7 @@ TEST_F(GameServerTest, AConnectThatCannotStartSaysSoAtOnce) {
     EXPECT_EQ(log.Messages().back().text, "发起服务器链接, addr = , port = 1");
 }
 
-TEST_F(GameServerTest, LooksTheGatewaysNameUpWithoutHoldingUpTheGame) {
+TEST_F(GameServerTest, ResolvesTheGatewaysNameInTheBackground) {
     std::vector<SocketError> results;
     const auto keep = [&](SocketError error) { results.push_back(error); };
     for (const auto& [name, result] :
@@ -150,7 +150,7 @@ TEST_F(GameServerTest, LooksTheGatewaysNameUpWithoutHoldingUpTheGame) {
     EXPECT_EQ(results.size(), 1u) << "a look-up that was given up";
 }
 
-TEST_F(GameServerTest, AConnectThatFailsLaterSaysNothingAndNothingIsKeptToBeSent) {
+TEST_F(GameServerTest, AConnectThatFailsLaterReportsNothingAndUnsentMessagesAreDropped) {
     RawListener listener;
     ASSERT_TRUE(GameServer::DoConnect("127.0.0.1", listener.Port(), [](SocketError) { ADD_FAILURE(); }));
     EXPECT_TRUE(connector->IsConnecting());

@@ -36,7 +36,7 @@ protected:
     }
 };
 
-TEST_F(GameTimeTest, BeatsEvery30SecondsOfLoggedInPlay) {
+TEST_F(GameTimeTest, SendsARequestEvery30SecondsWhileLoggedIn) {
     EXPECT_EQ(RequestsAfter(60), 0u);
     StartHeartBeat();
     EXPECT_EQ(RequestsAfter(29.5), 0u);
@@ -53,7 +53,7 @@ TEST_F(GameTimeTest, BeatsEvery30SecondsOfLoggedInPlay) {
     EXPECT_FALSE(log.Contains(kTimeout));
 }
 
-TEST_F(GameTimeTest, ClosesEverySilentLinkAfter15Seconds) {
+TEST_F(GameTimeTest, ClosesAConnectionWithoutAnswersAfter15Seconds) {
     StartHeartBeat();
     server.FallSilent();
     RunSeconds(44.5);
@@ -67,7 +67,7 @@ TEST_F(GameTimeTest, ClosesEverySilentLinkAfter15Seconds) {
     EXPECT_EQ(log.Count(kTimeout), 2);
 }
 
-TEST_F(GameTimeTest, ANewLinkOrLoginIsNotBlamedForAnEarlierSilence) {
+TEST_F(GameTimeTest, ANewConnectionOrLoginResetsTheTimeOut) {
     StartHeartBeat();
     server.FallSilent();
     RunSeconds(44);
@@ -82,7 +82,7 @@ TEST_F(GameTimeTest, ANewLinkOrLoginIsNotBlamedForAnEarlierSilence) {
     EXPECT_TRUE(log.Contains(kTimeout));
 }
 
-TEST_F(GameTimeTest, FiltersTheDelayFromTheLatestTenAnswers) {
+TEST_F(GameTimeTest, EstimatesTheDelayFromTheLatestTenAnswers) {
     const std::pair<std::vector<int64_t>, double> delaysBySamples[] = {
         {{40, 80}, 40},       {{40, 50, 60}, 50}, {{10, 10, 100}, 10},
         {{10, 10, 25}, 15},   {{-8, -8, -8}, -8}, {{0, 20, 20, 20, 20, 20, 20, 20, 20, 20, 30}, 21},
@@ -95,7 +95,7 @@ TEST_F(GameTimeTest, FiltersTheDelayFromTheLatestTenAnswers) {
     }
 }
 
-TEST_F(GameTimeTest, RunsOnFromTheLatestAnswerWhateverItClaims) {
+TEST_F(GameTimeTest, ContinuesFromTheLatestAnswerWithinTheLimits) {
     clock.Advance(4);
     EXPECT_FALSE(GameTime::HasServerTime());
     EXPECT_NEAR(GameTime::Time(), Time::RealSeconds() * 1000, 1);
@@ -109,7 +109,7 @@ TEST_F(GameTimeTest, RunsOnFromTheLatestAnswerWhateverItClaims) {
     EXPECT_GT(GameTime::Time(), 0);
 }
 
-TEST_F(GameTimeTest, AsksAtOnceOnComingBackToPlayWithoutTimingTheAnswer) {
+TEST_F(GameTimeTest, SendsARequestWithoutATimeOutWhenTheGameIsResumed) {
     StartHeartBeat();
     server.FallSilent();
     EXPECT_EQ(GameTime::DurationSinceLastAppPause(), 0);

@@ -41,7 +41,7 @@ TEST_F(MessageMgrTest, AThousandMessagesArriveInOrderOnTheMainThread) {
     EXPECT_EQ(next, 1000);
 }
 
-TEST_F(MessageMgrTest, AnUnsoundMessageCostsOneLineAndNotTheNext) {
+TEST_F(MessageMgrTest, AnInvalidMessageIsLoggedAndTheNextOneIsDispatched) {
     const std::tuple<std::function<void(GameSession&)>, LogLevel, const char*> cases[] = {
         {[](auto& client) { client.SendUnknownId(); }, LogLevel::Error, "hook = HotMsgListener"},
         {[](auto& client) { client.SendBroken(AvatarNtf::kType); }, LogLevel::Exception, ""},
@@ -74,7 +74,7 @@ TEST_F(MessageMgrTest, HandlersMayRegisterAndUnregisterForTheirOwnClass) {
     EXPECT_THAT(log.Messages(), IsEmpty());
 }
 
-TEST_F(MessageMgrTest, AHandlerThatThrowsEndsOnlyThatMessage) {
+TEST_F(MessageMgrTest, AnExceptionInAHandlerSkipsOnlyTheRestOfItsMessage) {
     MessageMgr::OnBeforeNotify().Add([&](ProtoBuf::MessageView msg) { calls += msg.TryAs<AvatarNtf>() ? ">" : ""; });
     Listen("a", [] { throw std::runtime_error("no"); });
     Listen("b");

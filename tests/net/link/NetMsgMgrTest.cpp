@@ -26,7 +26,7 @@ protected:
     }
 };
 
-TEST_F(NetMsgMgrTest, StartsNoMessageAfterTheFiftiethOrAfter25Milliseconds) {
+TEST_F(NetMsgMgrTest, DispatchesUpTo50MessagesOrFor25Milliseconds) {
     Record();
     Queue(120);
     EXPECT_THAT((std::array{Drain(), Drain(), Drain(), Drain()}), testing::ElementsAre(50, 50, 20, 0));
@@ -37,7 +37,7 @@ TEST_F(NetMsgMgrTest, StartsNoMessageAfterTheFiftiethOrAfter25Milliseconds) {
     EXPECT_THAT((std::array{Drain(), Drain()}), testing::ElementsAre(3, 2));
 }
 
-TEST_F(NetMsgMgrTest, AListenerThatFailsCostsTheOthersNothing) {
+TEST_F(NetMsgMgrTest, AnExceptionInAListenerDoesNotAffectTheOthers) {
     NetMsgMgr::AddListener("failing", [](const NetMsgData&) {
         NetMsgMgr::RemoveListener("failing");
         NetMsgMgr::AddMsg({.MsgID = 9});
@@ -50,7 +50,7 @@ TEST_F(NetMsgMgrTest, AListenerThatFailsCostsTheOthersNothing) {
     EXPECT_THAT(log.Errors(), testing::ElementsAre("[NetMgsMgr] Msg 回调异常，hook = failing, error = no"));
 }
 
-TEST_F(NetMsgMgrTest, RefusesAFloodUntilItIsDrained) {
+TEST_F(NetMsgMgrTest, RefusesMessagesWhileTheQueueIsFull) {
     const auto addThird = [] { NetMsgMgr::AddMsg({.Raw = Bytes(NetMsgMgr::kMaxQueuedBytes / 3)}); };
     addThird();
     addThird();

@@ -1,4 +1,4 @@
-// The client and the test server share their mistakes, so here the `openssl` command plays the server's part.
+// Uses the `openssl` command as the server: the client and the test server share code, so they could share an error.
 
 #include <gmock/gmock.h>
 
@@ -41,7 +41,7 @@ public:
     }
 
 private:
-    /// The output in hexadecimal digits.
+    /// Returns the output as hexadecimal digits.
     std::string Run(std::vector<std::string> command, ByteView input) const {
         command.insert(command.end(), {"-in", folder_.Write("input", AsText(input))});
         return ToHex(AsBytes(ChildProcess(command).Finish()));
@@ -51,7 +51,7 @@ private:
     std::string keyFile_ = folder_ / "key.pem";
 };
 
-TEST(Wire, KeyExchangeAndFramesAreThoseOfAnotherImplementation) {
+TEST(Wire, KeyExchangeAndFramesMatchAnotherImplementation) {
     const OpenSslCommand openssl;
     RawListener listener;
     const auto handler = std::make_shared<RecordingHandler>();
@@ -67,7 +67,7 @@ TEST(Wire, KeyExchangeAndFramesAreThoseOfAnotherImplementation) {
     server.Write(Hex("10000000" + openssl.EncryptAes(clientKey, connectionKey)));
     ASSERT_EQ(handler->WaitForCall("Connected"), "Initialize Connected");
 
-    // Bodies of 5 and 20 bytes: the second starts in the middle of a block, and the counter carries inside it.
+    // With bodies of 5 and 20 bytes, the second begins inside a block and the counter overflows inside it.
     const std::string first = "01000000aa", second = "ffffffff" + std::string(32, 'b');
     const std::string stream = openssl.EncryptAes(connectionKey, first + second);
     const std::string frames = "05000000" + stream.substr(0, 10) + "14000000" + stream.substr(10);

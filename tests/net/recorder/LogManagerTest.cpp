@@ -32,7 +32,7 @@ Json RecorderConfiguration() {
                          {"default_rsa_key", TestKeys().xmlKeys}};
 }
 
-/// Each listener of the log reads the clock for itself.
+/// Removes the times: each listener of the log reads the clock itself.
 std::vector<std::string> LinesWithoutTimes(std::string_view log) {
     std::vector<std::string> lines;
     for (const std::string_view line : Strings::Split(log, '\n')) {
@@ -47,7 +47,7 @@ struct LogViewer {
         handler->WaitForCall("Connected");
     }
 
-    /// Until the server's end; without the lines about the viewer's own arrival.
+    /// Returns the records until the server closes, without those about the viewer's own connection.
     std::vector<std::string> AllRecords() const {
         handler->WaitForCall("Close");
         std::vector<std::string> records;
@@ -67,7 +67,7 @@ protected:
     ~LogManagerTest() override { LogManager::Release(); }
 };
 
-TEST_F(LogManagerTest, GivesFileAndViewersTheSameRecordsUpToTheQuit) {
+TEST_F(LogManagerTest, WritesAndSendsTheSameRecordsUntilTheQuit) {
     persistentFolder.Write(kFileOfTheDay, "an earlier run\n");
     LogManager::Initialize();
     LogManager::Initialize();
@@ -95,7 +95,7 @@ TEST_F(LogManagerTest, GivesFileAndViewersTheSameRecordsUpToTheQuit) {
     EXPECT_TRUE(std::filesystem::exists(persistentFolder / "log/log_20260102.txt"));
 }
 
-TEST_F(LogManagerTest, KeepsTheLogsOrderAndLosesNothingOfABurstBeforeTheRelease) {
+TEST_F(LogManagerTest, KeepsTheOrderAndWritesAllRecordsBeforeTheRelease) {
     LogManager::Initialize();
     log.Clear();
     {
@@ -114,7 +114,7 @@ TEST_F(LogManagerTest, KeepsTheLogsOrderAndLosesNothingOfABurstBeforeTheRelease)
     EXPECT_TRUE(persistentFolder.Read(kFileOfTheDay).ends_with(expected));
 }
 
-TEST_F(LogManagerTest, KeepsWhatViewersSendUntilItIsReadAndNoMoreThanItsBounds) {
+TEST_F(LogManagerTest, KeepsTheTextsOfViewersUpToTheLimits) {
     LogManager::Initialize();
     const auto keptOf = [this](int count, const std::string& text) {
         log.Clear();
@@ -140,7 +140,7 @@ TEST_F(LogManagerTest, WritesTheFileWithoutAPort) {
     EXPECT_THAT(persistentFolder.Read(kFileOfTheDay), HasSubstr("[Exception]: The log port stays closed"));
 }
 
-TEST_F(LogManagerTest, ServesViewersWithoutAFile) {
+TEST_F(LogManagerTest, SendsToViewersWithoutAFile) {
     persistentFolder.Write("log", "a file in the folder's place");
     LogManager::Initialize();
     const LogViewer viewer;
@@ -150,7 +150,7 @@ TEST_F(LogManagerTest, ServesViewersWithoutAFile) {
     EXPECT_THAT(viewer.AllRecords(), ElementsAre(HasSubstr("still heard")));
 }
 
-TEST_F(LogManagerTest, ListensOnThisMachineAloneUnlessToldOtherwise) {
+TEST_F(LogManagerTest, ListensOnlyOnTheLoopbackAddressByDefault) {
     EXPECT_FALSE(BuildConfig::Set(Json::Members{{"developer_listen_address", "everywhere"}}));
     ASSERT_TRUE(BuildConfig::Set(Json::Members{}));
     EXPECT_EQ(Net::DeveloperListenAddress(), Net::IPAddress::Loopback());

@@ -4,7 +4,7 @@
 
 namespace {
 
-/// Writes into its owner: "+a" on entering, "a" on executing, "-a" on leaving.
+/// Appends to its owner: "+a" for `Enter`, "a" for `Execute` and "-a" for `Exit`.
 struct Letter : Common::IState<std::string> {
     explicit Letter(std::string name) : name(std::move(name)) {}
     void Init() override { ADD_FAILURE(); }
@@ -15,7 +15,7 @@ struct Letter : Common::IState<std::string> {
     std::string name;
 };
 
-TEST(StateMachine, ChangesRevertsAndRunsTheGlobalStateFirst) {
+TEST(StateMachine, ChangesAndRevertsStatesAndRunsTheGlobalStateFirst) {
     std::string trace;
     Letter a("a"), b("b"), global("G");
     Common::StateMachine machine(trace);

@@ -27,7 +27,7 @@ protected:
     }
 };
 
-TEST_F(SplitPackTest, FindsTheSameFramesHoweverTheStreamIsCut) {
+TEST_F(SplitPackTest, FindsTheSameFramesInAnySplittingOfTheStream) {
     std::vector<Bytes> sent;
     for (int small = 0; small < 1000; ++small) sent.emplace_back(small % 7, small);
     for (const size_t size : {4091, 4092, 4093, 8188, 70000, 1}) sent.emplace_back(size, size);
@@ -42,14 +42,14 @@ TEST_F(SplitPackTest, FindsTheSameFramesHoweverTheStreamIsCut) {
     }
 }
 
-TEST_F(SplitPackTest, DeliversAnEmptyBodyWithTheByteAfterIt) {
+TEST_F(SplitPackTest, DeliversAnEmptyBodyWhenTheNextByteArrives) {
     Receive(NetHelper::ToBytes(0));
     EXPECT_THAT(bodies, ElementsAre());
     Receive(Bytes{1});
     EXPECT_THAT(bodies, ElementsAre(Bytes()));
 }
 
-TEST_F(SplitPackTest, GrowsOnlyForBytesThatHaveCome) {
+TEST_F(SplitPackTest, GrowsTheBufferOnlyForReceivedBytes) {
     Receive(NetHelper::WithLengthPrefix(Bytes(4092)));
     EXPECT_EQ(context.buffer.size(), 4096u);
     Receive(NetHelper::WithLengthPrefix(Bytes(4093)));

@@ -22,7 +22,7 @@ using testing::IsEmpty;
 constexpr const char* kWholeLife = "Initialize Connected Disconnected Close";
 constexpr size_t kKeyMessageSize = 4 + 128;
 
-/// The server's side is played by hand. Any 16 bytes are a sound answer to the client's key.
+/// The test plays the server. Any 16 bytes are a valid answer to the client's key.
 class TCPClientTest : public testing::Test {
 protected:
     LogRecorder log;
@@ -61,7 +61,7 @@ protected:
     }
 };
 
-TEST_F(TCPClientTest, KeepsFramesThatComeRightBehindTheKeyInAnyCut) {
+TEST_F(TCPClientTest, KeepsFramesThatFollowTheKeyInTheSamePacket) {
     const Bytes stream = Joined({keyAnswer, PlainFrame(0, 'a'), PlainFrame(1, 'b')});
     for (const size_t piece : {size_t{1}, stream.size()}) {
         StartOver();
@@ -77,7 +77,7 @@ TEST_F(TCPClientTest, KeepsFramesThatComeRightBehindTheKeyInAnyCut) {
     }
 }
 
-TEST_F(TCPClientTest, TellsOfAFailedKeyExchangeAndClosesItsSocket) {
+TEST_F(TCPClientTest, ReportsAFailedKeyExchangeAndClosesTheSocket) {
     const std::pair<Bytes, const char*> errorsByAnswer[] = {
         {ToBytes(NetHelper::ToBytes(0)), "key message length 0"},
         {ToBytes(NetHelper::ToBytes(-4)), "key message length -4"},
@@ -96,14 +96,14 @@ TEST_F(TCPClientTest, TellsOfAFailedKeyExchangeAndClosesItsSocket) {
     }
 }
 
-TEST_F(TCPClientTest, TellsOfAServerThatHangsUpDuringTheKeyExchange) {
+TEST_F(TCPClientTest, ReportsAServerThatClosesDuringTheKeyExchange) {
     ReachServer().Write(ByteView(keyAnswer).first(9));
     EXPECT_EQ(handler->WaitForCall("Close"), "Failed Close");
     EXPECT_EQ(log.Errors().size(), 1u);
     EXPECT_TRUE(semaphore->try_acquire() && !semaphore->try_acquire());
 }
 
-TEST_F(TCPClientTest, ARefusedConnectReachesTheHandlerOrTheBlockedCaller) {
+TEST_F(TCPClientTest, ReportsARefusedConnectToTheHandlerOrThrows) {
     const int port = listener.Port();
     listener.Close();
     EXPECT_ANY_THROW(client->Connect("127.0.0.1", port, TestKeys().xmlPublicKey, ConnectMode::Blocking));
@@ -115,7 +115,7 @@ TEST_F(TCPClientTest, ARefusedConnectReachesTheHandlerOrTheBlockedCaller) {
     EXPECT_THAT(log.Errors(), ElementsAre(HasSubstr("refused")));
 }
 
-TEST_F(TCPClientTest, RefusesBadKeysAndAddressesWithoutQuotingAKey) {
+TEST_F(TCPClientTest, RefusesBadKeysAndAddressesWithoutLoggingAKey) {
     for (const std::string& key : {TestKeys().xmlKeys, std::string()}) {
         EXPECT_THAT([&] { client->Connect("127.0.0.1", listener.Port(), key); },
                     testing::ThrowsMessage<std::invalid_argument>(
@@ -127,7 +127,7 @@ TEST_F(TCPClientTest, RefusesBadKeysAndAddressesWithoutQuotingAKey) {
     EXPECT_EQ(handler->Calls(), "");
 }
 
-TEST_F(TCPClientTest, AKeyTooShortToEncryptWithIsAFailedConnect) {
+TEST_F(TCPClientTest, AConnectFailsIfThePublicKeyIsTooShort) {
     client->Connect("127.0.0.1", listener.Port(),
                     "<RSAKeyValue><Modulus>AQAB</Modulus><Exponent>Aw==</Exponent></RSAKeyValue>");
     listener.Accept().WaitForEnd();
@@ -135,7 +135,7 @@ TEST_F(TCPClientTest, AKeyTooShortToEncryptWithIsAFailedConnect) {
     EXPECT_TRUE(log.Contains("Rsa Encrypt error"));
 }
 
-TEST_F(TCPClientTest, AnAttemptThatIsGivenUpOnlyClosesItsSocket) {
+TEST_F(TCPClientTest, ACancelledConnectOnlyClosesItsSocket) {
     RawPeer first = ReachServer();
     const auto pack = client->Pack();
     client->SetPack(std::make_shared<Net::Common::CPack>());
@@ -147,7 +147,7 @@ TEST_F(TCPClientTest, AnAttemptThatIsGivenUpOnlyClosesItsSocket) {
     EXPECT_THAT(log.Errors(), ElementsAre("Please set before connect."));
 }
 
-TEST_F(TCPClientTest, ProbesSeveralAddressesAwayFromTheCaller) {
+TEST_F(TCPClientTest, ProbesSeveralAddressesInTheBackground) {
     const std::vector addresses = {*Net::IPAddress::TryParse("127.0.0.2"), Net::IPAddress::Loopback()};
     const int port = listener.Port();
     std::atomic<bool> probedHere = false;
@@ -169,7 +169,7 @@ TEST_F(TCPClientTest, ProbesSeveralAddressesAwayFromTheCaller) {
     EXPECT_FALSE(probedHere);
 }
 
-TEST_F(TCPClientTest, AnUnsoundFrameClosesWithOneLineAfterTheFramesBeforeIt) {
+TEST_F(TCPClientTest, AnInvalidFrameClosesTheConnectionAfterTheValidOnes) {
     for (const Bytes& unsound : {ToBytes(NetHelper::ToBytes(-4)), ToBytes(NetHelper::ToBytes(INT32_MAX)),
                                  PlainFrame(7, 'x'), NetHelper::WithLengthPrefix(Bytes(2))}) {
         StartOver();
@@ -182,7 +182,7 @@ TEST_F(TCPClientTest, AnUnsoundFrameClosesWithOneLineAfterTheFramesBeforeIt) {
     }
 }
 
-TEST_F(TCPClientTest, AHandlerThatClosesWhileGreetedReceivesNothing) {
+TEST_F(TCPClientTest, AHandlerThatClosesInHandleConnectedReceivesNothing) {
     handler->whenConnected = [](auto& connection) { connection.Close(); };
     RawPeer server = ReachServer();
     server.Write(Joined({keyAnswer, PlainFrame(0, 'a')}));
@@ -204,7 +204,7 @@ TEST_F(TCPClientTest, AHandlerThatClosesOrThrowsGetsNoFurtherFrame) {
     }
 }
 
-TEST_F(TCPClientTest, APeerThatStopsReadingStallsNobodyAndIsDroppedInTheEnd) {
+TEST_F(TCPClientTest, APeerThatStopsReadingDoesNotBlockSendAndIsClosedAtTheLimit) {
     RawPeer server = ExchangeKeys();
     const auto connection = handler->Connection();
     const Bytes megabyte(1 << 20);

@@ -53,7 +53,7 @@ protected:
     }
 };
 
-TEST_F(TCPServerTest, KeepsEachSendersOrderWhenThreadsSendAtOnce) {
+TEST_F(TCPServerTest, KeepsTheOrderOfEachThreadsFrames) {
     constexpr uint8_t kSenders = 4, kMessagesEach = 200;
     const auto messageOf = [](uint8_t sender, uint8_t number) {
         Bytes message(number % 50 == 0 ? 2'000'000 : 2 + number, number);
@@ -76,8 +76,8 @@ TEST_F(TCPServerTest, KeepsEachSendersOrderWhenThreadsSendAtOnce) {
     EXPECT_THAT(counts, testing::Each(kMessagesEach));
 }
 
-TEST_F(TCPServerTest, DropsAPeerThatSendsNoKeyAndKeepsTheOthers) {
-    server->keyPatience = std::chrono::seconds(2);
+TEST_F(TCPServerTest, ClosesAClientThatSendsNoKeyAndKeepsTheOthers) {
+    server->keyTimeOut = std::chrono::seconds(2);
     server->Start();
     const Visitor visitor = Visit();
     RawPeer silent = RawPeer::ConnectTo(Port());
@@ -88,7 +88,7 @@ TEST_F(TCPServerTest, DropsAPeerThatSendsNoKeyAndKeepsTheOthers) {
     EXPECT_THAT(visitor.handler->WaitForMessages(1), ElementsAre(Bytes{7}));
 }
 
-TEST_F(TCPServerTest, FallsBackOnTheDefaultKeysAndRefusesAPublicOne) {
+TEST_F(TCPServerTest, UsesTheDefaultKeyAndRefusesAPublicKey) {
     EXPECT_THAT([] { TCPServer::Create<Echo>(IPAddress::Loopback(), 0, TestKeys().xmlPublicKey); },
                 testing::ThrowsMessage<std::invalid_argument>(testing::StrEq("RasKey error")));
 
@@ -102,7 +102,7 @@ TEST_F(TCPServerTest, FallsBackOnTheDefaultKeysAndRefusesAPublicOne) {
     EXPECT_TRUE(log.Contains("NetServer Start 127.0.0.1:" + std::to_string(Port()) + ",backlog:16"));
 }
 
-TEST_F(TCPServerTest, DropsOnlyThePeerWhoseKeyMessageIsUnsound) {
+TEST_F(TCPServerTest, ClosesOnlyClientsWithAnInvalidKeyMessage) {
     server->Start();
     const std::pair<Bytes, const char*> errorsByMessage[] = {
         {ToBytes(NetHelper::ToBytes(0)), "key message length 0"},
@@ -121,7 +121,7 @@ TEST_F(TCPServerTest, DropsOnlyThePeerWhoseKeyMessageIsUnsound) {
     EXPECT_TRUE(Visit().client->Connected());
 }
 
-TEST_F(TCPServerTest, RunsOnlyOnceItListens) {
+TEST_F(TCPServerTest, IsRunningOnlyWhileItListens) {
     RawListener squatter;
     server = TCPServer::Create<Echo>(IPAddress::Loopback(), squatter.Port(), TestKeys().xmlKeys);
     EXPECT_THROW(server->Start(), std::system_error);
@@ -136,7 +136,7 @@ TEST_F(TCPServerTest, RunsOnlyOnceItListens) {
     EXPECT_EQ(log.Count("Please set before start."), 1);
 }
 
-TEST_F(TCPServerTest, StoppingClosesEveryConnectionAndAdmitsNoLateComer) {
+TEST_F(TCPServerTest, StoppingClosesAllConnectionsAndRefusesNewOnes) {
     const auto peers = std::make_shared<std::array<Echo, 3>>();
     const auto registry = std::make_shared<TCPServerHandler>()->H([peers, next = 0](const auto& factory) mutable {
         return factory(std::shared_ptr<Echo>(peers, &peers->at(next++)));
@@ -156,7 +156,7 @@ TEST_F(TCPServerTest, StoppingClosesEveryConnectionAndAdmitsNoLateComer) {
     EXPECT_ANY_THROW(server->Start());
 }
 
-TEST_F(TCPServerTest, ClosingAtAnyMomentTellsAWholeStoryOrNone) {
+TEST_F(TCPServerTest, ClosingAtAnyTimeCallsAllHandlerFunctionsOrNone) {
     server->Start();
     std::vector<std::shared_ptr<RecordingHandler>> handlers;
     for (int round = 0; round < 300; ++round) {
@@ -165,7 +165,7 @@ TEST_F(TCPServerTest, ClosingAtAnyMomentTellsAWholeStoryOrNone) {
         visitor.client->Connect("127.0.0.1", Port(), TestKeys().xmlPublicKey);
         std::this_thread::sleep_for(std::chrono::microseconds(round * 10));
     }
-    // One socket thread serves all: when a later visit has been greeted, the earlier ones have been dealt with.
+    // All clients share one socket thread: when the last one is connected, the earlier ones are finished.
     ASSERT_TRUE(Visit().client->Connected());
     for (const auto& handler : handlers) EXPECT_THAT(handler->Calls(), AnyOf("", kWholeLifeOnTheServer));
 }

@@ -30,7 +30,7 @@ protected:
     }
 };
 
-TEST_F(CPackTest, EncryptsThreeFramesInTenAndStaysInStep) {
+TEST_F(CPackTest, EncryptsThreeFramesInTenAndDecryptsThem) {
     int encrypted = 0;
     for (int sent = 0; sent < 10000; ++sent) {
         const int index = sent % kFrameIndexCount;
@@ -49,7 +49,7 @@ TEST_F(CPackTest, ReadsEveryCombinationOfFlags) {
     }
 }
 
-TEST_F(CPackTest, RefusesUnsoundBodiesWithoutLosingItsPlaceInTheKeyStream) {
+TEST_F(CPackTest, RefusesInvalidBodiesWithoutAdvancingTheKeyStream) {
     const std::pair<const char*, const char*> errorsByBody[] = {
         {"", "Recv Decode data null"},
         {"02000000", "Recv Decode data null"},

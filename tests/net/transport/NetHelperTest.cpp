@@ -22,7 +22,7 @@ TEST(NetHelper, WritesAndReadsInTheTransportsByteOrder) {
     NetHelper::NetBigEndian = false;
 }
 
-TEST(NetHelper, TakesLiteralsWithoutProbing) {
+TEST(NetHelper, AcceptsAddressesWithoutProbing) {
     LogRecorder log;
     EXPECT_EQ(NetHelper::ParseIpAddressV6("::1", 9)->ToString(), "::1");
     EXPECT_EQ(NetHelper::ParseIpAddressV6("10.1.2.3")->ToString(), "10.1.2.3");
@@ -30,7 +30,7 @@ TEST(NetHelper, TakesLiteralsWithoutProbing) {
     EXPECT_ANY_THROW(NetHelper::ParseIpAddressV6(""));
 }
 
-TEST(NetHelper, ProbesInOrderWithGrowingPatience) {
+TEST(NetHelper, ProbesInOrderWithGrowingTimeOuts) {
     RawListener listener;
     const int port = listener.Port();
     const IPAddress addresses[] = {*IPAddress::TryParse("127.0.0.2"), IPAddress::Loopback()};

@@ -14,7 +14,7 @@ using testing::SizeIs;
 
 class KcpTest : public testing::Test {
 protected:
-    Kcp::Verdict Hear(const KcpSegment& segment, uint32_t now = 0) { return kcp.Input(segment.Datagram(), now); }
+    Kcp::Verdict Input(const KcpSegment& segment, uint32_t now = 0) { return kcp.Input(segment.Datagram(), now); }
 
     std::vector<KcpSegment> Flushed(uint32_t now) {
         datagrams.clear();
@@ -41,9 +41,9 @@ protected:
     Kcp kcp{10086, [this](ByteView datagram) { datagrams.push_back(ToBytes(datagram)); }};
 };
 
-TEST_F(KcpTest, SpeaksTheProtocolByteForByte) {
-    const Bytes heard{0x66, 0x27, 0, 0, 81, 0, 128, 0, 4, 3, 2, 1, 0, 0, 0, 0, 0, 0, 0, 0, 2, 0, 0, 0, 'h', 'i'};
-    ASSERT_EQ(kcp.Input(heard, 5), Kcp::Verdict::Taken);
+TEST_F(KcpTest, WritesAndReadsTheDocumentedBytes) {
+    const Bytes received{0x66, 0x27, 0, 0, 81, 0, 128, 0, 4, 3, 2, 1, 0, 0, 0, 0, 0, 0, 0, 0, 2, 0, 0, 0, 'h', 'i'};
+    ASSERT_EQ(kcp.Input(received, 5), Kcp::Verdict::Accepted);
     EXPECT_EQ(kcp.Receive(), ToBytes("hi"));
     kcp.Send(AsBytes("ho"));
     kcp.Flush(0x0A0B);
@@ -52,15 +52,15 @@ TEST_F(KcpTest, SpeaksTheProtocolByteForByte) {
                                              0,    0,    0, 0, 0,  0, 1,  0,    0,    0, 2, 0,  0, 0,  'h', 'o'}));
 }
 
-TEST_F(KcpTest, CountsFragmentsDownAndRefusesMoreThanAWindowOfThem) {
+TEST_F(KcpTest, NumbersFragmentsAndRefusesMoreThanAWindow) {
     EXPECT_THROW(kcp.Send(Bytes(32 * 1376 + 1)), std::length_error);
     kcp.Send(Bytes(2 * 1376 + 1));
-    EXPECT_THAT(Flushed(0), ElementsAre(KcpSegment{.stillToCome = 2, .number = 0, .data = Bytes(1376)},
-                                        KcpSegment{.stillToCome = 1, .number = 1, .data = Bytes(1376)},
-                                        KcpSegment{.stillToCome = 0, .number = 2, .data = Bytes(1)}));
+    EXPECT_THAT(Flushed(0), ElementsAre(KcpSegment{.remainingFragments = 2, .number = 0, .data = Bytes(1376)},
+                                        KcpSegment{.remainingFragments = 1, .number = 1, .data = Bytes(1376)},
+                                        KcpSegment{.remainingFragments = 0, .number = 2, .data = Bytes(1)}));
 }
 
-TEST_F(KcpTest, RepeatsWithGrowingPausesUntilItGivesThePeerUp) {
+TEST_F(KcpTest, RetransmitsWithGrowingPausesUntilTheConnectionIsDead) {
     SendSmall(1);
     std::vector<uint32_t> times;
     for (uint32_t now = 0; !kcp.IsDead(); now += 100) {
@@ -70,85 +70,86 @@ TEST_F(KcpTest, RepeatsWithGrowingPausesUntilItGivesThePeerUp) {
     EXPECT_THAT(std::vector(times.begin(), times.begin() + 4), ElementsAre(0, 200, 600, 1200));
 }
 
-TEST_F(KcpTest, RepeatsAtOnceWhatTwoLaterSegmentsHaveOvertaken) {
+TEST_F(KcpTest, RetransmitsASegmentWhenTwoLaterOnesHaveArrived) {
     SendSmall(4);
     Flushed(0);
-    for (int copy = 0; copy < 2; ++copy) Hear({.command = KcpSegment::kAcknowledgement, .number = 1}, 10);
+    for (int copy = 0; copy < 2; ++copy) Input({.command = KcpSegment::kAcknowledgement, .number = 1}, 10);
     EXPECT_THAT(NumbersFlushed(10), IsEmpty());
-    Hear({.command = KcpSegment::kAcknowledgement, .number = 3}, 20);
+    Input({.command = KcpSegment::kAcknowledgement, .number = 3}, 20);
     EXPECT_THAT(NumbersFlushed(20), ElementsAre(0));
     EXPECT_THAT(NumbersFlushed(200), ElementsAre(2));
-    Hear({.command = KcpSegment::kWindowAnswer, .awaited = 4}, 210);
+    Input({.command = KcpSegment::kWindowAnswer, .expected = 4}, 210);
     EXPECT_EQ(kcp.WaitingBytes(), 0u);
 }
 
-TEST_F(KcpTest, WaitsAsLongAsRoundTripsTakeWhateverStragglersSay) {
+TEST_F(KcpTest, AdaptsTheTimeOutToRoundTripsAndIgnoresLateAcknowledgements) {
     SendSmall(1);
     Flushed(0);
-    for (const uint32_t now : {400, 50'000}) Hear({.command = KcpSegment::kAcknowledgement, .awaited = 1}, now);
+    for (const uint32_t now : {400, 50'000}) Input({.command = KcpSegment::kAcknowledgement, .expected = 1}, now);
     SendSmall(1);
     Flushed(60'000);
     EXPECT_THAT(NumbersFlushed(61'199), IsEmpty());
     EXPECT_THAT(NumbersFlushed(61'200), ElementsAre(1));
 }
 
-TEST_F(KcpTest, StaysInsideBothWindowsAndAsksAShutOne) {
+TEST_F(KcpTest, RespectsBothWindowsAndProbesAFullOne) {
     SendSmall(100);
-    Hear({.command = KcpSegment::kWindowAnswer, .window = 500});
+    Input({.command = KcpSegment::kWindowAnswer, .window = 500});
     EXPECT_THAT(Flushed(0), SizeIs(32));
-    Hear({.command = KcpSegment::kWindowAnswer, .window = 0, .awaited = 32});
+    Input({.command = KcpSegment::kWindowAnswer, .window = 0, .expected = 32});
     EXPECT_THAT(Flushed(10), IsEmpty());
-    EXPECT_THAT(Flushed(10'000), ElementsAre(KcpSegment{.command = KcpSegment::kWindowQuestion}));
-    Hear({.command = KcpSegment::kWindowAnswer, .window = 2, .awaited = 32});
+    EXPECT_THAT(Flushed(10'000), ElementsAre(KcpSegment{.command = KcpSegment::kWindowProbe}));
+    Input({.command = KcpSegment::kWindowAnswer, .window = 2, .expected = 32});
     EXPECT_THAT(NumbersFlushed(10'010), ElementsAre(32, 33));
 }
 
-TEST_F(KcpTest, HoldsTwoWindowsAtMostAndTellsWhenThereIsRoomAgain) {
-    for (uint32_t number = 0; number < 1000; ++number) Hear({.number = number, .data = {static_cast<uint8_t>(number)}});
-    Hear({.command = KcpSegment::kWindowQuestion});
+TEST_F(KcpTest, KeepsAtMostTwoWindowsAndReportsNewRoom) {
+    for (uint32_t number = 0; number < 1000; ++number)
+        Input({.number = number, .data = {static_cast<uint8_t>(number)}});
+    Input({.command = KcpSegment::kWindowProbe});
     const std::vector<KcpSegment> answers = Flushed(0);
     ASSERT_THAT(answers, SizeIs(64 + 1));
-    EXPECT_EQ(answers.back(), (KcpSegment{.command = KcpSegment::kWindowAnswer, .window = 0, .awaited = 32}));
+    EXPECT_EQ(answers.back(), (KcpSegment{.command = KcpSegment::kWindowAnswer, .window = 0, .expected = 32}));
 
     for (uint8_t number = 0; number < 64; ++number) ASSERT_EQ(kcp.Receive(), Bytes{number});
     EXPECT_EQ(kcp.Receive(), std::nullopt);
-    EXPECT_THAT(Flushed(10), ElementsAre(KcpSegment{.command = KcpSegment::kWindowAnswer, .awaited = 64}));
+    EXPECT_THAT(Flushed(10), ElementsAre(KcpSegment{.command = KcpSegment::kWindowAnswer, .expected = 64}));
 }
 
-TEST_F(KcpTest, AMessageThatNeverEndsIsNotHeldForEver) {
-    for (uint32_t number = 0; number < 300; ++number) Hear({.stillToCome = 9, .number = number, .data = {1}});
+TEST_F(KcpTest, DeliversAMessageWithTooManyFragmentsInParts) {
+    for (uint32_t number = 0; number < 300; ++number) Input({.remainingFragments = 9, .number = number, .data = {1}});
     EXPECT_EQ(kcp.Receive(), Bytes(256, 1));
 }
 
-TEST_F(KcpTest, WhatIsUnsoundOrOutOfStepChangesNothing) {
+TEST_F(KcpTest, InvalidAndOutOfSyncSegmentsHaveNoEffect) {
     const Bytes whole = KcpSegment{.data = {1, 2, 3}}.Datagram();
     for (size_t size = 0; size < whole.size(); ++size) {
         EXPECT_EQ(kcp.Input(ByteView(whole).first(size), 0), Kcp::Verdict::Malformed) << size;
     }
-    EXPECT_EQ(Hear({.conversation = 7, .data = {1}}), Kcp::Verdict::Malformed);
-    EXPECT_EQ(Hear({.command = 85}), Kcp::Verdict::Malformed);
+    EXPECT_EQ(Input({.conversation = 7, .data = {1}}), Kcp::Verdict::Malformed);
+    EXPECT_EQ(Input({.command = 85}), Kcp::Verdict::Malformed);
 
     SendSmall(2);
     Flushed(0);
-    Hear({.command = KcpSegment::kAcknowledgement, .number = 0, .awaited = 1});
-    EXPECT_EQ(Hear({.awaited = 3, .data = {1}}), Kcp::Verdict::OutOfStep);
-    EXPECT_EQ(Hear({.command = KcpSegment::kAcknowledgement, .number = 1, .awaited = 0}), Kcp::Verdict::OutOfStep);
-    EXPECT_EQ(Hear({.command = KcpSegment::kWindowAnswer, .awaited = 0}), Kcp::Verdict::OutOfStep);
+    Input({.command = KcpSegment::kAcknowledgement, .number = 0, .expected = 1});
+    EXPECT_EQ(Input({.expected = 3, .data = {1}}), Kcp::Verdict::OutOfSync);
+    EXPECT_EQ(Input({.command = KcpSegment::kAcknowledgement, .number = 1, .expected = 0}), Kcp::Verdict::OutOfSync);
+    EXPECT_EQ(Input({.command = KcpSegment::kWindowAnswer, .expected = 0}), Kcp::Verdict::OutOfSync);
     EXPECT_EQ(kcp.WaitingSegments(), 1u);
     EXPECT_EQ(kcp.Receive(), std::nullopt);
 }
 
-TEST_F(KcpTest, TellsAnotherBeginningFromACopyAndDoesNotAcknowledgeIt) {
-    Hear({.data = {1}});
-    EXPECT_EQ(Hear({.data = {1}}), Kcp::Verdict::Taken);
-    EXPECT_EQ(Hear({.data = {2}}), Kcp::Verdict::BegunTwice);
-    Hear({.number = 1, .data = {3}});
+TEST_F(KcpTest, DistinguishesADuplicateFromADifferentFirstSegment) {
+    Input({.data = {1}});
+    EXPECT_EQ(Input({.data = {1}}), Kcp::Verdict::Accepted);
+    EXPECT_EQ(Input({.data = {2}}), Kcp::Verdict::Ambiguous);
+    Input({.number = 1, .data = {3}});
     Flushed(0);
-    EXPECT_EQ(Hear({.data = {2}}), Kcp::Verdict::OutOfStep);
-    EXPECT_THAT(Flushed(0), ElementsAre(KcpSegment{.command = KcpSegment::kWindowAnswer, .window = 30, .awaited = 2}));
+    EXPECT_EQ(Input({.data = {2}}), Kcp::Verdict::OutOfSync);
+    EXPECT_THAT(Flushed(0), ElementsAre(KcpSegment{.command = KcpSegment::kWindowAnswer, .window = 30, .expected = 2}));
 }
 
-TEST(KcpPair, DeliversAllOnceAndInOrderOverABadNetworkWhileTheClockWraps) {
+TEST(KcpPair, DeliversAllMessagesInOrderOverABadNetworkWhileTheClockWraps) {
     constexpr BadNetwork::Harm kHarm{.lost = 0.2, .doubled = 0.2, .cut = 0.1, .longestDelay = 150};
     for (unsigned seed = 0; seed < 10; ++seed) {
         int64_t now = UINT32_MAX - 2000;
@@ -166,7 +167,7 @@ TEST(KcpPair, DeliversAllOnceAndInOrderOverABadNetworkWhileTheClockWraps) {
             for (int side = 0; side < 2; ++side) {
                 ASSERT_FALSE(ends[side].IsDead()) << seed;
                 for (const Bytes& datagram : towards[side].TakeArrived(now)) ends[side].Input(datagram, now);
-                // Seldom, so that the windows shut.
+                // Fetch messages rarely, so that the windows become full.
                 while (const auto message = now % 3000 < 1000 ? ends[side].Receive() : std::nullopt) {
                     received[side].push_back(*message);
                 }

@@ -25,7 +25,7 @@ using testing::HasSubstr;
 
 constexpr const char* kWholeUdpLife = "Initialize Connected Disconnected Close";
 
-/// The next segment of data that reaches `peer` under that number.
+/// Returns the next data segment with this number that reaches `peer`.
 KcpSegment AwaitData(DatagramPeer& peer, uint32_t number) {
     for (;;) {
         const Bytes datagram = peer.Receive(kPatience).value();
@@ -36,7 +36,7 @@ KcpSegment AwaitData(DatagramPeer& peer, uint32_t number) {
     }
 }
 
-/// A frame of the default codec, neither encrypted nor checked.
+/// Returns a frame of the default codec without encryption and checksum.
 Bytes PlainFrame(uint8_t index, uint8_t content) { return {6, 0, 0, 0, index, 0, 0, 0, 0, content}; }
 
 Bytes UdpKeyMessage(size_t keySize = 16, const std::string& publicKey = TestKeys().xmlPublicKey) {
@@ -57,17 +57,19 @@ struct UdpVisitor {
     std::unique_ptr<UDPClient> client = UDPClient::Create(handler);
 };
 
-/// An echo server whose first handlers the test can look at. The clock stands still, so nothing is repeated and nobody
-/// runs out of patience until the test says so.
+/// An echo server whose first handlers the test can access. The clock only runs when the test advances it, so there are
+/// no unexpected retransmissions and time-outs.
 class UDPTest : public testing::Test {
 protected:
     UDPTest() { server->Start(); }
 
     int Port() const { return server->EndPoint().port; }
-    void Say(DatagramPeer& peer, const KcpSegment& segment) { peer.Send(segment.Datagram(), server->EndPoint()); }
+    void SendSegment(DatagramPeer& peer, const KcpSegment& segment) {
+        peer.Send(segment.Datagram(), server->EndPoint());
+    }
     RecordingHandler& Served(size_t number) { return served->at(number); }
 
-    /// Lets seconds pass until the condition holds.
+    /// Advances the clock until the condition holds.
     [[nodiscard]] bool PassTimeUntil(const std::function<bool()>& condition, double secondsAStep) {
         return WaitUntil([&] {
             clock.Advance(secondsAStep);
@@ -87,7 +89,7 @@ protected:
     std::unique_ptr<UDPServer> server = UDPServer::Create(registry, IPAddress::Loopback(), 0, TestKeys().xmlKeys);
 };
 
-TEST_F(UDPTest, EchoesFramesOfAnySizeAndTellsBothHandlersOfTheEnd) {
+TEST_F(UDPTest, EchoesFramesOfAnySizeAndNotifiesBothHandlersOfTheClose) {
     const UdpVisitor visitor(Port());
     EXPECT_TRUE(visitor.client->Connected());
     visitor.handler->WaitForCall("Connected");
@@ -102,7 +104,7 @@ TEST_F(UDPTest, EchoesFramesOfAnySizeAndTellsBothHandlersOfTheEnd) {
     EXPECT_EQ(Served(0).WaitForCall("Close"), kWholeUdpLife);
     EXPECT_EQ(registry->Count(), 0u);
     EXPECT_ANY_THROW(server->Start());
-    // Two datagrams, so that the second meets the refusal of the first.
+    // Send two datagrams: the second detects that the first was refused.
     connection->Send(Bytes(2000));
     EXPECT_EQ(visitor.handler->WaitForCall("Close"), kWholeUdpLife);
     EXPECT_THAT(log.Errors(), ElementsAre(HasSubstr("Connection refused")));
@@ -110,8 +112,8 @@ TEST_F(UDPTest, EchoesFramesOfAnySizeAndTellsBothHandlersOfTheEnd) {
     EXPECT_TRUE(connection->Running());
 }
 
-TEST_F(UDPTest, TheServerTakesOneMessageAsTheKeyAndEachDatagramByItself) {
-    // The socket thread is held up, so that all of this arrives in one tick.
+TEST_F(UDPTest, TheServerReadsOnlyTheFirstMessageAsTheKey) {
+    // Block the socket thread, so that all datagrams are processed in one tick.
     std::promise<void> allSent;
     Net::SocketThread::Post([sent = allSent.get_future().share()] { sent.wait(); });
     DatagramPeer peer;
@@ -119,16 +121,16 @@ TEST_F(UDPTest, TheServerTakesOneMessageAsTheKeyAndEachDatagramByItself) {
     const Bytes frame = PlainFrame(0, 'a');
     peer.Send(ByteView(key).first(40), server->EndPoint());
     peer.Send(key, server->EndPoint());
-    Say(peer, {.number = 2, .data = {frame.begin() + 3, frame.end()}});
-    Say(peer, {.number = 1, .data = {frame.begin(), frame.begin() + 3}});
-    Say(peer, {.number = 3, .data = PlainFrame(1, 'b')});
+    SendSegment(peer, {.number = 2, .data = {frame.begin() + 3, frame.end()}});
+    SendSegment(peer, {.number = 1, .data = {frame.begin(), frame.begin() + 3}});
+    SendSegment(peer, {.number = 3, .data = PlainFrame(1, 'b')});
     allSent.set_value();
 
     EXPECT_THAT(Served(0).WaitForMessages(2), ElementsAre(Bytes{'a'}, Bytes{'b'}));
     EXPECT_EQ(AwaitData(peer, 0).data.size(), 16u);
 }
 
-TEST_F(UDPTest, TheClientResetsSendsItsKeyAndHearsWhatComesWithTheAnswer) {
+TEST_F(UDPTest, TheClientSendsAResetAndItsKeyAndReadsFramesBehindTheAnswer) {
     DatagramPeer peer;
     const UdpVisitor visitor(peer.EndPoint().port);
     EXPECT_EQ(peer.Receive(kPatience), Bytes(4));
@@ -137,24 +139,24 @@ TEST_F(UDPTest, TheClientResetsSendsItsKeyAndHearsWhatComesWithTheAnswer) {
     const Bytes connectionKey(16, 9);
     Bytes secretFrame = PlainFrame(0x40, 'a');
     Crypto::AesEncryptor(connectionKey, connectionKey).EncryptInPlace(std::span(secretFrame).last(1));
-    peer.Send(KcpSegment{.number = 1, .awaited = 1, .data = secretFrame}.Datagram(), peer.lastSender);
+    peer.Send(KcpSegment{.number = 1, .expected = 1, .data = secretFrame}.Datagram(), peer.lastSender);
     const Bytes answer = Crypto::AesEncryptor(clientKey, clientKey).Encrypt(connectionKey);
-    peer.Send(KcpSegment{.awaited = 1, .data = answer}.Datagram(), peer.lastSender);
+    peer.Send(KcpSegment{.expected = 1, .data = answer}.Datagram(), peer.lastSender);
     EXPECT_THAT(visitor.handler->WaitForMessages(1), ElementsAre(Bytes{'a'}));
 
     visitor.handler->Connection()->Send(Bytes(100'000));
-    EXPECT_EQ(AwaitData(peer, 1).stillToCome, 31);
+    EXPECT_EQ(AwaitData(peer, 1).remainingFragments, 31);
     peer.Send({}, peer.lastSender);
     EXPECT_EQ(visitor.handler->WaitForCall("Close"), kWholeUdpLife);
 }
 
-TEST_F(UDPTest, TheClientTellsOfAnExchangeThatFailsButNotOfOneThatIsGivenUp) {
+TEST_F(UDPTest, TheClientReportsAFailedKeyExchangeButNotACancelledOne) {
     DatagramPeer unsound, silent, other;
     const UdpVisitor misled(unsound.EndPoint().port), ignored(silent.EndPoint().port), givenUp(other.EndPoint().port);
     const UdpVisitor refused(DatagramPeer().EndPoint().port);
     givenUp.client->Close();
     AwaitData(unsound, 0);
-    unsound.Send(KcpSegment{.awaited = 1, .data = Bytes(17)}.Datagram(), unsound.lastSender);
+    unsound.Send(KcpSegment{.expected = 1, .data = Bytes(17)}.Datagram(), unsound.lastSender);
     EXPECT_EQ(misled.handler->WaitForCall("Close"), "Failed Close");
     EXPECT_EQ(log.Count("Aes Key IV len error 17"), 1);
 
@@ -167,7 +169,7 @@ TEST_F(UDPTest, TheClientTellsOfAnExchangeThatFailsButNotOfOneThatIsGivenUp) {
     EXPECT_EQ(givenUp.handler->Calls(), "");
 }
 
-TEST_F(UDPTest, FallsBackOnTheDefaultKeysAndNeverQuotesAWrongOne) {
+TEST_F(UDPTest, UsesTheDefaultKeysAndNeverLogsAWrongOne) {
     const auto client = UDPClient::Create<RecordingHandler>();
     EXPECT_THAT([&] { client->Connect("127.0.0.1", Port(), TestKeys().xmlKeys); },
                 testing::ThrowsMessage<std::invalid_argument>(testing::StrEq("RsaPub error (not a public key)")));
@@ -180,7 +182,7 @@ TEST_F(UDPTest, FallsBackOnTheDefaultKeysAndNeverQuotesAWrongOne) {
     EXPECT_EQ(static_cast<RecordingHandler&>(*client->Handler()).WaitForCall("Connected"), "Initialize Connected");
 }
 
-TEST_F(UDPTest, RunsOnlyOnceItIsBound) {
+TEST_F(UDPTest, IsRunningOnlyWhileItIsBound) {
     std::optional<DatagramPeer> squatter(std::in_place);
     const auto second =
         UDPServer::Create<RecordingHandler>(IPAddress::Loopback(), squatter->EndPoint().port, TestKeys().xmlKeys);
@@ -191,13 +193,13 @@ TEST_F(UDPTest, RunsOnlyOnceItIsBound) {
     EXPECT_EQ(UdpVisitor(second->EndPoint().port).handler->WaitForCall("Connected"), "Initialize Connected");
 }
 
-TEST_F(UDPTest, WhatIsUnsoundCostsOnlyItsSender) {
+TEST_F(UDPTest, InvalidDatagramsAffectOnlyTheirSender) {
     const UdpVisitor visitor(Port());
     ASSERT_TRUE(visitor.IsEchoed());
     const std::pair<std::vector<KcpSegment>, const char*> errorsBySegments[] = {
         {{{.data = UdpKeyMessage(16, Crypto::Rsa::Key().xmlPublicKey)}}, "Rsa Decrypt Error"},
         {{{.data = UdpKeyMessage(32)}}, "Aes Key IV len error 32"},
-        {{{.stillToCome = 9, .data = Bytes(3000)}, {.stillToCome = 8, .number = 1, .data = Bytes(3000)}},
+        {{{.remainingFragments = 9, .data = Bytes(3000)}, {.remainingFragments = 8, .number = 1, .data = Bytes(3000)}},
          "key message length 6000"},
         {{{.data = UdpKeyMessage()}, {.number = 1, .data = PlainFrame(5, 'a')}}, "Recv error idx 5"},
         {{{.data = UdpKeyMessage()}, {.number = 1, .data = Bytes(4, 0x7F)}}, "Recv error frame length"},
@@ -205,48 +207,48 @@ TEST_F(UDPTest, WhatIsUnsoundCostsOnlyItsSender) {
     for (const auto& [segments, error] : errorsBySegments) {
         DatagramPeer peer;
         peer.Send({}, server->EndPoint());
-        for (const KcpSegment& segment : segments) Say(peer, segment);
+        for (const KcpSegment& segment : segments) SendSegment(peer, segment);
         EXPECT_TRUE(WaitUntil([&] { return log.Contains(error) && registry->Count() == 1; })) << error;
     }
     EXPECT_EQ(Served(1).WaitForCall("Close"), kWholeUdpLife);
     EXPECT_TRUE(visitor.IsEchoed());
 }
 
-TEST_F(UDPTest, AResetEndsOnlyItsSendersConnectionAndMakesRoomForANewOne) {
+TEST_F(UDPTest, AResetClosesOnlyItsSendersConnectionAndAllowsANewOne) {
     DatagramPeer peer, another;
-    Say(peer, {.data = UdpKeyMessage()});
+    SendSegment(peer, {.data = UdpKeyMessage()});
     Served(0).WaitForCall("Connected");
     another.Send(Bytes(4), server->EndPoint());
-    Say(peer, {.number = 1, .data = PlainFrame(0, 'a')});
+    SendSegment(peer, {.number = 1, .data = PlainFrame(0, 'a')});
     EXPECT_THAT(Served(0).WaitForMessages(1), ElementsAre(Bytes{'a'}));
 
     peer.Send(Bytes(4), server->EndPoint());
-    Say(peer, {.data = UdpKeyMessage()});
+    SendSegment(peer, {.data = UdpKeyMessage()});
     EXPECT_EQ(Served(1).WaitForCall("Connected"), "Initialize Connected");
     EXPECT_EQ(Served(0).Calls(), kWholeUdpLife);
     EXPECT_EQ(registry->Count(), 1u);
 }
 
-TEST_F(UDPTest, StrangersAreLimitedKeepNobodyOutAndAreDroppedAfterTenSeconds) {
-    std::vector<DatagramPeer> strangers(UDPServerHandler::kMaxStrangers + 20);
+TEST_F(UDPTest, ConnectionsWithoutAKeyAreLimitedAndClosedAfterTenSeconds) {
+    std::vector<DatagramPeer> strangers(UDPServerHandler::kMaxUnkeyedSessions + 20);
     for (size_t number = 0; number < strangers.size(); ++number) {
-        Say(strangers[number], {.command = KcpSegment::kWindowQuestion});
-        // Now and then we wait for the answer, so that the server's socket never overflows.
+        SendSegment(strangers[number], {.command = KcpSegment::kWindowProbe});
+        // Sometimes wait for the answer, so that the server's receive buffer does not overflow.
         const bool waits = (strangers.size() - number) % 32 == 1;
         ASSERT_TRUE(!waits || strangers[number].Receive(kPatience));
     }
-    EXPECT_EQ(registry->Count(), UDPServerHandler::kMaxStrangers);
+    EXPECT_EQ(registry->Count(), UDPServerHandler::kMaxUnkeyedSessions);
 
     clock.Advance(9.9);
     const UdpVisitor visitor(Port());
     ASSERT_TRUE(visitor.IsEchoed());
-    EXPECT_EQ(registry->Count(), UDPServerHandler::kMaxStrangers);
+    EXPECT_EQ(registry->Count(), UDPServerHandler::kMaxUnkeyedSessions);
     clock.Advance(0.1);
     EXPECT_TRUE(WaitUntil([&] { return registry->Count() == 1; }));
     EXPECT_TRUE(visitor.IsEchoed());
 }
 
-TEST_F(UDPTest, AClientThatTheServerHasForgottenFindsOut) {
+TEST_F(UDPTest, AClientDetectsThatTheServerHasClosedItsConnection) {
     const UdpVisitor visitor(Port());
     ASSERT_TRUE(visitor.IsEchoed());
     Served(0).Connection()->Close();
@@ -256,7 +258,7 @@ TEST_F(UDPTest, AClientThatTheServerHasForgottenFindsOut) {
     EXPECT_THAT(log.Errors(), ElementsAre("The server does not know this connection"));
 }
 
-TEST_F(UDPTest, AnIdleClientFindsThatOutByProbingAndConnectsAgainFromItsPort) {
+TEST_F(UDPTest, AnIdleClientDetectsThatByProbingAndReconnectsFromItsPort) {
     const UdpVisitor visitor(Port());
     ASSERT_TRUE(visitor.IsEchoed());
     const Net::IPEndPoint from = Served(0).Connection()->EndPoint();
@@ -273,41 +275,41 @@ TEST_F(UDPTest, AnIdleClientFindsThatOutByProbingAndConnectsAgainFromItsPort) {
     EXPECT_EQ(Served(1).Connection()->EndPoint(), from);
 }
 
-TEST_F(UDPTest, AKeyThatWasAnsweredTwiceIsUsedOnlyOnceTheSecondAnswerIsAcknowledged) {
+TEST_F(UDPTest, AfterTwoAnswersToOneKeyTheServerWaitsForTheSecondAcknowledgement) {
     DatagramPeer peer;
     const KcpSegment key{.data = UdpKeyMessage()};
     const auto acknowledge = [&](const KcpSegment& answer) {
-        Say(peer, {.command = KcpSegment::kAcknowledgement, .timeStamp = answer.timeStamp, .awaited = 1});
+        SendSegment(peer, {.command = KcpSegment::kAcknowledgement, .timeStamp = answer.timeStamp, .expected = 1});
     };
-    Say(peer, key);
+    SendSegment(peer, key);
     const KcpSegment first = AwaitData(peer, 0);
     clock.Advance(0.01);
     peer.Send(Bytes(4), server->EndPoint());
-    Say(peer, key);
+    SendSegment(peer, key);
     const KcpSegment second = AwaitData(peer, 0);
 
     acknowledge(first);
-    Say(peer, {.number = 1, .awaited = 1, .data = PlainFrame(0, 'a')});
+    SendSegment(peer, {.number = 1, .expected = 1, .data = PlainFrame(0, 'a')});
     acknowledge(second);
-    Say(peer, {.number = 1, .awaited = 1, .data = PlainFrame(0, 'b')});
+    SendSegment(peer, {.number = 1, .expected = 1, .data = PlainFrame(0, 'b')});
     EXPECT_THAT(Served(1).WaitForMessages(1), ElementsAre(Bytes{'b'}));
 }
 
-TEST_F(UDPTest, AClientThatGetsTwoDifferentAnswersTrustsNeither) {
+TEST_F(UDPTest, AClientThatGetsTwoDifferentAnswersClosesTheConnection) {
     DatagramPeer peer;
     const UdpVisitor visitor(peer.EndPoint().port);
     AwaitData(peer, 0);
-    peer.Send(KcpSegment{.awaited = 1, .data = Bytes(16, 1)}.Datagram(), peer.lastSender);
+    peer.Send(KcpSegment{.expected = 1, .data = Bytes(16, 1)}.Datagram(), peer.lastSender);
     visitor.handler->WaitForCall("Connected");
-    peer.Send(KcpSegment{.awaited = 1, .data = Bytes(16, 2)}.Datagram(), peer.lastSender);
+    peer.Send(KcpSegment{.expected = 1, .data = Bytes(16, 2)}.Datagram(), peer.lastSender);
     EXPECT_EQ(visitor.handler->WaitForCall("Close"), kWholeUdpLife);
     EXPECT_THAT(log.Errors(), ElementsAre("The peer has sent two different keys"));
 }
 
-TEST_F(UDPTest, APeerThatAcknowledgesNothingIsDroppedByItsBacklogOrInTime) {
+TEST_F(UDPTest, AConnectionWithoutAcknowledgementsIsClosedByItsBacklogOrATimeOut) {
     DatagramPeer peers[2];
     for (size_t number = 0; number < 2; ++number) {
-        Say(peers[number], {.data = UdpKeyMessage()});
+        SendSegment(peers[number], {.data = UdpKeyMessage()});
         Served(number).WaitForCall("Connected");
     }
     const Bytes large(Net::AsyncSocket::kMaxUnsentBytes / 16);

@@ -7,7 +7,7 @@ namespace {
 
 using NetHttpTest = EngineTest;
 
-TEST_F(NetHttpTest, GivesTheBodyAndOnlyOnFailureAnError) {
+TEST_F(NetHttpTest, ReportsTheBodyAndAnErrorIfTheRequestFails) {
     TestWebServer server;
     server.Handle("/echo",
                   [](const HttpRequest& request) { return HttpAnswer{.body = request.method + request.body}; });

@@ -31,33 +31,33 @@ TEST(NetUtils, WritesAndReadsBytesInThreeBases) {
     EXPECT_EQ(log.Count("NetUtils.ByteArray2LogString() error, n = 8"), 2);
 }
 
-TEST(NetUtils, SpellsDigestsAndAddressesInUpperCase) {
+TEST(NetUtils, WritesDigestsAndAddressesInUpperCase) {
     EXPECT_EQ(NetUtils::GetMd5("abc"), "900150983CD24FB0D6963F7D28E17F72");
     EXPECT_THAT(NetUtils::GetMacAddress(), testing::MatchesRegex("([0-9A-F]{2})*"));
 }
 
-TEST(NetUtils, KnowsItsAddressWithoutAskingForItsName) {
-    // Where the system allows it, the machine gets a name that no resolver knows.
+TEST(NetUtils, FindsTheAddressWithoutResolvingTheHostName) {
+    // If the system allows it, give the machine an unknown host name.
     constexpr std::string_view kUnknownName = "nobody.invalid";
     const bool isRenamed = unshare(CLONE_NEWUTS) == 0 && sethostname(kUnknownName.data(), kUnknownName.size()) == 0;
 
     LogRecorder log;
     const std::string address = NetUtils::GetIPAddress();
     EXPECT_THAT(log.Messages(), testing::IsEmpty()) << "renamed: " << isRenamed;
-    // A machine that has only others, such as 10.0.0.2, gives none.
+    // The text is empty on a machine with other addresses, such as 10.0.0.2.
     if (address.empty()) return;
     Net::SocketHandle socket(Net::AddressFamily::IPv4);
     EXPECT_NO_THROW(socket.Bind({Net::IPAddress::TryParse(address).value(), 0})) << address;
 }
 
-TEST(NetUtils, WarnsOfAFailedLookupInsteadOfThrowing) {
+TEST(NetUtils, LogsAWarningIfALookupFails) {
     LogRecorder log;
     EXPECT_EQ(NetUtils::ParseIpAddressV6("[::1]")->ToString(), "::1");
     EXPECT_FALSE(NetUtils::ParseIpAddressV6(""));
     EXPECT_EQ(log.Texts(LogLevel::Warning).size(), 1u);
 }
 
-TEST(NetUtils, ASocketIsConnectedUntilOnlyThePeersCloseIsLeftToRead) {
+TEST(NetUtils, ASocketIsConnectedUntilTheLastByteOfTheClosedStreamIsRead) {
     RawListener listener;
     Net::SocketHandle handle(Net::AddressFamily::IPv4);
     ASSERT_TRUE(handle.Connect({Net::IPAddress::Loopback(), listener.Port()}, kPatience));

@@ -7,15 +7,15 @@
 
 /// A segment as the protocol lays it out, for saying and hearing what the class under test should not be trusted with.
 struct KcpSegment {
-    static constexpr uint8_t kData = 81, kAcknowledgement = 82, kWindowQuestion = 83, kWindowAnswer = 84;
+    static constexpr uint8_t kData = 81, kAcknowledgement = 82, kWindowProbe = 83, kWindowAnswer = 84;
 
     uint32_t conversation = 10086;
     uint8_t command = kData;
-    uint8_t stillToCome = 0;
+    uint8_t remainingFragments = 0;
     uint16_t window = 32;
     uint32_t timeStamp = 0;
     uint32_t number = 0;
-    uint32_t awaited = 0;
+    uint32_t expected = 0;
     Bytes data;
 
     bool operator==(const KcpSegment&) const = default;
@@ -23,7 +23,7 @@ struct KcpSegment {
     Bytes Datagram() const {
         ByteWriter writer;
         const auto write = [&](auto... fields) { (writer.Write(fields), ...); };
-        write(conversation, command, stillToCome, window, timeStamp, number, awaited);
+        write(conversation, command, remainingFragments, window, timeStamp, number, expected);
         writer.WriteText(AsText(data));
         return writer.Finish();
     }

@@ -7,8 +7,7 @@
 
 namespace Cfg::IO {
 
-/// Reads what `CWriter` wrote. Where the data ends too early, or is too short for a list's count or a text's length,
-/// it throws `ByteReader::EndOfData`.
+/// Reads the format of `CWriter`. Throws `ByteReader::EndOfData` if the data are too short.
 class CReader {
 public:
     static int ReadInteger(ByteReader& reader) { return reader.Read<int32_t>(); }
@@ -30,7 +29,7 @@ public:
     static std::vector<bool> ReadArrayBoolean(ByteReader& reader) { return ReadList(reader, ReadBoolean); }
     static std::vector<std::string> ReadArrayString(ByteReader& reader) { return ReadList(reader, ReadString); }
 
-    /// A record must take at least one byte.
+    /// Each record must occupy at least one byte.
     template <std::derived_from<IBinaryReadWriteable> T>
     static std::vector<T> ReadArray(ByteReader& reader) {
         return ReadList(reader, ReadObject<T>);

@@ -7,7 +7,8 @@
 
 namespace Cfg::IO {
 
-/// The binary form of config values: little-endian numbers, texts after their compact length, lists after their count.
+/// Writes config values in binary form: little-endian numbers, texts with their length in front, and lists with their
+/// count in front.
 class CWriter {
 public:
     static void WriteInteger(ByteWriter& writer, int value) { writer.Write<int32_t>(value); }

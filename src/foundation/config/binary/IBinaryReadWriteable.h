@@ -5,7 +5,7 @@
 
 namespace Cfg::IO {
 
-/// A record that writes its own fields and reads the same ones back.
+/// A record with a binary form. `Read` must read exactly what `Write` writes.
 class IBinaryReadWriteable {
 public:
     virtual ~IBinaryReadWriteable() = default;

@@ -7,24 +7,22 @@
 
 namespace Cfg::H {
 
-/// Turns the text of a cell, or a value inside a JSON cell, into a typed value. A "map" is a JSON object or null.
-/// Nothing is logged: a reader that cannot answer throws `JsonTypeError`.
+/// Converts the text of a cell, or a JSON value inside a cell, into a typed value. A "map" is a JSON object or null.
+/// Throws `JsonTypeError` if a conversion is impossible, unless stated otherwise.
 class CParse {
 public:
-    /// 0 for a text that is no number. Drops a fraction and stops at the bounds; "," may group digits.
+    // These return 0 if the text is not a number. Digits may be grouped by ",". The first two drop the fraction and
+    // clamp the number to the range of the type.
     static int ReadInteger(std::string_view s);
-    /// 0 for a text that is no number. Drops a fraction and stops at the bounds; "," may group digits.
     static int64_t ReadLong(std::string_view s);
-    /// 0 for a text that is no number; "," may group digits.
     static float ReadFloat(std::string_view s);
-    /// 0 for a text that is no number; "," may group digits.
     static double ReadDouble(std::string_view s);
-    /// Only the word "true", in any letter case, is true.
+    /// True only for "true", in upper or lower case.
     static bool ReadBoolean(std::string_view s);
 
-    /// Null unless the text is a JSON object.
+    /// Returns null if the text is not a JSON object.
     static Json ReadMap(std::string_view s);
-    /// Nothing unless the text is a JSON array.
+    /// Returns nothing if the text is not a JSON array.
     static std::optional<Json::Array> ReadArr(std::string_view s);
 
     /// The text must be a JSON array of whole numbers.
@@ -43,14 +41,14 @@ public:
         return Each(ToValue(s).AsArray(), Record<T>);
     }
 
-    // A value is read through its text; null has none.
+    // These convert the value to a text first. The text of null is empty.
     static std::string ReadString(const Json& o);
     static int ReadInteger(const std::same_as<Json> auto& o) { return ReadInteger(ReadString(o)); }
     static int64_t ReadLong(const std::same_as<Json> auto& o) { return ReadLong(ReadString(o)); }
     static float ReadFloat(const std::same_as<Json> auto& o) { return ReadFloat(ReadString(o)); }
     static double ReadDouble(const std::same_as<Json> auto& o) { return ReadDouble(ReadString(o)); }
 
-    // A missing member gives an empty result. Only these three take a null map as well.
+    // A missing member gives an empty result. Only the first three accept a null `o`.
     static std::string ReadString(const Json& o, std::string_view key);
     static int ReadInteger(const Json& o, std::string_view key);
     static int64_t ReadLong(const Json& o, std::string_view key);

@@ -4,10 +4,11 @@
 
 #include "base/Json.h"
 
-/// The records that cells hold as JSON objects; each is an `ICC`. The letters after a name tell its members' types.
+/// Records that cells contain as JSON objects. Each is an `ICC`. The letters at the end of a name are the types of the
+/// members.
 namespace Cfg::Cm {
 
-/// Keeps nothing of its cell.
+/// Ignores the cell.
 struct CExpr {
     void Initialize(const Json&) {}
 };
@@ -54,7 +55,7 @@ struct CValTypOpId_issi : CValTypId_isi {
 };
 
 struct COpArgs_sissi {
-    /// Throws without an object.
+    /// Throws if `o` is null.
     void Initialize(const Json& o);
 
     std::string Op;
@@ -65,11 +66,11 @@ struct CSerialNumberIshighlight_i {
     void Initialize(const Json& o);
 
     int SerialNumber = 0;
-    bool Ishighlight = false;  ///< Never read from the cell.
+    bool Ishighlight = false;  ///< Not read from the cell.
 };
 
 struct CSettingAsset_oo {
-    /// Throws without an object.
+    /// Throws if `o` is null.
     void Initialize(const Json& o);
 
     std::optional<CValTypId_isi> Asset;

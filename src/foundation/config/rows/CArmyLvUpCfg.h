@@ -4,7 +4,7 @@
 
 namespace Cfg::G {
 
-/// When armies may merge. The id is their level.
+/// The condition for merging two armies. The id is the army level.
 struct CArmyLvUpCfg : ICfg {
     CArmyLvUpCfg() : ICfg("id") {}
 

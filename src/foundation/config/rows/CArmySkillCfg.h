@@ -12,27 +12,29 @@ struct CArmySkillCfg : ICfg {
     Column<int> Ani{this, "ani"};
     Column<int> ActionSound{this, "ActionSound", CellRule::RowOf("AudioCfg")};
     Column<float> ActionSoundTime{this, "ActionSoundTime"};
-    /// 1 hits one target, 2 a group; any other value is no skill.
+    /// 1 for one target, 2 for a group. Other values disable the skill.
     Column<int> Range{this, "Range"};
-    /// With a projectile the damage lands when its flight ends, without one after `ImpactTime`.
+    /// The projectile. It deals the damage at the end of its flight. Without one, the damage follows after
+    /// `ImpactTime`.
     Column<int> Bullet{this, "Bullet", CellRule::RowOf("BulletCfg")};
     Column<float> BulletTime{this, "BulletTime"};
     Column<std::optional<Json::Array>> Dmg{this, "Dmg"};
     Column<float> ImpactTime{this, "ImpactTime"};
     Column<std::string> LastDmg{this, "LastDmg"};
     Column<float> LastDmgTime{this, "LastDmgTime"};
-    /// How often the delayed damage of a group skill without projectile repeats.
+    /// How often a group skill without a projectile repeats its delayed damage.
     Column<int> LastDmgCount{this, "LastDmgCount"};
     Column<float> LastDmgInterval{this, "LastDmgInterval"};
     Column<int> TargetRelation{this, "TargetRelation"};
     Column<int> Length{this, "Length"};
     Column<int> Width{this, "Width"};
-    /// Where a group's targets are taken: 1 near the attacker, 2 around the target; otherwise the target alone.
+    /// The targets of a group skill: 1 for those near the attacker, 2 for those around the target, otherwise only the
+    /// target.
     Column<int> RangeStyle{this, "RangeStyle"};
     Column<int> TargetLim{this, "TargetLim"};
     Column<std::string> AttackEffect{this, "AttackEffect", CellRule::AssetAt()};
     Column<int> AttackEffectSound{this, "AttackEffectSound", CellRule::RowOf("AudioCfg")};
-    /// When there are too many hit effects at once, those with the higher number are shown.
+    /// The priority if there are too many hit effects at once. The highest numbers are shown.
     Column<int> AttackEffectMange{this, "AttackEffectMange"};
 };
 

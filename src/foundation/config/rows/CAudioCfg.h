@@ -4,16 +4,16 @@
 
 namespace Cfg::G {
 
-/// A sound or a piece of music, by the id that it is played with.
+/// A sound effect or a piece of music. The id is the audio id.
 struct CAudioCfg : ICfg {
     CAudioCfg() : ICfg("Id") {}
 
     Column<std::string> AudioPath{this, "AudioPath", CellRule::AssetAt()};
     Column<int> Type{this, "Type"};
-    /// Only 1 loops.
+    /// 1 for a loop.
     Column<int> IsLoop{this, "IsLoop"};
     Column<float> Volume{this, "Volume"};
-    /// Seconds to play; 0 is the clip's own length.
+    /// The length in seconds, or 0 for the length of the clip.
     Column<int> Time{this, "Time"};
 };
 

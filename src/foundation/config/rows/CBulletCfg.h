@@ -8,9 +8,10 @@ namespace Cfg::G {
 struct CBulletCfg : ICfg {
     CBulletCfg() : ICfg("id") {}
 
-    /// Where the projectile starts, as x, y and z in the attacker's space.
+    /// The start position: x, y and z in the attacker's coordinates.
     Column<std::vector<std::string>> Position{this, "Position"};
-    /// 1 flies for `Parma2` seconds, 2 at the speed `Parma1`; any other only faces the target.
+    /// 1: the flight takes `Parma2` seconds. 2: the speed is `Parma1`. Other values: the projectile only faces the
+    /// target.
     Column<int> Style{this, "Style"};
     Column<float> Parma1{this, "Parma1"};
     Column<float> Parma2{this, "Parma2"};

@@ -4,11 +4,11 @@
 
 namespace Cfg::G {
 
-/// The two pools of the diamond draw. The game reads row 1.
+/// The two card pools of the diamond draw. The game uses only row 1.
 struct CCashCardCfg : ICfg {
     CCashCardCfg() : ICfg("id") {}
 
-    /// The first pool serves while the counter of gold draws is below this.
+    /// The first pool is used while the number of gold draws is below this value.
     Column<int> NumCha{this, "NumCha"};
     Column<std::vector<std::string>> Card1{this, "Card1", CellRule::RowOf("ArmyCfg")};
     Column<std::vector<std::string>> Weights1{this, "Weights1", CellRule::WeightsOf("Card1")};

@@ -4,7 +4,7 @@
 
 namespace Cfg::G {
 
-/// A line of the Chinese texts; its id is its `Idx`. The game reads the file through `LocalizationMgr`.
+/// A line of the Chinese texts. The id is its `Idx`. The game reads the file with `LocalizationMgr`.
 struct CChCfg : ICfg {
     Column<std::string> Key{this, "Key"};
     Column<std::string> Value{this, "Value"};

@@ -6,16 +6,16 @@ namespace Cfg::G {
 
 /// A numbered setting.
 struct CConfigCfg : ICfg {
-    // The rows that the game reads, and what their K1, K2 and K3 are.
-    /// K1 is the seconds for which the camera follows the army.
+    // The ids of the rows that the game uses, with the meaning of K1, K2 and K3.
+    /// K1: the seconds for which the camera follows the army.
     static constexpr int kCameraRow = 1;
-    /// K1 is the army that the player can spawn, K2 the seconds to recharge, K3 the most charges.
+    /// K1: the army that the player can spawn. K2: the seconds to recharge. K3: the maximum number of charges.
     static constexpr int kSpawnRow = 2;
-    /// K1 is the diamonds for an advert, K2 the adverts a day, K3 the seconds between two.
+    /// K1: the diamonds for an advert. K2: the adverts per day. K3: the seconds between two adverts.
     static constexpr int kAdvertRow = 3;
-    /// K1 is the gold draws in a cycle, whose last one gives three cards.
+    /// K1: the number of gold draws in a cycle. The last draw of a cycle gives three cards.
     static constexpr int kCycleRow = 4;
-    /// K1 is the gold of a new player.
+    /// K1: the gold of a new player.
     static constexpr int kStartGoldRow = 5;
 
     CConfigCfg() : ICfg("Id") {}

@@ -4,12 +4,12 @@
 
 namespace Cfg::G {
 
-/// A point of the curve along which enemies grow stronger after level 500.
+/// A point of the curve for the strength of enemies after level 500.
 struct CDifficultyCfg : ICfg {
     CDifficultyCfg() : ICfg("Id") {}
 
     Column<int> Stage{this, "Stage", CellRule::Ascending()};
-    /// The strength at the level `Stage`, as a multiple of that at level 500.
+    /// The strength at the level `Stage`, relative to level 500.
     Column<float> DifficultyKey{this, "DifficultyKey"};
 };
 

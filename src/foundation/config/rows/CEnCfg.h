@@ -4,7 +4,7 @@
 
 namespace Cfg::G {
 
-/// A line of the English texts; its id is its `Idx`. The game reads the file through `LocalizationMgr`.
+/// A line of the English texts. The id is its `Idx`. The game reads the file with `LocalizationMgr`.
 struct CEnCfg : ICfg {
     Column<std::string> Key{this, "Key"};
     Column<std::string> Value{this, "Value"};

@@ -4,13 +4,13 @@
 
 namespace Cfg::G {
 
-/// A gold rate of the idle battle.
+/// The gold of the idle battle for a range of game levels.
 struct CFakeWarRewardCfg : ICfg {
     CFakeWarRewardCfg() : ICfg("id") {}
 
-    /// The game level at which the next row takes over.
+    /// The game level from which the next row is used.
     Column<int> Level{this, "Level", CellRule::Ascending()};
-    /// The gold of one hour.
+    /// The gold per hour.
     Column<int> Gold{this, "Gold"};
     Column<int> Dia{this, "Dia"};
 };

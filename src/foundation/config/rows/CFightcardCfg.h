@@ -4,11 +4,11 @@
 
 namespace Cfg::G {
 
-/// The price and the pool of the single gold draw for a bracket of levels.
+/// The price and the card pool of the single gold draw, for a range of game levels.
 struct CFightcardCfg : ICfg {
     CFightcardCfg() : ICfg("id") {}
 
-    /// The bracket's first level.
+    /// The first level of the range.
     Column<int> Stage{this, "Stage", CellRule::Ascending()};
     Column<int> Cost{this, "Cost"};
     Column<std::vector<std::string>> Card1{this, "Card1", CellRule::RowOf("ArmyCfg")};

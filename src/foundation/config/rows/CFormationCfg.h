@@ -4,7 +4,8 @@
 
 namespace Cfg::G {
 
-/// The game levels at which the seven cells of a board row unlock. Rows count by their order, not by their ids.
+/// The game levels that unlock the seven cells of a board row. The board row is given by the order of the rows, not by
+/// their ids.
 struct CFormationCfg : ICfg {
     CFormationCfg() : ICfg("Id") {}
 

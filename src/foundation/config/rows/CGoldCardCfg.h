@@ -4,7 +4,8 @@
 
 namespace Cfg::G {
 
-/// The pool of the three-card gold draw. A row belongs to the row of `CFightcardCfg` at the same position.
+/// The card pool of the gold draw with three cards. Each row belongs to the row of `CFightcardCfg` at the same
+/// position.
 struct CGoldCardCfg : ICfg {
     CGoldCardCfg() : ICfg("id") {}
 

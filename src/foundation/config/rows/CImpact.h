@@ -4,7 +4,7 @@
 
 namespace Cfg::G {
 
-/// What a hit does, in short form. The game does not read this table.
+/// The effect of a hit, in short form. The game does not read this table.
 struct CImpact : ICfg {
     CImpact() : ICfg("id") {}
 

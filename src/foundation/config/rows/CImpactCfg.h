@@ -4,7 +4,7 @@
 
 namespace Cfg::G {
 
-/// What a hit does. The game does not read this table.
+/// The effect of a hit. The game does not read this table.
 struct CImpactCfg : ICfg {
     CImpactCfg() : ICfg("id") {}
 

@@ -4,14 +4,15 @@
 
 namespace Cfg::G {
 
-/// A screen that the client can jump to: 1 is the heroes, 2 the shop.
+/// A screen that can be opened by its id: 1 for the heroes, 2 for the shop.
 struct CJumpCfg : ICfg {
     CJumpCfg() : ICfg("Id") {}
 
     Column<std::string> JumpName{this, "JumpName"};
     Column<std::string> Category{this, "Category"};
     Column<std::string> JumpTarget{this, "JumpTarget"};
-    /// From 0 to 100 the jump runs; above, it is refused with `HintsDesc`, which is a text and not a key.
+    /// From 0 to 100 the jump is allowed. Above 100 it is refused and `HintsDesc` is shown, which is a text and not a
+    /// key.
     Column<int> PlayerLevel{this, "PlayerLevel"};
     Column<std::string> Vip{this, "Vip"};
     Column<std::string> HintsDesc{this, "HintsDesc"};

@@ -4,13 +4,13 @@
 
 namespace Cfg::G {
 
-/// What a level pays and how hard it is. The id is the level, from 1 to 500.
+/// The reward and the difficulty of a level. The id is the level, from 1 to 500.
 struct CLevelRewardCfg : ICfg {
     CLevelRewardCfg() : ICfg("Id") {}
 
     /// Gold.
     Column<int> Reward{this, "Reward"};
-    /// The factor on the enemies' hit points, attack and defence.
+    /// The factor for the enemies' hit points, attack and defence.
     Column<float> DifficultyNum{this, "DifficultyNum"};
     Column<int> RewardGem{this, "RewardGem"};
     Column<int> RewardArmy{this, "RewardArmy", CellRule::RowOf("ArmyCfg")};
