@@ -16,7 +16,7 @@ using Game::Sprite::FakeWar::FakeWarManage;
 namespace Game::GamePlay {
 namespace {
 
-bool isHomeDue = false;
+bool gHomePending = false;
 
 void UpdateIdleReward() {
     if (const auto& reward = FakeWarManage::I().fakeWarReward) reward->CalculateFakeWarReward();
@@ -25,7 +25,7 @@ void UpdateIdleReward() {
 /// Called when another save record was loaded: board and currency of the old one must not be saved into it.
 void Restart() {
     if (!GameLevelMgr::I().playerArmy) return;
-    const bool wasPlaying = !isHomeDue;
+    const bool wasPlaying = !gHomePending;
     TearDown();
     SetUp();
     if (wasPlaying) OpenHomeOnce();
@@ -39,11 +39,11 @@ void SetUp() {
     GameLevelMgr::I().Init();
     InputMgr::I().Init();
     TerrainMgr::I().Init();
-    isHomeDue = true;
+    gHomePending = true;
 }
 
 bool OpenHomeOnce() {
-    if (!std::exchange(isHomeDue, false)) return false;
+    if (!std::exchange(gHomePending, false)) return false;
     UI::WndMgr::Show<UI::UIMainView>();
     // A fight that the login interrupted had paused the main music.
     UI::GameScreen::EnsureMusic(GameAudioID::music_bg_main);
@@ -51,7 +51,7 @@ bool OpenHomeOnce() {
 }
 
 void TearDown() {
-    isHomeDue = false;
+    gHomePending = false;
     UI::Screens::HideAll();
     GameLevelMgr::I().Dispose();
     FakeWarManage::I().DropReward();

@@ -16,10 +16,10 @@ using Qelt::Localization::LocalizationMgr;
 
 namespace {
 
-/// More than any cell has room for; the rest would only be laid out and cut off.
+/// Longer than the visible part of any label: saves the layout of hidden text.
 constexpr size_t kLongestLabel = 100;
 
-/// The game's screens lie over the shared background.
+/// Whether a screen of the game is open. Game screens cover the shared background.
 bool IsGameOpen() {
     return std::ranges::any_of(WndMgr::Stack(), [](const std::string& name) {
         const Ref<GameScreen> screen = WndMgr::Get<GameScreen>(name);

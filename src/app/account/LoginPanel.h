@@ -4,8 +4,8 @@
 
 namespace UI {
 
-/// A card over the blurred background whose contents belong to one login. However it is hidden, it leaves, and the
-/// background goes with the last of its kind; a login that begins anew closes it. Each showing fills it by `Refresh`.
+/// The base of the account panels: a card over the blurred background. A hidden panel is closed, since its contents
+/// belong to one login, and a new login closes all of them. `Refresh` fills the panel each time it is shown.
 class LoginPanel : public UIBase {
 public:
     /// Closes every login panel.
@@ -19,14 +19,15 @@ protected:
     void OnShown() override;
 
     void SetTitle(std::string_view key);
-    /// The card is as high as in its template, less `spare`.
+    /// Sets the card's height to that of the template minus `spare`.
     void ShortenCard(float spare);
 
-    /// Gives an object with a pointer listener this one answer, or none. The end of a drag is no tap.
+    /// Replaces the tap handlers of an object with a `PointerListener`. The end of a drag is not a tap. `answer` may be
+    /// empty.
     static void SetTap(SceneObject& object, Callback<> answer);
-    /// Fills the label at `path` below `cell`, which shows as much of a long text as fits.
+    /// Sets the text of the label at `path` below `cell`. A long text is cut off.
     static void SetLabel(const SceneObject& cell, std::string_view path, std::string_view text);
-    /// Asks in a box that must be answered. Both texts are keys.
+    /// Opens a message box that must be answered. Both texts are keys.
     static void Confirm(std::string_view title, std::string_view question, Callback<> whenConfirmed);
 
 private:

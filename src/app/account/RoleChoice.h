@@ -6,14 +6,14 @@ namespace cspb {
 struct Server;
 }
 
-/// Makes a character the next to be logged in. The choice is saved first, so that it still holds if the login is cut
-/// short. At start-up the character login follows; later the whole login begins anew.
+/// Logs in another character. Saves the choice first, so that it is kept if the login is interrupted. During start-up
+/// only the character login follows; later the whole login is restarted.
 class RoleChoice {
 public:
-    /// A character whose creation was cut short stays one to be created.
+    /// Creates the character if it has no player id yet, for example after an interrupted creation.
     static void LogIn(CharacterPtr character);
     static void CreateOn(const cspb::Server& server);
 
-    /// Whether a choice would be followed by the character login alone.
+    /// Whether only the character login follows after a choice.
     static bool IsAtStartUp();
 };

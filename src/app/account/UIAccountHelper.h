@@ -4,7 +4,7 @@
 
 class UIAccountHelper {
 public:
-    /// A server's label in the role and server panels.
+    /// The label of a server in the role and server panels.
     static std::string GetServerShowText(int num, const std::string& name) {
         return "#" + std::to_string(num) + " " + name;
     }

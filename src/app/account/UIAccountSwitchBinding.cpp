@@ -37,7 +37,7 @@ void UIAccountSwitchBinding::OnInit() {
 void UIAccountSwitchBinding::OnLoad() {
     AddClick("Animation/TitlPanel/UIBoxH/BtnClose", [] { WndMgr::Hide<UIAccountSwitchBinding>(); });
     SetTap(*GetChild(kLocalLogin), OnLocalLogin);
-    GameServer::LinkOpened().Add(Bind(this, &UIAccountSwitchBinding::ForgetRequests));
+    GameServer::LinkOpened().Add(Bind(this, &UIAccountSwitchBinding::ClearRequests));
 }
 
 void UIAccountSwitchBinding::RefreshUI() {
@@ -89,7 +89,7 @@ void UIAccountSwitchBinding::RequestBinding(const std::string& type, const SDKLo
 }
 
 void UIAccountSwitchBinding::OnBindingAck(const cspb::AccountLinkAck& ack) {
-    if (now_dinding.empty()) return Qelt::D::Warning("An AccountLinkAck that nobody asked for is ignored");
+    if (now_dinding.empty()) return Qelt::D::Warning("Ignored an AccountLinkAck without a request");
     const std::string type = std::move(now_dinding.front());
     now_dinding.pop_front();
     if (ack.errCode != cspb::ErrCodeSuccess) return ReportFailedBinding(Format("Binding fail:{0}", ack.errCode));

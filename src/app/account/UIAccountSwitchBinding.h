@@ -13,17 +13,17 @@ struct AccountLinkAck;
 namespace UI {
 
 struct AccountUIData : UIData {
-    /// False: the panel switches to another account.
+    /// If false, the panel switches to another account.
     bool IsBinding = false;
 };
 
-/// Offers the providers of outside accounts, to bind one to this account or to log in with one instead. It must be
-/// opened with an `AccountUIData`.
+/// Lists the providers of outside accounts. The player can bind one of them to this account, or log in with one of
+/// them. Must be opened with an `AccountUIData`.
 class UIAccountSwitchBinding final : public LoginPanel {
 public:
     void Refresh() override { RefreshUI(); }
 
-    /// The answer belongs to the oldest request that has none. Without such a request it changes nothing.
+    /// Completes the oldest pending request. Does nothing if there is none.
     void OnBindingAck(const cspb::AccountLinkAck& ack);
 
 private:
@@ -36,12 +36,12 @@ private:
 
     void OnBindingClick(const std::string& type);
     void RequestBinding(const std::string& type, const SDKLoginUserInfo& user);
-    /// What was asked on an earlier link will never be answered.
-    void ForgetRequests() { now_dinding.clear(); }
+    /// Called when a new link is open: requests on the old link will not be answered.
+    void ClearRequests() { now_dinding.clear(); }
     static void OnSwitchClick(const std::string& type);
     static void OnLocalLogin();
 
-    /// The providers whose bindings the server has still to answer, in the order of the requests.
+    /// The providers of the pending requests, oldest first.
     std::deque<std::string> now_dinding;
 };
 

@@ -98,7 +98,7 @@ void UIRoleSwitch::SetCreateRoleItemData(SceneObject& row, const SceneObject& ha
 
 void UIRoleSwitch::SetRoleItemData(SceneObject& half, const CharacterPtr& character) {
     const Logic::LPlayer& player = Logic::LPlayer::I();
-    // Nobody logged in and a character still to be created both have the id 0.
+    // The id 0 stands for a character that is not created yet, and also for no login.
     const bool isOwn = character->playerid != 0 && character->playerid == player.PlayerID;
     const std::string level = LocalizationMgr::Get("LC_MENU_city_level") + std::to_string(character->level);
 

@@ -10,7 +10,7 @@ class RecyclingList;
 
 namespace UI {
 
-/// The characters that the device knows, two to a row, and after them the way to a new one.
+/// The characters stored on this device, two in each row, and a last entry that creates a new one.
 class UIRoleSwitch final : public LoginPanel {
 public:
     enum class ItemType { CreateRole, RoleItem };
@@ -32,13 +32,13 @@ private:
 
     void InitLoopListView();
     void RefreshUI();
-    /// Also sorts the login manager's own list.
+    /// Also sorts the list of the `LoginMgr`.
     static std::vector<RoleSwitchListItem> GetAllListDatas();
     static bool RoleComparer(const CharacterPtr& x, const CharacterPtr& y) { return x->serverid < y->serverid; }
 
     Ref<SceneObject> OnGetItemByIndex(RecyclingList& list, int index);
     void SetData(SceneObject& row, const Row& entries);
-    /// Finds the half of `row` with the number `side`, from 0.
+    /// Finds the entry number `side`, 0 or 1, in a row.
     static SceneObject& InitRoleItem(const SceneObject& row, size_t side);
     void UpdateItem(SceneObject& row, SceneObject& half, const std::optional<RoleSwitchListItem>& entry);
     void SetCreateRoleItemData(SceneObject& row, const SceneObject& half);
@@ -51,7 +51,7 @@ private:
     Ref<RecyclingList> m_ListView;
     Ref<SceneObject> m_AccountCreateItem;
     std::vector<Row> m_CharacterDatas;
-    /// As in the template; a list of fewer rows is lower.
+    /// The list's height in the template. With fewer rows, the card is shorter.
     float fullListHeight_ = 0;
 };
 

@@ -86,7 +86,7 @@ void UISeverSwitch::DoSwitchServer(const cspb::Server& server) {
     const bool atStartUp = RoleChoice::IsAtStartUp();
     RoleChoice::CreateOn(server);
     if (!atStartUp) return;
-    // Nothing has gone wrong, but this line has always had the level of an error.
+    // Not an error, but the level of this line is fixed.
     Log::Error("   关闭UISeverSwitch界面   ");
     WndMgr::Hide<UISeverSwitch>();
     WndMgr::Hide<UIRoleSwitch>();

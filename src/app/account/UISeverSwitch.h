@@ -7,7 +7,7 @@ class ScrollViewPro;
 
 namespace UI {
 
-/// The servers of the last authentication, two to a row. Choosing one creates a character there.
+/// The servers received at the last authentication, two in each row. Choosing a server creates a character there.
 class UISeverSwitch final : public LoginPanel {
 public:
     void Refresh() override;
@@ -18,10 +18,10 @@ private:
     void OnLoad() override;
     void OnShown() override;
 
-    /// Rows count from 1.
+    /// `number` is the row's number, from 1.
     void OnInitItem(Ref<SceneObject> row, int number);
     void SingleServerItemHandler(const cspb::Server& server, SceneObject& half);
-    /// A full server can be chosen too.
+    /// Asks for confirmation. Refuses an unavailable server and one with an own character, but not a full one.
     void SwitchServer(cspb::PlayerNumsState state, const cspb::Server& server);
     static void DoSwitchServer(const cspb::Server& server);
 

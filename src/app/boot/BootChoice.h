@@ -2,7 +2,7 @@
 
 #include "engine/scene/Component.h"
 
-/// Gives its object the boot object that the build configuration names, so that one first scene serves every build.
+/// Adds the boot component that the build configuration names. All builds share the first scene.
 class BootChoice final : public Component {
 private:
     void WhenCreated() override;

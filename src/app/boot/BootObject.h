@@ -4,12 +4,12 @@
 #include "core/resources/assets/Assets.h"
 #include "engine/scene/Component.h"
 
-/// What the boot objects have in common. One lives on the first scene's root for the whole run: it runs its boot
-/// routine once, gives `Main` every frame, and turns pause and resume into events.
+/// The base of the boot components. The first scene has one, which exists until the program ends. It runs `Boot` once,
+/// updates `Main` in every frame, and fires the events for pause and resume.
 class BootObject : public Component {
 public:
     int LanguageID() const;
-    /// The localization counts one further than `id`.
+    /// Sets `LocalizationMgr::LanguageID` to `id` + 1.
     void SetLanguageID(int id);
 
 protected:
@@ -18,14 +18,14 @@ protected:
     void WhenCreated() override;
     void FirstFrame() override;
 
-    /// Identifiers, outside services and settings of the device.
+    /// Prepares identifiers, outside services and device settings.
     virtual void Init() = 0;
-    /// From the loading screen to the first stage.
+    /// Everything from the loading screen to the first stage.
     virtual Task Boot() = 0;
 
-    /// Asks until the entrance has answered, however long that takes.
+    /// Repeats the entrance request until it succeeds, without a time-out.
     static Task RequestEntrance();
-    /// Whatever the content server does, assets can be loaded afterwards.
+    /// Updates the content. Afterwards assets can be loaded, even if the content server failed.
     Task InitVerRes();
 
     ResourceBoot resources_;

@@ -15,7 +15,7 @@ namespace {
 
 using Cfg::H::CTypeName;
 
-/// Whether the army table has a new player's armies. By a table without them no save record could be judged.
+/// Whether the army table has the armies of a new player. Without them, every save record would look damaged.
 bool HasFirstArmies(ByteView file) {
     const std::string text = DecodeText(file);
     return std::ranges::all_of(Game::Data::FormationGameData::DefaultBoard(), [&](int armyId) {
@@ -29,7 +29,7 @@ Status CheckTable(const CTypeName::Entry& table, const std::string& path, const 
     if (!entry) return Failure{"its bundle lacks it"};
     const Result<Bytes> file = BundleFile::Read(*entry);
     if (!file) return Failure{file.Error()};
-    if (Status sound = table.table.CheckFile(*file); !sound) return sound;
+    if (Status usable = table.table.CheckFile(*file); !usable) return usable;
     const bool isArmyTable = &table.table == &Cfg::C::CArmyCfg::Storage();
     return isArmyTable && !HasFirstArmies(*file) ? Failure{"it lacks a new player's armies"} : Status();
 }
@@ -39,19 +39,19 @@ Status CheckTable(const CTypeName::Entry& table, const std::string& path, const 
 TaskOf<Status> ContentCheck::CheckTables() {
     for (const CTypeName::Entry& table : CTypeName::Tables()) {
         const std::string path = AB::Helper::FixTextAssetExt(table.Path());
-        Status sound = Failure{"it is missing"};
+        Status usable = Failure{"it is missing"};
         if (const AB::BundleName* location = AB::Bundles::GetBundleName(path, /*fix=*/false)) {
             if (AB::Bundles::IsInternal(location->bundleName)) continue;
             const std::shared_ptr<BundleRequest> request = AB::Bundle::RequestFile(location->bundleName);
-            // Thirty tables of a bundle that is here already would cost thirty frames.
+            // Waiting takes a frame even if the bundle is loaded, and there are thirty tables.
             if (!request->IsDone()) co_await request;
-            sound = CheckTable(table, path, *request);
+            usable = CheckTable(table, path, *request);
         }
-        if (sound) continue;
-        // Some tables are empty, and a program may ship without others.
+        if (usable) continue;
+        // A table that is also missing or empty in the program's own content is no failure.
         const Result<Bytes> shipped = AB::Bundles::ReadShipped(path);
         if (!shipped || !table.table.CheckFile(*shipped)) continue;
-        co_return Failure{Format("the table {0} is of no use: {1}", table.name, sound.Error())};
+        co_return Failure{Format("the table {0} is of no use: {1}", table.name, usable.Error())};
     }
     co_return Status();
 }

@@ -3,9 +3,9 @@
 #include "base/Result.h"
 #include "engine/tasks/Task.h"
 
-/// Finds content with right checksums that the game could not be played with.
+/// Finds downloaded content that has correct checksums, but is not usable.
 class ContentCheck {
 public:
-    /// Fails if a config table is missing or cannot be read while the one that ships with the program is sound.
+    /// Fails if a config table is missing or not readable, although the same table of the program's own content is.
     static TaskOf<Status> CheckTables();
 };

@@ -2,7 +2,8 @@
 
 #include "app/boot/BootObject.h"
 
-/// The boot object of the live build: entrance, content, patches, modules, and then the login.
+/// The boot component of the live build: requests the entrance, updates the content, applies patches, starts the
+/// modules and then the login.
 class Logo final : public BootObject {
 public:
     static void Describe(Fields& fields);
@@ -13,8 +14,8 @@ public:
 
     const std::string& Language() const { return language_; }
 
-    /// Applies the patches of game, framework and SDK, in this order. One that is refused throws: those before it stay
-    /// applied, those after it are not looked at.
+    /// Applies the patches of game, framework and SDK, in this order. Throws at the first invalid patch; the patches
+    /// before it remain applied.
     static void PatchCode();
 
 private:

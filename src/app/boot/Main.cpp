@@ -35,7 +35,7 @@ namespace {
 
 constexpr int kAudioCapacity = 10;
 
-bool initialized = false;
+bool gInitialized = false;
 
 }  // namespace
 
@@ -43,12 +43,12 @@ void Main::Init(Callback<> onInitOver) {
     InitBaseModules();
     InitHotModules();
     InitLogicModules();
-    initialized = true;
+    gInitialized = true;
     onInitOver();
 }
 
 void Main::InitBaseModules() {
-    // What runs on them would go on deaf: they forget who listens to them.
+    // Restarting the modules removes all listeners, so first stop the stages and the game that depend on them.
     GSSwitchMgr::AbortAll();
     Game::GamePlay::Dispose();
 
@@ -68,7 +68,7 @@ void Main::InitBaseModules() {
     SDK::I().Init();
     AudioMgr::Initialize("AudioRoot1");
     Qelt::AudioManager::Initialize("AudioRoot", kAudioCapacity);
-    // The screens write their labels as they are preloaded.
+    // Before `WndMgr`, which preloads screens with localized labels.
     Qelt::Localization::LocalizationMgr::Init();
     UI::WndMgr::Initialize();
     UI::GameHooks::Get().restart = &Main::ReStart;
@@ -77,12 +77,12 @@ void Main::InitBaseModules() {
     Game::Config::GameInstance::Init();
 }
 
-bool Main::Inited() { return initialized; }
+bool Main::Inited() { return gInitialized; }
 
-void Main::DeInit() { initialized = false; }
+void Main::DeInit() { gInitialized = false; }
 
 void Main::Update() {
-    if (!initialized) return;
+    if (!gInitialized) return;
     Qelt::ThreadMgr::FixedUpdate();
     GSSwitchMgr::Update();
     Qelt::NetMgr::FixedUpdate();
@@ -97,7 +97,7 @@ void Main::Update() {
 }
 
 void Main::LateUpdate() {
-    if (!initialized) return;
+    if (!gInitialized) return;
     GSSwitchMgr::LateUpdate();
     Qelt::FrameUpdateMgr::LateUpdate(Time::Delta());
     Tick::LateUpdate();

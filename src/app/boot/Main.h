@@ -2,21 +2,20 @@
 
 #include "engine/object/Callback.h"
 
-/// The shell of the application: brings the modules up in their order and gives them their share of every frame. The
-/// boot object calls it.
+/// Starts the application's modules in the right order and updates them in every frame. Called by the boot component.
 class Main {
 public:
-    /// A second call ends stage and game and starts every module anew. What a module throws comes out here: the rest
-    /// stay down, and `onInitOver` is not called.
+    /// Starts all modules, then calls `onInitOver`. A second call stops stage and game and restarts all modules. If a
+    /// module throws, so does this function: the modules after it are not started, and `onInitOver` is not called.
     static void Init(Callback<> onInitOver = {});
     static void InitBaseModules();
-    /// Every message class enters the id registry by itself, so none is left to register here.
+    /// Does nothing: the message classes register themselves.
     static void InitHotModules() {}
-    /// The place for modules of game logic; there are none.
+    /// Does nothing: there are no modules of game logic.
     static void InitLogicModules() {}
 
     static bool Inited();
-    /// Stops the work of each frame; the modules keep their state.
+    /// Stops the updates. The modules keep their state.
     static void DeInit();
 
     /// Does nothing unless `Inited`.
@@ -24,6 +23,6 @@ public:
     /// Does nothing unless `Inited`.
     static void LateUpdate();
 
-    /// Ends the current stage and logs in anew, after a logout if the last login was accepted.
+    /// Cancels the current stage and logs in again. Logs out first if the player is logged in.
     static void ReStart();
 };

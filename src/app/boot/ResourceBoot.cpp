@@ -17,15 +17,16 @@
 
 namespace {
 
-/// A bundle root without bundles, so that content serves which is here already.
-constexpr char kNowhere[] = "/";
+/// A bundle root without bundles: the content on the device is used.
+constexpr char kNoBundleRoot[] = "/";
 constexpr float kTimeoutSeconds = 3;
 constexpr size_t kLongestText = 4096;
 constexpr float kMegabyte = 1024 * 1024;
-/// The bar is full when this share of the bytes is in.
+/// The progress bar is full when this share of the bytes is downloaded.
 constexpr float kFullBarShare = 0.9f;
 
-/// One line of text, without the line end that an editor adds. A failure is logged after `complaint`.
+/// Downloads a text and removes white space at both ends. If this fails, logs `complaint` with the reason and returns
+/// nothing.
 TaskOf<std::optional<std::string>> FetchText(std::string url, std::string complaint) {
     const auto request =
         WebRequest::Send({.url = url, .timeoutSeconds = kTimeoutSeconds, .maxAnswerSize = kLongestText});
@@ -35,7 +36,8 @@ TaskOf<std::optional<std::string>> FetchText(std::string url, std::string compla
     co_return std::nullopt;
 }
 
-/// A version names a folder of the content server, so what could lead elsewhere is none, nor is an error page.
+/// Whether the text can be a version, which is the name of a folder on the content server. Rejects texts that would
+/// lead to another folder, and error pages.
 bool IsVersion(std::string_view text) {
     const auto isOdd = [](unsigned char letter) { return letter <= ' ' || letter > '~'; };
     return !text.empty() && !text.starts_with('.') && text.find_first_of("/\\?#%<>{}") == text.npos &&
@@ -45,7 +47,7 @@ bool IsVersion(std::string_view text) {
 TaskOf<std::optional<std::string>> FetchVersion(std::string url, std::string complaint) {
     const std::optional<std::string> text = co_await FetchText(url, complaint);
     if (!text || IsVersion(*text)) co_return text;
-    Log::Error(complaint + ", the answer is no version");
+    Log::Error(complaint + ", the answer is not a version");
     co_return std::nullopt;
 }
 
@@ -87,17 +89,17 @@ Task ResourceBoot::GetVersion(std::string cdnUrl) {
     } else {
         Log::Error(complaint + ", the entrance named no content server");
     }
-    if (!version) co_return co_await Open(kNowhere);
+    if (!version) co_return co_await Open(kNoBundleRoot);
     Qelt::Entrance::SetEntranceInfo("res_version", *version);
     co_await LoadRes(folder + *version + "/");
 }
 
 Task ResourceBoot::LoadRes(std::string path) {
     co_await Open(path);
-    const Status sound = co_await ContentCheck::CheckTables();
-    if (sound) co_return AB::Bundles::KeepContent();
-    Log::Error("The content of " + path + " is not used: " + sound.Error());
-    co_await Open(kNowhere);
+    const Status usable = co_await ContentCheck::CheckTables();
+    if (usable) co_return AB::Bundles::KeepContent();
+    Log::Error("The content of " + path + " is not used: " + usable.Error());
+    co_await Open(kNoBundleRoot);
 }
 
 Task ResourceBoot::Open(std::string path) {

@@ -4,31 +4,31 @@
 
 #include "engine/tasks/Task.h"
 
-/// The steps of a boot that make assets loadable: resource version, bundle root, bundle table and download. Whatever
-/// fails in them is logged, and the boot goes on. The object must outlive its tasks.
+/// Updates the content during a boot: finds the content version and the bundle root, then loads the bundle table and
+/// downloads changed bundles. A failure is logged and does not stop the boot. The object must outlive its tasks.
 class ResourceBoot {
 public:
     /// The two builds differ in how they use a local content server.
     enum class Build { Live, Demo };
 
     static constexpr char CDNVersionFileName[] = "version.txt";
-    /// If this file ships, it holds the address of a content server that takes the place of any other.
+    /// If this file exists, it contains the address of the content server to use instead of the entrance's.
     static std::string LocalCDNPath();
 
     explicit ResourceBoot(Build build) : build_(build) {}
 
     bool skipDownload = false;
 
-    /// Takes all steps of the boot. `cdnUrl` is the content server that the entrance named, and ends with "/".
+    /// Runs all steps. `cdnUrl` is the address of the entrance's content server and ends with "/".
     Task InitVerRes(std::string cdnUrl);
     Task GetLocalVersion();
     Task GetVersion(std::string cdnUrl);
-    /// Starts the web-asset cache and the bundle table with `path` as the bundle root, then downloads. Content whose
-    /// config tables are of no use is given up for what was there before.
+    /// Loads the bundle table with `path` as the bundle root, and downloads changed bundles. If the new config tables
+    /// are not usable, returns to the previous content.
     Task LoadRes(std::string path);
-    /// The content that ships, for a build that asks no server.
+    /// Loads only the program's own content, without a server.
     Task LoadShippedRes();
-    /// Shows its progress on the loading screen.
+    /// Downloads changed bundles unless `skipDownload`, and shows the progress on the loading screen.
     Task DownloadRes();
 
 private:

@@ -12,13 +12,13 @@
 
 namespace {
 
-/// Reads the shipped manifest by itself, because starting the application writes to the log.
+/// Reads the manifest before the application starts, so that a wrong name does not log a whole start.
 Status CheckShipped(const std::string& scene) {
     const Result<Bytes> manifest = Files::Read(AB::Helper::GetInternalPath(AB::Helper::ManifestName));
     if (!manifest) return Failure{manifest.Error()};
     if (Status read = AB::Bundles::InitBundleManifest(*manifest); !read) return read;
     if (AB::Bundles::GetBundleName(Scenes::PathOf(scene), /*fix=*/false)) return {};
-    return Failure{Format("there is no scene \"{0}\" to show beside the first one", scene)};
+    return Failure{Format("there is no scene \"{0}\"", scene)};
 }
 
 }  // namespace

@@ -4,12 +4,12 @@
 #include "app/boot/SdkStart.h"
 #include "base/Result.h"
 
-/// The boot object that shows one scene of the content in place of the game: the shipped bundles and the modules come
-/// up, but no server is asked and no stage runs.
+/// The boot component that shows one scene of the content instead of the game. Loads the program's own content and
+/// starts the modules, but uses no server and runs no stage.
 class ScenePreview final : public BootObject {
 public:
-    /// Starts the application with `firstScene` and runs frames until `scene` stands beside it. If there is no such
-    /// scene it fails before anything has started.
+    /// Starts the application with `firstScene`, and runs frames until `scene` is loaded too. If `scene` does not
+    /// exist, fails before anything is started.
     static Status Start(const std::string& firstScene, const std::string& scene);
     static bool IsWanted() { return isWanted_; }
 

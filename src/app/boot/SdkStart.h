@@ -6,8 +6,7 @@
 #include "engine/object/Callback.h"
 #include "sdk/modules/SDKResult.h"
 
-/// What a boot does for the outside services before anything else: it caches the device's identifiers in the stored
-/// settings and starts the SDK layer.
+/// The first steps of a boot: store the device's identifiers in the settings, and start the outside services.
 class SdkStart {
 public:
     struct Providers {
@@ -16,13 +15,14 @@ public:
         Qelt::SDKResultCallback attributionStarted;
     };
 
-    /// Asks the platform for the identifiers that are not stored yet. The advertising ids may come in a later frame;
-    /// `onAdvertisingId` hears the platform's answer before it is stored.
+    /// Requests the identifiers that are not stored yet from the platform. The advertising id may arrive in a later
+    /// frame: `onAdvertisingId` is called with it before it is stored.
     static void VarifyIdentifiers(Callback<const AdvertisingId&> onAdvertisingId = {});
 
-    /// Starts name service, SDK manager and analytics providers. What one of them throws is logged and skips the rest.
+    /// Starts name service, SDK manager and analytics providers, in this order. If one throws, logs the error and skips
+    /// the others.
     static void InitializeSDK(Providers providers);
 
-    /// 0 for "gold", 1 for "beta" and 2 for any other.
+    /// Returns 0 for "gold", 1 for "beta" and 2 for any other text.
     static int GetEnv(std::string_view env);
 };

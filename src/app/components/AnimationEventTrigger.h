@@ -6,7 +6,7 @@ namespace Wn3 {
 
 DESCRIBED_ENUM(AnimationEventType, BeginShowReward, ShowNextReward, FTEHordeChooseBGSwitchEnd);
 
-/// Lets the events of an animation clip reach the event bus.
+/// Fires the events of an animation clip on the event bus.
 class AnimationEventTrigger final : public Component {
 public:
     static void Describe(Fields& fields);

@@ -26,9 +26,9 @@ void AutoScroll::EachFrame() {
     const float width = scrollItem && viewport ? scrollItem->Size().x : 0;
     if (width == 0) return;
     const Vector2 place = scrollItem->AnchoredPosition();
-    const bool hasLeft = tolerance - place.x > width;
-    scrollItem->SetAnchoredPosition(hasLeft ? Vector2{viewport->Size().x + tolerance, 0}
-                                            : Vector2{place.x - speed * Time::Delta(), place.y});
+    const bool isOutside = tolerance - place.x > width;
+    scrollItem->SetAnchoredPosition(isOutside ? Vector2{viewport->Size().x + tolerance, 0}
+                                              : Vector2{place.x - speed * Time::Delta(), place.y});
 }
 
 }  // namespace Wn3

@@ -4,21 +4,22 @@
 
 namespace Wn3 {
 
-/// A marquee: the content, anchored by its left edge, runs out to the left and comes in again from the right.
+/// A marquee: `scrollItem` moves out of the viewport to the left and comes back from the right. It must be anchored by
+/// its left edge.
 class AutoScroll final : public Component {
 public:
     static void Describe(Fields& fields);
 
-    /// Units a second.
+    /// In units per second.
     float speed = 8;
     float tolerance = 10;
     Ref<UiRect> scrollItem;
-    /// Empty: the object's own rect.
+    /// If empty, the object's own rect.
     Ref<UiRect> viewport;
 
-    /// Puts the content back at the start.
+    /// Moves `scrollItem` back to its start position.
     void Reset();
-    /// Does nothing: there is one content.
+    /// Does nothing: there is only one item.
     void AddItem(int /*id*/) {}
 
 private:

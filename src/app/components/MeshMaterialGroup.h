@@ -4,7 +4,7 @@
 
 namespace Wn3 {
 
-/// Gives the mesh renderer on its object one of several materials.
+/// Selects the material of the mesh renderer on its object.
 class MeshMaterialGroup final : public Component {
 public:
     static void Describe(Fields& fields);
@@ -12,7 +12,7 @@ public:
     std::vector<Ref<Material>> materials;
 
     int MaterialIndex() const { return index; }
-    /// A number without a material changes nothing.
+    /// Does nothing if there is no material with this index.
     void SetMaterialIndex(int value);
 
 private:

@@ -5,7 +5,7 @@
 
 namespace Wn3 {
 
-/// Turns its object about its own axes, by `direction` times `speed` degrees a second.
+/// Rotates its object around its own axes, by `direction` * `speed` degrees per second.
 class Rotator final : public Component {
 public:
     static void Describe(Fields& fields);

@@ -4,18 +4,18 @@
 
 namespace Wn3 {
 
-/// Gives the sprite renderer on its object one of several sprites, by number or by the way something faces.
+/// Selects the sprite of the sprite renderer on its object, by index or by a rotation.
 class SpriteSelector final : public Component {
 public:
     static void Describe(Fields& fields);
 
-    /// The first five are the facings, from a yaw of 180 degrees in steps of 72.
+    /// For `SetRotation`, the first five show yaw angles from 180 degrees in steps of 72.
     std::vector<Ref<Sprite>> sprites;
 
     int Index() const { return index; }
-    /// A number without a sprite is kept, and changes nothing that is seen.
+    /// If there is no sprite with this index, changes only `Index`.
     void SetIndex(int value);
-    /// Shows the nearest facing, and leaves `Index` as it is.
+    /// Shows the sprite with the nearest yaw angle. Does not change `Index`.
     void SetRotation(Quaternion rotation);
 
 private:

@@ -9,11 +9,11 @@ REGISTER_TYPE(ViewRectDebug);
 
 namespace {
 
-constinit Ref<ViewRectDebug> latestViewRectDebug;
+constinit Ref<ViewRectDebug> gLatestViewRectDebug;
 
 }  // namespace
 
-Ref<ViewRectDebug> ViewRectDebug::Instance() { return latestViewRectDebug; }
+Ref<ViewRectDebug> ViewRectDebug::Instance() { return gLatestViewRectDebug; }
 
 void ViewRectDebug::Create(std::string name) { Scenes::CreateLasting(std::move(name))->AddComponent<ViewRectDebug>(); }
 
@@ -22,7 +22,7 @@ void ViewRectDebug::Destroy() {
 }
 
 void ViewRectDebug::DrawRect(const Rect& rect, Color color) {
-    if (Instance() && Instance()->IsRunning()) Instance()->asked_.push_back({.viewRect = rect, .color = color});
+    if (Instance() && Instance()->IsRunning()) Instance()->requested_.push_back({.viewRect = rect, .color = color});
 }
 
 void ViewRectDebug::SetViewRect(const std::string& name, const Rect& rect, Color color) {
@@ -30,15 +30,15 @@ void ViewRectDebug::SetViewRect(const std::string& name, const Rect& rect, Color
     info = {name, rect, color, info.enable};
 }
 
-void ViewRectDebug::WhenCreated() { latestViewRectDebug = this; }
+void ViewRectDebug::WhenCreated() { gLatestViewRectDebug = this; }
 
-void ViewRectDebug::LateInFrame() { inThisFrame_ = std::exchange(asked_, {}); }
+void ViewRectDebug::LateInFrame() { drawn_ = std::exchange(requested_, {}); }
 
 void ViewRectDebug::DrawGizmos(GizmoPen& pen) {
     for (const auto& [name, info] : m_ViewRects) {
         if (info.enable) pen.GroundRect(info.viewRect, info.color);
     }
-    for (const ViewRectDebugInfo& info : inThisFrame_) pen.GroundRect(info.viewRect, info.color);
+    for (const ViewRectDebugInfo& info : drawn_) pen.GroundRect(info.viewRect, info.color);
 }
 
 }  // namespace Wn3

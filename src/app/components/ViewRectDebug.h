@@ -9,25 +9,25 @@ namespace Wn3 {
 
 struct ViewRectDebugInfo {
     std::string name;
-    /// Its x and y are the world's x and z.
+    /// In world coordinates: y of the rect is z of the world.
     Rect viewRect;
     Color color;
     bool enable = true;
 };
 
-/// Named rectangles on the ground, for a developer to look at. They are drawn while gizmos are shown.
+/// Draws named rectangles on the ground for developers, while gizmos are shown.
 class ViewRectDebug final : public Gizmo {
 public:
-    /// The latest one that was created; empty once it is destroyed.
+    /// The instance that was created last. Null if it is destroyed.
     static Ref<ViewRectDebug> Instance();
-    /// On a new object that survives scene loads.
+    /// Creates an instance on a new object that survives scene loads.
     static void Create(std::string name);
     static void Destroy();
-    /// Has the instance draw an outline in this frame only.
+    /// Draws an outline in this frame only. Does nothing without an instance.
     static void DrawRect(const Rect& rect, Color color);
 
     OrderedMap<std::string, ViewRectDebugInfo>& ViewRects() { return m_ViewRects; }
-    /// An entry that is switched off stays so.
+    /// Keeps `enable` of an existing entry.
     void SetViewRect(const std::string& name, const Rect& rect, Color color);
 
 private:
@@ -36,10 +36,10 @@ private:
     void DrawGizmos(GizmoPen& pen) override;
 
     OrderedMap<std::string, ViewRectDebugInfo> m_ViewRects;
-    /// What `DrawRect` has asked for since the last frame's end.
-    std::vector<ViewRectDebugInfo> asked_;
-    /// What `DrawRect` has asked for in the frame that is drawn.
-    std::vector<ViewRectDebugInfo> inThisFrame_;
+    /// Added by `DrawRect` during the current frame.
+    std::vector<ViewRectDebugInfo> requested_;
+    /// The rectangles of `DrawRect` that this frame draws.
+    std::vector<ViewRectDebugInfo> drawn_;
 };
 
 }  // namespace Wn3

@@ -2,11 +2,11 @@
 
 #include "core/entrance/AppInfo.h"
 
-/// This game's identity. Addresses and the client key come from the build configuration; an address that it does not
-/// name is empty.
+/// The identity of this game. Addresses and the client key are read from the build configuration. A missing address is
+/// empty.
 class AppInfos final : public Qelt::AppInfo {
 public:
-    /// Installs this identity unless there is one. The engine calls it before the first scene loads.
+    /// Sets `AppInfo::appInfo` unless it is already set. Called before the first scene is loaded.
     static void CheckInstance();
 
     Qelt::EnvironmentType entranceType() const { return Qelt::EnvironmentType::Gold; }

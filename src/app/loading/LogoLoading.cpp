@@ -18,9 +18,9 @@ REGISTER_TYPE(LogoLoading);
 namespace {
 
 constexpr float kStandardAspect = 1080.f / 1920;
-constexpr float kSecondsUntilRemoval = 1;
+constexpr float kRemovalDelay = 1;
 
-Ref<LogoLoading> current;
+Ref<LogoLoading> gLogoLoading;
 
 }  // namespace
 
@@ -34,34 +34,34 @@ void LogoLoading::Describe(Fields& fields) {
 }
 
 void LogoLoading::ShowLoading(float progress, const std::string& label, bool issinglelogo) {
-    if (!current) return;
-    current->LoadingShow();
-    if (!label.empty()) current->label_->SetText(label);
+    if (!gLogoLoading) return;
+    gLogoLoading->LoadingShow();
+    if (!label.empty()) gLogoLoading->label_->SetText(label);
     SetProgress(progress);
-    current->slider_->Owner().SetActive(issinglelogo);
+    gLogoLoading->slider_->Owner().SetActive(issinglelogo);
     const std::string version = Qelt::AppInfo::Version().value_or("");
-    if (!version.empty()) current->version_->SetText("ver " + version);
+    if (!version.empty()) gLogoLoading->version_->SetText("ver " + version);
 }
 
 void LogoLoading::UpdateLoading(float progress, const std::string& label) {
     SetProgress(progress);
-    if (current) current->label_->SetText(label);
+    if (gLogoLoading) gLogoLoading->label_->SetText(label);
 }
 
-std::string LogoLoading::Label() { return current && current->label_ ? current->label_->GetText() : ""; }
+std::string LogoLoading::Label() { return gLogoLoading && gLogoLoading->label_ ? gLogoLoading->label_->GetText() : ""; }
 
-float LogoLoading::Progress() { return current && current->slider_ ? current->slider_->Value() : 0; }
+float LogoLoading::Progress() { return gLogoLoading && gLogoLoading->slider_ ? gLogoLoading->slider_->Value() : 0; }
 
 void LogoLoading::SetProgress(float progress) {
-    if (current && current->slider_) current->slider_->SetValue(progress);
+    if (gLogoLoading && gLogoLoading->slider_) gLogoLoading->slider_->SetValue(progress);
 }
 
 void LogoLoading::ToggleNetworkErrorMark(bool show) {
-    if (current && current->networkErrorMark_) current->networkErrorMark_->SetActive(show);
+    if (gLogoLoading && gLogoLoading->networkErrorMark_) gLogoLoading->networkErrorMark_->SetActive(show);
 }
 
 void LogoLoading::HideLoading(bool isDestory) {
-    if (current) current->LoadingHide(isDestory);
+    if (gLogoLoading) gLogoLoading->LoadingHide(isDestory);
 }
 
 void LogoLoading::Reload() {
@@ -71,7 +71,7 @@ void LogoLoading::Reload() {
         bundle = *MountedBundle::Open(Folders::Persistent() / name);
         const Ref<SceneObject> original = bundle->Load<SceneObject>(name);
         Templates::Copy(*original)->SetName(original->Name());
-        UiFrame::Prepare();  // The background chooses its picture while the bundle is still open.
+        UiFrame::Prepare();  // Makes the background load its picture before the bundle is closed.
     });
     if (bundle) bundle->Close(Content::LoadedAssets::Keep);
 }
@@ -80,7 +80,7 @@ void LogoLoading::LoadingShow() { Owner().SetActive(true); }
 
 void LogoLoading::LoadingHide(bool isDestory) {
     Owner().SetActive(false);
-    if (isDestory) Destroy(&Owner(), kSecondsUntilRemoval);
+    if (isDestory) Destroy(&Owner(), kRemovalDelay);
 }
 
 void LogoLoading::CanvasScaler() {
@@ -89,7 +89,7 @@ void LogoLoading::CanvasScaler() {
 }
 
 void LogoLoading::WhenCreated() {
-    if (current) Destroy(&current->Owner());
-    current = this;
+    if (gLogoLoading) Destroy(&gLogoLoading->Owner());
+    gLogoLoading = this;
     CanvasScaler();
 }

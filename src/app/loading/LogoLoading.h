@@ -9,13 +9,13 @@ class Image;
 class Slider;
 class Text;
 
-/// The loading screen. One exists at a time, a new one replacing the old; the static operations address it and do
-/// nothing while there is none. Progress runs from 0 to 100.
+/// The loading screen. There is at most one: a new one replaces the old. The static functions change the current
+/// loading screen and do nothing if there is none. Progress is a value from 0 to 100.
 class LogoLoading final : public Component {
 public:
     static void Describe(Fields& fields);
 
-    /// An empty label keeps the old one. The bar shows only with `issinglelogo`.
+    /// An empty `label` keeps the old text. The progress bar is only visible with `issinglelogo`.
     static void ShowLoading(float progress, const std::string& label, bool issinglelogo);
     static void UpdateLoading(float progress, const std::string& label);
     static std::string Label();
@@ -23,13 +23,13 @@ public:
     static void SetProgress(float progress);
     static void ToggleNetworkErrorMark(bool show);
     static void HideLoading(bool isDestory);
-    /// Replaces the screen by the one that a download left in the persistent folder. A failure is logged.
+    /// Replaces the loading screen by a downloaded one from the persistent folder. Logs an error if this fails.
     static void Reload();
 
     void LoadingShow();
-    /// With `isDestory` the screen is also removed, a second later.
+    /// With `isDestory` the loading screen is destroyed one second later.
     void LoadingHide(bool isDestory);
-    /// Keeps the layout's width on narrow screens and gives way towards its height on wider ones.
+    /// Scales the layout by the screen's width, and on wide screens partly by its height.
     void CanvasScaler();
 
     void WhenCreated() override;

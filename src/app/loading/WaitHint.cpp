@@ -16,21 +16,21 @@ WaitHint::WaitHint(std::string label) : delay_(Scheduler::Start(ShowLater(std::m
 
 WaitHint::~WaitHint() {
     Scheduler::Stop(delay_);
-    if (IsShown()) SetLabel(covered_);
+    if (IsShown()) SetLabel(previous_);
 }
 
 void WaitHint::Show(std::string label) {
     Scheduler::Stop(delay_);
-    Cover(std::move(label));
+    ReplaceLabel(std::move(label));
 }
 
 Task WaitHint::ShowLater(std::string label) {
     co_await Wait::Seconds(kDelaySeconds);
-    if (LogoLoading::Progress() == 0) Cover(std::move(label));
+    if (LogoLoading::Progress() == 0) ReplaceLabel(std::move(label));
 }
 
-void WaitHint::Cover(std::string label) {
-    if (!IsShown()) covered_ = LogoLoading::Label();
+void WaitHint::ReplaceLabel(std::string label) {
+    if (!IsShown()) previous_ = LogoLoading::Label();
     shown_ = Qelt::UI::QeltText::Escape(label);
     SetLabel(shown_);
 }

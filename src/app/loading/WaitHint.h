@@ -4,8 +4,8 @@
 
 #include "engine/tasks/Task.h"
 
-/// Says on the loading screen what the player is waiting for, once the wait is long enough to be noticed. The label
-/// that it covered comes back with its end. It gives way to a download, whose own label says more.
+/// Shows on the loading screen what the player is waiting for, after a short delay. The destructor restores the
+/// previous label. Does not replace the label of a running download.
 class WaitHint {
 public:
     explicit WaitHint(std::string label);
@@ -13,15 +13,15 @@ public:
     WaitHint& operator=(const WaitHint&) = delete;
     ~WaitHint();
 
-    /// Shows `label` at once, in place of the first.
+    /// Shows `label` at once, instead of the first label.
     void Show(std::string label);
 
 private:
     Task ShowLater(std::string label);
-    void Cover(std::string label);
+    void ReplaceLabel(std::string label);
     bool IsShown() const;
 
     std::string shown_;
-    std::string covered_;
+    std::string previous_;
     TaskHandle delay_;
 };

@@ -11,21 +11,21 @@ namespace Cfg::H {
 class Table;
 }
 
-/// A signed change of stored settings and config rows. The first line of its file is the signature of all that follows
-/// that line, in Base64 (RSA with SHA-256 and PKCS #1 v1.5 padding, as `openssl dgst -sha256 -sign` makes it). The rest
-/// is JSON, in which either member may be left out:
+/// A signed change of stored settings and config rows. The first line of the file is the signature of the rest, in
+/// Base64 (RSA with SHA-256 and PKCS #1 v1.5 padding, as created by `openssl dgst -sha256 -sign`). The rest is JSON
+/// with two optional members:
 ///
 ///     {"settings": {"GameQuality": 2, "Vt6_Greeting": "Hello"},
 ///      "tables": {"AudioCfg": [["4", "Assets/Vt6/Res/Audio/toggle.ogg", "0", "0", "0.5", "0"]]}}
 ///
-/// A setting is a whole number, a fraction or a text. A row is all its cells, as in the table's file; it replaces the
-/// row with its id or else is added. Tables without ids cannot be patched.
+/// A setting is a number or a text. A row lists all its cells, as in the table's file. It replaces the row with the
+/// same id, or is added. Tables without ids cannot be patched.
 class DataPatch {
 public:
-    /// Checks the signature against an `RSAKeyValue` text, then every setting and every cell. Changes nothing.
+    /// Checks the signature, all settings and all cells, without applying them. `publicKey` is an `RSAKeyValue` text.
     static Result<DataPatch> Read(ByteView file, const std::string& publicKey);
 
-    /// Cannot fail. Rows are changed for this run only.
+    /// Cannot fail. The changed rows are not saved: they are lost when the program ends.
     void Apply() const;
 
 private:
@@ -34,7 +34,7 @@ private:
         std::vector<std::string> cells;
     };
 
-    // These throw at what does not fit.
+    // These throw if the patch is invalid.
     void ReadBody(const Json& body);
     void ReadSettings(const Json& settings);
     void ReadRows(const std::string& tableName, const Json& rows);

@@ -7,8 +7,8 @@
 
 #include "base/Log.h"
 
-/// Looks out for texts in the log, one after the other: each counts only in a line after the one that met the last.
-/// Knowing them beforehand, it has to keep no lines.
+/// Waits for texts in the log, in the order in which they were passed to `Expect`. Each text must be in a later line
+/// than the text before it. All texts must be known before their lines are logged.
 class LogWatch {
 public:
     LogWatch();
@@ -16,7 +16,7 @@ public:
     LogWatch(const LogWatch&) = delete;
     LogWatch& operator=(const LogWatch&) = delete;
 
-    /// Gives the number to ask `HasSeen` with.
+    /// Returns the number of this text for `HasSeen`.
     size_t Expect(std::string text);
     bool HasSeen(size_t number) const { return number < seen_; }
 

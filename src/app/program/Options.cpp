@@ -11,25 +11,25 @@ namespace {
 
 struct Option {
     std::string_view name;
-    /// Empty for a switch.
+    /// Empty if the option has no value.
     std::string_view valueName;
     std::string_view meaning;
-    Status (*take)(Options& options, std::string_view value);
+    Status (*apply)(Options& options, std::string_view value);
 };
 
 template <std::string Options::*Member>
-Status TakeText(Options& options, std::string_view value) {
+Status SetText(Options& options, std::string_view value) {
     options.*Member = value;
     return {};
 }
 
 template <bool Options::*Member>
-Status TakeSwitch(Options& options, std::string_view) {
+Status SetSwitch(Options& options, std::string_view) {
     options.*Member = true;
     return {};
 }
 
-Status TakeSize(Options& options, std::string_view value) {
+Status SetSize(Options& options, std::string_view value) {
     const auto sides = Strings::Split(value, 'x');
     options.width = Strings::ParseNumber<int>(sides.front()).value_or(0);
     options.height = Strings::ParseNumber<int>(sides.back()).value_or(0);
@@ -38,37 +38,37 @@ Status TakeSize(Options& options, std::string_view value) {
     return Failure{Format("a size such as 720x1280, with sides from 1 to {0}", Screen::kMaxSide)};
 }
 
-Status TakeRunTime(Options& options, std::string_view value) {
+Status SetRunTime(Options& options, std::string_view value) {
     options.runSeconds = ParseSeconds(value);
     if (options.runSeconds) return {};
     return Failure{"a number of seconds"};
 }
 
 constexpr Option kOptions[] = {
-    {"--config", "FILE", "build configuration as JSON; without it, the offline demo", TakeText<&Options::configFile>},
-    {"--scene", "NAME", "show this scene of the content in place of the game", TakeText<&Options::scene>},
-    {"--data", "DIR", "read-only data; default: what the build packed", TakeText<&Options::dataFolder>},
+    {"--config", "FILE", "build configuration as JSON; without it, the offline demo", SetText<&Options::configFile>},
+    {"--scene", "NAME", "show this scene of the content in place of the game", SetText<&Options::scene>},
+    {"--data", "DIR", "read-only data; default: what the build packed", SetText<&Options::dataFolder>},
     {"--save", "DIR", "folder for settings, caches and progress; default: ~/.local/share/muster",
-     TakeText<&Options::saveFolder>},
-    {"--size", "WxH", "window size; default: 720x1280, fitted to the display", TakeSize},
-    {"--hidden", "", "draw off-screen and play no sound; needs no display", TakeSwitch<&Options::hidden>},
-    {"--for", "SECONDS", "end after that time", TakeRunTime},
+     SetText<&Options::saveFolder>},
+    {"--size", "WxH", "window size; default: 720x1280, fitted to the display", SetSize},
+    {"--hidden", "", "draw off-screen and play no sound; needs no display", SetSwitch<&Options::hidden>},
+    {"--for", "SECONDS", "end after that time", SetRunTime},
     {"--script", "FILE", "act like a person, with one of the commands below on each line",
-     TakeText<&Options::scriptFile>},
+     SetText<&Options::scriptFile>},
     {"--check-frames", "", "for developers: paint each frame again as a whole, and fail if anything differs",
-     TakeSwitch<&Options::checksFrames>},
-    {"--help", "", "show this text", TakeSwitch<&Options::help>},
+     SetSwitch<&Options::checksFrames>},
+    {"--help", "", "show this text", SetSwitch<&Options::help>},
 };
 
-/// Takes one option with its value off the front of `arguments`.
-Status TakeNext(Options& options, std::span<const std::string_view>& arguments) {
+/// Parses the first option of `arguments`, and removes it with its value.
+Status ParseNext(Options& options, std::span<const std::string_view>& arguments) {
     const std::string_view word = arguments.front();
     arguments = arguments.subspan(1);
     const std::string_view name = word.substr(0, word.find('='));
     const auto option = std::ranges::find(kOptions, name, &Option::name);
     if (option == std::end(kOptions)) return Failure{Format("unknown option \"{0}\"; see --help", word)};
     if (option->valueName.empty())
-        return name == word ? option->take(options, "") : Failure{Format("{0} takes no value", name)};
+        return name == word ? option->apply(options, "") : Failure{Format("{0} takes no value", name)};
 
     std::string_view value;
     if (name != word) {
@@ -78,8 +78,8 @@ Status TakeNext(Options& options, std::span<const std::string_view>& arguments) 
         arguments = arguments.subspan(1);
     }
     if (value.empty()) return Failure{Format("{0} needs a value: {0} {1}", name, option->valueName)};
-    const Status taken = option->take(options, value);
-    return taken ? taken : Failure{Format("{0} needs {1}, not \"{2}\"", name, taken.Error(), value)};
+    const Status applied = option->apply(options, value);
+    return applied ? applied : Failure{Format("{0} needs {1}, not \"{2}\"", name, applied.Error(), value)};
 }
 
 }  // namespace
@@ -87,7 +87,7 @@ Status TakeNext(Options& options, std::span<const std::string_view>& arguments) 
 Result<Options> Options::Parse(std::span<const std::string_view> arguments) {
     Options options;
     while (!arguments.empty()) {
-        if (const Status status = TakeNext(options, arguments); !status) return Failure{status.Error()};
+        if (const Status status = ParseNext(options, arguments); !status) return Failure{status.Error()};
     }
     return options;
 }

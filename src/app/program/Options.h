@@ -6,7 +6,7 @@
 
 #include "base/Result.h"
 
-/// What the command line asks for. An empty text means that the option was not given.
+/// The options of the command line. The text of an option that was not given is empty.
 struct Options {
     std::string configFile;
     std::string scene;
@@ -20,11 +20,11 @@ struct Options {
     bool help = false;
     std::optional<float> runSeconds;
 
-    /// `arguments` are without the program's name. A value follows its option as the next argument or behind "=".
+    /// `arguments` must not contain the program's name. A value is the next argument, or follows the option after "=".
     static Result<Options> Parse(std::span<const std::string_view> arguments);
 
     static std::string HelpText();
 };
 
-/// A finite number that is not negative.
+/// Returns nothing unless the text is a finite number of at least 0.
 std::optional<float> ParseSeconds(std::string_view text);

@@ -40,12 +40,13 @@ constexpr int kCannotStart = 2;
 constexpr size_t kMaxScriptSize = 16 << 20;
 constexpr char kFirstScene[] = "Boot";
 
-int Refuse(std::string_view reason, int status = kCannotStart) {
+int ReportFailure(std::string_view reason, int status = kCannotStart) {
     std::cerr << "muster: " << reason << '\n';
     return status;
 }
 
-/// The first files and connections would otherwise take the place of a closed standard stream, and get the log.
+/// If a standard stream is closed, the next file or connection would get its descriptor, and the log would be written
+/// into it.
 void FillClosedStreams() {
     int descriptor = 0;
     do descriptor = open("/dev/null", O_RDWR);
@@ -53,13 +54,13 @@ void FillClosedStreams() {
     if (descriptor >= 0) close(descriptor);
 }
 
-constinit std::atomic<bool> askedToEnd = false;
+constinit std::atomic<bool> gQuitRequested = false;
 
-/// The first of these signals ends the game in good order, a second one at once.
+/// The first SIGINT or SIGTERM quits the game normally; a second one kills the process.
 void QuitOnSignals() {
     struct sigaction action {};
     action.sa_handler = [](int) {
-        askedToEnd = true;
+        gQuitRequested = true;
         Application::Quit();
     };
     action.sa_flags = SA_RESTART | SA_RESETHAND;
@@ -88,7 +89,7 @@ Status OpenSavedState(const Options& options) {
 Status StartLogRecorder(const Options&) {
     if (!Logger::LogManager::IsConfigured()) return {};
     Logger::LogManager::Initialize();
-    // The program releases it last of all, so that it has what others write at the quit.
+    // Released at the end of `Run` instead, so that it also records what others log while quitting.
     Application::Quitting().Remove(&Logger::LogManager::Release);
     return {};
 }
@@ -115,12 +116,12 @@ Task QuitAfter(float seconds) {
     Application::Quit();
 }
 
-/// A signal skips the steps that are left.
+/// After a signal to quit, skips the remaining steps.
 Status Prepare(const Options& options) {
     try {
         for (const auto step :
              {LoadConfiguration, OpenData, OpenSavedState, StartLogRecorder, OpenDevices, StartEngine}) {
-            if (Status status = askedToEnd ? Status() : step(options); !status) return status;
+            if (Status status = gQuitRequested ? Status() : step(options); !status) return status;
         }
     } catch (...) {
         return Failure{CurrentExceptionMessage()};
@@ -129,10 +130,11 @@ Status Prepare(const Options& options) {
 }
 
 int Play(const Options& options, Script script) {
-    // The first look-up of names takes long, even without a call to name, and no frame may wait for it.
+    // The first stack trace loads the symbol names, which takes long. Loads them in the background, before one is
+    // needed.
     Workers::Run([] { Stack().Text(); });
-    if (const Status prepared = Prepare(options); !prepared) return Refuse(prepared.Error());
-    if (askedToEnd) return Application::Run();
+    if (const Status prepared = Prepare(options); !prepared) return ReportFailure(prepared.Error());
+    if (gQuitRequested) return Application::Run();
     Log::Info(Format("{0} {1} started", Device::Facts().productName, Device::Facts().appVersion));
     Graphics::SetDrawingEachFrame(true);
     Graphics::SetCheckingFrames(options.checksFrames);
@@ -142,9 +144,9 @@ int Play(const Options& options, Script script) {
     return status == EXIT_SUCCESS && Graphics::Counted().wrongFrames > 0 ? EXIT_FAILURE : status;
 }
 
-/// Replaces this process by a fresh one, which inherits no file or connection. Returns only if that fails
-/// or a signal comes first.
-int StartAnew(std::span<const std::string_view> arguments) {
+/// Replaces this process by a new one, which inherits no file or connection. Returns only if this fails or after a
+/// signal to quit.
+int RestartProcess(std::span<const std::string_view> arguments) {
     std::error_code unreadable;
     std::vector<std::string> words{std::filesystem::read_symlink("/proc/self/exe", unreadable)};
     words.insert(words.end(), arguments.begin(), arguments.end());
@@ -152,17 +154,17 @@ int StartAnew(std::span<const std::string_view> arguments) {
     std::ranges::transform(words, command.begin(), [](std::string& word) { return word.data(); });
 
     std::this_thread::sleep_for(Application::kRestartDelay);
-    if (askedToEnd) return EXIT_SUCCESS;
+    if (gQuitRequested) return EXIT_SUCCESS;
     close_range(STDERR_FILENO + 1, ~0u, CLOSE_RANGE_CLOEXEC);
     execv(command[0], command.data());
-    return Refuse(Format("cannot start anew: {0}", std::strerror(errno)));
+    return ReportFailure(Format("cannot restart: {0}", std::strerror(errno)));
 }
 
 }  // namespace
 
 int Program::Run(std::span<const std::string_view> arguments) {
     const Result<Options> options = Options::Parse(arguments);
-    if (!options) return Refuse(options.Error());
+    if (!options) return ReportFailure(options.Error());
     if (options->help) {
         std::cout << Options::HelpText() << '\n' << Script::HelpText() << std::flush;
         return EXIT_SUCCESS;
@@ -170,9 +172,9 @@ int Program::Run(std::span<const std::string_view> arguments) {
 
     const auto scriptText =
         options->scriptFile.empty() ? std::string() : Files::ReadText(options->scriptFile, kMaxScriptSize);
-    if (!scriptText) return Refuse(scriptText.Error());
+    if (!scriptText) return ReportFailure(scriptText.Error());
     Result<Script> script = Script::Parse(*scriptText);
-    if (!script) return Refuse(script.Error(), EXIT_FAILURE);
+    if (!script) return ReportFailure(script.Error(), EXIT_FAILURE);
 
     ProcessMemory::PrepareHeap();
     FillClosedStreams();
@@ -181,5 +183,5 @@ int Program::Run(std::span<const std::string_view> arguments) {
     const int status = Play(*options, std::move(*script));
     Speakers::Close();
     Logger::LogManager::Release();
-    return status == EXIT_SUCCESS && Application::WantsRestart() ? StartAnew(arguments) : status;
+    return status == EXIT_SUCCESS && Application::WantsRestart() ? RestartProcess(arguments) : status;
 }

@@ -3,10 +3,10 @@
 #include <span>
 #include <string_view>
 
-/// The program from its command line to its exit status: 0 when it was asked to end, 1 when a script failed, and 2
-/// when it could not start with what it was given.
+/// The whole program, from the command line to the exit status: 0 after a normal quit, 1 if a script failed, 2 if the
+/// program could not start with these options.
 class Program {
 public:
-    /// `arguments` are without the program's name. Whatever must be saved is saved when this returns.
+    /// `arguments` must not contain the program's name. When this returns, all data is saved.
     static int Run(std::span<const std::string_view> arguments);
 };

@@ -14,7 +14,7 @@ namespace {
 
 namespace Actions = ScriptActions;
 
-/// Nothing if the arguments do not fit.
+/// The action of a command. Nothing if its arguments are wrong.
 using Prepared = std::optional<Task>;
 
 struct Command {
@@ -24,7 +24,7 @@ struct Command {
     Prepared (*prepare)(const std::string& arguments, LogWatch& watch);
 };
 
-/// Nothing unless the text is just so many numbers.
+/// Returns nothing unless the text consists of exactly `count` numbers.
 std::optional<std::vector<float>> ParseNumbers(const std::string& text, size_t count) {
     std::vector<float> numbers;
     std::istringstream words(text);
@@ -88,7 +88,7 @@ Prepared Prepare(const std::string&, LogWatch&) {
     return Action();
 }
 
-/// Of two forms of a command, the first that fits counts.
+/// If a command has two forms, the first one that fits the arguments is used.
 constexpr Command kCommands[] = {
     {"wait", "SECONDS", "let time pass", PrepareWait},
     {"until", "TEXT", "wait up to 2 minutes for a further log line that contains the text", PrepareUntil},

@@ -4,14 +4,14 @@
 #include "base/Result.h"
 #include "engine/tasks/Task.h"
 
-/// Commands that act like a person, one to a line; empty lines and those that begin with "#" are skipped. Times are
-/// real, so a script goes on while the game is paused.
+/// A script that operates the game like a player, with one command on each line. Skips empty lines and lines that begin
+/// with "#". Times are in real time, so the script also continues while the game is paused.
 class Script {
 public:
-    /// Fails with the first line that is no command. The log is watched from here on.
+    /// Fails at the first invalid line. The command "until" only finds log lines that are written after this call.
     static Result<Script> Parse(std::string_view text);
 
-    /// A command that fails is logged with its line and ends the application with status 1.
+    /// If a command fails, logs its line and quits the application with status 1.
     static Task Play(Script script);
 
     static std::string HelpText();
@@ -23,7 +23,7 @@ private:
         Task action;
     };
 
-    /// On the heap, because the actions refer to it while the script moves.
+    /// On the heap, because the actions keep a reference to it when the script is moved.
     std::unique_ptr<LogWatch> logWatch_ = std::make_unique<LogWatch>();
     std::vector<Line> lines_;
 };

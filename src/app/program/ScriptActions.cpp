@@ -16,8 +16,8 @@
 namespace ScriptActions {
 namespace {
 
-/// As long as a fight may last.
-constexpr int kPatienceSeconds = 120;
+/// Longer than a fight.
+constexpr int kTimeoutSeconds = 120;
 constexpr int kFramesAtRest = 2;
 
 void RequireOnScreen(Vector2 point) {
@@ -39,17 +39,17 @@ Vector2 MiddleOf(const std::string& path) {
     return ScreenPointOf(*object);
 }
 
-/// Nothing when there is no object, or something else lies in front of its middle.
+/// The middle of the object. Returns nothing if the object is null, or if another object covers its middle.
 std::optional<Vector2> PointToReach(const Ref<SceneObject>& object) {
     if (!object) return std::nullopt;
     const Vector2 point = ScreenPointOf(*object);
     if (LastClick::HasGivenWayAt(point)) return std::nullopt;
     const Ref<SceneObject> front = UiHits::FrontMost(point).object;
-    const bool standsInWorld = !UiHits::ScreenPointOf(*object);
-    return (front ? front->IsWithin(*object) : standsInWorld) ? std::optional(point) : std::nullopt;
+    const bool isOnCanvas = UiHits::ScreenPointOf(*object).has_value();
+    return (front ? front->IsWithin(*object) : !isOnCanvas) ? std::optional(point) : std::nullopt;
 }
 
-/// Lasts until the frame that sees the event has run.
+/// Posts the event and waits until the next frame has handled it.
 Task Post(InputEvent event) {
     Input::Post(std::move(event));
     co_await Wait::NextFrame();
@@ -57,7 +57,7 @@ Task Post(InputEvent event) {
 
 Task Point(PointerInput::Action action, Vector2 point) { return Post(PointerInput{action, point}); }
 
-/// Of the finger that is down at `from`.
+/// Moves the finger that is pressed at `from`.
 Task MoveAndRelease(Vector2 from, Vector2 to, float seconds) {
     for (const Stopwatch dragged; dragged.Seconds() < seconds;) {
         co_await Point(PointerInput::Action::Move, Lerp(from, to, static_cast<float>(dragged.Seconds() / seconds)));
@@ -66,7 +66,7 @@ Task MoveAndRelease(Vector2 from, Vector2 to, float seconds) {
     co_await Point(PointerInput::Action::Release, to);
 }
 
-/// Side by side, in one frame.
+/// The same action with two fingers, side by side and in the same frame.
 Task PointWithTwo(PointerInput::Action action, Vector2 middle, float apart) {
     Input::Post(PointerInput{action, middle + Vector2::Left() * (apart / 2), 0});
     return Post(PointerInput{action, middle + Vector2::Right() * (apart / 2), 1});
@@ -80,8 +80,8 @@ Task Pause(float seconds) {
 
 Task AwaitLog(const LogWatch& watch, size_t number) {
     for (const Stopwatch waited; !watch.HasSeen(number);) {
-        if (waited.Seconds() > kPatienceSeconds)
-            throw std::runtime_error(Format("no such log line in {0} seconds", kPatienceSeconds));
+        if (waited.Seconds() > kTimeoutSeconds)
+            throw std::runtime_error(Format("no such log line in {0} seconds", kTimeoutSeconds));
         co_await Wait::NextFrame();
     }
 }
@@ -90,8 +90,8 @@ Task AwaitObject(std::string path) {
     const Stopwatch waited;
     std::optional<Vector2> point;
     for (int stillFrames = 0; stillFrames < kFramesAtRest;) {
-        if (waited.Seconds() > kPatienceSeconds)
-            throw std::runtime_error(Format("it did not come to rest within reach in {0} seconds", kPatienceSeconds));
+        if (waited.Seconds() > kTimeoutSeconds)
+            throw std::runtime_error(Format("it did not come to rest within reach in {0} seconds", kTimeoutSeconds));
         co_await Wait::NextFrame();
         const std::optional<Vector2> before = std::exchange(point, PointToReach(Scenes::Find(path)));
         stillFrames = point && point == before ? stillFrames + 1 : 0;
@@ -105,7 +105,7 @@ Task Tap(Vector2 point) {
 }
 
 Task TapObject(std::string path) {
-    // What appeared in this frame has its place only once the frame is laid out.
+    // An object that appeared in this frame gets its position at the layout, at the end of the frame.
     co_await Wait::EndOfFrame();
     while (LastClick::HasGivenWayAt(MiddleOf(path))) co_await Wait::NextFrame();
     co_await Tap(MiddleOf(path));
@@ -118,16 +118,16 @@ Task Drag(Vector2 from, Vector2 to, float seconds) {
 }
 
 Task DragObject(std::string fromPath, std::string toPath) {
-    constexpr float kBriskSeconds = 0.3f;
+    constexpr float kDragSeconds = 0.3f;
     co_await Wait::EndOfFrame();
     const Vector2 from = MiddleOf(fromPath);
     const Vector2 to = MiddleOf(toPath);
     RequireOnScreen(from);
     co_await Point(PointerInput::Action::Press, from);
-    // However slow the frames are, the drag begins while the finger is still on the object.
+    // A small first movement: even with slow frames, the drag must begin while the finger is on the object.
     const Vector2 lifted = MoveTowards(from, to, Gestures::kDragThreshold + 1);
     co_await Point(PointerInput::Action::Move, lifted);
-    co_await MoveAndRelease(lifted, to, kBriskSeconds);
+    co_await MoveAndRelease(lifted, to, kDragSeconds);
 }
 
 Task Pinch(Vector2 middle, float from, float to, float seconds) {
@@ -162,7 +162,7 @@ Task Type(std::string text) { return Post(TextInput{std::move(text)}); }
 
 Task Shoot(std::string pngFile) {
     co_await Wait::EndOfFrame();
-    // A whole path stays as it is.
+    // `operator/` returns an absolute `pngFile` unchanged.
     const std::filesystem::path file = Folders::Persistent() / pngFile;
     if (const Status saved = Graphics::SaveScreenshot(file); !saved) throw std::runtime_error(saved.Error());
 }

@@ -4,23 +4,23 @@
 #include "engine/platform/InputEvent.h"
 #include "engine/tasks/Task.h"
 
-/// What the commands of a script do. Each ends once the game has taken notice of it, and throws if it fails.
+/// The commands of a script. Each task finishes when the game has handled its input, and throws if the command fails.
 namespace ScriptActions {
 
-/// In real seconds.
+/// Waits for this real time.
 Task Pause(float seconds);
-/// The watch must outlive the task.
+/// Waits until the watch has seen the text with this number. The watch must outlive the task.
 Task AwaitLog(const LogWatch& watch, size_t number);
-/// Waits until the object stands still and a tap on its middle would reach it.
+/// Waits until the object has stopped moving and its middle can be tapped.
 Task AwaitObject(std::string path);
 
 Task Tap(Vector2 point);
 Task TapObject(std::string path);
 Task Drag(Vector2 from, Vector2 to, float seconds);
 Task DragObject(std::string fromPath, std::string toPath);
-/// Two fingers side by side around the point, `from` pixels apart at first and `to` at last.
+/// Moves two fingers, side by side around `middle`, from a distance of `from` pixels to `to` pixels.
 Task Pinch(Vector2 middle, float from, float to, float seconds);
-/// Positive notches turn it away from the user.
+/// A positive number turns the wheel away from the user.
 Task TurnWheel(Vector2 point, float notches);
 Task ClickMiddleButton(Vector2 point);
 Task HitKey(Key key);

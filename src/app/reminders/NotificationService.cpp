@@ -7,7 +7,7 @@ namespace Wn3 {
 bool NotificationService::IsAvailable() {
     if (!desktop_) {
         desktop_ = DesktopNotifications::OnSessionBus();
-        if (!*desktop_) Log::Warning("There are no notifications, because DBUS_SESSION_BUS_ADDRESS is not set");
+        if (!*desktop_) Log::Warning("Notifications are not available, because DBUS_SESSION_BUS_ADDRESS is not set");
     }
     return *desktop_ != nullptr;
 }

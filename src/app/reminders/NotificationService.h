@@ -21,17 +21,17 @@ struct GameNotification {
     std::string smallIcon;
 };
 
-/// Puts notifications before the player, without ever making a frame wait. Unless replaced it is the desktop's service,
-/// which has no channels and shows the large icon only.
+/// Shows notifications on the device, without blocking. The default is the desktop's service, which has no channels and
+/// shows only the large icon.
 class NotificationService : public Qelt::OutsideService<NotificationService> {
 public:
-    /// On a desktop without a session bus, the first call also logs a warning.
+    /// Returns false on a desktop without a session bus; the first call then also logs a warning.
     virtual bool IsAvailable();
     virtual void Show(const GameNotification& notification);
     virtual void Dismiss(int id);
 
 private:
-    /// Nothing until the desktop's service was looked for; null if there is none.
+    /// Set by the first `IsAvailable`. Null if there is no desktop service.
     std::optional<std::unique_ptr<DesktopNotifications>> desktop_;
 };
 

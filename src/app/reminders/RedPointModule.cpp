@@ -16,7 +16,7 @@ namespace {
 
 int SumOfCounts(int left, int right) { return left + std::min(right, std::numeric_limits<int>::max() - left); }
 
-/// As they are now, so that whoever is told of them may change the tree.
+/// Copies the names, so that the tree may change while a caller iterates over them.
 void CollectNames(const RedPointNode& node, std::vector<std::string>& names) {
     names.push_back(node.nodeName);
     for (const auto& [name, child] : node.childs) CollectNames(*child, names);
@@ -109,19 +109,19 @@ void RedPointModule::InitTreeByConfig(const RedPointConfig& config) {
 
 void RedPointModule::SetRedPointNum(const NodePtr& node, int num) {
     if (!node || num < 0 || !node->childs.IsEmpty()) return;
-    if (Change(*node, num)) UpdateRedPointNumRecursively(node->parent.lock());
+    if (ChangeCount(*node, num)) UpdateRedPointNumRecursively(node->parent.lock());
 }
 
 void RedPointModule::UpdateRedPointNumRecursively(NodePtr node) {
     if (!node) return;
     int sum = 0;
     for (const auto& [name, child] : node->childs) sum = SumOfCounts(sum, child->redPointNum);
-    if (Change(*node, sum)) UpdateRedPointNumRecursively(node->parent.lock());
+    if (ChangeCount(*node, sum)) UpdateRedPointNumRecursively(node->parent.lock());
 }
 
-bool RedPointModule::Change(RedPointNode& node, int num) const {
+bool RedPointModule::ChangeCount(RedPointNode& node, int num) const {
     if (!SetIfNew(node.redPointNum, num)) return false;
-    // A listener that fails must not leave the sums above wrong.
+    // If a listener throws, the counts of the parent nodes must still be updated.
     Guard([&] { EventMgr::FireEvent(TEventType::RedPointNumChange, {m_ModuleID, node.nodeName}); });
     return true;
 }

@@ -19,9 +19,9 @@ struct RedPointNode {
     OrderedMap<std::string, std::shared_ptr<RedPointNode>> childs;
 };
 
-/// Where a node stands in a tree that is built from a configuration.
+/// The place of one node, in the configuration of a tree.
 struct RedPointDesc {
-    /// An empty key, or a parent without a hierarchy, leaves `Hierarchy` and `NodeName` empty.
+    /// Sets neither `Hierarchy` nor `NodeName` if the key is empty or the parent has no hierarchy.
     explicit RedPointDesc(const std::string& Key, const RedPointDesc* parent = nullptr);
 
     /// The names from the root down to this node.
@@ -33,49 +33,49 @@ struct RedPointConfig {
     std::vector<RedPointDesc> TreeConfig;
 };
 
-/// The badges of a menu as a tree of nodes with unique names. Leaves are counted, and an inner node shows the sum of
-/// its children; counts stop at the largest int. Each change of a count fires `RedPointNumChange` with the module's id
-/// and the node's name, from the leaf upwards. Main thread only.
+/// The red-dot counts of a menu: a tree of nodes with unique names. Callers set the counts of leaves; an inner node has
+/// the sum of its children, at most the largest int. Each change of a count fires `RedPointNumChange` with the module's
+/// id and the node's name, first for the leaf, then for its parents. Main thread only.
 class RedPointModule {
 public:
     RedPointModule() = default;
-    /// Every path is grafted under the one root. A description without a hierarchy ends the building.
+    /// Adds every path below one common root. Stops at the first description without a hierarchy.
     explicit RedPointModule(const RedPointConfig& config) { InitTreeByConfig(config); }
     RedPointModule(const RedPointModule&) = delete;
     RedPointModule& operator=(const RedPointModule&) = delete;
 
-    /// From 1, and never given twice.
+    /// Unique during the run; the first module has 1.
     int ModuleID() const { return m_ModuleID; }
 
-    /// Without a parent's name the node becomes the root, unless there is one.
+    /// Without a parent, the node becomes the root. Does nothing if there is already a root.
     void AddNodeToTree(const std::string& nodeName, const std::optional<std::string>& parentName = {});
-    /// Removes the node with all below it. As is meant, its ancestors keep their counts until one of their leaves
-    /// changes.
+    /// Removes the node with all nodes below it. The counts of its parents are only updated when one of their other
+    /// leaves changes; this is intended.
     void RemoveNodeFromTree(const std::string& nodeName);
     bool NodeExist(const std::string& nodeName) const { return m_AllNodes.contains(nodeName); }
     std::shared_ptr<const RedPointNode> GetNodeByNodeName(const std::string& nodeName) const { return Find(nodeName); }
 
-    /// Ignores a negative number, and a node that is missing or has children.
+    /// Does nothing if `num` is negative, or if the node is missing or has children.
     void SetRedPointNumOfNode(const std::string& nodeName, int num) { SetRedPointNum(Find(nodeName), num); }
-    /// Ignores what `SetRedPointNumOfNode` ignores.
+    /// Does nothing in the same cases as `SetRedPointNumOfNode`.
     void AddRedPointNumOfNode(const std::string& nodeName, int addNum);
-    /// -1 for a missing node.
+    /// Returns -1 if the node is missing.
     int GetRedPointNumOfNode(const std::string& nodeName) const;
 
-    /// Depth first, a parent before its children.
+    /// Calls `callback` with each node's name, depth first, with a parent before its children.
     void TraverseRedpointTree(const Callback<const std::string&>& callback) const;
 
 private:
     using NodePtr = std::shared_ptr<RedPointNode>;
 
     NodePtr Find(const std::string& name) const;
-    /// If a node has the name already, that is logged and the old node given.
+    /// If a node with this name exists, logs an error and returns that node.
     NodePtr CreateNode(const NodePtr& parent, const std::string& name);
     void InitTreeByConfig(const RedPointConfig& config);
     void SetRedPointNum(const NodePtr& node, int num);
     void UpdateRedPointNumRecursively(NodePtr node);
-    /// False when the node has that count already.
-    bool Change(RedPointNode& node, int num) const;
+    /// Sets the count and fires the event. Returns false if the node already has this count.
+    bool ChangeCount(RedPointNode& node, int num) const;
 
     static inline int m_ModuleIDCounter = 0;
 

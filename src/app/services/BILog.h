@@ -5,10 +5,10 @@
 
 #include "base/OrderedMap.h"
 
-/// How screens and the save record tell the analytics streams what the player does.
+/// Reports the player's actions to the analytics.
 class BILog {
 public:
-    /// While it is off, nothing is recorded.
+    /// If false, nothing is reported.
     static inline bool IsDebug = true;
 
     static void UserClick(const std::string& controlID, const std::string& fromPageID, const std::string& toPageID,

@@ -37,7 +37,7 @@ SDKLoginUserInfo CurrentAccount() {
             .UserSex = SDKLogin::UserSex()};
 }
 
-/// Nothing is wrong where a service does not exist at all.
+/// Logs only a warning if the service does not exist on this platform.
 void LogFailedStart(std::string_view line, const std::string& msg) {
     if (msg.ends_with(Qelt::kServiceNotAvailable) || msg == EnumName(Qelt::DependencyStatus::UnavilableMissing))
         D::Warning(line, msg);
@@ -61,7 +61,7 @@ void WhenPushStarted(SDKResultCode code, const std::string& msg, const std::any&
     SDKPush::AddTokenReceived(SDKPush::Mode::FM, keepToken);
 }
 
-void AskPlayerToLogIn(SDKLogin::Platform platform, SDK::LoginCallback callback, std::any userData) {
+void ShowLogin(SDKLogin::Platform platform, SDK::LoginCallback callback, std::any userData) {
     const auto conclude = [callback, userData](SDKResultCode code, const std::string& msg, const std::any&) {
         if (code == SDKResultCode::OK) return callback(true, CurrentAccount(), userData);
         D::Error("SDKLogin.Login Faild! err = {0}", msg);
@@ -91,7 +91,7 @@ void SDK::Login(SDKLoginType loginType, LoginCallback callback, std::any userDat
     const auto refreshed = [platform, callback, userData](SDKResultCode code, const std::string&, const std::any&) {
         if (code == SDKResultCode::OK) return callback(true, CurrentAccount(), userData);
         D::Error("SDKAuth.RefreshAccessToken Faild! Try Login!");
-        AskPlayerToLogIn(*platform, callback, userData);
+        ShowLogin(*platform, callback, userData);
     };
     SDKAuth::RefreshAccessToken(*platform, refreshed, /*force=*/false);
 }

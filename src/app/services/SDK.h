@@ -11,7 +11,7 @@ namespace Qelt {
 struct PushTokenReceivedEventArgs;
 }
 
-/// The outcome of a login with an outside account. After a failure there is only `ExtraData`, the reason.
+/// The account of a successful login with a provider. After a failure, only `ExtraData` is set, with the reason.
 struct SDKLoginUserInfo {
     std::string Token;
     std::string UserId;
@@ -24,35 +24,36 @@ struct SDKLoginUserInfo {
     std::string UserSex;
 };
 
-/// The game's way to the platform services: outside accounts, push, attribution and the analytics streams.
+/// The game's interface to outside services: accounts of providers, push, attribution and analytics.
 class SDK : public THelper::Ins<SDK> {
 public:
     using LoginCallback = Callback<bool /*ok*/, const SDKLoginUserInfo&, const std::any& /*userData*/>;
     using Arguments = std::vector<std::string>;
 
-    /// Starts the event stream, the authorisation and push. It waits for none of them; a failed start is logged.
+    /// Starts analytics, provider logins and push, without waiting for them. Logs each start that fails.
     void Init();
 
-    /// Uses the stored login if it can be refreshed, else asks the player once. It may answer inside this call.
+    /// Refreshes the stored login or, if that fails, asks the player to log in. `callback` may be called during this
+    /// call.
     void Login(SDKLoginType loginType, LoginCallback callback, std::any userData = {});
     void Logout(SDKLoginType loginType, Callback<bool> callback);
 
-    // For the attribution service.
-    /// An empty `user_id` is left out.
+    // These report to the attribution service.
+    /// Adds `user_id` only if it is not empty.
     void AddSessionCallbackParameter(const std::string& open_udid, const std::string& user_id);
     void TraceDNU();
     void TraceLogin();
     void TracePurchase();
 
-    /// Puts a record into the stream of clicks. It has room for five `args`.
+    /// Sends a record to the stream of clicks. Only the first five `args` are sent.
     void TraceEvent(const std::string& controlID, const std::string& fromPageID, const std::string& toPageID,
                     const std::string& responseTime, const std::string& responseStatus, const Arguments& args);
-    /// Puts a record into the stream of the first-time experience. It has room for five `args`.
+    /// Sends a record to the stream of the first-time experience. Only the first five `args` are sent.
     void TraceFTEEvent(const std::string& taskId, const std::string& taskType, const Arguments& args);
-    /// Puts a record into the stream of the game's events.
+    /// Sends a record to the stream of game events.
     void TraceEventEvent(const std::string& event_name, const std::string& event_paramter);
 
-    /// Keeps the token and fires `SdkPushTokenRefresh` with it.
+    /// Stores the token and fires `SdkPushTokenRefresh` with it.
     void UpdateDeviceToken(const std::any& sender, const Qelt::PushTokenReceivedEventArgs& args);
     const std::string& DevicePushToken() const { return devicePushToken_; }
 

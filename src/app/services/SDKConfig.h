@@ -2,10 +2,10 @@
 
 #include <string>
 
-/// What the game tells the analytics and attribution services about itself.
+/// The game's settings for analytics and attribution.
 class SDKConfig {
 public:
-    /// Chooses the test streams and the debug mode of the SDK modules.
+    /// If true, uses the test streams and the debug mode of the SDK modules.
     static inline bool IsDebug = false;
 
     static constexpr char KinesisEventTableName[] = "user_click";
@@ -33,7 +33,7 @@ public:
         static std::string kinesisPoolId();
     };
 
-    /// The attribution service's event tokens, from the build configuration.
+    /// The event tokens of the attribution service, from the build configuration.
     class AdjustTraceEvent {
     public:
         /// A new user.

@@ -15,8 +15,8 @@
 #include "sdk/analytics/SDKAnalytics.h"
 #include "sdk/device/Foundation.h"
 
-// The analytics side reads records by the position of their fields: a common head, the fields of the record's kind,
-// the caller's arguments and some spare places.
+// The analytics server reads the fields of a record by position: first the common fields, then the fields of this kind
+// of record, the caller's arguments and some empty fields.
 
 using Qelt::AppInfo;
 using Qelt::NetUtils;
@@ -40,11 +40,11 @@ constexpr Destination kFirstTimeSteps{Streams::kinesisFTEResource, Streams::kine
 constexpr Destination kGameEvents{Streams::kinesisEventResource, Streams::kinesisEventResourceDev,
                                   Streams::kinesisEventEventName};
 
-constexpr size_t kArgumentPlaces = 5;
-constexpr size_t kSparePlaces = 5;
+constexpr size_t kArgumentFields = 5;
+constexpr size_t kEmptyFields = 5;
 constexpr char kNoEventId[] = "-1";
 
-RecordFields CommonHead() {
+RecordFields CommonFields() {
     const std::string udid = PlatformInfo::I().GetUDID();
     const std::string playerId = std::to_string(Logic::LPlayer::I().PlayerID);
     return {
@@ -60,14 +60,14 @@ RecordFields CommonHead() {
     };
 }
 
-void PutRecord(const Destination& destination, const RecordFields& ownFields, SDK::Arguments args) {
-    if (args.size() > kArgumentPlaces) Qelt::D::Error("打点事件参数过多....");
-    args.resize(kArgumentPlaces);
+void SendRecord(const Destination& destination, const RecordFields& ownFields, SDK::Arguments args) {
+    if (args.size() > kArgumentFields) Qelt::D::Error("打点事件参数过多....");
+    args.resize(kArgumentFields);
 
-    RecordFields fields = CommonHead();
+    RecordFields fields = CommonFields();
     fields.insert(fields.end(), ownFields.begin(), ownFields.end());
     fields.insert(fields.end(), args.begin(), args.end());
-    fields.resize(fields.size() + kSparePlaces);
+    fields.resize(fields.size() + kEmptyFields);
     SDKAnalytics::TraceEventS(SDKAnalytics::Mode::Kinesis, destination.partitionKey,
                               SDKConfig::IsDebug ? destination.testStream : destination.stream,
                               Strings::Join(fields, "|"));
@@ -77,7 +77,7 @@ void PutRecord(const Destination& destination, const RecordFields& ownFields, SD
 
 void SDK::TraceEvent(const std::string& controlID, const std::string& fromPageID, const std::string& toPageID,
                      const std::string& responseTime, const std::string& responseStatus, const Arguments& args) {
-    PutRecord(kClicks, {controlID, fromPageID, toPageID, responseTime, responseStatus}, args);
+    SendRecord(kClicks, {controlID, fromPageID, toPageID, responseTime, responseStatus}, args);
 }
 
 void SDK::TraceFTEEvent(const std::string& taskId, const std::string& taskType, const Arguments& args) {
@@ -107,9 +107,9 @@ void SDK::TraceFTEEvent(const std::string& taskId, const std::string& taskType, 
         SDKAnalytics::GetADID(SDKAnalytics::Mode::Adjust).value_or(""),
         "",
     };
-    PutRecord(kFirstTimeSteps, fields, args);
+    SendRecord(kFirstTimeSteps, fields, args);
 }
 
 void SDK::TraceEventEvent(const std::string& event_name, const std::string& event_paramter) {
-    PutRecord(kGameEvents, {event_name, event_paramter}, {});
+    SendRecord(kGameEvents, {event_name, event_paramter}, {});
 }

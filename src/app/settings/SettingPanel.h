@@ -10,10 +10,10 @@ class SettingPanel : public AnimatedPanel {
 protected:
     explicit SettingPanel(EPopPanelType kind = EPopPanelType::PopupNoMask) : AnimatedPanel(kind) {}
 
-    /// A tap on the child at `path` plays the sound and then calls `answer`, which may be empty.
+    /// Lets a tap on the child at `path` play the sound and then call `answer`, which may be empty.
     void AddButton(std::string_view path, int audioId, Callback<> answer);
     void AddClose(std::string_view path, int audioId = GameAudioID::ui_button_click);
-    /// Says that a feature is not open yet, in Chinese whatever the language.
+    /// Shows a toast for a feature that is not available yet, always in Chinese.
     static void PopUntranslatedUnopenTips();
 };
 

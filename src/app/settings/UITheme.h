@@ -4,7 +4,7 @@
 
 namespace UI {
 
-/// The gallery of the two themes.
+/// The list of the two themes.
 class UITheme final : public SettingPanel {
 public:
     /// The theme that `UIThemeItem` shows: 1 or 2.
@@ -19,7 +19,7 @@ private:
     void AddWayToTheme(std::string_view path, int itemNumber);
 };
 
-/// One theme at a larger size.
+/// The details of one theme.
 class UIThemeItem final : public SettingPanel {
 private:
     std::string assetPath() const override { return "Setting/UIThemeItem"; }

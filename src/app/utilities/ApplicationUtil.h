@@ -2,6 +2,6 @@
 
 class ApplicationUtil {
 public:
-    /// The running platform as a number.
+    /// The current platform as a number of `DevicePlatform`.
     static int GetOSType();
 };

@@ -6,14 +6,14 @@
 
 namespace Wn3 {
 
-/// Numbered flags that last as long as the process.
+/// Numbered flags that are kept until the program ends.
 class FlagRecordDevice : public THelper::Ins<FlagRecordDevice> {
 public:
     void SetFlag(int flagId, bool value) { flags_[flagId] = value; }
-    /// False for one that was never set.
+    /// Returns false if the flag was never set.
     bool GetFlag(int flagId) const { return flags_.contains(flagId) && flags_.at(flagId); }
 
-    /// Does nothing: not even the flags from 10000 on, which count as the record, are stored.
+    /// Does nothing: the flags are not stored, not even those from 10000 on, which are called the record.
     void LoadRecord() {}
     /// Does nothing, like `LoadRecord`.
     void WriteRecord() {}

@@ -4,8 +4,8 @@
 
 #include "engine/scene/Component.h"
 
-/// The device's UTC clock, moved by a difference and a delay that its user sets. All in milliseconds. The clock that
-/// the heartbeat keeps is `GameTime`.
+/// The device's UTC clock plus a difference and a delay, which callers set. All values are in milliseconds. Not the
+/// server clock, which is `GameTime`.
 class GameServerTimeMgr final : public Component {
 public:
     static int64_t LocalTime();

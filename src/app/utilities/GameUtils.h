@@ -4,6 +4,6 @@
 
 class GameUtils {
 public:
-    /// The text for a result code of the protocol, in the current language.
+    /// The text for an error code of the protocol, in the current language.
     static std::string GetErrorCodeLocalization(int errCode);
 };

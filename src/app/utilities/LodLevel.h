@@ -2,7 +2,7 @@
 
 namespace Wn3 {
 
-/// Levels of detail, from the nearest view outwards.
+/// Levels of detail, from the nearest to the farthest view.
 struct LodLevel {
     static constexpr int EMPTY = -1;
     static constexpr int ZERO = 0;

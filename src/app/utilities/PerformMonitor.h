@@ -4,13 +4,13 @@
 
 #include "engine/scene/Component.h"
 
-/// Counts frames, for a developer who places it in a scene.
+/// Measures the frame rate. Developers can add it to a scene.
 class PerformMonitor final : public Component {
 public:
-    /// The frames of the last window of at least a second.
+    /// The number of frames in the last full second.
     int fps = 0;
 
-    /// The frame rate, then the used heap, the reserved heap and the resident memory in mebibytes.
+    /// A text with the frame rate, the used heap, the reserved heap and the resident memory, in mebibytes.
     std::string GetFPS() const;
 
 private:

@@ -4,6 +4,7 @@
 
 class PlatformUtils {
 public:
-    /// What the application's Android side answers; "1.0.0" on other platforms and, with a warning, when it fails.
+    /// Returns the version from the application's Android code. Returns "1.0.0" on other platforms. If the call fails,
+    /// logs a warning and returns "1.0.0" too.
     static std::string GetOSVersion();
 };
