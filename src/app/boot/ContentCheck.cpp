@@ -51,7 +51,7 @@ TaskOf<Status> ContentCheck::CheckTables() {
         // A table that is also missing or empty in the program's own content is no failure.
         const Result<Bytes> shipped = AB::Bundles::ReadShipped(path);
         if (!shipped || !table.table.CheckFile(*shipped)) continue;
-        co_return Failure{Format("the table {0} is of no use: {1}", table.name, usable.Error())};
+        co_return Failure{Format("the table {0} is not usable: {1}", table.name, usable.Error())};
     }
     co_return Status();
 }

@@ -30,7 +30,7 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 using testing::SizeIs;
 
-/// A player in mid-play, with one character on the first of forty servers.
+/// Starts the game for a player with one character, on the first of forty servers.
 class AccountPanelsTest : public LoginTest {
 protected:
     void SetUp() override {
@@ -55,7 +55,7 @@ protected:
         data->IsBinding = isBinding;
         return Open<UIAccountSwitchBinding>(data);
     }
-    /// Whatever the game has laid over the panel.
+    /// Clicks the object even if the game's screens cover it.
     static void Click(std::string_view path) {
         const Ref<SceneObject> object = Scenes::Find(path);
         object->GetComponent<Qelt::PointerListener>()->onClick().Invoke(object, {});
@@ -91,7 +91,7 @@ protected:
         Click("board_full/BtnGreenM1");
         Shown<UIRoleSwitch>();
     }
-    /// After a choice: the login runs to its end, and nothing of the panels is left.
+    /// Waits for the login that follows a choice, and expects that the panels are closed.
     void ExpectPlayAs(int64_t playerId) {
         ASSERT_TRUE(RunUntil([] { return !GSSwitchMgr::IsCurrentStageGamePlay(); }));
         ASSERT_TRUE(Reaches<GSDemoGamePlay>() && Settle());
@@ -103,7 +103,7 @@ protected:
     LoginMgr& login = LoginMgr::I();
 };
 
-TEST_F(AccountPanelsTest, ADeveloperPicksAmongCharactersSortedByServer) {
+TEST_F(AccountPanelsTest, DeveloperChoosesFromCharactersSortedByServer) {
     CreateCharactersOn({9, 2});
     RestartUntilRoleSelection();
     EXPECT_EQ(LabelAt("Roles1/Account2/Txt/Grid/Alliance"), "#2 Coconut Cove");
@@ -117,7 +117,7 @@ TEST_F(AccountPanelsTest, ADeveloperPicksAmongCharactersSortedByServer) {
     EXPECT_THAT(server->Received<cspb::AuthReq>(), SizeIs(2));
 }
 
-TEST_F(AccountPanelsTest, TheRoleListComesBackFromUnderTheServersAndClosingItChoosesAsForAPlayer) {
+TEST_F(AccountPanelsTest, RoleListReappearsAfterTheServerListAndClosingItLogsInTheUsualCharacter) {
     CreateCharactersOn({2});
     RestartUntilRoleSelection();
     const Ref<UIBase> roles = WndMgr::Get<UIRoleSwitch>();
@@ -132,7 +132,7 @@ TEST_F(AccountPanelsTest, TheRoleListComesBackFromUnderTheServersAndClosingItCho
     ExpectPlayAs(kFirstPlayer);
 }
 
-TEST_F(AccountPanelsTest, ALoginThatBeginsAnewClosesThePanelsWithoutAChoice) {
+TEST_F(AccountPanelsTest, ARestartedLoginClosesThePanelsWithoutAChoice) {
     RestartUntilRoleSelection();
     Open<UISeverSwitch>();
     Main::ReStart();
@@ -142,7 +142,7 @@ TEST_F(AccountPanelsTest, ALoginThatBeginsAnewClosesThePanelsWithoutAChoice) {
     EXPECT_THAT(server->Received<cspb::CharacterLoginReq>(), IsEmpty());
 }
 
-TEST_F(AccountPanelsTest, ALinkThatComesBackLeavesTheBackgroundOfAnOpenPanel) {
+TEST_F(AccountPanelsTest, AReconnectionKeepsTheBackgroundOfAnOpenPanel) {
     RunSeconds(0.5);  // The home screen has opened.
     OpenAccounts(/*isBinding=*/true);
     ASSERT_TRUE(WndMgr::IsShowCommonBluredBackground());
@@ -155,7 +155,7 @@ TEST_F(AccountPanelsTest, ALinkThatComesBackLeavesTheBackgroundOfAnOpenPanel) {
     EXPECT_TRUE(WndMgr::IsShowCommonBluredBackground());
 }
 
-TEST_F(AccountPanelsTest, ARecycledRowShowsAndDoesOnlyWhatItsNewEntriesAsk) {
+TEST_F(AccountPanelsTest, ARecycledRowShowsOnlyItsNewEntries) {
     std::vector<CharacterPtr>& characters = login.CacheAccounts.Account_List;
     for (int32_t id = 2; id <= 41; ++id) {
         const std::string name = id == 2 ? "<b>" + std::string(10'000, 'x') : "other";
@@ -181,7 +181,7 @@ TEST_F(AccountPanelsTest, ARecycledRowShowsAndDoesOnlyWhatItsNewEntriesAsk) {
     EXPECT_FALSE(WndMgr::Get("UIMsgBox"));
 }
 
-TEST_F(AccountPanelsTest, TheOwnServerAndAnUnavailableOneRefuseAndAFullOneDoesNot) {
+TEST_F(AccountPanelsTest, OwnAndUnavailableServersAreRefusedButNotAFullOne) {
     Open<UIRoleSwitch>();
     Open<UISeverSwitch>();
     EXPECT_EQ(LabelAt("Continent/Cont/Text"), "Banana Bay");
@@ -201,7 +201,7 @@ TEST_F(AccountPanelsTest, TheOwnServerAndAnUnavailableOneRefuseAndAFullOneDoesNo
     EXPECT_EQ(LabelAt("Continent/Cont/Text"), "Peel Street");
 }
 
-TEST_F(AccountPanelsTest, TheServerListIsThatOfTheLastAuthenticationHoweverLong) {
+TEST_F(AccountPanelsTest, TheServerListShowsAllServersOfTheLastAuthentication) {
     for (const int32_t count : {5001, 0, 5}) {
         cspb::AuthAck auth;
         for (int32_t id = 1; id <= count; ++id) auth.servers.push_back({.serverID = id, .name = "s"});
@@ -219,7 +219,7 @@ TEST_F(AccountPanelsTest, TheServerListIsThatOfTheLastAuthenticationHoweverLong)
     }
 }
 
-TEST_F(AccountPanelsTest, WhatACharacterHasNotPushedWaitsForItsReturn) {
+TEST_F(AccountPanelsTest, UnsentChangesOfACharacterAreKeptUntilItsNextLogin) {
     Game::Data::ServerGameData& save = Game::Data::GameData::I().ServerData();
     save.UpdateFlashcardCost(/*type=*/0, 111);
     Open<UISeverSwitch>();
@@ -238,7 +238,7 @@ TEST_F(AccountPanelsTest, WhatACharacterHasNotPushedWaitsForItsReturn) {
     }
 }
 
-TEST_F(AccountPanelsTest, ABoundProviderLeadsToTheSameAccountAndTheDeviceStaysOpen) {
+TEST_F(AccountPanelsTest, ABoundProviderAndTheDeviceLogInTheSameAccount) {
     TestFacebook::Install();
     SDK::I().Init();
     OpenAccounts(/*isBinding=*/true);
@@ -265,7 +265,7 @@ TEST_F(AccountPanelsTest, ABoundProviderLeadsToTheSameAccountAndTheDeviceStaysOp
     EXPECT_THAT(kinds, ElementsAre("anonymous", "facebook", "anonymous"));
 }
 
-TEST_F(AccountPanelsTest, EachAnswerBelongsToItsOwnRequestAndARefusalBindsNothing) {
+TEST_F(AccountPanelsTest, BindingAnswersMatchTheirRequestsAndARefusalBindsNothing) {
     TestFacebook::Install();
     SDK::I().Init();
     AccountBook::I().Authenticate({.userType = "facebook", .userName = TestFacebook::kUserId});

@@ -48,7 +48,7 @@ protected:
     static bool ShowsNetworkError() { return bool(Scenes::Find("LogoLoading/NetworkErrorMark")); }
 };
 
-TEST_F(BootObjectTest, WithoutAnEntranceTheLiveBootSaysSoAndPausesAfterEverySecondAttempt) {
+TEST_F(BootObjectTest, WithoutAnEntranceTheBootShowsAnErrorAndPausesAfterEverySecondAttempt) {
     Boot("{}");
     RunSeconds(3);
     EXPECT_EQ(FailedAttempts(), 1);
@@ -65,14 +65,14 @@ TEST_F(BootObjectTest, WithoutAnEntranceTheLiveBootSaysSoAndPausesAfterEverySeco
     EXPECT_EQ(Application::FrameCap(), 45);
 }
 
-TEST_F(BootObjectTest, TheLoadingScreenSpeaksThePlayersLanguageBeforeThereIsContent) {
+TEST_F(BootObjectTest, TheLoadingScreenUsesThePlayersLanguageBeforeContentIsLoaded) {
     Settings::SetString("LOCALIZATION_LANGUAGE_PLAYER_SETTING", "ChCfg");
     Boot("{}");
     RunSeconds(3);
     EXPECT_EQ(LogoLoading::Label(), "正在寻找服务器……");
 }
 
-TEST_F(BootObjectTest, IdentifiersAreStoredOnceAndReachNoLog) {
+TEST_F(BootObjectTest, IdentifiersAreStoredOnceAndNeverLogged) {
     Settings::SetString("player_android_id", "kept");
     Device::Facts().advertisingId = AdvertisingId{.id = "advert-4711"};
     BootOffline();
@@ -84,7 +84,7 @@ TEST_F(BootObjectTest, IdentifiersAreStoredOnceAndReachNoLog) {
     EXPECT_FALSE(Application::FrameCap());
 }
 
-TEST_F(BootObjectTest, PauseAndResumeBecomeEventsWhileTheModulesAreUp) {
+TEST_F(BootObjectTest, PauseAndResumeFireEventsWhileTheModulesRun) {
     BootOffline();
     std::vector<int64_t> absences;
     const auto note = [&](EventArgs& args) { absences.push_back(args.Get<int64_t>(0)); };
@@ -102,8 +102,8 @@ TEST_F(BootObjectTest, PauseAndResumeBecomeEventsWhileTheModulesAreUp) {
     EXPECT_THAT(absences, ElementsAre(2000));
 }
 
-TEST_F(BootObjectTest, AFurtherInitLeadsIntoAGameThatIsAsGoodAsNew) {
-    // Long enough for the idle battle's soldiers to fall and come back.
+TEST_F(BootObjectTest, AfterASecondInitTheGameWorksAsAfterTheFirst) {
+    // Long enough for soldiers of the idle battle to die and come back.
     const auto playsAtHome = [this] {
         const bool isHome = RunUntil([this] {
             clock.Advance(kFrameSeconds);
@@ -152,7 +152,7 @@ TEST_F(BootObjectTest, AFurtherInitLeadsIntoAGameThatIsAsGoodAsNew) {
     EXPECT_THAT(log.Errors(), IsEmpty());
 }
 
-TEST_F(BootObjectTest, AnUnusableLocalContentServerLeavesTheShippedBundles) {
+TEST_F(BootObjectTest, WithAnUnusableLocalContentServerTheShippedBundlesAreUsed) {
     const TemporaryFolder data;
     for (const auto& entry : std::filesystem::directory_iterator(Folders::Data())) {
         std::filesystem::create_symlink(entry.path(), data / entry.path().filename());

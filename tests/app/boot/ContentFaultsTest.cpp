@@ -1,4 +1,4 @@
-// The real program, with a content server whose updates are of no use.
+// Runs the real program with a content server whose updates are not usable.
 
 #include <gmock/gmock.h>
 
@@ -29,7 +29,7 @@ std::string Shipped(const std::string& file) {
     return std::string(AsText(*Files::Read(Folders::Data() / "AssetBundles" / file)));
 }
 
-/// The files of the shipped store that change with the army table.
+/// The content server's files that depend on the army table.
 struct ServedTables {
     explicit ServedTables(const std::function<std::optional<std::string>(std::string)>& changeArmies) {
         const std::string shipped = Shipped(kTables);
@@ -62,7 +62,7 @@ std::string WithoutNewestKind(const std::string& table) { return table.substr(0,
 
 class ContentFaultsTest : public testing::Test {
 protected:
-    /// The program ships with everything but the newest kind of army, which comes with an update.
+    /// The program's own content lacks the newest kind of army, which the content server's update adds.
     ContentFaultsTest() {
         namespace fs = std::filesystem;
         fs::create_directories(folder / "data/AssetBundles");
@@ -107,7 +107,7 @@ protected:
     TemporaryFolder folder;
 };
 
-TEST_F(ContentFaultsTest, NoContentCostsAnArmy) {
+TEST_F(ContentFaultsTest, FaultyContentNeverRemovesAnArmy) {
     SavedGame saved{.level = 200, .gold = 780};
     for (int army = 0; army < 39; ++army) saved.board[army] = kPan + army % 5;
     saved.board[45] = kNewestKind;
@@ -116,7 +116,7 @@ TEST_F(ContentFaultsTest, NoContentCostsAnArmy) {
     folder.Write("save/settings.json", settings.ToString());
 
     const auto expectSameArmies = [&](const char* moment) {
-        // The server may still be reading when the program has ended.
+        // The server may receive the record after the program has ended.
         ASSERT_TRUE(WaitUntil([] { return !AccountBook::I().RecordOf(/*playerID=*/2001).empty(); }));
         for (const cspb::SyncData& kept :
              {Stored(), SaveText::Read(AccountBook::I().RecordOf(/*playerID=*/2001))->value()}) {
@@ -126,7 +126,7 @@ TEST_F(ContentFaultsTest, NoContentCostsAnArmy) {
         }
     };
     const std::string fallback = "Using the content that was downloaded last";
-    const std::string refusal = " is not used: the table ArmyCfg is of no use: ";
+    const std::string refusal = " is not used: the table ArmyCfg is not usable: ";
 
     EXPECT_THAT(Play(), Not(HasSubstr("is not used")));
     expectSameArmies("the update that brings the newest kind");

@@ -1,4 +1,4 @@
-// The real program from its start to play, against the services and the game server on loopback.
+// Runs the real program from its start to the game, with test services and a test game server on loopback.
 
 #include <gmock/gmock.h>
 
@@ -47,7 +47,7 @@ protected:
         return RunningProgram(folder, options);
     }
 
-    /// Gives the log of a run whose script must succeed.
+    /// Runs the program with a script that must succeed. Returns the log.
     std::string Play(const std::string& script = kUntilInPlay) {
         RunningProgram program = Start(script + "quit");
         EXPECT_EQ(program.Status(), 0) << program.Log();
@@ -61,7 +61,7 @@ protected:
     TemporaryFolder folder;
 };
 
-TEST(OfflineJourneyTest, LeadsOverTheHomeScreenToTheLawnWithACleanLog) {
+TEST(OfflineJourneyTest, ReachesTheBattleScreenWithoutErrors) {
     const TemporaryFolder folder;
     const std::string script =
         "await Root/Middle/Battle\ntap Root/Middle/Battle\nawait Battle/Confirm\nshot lawn.png\nquit";
@@ -77,7 +77,7 @@ TEST(OfflineJourneyTest, LeadsOverTheHomeScreenToTheLawnWithACleanLog) {
     EXPECT_GT(std::ranges::count_if(lawn->Pixels(), isLight), 180 * 320 / 5);
 }
 
-TEST(OfflineJourneyTest, ASceneByNameTakesThePlaceOfTheStages) {
+TEST(OfflineJourneyTest, TheSceneOptionShowsAnySceneWithoutRunningStages) {
     const TemporaryFolder folder;
     RunningProgram program(folder, {"--size", "90x160", "--scene", "New Battle Scene 02", "--for", "0.5"});
 
@@ -104,7 +104,7 @@ TEST_F(JourneyTest, TheFirstStartCreatesACharacterAndTheSecondLogsItIn) {
     EXPECT_THAT(first + second, AllOf(IsClean(), Not(HasSubstr(identifier.substr(0, 12))), Not(HasSubstr(token))));
 }
 
-TEST_F(JourneyTest, TheDemoWithoutEntranceUsesTheGatewayThatAnEarlierRunLearned) {
+TEST_F(JourneyTest, TheDemoWithoutAnEntranceUsesTheStoredGateway) {
     configuration.Set("boot", "demo");
     Play();
     configuration.Set("isEntrance", false);
@@ -114,7 +114,7 @@ TEST_F(JourneyTest, TheDemoWithoutEntranceUsesTheGatewayThatAnEarlierRunLearned)
     EXPECT_THAT(game->Received<cspb::CharacterLoginReq>(), SizeIs(1));
 }
 
-TEST_F(JourneyTest, TheEntranceAndTheKeysAreAllThatALoginNeeds) {
+TEST_F(JourneyTest, ALoginNeedsOnlyTheEntranceAndTheKeys) {
     std::erase_if(configuration.AsObject(), [](const auto& member) {
         return member.first != "entrance_url" && member.first != "server_public_key" && member.first != "ca_file";
     });
@@ -123,7 +123,7 @@ TEST_F(JourneyTest, TheEntranceAndTheKeysAreAllThatALoginNeeds) {
     EXPECT_THAT(web.RequestedPaths(), Not(Contains("/batchlocate")));
 }
 
-TEST_F(JourneyTest, SilenceGarbageAndRedirectsOfTheWebServicesOnlyDelayTheLogin) {
+TEST_F(JourneyTest, FaultyWebServicesOnlyDelayTheLogin) {
     web.AnswerOnce("/entrance", {.delivery = Delivery::Silence});
     web.AnswerOnce("/entrance", HttpAnswer::Redirect(web.Url("/entrance/again")));
     web.Answer("/entrance/again", HttpAnswer::Redirect(web.Url("/entrance/again")));
@@ -139,7 +139,7 @@ TEST_F(JourneyTest, SilenceGarbageAndRedirectsOfTheWebServicesOnlyDelayTheLogin)
     EXPECT_THAT(web.RequestedPaths(), Contains("/client/config"));
 }
 
-TEST_F(JourneyTest, ServicesWithACertificateThatNobodyVouchesForAreToldNothing) {
+TEST_F(JourneyTest, ServicesWithAnUntrustedCertificateReceiveNothing) {
     configuration.Set("ca_file", "");
 
     Play("until IlvoReq: \n");
@@ -147,7 +147,7 @@ TEST_F(JourneyTest, ServicesWithACertificateThatNobodyVouchesForAreToldNothing) 
     EXPECT_THAT(web.Requests(), IsEmpty());
 }
 
-TEST_F(JourneyTest, AfterABadGatewayAddressTheRetryAsksTheEntranceAgain) {
+TEST_F(JourneyTest, TheRetryAfterABadGatewayAddressRequestsTheEntranceAgain) {
     web.AnswerOnce("/entrance", {.body = R"({"gate_addr": "nowhere"})"});
 
     Play("until Bad gate addr: nowhere\n" + kAnswerTheBox + kUntilInPlay);
@@ -155,7 +155,7 @@ TEST_F(JourneyTest, AfterABadGatewayAddressTheRetryAsksTheEntranceAgain) {
     EXPECT_THAT(web.RequestedPaths(), Contains("/entrance").Times(2));
 }
 
-TEST_F(JourneyTest, AfterARefusalAndACutLinkTheBoxesLeadIntoPlay) {
+TEST_F(JourneyTest, RetriesAfterARefusalAndALostLinkReachTheGame) {
     game->On<cspb::AuthReq>([attempt = std::make_shared<int>(0)](GameSession& client, const auto& request) {
         if (++*attempt == 1) return client.Send(cspb::AuthAck{.errCode = cspb::ErrCodePfAuthFailed});
         if (*attempt == 2) return client.Cut();
@@ -167,7 +167,7 @@ TEST_F(JourneyTest, AfterARefusalAndACutLinkTheBoxesLeadIntoPlay) {
     EXPECT_THAT(game->Received<cspb::AuthReq>(), SizeIs(3));
 }
 
-TEST_F(JourneyTest, WithoutThePanelsBundleAFailedLoginIsTriedAgainUnasked) {
+TEST_F(JourneyTest, WithoutTheMessageBoxAFailedLoginIsRetriedAutomatically) {
     namespace fs = std::filesystem;
     fs::copy(Folders::Data(), folder / "data", fs::copy_options::recursive);
     ASSERT_TRUE(fs::remove(folder / "data/AssetBundles/assets.vt6.res.ui.ab"));
@@ -180,7 +180,7 @@ TEST_F(JourneyTest, WithoutThePanelsBundleAFailedLoginIsTriedAgainUnasked) {
     EXPECT_EQ(program.Status(), 0) << program.Log();
 }
 
-TEST_F(JourneyTest, PlayGoesOnWithoutItsLinkAndReconnectsInTheForeground) {
+TEST_F(JourneyTest, TheGameContinuesWithoutALinkAndReconnectsInTheForeground) {
     RunningProgram program =
         Start("until GSStage-Enter:GSDemoOfflinePlay\nbackground\nforeground\n" + kUntilInPlay + "quit");
     ASSERT_TRUE(program.AwaitLog("GSStage-Enter:GSDemoGamePlay")) << program.Log();
@@ -191,7 +191,7 @@ TEST_F(JourneyTest, PlayGoesOnWithoutItsLinkAndReconnectsInTheForeground) {
     EXPECT_TRUE(game->Received<cspb::CharacterLoginReq>().at(0).isReconnect);
 }
 
-TEST_F(JourneyTest, ADeveloperLogsInUnderTheTypedIdentityAndIsOfferedItAgain) {
+TEST_F(JourneyTest, ADeveloperLogsInWithTheTypedIdentityWhichIsOfferedAgain) {
     configuration.Set("developerModel", true);
     const std::string awaitPanel = "until GSStage-Enter:GSDemoGateway\nawait board_full/BtnGreenM1\n";
     const std::string logIn = "tap board_full/BtnGreenM1\n" + kUntilInPlay;
@@ -207,7 +207,7 @@ TEST_F(JourneyTest, ADeveloperLogsInUnderTheTypedIdentityAndIsOfferedItAgain) {
     EXPECT_THAT(first + second, AllOf(IsClean(), Not(HasSubstr("monkey_07"))));
 }
 
-TEST_F(JourneyTest, EachOfTwoDevicesGoesOnWhereTheOtherStopped) {
+TEST_F(JourneyTest, EachDeviceContinuesWhereTheOtherStopped) {
     configuration.Set("developerModel", true);
     const std::string typeIdentity = "await InputText/Num\ntap InputText/Num\ntype monkey_07\n";
     const std::string logIn = "await board_full/BtnGreenM1\ntap board_full/BtnGreenM1\n";
@@ -229,7 +229,7 @@ TEST_F(JourneyTest, EachOfTwoDevicesGoesOnWhereTheOtherStopped) {
         IsClean());
 }
 
-TEST_F(JourneyTest, AGameThatComesBackGoesOnWhereAnotherDeviceStoppedMeanwhile) {
+TEST_F(JourneyTest, AGameBackInTheForegroundContinuesWhereAnotherDeviceStopped) {
     game->On<cspb::SyncDataReq>([](GameSession& client, const cspb::SyncDataReq& request) {
         AccountBook& book = AccountBook::I();
         client.Send(cspb::SyncDataAck{.data = request.isRead ? book.RecordOf(client.playerID) : request.data});
@@ -239,7 +239,7 @@ TEST_F(JourneyTest, AGameThatComesBackGoesOnWhereAnotherDeviceStoppedMeanwhile) 
                 IsClean());
 }
 
-TEST_F(JourneyTest, AGameThatIsKilledInTheBackgroundHasNothingNewForTheServer) {
+TEST_F(JourneyTest, AGameKilledInTheBackgroundHasNoUnsentChanges) {
     RunningProgram program = Start(kUntilInPlay + "background\nshot away.png\n");
     ASSERT_TRUE(WaitUntil([&] { return std::filesystem::exists(folder / "save/away.png"); })) << program.Log();
     program.Kill();

@@ -27,7 +27,7 @@ constexpr char kScreen[] = R"({"name": "Screen", "layer": 5,
                  {"name": "Bar", "components": {"Slider": {"maxValue": 100}}},
                  {"name": "Label", "active": false, "components": {"Text": {}}}]})";
 
-/// A client that shipped with a red loading screen, and a web server that offers a build with a green one.
+/// A client whose own content has a red loading screen, and a web server whose content has a green one.
 class ResourceUpdate : public DrawingTest {
 protected:
     ResourceUpdate() {
@@ -73,7 +73,7 @@ protected:
     std::string store;
 };
 
-TEST_F(ResourceUpdate, ANewerLoadingScreenIsFetchedAloneAndShownAfterAReload) {
+TEST_F(ResourceUpdate, OnlyTheChangedLoadingScreenIsDownloadedAndShownAfterReload) {
     Boot(server.Url());
 
     EXPECT_THAT(server.RequestedPaths(),
@@ -86,7 +86,7 @@ TEST_F(ResourceUpdate, ANewerLoadingScreenIsFetchedAloneAndShownAfterAReload) {
     EXPECT_THAT(log.Errors(), IsEmpty());
 }
 
-TEST_F(ResourceUpdate, WhenTheServerStopsHalfWayTheOldScreenStaysAndTheRestLoads) {
+TEST_F(ResourceUpdate, AnInterruptedDownloadKeepsTheOldLoadingScreen) {
     const std::string older = shipped.Read("AssetBundles/LogoLoading.prefab.ab");
     persistentFolder.Write("LogoLoading.prefab.ab", older);
     const std::string path = store + "LogoLoading.prefab.ab";
@@ -100,7 +100,7 @@ TEST_F(ResourceUpdate, WhenTheServerStopsHalfWayTheOldScreenStaysAndTheRestLoads
     EXPECT_THAT(log.Errors(), ElementsAre(StartsWith("UpgradeBundle: Fail to download LogoLoading.prefab.ab")));
 }
 
-TEST_F(ResourceUpdate, WithoutAnAnswerFromTheServerWhatShipsIsUsed) {
+TEST_F(ResourceUpdate, WithoutAnAnswerFromTheServerTheShippedContentIsUsed) {
     server.Stop();
     Boot(server.Url());
 
@@ -109,7 +109,7 @@ TEST_F(ResourceUpdate, WithoutAnAnswerFromTheServerWhatShipsIsUsed) {
     EXPECT_EQ(ResourceMgr::LoadText("Assets/news.txt"), "news");
 }
 
-TEST_F(ResourceUpdate, WhatIsNoVersionOrNoServerLeadsNowhere) {
+TEST_F(ResourceUpdate, InvalidVersionsAndServersAreIgnored) {
     for (const char* answer : {"", "..", "../../elsewhere", "1?x=", "<html>Welcome</html>", "1\n2"}) {
         server.AnswerOnce("/dlc/android/version.txt", {.body = answer});
         Boot(server.Url());
@@ -121,7 +121,7 @@ TEST_F(ResourceUpdate, WhatIsNoVersionOrNoServerLeadsNowhere) {
     EXPECT_FALSE(Settings::Has("Entrance_Info_res_version"));
 }
 
-TEST_F(ResourceUpdate, WithoutAContentServerNothingIsAskedOrLogged) {
+TEST_F(ResourceUpdate, ShippedContentLoadsWithoutAServer) {
     ResourceBoot boot(ResourceBoot::Build::Demo);
     ASSERT_TRUE(RunToEnd(boot.LoadShippedRes()));
 
@@ -129,7 +129,7 @@ TEST_F(ResourceUpdate, WithoutAContentServerNothingIsAskedOrLogged) {
     EXPECT_THAT(log.Errors(), IsEmpty());
 }
 
-TEST_F(ResourceUpdate, ALocalContentServerComesFirstAndOnlyTheDemoDownloadsFromIt) {
+TEST_F(ResourceUpdate, ALocalContentServerHasPriorityAndOnlyTheDemoDownloadsFromIt) {
     const std::string base = server.Url("/dlc/android/");
     shipped.Write("localcdn.txt", base + "\n");
 

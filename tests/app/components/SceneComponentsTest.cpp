@@ -15,7 +15,7 @@ namespace {
 
 class SceneComponentsTest : public UiTest {};
 
-TEST_F(SceneComponentsTest, AMarqueeRunsOutOnTheLeftAndComesInFromTheRight) {
+TEST_F(SceneComponentsTest, AMarqueeLeavesOnTheLeftAndReturnsFromTheRight) {
     const auto marquee = Show(R"({"components": {"UiRect": {"size": [500, 40]}, "AutoScroll": {"scrollItem": "Line"}},
         "children": [{"name": "Line", "components": {"UiRect": {"size": [200, 40]}}}]})")
                              ->GetComponent<Wn3::AutoScroll>();
@@ -26,14 +26,14 @@ TEST_F(SceneComponentsTest, AMarqueeRunsOutOnTheLeftAndComesInFromTheRight) {
     EXPECT_THAT(marquee->scrollItem->AnchoredPosition(), IsNear(Vector2{510, 0}));
 }
 
-TEST_F(SceneComponentsTest, ARotatorTurnsAboutItsOwnAxis) {
+TEST_F(SceneComponentsTest, ARotatorTurnsAroundItsOwnAxis) {
     const Ref<SceneObject> wheel = Build(R"({"rotation": [0, 90, 0], "components": {"Rotator": {"speed": 90}}})");
     RunFrames(60);
     EXPECT_LT(Distance(wheel->Right(), Vector3::Up()), 0.01f);
     EXPECT_LT(Distance(wheel->Forward(), Vector3::Right()), 0.01f);
 }
 
-TEST_F(SceneComponentsTest, ASelectorShowsTheNearestFacingOrTheSpriteOfANumber) {
+TEST_F(SceneComponentsTest, ASelectorShowsTheSpriteOfAnAngleOrOfAnIndex) {
     const Ref<SpriteRenderer> renderer = AddPatch({0, 0, 1, 1}, kRed);
     const auto selector = renderer->Owner().AddComponent<Wn3::SpriteSelector>();
     for (int number = 0; number < 6; ++number)
@@ -50,7 +50,7 @@ TEST_F(SceneComponentsTest, ASelectorShowsTheNearestFacingOrTheSpriteOfANumber) 
     EXPECT_EQ(selector->Index(), -1);
 }
 
-TEST_F(SceneComponentsTest, ATankAndAMaterialGroupDressTheirRenderer) {
+TEST_F(SceneComponentsTest, ATankStateAndAMaterialGroupChangeTheirRenderer) {
     const Ref<SceneObject> object =
         Build(R"({"components": {"MeshRenderer": {}, "TankStateController": {}, "MeshMaterialGroup": {}}})");
     const Ref<MeshRenderer> renderer = object->GetComponent<MeshRenderer>();
@@ -72,7 +72,7 @@ TEST_F(SceneComponentsTest, ATankAndAMaterialGroupDressTheirRenderer) {
     EXPECT_EQ(renderer->SharedMaterial(), group->materials[1]);
 }
 
-TEST_F(SceneComponentsTest, ViewRectsAreSeenAsLinesOnTheGroundOnceTheyAreSwitchedOn) {
+TEST_F(SceneComponentsTest, ViewRectsAreDrawnWhileGizmosAreShown) {
     camera->Owner().SetPosition({0, 10, 0});
     camera->Owner().SetEulerAngles({90, 0, 0});
     Wn3::ViewRectDebug::Create("Rects");
@@ -96,7 +96,7 @@ TEST_F(SceneComponentsTest, ViewRectsAreSeenAsLinesOnTheGroundOnceTheyAreSwitche
     EXPECT_FALSE(Wn3::ViewRectDebug::Instance());
 }
 
-TEST_F(SceneComponentsTest, AClipsEventReachesTheEventBus) {
+TEST_F(SceneComponentsTest, EventsOfAClipAreFiredOnTheEventBus) {
     EventMgr::Initialize();
     int heard = 0;
     EventMgr::RegisterEvent(
@@ -108,7 +108,7 @@ TEST_F(SceneComponentsTest, AClipsEventReachesTheEventBus) {
     EXPECT_EQ(heard, 1);
 }
 
-TEST_F(SceneComponentsTest, TheSmallUtilitiesLeaveAloneWhatTheyWereNotAskedFor) {
+TEST_F(SceneComponentsTest, UtilitiesForLayersFlagsAndColoredText) {
     const Ref<SceneObject> tree = Build(R"({"children": [{"name": "Shown"}, {"name": "Hidden", "active": false}]})");
     Wn3::LayerHelper::SetLayer(*tree, Wn3::LayerHelper::LayerUIModel());
     EXPECT_EQ(std::pair(tree->Child(0).Layer(), tree->Child(1).Layer()), std::pair(13, 0));

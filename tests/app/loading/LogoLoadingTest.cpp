@@ -27,7 +27,7 @@ struct VersionedApp : Qelt::AppInfo {
     std::string clientKey() const override { return {}; }
 };
 
-/// With the game's own template, at half the size of the design.
+/// Uses the game's template, at half the design's size.
 class LogoLoadingTest : public DrawingTest {
 protected:
     LogoLoadingTest() : DrawingTest(360, 640) {
@@ -43,7 +43,7 @@ protected:
     Ref<SceneObject> screen;
 };
 
-TEST_F(LogoLoadingTest, ShowingKeepsTheLabelForAnEmptyOneAndUpdatingDoesNot) {
+TEST_F(LogoLoadingTest, AnEmptyLabelIsIgnoredByShowLoadingButNotByUpdateLoading) {
     LogoLoading::ShowLoading(10, "Waking the monkeys", /*issinglelogo=*/true);
     LogoLoading::ShowLoading(20, "", /*issinglelogo=*/false);
     EXPECT_EQ(TextOf("Label"), "Waking the monkeys");
@@ -54,7 +54,7 @@ TEST_F(LogoLoadingTest, ShowingKeepsTheLabelForAnEmptyOneAndUpdatingDoesNot) {
     EXPECT_EQ(LogoLoading::Progress(), 100);
 }
 
-TEST_F(LogoLoadingTest, TheVersionShowsOnceItIsKnown) {
+TEST_F(LogoLoadingTest, TheVersionIsShownWhenItIsKnown) {
     LogoLoading::ShowLoading(0, "", /*issinglelogo=*/true);
     EXPECT_EQ(TextOf("Version"), "");
     static const VersionedApp app;
@@ -63,7 +63,7 @@ TEST_F(LogoLoadingTest, TheVersionShowsOnceItIsKnown) {
     EXPECT_EQ(TextOf("Version"), "ver 1.0.3");
 }
 
-TEST_F(LogoLoadingTest, FollowsTheShapeOfTheScreenUnlessThatHasNoArea) {
+TEST_F(LogoLoadingTest, ScalesWithTheScreenUnlessItIsEmpty) {
     struct Case {
         int width, height;
         float match;
@@ -77,7 +77,7 @@ TEST_F(LogoLoadingTest, FollowsTheShapeOfTheScreenUnlessThatHasNoArea) {
     }
 }
 
-TEST_F(LogoLoadingTest, DrawsTheBarAndTheRunningMonkeyInFewCalls) {
+TEST_F(LogoLoadingTest, DrawsTheProgressBarAndTheMonkeyInFewDrawCalls) {
     LogoLoading::SetProgress(50);
     LogoLoading::ToggleNetworkErrorMark(true);
     RunFrame();
@@ -93,7 +93,7 @@ TEST_F(LogoLoadingTest, DrawsTheBarAndTheRunningMonkeyInFewCalls) {
     EXPECT_THAT(log.Errors(), testing::IsEmpty());
 }
 
-TEST_F(LogoLoadingTest, TheBackgroundTakesItsFinePictureOnlyWhereTheOtherWouldBeStretched) {
+TEST_F(LogoLoadingTest, TheLargeBackgroundPictureIsUsedOnlyOnLargeScreens) {
     const std::tuple<int, int, const char*> cases[] = {{720, 1280, "background"}, {738, 1312, "background_fine"}};
     for (const auto& [width, height, name] : cases) {
         Screen::SetNativeSize(width, height);
@@ -102,7 +102,7 @@ TEST_F(LogoLoadingTest, TheBackgroundTakesItsFinePictureOnlyWhereTheOtherWouldBe
     }
 }
 
-TEST_F(LogoLoadingTest, ADestroyedScreenGoesASecondLaterAndIsNotMissed) {
+TEST_F(LogoLoadingTest, IsDestroyedAfterASecondAndLaterCallsDoNothing) {
     LogoLoading::HideLoading(/*isDestory=*/true);
     RunSeconds(0.9);
     EXPECT_FALSE(screen->IsActiveItself());

@@ -22,7 +22,7 @@ std::string Signed(const std::string& body, const std::string& privateKey = Test
 
 class DataPatchTest : public EngineTest {
 protected:
-    /// Opens a data folder that holds the table of sounds and these files.
+    /// Opens a data folder with the table of sounds and these files.
     void Ship(std::map<std::string, std::string> assets = {}) {
         assets["Assets/Vt6/Vt6Demo/ResourceRoot/Config/AudioCfg.tsv.txt"] = "header\n4\tclick.ogg\t0\t0\t1\t0\n";
         WriteStore(data, {{"all.ab", assets}});
@@ -38,7 +38,7 @@ protected:
     ResourceBoot resources{ResourceBoot::Build::Live};
 };
 
-TEST_F(DataPatchTest, ChangesSettingsAndRowsAlsoThoseInUse) {
+TEST_F(DataPatchTest, ChangesSettingsAndRowsIncludingRowsInUse) {
     Ship();
     const auto click = Sounds::I(4);
     ASSERT_EQ(click->AudioPath(), "click.ogg");
@@ -54,7 +54,7 @@ TEST_F(DataPatchTest, ChangesSettingsAndRowsAlsoThoseInUse) {
     EXPECT_EQ(Sounds::RawList().back()->AudioPath(), "new.ogg");
 }
 
-TEST_F(DataPatchTest, WhatIsUnsignedOrMalformedIsRefusedWithItsReason) {
+TEST_F(DataPatchTest, UnsignedAndMalformedPatchesAreRefusedWithAReason) {
     Ship();
     const std::pair<std::string, const char*> cases[] = {
         {"{}", "not signed"},
@@ -75,7 +75,7 @@ TEST_F(DataPatchTest, WhatIsUnsignedOrMalformedIsRefusedWithItsReason) {
     EXPECT_FALSE(Read(Signed("{}"), "<RSAKeyValue/>"));
 }
 
-TEST_F(DataPatchTest, ARefusedPatchTakesNoEffectAndStopsTheLaterOnes) {
+TEST_F(DataPatchTest, ARefusedPatchChangesNothingAndStopsLaterPatches) {
     Ship({{"Assets/Domain/Game.patch.bytes", Signed(R"({"settings": {"game": 1}})")},
           {"Assets/Domain/Framework.patch.bytes", Signed(R"({"settings": {"framework": 1}, "tables": 0})")},
           {"Assets/Domain/SDK.patch.bytes", Signed(R"({"settings": {"sdk": 1}})")}});

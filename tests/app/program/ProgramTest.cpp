@@ -18,7 +18,7 @@ protected:
     TemporaryFolder folder;
 };
 
-TEST_F(ProgramTest, EndsByItselfWithACleanLog) {
+TEST_F(ProgramTest, QuitsAfterTheGivenTimeWithoutErrors) {
     RunningProgram program(folder, {"--for", "0.1"});
     EXPECT_EQ(program.Status(), 0);
     EXPECT_THAT(program.Log(),
@@ -26,13 +26,13 @@ TEST_F(ProgramTest, EndsByItselfWithACleanLog) {
     EXPECT_THAT(program.Log(), Not(ContainsRegex("\\[(Error|Exception)\\]")));
 }
 
-TEST_F(ProgramTest, HelpNamesOptionsAndScriptCommands) {
+TEST_F(ProgramTest, HelpListsOptionsAndScriptCommands) {
     RunningProgram program(folder, {"--help"});
     EXPECT_EQ(program.Status(), 0);
     EXPECT_THAT(program.Output(), AllOf(HasSubstr("--size WxH"), HasSubstr("until TEXT")));
 }
 
-TEST_F(ProgramTest, WhatItCannotStartWithEndsInOneLineAndStatus2) {
+TEST_F(ProgramTest, AFailedStartPrintsOneLineAndHasStatus2) {
     folder.Write("broken.json", "{");
     folder.Write("trusting.json", R"({"ca_file": "missing.pem"})");
     folder.Write("unreadable/settings.json/a-folder-in-its-place", "");
@@ -61,7 +61,7 @@ TEST_F(ProgramTest, WhatItCannotStartWithEndsInOneLineAndStatus2) {
     }
 }
 
-TEST_F(ProgramTest, ASaveFolderServesOneProgramAtATimeAndAKillFreesIt) {
+TEST_F(ProgramTest, ASaveFolderIsLockedUntilItsProgramEnds) {
     RunningProgram first(folder, {"--size", "90x160"});
     ASSERT_TRUE(first.AwaitLog(" started"));
     RunningProgram second(folder, {"--for", "0"});
@@ -72,7 +72,7 @@ TEST_F(ProgramTest, ASaveFolderServesOneProgramAtATimeAndAKillFreesIt) {
     EXPECT_EQ(RunningProgram(folder, {"--size", "90x160", "--for", "0"}).Status(), 0);
 }
 
-TEST_F(ProgramTest, AScriptEndsItWithTheStatusOfItsOutcome) {
+TEST_F(ProgramTest, TheExitStatusIsTheResultOfTheScript) {
     const std::tuple<const char*, int, const char*> cases[] = {
         {"# A visit\r\nuntil started\r\nbackground\r\nforeground\r\nshot seen.png\r\nquit\r\ntap Nobody", 0, "started"},
         {"wait 0\n\ntap Nobody\nquit", 1, "script line 3 (tap Nobody)"},
@@ -86,13 +86,13 @@ TEST_F(ProgramTest, AScriptEndsItWithTheStatusOfItsOutcome) {
     EXPECT_THAT(folder.Read("save/seen.png"), testing::StartsWith("\x89PNG"));
 }
 
-TEST_F(ProgramTest, AHiddenScreenIsAsLargeAsWasAskedForOnAWeakDeviceToo) {
+TEST_F(ProgramTest, AHiddenScreenHasTheGivenSizeEvenAtLowQuality) {
     folder.Write("save/settings.json", R"({"GameQuality": 0})");
     const std::string script = folder.Write("script", "until started\ntap 890 890\nquit");
     EXPECT_EQ(RunningProgram(folder, {"--size", "900x900", "--script", script}).Status(), 0);
 }
 
-TEST_F(ProgramTest, SignalsEndItInGoodOrder) {
+TEST_F(ProgramTest, SignalsQuitTheProgramNormally) {
     for (const int signal : {SIGINT, SIGTERM}) {
         RunningProgram program(folder, {});
         ASSERT_TRUE(program.AwaitLog("started"));
@@ -101,7 +101,7 @@ TEST_F(ProgramTest, SignalsEndItInGoodOrder) {
     }
 }
 
-TEST_F(ProgramTest, ASignalDuringTheStartSkipsTheRestOfIt) {
+TEST_F(ProgramTest, ASignalDuringTheStartSkipsTheRemainingSteps) {
     ASSERT_EQ(mkfifo((folder / "config").c_str(), 0600), 0);
     RunningProgram program(folder, {"--config", "config"});
     {
@@ -113,7 +113,7 @@ TEST_F(ProgramTest, ASignalDuringTheStartSkipsTheRestOfIt) {
     EXPECT_EQ(program.Log(), "");
 }
 
-TEST_F(ProgramTest, StartsInSpiteOfDamagedSettings) {
+TEST_F(ProgramTest, StartsWithDamagedSettings) {
     folder.Write("save/settings.json", "{\"cut");
     RunningProgram program(folder, {"--for", "0"});
     EXPECT_EQ(program.Status(), 0);

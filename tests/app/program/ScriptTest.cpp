@@ -19,7 +19,7 @@ protected:
         return Scheduler::Start(Script::Play(std::move(*Script::Parse(text))));
     }
 
-    /// Where touches began and ended and what was typed, in order.
+    /// The starts and ends of touches and the typed texts, in order.
     std::vector<std::string> InputOf(std::string_view text) {
         std::vector<std::string> seen;
         for (const TaskHandle script = Play(text); !script->IsDone();) {
@@ -35,7 +35,7 @@ protected:
     }
 };
 
-TEST_F(ScriptTest, TapsDragsAndTypesLikeAPerson) {
+TEST_F(ScriptTest, TapsDragsAndTypes) {
     EXPECT_THAT(InputOf("tap 10 20\ndrag 1 2 300 400 0.5\ntype hello 兵"),
                 ElementsAre("down 10 20", "up 10 20", "down 1 2", "up 300 400", "hello 兵"));
 }
@@ -52,7 +52,7 @@ TEST_F(ScriptTest, APinchMovesTwoFingersTogether) {
                 ElementsAre("down 250 400", "down 350 400", "up 150 400", "up 450 400"));
 }
 
-TEST_F(ScriptTest, WheelButtonAndKeysAreEachSeenOnceAndAreNoTouches) {
+TEST_F(ScriptTest, WheelMiddleButtonAndKeysAreInputOnceAndAreNotTouches) {
     std::vector<std::string> seen;
     for (const TaskHandle script = Play("wheel 10 20 -3\nmiddle 30 40\nkey Z\nkey Z"); !script->IsDone();) {
         RunFrame();
@@ -65,7 +65,7 @@ TEST_F(ScriptTest, WheelButtonAndKeysAreEachSeenOnceAndAreNoTouches) {
     EXPECT_THAT(seen, ElementsAre("wheel -3 at 10", "middle at 30", "Z", "Z"));
 }
 
-TEST_F(ScriptTest, ADragBetweenObjectsOfTheWorldBeginsOnTheFirstHoweverSlowTheFrames) {
+TEST_F(ScriptTest, ADragBetweenObjectsStartsOnTheFirstEvenWithSlowFrames) {
     Build(R"({"tag": "MainCamera", "position": [0, 0, -10], "components": {"Camera": {"orthographic": true}}})");
     Build(R"({"children": [{"name": "From", "position": [0, 2.5, 0]}, {"name": "To", "position": [0, -2.5, 0]}]})");
     std::vector<float> heights;
@@ -83,7 +83,7 @@ TEST_F(ScriptTest, AControlIsTappedInTheMiddleOfItsRect) {
     EXPECT_THAT(InputOf("tap Ok"), ElementsAre("down 410 670", "up 410 670"));
 }
 
-TEST_F(ScriptTest, UntilCountsOnlyLinesAfterTheOneThatMetTheLast) {
+TEST_F(ScriptTest, UntilIgnoresLinesBeforeThePreviousMatch) {
     const TaskHandle script = Play("wait 1\nuntil first\nuntil second");
     Log::Info("second");
     Log::Info("first and second");
@@ -95,7 +95,7 @@ TEST_F(ScriptTest, UntilCountsOnlyLinesAfterTheOneThatMetTheLast) {
     EXPECT_TRUE(script->IsDone());
 }
 
-TEST_F(ScriptTest, UntilGivesUpAfterTwoMinutesEvenInAPausedGame) {
+TEST_F(ScriptTest, UntilTimesOutAfterTwoMinutesEvenInAPausedGame) {
     Time::SetScale(0);
     Play("wait 1\nuntil never\nquit");
     EXPECT_EQ(Application::Run(), 1);
@@ -103,7 +103,7 @@ TEST_F(ScriptTest, UntilGivesUpAfterTwoMinutesEvenInAPausedGame) {
     EXPECT_THAT(log.Errors(), ElementsAre(HasSubstr("script line 2 (until never)")));
 }
 
-TEST_F(ScriptTest, WhatIsSetAtTheVeryEndIsSaved) {
+TEST_F(ScriptTest, SettingsChangedDuringTheQuitAreSaved) {
     ASSERT_TRUE(Settings::Open(persistentFolder / "settings.json"));
     Application::Quitting().Add([] { Settings::SetInt("gold", 5); });
     Play("quit");
@@ -111,7 +111,7 @@ TEST_F(ScriptTest, WhatIsSetAtTheVeryEndIsSaved) {
     EXPECT_THAT(persistentFolder.Read("settings.json"), HasSubstr(R"("gold":5)"));
 }
 
-TEST_F(ScriptTest, LinesThatAreNoCommandsAreRefused) {
+TEST_F(ScriptTest, InvalidLinesAreRefused) {
     for (const char* line : {"jump", "wait", "wait -1", "until", "quit now", "drag 1 2 3 4", "drag 1 2 3 inf 1",
                              "key Any", "key None", "pinch 1 2 -3 4 1", "wheel 1 2"}) {
         EXPECT_THAT(Script::Parse(std::string("\n") + line).Error(), HasSubstr("script line 2")) << line;

@@ -43,7 +43,7 @@ protected:
     std::vector<std::string> notes;
 };
 
-TEST_F(PushMgrTest, OnlyWhatFallsDueInTheBackgroundIsShownAndComingBackDismissesIt) {
+TEST_F(PushMgrTest, NotificationsAreShownOnlyInTheBackgroundAndDismissedOnReturn) {
     NoteWhatIsShown();
     Schedule(9, "before Init", 15);
     push.Init();
@@ -62,7 +62,7 @@ TEST_F(PushMgrTest, OnlyWhatFallsDueInTheBackgroundIsShownAndComingBackDismisses
     EXPECT_THAT(notes, ElementsAre("2 away Wn3_Channel icon_0", "dismiss 2", "3 away again Wn3_Channel icon_0"));
 }
 
-TEST_F(PushMgrTest, AnIdReplacesAScheduledOneButGivesWayToAPendingOne) {
+TEST_F(PushMgrTest, TheSameIdReplacesANotificationInTheBackgroundButNotInFront) {
     NoteWhatIsShown();
     push.Init();
     for (const int id : {1, 2}) Schedule(id, "first", 5);
@@ -74,7 +74,7 @@ TEST_F(PushMgrTest, AnIdReplacesAScheduledOneButGivesWayToAPendingOne) {
     EXPECT_THAT(notes, ElementsAre("1 first Wn3_Channel icon_0", "2 replacing Wn3_Channel chest"));
 }
 
-TEST_F(PushMgrTest, CancellingAndSwitchingOffTakeBackTheShownAndTheScheduled) {
+TEST_F(PushMgrTest, CancellingAndSwitchingOffRemoveShownAndScheduledNotifications) {
     NoteWhatIsShown();
     push.Init();
     Application::SetPaused(true);
@@ -92,7 +92,7 @@ TEST_F(PushMgrTest, CancellingAndSwitchingOffTakeBackTheShownAndTheScheduled) {
     EXPECT_THAT(notes, ElementsAre("dismiss 2", "dismiss 1"));
 }
 
-TEST_F(PushMgrTest, WithoutASessionBusOneWarningSaysSo) {
+TEST_F(PushMgrTest, WithoutASessionBusOneWarningIsLogged) {
     push.Init();
     Application::SetPaused(true);
     for (const int id : {1, 2}) Schedule(id, "", 0);
@@ -100,7 +100,7 @@ TEST_F(PushMgrTest, WithoutASessionBusOneWarningSaysSo) {
     EXPECT_EQ(log.Count("DBUS_SESSION_BUS_ADDRESS"), 1);
 }
 
-/// A bus of its own, on which the test is the desktop's service.
+/// Starts a separate D-Bus, on which the test plays the desktop's notification service.
 class DesktopPushTest : public PushMgrTest {
 protected:
     static constexpr dbus_uint32_t kDesktopsId = 77;
@@ -115,7 +115,7 @@ protected:
     }
     void BecomeTheService() { dbus_bus_request_name(bus.get(), "org.freedesktop.Notifications", 0, nullptr); }
 
-    /// Answers the next call, and gives its name and its texts and numbers.
+    /// Answers the next call and returns its name and arguments.
     std::string NextCall() {
         Owned<DBusMessage, dbus_message_unref> call;
         const bool came = RunUntil([&] {
@@ -142,7 +142,7 @@ protected:
         return text;
     }
 
-    /// It starts no services, so that none of this machine's is ever reached.
+    /// Configured without other services, so that the test never calls a service of this machine.
     ChildProcess daemon{{"dbus-daemon", "--nofork", "--print-address", "--config-file",
                          persistentFolder.Write("bus.conf", Format(R"(<busconfig><listen>unix:dir={0}</listen>
         <policy context="default"><allow own="*"/><allow send_destination="*"/><allow receive_sender="*"/></policy>
@@ -151,7 +151,7 @@ protected:
     Owned<DBusConnection, dbus_connection_unref> bus;
 };
 
-TEST_F(DesktopPushTest, FramesGoOnWhileTheDesktopIsAskedToShowReplaceAndClose) {
+TEST_F(DesktopPushTest, ShowsReplacesAndClosesWithoutBlockingTheFrames) {
     BecomeTheService();
     Schedule(1, "Chest \xFF", 0);
     Pass(1);
@@ -164,7 +164,7 @@ TEST_F(DesktopPushTest, FramesGoOnWhileTheDesktopIsAskedToShowReplaceAndClose) {
     EXPECT_EQ(NextCall(), "CloseNotification(u) 77");
 }
 
-TEST_F(DesktopPushTest, ADesktopWithoutTheServiceCostsAWarningAndIsAskedAgain) {
+TEST_F(DesktopPushTest, WithoutTheServiceLogsAWarningAndTriesAgainLater) {
     Schedule(1, "Lost", 0);
     ASSERT_TRUE(RunUntil([&] { return log.Contains("notification service failed"); }));
 

@@ -12,7 +12,7 @@ using testing::IsEmpty;
 using Wn3::RedPointDesc;
 using Wn3::RedPointModule;
 
-/// R has the children A and B, and A the leaves A1 and A2.
+/// The root R has the children A and B. A has the leaves A1 and A2.
 class RedPointModuleTest : public EngineTest {
 protected:
     RedPointModuleTest() {
@@ -39,7 +39,7 @@ protected:
     std::vector<std::string> changes;
 };
 
-TEST_F(RedPointModuleTest, AChangeOfALeafIsAnnouncedUpwardsAndNothingElseIs) {
+TEST_F(RedPointModuleTest, AChangedLeafFiresEventsOnlyForItselfAndItsParents) {
     tree.SetRedPointNumOfNode("A1", 2);
     tree.AddRedPointNumOfNode("A2", 3);
     EXPECT_THAT(std::exchange(changes, {}), ElementsAre("A1=2", "A=2", "R=2", "A2=3", "A=5", "R=5"));
@@ -51,7 +51,7 @@ TEST_F(RedPointModuleTest, AChangeOfALeafIsAnnouncedUpwardsAndNothingElseIs) {
     EXPECT_THAT(log.Errors(), IsEmpty());
 }
 
-TEST_F(RedPointModuleTest, CountsStopAtTheLargestAndComeDownAgain) {
+TEST_F(RedPointModuleTest, CountsSaturateAndDecreaseAgain) {
     tree.SetRedPointNumOfNode("A2", 5);
     for (int time = 0; time < 2; ++time) tree.AddRedPointNumOfNode("A1", INT_MAX - 1);
     EXPECT_EQ(tree.GetRedPointNumOfNode("A1"), INT_MAX);
@@ -61,7 +61,7 @@ TEST_F(RedPointModuleTest, CountsStopAtTheLargestAndComeDownAgain) {
     EXPECT_EQ(tree.GetRedPointNumOfNode("R"), 6);
 }
 
-TEST_F(RedPointModuleTest, NamesAreUniqueAndRemovingTakesTheSubtreeButLeavesTheCounts) {
+TEST_F(RedPointModuleTest, NamesAreUniqueAndRemovingANodeKeepsItsParentsCounts) {
     tree.SetRedPointNumOfNode("A1", 2);
     tree.AddNodeToTree("A1", "A");
     tree.AddNodeToTree("A1", "B");
@@ -80,7 +80,7 @@ TEST_F(RedPointModuleTest, NamesAreUniqueAndRemovingTakesTheSubtreeButLeavesTheC
     EXPECT_EQ(Walk(tree), "B ");
 }
 
-TEST_F(RedPointModuleTest, AConfigurationGraftsEveryPathUnderOneRoot) {
+TEST_F(RedPointModuleTest, AConfigurationAddsEveryPathBelowOneRoot) {
     const RedPointDesc root("R"), a("A", &root), other("X");
     const RedPointModule built(
         Wn3::RedPointConfig{{RedPointDesc("A1", &a), RedPointDesc("B", &root), RedPointDesc("C", &other),

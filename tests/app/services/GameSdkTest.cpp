@@ -36,7 +36,7 @@ class GameSdkTest : public SdkTest {
 protected:
     GameSdkTest() { SdkStart::InitializeSDK({}); }
 
-    /// The stream, the partition key and the data of the newest record, between "|".
+    /// The stream, the partition key and the data of the last record, separated by "|".
     std::string LastRecord() const {
         const std::string lines = persistentFolder.Read("analytics-events.jsonl");
         const Json record = *Json::Parse(Strings::Split(Strings::Trim(lines), '\n').back());
@@ -52,7 +52,7 @@ protected:
     }
 };
 
-TEST_F(GameSdkTest, AClickRecordHasItsFieldsInPlace) {
+TEST_F(GameSdkTest, AClickRecordHasItsFieldsInOrder) {
     SDK::I().Init();
     Logic::LPlayer::I().PlayerID = 5'000'000'000;
     LoginMgr::I().SaveLastLoginServerId(3);
@@ -66,7 +66,7 @@ TEST_F(GameSdkTest, AClickRecordHasItsFieldsInPlace) {
     EXPECT_FALSE(log.Contains(PlatformInfo::I().GetUDID()));
 }
 
-TEST_F(GameSdkTest, TheFileHoldsNoIdentifierOfTheDevice) {
+TEST_F(GameSdkTest, TheFileContainsNoDeviceIdentifier) {
     SDK::I().Init();
     BILog::UserFte("loading_0", "event");
     for (const std::string& identifier : {PlatformInfo::I().GetAndroidID(), PlatformInfo::I().GetGUID(),
@@ -75,7 +75,7 @@ TEST_F(GameSdkTest, TheFileHoldsNoIdentifierOfTheDevice) {
     }
 }
 
-TEST_F(GameSdkTest, AServiceThatSendsGetsTheWholeDeviceIdentifier) {
+TEST_F(GameSdkTest, AnEventServiceReceivesTheDeviceIdentifier) {
     Qelt::EventStreamService::Replace(std::make_unique<NotingStream>(answers));
     SDK::I().Init();
     BILog::UserClick("Start", "home", "battle");
@@ -98,7 +98,7 @@ TEST_F(GameSdkTest, AFirstTimeRecordKeepsItsLengthWithTooManyArguments) {
     EXPECT_FALSE(log.Contains(Device::UniqueId()));
 }
 
-TEST_F(GameSdkTest, EventParametersAreJsonAndTheSwitchStopsRecords) {
+TEST_F(GameSdkTest, EventParametersAreJsonAndReportsCanBeSwitchedOff) {
     SDK::I().Init();
     OrderedMap<std::string, int> parameters;
     BILog::UserEvent("empty", parameters);
@@ -114,7 +114,7 @@ TEST_F(GameSdkTest, EventParametersAreJsonAndTheSwitchStopsRecords) {
     EXPECT_THAT(LastRecord(), EndsWith(R"(|current_level|{"level":4}||||||||||)"));
 }
 
-TEST_F(GameSdkTest, LoginAsksThePlayerOnlyWhenTheRefreshFails) {
+TEST_F(GameSdkTest, LoginAsksThePlayerOnlyIfTheRefreshFails) {
     LogIn(SDKLoginType::Unknown);
     LogIn(static_cast<SDKLoginType>(7));
     LogIn(SDKLoginType::Facebook);
@@ -136,7 +136,7 @@ TEST_F(GameSdkTest, LogoutSucceedsOnlyWithAProvider) {
     EXPECT_THAT(outcomes, ElementsAre(false, false, true));
 }
 
-TEST_F(GameSdkTest, APushTokenIsAnnouncedOnceThereIsAService) {
+TEST_F(GameSdkTest, APushTokenFiresOneEventWhenAServiceIsAvailable) {
     const Callback<EventArgs&> note = [&](EventArgs& args) { answers.push_back(args.Get<std::string>(0)); };
     EventMgr::RegisterEvent(TEventType::SdkPushTokenRefresh, note, "test");
     SDK::I().Init();
@@ -155,7 +155,7 @@ TEST_F(GameSdkTest, APushTokenIsAnnouncedOnceThereIsAService) {
     EXPECT_THAT(answers, ElementsAre("push-token"));
 }
 
-TEST_F(GameSdkTest, OnlyAServiceThatExistsCanStartWithAnError) {
+TEST_F(GameSdkTest, AFailedStartIsAnErrorOnlyIfTheServiceExists) {
     SDK::I().Init();
     RunFrame();
     EXPECT_THAT(log.Texts(LogLevel::Warning), testing::Contains(testing::StartsWith("SDKLogin Init Faild! e = ")));
@@ -169,7 +169,7 @@ TEST_F(GameSdkTest, OnlyAServiceThatExistsCanStartWithAnError) {
                                           "SDKPush FM Init Faild! e = UnavailableDisabled"));
 }
 
-TEST_F(GameSdkTest, TheStartAndALoginReachAnAttributionService) {
+TEST_F(GameSdkTest, StartAndLoginAreReportedToTheAttributionService) {
     TestAttribution& attribution = Install<TestAttribution>();
     SdkStart::InitializeSDK({});
     SDK::I().Init();

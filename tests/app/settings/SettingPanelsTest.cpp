@@ -23,12 +23,12 @@ protected:
         WndMgr::Show<T>();
         return Opened<T>();
     }
-    /// Puts a hidden panel on top of the stack, as the preloading does.
+    /// Puts a hidden panel on top of the stack, as preloading does.
     void CoverStack() {
         WndMgr::PreLoad<UIPopTips>();
         Loaded(WndMgr::Get<UIPopTips>());
     }
-    /// "1" or "0" for each switch, and "?" unless exactly one of its marks shows.
+    /// "1" or "0" for each switch, or "?" if not exactly one of its marks is shown.
     static std::string Switches(Ref<UIBase> panel) {
         std::string states;
         for (const std::string name : {"Music", "Sfx", "Notification", "Vibrate"}) {
@@ -40,7 +40,7 @@ protected:
     static int Playing(int audioId) { return AudioMgr::Instance()->GetPlayingSourceInsCount(audioId); }
 };
 
-TEST_F(SettingPanelsTest, TheSwitchesActAtOnceAndAreFoundAsTheyWereLeft) {
+TEST_F(SettingPanelsTest, SwitchesTakeEffectAtOnceAndAreStored) {
     const Ref<UIBase> panel = Open<UIGameSetting>();
     AudioMgr::Instance()->PlayMusic(GameAudioID::music_bg_main);
     EXPECT_EQ(Switches(panel), "1100");
@@ -61,7 +61,7 @@ TEST_F(SettingPanelsTest, TheSwitchesActAtOnceAndAreFoundAsTheyWereLeft) {
     EXPECT_EQ(Settings::GetString("Vt6_Notification_Pre_Key"), "Close");
 }
 
-TEST_F(SettingPanelsTest, ATapBesideTheSettingsOrTheGmWindowClosesThemWhereverTheyAreOnTheStack) {
+TEST_F(SettingPanelsTest, ATapBesideTheSettingsOrTheGmWindowClosesThem) {
     const Ref<UIBase> panels[] = {Open<UIGameSetting>(), Open<UIGmWindow>()};
     CoverStack();
     for (const Ref<UIBase>& panel : panels) panel->Hide();
@@ -76,16 +76,17 @@ TEST_F(SettingPanelsTest, ATapBesideTheSettingsOrTheGmWindowClosesThemWhereverTh
     }
 }
 
-TEST_F(SettingPanelsTest, WhatIsOpenOverTheHomeScreenIsHiddenWithTheScreens) {
+TEST_F(SettingPanelsTest, HideAllAlsoHidesTheSettingsPanels) {
     const Ref<UIBase> panels[] = {Open<UIGameSetting>(), Open<UILanguage>(), Open<UIGmWindow>()};
     for (const Ref<UIBase>& panel : panels) ASSERT_TRUE(panel->IsShow()) << panel->Name();
     Screens::HideAll();
     for (const Ref<UIBase>& panel : panels) EXPECT_FALSE(panel->IsShow()) << panel->Name();
 }
 
-TEST_F(SettingPanelsTest, OnlyTheCurrentLanguageIsTickedAndTheOtherIsNotOpenYet) {
+TEST_F(SettingPanelsTest, OnlyTheCurrentLanguageIsTickedAndTheOtherIsNotAvailable) {
     CoverStack();
-    for (const auto& [current, used, other] : {std::tuple("EnCfg", "Image1", "Image2"), {"ChCfg", "Image2", "Image1"}}) {
+    for (const auto& [current, used, other] :
+         {std::tuple("EnCfg", "Image1", "Image2"), {"ChCfg", "Image2", "Image1"}}) {
         Qelt::Localization::LocalizationMgr::SetCurrentLanguage(current);
         const Ref<UIBase> language = Open<UILanguage>();
         EXPECT_TRUE(ChildOf(language, used + std::string("/Chosen"))->IsActiveItself()) << current;
@@ -101,7 +102,7 @@ TEST_F(SettingPanelsTest, OnlyTheCurrentLanguageIsTickedAndTheOtherIsNotOpenYet)
     }
 }
 
-TEST_F(SettingPanelsTest, EachShowingOfAThemeIsOfTheOneThatWasTapped) {
+TEST_F(SettingPanelsTest, TheDetailsShowTheTappedTheme) {
     const Ref<UIBase> gallery = Open<UITheme>();
     for (const char* way : {"Item1/Tip", "Item2/Tip", "Item1/Tip", "Item2"}) {
         Tap(ChildOf(gallery, way));
@@ -117,7 +118,7 @@ TEST_F(SettingPanelsTest, EachShowingOfAThemeIsOfTheOneThatWasTapped) {
                                    "BG_detail02 WOW!"));
 }
 
-TEST_F(SettingPanelsTest, TheGmWindowRunsTheCommandThatIsTapped) {
+TEST_F(SettingPanelsTest, TheGmWindowRunsTheTappedCommand) {
     auto& commands = Game::Data::GameData::I().GMData().gmInfo;
     commands.Clear();
     for (const auto& [group, title] : {std::pair("First", "a"), {"First", "b"}, {"Last", "c"}}) {

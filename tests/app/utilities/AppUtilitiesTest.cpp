@@ -11,7 +11,7 @@ namespace {
 
 class AppUtilitiesTest : public EngineTest {};
 
-TEST_F(AppUtilitiesTest, TheSystemVersionIsAndroidsOrElseAFixedOne) {
+TEST_F(AppUtilitiesTest, TheSystemVersionComesFromAndroidOrIsFixed) {
     struct Phone : AndroidBridge {
         AndroidValue CallStatic(const std::string&, const std::string& method, const Arguments&) override {
             return method == "getVersionName" ? std::string("14") : AndroidValue();
@@ -24,7 +24,7 @@ TEST_F(AppUtilitiesTest, TheSystemVersionIsAndroidsOrElseAFixedOne) {
     EXPECT_EQ(PlatformUtils::GetOSVersion(), "14");
 }
 
-TEST_F(AppUtilitiesTest, AResultCodeIsLookedUpByItsNameOrElseByItsNumber) {
+TEST_F(AppUtilitiesTest, AnErrorCodeIsTranslatedByItsNameOrElseByItsNumber) {
     Qelt::Localization::LocalizationMgr::ShowLCKey = true;
 
     EXPECT_THAT(GameUtils::GetErrorCodeLocalization(cspb::ErrCodeSuccess), testing::EndsWith("LC_ERRCODE_success"));

@@ -31,7 +31,7 @@ protected:
         return tiles;
     }
 
-    /// Every army stands visible on its cell, and the tiles show just the free cells.
+    /// Expects all armies to be visible on their cells, and only the markers of free cells on the tiles.
     void ExpectAtRest() {
         std::vector<int> freeCells;
         for (const auto& cell : board.GetFormation()) {
@@ -49,7 +49,7 @@ protected:
     }
 };
 
-TEST_F(BoardTouchTest, WhereAnArmyIsDroppedDecides) {
+TEST_F(BoardTouchTest, ADroppedArmyMovesMergesOrSwaps) {
     StartInBarracks({{2, kPan}, {3, kPoker}, {4, kPan}, {9, kBuckler}});
     const Vector2 edgeOfCell4 = Lerp(PointOfCell(4), PointOfCell(3), 0.49f);
     const std::tuple<const char*, int, Vector2, Board> drops[] = {
@@ -70,7 +70,7 @@ TEST_F(BoardTouchTest, WhereAnArmyIsDroppedDecides) {
     EXPECT_THAT(StoredBag(), ElementsAre(kBuckler));
 }
 
-TEST_F(BoardTouchTest, ACarriedArmyLightsItsCellAndItsEquals) {
+TEST_F(BoardTouchTest, ADraggedArmyHighlightsItsCellAndEqualArmies) {
     StartInBarracks({{2, kPan}, {3, kPan + 1}, {4, kPan}});
     Touch(Action::Press, PointOfCell(3));
     EXPECT_THAT(TilesShowing(&TerrainItem::selectEff), IsEmpty());
@@ -83,14 +83,14 @@ TEST_F(BoardTouchTest, ACarriedArmyLightsItsCellAndItsEquals) {
     EXPECT_THAT(TilesShowing(&TerrainItem::comOnceEff), ElementsAre(4));
 }
 
-TEST_F(BoardTouchTest, AFlickCarriesTheArmyOnWhichItBegan) {
+TEST_F(BoardTouchTest, AFastDragMovesTheArmyOnWhichItStarted) {
     StartInBarracks({{2, kPan}, {3, kPoker}});
     Touch(Action::Press, PointOfCell(2));
     for (const Action action : {Action::Move, Action::Release}) Touch(action, PointOfCell(3));
     EXPECT_EQ(StoredBoard(), (Board{{2, kPoker}, {3, kPan}}));
 }
 
-TEST_F(BoardTouchTest, TheBarracksHearOfALiftADragAndADrop) {
+TEST_F(BoardTouchTest, LiftDragAndDropNotifyTheBarracks) {
     using enum TEventType;
     StartInBarracks({{2, kPan}, {3, kPoker}});
     std::vector<TEventType> heard;
@@ -106,7 +106,7 @@ TEST_F(BoardTouchTest, TheBarracksHearOfALiftADragAndADrop) {
     EXPECT_THAT(heard, ElementsAre(FormationDragUI, FormationDragEndUI));
 }
 
-TEST_F(BoardTouchTest, ARefusedMergeIsNotCelebrated) {
+TEST_F(BoardTouchTest, ARefusedMergePlaysNoEffect) {
     StartInBarracks({{2, kPan + 199}, {3, kPan + 199}, {4, kPan + 4}, {9, kPan + 4}});
     const Board before = StoredBoard();
     DragArmy(2, 3);
@@ -118,7 +118,7 @@ TEST_F(BoardTouchTest, ARefusedMergeIsNotCelebrated) {
     ExpectAtRest();
 }
 
-TEST_F(BoardTouchTest, HoweverADragEndsTheArmyStandsOnItsCell) {
+TEST_F(BoardTouchTest, AfterEveryKindOfDragTheArmyIsOnItsCell) {
     StartInBarracks({{2, kPan}});
     Drag(PointOfCell(2), kOnTheBarracks);
     ExpectAtRest();
@@ -140,14 +140,14 @@ TEST_F(BoardTouchTest, HoweverADragEndsTheArmyStandsOnItsCell) {
     EXPECT_EQ(StoredBoard(), (Board{{2, kPan}}));
 }
 
-TEST_F(BoardTouchTest, TheNextCellToOpenTellsItsLevel) {
+TEST_F(BoardTouchTest, ATapOnTheNextCellToUnlockShowsItsLevel) {
     StartInBarracks({{2, kPan}});
     const int next = TilesShowing(&TerrainItem::nextUnlockObj).at(0);
     Tap(PointOfCell(next));
     EXPECT_EQ(Toast(), Format("This spot opens at level {0}.", board.GetFormtionUnlockData()[next]));
 }
 
-TEST_F(BoardTouchTest, OutsideTheBarracksTheBoardTakesNoTouch) {
+TEST_F(BoardTouchTest, OutsideTheBarracksTheBoardIgnoresTouches) {
     Start({.board = {{2, kPan}, {3, kPan}}});
     OpenBattleScreen();
     DragArmy(2, 3);

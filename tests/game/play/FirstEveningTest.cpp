@@ -1,4 +1,4 @@
-// The shipped scripts of a new player's first minutes, on the test clock.
+// Runs the scripts of a new player's first minutes, on the test clock.
 
 #include "app/program/Script.h"
 #include "engine/storage/Files.h"
@@ -12,7 +12,7 @@ namespace {
 struct Evening {
     int width;
     int height;
-    /// Of the cards.
+    /// Decides the drawn cards.
     int seed;
 };
 
@@ -38,7 +38,7 @@ TEST_P(FirstEveningTest, TheScriptsFinishTheTutorialAndWinTheFirstLevels) {
     Tap("CommonTopBar/Root/Return");
     ASSERT_NO_FATAL_FAILURE(Follow("first_levels.txt"));
     EXPECT_EQ(StoredRecord().CurrentLevel, 6);
-    // Three armies at the start, nine packs of which one has three cards, and the tutorial's merge.
+    // Three armies at the start, 11 cards from nine packs, minus the tutorial's merge: there must be more merges.
     EXPECT_LT(StoredBoard().size() + StoredBag().size(), 3 + 11 - 1);
 }
 

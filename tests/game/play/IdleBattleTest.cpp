@@ -17,7 +17,7 @@ protected:
     FakeWarManage& war = FakeWarManage::I();
 };
 
-TEST_F(IdleBattleTest, TheGuardsHoldTheirPlaceAndEveryBurstOfCoinsArrives) {
+TEST_F(IdleBattleTest, TheSoldiersStayInTheirAreaAndAllCoinsArrive) {
     int bursts = 0;
     int arrivals = 0;
     int soundsOfFalls = 0;
@@ -43,7 +43,7 @@ TEST_F(IdleBattleTest, TheGuardsHoldTheirPlaceAndEveryBurstOfCoinsArrives) {
     EXPECT_THAT(log.Errors(), testing::IsEmpty());
 }
 
-TEST_F(IdleBattleTest, EnemiesWhoFallTogetherAllReturn) {
+TEST_F(IdleBattleTest, EnemiesWhoDieTogetherAllComeBack) {
     Start(SavedGame{});
     for (const auto& [flag, enemy] : Game::Level::FakeWarEnemy::Living(war.fakeWarEnemy->GetEnemys())) {
         enemy->FightComp().Hurt(1'000'000);

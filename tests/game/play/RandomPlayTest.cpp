@@ -1,4 +1,4 @@
-// An hour of random taps and drags through all screens, in three sittings.
+// An hour of random taps and drags on all screens, with three starts of the game.
 
 #include <random>
 #include <set>
@@ -22,8 +22,8 @@
 
 namespace {
 
-/// What a player owns. An army of level n counts as the 2^(n-1) of level 1 that it is made of, so a merge changes
-/// nothing.
+/// The player's gold, diamonds and armies. An army of level n counts as 2^(n-1) armies of level 1, so that a merge does
+/// not change the sum.
 struct Fortune {
     static Fortune Of(const cspb::SyncData& record) {
         Fortune fortune{record.GoldResCount, record.DiamondResCount};
@@ -41,7 +41,7 @@ struct Fortune {
     std::map<int, int64_t> armiesByKind = {};
 };
 
-/// What the fortune must be after one frame, by what else the record says has happened in it.
+/// The expected fortune after one frame. The other fields of the record show what happened in that frame.
 Fortune Expected(const cspb::SyncData& before, const cspb::SyncData& after) {
     Fortune fortune = Fortune::Of(before);
     const auto diamondsSpent = before.DiamondResCount - after.DiamondResCount;
@@ -69,16 +69,16 @@ Fortune Expected(const cspb::SyncData& before, const cspb::SyncData& after) {
     return fortune;
 }
 
-/// The parameter is the seed.
+/// The parameter is the random seed.
 class RandomPlayTest : public GameTest, public testing::WithParamInterface<uint32_t> {
 protected:
-    // Small, because each box blurs the screen behind it.
+    // A small screen, because each message box blurs the screen behind it, which is slow.
     RandomPlayTest() : GameTest(180, 320) {}
 
     int Below(int count) { return static_cast<int>(random_() % count); }
     Vector2 Anywhere() { return {1.0f * Below(Screen::Width()), 1.0f * Below(Screen::Height())}; }
 
-    /// Of the controls that a finger can reach now.
+    /// The position of a random control that can be tapped now.
     Vector2 OnSomeControl() {
         std::vector<Vector2> points;
         for (const auto& control : Qelt::UIMgr::UIRoot()->GetComponentsBelow<Qelt::PointerListener>(Among::Active)) {
@@ -125,7 +125,7 @@ protected:
         for (const int finger : down) Touch(Release, Anywhere(), finger);
     }
 
-    /// By the controls that lead back, as a player who has lost his way would.
+    /// Taps the controls that lead back until the home screen is reached.
     bool FindsHome() {
         return PlayUntil(
             [&] {
@@ -139,7 +139,7 @@ protected:
             20);
     }
 
-    /// The stored text is what a kill would leave behind.
+    /// Checks the stored record, which is all that remains if the program is killed.
     void Audit() {
         if (*game.ServerData().GetSyncData() == audited) return;
         const cspb::SyncData stored = StoredRecord();
@@ -170,7 +170,7 @@ private:
     std::mt19937 random_{GetParam()};
 };
 
-TEST_P(RandomPlayTest, LosesNothingAndAlwaysFindsHome) {
+TEST_P(RandomPlayTest, LosesNothingAndAlwaysReachesTheHomeScreen) {
     Start({.level = 3,
            .gold = 4000,
            .diamonds = 900,

@@ -13,7 +13,7 @@ namespace {
 
 constexpr const char* kDrawButton = "UILevel/Root/Battle/DrawCard";
 
-/// A player who does what dialogue and hand tell him, and left alone goes into the next fight.
+/// Plays by the instructions of dialogue and hand. Without an instruction, starts the next fight.
 class TutorialTest : public GameTest {
 protected:
     using GameTest::GameTest;
@@ -35,7 +35,7 @@ private:
         if (Shows("TutorDialogue")) return Tap(Screen::Size() / 2);
         if (Shows("TutorHand3D")) return TapOnScreen(PointOnTheField());
         if (Shows("TutorHand")) return Step() == 7 ? DragAsShown() : TapOnScreen(PointOf("TutorHand"));
-        // A step that is due brings its hand within this time.
+        // The next step shows its hand within this time.
         if (PlayUntil([] { return Shows("TutorHand") || Shows("TutorHand3D"); }, 3.5)) return;
         for (const char* control : {"UILottery/Root/BtnOK", "UISettlement/Root/Button", "UIMainView/Root/Middle/Battle",
                                     Step() == 7 ? "UILevel/Root/Battle/Barracks" : "UILevel/Root/Battle/Confirm"}) {
@@ -52,7 +52,7 @@ private:
         Tap(point);
     }
 
-    /// From where the hand begins its way to where it ends it.
+    /// Repeats the drag that the hand shows.
     void DragAsShown() {
         Vector2 last = PointOf("TutorHand");
         const auto jumpsBack = [&] {
@@ -88,7 +88,7 @@ INSTANTIATE_TEST_SUITE_P(AtEachStep, TutorialRestartTest,
                                          Restart{3, 720, 1280}, Restart{4, 720, 1600}, Restart{5, 960, 1280},
                                          Restart{6, 720, 1280}, Restart{7, 720, 1600}, Restart{8, 960, 1280}));
 
-TEST_F(TutorialTest, WithoutGoldTheDrawWaitsForTheNextVictory) {
+TEST_F(TutorialTest, WithoutGoldTheDrawLessonWaitsForTheNextVictory) {
     Start({.tutorialStep = 5});
     OpenBattleScreen();
     Play(1);
@@ -96,7 +96,7 @@ TEST_F(TutorialTest, WithoutGoldTheDrawWaitsForTheNextVictory) {
     FollowToTheEnd();
 }
 
-TEST_F(TutorialTest, TheHandOnTheFieldStaysInAPauseAndIsHiddenWhenTheFightEnds) {
+TEST_F(TutorialTest, TheHandOnTheBattlefieldStaysDuringAPauseAndIsHiddenAfterTheFight) {
     Start({.tutorialStep = static_cast<int>(TutorStep::STEP_SPAWN_SOLIDER)});
     OpenBattleScreen();
     Tap("Battle/Confirm");
@@ -118,7 +118,7 @@ TEST_F(TutorialTest, OnlyTheCurrentStepCanBeFinished) {
     EXPECT_FALSE(Shows("TutorHand"));
 }
 
-TEST_F(TutorialTest, ATipShownTwiceGivesItsButtonBackWhereItWas) {
+TEST_F(TutorialTest, ATipShownTwiceReturnsItsButtonToItsPlace) {
     Start(SavedGame{});
     OpenBattleScreen();
     Play(1);
@@ -131,7 +131,7 @@ TEST_F(TutorialTest, ATipShownTwiceGivesItsButtonBackWhereItWas) {
     EXPECT_THAT(PointOf(kDrawButton), IsNear(place));
 }
 
-TEST_F(TutorialTest, ALineTakesATapOnlyOnceItsSpeakerHasArrived) {
+TEST_F(TutorialTest, TapsAreIgnoredUntilTheSpeakerHasArrived) {
     Start({.tutorialStep = 2});
     OpenBattleScreen();
     Play(0.7);

@@ -16,7 +16,7 @@ protected:
     static constexpr int kTopPan = kPan + 199;
 };
 
-TEST_F(BoardRulesTest, ANewPlayerHasThreeArmiesAndBuildingThemSavesNoBoard) {
+TEST_F(BoardRulesTest, ANewPlayerHasThreeArmiesAndTheBoardIsNotSavedYet) {
     Start();
     EXPECT_THAT(board.FindSameLevelMatrixByArmyID(kBuckler), ElementsAre(2, 3, 4));
     EXPECT_EQ(board.GetFormationCount(), 3);
@@ -24,7 +24,7 @@ TEST_F(BoardRulesTest, ANewPlayerHasThreeArmiesAndBuildingThemSavesNoBoard) {
     EXPECT_THAT(StoredRecord().Formation, IsEmpty());
 }
 
-TEST_F(BoardRulesTest, TheCellsThatOpenNextAreMarkedAndOpenWithTheirLevel) {
+TEST_F(BoardRulesTest, TheNextCellsAreMarkedAndUnlockAtTheirLevel) {
     Start();
     for (int level = 1; level <= 200; ++level, game.LevelData().NextGameLevel()) {
         std::set<int> levelsAhead;
@@ -39,7 +39,7 @@ TEST_F(BoardRulesTest, TheCellsThatOpenNextAreMarkedAndOpenWithTheirLevel) {
     }
 }
 
-TEST_F(BoardRulesTest, EachMoveIsStoredAndLeavesTheRightSoldiers) {
+TEST_F(BoardRulesTest, EachMoveIsSavedAndUpdatesTheSoldiers) {
     Start({.board = {{2, kPan}, {3, kPan}, {4, kPoker}}, .bag = {kBuckler, kPoker, kPan}});
     EXPECT_TRUE(board.SynthesisMatrix(2, 3));
     EXPECT_TRUE(board.ExchangeMatrixByPosId(3, 9));
@@ -57,7 +57,7 @@ TEST_F(BoardRulesTest, EachMoveIsStoredAndLeavesTheRightSoldiers) {
     EXPECT_THAT(log.Errors(), IsEmpty());
 }
 
-TEST_F(BoardRulesTest, ACellTakenAwayLeavesAnEmptyOneThatTakesAnArmyAgain) {
+TEST_F(BoardRulesTest, ARemovedCellIsReplacedByAnEmptyOne) {
     Start({.board = {{2, kPan}, {3, kPoker}}});
     board.SyncMatrix(3, nullptr);
     EXPECT_EQ(StoredBoard(), (Board{{2, kPan}}));
@@ -68,7 +68,7 @@ TEST_F(BoardRulesTest, ACellTakenAwayLeavesAnEmptyOneThatTakesAnArmyAgain) {
     EXPECT_EQ(StoredBoard(), (Board{{2, kBuckler}, {4, kPan}}));
 }
 
-TEST_F(BoardRulesTest, ArmiesWithoutPlacesForAllAreNotHandedOut) {
+TEST_F(BoardRulesTest, WithoutPlacesForAllNewArmiesNoneIsPlaced) {
     Start();
     while (board.FreePlaces() > 1) board.CreatMatrixByEmpty(kPan);
     EXPECT_THROW(board.CreatMatrixByEmpty({kPan, kPan}), std::logic_error);
@@ -98,7 +98,7 @@ TEST_F(BoardRulesTest, ARefusedMoveChangesNothing) {
     EXPECT_EQ(Toast(), "");
 }
 
-TEST_F(BoardRulesTest, AMergeFromTheBagWaitsForItsStage) {
+TEST_F(BoardRulesTest, AMergeFromTheBagRequiresItsGameLevel) {
     Start({.board = {{2, kPan + 4}}, .bag = {kPan + 4}});
     EXPECT_FALSE(board.BagSynthesisToFormation(kPan + 4, 2));
     EXPECT_THAT(Toast(), HasSubstr(std::to_string(FormationGameData::MergeStage(5))));
@@ -112,14 +112,14 @@ TEST_F(BoardRulesTest, TheLastArmyStaysOnTheBoard) {
     EXPECT_THAT(Toast(), HasSubstr("Somebody has to fight"));
 }
 
-TEST_F(BoardRulesTest, AnArmyThatFindsTheBagFullStaysOnTheBoard) {
+TEST_F(BoardRulesTest, WithAFullBagAnArmyStaysOnTheBoard) {
     Start({.board = {{2, kPan}, {3, kPoker}}, .bag = std::vector(49, kBuckler)});
     EXPECT_FALSE(board.FormationToBag(2));
     EXPECT_THAT(Toast(), HasSubstr("full"));
     EXPECT_EQ(board.GetMatrixByPosId(2)->armyId, kPan);
 }
 
-TEST_F(BoardRulesTest, MergingTheBagGoesOnAsFarAsTheStagesAllow) {
+TEST_F(BoardRulesTest, MergingTheBagContinuesUpToTheAllowedLevel) {
     Start({.board = {{2, kPoker}}, .bag = {kPan, kPan, kPoker, kPan, kPan, kPan}});
     EXPECT_FALSE(board.CheckHasAutoMergeList(kPoker, /*includeFormation=*/false));
     EXPECT_TRUE(board.CheckHasAutoMergeList(kPoker, /*includeFormation=*/true));
@@ -133,7 +133,7 @@ TEST_F(BoardRulesTest, MergingTheBagGoesOnAsFarAsTheStagesAllow) {
     EXPECT_THAT(StoredBag(), testing::UnorderedElementsAre(kPan + 3, kPoker));
 }
 
-TEST_F(BoardRulesTest, PlainEditsKeepCellsAndRecordInStep) {
+TEST_F(BoardRulesTest, EditsKeepCellsAndSaveRecordConsistent) {
     Start({.board = {{2, kPan}, {3, kPoker}, {4, kBuckler}}});
     board.ExchangeMatrix(*board.GetMatrixByPosId(2), *board.GetMatrixByPosId(3));
     board.RemoveMatrix(*board.GetMatrixByPosId(4));

@@ -17,7 +17,7 @@ protected:
     }
 };
 
-TEST_F(DeveloperCommandsTest, EachDoesWhatItsTitleSays) {
+TEST_F(DeveloperCommandsTest, EachCommandDoesWhatItsTitleSays) {
     Start(SavedGame{});
     for (const char* title :
          {"充值金币100", "充值金币1000", "充值金币10000", "充值钻石100", "充值钻石10000", "跳到100关"}) {
@@ -39,7 +39,7 @@ TEST_F(DeveloperCommandsTest, EachDoesWhatItsTitleSays) {
     EXPECT_THAT(log.Texts(LogLevel::Exception), testing::IsEmpty());
 }
 
-TEST_F(DeveloperCommandsTest, OnlyADeveloperGetsTheWindowFromTheCoin) {
+TEST_F(DeveloperCommandsTest, OnlyADeveloperCanOpenTheWindow) {
     Start(SavedGame{});
     for (const bool isDeveloper : {false, true}) {
         MainConfig::I->developerModel = isDeveloper;

@@ -18,7 +18,7 @@ protected:
     int arrivals = 0;
 };
 
-TEST_F(GameWidgetsTest, AFlightWaitsBendsAndArrivesOnce) {
+TEST_F(GameWidgetsTest, AFlightIsDelayedCurvedAndArrivesOnce) {
     const auto flyer = Flyer(R"({"Duration": 1, "delayed": 0.5, "OffsetX": 8})");
     flyer->BeginPlay({}, {0, 99, 0}, nullptr, false, [] { ADD_FAILURE(); });
     flyer->BeginPlay({}, {0, 10, 0}, nullptr, false, Arrival());
@@ -33,7 +33,7 @@ TEST_F(GameWidgetsTest, AFlightWaitsBendsAndArrivesOnce) {
     EXPECT_EQ(arrivals, 1);
 }
 
-TEST_F(GameWidgetsTest, AFlightEndsOnlyAtATargetThatHasMovedAway) {
+TEST_F(GameWidgetsTest, AFlightFollowsATargetThatHasMoved) {
     const auto flyer = Flyer(R"({"Duration": 0})");
     const auto target = Build(R"({"position": [10, 5, 0]})");
     flyer->BeginPlay({}, {10, 0, 0}, target, false, Arrival());

@@ -16,7 +16,7 @@ protected:
     }
 };
 
-TEST_F(IdleRewardTest, GoldGrowsForSixHoursAndComesAlongWithEverySave) {
+TEST_F(IdleRewardTest, GoldGrowsForSixHoursAndIsPartOfEverySave) {
     Start();
     EXPECT_NE(StoredRecord().FakeWarStartTimeStamp, 0);
     const int rate = Reward().nowOutputGold;
@@ -30,7 +30,7 @@ TEST_F(IdleRewardTest, GoldGrowsForSixHoursAndComesAlongWithEverySave) {
     }
 }
 
-TEST_F(IdleRewardTest, TheRateIsThatOfTheFirstTierAboveTheLevelOfNow) {
+TEST_F(IdleRewardTest, TheRateIsThatOfTheFirstTierAboveTheCurrentLevel) {
     Start();
     const auto& tiers = Cfg::C::CFakeWarRewardCfg::RawList();
     const std::pair<int, int> rates[] = {{tiers[2]->Level() - 1, tiers[2]->Gold()},
@@ -42,7 +42,7 @@ TEST_F(IdleRewardTest, TheRateIsThatOfTheFirstTierAboveTheLevelOfNow) {
     }
 }
 
-TEST_F(IdleRewardTest, CollectingPaysOnceAndStartsAnew) {
+TEST_F(IdleRewardTest, CollectingPaysOnceAndRestartsTheAccumulation) {
     Start({.gold = 5});
     HasRunFor(3600);
     EXPECT_TRUE(Reward().GetReward());
@@ -55,7 +55,7 @@ TEST_F(IdleRewardTest, CollectingPaysOnceAndStartsAnew) {
     EXPECT_EQ(StoredRecord(), collected);
 }
 
-TEST_F(IdleRewardTest, AClockThatWasSetBackTakesNoGold) {
+TEST_F(IdleRewardTest, SettingTheClockBackTakesNoGold) {
     Start({.gold = 500});
     HasRunFor(-200'000'000'000);
     EXPECT_LT(Reward().goldCount, 0);
@@ -64,7 +64,7 @@ TEST_F(IdleRewardTest, AClockThatWasSetBackTakesNoGold) {
     EXPECT_EQ(StoredRecord().FakeWarStartTimeStamp, GameClock::Now());
 }
 
-TEST_F(IdleRewardTest, AStartThatIsStillToComeBeginsAnewWithTheGame) {
+TEST_F(IdleRewardTest, AStartTimeInTheFutureIsReplacedWhenTheGameStarts) {
     cspb::SyncData record = SavedGame{.gold = 5}.Record();
     record.FakeWarStartTimeStamp = 4'102'444'800'000;  // In the year 2100.
     Game::Data::LocalCopy::Write(std::nullopt, Game::Data::SaveText::Write(record));

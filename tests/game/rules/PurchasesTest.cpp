@@ -69,7 +69,7 @@ TEST_F(PurchasesTest, WithoutMoneyOrRoomNothingIsChargedOrCounted) {
     EXPECT_EQ(Purchases::TermsOf(Pack::Gold).cardCount, 3);
 }
 
-TEST_F(PurchasesTest, AListWithoutAValidPickChargesNothing) {
+TEST_F(PurchasesTest, AListWithoutAValidCardChargesNothing) {
     Start({.gold = 500});
     const HeroGameData::CardList lists[] = {{{}, {}},
                                             {{"101001"}, {"0"}},
@@ -83,7 +83,7 @@ TEST_F(PurchasesTest, AListWithoutAValidPickChargesNothing) {
     EXPECT_EQ(StoredRecord().GoldResCount, 400);
 }
 
-TEST_F(PurchasesTest, ABracketBeginsAtItsStageAndTheLastOneNeverEnds) {
+TEST_F(PurchasesTest, ALevelBracketStartsAtItsStageAndTheLastOneHasNoEnd) {
     Start();
     const auto& brackets = Cfg::C::CFightcardCfg::RawList();
     for (size_t index = 1; index < brackets.size(); ++index) {
@@ -109,7 +109,7 @@ TEST_F(PurchasesTest, AnExchangeTakesExactlyItsPrice) {
     EXPECT_EQ(StoredRecord().DiamondResCount, 0);
 }
 
-TEST_F(PurchasesTest, AVictoryStoresItsArmyAtOnceOrSaysThatThereWasNoRoom) {
+TEST_F(PurchasesTest, AVictorySavesItsArmyAtOnceOrReportsThatThereIsNoRoom) {
     Start({.level = 10});
     const auto reward = Cfg::C::CLevelRewardCfg::I(10);
     EXPECT_TRUE(Victory::Book().armyFoundRoom);
@@ -137,7 +137,7 @@ TEST_F(PurchasesTest, AmountsAndLevelSaturate) {
     EXPECT_EQ(StoredRecord().CurrentLevel, kMost);
 }
 
-TEST_F(PurchasesTest, AdvertsAreCountedByTheDayAndTheirCooldownRunsOnOverMidnight) {
+TEST_F(PurchasesTest, AdvertsAreCountedPerDayAndTheCooldownContinuesAfterMidnight) {
     Start(SavedGame{});
     const std::chrono::seconds cooldown(Adverts::CooldownSeconds());
     for (int advert = 1; advert < Adverts::PerDay(); ++advert) {
@@ -158,7 +158,7 @@ TEST_F(PurchasesTest, AdvertsAreCountedByTheDayAndTheirCooldownRunsOnOverMidnigh
     EXPECT_EQ(StoredRecord().DiamondResCount, (Adverts::PerDay() + 1) * Adverts::Diamonds());
 }
 
-TEST_F(PurchasesTest, AClockThatWasSetBackCostsOneCooldownAtMost) {
+TEST_F(PurchasesTest, SettingTheClockBackCostsOneCooldownAtMost) {
     Start();
     game.ServerData().UpdateLastWatchAdsTime(GameClock::Now() + 1000h / 1ms);
     EXPECT_EQ(Adverts::Check(), Adverts::Refusal::CoolingDown);
@@ -166,7 +166,7 @@ TEST_F(PurchasesTest, AClockThatWasSetBackCostsOneCooldownAtMost) {
     EXPECT_EQ(Adverts::Check(), Adverts::Refusal::None);
 }
 
-TEST_F(PurchasesTest, TheCatalogueListsOwnedKindsApartInRowsOfFour) {
+TEST_F(PurchasesTest, TheCatalogueListsOwnedAndMissingKindsInRowsOfFour) {
     Start({.board = {{2, kPan}, {3, kPan + 1}, {4, 104001}}, .bag = {105003, 106001, 112001}});
     const auto sorted = game.HeroData().SortSolidersByFour();
     EXPECT_EQ(sorted.hasCount, 5);

@@ -1,4 +1,4 @@
-// Cards between the barracks and the board.
+// Drags cards between the barracks and the board.
 
 #include <set>
 
@@ -20,7 +20,7 @@ protected:
         OpenBarracks();
     }
     static std::string Card(int position) { return Format("ScrollView/Viewport/Content/{0}", position); }
-    /// Straight up out of the row, and then to wherever it is to go.
+    /// Drags the card up out of the row first: a horizontal drag would scroll the row.
     void CarryCard(int position, Vector2 to) {
         const Vector2 card = PointOf(Card(position));
         Carry(card, card + Vector2{0, 60});
@@ -38,7 +38,7 @@ protected:
     static int CarriedCards() { return CountBelow("BarracksInfo/CloneIcon"); }
 };
 
-TEST_F(BarracksTest, ACardIsPlacedMergedOrSwappedByWhatStandsOnTheCell) {
+TEST_F(BarracksTest, ADroppedCardIsPlacedMergedOrSwapped) {
     OpenWith({kPoker, kPan, kPoker + 1});
     EXPECT_EQ(TextAt("FormationTitle"), "<color=#00ff00ff>3</color>/100");
     EXPECT_FALSE(Shows(Card(0) + "/MergeUp"));
@@ -53,7 +53,7 @@ TEST_F(BarracksTest, ACardIsPlacedMergedOrSwappedByWhatStandsOnTheCell) {
     EXPECT_EQ(HiddenArmies(), 0);
 }
 
-TEST_F(BarracksTest, OldAndNewSoldiersAreSmallOnlyWhileTheBoardIsSeenFromAbove) {
+TEST_F(BarracksTest, SoldiersAreSmallerOnlyInTheViewFromAbove) {
     const auto sizes = [this] {
         std::set<float> found;
         for (const auto& army : board.GetFormation()) {
@@ -69,7 +69,7 @@ TEST_F(BarracksTest, OldAndNewSoldiersAreSmallOnlyWhileTheBoardIsSeenFromAbove) 
     EXPECT_THAT(sizes(), ElementsAre(1));
 }
 
-TEST_F(BarracksTest, AnArmyIsSeenInTheHandWithoutAFurtherMove) {
+TEST_F(BarracksTest, ADraggedArmyIsVisibleWithoutAnotherMove) {
     OpenWith({kPoker});
     const Vector2 card = PointOf(Card(0));
     Carry(card, card + Vector2{0, 60});
@@ -79,7 +79,7 @@ TEST_F(BarracksTest, AnArmyIsSeenInTheHandWithoutAFurtherMove) {
     EXPECT_GT(SoldiersInView(), soldiers);
 }
 
-TEST_F(BarracksTest, ACardThatMissesOrIsInterruptedChangesNothingAndLeavesNothingBehind) {
+TEST_F(BarracksTest, AMissedOrCancelledDropChangesNothing) {
     OpenWith({kPoker});
     const auto before = StoredBoard();
     const int soldiers = Find("SelfSpriteRoot")->ChildCount();
@@ -100,7 +100,7 @@ TEST_F(BarracksTest, ACardThatMissesOrIsInterruptedChangesNothingAndLeavesNothin
     EXPECT_THAT(StoredBag(), ElementsAre(kPoker));
 }
 
-TEST_F(BarracksTest, ACardThatIsMergedAwayUnderTheFingerIsLetGo) {
+TEST_F(BarracksTest, MergingADraggedCardCancelsItsDrag) {
     const auto tapWithAnother = [this](std::string_view path) {
         ASSERT_TRUE(PlayUntil([path] { return IsWithinReach(path); }));
         Play(0.5);
@@ -120,7 +120,7 @@ TEST_F(BarracksTest, ACardThatIsMergedAwayUnderTheFingerIsLetGo) {
     EXPECT_THAT(StoredBag(), ElementsAre(kPoker + 1));
 }
 
-TEST_F(BarracksTest, ACardScrolledAwayUnderTheFingerGoesBack) {
+TEST_F(BarracksTest, ADraggedCardThatIsScrolledAwayReturnsToTheBag) {
     OpenWith(std::vector(12, kPoker));
     CarryCard(0, PointOf(Card(1)));
     const Vector2 row = PointOf(Card(3));
@@ -131,7 +131,7 @@ TEST_F(BarracksTest, ACardScrolledAwayUnderTheFingerGoesBack) {
     EXPECT_EQ(CarriedCards(), 0);
 }
 
-TEST_F(BarracksTest, TheWheelAndADragAlongTheRowScrollItAndLiftNoCard) {
+TEST_F(BarracksTest, WheelAndHorizontalDragScrollTheRowWithoutLiftingACard) {
     OpenWith(std::vector(12, kPoker));
     const Vector2 atFirst = PointOf(Card(3));
     Touch(PointerInput::Action::Move, atFirst);
@@ -145,7 +145,7 @@ TEST_F(BarracksTest, TheWheelAndADragAlongTheRowScrollItAndLiftNoCard) {
     EXPECT_LT(PointOf(Card(3)).x, third.x - 100);
 }
 
-TEST_F(BarracksTest, AnArmyWearsItsBadgeOverTheBoardAndIsACardOverTheDrawer) {
+TEST_F(BarracksTest, ADraggedArmyHasABadgeOverTheBoardAndIsACardOverTheDrawer) {
     OpenWith({});
     EXPECT_TRUE(Shows("BarracksInfo/Empty"));
     Carry(PointOfCell(3), PointOfCell(17));
@@ -165,7 +165,7 @@ TEST_F(BarracksTest, AnArmyWearsItsBadgeOverTheBoardAndIsACardOverTheDrawer) {
     EXPECT_FALSE(Shows("BarracksInfo/Empty"));
 }
 
-TEST_F(BarracksTest, MergeAllAsksFirstLightsTheNewCardsAndIgnoresTwinsOnTheBoard) {
+TEST_F(BarracksTest, MergeAllAsksFirstHighlightsNewCardsAndIgnoresTheBoard) {
     OpenWith({kPoker, kPan, kPoker});
     Tap("BtnMergeAll");
     EXPECT_EQ(BoxText(), "Merge all the twins in your barracks?");

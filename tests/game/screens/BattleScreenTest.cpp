@@ -1,4 +1,4 @@
-// The fight as the battle screen leads through it, up to the settlement and back home.
+// A fight on the battle screen, up to the settlement and back to the home screen.
 
 #include "battle/fight/FightManager.h"
 #include "battle/levels/GameLevelMgr.h"
@@ -34,7 +34,7 @@ protected:
     static void Decide(SpriteCampEnum winner) { FightManager::I().FightEnd(winner); }
 };
 
-TEST_F(BattleScreenTest, ButtonAndLawnEachSpendOneChargeWhichComesBackWithTime) {
+TEST_F(BattleScreenTest, ButtonAndBattlefieldEachUseOneChargeWhichIsRefilled) {
     StartFight();
     EXPECT_FALSE(Shows("CommonTopBar"));
     EXPECT_EQ(TextAt("Spawn/Count/Text"), "x2");
@@ -53,7 +53,7 @@ TEST_F(BattleScreenTest, ButtonAndLawnEachSpendOneChargeWhichComesBackWithTime) 
     EXPECT_FALSE(Shows("Image/Grey"));
 }
 
-TEST_F(BattleScreenTest, APauseKeepsTheChargesAndNoTapInItSpawns) {
+TEST_F(BattleScreenTest, APauseKeepsTheChargesAndIgnoresTaps) {
     StartFight();
     Play(2);
     Tap("BattleIn/Pause");
@@ -71,7 +71,7 @@ TEST_F(BattleScreenTest, APauseKeepsTheChargesAndNoTapInItSpawns) {
     EXPECT_EQ(Spawned(), 1u);
 }
 
-TEST_F(BattleScreenTest, InTheBackgroundTheFightRests) {
+TEST_F(BattleScreenTest, TheFightPausesInTheBackground) {
     StartFight();
     Play(2);
     const float recharged = Recharged();
@@ -88,7 +88,7 @@ TEST_F(BattleScreenTest, InTheBackgroundTheFightRests) {
     EXPECT_NE(FightingCamController::GetPlayerArmyCenter(), center);
 }
 
-TEST_F(BattleScreenTest, TwoFingersLiftedTogetherPressOneButtonAndADoubleTapNothingThatItUncovers) {
+TEST_F(BattleScreenTest, TwoFingersPressOneButtonAndADoubleTapNoUncoveredButton) {
     Start(SavedGame{});
     OpenBattleScreen();
     RunFrame();
@@ -109,7 +109,7 @@ TEST_F(BattleScreenTest, TwoFingersLiftedTogetherPressOneButtonAndADoubleTapNoth
     EXPECT_EQ(TextAt("Spawn/Count/Text"), "x1");
 }
 
-TEST_F(BattleScreenTest, TheButtonsUnderAQuestionAnswerNotEvenBeforeItIsSeen) {
+TEST_F(BattleScreenTest, ButtonsBelowAMessageBoxAreBlockedBeforeItIsVisible) {
     Start(SavedGame{});
     OpenBattleScreen();
     const Vector2 draw = PointOf("Battle/DrawCard");
@@ -128,7 +128,7 @@ TEST_F(BattleScreenTest, TheButtonsUnderAQuestionAnswerNotEvenBeforeItIsSeen) {
     }
 }
 
-TEST_F(BattleScreenTest, APauseInTheFrameInWhichTheSettlementTakesOverDoesNotStopTheTime) {
+TEST_F(BattleScreenTest, APauseInTheFrameOfTheSettlementDoesNotStopTime) {
     const auto end = []() -> Task {
         co_await Wait::NextFrame();
         UI::WndMgr::Get<UI::UILevel>()->ShowSettlement();
@@ -142,7 +142,7 @@ TEST_F(BattleScreenTest, APauseInTheFrameInWhichTheSettlementTakesOverDoesNotSto
     EXPECT_TRUE(Shows("UISettlement"));
 }
 
-TEST_F(BattleScreenTest, QuittingAtOnceLeavesOnlyTheMainMusic) {
+TEST_F(BattleScreenTest, AfterQuittingOnlyTheMainMusicPlays) {
     StartFight();
     Tap("BattleIn/Pause");
     Tap("Pause/Quit");
@@ -153,7 +153,7 @@ TEST_F(BattleScreenTest, QuittingAtOnceLeavesOnlyTheMainMusic) {
     EXPECT_EQ(TimesPlaying(GameAudioID::music_bg_main), 1);
 }
 
-TEST_F(BattleScreenTest, ALoginInTheMiddleOfAFightLeavesOnlyTheMainMusic) {
+TEST_F(BattleScreenTest, AfterALoginDuringAFightOnlyTheMainMusicPlays) {
     StartFight();
     Play(1);
     ASSERT_EQ(TimesPlaying(GameAudioID::music_bg_stage), 1);
@@ -165,7 +165,7 @@ TEST_F(BattleScreenTest, ALoginInTheMiddleOfAFightLeavesOnlyTheMainMusic) {
     EXPECT_EQ(TimesPlaying(GameAudioID::music_bg_main), 1);
 }
 
-TEST_F(BattleScreenTest, AfterTheFightsEndNobodyIsSpawnedAndQuittingForfeitsTheVictory) {
+TEST_F(BattleScreenTest, AfterTheFightNothingSpawnsAndQuittingLosesTheVictory) {
     StartFight();
     Decide(SpriteCampEnum::CAMP_SELF);
     Tap("BattleIn/Pause");
@@ -182,7 +182,7 @@ TEST_F(BattleScreenTest, AfterTheFightsEndNobodyIsSpawnedAndQuittingForfeitsTheV
     EXPECT_EQ(Gold(), 0);
 }
 
-TEST_F(BattleScreenTest, BoxesAndTipsCloseInAPauseAndHidingTheScreenEndsIt) {
+TEST_F(BattleScreenTest, MessageBoxesCloseDuringAPauseAndHidingTheScreenEndsThePause) {
     StartFight();
     Tap("BattleIn/Pause");
     UITools::PopText("Paused");
@@ -197,7 +197,7 @@ TEST_F(BattleScreenTest, BoxesAndTipsCloseInAPauseAndHidingTheScreenEndsIt) {
     EXPECT_EQ(Time::Scale(), 1);
 }
 
-TEST_F(BattleScreenTest, AVictoryShowsWhatItPaidAndHomePresentsIt) {
+TEST_F(BattleScreenTest, AVictoryAndTheHomeScreenShowTheRewards) {
     StartFight({.level = 10});
     Decide(SpriteCampEnum::CAMP_SELF);
     ASSERT_TRUE(PlayUntil([] { return Shows("UISettlement/Root/Win"); }));
@@ -220,7 +220,7 @@ TEST_F(BattleScreenTest, AVictoryShowsWhatItPaidAndHomePresentsIt) {
     EXPECT_EQ(StoredBoard().size(), 4u);
 }
 
-TEST_F(BattleScreenTest, TheCameraStaysBehindTheSettlementAndReturnsForTheNextLevel) {
+TEST_F(BattleScreenTest, TheCameraStaysDuringTheSettlementAndReturnsForTheNextLevel) {
     StartFight();
     const Ref<SceneObject> camera = Game::Config::GameInstance::MainCameraTran();
     const Vector3 start = camera->LocalPosition();
@@ -236,7 +236,7 @@ TEST_F(BattleScreenTest, TheCameraStaysBehindTheSettlementAndReturnsForTheNextLe
     EXPECT_EQ(camera->LocalPosition(), start);
 }
 
-TEST_F(BattleScreenTest, TheWonArmysCardDoesNotFollowAHastyPlayerToTheNextScreen) {
+TEST_F(BattleScreenTest, TheWonArmysCardIsNotShownOnTheNextScreen) {
     StartFight({.level = 10});
     Decide(SpriteCampEnum::CAMP_SELF);
     Tap("UISettlement/Root/Button");
@@ -247,7 +247,7 @@ TEST_F(BattleScreenTest, TheWonArmysCardDoesNotFollowAHastyPlayerToTheNextScreen
     EXPECT_EQ(StoredBoard().size(), 4u);
 }
 
-TEST_F(BattleScreenTest, AWonArmyWithoutRoomIsAToastAndNoCard) {
+TEST_F(BattleScreenTest, WithoutRoomAWonArmyShowsAToastInsteadOfACard) {
     Start({.level = 20, .bag = std::vector(49, kPan)});
     while (board.FreePlaces() > 0) board.CreatMatrixByEmpty(kPan);
     OpenBattleScreen();
@@ -278,7 +278,7 @@ TEST_F(BattleScreenTest, APlainLevelPaysOnlyGoldAndADefeatNothing) {
     EXPECT_EQ(TimesPlaying(GameAudioID::music_bg_main), 0);
 }
 
-TEST_F(BattleScreenTest, WhoLosesIsRemindedOfTwinsOfThoseInReserveAndOfWhatBuysAPack) {
+TEST_F(BattleScreenTest, ADefeatAdvisesToMergeToReinforceOrToBuyAPack) {
     Start({.level = 5, .board = {{2, kPan}}});
     const auto adviceAfterADefeat = [this] {
         OpenBattleScreen();
@@ -307,7 +307,7 @@ TEST_F(BattleScreenTest, WhoLosesIsRemindedOfTwinsOfThoseInReserveAndOfWhatBuysA
     EXPECT_EQ(adviceAfterADefeat(), "");
 }
 
-TEST_F(BattleScreenTest, StepsBackLeadFromTheBarracksToTheControlsAndThenHome) {
+TEST_F(BattleScreenTest, BackLeadsFromTheBarracksToTheControlsAndThenHome) {
     Start(SavedGame{});
     OpenBarracks();
     EXPECT_FALSE(Shows("CommonTopBar/Root/Gold"));
@@ -324,7 +324,7 @@ TEST_F(BattleScreenTest, StepsBackLeadFromTheBarracksToTheControlsAndThenHome) {
     EXPECT_FALSE(Shows("BarracksInfo"));
 }
 
-TEST_F(BattleScreenTest, TheTutorialsTipNeverKeepsTheDrawButton) {
+TEST_F(BattleScreenTest, TheTutorialTipReturnsTheDrawButton) {
     Start({.gold = 1000, .tutorialStep = static_cast<int>(Game::Tutorial::TutorStep::STEP_LOTTERY)});
     OpenBattleScreen();
     Tap("Root/Return");

@@ -1,4 +1,4 @@
-// The collection, and the window about one soldier.
+// The collection of soldiers, and the details of one soldier.
 
 #include "engine/ui/graphics/Text.h"
 #include "engine/ui/pointer/UiHits.h"
@@ -15,7 +15,7 @@ protected:
         Tap("Buttom/Heros");
         Play(0.5);
     }
-    /// Empty unless it is in the list.
+    /// Null if the list does not show this card.
     static Ref<SceneObject> CardOf(std::string_view name) {
         for (const Ref<Text>& label : Find("Viewport/Content")->GetComponentsBelow<Text>(Among::Active)) {
             if (label->GetText() == name) return label->Owner().Find("../..");
@@ -28,7 +28,7 @@ protected:
     }
 };
 
-TEST_F(CollectionTest, OwnedKindsComeFirstAndANewOneJoinsThemAtTheNextShowing) {
+TEST_F(CollectionTest, OwnedKindsComeFirstIncludingNewOnes) {
     Open();
     const size_t kinds = game.HeroData().soliderTypeDic.Size();
     EXPECT_EQ(TextAt("TabHighLight/Text"), Format("3/{0}", kinds));
@@ -46,7 +46,7 @@ TEST_F(CollectionTest, OwnedKindsComeFirstAndANewOneJoinsThemAtTheNextShowing) {
     EXPECT_EQ(Toast(), "");
 }
 
-TEST_F(CollectionTest, ATitleShowsThatItsCardsAreFoldedAway) {
+TEST_F(CollectionTest, ATapOnATitleHidesItsCards) {
     Open();
     EXPECT_EQ(CountBelow("Content/Header(Clone)", "Closed"), 0);
     Tap("Content/Header(Clone)");
@@ -55,7 +55,7 @@ TEST_F(CollectionTest, ATitleShowsThatItsCardsAreFoldedAway) {
     EXPECT_EQ(CountBelow("Content/Header(Clone)", "Open"), 0);
 }
 
-TEST_F(CollectionTest, AMissingKindTellsHowToGetItAndADragOpensNothing) {
+TEST_F(CollectionTest, ATapOnAMissingKindShowsHowToGetItAndADragDoesNothing) {
     Open();
     Tap(PointOfCard("Twang"));
     EXPECT_EQ(Toast(), "Comes out of packs");

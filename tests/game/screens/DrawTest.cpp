@@ -24,7 +24,7 @@ protected:
     static int Stars() { return CountBelow("Root/DrawCardEff", "trail"); }
 };
 
-TEST_F(DrawTest, TheArmiesOfAllDrawsWaitForTheirStars) {
+TEST_F(DrawTest, DrawnArmiesAreHiddenUntilTheirStarsArrive) {
     OpenWith(2, /*draws=*/3);
     EXPECT_TRUE(Shows("DrawCard/reddot"));
     Tap("Battle/DrawCard");
@@ -45,7 +45,7 @@ TEST_F(DrawTest, TheArmiesOfAllDrawsWaitForTheirStars) {
     EXPECT_EQ(Find("Root/DrawCardEff")->ChildCount(), 3);
 }
 
-TEST_F(DrawTest, AllThatGoIntoTheBagShareOneStar) {
+TEST_F(DrawTest, ArmiesForTheBagShareOneStar) {
     OpenWith(1, /*draws=*/4);
     while (board.FreePlaces() > 50) board.CreatMatrixByEmpty(kPan);
     Tap("Battle/DrawCard");
@@ -54,7 +54,7 @@ TEST_F(DrawTest, AllThatGoIntoTheBagShareOneStar) {
     EXPECT_EQ(Stars(), 2);
 }
 
-TEST_F(DrawTest, WaitingArmiesAppearAtOnceWhateverThePlayerDoesNext) {
+TEST_F(DrawTest, HiddenArmiesAppearAtOnceWhenThePlayerContinues) {
     OpenWith(5);
     const std::vector<const char*> ways[] = {{"Battle/Barracks", "BarracksInfo/Close"},
                                              {"Root/Return", "Middle/Battle"},
@@ -76,7 +76,7 @@ TEST_F(DrawTest, WaitingArmiesAppearAtOnceWhateverThePlayerDoesNext) {
     EXPECT_EQ(HiddenArmies(), StoredBoard().size() - before);
 }
 
-TEST_F(DrawTest, NeitherTheMaskNorAnEarlyOrSecondTapDoesAnything) {
+TEST_F(DrawTest, TapsOnTheMaskAndEarlyOrRepeatedTapsAreIgnored) {
     OpenWith(3);
     const Vector2 button = PointOf("Battle/DrawCard");
     Tap("Battle/DrawCard");
@@ -111,7 +111,7 @@ TEST_F(DrawTest, WithoutGoldBothButtonsLeadToTheShop) {
     EXPECT_FALSE(Shows("UILevel"));
 }
 
-TEST_F(DrawTest, WithoutRoomAToastSaysSoAndNothingIsPaid) {
+TEST_F(DrawTest, WithoutRoomAToastIsShownAndNothingIsPaid) {
     OpenWith(1);
     while (board.FreePlaces() > 0) board.CreatMatrixByEmpty(kPan);
     Tap("Battle/DrawCard");
@@ -120,7 +120,7 @@ TEST_F(DrawTest, WithoutRoomAToastSaysSoAndNothingIsPaid) {
     EXPECT_EQ(Gold(), Price());
 }
 
-TEST_F(DrawTest, OnlyTheRareCardsOfTheDrawOnDisplayGlow) {
+TEST_F(DrawTest, OnlyRareCardsOfTheCurrentDrawGlow) {
     constexpr int kBonk = 106001;
     Start(SavedGame{});
     for (const std::vector<int>& armies : {std::vector{kBonk, kPan, kBonk}, std::vector{kPan, kBonk, kPan}}) {
@@ -135,7 +135,7 @@ TEST_F(DrawTest, OnlyTheRareCardsOfTheDrawOnDisplayGlow) {
     }
 }
 
-TEST_F(DrawTest, ThreeCardsShowWhateverTheyWerePaidWith) {
+TEST_F(DrawTest, ThreeCardsAreShownForEveryCurrency) {
     Start(SavedGame{});
     const auto cards = std::make_shared<UI::UICardData>();
     cards->idList = {kPan, kPan, kPan};

@@ -1,4 +1,4 @@
-// The tour of all screens: once by the real program, and in every shape and language on the test clock.
+// The tour of all screens: once with the real program, then in all screen shapes and languages on the test clock.
 
 #include "app/program/Script.h"
 #include "base/Json.h"
@@ -24,7 +24,7 @@ void ExpectTourIsDone(const cspb::SyncData& record) {
     EXPECT_EQ(record.FlashcardCount, 3);
     EXPECT_EQ(record.WatchAdsCount, 1);
     EXPECT_EQ(record.DiamondResCount, 300 + 20 - 40 - 200);
-    // Swapped, exchanged for a card, moved, merged on the board and merged from the bag.
+    // One army each that was swapped, exchanged for a card, moved, merged on the board and merged from the bag.
     for (const auto& [cell, armyId] : {std::pair{2, 104005}, {17, 103001}, {18, 108003}, {19, 105003}, {25, 109003}})
         EXPECT_EQ(record.Formation.at(cell).ArmyId, armyId) << "on cell " << cell;
 }
@@ -38,7 +38,7 @@ TEST(GameTourProgramTest, EndsWithAVictory) {
     ExpectTourIsDone(**Game::Data::SaveText::Read(RecordTextIn(folder / "save")));
 }
 
-/// Width and height, and the language.
+/// The screen's width and height, and the language.
 using TourScreen = std::tuple<std::pair<int, int>, const char*>;
 
 class GameTourTest : public ScreenTest, public testing::WithParamInterface<TourScreen> {

@@ -1,4 +1,4 @@
-// The home screen with its two bars and the popup of the idle gold.
+// The home screen with its two bars and the popup of the idle reward.
 
 #include "core/MainConfig.h"
 #include "engine/animation/StateAnimator.h"
@@ -38,7 +38,7 @@ protected:
     }
 };
 
-TEST_F(HomeScreenTest, AllTenPanelsArePreloadedAndOnlyHomeShows) {
+TEST_F(HomeScreenTest, AllTenPanelsArePreloadedAndOnlyTheHomeScreenIsShown) {
     Start(SavedGame{});
     EXPECT_THAT(UI::WndMgr::Stack(),
                 ElementsAre("UIMainView", "UIShop", "UIHero", "UISoliderInfoPop", "UILevel", "UIGameSetting",
@@ -47,14 +47,14 @@ TEST_F(HomeScreenTest, AllTenPanelsArePreloadedAndOnlyHomeShows) {
         EXPECT_EQ(UI::WndMgr::Get(name)->IsShow(), name == "UIMainView") << name;
 }
 
-TEST_F(HomeScreenTest, WhatWasWrittenAtPreloadIsInTheStoredLanguage) {
+TEST_F(HomeScreenTest, PreloadedLabelsUseTheStoredLanguage) {
     Settings::SetString("LOCALIZATION_LANGUAGE_PLAYER_SETTING", "ChCfg");
     Start(SavedGame{});
     EXPECT_EQ(TextAt("Middle/Battle/Text"), "战斗");
     EXPECT_EQ(TextAt("Buttom/Shop/Img/Text"), "商店");
 }
 
-TEST_F(HomeScreenTest, ThePageHoldsTheTenLevelsAroundTheCurrentOne) {
+TEST_F(HomeScreenTest, ThePageShowsTheTenLevelsAroundTheCurrentOne) {
     Start(SavedGame{});
     const struct {
         int level, firstOnPage, currentItem;
@@ -74,7 +74,7 @@ TEST_F(HomeScreenTest, ThePageHoldsTheTenLevelsAroundTheCurrentOne) {
     EXPECT_TRUE(Shows("Item5/TipDiamond") && Shows("Item10/TipArmy"));
 }
 
-TEST_F(HomeScreenTest, TheChestTellsHowMuchWaitsAndStaysOpenUntilTheLastBurstIsIn) {
+TEST_F(HomeScreenTest, TheChestShowsTheRewardAndStaysOpenUntilAllCoinsArrive) {
     Start(SavedGame{});
     EXPECT_TRUE(Shows("IdleReward/chest1"));
     LetGoldPileUp(1);
@@ -114,7 +114,7 @@ TEST_F(HomeScreenTest, AfterAVisitToTheShopTheChestIsOpenOnlyWhileItsCoinsFly) {
     EXPECT_NEAR(lid(), closed, 0.1f);
 }
 
-TEST_F(HomeScreenTest, TheBarCutsAmountsButTakesNothingFromRoundOnes) {
+TEST_F(HomeScreenTest, TheBarTruncatesAmountsButNotRoundOnes) {
     Start(SavedGame{});
     const std::pair<int, const char*> cases[] = {{999, "999"},        {1000, "1K"},       {1199, "1.1K"},
                                                  {1200, "1.2K"},      {54'400, "54.4K"},  {999'999, "999.9K"},
@@ -125,7 +125,7 @@ TEST_F(HomeScreenTest, TheBarCutsAmountsButTakesNothingFromRoundOnes) {
     }
 }
 
-TEST_F(HomeScreenTest, ClosingThePopupLeavesTheGoldAndCollectingFliesItIntoTheBar) {
+TEST_F(HomeScreenTest, ClosingThePopupKeepsTheGoldAndCollectingPaysIt) {
     Start(SavedGame{.gold = 999});
     EXPECT_EQ(TextAt("Gold/Text"), "999");
     LetGoldPileUp(1);
@@ -144,7 +144,7 @@ TEST_F(HomeScreenTest, ClosingThePopupLeavesTheGoldAndCollectingFliesItIntoTheBa
     EXPECT_TRUE(Shows("IdleReward/chest1"));
 }
 
-TEST_F(HomeScreenTest, AfterTheClockWasSetBackTheChestsPlaceStillStartsTheGoldAnew) {
+TEST_F(HomeScreenTest, AfterTheClockWasSetBackTheHiddenChestStillRestartsTheReward) {
     Start(SavedGame{.gold = 50});
     LetGoldPileUp(-2);
     EXPECT_EQ(CountBelow("Root/IdleReward"), 0);
@@ -157,7 +157,7 @@ TEST_F(HomeScreenTest, AfterTheClockWasSetBackTheChestsPlaceStillStartsTheGoldAn
     log.Clear();
 }
 
-TEST_F(HomeScreenTest, TheInfoWindowNamesTheNextTierForTwoSeconds) {
+TEST_F(HomeScreenTest, TheInfoWindowShowsTheNextTierForTwoSeconds) {
     Start(SavedGame{});
     const auto& tiers = Cfg::C::CFakeWarRewardCfg::RawList();
     const auto& last = *tiers.back();
@@ -179,7 +179,7 @@ TEST_F(HomeScreenTest, TheInfoWindowNamesTheNextTierForTwoSeconds) {
     }
 }
 
-TEST_F(HomeScreenTest, CoinsScatterAndFlyInsShareTheirObjects) {
+TEST_F(HomeScreenTest, CoinsSpreadOutAndTheirObjectsAreReused) {
     Start(SavedGame{});
     UI::UITopResource& bar = *Logic::TopResourceMgr::I().TopRes();
     bar.Fly(GameCurrencyEnum::CURRENCY_GOLD);
@@ -192,7 +192,7 @@ TEST_F(HomeScreenTest, CoinsScatterAndFlyInsShareTheirObjects) {
     const auto objects = [] { return Find("FlyRoot")->ChildCount() + Find("FlyRoot/EndEff")->ChildCount(); };
     const int afterOne = objects();
 
-    // The tidying after five seconds meets the effects of the next one, whose own timers come later.
+    // The cleanup after five seconds finds effects of the next flight, whose own timers end later.
     for (int round = 0; round < 4; ++round) {
         bar.Fly(GameCurrencyEnum::CURRENCY_GOLD);
         Play(4.4);
@@ -204,7 +204,7 @@ TEST_F(HomeScreenTest, CoinsScatterAndFlyInsShareTheirObjects) {
     EXPECT_EQ(objects(), afterOne);
 }
 
-TEST_F(HomeScreenTest, CoinsDoNotHangOverTheNextScreen) {
+TEST_F(HomeScreenTest, FlyingCoinsAreNotShownOnTheNextScreen) {
     Start(SavedGame{});
     Logic::TopResourceMgr::I().TopRes()->Fly(GameCurrencyEnum::CURRENCY_DIAMOND);
     Tap("Buttom/Shop");
@@ -212,7 +212,7 @@ TEST_F(HomeScreenTest, CoinsDoNotHangOverTheNextScreen) {
     EXPECT_EQ(CountBelow("FlyRoot", "zhuanshi"), 0);
 }
 
-TEST_F(HomeScreenTest, TabsAndPlusButtonsLeadToOnePageAtATime) {
+TEST_F(HomeScreenTest, TabsAndPlusButtonsShowOnePageAtATime) {
     Start(SavedGame{});
     const std::pair<const char*, const char*> walk[] = {
         {"Buttom/Home1", "UIMainView"}, {"Buttom/Shop", "UIShop"},
@@ -240,7 +240,7 @@ TEST_F(HomeScreenTest, TheGearOpensTheSettingsAndTheCoinOpensTheCommandsForDevel
     EXPECT_TRUE(PlayUntil([] { return Shows("UIGmWindow"); }));
 }
 
-TEST_F(HomeScreenTest, AMainCityWouldHideItsGroupsUnderTheBlur) {
+TEST_F(HomeScreenTest, TheGroupsOfAMainCityCanBeHidden) {
     Start(SavedGame{});
     EXPECT_FALSE(UI::UIMain::I());
     const auto data = std::make_shared<UI::UIData>();

@@ -8,7 +8,7 @@
 #include "foundation/audio/AudioMgr.h"
 #include "tests/support/game/GameTest.h"
 
-/// A game in which nothing may log an error, and a few more things to ask of its screens.
+/// A `GameTest` that fails if an error is logged, with helpers to read the screens.
 class ScreenTest : public GameTest {
 protected:
     using GameTest::GameTest;
@@ -20,7 +20,7 @@ protected:
         return Find(path)->GetComponent<Image>()->GetSprite()->Name();
     }
     static int TimesPlaying(int audioId) { return AudioMgr::Instance()->GetPlayingSourceInsCount(audioId); }
-    /// Active children.
+    /// The number of active children whose names contain `namePart`.
     static int CountBelow(std::string_view path, std::string_view namePart = "") {
         return std::ranges::count_if(Find(path)->Children(), [&](const Ref<SceneObject>& child) {
             return child->IsActiveItself() && child->Name().find(namePart) != std::string::npos;
@@ -35,11 +35,11 @@ protected:
         });
     }
 
-    /// The text of the box that is about to open.
+    /// Waits for a message box and returns its text. Empty if none opens.
     std::string BoxText() {
         return PlayUntil([] { return Shows("UIMsgBox/Root/Content"); }, 1) ? TextAt("UIMsgBox/Root/Content") : "";
     }
-    /// Taps the box's button and waits until it has gone.
+    /// Taps the button of the message box and waits until the box is closed.
     void Agree() {
         Tap("UIMsgBox/Root/Button");
         Play(0.3);

@@ -27,7 +27,7 @@ protected:
     }
 };
 
-TEST_F(ShopScreenTest, AGoldPackIsPaidAtItsConfirmationAndTheStandFollowsEveryDraw) {
+TEST_F(ShopScreenTest, AGoldPackIsPaidWhenConfirmedAndTheShopShowsEveryDraw) {
     OpenWith({.gold = 1000, .draws = 2});
     const int price = std::stoi(TextAt("NormalCard/Button/Amount/Text"));
     Tap("NormalCard/Button");
@@ -45,7 +45,7 @@ TEST_F(ShopScreenTest, AGoldPackIsPaidAtItsConfirmationAndTheStandFollowsEveryDr
     EXPECT_EQ(HiddenArmies(), 0);
 }
 
-TEST_F(ShopScreenTest, APurchaseIsTestedAgainWhenItIsConfirmed) {
+TEST_F(ShopScreenTest, APurchaseIsCheckedAgainWhenItIsConfirmed) {
     OpenWith({.gold = 1000});
     Tap("NormalCard/Button");
     while (board.FreePlaces() > 0) board.CreatMatrixByEmpty(kPan);
@@ -55,7 +55,7 @@ TEST_F(ShopScreenTest, APurchaseIsTestedAgainWhenItIsConfirmed) {
     EXPECT_EQ(Gold(), 1000);
 }
 
-TEST_F(ShopScreenTest, TheSuperPackTakesTheLastDiamondAndThenOffersFreeOnes) {
+TEST_F(ShopScreenTest, TheSuperPackOffersFreeDiamondsWhenTheyAreUsedUp) {
     OpenWith({.diamonds = 200});
     Tap("SuperCard/Button");
     Agree();
@@ -71,7 +71,7 @@ TEST_F(ShopScreenTest, TheSuperPackTakesTheLastDiamondAndThenOffersFreeOnes) {
     EXPECT_EQ(Diamonds(), AdvertReward::Diamonds());
 }
 
-TEST_F(ShopScreenTest, AnOfferOfGoldCostsWhatItSays) {
+TEST_F(ShopScreenTest, AnOfferOfGoldCostsItsPrice) {
     Start(SavedGame{});
     const auto offer = Cfg::C::CShopCfg::I(2);
     game.CurrencyData().OnSyncCurrencyData(0, static_cast<int>(offer->Price()));
@@ -94,7 +94,7 @@ TEST_F(ShopScreenTest, AnOfferOfGoldWithoutACellIsReported) {
     log.Clear();
 }
 
-TEST_F(ShopScreenTest, FreeDiamondsComeAtOnceAndTheCooldownCountsOnAcrossMidnight) {
+TEST_F(ShopScreenTest, FreeDiamondsArePaidAtOnceAndTheCooldownContinuesAfterMidnight) {
     constexpr int64_t kDay = 86'400'000;
     OpenWith({});
     clock.Advance((kDay - GameClock::Now() % kDay) / 1000.0 - 10);
@@ -117,7 +117,7 @@ TEST_F(ShopScreenTest, FreeDiamondsComeAtOnceAndTheCooldownCountsOnAcrossMidnigh
     EXPECT_EQ(Diamonds(), 2 * AdvertReward::Diamonds());
 }
 
-TEST_F(ShopScreenTest, WhenTheDaysAreUsedUpTheButtonSaysSoInABoxAndThePromptInAToast) {
+TEST_F(ShopScreenTest, WithoutAdvertsLeftTheButtonShowsABoxAndThePromptAToast) {
     OpenWith({});
     for (int advert = 0; advert < AdvertReward::PerDay(); ++advert) {
         Claim();
@@ -136,7 +136,7 @@ TEST_F(ShopScreenTest, WhenTheDaysAreUsedUpTheButtonSaysSoInABoxAndThePromptInAT
     EXPECT_EQ(Diamonds(), AdvertReward::PerDay() * AdvertReward::Diamonds());
 }
 
-TEST_F(ShopScreenTest, TheScrollToTheGoldStopsAtThePagesEnd) {
+TEST_F(ShopScreenTest, ScrollingToTheGoldStopsAtTheEndOfThePage) {
     Start(SavedGame{});
     const auto page = [] { return Find("BG/View")->GetComponent<UiRect>()->WorldExtent(); };
     Tap("Gold/Add");
