@@ -1,23 +1,31 @@
 #pragma once
 
+#include <chrono>
+#include <condition_variable>
 #include <deque>
 #include <functional>
 #include <mutex>
 
-/// Hands actions from any thread to the one that drains the queue, in order. Actions run outside the lock, so they may
-/// queue more (which join the same drain) or wait for a thread that does.
+/// Passes actions from any thread to the thread that runs them, in order. An action may queue further ones, which run
+/// in the same `Drain`, or wait for a thread that does.
 class ActionQueue {
 public:
     void Add(std::function<void()> action);
 
-    /// Runs the oldest action; false when there was none. What it throws reaches the caller.
+    /// Runs the oldest action. Returns false if there is none. Throws the action's exceptions.
     bool RunNext();
-    /// Runs actions until none is left. One that throws is logged and the rest still run.
+    /// Runs actions until the queue is empty. Logs their exceptions.
     void Drain();
+
+    /// Blocks until an action is queued.
+    void Wait();
+    /// Blocks until an action is queued or the time has passed.
+    void WaitFor(std::chrono::milliseconds limit);
 
     size_t Size() const;
 
 private:
     mutable std::mutex mutex_;
+    std::condition_variable added_;
     std::deque<std::function<void()>> actions_;
 };

@@ -2,12 +2,8 @@
 
 #include <future>
 
-ActionThread::ActionThread() : thread_([this](std::stop_token stop) { RunUntilStopped(stop); }) {}
-
-void ActionThread::Add(std::function<void()> action) {
-    const std::lock_guard lock(mutex_);
-    actions_.Add(std::move(action));
-    added_.notify_one();
+ActionThread::~ActionThread() {
+    Add([this] { isStopped_ = true; });
 }
 
 void ActionThread::Flush() {
@@ -16,10 +12,9 @@ void ActionThread::Flush() {
     reached->get_future().wait();
 }
 
-void ActionThread::RunUntilStopped(std::stop_token stop) {
-    while (!stop.stop_requested()) {
+void ActionThread::Run() {
+    while (!isStopped_) {
+        actions_.Wait();
         actions_.Drain();
-        std::unique_lock lock(mutex_);
-        added_.wait(lock, stop, [this] { return actions_.Size() > 0; });
     }
 }

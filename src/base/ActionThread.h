@@ -1,6 +1,5 @@
 #pragma once
 
-#include <condition_variable>
 #include <thread>
 
 #include "base/ActionQueue.h"
@@ -8,19 +7,17 @@
 /// A thread that runs the actions of other threads in order. The destructor waits for all of them.
 class ActionThread {
 public:
-    ActionThread();
-    ~ActionThread() { Flush(); }
+    ~ActionThread();
 
     /// Returns immediately. Exceptions of the action are logged.
-    void Add(std::function<void()> action);
+    void Add(std::function<void()> action) { actions_.Add(std::move(action)); }
     /// Waits until all earlier actions have run. Must not be called from an action.
     void Flush();
 
 private:
-    void RunUntilStopped(std::stop_token stop);
+    void Run();
 
     ActionQueue actions_;
-    std::mutex mutex_;
-    std::condition_variable_any added_;
-    std::jthread thread_;
+    bool isStopped_ = false;
+    std::jthread thread_{[this] { Run(); }};  // Last member: starts last, joined first.
 };

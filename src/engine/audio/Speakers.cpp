@@ -3,9 +3,7 @@
 #include <AL/alc.h>
 
 #include <chrono>
-#include <condition_variable>
 #include <map>
-#include <mutex>
 #include <thread>
 
 #include "base/ActionQueue.h"
@@ -42,11 +40,11 @@ private:
 class SoundThread {
 public:
     ~SoundThread() {
-        Order([this] { closing_ = true; });
+        commands_.Add([this] { closing_ = true; });
     }
 
     void Play(Speakers::VoiceId id, SharedBytes file, const Playback& playback, double startSeconds) {
-        Order([=, this] {
+        commands_.Add([=, this] {
             if (!hasDevice_) return;
             VorbisStream stream = std::move(*VorbisStream::Open(file));
             if (startSeconds <= 0 || stream.Seek(startSeconds)) voices_.try_emplace(id, std::move(stream), playback);
@@ -54,42 +52,29 @@ public:
     }
 
     void Adjust(Speakers::VoiceId id, const Playback& playback) {
-        Order([=, this] {
+        commands_.Add([=, this] {
             if (const auto voice = voices_.find(id); voice != voices_.end()) voice->second.Adjust(playback);
         });
     }
 
     void Stop(Speakers::VoiceId id) {
-        Order([=, this] { voices_.erase(id); });
+        commands_.Add([=, this] { voices_.erase(id); });
     }
 
 private:
-    void Order(std::function<void()> order) {
-        orders_.Add(std::move(order));
-        const std::lock_guard lock(sleepMutex_);
-        wakeUp_.notify_one();
-    }
-
     void Run() {
         const Device device;
         hasDevice_ = device.Works();
         if (!hasDevice_) Log::Info("No sound device was found; the game stays silent.");
         while (!closing_) {
-            WaitForWork();
-            orders_.Drain();
+            if (voices_.empty())
+                commands_.Wait();
+            else
+                commands_.WaitFor(kFeedingInterval);
+            commands_.Drain();
             FeedVoices();
         }
         voices_.clear();
-    }
-
-    void WaitForWork() {
-        std::unique_lock lock(sleepMutex_);
-        const auto hasOrders = [this] { return orders_.Size() > 0; };
-        if (voices_.empty()) {
-            wakeUp_.wait(lock, hasOrders);
-        } else {
-            wakeUp_.wait_for(lock, kFeedingInterval, hasOrders);
-        }
     }
 
     void FeedVoices() {
@@ -98,9 +83,7 @@ private:
         }
     }
 
-    ActionQueue orders_;
-    std::mutex sleepMutex_;
-    std::condition_variable wakeUp_;
+    ActionQueue commands_;
     std::map<Speakers::VoiceId, Voice> voices_;
     bool hasDevice_ = false;
     bool closing_ = false;

@@ -2,13 +2,7 @@
 
 #include <dbus/dbus.h>
 
-#include <condition_variable>
-#include <deque>
 #include <map>
-#include <mutex>
-#include <optional>
-#include <thread>
-#include <variant>
 
 #include "base/Guard.h"
 #include "base/Log.h"
@@ -20,8 +14,8 @@ namespace {
 constexpr char kNotificationService[] = "org.freedesktop.Notifications";
 constexpr char kNotificationPath[] = "/org/freedesktop/Notifications";
 constexpr char kSenderName[] = "Muster";
-constexpr int kBusPatienceMilliseconds = 5000;
-constexpr dbus_int32_t kDesktopsOwnDuration = -1;
+constexpr int kReplyTimeoutMilliseconds = 5000;
+constexpr dbus_int32_t kDefaultDuration = -1;
 
 void CloseBus(DBusConnection* bus) {
     dbus_connection_close(bus);
@@ -46,7 +40,7 @@ BusMessage NotificationCall(const char* method) {
 }
 
 void AppendText(DBusMessageIter& arguments, std::string_view text) {
-    // The library ends the process at a text that is not UTF-8.
+    // The library aborts the process if a text is not valid UTF-8.
     const std::string mended = Utf::Mended(text);
     const char* characters = mended.c_str();
     dbus_message_iter_append_basic(&arguments, DBUS_TYPE_STRING, &characters);
@@ -60,46 +54,12 @@ void AppendEmptyList(DBusMessageIter& arguments, const char* signature) {
 
 }  // namespace
 
-class DesktopNotifications::Courier {
+/// The connection to the desktop's service. Used only on the notifications' thread.
+class DesktopNotifications::Service {
 public:
-    /// One to show, or the id of one to dismiss.
-    using Errand = std::variant<Notice, int>;
+    explicit Service(std::string address) : address_(std::move(address)) {}
 
-    explicit Courier(std::string address) : address_(std::move(address)) {}
-
-    void Post(Errand errand) {
-        const std::lock_guard lock(mutex_);
-        errands_.push_back(std::move(errand));
-        changed_.notify_one();
-    }
-
-    void Retire() {
-        const std::lock_guard lock(mutex_);
-        retired_ = true;
-        changed_.notify_one();
-    }
-
-    void Run() {
-        while (const std::optional<Errand> errand = Next()) {
-            try {
-                std::visit([this](const auto& subject) { Deliver(subject); }, *errand);
-            } catch (...) {
-                Log::Warning("The desktop's notification service failed: " + CurrentExceptionMessage());
-            }
-        }
-    }
-
-private:
-    std::optional<Errand> Next() {
-        std::unique_lock lock(mutex_);
-        changed_.wait(lock, [this] { return retired_ || !errands_.empty(); });
-        if (errands_.empty()) return std::nullopt;
-        Errand errand = std::move(errands_.front());
-        errands_.pop_front();
-        return errand;
-    }
-
-    void Deliver(const Notice& notice) {
+    void Show(const Notice& notice) {
         const BusMessage call = NotificationCall("Notify");
         const auto shown = desktopIds_.find(notice.id);
         dbus_uint32_t desktopId = shown == desktopIds_.end() ? 0 : shown->second;
@@ -112,35 +72,36 @@ private:
         AppendText(arguments, notice.body);
         AppendEmptyList(arguments, "s");     // No actions.
         AppendEmptyList(arguments, "{sv}");  // No hints.
-        dbus_message_iter_append_basic(&arguments, DBUS_TYPE_INT32, &kDesktopsOwnDuration);
+        dbus_message_iter_append_basic(&arguments, DBUS_TYPE_INT32, &kDefaultDuration);
 
-        const BusMessage reply = Ask(*call);
+        const BusMessage reply = Send(*call);
         BusError error;
         if (!dbus_message_get_args(reply.get(), &error, DBUS_TYPE_UINT32, &desktopId, DBUS_TYPE_INVALID)) error.Throw();
         desktopIds_[notice.id] = desktopId;
     }
 
-    void Deliver(int dismissedId) {
-        const auto shown = desktopIds_.extract(dismissedId);
+    void Dismiss(int id) {
+        const auto shown = desktopIds_.extract(id);
         if (!shown) return;
         const BusMessage call = NotificationCall("CloseNotification");
         dbus_message_append_args(call.get(), DBUS_TYPE_UINT32, &shown.mapped(), DBUS_TYPE_INVALID);
-        // The service would answer with an error if the player has closed it already.
+        // The service would reply with an error if the player has already closed the notification.
         dbus_message_set_no_reply(call.get(), true);
         dbus_connection_send(&Bus(), call.get(), nullptr);
         dbus_connection_flush(&Bus());
     }
 
-    BusMessage Ask(DBusMessage& call) {
+private:
+    BusMessage Send(DBusMessage& call) {
         BusError error;
-        BusMessage reply(dbus_connection_send_with_reply_and_block(&Bus(), &call, kBusPatienceMilliseconds, &error));
+        BusMessage reply(dbus_connection_send_with_reply_and_block(&Bus(), &call, kReplyTimeoutMilliseconds, &error));
         if (!reply) error.Throw();
-        // What the bus has sent besides would pile up.
-        while (const BusMessage unasked{dbus_connection_pop_message(bus_.get())}) continue;
+        // Discard other messages from the bus, which would otherwise accumulate.
+        while (const BusMessage other{dbus_connection_pop_message(bus_.get())}) continue;
         return reply;
     }
 
-    /// Connects at the first use, and again after the bus was lost.
+    /// Returns the connection. Connects at the first call and after a lost connection.
     DBusConnection& Bus() {
         if (bus_ && dbus_connection_get_is_connected(bus_.get())) return *bus_;
         BusError error;
@@ -150,12 +111,6 @@ private:
         return *bus_;
     }
 
-    std::mutex mutex_;
-    std::condition_variable changed_;
-    std::deque<Errand> errands_;
-    bool retired_ = false;
-
-    // For the courier's thread alone.
     const std::string address_;
     Owned<DBusConnection, CloseBus> bus_;
     std::map<int, dbus_uint32_t> desktopIds_;
@@ -167,11 +122,24 @@ std::unique_ptr<DesktopNotifications> DesktopNotifications::OnSessionBus() {
 }
 
 DesktopNotifications::DesktopNotifications(std::string busAddress)
-    : courier_(std::make_shared<Courier>(std::move(busAddress))) {
-    std::thread([courier = courier_] { Guard([&] { courier->Run(); }); }).detach();
+    : service_(std::make_unique<Service>(std::move(busAddress))) {}
+
+DesktopNotifications::~DesktopNotifications() = default;
+
+void DesktopNotifications::Show(Notice notice) {
+    Call([notice = std::move(notice)](Service& service) { service.Show(notice); });
 }
 
-DesktopNotifications::~DesktopNotifications() { courier_->Retire(); }
+void DesktopNotifications::Dismiss(int id) {
+    Call([id](Service& service) { service.Dismiss(id); });
+}
 
-void DesktopNotifications::Show(Notice notice) { courier_->Post(std::move(notice)); }
-void DesktopNotifications::Dismiss(int id) { courier_->Post(id); }
+void DesktopNotifications::Call(std::function<void(Service&)> call) {
+    thread_.Add([this, call = std::move(call)] {
+        try {
+            call(*service_);
+        } catch (...) {
+            Log::Warning("The desktop's notification service failed: " + CurrentExceptionMessage());
+        }
+    });
+}

@@ -3,12 +3,14 @@
 #include <memory>
 #include <string>
 
-/// Shows notifications through the desktop's service on a message bus. No call waits: a thread of its own does the
-/// talking, in the order of the calls, and logs what goes wrong.
+#include "base/ActionThread.h"
+
+/// Shows notifications with the desktop's service on a message bus. Calls return immediately: a separate thread sends
+/// the messages in order and logs errors.
 class DesktopNotifications {
 public:
     struct Notice {
-        /// The caller's own number.
+        /// Chosen by the caller.
         int id = 0;
         std::string title;
         std::string body;
@@ -16,20 +18,23 @@ public:
         std::string icon;
     };
 
-    /// Null where the environment names no session bus.
+    /// Returns null if the environment contains no session bus.
     static std::unique_ptr<DesktopNotifications> OnSessionBus();
 
     explicit DesktopNotifications(std::string busAddress);
-    /// What has been asked for is still done.
+    /// Waits until the pending messages are sent.
     ~DesktopNotifications();
 
-    /// Takes the place of a shown notification with the same id.
+    /// Replaces a shown notification with the same id.
     void Show(Notice notice);
-    /// Does nothing unless a notification with this id was shown.
+    /// Does nothing if no notification with this id is shown.
     void Dismiss(int id);
 
 private:
-    class Courier;
+    class Service;
 
-    std::shared_ptr<Courier> courier_;
+    void Call(std::function<void(Service&)> call);
+
+    const std::unique_ptr<Service> service_;
+    ActionThread thread_;
 };

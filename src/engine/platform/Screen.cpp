@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "base/Immortal.h"
-#include "engine/platform/DesktopScreen.h"
 
 namespace {
 
@@ -13,7 +12,7 @@ struct ScreenState {
     int width = nativeWidth;
     int height = nativeHeight;
     int shorterSideLimit = Screen::kMaxSide;
-    std::unique_ptr<ScreenDevice> device = std::make_unique<DesktopScreen>();
+    std::unique_ptr<ScreenDevice> device = std::make_unique<ScreenDevice>();
 };
 
 Immortal<ScreenState> gScreen;

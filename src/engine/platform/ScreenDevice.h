@@ -5,18 +5,19 @@
 #include "engine/maths/Rect.h"
 #include "engine/maths/Vector2.h"
 
-/// Reports what covers the screen of a device: notches, system bars and the touch keyboard.
+/// Reports what covers the screen of a device: notches, system bars and the touch keyboard. This base class is used on
+/// a desktop, where nothing does.
 class ScreenDevice {
 public:
     virtual ~ScreenDevice() = default;
 
-    virtual Rect SafeArea(Vector2 screenSize) const = 0;
+    virtual Rect SafeArea(Vector2 screenSize) const { return Rect::FromMinSize({}, screenSize); }
     /// The height above the touch keyboard; nothing if it is unknown.
-    virtual std::optional<int> VisibleHeight(int screenHeight) const = 0;
+    virtual std::optional<int> VisibleHeight(int screenHeight) const { return screenHeight; }
 
     /// Called when an input field gets or loses the focus.
-    virtual void SetTyping(bool typing) = 0;
-    virtual bool IsKeyboardOpen() const = 0;
+    virtual void SetTyping(bool /*typing*/) {}
+    virtual bool IsKeyboardOpen() const { return false; }
     /// Sets the selection of the touch keyboard, in UTF-16 units.
     virtual void SetKeyboardSelection(int /*start*/, int /*length*/) {}
 };

@@ -1,7 +1,6 @@
 #include "engine/platform/Input.h"
 
 #include "engine/platform/Screen.h"
-#include "engine/storage/Settings.h"
 #include "tests/support/EngineTest.h"
 
 namespace {
@@ -67,18 +66,6 @@ TEST_F(InputTest, TypingKeepsItsOrderAndRepeatsGoDownOnce) {
                             FieldsAre(Key::Left, "", false, false)));
     EXPECT_TRUE(Input::WentDown(Key::A));
     EXPECT_FALSE(Input::WentDown(Key::Control));
-}
-
-TEST(Screen, SettingsImitateANotchAndAKeyboard) {
-    EXPECT_EQ(Screen::SafeArea(), (Rect{0, 0, 720, 1280}));
-    Settings::SetFloat("Screen.InsetTop", 0.125f);
-    Settings::SetFloat("Screen.InsetLeft", NAN);
-    Settings::SetFloat("Screen.KeyboardHeight", 0.25f);
-    EXPECT_EQ(Screen::SafeArea(), (Rect{0, 0, 720, 1120}));
-    EXPECT_EQ(Screen::VisibleHeight(), 1280);
-
-    Screen::Device().SetTyping(true);
-    EXPECT_EQ(Screen::VisibleHeight(), 960);
 }
 
 TEST(Screen, AReducedResolutionFollowsTheWindowsShape) {

@@ -1,5 +1,4 @@
 #include "base/Format.h"
-#include "engine/platform/DesktopScreen.h"
 #include "engine/platform/Screen.h"
 #include "engine/ui/pointer/UiHits.h"
 #include "tests/support/UiTest.h"
@@ -8,7 +7,7 @@
 namespace Qelt {
 namespace {
 
-struct NotchedScreen : DesktopScreen {
+struct NotchedScreen : ScreenDevice {
     explicit NotchedScreen(Rect safe) : area(safe) {}
     Rect SafeArea(Vector2) const override { return area; }
 

@@ -1,6 +1,6 @@
 #include "core/resources/web/WebAssetsCaching.h"
 
-#include "base/ActionQueue.h"
+#include "base/ActionThread.h"
 #include "base/Immortal.h"
 #include "base/Log.h"
 #include "base/TextDecoding.h"
@@ -15,12 +15,11 @@ namespace {
 using Manifest = WebAssetsCachingManifest;
 
 struct Caching {
-    /// Held during work on the files. Lock it before `manifestLock`.
-    std::mutex diskLock;
-    ActionQueue waitingWork;
-    /// Never held during disk access, so that it does not delay a frame.
+    /// Never held during file access, so that it does not delay a frame.
     std::mutex manifestLock;
     std::optional<Manifest> manifest;
+    /// All work on the files runs here.
+    ActionThread fileThread;
 };
 
 Immortal<Caching> gCaching;
@@ -30,19 +29,17 @@ bool Succeeded(const Status& status) {
     return bool(status);
 }
 
-/// Locks the files and finishes the queued work. The files stay locked as long as the caller keeps the result.
-std::unique_lock<std::mutex> TakeDisk() {
-    std::unique_lock lock(gCaching->diskLock);
-    while (gCaching->waitingWork.Size() > 0) gCaching->waitingWork.RunNext();
-    return lock;
+void RunAndWait(std::function<void()> work) {
+    gCaching->fileThread.Add(std::move(work));
+    gCaching->fileThread.Flush();
 }
 
-std::shared_ptr<Operation> InBackground(std::function<void()> work) {
-    gCaching->waitingWork.Add(std::move(work));
-    return Workers::Start([] { TakeDisk(); });
+std::shared_ptr<Operation> RunInBackground(std::function<void()> work) {
+    gCaching->fileThread.Add(std::move(work));
+    return Workers::Start([] { gCaching->fileThread.Flush(); });
 }
 
-/// Requires `diskLock`. Does nothing if no manifest is loaded.
+/// Called on `fileThread`. Does nothing if no manifest is loaded.
 void ChangeManifest(const std::function<void(Manifest&)>& change) {
     std::unique_lock lock(gCaching->manifestLock);
     if (!gCaching->manifest) return;
@@ -83,12 +80,11 @@ std::string WebAssetsCaching::URLToName(std::string url) {
 std::filesystem::path WebAssetsCaching::GetAssetPath(const std::string& url) { return CachingPath() / URLToName(url); }
 
 Task WebAssetsCaching::Initialize() {
-    {
-        const auto disk = TakeDisk();
+    RunAndWait([] {
         const std::lock_guard lock(gCaching->manifestLock);
         gCaching->manifest =
             (Files::Exists(CachingPath() / ManifestName) ? ReadManifest() : std::nullopt).value_or(Manifest());
-    }
+    });
     co_await Wait::NextFrame();
 }
 
@@ -99,8 +95,8 @@ bool WebAssetsCaching::IsVersionCached(const std::string& url, const std::string
 
 void WebAssetsCaching::WriteCache(const std::string& url, const std::string& version, std::optional<Bytes> bytes) {
     if (url.empty() || version.empty() || !bytes) return Log::Error("[WebAssetsCaching] Illegal arguments.");
-    if (Succeeded(CheckName(url)))
-        InBackground([url, version, bytes = std::move(*bytes)] { Write(url, version, bytes); });
+    if (!Succeeded(CheckName(url))) return;
+    gCaching->fileThread.Add([url, version, bytes = std::move(*bytes)] { Write(url, version, bytes); });
 }
 
 void WebAssetsCaching::WriteCache(const std::string& url, const std::string& version, std::string_view text) {
@@ -110,7 +106,7 @@ void WebAssetsCaching::WriteCache(const std::string& url, const std::string& ver
 TaskOf<std::optional<Bytes>> WebAssetsCaching::ReadVersion(std::string url, std::string version) {
     if (!IsVersionCached(url, version)) co_return std::nullopt;
     const auto bytes = std::make_shared<std::optional<Bytes>>();
-    const std::shared_ptr<Operation> reading = InBackground([url, version, bytes] {
+    const std::shared_ptr<Operation> reading = RunInBackground([url, version, bytes] {
         // An earlier write may have replaced the file.
         if (IsVersionCached(url, version)) *bytes = LoadFromCache(url);
     });
@@ -128,7 +124,7 @@ std::optional<Bytes> WebAssetsCaching::LoadFromCache(const std::string& url) {
 
 void WebAssetsCaching::LoadFromCache(const std::string& url, Callback<const std::optional<Bytes>&> onLoad) {
     const auto bytes = std::make_shared<std::optional<Bytes>>();
-    InBackground([url, bytes] { *bytes = LoadFromCache(url); })->WhenDone([bytes, onLoad] { onLoad(*bytes); });
+    RunInBackground([url, bytes] { *bytes = LoadFromCache(url); })->WhenDone([bytes, onLoad] { onLoad(*bytes); });
 }
 
 void WebAssetsCaching::LoadTexture(const std::string& url, Callback<Ref<Texture>> onLoad) {
@@ -159,17 +155,17 @@ void WebAssetsCaching::WriteManifest(const Manifest& manifest) {
 }
 
 void WebAssetsCaching::SaveManifest() {
-    const auto disk = TakeDisk();
-    ChangeManifest([](Manifest&) {});
+    RunAndWait([] { ChangeManifest([](Manifest&) {}); });
 }
 
 void WebAssetsCaching::ClearCache(int) {
-    const auto disk = TakeDisk();
-    std::vector<WebAssetCache> entries;
-    ChangeManifest([&](Manifest& manifest) { entries.swap(manifest.assetCaches); });
-    for (const WebAssetCache& entry : entries) {
-        if (CheckName(entry.url)) Succeeded(Files::Remove(GetAssetPath(entry.url)));
-    }
+    RunAndWait([] {
+        std::vector<WebAssetCache> entries;
+        ChangeManifest([&](Manifest& manifest) { entries.swap(manifest.assetCaches); });
+        for (const WebAssetCache& entry : entries) {
+            if (CheckName(entry.url)) Succeeded(Files::Remove(GetAssetPath(entry.url)));
+        }
+    });
 }
 
 }  // namespace Qelt
