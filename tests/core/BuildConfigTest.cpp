@@ -20,7 +20,7 @@ struct TrialSwitches {
 const ConfigKey<int> kTrialPort("trial_port", 80);
 const ConfigFields<TrialSwitches> kTrialSwitches;
 
-TEST_F(BuildConfigTest, IsTheDemoUntilAFileSaysOtherwise) {
+TEST_F(BuildConfigTest, DefaultsToTheDemo) {
     EXPECT_EQ(ConfigKeys::kBoot.Get(), "demo");
     EXPECT_EQ(kTrialPort.Get(), 80);
 
@@ -34,7 +34,7 @@ TEST_F(BuildConfigTest, IsTheDemoUntilAFileSaysOtherwise) {
     EXPECT_THAT(log.Texts(LogLevel::Warning), testing::ElementsAre(HasSubstr("\"typo\"")));
 }
 
-TEST_F(BuildConfigTest, AFileThatDoesNotFitChangesNothingAndNamesItsFault) {
+TEST_F(BuildConfigTest, AnInvalidFileChangesNothingAndReportsItsError) {
     const std::pair<const char*, const char*> cases[] = {{"{\n\"boot\": }", "line 2"},
                                                          {"[]", "object"},
                                                          {R"({"boot": "fast"})", "\"boot\""},

@@ -4,7 +4,7 @@
 
 namespace {
 
-TEST(LogRecord, AMessageNeitherSteersTheTerminalNorForgesARecord) {
+TEST(LogRecord, EscapesControlCharactersAndLineFeeds) {
     const std::pair<const char*, const char*> cases[] = {
         {"兵\tà", "兵\tà"},
         {"a\n2026-01-01 00:00:00,000 [Log]: b", "a\n  | 2026-01-01 00:00:00,000 [Log]: b"},

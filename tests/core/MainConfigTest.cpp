@@ -9,7 +9,7 @@ namespace {
 
 class MainConfigTest : public EngineTest {
 protected:
-    /// A new run with this build configuration.
+    /// Starts the program with this build configuration.
     static Ref<MainConfig> Start(std::string_view configuration) {
         EXPECT_EQ(BuildConfig::Set(*Json::ParseHandwritten(configuration)).Error(), "");
         Build(R"({"name": "Config", "components": {"MainConfig": {"biLog": true, "isNoNet": true}}})");
@@ -17,7 +17,7 @@ protected:
     }
 };
 
-TEST_F(MainConfigTest, TheBuildConfigurationHasTheLastWord) {
+TEST_F(MainConfigTest, TheBuildConfigurationOverridesTheScene) {
     const auto config = Start(R"({"isNoNet": false, "isOpenLog": false})");
     EXPECT_FALSE(config->isNoNet);
     EXPECT_TRUE(config->biLog);
@@ -25,12 +25,12 @@ TEST_F(MainConfigTest, TheBuildConfigurationHasTheLastWord) {
     EXPECT_FALSE(log.Contains("chatter"));
 }
 
-TEST_F(MainConfigTest, RefusesSwitchesOfAnotherType) {
+TEST_F(MainConfigTest, RejectsSwitchesOfAnotherType) {
     for (const char* bad : {R"({"isNoNet": "yes"})", R"({"ConnectServerSetting": [{"servertPort": "a"}]})"})
         EXPECT_FALSE(BuildConfig::Set(*Json::ParseHandwritten(bad))) << bad;
 }
 
-TEST_F(MainConfigTest, NothingStoredPassesToOrFromADeveloperServer) {
+TEST_F(MainConfigTest, SettingsAreDeletedBeforeAndAfterADeveloperServer) {
     Settings::SetInt("Real", 1);
     const auto server = Start(R"({"isConnectOtherServer": true, "ConnectServerSetting":
         [{"servertPort": 1}, {"servertPort": 2, "isSelect": true}]})")

@@ -64,13 +64,13 @@ TEST_F(AccountLoginTest, WithoutAServiceOrAProviderEveryRequestFails) {
     EXPECT_THAT(answers, testing::Each(testing::MatchesRegex("Error:.*not available.*")));
 }
 
-TEST_F(AccountLoginTest, AnEditorAnswersWithoutAProvider) {
+TEST_F(AccountLoginTest, AnEditorCallsBackWithoutAProvider) {
     Device::Facts().platform = DevicePlatform::MacEditor;
     LogIn();
     EXPECT_THAT(answers, ElementsAre("OK:Login Arrays Ok in Editor!"));
 }
 
-TEST_F(AccountLoginTest, ALoginIsUsedAgainUntilTheMomentItExpires) {
+TEST_F(AccountLoginTest, ALoginIsReusedUntilItExpires) {
     TestFacebook& facebook = TestFacebook::Install();
     LogIn("email;friends");
     clock.Advance(3599);
@@ -98,7 +98,7 @@ TEST_F(AccountLoginTest, TokensStayOutOfTheSettingsAndNothingPersonalIsLogged) {
     }
 }
 
-TEST_F(AccountLoginTest, AfterALogoutOrWithDamagedCredentialsThePlayerIsAskedAgain) {
+TEST_F(AccountLoginTest, ALogoutOrDamagedCredentialsRequireANewLogin) {
     TestFacebook& facebook = TestFacebook::Install();
     LogIn();
     SDKLogin::Logout(Platform::Facebook, NoteAnswer());
@@ -110,7 +110,7 @@ TEST_F(AccountLoginTest, AfterALogoutOrWithDamagedCredentialsThePlayerIsAskedAga
     EXPECT_EQ(facebook.logins.size(), 3u);
 }
 
-TEST_F(AccountLoginTest, ALoginWithoutAProfileFailsAndIsNotKept) {
+TEST_F(AccountLoginTest, ALoginWithoutAProfileFailsAndIsNotStored) {
     TestFacebook& facebook = TestFacebook::Install();
     facebook.profile = Failure{"no profile"};
     LogIn();
@@ -145,7 +145,7 @@ TEST_F(AuthorizationTest, AnOutsideAccountIsReportedFirstAndAuthorisedAfterwards
     EXPECT_EQ(SDKAuth::AccountName(), "tester");
 }
 
-TEST_F(AuthorizationTest, NoBadAnswerCountsAsSuccess) {
+TEST_F(AuthorizationTest, InvalidAnswersAreFailures) {
     const std::string granted = TestPlatformServices::kAccessToken;
     const std::pair<HttpAnswer, std::string> tokenAfter[] = {
         {{.status = 500, .body = R"({"access_token": "other"})"}, granted},

@@ -55,7 +55,7 @@ TEST_F(AdvertsTest, WithoutANetworkEachRequestFailsOnceInALaterFrame) {
     EXPECT_THAT(log.Errors(), testing::IsEmpty());
 }
 
-TEST_F(AdvertsTest, AnAdvertThatWasReadyLeavesNoRequestBehind) {
+TEST_F(AdvertsTest, APreloadedAdvertLeavesNoPendingRequest) {
     StartNetwork();
     Send({"LOADED"});
     adverts->Play(Noting("failed"));
@@ -63,7 +63,7 @@ TEST_F(AdvertsTest, AnAdvertThatWasReadyLeavesNoRequestBehind) {
     EXPECT_THAT(happened, ElementsAre("load", "show", "reward", "load", "load"));
 }
 
-TEST_F(AdvertsTest, ARequestIsAnsweredByItsOwnLoadOnly) {
+TEST_F(AdvertsTest, ARequestFailsOnlyWithItsOwnLoad) {
     StartNetwork();
     adverts->Play(Noting("failed"));
     Send({"LOADFAILED", "LOADFAILED", "HIDDENREWARDED", "LOADED"});

@@ -32,7 +32,7 @@ private:
 
 class AnalyticsTest : public SdkTest {};
 
-TEST_F(AnalyticsTest, StreamRecordsGoToAFileAndAreNeverCalledSent) {
+TEST_F(AnalyticsTest, StreamRecordsAreWrittenToAFileAndNotReportedAsSent) {
     SDKAnalytics::Init(Mode::Kinesis, NoteAnswer(), {.first = "pool", .second = "region", .debugMode = true});
     SDKAnalytics::TraceEventS(Mode::Kinesis, "key", "clicks", "udid-5|two\nlines");
     SDKAnalytics::TraceEventI(Mode::Kinesis, "key", "levels", 7);
@@ -51,14 +51,14 @@ TEST_F(AnalyticsTest, StreamRecordsGoToAFileAndAreNeverCalledSent) {
     EXPECT_FALSE(log.Contains("udid-5"));
 }
 
-TEST_F(AnalyticsTest, TheRecordFileDoesNotGrowWithoutEnd) {
+TEST_F(AnalyticsTest, TheRecordFileHasALimitedSize) {
     persistentFolder.Write(kRecordFile, std::string(EventStreamService::kMaxFileSize, 'x'));
     SDKAnalytics::Init(Mode::Kinesis, {}, {.first = "pool", .second = "region"});
     SDKAnalytics::TraceEvent(Mode::Kinesis, "bare");
     EXPECT_THAT(persistentFolder.Read(kRecordFile), testing::StartsWith("{"));
 }
 
-TEST_F(AnalyticsTest, ABadStartIsLoggedOnlyForACallerWhoListens) {
+TEST_F(AnalyticsTest, AFailedInitIsLoggedOnlyIfThereIsACallback) {
     SDKAnalytics::Init(Mode::Kinesis, {}, {.second = "region"});
     SDKAnalytics::Init(Mode::Kinesis, NoteAnswer(), {.first = "pool"});
     SDKAnalytics::Init(Mode::Kinesis, NoteAnswer(), {.first = "pool", .second = "a;b;c"});
@@ -69,7 +69,7 @@ TEST_F(AnalyticsTest, ABadStartIsLoggedOnlyForACallerWhoListens) {
                                           "TraceEventKinesis name: early Kinesis not init?"));
 }
 
-TEST_F(AnalyticsTest, AModeWithoutAProviderIsSilentExceptInAnEditor) {
+TEST_F(AnalyticsTest, AModeWithoutAProviderLogsOnlyInAnEditor) {
     SDKAnalytics::Init(Mode::AppsFlyer, NoteAnswer(), {});
     EXPECT_THAT(answers, IsEmpty());
     EXPECT_EQ(SDKAnalytics::GetADID(Mode::AppsFlyer), std::nullopt);
@@ -82,7 +82,7 @@ TEST_F(AnalyticsTest, AModeWithoutAProviderIsSilentExceptInAnEditor) {
     EXPECT_THAT(log.Errors(), IsEmpty());
 }
 
-TEST_F(AnalyticsTest, CustomEventsCarryTheirParametersAsTextOnceThereIsAService) {
+TEST_F(AnalyticsTest, CustomEventsContainTheirParametersAsTexts) {
     const Analytics::InitArguments arguments = {.first = "pool", .second = "app", .third = "west;east"};
     SDKAnalytics::Init(Mode::AWS, NoteAnswer(), arguments);
     std::vector<std::string> calls;

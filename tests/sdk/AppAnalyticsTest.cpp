@@ -73,7 +73,7 @@ protected:
     NotingAppAnalytics& service = Install<NotingAppAnalytics>();
 };
 
-TEST_F(AppAnalyticsTest, WhereTheServicesAreMissingThatIsAWarningAndCallsAreDropped) {
+TEST_F(AppAnalyticsTest, MissingServicesLogAWarningAndIgnoreCalls) {
     SDKAnalytics::Init(kMode, NoteAnswer(), {});
     RunFrame();
     CallEverything();
@@ -85,7 +85,7 @@ TEST_F(AppAnalyticsTest, WhereTheServicesAreMissingThatIsAWarningAndCallsAreDrop
     EXPECT_THAT(service.calls, IsEmpty());
 }
 
-TEST_F(AppAnalyticsTest, CallsKeepTheirTypesOnceTheCheckHasSucceeded) {
+TEST_F(AppAnalyticsTest, CallsKeepTheirTypesAfterASuccessfulCheck) {
     TestDependencies& dependencies = Install<TestDependencies>();
     SDKAnalytics::Init(kMode, NoteAnswer(), {});
     CallEverything();
@@ -100,7 +100,7 @@ TEST_F(AppAnalyticsTest, CallsKeepTheirTypesOnceTheCheckHasSucceeded) {
                                            "collect False", "least 1000", "timeout 2000", "user me", "camp=blue"));
 }
 
-TEST_F(AppAnalyticsTest, CrashReportsAreSetUpBeforeTheyStartAndAnswerNobody) {
+TEST_F(AppAnalyticsTest, CrashReportsAreConfiguredBeforeTheStartAndCallNoCallback) {
     NotingCrashReports& reports = Install<NotingCrashReports>();
     Device::Facts().appVersion = "2.5";
     SDKAnalytics::Init(SDKAnalytics::Mode::Bugly, NoteAnswer(), {.first = "00ff00ff00", .debugMode = true});

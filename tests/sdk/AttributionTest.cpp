@@ -22,7 +22,7 @@ protected:
         return service;
     }
 
-    /// Gives the ADID.
+    /// Returns the ADID.
     std::string CallEverything() {
         SDKAnalytics::TraceEvent(kMode, "login0");
         SDKAnalytics::AddSessionPartnerParameter(kMode, "a", "secret-1");
@@ -41,7 +41,7 @@ protected:
     }
 };
 
-TEST_F(AttributionTest, WithoutAServiceItSaysSoOnceAndThenStaysSilent) {
+TEST_F(AttributionTest, WithoutAServiceItLogsThatOnce) {
     SDKAnalytics::Init(kMode, NoteAnswer(), {.first = "token"});
     EXPECT_EQ(CallEverything(), "");
     EXPECT_THAT(answers, ElementsAre(std::string("Error:") + Qelt::kServiceNotAvailable));
@@ -62,7 +62,7 @@ TEST_F(AttributionTest, CallsBeforeTheStartAreLoggedWithoutTheirValues) {
                             "!AdjustInited ResetSessionCallbackParameters....", "!AdjustInited GetADID...."));
 }
 
-TEST_F(AttributionTest, ItStartsOnceWithTheDeviceNamedAndThenPassesEverythingOn) {
+TEST_F(AttributionTest, StartsOnceWithTheDeviceIdAndThenForwardsAllCalls) {
     TestAttribution& service = Start(false, {"1", "2", "3", "4", "4000000000", "ignored"});
     SDKAnalytics::Init(kMode, NoteAnswer(), {.first = "other"});
     EXPECT_EQ(CallEverything(), "adid-7");
@@ -78,7 +78,7 @@ TEST_F(AttributionTest, ItStartsOnceWithTheDeviceNamedAndThenPassesEverythingOn)
     EXPECT_TRUE(service.configuration.maySuppressLogging);
 }
 
-TEST_F(AttributionTest, DebugModeMeansTheSandboxAndAShortSecretIsLeftOut) {
+TEST_F(AttributionTest, DebugModeUsesTheSandboxAndAShortSecretIsIgnored) {
     const AttributionService::Configuration& configuration = Start(true, {"1", "2", "3", "4"}).configuration;
     EXPECT_EQ(configuration.environment, AttributionService::Environment::Sandbox);
     EXPECT_EQ(configuration.logging, AttributionService::Logging::Verbose);
@@ -95,7 +95,7 @@ TEST_F(AttributionTest, NeitherAMalformedSecretNorAMissingLibraryStopsTheStart) 
     EXPECT_THAT(log.Errors(), IsEmpty());
 }
 
-TEST_F(AttributionTest, EveryKindOfValueTravelsAsText) {
+TEST_F(AttributionTest, ValuesOfAllTypesAreSentAsTexts) {
     TestAttribution& service = Start();
     service.calls.clear();
     SDKAnalytics::TraceEventL(kMode, "gold", "amount", 5'000'000'000);
@@ -109,7 +109,7 @@ TEST_F(AttributionTest, EveryKindOfValueTravelsAsText) {
                                            "track list text=x share=0.5"));
 }
 
-TEST_F(AttributionTest, AReportIsStoredOnTheMainThreadAndOnlyWhenItBringsNews) {
+TEST_F(AttributionTest, AReportIsStoredOnTheMainThreadIfItChangesAnything) {
     TestAttribution& service = Start();
     service.Report(ReportOf("two\nlines", "spring"));
     EXPECT_EQ(persistentFolder.Read(kFile), "");
@@ -122,14 +122,14 @@ TEST_F(AttributionTest, AReportIsStoredOnTheMainThreadAndOnlyWhenItBringsNews) {
     EXPECT_EQ(persistentFolder.Read(kFile), "untouched");
 }
 
-TEST_F(AttributionTest, TheStoredAttributionIsWhatTheNextReportIsMergedInto) {
+TEST_F(AttributionTest, TheNextReportIsMergedIntoTheStoredAttribution) {
     persistentFolder.Write(kFile, "1\n2\n3\n4\n5\n6\n7\n8\n9\n");
     Start().Report(ReportOf("new", ""));
     RunFrame();
     EXPECT_EQ(persistentFolder.Read(kFile), "1\nnew\n3\n4\n5\n6\n7\n8\n");
 }
 
-TEST(AttributionInfoTest, ItTakesEightPiecesOrNothing) {
+TEST(AttributionInfoTest, ReadsEightLinesOrNone) {
     Qelt::AdjustAttributionInfo info;
     info.ReadLines("1\n2\n3\n4\n5\n6\n7");
     EXPECT_EQ(info, Qelt::AdjustAttributionInfo());

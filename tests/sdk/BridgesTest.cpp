@@ -41,7 +41,7 @@ private:
     SharedLibrary library_{Services::DllName};
 };
 
-TEST_F(BridgesTest, EachOperationReachesItsEntryWithItsArgumentsInOrder) {
+TEST_F(BridgesTest, EachOperationCallsItsFunctionWithTheArgumentsInOrder) {
     const std::pair<void (*)(), const char*> cases[] = {
         {[] { Auth::AccountLink("ü", std::nullopt); }, "Auth_AccountLink ü (null)"},
         {[] { Auth::AccountUnlink("1", "2"); }, "Auth_AccountUnlink 1 2"},
@@ -59,7 +59,7 @@ TEST_F(BridgesTest, EachOperationReachesItsEntryWithItsArgumentsInOrder) {
         {[] { Gateway::CharacterVerify("1", "2"); }, "Gateway_CharacterVerify 1 2"},
         {[] { Gateway::MetainfoUpdate("1", "2"); }, "Gateway_MetainfoUpdate 1 2"},
         {[] { Services::SetLogLevel(-3); }, "Services_SetLogLevel -3"},
-        // The others by way of the module.
+        // Calls through the module:
         {[] { SDKPay::ServicesInit("1", "2", "3", "4", "5", "6", "7"); }, "Services_Init 1 2 3 4 5 6 7"},
         {[] { SDKPay::SetGameServerId("1"); }, "Services_SetGameServerId 1"},
         {[] { SDKPay::ExternalAuthorize("1", "2", "3", "4"); }, "Auth_ExternAuthorize 1 2 3 4"},
@@ -75,7 +75,7 @@ TEST_F(BridgesTest, EachOperationReachesItsEntryWithItsArgumentsInOrder) {
     }
 }
 
-TEST_F(BridgesTest, AnyNumberButZeroMeansYesAndANullTextIsEmpty) {
+TEST_F(BridgesTest, AnyNumberButZeroIsTrueAndANullTextIsEmpty) {
     SetVerdict(256);
     EXPECT_TRUE(Auth::PictureCode());
     EXPECT_EQ(Auth::GetResult(), "Auth_GetResult 0");
@@ -86,7 +86,7 @@ TEST_F(BridgesTest, AnyNumberButZeroMeansYesAndANullTextIsEmpty) {
     EXPECT_EQ(Auth::GetResult(), "");
 }
 
-TEST_F(BridgesTest, TheGameHasNoLibraryButEachCallLooksAgain) {
+TEST_F(BridgesTest, WithoutALibraryEachCallSearchesForItAgain) {
     SharedLibrary::SetFolder(Folders::Program());
     EXPECT_THROW(Gateway::GetGameServers(), NotSupportedError);
     EXPECT_THROW(SDKPay::PictureCode({}), NotSupportedError);
@@ -106,7 +106,7 @@ TEST_F(BridgesTest, EachBridgeHasItsOwnHandlerAndNoExceptionEntersTheLibrary) {
     EXPECT_TRUE(log.Contains("broken handler"));
 }
 
-TEST_F(BridgesTest, OnlyTheLatestHandlerGetsAResultAndOnlyOne) {
+TEST_F(BridgesTest, OnlyTheLatestHandlerReceivesAResultAndOnlyOne) {
     SDKPay::Authorize("", "", "", "", NoteResult("first"));
     SDKPay::PictureCode(NoteResult("second"));
     Answer("Auth", "id", "1");
@@ -116,7 +116,7 @@ TEST_F(BridgesTest, OnlyTheLatestHandlerGetsAResultAndOnlyOne) {
     EXPECT_THAT(answers, ElementsAre("second id 1", "third id 2"));
 }
 
-TEST_F(BridgesTest, ARequestMadeInsideAHandlerKeepsItsOwn) {
+TEST_F(BridgesTest, ARequestFromAHandlerKeepsItsOwnHandler) {
     SDKPay::PictureCode(
         [this](auto&&...) { SDKPay::AuthorizeAnonymous({}, {}, {}, {}, {}, {}, {}, NoteResult("inner")); });
     Answer("Auth", "id", "picture");
@@ -124,7 +124,7 @@ TEST_F(BridgesTest, ARequestMadeInsideAHandlerKeepsItsOwn) {
     EXPECT_THAT(answers, ElementsAre("inner id account"));
 }
 
-TEST_F(BridgesTest, AnEditorReachesNeitherTheLibraryNorTheHandler) {
+TEST_F(BridgesTest, AnEditorCallsNeitherTheLibraryNorTheHandler) {
     Device::Facts().platform = DevicePlatform::MacEditor;
     SDKPay::Authorize("", "", "", "", NoteResult("editor"));
     SDKPay::SetGameServerId("1");
@@ -144,7 +144,7 @@ TEST_F(BridgesTest, TheStartCopiesTheBuiltInCertificatesButReplacesNoCopy) {
     EXPECT_THAT(log.Texts(LogLevel::Warning), ElementsAre("cacert.pem aready Exists.."));
 }
 
-TEST_F(BridgesTest, ACopyThatBreaksOffLeavesNothingAndIsMadeNextTime) {
+TEST_F(BridgesTest, AnInterruptedCopyLeavesNoFileAndIsRepeatedAtTheNextStart) {
     ASSERT_TRUE(Files::Remove(persistentFolder / "cacert.pem"));
     rlimit usual;
     getrlimit(RLIMIT_FSIZE, &usual);
@@ -160,7 +160,7 @@ TEST_F(BridgesTest, ACopyThatBreaksOffLeavesNothingAndIsMadeNextTime) {
     EXPECT_TRUE(log.Contains("CopyRes cacert.pem Success!!!!!!!!"));
 }
 
-TEST(BridgeModuleTest, MissingCertificatesAreLoggedAndTheModuleStartsAllTheSame) {
+TEST(BridgeModuleTest, MissingCertificatesAreLoggedAndTheModuleStarts) {
     const TemporaryFolder folder;
     Folders::SetPersistent(folder.Path());
     LogRecorder log;

@@ -46,7 +46,7 @@ protected:
 
 class SdkDebugLogTest : public EngineTest {};
 
-TEST_F(DeviceIdentityTest, ANewDeviceGetsAnIdentifierThatIsKeptAndNeverLogged) {
+TEST_F(DeviceIdentityTest, ANewDeviceGetsAnIdentifierThatIsStoredAndNeverLogged) {
     GrantStorage();
     Foundation::Init({}, true);
     RunFrames(2);
@@ -61,7 +61,7 @@ TEST_F(DeviceIdentityTest, ANewDeviceGetsAnIdentifierThatIsKeptAndNeverLogged) {
     EXPECT_FALSE(log.Contains(udid.substr(17)));
 }
 
-TEST_F(DeviceIdentityTest, AnAdvertisingIdTakesThePlaceOfTheGuid) {
+TEST_F(DeviceIdentityTest, AnAdvertisingIdReplacesTheGuid) {
     Device::Facts().advertisingId = AdvertisingId{.id = "ad-17"};
     Settings::SetString(ZorvOpenUDID::KEY_ANDROID_ID, "A");
     Foundation::Init([&](bool success, const std::string& id) { answers.push_back(success ? id : "failed"); }, true);
@@ -73,7 +73,7 @@ TEST_F(DeviceIdentityTest, AnAdvertisingIdTakesThePlaceOfTheGuid) {
     EXPECT_FALSE(log.Contains("ad-17"));
 }
 
-TEST_F(DeviceIdentityTest, TheMirrorFileCountsOnlyWhenTheSettingsHaveNoIdentifier) {
+TEST_F(DeviceIdentityTest, TheMirrorFileIsUsedOnlyIfTheSettingsHaveNoIdentifier) {
     GrantStorage();
     storage.Write(kMirrorFile, "mirrored\r\n");
     EXPECT_EQ(Foundation::GetUDID(), "mirrored");
@@ -83,7 +83,7 @@ TEST_F(DeviceIdentityTest, TheMirrorFileCountsOnlyWhenTheSettingsHaveNoIdentifie
     EXPECT_EQ(storage.Read(kMirrorFile), "stored\n");
 }
 
-TEST_F(DeviceIdentityTest, OneAdvertisingRequestWaitsAtATimeEvenIfItsCallbackThrows) {
+TEST_F(DeviceIdentityTest, OnlyOneAdvertisingRequestIsPendingEvenIfItsCallbackThrows) {
     EXPECT_FALSE(Foundation::RequestGoogleAdvertisingID({}));
     EXPECT_TRUE(Foundation::RequestGoogleAdvertisingID([](const std::string&) {
         EXPECT_FALSE(Foundation::RequestGoogleAdvertisingID([](const std::string&) {}));
@@ -98,7 +98,7 @@ TEST_F(DeviceIdentityTest, OneAdvertisingRequestWaitsAtATimeEvenIfItsCallbackThr
     EXPECT_THAT(answers, ElementsAre(""));
 }
 
-TEST_F(DeviceIdentityTest, TheLibraryAnswersOnItsOwnThreadWhereAThrowIsStopped) {
+TEST_F(DeviceIdentityTest, TheLibraryCallsBackOnItsThreadAndExceptionsAreCaught) {
     std::atomic<bool> sameAnswer = false;
     const std::vector<std::string> expected = Foundation::OpenUUIDs();
     ASSERT_TRUE(Foundation::RequestOpenUUIDs([&](const std::vector<std::string>& ids) {
@@ -110,12 +110,12 @@ TEST_F(DeviceIdentityTest, TheLibraryAnswersOnItsOwnThreadWhereAThrowIsStopped) 
     EXPECT_EQ(Foundation::StringFromCString("caf\xE9"), "café");
 }
 
-TEST_F(DeviceIdentityTest, AMissingLibraryOrEntryIsNotSupported) {
+TEST_F(DeviceIdentityTest, AMissingLibraryOrFunctionIsNotSupported) {
     EXPECT_THROW(SharedLibrary("absent").Entry<void()>("CS_ZORV_Foundation_OpenUUIDs"), NotSupportedError);
     EXPECT_THROW(SharedLibrary(Foundation::DllName).Entry<void()>("Absent"), NotSupportedError);
 }
 
-TEST_F(DeviceIdentityTest, DeviceInfoIsJsonWhateverTheDeviceCallsItself) {
+TEST_F(DeviceIdentityTest, DeviceInfoIsValidJsonForAnyDeviceName) {
     Device::Facts().model = "Tab 10\" \\ Pro";
     Device::Facts().reachability = Reachability::Carrier;
     const Json info = *Json::Parse(Foundation::DeviceInfo());
@@ -144,7 +144,7 @@ TEST_F(DeviceIdentityTest, SharedStorageNeedsThePermission) {
     EXPECT_FALSE(GameFileUtilAndroid::FileExist("/a/b"));
 }
 
-TEST_F(SdkDebugLogTest, AWrongValueInTheSwitchFileIsLoggedAndEndsTheReading) {
+TEST_F(SdkDebugLogTest, AnInvalidValueInTheSwitchFileIsLoggedAndStopsTheReading) {
     persistentFolder.Write("FoundationConfig", R"({"Foundation": true, "Names": "yes", "Global": true})");
     Foundation::GetLogConfigAtFile();
     EXPECT_THAT(log.Errors(), ElementsAre(HasSubstr("\"Names\"")));
@@ -152,7 +152,7 @@ TEST_F(SdkDebugLogTest, AWrongValueInTheSwitchFileIsLoggedAndEndsTheReading) {
     EXPECT_FALSE(Foundation::DebugLogEnable("Names"));
 }
 
-TEST_F(SdkDebugLogTest, LinesReachTheLogAndSubscribersByTheirOwnSwitches) {
+TEST_F(SdkDebugLogTest, TheLogAndTheSubscribersHaveSeparateSwitches) {
     std::vector<std::string> relayed;
     ZorvLogManager::respondstoLogEvent().Add([&](const std::string& line) { relayed.push_back(line); });
     FoundationLogger::Log("one");

@@ -13,7 +13,7 @@ namespace {
 
 std::string Spelled(const auto&... values) { return ((ToText(values) + " ") + ...); }
 
-/// Answers with the name of the operation and all that it was given.
+/// Calls back with the name of the operation and all its arguments.
 struct EchoingShare final : Qelt::Share::Proxy {
     EchoingShare() : Proxy(SDKShare::Platform::QQ) { Register(*this); }
 
@@ -87,7 +87,7 @@ protected:
     }
 };
 
-TEST_F(FacadesTest, SharingReachesOnlyTheProviderOfItsPlatform) {
+TEST_F(FacadesTest, SharingCallsOnlyTheProviderOfItsPlatform) {
     EchoingShare provider;
     ShareEverything(SDKShare::Platform::Facebook);
     EXPECT_THAT(answers, IsEmpty());
@@ -128,7 +128,7 @@ TEST_F(FacadesTest, OnlyAJsonObjectConfiguresTheHelpDesk) {
     EXPECT_THAT(log.Errors(), ElementsAre(testing::MatchesRegex(R"(StrToDict Exception: .+ args: \[1\])")));
 }
 
-TEST_F(FacadesTest, InAnEditorSharingSucceedsAndNoProviderIsReached) {
+TEST_F(FacadesTest, InAnEditorSharingSucceedsWithoutCallingAProvider) {
     EchoingShare share;
     NotingHelpDesk desk;
     NotingReporter reporter;
@@ -142,7 +142,7 @@ TEST_F(FacadesTest, InAnEditorSharingSucceedsAndNoProviderIsReached) {
     EXPECT_EQ(reporter.calls, "");
 }
 
-TEST(FacadesWithoutModulesTest, EachSaysSoAndOnlySharingAnswers) {
+TEST(FacadesWithoutModulesTest, EachLogsThatAndOnlySharingCallsBack) {
     LogRecorder log;
     std::string answer;
     SDKShare::GetFriendsList(SDKShare::Platform::QQ, [&](SDKShare::ResultCode code, const std::string& msg) {

@@ -36,7 +36,7 @@ protected:
         ASSERT_TRUE(RunUntil([&] { return log.Count(part) >= count; })) << part;
     }
 
-    /// Whole seconds of game time until the name server is asked again.
+    /// Returns the seconds of game time until the next request to the name server.
     int SecondsToNextRequest() {
         const int before = log.Count(kAsking);
         Time::SetScale(60);
@@ -55,7 +55,7 @@ protected:
     TestWebServer server;
 };
 
-TEST_F(NamesTest, AsksTheNameServerAndSendsRequestsWhereItSays) {
+TEST_F(NamesTest, SendsRequestsToTheEndpointsOfTheNameServer) {
     server.Answer("/google/translate", {.body = "bonjour"});
     Init();
     AwaitLine(kReceived);
@@ -75,7 +75,7 @@ TEST_F(NamesTest, AsksTheNameServerAndSendsRequestsWhereItSays) {
     EXPECT_THAT(log.Errors(), testing::IsEmpty()) << "a first start has no cache";
 }
 
-TEST_F(NamesTest, TheCachedAnswerServesTheNextStart) {
+TEST_F(NamesTest, TheNextStartUsesTheCachedAnswer) {
     Init();
     const std::string line = TestPlatformServices::NamesAnswer(server).ToString() + "\n";
     ASSERT_TRUE(RunUntil([&] { return persistentFolder.Read("Names/pfName.txt") == line; }));
@@ -84,7 +84,7 @@ TEST_F(NamesTest, TheCachedAnswerServesTheNextStart) {
     EXPECT_TRUE(Names::GetChatServer().found);
 }
 
-TEST_F(NamesTest, ALateAnswerDoesNotReplaceThatToALaterStart) {
+TEST_F(NamesTest, AnOutdatedAnswerIsIgnored) {
     std::atomic<bool> isLate = false;
     server.Handle(TestPlatformServices::kNamesPath, [&](const HttpRequest& request) {
         const bool isFirst = request.body.starts_with("client_id=early");
@@ -103,7 +103,7 @@ TEST_F(NamesTest, ALateAnswerDoesNotReplaceThatToALaterStart) {
     EXPECT_TRUE(Names::ServicesDict().Find("new"));
 }
 
-TEST_F(NamesTest, BacksOffAfterFailuresAndStartsAnewAfterAnAnswer) {
+TEST_F(NamesTest, IncreasesTheDelayAfterFailuresAndResetsItAfterAnAnswer) {
     server.Answer(TestPlatformServices::kNamesPath, {.status = 503});
     Init();
     int failures = 0;
@@ -123,7 +123,7 @@ TEST_F(NamesTest, BacksOffAfterFailuresAndStartsAnewAfterAnAnswer) {
     EXPECT_NEAR(SecondsToNextRequest(), 10, 1);
 }
 
-TEST_F(NamesTest, WithoutAConfiguredServerNobodyIsContacted) {
+TEST_F(NamesTest, ContactsNoServerUnlessOneIsConfigured) {
     persistentFolder.Write("Names/pfName.txt", TestPlatformServices::NamesAnswer(server).ToString());
     ASSERT_TRUE(BuildConfig::Set(Json::Members{}));
     Init();
@@ -136,7 +136,7 @@ TEST_F(NamesTest, WithoutAConfiguredServerNobodyIsContacted) {
     EXPECT_FALSE(log.Contains(kAsking));
 }
 
-TEST_F(NamesTest, AnAnswerReplacesAllEndpointsAndCannotPointAtFiles) {
+TEST_F(NamesTest, AnAnswerReplacesAllEndpointsAndCannotAddressFiles) {
     const auto bait = persistentFolder.Write("bait", "private");
     persistentFolder.Write("Names/pfName.txt", TestPlatformServices::NamesAnswer(server).ToString());
     Json answer = *Json::Parse(R"({"servers": {"translate": {}}})");
@@ -150,7 +150,7 @@ TEST_F(NamesTest, AnAnswerReplacesAllEndpointsAndCannotPointAtFiles) {
     EXPECT_EQ(Names::GetChatServer().port, 5522);
 }
 
-TEST_F(NamesTest, MalformedAnswersAreRejectedWhole) {
+TEST_F(NamesTest, MalformedAnswersAreRejectedCompletely) {
     for (const char* answer : {"", "<html>", "[]", "{}", R"({"servers": []})", R"({"servers": {"chat": 7}})",
                                R"({"servers": {"auth2": {"host": "a"}, "chat": {"host": 7}}})",
                                R"({"servers": {"chat": {"https_port": 99999999999}}})"}) {
@@ -158,7 +158,7 @@ TEST_F(NamesTest, MalformedAnswersAreRejectedWhole) {
     }
 }
 
-TEST_F(NamesTest, ASuffixGivesTheDefaultHostsOfItsEnvironment) {
+TEST_F(NamesTest, ASuffixDeterminesTheDefaultHostsOfItsEnvironment) {
     ASSERT_TRUE(BuildConfig::Set(*Json::Parse(R"({"names_suffixes": {"beta": "beta.test"}})")));
     EXPECT_EQ(NamesConfig::Address(Names::Env::beta), "https://name.beta.test");
     EXPECT_EQ(NamesConfig::Address(Names::Env::gold), "");
@@ -167,7 +167,7 @@ TEST_F(NamesTest, ASuffixGivesTheDefaultHostsOfItsEnvironment) {
     EXPECT_FALSE(BuildConfig::Set(*Json::Parse(R"({"names_suffixes": {"silver": "beta.test"}})")));
 }
 
-TEST_F(NamesTest, AHostThatIsTheChatServersIdentifierStaysAsItIs) {
+TEST_F(NamesTest, AHostThatEqualsTheChatServersIdentifierIsNotRenamed) {
     const auto table = EndpointTable::Parse(
         R"({"servers": {"rooms.chat.test": {"host": "rooms.chat.test"}, "chat": {"host": "eu.rooms.chat.test"}}})");
     ASSERT_TRUE(table && table->Find("chatServer") && table->Find("chat"));

@@ -51,7 +51,7 @@ protected:
     std::vector<std::string> heard;
 };
 
-TEST_F(PushTest, TheCallerIsAnsweredOnTheMainThreadBeforeAnyTokenCanCome) {
+TEST_F(PushTest, TheCallbackRunsOnTheMainThreadBeforeTheFirstToken) {
     SDKPush::Init(
         kMode, [&](auto&&...) { push.calls.push_back(OnMainThread() ? "answer" : "elsewhere"); }, "", "", true);
     EndCheck();
@@ -62,7 +62,7 @@ TEST_F(PushTest, TheCallerIsAnsweredOnTheMainThreadBeforeAnyTokenCanCome) {
     EXPECT_EQ(dependencies.checks, 1);
 }
 
-TEST_F(PushTest, TwoStartsDuringOneCheckDoubleNoMessage) {
+TEST_F(PushTest, TwoInitsDuringOneCheckSubscribeOnce) {
     const SDKPush::OnMessageReceived handler = NoteMessage();
     SDKPush::AddMessageReceived(kMode, handler);
     Init();
@@ -79,7 +79,7 @@ TEST_F(PushTest, TwoStartsDuringOneCheckDoubleNoMessage) {
     EXPECT_THAT(heard, ElementsAre("raid"));
 }
 
-TEST_F(PushTest, ATokenReachesTheHandlersOfItsMomentInTheirOrder) {
+TEST_F(PushTest, ATokenIsPassedToTheCurrentHandlersInOrder) {
     Init();
     EndCheck();
     Deliver("dropped");
@@ -92,7 +92,7 @@ TEST_F(PushTest, ATokenReachesTheHandlersOfItsMomentInTheirOrder) {
     EXPECT_THAT(heard, ElementsAre("a 1", "b 1", "a 1", "a 2", "b 2"));
 }
 
-TEST_F(PushTest, AFailedCheckIsAnsweredByNameAndRepeatedAtTheNextStart) {
+TEST_F(PushTest, AFailedCheckReportsItsStatusAndTheNextInitRepeatsIt) {
     Init();
     EndCheck(DependencyStatus::UnavailableUpdaterequired);
     Init();
@@ -106,7 +106,7 @@ TEST_F(PushTest, AFailedCheckIsAnsweredByNameAndRepeatedAtTheNextStart) {
                                           "Could not resolve all Firebase dependencies: UnavailableOther"));
 }
 
-TEST_F(PushTest, AStartThatThrowsLateIsTakenBackAndItsRepetitionDoublesNothing) {
+TEST_F(PushTest, AStartThatThrowsIsRepeatedWithoutASecondSubscription) {
     SDKPush::AddTokenReceived(kMode, NoteToken("a"));
     push.permissionThrows = true;
     Init();
@@ -122,14 +122,14 @@ TEST_F(PushTest, AStartThatThrowsLateIsTakenBackAndItsRepetitionDoublesNothing) 
     EXPECT_THAT(heard, ElementsAre("a 1"));
 }
 
-TEST_F(PushTest, AnEditorAnswersAtOnceAndAsksNobody) {
+TEST_F(PushTest, AnEditorCallsBackImmediatelyWithoutACheck) {
     Device::Facts().platform = DevicePlatform::MacEditor;
     Init();
     EXPECT_THAT(answers, ElementsAre("OK:"));
     EXPECT_EQ(dependencies.checks, 0);
 }
 
-TEST_F(PushTest, AnalyticsAndPushShareOneCheckAndAreAnsweredInOrder) {
+TEST_F(PushTest, AnalyticsAndPushShareOneCheckAndAreCalledBackInOrder) {
     Qelt::SDKAnalytics::Init(Qelt::SDKAnalytics::Mode::Firebase, [&](auto&&...) { answers.push_back("analytics"); },
                              {});
     Init();
@@ -143,7 +143,7 @@ TEST_F(PushTest, AnalyticsAndPushShareOneCheckAndAreAnsweredInOrder) {
     EXPECT_TRUE(log.Contains("CheckDependenciesAsyncEnd.......Actions Count: 2"));
 }
 
-TEST_F(PushTest, ACheckThatCannotEvenBeginAnswersAndBlocksNoLaterOne) {
+TEST_F(PushTest, ACheckThatCannotStartCallsBackAndBlocksNoLaterOne) {
     struct Broken final : Qelt::DependencyService {
         void Check(Callback<std::optional<DependencyStatus>>) override { throw std::runtime_error("broken check"); }
     };
@@ -154,7 +154,7 @@ TEST_F(PushTest, ACheckThatCannotEvenBeginAnswersAndBlocksNoLaterOne) {
     EXPECT_THAT(answers, ElementsAre("Error:UnavailableOther", "Error:UnavailableOther"));
 }
 
-TEST_F(PushTest, ACallerWhoTriesAgainAtEachErrorCannotHoldUpTheFrame) {
+TEST_F(PushTest, RetryingAfterEachErrorDoesNotBlockTheFrame) {
     Install<Qelt::DependencyService>();
     int errors = 0;
     SDKPush::InitCallBack tryAgain = [&](auto&&...) {
@@ -165,7 +165,7 @@ TEST_F(PushTest, ACallerWhoTriesAgainAtEachErrorCannotHoldUpTheFrame) {
     EXPECT_EQ(errors, 3);
 }
 
-TEST_F(PushTest, ADrainMayAskForACheckWhileTheLastOneWaitsForThatDrain) {
+TEST_F(PushTest, TheMainThreadCanStartACheckWhileTheLastOneWaitsForIt) {
     std::latch serving(1);
     FirebaseGlobal::CheckDependenciesAsync([&](DependencyStatus) { serving.count_down(); });
     Init();

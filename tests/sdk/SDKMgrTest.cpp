@@ -40,7 +40,7 @@ protected:
     std::vector<std::string> calls;
 };
 
-TEST_F(SDKMgrTest, DrivesModulesByTheirOrderAndReleasesThemInReverse) {
+TEST_F(SDKMgrTest, UpdatesModulesInOrderAndReleasesThemInReverse) {
     NotingModule share(8, "share", calls), login(1, "login", calls);
     EXPECT_FALSE(SDKMgr::RegisterSDK(login));
     SDKMgr::Init();
@@ -55,7 +55,7 @@ TEST_F(SDKMgrTest, DrivesModulesByTheirOrderAndReleasesThemInReverse) {
     EXPECT_TRUE(log.Contains("SDKMgr InitContext Faild! context == null!"));
 }
 
-TEST_F(SDKMgrTest, AModuleThatLeavesWhenItIsToldHidesItFromNoOther) {
+TEST_F(SDKMgrTest, AModuleThatUnregistersDuringACallHidesItFromNoOther) {
     struct LeavingModule : NotingModule {
         using NotingModule::NotingModule;
         void SDKAppPauseChange(bool isPause) override {
@@ -70,7 +70,7 @@ TEST_F(SDKMgrTest, AModuleThatLeavesWhenItIsToldHidesItFromNoOther) {
     EXPECT_THAT(calls, ElementsAre("pause first", "pause second", "resume second"));
 }
 
-TEST_F(SDKMgrTest, AnActionThatThrowsLeavesTheRestForTheNextFrame) {
+TEST_F(SDKMgrTest, AfterAnExceptionTheRemainingActionsRunInTheNextFrame) {
     SDKMgr::Init();
     SDKMgr::Init();
     Queue([] { throw std::runtime_error("broken action"); });
@@ -84,7 +84,7 @@ TEST_F(SDKMgrTest, AnActionThatThrowsLeavesTheRestForTheNextFrame) {
     EXPECT_THAT(calls, ElementsAre("nested"));
 }
 
-TEST_F(SDKMgrTest, WhatAnotherThreadQueuesDuringADrainWaitsForTheNextOne) {
+TEST_F(SDKMgrTest, ActionsQueuedByAnotherThreadDuringAnUpdateRunInTheNextOne) {
     std::thread producer;
     Queue([&] { producer = std::thread([&] { Queue([&] { calls.push_back(OnMainThread() ? "main" : "other"); }); }); });
     SDKMgr::Update();
@@ -94,7 +94,7 @@ TEST_F(SDKMgrTest, WhatAnotherThreadQueuesDuringADrainWaitsForTheNextOne) {
     EXPECT_THAT(calls, ElementsAre("main"));
 }
 
-TEST_F(SDKMgrTest, SettingsComeFromTheirAssetAndAnnounceOnlyChanges) {
+TEST_F(SDKMgrTest, SettingsAreLoadedFromTheirAssetAndReportOnlyChanges) {
     AddContent("Assets/Framework/SDKConfig/Resources/SDKSettings.asset", R"({"type": "SDKSettings", "fields":
         {"mMacroNodeList": [{"macroRoots": [{"macros": [{"macro": "PUSH", "subMacros": [{"value": true}]}]}]}]}})");
     const SDKMacro macro = SDKSettings::MacroNodeList().at(0).macroRoots.at(0).macros.at(0);

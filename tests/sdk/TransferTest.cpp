@@ -59,7 +59,7 @@ protected:
     std::shared_ptr<DataDownloadTask> download = manager.CreateDownloadTask();
 };
 
-TEST_F(TransferTest, AnUploadSendsItsBytesAndLearnsWhereTheyAre) {
+TEST_F(TransferTest, AnUploadSendsItsBytesAndReceivesTheirUrl) {
     server.Answer("/upload",
                   {.body = R"({"message": null, "result": {"cn": null, "en": {"visit_url": "https://f/1"}}})"});
     const auto task = ReadyUpload();
@@ -83,7 +83,7 @@ TEST_F(TransferTest, AnUploadSendsItsBytesAndLearnsWhereTheyAre) {
     EXPECT_FALSE(log.Contains("secret-token"));
 }
 
-TEST_F(TransferTest, AnUploadWithoutAnAddressInItsAnswerFailsAlsoAfterASuccess) {
+TEST_F(TransferTest, AnUploadWithoutAUrlInItsAnswerFails) {
     const std::string good = R"({"result": {"en": {"visit_url": "https://f/1"}}})";
     const HttpAnswer failures[] = {{.body = R"({"result": {"cn": {"visit_url": "https://f/1"}}})"},
                                    {.body = R"({"result": {"en": {"visit_url": 7}}})"},
@@ -102,7 +102,7 @@ TEST_F(TransferTest, AnUploadWithoutAnAddressInItsAnswerFailsAlsoAfterASuccess) 
     EXPECT_EQ(log.Count("data upload network error"), 2);
 }
 
-TEST_F(TransferTest, WhatIsMissingIsLoggedAndNothingStarts) {
+TEST_F(TransferTest, MissingArgumentsAreLoggedAndNothingStarts) {
     const auto task = ReadyUpload();
     const auto listener = [](auto&) { ADD_FAILURE(); };
     task->TransferData.reset();
@@ -140,7 +140,7 @@ TEST_F(TransferTest, ADownloadKeepsItsBytesNameAndType) {
     EXPECT_FALSE(log.Contains("secret-"));
 }
 
-TEST_F(TransferTest, OnlyAWholeAnswerFromTheWebIsADownload) {
+TEST_F(TransferTest, OnlyACompleteAnswerFromTheWebIsADownload) {
     server.Answer("/whole", Picture("whole"));
     server.Answer("/cut", Picture("half of it", Delivery::CutBody));
     const std::string localFile = Url::OfFile(persistentFolder.Write("private.txt", "private"));
@@ -155,7 +155,7 @@ TEST_F(TransferTest, OnlyAWholeAnswerFromTheWebIsADownload) {
     }
 }
 
-TEST_F(TransferTest, ProgressIsToldAndAStartInMidRunLeavesTheOldRequestUnheard) {
+TEST_F(TransferTest, ReportsProgressAndARestartCancelsTheOldRequest) {
     server.Answer("/slow", Picture(std::string(2000, 'x'), Delivery::StalledBody));
     server.Answer("/quick", Picture("new"));
     StartDownload(server.Url("/slow"));
@@ -172,7 +172,7 @@ TEST_F(TransferTest, ProgressIsToldAndAStartInMidRunLeavesTheOldRequestUnheard) 
     EXPECT_EQ(download->DownloadedData(), ToBytes("new"));
 }
 
-TEST_F(TransferTest, ATaskEndsEvenIfNobodyHoldsItAndItsListenerThrows) {
+TEST_F(TransferTest, ATaskFinishesWithoutAnOwnerAndWithAListenerThatThrows) {
     server.Answer("/file", Picture("whole"));
     bool succeeded = false;
     download->FileURL = server.Url("/file");

@@ -52,7 +52,7 @@ protected:
     std::vector<std::string> items;
 };
 
-TEST_F(TranslationTest, AllLanguagesAreAnsweredTogetherAndFailAlone) {
+TEST_F(TranslationTest, OneCallbackReportsAllLanguagesWithTheirOwnFailures) {
     LearnNames();
     manager.Request(TranslationRequest{"a&b", {"fr", "xx", "fr"}}, NoteItems());
     ASSERT_TRUE(RunUntil([&] { return !answers.empty(); }));
@@ -71,7 +71,7 @@ TEST_F(TranslationTest, WithoutAnEndpointEveryLanguageFails) {
     EXPECT_THAT(items, ElementsAre("False :yes fr:", "False :yes de:"));
 }
 
-TEST_F(TranslationTest, TheFirstThingThatIsMissingIsNamed) {
+TEST_F(TranslationTest, LogsTheFirstMissingSetting) {
     manager.Request(TranslationRequest{"yes", {"fr"}}, {});
     manager.Request(TranslationRequest{"yes", {}}, NoteItems());
     manager.Request(TranslationRequest{}, NoteItems());
@@ -91,7 +91,7 @@ TEST_F(TranslationTest, TheFirstThingThatIsMissingIsNamed) {
                             "translation: access token is empty", "translation: not specify translation server"));
 }
 
-TEST_F(TranslationTest, AnAnswerOfAnotherShapeHoldsNoTranslation) {
+TEST_F(TranslationTest, AnUnexpectedAnswerContainsNoTranslation) {
     for (const char* answer :
          {"", "<html>", "null", "[]", "{}", R"({"data": null})", R"({"data": {"translations": []}})",
           R"({"data": {"translations": 3}})", R"({"data": {"translations": [null]}})",
@@ -102,7 +102,7 @@ TEST_F(TranslationTest, AnAnswerOfAnotherShapeHoldsNoTranslation) {
     }
 }
 
-TEST_F(TranslationTest, AWholeAddressIsAskedDirectlyAndLoggedWithoutItsToken) {
+TEST_F(TranslationTest, ACompleteUrlIsRequestedDirectlyAndLoggedWithoutItsToken) {
     const auto gathering = std::make_shared<TranslationManager::Gathering>(NoteItems(), 1);
     const std::string url = server.Url(kPath) + "?access_token=secret-token&target=fr";
     ASSERT_TRUE(RunToEnd(TranslationManager::WebRequstOnce(url, gathering, {.destinationLanguage = "fr"})));

@@ -28,7 +28,7 @@ private:
     size_t seen_ = 0;
 };
 
-TEST_F(BuildAlertTest, BothKindsOfMessageHaveTheirLayoutWhateverTheyHold) {
+TEST_F(BuildAlertTest, PostsLinksAndTextsWithAnyContent) {
     Configure();
     DingDingNotifier::Notify("say \"{0}\"\\\n");
     const HttpRequest text = NextPost();
@@ -41,7 +41,7 @@ TEST_F(BuildAlertTest, BothKindsOfMessageHaveTheirLayoutWhateverTheyHold) {
                                R"("picUrl":"https://build/a.png","messageUrl":"https://build/7"}})");
 }
 
-TEST_F(BuildAlertTest, OnlyATextThatIsGivenReplacesTheConfiguredOne) {
+TEST_F(BuildAlertTest, OnlyNonEmptyArgumentsOverrideTheConfiguration) {
     Configure();
     DingDingNotifier::Initialize("", "https://build/b.png");
     DingDingNotifier::Notify("title", "done", "");
@@ -54,7 +54,7 @@ TEST_F(BuildAlertTest, OnlyATextThatIsGivenReplacesTheConfiguredOne) {
     EXPECT_THAT(post.body, testing::HasSubstr(R"("title":"title","picUrl":"https://build/b.png")"));
 }
 
-TEST_F(BuildAlertTest, NothingIsPostedWithoutAHookAndNoFailureShowsIt) {
+TEST_F(BuildAlertTest, PostsNothingWithoutAHookAndNeverLogsItsAddress) {
     EXPECT_EQ(DingDingNotifier::PostNotify("{}"), nullptr);
     const Status refused = BuildConfig::Set(Json::Members{{"alert_webhook_url", "robot/send?access_token=secret"}});
     EXPECT_FALSE(refused);

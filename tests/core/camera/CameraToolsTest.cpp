@@ -7,7 +7,7 @@ namespace {
 
 class CameraToolsTest : public DrawingTest {
 protected:
-    /// Straight down from a height of 10, seeing 10 to each side on the ground.
+    /// The camera looks straight down from a height of 10 and sees 10 units of the ground to each side.
     CameraToolsTest() {
         camera->orthographic = false;
         camera->fieldOfView = 90;
@@ -24,7 +24,7 @@ TEST_F(CameraToolsTest, APointBehindTheCameraIsOutOfView) {
     EXPECT_FALSE(CameraTools::IsInCameraView({1, 20, 2}, *camera));
 }
 
-TEST_F(CameraToolsTest, TheFirstRayThatMissesEndsTheFootprint) {
+TEST_F(CameraToolsTest, TheFirstRayWithoutAnIntersectionStopsTheCalculation) {
     camera->Owner().SetEulerAngles({});
     CameraTools::Corners corners;
     corners.fill(Vector3::One());
@@ -34,7 +34,7 @@ TEST_F(CameraToolsTest, TheFirstRayThatMissesEndsTheFootprint) {
     EXPECT_THAT(corners, testing::Pointwise(IsNear(), expected));
 }
 
-TEST_F(CameraToolsTest, TheViewFollowsItsCameraAwayAndBack) {
+TEST_F(CameraToolsTest, TheViewFollowsItsCamera) {
     const Ref<CameraView> view = camera->Owner().AddComponent<CameraView>();
     const CameraTools::Corners expected{{{-9, 0, -8}, {11, 0, -8}, {11, 0, 12}, {-9, 0, 12}, {1, 0, 2}}};
     RunFrame();

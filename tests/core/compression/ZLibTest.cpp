@@ -17,7 +17,7 @@ TEST(ZLib, PutsTheBigEndianSizeBeforeTheBlock) {
     EXPECT_EQ(ZLib::UnZip(ZLib::Zip({})), Bytes());
 }
 
-TEST(ZLib, TrustsNoStatedSize) {
+TEST(ZLib, RejectsAFalseSize) {
     EXPECT_EQ(ZLib::UnZip(*Strings::FromHex("0000000330616263")), ToBytes("abc"));
     for (const char* zip : {"", "000003", "00000003", "0000000230616263", "0000000430616263", "03ffffff30616263",
                             "7fffffff30616263", "ffffffff30616263"}) {

@@ -43,7 +43,7 @@ TEST_F(DelimitedReaders, XsvCellsHaveTheTypeOfTheirTitle) {
     EXPECT_ANY_THROW(XsvReader::Parse("missing.xsv"));
 }
 
-TEST_F(DelimitedReaders, XsvEndsAtTheFirstBadLine) {
+TEST_F(DelimitedReaders, XsvStopsAtTheFirstInvalidLine) {
     const std::pair<const char*, const char*> cases[] = {{"1\t6", "[] [1]: add error"},
                                                          {"2\tx", R"([] hp: "x" parse error)"},
                                                          {"2\t3\t4", "more cells"},

@@ -29,7 +29,7 @@ protected:
         AppInfos::CheckInstance();
     }
 
-    /// Tells whether the attempt found its way.
+    /// Makes an attempt. Returns true if it succeeded.
     bool Attempt() {
         const TaskHandle attempt = Scheduler::Start(Entrance::EntranceReq());
         EXPECT_TRUE(RunUntil([&] {
@@ -49,7 +49,7 @@ protected:
     TestWebServer& web = services.web;
 };
 
-TEST_F(EntranceTest, OneExactRequestStoresEveryMemberAsText) {
+TEST_F(EntranceTest, OneRequestSavesEveryMemberAsText) {
     Entrance::SetEntranceInfo("older", "stays");
     web.Answer("/entrance", {.body = R"({"gate_addr": "a:1", "count": 12, "share": 0.5, "open": true})"});
     Entrance::OnEntrance().Add([](const auto& members) { throw std::runtime_error(members.front().first); });
@@ -69,7 +69,7 @@ TEST_F(EntranceTest, OneExactRequestStoresEveryMemberAsText) {
     EXPECT_THAT(log.Errors(), ElementsAre("TryPraseEntrance:gate_addr"));
 }
 
-TEST_F(EntranceTest, AContentServerWithoutTlsNeedsTheConfigurationsWord) {
+TEST_F(EntranceTest, AContentServerWithoutTlsMustBeAllowedByTheConfiguration) {
     web.Answer("/entrance", {.body = R"({"cdn_url": "http://content.test/"})"});
     EXPECT_TRUE(Attempt());
     EXPECT_EQ(Entrance::GetEntranceInfo("cdn_url"), "");
@@ -80,7 +80,7 @@ TEST_F(EntranceTest, AContentServerWithoutTlsNeedsTheConfigurationsWord) {
     EXPECT_EQ(Entrance::GetEntranceInfo("cdn_url"), "http://content.test/");
 }
 
-TEST_F(EntranceTest, AMovedEntranceIsLocatedAndThenRemembered) {
+TEST_F(EntranceTest, AMovedEntranceIsFoundAndItsAddressSaved) {
     web.Answer("/entrance", kErrorPage);
     EXPECT_TRUE(Attempt());
     EXPECT_TRUE(Attempt());
@@ -92,7 +92,7 @@ TEST_F(EntranceTest, AMovedEntranceIsLocatedAndThenRemembered) {
     EXPECT_EQ(Entrance::GetEntranceInfo("gate_addr"), "127.0.0.1:4711");
 }
 
-TEST_F(EntranceTest, TheNameServersOfProductionAreAskedInTurn) {
+TEST_F(EntranceTest, TriesTheNameServersOfProductionInOrder) {
     const Json list = Json::Members{{"a", Environment("beta", web.Url("/beta"))},
                                     {"b", Environment("gold", "file:///etc")},
                                     {"c", Environment("gold", web.Url("/gone"))},
@@ -106,7 +106,7 @@ TEST_F(EntranceTest, TheNameServersOfProductionAreAskedInTurn) {
                 ElementsAre("/entrance", "/entrance", "/config", "/gone/locate", "/locate", "/client/config"));
 }
 
-TEST_F(EntranceTest, ANameServerWithoutTlsNeedsTheConfigurationsWordToo) {
+TEST_F(EntranceTest, ANameServerWithoutTlsMustBeAllowedByTheConfiguration) {
     TestWebServer plain;
     const Json location =
         Json::Members{{"schema", "https"}, {"host", "127.0.0.1"}, {"https_port", web.Port()}, {"path", ""}};
@@ -123,7 +123,7 @@ TEST_F(EntranceTest, ANameServerWithoutTlsNeedsTheConfigurationsWordToo) {
     EXPECT_EQ(Entrance::EntranceIlvoUrl(), web.Url("/client/config"));
 }
 
-TEST_F(EntranceTest, EveryUselessAnswerOfTheFallBacksIsADeadEndWithItsLine) {
+TEST_F(EntranceTest, InvalidAnswersOfTheFallbacksAreLoggedAndEndTheAttempt) {
     const std::tuple<const char*, HttpAnswer, const char*> cases[] = {
         {"/config", kErrorPage, "IlvoReq: "},
         {"/config", {}, "Ilvo Get Empty - https://"},
@@ -149,7 +149,7 @@ TEST_F(EntranceTest, EveryUselessAnswerOfTheFallBacksIsADeadEndWithItsLine) {
     EXPECT_EQ(Entrance::EntranceIlvoUrl(), web.Url("/entrance"));
 }
 
-TEST_F(EntranceTest, ALearnedAddressThatFailsIsLookedUpAnewOnlyOnce) {
+TEST_F(EntranceTest, ALearnedAddressThatFailsIsRequestedAgainOnlyOnce) {
     Entrance::SetEntranceIlvoUrl(web.Url("/old"));
     web.Answer("/entrance", kErrorPage);
     web.Answer("/client/config", kErrorPage);
@@ -158,7 +158,7 @@ TEST_F(EntranceTest, ALearnedAddressThatFailsIsLookedUpAnewOnlyOnce) {
     EXPECT_THAT(web.RequestedPaths(), ElementsAre("/entrance", "/old", "/config", "/locate", "/client/config"));
 }
 
-TEST_F(EntranceTest, AnAnswerThatIsNoObjectIsLoggedAndTheBootMayGoOn) {
+TEST_F(EntranceTest, AnAnswerThatIsNotAnObjectIsLoggedAndTheBootContinues) {
     web.Answer("/entrance", {.body = "Welcome!"});
 
     EXPECT_TRUE(Attempt());
@@ -166,7 +166,7 @@ TEST_F(EntranceTest, AnAnswerThatIsNoObjectIsLoggedAndTheBootMayGoOn) {
     EXPECT_EQ(Entrance::GetEntranceInfo("gate_addr"), "");
 }
 
-TEST_F(EntranceTest, ServicesThatNobodyConfiguredCountAsUnreachable) {
+TEST_F(EntranceTest, ServicesWithoutAConfiguredAddressAreUnreachable) {
     ASSERT_TRUE(BuildConfig::Set(Json::Members{}));
 
     EXPECT_FALSE(Attempt());
@@ -174,7 +174,7 @@ TEST_F(EntranceTest, ServicesThatNobodyConfiguredCountAsUnreachable) {
     EXPECT_THAT(web.Requests(), IsEmpty());
 }
 
-TEST_F(EntranceTest, ALongErrorPageIsCutBetweenCharacters) {
+TEST_F(EntranceTest, ALongErrorPageIsTruncatedBetweenCharacters) {
     std::string page = "<p>维护 ";
     for (int count = 0; count < 1000; ++count) page += "中 ";
     web.Answer("/entrance", {.body = page});

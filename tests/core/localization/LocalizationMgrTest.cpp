@@ -19,7 +19,7 @@ struct Localization : TablesTest {
     }
 };
 
-TEST_F(Localization, AKeyGivesItsTextOrElseItsStoredForm) {
+TEST_F(Localization, AKeyWithoutATextReturnsItsStoredKey) {
     ShipBothLanguages();
     const std::pair<const char*, const char*> cases[] = {{"greet", "Hi {0}"},
                                                          {"LC_greet", "LC_LC_greet"},
@@ -35,13 +35,13 @@ TEST_F(Localization, AKeyGivesItsTextOrElseItsStoredForm) {
     EXPECT_THAT(LocalizationMgr::GetAllLocaleKeys(), ElementsAre("LC_greet", "LC_LC_title", "LC_empty"));
 }
 
-TEST_F(Localization, ATextAskedForBeforeTheBundleTableDoesNotSpoilItsLanguage) {
+TEST_F(Localization, ALookUpBeforeTheBundleTableIsLoadedDoesNotCacheAFailure) {
     EXPECT_EQ(LocalizationMgr::Get("greet"), "LC_greet");
     ShipBothLanguages();
     EXPECT_EQ(LocalizationMgr::Get("greet"), "Hi {0}");
 }
 
-TEST_F(Localization, InitTakesWhatTheSettingsKept) {
+TEST_F(Localization, InitReadsTheSettings) {
     ShipBothLanguages();
     LocalizationMgr::SetLocalizationLanguage("ChCfg");
     LocalizationMgr::SetCurrentLanguage("EnCfg");
@@ -55,7 +55,7 @@ TEST_F(Localization, InitTakesWhatTheSettingsKept) {
     EXPECT_EQ(LocalizationMgr::Get("only"), "LC_only");
 }
 
-TEST_F(Localization, AFormatThatDoesNotFitIsLoggedAndGivesTheKey) {
+TEST_F(Localization, AFormatErrorIsLoggedAndReturnsTheKey) {
     ShipBothLanguages();
     EXPECT_EQ(LocalizationMgr::Format("greet", 1), "Hi 1");
 
@@ -64,7 +64,7 @@ TEST_F(Localization, AFormatThatDoesNotFitIsLoggedAndGivesTheKey) {
     EXPECT_TRUE(log.Contains("Failed format. key:greet, args.Length = 1. "));
 }
 
-TEST_F(Localization, TheLanguageIndexIsApartFromTheCurrentLanguage) {
+TEST_F(Localization, TheLanguageIndexIsIndependentOfTheCurrentLanguage) {
     ShipBothLanguages();
     EXPECT_FALSE(LocalizationMgr::HasKey("LC_only"));
     EXPECT_TRUE(LocalizationMgr::HasKey("LC_only", 1));
@@ -79,7 +79,7 @@ TEST_F(Localization, TheLanguageIndexIsApartFromTheCurrentLanguage) {
     EXPECT_EQ(LocalizationMgr::Language(), "");
 }
 
-TEST_F(Localization, ABadLineCostsNoOtherText) {
+TEST_F(Localization, AnInvalidLineAffectsNoOtherText) {
     Ship({{"EnCfg", "\na\t1\nno tab\n\na\t2\nb\t3\n\n"}});
     EXPECT_EQ(LocalizationMgr::Get("a"), "1");
     EXPECT_EQ(LocalizationMgr::Get("b"), "3");
@@ -94,7 +94,7 @@ TEST_F(Localization, ALabelLooksUpOnlyKeysWithThePrefix) {
     EXPECT_EQ(label->GetText(), "greet");
 }
 
-TEST_F(Localization, SpansOfTime) {
+TEST_F(Localization, FormatsDurations) {
     using namespace Qelt::SCommon;
     LoadShippedBundles();
     EXPECT_EQ(Seconds2HMS(3725), "1:02:05");

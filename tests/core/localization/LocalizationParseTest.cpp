@@ -18,7 +18,7 @@ struct ComposedTexts : TablesTest {
     }
 };
 
-TEST_F(ComposedTexts, KeysAreLookedUpAndArgumentsNest) {
+TEST_F(ComposedTexts, LooksUpKeysAndNestedArguments) {
     const std::pair<const char*, const char*> cases[] = {
         {R"({"typ":"lc","txt":"greet"})", "Hi {0}"},
         {R"({"typ":"lc","txt":"greet","args":[{"typ":"lc","txt":"name"}]})", "Hi Pan"},
@@ -60,7 +60,7 @@ TEST_F(ComposedTexts, NumbersFollowTheLanguageCode) {
     EXPECT_EQ(LocalizationParse::Reverse("a万b"), "b万a");
 }
 
-TEST_F(ComposedTexts, WhatIsBrokenOrPassesALimitComesBackUnchanged) {
+TEST_F(ComposedTexts, InvalidOrTooLargeTextsAreReturnedUnchanged) {
     const std::string cases[] = {
         "title",
         "[]",
@@ -82,7 +82,7 @@ TEST_F(ComposedTexts, WhatIsBrokenOrPassesALimitComesBackUnchanged) {
     EXPECT_THAT(LocalizationMgr::Parse(Nested("greet", LocalizationParse::kDeepestNesting)), testing::EndsWith("Hi x"));
 }
 
-TEST_F(ComposedTexts, ValuesOfFunctionsAreCachedOnlyWhenTheySaySo) {
+TEST_F(ComposedTexts, FunctionsDecideWhetherTheirValuesAreCached) {
     int calls = 0;
     for (const std::string cached : {"true", "false"}) {
         LocalizationMgr::RegisterFunction(cached, [&calls, cached] { return std::vector{ToText(++calls), cached}; });

@@ -12,7 +12,7 @@ using Qelt::GameQuality;
 
 class GameQualityTest : public EngineTest {};
 
-TEST_F(GameQualityTest, TheDeviceDecidesTheDefault) {
+TEST_F(GameQualityTest, TheDefaultDependsOnTheDevice) {
     const struct {
         int cores, megahertz, megabytes;
         const char *vendor, *chip, *processor;
@@ -43,7 +43,7 @@ TEST_F(GameQualityTest, TheDeviceDecidesTheDefault) {
     }
 }
 
-TEST_F(GameQualityTest, TheStoredLevelIsAppliedAtTheFirstReadingAndChangesStartFromTheNativeScreen) {
+TEST_F(GameQualityTest, TheFirstCallAppliesTheStoredLevelAndChangesStartFromTheNativeSize) {
     Screen::SetNativeSize(1440, 2561);
     Settings::SetInt("GameQuality", 3);
 
@@ -57,7 +57,7 @@ TEST_F(GameQualityTest, TheStoredLevelIsAppliedAtTheFirstReadingAndChangesStartF
     EXPECT_EQ(log.Count("SetQuality:4"), 1);
 }
 
-TEST_F(GameQualityTest, AWindowThatLiesOnItsSideIsCappedByItsHeight) {
+TEST_F(GameQualityTest, ALandscapeWindowIsLimitedByItsHeight) {
     Settings::SetInt("GameQuality", 3);
     Screen::SetNativeSize(1920, 1080);
     GameQuality::SetQuality(0);
@@ -69,14 +69,14 @@ TEST_F(GameQualityTest, AWindowThatLiesOnItsSideIsCappedByItsHeight) {
     EXPECT_EQ(Screen::Size(), Vector2(1080, 1920));
 }
 
-TEST_F(GameQualityTest, ASmallWindowThatIsEnlargedIsCappedThen) {
+TEST_F(GameQualityTest, ASmallWindowIsLimitedWhenItIsEnlarged) {
     Screen::SetNativeSize(720, 1280);
     GameQuality::SetQuality(3);
     Screen::SetNativeSize(1440, 2560);
     EXPECT_EQ(Screen::Size(), Vector2(720, 1280));
 }
 
-TEST_F(GameQualityTest, WhatALowLevelSwitchedOffStaysOff) {
+TEST_F(GameQualityTest, ComponentsDisabledByALowLevelStayDisabled) {
     GameQuality::SetQuality(4);
     const auto whole = Build(R"({"components": {"QualityActive": {"m_RenderQuality": "HighQuality"}}})");
     const auto partly = Build(R"({"components": {"PerformMonitor": {},
@@ -91,7 +91,7 @@ TEST_F(GameQualityTest, WhatALowLevelSwitchedOffStaysOff) {
     EXPECT_FALSE(partly->ComponentAt(0).Enabled());
 }
 
-TEST_F(GameQualityTest, ARenderingPassBeforeTheFirstReadingDoesNotKeepTheLevelFromBeingApplied) {
+TEST_F(GameQualityTest, ARenderPassBeforeTheFirstCallDoesNotPreventTheLevelFromBeingApplied) {
     Screen::SetNativeSize(1440, 2560);
     Settings::SetInt("GameQuality", 3);
     GameQuality::ResetReplacementShaderLOD();

@@ -16,7 +16,7 @@ using testing::IsEmpty;
 
 using BundleLoading = BundleStoreTest;
 
-TEST_F(BundleLoading, ABundleReachedTwiceIsHeldOnlyByTheFirstToReachIt) {
+TEST_F(BundleLoading, ASharedDependencyIsHeldOnlyByTheBundleThatLoadedItFirst) {
     Start({{"a", {}, {"b", "c"}}, {"b", {}, {"c", "a"}}, {"c"}});
 
     const auto a = Bundles::LoadAsync("a");
@@ -29,7 +29,7 @@ TEST_F(BundleLoading, ABundleReachedTwiceIsHeldOnlyByTheFirstToReachIt) {
     EXPECT_EQ(a->references, 2);
 }
 
-TEST_F(BundleLoading, ATemplateCanIncludeOneOfABundleThatAnEarlierLoadReachedFirst) {
+TEST_F(BundleLoading, ATemplateCanIncludeOneOfABundleFromAnEarlierLoad) {
     Start({{"a", {}, {"b", "c"}},
            {"b", {{"Assets/B.prefab", "{}"}}},
            {"c", {{"Assets/C.prefab", R"({"include": "Assets/B.prefab"})"}}, {"b"}}});
@@ -39,7 +39,7 @@ TEST_F(BundleLoading, ATemplateCanIncludeOneOfABundleThatAnEarlierLoadReachedFir
     EXPECT_THAT(log.Errors(), IsEmpty());
 }
 
-TEST_F(BundleLoading, OnlyARunningDownloadKeepsASynchronousLoadFromItsAsset) {
+TEST_F(BundleLoading, ASynchronousLoadFailsOnlyDuringADownload) {
     const TestBundle local{"local", {{"a.txt", "a"}, {"b.txt", "b"}}};
     Start({local}, {local, {"remote", {{"c.txt", "c"}, {"d.txt", "d"}}}});
 
@@ -54,7 +54,7 @@ TEST_F(BundleLoading, OnlyARunningDownloadKeepsASynchronousLoadFromItsAsset) {
     EXPECT_EQ(ResourceMgr::LoadText("c.txt"), "c");
 }
 
-TEST_F(BundleLoading, ASynchronousLoadWaitsForTheBundlesThatItsOwnNeeds) {
+TEST_F(BundleLoading, ASynchronousLoadWaitsForItsDependencies) {
     const TestBundle local{"local", {{"Assets/A.prefab", R"({"include": "Assets/B.prefab"})"}}, {"remote"}};
     Start({local},
           {local, {"remote", {{"Assets/B.prefab", R"({"children": [{"name": "Part"}]})"}}, {"deeper"}}, {"deeper"}});
@@ -85,7 +85,7 @@ TEST_F(BundleLoading, AMissingDependencyFailsABackgroundLoad) {
     EXPECT_TRUE(log.Contains("Falied to load Dependencies b : b LoadFromFileAsync falied."));
 }
 
-TEST_F(BundleLoading, ABundleIsNotHandedOutWhileADependencyHasNoContent) {
+TEST_F(BundleLoading, ABundleIsNotReturnedWhileADependencyHasNoContent) {
     Start({{"other"}}, {{"a", {{"a.txt", "a"}}, {"b"}}, {"b"}});
     std::filesystem::remove(offered / "AssetBundles/b");
 
@@ -95,7 +95,7 @@ TEST_F(BundleLoading, ABundleIsNotHandedOutWhileADependencyHasNoContent) {
     EXPECT_FALSE(bundle->assetBundle());
 }
 
-TEST_F(BundleLoading, ANameWithBlanksAndSignsIsDownloaded) {
+TEST_F(BundleLoading, ANameWithSpacesAndSymbolsIsDownloaded) {
     Start({{"other"}}, {{"a b#c?.ab", {{"a.txt", "a"}}}});
 
     EXPECT_EQ(ResourceMgr::LoadText("a.txt"), "a");
@@ -112,7 +112,7 @@ TEST_F(BundleLoading, ADamagedAssetIsLoggedAndTheRestOfItsBundleLoads) {
     EXPECT_THAT(log.Errors(), ElementsAre("b.txt: the asset is damaged"));
 }
 
-TEST_F(BundleLoading, ANameThatLeadsOutOfTheStoreIsRefused) {
+TEST_F(BundleLoading, ANameThatAddressesAnotherFolderIsRejected) {
     const TestBundle escaping{"../outside", {{"a.txt", "a"}}};
     Start({escaping}, {escaping, {"..\\other"}});
 
@@ -123,7 +123,7 @@ TEST_F(BundleLoading, ANameThatLeadsOutOfTheStoreIsRefused) {
     EXPECT_EQ(server.Requests().size(), 1);
 }
 
-TEST_F(BundleLoading, AnEndlessChainOfDependenciesIsCutOff) {
+TEST_F(BundleLoading, AnEndlessChainOfDependenciesFails) {
     AB::BundleDatas manifest;
     for (int link = 0; link < 50'000; ++link) {
         manifest.Datas.Add(std::to_string(link),
@@ -135,7 +135,7 @@ TEST_F(BundleLoading, AnEndlessChainOfDependenciesIsCutOff) {
     EXPECT_EQ(log.Count("too long a chain"), 1);
 }
 
-TEST_F(BundleLoading, AnEndlessChainOfAssetsIsCutOff) {
+TEST_F(BundleLoading, AnEndlessChainOfAssetsFails) {
     TestBundle chain{"chain", {}, {}};
     for (int link = 0; link < 20'000; ++link) {
         chain.assets[Format("Assets/{0}.prefab", link)] =
@@ -147,7 +147,7 @@ TEST_F(BundleLoading, AnEndlessChainOfAssetsIsCutOff) {
     EXPECT_EQ(log.Count("too long a chain"), 1);
 }
 
-TEST_F(BundleLoading, ASceneBundleGivesNoAssetsButItsSceneLoadsByName) {
+TEST_F(BundleLoading, ASceneBundleReturnsNoAssetsButItsSceneLoadsByName) {
     Start({{"map.scene", {{"Scenes/Map.scene", R"({"children": [{"name": "Ground"}]})"}}}});
 
     EXPECT_TRUE(Scenes::Load("Map", SceneMode::Additive));
@@ -155,7 +155,7 @@ TEST_F(BundleLoading, ASceneBundleGivesNoAssetsButItsSceneLoadsByName) {
     EXPECT_FALSE(ResourceMgr::LoadGameObject("Scenes/Map.scene"));
 }
 
-TEST_F(BundleLoading, ReleasedBundlesCloseAndKeepTheirAssetsWhileUnloadedOnesDestroyThem) {
+TEST_F(BundleLoading, ReleasedBundlesKeepTheirAssetsAndUnloadedOnesDestroyThem) {
     const Picture picture(2, 1, Color32{1, 2, 3, 255});
     const std::string png(AsText(PictureFile::EncodePng(picture)));
     Start({{"a", {{"a.txt", "a"}, {"a.png", png}}, {"b"}}, {"b", {{"b.txt", "b"}}}, {"c", {{"c.txt", "c"}}}});

@@ -8,7 +8,7 @@
 #include "tests/support/TestStore.h"
 #include "tests/support/web/TestWebServer.h"
 
-/// A program with a shipped store of the test's own making, and a content server with another.
+/// A program with a shipped store created by the test, and a content server with another one.
 class BundleStoreTest : public EngineTest {
 protected:
     BundleStoreTest() {
@@ -22,7 +22,7 @@ protected:
         WriteStore(offered, offeredBundles);
         ASSERT_TRUE(RunToEnd(AB::Assets::Initialize()));
     }
-    /// With a server that offers nothing new.
+    /// Starts with a server that offers the shipped bundles.
     void Start(const std::vector<TestBundle>& bundles) { Start(bundles, bundles); }
 
     int Downloads(const std::string& bundle) const {

@@ -10,7 +10,7 @@ using testing::StartsWith;
 
 using BundleTable = BundleStoreTest;
 
-TEST_F(BundleTable, OnlyTheVersionsThatShipAreMarked) {
+TEST_F(BundleTable, OnlyShippedVersionsAreMarked) {
     Start({{"same.ab", {{"a.txt", "1"}}}, {"changed.ab", {{"b.txt", "1"}}}},
           {{"same.ab", {{"a.txt", "1"}}}, {"changed.ab", {{"b.txt", "2"}}}, {"new.ab", {}, {"same.ab"}}});
 
@@ -22,7 +22,7 @@ TEST_F(BundleTable, OnlyTheVersionsThatShipAreMarked) {
     EXPECT_THAT(log.Errors(), IsEmpty());
 }
 
-TEST_F(BundleTable, TheShippedManifestStandsInForAnyRemoteOneThatIsOfNoUse) {
+TEST_F(BundleTable, TheShippedManifestReplacesAnInvalidRemoteOne) {
     WriteStore(shipped, {{"a.ab"}});
     const HttpAnswer answers[] = {{.status = 404},
                                   {.body = "<html>Please sign in</html>"},
@@ -39,7 +39,7 @@ TEST_F(BundleTable, TheShippedManifestStandsInForAnyRemoteOneThatIsOfNoUse) {
     }
 }
 
-TEST_F(BundleTable, WithoutAnyManifestTheStepEndsWithEmptyTables) {
+TEST_F(BundleTable, WithoutAManifestTheTablesAreEmpty) {
     shipped.Write("AssetBundles/AssetBundles_size", "garbage");
 
     ASSERT_TRUE(RunToEnd(Bundles::Initialize()));
@@ -49,7 +49,7 @@ TEST_F(BundleTable, WithoutAnyManifestTheStepEndsWithEmptyTables) {
     EXPECT_TRUE(log.Contains("Fail to get source asset bundle manifest, "));
 }
 
-TEST_F(BundleTable, OfDuplicatePathsAndAtlasNamesTheFirstCounts) {
+TEST_F(BundleTable, TheFirstOfDuplicatePathsAndAtlasNamesIsUsed) {
     Start({{"first.ab", {{"Assets/X.txt", ""}, {"Assets/UI/Main.spriteatlas", ""}}},
            {"second.ab", {{"assets/x.TXT", ""}, {"Other/MAIN.spriteatlas", ""}}}});
 

@@ -20,7 +20,7 @@ protected:
     void Upgrade() { ASSERT_TRUE(RunToEnd(Bundles::UpgradeChangedBundles())); }
 };
 
-TEST_F(BundleUpgrade, EightDownloadAtATimeAndTheProgressEndsOnTheTotal) {
+TEST_F(BundleUpgrade, DownloadsEightAtATimeAndTheProgressReachesTheTotal) {
     std::vector<TestBundle> bundles;
     for (int number = 0; number < 20; ++number) bundles.push_back({std::to_string(number)});
     Start({bundles[0]}, bundles);
@@ -39,7 +39,7 @@ TEST_F(BundleUpgrade, EightDownloadAtATimeAndTheProgressEndsOnTheTotal) {
     EXPECT_TRUE(Bundles::GetChangedList().IsEmpty());
 }
 
-TEST_F(BundleUpgrade, AServerThatLacksBundleAfterBundleIsNotAskedForTheRest) {
+TEST_F(BundleUpgrade, ManyConsecutiveFailuresStopTheDownloads) {
     const auto version = [](const std::string& text) {
         std::vector<TestBundle> bundles;
         for (int number = 0; number < 200; ++number) bundles.push_back({std::to_string(number)});
@@ -59,7 +59,7 @@ TEST_F(BundleUpgrade, AServerThatLacksBundleAfterBundleIsNotAskedForTheRest) {
     EXPECT_EQ(log.Count("the server stopped responding"), 1);
 }
 
-TEST_F(BundleUpgrade, AServerThatFallsSilentAfterItsManifestIsWaitedForOnce) {
+TEST_F(BundleUpgrade, ASilentServerIsWaitedForOnlyOnce) {
     std::vector<TestBundle> bundles;
     for (int number = 0; number < 20; ++number) bundles.push_back({std::to_string(number)});
     Start({}, bundles);
@@ -74,7 +74,7 @@ TEST_F(BundleUpgrade, AServerThatFallsSilentAfterItsManifestIsWaitedForOnce) {
     EXPECT_EQ(Downloads("8"), 0);
 }
 
-TEST_F(BundleUpgrade, ARestInTheBackgroundIsNoSilenceOfTheServer) {
+TEST_F(BundleUpgrade, TimeInTheBackgroundDoesNotCountAsSilence) {
     std::vector<TestBundle> bundles;
     for (int number = 0; number < 20; ++number) bundles.push_back({std::to_string(number)});
     Start({}, bundles);
@@ -90,7 +90,7 @@ TEST_F(BundleUpgrade, ARestInTheBackgroundIsNoSilenceOfTheServer) {
     EXPECT_EQ(Bundles::GetChangedList().Size(), 8);
 }
 
-TEST_F(BundleUpgrade, WhatIsNotTheBundleIsNeverCachedAndTheShippedOneStandsIn) {
+TEST_F(BundleUpgrade, AnInvalidDownloadIsNotCachedAndTheShippedBundleIsUsed) {
     Start(Version("old"), Version("new"));
     const std::string file = offered.Read("AssetBundles/a.ab");
     const HttpAnswer answers[] = {{.status = 500, .body = file},
@@ -109,7 +109,7 @@ TEST_F(BundleUpgrade, WhatIsNotTheBundleIsNeverCachedAndTheShippedOneStandsIn) {
     EXPECT_EQ(Downloads("a.ab"), std::ssize(answers)) << "the load must not wait for the server again";
 }
 
-TEST_F(BundleUpgrade, TheCachedVersionStandsInUntilTheNextIsComplete) {
+TEST_F(BundleUpgrade, TheCachedVersionIsUsedUntilTheNextIsComplete) {
     Start(Version("1"), Version("2"));
     Upgrade();
     const Hash128 second = Bundles::GetHash128("a.ab");
@@ -127,7 +127,7 @@ TEST_F(BundleUpgrade, TheCachedVersionStandsInUntilTheNextIsComplete) {
     EXPECT_FALSE(BundleCache::IsVersionCached("a.ab", second));
 }
 
-TEST_F(BundleUpgrade, ABrokenCachedFileIsFetchedAgain) {
+TEST_F(BundleUpgrade, ADamagedCachedFileIsDownloadedAgain) {
     Start(Version("old"), Version("new"));
     Upgrade();
     const auto cached = Files::FilesIn(persistentFolder / "BundleCache/a.ab")->at(0);
@@ -139,7 +139,7 @@ TEST_F(BundleUpgrade, ABrokenCachedFileIsFetchedAgain) {
     EXPECT_EQ(ResourceMgr::LoadText("a.txt"), "new");
 }
 
-TEST_F(BundleUpgrade, LargeOnesArriveToo) {
+TEST_F(BundleUpgrade, DownloadsLargeBundles) {
     const Bytes film = SecureRandomBytes(50 << 20);
     BundleWriter writer;
     writer.Add("film.bytes", film);
@@ -155,7 +155,7 @@ TEST_F(BundleUpgrade, LargeOnesArriveToo) {
     }
 }
 
-TEST_F(BundleUpgrade, AServerThatFallsSilentFailsTheRequest) {
+TEST_F(BundleUpgrade, ASilentServerMakesTheRequestFail) {
     for (const Delivery delivery : {Delivery::Silence, Delivery::StalledBody}) {
         server.Answer("/a.ab", {.body = "the body", .delivery = delivery});
         const auto request =
@@ -165,7 +165,7 @@ TEST_F(BundleUpgrade, AServerThatFallsSilentFailsTheRequest) {
     }
 }
 
-TEST_F(BundleUpgrade, AProgressCallbackThatThrowsDoesNotHoldTheRun) {
+TEST_F(BundleUpgrade, AnExceptionOfTheProgressCallbackDoesNotBlockTheRun) {
     Start(Version("old"), Version("new"));
 
     EXPECT_TRUE(RunToEnd(Bundles::UpgradeChangedBundles([](float, float) { throw std::runtime_error("no bar"); })));

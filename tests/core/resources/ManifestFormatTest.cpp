@@ -9,7 +9,7 @@ namespace {
 using testing::ElementsAre;
 using testing::HasSubstr;
 
-/// Spells records out as the standard describes them, without the client's writer.
+/// Writes records as described by the standard, without using the client's writer.
 class Stream {
 public:
     Stream() { Byte(0).Int(1).Int(-1).Int(1).Int(0).Byte(12).Int(2).Text("Any library"); }
@@ -29,7 +29,7 @@ public:
     Stream& SameClass(int id, int earlier) { return Byte(1).Int(id).Int(earlier); }
     Stream& ObjectArray(int id, int length) { return Byte(16).Int(id).Int(length); }
 
-    /// A member is of any type unless it names a primitive one.
+    /// A member can have any type unless `primitive` is set.
     struct Member {
         std::string name;
         uint8_t primitive = 0;
@@ -68,7 +68,7 @@ AB::BundleDatas SampleManifest() {
     return manifest;
 }
 
-TEST(ManifestFormat, AManifestReadsBackInItsOrder) {
+TEST(ManifestFormat, AManifestKeepsItsOrder) {
     for (const AB::BundleDatas& manifest : {SampleManifest(), AB::BundleDatas()}) {
         const Result<AB::BundleDatas> read = AB::BundleDatas::FromFile(manifest.ToFile());
         ASSERT_TRUE(read) << read.Error();
@@ -77,7 +77,7 @@ TEST(ManifestFormat, AManifestReadsBackInItsOrder) {
     }
 }
 
-TEST(ManifestFormat, AnotherToolsRecordsLoad) {
+TEST(ManifestFormat, LoadsRecordsOfAnotherTool) {
     Stream stream;
     stream.Class(1, "AB.BundleDatas", {{"Names"}, {"Datas"}});
     stream.Class(3, "Map without pairs", {{"HashSize", kInt32}}).Int(0).Reference(4);
@@ -113,7 +113,7 @@ Bytes ArraysInsideEachOther(int arrays) {
     return stream.Null().End();
 }
 
-TEST(ManifestFormat, HostileStreamsAreRefused) {
+TEST(ManifestFormat, MaliciousStreamsAreRejected) {
     const std::pair<Bytes, const char*> cases[] = {
         {Stream().Class(1, "Another.Class", {}).End(), "root"},
         {Stream().Class(1, "AB.BundleDatas", {}).End(), "Datas is missing"},
@@ -135,7 +135,7 @@ TEST(ManifestFormat, HostileStreamsAreRefused) {
         EXPECT_THAT(AB::BundleDatas::Deserialize(stream).Error(), HasSubstr(reason));
 }
 
-TEST(ManifestFormat, AFileCutAnywhereIsRefused) {
+TEST(ManifestFormat, ATruncatedFileIsRejected) {
     const Bytes records = AB::BundleDatas::Serialize(SampleManifest());
     for (size_t size = 0; size < records.size(); ++size) {
         EXPECT_FALSE(AB::BundleDatas::Deserialize(ByteView(records).first(size))) << size;

@@ -29,7 +29,7 @@ protected:
           {"Assets/Rows.tsv.txt", "id\n1"}}}};
 };
 
-TEST_F(Resources, EachLoadOfATemplateIsANewCopyOfOneEntry) {
+TEST_F(Resources, EachLoadOfATemplateReturnsANewCopy) {
     const auto first = ResourceMgr::LoadGameObject("Assets/Box.prefab");
     const auto second = ResourceMgr::LoadGameObject("assets/BOX.prefab");
 
@@ -40,7 +40,7 @@ TEST_F(Resources, EachLoadOfATemplateIsANewCopyOfOneEntry) {
     EXPECT_FALSE(ResourceMgr::LoadTexture("Assets/Box.prefab"));
 }
 
-TEST_F(Resources, AnAsynchronousLoadAnswersInALaterFrameEvenWhenCachedOrMissing) {
+TEST_F(Resources, AnAsynchronousLoadCallsBackInALaterFrameEvenIfCachedOrMissing) {
     ResourceMgr::LoadGameObject("Assets/Box.prefab");
     std::map<std::string, bool> answers;
     for (const char* path : {"Assets/Box.prefab", "Assets/Badge.prefab", "Assets/Missing.prefab", ""}) {
@@ -55,7 +55,7 @@ TEST_F(Resources, AnAsynchronousLoadAnswersInALaterFrameEvenWhenCachedOrMissing)
                                           "LoadResources: Empty path, T is SceneObject"));
 }
 
-TEST_F(Resources, OnlySomeLoadsAddTheEndingOfTextsAndOnlyToALowerCaseOne) {
+TEST_F(Resources, OnlySomeLoadsAppendTheExtensionOfTextsAndOnlyToLowerCasePaths) {
     EXPECT_TRUE(ResourceMgr::Exists("Assets/Rows.TSV"));
     EXPECT_FALSE(ResourceMgr::ExistsPrefab("Assets/Rows.tsv"));
     EXPECT_EQ(ResourceMgr::LoadText("Assets/Rows.TSV"), std::nullopt);
@@ -66,7 +66,7 @@ TEST_F(Resources, OnlySomeLoadsAddTheEndingOfTextsAndOnlyToALowerCaseOne) {
     EXPECT_EQ(header, "id");
 }
 
-TEST_F(Resources, AnAssetAskedForBeforeTheTableKnewItStaysEmpty) {
+TEST_F(Resources, AnAssetRequestedBeforeTheTableIsLoadedStaysEmpty) {
     EXPECT_EQ(ResourceMgr::LoadText("late.txt"), std::nullopt);
     Start({{"late.ab", {{"late.txt", "here"}}}});
 
@@ -74,7 +74,7 @@ TEST_F(Resources, AnAssetAskedForBeforeTheTableKnewItStaysEmpty) {
     EXPECT_EQ(ResourceMgr::LoadText("late.txt"), std::nullopt);
 }
 
-TEST_F(Resources, AnImageTakesThePictureOfATextureOrTemplateAndKeepsItsOwnOtherwise) {
+TEST_F(Resources, AnImageShowsThePictureOfATextureOrTemplateAndIgnoresOtherAssets) {
     ResourceMgr::LoadTexture("Assets/Dot.png");
     const std::pair<const char*, bool> cases[] = {{"Assets/Dot.png", true},
                                                   {"Assets/Badge.prefab", true},
@@ -96,7 +96,7 @@ TEST_F(Resources, AnImageThatIsDestroyedDuringItsLoadIsLogged) {
     EXPECT_TRUE(RunUntil([&] { return log.Contains("Null target image. when LoadAsset Assets/Dot.png"); }));
 }
 
-TEST_F(Resources, SlowLoadsAreWarnedAboutOnlyWhenAskedFor) {
+TEST_F(Resources, SlowLoadsLogAWarningOnlyIfEnabled) {
     const auto loadSlowly = [&] {
         ResourceMgr::LoadGameObjectAsync("Assets/Box.prefab", {});
         clock.Advance(0.25);
@@ -124,7 +124,7 @@ TEST_F(Resources, LoadsDuringAReleaseOfUnusedAssetsWaitForIt) {
     EXPECT_TRUE(entry->asset);
 }
 
-TEST_F(Resources, AReleaseWhoseTaskWasDroppedDoesNotPreventTheNext) {
+TEST_F(Resources, AReleaseWhoseTaskWasStoppedDoesNotPreventTheNext) {
     Task dropped = Assets::UnloadUnusedAssets();
     ASSERT_TRUE(dropped.Step());
     dropped.CurrentWait().operation->Finish();
@@ -146,7 +146,7 @@ TEST_F(Resources, DelayedReleasesCountDownAndMayGoBelowZero) {
     EXPECT_THAT(log.Errors(), ElementsAre("refCount < 0"));
 }
 
-TEST_F(Resources, ACacheParksOneMoreThanItsCapacityAndHandsOutTheLatestLivingObject) {
+TEST_F(Resources, ACacheHoldsOneMoreThanItsCapacityAndReturnsTheLastLivingObject) {
     const std::string path = "Assets/Box.prefab";
     Qelt::ResourceCache cache(2);
     std::vector<Ref<SceneObject>> boxes;
@@ -187,7 +187,7 @@ TEST_F(ShippedSprites, PicturesOfAnAtlasShareItsTextureHoweverTheyAreLoaded) {
     EXPECT_THAT(log.Errors(), IsEmpty());
 }
 
-TEST_F(ShippedSprites, WhatIsUnknownIsLoggedAndAnswered) {
+TEST_F(ShippedSprites, UnknownPathsAreLoggedAndReturnADefault) {
     EXPECT_EQ(ResourceMgr::LoadSprite("Assets/No.png")->GetTexture(), Texture::White());
     EXPECT_FALSE(SpriteAtlas::Require("Unknown", "Assets/Unknown.spriteatlas"));
 

@@ -22,7 +22,7 @@ class WebAssetsTest : public EngineTest {
 protected:
     WebAssetsTest() { Restart(); }
 
-    /// Forgets all that is not on disk.
+    /// Discards everything that is not on the disk.
     void Restart() { EXPECT_TRUE(RunToEnd(Qelt::WebAssets::Instance()->Initialize())); }
 
     void Ask(const std::string& version) {
@@ -61,7 +61,7 @@ TEST_F(WebAssetsTest, AVersionIsDownloadedOnceForAllCallersAndAllRuns) {
     EXPECT_EQ(server.Requests().size(), 1);
 }
 
-TEST_F(WebAssetsTest, OverlappingVersionsLoadInTurnAndEachAnswersItsOwnCaller) {
+TEST_F(WebAssetsTest, OverlappingVersionsLoadInOrderAndEachNotifiesItsOwnCaller) {
     server.AnswerOnce("/news", {.body = "one", .delaySeconds = 0.1f});
     server.AnswerOnce("/news", {.body = "two"});
     Ask("1");
@@ -74,7 +74,7 @@ TEST_F(WebAssetsTest, OverlappingVersionsLoadInTurnAndEachAnswersItsOwnCaller) {
     EXPECT_EQ(Caching::LoadFromCache(url), ToBytes("two"));
 }
 
-TEST_F(WebAssetsTest, AFailedDownloadAnswersTakesNoVersionAndCanBeTriedAgain) {
+TEST_F(WebAssetsTest, AFailedDownloadNotifiesKeepsTheVersionAndCanBeRepeated) {
     for (const HttpAnswer& answer : {HttpAnswer{.status = 500}, {.body = "one"}, {.status = 404, .body = "no"}}) {
         server.AnswerOnce("/news", answer);
     }
@@ -88,7 +88,7 @@ TEST_F(WebAssetsTest, AFailedDownloadAnswersTakesNoVersionAndCanBeTriedAgain) {
     EXPECT_THAT(ListedOnDisk(), ElementsAre(WebAssetCache{url, "1"}));
 }
 
-TEST_F(WebAssetsTest, AUrlCannotNameAFileOfTheDevice) {
+TEST_F(WebAssetsTest, AUrlCannotAddressALocalFile) {
     const Files::Path file = Caching::CachingPath() / "private";
     ASSERT_TRUE(Files::Write(file, AsBytes("token")));
 
@@ -110,7 +110,7 @@ TEST_F(WebAssetsTest, AListedFileThatIsMissingIsDownloaded) {
     EXPECT_THAT(answers, ElementsAre("back"));
 }
 
-TEST_F(WebAssetsTest, ACallbackThatThrowsDoesNotSilenceTheNext) {
+TEST_F(WebAssetsTest, AnExceptionOfACallbackDoesNotAffectTheNext) {
     server.Answer("/news", {.body = "one"});
     ResourceMgr::LoadWebText(url, "1", [](const auto&) { throw std::runtime_error("broken"); });
     Ask("1");
@@ -121,7 +121,7 @@ TEST_F(WebAssetsTest, ACallbackThatThrowsDoesNotSilenceTheNext) {
     EXPECT_THROW(ResourceMgr::LoadWebTexture(url, "1", {}), std::invalid_argument);
 }
 
-TEST_F(WebAssetsTest, OnlyAPictureThatDecodesIsTakenAndCached) {
+TEST_F(WebAssetsTest, OnlyAValidPictureIsStoredAndCached) {
     server.AnswerOnce("/news", {.body = "<html>Please sign in</html>"});
     server.AnswerOnce("/news", {.body = std::string(AsText(PictureFile::EncodePng(Picture(5, 4))))});
     std::vector<int> widths;
@@ -136,7 +136,7 @@ TEST_F(WebAssetsTest, OnlyAPictureThatDecodesIsTakenAndCached) {
     EXPECT_EQ(server.Requests().size(), 2);
 }
 
-TEST_F(WebAssetsTest, AFileHasOneEntryAndTheManifestIsNobodysFile) {
+TEST_F(WebAssetsTest, AFileHasOneEntryAndTheManifestCannotBeOverwritten) {
     Caching::WriteCache("a:b/c", "1", "first");
     Caching::WriteCache("a/b.c", "1", "second");
     Caching::WriteCache("WebAssetsManifest", "1", "not a manifest");
@@ -151,7 +151,7 @@ TEST_F(WebAssetsTest, AFileHasOneEntryAndTheManifestIsNobodysFile) {
     EXPECT_FALSE(Files::Exists(persistentFolder / "WebAssets/a.b.c"));
 }
 
-TEST_F(WebAssetsTest, ACorruptManifestIsBegunAnew) {
+TEST_F(WebAssetsTest, ACorruptManifestIsReplaced) {
     persistentFolder.Write("WebAssets/WebAssetsManifest", "garbage");
     Restart();
     Caching::WriteCache("a", "1", "text");

@@ -15,7 +15,7 @@ protected:
     static void LoadFirstScene() { ASSERT_EQ(Scenes::Load("Boot", SceneMode::Additive).Error(), ""); }
 };
 
-TEST_F(GameInstanceTest, CamerasAreFoundOnceTheyExistAndKeptWhileSwitchedOff) {
+TEST_F(GameInstanceTest, CamerasAreFoundWhenTheyExistAndKeptWhileInactive) {
     EXPECT_FALSE(GameInstance::FakeWarCamera());
     EXPECT_FALSE(GameInstance::MainCameraTran());
 
@@ -49,7 +49,7 @@ TEST_F(GameInstanceTest, TheUiCameraSees1280UnitsFromTheCornerOnEveryScreen) {
     }
 }
 
-TEST_F(GameInstanceTest, RootsAreMadeOnDemandBelowThoseThatLast) {
+TEST_F(GameInstanceTest, RootsAreCreatedOnDemandBelowTheLastingOnes) {
     const Ref<SceneObject> early = GameInstance::EnemySpriteRootTran();
     GameInstance::Init();
     DestroyNow(GameInstance::EffectRootTran());
@@ -61,7 +61,7 @@ TEST_F(GameInstanceTest, RootsAreMadeOnDemandBelowThoseThatLast) {
     EXPECT_TRUE(GameInstance::TerrainPhanlanxBGRootTran()->SurvivesSceneLoads());
 }
 
-TEST(GameConfigTest, TheLevelChoosesCameraAndLevelFile) {
+TEST(GameConfigTest, TheLevelDeterminesCameraAndLevelFile) {
     using Game::Config::GameConfig;
     const std::tuple<int, float, int> cases[] = {{19, -3, 19},   {20, -2, 20},   {29, -2, 29},  {30, -1, 30},
                                                  {200, -1, 200}, {201, -1, 151}, {250, -1, 150}};

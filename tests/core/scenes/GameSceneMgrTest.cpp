@@ -39,7 +39,7 @@ protected:
     std::vector<std::string> events;
 };
 
-TEST_F(GameSceneMgrTest, OneSceneLoadsAtATimeAndTheCurrentOneNotAgain) {
+TEST_F(GameSceneMgrTest, LoadsOneSceneAtATimeAndNeverTheCurrentOne) {
     EXPECT_TRUE(Load("Lawn"));
     EXPECT_FALSE(Load("Desert"));
     AwaitEnd();
@@ -56,7 +56,7 @@ TEST_F(GameSceneMgrTest, OneSceneLoadsAtATimeAndTheCurrentOneNotAgain) {
     EXPECT_THAT(events, ElementsAre("start Lawn>Desert 0", "loaded Desert>Desert 1"));
 }
 
-TEST_F(GameSceneMgrTest, AnEmptyOrFailingNameBlocksNoLaterLoad) {
+TEST_F(GameSceneMgrTest, AnEmptyOrInvalidNameDoesNotBlockLaterLoads) {
     for (const SceneLoading how : {SceneLoading::AtOnce, SceneLoading::InBackground}) {
         EXPECT_FALSE(Load("", how));
         EXPECT_TRUE(Load("Atlantis", how));
@@ -70,7 +70,7 @@ TEST_F(GameSceneMgrTest, AnEmptyOrFailingNameBlocksNoLaterLoad) {
     EXPECT_EQ(GameSceneMgr::CurrentLevelScene(), "Lawn");
 }
 
-TEST_F(GameSceneMgrTest, AListenerMayAskForTheNextScene) {
+TEST_F(GameSceneMgrTest, AListenerMayLoadTheNextScene) {
     GameSceneMgr::onSceneLoaded().Add([](const std::string&, const std::string&, float) { Load("Desert"); });
     Load("Lawn");
     AwaitEnd();
@@ -79,7 +79,7 @@ TEST_F(GameSceneMgrTest, AListenerMayAskForTheNextScene) {
     EXPECT_THAT(log.Errors(), IsEmpty());
 }
 
-TEST_F(GameSceneMgrTest, AfterAnInitTheForgottenSceneThrowsNothingOut) {
+TEST_F(GameSceneMgrTest, AfterAnInitTheCancelledSceneReplacesNothing) {
     GameSceneMgr::LoadScene("Lawn", SceneLoading::InBackground, "", SceneMode::Single);
     GameSceneMgr::Init();
     Load("Desert", SceneLoading::AtOnce);
@@ -88,7 +88,7 @@ TEST_F(GameSceneMgrTest, AfterAnInitTheForgottenSceneThrowsNothingOut) {
     EXPECT_EQ(GameSceneMgr::CurrentLevelScene(), "Desert");
 }
 
-TEST_F(GameSceneMgrTest, ALoadThatAStartListenerBeginsIsNotDisturbed) {
+TEST_F(GameSceneMgrTest, ALoadStartedByAStartListenerContinues) {
     GameSceneMgr::onSceneStartLoading().Add([](const std::string&, const std::string& target, float) {
         if (target == "Lawn") Load("Desert");
     });

@@ -22,14 +22,14 @@ std::span<const NameAttribute<Weather>> NameAttributesOf(Weather) {
     return kNames;
 }
 
-TEST(PostContents, AnEnvelopeHasAllItsKeysInOrder) {
+TEST(PostContents, TheJsonHasAllKeysInOrder) {
     EXPECT_EQ(Posts::CreatePostContent(Posts::CreateTextContent(std::nullopt, std::nullopt), "mine"),
               R"({"contentTypeInString":"text","contentTypeInEnum":0,"meta":"mine",)"
               R"("textContent":{"content":"","contentTranslated":null},)"
               R"("imageContent":null,"audioContent":null,"videoContent":null,"userDefinedContent":null})");
 }
 
-TEST(PostContents, EachKindTravelsInItsOwnFieldAndComesBack) {
+TEST(PostContents, EachKindIsWrittenToItsOwnFieldAndReadBack) {
     const Translations german = Translations::value_type{{"de", "Hallo"}};
     const std::tuple<std::shared_ptr<PostContentBase>, int, std::string> cases[] = {
         {Posts::CreateImageContent("a.png", "Hi", german), 1,
@@ -51,7 +51,7 @@ TEST(PostContents, EachKindTravelsInItsOwnFieldAndComesBack) {
     EXPECT_THROW(Posts::CreatePostContent(std::make_shared<PollContent>("video"), ""), std::bad_cast);
 }
 
-TEST(PostContents, ReadingGoesByTheWordAndLogsWhatIsNoEnvelope) {
+TEST(PostContents, ReadingUsesTheNameOfTheKindAndLogsInvalidJson) {
     const std::tuple<const char*, std::optional<int>, int> kindAndErrorsByText[] = {
         {R"({"contentTypeInString":"audio","contentTypeInEnum":0,"newer":[1]})", 2, 0},
         {R"({"CONTENTTYPEINSTRING":"Video","contentTypeInEnum":2})", -1, 0},
@@ -68,7 +68,7 @@ TEST(PostContents, ReadingGoesByTheWordAndLogsWhatIsNoEnvelope) {
     }
 }
 
-TEST(EnumNames, AMemberIsKnownByItsDisplayNameOrElseByItsOwn) {
+TEST(EnumNames, AMemberWithoutADisplayNameUsesItsOwnName) {
     EXPECT_THAT(Enum::GetValues<Weather>(), ElementsAre(Weather::Sun, Weather::Fog, Weather::Storm));
     EXPECT_EQ(EnumExtensions::ToName(HashAlgorithms::Sha256), "sha-256");
     EXPECT_EQ(Enum::ParseUsingNameAttrib<Weather>("gale"), Weather::Storm);
@@ -79,7 +79,7 @@ TEST(EnumNames, AMemberIsKnownByItsDisplayNameOrElseByItsOwn) {
                 testing::ThrowsMessage<std::invalid_argument>(testing::HasSubstr("Qelt.Social.HashAlgorithms.9")));
 }
 
-TEST(EnumNames, ASequenceIsConvertedOnlyAsFarAsItIsWalked) {
+TEST(EnumNames, ASequenceIsConvertedLazily) {
     const std::vector<std::any> mixed{Weather::Fog, "rain"};
     auto walk = EnumExtensions::ToEnum<Weather>(mixed);
     EXPECT_EQ(walk[0], Weather::Fog);

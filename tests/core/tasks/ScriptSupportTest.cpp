@@ -12,7 +12,7 @@ Task NoteAfterHalfASecond(std::string* order) {
     *order += "routine ";
 }
 
-TEST_F(ScriptSupportTest, CallsBackOnceWhatItWaitsForIsOver) {
+TEST_F(ScriptSupportTest, CallsBackAfterTheWait) {
     std::string order;
     ScriptSupport::YieldAndCallback(Wait::Seconds(1), [&] { order += "second"; });
     ScriptSupport::YieldAndCallback(NoteAfterHalfASecond(&order), [&] { order += "after "; });

@@ -22,7 +22,7 @@ protected:
         {"name": "twin", "components": {"SpriteRenderer": {}}, "children": [{"name": "c"}]}]})");
 };
 
-TEST_F(CommonSceneTest, DirectChildrenWinThenEarlierSubtrees) {
+TEST_F(CommonSceneTest, SearchesDirectChildrenBeforeSubtrees) {
     const std::pair<const char*, const char*> cases[] = {
         {"twin", "twin"}, {"c", "a/b/c"}, {"b/twin", "a/b/twin"}, {"root", "nothing"}, {"a/c", "nothing"}};
     for (const auto& [name, path] : cases) EXPECT_EQ(PathTo(FindObjInChild(*root, name)), path) << name;
@@ -30,7 +30,7 @@ TEST_F(CommonSceneTest, DirectChildrenWinThenEarlierSubtrees) {
     EXPECT_EQ(GetHierarchyPath(*root->Find("a/b")), "root/a/b");
 }
 
-TEST_F(CommonSceneTest, FuzzyPathsSkipLevelsAndMissesAreLogged) {
+TEST_F(CommonSceneTest, FuzzyPathsSkipLevelsAndFailuresAreLogged) {
     EXPECT_EQ(PathTo(FindChildByPath(root, "a/c")), "a/b/c");
     EXPECT_FALSE(FindChildByPath(root, "a/c", false));
     EXPECT_FALSE(FindChildByPath(nullptr, "a"));
@@ -45,7 +45,7 @@ TEST_F(CommonSceneTest, TheRootsOwnComponentComesFirst) {
     EXPECT_THAT(log.Texts(LogLevel::Warning), ElementsAre("对象 root 的子对象中，没有找到名为 d 的 Camera 控件."));
 }
 
-TEST_F(CommonSceneTest, OnlyTraversingSetsTheLayerOfInactiveObjects) {
+TEST_F(CommonSceneTest, OnlyTraverseSetLayerIncludesInactiveObjects) {
     TraverseSetLayer(*root, 9);
     SetLayer(root, "UI");
     SetLayer(root, "Cellar");
@@ -73,7 +73,7 @@ TEST_F(CommonSceneTest, MaterialsAreReplacedBelowTheObjectOnly) {
     EXPECT_THAT(materials(), ElementsAre(old, Ref<Material>(), fresh));
 }
 
-TEST_F(CommonSceneTest, PointsPassBetweenWorldScreenAndCanvas) {
+TEST_F(CommonSceneTest, ConvertsPointsBetweenWorldScreenAndCanvas) {
     const Ref<Camera> above = Build(R"({"position": [1, 10, 2], "rotation": [90, 0, 0],
         "components": {"Camera": {"fieldOfView": 90}}})")
                                   ->GetComponent<Camera>();
@@ -89,7 +89,7 @@ TEST_F(CommonSceneTest, PointsPassBetweenWorldScreenAndCanvas) {
     EXPECT_TRUE(Qelt::SCommon::IsOutScreenEx(*above, {1, 0, -11}));
 }
 
-TEST_F(CommonSceneTest, RestartingEndsTheFrameLoopAndAsksForANewStart) {
+TEST_F(CommonSceneTest, RestartAppQuitsAndRequestsARestart) {
     RestartApp();
 
     EXPECT_THAT(log.Errors(), ElementsAre(Format("alarm_manager set time {0}", Time::UtcMilliseconds() + 1000)));

@@ -37,7 +37,7 @@ TEST_F(CommonTest, NamesAndCharactersAreChecked) {
     EXPECT_TRUE(IsStringIllegal("a😀"));
 }
 
-TEST_F(CommonTest, MapsAreReadFromTexts) {
+TEST_F(CommonTest, ParsesMapsFromTexts) {
     const char* text = "a=1|b|c=2=3| d = 4 ";
     EXPECT_EQ(ConcatStringStringMap(SplitStringStringMap(text), ';'), "a=1;c=2; d = 4 ");
     EXPECT_EQ(ConcatStringStringMap(SplitStringStringMap(text, '|', '=', true), ';', ':'), "a:1;c:2;d:4");
@@ -97,7 +97,7 @@ TEST_F(CommonTest, BitsAreRotatedAndUnpacked) {
     EXPECT_THAT(log.Errors(), ElementsAre("Exception: ?"));
 }
 
-TEST_F(CommonTest, AnglesFoldAndTurnTheShorterWay) {
+TEST_F(CommonTest, AnglesAreNormalizedAndTurnInTheShorterDirection) {
     const float folds[][3] = {{-30, 330, -30}, {720, 0, 0}, {100, 100, 80}, {200, 200, -20}, {-1e-6f, 0, 0}};
     for (const auto& [angle, to360, to90] : folds) {
         EXPECT_EQ(SimplifyDegree_360(angle), to360);
@@ -107,7 +107,7 @@ TEST_F(CommonTest, AnglesFoldAndTurnTheShorterWay) {
     for (const auto& [from, to, step, reached] : turns) EXPECT_EQ(DegreeTowards(from, to, step), reached);
 }
 
-TEST_F(CommonTest, SegmentsCrossCirclesOnTheGround) {
+TEST_F(CommonTest, IntersectsSegmentsWithCircles) {
     EXPECT_THAT(LineInterCircle({-5, 7, 0}, {5, 0, 0}, {}, 2), FieldsAre(2, Vector3{-2, 0, 0}, Vector3{2, 0, 0}));
     EXPECT_THAT(LineInterCircle({10, 0, 0}, {15, 0, 0}, {10, 0, 0}, 1), FieldsAre(1, Vector3{11, 0, 0}, Vector3{}));
     EXPECT_THAT(LineInterCircle({-5, 0, 1}, {5, 0, 1}, {}, 1), FieldsAre(2, Vector3{0, 0, 1}, Vector3{0, 0, 1}));
@@ -122,7 +122,7 @@ TEST_F(CommonTest, TimesComeFromTheEnginesClock) {
     EXPECT_EQ(GetLocalTimestamp(), 1767229323045);
 }
 
-TEST_F(CommonTest, TimestampsAreShownWithTheZonesOffsetOf1970) {
+TEST_F(CommonTest, TimestampsUseTheTimeZonesOffsetOf1970) {
     setenv("TZ", "CET-1CEST,M3.5.0,M10.5.0", 1);
     tzset();
     EXPECT_EQ(ConvertUnixTimeStampToDateTime("1719835200000").ToString(), "2024-07-01 13:00:00");

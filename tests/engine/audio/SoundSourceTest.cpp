@@ -26,12 +26,12 @@ protected:
     Ref<SoundSource> source;
 };
 
-TEST_F(SoundSourceTest, PlaysByTheRealClockWhileTheGameIsPaused) {
+TEST_F(SoundSourceTest, PlaysInRealTimeWhileTheGameIsPaused) {
     Time::SetScale(0);
     ExpectEndAfter(1);
 }
 
-TEST_F(SoundSourceTest, InTheBackgroundItRestsAndCountsAsPlaying) {
+TEST_F(SoundSourceTest, InTheBackgroundItPausesAndIsPlayingStaysTrue) {
     RunSeconds(0.2);
     Application::SetPaused(true);
     RunSeconds(3);
@@ -40,7 +40,7 @@ TEST_F(SoundSourceTest, InTheBackgroundItRestsAndCountsAsPlaying) {
     ExpectEndAfter(0.8);
 }
 
-TEST_F(SoundSourceTest, PauseAndPitchMoveTheEnd) {
+TEST_F(SoundSourceTest, PauseAndPitchChangeTheEnd) {
     RunSeconds(0.2);
     source->Pause();
     RunSeconds(3);
@@ -50,7 +50,7 @@ TEST_F(SoundSourceTest, PauseAndPitchMoveTheEnd) {
     ExpectEndAfter(0.4);
 }
 
-TEST_F(SoundSourceTest, ALoopThatIsEndedFinishesItsRound) {
+TEST_F(SoundSourceTest, AfterLoopingIsSwitchedOffTheClipPlaysToItsEnd) {
     source->SetLoops(true);
     RunSeconds(5.5);
     source->SetLoops(false);
@@ -78,7 +78,7 @@ TEST_F(SoundSourceTest, APositionalSourceFadesWithItsDistanceFromTheListener) {
     }
 }
 
-TEST_F(SoundSourceTest, ABrokenFileIsLoggedAndGivesNoClip) {
+TEST_F(SoundSourceTest, ADamagedFileIsLoggedAndReturnsNoClip) {
     AddContent("Assets/broken.ogg", "OggS");
     EXPECT_FALSE(Content::Load<SoundClip>("Assets/broken.ogg"));
     EXPECT_TRUE(log.Contains("not an Ogg Vorbis file"));

@@ -9,7 +9,7 @@
 
 namespace {
 
-TEST(Speakers, ASoundReachesTheDeviceAfterABrokenOneWasLogged) {
+TEST(Speakers, ADamagedSoundIsLoggedAndTheNextOnePlays) {
     const LogRecorder log;
     const TemporaryFolder folder;
     const auto settings = folder.Write("device.conf", "[wave]\nfile = " + (folder / "heard.wav").string() + "\n");
@@ -26,7 +26,7 @@ TEST(Speakers, ASoundReachesTheDeviceAfterABrokenOneWasLogged) {
     EXPECT_THAT(log.Errors(), testing::ElementsAre(testing::HasSubstr("not an Ogg Vorbis file")));
 }
 
-TEST(Speakers, WithoutADeviceSoundsGoUnheard) {
+TEST(Speakers, WithoutADeviceCallsDoNothing) {
     const LogRecorder log;
     setenv("ALSOFT_DRIVERS", "wave", /*replace=*/1);  // Which cannot open without a file to write.
 

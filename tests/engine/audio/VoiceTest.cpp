@@ -8,7 +8,7 @@
 
 namespace {
 
-/// A device that mixes into memory, as fast as it is asked to.
+/// A device that renders into memory, as fast as possible.
 class VoiceTest : public testing::Test {
 protected:
     static constexpr int kRate = 44100;
@@ -28,7 +28,7 @@ protected:
 
     static VorbisStream Sound(const std::string& name) { return std::move(*VorbisStream::Open(ShippedSound(name))); }
 
-    /// Lets time pass without feeding anything, and gives the highest sample heard.
+    /// Renders without calling `Feed`. Returns the highest sample.
     float Listen(double seconds) {
         std::vector<float> samples(2 * static_cast<int>(seconds * kRate));
         alcRenderSamplesSOFT(device_, samples.data(), samples.size() / 2);
@@ -54,14 +54,14 @@ private:
     ALCcontext* context_;
 };
 
-TEST_F(VoiceTest, LastsAsLongAsItsSoundAtItsPitch) {
+TEST_F(VoiceTest, PitchChangesTheDuration) {
     for (const float pitch : {0.5f, 1.f, 2.f}) {
         Voice voice(Sound("victory"), {.pitch = pitch});
         EXPECT_NEAR(SecondsLeft(voice), 2.8 / pitch, 2 * kStepSeconds);
     }
 }
 
-TEST_F(VoiceTest, GainScalesWhatIsHeard) {
+TEST_F(VoiceTest, GainScalesTheSamples) {
     Voice loud(Sound("click"), {});
     const float full = PeakOf(loud, 1);
     Voice soft(Sound("click"), {.gain = 0.25f});
@@ -69,7 +69,7 @@ TEST_F(VoiceTest, GainScalesWhatIsHeard) {
     EXPECT_NEAR(PeakOf(soft, 1), full / 4, 0.005f);
 }
 
-TEST_F(VoiceTest, ALoopGoesOnUntilItIsToldToEnd) {
+TEST_F(VoiceTest, ALoopContinuesUntilLoopingIsSwitchedOff) {
     Voice voice(Sound("click"), {.loops = true});
     PeakOf(voice, 3);
     EXPECT_GT(PeakOf(voice, 0.2), 0.05f);
@@ -77,7 +77,7 @@ TEST_F(VoiceTest, ALoopGoesOnUntilItIsToldToEnd) {
     EXPECT_LT(SecondsLeft(voice), 1);
 }
 
-TEST_F(VoiceTest, APauseIsSilentAndLosesNothing) {
+TEST_F(VoiceTest, APauseIsSilentAndKeepsThePosition) {
     Voice voice(Sound("victory"), {});
     PeakOf(voice, 0.99);
     voice.Adjust({.paused = true});
@@ -87,7 +87,7 @@ TEST_F(VoiceTest, APauseIsSilentAndLosesNothing) {
     EXPECT_NEAR(SecondsLeft(voice), 1.8, 2 * kStepSeconds);
 }
 
-TEST_F(VoiceTest, GoesOnAfterRunningDry) {
+TEST_F(VoiceTest, ContinuesAfterRunningDry) {
     Voice voice(Sound("victory"), {});
     voice.Feed();
     Listen(5);

@@ -17,7 +17,7 @@ std::vector<int16_t> ReadAll(VorbisStream& stream) {
     return samples;
 }
 
-/// Makes damage pass for sound data, as an attacker would.
+/// Corrects the checksums of damaged pages, as an attacker would.
 void MendChecksums(Bytes& file) {
     constexpr long kFixedHeader = 27;
     for (auto page = file.begin(); file.end() - page > kFixedHeader;) {
@@ -31,7 +31,7 @@ void MendChecksums(Bytes& file) {
     }
 }
 
-TEST(VorbisStream, DecodesAsManySamplesAsItStatesAndTheSameAfterARewind) {
+TEST(VorbisStream, DecodesTheStatedLengthAndTheSameAfterARewind) {
     auto stream = VorbisStream::Open(ShippedSound("click"));
     EXPECT_EQ(stream->Channels(), 2);
     EXPECT_EQ(stream->SampleRate(), 44100);
@@ -44,7 +44,7 @@ TEST(VorbisStream, DecodesAsManySamplesAsItStatesAndTheSameAfterARewind) {
     EXPECT_EQ(ReadAll(*stream), samples);
 }
 
-TEST(VorbisStream, RefusesWhatIsNotOneWholeStream) {
+TEST(VorbisStream, RejectsEverythingButOneCompleteStream) {
     const Bytes click = ToBytes(ShippedSound("click").view);
     const auto changed = [&](size_t position, uint8_t value) {
         Bytes file = click;
@@ -60,7 +60,7 @@ TEST(VorbisStream, RefusesWhatIsNotOneWholeStream) {
     for (const auto& [name, file] : files) EXPECT_FALSE(VorbisStream::Open(SharedBytes::Own(file))) << name;
 }
 
-TEST(VorbisStream, ComesToAnEndWhicheverByteIsForged) {
+TEST(VorbisStream, EndsWhicheverByteIsForged) {
     const Bytes click = ToBytes(ShippedSound("click").view);
     int silent = 0;
     for (size_t position = 0; position < click.size(); position += 7) {

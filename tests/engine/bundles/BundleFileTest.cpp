@@ -18,7 +18,7 @@ Bytes SampleBundle() {
     return writer.Finish({"other.ab"});
 }
 
-/// Everything that a reader gets out of a file, or nothing if any of it is refused.
+/// Returns the whole content of a file; nothing if any part of it is rejected.
 std::optional<std::string> ReadAll(Bytes file) {
     const Result<BundleFile> bundle = BundleFile::FromBytes(SharedBytes::Own(std::move(file)));
     if (!bundle) return std::nullopt;
@@ -43,7 +43,7 @@ TEST(BundleFile, CompressesAssetsAndFindsThemInAnyLetterCase) {
     EXPECT_EQ(AsText(*bundle.Read(*compressed)), kShrinks);
 }
 
-TEST(BundleFile, RefusesAnAssetThatWouldUnpackToAGigabyte) {
+TEST(BundleFile, RejectsAnAssetThatExpandsToAGigabyte) {
     ByteWriter writer;
     writer.Write(uint32_t{1} << 30);
     writer.Append(Bytes(5 << 20));
@@ -55,7 +55,7 @@ TEST(BundleFile, RefusesAnAssetThatWouldUnpackToAGigabyte) {
     EXPECT_EQ(BundleFile::Read({.stored = stored}).Error(), "the asset is too large");
 }
 
-TEST(BundleFile, NoticesEveryFlippedBitAndEveryCut) {
+TEST(BundleFile, DetectsEveryFlippedBitAndEveryTruncation) {
     const Bytes sound = SampleBundle();
     ASSERT_EQ(ReadAll(sound), kShrinks + kStays);
     for (size_t bit = 0; bit < sound.size() * 8; ++bit) {

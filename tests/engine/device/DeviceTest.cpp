@@ -13,7 +13,7 @@ std::string UniqueIdAfterRestart() {
     return Device::UniqueId();
 }
 
-TEST_F(DeviceTest, TheUniqueIdBelongsToThePersistentFolder) {
+TEST_F(DeviceTest, TheUniqueIdIsStoredInThePersistentFolder) {
     const std::string id = Device::UniqueId();
     EXPECT_THAT(id, testing::MatchesRegex("[0-9a-f]{32}"));
     EXPECT_EQ(UniqueIdAfterRestart(), id);
@@ -22,7 +22,7 @@ TEST_F(DeviceTest, TheUniqueIdBelongsToThePersistentFolder) {
     EXPECT_NE(UniqueIdAfterRestart(), id);
 }
 
-TEST_F(DeviceTest, TheAdvertisingIdComesInALaterFrameOrIsRefused) {
+TEST_F(DeviceTest, TheAdvertisingIdArrivesInALaterFrameOrIsRefused) {
     std::string heard;
     const auto listen = [&](const AdvertisingId& answer) { heard += answer.id; };
     Device::Facts().advertisingId = AdvertisingId{.id = "ad"};
@@ -34,7 +34,7 @@ TEST_F(DeviceTest, TheAdvertisingIdComesInALaterFrameOrIsRefused) {
     EXPECT_EQ(heard, "ad");
 }
 
-TEST_F(DeviceTest, AndroidCallsFailUnlessABridgeAnswersThem) {
+TEST_F(DeviceTest, AndroidCallsFailWithoutABridge) {
     struct Phone : AndroidBridge {
         AndroidValue Activity() override { return AndroidObject{1}; }
         AndroidValue Call(AndroidObject, const std::string&, const Arguments& arguments) override {

@@ -27,7 +27,7 @@ TEST_F(GesturesTest, ATouchThatHardlyMovesIsATap) {
     EXPECT_EQ(told, "start0 down0 down0 down0 tap0 up0 ");
 }
 
-TEST_F(GesturesTest, ADragStaysOneEvenIfItReturns) {
+TEST_F(GesturesTest, ADragThatReturnsIsNotATap) {
     Press({100, 100}, 1);
     MoveTo({120, 100}, 1);
     Release({100, 100}, 1);
@@ -41,7 +41,7 @@ TEST_F(GesturesTest, ALostTouchEndsWithoutATap) {
     EXPECT_EQ(told, "start0 down0 down0! up0! ");
 }
 
-TEST_F(GesturesTest, OnlyWhereATouchBeginsDecidesWhetherTheInterfaceKeepsIt) {
+TEST_F(GesturesTest, TheStartOfATouchDecidesWhetherItIsAGesture) {
     const auto sheet = Show(R"({"components": {"UiRect": {"size": [100, 100]}, "Image": {}}})");
     Drag({200, 200}, {20, 20});
     Press({200, 200});

@@ -12,7 +12,7 @@ using enum TouchPhase;
 
 class InputTest : public EngineTest {
 protected:
-    /// The phases of all touches, frame after frame.
+    /// Runs frames and returns the phases of all touches in order.
     std::vector<TouchPhase> PhasesOver(int frames) {
         std::vector<TouchPhase> phases;
         for (int frame = 0; frame < frames; ++frame) {
@@ -23,13 +23,13 @@ protected:
     }
 };
 
-TEST_F(InputTest, TapsQuickerThanAFrameLoseNoPhase) {
+TEST_F(InputTest, TapsWithinAFrameReportAllPhases) {
     for (const auto action : {Move, Press, Move, Release, Press, Release, Release}) Input::Post(PointerInput{action});
 
     EXPECT_THAT(PhasesOver(6), ElementsAre(Began, Ended, Began, Ended));
 }
 
-TEST_F(InputTest, MovesOfAFrameAddUpForEachFinger) {
+TEST_F(InputTest, MovementsOfAFrameAreAddedForEachFinger) {
     Input::Post(PointerInput{Press, {10, 10}});
     Input::Post(PointerInput{Press, {50, 50}, 1});
     Input::Post(PointerInput{Move, {12, 10}});
@@ -42,7 +42,7 @@ TEST_F(InputTest, MovesOfAFrameAddUpForEachFinger) {
     EXPECT_EQ(Input::MousePosition(), (Vector2{15, 20}));
 }
 
-TEST_F(InputTest, LosingTheFocusLetsGoOfEverything) {
+TEST_F(InputTest, LosingTheFocusReleasesEverything) {
     Input::Post(KeyInput{Key::Shift});
     Input::Post(PointerInput{Press});
     Input::Post(FocusLoss{});
@@ -51,7 +51,7 @@ TEST_F(InputTest, LosingTheFocusLetsGoOfEverything) {
     EXPECT_FALSE(Input::IsHeld(Key::Shift));
 }
 
-TEST_F(InputTest, TypingKeepsItsOrderAndRepeatsGoDownOnce) {
+TEST_F(InputTest, TypingKeepsItsOrderAndRepeatedKeysGoDownOnce) {
     Input::Post(KeyInput{Key::Control});
     RunFrame();
     Input::Post(KeyInput{Key::Control});
@@ -68,7 +68,7 @@ TEST_F(InputTest, TypingKeepsItsOrderAndRepeatsGoDownOnce) {
     EXPECT_FALSE(Input::WentDown(Key::Control));
 }
 
-TEST(Screen, AReducedResolutionFollowsTheWindowsShape) {
+TEST(Screen, AReducedResolutionKeepsTheWindowsAspectRatio) {
     Screen::SetNativeSize(1080, 2400);
     Screen::LimitShorterSide(720);
     Screen::SetNativeSize(1440, 1441);

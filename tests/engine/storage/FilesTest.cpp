@@ -12,7 +12,7 @@ namespace {
 using testing::ElementsAre;
 using testing::HasSubstr;
 
-TEST(Files, WriteMakesItsFoldersAndLeavesOnlyTheFile) {
+TEST(Files, WriteCreatesFoldersAndLeavesNoTemporaryFile) {
     const TemporaryFolder folder;
     ASSERT_TRUE(Files::WriteText(folder / "a/b/note", "a long first text"));
     ASSERT_TRUE(Files::WriteText(folder / "a/b/note", "short"));
@@ -27,7 +27,7 @@ TEST(Files, WriteNeverReplacesAPipeOrADevice) {
     EXPECT_TRUE(std::filesystem::is_fifo(folder / "pipe"));
 }
 
-TEST(Files, FailuresNameThePathAndLeaveNothingBehind) {
+TEST(Files, ErrorsContainThePathAndFailedWritesLeaveNoFile) {
     const TemporaryFolder folder;
     folder.Write("inner/note", "12345");
     EXPECT_THAT(Files::Read(folder / "missing").Error(), HasSubstr("missing"));
@@ -39,7 +39,7 @@ TEST(Files, FailuresNameThePathAndLeaveNothingBehind) {
     EXPECT_THAT(*Files::FilesIn(folder.Path()), ElementsAre());
 }
 
-TEST(Files, WritersOfOneFileNeverMix) {
+TEST(Files, ConcurrentWritesNeverMix) {
     const TemporaryFolder folder;
     std::vector<std::jthread> writers;
     for (const uint8_t letter : {1, 2, 3, 4}) {

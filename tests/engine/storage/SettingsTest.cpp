@@ -24,7 +24,7 @@ protected:
     LogRecorder log;
 };
 
-TEST_F(SettingsTest, ValuesKeepTheirKindAcrossARestart) {
+TEST_F(SettingsTest, ValuesKeepTheirTypeAcrossARestart) {
     const std::string awkward("\"line\"\n\0兵", 11);
     Settings::SetInt("integer", INT32_MIN);
     Settings::SetFloat("whole", 1);
@@ -47,7 +47,7 @@ TEST_F(SettingsTest, ValuesKeepTheirKindAcrossARestart) {
     EXPECT_FALSE(Settings::Has("never flushed"));
 }
 
-TEST_F(SettingsTest, ADamagedFileIsKeptAsideAndGivesWayToItsCopy) {
+TEST_F(SettingsTest, ADamagedFileIsKeptAndItsCopyIsUsed) {
     Settings::SetInt("gold", 7);
     Settings::Flush();
     for (const char* damaged : {"{\"gold\": 5", "[]", "{\"gold\": 99999999999}", "{\"gold\": {\"float\": \"x\"}}"}) {
@@ -62,7 +62,7 @@ TEST_F(SettingsTest, ADamagedFileIsKeptAsideAndGivesWayToItsCopy) {
     EXPECT_EQ(Settings::GetInt("gold"), 7) << "the program ended before it had written the file anew";
 }
 
-TEST_F(SettingsTest, WhatCannotBeReadForOnceIsNotTakenForDamaged) {
+TEST_F(SettingsTest, AnUnreadableFileIsNotTreatedAsDamaged) {
     Settings::SetInt("gold", 7);
     Settings::Flush();
     rlimit files;
@@ -82,7 +82,7 @@ TEST_F(SettingsTest, WhatCannotBeReadForOnceIsNotTakenForDamaged) {
     EXPECT_EQ(folder.Read("save/settings.json"), "{\"gold\": 5");
 }
 
-TEST_F(SettingsTest, OfAFileChangedByHandOnlyAnOddValueComesFromTheCopy) {
+TEST_F(SettingsTest, InAnEditedFileOnlyInvalidValuesComeFromTheCopy) {
     for (const char* key : {"gold", "odd", "dropped"}) Settings::SetInt(key, 7);
     Settings::Flush();
     folder.Write("save/settings.json", R"({"gold": 2, "odd": true, "new": null})");
@@ -95,7 +95,7 @@ TEST_F(SettingsTest, OfAFileChangedByHandOnlyAnOddValueComesFromTheCopy) {
     EXPECT_TRUE(log.Contains("\"odd\" is not an integer, float or text"));
 }
 
-TEST_F(SettingsTest, AFlippedBitCostsNothingInOneFileOrInBoth) {
+TEST_F(SettingsTest, FlippedBitsInOneOrBothFilesLoseNothing) {
     Settings::SetInt("gold", 7);
     Settings::SetString("record", "thirty-nine armies");
     Settings::Flush();
@@ -106,7 +106,7 @@ TEST_F(SettingsTest, AFlippedBitCostsNothingInOneFileOrInBoth) {
         if (i >= whole.size()) copy[(i + whole.size() / 2) % whole.size()] ^= 1 << i % 5;
         folder.Write("save/settings.json", file);
         folder.Write("save/settings.json.copy", copy);
-        Reopen();  // This start ends before it has written the file anew.
+        Reopen();  // This run ends before it has rewritten the file.
         Reopen();
         ASSERT_EQ(Settings::GetInt("gold"), 7) << file << copy;
         ASSERT_EQ(Settings::GetString("record"), "thirty-nine armies") << file << copy;
@@ -115,7 +115,7 @@ TEST_F(SettingsTest, AFlippedBitCostsNothingInOneFileOrInBoth) {
     }
 }
 
-TEST_F(SettingsTest, TwoFilesBeyondMendingGiveWhatIsLegible) {
+TEST_F(SettingsTest, TwoDamagedFilesReturnTheirIntactValues) {
     for (const char* name : {"save/settings.json", "save/settings.json.copy"}) {
         folder.Write(name, "{\"checksum\":\"00000000\",\n\"gold\":7,\n\"record\":\"thirty-ni");
     }
@@ -125,21 +125,21 @@ TEST_F(SettingsTest, TwoFilesBeyondMendingGiveWhatIsLegible) {
     EXPECT_FALSE(Settings::Has("checksum"));
 }
 
-TEST_F(SettingsTest, AValueThatCannotBeReadCostsOnlyItself) {
+TEST_F(SettingsTest, AnInvalidValueAffectsNoOther) {
     folder.Write("save/settings.json", R"({"gold": null, "name": "Nana"})");
     Reopen();
     EXPECT_FALSE(Settings::Has("gold"));
     EXPECT_EQ(Settings::GetString("name"), "Nana");
 }
 
-TEST_F(SettingsTest, AFileWithoutACopyGetsOneThoughNothingChanges) {
+TEST_F(SettingsTest, AMissingCopyIsWrittenEvenWithoutChanges) {
     folder.Write("save/settings.json", R"({"gold":5})");
     Reopen();
     Settings::Flush();
     EXPECT_THAT(folder.Read("save/settings.json.copy"), HasSubstr(R"("gold":5)"));
 }
 
-TEST_F(SettingsTest, TheBackgroundStoresTheStateInWhichItWasAsked) {
+TEST_F(SettingsTest, ABackgroundWriteSavesTheStateAtItsCall) {
     Settings::SetInt("gold", 5);
     Settings::FlushInBackground();
     Settings::SetInt("gold", 0);
@@ -147,7 +147,7 @@ TEST_F(SettingsTest, TheBackgroundStoresTheStateInWhichItWasAsked) {
     EXPECT_THAT(folder.Read("save/settings.json"), HasSubstr(R"("gold":5)"));
 }
 
-TEST_F(SettingsTest, AFailedFlushIsReportedAndMadeUpForByTheNext) {
+TEST_F(SettingsTest, AFailedFlushIsReportedAndRetried) {
     const auto obstacle = folder.Write("save", "a file where the folder should be");
     Settings::SetInt("gold", 5);
     EXPECT_FALSE(Settings::Flush());
@@ -168,7 +168,7 @@ void StoreVersion(int version) {
     Settings::Flush();
 }
 
-TEST_F(SettingsTest, AProgramKilledWhileItWritesStartsWithACompleteState) {
+TEST_F(SettingsTest, AProgramKilledDuringAWriteRestartsWithACompleteState) {
     StoreVersion(0);
     for (int trial = 0; trial < 100; ++trial) {
         const int oldVersion = Settings::GetInt("version");

@@ -14,7 +14,7 @@ using testing::ElementsAre;
 
 using TaskTest = EngineTest;
 
-/// Counts its steps, waiting in between.
+/// Counts its steps, with a wait after each.
 Task Count(int* steps, Wait wait, int total = 1000) {
     while (++*steps < total) co_await wait;
 }
@@ -32,7 +32,7 @@ TaskOf<int> Depth(int levels) {
     co_return 1 + co_await Depth(levels - 1);
 }
 
-TEST_F(TaskTest, EachWaitEndsInItsFrame) {
+TEST_F(TaskTest, EachWaitResumesInItsFrame) {
     int shortSteps = 0;
     const struct {
         const char* name;
@@ -69,7 +69,7 @@ Task Nest(std::string* story) {
     *story += "never";
 }
 
-TEST_F(TaskTest, InnerTasksPassOnResultsAndExceptions) {
+TEST_F(TaskTest, InnerTasksReturnResultsAndExceptions) {
     std::string story;
     const TaskHandle handle = Scheduler::Start(Nest(&story));
     RunFrames(3);
@@ -85,7 +85,7 @@ Task DestroyOwnObject(Ref<SceneObject> object, int* steps) {
     co_await Count(steps, {});
 }
 
-TEST_F(TaskTest, ATaskEndsWithItsComponentEvenFromInside) {
+TEST_F(TaskTest, DestroyingItsComponentStopsATaskEvenFromInside) {
     int steps = 0;
     const auto object = SceneObject::Create("a");
     object->SetActive(false);
@@ -97,7 +97,7 @@ TEST_F(TaskTest, ATaskEndsWithItsComponentEvenFromInside) {
     EXPECT_TRUE(sleeper->IsDone());
 }
 
-TEST_F(TaskTest, AnOperationFinishesWithoutFramesButTellsInOne) {
+TEST_F(TaskTest, AnOperationFinishesWithoutFramesButNotifiesInAFrame) {
     int told = 0;
     const auto operation = Workers::Start([] { throw std::runtime_error("disk full"); });
     operation->WhenDone([&] { ++told; });
@@ -109,7 +109,7 @@ TEST_F(TaskTest, AnOperationFinishesWithoutFramesButTellsInOne) {
     EXPECT_EQ(told, 2);
 }
 
-TEST_F(TaskTest, ANamedTaskReplacesItsNamesake) {
+TEST_F(TaskTest, ANamedTaskReplacesOneWithTheSameName) {
     int first = 0, second = 0;
     CoroutineMgr::StartCoroutine(Count(&first, {}), "march");
     CoroutineMgr::StartCoroutine(Count(&second, {}, 4), "march");
@@ -121,7 +121,7 @@ TEST_F(TaskTest, ANamedTaskReplacesItsNamesake) {
     EXPECT_THAT(log.Errors(), ElementsAre("march, 失败!"));
 }
 
-TEST_F(TaskTest, ASuspendedTaskGoesOnWhenItsRepeatedWaitEnds) {
+TEST_F(TaskTest, ASuspendedTaskRepeatsItsWaitWhenItIsResumed) {
     int steps = 0;
     CoroutineMgr::StartCoroutine(Count(&steps, Wait::Seconds(2)), "drum");
     CoroutineMgr::SuspendCoroutine("drum");
@@ -133,7 +133,7 @@ TEST_F(TaskTest, ASuspendedTaskGoesOnWhenItsRepeatedWaitEnds) {
     EXPECT_EQ(steps, 2);
 }
 
-TEST_F(TaskTest, ANamedTaskLeavesWithItsOwnerButNotByThrowing) {
+TEST_F(TaskTest, ANamedTaskIsRemovedWithItsOwnerButNotAfterAnException) {
     struct Never : Qelt::IYieldObject {
         bool IsDone() override { return false; }
     };
@@ -149,7 +149,7 @@ TEST_F(TaskTest, ANamedTaskLeavesWithItsOwnerButNotByThrowing) {
     EXPECT_TRUE(CoroutineMgr::HasCoroutine("thrower"));
 }
 
-TEST_F(TaskTest, TheMainThreadQueueRunsOutsideItsLockAndStopsAtAThrow) {
+TEST_F(TaskTest, TheMainThreadQueueRunsOutsideItsLockAndStopsAtAnException) {
     std::string story;
     ThreadMgr::RunInMainThread(
         [&] { std::thread([&] { ThreadMgr::RunInMainThread([&] { story += "joined "; }); }).join(); });

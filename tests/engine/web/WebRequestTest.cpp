@@ -13,7 +13,7 @@ using enum HttpAnswer::Delivery;
 
 class WebRequestTest : public EngineTest {
 protected:
-    /// No frame runs meanwhile.
+    /// Sends a request and waits for it without running frames.
     static WebAnswer Fetch(WebQuery query) {
         const auto request = WebRequest::Send(std::move(query));
         request->Finish();
@@ -24,7 +24,7 @@ protected:
     TestWebServer server;
 };
 
-TEST_F(WebRequestTest, AnAnswerReachesItsListenerInALaterFrame) {
+TEST_F(WebRequestTest, ListenersAreCalledInALaterFrame) {
     server.Answer("/hello", {.body = "\xEF\xBB\xBF你好", .headers = {{"X-Kind", "greeting"}}});
     const auto request = WebRequest::Get(server.Url("/hello?to=you"));
     bool heard = false;
@@ -60,7 +60,7 @@ TEST_F(WebRequestTest, AnErrorPageIsAnHttpErrorWithItsBody) {
     EXPECT_EQ(answer.Text(), "later");
 }
 
-TEST_F(WebRequestTest, WhateverIsNoCompleteAnswerIsANetworkErrorWithoutABody) {
+TEST_F(WebRequestTest, AnIncompleteAnswerIsANetworkErrorWithoutABody) {
     const std::string secretFile = Url::OfFile(persistentFolder.Write("secret", "x"));
     const std::pair<HttpAnswer, WebQuery> cases[] = {
         {{.body = "half of it", .delivery = CutBody}, {}},
@@ -88,7 +88,7 @@ TEST_F(WebRequestTest, WhateverIsNoCompleteAnswerIsANetworkErrorWithoutABody) {
     EXPECT_TRUE(Fetch({server.Url()}).IsNetworkError());
 }
 
-TEST_F(WebRequestTest, ProgressShowsWhileItRunsAndCancelEndsIt) {
+TEST_F(WebRequestTest, ReportsProgressAndCanBeCancelled) {
     server.Answer("/", {.body = std::string(1000, 'x'), .delivery = StalledBody});
     const auto request = WebRequest::Send({.url = server.Url(), .stallSeconds = 0});
     ASSERT_TRUE(RunUntil([&] { return request->Progress() == 0.5f; }));
@@ -99,7 +99,7 @@ TEST_F(WebRequestTest, ProgressShowsWhileItRunsAndCancelEndsIt) {
     EXPECT_THAT(request->Error(), HasSubstr("cancelled"));
 }
 
-TEST_F(WebRequestTest, HttpsNeedsATrustedCertificateForTheRightHostAndNeverStepsDown) {
+TEST_F(WebRequestTest, HttpsNeedsATrustedCertificateOfTheHostAndNeverRedirectsToHttp) {
     TestWebServer secure(TestWebServer::Scheme::Https);
     secure.Answer("/", {.body = "safe"});
     secure.Answer("/down", HttpAnswer::Redirect(server.Url("/plain")));
@@ -116,7 +116,7 @@ TEST_F(WebRequestTest, HttpsNeedsATrustedCertificateForTheRightHostAndNeverSteps
     EXPECT_THAT(server.RequestedPaths(), testing::ElementsAre("/up"));
 }
 
-TEST_F(WebRequestTest, FilesAnswerLikeAServedFolder) {
+TEST_F(WebRequestTest, FileUrlsBehaveLikeAWebServer) {
     const auto file = persistentFolder.Write("100%41 sure/version.txt", "7");
     server.ServeFolder(file.parent_path());
     for (const std::string& root : {Url::OfFile(file.parent_path()), server.Url("")}) {
