@@ -9,12 +9,12 @@ namespace {
 
 constexpr char kIdleBattleLayer[] = "RenderToTexture";
 
-constinit Ref<SceneObject> spriteRoot;
-constinit Ref<SceneObject> terrainRoot;
-constinit Ref<SceneObject> fakeHandWarRoot;
+constinit Ref<SceneObject> gSpriteRoot;
+constinit Ref<SceneObject> gTerrainRoot;
+constinit Ref<SceneObject> gFakeHandWarRoot;
 
 /// A child of a topmost root, created at its first use.
-struct LowerRoot {
+struct ChildRoot {
     Ref<SceneObject> Get() {
         if (!object) {
             object = SceneObject::Create(name, parent);
@@ -29,21 +29,21 @@ struct LowerRoot {
     Ref<SceneObject> object{};
 };
 
-constinit LowerRoot boardTiles{"TerrainPhanlanxBGRootTran", terrainRoot};
-constinit LowerRoot ownUnits{"SelfSpriteRoot", spriteRoot};
-constinit LowerRoot enemyUnits{"EnemySpriteRoot", spriteRoot};
-constinit LowerRoot effects{"EffectSpriteRoot", spriteRoot};
-constinit LowerRoot idleOwnUnits{"SelfFakeWarRoot", fakeHandWarRoot, kIdleBattleLayer};
-constinit LowerRoot idleEnemyUnits{"EnemyFakeWarRoot", fakeHandWarRoot, kIdleBattleLayer};
-constinit LowerRoot idleArea{"FakeWarAreaRootTrans", fakeHandWarRoot, kIdleBattleLayer};
-constinit LowerRoot idleCoins{"FakeWarCoinRootTrans", fakeHandWarRoot};
-constinit LowerRoot idleEffects{"EffectSpriteRoot", fakeHandWarRoot};
+constinit ChildRoot gBoardTiles{"TerrainPhanlanxBGRootTran", gTerrainRoot};
+constinit ChildRoot gOwnUnits{"SelfSpriteRoot", gSpriteRoot};
+constinit ChildRoot gEnemyUnits{"EnemySpriteRoot", gSpriteRoot};
+constinit ChildRoot gEffects{"EffectSpriteRoot", gSpriteRoot};
+constinit ChildRoot gIdleOwnUnits{"SelfFakeWarRoot", gFakeHandWarRoot, kIdleBattleLayer};
+constinit ChildRoot gIdleEnemyUnits{"EnemyFakeWarRoot", gFakeHandWarRoot, kIdleBattleLayer};
+constinit ChildRoot gIdleArea{"FakeWarAreaRootTrans", gFakeHandWarRoot, kIdleBattleLayer};
+constinit ChildRoot gIdleCoins{"FakeWarCoinRootTrans", gFakeHandWarRoot};
+constinit ChildRoot gIdleEffects{"EffectSpriteRoot", gFakeHandWarRoot};
 
-constinit Ref<Camera> mainCamera;
-constinit Ref<Camera> uiCamera;
-constinit Ref<Camera> fakeWarCamera;
+constinit Ref<Camera> gMainCamera;
+constinit Ref<Camera> gUiCamera;
+constinit Ref<Camera> gFakeWarCamera;
 
-Ref<Camera> Remembered(Ref<Camera>& camera, Ref<SceneObject> (*find)(std::string_view), std::string_view key) {
+Ref<Camera> Cached(Ref<Camera>& camera, Ref<SceneObject> (*find)(std::string_view), std::string_view key) {
     if (camera) return camera;
     if (const Ref<SceneObject> object = find(key)) camera = object->GetComponent<Camera>();
     return camera;
@@ -52,32 +52,32 @@ Ref<Camera> Remembered(Ref<Camera>& camera, Ref<SceneObject> (*find)(std::string
 }  // namespace
 
 void GameInstance::Init() {
-    spriteRoot = Scenes::CreateLasting("SpriteRoot");
-    terrainRoot = Scenes::CreateLasting("TerrainRoot");
+    gSpriteRoot = Scenes::CreateLasting("SpriteRoot");
+    gTerrainRoot = Scenes::CreateLasting("TerrainRoot");
     InitFakeHandWar();
 }
 
-void GameInstance::InitFakeHandWar() { fakeHandWarRoot = Scenes::CreateLasting("FakeHandWarRoot"); }
+void GameInstance::InitFakeHandWar() { gFakeHandWarRoot = Scenes::CreateLasting("FakeHandWarRoot"); }
 
-Ref<SceneObject> GameInstance::TerrainPhanlanxBGRootTran() { return boardTiles.Get(); }
-Ref<SceneObject> GameInstance::SelfSpriteRootTran() { return ownUnits.Get(); }
-Ref<SceneObject> GameInstance::EnemySpriteRootTran() { return enemyUnits.Get(); }
-Ref<SceneObject> GameInstance::EffectRootTran() { return effects.Get(); }
-Ref<SceneObject> GameInstance::SelfFakeWarRootTran() { return idleOwnUnits.Get(); }
-Ref<SceneObject> GameInstance::EnemyFakeWarRootTran() { return idleEnemyUnits.Get(); }
-Ref<SceneObject> GameInstance::FakeWarAreaRootTrans() { return idleArea.Get(); }
-Ref<SceneObject> GameInstance::FakeWarCoinRootTrans() { return idleCoins.Get(); }
-Ref<SceneObject> GameInstance::FakeWarEffectRootTran() { return idleEffects.Get(); }
+Ref<SceneObject> GameInstance::TerrainPhanlanxBGRootTran() { return gBoardTiles.Get(); }
+Ref<SceneObject> GameInstance::SelfSpriteRootTran() { return gOwnUnits.Get(); }
+Ref<SceneObject> GameInstance::EnemySpriteRootTran() { return gEnemyUnits.Get(); }
+Ref<SceneObject> GameInstance::EffectRootTran() { return gEffects.Get(); }
+Ref<SceneObject> GameInstance::SelfFakeWarRootTran() { return gIdleOwnUnits.Get(); }
+Ref<SceneObject> GameInstance::EnemyFakeWarRootTran() { return gIdleEnemyUnits.Get(); }
+Ref<SceneObject> GameInstance::FakeWarAreaRootTrans() { return gIdleArea.Get(); }
+Ref<SceneObject> GameInstance::FakeWarCoinRootTrans() { return gIdleCoins.Get(); }
+Ref<SceneObject> GameInstance::FakeWarEffectRootTran() { return gIdleEffects.Get(); }
 
-Ref<Camera> GameInstance::MainCamera() { return Remembered(mainCamera, Scenes::FindWithTag, Camera::kMainTag); }
+Ref<Camera> GameInstance::MainCamera() { return Cached(gMainCamera, Scenes::FindWithTag, Camera::kMainTag); }
 
 Ref<SceneObject> GameInstance::MainCameraTran() {
     const Ref<Camera> camera = MainCamera();
     return camera ? &camera->Owner() : nullptr;
 }
 
-Ref<Camera> GameInstance::UICamera() { return Remembered(uiCamera, Scenes::FindWithTag, Camera::kUiTag); }
+Ref<Camera> GameInstance::UICamera() { return Cached(gUiCamera, Scenes::FindWithTag, Camera::kUiTag); }
 
-Ref<Camera> GameInstance::FakeWarCamera() { return Remembered(fakeWarCamera, Scenes::Find, "Logo/Demo/FakeWarCamera"); }
+Ref<Camera> GameInstance::FakeWarCamera() { return Cached(gFakeWarCamera, Scenes::Find, "Logo/Demo/FakeWarCamera"); }
 
 }  // namespace Game::Config

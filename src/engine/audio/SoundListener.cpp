@@ -6,10 +6,12 @@ REGISTER_TYPE(SoundListener);
 
 namespace {
 
-Ref<SoundListener> current;
+Ref<SoundListener> gCurrentListener;
 
 }  // namespace
 
-Vector3 SoundListener::Position() { return current && current->IsRunning() ? current->Owner().Position() : Vector3(); }
+Vector3 SoundListener::Position() {
+    return gCurrentListener && gCurrentListener->IsRunning() ? gCurrentListener->Owner().Position() : Vector3();
+}
 
-void SoundListener::WhenEnabled() { current = this; }
+void SoundListener::WhenEnabled() { gCurrentListener = this; }

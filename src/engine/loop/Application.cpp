@@ -29,7 +29,7 @@
 namespace {
 
 constexpr int kStillRunning = -1;
-constinit std::atomic<int> exitStatus = kStillRunning;
+constinit std::atomic<int> gExitStatus = kStillRunning;
 
 struct ApplicationState {
     bool paused = false;
@@ -86,7 +86,7 @@ Status Application::Start(const std::string& firstScene) {
 
 int Application::Run() {
     Clock& clock = Time::CurrentClock();
-    for (auto frameEnd = clock.Elapsed(); exitStatus == kStillRunning;) {
+    for (auto frameEnd = clock.Elapsed(); gExitStatus == kStillRunning;) {
         RunFrame();
         const auto now = clock.Elapsed();
         frameEnd = std::max(frameEnd + FramePeriod(), now);
@@ -96,7 +96,7 @@ int Application::Run() {
     TellComponents(&Component::WhenApplicationQuits);
     gApplication->quitting.Invoke();
     Settings::Flush();
-    return exitStatus;
+    return gExitStatus;
 }
 
 void Application::RunFrame() {
@@ -105,7 +105,7 @@ void Application::RunFrame() {
 
 void Application::Quit(int status) {
     int expected = kStillRunning;
-    exitStatus.compare_exchange_strong(expected, status);
+    gExitStatus.compare_exchange_strong(expected, status);
 }
 
 void Application::QuitAndRestart() {

@@ -45,45 +45,45 @@ struct FrameTimes {
     double rested = 0;
 };
 
-constinit FrameTimes times;
-constinit std::atomic<Clock*> chosenClock = nullptr;
+constinit FrameTimes gFrameTimes;
+constinit std::atomic<Clock*> gClock = nullptr;
 
 }  // namespace
 
 void Time::SetClock(Clock& clock) {
-    chosenClock = &clock;
-    times.frameStart = clock.Elapsed();
+    gClock = &clock;
+    gFrameTimes.frameStart = clock.Elapsed();
 }
 
 Clock& Time::CurrentClock() {
-    Clock* chosen = chosenClock;
+    Clock* chosen = gClock;
     static Immortal<SystemClock> systemClock;
     return chosen ? *chosen : *systemClock;
 }
 
-float Time::Delta() { return times.delta; }
-float Time::UnscaledDelta() { return times.unscaledDelta; }
-double Time::GameSeconds() { return times.gameSeconds; }
-double Time::UnscaledSeconds() { return times.unscaledSeconds; }
-float Time::SecondsSinceSceneLoad() { return static_cast<float>(times.gameSeconds - times.sceneLoad); }
-int64_t Time::FrameNumber() { return times.frameNumber; }
-double Time::GameTimeAfter(float delay) { return times.gameSeconds + std::max(0.0, delay - kRoundingAllowance); }
+float Time::Delta() { return gFrameTimes.delta; }
+float Time::UnscaledDelta() { return gFrameTimes.unscaledDelta; }
+double Time::GameSeconds() { return gFrameTimes.gameSeconds; }
+double Time::UnscaledSeconds() { return gFrameTimes.unscaledSeconds; }
+float Time::SecondsSinceSceneLoad() { return static_cast<float>(gFrameTimes.gameSeconds - gFrameTimes.sceneLoad); }
+int64_t Time::FrameNumber() { return gFrameTimes.frameNumber; }
+double Time::GameTimeAfter(float delay) { return gFrameTimes.gameSeconds + std::max(0.0, delay - kRoundingAllowance); }
 
-float Time::Scale() { return times.scale; }
-void Time::SetScale(float scale) { times.scale = std::max(0.0f, scale); }
+float Time::Scale() { return gFrameTimes.scale; }
+void Time::SetScale(float scale) { gFrameTimes.scale = std::max(0.0f, scale); }
 
 void Time::SetResting(bool resting) {
     if (resting == IsResting()) return;
     if (resting) {
-        times.restingSince = RealSeconds();
+        gFrameTimes.restingSince = RealSeconds();
     } else {
-        times.rested += RealSeconds() - *std::exchange(times.restingSince, std::nullopt);
-        times.frameStart = CurrentClock().Elapsed();
+        gFrameTimes.rested += RealSeconds() - *std::exchange(gFrameTimes.restingSince, std::nullopt);
+        gFrameTimes.frameStart = CurrentClock().Elapsed();
     }
 }
 
-bool Time::IsResting() { return times.restingSince.has_value(); }
-double Time::AwakeSeconds() { return times.restingSince.value_or(RealSeconds()) - times.rested; }
+bool Time::IsResting() { return gFrameTimes.restingSince.has_value(); }
+double Time::AwakeSeconds() { return gFrameTimes.restingSince.value_or(RealSeconds()) - gFrameTimes.rested; }
 
 double Time::RealSeconds() { return duration<double>(CurrentClock().Elapsed()).count(); }
 int64_t Time::TickMilliseconds() { return duration_cast<milliseconds>(CurrentClock().Elapsed()).count(); }
@@ -98,14 +98,14 @@ int64_t Time::LocalTicks() {
 
 void Time::BeginFrame() {
     const nanoseconds now = CurrentClock().Elapsed();
-    const double real = IsResting() ? 0 : duration<double>(now - times.frameStart.value_or(now)).count();
-    const double scaled = std::min(real, kLongestGameFrame) * times.scale;
-    times.frameStart = now;
-    times.unscaledDelta = static_cast<float>(real);
-    times.delta = static_cast<float>(scaled);
-    times.unscaledSeconds += real;
-    times.gameSeconds += scaled;
-    ++times.frameNumber;
+    const double real = IsResting() ? 0 : duration<double>(now - gFrameTimes.frameStart.value_or(now)).count();
+    const double scaled = std::min(real, kLongestGameFrame) * gFrameTimes.scale;
+    gFrameTimes.frameStart = now;
+    gFrameTimes.unscaledDelta = static_cast<float>(real);
+    gFrameTimes.delta = static_cast<float>(scaled);
+    gFrameTimes.unscaledSeconds += real;
+    gFrameTimes.gameSeconds += scaled;
+    ++gFrameTimes.frameNumber;
 }
 
-void Time::NoteSceneLoad() { times.sceneLoad = times.gameSeconds; }
+void Time::NoteSceneLoad() { gFrameTimes.sceneLoad = gFrameTimes.gameSeconds; }

@@ -13,7 +13,7 @@ namespace {
 
 const StartupHook kEventStreamBootstrap(StartupHook::Moment::BeforeFirstScene, KinesisAnalyticsProxy::BootstrapInit);
 
-std::atomic<bool> debugMode = false;
+std::atomic<bool> gDebugMode = false;
 
 void LogOutcome(const Result<EventStreamService::Receipt>& receipt) {
     const auto log = KinesisAnalyticsProxy::DebugKinesis;
@@ -31,13 +31,13 @@ void KinesisAnalyticsProxy::BootstrapInit() {
 }
 
 void KinesisAnalyticsProxy::DebugKinesis(const std::string& msg) {
-    if (debugMode) D::Error(msg);
+    if (gDebugMode) D::Error(msg);
 }
 
 KinesisAnalyticsProxy::KinesisAnalyticsProxy() : IdentityPoolProxy(Analytics::Mode::Kinesis) { Register(*this); }
 
 void KinesisAnalyticsProxy::Init(SDKResultCallback cb, const Analytics::InitArguments& arguments) {
-    debugMode = arguments.debugMode;
+    gDebugMode = arguments.debugMode;
     if (open_) {
         DebugKinesis("InitKinesis KinesisClient != null Aready Init?");
         return cb(SDKResultCode::OK, "", {});

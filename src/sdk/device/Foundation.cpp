@@ -9,7 +9,7 @@ namespace Zorv {
 
 namespace {
 
-bool playServicesAllowed = true;
+bool gPlayServicesAllowed = true;
 
 AndroidValue Activity() { return AndroidBridge::Current().Activity(); }
 
@@ -97,12 +97,12 @@ std::string Foundation::GetURLScheme() {
 }
 
 bool Foundation::IsPlayServicesAvailable() {
-    if (!playServicesAllowed) return false;
+    if (!gPlayServicesAllowed) return false;
     const AndroidValue availability =
         AndroidBridge::Current().CallStatic("com.google.android.gms.common.GoogleApiAvailability", "getInstance", {});
     return availability.Call("isGooglePlayServicesAvailable", {Activity()}).AsInteger() == 0;
 }
 
-void Foundation::ProhibitGooglePlay(bool flag) { playServicesAllowed = !flag; }
+void Foundation::ProhibitGooglePlay(bool flag) { gPlayServicesAllowed = !flag; }
 
 }  // namespace Zorv
