@@ -33,19 +33,10 @@ struct Request {
 struct ContentState {
     std::multimap<std::string_view, const AssetKind*> kindsByEnding;
     std::vector<Content::Source> sources;
-    /// Unmounted ones, of which assets were kept. A picture among those may have to read its pixels again.
-    std::vector<Content::Source> former;
     std::map<Request, Ref<Object>> loaded;
     std::set<Request> beingMade;
 };
 Immortal<ContentState> gContent;
-
-Content::Source SourceOf(const std::string& key) {
-    const auto& sources = gContent->sources;
-    const auto source =
-        std::find_if(sources.rbegin(), sources.rend(), [&](const auto& each) { return each->Has(key); });
-    return source == sources.rend() ? nullptr : *source;
-}
 
 const AssetKind* KindOf(std::string_view ending, const ObjectType* type) {
     const auto& kinds = gContent->kindsByEnding;
@@ -59,7 +50,7 @@ const AssetKind* KindOf(std::string_view ending, const ObjectType* type) {
 
 std::optional<Request> RequestFor(std::string_view path, const ObjectType* type, Content::Source from) {
     std::string key = Strings::ToLower(path);
-    const Content::Source source = from ? from : SourceOf(key);
+    const Content::Source source = from ? from : Content::SourceOf(key);
     const AssetKind* kind = source && source->Has(key) ? KindOf(source->LabelOf(key).ending, type) : nullptr;
     if (!kind) return std::nullopt;
     return Request{source, std::move(key), kind};
@@ -153,7 +144,6 @@ void Content::Mount(Source source) { gContent->sources.push_back(std::move(sourc
 
 void Content::Unmount(const Source& source, LoadedAssets loadedAssets) {
     auto& state = *gContent;
-    if (loadedAssets == LoadedAssets::Keep) state.former.push_back(source);
     std::erase_if(state.loaded, [&](const auto& entry) {
         if (entry.first.source != source) return false;
         if (loadedAssets == LoadedAssets::Destroy) DestroyNow(entry.second);
@@ -164,10 +154,19 @@ void Content::Unmount(const Source& source, LoadedAssets loadedAssets) {
 
 std::shared_ptr<Operation> Content::ReleaseUnused() {
     std::erase_if(gContent->loaded, [](const auto& entry) { return !entry.second; });
-    return Workers::Start([] { malloc_trim(0); });
+    return Workers::Start([] {
+#ifndef __SANITIZE_ADDRESS__  // The sanitizer replaces the allocator that `malloc_trim` works on.
+        malloc_trim(0);
+#endif
+    });
 }
 
-bool Content::Exists(std::string_view path) { return SourceOf(Strings::ToLower(path)) != nullptr; }
+Content::Source Content::SourceOf(std::string_view path) {
+    const auto hasPath = [key = Strings::ToLower(path)](const Source& source) { return source->Has(key); };
+    const auto& sources = gContent->sources;
+    const auto source = std::find_if(sources.rbegin(), sources.rend(), hasPath);
+    return source == sources.rend() ? nullptr : *source;
+}
 
 Ref<Object> Content::Load(std::string_view path, const ObjectType* type, Source from) {
     const auto request = RequestFor(path, type, std::move(from));
@@ -183,14 +182,9 @@ std::shared_ptr<AssetLoad> Content::LoadInBackground(std::string_view path, cons
     return load;
 }
 
-Result<Bytes> Content::Read(std::string_view path) {
-    const std::string key = Strings::ToLower(path);
-    if (const Source source = SourceOf(key)) return source->Read(key);
-    const auto& former = gContent->former;
-    for (auto source = former.rbegin(); source != former.rend(); ++source) {
-        if (Result<Bytes> file = (*source)->Read(key)) return file;
-    }
-    return Failure{"there is no such file"};
+Result<Bytes> Content::Read(std::string_view path, Source from) {
+    const Source source = from ? std::move(from) : SourceOf(path);
+    return source ? source->Read(Strings::ToLower(path)) : Failure{"there is no such file"};
 }
 
 Result<Json> Content::ReadJson(std::string_view path) {

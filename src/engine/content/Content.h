@@ -7,10 +7,12 @@
 #include "engine/object/ObjectType.h"
 #include "engine/tasks/Operation.h"
 
-/// Where the bytes of assets come from. Paths arrive in lower case; workers call `Read` too.
+/// A source of asset files, for example a bundle. Paths are passed in lower case. `Read` is also called on worker
+/// threads.
 class ContentSource {
 public:
-    /// The spelling that an asset is named after, and the ending, in lower case, that tells its kind.
+    /// The path in its original spelling, after which the asset is named, and the lower-case extension that determines
+    /// its kind.
     struct Label {
         std::string path;
         std::string ending;
@@ -18,18 +20,18 @@ public:
 
     virtual ~ContentSource() = default;
     virtual bool Has(const std::string& path) const = 0;
-    /// For a source that knows no better: the path as it was asked for, and its own ending.
+    /// The default implementation returns `path` and its own extension.
     virtual Label LabelOf(std::string_view path) const;
     virtual Result<Bytes> Read(const std::string& path) const = 0;
 };
 
-/// The main thread's half of a load: makes the object from what was decoded.
+/// The second step of a load, on the main thread: creates the object from the decoded data.
 using AssetMaker = std::function<Ref<Object>()>;
 
-/// One kind of asset, declared as a constant beside its class. `decode` may run on a worker; both halves throw at data
-/// they cannot use. A file of no known ending is a `TextAsset`.
+/// A kind of asset, declared as a constant next to its class. `decode` may run on a worker thread. Both steps throw if
+/// the data is invalid. Files with an unknown extension are `TextAsset`s.
 struct AssetKind {
-    /// Where a file answers as several kinds, a load that names none of them gets the main one.
+    /// If a file can be loaded as several kinds, a load without a type returns the main one.
     enum class Rank { Main, Other };
     using Decoder = AssetMaker (*)(const std::string& path, Bytes bytes);
 
@@ -42,13 +44,13 @@ struct AssetKind {
 
 class AssetLoad : public Operation {
 public:
-    /// Empty until the load is done, and when it failed.
+    /// Empty until the load has finished, and if it failed.
     virtual Ref<Object> Loaded() const = 0;
 };
 
-/// Assets by path, in any letter case, from the sources that are mounted; the latest source that has a path answers.
-/// Each is decoded once and then shared. A missing asset, or one of another kind, gives nothing; a broken one is
-/// logged as well.
+/// Loads assets by path, in any letter case, from the mounted sources. If several sources contain the path, the last
+/// mounted one is used. Each asset is decoded once and then shared. Returns nothing if the asset is missing or has
+/// another type; logs an error if it is damaged.
 class Content {
 public:
     using Source = std::shared_ptr<const ContentSource>;
@@ -56,27 +58,30 @@ public:
 
     static void Mount(Source source);
     static void Unmount(const Source& source, LoadedAssets loadedAssets);
-    /// Gives the memory of destroyed assets back to the system. Living ones stay: a `Ref` is not counted, so nobody
-    /// can tell that an asset is out of use.
+    /// Returns the memory of destroyed assets to the system. Other assets stay loaded, because a `Ref` is not counted
+    /// and unused assets are unknown.
     static std::shared_ptr<Operation> ReleaseUnused();
-    static bool Exists(std::string_view path);
+    /// The source from which the path is loaded; null if no source has it.
+    static Source SourceOf(std::string_view path);
+    static bool Exists(std::string_view path) { return SourceOf(path) != nullptr; }
 
     template <class T>
     static Ref<T> Load(std::string_view path) {
         return Load(path, &TypeOf<T>()).template As<T>();
     }
-    /// Without a type: the file's main object. With `from`: out of that source, whichever others have the path.
+    /// Without a type, returns the file's main object. With `from`, loads only from that source.
     static Ref<Object> Load(std::string_view path, const ObjectType* type = nullptr, Source from = nullptr);
-    /// Reads and decodes on a worker. Never done inside this call, even for an asset that is loaded already.
+    /// Reads and decodes on a worker thread. Never finishes during this call, even if the asset is already loaded.
     static std::shared_ptr<AssetLoad> LoadInBackground(std::string_view path, const ObjectType* type = nullptr,
                                                        Source from = nullptr);
 
-    static Result<Bytes> Read(std::string_view path);
+    /// With `from`: reads from that source, even after it was unmounted.
+    static Result<Bytes> Read(std::string_view path, Source from = nullptr);
     static Result<Json> ReadJson(std::string_view path);
-    /// For decoders of hand-written JSON: throws when it is malformed.
+    /// Parses hand-written JSON for decoders. Throws if it is malformed.
     static Json ParseJson(ByteView bytes);
-    /// The file's name without folder and ending.
+    /// Returns the file name without folder and extension.
     static std::string NameOf(std::string_view path);
-    /// In lower case and with its dot; empty if there is none.
+    /// Returns the extension in lower case, including the dot; an empty text if there is none.
     static std::string EndingOf(std::string_view path);
 };

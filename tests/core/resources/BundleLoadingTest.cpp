@@ -162,6 +162,7 @@ TEST_F(BundleLoading, ReleasedBundlesKeepTheirAssetsAndUnloadedOnesDestroyThem) 
     const auto a = Bundles::Load("a");
     const auto kept = a->LoadAsset<TextAsset>("a.txt");
     const auto texture = a->LoadAsset<Texture>("a.png");
+    const std::weak_ptr file = a->assetBundle();
     const auto destroyed = Bundles::Load("c")->LoadAsset<TextAsset>("c.txt");
     ASSERT_TRUE(kept && destroyed);
 
@@ -173,6 +174,10 @@ TEST_F(BundleLoading, ReleasedBundlesKeepTheirAssetsAndUnloadedOnesDestroyThem) 
     EXPECT_TRUE(kept);
     texture->ReleasePixels();
     EXPECT_EQ(texture->Pixels(), picture);
+    EXPECT_FALSE(file.expired());
+    DestroyNow(texture);
+    RunFrame();
+    EXPECT_TRUE(file.expired()) << "only the texture still needed the closed bundle";
     EXPECT_FALSE(destroyed);
     EXPECT_FALSE(Content::Exists("a.txt") || Content::Exists("b.txt") || Content::Exists("c.txt"));
     EXPECT_THAT(log.Errors(), ElementsAre("UnloadBundle:c"));

@@ -26,6 +26,7 @@ Result<Ref<Texture>> Texture::FromFile(std::string name, ByteView file) {
 Ref<Texture> Texture::FromSheet(std::string name, SpriteSheet& sheet, int page, TextureFilter filter) {
     const Ref<Texture> texture = Create(std::move(name), std::move(sheet.pages.at(page)), filter);
     texture->file_ = sheet.file;
+    texture->source_ = Content::SourceOf(sheet.file);
     texture->pageInFile_ = page;
     return texture;
 }
@@ -67,17 +68,17 @@ bool Texture::IsOpaque() {
 }
 
 bool Texture::HasPixels(const PixelRect& area) const {
-    const bool canBeRead = pixels_.Width() > 0 || !file_.empty();
+    const bool canBeRead = pixels_.Width() > 0 || source_;
     return canBeRead && area.FitsInto(width_, height_);
 }
 
 const Picture& Texture::Pixels() const {
-    if (pixels_.Width() == 0 && !file_.empty()) pixels_ = ReadAgain();
+    if (pixels_.Width() == 0 && source_) pixels_ = ReadAgain();
     return pixels_;
 }
 
 Picture Texture::ReadAgain() const {
-    const Result<Bytes> bytes = Content::Read(file_);
+    const Result<Bytes> bytes = Content::Read(file_, source_);
     Result<SpriteSheet> sheet = bytes ? SpriteSheet::Decode(*bytes) : Failure{bytes.Error()};
     if (sheet && pageInFile_ < std::ssize(sheet->pages)) {
         Picture& page = sheet->pages[pageInFile_];
@@ -88,12 +89,12 @@ Picture Texture::ReadAgain() const {
 }
 
 void Texture::ReleasePixels() {
-    if (!file_.empty()) pixels_ = {};
+    if (source_) pixels_ = {};
 }
 
 void Texture::SetPixels(Picture pixels) {
     pixels_ = std::move(pixels);
-    file_.clear();
+    source_ = nullptr;
     width_ = pixels_.Width();
     height_ = pixels_.Height();
     firstStaleRow_ = 0;
@@ -105,7 +106,7 @@ void Texture::SetPixels(Picture pixels) {
 
 void Texture::Paste(const Picture& piece, int x, int y) {
     Pixels();
-    file_.clear();
+    source_ = nullptr;
     pixels_.Paste(piece, x, y);
     firstStaleRow_ = std::min(firstStaleRow_, std::max(y, 0));
     staleRowsEnd_ = std::max(staleRowsEnd_, std::min(y + piece.Height(), pixels_.Height()));

@@ -9,6 +9,7 @@
 #include "engine/maths/Rect.h"
 #include "engine/object/Asset.h"
 
+class ContentSource;
 class GlTexture;
 struct SpriteSheet;
 
@@ -75,7 +76,9 @@ private:
     TextureWrap wrap_ = TextureWrap::Clamp;
     /// Empty while the pixels are released.
     mutable Picture pixels_;
-    /// The sheet from which the pixels can be reloaded, and the page in it. Empty if they cannot be reloaded.
+    /// The source from which the pixels can be reloaded, with the sheet's path and page. Null if they cannot be
+    /// reloaded.
+    std::shared_ptr<const ContentSource> source_;
     std::string file_;
     int pageInFile_ = 0;
     int firstStaleRow_ = 0;

@@ -7,12 +7,21 @@ namespace {
 
 class SpriteTest : public DrawingTest {
 protected:
+    /// The file of the atlas, which a test can replace.
+    struct AtlasFile final : ContentSource {
+        bool Has(const std::string& path) const override { return path == "assets/kit.spriteatlas"; }
+        Result<Bytes> Read(const std::string&) const override { return sheet.Encode(); }
+
+        SpriteSheet sheet;
+    };
+
     /// An atlas with one sprite of 8 x 4 units: red on the left, blue on the right, the pivot in the bottom middle.
     SpriteTest() {
         const SpriteShape shape{{4, 4, 16, 8}, 2, {0.5f, 0}, {2, 1, 2, 1}, 1};
         Picture page(32, 16, kRed);
         page.Paste(Picture(20, 16, kBlue), 12, 0);
-        AddContent("Assets/Kit.spriteatlas", AsText(SpriteSheet{{page}, {{"flag", 0, shape}}}.Encode()));
+        atlasFile->sheet = {{page}, {{"flag", 0, shape}}};
+        Content::Mount(atlasFile);
         AddContent("Assets/Kit/flag.png",
                    AsText(SpriteSheet{{}, {{"flag", 0, shape}}, "Kit", "Assets/Kit.spriteatlas"}.Encode()));
     }
@@ -21,6 +30,8 @@ protected:
         return Build(
             R"({"position": [20, 10, 0], "components": {"SpriteRenderer": {"sprite": "Assets/Kit/flag.png"}}})");
     }
+
+    const std::shared_ptr<AtlasFile> atlasFile = std::make_shared<AtlasFile>();
 };
 
 TEST_F(SpriteTest, IsDrawnAroundItsPivotAndMirroredByItsScale) {
@@ -64,14 +75,11 @@ TEST_F(SpriteTest, ItsPixelsAreInMemoryOnlyUntilTheyAreDrawnAndCanBeReadAgain) {
     AddFlag();
     ASSERT_EQ(PixelAt(17, 11), kRed);
     const Ref<Texture> page = Content::Load<Sprite>("Assets/Kit/flag.png")->GetTexture();
-    const auto replaceFile = [](const Picture& picture) {
-        AddContent("Assets/Kit.spriteatlas", AsText(SpriteSheet{{picture}}.Encode()));
-    };
-    replaceFile(Picture(32, 16, kGreen));
+    atlasFile->sheet = {{Picture(32, 16, kGreen)}};
     EXPECT_EQ(page->Pixels(), Picture(32, 16, kGreen)) << "they were in memory";
 
     page->ReleasePixels();
-    replaceFile(Picture(8, 8, kGreen));
+    atlasFile->sheet = {{Picture(8, 8, kGreen)}};
     EXPECT_EQ(page->Pixels(), Picture(32, 16));
     EXPECT_TRUE(log.Contains("Assets/Kit.spriteatlas is not there any more, or another picture"));
     EXPECT_EQ(PixelAt(17, 11), kRed) << "the graphics card has it";
