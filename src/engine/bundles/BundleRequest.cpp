@@ -86,7 +86,7 @@ std::shared_ptr<BundleRequest> BundleRequest::Start(const RemoteBundle& bundle,
 }
 
 Result<BundleFile> BundleRequest::Fetch(const RemoteBundle& bundle) {
-    WebQuery query{.url = bundle.url, .stallSeconds = bundle.stallSeconds};
+    WebQuery query{.url = bundle.url, .stallSeconds = bundle.stallSeconds, .expectedSize = bundle.size};
     const size_t largest = std::exchange(query.maxAnswerSize, kLargeSize);
     WebAnswer answer = WebTransfer::Perform(query, transfer_);
     std::unique_lock turn(gDownloads->largeDownload, std::defer_lock);

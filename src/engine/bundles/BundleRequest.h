@@ -10,7 +10,9 @@ struct RemoteBundle {
     std::string name;
     std::string url;
     Hash128 hash;
-    /// The request fails when no byte has come for this long.
+    /// In bytes, for `Progress`; 0 if unknown.
+    int64_t size = 0;
+    /// The request fails after this time without any received data.
     float stallSeconds = 15;
 };
 

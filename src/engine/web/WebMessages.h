@@ -20,9 +20,12 @@ struct WebQuery {
     /// Limits the duration of the whole request, in real time; 0 for no limit.
     float timeoutSeconds = 0;
 
-    /// The request fails when no byte has moved for this long; 0 for no limit.
+    /// The request fails after this time without any transferred data; 0 for no limit.
     float stallSeconds = 15;
     size_t maxAnswerSize = 256 << 20;
+
+    /// The answer's size for `TransferProgress::download`, in case the server sends no Content-Length; 0 if unknown.
+    int64_t expectedSize = 0;
 
     static WebQuery Get(std::string url) { return {.url = std::move(url)}; }
     static WebQuery Post(std::string url, ByteView body, std::string contentType);

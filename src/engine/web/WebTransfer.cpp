@@ -200,7 +200,8 @@ private:
         if (SetIfNew(sent_, sent)) lastActivity_ = Clock::now();
         if (sent > 0 && query_.body) progress_.upload = share(sent, query_.body->size());
         progress_.downloadedBytes = std::ssize(answer_.body);
-        progress_.download = share(answer_.body.size(), Info<curl_off_t>(CURLINFO_CONTENT_LENGTH_DOWNLOAD_T));
+        const auto announced = Info<curl_off_t>(CURLINFO_CONTENT_LENGTH_DOWNLOAD_T);
+        progress_.download = share(answer_.body.size(), announced > 0 ? announced : query_.expectedSize);
     }
 
     std::string ReasonToGiveUp() const {

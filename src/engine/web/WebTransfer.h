@@ -10,7 +10,7 @@
 struct TransferProgress {
     std::atomic<float> upload = 0;
 
-    /// Stays 0 until the end if the server names no size.
+    /// Stays 0 until the end if neither the server nor the query names a size.
     std::atomic<float> download = 0;
     std::atomic<int64_t> downloadedBytes = 0;
 

@@ -165,6 +165,16 @@ TEST_F(BundleUpgrade, ASilentServerMakesTheRequestFail) {
     }
 }
 
+TEST_F(BundleUpgrade, ReportsProgressWithoutAContentLength) {
+    const std::string chunk = "3e8\r\n" + std::string(1000, 'x');
+    server.Answer("/a.ab",
+                  {.body = chunk, .headers = {{"Transfer-Encoding", "chunked"}}, .delivery = Delivery::StalledBody});
+    const auto request =
+        BundleRequest::Download({.name = "a.ab", .url = server.Url("/a.ab"), .size = 2000, .stallSeconds = 5});
+    EXPECT_TRUE(RunUntil([&] { return request->Progress() > 0.2f; }));
+    EXPECT_LT(request->Progress(), 0.3f);
+}
+
 TEST_F(BundleUpgrade, AnExceptionOfTheProgressCallbackDoesNotBlockTheRun) {
     Start(Version("old"), Version("new"));
 

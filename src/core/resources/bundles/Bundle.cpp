@@ -45,7 +45,8 @@ std::shared_ptr<BundleRequest> Bundle::RequestFile(const std::string& name) {
 }
 
 std::shared_ptr<BundleRequest> Bundle::RequestRemote(const std::string& name) {
-    const RemoteBundle remote{name, Helper::GetDataPath(Strings::ToLower(name)), Bundles::GetHash128(name)};
+    const RemoteBundle remote{
+        .name = name, .url = Helper::GetDataPath(Strings::ToLower(name)), .hash = Bundles::GetHash128(name)};
     return BundleRequest::DownloadOrUseOlder(remote, Helper::GetInternalPath(name));
 }
 

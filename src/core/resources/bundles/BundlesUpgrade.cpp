@@ -53,7 +53,10 @@ Bundles::BundleProgress CountTowards(std::shared_ptr<UpgradeRun> run, double siz
     };
 }
 
-RemoteBundle Remote(const std::string& name, const Hash128& hash) { return {name, Helper::GetDataPath(name), hash}; }
+RemoteBundle Remote(const std::string& name, const Hash128& hash) {
+    const BundleData* data = Bundles::Table().Find(name);
+    return {name, Helper::GetDataPath(name), hash, data ? data->bundleSize : 0};
+}
 
 Task Fetch(std::shared_ptr<UpgradeRun> run, BundleData data) {
     const bool arrived =
