@@ -23,7 +23,7 @@ Immortal<State> gReader;
 template <class Number>
 Json ToNumber(std::string_view cell) {
     const std::optional<Number> number = Strings::ParseNumber<Number>(cell);
-    return number ? *number : throw FormatError(Format("\"{0}\" does not have the number type of its column", cell));
+    return number ? *number : throw FormatError(Format("\"{0}\" is not a number of the column's type", cell));
 }
 
 void AddCell(XsvReader::Row& row, const XsvReader::Header& header, std::string_view cell) {

@@ -61,8 +61,8 @@ TaskOf<std::optional<std::string>> Ask(std::string service, std::string query, L
 
 std::string EntranceQuery() { return Entrance::ClientID() + "&" + Entrance::BundleID(); }
 
-/// True if a service that was reached with TLS names an address without TLS. Using that address would let an attacker
-/// on the network replace the content, unless the configuration allows it.
+/// True if a service with TLS names an address without TLS, through which an attacker on the network could replace the
+/// content. Always false if the configuration allows such addresses.
 bool DropsTls(std::string_view service, std::string_view address) {
     return service.starts_with("https://") && address.starts_with("http://") && !kAllowPlainContent.Get();
 }

@@ -16,7 +16,7 @@ struct SceneSwitch {
     std::string target;
     bool isLoading = false;
     float progress = 0;
-    /// The current load in the background; null during a load at once.
+    /// The operation of a load in the background; null during a synchronous load.
     std::shared_ptr<Operation> load;
     SceneLoadingEvent started;
     SceneLoadingEvent loading;
@@ -61,7 +61,7 @@ Task LoadTarget(SceneLoading async, SceneMode mode) {
     if (!error.empty()) co_return D::Error("LoadScene: {0}", error);
     state.progress = 1;
     state.current = scene;
-    // A listener may load the next scene, whose task uses the same name.
+    // Frees the task's name first, because a listener may load the next scene.
     CoroutineMgr::StopCoroutine(kTaskName);
     state.loaded.Invoke(scene, scene, 1);
 }
@@ -73,7 +73,8 @@ void GameSceneMgr::Init() {
     // Dropping the operation cancels the load.
     gSceneSwitch->load = nullptr;
     gSceneSwitch->isLoading = false;
-    for (SceneLoadingEvent* event : {&gSceneSwitch->started, &gSceneSwitch->loading, &gSceneSwitch->loaded}) event->Clear();
+    for (SceneLoadingEvent* event : {&gSceneSwitch->started, &gSceneSwitch->loading, &gSceneSwitch->loaded})
+        event->Clear();
 }
 
 bool GameSceneMgr::LoadScene(const std::string& sceneName, SceneLoading async, std::string_view /*assetPath*/,

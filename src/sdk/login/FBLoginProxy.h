@@ -41,7 +41,7 @@ private:
 
     /// Calls `cb` and returns true if the stored login is valid and `force` is off.
     static bool UseStoredLogin(std::string_view operation, const SDKResultCallback& cb, bool force);
-    /// Sends a request whose result is passed to `cb`, even if the request cannot be started.
+    /// Sends a request and passes its result to `cb`, including a failure to start it.
     void Request(SDKResultCallback cb, std::string_view failureLine, const std::function<void()>& start);
     void OnLoggedIn(const TokenResult& token);
     void OnRefreshed(const TokenResult& token);

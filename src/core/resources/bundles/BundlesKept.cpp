@@ -17,8 +17,8 @@ namespace {
 /// A bundle that contains only the manifest.
 Files::Path KeptFile() { return Folders::Persistent() / "FetchedContent.ab"; }
 
-/// The manifest's name in `KeptFile`: the hash of the shipped manifest. Another version of the program does not find
-/// it, since that version may need other content.
+/// The manifest's name in `KeptFile`: the hash of the shipped manifest. This way another version of the program, which
+/// may need other content, does not use it.
 std::string KeptManifestName() {
     const Result<Bytes> shipped = Files::Read(Helper::GetInternalPath(Helper::ManifestName));
     return shipped ? Hash128::Of(*shipped).ToString() : "nothing";
