@@ -12,7 +12,7 @@ void ExpectQuietRun(const std::vector<std::string>& options, const std::string& 
     EXPECT_THAT(program.Log(), testing::Not(testing::ContainsRegex("\\[(Error|Exception)\\]")));
 }
 
-TEST(MapScenes, TheFlightGoesThroughAllHeights) {
+TEST(MapScenes, TheFlightPassesAllHeights) {
     ExpectQuietRun({"--scene", "WorldMap", "--script", InScripts("map_flight.txt")},
                    "height=6500.0 zoom=8.00 LayerGround=2/[1-9]");
 }
@@ -26,7 +26,7 @@ TEST(MapScenes, EveryDeveloperToolShows) {
     ExpectQuietRun({"--scene", "MapTools", "--script", InScripts("map_tools.txt")}, "Tool SaveData");
 }
 
-TEST(MapScenes, ToolsTakeTheCameraAlongAndBringItBackWhileTimeStandsAndOthersShow) {
+TEST(MapScenes, ToolsMoveTheCameraAndRestoreItWhileTheGameTimeIsStopped) {
     const TemporaryFolder folder;
     const std::string script = folder.Write("crowd.txt", R"(until Map view:
 tap Fps

@@ -9,34 +9,34 @@
 
 namespace Qelt::Map {
 
-/// What the scenes of the map share, beside their host: the map has the screen to itself, and the log tells where the
-/// view has come to rest and what is tapped.
+/// Common to the map's scenes: disables the other cameras, and logs each tap and each view at which the camera has
+/// stopped. Scripts wait for these lines.
 class MapScene final : public Component {
     void WhenCreated() override {
         const std::span<const Ref<Camera>> enabled = Camera::InDrawingOrder();
         for (const Ref<Camera> camera : std::vector(enabled.begin(), enabled.end())) {
             if (camera != Camera::ForUi()) camera->SetEnabled(false);
         }
-        MapCameraMgr::RegisterTapGestureCallback(Bind(this, &MapScene::TellTap));
+        MapCameraMgr::RegisterTapGestureCallback(Bind(this, &MapScene::LogTap));
     }
 
-    void WhenDestroyed() override { MapCameraMgr::UnregisterTapGestureCallback(Bind(this, &MapScene::TellTap)); }
+    void WhenDestroyed() override { MapCameraMgr::UnregisterTapGestureCallback(Bind(this, &MapScene::LogTap)); }
 
     void LateInFrame() override {
-        constexpr int kFramesOfRest = 5;
+        constexpr int kRestFrames = 5;
         Map* const map = Map::currentMap();
         if (!map || !map->camera()) return;
         const Vector3 eye = map->camera()->Owner().Position();
         const bool hasMoved = SetIfNew(lastEye_, eye);
-        isTold_ = isTold_ && !hasMoved;
+        isLogged_ = isLogged_ && !hasMoved;
         const bool isBusy = hasMoved || !map->IsIdle() || TouchManager::touchCount() > 0;
-        restingFrames_ = isBusy || isTold_ ? 0 : restingFrames_ + 1;
-        if (restingFrames_ < kFramesOfRest) return;
-        isTold_ = true;
-        TellView(*map);
+        restingFrames_ = isBusy || isLogged_ ? 0 : restingFrames_ + 1;
+        if (restingFrames_ < kRestFrames) return;
+        isLogged_ = true;
+        LogView(*map);
     }
 
-    static void TellView(Map& map) {
+    static void LogView(Map& map) {
         std::string line = Format("Map view: x={0:F1} z={1:F1} height={2:F1} zoom={3:F2}", map.viewCenter().x,
                                   map.viewCenter().z, map.GetCameraHeight(), map.GetZoom());
         for (int index = 0; index < map.GetMapLayerCount(); ++index) {
@@ -46,7 +46,7 @@ class MapScene final : public Component {
         Log::Info(line);
     }
 
-    void TellTap(Gesture& gesture) {
+    void LogTap(Gesture& gesture) {
         if (gesture.state != GestureState::Starting || !Map::currentMap()) return;
         const Vector3 place =
             Map::Current().FromScreenToWorldPosition(static_cast<OneFingerTapGesture&>(gesture).position);
@@ -56,7 +56,7 @@ class MapScene final : public Component {
 
     Vector3 lastEye_;
     int restingFrames_ = 0;
-    bool isTold_ = false;
+    bool isLogged_ = false;
 };
 
 REGISTER_TYPE(MapScene);

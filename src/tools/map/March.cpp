@@ -12,10 +12,10 @@ namespace {
 
 constexpr float kMarchingSpeed = 0.45f;
 constexpr float kNearLineWidth = 0.2f;
-/// In widths of the line a second.
+/// In line widths per second.
 constexpr float kArrowSpeed = 2;
-/// Trees give way this far round a squad, anew after each such stretch.
-constexpr float kSquadRoom = 1.2f;
+/// Trees within this distance of a squad are hidden. This is also the length of a step.
+constexpr float kClearingRadius = 1.2f;
 
 Rect AreaOf(std::span<const Vector3> path) {
     Vector2 least = path.front().XZ(), greatest = least;
@@ -26,7 +26,7 @@ Rect AreaOf(std::span<const Vector3> path) {
     return Rect::FromMinMax(least, greatest);
 }
 
-/// A ribbon crumples at corners that are closer together than it is wide.
+/// A line is distorted at corners that are closer together than its width.
 std::vector<Vector3> WithoutCloseCorners(std::span<const Vector3> path, float width) {
     std::vector<Vector3> kept{path.front()};
     for (const Vector3 corner : path.subspan(1, path.size() - 2)) {
@@ -50,13 +50,13 @@ March::March(const WorldPlaces::Route& route, std::vector<Vector3> path)
                                         kArrowSpeed, kNearLineWidth)) {}
 
 March::~March() {
-    PartTrees(/*isShown=*/false);
+    MoveTreesAside(/*isShown=*/false);
     squad_->Remove();
     Destroy(material_);
 }
 
 void March::Update(float growth, const Rect& view) {
-    // From higher up both are drawn a little smaller on the screen, or they would bury the cities.
+    // From higher up, draw squads and lines smaller on the screen, so that cities stay visible.
     Walk(std::pow(growth, 0.75f));
     const float width = kNearLineWidth * std::pow(growth, 0.92f);
 
@@ -81,20 +81,20 @@ void March::Walk(float size) {
     const Ref<SceneObject> shown = squad_->Shown();
     const Ref<SquadFigures> figures = shown ? shown->GetComponent<SquadFigures>() : nullptr;
     if (figures) figures->Face(heading);
-    PartTrees(static_cast<bool>(figures));
+    MoveTreesAside(static_cast<bool>(figures));
 }
 
-// Two claims leapfrog along the way. With one, the trees beside the squad would stand up between its steps.
-void March::PartTrees(bool isShown) {
-    const int step = isShown ? Maths::FloorToInt(walked_ / kSquadRoom) : -1;
-    if (!SetIfNew(partedAt_, step)) return;
-    const auto claim = [&](int number) { return int64_t{squad_->id()} * 2 + number % 2; };
+// Uses two ids in turn. With one id, the trees near the squad would appear again for a moment at each step.
+void March::MoveTreesAside(bool isShown) {
+    const int step = isShown ? Maths::FloorToInt(walked_ / kClearingRadius) : -1;
+    if (!SetIfNew(clearedStep_, step)) return;
+    const auto idOf = [&](int number) { return int64_t{squad_->id()} * 2 + number % 2; };
     if (!isShown) {
-        for (const int number : {0, 1}) MapMgr::OnHideNPC(claim(number));
+        for (const int number : {0, 1}) MapMgr::OnHideNPC(idOf(number));
         return;
     }
-    MapMgr::OnHideNPC(claim(step));
-    MapMgr::OnShowNPC(claim(step), squad_->GetPosition(), kSquadRoom);
+    MapMgr::OnHideNPC(idOf(step));
+    MapMgr::OnShowNPC(idOf(step), squad_->GetPosition(), kClearingRadius);
 }
 
 void March::FitLine(float width) {
@@ -102,7 +102,7 @@ void March::FitLine(float width) {
     lineWidth_ = width;
     std::vector<Vector3> corners = WithoutCloseCorners(path_, width);
     line_->Create(material_, color_, corners, 0, kArrowSpeed, width);
-    // With its ends pulled in, it would stop short of the gates.
+    // `Create` shortens the line at both ends, but it should reach the gates.
     line_->RebuildMesh(WithoutCloseCorners(path_, width));
 }
 

@@ -6,19 +6,19 @@
 
 namespace Qelt::Map {
 
-/// A squad that walks along its ribbon, and begins again when it has arrived.
+/// A squad that walks along its path. At the end it starts again.
 class March {
 public:
-    /// The path has at least two corners.
+    /// `path` needs at least two points.
     March(const WorldPlaces::Route& route, std::vector<Vector3> path);
     ~March();
 
-    /// `growth` is how much more of the ground the camera sees than from the city's height.
+    /// `growth` is the width of the visible ground, relative to that at the "city" height.
     void Update(float growth, const Rect& view);
 
 private:
     void Walk(float size);
-    void PartTrees(bool isShown);
+    void MoveTreesAside(bool isShown);
     void FitLine(float width);
 
     std::vector<Vector3> path_;
@@ -30,8 +30,8 @@ private:
     Ref<Material> material_;
     std::unique_ptr<MarchLine> line_;
     float lineWidth_ = 0;
-    /// The step of the way for which trees have given way last; -1 for none.
-    int partedAt_ = -1;
+    /// The last step at which trees were moved aside. -1 for none.
+    int clearedStep_ = -1;
 };
 
 }  // namespace Qelt::Map

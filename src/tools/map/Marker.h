@@ -4,21 +4,21 @@
 
 namespace Qelt::Map {
 
-/// A sign or a squad: an entity of the dynamic layer that answers for its present place and size.
+/// A sign or a squad: an entity of the dynamic layer whose bounds follow its position and size.
 class Marker final : public DynamicEntity {
 public:
-    /// A marker that shows the first variant of the template; without a picture if that is missing. It is not on the
-    /// map before `Put`.
+    /// Creates a marker with the first variant of the template. It is invisible if the template is missing. It is added
+    /// to the map by `Put`.
     static std::shared_ptr<Marker> Of(const std::string& prefab);
-    /// The layer of the loaded map.
+    /// The dynamic layer of the loaded map.
     static MapLayerDynamicObject& Layer();
 
     using DynamicEntity::DynamicEntity;
 
     void Put(Vector3 position, float size);
-    /// Takes the marker off the map for good. Its map may be gone already.
+    /// Removes the marker from the map permanently. Does nothing if the map has been unloaded.
     void Remove();
-    /// Empty while the marker is not shown.
+    /// Returns null while the marker is not visible.
     Ref<SceneObject> Shown() const;
 
     Rect GetBounds() const override;

@@ -11,12 +11,12 @@
 namespace Qelt::Map {
 namespace {
 
-constexpr int kSetUpsInAFrame = 4;
-// How far from the view a site is set up, and how far it must be to be put away.
-constexpr float kComingMargin = 8;
-constexpr float kLeavingMargin = 16;
-/// From higher up a spot is a speck.
-constexpr float kSpotsEndAt = 260;
+constexpr int kMaxSetUpsPerFrame = 4;
+// Groups are created within this distance from the viewport, and removed beyond the larger distance.
+constexpr float kCreationMargin = 8;
+constexpr float kRemovalMargin = 16;
+/// From higher up, resource spots are too small to see.
+constexpr float kMaxSpotHeight = 260;
 
 }  // namespace
 
@@ -26,22 +26,22 @@ Settlements::Settlements(const WorldPlaces& places)
     for (const auto& spot : places.spots) sites_.push_back({spot, Kind::Spot, {}});
 }
 
-Settlements::~Settlements() { std::ranges::for_each(sites_, PutAway); }
+Settlements::~Settlements() { std::ranges::for_each(sites_, Remove); }
 
 void Settlements::Update(bool showsCities) {
     const Rect view = Map::Current().GetViewportRect();
-    const bool showsSpots = Map::Current().GetCameraHeight() < kSpotsEndAt;
+    const bool showsSpots = Map::Current().GetCameraHeight() < kMaxSpotHeight;
     int setUps = 0;
     for (Site& site : sites_) {
         const bool isWanted = (site.kind == Kind::Spot ? showsSpots : showsCities) &&
                               Utils::IsRectCircleIntersected(view.Center(), view.Size(), site.place.position.XZ(),
-                                                             site.object ? kLeavingMargin : kComingMargin);
+                                                             site.object ? kRemovalMargin : kCreationMargin);
         if (!isWanted)
-            PutAway(site);
-        else if (!site.object && setUps++ < kSetUpsInAFrame)
+            Remove(site);
+        else if (!site.object && setUps++ < kMaxSetUpsPerFrame)
             SetUp(site);
     }
-    CatchUpWithBand();
+    UpdateOnBandChange();
 }
 
 void Settlements::SetUp(Site& site) {
@@ -54,12 +54,12 @@ void Settlements::SetUp(Site& site) {
     } else {
         SetUpCity(*site.object, site.kind == Kind::PlayerCity);
     }
-    // It may be seen before its manager's next turn.
+    // The group may be visible before its manager is updated.
     site.object->GetComponent<BuildingLODManager>()->DoUpdateCity();
 }
 
 void Settlements::SetUpCity(SceneObject& city, bool isPlayers) const {
-    // From close by the palace stands back a little, to leave a square before it.
+    // While the camera is low, the palace stands further back, with a square in front of it.
     constexpr Vector3 kPalaceStart{0, 0, 0.05f};
     constexpr Vector3 kPalaceEnd{0, 0, -0.1f};
     const auto manager = city.GetComponent<CityLODManager>();
@@ -71,13 +71,13 @@ void Settlements::SetUpCity(SceneObject& city, bool isPlayers) const {
     manager->SetCityGameObjects(wall, city.Find("Trees"), city.Find("Streets"), nullptr);
     manager->SetCityInfo(city.Find("Palace"), city.Position() + kPalaceStart, kPalaceEnd, cityRadius_, cityRadius_);
 
-    // Another's city begins folded, and unfolds when it is the nearest. The switch there and back undoes whatever the
-    // object's last use has left.
+    // The cities of other players begin with only their main building. Toggling the setting resets the state of the
+    // pooled object.
     manager->SetOnlyShowMainCity(isPlayers);
     manager->SetOnlyShowMainCity(!isPlayers);
 }
 
-void Settlements::PutAway(Site& site) {
+void Settlements::Remove(Site& site) {
     if (!site.object) return;
     if (site.kind == Kind::Spot) {
         ResourceBuildingLODManager::UninitGameObjectLOD(*site.object);
@@ -88,9 +88,9 @@ void Settlements::PutAway(Site& site) {
     site.object.Release();
 }
 
-// A manager follows the camera only within the band and in view. One that waits beside the view while the camera leaves
-// the band would come into it as it was.
-void Settlements::CatchUpWithBand() {
+// Managers outside the viewport, or away from the band of heights in which buildings grow, are not updated. So update
+// all groups when the camera enters or leaves the band.
+void Settlements::UpdateOnBandChange() {
     if (!SetIfNew(state_, CityLODManager::GetState())) return;
     for (const Site& site : sites_) {
         if (site.object) site.object->GetComponent<BuildingLODManager>()->DoUpdateCity();

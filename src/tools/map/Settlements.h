@@ -6,13 +6,13 @@
 
 namespace Qelt::Map {
 
-/// Sets up cities and resource spots as they come near the view, a few a frame, and pools them as they leave.
+/// Creates cities and resource spots near the viewport, a few in each frame. Pools those that are far away.
 class Settlements {
 public:
     explicit Settlements(const WorldPlaces& places);
     ~Settlements();
 
-    /// Without `showsCities`, signs stand for the cities.
+    /// With `showsCities` false, all cities are removed, because signs mark them.
     void Update(bool showsCities);
 
 private:
@@ -26,8 +26,8 @@ private:
 
     void SetUp(Site& site);
     void SetUpCity(SceneObject& city, bool isPlayers) const;
-    static void PutAway(Site& site);
-    void CatchUpWithBand();
+    static void Remove(Site& site);
+    void UpdateOnBandChange();
 
     float cityRadius_;
     GameObjectPool pool_;

@@ -8,7 +8,7 @@
 
 namespace Qelt::Map {
 
-/// Lets the soldiers below it walk. They have frames for the four slanting directions.
+/// Animates the soldiers among its children. They have frames for the four diagonal directions.
 class SquadFigures final : public Component {
 public:
     void Face(Vector3 heading);

@@ -12,11 +12,11 @@
 
 namespace Qelt::Map {
 
-/// Peoples the map that the host beside it has loaded, and takes the camera from the sea to the player's city. It has
-/// no rules: nothing is owned, fought or won. The key N shows the nav mesh.
+/// Adds cities, signs and marches to the map that the host has loaded, and moves the camera to the player's city. There
+/// are no game rules. The key N shows the nav mesh.
 class WorldMap final : public Component {
     static constexpr char kNavMesh[] = "Assets/Res/Map/MapData/navMesh.asset";
-    /// The dynamic layer's, from which signs stand for the cities.
+    /// From this LOD of the dynamic layer on, signs mark the cities.
     static constexpr int kSignLOD = 2;
 
     void LateInFrame() override {
@@ -58,7 +58,7 @@ class WorldMap final : public Component {
         if (!paths_) return;
         for (const WorldPlaces::Route& route : routes) {
             std::vector<Vector3> path = paths_->FindPath(route.from, route.to);
-            // A way found is good and not the shortest; the way back is often better.
+            // `FindPath` does not always return the shortest path. The way back may be shorter.
             const std::vector<Vector3> back = paths_->FindPath(route.to, route.from);
             if (MarchLine::GetLength(back) < MarchLine::GetLength(path)) path.assign(back.rbegin(), back.rend());
             if (path.size() >= 2) marches_.emplace_back(route, std::move(path));
@@ -73,7 +73,7 @@ class WorldMap final : public Component {
             Navigation::NavigationMgr::DrawDebugMesh(paths_->mesh());
     }
 
-    /// Kept by the map that it has peopled, so that it notices when another has been loaded.
+    /// Owned by the map. Expires when another map is loaded.
     std::weak_ptr<BaseObject> token_;
     std::optional<Settlements> settlements_;
     std::vector<std::shared_ptr<Marker>> signs_;

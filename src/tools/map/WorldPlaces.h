@@ -6,7 +6,7 @@
 
 namespace Qelt::Map {
 
-/// Who lives on the map, as art/world/places.py lists it.
+/// The cities, spots, signs and marches on the map. art/world/places.py writes the file.
 struct WorldPlaces {
     struct Place {
         static void Describe(Fields& fields);
@@ -18,21 +18,21 @@ struct WorldPlaces {
     struct Route {
         static void Describe(Fields& fields);
 
-        /// The template of the squad.
+        /// The squad's template.
         std::string prefab;
         Color color;
         Vector3 from;
         Vector3 to;
-        /// How far the squad has come when the scene opens.
+        /// The distance that the squad has walked when the scene opens.
         float walked = 0;
     };
 
     static void Describe(Fields& fields);
-    /// A list that is missing or wrong is logged, and gives an empty world.
+    /// Returns an empty world and logs an error if the file is missing or invalid.
     static WorldPlaces Load();
 
     float cityRadius = 0;
-    /// The first city is the player's.
+    /// The first city belongs to the player.
     std::vector<Place> cities;
     std::vector<Place> spots;
     std::vector<Place> signs;

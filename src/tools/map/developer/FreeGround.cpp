@@ -2,10 +2,8 @@
 
 #include "map/geometry/Boxes.h"
 #include "map/hosts/MapMgr.h"
-#include "map/kernel/Map.h"
 #include "map/kernel/MapDef.h"
 #include "map/layers/decoration/ComplexGridModelLayer.h"
-#include "map/layers/front/GridModelLayer.h"
 #include "map/layers/railway/RailwayLayer.h"
 #include "tools/map/WorldPlaces.h"
 #include "tools/map/developer/StandingGroups.h"
@@ -13,74 +11,7 @@
 namespace Qelt::Map {
 namespace {
 
-/// What the layers draw on the ground from near, as far as it overlaps an area.
-class CoveredGround {
-public:
-    explicit CoveredGround(const Rect& area) : area_(area) {
-        AddDecorations();
-        AddTiles();
-        AddRails();
-    }
-
-    bool Touches(Vector3 place, float radius) const {
-        const Rect square = Utils::RectAround(place.XZ(), Vector2::One() * 2 * radius);
-        return std::ranges::any_of(covered_, [&](const Rect& ground) { return ground.Overlaps(square); }) ||
-               IsOnTrack(place.XZ(), radius);
-    }
-
-private:
-    void Add(const Rect& ground) {
-        if (ground.Overlaps(area_)) covered_.push_back(ground);
-    }
-
-    void AddDecorations() {
-        const auto* const decoration = MapMgr::GetMapLayer<MapLayerDecoration>(MapDef::MAP_LAYER_NODE_DECORATION);
-        if (!decoration || !decoration->Layer()) return;
-        std::vector<ComplexGridModelData*> plants;
-        decoration->Layer()->layerData().GetObjectsOfLOD(plants, 0);
-        for (const ComplexGridModelData* plant : plants) Add(plant->GetBounds());
-    }
-
-    void AddTiles() {
-        const auto* const front = MapMgr::GetMapLayer<MapLayerFront>(MapDef::MAP_LAYER_NODE_FRONT);
-        if (!front || !front->Layer()) return;
-        const TileGridObjectLayerData& tiles = front->Layer()->layerData();
-        const Vector2 size{tiles.tileWidth(), tiles.tileHeight()};
-        for (const MapObjectData* tile : tiles.gridObjects()) {
-            const Rect whole = tile ? Utils::RectAround(tile->GetPosition().XZ(), size) : Rect();
-            if (!whole.Overlaps(area_)) continue;
-            const auto* const kind = Map::Current().FindObject<ModelTemplate>(tile->GetModelTemplateID());
-            if (!kind) continue;
-            for (const ChildPrefabTransform& plant : kind->GetChildPrefabTransform(0)) {
-                const Rect& ground = plant.localBoundsInPrefab;
-                Add(Rect::FromMinSize(whole.Min() + ground.Min(), ground.Size()));
-            }
-        }
-    }
-
-    void AddRails() {
-        const auto* const railway = MapMgr::GetMapLayer<MapLayerRailway>(MapDef::MAP_LAYER_NODE_RAILWAY);
-        if (!railway || !railway->Layer()) return;
-        rails_ = &railway->Layer()->railLayerData();
-        for (const RailObjectData* tunnel : railway->Layer()->GetObjectsOfType(RailObjectType::Tunnel))
-            Add(tunnel->GetBounds());
-    }
-
-    bool IsOnTrack(Vector2 place, float radius) const {
-        for (int rail = 0; rails_ && rail < rails_->railInfo.railCount; ++rail) {
-            const float reach = radius + rails_->railInfo.railWidth / 2;
-            if (rails_->GetCircleLineSegmentIntersection(place, reach, rail)) return true;
-        }
-        return false;
-    }
-
-    Rect area_;
-    std::vector<Rect> covered_;
-    /// Null without a railway.
-    const RailwayLayerData* rails_ = nullptr;
-};
-
-/// Where cities and resource spots stand, and where the world's will when they come into view.
+/// The positions of all cities and resource spots, whether they are visible or not.
 std::vector<Vector3> SettledPlaces() {
     std::vector<Vector3> places;
     for (const Ref<SceneObject> group : StandingGroups()) places.push_back(group->Position());
@@ -91,25 +22,48 @@ std::vector<Vector3> SettledPlaces() {
     return places;
 }
 
+std::vector<ComplexGridModelData*> Decorations() {
+    std::vector<ComplexGridModelData*> decorations;
+    const auto* const layer = MapMgr::GetMapLayer<MapLayerDecoration>(MapDef::MAP_LAYER_NODE_DECORATION);
+    if (layer && layer->Layer()) layer->Layer()->layerData().GetObjectsOfLOD(decorations, 0);
+    return decorations;
+}
+
+bool IsOnRails(Vector3 place, float radius) {
+    const auto* const railway = MapMgr::GetMapLayer<MapLayerRailway>(MapDef::MAP_LAYER_NODE_RAILWAY);
+    if (!railway || !railway->Layer()) return false;
+    const RailwayLayerData& rails = railway->Layer()->railLayerData();
+    for (int rail = 0; rail < rails.railInfo.railCount; ++rail) {
+        if (rails.GetCircleLineSegmentIntersection(place.XZ(), radius + rails.railInfo.railWidth / 2, rail))
+            return true;
+    }
+    return false;
+}
+
 }  // namespace
 
-Vector3 FindFreeGround(Vector3 wish, float radius) {
-    /// That of a city, the largest group.
-    constexpr float kGroupRadius = 2.5f;
-    /// Seeds that lie this far round from one another fill a disc evenly, with one on each square unit or so.
-    constexpr float kGoldenAngle = -137.5f;
-    constexpr float kFarthest = 60;
+std::optional<Vector3> FindFreeGround(Vector3 wish, float radius) {
+    constexpr float kCityRadius = 2.5f;
     const std::vector<Vector3> settled = SettledPlaces();
-    const CoveredGround covered(Utils::RectAround(wish.XZ(), Vector2::One() * 2 * (kFarthest + radius)));
-    for (int seed = 0; seed < kFarthest * kFarthest; ++seed) {
-        const Vector3 place = wish + Quaternion::Euler(0, kGoldenAngle * seed, 0) * Vector3::Forward() *
-                                         std::sqrt(static_cast<float>(seed));
-        const bool isTaken =
-            std::ranges::any_of(settled, [&](Vector3 other) { return Distance(other, place) < radius + kGroupRadius; });
-        if (!isTaken && !covered.Touches(place, radius) && !MapMgr::IsIntersectWithObstacle(place.x, place.z, radius))
-            return place;
+    const std::vector<ComplexGridModelData*> decorations = Decorations();
+    std::optional<Vector3> best;
+    int64_t fewestDecorations = std::numeric_limits<int64_t>::max();
+    for (float distance = 0; distance <= 60; distance += 5) {
+        for (int direction = 20; direction < 360; direction += 30) {
+            const Vector3 place = wish + Quaternion::Euler(0, direction, 0) * Vector3::Forward() * distance;
+            const auto isNear = [&](Vector3 other) { return Distance(other, place) < radius + kCityRadius; };
+            if (std::ranges::any_of(settled, isNear) || IsOnRails(place, radius) ||
+                MapMgr::IsIntersectWithObstacle(place.x, place.z, radius))
+                continue;
+            const Rect square = Utils::RectAround(place.XZ(), Vector2::One() * 2 * radius);
+            const int64_t count = std::ranges::count_if(
+                decorations, [&](const ModelData* plant) { return plant->GetBounds().Overlaps(square); });
+            if (count >= fewestDecorations) continue;
+            fewestDecorations = count;
+            best = place;
+        }
     }
-    return wish;
+    return best;
 }
 
 }  // namespace Qelt::Map

@@ -1,11 +1,13 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/maths/Vector3.h"
 
 namespace Qelt::Map {
 
-/// The place nearest to `wish` where a circle touches neither city, resource spot, track nor plant, and no obstacle; or
-/// else `wish`.
-Vector3 FindFreeGround(Vector3 wish, float radius);
+/// Returns a place near `wish` where a circle touches no city, resource spot, rail or obstacle, with as few plants as
+/// possible. Returns nothing if there is no such place within 60 m, for example in the sea.
+std::optional<Vector3> FindFreeGround(Vector3 wish, float radius);
 
 }  // namespace Qelt::Map

@@ -10,8 +10,8 @@
 
 namespace Qelt::Map {
 
-/// Fills the list of `DevelopTools` with the tools of the scene `MapTools`. Those that need a map are left out if it
-/// could not be loaded.
+/// Adds the tools of the scene `MapTools` to the list of `DevelopTools`. Without a map, adds only those that do not
+/// need one.
 class MapTools final : public Component {
     void WhenCreated() override {
         DebugFlag::Initilize();

@@ -4,7 +4,7 @@
 
 namespace Qelt::Map {
 
-/// The roots of the cities and resource spots that are set up now, those of the map tests too.
+/// Returns the roots of all active cities and resource spots, including those of the map tests.
 std::vector<Ref<SceneObject>> StandingGroups();
 
 }  // namespace Qelt::Map

@@ -10,85 +10,100 @@
 #include "map/hosts/MapMgr.h"
 #include "tools/map/developer/FreeGround.h"
 #include "tools/map/developer/ToolItems.h"
+#include "ui/notices/FloatTips.h"
 
 namespace Qelt::Map {
-namespace {
-
-/// Flies to free ground near the middle of the view, and gives that place.
-Vector3 FlyToRoomFor(float radius) {
-    const Vector3 place = FindFreeGround(MapMgr::GetLookAtPosition(), radius);
-    ToolItems::FlyTo(place, MapCameraMgr::GetCameraHeight("city"));
-    return place;
-}
-
-}  // namespace
 
 REGISTER_TYPE(TestTools);
 
 void TestTools::AddItems() {
-    ToolItems::AddSwitch("Resource", Bind(this, &TestTools::ShowResource));
-    ToolItems::AddSwitch("City", Bind(this, &TestTools::ShowCity));
-    const auto follows = [tools = Ref(this)] { return tools && tools->sphere_; };
-    ToolItems::AddLiveSwitch("Follow", follows, Bind(this, &TestTools::Follow));
+    const auto exists = [this](Ref<SceneObject> TestTools::*object) {
+        return [tools = Ref(this), object] { return tools && (*tools).*object; };
+    };
+    ToolItems::AddLiveSwitch("Resource", exists(&TestTools::spot_), Bind(this, &TestTools::ShowResource));
+    ToolItems::AddLiveSwitch("City", exists(&TestTools::city_), Bind(this, &TestTools::ShowCity));
+    ToolItems::AddLiveSwitch("Follow", exists(&TestTools::sphere_), Bind(this, &TestTools::Follow));
     ToolItems::AddSwitch("Volcano", Bind(this, &TestTools::ShowVolcano));
 }
 
-// A drag or a flight ends the following too, and then the camera stays where that has taken it.
+// A drag or a camera move also stops the following. The camera then stays where it is.
 void TestTools::EachFrame() {
     if (!sphere_ || MapCameraMgr::IsFollowing()) return;
     Destroy(std::exchange(sphere_, nullptr));
     --testsShown_;
 }
 
-void TestTools::KeepCamera(bool begins) {
-    testsShown_ += begins ? 1 : -1;
-    if (begins) {
-        if (testsShown_ > 1) return;
-        cameraBefore_ = MapCameraMgr::MapCameraRoot()->Position();
-        leastHeightBefore_ = MapCameraMgr::currentMinimumHeight;
-        return;
-    }
-    // Leaving a city has set the camera limits that would keep it from its old place.
+void TestTools::SaveCamera() {
+    if (testsShown_++ > 0) return;
+    cameraBefore_ = MapCameraMgr::MapCameraRoot()->Position();
+    minimumHeightBefore_ = MapCameraMgr::currentMinimumHeight;
+}
+
+void TestTools::RestoreCamera() {
+    --testsShown_;
+    // Removing a city sets limits that would keep the camera from its old position.
     MapCameraMgr::DisableChangeCameraHeight();
-    MapCameraMgr::currentMinimumHeight = leastHeightBefore_;
+    MapCameraMgr::currentMinimumHeight = minimumHeightBefore_;
     MapCameraMgr::MoveCameraToTargetInstantly(cameraBefore_, {});
 }
 
+std::optional<Vector3> TestTools::FlyToFreeGround(float radius) {
+    const std::optional<Vector3> place = FindFreeGround(MapMgr::GetLookAtPosition(), radius);
+    if (place) {
+        SaveCamera();
+        ToolItems::FlyTo(*place, MapCameraMgr::GetCameraHeight("city"));
+    } else {
+        UI::FloatTips::I().FloatMsg("No free land near here");
+    }
+    return place;
+}
+
 void TestTools::ShowResource(bool shown) {
-    KeepCamera(shown);
-    ResourceBuildingLODTest::Test(shown ? FlyToRoomFor(/*radius=*/1.5f) : Vector3(), /*newOne=*/false);
+    if (shown) {
+        const std::optional<Vector3> place = FlyToFreeGround(/*radius=*/1.5f);
+        if (place) spot_ = ResourceBuildingLODTest::Test(*place, /*newOne=*/false).testPrefab;
+    } else {
+        ResourceBuildingLODTest::Test({}, /*newOne=*/false);
+        spot_ = nullptr;
+        RestoreCamera();
+    }
 }
 
 void TestTools::ShowCity(bool shown) {
-    if (city_) city_->GetComponent<CityLODManager>()->Cleanup();
-    Destroy(std::exchange(city_, nullptr));
-    KeepCamera(shown);
-    if (shown) city_ = CityLODTest::Test(FlyToRoomFor(/*radius=*/3));
+    if (shown) {
+        if (const std::optional<Vector3> place = FlyToFreeGround(/*radius=*/3)) city_ = CityLODTest::Test(*place);
+    } else {
+        city_->GetComponent<CityLODManager>()->Cleanup();
+        Destroy(std::exchange(city_, nullptr));
+        RestoreCamera();
+    }
 }
 
 void TestTools::Follow(bool follows) {
-    KeepCamera(follows);
     if (follows) {
+        SaveCamera();
         sphere_ = CameraFollowTargetTest::Test(MapMgr::GetLookAtPosition()).Owner();
         sphere_->SetLocalScale(Vector3::One() * 0.4f);
         sphere_->GetComponent<Renderer>()->Overrides().SetColor(Material::kMainColor,
                                                                 Color32{0xFF, 0xB3, 0x1F}.ToColor());
     } else {
+        RestoreCamera();
         MapCameraMgr::StopFollowTarget();
         Destroy(std::exchange(sphere_, nullptr));
     }
 }
 
 void TestTools::ShowVolcano(bool shown) {
-    KeepCamera(shown);
     if (!volcanoPart_) {
-        // Under the root, the finest part lies where a border would: beyond the map's far edge.
+        // The finest part shows the map's border, so it must be a child of the root, which is at the map's centre.
         const VolcanoTest& test = VolcanoTest::Test(MapMgr::GetLookAtPosition());
         volcanoPart_ = test.part(0);
         volcanoPart_->SetParent(test.volcanoRoot());
     }
     volcanoPart_->SetActive(shown);
-    if (shown) ToolItems::FlyTo({MapMgr::GetMapSize().x / 2, 0, MapMgr::GetMapSize().y}, /*height=*/1500);
+    if (!shown) return RestoreCamera();
+    SaveCamera();
+    ToolItems::FlyTo({MapMgr::GetMapSize().x / 2, 0, MapMgr::GetMapSize().y}, /*height=*/1500);
 }
 
 }  // namespace Qelt::Map

@@ -1,32 +1,41 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/scene/SceneObject.h"
 
 namespace Qelt::Map {
 
-/// The items that run the map tests. Each brings the camera to what its test has made, and a second tap puts that away
-/// and brings the camera back to where it stood before any of them showed.
+/// The list items that run the map tests. Each moves the camera to its test. A second tap removes the test and returns
+/// the camera to its position before the first test.
 class TestTools final : public Component {
 public:
-    /// Needs the map.
+    /// Needs a loaded map.
     void AddItems();
 
 private:
     void EachFrame() override;
 
-    /// Notes where the camera stands as the first test begins, and puts it there again at the end of each.
-    void KeepCamera(bool begins);
+    /// Saves the camera's position if no other test is running.
+    void SaveCamera();
+    /// Returns the camera to the saved position.
+    void RestoreCamera();
+    /// Moves the camera to free ground near the look-at point and returns the position. If there is none, shows a toast
+    /// and returns nothing.
+    std::optional<Vector3> FlyToFreeGround(float radius);
     void ShowResource(bool shown);
     void ShowCity(bool shown);
     void Follow(bool follows);
     void ShowVolcano(bool shown);
 
+    // Each exists while its item is on.
+    Ref<SceneObject> spot_;
     Ref<SceneObject> city_;
     Ref<SceneObject> sphere_;
     Ref<SceneObject> volcanoPart_;
     int testsShown_ = 0;
     Vector3 cameraBefore_;
-    float leastHeightBefore_ = 0;
+    float minimumHeightBefore_ = 0;
 };
 
 }  // namespace Qelt::Map

@@ -6,18 +6,19 @@
 #include "engine/maths/Vector3.h"
 #include "engine/object/Callback.h"
 
-/// What the tools of the scene `MapTools` share. Each tap on one of these items is logged.
+/// Functions for the tools of the scene `MapTools`. Each tap on an item is logged.
 namespace Qelt::Map::ToolItems {
 
-/// The button reads what `verb` gives at the moment.
+/// The button's text is the present result of `verb`.
 void AddLiveButton(std::string description, std::function<std::string()> verb, Callback<> press);
 void AddButton(std::string description, std::string verb, Callback<> press);
-/// The switch reads "on" or "off", and a tap asks for the other.
+/// The switch shows the result of `isOn`. A tap calls `turn` with the opposite value.
 void AddLiveSwitch(std::string description, std::function<bool()> isOn, Callback<bool> turn);
-/// A switch that keeps its state itself.
+/// A switch that stores its own state.
 void AddSwitch(std::string description, Callback<bool> turn, bool startsOn = false);
 
-/// Flies the map's camera to where it looks at a place from that height. While the game's time stands, it jumps.
+/// Moves the map's camera so that it looks at `place` from that height. The camera jumps while the game time is
+/// stopped.
 void FlyTo(Vector3 place, float height);
 
 }  // namespace Qelt::Map::ToolItems

@@ -19,7 +19,7 @@ namespace {
 constexpr Vector2 kToolRegion{MapDef::MAP_NPC_REGION_TILE_W, MapDef::MAP_NPC_REGION_TILE_H};
 constexpr int kHighestRegionLevel = 6;
 
-/// The map has no levels of its own: these rise in rings towards its middle.
+/// Example levels, because the map has none. They increase towards the map's centre.
 std::vector<int> RingsOfLevels(Vector2 mapSize) {
     const Vector2Int regions = RegionPlanes::CountRegions(mapSize, kToolRegion).value();
     std::vector<int> levels;
@@ -46,7 +46,7 @@ void ViewerTools::AddItems() {
     ToolItems::AddSwitch("Rectangle", Bind(this, &ViewerTools::ShowRectangle));
 }
 
-// Cities and spots come and go with the view.
+// Adds boxes to cities and spots that have become visible.
 void ViewerTools::EachFrame() {
     if (!groundDebug_) return;
     for (const Ref<SceneObject> group : StandingGroups()) {

@@ -5,11 +5,11 @@
 
 namespace Qelt::Map {
 
-/// The items that show the map's viewers. Each brings the camera to a height from which its viewer can be read. Those
-/// that are made of gizmos keep the engine's switch on while they show.
+/// The list items that show the map's viewers. Each moves the camera to a suitable height. Gizmos are enabled while an
+/// item that needs them is on.
 class ViewerTools final : public Component {
 public:
-    /// Needs the map.
+    /// Needs a loaded map.
     void AddItems();
 
 private:
@@ -29,7 +29,7 @@ private:
     Ref<SceneObject> groundDebug_;
     Ref<SceneObject> tiles_;
     Ref<SceneObject> rectangle_;
-    /// The boxes round cities and resource spots.
+    /// The bounding boxes of cities and resource spots.
     std::vector<Ref<Component>> boxes_;
 };
 
