@@ -8,12 +8,12 @@ namespace Qelt::Map {
 
 class CustomGizmos {
 public:
-    /// Draws a wire sphere, which looks the same however it is turned.
+    /// Draws a wire sphere, so `rotation` has no effect.
     static void DrawCircle(GizmoPen& pen, Vector3 center, float radius, Quaternion /*rotation*/, Color color) {
         pen.WireSphere(center, radius, color);
     }
 
-    /// A closed line of 16 points round the origin, on the ground and of radius 1. Made once, and shared by all.
+    /// Returns a circle of 16 lines on the ground, with radius 1 around the origin. All callers share this mesh.
     static Ref<Mesh> CreateCircleMesh();
 };
 

@@ -4,7 +4,7 @@
 #include "engine/maths/MathsFields.h"
 #include "map/geometry/Boxes.h"
 
-/// [centre, size]
+/// Stored as [centre, size].
 template <>
 struct FieldCodec<Bounds> {
     static void Read(Bounds& value, const Json& json, FieldReader& reader) {

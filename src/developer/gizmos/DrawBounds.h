@@ -6,15 +6,14 @@
 
 namespace Qelt::Map {
 
-/// A wire box.
+/// Draws a wire box.
 class DrawBounds final : public Gizmo {
 public:
     static void Describe(Fields& fields);
 
     Bounds bounds;
     Color color = Color::White();
-    /// Whether the bounds are the world's. Otherwise they are the object's own, and the box holds them wherever the
-    /// object is.
+    /// If true, `bounds` is in world coordinates, else in the object's local coordinates.
     bool worldSpace = true;
 
 private:

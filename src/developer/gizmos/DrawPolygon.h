@@ -6,24 +6,24 @@
 
 namespace Qelt::Map {
 
-/// Keeps an outline and a circle for a developer to inspect.
+/// Stores an outline and a circle. Draws nothing.
 class DrawPolygon final : public Gizmo {
 public:
     static void Describe(Fields& fields);
 
     float radius = 0;
     Vector3 center;
-    /// Closed: the first point comes again at the end.
+    /// Closed: the last point is equal to the first.
     std::vector<Vector3> polygon;
     Color color = Color::Red();
 
     void SetVertices(std::span<const Vector3> vertices);
-    /// Vertices on the ground.
+    /// The vertices are positions on the ground.
     void SetVertices(std::span<const Vector2> vertices);
     void SetCircle(Vector3 center, float radius);
 
 private:
-    /// Empty by design.
+    /// Nothing is drawn: the fields are only for inspection.
     void DrawGizmos(GizmoPen& /*pen*/) override {}
 };
 

@@ -6,7 +6,7 @@
 
 namespace Qelt::Map {
 
-/// A wire box round a region of the world, wherever its object is.
+/// Draws a wire box in world coordinates.
 class DrawRegion final : public Gizmo {
 public:
     void Init(Vector3 center, Vector3 size, Color color);

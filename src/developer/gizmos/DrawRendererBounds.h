@@ -5,17 +5,17 @@
 
 namespace Qelt::Map {
 
-/// A blue wire box round what its object's renderer draws.
+/// Draws a blue wire box around the bounds of the object's renderer.
 class DrawRendererBounds final : public Gizmo {
 public:
     static void Describe(Fields& fields);
 
-    /// Whether a white box is drawn too, round the object with all its children.
+    /// If true, also draws a white box around the object and all its children.
     bool calculateBounds = false;
-    /// The white box round the object with all its children, as it was last measured.
+    /// The white box when it was last computed.
     Bounds wholeBounds;
 
-    /// Measures the white box, if `calculateBounds` is set.
+    /// Does nothing unless `calculateBounds` is set.
     void CalculateBounds();
 
 private:

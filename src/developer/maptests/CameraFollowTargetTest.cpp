@@ -13,7 +13,7 @@ void CameraFollowTargetTest::Describe(Fields& fields) { fields.Field("speed", &C
 
 CameraFollowTargetTest& CameraFollowTargetTest::Test(Vector3 position) {
     auto& test =
-        TheTestOn<CameraFollowTargetTest>([] { return Primitives::Create(Primitives::Shape::Sphere, "Sphere"); });
+        GetTestOn<CameraFollowTargetTest>([] { return Primitives::Create(Primitives::Shape::Sphere, "Sphere"); });
     test.Create(position);
     return test;
 }
@@ -25,8 +25,8 @@ void CameraFollowTargetTest::Create(Vector3 cityPosition) {
                                     /*lookAtHeight=*/3);
 }
 
-// The map's host has moved the camera earlier in this frame, to where it was sent in the last. The sphere keeps step
-// with it: this close, one frame's way would take it to the edge of the picture.
+// The map's host moves the camera before this call, to the target of the previous frame. So move the sphere one frame
+// late, too: the camera is so close that the sphere would else be at the edge of the picture.
 void CameraFollowTargetTest::EachFrame() {
     Owner().SetPosition(next_);
     next_ = MoveTowards(next_, end_, speed * Time::Delta());

@@ -5,15 +5,15 @@
 
 namespace Qelt::Map {
 
-/// Sends a sphere towards a point high above the map's origin, and has the map's camera follow it.
+/// Moves a sphere towards a point high above the map's origin. The map's camera follows it.
 class CameraFollowTargetTest final : public Component {
 public:
     static void Describe(Fields& fields);
 
-    /// The one sphere sets out anew from there.
+    /// There is only one sphere. Each call moves it to `position` and starts again.
     static CameraFollowTargetTest& Test(Vector3 position);
 
-    /// Units in a second of game time.
+    /// In units per second of game time.
     float speed = 20;
 
     void Create(Vector3 cityPosition);

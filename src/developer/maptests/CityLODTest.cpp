@@ -22,8 +22,8 @@ Ref<SceneObject> LoadCityBuilding(int kind, SceneObject& root) {
                         root);
 }
 
-/// A marker that the wall lacks is logged, and counts as lying in its middle.
-Vector3 PlaceMarkedOn(const SceneObject& wall, const std::string& marker) {
+/// Returns the position of a marker on the wall. If it is missing, logs an error and returns the wall's position.
+Vector3 GetMarkerPosition(const SceneObject& wall, const std::string& marker) {
     if (const Ref<SceneObject> found = wall.Find(marker)) return found->Position();
     Log::Error(Format("The test city's wall has no \"{0}\"", marker));
     return wall.Position();
@@ -34,7 +34,7 @@ Vector3 PlaceMarkedOn(const SceneObject& wall, const std::string& marker) {
 REGISTER_TYPE(CityLODTest);
 
 Ref<SceneObject> CityLODTest::Test(Vector3 position) {
-    return TheTestNamed<CityLODTest>("CityLOD Test").Create(position);
+    return GetTestNamed<CityLODTest>("CityLOD Test").Create(position);
 }
 
 Ref<SceneObject> CityLODTest::Create(Vector3 cityPosition) {
@@ -49,13 +49,13 @@ Ref<SceneObject> CityLODTest::Create(Vector3 cityPosition) {
     const auto manager = root->AddComponent<CityLODManager>();
     const Ref<SceneObject> mainBuilding = CreateMainBuilding(*root);
 
-    // Whoever builds a city starts its parts: they do not join the manager by themselves.
+    // The parts do not add themselves to the manager.
     for (const auto control : root->GetComponentsBelow<BuildingLODControl>(Among::Active))
         control->Init(manager, /*objectGridCount=*/0, /*gridSize=*/1);
     if (const auto cityWall = wall->GetComponent<CityWall>()) cityWall->Init(nullptr);
 
     manager->SetCityGameObjects(wall, wall->Find("Decoration"), /*area=*/nullptr, /*slot=*/nullptr);
-    // The slide's end is a point of the city, not of the world.
+    // The end position is relative to the city.
     manager->SetCityInfo(mainBuilding, GetMainBuildingPosition(*wall), root->PointToLocal(cityPosition),
                          /*cityRadius=*/3, /*cameraRiseRadius=*/7);
     manager->SetAsPlayerCity(true);
@@ -73,11 +73,13 @@ void CityLODTest::CreateBuildings(SceneObject& root, const SceneObject& wall) {
     constexpr int kKinds[] = {16, 17, 18, 19, 16, 17, 18};
     for (int index = 0; index < std::ssize(kKinds); ++index) {
         if (const Ref<SceneObject> building = LoadCityBuilding(kKinds[index], root))
-            building->SetPosition(PlaceMarkedOn(wall, Format("Helper/building{0}", index)));
+            building->SetPosition(GetMarkerPosition(wall, Format("Helper/building{0}", index)));
     }
 }
 
-Vector3 CityLODTest::GetMainBuildingPosition(const SceneObject& wall) { return PlaceMarkedOn(wall, "Helper/startPos"); }
+Vector3 CityLODTest::GetMainBuildingPosition(const SceneObject& wall) {
+    return GetMarkerPosition(wall, "Helper/startPos");
+}
 
 Ref<SceneObject> CityLODTest::CreateMainBuilding(SceneObject& root) { return LoadCityBuilding(10, root); }
 

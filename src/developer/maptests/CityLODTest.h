@@ -4,13 +4,13 @@
 
 namespace Qelt::Map {
 
-/// Puts a city of the player's together from a wall, seven buildings and a main building, to try its levels of detail.
+/// Builds a city from a wall, seven buildings and a main building, to test its LODs.
 class CityLODTest final : public Component {
 public:
-    /// Builds one more city at each call, and gives its root.
+    /// Builds another city with each call. Returns its root.
     static Ref<SceneObject> Test(Vector3 position);
 
-    /// Without its wall there is no city. A building that does not load is left out.
+    /// Returns null if the wall cannot be loaded. Leaves out buildings that cannot be loaded.
     Ref<SceneObject> Create(Vector3 cityPosition);
     void OnDownScaleEventHandler(bool cameraRising);
 

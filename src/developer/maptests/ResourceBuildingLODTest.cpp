@@ -25,7 +25,7 @@ void ShowTestSpot(Ref<SceneObject> spot, Vector3 position) {
 REGISTER_TYPE(ResourceBuildingLODTest);
 
 ResourceBuildingLODTest& ResourceBuildingLODTest::Test(Vector3 position, bool newOne) {
-    auto& test = TheTestNamed<ResourceBuildingLODTest>("Resource Building Test");
+    auto& test = GetTestNamed<ResourceBuildingLODTest>("Resource Building Test");
     if (newOne)
         test.CreateNew(position);
     else

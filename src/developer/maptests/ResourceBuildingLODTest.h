@@ -4,18 +4,18 @@
 
 namespace Qelt::Map {
 
-/// Puts resource spots on the map, to try their levels of detail. A template that does not load gives no spot.
+/// Puts resource spots on the map, to test their LODs. Does nothing if a template cannot be loaded.
 class ResourceBuildingLODTest final : public Component {
 public:
-    /// `CreateNew` with `newOne`, and else `CreateOne`.
+    /// Calls `CreateNew` if `newOne` is true, else `CreateOne`.
     static ResourceBuildingLODTest& Test(Vector3 position, bool newOne);
 
     /// The spot of `CreateOne`.
     Ref<SceneObject> testPrefab;
 
-    /// Puts up one more spot at each call.
+    /// Creates another spot with each call.
     void CreateNew(Vector3 position);
-    /// In turns shows one and the same spot, and puts it away as a pool would.
+    /// Alternately shows and hides the same spot.
     void CreateOne(Vector3 position);
 
 private:

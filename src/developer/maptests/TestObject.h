@@ -4,18 +4,18 @@
 
 namespace Qelt::Map {
 
-/// The one component of a map test. It is put on the object that `create` makes at the first use, and again once its
-/// scene has ended.
+/// Returns the only component of a map test. If there is none, or it was destroyed with its scene, adds it to the
+/// object that `create` returns.
 template <class Test>
-Test& TheTestOn(auto create) {
+Test& GetTestOn(auto create) {
     static constinit Ref<Test> test;
     if (!test) test = create()->template AddComponent<Test>();
     return *test;
 }
 
 template <class Test>
-Test& TheTestNamed(const char* name) {
-    return TheTestOn<Test>([name] { return SceneObject::Create(name); });
+Test& GetTestNamed(const char* name) {
+    return GetTestOn<Test>([name] { return SceneObject::Create(name); });
 }
 
 }  // namespace Qelt::Map

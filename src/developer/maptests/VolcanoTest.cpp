@@ -12,7 +12,7 @@
 namespace Qelt::Map {
 namespace {
 
-/// The foot and the top of a wall at each end of each segment.
+/// Adds the bottom and the top vertex of the wall at each end of a segment.
 void AddWallVertices(std::vector<Vertex>& vertices, const VolcanoTest::Sector& sector, float radius, float height) {
     for (int end = 0; end <= sector.segment; ++end) {
         const float angle = (sector.angle / sector.segment * end - sector.angle / 2) * Maths::kDegreesToRadians;
@@ -35,7 +35,7 @@ void RoughenWall(std::span<Vertex> wall) {
 REGISTER_TYPE(VolcanoTest);
 
 VolcanoTest& VolcanoTest::Test(Vector3 /*position*/) {
-    auto& test = TheTestNamed<VolcanoTest>("Volcano Test");
+    auto& test = GetTestNamed<VolcanoTest>("Volcano Test");
     test.Create();
     return test;
 }
@@ -47,7 +47,7 @@ void VolcanoTest::Create() {
     Sector sector{.innerHeight = 20, .outerHeight = 50, .innerRadius = 3600, .outerRadius = 12000, .angle = 22.5f};
     for (int lod = 0; lod < std::ssize(parts_); ++lod) {
         sector.segment = kSegments[lod];
-        // The three coarse ones share a name.
+        // The three other LODs have the same name.
         parts_[lod] = CreatePart(lod == 0 ? "BorderPart_lod0" : "BorderPart_lod1", sector);
         SavePrefab(parts_[lod], Format("Assets/Vt6/Res/Map/Test/volcano_lod{0}.prefab", lod), lod);
         parts_[lod]->SetActive(false);
@@ -73,7 +73,7 @@ Ref<Mesh> VolcanoTest::CreatePartMesh(const Sector& sector) {
     const auto outer = static_cast<uint32_t>(vertices.size());
     AddWallVertices(vertices, sector, sector.outerRadius, sector.outerHeight);
 
-    // The two triangles that the first segment has in each face.
+    // For each face, the two triangles of the first segment.
     const uint32_t faces[][6] = {{3, 2, 0, 1, 3, 0},
                                  {outer + 3, outer + 2, outer, outer + 1, outer + 3, outer},
                                  {1, outer + 1, outer + 3, 1, outer + 3, 3}};

@@ -5,35 +5,35 @@
 
 namespace Qelt::Map {
 
-/// Makes a sector of a volcano's border ring in four levels of detail, and leaves them hidden at the world's origin.
+/// Creates a sector of a volcano's border ring with four LODs. The objects are hidden.
 class VolcanoTest final : public Component {
 public:
-    /// A slab between two circles round the origin, to both sides of the +z axis.
+    /// A ring segment around the origin, symmetrical to the +z axis.
     struct Sector {
         float innerHeight = 0;
         float outerHeight = 0;
         float innerRadius = 0;
         float outerRadius = 0;
-        /// Of the whole sector, in degrees.
+        /// The angle of the whole sector in degrees.
         float angle = 0;
         /// At least 1.
         int segment = 1;
     };
 
-    /// Makes four more parts at each call, wherever the position is.
+    /// Creates four new parts with each call. Ignores `position`.
     static VolcanoTest& Test(Vector3 position);
 
-    /// Inner wall, outer wall and top. The inner wall is ragged but for its ends, so that sectors fit together. The
-    /// mesh is the caller's.
+    /// Creates a mesh with an inner wall, an outer wall and a top. The inner wall is irregular except at both ends, so
+    /// that neighbouring sectors fit together. The caller owns the mesh.
     static Ref<Mesh> CreatePartMesh(const Sector& sector);
-    /// Stores nothing, since the client has no editor. Gives the path that the part's mesh would have.
+    /// Stores nothing, because only an editor can. Returns the path that the mesh would have.
     static std::string SavePrefab(Ref<SceneObject> part, std::string_view path, int lod);
 
     void Create();
-    /// The part's mesh ends with this component.
+    /// The part's mesh is destroyed with this component.
     Ref<SceneObject> CreatePart(std::string name, const Sector& sector);
 
-    // The parts of the latest `Create`.
+    // The parts of the last `Create`.
     Ref<SceneObject> volcanoRoot() const { return volcanoRoot_; }
     Ref<SceneObject> part(int lod) const { return parts_.at(lod); }
 

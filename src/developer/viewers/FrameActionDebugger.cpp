@@ -19,15 +19,15 @@ void FrameActionDebugger::Event::Remove(const Callback<>& listener) {
     if (latest != listeners_.rend()) listeners_.erase(std::next(latest).base());
 }
 
-// Only the main thread may ask whether an owner lives, so the dead are dropped here and not in `Add`.
-std::vector<Callback<>> FrameActionDebugger::Event::LivingListeners() {
+// Removes listeners of destroyed owners. Not in `Add`, because only the main thread may check owners.
+std::vector<Callback<>> FrameActionDebugger::Event::GetValidListeners() {
     const std::scoped_lock lock(mutex_);
     std::erase_if(listeners_, [](const Callback<>& listener) { return !listener; });
     return listeners_;
 }
 
 void FrameActionDebugger::Refresh() {
-    for (const Callback<>& listener : RefreshEvent.LivingListeners()) Guard(listener);
+    for (const Callback<>& listener : RefreshEvent.GetValidListeners()) Guard(listener);
 }
 
 }  // namespace Qelt::Map

@@ -8,31 +8,31 @@
 
 namespace Qelt::Map {
 
-/// The hook for whoever inspects the map's frame actions: see `FrameActionManager::debugger`. It shows nothing itself.
+/// Notifies an inspector of the map's frame actions. See `FrameActionManager::debugger`.
 class FrameActionDebugger final : public Component {
 public:
-    /// Unlike a `CallbackList`, it may be joined and left from any thread. Listeners are called on the main thread, and
-    /// one that leaves during a refresh may still hear of that one.
+    /// Unlike with `CallbackList`, listeners can be added and removed on any thread. They are called on the main
+    /// thread. A listener that is removed during `Refresh` may still be called once.
     class Event {
     public:
         void Add(Callback<> listener);
-        /// Removes the latest listener that equals this one, if there is any.
+        /// Removes the last listener that is equal to this one.
         void Remove(const Callback<>& listener);
 
     private:
         friend FrameActionDebugger;
-        std::vector<Callback<>> LivingListeners();
+        std::vector<Callback<>> GetValidListeners();
 
         std::mutex mutex_;
         std::vector<Callback<>> listeners_;
     };
 
-    /// Raised when the queues may have changed.
+    /// Invoked when the queues may have changed.
     Event RefreshEvent;
-    /// Only stored, for an inspector that folds queues away.
+    /// Only stored, for an inspector that can collapse queues.
     std::vector<bool> queueFoldState;
 
-    /// A listener that throws is logged, and the others still run.
+    /// If a listener throws, logs the error and calls the next one.
     void Refresh();
 };
 

@@ -4,12 +4,12 @@
 
 namespace Qelt::Map {
 
-/// A checkerboard of regions over a layer of the map.
+/// Shows a checkerboard of regions over a layer of the map.
 class GridViewer {
 public:
     struct Setup {
         std::string name;
-        /// The columns and rows to show. Those that the layer does not have are left out.
+        /// The columns and rows to show. Those outside the layer are ignored.
         int minX = 0;
         int minY = 0;
         int width = 0;
@@ -18,17 +18,17 @@ public:
         float layerHeight = 0;
         float regionWidth = 0;
         float regionHeight = 0;
-        /// The colour where column and row add up to an even number.
+        /// The colour of regions whose column and row have an even sum.
         Color color0;
-        /// The colour where column and row add up to an odd number.
+        /// The colour of regions whose column and row have an odd sum.
         Color color1;
-        /// Labels each region with its column and row.
+        /// If true, labels each region with its column and row.
         bool showText = false;
         float planeHeight = 0;
         Ref<SceneObject> parent;
     };
 
-    /// Regions without a size, or too many, are logged and leave the viewer empty.
+    /// If the region size is not positive or there are too many regions, logs an error and shows nothing.
     explicit GridViewer(const Setup& setup);
 
     void OnDestroy() { planes_.reset(); }

@@ -10,7 +10,7 @@ namespace Qelt::Map {
 namespace {
 
 constexpr float kLevelAlpha = 0.65f;
-/// Towards the camera, so that a plane is seen where its region is.
+/// Moves the planes towards the camera, so that on the screen they stay above their regions.
 constexpr Vector3 kLevelLift{0, 15, -15};
 
 Immortal<std::optional<RegionPlanes>> gLevelPlanes;

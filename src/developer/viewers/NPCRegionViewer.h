@@ -6,11 +6,12 @@
 
 namespace Qelt::Map {
 
-/// Shades the regions of the current map by their levels: the higher, the darker.
+/// Colours the regions of the current map by their levels. Higher levels are darker.
 class NPCRegionViewer {
 public:
-    /// Shows these regions in place of those before; nothing happens without a map. The levels run row by row from the
-    /// map's origin. Too few of them, or regions without a size, are logged and change nothing. No text is ever shown.
+    /// Replaces the regions that are shown now. `regionLevels` are row by row from the map's origin. Does nothing
+    /// without a map. If there are too few levels or a region has no size, logs an error and changes nothing.
+    /// `showText` is ignored.
     static void Create(std::span<const int> regionLevels, int regionMaxLevel, float regionWidth, float regionHeight,
                        Color lighterColor, Color darkerColor, bool showText);
     static void OnDestroy();

@@ -7,11 +7,12 @@
 
 namespace Qelt::Map {
 
-/// A blue rectangle on the ground, with the strips that its latest move has left in red and newly covered in green.
+/// Draws a blue rectangle on the ground. After a move, the strips that it has left are red, and those that it has newly
+/// covered are green.
 class RectangleMoveDebugger final : public Gizmo {
 public:
-    /// What the latest move has left and newly covered, empty along an axis on which the rectangle has not moved. The
-    /// strips' y is the world's z.
+    /// The strips of the last move, for each axis. Empty if the rectangle has not moved along that axis. The y of a
+    /// strip is the world's z.
     struct Strips {
         Rect hideX;
         Rect hideZ;
@@ -19,10 +20,10 @@ public:
         Rect showZ;
     };
 
-    /// The first call makes the rectangle, and later ones move it.
+    /// The first call creates the rectangle, and later calls move it.
     static RectangleMoveDebugger& CreateTestCase(Vector3 position);
 
-    /// The anchor is the rectangle's corner with the least x and z.
+    /// `newAnchor` is the corner with the least x and z.
     void MoveRectangle(Vector3 newAnchor);
     const Strips& strips() const { return strips_; }
 

@@ -9,9 +9,9 @@
 namespace Qelt::Map {
 namespace {
 
-constexpr int kMostRegions = 1 << 16;
-/// With room below it for a shade in every region, above all that the map itself draws.
-constexpr int kRegionLabelOrder = 2 * kMostRegions;
+constexpr int kMaxRegions = 1 << 16;
+/// Higher than the orders of all planes, which in turn are higher than those of the map.
+constexpr int kRegionLabelOrder = 2 * kMaxRegions;
 
 Ref<Mesh> CreateUnitQuad() {
     const Ref<Mesh> quad = Mesh::Create("Region");
@@ -32,9 +32,9 @@ std::optional<Vector2Int> RegionPlanes::CountRegions(Vector2 area, Vector2 regio
 }
 
 bool RegionPlanes::MayShow(Vector2Int regions) {
-    if (int64_t{regions.x} * regions.y <= kMostRegions) return true;
+    if (int64_t{regions.x} * regions.y <= kMaxRegions) return true;
     Log::Error(
-        Format("{0} by {1} regions are more than the {2} that a viewer shows", regions.x, regions.y, kMostRegions));
+        Format("{0} by {1} regions are more than the {2} that a viewer shows", regions.x, regions.y, kMaxRegions));
     return false;
 }
 
@@ -75,8 +75,8 @@ void RegionPlanes::Add(int x, int y, Vector3 position, int shade, Color color) {
 }
 
 Ref<WorldText> CreateRegionLabel(std::string name, std::string text, Vector3 place, int fontSize, float scale) {
-    constexpr Color kInk = Color32{0x22, 0x30, 0x4A}.ToColor();
-    const auto label = Utils::CreateTextGameObject(std::move(name), std::move(text), kInk, fontSize, /*xRot=*/45);
+    constexpr Color kTextColor = Color32{0x22, 0x30, 0x4A}.ToColor();
+    const auto label = Utils::CreateTextGameObject(std::move(name), std::move(text), kTextColor, fontSize, /*xRot=*/45);
     label->SetPosition({place.x, 20, place.z});
     label->SetLocalScale(Vector3::One() * scale);
     const Ref<WorldText> shown = label->GetComponent<WorldText>();

@@ -11,13 +11,14 @@ class WorldText;
 
 namespace Qelt::Map {
 
-/// What the viewers of regions are made of: tinted rectangles that are drawn over the whole map. It owns their root,
-/// their mesh and their materials, which end with it.
+/// Coloured rectangles that are drawn over the whole map, for viewers of regions. The destructor destroys their
+/// objects, mesh and materials.
 class RegionPlanes {
 public:
-    /// How many regions of that size cover the area. Nothing for a size that is not above 0, which is logged.
+    /// Returns the number of columns and rows that cover the area. If the size is not positive, logs an error and
+    /// returns nothing.
     static std::optional<Vector2Int> CountRegions(Vector2 area, Vector2 regionSize);
-    /// Each region is a scene object, so there is a limit. Too many are logged.
+    /// Returns false and logs an error if there are too many regions, because each needs a scene object.
     static bool MayShow(Vector2Int regions);
 
     RegionPlanes(std::string rootName, std::string_view shaderName, Vector2 regionSize);
@@ -29,13 +30,13 @@ public:
     bool visible() const { return root_ && root_->IsActiveItself(); }
 
     Vector3 CenterOf(int x, int y, float height) const;
-    /// Planes of one shade share a material, which has the colour given with the first of them.
+    /// Planes with the same `shade` share a material. Its colour is that of the first of them.
     void Add(int x, int y, Vector3 position, int shade, Color color);
 
 private:
     struct Shade {
         Ref<Material> material;
-        /// Planes do not overlap, so those of one material may be drawn together, in one call.
+        /// All planes of a material have the same order, so that they can be drawn in one call.
         int sortingOrder = 0;
     };
 
@@ -46,7 +47,7 @@ private:
     std::map<int, Shade> shades_;
 };
 
-/// A new object with a text that floats above a place, faces the map's camera and is drawn over the planes.
+/// Creates a text above a position. It faces the map's camera and is drawn over the planes.
 Ref<WorldText> CreateRegionLabel(std::string name, std::string text, Vector3 place, int fontSize, float scale);
 
 }  // namespace Qelt::Map

@@ -10,15 +10,14 @@ namespace Qelt::Map {
 
 class RenderTextureBlendTerrainLayerData;
 
-/// Tells the ground's level of detail in a label. Its gizmos are the viewport that the ground was last given, in cyan,
-/// and the map's own, in blue.
+/// Shows the ground's LOD in a label. Draws the last viewport of the ground in cyan and the map's viewport in blue.
 class RenderTextureBlendTerrainLayerDataDebug final : public Gizmo {
 public:
     static constexpr char kLabelTemplate[] = "Assets/Tools/Map/GroundLabel.prefab";
 
     static void Describe(Fields& fields);
 
-    /// The ground that the label tells of. Without it nothing is shown.
+    /// The observed ground. If it is missing, nothing is shown.
     std::weak_ptr<const RenderTextureBlendTerrainLayerData> layerData;
     /// Only stored.
     bool showGizmo = true;

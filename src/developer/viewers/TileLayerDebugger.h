@@ -6,10 +6,10 @@ namespace Qelt::Map {
 
 class TileGridObjectLayerData;
 
-/// Shows the tiles of a layer: the index of each, and its box while gizmos are shown.
+/// Shows the index of each tile in a layer, and its box while gizmos are enabled.
 class TileLayerDebugger final : public Component {
 public:
-    /// Makes a child for each tile. Only the first call counts.
+    /// Creates a child for each tile. Only the first call has an effect.
     void Create(const TileGridObjectLayerData& layerData);
 
 private:

@@ -11,7 +11,7 @@ protected:
     GizmoComponentsTest() { Gizmo::SetShown(true); }
 };
 
-TEST_F(GizmoComponentsTest, BoundsFollowTheirObjectUnlessTheyAreTheWorlds) {
+TEST_F(GizmoComponentsTest, BoundsMoveWithTheirObjectUnlessTheyAreInWorldCoordinates) {
     const auto box = Build(R"({"position": [30, 30, 0], "rotation": [0, 90, 0], "components": {
         "DrawBounds": {"bounds": [[0, 0, 0], [10, 10, 40]], "color": "#FF0000", "worldSpace": false}}})");
     EXPECT_EQ(PixelAt(50, 30), kRed);
@@ -22,7 +22,7 @@ TEST_F(GizmoComponentsTest, BoundsFollowTheirObjectUnlessTheyAreTheWorlds) {
     EXPECT_EQ(PixelAt(25, 20), kWhite);
 }
 
-TEST_F(GizmoComponentsTest, ARenderersBoxIsBlueAndThatOfTheWholeObjectWhite) {
+TEST_F(GizmoComponentsTest, TheBoxOfARendererIsBlueAndTheBoxOfTheWholeObjectWhite) {
     SceneObject& parent = AddPatch({10, 10, 10, 10}, kGreen)->Owner();
     AddPatch({40, 40, 10, 10}, kGreen)->Owner().SetParent(parent, Keep::World);
     const auto boxes = parent.AddComponent<DrawRendererBounds>();

@@ -19,7 +19,7 @@
 namespace Qelt::Map {
 namespace {
 
-/// The shipped map, with nobody on it.
+/// The shipped map without cities and marches.
 class MapTestsOnTheWorld : public EngineTest {
 protected:
     static constexpr Vector3 kMeadow{5160, 0, 2045};
@@ -47,7 +47,7 @@ protected:
     }
 };
 
-TEST_F(MapTestsOnTheWorld, EachNewSpotHasAManagerOfItsOwn) {
+TEST_F(MapTestsOnTheWorld, EachNewSpotHasItsOwnManager) {
     for (const float x : {0, 3, 6}) ResourceBuildingLODTest::Test(kMeadow + Vector3::Right() * x, /*newOne=*/true);
     RunFrames(2);
     std::vector<float> places;
@@ -60,7 +60,7 @@ TEST_F(MapTestsOnTheWorld, EachNewSpotHasAManagerOfItsOwn) {
     EXPECT_THAT(places, testing::ElementsAre(0, 3, 6));
 }
 
-TEST_F(MapTestsOnTheWorld, TheOneSpotComesAndGoesAndStillFollowsTheCamera) {
+TEST_F(MapTestsOnTheWorld, TheReusedSpotIsHiddenAndShownAndAdaptsToTheCamera) {
     const Ref<SceneObject> spot = ResourceBuildingLODTest::Test(kMeadow + Vector3::Right(), false).testPrefab;
     RunFrames(2);
     EXPECT_EQ(StandingIn(*spot), 4);
@@ -75,7 +75,7 @@ TEST_F(MapTestsOnTheWorld, TheOneSpotComesAndGoesAndStillFollowsTheCamera) {
     EXPECT_EQ(StandingIn(*spot), 1);
 }
 
-TEST_F(MapTestsOnTheWorld, TheCityFoldsUpRoundItsMainBuildingAsTheCameraRises) {
+TEST_F(MapTestsOnTheWorld, TheCityShowsOnlyItsMainBuildingWhenTheCameraRises) {
     const Ref<SceneObject> city = CityLODTest::Test(kMeadow);
     RunFrames(2);
     EXPECT_EQ(StandingIn(*city), 8);
@@ -93,7 +93,7 @@ TEST_F(MapTestsOnTheWorld, TheCityFoldsUpRoundItsMainBuildingAsTheCameraRises) {
     EXPECT_TRUE(wall.Find("Decoration")->ActiveInHierarchy());
 }
 
-TEST_F(MapTestsOnTheWorld, TheCameraFollowsTheSphereWhichFliesInGameTimeAndStopsAtItsGoal) {
+TEST_F(MapTestsOnTheWorld, TheCameraFollowsTheSphereWhichMovesInGameTimeAndStopsAtItsTarget) {
     CameraFollowTargetTest& test = CameraFollowTargetTest::Test(kMeadow);
     Time::SetScale(2);
     RunFrames(61);
@@ -108,7 +108,7 @@ TEST_F(MapTestsOnTheWorld, TheCameraFollowsTheSphereWhichFliesInGameTimeAndStops
     EXPECT_EQ(&CameraFollowTargetTest::Test(kMeadow), &test);
 }
 
-TEST_F(MapTestsOnTheWorld, TheVolcanosPartsAreHiddenAndEverCoarser) {
+TEST_F(MapTestsOnTheWorld, TheVolcanosPartsAreHiddenAndEachLODHasFewerTriangles) {
     VolcanoTest& test = VolcanoTest::Test({});
     std::vector<size_t> triangles;
     for (int lod = 0; lod < 4; ++lod) {
@@ -123,7 +123,7 @@ TEST_F(MapTestsOnTheWorld, TheVolcanosPartsAreHiddenAndEverCoarser) {
     EXPECT_FALSE(renderer->mesh);
 }
 
-TEST_F(MapTestsOnTheWorld, TheGroundsLabelTellsItsLevelsOfDetailWhileThereIsAMap) {
+TEST_F(MapTestsOnTheWorld, TheLabelShowsTheLODOfTheGroundWhileAMapIsLoaded) {
     const auto debug = SceneObject::Create("Debug")->AddComponent<RenderTextureBlendTerrainLayerDataDebug>();
     debug->layerData = Share(MapMgr::GetMapLayer<MapLayerGround>(MapDef::MAP_LAYER_NODE_GROUND)->Layer()->layerData());
     LookFrom(2000);
@@ -134,7 +134,7 @@ TEST_F(MapTestsOnTheWorld, TheGroundsLabelTellsItsLevelsOfDetailWhileThereIsAMap
     EXPECT_FALSE(label->IsRunning());
 }
 
-TEST(VolcanoSector, OnlyTheInnerWallsMiddleIsRaggedAndTheTopFacesUp) {
+TEST(VolcanoSector, OnlyTheMiddleOfTheInnerWallIsIrregularAndTheTopFacesUp) {
     Random::SetSource([] { return ~uint32_t{0}; });
     const Ref<Mesh> mesh = VolcanoTest::CreatePartMesh(
         {.innerHeight = 20, .outerHeight = 50, .innerRadius = 100, .outerRadius = 300, .angle = 180, .segment = 2});
@@ -151,7 +151,7 @@ TEST(VolcanoSector, OnlyTheInnerWallsMiddleIsRaggedAndTheTopFacesUp) {
 
 using MapTestsWithoutTemplates = MapTest;
 
-TEST_F(MapTestsWithoutTemplates, MakeNothingAndGoOn) {
+TEST_F(MapTestsWithoutTemplates, CreateNothingAndDoNotThrow) {
     LoadWorld();
     for (const bool newOne : {true, false, false, false})
         EXPECT_FALSE(ResourceBuildingLODTest::Test({}, newOne).testPrefab);

@@ -34,7 +34,7 @@ protected:
         return Scenes::Find(plane)->GetComponent<Renderer>()->SharedMaterial()->GetColor();
     }
 
-    /// The small world has 2 by 2 of these regions.
+    /// The small world consists of 2 by 2 of these regions.
     static void ShowLevels(const std::vector<int>& levels, float regionSide = 250) {
         NPCRegionViewer::Create(levels, /*regionMaxLevel=*/4, regionSide, regionSide, Color::White(), Color::Blue(),
                                 false);
@@ -51,7 +51,7 @@ protected:
                            .color1 = Color::Blue()};
 };
 
-TEST_F(ViewersTest, AGridShowsTheColumnsThatWereAskedForAndThatTheLayerHas) {
+TEST_F(ViewersTest, AGridShowsTheRequestedColumnsThatExistInTheLayer) {
     constexpr int kHuge = std::numeric_limits<int>::max();
     const std::tuple<int, int, std::vector<std::string>> cases[] = {
         {0, 10, {"Region_0_0", "Region_1_0", "Region_2_0", "Region_3_0"}},
@@ -67,7 +67,7 @@ TEST_F(ViewersTest, AGridShowsTheColumnsThatWereAskedForAndThatTheLayerHas) {
     }
 }
 
-TEST_F(ViewersTest, AGridIsALabelledCheckerboardThatLeavesNothingBehind) {
+TEST_F(ViewersTest, AGridIsALabelledCheckerboardAndFreesAllItsObjects) {
     grid.showText = true;
     grid.planeHeight = 2;
     GridViewer viewer(grid);
@@ -88,7 +88,7 @@ TEST_F(ViewersTest, AGridIsALabelledCheckerboardThatLeavesNothingBehind) {
     EXPECT_EQ(assets - CountLivingAssets(), 3u) << "the mesh and two materials";
 }
 
-TEST_F(ViewersTest, RegionsDarkenWithTheirLevelAndANewViewerReplacesTheOld) {
+TEST_F(ViewersTest, HigherLevelsAreDarkerAndANewViewerReplacesTheOldOne) {
     ShowLevels({0, 0, 0, 0});
     EXPECT_FALSE(NPCRegionViewer::visible()) << "there is no map";
     LoadWorld();
@@ -103,7 +103,7 @@ TEST_F(ViewersTest, RegionsDarkenWithTheirLevelAndANewViewerReplacesTheOld) {
     EXPECT_FALSE(NPCRegionViewer::visible() || Scenes::Find("NPC region viewer"));
 }
 
-TEST_F(ViewersTest, BadRegionsGiveOneLineEachAndChangeNothing) {
+TEST_F(ViewersTest, InvalidRegionsAreLoggedOnceAndChangeNothing) {
     LoadWorld();
     ShowLevels({1, 2, 3, 4});
     for (const float side : {0.0f, -5.0f, std::numeric_limits<float>::quiet_NaN(), 1e-20f}) {
@@ -121,7 +121,7 @@ TEST_F(ViewersTest, BadRegionsGiveOneLineEachAndChangeNothing) {
     log.Clear();
 }
 
-TEST_F(ViewersTest, EachTileGetsOneNumberedBoxUntilTheDebuggerEnds) {
+TEST_F(ViewersTest, EachTileHasOneNumberedBoxUntilTheDebuggerIsDestroyed) {
     const auto& front = LoadOnly<GridModelLayer>(MapDef::MAP_LAYER_NODE_FRONT);
     const auto debugger = SceneObject::Create("Tiles")->AddComponent<TileLayerDebugger>();
     debugger->Create(front.layerData());
@@ -136,7 +136,7 @@ TEST_F(ViewersTest, EachTileGetsOneNumberedBoxUntilTheDebuggerEnds) {
     EXPECT_THAT(NamesIn("Tiles"), IsEmpty());
 }
 
-TEST_F(ViewersTest, AMovingRectangleLeavesStripsOfItsOldPlaceAndCoversStripsOfItsNew) {
+TEST_F(ViewersTest, AMovedRectangleReportsTheStripsThatItLeftAndCovered) {
     const auto& rectangle = RectangleMoveDebugger::CreateTestCase({});
     const std::pair<Vector3, std::vector<Rect>> moves[] = {
         {{3, 0, -2}, {{0, 0, 3, 10}, {10, -2, 3, 10}, {0, 8, 10, 2}, {3, -2, 10, 2}}},
@@ -149,7 +149,7 @@ TEST_F(ViewersTest, AMovingRectangleLeavesStripsOfItsOldPlaceAndCoversStripsOfIt
     }
 }
 
-TEST_F(ViewersTest, AnAttachedDebuggerHearsOfEachFramesActionsAndEndsWithTheMap) {
+TEST_F(ViewersTest, ADebuggerIsNotifiedInEachFrameAndDestroyedWithTheMap) {
     LoadWorld();
     const Ref<SceneObject> object = SceneObject::Create("Debugger");
     int refreshes = 0;
@@ -162,7 +162,7 @@ TEST_F(ViewersTest, AnAttachedDebuggerHearsOfEachFramesActionsAndEndsWithTheMap)
     EXPECT_FALSE(object);
 }
 
-TEST_F(ViewersTest, NoSubscriptionIsLostWhileThreadsJoinAndLeaveARefreshingDebugger) {
+TEST_F(ViewersTest, NoListenerIsLostWhileThreadsAddAndRemoveThemDuringRefreshes) {
     constexpr int kRounds = 2000;
     const auto debugger = SceneObject::Create("Debugger")->AddComponent<FrameActionDebugger>();
     int stayersHeard = 0, leaversHeard = 0;
