@@ -18,7 +18,7 @@ void BuildingControl<Scaling>::Describe(Fields& fields) {
 }
 
 template <std::derived_from<KeepScale> Scaling>
-void BuildingControl<Scaling>::GatherParts() {
+void BuildingControl<Scaling>::FindParts() {
     const SceneObject& object = this->Owner();
     if (renderers_.empty()) {
         renderers_ = object.GetComponentsBelow<Renderer>(Among::Active);
@@ -31,7 +31,7 @@ template <std::derived_from<KeepScale> Scaling>
 void BuildingControl<Scaling>::SetVisible(bool visible) {
     if (!SetIfNew(isVisible_, visible)) return;
     EnableRenderers(renderers_, visible);
-    TellVisibility();
+    NotifyVisibility();
 }
 
 template <std::derived_from<KeepScale> Scaling>
@@ -49,7 +49,7 @@ void BuildingControl<Scaling>::SetCityStartPosition(Vector3 start) {
 
 template <std::derived_from<KeepScale> Scaling>
 bool BuildingControl<Scaling>::isAtFinalPosition() const {
-    // Thousands of units from the origin, a position does not come back from its parent's space to the last digit.
+    // Far from the origin, converting a position to local coordinates and back is inexact.
     constexpr float kRounding = 0.002f;
     return Utils::Approximately(this->Owner().Position(), slideEnd_, kRounding);
 }

@@ -11,20 +11,20 @@ namespace Qelt::Map {
 
 class BuildingLODManager;
 
-/// What the buildings of cities and of resource spots have in common. `Scaling` is their way to grow.
+/// The common part of the buildings of cities and of resource spots. `Scaling` is the class that scales the building.
 template <std::derived_from<KeepScale> Scaling>
 class BuildingControl : public Scaling, public IBuilding {
 public:
     static void Describe(Fields& fields);
 
     float colliderRadius = 0;
-    /// From the object's position.
+    /// Relative to the object's position.
     Vector3 colliderOffset;
     int hidePriority = 0;
 
     Ref<BuildingLODManager> lodManager() const { return lodManager_; }
     void SetLODManager(Ref<BuildingLODManager> manager) { lodManager_ = manager; }
-    /// The first one at or below the object. Overlaps are not found by it.
+    /// The first collider of the object or its children. Not used to detect overlaps.
     Ref<Collider> objectCollider() const { return collider_; }
     void SetCityStartPosition(Vector3 start);
 
@@ -34,7 +34,7 @@ public:
     bool isAtFinalPosition() const override;
     void SetVisible(bool visible) override;
     int GetPriority() const override { return hidePriority; }
-    /// Draws the building's circle, and in red its first box.
+    /// Draws the building's circle in white and the bounds of its first box collider in red.
     void DrawGizmos(GizmoPen& pen) const override;
 
     float scaledColliderRadius() const override { return scaledColliderRadius_; }
@@ -46,7 +46,7 @@ public:
     float GetMaxCameraHeightWhenCityIsInCenter() const override {
         return Scaling::GetMaxCameraHeightWhenCityIsInCenter();
     }
-    /// A handler is held once, however often it is added.
+    /// Does nothing if the handler is registered already.
     void AddPassUpperHeightLimitEvent(KeepScale::LimitHandler handler) override;
     void AddPassLowerHeightLimitEvent(KeepScale::LimitHandler handler) override;
     void RemovePassUpperHeightLimitEvent(const KeepScale::LimitHandler& handler) override {
@@ -59,9 +59,9 @@ public:
 protected:
     explicit BuildingControl(bool isVisible) : isVisible_(isVisible) {}
 
-    /// Finds renderers and collider, unless it has them.
-    void GatherParts();
-    virtual void TellVisibility() = 0;
+    /// Finds the renderers and the collider, unless they are known.
+    void FindParts();
+    virtual void NotifyVisibility() = 0;
 
     Ref<BuildingLODManager> lodManager_;
     std::vector<Ref<Renderer>> renderers_;
@@ -70,7 +70,7 @@ protected:
     Vector3 colliderCenter_;
     float scaledColliderRadius_ = 0;
     float maxColliderRadius_ = 0;
-    /// Only the main building has one.
+    /// Only the main building moves.
     std::optional<LODMoveToTarget> slide_;
 
 private:
@@ -80,7 +80,7 @@ private:
 extern template class BuildingControl<KeepScaleByGrid>;
 extern template class BuildingControl<KeepScaleBySize>;
 
-/// Renderers that are gone are skipped.
+/// Skips destroyed renderers.
 void EnableRenderers(const std::vector<Ref<Renderer>>& renderers, bool enabled);
 
 }  // namespace Qelt::Map

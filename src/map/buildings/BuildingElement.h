@@ -11,7 +11,7 @@ namespace Qelt::Map {
 
 class IBuildingElement;
 
-/// A `Ref` to a component that is an element.
+/// A `Ref` to a component that implements `IBuildingElement`.
 class ElementRef {
 public:
     ElementRef() = default;
@@ -36,31 +36,31 @@ private:
 
 using ElementList = std::vector<ElementRef>;
 
-/// A building or a wall, which its group's manager hides where it overlaps another.
+/// A building or a wall. Its group's manager hides one of two overlapping elements.
 class IBuildingElement {
 public:
-    /// Of its scene object.
+    /// The instance id of the scene object.
     virtual int id() const = 0;
     virtual bool isVisible() const = 0;
     virtual bool isMainBuilding() const = 0;
     virtual bool isAtFinalPosition() const = 0;
     virtual void SetVisible(bool visible) = 0;
-    /// The higher, the sooner it gives way.
+    /// Of two overlapping elements, the one with the higher number is hidden.
     virtual int GetPriority() const = 0;
-    /// Follows the camera's height.
+    /// Adapts the element to the camera's height.
     virtual void UpdateCity() {}
-    /// Called only while the element is visible.
+    /// Called only for visible elements.
     virtual void DrawGizmos(GizmoPen& /*pen*/) const {}
 
-    /// Told of each element that it is found to overlap.
+    /// Called for each element that overlaps this one.
     virtual void AddCollision(ElementRef /*other*/) {}
-    /// Called above the band of camera heights in which buildings grow, where all are at their largest: the time to
-    /// find those that this one ever overlaps.
-    virtual void MeetAll(const ElementList& /*group*/) {}
-    /// The only elements that this one need be tested against for overlaps; null for all.
+    /// Called while the camera is above the band of heights in which buildings grow. All buildings have their maximum
+    /// size then, so this can record all elements that ever overlap this one.
+    virtual void RecordCollisions(const ElementList& /*group*/) {}
+    /// Returns the only elements that can overlap this one, or null if all of the group must be tested.
     virtual const ElementList* GetCollisionList() const { return nullptr; }
 
-    // The elements that this one might overlap at its largest.
+    // The elements that may overlap this one at its maximum size.
     void ClearPotentialCollidableList() { potentialCollidables_.clear(); }
     void AddPotentialCollidableBuilding(ElementRef other) { potentialCollidables_.push_back(other); }
     const ElementList& GetPotentialCollidableBuildingList() const { return potentialCollidables_; }
@@ -72,17 +72,17 @@ private:
     ElementList potentialCollidables_;
 };
 
-/// An element that covers a circle, and grows with the camera's height.
+/// An element that covers a circle and grows with the camera's height.
 class IBuilding : public IBuildingElement {
 public:
-    // In the world.
+    // In world coordinates.
     virtual float scaledColliderRadius() const = 0;
     virtual float maxColliderRadius() const = 0;
     virtual Vector3 colliderCenter() const = 0;
 
     virtual Vector2 GetCameraHeightRange() const = 0;
     virtual float GetMaxCameraHeightWhenCityIsInCenter() const = 0;
-    /// Makes it the main building, which may slide from a point of the world to one of its city.
+    /// Makes this the main building. It moves from `start`, a point in the world, to `end`, a point in its city.
     virtual void SetMoveInfo(Vector3 start, Vector3 end, Vector2 cameraHeightRange, Ref<SceneObject> cityRoot) = 0;
 
     virtual void AddPassUpperHeightLimitEvent(KeepScale::LimitHandler handler) = 0;

@@ -4,8 +4,8 @@
 
 namespace Qelt::Map {
 
-/// Shows the circles by which a group of buildings decides what is seen. It stands beside the group's
-/// `BuildingLODManager`, which adds it.
+/// Draws the circles that decide which buildings of a group are visible. `BuildingLODManager` adds this component to
+/// its own object.
 class BuildingGizmos final : public Gizmo {
 private:
     void DrawGizmos(GizmoPen& pen) override;

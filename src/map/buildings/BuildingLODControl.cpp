@@ -22,7 +22,7 @@ void BuildingLODControl::Init(Ref<BuildingLODManager> lodManager, float objectGr
     currentColliderRadius_ = colliderRadius;
     if (!lodManager) return;
 
-    GatherParts();
+    FindParts();
     UpdatePosition();
     lodManager->AddCity(this);
     SetInitScale();

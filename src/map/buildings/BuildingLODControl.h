@@ -4,19 +4,20 @@
 
 namespace Qelt::Map {
 
-/// A building of a city. It starts visible. `colliderOffset` grows with it.
+/// A building of a city. Visible at first. `colliderOffset` is scaled with the building.
 class BuildingLODControl final : public BuildingControl<KeepScaleByGrid> {
 public:
     static void Describe(Fields& fields);
 
     BuildingLODControl() : BuildingControl(/*isVisible=*/true) {}
 
-    /// What `colliderRadius` has gained where the camera is so high that the building stops growing, before the
-    /// building's own growth.
+    /// Added to `colliderRadius` at the top of the band of heights in which buildings grow, and proportionally less
+    /// below. The sum is then scaled with the building.
     float increasedColliderRadius = 0;
     CallbackList<bool> visiableChangedEvent;
 
-    /// Joins the manager, once until `Uninit`. A grid count of 0 keeps the template's.
+    /// Adds the building to the manager. Does nothing if called again before `Uninit`. With an `objectGridCount` of 0,
+    /// the template's value is used.
     void Init(Ref<BuildingLODManager> lodManager, float objectGridCount, float gridSize);
     void Uninit();
     void clearVisiableChangedEvent() { visiableChangedEvent.Clear(); }
@@ -28,16 +29,16 @@ public:
 
     float GetGridSize() const override { return gridSize_; }
     float scaledColliderRadius() const override;
-    /// Also draws, in green, the radius of the model as it was made.
+    /// Also draws the model's original radius in green.
     void DrawGizmos(GizmoPen& pen) const override;
 
 private:
-    void TellVisibility() override { visiableChangedEvent.Invoke(isVisible_); }
+    void NotifyVisibility() override { visiableChangedEvent.Invoke(isVisible_); }
     float GrownColliderRadius() const;
 
     bool inited_ = false;
     float gridSize_ = 0;
-    /// At the camera's height, but not scaled.
+    /// At the present camera height, before scaling.
     float currentColliderRadius_ = 0;
 };
 

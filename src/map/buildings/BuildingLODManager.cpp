@@ -57,7 +57,7 @@ void BuildingLODManager::SetCityInfo(Ref<SceneObject> mainBuilding, Vector3 main
     building->AddPassUpperHeightLimitEvent(Bind(this, &BuildingLODManager::OnUpScaleChange));
     building->SetVisible(true);
     CreateCollidableList();
-    // A group from a pool has had its first frame, and would go on showing what it showed last.
+    // A pooled group already had its first frame, so it must be marked for an update here.
     dirty_ = true;
 }
 
@@ -73,7 +73,7 @@ void BuildingLODManager::Cleanup() {
         building->RemovePassLowerHeightLimitEvent(Bind(this, &BuildingLODManager::OnDownScaleChange));
         building->RemovePassUpperHeightLimitEvent(Bind(this, &BuildingLODManager::OnUpScaleChange));
     }
-    EndVisit();
+    LeaveIfInside();
     dirty_ = false;
     lastCheckZoom_.reset();
     cities_.clear();
@@ -82,7 +82,7 @@ void BuildingLODManager::Cleanup() {
 
 void BuildingLODManager::WhenDisabled() {
     OnDisableImpl();
-    EndVisit();
+    LeaveIfInside();
     lastCheckZoom_.reset();
     isInViewport_ = false;
     fov_ = 0;
@@ -122,10 +122,10 @@ void BuildingLODManager::UpdateCity(bool forceUpdate, const Rect& viewport) {
     if (!mainBuilding_) return;
     if (std::exchange(dirty_, false)) return DoUpdateCity();
     const bool inViewport = IsInViewport(realCityRadius_, viewport);
-    // The camera may have left the band's height elsewhere.
+    // The camera's height may have changed while the group was outside the viewport.
     dirty_ = SetIfNew(isInViewport_, inViewport) && inViewport;
     UpdateCityEnterLeaveViewport(inViewport);
-    // A listener may have put the group away.
+    // A listener may have disabled or cleaned up the group.
     if (!mainBuilding_ || !IsRunning()) return;
 
     const float height = MapCameraMgr::currentCameraHeight();
@@ -164,7 +164,7 @@ void BuildingLODManager::UpdateCityVisibility() {
         CheckCityCollision();
 }
 
-void BuildingLODManager::EndVisit() {
+void BuildingLODManager::LeaveIfInside() {
     if (std::exchange(isInside_, false)) LeaveCity();
 }
 

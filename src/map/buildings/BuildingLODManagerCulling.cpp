@@ -1,5 +1,5 @@
-// Which elements of a group show. A change of visibility calls listeners, which may change the group: lists are walked
-// as copies, and an element may be gone at its turn.
+// Decides which elements of a group are visible. `SetVisible` calls listeners, which may change the group or destroy
+// elements. So the loops use copies of the lists and check each element.
 
 #include "map/buildings/BuildingLODManager.h"
 #include "map/buildings/CityWall.h"
@@ -22,24 +22,24 @@ bool ElementsOverlap(const IBuildingElement& a, const IBuildingElement& b, Radiu
     return wall->IsCollideWithCircle(building->colliderCenter(), (building->*radius)());
 }
 
-void SettleOverlaps(ElementRef element, const ElementList& partners) {
-    bool givesWay = false;
-    ElementList giveWayToIt;
+void ResolveOverlaps(ElementRef element, const ElementList& partners) {
+    bool isHidden = false;
+    ElementList hiddenByElement;
     for (const ElementRef& other : partners) {
         if (!element) return;
         if (!other || other == element || !other->isVisible() || !BuildingLODManager::IsObjectHit(*element, *other))
             continue;
         element->AddCollision(other);
         if (element->GetPriority() >= other->GetPriority()) {
-            givesWay = true;
+            isHidden = true;
             element->SetVisible(false);
         } else {
-            giveWayToIt.push_back(other);
+            hiddenByElement.push_back(other);
         }
     }
-    if (!element || givesWay) return;
+    if (!element || isHidden) return;
     if (!element->isVisible()) element->SetVisible(true);
-    for (const ElementRef& other : giveWayToIt) {
+    for (const ElementRef& other : hiddenByElement) {
         if (other && other->isVisible()) other->SetVisible(false);
     }
 }
@@ -54,12 +54,12 @@ void BuildingLODManager::CheckCityCollision() {
     for (const ElementRef& element : elements) {
         if (!element) continue;
         if (isAboveBand) {
-            element->MeetAll(elements);
+            element->RecordCollisions(elements);
         } else if (isBelowBand) {
             element->SetVisible(true);
         } else {
             const ElementList* const recorded = element->GetCollisionList();
-            SettleOverlaps(element, recorded ? *recorded : elements);
+            ResolveOverlaps(element, recorded ? *recorded : elements);
         }
     }
     if (isAboveBand) ShowOnlyMainBuilding(elements);

@@ -44,13 +44,13 @@ Ref<CityLODManager> CityLODManager::GetNearestCityToViewCenter(const Table<CityL
 
 void CityLODManager::OnEnableImpl() {
     gCities->all.Add(Owner().InstanceId(), this);
-    isAnnounced_ = false;
+    isReportedInViewport_ = false;
 }
 
 void CityLODManager::OnDisableImpl() {
     gCities->inViewport.Remove(Owner().InstanceId());
     gCities->all.Remove(Owner().InstanceId());
-    isAnnounced_ = false;
+    isReportedInViewport_ = false;
 }
 
 void CityLODManager::SetCityGameObjects(Ref<SceneObject> wall, Ref<SceneObject> item, Ref<SceneObject> area,
@@ -99,7 +99,7 @@ CityLODState CityLODManager::GetState() {
 }
 
 void CityLODManager::OnDownScaleChange(float height, bool cameraRising) {
-    // A rising camera passes the limit when it gets there, and may stay.
+    // This event is also raised when a rising camera is exactly at the limit. The decorations stay visible there.
     const bool isAbove = cameraRising && !Utils::LE(height, cityCollapseCameraHeight_);
     SetDecorationsActive(!isAbove && !onlyShowMainCity_);
     InvokeDownScaleEvent(cameraRising);
@@ -112,7 +112,7 @@ void CityLODManager::EnterCity() {
 }
 
 void CityLODManager::LeaveCity() {
-    // After a jump into another city, the limits are that city's.
+    // After a jump into another city, the limits of that city apply.
     const auto isInside = [](const auto& entry) { return entry.second && entry.second->isInside(); };
     if (std::ranges::any_of(gCities->all, isInside)) return;
     MapCameraMgr::SetScrollHeightLimit(true);
@@ -135,7 +135,7 @@ void CityLODManager::UpdateCitiesInViewport(bool inViewport) {
 }
 
 void CityLODManager::UpdateCityEnterLeaveViewport(bool inViewport) {
-    if (isPlayerCity_ && SetIfNew(isAnnounced_, inViewport)) PlayerCityEnterLeaveViewport().Invoke(inViewport);
+    if (isPlayerCity_ && SetIfNew(isReportedInViewport_, inViewport)) PlayerCityEnterLeaveViewport().Invoke(inViewport);
 }
 
 }  // namespace Qelt::Map

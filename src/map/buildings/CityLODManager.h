@@ -8,22 +8,22 @@ class CityWall;
 
 enum class CityLODState { Expanded, Iconic, Scaling };
 
-/// A city. Only the player's, and of the others in view the one nearest to its centre, show more than their main
-/// building. While the view's centre is inside a city the camera may come lower than elsewhere.
+/// A city. Only the player's city and the visible city nearest to the look-at point show more than their main building.
+/// While the look-at point is inside a city, the camera may be lower than elsewhere.
 class CityLODManager final : public BuildingLODManager {
 public:
-    /// Raised with whether the player's city is in the viewport now.
+    /// Called when the player's city enters (true) or leaves (false) the viewport.
     static CallbackList<bool>& PlayerCityEnterLeaveViewport();
-    /// Without the player's city.
+    /// Does not contain the player's city.
     static const Table<CityLODManager>& citiesInViewport();
 
     static void UpdateAllCities(bool forceUpdate, const Rect& viewport);
-    /// Unfolds the nearest city in view, and folds the others.
+    /// Shows all buildings of the visible city nearest to the look-at point, and only the main buildings of the others.
     static void UpdateCityInViewportCall();
-    /// Of equally near cities the first; empty without cities.
+    /// Returns the first of several cities at the same distance, or null if there are no cities.
     static Ref<CityLODManager> GetNearestCityToViewCenter(const Table<CityLODManager>& cities);
 
-    /// The last three hold decorations, which show only below the band. Each may be empty.
+    /// `item`, `area` and `slot` contain decorations, which are visible only below the band. Any argument may be null.
     void SetCityGameObjects(Ref<SceneObject> wall, Ref<SceneObject> item, Ref<SceneObject> area, Ref<SceneObject> slot);
     void SetDecorationsActive(bool active);
     void ShowWall(bool visible);
@@ -31,8 +31,8 @@ public:
 
     bool onlyShowMainCity() const { return onlyShowMainCity_; }
     void SetOnlyShowMainCity(bool only);
-    /// 0 if the camera is below the band of heights in which the city's first building grows, or if there is none; 1
-    /// within the band; 2 above.
+    /// Returns 0 if the camera is below the band of the city's first building or there is no building, 1 within the
+    /// band, 2 above it.
     int GetCameraHeightSection() const;
     static CityLODState GetState();
 
@@ -50,8 +50,8 @@ private:
 
     Ref<CityWall> wall_;
     std::array<Ref<SceneObject>, 3> decorations_;
-    /// Whether the listeners know of the player's city that it is in the viewport.
-    bool isAnnounced_ = false;
+    /// The last value that was sent to the listeners of `PlayerCityEnterLeaveViewport`.
+    bool isReportedInViewport_ = false;
 };
 
 }  // namespace Qelt::Map

@@ -8,26 +8,26 @@
 namespace Qelt::Map {
 
 struct WallCollider {
-    /// Along the box's own x and z.
+    /// The size along the box's own x and z axes.
     Vector2 worldSpaceSize;
     Ref<BoxCollider> wallCollider;
     Quaternion worldToLocalRotation;
 };
 
-/// Hides as a whole, except for what is tagged "wall_ground". It keeps its size, and meets buildings with the boxes
-/// that are tagged "wall_collider".
+/// A wall is shown or hidden as a whole, except for parts tagged "wall_ground". Its size is constant. Only boxes tagged
+/// "wall_collider" can overlap buildings.
 class CityWall final : public Component, public ICityWall {
 public:
     static void Describe(Fields& fields);
 
     int hidePriority = 0;
-    /// Hears of every `SetVisible`, also one that changes nothing.
+    /// Invoked by every `SetVisible`, even if nothing changes.
     CallbackList<bool> onVisible;
 
-    /// To be called once the wall has its size and direction.
+    /// Call this after setting the wall's size and rotation.
     void Init(Callback<bool> onVisible);
     void Uninit();
-    /// A box of the wall counts as centred on its object.
+    /// Assumes that the centre of each box is its object's position.
     bool IsCollideWithCircle(Vector3 center, float radius) const;
 
     int id() const override;

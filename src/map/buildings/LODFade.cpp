@@ -31,8 +31,8 @@ void LODFade::WhenDestroyed() {
 }
 
 void LODFade::UpdateAlpha() {
-    constexpr float kLeastAlphaWithDepth = 0.1f;
-    constexpr float kLeastAlphaWithShadow = 0.6f;
+    constexpr float kMinAlphaWithDepth = 0.1f;
+    constexpr float kMinAlphaWithShadow = 0.6f;
     if (!config || !Map::currentMap()) return;
     const float faded =
         Maths::InverseLerp(config->minCameraHeight, config->maxCameraHeight, Map::Current().GetCameraHeight());
@@ -40,8 +40,8 @@ void LODFade::UpdateAlpha() {
     for (const Ref<Renderer> renderer : renderers_) {
         if (!renderer || !renderer->SharedMaterial()) continue;
         renderer->SharedMaterial()->SetFloat("_FadeAlpha", alpha);
-        renderer->SharedMaterial()->SetFloat("_ZWrite", alpha < kLeastAlphaWithDepth ? 0 : 1);
-        renderer->castsShadow = alpha >= kLeastAlphaWithShadow;
+        renderer->SharedMaterial()->SetFloat("_ZWrite", alpha < kMinAlphaWithDepth ? 0 : 1);
+        renderer->castsShadow = alpha >= kMinAlphaWithShadow;
     }
 }
 

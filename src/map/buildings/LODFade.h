@@ -7,7 +7,7 @@ namespace Qelt::Map {
 
 class BuildingLODManager;
 
-/// Between the two heights of the camera, the alpha falls from 1 to `minAlpha`.
+/// The alpha falls from 1 at `minCameraHeight` to `minAlpha` at `maxCameraHeight`.
 class FadeConfig final : public Asset {
 public:
     static void Describe(Fields& fields);
@@ -17,8 +17,8 @@ public:
     float minAlpha = 0;
 };
 
-/// Fades the renderers at and below its object as the camera climbs. It writes to their shared materials, so all that
-/// use one fade alike.
+/// Fades out the renderers of its object and its children as the camera rises. Changes their shared materials, so other
+/// objects with these materials fade too.
 class LODFade final : public Component {
 public:
     static void Describe(Fields& fields);
@@ -26,7 +26,7 @@ public:
     Ref<FadeConfig> config;
     Ref<Material> objectMaterial;
 
-    /// From now on the manager calls `UpdateAlpha` while the camera's height changes.
+    /// The manager then calls `UpdateAlpha` whenever the camera's height changes.
     void Init(Ref<BuildingLODManager> manager);
     void UpdateAlpha();
 

@@ -10,7 +10,7 @@ REGISTER_TYPE(ResourceBuildingLODControl);
 void ResourceBuildingLODControl::Init(Ref<BuildingLODManager> manager) {
     if (!manager) return;
     lodManager_ = manager;
-    GatherParts();
+    FindParts();
     manager->AddCity(this);
     SetInitScale();
     UpdateCollider();
@@ -34,7 +34,7 @@ void ResourceBuildingLODControl::WhenDestroyed() {
 
 float ResourceBuildingLODControl::GetScaleAtHeight(float height) const {
     const Ref<KeepScaleConfig> band = GetScaleConfig();
-    // Worked out anew, since both widths change with the window's shape.
+    // Not cached: both widths change when the window is resized.
     const float referenceWidth = config ? Utils::CalculateViewportWidth(config->cameraFovWhenScaleIsOne) : 0;
     const float referenceView = band ? referenceWidth * band->cameraHeightWhenScaleIsBaseScale : 0;
     if (referenceView == 0) return Owner().LocalScale().x;
@@ -57,12 +57,12 @@ void ResourceBuildingLODControl::UpdateCity() {
     UpdateCollider();
 }
 
-void ResourceBuildingLODControl::MeetAll(const ElementList& group) {
+void ResourceBuildingLODControl::RecordCollisions(const ElementList& group) {
     if (GetCollisionList()) return;
     for (const ElementRef& other : group) {
         if (other && other->id() != id() && BuildingLODManager::IsObjectHit(*this, *other)) AddCollision(other);
     }
-    recorder_.HaveMetAll();
+    recorder_.CompleteRecording();
 }
 
 void ResourceBuildingLODControl::UpdateCollider() {

@@ -4,12 +4,14 @@
 
 namespace Qelt::Map {
 
-/// A resource spot: a child "mainBuilding" and further buildings round it, each with a `ResourceBuildingLODControl`.
+/// A resource spot: an object with a child "mainBuilding" and further buildings, each with a
+/// `ResourceBuildingLODControl`.
 class ResourceBuildingLODManager final : public BuildingLODManager {
 public:
-    /// Sets up a spot that stands in its place, for the first time or again. One without a main building is logged.
+    /// Sets up a spot at its present position. May be called again after `UninitGameObjectLOD`. Logs an error if there
+    /// is no main building.
     static void InitGameObjectLOD(SceneObject& resourceBuilding);
-    /// Its buildings keep what they have recorded.
+    /// The buildings keep their recorded overlaps.
     static void UninitGameObjectLOD(SceneObject& resourceBuilding);
     static void UpdateAllCities(bool forceUpdate, const Rect& viewport);
 
@@ -18,7 +20,7 @@ private:
     void OnDisableImpl() override;
     void OnDestroyImpl() override { OnDisableImpl(); }
     void OnAddCity(IBuildingElement& element) override;
-    // A spot sets the camera no limits.
+    // Resource spots do not limit the camera.
     void UpdateCityState() override {}
     void EnterCity() override {}
     void LeaveCity() override {}

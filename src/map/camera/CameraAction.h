@@ -6,7 +6,7 @@ namespace Qelt::Map {
 
 enum class CameraMoveAxis { None, Horizontal, Vertical, All };
 
-/// An action of a lower order runs earlier, and has its way.
+/// Actions run in this order. Earlier actions have priority.
 enum class CameraActionUpdateOrder {
     CurveZoom,
     MoveToTargetInstantly,
@@ -24,22 +24,26 @@ enum class CameraActionUpdateOrder {
     Shake,
 };
 
-/// One reason for the camera to move. It is finished, enabled, or merely disabled: stopped without having finished.
+/// A way to move the camera. Its state is finished, enabled or disabled. Disabled means that it was stopped before it
+/// finished.
 class CameraAction {
 public:
     using Order = CameraActionUpdateOrder;
 
-    explicit CameraAction(Order order) : updateOrder(order) {}
+    /// Whether the player or a function call moves the camera.
+    enum class Source { Player, Code };
+
+    explicit CameraAction(Order order, Source source = Source::Player) : updateOrder(order), source_(source) {}
     virtual ~CameraAction() = default;
 
     const Order updateOrder;
     bool affectViewCenter = true;
-    /// The axes on which the action moves. An earlier action that is enabled and owns one of them disables it, unless
-    /// it has `ignoreAxis`.
+    /// The axes on which the action moves. It is disabled when an earlier enabled action owns one of them, unless
+    /// `ignoreAxis` is set.
     CameraMoveAxis moveAxis = CameraMoveAxis::All;
     CameraMoveAxis ownAxis = CameraMoveAxis::All;
     bool ignoreAxis = false;
-    /// For one frame, no later action runs.
+    /// If true, later actions are skipped in one frame.
     bool blockOtherActions = false;
 
     bool enabled() const { return activity_ == Activity::Enabled; }
@@ -48,36 +52,35 @@ public:
     void Disable() { activity_ = enabled() ? Activity::Disabled : activity_; }
     void Finish() { activity_ = Activity::Finished; }
 
-    /// Whether code has asked for the move, and not the player.
-    bool isCommanded() const {
-        return updateOrder <= Order::MoveToTargetStraight || updateOrder == Order::FollowTarget;
-    }
+    bool isCommanded() const { return source_ == Source::Code; }
 
-    /// Called in every frame, with where the earlier actions want the camera, so that the action can enable itself.
+    /// Called in each frame with the position that the earlier actions have chosen. May enable the action.
     virtual void Update(Vector3 /*cameraPosition*/) {}
-    /// Asked only while it is enabled.
+    /// Returns the position of the camera root that the action wants. Called only while the action is enabled.
     virtual Vector3 GetTargetPosition() = 0;
-    /// Called when the action has finished, and was enabled when the frame began.
+    /// Called if the action has finished in this frame and was enabled at its beginning.
     virtual void OnFinish() {}
-    /// Called when an earlier action has disabled the enabled one, or its map or the camera is gone.
+    /// Called when an enabled action is stopped: by an earlier action, or because the map is unloaded or the camera
+    /// destroyed.
     virtual void OnInterrupt() {}
-    /// Called when the manager lets go of the action. None of the map's own actions holds anything.
+    /// Called when the manager removes the action.
     virtual void OnDestroy() {}
 
 private:
     enum class Activity { Finished, Enabled, Disabled };
 
+    Source source_;
     Activity activity_ = Activity::Finished;
 };
 
 struct ComapreCameraAction {
-    /// Negative if `a` runs before `b`.
+    /// Returns a negative number if `a` runs before `b`.
     static int Compare(const CameraAction& a, const CameraAction& b) {
         return static_cast<int>(a.updateOrder) - static_cast<int>(b.updateOrder);
     }
 };
 
-/// How much of `duration` is over, from 0 to 1; all of it, if it takes no time.
+/// Returns `elapsed` / `duration`, clamped to 0 and 1. Returns 1 if `duration` is 0.
 inline float ShareOf(float elapsed, float duration) { return duration > 0 ? Maths::Clamp01(elapsed / duration) : 1; }
 
 }  // namespace Qelt::Map

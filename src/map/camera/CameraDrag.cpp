@@ -11,13 +11,14 @@ namespace Qelt::Map {
 
 namespace {
 
-constexpr float kLongestSwipeSeconds = 0.2f;
-/// A finger that has not moved for so long rests, and what it lets go of stays.
+constexpr float kMaxSwipeSeconds = 0.2f;
+/// A finger that has not moved for this time is at rest. Lifting it does not move the camera further.
 constexpr float kRestSeconds = 0.05f;
 constexpr float kInertiaSeconds = 0.8f;
 constexpr float kEndingSeconds = 1.5f;
-/// The glide begins with this share of the finger's speed, and its ending with this share of that.
+/// After a flick, the camera begins with this share of the finger's speed.
 constexpr float kAirDrag = 0.3f;
+/// The share of that speed at the beginning of the second, slower stage.
 constexpr float kEndingShare = 0.05f;
 
 }  // namespace
@@ -41,12 +42,12 @@ void CameraDrag::Update(Vector3) {
 
     switch (const ITouch& touch = *touches.front(); touch.state) {
         case TouchState::Touch: OnFinish(); break;
-        case TouchState::Touching: Hold(touch); break;
-        case TouchState::Release: LetGo(); break;
+        case TouchState::Touching: OnTouching(touch); break;
+        case TouchState::Release: OnRelease(); break;
     }
 }
 
-void CameraDrag::Hold(const ITouch& touch) {
+void CameraDrag::OnTouching(const ITouch& touch) {
     const double now = Time::GameSeconds();
     if (!enabled() || state_ != CameraState::Dragging) {
         followedTo_ = touch.lastPosition();
@@ -56,16 +57,16 @@ void CameraDrag::Hold(const ITouch& touch) {
     state_ = CameraState::Dragging;
     Enable();
     const auto seconds = static_cast<float>(now - std::exchange(lastHeldTime_, now));
-    if (Distance(touch.position(), followedTo_) <= ITouch::kLeastStep) return;
+    if (Distance(touch.position(), followedTo_) <= ITouch::kMinMovement) return;
     step_ = StepAgainst(std::exchange(followedTo_, touch.position()), touch.position());
     glideVelocity_ = seconds > 0 ? step_ / seconds * kAirDrag : Vector3::Zero();
     lastStepTime_ = now;
 }
 
-void CameraDrag::LetGo() {
+void CameraDrag::OnRelease() {
     const bool glides = enabled() && glideVelocity_ != Vector3::Zero() &&
                         lastHeldTime_ - lastStepTime_ <= kRestSeconds &&
-                        Time::GameSeconds() - lastHeldTime_ <= kLongestSwipeSeconds;
+                        Time::GameSeconds() - lastHeldTime_ <= kMaxSwipeSeconds;
     if (!glides) return OnFinish();
     glideSeconds_ = 0;
     state_ = CameraState::MovingByInertia;

@@ -5,7 +5,7 @@
 
 namespace Qelt::Map {
 
-/// Keeps the ground under one finger. After a flick the camera glides on: slowing quickly at first, then fading out.
+/// Moves the camera with one finger. After a flick, the camera keeps moving and slows down in two stages.
 class CameraDrag final : public CameraAction {
 public:
     enum class CameraState { Dragging, MovingByInertia, SlowMovement };
@@ -13,7 +13,7 @@ public:
     CameraDrag();
 
     bool on() const { return on_; }
-    /// Turning it off also ends a glide.
+    /// Turning it off also stops the movement after a flick.
     void TurnOn(bool on);
     static float BezierCurve(float c0, float c1, float c2, float c3, float t);
 
@@ -22,19 +22,20 @@ public:
     void OnFinish() override;
 
 private:
-    void Hold(const ITouch& touch);
-    void LetGo();
-    /// This frame's share of the glide, from the speed at the release.
+    void OnTouching(const ITouch& touch);
+    void OnRelease();
+    /// Returns the present speed as a share of the speed at the release, and advances the time.
     float GlideShare();
 
     bool on_ = true;
     CameraState state_ = CameraState::Dragging;
-    /// The screen point up to which the camera has followed. Jitter about it moves nothing, but a slow drag adds up.
+    /// The screen point up to which the camera has followed the finger. Jitter around this point is ignored, while slow
+    /// movements add up.
     Vector2 followedTo_;
     Vector3 step_;
     double lastHeldTime_ = 0;
     double lastStepTime_ = 0;
-    /// Taken from the drag's last step.
+    /// The velocity of the drag's last movement, reduced by the air drag.
     Vector3 glideVelocity_;
     float glideSeconds_ = 0;
 };

@@ -10,7 +10,7 @@ namespace Qelt::Map {
 REGISTER_TYPE(MapCameraBorderClampByCurve);
 
 Vector3 GroundInReach(Vector2 screenPoint) {
-    /// Of the distance to the view centre. What a pitched camera sees lies well within.
+    /// A multiple of the distance to the look-at point. Large enough for all ground that a pitched camera sees.
     constexpr float kReach = 3;
     const Camera& camera = *MapCameraMgr::MapCamera();
     const Ray ray = camera.ScreenRay(screenPoint);
@@ -39,7 +39,7 @@ MapCameraBorderClampByCurve::Range MapCameraBorderClampByCurve::GetCameraMoveRan
                 map.CalculateCameraPositionFromLookAtPosition(map.mapWidth(), map.mapHeight(), height)};
     if (!clampBorder || inset_.keys.empty()) return range;
 
-    // A high camera sees far more beyond its look-at point than before it, so the range also slides towards it.
+    // A high camera sees much further behind its look-at point than in front of it, so the range is also shifted.
     const float inset = inset_.Evaluate(height);
     const float rise = Maths::InverseLerp(lowest, setting.cameraMaxHeight(), height);
     range.min += {inset, 0, inset - Maths::Lerp(400, 900, rise)};
@@ -51,10 +51,11 @@ Vector3 MapCameraBorderClampByCurve::ClampPosition(Vector3 newCameraPos, bool cl
     auto [min, max] = GetCameraMoveRange(newCameraPos, clampBorder);
     const Vector3 present = Owner().Position();
     Vector3 position = newCameraPos;
-    // The cosine is meant. At the pitch of 45 degrees it leads exactly to the allowed height.
+    // The cosine instead of the sine is intended. At a pitch of 45 degrees, this moves the camera exactly to the
+    // allowed height.
     const float cosine = std::cos(Owner().EulerAngles().x * Maths::kDegreesToRadians);
     if (Maths::Approximately(position.y, present.y)) {
-        // Where a command has put it outside, a drag brings it back without a jump.
+        // If a command has moved the camera outside the range, a drag must not make it jump back.
         min = Min(min, present);
         max = Max(max, present);
     } else if (cosine > Utils::kTolerance) {

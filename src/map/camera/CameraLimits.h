@@ -6,13 +6,14 @@
 
 namespace Qelt::Map {
 
-/// The ground at a screen point. Near the horizon a pixel spans miles, so there, and above it, this is what a finger
-/// can hold: the point at the greatest distance, which is not on the ground.
+/// Returns the ground at a screen point. Near and above the horizon, where one pixel covers a huge distance, returns a
+/// point in the air at a maximum distance instead.
 Vector3 GroundInReach(Vector2 screenPoint);
-/// How the camera must move for the ground at one screen point to come to the other.
+/// Returns the camera movement that brings the ground at `from` to `to`.
 Vector3 StepAgainst(Vector2 from, Vector2 to);
 
-/// On the camera root: keeps what the camera looks at on the map, and the nearer to its middle the higher it is.
+/// A component of the camera root that keeps the look-at point on the map. The allowed range becomes smaller as the
+/// camera rises.
 class MapCameraBorderClampByCurve final : public Component {
 public:
     struct Range {
@@ -21,18 +22,18 @@ public:
     };
 
     void Init(float minCameraHeight, float maxCameraHeight, float mapRadius);
-    /// The range of a camera at that position's height, or at the nearest that is allowed. Only `clampBorder` narrows
-    /// it.
+    /// Returns the allowed range for a camera at the height of that position, clamped to the allowed heights. Without
+    /// `clampBorder`, the range is the whole map.
     Range GetCameraMoveRange(Vector3 newCameraPos, bool clampBorder) const;
-    /// A camera that would leave the allowed heights is moved back along its line of sight.
+    /// Also keeps the camera within the allowed heights, by moving it back along its view direction.
     Vector3 ClampPosition(Vector3 newCameraPos, bool clampBorder) const;
 
 private:
-    /// From the camera's height to how far its range lies inside the map.
+    /// Maps the camera's height to the distance between the range and the map's border.
     Curve inset_;
 };
 
-/// A round wall about the map's centre, which a low camera cannot pass.
+/// A circular wall around the map's centre. A camera above the wall can cross it.
 class MapCameraBorderCollisionCheck {
 public:
     static Vector3 CheckCollision(Vector3 lastCameraPos, Vector3 newCameraPos, float cameraColliderRadius,
@@ -41,7 +42,8 @@ public:
 
 class MapCameraClipPlaneUpdate {
 public:
-    /// Puts the far plane that far behind the farthest ground in view. It stays while the camera sees the sky.
+    /// Sets the far plane to the most distant visible ground plus `farClipOffset`. Does nothing if the horizon is
+    /// visible.
     static void UpdateClipPlane(float farClipOffset);
 };
 

@@ -24,8 +24,8 @@ namespace {
 
 Vector3 LineOfSight() { return MapCameraMgr::MapCamera()->Owner().Forward(); }
 
-/// The level first leg of a move whose second one takes `zoomDuration`; that becomes 0 if none is needed.
-CameraSlide FirstLeg(Vector3 target, float moveDuration, float& zoomDuration) {
+/// Returns the horizontal first part of a move. Sets `zoomDuration` to 0 if the move needs no second part.
+CameraSlide FirstPart(Vector3 target, float moveDuration, float& zoomDuration) {
     const Vector3 start = MapCameraMgr::updatedCameraPosition();
     if (!NeedZoomCamera(start, target, zoomDuration)) zoomDuration = 0;
     return {start, zoomDuration == 0 ? target : CalculateMoveEndPos(target, LineOfSight(), start.y),
@@ -36,19 +36,19 @@ void ZoomToHeight(ZoomActionBase& action, float height, float seconds) {
     action.AutoZoomToDxf(MapCameraMgr::cameraSetting().GetCameraDXFFromHeight(height), seconds * 1000);
 }
 
-void GiveBackDragAndPinch() {
+void EnableDragAndPinch() {
     if (!MapCameraMgr::isMovingToTarget) return;
     MapCameraMgr::EnableCameraDrag(true);
     MapCameraMgr::EnableCameraZoom(true);
 }
 
-void AnnounceMove(bool clampBorder) {
+void BeginMove(bool clampBorder) {
     MapCameraMgr::isMovingToTarget = true;
     MapCameraMgr::clampBorder = clampBorder;
 }
 
-/// Takes back what a move has announced, unless another is under way.
-void WithdrawMove() {
+/// Restores the settings that `BeginMove` has changed, unless another move is running.
+void EndMove() {
     const auto* zooming = MapCameraMgr::GetGlobalAction<CameraMoveToTarget>();
     const auto* straight = MapCameraMgr::GetGlobalAction<CameraMoveStraightToTarget>();
     if (zooming && zooming->enabled()) return;
@@ -80,14 +80,14 @@ Vector3 CameraMoveToTargetInstantly::GetTargetPosition() {
 
 void CameraMoveToTarget::StartMoving(Vector3 targetPos, float moveDuration, float zoomDuration,
                                      Callback<> onCameraReachTarget, bool clampBorder, bool forceMoving) {
-    GiveBackDragAndPinch();
+    EnableDragAndPinch();
     if (enabled() && !forceMoving) return;
-    AnnounceMove(clampBorder);
+    BeginMove(clampBorder);
     MapMgr::SetDisableLODFlicker(!clampBorder);
     Init();
     target_ = targetPos;
     zoomDuration_ = zoomDuration;
-    slide_ = FirstLeg(targetPos, moveDuration, zoomDuration_);
+    slide_ = FirstPart(targetPos, moveDuration, zoomDuration_);
     isZooming_ = false;
     onArrival_ = std::move(onCameraReachTarget);
     Enable();
@@ -96,7 +96,8 @@ void CameraMoveToTarget::StartMoving(Vector3 targetPos, float moveDuration, floa
 Vector3 CameraMoveToTarget::GetTargetPosition() {
     if (isZooming_) {
         if (UpdateZooming()) Finish();
-        // On the way down from a height the border lets the view come to the target only by and by.
+        // Recompute the position in each frame: while the camera is high, the map's border keeps it away from the
+        // target.
         SetCameraPosByViewPos(Map::GetViewCenterFromCamera(*MapCameraMgr::MapCamera(), target_));
         return GetCameraPos();
     }
@@ -112,13 +113,13 @@ Vector3 CameraMoveToTarget::GetTargetPosition() {
 }
 
 void CameraMoveToTarget::OnFinish() {
-    WithdrawMove();
+    EndMove();
     onArrival_();
 }
 
 void CameraMoveToTarget::OnInterrupt() {
     ZoomActionBase::OnInterrupt();
-    WithdrawMove();
+    EndMove();
 }
 
 void CameraMoveToTargetRev::StartMoving(Vector3 targetPos, float moveDuration, float zoomDuration,
@@ -146,12 +147,12 @@ Vector3 CameraMoveToTargetRev::GetTargetPosition() {
 
 void CameraMoveStraightToTarget::StartMoving(Vector3 targetPos, float moveDuration, float zoomDuration,
                                              Callback<> onCameraReachTarget, bool clampBorder) {
-    GiveBackDragAndPinch();
+    EnableDragAndPinch();
     if (enabled()) return;
-    AnnounceMove(clampBorder);
+    BeginMove(clampBorder);
     target_ = targetPos;
     zoomDuration_ = zoomDuration;
-    slide_ = FirstLeg(targetPos, moveDuration, zoomDuration_);
+    slide_ = FirstPart(targetPos, moveDuration, zoomDuration_);
     onArrival_ = std::move(onCameraReachTarget);
     Enable();
 }
@@ -169,11 +170,11 @@ Vector3 CameraMoveStraightToTarget::GetTargetPosition() {
 }
 
 void CameraMoveStraightToTarget::OnFinish() {
-    WithdrawMove();
+    EndMove();
     onArrival_();
 }
 
-void CameraMoveStraightToTarget::OnInterrupt() { WithdrawMove(); }
+void CameraMoveStraightToTarget::OnInterrupt() { EndMove(); }
 
 void CameraFollowTarget::StartFollow(Vector3 point, float catchDuration, float lookAtHeight) {
     Enable();

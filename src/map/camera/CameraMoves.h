@@ -2,17 +2,18 @@
 
 #include "map/camera/CameraZooms.h"
 
-// The actions that take the camera where code asks. Targets are positions of the camera root. A move that an earlier
-// action ends does not call back.
+// Camera moves that are started by function calls. Targets are positions of the camera root. If an earlier action stops
+// a move, its callback is not called.
 namespace Qelt::Map {
 
-/// Whether a move has a leg up or down.
+/// True if the move has to change the camera's height.
 bool NeedZoomCamera(Vector3 start, Vector3 target, float zoomDuration);
-// Where the two legs of a move meet: on the line of sight through its end, or through its start, at the other's height.
+// A move has two parts: a horizontal slide and a zoom along the view direction. These return the point between them,
+// for a slide that comes first and for a zoom that comes first.
 Vector3 CalculateMoveEndPos(Vector3 end, Vector3 cameraDirection, float startY);
 Vector3 CalculateZoomEndPos(Vector3 start, Vector3 cameraDirection, float endY);
 
-/// A straight way with a soft start and end, in game time.
+/// A straight movement in game time that begins and ends slowly.
 struct CameraSlide {
     Vector3 from;
     Vector3 to;
@@ -25,9 +26,9 @@ struct CameraSlide {
 
 class CameraMoveToTargetInstantly final : public CameraAction {
 public:
-    CameraMoveToTargetInstantly() : CameraAction(Order::MoveToTargetInstantly) {}
+    CameraMoveToTargetInstantly() : CameraAction(Order::MoveToTargetInstantly, Source::Code) {}
 
-    /// Moves in the next update; ignored while another move waits for that.
+    /// Moves the camera in the next update. Does nothing if another move is waiting for it.
     void MoveTo(Vector3 targetPos, Callback<> onCameraReachTarget);
 
     Vector3 GetTargetPosition() override;
@@ -38,12 +39,12 @@ private:
     Callback<> onArrival_;
 };
 
-/// Slides the camera at its height until it looks where the target does, then zooms there.
+/// Slides the camera horizontally until it looks at the target's look-at point, then zooms to the target.
 class CameraMoveToTarget final : public ZoomActionBase {
 public:
-    CameraMoveToTarget() : ZoomActionBase(Order::MoveToTarget) {}
+    CameraMoveToTarget() : ZoomActionBase(Order::MoveToTarget, Source::Code) {}
 
-    /// With no time for the zoom it slides straight to the target.
+    /// If `zoomDuration` is 0, slides straight to the target.
     void StartMoving(Vector3 targetPos, float moveDuration, float zoomDuration, Callback<> onCameraReachTarget,
                      bool clampBorder, bool forceMoving);
 
@@ -59,12 +60,12 @@ private:
     Callback<> onArrival_;
 };
 
-/// Zooms the camera to the target's height, then slides it there.
+/// Zooms to the target's height, then slides to the target.
 class CameraMoveToTargetRev final : public ZoomActionBase {
 public:
-    CameraMoveToTargetRev() : ZoomActionBase(Order::MoveToTargetRev) {}
+    CameraMoveToTargetRev() : ZoomActionBase(Order::MoveToTargetRev, Source::Code) {}
 
-    /// Ignored while such a move is under way.
+    /// Does nothing during such a move.
     void StartMoving(Vector3 targetPos, float moveDuration, float zoomDuration, Callback<> onCameraReachTarget);
 
     Vector3 GetTargetPosition() override;
@@ -76,12 +77,12 @@ private:
     Callback<> onArrival_;
 };
 
-/// Like `CameraMoveToTarget`, but its second leg is a slide too, to a point within the border.
+/// Like `CameraMoveToTarget`, but the second part is also a straight slide, to a position inside the map's border.
 class CameraMoveStraightToTarget final : public CameraAction {
 public:
-    CameraMoveStraightToTarget() : CameraAction(Order::MoveToTargetStraight) {}
+    CameraMoveStraightToTarget() : CameraAction(Order::MoveToTargetStraight, Source::Code) {}
 
-    /// Ignored while such a move is under way.
+    /// Does nothing during such a move.
     void StartMoving(Vector3 targetPos, float moveDuration, float zoomDuration, Callback<> onCameraReachTarget,
                      bool clampBorder);
 
@@ -92,18 +93,19 @@ public:
 private:
     CameraSlide slide_;
     Vector3 target_;
-    /// 0 once there is no second leg left.
+    /// 0 if there is no second part, or it has begun.
     float zoomDuration_ = 0;
     Callback<> onArrival_;
 };
 
-/// Chases a point at the speed that would have caught it where it first stood, and then sticks to it.
+/// Follows a point. The camera first moves at the constant speed with which it would reach the initial point after
+/// `catchDuration` seconds. When it has reached the point, it stays there.
 class CameraFollowTarget final : public CameraAction {
 public:
-    CameraFollowTarget() : CameraAction(Order::FollowTarget) {}
+    CameraFollowTarget() : CameraAction(Order::FollowTarget, Source::Code) {}
 
     void StartFollow(Vector3 point, float catchDuration, float lookAtHeight);
-    /// A `lookAtHeight` of 0 keeps the present one.
+    /// If `lookAtHeight` is 0, the height does not change.
     void UpdateTarget(Vector3 point, float lookAtHeight);
     void Cancel() { Disable(); }
 
@@ -114,7 +116,7 @@ private:
     Vector3 current_;
     Vector3 target_;
     float lookAtHeight_ = 0;
-    /// 0 once it has caught up.
+    /// 0 when the camera has reached the point.
     float catchSpeed_ = 0;
 };
 

@@ -16,11 +16,11 @@ namespace {
 
 constexpr float kColliderRadius = 20;
 
-constexpr float kHighestCheck = 100;
-constexpr float kSteepestClimb = 10;
-constexpr Vector3 kFeelers[] = {{0, 0, 1},  {0, 0, -1}, {-1, 0, 0},  {1, 0, 0},
-                                {-1, 0, 1}, {1, 0, 1},  {-1, 0, -1}, {1, 0, -1}};
-constexpr float kKeyJump = 500;
+constexpr float kMaxCheckHeight = 100;
+constexpr float kMaxClimb = 10;
+constexpr Vector3 kTriggerDirections[] = {{0, 0, 1},  {0, 0, -1}, {-1, 0, 0},  {1, 0, 0},
+                                          {-1, 0, 1}, {1, 0, 1},  {-1, 0, -1}, {1, 0, -1}};
+constexpr float kKeyStep = 500;
 
 int CameraColliderMask() { return 1 << Layers::NumberOf("camera_collider").value(); }
 
@@ -44,7 +44,7 @@ void CameraHeightChange::StartMoving(Vector3 center, float startDistance, float 
 void CameraHeightChange::Update(Vector3 cameraPosition) {
     position_ = cameraPosition;
     if (!enabled() || position_ == MapCameraMgr::MapCameraRoot()->Position()) return;
-    // A command knows at which height it wants the camera.
+    // A command sets the height itself.
     if (MapCameraMgr::isCommanded()) return SetTargetHeight(position_.y);
     const float next = Distance(ViewCenterFrom(position_).XZ(), center_);
     const float now = Distance(Map::Current().viewCenter().XZ(), center_);
@@ -65,7 +65,7 @@ void CameraCollisionResolve::Update(Vector3 cameraPosition) {
     const Vector3 root = MapCameraMgr::MapCameraRoot()->Position();
     const Vector3 move = cameraPosition - root;
     proposal_ = cameraPosition;
-    const bool isOutOfReach = cameraPosition.y > kHighestCheck || MapCameraMgr::isCommanded();
+    const bool isOutOfReach = cameraPosition.y > kMaxCheckHeight || MapCameraMgr::isCommanded();
     if (isOutOfReach) isTouching_ = false;
     if (isOutOfReach || move == Vector3::Zero()) return Disable();
     if (move.y < 0 && isTouching_) {
@@ -79,17 +79,17 @@ void CameraCollisionResolve::Update(Vector3 cameraPosition) {
         slope_ = 0;
         return;
     }
-    FeelSlope(cameraPosition);
+    MeasureSlope(cameraPosition);
     Enable();
-    if (slope_ > 0) proposal_.y = root.y + std::min(slope_ * move.XZ().Length(), kSteepestClimb);
+    if (slope_ > 0) proposal_.y = root.y + std::min(slope_ * move.XZ().Length(), kMaxClimb);
     if (slope_ < 0) proposal_ = root + Vector3::Up() * move.Length();
 }
 
-void CameraCollisionResolve::FeelSlope(Vector3 cameraPosition) {
+void CameraCollisionResolve::MeasureSlope(Vector3 cameraPosition) {
     Vector3 from = cameraPosition;
     from.y = std::max(from.y - kColliderRadius / 2, MapCameraMgr::cameraSetting().cameraMinHeight());
-    for (const Vector3 feeler : kFeelers) {
-        const float slope = Trigger{feeler}.GetColliderSlope(from, CameraColliderMask());
+    for (const Vector3 direction : kTriggerDirections) {
+        const float slope = Trigger{direction}.GetColliderSlope(from, CameraColliderMask());
         if (slope == 0) continue;
         slope_ = slope;
         return;
@@ -105,7 +105,7 @@ float CameraCollisionResolve::Trigger::GetColliderSlope(Vector3 position, int la
 
 void CameraKeyboardMovement::Update(Vector3 cameraPosition) {
     const float side = Input::WentDown(Key::D) ? 1.0f : Input::WentDown(Key::A) ? -1.0f : 0.0f;
-    proposal_ = cameraPosition + Vector3::Right() * (side * kKeyJump);
+    proposal_ = cameraPosition + Vector3::Right() * (side * kKeyStep);
     if (side == 0)
         Disable();
     else
@@ -129,7 +129,7 @@ Vector3 CameraShake::GetOffset() const {
 
 void CameraShake::Update(Vector3) {
     if (!enabled()) return;
-    // Only now has the camera been put back.
+    // Disable the action one frame later: the camera has only now returned to its root.
     if (isBack_) return Disable();
     secondsLeft_ -= Time::Delta();
     if (secondsLeft_ <= 0) targetOffset_ = {};

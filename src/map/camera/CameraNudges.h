@@ -2,16 +2,16 @@
 
 #include "map/camera/CameraAction.h"
 
-// The actions that come last, and change a little where the others have put the camera.
+// Actions that run last and adjust the position that the other actions have chosen.
 namespace Qelt::Map {
 
-/// Lifts the camera while the player moves the view away from a centre, and the least height with it. It ends at its
-/// highest, however the camera has come there.
+/// Raises the camera, and its minimum height, while the player moves the view away from a centre. Finishes when the
+/// camera has reached the maximum height in any way.
 class CameraHeightChange final : public CameraAction {
 public:
     CameraHeightChange() : CameraAction(Order::ChangeCameraHeight) { ignoreAxis = true; }
 
-    /// Beyond `startDistance`, each unit outwards adds `xzDistanceAndHeightRatio` to the height that it rises to.
+    /// Beyond `startDistance` the camera rises by `xzDistanceAndHeightRatio` per unit of distance.
     void StartMoving(Vector3 center, float startDistance, float highestCameraHeight, float xzDistanceAndHeightRatio,
                      float cameraRisingSpeed);
     void SetTargetHeight(float height) { targetHeight_ = height; }
@@ -30,16 +30,16 @@ private:
     float targetHeight_ = 0;
 };
 
-/// Has a low camera that the player moves climb over the colliders of the layer "camera_collider".
+/// Lets a low camera that the player moves rise over the colliders of the layer "camera_collider".
 class CameraCollisionResolve final : public CameraAction {
 public:
-    /// Feels for a surface in one direction.
+    /// Searches for a surface in one direction.
     struct Trigger {
-        /// Of any length.
+        /// Need not be normalized.
         Vector3 direction;
         float length = 40;
 
-        /// The surface's rise for each unit: 0 for none, and -1 for an upright wall.
+        /// Returns the slope of the surface, 0 if there is none, or -1 if it is vertical.
         float GetColliderSlope(Vector3 position, int layerMask) const;
     };
 
@@ -49,15 +49,15 @@ public:
     Vector3 GetTargetPosition() override { return proposal_; }
 
 private:
-    void FeelSlope(Vector3 cameraPosition);
+    void MeasureSlope(Vector3 cameraPosition);
 
     Vector3 proposal_;
     bool isTouching_ = false;
-    /// Of the surface last felt.
+    /// The slope of the last surface.
     float slope_ = 0;
 };
 
-/// Lets the keys A and D jump sideways.
+/// The keys A and D move the camera sideways in large steps.
 class CameraKeyboardMovement final : public CameraAction {
 public:
     CameraKeyboardMovement() : CameraAction(Order::KeyboardMovement) {}
@@ -69,7 +69,7 @@ private:
     Vector3 proposal_;
 };
 
-/// A local action: the camera darts between random points `range` beside its root, and then comes back.
+/// A local action: moves the camera quickly between random points at the distance `range` from its root, and then back.
 class CameraShake final : public CameraAction {
 public:
     CameraShake() : CameraAction(Order::Shake) {}

@@ -6,7 +6,7 @@
 
 namespace Qelt::Map {
 
-/// The camera's last few positions, and its mean speeds between them. Steps that took no time do not count.
+/// The last positions of the camera and its average speeds between them. Ignores steps without a duration.
 class CameraStatistics {
 public:
     explicit CameraStatistics(int itemCountInHistory) : capacity_(std::max(itemCountInHistory, 1)) {}

@@ -12,12 +12,12 @@ namespace Qelt::Map {
 
 namespace {
 
-/// Fingers whose directions differ by more pinch.
-constexpr float kWidestPanDegrees = 45;
+/// If the angle between the fingers' directions is larger, they zoom.
+constexpr float kMaxPanDegrees = 45;
 
 Vector2 WholePixels(Vector2 point) { return {std::trunc(point.x), std::trunc(point.y)}; }
 
-/// Gathers speed for most of the way, and brakes late.
+/// Accelerates for most of the time and then slows down quickly.
 float AutoZoomEase(float share) {
     constexpr float kTurn = 0.7f;
     return share < kTurn ? share * share / kTurn : kTurn + (1 - kTurn) * std::sqrt((share - kTurn) / (1 - kTurn));
@@ -152,12 +152,12 @@ void CameraZoomAndPan::Update(Vector3 cameraPosition) {
     const auto& [first, second] = *fingers;
     if (first.state == TouchState::Touch || second.state == TouchState::Touch) return;
 
-    // One finger that rests goes on with what the two have begun. Two that rest have no direction, and so wait to
-    // pinch.
+    // If only one finger moves, continue with the present gesture. If none moves, their angle is 90 degrees, and
+    // `Pinch` does nothing yet.
     const bool pans =
         first.isMoved() != second.isMoved()
             ? isPanning_
-            : Utils::GetAngleBetween(first.history.GetDelta(), second.history.GetDelta()) <= kWidestPanDegrees;
+            : Utils::GetAngleBetween(first.history.GetDelta(), second.history.GetDelta()) <= kMaxPanDegrees;
     if (pans)
         OnMove(*fingers);
     else

@@ -8,35 +8,35 @@
 
 namespace Qelt::Map {
 
-/// What all zooming actions share. A zoom changes the zoom amount, of which the camera setting makes a distance and a
-/// field of view; the camera then stands that far from the view centre.
+/// The base of zooming actions. A zoom changes the zoom amount, from which the camera settings compute a distance and a
+/// field of view. The camera then moves to that distance from the look-at point.
 class ZoomActionBase : public CameraAction {
 public:
     using CameraAction::CameraAction;
 
-    /// Takes the camera as it is for what touch zooms count from.
+    /// Starts a new touch zoom from the present camera position.
     void Reset();
-    /// Like `Reset`, and also ends an automatic zoom.
+    /// Like `Reset`, and also stops an automatic zoom.
     void Init();
 
     Vector3 GetCameraPos() const { return cameraPos_; }
     float GetCurrentCameraDxf() const;
-    /// Zooms to `scrollRate` times the amount at the last `Reset`. Ignored during an automatic zoom.
+    /// Sets the zoom amount to that at the last `Reset` times `scrollRate`. Does nothing during an automatic zoom.
     void TouchZoomed(Vector2 center, float scrollRate);
 
-    /// The ground at a screen point, were the camera to have this field of view.
+    /// Returns the ground at a screen point for a camera with this field of view.
     static Vector3 FromScreenToWorldPosition(Vector2 screenPos, float fov);
-    /// Wants the camera at its distance from that point, or from the view centre if the point is nowhere.
+    /// Places the camera at its view distance from `viewPos`, or from the look-at point if `viewPos` is not finite.
     void SetCameraPosByViewPos(Vector3 viewPos);
 
-    /// Starts an automatic zoom about the view centre, which takes real time. Ignored while one is running.
+    /// Starts an automatic zoom to the amount `dxf` in real time. Does nothing if one is running.
     void SetCameraDxfCurve(float dxf, float milliseconds);
     void AutoZoomToDxf(float targetDXF, float milliseconds) { SetCameraDxfCurve(targetDXF, milliseconds); }
     void SetCameraDxf(float dxf, float milliseconds) { SetCameraDxfCurve(dxf, milliseconds); }
     void SetCameraDxfAtScreenPos(float dxf, float milliseconds, Vector2 /*screenPos*/) {
         SetCameraDxfCurve(dxf, milliseconds);
     }
-    /// True in the frame in which the automatic zoom ends.
+    /// Returns true in the frame in which the automatic zoom finishes.
     bool UpdateZooming();
 
     Vector3 GetTargetPosition() override { return cameraPos_; }
@@ -56,15 +56,15 @@ private:
     std::optional<AutoZoom> autoZoom_;
 };
 
-/// Zooms by the mouse wheel, whose notches grow with the height.
+/// Zooms with the mouse wheel. The step of a notch increases with the camera's height.
 class CameraScroll final : public ZoomActionBase {
 public:
     CameraScroll() : ZoomActionBase(Order::Scroll) {}
 
-    /// Whether it stops at the present least height too, and not only at the setting's.
+    /// If true, stops at the present minimum and maximum heights.
     bool hasHeightLimit = false;
 
-    /// Has the action propose its position in this frame.
+    /// Enables the action in this frame.
     void SetScrollInfo(Vector2 /*zoomTargetPos*/, float scrollDelta) {
         if (scrollDelta != 0) Enable();
     }
@@ -73,13 +73,13 @@ public:
     Vector3 GetTargetPosition() override;
 };
 
-/// A plain pinch. The manager has `CameraZoomAndPan` in its place.
+/// Zooms with two fingers. The manager uses `CameraZoomAndPan` instead.
 class CameraZoom : public ZoomActionBase {
 public:
     CameraZoom() : ZoomActionBase(Order::Zoom) {}
 
     void OnTouchZoomed(Vector2 center, float scrollRate);
-    /// Begins a pinch with the fingers that far apart.
+    /// Starts a pinch. `touchDelta` is the distance between the fingers.
     void InitZooming(float touchDelta);
     void Update(Vector3 cameraPosition) override;
     void OnInterrupt() override;
@@ -92,9 +92,9 @@ protected:
         float Apart() const { return Distance(first.position(), second.position()); }
     };
 
-    /// The two fingers that may move the camera; nothing if more or fewer may.
+    /// Returns the touches that may move the camera if there are exactly two.
     static std::optional<Fingers> TwoFingers();
-    /// Returns whether it zoomed. The zoom is always one step behind the fingers.
+    /// Returns true if it has zoomed. The zoom is always one frame behind the fingers.
     bool Pinch(const Fingers& fingers);
 
     struct Pinching {
@@ -105,13 +105,13 @@ protected:
     std::optional<Pinching> pinching_;
 };
 
-/// Two fingers: moving the same way they pan, and otherwise they pinch.
+/// Pans if two fingers move in about the same direction, and else zooms.
 class CameraZoomAndPan final : public CameraZoom {
 public:
     bool on = true;
     bool hasHeightLimit = false;
 
-    /// Zooms about the middle of the screen, by a rate that has come to rest at 1.
+    /// Zooms around the centre of the screen. The rate is always 1.
     void UpdateInertiaZooming();
 
     void Update(Vector3 cameraPosition) override;
@@ -125,7 +125,7 @@ private:
     bool isPanning_ = false;
 };
 
-/// Holds its place in the order, and never moves the camera.
+/// Does nothing. Exists for its place in the order of actions.
 class CameraMayaZoom final : public CameraAction {
 public:
     CameraMayaZoom() : CameraAction(Order::MayaZoom) {}
@@ -133,17 +133,17 @@ public:
     Vector3 GetTargetPosition() override { return {}; }
 };
 
-/// Takes the camera to another height and pitch at once. It turns the root itself.
+/// Changes the camera's height and pitch together. Rotates the camera root itself.
 class CameraCurveZoom final : public CameraAction {
 public:
-    CameraCurveZoom() : CameraAction(Order::CurveZoom) {}
+    CameraCurveZoom() : CameraAction(Order::CurveZoom, Source::Code) {}
 
-    /// Ignored while such a zoom is running.
+    /// Does nothing during such a zoom.
     void StartZooming(float zDistance, float targetHeight, float targetAngle, float duration, Callback<> onReachTarget);
 
     Vector3 GetTargetPosition() override;
     void OnFinish() override { onReachTarget_(); }
-    /// Leaves the camera with the pitch of the end; half a tilt would stay.
+    /// Sets the final pitch, because no other action would finish the rotation.
     void OnInterrupt() override;
 
 private:

@@ -7,7 +7,7 @@
 
 namespace Qelt::Map {
 
-/// The curve from the camera's height to its field of view.
+/// Maps the camera's height to its field of view.
 class FOVConfig : public CurveConfig {
 public:
     FOVConfig() { SetInfo(0, 15, 50, 5); }
@@ -15,7 +15,7 @@ public:
     float GetFOV(float cameraHeight) const { return Maths::Clamp(GetValue(cameraHeight), 2, 170); }
 };
 
-/// Stored for an editor; the border clamp has numbers of its own.
+/// Only an editor uses this asset. `MapCameraBorderClampByCurve` has its own numbers.
 class BorderClampConfig final : public CurveConfig {
 public:
     static void Describe(Fields& fields);
@@ -26,7 +26,7 @@ public:
     float zBaseOffset = 450;
 };
 
-/// For a scene whose field of view follows a curve and not the camera settings. Its owner calls `UpdateFOV`.
+/// Sets the field of view by a curve instead of the camera settings. Call `UpdateFOV` in each frame.
 class FOVControl final : public Component {
 public:
     static void Describe(Fields& fields);
@@ -40,7 +40,7 @@ private:
     float lastCameraHeight_ = 0;
 };
 
-/// Notes a zoom and a layer on an object, for whoever wants to read them.
+/// Stores a zoom and a layer id for other code.
 class MapZoom final : public Component {
 public:
     static void Describe(Fields& fields);

@@ -5,7 +5,8 @@
 
 namespace Qelt::Map {
 
-/// Slides a building from a point of the world to one of its city while the camera rises through a band of heights.
+/// Moves a building while the camera rises through a band of heights. The start is a position in the world, the end one
+/// in the building's city.
 class LODMoveToTarget {
 public:
     LODMoveToTarget(Ref<SceneObject> moved, Ref<SceneObject> cityRoot) : moved_(moved), cityRoot_(cityRoot) {}

@@ -20,19 +20,19 @@ namespace {
 constexpr float kCameraRadius = 1;
 constexpr float kBorderRadius = 3670;
 constexpr float kFarClipOffset = 10;
-constexpr int kPositionsKept = 5;
+constexpr int kHistorySize = 5;
 
-/// What the actions of a frame have come to so far.
+/// The result of the actions that have run in this frame.
 struct Proposal {
     Vector3 position;
     bool anyEnabled = false;
     bool changesViewCenter = false;
     bool isCommanded = false;
-    /// Whoever was told of an arrival has ended the map, and perhaps loaded another.
+    /// True if a callback has unloaded the map. It may have loaded another one.
     bool isVoid = false;
 };
 
-/// In the order of their updates.
+/// Camera actions in the order of their updates.
 class CameraActionList {
 public:
     void Add(std::shared_ptr<CameraAction> action) {
@@ -47,7 +47,7 @@ public:
         return found == actions_.end() ? nullptr : found->get();
     }
 
-    /// Each action finds the proposal as those before it have left it. A callback may clear the list meanwhile.
+    /// Each action receives the result of the previous ones. A callback may clear the list during the loop.
     void Run(Proposal& proposal) {
         int ownedAxes = 0;
         for (size_t index = 0; index < actions_.size(); ++index) {
@@ -97,9 +97,9 @@ struct Steering {
     CameraActionList globalActions;
     CameraActionList localActions;
     MapCameraMgr::PositionListener listener;
-    /// While the global actions run.
+    /// Only set while the global actions run.
     std::optional<Proposal> proposal;
-    CameraStatistics statistics{kPositionsKept};
+    CameraStatistics statistics{kHistorySize};
 
     bool settingsLoaded = false;
     MapCameraSetting normalSetting;
@@ -135,7 +135,7 @@ void MapCameraMgr::Init(Ref<SceneObject> cameraRoot) {
     rig.buildingScaleConfig = buildingScaleConfig();
     currentMinimumHeight = cameraSetting().cameraMinHeight();
     enableUpdateClipPlane = true;
-    steering.statistics = CameraStatistics(kPositionsKept);
+    steering.statistics = CameraStatistics(kHistorySize);
 
     AddGlobalActions<CameraCurveZoom, CameraMoveToTargetInstantly, CameraMoveToTarget, CameraMoveToTargetRev,
                      CameraMoveStraightToTarget, CameraMayaZoom, CameraScroll, CameraDrag, CameraZoomAndPan,
@@ -164,13 +164,13 @@ void MapCameraMgr::Update() {
 
     const Vector3 start = MapCameraRoot()->Position();
     const Quaternion startTurn = MapCameraRoot()->Rotation();
-    // A move that arrives gives the border back, and still ends where it was sent.
+    // A move that finishes resets `clampBorder`, but its last position must still be clamped with the old value.
     const bool narrowed = clampBorder;
     steering.globalActions.Run(steering.proposal.emplace(start));
     const Proposal proposal = *std::exchange(steering.proposal, std::nullopt);
     if (proposal.isVoid || !MapCamera() || !Map::currentMap()) return;
 
-    // An action may also turn the root, which then looks at another point.
+    // An action may also rotate the root, which changes the look-at point.
     const bool hasMoved = proposal.position != start || !Identical(MapCameraRoot()->Rotation(), startTurn);
     if (proposal.changesViewCenter && hasMoved) MoveCamera(proposal.position, narrowed);
     if (enableUpdateClipPlane) MapCameraClipPlaneUpdate::UpdateClipPlane(kFarClipOffset);
@@ -186,7 +186,7 @@ void MapCameraMgr::MoveCamera(Vector3 cameraTargetPos, bool narrowed) {
 
     cameraSetting().SetCameraFOV(position.y);
     gSteering->listener(Map::GetViewCenterFromCamera(*MapCamera(), position), position.y,
-                           map.CalculateCameraZoom(position.y));
+                        map.CalculateCameraZoom(position.y));
     CameraRig::Get().currentHeight = position.y;
     CameraRig::Get().lastHeight = last.y;
 }
@@ -258,11 +258,7 @@ void MapCameraMgr::DisableLocalActions(int startIndex, CameraMoveAxis ownedAxis)
     gSteering->localActions.DisableFrom(std::max(startIndex, 0), static_cast<int>(ownedAxis));
 }
 
-CameraAction* MapCameraMgr::FindGlobalAction(const std::type_info& type) {
-    return gSteering->globalActions.Find(type);
-}
-CameraAction* MapCameraMgr::FindLocalAction(const std::type_info& type) {
-    return gSteering->localActions.Find(type);
-}
+CameraAction* MapCameraMgr::FindGlobalAction(const std::type_info& type) { return gSteering->globalActions.Find(type); }
+CameraAction* MapCameraMgr::FindLocalAction(const std::type_info& type) { return gSteering->localActions.Find(type); }
 
 }  // namespace Qelt::Map

@@ -11,46 +11,46 @@
 
 namespace Qelt::Map {
 
-/// Steers the map's camera. In each frame the actions, in their order, say where they want the camera root; the result
-/// is kept within the map and given to the listener, which is the one that moves the root. Local actions offset the
-/// camera from its root. A command whose action is not there does nothing.
+/// Controls the map's camera. In each frame, the actions choose a position for the camera root in a fixed order. The
+/// manager clamps the result to the map and passes it to the listener, which must move the root. Local actions move the
+/// camera relative to its root. A command does nothing if its action is missing.
 class MapCameraMgr {
 public:
-    /// Called with the point of the ground to look at, the camera's height and the zoom.
+    /// Arguments: the look-at point on the ground, the camera's height and the zoom.
     using PositionListener = Callback<Vector3, float, float>;
     using Arrival = Callback<>;
 
-    /// The camera is on the root's child "MainCamera". Nothing happens while an earlier camera lives.
+    /// Uses the camera of the root's child "MainCamera". Does nothing while the previous camera exists.
     static void Init(Ref<SceneObject> cameraRoot);
     static void Uninit();
-    /// Called once a frame. Needs a map.
+    /// Call this once a frame. Does nothing without a map.
     static void Update();
-    /// Ends all moves where they are and tells nobody, as their map is going.
+    /// Stops all moves without calling their callbacks. Called before the map is unloaded.
     static void Stop();
 
     static Ref<SceneObject> MapCameraRoot();
     static Ref<Camera> MapCamera();
-    /// The height after the latest move.
+    /// The camera's height after the last move.
     static float currentCameraHeight();
-    /// The height before the latest move.
+    /// The camera's height before the last move.
     static float lastCameraHeight();
-    /// Where the actions so far in this frame want the root; between updates, where it is.
+    /// During an update, the position that the actions have chosen so far. Else the position of the root.
     static Vector3 updatedCameraPosition();
-    /// Whether a command, and not only the player, has moved the camera so far in this frame.
+    /// True if in this frame a command has moved the camera, and not only the player.
     static bool isCommanded();
     static const CameraStatistics& statistics();
 
-    /// No move takes the camera lower, not even a commanded one. A city lowers it while the view's centre is inside.
+    /// The minimum height for all moves. It is lower while the look-at point is inside a city.
     static inline float currentMinimumHeight = 0;
     static inline bool clampBorder = true;
     static inline bool isMovingToTarget = false;
     static inline bool enableUpdateClipPlane = true;
 
     static const MapCameraSetting& cameraSetting();
-    /// That of the normal camera setting, whichever is in use.
+    /// Always from the normal camera settings.
     static Ref<KeepScaleConfig> buildingScaleConfig();
     static void UseFTECameraSetting(bool use);
-    /// 0 for a name that the setting in use does not have.
+    /// Returns 0 if the present settings have no such name.
     static float GetCameraHeight(std::string_view cameraSettingName);
     static float GetCameraZoom(std::string_view cameraSettingName);
 
@@ -59,11 +59,11 @@ public:
     static void RegisterTapGestureCallback(GestureManager::Listener callback);
     static void UnregisterTapGestureCallback(const GestureManager::Listener& callback);
 
-    /// A second action of the same class is refused. Not to be called from within `Update`.
+    /// Does nothing if there is an action of the same class. Must not be called during `Update`.
     static void AddGlobalAction(std::shared_ptr<CameraAction> action);
     static void AddLocalAction(std::shared_ptr<CameraAction> action);
 
-    /// The action of exactly that class, or null.
+    /// Returns the action of exactly this class, or null.
     template <class Action>
     static Action* GetGlobalAction() {
         return static_cast<Action*>(FindGlobalAction(typeid(Action)));
@@ -74,7 +74,7 @@ public:
         return static_cast<Action*>(FindLocalAction(typeid(Action)));
     }
 
-    // Disables the actions from that place in the order on which move on such an axis, unless they have `ignoreAxis`.
+    // Disable all actions from `startIndex` on that move on one of these axes. Actions with `ignoreAxis` are skipped.
     static void DisableGlobalActions(int startIndex, CameraMoveAxis ownedAxis);
     static void DisableLocalActions(int startIndex, CameraMoveAxis ownedAxis);
     static Vector3 ClampPosition(Vector3 target, bool narrowed);
@@ -84,9 +84,9 @@ public:
     static void SetScrollHeightLimit(bool hasLimit);
     static void BlockOtherActionsWhenCameraMoveToTarget(bool block);
 
-    // Moves. A `targetPos` is one of the camera root; x and z are of the ground to look at. Durations are seconds.
+    // Moves. `targetPos` is a position of the camera root, while x and z are a look-at point. Durations are in seconds.
     static void MoveCameraToTargetInstantly(Vector3 targetPos, Arrival onCameraReachTarget);
-    /// Slides, then zooms. A move that is under way gives way only to `forceMoving`.
+    /// Slides, then zooms. Does nothing during another such move, unless `forceMoving` is true.
     static void MoveCameraToTarget(Vector3 targetPos, float moveDuration, float zoomDuration,
                                    Arrival onCameraReachTarget, bool forceMoving, bool clampToBorder);
     static void MoveCameraToTarget(float lookAtPosX, float lookAtPosZ, float zoom, float moveDuration,
@@ -97,7 +97,7 @@ public:
                                    bool forceMoving, bool clampToBorder);
     static void MoveCameraToTarget(float x, float z, float duration, Arrival onCameraReachTarget, bool forceMoving,
                                    bool clampToBorder);
-    /// Slides, then slides up or down.
+    /// Slides, then rises or sinks.
     static void MoveCameraStraightToTarget(float lookAtX, float lookAtZ, std::string_view cameraSettingName,
                                            float moveDuration, float zoomDuration, Arrival onCameraReachTarget,
                                            bool clampToBorder);
@@ -106,20 +106,20 @@ public:
                                       float zoomDuration, Arrival onCameraReachTarget);
     static void MoveCameraToTargetRev(float lookAtPosX, float lookAtPosZ, std::string_view cameraSettingName,
                                       float moveDuration, float zoomDuration, Arrival onCameraReachTarget);
-    /// Takes the camera to another height and pitch.
+    /// Changes the camera's height and pitch.
     static void StartCurveZoom(float zDistance, float targetHeight, float targetAngle, float duration,
                                Arrival onReachTarget);
 
-    /// Follows the point until it is told to stop, or the player or a move takes over.
+    /// Follows a point until `StopFollowTarget`, or until the player or another move takes over.
     static void StartFollowTarget(float x, float z, float catchDuration);
     static void StartFollowTarget(float x, float y, float z, float catchDuration, float lookAtHeight);
     static void UpdateFollowTarget(float x, float z) { UpdateFollowTarget(x, 0, z, 0); }
-    /// A `lookAtHeight` of 0 keeps the present one.
+    /// If `lookAtHeight` is 0, the height does not change.
     static void UpdateFollowTarget(float x, float y, float z, float lookAtHeight);
     static void StopFollowTarget();
     static bool IsFollowing();
 
-    /// Lets the camera rise as the view leaves a centre.
+    /// Lets the camera rise while the view moves away from `targetCenter`.
     static void EnableChangeCameraHeight(Vector3 targetCenter, float startDistance, float highestCameraHeight,
                                          float xzDistanceAndHeightRatio, float cameraRisingSpeed);
     static void DisableChangeCameraHeight();

@@ -1,4 +1,4 @@
-// The part of `MapCameraMgr` that passes commands to its actions.
+// The functions of `MapCameraMgr` that forward commands to its actions.
 
 #include "map/camera/CameraDrag.h"
 #include "map/camera/CameraMoves.h"
@@ -12,9 +12,9 @@ namespace Qelt::Map {
 
 namespace {
 
-/// Null also while there is no map to move over.
+/// Returns null if there is no such action or no map.
 template <class Action>
-Action* OverMap() {
+Action* FindAction() {
     return Map::currentMap() ? MapCameraMgr::GetGlobalAction<Action>() : nullptr;
 }
 
@@ -43,12 +43,12 @@ void MapCameraMgr::BlockOtherActionsWhenCameraMoveToTarget(bool block) {
 }
 
 void MapCameraMgr::MoveCameraToTargetInstantly(Vector3 targetPos, Arrival onCameraReachTarget) {
-    if (auto* move = OverMap<CameraMoveToTargetInstantly>()) move->MoveTo(targetPos, onCameraReachTarget);
+    if (auto* move = FindAction<CameraMoveToTargetInstantly>()) move->MoveTo(targetPos, onCameraReachTarget);
 }
 
 void MapCameraMgr::MoveCameraToTarget(Vector3 targetPos, float moveDuration, float zoomDuration,
                                       Arrival onCameraReachTarget, bool forceMoving, bool clampToBorder) {
-    if (auto* move = OverMap<CameraMoveToTarget>())
+    if (auto* move = FindAction<CameraMoveToTarget>())
         move->StartMoving(targetPos, moveDuration, zoomDuration, onCameraReachTarget, clampToBorder, forceMoving);
 }
 
@@ -78,7 +78,7 @@ void MapCameraMgr::MoveCameraToTarget(float x, float z, float duration, Arrival 
 void MapCameraMgr::MoveCameraStraightToTarget(float lookAtX, float lookAtZ, std::string_view cameraSettingName,
                                               float moveDuration, float zoomDuration, Arrival onCameraReachTarget,
                                               bool clampToBorder) {
-    if (auto* move = OverMap<CameraMoveStraightToTarget>()) {
+    if (auto* move = FindAction<CameraMoveStraightToTarget>()) {
         move->StartMoving(PositionToLookAt(lookAtX, lookAtZ, GetCameraZoom(cameraSettingName)), moveDuration,
                           zoomDuration, onCameraReachTarget, clampToBorder);
     }
@@ -86,7 +86,7 @@ void MapCameraMgr::MoveCameraStraightToTarget(float lookAtX, float lookAtZ, std:
 
 void MapCameraMgr::MoveCameraToTargetRev(float lookAtPosX, float lookAtPosZ, float zoom, float moveDuration,
                                          float zoomDuration, Arrival onCameraReachTarget) {
-    if (auto* move = OverMap<CameraMoveToTargetRev>())
+    if (auto* move = FindAction<CameraMoveToTargetRev>())
         move->StartMoving(PositionToLookAt(lookAtPosX, lookAtPosZ, zoom), moveDuration, zoomDuration,
                           onCameraReachTarget);
 }
@@ -99,7 +99,7 @@ void MapCameraMgr::MoveCameraToTargetRev(float lookAtPosX, float lookAtPosZ, std
 
 void MapCameraMgr::StartCurveZoom(float zDistance, float targetHeight, float targetAngle, float duration,
                                   Arrival onReachTarget) {
-    if (auto* zoom = OverMap<CameraCurveZoom>(); zoom && Utils::IsFinite(targetAngle))
+    if (auto* zoom = FindAction<CameraCurveZoom>(); zoom && Utils::IsFinite(targetAngle))
         zoom->StartZooming(zDistance, targetHeight, targetAngle, duration, onReachTarget);
 }
 
@@ -108,11 +108,11 @@ void MapCameraMgr::StartFollowTarget(float x, float z, float catchDuration) {
 }
 
 void MapCameraMgr::StartFollowTarget(float x, float y, float z, float catchDuration, float lookAtHeight) {
-    if (auto* follow = OverMap<CameraFollowTarget>()) follow->StartFollow({x, y, z}, catchDuration, lookAtHeight);
+    if (auto* follow = FindAction<CameraFollowTarget>()) follow->StartFollow({x, y, z}, catchDuration, lookAtHeight);
 }
 
 void MapCameraMgr::UpdateFollowTarget(float x, float y, float z, float lookAtHeight) {
-    if (auto* follow = OverMap<CameraFollowTarget>()) follow->UpdateTarget({x, y, z}, lookAtHeight);
+    if (auto* follow = FindAction<CameraFollowTarget>()) follow->UpdateTarget({x, y, z}, lookAtHeight);
 }
 
 void MapCameraMgr::StopFollowTarget() {

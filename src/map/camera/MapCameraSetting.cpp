@@ -15,7 +15,7 @@ namespace Qelt::Map {
 
 namespace {
 
-constexpr float kGreatestHeight = 1e6f;
+constexpr float kMaxHeight = 1e6f;
 
 float PitchOfCamera() {
     const Ref<Camera> camera = CameraRig::Get().camera;
@@ -52,7 +52,7 @@ void MapCameraSetting::ReadHeights(const Json::Array& entries, float pitch) {
         height.dxf = height.viewDistance * height.fov;
         const bool rises =
             height.cameraHeight > 0 && (heights_.empty() || height.cameraHeight >= heights_.back().cameraHeight);
-        if (entry["name"].IsString() && rises && height.cameraHeight < kGreatestHeight && height.fov > 0 &&
+        if (entry["name"].IsString() && rises && height.cameraHeight < kMaxHeight && height.fov > 0 &&
             height.fov < 180) {
             heights_.push_back(std::move(height));
         } else {

@@ -12,15 +12,15 @@ namespace Qelt::Map {
 
 struct CameraHeightSetting {
     std::string name;
-    /// To the ground, along the line of sight.
+    /// The distance to the ground along the view direction.
     float viewDistance = 0;
     float cameraHeight = 0;
     float fov = 0;
-    /// The zoom amount: distance times field of view. Zooming multiplies it.
+    /// The zoom amount: `viewDistance` times `fov`. Zooming multiplies it by a factor.
     float dxf = 0;
 };
 
-/// Named heights of the camera, rising, each with its field of view. Its numbers are texts:
+/// Named camera heights in ascending order, each with a field of view. In the file, numbers are texts:
 ///
 ///     {"camera_heights": [{"name": "min", "height": "12", "fov": "30"}, ...],
 ///      "building_lod_scale": {"min": "min", "max": "max", "camera_height_when_city_is_at_center": "15"}}
@@ -35,33 +35,34 @@ public:
     MapCameraSetting(const MapCameraSetting&) = delete;
     ~MapCameraSetting() { DestroyNow(buildingScaleConfig_); }
 
-    /// A missing file changes nothing. What is wrong in one is logged and skipped.
+    /// Does nothing if the file is missing. Logs and skips invalid entries.
     void Load(const std::string& filePath);
     void Read(std::string_view text, float pitch);
 
     bool IsEmpty() const { return heights_.empty(); }
-    /// Null if no entry has the name.
+    /// Returns null if there is no such entry.
     const CameraHeightSetting* GetCameraHeightSetting(std::string_view name) const;
     float GetCameraDXF(std::string_view name) const;
-    /// The height of the entry "min", or else of the first; 0 without entries.
+    /// The height of the entry "min", else of the first entry. 0 if there are no entries.
     float cameraMinHeight() const { return Lowest().cameraHeight; }
-    /// The height of the entry "max", or else of the last; 0 without entries.
+    /// The height of the entry "max", else of the last entry. 0 if there are no entries.
     float cameraMaxHeight() const { return Highest().cameraHeight; }
-    /// The height of the entry "world_min", or else of the first; 0 without entries.
+    /// The height of the entry "world_min", else the minimum height.
     float GetOutofCityCameraHeight() const;
     Ref<KeepScaleConfig> buildingScaleConfig() const { return buildingScaleConfig_; }
 
-    /// Without entries, the field of view that the camera has.
+    /// Returns the camera's present field of view if there are no entries.
     float GetFOVAtHeight(float cameraHeight) const;
     void SetCameraFOV(float currentCameraHeight) const;
 
-    // At the camera's present pitch.
+    // These use the camera's present pitch.
     const CameraHeightSetting* GetCameraSettingFromHeight(float height) const;
     float GetCameraDXFFromHeight(float height) const;
 
-    /// `dxf`, the zoom amount, is kept between that of the lowest and the highest height.
+    /// Finds the distance and the field of view for the zoom amount `dxf`, which is clamped to the amounts of the
+    /// lowest and the highest entry.
     std::optional<Lens> GetDistFovByDxf(float dxf) const;
-    /// The lens on the straight way between two whose amount is `dxf`; nothing if that is not between theirs.
+    /// Interpolates between two lenses to the zoom amount `dxf`. Returns nothing if `dxf` is not between their amounts.
     static std::optional<Lens> GetDistFovWithTwoCameraInfo(Lens low, Lens high, double dxf);
 
 private:

@@ -3,7 +3,7 @@
 #include "engine/maths/Color.h"
 #include "map/file/LayerRecords.h"
 
-// The records of the layers that only a map editor has. No map file carries them.
+// Records of layers that only a map editor has. Map files do not contain them.
 
 namespace Qelt::Map {
 
@@ -25,7 +25,7 @@ struct RuinLayerData : ModelLayerData {
     bool textVisible = false;
 };
 
-/// A layer of outlines that are edited by their vertices.
+/// A layer of outlines that can be edited vertex by vertex.
 struct OutlineLayerData : MapLayerData {
     float width = 0;
     float height = 0;

@@ -6,7 +6,7 @@
 namespace Qelt::Map {
 namespace {
 
-/// Each `Load` fills one kind of record, in the order of the file.
+/// Each `Load` reads one kind of record. The fields are in the order of the file.
 class LayerReader {
 public:
     LayerReader(ByteReader& reader, int minorVersion) : reader_(reader), minor_(minorVersion) {}
@@ -25,7 +25,7 @@ public:
     }
 
 private:
-    // The fewest bytes that a record can have.
+    // The minimum sizes of the records in the file.
     static constexpr size_t kCellBytes = 4;
     static constexpr size_t kObjectBytes = 8;
     static constexpr size_t kLODBytes = 8;
@@ -71,7 +71,7 @@ private:
         })};
     }
 
-    /// An object with the id 0 has no placement, and the answer is false.
+    /// Returns false for an object with the id 0, which has no placement.
     bool LoadMapObjectBaseData(config::MapObjectData& object) {
         object.id = Int();
         if (object.id == 0) return false;
@@ -137,7 +137,7 @@ private:
         return group;
     }
 
-    /// An empty cell is only the number that stands in place of an id.
+    /// An empty cell consists of one number in the place of the id.
     std::nullptr_t SkipEmptyCell() {
         Int();
         return nullptr;

@@ -5,7 +5,8 @@
 
 namespace Qelt::Map {
 
-/// One layer of a file of major version 1. Null for a type that has no body; throws at damaged data.
+/// Reads one layer of a file of major version 1. Returns null for a layer type without a body. Throws if the data is
+/// damaged.
 std::unique_ptr<config::MapLayerData> LoadMapLayer(ByteReader& reader, int minorVersion);
 
 }  // namespace Qelt::Map

@@ -11,7 +11,7 @@ namespace Qelt::Map {
 
 enum class GridType { Rectangle, Hexagonal };
 
-/// How a file tags its layers. Those without a record are the editor's and have no body.
+/// The layer types of a map file. Types without a record here are for the editor, and have no body in the file.
 enum class MapLayerType {
     kGridModelLayer = 1,
     kModelLayer,
@@ -30,7 +30,7 @@ enum class MapLayerType {
     kComplexGridModelLayer
 };
 
-/// The tiles of a layer: columns run along the world's x, rows along its z.
+/// The tiles of a layer. Columns run along the world's x, rows along its z.
 struct LayerGrid {
     int rows = 1;
     int cols = 1;
@@ -64,12 +64,12 @@ struct MapLayerData : NamedObject {
     std::optional<ModelLODGroupManager> lodGroupManager;
     bool active = true;
 
-    /// A layer without a grid is one tile.
+    /// Returns a single tile for a layer without a grid.
     virtual LayerGrid Grid() const { return {}; }
     /// Null entries are empty cells.
     virtual std::span<const std::unique_ptr<MapObjectData>> Objects() const { return {}; }
     virtual bool HasOnlyFiniteNumbers() const;
-    /// The first record with that id in the order of the file, in which a layer's own comes last.
+    /// Returns the first record with that id in the order of the file. The layer's own record is the last.
     virtual const BaseObject* FindObject(int objectID) const;
 };
 
@@ -92,10 +92,10 @@ struct GridObjectLayerData : MapLayerData {
     std::span<const std::unique_ptr<MapObjectData>> Objects() const override { return objects; }
 };
 
-/// Its objects are the cells, row by row.
+/// `objects` are the grid's cells, row by row.
 struct GridModelLayerData : GridObjectLayerData {};
 
-/// Its objects are a plain list.
+/// `objects` is a list that is independent of the cells.
 struct ComplexGridModelLayerData : GridObjectLayerData {};
 
 struct MapObjectLayerData : MapLayerData {

@@ -7,7 +7,7 @@
 namespace Qelt::Map {
 namespace {
 
-// The fewest bytes that a record can have.
+// The minimum sizes of the records in the file.
 constexpr size_t kTemplateBytes = 32;
 constexpr size_t kTileChildBytes = 64;
 constexpr size_t kLayerBytes = 24;
@@ -65,7 +65,7 @@ config::Camera LoadCamera(ByteReader& reader) {
     return camera;
 }
 
-/// For the measures of the map as a whole, without which nothing of it can be shown.
+/// Throws if the number is not finite: without its measures, no part of the map can be shown.
 float ReadMeasure(ByteReader& reader) {
     const float measure = reader.Read<float>();
     if (!Utils::IsFinite(measure)) throw std::runtime_error("a measure of the map is not a finite number");

@@ -4,7 +4,7 @@
 
 namespace Qelt::Map {
 
-/// The minor version that first carries each thing. A version keeps all that the ones before it have.
+/// The first minor version that has each feature. Later versions have it too.
 namespace MinorVersion {
 
 inline constexpr int kTileTemplates = 2;
@@ -26,7 +26,7 @@ inline constexpr int kCameraCollider = 17;
 
 }  // namespace MinorVersion
 
-/// Six sections in a row: setting, model templates, terrain templates, camera, the map with its layers, obstacles.
+/// Reads six sections: settings, model templates, terrain templates, camera, the map with its layers, obstacles.
 class MapBinaryImporterV1 : public MapBinaryImporter {
 public:
     explicit MapBinaryImporterV1(int majorVersion = 1) : MapBinaryImporter(majorVersion) {}

@@ -4,16 +4,16 @@
 
 namespace Qelt::Map {
 
-/// Where the map gets its assets. A missing one gives nothing.
+/// Loads the map's assets. Returns null if an asset is missing.
 class MapModuleResourceMgr {
 public:
     template <class T>
     static Ref<T> LoadResource(const std::string& path) {
         return ResourceMgr::LoadResource<T>(path);
     }
-    /// A new copy, which is the caller's.
+    /// Returns a new copy of the template. The caller owns it.
     static Ref<SceneObject> LoadGameObject(const std::string& path) { return ResourceMgr::LoadGameObject(path); }
-    /// The template itself, which all share.
+    /// Returns the template itself, which is shared.
     static Ref<SceneObject> LoadPrefab(const std::string& path);
     static Ref<Material> LoadMaterial(const std::string& path);
     static Ref<Texture> LoadTexture(const std::string& path);
@@ -23,7 +23,7 @@ public:
     static bool Exists(const std::string& assetPath) { return ResourceMgr::Exists(assetPath); }
 };
 
-/// Stands for the files of a map editor, of which the client has none.
+/// Would load the files of a map editor. The client has none, so every function returns nothing.
 class EditorResourceMgr {
 public:
     template <class T>
@@ -39,7 +39,7 @@ public:
 
 namespace Utils {
 
-/// Unlike `LoadTextBytes` it logs nothing for a missing file.
+/// Like `LoadTextBytes`, but logs no error if the file is missing.
 std::optional<Bytes> GetBytes(const std::string& dataPath);
 
 }  // namespace Utils

@@ -9,7 +9,7 @@ namespace Qelt::Map {
 
 enum class RailObjectType { Rail, Tunnel };
 
-/// What a map file says. The running map has classes of the same names, which are built from these.
+/// The records of a map file. The running map creates objects from them, whose classes have the same names.
 namespace config {
 
 struct BaseObject {

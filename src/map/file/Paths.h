@@ -3,19 +3,19 @@
 #include <string>
 #include <string_view>
 
-/// Cutting asset paths. An extension begins at the first dot.
+/// Functions for asset paths. An extension begins at the first dot.
 namespace Qelt::Map::Utils {
 
-/// The whole path if it has no folder.
+/// Returns the whole path if it contains no folder.
 std::string GetFolderPath(std::string_view path);
 std::string GetPathName(std::string_view path, bool includeExtension);
-/// What follows the first dot of the whole path, folders included.
+/// Returns the part after the first dot of the path. A dot in a folder's name counts.
 std::string GetExtension(std::string_view path);
-/// Cuts at the first dot of the whole path, folders included.
+/// Removes everything from the first dot of the path on. A dot in a folder's name counts.
 std::string RemoveExtension(std::string_view path);
-/// The name without its "_lod" and number.
+/// Returns the file name without "_lod" and the number after it.
 std::string GetNameWithLOD(std::string_view path, bool includeExtension);
-/// From the first "Assets/" on, if there is one.
+/// Removes everything before the first "Assets/".
 std::string ConvertToAssetsPath(std::string_view path);
 
 }  // namespace Qelt::Map::Utils

@@ -11,7 +11,7 @@ namespace config {
 struct EditorSetting {
     /// The lowest and the highest camera height.
     Vector2 cameraMoveRange{1, 500};
-    /// Where the map's companion files are.
+    /// The folder of the map's other files.
     std::string dataFolder = "Assets/Res/map/MapData";
     std::string exportFolder;
 };
@@ -39,15 +39,15 @@ struct MapData {
     float width = 0;
     float height = 0;
     float borderHeight = 0;
-    /// Only the disc around the centre is used.
+    /// Whether the map is a disc around the centre.
     bool isCircle = false;
-    /// Null for a layer of the editor's.
+    /// Null for layers that only the editor has.
     std::vector<std::unique_ptr<MapLayerData>> mapLayers;
     MapLODConfig lodConfig;
     Camera camera;
 };
 
-/// The children of a tile at one LOD, with one entry for each in every list.
+/// The children of a tile at one LOD. Each list has one entry for each child.
 struct ModelTemplateChildrenPrefabInfo {
     std::vector<std::string> childrenPrefabPaths;
     std::vector<std::string> childrenPrefabTags;
@@ -97,7 +97,7 @@ struct MapPrefabObstacle {
 struct MapLocalObstacleManager {
     float regionWidth = 180;
     float regionHeight = 180;
-    /// The id of each region's obstacle, row by row; 0 for none.
+    /// The obstacle id of each region, row by row. 0 if the region has none.
     std::vector<int> tiles;
     std::vector<MapPrefabObstacle> obstacles;
     std::string obstacleMaterialPath;
@@ -109,7 +109,7 @@ struct MapGlobalObstacleManager {
     std::string obstacleMaterialPath;
 };
 
-/// Without vertices there is no collider.
+/// Empty if the map has no camera collider.
 struct CameraCollider {
     std::vector<Vector3> vertices;
     std::vector<int> indices;
@@ -117,7 +117,7 @@ struct CameraCollider {
 
 }  // namespace config
 
-/// All that a map file holds. It is needed only until the map and its layers are built.
+/// The contents of a map file. Needed only until the map and its layers have been created.
 struct PlivetData {
     config::EditorSetting setting;
     config::ModelTemplates modelTemplates;
@@ -127,14 +127,14 @@ struct PlivetData {
     config::CameraCollider cameraCollider;
     std::vector<std::string> ruinObjectTypes{"Ruin"};
     config::MapData map;
-    /// Why no file was read into this; empty if one was.
+    /// The reason why no file was read. Empty if a file was read.
     std::string whyEmpty;
 
-    /// The first layer whose name contains the text, or null.
+    /// Returns the first layer whose name contains `name`, or null.
     const config::MapLayerData* GetMapLayerData(std::string_view name) const;
-    /// The first record with that id, or null. It walks them all.
+    /// Returns the first record with that id, or null. Searches all records.
     const config::BaseObject* FindObject(int id) const;
-    /// Lets go of all records.
+    /// Destroys all records.
     void OnDestroy() { *this = PlivetData(); }
 };
 

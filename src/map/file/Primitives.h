@@ -12,20 +12,21 @@
 #include "engine/maths/Vector4.h"
 #include "map/geometry/Rect2D.h"
 
-/// The values that the map's files are made of, little-endian. Reading throws where the data ends or makes no sense.
+/// Reads and writes the basic values of map files, in little-endian byte order. Reading throws if the data ends too
+/// early or is invalid.
 namespace Qelt::Map::Utils {
 
 inline bool ReadBool(ByteReader& reader) { return reader.Read<uint8_t>() != 0; }
-/// The next number, which stays unread.
+/// Returns the next number without consuming it.
 inline int PeekID(ByteReader reader) { return reader.Read<int>(); }
 
-/// Throws unless that many items, of at least `itemSize` bytes each, can follow.
+/// Throws if the remaining data is too short for that many items of at least `itemSize` bytes.
 size_t CheckCount(const ByteReader& reader, int64_t count, size_t itemSize);
-/// Throws unless a grid of that size, with items of at least `itemSize` bytes each, can follow. Its sides are checked
-/// one by one too.
+/// Returns the number of cells. Throws if a side is negative, or if the remaining data is too short for that many items
+/// of at least `itemSize` bytes.
 size_t CheckCellCount(const ByteReader& reader, int rows, int cols, size_t itemSize);
 
-/// `count` must have passed `CheckCount`.
+/// `count` must be a result of `CheckCount`.
 template <class ReadItem>
 auto ReadItems(ByteReader& reader, size_t count, ReadItem readItem) {
     std::vector<decltype(readItem(reader))> items;
@@ -41,7 +42,7 @@ auto ReadList(ByteReader& reader, size_t itemSize, ReadItem readItem) {
     return ReadItems(reader, CheckCount(reader, count, itemSize), readItem);
 }
 
-/// Empty for a length below 1; one that runs past the end takes what remains.
+/// Returns an empty text if the length is below 1, and the rest of the data if it is too large.
 std::string ReadString(ByteReader& reader);
 inline Vector2 ReadVector2(ByteReader& reader) { return {reader.Read<float>(), reader.Read<float>()}; }
 inline Vector3 ReadVector3(ByteReader& reader) {
@@ -82,7 +83,7 @@ inline void WriteVector3List(ByteWriter& writer, std::span<const Vector3> vector
     WriteVector3Array(writer, vectors);
 }
 void WriteIntArray(ByteWriter& writer, std::span<const int> numbers);
-/// Replaces a number that was written before its value was known.
+/// Overwrites a number at a position that was written before.
 void WriteAndJump(ByteWriter& writer, size_t jumpToPos, int data);
 
 }  // namespace Qelt::Map::Utils

@@ -23,7 +23,7 @@ TerrainRenderTextureLODSetting ReadBlockSetting(ByteReader& reader) {
     return {reader.Read<float>(), reader.Read<int>(), reader.Read<int>()};
 }
 
-/// A last block may stick out or be missing, but no more.
+/// Blocks may be larger than the rest of the tiles, or one may be missing at the end.
 bool BlocksSpan(int blocks, int blockSize, int tiles) {
     return std::abs(int64_t{blocks} * blockSize - tiles) < blockSize;
 }

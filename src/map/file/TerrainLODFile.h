@@ -9,12 +9,12 @@
 
 namespace Qelt::Map {
 
-/// One far level of the ground, which is shown in square blocks of tiles.
+/// A distant LOD of the ground, shown as square blocks of tiles.
 struct TerrainRenderTextureLODSetting {
     float cameraHeight = 0;
-    /// The side of a block in blocks of the level before.
+    /// The side length of a block, in blocks of the previous level.
     int blockSize = 0;
-    /// The side of a block in tiles.
+    /// The side length of a block, in tiles.
     int realBlockSize = 0;
 };
 
@@ -31,16 +31,16 @@ struct TerrainLODGrid {
     std::vector<TerrainLODTileData> blocks;
 };
 
-/// The companion of a map file that holds the ground's far levels: a grid and a setting for each.
+/// A file with the distant LODs of the ground. It has one grid and one setting for each LOD.
 struct TerrainLODFile {
-    /// The file's path below the map's data folder.
+    /// The path below the map's data folder.
     static constexpr std::string_view kPath = "/Res/terrain_lod_data.bytes";
 
     std::vector<std::string> paths;
     std::vector<TerrainLODGrid> grids;
     std::vector<TerrainRenderTextureLODSetting> settings;
 
-    /// Fails for a damaged file, and for one that does not fit a layer of these tiles and this many levels.
+    /// Fails if the file is damaged, or does not match a layer of these tiles with `lodCount` LODs.
     static Result<TerrainLODFile> Read(ByteView bytes, const LayerGrid& tiles, int lodCount);
 };
 

@@ -21,22 +21,23 @@ inline Vector3 Abs(Vector3 v) { return Max(v, -v); }
 
 inline Bounds RectToBounds(const Rect& r) { return {ToVector3(r.Center()), ToVector3(r.Size())}; }
 inline Rect BoundsToRect(const Bounds& b) { return Rect::FromMinSize(b.Min().XZ(), b.size.XZ()); }
-/// Begins at the least x and z, and goes first along x.
+/// Returns the corner with the least x and z first, then the others counter-clockwise as seen on a map.
 inline std::array<Vector3, 4> CornersOnGround(const Rect& r) {
     return {{{r.x, 0, r.y}, {r.XMax(), 0, r.y}, {r.XMax(), 0, r.YMax()}, {r.x, 0, r.YMax()}}};
 }
 inline Rect RectAround(Vector2 center, Vector2 size) { return Rect::FromMinSize(center - size / 2, size); }
 
-/// Between two corners in any order.
+/// Accepts any two opposite corners.
 inline Bounds CreateBounds(Vector3 a, Vector3 b) { return Bounds::FromMinMax(Min(a, b), Max(a, b)); }
-/// Around the vertices and the origin.
+/// The box that contains the vertices and the origin.
 Bounds CreateBounds(std::span<const Vector3> vertices);
-/// Around the corners alone; inside out when there are none. A vector takes this overload unless it is given as a span.
+/// The box that contains only the corners. Without corners its size is negative. Called for a vector; the overload
+/// above needs a span.
 Bounds CreateBounds(const std::vector<Vector3>& polygon);
 Rect CalculateRect(std::span<const Vector3> vertices);
 Vector3 CalculateCentroid(std::span<const Vector3> vertices);
 
-// What encloses the shape after the placement.
+// Each returns the smallest box or rectangle that contains the transformed shape.
 inline Bounds TransformBounds(const Bounds& bounds, const Matrix4& mat) { return bounds.Transformed(mat); }
 Bounds TransformBounds(const Bounds& bounds, const SceneObject& transform);
 Bounds TransformBounds(const Bounds& bounds, Vector3 position, Vector3 scale, Quaternion rotation);

@@ -9,31 +9,31 @@ namespace Qelt::Map {
 using CellVisitor = std::function<void(int x, int y)>;
 using CellSwitch = std::function<void(int x, int y, bool active, int lod)>;
 
-/// Row by row from the lowest, each from left to right.
+/// Visits the cells row by row, beginning at the lowest x and y.
 void ForEachCell(const Rect2D& cells, const CellVisitor& visit);
 
-/// The cells of a grid that are in view. It tells which of them leave and enter as the view moves: first all that
-/// leave, then all that enter. It never names a cell outside the grid, so a view of any size costs at most the grid.
+/// The cells of a grid that are in view. Each move of the view reports all cells that leave, then all that enter. Cells
+/// outside the grid are never reported, so even a huge view costs no more than the grid.
 class GridWindow {
 public:
     enum class Order {
         Rows,
-        /// The columns to the left and to the right, then the rows below and above what is left.
+        /// First the columns to the left and right of the cells that stay, then the rows below and above them.
         Strips
     };
 
     explicit GridWindow(Order order = Order::Rows) : order_(order) {}
 
-    /// Empty at first.
+    /// Empty until the first `Move`.
     const Rect2D& Cells() const { return cells_; }
 
     /// The LOD at which the cells are shown.
     int LOD() const { return lod_; }
 
-    /// Names only the cells that the move changes, each with the LOD that it is or was shown at. With another LOD all
-    /// present cells leave and all new ones enter, row by row, and the grid may be another too.
+    /// Calls `setActive` only for cells that change, each with the LOD at which it is or was shown. If `lod` has
+    /// changed, all old cells leave and all new ones enter, row by row; `gridSize` may then change too.
     void Move(const Rect2D& view, Vector2Int gridSize, int lod, const CellSwitch& setActive);
-    /// The grid has been resized, and what its cells hold has moved by `cells` along both axes.
+    /// Call this after resizing the grid, if the contents of its cells have moved by `cells` along both axes.
     void Shift(int cells, Vector2Int gridSize);
 
 private:
@@ -46,7 +46,7 @@ private:
 
 class RectDiff {
 public:
-    /// Does nothing: the layers ask a `GridWindow`.
+    /// Does nothing: the layers use `GridWindow`.
     static void GetDiff(const Rect2D& /*before*/, const Rect2D& /*now*/) {}
 };
 

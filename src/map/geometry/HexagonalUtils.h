@@ -2,11 +2,11 @@
 
 #include "map/geometry/Rect2D.h"
 
-/// Hexagons. Cube coordinates are three numbers whose sum is 0; in "odd-r" cells every odd row stands half a hexagon
-/// to the right.
+/// Hexagon grids. Cube coordinates are three numbers whose sum is 0. In "odd-r" coordinates, odd rows are shifted to
+/// the right by half a hexagon.
 namespace Qelt::Map::HexagonalUtils {
 
-// Corner `i` of a hexagon with a flat or a pointed top. The third coordinate is 0.
+// Corner `i` of a hexagon with a flat or a pointed top. The unused coordinate is 0.
 Vector3 flat_hex_corner_xy(Vector3 center, float size, int i);
 Vector3 flat_hex_corner_xz(Vector3 center, float size, int i);
 Vector3 pointy_hex_corner_xy(Vector3 center, float size, int i);
@@ -15,7 +15,7 @@ Vector3 pointy_hex_corner_xz(Vector3 center, float size, int i);
 Vector2Int cube_to_oddr(int x, int y, int z);
 Vector3 oddr_to_cube(int col, int row);
 int cube_distance(int ax, int ay, int az, int bx, int by, int bz);
-/// The hexagon that holds the point.
+/// The cube coordinates of the hexagon that contains the point.
 Vector3 cube_round(float x, float y, float z);
 
 }  // namespace Qelt::Map::HexagonalUtils

@@ -3,7 +3,7 @@
 namespace Qelt::Map::Utils {
 namespace {
 
-/// Positive where `b` points to the left of `a`.
+/// The cross product. Positive if `b` points to the left of `a`.
 float Turn(Vector2 a, Vector2 b) { return a.x * b.y - a.y * b.x; }
 
 Vector2 GapToRect(Vector2 rectCenter, Vector2 rectSize, Vector2 point) {

@@ -8,15 +8,15 @@
 #include "engine/maths/Color.h"
 #include "map/geometry/Rect2D.h"
 
-/// Small conversions between numbers, keys and texts.
+/// Conversions of numbers, keys and texts.
 namespace Qelt::Map::Utils {
 
-/// For two numbers of 16 bits.
+/// Both numbers must fit in 16 bits.
 constexpr int MakeInt32Key(int a, int b) { return a | (b << 16); }
 constexpr int64_t MakeInt64Key(int high, int low) { return int64_t{high} << 32 | low; }
 constexpr bool IsPOT(int v) { return v >= 1 && (v & (v - 1)) == 0; }
 
-// To and from thousandths.
+// Fixed-point numbers in thousandths.
 inline int F2I(float v) { return Maths::TruncateToInt(v * 1000); }
 inline float I2F(int v) { return static_cast<float>(v) / 1000; }
 
@@ -26,9 +26,9 @@ inline Vector2Int ClampCoordinate(Vector2Int coord, int rows, int cols) {
 
 std::optional<float> ParseFloat(std::string_view text);
 std::optional<int> ParseInt(std::string_view text);
-/// From "RRGGBB". A pair that is missing or no number gives 0.
+/// Parses "RRGGBB". A missing or invalid pair of digits becomes 0.
 Color32 ConvertToColor32(std::string_view list);
-/// Those of `a` that are not in `b`.
+/// Returns the elements of `a` that are not in `b`.
 std::vector<int> Substract(std::vector<int> a, std::span<const int> b);
 
 }  // namespace Qelt::Map::Utils

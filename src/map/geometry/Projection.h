@@ -2,20 +2,21 @@
 
 #include "engine/graphics/Camera.h"
 
-/// From the screen to the ground.
+/// Projects screen points onto the ground.
 namespace Qelt::Map::Utils {
 
-/// Where the ray meets the plane at that height, also behind its origin; zero if it runs level.
+/// Returns the intersection of the ray's line with a horizontal plane, even if it is behind the ray's origin. Returns
+/// zero for a horizontal ray.
 Vector3 IntersectGround(const Ray& ray, float planeHeight = 0);
 Vector3 FromScreenToWorldPosition(Vector2 screenPos, const Camera& camera, float planeHeight = 0);
-/// On the ground, except for an orthographic camera.
+/// Returns a point on the ground, or for an orthographic camera the viewport position in the world.
 Vector3 FromViewportToWorldPosition(Vector3 viewportPos, const Camera& camera);
-/// A square as large as the longer side of the ground that the screen covers.
+/// Returns a square with the longer side of the ground area that the screen shows.
 Vector2 GetViewportSizeFromScreen(const Camera& camera);
-/// As if the camera had this vertical field of view.
+/// Uses `fov` as the vertical field of view instead of the camera's own.
 Vector3 GetDirectionVectorFromScreenPoint(const Camera& camera, float fov, Vector2 screenPoint);
 
-/// How far the ground is along the view of a camera that is pitched down by `xRot`.
+/// The distance to the ground along the view direction of a camera that is pitched down by `xRot` degrees.
 float HeightToViewDistance(float xRot, float height);
 float TanOfDegrees(float angle);
 

@@ -7,8 +7,8 @@
 
 namespace Qelt::Map {
 
-/// Finds records by their bounds on the ground. A record has `GetEntityID`, `GetBounds` and `visibilityValue`; it must
-/// outlive its stay, and keeps its node until it is removed and added again.
+/// A quad tree of records by their bounds on the ground. `ObjectType` needs `GetEntityID`, `GetBounds` and
+/// `visibilityValue`. Remove a record before it is destroyed; remove and add it again after it moved.
 template <class ObjectType>
 class QuadTree {
 public:
@@ -19,13 +19,13 @@ public:
 
     const Node& GetRootNode() const { return root_; }
 
-    /// An id that is filed already is ignored.
+    /// Does nothing if a record with the same id is in the tree.
     void AddObject(ObjectType& record) {
         Node*& node = nodeOf_[record.GetEntityID()];
         if (!node) node = &root_.Add(&record, maxDepth_, record.GetBounds());
     }
 
-    /// The last record of its node takes its place.
+    /// Changes the order of the records in the node.
     void RemoveObject(const ObjectType& record) {
         const int id = record.GetEntityID();
         const auto filed = nodeOf_.extract(id);
@@ -35,7 +35,8 @@ public:
         objects.pop_back();
     }
 
-    /// Appends the records that pass the test, the deepest first, and adds `step` to their `visibilityValue`.
+    /// Appends the records that pass the test, those in the deepest nodes first, and adds `step` to their
+    /// `visibilityValue`.
     void GetIntersection(const Rect& worldBounds, CheckQuadTreeObjectVisibility func,
                          std::vector<ObjectType*>& intersections, int step) const {
         root_.VisitDeepestFirst(worldBounds, [&](ObjectType* record) {
@@ -45,7 +46,7 @@ public:
         });
     }
 
-    /// Appends all records, from the root down.
+    /// Appends all records, beginning with those of the root.
     void GetAllObjects(std::vector<ObjectType*>& list) const {
         root_.AnyFromTop(root_.bounds(), [&](ObjectType* record) {
             list.push_back(record);

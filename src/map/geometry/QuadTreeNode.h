@@ -8,14 +8,14 @@
 
 namespace Qelt::Map {
 
-/// A quad tree from this node down. Nodes are made where an item needs them, and stay. What fits a quadrant, and which
-/// items of a node answer a query, is the user's rule.
+/// A node of a quad tree with its children. Nodes are created when an item needs them, and are never removed. The
+/// caller decides which items fit into a quadrant, and which items of a node match a query.
 template <class Item>
 class QuadTreeNode {
 public:
     explicit QuadTreeNode(Rect bounds, int depth = 0) : bounds_(bounds), depth_(depth) {}
 
-    /// Low x before high x, low z before high z.
+    /// Sorted by x, then by z.
     std::array<std::unique_ptr<QuadTreeNode>, 4> children;
     std::vector<Item> objects;
 
@@ -24,7 +24,7 @@ public:
     bool IsFullInside(const Rect& objectBounds) const { return Utils::FullContains(bounds_, objectBounds); }
     bool IsIntersected(const Rect& area) const { return Utils::RectOverlap(bounds_, area); }
 
-    /// Goes down into the first quadrant for which `fits` holds, as long as there is one, and files the item there.
+    /// Descends into the first quadrant for which `fits` is true, as deep as possible, and adds the item there.
     template <std::predicate<const Rect&> Fits>
     QuadTreeNode& Add(Item item, int maxDepth, const Fits& fits) {
         for (int index = 0; index < 4 && depth_ < maxDepth; ++index) {
@@ -37,14 +37,14 @@ public:
         return *this;
     }
 
-    /// Files the item at the deepest node that holds the bounds whole, edges included.
+    /// Adds the item to the deepest node that completely contains the bounds. Touching edges are allowed.
     QuadTreeNode& Add(Item item, int maxDepth, const Rect& itemBounds) {
         return Add(std::move(item), maxDepth,
                    [&](const Rect& quadrant) { return Utils::FullContains(quadrant, itemBounds); });
     }
 
-    /// The items of all nodes that touch the area, the deepest first. This node's own always come, for what reaches
-    /// beyond a tree is filed at its root.
+    /// Visits the items of all nodes that touch the area, those in the deepest nodes first. Always visits the items of
+    /// this node: the root also holds items that extend beyond the tree.
     void VisitDeepestFirst(const Rect& area, const auto& visit) const {
         for (const auto& child : children) {
             if (child && child->IsIntersected(area)) child->VisitDeepestFirst(area, visit);
@@ -52,7 +52,8 @@ public:
         for (const Item& item : objects) visit(item);
     }
 
-    /// Whether `test` holds for an item of a node that touches the area. A node's own are tried before its children's.
+    /// True if `test` is true for an item of a node that touches the area. Tests the items of a node before those of
+    /// its children.
     bool AnyFromTop(const Rect& area, const auto& test) const {
         if (!IsIntersected(area)) return false;
         for (const Item& item : objects) {

@@ -7,7 +7,7 @@
 
 namespace Qelt::Map {
 
-/// A cell of a grid: x is its column, y its row.
+/// A grid cell: x is the column, y the row.
 struct Vector2Int {
     int x = 0;
     int y = 0;
@@ -15,11 +15,11 @@ struct Vector2Int {
     auto operator<=>(const Vector2Int&) const = default;
 };
 
-// From a point that is measured in cells.
+// `point` is in units of cells.
 inline Vector2Int FloorToCell(Vector2 point) { return {Maths::FloorToInt(point.x), Maths::FloorToInt(point.y)}; }
 inline Vector2Int CeilToCell(Vector2 point) { return {Maths::CeilToInt(point.x), Maths::CeilToInt(point.y)}; }
 
-/// Whole numbers in the layout of `Rect`; the size may be negative.
+/// A rectangle of integers. The size may be negative.
 struct RectInt {
     int x = 0;
     int y = 0;
@@ -27,7 +27,7 @@ struct RectInt {
     int height = 0;
 };
 
-/// A block of cells. Both ends belong to it.
+/// A block of grid cells, including the cells at `maxX` and `maxY`.
 struct Rect2D {
     int minX = 0;
     int minY = 0;
@@ -48,12 +48,13 @@ struct Rect2D {
         return minX <= right && minY <= top && left <= maxX && bottom <= maxY;
     }
 
-    /// The cells that both blocks have, or `empty`.
+    /// Returns the cells that are in both blocks, or `empty`.
     Rect2D SharedWith(const Rect2D& other) const;
-    /// The cells of the block that a grid of that size has.
+    /// Returns the cells of this block that exist in a grid of that size.
     Rect2D Within(int cols, int rows) const { return SharedWith({0, 0, cols - 1, rows - 1}); }
 
-    /// For two overlapping blocks of one size: the strips that only one of them has, from left to right.
+    /// For two overlapping blocks of the same size, returns the strips that are in only one of them, from left to
+    /// right.
     static std::array<Rect2D, 4> GetDifference(const Rect2D& a, const Rect2D& b);
 
     std::string ToString() const;

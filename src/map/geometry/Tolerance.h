@@ -3,7 +3,7 @@
 #include "engine/maths/Quaternion.h"
 #include "engine/maths/Rect.h"
 
-/// Comparisons that forgive rounding.
+/// Comparisons with a tolerance for rounding errors.
 namespace Qelt::Map::Utils {
 
 inline constexpr float kTolerance = 0.0001f;
@@ -18,9 +18,9 @@ inline bool LT(float a, float b, float esp = kTolerance) { return b - a >= esp; 
 inline bool GE(float a, float b, float esp = kTolerance) { return Approximately(a, b, esp) || GT(a, b, esp); }
 inline bool LE(float a, float b, float esp = kTolerance) { return Approximately(a, b, esp) || LT(a, b, esp); }
 
-/// Despite its name as strict as `GT`.
+/// Despite its name, the same as `GT`.
 inline bool GTE(float a, float b, float esp) { return GT(a, b, esp); }
-/// Despite its name as strict as `LT`.
+/// Despite its name, the same as `LT`.
 inline bool LTE(float a, float b, float esp) { return LT(a, b, esp); }
 
 inline bool IsNotDefaultRotationOrScale(Quaternion rotation, Vector3 scale) {

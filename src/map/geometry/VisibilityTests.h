@@ -8,7 +8,7 @@
 
 namespace Qelt::Map {
 
-/// A test of an object's bounds against the area of a query.
+/// Tests an object's bounds against the area of a query.
 template <class Area>
 struct CheckObjectVisibility {
     bool (*checkFunc)(const Area& bounds, const Area& view);
@@ -20,8 +20,8 @@ using CheckQuadTreeObjectVisibility = CheckObjectVisibility<Rect>;
 using CheckQuadTreeRectObjectVisibility = CheckObjectVisibility<Rect>;
 using CheckGridObjectVisibility = CheckObjectVisibility<Rect2D>;
 
-/// The edge conditions hold for an object that ends in a strip on that side of the view, and so leaves with it. Edges
-/// that touch count.
+/// For the edge conditions, `view` is a strip along that side of the viewport. They are true for an object that reaches
+/// into the strip but not across it into the rest of the viewport. Touching edges count.
 template <class Area, class AtMost = std::less_equal<>>
 class EdgeConditions {
 public:

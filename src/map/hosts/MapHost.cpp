@@ -16,10 +16,10 @@
 namespace Qelt::Map {
 namespace {
 
-/// How long the flights of the keys Z and C take.
+/// The duration of the flights of the keys Z and C.
 constexpr float kKeySeconds = 0.3f;
-/// How low the key C takes the camera.
-constexpr float kGroundHeight = 4.36f;
+/// The camera's height after the key C has tilted it down.
+constexpr float kTiltHeight = 4.36f;
 
 Ref<MapHost> gActiveHost;
 
@@ -36,8 +36,8 @@ void MapHost::EachFrame() {
     InputMgr::Update();
     if (gActiveHost != Ref(this)) return;
     UpdateMap();
-    // Its map may have ended before the camera was back.
-    if (isComingBack_ && !IsTilting()) OnZoomFinish();
+    // Unloading the map stops the tilt without a call of `OnZoomFinish`.
+    if (isTiltEnding_ && !IsTilting()) OnZoomFinish();
     if (!RawMapMgr::map() || !MapCameraMgr::MapCamera()) return;
     ReadDeveloperKeys();
     BuildingLODManagerController::Update(/*forceUpdate=*/false);
@@ -69,26 +69,26 @@ void MapHost::Zoom(bool zoomToMax) {
 
 void MapHost::ToggleCurveZoom() {
     if (IsTilting()) return;
-    // It is off for as long as the camera is down.
+    // Clip plane updates are off while the camera is tilted.
     bool& updatesClipPlane = MapCameraMgr::enableUpdateClipPlane;
     const bool goesDown = std::exchange(updatesClipPlane, !updatesClipPlane);
     if (goesDown) {
         MapCameraMgr::UseFTECameraSetting(true);
         MapCameraMgr::MapCamera()->farClip = 500;
-        leastHeightBefore_ = std::exchange(MapCameraMgr::currentMinimumHeight, kGroundHeight);
-        MapCameraMgr::StartCurveZoom(0, kGroundHeight, /*targetAngle=*/5, kKeySeconds, {});
+        minimumHeightBefore_ = std::exchange(MapCameraMgr::currentMinimumHeight, kTiltHeight);
+        MapCameraMgr::StartCurveZoom(0, kTiltHeight, /*targetAngle=*/5, kKeySeconds, {});
     } else {
-        isComingBack_ = true;
+        isTiltEnding_ = true;
         MapCameraMgr::StartCurveZoom(0, /*targetHeight=*/20, /*targetAngle=*/45, kKeySeconds,
                                      Bind(this, &MapHost::OnZoomFinish));
     }
 }
 
 void MapHost::OnZoomFinish() {
-    isComingBack_ = false;
+    isTiltEnding_ = false;
     MapCameraMgr::UseFTECameraSetting(false);
-    // A city may have set another meanwhile.
-    if (MapCameraMgr::currentMinimumHeight == kGroundHeight) MapCameraMgr::currentMinimumHeight = leastHeightBefore_;
+    // A city may have changed the minimum since.
+    if (MapCameraMgr::currentMinimumHeight == kTiltHeight) MapCameraMgr::currentMinimumHeight = minimumHeightBefore_;
 }
 
 void MapOffline::LoadMap() {

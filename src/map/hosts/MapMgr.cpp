@@ -29,12 +29,12 @@ std::unique_ptr<MapLayer> CreateWrapper(std::string name, Ref<SceneObject> layer
 }
 
 struct LayerEntry {
-    /// Of the wrapper, of its node, and of its record in the file.
+    /// The name of the wrapper, of its scene node and of its record in the map file.
     const char* name;
     std::unique_ptr<MapLayer> (*create)(std::string name, Ref<SceneObject> layerRootNode);
 };
 
-/// In the order in which they are loaded, updated and unloaded.
+/// In the order of loading, updating and unloading.
 constexpr LayerEntry kLayerList[] = {
     {MapDef::MAP_LAYER_NODE_GROUND, CreateWrapper<MapLayerGround>},
     {MapDef::MAP_LAYER_NODE_FRONT, CreateWrapper<MapLayerFront>},
@@ -50,7 +50,7 @@ constexpr LayerEntry kLayerList[] = {
 struct Facade {
     Ref<SceneObject> root;
     std::unique_ptr<Map> map;
-    /// Empty without a map.
+    /// Empty if no map is loaded.
     std::vector<std::unique_ptr<MapLayer>> layers;
     CallbackList<> popupDebugUI;
 };
@@ -60,14 +60,14 @@ Immortal<Facade> gFacade;
 MapLayerFront* FrontWrapper() { return MapMgr::GetMapLayer<MapLayerFront>(MapDef::MAP_LAYER_NODE_FRONT); }
 MapLayerLOD* LODWrapper() { return MapMgr::GetMapLayer<MapLayerLOD>(MapDef::MAP_LAYER_NODE_LOD); }
 
-/// The event of `owner`, which is null without a map.
+/// Returns the event of `owner`. Logs an error if `owner` is null, because no map is loaded.
 template <class Owner, class Event>
 Event& EventOf(Owner* owner, Event Owner::*event, std::string_view name) {
     if (owner) return owner->*event;
     D::Error("map is not created! {0} is not valid yet!", name);
-    static Immortal<Event> unheard;
-    unheard->Clear();
-    return *unheard;
+    static Immortal<Event> neverInvoked;
+    neverInvoked->Clear();
+    return *neverInvoked;
 }
 
 }  // namespace
@@ -80,7 +80,7 @@ void MapMgr::Init() {
 void MapMgr::CreateMapRootObject() {
     Ref<SceneObject>& root = gFacade->root;
     if (root) return;
-    // Another host's root has the map's camera, and a second camera would cover its picture.
+    // Reuse the root of another host: a second camera would paint over the first.
     if (MapCameraRoot()) root = MapCameraRoot()->Parent();
     if (!root) root = MapModuleResourceMgr::LoadGameObject(MapDef::MAP_ROOT_RES);
     if (!root) return;
@@ -114,7 +114,7 @@ bool MapMgr::LoadMap(const PlivetData& model, float initX, float initY) {
         return false;
     }
     if (!Utils::AreFinite(initX, initY)) initX = initY = 0;
-    // The map and its layers find their nodes among the active objects, and the last map's user may have hidden them.
+    // The map and its layers search only active objects, and a caller may have hidden the root.
     const bool isRootShown = MapRoot()->IsActiveItself();
     SetActive(true);
 
@@ -166,7 +166,7 @@ Map* MapMgr::LoadedMap() {
 void MapMgr::LateUpdate() {
     if (IsLoaded()) RawMapMgr::Update();
     if (IsLoaded()) MapCameraMgr::Update();
-    // A listener of a gesture or of a camera move may have unloaded the map.
+    // A listener of a gesture or a camera move may have unloaded the map.
     if (!IsLoaded()) return;
     LoadedMap()->Update();
     for (const auto& layer : Layers()) {

@@ -26,7 +26,7 @@ struct PlivetData;
 /// Without a map, commands do nothing and queries return zeros. Positions on the ground are x and z.
 class MapMgr {
 public:
-    /// Makes the root, with the camera and a node for each layer. It outlasts maps and scenes.
+    /// Creates the root object, with the camera and a node for each layer. It stays when maps and scenes are unloaded.
     static void Init();
     static void CreateMapRootObject();
     /// Unloads the map and destroys the root.
@@ -34,23 +34,23 @@ public:
     static Ref<SceneObject> MapRoot();
     static void SetActive(bool v);
 
-    /// Loads a map in place of the present one, looking at that point, or at the map's corner if that is no number. A
-    /// file that cannot be read is logged and leaves no map.
+    /// Unloads the present map and loads another, looking at the given point, or at (0, 0) if that is not finite.
+    /// Returns false and logs an error if the map cannot be loaded.
     static bool LoadMap(const std::string& baseMapDataName, float initX, float initY);
     static bool LoadMap(const PlivetData& model, float initX, float initY);
-    /// Not to be called from inside the map's own events.
+    /// Must not be called from the map's own events.
     static void UnloadMap();
     static bool IsLoaded();
 
-    /// All of a frame's work is in `LateUpdate`.
+    /// Does nothing; call `LateUpdate`.
     static void Update() {}
     static void LateUpdate();
 
     // The camera.
-    /// Places the camera's root, too.
+    /// Also moves the camera root.
     static void SetLookAtPosition(float posX, float posY, float cameraHeight);
     static Vector3 GetLookAtPosition();
-    /// A zoom that hardly differs from the present one is ignored.
+    /// Does nothing if the zoom differs from the present one by 0.0001 or less.
     static void SetZoom(float zoomValue);
     static float GetZoom();
     static float CalculateCameraZoom(float cameraHeight);
@@ -70,8 +70,8 @@ public:
     static void CreateDebugCamera();
     static void RemoveDebugCamera();
 
-    // What it sees.
-    /// The ground on which the layers show their objects: a little more than the render area.
+    // The visible ground.
+    /// The ground on which the layers show their objects: the render area and a margin.
     static Rect viewport();
     static Rect GetRenderArea();
     static Rect GetRenderAreaAtPosition(float fov, Vector3 cameraPos);
@@ -79,57 +79,58 @@ public:
     static Vector2 CalculateViewportSizeFromHeight(float height);
     static Vector2 GetMapSize();
     static Vector3 ConvertScreenPositionToWorldPosition(Vector2 screenPos);
-    /// The ground at a screen point as seen from the camera's root, which does not shake.
+    /// The ground point under a screen point, seen from the camera root, which does not shake.
     static Vector3 GetMapHitPosition(float screenX, float screenY);
 
     // Picking.
-    /// The nearest object on the ray from the camera's root through that point, if it or one above it has a `T`.
+    /// Returns the nearest object on the ray from the camera root through `worldPosition`, if that object or one of its
+    /// parents has a `T`; else null.
     template <class T>
     static Ref<SceneObject> Raycast(Vector3 worldPosition) {
         const Ref<SceneObject> hit = NearestHit(worldPosition);
         return hit && hit->GetComponentAbove<T>() ? hit : nullptr;
     }
-    /// Whether any object on the ray from the camera's root through that point, or one below it, has a `T`.
+    /// True if an object on the ray from the camera root through `worldPosition`, or one of its descendants, has a `T`.
     template <class T>
     static bool RaycastAll(Vector3 worldPosition) {
         return std::ranges::any_of(AllHits(worldPosition), [](Ref<SceneObject> hit) {
             return static_cast<bool>(hit->GetComponentBelow<T>(Among::Active));
         });
     }
-    /// Clicks the listener on or above the nearest object on the ray from the camera's root through that point, and
-    /// gives that object.
+    /// Finds the nearest object on the ray from the camera root through `worldPos`, clicks the listener on it or on its
+    /// nearest parent that has one, and returns the object.
     static Ref<SceneObject> MapOnTap(Vector3 worldPos);
 
-    // Layers, by the names of `MapDef`.
-    /// In the order in which they are updated.
+    // Layers. Their names are constants of `MapDef`.
+    /// In update order.
     static std::span<const std::unique_ptr<MapLayer>> Layers();
-    /// The layer of that name; null unless it is a `T`.
+    /// Returns the layer with that name, or null if there is none or it is not a `T`.
     template <class T = MapLayer>
     static T* GetMapLayer(std::string_view layerName) {
         return dynamic_cast<T*>(FindLayer(layerName));
     }
     static void SetLayerVisible(std::string_view mapLayerName, bool visible);
     static bool IsLayerVisible(std::string_view mapLayerName);
-    /// The LOD layer's LOD. Asking without a map is logged.
+    /// The LOD of the LOD layer. Logs an error if no map is loaded.
     static int CurrentLod();
-    /// The whole part of the zoom for a layer that has no LOD of its own.
+    /// Returns the integer part of the zoom if the layer has no LOD of its own.
     static int GetMapLayerCurrentLOD(std::string_view layerName);
     static int GetLODFromCameraHeight(float cameraHeight);
     static bool disableLODFlicker();
     static void SetDisableLODFlicker(bool disable);
-    /// Trees and bushes give way to a unit until it is hidden.
+    /// Hides the trees and bushes under a unit until `OnHideNPC`.
     static void OnShowNPC(int64_t npcID, Vector3 center, float radius);
     static void OnHideNPC(int64_t npcID);
-    /// Whether a circle on the ground touches an obstacle or leaves the map.
+    /// True if a circle on the ground touches an obstacle or leaves the map.
     static bool IsIntersectWithObstacle(float centerX, float centerZ, float radius);
-    /// Shows or hides the obstacles of the tiles that are in view now, and those of the whole map.
+    /// Shows or hides the obstacles of the tiles in view and the global obstacles.
     static void ShowObstacles(bool visible);
     static void ReplacePrefab(const std::string& oldPrefabPath, const std::string& newPrefabPath);
 
-    // The events of the loaded map, whose listeners end with it. Asking without a map is logged, and gives a list that
-    // is never raised.
+    // Events of the loaded map. Unloading the map removes their listeners. Without a map, these log an error and return
+    // a list that is never invoked.
     static CallbackList<float>& ZoomChangeEvent();
-    /// Raised with the LOD layer's new LOD and the camera's height.
+    /// Arguments: the LOD layer's new LOD and the camera's height.
     static CallbackList<int, float>& MapLODChangeEvent();
     static CallbackList<const std::string&, int>& MapLayerLODChangeEvent();
     static CallbackList<MapLayerData&, int, Ref<SceneObject>>& MapObjectLoadEvent();
@@ -137,13 +138,13 @@ public:
     static CallbackList<>& PopupDebugUIEvent();
     static void InvokePopupDebugUIEvent() { PopupDebugUIEvent().Invoke(); }
 
-    // To and from thousandths.
+    // Fixed-point numbers in thousandths.
     static int F2I(float v);
     static float I2F(int v);
     static int I2I(int v) { return v / 1000; }
 
 private:
-    /// Null if there is none, or if a map was made without `MapMgr` since.
+    /// Returns null if no map is loaded, or if a map has been created without `MapMgr` since.
     static Map* LoadedMap();
     static void InitMapNode();
     static MapLayer* FindLayer(std::string_view layerName);

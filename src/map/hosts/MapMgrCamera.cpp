@@ -1,4 +1,4 @@
-// What the facade tells of the camera, and what can be picked through it.
+// The camera and picking functions of `MapMgr`.
 
 #include "core/camera/CameraView.h"
 #include "engine/physics/Collisions.h"

@@ -18,7 +18,7 @@ namespace {
 
 constexpr float kModuleStartHeight = 40;
 
-/// Destroyed when the next module loads, not with its component.
+/// Not destroyed with the component, but when a module loads its map again.
 Immortal<std::unique_ptr<Map>> gModuleMap;
 
 }  // namespace
@@ -38,7 +38,7 @@ void MapModule::LoadMap() {
 
     MapCameraMgr::Stop();
     MapMgr::UnloadMap();
-    // The root may be that of `MapMgr`, whose last user may have hidden it.
+    // The root may belong to `MapMgr`, and a caller may have hidden it.
     MapMgr::SetActive(true);
     *gModuleMap = std::make_unique<Map>();
     Map& map = **gModuleMap;
@@ -63,7 +63,7 @@ void MapModule::UpdateMap() {
     if (!MapCameraMgr::MapCamera()) return;
     if (Map::currentMap()) RawMapMgr::Update();
     if (Map::currentMap()) MapCameraMgr::Update();
-    // A listener of a gesture or of a camera move may have unloaded the map.
+    // A listener of a gesture or a camera move may have unloaded the map.
     if (!Map::currentMap()) return;
     Map& map = Map::Current();
     map.Update();

@@ -5,7 +5,7 @@
 
 namespace Qelt::Map {
 
-/// Hosts the ground alone, without `MapMgr`: the least that a host of its own must do.
+/// Loads only the ground, without `MapMgr`: an example of a minimal host.
 class MapModule final : public MapHost {
 public:
     static constexpr char kRootTemplate[] = "Assets/MapEditor/Res/MapRoot.prefab";
@@ -14,10 +14,10 @@ public:
     void UpdateMap() override;
     void OnCameraPositionChanging(Vector3 lookAtPosition, float cameraHeight, float zoom) override;
 
-    /// A layer other than the ground is only logged.
+    /// Creates the ground layer. Only logs the name of any other layer.
     void CreateMapLayer(const config::MapLayerData& layerData);
     void SetLookAtPosition(float posX, float posY, float cameraHeight);
-    /// The layers hear of the zoom with the next change of the look-at point.
+    /// The layers get the new zoom when the look-at point changes next.
     void SetZoom(float zoom);
 };
 

@@ -9,20 +9,20 @@ namespace Qelt::Map {
 class ITouchManagerImpl;
 class Map;
 
-/// What every host needs, with or without `MapMgr`.
+/// Functions that every host needs, with or without `MapMgr`.
 class RawMapMgr {
 public:
-    /// Where the touches come from; null stands for the device's fingers and the mouse's wheel.
+    /// Sets the source of touches. Null selects the device's touches and the mouse wheel.
     static void Init(std::unique_ptr<ITouchManagerImpl> impl);
-    /// Passes this frame's touches to the gestures. Called once a frame.
+    /// Passes this frame's touches to the gestures. Call it once a frame.
     static void Update();
 
-    /// Reads a map file and returns to the device's own touches. Returns nothing and logs an error if the file is
-    /// missing or cannot be read.
+    /// Reads a map file and selects the device's own touches. Returns nothing and logs an error if the file is missing
+    /// or damaged.
     static std::optional<PlivetData> LoadMapData(const std::string& dataPath);
-    /// Lets the panels hear the zoom of a loaded map, and see through its camera.
+    /// Gives the panels the map's camera and its zoom changes.
     static void ConnectPanels(Map& map);
-    /// The current map, or null.
+    /// Returns the current map, or null.
     static Map* map();
 };
 

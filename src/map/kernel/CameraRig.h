@@ -8,28 +8,28 @@ namespace Qelt::Map {
 
 class KeepScaleConfig;
 
-/// What the map and its layers know of their camera. Whoever steers the camera keeps it true; the map only reads it.
+/// The camera state that the map and its layers read. The code that moves the camera must keep it up to date.
 struct CameraRig {
     static CameraRig& Get();
 
-    /// The camera is on the root's child "MainCamera". Nothing changes while an earlier camera lives.
+    /// Uses the camera of the root's child "MainCamera". Does nothing while the previous camera exists.
     void Attach(Ref<SceneObject> cameraRoot);
     void Detach();
-    /// To be called when the root has been put at this height.
+    /// Call this after moving the root to a height.
     void NoteMove(float height) { lastHeight = std::exchange(currentHeight, height); }
-    /// Without settings the field of view stays what it is.
+    /// Without settings, returns the present field of view.
     float GetFOVAtHeight(float height) const;
 
-    /// Its position is the camera's for the whole map.
+    /// The map uses its position as the camera's position.
     Ref<SceneObject> root;
     Ref<Camera> camera;
-    /// The root's height after the latest move.
+    /// The root's height after the last move.
     float currentHeight = 0;
-    /// The root's height before the latest move.
+    /// The root's height before the last move.
     float lastHeight = 0;
 
-    // From the camera settings in use.
-    /// The lowest and the highest height, by the camera settings in use.
+    // The values below are from the current camera settings.
+    // The lowest and the highest camera height.
     Vector2 heightRange;
     std::function<float(float height)> fovAtHeight;
     Ref<KeepScaleConfig> buildingScaleConfig;
@@ -37,7 +37,7 @@ struct CameraRig {
 
 namespace Utils {
 
-/// The width of the map camera's near plane at this vertical field of view; 1 without a map.
+/// The width of the map camera's near plane for this vertical field of view. 1 without a map.
 float CalculateViewportWidth(float fov);
 
 }  // namespace Utils

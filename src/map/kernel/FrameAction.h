@@ -22,52 +22,53 @@ enum class FrameActionType {
     SetObjectActive
 };
 
-/// Work that can be spread over frames. Each `Do` is one step: first the action's own `DoImpl`, which may add
-/// children, then the steps of each child in turn.
+/// Work that can be spread over frames. Each call of `Do` runs one step. The first step is `DoImpl`, which may add
+/// children; the next steps are those of the children, one child after the other.
 class FrameAction {
 public:
     static constexpr int64_t MakeKeyHelper(int id, FrameActionType type) {
         return Utils::MakeInt64Key(id, static_cast<int>(type));
     }
-    /// `number` is a LOD or a time stamp, below 65536.
+    /// `number` is a LOD or a time stamp. It must be below 65536.
     static constexpr int64_t MakeKeyHelper(int id, int number, FrameActionType type) {
         return MakeKeyHelper(id, type) | int64_t{number} << 16;
     }
 
-    /// `owner` is what the action works on, which takes its actions out of the queues before it ends.
+    /// `owner` is the object that the action works on. It must remove its actions from the queues before it is
+    /// destroyed.
     FrameAction(FrameActionType type, int64_t key, const void* owner) : key_(key), owner_(owner), type_(type) {}
     virtual ~FrameAction() = default;
 
-    /// The scheduler's stamp of the frame in which a kept-alive action last came to its end.
+    /// The time stamp of the frame in which the action last finished. Only set if `keepAlive` is true.
     int64_t executeTimeStamp = -1;
-    /// Lets the action run again in the frame in which it has come to its end. A new one needs no such call.
+    /// Allows the action to run again in the frame in which it finished. Not needed for a new action.
     void InitAction() { executeTimeStamp = -1; }
 
     FrameActionType type() const { return type_; }
-    /// By which the action is found in its queue.
+    /// Identifies the action in its queue.
     int64_t key() const { return key_; }
     const void* owner() const { return owner_; }
     virtual std::string_view name() const = 0;
     virtual std::string debugInfo() const { return {}; }
-    /// A disabled action is finished without its remaining children.
+    /// A disabled action finishes without running its remaining children.
     virtual bool isEnabled() const { return true; }
-    /// Whether the action begins anew in a later frame when it is finished.
+    /// If true, a finished action stays in the queue and starts again in a later frame.
     virtual bool keepAlive() const { return false; }
 
     const std::vector<std::unique_ptr<FrameAction>>& childActions() const { return childActions_; }
     void AddChildAction(std::unique_ptr<FrameAction> action) { childActions_.push_back(std::move(action)); }
     void AddChildActions(std::vector<std::unique_ptr<FrameAction>> actions);
 
-    /// True when the action is finished.
+    /// Runs one step. Returns true if the action has finished.
     bool Do();
-    /// Does all steps at once, outside any queue.
+    /// Runs all steps now, without a queue.
     void RunToEnd();
-    /// True between the action's own step and the end of its last child.
+    /// True after `DoImpl`, until the last child has finished.
     bool IsRunning() const { return nextChild_ >= 0 && nextChild_ < std::ssize(childActions_); }
 
 protected:
     virtual void DoImpl() = 0;
-    /// Called before a finished action begins anew.
+    /// Called before a finished action starts again.
     virtual void OnFinish() {}
 
 private:

@@ -9,22 +9,22 @@ namespace Qelt::Map {
 
 class FrameActionDebugger;
 
-/// Runs the queues of frame actions, in the order in which they were added, until a frame's time is used up. A step is
-/// never cut short, and at least one runs in each frame.
+/// Runs the queues of frame actions in the order of their creation, until the frame's time budget is used up. A step is
+/// never interrupted, and at least one step runs in each frame.
 class FrameActionManager {
 public:
-    /// In seconds, for all queues together.
+    /// The time budget in seconds, for all queues together.
     double maxExecuteTimePerFrame = 0.005;
-    /// For whoever inspects the queues: `Refresh` tells it when they may have changed. The map itself attaches none.
+    /// Notified through `Refresh` when the queues may have changed. The map itself sets none.
     Ref<FrameActionDebugger> debugger;
 
-    /// The index of the queue with that name, which is made if there is none.
+    /// Returns the index of the queue with that name. Creates the queue if there is none.
     int AddQueue(std::string_view debugName);
     int actionQueueCount() const { return static_cast<int>(queues_.size()); }
     FrameActionQueue* GetActionQueue(int index);
     FrameActionQueue* FindActionQueue(std::string_view name);
 
-    // The operations of the queue with that index.
+    // These call the same function of the queue with that index.
     void AddAction(int queue, std::unique_ptr<FrameAction> action, bool addFirst = false);
     void AddActions(int queue, std::vector<std::unique_ptr<FrameAction>> actions, bool addFirst = false);
     void InsertFrameAction(int queue, FrameActionQueue::Position pos, std::unique_ptr<FrameAction> action);
@@ -38,23 +38,22 @@ public:
     void PauseQueue(int queue, bool pause) { queues_.at(queue).paused = pause; }
     bool IsQueuePaused(int queue) const { return queues_.at(queue).paused; }
 
-    /// From all queues.
+    /// Removes the owner's actions from all queues.
     void RemoveActionsOf(const void* owner);
-    /// Whether nothing is queued but actions that are kept alive.
+    /// True if all queued actions are kept alive.
     bool IsIdle() const;
 
     void Update();
-    /// One queue alone, with a frame's time of its own.
+    /// Updates only this queue, with the full time budget.
     void UpdateQueue(int queue);
-    /// Runs the queue and adds the time that this takes to `elapsedTime`; true when that has reached
-    /// `maxExecuteTimePerFrame`.
+    /// Runs the queue and adds the used time to `elapsedTime`. Returns true if `maxExecuteTimePerFrame` is reached.
     bool Execute(int queue, double& elapsedTime);
     void Refresh() const;
-    /// Drops all actions, and destroys the debugger's object.
+    /// Removes all actions and destroys the debugger's object.
     void OnDestroy();
 
 private:
-    /// A deque, for a step may add a queue while its own is at work.
+    /// A deque, because a step may add a queue while another queue is running.
     std::deque<FrameActionQueue> queues_;
     int64_t currentTimeStamp_ = 0;
 };

@@ -56,7 +56,7 @@ bool FrameActionQueue::Step(int64_t timeStamp) {
     const bool wasRemoved = !std::exchange(stepping_, nullptr);
 
     if (wasRemoved) {
-        // It waits among the spare nodes, where `Link` does not take a node that is in use.
+        // The node is in `spareNodes_`, but `Link` does not reuse a node that holds an action.
         node->reset();
     } else if (!ranWell || (isFinished && !action.keepAlive())) {
         ReleaseAction(node);
@@ -76,7 +76,7 @@ void FrameActionQueue::Link(Position before, std::unique_ptr<FrameAction> action
 }
 
 void FrameActionQueue::ReleaseAction(Position node) {
-    // The key may be a later action's by now.
+    // A later action may have the same key.
     if (FindActionPos((*node)->key()) == node) actionMap_.erase((*node)->key());
     spareNodes_.splice(spareNodes_.end(), actions_, node);
     if (node->get() == stepping_) {

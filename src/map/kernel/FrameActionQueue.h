@@ -11,17 +11,17 @@ namespace Qelt::Map {
 
 enum class FrameActionFlag { kNone, kRunOneAction, kRunOneFullAction };
 
-/// Actions in the order in which they will run. Of several with one key, only the latest is found by it.
+/// Actions in the order in which they will run. If several actions have the same key, only the last one is found by it.
 class FrameActionQueue {
 public:
     using Actions = std::list<std::unique_ptr<FrameAction>>;
-    /// Good as long as its action is queued.
+    /// Valid as long as the action is in the queue.
     using Position = Actions::iterator;
 
     explicit FrameActionQueue(std::string name) : debugName(std::move(name)) {}
 
     std::string debugName;
-    // Notes of the developer tools. Running a queue does not heed them.
+    // Set by the developer tools, but not used when the queue runs.
     bool runOnce = false;
     bool paused = false;
     FrameActionFlag flag = FrameActionFlag::kNone;
@@ -29,9 +29,9 @@ public:
     const Actions& frameActions() const { return actions_; }
 
     void AddAction(std::unique_ptr<FrameAction> action, bool addFirst = false);
-    /// Adds them one by one, so that with `addFirst` the last ends up first.
+    /// Adds the actions one by one. With `addFirst`, the last of them will be the first in the queue.
     void AddActions(std::vector<std::unique_ptr<FrameAction>> actions, bool addFirst = false);
-    /// Behind `pos`.
+    /// Inserts the action after `pos`.
     void InsertAction(Position pos, std::unique_ptr<FrameAction> action) { Link(std::next(pos), std::move(action)); }
     void PromoteAction(Position node) { actions_.splice(actions_.begin(), actions_, node); }
 
@@ -39,15 +39,15 @@ public:
     FrameAction* FindAction(int64_t key) const;
     std::optional<Position> FindActionPos(int64_t key) const;
 
-    /// Whether there was one. An action that is in the middle of a step goes when that is over.
+    /// Returns false if there is no such action. An action whose step is running is destroyed after that step.
     bool RemoveAction(int64_t key);
-    /// Leaves the actions that are running. Whether it removed any.
+    /// Does not remove actions that are running. Returns true if an action was removed.
     bool RemoveActionsOfType(FrameActionType type);
-    /// Whether it removed any. An action that is in the middle of a step goes when that is over.
+    /// Returns true if an action was removed. An action whose step is running is destroyed after that step.
     bool RemoveActionsIf(const std::function<bool(const FrameAction&)>& isUnwanted);
 
-    /// Does one step of the first action; false if there is none, or it has come to its end under this stamp already.
-    /// An action that throws is logged and dropped.
+    /// Runs one step of the first action. Returns false if the queue is empty, or if that action has already finished
+    /// at this time stamp. If an action throws, logs the error and removes the action.
     bool Step(int64_t timeStamp);
 
 private:
@@ -55,10 +55,10 @@ private:
     void ReleaseAction(Position node);
 
     Actions actions_;
-    /// Empty nodes, for the next actions.
+    /// Unused list nodes, which are reused for the next actions.
     Actions spareNodes_;
     std::unordered_map<int64_t, Position> actionMap_;
-    /// The action whose step is under way, until somebody removes it.
+    /// The action whose step is running. Null if the step has removed it.
     const FrameAction* stepping_ = nullptr;
 };
 

@@ -15,7 +15,7 @@ public:
     virtual const std::string& type() const = 0;
 };
 
-/// A message whose type is the name of its class.
+/// The base of message classes. The type of a message is the name of its class.
 template <class T>
 class GameMessageTemplate : public GameMessage {
 public:
@@ -28,14 +28,17 @@ public:
 
 using GameMessageHandler = std::function<void(const GameMessage&)>;
 
-/// Delivers a message at once to the handlers of its type, in the order of their registration. What handlers register
-/// and remove takes effect, in that order, when the outermost delivery has ended, but a removed one hears nothing more.
+/// Delivers a message immediately to the handlers of its type, in the order of their registration. Handlers that are
+/// registered or removed during a delivery change the list when the outermost delivery has finished. A removed handler
+/// is no longer called.
 class GameMessageQueue {
 public:
-    /// False if the receiver has a handler for that type. It must remove itself before it ends.
+    /// Returns false if the receiver has a handler for that type. The receiver must remove its handler before it is
+    /// destroyed.
     bool RegisterGameMessageHandler(const std::string& msg, const void* receiver, GameMessageHandler handler);
     bool RemoveGameMessageHandler(const std::string& msg, const void* receiver);
-    /// Delivers to one receiver or to all. A handler that throws is logged, and the others still run.
+    /// Delivers the message to one receiver, or to all if `receiver` is null. If a handler throws, logs the error and
+    /// calls the next one.
     void BroadcastGameMessage(const GameMessage& e, const void* receiver = nullptr);
 
 private:

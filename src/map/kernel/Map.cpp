@@ -45,7 +45,7 @@ void Map::LoadMapData(const PlivetData& editorData, Vector3 viewCenter) {
     dataFolder_ = editorData.setting.dataFolder;
     data_ = std::make_unique<MapData>(editorData, viewCenter, root());
 
-    // Tables of this size take longer than a frame to grow, so they get room for what the view will add, too.
+    // Growing tables of this size takes longer than a frame. Reserve space for objects that will be created later, too.
     size_t records = 0;
     for (const auto& layer : editorData.map.mapLayers) records += layer ? layer->Objects().size() : 0;
     objects_.Reserve(records + records / 4);

@@ -19,14 +19,14 @@ class MapObjectData;
 class MapEventListener {
 public:
     virtual ~MapEventListener() = default;
-    /// An object has got its view.
+    /// Called when the view of an object has been created.
     virtual void OnAddMapObject(MapObjectData& objectData) = 0;
     virtual void OnAddMapLayer(MapLayerBase& mapLayer) = 0;
-    /// A view has taken a new zoom.
+    /// Called when an object's view has received a new zoom.
     virtual void OnMapObjectLODChange(MapObjectView& view) = 0;
 };
 
-/// A camera that is low and looks almost level sees too far for its footprint to be of use, and gets a fixed viewport.
+/// A low camera that looks almost horizontally would have a very long viewport. It gets one of a fixed size instead.
 struct ViewportUpdateSetting {
     float cameraRotationThreshold = 25;
     float cameraHeightThreshold = 10;
@@ -34,16 +34,18 @@ struct ViewportUpdateSetting {
     float viewportHeight = 300;
 };
 
-/// The loaded world map: its data, its scene side, its layers, and the queues that spread their work over frames. It
-/// lies on the plane y = 0, and the y of its rectangles is the world's z. There is one map at a time, the current map:
-/// creating another unloads it. It must not be unloaded from inside its own calls.
+/// The loaded world map. It owns the map's data, the objects in the scene, the layers, and the queues that spread work
+/// over frames. The ground is the plane y = 0; the y of a rectangle is the world's z.
+///
+/// There is one map at a time, the current map: creating another unloads it. A map must not be unloaded from its own
+/// functions or events.
 class Map {
 public:
-    /// Null if there is none.
+    /// Returns null if there is no map.
     static Map* currentMap();
-    /// Unloads the present map if it is another one.
+    /// If another map is current, unloads it.
     static void SetCurrentMap(Map* map);
-    /// The current map; throws if there is none.
+    /// Returns the current map. Throws if there is none.
     static Map& Current();
 
     /// The listener must outlive the map.
@@ -51,23 +53,24 @@ public:
     Map(const Map&) = delete;
     virtual ~Map();
 
-    /// Everything but the layers, which the caller loads from the same file.
+    /// Loads everything except the layers, which the caller creates from the same file.
     void Load(const PlivetData& editorData, Ref<Camera> camera, Vector3 viewCenter, const Rect& viewport = {});
-    /// Does nothing if the map has been unloaded before.
+    /// Does nothing if the map is already unloaded.
     void Unload();
-    /// A frame's work before that of the layers: viewport, queued models, destroyed objects, fades.
+    /// Call this in each frame before updating the layers. Updates the viewport, queued models, destroyed objects and
+    /// crossfades.
     void Update();
-    /// A frame's work after that of the layers: the frame actions.
+    /// Call this in each frame after updating the layers. Runs the frame actions.
     void LateUpdate();
 
     bool inAction = false;
-    /// Whether the layers follow the zoom.
+    /// If false, the layers do not change their LODs.
     bool enableLOD = true;
 
     CallbackList<float> ZoomChangeEvent;
-    /// Raised with the layer's name and its new LOD.
+    /// Arguments: the layer's name and its new LOD.
     CallbackList<const std::string&, int> MapLayerLODChangeEvent;
-    /// Raised with the layer's data, the object's id and its scene object.
+    /// Arguments: the layer's data, the object's id and its scene object.
     CallbackList<MapLayerData&, int, Ref<SceneObject>> MapObjectLoadEvent;
     CallbackList<MapLayerData&, int, Ref<SceneObject>> MapObjectUnloadEvent;
     void OnMapLayerLODChanged(const std::string& layerName, int lod) { MapLayerLODChangeEvent.Invoke(layerName, lod); }
@@ -91,7 +94,7 @@ public:
     void BroadcastMessage(const GameMessage& msg) { messageQueue_.BroadcastGameMessage(msg); }
     ModelLoadingTaskManager& loadingTaskManager() { return loadingTaskManager_; }
 
-    /// Whether a circle on the ground touches an obstacle or leaves the map.
+    /// True if a circle on the ground touches an obstacle or leaves the map.
     bool IsIntersectedWithObstacles(float centerX, float centerZ, float radius) const;
 
     // Frame actions.
@@ -114,10 +117,10 @@ public:
     bool RemoveFrameActionsOfType(int queue, FrameActionType type) {
         return frameActions_.RemoveActionsOfType(queue, type);
     }
-    /// Whether no model and no frame action is waiting, apart from those that run for ever.
+    /// True if no model is waiting to be loaded, and all queued frame actions are kept alive.
     bool IsIdle() const { return loadingTaskManager_.IsIdle() && frameActions_.IsIdle(); }
 
-    // Layers, in the order in which they were added. A search gives the first match, or null, -1 or 0.
+    // Layers, in the order in which they were added. A search returns the first match, or else null, -1 or 0.
     bool AddMapLayer(std::shared_ptr<MapLayerBase> layer);
     bool RemoveMapLayer(int index);
     void RemoveMapLayerByID(int layerID);
@@ -134,7 +137,7 @@ public:
     int nextCustomObjectID() { return data().nextCustomObjectID(); }
     void AddObject(std::shared_ptr<BaseObject> obj) { objects_.AddObject(std::move(obj)); }
     void RemoveObject(const BaseObject& obj) { objects_.RemoveObject(obj); }
-    /// The object with that id; null unless it is a `T`.
+    /// Returns the object with that id, or null if there is none or it is not a `T`.
     template <class T = BaseObject>
     T* FindObject(int objectID) const {
         return dynamic_cast<T*>(objects_.FindObject(objectID));
@@ -147,7 +150,7 @@ public:
     void SetViewBoundsVisible(bool visible) { view().SetViewBoundsVisible(visible); }
 
     // Templates.
-    /// Null if its path has a template already. An id of 0 asks for a new one.
+    /// Returns null if there is a template for the path. An id of 0 selects a new id.
     ModelTemplate* AddModelTemplate(ModelTemplate::Description description);
     ModelTemplate* FindModelTemplate(const std::string& prefabPath) const;
     ModelTemplate* GetOrCreateModelTemplate(int objectDataID, const std::string& prefabPath,
@@ -155,27 +158,29 @@ public:
     ModelTemplate* GetEntityModelTemplate(int objectDataID) const;
     void ReplaceModelTemplatePrefab(const std::string& oldPrefabPath, const std::string& newPrefabPath);
     bool HasCachedObject(const std::string& prefabPath) const;
-    /// Loads what the templates marked for it show, and with `instantiate` puts a copy of each into the pool.
+    /// Loads the prefabs of all templates that are marked for preloading. With `instantiate`, also adds a copy of each
+    /// to the object pool.
     void PreloadUsedPrefabs(bool instantiate);
 
     // The viewport: the ground on which the layers show their objects.
     const Rect& viewport() const { return viewport_; }
     void SetViewport(const Rect& viewport) { viewport_ = viewport; }
     virtual bool updateViewport() const { return true; }
-    /// From the camera, except in editor mode.
+    /// Computes the viewport from the camera. Does nothing in editor mode.
     void UpdateViewport();
     Vector3 viewCenter() const { return data().viewCenter(); }
     void SetLookAtPosition(Vector3 newViewCenter);
     void SetEditorLookAtPosition(Vector3 newViewCenter, Vector2 viewportSize);
-    /// Whether the look-at point has been set in this frame, or the viewport has changed for another reason, such as a
-    /// window of another shape.
+    /// True if the look-at point was set or the viewport has changed in this frame, for example because the window was
+    /// resized.
     bool isViewportMoved() const { return viewportMoved_; }
-    /// The ground that a camera sees which looks along z. Where it sees the sky, the ground ends at the far plane.
+    /// The ground that a camera sees, if it is not rotated about y. If the camera sees the horizon, the ground ends at
+    /// the far plane.
     static Rect GetViewportRect(const Camera& camera, float fov, Vector3 cameraPos);
     Rect GetViewportRect() const;
     Vector2 GetViewportSize(float widthExtension, float heightExtension) const;
     Vector2 CalculateViewportSizeFromHeight(float height) const;
-    /// The size of the rectangle around that centre which covers what is seen.
+    /// The size of a rectangle around `viewCenter` that contains the visible ground.
     Vector2 CalculateViewSize(Vector3 viewCenter) const;
 
     // The camera.
@@ -184,7 +189,7 @@ public:
     static float GetCameraFOVAtHeight(float cameraHeight);
     static Vector2 GetCameraMoveHeightRange();
     static Vector3 GetViewCenterFromCamera(const Camera& camera, Vector3 cameraPos);
-    /// Where the camera, turned as it is, must stand to look at a point from that height above it.
+    /// The position from which the camera, in its present rotation, looks at the point from `cameraHeight` above it.
     Vector3 CalculateCameraPositionFromLookAtPosition(float posX, float posZ, float cameraHeight, float posY = 0) const;
     static Vector3 CalculateCameraPosition(const SceneObject& eye, Vector3 lookAt, double cameraHeight);
     Vector3 FromScreenToWorldPosition(Vector2 screenPos, float planeHeight = 0) const;

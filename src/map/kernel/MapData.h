@@ -14,14 +14,14 @@ class MapGlobalObstacleManager;
 class MapLocalObstacleManager;
 struct PlivetData;
 
-/// What a loaded map knows apart from its layers.
+/// The data of a loaded map, without its layers.
 class MapData {
 public:
-    /// The first LOD begins at the camera's lowest height, whatever the file says.
+    /// The first LOD begins at the camera's lowest height, not at the height in the file.
     MapData(const PlivetData& file, Vector3 viewCenter, Ref<SceneObject> mapRoot);
     ~MapData();
 
-    /// -1 until the first one is set.
+    /// -1 until the first `Map::SetZoom`.
     float zoom = -1;
     float borderHeight = 0;
     bool isCircleMap = false;
@@ -31,14 +31,14 @@ public:
     /// Along the world's z.
     float mapHeight() const { return mapHeight_; }
     Vector3 viewCenter() const { return viewCenter_; }
-    /// Moves the view's centre along the ground.
+    /// Moves the look-at point along the ground.
     void MoveViewport(Vector3 offset) { viewCenter_ += Vector3{offset.x, 0, offset.z}; }
 
-    /// Each call gives a new id: -1, -2 and so on.
+    /// Returns a new id with each call: -1, -2 and so on.
     int nextCustomObjectID() { return ReserveCustomObjectIDs(1); }
-    /// The first of that many ids, which count down from it.
+    /// Reserves `count` ids and returns the first. The others are the next lower numbers.
     int ReserveCustomObjectIDs(int count);
-    /// The next id that is given out will be one less than `id`.
+    /// The next new id will be `id` - 1.
     void SetNextCustomObjectID(int id) { customID_ = id; }
 
     MapLODManager& lodManager() { return lodManager_; }
@@ -47,9 +47,9 @@ public:
     MapLocalObstacleManager& localObstacleManager() { return *localObstacleManager_; }
     MapGlobalObstacleManager& globalObstacleManager() { return *globalObstacleManager_; }
 
-    /// With the templates of its children.
+    /// Also adds the templates of its children.
     void AddModelTemplate(const std::shared_ptr<ModelTemplate>& temp);
-    // These are its template manager's.
+    // Forwarded to the template manager.
     ModelTemplate* GetOrCreateModelTemplate(int objectDataID, const std::string& prefabPath,
                                             ModelTemplateTraits traits = {}) {
         return modelTemplateManager_.GetOrCreateModelTemplate(objectDataID, prefabPath, traits);
@@ -75,7 +75,7 @@ private:
     TerrainPrefabManager terrainPrefabManager_;
     std::unique_ptr<MapLocalObstacleManager> localObstacleManager_;
     std::unique_ptr<MapGlobalObstacleManager> globalObstacleManager_;
-    /// Null if the file has none.
+    /// Null if the file has no camera collider.
     std::unique_ptr<MapCameraCollider> cameraCollider_;
 };
 

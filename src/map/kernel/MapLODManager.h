@@ -5,12 +5,12 @@
 
 namespace Qelt::Map {
 
-/// Turns camera heights into zooms and back. The whole part of a zoom is the band of heights that the camera is in, the
-/// fraction its place in that band. The last band ends at the camera's greatest height.
+/// Converts between camera heights and zooms. Each LOD has a band of camera heights. The integer part of a zoom is the
+/// LOD, and the fraction is the position within its band. The last band ends at the camera's maximum height.
 class MapLODManager {
 public:
     struct LOD {
-        /// Where the LOD's band of heights begins.
+        /// The lower end of the LOD's band.
         float cameraHeight = 0;
         float viewWidth = 0;
         float viewHeight = 0;
@@ -21,16 +21,16 @@ public:
         }
     };
 
-    /// The LODs come by rising height. None count as one at height 0.
+    /// `lods` must be sorted by height. If it is empty, there is one LOD at height 0.
     explicit MapLODManager(std::vector<LOD> lods = {});
 
     int lodCount() const { return static_cast<int>(lods_.size()); }
-    /// Null for a LOD outside the table.
+    /// Returns null if there is no such LOD.
     LOD* GetLOD(int lod) { return lod >= 0 && lod < lodCount() ? &lods_[lod] : nullptr; }
-    /// Keeps only the heights; new bands are 100 high. One band always stays.
+    /// Keeps only the heights of the LODs. Each new band is 100 high. There is always at least one LOD.
     void SetLODCount(int newCount);
 
-    /// 0 below the first LOD's band, and not limited above the last.
+    /// Returns 0 below the first band. Not limited above the last.
     float GetZoom(float cameraHeight) const;
     float GetCameraHeight(float zoom) const;
 

@@ -7,12 +7,12 @@
 
 namespace Qelt::Map {
 
-/// A map's objects by id. A destroyed one is not found any more, and ends at the next `Update`.
+/// The map's objects by id. A destroyed object can no longer be found. Its `OnDestroy` is called by the next `Update`.
 class MapObjectManager {
 public:
-    /// Takes the place of another with the same id.
+    /// Replaces an object with the same id.
     void AddObject(std::shared_ptr<BaseObject> obj);
-    /// Removes whichever object has the id of `obj`.
+    /// Removes the object with the same id as `obj`.
     void RemoveObject(const BaseObject& obj) { allObjects_.erase(obj.id()); }
     BaseObject* FindObject(int id) const;
     size_t Count() const { return allObjects_.size(); }
@@ -21,7 +21,7 @@ public:
     void DestroyObject(BaseObject* obj);
     void DestroyObject(int objectID) { DestroyObject(FindObject(objectID)); }
 
-    /// Ends the destroyed objects in their order, and those that they destroy in turn.
+    /// Calls `OnDestroy` of the destroyed objects in order, then of those that were destroyed by these calls.
     void Update();
     void OnDestroy();
 

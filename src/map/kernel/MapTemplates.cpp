@@ -1,4 +1,4 @@
-// From the template records of a file to the map's templates, and loading what they show.
+// Creates the map's templates from the records of a map file, and loads their prefabs.
 
 #include <unordered_set>
 
@@ -15,12 +15,12 @@
 namespace Qelt::Map {
 namespace {
 
-/// Mountains are seen from far beyond their tile.
+/// Mountains are visible from far outside their tile.
 constexpr Rect kMountainBounds{-180, -180, 360, 360};
-/// Out of every viewport.
+/// Outside every viewport.
 constexpr Rect kNeverShownBounds{-10000, -10000, 0, 0};
 
-/// All tiles of a file share one template for each path.
+/// Templates by path, shared by all tiles of a file.
 using ChildTemplates = std::unordered_map<std::string, std::shared_ptr<ModelTemplate>>;
 
 TileObjectType GetTileObjectType(std::string_view tag) {
@@ -68,10 +68,10 @@ std::vector<ChildPrefabTransform> CreateTileChildren(const config::ModelTemplate
 
 void Map::LoadModelTemplates(const PlivetData& editorData) {
     ChildTemplates childTemplates;
-    int unsound = 0;
+    int invalidCount = 0;
     for (const config::ModelTemplate& record : editorData.modelTemplates.modelTemplates) {
         if (!record.HasOnlyFiniteNumbers()) {
-            ++unsound;
+            ++invalidCount;
             continue;
         }
         ModelTemplate::Description description{record.id, record.prefabPath, Utils::BoundsToRect(record.bounds)};
@@ -81,8 +81,8 @@ void Map::LoadModelTemplates(const PlivetData& editorData) {
             description.children.push_back(CreateTileChildren(lod, childTemplates));
         AddModelTemplate(std::move(description));
     }
-    if (unsound > 0)
-        D::Error("{0} model templates of the map are left out: they have numbers that are not finite", unsound);
+    if (invalidCount > 0)
+        D::Error("{0} model templates of the map are left out: they have numbers that are not finite", invalidCount);
 }
 
 ModelTemplate* Map::AddModelTemplate(ModelTemplate::Description description) {
@@ -108,7 +108,7 @@ ModelTemplate* Map::GetEntityModelTemplate(int objectDataID) const {
 
 void Map::ReplaceModelTemplatePrefab(const std::string& oldPrefabPath, const std::string& newPrefabPath) {
     if (oldPrefabPath == newPrefabPath) return;
-    // The caller's text may be the template's own, which is about to change.
+    // `oldPrefabPath` may refer to the path in the template, which changes below.
     const std::string oldPath = oldPrefabPath;
     data().ReplaceModelTemplatePrefab(oldPath, newPrefabPath);
     for (const auto& layer : layers_) layer->GetLayerView().ReloadVisibleViews();

@@ -12,17 +12,18 @@ namespace Qelt::Map {
 class MapObjectView;
 class ModelTemplateRenderToTextureGameObjectManager;
 
-/// The scene side of a loaded map. Its root is the scene's "MapRoot", which outlives it except in editor mode.
+/// The objects of a loaded map in the scene. They are children of "MapRoot", which `OnDestroy` keeps except in editor
+/// mode.
 class MapView {
 public:
-    /// Without a camera it makes one, unless the scene has a "MapCamera".
+    /// If `camera` is null and the scene has no "MapCamera", creates a camera.
     MapView(Vector3 viewCenter, Ref<Camera> camera);
     ~MapView();
 
     Ref<Camera> camera;
 
     Ref<SceneObject> root() const { return root_; }
-    /// A hidden ball at the point that is looked at.
+    /// A hidden sphere at the look-at point.
     Ref<SceneObject> viewCenter() const { return viewCenter_; }
     Ref<SceneObject> poolObjectRoot() const { return poolObjectRoot_; }
     GameObjectPool& reusableGameObjectPool() { return reusableGameObjectPool_; }
@@ -31,29 +32,29 @@ public:
     }
     void ClearCachedGameObjects(const std::string& prefabPath) { reusableGameObjectPool_.Clear(prefabPath); }
 
-    /// A view removes itself before it ends.
+    /// An object's view must remove itself before it is destroyed.
     void AddMapObjectView(int id, MapObjectView& view) { mapObjectViews_[id] = &view; }
     void RemoveMapObjectView(int id) { mapObjectViews_.erase(id); }
     MapObjectView* GetMapObjectView(int id) const;
 
-    /// Never empty: what does not load gives the error model.
+    /// Never returns null: if the prefab cannot be loaded, returns an error model.
     static Ref<SceneObject> LoadGameObject(const std::string& path);
-    /// An empty object named after the path; in editor mode it shows a cube.
+    /// Returns an empty object named after the path. In editor mode it shows a cube.
     static Ref<SceneObject> CreateErrorModel(const std::string& path);
 
     void MoveViewport(Vector3 offset, bool moveCamera);
     void SetVisible(bool visible) { root_->SetActive(visible); }
     void SetViewCenterActive(bool active) { viewCenter_->SetActive(active); }
-    /// Switches the root and the ball at the view's centre.
+    /// Shows or hides the root and the sphere at the look-at point.
     void SetActive(bool active);
     Vector2 GetViewportSizeFromScreen() const;
 
-    /// The outline of a rectangle on the ground, around the origin with `offset` and else beginning there. The object
-    /// is the caller's, and so are its mesh and its material.
+    /// Creates the outline of a rectangle on the ground. With `offset` its centre is the origin, else its first corner
+    /// is. The caller owns the object, its mesh and its material.
     static Ref<SceneObject> CreateBounds(float width, float height, Color color, bool offset);
     static Ref<Mesh> CreateBoundsMesh(float width, float height, bool offset);
 
-    // An editor's view would show the bounds of the viewport here.
+    // These do nothing: only an editor shows the bounds of the viewport.
     void PostInitialize() {}
     void CreateViewBounds() {}
     void SetViewBoundsVisible(bool /*visible*/) {}

@@ -1,4 +1,4 @@
-// Between the map's camera and its ground: viewport, look-at point and zoom.
+// The functions of `Map` for its viewport, look-at point and zoom.
 
 #include "map/geometry/Boxes.h"
 #include "map/geometry/Projection.h"
@@ -10,11 +10,11 @@
 namespace Qelt::Map {
 namespace {
 
-/// What stands just below the screen's edge reaches into the picture.
+/// Objects just below the lower edge of the screen can extend into the picture.
 constexpr float kNearMargin = 60;
 constexpr float kCloseUpNearMargin = 5;
 
-/// How far in front of the camera the ground meets the far plane.
+/// The distance along the ground at which the far plane meets it.
 float GroundAtFarPlane(const Camera& camera, float pitch, float height) {
     const float radians = pitch * Maths::kDegreesToRadians;
     return (camera.farClip - height * std::sin(radians)) / std::max(std::cos(radians), 0.01f);
@@ -79,7 +79,7 @@ void Map::SetEditorLookAtPosition(Vector3 newViewCenter, Vector2 viewportSize) {
 }
 
 void Map::MoveViewCenter(Vector3 newViewCenter) {
-    // It moves step by step, and would never be found again.
+    // Positions are changed by offsets, so they would stay non-finite.
     if (!Utils::IsFinite(newViewCenter)) return;
     const Vector3 offset = newViewCenter - viewCenter();
     data().MoveViewport(offset);
@@ -88,7 +88,7 @@ void Map::MoveViewCenter(Vector3 newViewCenter) {
 
 float Map::GetCameraHeight() const {
     if (!camera()) return 0;
-    // Its root does not shake.
+    // The camera itself may shake. Its root does not.
     const CameraRig& rig = CameraRig::Get();
     return (rig.camera == camera() ? *rig.root : camera()->Owner()).Position().y;
 }
@@ -106,7 +106,7 @@ Vector3 Map::CalculateCameraPositionFromLookAtPosition(float posX, float posZ, f
 
 Vector3 Map::CalculateCameraPosition(const SceneObject& eye, Vector3 lookAt, double cameraHeight) {
     const Vector3 forward = eye.Forward();
-    // From no height does a level camera look at the ground; it stands above the point.
+    // A horizontal camera never looks at the ground. Place it above the point.
     if (Maths::Approximately(forward.y, 0)) return lookAt + Vector3::Up() * static_cast<float>(cameraHeight);
     Vector3 position = lookAt + forward * static_cast<float>(cameraHeight / forward.y);
     position.y = static_cast<float>(lookAt.y + cameraHeight);

@@ -7,22 +7,22 @@
 
 namespace Qelt::Map {
 
-/// A free list that makes what it lacks. `T` is a handle that can be empty.
+/// A free list that creates an object if it is empty. `T` is a handle that can be null.
 template <class T>
 class ObjectPool {
 public:
     ObjectPool(int capacity, std::function<T()> creator) : free_(capacity), creator_(std::move(creator)) {}
 
-    /// The object released last, or else a new one.
+    /// Returns the object that was released last, or a new one.
     T Require() {
         T object = free_.Get();
         return object ? std::move(object) : creator_();
     }
     void Release(T obj) { free_.Release(std::move(obj)); }
     int Count() const { return free_.Count(); }
-    /// The objects themselves are left alone.
+    /// Does not destroy the objects.
     void Clear() { free_.Clear(); }
-    /// Empties the pool after showing each object to `dispose`.
+    /// Calls `dispose` for each object and removes it from the pool.
     void Clear(const auto& dispose) {
         while (Count() > 0) dispose(free_.Get());
     }
@@ -33,7 +33,7 @@ private:
     std::function<T()> creator_;
 };
 
-/// The base of a final class whose objects come and go by the thousand: deleting one keeps its memory for the next.
+/// A base for final classes with thousands of short-lived objects. Memory of deleted objects is reused for new ones.
 template <class T>
 class Recycled {
 public:

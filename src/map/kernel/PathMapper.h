@@ -7,7 +7,7 @@
 
 namespace Qelt::Map {
 
-/// An editor stores ids in place of paths. The client knows no such ids.
+/// Only an editor maps paths to ids. The client has no ids.
 class PathMapper {
 public:
     static std::string Map(const std::string& path) { return path; }

@@ -7,25 +7,25 @@ class Camera;
 
 namespace Qelt::Map {
 
-/// Who a layer is and where its tiles lie.
+/// A layer's id, its name, and the position of its tiles.
 struct MapLayerDataHeader {
     int layerID = 0;
     std::string name;
     LayerGrid grid;
-    /// The world position of the grid's lowest corner.
+    /// The world position of the grid's corner with the least x and z.
     Vector3 offset;
 };
 
-/// Between world positions and the cells of a layer's grid. Nothing is clamped to the grid.
+/// Converts between world positions and grid cells. Results may be outside the grid.
 class MapLayerCoordinateConverter {
 public:
-    /// The way to a cell's eight neighbours.
+    /// The offsets to a cell's eight neighbours.
     static constexpr std::array dx{1, 0, -1, -1, -1, 0, 1, 1};
     static constexpr std::array dy{-1, -1, -1, 0, 1, 1, 1, 0};
 
     virtual ~MapLayerCoordinateConverter() = default;
 
-    /// To be called before anything else. The header must outlive the converter, which follows its changes.
+    /// Must be called first. The converter uses later changes of the header, which must outlive it.
     void SetLayerData(const MapLayerDataHeader& layer) {
         layer_ = &layer;
         OnSetLayer();
@@ -36,20 +36,20 @@ public:
     Vector2Int FromScreenToCoordinate(Vector2 screenPos, const Camera& camera) const;
     virtual Vector3 FromCoordinateToWorldPosition(int x, int y) const = 0;
     virtual Vector3 FromCoordinateToWorldPositionCenter(int x, int y) const = 0;
-    /// The centre of the block of cells that begins there.
+    /// Returns the centre of a block of cells whose first cell is (x, y).
     virtual Vector3 FromCoordinateToWorldPositionCenter(int x, int y, int width, int height) const = 0;
 
-    /// The width of that many columns; 0 stands for all.
+    /// Returns the width of that many columns, or of all if `width` is 0.
     virtual float GetLayerWidthInMeter(int width) const {
         return grid().tileWidth * (width != 0 ? width : grid().cols);
     }
-    /// The height of that many rows; 0 stands for all.
+    /// Returns the height of that many rows, or of all if `height` is 0.
     virtual float GetLayerHeightInMeter(int height) const {
         return grid().tileHeight * (height != 0 ? height : grid().rows);
     }
 
 protected:
-    /// For a converter that keeps measures of its own, and does not read the header each time.
+    /// For converters that store values of the header.
     virtual void OnSetLayer() {}
 
     const LayerGrid& grid() const { return layer_->grid; }
@@ -59,7 +59,7 @@ private:
     const MapLayerDataHeader* layer_ = nullptr;
 };
 
-/// A cell's position is its lowest corner.
+/// The position of a cell is its corner with the least x and z.
 class MapLayerXZRectangleCoordinateConverter final : public MapLayerCoordinateConverter {
 public:
     Vector2Int FromWorldPositionToCoordinate(Vector3 position) const override;
@@ -72,11 +72,11 @@ private:
     Vector2 InTiles(Vector3 position) const;
 };
 
-/// Hexagons with pointed tops, the odd rows half a tile to the right. A cell's position is its centre. The grid begins
-/// at the world's origin, whatever the layer's offset.
+/// Hexagons with a corner at the top. Odd rows are shifted to the right by half a tile. The position of a cell is its
+/// centre. Ignores the layer's offset: the grid begins at the world's origin.
 class MapLayerHexagonalCoordinateConverter : public MapLayerCoordinateConverter {
 public:
-    /// The way to the six neighbours, and last to the cell itself, from an even and from an odd row.
+    /// The offsets to the six neighbours and to the cell itself, for cells in even and in odd rows.
     static constexpr std::array evenOffsetX{0, -1, -1, -1, 0, 1, 0};
     static constexpr std::array oddOffsetX{1, 0, -1, 0, 1, 1, 0};
     static constexpr std::array offsetY{-1, -1, 0, 1, 1, 0, 0};
@@ -89,7 +89,7 @@ public:
     float GetLayerHeightInMeter(int height) const override;
 
 protected:
-    /// From the centre to a corner.
+    /// The distance from the centre to a corner.
     float HexagonSize() const { return grid().tileHeight / 2; }
     Vector3 FirstCentre() const { return {grid().tileWidth / 2, 0, grid().tileHeight / 2}; }
 };
@@ -97,16 +97,16 @@ protected:
 class MapLayerXZHexagonalCoordinateConverter final : public MapLayerHexagonalCoordinateConverter {
 public:
     Vector2Int FromWorldPositionToCoordinate(Vector3 position) const override;
-    /// Throws: hexagons have no such rounding.
+    /// Throws: not implemented for hexagons.
     Vector2Int FromWorldPositionToCoordinateUpperBounds(Vector3 position) const override;
     Vector3 FromCoordinateToWorldPosition(int x, int y) const override;
-    /// The way there from the centre of the first cell.
+    /// Relative to the centre of the first cell.
     Vector3 FromCoordinateToLocalPosition(int x, int y) const;
 };
 
 namespace Utils {
 
-/// Null for an unknown shape.
+/// Returns null if the shape is unknown.
 std::unique_ptr<MapLayerCoordinateConverter> GetMapLayerCoordinateConverter(GridType shape);
 
 }  // namespace Utils

@@ -12,18 +12,18 @@ class ModelLayer;
 class RailwayLayer;
 struct RailInfo;
 
-/// An empty layer that is made by code and lies in the middle of the current map.
+/// The description of an empty layer that is created at run time. It is centred on the current map.
 struct NewLayer {
     std::string name;
     Vector2 size;
-    /// 0 asks for a new one.
+    /// 0 selects a new id.
     int layerID = 0;
 
-    /// Writes what the record of every kind of layer has.
+    /// Sets the values that the records of all kinds of layers have.
     void Fill(config::MapLayerData& record) const;
 };
 
-// Each is added to the map, or logged and null if its measures make no sense.
+// Each creates a layer and adds it to the map. Returns null and logs an error if the sizes are invalid.
 std::shared_ptr<GridModelLayer> CreateGridModelLayer(const NewLayer& layer, Vector2 tileSize, GridType gridType);
 std::shared_ptr<ComplexGridModelLayer> CreateComplexGridModelLayer(const NewLayer& layer, Vector2 tileSize);
 std::shared_ptr<BlendTerrainLayer> CreateBlendTerrainLayer(const NewLayer& layer, Vector2 tileSize);

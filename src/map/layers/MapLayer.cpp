@@ -15,7 +15,7 @@ void MapLayer::SetLayerEnable(bool enable) {
 }
 
 bool LayerWrapper::Load(const config::MapLayerData* layerData) {
-    if (habits_.startsDirty) DirtyFlag = true;
+    if (options_.startsDirty) DirtyFlag = true;
     if (!layerData) return true;
     const std::shared_ptr<MapLayerBase> layer = CreateLayer();
     if (layer->Load(*layerData)) layer_ = layer;
@@ -26,7 +26,7 @@ void LayerWrapper::Unload() {
     if (const std::shared_ptr<MapLayerBase> layer = std::exchange(layer_, {}).lock()) layer->Unload();
 }
 
-int LayerWrapper::GetCurrentLOD() const { return Layer() ? Layer()->GetCurrentLOD() : habits_.lodWithoutLayer; }
+int LayerWrapper::GetCurrentLOD() const { return Layer() ? Layer()->GetCurrentLOD() : options_.lodWithoutLayer; }
 
 void LayerWrapper::Update() {
     if (std::exchange(DirtyFlag, false) && Layer()) UpdateLayer();
@@ -40,7 +40,7 @@ bool LayerWrapper::StaysAbove(float height) {
     return CameraRig::Get().currentHeight > height && CameraRig::Get().lastHeight > height;
 }
 
-bool LayerWrapper::TakeZoomChange() {
+bool LayerWrapper::ConsumeZoomChange() {
     const float zoom = Map::Current().GetZoom();
     if (Maths::Approximately(zoom, currentZoom_)) return false;
     currentZoom_ = zoom;

@@ -4,26 +4,26 @@
 
 namespace Qelt::Map {
 
-/// What `MapMgr` holds for each name of a layer. Moves of the camera only mark it, and it passes them on once a frame.
+/// One named layer of `MapMgr`. Camera moves only mark it dirty; it is updated once a frame.
 class MapLayer {
 public:
-    /// Its node is the descendant of `layerRootNode` that has its name.
+    /// Its node is the descendant of `layerRootNode` with the layer's name.
     MapLayer(std::string name, Ref<SceneObject> layerRootNode);
     virtual ~MapLayer() = default;
 
     std::string LayerName;
     bool DirtyFlag = false;
 
-    /// Whether its node is seen; false without one.
+    /// Whether the node is visible. False if there is no node.
     virtual bool LayerEnable() const { return layerNode_ && layerNode_->ActiveInHierarchy(); }
     virtual void SetLayerEnable(bool enable);
 
-    /// The record is null if the file has none of that name.
+    /// `layerData` is null if the file has no record with the layer's name.
     virtual bool Load(const config::MapLayerData* layerData) = 0;
     virtual void Unload() = 0;
     virtual void SetLookAtPosition(Vector3 /*pos*/) { DirtyFlag = true; }
     virtual void SetZoom(float /*v*/) { DirtyFlag = true; }
-    /// -1 for none.
+    /// Returns -1 if there is none.
     virtual int GetCurrentLOD() const = 0;
     virtual void Update() {}
 
@@ -34,8 +34,8 @@ private:
     Ref<SceneObject> layerNode_;
 };
 
-/// A `MapLayer` around one of the map's layers. Without a record, or with one that the layer refuses, it has no layer
-/// and does nothing.
+/// A `MapLayer` that owns one of the map's layers. If the record is missing or invalid, there is no layer, and the
+/// wrapper does nothing.
 class LayerWrapper : public MapLayer {
 public:
     bool Load(const config::MapLayerData* layerData) override;
@@ -43,32 +43,32 @@ public:
     int GetCurrentLOD() const override;
     void Update() override;
 
-    /// Null while the wrapper has no layer.
+    /// Returns null if there is no layer.
     MapLayerBase* Layer() const { return layer_.lock().get(); }
 
 protected:
-    struct Habits {
-        /// Whether it updates after loading even if the camera has not moved.
+    struct Options {
+        /// If true, the layer is updated after loading even if the camera has not moved.
         bool startsDirty = false;
         int lodWithoutLayer = -1;
     };
 
-    LayerWrapper(std::string name, Ref<SceneObject> layerRootNode, Habits habits)
-        : MapLayer(std::move(name), layerRootNode), habits_(habits) {}
+    LayerWrapper(std::string name, Ref<SceneObject> layerRootNode, Options options)
+        : MapLayer(std::move(name), layerRootNode), options_(options) {}
 
     virtual std::shared_ptr<MapLayerBase> CreateLayer() const = 0;
-    /// Called in a frame in which the camera has moved, if there is a layer.
+    /// Called once in each frame in which the camera has moved, if there is a layer.
     virtual void UpdateLayer() { PassViewport(); }
 
-    /// True if the layer's LOD has changed.
+    /// Updates the layer with the map's viewport and zoom. Returns true if the layer's LOD has changed.
     bool PassViewport();
-    /// Whether the camera was above that height both before and after its latest move.
+    /// True if the camera was above this height both before and after its last move.
     static bool StaysAbove(float height);
-    /// Whether the map's zoom differs from what it was when this last said so.
-    bool TakeZoomChange();
+    /// Returns true if the map's zoom has changed since the last call.
+    bool ConsumeZoomChange();
 
 private:
-    Habits habits_;
+    Options options_;
     std::weak_ptr<MapLayerBase> layer_;
     float currentZoom_ = 0;
 };
@@ -76,13 +76,14 @@ private:
 template <std::derived_from<MapLayerBase> Implementation>
 class WrapperOf : public LayerWrapper {
 public:
-    WrapperOf(std::string name, Ref<SceneObject> layerRootNode) : WrapperOf(std::move(name), layerRootNode, Habits()) {}
+    WrapperOf(std::string name, Ref<SceneObject> layerRootNode)
+        : WrapperOf(std::move(name), layerRootNode, Options()) {}
 
     Implementation* Layer() const { return static_cast<Implementation*>(LayerWrapper::Layer()); }
 
 protected:
-    WrapperOf(std::string name, Ref<SceneObject> layerRootNode, Habits habits)
-        : LayerWrapper(std::move(name), layerRootNode, habits) {}
+    WrapperOf(std::string name, Ref<SceneObject> layerRootNode, Options options)
+        : LayerWrapper(std::move(name), layerRootNode, options) {}
 
 private:
     std::shared_ptr<MapLayerBase> CreateLayer() const final { return std::make_shared<Implementation>(); }

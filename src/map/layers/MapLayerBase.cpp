@@ -46,7 +46,8 @@ void MapLayerBase::ReportUnknownTemplates(int64_t objectCount) const {
 void MapLayerBase::Unload() { Map::Current().RemoveMapLayer(Map::Current().GetMapLayerIndex(this)); }
 
 void MapLayerBase::OnDestroy() {
-    // Whoever hears of an object that goes may still use the layer.
+    // Keep the view and the data until `OnDestroy` returns: listeners may still use the layer while its objects are
+    // removed.
     if (view_) view_->OnDestroy();
     view_.reset();
     if (!data_) return;

@@ -4,28 +4,28 @@
 
 namespace Qelt::Map {
 
-/// One layer of the map: a data half that decides what is shown and a view half that shows it. A kind of layer only
-/// says how the two are built:
+/// A layer of the map. Its data decides which objects are visible, and its view shows them. Derived classes create
+/// both:
 ///
 ///     void LODLayer::Build(const config::MapLayerData& record) {
 ///         Expect<config::LODLayerData>(record);
 ///         MakeView<DummyLayerView>(MakeData<LODLayerData>(LayerSetup::Of(record)), /*loadsLater=*/false);
 ///     }
 ///
-/// It is made by `std::make_shared`, and belongs to the map once it is loaded. Asking one that is not loaded throws.
+/// Must be created by `std::make_shared`. The map owns a loaded layer. Most functions throw if the layer is not loaded.
 class MapLayerBase : public std::enable_shared_from_this<MapLayerBase> {
 public:
     virtual ~MapLayerBase() = default;
 
-    /// Builds the layer and adds it to the current map. A record of another kind, or one that makes no sense, is logged
-    /// and leaves nothing behind.
+    /// Creates the data and the view, and adds the layer to the current map. If the record is invalid, logs an error
+    /// and returns false.
     bool Load(const config::MapLayerData& layerData);
-    /// Has the map remove it.
+    /// Removes the layer from the map.
     void Unload();
-    /// Called by the map. The layer's queued actions go with it.
+    /// Called when the map removes the layer. Also removes the layer's queued actions.
     virtual void OnDestroy();
 
-    /// True if the LOD has changed.
+    /// Returns true if the LOD has changed.
     virtual bool UpdateViewport(const Rect& newViewport, float newCameraZoom);
     void RefreshObjectsInViewport() { GetLayerData().RefreshObjectsInViewport(); }
 
@@ -68,8 +68,8 @@ public:
     void SetAsyncLoading(bool later) { GetLayerView().asyncLoading = later; }
 
 protected:
-    /// Makes data and view. The record's numbers are finite and its tiles have a size; throws at anything else that is
-    /// wrong with it.
+    /// Creates the data and the view. `Load` has checked that all numbers are finite and the tiles have a size. Throws
+    /// if anything else in the record is invalid.
     virtual void Build(const config::MapLayerData& record) = 0;
 
     template <class Record>
@@ -90,7 +90,7 @@ protected:
         return static_cast<View&>(*view_);
     }
 
-    /// One line for all of a layer's objects that have no template.
+    /// Logs one error for all objects of the layer without a template.
     void ReportUnknownTemplates(int64_t objectCount) const;
 
 private:
@@ -98,7 +98,7 @@ private:
     std::unique_ptr<MapLayerView> view_;
 };
 
-/// A layer whose halves are of these classes.
+/// A layer with these classes for its data and its view.
 template <class Data, class View, class Base = MapLayerBase>
 class LayerOf : public Base {
 public:

@@ -9,7 +9,7 @@
 
 namespace Qelt::Map {
 
-/// What the data of every layer is made from. A layer without a table of LODs stays at LOD 0.
+/// The common constructor arguments of all layer data. Without an `lodConfig`, the layer stays at LOD 0.
 struct LayerSetup {
     MapLayerDataHeader header;
     std::optional<MapLayerLODConfig> lodConfig;
@@ -17,19 +17,19 @@ struct LayerSetup {
     static LayerSetup Of(const config::MapLayerData& record);
 };
 
-/// The half of a layer that knows its grid, its LOD and which of its objects are to be shown.
+/// The data of a layer: its grid, its LOD, and which of its objects are visible.
 class MapLayerData : public BaseObject {
 public:
-    /// Throws for an unknown type of grid.
+    /// Throws if the grid type is unknown.
     explicit MapLayerData(LayerSetup setup);
     MapLayerData(const MapLayerData&) = delete;
 
-    /// True if the LOD has changed.
+    /// Returns true if the LOD has changed.
     virtual bool UpdateViewport(const Rect& newViewport, float newZoom) = 0;
-    /// An update for the map's viewport and zoom.
+    /// Updates the layer for the map's viewport and zoom.
     virtual void RefreshObjectsInViewport();
     virtual bool Contains(int objectID) const = 0;
-    /// Whether its view looks for its root in the scene.
+    /// If true, the view uses the scene object with the layer's name as its root.
     virtual bool isGameLayer() const { return true; }
 
     const std::string& name() const { return header_.name; }
@@ -46,7 +46,7 @@ public:
     Vector3 layerOffset() const { return header_.offset; }
     Vector2Int GridSize() const { return {grid().cols, grid().rows}; }
     bool HasCell(int x, int y) const { return x >= 0 && x < grid().cols && y >= 0 && y < grid().rows; }
-    /// For a cell that the grid has.
+    /// The cell must be in the grid.
     int CellIndex(int x, int y) const { return x + y * grid().cols; }
 
     virtual Vector2Int FromWorldPositionToCoordinate(Vector3 position) const {
@@ -69,33 +69,33 @@ public:
     }
     float GetLayerWidthInMeter(int width = 0) const { return converter_->GetLayerWidthInMeter(width); }
     float GetLayerHeightInMeter(int height = 0) const { return converter_->GetLayerHeightInMeter(height); }
-    /// The cells from the viewport's lowest corner to its highest, in the grid or not.
+    /// Returns the cells from the viewport's minimum to its maximum. They may be outside the grid.
     Rect2D GetViewRect(const Rect& viewport) const;
 
     std::optional<MapLayerLODConfig>& lodConfig() { return lodConfig_; }
     int lodCount() const { return lodConfig_ ? lodConfig_->lodCount() : 0; }
     int currentLOD() const { return currentLOD_; }
-    /// Before the latest change.
+    /// The LOD before the last change.
     int lastLOD() const { return lastLOD_; }
     float currentZoom() const { return currentZoom_; }
     bool HidesObjectsAt(int lod) const;
-    /// Without regard to the thresholds of LODs; -1 where none is reached.
+    /// Ignores the thresholds of the LODs. Returns -1 below the first LOD.
     int GetLODFromCameraHeight(float cameraHeight) const;
-    /// Chooses the LOD and tells the map of a change; true if there was one. Nothing happens while the map's
-    /// `enableLOD` is off.
+    /// Selects the LOD for the zoom. Returns true and notifies the map if it has changed. Does nothing if the map's
+    /// `enableLOD` is false.
     virtual bool SetZoom(float zoom);
 
 protected:
-    /// Like `SetZoom`, even while the map's `enableLOD` is off.
+    /// Like `SetZoom`, but ignores the map's `enableLOD`.
     bool SwitchLOD(float zoom);
-    /// Calls `SetZoom`, unless that is the zoom of the last such call.
+    /// Calls `SetZoom` if the zoom differs from that of the last call.
     bool FollowZoom(float zoom);
     float lastFollowedZoom() const { return lastFollowedZoom_; }
-    /// For a table with an entry for each cell. Throws if that would be too many.
+    /// Returns the number of cells. Throws if there are too many for a table.
     size_t CheckedCellCount() const;
-    /// Rounds towards 0 and knows nothing of the layer's offset.
+    /// Rounds towards 0. Ignores the layer's offset.
     Vector2Int TruncatedCell(Vector2 point) const;
-    /// Makes the grid a square in the middle of the map.
+    /// Makes the grid a square in the centre of the map.
     void CentreGrid(int size);
 
 private:

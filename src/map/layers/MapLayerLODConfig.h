@@ -6,8 +6,8 @@
 
 namespace Qelt::Map {
 
-/// A layer's own levels of detail, by rising zoom. Each has a band above its beginning in which it is kept but not yet
-/// entered, so that a camera at the border does not flicker.
+/// The LODs of a layer, in ascending order of their zooms. A LOD is entered only when the zoom exceeds its `changeZoom`
+/// by more than a threshold, but left below `changeZoom`. This prevents flickering at the border.
 class MapLayerLODConfig {
 public:
     using LOD = config::MapLayerLODConfigItem;
@@ -16,17 +16,17 @@ public:
 
     const std::vector<LOD>& lodConfigs() const { return lodConfigs_; }
     int lodCount() const { return static_cast<int>(lodConfigs_.size()); }
-    /// Null outside the table.
+    /// Returns null if there is no such LOD.
     const LOD* Find(int lod) const { return lod >= 0 && lod < lodCount() ? &lodConfigs_[lod] : nullptr; }
-    /// Each new level begins one zoom after the last.
+    /// Each new LOD begins one zoom above the previous one.
     void SetLODCount(int newCount);
 
-    /// The level after a move to this zoom; a `currentLOD` of -1 takes it without regard to thresholds.
+    /// Returns the LOD after a change to this zoom. With a `currentLOD` of -1, ignores the thresholds.
     int GetLODLevel(int currentLOD, float zoom) const;
     bool IsInLODThreshold(int lod, float zoom) const;
-    /// Without regard to thresholds; -1 below the first level.
+    /// Ignores the thresholds. Returns -1 below the first LOD.
     int GetLODFromZoom(float zoom) const;
-    /// 0 outside the table.
+    /// Returns 0 if there is no such LOD.
     float GetLODChangeZoom(int lodIdx, bool considerThreshold) const;
 
 private:

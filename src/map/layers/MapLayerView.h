@@ -5,29 +5,29 @@
 
 namespace Qelt::Map {
 
-/// The half of a layer that stands in the scene, under the active object of the layer's name. If there is none, it
-/// makes one under the map's root. The data outlives it.
+/// The part of a layer that shows its objects. They are children of the active scene object with the layer's name, or
+/// of a new one under the map's root. The layer's data must outlive the view.
 class MapLayerView : public Object {
 public:
     MapLayerView(MapLayerData& layerData, bool loadsLater);
 
-    /// Whether its models come through the map's loading queue.
+    /// If true, models are loaded through the map's loading queue.
     bool asyncLoading;
 
     Ref<SceneObject> root() const { return root_; }
     MapLayerData& layerData() const { return layerData_; }
     const std::string& name() const { return layerData_.name(); }
-    /// The root's own switch.
+    /// Whether the root itself is active. Its parents may be inactive.
     bool active() const { return root_ && root_->IsActiveItself(); }
     void SetActive(bool active) { root_->SetActive(active); }
-    /// How many objects it has in the scene.
+    /// The number of visible objects.
     virtual int ShownCount() const { return 0; }
 
     virtual void SetViewSize(float /*newViewWidth*/, float /*newViewHeight*/) {}
     virtual void SetZoom(float /*zoom*/, bool /*lodChanged*/) {}
-    /// Called when a template has come to show something else.
+    /// Called when the prefab of a template has changed.
     virtual void ReloadVisibleViews() {}
-    /// The root stays, except in editor mode.
+    /// Destroys the root only in editor mode.
     virtual void OnDestroy();
 
 private:
@@ -35,7 +35,7 @@ private:
     Ref<SceneObject> root_;
 };
 
-/// For a layer that shows nothing.
+/// The view of a layer without visible objects.
 class DummyLayerView final : public MapLayerView {
 public:
     using MapLayerView::MapLayerView;

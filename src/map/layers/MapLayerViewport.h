@@ -4,23 +4,23 @@
 
 namespace Qelt::Map {
 
-/// Spares a layer the small moves of the viewport: nothing is to be done while that stays between an outer and an inner
-/// rectangle. The layer shows what lies in the outer one.
+/// Lets a layer ignore small moves of the viewport. The layer shows the objects in the outer rectangle. It needs no
+/// update while the viewport is inside the outer rectangle and contains the inner one.
 class MapLayerViewport {
 public:
     enum class Change { None, Shrunk, PassedOutline };
 
-    /// The first rectangles lie a whole `offset` from each edge, the later ones half of it.
+    /// The distance between the first rectangles and the viewport is `offset`. Later it is half of that.
     MapLayerViewport(const Rect& viewport, Vector2 offset, Vector2 minSize, Vector2 maxSize);
 
-    /// With any change both rectangles are laid anew around the viewport.
+    /// Unless the result is `None`, places both rectangles around the new viewport.
     Change Update(const Rect& newViewport);
-    /// It holds nothing.
+    /// Does nothing.
     void OnDestroy() {}
 
     const Rect& outerViewport() const { return outer_; }
     const Rect& innerViewport() const { return inner_; }
-    // Before the latest change.
+    // The rectangles before the last change.
     const Rect& lastOuterViewport() const { return lastOuter_; }
     const Rect& lastInnerViewport() const { return lastInner_; }
 

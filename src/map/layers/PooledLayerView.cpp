@@ -36,7 +36,7 @@ void PooledLayerView::ShowObject(const MapObjectData& record, int lod) {
 }
 
 void PooledLayerView::ReloadVisibleViews() {
-    // Its masters are still what the templates showed before.
+    // The pool still holds copies of the old templates.
     objectPool_.Clear();
     std::vector<std::pair<int, int>> shown;
     for (const auto& [id, view] : tileViews_) shown.emplace_back(id, view.lod);

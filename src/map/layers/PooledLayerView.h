@@ -6,24 +6,24 @@
 
 namespace Qelt::Map {
 
-/// The view of a layer of many plain objects: one pooled scene object under the root for each that is shown, and
-/// nothing for the others. An object goes back under the template and the LOD that it was shown with.
+/// The view of a layer with many simple objects. Each visible object has one pooled scene object under the layer's
+/// root. Hidden objects have none.
 class PooledLayerView : public MapLayerView {
 public:
     PooledLayerView(MapLayerData& layerData, bool loadsLater);
 
     int ShownCount() const override { return static_cast<int>(tileViews_.size()); }
-    /// Empty unless it is shown.
+    /// Returns null if the object is hidden.
     Ref<SceneObject> GetGameObject(int objectID);
 
-    /// Shows the template in place of what that id shows now. An unknown template shows nothing.
+    /// Shows a template for an object id and hides the previous one. Returns null if the template is unknown.
     Ref<SceneObject> Show(int objectID, int modelTemplateID, int lod);
     virtual void ShowObject(const MapObjectData& record, int lod);
     void HideObject(int objectID) { tileViews_.erase(objectID); }
     void HideAllObjects() { tileViews_.clear(); }
     void ReloadVisibleViews() override;
 
-    // For the data's callbacks.
+    // Callbacks of the layer's data.
     void OnObjectActiveStateChange(MapObjectData& record, int lod);
     void OnObjectScaleChange(MapObjectData& record);
 
@@ -33,11 +33,11 @@ protected:
     struct ShownObject {
         PooledObject object;
         int lod;
-        /// The object's own scale while another has taken its place.
+        /// The object's own scale while another object is shown in its place.
         std::optional<Vector3> ownScale = {};
     };
 
-    /// Null unless it is shown.
+    /// Returns null if the object is hidden.
     ShownObject* FindShown(int objectID);
 
 private:

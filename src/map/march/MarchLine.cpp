@@ -7,9 +7,9 @@
 namespace Qelt::Map {
 namespace {
 
-constexpr float kEndPull = 0.5f;
+constexpr float kEndInset = 0.5f;
 
-/// At a corner, halfway between the way in and the way out.
+/// At a corner, the average of the two directions.
 Vector3 HeadingAt(std::span<const Vector3> points, size_t index) {
     const Vector3 in = index > 0 ? (points[index] - points[index - 1]).Normalized() : Vector3();
     const Vector3 out = index + 1 < points.size() ? (points[index + 1] - points[index]).Normalized() : Vector3();
@@ -39,8 +39,8 @@ void MarchLine::Create(Ref<Material> material, Color color, std::span<Vector3> p
     color_ = color;
     width_ = lineWidth;
 
-    // Otherwise the ends would pass each other, and the arrows run backwards.
-    const bool isLongEnough = GetLength(points) > 2 * kEndPull;
+    // The mesh of a shorter line would run backwards after `FixEndPoint`.
+    const bool isLongEnough = GetLength(points) > 2 * kEndInset;
     FixEndPoint(points);
     RebuildMesh(isLongEnough ? points : std::span<Vector3>());
     SetMarchedPercent(0);
@@ -74,8 +74,8 @@ float MarchLine::GetLength(std::span<const Vector3> points) {
 
 void MarchLine::FixEndPoint(std::span<Vector3> points) {
     if (points.size() < 2) return;
-    points.front() += (points[1] - points.front()).Normalized() * kEndPull;
-    points.back() += (points[points.size() - 2] - points.back()).Normalized() * kEndPull;
+    points.front() += (points[1] - points.front()).Normalized() * kEndInset;
+    points.back() += (points[points.size() - 2] - points.back()).Normalized() * kEndInset;
 }
 
 Ref<Mesh> MarchLine::BuildMesh(Color color, std::span<const Vector3> points, float textureSizeRatio, float width) {

@@ -8,15 +8,15 @@ class SceneObject;
 
 namespace Qelt::Map {
 
-/// The route of a march: a flat ribbon with running arrows, paler where it has been walked. It is empty for fewer than
-/// two points and for a route too short to have its ends pulled in. Its object and its mesh end with it.
+/// The route of a march: a flat ribbon with moving arrows, paler where it has been walked. The ribbon is empty if there
+/// are fewer than two points or the route is shorter than one unit. The destructor destroys its object and mesh.
 class MarchLine {
 public:
     static constexpr char kTemplate[] = "Assets/Res/Map/MarchLine/MarchLine.prefab";
     static constexpr char kMaterial[] = "Assets/Res/Map/MarchLine/MarchLine.mat";
 
-    /// It writes to the material, so give each line a copy of its own, which stays the caller's. The speeds are in
-    /// widths a second, across and along.
+    /// Changes the material, so each line needs its own copy, which the caller owns. The speeds are in line widths per
+    /// second, across and along the line.
     MarchLine(int64_t id, const std::string& assetPath, Ref<Material> material, Color color, std::span<Vector3> points,
               float speedU, float speedV, float lineWidth);
     MarchLine(const MarchLine&) = delete;
@@ -24,31 +24,31 @@ public:
 
     int64_t Id() const { return id_; }
     float Length() const { return length_; }
-    /// Empty if the template did not load.
+    /// Null if the template could not be loaded.
     Ref<SceneObject> gameObject() const { return gameObject_; }
 
-    /// Starts anew, with nothing marched. It pulls in the ends of the caller's points.
+    /// Builds the line again with nothing walked. Changes the first and last of `points` by `FixEndPoint`.
     void Create(Ref<Material> material, Color color, std::span<Vector3> points, float speedU, float speedV,
                 float lineWidth);
     /// From 0 to 1.
     void SetMarchedPercent(float value);
-    /// Lays the ribbon along other points, whose ends are not pulled in.
+    /// Builds the ribbon from other points, without `FixEndPoint`.
     void RebuildMesh(std::span<const Vector3> points);
     void SetActive(bool active);
     void Destroy();
 
     static float GetLength(std::span<const Vector3> points);
-    /// Moves both ends half a unit towards their neighbours.
+    /// Moves the first and last point half a unit towards their neighbours.
     static void FixEndPoint(std::span<Vector3> points);
-    /// A new mesh, which is the caller's. Across it u runs from 0 to 1; along it v rises by `textureSizeRatio` for each
-    /// width.
+    /// Returns a new mesh, which the caller owns. u runs from 0 to 1 across the line. v increases by `textureSizeRatio`
+    /// for each line width of length.
     Ref<Mesh> BuildMesh(Color color, std::span<const Vector3> points, float textureSizeRatio, float width);
 
 private:
     int64_t id_;
     Ref<SceneObject> gameObject_;
     Ref<MeshRenderer> renderer_;
-    /// The mesh that the line built, and not the template's.
+    /// The mesh that the line has built. The template may have another one.
     Ref<Mesh> mesh_;
     float length_ = 0;
     float maxV_ = 0;

@@ -28,29 +28,29 @@ CrossfadeModel::CrossfadeModel(int modelTemplateID, const Crossfade& fade, const
     : ModelBase(placement,
                 Map::Current().view().reusableGameObjectPool().Require(MapDef::DUMMY_OBJECT_NAME, placement)),
       fade_(fade) {
-    if (Fades()) new_ = AddLook(modelTemplateID, fade.newLOD);
-    if (fade.keepOldLOD || !Fades()) current_ = AddLook(modelTemplateID, fade.curLOD);
+    if (Fades()) new_ = AddLOD(modelTemplateID, fade.newLOD);
+    if (fade.keepOldLOD || !Fades()) current_ = AddLOD(modelTemplateID, fade.curLOD);
     if (!Fades()) return;
 
     if (new_.object) hideLastLOD_ = new_.object->GetComponentBelow<HideLastLOD>(Among::Active);
     gFading->models.push_back(this);
-    // Its materials still have the alpha of whichever model used them last.
+    // The materials still have the alpha that another model has set.
     if (!Map::Current().isEditorMode()) Update(Map::Current().GetCameraHeight());
 }
 
 CrossfadeModel::~CrossfadeModel() {
     if (Fades()) std::erase(gFading->models, this);
-    // The object's next user looks for it among the active parts.
+    // The next user of the pooled object searches only active parts.
     if (hideLastLOD_) hideLastLOD_->Owner().SetActive(true);
 }
 
-CrossfadeModel::Look CrossfadeModel::AddLook(int modelTemplateID, int lod) {
-    Look look{RequireObject(modelTemplateID, lod, {})};
-    if (look.object) {
-        look.renderers = look.object->GetComponentsBelow<Renderer>(Among::Active);
-        look.object->SetParent(gameObject());
+CrossfadeModel::ShownLOD CrossfadeModel::AddLOD(int modelTemplateID, int lod) {
+    ShownLOD shown{RequireObject(modelTemplateID, lod, {})};
+    if (shown.object) {
+        shown.renderers = shown.object->GetComponentsBelow<Renderer>(Among::Active);
+        shown.object->SetParent(gameObject());
     }
-    return look;
+    return shown;
 }
 
 void CrossfadeModel::Update(float cameraHeight) {
@@ -63,7 +63,7 @@ void CrossfadeModel::Update(float cameraHeight) {
     new_.SetAlpha(progress);
 }
 
-void CrossfadeModel::Look::SetAlpha(float alpha) const {
+void CrossfadeModel::ShownLOD::SetAlpha(float alpha) const {
     for (const Ref<Renderer>& renderer : renderers) {
         if (renderer && renderer->SharedMaterial()) renderer->SharedMaterial()->SetFloat("_Alpha", alpha);
     }

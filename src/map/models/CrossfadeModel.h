@@ -6,28 +6,28 @@ class Renderer;
 
 namespace Qelt::Map {
 
-/// Marks the part of a model that is switched off once a fade towards that model is complete.
+/// Marks the part of a model that is hidden when a fade to that model has finished.
 class HideLastLOD final : public Component {};
 
 struct Crossfade {
     int curLOD = 0;
     int newLOD = 0;
-    /// The camera height at which the new LOD begins to take over.
+    /// The camera height at which the fade begins.
     float lowerHeight = 0;
-    /// The camera height from which the new LOD stands alone.
+    /// The camera height at which only the new LOD is visible.
     float upperHeight = 0;
-    /// Whether the present LOD is shown, and fades out, meanwhile.
+    /// If true, the present LOD is visible during the fade and fades out.
     bool keepOldLOD = false;
 };
 
-/// Fades from one LOD to another as the camera climbs. It sets "_Alpha" on the shared materials, so all that use them
-/// fade along. With two equal LODs it simply shows that one.
+/// Fades from one LOD to another as the camera rises. Sets "_Alpha" on the shared materials, so other objects with
+/// these materials fade too. If both LODs are equal, shows that LOD without a fade.
 class CrossfadeModel final : public ModelBase, public Recycled<CrossfadeModel> {
 public:
     static Model Require(int modelTemplateID, Crossfade fade, const Placement& placement);
-    /// Brings all fading models to that height. Does nothing while the height stays, or in editor mode.
+    /// Updates all fading models. Does nothing if the height has not changed, or in editor mode.
     static void UpdateAll(float cameraHeight);
-    /// The present models fade no more.
+    /// Stops updating the existing models.
     static void Clear();
 
     ~CrossfadeModel() override;
@@ -35,7 +35,7 @@ public:
     void Update(float cameraHeight);
 
 private:
-    struct Look {
+    struct ShownLOD {
         PooledObject object;
         std::vector<Ref<Renderer>> renderers;
 
@@ -43,12 +43,12 @@ private:
     };
 
     CrossfadeModel(int modelTemplateID, const Crossfade& fade, const Placement& placement);
-    Look AddLook(int modelTemplateID, int lod);
+    ShownLOD AddLOD(int modelTemplateID, int lod);
     bool Fades() const { return fade_.newLOD != fade_.curLOD; }
 
     Crossfade fade_;
-    Look new_;
-    Look current_;
+    ShownLOD new_;
+    ShownLOD current_;
     Ref<HideLastLOD> hideLastLOD_;
 };
 

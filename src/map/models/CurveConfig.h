@@ -6,7 +6,7 @@
 
 namespace Qelt::Map {
 
-/// A settings asset that is one curve.
+/// An asset that consists of one curve.
 class CurveConfig : public Asset {
 public:
     static void Describe(Fields& fields);
@@ -15,9 +15,9 @@ public:
 
     float GetValue(float time) const { return curve.Evaluate(time); }
 
-    /// Where `SetNodeCount` begins, and how far apart it puts new keys.
+    /// Sets the first time and value for `SetNodeCount`, and the steps between new keys.
     void SetInfo(float startTime, float startValue, float deltaTime, float deltaValue);
-    /// Drops keys from the end, or adds some; the first of an empty curve lies one step after the start.
+    /// Removes keys at the end or appends new ones. In an empty curve, the first new key is one step after the start.
     void SetNodeCount(int count);
 
 private:

@@ -4,10 +4,11 @@
 #include "engine/maths/Rect.h"
 #include "engine/scene/SceneObject.h"
 
-/// Measures an object with its active parts: by their mesh colliders if they have any, else by their renderers.
+/// Computes the bounds of an object with its active parts: those of their mesh colliders if there are any, else those
+/// of their renderers.
 namespace Qelt::Map::GameObjectBoundsCalculator {
 
-/// With `resetTransform`, as if it stood at the origin, unturned and unscaled.
+/// With `resetTransform`, ignores the object's own position, rotation and scale.
 Bounds CalculateBounds(Ref<SceneObject> obj, bool resetTransform);
 Rect CalculateRect(Ref<SceneObject> obj, bool resetTransform);
 

@@ -7,21 +7,21 @@
 
 namespace Qelt::Map {
 
-class ObjectShelf {
+class FreeObjectList {
 public:
     enum class Parent { Kept, Left };
 
-    ObjectShelf(std::function<Ref<SceneObject>()> create, Parent parent, Ref<SceneObject> master = {})
+    FreeObjectList(std::function<Ref<SceneObject>()> create, Parent parent, Ref<SceneObject> master = {})
         : free_(0, std::move(create)), parent_(parent), master_(master) {}
-    ObjectShelf(const ObjectShelf&) = delete;
+    FreeObjectList(const FreeObjectList&) = delete;
 
-    ~ObjectShelf() {
+    ~FreeObjectList() {
         free_.Clear(Utils::DestroyGameObject);
         Utils::DestroyGameObject(master_);
     }
 
     bool IsEmpty() const { return free_.Count() == 0; }
-    /// A copy of a master has its size.
+    /// If there is a master, the object gets its scale.
     Ref<SceneObject> Take() {
         const Ref<SceneObject> object = free_.Require();
         if (object && master_) object->SetLocalScale(master_->LocalScale());
@@ -43,56 +43,57 @@ private:
 PooledObject& PooledObject::operator=(PooledObject&& other) noexcept {
     Release();
     object_ = std::exchange(other.object_, nullptr);
-    shelf_ = std::move(other.shelf_);
+    freeList_ = std::move(other.freeList_);
     return *this;
 }
 
 void PooledObject::Release() {
     const Ref<SceneObject> object = std::exchange(object_, nullptr);
     if (!object) return;
-    if (const std::shared_ptr<ObjectShelf> shelf = shelf_.lock()) {
-        shelf->Put(*object);
+    if (const std::shared_ptr<FreeObjectList> freeList = freeList_.lock()) {
+        freeList->Put(*object);
     } else {
         Utils::DestroyGameObject(object);
     }
 }
 
 PooledObject GameObjectPool::Require(const std::string& path, const Placement& placement) {
-    const std::shared_ptr<ObjectShelf> shelf = ShelfOf(path);
-    const Ref<SceneObject> object = shelf->Take();
+    const std::shared_ptr<FreeObjectList> freeList = FreeListOf(path);
+    const Ref<SceneObject> object = freeList->Take();
     if (object) {
         placement.ApplyTo(*object);
         object->SetActive(true);
     }
-    return {object, shelf};
+    return {object, freeList};
 }
 
 void GameObjectPool::Release(const std::string& path, Ref<SceneObject> model) {
-    if (model) ShelfOf(path)->Put(*model);
+    if (model) FreeListOf(path)->Put(*model);
 }
 
 bool GameObjectPool::HasCache(const std::string& prefabPath) const {
-    return shelves_.contains(prefabPath) && !shelves_.at(prefabPath)->IsEmpty();
+    return freeLists_.contains(prefabPath) && !freeLists_.at(prefabPath)->IsEmpty();
 }
 
-const std::shared_ptr<ObjectShelf>& GameObjectPool::ShelfOf(const std::string& path) {
-    std::shared_ptr<ObjectShelf>& shelf = shelves_[path];
-    if (!shelf) shelf = std::make_shared<ObjectShelf>(std::bind_front(create_, path), ObjectShelf::Parent::Left);
-    return shelf;
+const std::shared_ptr<FreeObjectList>& GameObjectPool::FreeListOf(const std::string& path) {
+    std::shared_ptr<FreeObjectList>& freeList = freeLists_[path];
+    if (!freeList)
+        freeList = std::make_shared<FreeObjectList>(std::bind_front(create_, path), FreeObjectList::Parent::Left);
+    return freeList;
 }
 
 PooledObject OptimizedGameObjectPool::Require(int modelTemplateID, int lod) {
-    std::shared_ptr<ObjectShelf>& shelf = shelves_[MakeKeyHelper(modelTemplateID, lod)];
-    if (!shelf) {
+    std::shared_ptr<FreeObjectList>& freeList = freeLists_[MakeKeyHelper(modelTemplateID, lod)];
+    if (!freeList) {
         const Ref<SceneObject> master = create_(modelTemplateID, lod);
         if (master) {
             master->SetActive(false);
             master->SetParent(parent_);
         }
         const auto copy = [master] { return master ? Templates::Copy(*master, master->Parent()) : nullptr; };
-        shelf = std::make_shared<ObjectShelf>(copy, ObjectShelf::Parent::Kept, master);
+        freeList = std::make_shared<FreeObjectList>(copy, FreeObjectList::Parent::Kept, master);
     }
-    PooledObject object(shelf->Take(), shelf);
+    PooledObject object(freeList->Take(), freeList);
     if (object) object->SetActive(true);
     return object;
 }

@@ -9,16 +9,16 @@
 
 namespace Qelt::Map {
 
-/// The free objects of one key of a pool.
-class ObjectShelf;
+/// The unused objects of a pool for one key.
+class FreeObjectList;
 
-/// A scene object that is borrowed from a pool. When the handle ends the object is switched off and goes back to where
-/// it came from; if the pool has dropped that key meanwhile, it is destroyed.
+/// A scene object from a pool. The destructor deactivates the object and returns it to the pool, or destroys it if the
+/// pool has been cleared.
 class PooledObject {
 public:
     PooledObject() = default;
-    PooledObject(Ref<SceneObject> object, std::weak_ptr<ObjectShelf> shelf)
-        : object_(object), shelf_(std::move(shelf)) {}
+    PooledObject(Ref<SceneObject> object, std::weak_ptr<FreeObjectList> freeList)
+        : object_(object), freeList_(std::move(freeList)) {}
     PooledObject(PooledObject&& other) noexcept { *this = std::move(other); }
     PooledObject& operator=(PooledObject&& other) noexcept;
     ~PooledObject() { Release(); }
@@ -28,42 +28,43 @@ public:
     SceneObject* operator->() const { return &*object_; }
     SceneObject& operator*() const { return *object_; }
 
-    /// Gives the object back now.
+    /// Returns the object to the pool now.
     void Release();
-    /// Lets go of the object without giving it back.
+    /// Releases the object without returning it to the pool.
     Ref<SceneObject> Detach() { return std::exchange(object_, nullptr); }
 
 private:
     Ref<SceneObject> object_;
-    std::weak_ptr<ObjectShelf> shelf_;
+    std::weak_ptr<FreeObjectList> freeList_;
 };
 
-/// Scene objects by the path of their template, for any parent. The one given back last is the first to go out again.
+/// Pools scene objects by the path of their template. The object that was returned last is reused first.
 class GameObjectPool {
 public:
     using Creator = std::function<Ref<SceneObject>(const std::string& path)>;
 
     explicit GameObjectPool(Creator create) : create_(std::move(create)) {}
 
-    /// The object is switched on and has no parent.
+    /// The returned object is active and has no parent.
     PooledObject Require(const std::string& path, const Placement& placement = {});
-    /// Takes in an object that was made elsewhere.
+    /// Adds an object to the pool. It need not come from the pool.
     void Release(const std::string& path, Ref<SceneObject> model);
     bool HasCache(const std::string& prefabPath) const;
 
-    /// Destroys the free objects.
-    void Clear() { shelves_.clear(); }
-    void Clear(const std::string& prefabPath) { shelves_.erase(prefabPath); }
+    /// Destroys the unused objects.
+    void Clear() { freeLists_.clear(); }
+    void Clear(const std::string& prefabPath) { freeLists_.erase(prefabPath); }
     void OnDestroy() { Clear(); }
 
 private:
-    const std::shared_ptr<ObjectShelf>& ShelfOf(const std::string& path);
+    const std::shared_ptr<FreeObjectList>& FreeListOf(const std::string& path);
 
     Creator create_;
-    std::unordered_map<std::string, std::shared_ptr<ObjectShelf>> shelves_;
+    std::unordered_map<std::string, std::shared_ptr<FreeObjectList>> freeLists_;
 };
 
-/// Scene objects by template and LOD, copied from one master for each. They stay under one parent, used or not.
+/// Pools scene objects by template and LOD. Each is a copy of a master object. All objects keep the same parent, used
+/// or not.
 class OptimizedGameObjectPool {
 public:
     using Creator = std::function<Ref<SceneObject>(int modelTemplateID, int lod)>;
@@ -71,11 +72,11 @@ public:
     OptimizedGameObjectPool(Creator createModel, Ref<SceneObject> parent)
         : create_(std::move(createModel)), parent_(parent) {}
 
-    /// The object is switched on and in its template's size, but where its last user left it. Empty where no master
-    /// could be made.
+    /// The returned object is active and has the scale of its template, but an arbitrary position. Returns an empty
+    /// handle if no master can be created.
     PooledObject Require(int modelTemplateID, int lod);
-    /// Destroys the masters and the free objects.
-    void Clear() { shelves_.clear(); }
+    /// Destroys the masters and the unused objects.
+    void Clear() { freeLists_.clear(); }
     void OnDestroy() { Clear(); }
 
     static int64_t MakeKeyHelper(int modelTemplateID, int lod);
@@ -83,7 +84,7 @@ public:
 private:
     Creator create_;
     Ref<SceneObject> parent_;
-    std::unordered_map<int64_t, std::shared_ptr<ObjectShelf>> shelves_;
+    std::unordered_map<int64_t, std::shared_ptr<FreeObjectList>> freeLists_;
 };
 
 }  // namespace Qelt::Map

@@ -112,7 +112,7 @@ void KeepScaleBySize::SetScaleAtHeight(float cameraHeight) {
 
 void KeepScaleByUpdate::EachFrame() {
     if (Utils::Approximately(lastCameraHeight_, CameraRig::Get().currentHeight)) return;
-    // It may have been switched on before there was a map, and would shrink to nothing.
+    // The component may have been enabled before there was a map. Its scale would then be 0.
     if (prefabInitScale_ == 0) SetInitScale();
     UpdateScaleImpl();
 }

@@ -7,30 +7,31 @@
 
 namespace Qelt::Map {
 
-/// Scales its object by the camera's height, and tells when the camera passes the ends of the band of heights in its
-/// config. Its user calls `SetInitScale` once the object is placed, and `UpdateScaleImpl` after the camera has moved.
+/// Scales its object by the camera's height, within the band of heights in its config. Raises an event when the camera
+/// crosses an end of the band. Call `SetInitScale` after placing the object, and `UpdateScaleImpl` after moving the
+/// camera.
 class KeepScale : public Component {
 public:
-    /// Called with the camera's height, and whether it is going up.
+    /// Arguments: the camera's height, and whether the camera is rising.
     using LimitHandler = Callback<float, bool>;
 
     static void Describe(Fields& fields);
 
     Ref<KeepScaleConfig> config;
 
-    /// The config whose band of heights the updates follow.
+    /// The config whose band of heights is used.
     virtual Ref<KeepScaleConfig> GetScaleConfig() const { return config; }
-    // All four are 0 without a config.
+    // These four return 0 if there is no config.
     virtual float GetMaxCameraHeightWhenCityIsInCenter() const;
     virtual Vector2 GetCameraHeightRange() const;
     float lowerHeight() const { return GetCameraHeightRange().x; }
     float upperHeight() const { return GetScaleConfig() ? GetCameraHeightRange().y + upScaleThresholdDistance_ : 0; }
 
-    /// Only the first call measures the object's own scale.
+    /// Scales the object for the present camera height. The first call measures the object's own scale.
     void SetInitScale();
     virtual void SetScaleAtHeight(float cameraHeight) = 0;
-    /// Scales the object by the camera's height. False without a map or a config, and while the camera stays above the
-    /// band.
+    /// Scales the object by the camera's height. Returns false if there is no map or no config, or if the camera stays
+    /// above the band.
     bool UpdateScaleImpl();
     float CalculateObjectScaleAtHeight(float cameraHeight) const;
 
@@ -42,11 +43,11 @@ public:
 protected:
     virtual void MeasureInitScale();
 
-    /// The camera's height at the latest update; 0 for none, which counts as coming from above.
+    /// The camera's height at the last update. 0 before the first one, which counts as a height above the band.
     float lastCameraHeight_ = 0;
-    /// The upper limit lies this far above the band.
+    /// The distance from the top of the band to the upper limit.
     float upScaleThresholdDistance_ = 0;
-    /// 0 until it is measured.
+    /// 0 until it has been measured.
     float prefabInitScale_ = 0;
 
 private:
@@ -56,15 +57,15 @@ private:
     CallbackList<float, bool> passLowerHeightLimit_;
 };
 
-/// A building that covers a number of grid cells, and grows evenly from one end of the buildings' band to the other.
+/// A building that covers a number of grid cells. It grows linearly over the band.
 class KeepScaleByGrid : public KeepScale {
 public:
     static void Describe(Fields& fields);
 
-    /// The radius of the model as it was made.
+    /// The radius of the model in its template.
     float objectResourceRadius = 0;
     float objectGridCount = 0;
-    /// The building's radius at the upper end of the band; with 0 it keeps its size on the screen.
+    /// The building's radius at the top of the band. If 0, the building keeps its size on the screen.
     float objectMaxSizeInGameRadius = 0;
 
     Ref<KeepScaleConfig> GetScaleConfig() const override;
@@ -82,7 +83,8 @@ private:
     float objectMaxScale_ = 0;
 };
 
-/// A building that keeps its size on the screen, or grows on it by up to `maxDeltaScale` over its own config's band.
+/// A building that keeps its size on the screen. If `mUseDeltaScale` is set, it also grows by up to `maxDeltaScale`
+/// over the band of its own config.
 class KeepScaleBySize : public KeepScale {
 public:
     static void Describe(Fields& fields);
@@ -97,7 +99,7 @@ protected:
     bool useDeltaScale_ = false;
 };
 
-/// A `KeepScaleBySize` that follows the camera by itself.
+/// A `KeepScaleBySize` that updates itself in each frame.
 class KeepScaleByUpdate : public KeepScaleBySize {
 public:
     void WhenEnabled() override { SetInitScale(); }

@@ -5,24 +5,26 @@
 
 namespace Qelt::Map {
 
-/// Within a band of camera heights, objects grow so that they keep the size on the screen that they have from the
-/// reference height.
+/// A band of camera heights in which objects grow with the height, so that their size on the screen stays the same as
+/// at the reference height.
 class KeepScaleConfig final : public Asset {
 public:
     static void Describe(Fields& fields);
 
     float cameraFovWhenScaleIsOne = 40;
     float cameraHeightWhenScaleIsBaseScale = 18;
-    /// The scale at the reference height, for a layer's objects. A component's own object brings its own.
+    /// The scale of a layer's objects at the reference height. `KeepScale` components use the scale of their own object
+    /// instead.
     float cameraBaseScale = 1;
     float maximumCameraHeight = 18;
     float minimumCameraHeight = 15;
     float maximumCameraHeightWhenCityIsInCenter = 16.6f;
 
     float ClampHeight(float height) const;
-    /// From 0 at the lower end of the band to 1 at the upper.
+    /// Returns 0 at the lower end of the band and 1 at the upper end.
     float PlaceInBand(float height) const;
-    /// How much wider the camera's view is from this height than from the reference; 1 if the reference has no view.
+    /// The width of the camera's view at this height, divided by its width at the reference height. Returns 1 if the
+    /// latter is 0.
     float GrowthAt(float height) const;
 };
 

@@ -6,28 +6,29 @@
 
 namespace Qelt::Map {
 
-/// One scale factor for all objects of a layer. A factor of 0 means that they are to stay as they are.
+/// Computes one scale factor for all objects of a layer. A factor of 0 means that the objects keep their scale.
 class KeepScaleUpdater {
 public:
-    /// Empty entries are passed over.
+    /// Null entries are ignored.
     explicit KeepScaleUpdater(std::vector<Ref<KeepScaleConfig>> scaleConfigs) : configs_(std::move(scaleConfigs)) {}
 
-    /// Takes the factor from the band that the camera is in, or has left last. It is 0 while the camera stays beyond
-    /// the bands.
+    /// Computes the factor for the band in which the camera is, or which it has just left. Returns 0 while the camera
+    /// stays outside all bands.
     float UpdateObjectScaleAtHeight();
-    /// The latest factor that was not 0.
+    /// The last factor that was not 0.
     float currentScaleFactor() const { return currentScaleFactor_; }
-    /// For objects that appear: the current factor, or that of the nearest band if the camera has passed none yet. It
-    /// is 0 only without any band.
+    /// Returns the factor for objects that become visible: the current one, or that of the nearest band if there is
+    /// none yet. Returns 0 only if there is no band.
     float FactorForNewObjects();
     float GetScaleAtHeight(int idx, float cameraHeight) const;
     float CalculateObjectScale(int idx, float cameraHeight) const { return GetScaleAtHeight(idx, cameraHeight); }
-    /// The width of the map camera's near plane at this vertical field of view.
+    /// The width of the map camera's near plane for this vertical field of view.
     static float CalculateViewportWidth(float fov);
 
 private:
     float TakeFactorAt(float height);
-    /// The first band that holds the height, or else the nearest below it, if there is one. -1 without any band.
+    /// Returns the first band that contains the height, else the nearest one below it, else the first. Returns -1 if
+    /// there is no band.
     int BandFor(float height) const;
 
     std::vector<Ref<KeepScaleConfig>> configs_;

@@ -15,7 +15,7 @@ namespace config {
 struct MapObjectData;
 }
 
-/// The record of one thing on the map. It is active while it is to be shown.
+/// The record of an object on the map. It is active while the object should be visible.
 class MapObjectData : public BaseObject {
 public:
     using BaseObject::BaseObject;
@@ -23,11 +23,11 @@ public:
     int GetEntityID() const { return id(); }
     virtual bool IsDynamicEntity() const { return false; }
     virtual int GetModelTemplateID() const = 0;
-    /// Empty without a template.
+    /// Returns an empty path if there is no template.
     virtual const std::string& GetAssetPath(int lod) const = 0;
-    /// 0 for none.
+    /// Returns 0 if there is none.
     virtual int GetModelLODGroupID() const { return 0; }
-    /// Whether the object stays shown wherever the camera is.
+    /// If true, the object is visible wherever the camera is.
     virtual bool IgnoreViewport() const { return false; }
 
     /// The ground that the object covers.
@@ -41,12 +41,12 @@ public:
     Placement GetPlacement() const { return {GetPosition(), GetRotation(), GetScale()}; }
 
     virtual bool IsObjActive() const = 0;
-    /// True if that is a change.
+    /// Returns true if the state has changed.
     virtual bool SetObjActive(bool active) = 0;
 
-    /// Called when the object has got a model with this scene object.
+    /// Called when a model with this scene object was created for the object.
     virtual void OnInit(Ref<SceneObject> /*object*/) {}
-    // For a host's own layers.
+    // These are for the layers of a host.
     virtual void OnShow() {}
     virtual void OnHide() {}
     virtual void OnZoomChange(float /*zoom*/) {}
@@ -60,8 +60,8 @@ public:
 
 using IMapObjectData = MapObjectData;
 
-/// A model at a place. Its bounds are worked out once, from its template, and do not follow when it is moved; without a
-/// template they are empty.
+/// A model at a position. Its bounds are computed once from the template and do not change when the model moves. They
+/// are empty if there is no template.
 class ModelData : public MapObjectData {
 public:
     ModelData(int id, int flag, const Placement& placement, int modelTemplateID);
@@ -95,7 +95,7 @@ private:
     bool isActive_ = false;
 };
 
-/// Tells that an object of a layer was moved, turned or scaled.
+/// Sent when an object of a layer was moved, rotated or scaled.
 struct GMMapObjectTransformChange : GameMessageTemplate<GMMapObjectTransformChange> {
     GMMapObjectTransformChange(const MapObjectData& changed, int layer) : data(changed), layerID(layer) {}
 

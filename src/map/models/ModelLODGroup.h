@@ -10,7 +10,7 @@ namespace config {
 struct MapLayerData;
 }
 
-/// Objects for all of which, at one LOD, their leader's model may stand.
+/// A group of objects. If `combineModels` is set, the leader's model replaces those of all others at one LOD.
 class ModelLODGroup final : public BaseObject {
 public:
     explicit ModelLODGroup(int id) : BaseObject(id, kAddToObjectList) {}
@@ -23,7 +23,7 @@ public:
 class ModelLODGroupManager {
 public:
     const std::vector<std::shared_ptr<ModelLODGroup>>& groups() const { return groups_; }
-    /// A group is held only once.
+    /// Does nothing if the group is in the list.
     void AddGroup(std::shared_ptr<ModelLODGroup> group);
 
 private:
@@ -32,7 +32,7 @@ private:
 
 namespace Utils {
 
-/// Makes the layer's groups, which join the current map.
+/// Creates the layer's groups and adds them to the current map.
 ModelLODGroupManager CreateLODGroupManager(const config::MapLayerData& layerData);
 
 }  // namespace Utils

@@ -6,7 +6,7 @@ namespace Qelt::Map {
 
 class MapObjectData;
 
-/// Makes the model of one object when its turn comes, as the object's record then is.
+/// Creates the model of one object when the loading queue runs the task. Uses the object's record at that time.
 class ModelLoadingTask {
 public:
     using LoadFinished = std::function<void(Model model, bool success)>;
@@ -15,7 +15,7 @@ public:
         /// The id of the object that gets the model.
         int id = 0;
         LoadFinished loadFinishedCallback;
-        /// The task with the lowest priority runs first.
+        /// Tasks with lower numbers run first.
         float priority = 0;
     };
 
@@ -24,7 +24,7 @@ public:
 
     int id() const { return request_.id; }
     float priority() const { return request_.priority; }
-    /// Does nothing if the object is gone.
+    /// Does nothing if the object no longer exists.
     void Load();
 
 protected:

@@ -8,19 +8,20 @@ namespace Qelt::Map {
 
 class ModelLoadingTask;
 
-/// Runs loading tasks by rising priority, the latest of equals first, for 2 milliseconds a frame and at least one.
+/// Runs loading tasks in the order of their priority numbers. Of tasks with the same priority, the newest runs first.
+/// Runs tasks for 2 milliseconds in each frame, but at least one.
 class ModelLoadingTaskManager {
 public:
     ModelLoadingTaskManager();
     ~ModelLoadingTaskManager();
 
-    /// False if the object has a task already, which then stays.
+    /// Returns false and discards the task if there is already one for the object.
     bool AddTask(std::unique_ptr<ModelLoadingTask> task);
     bool ContainsTask(int taskID) const { return containedTasks_.contains(taskID); }
     bool IsIdle() const { return tasks_.empty(); }
     void CancelTask(int taskID);
 
-    /// At least 1 for each frame.
+    /// Sets the time budget of a frame. The minimum is 1.
     void SetLoadingTimeThreshold(int64_t timeInMS);
     void Update();
 

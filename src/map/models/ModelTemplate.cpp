@@ -9,11 +9,11 @@
 namespace Qelt::Map {
 namespace {
 
-constexpr int kMostVariants = 10;
+constexpr int kMaxVariants = 10;
 
 std::string PathOfVariant(std::string_view stem, int number) { return Format("{0}{1}.prefab", stem, number); }
 
-/// "house_lod" of "house_lod0.prefab"; nothing unless the name ends in its first "_lod" and a number.
+/// Returns "house_lod" for "house_lod0.prefab". Returns nothing unless the name ends with "_lod" and a number.
 std::optional<std::string> StemOfVariants(const std::string& path) {
     constexpr std::string_view kMark = MapDef::MAP_PREFAB_LOD_PREFIX;
     const size_t start = path.find(kMark);
@@ -46,7 +46,7 @@ ModelTemplate::ModelTemplate(Description description)
 void ModelTemplate::CheckExistedLODs() {
     variants_ = {};
     const std::optional<std::string> stem = StemOfVariants(prefabPath_);
-    for (int number = 0; stem && number < kMostVariants; ++number) {
+    for (int number = 0; stem && number < kMaxVariants; ++number) {
         if (MapModuleResourceMgr::Exists(PathOfVariant(*stem, number))) variants_.existedLODs.push_back(number);
     }
     if (lodCount() > 0) prefabPath_ = *stem;

@@ -20,11 +20,11 @@ enum class TileObjectType {
     /// Keeps its size on the screen.
     ScaleDecorationObject,
     StaticObject,
-    /// Switches in the very frame in which its tile's LOD changes.
+    /// Changes its LOD in the same frame as the tile.
     ExpectChangeLODInCurrentFrame
 };
 
-/// One child of a tile, placed from the tile's lowest corner.
+/// A child of a tile. Its position is relative to the tile's corner with the least x and z.
 struct ChildPrefabTransform {
     std::shared_ptr<ModelTemplate> modelTemplate;
     Vector3 position;
@@ -34,14 +34,14 @@ struct ChildPrefabTransform {
     TileObjectType objectType = TileObjectType::StaticObject;
 
     const std::string& path() const;
-    /// Decorations give way to units.
+    /// Decorations are hidden under units.
     bool IsDecoration() const { return objectType <= TileObjectType::ScaleDecorationObject; }
 };
 
 struct ModelTemplateLODInfo {
-    /// The numbers of the variants, rising.
+    /// The numbers of the variants in ascending order.
     std::vector<int> existedLODs;
-    /// By LOD.
+    /// Indexed by LOD.
     std::vector<std::string> lODPrefabPaths;
 };
 
@@ -51,8 +51,8 @@ struct ModelTemplateTraits {
     bool preload = false;
 };
 
-/// One kind of thing on the map: what shows it at each LOD, the ground that it covers, and for a tile the children that
-/// it plants. The variants of "house_lod0.prefab" are "house_lod1.prefab" and so on, up to 9.
+/// A kind of object on the map: its prefab for each LOD, the ground that it covers, and the children of a tile. The
+/// variants of "house_lod0.prefab" are "house_lod1.prefab" and so on, up to 9.
 class ModelTemplate final : public BaseObject {
 public:
     struct Description {
@@ -60,9 +60,9 @@ public:
         std::string prefabPath;
         Rect bounds;
         ModelTemplateTraits traits;
-        /// Without a value, and in editor mode, the variants are looked for among the assets.
+        /// If there is no value, and always in editor mode, searches the assets for variants.
         std::optional<ModelTemplateLODInfo> lodInfo;
-        /// By LOD.
+        /// Indexed by LOD.
         std::vector<std::vector<ChildPrefabTransform>> children;
     };
 
@@ -74,46 +74,47 @@ public:
     bool isTileModelTemplate() const { return isTile_; }
     bool generated() const { return generated_; }
     bool isValid() const { return true; }
-    /// Obstacles are the file's, not a template's.
+    /// Returns nothing: the client gets its obstacles from the map file.
     std::span<const IObstacle* const> GetPrefabOutlines() const { return {}; }
 
-    /// The number of variants, which may be 0.
+    /// The number of variants. 0 if there is only the prefab itself.
     int lodCount() const { return static_cast<int>(variants_.existedLODs.size()); }
     const std::vector<int>& existedLODs() const { return variants_.existedLODs; }
     const std::vector<std::string>& lodPrefabPaths() const { return variants_.lODPrefabPaths; }
     bool ExistLOD(int lodLevel) const;
-    /// -1 if there is no smaller LOD.
+    /// Returns -1 if there is no smaller LOD.
     int GetNearestLODSmallerThan(int lod) const;
-    /// There is one path for each variant, so of variants with gaps the last ones are never reached.
+    /// The index is a position in the list of paths. If numbers are missing between the variants, the last LODs share a
+    /// path.
     const std::string& GetLODPrefabPath(int lodLevel) const;
     std::string CalculateLODPrefabPath(int lodLevel) const;
     void ReplacePrefab(std::string newPrefabPath);
 
-    /// The number of lists of children, whether or not the tile has variants.
+    /// The number of child lists. Independent of the number of variants.
     int childLODCount() const { return static_cast<int>(children_.size()); }
     const auto& childrenPrefabInfo() const { return children_; }
-    /// Empty for a LOD without a list.
+    /// Returns nothing if the LOD has no child list.
     std::span<const ChildPrefabTransform> GetChildPrefabTransform(int lod) const;
     std::vector<ModelTemplate*> GetChildrenModelTemplates(int lod) const;
-    /// The number of children in all LODs below this one.
+    /// The number of children in all LODs below `lod`.
     int GetChildModelTemplateStartIndex(int lod) const;
     int GetChildModelTemplateCount() const { return GetChildModelTemplateStartIndex(childLODCount()); }
-    /// The child of a neighbouring LOD that stands at the same place, or -1.
+    /// Returns the child of a neighbouring LOD at the same position, or -1.
     int GetConnectedPrefabIndexInNextLOD(int curLODPrefabIndex, int curLOD, int nextLOD) const;
-    /// An editor would read the children from the asset here. They come with the file.
+    /// Does nothing: only an editor reads the children from the prefab.
     void CalculateChildObjectInfo() {}
 
 private:
     void CheckExistedLODs();
 
-    /// Once variants are found, only the stem of the path, up to "_lod".
+    /// If there are variants, only the path up to and including "_lod".
     std::string prefabPath_;
     Rect bounds_;
     bool isTile_;
     bool generated_;
     ModelTemplateLODInfo variants_;
     std::vector<std::vector<ChildPrefabTransform>> children_;
-    /// Made at the first question, as that compares all children of two LODs and few ever ask.
+    /// Created when it is needed first, because this compares all children of neighbouring LODs.
     mutable std::optional<TileModelTemplateLODConnectionManager> connections_;
 };
 

@@ -35,7 +35,7 @@ ModelTemplate* ModelTemplateManager::Create(const std::string& prefabPath, Model
     const Ref<SceneObject> prefab = MapModuleResourceMgr::LoadPrefab(prefabPath);
     if (!prefab) return nullptr;
     int id = Map::Current().nextCustomObjectID();
-    // A file may have given its own templates such ids.
+    // The file's own templates may have such ids.
     while (byID_.Contains(id)) id = Map::Current().nextCustomObjectID();
 
     const Rect bounds = GameObjectBoundsCalculator::CalculateRect(prefab, /*resetTransform=*/true);

@@ -5,31 +5,31 @@
 
 namespace Qelt::Map {
 
-/// A map's templates by id, by the path of their LOD 0, and by the objects that use them.
+/// The map's templates. They can be found by id, by the path of their LOD 0, and by the objects that use them.
 class ModelTemplateManager {
 public:
     ModelTemplateManager() = default;
-    /// The templates are found by id alone, and the last of an id stays.
+    /// These templates can be found only by id. If several have the same id, the last one is kept.
     explicit ModelTemplateManager(std::span<const std::shared_ptr<ModelTemplate>> templates);
 
     const OrderedMap<int, std::shared_ptr<ModelTemplate>>& modelTemplates() const { return byID_; }
 
-    /// The first template of an id stays.
+    /// Does nothing if there is a template with the same id.
     void AddModelTemplate(const std::shared_ptr<ModelTemplate>& temp);
     ModelTemplate* FindModelTemplate(const std::string& prefabPath) const;
-    /// Makes a template from the asset if the path has none, and notes it as that object's unless the id is 0. Null for
-    /// a path that does not load.
+    /// Returns the template for the path, or creates one from the asset. Unless `objectDataID` is 0, remembers that
+    /// this object uses the template. Returns null if the asset cannot be loaded.
     ModelTemplate* GetOrCreateModelTemplate(int objectDataID, const std::string& prefabPath,
                                             ModelTemplateTraits traits = {});
-    /// A tile keeps showing what it did, and is only found under the new path.
+    /// A tile keeps its old prefab, and only its path in the table changes.
     void ReplaceModelTemplatePrefab(const std::string& oldPrefabPath, const std::string& newPrefabPath);
 
     ModelTemplate* GetEntityModelTemplate(int objectDataID) const;
     void Reserve(size_t objectCount) { byObject_.reserve(objectCount); }
     void ForgetObject(int objectDataID) { byObject_.erase(objectDataID); }
-    /// The templates that objects use, each once, in the order of their first use.
+    /// Returns each template that is used by an object once, in the order of their first use.
     std::vector<ModelTemplate*> GetUsedModelTemplates() const;
-    /// Appends the objects that use the template, in the order in which they first did.
+    /// Appends the ids of the objects that use the template, in the order of their first use.
     void FindReference(int modelTemplateID, std::vector<int>& referencedObjectIDs) const;
 
     void OnDestroy();
@@ -37,14 +37,15 @@ public:
 private:
     struct Use {
         ModelTemplate* modelTemplate;
-        /// Rises from use to use. An ordered table would double the cost of a hundred thousand objects.
+        /// Increases with each new entry. Sorting by it is cheaper than an ordered table with a hundred thousand
+        /// objects.
         uint64_t rank;
     };
 
     ModelTemplate* Create(const std::string& prefabPath, ModelTemplateTraits traits);
     std::vector<std::pair<int, Use>> UsesInOrder() const;
 
-    /// Owns the templates that `byPath_` and `byObject_` point at.
+    /// Owns the templates of `byPath_` and `byObject_`.
     OrderedMap<int, std::shared_ptr<ModelTemplate>> byID_;
     std::unordered_map<std::string, ModelTemplate*> byPath_;
     std::unordered_map<int, Use> byObject_;

@@ -7,8 +7,8 @@ namespace Qelt::Map {
 
 class ModelLODGroup;
 
-/// What stands in the scene for one object: as a rule one pooled scene object, which goes back when the model ends. A
-/// model without one answers the placement that it was given, and is never active.
+/// The visible model of an object, usually one pooled scene object. The destructor returns it to the pool. A model
+/// without a scene object is never active, and its position is the one that was passed to the constructor.
 class ModelBase {
 public:
     virtual ~ModelBase() = default;
@@ -20,16 +20,16 @@ public:
     Vector3 scaling() const { return object_ ? object_->LocalScale() : placement_.scale; }
     bool active() const { return object_ && object_->IsActiveItself(); }
     void SetActive(bool active);
-    /// Moves all parts of the object. Layer 0 is ignored.
+    /// Changes the layer of all parts of the object. Does nothing if `layer` is 0.
     void SetGameObjectLayer(int layer);
 
 protected:
     ModelBase(const Placement& placement, PooledObject object = {})
         : placement_(placement), object_(std::move(object)) {}
 
-    /// An object from the map's pool; empty for an unknown template.
+    /// Returns an object from the map's pool, or an empty handle if the template is unknown.
     static PooledObject RequireObject(int modelTemplateID, int lod, const Placement& placement);
-    /// For a model whose object goes back to something other than a pool.
+    /// For models whose objects are not returned to this pool.
     Ref<SceneObject> DetachObject() { return object_.Detach(); }
 
 private:
@@ -39,7 +39,7 @@ private:
 
 using Model = std::unique_ptr<ModelBase>;
 
-/// A model that shows nothing.
+/// A model without a scene object.
 class ModelPlaceholder final : public ModelBase, public Recycled<ModelPlaceholder> {
 public:
     static Model Require(const Placement& placement) { return Model(new ModelPlaceholder(placement)); }
@@ -48,7 +48,7 @@ private:
     using ModelBase::ModelBase;
 };
 
-/// Shows the template's object for one LOD.
+/// Shows the prefab of one LOD.
 class ReusableModel final : public ModelBase, public Recycled<ReusableModel> {
 public:
     static Model Require(int modelTemplateID, int lod, const Placement& placement);
@@ -57,7 +57,7 @@ private:
     using ModelBase::ModelBase;
 };
 
-/// Shows the template's object for one LOD, but nothing at the LOD where the group's leader shows all its objects.
+/// Shows the prefab of one LOD. Shows nothing if at that LOD the group's leader shows the whole group.
 class GroupLODModel final : public ModelBase, public Recycled<GroupLODModel> {
 public:
     static Model Require(int modelTemplateID, int lod, const ModelLODGroup* group, bool isLeader,
@@ -67,7 +67,7 @@ private:
     using ModelBase::ModelBase;
 };
 
-/// Shows a flat picture of the template from above.
+/// Shows a flat picture of the object from above.
 class RenderTextureModel final : public ModelBase, public Recycled<RenderTextureModel> {
 public:
     static Model Require(int modelTemplateID, const Placement& placement);

@@ -11,7 +11,7 @@ struct Placement {
     Quaternion rotation;
     Vector3 scale = Vector3::One();
 
-    /// Relative to the object's parent.
+    /// Sets the object's position, rotation and scale relative to its parent.
     void ApplyTo(SceneObject& object) const;
 };
 

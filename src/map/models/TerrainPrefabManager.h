@@ -5,41 +5,41 @@
 
 namespace Qelt::Map {
 
-/// What shows one type of ground, by blend index. The indices 1 to 14 have a bit for each corner of the tile that the
-/// type covers; 15 and all above it are full tiles, any of which will do.
+/// The prefabs of one type of ground. In the slots 1 to 14, each bit stands for a corner of the tile that this type
+/// covers. The slots from 15 on are full tiles, of which any may be used.
 class TerrainPrefabGroup {
 public:
     static constexpr int kFullTile = 15;
 
-    /// From 0 up, the slot of the only full tile that may be chosen.
+    /// If not negative, the slot of the only full tile that may be used.
     int fixedPrefabIndex = -1;
 
     static constexpr int prefabCount() { return 32; }
-    /// Ignored for a slot that the group does not have.
+    /// Does nothing if there is no such slot.
     void SetPrefabPath(int slot, std::string path);
-    /// Empty if there is none.
+    /// Returns an empty path if there is none.
     const std::string& GetPrefabPath(int slot) const;
-    /// Never empty.
+    /// Returns at least one slot.
     std::vector<int> GetPrefabValidFullTileIndices() const;
 
 private:
-    /// By slot, up to the last one that was set.
+    /// Indexed by slot.
     std::vector<std::string> prefabPaths_;
 };
 
-/// A group for each type of ground.
+/// One group for each type of ground.
 class TerrainPrefabManager {
 public:
     int groupCount() const { return static_cast<int>(groups_.size()); }
-    /// The number of groups only grows.
+    /// Does nothing if there are more groups.
     void ResizeGroups(int count);
-    /// Null for an unknown type.
+    /// Returns null if there is no such group.
     TerrainPrefabGroup* GetGroup(int groupIndex);
 
-    /// Makes the group if it is missing.
+    /// Creates the group if it is missing.
     void SetPrefab(int groupIndex, int slot, std::string path);
     void SetPrefabFixedIndex(int groupIndex, int fixedIndex);
-    // Both results are empty for an unknown type.
+    // Both return nothing if there is no such group.
     std::string GetPrefab(int groupIndex, int slot);
     std::vector<int> GetPrefabValidFullTileIndices(int groupIndex);
 

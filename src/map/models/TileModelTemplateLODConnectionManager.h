@@ -8,7 +8,7 @@ namespace Qelt::Map {
 class ModelTemplate;
 struct ChildPrefabTransform;
 
-/// One child of a tile template.
+/// Identifies a child of a tile template by its LOD and its index in that LOD.
 struct LODIndex {
     int lod = 0;
     int index = 0;
@@ -16,11 +16,11 @@ struct LODIndex {
     auto operator<=>(const LODIndex&) const = default;
 };
 
-/// Links each child of a tile with the first child of the next LOD that stands at the same place, in both directions.
+/// Connects each child of a tile with the first child of the next LOD at the same position, in both directions.
 class TileModelTemplateLODConnectionManager {
 public:
     void CalculateLODConnections(const ModelTemplate& tileTemplate);
-    /// The first child that is linked with it, or -1.
+    /// Returns the first connected child of `nextLOD`, or -1.
     int GetConnectedPrefabIndexInNextLOD(int childIndex, int lod, int nextLOD) const;
     static bool IsPrefabConnected(const ChildPrefabTransform& a, const ChildPrefabTransform& b);
 

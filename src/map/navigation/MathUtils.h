@@ -5,8 +5,8 @@
 #include "engine/maths/Rect.h"
 #include "engine/maths/Vector3.h"
 
-/// The path finder's geometry, on the ground: the y of a `Vector2` or a `Rect` is the world's z. Products are doubles,
-/// since a float cannot tell the sides of an edge apart thousands of units from the origin.
+/// Geometry on the ground for the path finder: the y of a `Vector2` or `Rect` is the world's z. Uses doubles, because
+/// floats are too inexact far from the origin.
 namespace Qelt::Navigation::MathUtils {
 
 inline constexpr float Epsilon = 1e-5f;
@@ -21,11 +21,11 @@ inline bool Equal(Vector3 a, Vector3 b) {
     return std::abs(a.x - b.x) < Epsilon && std::abs(a.y - b.y) < Epsilon && std::abs(a.z - b.z) < Epsilon;
 }
 
-/// Negative where `p` lies to the left of the way from `a` to `b`, seen from above.
+/// Negative if `p` is to the left of the line from `a` to `b`, seen from above.
 inline double CrossY(Vector3 a, Vector3 b, Vector3 p) {
     return (double{b.z} - a.z) * (double{p.x} - a.x) - (double{b.x} - a.x) * (double{p.z} - a.z);
 }
-/// -1 where `b` points to the left of `a`, 1 to the right, 0 along it.
+/// Returns -1 if `b` points to the left of `a`, 1 if to the right, 0 if both are parallel.
 inline int RotationSign(Vector3 a, Vector3 b) {
     const double turn = CrossY({}, a, b);
     return std::abs(turn) < Epsilon ? 0 : turn < 0 ? -1 : 1;
@@ -34,13 +34,13 @@ inline double Sign(Vector2 a, Vector2 b, Vector2 c) {
     return (double{a.x} - c.x) * (double{b.y} - c.y) - (double{b.x} - c.x) * (double{a.y} - c.y);
 }
 inline Vector3 CalMidCoord(Vector3 a, Vector3 b) { return (a + b) * 0.5f; }
-/// Edges included.
+/// Edges are inside.
 inline bool PointInRect(const Rect& rect, Vector3 v) {
     return rect.x <= v.x && v.x <= rect.XMax() && rect.y <= v.z && v.z <= rect.YMax();
 }
 
-// Of the segments from p0 to p1 and from q0 to q1.
-/// Whether the boxes around the segments from p0 to p1 and from q0 to q1 touch.
+// The next three functions test the segments from p0 to p1 and from q0 to q1.
+// True if the bounding boxes of the segments touch.
 inline bool IsRectCross(Vector2 p0, Vector2 p1, Vector2 q0, Vector2 q1) {
     return std::min(p0.x, p1.x) <= std::max(q0.x, q1.x) && std::min(q0.x, q1.x) <= std::max(p0.x, p1.x) &&
            std::min(p0.y, p1.y) <= std::max(q0.y, q1.y) && std::min(q0.y, q1.y) <= std::max(p0.y, p1.y);
@@ -54,13 +54,13 @@ inline std::optional<Vector2> GetCrossCoord(Vector2 p0, Vector2 p1, Vector2 q0, 
     return p0 + (p1 - p0) * static_cast<float>(before / (before - Sign(q1, p1, q0)));
 }
 
-/// Of `a` and `b` the one that is nearer to `p`; `b` on a tie.
+/// Returns `a` or `b`, whichever is nearer to `p`. Returns `b` if the distances are equal.
 inline Vector2 GetNearstCoord(Vector2 p, Vector2 a, Vector2 b) { return Dot(a - p, a - p) < Dot(b - p, b - p) ? a : b; }
 inline float GetNearstDistance(Vector2 p, Vector2 a, Vector2 b) { return Distance(p, GetNearstCoord(p, a, b)); }
 
-/// Vertex indices stay below this, or two edges could have one key.
+/// Vertex indices must be smaller, so that edge keys are unique.
 inline constexpr int kVertexLimit = 10000;
-/// The key of the edge between two vertices, whichever comes first.
+/// Returns the key of the edge between two vertices. Their order does not matter.
 inline int GenEdgeIndex(int i, int j) { return std::max(i, j) + std::min(i, j) * kVertexLimit; }
 
 }  // namespace Qelt::Navigation::MathUtils

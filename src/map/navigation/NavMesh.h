@@ -11,17 +11,18 @@
 namespace Qelt::Navigation {
 
 struct Triangle {
-    /// Its place in the mesh's list.
+    /// The index in the mesh's list.
     int index = 0;
-    // Of vertices.
+    // Vertex indices.
     int aIndex = 0, bIndex = 0, cIndex = 0;
-    // Edge a joins the vertices a and b, edge b joins b and c, and edge c joins c and a.
+    // Edge a is between the vertices a and b, edge b between b and c, edge c between c and a.
     int aEdgeIndex = 0, bEdgeIndex = 0, cEdgeIndex = 0;
 };
 
-/// Triangles that can be walked on, with their edges numbered. Heights are carried along and play no part.
+/// Walkable triangles with numbered edges. Heights are stored but not used.
 struct NavMesh {
-    /// Fails for an index that names no vertex, an unfinished triangle, a vertex that is nowhere, or too many.
+    /// Fails if an index has no vertex, the last triangle is incomplete, a vertex is not finite, or there are too many
+    /// vertices.
     static Result<NavMesh> Create(std::vector<Vector3> vertices, std::span<const int> indices);
 
     std::vector<Vector3> vertices;
@@ -30,11 +31,11 @@ struct NavMesh {
 
     Vector3 Vert(int index) const { return vertices[index]; }
     const Triangle& Tria(int index) const { return triangles[index]; }
-    /// Three for each triangle.
+    /// Returns three vertex indices for each triangle.
     std::vector<int> Indices() const;
-    /// Either winding will do, and the border belongs to the triangle.
+    /// Works for both winding orders. Points on the border are inside.
     bool PointIn(const Triangle& triangle, Vector3 point) const;
-    /// How many of the triangle's corners lie in the rectangle.
+    /// The number of the triangle's vertices in the rectangle.
     int IntersectPointCount(const Triangle& triangle, const Rect& rect) const;
 
     static bool CommonVec(const Triangle& triangle, int vertexIndex) {

@@ -5,7 +5,7 @@
 namespace Qelt::Navigation {
 
 struct QuadTreeConfig {
-    /// A node with more triangles than this splits, unless it is of the last level.
+    /// A node with more triangles is split, except on the last level.
     static constexpr size_t MAX_OBJECTS = 64;
     static constexpr int MAX_LEVELS = 8;
 };
@@ -14,26 +14,26 @@ struct QuadTreeNode {
     int idx = 0;
     int level = 0;
     Rect bounds;
-    /// Four, or none.
+    /// Four indices, or none.
     std::vector<int> subIdx;
-    /// The triangles that fit no child.
+    /// The triangles that do not fit into a child.
     std::vector<int> objects;
 };
 
-/// Tells which triangles of a nav mesh may hold a point.
+/// Finds the triangles of a nav mesh that may contain a point.
 class QuadTree {
 public:
-    /// The root is the first.
+    /// The first node is the root.
     std::vector<QuadTreeNode> nodes;
 
     void Create(const NavMesh& mesh, const Rect& rect);
     void Insert(const NavMesh& mesh, int nodeIndex, const Triangle& triangle);
-    /// Appends the triangles of the node and of the chain of nodes below it that holds the point.
+    /// Appends the triangles of this node and of the descendants whose `bounds` contain the point.
     void Retrieve(int nodeIndex, std::vector<int>& candidates, Vector3 point) const;
 
-    /// The first child that holds the triangle whole, edges included, or -1.
+    /// Returns the first child that completely contains the triangle, or -1. Touching edges are allowed.
     int GetIndex(const NavMesh& mesh, const QuadTreeNode& node, const Triangle& triangle) const;
-    /// The first child that holds the point, edges included, or -1.
+    /// Returns the first child that contains the point, or -1. Points on an edge are inside.
     int GetIndex(const QuadTreeNode& node, Vector3 point) const;
 
 private:

@@ -6,28 +6,29 @@ class SceneObject;
 
 namespace Qelt::Navigation {
 
-/// Where a user of the path finder begins:
+/// Loads path finders:
 ///
 ///     const Ref<PathMgr> paths = NavigationMgr::GetPathMgr("Assets/Res/Map/MapData/navMesh.asset", /*debug=*/false);
 ///     const std::vector<Vector3> corners = paths->FindPath(gate, otherGate);
 class NavigationMgr {
 public:
-    /// Empty, with an error, for an asset that is missing or has no sound mesh. With `debug` the mesh is shown.
+    /// Returns null and logs an error if the asset is missing or its mesh is invalid. With `debug`, also shows the
+    /// mesh.
     static Ref<PathMgr> GetPathMgr(const std::string& assetPath, bool debug);
-    /// Makes none: the client only reads such assets.
+    /// Returns null: the client cannot create such assets.
     static Ref<PathMgr> CreatePathMgr(const std::string& /*savePath*/, std::span<const Vector3> /*vertices*/,
                                       std::span<const int> /*indices*/, bool /*debug*/) {
         return {};
     }
 
-    /// The object that shows a mesh; empty until one is drawn.
+    /// The object that shows the mesh. Null until `DrawDebugMesh`.
     static Ref<SceneObject> DrawDebugMeshObj();
-    /// Shows the mesh in place of the one before. Its object outlasts scenes.
+    /// Shows the mesh and removes the previous one. Its object survives scene loads.
     static void DrawDebugMesh(const NavMesh& mesh);
-    /// Hides the mesh that is drawn, or shows it again.
+    /// Hides the shown mesh, or shows it again.
     static void NavigationMeshEnable();
 
-    /// Logs how long searches between random points of the world take.
+    /// Logs the duration of searches between random points of the world.
     static void TestPathMgr(PathMgr& pathMgr, int searches = 100000);
 };
 

@@ -40,7 +40,7 @@ std::vector<Vector3> PathMgr::FindPath(Vector3 start, Vector3 end) {
     if (!first || !last) return {};
     if (first == last) return {start, end};
     graph_.InitSearch(start, *first, end, *last);
-    return Search() ? CreatPathPoint(start, PortalsOfTheWay(*first)) : std::vector<Vector3>();
+    return Search() ? CreatPathPoint(start, GetPortals(*first)) : std::vector<Vector3>();
 }
 
 bool PathMgr::Search() {
@@ -61,7 +61,8 @@ void PathMgr::Expand(int node) {
         if (visits_[link.nodeIndex].search == search_) continue;
         NodeList& next = graph_.head[link.nodeIndex];
         if (link.nodeIndex != graph_.EndNode()) {
-            // Straight on towards the goal if the edge lies in the way, and else round its nearer end.
+            // Go straight towards the goal if that line crosses the edge, else to the end of the edge nearer to the
+            // goal.
             const Vector2 a = mesh_.Vert(next.aIndex).XZ(), b = mesh_.Vert(next.bIndex).XZ();
             next.pos = MathUtils::GetCrossCoord(from, goal, a, b).value_or(MathUtils::GetNearstCoord(goal, a, b));
         }
@@ -71,18 +72,18 @@ void PathMgr::Expand(int node) {
     }
 }
 
-// The standard library's heap leaves the order of equal values open, and the way that is found depends on it.
-void PathMgr::Push(Waiting waiting) {
+// Not `std::push_heap`: the path depends on the order of nodes with equal values, which the standard does not define.
+void PathMgr::Push(OpenNode node) {
     size_t place = heap_.size();
-    heap_.push_back(waiting);
-    for (; place > 0 && waiting.fDist < heap_[(place - 1) / 2].fDist; place = (place - 1) / 2)
+    heap_.push_back(node);
+    for (; place > 0 && node.fDist < heap_[(place - 1) / 2].fDist; place = (place - 1) / 2)
         heap_[place] = heap_[(place - 1) / 2];
-    heap_[place] = waiting;
+    heap_[place] = node;
 }
 
 int PathMgr::Pop() {
     const int least = heap_.front().node;
-    const Waiting sinking = heap_.back();
+    const OpenNode sinking = heap_.back();
     heap_.pop_back();
     size_t place = 0;
     for (size_t child = 1; child < heap_.size(); child = 2 * place + 1) {
@@ -94,8 +95,8 @@ int PathMgr::Pop() {
     return least;
 }
 
-std::vector<PathMgr::Portal> PathMgr::PortalsOfTheWay(const Triangle& first) const {
-    // The start itself may lie on the first edge, and could not tell left from right.
+std::vector<PathMgr::Portal> PathMgr::GetPortals(const Triangle& first) const {
+    // Not the start: it may be on the first edge, and then left and right would be undefined.
     const Vector3 inFirst = (mesh_.Vert(first.aIndex) + mesh_.Vert(first.bIndex) + mesh_.Vert(first.cIndex)) / 3;
     const Vector3 end = graph_.head[graph_.EndNode()].center;
     std::vector<Portal> portals{{end, end}};
@@ -113,8 +114,8 @@ PathMgr::Portal PathMgr::GetLeftRightPoint(Vector3 selfCenter, const NodeList& e
     return MathUtils::CrossY(selfCenter, b, a) < 0 ? Portal{a, b} : Portal{b, a};
 }
 
-/// From the latest corner a funnel narrows through the portals. Where the next lies wholly beyond one of its sides,
-/// that side's end is the next corner, and a new funnel opens behind it.
+/// The funnel algorithm. A funnel from the last corner becomes narrower with each portal. If a portal is completely
+/// beyond one side of the funnel, the end of that side is the next corner, where a new funnel begins.
 std::vector<Vector3> PathMgr::CreatPathPoint(Vector3 start, std::span<const Portal> portals) {
     std::vector<Vector3> corners{start};
     const auto sideOf = [&](Vector3 towards, Vector3 point) {
@@ -126,7 +127,7 @@ std::vector<Vector3> PathMgr::CreatPathPoint(Vector3 start, std::span<const Port
     for (size_t index = 0; index < portals.size(); ++index) {
         const Portal& portal = portals[index];
         if (!isOpen) {
-            // A portal on which the corner lies is passed already, and would make a funnel without a direction.
+            // Skip portals that contain the corner: the funnel would have no direction.
             left = right = index;
             isOpen = sideOf(portal.left, portal.right) != 0;
             continue;

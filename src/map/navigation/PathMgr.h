@@ -6,14 +6,14 @@
 
 namespace Qelt::Navigation {
 
-/// Finds ways over a nav mesh, one at a time. As a settings asset it stores the mesh alone:
+/// Finds paths on a nav mesh. As an asset, it stores only the mesh:
 ///
 ///     {"type": "PathMgr", "fields": {"mesh": {"vertices": [[0, 0, 0], ...], "triangles": [0, 1, 2, ...]}}}
 class PathMgr final : public Asset {
 public:
     static void Describe(Fields& fields);
 
-    // For the timing test: how many triangles were offered for points, and how many of them were tried.
+    // Counters for the timing test: triangles found by the quad tree, and triangles that were tested.
     static inline int64_t CheckCount = 0;
     static inline int64_t FindCount = 0;
 
@@ -23,29 +23,30 @@ public:
     const NavMesh& mesh() const { return mesh_; }
     const AdjacencyMatrix& adjacencyMatrix() const { return graph_; }
     const QuadTree& quadTree() const { return tree_; }
-    /// Builds the graph and the tree, unless it has them.
+    /// Creates the graph and the quad tree, unless they exist.
     void Prepare();
 
-    /// The corners of a way that stays on the mesh, from `start` to `end`; empty if there is none. A node is valued
-    /// only when it is first reached, so the way is good and not always the shortest.
+    /// Returns the corners of a path on the mesh from `start` to `end`, or nothing if there is none. The cost of a node
+    /// is set only when it is reached first, so the path is not always the shortest.
     std::vector<Vector3> FindPath(Vector3 start, Vector3 end);
-    /// The first triangle that holds the point, or null.
+    /// Returns the first triangle that contains the point, or null.
     const Triangle* GetIndex(Vector3 point);
 
 private:
     struct Visit {
-        /// The rest holds only if this is the present search's number, so no search resets more than it touches.
+        /// The number of the last search that reached the node. The other fields are valid only for that search, so
+        /// they need no reset.
         uint64_t search = 0;
         int pre = -1;
         float gDist = 0;
     };
 
-    struct Waiting {
+    struct OpenNode {
         float fDist;
         int node;
     };
 
-    /// The edge of a triangle as one sees it who walks through it.
+    /// An edge between two triangles, with its ends as seen in the walking direction.
     struct Portal {
         Vector3 left;
         Vector3 right;
@@ -53,10 +54,10 @@ private:
 
     bool Search();
     void Expand(int node);
-    void Push(Waiting waiting);
+    void Push(OpenNode node);
     int Pop();
 
-    std::vector<Portal> PortalsOfTheWay(const Triangle& first) const;
+    std::vector<Portal> GetPortals(const Triangle& first) const;
     Portal GetLeftRightPoint(Vector3 selfCenter, const NodeList& edge) const;
     static std::vector<Vector3> CreatPathPoint(Vector3 start, std::span<const Portal> portals);
 
@@ -66,8 +67,8 @@ private:
 
     uint64_t search_ = 0;
     std::vector<Visit> visits_;
-    /// The least `fDist` is the first; the children of k are 2k + 1 and 2k + 2.
-    std::vector<Waiting> heap_;
+    /// A binary heap with the smallest `fDist` first. The children of k are 2k + 1 and 2k + 2.
+    std::vector<OpenNode> heap_;
     std::vector<int> candidates_;
 };
 

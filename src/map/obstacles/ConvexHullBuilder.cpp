@@ -12,16 +12,16 @@ namespace Qelt::Map {
 namespace {
 
 std::vector<Vector3> RemoveDuplicatedVertices(std::span<const Vector3> vertices) {
-    constexpr float kLeastDistance = 0.1f;
+    constexpr float kMinDistance = 0.1f;
     std::vector<Vector3> kept;
     for (const Vector3 vertex : vertices) {
-        const auto isNear = [&](Vector3 other) { return Distance(vertex, other) < kLeastDistance; };
+        const auto isNear = [&](Vector3 other) { return Distance(vertex, other) < kMinDistance; };
         if (Utils::IsFinite(vertex) && std::ranges::none_of(kept, isNear)) kept.push_back(vertex);
     }
     return kept;
 }
 
-/// By x, and by z where the x are all but equal. That is no strict order, so it takes two steps.
+/// Sorts by x, and points with nearly the same x by z. In two steps, because this comparison is not a strict order.
 void SortPoints(std::vector<Vector3>& points) {
     std::ranges::sort(points, {}, &Vector3::x);
     for (auto first = points.begin(); first != points.end();) {
@@ -32,13 +32,13 @@ void SortPoints(std::vector<Vector3>& points) {
     }
 }
 
-/// A point on the line, or nearly so, fails.
+/// False for a point that is almost on the line.
 bool IsOnOrRight(Vector3 start, Vector3 end, Vector3 pos) {
     const Vector3 along = end - start;
     return along.z * (pos.x - start.x) - along.x * (pos.z - start.z) > 0.01f;
 }
 
-/// The half of the hull that lies to the left of the way from the first point to the last, without the last.
+/// Appends the part of the hull to the left of the line from the first point to the last, without the last point.
 void AppendChain(std::vector<Vector3>& hull, const auto& points) {
     const size_t start = hull.size();
     for (const Vector3 point : points) {

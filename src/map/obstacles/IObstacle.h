@@ -15,12 +15,12 @@ class SceneObject;
 
 namespace Qelt::Map {
 
-/// Something with a footprint of each type.
+/// An obstacle with one outline for each `PrefabOutlineType`.
 class IObstacle {
 public:
     virtual ~IObstacle() = default;
 
-    /// Where the obstacle stands. The vertices and bounds do not include this.
+    /// The obstacle's position. Not included in the vertices and bounds.
     Vector3 offset;
 
     virtual bool IsSimplePolygon(PrefabOutlineType type) const = 0;
@@ -40,16 +40,16 @@ enum LayerTypeMask : int {
     kCollisionLayer = 8
 };
 
-/// One piece of a walkable mesh.
+/// A part of a walkable mesh.
 struct NavMeshBlock {
     std::vector<Vector3> vertices;
-    /// Three for each triangle.
+    /// Three vertex indices for each triangle.
     std::vector<int> indices;
 };
 
 namespace Utils {
 
-/// Another obstacle's footprints at an offset of its own. The other must outlive it.
+/// Has the outlines of another obstacle, but its own offset. The other obstacle must outlive this one.
 class ObstacleProxy final : public IObstacle {
 public:
     ObstacleProxy(const IObstacle& shown, Vector3 at) : obstacle(shown) { offset = at; }
@@ -69,10 +69,11 @@ public:
 
 using Obstacles = std::vector<std::unique_ptr<IObstacle>>;
 
-/// The outlines of the templates of the current map's model layer of that name, each at its object's position.
+/// Returns the outlines of the objects in a model layer of the current map, each with the object's position as its
+/// offset.
 Obstacles GetModelLayerObstacles(std::string_view name);
 
-// The client takes its obstacles and its nav mesh ready-made from files, so these gather and build nothing.
+// These return nothing: the client reads its obstacles and its nav mesh from files.
 inline Obstacles GetCollisionLayerObstacles(bool /*isCreateObstacles*/) { return {}; }
 inline std::optional<Obstacles> CreateObstacles(int /*typeMask*/, bool /*isCreateObstacles*/, bool /*useLayerOffset*/) {
     return std::nullopt;
@@ -84,7 +85,7 @@ inline std::vector<NavMeshBlock> CreateNavMesh(int /*typeMask*/, float /*mapWidt
     return {};
 }
 
-/// A block's border lies outside it.
+/// Positions on the block's border are outside.
 inline bool IsInBlock(Vector3 pos, int x, int y, float blockSize) {
     const auto isBetween = [blockSize](float value, int block) {
         return value > block * blockSize && value < block * blockSize + blockSize;

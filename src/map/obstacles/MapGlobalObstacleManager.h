@@ -5,15 +5,15 @@
 
 namespace Qelt::Map {
 
-/// The obstacles that belong to no tile, such as rivers and mountains, as one mesh over the whole map.
+/// The obstacles that do not belong to a tile, such as rivers and mountains. They form one mesh over the whole map.
 class MapGlobalObstacleManager {
 public:
-    /// With vertices it makes a hidden view of them under `mapRoot`.
+    /// If the record has vertices, creates a hidden view of them under `mapRoot`.
     MapGlobalObstacleManager(PlayableArea area, const config::MapGlobalObstacleManager& record,
                              Ref<SceneObject> mapRoot);
     ~MapGlobalObstacleManager();
 
-    /// Also true where the circle leaves the map.
+    /// Also true if the circle leaves the map.
     bool IsIntersectedWithObstacles(float centerX, float centerZ, float radius) const;
     bool IsIntersectedWithObstacles(Polygon convexPolygon, const Rect& polygonBounds) const {
         return quadTree_.IsTriangleIntersectedWithConvexPolygon(convexPolygon, polygonBounds);
@@ -21,12 +21,12 @@ public:
 
     bool IsGlobalObstaclesVisible() const;
     void SetGlobalObstaclesVisible(bool visible);
-    /// Empty without vertices.
+    /// Null if there are no vertices.
     Ref<SceneObject> GetObstacleView() const { return view_; }
-    /// Empty without vertices.
+    /// Null if there are no vertices.
     Ref<Mesh> obstacleMesh();
     const std::string& obstacleMaterialPath() const { return materialPath_; }
-    /// An editor would build the mesh here.
+    /// Does nothing: only an editor creates the mesh.
     void CreateObstacles() {}
 
 private:
@@ -35,11 +35,11 @@ private:
     ObstacleMesh mesh_;
     TriangleQuadTree quadTree_;
     Ref<SceneObject> view_;
-    /// Stands in for a material that does not load.
+    /// Used if the material cannot be loaded.
     Ref<Material> ownMaterial_;
 };
 
-/// What the camera climbs over.
+/// The collider over which the camera rises.
 class MapCameraCollider {
 public:
     MapCameraCollider(std::span<const Vector3> vertices, std::span<const int> indices);

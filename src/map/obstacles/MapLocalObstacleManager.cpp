@@ -17,10 +17,10 @@ std::unique_ptr<MapLocalObstacleTileData> MapLocalObstacleTileData::CreateMeshDa
                                                                                    std::span<const Vector3> vertices,
                                                                                    PrefabOutlineType outlineType,
                                                                                    float tileSize) {
-    const ObstacleMesh sound(vertices, triangleIndices);
+    const ObstacleMesh valid(vertices, triangleIndices);
     std::vector<Vector3> welded;
     std::vector<int> indices;
-    for (const int index : sound.triangles()) {
+    for (const int index : valid.triangles()) {
         const int known = PolygonUtils::IndexOfPoint(welded, vertices[index]);
         indices.push_back(known >= 0 ? known : static_cast<int>(welded.size()));
         if (known < 0) welded.push_back(vertices[index]);
@@ -39,7 +39,7 @@ MapLocalObstacleViewer::~MapLocalObstacleViewer() {
 }
 
 Ref<SceneObject> MapLocalObstacleViewer::Require(int modelTemplateID, MapLocalObstacleTileData& tileData) {
-    // A scene that was left has taken its objects with it.
+    // Objects may have been destroyed with their scene.
     std::vector<Ref<SceneObject>>& spare = free_[modelTemplateID];
     std::erase_if(spare, std::logical_not());
     if (spare.empty())
@@ -66,7 +66,7 @@ MapLocalObstacleManager::MapLocalObstacleManager(PlayableArea area, const config
         regionCount_ = {Maths::CeilToInt(area.size.x / regionSize_.x), Maths::CeilToInt(area.size.y / regionSize_.y)};
     }
     const std::set<int> used(tiles_.begin(), tiles_.end());
-    // Of two records with one id the later counts.
+    // If two records have the same id, the later one is used.
     for (auto obstacle = record.obstacles.rbegin(); obstacle != record.obstacles.rend(); ++obstacle) {
         if (obstacle->id <= 0 || !used.contains(obstacle->id)) continue;
         const auto [tileData, isNew] =

@@ -8,20 +8,20 @@
 
 namespace Qelt::Map {
 
-/// The obstacles of one tile template, measured from the tile's corner.
+/// The obstacles of one tile template, relative to the tile's corner.
 class MapLocalObstacleTileData : public ObstacleMesh {
 public:
     using ObstacleMesh::ObstacleMesh;
 
-    /// From triangles in the world, for the tile whose corner is at (tileX, tileZ). Equal vertices become one; those
-    /// outside the tile are logged and kept.
+    /// Creates the mesh for the tile whose corner is at (tileX, tileZ) from triangles in world coordinates. Merges
+    /// equal vertices. Logs an error for each vertex outside the tile, but keeps it.
     static std::unique_ptr<MapLocalObstacleTileData> CreateMeshData(float tileX, float tileZ,
                                                                     std::span<const int> triangleIndices,
                                                                     std::span<const Vector3> vertices,
                                                                     PrefabOutlineType outlineType, float tileSize);
 };
 
-/// Lends objects that show a template's obstacles. All that it has made end with it, lent out or not.
+/// Pools the objects that show the obstacles of a template. The destructor destroys all of them, even those in use.
 class MapLocalObstacleViewer {
 public:
     explicit MapLocalObstacleViewer(const std::string& materialPath)
@@ -30,7 +30,7 @@ public:
     ~MapLocalObstacleViewer();
 
     const std::string& obstacleMaterialPath() const { return materialPath_; }
-    /// An inactive object. The one that came back last goes out first.
+    /// Returns an inactive object. Reuses the object that was released last.
     Ref<SceneObject> Require(int modelTemplateID, MapLocalObstacleTileData& tileData);
     void Release(int modelTemplateID, Ref<SceneObject> gameObject);
 
@@ -40,18 +40,18 @@ private:
     std::vector<Ref<SceneObject>> made_;
 };
 
-/// The rocks and hills of the front layer's tiles. The map is cut into regions, and those of one template share one
-/// mesh and one tree. A region that is not in the file's list, or outside the map, is free.
+/// The rocks and hills on the tiles of the front layer. The map is divided into regions, and regions with the same
+/// template share one mesh and one quad tree. Regions outside the map or missing in the file have no obstacles.
 class MapLocalObstacleManager {
 public:
     MapLocalObstacleManager(PlayableArea area, const config::MapLocalObstacleManager& record);
 
-    /// Also true where the circle leaves the map, unless the file lists no regions.
+    /// Also true if the circle leaves the map. Always false if the file has no regions.
     bool IsIntersectedWithObstacles(float centerX, float centerZ, float radius) const;
     bool IsIntersectedWithObstacles(Polygon convexPolygon, const Rect& polygonBounds) const;
     Vector2Int GetRegionIndex(float posX, float posZ) const;
 
-    /// Empty for a template without obstacles.
+    /// Returns null if the template has no obstacles.
     Ref<SceneObject> RequireObstacleView(int modelTemplateID);
     void ReleaseObstacleView(int modelTemplateID, Ref<SceneObject> gameObject) {
         viewer_.Release(modelTemplateID, gameObject);
@@ -61,13 +61,13 @@ public:
     int verticalRegionCount() const { return regionCount_.y; }
     float regionWidth() const { return regionSize_.x; }
     float regionHeight() const { return regionSize_.y; }
-    /// Each region's template, row by row.
+    /// The template id of each region, row by row.
     std::span<const int> tiles() const { return tiles_; }
     const std::map<int, MapLocalObstacleTileData>& prefabTileDatas() const { return tileDatas_; }
     const std::string& obstacleMaterialPath() const { return viewer_.obstacleMaterialPath(); }
 
 private:
-    /// Whether `test(tree, corner of the region)` holds for a region that the area touches.
+    /// True if `test(tree, corner of the region)` is true for a region that touches the area.
     bool AnyRegion(const Rect& area, const auto& test) const;
 
     PlayableArea area_;

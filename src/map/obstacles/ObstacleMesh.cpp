@@ -9,34 +9,35 @@
 namespace Qelt::Map {
 namespace {
 
-/// Beyond this, products of coordinates are no longer finite for those who calculate with them.
-constexpr float kFarthestVertex = 1e9f;
+/// Products of larger coordinates might not be finite.
+constexpr float kMaxCoordinate = 1e9f;
 constexpr int kObstacleTreeDepth = 4;
-/// Over what stands on the obstacles.
+/// Draws the obstacles over the objects that they belong to.
 constexpr int kObstacleViewOrder = 5;
 
-bool IsSomewhere(Vector3 vertex) {
-    return std::abs(vertex.x) < kFarthestVertex && std::abs(vertex.y) < kFarthestVertex &&
-           std::abs(vertex.z) < kFarthestVertex;
+bool IsValidVertex(Vector3 vertex) {
+    return std::abs(vertex.x) < kMaxCoordinate && std::abs(vertex.y) < kMaxCoordinate &&
+           std::abs(vertex.z) < kMaxCoordinate;
 }
 
 }  // namespace
 
 ObstacleMesh::ObstacleMesh(std::span<const Vector3> vertices, std::span<const int> indices)
     : vertices_(vertices.begin(), vertices.end()) {
-    const auto isSound = [&](int index) {
-        return index >= 0 && index < std::ssize(vertices) && IsSomewhere(vertices[index]);
+    const auto isValid = [&](int index) {
+        return index >= 0 && index < std::ssize(vertices) && IsValidVertex(vertices[index]);
     };
     size_t dropped = 0;
     for (; indices.size() >= 3; indices = indices.subspan(3)) {
-        if (std::ranges::all_of(indices.first(3), isSound)) {
+        if (std::ranges::all_of(indices.first(3), isValid)) {
             indices_.insert(indices_.end(), indices.begin(), indices.begin() + 3);
         } else {
             ++dropped;
         }
     }
-    std::ranges::replace_if(vertices_, std::not_fn(IsSomewhere), Vector3());
-    if (dropped > 0) D::Error("{0} triangles of a mesh of the map are left out: their corners are nowhere", dropped);
+    std::ranges::replace_if(vertices_, std::not_fn(IsValidVertex), Vector3());
+    if (dropped > 0)
+        D::Error("{0} triangles of a mesh of the map are left out: they have missing or invalid vertices", dropped);
 }
 
 ObstacleMesh::~ObstacleMesh() { Utils::DestroyGameObject(engineMesh_); }

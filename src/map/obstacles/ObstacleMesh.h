@@ -11,28 +11,28 @@ class SceneObject;
 
 namespace Qelt::Map {
 
-/// Triangles from a map file, fit for use: those that name no vertex, or a vertex that is nowhere, are dropped with one
-/// error.
+/// The valid triangles of a mesh from a map file. Triangles with missing or invalid vertices are left out, and one
+/// error is logged.
 class ObstacleMesh {
 public:
     static constexpr char kDefaultMaterial[] =
         "Assets/Framework/Script/Map/MapModuleRes/RuntimeRes/obstacle/obstacle_material.mat";
 
     ObstacleMesh(std::span<const Vector3> vertices, std::span<const int> indices);
-    // A tree refers to its vertices.
+    // Quad trees refer to the vertices.
     ObstacleMesh(const ObstacleMesh&) = delete;
     ~ObstacleMesh();
 
     std::span<const Vector3> vertices() const { return vertices_; }
     std::span<const int> triangles() const { return indices_; }
-    /// In units, from the least x and z.
+    /// World units, relative to the vertices' least x and z.
     std::vector<Vector2> uvs() const;
 
-    /// A tree over the area from the origin to `size`. It must not outlive the mesh.
+    /// Creates a quad tree over the area from the origin to `size`. It must not outlive the mesh.
     TriangleQuadTree CreateTree(Vector2 size) const;
-    /// Made at the first call; it ends with the `ObstacleMesh`.
+    /// Created by the first call, and destroyed with this object.
     Ref<Mesh> EngineMesh();
-    /// An inactive object that shows the mesh, which is the caller's.
+    /// Creates an inactive object that shows the mesh. The caller owns it.
     Ref<SceneObject> CreateView(std::string name, Ref<Material> material);
 
 private:
@@ -41,12 +41,12 @@ private:
     Ref<Mesh> engineMesh_;
 };
 
-/// The part of a map on which something may stand: all of its rectangle, or the disc within it.
+/// The part of a map where objects may stand: the whole rectangle, or the disc inside it.
 struct PlayableArea {
     Vector2 size;
     bool isCircle = false;
 
-    /// Touching the border is allowed; numbers that are not finite are not.
+    /// True if the circle is inside the area. Touching the border is allowed. False for numbers that are not finite.
     bool Holds(Vector2 center, float radius) const;
 };
 

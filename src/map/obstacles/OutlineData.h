@@ -9,7 +9,7 @@
 
 namespace Qelt::Map {
 
-/// A footprint on the ground.
+/// The outline of an object on the ground.
 struct OutlineData {
     static void Describe(Fields& fields);
 
@@ -17,24 +17,24 @@ struct OutlineData {
     explicit OutlineData(std::span<const Vector3> vertices);
 
     std::vector<Vector3> outline;
-    /// Their y is the world's z. Only `CalculateBounds` brings them up to date.
+    /// The y of `bounds` is the world's z. Updated only by `CalculateBounds`.
     Rect bounds;
     bool isSimplePolygon = true;
     bool isConvex = true;
 
-    /// Does nothing for an empty outline.
+    /// Does nothing if the outline is empty.
     void CalculateBounds();
     OutlineData Clone() const;
     std::vector<Vector3> GetCopy() const { return outline; }
-    /// Turns the outline about the vertical through `center`.
+    /// Rotates the outline about a vertical axis through `center`.
     void Rotate(float degree, Vector3 center);
-    /// `isSimplePolygon` and `isConvex` become false.
+    /// Also sets `isSimplePolygon` and `isConvex` to false.
     void Clear();
 
-    /// Zero for an index that the outline does not have.
+    /// Returns zero if there is no such vertex.
     Vector3 GetVertexPos(int index) const { return Has(index) ? outline[index] : Vector3(); }
     void SetVertexPos(int index, Vector3 pos);
-    /// -1 if no vertex is there.
+    /// Returns -1 if there is no vertex at that position.
     int GetVertexIndex(Vector3 pos) const;
 
 private:

@@ -14,31 +14,32 @@ using Polygon = std::span<const Vector3>;
 
 namespace PolygonUtils {
 
-/// Segments that are parallel, or touch only at an end, do not cross.
+/// False for parallel segments, and for segments that only touch at an end.
 bool SegmentSegmentIntersection(Vector3 sa, Vector3 ea, Vector3 sb, Vector3 eb);
-/// Whether no edge crosses another.
+/// True if no edge crosses another.
 bool IsSimplePolygon(Polygon outline);
-/// Takes the caller's word for it.
+/// Always true: callers pass only convex polygons.
 inline bool IsConvexPolygon(Polygon /*polygon*/) { return true; }
-/// The index of the first point that is as good as at `place`, or -1.
+/// Returns the index of the first point that is equal to `place` within a tolerance, or -1.
 int IndexOfPoint(std::span<const Vector3> points, Vector3 place);
 
 }  // namespace PolygonUtils
 
 namespace ConvexPolygonCollisionCheck {
 
-/// Touching counts, and an empty polygon hits everything. The axes tried are the edges' directions and not their
-/// normals: exact for rectangles, and for other shapes it errs only towards a hit.
+/// True if the polygons overlap or touch, or if one of them is empty. Exact only for rectangles: other shapes near each
+/// other may also count as a hit, because the edges' directions are used as separating axes.
 bool ConvexPolygonHit2D(Polygon obb0, Polygon obb1);
 
 }  // namespace ConvexPolygonCollisionCheck
 
 namespace ConvexHullBuilder {
 
-/// Clockwise from above, beginning with the least x. Points within 0.1 of an earlier one are dropped, as are those on
-/// an edge. Fewer than three come back sorted.
+/// Returns the convex hull in clockwise order as seen from above, beginning with the least x. Ignores points on an
+/// edge, and points within 0.1 of an earlier one. If fewer than three points are left, returns them sorted.
 std::vector<Vector3> Create2DConvexHullInXZPlane(std::span<const Vector3> vertices);
-/// The hull of the meshes and sprites on and below the object. A sprite always counts by its bounds in the world.
+/// Returns the convex hull of the meshes and sprites of the object and its children. Sprites are always in world
+/// coordinates.
 std::vector<Vector3> CreateGameObject2DConvexHullInXZPlane(const SceneObject& obj, bool worldSpace);
 
 }  // namespace ConvexHullBuilder

@@ -32,13 +32,13 @@ void PrefabOutline::Init() {
 }
 
 void PrefabOutline::ResetOutline(PrefabOutlineType type) {
-    constexpr float kSizeOfNothing = 5;
+    constexpr float kDefaultSize = 5;
     std::vector<Vector3> hull = ConvexHullBuilder::CreateGameObject2DConvexHullInXZPlane(Owner(), /*worldSpace=*/false);
     for (Vector3& corner : hull) corner.y = 0;
     if (!hull.empty()) return SetOutlineData(OutlineData(hull), type);
 
     Bounds bounds = GameObjectBoundsCalculator::CalculateBounds(Owner(), /*resetTransform=*/true);
-    if (bounds.size == Vector3::Zero()) bounds = {Vector3::Zero(), Vector3::One() * kSizeOfNothing};
+    if (bounds.size == Vector3::Zero()) bounds = {Vector3::Zero(), Vector3::One() * kDefaultSize};
     SetOutlineData(OutlineData(Utils::CornersOnGround(Utils::BoundsToRect(bounds))), type);
 }
 
@@ -48,10 +48,10 @@ void PrefabOutline::SetSimplePolygon(PrefabOutlineType type, bool isSimple) {
 
 void PrefabOutline::IsInValidRange(float leastX, float greatestX, float leastZ, float greatestZ,
                                    bool& validNavMeshObstacle, bool& validObjectplacementObstacle) const {
-    constexpr float kLeeway = 0.001f;
+    constexpr float kRangeTolerance = 0.001f;
     const auto isBeyond = [&](Vector3 corner) {
-        return Utils::LT(corner.x, leastX, kLeeway) || Utils::GT(corner.x, greatestX, kLeeway) ||
-               Utils::LT(corner.z, leastZ, kLeeway) || Utils::GT(corner.z, greatestZ, kLeeway);
+        return Utils::LT(corner.x, leastX, kRangeTolerance) || Utils::GT(corner.x, greatestX, kRangeTolerance) ||
+               Utils::LT(corner.z, leastZ, kRangeTolerance) || Utils::GT(corner.z, greatestZ, kRangeTolerance);
     };
     validNavMeshObstacle = std::ranges::none_of(GetWorldSpaceOutlineVertices(kTypes[0]), isBeyond);
     validObjectplacementObstacle = std::ranges::none_of(GetWorldSpaceOutlineVertices(kTypes[1]), isBeyond);

@@ -9,7 +9,7 @@
 
 namespace Qelt::Map {
 
-/// Gives its object a footprint for walking and one for building. Before `Init` or `SetOutlineData` they are empty.
+/// The outlines of its object for walking and for building. Empty before `Init` or `SetOutlineData`.
 class PrefabOutline final : public Component, public IObstacle {
 public:
     static void Describe(Fields& fields);
@@ -17,27 +17,27 @@ public:
     PrefabOutlineType currentOutlineType = PrefabOutlineType::NavMeshObstacle;
     bool saveMe = false;
     float radius = 1;
-    /// Whether the footprints are kept within the range, which is measured in the space of the topmost ancestor.
+    /// If true, the outlines are clamped to the range below. It is relative to the object's topmost parent.
     bool hasRange = true;
     float minX = -90;
     float maxX = 90;
     float minZ = -90;
     float maxZ = 90;
 
-    /// Builds the footprints that are missing.
+    /// Creates the outlines that are missing.
     void Init();
-    /// The hull of the object's meshes and sprites, or else its bounds, or else a square of 5.
+    /// Uses the convex hull of the object's meshes and sprites, else its bounds, else a square of 5.
     void ResetOutline(PrefabOutlineType type);
     void SetOutlineData(OutlineData data, PrefabOutlineType type) { Slot(type) = std::move(data); }
     void SetSimplePolygon(PrefabOutlineType type, bool isSimple);
 
-    /// Whether each footprint lies within these limits of the world.
+    /// Returns for each outline whether it is within these limits in the world.
     void IsInValidRange(float leastX, float greatestX, float leastZ, float greatestZ, bool& validNavMeshObstacle,
                         bool& validObjectplacementObstacle) const;
     void ClampToBorder();
     Vector3 ClampPosition(Vector3 localPoint) const;
 
-    // The editor's; here they do nothing.
+    // These do nothing: they are for an editor.
     void Expand(PrefabOutlineType /*type*/, float /*by*/) {}
     void CopyFromTo(PrefabOutlineType /*fromType*/, PrefabOutlineType /*toType*/, float /*by*/) {}
 

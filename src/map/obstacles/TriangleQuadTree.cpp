@@ -7,7 +7,8 @@ namespace {
 
 Rect SquareRoundCircle(Vector2 center, float radius) { return Utils::RectAround(center, Vector2::One() * 2 * radius); }
 
-/// A node offers its first vertex within the radius. That is taken if it is nearer than those of the nodes above.
+/// Checks only the first vertex within the radius in each node. It replaces `found` if it is nearer than the vertices
+/// found in the parent nodes.
 void FindHitVertex(const QuadTreeNode<VertexInfo>& node, Vector3 center, float radius, float nearest,
                    std::optional<VertexInfo>& found) {
     if (!node.IsIntersected(SquareRoundCircle(center.XZ(), radius))) return;
@@ -32,7 +33,7 @@ void TriangleQuadTree::Create(Vector2 mapSize, std::span<const Vector3> vertices
     points_.emplace(triangles_->bounds());
     for (size_t first = 0; !vertices.empty() && first + 2 < indices.size(); first += 3) {
         const Triangle triangle{indices[first], indices[first + 1], indices[first + 2]};
-        // A quadrant's upper edges belong to its neighbours.
+        // The upper edges of a quadrant belong to its neighbours.
         triangles_->Add(triangle, maxDepth, [&](const Rect& quadrant) {
             return std::ranges::all_of(triangle, [&](int index) { return quadrant.Contains(vertices[index].XZ()); });
         });

@@ -12,15 +12,15 @@ struct VertexInfo {
     int index = 0;
 };
 
-/// Finds the triangles of a mesh on the ground that a shape touches. Before `Create` it finds nothing.
+/// Finds the triangles of a mesh on the ground that touch a shape. Empty before `Create`.
 class TriangleQuadTree {
 public:
-    /// Indices of vertices.
+    /// Vertex indices.
     using Triangle = std::array<int, 3>;
     using TriangleQuadTreeNode = QuadTreeNode<Triangle>;
 
-    /// Over the area from the origin to `mapSize`; what lies outside is still found by a query that touches the area.
-    /// The vertices must outlive the tree, and every index must name one. With `addVertex`, `GetHitVertex` works.
+    /// Covers the area from the origin to `mapSize`. Triangles outside are found only by queries that touch the area.
+    /// The vertices must outlive the tree, and all indices must be valid. `GetHitVertex` needs `addVertex`.
     void Create(Vector2 mapSize, std::span<const Vector3> vertices, std::span<const int> indices, int maxDepth,
                 bool addVertex);
     void Reset() { *this = TriangleQuadTree(); }
@@ -28,15 +28,15 @@ public:
     std::span<const Vector3> vertices() const { return vertices_; }
     const TriangleQuadTreeNode* rootNode() const { return triangles_ ? &*triangles_ : nullptr; }
 
-    /// A circle deep inside a triangle is found only if that runs clockwise, seen from above.
+    /// Finds a circle that is completely inside a triangle only if the triangle is clockwise as seen from above.
     bool IsTriangleIntersectedWithCircle(float centerX, float centerZ, float radius) const;
     bool IsTriangleIntersectedWithConvexPolygon(Polygon convexPolygon, const Rect& bounds) const;
     bool IsTriangleIntersectedWithRectangle(float minX, float minZ, float maxX, float maxZ) const;
     std::vector<Triangle> GetIntersectedTriangles(float minX, float minZ, float maxX, float maxZ) const;
-    /// A vertex within the radius, and not always the nearest.
+    /// Returns a vertex within the radius, not always the nearest one.
     std::optional<VertexInfo> GetHitVertex(float centerX, float centerZ, float radius) const;
 
-    /// Edges included.
+    /// Points on an edge are inside.
     static bool Contains(float minX, float minY, float width, float height, float x, float y) {
         return minX <= x && x <= minX + width && minY <= y && y <= minY + height;
     }

@@ -10,13 +10,13 @@ namespace {
 
 using QuadManager = ModelTemplateRenderToTextureGameObjectManager;
 
-constexpr int kLikenessSide = 512;
-constexpr float kLikenessDistance = 40;
-constexpr float kLeastLikenessDistance = 10;
+constexpr int kPictureSize = 512;
+constexpr float kCameraDistance = 40;
+constexpr float kMinCameraDistance = 10;
 constexpr Vector3 kQuadLift{0, 0.05f, 0};
 
-/// At the origin; empty for an unknown template.
-PooledObject BorrowSitter(int modelTemplateID) {
+/// Returns a model of the template at the origin. Empty if the template is unknown.
+PooledObject BorrowModel(int modelTemplateID) {
     const Map& map = Map::Current();
     const auto* shown = map.FindObject<ModelTemplate>(modelTemplateID);
     return shown ? map.view().reusableGameObjectPool().Require(shown->GetLODPrefabPath(0)) : PooledObject();
@@ -25,7 +25,7 @@ PooledObject BorrowSitter(int modelTemplateID) {
 }  // namespace
 
 Ref<SceneObject> QuadManager::Require(int modelTemplateID, const Placement& placement) {
-    std::vector<Ref<SceneObject>>& idle = likenesses_[modelTemplateID].idleQuads;
+    std::vector<Ref<SceneObject>>& idle = pictures_[modelTemplateID].idleQuads;
     Ref<SceneObject> quad;
     if (!idle.empty()) {
         quad = idle.back();
@@ -39,27 +39,27 @@ Ref<SceneObject> QuadManager::Require(int modelTemplateID, const Placement& plac
 }
 
 void QuadManager::Release(int modelTemplateID, SceneObject& quad) {
-    likenesses_[modelTemplateID].idleQuads.emplace_back(quad);
+    pictures_[modelTemplateID].idleQuads.emplace_back(quad);
     quad.SetActive(false);
     quad.SetParent(nullptr);
 }
 
 Ref<SceneObject> QuadManager::CreateRenderTextureAndGameObject(int modelTemplateID) {
-    const PooledObject model = BorrowSitter(modelTemplateID);
+    const PooledObject model = BorrowModel(modelTemplateID);
     if (!model) return nullptr;
-    Ref<RenderTexture>& texture = likenesses_[modelTemplateID].texture;
+    Ref<RenderTexture>& texture = pictures_[modelTemplateID].texture;
     if (!texture) {
-        texture = RenderTexture::Create(model->Name(), kLikenessSide, kLikenessSide);
-        TakePicture(*model, texture, kLikenessDistance);
+        texture = RenderTexture::Create(model->Name(), kPictureSize, kPictureSize);
+        TakePicture(*model, texture, kCameraDistance);
     }
     const Bounds bounds = GameObjectBoundsCalculator::CalculateBounds(model.Get(), /*resetTransform=*/false);
     return CreateGameObject(texture, bounds.Min(), bounds.Max());
 }
 
 void QuadManager::Update(float cameraExtraDistance) {
-    for (const auto& [id, likeness] : likenesses_) {
-        if (const PooledObject model = likeness.texture ? BorrowSitter(id) : PooledObject())
-            TakePicture(*model, likeness.texture, std::max(cameraExtraDistance, kLeastLikenessDistance));
+    for (const auto& [id, picture] : pictures_) {
+        if (const PooledObject model = picture.texture ? BorrowModel(id) : PooledObject())
+            TakePicture(*model, picture.texture, std::max(cameraExtraDistance, kMinCameraDistance));
     }
 }
 
@@ -101,9 +101,9 @@ void QuadManager::DestroyObject(Ref<SceneObject> quad) {
 }
 
 void QuadManager::OnDestroy() {
-    for (const auto& [id, likeness] : std::exchange(likenesses_, {})) {
-        std::ranges::for_each(likeness.idleQuads, &DestroyObject);
-        Utils::DestroyGameObject(likeness.texture);
+    for (const auto& [id, picture] : std::exchange(pictures_, {})) {
+        std::ranges::for_each(picture.idleQuads, &DestroyObject);
+        Utils::DestroyGameObject(picture.texture);
     }
     if (renderer_) renderer_->OnDestroy();
     renderer_.reset();

@@ -9,27 +9,27 @@
 
 namespace Qelt::Map {
 
-/// Flat quads that show a template as it looks from above. Each template's picture is taken once, when its first quad
-/// is asked for, and quads are used again.
+/// Flat quads with pictures of templates as seen from above. The picture of a template is rendered once, when its first
+/// quad is needed. Released quads are reused.
 class ModelTemplateRenderToTextureGameObjectManager {
 public:
     explicit ModelTemplateRenderToTextureGameObjectManager(Ref<SceneObject> parent) : parent_(parent) {}
 
-    /// A quad that is switched on, and lifted a little off the ground. Empty for an unknown template.
+    /// Returns an active quad slightly above the ground, or null if the template is unknown.
     Ref<SceneObject> Require(int modelTemplateID, const Placement& placement);
     void Release(int modelTemplateID, SceneObject& quad);
-    /// Takes all pictures again, from at least 10 away.
+    /// Renders all pictures again. The camera distance is at least 10.
     void Update(float cameraExtraDistance);
-    /// Quads that are still in use stay their users'.
+    /// Destroys the unused quads and all pictures. The callers still own the quads in use.
     void OnDestroy();
 
-    /// Makes a quad with a mesh and a material of its own, which `DestroyObject` ends too.
+    /// Creates a quad with its own mesh and material. `DestroyObject` destroys all three.
     static Ref<SceneObject> CreateGameObject(Ref<Texture> texture, Vector3 min, Vector3 max);
     static Ref<Mesh> CreateMesh(Vector3 min, Vector3 max);
     static void DestroyObject(Ref<SceneObject> quad);
 
 private:
-    struct Likeness {
+    struct TemplatePicture {
         Ref<RenderTexture> texture;
         std::vector<Ref<SceneObject>> idleQuads;
     };
@@ -38,9 +38,9 @@ private:
     void TakePicture(SceneObject& model, Ref<RenderTexture> target, float distance);
 
     Ref<SceneObject> parent_;
-    /// Made when a picture is taken, which most maps never need.
+    /// Created when the first picture is rendered. Most maps never need it.
     std::optional<RenderObjectToTexture> renderer_;
-    std::map<int, Likeness> likenesses_;
+    std::map<int, TemplatePicture> pictures_;
 };
 
 }  // namespace Qelt::Map

@@ -10,7 +10,7 @@
 namespace Qelt::Map {
 namespace {
 
-int PortraitLayer() { return Layers::NumberOf("RenderToTexture").value(); }
+int RenderToTextureLayer() { return Layers::NumberOf("RenderToTexture").value(); }
 
 Picture ReadOnBlack(RenderTexture& texture) {
     Picture picture = Graphics::Read(texture);
@@ -28,7 +28,7 @@ RenderObjectToTexture::RenderObjectToTexture(Ref<Camera> camera, Ref<SceneObject
     root_->SetParent(parent, Keep::World);
     if (!camera_) camera_ = CreatePart("Camera")->AddComponent<Camera>();
     camera_->SetEnabled(false);
-    camera_->layerMask = 1 << PortraitLayer();
+    camera_->layerMask = 1 << RenderToTextureLayer();
     camera_->orthographic = true;
     camera_->clear = CameraClear::Color;
     camera_->background = {0, 0, 0, 0};
@@ -69,7 +69,7 @@ void RenderObjectToTexture::Render(SceneObject& object, const Shot& shot) {
     SetCameraPosition(bounds.center, bounds.size.x, shot.renderFront ? bounds.size.y : bounds.size.z,
                       shot.cameraExtraDistance, shot.renderFront);
 
-    LayerHelper::BeginSetLayerRecursively(object, PortraitLayer());
+    LayerHelper::BeginSetLayerRecursively(object, RenderToTextureLayer());
     camera_->Render();
     if (shot.useReplacementCamera) RenderReplacement();
     LayerHelper::RestoreLayerRecursively(object);
@@ -89,7 +89,7 @@ void RenderObjectToTexture::SetRenderTextureSize(int width, int height) {
 
 void RenderObjectToTexture::SetCameraPosition(Vector3 center, float objectWidth, float objectHeight,
                                               float cameraDistance, bool renderFront) {
-    // What has no extent gives an empty picture in any frame.
+    // An object without an extent gives an empty picture with any camera size.
     const bool hasExtent = objectWidth > 0 && objectHeight > 0;
     camera_->orthographicSize = hasExtent ? objectHeight / 2 : 1;
     camera_->fixedAspect = hasExtent ? objectWidth / objectHeight : 1;

@@ -6,39 +6,39 @@
 
 namespace Qelt::Map {
 
-/// Takes pictures of single objects, off the screen and on a transparent ground. Pictures must not nest.
+/// Renders single objects to textures with a transparent background. Must not be called recursively.
 class RenderObjectToTexture {
 public:
     struct Shot {
-        /// Takes the picture from +z, and otherwise from above with +z at the top.
+        /// If true, renders the object from the front, from +z. Else from above, with +z at the top.
         bool renderFront = false;
-        /// The camera's distance from the middle of the bounds.
+        /// The camera's distance from the centre of the bounds.
         float cameraExtraDistance = 0;
-        /// Empty for `renderTexture`.
+        /// If null, the result is in `renderTexture`.
         Ref<RenderTexture> target;
         bool hasLight = false;
-        /// Draws once more, over the first picture, with "Plivet/ReplacementShader".
+        /// Renders the object a second time over the first picture, with "Plivet/ReplacementShader".
         bool useReplacementCamera = false;
-        /// What the picture is to frame; without a size, the object's bounds.
+        /// The visible area. If its size is zero, the object's bounds are used.
         Bounds overrideBounds;
     };
 
-    /// Both may be empty. A given camera is set up for this work and stays the caller's.
+    /// Both may be null. The caller keeps the ownership of `camera`, whose settings are changed.
     RenderObjectToTexture(Ref<Camera> camera, Ref<SceneObject> parent);
 
-    /// The side of `renderTexture`.
+    /// The side length of `renderTexture`.
     int textureSize = 1024;
 
     void Render(SceneObject& object, const Shot& shot);
-    /// Made when a picture has no `target` of its own; empty until then.
+    /// Null until a picture without a `target` is rendered.
     Ref<RenderTexture> renderTexture() const { return renderTexture_; }
     void SetRenderTextureSize(int width, int height);
     void SetCameraPosition(Vector3 center, float objectWidth, float objectHeight, float cameraDistance,
                            bool renderFront);
 
-    /// A new picture, which is the caller's, opaque on black.
+    /// Returns a new opaque texture with a black background. The caller owns it.
     static Ref<Texture> ToTexture2D(RenderTexture& texture);
-    /// Writes the picture as a PNG file, opaque on black.
+    /// Writes an opaque PNG file with a black background.
     static Status SaveTexture(RenderTexture& texture, const std::string& path);
 
     void OnDestroy();

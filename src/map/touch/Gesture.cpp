@@ -15,7 +15,7 @@ namespace {
 constexpr float kTapRadius = 10;
 constexpr float kLongTapRadius = 100;
 
-/// Nothing stands there that takes clicks itself.
+/// True unless an object at that point handles clicks itself.
 bool IsOpenGround(Vector3 point) { return !MapMgr::Raycast<EventTriggerListener>(point); }
 
 }  // namespace

@@ -7,8 +7,9 @@ namespace Qelt::Map {
 
 enum class GestureType { kOneFingerTap, LongTap, DoubleClick };
 
-/// Listeners see `Starting` in the first frame in which a gesture is recognised, `Running` in each further one, and
-/// `Ending` a frame after the first in which it is not; or `Cancelled`, when another gesture is delivered.
+/// Listeners receive `Starting` in the first frame in which a gesture is recognised and `Running` in each further
+/// frame. They receive `Ending` one frame after the first frame in which it is not recognised, or `Cancelled` when
+/// another gesture is delivered.
 enum class GestureState { Invalid, Starting, Running, Ending, Cancelled };
 
 class Gesture {
@@ -18,13 +19,13 @@ public:
     GestureState state = GestureState::Invalid;
 
     virtual GestureType type() const = 0;
-    /// Called with the frame's only touch. Whether the gesture is recognised in this frame.
+    /// Called if there is exactly one touch in this frame. Returns true if the gesture is recognised in this frame.
     virtual bool Update(const ITouch& touch) = 0;
-    /// Called when the gesture is over. The map's own gestures begin anew with each press, and have nothing to forget.
+    /// Called when the gesture has ended. The map's own gestures reset themselves at each press.
     virtual void Reset() {}
 };
 
-/// A finger that is lifted where it came down, after however long.
+/// A finger is lifted near the point where it was pressed, after any time.
 class OneFingerTapGesture final : public Gesture {
 public:
     Vector2 position;
@@ -37,7 +38,7 @@ private:
     bool outOfRange_ = false;
 };
 
-/// A finger that rests on open ground, from `LONG_TAP_START_TIME` to `LONG_TAP_END_TIME` seconds after it came down.
+/// A finger rests on open ground. Recognised from `LONG_TAP_START_TIME` to `LONG_TAP_END_TIME` seconds after the press.
 class LongTapGesture final : public Gesture {
 public:
     static constexpr float LONG_TAP_START_TIME = 0.2f;
@@ -54,7 +55,8 @@ private:
     float heldSeconds_ = 0;
 };
 
-/// The second of two presses on open ground. One that comes too late or too far away begins no new pair.
+/// Two presses on open ground. Recognised at the second press. A second press that is too late or too far away is
+/// ignored, and does not start a new pair.
 class DoubleClickGesture final : public Gesture {
 public:
     static constexpr float INTERVAL = 0.3f;

@@ -17,14 +17,14 @@ struct GestureGroup {
 
 struct Recogniser {
     bool enabled = true;
-    /// By type.
+    /// Indexed by `GestureType`.
     std::array<GestureGroup, 3> groups{{{std::make_unique<OneFingerTapGesture>()},
                                         {std::make_unique<LongTapGesture>()},
                                         {std::make_unique<DoubleClickGesture>()}}};
 };
 Immortal<Recogniser> gRecogniser;
 
-/// Whether the gesture was delivered.
+/// Returns true if the gesture was delivered.
 bool UpdateGestureGroup(GestureGroup& group, std::span<ITouch* const> touches) {
     using enum GestureState;
     Gesture& gesture = *group.gesture;

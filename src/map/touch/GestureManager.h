@@ -8,18 +8,18 @@
 
 namespace Qelt::Map {
 
-/// Recognises the gestures that have listeners. A frame delivers at most one, the first in the order of their types,
-/// and that cancels the others.
+/// Recognises the gestures that have listeners. Delivers at most one gesture in a frame, the first in the order of
+/// `GestureType`, and cancels the others.
 class GestureManager {
 public:
     using Listener = Callback<Gesture&>;
 
-    /// A listener is held once, however often it is registered.
+    /// Does nothing if the listener is registered already.
     static void RegisterGestureListener(GestureType gestureType, Listener listener);
     static void UnregisterGestureListener(GestureType gestureType, const Listener& listener);
 
     static void Update(std::span<ITouch* const> touches);
-    /// While it is off, all gestures stay as they are.
+    /// While disabled, `Update` does nothing and gestures keep their state.
     static void SetEnable(bool enable);
 
     static CallbackList<Gesture&>& GetGestureCallbacks(GestureType gestureType);

@@ -4,21 +4,22 @@
 
 namespace Qelt::Map {
 
-/// `Touch`: it began in this frame. `Release`: it ended or was cancelled in this frame.
+/// `Touch`: pressed in this frame. `Release`: lifted or cancelled in this frame.
 enum class TouchState { Touch, Touching, Release };
 
-/// A finger, or what the mouse makes look like one.
+/// A finger or a simulated finger of the mouse.
 struct ITouch {
-    /// Smaller steps are jitter.
-    static constexpr float kLeastStep = 2;
+    /// Smaller movements are ignored as jitter.
+    static constexpr float kMinMovement = 2;
 
     int fingerId = 0;
     TouchState state = TouchState::Touch;
-    TouchHistory history{kLeastStep};
+    TouchHistory history{kMinMovement};
     bool alive = true;
     Vector2 scrollDelta;
 
-    /// Whether the other debug flags tell what lay under the touch, which is looked up once.
+    /// True if the other debug flags are set. They describe the user interface under the touch, which is looked up only
+    /// once.
     bool debugFlagIsSet = false;
     bool debugUIObj = false;
     bool debugUIBlockClick = false;
@@ -35,18 +36,18 @@ struct ITouch {
     }
 };
 
-/// Where the map's touches come from. A touch that it hands out is good until the next frame's input.
+/// The source of the map's touches. A returned touch is valid until the next frame's input.
 class ITouchManagerImpl {
 public:
     virtual ~ITouchManagerImpl() = default;
 
     virtual int touchCount() const = 0;
     virtual ITouch& GetTouch(int index) = 0;
-    /// Called once a frame, after the gestures.
+    /// Called once a frame, after the gestures were updated.
     virtual void Update() {}
-    /// Begins listening to `InputMgr`.
+    /// Starts to listen to `InputMgr`.
     virtual void RegisterTouch() = 0;
-    /// Ends listening to `InputMgr`.
+    /// Stops listening to `InputMgr`.
     virtual void UnRegisterTouch() = 0;
 };
 

@@ -4,7 +4,7 @@
 
 namespace Qelt::Map {
 
-/// Where a touch began, and its last step. The screen point (0, 0) stands for none.
+/// The start point and the last movement of a touch. The point (0, 0) means that there is none.
 class TouchHistory {
 public:
     explicit TouchHistory(float minDistance) : minDistance_(minDistance) {}
@@ -14,7 +14,8 @@ public:
     Vector2 startPosition() const { return start_; }
     bool isMoved() const { return current_ != previous_; }
 
-    /// A point within the least distance of `previous` makes no step. True for a step, and for the first point.
+    /// Returns true for the first point and for each movement. A point nearer to `previous` than the minimum distance
+    /// is no movement.
     bool AddPoint(Vector2 point) {
         if (start_ == Vector2::Zero()) start_ = point;
         const bool isFirst = previous_ == Vector2::Zero();
@@ -26,7 +27,7 @@ public:
 
     void SetCurPos(Vector2 point) { current_ = point; }
 
-    /// The last step, or its share along a direction.
+    /// The last movement, or its component along a direction.
     Vector2 GetDelta(Vector2 alongDir = {}) const {
         const Vector2 step = current_ - previous_;
         return alongDir == Vector2::Zero() ? step : alongDir.Normalized() * Dot(step, alongDir.Normalized());

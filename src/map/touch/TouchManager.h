@@ -12,7 +12,7 @@ class QeltUIMaskLayer;
 
 namespace Qelt::Map {
 
-/// The map's touches, wherever they come from, each with what the user interface lets through at its place.
+/// The map's touches from any source. Each touch knows whether the user interface blocks its clicks and drags.
 class TouchManager {
 public:
     struct UIFlags {
@@ -21,7 +21,7 @@ public:
         bool blockDrag = false;
     };
 
-    /// Null stands for the device's fingers and the mouse's wheel.
+    /// Null selects the device's touches and the mouse wheel.
     static void Init(std::unique_ptr<ITouchManagerImpl> impl);
     static void Update();
     static void RegisterTouch();
@@ -29,13 +29,14 @@ public:
 
     static int touchCount();
     static ITouch& GetTouch(int index);
-    /// Appends the touches of which a click or a drag may reach the map.
+    /// Appends the touches whose clicks or drags may reach the map.
     static void debugGetTouches4Map(std::vector<ITouch*>& touches);
-    /// The touches that may move the camera.
+    /// Returns the touches whose drags may reach the map.
     static std::vector<ITouch*> TouchesForCamera();
 
     static void debugSetupFlags(ITouch& touch);
-    /// A control blocks everything, a panel's mask what it is set to. It notes that mask as `m_GlobalBlockClick`.
+    /// Returns what the user interface blocks at a screen point: a control blocks everything, a mask whatever it is set
+    /// to. Stores the mask as `m_GlobalBlockClick`.
     static UIFlags _GetUIFlags(Vector2 position);
     static UIFlags debugTouchBlock(UI::QeltUIMaskLayer& mask, Vector2 position);
 };

@@ -81,11 +81,11 @@ ITouch& MouseAndTouches::GetTouch(int index) {
 }
 
 void MouseAndTouches::Update() {
-    if (Input::Wheel().y != 0 && !UiHits::FrontMost(Input::MousePosition()).object) waitingNotches_ += Input::Wheel().y;
-    if (fingers_.touchCount() > 0) waitingNotches_ = 0;
-    const bool turns = std::abs(waitingNotches_) >= 1 && !lastFrameHadTouch_;
-    const float notch = turns ? Maths::Sign(waitingNotches_) : 0;
-    waitingNotches_ -= notch;
+    if (Input::Wheel().y != 0 && !UiHits::FrontMost(Input::MousePosition()).object) pendingNotches_ += Input::Wheel().y;
+    if (fingers_.touchCount() > 0) pendingNotches_ = 0;
+    const bool turns = std::abs(pendingNotches_) >= 1 && !lastFrameHadTouch_;
+    const float notch = turns ? Maths::Sign(pendingNotches_) : 0;
+    pendingNotches_ -= notch;
 
     const Vector3 pointer = Vector3::FromXY(Input::MousePosition());
     mouse_.ActionTouchState(pointer, {}, 0, InputSimulator::kIdle);

@@ -12,7 +12,7 @@ namespace Qelt::Map {
 
 using DeviceTouch = ITouch;
 
-/// The fingers on the screen, in the order in which they came. One that ends is listed until the next input.
+/// The fingers on the screen, in the order of their presses. A lifted finger stays in the list until the next input.
 class DeviceInput final : public ITouchManagerImpl {
 public:
     ~DeviceInput() override { UnRegisterTouch(); }
@@ -22,7 +22,7 @@ public:
     void RegisterTouch() override;
     void UnRegisterTouch() override;
 
-    /// Always false: later handlers get the touches too.
+    /// Always returns false, so that later handlers get the touches too.
     bool ActionTouchState(std::span<const Touch> touches);
 
 private:
@@ -31,14 +31,14 @@ private:
 };
 
 struct TouchSimulator : ITouch {
-    /// Whether the touch is in this frame's list.
+    /// True if the touch is in this frame's list.
     bool active = false;
     /// Game seconds between the touch's last two points.
     float deltaTime = 0;
     double lastValueSetTime = 0;
 };
 
-/// Three touches made of a mouse's buttons; the last is also its wheel.
+/// Three simulated touches, one for each mouse button. The last is also the wheel.
 class InputSimulator final : public ITouchManagerImpl {
 public:
     static constexpr int kWheelFinger = 2;
@@ -52,7 +52,7 @@ public:
     void RegisterTouch() override;
     void UnRegisterTouch() override;
 
-    /// Called once a frame for each finger, beginning with 0. Always false.
+    /// Called once a frame for each touch, beginning with touch 0. Always returns false.
     bool ActionTouchState(Vector3 mousePosition, Vector2 mouseDelta, int fingerID, int touchState);
 
 private:
@@ -60,13 +60,13 @@ private:
 
     std::array<TouchSimulator, 3> touches_;
     std::vector<int> listed_;
-    /// The touches that end with this frame.
+    /// The touches that end in this frame.
     std::vector<int> ending_;
     bool isRegistered_ = false;
 };
 
-/// The device's touches, among them the left button, and the wheel, which a finger stops. A wheel step counts from the
-/// last frame without a touch, so the notches come one in every other frame.
+/// The device's touches, with the left mouse button as one of them, and the mouse wheel. A touch discards pending wheel
+/// notches. Each notch is a touch of one frame followed by a frame without one.
 class MouseAndTouches final : public ITouchManagerImpl {
 public:
     int touchCount() const override { return fingers_.touchCount() + mouse_.touchCount(); }
@@ -78,7 +78,7 @@ public:
 private:
     DeviceInput fingers_;
     InputSimulator mouse_;
-    float waitingNotches_ = 0;
+    float pendingNotches_ = 0;
     bool lastFrameHadTouch_ = true;
 };
 

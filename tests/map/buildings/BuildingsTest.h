@@ -8,7 +8,7 @@
 
 namespace Qelt::Map {
 
-/// The small world's band runs from 15 to 30, and a building is as many times its size as the camera is 15 high.
+/// In the small world, buildings grow between the camera heights 15 and 30. Their scale is the camera's height / 15.
 class BuildingsTest : public MapTest {
 protected:
     static constexpr Vector3 kMiddle{300, 0, 300};
@@ -22,15 +22,15 @@ protected:
 
     BuildingsTest();
 
-    /// A city with a palace of radius 0.1 at its centre, houses along x, decorations and a wall that is one box at
-    /// `wallAt`.
+    /// Creates a city with a palace of radius 0.1 at its centre, houses along x, decorations, and a wall that is one
+    /// box at `wallAt`.
     static Ref<CityLODManager> City(Vector3 place, std::vector<House> houses = {}, float wallAt = 50);
-    /// A resource spot that is not set up. Its main building has radius 0.1.
+    /// Creates a resource spot without setting it up. Its main building has radius 0.1.
     static Ref<SceneObject> Spot(std::vector<House> houses);
 
-    /// Moves the camera and lets the managers settle.
+    /// Moves the camera and updates the managers several times.
     void Look(float height, Vector3 at = kMiddle);
-    /// The children that are active and drawn, with blanks between their names.
+    /// The names of the children that are active and visible, separated by blanks.
     static std::string Seen(const SceneObject& group);
 };
 

@@ -12,7 +12,7 @@ namespace {
 using Cities = BuildingsTest;
 using testing::ElementsAre;
 
-TEST_F(Cities, OfTwoThatOverlapOneGivesWay) {
+TEST_F(Cities, OneOfTwoOverlappingElementsIsHidden) {
     const struct {
         const char* what;
         std::vector<House> houses;
@@ -34,7 +34,7 @@ TEST_F(Cities, OfTwoThatOverlapOneGivesWay) {
     }
 }
 
-TEST_F(Cities, ACityFoldsAsTheCameraClimbsAndUnfoldsAsItFalls) {
+TEST_F(Cities, ACityHidesItsBuildingsWhenTheCameraRisesAndShowsThemWhenItSinks) {
     const auto city = City(kMiddle, {{"a", 5, 1, 2}, {"b", 8, 1, 3}});
     std::vector<std::string> events;
     city->SetDownScaleEvent([&](bool rising) { events.push_back(rising ? "in" : "below"); });
@@ -50,12 +50,12 @@ TEST_F(Cities, ACityFoldsAsTheCameraClimbsAndUnfoldsAsItFalls) {
     EXPECT_THAT(events, ElementsAre("below", "in", "above", "back", "below"));
 }
 
-TEST_F(Cities, AfterAJumpAndAfterADetourACityLooksAsItDoesFromEverywhere) {
+TEST_F(Cities, ACityLooksTheSameHoweverTheCameraHasReachedAHeight) {
     constexpr Vector3 kElsewhere{100, 0, 400};
     const auto city = City(kMiddle, {{"a", 48.5f, 1, 2}, {"b", 8, 1, 3}});
     Look(40);
     Look(20);
-    EXPECT_EQ(Seen(city->Owner()), "palace b wall") << "the wall joined last, and hides the house that it meets";
+    EXPECT_EQ(Seen(city->Owner()), "palace b wall") << "the wall was added last and hides the overlapping house";
     for (const float height : {20, 90}) Look(height, kElsewhere);
     Look(90);
     EXPECT_EQ(Seen(city->Owner()), "palace");
@@ -68,7 +68,7 @@ TEST_F(Cities, AfterAJumpAndAfterADetourACityLooksAsItDoesFromEverywhere) {
     EXPECT_EQ(Seen(city->Owner()), "palace b wall");
 }
 
-TEST_F(Cities, AColliderGainsItsExtraRadiusOverTheBand) {
+TEST_F(Cities, TheExtraColliderRadiusGrowsOverTheBand) {
     const auto house = City(kMiddle, {{"a", 5, 1, 2}})->Owner().Find("a")->GetComponent<BuildingLODControl>();
     house->increasedColliderRadius = 2;
     house->colliderOffset = {0, 0, 2};
@@ -77,7 +77,7 @@ TEST_F(Cities, AColliderGainsItsExtraRadiusOverTheBand) {
     EXPECT_NEAR(house->colliderCenter().z, kMiddle.z + 3, 1e-3);
 }
 
-TEST_F(Cities, ThePalaceMeetsTheWallOnlyAtTheEndOfItsSlide) {
+TEST_F(Cities, ThePalaceIsTestedAgainstTheWallOnlyAtItsFinalPosition) {
     const auto city = City(kMiddle, {}, /*wallAt=*/0);
     city->SetCityStartPosition(kMiddle + Vector3{0.4f, 0, 0});
     Look(15.8f);
@@ -87,7 +87,7 @@ TEST_F(Cities, ThePalaceMeetsTheWallOnlyAtTheEndOfItsSlide) {
     EXPECT_EQ(Seen(city->Owner()), "palace");
 }
 
-TEST_F(Cities, AWallUsesItsTurnedBoxesAndLeavesItsGround) {
+TEST_F(Cities, AWallUsesRotatedBoxesAndDoesNotHideItsGround) {
     const auto wall = SceneObject::Create("Wall")->AddComponent<CityWall>();
     const auto part = [&](std::string tag) {
         const Ref<SceneObject> object = SceneObject::Create("Part", &wall->Owner());
@@ -111,7 +111,7 @@ TEST_F(Cities, AWallUsesItsTurnedBoxesAndLeavesItsGround) {
     EXPECT_TRUE(ground->Enabled());
 }
 
-TEST_F(Cities, OnlyThePlayersAndTheNearestShowMoreThanTheirPalace) {
+TEST_F(Cities, OnlyThePlayersCityAndTheNearestOneShowMoreThanTheirPalace) {
     const auto cityAt = [](float z) { return City(kMiddle + Vector3{0, 0, z}, {{"a", 1, 0.1f, 2}}); };
     const auto own = cityAt(0), near = cityAt(3), far = cityAt(6);
     own->SetAsPlayerCity(true);
@@ -121,13 +121,13 @@ TEST_F(Cities, OnlyThePlayersAndTheNearestShowMoreThanTheirPalace) {
     EXPECT_EQ(Seen(far->Owner()), "palace");
 
     Look(14);
-    EXPECT_EQ(Seen(far->Owner()), "palace") << "no trees without a city round them";
+    EXPECT_EQ(Seen(far->Owner()), "palace") << "no trees without the other buildings";
     near->Owner().SetActive(false);
     Look(14);
     EXPECT_EQ(Seen(far->Owner()), "palace a wall trees");
 }
 
-TEST_F(Cities, ThePlayersCityTellsOnceWhenItEntersOrLeavesTheView) {
+TEST_F(Cities, TheEventOfThePlayersCityIsRaisedOnceForEachChange) {
     City(kMiddle)->SetAsPlayerCity(true);
     City(kMiddle + Vector3{100, 0, 0});
     std::vector<bool> told;
@@ -136,7 +136,7 @@ TEST_F(Cities, ThePlayersCityTellsOnceWhenItEntersOrLeavesTheView) {
     EXPECT_THAT(told, ElementsAre(true, false, true));
 }
 
-TEST_F(Cities, TheCameraMayBeLowOnlyOverACity) {
+TEST_F(Cities, TheMinimumCameraHeightIsLowerInsideACity) {
     const auto city = City(kMiddle);
     const auto& rise = *MapCameraMgr::GetGlobalAction<CameraHeightChange>();
     const Vector3 outside = kMiddle + Vector3{3, 0, 0};
@@ -154,10 +154,10 @@ TEST_F(Cities, TheCameraMayBeLowOnlyOverACity) {
     EXPECT_EQ(MapCameraMgr::currentMinimumHeight, 15);
     Look(200);
     city->Cleanup();
-    EXPECT_EQ(MapCameraMgr::currentMinimumHeight, 30) << "whoever comes down again comes to open land";
+    EXPECT_EQ(MapCameraMgr::currentMinimumHeight, 30) << "the limit outside cities";
 }
 
-TEST_F(Cities, AfterAJumpToAnotherCityTheCameraMayBeAsLowAsThere) {
+TEST_F(Cities, AfterAJumpIntoAnotherCityTheLimitsOfThatCityApply) {
     const Vector3 places[] = {kMiddle, kMiddle + Vector3{5, 0, 0}};
     for (const Vector3 place : places) City(place);
     const auto& rise = *MapCameraMgr::GetGlobalAction<CameraHeightChange>();
@@ -170,7 +170,7 @@ TEST_F(Cities, AfterAJumpToAnotherCityTheCameraMayBeAsLowAsThere) {
     }
 }
 
-TEST_F(Cities, ListenersMayDestroyAndEnableCitiesDuringTheWalk) {
+TEST_F(Cities, ListenersMayDestroyAndEnableCitiesDuringTheUpdate) {
     const auto first = City(kMiddle, {{"a", 5, 1, 2}, {"b", 8, 1, 3}}), second = City(kMiddle);
     const auto third = City(kMiddle, {{"a", 5, 1, 2}, {"b", 8, 1, 3}});
     for (const auto city : {first, second, third}) city->SetAsPlayerCity(true);
@@ -186,7 +186,7 @@ TEST_F(Cities, ListenersMayDestroyAndEnableCitiesDuringTheWalk) {
     EXPECT_EQ(Seen(third->Owner()), "palace a wall");
 }
 
-TEST_F(Cities, ACleanedCityRestsAndShowsTheNewHeightWhenItIsSetUpAgain) {
+TEST_F(Cities, ACleanedUpCityIsNotUpdatedUntilItIsSetUpAgain) {
     const auto city = City(kMiddle, {{"a", 5, 1, 2}});
     Look(20);
     city->Cleanup();
@@ -202,7 +202,7 @@ TEST_F(Cities, ACleanedCityRestsAndShowsTheNewHeightWhenItIsSetUpAgain) {
     EXPECT_EQ(Seen(city->Owner()), "palace");
 }
 
-TEST_F(Cities, ThePotentialListsHoldTheMainBuildingAndWhatIsNear) {
+TEST_F(Cities, ThePotentialCollisionsAreTheMainBuildingAndNearBuildings) {
     const auto city = City(kMiddle, {{"a", 10, 1, 2}, {"b", 13, 1, 2}, {"c", 20, 1, 2}});
     const auto control = [&](const char* name) { return city->Owner().Find(name)->GetComponent<BuildingLODControl>(); };
     EXPECT_EQ(control("a")->GetPotentialCollidableBuildingList(), (ElementList{control("palace"), control("b")}));

@@ -21,7 +21,7 @@ protected:
         return spot->Find(name)->GetComponent<ResourceBuildingLODControl>();
     }
 
-    /// With the default settings, on the main building.
+    /// Adds a fade with default settings to the main building.
     static Ref<Renderer> AddFade(Ref<SceneObject> spot) {
         const Ref<SceneObject> main = spot->Find("mainBuilding");
         main->AddComponent<LODFade>()->config = Asset::Create<FadeConfig>();
@@ -30,7 +30,7 @@ protected:
     }
 };
 
-TEST_F(ResourceSpots, SetUpHighItShowsItsMainBuildingAndTheRestOnTheWayDown) {
+TEST_F(ResourceSpots, CreatedUnderAHighCameraItShowsOnlyItsMainBuildingUntilTheCameraSinks) {
     Look(40);
     const auto spot = Started(Spot({{"a", 5, 1, 1}, {"b", 8, 1, 2}}));
     ControlOf(spot, "mainBuilding")->maxDeltaScale = 1;
@@ -46,10 +46,10 @@ TEST_F(ResourceSpots, SetUpHighItShowsItsMainBuildingAndTheRestOnTheWayDown) {
 
     Screen::SetNativeSize(2560, 1280);
     Look(22.5f);
-    EXPECT_NEAR(spot->Find("a")->LocalScale().x, 1.5f, 1e-3) << "whatever the window's shape";
+    EXPECT_NEAR(spot->Find("a")->LocalScale().x, 1.5f, 1e-3) << "independent of the window's shape";
 }
 
-TEST_F(ResourceSpots, AfterOneSweepABuildingMeetsOnlyThoseItHasMet) {
+TEST_F(ResourceSpots, AfterThePassThroughTheBandABuildingIsTestedOnlyAgainstRecordedOverlaps) {
     const auto spot = Started(Spot({{"a", 5, 1, 2}, {"b", 8, 1, 1}, {"c", 20, 1, 3}}));
     for (const float height : {14, 20, 25}) Look(height);
     EXPECT_EQ(ControlOf(spot, "a")->GetCollisionList(), nullptr);
@@ -63,13 +63,13 @@ TEST_F(ResourceSpots, AfterOneSweepABuildingMeetsOnlyThoseItHasMet) {
     EXPECT_EQ(Seen(*spot), "mainBuilding b c");
 }
 
-TEST_F(ResourceSpots, AJumpOverTheBandDoesNotMakeBuildingsForgetEachOther) {
+TEST_F(ResourceSpots, OverlapsAreRecordedEvenIfTheCameraJumpsOverTheBand) {
     const auto spot = Started(Spot({{"a", 5, 1, 1}, {"b", 8, 1, 2}}));
     for (const float height : {14, 16, 100, 28}) Look(height);
     EXPECT_EQ(Seen(*spot), "mainBuilding a");
 }
 
-TEST_F(ResourceSpots, AJumpToTheLeastHeightShowsAllEachTime) {
+TEST_F(ResourceSpots, AJumpToTheMinimumHeightAlwaysShowsAllBuildings) {
     Look(40);
     const auto spot = Started(Spot({{"a", 5, 1, 1}, {"b", 6, 1, 2}}));
     for (int time = 0; time < 2; ++time) {
@@ -80,7 +80,7 @@ TEST_F(ResourceSpots, AJumpToTheLeastHeightShowsAllEachTime) {
     }
 }
 
-TEST_F(ResourceSpots, OneWithoutAMainBuildingIsLoggedAndStaysHidden) {
+TEST_F(ResourceSpots, ASpotWithoutAMainBuildingIsLoggedAndStaysHidden) {
     const auto spot = Spot({{"a", 5, 1, 1}});
     spot->Find("mainBuilding")->SetName("hut");
     const LogRecorder log;
@@ -90,7 +90,7 @@ TEST_F(ResourceSpots, OneWithoutAMainBuildingIsLoggedAndStaysHidden) {
     EXPECT_THAT(log.Errors(), testing::ElementsAre(testing::HasSubstr("main building not found")));
 }
 
-TEST_F(ResourceSpots, AFadeFollowsTheCameraOnTheSharedMaterial) {
+TEST_F(ResourceSpots, AFadeChangesTheSharedMaterialWithTheCamerasHeight) {
     const auto spot = Spot({});
     const Ref<Renderer> faded = AddFade(spot);
     Started(spot);
@@ -106,10 +106,10 @@ TEST_F(ResourceSpots, AFadeFollowsTheCameraOnTheSharedMaterial) {
     }
 }
 
-TEST_F(ResourceSpots, SetUpAgainItHoldsItsHandlersOnce) {
+TEST_F(ResourceSpots, SettingASpotUpAgainRegistersItsHandlersOnlyOnce) {
     const auto spot = Spot({{"a", 5, 1, 1}});
     for (int time = 0; time < 3; ++time) Started(spot);
-    // One removal is enough to stop the recording.
+    // The recording must stop when the handler is removed once.
     ControlOf(spot, "a")->UnInit();
     for (const float height : {14, 20, 31}) Look(height);
     EXPECT_EQ(ControlOf(spot, "a")->GetCollisionList(), nullptr);
@@ -117,7 +117,7 @@ TEST_F(ResourceSpots, SetUpAgainItHoldsItsHandlersOnce) {
     EXPECT_EQ(ControlOf(spot, "a")->GetPotentialCollidableBuildingList().size(), 1u);
 }
 
-TEST_F(ResourceSpots, AnEmptyBandAndAScaleOfZeroDivideNothing) {
+TEST_F(ResourceSpots, AnEmptyBandAndAScaleOfZeroGiveFiniteScales) {
     KeepScaleConfig& band = *MapCameraMgr::buildingScaleConfig();
     band.maximumCameraHeight = band.minimumCameraHeight;
     band.cameraHeightWhenScaleIsBaseScale = 0;

@@ -1,4 +1,4 @@
-// The shipped world with its cities and marches, on the test clock.
+// The shipped world with its cities and marches.
 
 #include <map>
 #include <set>
@@ -54,7 +54,7 @@ protected:
         return all;
     }
 
-    /// What is shown of the city that stands there.
+    /// The names of the visible parts of the city at that place.
     static std::string CityAt(Vector3 place) {
         for (const Ref<CityLODManager> manager : All<CityLODManager>()) {
             if (manager->position() != place) continue;
@@ -72,8 +72,8 @@ protected:
     Vector3 home;
 };
 
-TEST_F(PeopledWorld, ThePlayersCityFoldsUpAndComesBackWholeFromThePool) {
-    // It lets the camera down to its streets only once that is near.
+TEST_F(PeopledWorld, ThePlayersCityHidesItsBuildingsAndIsCompleteWhenItIsReused) {
+    // The camera may sink to the city's streets only after it has come near.
     const std::pair<float, const char*> steps[] = {{14, "13 wall trees"}, {50, "5 wall"}, {130, "1"},
                                                    {900, "none"},         {130, "1"},     {50, "5 wall"},
                                                    {14, "13 wall trees"}};
@@ -83,7 +83,7 @@ TEST_F(PeopledWorld, ThePlayersCityFoldsUpAndComesBackWholeFromThePool) {
     }
 }
 
-TEST_F(PeopledWorld, ANeighbourUnfoldsWhenItIsTheNearest) {
+TEST_F(PeopledWorld, ANeighbouringCityShowsItsBuildingsWhenItIsTheNearest) {
     const Vector3 one = places.cities[1].position, other = places.cities[2].position;
     LookAt(Lerp(one, other, 0.2f), 50);
     EXPECT_EQ(CityAt(one) + ", " + CityAt(other), "5 wall, 1");
@@ -91,7 +91,7 @@ TEST_F(PeopledWorld, ANeighbourUnfoldsWhenItIsTheNearest) {
     EXPECT_EQ(CityAt(one) + ", " + CityAt(other), "1, 5 wall");
 }
 
-TEST_F(PeopledWorld, EveryMarchHasAWayAndItsSquadWalks) {
+TEST_F(PeopledWorld, EveryMarchHasAPathAndItsSquadWalks) {
     EXPECT_TRUE(log.Contains("Map marches: 50 of 50"));
     const Ref<SquadFigures> squad = All<SquadFigures>().at(0);
     const Vector3 before = squad->Owner().Position();
@@ -104,7 +104,7 @@ TEST_F(PeopledWorld, HousesAndTreesShareTheirDrawCalls) {
         LookAt(home, height);
         Batch batch;
         batch.AddEnabledCameras();
-        EXPECT_LE(batch.List().Runs().size(), 80u) << height << ": has the plants' atlas outgrown one page?";
+        EXPECT_LE(batch.List().Runs().size(), 80u) << height << ": the plants may need a second page in the atlas";
     }
 }
 
@@ -127,7 +127,7 @@ TEST_F(PeopledWorld, NoPlantStandsOnARail) {
         for (const auto& level : tile.childrenPrefabs) {
             for (size_t plant = 0; plant < level.childrenPrefabBounds.size(); ++plant) {
                 ++plantsBesideRails;
-                // What is behind its foot, its crown may hide.
+                // A plant's crown may hide the rail behind the plant.
                 Rect ground = level.childrenPrefabBounds[plant];
                 ground.height = level.childrenPrefabPosition[plant].z - ground.y;
                 if (ground.Contains(spot)) overgrown.insert(tile.prefabPath);
@@ -153,7 +153,7 @@ TEST_F(PeopledWorld, TheMiddleButtonPlacesASpotUnderTheMouse) {
     EXPECT_TRUE(spot->Owner().Find("mainBuilding")->GetComponent<Renderer>()->IsRunning());
 }
 
-TEST_F(PeopledWorld, RoundsOfLoadingAndUnloadingLeaveNothingBehind) {
+TEST_F(PeopledWorld, RepeatedLoadingAndUnloadingFreesAllObjects) {
     std::set<std::tuple<size_t, size_t, size_t>> left;
     for (int round = 0; round < 3; ++round) {
         MapMgr::ShowObstacles(true);

@@ -13,7 +13,7 @@ namespace {
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-/// The offline host on a large map, looking at its middle from a height of 30.
+/// The offline host on a large map. The camera looks at the map's centre from a height of 30.
 class MapCameraTest : public MapTest {
 protected:
     using Action = PointerInput::Action;
@@ -21,7 +21,7 @@ protected:
 
     void SetUp() override {
         model.map.width = model.map.height = 7200;
-        // A wall that rises away from the camera.
+        // A wall that is higher further away from the camera.
         model.cameraCollider = {{{2900, 0, 3000}, {3100, 0, 3000}, {3000, 80, 3160}}, {0, 1, 2}};
         ShipAssets();
         SceneObject::Create("Host")->AddComponent<MapOffline>();
@@ -45,8 +45,8 @@ protected:
         Finger(Action::Release, point);
     }
 
-    /// Leaves the finger down.
-    void Pull(Vector2 from, Vector2 step, int steps) {
+    /// Does not lift the finger.
+    void DragWithoutRelease(Vector2 from, Vector2 step, int steps) {
         Finger(Action::Press, from);
         for (int done = 1; done <= steps; ++done) Finger(Action::Move, from + step * done);
     }
@@ -57,7 +57,7 @@ protected:
         RunFrames(2 * std::abs(notches) + 3);
     }
 
-    /// Over the middle of the screen, from y = 440 to 840. It blocks drags.
+    /// Adds a panel in the centre of the screen, from y = 440 to 840. It blocks drags.
     Ref<UI::QeltUIMaskLayer> ShowPanel() {
         const Ref<SceneObject> panel = SceneObject::Create("Panel", SceneObject::Create("Canvas"));
         panel->Parent()->AddComponent<Canvas>();
@@ -72,15 +72,15 @@ protected:
     static Vector3 Ground(Vector2 point) { return MapMgr::ConvertScreenPositionToWorldPosition(point); }
     static float Height() { return TheMap().GetCameraHeight(); }
     static float Away(Vector3 point) { return Distance(MapMgr::GetLookAtPosition(), point); }
-    static bool IsAnnounced() {
+    static bool IsMoveRunning() {
         return MapCameraMgr::isMovingToTarget || !MapCameraMgr::clampBorder || MapMgr::disableLODFlicker();
     }
 };
 
-TEST_F(MapCameraTest, TheGroundStaysUnderTheFingerHoweverSlowlyItMoves) {
+TEST_F(MapCameraTest, TheGroundFollowsTheFingerAtAnySpeed) {
     for (const Vector2 step : {Vector2{9, -6}, Vector2{0.5f, 0.5f}}) {
         const Vector3 held = Ground({300, 700});
-        Pull({300, 700}, step, 40);
+        DragWithoutRelease({300, 700}, step, 40);
         RunSeconds(0.3);
         const Vector2 finger = Vector2{300, 700} + step * 40;
         EXPECT_LT(Distance(Ground(finger), held), Distance(Ground(finger), Ground(finger + Vector2{0, 4})));
@@ -89,7 +89,7 @@ TEST_F(MapCameraTest, TheGroundStaysUnderTheFingerHoweverSlowlyItMoves) {
     }
 }
 
-TEST_F(MapCameraTest, JitterMovesNothingAndAFlickGlidesUntilItEndsOrIsCaught) {
+TEST_F(MapCameraTest, JitterIsIgnoredAndAfterAFlickTheCameraMovesOnUntilItStopsOrIsTouched) {
     const Vector3 before = MapMgr::GetLookAtPosition();
     Finger(Action::Press, {300, 700});
     for (int shake = 0; shake < 20; ++shake) Finger(Action::Move, {300 + shake % 2 * 1.5f, 700});
@@ -97,7 +97,7 @@ TEST_F(MapCameraTest, JitterMovesNothingAndAFlickGlidesUntilItEndsOrIsCaught) {
     EXPECT_EQ(Away(before), 0);
 
     for (const bool isCaught : {false, true}) {
-        Pull({600, 700}, {-40, 0}, 5);
+        DragWithoutRelease({600, 700}, {-40, 0}, 5);
         Finger(Action::Release, {400, 700});
         const Vector3 letGo = MapMgr::GetLookAtPosition();
         if (isCaught) Finger(Action::Press, {100, 100});
@@ -109,9 +109,9 @@ TEST_F(MapCameraTest, JitterMovesNothingAndAFlickGlidesUntilItEndsOrIsCaught) {
     }
 }
 
-TEST_F(MapCameraTest, AFlickWhoseLastStepIsShortGlidesAndAFingerThatHasRestedDoesNot) {
+TEST_F(MapCameraTest, AFlickMayEndWithASmallMovementButNotWithAPause) {
     for (const int restingFrames : {0, 5}) {
-        Pull({600, 700}, {-40, 0}, 5);
+        DragWithoutRelease({600, 700}, {-40, 0}, 5);
         Finger(Action::Move, {399, 700});
         RunFrames(restingFrames);
         Finger(Action::Release, {399, 700});
@@ -121,13 +121,13 @@ TEST_F(MapCameraTest, AFlickWhoseLastStepIsShortGlidesAndAFingerThatHasRestedDoe
     }
 }
 
-TEST_F(MapCameraTest, ADragNearTheHorizonGoesAFewSteps) {
+TEST_F(MapCameraTest, ADragNearTheHorizonMovesTheCameraByALimitedDistance) {
     MapCameraMgr::currentMinimumHeight = 4;
     MapCameraMgr::StartCurveZoom(0, /*targetHeight=*/4.36f, /*targetAngle=*/5, 0.3f, {});
     RunSeconds(1);
     const Vector3 before = MapMgr::GetLookAtPosition();
     for (const float y : {700, 780, 860, 1100}) {
-        Pull({360, y}, {3, -10}, 10);
+        DragWithoutRelease({360, y}, {3, -10}, 10);
         RunSeconds(1);
         Finger(Action::Release, {390, y - 100});
         EXPECT_LT(Away(before), 300) << y;
@@ -136,7 +136,7 @@ TEST_F(MapCameraTest, ADragNearTheHorizonGoesAFewSteps) {
     }
 }
 
-TEST_F(MapCameraTest, APlaceThatIsNoNumberIsIgnored) {
+TEST_F(MapCameraTest, PositionsThatAreNotFiniteAreIgnored) {
     constexpr float kNoNumber = std::numeric_limits<float>::quiet_NaN();
     MapMgr::SetLookAtPosition(kNoNumber, 3600, 30);
     MapMgr::SetLookAtPosition(3600, 3600, kNoNumber);
@@ -155,7 +155,7 @@ TEST_F(MapCameraTest, APlaceThatIsNoNumberIsIgnored) {
     EXPECT_GT(Height(), 35);
 }
 
-TEST_F(MapCameraTest, TheWheelLosesNoNotchAndStopsAtBothHeights) {
+TEST_F(MapCameraTest, NoWheelNotchIsLostAndTheWheelStopsAtBothLimits) {
     ASSERT_TRUE(MapMgr::LoadMap(MapHost::kMapFile, kMiddle.x, kMiddle.z));
     for (int notch = 0; notch < 6; ++notch) TurnWheel(-1);
     const float oneByOne = Height();
@@ -174,7 +174,7 @@ TEST_F(MapCameraTest, TheWheelLosesNoNotchAndStopsAtBothHeights) {
     TurnWheel(-5);
     Finger(Action::Release, {360, 640});
     RunFrames(20);
-    EXPECT_NEAR(Height(), 15, 0.01f) << "what was turned while a finger was down is forgotten";
+    EXPECT_NEAR(Height(), 15, 0.01f) << "notches during a touch are discarded";
 }
 
 TEST_F(MapCameraTest, TwoFingersPinchOrPan) {
@@ -197,7 +197,7 @@ TEST_F(MapCameraTest, TwoFingersPinchOrPan) {
     EXPECT_LT(MapMgr::GetLookAtPosition().x, kMiddle.x - 2);
 }
 
-TEST_F(MapCameraTest, FingersThatRestOrCreepStillPinch) {
+TEST_F(MapCameraTest, RestingAndSlowFingersStillPinch) {
     const auto restThenMove = [&](float left, float right, int steps) {
         LookAt(kMiddle, 30);
         Finger(Action::Press, {160, 640});
@@ -212,11 +212,11 @@ TEST_F(MapCameraTest, FingersThatRestOrCreepStillPinch) {
         RunFrames(2);
         return Height();
     };
-    EXPECT_NEAR(restThenMove(0, -10, 20), 60, 6) << "one finger stays where it is";
-    EXPECT_NEAR(restThenMove(1, -1, 100), 60, 6) << "both move by less than jitter";
+    EXPECT_NEAR(restThenMove(0, -10, 20), 60, 6) << "one finger does not move";
+    EXPECT_NEAR(restThenMove(1, -1, 100), 60, 6) << "each movement is smaller than the jitter limit";
 }
 
-TEST_F(MapCameraTest, EveryKindOfMoveArrivesOnceAlsoInNoTime) {
+TEST_F(MapCameraTest, EveryKindOfMoveCallsBackOnceEvenWithoutADuration) {
     for (const float seconds : {0.3f, 0.f}) {
         int arrivals = 0;
         const auto arrive = [&] { ++arrivals; };
@@ -234,12 +234,12 @@ TEST_F(MapCameraTest, EveryKindOfMoveArrivesOnceAlsoInNoTime) {
             EXPECT_EQ(arrivals, 1);
             EXPECT_LT(Away({3500, 0, 3300}), 0.1f);
             EXPECT_NEAR(Height(), 30, 0.1f);
-            EXPECT_FALSE(IsAnnounced());
+            EXPECT_FALSE(IsMoveRunning());
         }
     }
 }
 
-TEST_F(MapCameraTest, ACommandGoesWhereItIsSentOverMountainsAndFromTheTop) {
+TEST_F(MapCameraTest, ACommandReachesItsTargetOverMountainsAndFromTheMaximumHeight) {
     const Vector3 inTheMountain{3000, 0, 3080};
     const auto isAt = [](Vector3 place, float height) {
         return Away(place) < 0.1f && std::abs(Height() - height) < 0.1f;
@@ -260,19 +260,19 @@ TEST_F(MapCameraTest, ACommandGoesWhereItIsSentOverMountainsAndFromTheTop) {
     }
 }
 
-TEST_F(MapCameraTest, ACommandMayLeaveTheBorderAndADragComesBackWithoutAJump) {
+TEST_F(MapCameraTest, ACommandMayCrossTheBorderAndADragReturnsWithoutAJump) {
     LookAt(kMiddle, 200);
     MapCameraMgr::MoveCameraToTarget(3600, 3600, "max", 0.3f, 0.3f, {}, false, /*clampToBorder=*/false);
     RunSeconds(1);
     EXPECT_LT(Away(kMiddle), 1);
     const Vector3 held = Ground({360, 700});
-    Pull({360, 700}, {0, 5}, 10);
+    DragWithoutRelease({360, 700}, {0, 5}, 10);
     EXPECT_LT(Distance(Ground({360, 750}), held), 20);
-    Pull({360, 700}, {0, -5}, 10);
-    EXPECT_GT(Away(kMiddle), 100) << "no farther out";
+    DragWithoutRelease({360, 700}, {0, -5}, 10);
+    EXPECT_GT(Away(kMiddle), 100) << "it has not moved further outside";
 }
 
-TEST_F(MapCameraTest, WhatMovesTheCameraEndsWithItsMap) {
+TEST_F(MapCameraTest, UnloadingTheMapStopsAllCameraMoves) {
     bool hasArrived = false;
     const auto arrive = [&] { hasArrived = true; };
     const std::function<void()> moves[] = {
@@ -292,7 +292,7 @@ TEST_F(MapCameraTest, WhatMovesTheCameraEndsWithItsMap) {
         RunSeconds(2);
         EXPECT_LT(Away({3000, 0, 2000}), 0.1f);
         EXPECT_EQ(Height(), height);
-        EXPECT_FALSE(hasArrived || IsAnnounced());
+        EXPECT_FALSE(hasArrived || IsMoveRunning());
     }
 
     const auto loadAnother = [&] { hasArrived = MapMgr::LoadMap(model, 3000, 2000); };
@@ -302,7 +302,7 @@ TEST_F(MapCameraTest, WhatMovesTheCameraEndsWithItsMap) {
     EXPECT_LT(Away({3000, 0, 2000}), 0.1f);
 }
 
-TEST_F(MapCameraTest, TheKeyForTheLowLookPutsTheLeastHeightBackThoughTheMapEndsMeanwhile) {
+TEST_F(MapCameraTest, TheTiltKeyRestoresTheMinimumHeightEvenIfTheMapIsUnloaded) {
     for (const float seconds : {1.0f, 0.1f}) {
         Input::Post(KeyInput{Key::C});
         Input::Post(KeyInput{Key::C, /*pressed=*/false});
@@ -313,7 +313,7 @@ TEST_F(MapCameraTest, TheKeyForTheLowLookPutsTheLeastHeightBackThoughTheMapEndsM
     EXPECT_EQ(MapCameraMgr::currentMinimumHeight, 15);
 }
 
-TEST_F(MapCameraTest, AFingerThatCameDownOnAPanelCountsForNothing) {
+TEST_F(MapCameraTest, TouchesThatBeginOnAPanelAreIgnored) {
     ShowPanel();
     const Vector3 before = MapMgr::GetLookAtPosition();
     const auto moveBoth = [&] {
@@ -331,12 +331,12 @@ TEST_F(MapCameraTest, AFingerThatCameDownOnAPanelCountsForNothing) {
     Finger(Action::Press, {160, 200});
     Finger(Action::Release, {160, 200});
     moveBoth();
-    EXPECT_EQ(Away(before), 0) << "the other is still on the panel";
-    Pull({160, 200}, {10, 0}, 5);
+    EXPECT_EQ(Away(before), 0) << "the other finger is still on the panel";
+    DragWithoutRelease({160, 200}, {10, 0}, 5);
     EXPECT_GT(Away(before), 0.5f);
 }
 
-TEST_F(MapCameraTest, AMaskIsAskedAboutEveryTouch) {
+TEST_F(MapCameraTest, AMaskDecidesAboutEachTouch) {
     const Ref<UI::QeltUIMaskLayer> panel = ShowPanel();
     panel->JudgePostionClick = [](Vector2 point) { return point.x < 360; };
     int taps = 0;
@@ -348,22 +348,22 @@ TEST_F(MapCameraTest, AMaskIsAskedAboutEveryTouch) {
     EXPECT_EQ(taps, 2);
 }
 
-TEST_F(MapCameraTest, AMoveThatAJumpEndsPutsItsSwitchesBackAndTellsNobody) {
+TEST_F(MapCameraTest, AMoveThatIsStoppedByAJumpRestoresItsSettingsWithoutACallback) {
     bool hasArrived = false;
     MapCameraMgr::MoveCameraToTarget(
         1000, 1000, 2, [&] { hasArrived = true; }, false, /*clampToBorder=*/false);
     RunFrames(5);
-    EXPECT_TRUE(IsAnnounced());
+    EXPECT_TRUE(IsMoveRunning());
     LookAt(kMiddle, 30);
     RunSeconds(3);
-    EXPECT_FALSE(IsAnnounced() || hasArrived);
+    EXPECT_FALSE(IsMoveRunning() || hasArrived);
     EXPECT_LT(Away(kMiddle), 0.1f);
 }
 
-TEST_F(MapCameraTest, ItRisesWhenAFingerTakesTheViewOutAndGoesWhereACommandWantsIt) {
+TEST_F(MapCameraTest, ItRisesWhenADragLeavesTheCentreButNotDuringACommand) {
     MapCameraMgr::EnableChangeCameraHeight(kMiddle, /*startDistance=*/1, /*highestCameraHeight=*/60,
                                            /*xzDistanceAndHeightRatio=*/2, /*cameraRisingSpeed=*/20);
-    Pull({360, 900}, {0, -15}, 20);
+    DragWithoutRelease({360, 900}, {0, -15}, 20);
     RunSeconds(1);
     Finger(Action::Release, {360, 600});
     const float risen = Height();
@@ -377,10 +377,10 @@ TEST_F(MapCameraTest, ItRisesWhenAFingerTakesTheViewOutAndGoesWhereACommandWants
 
     LookAt(kMiddle, 100);
     TurnWheel(60);
-    EXPECT_NEAR(Height(), 60, 0.01f) << "the least height outside";
+    EXPECT_NEAR(Height(), 60, 0.01f) << "the minimum height outside the centre";
 }
 
-TEST_F(MapCameraTest, ItFollowsATargetUntilTheFingerTakesOver) {
+TEST_F(MapCameraTest, ItFollowsATargetUntilTheNextDrag) {
     MapCameraMgr::StartFollowTarget(3620, 3600, 0.5f);
     RunSeconds(0.25);
     EXPECT_NEAR(Away(kMiddle), 10, 1);
@@ -388,17 +388,17 @@ TEST_F(MapCameraTest, ItFollowsATargetUntilTheFingerTakesOver) {
     MapCameraMgr::UpdateFollowTarget(3650, 3640);
     RunFrame();
     EXPECT_LT(Away({3650, 0, 3640}), 0.01f);
-    Pull({300, 700}, {9, 0}, 3);
+    DragWithoutRelease({300, 700}, {9, 0}, 3);
     EXPECT_FALSE(MapCameraMgr::IsFollowing());
 }
 
-TEST_F(MapCameraTest, ItKeepsToTheMapClimbsOverItsColliderAndShakesInPlace) {
+TEST_F(MapCameraTest, ItStaysOnTheMapRisesOverTheColliderAndReturnsAfterAShake) {
     LookAt({-500, 0, 3600}, 200);
     EXPECT_GE(MapMgr::GetLookAtPosition().x, 0);
 
     LookAt({3000, 0, 2980}, 20);
     for (int pull = 0; pull < 12; ++pull) {
-        Pull({360, 900}, {0, -25}, 20);
+        DragWithoutRelease({360, 900}, {0, -25}, 20);
         RunSeconds(0.3);
         Finger(Action::Release, {360, 400});
     }
@@ -414,7 +414,7 @@ TEST_F(MapCameraTest, ItKeepsToTheMapClimbsOverItsColliderAndShakesInPlace) {
     EXPECT_LT(Away(kMiddle), 0.1f);
 }
 
-TEST_F(MapCameraTest, AShakeOfNoTimePutsAShakenCameraBack) {
+TEST_F(MapCameraTest, AShakeWithoutADurationReturnsTheCameraToItsRoot) {
     MapCameraMgr::Shake(0.5f, 0.5f, 200);
     RunFrames(5);
     MapCameraMgr::Shake(0, 0.5f, 200);
@@ -422,7 +422,7 @@ TEST_F(MapCameraTest, AShakeOfNoTimePutsAShakenCameraBack) {
     EXPECT_EQ(MapMgr::MapCamera()->Owner().LocalPosition(), Vector3::Zero());
 }
 
-TEST_F(MapCameraTest, EachGestureIsToldFromTheOthers) {
+TEST_F(MapCameraTest, GesturesAreDistinguished) {
     std::vector<GestureType> heard;
     const GestureManager::Listener note = [&](Gesture& gesture) {
         if (gesture.state == GestureState::Starting) heard.push_back(gesture.type());
@@ -446,13 +446,13 @@ TEST_F(MapCameraTest, EachGestureIsToldFromTheOthers) {
     Finger(Action::Release, {300, 700});
     afterAPause();
 
-    Pull({300, 700}, {40, 0}, 4);
+    DragWithoutRelease({300, 700}, {40, 0}, 4);
     Finger(Action::Release, {460, 700});
     TurnWheel(3);
     EXPECT_THAT(afterAPause(), IsEmpty());
 }
 
-TEST_F(MapCameraTest, BadSettingsAreSkippedAndTheLensIsMixedBetweenTheOthers) {
+TEST_F(MapCameraTest, InvalidSettingsAreSkippedAndTheFieldOfViewIsInterpolatedBetweenTheOthers) {
     MapCameraSetting setting;
     setting.Read("[", 45);
     EXPECT_EQ(setting.GetFOVAtHeight(100), MapMgr::MapCamera()->fieldOfView);

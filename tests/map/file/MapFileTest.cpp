@@ -14,7 +14,7 @@ using SmallWorld::LayerIn;
 
 PlivetData ReadMapFile(ByteView file) { return MapBinaryImporterManager::Read(file, "test"); }
 
-TEST(MapFileTest, ReadsEveryMinorVersionPlainAndCompressed) {
+TEST(MapFileTest, ReadsEveryMinorVersionWithAndWithoutCompression) {
     for (int minor = -1; minor <= kLatestMinorVersion + 1; ++minor) {
         SCOPED_TRACE(minor);
         const Bytes plain = WriteMapFile(SmallWorld::Model(), minor);
@@ -22,7 +22,7 @@ TEST(MapFileTest, ReadsEveryMinorVersionPlainAndCompressed) {
             EXPECT_TRUE(WriteMapFile(ReadMapFile(file), minor) == plain);
         }
 
-        // What a version lacks has its stated value.
+        // Features that a version does not have must have these values.
         PlivetData read = ReadMapFile(plain);
         EXPECT_EQ(read.setting.cameraMoveRange, (Vector2{5, 80}));
         EXPECT_EQ(read.setting.dataFolder, minor >= 4 ? "Assets/Test" : "Assets/Res/map/MapData");
@@ -80,7 +80,7 @@ TEST(MapFileTest, KeepsEmptyCellsAndSlotsAndFindsRecords) {
     EXPECT_EQ(read.FindObject(SmallWorld::kFirstObject), nullptr);
 }
 
-TEST(MapFileTest, RefusesEveryCutOfAFile) {
+TEST(MapFileTest, RejectsAFileThatIsTruncatedAnywhere) {
     const Bytes plain = WriteMapFile(SmallWorld::Model());
     for (const Bytes& file : {plain, CompressMapFile(plain)}) {
         for (size_t size = 0; size < file.size(); size += 13) {
@@ -89,7 +89,7 @@ TEST(MapFileTest, RefusesEveryCutOfAFile) {
     }
 }
 
-TEST(MapFileTest, BelievesNoCountOrSize) {
+TEST(MapFileTest, ChecksEveryCountAndSize) {
     const auto patched = [](Bytes file, size_t offset, int value) {
         std::memcpy(&file.at(offset), &value, sizeof value);
         return file;
@@ -138,7 +138,7 @@ TEST(MapFileTest, WritesWhatItReads) {
     EXPECT_EQ(reader.Remaining(), 0u);
 }
 
-TEST(MapFileTest, CutsPaths) {
+TEST(MapFileTest, SplitsPaths) {
     EXPECT_EQ(Utils::GetPathName("a/b/map.data.bytes", false), "map");
     EXPECT_EQ(Utils::GetPathName("map.bytes", true), "map.bytes");
     EXPECT_EQ(Utils::GetFolderPath("a/b/map.bytes"), "a/b");
@@ -148,7 +148,7 @@ TEST(MapFileTest, CutsPaths) {
     EXPECT_EQ(Utils::ConvertToAssetsPath("x/y"), "x/y");
 }
 
-TEST(MapFileTest, FarLevelsMustFitTheirLayer) {
+TEST(MapFileTest, DistantLODsMustMatchTheirLayer) {
     const std::vector<std::pair<const char*, std::function<void(TerrainLODFile&)>>> faults{
         {"a setting too few", [](auto& file) { file.settings.clear(); }},
         {"an unknown path", [](auto& file) { file.grids[0].blocks[3].prefabIndex = 1; }},

@@ -16,7 +16,7 @@ namespace {
 
 using testing::ElementsAre;
 
-TEST(MapGeometryTest, ShapesMeetByTheirOwnEdgeRules) {
+TEST(MapGeometryTest, EachIntersectionTestHasItsOwnRuleForEdges) {
     const auto inTriangle = [](Vector2 p) { return Utils::PointInTriangle(p, {0, 0}, {1, 0}, {0, 1}); };
     for (const Vector2 p : {Vector2{0.25f, 0.25f}, {0, 0.5f}, {0.5f, 0.5f}}) EXPECT_TRUE(inTriangle(p));
     for (const Vector2 p : {Vector2{0.5f, 0}, {0, 0}, {1, 1}}) EXPECT_FALSE(inTriangle(p));
@@ -25,7 +25,7 @@ TEST(MapGeometryTest, ShapesMeetByTheirOwnEdgeRules) {
         return Utils::LineRectIntersectionTest(from, to, {2, 0}, {4, 2});
     };
     EXPECT_TRUE(crossesRect({5, 3}, {3, 1}));
-    EXPECT_TRUE(crossesRect({0, 5}, {10, 5})) << "a level segment is tested along x alone";
+    EXPECT_TRUE(crossesRect({0, 5}, {10, 5})) << "a horizontal segment is tested only along x";
     EXPECT_FALSE(crossesRect({0, 5}, {10, 6}));
     EXPECT_FALSE(crossesRect({3, 1}, {3.5f, 1.5f}));
     EXPECT_FALSE(crossesRect({0, 0}, {0, 0}));
@@ -76,7 +76,7 @@ TEST(MapGeometryTest, MeasuresAndConverts) {
                 ElementsAre(Rect2D{0, 0, 2, 9}, Rect2D{3, 0, 9, 1}, Rect2D{3, 10, 9, 11}, Rect2D{10, 2, 12, 11}));
 }
 
-TEST(MapGeometryTest, AWindowNamesEachChangedCellOnceAndNoneOutsideTheGrid) {
+TEST(MapGeometryTest, AWindowReportsEachChangedCellOnceAndNoneOutsideTheGrid) {
     Random::Seed(3);
     for (const auto order : {GridWindow::Order::Rows, GridWindow::Order::Strips}) {
         GridWindow window(order);
@@ -91,7 +91,8 @@ TEST(MapGeometryTest, AWindowNamesEachChangedCellOnceAndNoneOutsideTheGrid) {
                 ASSERT_EQ(shownAt.contains({x, y}), !active);
                 ASSERT_EQ(lod, active ? newLOD : (shownAt[{x, y}]));
                 ASSERT_TRUE(active || !hasEntered);
-                ASSERT_TRUE(active || lod != newLOD || !view.Contains(x, y)) << "a cell that stays was touched";
+                ASSERT_TRUE(active || lod != newLOD || !view.Contains(x, y))
+                    << "a cell that stays visible was reported";
                 hasEntered = active;
                 if (active)
                     shownAt[{x, y}] = lod;
@@ -128,7 +129,7 @@ struct FiledBox {
     Rect GetBounds() const { return bounds; }
 };
 
-TEST(MapGeometryTest, AQuadTreeAnswersDeepestFirstAndFindsWhatLiesOutside) {
+TEST(MapGeometryTest, AQuadTreeReturnsDeepNodesFirstAndFindsObjectsOutside) {
     std::vector<FiledBox> boxes{{1, {70, 70, 20, 20}}, {2, {80, 0, 80, 80}}, {3, {81, 71, 1, 1}},
                                 {4, {500, 0, 1, 1}},   {5, {79, 79, 2, 2}},  {6, {0, 0, 1, 1}}};
     QuadTree<FiledBox> tree({0, 0, 160, 160}, 4);
@@ -147,7 +148,7 @@ TEST(MapGeometryTest, AQuadTreeAnswersDeepestFirstAndFindsWhatLiesOutside) {
     EXPECT_THAT(idsIn({60, 0, 500, 90}), ElementsAre(3, 2, 5, 4));
 }
 
-TEST(MapGeometryTest, EdgeConditionsAskWhereAnObjectEnds) {
+TEST(MapGeometryTest, EdgeConditionsTestTheEdgeOfAnObject) {
     const Rect strip{10, 0, 5, 100};
     EXPECT_TRUE(QuadTreeIntersectionTest::LeftCondition({0, 100, 10, 5}, strip));
     EXPECT_FALSE(QuadTreeIntersectionTest::RightCondition({0, 100, 10, 5}, strip));
@@ -186,7 +187,7 @@ TEST(MapGeometryTest, ConvertsBetweenPositionsAndHexagons) {
     EXPECT_EQ(HexagonalUtils::oddr_to_cube(-1, -1), (Vector3{0, 1, -1}));
 }
 
-TEST(MapGeometryTest, ALayersLODLagsBehindTheZoom) {
+TEST(MapGeometryTest, ALayerChangesItsLODOnlyAboveTheThreshold) {
     MapLayerLODConfig table({{0, 0.25f}, {1, 0.25f}, {2, 0.25f}});
     const struct {
         int from;

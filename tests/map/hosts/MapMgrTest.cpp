@@ -75,7 +75,7 @@ TEST_F(MapMgrTest, TheLayersFollowTheCameraThroughAllHeights) {
     EXPECT_THAT(log.Texts(LogLevel::Warning), testing::IsEmpty());
 }
 
-TEST_F(MapMgrTest, AWiderWindowShowsMoreBeforeTheCameraMoves) {
+TEST_F(MapMgrTest, AWiderWindowShowsMoreObjectsEvenIfTheCameraDoesNotMove) {
     LoadWorld();
     MoveCamera(240, 240, 50);
     RunMapFrames();
@@ -89,7 +89,7 @@ TEST_F(MapMgrTest, AWiderWindowShowsMoreBeforeTheCameraMoves) {
     EXPECT_EQ(Shown("LayerDecoration"), wide);
 }
 
-TEST_F(MapMgrTest, TheFrontRestsWhileTheCameraStaysHighUp) {
+TEST_F(MapMgrTest, TheFrontLayerIsNotUpdatedWhileTheCameraIsHigh) {
     LoadWorld();
     MoveCamera(240, 240, 4000);
     MoveCamera(240, 240, 3001);
@@ -100,7 +100,7 @@ TEST_F(MapMgrTest, TheFrontRestsWhileTheCameraStaysHighUp) {
     EXPECT_EQ(MapMgr::GetMapLayerCurrentLOD("LayerFront"), 2);
 }
 
-TEST_F(MapMgrTest, TenRoundsOfLoadingAndUnloadingLeaveNothingBehind) {
+TEST_F(MapMgrTest, TenRoundsOfLoadingAndUnloadingFreeAllObjects) {
     std::set<std::pair<int, size_t>> left;
     for (int round = 0; round < 10; ++round) {
         LoadWorld();
@@ -130,7 +130,7 @@ TEST_F(MapMgrTest, TenRoundsOfLoadingAndUnloadingLeaveNothingBehind) {
     EXPECT_THAT(log.Errors(), testing::IsEmpty());
 }
 
-TEST_F(MapMgrTest, AMapThatCannotBeReadLeavesNoneAndNeutralAnswers) {
+TEST_F(MapMgrTest, AfterAFailedLoadThereIsNoMapAndQueriesReturnZeros) {
     const Bytes file = WriteMapFile(model);
     assets["Assets/Half.bytes"] = AsText(file).substr(0, file.size() / 2);
     for (const std::string path : {"Assets/Half.bytes", "Assets/None.bytes"}) {
@@ -180,7 +180,7 @@ TEST_F(MapMgrTest, ABadLayerIsLeftOutWithOneErrorAndTheOthersLoad) {
     }
 }
 
-TEST_F(MapMgrTest, ObjectsOfAnUnknownTemplateShowNothingAndCostOneLineALayer) {
+TEST_F(MapMgrTest, ObjectsWithAnUnknownTemplateAreInvisibleAndLoggedOncePerLayer) {
     for (const auto& tile : LayerIn<config::GridModelLayerData>(model).objects) tile->modelTemplateID = 999;
     for (const auto& flower : LayerIn<config::ComplexGridModelLayerData>(model).objects)
         flower->modelTemplateID = SmallWorld::kFirstFrontTile;
@@ -192,7 +192,7 @@ TEST_F(MapMgrTest, ObjectsOfAnUnknownTemplateShowNothingAndCostOneLineALayer) {
     EXPECT_THAT(log.Errors(), ElementsAre(HasSubstr("64 objects"), HasSubstr("16 objects")));
 }
 
-TEST_F(MapMgrTest, PicksAlongTheRayFromTheCamera) {
+TEST_F(MapMgrTest, PicksObjectsOnTheRayFromTheCamera) {
     LoadWorld();
     const Ref<SceneObject> city = Build(
         R"({"name": "City", "position": [240, 0, 240], "children": [{"name": "Wall", "components": {"BoxCollider": {}}}]})");
@@ -206,7 +206,7 @@ TEST_F(MapMgrTest, PicksAlongTheRayFromTheCamera) {
     EXPECT_EQ(clicks, 1);
 }
 
-TEST_F(MapMgrTest, TheOfflineHostLoadsTheFileAndObeysItsKeys) {
+TEST_F(MapMgrTest, TheOfflineHostLoadsTheFileAndHandlesItsKeys) {
     model.map.width = model.map.height = 7200;
     StartHost<MapOffline>();
     EXPECT_TRUE(Shown("LayerFront").contains("Tree"));
@@ -233,22 +233,22 @@ TEST_F(MapMgrTest, TheOfflineHostLoadsTheFileAndObeysItsKeys) {
     DestroyNow(Scenes::Find("Host"));
     StartHost<MapOffline>();
     Press(Key::C);
-    EXPECT_NEAR(TheMap().GetCameraHeight(), 20, 0.01f) << "a new host brings it back";
+    EXPECT_NEAR(TheMap().GetCameraHeight(), 20, 0.01f) << "a new host ends the tilt";
     EXPECT_EQ(MapCameraMgr::currentMinimumHeight, leastHeight);
 }
 
-TEST_F(MapMgrTest, ANewCameraIsNotTiltedAsTheLastWas) {
+TEST_F(MapMgrTest, ANewCameraIsNotTilted) {
     StartHost<MapModule>();
     Press(Key::C);
     DestroyNow(Scenes::Find("Host"));
     DestroyNow(Scenes::Find(MapDef::MAP_ROOT_NAME));
     StartHost<MapOffline>();
-    EXPECT_NE(MapMgr::MapCamera()->farClip, 1000) << "it follows the view";
+    EXPECT_NE(MapMgr::MapCamera()->farClip, 1000) << "clip plane updates are on";
     Press(Key::C);
     EXPECT_NEAR(MapMgr::MapCameraRoot()->EulerAngles().x, 5, 0.1f);
 }
 
-TEST_F(MapMgrTest, HoweverTheCameraHasComeToAPlaceItSeesWhatANewMapShowsThere) {
+TEST_F(MapMgrTest, TheVisibleObjectsDoNotDependOnThePathOfTheCamera) {
     StartHost<MapOffline>();
     std::mt19937 dice(1);
     const auto upTo = [&](float most) { return static_cast<float>(dice() % 1000) / 1000 * most; };
@@ -282,7 +282,8 @@ TEST_F(MapMgrTest, HoweverTheCameraHasComeToAPlaceItSeesWhatANewMapShowsThere) {
     for (int round = 0; round < 100; ++round) {
         for (int act = 0; act < 4; ++act) acts[dice() % std::size(acts)]();
         RunSeconds(4);
-        // Near the border of two levels, the one that was there first stays. Higher up the front rests.
+        // Near the border of two LODs, the result depends on the previous LOD. Above zoom 3, the front layer is not
+        // updated.
         const float zoom = MapMgr::GetZoom();
         if (std::abs(zoom - std::round(zoom)) < 0.12f || zoom > 3) continue;
         const auto seen = sights();
@@ -293,7 +294,7 @@ TEST_F(MapMgrTest, HoweverTheCameraHasComeToAPlaceItSeesWhatANewMapShowsThere) {
     }
 }
 
-TEST_F(MapMgrTest, TheHostOfTheHeadersExampleCanBeDragged) {
+TEST_F(MapMgrTest, TheExampleInTheHeaderCanBeDragged) {
     ShipAssets();
     MapMgr::Init();
     MapMgr::LoadMap(MapHost::kMapFile, 240, 240);
@@ -310,7 +311,7 @@ TEST_F(MapMgrTest, TheHostOfTheHeadersExampleCanBeDragged) {
     EXPECT_GT(MapMgr::GetLookAtPosition().z, 241);
 }
 
-TEST_F(MapMgrTest, AHostWithHalfAFileLogsOneErrorAndRunsOn) {
+TEST_F(MapMgrTest, AHostWithADamagedFileLogsOneErrorAndDoesNotThrow) {
     const Bytes file = CompressMapFile(WriteMapFile(model));
     assets[MapHost::kMapFile] = AsText(file).substr(0, file.size() / 2);
     StartHost<MapOffline>();
@@ -337,7 +338,7 @@ TEST_F(MapMgrTest, ANewMapUnloadsTheLastOne) {
     EXPECT_THAT(log.Errors(), testing::IsEmpty());
 }
 
-TEST_F(MapMgrTest, TheHostThatLoadsLastHasTheMapTheCameraAndTheTouches) {
+TEST_F(MapMgrTest, TheHostThatLoadsLastControlsTheMapTheCameraAndTheTouches) {
     model.map.width = model.map.height = 7200;
     const std::function<void()> starts[] = {[&] { StartHost<MapOffline>(); }, [&] { StartHost<MapModule>(); }};
     for (const int last : {0, 1, 1, 0, 0}) {
@@ -347,7 +348,7 @@ TEST_F(MapMgrTest, TheHostThatLoadsLastHasTheMapTheCameraAndTheTouches) {
 
         MapCameraMgr::MoveCameraToTarget(3600, 3600, /*duration=*/1, {}, /*forceMoving=*/false, /*clampToBorder=*/true);
         RunSeconds(0.8);
-        EXPECT_TRUE(MapCameraMgr::isMovingToTarget) << "one update a frame";
+        EXPECT_TRUE(MapCameraMgr::isMovingToTarget) << "the camera is updated only once a frame";
         RunSeconds(0.4);
         EXPECT_FALSE(MapCameraMgr::isMovingToTarget);
 
@@ -375,7 +376,7 @@ TEST_F(MapMgrTest, TheHostThatLoadsLastHasTheMapTheCameraAndTheTouches) {
     EXPECT_THAT(log.Errors(), testing::IsEmpty());
 }
 
-TEST_F(MapMgrTest, TheModuleHostBuildsOnlyTheGround) {
+TEST_F(MapMgrTest, TheModuleHostCreatesOnlyTheGround) {
     StartHost<MapModule>();
     EXPECT_FALSE(MapMgr::IsLoaded());
     ASSERT_EQ(TheMap().GetMapLayerCount(), 1);

@@ -26,7 +26,7 @@ struct Dependent : BaseObject {
     std::vector<int>& ended_;
 };
 
-TEST_F(MapKernelTest, DestroyedObjectsVanishAtOnceAndEndWithAllThatTheyDestroy) {
+TEST_F(MapKernelTest, DestroyedObjectsCannotBeFoundAndAreReleasedWithThoseThatTheyDestroy) {
     LoadWithoutLayers();
     const size_t before = TheMap().ObjectCount();
     std::vector<int> ended;
@@ -40,7 +40,7 @@ TEST_F(MapKernelTest, DestroyedObjectsVanishAtOnceAndEndWithAllThatTheyDestroy) 
     EXPECT_EQ(TheMap().ObjectCount(), before);
 }
 
-TEST_F(MapKernelTest, ZoomAndHeightFollowTheBands) {
+TEST_F(MapKernelTest, ZoomAndHeightAreConvertedByTheBands) {
     CameraRig::Get().heightRange = {15, 120};
     MapLODManager bands({{15}, {30}, {60}});
     for (const auto& [height, zoom] :
@@ -58,14 +58,14 @@ TEST_F(MapKernelTest, ZoomAndHeightFollowTheBands) {
     EXPECT_EQ(bands.GetLOD(4)->cameraHeight, 260);
 }
 
-TEST_F(MapKernelTest, AnEmptyTableOfLODsGetsOne) {
+TEST_F(MapKernelTest, AnEmptyTableOfLODsGetsOneLOD) {
     model.map.lodConfig.lods.clear();
     LoadWorld();
     EXPECT_EQ(MapMgr::CalculateCameraHeightFromZoom(0), 15);
     EXPECT_EQ(MapMgr::CalculateCameraZoom(6000), 1);
 }
 
-TEST_F(MapKernelTest, TheViewportIsTheCamerasFootprint) {
+TEST_F(MapKernelTest, TheViewportIsTheVisibleGround) {
     LoadWithoutLayers();
     Screen::SetNativeSize(1600, 900);
     const auto viewportFrom = [](Vector3 position, float pitch) {
@@ -83,11 +83,12 @@ TEST_F(MapKernelTest, TheViewportIsTheCamerasFootprint) {
     for (const float pitch : {20, 5, 0}) {
         const Rect seen = viewportFrom({0, 50, 0}, pitch);
         EXPECT_FALSE(seen.IsEmpty());
-        EXPECT_NEAR(MapMgr::MapCamera()->DistanceTo({0, 0, seen.YMax()}), 500, 0.1f) << "under the sky, at " << pitch;
+        EXPECT_NEAR(MapMgr::MapCamera()->DistanceTo({0, 0, seen.YMax()}), 500, 0.1f)
+            << "the horizon is visible at " << pitch;
     }
 }
 
-TEST_F(MapKernelTest, TilesShareTheirChildrensTemplatesAndTagsGiveKinds) {
+TEST_F(MapKernelTest, TilesShareTheTemplatesOfTheirChildrenAndTagsSetTheTypes) {
     config::ModelTemplate other = model.modelTemplates.modelTemplates[0];
     other.id = 0;
     other.prefabPath = SmallWorld::PathOf("Other");
@@ -99,7 +100,7 @@ TEST_F(MapKernelTest, TilesShareTheirChildrensTemplatesAndTagsGiveKinds) {
     model.modelTemplates.modelTemplates.push_back(other);
     LoadWithoutLayers();
 
-    EXPECT_EQ(TheMap().FindObject(77), nullptr) << "its path is taken";
+    EXPECT_EQ(TheMap().FindObject(77), nullptr) << "another template has its path";
     const ModelTemplate& tile = *TheMap().FindObject<ModelTemplate>(SmallWorld::kTile);
     const auto children = TheMap().FindModelTemplate(other.prefabPath)->GetChildPrefabTransform(0);
     EXPECT_EQ(children[0].modelTemplate.get(), tile.GetChildrenModelTemplates(0)[0]);
@@ -127,7 +128,7 @@ struct CountingListener : MapEventListener {
     int layers = 0;
 };
 
-TEST_F(MapKernelTest, AnEditorsMapMakesItsOwnSceneAndTakesItAway) {
+TEST_F(MapKernelTest, AnEditorsMapCreatesAndDestroysItsOwnObjects) {
     ShipAssets();
     CountingListener listener;
     Map map(/*isEditorMap=*/true, &listener);
@@ -147,7 +148,7 @@ TEST_F(MapKernelTest, AnEditorsMapMakesItsOwnSceneAndTakesItAway) {
     map.SetEditorLookAtPosition({250, 0, 250}, {20, 20});
     map.Update();
     EXPECT_EQ(map.viewport(), (Rect{240, 240, 20, 20}));
-    EXPECT_TRUE(map.GetMapObjectGameObject(house)) << "within the editor's wide margin";
+    EXPECT_TRUE(map.GetMapObjectGameObject(house)) << "the margin is larger in an editor";
     EXPECT_EQ(listener.objects, 1);
     EXPECT_THAT(log.Texts(LogLevel::Warning), testing::IsEmpty());
 
@@ -160,7 +161,7 @@ TEST_F(MapKernelTest, AnEditorsMapMakesItsOwnSceneAndTakesItAway) {
     EXPECT_FALSE(Scenes::Find(MapDef::MAP_ROOT_NAME));
 }
 
-TEST_F(MapKernelTest, ATreeOfObjectsGetsItsLayersBack) {
+TEST_F(MapKernelTest, TheSceneLayersOfATreeOfObjectsAreRestored) {
     const Ref<SceneObject> tree =
         Build(R"({"name": "A", "layer": 3, "children": [{"name": "B", "layer": 4, "active": false}]})");
     LayerHelper::BeginSetLayerRecursively(*tree, 9);
@@ -172,7 +173,7 @@ TEST_F(MapKernelTest, ATreeOfObjectsGetsItsLayersBack) {
     EXPECT_EQ(tree->Find("C")->Layer(), 0);
 }
 
-TEST_F(MapKernelTest, ARiversMaterialKeepsItsOwnMask) {
+TEST_F(MapKernelTest, CopyingARiversMaterialKeepsTheMask) {
     const Ref<Shader> shader =
         *Shader::Create("River", "uniform float _Speed;\nuniform sampler2D _RiverMask;\nuniform sampler2D _Foam;");
     const Ref<Material> source = Material::Create(shader), target = Material::Create(shader);

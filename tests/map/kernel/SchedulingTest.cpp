@@ -25,7 +25,7 @@ private:
 
 class FrameActionTest : public EngineTest {
 protected:
-    /// It notes its letter, which is also its key, and has a child for each further one.
+    /// Logs its letter, which is also its key. It has one child for each further letter.
     std::unique_ptr<NotedAction> Action(std::string_view letters) {
         auto action = std::make_unique<NotedAction>([this, letter = letters[0]] { done += letter; }, letters[0]);
         for (size_t child = 1; child < letters.size(); ++child)
@@ -43,7 +43,7 @@ protected:
     std::string done;
 };
 
-TEST_F(FrameActionTest, QueuesShareOneBudgetAndGoOnWhereTheyStopped) {
+TEST_F(FrameActionTest, QueuesShareOneTimeBudgetAndContinueInTheNextFrame) {
     EXPECT_EQ(manager.AddQueue("first"), first);
     manager.AddAction(second, Action("Xyz"));
     manager.AddAction(first, Action("Abc"));
@@ -59,7 +59,7 @@ TEST_F(FrameActionTest, QueuesShareOneBudgetAndGoOnWhereTheyStopped) {
     EXPECT_TRUE(manager.IsIdle());
 }
 
-TEST_F(FrameActionTest, KeptAliveActionsRunOnceAFrameAndDisabledOnesSkipTheirChildren) {
+TEST_F(FrameActionTest, KeptAliveActionsRunOnceAFrameAndDisabledActionsSkipTheirChildren) {
     for (const char* letters : {"Ab", "C"}) {
         auto action = Action(letters);
         action->repeats = true;
@@ -74,7 +74,7 @@ TEST_F(FrameActionTest, KeptAliveActionsRunOnceAFrameAndDisabledOnesSkipTheirChi
     EXPECT_EQ(Frame(), "C");
 }
 
-TEST_F(FrameActionTest, AnActionTakesOnlyItsOwnKeyWithIt) {
+TEST_F(FrameActionTest, RemovingAnActionKeepsTheKeyOfALaterOne) {
     manager.maxExecuteTimePerFrame = 0;
     manager.AddAction(first, Action("A"));
     manager.AddAction(first, Action("Abc"));
@@ -85,7 +85,7 @@ TEST_F(FrameActionTest, AnActionTakesOnlyItsOwnKeyWithIt) {
     for (int more = 0; more < 3; ++more) manager.AddAction(first, Action("A"));
     EXPECT_TRUE(manager.RemoveActionsOfType(first, FrameActionType::AddTileObject));
     manager.maxExecuteTimePerFrame = 1;
-    EXPECT_EQ(Frame(), "bc") << "the running one stays, and all that wait go";
+    EXPECT_EQ(Frame(), "bc") << "only waiting actions are removed";
 }
 
 TEST_F(FrameActionTest, AnActionMayThrowOrRemoveItself) {
@@ -124,7 +124,7 @@ protected:
     std::string heard;
 };
 
-TEST_F(GameMessageQueueTest, ChangesDuringADeliveryWaitForItsEndEvenIfAHandlerThrows) {
+TEST_F(GameMessageQueueTest, ChangesDuringADeliveryAreAppliedAfterItEvenIfAHandlerThrows) {
     Register('a', [&] {
         Remove('a');
         Remove('c');

@@ -19,7 +19,7 @@ protected:
     }
 };
 
-TEST_F(CloudLayerTest, AShadowFadesInDriftsFadesOutAndIsUnloaded) {
+TEST_F(CloudLayerTest, AShadowFadesInMovesFadesOutAndIsUnloaded) {
     const Ref<SceneObject> shadow = FirstCloudAt(30);
     const Vector3 start = shadow->Position();
     EXPECT_EQ(start.y, 1);
@@ -33,7 +33,7 @@ TEST_F(CloudLayerTest, AShadowFadesInDriftsFadesOutAndIsUnloaded) {
     EXPECT_FALSE(shadow);
 }
 
-TEST_F(CloudLayerTest, CloudsFloatBeforeTheCameraWaitAboveTheirZoomAndEndWithTheMap) {
+TEST_F(CloudLayerTest, CloudsAreInFrontOfTheCameraStopAboveTheirZoomAndAreUnloadedWithTheMap) {
     const Ref<SceneObject> cloud = FirstCloudAt(300);
     const Camera& camera = *MapMgr::MapCamera();
     const Vector3 seen = camera.WorldToViewport(cloud->Position());
@@ -55,7 +55,7 @@ TEST_F(CloudLayerTest, CloudsFloatBeforeTheCameraWaitAboveTheirZoomAndEndWithThe
     EXPECT_FALSE(cloud);
 }
 
-TEST_F(CloudLayerTest, ALayerThatIsSwitchedOffStaysSoAtEveryZoom) {
+TEST_F(CloudLayerTest, ADisabledLayerStaysDisabledAtEveryZoom) {
     LoadWorld();
     MapMgr::SetLayerVisible(kName, false);
     for (const float height : {30, 5000, 300}) MoveCamera(240, 240, height);
@@ -66,10 +66,10 @@ TEST_F(CloudLayerTest, ALayerThatIsSwitchedOffStaysSoAtEveryZoom) {
     MapMgr::SetZoom(5);
     MapMgr::SetLayerVisible(kName, false);
     MapMgr::SetLayerVisible(kName, true);
-    EXPECT_FALSE(MapMgr::IsLayerVisible(kName)) << "too high for clouds";
+    EXPECT_FALSE(MapMgr::IsLayerVisible(kName)) << "the zoom is too high for clouds";
 }
 
-TEST_F(CloudLayerTest, WithoutFadeTimesACloudIsWholeAtOnce) {
+TEST_F(CloudLayerTest, WithoutFadeTimesACloudIsOpaqueImmediately) {
     const Ref<SceneObject> cloud = Build(R"({"name": "Cloud", "components": {"SpriteRenderer": {"color": "#FFFFFF00"},
                                              "MapCloud": {"DurationTimeRandom": [1, 1]}}})");
     RunFrame();
@@ -78,7 +78,7 @@ TEST_F(CloudLayerTest, WithoutFadeTimesACloudIsWholeAtOnce) {
     EXPECT_TRUE(cloud->GetComponent<MapCloud>()->IsEnded);
 }
 
-TEST_F(CloudLayerTest, AMissingTemplateSwitchesTheLayerOffUntilTheZoomChanges) {
+TEST_F(CloudLayerTest, AMissingTemplateDisablesTheLayerUntilTheZoomChanges) {
     assets.erase("Assets/Res/Map/MapCloud/cloud_a.prefab");
     LoadWorld();
     RunMapFrames();

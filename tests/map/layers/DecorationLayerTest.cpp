@@ -16,8 +16,8 @@ protected:
     static int ShownCount() { return static_cast<int>(ShownObjects(kDecorations).size()); }
 };
 
-TEST_F(DecorationLayerTest, ADecorationStaysWhileAnyOfItsCellsIsInView) {
-    // It lies in all 256 cells.
+TEST_F(DecorationLayerTest, ADecorationIsVisibleWhileOneOfItsCellsIsInTheViewport) {
+    // It covers all 256 cells.
     Record().objects.resize(1);
     Record().objects[0]->position = {240, 0, 240};
     Record().objects[0]->scale = Vector3::One() * 239;
@@ -30,7 +30,7 @@ TEST_F(DecorationLayerTest, ADecorationStaysWhileAnyOfItsCellsIsInView) {
     EXPECT_EQ(ShownCount(), 0);
 }
 
-TEST_F(DecorationLayerTest, CellsAreHiddenUnderTheLODThatTheyWereShownWith) {
+TEST_F(DecorationLayerTest, CellsAreHiddenAtTheLODAtWhichTheyWereShown) {
     ComplexGridModelLayer& layer = Load();
     const Rect three{0, 0, 89, 89};
     Zorv::Foundation::SetDebugLogEnable("ComplexGridObjectLayerData", /*isJsonString=*/false);
@@ -45,7 +45,7 @@ TEST_F(DecorationLayerTest, CellsAreHiddenUnderTheLODThatTheyWereShownWith) {
     ShowView({1, 1, 88, 88}, 1.5f);
     EXPECT_EQ(Shown(kDecorations), (Counts{{"House_lod1", 1}}));
     ShowView(three, 2.5f);
-    EXPECT_EQ(Shown(kDecorations), Counts()) << "that LOD hides its objects";
+    EXPECT_EQ(Shown(kDecorations), Counts()) << "this LOD hides all objects";
     ShowView({31, 31, 58, 58}, 0.5f);
     EXPECT_EQ(Shown(kDecorations), (Counts{{"Flower", 2}}));
 
@@ -53,7 +53,7 @@ TEST_F(DecorationLayerTest, CellsAreHiddenUnderTheLODThatTheyWereShownWith) {
     EXPECT_EQ(layer.objectCount(), 16);
 }
 
-TEST_F(DecorationLayerTest, OneThatIsAddedInViewLeavesWithItsLastCell) {
+TEST_F(DecorationLayerTest, ADecorationThatIsAddedInTheViewportIsHiddenWithItsLastCell) {
     ComplexGridModelLayer& layer = Load();
     layer.RemoveAllObjects();
     ShowView({0, 0, 89, 89});
@@ -77,7 +77,7 @@ TEST_F(DecorationLayerTest, OneThatIsAddedInViewLeavesWithItsLastCell) {
     EXPECT_EQ(TheMap().FindObject(77), nullptr);
 }
 
-TEST_F(DecorationLayerTest, AFewBytesCannotFillTheMemory) {
+TEST_F(DecorationLayerTest, ASmallFileCannotFillTheMemory) {
     Record().xTileCount = Record().zTileCount = 1000;
     for (const auto& flower : Record().objects) flower->scale = Vector3::One() * 1e6f;
     LoadWorld();

@@ -8,10 +8,10 @@ namespace {
 class DynamicLayerTest : public MapTest {
 protected:
     static constexpr char kName[] = "LayerDynamicObject";
-    /// Within the region (2, 2), which reaches from 120 to 180.
+    /// In the region (2, 2), which is between 120 and 180.
     static constexpr Rect kCorner{125, 125, 20, 20};
 
-    /// It answers its present bounds.
+    /// An entity whose bounds follow its position.
     struct Walker : DynamicEntity {
         using DynamicEntity::DynamicEntity;
         Rect GetBounds() const override { return {GetPosition().x - 5, GetPosition().z - 5, 10, 10}; }
@@ -27,7 +27,7 @@ protected:
     DynamicObjectLayer& layer = LoadOnly<DynamicObjectLayer>(kName);
 };
 
-TEST_F(DynamicLayerTest, RegionsAreFoundByTruncation) {
+TEST_F(DynamicLayerTest, RegionIndicesAreRoundedTowardsZero) {
     EXPECT_EQ(layer.horizontalTileCount(), 8);
     const std::pair<Vector2, int> cases[] = {{{-10, 70}, 8},  {{485, 0}, 8},        {{479, 479}, 63},
                                              {{-70, 10}, -1}, {{1e30f, 1e30f}, -1}, {{10, 480}, -1}};
@@ -40,7 +40,7 @@ TEST_F(DynamicLayerTest, RegionsAreFoundByTruncation) {
     EXPECT_FALSE(layer.RemoveObject(SmallWorld::kHouse));
 }
 
-TEST_F(DynamicLayerTest, EntitiesFollowTheViewAndItsLOD) {
+TEST_F(DynamicLayerTest, EntitiesAreShownByTheViewportAndTheLOD) {
     ShowView(kCorner);
     Add(130, 130);
     Add(400, 400);
@@ -49,12 +49,12 @@ TEST_F(DynamicLayerTest, EntitiesFollowTheViewAndItsLOD) {
     EXPECT_EQ(Shown(kName), (Counts{{"House_lod1", 2}}));
     ShowView({0, 0, 480, 480}, 2.5f);
     Add(200, 200);
-    EXPECT_EQ(Shown(kName), Counts()) << "this LOD hides them";
+    EXPECT_EQ(Shown(kName), Counts()) << "this LOD hides all objects";
     ShowView(kCorner, 0.5f);
     EXPECT_EQ(Shown(kName), (Counts{{"House_lod0", 1}}));
 }
 
-TEST_F(DynamicLayerTest, AMovedEntityKeepsItsObjectAndARemovedOneLeaves) {
+TEST_F(DynamicLayerTest, AMovedEntityKeepsItsSceneObjectAndARemovedOneIsHidden) {
     ShowView({100, 100, 100, 100});
     const auto entity = Add(130, 130, Vector3::Zero());
     const Ref<SceneObject> object = layer.GetObjectGameObject(entity->id());
@@ -70,14 +70,14 @@ TEST_F(DynamicLayerTest, AMovedEntityKeepsItsObjectAndARemovedOneLeaves) {
     EXPECT_EQ(object->LocalScale(), Vector3::One()) << "a scale of 0 keeps the template's";
     EXPECT_EQ(restarts->count, 0);
     ShowView({185, 125, 20, 20});
-    EXPECT_TRUE(object->ActiveInHierarchy()) << "it has left its first region";
+    EXPECT_TRUE(object->ActiveInHierarchy()) << "it is in another region now";
 
     layer.RemoveObject(entity->id());
     ShowView({100, 100, 100, 100});
     EXPECT_EQ(Shown(kName), Counts());
 }
 
-TEST_F(DynamicLayerTest, AnEntityThatDisagreesWithItsRegionGoesByItsOwnBounds) {
+TEST_F(DynamicLayerTest, AnEntityThatDiffersFromItsRegionIsShownByItsOwnBounds) {
     ShowView({121, 125, 20, 20});
     const auto beyondTheView = Add(170, 130);
     const auto reachingIn = Add(118, 130);
@@ -92,7 +92,7 @@ TEST_F(DynamicLayerTest, AnEntityThatDisagreesWithItsRegionGoesByItsOwnBounds) {
     EXPECT_FALSE(reachingIn->IsObjActive());
 }
 
-TEST_F(DynamicLayerTest, AnEntityOfNoScaleHasItsTemplatesWhoeverUsedTheObjectBefore) {
+TEST_F(DynamicLayerTest, AnEntityWithoutAScaleHasTheScaleOfItsTemplateEvenInAReusedObject) {
     ShowView(kCorner);
     layer.RemoveObject(Add(130, 130, Vector3::One() * 5)->id());
     const auto entity = Add(130, 130, Vector3::Zero());
@@ -103,7 +103,7 @@ TEST_F(DynamicLayerTest, AnEntityOfNoScaleHasItsTemplatesWhoeverUsedTheObjectBef
     }
 }
 
-TEST_F(DynamicLayerTest, AReplacedTemplateShowsAtOnceAndAtEachLOD) {
+TEST_F(DynamicLayerTest, AReplacedTemplateIsVisibleImmediatelyAndAtEachLOD) {
     ShowView(kCorner, 1.5f);
     const auto entity = Add(130, 130, Vector3::One() * 5);
     ShowView(kCorner, 0.5f);
@@ -126,7 +126,7 @@ TEST_F(DynamicLayerTest, OverlapsAreFoundAcrossRegions) {
 
 using CreateEntityTest = MapTest;
 
-TEST_F(CreateEntityTest, TheHostPutsAFigureOnTheMap) {
+TEST_F(CreateEntityTest, TheHostPutsASoldierOnTheMap) {
     assets[MapOffline::kEntityTemplate] = R"({"name": "Boss", "scale": [3, 3, 3]})";
     LoadWorld();
     RunMapFrames();

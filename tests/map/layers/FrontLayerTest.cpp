@@ -7,7 +7,7 @@ namespace {
 class FrontLayerTest : public MapTest {
 protected:
     static constexpr char kFront[] = "LayerFront";
-    /// All but the rim of the second tile of the second row.
+    /// The second tile of the second row without its edges.
     static constexpr Rect kOneTile{61, 61, 58, 58};
     static constexpr Vector3 kItsTree{70, 0, 70};
 
@@ -22,7 +22,7 @@ protected:
     GridModelLayer& layer = LoadOnly<GridModelLayer>(kFront);
 };
 
-TEST_F(FrontLayerTest, PlantsTheChildrenOfTheTilesInViewAndShowsThoseInTheViewport) {
+TEST_F(FrontLayerTest, CreatesTheChildrenOfTilesInTheViewportAndShowsThoseInsideIt) {
     ShowView(kOneTile);
     EXPECT_EQ(Shown(kFront), near);
     const Ref<SceneObject> tree = layer.layerView().GetGameObject(layer.layerData().GetObjectID({9, 0, 0}));
@@ -44,7 +44,7 @@ TEST_F(FrontLayerTest, PlantsTheChildrenOfTheTilesInViewAndShowsThoseInTheViewpo
     EXPECT_EQ(layer.GetModelTemplateID(-61, 5), 0);
 }
 
-TEST_F(FrontLayerTest, OnlyUrgentChildrenSwitchInTheFrameOfAChangeOfLOD) {
+TEST_F(FrontLayerTest, OnlyMarkedChildrenChangeInTheSameFrameAsTheLOD) {
     ShowView(kOneTile);
     RunOneStepAFrame();
     RequestView(kOneTile, 1.5f);
@@ -54,7 +54,7 @@ TEST_F(FrontLayerTest, OnlyUrgentChildrenSwitchInTheFrameOfAChangeOfLOD) {
     EXPECT_EQ(Shown(kFront), far);
 }
 
-TEST_F(FrontLayerTest, WithoutFlickerAllSwitchAtOnceAndATileKeepsOneSweep) {
+TEST_F(FrontLayerTest, WithoutFlickerAllChildrenChangeTogetherAndATileHasOneUpdateAction) {
     ShowView(kOneTile);
     RunOneStepAFrame();
     layer.SetDisableLODFlicker(true);
@@ -68,7 +68,7 @@ TEST_F(FrontLayerTest, WithoutFlickerAllSwitchAtOnceAndATileKeepsOneSweep) {
     }
 }
 
-TEST_F(FrontLayerTest, ABurstOfMovesWaitsAsOneAlsoAfterMinutesOfPanning) {
+TEST_F(FrontLayerTest, ManyMovesQueueOnlyOneActionEvenAfterMinutesOfPanning) {
     for (int request = 0; request < 10010; ++request) RequestView(kOneTile);
     RunOneStepAFrame();
     TheMap().LateUpdate();
@@ -77,10 +77,10 @@ TEST_F(FrontLayerTest, ABurstOfMovesWaitsAsOneAlsoAfterMinutesOfPanning) {
 
     while (QueueLength(MapDef::MAP_FRONT_TILE_QUEUE) == 2) TheMap().LateUpdate();
     RequestView(kOneTile);
-    EXPECT_EQ(QueueLength(MapDef::MAP_FRONT_TILE_QUEUE), 0u) << "it is back where it was";
+    EXPECT_EQ(QueueLength(MapDef::MAP_FRONT_TILE_QUEUE), 0u) << "the viewport is the same as before";
 }
 
-TEST_F(FrontLayerTest, DecorationsGiveWayToUnitsUntilTheLastHasLeft) {
+TEST_F(FrontLayerTest, DecorationsAreHiddenUntilTheLastUnitHasLeft) {
     ShowView(kOneTile);
     layer.OnShowNPC(1, kItsTree, 1);
     layer.OnShowNPC(2, {90, 0, 90}, 30);
@@ -98,10 +98,10 @@ TEST_F(FrontLayerTest, DecorationsGiveWayToUnitsUntilTheLastHasLeft) {
     layer.OnShowNPC(1, {90, 0, 90}, 1);
     layer.OnHideNPC(1);
     ShowView(kOneTile, 0.5f);
-    EXPECT_EQ(Shown(kFront), near) << "its check had not run yet";
+    EXPECT_EQ(Shown(kFront), near) << "its check was removed before it ran";
 }
 
-TEST_F(FrontLayerTest, ADecorationThatKeepsItsSizeComesAtThePresentOne) {
+TEST_F(FrontLayerTest, ANewDecorationHasTheScaleOfThePresentHeight) {
     const auto bushScale = [&] {
         return layer.layerView().GetGameObject(layer.layerData().GetObjectID({9, 0, 1}))->LocalScale().x;
     };
@@ -120,7 +120,7 @@ TEST_F(FrontLayerTest, ADecorationThatKeepsItsSizeComesAtThePresentOne) {
     EXPECT_NEAR(bushScale(), 5, 1e-4f);
 }
 
-TEST_F(FrontLayerTest, CrossingTheMapLeavesNothingBehind) {
+TEST_F(FrontLayerTest, CrossingTheMapFreesAllObjects) {
     ShowView(kOneTile);
     const size_t mapObjects = TheMap().ObjectCount();
     const int sceneObjects = layer.gameObject()->ChildCount();
@@ -133,7 +133,7 @@ TEST_F(FrontLayerTest, CrossingTheMapLeavesNothingBehind) {
     EXPECT_EQ(layer.gameObject()->ChildCount(), sceneObjects);
 }
 
-TEST_F(FrontLayerTest, ItsQueuedWorkEndsWithIt) {
+TEST_F(FrontLayerTest, ItsQueuedActionsAreRemovedWithTheLayer) {
     ShowView(kOneTile);
     RunOneStepAFrame();
     ShowView({0, 0, 480, 480});
@@ -145,7 +145,7 @@ TEST_F(FrontLayerTest, ItsQueuedWorkEndsWithIt) {
     EXPECT_EQ(MapMgr::MapRoot()->Find("MapLayer/LayerFront")->ChildCount(), 0);
 }
 
-TEST_F(FrontLayerTest, CanBeShownByAViewForEachRecord) {
+TEST_F(FrontLayerTest, CanBeShownWithOneViewForEachRecord) {
     TileObjectModelLayerView view(layer.layerData(), /*loadsLater=*/false);
     layer.layerData().ReportTo(view);
     ShowView(kOneTile);

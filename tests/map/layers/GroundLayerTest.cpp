@@ -16,14 +16,14 @@ protected:
     config::BlendTerrainLayerData& Record() { return SmallWorld::LayerIn<config::BlendTerrainLayerData>(model); }
 };
 
-TEST_F(GroundLayerTest, ShowsTilesNearAndBlocksFar) {
+TEST_F(GroundLayerTest, ShowsTilesFromNearAndBlocksFromAfar) {
     Load();
     RequestView({10, 10, 50, 40});
-    EXPECT_EQ(Shown(kGround), (Counts{{"Grass", 2}})) << "a tile that begins on the edge is in";
+    EXPECT_EQ(Shown(kGround), (Counts{{"Grass", 2}})) << "a tile that begins at the edge is visible";
     RequestView({10, 10, 100, 100}, 1.5f);
     EXPECT_EQ(Shown(kGround), (Counts{{"Grass", 4}}));
     RequestView({10, -50, 100, 50}, 2.5f);
-    EXPECT_EQ(Shown(kGround), (Counts{{"Block", 2}})) << "with the block beyond";
+    EXPECT_EQ(Shown(kGround), (Counts{{"Block", 2}})) << "one more column is visible";
     RequestView({250, 250, 1e9f, 1e9f}, 2.5f);
     ASSERT_EQ(Shown(kGround), (Counts{{"Block", 1}}));
     EXPECT_EQ(ShownObjects(kGround)[0]->Position(), (Vector3{360, 0, 360}));
@@ -33,7 +33,7 @@ TEST_F(GroundLayerTest, ShowsTilesNearAndBlocksFar) {
     EXPECT_EQ(ShownObjects(kGround)[0]->Position(), (Vector3{420, 0, 420}));
 }
 
-TEST_F(GroundLayerTest, FarLevelsThatDoNotFitAreIgnored) {
+TEST_F(GroundLayerTest, DistantLODsThatDoNotMatchAreIgnored) {
     assets[SmallWorld::kFarLevelsPath].resize(40);
     Load();
     RequestView({10, 10, 100, 100}, 2.5f);
@@ -41,7 +41,7 @@ TEST_F(GroundLayerTest, FarLevelsThatDoNotFitAreIgnored) {
     EXPECT_THAT(log.Errors(), testing::ElementsAre(testing::HasSubstr(SmallWorld::kFarLevelsPath)));
 }
 
-TEST_F(GroundLayerTest, ATileWithoutATemplateShowsNothing) {
+TEST_F(GroundLayerTest, ATileWithoutATemplateIsInvisible) {
     assets.erase(SmallWorld::PathOf("Shore"));
     Record().tiles[0]->index = 3;
     Record().tiles[1]->type = 9;
@@ -53,14 +53,14 @@ TEST_F(GroundLayerTest, ATileWithoutATemplateShowsNothing) {
     EXPECT_EQ(log.Count("3 objects of the map layer LayerGround"), 1);
 }
 
-TEST_F(GroundLayerTest, TilesOfAnOddSizeKeepTheirCells) {
+TEST_F(GroundLayerTest, TilesWithAFractionalSizeStayInTheirCells) {
     Record().tileWidth = Record().tileHeight = 0.7f;
     Record().offset = {33.3f, 0, 0.1f};
     BlendTerrainLayer& layer = Load();
     ForEachCell({0, 0, 7, 7}, [&](int x, int y) { EXPECT_TRUE(layer.GetTile(x, y)) << x << ", " << y; });
 }
 
-TEST_F(GroundLayerTest, CornersArePushedAndPoppedInView) {
+TEST_F(GroundLayerTest, PushedAndPoppedCornersAreVisibleImmediately) {
     model.terrainPrefabManager.groups[0].prefabPaths.resize(21);
     model.terrainPrefabManager.groups[0].prefabPaths[20] = SmallWorld::PathOf("Flower");
     BlendTerrainLayer& layer = Load();
@@ -103,7 +103,7 @@ TEST_F(GroundLayerTest, ResizingKeepsTheMiddleInPlace) {
     EXPECT_EQ(Shown(kGround), (Counts{{"Grass", 16}}));
 }
 
-TEST_F(GroundLayerTest, LaysOutFarLevelsThatDivideTheGrid) {
+TEST_F(GroundLayerTest, CreatesDistantLODsWhoseBlocksDivideTheGrid) {
     const MapLayerData& ground = Load().layerData();
     RenderTextureTerrainLODDataCreator creator;
     creator.CreateLODDatas(ground, {{100, 2}, {200, 3}});
@@ -113,7 +113,7 @@ TEST_F(GroundLayerTest, LaysOutFarLevelsThatDivideTheGrid) {
     EXPECT_EQ(creator.Levels().grids.at(1).cols, 2);
 }
 
-TEST_F(GroundLayerTest, ItsTilingFollowsTheHeight) {
+TEST_F(GroundLayerTest, TheTextureTilingDependsOnTheCamerasHeight) {
     LoadWithoutLayers();
     const Ref<SceneObject> ground =
         Build(R"({"name": "Ground", "components": {"MeshRenderer": {}, "MapGroundLOD": {}}})");

@@ -20,14 +20,15 @@ protected:
     }
 };
 
-TEST_F(ObjectLayersTest, ModelsComeAndGoWithTheViewportAndChangeWithTheZoom) {
+TEST_F(ObjectLayersTest, ModelsAreShownByTheViewportAndChangeWithTheZoom) {
     ModelLayer& layer = LoadOnly<ModelLayer>(kHouses);
     EXPECT_EQ(layer.layerView().GetObjectView(kHouseID), nullptr);
     ShowView({115, 50, 100, 100});
-    EXPECT_EQ(Shown(kHouses), (Counts{{"House_lod0", 1}})) << "it touches the margin";
+    EXPECT_EQ(Shown(kHouses), (Counts{{"House_lod0", 1}})) << "it touches the rectangle around the viewport";
     EXPECT_EQ(layer.GetObjectGameObject(kHouseID)->Rotation(), Quaternion::Euler(0, 90, 0));
     ShowView({124, 50, 100, 100}, 2.5f);
-    EXPECT_EQ(Shown(kHouses), (Counts{{"House_lod1", 1}})) << "too small a move, and the best variant that it has";
+    EXPECT_EQ(Shown(kHouses), (Counts{{"House_lod1", 1}}))
+        << "the move is too small to hide it, and this is its last LOD";
     ShowView({126, 50, 100, 100}, 2.5f);
     EXPECT_EQ(Shown(kHouses), Counts());
     EXPECT_EQ(layer.layerView().ShownCount(), 0);
@@ -39,7 +40,7 @@ TEST_F(ObjectLayersTest, ModelsComeAndGoWithTheViewportAndChangeWithTheZoom) {
     EXPECT_EQ(Shown(kHouses), (Counts{{"Rock", 1}}));
 }
 
-TEST_F(ObjectLayersTest, WhoeverHearsOfAnObjectMayRemoveOrHideIt) {
+TEST_F(ObjectLayersTest, AListenerMayRemoveOrHideTheNewObject) {
     struct Listener : MapEventListener {
         void OnAddMapObject(MapObjectData& record) override { added(record.id()); }
         void OnAddMapLayer(MapLayerBase&) override {}
@@ -58,7 +59,7 @@ TEST_F(ObjectLayersTest, WhoeverHearsOfAnObjectMayRemoveOrHideIt) {
     };
     const auto lookAt = [&](float place) { map.SetEditorLookAtPosition({place, 0, place}, {20, 20}); };
 
-    for (const float x : {400, 405, 410}) layer->layerData().AddOrDisown(House(901 + int(x - 400) / 5, x, 400));
+    for (const float x : {400, 405, 410}) layer->layerData().AddOrDiscard(House(901 + int(x - 400) / 5, x, 400));
     int met = 0;
     listener.added = [&](int id) {
         if (met++ > 0) return;
@@ -73,7 +74,7 @@ TEST_F(ObjectLayersTest, WhoeverHearsOfAnObjectMayRemoveOrHideIt) {
 
     listener.added = [&](int id) { layer->RemoveObject(id); };
     build(911);
-    EXPECT_EQ(layer->layerView().allViews().size(), 1u) << "the hidden one";
+    EXPECT_EQ(layer->layerView().allViews().size(), 1u) << "only the hidden object";
 
     listener.added = [](int) {};
     build(921);
@@ -87,7 +88,7 @@ TEST_F(ObjectLayersTest, WhoeverHearsOfAnObjectMayRemoveOrHideIt) {
     EXPECT_EQ(layer->layerView().ShownCount(), 0);
 }
 
-TEST_F(ObjectLayersTest, TheMapTellsWhenASceneObjectGoes) {
+TEST_F(ObjectLayersTest, TheMapReportsEachUnloadedSceneObject) {
     ModelLayer& layer = LoadOnly<ModelLayer>(kHouses);
     std::vector<std::string> gone;
     TheMap().MapObjectUnloadEvent.Add([&](MapLayerData& data, int id, Ref<SceneObject> object) {
@@ -98,11 +99,11 @@ TEST_F(ObjectLayersTest, TheMapTellsWhenASceneObjectGoes) {
     ShowView(kAtHouse);
     EXPECT_THAT(gone, testing::IsEmpty());
     ShowView(kAtHouse, 2.5f);
-    EXPECT_THAT(gone, testing::SizeIs(2)) << "once for the other model, and once for the object";
+    EXPECT_THAT(gone, testing::SizeIs(2)) << "the old model of the changed object, and the removed object";
     EXPECT_EQ(Shown(kHouses), Counts());
 }
 
-TEST_F(ObjectLayersTest, WhoeverHearsOfAnObjectAsItsLayerEndsMayAddOrRemoveOthers) {
+TEST_F(ObjectLayersTest, AListenerMayAddAndRemoveObjectsWhileTheLayerIsUnloaded) {
     ModelLayer& layer = LoadOnly<ModelLayer>(kHouses);
     ShowView(kAtHouse);
     int added = 0;
@@ -117,18 +118,18 @@ TEST_F(ObjectLayersTest, WhoeverHearsOfAnObjectAsItsLayerEndsMayAddOrRemoveOther
     EXPECT_THAT(log.Errors(), testing::IsEmpty());
 }
 
-TEST_F(ObjectLayersTest, WhatIsRemovedAsAMoveHidesItIsNotFoundAgain) {
+TEST_F(ObjectLayersTest, AnObjectThatAListenerRemovesDuringAMoveIsNotFoundAgain) {
     ModelLayer& layer = LoadOnly<ModelLayer>(kHouses);
     ShowView(kAtHouse);
     const Vector3 place = layer.layerData().GetObjectData(kHouseID)->GetPosition();
     ShowView({place.x + 6, 50, 100, 100});
-    ASSERT_EQ(layer.layerView().ShownCount(), 1) << "just beside the view";
+    ASSERT_EQ(layer.layerView().ShownCount(), 1) << "near the viewport";
     TheMap().MapObjectUnloadEvent.Add([&](MapLayerData&, int id, Ref<SceneObject>) { layer.RemoveObject(id); });
     layer.layerData().SetObjectPosition(kHouseID, place);
     EXPECT_EQ(layer.FindObjectAtPosition(place), nullptr);
 }
 
-TEST_F(ObjectLayersTest, ModelsAreAddedMovedPickedAndRemoved) {
+TEST_F(ObjectLayersTest, ModelsCanBeAddedMovedFoundAndRemoved) {
     ModelLayer& layer = LoadOnly<ModelLayer>(kHouses);
     ShowView(kAtHouse);
     const int added = layer.AddObject(SmallWorld::PathOf("House_lod0"), {{60, 0, 60}});
@@ -140,7 +141,7 @@ TEST_F(ObjectLayersTest, ModelsAreAddedMovedPickedAndRemoved) {
     layer.layerData().SetObjectPosition(added, {400, 0, 400});
     EXPECT_EQ(layer.GetObjectGameObject(added)->Position(), (Vector3{400, 0, 400}));
     EXPECT_EQ(layer.FindObjectAtExactSamePosition({400.00005f, 0, 400})->id(), added);
-    EXPECT_EQ(layer.FindObjectAtPosition({62, 0, 62})->id(), added) << "its bounds stay where they were";
+    EXPECT_EQ(layer.FindObjectAtPosition({62, 0, 62})->id(), added) << "the bounds do not move";
     EXPECT_EQ(layer.FindObjectAtPosition({400, 0, 400}), nullptr);
 
     layer.HideObject(kHouseID);
@@ -151,7 +152,7 @@ TEST_F(ObjectLayersTest, ModelsAreAddedMovedPickedAndRemoved) {
     EXPECT_EQ(TheMap().GetMapObjectView(added), nullptr);
 }
 
-TEST_F(ObjectLayersTest, AQueuedModelReplacesThePresentOneUnlessItsViewHasEnded) {
+TEST_F(ObjectLayersTest, ALoadedModelReplacesThePresentOneUnlessTheViewIsDestroyed) {
     ModelLayer& layer = LoadOnly<ModelLayer>(kHouses);
     ShowView(kAtHouse);
     std::vector<std::string> gone;
@@ -169,7 +170,7 @@ TEST_F(ObjectLayersTest, AQueuedModelReplacesThePresentOneUnlessItsViewHasEnded)
     EXPECT_EQ(Shown(kHouses), Counts());
 }
 
-TEST_F(ObjectLayersTest, ShownRecordsAreStretchedByAKeepScaleSetting) {
+TEST_F(ObjectLayersTest, ActiveRecordsAreScaledByAKeepScaleConfig) {
     LoadWithoutLayers();
     MoveCamera(0, 0, 16.2f);
     const auto data = BaseObject::Create<QuadTreeObjectLayerData>(
@@ -194,7 +195,7 @@ struct DeferringSparseGrid : SparseGridObjectLayerData {
     }
 };
 
-TEST_F(ObjectLayersTest, ASparseGridHoldsOneObjectACellAndResizesAboutItsCentre) {
+TEST_F(ObjectLayersTest, ASparseGridHasOneObjectPerCellAndKeepsItsCentreWhenResized) {
     LoadWithoutLayers();
     const auto grid = BaseObject::Create<DeferringSparseGrid>(LayerSetup{{50, "Sparse", {3, 3, 10, 10}}});
     const auto corner = House(60, 5, 5), far = House(61, 25, 25), gone = House(62, 25, 15);

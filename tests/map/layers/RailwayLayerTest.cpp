@@ -6,8 +6,8 @@
 namespace Qelt::Map {
 namespace {
 
-/// Four rails of ten segments from (240, 240), of which the first runs towards -x and the second towards +z. The small
-/// world's tunnel stays. At LOD 1 the first segments stand for their rails.
+/// Four rails of ten segments from (240, 240). The first rail points towards -x and the second towards +z. The small
+/// world's tunnel is also there. At LOD 1, the first segment of each rail shows the whole rail.
 class RailwayLayerTest : public MapTest {
 protected:
     static constexpr char kName[] = "LayerRailway";
@@ -52,7 +52,7 @@ protected:
     config::RailwayLayerData& record = SmallWorld::LayerIn<config::RailwayLayerData>(model);
 };
 
-TEST_F(RailwayLayerTest, TheSegmentsUnderTheViewAreShownWithTheFirstOnesAndTheTunnels) {
+TEST_F(RailwayLayerTest, SegmentsInTheViewportFirstSegmentsAndTunnelsAreVisible) {
     const RailwayLayer& layer = LoadOnly<RailwayLayer>(kName);
     ShowAndLoad({225, 330, 30, 40});
     EXPECT_THAT(ActiveSegments(layer, 1), testing::ElementsAre(0, 4, 5, 6, 7));
@@ -64,10 +64,10 @@ TEST_F(RailwayLayerTest, TheSegmentsUnderTheViewAreShownWithTheFirstOnesAndTheTu
     EXPECT_EQ(Shown(kName), (Counts{{"House_lod0", 5}}));
     ShowAndLoad({0, 0, 480, 480}, 1.5f);
     EXPECT_EQ(ActiveSegments(layer, 2).size(), 10);
-    EXPECT_EQ(Shown(kName), (Counts{{"House_lod1", 5}})) << "the leaders stand for all";
+    EXPECT_EQ(Shown(kName), (Counts{{"House_lod1", 5}})) << "the first segments show the whole rails";
 }
 
-TEST_F(RailwayLayerTest, ASegmentThatIsRemovedAsAnotherGoesIsNotShown) {
+TEST_F(RailwayLayerTest, ASegmentThatAListenerRemovesDuringTheUpdateIsNotShown) {
     RailwayLayer& layer = LoadOnly<RailwayLayer>(kName);
     ShowAndLoad({225, 330, 30, 40});
     TheMap().MapObjectUnloadEvent.Add([&](MapLayerData&, int, Ref<SceneObject>) { layer.RemoveObject(IdOf(0, 9)); });
@@ -76,7 +76,7 @@ TEST_F(RailwayLayerTest, ASegmentThatIsRemovedAsAnotherGoesIsNotShown) {
     EXPECT_FALSE(layer.layerView().GetObjectView(IdOf(0, 9)));
 }
 
-TEST_F(RailwayLayerTest, WrongIndicesGetNoSlotAndAMissingOneIsWorkedOut) {
+TEST_F(RailwayLayerTest, InvalidIndicesHaveNoSlotAndAMissingIndexIsComputed) {
     AddSegment(7, 1);
     AddSegment(-1, 1);
     AddSegment(0, 10);
@@ -93,7 +93,7 @@ TEST_F(RailwayLayerTest, WrongIndicesGetNoSlotAndAMissingOneIsWorkedOut) {
     EXPECT_EQ(layer.layerView().ShownCount(), 1);
 }
 
-TEST_F(RailwayLayerTest, LengthsThatMakeNoSenseShowNoRail) {
+TEST_F(RailwayLayerTest, WithInvalidLengthsNoRailIsVisible) {
     LoadWithoutLayers();
     for (const auto& [total, piece] : {std::pair(0, 20), {200, 0}, {-200, -20}}) {
         record.railTotalLength = total;
@@ -101,14 +101,14 @@ TEST_F(RailwayLayerTest, LengthsThatMakeNoSenseShowNoRail) {
         const auto layer = std::make_shared<RailwayLayer>();
         ASSERT_TRUE(layer->Load(record));
         ShowAndLoad({0, 0, 480, 480});
-        EXPECT_EQ(layer->layerView().ShownCount(), 1) << "the tunnel";
+        EXPECT_EQ(layer->layerView().ShownCount(), 1) << "only the tunnel";
         layer->Unload();
         TheMap().Update();
     }
     EXPECT_FALSE(CreateRailwayLayer({"Endless", {480, 480}}, {1, 8, 0.001f, 1e9f}));
 }
 
-TEST_F(RailwayLayerTest, WidthsFollowTheHeightEvenForWhatWasHiddenAndAboveTheLastUpdate) {
+TEST_F(RailwayLayerTest, TheWidthDependsOnTheHeightEvenForHiddenSegmentsAndAboveTheMaximumUpdateHeight) {
     LoadWorld();
     RailwayLayer& layer = *MapMgr::GetMapLayer<MapLayerRailway>(kName)->Layer();
     const auto fly = [this](float z, float height) {
@@ -128,7 +128,7 @@ TEST_F(RailwayLayerTest, WidthsFollowTheHeightEvenForWhatWasHiddenAndAboveTheLas
     EXPECT_EQ(layer.GetObjectGameObject(IdOf(3, 0))->LocalScale(), (Vector3{1, 1, 2.5f}));
 }
 
-TEST_F(RailwayLayerTest, AMapThatIsLoadedFromHighUpHasItsRails) {
+TEST_F(RailwayLayerTest, AMapThatIsLoadedUnderAHighCameraHasRails) {
     ShipAssets();
     MapMgr::Init();
     MapMgr::MapCameraRoot()->SetPosition({0, 500, 0});
@@ -138,7 +138,7 @@ TEST_F(RailwayLayerTest, AMapThatIsLoadedFromHighUpHasItsRails) {
     EXPECT_EQ(Shown(kName), (Counts{{"House_lod1", 5}}));
 }
 
-TEST_F(RailwayLayerTest, OnlyAnEditorsMapHasColliders) {
+TEST_F(RailwayLayerTest, OnlyTheMapOfAnEditorHasOutlines) {
     EXPECT_TRUE(LoadOnly<RailwayLayer>(kName).GetColliderOutlines().empty());
     MapMgr::UnloadMap();
     Map editor(/*isEditorMap=*/true);
@@ -146,17 +146,17 @@ TEST_F(RailwayLayerTest, OnlyAnEditorsMapHasColliders) {
     const auto layer = CreateRailwayLayer({kName, {480, 480}}, {4, 4, 20, 300, {240, 0, 240}});
     EXPECT_EQ(Utils::GetRailwayLayerObstacles().size(), 4);
     const std::vector<Vector3> second = layer->GetColliderPolygons().at(1);
-    EXPECT_LT(Distance(second.at(1), {242, 0, 480}), 0.01f) << "half the map at most";
+    EXPECT_LT(Distance(second.at(1), {242, 0, 480}), 0.01f) << "at most half the map's width";
     layer->Reset();
     EXPECT_TRUE(Utils::GetRailwayLayerObstacles().empty());
 }
 
-TEST_F(RailwayLayerTest, AnglesAreClampedFromAboveAlone) {
+TEST_F(RailwayLayerTest, OnlyAnglesAbove360AreReduced) {
     for (const auto& [angle, clamped] : {std::pair(725, 5), {720, 360}, {360, 360}, {-30, -30}})
         EXPECT_EQ(RailwayLayer::ClampAngle(angle), clamped);
 }
 
-TEST_F(RailwayLayerTest, ABigMeshIsCutBetweenTrianglesAndEndsWithItsViewer) {
+TEST_F(RailwayLayerTest, ABigMeshIsSplitBetweenTrianglesAndDestroyedWithItsViewer) {
     BigMeshViewer viewer;
     const Vector3 vertices[1];
     Ref<Mesh> last;

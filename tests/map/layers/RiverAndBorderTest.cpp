@@ -9,7 +9,7 @@ namespace {
 
 using RiverLayerTest = MapTest;
 
-TEST_F(RiverLayerTest, TheShadersDetailFollowsTheLODUnlessThatNamesNone) {
+TEST_F(RiverLayerTest, TheShadersDetailDependsOnTheLODIfThatHasALimit) {
     AddContent("Shaders/Water.shader", "vec4 Shade() { return color; }");
     auto& record = SmallWorld::LayerIn<config::RiverLayerData>(model);
     record.objects.at(0)->modelTemplateID = SmallWorld::kHouse;
@@ -30,7 +30,8 @@ TEST_F(RiverLayerTest, TheShadersDetailFollowsTheLODUnlessThatNamesNone) {
     EXPECT_EQ(water->Detail(), 200);
 }
 
-/// A flagged piece at (240, 470) and a plain one at (240, 240). The ring is combined from LOD 1, at a height of 60.
+/// A piece at (240, 470) that is visible at distant LODs, and one at (240, 240) that is not. The distant LODs begin at
+/// LOD 1, at a height of 60.
 class BorderLayerTest : public MapTest {
 protected:
     static constexpr char kName[] = "LayerCircleBorder";
@@ -52,17 +53,17 @@ protected:
         RunMapFrames(2);
     }
 
-    /// Empty if nothing is seen of the piece.
+    /// Returns nothing if the piece is invisible.
     static Ref<MeshRenderer> LookOf(int id) {
         const Ref<SceneObject> object = TheMap().GetMapObjectGameObject(id);
         return object ? object->GetComponentBelow<MeshRenderer>(Among::Active) : nullptr;
     }
 };
 
-TEST_F(BorderLayerTest, FlaggedPiecesFadeInFromAfarAndNeverVanish) {
+TEST_F(BorderLayerTest, MarkedPiecesFadeInFromAfarAndAreAlwaysVisible) {
     FlyTo(20);
     EXPECT_THAT(LookOf(kPlain)->Owner().Name(), testing::StartsWith("House_lod0"));
-    EXPECT_TRUE(LookOf(kFlagged)) << "though it is far outside the view";
+    EXPECT_TRUE(LookOf(kFlagged)) << "even outside the viewport";
 
     FlyTo(160);
     EXPECT_FALSE(LookOf(kPlain));
@@ -74,7 +75,7 @@ TEST_F(BorderLayerTest, FlaggedPiecesFadeInFromAfarAndNeverVanish) {
     EXPECT_TRUE(LookOf(kPlain));
 }
 
-TEST_F(BorderLayerTest, ItsTemplateIsNamedSoThatTheRingCanBeSwapped) {
+TEST_F(BorderLayerTest, ReturnsTheTemplateOfTheRing) {
     FlyTo(20);
     const auto path = MapMgr::GetMapLayer<MapLayerCircleBorder>(kName)->GetBorderPrefabPath();
     MapMgr::ReplacePrefab(path.value(), SmallWorld::PathOf("Rock"));

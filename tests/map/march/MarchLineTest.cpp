@@ -17,7 +17,7 @@ protected:
     Ref<Material> material = Material::Create(nullptr);
 };
 
-TEST_F(MarchLineTest, TheRibbonIsPulledInAndTellsItsMaterialHowFarItIsWalked) {
+TEST_F(MarchLineTest, TheRibbonIsShortenedAndSetsTheWalkedPartInItsMaterial) {
     MarchLine line = LineAlong({{0, 0, 0}, {0, 0, 10}});
     EXPECT_EQ(line.gameObject()->Name(), "MarchLine-7");
     EXPECT_EQ(line.Length(), 9);
@@ -28,7 +28,7 @@ TEST_F(MarchLineTest, TheRibbonIsPulledInAndTellsItsMaterialHowFarItIsWalked) {
     EXPECT_EQ(material->GetFloat("_SpeedV"), 3);
 }
 
-TEST_F(MarchLineTest, RebuildingKeepsTheEndsBisectsCornersAndFreesTheOldMesh) {
+TEST_F(MarchLineTest, RebuildingKeepsTheEndsAveragesCornersAndDestroysTheOldMesh) {
     MarchLine line = LineAlong({{0, 0, 0}, {0, 0, 10}});
     const Ref<Mesh> first = MeshOf(line);
     const Vector3 corner[] = {{0, 0, 0}, {0, 0, 10}, {10, 0, 10}};
@@ -42,7 +42,7 @@ TEST_F(MarchLineTest, RebuildingKeepsTheEndsBisectsCornersAndFreesTheOldMesh) {
     EXPECT_FALSE(first || second);
 }
 
-TEST_F(MarchLineTest, WhatCannotBeDrawnShowsNothing) {
+TEST_F(MarchLineTest, InvalidRoutesAreInvisible) {
     const std::pair<std::vector<Vector3>, float> cases[] = {
         {{}, 2}, {{{1, 0, 1}}, 2}, {{{1, 0, 1}, {1, 0, 1}}, 2}, {{{}, {0.8f, 0, 0}}, 2}, {{{}, {9, 0, 0}}, 0}};
     for (const auto& [points, width] : cases) {

@@ -46,10 +46,10 @@ TEST_F(MapModelsTest, ATemplateFindsItsVariantsByName) {
     TheMap().data().modelTemplateManager().FindReference(house->id(), users);
     EXPECT_THAT(users, ElementsAre(9, 4));
     MapMgr::ReplacePrefab(PathOf("House_lod0"), PathOf("Rock"));
-    EXPECT_EQ(house->GetLODPrefabPath(1), PathOf("Rock")) << "the old variants are gone";
+    EXPECT_EQ(house->GetLODPrefabPath(1), PathOf("Rock")) << "the old variants are no longer used";
 }
 
-TEST_F(MapModelsTest, ABorrowedObjectGoesBackToItsOwnShelfOrEnds) {
+TEST_F(MapModelsTest, AnObjectReturnsToItsPoolOrIsDestroyed) {
     const Ref<SceneObject> parent = SceneObject::Create("Parent");
     int masters = 0;
     OptimizedGameObjectPool pool([&](int, int) { return ++masters, SceneObject::Create("Master"); }, parent);
@@ -70,7 +70,7 @@ TEST_F(MapModelsTest, ABorrowedObjectGoesBackToItsOwnShelfOrEnds) {
     EXPECT_EQ(parent->ChildCount(), 0);
 }
 
-TEST_F(MapModelsTest, CollidersOutweighRenderersInAnObjectsBounds) {
+TEST_F(MapModelsTest, TheBoundsOfAnObjectAreThoseOfItsCollidersIfItHasAny) {
     const Ref<SceneObject> cube = Primitives::Create(Primitives::Shape::Cube, "Cube");
     cube->SetPosition({100, 0, 50});
     cube->SetLocalScale({2, 2, 2});
@@ -83,7 +83,7 @@ TEST_F(MapModelsTest, CollidersOutweighRenderersInAnObjectsBounds) {
     EXPECT_EQ(GameObjectBoundsCalculator::CalculateRect(cube, /*resetTransform=*/false), (Rect{99.5f, 49.5f, 1, 1}));
 }
 
-TEST_F(MapModelsTest, AGroupsLeaderStandsForItsMembersAtOneLOD) {
+TEST_F(MapModelsTest, TheLeaderOfAGroupReplacesItsMembersAtOneLOD) {
     LoadWithoutLayers();
     const auto group = Utils::CreateLODGroupManager(*model.GetMapLayerData("LayerRailway")).groups().at(0);
     const Placement place{{1, 2, 3}, {}, {4, 5, 6}};
@@ -94,7 +94,7 @@ TEST_F(MapModelsTest, AGroupsLeaderStandsForItsMembersAtOneLOD) {
     EXPECT_TRUE(GroupLODModel::Require(SmallWorld::kHouse, 1, group.get(), /*isLeader=*/false, place)->active());
 }
 
-TEST_F(MapModelsTest, ACrossfadeFollowsTheHeightFromItsFirstMoment) {
+TEST_F(MapModelsTest, ACrossfadeDependsOnTheHeightFromItsCreation) {
     assets["Assets/Test/Far.mat"] = "{}";
     assets[PathOf("House_lod1")] =
         R"({"name": "Far", "components": {"MeshRenderer": {"material": "Assets/Test/Far.mat"}},
@@ -115,7 +115,7 @@ TEST_F(MapModelsTest, ACrossfadeFollowsTheHeightFromItsFirstMoment) {
     EXPECT_EQ(far->GetFloat("_Alpha"), 1);
     EXPECT_FALSE(near->IsActiveItself());
 
-    // The same objects again, and a band of no height.
+    // The same pooled objects, with an empty band.
     fading.reset();
     fading = fadeAt(99, 100, 100);
     EXPECT_TRUE(near->ActiveInHierarchy());
@@ -126,7 +126,7 @@ TEST_F(MapModelsTest, ACrossfadeFollowsTheHeightFromItsFirstMoment) {
     EXPECT_EQ(CrossfadeModel::Require(SmallWorld::kHouse, {1, 1}, {})->gameObject()->ChildCount(), 1);
 }
 
-TEST_F(MapModelsTest, ModelsLoadByPriorityWithinTheirBudget) {
+TEST_F(MapModelsTest, ModelsAreLoadedByPriorityWithinTheTimeBudget) {
     LoadWithoutLayers();
     ModelLoadingTaskManager& tasks = TheMap().loadingTaskManager();
     std::vector<int> loaded;
@@ -158,7 +158,7 @@ TEST_F(MapModelsTest, ModelsLoadByPriorityWithinTheirBudget) {
     EXPECT_THAT(loaded, ElementsAre(51, 57));
 }
 
-TEST_F(MapModelsTest, ALayersFactorChangesOnlyWithinTheBandAndOnLeavingIt) {
+TEST_F(MapModelsTest, TheScaleFactorOfALayerChangesOnlyWithinTheBandAndWhenLeavingIt) {
     LoadWithoutLayers();
     const auto band = Asset::Create<KeepScaleConfig>();
     KeepScaleUpdater updater({nullptr, band});
@@ -169,12 +169,13 @@ TEST_F(MapModelsTest, ALayersFactorChangesOnlyWithinTheBandAndOnLeavingIt) {
         EXPECT_NEAR(updater.FactorForNewObjects(), factor == 0 ? 1 : factor, 1e-5f) << height;
     }
     band->cameraFovWhenScaleIsOne = 20;
-    EXPECT_NEAR(updater.GetScaleAtHeight(1, 18), 2.064f, 0.001f) << "a wider view makes things smaller";
+    EXPECT_NEAR(updater.GetScaleAtHeight(1, 18), 2.064f, 0.001f)
+        << "a smaller reference field of view gives a larger scale";
     band->cameraHeightWhenScaleIsBaseScale = 0;
     EXPECT_EQ(updater.GetScaleAtHeight(1, 18), 1);
 }
 
-TEST_F(MapModelsTest, ABuildingKeepsItsSizeAndTellsWhenTheCameraLeavesTheBand) {
+TEST_F(MapModelsTest, ABuildingKeepsItsSizeAndReportsWhenTheCameraLeavesTheBand) {
     LoadWithoutLayers();
     MoveCamera(0, 0, 15);
     const Ref<SceneObject> building =
@@ -199,7 +200,7 @@ TEST_F(MapModelsTest, ABuildingKeepsItsSizeAndTellsWhenTheCameraLeavesTheBand) {
     }
 }
 
-TEST_F(MapModelsTest, ABuildingOnTheGridGrowsEvenlyToItsLargestSize) {
+TEST_F(MapModelsTest, ABuildingOnTheGridGrowsLinearlyToItsMaximumSize) {
     LoadWithoutLayers();
     const Ref<SceneObject> building = Build(R"({"name": "Building", "components": {"KeepScaleByGrid":
         {"objectResourceRadius": 1, "objectGridCount": 4, "objectMaxSizeInGameRadius": 6}}})");
@@ -212,7 +213,7 @@ TEST_F(MapModelsTest, ABuildingOnTheGridGrowsEvenlyToItsLargestSize) {
 
     keeper->config->maximumCameraHeight = keeper->config->minimumCameraHeight;
     keeper->SetScaleAtHeight(15);
-    EXPECT_NEAR(building->LocalScale().x, 2, 1e-4f) << "a band of no height";
+    EXPECT_NEAR(building->LocalScale().x, 2, 1e-4f) << "the band is empty";
 }
 
 }  // namespace

@@ -13,7 +13,7 @@ namespace {
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-/// Squares of 10, each of two triangles, wherever the drawing has a dot. Its last row lies at z = 0.
+/// Creates squares of size 10, each of two triangles, for the dots in the drawing. The last row is at z = 0.
 NavMesh MeshOf(const std::vector<std::string>& drawing, Vector3 origin = {}) {
     const int columns = static_cast<int>(drawing[0].size()), rows = static_cast<int>(drawing.size());
     std::vector<Vector3> vertices;
@@ -29,7 +29,7 @@ NavMesh MeshOf(const std::vector<std::string>& drawing, Vector3 origin = {}) {
     return *NavMesh::Create(vertices, indices);
 }
 
-/// A point on an edge may be rounded off the mesh, so its surroundings count.
+/// A point on an edge may be outside the mesh because of rounding, so points near it are tested too.
 bool StaysOnMesh(PathMgr& paths, const std::vector<Vector3>& corners) {
     const auto isOnMesh = [&](Vector3 point) {
         return std::ranges::any_of(std::array<Vector3, 4>{{{1, 0, 1}, {1, 0, -1}, {-1, 0, 1}, {-1, 0, -1}}},
@@ -46,7 +46,7 @@ bool StaysOnMesh(PathMgr& paths, const std::vector<Vector3>& corners) {
 
 class PathFindingTest : public Map::MapTest {};
 
-TEST_F(PathFindingTest, AWayTurnsOnlyAtTheCornersThatAreInIt) {
+TEST_F(PathFindingTest, APathTurnsOnlyAtCornersOfTheMesh) {
     PathMgr paths(MeshOf({"...#.",  //
                           ".#.#.",  //
                           ".#..#"}));
@@ -56,7 +56,7 @@ TEST_F(PathFindingTest, AWayTurnsOnlyAtTheCornersThatAreInIt) {
     EXPECT_THAT(way({5, 2}, {5, 28}), ElementsAre(at(5, 2), at(5, 28))) << "a corridor";
     EXPECT_THAT(way({5, 2}, {38, 5}), ElementsAre(at(5, 2), at(10, 20), at(20, 20), at(30, 10), at(38, 5)));
     EXPECT_THAT(way({10, 20}, {22, 2}), ElementsAre(at(10, 20), at(20, 20), at(22, 2))) << "from a vertex";
-    EXPECT_THAT(way({5, 2}, {45, 25}), IsEmpty()) << "an island";
+    EXPECT_THAT(way({5, 2}, {45, 25}), IsEmpty()) << "the mesh is not connected";
     EXPECT_THAT(way({5, 2}, {15, 5}), IsEmpty()) << "off the mesh";
     EXPECT_THAT(way({5, 2}, {NAN, 5}), IsEmpty());
 
@@ -65,16 +65,16 @@ TEST_F(PathFindingTest, AWayTurnsOnlyAtTheCornersThatAreInIt) {
     for (const NodeList& node : graph.head)
         linksToEnds +=
             std::ranges::count_if(node.edges, [&](Node link) { return link.nodeIndex >= graph.StartNode(); });
-    EXPECT_EQ(linksToEnds, 6) << "those of the latest search alone";
+    EXPECT_EQ(linksToEnds, 6) << "only those of the last search";
 }
 
-TEST_F(PathFindingTest, AThousandWaysThroughAMazeFarFromTheOriginStayOnTheMesh) {
+TEST_F(PathFindingTest, AThousandPathsThroughAMazeFarFromTheOriginStayOnTheMesh) {
     std::mt19937 chance(5);
     std::vector<std::string> maze(24, std::string(24, '.'));
     for (int wall = 0; wall < 150; ++wall) maze[chance() % 24][chance() % 24] = '#';
     const Vector3 origin{6900, 0, 6900};
     PathMgr paths(MeshOf(maze, origin));
-    // Many of them lie on edges and vertices.
+    // Many of them are on edges and vertices.
     const auto anywhere = [&] { return origin + Vector3{chance() % 96 * 2.5f, 0, chance() % 96 * 2.5f}; };
 
     for (int found = 0; found < 1000;) {
@@ -98,7 +98,7 @@ TEST_F(PathFindingTest, TheTreeSplitsAtTheSixtyFifthTriangle) {
     }
 }
 
-TEST_F(PathFindingTest, AnAssetIsLoadedAndShownOrElseRefused) {
+TEST_F(PathFindingTest, AValidAssetIsLoadedAndShownAndAnInvalidOneRejected) {
     const auto stored = [](std::string vertices, std::string triangles) {
         return R"({"type": "PathMgr", "fields": {"mesh": {"vertices": [)" + vertices + R"(], "triangles": [)" +
                triangles + "]}}}";

@@ -20,7 +20,7 @@ constexpr Vector3 On(float x, float z) { return {x, 0, z}; }
 
 class ObstaclesTest : public MapTest {};
 
-TEST_F(ObstaclesTest, AHullDropsWhatLiesInsideOnAnEdgeOrTooClose) {
+TEST_F(ObstaclesTest, AHullIgnoresPointsInsideOnEdgesAndTooClose) {
     const std::vector points{On(0, 0), On(10, 0), On(10, 10),     On(0, 10),
                              On(5, 5), On(5, 0),  On(10.05f, 10), On(NAN, 3)};
     EXPECT_THAT(ConvexHullBuilder::Create2DConvexHullInXZPlane(points),
@@ -29,7 +29,7 @@ TEST_F(ObstaclesTest, AHullDropsWhatLiesInsideOnAnEdgeOrTooClose) {
                 ElementsAre(On(1, 1), On(3, 0)));
 }
 
-TEST_F(ObstaclesTest, PolygonsCrossAndTouch) {
+TEST_F(ObstaclesTest, PolygonsIntersectAndTouch) {
     const auto square = Utils::CornersOnGround({0, 0, 10, 10});
     EXPECT_TRUE(PolygonUtils::IsSimplePolygon(square));
     EXPECT_FALSE(PolygonUtils::IsSimplePolygon(std::array{square[0], square[2], square[1], square[3]}));
@@ -39,7 +39,7 @@ TEST_F(ObstaclesTest, PolygonsCrossAndTouch) {
     EXPECT_TRUE(ConvexPolygonHit2D(square, {}));
 }
 
-TEST_F(ObstaclesTest, AnOutlineFollowsItsMeshOrIsASquareAndKeepsToItsRange) {
+TEST_F(ObstaclesTest, AnOutlineIsTheHullOfTheMeshOrASquareWithinItsRange) {
     constexpr auto kWalking = PrefabOutlineType::NavMeshObstacle;
     const Ref<PrefabOutline> cube = Primitives::Create(Primitives::Shape::Cube, "Cube")->AddComponent<PrefabOutline>();
     cube->Init();
@@ -60,7 +60,7 @@ TEST_F(ObstaclesTest, AnOutlineFollowsItsMeshOrIsASquareAndKeepsToItsRange) {
     EXPECT_EQ(bare->GetOutlineBounds(kWalking), (Rect{-2.5f, -2.5f, 3.5f, 5}));
 }
 
-TEST_F(ObstaclesTest, TheTreeFilesByItsEdgeRule) {
+TEST_F(ObstaclesTest, TheTreeAssignsTrianglesOnEdgesToOneQuadrant) {
     const std::vector vertices{On(1, 1), On(2, 1), On(1, 2), On(50, 1), On(50, 50)};
     TriangleQuadTree tree;
     EXPECT_FALSE(tree.IsTriangleIntersectedWithCircle(1, 1, 5));
@@ -73,7 +73,7 @@ TEST_F(ObstaclesTest, TheTreeFilesByItsEdgeRule) {
     EXPECT_FALSE(tree.GetHitVertex(53, 53, 2));
 }
 
-TEST_F(ObstaclesTest, BothManagersAgreeWithAWalkOverAllTriangles) {
+TEST_F(ObstaclesTest, BothManagersAgreeWithATestOfAllTriangles) {
     std::mt19937 chance(3);
     const auto upTo = [&](float most) { return std::uniform_real_distribution<float>(0, most)(chance); };
     config::MapPrefabObstacle tile{7};
@@ -113,12 +113,13 @@ TEST_F(ObstaclesTest, BothManagersAgreeWithAWalkOverAllTriangles) {
     EXPECT_GT(hits, 50);
 
     const Rect beside{305, 0, 90, 100};
-    EXPECT_FALSE(local.IsIntersectedWithObstacles(Utils::CornersOnGround(beside), beside)) << "not the next row";
+    EXPECT_FALSE(local.IsIntersectedWithObstacles(Utils::CornersOnGround(beside), beside))
+        << "regions of the next row must not count";
     const Rect everywhere{-1e30f, -1e30f, 2e30f, 2e30f};
     EXPECT_TRUE(local.IsIntersectedWithObstacles(Utils::CornersOnGround({-1e6, -1e6, 2e6, 2e6}), everywhere));
 }
 
-TEST_F(ObstaclesTest, WhatLeavesTheMapIsBlocked) {
+TEST_F(ObstaclesTest, PositionsOutsideTheMapAreObstacles) {
     const struct {
         bool isCircle;
         float x, z, radius;
@@ -136,7 +137,7 @@ TEST_F(ObstaclesTest, WhatLeavesTheMapIsBlocked) {
     }
 }
 
-TEST_F(ObstaclesTest, BadTrianglesAreDroppedWithOneErrorAndEqualCornersWelded) {
+TEST_F(ObstaclesTest, InvalidTrianglesAreLeftOutWithOneErrorAndEqualVerticesMerged) {
     const std::vector vertices{On(100, 100), On(100, 110), On(110, 100), On(INFINITY, 0), On(100, 110), On(161, 110)};
     const auto tile = MapLocalObstacleTileData::CreateMeshData(
         100, 100, std::array{0, 1, 2, 0, 1, 3, 0, 1, -1, 2, 4, 5}, vertices, PrefabOutlineType::NavMeshObstacle, 60);
@@ -146,7 +147,7 @@ TEST_F(ObstaclesTest, BadTrianglesAreDroppedWithOneErrorAndEqualCornersWelded) {
     EXPECT_EQ(log.Count("NavMeshObstacle outline vertex is out of range!"), 1);
 }
 
-TEST_F(ObstaclesTest, ViewsAreReusedAndEndWithTheMapAsTheCameraColliderDoes) {
+TEST_F(ObstaclesTest, ViewsAreReusedAndDestroyedWithTheMapLikeTheCameraCollider) {
     LoadWorld();
     RunMapFrames(2);
     EXPECT_TRUE(MapMgr::IsIntersectWithObstacle(242, 242, 1));
@@ -158,7 +159,7 @@ TEST_F(ObstaclesTest, ViewsAreReusedAndEndWithTheMapAsTheCameraColliderDoes) {
     const Ref<SceneObject> lent = Scenes::Find("Obstacle View");
     const Ref<SceneObject> global = Scenes::Find("Global Obstacle View");
     ASSERT_TRUE(lent && global);
-    EXPECT_EQ(std::fmod(lent->Position().x, 60), 0) << "at a tile's corner";
+    EXPECT_EQ(std::fmod(lent->Position().x, 60), 0) << "at the corner of a tile";
     MapMgr::ShowObstacles(false);
     EXPECT_FALSE(lent->ActiveInHierarchy() || global->ActiveInHierarchy());
     MapMgr::ShowObstacles(true);

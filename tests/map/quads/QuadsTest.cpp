@@ -7,7 +7,8 @@
 namespace Qelt::Map {
 namespace {
 
-/// The house is 20 by 10: a solid red slab in its far left quarter, and a blue pane in its near right one.
+/// The house is 20 by 10. It has an opaque red part in its far left quarter and a transparent blue one in its near
+/// right quarter.
 class QuadsTest : public MapTest {
 protected:
     using Quads = ModelTemplateRenderToTextureGameObjectManager;
@@ -41,7 +42,7 @@ protected:
         return quad->GetComponent<MeshRenderer>()->SharedMaterial()->GetTexture();
     }
 
-    /// Top left, top right and bottom right.
+    /// Returns the colours at the top left, the top right and the bottom right.
     static std::vector<Color32> Corners(const Picture& picture) {
         const int last = picture.Width() - 2;
         return {picture.At(1, 1), picture.At(last, 1), picture.At(last, last)};
@@ -51,7 +52,7 @@ protected:
     Ref<SceneObject> house;
 };
 
-TEST_F(QuadsTest, AFlaggedRecordIsShownByItsPictureFromAbove) {
+TEST_F(QuadsTest, AMarkedRecordIsShownAsAPictureFromAbove) {
     MapObjectData& record = *layer->layerData().GetObjectData(SmallWorld::kFirstObject);
     record.AddFlag(kUseRenderTextureModel);
     ShowView({50, 50, 100, 100});
@@ -79,7 +80,7 @@ TEST_F(QuadsTest, AFlaggedRecordIsShownByItsPictureFromAbove) {
     EXPECT_FALSE(quad || mesh || texture);
 }
 
-TEST_F(QuadsTest, TheReplacementPassPaintsOverWhatIsOfItsRenderType) {
+TEST_F(QuadsTest, TheReplacementPassPaintsOverObjectsOfItsRenderType) {
     house->SetActive(true);
     RenderObjectToTexture renderer({}, {});
     renderer.textureSize = 16;

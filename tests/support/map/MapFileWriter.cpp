@@ -6,7 +6,7 @@
 namespace Qelt::Map {
 namespace {
 
-/// It spells out version numbers and layer types, so that a wrong constant of the reader shows.
+/// Writes version numbers and layer types as literals, so that a wrong constant in the reader is found.
 class MapFileWriter {
 public:
     explicit MapFileWriter(int minorVersion) : minor_(minorVersion) {}

@@ -8,10 +8,10 @@ namespace Qelt::Map {
 
 inline constexpr int kLatestMinorVersion = 17;
 
-/// A map file that is not compressed. It leaves out what that version lacks, and writes a null layer as one of the
-/// editor's.
+/// Returns a map file without compression. Leaves out everything that the version does not have, and writes a null
+/// layer as an editor's layer.
 Bytes WriteMapFile(const PlivetData& model, int minorVersion = kLatestMinorVersion);
-/// A map file packed with gzip, with that many unused bytes in front of the packed ones.
+/// Returns a map file that is compressed with gzip. The compressed data follows after `padding` unused bytes.
 Bytes CompressMapFile(ByteView plainFile, int padding = 0);
 
 Bytes WriteTerrainLODFile(const TerrainLODFile& file);

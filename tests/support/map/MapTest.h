@@ -8,21 +8,21 @@
 
 namespace Qelt::Map {
 
-/// The small world on an upright screen. A case may change `model` and `assets` before it loads them. No time passes
-/// within a frame, so queued work is done in one unless the case sets the budget to 0.
+/// Loads the small world on a portrait screen. A test may change `model` and `assets` before it loads them. No time
+/// passes during a frame, so all queued work is done in one frame, unless the test sets the time budget to 0.
 class MapTest : public EngineTest {
 protected:
-    /// How many objects of each template are shown.
+    /// The number of visible objects of each template.
     using Counts = std::map<std::string, int>;
 
     MapTest();
     ~MapTest() override;
 
-    /// The assets as they are at the first call, with the model as the hosts' map file.
+    /// Ships the present assets, and the model as the map file of the hosts. Only the first call has an effect.
     void ShipAssets();
-    /// Loads the world through `MapMgr`, looking at the middle from a height of 20.
+    /// Loads the world through `MapMgr`. The camera looks at the centre from a height of 20.
     void LoadWorld();
-    /// Loads only the layer of that name, which the case drives itself.
+    /// Loads only the layer with that name. The test must update it.
     template <class Layer>
     Layer& LoadOnly(std::string_view name) {
         LoadWithoutLayers();
@@ -33,16 +33,17 @@ protected:
     void LoadWithoutLayers();
 
     static Map& TheMap() { return Map::Current(); }
-    /// As the camera's manager would.
+    /// Like a move by `MapCameraMgr`.
     static void MoveCamera(float x, float z, float height);
-    /// Runs frames of `MapMgr` and of the engine.
+    /// Updates `MapMgr` and the engine for `count` frames.
     void RunMapFrames(int count = 1);
-    /// Gives the map and all its layers this viewport, without running their frame actions.
+    /// Sets the viewport of the map and updates all its layers, without running their frame actions.
     static void RequestView(const Rect& viewport, float zoom = 0);
-    /// Gives the map and all its layers this viewport, and runs their frame actions until the sweeps have come round.
+    /// Sets the viewport of the map, updates all its layers, and runs their frame actions until all objects are
+    /// updated.
     static void ShowView(const Rect& viewport, float zoom = 0);
 
-    /// What is seen under the node of that layer.
+    /// The visible objects under the node of that layer.
     static std::vector<Ref<SceneObject>> ShownObjects(std::string_view layerName);
     static Counts Shown(std::string_view layerName);
 

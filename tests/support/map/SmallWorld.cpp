@@ -28,7 +28,7 @@ constexpr char kCameraSetting[] = R"({
                        {"name": "max", "height": "6000", "fov": "40"}],
     "building_lod_scale": {"min": "min", "max": "world_min", "camera_height_when_city_is_at_center": "15"}})";
 
-/// The factor is the height by 20, between the heights 20 and 50.
+/// The scale factor is the camera's height / 20, for heights between 20 and 50.
 constexpr char kKeepScale[] = R"({"type": "KeepScaleConfig", "fields": {
     "cameraHeightWhenScaleIsBaseScale": 20, "minimumCameraHeight": 20, "maximumCameraHeight": 50}})";
 

@@ -6,10 +6,10 @@
 
 namespace Qelt::Map {
 
-/// The ring that closes a round map: piece by piece from near, and by a few of the pieces from afar.
+/// The ring around a circular map. From near it consists of many pieces, from afar of a few large ones.
 class CircleBorderLayer final : public LayerOf<CircleBorderLayerData, CircleBorderLayerView, ModelLayer> {
 public:
-    /// What shows the ring's first piece at LOD 0; nothing without pieces.
+    /// Returns the prefab path of the ring's first piece at LOD 0, or nothing if there are no pieces.
     std::optional<std::string> GetBorderPrefabPath() const;
 
 private:
@@ -27,7 +27,7 @@ public:
 
 class MapCircleBorderCreator {
 public:
-    /// An editor would lay out the ring here.
+    /// Does nothing: only an editor creates the ring.
     static void Create(std::span<const std::string> /*slicePaths*/, Vector3 /*position*/, ModelLayer& /*layer*/) {}
 };
 

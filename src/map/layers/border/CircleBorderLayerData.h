@@ -4,7 +4,7 @@
 
 namespace Qelt::Map {
 
-/// One piece of the ring.
+/// A piece of the ring.
 class CircleBorderData final : public ModelData {
 public:
     CircleBorderData(int id, int flag, const Placement& placement, int modelTemplateID, bool alwaysVisible)
@@ -12,7 +12,7 @@ public:
     explicit CircleBorderData(const config::CircleBorderData& record)
         : ModelData(record), isAlwaysVisible_(record.isAlwaysVisibleAtHigherLODs) {}
 
-    /// Whether it is one of those that draw the ring from afar. Such a piece is in every view.
+    /// True if the piece is visible at the distant LODs. Its bounds then contain every viewport.
     bool isAlwaysVisibleAtHigherLODs() const { return isAlwaysVisible_; }
     Rect GetBounds() const override { return isAlwaysVisible_ ? Rect{0, 0, 1e6f, 1e6f} : ModelData::GetBounds(); }
 
@@ -25,7 +25,7 @@ public:
     CircleBorderLayerData(LayerSetup setup, int firstCombinedLOD)
         : QuadTreeObjectLayerData(std::move(setup)), combineBorderLOD(firstCombinedLOD) {}
 
-    /// From this LOD on, only the pieces that are always visible are drawn.
+    /// From this LOD on, only the pieces with `isAlwaysVisibleAtHigherLODs` are visible.
     int combineBorderLOD;
 };
 

@@ -10,11 +10,11 @@ class CircleBorderLayerView final : public ModelLayerView {
 public:
     CircleBorderLayerView(CircleBorderLayerData& layerData, bool loadsLater);
 
-    // The camera heights between which the far ring fades in.
+    // The camera heights between which the distant pieces fade in.
     float crossFadeLowerHeight() const { return lowerHeight_; }
     float crossFadeUpperHeight() const { return upperHeight_; }
 
-    /// Reaches hidden views too, and does not tell the map's listener.
+    /// Also updates hidden views. Does not notify the map's listener.
     void SetZoom(float zoom, bool lodChanged) override;
 
 private:
@@ -32,7 +32,7 @@ private:
     Model CreateModelInternal(int newLOD) override;
     Model CreateCrossfadeModel(int newLOD);
 
-    /// The layer's `combineBorderLOD` when this view was made.
+    /// The layer's `combineBorderLOD` when this view was created.
     int singleModelLOD_;
 };
 

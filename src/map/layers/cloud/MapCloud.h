@@ -5,25 +5,25 @@
 
 namespace Qelt::Map {
 
-/// The life of one cloud or shadow: it fades in, drifts along x, fades out and switches itself off.
+/// A cloud or its shadow. It fades in, moves along x, fades out and deactivates itself.
 class MapCloud final : public Component {
 public:
     static void Describe(Fields& fields);
 
     /// In seconds.
     float FadeInTime = 0;
-    /// In seconds; one value of the range is drawn in the cloud's first frame.
+    /// The range of durations between the two fades, in seconds.
     Vector2 DurationTimeRandom{2, 6};
     /// In seconds.
     float FadeOutTime = 0;
-    /// In units a second; one value of the range is drawn in the cloud's first frame.
+    /// The range of speeds, in units per second.
     Vector2 MoveSpeedRandom{0.05f, 0.15f};
     std::vector<Ref<Sprite>> SpriteList;
 
     float StartZoom = 0;
     bool IsEnded = false;
 
-    /// A zoom far from `StartZoom` lets the cloud fade out, unless its life has yet to begin.
+    /// If the zoom is far from `StartZoom`, the cloud fades out. Has no effect before the cloud's first frame.
     void SetZoom(float zoom);
     void FadeOut() { liveTime_ = fadeOutBegin_; }
     void DoEnd();

@@ -13,7 +13,7 @@ namespace {
 constexpr float kCloudShadowHeight = 1;
 constexpr float kFeatureMoveSpeed = 0.2f;
 constexpr Vector2 kSecondsBetweenClouds{1, 2};
-/// Beyond the near plane.
+/// The distance from the near plane.
 constexpr Vector2 kCloudDistance{20, 40};
 
 }  // namespace
@@ -25,7 +25,7 @@ void MapLayerCloud::SetLayerEnable(bool enable) {
 
 void MapLayerCloud::SetZoom(float zoom) {
     MapLayer::SetLayerEnable(isWanted_ && zoom < ENABLE_LAYER_ZOOM_MAX);
-    // The facade gives the map its zoom first, so clouds do not shift as it zooms. That is meant.
+    // `MapMgr::SetZoom` sets the map's zoom first, so the difference is 0 and the clouds do not move. This is intended.
     if (zoom < ENABLE_LAYER_ZOOM_MAX) FeatureCloud(zoom - Map::Current().GetZoom());
 }
 
@@ -61,7 +61,7 @@ Vector3 MapLayerCloud::CalcCloudPosStatic(float height) {
 }
 
 void MapLayerCloud::FeatureCloud(float deltaZoom) {
-    // Far from the origin, the way to the screen and back would let them wander.
+    // Converting to viewport coordinates and back is inexact and would move the clouds.
     if (deltaZoom == 0) return;
     const Camera& camera = *Map::Current().camera();
     for (const Ref<MapCloud>& cloud : clouds_) {

@@ -5,18 +5,18 @@
 
 namespace Qelt::Map {
 
-/// Every second or two, a cloud in front of the camera or, while that is low, a shadow on the ground. It has no record
-/// in the map file, and so is a wrapper without a layer.
+/// Creates a cloud in front of the camera every one or two seconds. If the camera is low, creates a shadow on the
+/// ground instead. There is no record for it in the map file, so it does not own a layer.
 class MapLayerCloud final : public MapLayer {
 public:
     /// Below this zoom, new clouds are shadows on the ground.
     static constexpr float ENABLE_LAYER_ZOOM_MIN = 1.5f;
-    /// From this zoom on the layer is off, and its clouds wait.
+    /// From this zoom on, the layer is disabled.
     static constexpr float ENABLE_LAYER_ZOOM_MAX = 5;
 
     using MapLayer::MapLayer;
 
-    /// A layer that is switched off stays so at every zoom.
+    /// If disabled by this function, the layer stays disabled at every zoom.
     void SetLayerEnable(bool enable) override;
     bool Load(const config::MapLayerData* /*layerData*/) override { return true; }
     void Unload() override { ClearObjects(); }
@@ -25,13 +25,13 @@ public:
     int GetCurrentLOD() const override { return 0; }
     void Update() override;
 
-    /// If the template does not load, the layer is off until the zoom changes.
+    /// If the template cannot be loaded, disables the layer until the zoom changes.
     void CreateCloud(bool isShadow);
-    /// Anywhere in the camera's view, a little way in front of it.
+    /// Returns a random position in the camera's view, near the camera.
     static Vector3 CalcCloudPosDynamic();
-    /// Anywhere over the ground that is seen.
+    /// Returns a random position above the visible ground.
     static Vector3 CalcCloudPosStatic(float height);
-    /// Shifts the clouds, but not the shadows, towards the middle of the screen.
+    /// Moves the clouds, but not the shadows, towards the centre of the screen.
     void FeatureCloud(float deltaZoom);
     void RemoveEnd();
     void ClearObjects();

@@ -8,10 +8,10 @@ namespace Qelt::Map {
 
 class ComplexGridModelData;
 
-/// The decorations that lie in one cell, by LOD, which is never negative. The layer's table of objects owns them.
+/// The decorations in one cell, by LOD. The layer's `ObjectTable` owns them.
 class ComplexGrid {
 public:
-    /// Makes the list of that LOD if it is missing.
+    /// `lod` must not be negative.
     void AddObject(ComplexGridModelData& decoration, int lod) {
         if (!HasList(lod)) SetLODCount(lod + 1);
         objectsOfEachLOD_.at(lod).push_back(&decoration);
@@ -21,7 +21,7 @@ public:
         if (HasList(lod)) std::erase(objectsOfEachLOD_[lod], &decoration);
     }
 
-    /// Empty for a LOD without a list.
+    /// Returns nothing if the cell has no decorations for this LOD.
     std::span<ComplexGridModelData* const> GetLODObjects(int lod) const {
         if (!HasList(lod)) return {};
         return objectsOfEachLOD_[lod];

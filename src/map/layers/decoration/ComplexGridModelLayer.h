@@ -17,7 +17,7 @@ public:
     void OnRemoveObject(int id) { HideObject(id); }
 };
 
-/// The decoration layer: what is planted one by one, where a whole tile would be in the way.
+/// The decoration layer: plants and other objects that are placed individually, not as children of tiles.
 class ComplexGridModelLayer final : public LayerOf<ComplexGridObjectLayerData, ComplexGridObjectLayerView> {
 public:
     int objectCount() const { return layerData().objectCount(); }
@@ -32,19 +32,19 @@ public:
         return layerData().CalculateOccupiedGridCount(minX, minZ, maxX, maxZ);
     }
 
-    /// An id of 0 asks for a new one. Answers the id, or 0 if nothing was added.
+    /// An `objectID` of 0 selects a new id. Returns the object's id, or 0 if nothing was added.
     int AddObject(int lod, const std::string& prefabPath, const Placement& placement, int occupiedGridCount,
                   int objectID = 0);
-    /// The decoration joins LOD 0, and if that is in view it is shown with the variant for `lod`.
+    /// Adds the decoration at LOD 0. If it is visible now, its model is the variant for `lod`.
     bool AddObject(int lod, const std::shared_ptr<ComplexGridModelData>& decoration);
     bool RemoveObject(int id);
     void RemoveAllObjects();
-    /// Until the viewport next decides about the object.
+    /// Shows the object until the viewport changes and decides again.
     void ShowObject(int id) { layerData().SetObjectActive(id, true); }
-    /// Until the viewport next decides about the object.
+    /// Hides the object until the viewport changes and decides again.
     void HideObject(int id) { layerData().SetObjectActive(id, false); }
     void OnLODCountChanged(int oldCount, int newCount) { layerData().OnLODCountChanged(oldCount, newCount); }
-    /// None: its decorations keep their size in the world.
+    /// Returns null: decorations are not scaled with the camera's height.
     Ref<KeepScaleConfig> GetScaleConfig() const { return {}; }
 
 private:

@@ -11,8 +11,8 @@
 namespace Qelt::Map {
 namespace {
 
-/// Over all cells: a few bytes of a file can spread one decoration over the whole grid.
-constexpr int64_t kMostCellEntries = 1 << 23;
+/// The maximum for all cells together. A few bytes in a file could otherwise put one decoration into every cell.
+constexpr int64_t kMaxCellEntries = 1 << 23;
 
 int64_t CountCells(const Rect2D& cells) { return int64_t{cells.width()} * cells.height(); }
 
@@ -30,8 +30,8 @@ void ComplexGridObjectLayerData::LoadObjects(const config::MapLayerData& layer) 
         if (!stored) continue;
         const auto decoration = BaseObject::Create<ComplexGridModelData>(*stored);
         if (!AddObjectData(decoration, 0)) {
-            Disown(*decoration);
-        } else if (cellEntries += CountCells(CellsOf(*decoration)); cellEntries > kMostCellEntries) {
+            DiscardRejected(*decoration);
+        } else if (cellEntries += CountCells(CellsOf(*decoration)); cellEntries > kMaxCellEntries) {
             throw std::runtime_error("its decorations cover too many cells");
         }
     }
@@ -40,8 +40,8 @@ void ComplexGridObjectLayerData::LoadObjects(const config::MapLayerData& layer) 
 
 bool ComplexGridObjectLayerData::AddObjectData(const std::shared_ptr<ComplexGridModelData>& decoration, int lod) {
     const Rect extent{0, 0, GetLayerWidthInMeter(), GetLayerHeightInMeter()};
-    if (lod < 0 || !extent.Contains(decoration->GetPosition().XZ()) || !Enter(decoration)) return false;
-    // Its count must be of the same cells that will later leave.
+    if (lod < 0 || !extent.Contains(decoration->GetPosition().XZ()) || !AddRecord(decoration)) return false;
+    // Update the cells in the viewport first: `activeGridCount_` must count the same cells that are hidden later.
     if (!isLoading) ShowCells(Map::Current().viewport());
 
     const Rect2D cells = CellsOf(*decoration);
@@ -101,7 +101,7 @@ void ComplexGridObjectLayerData::SetGridActive(int x, int y, bool active, int lo
 }
 
 void ComplexGridObjectLayerData::SetCurrentLOD(int lod) {
-    // Only beyond its band is a LOD entered.
+    // A LOD is entered only above its threshold.
     if (lodConfig())
         SetZoom(std::nextafter(lodConfig()->GetLODChangeZoom(lod, /*considerThreshold=*/true), Maths::kInfinity));
 }

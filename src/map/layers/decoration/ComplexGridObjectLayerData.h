@@ -6,7 +6,7 @@
 
 namespace Qelt::Map {
 
-/// A decoration, which may lie in several cells.
+/// A decoration. Its bounds may cover several cells.
 class ComplexGridModelData final : public ModelData {
 public:
     ComplexGridModelData(int id, int flag, const Placement& placement, int modelTemplateID, uint8_t occupiedGridCount)
@@ -14,44 +14,46 @@ public:
     explicit ComplexGridModelData(const config::ComplexGridModelData& record)
         : ModelData(record), occupiedGridCount_(record.occupiedGridCount) {}
 
-    /// How many of the decoration's cells are shown.
+    /// The number of the decoration's cells that are in the viewport.
     int activeGridCount() const { return activeGridCount_; }
     void ShowGrid() { ++activeGridCount_; }
     void HideGrid() { activeGridCount_ = std::max(activeGridCount_ - 1, 0); }
-    /// As the file has it. The decoration's cells follow from its bounds alone.
+    /// The value in the map file. Not used: the cells are computed from the bounds.
     uint8_t occupiedGridCount() const { return occupiedGridCount_; }
 
 private:
     friend class ComplexGridObjectLayerData;
 
     uint8_t occupiedGridCount_;
-    /// The LOD at which the decoration is shown.
+    /// The LOD at which the decoration is visible.
     int lod_ = 0;
     int activeGridCount_ = 0;
 };
 
-/// Decorations on a grid. Each belongs to one LOD, and is shown at that LOD while any of its cells is in view.
+/// Decorations on a grid. Each belongs to one LOD, and is visible at that LOD while one of its cells is in the
+/// viewport.
 ///
-/// A decoration's cells are found without the layer's offset and by rounding towards 0, those of the viewport with it
-/// and by rounding down.
+/// Two conversions differ: the cells of a decoration ignore the layer's offset and are rounded towards 0, while the
+/// cells of the viewport use the offset and are rounded down.
 class ComplexGridObjectLayerData final : public ObjectTable {
 public:
-    /// Throws for a grid of too many cells.
+    /// Throws if the grid has too many cells.
     explicit ComplexGridObjectLayerData(LayerSetup setup);
 
-    /// Throws if they would take more memory than any map has a use for.
+    /// Throws if the decorations cover too many cells.
     void LoadObjects(const config::MapLayerData& layer);
-    /// False for a known id, a negative LOD and a position outside the layer. The view is not told.
+    /// Returns false if the id is in use, `lod` is negative, or the position is outside the layer. Does not notify the
+    /// view.
     bool AddObjectData(const std::shared_ptr<ComplexGridModelData>& decoration, int lod);
-    /// Hides and destroys the decoration.
+    /// Hides the decoration and destroys it.
     bool RemoveObjectData(int id);
-    /// Appends each decoration once, cell by cell.
+    /// Appends each decoration once, in the order of the cells.
     void GetObjectsOfLOD(std::vector<ComplexGridModelData*>& list, int lod) const;
 
-    /// The cells follow a change of LOD with the next change of the viewport.
+    /// If only the LOD changes, the visible cells are updated with the next change of the viewport.
     bool UpdateViewport(const Rect& newViewport, float newZoom) override;
     void SetCurrentLOD(int lod);
-    /// Removes the decorations of the LODs that are gone.
+    /// Removes the decorations of removed LODs.
     void OnLODCountChanged(int oldCount, int newCount);
 
     ComplexGridModelData* FindObjectAtPosition(Vector3 position, int lod) const;
@@ -76,8 +78,8 @@ private:
     std::vector<ComplexGrid> grids_;
     GridWindow window_{GridWindow::Order::Strips};
     std::optional<Rect> lastViewport_;
-    /// For hunting decorations that stick: a line for every cell and every count, if the file "FoundationConfig" in the
-    /// save folder has {"ComplexGridObjectLayerData": true}.
+    /// Logs each shown and hidden cell. Enabled by {"ComplexGridObjectLayerData": true} in the file "FoundationConfig"
+    /// in the save folder.
     bool logsCells_ = false;
 };
 

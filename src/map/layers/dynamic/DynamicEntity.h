@@ -4,8 +4,8 @@
 
 namespace Qelt::Map {
 
-/// Something that the game puts on the map. It keeps its first bounds, so one that travels overrides `GetBounds`. With
-/// a scale whose x is 0 it is shown at the scale of its template.
+/// An object that the game puts on the map. Its bounds do not change when it moves, so moving entities should override
+/// `GetBounds`. If the x of the scale is 0, the entity has the scale of its template.
 class DynamicEntity : public ModelData {
 public:
     /// The region of an entity outside the grid.
@@ -14,7 +14,7 @@ public:
     using ModelData::ModelData;
 
     bool IsDynamicEntity() const override { return true; }
-    /// The entity's region, since it was last added.
+    /// The region in which the entity was when it was last added.
     int GetGridIndex() const { return gridIndex_; }
     void SetGridIndex(int index) { gridIndex_ = index; }
 

@@ -11,25 +11,28 @@ public:
     using PooledLayerView::PooledLayerView;
 
     void ShowObject(const MapObjectData& entity, int lod) override;
-    /// Brings the entity's scene object, if it is shown, to where the entity now is.
+    /// Moves the entity's scene object to the entity's placement. Does nothing if the entity is hidden.
     void PlaceObject(const MapObjectData& entity);
 };
 
-/// What the game adds, moves and removes while the map runs. Its record is a model layer's, whose objects are unused.
+/// Objects that the game adds, moves and removes at run time. Uses the record of a model layer, but ignores the objects
+/// in it.
 class DynamicObjectLayer final : public LayerOf<DynamicObjectLayerData, DynamicObjectLayerView> {
 public:
-    /// An entity that the layer has already is moved, and keeps its scene object while it stays in view. False for
-    /// null.
+    /// Adds an entity, or updates its position if it is in the layer. Returns false if `entity` is null.
     bool AddObject(const std::shared_ptr<DynamicEntity>& entity);
-    /// Whether the id is that of an entity. The entity itself is left to its owner.
+    /// Returns true if there was an entity with that id. Does not destroy the entity.
     bool RemoveObject(int objectID);
-    /// Empty unless it is shown. An entity gets another with each LOD, and whenever it comes into view again.
+    /// Returns null while the entity is hidden. The object changes with each LOD, and when the entity becomes visible
+    /// again.
     Ref<SceneObject> GetObjectGameObject(int objectID) const { return layerView().GetGameObject(objectID); }
 
 private:
     void Build(const config::MapLayerData& record) override;
 };
 
+/// To show an entity:
+///
 ///     const int id = map.nextCustomObjectID();
 ///     const auto entity = BaseObject::Create<DynamicEntity>(id, kAddToObjectList, Placement{position},
 ///                                                           map.GetOrCreateModelTemplate(id, path)->id());

@@ -35,30 +35,30 @@ void DynamicObjectLayerData::AddObject(const std::shared_ptr<DynamicEntity>& ent
     if (known == allObjects_.end() || known->second != entity) {
         RemoveObject(entity->id());
         allObjects_.emplace(entity->id(), entity);
-        File(*entity, region);
+        AddToRegion(*entity, region);
     } else if (region != entity->GetGridIndex()) {
-        Unfile(*entity);
-        File(*entity, region);
+        RemoveFromRegion(*entity);
+        AddToRegion(*entity, region);
     }
 
-    SetObjectActive(*entity, IsToBeShown(*entity, Map::Current().viewport()), currentLOD());
-    if (DisagreesWithItsRegion(*entity)) strays_.emplace(entity->id(), entity.get());
+    SetObjectActive(*entity, ShouldBeVisible(*entity, Map::Current().viewport()), currentLOD());
+    if (DiffersFromRegion(*entity)) exceptions_.emplace(entity->id(), entity.get());
 }
 
 void DynamicObjectLayerData::RemoveObject(int entityID) {
     const auto entry = allObjects_.extract(entityID);
     if (!entry) return;
-    Unfile(*entry.mapped());
+    RemoveFromRegion(*entry.mapped());
     SetObjectActive(*entry.mapped(), false, currentLOD());
 }
 
-void DynamicObjectLayerData::File(DynamicEntity& entity, int regionIndex) {
+void DynamicObjectLayerData::AddToRegion(DynamicEntity& entity, int regionIndex) {
     entity.SetGridIndex(regionIndex);
     if (regionIndex != DynamicEntity::kNoRegion) regions_[regionIndex].AddObject(entity);
 }
 
-void DynamicObjectLayerData::Unfile(DynamicEntity& entity) {
-    strays_.erase(entity.id());
+void DynamicObjectLayerData::RemoveFromRegion(DynamicEntity& entity) {
+    exceptions_.erase(entity.id());
     if (entity.GetGridIndex() != DynamicEntity::kNoRegion) regions_.at(entity.GetGridIndex()).RemoveObject(entity);
 }
 
@@ -72,13 +72,13 @@ bool DynamicObjectLayerData::UpdateViewport(const Rect& newViewport, float newZo
 
 void DynamicObjectLayerData::UpdateObjectActiveState(const Rect& viewport) {
     if (window_.LOD() != currentLOD()) {
-        for (const auto& [id, stray] : strays_) SetObjectActive(*stray, false, window_.LOD());
+        for (const auto& [id, entity] : exceptions_) SetObjectActive(*entity, false, window_.LOD());
     }
     window_.Move(GetViewRect(viewport), GridSize(), currentLOD(),
                  [this](int x, int y, bool active, int lod) { SetGridActive(CellIndex(x, y), active, lod); });
-    std::erase_if(strays_, [&](const auto& entry) {
-        SetObjectActive(*entry.second, IsToBeShown(*entry.second, viewport), currentLOD());
-        return !DisagreesWithItsRegion(*entry.second);
+    std::erase_if(exceptions_, [&](const auto& entry) {
+        SetObjectActive(*entry.second, ShouldBeVisible(*entry.second, viewport), currentLOD());
+        return !DiffersFromRegion(*entry.second);
     });
 }
 
@@ -95,11 +95,11 @@ bool DynamicObjectLayerData::IsInViewRange(const DynamicEntity& entity, const Re
     return Utils::RectOverlap(entity.GetBounds(), viewport);
 }
 
-bool DynamicObjectLayerData::IsToBeShown(const DynamicEntity& entity, const Rect& viewport) const {
+bool DynamicObjectLayerData::ShouldBeVisible(const DynamicEntity& entity, const Rect& viewport) const {
     return !HidesObjectsAt(currentLOD()) && IsInViewRange(entity, viewport);
 }
 
-bool DynamicObjectLayerData::DisagreesWithItsRegion(const DynamicEntity& entity) const {
+bool DynamicObjectLayerData::DiffersFromRegion(const DynamicEntity& entity) const {
     const int index = entity.GetGridIndex();
     if (index == DynamicEntity::kNoRegion || HidesObjectsAt(currentLOD())) return false;
     return entity.IsObjActive() != window_.Cells().Contains(index % grid().cols, index / grid().cols);
@@ -137,9 +137,9 @@ void DynamicObjectLayerData::ToggleOverlappedObjectsVisibility(Vector3 center, f
 }
 
 void DynamicObjectLayerData::OnDestroy() {
-    strays_.clear();
+    exceptions_.clear();
     regions_.clear();
-    // Their owners may add them to the next map.
+    // The owners may add their entities to the next map.
     for (const auto& [id, entity] : std::exchange(allObjects_, {})) entity->SetObjActive(false);
 }
 

@@ -15,64 +15,66 @@ public:
     const std::vector<DynamicEntity*>& objects() const { return objects_; }
     void AddObject(DynamicEntity& entity) { objects_.push_back(&entity); }
     void RemoveObject(DynamicEntity& entity) { std::erase(objects_, &entity); }
-    /// Appends the entities that reach into the ball, each taken as a ball as wide as its bounds.
+    /// Appends the entities that touch the sphere. The radius of an entity is half the width of its bounds.
     void GetOverlappedObjects(Vector3 center, float radius, std::vector<DynamicEntity*>& list) const;
 
 private:
     std::vector<DynamicEntity*> objects_;
 };
 
-/// Files entities by square regions, which are switched whole as they leave and enter the view.
+/// Stores entities by square regions. All entities of a region are shown or hidden together when it enters or leaves
+/// the viewport.
 class DynamicObjectLayerData final : public MapLayerData {
 public:
     static constexpr float kRegionSize = 60;
 
-    /// The setup's one tile is cut into regions.
+    /// Divides the single tile of the setup into regions.
     explicit DynamicObjectLayerData(LayerSetup setup);
 
-    /// `callback` gets the LOD at which the object is to be shown.
+    /// The callback's second argument is the LOD at which the object is shown.
     void SetObjectActiveStateChangeCallback(Callback<MapObjectData&, int> callback) {
         onActiveStateChange_ = std::move(callback);
     }
 
-    /// Shows the entity if its bounds are in view. A known entity is filed anew; another with its id is removed.
+    /// Shows the entity if its bounds are in the viewport. If the entity is in the layer, updates its region. Removes
+    /// another entity with the same id.
     void AddObject(const std::shared_ptr<DynamicEntity>& entity);
-    /// Hides the entity too. An unknown id is ignored.
+    /// Also hides the entity. Does nothing if the id is unknown.
     void RemoveObject(int entityID);
     bool Contains(int objectID) const override { return allObjects_.contains(objectID); }
 
-    /// Follows the zoom whatever the map's `enableLOD` says.
+    /// Ignores the map's `enableLOD`.
     bool UpdateViewport(const Rect& newViewport, float newZoom) override;
     void SetGridActive(int gridIndex, bool active, int lod);
     void SetObjectActive(DynamicEntity& entity, bool active, int lod);
     static bool IsInViewRange(const DynamicEntity& entity, const Rect& viewport);
 
-    /// Rounds towards 0: the first column and row are twice as wide.
+    /// Rounds towards 0, so the first column and row are twice as wide.
     Vector2Int GetRegionCoordinate(Vector3 pos) const { return TruncatedCell(pos.XZ()); }
-    /// A place beside the grid may get the index of a region in another row.
+    /// A position outside the grid may get the index of a region in another row.
     int64_t GetRegionIndex(Vector3 pos) const;
 
     // Both append to `list`.
     void GetOverlappedRegions(Vector3 center, float radius, std::vector<const DynamicObjectRegion*>& list) const;
     void GetOverlappedObjects(Vector3 center, float radius, std::vector<DynamicEntity*>& list) const;
-    /// Sets the flags of the entities alone: the view is not told.
+    /// Sets only the entities' flags. Does not notify the view.
     void ToggleOverlappedObjectsVisibility(Vector3 center, float radius, bool visible);
 
     void OnDestroy() override;
 
 private:
-    void File(DynamicEntity& entity, int regionIndex);
-    void Unfile(DynamicEntity& entity);
-    bool IsToBeShown(const DynamicEntity& entity, const Rect& viewport) const;
-    bool DisagreesWithItsRegion(const DynamicEntity& entity) const;
+    void AddToRegion(DynamicEntity& entity, int regionIndex);
+    void RemoveFromRegion(DynamicEntity& entity);
+    bool ShouldBeVisible(const DynamicEntity& entity, const Rect& viewport) const;
+    bool DiffersFromRegion(const DynamicEntity& entity) const;
     void UpdateObjectActiveState(const Rect& viewport);
 
     Callback<MapObjectData&, int> onActiveStateChange_;
     std::unordered_map<int, std::shared_ptr<DynamicEntity>> allObjects_;
     std::vector<DynamicObjectRegion> regions_;
-    /// The entities that are hidden in a region in view, or shown in one that is not. Their own bounds decide until
-    /// they agree.
-    std::map<int, DynamicEntity*> strays_;
+    /// Hidden entities in visible regions, and visible entities in hidden regions. They are updated one by one by their
+    /// own bounds.
+    std::map<int, DynamicEntity*> exceptions_;
     GridWindow window_{GridWindow::Order::Strips};
     float lastZoom_ = 0;
     Rect lastViewport_;

@@ -4,7 +4,7 @@
 #include "map/kernel/ObjectPool.h"
 #include "map/layers/front/TileGridObjectLayerData.h"
 
-// The steps into which the front layer cuts its work. Each only remembers what the layer's data is to do.
+// The steps of the front layer's work. Each one calls a function of the layer's data.
 
 namespace Qelt::Map {
 
@@ -16,7 +16,7 @@ protected:
     TileGridObjectLayerData& layer_;
 };
 
-/// Its children hide the tiles that leave, then show those that enter.
+/// Its child actions hide the tiles that have left the viewport, then show those that have entered it.
 class FrameActionUpdateFrontLayerViewport final : public FrontAction,
                                                   public Recycled<FrameActionUpdateFrontLayerViewport> {
 public:
@@ -43,7 +43,7 @@ private:
     float newZoom_;
 };
 
-/// Its children add or remove the children of the tile.
+/// Its child actions create or destroy the children of the tile.
 class FrameActionSetFrontTileVisibility final : public FrontAction, public Recycled<FrameActionSetFrontTileVisibility> {
 public:
     struct Change {
@@ -93,7 +93,7 @@ public:
     FrameActionAddTileObject(TileGridObjectLayerData& layer, int id, TileChild child, Vector3 position)
         : FrontAction(layer, kType, MakeActionKey(id)), child_(child), position_(position) {}
 
-    /// The object's place in its tile.
+    /// The position of the object in its tile.
     Vector3 position() const { return position_; }
     std::string_view name() const override { return "Add Tile Object"; }
 
@@ -120,7 +120,7 @@ private:
     int id_;
 };
 
-/// The sweep of one tile at one LOD. It runs its children once a frame until it is removed.
+/// Updates all children of one tile at one LOD, over and over, until the action is removed.
 class FrameActionUpdateTileObjects final : public FrontAction, public Recycled<FrameActionUpdateTileObjects> {
 public:
     static constexpr FrameActionType kType = FrameActionType::UpdateTileObjects;
@@ -158,7 +158,7 @@ private:
     int id_;
 };
 
-/// Its key is the unit's id.
+/// The key is the unit's id.
 class FrameActionCheckDecorationObjectOverlap final : public FrontAction,
                                                       public Recycled<FrameActionCheckDecorationObjectOverlap> {
 public:

@@ -53,7 +53,7 @@ void MapLayerFront::SetDisableLODFlicker(bool disable) {
 void MapLayerFront::UpdateLayer() {
     if (StaysAbove(kMaxUpdateHeight)) return;
     PassViewport();
-    if (TakeZoomChange()) Layer()->UpdateObjectScale();
+    if (ConsumeZoomChange()) Layer()->UpdateObjectScale();
 }
 
 }  // namespace Qelt::Map

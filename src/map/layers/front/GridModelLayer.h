@@ -6,17 +6,17 @@
 
 namespace Qelt::Map {
 
-/// The front layer: the trees, rocks and hills of the open land, planted tile by tile.
+/// The front layer: the trees, rocks and hills of the landscape. They are children of large tiles.
 class GridModelLayer final : public LayerOf<TileGridObjectLayerData, TileGridObjectLayerView> {
 public:
-    // Its objects are the big tiles.
+    // An object of this layer is a big tile.
     int objectCount() const { return layerData().objectCount(); }
     MapObjectData* GetObjectData(int x, int y) const { return layerData().GetObjectData(x, y); }
     MapObjectData* GetObjectData(int objectID) const { return layerData().GetObjectData(objectID); }
-    /// Of the big tile at that point of the ground; 0 if there is none.
+    /// Returns the template of the big tile at a point on the ground, or 0 if there is none.
     int GetModelTemplateID(float x, float z) const;
 
-    /// Of the big tiles that are in view now.
+    /// Shows only the obstacles of the big tiles that are in the viewport now.
     void ShowObstacles(bool visible);
     void UpdateObjectScale() { layerData().UpdateObjectScaleAtHeight(); }
     void OnShowNPC(int64_t npcID, Vector3 center, float radius) { layerData().OnShowNPC(npcID, center, radius); }
@@ -24,7 +24,7 @@ public:
     bool disableLODFlicker() const { return layerData().disableLODFlicker; }
     void SetDisableLODFlicker(bool disable) { layerData().disableLODFlicker = disable; }
 
-    // Both throw: it has only the tiles that it was loaded with.
+    // Both throw: big tiles cannot be added or removed after loading.
     [[noreturn]] void AddObject(const std::shared_ptr<MapObjectData>& record);
     [[noreturn]] void RemoveObject(int objectID);
 
@@ -34,7 +34,7 @@ private:
 
 class MapLayerFront final : public WrapperOf<GridModelLayer> {
 public:
-    /// While the camera stays above this the layer is left as it is.
+    /// While the camera stays above this height, the layer is not updated.
     static constexpr float kMaxUpdateHeight = 3000;
 
     MapLayerFront(std::string name, Ref<SceneObject> layerRootNode)

@@ -1,4 +1,4 @@
-// The children of the big tiles: their records, their size, and the units that stand on them.
+// The children of the big tiles: their records, their scale, and the units above them.
 
 #include "map/kernel/Map.h"
 #include "map/layers/front/FrontActions.h"
@@ -51,22 +51,14 @@ void TileGridObjectLayerData::UpdateTileObject(int id) {
 
 void TileGridObjectLayerData::SetObjectActiveOnly(TileObjectData& record, bool active) {
     if (active == record.IsObjActive()) return;
-    if (active) KeepSize(record);
+    if (active) SetObjectScale(record);
     SetObjectActiveFromAction(record, active, record.lod());
 }
 
-void TileGridObjectLayerData::KeepSize(TileObjectData& record) {
-    if (record.objectType() != TileObjectType::ScaleDecorationObject) return;
-    const float factor = scaleUpdater_.FactorForNewObjects();
-    Rescale(record, Vector3::One() * (factor == 0 ? 1 : factor) * record.baseScale());
-}
-
-void TileGridObjectLayerData::UpdateObjectScaleAtHeight() {
-    // Also before the first such decoration, which would otherwise come in the wrong size and keep it until a zoom.
-    if (scaleUpdater_.UpdateObjectScaleAtHeight() == 0 || !hasScaleObject) return;
-    for (const auto& [id, record] : tileObjects_) {
-        if (record->IsObjActive()) KeepSize(*record);
-    }
+void TileGridObjectLayerData::SetScale(MapObjectData& record, float factor) {
+    const auto* const child = dynamic_cast<const TileObjectData*>(&record);
+    if (child && child->objectType() == TileObjectType::ScaleDecorationObject)
+        Rescale(record, Vector3::One() * factor * child->baseScale());
 }
 
 void TileGridObjectLayerData::OnShowNPC(int64_t npcID, Vector3 center, float radius) {
@@ -88,7 +80,7 @@ void TileGridObjectLayerData::HideDecorationObject(int64_t npcID, Vector3 center
     for (const TileObjectInfo& hit : intersected_) {
         const int id = GetObjectID({tileIndex, hit.lod, hit.index});
         npcTakenIDs_[npcID].push_back(id);
-        ++invaderCounts_[id];
+        ++unitCounts_[id];
         if (TileObjectData* record = GetTileObject(id)) SetObjectActiveOnly(*record, false);
     }
 }
@@ -99,7 +91,7 @@ void TileGridObjectLayerData::OnHideNPC(int64_t npcID) {
     const auto taken = npcTakenIDs_.extract(npcID);
     if (!taken) return;
     for (const int id : taken.mapped()) {
-        if (--invaderCounts_[id] == 0) invaderCounts_.erase(id);
+        if (--unitCounts_[id] == 0) unitCounts_.erase(id);
     }
 }
 

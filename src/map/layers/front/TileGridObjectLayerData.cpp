@@ -7,9 +7,8 @@
 namespace Qelt::Map {
 
 TileGridObjectLayerData::TileGridObjectLayerData(LayerSetup setup, std::vector<Ref<KeepScaleConfig>> scaleConfigs)
-    : MapObjectLayerData(std::move(setup)),
+    : MapObjectLayerData(std::move(setup), {}, std::move(scaleConfigs)),
       cells_(CheckedCellCount()),
-      scaleUpdater_(std::move(scaleConfigs)),
       viewportQueue_(Map::Current().AddFrameActionQueue(MapDef::MAP_FRONT_TILE_QUEUE)),
       sweepQueue_(Map::Current().AddFrameActionQueue(MapDef::MAP_UPDATE_TILE_OBJECT_QUEUE)),
       overlapQueue_(Map::Current().AddFrameActionQueue(MapDef::MAP_FRONT_TILE_OVERLAPE_CHECK_QUEUE)) {}
@@ -114,7 +113,7 @@ void TileGridObjectLayerData::SetObjectActiveTop(FrameAction& parent, int x, int
                                                      .position = tile->GetPosition()};
     parent.AddChildAction(std::make_unique<FrameActionSetFrontTileVisibility>(*this, change));
     if (!changeLODInCurrentFrame) return;
-    // Its twin does now what cannot wait, and the queued one finds that done.
+    // Run a copy now for the children that must change in this frame. The queued action then skips them.
     change.instant = true;
     FrameActionSetFrontTileVisibility(*this, change).RunToEnd();
 }

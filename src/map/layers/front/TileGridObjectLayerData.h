@@ -4,75 +4,78 @@
 #include "map/layers/front/TileObjectData.h"
 #include "map/layers/front/TileQuadTree.h"
 #include "map/layers/objects/SparseGridObjectLayerData.h"
-#include "map/models/KeepScaleUpdater.h"
 
 namespace Qelt::Map {
 
-/// A grid of big tiles, placed by their centres, that share a few templates. The tiles are its objects, but what is
-/// seen are their children, which get records only while their tile is in view.
+/// A grid of big tiles that share a few templates. The position of a tile is its centre. The layer's objects are the
+/// tiles, but only their children are visible. A child has a record only while its tile is in the viewport.
 ///
-/// A move of the camera changes nothing at once. It queues one action, whose steps hide and show tiles, and whose
-/// steps in turn remove and add one child each. A tile in view also has a sweep that runs for ever, and switches each
-/// child by the exact viewport and by the units that stand on it.
+/// When the camera moves, `UpdateViewport` queues one frame action. Its child actions hide and show tiles, and their
+/// child actions create or destroy one child each. For each tile in the viewport, another action runs permanently: it
+/// hides children outside the exact viewport and children under units.
 class TileGridObjectLayerData final : public MapObjectLayerData, public IGridObjectLayerData {
 public:
     TileGridObjectLayerData(LayerSetup setup, std::vector<Ref<KeepScaleConfig>> scaleConfigs);
 
-    /// Whether all children switch in the frame of a change of LOD, and not only those that ask for it.
+    /// If true, all children of a tile change in the same frame as its LOD, and not only those of the type
+    /// `ExpectChangeLODInCurrentFrame`.
     bool disableLODFlicker = false;
+    /// True if the layer has created a decoration that keeps its size on the screen.
     bool hasScaleObject = false;
-    /// How much the decorations that keep their size on the screen have grown; 1 at first.
+    /// The scale factor of decorations that keep their size on the screen. 1 at first.
     float objectScale() const {
         return scaleUpdater_.currentScaleFactor() == 0 ? 1 : scaleUpdater_.currentScaleFactor();
     }
 
-    /// Rounds towards 0, so the first column and row reach one tile outside.
+    /// Rounds towards 0, so positions up to one tile outside the grid belong to the first column or row.
     Vector2Int FromWorldPositionToCoordinate(Vector3 position) const override;
     using MapObjectLayerData::GetObjectData;
     MapObjectData* GetObjectData(int x, int y) const override;
-    /// The big tile of each cell, row by row.
+    /// The big tiles of all cells, row by row.
     std::vector<MapObjectData*> gridObjects() const;
-    /// Appends the big tiles of the map's viewport, row by row.
+    /// Appends the big tiles in the map's viewport, row by row.
     void GetTilesInViewport(std::vector<MapObjectData*>& tiles) const;
-    /// Without the view's last column and row.
+    /// False for tiles in the last column and row of the viewport.
     bool IsInViewRange(const MapObjectData& record, const Rect& viewport) const;
     bool IsInViewRange(const MapObjectData& record) const;
-    /// On or beyond the edge of the map's viewport.
+    /// True if the cell is at the edge of the map's viewport or outside.
     bool IsBoundsTile(int x, int y) const;
-    /// The quadrant of a point in a tile.
+    /// The index of the quadrant that contains a point of a tile.
     int GetSubRegionIndex(float x, float z) const { return (x >= tileWidth() / 2) + 2 * (z >= tileHeight() / 2); }
     int GetCurrentLOD() const { return std::max(currentLOD(), 0); }
     static bool IsTileObjectLODConnected(const ModelTemplate& tileTemplate, int childIndex, int lod, int nextLOD) {
         return tileTemplate.GetConnectedPrefabIndexInNextLOD(childIndex, lod, nextLOD) >= 0;
     }
 
-    /// Queues the change in place of the one before it, unless that has begun. Always false: the LOD changes when the
-    /// queued action runs.
+    /// Queues an action for the new viewport. It replaces the previous one unless that is running. Always returns
+    /// false, because the LOD changes later, in the queued action.
     bool UpdateViewport(const Rect& newViewport, float newZoom) override;
-    // Both do nothing: only its actions switch tiles.
+    // Both do nothing: only frame actions show and hide tiles.
     void RefreshObjectsInViewport() override {}
     void SetObjectsActiveStateInRange(const Rect2D& /*cells*/, bool /*active*/) {}
-    void UpdateObjectScaleAtHeight();
+    void UpdateObjectScaleAtHeight() { UpdateScale(); }
+    /// Scales the record if it is a decoration that keeps its size on the screen.
+    void SetScale(MapObjectData& record, float factor) override;
 
-    /// Queues the hiding of the decorations under a unit, on the tile of its centre.
+    /// Queues an action that hides the decorations under a unit. Only the tile at its centre is checked.
     void OnShowNPC(int64_t npcID, Vector3 center, float radius);
-    /// The next sweeps bring back the decorations under the unit.
+    /// The decorations appear again when their tiles are updated next.
     void OnHideNPC(int64_t npcID);
-    bool IsIDTaken(int tileObjectID) const { return invaderCounts_.contains(tileObjectID); }
+    bool IsIDTaken(int tileObjectID) const { return unitCounts_.contains(tileObjectID); }
 
-    /// A child keeps its id for the life of the layer. 0 if there is no such child.
+    /// Returns the id of a child, which never changes, or 0 if there is no such child.
     int GetObjectID(TileChild child);
-    /// Null while the child has no record.
+    /// Returns null if the child has no record.
     TileObjectData* GetTileObject(int id) const;
     bool HasTileObject(int id) const { return tileObjects_.contains(id); }
 
-    // The steps of its actions.
-    /// True if the LOD has changed. The tiles follow in `UpdateViewportFromAction`.
+    // Called by the frame actions.
+    /// Returns true if the LOD has changed. The tiles are updated by `UpdateViewportFromAction`.
     bool SetZoomFromAction(float zoom) { return FollowZoom(zoom); }
     void UpdateViewportFromAction(FrameAction& parent, bool lodChanged, const Rect& viewport);
-    /// With `instant` only the children that cannot wait are seen to.
+    /// With `instant`, only changes the children that must change in this frame.
     void SetTileActiveFromAction(FrameAction& parent, int tileIndex, bool active, int lod, bool instant);
-    /// Switches the child at its own LOD.
+    /// Shows or hides the child at its own LOD.
     void SetObjectActiveOnly(TileObjectData& record, bool active);
     void AddTileObject(TileChild child);
     void RemoveTileObject(int id);
@@ -85,11 +88,12 @@ private:
     struct Cell {
         /// Null if the cell is empty.
         MapObjectData* bigTile = nullptr;
-        /// Null if the cell is empty or its template unknown.
+        /// Null if the cell is empty or its template is unknown.
         std::shared_ptr<const ModelTemplate> tileTemplate;
-        /// The ids of its children count down from this one, LOD by LOD; 0 until one is asked for.
+        /// The id of the first child. The other children have the next lower ids, in the order of their LODs. 0 until
+        /// an id is needed.
         int firstChildID = 0;
-        /// The ids of the children that have records, in the order in which they got them.
+        /// The ids of the children with records, in the order of their creation.
         std::vector<int> children;
     };
 
@@ -104,21 +108,18 @@ private:
     void AddChildren(FrameAction& parent, int tileIndex, int lod, bool onlyUrgent);
     void RemoveChildren(FrameAction& parent, int tileIndex, int lod, bool onlyUrgent);
 
-    void KeepSize(TileObjectData& record);
-
     std::vector<Cell> cells_;
     std::unordered_map<int, TileQuadTree> treesByTemplate_;
     std::unordered_map<int, std::shared_ptr<TileObjectData>> tileObjects_;
-    KeepScaleUpdater scaleUpdater_;
 
-    // As the latest action that has begun left them.
+    // The state after the last action that was started.
     GridWindow window_;
     std::optional<Rect> lastViewport_;
 
-    /// The children that each unit stands on.
+    /// The children under each unit.
     std::unordered_map<int64_t, std::vector<int>> npcTakenIDs_;
-    /// How many units stand on each child.
-    std::unordered_map<int, int> invaderCounts_;
+    /// The number of units on each child.
+    std::unordered_map<int, int> unitCounts_;
     std::vector<TileObjectInfo> intersected_;
 
     int viewportQueue_;

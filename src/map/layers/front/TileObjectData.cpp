@@ -37,7 +37,7 @@ std::shared_ptr<TileObjectData> TileObjectDataPool::Require(int id, TileChild wh
 void TileObjectDataPool::Release(std::shared_ptr<TileObjectData> record) {
     Map::Current().RemoveObject(*record);
     Map::Current().data().modelTemplateManager().ForgetObject(record->id());
-    // One that somebody still holds must not turn into another.
+    // A record that is still referenced must not be reused.
     if (record.use_count() == 1) gFreeTileObjects->Release(std::move(record));
 }
 

@@ -5,14 +5,14 @@
 
 namespace Qelt::Map {
 
-/// Which child of which big tile.
+/// Identifies a child of a big tile.
 struct TileChild {
     int tileIndex = 0;
     int lod = 0;
     int localIndex = 0;
 };
 
-/// The record of one child of a big tile, for as long as that tile is in view at the child's LOD.
+/// The record of a child of a big tile. It exists while the tile is in the viewport at the child's LOD.
 class TileObjectData final : public ModelData {
 public:
     TileObjectData() : ModelData(0, kAddToObjectList, {}, 0) {}
@@ -31,14 +31,14 @@ private:
     float baseScale_ = 1;
 };
 
-/// The records that are not in use. It outlasts layers and maps.
+/// A pool of unused records. It is not destroyed with the map.
 class TileObjectDataPool {
 public:
-    /// A record that was released under any id, or a new one: inactive, and in the map's tables. `origin` is the lowest
-    /// corner of its tile.
+    /// Returns a new or reused record, which is inactive and in the map's tables. `origin` is the tile's corner with
+    /// the least x and z.
     static std::shared_ptr<TileObjectData> Require(int id, TileChild which, const ChildPrefabTransform& child,
                                                    Vector3 origin);
-    /// Takes the record out of the map's tables.
+    /// Removes the record from the map's tables and returns it to the pool.
     static void Release(std::shared_ptr<TileObjectData> record);
     static void Clear();
     static void OnDestroy() { Clear(); }

@@ -5,22 +5,22 @@
 
 namespace Qelt::Map {
 
-/// One decoration of a tile template, with its bounds in the tile.
+/// A decoration of a tile template, with its bounds in the tile.
 struct TileObjectInfo {
     int lod = 0;
     int index = 0;
     Rect bounds;
 };
 
-/// The decorations of all LODs of one tile template, by their place in the tile.
+/// A quad tree of all decorations of a tile template, for all LODs.
 class TileQuadTree {
 public:
     TileQuadTree(const ModelTemplate& tileTemplate, const Rect& extent, int maxDepth = 4);
 
     void AddObject(const TileObjectInfo& info) { root_.Add(info, maxDepth_, info.bounds); }
-    /// Appends the decorations that overlap the area, the deepest first. Touching it is not enough.
+    /// Appends the decorations that overlap the area, those in the deepest nodes first. Touching edges do not count.
     void GetIntersection(const Rect& rect, std::vector<TileObjectInfo>& results) const;
-    /// Appends the decorations that overlap the square around the circle.
+    /// Appends the decorations that overlap the bounding square of the circle.
     void GetIntersection(Vector3 centre, float radius, std::vector<TileObjectInfo>& results) const;
 
 private:

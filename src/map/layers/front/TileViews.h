@@ -6,8 +6,8 @@
 
 namespace Qelt::Map {
 
-/// What shows the obstacles of one big tile, borrowed from the map for as long as this lasts. A tile without obstacles
-/// is logged.
+/// Shows the obstacles of a big tile. The constructor takes the object from the map's pool, and the destructor returns
+/// it. Logs an error if the tile has no obstacles.
 class TileObstacleView {
 public:
     TileObstacleView(const MapObjectData& bigTile, const MapLayerData& layerData);
@@ -21,23 +21,23 @@ private:
     Ref<SceneObject> object_;
 };
 
-/// Shows the children of the big tiles, and nothing for the tiles themselves.
+/// Shows the children of the big tiles. The tiles themselves are invisible.
 class TileGridObjectLayerView final : public PooledLayerView {
 public:
     using PooledLayerView::PooledLayerView;
 
     void ShowObject(const MapObjectData& record, int lod) override;
-    /// Shows the obstacles of these tiles in place of those shown before.
+    /// Shows the obstacles of these tiles, and hides all others.
     void ShowObstacles(std::span<MapObjectData* const> bigTiles);
     void HideObstacles() { obstacles_.clear(); }
     void OnDestroy() override;
 
 private:
-    /// By the big tile's id.
+    /// By the id of the big tile.
     std::map<int, TileObstacleView> obstacles_;
 };
 
-/// The view of a big tile, which has only a placeholder.
+/// The view of a big tile. It has only a placeholder model.
 class TileObjectModelView final : public ModelView {
 public:
     TileObjectModelView(MapObjectData& data, MapLayerView& layerView) : ModelView(data, layerView) {
@@ -53,12 +53,12 @@ private:
     std::optional<TileObstacleView> obstacleView_;
 };
 
-/// Another view for a `TileGridObjectLayerData`, in which each record has a view and a model of its own.
+/// An alternative view for `TileGridObjectLayerData`: each record has its own view and model.
 class TileObjectModelLayerView final : public ModelLayerView {
 public:
     using ModelLayerView::ModelLayerView;
 
-    /// A child's view goes with its record.
+    /// Removes the view of a child, whose record will be reused.
     void HideObject(MapObjectData& obj, int lod) override;
     void ShowObstacles(bool visible);
 

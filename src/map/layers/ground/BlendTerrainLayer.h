@@ -6,7 +6,7 @@
 
 namespace Qelt::Map {
 
-/// Tiles and blocks keep the scale of their templates.
+/// Does not change the scale of the tiles' templates.
 class BlendTerrainLayerView final : public PooledLayerView {
 public:
     using PooledLayerView::PooledLayerView;
@@ -14,13 +14,13 @@ public:
     void ShowObject(const MapObjectData& record, int lod) override;
 };
 
-/// The ground. What is edited here is shown at once, at LOD 0.
+/// The ground. Edited tiles are shown immediately, at LOD 0.
 class BlendTerrainLayer final : public LayerOf<RenderTextureBlendTerrainLayerData, BlendTerrainLayerView> {
 public:
     BlendTerrainTileData* GetTile(int x, int y) const { return layerData().GetTile(x, y); }
     void PushTile(int x, int y, int index, int type, bool changeRandomTile);
     void PopTile(int x, int y, int index);
-    /// An index of 0 empties the cell.
+    /// An `index` of 0 empties the cell.
     void SetTile(int x, int y, int index, int type);
     std::optional<int> GetPushTileResult(int x, int y, int index, int type, bool changeRandomTile,
                                          std::span<const int> excludedTileIndices = {}) const {
@@ -30,7 +30,7 @@ public:
 
 private:
     void Build(const config::MapLayerData& record) override;
-    /// Without far levels if the file is missing, or is logged as unfit.
+    /// Returns an empty file if it is missing. Also logs an error if it is invalid.
     static TerrainLODFile LoadLODData(const std::string& path, const LayerSetup& setup);
     void EditTile(int x, int y, const std::function<void()>& edit);
 };

@@ -20,7 +20,7 @@ BlendTerrainTileData* BlendTerrainLayerData::PushTile(int x, int y, int index, i
     if (!tile) {
         const auto created = BaseObject::Create<BlendTerrainTileData>(
             Map::Current().nextCustomObjectID(), FromCoordinateToWorldPosition(x, y), 0, index, type);
-        if (!AddOrDisown(created)) return nullptr;
+        if (!AddOrDiscard(created)) return nullptr;
         tile = created.get();
     }
     if (setAbsoluteValue) {
@@ -89,7 +89,8 @@ void BlendTerrainLayerData::MoveWindow(const Rect2D& view) {
 void BlendTerrainLayerData::SetCellActive(int x, int y, bool active, int lod) {
     MapObjectData* const shown = GetLODTile(lod, x, y);
     if (!shown) return;
-    // The view is told even where the record knows already, for editing shows and hides behind the record's back.
+    // `SetObjectActive` would do nothing if the state were unchanged. But edits show and hide tiles without changing
+    // the record, so the view must always be notified.
     SetObjectActiveImpl(*shown, !active);
     SetObjectActive(*shown, active, lod);
 }
@@ -99,7 +100,7 @@ void BlendTerrainLayerData::SetObjectVisibility(int x, int y, bool visible, int 
 }
 
 Vector2Int BlendTerrainLayerData::CellOf(const MapObjectData& tile) const {
-    // A corner that rounding has moved by a hair must not fall into the cell before.
+    // A rounding error must not move the corner into the previous cell.
     return FromWorldPositionToCoordinate(tile.GetPosition() + Vector3{tileWidth(), 0, tileHeight()} / 100);
 }
 
@@ -115,7 +116,7 @@ void BlendTerrainLayerData::OnRemoveObjectData(MapObjectData& record) {
     if (GetTile(x, y) == &record) {
         tiles_[CellIndex(x, y)] = nullptr;
     } else {
-        // It has been moved since it came.
+        // The tile has been moved since it was added.
         std::ranges::replace(tiles_, static_cast<BlendTerrainTileData*>(&record), nullptr);
     }
 }

@@ -6,28 +6,29 @@
 
 namespace Qelt::Map {
 
-/// The grid of the ground's tiles. Its editing operations do not tell the view.
+/// The grid of ground tiles. Functions that edit tiles do not notify the view.
 class BlendTerrainLayerData : public MapObjectLayerData {
 public:
     explicit BlendTerrainLayerData(LayerSetup setup)
         : MapObjectLayerData(std::move(setup)), tiles_(CheckedCellCount()) {}
 
-    /// Null for an empty cell, and outside the grid.
+    /// Returns null for an empty cell and outside the grid.
     BlendTerrainTileData* GetTile(int x, int y) const { return HasCell(x, y) ? tiles_[CellIndex(x, y)] : nullptr; }
     MapObjectData* GetObject(int x, int y) const { return GetTile(x, y); }
-    /// Notes the template as that tile's. 0 for a type or an index without a template, or with one that does not load.
+    /// Stores the template for the tile's id. Returns 0 if there is no template or it cannot be loaded.
     static int GetModelTemplateID(int tileDataID, int type, int index);
 
-    /// With `setAbsoluteValue` the tile becomes just that. Null outside the grid and for an index below 1.
+    /// With `setAbsoluteValue`, replaces the tile's index and type. Returns null outside the grid and if `index` is
+    /// below 1.
     BlendTerrainTileData* PushTile(int x, int y, int index, int type, bool setAbsoluteValue, bool changeRandomTile);
-    /// The index that the cell would get; nothing where `PushTile` gives null.
+    /// Returns the index that `PushTile` would set, or nothing if it would return null.
     std::optional<int> GetPushTileResult(int x, int y, int index, int type, bool changeRandomTile,
                                          std::span<const int> excludedTileIndices = {}) const;
-    /// Answers the index that is left. A tile with nothing left to show is removed.
+    /// Returns the remaining index. Removes the tile if nothing is left to show.
     int PopTile(int x, int y, int index);
     void ClearTile(int x, int y);
-    /// Makes the grid a square in the middle of the map. The tiles move with their cells, those that fall outside stay
-    /// in the layer without one, and nothing is shown until the next update.
+    /// Makes the grid a square in the centre of the map. Tiles move with their cells. Those outside the new grid stay
+    /// in the layer, but have no cell. Hides all tiles until the next update.
     void Resize(int newSize);
 
     bool UpdateViewport(const Rect& newViewport, float newZoom) override;
@@ -44,12 +45,12 @@ protected:
     void OnAddObjectData(MapObjectData& record) override;
     void OnRemoveObjectData(MapObjectData& record) override;
 
-    // What a LOD shows: here the tiles, at every one.
+    // These return the objects that are visible at a LOD. In this class they are always the tiles.
     virtual MapObjectData* GetLODTile(int /*lod*/, int x, int y) const { return GetTile(x, y); }
     virtual Vector2Int GetLODDimension(int /*lod*/) const { return GridSize(); }
     virtual Rect2D GetTerrainViewRect(int /*lod*/, const Rect& viewport) const { return GetViewRect(viewport); }
 
-    /// Shows the viewport at the current LOD.
+    /// Shows the cells in the viewport at the current LOD.
     void ShowCells(const Rect& viewport);
 
 private:
@@ -57,7 +58,7 @@ private:
     void MoveWindow(const Rect2D& view);
     void SetCellActive(int x, int y, bool active, int lod);
 
-    /// Row by row. The table of objects owns them.
+    /// Row by row. `ObjectTable` owns the tiles.
     std::vector<BlendTerrainTileData*> tiles_;
     Rect lastViewport_{-100000, -100000, 0, 0};
     GridWindow window_;

@@ -6,7 +6,8 @@
 
 namespace Qelt::Map {
 
-/// One tile of the ground, placed by its lowest corner: a type of ground, and the blend index of `TerrainPrefabGroup`.
+/// A ground tile. It has a type of ground and a blend index, as described in `TerrainPrefabGroup`. Its position is its
+/// corner with the least x and z.
 class BlendTerrainTileData final : public ModelData {
 public:
     BlendTerrainTileData(int id, Vector3 position, int modelTemplateID, int index, int type)
@@ -16,15 +17,15 @@ public:
     int index() const { return index_; }
     void SetTile(int index, int type);
 
-    /// Adds corners of the same type; another type replaces all. With `changeRandomTile` a full tile becomes any of
-    /// the type's full tiles.
+    /// Adds corners of the same type. Another type replaces the tile. With `changeRandomTile`, a full tile becomes a
+    /// random one of the type's full tiles.
     void PushTile(int index, int type, bool changeRandomTile) {
         SetTile(GetPushTileResult(index, type, changeRandomTile), type);
     }
-    /// The index that a push would give. The excluded full tiles are drawn only if there is no other.
+    /// Returns the index that `PushTile` would set. Uses an excluded full tile only if there is no other.
     int GetPushTileResult(int index, int type, bool changeRandomTile,
                           std::span<const int> excludedTileIndices = {}) const;
-    /// Takes corners away.
+    /// Removes corners.
     void PopTile(int index);
 
 private:

@@ -7,11 +7,11 @@ class Renderer;
 
 namespace Qelt::Map {
 
-/// How often the ground's texture repeats, by the camera's height.
+/// Maps the camera's height to the number of repetitions of the ground's texture.
 class TextureTilingConfig final : public CurveConfig {};
 
-/// Keeps the "_Tiling" of a ground's shared material in step with the zoom of the map that is loaded when it is
-/// switched on.
+/// Sets "_Tiling" of the ground's shared material when the map's zoom changes. Must be enabled after the map has been
+/// loaded.
 class MapGroundLOD final : public Component {
 public:
     static void Describe(Fields& fields);
@@ -24,7 +24,7 @@ public:
     void WhenDisabled() override;
 
 private:
-    /// The first renderer at or below the object, unless one was given.
+    /// If null, the first renderer of the object or its children is used.
     Ref<Renderer> renderer_;
 };
 

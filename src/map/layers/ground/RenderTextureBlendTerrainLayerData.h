@@ -5,42 +5,42 @@
 
 namespace Qelt::Map {
 
-/// The ground with its far levels. The last LODs, one for each grid of the file, show blocks in place of tiles.
+/// The ground with its distant LODs. The last LODs, one for each grid of the file, consist of blocks instead of tiles.
 class RenderTextureBlendTerrainLayerData final : public BlendTerrainLayerData {
 public:
     struct BlockGrid {
         Vector2Int size;
-        /// Row by row. The blocks are none of the layer's objects.
+        /// Row by row. The blocks are not in the layer's `ObjectTable`.
         std::vector<std::shared_ptr<ModelData>> blocks;
     };
 
-    /// The file must fit the layer. All its templates are loaded now, so that a change of LOD waits for none.
+    /// `farLevels` must match the layer. Loads all templates of the blocks, so that no LOD has to wait for them later.
     RenderTextureBlendTerrainLayerData(LayerSetup setup, const TerrainLODFile& farLevels);
 
-    /// How many LODs show tiles.
+    /// The number of LODs that consist of tiles.
     int defaultLODCount() const { return defaultLODCount_; }
     const std::vector<TerrainRenderTextureLODSetting>& lodSettings() const { return settings_; }
     const std::vector<BlockGrid>& otherLODTiles() const { return otherLODTiles_; }
-    /// The last far level that begins at or below the camera, or -1. The layer itself goes by the zoom.
+    /// Returns the last distant LOD that begins at or below the camera's height, or -1. The layer itself uses the zoom.
     int CalculateExtraLODFromCameraHeight() const;
 
-    /// Null outside that LOD's grid.
+    /// Returns null outside the grid of that LOD.
     MapObjectData* GetLODTile(int lod, int x, int y) const override;
     Vector2Int GetLODDimension(int lod) const override;
     Rect2D GetTerrainViewRect(int lod, const Rect& viewport) const override;
-    /// The blocks in view, with the one beyond that in which the viewport ends.
+    /// Returns the blocks in the viewport, and one more row and column.
     Rect2D GetLODTileViewRect(const Rect& viewport, int blockSize) const;
     Vector2Int WorldPosToCoordFloor(Vector3 position, int blockSize) const;
     Vector2Int WorldPosToCoordCeil(Vector3 position, int blockSize) const;
 
-    /// True if the LOD has changed. The cells follow with the next update.
+    /// Returns true if the LOD has changed. The visible cells are updated by the next `UpdateViewport`.
     bool UpdateLOD(float zoom) { return FollowZoom(zoom); }
-    /// Shows what is in view at the present LOD.
+    /// Updates the visible cells at the current LOD.
     void RefreshObjectsInViewport() override;
     void OnDestroy() override;
 
 private:
-    /// Null for a LOD that shows tiles.
+    /// Returns null if the LOD consists of tiles.
     const BlockGrid* BlocksAt(int lod) const;
     Vector2 InBlocks(Vector3 position, int blockSize) const;
 

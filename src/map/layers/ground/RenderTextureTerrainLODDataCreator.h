@@ -5,7 +5,7 @@
 
 namespace Qelt::Map {
 
-/// Lays out the grids of the ground's far levels. Picturing the blocks and writing the file are an editor's work.
+/// Computes the grids of the ground's distant LODs. Only an editor can render the blocks and write the file.
 class RenderTextureTerrainLODDataCreator {
 public:
     struct BlockTemplate {
@@ -13,16 +13,16 @@ public:
         Vector3 position;
     };
 
-    /// Works out each level's size in tiles, and then its grid if all sizes divide the layer.
+    /// Computes the block size of each LOD in tiles. If all sizes divide the layer evenly, also creates the grids.
     void CreateLODDatas(const MapLayerData& layerData, std::vector<TerrainRenderTextureLODSetting> settings);
     static bool CheckValidation(const MapLayerData& layerData,
                                 std::span<const TerrainRenderTextureLODSetting> settings);
-    /// The centre of a block of that many tiles a side.
+    /// Returns the centre of a block with `size` tiles on each side.
     static Vector3 CalculateLODTilePosition(const MapLayerData& layerData, int x, int y, int size);
 
     const TerrainLODFile& Levels() const { return levels_; }
 
-    // Only an editor can do these. Here no template is made, and nothing is written.
+    // These do nothing: only an editor creates templates and writes the file.
     static BlockTemplate CreateModelTemplate(const MapLayerData& /*layerData*/, int /*level*/, int /*x*/, int /*y*/) {
         return {};
     }

@@ -14,7 +14,7 @@ public:
     bool Contains(int /*objectID*/) const override { return false; }
 };
 
-/// A layer without objects. Its LOD is the one of the map as a whole, for anything to listen to.
+/// A layer without objects. Its LOD is the LOD of the whole map.
 class LODLayer final : public LayerOf<LODLayerData, DummyLayerView> {
 public:
     bool active() const override { return true; }
@@ -28,7 +28,7 @@ public:
     MapLayerLOD(std::string name, Ref<SceneObject> layerRootNode)
         : WrapperOf(std::move(name), layerRootNode, {.startsDirty = true, .lodWithoutLayer = 0}) {}
 
-    /// Raised with the new LOD and the camera's height.
+    /// Arguments: the new LOD and the camera's height.
     CallbackList<int, float> OnLODChanged;
 
     int GetLODFromCameraHeight(float height) const;

@@ -6,7 +6,7 @@
 
 namespace Qelt::Map {
 
-/// Switches a record when its turn comes, at LOD 0, unless it has left the layer by then.
+/// Activates or deactivates a record at LOD 0. Does nothing if the record has been removed.
 class FrameActionSetObjectActive final : public FrameAction, public Recycled<FrameActionSetObjectActive> {
 public:
     static constexpr FrameActionType kType = FrameActionType::SetObjectActive;

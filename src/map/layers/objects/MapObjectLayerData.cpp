@@ -7,20 +7,22 @@
 
 namespace Qelt::Map {
 
-MapObjectLayerData::MapObjectLayerData(LayerSetup setup, ModelLODGroupManager groupManager)
+MapObjectLayerData::MapObjectLayerData(LayerSetup setup, ModelLODGroupManager groupManager,
+                                       std::vector<Ref<KeepScaleConfig>> scaleConfigs)
     : ObjectTable(std::move(setup)),
+      scaleUpdater_(std::move(scaleConfigs)),
       groupManager_(std::move(groupManager)),
       frameActionQueueIndex_(Map::Current().AddFrameActionQueue(MapDef::MAP_TERRAIN_TILE_QUEUE)) {}
 
 bool MapObjectLayerData::AddObjectData(const std::shared_ptr<MapObjectData>& data) {
-    if (!IsAbleToAdd(*data) || !Enter(data)) return false;
+    if (!IsAbleToAdd(*data) || !AddRecord(data)) return false;
     OnAddObjectData(*data);
     return true;
 }
 
-bool MapObjectLayerData::AddOrDisown(const std::shared_ptr<MapObjectData>& data) {
+bool MapObjectLayerData::AddOrDiscard(const std::shared_ptr<MapObjectData>& data) {
     if (AddObjectData(data)) return true;
-    Disown(*data);
+    DiscardRejected(*data);
     return false;
 }
 
@@ -64,6 +66,16 @@ void MapObjectLayerData::ChangeObject(int objectID, const std::function<void(Map
     if (!record) return;
     change(*record);
     Map::Current().BroadcastMessage(GMMapObjectTransformChange(*record, id()));
+}
+
+void MapObjectLayerData::SetObjectScale(MapObjectData& record) {
+    if (const float factor = scaleUpdater_.FactorForNewObjects(); factor != 0) SetScale(record, factor);
+}
+
+void MapObjectLayerData::UpdateScale() {
+    const float factor = scaleUpdater_.UpdateObjectScaleAtHeight();
+    if (factor == 0) return;
+    for (const auto& [id, record] : visibleObjects()) SetScale(*record, factor);
 }
 
 MapObjectData* MapObjectLayerData::FindObjectAtPosition(Vector3 /*pos*/) {

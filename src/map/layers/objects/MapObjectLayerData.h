@@ -1,60 +1,72 @@
 #pragma once
 
 #include "map/layers/objects/ObjectTable.h"
+#include "map/models/KeepScaleUpdater.h"
 #include "map/models/ModelLODGroup.h"
 
 namespace Qelt::Map {
 
-/// The data of a layer whose records come, go and move one by one. A derived class files them in its own index, and
-/// switches them in `UpdateViewport`.
+/// The data of a layer whose records can be added, removed and moved. Derived classes store the positions, and activate
+/// the records in the viewport in `UpdateViewport`.
 class MapObjectLayerData : public ObjectTable {
 public:
-    explicit MapObjectLayerData(LayerSetup setup, ModelLODGroupManager groupManager = {});
+    /// With `scaleConfigs`, active records are scaled by the camera's height.
+    explicit MapObjectLayerData(LayerSetup setup, ModelLODGroupManager groupManager = {},
+                                std::vector<Ref<KeepScaleConfig>> scaleConfigs = {});
 
     ModelLODGroupManager& lodGroupManager() { return groupManager_; }
     void AddModelLODGroup(std::shared_ptr<ModelLODGroup> group) { groupManager_.AddGroup(std::move(group)); }
 
-    /// False, and nothing changes, for a known id or a record that does not fit. The view is not told.
+    /// Returns false and changes nothing if there is a record with the same id or the layer cannot hold the record.
+    /// Does not notify the view.
     bool AddObjectData(const std::shared_ptr<MapObjectData>& data);
-    /// Destroys the record. The view is not told.
+    /// Destroys the record. Does not notify the view.
     bool RemoveObjectData(int objectDataID);
-    /// Adds a `Record` for each of the file's objects.
+    /// Adds a `Record` for each object of the file.
     template <class Record = ModelData, class Stored = config::MapObjectData>
     void LoadObjects(const config::MapLayerData& layer) {
         isLoading = true;
         for (const auto& object : layer.Objects()) {
             if (const auto* stored = dynamic_cast<const Stored*>(object.get()))
-                AddOrDisown(BaseObject::Create<Record>(*stored));
+                AddOrDiscard(BaseObject::Create<Record>(*stored));
         }
         isLoading = false;
     }
-    /// Leaves nothing of a record that is refused.
-    bool AddOrDisown(const std::shared_ptr<MapObjectData>& data);
+    /// Like `AddObjectData`, but also removes a rejected record from the map.
+    bool AddOrDiscard(const std::shared_ptr<MapObjectData>& data);
 
     using ObjectTable::SetObjectActive;
     void SetObjectActive(MapObjectData& objectData, bool active, int lod) override;
 
-    // Each change is broadcast on the map. An unknown id is ignored.
+    // Each change is broadcast to the map. Unknown ids are ignored.
     void SetObjectPosition(int objectID, Vector3 newPos);
     virtual void SetObjectScale(int objectID, Vector3 scale);
     virtual void SetObjectRotation(int objectID, Quaternion rotation);
 
-    /// Throws, unless the layer has an index that can tell.
+    /// Scales the record for the camera's height, if the layer has a scale config.
+    void SetObjectScale(MapObjectData& record);
+    /// Scales all active records for the camera's height.
+    void UpdateScale();
+    /// Scales the record along its z axis.
+    virtual void SetScale(MapObjectData& record, float factor) { Rescale(record, {1, 1, factor}); }
+
+    /// Throws if the layer cannot search by position.
     virtual MapObjectData* FindObjectAtPosition(Vector3 pos);
     MapObjectData* FindObjectAtExactSamePosition(Vector3 pos) const;
 
 protected:
     virtual bool IsAbleToAdd(const MapObjectData& /*record*/) const { return true; }
-    /// The record is in the table by now, and may be given its first state by `SetObjectActiveImpl`.
+    /// Called after the record was added. May set its initial state by `SetObjectActiveImpl`.
     virtual void OnAddObjectData(MapObjectData& record) = 0;
-    /// The record is still in the table.
+    /// Called before the record is removed.
     virtual void OnRemoveObjectData(MapObjectData& record) = 0;
     virtual void OnPositionChange(MapObjectData& /*record*/) {}
     virtual void OnRotationChange(MapObjectData& /*record*/) {}
     virtual void OnScaleChange(MapObjectData& /*record*/) {}
 
-    /// Whether `SetObjectActive` is put off as a frame action, which then shows LOD 0.
+    /// If true, `SetObjectActive` queues a frame action, which uses LOD 0.
     bool useFrameAction_ = false;
+    KeepScaleUpdater scaleUpdater_;
 
 private:
     void ChangeObject(int objectID, const std::function<void(MapObjectData&)>& change);

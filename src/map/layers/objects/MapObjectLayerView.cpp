@@ -36,7 +36,7 @@ void MapObjectLayerView::ShowObject(MapObjectData& obj, int /*lod*/) {
     } else {
         views_.emplace(obj.id(), CreateObjectView(obj));
         if (MapEventListener* listener = Map::Current().eventListener()) listener->OnAddMapObject(obj);
-        // Which may have removed it.
+        // The listener may have removed the view.
         view = GetObjectView(obj.id());
         if (!view) return;
     }
@@ -104,7 +104,8 @@ void MapObjectLayerView::ReloadVisibleViews() {
 void MapObjectLayerView::OnDestroy() {
     visibleViews_.clear();
     for (const auto& [id, view] : std::exchange(views_, {})) ChangeView(*view, &MapObjectView::OnDestroy);
-    // What a listener has shown meanwhile goes without a word, or it would never end.
+    // A listener may have shown objects again. Destroy their views without notifying listeners, or this might never
+    // end.
     visibleViews_.clear();
     for (const auto& [id, view] : std::exchange(views_, {})) view->OnDestroy();
     Map::Current().messageQueue().RemoveGameMessageHandler(GMMapObjectTransformChange::staticType(), this);

@@ -8,15 +8,15 @@
 
 namespace Qelt::Map {
 
-/// The view of a layer whose objects each have a view of their own, from the first time that they are shown.
+/// The view of a layer whose objects have their own views. A view is created when the object is first shown.
 class MapObjectLayerView : public MapLayerView {
 public:
     MapObjectLayerView(MapLayerData& layerData, bool loadsLater);
 
-    /// Null if the object has never been shown.
+    /// Returns null if the object has never been shown.
     MapObjectView* GetObjectView(int id) const;
     const auto& allViews() const { return views_; }
-    /// The views of active records.
+    /// The views of active objects.
     const auto& visibleViews() const { return visibleViews_; }
     int ShownCount() const override;
 
@@ -26,10 +26,10 @@ public:
     virtual void HideObject(MapObjectData& obj, int lod);
     void AddVisibleView(MapObjectView& view) { visibleViews_[view.objectDataID()] = &view; }
     void RemoveVisibleView(const MapObjectView& view) { visibleViews_.erase(view.objectDataID()); }
-    /// Tells the map that this scene object does not stand for the view any more.
+    /// Notifies the map that the view no longer uses this scene object.
     void OnViewUnload(const MapObjectView& view, Ref<SceneObject> object);
 
-    // For the data's callbacks.
+    // Callbacks of the layer's data.
     void OnObjectActiveStateChange(MapObjectData& data, int lod);
     void OnObjectScaleChange(MapObjectData& data);
 
@@ -38,16 +38,15 @@ public:
     void OnDestroy() override;
 
 protected:
-    /// Makes the view with its model.
+    /// Creates the view and its model.
     virtual std::unique_ptr<MapObjectView> CreateObjectView(MapObjectData& data) = 0;
     virtual void RemoveObjectInternal(MapObjectView& view) { view.OnDestroy(); }
 
-    /// Changes the view, then tells the map if the scene object went with that. Whoever hears of it may remove the
-    /// view.
+    /// Calls `change`, and notifies the map if the view has lost its scene object. A listener may remove the view.
     void ChangeView(MapObjectView& view, const std::function<void(MapObjectView&)>& change);
-    /// Gives the view a new model.
+    /// Creates the view's model again.
     void RefreshView(MapObjectView& view);
-    /// Visits the views of a table that are still in it at their turn.
+    /// Calls `visit` for each view in the table. Skips views that were removed during the loop.
     template <class Views>
     void ForEachView(const Views& views, const std::function<void(MapObjectView&)>& visit) const {
         std::vector<int> ids;
@@ -57,7 +56,7 @@ protected:
         }
     }
 
-    /// A new view of that class with its model, for `CreateObjectView` to return.
+    /// Creates a view of that class with its model, as the result for `CreateObjectView`.
     template <class View>
     std::unique_ptr<MapObjectView> CreateWithModel(MapObjectData& data) {
         auto view = std::make_unique<View>(data, *this);
@@ -76,10 +75,10 @@ class ModelLayerView : public MapObjectLayerView {
 public:
     using MapObjectLayerView::MapObjectLayerView;
 
-    /// Gives the record's view a new model, of the kind that the record's flags now ask for.
+    /// Creates the view's model again, after the record's flags have selected another kind of model.
     void SwitchModel(const MapObjectData& data);
 
-    // For a host's own views.
+    // These are for the views of a host.
     virtual void SetLookAtPosition(Vector3 /*position*/) {}
     virtual void HideOverlappedObject(std::string_view /*objectType*/, Vector3 /*center*/, float /*radius*/) {}
 

@@ -11,11 +11,11 @@ class MapObjectViewBase {
 public:
     virtual ~MapObjectViewBase() = default;
 
-    /// Lets go of all that it shows.
+    /// Releases the model and all other objects.
     virtual void OnDestroy() = 0;
 };
 
-/// Holds the model that stands for one record. The map finds it by the record's id until `OnDestroy`.
+/// The visible model of one record. The map can find the view by the record's id until `OnDestroy`.
 class MapObjectView : public MapObjectViewBase {
 public:
     MapObjectView(MapObjectData& data, MapLayerView& layerView);
@@ -26,24 +26,24 @@ public:
     MapLayerView& layerView() const { return layerView_; }
     /// May be null.
     ModelBase* model() const { return model_.get(); }
-    /// The model's scene object, if it has one.
+    /// The model's scene object, or null.
     Ref<SceneObject> transform() const { return model_ ? model_->gameObject() : nullptr; }
     bool active() const { return model_ && model_->active(); }
 
-    /// Gives the present model back first. The new one is placed as the record says, under the layer's root.
+    /// Destroys the present model first. The new one gets the record's placement and the layer's root as its parent.
     virtual void CreateModel(int newLOD);
     void Refresh(int lod) { CreateModel(lod); }
     void SetModel(Model model) { model_ = std::move(model); }
     void DestroyModelImpl() { model_.reset(); }
 
-    // These do nothing without a scene object.
+    // These do nothing if there is no scene object.
     void SetPosition(Vector3 position);
     void SetRotation(Quaternion rotation);
     virtual void SetScale(Vector3 scale);
     virtual void SetActive(bool active);
 
     virtual void SetZoom(float newZoom, bool lodChanged) = 0;
-    /// Also cancels the loading of the view's model.
+    /// Also cancels the loading of the model.
     void OnDestroy() override;
 
 protected:

@@ -30,7 +30,7 @@ int ModelLayer::AddObject(const std::string& prefabPath, const Placement& placem
     const ModelTemplate* shown = map.GetOrCreateModelTemplate(objectID, prefabPath);
     if (!shown) return 0;
     const auto record = BaseObject::Create<ModelData>(objectID, kNoObjectFlag, placement, shown->id());
-    if (layerData().AddOrDisown(record)) layerView().AddObjectView(*record);
+    if (layerData().AddOrDiscard(record)) layerView().AddObjectView(*record);
     return objectID;
 }
 

@@ -8,7 +8,7 @@ namespace Qelt::Map {
 
 class KeepScaleConfig;
 
-/// A layer of freely placed models.
+/// A layer of models at any position.
 class ModelLayer : public LayerOf<MapObjectLayerData, ModelLayerView> {
 public:
     int objectCount() const { return layerData().objectCount(); }
@@ -19,15 +19,15 @@ public:
     }
     Ref<SceneObject> GetObjectGameObject(int dataID) const;
 
-    /// False for null and for an id that the layer has.
+    /// Returns false if `objectData` is null or its id is in use.
     bool AddObject(const std::shared_ptr<MapObjectData>& objectData);
-    /// An id of 0 asks for a new one. Answers the id, or 0 if the path does not load.
+    /// An `objectID` of 0 selects a new id. Returns the object's id, or 0 if the prefab cannot be loaded.
     int AddObject(const std::string& prefabPath, const Placement& placement, int objectID = 0);
     bool RemoveObject(int objectDataID);
     void RemoveAllObjects();
-    /// Until the viewport next decides about the object.
+    /// Shows the object until the viewport changes and decides again.
     void ShowObject(int objectDataID) { layerData().SetObjectActive(objectDataID, true); }
-    /// Until the viewport next decides about the object.
+    /// Hides the object until the viewport changes and decides again.
     void HideObject(int objectDataID) { layerData().SetObjectActive(objectDataID, false); }
 
 protected:

@@ -70,7 +70,7 @@ void ModelView::Adopt(ModelBase& model) {
 }
 
 ModelLoadingTask::Request ModelView::LoadingRequest() {
-    // The task is cancelled before this view ends.
+    // Binding `this` is safe: `OnDestroy` cancels the task.
     return {objectDataID(), std::bind_front(&ModelView::OnLoadFinish, this),
             Distance(data().GetPosition(), Map::Current().viewCenter())};
 }
@@ -85,7 +85,7 @@ void ModelView::OnLoadFinish(Model loaded, bool /*success*/) {
     if (model()) DestroyModel();
     SetModel(std::move(loaded));
     Adopt(*model());
-    // Whoever hears of it may remove this view.
+    // A listener may remove this view.
     if (before) Map::Current().OnMapGameObjectUnloaded(layerView().layerData(), objectDataID(), before);
 }
 

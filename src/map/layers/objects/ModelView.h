@@ -7,37 +7,37 @@ namespace Qelt::Map {
 
 class ModelTemplate;
 
-/// Chooses a record's model and its LOD. It has a placeholder while the record is inactive.
+/// Selects the model and the LOD of a record. The model is a placeholder while the record is inactive.
 class ModelView : public MapObjectView {
 public:
     using MapObjectView::MapObjectView;
 
-    /// -1 until the first change of LOD since the view was switched on.
+    /// -1 until the LOD changes for the first time after `SetActive(false)`.
     int currentLOD() const { return currentLOD_; }
-    /// The layer's LOD if the template has that variant, and otherwise the best that the template has, or -1.
+    /// Returns the layer's LOD if the template has it, else the best LOD that the template has, or -1.
     int CalculateLOD() const;
     bool CheckLODExistence(int newLOD) const;
     int GetNearestLODSmallerThan(int newLOD) const;
-    /// The template that the map has noted for the record.
+    /// The template that the map has stored for the record's id.
     ModelTemplate* GetModelTemplate() const;
 
-    /// Takes a new model, whether it is switched on or off.
+    /// Creates the model again, whether `active` is true or false.
     void SetActive(bool active) override;
     void SetZoom(float newZoom, bool lodChanged) override;
     void DestroyModel();
 
-    /// For the map's loading queue, in which the nearest to the view's centre come first.
+    /// Creates a task for the map's loading queue. Objects near the look-at point are loaded first.
     virtual std::unique_ptr<ModelLoadingTask> CreateLoadingTask(int lod);
-    /// A model without a scene object is dropped, and the present one stays.
+    /// Ignores a model without a scene object and keeps the present one.
     void OnLoadFinish(Model model, bool success);
 
 protected:
     Model CreateModelInternal(int newLOD) override;
-    /// For any kind of task that ends in `OnLoadFinish`.
+    /// The request for any kind of task. It calls `OnLoadFinish`.
     ModelLoadingTask::Request LoadingRequest();
-    /// Makes a placeholder and announces it.
+    /// Creates a placeholder and calls `OnModelPlaceholderReady`.
     Model CreatePlaceholder();
-    /// Hangs the model under the layer's root and announces it.
+    /// Makes the model a child of the layer's root and calls `OnModelReady`.
     void Adopt(ModelBase& model);
 
     virtual void OnModelPlaceholderReady(ModelBase& /*model*/) {}
@@ -45,7 +45,7 @@ protected:
     virtual void OnLODChanged();
     virtual void OnWillDestroyModel() {}
 
-    /// Whether it has a placeholder even while the record is active.
+    /// If true, the model is a placeholder even while the record is active.
     bool useModelPlaceholder_ = false;
 
 private:

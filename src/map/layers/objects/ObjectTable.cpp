@@ -33,7 +33,7 @@ bool ObjectTable::SetObjectActiveFromAction(MapObjectData& objectData, bool acti
 }
 
 bool ObjectTable::SetObjectActiveImpl(MapObjectData& objectData, bool newActiveState) {
-    // Whoever heard of another object may have removed it.
+    // A listener may have removed the object.
     if (objectData.HasObjectFlag(kObjectDestroyed) || !objectData.SetObjActive(newActiveState)) return false;
     if (newActiveState) {
         visibleObjects_[objectData.id()] = &objectData;
@@ -43,7 +43,7 @@ bool ObjectTable::SetObjectActiveImpl(MapObjectData& objectData, bool newActiveS
     return true;
 }
 
-bool ObjectTable::Enter(const std::shared_ptr<MapObjectData>& record) {
+bool ObjectTable::AddRecord(const std::shared_ptr<MapObjectData>& record) {
     if (!objects_.try_emplace(record->id(), Entry{record, enteredCount_++}).second) return false;
     Map::Current().GetOrCreateModelTemplate(record->id(), record->GetAssetPath(0));
     if (record->IsObjActive()) visibleObjects_[record->id()] = record.get();
@@ -57,9 +57,9 @@ void ObjectTable::Discard(MapObjectData& record) {
     objects_.erase(record.id());
 }
 
-void ObjectTable::Disown(const MapObjectData& record) {
+void ObjectTable::DiscardRejected(const MapObjectData& record) {
     Map::Current().RemoveObject(record);
-    // It had taken the place of the layer's own record with that id.
+    // It may have replaced the layer's own record with the same id in the map's table.
     if (MapObjectData* own = GetObjectData(record.id())) Map::Current().AddObject(Share(*own));
 }
 

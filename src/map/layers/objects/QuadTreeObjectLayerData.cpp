@@ -18,9 +18,8 @@ MapLayerViewport ViewportFarAway() {
 
 QuadTreeObjectLayerData::QuadTreeObjectLayerData(LayerSetup setup, ModelLODGroupManager groupManager,
                                                  Ref<KeepScaleConfig> scaleConfig)
-    : MapObjectLayerData(std::move(setup), std::move(groupManager)),
+    : MapObjectLayerData(std::move(setup), std::move(groupManager), {scaleConfig}),
       tree_({0, 0, GetLayerWidthInMeter(), GetLayerHeightInMeter()}, kObjectTreeDepth),
-      scaleUpdater_({scaleConfig}),
       viewport_(ViewportFarAway()) {}
 
 bool QuadTreeObjectLayerData::UpdateViewport(const Rect& newViewport, float newZoom) {
@@ -33,14 +32,14 @@ bool QuadTreeObjectLayerData::UpdateViewport(const Rect& newViewport, float newZ
 }
 
 void QuadTreeObjectLayerData::UpdateObjectActiveState(const Rect& before, const Rect& now) {
-    // The marks add up, so a record in both rectangles has neither.
+    // The marks are added up, so a record in both rectangles has neither value.
     constexpr int kOnlyBefore = 1;
     constexpr int kOnlyNow = 2;
     found_.clear();
     if (before.width != 0) tree_.GetIntersection(before, kTouches, found_, kOnlyBefore);
     tree_.GetIntersection(now, kTouches, found_, kOnlyNow);
 
-    // A listener that hears of a new view may ask the tree itself.
+    // A listener may query the tree, which overwrites `found_`.
     std::vector<ModelData*> found = std::move(found_);
     for (ModelData* record : found) {
         const int mark = std::exchange(record->visibilityValue, 0);
@@ -73,16 +72,6 @@ void QuadTreeObjectLayerData::SetObjectsActiveStateInRange(const Rect& area, Che
     }
 }
 
-void QuadTreeObjectLayerData::SetObjectScale(MapObjectData& record) {
-    if (const float factor = scaleUpdater_.FactorForNewObjects(); factor != 0) SetScale(record, factor);
-}
-
-void QuadTreeObjectLayerData::UpdateScale() {
-    const float factor = scaleUpdater_.UpdateObjectScaleAtHeight();
-    if (factor == 0) return;
-    for (const auto& [id, record] : visibleObjects()) SetScale(*record, factor);
-}
-
 void QuadTreeObjectLayerData::OnAddObjectData(MapObjectData& record) {
     tree_.AddObject(static_cast<ModelData&>(record));
     SetObjectActiveImpl(record, !isLoading && IsInViewRange(record, Map::Current().viewport()));
@@ -92,7 +81,7 @@ void QuadTreeObjectLayerData::OnAddObjectData(MapObjectData& record) {
 void QuadTreeObjectLayerData::UpdateQuadTreeIndex(MapObjectData& record) {
     tree_.RemoveObject(static_cast<ModelData&>(record));
     tree_.AddObject(static_cast<ModelData&>(record));
-    // Whoever hears of it may remove it from the tree.
+    // Must be the last step: a listener may remove the record.
     SetObjectActive(record, IsInViewRange(record, Map::Current().viewport()), currentLOD());
 }
 

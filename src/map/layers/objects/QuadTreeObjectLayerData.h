@@ -3,30 +3,22 @@
 #include "map/geometry/QuadTree.h"
 #include "map/layers/MapLayerViewport.h"
 #include "map/layers/objects/MapObjectLayerData.h"
-#include "map/models/KeepScaleUpdater.h"
 
 namespace Qelt::Map {
 
-/// Freely placed `ModelData`, shown while their bounds touch a rectangle a little larger than the viewport.
+/// `ModelData` records at any position. They are active while their bounds touch a rectangle slightly larger than the
+/// viewport.
 class QuadTreeObjectLayerData : public MapObjectLayerData {
 public:
-    /// With a `scaleConfig`, the records that it shows are stretched along their z by the camera's height.
     explicit QuadTreeObjectLayerData(LayerSetup setup, ModelLODGroupManager groupManager = {},
                                      Ref<KeepScaleConfig> scaleConfig = {});
 
     bool UpdateViewport(const Rect& newViewport, float newZoom) override;
-    /// Of several objects there, the one that is filed deepest.
+    /// If several objects are there, returns the one in the deepest node.
     MapObjectData* FindObjectAtPosition(Vector3 pos) override;
     static bool IsInViewRange(const MapObjectData& record, const Rect& viewport);
-    /// Switches the records that pass the check against the area.
+    /// Activates or deactivates the records in the area that pass the check.
     void SetObjectsActiveStateInRange(const Rect& area, CheckQuadTreeObjectVisibility check, bool active);
-
-    using MapObjectLayerData::SetObjectScale;
-    /// Scales by the present factor, if there is one.
-    void SetObjectScale(MapObjectData& record);
-    void SetScale(MapObjectData& record, float factor) { Rescale(record, {1, 1, factor}); }
-    /// Scales all records that are shown.
-    void UpdateScale();
 
 protected:
     bool IsAbleToAdd(const MapObjectData& record) const override { return dynamic_cast<const ModelData*>(&record); }
@@ -39,12 +31,11 @@ protected:
 private:
     void UpdateObjectActiveState(const Rect& before, const Rect& now);
     void UpdateQuadTreeIndex(MapObjectData& record);
-    /// The records in the area that pass the check; good until the next query.
+    /// Returns the records in the area that pass the check. Valid until the next query.
     const std::vector<ModelData*>& Query(const Rect& area, CheckQuadTreeObjectVisibility check);
 
     QuadTree<ModelData> tree_;
     std::vector<ModelData*> found_;
-    KeepScaleUpdater scaleUpdater_;
     MapLayerViewport viewport_;
     bool firstUpdate_ = true;
 };

@@ -21,7 +21,7 @@ bool SparseGridObjectLayerData::IsEmpty(int x, int y, int width, int height) con
 
 bool SparseGridObjectLayerData::UpdateViewport(const Rect& newViewport, float newZoom) {
     const bool lodChanged = FollowZoom(newZoom);
-    // A change of LOD is the view's matter, and switches no cell.
+    // Always LOD 0: the LOD does not affect which cells are visible.
     window_.Move(GetViewRect(newViewport), GridSize(), 0, [this](int x, int y, bool active, int) {
         MapObjectData* const record = GetObjectData(x, y);
         if (record && !record->IgnoreViewport()) SetObjectActive(*record, active, currentLOD());
@@ -37,7 +37,7 @@ void SparseGridObjectLayerData::SetObjectsActiveStateInRange(int x, int y, int w
 
 void SparseGridObjectLayerData::Resize(int newSize) {
     const int oldSize = grid().cols;
-    // Growing rounds the margin up, and shrinking rounds it down.
+    // Rounds up if the grid grows, and down if it shrinks.
     const int shift = newSize > oldSize ? (newSize - oldSize + 1) / 2 : -((oldSize - newSize) / 2);
     std::map<Vector2Int, MapObjectData*> moved;
     ForEachCell(Rect2D{shift, shift, shift + oldSize - 1, shift + oldSize - 1}.Within(newSize, newSize),
@@ -61,7 +61,7 @@ void SparseGridObjectLayerData::OnAddObjectData(MapObjectData& record) {
 }
 
 void SparseGridObjectLayerData::OnRemoveObjectData(MapObjectData& record) {
-    // Its position need not tell its cell any more.
+    // The object may have been moved, so its position does not identify the cell.
     std::erase_if(gridObjects_, [&](const auto& entry) { return entry.second == &record; });
 }
 

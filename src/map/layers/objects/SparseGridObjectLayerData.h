@@ -9,14 +9,14 @@ namespace Qelt::Map {
 
 class IGridObjectLayerData {
 public:
-    /// Null for an empty cell, and outside the grid.
+    /// Returns null for an empty cell and outside the grid.
     virtual MapObjectData* GetObjectData(int x, int y) const = 0;
 
 protected:
     ~IGridObjectLayerData() = default;
 };
 
-/// A square grid with at most one object in a cell, in which empty cells cost nothing. An object keeps its cell when it
+/// A square grid with at most one object in each cell. Empty cells need no memory. An object stays in its cell when it
 /// is moved.
 class SparseGridObjectLayerData : public MapObjectLayerData, public IGridObjectLayerData {
 public:
@@ -24,16 +24,17 @@ public:
 
     using MapObjectLayerData::GetObjectData;
     MapObjectData* GetObjectData(int x, int y) const override;
-    /// After a resize it has null entries for the empty cells that were carried over, which count as taken.
+    /// After `Resize`, empty cells of the old grid have null entries. `IsEmpty` is false for them.
     const std::map<Vector2Int, MapObjectData*>& gridObjects() const { return gridObjects_; }
-    /// False for a block that is not wholly in the grid.
+    /// Returns false if a part of the block is outside the grid.
     bool IsEmpty(int x, int y, int width, int height) const;
 
     bool UpdateViewport(const Rect& newViewport, float newZoom) override;
     void SetObjectsActiveStateInRange(int x, int y, int width, int height, bool active);
-    /// Makes the grid a square in the middle of the map. What falls outside stays in the layer without a cell.
+    /// Makes the grid a square in the centre of the map. Objects outside the new grid stay in the layer, but have no
+    /// cell.
     void Resize(int newSize);
-    /// Does nothing: an object keeps its cell.
+    /// Does nothing: an object stays in its cell.
     void UpdateCoordinate(MapObjectData& /*record*/, Vector2Int /*oldCell*/, Vector2Int /*newCell*/) {}
 
     void OnDestroy() override;

@@ -9,7 +9,7 @@ class SceneObject;
 
 namespace Qelt::Map {
 
-/// Shows a mesh of any size in one colour, a little above the ground. What it makes ends with it.
+/// Shows a mesh of any size in one colour, slightly above the ground. The destructor destroys its objects.
 class BigMeshViewer {
 public:
     static constexpr size_t kSubMeshIndices = 30000;
@@ -18,12 +18,12 @@ public:
     BigMeshViewer(const BigMeshViewer&) = delete;
     ~BigMeshViewer() { OnDestroy(); }
 
-    /// Shows the mesh in place of the one before. The parent may be empty.
+    /// Replaces the previous mesh. `parent` may be null.
     void Create(Ref<SceneObject> parentObject, std::string name, std::span<const Vector3> vertices,
                 std::span<const int> indices, Color color);
     void OnDestroy();
 
-    // Empty while it shows nothing.
+    // Null while no mesh is shown.
     Ref<Mesh> mesh() const { return mesh_; }
     Ref<SceneObject> gameObject() const { return object_; }
     bool active() const;

@@ -13,10 +13,10 @@ public:
     struct Role {
         RailObjectType type = RailObjectType::Rail;
         bool isGroupLeader = false;
-        /// 0 for none.
+        /// 0 if there is none.
         int groupID = 0;
         int railIndex = 0;
-        /// Counted from the centre.
+        /// The position along the rail, counted from the centre.
         int segmentIndex = kNoSegment;
     };
 
@@ -33,11 +33,11 @@ public:
     void SetModelLODGroupID(int id) { role_.groupID = id; }
     int railIndex() const { return role_.railIndex; }
     int segmentIndex() const { return role_.segmentIndex; }
-    // Both may be set only while the object is in no slot.
+    // Both must not be called while the object is in a slot.
     void SetRailIndex(int index) { role_.railIndex = index; }
     void SetSegmentIndex(int index) { role_.segmentIndex = index; }
 
-    /// A leader may draw its whole rail, and so is in every view of the map.
+    /// The model of a leader may show its whole rail, so its bounds contain the whole map.
     Rect GetBounds() const override { return isGroupLeader() ? Rect{0, 0, 10000, 10000} : ModelData::GetBounds(); }
 
 private:

@@ -96,7 +96,7 @@ void RailwayLayer::OnDestroy() {
 
 void MapLayerRailway::UpdateLayer() {
     if (!std::exchange(hasView_, true) || !StaysAbove(kMaxUpdateHeight)) PassViewport();
-    if (TakeZoomChange()) Layer()->UpdateObjectScale();
+    if (ConsumeZoomChange()) Layer()->UpdateObjectScale();
 }
 
 Utils::Obstacles Utils::GetRailwayLayerObstacles() {

@@ -9,7 +9,7 @@
 
 namespace Qelt::Map {
 
-/// The rails that leave the map's centre, and their tunnels. From afar they keep their width on the screen.
+/// Rails from the map's centre outwards, and their tunnels. They keep their width on the screen when the camera rises.
 class RailwayLayer final : public LayerOf<RailwayLayerData, RailwayLayerView, ModelLayer> {
 public:
     static constexpr char kKeepScaleAsset[] = "Assets/Res/config/keep_rail_size.asset";
@@ -21,22 +21,22 @@ public:
     std::vector<RailObjectData*> GetObjectsOfType(RailObjectType type) const;
     void RemoveObjectsOfType(RailObjectType type);
     void UpdateObjectScale() { layerData().UpdateScale(); }
-    /// Brings the angle down to 360 at most. A negative one stays.
+    /// Reduces the angle to at most 360 degrees. Does not change negative angles.
     static float ClampAngle(float angle);
 
-    /// In editor mode alone: a rectangular outline for each rail, in place of the present ones. The layer's data takes
-    /// the measures.
+    /// Creates a rectangular outline for each rail and removes the previous ones. Also stores the arguments in the
+    /// layer's data. Does nothing outside editor mode.
     void GenerateRailColliders(float width, Vector3 center, float radius, int count, float railPrefabLength);
-    /// Destroys the rails' outlines.
+    /// Destroys the outlines of the rails.
     void Reset();
     const std::vector<Ref<PrefabOutline>>& GetColliderOutlines() const { return colliders_; }
-    /// The outlines' corners in the world.
+    /// The corners of the outlines in world coordinates.
     std::vector<std::vector<Vector3>> GetColliderPolygons() const;
 
-    // These are about the walkable mesh between the rails, which only an editor can build.
+    // For the walkable mesh between the rails, which only an editor can build.
     bool showColliders() const { return meshViewer_.active(); }
     void SetShowColliders(bool show) { meshViewer_.SetActive(show); }
-    // An editor would save its changes through these.
+    // No-ops: only an editor saves changes.
     void SetDirty() {}
     void ExportColliders(const std::string& /*folder*/) {}
 
@@ -53,8 +53,8 @@ private:
 
 class MapLayerRailway final : public WrapperOf<RailwayLayer> {
 public:
-    /// Above this height no rail is shown or hidden and the LOD stays, but widths still follow the zoom. Only a new
-    /// layer gets its first view at any height.
+    /// While the camera is above this height, the LOD and the visible segments do not change, except for the first
+    /// update of a new layer. The width of the rails still changes with the zoom.
     static constexpr float kMaxUpdateHeight = 100;
 
     using WrapperOf::WrapperOf;
@@ -67,7 +67,7 @@ private:
 
 namespace Utils {
 
-/// The colliders of the current map's railway, which must outlive what this returns.
+/// Returns the outlines of the current map's railway. They must outlive the result.
 Obstacles GetRailwayLayerObstacles();
 
 }  // namespace Utils

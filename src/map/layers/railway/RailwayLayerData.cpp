@@ -16,7 +16,7 @@ int CheckedSlotsPerRail(const RailInfo& info) {
     return static_cast<int>(slots);
 }
 
-/// Null for a tunnel, and for a plain model that was added to the layer.
+/// Returns null for a tunnel and for a model that is no rail object.
 RailObjectData* AsRailSegment(MapObjectData& record) {
     auto* const rail = dynamic_cast<RailObjectData*>(&record);
     return rail && rail->type() != RailObjectType::Tunnel ? rail : nullptr;
@@ -26,10 +26,9 @@ RailObjectData* AsRailSegment(MapObjectData& record) {
 
 RailwayLayerData::RailwayLayerData(LayerSetup setup, ModelLODGroupManager groupManager,
                                    Ref<KeepScaleConfig> scaleConfig, const RailInfo& info)
-    : MapObjectLayerData(std::move(setup), std::move(groupManager)),
+    : MapObjectLayerData(std::move(setup), std::move(groupManager), {scaleConfig}),
       railInfo(info),
-      slotsPerRail_(CheckedSlotsPerRail(info)),
-      scaleUpdater_({scaleConfig}) {
+      slotsPerRail_(CheckedSlotsPerRail(info)) {
     for (int rail = 0; rail < info.railCount; ++rail)
         lines_.push_back({info.railwayCenter.XZ(), (GetRailRotation(rail) * Vector3::Right()).XZ()});
     slots_.resize(lines_.size() * slotsPerRail_);
@@ -88,7 +87,8 @@ void RailwayLayerData::RemoveRail(const RailObjectData& data) {
 
 void RailwayLayerData::OnAddObjectData(MapObjectData& record) {
     if (RailObjectData* segment = AsRailSegment(record)) {
-        // Older files give no index. A segment begins on the border of two slots, so look a little way into it.
+        // Older files have no segment index. Segments begin at the border between two slots, so use a point inside the
+        // segment.
         if (isLoading && segment->segmentIndex() == RailObjectData::kNoSegment) {
             segment->SetSegmentIndex(
                 CalculateRailSegmentIndex(record.GetPosition() + record.GetRotation() * Vector3::Right()));
@@ -117,7 +117,7 @@ bool RailwayLayerData::UpdateViewport(const Rect& newViewport, float newZoom) {
     for (int rail = 0; rail < std::ssize(lines_); ++rail) {
         if (const auto stretch = GetCircleLineSegmentIntersection(newViewport.Center(), radius, rail))
             MarkSegments(rail, *stretch);
-        // The first may lead a group that draws the whole rail.
+        // The first segment is always visible, because it may be the leader that shows the whole rail.
         MarkSegments(rail, {0, 0});
     }
     SwitchMarkedSegments();
@@ -142,7 +142,7 @@ void RailwayLayerData::SwitchMarkedSegments() {
     for (RailObjectData* segment : marked_) {
         segment->visibilityValue = 0;
         if (segment->IsObjActive()) continue;
-        // The zoom may have changed while it was hidden.
+        // The zoom may have changed while the segment was hidden.
         SetObjectScale(*segment);
         SetObjectActive(*segment, true, currentLOD());
     }
@@ -155,15 +155,5 @@ bool RailwayLayerData::IsInViewRange(const MapObjectData& data, const Rect& view
 }
 
 MapObjectData* RailwayLayerData::FindObjectAtPosition(Vector3 pos) { return FindObjectAtExactSamePosition(pos); }
-
-void RailwayLayerData::SetObjectScale(MapObjectData& data) {
-    if (const float factor = scaleUpdater_.FactorForNewObjects(); factor != 0) SetScale(data, factor);
-}
-
-void RailwayLayerData::UpdateScale() {
-    const float factor = scaleUpdater_.UpdateObjectScaleAtHeight();
-    if (factor == 0) return;
-    for (const auto& [id, record] : visibleObjects()) SetScale(*record, factor);
-}
 
 }  // namespace Qelt::Map

@@ -2,11 +2,10 @@
 
 #include "map/layers/objects/MapObjectLayerData.h"
 #include "map/layers/railway/RailObjectData.h"
-#include "map/models/KeepScaleUpdater.h"
 
 namespace Qelt::Map {
 
-/// Straight rails that leave one centre at equal angles, the first towards -x.
+/// Straight rails from a common centre at equal angles. The first one points towards -x.
 struct RailInfo {
     float railWidth = 0;
     int railCount = 0;
@@ -14,25 +13,25 @@ struct RailInfo {
     float railPrefabLength = 0;
     float railTotalLength = 0;
     Vector3 railwayCenter;
-    /// Whether a segment is placed by its middle and not by its inner end.
+    /// If true, the position of a segment is its middle, else its inner end.
     bool railAlignCenter = false;
 };
 
-/// Keeps each segment in a slot of its rail, and shows those under a circle around the viewport. A rail's first
-/// segment is always shown, and so are the tunnels.
+/// Each segment has a slot on its rail. Segments in a circle around the viewport are visible. Tunnels and the first
+/// segment of each rail are always visible.
 class RailwayLayerData final : public MapObjectLayerData {
 public:
-    /// A part of a rail, by its distances from the centre.
+    /// A part of a rail between two distances from the centre.
     struct Stretch {
         float start = 0;
         float end = 0;
     };
 
-    /// With a `scaleConfig`, what it shows is widened by the camera's height. Throws for too many slots.
+    /// With a `scaleConfig`, rails become wider as the camera rises. Throws if there are too many slots.
     RailwayLayerData(LayerSetup setup, ModelLODGroupManager groupManager, Ref<KeepScaleConfig> scaleConfig,
                      const RailInfo& info);
 
-    /// The slots and the rails' lines stay as they were made.
+    /// Changing it later does not change the slots and lines of the rails.
     RailInfo railInfo;
 
     float GetRailAngle(int railIndex) const;
@@ -40,28 +39,20 @@ public:
     int GetRailSegmentIndex(Vector3 worldPos, float railPrefabLength) const;
     int CalculateRailSegmentIndex(Vector3 pos) const { return GetRailSegmentIndex(pos, railInfo.railPrefabLength); }
     Placement GetRotationAndPosition(int railIndex, int railSegmentIdx, float railPrefabLength) const;
-    /// The placement of the segment that is as far out as the position.
+    /// Returns the placement of the segment at the same distance from the centre as `worldPos`.
     Placement GetRotationAndPosition(int railIndex, Vector3 worldPos, float railPrefabLength) const;
-    /// The part of a rail that lies in a circle on the ground.
+    /// Returns the part of a rail inside a circle on the ground.
     std::optional<Stretch> GetCircleLineSegmentIntersection(Vector2 center, float radius, int railIndex) const;
 
-    /// By segment, null where there is none. Empty for an unknown rail.
+    /// Indexed by segment. Null where there is no segment. Returns nothing if there is no such rail.
     std::span<RailObjectData* const> GetRailObjects(int railIndex) const;
-    // A rail object whose indices name no slot is ignored.
+    // These do nothing if the object's indices have no slot.
     void InsertRail(RailObjectData& data);
     void RemoveRail(const RailObjectData& data);
 
     bool UpdateViewport(const Rect& newViewport, float newZoom) override;
     static bool IsInViewRange(const MapObjectData& data, const Rect& viewport);
     MapObjectData* FindObjectAtPosition(Vector3 pos) override;
-
-    using MapObjectLayerData::SetObjectScale;
-    /// Scales by the present factor, if there is one.
-    void SetObjectScale(MapObjectData& data);
-    /// Scales across the rail alone.
-    void SetScale(MapObjectData& data, float scale) { Rescale(data, {1, 1, scale}); }
-    /// Scales all records that are shown.
-    void UpdateScale();
 
 private:
     struct LineSegment {
@@ -71,20 +62,19 @@ private:
 
     void OnAddObjectData(MapObjectData& record) override;
     void OnRemoveObjectData(MapObjectData& record) override;
-    /// Null if there is no such slot.
+    /// Returns null if there is no such slot.
     RailObjectData** SlotOf(const RailObjectData& data);
     void MarkSegments(int railIndex, Stretch stretch);
     void SwitchMarkedSegments();
 
     std::vector<LineSegment> lines_;
     int slotsPerRail_;
-    /// Segment by segment, rail after rail.
+    /// All segments of the first rail, then those of the next rail, and so on.
     std::vector<RailObjectData*> slots_;
     std::vector<RailObjectData*> tunnels_;
-    /// The segments that the update under way wants shown. Their `visibilityValue` is 1 meanwhile.
+    /// The segments that the running update has found in the viewport. Their `visibilityValue` is 1 during the update.
     std::vector<RailObjectData*> marked_;
     std::vector<RailObjectData*> leaving_;
-    KeepScaleUpdater scaleUpdater_;
     bool showsTunnels_ = false;
     Rect lastViewport_;
 };

@@ -5,8 +5,8 @@
 
 namespace Qelt::Map {
 
-/// Shows nothing at the LOD where its group's leader draws the whole rail. A model that the pool does not have at hand
-/// comes through the loading queue.
+/// Shows nothing at the LOD at which the group's leader shows the whole rail. If the pool has no unused model, loads it
+/// through the loading queue.
 class RailObjectView final : public ModelView {
 public:
     using ModelView::ModelView;

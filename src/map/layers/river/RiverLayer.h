@@ -6,7 +6,7 @@
 
 namespace Qelt::Map {
 
-/// Limits the detail of its model's shader, and so of all that use that shader, to what the layer's LOD says.
+/// Limits the detail of the model's shader according to the layer's LOD. This affects all objects with that shader.
 class RiverView final : public ModelView {
 public:
     using ModelView::ModelView;
@@ -25,7 +25,7 @@ private:
     }
 };
 
-/// The pieces of the rivers: placed models whose water is painted more cheaply from afar.
+/// Models of river sections. From afar, their water is drawn in less detail.
 class RiverLayer final : public ModelLayer {
 private:
     void Build(const config::MapLayerData& record) override;
