@@ -28,8 +28,7 @@ struct CameraRig {
     /// The root's height before the last move.
     float lastHeight = 0;
 
-    // The values below are from the current camera settings.
-    // The lowest and the highest camera height.
+    /// The lowest and the highest camera height. This and the fields below are from the current camera settings.
     Vector2 heightRange;
     std::function<float(float height)> fovAtHeight;
     Ref<KeepScaleConfig> buildingScaleConfig;
