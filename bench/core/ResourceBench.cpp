@@ -6,7 +6,7 @@
 #include "core/resources/bundles/Bundles.h"
 #include "core/resources/manifest/Helper.h"
 #include "engine/bundles/BundleWriter.h"
-#include "engine/object/Graveyard.h"
+#include "engine/object/DeferredDeletion.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Folders.h"
@@ -80,7 +80,7 @@ void LoadCachedTemplateOf100Objects(benchmark::State& state) {
         state.PauseTiming();
         state.counters["objects"] = 1 + army->ChildCount();
         DestroyNow(army);
-        Graveyard::Sweep();
+        DeferredDeletion::Run();
         state.ResumeTiming();
     }
 }

@@ -76,7 +76,7 @@ void CrowdOfAgents(benchmark::State& state) {
         state.ResumeTiming();
         armies.GiveOrders();
         NavigationAgent::MoveAll();
-        Collisions::TellTriggers();
+        Collisions::UpdateTriggers();
     }
     Time::SetClock(before);
 }

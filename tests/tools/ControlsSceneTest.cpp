@@ -84,17 +84,17 @@ protected:
 
 TEST_F(ControlsSceneTest, APageAtRestIsNotPaintedAgainAndAllocatesNothing) {
     for (const char* page : {"Choices", "Words", "Parade"}) {
-        const int paintedBefore = Graphics::Counted().paintedFrames;
+        const int paintedBefore = Graphics::GetStatistics().paintedFrames;
         OpenPage(page);
         if (const Ref<SceneObject> march = Scenes::Find("Camera/March")) Tap(march);
         Settle();
-        const int painted = Graphics::Counted().paintedFrames;
+        const int painted = Graphics::GetStatistics().paintedFrames;
         EXPECT_GT(painted, paintedBefore) << page;
 
         const AllocationCounter allocations;
         RunFrames(30);
         EXPECT_EQ(allocations.Count(), 0u) << page;
-        EXPECT_EQ(Graphics::Counted().paintedFrames, painted) << page;
+        EXPECT_EQ(Graphics::GetStatistics().paintedFrames, painted) << page;
     }
 }
 

@@ -169,7 +169,7 @@ void Actor::SetColor(std::string_view name, Color color) {
 void Actor::SetLayer(std::string_view layerName) {
     const std::optional<int> layer = Layers::NumberOf(layerName);
     if (!layer) return D::Error("[Actor] There is no layer '{0}'.", layerName);
-    if (model_) Layers::Spread(*model_, *layer, Among::All);
+    if (model_) Layers::SetRecursively(*model_, *layer, Among::All);
 }
 
 }  // namespace Qelt::Act

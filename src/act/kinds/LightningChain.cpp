@@ -22,7 +22,7 @@ void LightningChain::Describe(Fields& fields) {
     fields.Field("yOffset", &LightningChain::yOffset);
 }
 
-void LightningChain::AddCompanions(SceneObject& owner) { owner.GetOrAddComponent<Ribbon>(); }
+void LightningChain::AddRequiredComponents(SceneObject& owner) { owner.GetOrAddComponent<Ribbon>(); }
 
 void LightningChain::WhenCreated() { line_ = Owner().GetComponent<Ribbon>(); }
 

@@ -32,7 +32,7 @@ public:
     /// Raises both ends.
     float yOffset = 0;
 
-    void AddCompanions(SceneObject& owner) override;
+    void AddRequiredComponents(SceneObject& owner) override;
     void WhenCreated() override;
     void EachFrame() override;
 

@@ -141,7 +141,7 @@ int Play(const Options& options, Script script) {
     Scheduler::Start(Script::Play(std::move(script)));
     if (options.runSeconds) Scheduler::Start(QuitAfter(*options.runSeconds));
     const int status = Application::Run();
-    return status == EXIT_SUCCESS && Graphics::Counted().wrongFrames > 0 ? EXIT_FAILURE : status;
+    return status == EXIT_SUCCESS && Graphics::GetStatistics().wrongFrames > 0 ? EXIT_FAILURE : status;
 }
 
 /// Replaces this process by a new one, which inherits no file or connection. Returns only if this fails or after a

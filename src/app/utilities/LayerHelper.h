@@ -12,7 +12,7 @@ public:
     static int LayerEntity() { return NameToLayer("Entity"); }
 
     /// Sets the layer of the object and of all active objects below it.
-    static void SetLayer(SceneObject& object, int layer) { Layers::Spread(object, layer, Among::Active); }
+    static void SetLayer(SceneObject& object, int layer) { Layers::SetRecursively(object, layer, Among::Active); }
 };
 
 }  // namespace Wn3

@@ -175,7 +175,7 @@ void TBaseSkillInfo::SetEffectParent(Ref<SceneObject> parent) {
         if (!effect) continue;
         effect->Owner().SetParent(parent, Keep::World);
         if (const std::optional<int> layer = Layers::NumberOf("Bullet"))
-            Layers::Spread(effect->Owner(), *layer, Among::All);
+            Layers::SetRecursively(effect->Owner(), *layer, Among::All);
     }
 }
 

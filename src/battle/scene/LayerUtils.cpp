@@ -8,7 +8,7 @@
 
 void LayerUtils::SetGameObjectLayer(int layerToSet, SceneObject& go, bool includeChildren) {
     if (includeChildren)
-        Layers::Spread(go, layerToSet, Among::All);
+        Layers::SetRecursively(go, layerToSet, Among::All);
     else
         go.SetLayer(layerToSet);
 }

@@ -49,7 +49,7 @@ void ReplaceMaterial(const SceneObject& trans, Ref<Material> newMat) {
     }
 }
 
-void TraverseSetLayer(SceneObject& obj, int layer) { Layers::Spread(obj, layer, Among::All); }
+void TraverseSetLayer(SceneObject& obj, int layer) { Layers::SetRecursively(obj, layer, Among::All); }
 
 void SetLayer(Ref<SceneObject> obj, std::string_view layer, bool recursive) {
     if (!obj) return;
@@ -57,7 +57,7 @@ void SetLayer(Ref<SceneObject> obj, std::string_view layer, bool recursive) {
     if (!number) {
         D::Error("There is no layer \"{0}\"", layer);
     } else if (recursive) {
-        Layers::Spread(*obj, *number, Among::Active);
+        Layers::SetRecursively(*obj, *number, Among::Active);
     } else {
         obj->SetLayer(*number);
     }

@@ -12,7 +12,7 @@ namespace {
 
 constexpr char kScreenshotName[] = "Screenshot";
 
-/// The edges of a picture as it is seen.
+/// Which edges of a picture to crop.
 struct Edges {
     bool left = false;
     bool right = false;
@@ -20,7 +20,8 @@ struct Edges {
     bool lower = false;
 };
 
-/// The picture's area with these edges moved in to the first pixels that are not empty; nothing without such pixels.
+/// Returns the picture's area after removing empty rows and columns at the given edges; nothing if all pixels are
+/// empty.
 std::optional<PixelRect> AreaOfContent(const Picture& picture, Edges moved) {
     int left = picture.Width(), right = 0, upper = picture.Height(), lower = 0;
     for (int y = 0; y < picture.Height(); ++y) {
@@ -51,8 +52,8 @@ Result<Ref<Texture>> CameraViewScreenshot::Do(Camera& camera, Vector2 size, int 
     const int width = Maths::TruncateToInt(size.x * static_cast<float>(scale));
     const int height = Maths::TruncateToInt(size.y * static_cast<float>(scale));
     if (width < 1 || height < 1 || !Picture::IsValidSize(width, height))
-        return Failure{Format("{0}x{1} pixels, but a side must have 1 to {2}", width, height, Picture::kMaxSide)};
-    if (!GraphicsContext::Ensure()) return Failure{"this machine cannot draw"};
+        return Failure{Format("invalid size {0}x{1}: sides need 1 to {2} pixels", width, height, Picture::kMaxSide)};
+    if (!GraphicsContext::Ensure()) return Failure{"there is no graphics context"};
 
     const Ref<RenderTexture> target = RenderTexture::Create(kScreenshotName, width, height);
     const CameraClear ownClear = std::exchange(camera.clear, CameraClear::Color);
@@ -72,7 +73,7 @@ Result<Ref<Texture>> CameraViewScreenshot::SaveScreenshotToFile(Camera& camera, 
     if (!whole) return whole;
     const Ref<Texture> kept = crop ? CropFromEmptyPixels(**whole) : *whole;
     if (crop) DestroyNow(*whole);
-    if (!kept) return Failure{"all its pixels are empty, so cropping leaves nothing"};
+    if (!kept) return Failure{"all pixels are empty"};
 
     const Status written = Files::Write(filePath, PictureFile::EncodePng(kept->Pixels()));
     if (written) return kept;

@@ -8,32 +8,32 @@
 
 namespace Qelt::TechArtTool {
 
-/// Pictures of what one camera sees, at any size. Every texture that comes from here is new, and the caller's to
-/// destroy. Rows count from the bottom; a pixel is empty when its alpha is 0.
+/// Takes pictures of what a camera sees, at any size. The caller must destroy the returned textures. Rows are counted
+/// from the bottom. Pixels with an alpha of 0 count as empty.
 class CameraViewScreenshot {
 public:
-    /// `size` times `scale` pixels, over the camera's background colour and with its alpha. Fails for a side of 0 or
-    /// beyond `Picture::kMaxSide`.
+    /// The picture has `size` times `scale` pixels, with the camera's background colour and its alpha. Fails if a side
+    /// is 0 or more than `Picture::kMaxSide`.
     static Result<Ref<Texture>> Do(Camera& camera, Vector2 size, int scale);
-    /// Writes the picture as a PNG, in place of a file that is there; missing folders are made. After a failure there
-    /// is no new file.
+    /// Writes the picture as a PNG file. Replaces an existing file and creates missing folders. If it fails, no new
+    /// file is left.
     static Result<Ref<Texture>> SaveScreenshotToFile(Camera& camera, const std::filesystem::path& filePath,
                                                      Vector2 size, int scale, bool crop);
 
-    /// Cuts off the empty rows and columns on all sides; an empty result where nothing is left.
+    /// Removes the empty rows and columns on all sides. Returns nothing if all pixels are empty.
     static Ref<Texture> CropFromEmptyPixels(const Texture& texture);
-    /// Cuts off the empty rows above and below; an empty result where nothing is left.
+    /// Removes the empty rows at the top and bottom. Returns nothing if all pixels are empty.
     static Ref<Texture> VerticalCrop(const Texture& texture);
-    /// Cuts off the empty columns on both sides; an empty result where nothing is left.
+    /// Removes the empty columns on both sides. Returns nothing if all pixels are empty.
     static Ref<Texture> HorizontalCrop(const Texture& texture);
-    /// Cuts off empty rows from row 0 on, which is the picture's lower edge.
+    /// Removes empty rows from row 0 on, which is the lower edge of the picture.
     static Ref<Texture> VerticalCropFromTop(const Texture& texture);
-    /// Cuts off empty rows from the last row back, which is the picture's upper edge.
+    /// Removes empty rows from the last row backwards, which is the upper edge of the picture.
     static Ref<Texture> VerticalCropFromBottom(const Texture& texture);
     static Ref<Texture> HorizontalCropFromLeft(const Texture& texture);
     static Ref<Texture> HorizontalCropFromRight(const Texture& texture);
 
-    /// As wide as the first row. Empty without pixels.
+    /// The width is that of the first row. Returns nothing if there are no pixels.
     static Ref<Texture> BuildTextureFromColors(const std::vector<std::vector<Color32>>& rows);
 };
 

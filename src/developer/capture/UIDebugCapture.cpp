@@ -18,7 +18,7 @@ REGISTER_TYPE(UIDebugCapture);
 
 namespace {
 
-/// One that cannot lead out of its folder.
+/// False for names that could refer to another folder.
 bool IsPlainFileName(std::string_view name) {
     constexpr char kSeparators[] = {'/', '\\', '\0'};
     return !name.empty() && name.find_first_of(kSeparators, 0, std::size(kSeparators)) == name.npos &&
@@ -50,7 +50,7 @@ Vector2 UIDebugCapture::SetDimension(float /*scale*/) {
 }
 
 void UIDebugCapture::BtnRefreshName() {
-    // The minutes stand where the month belongs, and the other way round. That is meant.
+    // Minutes and months are exchanged intentionally.
     const std::string time = DateTime{Time::LocalTicks()}.ToString("yyyy_mm_dd-HH_MM_ss");
     UIEventSyncExtensions::Set(*uiName, UserName() + "_" + time);
 }
@@ -65,7 +65,7 @@ void UIDebugCapture::BtnScreenshot(bool) {
 
 Result<std::string> UIDebugCapture::Capture() {
     const std::string& name = uiName->GetText();
-    if (!IsPlainFileName(name)) return Failure{"its name must not be empty, nor hold a separator or \"..\""};
+    if (!IsPlainFileName(name)) return Failure{"the name must not be empty or contain a separator or \"..\""};
     const Ref<Camera> camera = Map::MapMgr::MapCamera();
     if (!camera) return Failure{"there is no map camera"};
 

@@ -8,33 +8,33 @@ class Text;
 
 namespace Qelt::TechArtTool {
 
-/// The Capture page of the graphics overlay. It saves what the map's camera sees, and so no panel, into "_Screenshots"
-/// in the save folder.
+/// The Capture page of the graphics overlay. It saves pictures of the map's camera, without panels, to the folder
+/// "_Screenshots" in the save folder.
 class UIDebugCapture final : public UIDebugVisibilityBase {
 public:
     static void Describe(Fields& fields);
 
-    /// Starts anew after each picture that was saved.
+    /// Activated again after each saved picture.
     Ref<SceneObject> goFlash;
     Ref<Text> txtDimensions;
-    /// Only its whole part counts.
+    /// Rounded down to a whole number.
     Ref<UISliderValue> uiScale;
-    /// Without folder and ending.
+    /// Without folder and extension.
     Ref<InputField> uiName;
     Ref<Toggle> uiCrop;
 
-    /// Shows and gives the screen's size, whatever the scale.
+    /// Shows and returns the screen's size. Ignores `scale`.
     Vector2 SetDimension(float scale);
     void OnScaleEdit(float scale) { SetDimension(scale); }
-    /// Fills in the user's name and the time.
+    /// Sets a name made of the user's name and the time.
     void BtnRefreshName();
-    /// Logs where the file went, or why there is none.
+    /// Logs the path of the saved file, or an error.
     void BtnScreenshot(bool /*unused*/);
 
 private:
     void WhenEnabled() override { goFlash->SetActive(false); }
     void FirstFrame() override;
-    /// Saves a picture and gives the file's path.
+    /// Returns the path of the saved file.
     Result<std::string> Capture();
 };
 

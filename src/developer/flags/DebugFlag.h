@@ -4,19 +4,19 @@
 
 namespace Qelt {
 
-/// Switches for developer features, which the entrance service sets by its member "flag_debug". The game neither
-/// initialises nor reads them.
+/// Switches for developer features, set by the entrance service's value "flag_debug". The game neither initialises nor
+/// reads them.
 class DebugFlag {
 public:
-    /// Always on, whatever is set.
+    /// Always true.
     static bool Debug() { return true; }
     static void SetDebug(bool /*on*/) {}
 
     static inline bool Dev = false;
-    /// Whether downloadable content is taken from this machine.
+    /// Whether downloadable content is read from this machine.
     static inline bool DlcLocal = false;
 
-    /// Switches on the flags that the entrance's last answer names, and none off.
+    /// Reads "flag_debug" from the entrance's last response. Only sets flags, never resets them.
     static void Initilize();
     /// Raised at the end of `Initilize`.
     static CallbackList<>& OnComplete();

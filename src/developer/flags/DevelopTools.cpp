@@ -8,7 +8,7 @@
 #include "core/resources/ResourceMgr.h"
 #include "developer/flags/LocalAddress.h"
 #include "developer/flags/SceneSun.h"
-#include "developer/flags/Signal.h"
+#include "developer/flags/StatusColors.h"
 #include "engine/device/Device.h"
 #include "engine/loop/Application.h"
 #include "engine/loop/Time.h"
@@ -35,7 +35,7 @@ constexpr LineStyle kChoiceFont{.leftPadding = 610};
 using ButtonItems = std::vector<std::shared_ptr<DTButtonItem>>;
 Immortal<ButtonItems> gButtonItems;
 
-/// A button for each member of the enumeration, under its name.
+/// Adds a button for each value of the enumeration.
 template <DescribedEnum Enum>
 void AddChoices(std::vector<LineList::Line>& lines, const Callback<Enum>& choose) {
     for (const auto& [name, value] : DescribeEnum(Enum{}).Members()) {
@@ -64,9 +64,9 @@ void DevelopTools::AddButtonItem(std::shared_ptr<DTButtonItem> item) {
 }
 
 LineStyle DevelopTools::GetFpsStyle(float fps) {
-    return {.color = fps >= 45  ? Signal::kGreen
-                     : fps > 25 ? Signal::kYellow
-                                : Signal::kRed,
+    return {.color = fps >= 45  ? StatusColors::kGreen
+                     : fps > 25 ? StatusColors::kYellow
+                                : StatusColors::kRed,
             .fontStyle = FontStyle::Bold};
 }
 
@@ -74,7 +74,7 @@ std::string DevelopTools::GetIpAddress() { return LocalAddress::LookUp(); }
 
 void DevelopTools::FirstFrame() {
     Application::SetFrameCap(GameQuality::LockMaxFPS);
-    // The frames of the boot, which are not drawn, must not count.
+    // Do not count the frames of the boot, which are not drawn.
     m_LastFrameCount = Time::FrameNumber();
     m_LastCalcTime = Time::RealSeconds();
     StartTask(FindAddress());
@@ -106,7 +106,7 @@ void DevelopTools::LateInFrame() {
         AddShadows(lines);
         AddEnvironment(lines);
         AddLocalization(lines);
-        // A copy, since an item may add another while it is asked for its value.
+        // A copy, because `valueFunc` may add buttons.
         for (const auto& item : ButtonItems(*gButtonItems)) lines.push_back(LineOf(item));
     }
     list_->Show(std::move(lines));

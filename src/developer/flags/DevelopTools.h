@@ -9,33 +9,33 @@
 
 namespace Qelt {
 
-/// A button at the end of the list of `DevelopTools`. It reads "Description: Value", and its object is named by the
-/// description.
+/// A button at the end of the list of `DevelopTools`. Its text is "Description: Value", its object's name is
+/// `Description`.
 struct DTButtonItem {
     std::string Description;
     std::string Value;
-    /// If there is one, the button asks it in every frame in place of `Value`.
+    /// If set, called in every frame and used instead of `Value`.
     std::function<std::string()> valueFunc;
     ::Callback<DTButtonItem&> Callback;
 };
 
-/// Whether texts are localized: "disable" shows their keys.
+/// With `disable`, texts show their localization keys.
 DESCRIBED_ENUM(LocalizationType, enable, disable);
 
-/// The frame rate over the picture of a developer's scene. A tap on it opens a list of facts, of switches, and of the
-/// buttons that others have added:
+/// Shows the frame rate in developers' scenes. A tap on it opens a list of information, settings and additional
+/// buttons:
 ///
 ///     DevelopTools::AddButtonItem(std::make_shared<DTButtonItem>(DTButtonItem{
 ///         .Description = "Grid", .Callback = [](DTButtonItem& item) { item.Value = ToggleGrid() ? "on" : "off"; }}));
 class DevelopTools final : public Component {
 public:
-    /// The server's name, which is only shown: here and in the graphics overlay.
+    /// The server's name, shown here and in the graphics overlay.
     static inline std::string Server;
 
-    /// Adds a button for the life of the process. Null is ignored.
+    /// Adds a button until the process exits. Ignores null.
     static void AddButtonItem(std::shared_ptr<DTButtonItem> item);
     static LineStyle GetFpsStyle(float fps);
-    /// Blocks while the resolver works, so the list asks in the background.
+    /// Blocks until the host name is resolved. The list itself does this in the background.
     static std::string GetIpAddress();
 
 private:
@@ -75,7 +75,7 @@ private:
     bool m_SettingEnv = false;
     bool m_SettingLocalization = false;
 
-    // What their buttons show: read anew at each tap on one.
+    // The values shown by the buttons, read again whenever their list is opened or closed.
     LightShadows m_LightShadows = LightShadows::None;
     EnvironmentType m_EnvType = EnvironmentType::Beta;
     LocalizationType m_LocalizationType = LocalizationType::enable;

@@ -12,7 +12,7 @@ REGISTER_TYPE(LineList);
 namespace {
 
 constexpr float kCanvasWidth = 1080;
-/// Between the veil and the edges of the screen; the rows also keep half of it free above and below.
+/// Distance of the background from the edges of the screen. Half of it is kept free above and below the lines.
 constexpr float kVeilMargin = 24;
 
 }  // namespace
@@ -55,7 +55,7 @@ void LineList::Press(size_t index) const {
 }
 
 void LineList::FitVeil() {
-    // A single line is a short one, and leaves the picture beside it free.
+    // The width for a single line, which is always short.
     constexpr float kNarrow = 184;
     const float wide = -veil_->AnchoredPosition().x - kVeilMargin;
     const float rowsHeight = rowTemplate_->GetComponent<UiRect>()->Size().y * static_cast<float>(lines_.size());

@@ -13,19 +13,19 @@ class UiRect;
 
 namespace Qelt {
 
-/// The look of one line. Sizes are units of the canvas that is 1080 wide.
+/// The style of a line. Sizes are in units of the canvas, which is 1080 wide.
 struct LineStyle {
     Color color = Color::White();
     FontStyle fontStyle = FontStyle::Normal;
     int fontSize = 30;
-    /// From the left edge of the canvas that is 1080 wide.
+    /// Distance from the left edge of the canvas.
     float leftPadding = 500;
 
     bool operator==(const LineStyle&) const = default;
 };
 
-/// Lines of text on a dark veil, which scroll when the screen is too low for them. Its user keeps no widgets, and says
-/// in every frame what there is to see.
+/// Shows lines of text on a dark background, which can be scrolled if the screen is too low. Call `Show` with all lines
+/// in every frame.
 class LineList final : public Component {
 public:
     struct Line {
@@ -33,7 +33,7 @@ public:
         std::string name;
         std::string text;
         LineStyle style;
-        /// Empty for a label.
+        /// Empty if the line is not a button.
         Callback<> whenPressed;
     };
 
@@ -47,7 +47,7 @@ private:
     void FitVeil();
 
     Ref<UiRect> veil_;
-    /// Inactive; each line is shown by a copy beside it.
+    /// Inactive. Each line is a copy of this object.
     Ref<SceneObject> rowTemplate_;
 
     std::vector<Line> lines_;

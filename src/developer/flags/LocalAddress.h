@@ -6,17 +6,17 @@
 #include "engine/tasks/Task.h"
 #include "net/socket/IPAddress.h"
 
-/// The device's own address, as the developer displays show it.
+/// Finds the device's own network address for the developer displays.
 namespace Qelt::LocalAddress {
 
-/// The first IPv4 address that begins with "172." or "192."; without one, all the other IPv4 addresses, each after a
-/// space.
+/// Returns the first IPv4 address that starts with "172." or "192.". If there is none, returns all IPv4 addresses, each
+/// after a space.
 std::string Choose(std::span<const Net::IPAddress> addresses);
 
-/// Chooses among the addresses of the device's host name; empty if that cannot be resolved. It blocks while the
-/// resolver works.
+/// Resolves the device's host name and calls `Choose`. Returns an empty text if that fails. Blocks until the name is
+/// resolved.
 std::string LookUp();
-/// Looks the address up on a worker, from the end of this frame on.
+/// Like `LookUp`, but on a worker thread. Starts at the end of the frame.
 TaskOf<std::string> LookUpInBackground();
 
 }  // namespace Qelt::LocalAddress

@@ -5,7 +5,7 @@
 
 namespace Qelt {
 
-/// The light whose shadows the developer's displays switch; empty in a scene without one.
+/// The light whose shadows the developer displays can change. Empty if the scene has none.
 inline Ref<Light> SceneSun() {
     const Ref<SceneObject> sun = Scenes::Find("Directional Light");
     return sun ? sun->GetComponent<Light>() : nullptr;

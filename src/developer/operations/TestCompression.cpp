@@ -1,6 +1,6 @@
 #include "engine/scene/Component.h"
 
-/// Empty by design: it has nothing to do at its start or in any frame.
+/// Intentionally empty.
 class TestCompression final : public Component {};
 
 REGISTER_TYPE(TestCompression);

@@ -1,6 +1,6 @@
 #include "developer/operations/TestOp.h"
 
-#include "engine/scene/TellComponents.h"
+#include "engine/scene/NotifyComponents.h"
 #include "game/save/GameData.h"
 #include "net/events/EventMgr.h"
 #include "net/link/GameServer.h"
@@ -17,9 +17,11 @@ void TestOp::Describe(Fields& fields) {
     fields.Operation("SaveData", &TestOp::SaveData);
 }
 
-void TestOp::SendApplicationPauseMessage(bool paused) { TellComponents(&Component::WhenApplicationPaused, paused); }
+void TestOp::SendApplicationPauseMessage(bool paused) { NotifyComponents(&Component::WhenApplicationPaused, paused); }
 
-void TestOp::SendApplicationFocusMessage(bool focused) { TellComponents(&Component::WhenApplicationFocused, focused); }
+void TestOp::SendApplicationFocusMessage(bool focused) {
+    NotifyComponents(&Component::WhenApplicationFocused, focused);
+}
 
 void TestOp::SendEnterBackgroundMessage() {
     SendApplicationPauseMessage(true);

@@ -6,14 +6,14 @@ namespace Qelt::TechArtTool {
 
 class UIDebugGraphic;
 
-/// In a developer's scene: from its first frame on, the map's debug-popup event shows and hides the graphics overlay.
-/// Each of these adds a listener that stays, so two of them undo each other.
+/// For developers' scenes: makes the map's debug event show and hide the graphics overlay. Use only one per scene,
+/// because each adds a listener and two would cancel each other out.
 class DebugSceneStart final : public Component {
 public:
-    /// Empty until it is first asked for.
+    /// Empty until `LoadUI` is first called.
     static inline Ref<UIDebugGraphic> uiDebug;
 
-    /// Shows the overlay or hides it. If it cannot be loaded, the next call tries again.
+    /// Shows or hides the overlay. Loads it at the first call; if that fails, the next call tries again.
     static void LoadUI();
 
 private:

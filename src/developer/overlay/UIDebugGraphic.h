@@ -4,18 +4,18 @@
 
 namespace Qelt::TechArtTool {
 
-/// The graphics overlay of the world map: a side menu whose pages are made of the small components of "panels", which
-/// each show one figure or work one switch, and of `UIDebugCapture`. The template binds the widgets to them, so a new
-/// panel is a component and a few lines there. `DebugSceneStart` opens it.
+/// The graphics overlay of the world map: a side menu with pages. The pages consist of small components from "panels",
+/// each of which shows one value or changes one setting, and of `UIDebugCapture`. The template connects them to the
+/// widgets. To add a panel, write a component and add it to the template. `DebugSceneStart` opens the overlay.
 class UIDebugGraphic final : public UISideMenuBase {
 public:
     static constexpr char kTemplate[] = "Assets/Framework/Debug/Resources/UI/GraphicDebug/UI_DebugGraphic.prefab";
 
     static void Describe(Fields& fields);
 
-    /// Holds all that is seen of the overlay.
+    /// Contains everything visible of the overlay.
     Ref<SceneObject> goRoot;
-    /// The first such button below, unless the template names another.
+    /// If empty, the first such button below this object is used.
     Ref<UIBtnShowUI> uiBtnShowUI;
 
     void SwitchState() { State(!goRoot->IsActiveItself()); }

@@ -27,7 +27,7 @@ Bytes StreamFrame(const Picture& screen, int quality) {
     return frame;
 }
 
-/// Only the capture costs the frame anything.
+/// Takes the picture on the main thread, then encodes and sends it on a worker thread.
 std::shared_ptr<Operation> SendScreen(Net::SocketPtr viewer, int quality) {
     return Workers::Start(
         [viewer, quality, screen = Graphics::ReadScreen()] { viewer->Send(StreamFrame(screen, quality)); });
@@ -54,7 +54,7 @@ void SceneCatService::initAndWaitForWebCamTexture() {
     }
     Log::Info(Format("Streaming the screen on {0}", endPoint));
     StartTask(LookUpLocalIP());
-    StartTask(AdmitViewers());
+    StartTask(AcceptViewers());
     StartTask(SendPictures());
 }
 
@@ -86,7 +86,7 @@ Task SceneCatService::LookUpLocalIP() {
     IP = *found;
 }
 
-Task SceneCatService::AdmitViewers() {
+Task SceneCatService::AcceptViewers() {
     for (;;) {
         viewers_->Update();
         co_await Wait::NextFrame();

@@ -10,38 +10,38 @@
 
 class ScreenViewers;
 
-/// Streams the screen to a viewer such as `scripts/watch_screen`: over TCP, each picture a JPEG behind a header that
-/// holds its length. Nothing listens before the start operation, and nothing is captured while nobody watches. The
-/// next picture is taken only when the last one has left, so a slow viewer gets fewer pictures, not older ones.
+/// Streams the screen over TCP to a viewer such as `scripts/watch_screen`. Each picture is a JPEG after a header with
+/// its length. Without a viewer, no pictures are taken. The next picture is taken only after the previous one was sent,
+/// so a slow viewer gets fewer pictures but no old ones.
 class SceneCatService final : public Component {
 public:
     static constexpr int port = 8010;
-    /// The size of a picture's header.
+    /// The size of the header in bytes.
     static constexpr size_t SEND_RECEIVE_COUNT = 15;
 
     static void Describe(Fields& fields);
 
-    /// The start operation: listens at `Net::DeveloperListenAddress` until the quit or this component's end. Does
-    /// nothing while it listens. A port that is in use is logged, and it may be tried again.
+    /// Starts listening at `Net::DeveloperListenAddress`, until the component is destroyed or the application exits.
+    /// Does nothing if it is already listening. Logs an error if the port is in use; it can then be called again.
     void initAndWaitForWebCamTexture();
 
-    /// The first IPv4 address of the machine's name, else empty. Asks the resolver.
+    /// Returns the first IPv4 address of this machine, or an empty text. Blocks until the name is resolved.
     static std::string GetLocalIP();
 
-    /// A header holds the length in its first four bytes, little-endian, and zeros in the rest.
+    /// The first four bytes of a header are the length, little-endian. The others are zero.
     static void byteLengthToFrameByteArray(int32_t length, std::span<uint8_t> header);
     static int32_t frameByteArrayToByteLength(ByteView header);
 
-    /// Writes nothing.
+    /// Intentionally empty.
     void LOG(std::string_view /*message*/) {}
 
     Ref<RenderTexture> RTT;  ///< Not used.
-    /// At most so many pictures in a second of game time.
+    /// The maximum number of pictures per second of game time.
     int FrameRate = 15;
-    /// The quality of the JPEGs, from 1 to 100.
+    /// The quality of the JPEGs, in 1..100.
     int Quality = 100;
     bool enableLog = false;  ///< Not used.
-    /// The result of `GetLocalIP`, from soon after the start.
+    /// The result of `GetLocalIP`, set shortly after the start.
     std::string IP;
 
 private:
@@ -50,7 +50,7 @@ private:
 
     void Stop();
     Task LookUpLocalIP();
-    Task AdmitViewers();
+    Task AcceptViewers();
     Task SendPictures();
 
     std::shared_ptr<ScreenViewers> viewers_;

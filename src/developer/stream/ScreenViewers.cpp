@@ -17,17 +17,18 @@ ScreenViewers::~ScreenViewers() {
 }
 
 void ScreenViewers::Update() {
-    // One that has only ended its own half may still be reading; one that has gone refuses the next picture.
+    // Still connected if the viewer has only closed its sending side, as it may still be reading. If the viewer has
+    // disconnected, the next picture cannot be sent.
     if (newest_ && !newest_->Connected()) {
         std::exchange(newest_, nullptr)->Close();
-        Log::Info("The viewer of the screen has gone");
+        Log::Info("A viewer of the screen disconnected");
     }
     Guard([this] {
-        if (Net::SocketPtr viewer = listener_->Accept()) Admit(std::move(viewer));
+        if (Net::SocketPtr viewer = listener_->Accept()) AddViewer(std::move(viewer));
     });
 }
 
-void ScreenViewers::Admit(Net::SocketPtr viewer) {
+void ScreenViewers::AddViewer(Net::SocketPtr viewer) {
     viewer->IgnoreSendErrors();
     if (newest_) earlier_.push_back(newest_);
     if (earlier_.size() > kMaxEarlierViewers) {
@@ -35,5 +36,5 @@ void ScreenViewers::Admit(Net::SocketPtr viewer) {
         earlier_.pop_front();
     }
     newest_ = std::move(viewer);
-    Log::Info("A viewer watches the screen");
+    Log::Info("A viewer of the screen connected");
 }

@@ -4,25 +4,25 @@
 
 #include "net/socket/AsyncSocket.h"
 
-/// The port of the screen stream and those who have connected to it. Only the newest gets pictures; the earlier ones
-/// stay connected and get nothing more. Its end closes them all. For one thread; it never waits.
+/// Listens for viewers of the screen stream. Only the newest viewer gets pictures; earlier ones stay connected. The
+/// destructor closes all connections. Not thread-safe. Never blocks.
 class ScreenViewers {
 public:
-    /// Beyond so many earlier viewers the oldest is closed.
+    /// With more earlier viewers, the oldest is disconnected.
     static constexpr size_t kMaxEarlierViewers = 16;
 
-    /// Throws `std::system_error` when it cannot listen.
+    /// Throws `std::system_error` if it cannot listen.
     explicit ScreenViewers(const Net::IPEndPoint& endPoint);
     ~ScreenViewers();
 
-    /// Drops the newest viewer if it has gone, and lets another one in.
+    /// Removes the newest viewer if it has disconnected, and accepts a waiting one.
     void Update();
 
-    /// The newest viewer, if it has taken all that it was sent; else null.
+    /// Returns the newest viewer if everything was sent to it, otherwise null.
     Net::SocketPtr Ready() const { return newest_ && newest_->UnsentBytes() == 0 ? newest_ : nullptr; }
 
 private:
-    void Admit(Net::SocketPtr viewer);
+    void AddViewer(Net::SocketPtr viewer);
 
     const Net::SocketPtr listener_;
     Net::SocketPtr newest_;

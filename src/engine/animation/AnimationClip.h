@@ -12,8 +12,8 @@ class SpriteAtlas;
 /// degrees, and `Scale` sets x and y. `Alpha` applies to the object's canvas group, else to its graphic or sprite
 /// renderer. `Active` means on from 0.5 upwards. `Sprite` is an index into the track's sprites.
 ///
-/// `PivotY` moves a rect by its pivot, so that its position can be set independently. `Rise` does the same: it raises the
-/// rect by this many units, compared with a pivot in its middle.
+/// `PivotY` moves a rect by its pivot, so that its position can be set independently. `Rise` does the same: it raises
+/// the rect by this many units, compared with a pivot in its middle.
 DESCRIBED_ENUM(AnimatedProperty, X, Y, Z, AnchoredX, AnchoredY, PivotY, Rise, Width, Height, Scale, ScaleX, ScaleY,
                TurnX, TurnY, TurnZ, Red, Green, Blue, Alpha, Active, Sprite);
 

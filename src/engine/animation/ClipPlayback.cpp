@@ -6,12 +6,12 @@
 
 namespace {
 
-void Raise(const AnimationEvent& event, SceneObject& root) {
-    bool heard = false;
+void CallOperations(const AnimationEvent& event, SceneObject& root) {
+    bool hasOperation = false;
     for (const Ref<Component>& component : root.GetComponents<Component>()) {
-        heard |= component && component->CallOperation(event.operation, event.argument);
+        hasOperation |= component && component->CallOperation(event.operation, event.argument);
     }
-    if (!heard) Log::Error(Format("{0}: no component has the operation \"{1}\"", root.Path(), event.operation));
+    if (!hasOperation) Log::Error(Format("{0}: no component has the operation \"{1}\"", root.Path(), event.operation));
 }
 
 }  // namespace
@@ -36,9 +36,9 @@ void ClipPlayback::Advance(SceneObject& root, float seconds, Step step) {
     time_ = now;
     ended_ = !clip.loop && after >= clip.length;
 
-    if (step == Step::Silent) return;
-    if (step == Step::PosesAndCalls) clip.Pose(root, now);
+    if (step == Step::TimeOnly) return;
+    if (step == Step::PoseAndEvents) clip.Pose(root, now);
     for (const AnimationEvent& event : clip.events) {
-        if ((event.time > before && event.time <= after) || (wraps && event.time <= now)) Raise(event, root);
+        if ((event.time > before && event.time <= after) || (wraps && event.time <= now)) CallOperations(event, root);
     }
 }

@@ -6,7 +6,7 @@
 class ClipPlayback {
 public:
     /// `EventsOnly` does not pose the object, `TimeOnly` does not call events either.
-    enum class Step { PosesAndCalls, OnlyCalls, Silent };
+    enum class Step { PoseAndEvents, EventsOnly, TimeOnly };
 
     /// Skips the events before `normalizedStart`.
     void Play(Ref<AnimationClip> clip, float normalizedStart = 0);
@@ -22,7 +22,7 @@ public:
     float NormalizedTime() const { return static_cast<float>(elapsed_ / Length()); }
 
     /// Advances by `seconds`, poses `root` and calls the events that are due. An event may start another clip.
-    void Advance(SceneObject& root, float seconds, Step step = Step::PosesAndCalls);
+    void Advance(SceneObject& root, float seconds, Step step = Step::PoseAndEvents);
 
 private:
     Ref<AnimationClip> clip_;

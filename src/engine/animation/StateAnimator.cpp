@@ -89,7 +89,7 @@ void StateAnimator::AdvanceState(Playing& playing, int layer, float seconds) {
     const bool wasPlaying = playing.playback.IsPlaying();
     playing.playback.Advance(Owner(), seconds);
     if (wasPlaying) {
-        PlayFollowerIfEnded(playing, layer);
+        PlayNextStateIfEnded(playing, layer);
     } else if (playing.followsParameters) {
         if (const auto [clip, time] = MomentOf(playing, layer); clip) clip->Pose(Owner(), time);
     }
@@ -98,17 +98,17 @@ void StateAnimator::AdvanceState(Playing& playing, int layer, float seconds) {
 void StateAnimator::AdvanceFade(Layer& fading, int layer, float seconds) {
     auto& [current, fade] = fading;
     fade->elapsed += seconds;
-    current.playback.Advance(Owner(), seconds, ClipPlayback::Step::Silent);
-    fade->next.playback.Advance(Owner(), seconds, ClipPlayback::Step::OnlyCalls);
+    current.playback.Advance(Owner(), seconds, ClipPlayback::Step::TimeOnly);
+    fade->next.playback.Advance(Owner(), seconds, ClipPlayback::Step::EventsOnly);
     // The events, or objects activated by the pose, may have played another state.
     if (fade) AnimationClip::PoseBetween(Owner(), MomentOf(current, layer), MomentOf(fade->next, layer), fade->Share());
     if (!fade || fade->Share() < 1) return;
     current = std::move(fade->next);
     fade.reset();
-    PlayFollowerIfEnded(current, layer);
+    PlayNextStateIfEnded(current, layer);
 }
 
-void StateAnimator::PlayFollowerIfEnded(const Playing& playing, int layer) {
+void StateAnimator::PlayNextStateIfEnded(const Playing& playing, int layer) {
     if (!playing.playback.HasEnded() || LayerAt(layer).fade) return;
     const AnimationState* state = FindState(playing.state, layer);
     if (state && !state->next.empty()) Play(state->next, layer);

@@ -64,7 +64,7 @@ private:
     void PlayStartStates();
     void AdvanceState(Playing& playing, int layer, float seconds);
     void AdvanceFade(Layer& fading, int layer, float seconds);
-    void PlayFollowerIfEnded(const Playing& playing, int layer);
+    void PlayNextStateIfEnded(const Playing& playing, int layer);
     void Advance(float seconds) override;
     void WhenEnabled() override;
 

@@ -20,26 +20,26 @@ struct Tween::Motion {
     Callback<float> apply;
     double start = Time::GameSeconds();
     /// Slightly before `start`, so that rounding of frame times cannot delay the end by one frame.
-    double forgivenStart = Time::GameTimeAfter(1) - 1;
+    double tolerantStart = Time::GameTimeAfter(1) - 1;
     Ease ease = [](float time) { return time * (2 - time); };
     Callback<> updated;
     Callback<> completed;
     /// The tweens of a sequence, sorted by their start.
     std::vector<Part> parts;
-    float lastGivenAt = 0;
+    float lastAddedAt = 0;
     bool repeats = false;
     /// Part of a sequence, which advances it instead of `AdvanceAll`.
     bool isPart = false;
     bool over = false;
 
     void Advance() {
-        if (Time::GameSeconds() < forgivenStart + seconds) return Show(Elapsed());
+        if (Time::GameSeconds() < tolerantStart + seconds) return Show(Elapsed());
         if (!repeats || seconds <= 0) return Finish();
         ShowParts(seconds);
         Rewind();
-        const double rounds = std::floor((Time::GameSeconds() - forgivenStart) / seconds);
+        const double rounds = std::floor((Time::GameSeconds() - tolerantStart) / seconds);
         start += rounds * seconds;
-        forgivenStart += rounds * seconds;
+        tolerantStart += rounds * seconds;
         Show(Elapsed());
     }
 
@@ -93,14 +93,14 @@ Tween Tween::Sequence(ObjectRef target) { return Start(target, 0, nullptr); }
 
 Tween Tween::Append(const Tween& part) const { return motion_ ? Insert(motion_->seconds, part) : *this; }
 
-Tween Tween::Join(const Tween& part) const { return motion_ ? Insert(motion_->lastGivenAt, part) : *this; }
+Tween Tween::Join(const Tween& part) const { return motion_ ? Insert(motion_->lastAddedAt, part) : *this; }
 
 Tween Tween::Insert(float atSeconds, const Tween& part) const {
     if (!motion_ || !part.motion_) return *this;
     part.motion_->isPart = true;
     auto& parts = motion_->parts;
     parts.insert(std::ranges::upper_bound(parts, atSeconds, {}, &Motion::Part::at), {atSeconds, part.motion_});
-    motion_->lastGivenAt = atSeconds;
+    motion_->lastAddedAt = atSeconds;
     motion_->seconds = std::max(motion_->seconds, atSeconds + part.motion_->seconds);
     return *this;
 }

@@ -35,19 +35,19 @@ std::vector<Vector3> SwingsOf(const Tween::Shaking& shaking, float seconds) {
 }
 
 /// For each point, the length of the path up to it.
-std::vector<float> ReachesOf(const std::vector<Vector3>& points) {
-    std::vector<float> reaches{0};
+std::vector<float> LengthsUpTo(const std::vector<Vector3>& points) {
+    std::vector<float> lengths{0};
     for (size_t index = 1; index < points.size(); ++index)
-        reaches.push_back(reaches.back() + Distance(points[index - 1], points[index]));
-    return reaches;
+        lengths.push_back(lengths.back() + Distance(points[index - 1], points[index]));
+    return lengths;
 }
 
-/// The point at a distance along the path. `reaches` is the result of `ReachesOf`.
-Vector3 PointAlong(const std::vector<Vector3>& points, const std::vector<float>& reaches, float reach) {
-    const size_t next = std::ranges::upper_bound(reaches, reach) - reaches.begin();
+/// The point at a distance along the path. `lengths` is the result of `LengthsUpTo`.
+Vector3 PointAlong(const std::vector<Vector3>& points, const std::vector<float>& lengths, float distance) {
+    const size_t next = std::ranges::upper_bound(lengths, distance) - lengths.begin();
     if (next == 0) return points.front();
     if (next == points.size()) return points.back();
-    return Lerp(points[next - 1], points[next], Maths::InverseLerp(reaches[next - 1], reaches[next], reach));
+    return Lerp(points[next - 1], points[next], Maths::InverseLerp(lengths[next - 1], lengths[next], distance));
 }
 
 }  // namespace
@@ -99,13 +99,13 @@ Tween Tween::Shake(Ref<SceneObject> object, float seconds, Shaking shaking) {
 }
 
 Tween Tween::MoveThrough(Ref<SceneObject> object, std::vector<Vector3> points, float seconds) {
-    const auto show = [points = std::move(points), reaches = std::vector<float>()](SceneObject& moved, Vector3 first,
+    const auto show = [points = std::move(points), lengths = std::vector<float>()](SceneObject& moved, Vector3 first,
                                                                                    float way) mutable {
-        if (reaches.empty()) {
+        if (lengths.empty()) {
             points.insert(points.begin(), first);
-            reaches = ReachesOf(points);
+            lengths = LengthsUpTo(points);
         }
-        moved.SetPosition(PointAlong(points, reaches, way * reaches.back()));
+        moved.SetPosition(PointAlong(points, lengths, way * lengths.back()));
     };
     return StartFrom(object, &SceneObject::Position, seconds, show);
 }

@@ -81,7 +81,7 @@ public:
     /// Copies placement, lens, layers, clearing and target.
     void CopyFrom(const Camera& other);
     /// Raised before each picture of this camera. A listener may render other cameras, but not this one.
-    CallbackList<>& AboutToDraw() const { return aboutToDraw_; }
+    CallbackList<>& BeforeDraw() const { return beforeDraw_; }
 
     bool Sees(int layer) const { return (layerMask >> layer) & 1; }
     Vector2 PixelSize() const;
@@ -135,5 +135,5 @@ private:
     const Eye& CurrentEye() const;
 
     mutable Eye eye_;
-    mutable CallbackList<> aboutToDraw_;
+    mutable CallbackList<> beforeDraw_;
 };

@@ -33,9 +33,9 @@ public:
     virtual void Draw(const Camera& camera, DrawList& list) = 0;
 
     /// A drawable with several materials is drawn once per material, each with its own position in the drawing order.
-    virtual size_t CoatCount() const { return 1; }
-    virtual DrawOrder OrderOfCoat(size_t /*coat*/, const DrawOrder& whole) const { return whole; }
-    virtual void DrawCoat(size_t /*coat*/, const Camera& camera, DrawList& list) { Draw(camera, list); }
+    virtual size_t MaterialCount() const { return 1; }
+    virtual DrawOrder OrderForMaterial(size_t /*index*/, const DrawOrder& whole) const { return whole; }
+    virtual void DrawWithMaterial(size_t /*index*/, const Camera& camera, DrawList& list) { Draw(camera, list); }
 
     void WhenEnabled() override;
     void WhenDisabled() override;

@@ -21,14 +21,14 @@ struct GraphicsState {
     Batch painted;
     Batch gathered;
     /// A copy, because listeners may add and remove cameras. Kept to reuse its memory.
-    std::vector<Ref<Camera>> beingTold;
+    std::vector<Ref<Camera>> camerasToNotify;
     bool isStale = true;
     /// The game time of the painted frame; empty if no shader in it reads the time.
     std::optional<double> animatedAt;
-    bool awaitsPresenting = false;
+    bool presentPending = false;
     /// Frames are painted into this target instead of the window, so that they can be read and shown again.
     std::optional<GlTarget> screen;
-    Graphics::Statistics counted;
+    Graphics::Statistics statistics;
 };
 
 Immortal<GraphicsState> gGraphics;
@@ -47,14 +47,14 @@ GlTarget& ScreenTarget() {
 
 bool ClearsScreen(const Batch::View& view) { return !view.target && view.clear == CameraClear::Color; }
 
-void TellEnabledCameras() {
+void NotifyEnabledCameras() {
     const std::span<const Ref<Camera>> enabled = Camera::InDrawingOrder();
-    std::vector<Ref<Camera>> cameras = std::move(gGraphics->beingTold);
+    std::vector<Ref<Camera>> cameras = std::move(gGraphics->camerasToNotify);
     cameras.assign(enabled.begin(), enabled.end());
     for (const Ref<Camera>& camera : cameras) {
-        if (camera) camera->AboutToDraw().Invoke();
+        if (camera) camera->BeforeDraw().Invoke();
     }
-    gGraphics->beingTold = std::move(cameras);
+    gGraphics->camerasToNotify = std::move(cameras);
 }
 
 Painter::Outcome PaintGathered(const PaintPlan& plan) {
@@ -90,15 +90,15 @@ void CheckFrame() {
         Log::Error(
             Format("Painted frame {0}: {1} pixels of target {2} are wrong, the first {3} from the left and {4} "
                    "from the top",
-                   gGraphics->counted.paintedFrames, count, index, first.x, first.y));
+                   gGraphics->statistics.paintedFrames, count, index, first.x, first.y));
     }
-    if (isWrong) ++gGraphics->counted.wrongFrames;
-    gGraphics->awaitsPresenting = true;
+    if (isWrong) ++gGraphics->statistics.wrongFrames;
+    gGraphics->presentPending = true;
 }
 
 void PaintIfChanged() {
     GraphicsState& state = *gGraphics;
-    TellEnabledCameras();
+    NotifyEnabledCameras();
     Light::Publish();
     ScreenTarget();
     state.gathered.Clear();
@@ -107,7 +107,7 @@ void PaintIfChanged() {
     const bool isWhole = state.isStale || timeMatters;
     if (!isWhole && state.gathered == state.painted) return;
 
-    const PaintPlan plan = isWhole ? PaintPlan::AllThatShows(state.gathered, Screen::Size())
+    const PaintPlan plan = isWhole ? PaintPlan::AllVisible(state.gathered, Screen::Size())
                                    : PaintPlan::Changes(state.painted, state.gathered, Screen::Size());
     std::swap(state.gathered, state.painted);
     // Without cameras the plan is empty, but the screen must still be cleared to black.
@@ -116,10 +116,10 @@ void PaintIfChanged() {
     // After painting only a part, animated shaders may still be visible elsewhere.
     if (isWhole) state.animatedAt.reset();
     if (outcome.animated) state.animatedAt = Time::GameSeconds();
-    ++state.counted.paintedFrames;
-    state.counted.drawCalls = outcome.drawCalls;
+    ++state.statistics.paintedFrames;
+    state.statistics.drawCalls = outcome.drawCalls;
     state.isStale = false;
-    state.awaitsPresenting = true;
+    state.presentPending = true;
 }
 
 Picture CutFromBottom(const Picture& whole, const Rect& area) {
@@ -149,7 +149,7 @@ void Graphics::Present() {
     GraphicsState& state = *gGraphics;
     if (!Window::IsOpen() || !state.screen) return;
     const bool exposed = Window::TakeExposure();
-    if (!std::exchange(state.awaitsPresenting, false) && !exposed) return;
+    if (!std::exchange(state.presentPending, false) && !exposed) return;
     state.screen->CopyToWindow(Window::PixelWidth(), Window::PixelHeight());
     Window::SwapBuffers();
 }
@@ -158,11 +158,11 @@ void Graphics::Invalidate() { gGraphics->isStale = true; }
 
 void Graphics::Render(const Camera& camera, int lastOrder) {
     if (!CanDrawScreen()) return;
-    camera.AboutToDraw().Invoke();
+    camera.BeforeDraw().Invoke();
     Light::Publish();
     Batch batch;
     batch.Add(camera, lastOrder);
-    gPainter->Paint(batch, PaintPlan::AllThatShows(batch, Screen::Size()), ScreenTarget());
+    gPainter->Paint(batch, PaintPlan::AllVisible(batch, Screen::Size()), ScreenTarget());
     Invalidate();
 }
 
@@ -196,4 +196,4 @@ Status Graphics::SaveScreenshot(const std::string& pngFile) {
     return Files::Write(pngFile, PictureFile::EncodePng(ReadScreen()));
 }
 
-Graphics::Statistics Graphics::Counted() { return gGraphics->counted; }
+Graphics::Statistics Graphics::GetStatistics() { return gGraphics->statistics; }

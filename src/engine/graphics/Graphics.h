@@ -47,5 +47,5 @@ public:
     static Picture Read(RenderTexture& texture, const Rect& area);
     static Status SaveScreenshot(const std::string& pngFile);
 
-    static Statistics Counted();
+    static Statistics GetStatistics();
 };

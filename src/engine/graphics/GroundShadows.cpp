@@ -11,7 +11,7 @@ namespace {
 /// Soft shadows use a smaller mask, which is smoothed when it is stretched over the view.
 constexpr float kSoftMaskScale = 0.25f;
 
-bool StandsAndCasts(const Renderer& renderer) {
+bool CastsGroundShadow(const Renderer& renderer) {
     constexpr float kFlat = 0.98f;
     return renderer.castsShadow && dynamic_cast<const SpriteRenderer*>(&renderer) &&
            std::abs(renderer.Owner().Forward().y) < kFlat;
@@ -44,9 +44,9 @@ void GroundShadows::WhenDisabled() {
 
 void GroundShadows::Watch(Ref<Camera> camera) {
     if (camera == watched_) return;
-    if (watched_) watched_->AboutToDraw().Remove(Bind(this, &GroundShadows::DrawMask));
+    if (watched_) watched_->BeforeDraw().Remove(Bind(this, &GroundShadows::DrawMask));
     watched_ = camera;
-    if (watched_) watched_->AboutToDraw().Add(Bind(this, &GroundShadows::DrawMask));
+    if (watched_) watched_->BeforeDraw().Add(Bind(this, &GroundShadows::DrawMask));
 }
 
 void GroundShadows::DrawMask() {
@@ -65,6 +65,6 @@ void GroundShadows::DrawMask() {
     maskCamera_->targetTexture = mask_;
     maskCamera_->clear = CameraClear::Color;
     maskCamera_->background = Color::Clear();
-    maskCamera_->replacement = {.shader = Shader::Find("Shadow/Outline"), .accepts = StandsAndCasts};
+    maskCamera_->replacement = {.shader = Shader::Find("Shadow/Outline"), .accepts = CastsGroundShadow};
     maskCamera_->Render();
 }

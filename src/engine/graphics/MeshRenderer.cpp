@@ -23,20 +23,20 @@ std::optional<DrawOrder> MeshRenderer::OrderFor(const Camera& camera) {
 
 void MeshRenderer::Draw(const Camera&, DrawList& list) { DrawSubMeshes(mesh->SubMeshes(), SharedMaterial(), list); }
 
-void MeshRenderer::DrawCoat(size_t coat, const Camera&, DrawList& list) {
+void MeshRenderer::DrawWithMaterial(size_t index, const Camera&, DrawList& list) {
     if (mesh->SubMeshes().empty()) return;
-    const auto rest = mesh->SubMeshes().subspan(std::min(coat, mesh->SubMeshes().size() - 1));
-    DrawSubMeshes(coat + 1 == MaterialCount() ? rest : rest.first(1), SharedMaterial(coat), list);
+    const auto rest = mesh->SubMeshes().subspan(std::min(index, mesh->SubMeshes().size() - 1));
+    DrawSubMeshes(index + 1 == MaterialCount() ? rest : rest.first(1), SharedMaterial(index), list);
 }
 
 void MeshRenderer::DrawSubMeshes(std::span<const Mesh::SubMesh> subMeshes, Ref<Material> material, DrawList& list) {
     if (const Inputs inputs{mesh, mesh->Revision(), Owner().PlacementVersion()}; inputs != inputs_) {
         inputs_ = inputs;
-        placed_.Clear();
-        placed_.AddVertices(mesh->Vertices(), Owner().LocalToWorld());
-        placed_.AddNormals(mesh->Normals(), Owner().LocalToWorld());
+        worldVertices_.Clear();
+        worldVertices_.AddVertices(mesh->Vertices(), Owner().LocalToWorld());
+        worldVertices_.AddNormals(mesh->Normals(), Owner().LocalToWorld());
     }
-    list.Append(placed_);
+    list.Append(worldVertices_);
     DrawState state = StateWith(nullptr);
     state.material = material;
     for (const Mesh::SubMesh& subMesh : subMeshes) {

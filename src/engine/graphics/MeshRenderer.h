@@ -14,7 +14,7 @@ public:
     Bounds WorldBounds() const override;
     std::optional<DrawOrder> OrderFor(const Camera& camera) override;
     void Draw(const Camera& camera, DrawList& list) override;
-    void DrawCoat(size_t coat, const Camera& camera, DrawList& list) override;
+    void DrawWithMaterial(size_t index, const Camera& camera, DrawList& list) override;
 
 private:
     /// The inputs of `worldVertices_`.
@@ -30,5 +30,5 @@ private:
 
     Inputs inputs_;
     /// Vertices and normals in world space, without indices.
-    DrawList placed_;
+    DrawList worldVertices_;
 };

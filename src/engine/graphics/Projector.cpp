@@ -29,7 +29,7 @@ void Projector::Draw(const Camera& camera, DrawList& list) {
     overrides_->SetMatrix("_WorldToProjector", worldToBox);
 
     const Bounds box{Vector3::One() / 2, Vector3::One()};
-    const std::span<DrawList::Run> runs = list.Apart([&] {
+    const std::span<DrawList::Run> runs = list.AddSeparateRuns([&] {
         for (Drawable* drawable : AllRunning()) {
             auto* const renderer = dynamic_cast<Renderer*>(drawable);
             if (!renderer || (ignoredLayers >> renderer->Owner().Layer() & 1) || !renderer->OrderFor(camera)) continue;

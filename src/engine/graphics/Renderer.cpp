@@ -33,14 +33,15 @@ Material& Renderer::Overrides() {
 
 std::optional<DrawOrder> Renderer::OrderAt(Vector3 position, const Camera& camera) const {
     if (!camera.Sees(Owner().Layer())) return std::nullopt;
-    return OrderOfCoat(0, {.distance = camera.DistanceTo(position), .rank = InstanceId()});
+    return OrderForMaterial(0, {.distance = camera.DistanceTo(position), .rank = InstanceId()});
 }
 
-DrawOrder Renderer::OrderOfCoat(size_t coat, const DrawOrder& whole) const {
-    const ShaderSource& shader = Material::ShaderOf(SharedMaterial(coat)).Source();
+DrawOrder Renderer::OrderForMaterial(size_t index, const DrawOrder& whole) const {
+    const ShaderSource& shader = Material::ShaderOf(SharedMaterial(index)).Source();
     return {sortingOrder + shader.order, whole.distance, shader.blend == Blend::Solid, whole.rank};
 }
 
-void Renderer::DrawCoat(size_t coat, const Camera& camera, DrawList& list) {
-    for (DrawList::Run& run : list.Apart([&] { Draw(camera, list); })) run.state.material = SharedMaterial(coat);
+void Renderer::DrawWithMaterial(size_t index, const Camera& camera, DrawList& list) {
+    const std::span<DrawList::Run> runs = list.AddSeparateRuns([&] { Draw(camera, list); });
+    for (DrawList::Run& run : runs) run.state.material = SharedMaterial(index);
 }

@@ -17,7 +17,7 @@ public:
 
     /// At least 1. Each further material draws the next sub-mesh if there is one, else again what the previous material
     /// drew.
-    size_t MaterialCount() const { return 1 + moreMaterials_.size(); }
+    size_t MaterialCount() const final { return 1 + moreMaterials_.size(); }
     /// Changes to the material affect everything that uses it. Empty for the default material.
     Ref<Material> SharedMaterial(size_t index = 0) const {
         return index == 0 ? material_ : moreMaterials_.at(index - 1);
@@ -32,9 +32,8 @@ public:
 
     virtual Bounds WorldBounds() const = 0;
 
-    size_t CoatCount() const final { return MaterialCount(); }
-    DrawOrder OrderOfCoat(size_t coat, const DrawOrder& whole) const final;
-    void DrawCoat(size_t coat, const Camera& camera, DrawList& list) override;
+    DrawOrder OrderForMaterial(size_t index, const DrawOrder& whole) const final;
+    void DrawWithMaterial(size_t index, const Camera& camera, DrawList& list) override;
 
 protected:
     std::optional<DrawOrder> OrderAt(Vector3 position, const Camera& camera) const;

@@ -26,7 +26,7 @@ std::optional<DrawOrder> SpriteRenderer::OrderFor(const Camera& camera) {
 }
 
 void SpriteRenderer::Draw(const Camera&, DrawList& list) {
-    const std::optional<Rect> onPage = inCrowd ? CrowdPage::Current().Hold(*sprite) : std::nullopt;
+    const std::optional<Rect> onPage = inCrowd ? CrowdPage::Current().Add(*sprite) : std::nullopt;
     const Ref<Texture> texture = onPage ? Ref<Texture>(CrowdPage::Current()) : sprite->GetTexture();
     if (!texture) return;
     list.AddQuads(StateWith(texture), QuadOf(sprite->Bounds(), onPage.value_or(sprite->Uv())), Owner().LocalToWorld(),

@@ -12,15 +12,15 @@
 #include "engine/loop/StartupHook.h"
 #include "engine/loop/Time.h"
 #include "engine/navigation/NavigationAgent.h"
-#include "engine/object/Graveyard.h"
+#include "engine/object/DeferredDeletion.h"
 #include "engine/physics/Collisions.h"
 #include "engine/platform/Gestures.h"
 #include "engine/platform/Input.h"
 #include "engine/platform/Window.h"
 #include "engine/scene/DelayedCalls.h"
 #include "engine/scene/FrameCalls.h"
+#include "engine/scene/NotifyComponents.h"
 #include "engine/scene/Scenes.h"
-#include "engine/scene/TellComponents.h"
 #include "engine/storage/Settings.h"
 #include "engine/tasks/Scheduler.h"
 #include "engine/ui/UiFrame.h"
@@ -58,13 +58,13 @@ constexpr void (*kFrameSteps[])() = {
     Tween::AdvanceAll,
     Animated::AdvanceAll,
     NavigationAgent::MoveAll,
-    Collisions::TellTriggers,
+    Collisions::UpdateTriggers,
     FrameCalls::RunLateInFrame,
     UiFrame::Prepare,
     Graphics::DrawFrame,
     Scheduler::RunEndOfFrame,
     Graphics::Present,
-    Graveyard::Sweep,
+    DeferredDeletion::Run,
     Settings::FlushInBackground,
 };
 // clang-format on
@@ -93,7 +93,7 @@ int Application::Run() {
         clock.Sleep(frameEnd - now);
     }
     Window::Hide();
-    TellComponents(&Component::WhenApplicationQuits);
+    NotifyComponents(&Component::WhenApplicationQuits);
     gApplication->quitting.Invoke();
     Settings::Flush();
     return gExitStatus;
@@ -120,14 +120,14 @@ CallbackList<>& Application::Quitting() { return gApplication->quitting; }
 void Application::SetPaused(bool paused) {
     if (!SetIfNew(gApplication->paused, paused)) return;
     Time::SetResting(paused);
-    TellComponents(&Component::WhenApplicationPaused, paused);
+    NotifyComponents(&Component::WhenApplicationPaused, paused);
     if (paused) Settings::Flush();
 }
 
 bool Application::IsPaused() { return gApplication->paused; }
 
 void Application::SetFocused(bool focused) {
-    if (SetIfNew(gApplication->focused, focused)) TellComponents(&Component::WhenApplicationFocused, focused);
+    if (SetIfNew(gApplication->focused, focused)) NotifyComponents(&Component::WhenApplicationFocused, focused);
 }
 
 void Application::SetFrameCap(std::optional<int> framesPerSecond) { gApplication->frameCap = framesPerSecond; }

@@ -33,13 +33,13 @@ void ReadValue(Quaternion& value, const Json& json, FieldReader& reader) {
 void ReadValue(Color& value, const Json& json, FieldReader& reader) {
     if (json.IsArray()) return ReadValue<Color>(value, json, reader);
     const auto color = Color::Parse(json.AsString());
-    value = color ? *color : throw JsonTypeError(Format("{0} is no colour", json));
+    value = color ? *color : throw JsonTypeError(Format("{0} is not a colour", json));
 }
 
 void ReadValue(Curve& value, const Json& json, FieldReader& reader) {
     std::vector<CurveKey> keys;
     FieldCodec<std::vector<CurveKey>>::Read(keys, json, reader);
-    if (!std::ranges::is_sorted(keys, {}, &CurveKey::time)) throw JsonTypeError("the keys are not in order of time");
+    if (!std::ranges::is_sorted(keys, {}, &CurveKey::time)) throw JsonTypeError("the keys are not sorted by time");
     value.keys = std::move(keys);
 }
 

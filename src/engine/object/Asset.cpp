@@ -4,7 +4,7 @@
 
 #include "base/Immortal.h"
 #include "engine/object/Census.h"
-#include "engine/object/Graveyard.h"
+#include "engine/object/DeferredDeletion.h"
 
 namespace {
 
@@ -20,7 +20,7 @@ Ref<Asset> Asset::Adopt(std::unique_ptr<Asset> asset) {
 
 void Asset::TearDown() {
     Expire();
-    if (auto owned = gAssets->extract(InstanceId())) Graveyard::Bury(std::move(owned.mapped()));
+    if (auto owned = gAssets->extract(InstanceId())) DeferredDeletion::Add(std::move(owned.mapped()));
 }
 
 size_t CountLivingAssets() { return gAssets->size(); }

@@ -26,7 +26,7 @@ public:
         }
     }
 
-    bool OwnerLives() const { return isShared_ ? !shared_.expired() : object_.InstanceId() == 0 || object_; }
+    bool IsOwnerAlive() const { return isShared_ ? !shared_.expired() : object_.InstanceId() == 0 || object_; }
     /// Keeps a shared owner alive during a call.
     std::shared_ptr<const void> HoldOwner() const { return shared_.lock(); }
     /// Closures cannot be compared, so a closure's callback is only equal to its own copies.
@@ -75,7 +75,7 @@ public:
     requires(!std::same_as<Function, Callback> && std::invocable<Function&, Arguments...>) Callback(Function function)
         : Callback{IdentityOf(function), std::move(function)} {}
 
-    explicit operator bool() const { return target_ && target_->identity.OwnerLives(); }
+    explicit operator bool() const { return target_ && target_->identity.IsOwnerAlive(); }
 
     void operator()(Arguments... arguments) const {
         if (!*this) return;

@@ -35,7 +35,7 @@ public:
     }
 
     bool Contains(const Listener& listener) const { return FindLatest(listener) != nullptr; }
-    bool IsEmpty() const { return !entries_ || std::ranges::all_of(*entries_, IsSpent); }
+    bool IsEmpty() const { return !entries_ || std::ranges::all_of(*entries_, IsRemoved); }
 
     /// Logs exceptions of a callback and continues with the next.
     void Invoke(Arguments... arguments) const {
@@ -48,7 +48,7 @@ public:
     std::vector<Listener> Snapshot() const {
         std::vector<Listener> listeners;
         for (size_t index = 0; entries_ && index < entries_->size(); ++index) {
-            if (!IsSpent((*entries_)[index])) listeners.push_back(*(*entries_)[index]);
+            if (!IsRemoved((*entries_)[index])) listeners.push_back(*(*entries_)[index]);
         }
         return listeners;
     }
@@ -56,7 +56,7 @@ public:
 private:
     using Entries = std::vector<std::shared_ptr<Listener>>;
 
-    static bool IsSpent(const std::shared_ptr<Listener>& entry) { return !*entry; }
+    static bool IsRemoved(const std::shared_ptr<Listener>& entry) { return !*entry; }
 
     std::shared_ptr<Listener> FindLatest(const Listener& listener) const {
         if (!entries_ || !listener) return nullptr;
@@ -68,7 +68,7 @@ private:
     /// Removes empty entries. Makes a copy first if an `Invoke` is iterating over the entries.
     Entries& Editable() {
         if (entries_.use_count() != 1) entries_ = std::make_shared<Entries>(entries_ ? *entries_ : Entries());
-        std::erase_if(*entries_, IsSpent);
+        std::erase_if(*entries_, IsRemoved);
         return *entries_;
     }
 

@@ -13,7 +13,7 @@ namespace {
 
 Immortal<std::vector<uint32_t>> gFreeSlots;
 
-int lastId = 0;
+int gLastId = 0;
 
 }  // namespace
 
@@ -25,7 +25,7 @@ std::vector<Object::Slot>& Object::Slots() {
     return *slots;
 }
 
-Object::Object() : id_(++lastId) {
+Object::Object() : id_(++gLastId) {
     assert(OnMainThread());
     auto& table = Slots();
     auto& free = *gFreeSlots;

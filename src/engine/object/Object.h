@@ -25,7 +25,7 @@ protected:
 
 private:
     friend class ObjectRef;
-    friend class Graveyard;
+    friend class DeferredDeletion;
 
     /// Destroys the object in the way of its class. May be called again while it is running.
     virtual void TearDown() { Expire(); }

@@ -18,7 +18,7 @@ const ObjectType* ObjectType::Find(std::string_view name) {
 }
 
 bool ObjectType::Register(const ObjectType& type) {
-    assert(type.create && "content can only name classes that are made without arguments");
+    assert(type.create && "registered classes need a default constructor");
     assert(!Find(type.name) && "two registered classes share a name");
     return gTypesByName->emplace(type.name, &type).second;
 }
@@ -26,6 +26,6 @@ bool ObjectType::Register(const ObjectType& type) {
 Ref<Object> ReadReference(const Json& json, const ObjectType& type, FieldReader& reader) {
     if (json.IsNull()) return {};
     auto* resolver = dynamic_cast<ReferenceReader*>(&reader);
-    if (!resolver) throw JsonTypeError("a reference cannot stand here");
+    if (!resolver) throw JsonTypeError("references are not supported here");
     return resolver->Resolve(json.AsString(), type);
 }

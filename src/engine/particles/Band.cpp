@@ -15,20 +15,20 @@ void Band::Describe(Fields& fields) {
 }
 
 Bounds Band::WorldBounds() const {
-    const std::vector<Station>& stations = Stations();
-    Bounds bounds{stations.empty() ? Owner().Position() : stations.front().position, {}};
-    for (const Station& station : stations) bounds.Include(station.position);
+    const std::vector<PathPoint>& path = Path();
+    Bounds bounds{path.empty() ? Owner().Position() : path.front().position, {}};
+    for (const PathPoint& pathPoint : path) bounds.Include(pathPoint.position);
     bounds.size += Vector3::One() * (std::max(width, endWidth.value_or(width)) * UnitLength());
     return bounds;
 }
 
 // All bands share the two static buffers in this file, so that drawing needs no allocation.
-const std::vector<Band::Station>& Band::Stations() const {
-    static Immortal<std::vector<Station>> scratch;
-    std::vector<Station>& stations = *scratch;
-    stations.clear();
-    ListStations(stations);
-    return stations;
+const std::vector<Band::PathPoint>& Band::Path() const {
+    static Immortal<std::vector<PathPoint>> scratch;
+    std::vector<PathPoint>& path = *scratch;
+    path.clear();
+    CollectPath(path);
+    return path;
 }
 
 void Band::Paint(Brush& brush) const {
@@ -36,9 +36,9 @@ void Band::Paint(Brush& brush) const {
     std::vector<RibbonPoint>& points = *scratch;
     points.clear();
     const float unit = UnitLength();
-    for (const auto& [position, along] : Stations()) {
+    for (const auto& [position, along] : Path()) {
         points.push_back({position, Maths::Lerp(width, endWidth.value_or(width), along) * unit,
                           Lerp(color, endColor.value_or(color), along), along});
     }
-    brush.Stroke(sprite, points);
+    brush.DrawRibbon(sprite, points);
 }

@@ -19,16 +19,16 @@ public:
     Bounds WorldBounds() const final;
 
 protected:
-    struct Station {
+    struct PathPoint {
         Vector3 position;
         /// 0 at the start, 1 at the end.
         float along = 0;
     };
 
     /// Appends the points of the band's centre line.
-    virtual void ListStations(std::vector<Station>& stations) const = 0;
+    virtual void CollectPath(std::vector<PathPoint>& path) const = 0;
 
 private:
-    const std::vector<Station>& Stations() const;
+    const std::vector<PathPoint>& Path() const;
     void Paint(Brush& brush) const final;
 };

@@ -25,5 +25,5 @@ void Billboard::Paint(Brush& brush) const {
     const Matrix4& placement = Owner().LocalToWorld();
     const Brush::Axes axes = pointsForward ? brush.ScreenAlong(placement.columns[2].XYZ()) : brush.Screen();
     const float width = size * UnitLength();
-    brush.Stamp(sprite, placement.Translation(), axes.Turned(turn_), {width, width}, color);
+    brush.DrawSprite(sprite, placement.Translation(), axes.Turned(turn_), {width, width}, color);
 }

@@ -24,9 +24,9 @@ FacingRenderer::Brush::Axes FacingRenderer::Brush::ScreenAlong(Vector3 direction
     return {screen_.right * seen.x + screen_.up * seen.y, screen_.up * seen.x - screen_.right * seen.y};
 }
 
-void FacingRenderer::Brush::Stamp(const Ref<Sprite>& sprite, Vector3 position, const Axes& axes, Vector2 size,
+void FacingRenderer::Brush::DrawSprite(const Ref<Sprite>& sprite, Vector3 position, const Axes& axes, Vector2 size,
                                   Color color) {
-    const std::optional<Rect> uv = Dip(sprite);
+    const std::optional<Rect> uv = SelectTexture(sprite);
     if (!uv) return;
     const Rect shape = sprite ? sprite->Bounds() : Rect{-0.5f, -0.5f, 1, 1};
     if (shape.IsEmpty()) return;
@@ -37,8 +37,8 @@ void FacingRenderer::Brush::Stamp(const Ref<Sprite>& sprite, Vector3 position, c
     list_.AddQuads(state_, quad, Matrix4::Identity());
 }
 
-void FacingRenderer::Brush::Stroke(const Ref<Sprite>& sprite, std::span<const RibbonPoint> points) {
-    const std::optional<Rect> uv = Dip(sprite);
+void FacingRenderer::Brush::DrawRibbon(const Ref<Sprite>& sprite, std::span<const RibbonPoint> points) {
+    const std::optional<Rect> uv = SelectTexture(sprite);
     if (!uv) return;
     std::array<Vertex, 4> quad;
     for (size_t index = 0; index < points.size(); ++index) {
@@ -54,7 +54,7 @@ void FacingRenderer::Brush::Stroke(const Ref<Sprite>& sprite, std::span<const Ri
     }
 }
 
-std::optional<Rect> FacingRenderer::Brush::Dip(const Ref<Sprite>& sprite) {
+std::optional<Rect> FacingRenderer::Brush::SelectTexture(const Ref<Sprite>& sprite) {
     state_.texture = sprite ? sprite->GetTexture() : nullptr;
     if (!sprite) return Rect{0, 0, 1, 1};
     return state_.texture ? std::optional(sprite->Uv()) : std::nullopt;

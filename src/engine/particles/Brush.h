@@ -36,13 +36,13 @@ public:
     Axes ScreenAlong(Vector3 direction) const;
 
     /// Draws the sprite with its pivot at `position`. `size.x` is its width; a different `size.y` stretches its height.
-    void Stamp(const Ref<Sprite>& sprite, Vector3 position, const Axes& axes, Vector2 size, Color color);
+    void DrawSprite(const Ref<Sprite>& sprite, Vector3 position, const Axes& axes, Vector2 size, Color color);
     /// Draws a ribbon through the points, with the sprite's width stretched along it.
-    void Stroke(const Ref<Sprite>& sprite, std::span<const RibbonPoint> points);
+    void DrawRibbon(const Ref<Sprite>& sprite, std::span<const RibbonPoint> points);
 
 private:
     /// Sets the texture and returns the sprite's texture coordinates; nothing if its texture is not loaded.
-    std::optional<Rect> Dip(const Ref<Sprite>& sprite);
+    std::optional<Rect> SelectTexture(const Ref<Sprite>& sprite);
     Color32 Faded(Color color) const { return color.WithAlpha(color.a * alpha_).ToColor32(); }
 
     DrawList& list_;

@@ -10,12 +10,12 @@ namespace {
 
 /// A random generator that returns the same numbers for the same seed. A particle stores only its seed, not its
 /// properties.
-class ParticleDice {
+class ParticleRandom {
 public:
-    explicit ParticleDice(uint32_t seed) : state_(seed) {}
+    explicit ParticleRandom(uint32_t seed) : state_(seed) {}
 
     static uint32_t NewSeed() {
-        static ParticleDice seeds(0);
+        static ParticleRandom seeds(0);
         return seeds.Bits();
     }
 
@@ -99,7 +99,7 @@ Bounds Particles::WorldBounds() const {
     const float reach = radius.most + speed.most * life + std::abs(gravity) * life * life / 2 + size.most;
     Bounds bounds{Owner().Position(), {}};
     if (!follows) {
-        for (const Particle& particle : living_) bounds.Include(particle.origin);
+        for (const Particle& particle : particles_) bounds.Include(particle.origin);
     }
     bounds.size += (area + Vector3::One() * (2 * reach)) * UnitLength();
     return bounds;
@@ -119,77 +119,77 @@ void Particles::WhenDisabled() {
 void Particles::LateInFrame() {
     if (!IsPlaying()) return;
     const float passed = FrameTime();
-    for (Particle& particle : living_) particle.age += passed;
-    std::erase_if(living_, [](const Particle& particle) { return particle.age >= particle.lifetime; });
-    if (bearing_ && passed > 0) BearDue(passed);
+    for (Particle& particle : particles_) particle.age += passed;
+    std::erase_if(particles_, [](const Particle& particle) { return particle.age >= particle.lifetime; });
+    if (emitting_ && passed > 0) EmitDue(passed);
 }
 
 void Particles::Restart() {
     Clear();
-    bearing_ = true;
+    emitting_ = true;
     hasBurst_ = false;
     clock_ = -delay;
-    bornByRate_ = 0;
+    emittedByRate_ = 0;
     lastPosition_.reset();
 }
 
-void Particles::BearDue(float passed) {
+void Particles::EmitDue(float passed) {
     clock_ += passed;
     if (clock_ < 0) return;
     const Vector3 position = follows ? Vector3() : Owner().Position();
     const Vector3 before = std::exchange(lastPosition_, position).value_or(position);
     if (!std::exchange(hasBurst_, true)) {
-        for (int place = 0; place < std::min(burst, maxCount); ++place) Bear(0, position, place);
+        for (int place = 0; place < std::min(burst, maxCount); ++place) Emit(0, position, place);
     }
 
     const bool ends = !(rate > 0) || (duration > 0 && clock_ >= duration);
     if (rate > 0) {
         // Each particle has its own time within the frame, so the stream is even at every frame rate.
         const double due = std::floor((ends ? duration : clock_) * rate);
-        for (int room = maxCount - Count(); room > 0 && bornByRate_ < due; --room) {
-            const auto age = static_cast<float>(clock_ - ++bornByRate_ / rate);
-            Bear(age, Lerp(position, before, age / passed), std::nullopt);
+        for (int room = maxCount - Count(); room > 0 && emittedByRate_ < due; --room) {
+            const auto age = static_cast<float>(clock_ - ++emittedByRate_ / rate);
+            Emit(age, Lerp(position, before, age / passed), std::nullopt);
         }
-        bornByRate_ = due;
+        emittedByRate_ = due;
     }
     if (ends) Stop();
 }
 
-void Particles::Bear(float age, Vector3 origin, std::optional<int> placeInBurst) {
-    ParticleDice dice(ParticleDice::NewSeed());
-    const float chance = dice.Fraction();
+void Particles::Emit(float age, Vector3 origin, std::optional<int> placeInBurst) {
+    ParticleRandom random(ParticleRandom::NewSeed());
+    const float chance = random.Fraction();
     const float share =
         placeInBurst ? (static_cast<float>(*placeInBurst) + chance) / static_cast<float>(burst) : chance;
-    const float life = dice.Pick(lifetime);
-    if (age < life) living_.push_back({ParticleDice::NewSeed(), age, life, share, origin});
+    const float life = random.Pick(lifetime);
+    if (age < life) particles_.push_back({ParticleRandom::NewSeed(), age, life, share, origin});
 }
 
 void Particles::Paint(Brush& brush) const {
     const Vector3 center = Owner().Position();
     const float unit = UnitLength();
     const Vector3 pull = brush.Screen().up * -gravity;
-    const Brush::Axes& flight = fliesIn == ParticlePlane::Screen ? brush.Screen() : Brush::kGround;
-    const Brush::Axes& bed = liesIn == ParticlePlane::Screen ? brush.Screen() : Brush::kGround;
+    const Brush::Axes& flyAxes = fliesIn == ParticlePlane::Screen ? brush.Screen() : Brush::kGround;
+    const Brush::Axes& lieAxes = liesIn == ParticlePlane::Screen ? brush.Screen() : Brush::kGround;
 
-    for (const auto& [seed, age, lifespan, share, origin] : living_) {
-        ParticleDice dice(seed);
-        const Vector3 heading = flight.Towards(direction + spread * (share - 0.5f));
-        const Vector3 velocity = heading * dice.Pick(speed);
+    for (const auto& [seed, age, lifespan, share, origin] : particles_) {
+        ParticleRandom random(seed);
+        const Vector3 heading = flyAxes.Towards(direction + spread * (share - 0.5f));
+        const Vector3 velocity = heading * random.Pick(speed);
         const float slowed = drag > 0 ? std::exp(-drag * age) : 1;
         const float coasted = drag > 0 ? (1 - slowed) / drag : age;
-        Vector3 offset = dice.PointIn(area) + velocity * coasted + pull * (age * age / 2);
-        offset += heading * dice.Pick(radius);
+        Vector3 offset = random.PointIn(area) + velocity * coasted + pull * (age * age / 2);
+        offset += heading * random.Pick(radius);
 
         const float life = age / lifespan;
-        Color color = dice.Pick(colors, Color::White());
+        Color color = random.Pick(colors, Color::White());
         if (endColor) color = Mix(color, *endColor, life);
         color.a *= FactorAt(alphaOverLife, life);
-        const float width = dice.Pick(size) * FactorAt(sizeOverLife, life) * unit;
-        float angle = dice.Pick(turn);
-        angle += dice.Pick(spin) * age;
+        const float width = random.Pick(size) * FactorAt(sizeOverLife, life) * unit;
+        float angle = random.Pick(turn);
+        angle += random.Pick(spin) * age;
 
-        const Brush::Axes axes = pointsForward ? brush.ScreenAlong(velocity * slowed + pull * age) : bed;
-        brush.Stamp(dice.Pick(sprites, {}), (follows ? center : origin) + offset * unit, axes.Turned(angle),
+        const Brush::Axes axes = pointsForward ? brush.ScreenAlong(velocity * slowed + pull * age) : lieAxes;
+        brush.DrawSprite(random.Pick(sprites, {}), (follows ? center : origin) + offset * unit, axes.Turned(angle),
                     stretch * width, color);
     }
 }

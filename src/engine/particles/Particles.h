@@ -81,11 +81,11 @@ public:
     /// Restarts this component and all active `Particles` below its object.
     void Play();
     /// Stops emitting. Existing particles remain until the end of their lifetime.
-    void Stop() { bearing_ = false; }
-    void Clear() { living_.clear(); }
+    void Stop() { emitting_ = false; }
+    void Clear() { particles_.clear(); }
     /// True while there are particles or more will be emitted.
-    bool IsPlaying() const { return bearing_ || !living_.empty(); }
-    int Count() const { return static_cast<int>(living_.size()); }
+    bool IsPlaying() const { return emitting_ || !particles_.empty(); }
+    int Count() const { return static_cast<int>(particles_.size()); }
 
     Bounds WorldBounds() const override;
     void WhenEnabled() override;
@@ -104,17 +104,17 @@ private:
     };
 
     void Restart();
-    void BearDue(float passed);
-    void Bear(float age, Vector3 origin, std::optional<int> placeInBurst);
-    bool HasSomethingToDraw() const override { return !living_.empty(); }
+    void EmitDue(float passed);
+    void Emit(float age, Vector3 origin, std::optional<int> placeInBurst);
+    bool HasSomethingToDraw() const override { return !particles_.empty(); }
     void Paint(Brush& brush) const override;
 
-    std::vector<Particle> living_;
-    bool bearing_ = false;
+    std::vector<Particle> particles_;
+    bool emitting_ = false;
     bool hasBurst_ = false;
     /// Seconds since the end of the delay; negative during the delay.
     double clock_ = 0;
     /// The number of particles emitted by `rate`, including those skipped because of `maxCount`.
-    double bornByRate_ = 0;
+    double emittedByRate_ = 0;
     std::optional<Vector3> lastPosition_;
 };

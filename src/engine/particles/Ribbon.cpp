@@ -11,12 +11,12 @@ void Ribbon::Describe(Fields& fields) {
     fields.Field("local", &Ribbon::local);
 }
 
-void Ribbon::ListStations(std::vector<Station>& stations) const {
+void Ribbon::CollectPath(std::vector<PathPoint>& path) const {
     float length = 0;
     for (const Vector3 point : points) {
         const Vector3 position = local ? Owner().PointToWorld(point) : point;
-        if (!stations.empty()) length += Distance(stations.back().position, position);
-        stations.push_back({position, length});
+        if (!path.empty()) length += Distance(path.back().position, position);
+        path.push_back({position, length});
     }
-    for (Station& station : stations) station.along = Maths::InverseLerp(0, length, station.along);
+    for (PathPoint& pathPoint : path) pathPoint.along = Maths::InverseLerp(0, length, pathPoint.along);
 }

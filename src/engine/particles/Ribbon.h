@@ -14,5 +14,5 @@ public:
 
 private:
     bool HasSomethingToDraw() const override { return points.size() > 1; }
-    void ListStations(std::vector<Station>& stations) const override;
+    void CollectPath(std::vector<PathPoint>& path) const override;
 };

@@ -16,10 +16,12 @@ void Trail::LateInFrame() {
     if (passed <= 0) return;
     clock_ += passed;
     const Vector3 position = Owner().Position();
-    if (footprints_.empty() || footprints_.back().position != position) footprints_.push_back({position, clock_});
-    while (footprints_.size() > 1 && clock_ - footprints_[1].time >= seconds) footprints_.erase(footprints_.begin());
+    if (pastPositions_.empty() || pastPositions_.back().position != position)
+        pastPositions_.push_back({position, clock_});
+    while (pastPositions_.size() > 1 && clock_ - pastPositions_[1].time >= seconds)
+        pastPositions_.erase(pastPositions_.begin());
     // The object has not moved: the next movement starts at the current time.
-    if (footprints_.size() == 1) footprints_.front().time = clock_;
+    if (pastPositions_.size() == 1) pastPositions_.front().time = clock_;
 }
 
 void Trail::WhenDisabled() {
@@ -27,15 +29,15 @@ void Trail::WhenDisabled() {
     Clear();
 }
 
-void Trail::ListStations(std::vector<Station>& stations) const {
-    for (const Footprint& footprint : footprints_ | std::views::reverse) {
-        const float along = seconds > 0 ? static_cast<float>(clock_ - footprint.time) / seconds : 1;
-        if (along <= 1 || stations.empty()) {
-            stations.push_back({footprint.position, along});
+void Trail::CollectPath(std::vector<PathPoint>& path) const {
+    for (const PastPosition& past : pastPositions_ | std::views::reverse) {
+        const float along = seconds > 0 ? static_cast<float>(clock_ - past.time) / seconds : 1;
+        if (along <= 1 || path.empty()) {
+            path.push_back({past.position, along});
             continue;
         }
         // Interpolates the end, which would otherwise jump from one past position to the next.
-        const Station last = stations.back();
-        stations.push_back({Lerp(last.position, footprint.position, Maths::InverseLerp(last.along, along, 1)), 1});
+        const PathPoint last = path.back();
+        path.push_back({Lerp(last.position, past.position, Maths::InverseLerp(last.along, along, 1)), 1});
     }
 }

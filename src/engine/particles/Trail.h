@@ -14,21 +14,21 @@ public:
     float seconds = 0.3f;
 
     /// Call this after moving the object to a distant position, which would otherwise draw a long line.
-    void Clear() { footprints_.clear(); }
+    void Clear() { pastPositions_.clear(); }
 
     void LateInFrame() override;
     void WhenDisabled() override;
 
 private:
-    struct Footprint {
+    struct PastPosition {
         Vector3 position;
         double time = 0;
     };
 
-    bool HasSomethingToDraw() const override { return footprints_.size() > 1; }
-    void ListStations(std::vector<Station>& stations) const override;
+    bool HasSomethingToDraw() const override { return pastPositions_.size() > 1; }
+    void CollectPath(std::vector<PathPoint>& path) const override;
 
     /// Sorted by time, the oldest first. Only the oldest may be older than `seconds`.
-    std::vector<Footprint> footprints_;
+    std::vector<PastPosition> pastPositions_;
     double clock_ = 0;
 };

@@ -48,5 +48,5 @@ void Collider::WhenDisabled() {
     all[place_] = all.back();
     all.back()->place_ = place_;
     all.pop_back();
-    inside_.clear();
+    overlapped_.clear();
 }

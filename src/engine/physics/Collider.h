@@ -62,5 +62,5 @@ private:
     /// Index in the list of running colliders.
     size_t place_ = 0;
     /// For a trigger: the colliders that it overlapped in the previous frame.
-    std::vector<Ref<Collider>> inside_;
+    std::vector<Ref<Collider>> overlapped_;
 };

@@ -23,7 +23,7 @@ ColliderRefs RunningWhere(const Test& test) {
     return found;
 }
 
-bool IsHeardTrigger(const Collider& collider) {
+bool IsTriggerWithListeners(const Collider& collider) {
     return collider.isTrigger && !(collider.entered.IsEmpty() && collider.stayed.IsEmpty() && collider.left.IsEmpty());
 }
 
@@ -65,17 +65,17 @@ int Collisions::TouchingSphere(Vector3 center, float radius, std::span<Ref<Colli
     return static_cast<int>(count);
 }
 
-void Collisions::TellTriggers() {
+void Collisions::UpdateTriggers() {
     if (Time::Delta() <= 0) return;
-    for (const Ref<Collider>& trigger : RunningWhere(IsHeardTrigger)) {
-        if (trigger && trigger->IsRunning()) Tell(*trigger);
+    for (const Ref<Collider>& trigger : RunningWhere(IsTriggerWithListeners)) {
+        if (trigger && trigger->IsRunning()) UpdateTrigger(*trigger);
     }
 }
 
-void Collisions::Tell(Collider& trigger) {
+void Collisions::UpdateTrigger(Collider& trigger) {
     const ColliderRefs now = RunningWhere(
         [&](const Collider& other) { return &other.Owner() != &trigger.Owner() && trigger.Overlaps(other); });
-    const ColliderRefs before = std::exchange(trigger.inside_, now);
+    const ColliderRefs before = std::exchange(trigger.overlapped_, now);
     // An earlier listener may have disabled or destroyed either collider.
     const auto raise = [&](const CallbackList<Ref<Collider>>& event, const Ref<Collider>& other) {
         if (other && trigger.IsRunning()) event.Invoke(other);

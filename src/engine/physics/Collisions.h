@@ -23,8 +23,8 @@ public:
     static int TouchingSphere(Vector3 center, float radius, std::span<Ref<Collider>> found, int layerMask = kAllLayers);
 
     /// Called by the frame loop, once per frame. Raises the events of all triggers.
-    static void TellTriggers();
+    static void UpdateTriggers();
 
 private:
-    static void Tell(Collider& trigger);
+    static void UpdateTrigger(Collider& trigger);
 };

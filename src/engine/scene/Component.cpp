@@ -34,7 +34,7 @@ void Component::UpdateRunning() {
     const bool shouldRun = stage_ == Stage::Created && enabled_ && owner_->ActiveInHierarchy();
     if (shouldRun == running_) return;
     running_ = shouldRun;
-    owner_->NoteRestructured();
+    owner_->MarkStructureChanged();
     if (running_) {
         FrameCalls::Add(*this);
         Guard([this] { WhenEnabled(); });
@@ -44,7 +44,7 @@ void Component::UpdateRunning() {
     }
 }
 
-void Component::AnnounceDestruction() {
+void Component::NotifyDestroyed() {
     const Stage before = std::exchange(stage_, Stage::Destroyed);
     UpdateRunning();
     if (before == Stage::Creating || before == Stage::Created) Guard([this] { WhenDestroyed(); });
@@ -52,6 +52,6 @@ void Component::AnnounceDestruction() {
 
 void Component::TearDown() {
     if (stage_ == Stage::Destroyed) return;
-    AnnounceDestruction();
-    if (IsAlive()) owner_->Discard(*this);
+    NotifyDestroyed();
+    if (IsAlive()) owner_->RemoveComponent(*this);
 }

@@ -31,7 +31,7 @@ public:
     bool CallOperation(std::string_view name, const Json& argument = {});
 
     /// Override this to add required components with `GetOrAddComponent`.
-    virtual void AddCompanions(SceneObject& /*owner*/) {}
+    virtual void AddRequiredComponents(SceneObject& /*owner*/) {}
 
     /// Called once: when the component is added or copied, or when an inactive object is first activated. Name, parent
     /// and stored fields are set. Within one copy or scene, all `WhenCreated` are called before the first
@@ -70,7 +70,7 @@ private:
 
     void CreateIfDue();
     void UpdateRunning();
-    void AnnounceDestruction();
+    void NotifyDestroyed();
     void TearDown() final;
 
     SceneObject* owner_ = nullptr;

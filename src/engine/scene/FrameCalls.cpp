@@ -53,7 +53,7 @@ void FrameCalls::Add(Component& component) {
     if (component.Type().overrides.firstFrame && !component.hadFirstFrame_) {
         gState->awaitingFirstFrame.push_back(component);
     } else {
-        Enlist(component);
+        AddToLists(component);
     }
 }
 
@@ -72,7 +72,7 @@ void FrameCalls::RunLateInFrame() {
     gState->late.Run([](Component& component) { component.LateInFrame(); });
 }
 
-void FrameCalls::Enlist(Component& component) {
+void FrameCalls::AddToLists(Component& component) {
     if (component.Type().overrides.eachFrame) gState->eachFrame.Add(component);
     if (component.Type().overrides.lateInFrame) gState->late.Add(component);
 }
@@ -83,7 +83,7 @@ void FrameCalls::RunFirstFrames() {
     for (size_t index = 0; index < awaiting.size(); ++index) {
         Component* component = awaiting[index].Get();
         if (!component || !component->IsRunning() || std::exchange(component->hadFirstFrame_, true)) continue;
-        Enlist(*component);
+        AddToLists(*component);
         Guard([component] { component->FirstFrame(); });
     }
     awaiting.clear();

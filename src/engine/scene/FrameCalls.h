@@ -20,6 +20,6 @@ private:
     struct State;
     static Immortal<State> gState;
 
-    static void Enlist(Component& component);
+    static void AddToLists(Component& component);
     static void RunFirstFrames();
 };

@@ -21,9 +21,9 @@ std::optional<int> Layers::NumberOf(std::string_view name) {
     return std::nullopt;
 }
 
-void Layers::Spread(SceneObject& object, int layer, Among among) {
+void Layers::SetRecursively(SceneObject& object, int layer, Among among) {
     object.SetLayer(layer);
     for (int i = 0; i < object.ChildCount(); ++i) {
-        if (among == Among::All || object.Child(i).IsActiveItself()) Spread(object.Child(i), layer, among);
+        if (among == Among::All || object.Child(i).IsActiveItself()) SetRecursively(object.Child(i), layer, among);
     }
 }

@@ -12,6 +12,6 @@ namespace Layers {
 std::optional<int> NumberOf(std::string_view name);
 
 /// Sets the layer of the object, even if it is inactive, and of the objects below it.
-void Spread(SceneObject& object, int layer, Among among);
+void SetRecursively(SceneObject& object, int layer, Among among);
 
 }  // namespace Layers

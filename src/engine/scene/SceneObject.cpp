@@ -8,7 +8,7 @@
 #include "base/Immortal.h"
 #include "base/Log.h"
 #include "base/SetIfNew.h"
-#include "engine/object/Graveyard.h"
+#include "engine/object/DeferredDeletion.h"
 
 namespace {
 
@@ -22,7 +22,7 @@ Immortal<Roots> gRoots;
 
 /// Searches from the end, where objects with a short lifetime are.
 template <class Family>
-auto PlaceIn(Family& family, const SceneObject* member) {
+auto FindIn(Family& family, const SceneObject* member) {
     return std::find_if(family.rbegin(), family.rend(), [member](const auto& owned) { return owned.get() == member; })
                .base() -
            1;
@@ -31,14 +31,14 @@ auto PlaceIn(Family& family, const SceneObject* member) {
 }  // namespace
 
 Ref<SceneObject> SceneObject::Create(std::string name, Ref<SceneObject> parent) {
-    SceneObject& object = CreateQuietly(std::move(name), nullptr);
-    object.MoveQuietly(parent.Get());
+    SceneObject& object = CreateWithoutCallbacks(std::move(name), nullptr);
+    object.MoveWithoutCallbacks(parent.Get());
     object.UpdateActivity();
     if (parent) parent->Notify(&Component::WhenChildrenChanged);
     return object;
 }
 
-SceneObject& SceneObject::CreateQuietly(std::string name, SceneObject* parent) {
+SceneObject& SceneObject::CreateWithoutCallbacks(std::string name, SceneObject* parent) {
     std::unique_ptr<SceneObject> object(new SceneObject(std::move(name)));
     object->parent_ = parent;
     object->isTemplate_ = !parent;
@@ -61,18 +61,18 @@ void SceneObject::SetActive(bool active) {
 
 void SceneObject::UpdateActivity() {
     std::vector<Ref<Component>> affected;
-    SpreadActivity(affected);
-    CatchUp(affected);
+    PropagateActivity(affected);
+    UpdateComponents(affected);
 }
 
-void SceneObject::SpreadActivity(std::vector<Ref<Component>>& affected) {
-    const bool active = activeItself_ && !dying_ && (parent_ ? parent_->activeInHierarchy_ : !isTemplate_);
+void SceneObject::PropagateActivity(std::vector<Ref<Component>>& affected) {
+    const bool active = activeItself_ && !isBeingDestroyed_ && (parent_ ? parent_->activeInHierarchy_ : !isTemplate_);
     if (!SetIfNew(activeInHierarchy_, active)) return;
     for (const auto& component : components_) affected.emplace_back(*component);
-    for (const auto& child : children_) child->SpreadActivity(affected);
+    for (const auto& child : children_) child->PropagateActivity(affected);
 }
 
-void SceneObject::CatchUp(const std::vector<Ref<Component>>& affected) {
+void SceneObject::UpdateComponents(const std::vector<Ref<Component>>& affected) {
     for (const auto step : {&Component::CreateIfDue, &Component::UpdateRunning}) {
         for (const Ref<Component>& component : affected) {
             if (component) (*component.*step)();
@@ -81,16 +81,16 @@ void SceneObject::CatchUp(const std::vector<Ref<Component>>& affected) {
 }
 
 void SceneObject::SetParent(Ref<SceneObject> parent, Keep keep) {
-    if (parent.Get() == parent_ || dying_ || !IsAlive()) return;
-    if (parent && parent->IsWithin(*this)) return Log::Error(Format("{0} cannot stand below itself", Path()));
+    if (parent.Get() == parent_ || isBeingDestroyed_ || !IsAlive()) return;
+    if (parent && parent->IsWithin(*this)) return Log::Error(Format("{0} cannot be moved below itself; it keeps its parent", Path()));
 
     const Ref<SceneObject> formerParent = parent_;
     const Vector3 position = Position();
     const Quaternion rotation = Rotation();
     const Vector3 scale = WorldScale();
     survivesSceneLoads_ = !parent && SurvivesSceneLoads();
-    MoveQuietly(parent.Get());
-    TellAllBelow(&Component::WhenParentChanged);
+    MoveWithoutCallbacks(parent.Get());
+    NotifyAllBelow(&Component::WhenParentChanged);
     if (keep == Keep::World) {
         const Vector3 above = parent ? parent->WorldScale() : Vector3::One();
         const auto undo = [&](int axis) { return above[axis] == 0 ? localScale_[axis] : scale[axis] / above[axis]; };
@@ -103,16 +103,16 @@ void SceneObject::SetParent(Ref<SceneObject> parent, Keep keep) {
     if (parent) parent->Notify(&Component::WhenChildrenChanged);
 }
 
-void SceneObject::MoveQuietly(SceneObject* parent) {
-    std::unique_ptr<SceneObject> self = LeaveParent();
+void SceneObject::MoveWithoutCallbacks(SceneObject* parent) {
+    std::unique_ptr<SceneObject> self = DetachFromParent();
     parent_ = parent;
     isTemplate_ = false;
     Siblings().push_back(std::move(self));
-    NoteRestructured();
-    NoteMoved();
+    MarkStructureChanged();
+    MarkMoved();
 }
 
-void SceneObject::NoteRestructured() {
+void SceneObject::MarkStructureChanged() {
     for (SceneObject* object = this; object; object = object->parent_) ++object->structureVersion_;
 }
 
@@ -122,11 +122,11 @@ SceneObject::Family& SceneObject::Siblings() const {
     return parent_ ? parent_->children_ : isTemplate_ ? gRoots->ofTemplates : SceneRoots();
 }
 
-std::unique_ptr<SceneObject> SceneObject::LeaveParent() {
-    const auto place = PlaceIn(Siblings(), this);
+std::unique_ptr<SceneObject> SceneObject::DetachFromParent() {
+    const auto place = FindIn(Siblings(), this);
     std::unique_ptr<SceneObject> self = std::move(*place);
     Siblings().erase(place);
-    NoteRestructured();
+    MarkStructureChanged();
     parent_ = nullptr;
     return self;
 }
@@ -168,34 +168,34 @@ Ref<SceneObject> SceneObject::Find(std::string_view path) const {
 }
 
 int SceneObject::SiblingIndex() const {
-    return IsAlive() ? static_cast<int>(PlaceIn(Siblings(), this) - Siblings().begin()) : 0;
+    return IsAlive() ? static_cast<int>(FindIn(Siblings(), this) - Siblings().begin()) : 0;
 }
 
 void SceneObject::SetSiblingIndex(int index) {
     if (!IsAlive()) return;
     Family& siblings = Siblings();
-    const auto from = PlaceIn(siblings, this);
+    const auto from = FindIn(siblings, this);
     const auto to = siblings.begin() + std::clamp(index, 0, static_cast<int>(siblings.size()) - 1);
     if (from == to) return;
     if (from < to)
         std::rotate(from, from + 1, to + 1);
     else
         std::rotate(to, from, from + 1);
-    NoteRestructured();
+    MarkStructureChanged();
     if (parent_) parent_->Notify(&Component::WhenChildrenChanged);
 }
 
 void SceneObject::TearDown() {
-    if (std::exchange(dying_, true)) return;
+    if (std::exchange(isBeingDestroyed_, true)) return;
     UpdateActivity();
     for (const Ref<Component>& component : GetComponentsBelow<Component>(Among::All)) {
         // An earlier callback may have destroyed the component or moved its object to another parent.
-        if (component && component->Owner().IsWithin(*this)) component->AnnounceDestruction();
+        if (component && component->Owner().IsWithin(*this)) component->NotifyDestroyed();
     }
     if (!IsAlive()) return;
 
     const Ref<SceneObject> parent = parent_;
-    Graveyard::Bury(LeaveParent());
+    DeferredDeletion::Add(DetachFromParent());
     ExpireAllBelow();
     if (parent) parent->Notify(&Component::WhenChildrenChanged);
 }
@@ -203,7 +203,7 @@ void SceneObject::TearDown() {
 void SceneObject::ExpireAllBelow() {
     Expire();
     for (size_t index = 0; index < components_.size(); ++index) {
-        components_[index]->AnnounceDestruction();
+        components_[index]->NotifyDestroyed();
         components_[index]->Expire();
         components_[index]->StopAllTasks();
     }

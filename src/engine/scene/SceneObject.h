@@ -152,25 +152,25 @@ private:
     using Family = std::vector<std::unique_ptr<SceneObject>>;
 
     explicit SceneObject(std::string name) : name_(std::move(name)) {}
-    /// Creates an object without calling any callbacks. Without a parent, it is the root of a template.
-    static SceneObject& CreateQuietly(std::string name, SceneObject* parent);
+    /// Without a parent, the object is the root of a template.
+    static SceneObject& CreateWithoutCallbacks(std::string name, SceneObject* parent);
     static Family& SceneRoots();
     Component& Attach(const ObjectType& type);
-    void Discard(Component& component);
+    void RemoveComponent(Component& component);
 
     Family& Siblings() const;
-    std::unique_ptr<SceneObject> LeaveParent();
-    /// Moves the object to another parent, or to the scene if `parent` is null, without calling any callbacks.
-    void MoveQuietly(SceneObject* parent);
-    void TellAllBelow(void (Component::*callback)());
+    std::unique_ptr<SceneObject> DetachFromParent();
+    /// Moves the object below `parent`, or into the scene if `parent` is null.
+    void MoveWithoutCallbacks(SceneObject* parent);
+    void NotifyAllBelow(void (Component::*callback)());
     void UpdateActivity();
-    void SpreadActivity(std::vector<Ref<Component>>& affected);
-    static void CatchUp(const std::vector<Ref<Component>>& affected);
+    void PropagateActivity(std::vector<Ref<Component>>& affected);
+    static void UpdateComponents(const std::vector<Ref<Component>>& affected);
     void TearDown() override;
     void ExpireAllBelow();
 
-    void NoteRestructured();
-    void NoteMoved();
+    void MarkStructureChanged();
+    void MarkMoved();
     void MarkWorldStale();
     const Matrix4& RefreshWorld() const;
 
@@ -205,7 +205,7 @@ private:
     bool activeInHierarchy_ = false;
     bool isTemplate_ = false;
     bool survivesSceneLoads_ = false;
-    bool dying_ = false;
+    bool isBeingDestroyed_ = false;
     uint8_t layer_ = 0;
     SceneObject* parent_ = nullptr;
     Family children_;

@@ -4,15 +4,15 @@
 #include "base/Format.h"
 #include "base/Guard.h"
 #include "base/Log.h"
-#include "engine/object/Graveyard.h"
+#include "engine/object/DeferredDeletion.h"
 #include "engine/scene/SceneObject.h"
 
 Ref<Component> SceneObject::AddComponent(const ObjectType& type) {
     if (!IsAlive()) return {};
     Component& component = Attach(type);
-    component.AddCompanions(*this);
+    component.AddRequiredComponents(*this);
     Guard([&] { component.WhenAttached(); });
-    CatchUp({component});
+    UpdateComponents({component});
     return component;
 }
 
@@ -33,9 +33,9 @@ Component& SceneObject::Attach(const ObjectType& type) {
     return *components_.emplace_back(std::move(component));
 }
 
-void SceneObject::Discard(Component& component) {
+void SceneObject::RemoveComponent(Component& component) {
     const auto place = std::ranges::find(components_, &component, &std::unique_ptr<Component>::get);
-    Graveyard::Bury(std::move(*place));
+    DeferredDeletion::Add(std::move(*place));
     components_.erase(place);
     component.Expire();
     component.StopAllTasks();
@@ -48,7 +48,7 @@ void SceneObject::Notify(void (Component::*callback)()) {
     }
 }
 
-void SceneObject::TellAllBelow(void (Component::*callback)()) {
+void SceneObject::NotifyAllBelow(void (Component::*callback)()) {
     for (Component* component : AllBelow(Is<Component>, Among::All)) {
         if (component->IsAlive()) Guard([&] { (component->*callback)(); });
     }

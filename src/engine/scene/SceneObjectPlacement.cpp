@@ -4,7 +4,7 @@
 void SceneObject::SetLocalPosition(Vector3 position) {
     if (Identical(position, localPosition_)) return;
     localPosition_ = position;
-    NoteMoved();
+    MarkMoved();
     for (size_t index = 0; hasPlacementListener_ && index < components_.size(); ++index) {
         Guard([&] { components_[index]->WhenPlaced(); });
     }
@@ -13,13 +13,13 @@ void SceneObject::SetLocalPosition(Vector3 position) {
 void SceneObject::SetLocalRotation(Quaternion rotation) {
     if (Identical(rotation, localRotation_)) return;
     localRotation_ = rotation.Normalized();
-    NoteMoved();
+    MarkMoved();
 }
 
 void SceneObject::SetLocalScale(Vector3 scale) {
     if (Identical(scale, localScale_)) return;
     localScale_ = scale;
-    NoteMoved();
+    MarkMoved();
 }
 
 Quaternion SceneObject::Rotation() const { return parent_ ? parent_->Rotation() * localRotation_ : localRotation_; }
@@ -47,7 +47,7 @@ uint32_t SceneObject::PlacementVersion() const {
     return placementVersion_;
 }
 
-void SceneObject::NoteMoved() {
+void SceneObject::MarkMoved() {
     if (activeInHierarchy_) ++SceneRevision::placement;
     MarkWorldStale();
 }

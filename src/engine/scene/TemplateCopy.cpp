@@ -19,7 +19,7 @@ private:
     };
 
     SceneObject& CopyObject(const SceneObject& original, SceneObject* parent) {
-        SceneObject& copy = SceneObject::CreateQuietly(original.name_, parent);
+        SceneObject& copy = SceneObject::CreateWithoutCallbacks(original.name_, parent);
         copy.tag_ = original.tag_;
         copy.layer_ = original.layer_;
         copy.activeItself_ = original.activeItself_;
@@ -50,38 +50,38 @@ private:
 };
 
 Ref<SceneObject> Templates::Copy(const SceneObject& original, Ref<SceneObject> parent) {
-    return BringToLife(CopyQuietly(original, parent));
+    return Activate(CopyWithoutCallbacks(original, parent));
 }
 
 Ref<SceneObject> Templates::Copy(const SceneObject& original, Vector3 position, Quaternion rotation,
                                  Ref<SceneObject> parent) {
-    SceneObject& copy = CopyQuietly(original, parent);
+    SceneObject& copy = CopyWithoutCallbacks(original, parent);
     copy.SetRotation(rotation);
     copy.SetPosition(position);
-    return BringToLife(copy);
+    return Activate(copy);
 }
 
 void Templates::CopyAsScene(const SceneObject& scene) {
     SceneObject& holder = Copier().CopyTree(scene);
     const auto roots = holder.Children();
-    for (const Ref<SceneObject>& root : roots) root->MoveQuietly(nullptr);
+    for (const Ref<SceneObject>& root : roots) root->MoveWithoutCallbacks(nullptr);
     DestroyNow(&holder);
 
     std::vector<Ref<Component>> components;
-    for (const Ref<SceneObject>& root : roots) root->TellAllBelow(&Component::WhenAttached);
-    for (const Ref<SceneObject>& root : roots) root->SpreadActivity(components);
-    SceneObject::CatchUp(components);
+    for (const Ref<SceneObject>& root : roots) root->NotifyAllBelow(&Component::WhenAttached);
+    for (const Ref<SceneObject>& root : roots) root->PropagateActivity(components);
+    SceneObject::UpdateComponents(components);
 }
 
-SceneObject& Templates::CopyQuietly(const SceneObject& original, Ref<SceneObject> parent) {
+SceneObject& Templates::CopyWithoutCallbacks(const SceneObject& original, Ref<SceneObject> parent) {
     SceneObject& copy = Copier().CopyTree(original);
     copy.name_ += "(Clone)";
-    copy.MoveQuietly(parent.Get());
-    copy.TellAllBelow(&Component::WhenAttached);
+    copy.MoveWithoutCallbacks(parent.Get());
+    copy.NotifyAllBelow(&Component::WhenAttached);
     return copy;
 }
 
-Ref<SceneObject> Templates::BringToLife(SceneObject& copy) {
+Ref<SceneObject> Templates::Activate(SceneObject& copy) {
     const Ref<SceneObject> parent = copy.Parent();
     copy.UpdateActivity();
     if (parent) parent->Notify(&Component::WhenChildrenChanged);

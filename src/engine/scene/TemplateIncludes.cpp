@@ -39,12 +39,12 @@ public:
 
 private:
     Json Included(const Json& path, int depth) {
-        Result<Json> included = Failure{"it is included too deeply or too often"};
+        Result<Json> included = Failure{"too many nested or repeated includes"};
         if (!path.IsString())
-            included = Failure{"that is no path"};
+            included = Failure{"not a path"};
         else if (depth < kDeepestInclude && ++includes_ <= kMostIncludes)
             included = Content::ReadJson(path.AsString());
-        if (included && !included->IsObject()) included = Failure{"that is no template"};
+        if (included && !included->IsObject()) included = Failure{"not a template"};
         if (!included) {
             reader_.Complain(path, Format("cannot include {0}: {1}", path, included.Error()));
             included = Json(Json::Members());

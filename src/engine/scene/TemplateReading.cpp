@@ -51,15 +51,15 @@ public:
 
     SceneObject& Build(const Json& json) {
         SceneObject& root = BuildNode(ExpandIncludes(json, reader_), nullptr);
-        for (auto& [component, fields] : unread_) component->AddCompanions(component->Owner());
+        for (auto& [component, fields] : unread_) component->AddRequiredComponents(component->Owner());
         for (auto& [component, fields] : unread_) ReadFields(*component, fields);
-        root.TellAllBelow(&Component::WhenAttached);
+        root.NotifyAllBelow(&Component::WhenAttached);
         return root;
     }
 
 private:
     /// Runs a step and reports errors in the data's structure at `place`.
-    void Trying(const Json& place, const auto& step) {
+    void ReportErrorsAt(const Json& place, const auto& step) {
         try {
             step();
         } catch (const JsonTypeError& error) {
@@ -71,17 +71,17 @@ private:
         Json components = Take(node, "components");
         Json children = Take(node, "children");
         StoredNode stored;
-        Trying(node, [&] { FieldsOf<StoredNode>().Read(&stored, node, reader_); });
+        ReportErrorsAt(node, [&] { FieldsOf<StoredNode>().Read(&stored, node, reader_); });
 
-        SceneObject& object = SceneObject::CreateQuietly(stored.name, parent);
+        SceneObject& object = SceneObject::CreateWithoutCallbacks(stored.name, parent);
         object.SetTag(stored.tag);
         object.SetActive(stored.active);
         object.SetLayer(stored.layer.value_or(parent ? parent->Layer() : 0));
         object.SetLocalPosition(stored.position);
         object.SetLocalRotation(stored.rotation);
         object.SetLocalScale(stored.scale);
-        if (!components.IsNull()) Trying(components, [&] { AddComponents(object, components.AsObject()); });
-        if (!children.IsNull()) Trying(children, [&] { AddChildren(object, children.AsArray()); });
+        if (!components.IsNull()) ReportErrorsAt(components, [&] { AddComponents(object, components.AsObject()); });
+        if (!children.IsNull()) ReportErrorsAt(children, [&] { AddChildren(object, children.AsArray()); });
         return object;
     }
 
@@ -102,7 +102,7 @@ private:
 
     void ReadFields(Component& component, Json& fields) {
         reader_.SetOrigin(component.Owner());
-        Trying(fields, [&] {
+        ReportErrorsAt(fields, [&] {
             if (const Json enabled = Take(fields, "enabled"); !enabled.IsNull()) component.enabled_ = enabled.AsBool();
             component.Type().fields().Read(&component, fields, reader_);
         });

@@ -32,6 +32,6 @@ private:
     class Builder;
     class Copier;
 
-    static SceneObject& CopyQuietly(const SceneObject& original, Ref<SceneObject> parent);
-    static Ref<SceneObject> BringToLife(SceneObject& copy);
+    static SceneObject& CopyWithoutCallbacks(const SceneObject& original, Ref<SceneObject> parent);
+    static Ref<SceneObject> Activate(SceneObject& copy);
 };

@@ -8,7 +8,7 @@ class UiComponent : public Component {
 public:
     UiRect& GetRect();
 
-    void AddCompanions(SceneObject& owner) override { owner.GetOrAddComponent<UiRect>(); }
+    void AddRequiredComponents(SceneObject& owner) override { owner.GetOrAddComponent<UiRect>(); }
 
 private:
     Ref<UiRect> rect_;

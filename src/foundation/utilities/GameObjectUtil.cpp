@@ -29,7 +29,7 @@ Ref<T> ComponentFor(Ref<SceneObject> object, std::string_view operation) {
 void GameObjectUtil::SetLayerFromName(Ref<SceneObject> object, std::string_view layerName) {
     const std::optional<int> layer = Layers::NumberOf(layerName);
     if (!layer) return Log::Error("GameObjectUtil.SetLayerFromName layerName not exist!");
-    if (CheckExists(object, __func__)) Layers::Spread(*object, *layer, Among::Active);
+    if (CheckExists(object, __func__)) Layers::SetRecursively(*object, *layer, Among::Active);
 }
 
 void GameObjectUtil::AnimationPlay(Ref<SceneObject> object, std::string_view name) {

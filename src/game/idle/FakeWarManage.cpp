@@ -80,7 +80,7 @@ std::shared_ptr<TActor> FakeWarManage::CreateSoldier(Vector3 position, Data::Arm
     if (const Ref<SceneObject> model = soldier->LoadComp().go) {
         model->SetLocalScale(Vector3::One() * kSoldierScale);
         // Only the camera of the idle battle shows this layer.
-        Layers::Spread(*model, Layers::NumberOf("RenderToTexture").value(), Among::All);
+        Layers::SetRecursively(*model, Layers::NumberOf("RenderToTexture").value(), Among::All);
     }
     return soldier;
 }

@@ -34,7 +34,7 @@ void LayerHelper::RestoreLayerRecursively(SceneObject& gameObject) {
 }
 
 void Utils::SetLayerRecursively(Ref<SceneObject> go, int layerNumber) {
-    if (go) Layers::Spread(*go, layerNumber, Among::All);
+    if (go) Layers::SetRecursively(*go, layerNumber, Among::All);
 }
 
 void Utils::DestroyGameObject(Ref<Object> obj) {

@@ -8,6 +8,6 @@ public:
     Vector3 prevMousePosition;
     float desktopZoomRate = 0.01f;
 
-    /// Empty on purpose: no camera zooms this way.
+    /// Intentionally empty: no camera uses this zoom.
     void Zoom() {}
 };

@@ -2,7 +2,7 @@
 
 #include "engine/scene/Component.h"
 
-/// Has the camera on its object make a depth texture, from the first frame on and for good.
+/// Permanently enables the depth texture of the camera on its object, in the first frame.
 class EnableCameraDepth final : public Component {
 private:
     void FirstFrame() override;

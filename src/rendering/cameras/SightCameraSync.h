@@ -5,8 +5,8 @@
 
 class Material;
 
-/// Adds the main camera's movement over the ground to "_LightDir" of its mesh renderer's material, so that a glint
-/// travels with the eye. That is the shared material: all that use it follow, and one of these is enough for them.
+/// Adds the main camera's horizontal movement to "_LightDir" of its mesh renderer's material, so that highlights move
+/// with the camera. It changes the shared material, so one component is enough for all renderers with this material.
 class SightCameraSync final : public Component {
 public:
     static constexpr std::string_view kProperty = "_LightDir";

@@ -2,11 +2,11 @@
 
 #include "engine/scene/Component.h"
 
-/// Takes the events of clips that nothing else on the object answers.
+/// Accepts events of animation clips for which the object has no other component, so that they log no errors.
 class AnimationEventHandler final : public Component {
 public:
     static void Describe(Fields& fields);
 
-    /// The text's parts are separated by "|". None of them has a meaning, so nothing follows.
+    /// Receives texts separated by "|", and ignores them.
     void OnAnimationEvent(const std::string& str);
 };

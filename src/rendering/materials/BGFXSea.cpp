@@ -18,16 +18,17 @@ void BGFXSea::WhenEnabled() {
     _MainCamera = Owner().GetComponent<Camera>();
     if (!_MainCamera) return Qelt::D::Error("BGFXSea: {0} has no camera.", Owner().Path());
     _cam = Camera::CreateDisabled("celCamera");
-    // It ends with this component, whose own camera may outlive the scene.
+    // This component destroys the camera, which must exist as long as the component: its own object may survive scene
+    // loads.
     _cam->Owner().SurviveSceneLoads();
     depthRtt = RenderTexture::Borrow(Screen::Width(), Screen::Height(), RenderFormat::DepthOnly());
-    _MainCamera->AboutToDraw().Add(Bind(this, &BGFXSea::DrawDepth));
+    _MainCamera->BeforeDraw().Add(Bind(this, &BGFXSea::DrawDepth));
 }
 
 void BGFXSea::WhenDisabled() {
-    if (_MainCamera) _MainCamera->AboutToDraw().Remove(Bind(this, &BGFXSea::DrawDepth));
+    if (_MainCamera) _MainCamera->BeforeDraw().Remove(Bind(this, &BGFXSea::DrawDepth));
     if (_cam) Destroy(&std::exchange(_cam, nullptr)->Owner());
-    // Whoever borrows the texture next would otherwise draw into the water's map.
+    // The texture goes back to the pool: water must not show its next content.
     if (Material::Globals().GetTexture(kDepthMap) == depthRtt) Material::Globals().SetTexture(kDepthMap, nullptr);
     RenderTexture::GiveBack(std::exchange(depthRtt, nullptr));
 }
@@ -35,7 +36,7 @@ void BGFXSea::WhenDisabled() {
 void BGFXSea::DrawDepth() {
     if (!depthShader) return;
     _cam->CopyFrom(*_MainCamera);
-    // The map must still cover the picture when the screen has taken another shape.
+    // The screen's aspect ratio may have changed since the texture was created.
     _cam->fixedAspect = _MainCamera->Aspect();
     _cam->layerMask = depthMask;
     _cam->clear = CameraClear::Color;

@@ -6,18 +6,19 @@ class Camera;
 class RenderTexture;
 class Shader;
 
-/// Before each picture of the camera on its object, draws the depth of some layers into the global texture "_DepthMap",
-/// from which water can tell how deep it is. The map keeps the size that the screen had at the enabling.
+/// Before each picture of the camera on its object, renders the depth of some layers into the global texture
+/// "_DepthMap". Water shaders compute the water's depth from it. The texture has the size that the screen had when the
+/// component was enabled.
 class BGFXSea final : public Component {
 public:
     static constexpr std::string_view kDepthMap = "_DepthMap";
 
     static void Describe(Fields& fields);
 
-    /// The replacement for the depth pass. Without one nothing is drawn.
+    /// The replacement shader for the depth pass. If empty, nothing is rendered.
     Ref<Shader> depthShader;
     int depthMask = 1 << 30;
-    /// Only stored: the map is drawn anew for every picture.
+    /// Only stored: the texture is always updated.
     bool needUpdate = true;
 
 private:

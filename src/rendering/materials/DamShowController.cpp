@@ -11,13 +11,13 @@ namespace {
 
 std::string GlyphProperty(size_t placeFromRight) { return Format("_v{0}", placeFromRight); }
 
-/// 0.3 times 100 comes out a hair above 30, which must not be rounded up.
+/// Removes rounding errors: 0.3f * 100 is slightly above 30, but must not be rounded up to 31.
 float PercentOf(float share) {
     const float percent = share * 100;
     return Maths::Approximately(percent, std::round(percent)) ? std::round(percent) : percent;
 }
 
-/// From the right, for a finite value.
+/// Returns the glyphs from right to left. `damage` must be finite.
 std::vector<int> GlyphsOf(float damage) {
     const float amount = std::abs(damage);
     std::vector<int> glyphs;

@@ -5,18 +5,19 @@
 class Material;
 class Particles;
 
-/// Makes the particles of its object show a number. Their material cuts it from a sheet of "_x_cnt" by "_y_cnt" glyphs:
-/// the digits, then a percent sign. "_Len" tells how many glyphs there are, and "_v1", "_v2" … which, from the right.
+/// Shows a number with the particles of its object. Their material draws glyphs from a sheet of "_x_cnt" by "_y_cnt"
+/// glyphs: the digits, then a percent sign. "_Len" is the number of glyphs; "_v1", "_v2" … are the glyphs from right to
+/// left.
 class DamShowController final : public Component {
 public:
     static constexpr int kPercentGlyph = 10;
 
-    /// Keeps particles, material and glyph counts as they were last looked up.
+    /// If true, particles, material and glyph counts are not looked up again.
     bool mInitFlag = false;
 
-    /// Shows the value without its sign and rounded up; one below 1 as a percentage. The sizes are those that the whole
-    /// sheet would have; particles are flat, so `z_size` changes nothing. A value that the material cannot show is
-    /// logged and leaves the last one standing.
+    /// Shows the value without its sign, rounded up; values below 1 as a percentage. `x_size` and `y_size` are the size
+    /// of the whole sheet; `z_size` is ignored, because particles are flat. Logs an error and changes nothing if the
+    /// material cannot show the value.
     void SetValue(float damageValue, float r, float g, float b, float x_size, float y_size, float z_size);
     void SetValue(float damageValue, float r, float g, float b, float size);
 

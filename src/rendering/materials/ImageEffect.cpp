@@ -4,7 +4,7 @@
 #include "core/log/D.h"
 #include "core/resources/ResourceMgr.h"
 #include "engine/maths/MathsFields.h"
-#include "rendering/materials/SpriteFence.h"
+#include "rendering/materials/SpriteAreaModifier.h"
 
 void ImageEffect::Describe(Fields& fields) {
     fields.Field("color", &ImageEffect::color);
@@ -29,12 +29,12 @@ void ImageEffect::WhenCreated() {
 void ImageEffect::WhenEnabled() {
     if (!m_Image || !m_Material) return;
     m_Image->SetMaterial(m_Material);
-    fence_ = m_Image->Owner().GetOrAddComponent<SpriteFence>();
-    fence_->SetMargin(reach_);
-    fence_->SetEnabled(true);
+    areaModifier_ = m_Image->Owner().GetOrAddComponent<SpriteAreaModifier>();
+    areaModifier_->SetMargin(margin_);
+    areaModifier_->SetEnabled(true);
 }
 
 void ImageEffect::WhenDisabled() {
     if (m_Image) m_Image->SetMaterial(nullptr);
-    if (fence_) fence_->SetEnabled(false);
+    if (areaModifier_) areaModifier_->SetEnabled(false);
 }

@@ -2,14 +2,14 @@
 
 #include "engine/ui/graphics/Image.h"
 
-class SpriteFence;
+class SpriteAreaModifier;
 
-/// Draws an image with an effect's material for as long as the component is enabled:
+/// Base of components that draw an image with a special material while they are enabled:
 ///
 ///     "Image": {"sprite": "Assets/card.png"}, "SpriteFlashLight": {}
 ///
-/// All effects of a kind share one material, which shows the values stored in its file. A component's own values reach
-/// it only by `ApplyEdits`, and then show on all of them.
+/// All effects of the same kind share one material, with the values from its file. `ApplyEdits` writes a component's
+/// own values to the material, which changes all effects of this kind.
 class ImageEffect : public Component {
 public:
     static constexpr std::string_view m_Color = "_Color";
@@ -17,19 +17,20 @@ public:
     static void Describe(Fields& fields);
 
     Color color = Color::White();
-    /// Without one, the image of the component's own object.
+    /// If empty, the image on the component's object is used.
     Ref<Image> m_Image;
-    /// Empty without an image.
+    /// Empty if there is no image.
     Ref<Material> m_Material;
 
-    /// To be called after a value was edited.
+    /// Call this after changing values.
     void ApplyEdits();
 
 protected:
-    /// The material is "Assets/Resources/<resourcePath>.mat". It may paint `reach` texels beyond the sprite.
-    ImageEffect(std::string_view resourcePath, float reach) : resourcePath_(resourcePath), reach_(reach) {}
+    /// Loads the material "Assets/Resources/<resourcePath>.mat". `margin` is how far it draws outside the sprite, in
+    /// texels.
+    ImageEffect(std::string_view resourcePath, float margin) : resourcePath_(resourcePath), margin_(margin) {}
 
-    /// Writes the values beside the colour.
+    /// Writes all values except the colour.
     virtual void WriteValues(Material& material) const = 0;
 
     void WhenCreated() override;
@@ -39,6 +40,6 @@ protected:
 
 private:
     std::string_view resourcePath_;
-    float reach_;
-    Ref<SpriteFence> fence_;
+    float margin_;
+    Ref<SpriteAreaModifier> areaModifier_;
 };

@@ -17,7 +17,7 @@ void Rotate::Describe(Fields& fields) { fields.Field("angle", &Rotate::angle); }
 void Rotate::FirstFrame() { angle = Owner().EulerAngles(); }
 
 void Rotate::EachFrame() {
-    // Whole turns are dropped, or after some hours a float would be too coarse for one frame's step.
+    // Limits the angle to 360 degrees, because a large float would become too inexact for the small steps.
     angle.y = std::fmod(angle.y + Time::Delta() * kSpinDegreesPerSecond, 360.0f);
     Owner().SetEulerAngles(angle);
 }

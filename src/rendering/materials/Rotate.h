@@ -3,12 +3,12 @@
 #include "engine/maths/Vector3.h"
 #include "engine/scene/Component.h"
 
-/// Spins its object about the world's vertical axis, 100 degrees in a second of game time.
+/// Rotates its object around the world's vertical axis by 100 degrees per second of game time.
 class Rotate final : public Component {
 public:
     static void Describe(Fields& fields);
 
-    /// The object's Euler angles in the world, taken from it before the first frame.
+    /// The object's Euler angles in world space. Initialised in the first frame.
     Vector3 angle;
 
 private:

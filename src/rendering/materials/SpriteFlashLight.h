@@ -2,7 +2,7 @@
 
 #include "rendering/materials/ImageEffect.h"
 
-/// A band of light that sweeps over an image, again and again.
+/// Repeatedly moves a band of light across an image.
 class SpriteFlashLight final : public ImageEffect {
 public:
     static constexpr std::string_view m_Angle = "_Angle";
@@ -13,17 +13,18 @@ public:
 
     static void Describe(Fields& fields);
 
-    SpriteFlashLight() : ImageEffect("Materials/SpriteFlashLight", /*reach=*/0) {}
+    SpriteFlashLight() : ImageEffect("Materials/SpriteFlashLight", /*margin=*/0) {}
 
-    /// Degrees between the band and the sprite's lower edge: 90 stands upright, more leans to the right.
+    /// The angle between the band and the sprite's lower edge in degrees. 90 is vertical; larger angles lean to the
+    /// right.
     float angle = 100;
-    /// As a share of the sprite's width.
+    /// As a fraction of the sprite's width.
     float width = 0.5f;
-    /// Game seconds that one sweep takes.
+    /// Duration of one pass, in seconds of game time.
     float flashTime = 0.5f;
-    /// Game seconds before the first sweep.
+    /// Time before the first pass, in seconds of game time.
     float delayTime = 0.5f;
-    /// Game seconds from the end of one sweep to the next.
+    /// Pause between two passes, in seconds of game time.
     float loopInterval = 2;
 
 private:

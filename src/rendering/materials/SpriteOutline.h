@@ -2,21 +2,21 @@
 
 #include "rendering/materials/ImageEffect.h"
 
-/// A line round the paint of an image. It may lie outside the image's rect.
+/// Draws an outline around the visible parts of an image. The outline may be outside the image's rect.
 class SpriteOutline final : public ImageEffect {
 public:
     static constexpr std::string_view m_SampleRange = "_SampleRange";
     static constexpr std::string_view m_Intensity = "_Intensity";
-    /// The shader draws no wider line.
+    /// The largest width that the shader can draw.
     static constexpr float kMaxWidth = 16;
 
     static void Describe(Fields& fields);
 
-    SpriteOutline() : ImageEffect("Materials/SpriteOutline", /*reach=*/kMaxWidth + 1) {}
+    SpriteOutline() : ImageEffect("Materials/SpriteOutline", /*margin=*/kMaxWidth + 1) {}
 
     /// In texels of the sprite.
     float width = 2;
-    /// Multiplies the line's opacity.
+    /// A factor for the outline's opacity.
     float intensity = 1;
 
 private:

@@ -6,20 +6,21 @@
 
 class Material;
 
-/// Scrolls the main texture of the renderer on its object, in a copy of the material that ends with the component.
+/// Scrolls the main texture of the renderer on its object. Uses its own copy of the material, which is destroyed with
+/// the component.
 class UVAnimation final : public Component {
 public:
     static void Describe(Fields& fields);
 
-    /// Scrolls by game time, and so rests while the game is paused.
+    /// If true, the texture stops while the game is paused.
     bool pauseTimer = false;
     Vector2 uvDefaultTiling{1, 1};
     Vector2 uvDefaultOffset;
-    /// In textures a second.
+    /// In texture sizes per second.
     Vector2 uvOffsetSpeed;
-    /// Becomes "_TintColor".
+    /// The value of "_TintColor".
     Color matDefaultColor = Color::White();
-    /// Which of the renderer's materials is scrolled; a number out of range stands for the first or the last.
+    /// Index of the material to scroll, clamped to the renderer's materials.
     int matIndex = -1;
 
 private:

@@ -16,7 +16,7 @@ namespace {
 constexpr char kLinkedKeyword[] = "ADDLIGHT_ON";
 constexpr char kCount[] = "_PBRLightNum";
 
-/// The components that are running and set up.
+/// The enabled components with valid lights.
 Immortal<std::set<const LightConnectPBRShader*>> gLinks;
 
 }  // namespace
@@ -38,7 +38,7 @@ void LightConnectPBRShader::WhenEnabled() {
 
 void LightConnectPBRShader::EachFrame() {
     if (!settingsComplete) return;
-    if (lights.size() > kMostLights) WarnOnce("only the first four lights count");
+    if (lights.size() > kMostLights) WarnOnce("only the first four lights are used");
     const size_t count = std::min(lights.size(), kMostLights);
 
     std::array<Vector4, kMostLights> lightDirsV4{};
@@ -65,7 +65,7 @@ void LightConnectPBRShader::EachFrame() {
 void LightConnectPBRShader::WhenDisabled() {
     const bool wasLinked = gLinks->erase(this) > 0;
     if (!gLinks->empty()) return;
-    // Or the next set-up would bring these lights back.
+    // Otherwise the next component that sets the keyword would show these lights again.
     if (wasLinked) Material::Globals().SetInt(kCount, 0);
     Material::Globals().DisableKeyword(kLinkedKeyword);
 }

@@ -8,18 +8,18 @@
 
 class Light;
 
-/// Hands its lights to every shader in each frame, as "Shaders/Lit/Polished" reads them: "_PBRLightNum", and the arrays
-/// "_PBRLightsDir" (towards the light), "_PBRLightsColor" and "_PBRLightsIntensity". The keyword "ADDLIGHT_ON" tells
-/// shaders that they are there, until the last link is switched off. A light need not be enabled; one that is not
-/// shines through these shaders alone.
+/// Publishes its lights in each frame as global shader values: "_PBRLightNum" and the arrays "_PBRLightsDir"
+/// (directions towards the light), "_PBRLightsColor" and "_PBRLightsIntensity". The shader "Shaders/Lit/Polished" uses
+/// them. The keyword "ADDLIGHT_ON" is set while any of these components is enabled. A light that is not enabled is
+/// visible only through these values.
 class LightConnectPBRShader final : public Component {
 public:
     static constexpr size_t kMostLights = 4;
 
     static void Describe(Fields& fields);
 
-    /// Taken up at creation and at each enabling, unless the first is missing. Lights beyond `kMostLights` are left out
-    /// and a missing one stays zero, with one warning in all.
+    /// Read when the component is created or enabled; ignored if the first light is missing. Lights after the first
+    /// `kMostLights` are ignored, and missing ones stay zero. Only the first such problem is logged.
     std::vector<Ref<Light>> lights;
 
 private:

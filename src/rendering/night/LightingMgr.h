@@ -10,31 +10,32 @@ namespace Qelt::Light {
 class LightingUpdater;
 class NightObject;
 
-/// Turns a scene from day to night and back. The scene holds one `LightingUpdater` and any number of `NightObject`s,
-/// and its host gives the two orders:
+/// Switches a scene between day and night. The scene contains one `LightingUpdater` and any number of `NightObject`s.
+/// To start the night, call:
 ///
 ///     LightingMgr& lighting = LightingMgr::GetInstance();
 ///     lighting.UpdateLighting(dayAmbient, sun, 0.4f, nightAmbient, moon, 0.2f, seconds, /*timeDelta=*/0);
 ///     lighting.EnableNight(true);
 ///
-/// Lit shaders follow the lights by themselves; those of "Shaders/Night" follow the colour "_NightColor".
+/// Lit shaders use the scene's lights; those in "Shaders/Night" use the global colour "_NightColor".
 class LightingMgr {
 public:
     static LightingMgr& GetInstance();
 
-    /// Writing it switches nothing, but objects that are enabled later go by it.
+    /// Setting it does not switch existing night objects, but objects that are enabled later use it.
     bool IsNight = false;
     /// The updater that was created last.
     Ref<Light::LightingUpdater> LightingUpdater;
 
-    /// Registering an object once is enough; more often does no harm.
+    /// Does nothing if the object is already registered.
     void RegisterNightObject(Ref<NightObject> obj);
     const std::vector<Ref<NightObject>>& NightObjects() const { return mNightObjects; }
 
-    /// Switches every night object, and forgets those that were destroyed.
+    /// Switches all night objects, and removes destroyed ones from the list.
     void EnableNight(bool enable);
-    /// Shows the source at once and blends to the target, in place of a blend that is running. `timeDelta` of the
-    /// `timeInterval` seconds count as passed. Logs an error in a scene without an updater and its light.
+    /// Sets the source values immediately and starts a blend to the target values, which replaces a running blend. It
+    /// starts `timeDelta` seconds after the beginning of its `timeInterval`. Logs an error if the scene has no updater
+    /// or the updater has no light.
     void UpdateLighting(Color sourceAmbientColor, Color sourceDirectionColor, float sourceDirectionIntensity,
                         Color targetAmbientColor, Color targetDirectionColor, float targetDirectionIntensity,
                         float timeInterval, float timeDelta);

@@ -5,7 +5,7 @@
 
 namespace Qelt::Light {
 
-/// Gives its scene a night colour to begin with, in place of the one that an earlier scene left.
+/// Sets the initial night colour of its scene, which would otherwise keep the colour of the previous scene.
 class LightingSetting final : public Component {
 public:
     static void Describe(Fields& fields);

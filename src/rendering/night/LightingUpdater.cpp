@@ -15,7 +15,7 @@ REGISTER_TYPE(LightingUpdater);
 
 namespace {
 
-/// How much of the sun counts for a surface whose slant nobody knows.
+/// The average share of sunlight on a surface, because the night colour is the same for all directions.
 constexpr float kSunShare = 0.75f;
 
 }  // namespace
@@ -34,7 +34,7 @@ void LightingUpdater::SetFadeAlpha(float alpha) {
 void LightingUpdater::WhenCreated() { LightingMgr::GetInstance().LightingUpdater = this; }
 
 void LightingUpdater::BeginBlend() {
-    Shine(m_SourceAmbientColor, m_SourceDirectionColor, m_SourceDirectionIntensity);
+    SetLights(m_SourceAmbientColor, m_SourceDirectionColor, m_SourceDirectionIntensity);
     IsLightUpdating = true;
     if (m_TimeInterval <= 0) Advance(0);
 }
@@ -58,11 +58,11 @@ void LightingUpdater::Advance(float seconds) {
     m_LightAmbientColor = Lerp(m_SourceAmbientColor, m_TargetAmbientColor, share);
     m_LightDirectionColor = Lerp(m_SourceDirectionColor, m_TargetDirectionColor, share);
     m_LightDirectionIntensity = Maths::Lerp(m_SourceDirectionIntensity, m_TargetDirectionIntensity, share);
-    Shine(m_LightAmbientColor, m_LightDirectionColor, m_LightDirectionIntensity);
+    SetLights(m_LightAmbientColor, m_LightDirectionColor, m_LightDirectionIntensity);
     UpdateNightColor();
 }
 
-void LightingUpdater::Shine(Color ambient, Color color, float intensity) {
+void LightingUpdater::SetLights(Color ambient, Color color, float intensity) {
     m_DirectionLight->color = color;
     m_DirectionLight->intensity = intensity;
     AmbientLight::Set(ambient);

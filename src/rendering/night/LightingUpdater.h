@@ -9,24 +9,24 @@ class Light;
 
 namespace Qelt::Light {
 
-/// The global shader colour for what no light shades: ground, sprites. Shaders take it as white until it is set.
+/// The global colour for everything that is not lit, such as ground and sprites. White until it is set.
 inline constexpr std::string_view kNightColor = "_NightColor";
 
-/// Blends the scene's ambient light and its sun over game time, and derives from the two the night colour and the main
-/// camera's background. `LightingMgr::UpdateLighting` starts a blend.
+/// Blends the scene's ambient light and sun over game time. From both it computes the night colour and the main
+/// camera's background. Start a blend with `LightingMgr::UpdateLighting`.
 class LightingUpdater final : public Component {
 public:
     static void Describe(Fields& fields);
 
-    /// The night colour's alpha. A new one is published at once, and leaves the background as it is.
+    /// The night colour's alpha. `SetFadeAlpha` publishes it immediately and does not change the background.
     static float FadeAlpha() { return sFadeAlpha; }
     static void SetFadeAlpha(float alpha);
 
-    /// The background under a white night colour.
+    /// The background colour when the night colour is white.
     Color m_CameraFillBaseColor{0.5255f, 0.6314f, 0.3216f};
     Ref<::Light> m_DirectionLight;
 
-    /// What the last step applied.
+    /// The values of the last step.
     Color m_LightAmbientColor;
     Color m_LightDirectionColor;
     float m_LightDirectionIntensity = 1;
@@ -39,15 +39,15 @@ public:
     Color m_TargetDirectionColor;
     float m_TargetDirectionIntensity = 1;
 
-    /// The seconds that the blend takes.
+    /// Duration of the blend in seconds.
     float m_TimeInterval = 1;
-    /// The seconds of the blend that have passed; 0 again at its end.
+    /// Elapsed seconds of the blend; 0 after its end.
     float m_TimeDelta = 0;
     bool IsLightUpdating = false;
 
-    /// Applies the colours to blend from; or those to blend to, if the blend takes no time.
+    /// Applies the source values. If the duration is 0, applies the target values instead.
     void BeginBlend();
-    /// Works out the night colour from the lights as they are now.
+    /// Computes the night colour from the current lights.
     void UpdateNightColor();
 
 private:
@@ -56,7 +56,7 @@ private:
     void EachFrame() override;
 
     void Advance(float seconds);
-    void Shine(Color ambient, Color color, float intensity);
+    void SetLights(Color ambient, Color color, float intensity);
 
     static inline float sFadeAlpha = 1;
     static inline Color sNightColor = Color::Clear();

@@ -7,7 +7,7 @@ class SpriteRenderer;
 
 namespace Qelt::Light {
 
-/// The mesh on its object, hidden from its creation until the first night.
+/// Shows the mesh of its object only at night. The mesh is hidden from creation on.
 class NightMesh final : public NightObject {
 public:
     Task DoEnableLight(bool enable, float delay) override { return SwitchAfter(enable, delay); }
@@ -19,7 +19,7 @@ private:
     Ref<MeshRenderer> mMeshRenderer;
 };
 
-/// The sprite on its object, which stays as its template has it until the first switch.
+/// Shows the sprite of its object only at night. Before the first switch the sprite is as in its template.
 class NightSprite final : public NightObject {
 public:
     Task DoEnableLight(bool enable, float delay) override { return SwitchAfter(enable, delay); }
@@ -31,7 +31,7 @@ private:
     Ref<SpriteRenderer> mSpriteRender;
 };
 
-/// A particle effect that exists only at night, as a child of its object.
+/// Creates a particle effect as a child of its object at night, and destroys it by day.
 class NightParticle final : public NightObject {
 public:
     static void Describe(Fields& fields);
@@ -42,7 +42,7 @@ public:
     Task DoEnableLight(bool enable, float delay) override { return SwitchAfter(enable, delay); }
     void DoEnableLightImmediately(bool enable) override;
     void DestroyParticle();
-    /// No more particles are born, and the effect stays.
+    /// Stops emitting particles without destroying the effect.
     void StopParticle();
 
 private:

@@ -5,24 +5,24 @@
 
 namespace Qelt::Light {
 
-/// Something that comes on at night and goes out by day, after a delay of its own, so that a town lights up window by
-/// window. The kinds are in "NightKinds.h"; this base has nothing to switch.
+/// Base of objects that are switched on at night and off by day. Each has a random delay, so that the windows of a town
+/// light up one after the other. The subclasses are in "NightKinds.h".
 class NightObject : public Component {
 public:
     static void Describe(Fields& fields);
 
-    /// The longest delay, in seconds of game time. A negative one becomes 1.
+    /// The longest delay, in seconds of game time. Negative values are replaced by 1.
     float m_LightOnRandomTime = 1;
 
-    /// Switches the object after its delay, in place of a switch that is still pending. An object that is not running
-    /// switches at once.
+    /// Switches the object after a random delay, and cancels a pending switch. If the component is not running,
+    /// switches it immediately.
     void EnableLight(bool enable);
 
     virtual Task DoEnableLight(bool enable, float delay);
     virtual void DoEnableLightImmediately(bool /*enable*/) {}
 
 protected:
-    /// How every kind does `DoEnableLight`.
+    /// Every subclass implements `DoEnableLight` with this.
     Task SwitchAfter(bool enable, float delay);
 
 private:

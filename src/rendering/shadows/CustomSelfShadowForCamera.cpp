@@ -16,10 +16,10 @@ void CustomSelfShadowForCamera::WhenEnabled() {
     ShadowMap().SetFilter(TextureFilter::Nearest);
     watched_ = Owner().GetComponent<Camera>();
     if (!watched_) return Qelt::D::Error("CustomSelfShadowForCamera: {0} has no camera.", Owner().Path());
-    watched_->AboutToDraw().Add(Bind(this, &CustomSelfShadowForCamera::BeforeCameraDraws));
+    watched_->BeforeDraw().Add(Bind(this, &CustomSelfShadowForCamera::BeforeCameraDraws));
 }
 
 void CustomSelfShadowForCamera::WhenDisabled() {
-    if (watched_) watched_->AboutToDraw().Remove(Bind(this, &CustomSelfShadowForCamera::BeforeCameraDraws));
+    if (watched_) watched_->BeforeDraw().Remove(Bind(this, &CustomSelfShadowForCamera::BeforeCameraDraws));
     SelfShadow::WhenDisabled();
 }

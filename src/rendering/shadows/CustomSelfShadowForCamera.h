@@ -2,7 +2,7 @@
 
 #include "rendering/shadows/SelfShadow.h"
 
-/// Self shadows from `mainLight`, drawn just before each picture of the camera on its own object.
+/// Self shadows from `mainLight`, rendered before each picture of the camera on its own object.
 class CustomSelfShadowForCamera final : public SelfShadow {
 public:
     static void Describe(Fields& fields);

@@ -3,15 +3,17 @@
 #include "engine/graphics/Light.h"
 #include "engine/maths/Matrix4.h"
 
-/// Publishes in each frame, as "_PlanarShadowProjectionMatrix", the matrix that flattens things on a plane the way a
-/// light goes. What is to cast a shadow gets a further material that reads it: "Shaders/Shadow/Planar.shader".
+/// Publishes the matrix "_PlanarShadowProjectionMatrix" in each frame, which projects geometry onto a plane along the
+/// direction of a light. To cast such a shadow, a renderer needs an additional material with the shader
+/// "Shaders/Shadow/Planar.shader".
 class PlanarShadow final : public Component {
 public:
     static void Describe(Fields& fields);
 
-    /// A point of the plane; its up axis is the normal.
+    /// The plane goes through this object's position; its up axis is the normal.
     Ref<SceneObject> receiverPlaneGameObj;
-    /// A point light counts as one that shines from the direction of its position. A spot is refused.
+    /// A point light is treated as a directional light from its position, seen from the origin. Spot lights throw an
+    /// exception.
     Ref<Light> targetLight;
     /// The matrix that was published last.
     Matrix4 projectionMatrix;

@@ -7,7 +7,7 @@ namespace {
 
 constexpr char kShadowKeyword[] = "SHADOW_ON";
 
-int runningShadows = 0;
+int gRunningShadows = 0;
 
 }  // namespace
 
@@ -22,7 +22,7 @@ void SelfShadow::Describe(Fields& fields) {
 }
 
 void SelfShadow::WhenEnabled() {
-    ++runningShadows;
+    ++gRunningShadows;
     if (!shadowMap_) {
         shadowMap_ = RenderTexture::Create("Shadow map", LightMapResolution, LightMapResolution,
                                            {.channels = RenderFormat::Channels::Floats, .depthBits = 16});
@@ -60,12 +60,12 @@ void SelfShadow::CreateCamera(int layerMask) {
 }
 
 void SelfShadow::WhenDisabled() {
-    // A map that was never drawn into is kept for the next time.
+    // If nothing was rendered into the map, it can be reused.
     if (camera_) {
         Destroy(&std::exchange(camera_, nullptr)->Owner());
         Destroy(std::exchange(shadowMap_, nullptr));
     }
-    if (--runningShadows == 0) Material::Globals().DisableKeyword(kShadowKeyword);
+    if (--gRunningShadows == 0) Material::Globals().DisableKeyword(kShadowKeyword);
 }
 
 void SelfShadow::WhenDestroyed() { Destroy(shadowMap_); }

@@ -3,15 +3,15 @@
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Light.h"
 
-/// What the two self shadows share. A camera of its own looks the way the light does and notes in a map how far the
-/// light gets; map and matrices become global shader values, which "Shaders/Shared/Shade.shader" reads.
+/// The base of the two self shadows. A second camera renders a depth map from the light's direction; map and matrices
+/// are published as global shader values for "Shaders/Shared/Shade.shader".
 ///
-/// The map's size and the camera's lens are taken when the component is enabled; the rest applies at every pass.
+/// The map's size and the camera's lens are read when the component is enabled, the rest at every pass.
 class SelfShadow : public Component {
 public:
     static void Describe(Fields& fields);
 
-    /// Stands in for the shaders with the tag "DisplayShadow".
+    /// The replacement for all shaders with the tag "DisplayShadow".
     Ref<Shader> shadowsDepthShader;
     Ref<Light> mainLight;
     int LightMapResolution = 256;
@@ -19,11 +19,11 @@ public:
     float orthographicSize = 5;
     float farClipPlane = 20;
     float Intensity = 0.15f;
-    /// Whether the shadows have soft edges.
+    /// Enables soft edges.
     bool ONPCF = false;
 
 protected:
-    /// Does nothing without a shader or a light.
+    /// Does nothing if the shader or the light is missing.
     void DepthPass(int layerMask);
     RenderTexture& ShadowMap() const { return *shadowMap_; }
 

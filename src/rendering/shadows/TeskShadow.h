@@ -3,8 +3,8 @@
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Projector.h"
 
-/// A cheap shadow for a few things: the camera on its object takes their outline, and a projector throws that back on
-/// what lies behind them. The settings apply when it is enabled.
+/// A cheap shadow for a few objects. The camera on its object renders their outlines, and a projector draws these onto
+/// the objects behind. The settings are read when the component is enabled.
 class TeskShadow final : public Component {
 public:
     static void Describe(Fields& fields);
@@ -19,12 +19,12 @@ public:
     int ProjectorLayerMask = 0;
     Color ShadowColor = Color::Black();
     int textureSize = 1024;
-    /// With a target, the component's object leaves its parent and keeps the offset that it had when the component was
-    /// enabled.
+    /// If set, the component's object becomes a root object and follows the target, with the offset that it had when
+    /// the component was enabled.
     Ref<SceneObject> followTarget;
     Vector3 mFollowTargetOffsetPos;
 
-    // Templates may hold these; nothing reads them.
+    // Not used, but templates may contain them.
     Vector3 ShadowDir = Vector3::Down();
     Vector3 rayDirOffset;
     Ref<SceneObject> rayTarget;
@@ -32,7 +32,7 @@ public:
     Ref<Camera> pCamera;
     bool forceOn = false;
 
-    // Set while it is enabled.
+    // Set when the component is enabled.
     Ref<Camera> fCamera;
     Ref<Projector> fProjector;
     Ref<RenderTexture> fRT;

@@ -35,7 +35,7 @@ void UIBlur::ResizeRT() {
     if (capture) capture->SetPixels(Picture(Screen::Width(), Screen::Height()));
 }
 
-void UIBlur::AddCompanions(SceneObject& owner) { owner.GetOrAddComponent<Image>(); }
+void UIBlur::AddRequiredComponents(SceneObject& owner) { owner.GetOrAddComponent<Image>(); }
 
 void UIBlur::WhenEnabled() {
     SetTopObjectsActive(false);

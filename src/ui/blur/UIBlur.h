@@ -21,7 +21,7 @@ public:
     /// Off for a box behind which the game goes on and needs its camera.
     bool restsCamera = true;
 
-    void AddCompanions(SceneObject& owner) override;
+    void AddRequiredComponents(SceneObject& owner) override;
 
 private:
     Task CaptureAtEndOfFrame();

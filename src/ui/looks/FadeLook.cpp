@@ -10,7 +10,7 @@ constexpr float kOffAlpha = 0.45f;
 
 }  // namespace
 
-void FadeLook::AddCompanions(SceneObject& owner) { owner.GetOrAddComponent<CanvasGroup>(); }
+void FadeLook::AddRequiredComponents(SceneObject& owner) { owner.GetOrAddComponent<CanvasGroup>(); }
 
 void FadeLook::ShowState(ControlState state, bool /*atOnce*/) {
     if (const auto group = Owner().GetComponent<CanvasGroup>())

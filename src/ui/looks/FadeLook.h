@@ -5,6 +5,6 @@
 /// Lets the control on its object, with all that is below it, grow pale while it is off.
 class FadeLook final : public Component, public ControlLook {
 public:
-    void AddCompanions(SceneObject& owner) override;
+    void AddRequiredComponents(SceneObject& owner) override;
     void ShowState(ControlState state, bool atOnce) override;
 };

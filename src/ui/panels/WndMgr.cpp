@@ -12,7 +12,7 @@
 #include "core/resources/ResourceDict.h"
 #include "core/resources/ResourceMgr.h"
 #include "core/scenes/GameInstance.h"
-#include "engine/object/Graveyard.h"
+#include "engine/object/DeferredDeletion.h"
 #include "engine/ui/canvas/Canvas.h"
 #include "engine/ui/canvas/CanvasGroup.h"
 #include "ui/blur/UIBlur.h"
@@ -99,7 +99,7 @@ void WndMgr::Initialize() {
         if (!panel->adopted_) DestroyNow(panel->gameObject_);
         DestroyNow(panel.get());
         // It may be the one that has asked for this.
-        Graveyard::Bury(std::move(panel));
+        DeferredDeletion::Add(std::move(panel));
     }
     if (former.background) {
         former.background->Hide();

@@ -37,7 +37,7 @@ void QeltUIMaskLayer::Judge(Vector2 position) {
     if (JudgePostionClick) blockClick_ = JudgePostionClick(position);
 }
 
-void QeltUIMaskLayer::AddCompanions(SceneObject& owner) {
+void QeltUIMaskLayer::AddRequiredComponents(SceneObject& owner) {
     owner.GetOrAddComponent<QeltImage>();
     owner.GetOrAddComponent<EventTriggerListener>();
 }

@@ -28,7 +28,7 @@ public:
     /// touch too.
     void Judge(Vector2 position);
 
-    void AddCompanions(SceneObject& owner) override;
+    void AddRequiredComponents(SceneObject& owner) override;
 
 protected:
     void FirstFrame() override;

@@ -83,7 +83,7 @@ TEST_F(LogoLoadingTest, DrawsTheProgressBarAndTheMonkeyInFewDrawCalls) {
     RunFrame();
     EXPECT_THAT(PixelAt(100, 68), LooksLike(Color32{0x43, 0x85, 0xEC}));
     EXPECT_THAT(PixelAt(260, 68), LooksLike(Color32{0xDC, 0xE5, 0xEF}));
-    EXPECT_THAT(Graphics::Counted().drawCalls, testing::AllOf(testing::Gt(0), testing::Lt(10)));
+    EXPECT_THAT(Graphics::GetStatistics().drawCalls, testing::AllOf(testing::Gt(0), testing::Lt(10)));
 
     const Ref<Image> monkey = screen->Find("Slider/LateMonkey")->GetComponent<Image>();
     const Ref<Sprite> before = monkey->GetSprite();

@@ -51,7 +51,7 @@ TEST_F(WatchedBattleTest, PictureAndSoundChangeNothing) {
         sounds += AudioMgr::Instance()->GetPlayingSourceInsCount(Cfg::C::CArmySkillCfg::I(1)->AttackEffectSound());
     };
     EXPECT_EQ(runner.Fight(AllKinds(), 1).ToString(), kBattleOfAllKinds);
-    EXPECT_GT(Graphics::Counted().paintedFrames, 100);
+    EXPECT_GT(Graphics::GetStatistics().paintedFrames, 100);
     EXPECT_GT(sounds, 0);
 }
 

@@ -13,7 +13,8 @@ class CameraViewScreenshotTest : public DrawingTest {
 protected:
     CameraViewScreenshotTest() : DrawingTest(128, 64) { camera->background = Color::Clear(); }
 
-    /// Rows from the bottom: a dot is empty, and a letter is barely there.
+    /// Creates a texture from rows, starting at the bottom: a dot is an empty pixel, a letter an almost transparent
+    /// one.
     static Ref<Texture> TextureOf(const std::vector<std::string>& letters) {
         std::vector<std::vector<Color32>> rows;
         for (const std::string& line : letters) {
@@ -24,7 +25,7 @@ protected:
     }
 };
 
-TEST_F(CameraViewScreenshotTest, ACroppedFileHoldsExactlyTheContent) {
+TEST_F(CameraViewScreenshotTest, CroppedFilesContainOnlyVisiblePixels) {
     AddPatch({10, 5, 90, 45}, kRed);
     AddPatch({10, 5, 1, 1}, kBlue, 1);
     camera->clear = CameraClear::Depth;
@@ -40,12 +41,12 @@ TEST_F(CameraViewScreenshotTest, ACroppedFileHoldsExactlyTheContent) {
     EXPECT_FALSE(camera->targetTexture);
 }
 
-TEST_F(CameraViewScreenshotTest, SizesThatNoPictureCanHaveAreRefused) {
+TEST_F(CameraViewScreenshotTest, InvalidSizesFail) {
     for (const int scale : {0, -1, 65, std::numeric_limits<int>::max()})
         EXPECT_FALSE(Shot::Do(*camera, {128, 64}, scale)) << scale;
 }
 
-TEST_F(CameraViewScreenshotTest, EachCropTakesItsOwnEdges) {
+TEST_F(CameraViewScreenshotTest, EachCropRemovesItsOwnEdges) {
     const Ref<Texture> whole = TextureOf({".....", ".a...", "..b..", ".....", "....."});
     EXPECT_EQ(whole->Pixels().At(1, 3).r, 'a') << "row 1 from the bottom";
 

@@ -9,7 +9,7 @@ namespace {
 
 using DebugFlagTest = EngineTest;
 
-TEST_F(DebugFlagTest, TheEntranceSwitchesFlagsOnAndNeverOff) {
+TEST_F(DebugFlagTest, TheEntranceSetsFlagsButNeverResetsThem) {
     std::vector<std::pair<bool, bool>> heard;
     DebugFlag::OnComplete().Add([&] { heard.emplace_back(DebugFlag::Dev, DebugFlag::DlcLocal); });
     DebugFlag::Initilize();
@@ -20,7 +20,7 @@ TEST_F(DebugFlagTest, TheEntranceSwitchesFlagsOnAndNeverOff) {
     EXPECT_EQ(heard, (decltype(heard){{false, false}, {false, true}, {true, true}, {true, true}}));
 }
 
-TEST(LocalAddress, PrefersTheFirstOfAHomeNetwork) {
+TEST(LocalAddress, PrefersTheFirstAddressOfAHomeNetwork) {
     const std::pair<std::vector<std::string>, std::string> cases[] = {
         {{}, ""},
         {{"::1"}, ""},

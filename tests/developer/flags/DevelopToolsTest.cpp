@@ -2,7 +2,7 @@
 
 #include "core/localization/LocalizationMgr.h"
 #include "core/quality/GameQuality.h"
-#include "developer/flags/Signal.h"
+#include "developer/flags/StatusColors.h"
 #include "engine/device/Device.h"
 #include "engine/loop/Application.h"
 #include "engine/storage/Settings.h"
@@ -20,7 +20,7 @@ class DevelopToolsTest : public ShippedMapTest {
 protected:
     DevelopToolsTest() {
         Device::Facts().name = "10.0.0.5";
-        // As in a boot, frames that take no time come first.
+        // Simulates the boot, whose frames take no time.
         for (int frame = 0; frame < 50; ++frame) Application::RunFrame();
         Build(R"({"name": "Tools", "components": {"DevelopTools": {}}})");
         RunFrames(2);
@@ -40,7 +40,7 @@ protected:
     }
 };
 
-TEST_F(DevelopToolsTest, TheFrameRateOpensAndClosesTheList) {
+TEST_F(DevelopToolsTest, ATapOnTheFrameRateOpensAndClosesTheList) {
     RunSeconds(1.5);
     EXPECT_THAT(Lines(), ElementsAre("Fps: 60.0"));
     EXPECT_EQ(Application::FrameCap(), 45);
@@ -60,9 +60,12 @@ TEST_F(DevelopToolsTest, TheFrameRateOpensAndClosesTheList) {
     EXPECT_THAT(log.Errors(), testing::IsEmpty());
 }
 
-TEST_F(DevelopToolsTest, TheFrameRateIsColouredByItsLimits) {
+TEST_F(DevelopToolsTest, TheFrameRatesColourShowsItsQuality) {
     const std::pair<float, Color> cases[] = {
-        {45, Signal::kGreen}, {44.9f, Signal::kYellow}, {25.1f, Signal::kYellow}, {25, Signal::kRed}};
+        {45, StatusColors::kGreen},
+        {44.9f, StatusColors::kYellow},
+        {25.1f, StatusColors::kYellow},
+        {25, StatusColors::kRed}};
     for (const auto& [fps, color] : cases) EXPECT_EQ(DevelopTools::GetFpsStyle(fps).color, color) << fps;
 }
 
@@ -90,7 +93,7 @@ TEST_F(DevelopToolsTest, ChoicesAreAppliedAndStored) {
     }
 }
 
-TEST_F(DevelopToolsTest, ShadowsAreThoseOfTheSunIfThereIsOne) {
+TEST_F(DevelopToolsTest, ShadowSettingsApplyToTheSunIfThereIsOne) {
     for (const char* line : {"Fps", "LightShadows", "Soft", "LightShadows"}) TapOn(line);
     EXPECT_EQ(TextOf("LightShadows"), "LightShadows: Soft");
 
@@ -118,7 +121,7 @@ TEST_F(DevelopToolsTest, AddedButtonsShowTheirValuesAndAreCalled) {
     EXPECT_THAT(log.Errors(), testing::IsEmpty());
 }
 
-TEST_F(DevelopToolsTest, ALongListScrollsAndLeavesTheMapWhereItIs) {
+TEST_F(DevelopToolsTest, ScrollingALongListDoesNotMoveTheMap) {
     LoadWorld();
     std::shared_ptr<DTButtonItem> last;
     for (int number = 0; number < 30; ++number) {

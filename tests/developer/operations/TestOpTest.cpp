@@ -26,7 +26,7 @@ private:
 
 using TestOpMessages = EngineTest;
 
-TEST_F(TestOpMessages, EveryActiveObjectHearsOneMessageBeforeAnyHearsTheNext) {
+TEST_F(TestOpMessages, AllActiveObjectsGetAMessageBeforeTheNextIsSent) {
     std::vector<std::string> heard;
     for (const std::string name : {"A", "Inactive", "B"}) {
         const Ref<SceneObject> object = SceneObject::Create(name);
@@ -44,7 +44,7 @@ TEST_F(TestOpMessages, EveryActiveObjectHearsOneMessageBeforeAnyHearsTheNext) {
 
 using TestOpOnTheLink = LoginTest;
 
-TEST_F(TestOpOnTheLink, DropsTheLinkReconnectsAndSavesTheRecord) {
+TEST_F(TestOpOnTheLink, DisconnectsReconnectsAndSavesTheRecord) {
     const auto operations = SceneObject::Create("Buttons")->AddComponent<TestOp>();
     const auto levelOnServer = [] {
         return Game::Data::SaveText::Read(AccountBook::I().RecordOf(kFirstPlayer))->value().CurrentLevel;
@@ -67,7 +67,7 @@ TEST_F(TestOpOnTheLink, DropsTheLinkReconnectsAndSavesTheRecord) {
     EXPECT_EQ(levelOnServer(), 7);
 }
 
-TEST_F(TestOpOnTheLink, AMainScreenThatTheOverlayHidStaysHiddenThroughAReconnection) {
+TEST_F(TestOpOnTheLink, AHiddenMainScreenStaysHiddenAfterReconnecting) {
     ASSERT_TRUE(StartAndPlay());
     const auto screen = std::make_shared<UI::UIData>();
     screen->gameObject = SceneObject::Create("City");

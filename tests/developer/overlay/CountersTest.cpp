@@ -1,6 +1,6 @@
 #include "developer/overlay/panels/Counters.h"
 
-#include "developer/flags/Signal.h"
+#include "developer/flags/StatusColors.h"
 #include "engine/loop/Application.h"
 #include "engine/loop/Time.h"
 #include "tests/support/DrawingTest.h"
@@ -20,13 +20,13 @@ protected:
     const Ref<SceneObject> holder = SceneObject::Create("Counters");
 };
 
-TEST_F(CountersTest, TheFrameRateIsTheRealOneAtAnyGameSpeed) {
+TEST_F(CountersTest, TheFrameRateDoesNotDependOnTheGameSpeed) {
     const Ref<FPSCounter> counter = holder->AddComponent<FPSCounter>();
     const std::tuple<float, double, const char*, Color> cases[] = {
-        {1, 29.999, "30.00", Signal::kRed},
-        {2, 40, "40.00", Signal::kYellow},
-        {0, 10, "40.00", Signal::kYellow},
-        {1, 50.001, "50.00", Signal::kGreen},
+        {1, 29.999, "30.00", StatusColors::kRed},
+        {2, 40, "40.00", StatusColors::kYellow},
+        {0, 10, "40.00", StatusColors::kYellow},
+        {1, 50.001, "50.00", StatusColors::kGreen},
     };
     for (const auto& [speed, rate, text, color] : cases) {
         Time::SetScale(speed);
@@ -36,7 +36,7 @@ TEST_F(CountersTest, TheFrameRateIsTheRealOneAtAnyGameSpeed) {
     }
 }
 
-TEST_F(CountersTest, DrawCallsAreTheRenderersInViewCountedEveryThirtyFrames) {
+TEST_F(CountersTest, VisibleRenderersAreCountedEveryThirtyFrames) {
     const auto add = [&](int count, const Rect& area) {
         Ref<SceneObject> patch;
         while (count-- > 0) (patch = AddPatch(area, kRed)->Owner())->SetParent(holder);
@@ -55,16 +55,16 @@ TEST_F(CountersTest, DrawCallsAreTheRenderersInViewCountedEveryThirtyFrames) {
     RunFrames(3);
     EXPECT_EQ(counter->drawcalls, 100);
     EXPECT_EQ(counter->rendererCount, 107);
-    EXPECT_EQ(counter->color, Signal::kGreen);
+    EXPECT_EQ(counter->color, StatusColors::kGreen);
 
     add(100, kInView);
     RunFrames(10);
     EXPECT_EQ(counter->drawcalls, 100);
     RunFrames(20);
-    EXPECT_EQ(counter->color, Signal::kYellow);
+    EXPECT_EQ(counter->color, StatusColors::kYellow);
     add(1, kInView);
     RunFrames(30);
-    EXPECT_EQ(counter->color, Signal::kRed);
+    EXPECT_EQ(counter->color, StatusColors::kRed);
 }
 
 }  // namespace

@@ -28,7 +28,7 @@ namespace {
 using Map::MapMgr;
 using testing::IsEmpty;
 
-/// The shipped overlay, open.
+/// Opens the shipped overlay.
 class OverlayTest : public ShippedMapTest {
 protected:
     void Open() {
@@ -49,7 +49,7 @@ protected:
     }
 
     void Choose(const std::string& dropdown, const std::string& option) {
-        // What has just appeared under a finger takes no tap for a moment.
+        // Widgets ignore taps for a moment after they appear.
         constexpr int kMoment = 30;
         RunFrames(kMoment);
         TapOn(dropdown);
@@ -57,10 +57,10 @@ protected:
         TapOn(dropdown + "/List/" + option);
     }
 
-    /// Above the overlay.
+    /// The part of the screen above the overlay.
     static Picture MapPicture() { return Graphics::ReadScreen({0, 240, 360, 400}); }
 
-    /// Those of the ring's sprites that are shown now.
+    /// The visible sprites of the ring.
     static std::set<std::string> BorderSprites() {
         std::set<std::string> names;
         for (const auto& part : Named("LayerCircleBorder")->GetComponentsBelow<SpriteRenderer>(Among::Active))
@@ -74,7 +74,7 @@ protected:
     }
 };
 
-TEST_F(OverlayTest, OpensOnTheGraphicPageAndComesBackWithTheLastOne) {
+TEST_F(OverlayTest, OpensWithTheGraphicPageAndLaterWithTheLastPage) {
     Open();
     const Ref<UIDebugGraphic> overlay = DebugSceneStart::uiDebug;
     EXPECT_TRUE(Named("GraphicPage"));
@@ -93,7 +93,7 @@ TEST_F(OverlayTest, OpensOnTheGraphicPageAndComesBackWithTheLastOne) {
     EXPECT_THAT(log.Errors(), IsEmpty());
 }
 
-TEST_F(OverlayTest, TheFiguresFollowTheMap) {
+TEST_F(OverlayTest, TheValuesFollowTheMap) {
     OpenOverWorld();
     RunSeconds(1);
     EXPECT_EQ(TextOf("FrameRate/Line"), "60.00 / 45");
@@ -107,7 +107,7 @@ TEST_F(OverlayTest, TheFiguresFollowTheMap) {
     EXPECT_NE(TextOf("DrawCalls/Line"), drawCalls);
 }
 
-TEST_F(OverlayTest, TheFieldOfViewIsThatOfTheFirstEnabledCamera) {
+TEST_F(OverlayTest, ShowsTheFieldOfViewOfTheFirstEnabledCamera) {
     OpenOverWorld();
     const Ref<Camera> first = SceneObject::Create("First")->AddComponent<Camera>();
     first->depth = -10;
@@ -119,7 +119,7 @@ TEST_F(OverlayTest, TheFieldOfViewIsThatOfTheFirstEnabledCamera) {
     EXPECT_NE(TextOf("FieldOfView/Line"), "33");
 }
 
-TEST_F(OverlayTest, TheInfoPageTellsOfTheLinkAndStoresTheEnvironment) {
+TEST_F(OverlayTest, TheInfoPageShowsTheConnectionAndStoresTheEnvironment) {
     Open();
     GameTime::Delay = 23;
     DevelopTools::Server = "gate-3";
@@ -133,7 +133,7 @@ TEST_F(OverlayTest, TheInfoPageTellsOfTheLinkAndStoresTheEnvironment) {
     EXPECT_EQ(Settings::GetInt("EntranceType"), 3);
 }
 
-TEST_F(OverlayTest, ItWorksWhileItHasStoppedTheTime) {
+TEST_F(OverlayTest, WorksWhileTheGameIsPaused) {
     Open();
     EXPECT_EQ(Time::Scale(), 1);
     Choose("SpeedChoice", "0");
@@ -146,7 +146,7 @@ TEST_F(OverlayTest, ItWorksWhileItHasStoppedTheTime) {
     EXPECT_EQ(Time::Scale(), 4);
 }
 
-TEST_F(OverlayTest, ItsChoicesBeginWithWhatIsInForceAndReachTheSun) {
+TEST_F(OverlayTest, DropdownsStartWithTheCurrentSettingsAndChangeTheSun) {
     const Ref<Light> sun = SceneObject::Create("Directional Light")->AddComponent<Light>();
     sun->SetShadows(LightShadows::Hard);
     GameQuality::SetQuality(5);
@@ -157,7 +157,7 @@ TEST_F(OverlayTest, ItsChoicesBeginWithWhatIsInForceAndReachTheSun) {
     EXPECT_EQ(sun->Shadows(), LightShadows::Soft);
 }
 
-TEST_F(OverlayTest, ShadowsComeHardAndSoftAndGoAgain) {
+TEST_F(OverlayTest, ShadowsCanBeHardSoftOrOff) {
     Build(R"({"name": "Directional Light", "rotation": [50, 50, 0], "components": {"Light": {}}})");
     OpenOverWorld();
     Time::SetScale(0);
@@ -174,7 +174,7 @@ TEST_F(OverlayTest, ShadowsComeHardAndSoftAndGoAgain) {
     EXPECT_TRUE(pictureWith("None") == plain);
 }
 
-TEST_F(OverlayTest, EachLayerGoesAndReturns) {
+TEST_F(OverlayTest, EachLayerCanBeHiddenAndShown) {
     OpenOverWorld();
     Time::SetScale(0);
     const std::tuple<const char*, Vector3> cases[] = {{"ShowFront", {5000, 50, 4700}},
@@ -194,7 +194,7 @@ TEST_F(OverlayTest, EachLayerGoesAndReturns) {
     }
 }
 
-TEST_F(OverlayTest, TheBorderTakesEitherLookAtEveryHeight) {
+TEST_F(OverlayTest, TheBorderHasTwoModelsAtEveryCameraHeight) {
     OpenOverWorld();
     for (const auto& [button, look] : {std::pair{"CraterA", "cliff"}, {"CraterB", "crystal"}, {"CraterA", "cliff"}}) {
         TapOn(button);
@@ -210,7 +210,7 @@ TEST_F(OverlayTest, TheBorderTakesEitherLookAtEveryHeight) {
     EXPECT_THAT(log.Errors(), IsEmpty());
 }
 
-TEST_F(OverlayTest, WithoutMapSunOrMainScreenItsSwitchesDoNothing) {
+TEST_F(OverlayTest, WithoutMapSunOrMainScreenTheSettingsHaveNoEffect) {
     Open();
     for (const char* widget : {"ShowFront", "ShowBorder", "CraterA", "ShowUI"}) TapOn(widget);
     Choose("ShadowChoice", "Hard");
@@ -219,7 +219,7 @@ TEST_F(OverlayTest, WithoutMapSunOrMainScreenItsSwitchesDoNothing) {
     EXPECT_THAT(log.Errors(), IsEmpty());
 }
 
-TEST_F(OverlayTest, ItHidesAMainScreenThatWasRegistered) {
+TEST_F(OverlayTest, HidesARegisteredMainScreen) {
     Open();
     const auto data = std::make_shared<::UI::UIData>();
     data->gameObject = SceneObject::Create("City");
@@ -231,7 +231,7 @@ TEST_F(OverlayTest, ItHidesAMainScreenThatWasRegistered) {
     EXPECT_TRUE(Named("City"));
 }
 
-TEST_F(OverlayTest, OnlyTheMapBehindItsPaperIsLeftUnpainted) {
+TEST_F(OverlayTest, OnlyTheMapBehindTheOverlayIsNotPainted) {
     OpenOverWorld();
     Time::SetScale(0);
     for (const float height : {10, 6500}) {
@@ -249,7 +249,7 @@ TEST_F(OverlayTest, OnlyTheMapBehindItsPaperIsLeftUnpainted) {
     }
 }
 
-TEST_F(OverlayTest, TouchesOnItDoNotReachTheMap) {
+TEST_F(OverlayTest, TouchesOnTheOverlayDoNotAffectTheMap) {
     OpenOverWorld();
     const Vector3 lookAt = MapMgr::GetLookAtPosition();
     TapOn("FrameRate");
@@ -261,7 +261,7 @@ TEST_F(OverlayTest, TouchesOnItDoNotReachTheMap) {
     EXPECT_NE(MapMgr::GetLookAtPosition(), lookAt);
 }
 
-TEST_F(OverlayTest, ACaptureIsTheMapAloneAtTheWholeScale) {
+TEST_F(OverlayTest, CapturesShowOnlyTheMapAtAWholeScale) {
     OpenOverWorld();
     TapOn("tab-Capture");
     const Ref<Slider> scale = Named("ScaleSlider")->GetComponent<Slider>();
@@ -281,16 +281,16 @@ TEST_F(OverlayTest, ACaptureIsTheMapAloneAtTheWholeScale) {
     EXPECT_THAT(saved.At(32, 1079), LooksLike(PixelAt(16, 100)));
 }
 
-TEST_F(OverlayTest, AFreshNameHasTheMinutesBeforeTheMonth) {
+TEST_F(OverlayTest, NewNamesContainTheMinutesBeforeTheMonth) {
     Open();
     TapOn("tab-Capture");
-    // From the clock's first of January to 09:05:07 on 18 December.
+    // Advances the clock from 1 January to 18 December, 09:05:07.
     clock.Advance(((351 * 24 + 9) * 60 + 5) * 60 + 7 - Time::RealSeconds());
     TapOn("NewName");
     EXPECT_THAT(Named("FileName")->GetComponent<InputField>()->GetText(), testing::EndsWith("_2026_05_18-09_12_07"));
 }
 
-TEST_F(OverlayTest, ACaptureThatFailsLeavesOneLineAndNeitherFileNorFlash) {
+TEST_F(OverlayTest, FailedCapturesLogOneErrorAndLeaveNoFile) {
     OpenOverWorld();
     TapOn("tab-Capture");
     const auto expectRefusal = [&](std::string_view name, const char* reason) {

@@ -31,7 +31,7 @@ protected:
     }
 };
 
-TEST_F(OverlayWidgetsTest, AMenuMakesItsTabsFromTheSpareOne) {
+TEST_F(OverlayWidgetsTest, MenusCreateTheirTabsFromATemplateTab) {
     const Ref<UISideMenuBase> menu = ShowLoadedMenu();
     EXPECT_FALSE(Shows("Main/Menu/Spare"));
     EXPECT_EQ(At<Text>("Main/Menu/tab-Info/Label")->GetText(), "?????");
@@ -50,7 +50,7 @@ TEST_F(OverlayWidgetsTest, AMenuMakesItsTabsFromTheSpareOne) {
     }
 }
 
-TEST_F(OverlayWidgetsTest, AMenuOfTheMainScreenIsFoundByItsPages) {
+TEST_F(OverlayWidgetsTest, MenusOfTheMainScreenAreFoundByTheirPages) {
     const auto data = std::make_shared<::UI::UIData>();
     data->gameObject = ShowLoadedMenu()->Owner().Parent();
     ::UI::WndMgr::AddProxy<::UI::UIMain>("UIMain", data);
@@ -63,7 +63,7 @@ TEST_F(OverlayWidgetsTest, AMenuOfTheMainScreenIsFoundByItsPages) {
     EXPECT_TRUE(Shows("Main/Menu/Camera"));
 }
 
-TEST_F(OverlayWidgetsTest, SliderAndFieldStayInStep) {
+TEST_F(OverlayWidgetsTest, SliderAndInputFieldStayInSync) {
     const Ref<UISliderValue> number = Show(R"({"name": "Number", "components": {"UISliderValue": {}}, "children": [
         {"name": "Slider", "include": "Assets/UI/Kit/Slider.prefab", "components": {"QeltSlider": {"maxValue": 100,
             "onValueChanged": [{"target": "..:UISliderValue", "operation": "Slider_Edited"}]}}},
@@ -90,7 +90,7 @@ TEST_F(OverlayWidgetsTest, SliderAndFieldStayInStep) {
     }
 }
 
-TEST_F(OverlayWidgetsTest, AStripShowsThePageOfOneActiveTab) {
+TEST_F(OverlayWidgetsTest, TabContainersShowThePageOfOneActiveTab) {
     Show(R"({"name": "Strip", "components": {"UITabContainer": {"tabColorON": "#FF0000"}}, "children": [
         {"name": "Hidden", "active": false, "components": {"Image": {}, "UITabBase": {"goMenu": "../One"}}},
         {"name": "First", "components": {"Image": {}, "UITabBase": {"goMenu": "../One"}}},
@@ -108,7 +108,7 @@ TEST_F(OverlayWidgetsTest, AStripShowsThePageOfOneActiveTab) {
     EXPECT_FALSE(Shows("Strip/One"));
 }
 
-TEST_F(OverlayWidgetsTest, ButtonsSayOffAndBringBack) {
+TEST_F(OverlayWidgetsTest, ButtonsShowOffAndRestoreHiddenObjects) {
     Show(R"({"name": "Button", "components": {"Image": {}, "UIBtnShowUI": {},
         "UIBtnShowHide": {"imgBG": ".", "txtLabel": "Label", "colorDefault": "#FF000080"}},
         "children": [{"name": "Label", "components": {"Text": {}}}]})");
@@ -122,7 +122,7 @@ TEST_F(OverlayWidgetsTest, ButtonsSayOffAndBringBack) {
     EXPECT_TRUE(isBack && !Shows("Button"));
 }
 
-TEST_F(OverlayWidgetsTest, TheSnapPositionBringsARowIntoView) {
+TEST_F(OverlayWidgetsTest, TheSnapPositionScrollsARowIntoView) {
     Show(R"({"name": "List", "include": "Assets/UI/Kit/ScrollList.prefab"})");
     const Ref<ScrollArea> list = At<ScrollArea>("List");
     Ref<SceneObject> row;

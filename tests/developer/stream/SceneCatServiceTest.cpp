@@ -27,7 +27,7 @@ protected:
         return viewer;
     }
 
-    /// Runs frames, and lets their time pass, until the condition holds.
+    /// Runs frames, and lets their time pass, until the condition is true.
     [[nodiscard]] bool PlayUntil(const std::function<bool()>& condition) {
         return WaitUntil([&] {
             RunFrame();
@@ -52,7 +52,7 @@ protected:
         return *PictureFile::Decode(Read(viewer, header[0] | header[1] << 8 | header[2] << 16));
     }
 
-    /// A screen whose pictures are large, so that a few of them fill the system's buffers.
+    /// Shows noise: its pictures are so large that a few of them fill the system's buffers.
     void ShowNoise() {
         std::minstd_rand random;
         Picture noise(kSide, kSide);
@@ -62,21 +62,21 @@ protected:
             Sprite::Create("Noise", texture, {.area = {0, 0, kSide, kSide}, .pivot = {}, .pixelsPerUnit = 1});
     }
 
-    /// Changes the screen, and tells whether a second of the game then captures it.
+    /// Changes the screen and returns whether it is captured within a second.
     bool Captures() {
-        const int painted = Graphics::Counted().paintedFrames;
+        const int painted = Graphics::GetStatistics().paintedFrames;
         Graphics::Invalidate();
         for (int frame = 0; frame < 60; ++frame) {
             RunFrame();
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
         }
-        return Graphics::Counted().paintedFrames > painted;
+        return Graphics::GetStatistics().paintedFrames > painted;
     }
 
     Ref<SceneCatService> service = Build(R"({"name": "Stream"})")->AddComponent<SceneCatService>();
 };
 
-TEST_F(SceneCatServiceTest, ListensOnlyOnceStartedAndCapturesOnlyForAViewer) {
+TEST_F(SceneCatServiceTest, ListensAfterTheStartAndCapturesOnlyWithAViewer) {
     EXPECT_THROW(Connect(), std::system_error);
     service->CallOperation("initAndWaitForWebCamTexture");
     service->initAndWaitForWebCamTexture();
@@ -95,7 +95,7 @@ TEST_F(SceneCatServiceTest, ListensOnlyOnceStartedAndCapturesOnlyForAViewer) {
     EXPECT_THAT(log.Errors(), testing::IsEmpty());
 }
 
-TEST_F(SceneCatServiceTest, SendsTheWholeScreenNoFasterThanItsRate) {
+TEST_F(SceneCatServiceTest, SendsTheWholeScreenAtMostAtItsFrameRate) {
     AddPatch({0, 0, kSide, kSide / 2}, kRed);
     service->FrameRate = 2;
     service->initAndWaitForWebCamTexture();
@@ -110,7 +110,7 @@ TEST_F(SceneCatServiceTest, SendsTheWholeScreenNoFasterThanItsRate) {
     EXPECT_GE(Time::GameSeconds(), 2.0);
 }
 
-TEST_F(SceneCatServiceTest, ANewViewerTakesOverFromOneThatHasStoppedReading) {
+TEST_F(SceneCatServiceTest, ANewViewerReplacesOneThatStoppedReading) {
     ShowNoise();
     service->initAndWaitForWebCamTexture();
     Net::SocketHandle stalled = Connect();
@@ -130,7 +130,7 @@ TEST_F(SceneCatServiceTest, ANewViewerTakesOverFromOneThatHasStoppedReading) {
     EXPECT_THAT(log.Errors(), testing::IsEmpty());
 }
 
-TEST_F(SceneCatServiceTest, SaysThatItsPortIsInUseAndCanBeStartedLater) {
+TEST_F(SceneCatServiceTest, LogsThatThePortIsInUseAndCanBeStartedLater) {
     Net::SocketHandle squatter(Net::AddressFamily::IPv4);
     squatter.Listen({OwnLoopback(), SceneCatService::port}, 1);
     service->initAndWaitForWebCamTexture();

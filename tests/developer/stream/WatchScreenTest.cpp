@@ -14,14 +14,14 @@ Picture NextSavedPicture(ChildProcess& watcher) {
     return *PictureFile::Decode(*file);
 }
 
-/// For longer than any test may take, so that it does not matter how fast the watchers are.
+/// Drags the map for longer than any test may take, so the watchers' speed does not matter.
 std::string DragToAndFro() {
     std::string steps;
     for (int round = 0; round < 200; ++round) steps += "drag 120 640 600 640 2.5\ndrag 600 640 120 640 2.5\n";
     return steps;
 }
 
-TEST(WatchScreen, SavesTheMovingMapAlsoAfterItWasKilled) {
+TEST(WatchScreen, ANewWatcherSavesPicturesAfterAnotherWasKilled) {
     StreamingProgram game(DragToAndFro());
     ASSERT_TRUE(game.program.AwaitLog("Streaming the screen on " + game.address + ":8010")) << game.program.Log();
     ChildProcess killed = game.Watch();

@@ -31,7 +31,7 @@ protected:
     }
 };
 
-TEST_F(AnimationTest, EveryActivationBeginsInTheStartState) {
+TEST_F(AnimationTest, EnablingAnAnimatorPlaysTheStartState) {
     const auto box = Build(R"({"components": {"StateAnimator": {"states": "Assets/Box.states"}},
                                "children": [{"name": "Card", "components": {"UiRect": {}, "CanvasGroup": {}}}]})");
     const auto animator = box->GetComponent<StateAnimator>();
@@ -54,7 +54,7 @@ TEST_F(AnimationTest, EveryActivationBeginsInTheStartState) {
     EXPECT_THAT(log.Errors(), testing::IsEmpty());
 }
 
-TEST_F(AnimationTest, ALoopCallsEachEventOnceARoundOfGameTime) {
+TEST_F(AnimationTest, LoopsCallEachEventOncePerRound) {
     const auto band = Build(R"({"components": {"Drum": {}, "ClipPlayer": {"clips": ["Assets/March.clip"]}}})");
     RunSeconds(2.2);
     Time::SetScale(0);
@@ -64,7 +64,7 @@ TEST_F(AnimationTest, ALoopCallsEachEventOnceARoundOfGameTime) {
     EXPECT_TRUE(band->GetComponent<ClipPlayer>()->IsPlaying());
 }
 
-TEST_F(AnimationTest, AClipThatIsCutOffByHidingLeavesItsLastPose) {
+TEST_F(AnimationTest, DisablingAPlayerAppliesTheLastPose) {
     const auto box = Build(R"({"components": {"ClipPlayer": {"clips": ["Assets/Open.clip"], "playWhenEnabled": false}},
                                "children": [{"name": "Card", "components": {"UiRect": {}, "CanvasGroup": {}}}]})");
     box->GetComponent<ClipPlayer>()->Play();
@@ -75,7 +75,7 @@ TEST_F(AnimationTest, AClipThatIsCutOffByHidingLeavesItsLastPose) {
     EXPECT_EQ(box->Find("Card")->GetComponent<CanvasGroup>()->Alpha(), 1);
 }
 
-TEST_F(AnimationTest, ATweenCompletesOnlyIfItReachesItsEnd) {
+TEST_F(AnimationTest, TweensCompleteOnlyAtTheirEnd) {
     std::string completed;
     const auto move = [&](const std::string& name, float seconds) {
         const auto rect = SceneObject::Create(name)->AddComponent<UiRect>();

@@ -44,7 +44,7 @@ protected:
     Ref<StateAnimator> animator;
 };
 
-TEST_F(CrossFades, BlendOverAShareOfTheOldStateWhichStaysCurrentMeanwhile) {
+TEST_F(CrossFades, TheOldStateStaysCurrentDuringAFade) {
     const Ref<SceneObject> arm = puppet->Find("Arm"), lamp = puppet->Find("Lamp");
     animator->CrossFade("high", 0.5f);
     RunSeconds(0.25);
@@ -61,7 +61,7 @@ TEST_F(CrossFades, BlendOverAShareOfTheOldStateWhichStaysCurrentMeanwhile) {
     EXPECT_EQ(puppet->GetComponent<Gong>()->strikes, 1) << "only the state that is faded to calls its events";
 }
 
-TEST_F(CrossFades, NormalizedTimeRunsPastOneInALoopAndAfterAnEnd) {
+TEST_F(CrossFades, NormalizedTimeGrowsBeyondOne) {
     RunSeconds(3);
     EXPECT_NEAR(animator->NormalizedTime(), 1.5f, 0.02f);
     const int strikes = puppet->GetComponent<Gong>()->strikes;
@@ -71,7 +71,7 @@ TEST_F(CrossFades, NormalizedTimeRunsPastOneInALoopAndAfterAnEnd) {
     EXPECT_EQ(puppet->GetComponent<Gong>()->strikes, strikes) << "an event before the start is not called";
 }
 
-TEST_F(CrossFades, ASecondFadeLeavesTheStateThatShowsMore) {
+TEST_F(CrossFades, ASecondFadeStartsFromTheStateWithTheLargerShare) {
     for (const auto& [seconds, left] : {std::pair{0.2, "low"}, {0.8, "high"}}) {
         animator->Play("low");
         animator->CrossFade("high", 0.5f);
@@ -81,7 +81,7 @@ TEST_F(CrossFades, ASecondFadeLeavesTheStateThatShowsMore) {
     }
 }
 
-TEST_F(CrossFades, AStateThatEndsOrPlaysAnotherWhileItIsFadedToIsObeyed) {
+TEST_F(CrossFades, StatesCanEndOrPlayAnotherStateDuringAFade) {
     for (const auto& [state, outcome] : {std::pair{"twitch", "high"}, {"shy", "low"}}) {
         animator->Play("low");
         animator->CrossFade(state, 0.25f);
@@ -91,7 +91,7 @@ TEST_F(CrossFades, AStateThatEndsOrPlaysAnotherWhileItIsFadedToIsObeyed) {
     EXPECT_THAT(log.Errors(), testing::IsEmpty());
 }
 
-TEST_F(CrossFades, APoseFollowsADirectionOrASingleParameter) {
+TEST_F(CrossFades, ParametersSetTheTimeInAClip) {
     const Ref<SceneObject> head = puppet->Find("Head");
     animator->SetParameter("x", -2);
     animator->SetParameter("z", -2);

@@ -12,7 +12,7 @@ protected:
     int completions = 0;
 };
 
-TEST_F(TweenTest, EachPartOfASequenceBeginsWhereTheOneBeforeLeftOff) {
+TEST_F(TweenTest, SequencePartsStartFromTheCurrentValue) {
     Tween::Sequence(coin)
         .Append(Tween::JumpLocal(coin, {40, 0, 0}, 100, 1, 0.5f))
         .Insert(1.3f, Tween::Shake(coin, 1, {.strength = 8, .vibrato = 20}))
@@ -43,7 +43,7 @@ TEST_F(TweenTest, JoinedRelativeMovesAddUp) {
     EXPECT_LT(DistanceTo({1, 2, 3}), 1e-4f);
 }
 
-TEST_F(TweenTest, APathIsWalkedByItsLengthAndTellsOfEveryStep) {
+TEST_F(TweenTest, PathsAreFollowedAtConstantSpeedWithACallbackPerStep) {
     int updates = 0;
     Tween::MoveThrough(coin, {{1, 0, 0}, {1, 0, 0}, {1, 3, 0}}, 1).SetEase(Tween::Linear).WhenUpdated([&] {
         ++updates;
@@ -55,7 +55,7 @@ TEST_F(TweenTest, APathIsWalkedByItsLengthAndTellsOfEveryStep) {
     EXPECT_EQ(updates, 60);
 }
 
-TEST_F(TweenTest, AnEndlessMoveStartsOverUntilItIsKilled) {
+TEST_F(TweenTest, RepeatedTweensRestartUntilTheyAreKilled) {
     const Tween move = Tween::MoveLocal(coin, {2, 0, 0}, 2).SetEase(Tween::Linear).RepeatForever().WhenCompleted([&] {
         ++completions;
     });
@@ -66,7 +66,7 @@ TEST_F(TweenTest, AnEndlessMoveStartsOverUntilItIsKilled) {
     EXPECT_EQ(completions, 0);
 }
 
-TEST_F(TweenTest, ASequenceInARepeatedOnePlaysInEveryRound) {
+TEST_F(TweenTest, NestedSequencesRepeatWithTheirParent) {
     const Tween inner = Tween::Sequence(coin).Append(Tween::MoveLocal(coin, {2, 0, 0}, 1).SetEase(Tween::Linear));
     Tween::Sequence(coin).Append(inner).RepeatForever();
     for (int round = 0; round < 3; ++round) {
@@ -76,7 +76,7 @@ TEST_F(TweenTest, ASequenceInARepeatedOnePlaysInEveryRound) {
     }
 }
 
-TEST_F(TweenTest, WhatTakesNoTimeCompletesInItsFirstStep) {
+TEST_F(TweenTest, TweensWithoutDurationCompleteInTheirFirstStep) {
     for (const Tween& tween : {Tween::Sequence(coin), Tween::MoveThrough(coin, {{5, 0, 0}}, 0)})
         tween.WhenCompleted([&] { ++completions; });
     RunFrame();

@@ -28,7 +28,7 @@ protected:
     }
 };
 
-TEST_F(GizmoTest, LinesShowOverEverythingButOnlyWithTheSwitchOnAndOnACamerasLayers) {
+TEST_F(GizmoTest, LinesAreDrawnLastIfEnabledAndOnTheCamerasLayers) {
     AddPatch({0, 0, 64, 64}, kBlue, /*sortingOrder=*/30000);
     const auto gizmo = Sketch([](GizmoPen& pen) { pen.WireBox({{30, 30, 0}, {20, 40, 6}}, Color::Red()); });
     EXPECT_EQ(RedPixelsInRow(30), 0);
@@ -43,7 +43,7 @@ TEST_F(GizmoTest, LinesShowOverEverythingButOnlyWithTheSwitchOnAndOnACamerasLaye
     EXPECT_EQ(RedPixelsInRow(30), 0);
 }
 
-TEST_F(GizmoTest, ALineFromBehindTheCameraIsEquallyWideAtEveryDistance) {
+TEST_F(GizmoTest, LinesFromBehindTheCameraHaveConstantWidth) {
     camera->orthographic = false;
     camera->fieldOfView = 90;
     camera->Owner().SetPosition({0, 1, 0});
@@ -53,7 +53,7 @@ TEST_F(GizmoTest, ALineFromBehindTheCameraIsEquallyWideAtEveryDistance) {
     EXPECT_EQ(RedPixelsInRow(40), 0);
 }
 
-TEST_F(GizmoTest, ASphereIsItsOutlineAndTwoCirclesSeenFromTheEdge) {
+TEST_F(GizmoTest, SpheresAreDrawnAsThreeCircles) {
     Gizmo::SetShown(true);
     Sketch([](GizmoPen& pen) { pen.WireSphere({32, 32, 0}, 20, Color::Red()); });
     for (const auto& [x, y] : {std::pair{46, 45}, {17, 18}, {32, 40}, {40, 32}}) EXPECT_EQ(PixelAt(x, y), kRed);

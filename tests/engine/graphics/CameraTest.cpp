@@ -18,7 +18,7 @@ protected:
     static constexpr Vector3 kPoint{3, 1, -1};
 };
 
-TEST_P(CameraTest, ThingsAreDrawnWhereItSaysTheyAre) {
+TEST_P(CameraTest, WorldToScreenMatchesTheDrawnPosition) {
     const Ref<SpriteRenderer> patch = AddPatch({0, 0, 1, 1}, kRed);
     patch->Owner().SetRotation(camera->Owner().Rotation());
     patch->Owner().SetPosition(kPoint - (camera->Owner().Right() + camera->Owner().Up()) / 2);
@@ -31,7 +31,7 @@ TEST_P(CameraTest, ThingsAreDrawnWhereItSaysTheyAre) {
     EXPECT_EQ(PixelAt(48, 32), kBlack);
 }
 
-TEST_P(CameraTest, ScreenPointsAndRaysLeadBackToTheWorld) {
+TEST_P(CameraTest, ScreenPointsAndRaysConvertBackToWorldPositions) {
     const Vector3 screen = camera->WorldToScreen(kPoint);
     const Ray ray = camera->ScreenRay(screen.XY());
 
@@ -40,7 +40,7 @@ TEST_P(CameraTest, ScreenPointsAndRaysLeadBackToTheWorld) {
     EXPECT_NEAR(camera->DistanceTo(ray.origin), camera->nearClip, 1e-4f);
 }
 
-TEST_P(CameraTest, KeepsBoxesThatReachIntoTheView) {
+TEST_P(CameraTest, BoxesPartlyInTheViewAreVisible) {
     const auto maySee = [&](Vector3 viewport, float size) {
         return camera->MaySee({camera->ViewportToWorld(viewport), Vector3::One() * size});
     };
@@ -49,7 +49,7 @@ TEST_P(CameraTest, KeepsBoxesThatReachIntoTheView) {
     EXPECT_FALSE(maySee({0.5f, 0.5f, -10}, 1));
 }
 
-TEST_P(CameraTest, AFlatScreenGivesFiniteAnswers) {
+TEST_P(CameraTest, AScreenWithoutHeightGivesFiniteResults) {
     Screen::SetNativeSize(0, 0);
     EXPECT_TRUE(std::isfinite(camera->ScreenToWorld({5, 5, 1}).Length()));
     EXPECT_TRUE(std::isfinite(camera->WorldToScreen(camera->Owner().Position()).Length()));

@@ -1,4 +1,4 @@
-// What shaders, cameras and lights can do beyond painting sprites.
+// Features of shaders, cameras and lights.
 
 #include "engine/graphics/GroundShadows.h"
 #include "engine/graphics/Light.h"
@@ -19,7 +19,7 @@ protected:
         return material;
     }
 
-    /// It faces the camera, and each of its two triangles is a sub-mesh: the upper left one, then the lower right.
+    /// A rectangle in front of the camera. The upper left triangle is sub-mesh 0, the lower right one is sub-mesh 1.
     static Ref<MeshRenderer> AddWall(const Rect& area, float z, Ref<Material> material) {
         const auto quad = QuadOf(area, {});
         const Ref<MeshRenderer> wall = SceneObject::Create("Wall")->AddComponent<MeshRenderer>();
@@ -36,7 +36,7 @@ protected:
     void TearDown() override { EXPECT_THAT(log.Errors(), testing::IsEmpty()); }
 };
 
-TEST_F(TechniquesTest, AVertexFunctionReadsMatricesIntegersAndArrays) {
+TEST_F(TechniquesTest, VertexShadersReadMatricesIntegersAndArrays) {
     const Ref<Material> material = MaterialOf(R"(
         #pragma vertex
         uniform mat4 _Shift;
@@ -63,11 +63,11 @@ TEST_F(TechniquesTest, AVertexFunctionReadsMatricesIntegersAndArrays) {
     EXPECT_THAT(PixelAt(24, 4), LooksLike(Color32{0, 128, 0}));
 }
 
-TEST_F(TechniquesTest, AShortVectorReadsAsItsInitializer) {
+TEST_F(TechniquesTest, VectorUniformsHaveTheirInitializersAsDefaults) {
     EXPECT_EQ(MaterialOf("uniform vec3 _Way = vec3(1.0, 2.0, 3.0);")->GetVector("_Way"), (Vector4{1, 2, 3, 0}));
 }
 
-TEST_F(TechniquesTest, AReplacementDrawsWhatItHasAPassFor) {
+TEST_F(TechniquesTest, AReplacementDrawsOnlyRenderersWithAMatchingTag) {
     AddWall({0, 0, 8, 8}, 0, Flat(kWhite, "#pragma tag Kind Wood"));
     AddWall({8, 0, 8, 8}, 0, Flat(kBlue, "#pragma tag Kind Stone"));
     AddWall({16, 0, 8, 8}, 0, Flat(kWhite, "#pragma tag Kind Glass"));
@@ -82,7 +82,7 @@ TEST_F(TechniquesTest, AReplacementDrawsWhatItHasAPassFor) {
                 testing::ElementsAre(kRed, kBlue, kBlack, kBlack));
 }
 
-TEST_F(TechniquesTest, WhatIsNotSolidCanMeasureHowFarBehindItTheSolidLies) {
+TEST_F(TechniquesTest, TransparentShadersCanReadTheDepthOfSolidObjects) {
     camera->makesDepthTexture = true;
     AddWall({0, 0, 8, 8}, 2, Flat(kBlue, "#pragma blend Solid"));
     AddWall({8, 0, 8, 8}, 6, Flat(kBlue, "#pragma blend Solid"));
@@ -95,7 +95,7 @@ TEST_F(TechniquesTest, WhatIsNotSolidCanMeasureHowFarBehindItTheSolidLies) {
     EXPECT_THAT(PixelAt(12, 4), LooksLike(Color32{191, 0, 0}));
 }
 
-TEST_F(TechniquesTest, AListenerRendersIntoAFloatTextureBeforeItsCameraDraws) {
+TEST_F(TechniquesTest, AListenerCanRenderAFloatTextureBeforeTheCameraDraws) {
     AddWall({0, 0, 64, 64}, 0, MaterialOf("#pragma blend Solid\nvec4 Shade() { return vec4(300.0); }"))
         ->Owner()
         .SetLayer(1);
@@ -103,10 +103,10 @@ TEST_F(TechniquesTest, AListenerRendersIntoAFloatTextureBeforeItsCameraDraws) {
     const Ref<Camera> helper = Camera::CreateDisabled("Helper");
     helper->CopyFrom(*camera);
     helper->layerMask = 2;
-    // Samples are bytes, so this must not count.
+    // Has no effect, because only byte textures can be multisampled.
     helper->multisampled = true;
     helper->targetTexture = RenderTexture::Create("Floats", 64, 64, {RenderFormat::Channels::Floats, 16});
-    camera->AboutToDraw().Add([helper] { helper->Render(); });
+    camera->BeforeDraw().Add([helper] { helper->Render(); });
     const Ref<Material> reader = MaterialOf(
         "uniform sampler2D _Map;\nvec4 Shade() { return vec4(texture(_Map, vec2(0.5)).r / 600.0, 0.0, 0.0, 1.0); }");
     reader->SetTexture("_Map", helper->targetTexture);
@@ -115,7 +115,7 @@ TEST_F(TechniquesTest, AListenerRendersIntoAFloatTextureBeforeItsCameraDraws) {
     EXPECT_THAT(PixelAt(4, 4), LooksLike(Color32{128, 0, 0}));
 }
 
-TEST_F(TechniquesTest, FurtherMaterialsTakeTheNextSubMeshAndTheirOwnPlaceInTheOrder) {
+TEST_F(TechniquesTest, EachMaterialDrawsItsSubMeshInItsOwnSortingOrder) {
     const Ref<MeshRenderer> wall = AddWall({0, 0, 16, 16}, 0, Flat(kRed));
     wall->SetMoreMaterials({Flat(kGreen, "#pragma order 5")});
     EXPECT_EQ(PixelAt(2, 12), kRed);
@@ -130,7 +130,7 @@ TEST_F(TechniquesTest, FurtherMaterialsTakeTheNextSubMeshAndTheirOwnPlaceInTheOr
     EXPECT_EQ(shared->GetColor(), Color::Green());
 }
 
-TEST_F(TechniquesTest, AProjectorPaintsTheLayersThatItDoesNotIgnoreInsideItsBox) {
+TEST_F(TechniquesTest, AProjectorDrawsOnAllButItsIgnoredLayersInsideItsBox) {
     AddWall({0, 0, 64, 32}, 3, Flat(kBlue, "#pragma blend Solid"));
     AddWall({0, 32, 64, 32}, 3, Flat(kBlue, "#pragma blend Solid"))->Owner().SetLayer(1);
     const Ref<Projector> projector = SceneObject::Create("Projector")->AddComponent<Projector>();
@@ -149,7 +149,7 @@ TEST_F(TechniquesTest, AProjectorPaintsTheLayersThatItDoesNotIgnoreInsideItsBox)
     EXPECT_EQ(PixelAt(23, 23), kBlue);
 }
 
-TEST_F(TechniquesTest, LightsAddUpPixelByPixelAndTheAmbientEndsWithItsScene) {
+TEST_F(TechniquesTest, LightsAddUpPerPixelAndAmbientLightIsDestroyedWithItsScene) {
     AddWall({0, 0, 64, 64}, 0, Material::Create(Shader::Find("Lit/Solid")));
     AmbientLight::Set({0, 0, 0.5f});
     Build(R"({"components": {"Light": {"color": "#FF0000", "intensity": 0.5}}})");
@@ -170,8 +170,8 @@ TEST_F(TechniquesTest, LightsAddUpPixelByPixelAndTheAmbientEndsWithItsScene) {
     EXPECT_EQ(AmbientLight::Current(), AmbientLight::kUsual);
 }
 
-TEST_F(TechniquesTest, LeaningSpritesLayOneShadowOnTheGroundAwayFromTheSun) {
-    // Seen from above, the ground's x and z are the picture's x and y.
+TEST_F(TechniquesTest, TiltedSpritesCastOneCommonShadowAwayFromTheSun) {
+    // The camera looks down, so x and z in the world are x and y on the screen.
     camera->Owner().SetTag(std::string(Camera::kMainTag));
     camera->Owner().SetPosition({0, 50, 0});
     camera->Owner().SetEulerAngles({90, 0, 0});

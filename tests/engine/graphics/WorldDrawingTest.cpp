@@ -9,7 +9,7 @@ namespace {
 
 class WorldDrawingTest : public DrawingTest {
 protected:
-    /// With a texture of its own, in which no two pixels are alike.
+    /// The sprite has its own texture, in which all pixels are different.
     static Ref<SpriteRenderer> AddFigure(int number, int side, Vector2 place) {
         Picture picture(side, side);
         for (int index = 0; Color32 & pixel : picture.Pixels()) {
@@ -42,7 +42,7 @@ protected:
     }
 };
 
-TEST_F(WorldDrawingTest, ACrowdOfManyTexturesLooksTheSameInOneDrawCall) {
+TEST_F(WorldDrawingTest, SpritesOfManyTexturesLookTheSameInOneDrawCall) {
     for (const float scale : {1.0f, 0.25f}) {
         std::vector<Ref<SpriteRenderer>> figures;
         for (int number = 0; number < 30; ++number) {
@@ -50,28 +50,28 @@ TEST_F(WorldDrawingTest, ACrowdOfManyTexturesLooksTheSameInOneDrawCall) {
             figures.back()->Owner().SetLocalScale(Vector3::One() * scale);
         }
         const Picture apart = Graphics::ReadScreen();
-        EXPECT_EQ(Graphics::Counted().drawCalls, 30);
+        EXPECT_EQ(Graphics::GetStatistics().drawCalls, 30);
 
         for (const auto& figure : figures) figure->inCrowd = true;
         const Picture together = Graphics::ReadScreen();
-        EXPECT_EQ(Graphics::Counted().drawCalls, 1);
+        EXPECT_EQ(Graphics::GetStatistics().drawCalls, 1);
         for (size_t index = 0; index < apart.Pixels().size(); ++index)
             ASSERT_THAT(together.Pixels()[index], LooksLike(apart.Pixels()[index])) << scale << " " << index;
         for (const auto& figure : figures) DestroyNow(figure);
     }
 }
 
-TEST_F(WorldDrawingTest, ACrowdThatOutgrowsItsPageIsStillDrawnRightAndSoonTogetherAgain) {
+TEST_F(WorldDrawingTest, AFullCrowdPageIsReplacedByALargerOne) {
     for (int number = 0; number < 20; ++number) AddFigure(number, 480, {})->inCrowd = true;
     AddPatch({0, 0, 8, 8}, kRed, 1)->inCrowd = true;
     for (int frame = 0; frame < 2; ++frame) {
         EXPECT_THAT(PixelAt(4, 4), LooksLike(kRed));
-        EXPECT_EQ(Graphics::Counted().drawCalls == 1, frame == 1);
+        EXPECT_EQ(Graphics::GetStatistics().drawCalls == 1, frame == 1);
         RunFrame();
     }
 }
 
-TEST_F(WorldDrawingTest, ACrowdsPageIsUsedAgainAndKeepsWhatStillStands) {
+TEST_F(WorldDrawingTest, AFullCrowdPageReusesTheSpaceOfOldSprites) {
     const auto ofColor = [](Color32 color) {
         return Sprite::Create("", Texture::Create("", Picture(480, 480, color)),
                               {.area = {0, 0, 480, 480}, .pivot = {}, .pixelsPerUnit = 480});
@@ -85,11 +85,11 @@ TEST_F(WorldDrawingTest, ACrowdsPageIsUsedAgainAndKeepsWhatStillStands) {
         RunSeconds(0.1);
         ASSERT_THAT(PixelAt(4, 4), LooksLike(color)) << step;
         ASSERT_THAT(PixelAt(24, 4), LooksLike(kGreen)) << step;
-        ASSERT_EQ(Graphics::Counted().drawCalls, 1) << step;
+        ASSERT_EQ(Graphics::GetStatistics().drawCalls, 1) << step;
     }
 }
 
-TEST_F(WorldDrawingTest, OnlySpritesThatReachIntoTheViewAreGathered) {
+TEST_F(WorldDrawingTest, SpritesOutsideTheViewAreNotDrawn) {
     AddPatch({-50, 10, 51, 4}, kRed);
     AddPatch({80, 10, 4, 4}, kRed);
     AddPatch({10, -20, 4, 4}, kRed);
@@ -97,14 +97,14 @@ TEST_F(WorldDrawingTest, OnlySpritesThatReachIntoTheViewAreGathered) {
     EXPECT_THAT(PixelAt(0, 12), LooksLike(kRed));
 }
 
-TEST_F(WorldDrawingTest, AMeshFileIsDrawnFromATemplate) {
+TEST_F(WorldDrawingTest, ATemplateCanShowAMeshFile) {
     AddContent("Assets/corner.mesh", TriangleFile());
     Build(R"({"components": {"MeshRenderer": {"mesh": "Assets/corner.mesh"}}})");
     EXPECT_THAT(PixelAt(10, 10), LooksLike(kGreen));
     EXPECT_THAT(PixelAt(40, 40), LooksLike(kBlack));
 }
 
-TEST_F(WorldDrawingTest, ADamagedMeshFileIsRefused) {
+TEST_F(WorldDrawingTest, DamagedMeshFilesFailToLoad) {
     const std::string sound = TriangleFile();
     const std::string cases[] = {TriangleFile(3),
                                  TriangleFile(2, Maths::kInfinity),
@@ -116,7 +116,7 @@ TEST_F(WorldDrawingTest, ADamagedMeshFileIsRefused) {
     for (const std::string& file : cases) EXPECT_FALSE(MeshFile::Decode(AsBytes(file))) << file.size();
 }
 
-TEST_F(WorldDrawingTest, PrimitivesAreOneUnitAcrossAndFaceOutwards) {
+TEST_F(WorldDrawingTest, PrimitivesAreOneUnitWideWithOutwardNormals) {
     for (const auto shape : {Primitives::Shape::Cube, Primitives::Shape::Sphere}) {
         const Ref<Mesh> mesh = Primitives::Create(shape, "Marker")->GetComponent<MeshRenderer>()->mesh;
         EXPECT_EQ(mesh->LocalBounds(), (Bounds{{}, Vector3::One()}));
@@ -124,7 +124,7 @@ TEST_F(WorldDrawingTest, PrimitivesAreOneUnitAcrossAndFaceOutwards) {
     }
 }
 
-TEST_F(WorldDrawingTest, ATextStandsInTheWorldAtItsAnchorAndFollowsChanges) {
+TEST_F(WorldDrawingTest, WorldTextIsDrawnAtItsAnchorAndUpdated) {
     const auto label = Build(R"({"position": [32, 32, 0],
         "components": {"WorldText": {"text": "I", "fontSize": 100, "pixelSize": 0.5, "color": "#FF0000"}}})")
                            ->GetComponent<WorldText>();

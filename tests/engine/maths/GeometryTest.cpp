@@ -12,7 +12,7 @@ MATCHER_P(IsNear, expected, "") {
     return Distance(arg, expected) < 0.002f;
 }
 
-TEST(Vector3, ToleratesRoundingButNotDistance) {
+TEST(Vector3, EqualityToleratesOnlyRoundingErrors) {
     EXPECT_EQ(Vector3::One(), (Vector3{1, 1, 1.000005f}));
     EXPECT_NE(Vector3::One(), (Vector3{1, 1, 1.00002f}));
     EXPECT_TRUE(Identical(Vector3{9e-6f, 0, 0}.Normalized(), Vector3::Zero()));
@@ -20,13 +20,13 @@ TEST(Vector3, ToleratesRoundingButNotDistance) {
     EXPECT_EQ(MoveTowards(Vector3{}, Vector3{3, 4, 0}, 9), (Vector3{3, 4, 0}));
 }
 
-TEST(Quaternion, TurnsAboutZThenXThenYInLeftHandedSpace) {
+TEST(Quaternion, RotatesAboutZThenXThenYInLeftHandedSpace) {
     EXPECT_EQ(Quaternion::Euler(90, 90, 0), (Quaternion{0.5f, 0.5f, -0.5f, 0.5f}));
     EXPECT_THAT(Quaternion::Euler(0, 90, 0) * Vector3::Forward(), IsNear(Vector3::Right()));
     EXPECT_THAT(Quaternion::Euler(90, 0, 90) * Vector3::Right(), IsNear(Vector3::Forward()));
 }
 
-TEST(Quaternion, AnglesReadBackPositive) {
+TEST(Quaternion, EulerAnglesArePositive) {
     const std::pair<Vector3, Vector3> cases[] = {{{10, 20, 30}, {10, 20, 30}},
                                                  {{-10, -20, -30}, {350, 340, 330}},
                                                  {{90, 40, 10}, {90, 30, 0}},
@@ -35,7 +35,7 @@ TEST(Quaternion, AnglesReadBackPositive) {
     for (const auto& [given, read] : cases) EXPECT_THAT(Quaternion::Euler(given).EulerAngles(), IsNear(read));
 }
 
-TEST(Quaternion, LookRotationRebuildsEveryRotationFromItsAxes) {
+TEST(Quaternion, LookRotationRestoresARotationFromItsAxes) {
     for (float x = 0; x < 360; x += 45) {
         for (float y = 0; y < 360; y += 40) {
             for (float z = 0; z < 360; z += 60) {
@@ -47,25 +47,25 @@ TEST(Quaternion, LookRotationRebuildsEveryRotationFromItsAxes) {
     }
 }
 
-TEST(Quaternion, DegenerateDirectionsGiveUsableRotations) {
+TEST(Quaternion, DegenerateDirectionsGiveValidRotations) {
     EXPECT_EQ(Quaternion::LookRotation({}), Quaternion::Identity());
     EXPECT_THAT(Quaternion::LookRotation(Vector3::Up()) * Vector3::Forward(), IsNear(Vector3::Up()));
     EXPECT_THAT(Quaternion::FromTo(Vector3::Right(), Vector3::Left()) * Vector3::Right(), IsNear(Vector3::Left()));
 }
 
-TEST(Quaternion, SlerpTakesTheShorterWayAtAnEvenRate) {
+TEST(Quaternion, SlerpTakesTheShorterWayAtConstantSpeed) {
     const Quaternion quarter = Slerp(Quaternion::Euler(0, 340, 0), Quaternion::Euler(0, 100, 0), 0.25f);
     EXPECT_THAT(quarter.EulerAngles(), IsNear(Vector3{0, 10, 0}));
 }
 
-TEST(Matrix4, ScalesThenRotatesThenMoves) {
+TEST(Matrix4, ScalesThenRotatesThenTranslates) {
     const Matrix4 placement = Matrix4::Compose({1, 2, 3}, Quaternion::Euler(0, 90, 0), {1, 1, 5});
     EXPECT_THAT(placement.TransformPoint(Vector3::Forward()), IsNear(Vector3{6, 2, 3}));
     EXPECT_THAT(placement.Inverse().TransformPoint({6, 2, 3}), IsNear(Vector3::Forward()));
     EXPECT_EQ(Matrix4::Compose({1, 2, 3}, {}, {0, 1, 1}).Inverse().TransformPoint({4, 5, 6}), Vector3::Zero());
 }
 
-TEST(Matrix4, ProjectsTheViewOntoTheClipCubeAndBack) {
+TEST(Matrix4, ProjectsTheViewToClipSpaceAndBack) {
     const Matrix4 perspective = Matrix4::Perspective(90, 2, 1, 10);
     EXPECT_THAT(perspective.ProjectPoint({2, 1, 1}), IsNear(Vector3{1, 1, -1}));
     EXPECT_THAT(perspective.ProjectPoint({-20, 0, 10}), IsNear(Vector3{-1, 0, 1}));
@@ -75,7 +75,7 @@ TEST(Matrix4, ProjectsTheViewOntoTheClipCubeAndBack) {
     EXPECT_THAT(camera.Inverse().ProjectPoint(camera.ProjectPoint({1, 1, 4})), IsNear(Vector3{1, 1, 4}));
 }
 
-TEST(Ray, MeetsBoxesAndPlanesOnlyAhead) {
+TEST(Ray, HitsOnlyBoxesAndPlanesInFront) {
     const Bounds box{{0, 0, 5}, {2, 2, 2}};
     EXPECT_EQ(box.Raycast({{1, 0, 0}, Vector3::Forward()}), 4);
     EXPECT_EQ(box.Raycast({box.center, Vector3::Up()}), 0);
@@ -88,7 +88,7 @@ TEST(Ray, MeetsBoxesAndPlanesOnlyAhead) {
     EXPECT_FALSE(floor.Raycast({{0, 4, 0}, Vector3::Right()}));
 }
 
-TEST(Rect, NeighboursShareNoPoint) {
+TEST(Rect, AdjacentRectanglesShareNoPoint) {
     const Rect left{0, 0, 2, 2};
     const Rect right{2, 0, 2, 2};
     EXPECT_FALSE(left.Contains({2, 1}));

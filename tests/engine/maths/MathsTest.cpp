@@ -8,7 +8,7 @@
 
 namespace {
 
-TEST(Maths, ConversionsAreDefinedForEveryFloat) {
+TEST(Maths, ConversionsToIntAcceptEveryFloat) {
     EXPECT_EQ(Maths::RoundToInt(2.5f), 2);
     EXPECT_EQ(Maths::RoundToInt(3.5f), 4);
     EXPECT_EQ(Maths::FloorToInt(-0.1f), -1);
@@ -22,7 +22,7 @@ TEST(Maths, AnglesAndCyclesWrap) {
     EXPECT_FLOAT_EQ(Maths::ShortestTurn(10, 350), -20);
 }
 
-TEST(Curve, FollowsItsTangentsAndIsLevelOutside) {
+TEST(Curve, FollowsItsTangentsAndIsConstantOutsideItsKeys) {
     EXPECT_FLOAT_EQ(Curve::Linear(1, 10, 3, 20).Evaluate(1.5f), 12.5f);
     EXPECT_FLOAT_EQ(Curve::EaseInOut(0, 0, 1, 1).Evaluate(0.25f), 0.15625f);
     EXPECT_EQ(Curve::Linear(1, 10, 3, 20).Evaluate(-5), 10);

@@ -9,7 +9,7 @@ struct Counter : Object {
     int total = 0;
 };
 
-TEST(Callback, EqualBindingsRemoveEachOther) {
+TEST(Callback, CallbacksAreRemovedByAnEqualBinding) {
     Counter first, second;
     CallbackList<int> list;
     list.Add(Bind(&first, &Counter::Add));
@@ -21,7 +21,7 @@ TEST(Callback, EqualBindingsRemoveEachOther) {
     EXPECT_EQ(second.total, 3);
 }
 
-TEST(Callback, ADeadOwnerIsSkipped) {
+TEST(Callback, CallbacksOfDestroyedOwnersAreSkipped) {
     struct Shared : std::enable_shared_from_this<Shared> {
         void Add(int) { FAIL(); }
     };
@@ -32,7 +32,7 @@ TEST(Callback, ADeadOwnerIsSkipped) {
     EXPECT_TRUE(list.IsEmpty());
 }
 
-TEST(Callback, AListMayChangeAndVanishWhileItRuns) {
+TEST(Callback, ListsMayBeChangedAndDestroyedDuringInvoke) {
     LogRecorder log;
     std::string heard;
     auto list = std::make_unique<CallbackList<>>();

@@ -13,7 +13,7 @@ namespace {
 
 class ParticlesTest : public DrawingTest {
 protected:
-    /// In the middle of the screen.
+    /// Adds the component in the centre of the screen.
     template <class T>
     static Ref<T> Add(const std::string& type, const std::string& fields, Ref<SceneObject> parent = {}) {
         const auto object = Build(R"({"name": "It", "components": {")" + type + "\": {" + fields + "}}}", parent);
@@ -25,7 +25,7 @@ protected:
     }
 };
 
-TEST_F(ParticlesTest, AParticleFliesAsItsFieldsSay) {
+TEST_F(ParticlesTest, FieldsDetermineAParticlesFlight) {
     const std::pair<const char*, Vector2> cases[] = {
         {R"("speed": 20, "direction": 0)", {52, 32}},
         {R"("speed": 40, "drag": 2, "direction": 180)", {15, 32}},
@@ -41,7 +41,7 @@ TEST_F(ParticlesTest, AParticleFliesAsItsFieldsSay) {
     }
 }
 
-TEST_F(ParticlesTest, ABurstWaitsLivesAndComesAgainWhenShownAgain) {
+TEST_F(ParticlesTest, BurstsStartAfterTheDelayAndRestartWhenEnabled) {
     const auto particles = Emitter(R"("burst": 9, "maxCount": 5, "delay": 0.5, "lifetime": [0.4, 0.6])");
     RunSeconds(0.4);
     EXPECT_EQ(particles->Count(), 0);
@@ -56,7 +56,7 @@ TEST_F(ParticlesTest, ABurstWaitsLivesAndComesAgainWhenShownAgain) {
     EXPECT_EQ(particles->Count(), 5);
 }
 
-TEST_F(ParticlesTest, AStreamKeepsItsRateAndEnds) {
+TEST_F(ParticlesTest, StreamsKeepTheirRateUntilTheDurationIsOver) {
     const auto particles = Emitter(R"("rate": 100, "duration": 0.5, "lifetime": 1)");
     RunSeconds(0.9);
     EXPECT_EQ(particles->Count(), 50);
@@ -67,7 +67,7 @@ TEST_F(ParticlesTest, AStreamKeepsItsRateAndEnds) {
     EXPECT_EQ(flood->Count(), flood->maxCount);
 }
 
-TEST_F(ParticlesTest, PlayReachesTheChildrenButStopAndClearDoNot) {
+TEST_F(ParticlesTest, PlayAffectsChildrenButStopAndClearDoNot) {
     const std::string fields = R"("burst": 2, "playWhenEnabled": false)";
     const auto parent = Emitter(fields);
     const auto child = Emitter(fields, parent->Owner());
@@ -81,7 +81,7 @@ TEST_F(ParticlesTest, PlayReachesTheChildrenButStopAndClearDoNot) {
     EXPECT_EQ(child->Count(), 2);
 }
 
-TEST_F(ParticlesTest, TheyGrowWithTheirObjectAndFollowItUnlessLeftBehind) {
+TEST_F(ParticlesTest, ParticlesScaleWithTheirObjectAndOptionallyFollowIt) {
     const auto following = Emitter(R"("burst": 1, "size": 2, "colors": ["#FF0000"])");
     const auto left = Emitter(R"("burst": 1, "size": 2, "follows": false)");
     RunFrame();
@@ -91,7 +91,7 @@ TEST_F(ParticlesTest, TheyGrowWithTheirObjectAndFollowItUnlessLeftBehind) {
     EXPECT_THAT(PixelAt(32, 32), LooksLike(kWhite));
 }
 
-TEST_F(ParticlesTest, APauseStopsThemAndTheGamesRandomNumbersAreLeftAlone) {
+TEST_F(ParticlesTest, ParticlesPauseWithTheGameAndDoNotUseItsRandomNumbers) {
     int drawn = 0;
     Random::SetSource([&drawn] { return static_cast<uint32_t>(++drawn); });
     const std::string fields = R"("burst": 3, "speed": [5, 9], "lifetime": [0.2, 0.3])";
@@ -106,7 +106,7 @@ TEST_F(ParticlesTest, APauseStopsThemAndTheGamesRandomNumbersAreLeftAlone) {
     EXPECT_EQ(drawn, 0);
 }
 
-TEST_F(ParticlesTest, InAPanelTheyComeRightAfterItsCanvasFadedAndCutWithIt) {
+TEST_F(ParticlesTest, InACanvasParticlesAreDrawnAfterItFadedAndClipped) {
     const auto canvas = [](int order, const std::string& more) {
         return Build(R"({"name": "Panel", "layer": 5, "components": {"Canvas": {"sortingOrder": )" +
                      std::to_string(order) + "}, " + more + "}}");
@@ -129,7 +129,7 @@ TEST_F(ParticlesTest, InAPanelTheyComeRightAfterItsCanvasFadedAndCutWithIt) {
     EXPECT_THAT(PixelAt(32, 32), LooksLike(kBlue));
 }
 
-TEST_F(ParticlesTest, ATrailCoversTheLastSecondsOfTheWayAndEndsAtRest) {
+TEST_F(ParticlesTest, TrailsShowTheLastSecondsOfMovement) {
     const auto trail = Add<Trail>("Trail", R"("seconds": 0.25, "width": 4)");
     for (int x = 0; x <= 40; ++x) {
         trail->Owner().SetPosition({float(x), 10});
@@ -148,7 +148,7 @@ TEST_F(ParticlesTest, ATrailCoversTheLastSecondsOfTheWayAndEndsAtRest) {
     EXPECT_THAT(PixelAt(25, 10), LooksLike(kBlack));
 }
 
-TEST_F(ParticlesTest, ARibbonShowsItsFullWidthFromAnySide) {
+TEST_F(ParticlesTest, RibbonsHaveTheirFullWidthFromEverySide) {
     Add<Ribbon>("Ribbon",
                 R"("points": [[-20, 0, 0], [20, 0, 0]], "width": 10, "color": "#FF0000", "endColor": "#0000FF")");
     camera->anchoredAtCorner = false;
@@ -161,7 +161,7 @@ TEST_F(ParticlesTest, ARibbonShowsItsFullWidthFromAnySide) {
     }
 }
 
-TEST_F(ParticlesTest, ABillboardPointsWhereItsObjectIsSeenToPoint) {
+TEST_F(ParticlesTest, BillboardsPointAlongTheirObjectsForwardAxis) {
     const auto arrow = Add<Billboard>("Billboard", R"("size": 40, "pointsForward": true)");
     arrow->sprite = Sprite::Create(Texture::Create("arrow", Picture(8, 1, kWhite)));
     arrow->Owner().SetForward({1, 1, 3});

@@ -28,7 +28,7 @@ protected:
     static constexpr Ray kAlongX{{-10, 0, 0}, Vector3::Right()};
 };
 
-TEST_F(CollisionsTest, EachShapeIsMetOnItsSurfaceAsItsObjectPlacesIt) {
+TEST_F(CollisionsTest, RaysHitTheSurfaceOfTransformedColliders) {
     const std::pair<const char*, float> cases[] = {
         {R"({"components": {"BoxCollider": {"center": [1, 0, 0], "size": [4, 1, 1]}}})", -1},
         {R"({"rotation": [0, 90, 0], "scale": [1, 1, -3], "components": {"BoxCollider": {}}})", -1.5f},
@@ -55,7 +55,7 @@ TEST_F(CollisionsTest, EachShapeIsMetOnItsSurfaceAsItsObjectPlacesIt) {
     }
 }
 
-TEST_F(CollisionsTest, FromInsideOnlyAMeshIsHit) {
+TEST_F(CollisionsTest, RaysFromInsideHitOnlyMeshes) {
     const auto box = Add(R"({"name": "Box", "components": {"BoxCollider": {}}})");
     const auto capsule = Add(R"({"name": "Capsule", "components": {"CapsuleCollider": {}}})");
     const auto surface = Add(R"({"name": "Mesh", "components": {"MeshCollider": {}}})");
@@ -66,7 +66,7 @@ TEST_F(CollisionsTest, FromInsideOnlyAMeshIsHit) {
     EXPECT_LT(Distance(surface->ClosestPoint(inside), {0.5f, 0.1f, 0}), 0.001f);
 }
 
-TEST_F(CollisionsTest, RaysSeeTheChangesOfThisVeryFrame) {
+TEST_F(CollisionsTest, RaysDetectChangesOfTheSameFrame) {
     const auto far = Add(R"({"name": "Far", "layer": 19, "position": [3, 0, 0], "components": {"MeshCollider": {}}})");
     const auto near = Add(R"({"name": "Near", "layer": 19, "components": {"BoxCollider": {}}})");
     EXPECT_THAT(NamesAlong(kAlongX, 500, 1 << 19), ElementsAre("Near", "Far"));
@@ -80,7 +80,7 @@ TEST_F(CollisionsTest, RaysSeeTheChangesOfThisVeryFrame) {
     EXPECT_THAT(NamesAlong(kAlongX, 500), ElementsAre());
 }
 
-TEST_F(CollisionsTest, ALineTellsTheSlopeThatItMeets) {
+TEST_F(CollisionsTest, HitsContainTheSurfaceNormal) {
     Add(R"({"rotation": [0, 0, 60], "scale": [10, 1, 10], "components": {"MeshCollider": {}}})");
     const std::optional<RayHit> hit = Collisions::FirstHitBetween({-5, 0, 0}, {5, 0, 0});
     ASSERT_TRUE(hit);
@@ -88,7 +88,7 @@ TEST_F(CollisionsTest, ALineTellsTheSlopeThatItMeets) {
     EXPECT_FALSE(Collisions::FirstHitBetween({-5, 0, 0}, {-1, 0, 0}));
 }
 
-TEST_F(CollisionsTest, ABoxOnTheInterfaceFollowsItsRect) {
+TEST_F(CollisionsTest, BoxesOfUiObjectsFollowTheirRect) {
     const auto area =
         Add(R"({"components": {"UiRect": {"pivot": [0, 0], "size": [100, 50]}, "BoxCollider": {"fitsRect": true}}})");
     const Ray finger{{150, 20, -100}, Vector3::Forward()};
@@ -97,14 +97,14 @@ TEST_F(CollisionsTest, ABoxOnTheInterfaceFollowsItsRect) {
     EXPECT_TRUE(Collisions::NearestHit(finger));
 }
 
-TEST_F(CollisionsTest, ASphereFillsNoMoreThanItsBuffer) {
+TEST_F(CollisionsTest, SphereQueriesFillAtMostTheBuffer) {
     for (int count = 0; count < 3; ++count) Add(R"({"components": {"BoxCollider": {}}})");
     Ref<Collider> found[2];
     EXPECT_EQ(Collisions::TouchingSphere({}, 20, found), 2);
     EXPECT_EQ(Collisions::TouchingSphere({}, 20, found, 1 << 12), 0);
 }
 
-TEST_F(CollisionsTest, ATriggerTellsWhoEntersStaysAndLeavesInGameTime) {
+TEST_F(CollisionsTest, TriggersRaiseEnterStayAndLeaveEventsInGameTime) {
     const auto trigger = Add(R"({"components": {"CapsuleCollider": {"isTrigger": true}}})");
     const auto visitor = Add(R"({"position": [0.9, 0, 0.9], "components": {"BoxCollider": {}}})");
     std::string told;

@@ -10,7 +10,7 @@ using testing::IsEmpty;
 std::vector<std::string> calls;
 std::vector<std::string> TakeCalls() { return std::exchange(calls, {}); }
 
-/// Notes its callbacks, and does `then` inside the one named `when`.
+/// Records its callbacks, and runs `then` inside the callback named `when`.
 class Witness : public Component {
 public:
     std::string when;
@@ -41,7 +41,7 @@ protected:
     }
 };
 
-TEST_F(SceneObjectTest, AComponentLivesThroughItsCallbacksInOrder) {
+TEST_F(SceneObjectTest, ComponentCallbacksAreCalledInOrder) {
     const auto witness = Watched("a");
     EXPECT_THAT(TakeCalls(), ElementsAre("a created", "a enabled"));
     RunFrames(2);
@@ -61,7 +61,7 @@ TEST_F(SceneObjectTest, AComponentLivesThroughItsCallbacksInOrder) {
     EXPECT_THROW(witness->Owner(), EmptyRefError);
 }
 
-TEST_F(SceneObjectTest, AnInactiveTreeIsCreatedTogetherAtItsFirstActivation) {
+TEST_F(SceneObjectTest, InactiveTreesAreCreatedAtTheirFirstActivation) {
     const auto root = SceneObject::Create("root");
     root->SetActive(false);
     Watched("b", Watched("a", root)->Owner());
@@ -71,7 +71,7 @@ TEST_F(SceneObjectTest, AnInactiveTreeIsCreatedTogetherAtItsFirstActivation) {
     EXPECT_THAT(TakeCalls(), ElementsAre("a created", "b created", "a enabled", "b enabled"));
 }
 
-TEST_F(SceneObjectTest, AnyCallbackMayDestroyTheTreeItRunsIn) {
+TEST_F(SceneObjectTest, CallbacksMayDestroyTheirOwnTree) {
     for (const char* callback : {"enabled", "first", "frame", "late", "disabled", "destroyed"}) {
         const auto root = SceneObject::Create("root");
         const auto first = Watched("a", root);
@@ -90,7 +90,7 @@ TEST_F(SceneObjectTest, AnyCallbackMayDestroyTheTreeItRunsIn) {
     EXPECT_THAT(log.Errors(), IsEmpty());
 }
 
-TEST_F(SceneObjectTest, AnExceptionEndsOnlyItsCallback) {
+TEST_F(SceneObjectTest, ExceptionsEndOnlyTheirCallback) {
     const auto thrower = Watched("a");
     thrower->when = "frame";
     thrower->then = [] { throw std::runtime_error("oops"); };
@@ -100,7 +100,7 @@ TEST_F(SceneObjectTest, AnExceptionEndsOnlyItsCallback) {
     EXPECT_THAT(log.Texts(LogLevel::Exception), ElementsAre("oops", "oops"));
 }
 
-TEST_F(SceneObjectTest, AReferenceNeverFindsTheNextTenantOfItsSlot) {
+TEST_F(SceneObjectTest, ReferencesNeverFindALaterObjectInTheSameSlot) {
     const auto old = SceneObject::Create("old");
     DestroyNow(old);
     const auto young = SceneObject::Create("young");
@@ -109,7 +109,7 @@ TEST_F(SceneObjectTest, AReferenceNeverFindsTheNextTenantOfItsSlot) {
     EXPECT_NE(old, young);
 }
 
-TEST_F(SceneObjectTest, DelayedDestructionCountsGameTime) {
+TEST_F(SceneObjectTest, DelayedDestructionUsesGameTime) {
     const auto object = SceneObject::Create("a");
     Destroy(object, 1);
     Time::SetScale(0);
@@ -121,7 +121,7 @@ TEST_F(SceneObjectTest, DelayedDestructionCountsGameTime) {
     EXPECT_FALSE(object);
 }
 
-TEST_F(SceneObjectTest, LookUpsDifferInWhatTheySee) {
+TEST_F(SceneObjectTest, QueriesDifferInWhichObjectsTheyInclude) {
     const auto root = Build(R"({"name": "Logo", "children": [
         {"name": "Demo", "active": false, "children": [{"name": "Camera", "tag": "Eye"}]},
         {"name": "Demo", "children": [{"name": "Camera"}]}]})");
@@ -140,7 +140,7 @@ TEST_F(SceneObjectTest, LookUpsDifferInWhatTheySee) {
     EXPECT_EQ(SceneObject::Create("Lens", hidden)->GetComponentAbove<Witness>(), keen);
 }
 
-TEST_F(SceneObjectTest, ReparentingKeepsThePlacementThatIsAskedFor) {
+TEST_F(SceneObjectTest, ReparentingKeepsTheLocalOrWorldPlacement) {
     const auto parent = Build(R"({"position": [10, 0, 0], "rotation": [0, 90, 0], "scale": [2, 2, 2]})");
     const auto local = Build(R"({"position": [0, 0, 1]})");
     const auto world = Build(R"({"position": [0, 0, 1]})");
@@ -163,7 +163,7 @@ TEST_F(SceneObjectTest, ReparentingKeepsThePlacementThatIsAskedFor) {
     EXPECT_FALSE(parent->Parent());
 }
 
-TEST_F(SceneObjectTest, ASceneReplacesAllButTheSurvivors) {
+TEST_F(SceneObjectTest, ScenesReplaceAllObjectsThatDoNotSurviveSceneLoads) {
     AddContent("Scenes/Lawn.scene", R"({"children": [{"name": "a", "components": {"Witness": {}}},
                                                       {"name": "b", "components": {"Witness": {}}}]})");
     const auto passing = SceneObject::Create("passing");

@@ -26,7 +26,7 @@ public:
         fields.Operation("Open", &Door::Open);
     }
 
-    void AddCompanions(SceneObject& owner) override { owner.GetOrAddComponent<Hinge>(); }
+    void AddRequiredComponents(SceneObject& owner) override { owner.GetOrAddComponent<Hinge>(); }
     void WhenCreated() override { firstSight = Owner().Path() + " " + std::to_string(width); }
     void Open(float degrees) { angle = degrees; }
 
@@ -59,7 +59,7 @@ protected:
     }
 };
 
-TEST_F(TemplatesTest, ACopyIsWholeBeforeItsFirstCallback) {
+TEST_F(TemplatesTest, CopiesAreCompleteBeforeTheirFirstCallback) {
     const auto house = Content::Load<SceneObject>("Assets/House.prefab");
     const auto copy = Templates::Copy(*house, SceneObject::Create("Street"));
     const auto front = copy->GetComponent<Door>();
@@ -75,7 +75,7 @@ TEST_F(TemplatesTest, ACopyIsWholeBeforeItsFirstCallback) {
     EXPECT_THAT(log.Errors(), IsEmpty());
 }
 
-TEST_F(TemplatesTest, ACopyOfALiveObjectKeepsOuterReferencesAndDropsListeners) {
+TEST_F(TemplatesTest, CopiesOfSceneObjectsKeepOuterReferencesAndDropListeners) {
     const auto house = Build(R"({"include": "Assets/House.prefab"})");
     const auto back = house->Find("Back")->GetComponent<Door>();
     back->neighbours = {house->GetComponent<Door>(), back};
@@ -87,7 +87,7 @@ TEST_F(TemplatesTest, ACopyOfALiveObjectKeepsOuterReferencesAndDropsListeners) {
     twin->knocked.Invoke();
 }
 
-TEST_F(TemplatesTest, AnIncludeIsOverriddenFieldByField) {
+TEST_F(TemplatesTest, IncludedTemplatesCanBeOverriddenFieldByField) {
     const auto street = Build(R"({"layer": 5, "children": [
         {"name": "Villa", "include": "Assets/House.prefab", "components": {"Door": {"width": 7}},
          "children": [{"name": "Back", "components": {"Door": {"enabled": false}}}, {"name": "Pool"}]}]})");
@@ -100,7 +100,7 @@ TEST_F(TemplatesTest, AnIncludeIsOverriddenFieldByField) {
     EXPECT_EQ(street->Find("Villa/Pool")->Layer(), 5);
 }
 
-TEST_F(TemplatesTest, ProblemsAreToldWithFileAndLineAndTheRestIsBuilt) {
+TEST_F(TemplatesTest, ErrorsAreLoggedWithFileAndLineAndTheRestIsBuilt) {
     AddContent("Assets/Loop.prefab", R"({"include": "Assets/Loop.prefab"})");
     const std::pair<std::string, std::string> cases[] = {
         {R"("components": {"Dor": {}})", "unknown component \"Dor\""},

@@ -10,7 +10,7 @@
 
 namespace {
 
-/// The main camera looks straight down on the square from (0, 0, 0) to (8, 0, 8), 8 pixels to a unit.
+/// The main camera looks straight down on the square from (0, 0, 0) to (8, 0, 8), with 8 pixels per unit.
 class SeenFromAbove : public DrawingTest {
 protected:
     static constexpr Color32 kDeepWater{123, 192, 232};
@@ -25,7 +25,7 @@ protected:
         camera->farClip = 20;
     }
 
-    /// A dark strip, 2 wide and from south to north, whose top lies at that height.
+    /// A dark strip, 2 units wide, from south to north, with its upper side at height `top`.
     static void AddStrip(float left, float top, int layer) {
         const Ref<SceneObject> strip = Primitives::Create(Primitives::Shape::Cube, "Strip");
         strip->SetLayer(layer);
@@ -36,7 +36,7 @@ protected:
         strip->GetComponent<MeshRenderer>()->SetSharedMaterial(dark);
     }
 
-    /// A level sheet at y = 0, wider than the view.
+    /// A horizontal plane at y = 0 that is larger than the view.
     static Ref<MeshRenderer> AddSheet(std::string_view shader) {
         const Ref<MeshRenderer> sheet = SceneObject::Create("Sheet")->AddComponent<MeshRenderer>();
         const std::array corners = QuadOf({-20, -20, 40, 40}, {0, 0, 1, 1});
@@ -48,7 +48,7 @@ protected:
         return sheet;
     }
 
-    /// The column around which the picture is brighter than deep water.
+    /// The column of the highlight: an average, weighted by how much brighter a pixel is than deep water.
     static float GlintColumn() {
         const Picture screen = Graphics::ReadScreen();
         float sum = 0;
@@ -78,14 +78,14 @@ protected:
     Ref<BGFXSea> sea;
 };
 
-TEST_F(PondFromAbove, FoamAndShallowsLieOverWhatIsCloseBelowOnTheMasksLayers) {
+TEST_F(PondFromAbove, ShallowWaterAndFoamAreDrawnAboveNearObjectsOfTheMasksLayers) {
     sea->depthShader = Shader::Find("Materials/SeaDepth");
     EXPECT_THAT(PixelAt(8, 32), LooksLike(kWhite));
     EXPECT_THAT(PixelAt(24, 32), LooksLike(Color32{131, 183, 195}));
     EXPECT_THAT(PixelAt(40, 32), LooksLike(kDeepWater));
     EXPECT_THAT(PixelAt(56, 32), LooksLike(kDeepWater));
 
-    // The map keeps its size, and still fits the picture.
+    // The depth map keeps its old size, but must still match the picture.
     Screen::SetNativeSize(128, 64);
     EXPECT_THAT(PixelAt(28, 32), LooksLike(kDeepWater));
     EXPECT_THAT(PixelAt(36, 32), LooksLike(kWhite));
@@ -102,12 +102,12 @@ TEST_F(PondFromAbove, FoamAndShallowsLieOverWhatIsCloseBelowOnTheMasksLayers) {
     EXPECT_THAT(log.Errors(), testing::IsEmpty());
 }
 
-TEST_F(PondFromAbove, WithoutADepthShaderThereIsNoMap) {
+TEST_F(PondFromAbove, WithoutADepthShaderThereIsNoDepthMap) {
     EXPECT_THAT(PixelAt(8, 32), LooksLike(kDeepWater));
     EXPECT_FALSE(Material::Globals().GetTexture("_DepthMap"));
 }
 
-TEST_F(SeenFromAbove, MistThinsAgainstTheGroundOnceTheCameraMakesItsDepth) {
+TEST_F(SeenFromAbove, MistFadesNearTheGroundIfTheCameraHasADepthTexture) {
     AddStrip(0, -0.01f, 0);
     AddStrip(2, -0.75f, 0);
     AddStrip(4, -2, 0);
@@ -121,7 +121,7 @@ TEST_F(SeenFromAbove, MistThinsAgainstTheGroundOnceTheCameraMakesItsDepth) {
     EXPECT_THAT(PixelAt(40, 32), LooksLike(kWhite));
 }
 
-TEST_F(SeenFromAbove, TheGlintKeepsItsPlaceInThePictureOnlyWhileItFollowsTheCamera) {
+TEST_F(SeenFromAbove, HighlightsMoveWithTheCameraOnlyIfSynchronised) {
     const Ref<MeshRenderer> pond = AddSheet("Materials/Pond");
     const Ref<Material> water = pond->SharedMaterial();
     water->SetVector("_LightDir", {4, 4, 4, 0});
@@ -141,7 +141,7 @@ TEST_F(SeenFromAbove, TheGlintKeepsItsPlaceInThePictureOnlyWhileItFollowsTheCame
     EXPECT_NEAR(GlintColumn(), 19, 2);
 }
 
-TEST_F(SeenFromAbove, AComponentOnTheWrongObjectSaysSoOnce) {
+TEST_F(SeenFromAbove, ComponentsOnTheWrongObjectLogOneError) {
     const Ref<SceneObject> bare = SceneObject::Create("Bare");
     for (const char* component : {"BGFXSea", "SightCameraSync", "EnableCameraDepth"}) bare->AddComponent(component);
     RunFrames(3);

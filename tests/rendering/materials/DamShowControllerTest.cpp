@@ -22,7 +22,7 @@ protected:
         particles = object->GetComponent<Particles>();
     }
 
-    /// What the material was told to show.
+    /// The glyph numbers in the material.
     std::string Glyphs() const {
         const Material& material = *particles->SharedMaterial();
         std::string text;
@@ -35,7 +35,7 @@ protected:
     Ref<Particles> particles;
 };
 
-TEST_F(DamageNumber, AValueIsRoundedUpWithoutItsSignAndAShareIsAPercentage) {
+TEST_F(DamageNumber, ValuesAreRoundedUpWithoutSignAndFractionsArePercentages) {
     const std::pair<float, const char*> cases[] = {
         {123, "123"},  {-45.2f, "46"},  {0.25f, "25%"},   {0, "0%"},      {1, "1"},
         {0.3f, "30%"}, {0.301f, "31%"}, {0.999f, "100%"}, {1000, "1000"}, {16777216, "16777216"}};
@@ -46,7 +46,7 @@ TEST_F(DamageNumber, AValueIsRoundedUpWithoutItsSignAndAShareIsAPercentage) {
     EXPECT_FALSE(Content::Load<Material>("Assets/Tools/Materials/Digits.mat")->FindValue("_Len"));
 }
 
-TEST_F(DamageNumber, WhatCannotBeShownIsOneLineAndLeavesTheLastNumber) {
+TEST_F(DamageNumber, InvalidValuesLogAnErrorAndKeepThePreviousNumber) {
     number->SetValue(7, 1, 1, 1, 1);
     for (const float value : {NAN, -INFINITY, 1e8f, 3e38f}) number->SetValue(value, 1, 1, 1, 1);
     EXPECT_EQ(Glyphs(), "7");
@@ -64,8 +64,8 @@ TEST_F(DamageNumber, WhatCannotBeShownIsOneLineAndLeavesTheLastNumber) {
                                           "DamShowController: material is null."));
 }
 
-TEST_F(DamageNumber, TheGlyphsStandInTheirOrderEachAsLargeAsItsShareOfTheSheet) {
-    // A sheet whose glyphs are plain cells, each as opaque as its number says.
+TEST_F(DamageNumber, GlyphsAreDrawnInOrderInTheSizeOfTheSheetsCells) {
+    // A sheet of plain cells; the opacity of each cell depends on its number.
     Picture sheet(4, 3);
     for (int glyph = 0; glyph < 12; ++glyph) sheet.At(glyph % 4, glyph / 4) = {0, 0, 0, uint8_t(20 * glyph + 20)};
     particles->OwnMaterial().SetTexture(Material::kMainTexture,

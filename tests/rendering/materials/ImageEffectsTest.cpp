@@ -9,8 +9,8 @@ namespace {
 
 using testing::Not;
 
-/// Images of 32 by 32 pixels, in the middle row of the screen, whose sprites of 16 by 16 texels lie among red
-/// neighbours. Each sprite is blue but for its right quarter, which is empty.
+/// Images of 32 x 32 pixels in the middle row of the screen. Their sprites have 16 x 16 texels and red neighbours in
+/// the atlas. Each sprite is blue, but its right quarter is transparent.
 class ImageEffects : public UiTest {
 protected:
     ImageEffects() : UiTest(128, 64) {
@@ -23,7 +23,7 @@ protected:
         atlas = Texture::Create("Atlas", pixels, TextureFilter::Linear);
     }
 
-    /// The first covers the screen's columns 16 to 47, the second 80 to 111.
+    /// Image 0 covers the columns 16 to 47 of the screen, image 1 the columns 80 to 111.
     Ref<Image> AddImage(int which, SpriteBorder border = {}) {
         const Ref<Image> image = Show(R"({"name": "Image", "components": {"UiRect": {"size": [32, 32]}, "Image": {}}})")
                                      ->GetComponent<Image>();
@@ -46,7 +46,7 @@ protected:
     Ref<Texture> atlas;
 };
 
-TEST_F(ImageEffects, AnOutlineSurroundsThePaintEvenBeyondTheRectAndShowsNoNeighbour) {
+TEST_F(ImageEffects, OutlinesSurroundTheSpriteEvenOutsideTheRectAndShowNoNeighbours) {
     const Ref<Image> image = AddImage(0);
     RunFrame();
     const Picture plain = Graphics::ReadScreen();
@@ -73,15 +73,15 @@ TEST_F(ImageEffects, AnOutlineSurroundsThePaintEvenBeyondTheRectAndShowsNoNeighb
     EXPECT_TRUE(Graphics::ReadScreen() == plain);
 }
 
-TEST_F(ImageEffects, ASlicedImageKeepsItsShapeInsideItsOutline) {
-    // The right border is the empty quarter, which stays 4 pixels wide.
+TEST_F(ImageEffects, SlicedImagesKeepTheirShapeInsideAnOutline) {
+    // The right border is the transparent quarter, which keeps its width of 4 pixels.
     AddGreenOutline(*AddImage(0, {.left = 4, .right = 4}), 3);
     EXPECT_THAT(PixelAt(42, 32), LooksLike(kBlue));
     for (const int x : {14, 45}) EXPECT_THAT(PixelAt(x, 32), LooksLike(kGreen)) << x;
     for (const int x : {11, 49}) EXPECT_THAT(PixelAt(x, 32), LooksLike(kBlack)) << x;
 }
 
-TEST_F(ImageEffects, ValuesCountOnlyOnceEditedAndThenForAllOfAKind) {
+TEST_F(ImageEffects, ValuesAreAppliedByApplyEditsToAllEffectsOfTheKind) {
     const Ref<Image> image = AddImage(1);
     const Ref<SceneObject> elsewhere = SceneObject::Create("Elsewhere");
     elsewhere->SetActive(false);
@@ -100,7 +100,7 @@ TEST_F(ImageEffects, ValuesCountOnlyOnceEditedAndThenForAllOfAKind) {
     EXPECT_THAT(log.Errors(), testing::IsEmpty());
 }
 
-TEST_F(ImageEffects, ASweepCrossesEachSpriteAlikeWhereverItLiesInTheAtlasAndLightsOnlyPaint) {
+TEST_F(ImageEffects, FlashLightsMoveAcrossTheVisibleSpriteIndependentOfItsAtlasPosition) {
     const Ref<SpriteFlashLight> sweep = AddImage(0)->Owner().AddComponent<SpriteFlashLight>();
     AddImage(1)->Owner().AddComponent<SpriteFlashLight>();
     sweep->angle = 90;
@@ -117,7 +117,7 @@ TEST_F(ImageEffects, ASweepCrossesEachSpriteAlikeWhereverItLiesInTheAtlasAndLigh
     };
     EXPECT_THAT(PixelAt(20, 32), LooksLike(kBlue));
 
-    // The band's middle travels one sprite a second, from a quarter before the left edge.
+    // The band's centre moves by one sprite width per second, starting a quarter before the left edge.
     RunSeconds(1.4 - kFrameSeconds);
     expectLightAt(4, {-2, 16, 22});
     RunSeconds(0.5);

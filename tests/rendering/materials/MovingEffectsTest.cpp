@@ -28,7 +28,7 @@ protected:
     Ref<UVAnimation> animation;
 };
 
-TEST_F(ScrollingTexture, ItRunsRoundInItsOwnMaterialAndRestsWhenSwitchedOff) {
+TEST_F(ScrollingTexture, ScrollsItsOwnMaterialWhileEnabled) {
     animation->uvOffsetSpeed = {0.6f, -0.6f};
     patch->Owner().SetActive(true);
     EXPECT_THAT(PixelAt(8, 32), LooksLike(kRed));
@@ -52,7 +52,7 @@ TEST_F(ScrollingTexture, ItRunsRoundInItsOwnMaterialAndRestsWhenSwitchedOff) {
     EXPECT_TRUE(shared);
 }
 
-TEST_F(ScrollingTexture, ItBeginsWithItsTilingOffsetAndTint) {
+TEST_F(ScrollingTexture, StartsWithItsTilingOffsetAndTint) {
     animation->uvDefaultTiling = {2, 1};
     animation->uvDefaultOffset = {0.5f, 0};
     animation->matDefaultColor = {0.5f, 1, 1};
@@ -62,7 +62,7 @@ TEST_F(ScrollingTexture, ItBeginsWithItsTilingOffsetAndTint) {
     for (const int x : {24, 56}) EXPECT_THAT(PixelAt(x, 32), LooksLike(Color32{128, 0, 0})) << x;
 }
 
-TEST_F(ScrollingTexture, OnlyWithItsPauseTimerDoesItRestWithTheGame) {
+TEST_F(ScrollingTexture, PausesWithTheGameOnlyIfPauseTimerIsSet) {
     animation->uvOffsetSpeed = {0.25f, 0};
     patch->Owner().SetActive(true);
     Time::SetScale(0);
@@ -72,7 +72,7 @@ TEST_F(ScrollingTexture, OnlyWithItsPauseTimerDoesItRestWithTheGame) {
     EXPECT_NEAR(patch->SharedMaterial()->TextureOffset().x, 0.25f, 1e-3f);
 }
 
-TEST_F(ScrollingTexture, AnIndexBeyondTheMaterialsMeansTheLastAndNoRendererSwitchesItOff) {
+TEST_F(ScrollingTexture, UsesTheLastMaterialForHighIndicesAndIsDisabledWithoutRenderer) {
     patch->SetMoreMaterials({shared});
     animation->matIndex = 5;
     animation->uvDefaultOffset = {0.5f, 0};
@@ -87,7 +87,7 @@ TEST_F(ScrollingTexture, AnIndexBeyondTheMaterialsMeansTheLastAndNoRendererSwitc
 
 using Spinning = EngineTest;
 
-TEST_F(Spinning, AnObjectTurnsAboutTheVerticalFromWhereItStood) {
+TEST_F(Spinning, RotatesAboutTheVerticalAxisFromTheInitialRotation) {
     const Ref<SceneObject> vane = Build(R"({"name": "Vane", "rotation": [20, 330, 0], "components": {"Rotate": {}}})");
     RunSeconds(0.5);
     EXPECT_LT(Distance(vane->EulerAngles().XY(), Vector2{20, 20}), 0.01f);

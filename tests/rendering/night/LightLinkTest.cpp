@@ -12,7 +12,7 @@ protected:
     static constexpr Vector4 kNone{};
     static constexpr Vector4 kFromBehind{0, 0, -1, 1};
 
-    /// It shines along z.
+    /// The light shines along z.
     static Ref<Light> AddLight(float intensity) {
         const Ref<Light> light = SceneObject::Create("Light")->AddComponent<Light>();
         light->color = {1, 0.5f, 0.25f, 0.75f};
@@ -35,7 +35,7 @@ protected:
     Ref<LightConnectPBRShader> link = SceneObject::Create("Link")->AddComponent<LightConnectPBRShader>();
 };
 
-TEST_F(LightLinkTest, PublishesItsLightsAsTheyAreInEachFrameAndZerosBeyondThem) {
+TEST_F(LightLinkTest, PublishesItsCurrentLightsInEachFrameAndZerosForTheRest) {
     const Ref<Light> second = AddLight(2);
     Link({AddLight(1), second});
     const Vector4 orange{1, 0.5f, 0.25f, 0.75f};
@@ -51,7 +51,7 @@ TEST_F(LightLinkTest, PublishesItsLightsAsTheyAreInEachFrameAndZerosBeyondThem) 
     EXPECT_THAT(log.Texts(LogLevel::Warning), testing::IsEmpty());
 }
 
-TEST_F(LightLinkTest, TheKeywordIsOnFromTheSetUpUntilItIsDisabledOrDestroyed) {
+TEST_F(LightLinkTest, TheKeywordIsSetWhileTheComponentIsEnabled) {
     Link({AddLight(1)});
     EXPECT_TRUE(globals.IsKeywordOn("ADDLIGHT_ON"));
     link->SetEnabled(false);
@@ -64,7 +64,7 @@ TEST_F(LightLinkTest, TheKeywordIsOnFromTheSetUpUntilItIsDisabledOrDestroyed) {
     EXPECT_FALSE(globals.IsKeywordOn("ADDLIGHT_ON"));
 }
 
-TEST_F(LightLinkTest, OfTwoLinksTheOtherStaysLinkedAndNoneLeavesItsLightsToALaterOne) {
+TEST_F(LightLinkTest, DisablingOneOfTwoLinksKeepsTheOther) {
     Link({AddLight(1)});
     const Ref<SceneObject> other =
         Build(R"({"name": "Other", "components": {"Light": {}, "LightConnectPBRShader": {"lights": ["."]}}})");
@@ -86,14 +86,14 @@ TEST_F(LightLinkTest, WithoutAFirstLightNothingIsPublished) {
     EXPECT_FALSE(globals.FindValue("_PBRLightNum"));
 }
 
-TEST_F(LightLinkTest, AFifthLightIsLeftOutWithOneWarning) {
+TEST_F(LightLinkTest, AFifthLightIsIgnoredWithOneWarning) {
     Link({AddLight(1), AddLight(2), AddLight(3), AddLight(4), AddLight(5)});
     EXPECT_EQ(globals.GetInt("_PBRLightNum"), 4);
     EXPECT_THAT(Intensities(), ElementsAre(1, 2, 3, 4));
     EXPECT_THAT(log.Texts(LogLevel::Warning), ElementsAre(testing::HasSubstr("first four")));
 }
 
-TEST_F(LightLinkTest, AMissingLightStaysZeroWithOneWarning) {
+TEST_F(LightLinkTest, MissingLightsAreZeroWithOneWarning) {
     const Ref<Light> doomed = AddLight(4);
     Link({AddLight(1), nullptr, AddLight(3), doomed});
     DestroyNow(doomed);

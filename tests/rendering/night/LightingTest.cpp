@@ -31,7 +31,7 @@ protected:
         EXPECT_FALSE(updater->IsLightUpdating);
         EXPECT_EQ(updater->m_TimeDelta, 0);
     }
-    /// Frames of a quarter of a second.
+    /// Runs frames of 0.25 seconds.
     void RunQuarters(int count) {
         for (int quarter = 0; quarter < count; ++quarter) {
             clock.Advance(0.25 - kFrameSeconds);
@@ -49,14 +49,14 @@ protected:
     Ref<LightingUpdater> updater = sun->Owner().GetComponent<LightingUpdater>();
 };
 
-TEST_F(LightingTest, TheDefaultHoldsUntilTheFirstFrameDerivesTheColourFromTheLights) {
+TEST_F(LightingTest, TheDefaultColourIsReplacedInTheFirstFrame) {
     EXPECT_THAT(NightColor(), Nearly(Color::Green()));
     RunFrame();
     EXPECT_THAT(NightColor(), Nearly({0.5f, 0.2f, 0.2f}));
     EXPECT_THAT(camera->background.ToColor32(), Nearly({0.25f, 0.2f, 0}));
 }
 
-TEST_F(LightingTest, ABlendShowsItsSourceAtOnceAndEndsInTheFrameThatFillsItsTime) {
+TEST_F(LightingTest, BlendsStartImmediatelyAndEndWhenTheirTimeIsOver) {
     RunFrame();
     BlendToNight(1.99f);
     EXPECT_EQ(AmbientLight::Current(), kDayAmbient);
@@ -72,7 +72,7 @@ TEST_F(LightingTest, ABlendShowsItsSourceAtOnceAndEndsInTheFrameThatFillsItsTime
     ExpectNight();
 }
 
-TEST_F(LightingTest, ANewBlendStartsOverAndOneThatIsOverdueEndsAtItsFirstStep) {
+TEST_F(LightingTest, ANewBlendReplacesTheOldOneAndAnOverdueOneEndsAtItsFirstStep) {
     BlendToNight(2);
     RunQuarters(4);
     BlendToNight(2, /*passed=*/5);
@@ -81,7 +81,7 @@ TEST_F(LightingTest, ANewBlendStartsOverAndOneThatIsOverdueEndsAtItsFirstStep) {
     ExpectNight();
 }
 
-TEST_F(LightingTest, ABlendWithoutTimeAppliesItsTargetAtOnce) {
+TEST_F(LightingTest, BlendsWithoutDurationApplyTheTargetImmediately) {
     for (const float interval : {0.0f, -1.0f}) {
         BlendToNight(2);
         RunFrame();
@@ -90,7 +90,7 @@ TEST_F(LightingTest, ABlendWithoutTimeAppliesItsTargetAtOnce) {
     }
 }
 
-TEST_F(LightingTest, TheFadeAlphaIsPublishedAtOnceAndReachesTheBackgroundOnlyWithTheNextColour) {
+TEST_F(LightingTest, TheFadeAlphaIsPublishedImmediatelyButChangesTheBackgroundLater) {
     BlendToNight(0);
     const Color background = camera->background;
     LightingUpdater::SetFadeAlpha(0.5f);
@@ -100,7 +100,7 @@ TEST_F(LightingTest, TheFadeAlphaIsPublishedAtOnceAndReachesTheBackgroundOnlyWit
     EXPECT_THAT(NightColor(), Nearly({0.2f, 0.2f, 0.7f, 0.5f}));
 }
 
-TEST_F(LightingTest, ALostLightCostsTheStepsThatMissItAndNoMore) {
+TEST_F(LightingTest, BlendsContinueAfterStepsWithoutLight) {
     RunFrame();
     BlendToNight(1);
     updater->m_DirectionLight = {};
@@ -111,7 +111,7 @@ TEST_F(LightingTest, ALostLightCostsTheStepsThatMissItAndNoMore) {
     ExpectNight();
 }
 
-TEST_F(LightingTest, ASceneWithoutAnUpdaterIsToldSo) {
+TEST_F(LightingTest, BlendsWithoutAnUpdaterLogAnError) {
     DestroyNow(updater);
     BlendToNight(1);
     EXPECT_THAT(log.Errors(), testing::ElementsAre(testing::HasSubstr("no LightingUpdater")));
@@ -120,7 +120,7 @@ TEST_F(LightingTest, ASceneWithoutAnUpdaterIsToldSo) {
 
 using NightShadersTest = DrawingTest;
 
-TEST_F(NightShadersTest, PaintAsByDayUntilAColourIsSetAndOnlySpritesFade) {
+TEST_F(NightShadersTest, NightShadersDrawDaylightUntilAColourIsSetAndOnlySpritesFade) {
     OpenShippedBundles();
     AddPatch({0, 0, 10, 10}, kWhite)->SetSharedMaterial(Material::Create(Shader::Find("Night/Ground")));
     AddPatch({10, 0, 10, 10}, kWhite)->SetSharedMaterial(Material::Create(Shader::Find("Night/Sprite")));

@@ -24,7 +24,7 @@ protected:
     Qelt::Light::LightingMgr& lighting = Qelt::Light::LightingMgr::GetInstance();
 };
 
-TEST_F(NightObjectsTest, AMeshBeginsHiddenAndASpriteAsItIsAndEachSwitchesAfterItsOwnDelay) {
+TEST_F(NightObjectsTest, MeshesStartHiddenAndEachObjectSwitchesAfterItsOwnDelay) {
     const Ref<SceneObject> window = AddWindow();
     const Ref<SceneObject> lantern = Build(
         R"({"name": "Lantern", "components": {"SpriteRenderer": {}, "NightSprite": {"m_LightOnRandomTime": -3}}})");
@@ -46,7 +46,7 @@ TEST_F(NightObjectsTest, AMeshBeginsHiddenAndASpriteAsItIsAndEachSwitchesAfterIt
     EXPECT_TRUE(Burns(window));
 }
 
-TEST_F(NightObjectsTest, NoLampBurnsByDayForASwitchThatWasOvertaken) {
+TEST_F(NightObjectsTest, ANewSwitchCancelsThePendingOne) {
     for (const bool activeAtDawn : {true, false}) {
         const Ref<SceneObject> window = AddWindow();
         UseLongestDelays(true);
@@ -59,7 +59,7 @@ TEST_F(NightObjectsTest, NoLampBurnsByDayForASwitchThatWasOvertaken) {
     }
 }
 
-TEST_F(NightObjectsTest, OneThatIsNotRunningSwitchesAtOnceAndOneThatComesAtNightFollows) {
+TEST_F(NightObjectsTest, DisabledObjectsSwitchImmediatelyAndObjectsEnabledAtNightAreSwitchedOn) {
     const Ref<SceneObject> inactive = AddWindow();
     const Ref<SceneObject> disabled = AddWindow();
     inactive->SetActive(false);
@@ -73,7 +73,7 @@ TEST_F(NightObjectsTest, OneThatIsNotRunningSwitchesAtOnceAndOneThatComesAtNight
     EXPECT_TRUE(Burns(late));
 }
 
-TEST_F(NightObjectsTest, TheListHoldsEachLivingObjectOnce) {
+TEST_F(NightObjectsTest, TheListContainsEachExistingObjectOnce) {
     const Ref<SceneObject> gone = AddWindow();
     const Ref<SceneObject> window = AddWindow();
     window->SetActive(false);
@@ -86,7 +86,7 @@ TEST_F(NightObjectsTest, TheListHoldsEachLivingObjectOnce) {
     EXPECT_THAT(log.Errors(), testing::IsEmpty());
 }
 
-TEST_F(NightObjectsTest, AnEffectExistsOnceAtItsObjectAndOnlyAtNight) {
+TEST_F(NightObjectsTest, ParticleEffectsExistOnceAndOnlyAtNight) {
     AddContent("Assets/Swarm.prefab", R"({"name": "Swarm", "position": [9, 9, 9],
         "components": {"Particles": {"rate": 10, "lifetime": 0.2, "playWhenEnabled": false}}})");
     const Ref<SceneObject> bush = Build(R"({"name": "Bush", "position": [1, 2, 3],
@@ -111,7 +111,7 @@ TEST_F(NightObjectsTest, AnEffectExistsOnceAtItsObjectAndOnlyAtNight) {
     }
 }
 
-TEST_F(NightObjectsTest, WhatLacksItsRendererOrTemplateLeavesTheOthersWorking) {
+TEST_F(NightObjectsTest, ObjectsWithoutRendererOrTemplateDoNotAffectOthers) {
     Build(R"({"name": "Bare", "components": {"NightMesh": {}, "NightSprite": {}, "NightParticle": {}}})");
     const Ref<SceneObject> window = AddWindow();
     lighting.EnableNight(true);

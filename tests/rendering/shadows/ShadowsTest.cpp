@@ -12,9 +12,9 @@ namespace {
 
 enum class Technique { Self, ForCamera, Tesk, Planar };
 
-/// White ground seen from above, so that its x and z are the picture's x and y. Ten units above it hang two slabs
-/// that overlap, and a sprite whose right half is clear. The sun is slanted by 45 degrees: their shadows fall 10
-/// higher.
+/// White ground seen from above: x and z in the world are x and y on the screen. Ten units above it are two overlapping
+/// slabs and a sprite whose right half is transparent. The sun shines at an angle of 45 degrees, so the shadows are 10
+/// units further up.
 class ShadowsTest : public DrawingTest {
 protected:
     static constexpr int kCasters = 1 << 1;
@@ -68,7 +68,7 @@ protected:
         return shadow;
     }
 
-    /// Not enabled yet.
+    /// The component is not enabled yet.
     Ref<Component> Add(Technique technique) {
         if (technique == Technique::Self) return Configured(AddDisabled<CustomSelfShadow>(*sun));
         if (technique == Technique::ForCamera) {
@@ -100,7 +100,7 @@ constexpr Color32 kShadedWhite{187, 201, 201};
 
 class EachShadowTest : public ShadowsTest, public testing::WithParamInterface<Technique> {};
 
-TEST_P(EachShadowTest, FallsOnceInTheTintAsAnOutlineAndMovesWithTheSun) {
+TEST_P(EachShadowTest, HasTheShapeOfItsCastersAndMovesWithTheSun) {
     Add(GetParam())->SetEnabled(true);
     RunFrame();
     EXPECT_THAT(PixelAt(13, 30), LooksLike(kShadedWhite)) << "of one slab";
@@ -122,7 +122,7 @@ INSTANTIATE_TEST_SUITE_P(, EachShadowTest,
 
 class SwitchedShadowTest : public EachShadowTest {};
 
-TEST_P(SwitchedShadowTest, DisabledItCastsNothingAndHoldsNothing) {
+TEST_P(SwitchedShadowTest, CastsNoShadowAndReleasesItsTexturesWhenDisabled) {
     const Picture without = Graphics::ReadScreen();
     const Ref<Component> shadow = Add(GetParam());
     const auto onAndOff = [&] {
@@ -140,7 +140,7 @@ TEST_P(SwitchedShadowTest, DisabledItCastsNothingAndHoldsNothing) {
 
 INSTANTIATE_TEST_SUITE_P(, SwitchedShadowTest, testing::Values(Technique::Self, Technique::ForCamera, Technique::Tesk));
 
-TEST_F(ShadowsTest, OfTwoSelfShadowsTheOtherStays) {
+TEST_F(ShadowsTest, DisablingOneOfTwoSelfShadowsKeepsTheOther) {
     const Ref<Component> kept = Add(Technique::ForCamera);
     kept->SetEnabled(true);
     RunFrame();
@@ -152,7 +152,7 @@ TEST_F(ShadowsTest, OfTwoSelfShadowsTheOtherStays) {
     EXPECT_EQ(Graphics::ReadScreen(), alone);
 }
 
-TEST_F(ShadowsTest, ASelfShadowFallsOnOtherCastersAndItsEdgeCanBeSoft) {
+TEST_F(ShadowsTest, SelfShadowsFallOnOtherCastersAndCanHaveSoftEdges) {
     AddBox({14, 2, 28}, {2, 4, 2});
     const Ref<SelfShadow> shadow = Add(Technique::Self).As<SelfShadow>();
     shadow->SetEnabled(true);
@@ -174,7 +174,7 @@ TEST_F(ShadowsTest, ASelfShadowFallsOnOtherCastersAndItsEdgeCanBeSoft) {
     EXPECT_THAT(Graphics::ReadScreen({0, 40, 64, 24}).Pixels(), testing::Each(kWhite));
 }
 
-TEST_F(ShadowsTest, WithoutItsShaderASelfShadowPublishesNothingAndDarkensNothing) {
+TEST_F(ShadowsTest, SelfShadowsWithoutShaderHaveNoEffect) {
     const Picture without = Graphics::ReadScreen();
     sun->AddComponent<CustomSelfShadow>();
     RunFrame();
@@ -183,7 +183,7 @@ TEST_F(ShadowsTest, WithoutItsShaderASelfShadowPublishesNothingAndDarkensNothing
     EXPECT_EQ(Graphics::ReadScreen(), without);
 }
 
-TEST_F(ShadowsTest, TheRigLeavesItsParentAndKeepsItsOffsetFromTheTarget) {
+TEST_F(ShadowsTest, TheShadowCameraFollowsItsTargetWithAConstantOffset) {
     const Ref<TeskShadow> shadow = Add(Technique::Tesk).As<TeskShadow>();
     const Vector3 start = sun->Position();
     shadow->followTarget = SceneObject::Create("Walker");
@@ -194,7 +194,7 @@ TEST_F(ShadowsTest, TheRigLeavesItsParentAndKeepsItsOffsetFromTheTarget) {
     EXPECT_LT((shadow->Owner().Position() - start - Vector3{3, 0, 4}).Length(), 0.001f);
 }
 
-TEST_F(ShadowsTest, APlanarShadowTakesAPointLightAsADirectionAndRefusesASpot) {
+TEST_F(ShadowsTest, PlanarShadowsTreatPointLightsAsDirectionsAndRejectSpots) {
     const Ref<PlanarShadow> shadow = Add(Technique::Planar).As<PlanarShadow>();
     shadow->SetEnabled(true);
     shadow->receiverPlaneGameObj->SetPosition({0, 1, 0});

@@ -61,7 +61,7 @@ void UISideMenuBase::SetMenu(SIDEMENU_TYPE type) {
     for (const UI_SideMenuContent& content : uiContents) content.State(content.HasPage(type));
 }
 
-Ref<UISideMenuBase> UISideMenuBase::MenuHolding(SIDEMENU_TYPE type) {
+Ref<UISideMenuBase> UISideMenuBase::FindMenuWith(SIDEMENU_TYPE type) {
     const Ref<::UI::UIMain> mainScreen = ::UI::UIMain::I();
     if (!mainScreen || !mainScreen->IsLoaded()) return nullptr;
     for (const auto& menu : mainScreen->gameObject()->GetComponentsBelow<UISideMenuBase>(Among::All)) {
@@ -72,14 +72,14 @@ Ref<UISideMenuBase> UISideMenuBase::MenuHolding(SIDEMENU_TYPE type) {
 }
 
 void UISideMenuBase::ForceAndShowMenu(SIDEMENU_TYPE type) {
-    const Ref<UISideMenuBase> menu = MenuHolding(type);
+    const Ref<UISideMenuBase> menu = FindMenuWith(type);
     if (!menu) return;
     menu->Owner().SetActive(true);
     menu->SetMenu(type);
 }
 
 void UISideMenuBase::ForceHideMenu(SIDEMENU_TYPE type) {
-    if (const Ref<UISideMenuBase> menu = MenuHolding(type)) menu->Owner().SetActive(false);
+    if (const Ref<UISideMenuBase> menu = FindMenuWith(type)) menu->Owner().SetActive(false);
 }
 
 }  // namespace Qelt::TechArtTool

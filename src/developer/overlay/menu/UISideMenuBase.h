@@ -6,8 +6,8 @@
 
 namespace Qelt::TechArtTool {
 
-/// Tabs that each show one page. The first active tab below it is a spare: it is hidden in the first frame, and `Load`
-/// makes its copies.
+/// A menu of tabs, each of which shows one page. The first active tab below it is a template: it is hidden in the first
+/// frame, and `Load` copies it.
 class UISideMenuBase : public Component {
 public:
     struct UI_SideMenuContent {
@@ -22,13 +22,12 @@ public:
     static void Describe(Fields& fields);
     static std::string TabLabel(SIDEMENU_TYPE type);
 
-    /// Shows the page in the first menu of the main screen that has loaded one of this type; without one, nothing
-    /// happens.
+    /// Shows the page in the first menu of the main screen that has it. Does nothing if there is none.
     static void ForceAndShowMenu(SIDEMENU_TYPE type);
-    /// Hides the first menu of the main screen that has loaded a page of this type; without one, nothing happens.
+    /// Hides the first menu of the main screen that has a page of this type. Does nothing if there is none.
     static void ForceHideMenu(SIDEMENU_TYPE type);
 
-    /// The parent of the pages. Only stored.
+    /// The parent of the pages. Not used.
     Ref<UiRect> rtParentContents;
     Ref<UISideMenuTab> uiTabTemplate;
     std::vector<UI_SideMenuContent> uiContents;
@@ -36,17 +35,17 @@ public:
     void Init(Callback<bool> callback) { onShowHide = std::move(callback); }
     void OnShowHide(bool shown) { onShowHide(shown); }
 
-    /// Adds a tab for each type, with the menu's page of that type. Not to be called before the first frame.
+    /// Adds a tab for each type, with the menu's page of that type. Call this after the first frame.
     void Load(std::span<const SIDEMENU_TYPE> types);
     Ref<UISideMenuTab> MakeTab(std::string name, SIDEMENU_TYPE type);
-    /// Chooses the tab of this type among the loaded ones.
+    /// Selects the tab of this type.
     void SetMenu(SIDEMENU_TYPE type);
 
 protected:
     void FirstFrame() override;
 
 private:
-    static Ref<UISideMenuBase> MenuHolding(SIDEMENU_TYPE type);
+    static Ref<UISideMenuBase> FindMenuWith(SIDEMENU_TYPE type);
     Ref<UISideMenuSub> PageOf(SIDEMENU_TYPE type) const;
 
     Callback<bool> onShowHide;

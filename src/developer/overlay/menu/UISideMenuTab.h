@@ -18,18 +18,18 @@ class UISideMenuTab final : public UIBtnShowHideBase {
 public:
     static void Describe(Fields& fields);
 
-    /// The page that the tab shows. The tab that others are copied from has none.
+    /// The tab's page. Empty for the template tab.
     Ref<UISideMenuSub> uicontent;
     Ref<Text> uiLabel;
-    // Only stored.
+    // Not used.
     Ref<Image> uiIcon;
     Ref<Image> uiBG;
     SIDEMENU_TYPE menuType = SIDEMENU_TYPE::Graphic;
 
     void Init(std::string name, SIDEMENU_TYPE type);
-    /// Answers the click: of the tabs of the graphics overlay, only this one is chosen.
+    /// Called when the tab is clicked. Selects this tab and deselects all others of the graphics overlay.
     void Do();
-    /// Changes the tab's look, and shows or hides its page. A tab without a page is left alone.
+    /// Changes the tab's colours, and shows or hides its page. Does nothing if the tab has no page.
     void SetChosen(bool chosen);
 };
 

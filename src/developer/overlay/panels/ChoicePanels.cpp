@@ -16,25 +16,25 @@ REGISTER_TYPE(UIDebugEnvType);
 
 void ChoicePanel::Describe(Fields& fields) { fields.Operation("OnSelected", &ChoicePanel::OnSelected); }
 
-void ChoicePanel::Offer(std::vector<std::string> options, int chosen) {
+void ChoicePanel::FillDropdown(std::vector<std::string> options, int chosen) {
     dropdown = Owner().GetComponentBelow<Dropdown>(Among::Active);
     dropdown->SetOptions(std::move(options));
     UIEventSyncExtensions::Set(*dropdown, chosen);
 }
 
-void ChoicePanel::Offer(const EnumTable& members, int chosen) {
+void ChoicePanel::FillDropdown(const EnumTable& members, int chosen) {
     std::vector<std::string> names;
     for (const EnumTable::Member& member : members.Members()) names.emplace_back(member.name);
-    Offer(std::move(names), chosen);
+    FillDropdown(std::move(names), chosen);
 }
 
-void UIDebugQuality::FirstFrame() { Offer(DescribeEnum(RenderQuality{}), GameQuality::Quality()); }
+void UIDebugQuality::FirstFrame() { FillDropdown(DescribeEnum(RenderQuality{}), GameQuality::Quality()); }
 
 void UIDebugQuality::OnSelected() { GameQuality::SetQuality(dropdown->Value()); }
 
 void UIDebugShadow::FirstFrame() {
     const Ref<Light> sun = SceneSun();
-    Offer(DescribeEnum(LightShadows{}), static_cast<int>(sun ? sun->Shadows() : LightShadows::None));
+    FillDropdown(DescribeEnum(LightShadows{}), static_cast<int>(sun ? sun->Shadows() : LightShadows::None));
 }
 
 void UIDebugShadow::OnSelected() {

@@ -2,20 +2,20 @@
 
 #include "engine/ui/controls/Dropdown.h"
 
-// The panels that offer one setting in a dropdown.
+// Panels with a dropdown for one setting.
 namespace Qelt::TechArtTool {
 
 class ChoicePanel : public Component {
 public:
     static void Describe(Fields& fields);
 
-    /// Answers a change of the dropdown.
+    /// Called when the user selects an option.
     virtual void OnSelected() = 0;
 
 protected:
-    /// Fills the first dropdown below, without an event.
-    void Offer(std::vector<std::string> options, int chosen);
-    void Offer(const EnumTable& members, int chosen);
+    /// Fills the first dropdown below this object, without raising its event.
+    void FillDropdown(std::vector<std::string> options, int chosen);
+    void FillDropdown(const EnumTable& members, int chosen);
 
     Ref<Dropdown> dropdown;
 };
@@ -25,27 +25,27 @@ class UIDebugQuality final : public ChoicePanel {
     void OnSelected() override;
 };
 
-/// Offers the kinds of shadows of the scene's sun, if it has one.
+/// The shadows of the scene's sun.
 class UIDebugShadow final : public ChoicePanel {
     void FirstFrame() override;
     void OnSelected() override;
 };
 
-/// Offers speeds from 0, which stops the game's time, to four times as fast.
+/// The speed of the game, from 0 (paused) to 4.
 class UIDebugGameSpeed final : public ChoicePanel {
-    void FirstFrame() override { Offer({"0", "1", "2", "3", "4"}, /*chosen=*/1); }
+    void FirstFrame() override { FillDropdown({"0", "1", "2", "3", "4"}, /*chosen=*/1); }
     void OnSelected() override;
 };
 
 DESCRIBED_ENUM(EnvType, None, Beta, Dev, Gold);
 
-/// Stores the entrance's environment, and does not read it back.
+/// Stores the environment of the entrance service. Does not show the stored value.
 class UIDebugEnvType final : public ChoicePanel {
 public:
     using EnvType = TechArtTool::EnvType;
 
 private:
-    void FirstFrame() override { Offer(DescribeEnum(EnvType{}), /*chosen=*/0); }
+    void FirstFrame() override { FillDropdown(DescribeEnum(EnvType{}), /*chosen=*/0); }
     void OnSelected() override;
 };
 

@@ -1,7 +1,7 @@
 #include "developer/overlay/panels/Counters.h"
 
 #include "base/Format.h"
-#include "developer/flags/Signal.h"
+#include "developer/flags/StatusColors.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Renderer.h"
 #include "engine/loop/Time.h"
@@ -22,7 +22,7 @@ void FPSCounter::EachFrame() {
 
     const float fps = m_accum / static_cast<float>(m_frames);
     fpsText = Format("{0:F2}", fps);
-    color = fps < 30 ? Signal::kRed : fps < 50 ? Signal::kYellow : Signal::kGreen;
+    color = fps < 30 ? StatusColors::kRed : fps < 50 ? StatusColors::kYellow : StatusColors::kGreen;
     m_accum = 0;
     m_frames = 0;
     m_timeleft = UpdateInterval;
@@ -49,7 +49,7 @@ void DrawCallCounter::Refresh() {
     };
     rendererCount = static_cast<int>(renderers.size());
     drawcalls = static_cast<int>(std::ranges::count_if(renderers, isSeen));
-    color = drawcalls <= 100 ? Signal::kGreen : drawcalls <= 200 ? Signal::kYellow : Signal::kRed;
+    color = drawcalls <= 100 ? StatusColors::kGreen : drawcalls <= 200 ? StatusColors::kYellow : StatusColors::kRed;
 }
 
 }  // namespace Qelt::TechArtTool

@@ -5,17 +5,17 @@
 
 namespace Qelt::TechArtTool {
 
-/// The mean of the real frame rates over a stretch of game time. While the game stands still, so does the figure.
+/// Computes the average frame rate over an interval of game time. Does not change while the game is paused.
 class FPSCounter final : public Component {
 public:
     static void Describe(Fields& fields);
 
-    /// Game seconds.
+    /// In seconds of game time.
     float UpdateInterval = 0.5f;
 
-    /// With two decimals; empty until the first stretch is over.
+    /// With two decimals. Empty during the first interval.
     std::string fpsText;
-    /// Red below 30, yellow below 50, else green.
+    /// Red below 30, yellow below 50, otherwise green.
     Color color = Color::Clear();
 
 private:
@@ -27,7 +27,7 @@ private:
     float m_timeleft = 0;
 };
 
-/// Counts the renderers below an object, every so many frames.
+/// Counts the renderers below an object, once every `refreshEvery` frames.
 class DrawCallCounter final : public Component {
 public:
     static void Describe(Fields& fields);
@@ -35,19 +35,20 @@ public:
     Ref<SceneObject> goRoot;
     int refreshEvery = 30;
 
-    /// The renderers that some camera sees. In spite of the name: the engine draws many of them in one call.
+    /// The number of renderers that at least one camera sees. The number of draw calls is lower, because the engine
+    /// merges them.
     int drawcalls = 0;
-    /// All renderers, inactive ones too.
+    /// The number of all renderers, including inactive ones.
     int rendererCount = 0;
-    /// Green up to 100, yellow up to 200, else red.
+    /// Green up to 100, yellow up to 200, otherwise red.
     Color color = Color::Clear();
 
 private:
     void LateInFrame() override;
     void Refresh();
 
-    /// The frame of the next count. It starts at 0, so a counter that comes late counts in every frame until it has
-    /// caught up.
+    /// The frame number of the next count. Starts at 0, so a counter that is added late counts in every frame until
+    /// `nextTest` has reached the current frame.
     int64_t nextTest = 0;
 };
 

@@ -59,10 +59,10 @@ void UIDebugCameraHeight::Describe(Fields& fields) {
 
 void UIDebugCameraHeight::EachFrame() {
     using Map::MapMgr;
-    // To hundredths, with halves going to the even digit.
+    // Rounds to two decimals, halves to the even digit.
     const double height = std::nearbyint(Map::MapCameraMgr::currentCameraHeight() * 100.0) / 100;
     Show(ToText(height), ToText(MapMgr::GetMapCameraMaxHeight()));
-    // Asking without a map would log an error in every frame.
+    // `CurrentLod` logs an error if no map is loaded.
     txtCurrentLOD->SetText(Format(" (LOD : {0})", MapMgr::IsLoaded() ? MapMgr::CurrentLod() : 0));
 }
 

@@ -3,7 +3,7 @@
 #include "developer/overlay/panels/Counters.h"
 #include "engine/ui/graphics/Text.h"
 
-// The panels that show a figure, anew in every frame.
+// Panels that show a value and update it in every frame.
 namespace Qelt::TechArtTool {
 
 class FigurePanel : public Component {
@@ -13,7 +13,7 @@ public:
     Ref<Text> txtValue;
 };
 
-/// A figure and what it is measured against: "12 / 45".
+/// Shows a value and its maximum: "12 / 45".
 class SharePanel : public FigurePanel {
 public:
     static void Describe(Fields& fields);
@@ -24,7 +24,7 @@ protected:
     void Show(std::string value, const std::string& max);
 };
 
-/// Shows the frame rate against the frame cap, which reads -1 where there is none.
+/// Shows the frame rate and its limit. The limit is -1 if there is none.
 class UIDebugFPS final : public SharePanel {
     void FirstFrame() override;
     void EachFrame() override;
@@ -32,7 +32,7 @@ class UIDebugFPS final : public SharePanel {
     Ref<FPSCounter> fps;
 };
 
-/// Shows how many of the map's renderers are seen, against all of them.
+/// Shows the number of visible renderers of the map and of all its renderers.
 class UIDebugDrawCall final : public SharePanel {
     void FirstFrame() override;
     void EachFrame() override;
@@ -52,7 +52,7 @@ private:
 
 class UIDebugIP final : public FigurePanel {
 public:
-    /// Blocks while the resolver works, so the panel asks in the background.
+    /// Blocks until the host name is resolved. The panel itself does this in the background.
     static std::string GetIpAddress();
 
 private:
@@ -75,7 +75,7 @@ class UIDebugServer final : public FigurePanel {
     void EachFrame() override;
 };
 
-/// Shows the field of view of the enabled camera that draws first.
+/// Shows the field of view of the camera that is drawn first.
 class UIDebugFov final : public FigurePanel {
     void EachFrame() override;
 };

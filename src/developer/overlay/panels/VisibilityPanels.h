@@ -2,29 +2,29 @@
 
 #include "engine/ui/controls/Toggle.h"
 
-// The panels that show or hide something by a toggle.
+// Panels with a toggle that shows or hides something.
 namespace Qelt::TechArtTool {
 
 class UIDebugVisibilityBase : public Component {
 public:
     static void Describe(Fields& fields);
 
-    /// The first toggle below, unless the template names another.
+    /// If empty, the first toggle below this object is used.
     Ref<Toggle> uiToggle;
 
-    /// Answers a change of the toggle.
+    /// Called when the toggle changes.
     void Do();
-    /// The base has nothing to show.
+    /// Shows or hides the panel's subject.
     virtual void ForceState(bool /*visible*/) {}
 };
 
-/// Shows or hides what grows on the map, tile by tile.
+/// Shows or hides the plants on the map's tiles.
 class UIDebugFront final : public UIDebugVisibilityBase {
 public:
     void ForceState(bool visible) override;
 };
 
-/// Shows or hides what is planted round the cities, in a layer of its own. It shares the toggle of `UIDebugFront`.
+/// Shows or hides the plants around cities, which are a separate layer. Uses the same toggle as `UIDebugFront`.
 class UIDebugDecoration final : public UIDebugVisibilityBase {
 public:
     void ForceState(bool visible) override;
@@ -40,25 +40,25 @@ public:
     void ForceState(bool visible) override;
 };
 
-/// Shows or hides the ring around the map, for which it also has two other looks.
+/// Shows or hides the ring around the map, or gives it one of two other models.
 class UIDebugCrater final : public UIDebugVisibilityBase {
 public:
     static void Describe(Fields& fields);
 
     void ForceState(bool visible) override;
-    /// Gives the ring look 1 or 2. Any other number, or a map without a ring, changes nothing.
+    /// Replaces the ring's model by model 1 or 2. Does nothing for other numbers or if the map has no ring.
     static void SetCrater(int index);
     void Btn_SelectCrater1() { SetCrater(1); }
     void Btn_SelectCrater2() { SetCrater(2); }
 };
 
-/// Shows or hides the main screen, if somebody has registered one.
+/// Shows or hides the main screen, if it is loaded.
 class UIDebugUI final : public UIDebugVisibilityBase {
 public:
     void ForceState(bool visible) override;
 };
 
-/// Only a mark on an object: it does nothing.
+/// Marks an object. Has no function.
 class ComponentAssetCrater final : public Component {};
 
 }  // namespace Qelt::TechArtTool

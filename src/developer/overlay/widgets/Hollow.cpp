@@ -2,7 +2,8 @@
 
 namespace Qelt::TechArtTool {
 
-/// Leaves out the middle one of an image's nine slices, where that is hidden anyway or something cheaper fills it.
+/// Removes the middle of an image's nine slices, for images whose middle is hidden or filled by something cheaper to
+/// draw.
 class Hollow final : public MeshModifier {
     void ModifyMesh(UiMesh& mesh) override {
         constexpr int kVerticesOfSlice = 6;

@@ -8,7 +8,7 @@ namespace Qelt::TechArtTool {
 
 class ScrollRectExtensions {
 public:
-    /// The local position for the content of `area` at which its `child` is in view, after laying out what has changed.
+    /// Updates the layout and returns the local position of `area`'s content at which `child` is visible.
     static Vector2 GetSnapToPositionToBringChildIntoView(ScrollArea& area, const SceneObject& child) {
         UiFrame::Prepare();
         return -(area.View().Owner().LocalPosition().XY() + child.LocalPosition().XY());

@@ -30,7 +30,7 @@ void UIBtnShowHideBase::RefreshState(bool state) {
 
 void UIBtnShowHideBase::FindParts() {
     button = Owner().GetComponentBelow<Button>(Among::Active);
-    // Its own highlight would change the two colours.
+    // The button's focus colour would change the background's two colours.
     if (button) button->focusedTint = Color::White();
     imgBackground = Owner().GetComponent<Image>();
     txtLabel = Owner().GetComponentBelow<Text>(Among::Active);

@@ -6,12 +6,12 @@
 
 namespace Qelt::TechArtTool {
 
-/// The look of a button that is chosen or not: its background changes colour, and its label is bold or dimmed.
+/// The appearance of a button that can be selected: the background changes its colour, and the label is bold or dimmed.
 class UIBtnShowHideBase : public Component {
 public:
     static void Describe(Fields& fields);
 
-    /// The first image below, unless the template names another graphic.
+    /// If empty, the first image below this object is used.
     Ref<Graphic> uiGraphic;
     Color normalColor = Color::White();
     Color highlightedColor = Color::White();
@@ -19,7 +19,7 @@ public:
     void RefreshState(bool state);
 
 protected:
-    /// There is nothing to prepare: the first `RefreshState` finds the parts.
+    /// Intentionally empty: `RefreshState` initialises the button.
     void FirstFrame() override {}
 
 private:
@@ -28,11 +28,11 @@ private:
     Ref<Button> button;
     Ref<Image> imgBackground;
     Ref<Text> txtLabel;
-    /// The label's colour as the template has it. Nothing until the parts are found.
+    /// The label's colour in the template. Empty until `FindParts` was called.
     std::optional<Color> labelColor;
 };
 
-/// The look of a button that reads "On", or is darker and reads "Off".
+/// The appearance of a button that shows "On", or "Off" in a darker colour.
 class UIBtnShowHide final : public Component {
 public:
     static void Describe(Fields& fields);
@@ -44,14 +44,14 @@ public:
     void State(bool state);
 };
 
-/// A button that is there while something else is hidden, and brings that back.
+/// A button that is visible while something else is hidden. A click shows the other object again.
 class UIBtnShowUI final : public Component {
 public:
     static void Describe(Fields& fields);
 
-    /// The click calls back with true.
+    /// Shows the button. A click calls `callback` with true.
     void Show(Callback<bool> callback);
-    /// Answers the click, after which the button hides again.
+    /// Called when the button is clicked. Hides the button.
     void Do();
 
 private:

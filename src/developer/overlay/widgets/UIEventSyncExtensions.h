@@ -7,7 +7,7 @@
 
 namespace Qelt::TechArtTool {
 
-/// For values that come from the code and not from the user: the widget's listeners hear nothing of them.
+/// Sets the values of widgets without raising their events.
 class UIEventSyncExtensions {
 public:
     static void Set(InputField& field, std::string_view text) { field.SetTextWithoutEvent(text); }

@@ -69,7 +69,7 @@ void UISliderValue::InputField_Edited() {
     Slider& target = TheSlider();
     const std::optional<float> typed = Strings::ParseNumber<float>(Strings::Trim(inputField->GetText()));
     if (!typed || std::isnan(*typed)) return;
-    // The slider holds the value to its range, and the field must not go on showing another.
+    // The slider clamps the value; show the clamped one in the field.
     UIEventSyncExtensions::Set(target, *typed);
     ShowInField(Get());
     Editting();

@@ -5,18 +5,18 @@
 
 namespace Qelt::TechArtTool {
 
-/// One number, to drag or to type: it keeps the slider and the input field below it in step.
+/// A number that can be changed by a slider or an input field. Keeps both in sync.
 class UISliderValue final : public Component {
 public:
     static void Describe(Fields& fields);
 
     /// Finds the slider and the input field.
     void Init();
-    /// Each callback may be empty.
+    /// All callbacks may be empty.
     void Init(Callback<> editStart, Callback<float> editing, Callback<> editEnd);
 
     float Get();
-    /// Sets the value without a callback.
+    /// Sets the value without calling the callbacks.
     void Set(float value);
     void Interactable(bool interactable);
 
@@ -24,7 +24,7 @@ public:
     void Slider_Edited();
     void Slider_DragStart();
     void Slider_DragEnd();
-    /// A number is held to the slider's range; any other text changes nothing.
+    /// Clamps the number to the slider's range. Ignores other texts.
     void InputField_Edited();
     void EditStart() { onEditStart(); }
     void Editting() { onEditing(Get()); }
@@ -32,7 +32,7 @@ public:
 
 private:
     void FirstFrame() override { Init(); }
-    /// Finds the widgets first if need be: the page may not have had a frame yet.
+    /// Calls `Init` if necessary, because the page may not have had a frame yet.
     Slider& TheSlider();
     void ShowInField(float value);
 

@@ -13,11 +13,11 @@ public:
     /// The page that the tab shows.
     Ref<SceneObject> goMenu;
 
-    /// Answers the click.
+    /// Called when the tab is clicked.
     virtual void Do();
 };
 
-/// A plain strip of tabs: the chosen one has a colour of its own, and only its page shows. Inactive tabs do not count.
+/// A row of tabs. The selected tab has its own colour, and only its page is visible. Inactive tabs are ignored.
 class UITabContainer : public Component {
 public:
     static void Describe(Fields& fields);
@@ -26,7 +26,7 @@ public:
     Color tabColorOFF = Color::White();
 
     virtual void SetActive(Ref<UITabBase> chosen);
-    /// An index without a tab changes nothing.
+    /// Does nothing if there is no tab with this index.
     void SetIdx(int index);
     void HideAllMenus();
 

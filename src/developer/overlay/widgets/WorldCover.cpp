@@ -7,15 +7,15 @@
 
 namespace Qelt::TechArtTool {
 
-/// Spares the cameras behind a canvas the pixels of its rect, which something opaque must hide. So a card costs hardly
-/// more than the part of the world that it covers, and the overlay does not spoil the frame rate that it shows.
+/// Keeps the cameras behind a canvas from painting the pixels of its rect, which must be covered by something opaque.
+/// The overlay then hardly affects the frame rate that it shows.
 ///
-/// It is a solid quad right in front of their lens. Pictures that are drawn into a texture do not have it.
+/// Draws a solid quad directly in front of these cameras. Cameras with a target texture are not affected.
 class WorldCover final : public Drawable {
 public:
     static void Describe(Fields& fields) { fields.Field("solidMaterial", &WorldCover::solidMaterial_); }
 
-    void AddCompanions(SceneObject& owner) override { owner.GetOrAddComponent<UiRect>(); }
+    void AddRequiredComponents(SceneObject& owner) override { owner.GetOrAddComponent<UiRect>(); }
 
     std::optional<DrawOrder> OrderFor(const Camera& camera) override {
         const Ref<Camera> inFront = CanvasCamera();

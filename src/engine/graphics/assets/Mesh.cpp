@@ -24,7 +24,7 @@ void Mesh::SetIndices(std::vector<uint32_t> indices, Topology topology, size_t s
     const size_t corners = topology == Topology::Lines ? 2 : 3;
     const bool inRange = std::ranges::all_of(indices, [&](uint32_t index) { return index < vertices_.size(); });
     if (!inRange || indices.size() % corners != 0 || subMesh > subMeshes_.size()) {
-        Log::Error(Format("The indices of sub-mesh {0} do not fit the mesh \"{1}\"", subMesh, Name()));
+        Log::Error(Format("Invalid indices for sub-mesh {0} of the mesh \"{1}\"; they are ignored", subMesh, Name()));
         return;
     }
     if (subMesh == subMeshes_.size()) subMeshes_.emplace_back();

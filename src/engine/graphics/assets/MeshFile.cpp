@@ -36,14 +36,14 @@ const AssetKind kMeshKind(TypeOf<Mesh>(), {".mesh"}, DecodeMesh);
 Result<MeshFile> MeshFile::Decode(ByteView file) {
     ByteReader reader(file);
     if (file.size() < kMeshHeaderSize || AsText(reader.Take(kMeshMark.size())) != kMeshMark)
-        return Failure{"this is no mesh file"};
+        return Failure{"not a mesh file"};
     const auto flags = reader.Read<uint32_t>();
     const auto vertexCount = reader.Read<uint32_t>();
     const auto indexCount = reader.Read<uint32_t>();
     const uint64_t vertexSize = 12 + (flags & kColors ? 4 : 0) + (flags & kUvs ? 8 : 0);
     const uint64_t indexSize = vertexCount > kMostVerticesForShortIndices ? 4 : 2;
     if (vertexCount * vertexSize + indexCount * indexSize != reader.Remaining() || indexCount % 3 != 0)
-        return Failure{"the mesh's counts do not fit its size"};
+        return Failure{"the counts in the header do not match the file size"};
 
     MeshFile mesh{.lit = (flags & kLit) != 0};
     mesh.vertices.resize(vertexCount);
@@ -51,11 +51,11 @@ Result<MeshFile> MeshFile::Decode(ByteView file) {
     for (Vertex& vertex : mesh.vertices) {
         vertex = ReadVertex(reader, flags);
         if (!std::isfinite(vertex.position.SquaredLength() + vertex.uv.SquaredLength()))
-            return Failure{"a vertex of the mesh is not finite"};
+            return Failure{"a vertex is not finite"};
     }
     for (uint32_t& index : mesh.indices) {
         index = indexSize == 4 ? reader.Read<uint32_t>() : reader.Read<uint16_t>();
-        if (index >= vertexCount) return Failure{"an index of the mesh has no vertex"};
+        if (index >= vertexCount) return Failure{"an index refers to a missing vertex"};
     }
     return mesh;
 }

@@ -8,7 +8,7 @@ bool Picture::IsValidSize(long long width, long long height) {
 }
 
 Picture::Picture(int width, int height, Color32 fill) : width_(width), height_(height) {
-    if (!IsValidSize(width, height)) throw std::length_error("A picture cannot have this size");
+    if (!IsValidSize(width, height)) throw std::length_error("Invalid size of a picture");
     pixels_.assign(static_cast<size_t>(width) * height, fill);
 }
 
@@ -29,7 +29,7 @@ Picture Picture::Cut(const PixelRect& area) const {
 }
 
 size_t Picture::IndexOf(int x, int y) const {
-    if (x < 0 || y < 0 || x >= width_ || y >= height_) throw std::out_of_range("A pixel outside its picture");
+    if (x < 0 || y < 0 || x >= width_ || y >= height_) throw std::out_of_range("The pixel is outside the picture");
     return static_cast<size_t>(y) * width_ + x;
 }
 

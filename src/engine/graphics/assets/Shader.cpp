@@ -17,7 +17,7 @@ uniform vec4 _Color = vec4(1.0);
 vec4 Shade() { return Texel(uv) * color * Premultiply(_Color); }
 )";
 
-constinit int globalDetailLimit = std::numeric_limits<int>::max();
+constinit int gDetailLimit = std::numeric_limits<int>::max();
 
 }  // namespace
 
@@ -39,17 +39,17 @@ Result<Ref<Shader>> Shader::Create(std::string name, std::string_view text) {
     return shader;
 }
 
-int Shader::GlobalDetailLimit() { return globalDetailLimit; }
+int Shader::GlobalDetailLimit() { return gDetailLimit; }
 
 void Shader::SetGlobalDetailLimit(int limit) {
-    if (SetIfNew(globalDetailLimit, limit)) Graphics::Invalidate();
+    if (SetIfNew(gDetailLimit, limit)) Graphics::Invalidate();
 }
 
 void Shader::SetDetailLimit(int limit) {
     if (SetIfNew(detailLimit_, limit)) Graphics::Invalidate();
 }
 
-int Shader::Detail() const { return std::min(detailLimit_, globalDetailLimit); }
+int Shader::Detail() const { return std::min(detailLimit_, gDetailLimit); }
 
 Shader::Shader(ShaderSource source) : source_(std::move(source)) {}
 
@@ -67,7 +67,7 @@ const GlProgram* Shader::Program(int pass, uint32_t keywords) {
 }
 
 Result<std::unique_ptr<GlProgram>> Shader::Compile(int pass, uint32_t keywords) const {
-    if (std::ranges::count(source_.passes, pass) == 0) return Failure{"there is no such pass"};
+    if (std::ranges::count(source_.passes, pass) == 0) return Failure{"the pass does not exist"};
     std::string macros = Format("#define PASS {0}\n", pass);
     for (size_t i = 0; i < source_.keywords.size(); ++i) {
         if (keywords >> i & 1) macros += Format("#define {0}\n", source_.keywords[i]);
@@ -76,7 +76,7 @@ Result<std::unique_ptr<GlProgram>> Shader::Compile(int pass, uint32_t keywords) 
     std::string code;
     for (const std::string& name : source_.includes) {
         const Ref<Shader> included = Find(name);
-        if (!included) return Failure{Format("there is no shader \"{0}\" to include", name)};
+        if (!included) return Failure{Format("the included shader \"{0}\" does not exist", name)};
         code += included->source_.code + "#line 1\n";
     }
     return GlProgram::Compile(macros, code + source_.code, source_.movesVertices);

@@ -21,7 +21,7 @@ struct TagOrder {
 struct Atlases {
     std::map<std::string, Ref<SpriteAtlas>, TagOrder> loaded;
     /// Tags of pending and failed requests.
-    std::set<std::string, TagOrder> unanswered;
+    std::set<std::string, TagOrder> pendingOrFailed;
     CallbackList<const std::string&, SpriteAtlas::Answer> requested;
 };
 
@@ -30,7 +30,7 @@ Immortal<Atlases> gAtlases;
 void Accept(const std::string& tag, Ref<SpriteAtlas> atlas) {
     if (!atlas) return;
     gAtlases->loaded[tag] = atlas;
-    gAtlases->unanswered.erase(tag);
+    gAtlases->pendingOrFailed.erase(tag);
 }
 
 void Request(const std::string& tag, const std::string& path) {
@@ -39,7 +39,7 @@ void Request(const std::string& tag, const std::string& path) {
     } else if (const Ref<SpriteAtlas> atlas = Content::Load<SpriteAtlas>(path)) {
         Accept(tag, atlas);
     } else {
-        Log::Error(Format("The atlas \"{0}\" cannot be loaded", path));
+        Log::Error(Format("Failed to load the atlas \"{0}\"; its sprites are not drawn", path));
     }
 }
 
@@ -62,7 +62,7 @@ Ref<SpriteAtlas> SpriteAtlas::Create(std::string tag, SpriteSheet sheet) {
 
 Ref<SpriteAtlas> SpriteAtlas::Require(const std::string& tag, const std::string& path) {
     Atlases& state = *gAtlases;
-    if (!state.loaded[tag] && state.unanswered.insert(tag).second) Request(tag, path);
+    if (!state.loaded[tag] && state.pendingOrFailed.insert(tag).second) Request(tag, path);
     return state.loaded[tag];
 }
 

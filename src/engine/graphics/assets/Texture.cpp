@@ -73,18 +73,18 @@ bool Texture::HasPixels(const PixelRect& area) const {
 }
 
 const Picture& Texture::Pixels() const {
-    if (pixels_.Width() == 0 && source_) pixels_ = ReadAgain();
+    if (pixels_.Width() == 0 && source_) pixels_ = ReloadPixels();
     return pixels_;
 }
 
-Picture Texture::ReadAgain() const {
+Picture Texture::ReloadPixels() const {
     const Result<Bytes> bytes = Content::Read(file_, source_);
     Result<SpriteSheet> sheet = bytes ? SpriteSheet::Decode(*bytes) : Failure{bytes.Error()};
     if (sheet && pageInFile_ < std::ssize(sheet->pages)) {
         Picture& page = sheet->pages[pageInFile_];
         if (page.Width() == width_ && page.Height() == height_) return std::move(page);
     }
-    Log::Error(Format("{0} is not there any more, or another picture", file_));
+    Log::Error(Format("Failed to reload the pixels of {0}: the file is missing or has changed", file_));
     return Picture(width_, height_);
 }
 
@@ -118,11 +118,11 @@ void Texture::Bind() { Upload().Bind(filter_, wrap_); }
 
 GlTexture& Texture::Upload() {
     if (!uploaded_) {
-        uploaded_ = filter_ == TextureFilter::Mipmapped ? GlTexture::WithAllLevels(width_, height_)
+        uploaded_ = filter_ == TextureFilter::Mipmapped ? GlTexture::WithMipmaps(width_, height_)
                                                         : std::make_unique<GlTexture>(width_, height_);
     }
     if (firstStaleRow_ < staleRowsEnd_) {
-        uploaded_->SendRows(Pixels(), firstStaleRow_, staleRowsEnd_);
+        uploaded_->UploadRows(Pixels(), firstStaleRow_, staleRowsEnd_);
         ReleasePixels();
     }
     firstStaleRow_ = height_;

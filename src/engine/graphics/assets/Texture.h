@@ -68,7 +68,7 @@ protected:
 
 private:
     virtual GlTexture& Upload();
-    Picture ReadAgain() const;
+    Picture ReloadPixels() const;
 
     int width_ = 0;
     int height_ = 0;

@@ -139,13 +139,13 @@ GlProgram::GlProgram(unsigned linkedProgram)
 
 GlProgram::~GlProgram() { glDeleteProgram(id_); }
 
-void GlProgram::Use(const Outlook& outlook, float time, int detail) const {
+void GlProgram::Use(const ViewUniforms& uniforms, float time, int detail) const {
     glUseProgram(id_);
-    glUniformMatrix4fv(worldToClipLocation_, 1, GL_FALSE, outlook.worldToClip.Data());
+    glUniformMatrix4fv(worldToClipLocation_, 1, GL_FALSE, uniforms.worldToClip.Data());
     if (clipToWorldLocation_ >= 0)
-        glUniformMatrix4fv(clipToWorldLocation_, 1, GL_FALSE, outlook.worldToClip.Inverse().Data());
-    if (eyeLocation_ >= 0) glUniform3fv(eyeLocation_, 1, &outlook.eyePosition.x);
-    if (targetSizeLocation_ >= 0) glUniform2fv(targetSizeLocation_, 1, &outlook.targetSize.x);
+        glUniformMatrix4fv(clipToWorldLocation_, 1, GL_FALSE, uniforms.worldToClip.Inverse().Data());
+    if (eyeLocation_ >= 0) glUniform3fv(eyeLocation_, 1, &uniforms.eyePosition.x);
+    if (targetSizeLocation_ >= 0) glUniform2fv(targetSizeLocation_, 1, &uniforms.targetSize.x);
     glUniform1f(timeLocation_, time);
     glUniform1f(detailLocation_, static_cast<float>(detail));
 }

@@ -25,13 +25,13 @@ public:
     };
 
     /// Uniforms that are the same for everything a camera draws.
-    struct Outlook {
+    struct ViewUniforms {
         Matrix4 worldToClip;
         Vector3 eyePosition;
         Vector2 targetSize;
     };
 
-    /// `macros` are #define lines, `code` is that of a `ShaderSource`. Returns the compiler's messages if it fails.
+    /// `macros` contains #define lines, `code` is from a `ShaderSource`. The error contains the compiler's messages.
     static Result<std::unique_ptr<GlProgram>> Compile(std::string_view macros, std::string_view code,
                                                       bool movesVertices);
 
@@ -47,7 +47,7 @@ public:
     /// True if the shader reads the time, so its picture changes in every frame.
     bool IsAnimated() const { return timeLocation_ >= 0; }
 
-    void Use(const Outlook& outlook, float time, int detail) const;
+    void Use(const ViewUniforms& uniforms, float time, int detail) const;
 
 private:
     void FindProperties();

@@ -50,7 +50,7 @@ Picture Halved(const Picture& picture) {
 
 }  // namespace
 
-std::unique_ptr<GlTexture> GlTexture::WithAllLevels(int width, int height) {
+std::unique_ptr<GlTexture> GlTexture::WithMipmaps(int width, int height) {
     // Allocates all mipmaps before the first upload: adding them later makes drivers allocate the largest one twice.
     auto texture = std::make_unique<GlTexture>(0, 0);
     texture->SetSampling(TextureFilter::Mipmapped, TextureWrap::Clamp);
@@ -59,7 +59,7 @@ std::unique_ptr<GlTexture> GlTexture::WithAllLevels(int width, int height) {
         width = HalfOf(width);
         height = HalfOf(height);
     }
-    texture->hasAllLevels_ = true;
+    texture->uploadsMipmaps_ = true;
     texture->mipmapsAreStale_ = false;
     return texture;
 }
@@ -81,7 +81,7 @@ GlTexture::GlTexture(int width, int height, Storage storage) {
 
 GlTexture::~GlTexture() { glDeleteTextures(1, &id_); }
 
-void GlTexture::SendRows(const Picture& picture, int first, int end) {
+void GlTexture::UploadRows(const Picture& picture, int first, int end) {
     // Strips start at multiples of the padding from the bottom, so that each covers whole pixels of every mipmap. The
     // last strip includes the remaining rows.
     int bottom = (picture.Height() - end) / SpriteSheet::kPadding * SpriteSheet::kPadding;
@@ -90,26 +90,26 @@ void GlTexture::SendRows(const Picture& picture, int first, int end) {
         Picture strip(picture.Width(), left < 2 * kRowsInAStrip ? left : kRowsInAStrip);
         for (int y = 0; y < strip.Height(); ++y)
             std::ranges::transform(picture.Row(left - 1 - y), strip.Row(y).begin(), Premultiplied);
-        Send(strip, 0, bottom);
+        Upload(strip, 0, bottom);
         bottom += strip.Height();
     }
 }
 
-void GlTexture::SendToAllLevels(Picture piece, int left, int bottom) {
+void GlTexture::UploadWithMipmaps(Picture piece, int left, int bottom) {
     for (Color32& pixel : piece.Pixels()) pixel = Premultiplied(pixel);
     for (int y = 0; y < piece.Height() / 2; ++y)
         std::ranges::swap_ranges(piece.Row(y), piece.Row(piece.Height() - 1 - y));
-    Send(std::move(piece), left, bottom);
+    Upload(std::move(piece), left, bottom);
 }
 
-void GlTexture::Send(Picture piece, int left, int bottom) {
+void GlTexture::Upload(Picture piece, int left, int bottom) {
     glBindTexture(GL_TEXTURE_2D, id_);
-    for (int level = 0; level <= (hasAllLevels_ ? kSmallestLevel : 0); ++level) {
+    for (int level = 0; level <= (uploadsMipmaps_ ? kSmallestLevel : 0); ++level) {
         if (level > 0) piece = Halved(piece);
         glTexSubImage2D(GL_TEXTURE_2D, level, left >> level, bottom >> level, piece.Width(), piece.Height(), GL_RGBA,
                         GL_UNSIGNED_BYTE, piece.Pixels().data());
     }
-    mipmapsAreStale_ = !hasAllLevels_;
+    mipmapsAreStale_ = !uploadsMipmaps_;
 }
 
 void GlTexture::Bind(TextureFilter filter, TextureWrap wrap) {

@@ -7,7 +7,7 @@ class GlTexture {
 public:
     /// Its mipmaps are computed on the processor and uploaded with the pixels. Drivers would first have to compile a
     /// program to generate them.
-    static std::unique_ptr<GlTexture> WithAllLevels(int width, int height);
+    static std::unique_ptr<GlTexture> WithMipmaps(int width, int height);
 
     enum class Storage { Bytes, Floats, Depth };
 
@@ -19,21 +19,21 @@ public:
     unsigned Id() const { return id_; }
 
     /// Uploads the rows from `first` to before `end`. `picture` must have this texture's size.
-    void SendRows(const Picture& picture, int first, int end);
+    void UploadRows(const Picture& picture, int first, int end);
     /// Uploads a part of the texture. `left`, `bottom` and the piece's sides must be multiples of
     /// `SpriteSheet::kPadding`.
-    void SendToAllLevels(Picture piece, int left, int bottom);
+    void UploadWithMipmaps(Picture piece, int left, int bottom);
     /// Binds the texture to the active texture unit.
     void Bind(TextureFilter filter, TextureWrap wrap);
 
 private:
     /// `piece` must be premultiplied, with the bottom row first. Also uploads its mipmaps if `uploadsMipmaps_`.
-    void Send(Picture piece, int left, int bottom);
+    void Upload(Picture piece, int left, int bottom);
     void SetSampling(TextureFilter filter, TextureWrap wrap);
 
     unsigned id_ = 0;
     TextureFilter filter_ = TextureFilter::Linear;
     TextureWrap wrap_ = TextureWrap::Clamp;
-    bool hasAllLevels_ = false;
+    bool uploadsMipmaps_ = false;
     bool mipmapsAreStale_ = true;
 };

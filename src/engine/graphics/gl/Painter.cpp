@@ -122,7 +122,7 @@ bool IsSolid(const DrawList::Run& run) { return Material::ShaderOf(run.state.mat
 
 /// Waits until the previous picture is finished. Without a window, software drivers would queue dozens of pictures,
 /// each with megabytes of buffers.
-void KeepPace() {
+void LimitQueuedFrames() {
     static GLsync lastPicture = nullptr;
     const GLsync before = std::exchange(lastPicture, glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0));
     glFlush();
@@ -161,12 +161,12 @@ Painter::Outcome Painter::Paint(const Batch& batch, const PaintPlan& plan, GlTar
         PaintView(view, runs, view.multisampled ? MultisampledLike(target) : target);
         if (view.multisampled) multisampled_->CopyColorsTo(target);
     }
-    if (!Window::IsOpen()) KeepPace();
+    if (!Window::IsOpen()) LimitQueuedFrames();
     return outcome_;
 }
 
 void Painter::Copy(Ref<Texture> source, GlTarget& target, Ref<Material> material, int pass) {
-    outlook_ = {.targetSize = SizeOf(target)};
+    viewUniforms_ = {.targetSize = SizeOf(target)};
     if (!UseProgram(Material::ShaderOf(material), pass, {material, source})) return;
     Load(fullQuad_);
     target.Activate();
@@ -202,7 +202,7 @@ void Painter::PaintView(const Batch::View& view, std::span<const DrawList::Run> 
         const bool showsItself = view.target && run.state.texture == view.target;
         if (!showsItself) Draw(run, view.replacement, target);
     };
-    outlook_ = {view.worldToClip, view.eyePosition, SizeOf(target)};
+    viewUniforms_ = {view.worldToClip, view.eyePosition, SizeOf(target)};
     Clear(view, target);
     const auto afterSolid = std::ranges::find_if_not(runs, IsSolid);
     std::for_each(runs.begin(), afterSolid, draw);
@@ -231,7 +231,7 @@ void Painter::Draw(const DrawList::Run& run, const Replacement& replacement, GlT
     Shader& shader = replacement.shader ? *replacement.shader : own;
     const std::optional<int> pass =
         replacement.shader ? shader.Source().PassInPlaceOf(own.Source(), replacement.tag) : own.Source().passes.front();
-    const Rect clip = state.clip ? PixelsIn(*state.clip, outlook_.worldToClip, target) : target.Area();
+    const Rect clip = state.clip ? PixelsIn(*state.clip, viewUniforms_.worldToClip, target) : target.Area();
     const auto showsIn = [&](const PaintPlan::Part& part) {
         return part.firstIndex < run.firstIndex + run.indexCount && part.area.Overlaps(clip);
     };
@@ -251,7 +251,7 @@ void Painter::Draw(const DrawList::Run& run, const Replacement& replacement, GlT
 bool Painter::UseProgram(Shader& shader, int pass, const DrawState& state) {
     const GlProgram* program = shader.Program(pass, KeywordsOf(shader, state));
     if (!program) return false;
-    program->Use(outlook_, static_cast<float>(Time::GameSeconds()), shader.Detail());
+    program->Use(viewUniforms_, static_cast<float>(Time::GameSeconds()), shader.Detail());
     SetProperties(*program, state);
     outcome_.animated |= program->IsAnimated();
     return true;

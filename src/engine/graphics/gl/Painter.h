@@ -39,7 +39,7 @@ private:
     DrawList fullQuad_;
     std::optional<GlTarget> multisampled_;
     Ref<RenderTexture> depthTexture_;
-    GlProgram::Outlook outlook_;
+    GlProgram::ViewUniforms viewUniforms_;
     /// The parts to paint of the current view.
     std::span<const PaintPlan::Part> parts_;
     Outcome outcome_;

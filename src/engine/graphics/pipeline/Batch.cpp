@@ -38,12 +38,12 @@ void Batch::Clear() {
 
 void Batch::Add(const Camera& camera, int lastOrder) {
     const size_t firstRun = list_.Runs().size();
-    SortVisible(camera);
+    CollectVisible(camera);
     for (const Entry& entry : visible_) {
         if (entry.order.sortingOrder > lastOrder) continue;
         Guard([&] {
-            if (entry.coat)
-                entry.drawable->DrawCoat(*entry.coat, camera, list_);
+            if (entry.materialIndex)
+                entry.drawable->DrawWithMaterial(*entry.materialIndex, camera, list_);
             else
                 entry.drawable->Draw(camera, list_);
         });
@@ -69,21 +69,21 @@ bool Batch::ComesBefore(const Entry& a, const Entry& b) {
     if (a.order.sortingOrder != b.order.sortingOrder) return a.order.sortingOrder < b.order.sortingOrder;
     // Solid things are sorted from near to far, so that the depth test skips hidden pixels.
     if (a.order.distance != b.order.distance) return (a.order.distance < b.order.distance) == a.order.solid;
-    return std::tie(a.order.rank, a.coat) < std::tie(b.order.rank, b.coat);
+    return std::tie(a.order.rank, a.materialIndex) < std::tie(b.order.rank, b.materialIndex);
 }
 
-void Batch::Consider(Drawable& drawable, const Camera& camera) {
+void Batch::AddIfVisible(Drawable& drawable, const Camera& camera) {
     if (camera.replacement.shader && !IsReplaced(drawable, camera.replacement)) return;
     const std::optional<DrawOrder> order = drawable.OrderFor(camera);
     if (!order || std::isnan(order->distance)) return;
-    const size_t coats = std::min<size_t>(drawable.CoatCount(), std::numeric_limits<uint8_t>::max());
-    if (coats == 1) return visible_.push_back({*order, &drawable});
-    for (uint8_t coat = 0; coat < coats; ++coat)
-        visible_.push_back({drawable.OrderOfCoat(coat, *order), &drawable, coat});
+    const size_t materialCount = std::min<size_t>(drawable.MaterialCount(), std::numeric_limits<uint8_t>::max());
+    if (materialCount == 1) return visible_.push_back({*order, &drawable});
+    for (uint8_t materialIndex = 0; materialIndex < materialCount; ++materialIndex)
+        visible_.push_back({drawable.OrderForMaterial(materialIndex, *order), &drawable, materialIndex});
 }
 
-void Batch::SortVisible(const Camera& camera) {
+void Batch::CollectVisible(const Camera& camera) {
     visible_.clear();
-    for (Drawable* drawable : Drawable::AllRunning()) Guard([&] { Consider(*drawable, camera); });
+    for (Drawable* drawable : Drawable::AllRunning()) Guard([&] { AddIfVisible(*drawable, camera); });
     std::ranges::sort(visible_, [](const Entry& a, const Entry& b) { return ComesBefore(a, b); });
 }

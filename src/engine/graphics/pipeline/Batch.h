@@ -44,12 +44,12 @@ private:
         DrawOrder order;
         Drawable* drawable;
         /// Which material to draw with; empty for a drawable with a single material.
-        std::optional<uint8_t> coat;
+        std::optional<uint8_t> materialIndex;
     };
 
     static bool ComesBefore(const Entry& a, const Entry& b);
-    void Consider(Drawable& drawable, const Camera& camera);
-    void SortVisible(const Camera& camera);
+    void AddIfVisible(Drawable& drawable, const Camera& camera);
+    void CollectVisible(const Camera& camera);
 
     DrawList list_;
     std::vector<View> views_;

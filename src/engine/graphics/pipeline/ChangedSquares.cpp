@@ -8,14 +8,14 @@ namespace {
 constexpr float kSquareSide = 32;
 constexpr size_t kMostRectangles = 8;
 /// Each rectangle needs its own draw calls. They cost about as much as painting this many unchanged pixels.
-constexpr float kWorthOfARectangle = 4 * kSquareSide * kSquareSide;
+constexpr float kPixelsPerRectangle = 4 * kSquareSide * kSquareSide;
 
 Rect UnionOf(const Rect& a, const Rect& b) { return Rect::FromMinMax(Min(a.Min(), b.Min()), Max(a.Max(), b.Max())); }
 
 float AreaOf(const Rect& rect) { return rect.width * rect.height; }
 
 /// Adds a rectangle, merged with all rectangles that it overlaps.
-void AddApart(std::vector<Rect>& rectangles, Rect added) {
+void AddMerged(std::vector<Rect>& rectangles, Rect added) {
     const auto overlaps = [&](const Rect& other) { return other.Overlaps(added); };
     for (auto other = std::ranges::find_if(rectangles, overlaps); other != rectangles.end();
          other = std::ranges::find_if(rectangles, overlaps)) {
@@ -27,7 +27,7 @@ void AddApart(std::vector<Rect>& rectangles, Rect added) {
 
 /// Merges the two rectangles whose union adds the least area. Returns false if no merge is worth its added area.
 bool JoinClosestPair(std::vector<Rect>& rectangles) {
-    float leastAdded = rectangles.size() > kMostRectangles ? Maths::kInfinity : kWorthOfARectangle;
+    float leastAdded = rectangles.size() > kMostRectangles ? Maths::kInfinity : kPixelsPerRectangle;
     std::optional<std::pair<size_t, size_t>> closest;
     for (size_t a = 0; a < rectangles.size(); ++a) {
         for (size_t b = a + 1; b < rectangles.size(); ++b) {
@@ -38,7 +38,7 @@ bool JoinClosestPair(std::vector<Rect>& rectangles) {
             closest = {a, b};
         }
     }
-    if (closest) AddApart(rectangles, UnionOf(rectangles[closest->first], rectangles[closest->second]));
+    if (closest) AddMerged(rectangles, UnionOf(rectangles[closest->first], rectangles[closest->second]));
     return closest.has_value();
 }
 
@@ -71,7 +71,7 @@ std::vector<Rect> ChangedSquares::Rectangles() const {
             while (column < columns_ && IsMarked(column, row)) ++column;
             const Vector2 low = Vector2{static_cast<float>(first), static_cast<float>(row)} * kSquareSide;
             const Vector2 high = Vector2{static_cast<float>(column), static_cast<float>(row + 1)} * kSquareSide;
-            AddApart(rectangles, Rect::FromMinMax(low, Min(high, size_)));
+            AddMerged(rectangles, Rect::FromMinMax(low, Min(high, size_)));
             while (JoinClosestPair(rectangles)) {
             }
         }

@@ -21,7 +21,7 @@ constexpr double kSecondsInUse = 1;
 constexpr int kShelfStep = 8;
 constexpr int kCrowdPadding = SpriteSheet::kPadding;
 
-constinit Ref<CrowdPage> currentCrowdPage;
+constinit Ref<CrowdPage> gCrowdPage;
 
 int RoundedUp(int length, int step) { return (length + step - 1) / step * step; }
 
@@ -39,21 +39,21 @@ Picture Padded(const Picture& source, const PixelRect& area, int width, int heig
 }  // namespace
 
 CrowdPage& CrowdPage::Current() {
-    if (!currentCrowdPage) currentCrowdPage = Asset::Create<CrowdPage>(kFirstCrowdPageSide, kFirstCrowdPageSide, 1);
-    return *currentCrowdPage;
+    if (!gCrowdPage) gCrowdPage = Asset::Create<CrowdPage>(kFirstCrowdPageSide, kFirstCrowdPageSide, 1);
+    return *gCrowdPage;
 }
 
 void CrowdPage::MakeRoom() {
-    if (!currentCrowdPage || currentCrowdPage->RoomFor(kSpareRows)) return;
-    CrowdPage& full = *currentCrowdPage;
+    if (!gCrowdPage || gCrowdPage->RoomFor(kSpareRows)) return;
+    CrowdPage& full = *gCrowdPage;
     const bool isInUse = Time::UnscaledSeconds() - full.shelves_.front().madeAt < kSecondsInUse;
-    if (!isInUse || full.Height() == kLargestCrowdPageSide) return full.ForgetOldest();
+    if (!isInUse || full.Height() == kLargestCrowdPageSide) return full.RemoveOldest();
     // Doubles the width first and the height the next time.
     const bool isSquare = full.Width() == full.Height();
     const int width = isSquare ? 2 * full.Width() : full.Width();
     const int height = isSquare ? full.Height() : full.Width();
     const int nextShelf = full.oldestShelf_ + static_cast<int>(full.shelves_.size());
-    Destroy(std::exchange(currentCrowdPage, Asset::Create<CrowdPage>(width, height, nextShelf)));
+    Destroy(std::exchange(gCrowdPage, Asset::Create<CrowdPage>(width, height, nextShelf)));
 }
 
 CrowdPage::CrowdPage(int width, int height, int firstShelf) : Texture(width, height), oldestShelf_(firstShelf) {
@@ -70,7 +70,7 @@ std::optional<int> CrowdPage::RoomFor(int height) const {
     return isFree ? std::optional(top) : std::nullopt;
 }
 
-void CrowdPage::ForgetOldest() {
+void CrowdPage::RemoveOldest() {
     while (!RoomFor(Height() / 4)) {
         shelves_.pop_front();
         ++oldestShelf_;
@@ -80,7 +80,7 @@ void CrowdPage::ForgetOldest() {
     Graphics::Invalidate();
 }
 
-std::optional<Rect> CrowdPage::Hold(Sprite& sprite) {
+std::optional<Rect> CrowdPage::Add(Sprite& sprite) {
     if (sprite.crowdShelf_ >= oldestShelf_) return sprite.crowdUv_;
     const Ref<Texture> texture = sprite.GetTexture();
     const PixelRect& area = sprite.Area();
@@ -98,19 +98,19 @@ std::optional<Rect> CrowdPage::Hold(Sprite& sprite) {
         shelf = shelves_.insert(shelf, {*top, height, 0, Time::UnscaledSeconds()});
     }
     const PixelRect place{std::exchange(shelf->filled, shelf->filled + width), shelf->top, width, height};
-    deliveries_.push_back({sprite, place});
+    pendingCopies_.push_back({sprite, place});
     sprite.crowdShelf_ = oldestShelf_ + static_cast<int>(shelf - shelves_.begin());
     return sprite.crowdUv_ = UvOf({place.x + kCrowdPadding, place.y + kCrowdPadding, area.width, area.height});
 }
 
 GlTexture& CrowdPage::Upload() {
-    if (!onCard_) onCard_ = GlTexture::WithAllLevels(Width(), Height());
-    for (const auto& [sprite, place] : deliveries_) {
+    if (!glTexture_) glTexture_ = GlTexture::WithMipmaps(Width(), Height());
+    for (const auto& [sprite, place] : pendingCopies_) {
         const Ref<Texture> texture = sprite ? sprite->GetTexture() : nullptr;
         if (!texture || !texture->HasPixels(sprite->Area())) continue;
-        onCard_->SendToAllLevels(Padded(texture->Pixels(), sprite->Area(), place.width, place.height), place.x,
+        glTexture_->UploadWithMipmaps(Padded(texture->Pixels(), sprite->Area(), place.width, place.height), place.x,
                                  Height() - place.y - place.height);
     }
-    deliveries_.clear();
-    return *onCard_;
+    pendingCopies_.clear();
+    return *glTexture_;
 }

@@ -24,7 +24,7 @@ public:
 
     /// Copies the sprite to the page unless it is there already, and returns its texture coordinates on the page.
     /// Returns nothing if the sprite does not fit or has no pixels in memory.
-    std::optional<Rect> Hold(Sprite& sprite);
+    std::optional<Rect> Add(Sprite& sprite);
 
 private:
     /// A row of sprites of about the same height, filled from the left.
@@ -34,7 +34,7 @@ private:
         int filled;
         double madeAt;
     };
-    struct Delivery {
+    struct PendingCopy {
         Ref<Sprite> sprite;
         /// The area of the copy, including its padding.
         PixelRect place;
@@ -42,13 +42,13 @@ private:
 
     /// Returns the top of a free row: below the newest shelf, or at the top of the page if the rest is too low.
     std::optional<int> RoomFor(int height) const;
-    void ForgetOldest();
+    void RemoveOldest();
     GlTexture& Upload() override;
 
     /// Sorted by age, the oldest first. The first has the number `oldestShelf_`.
     std::deque<Shelf> shelves_;
     int oldestShelf_;
     /// Copies that are not yet on the graphics card.
-    std::vector<Delivery> deliveries_;
-    std::unique_ptr<GlTexture> onCard_;
+    std::vector<PendingCopy> pendingCopies_;
+    std::unique_ptr<GlTexture> glTexture_;
 };

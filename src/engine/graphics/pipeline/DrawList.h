@@ -79,7 +79,7 @@ public:
     void Append(const DrawList& other);
     /// Calls `add` and returns the runs that it added. They are not merged with others, so the caller may change their
     /// states.
-    std::span<Run> Apart(const auto& add) {
+    std::span<Run> AddSeparateRuns(const auto& add) {
         const size_t first = runs_.size();
         EndRun();
         add();

@@ -41,7 +41,8 @@ std::vector<Pair> EqualEntries(std::span<const size_t> before, std::span<const s
 /// Returns the last pair of the longest series in which both indices rise, or null without pairs. Its `previous` leads
 /// through the series.
 const Pair* LongestSeries(std::span<Pair> pairs) {
-    // For each length of a series, the pair with the lowest `before` that ends one: most later pairs can continue it.
+    // For each length, the last pair of the best series found so far. The best one has the lowest last `before`,
+    // because the most pairs can continue it.
     std::vector<const Pair*> lastOfSeries;
     for (Pair& pair : pairs) {
         const auto place = std::ranges::lower_bound(lastOfSeries, pair.before, {}, &Pair::before);

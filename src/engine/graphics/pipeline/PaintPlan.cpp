@@ -35,7 +35,7 @@ struct Piece {
     const DrawList::Run* run;
     std::span<const uint32_t> indices;
     uint32_t firstIndex;
-    /// Of state, vertices and normals. The chance that different pieces have the same hash is about 1 in 2^64.
+    /// Includes state, vertices and normals. Different pieces have equal hashes with a chance of about 1 in 2^64.
     size_t hash = 0;
 };
 
@@ -119,7 +119,7 @@ std::optional<std::array<Vertex, 4>> CornersOfQuad(const Painting& painting, con
 
 // --- What hides other things -----------------------------------------------------------------------------------------
 
-/// Where painting of a part begins.
+/// The position in a batch from which a part is painted.
 struct Start {
     size_t view;
     uint32_t firstIndex;
@@ -172,11 +172,11 @@ std::vector<Cover> CoversIn(const Painting& painting) {
     for (size_t index = 0; const Batch::View& view : painting.Views()) {
         const std::span<const DrawList::Run> runs = painting.RunsOf(view);
         // Depth or stencil values written by these shaders affect later draws.
-        const bool keepsTrace = std::ranges::any_of(runs, [](const DrawList::Run& run) {
+        const bool affectsLaterDraws = std::ranges::any_of(runs, [](const DrawList::Run& run) {
             return ShaderOf(run).blend == Blend::Solid || ShaderOf(run).paintsOnce;
         });
         for (const DrawList::Run& run : runs) {
-            if (keepsTrace || !IsOpaque(run)) continue;
+            if (affectsLaterDraws || !IsOpaque(run)) continue;
             ForEachPieceOf(painting, view, run, [&](const Piece& piece) {
                 const Rect area = CoveredBy(painting, piece);
                 if (!area.IsEmpty()) covers.push_back({{painting.firstView + index, piece.firstIndex}, area});
@@ -233,7 +233,7 @@ size_t HashOf(const Piece& piece, const DrawList& list, size_t state) {
 }
 
 /// Leaves out pieces below a picture that covers the whole target.
-std::vector<Piece> PiecesThatShow(const Painting& painting) {
+std::vector<Piece> VisiblePieces(const Painting& painting) {
     const Start start = StartFor(painting.area, painting, CoversIn(painting));
     std::vector<Piece> pieces;
     for (size_t index = start.view - painting.firstView; index < painting.viewCount; ++index) {
@@ -257,8 +257,8 @@ std::vector<size_t> HashesOf(std::span<const Piece> pieces) {
 }
 
 void MarkDifferences(const Painting& before, const Painting& now, ChangedSquares& changes) {
-    const std::vector<Piece> piecesBefore = PiecesThatShow(before);
-    const std::vector<Piece> piecesNow = PiecesThatShow(now);
+    const std::vector<Piece> piecesBefore = VisiblePieces(before);
+    const std::vector<Piece> piecesNow = VisiblePieces(now);
     const auto unpaired = ListDifferences::Between(HashesOf(piecesBefore), HashesOf(piecesNow));
     for (const size_t place : unpaired.before) changes.Mark(PixelsAround(before, piecesBefore[place]));
     for (const size_t place : unpaired.now) changes.Mark(PixelsAround(now, piecesNow[place]));
@@ -325,7 +325,7 @@ void MarkWhereShown(const ChangedTexture& changed, const Painting& painting, Cha
 
 /// True if the first painting shows its own target or one that is painted later: it then shows the previous frame's
 /// picture.
-bool ShowsFormerPicture(std::span<const Painting> paintings) {
+bool ShowsPreviousFrame(std::span<const Painting> paintings) {
     return std::ranges::any_of(paintings, [&](const Painting& later) {
         const Ref<RenderTexture>& target = later.Target();
         return target && std::ranges::any_of(paintings.front().Runs(),
@@ -334,23 +334,23 @@ bool ShowsFormerPicture(std::span<const Painting> paintings) {
 }
 
 /// True if the target of the first painting is painted again later, after another target.
-bool IsPaintedOver(std::span<const Painting> paintings) {
+bool IsPaintedAgain(std::span<const Painting> paintings) {
     return std::ranges::count(paintings, paintings.front().Target(), &Painting::Target) > 1;
 }
 
 /// True if both batches have the same views and all pixels depend only on the pieces that cover them.
 bool CanCompare(std::span<const Painting> before, std::span<const Painting> now) {
-    const auto hasSameOutlook = [](Batch::View a, const Batch::View& b) {
+    const auto hasSameSettings = [](Batch::View a, const Batch::View& b) {
         a.firstRun = b.firstRun;
         a.runCount = b.runCount;
         return a == b;
     };
     for (size_t index = 0; index < now.size(); ++index) {
         const std::span<const Painting> rest = now.subspan(index);
-        if (!IsPlain(now[index]) || ShowsFormerPicture(rest) || IsPaintedOver(rest)) return false;
+        if (!IsPlain(now[index]) || ShowsPreviousFrame(rest) || IsPaintedAgain(rest)) return false;
     }
     return std::ranges::equal(before, now, [&](const Painting& a, const Painting& b) {
-        return IsPlain(a) && std::ranges::equal(a.Views(), b.Views(), hasSameOutlook);
+        return IsPlain(a) && std::ranges::equal(a.Views(), b.Views(), hasSameSettings);
     });
 }
 
@@ -374,7 +374,7 @@ PaintPlan PaintPlan::Everything(const Batch& batch, Vector2 screenSize) {
     return plan;
 }
 
-PaintPlan PaintPlan::AllThatShows(const Batch& batch, Vector2 screenSize) {
+PaintPlan PaintPlan::AllVisible(const Batch& batch, Vector2 screenSize) {
     PaintPlan plan;
     for (const Painting& painting : PaintingsOf(batch, screenSize))
         AddParts(painting, {{painting.area}}, plan.partsOfViews_);
@@ -384,7 +384,7 @@ PaintPlan PaintPlan::AllThatShows(const Batch& batch, Vector2 screenSize) {
 PaintPlan PaintPlan::Changes(const Batch& painted, const Batch& batch, Vector2 screenSize) {
     const std::vector<Painting> before = PaintingsOf(painted, screenSize);
     const std::vector<Painting> now = PaintingsOf(batch, screenSize);
-    if (!CanCompare(before, now)) return AllThatShows(batch, screenSize);
+    if (!CanCompare(before, now)) return AllVisible(batch, screenSize);
 
     PaintPlan plan;
     std::vector<ChangedTexture> changedTextures;

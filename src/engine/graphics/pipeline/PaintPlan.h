@@ -24,7 +24,7 @@ public:
 
     /// Includes hidden parts.
     static PaintPlan Everything(const Batch& batch, Vector2 screenSize);
-    static PaintPlan AllThatShows(const Batch& batch, Vector2 screenSize);
+    static PaintPlan AllVisible(const Batch& batch, Vector2 screenSize);
     /// The parts of `batch` that differ from `painted`, which the targets still show.
     static PaintPlan Changes(const Batch& painted, const Batch& batch, Vector2 screenSize);
 

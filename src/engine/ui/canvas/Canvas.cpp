@@ -102,7 +102,7 @@ void Canvas::Fit() {
     Stand(camera, rect->Size().y);
 }
 
-void Canvas::AddCompanions(SceneObject& owner) { owner.GetOrAddComponent<UiRect>(); }
+void Canvas::AddRequiredComponents(SceneObject& owner) { owner.GetOrAddComponent<UiRect>(); }
 
 std::optional<DrawOrder> Canvas::OrderFor(const Camera& camera) {
     if (!ShowsByItself()) return std::nullopt;

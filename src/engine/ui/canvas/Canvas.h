@@ -50,7 +50,7 @@ public:
     /// Takes size, scale and place from the camera now; every frame does so too. A screen without area changes nothing.
     void Fit();
 
-    void AddCompanions(SceneObject& owner) override;
+    void AddRequiredComponents(SceneObject& owner) override;
     std::optional<DrawOrder> OrderFor(const Camera& camera) override;
     void Draw(const Camera& camera, DrawList& list) override;
 

@@ -82,8 +82,8 @@ std::optional<int> RecyclingList::IndexOf(const SceneObject& object) const {
     return std::nullopt;
 }
 
-void RecyclingList::AddCompanions(SceneObject& owner) {
-    UiComponent::AddCompanions(owner);
+void RecyclingList::AddRequiredComponents(SceneObject& owner) {
+    UiComponent::AddRequiredComponents(owner);
     owner.GetOrAddComponent<ScrollArea>();
 }
 

@@ -53,7 +53,7 @@ public:
     /// Nothing for an object that is no row in view.
     std::optional<int> IndexOf(const SceneObject& row) const;
 
-    void AddCompanions(SceneObject& owner) override;
+    void AddRequiredComponents(SceneObject& owner) override;
     bool ClaimsDrag(const PointerEvent& event) override;
 
 protected:

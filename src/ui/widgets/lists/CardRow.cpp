@@ -15,7 +15,7 @@ void CardRow::ShowList(int count) { List().SetCount(count, RecyclingList::Place:
 
 Ref<SceneObject> CardRow::CellTemplate() const { return List().rowTemplates.at(0)->Owner(); }
 
-void CardRow::AddCompanions(SceneObject& owner) { owner.GetOrAddComponent<RecyclingList>(); }
+void CardRow::AddRequiredComponents(SceneObject& owner) { owner.GetOrAddComponent<RecyclingList>(); }
 
 RecyclingList& CardRow::List() const { return *Owner().GetComponent<RecyclingList>(); }
 

@@ -27,7 +27,7 @@ public:
     /// Hidden, and so is a fresh copy of it.
     Ref<SceneObject> CellTemplate() const;
 
-    void AddCompanions(SceneObject& owner) override;
+    void AddRequiredComponents(SceneObject& owner) override;
 
 private:
     RecyclingList& List() const;

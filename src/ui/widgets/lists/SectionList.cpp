@@ -34,7 +34,7 @@ void SectionList::ShowList(const std::vector<int>& rowCounts) {
     Arrange(RecyclingList::Place::Start);
 }
 
-void SectionList::AddCompanions(SceneObject& owner) { owner.GetOrAddComponent<RecyclingList>(); }
+void SectionList::AddRequiredComponents(SceneObject& owner) { owner.GetOrAddComponent<RecyclingList>(); }
 
 RecyclingList& SectionList::List() const { return *Owner().GetComponent<RecyclingList>(); }
 

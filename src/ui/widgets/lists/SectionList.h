@@ -27,7 +27,7 @@ public:
     /// rows has no header either.
     void ShowList(const std::vector<int>& rowCounts);
 
-    void AddCompanions(SceneObject& owner) override;
+    void AddRequiredComponents(SceneObject& owner) override;
 
 private:
     struct Section {

@@ -7,7 +7,7 @@ namespace {
 
 using MaterialTest = DrawingTest;
 
-TEST_F(MaterialTest, ASharedOneShowsOnAllItsUsersAndAnOwnOneOnOne) {
+TEST_F(MaterialTest, SharedMaterialsAffectAllRenderersAndOwnMaterialsOnlyOne) {
     AddContent("Assets/Paint.mat", R"({"shader": "Unlit/Transparent", "colors": {"_Color": "#FF0000"}})");
     const Ref<Material> paint = Content::Load<Material>("Assets/Paint.mat");
     std::vector<Ref<SpriteRenderer>> patches;
@@ -27,7 +27,7 @@ TEST_F(MaterialTest, ASharedOneShowsOnAllItsUsersAndAnOwnOneOnOne) {
     EXPECT_TRUE(paint);
 }
 
-TEST_F(MaterialTest, UnsetPropertiesHaveTheShadersDefaultsWhateverWasDrawnBefore) {
+TEST_F(MaterialTest, UnsetPropertiesHaveTheShadersDefaults) {
     const Ref<Shader> shader = *Shader::Create("Flat",
                                                "uniform vec4 _Flat = vec4(0.0, 1.0, 0.0, 1.0);  // green (a)\n"
                                                "vec4 Shade() { return _Flat; }");
@@ -41,7 +41,7 @@ TEST_F(MaterialTest, UnsetPropertiesHaveTheShadersDefaultsWhateverWasDrawnBefore
     EXPECT_FALSE(changed->HasProperty("_Color"));
 }
 
-TEST_F(MaterialTest, TheContentsShadersGiveTheirColours) {
+TEST_F(MaterialTest, ShippedShadersDrawTheExpectedColours) {
     struct Case {
         const char* shader;
         const char* keyword;
@@ -71,7 +71,7 @@ TEST_F(MaterialTest, TheContentsShadersGiveTheirColours) {
     EXPECT_THAT(log.Errors(), testing::IsEmpty());
 }
 
-TEST_F(MaterialTest, EachBlurPassSpreadsAlongOneAxis) {
+TEST_F(MaterialTest, EachBlurPassBlursAlongOneAxis) {
     Picture dot(9, 9, kBlack);
     dot.At(4, 4) = kWhite;
     const Ref<Material> blur = Material::Create(Shader::Find("tesk/post_process_stack/tesk_after_effect"));
@@ -90,7 +90,7 @@ TEST_F(MaterialTest, EachBlurPassSpreadsAlongOneAxis) {
     EXPECT_NE(RenderTexture::Borrow(9, 9), first);
 }
 
-TEST_F(MaterialTest, BrokenShadersAreReportedOnceAndTheRestIsDrawn) {
+TEST_F(MaterialTest, BrokenShadersAreLoggedOnceAndSkipped) {
     AddPatch({0, 0, 8, 8}, kRed);
     AddPatch({0, 0, 8, 8}, kWhite)
         ->SetSharedMaterial(Material::Create(*Shader::Create("Typo", "\nvec4 Shade() { oops }")));
@@ -100,7 +100,7 @@ TEST_F(MaterialTest, BrokenShadersAreReportedOnceAndTheRestIsDrawn) {
     }
 
     EXPECT_THAT(log.Errors(), testing::ElementsAre(testing::HasSubstr("Shader \"Typo\", pass 0"),
-                                                   testing::HasSubstr("pass 7: there is no such pass")));
+                                                   testing::HasSubstr("pass 7: the pass does not exist")));
     EXPECT_THAT(Shader::Create("Odd", "\n#pragma blend Sideways").Error(), testing::StartsWith("line 2"));
     EXPECT_FALSE(Shader::Find("Missing"));
 }

@@ -7,7 +7,7 @@
 
 namespace {
 
-/// Red at the top, half-transparent blue below.
+/// Red at the top, half-transparent blue at the bottom.
 Picture Flag() {
     Picture picture(32, 32, {0, 0, 255, 128});
     picture.Paste(Picture(32, 16, {255, 0, 0, 255}), 0, 0);
@@ -16,7 +16,7 @@ Picture Flag() {
 
 SpriteSheet SheetWith(const SpriteShape& shape, int page = 0) { return {{Flag()}, {{"flag", page, shape}}}; }
 
-TEST(Picture, PasteAndCutLeaveOutWhatFallsOutside) {
+TEST(Picture, PasteAndCutIgnorePixelsOutsideThePicture) {
     Picture picture(2, 2);
     picture.Paste(Picture(2, 2, Color32::White()), -1, 1);
     picture.Paste(Picture(2, 2, Color32::White()), 5, -9);
@@ -28,7 +28,7 @@ TEST(Picture, PasteAndCutLeaveOutWhatFallsOutside) {
 
 TEST(PictureFile, PngKeepsEveryPixel) { EXPECT_EQ(*PictureFile::Decode(PictureFile::EncodePng(Flag())), Flag()); }
 
-TEST(PictureFile, JpegKeepsTheLookAndDropsTheAlpha) {
+TEST(PictureFile, JpegKeepsColoursAndDropsAlpha) {
     const Picture picture = *PictureFile::Decode(PictureFile::EncodeJpeg(Flag()));
 
     EXPECT_NEAR(picture.At(16, 4).r, 255, 4);
@@ -36,7 +36,7 @@ TEST(PictureFile, JpegKeepsTheLookAndDropsTheAlpha) {
     EXPECT_EQ(picture.At(16, 28).a, 255);
 }
 
-TEST(PictureFile, FilesThatAreCutShortFail) {
+TEST(PictureFile, TruncatedFilesFail) {
     for (const Bytes& file :
          {PictureFile::EncodePng(Flag()), PictureFile::EncodeJpeg(Flag()), SheetWith({}).Encode()}) {
         for (size_t length = 0; length < file.size() - 20; ++length) {
@@ -45,7 +45,7 @@ TEST(PictureFile, FilesThatAreCutShortFail) {
     }
 }
 
-TEST(PictureFile, AHeaderCannotAskForAHugePicture) {
+TEST(PictureFile, HugeSizesInTheHeaderFail) {
     constexpr size_t kHeaderChunk = 12, kWidth = 16, kChecksum = 29;
     Bytes file = PictureFile::EncodePng(Flag());
     file[kWidth + 1] = 1;
@@ -55,7 +55,7 @@ TEST(PictureFile, AHeaderCannotAskForAHugePicture) {
     EXPECT_THAT(PictureFile::Decode(file).Error(), testing::HasSubstr("65568 x 32 pixels is too large"));
 }
 
-TEST(SpriteSheet, ReadsBackWhatWasPacked) {
+TEST(SpriteSheet, EncodedSheetsDecodeToTheSameData) {
     const SpriteShape shape{{4, 8, 12, 16}, 2, {0.25f, 0}, {1, 2, 3, 4}, 80};
 
     const SpriteSheet sheet = *SpriteSheet::Decode(SheetWith(shape).Encode());
@@ -65,7 +65,7 @@ TEST(SpriteSheet, ReadsBackWhatWasPacked) {
     EXPECT_EQ(sheet.sprites.at(0).shape, shape);
 }
 
-TEST(SpriteSheet, RefusesSpritesThatCannotBeDrawn) {
+TEST(SpriteSheet, InvalidSpritesFail) {
     for (const SpriteSheet& sheet : {SheetWith({{30, 0, 4, 4}}), SheetWith({{0, 0, 4, 4}}, 1),
                                      SheetWith({.density = 0}), SheetWith({.pivot = {NAN, 0}})}) {
         EXPECT_FALSE(SpriteSheet::Decode(sheet.Encode()));

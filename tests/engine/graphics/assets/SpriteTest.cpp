@@ -15,7 +15,8 @@ protected:
         SpriteSheet sheet;
     };
 
-    /// An atlas with one sprite of 8 x 4 units: red on the left, blue on the right, the pivot in the bottom middle.
+    /// Adds an atlas with one sprite of 8 x 4 units: red on the left, blue on the right, with the pivot at the bottom
+    /// centre.
     SpriteTest() {
         const SpriteShape shape{{4, 4, 16, 8}, 2, {0.5f, 0}, {2, 1, 2, 1}, 1};
         Picture page(32, 16, kRed);
@@ -44,7 +45,7 @@ TEST_F(SpriteTest, IsDrawnAroundItsPivotAndMirroredByItsScale) {
     EXPECT_EQ(PixelAt(23, 13), kRed);
 }
 
-TEST_F(SpriteTest, WaitsForItsAtlasAndAsksOnce) {
+TEST_F(SpriteTest, RequestsItsAtlasOnceAndWaitsForIt) {
     std::vector<SpriteAtlas::Answer> answers;
     SpriteAtlas::Requested().Add([&](const std::string& tag, SpriteAtlas::Answer answer) {
         EXPECT_EQ(tag, "Kit");
@@ -60,7 +61,7 @@ TEST_F(SpriteTest, WaitsForItsAtlasAndAsksOnce) {
     EXPECT_EQ(PixelAt(17, 11), kRed);
 }
 
-TEST_F(SpriteTest, FindsItsAtlasAgainAfterThatWasUnloaded) {
+TEST_F(SpriteTest, RequestsItsAtlasAgainAfterItWasUnloaded) {
     const Ref<Sprite> sprite = Content::Load<Sprite>("Assets/Kit/flag.png");
     const Ref<Texture> page = sprite->GetTexture();
     Destroy(Content::Load<SpriteAtlas>("Assets/Kit.spriteatlas"));
@@ -71,7 +72,7 @@ TEST_F(SpriteTest, FindsItsAtlasAgainAfterThatWasUnloaded) {
     EXPECT_EQ(sprite->InnerUv(), (Rect{0.25f, 0.375f, 0.25f, 0.25f}));
 }
 
-TEST_F(SpriteTest, ItsPixelsAreInMemoryOnlyUntilTheyAreDrawnAndCanBeReadAgain) {
+TEST_F(SpriteTest, PixelsAreReleasedAfterDrawingAndReloadedWhenNeeded) {
     AddFlag();
     ASSERT_EQ(PixelAt(17, 11), kRed);
     const Ref<Texture> page = Content::Load<Sprite>("Assets/Kit/flag.png")->GetTexture();
@@ -81,11 +82,11 @@ TEST_F(SpriteTest, ItsPixelsAreInMemoryOnlyUntilTheyAreDrawnAndCanBeReadAgain) {
     page->ReleasePixels();
     atlasFile->sheet = {{Picture(8, 8, kGreen)}};
     EXPECT_EQ(page->Pixels(), Picture(32, 16));
-    EXPECT_TRUE(log.Contains("Assets/Kit.spriteatlas is not there any more, or another picture"));
+    EXPECT_TRUE(log.Contains("Failed to reload the pixels of Assets/Kit.spriteatlas: the file is missing or has changed"));
     EXPECT_EQ(PixelAt(17, 11), kRed) << "the graphics card has it";
 }
 
-TEST_F(SpriteTest, APictureAnswersAsTextureAndAsSprite) {
+TEST_F(SpriteTest, APictureCanBeLoadedAsTextureAndAsSprite) {
     AddContent("Assets/Photo.png", AsText(PictureFile::EncodePng(Picture(6, 2, kGreen))));
 
     EXPECT_TRUE(Content::Load("Assets/Photo.png").As<Texture>());

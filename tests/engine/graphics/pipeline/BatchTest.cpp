@@ -6,7 +6,7 @@
 
 namespace {
 
-/// Stands for a canvas: it hands over a list that it keeps.
+/// Draws a list that it keeps between frames, like a canvas.
 class KeptList : public Drawable {
 public:
     std::optional<DrawOrder> OrderFor(const Camera& camera) override {
@@ -28,14 +28,14 @@ protected:
     static KeptList& AddList() { return *SceneObject::Create("List")->AddComponent<KeptList>(); }
 
     int FramesPaintedAfter(const std::function<void()>& change) {
-        const int before = Graphics::Counted().paintedFrames;
+        const int before = Graphics::GetStatistics().paintedFrames;
         change();
         RunFrames(3);
-        return Graphics::Counted().paintedFrames - before;
+        return Graphics::GetStatistics().paintedFrames - before;
     }
 };
 
-TEST_F(BatchTest, SortsByOrderThenDistanceThenAge) {
+TEST_F(BatchTest, SortsByOrderThenDistanceThenCreation) {
     AddPatch({0, 0, 10, 64}, kRed, 1)->Owner().SetPosition({0, 0, 50});
     AddPatch({0, 0, 20, 64}, kGreen)->Owner().SetPosition({0, 0, -1});
     AddPatch({0, 0, 40, 64}, kWhite);
@@ -46,7 +46,7 @@ TEST_F(BatchTest, SortsByOrderThenDistanceThenAge) {
     EXPECT_EQ(PixelAt(25, 5), kBlue);
     EXPECT_EQ(PixelAt(35, 5), kWhite);
     EXPECT_EQ(PixelAt(45, 5), kBlack);
-    EXPECT_EQ(Graphics::Counted().drawCalls, 1);
+    EXPECT_EQ(Graphics::GetStatistics().drawCalls, 1);
 }
 
 TEST_F(BatchTest, CamerasDrawTheirLayersByDepth) {
@@ -73,7 +73,7 @@ TEST_F(BatchTest, ClipsToARectangle) {
     EXPECT_EQ(PixelAt(41, 41), kBlue);
 }
 
-TEST_F(BatchTest, NestedMasksShowOnlyWhatAllCoverAndLeaveNoTrace) {
+TEST_F(BatchTest, NestedMasksShowTheirIntersectionAndDoNotAffectLaterContent) {
     Picture leftHalf(2, 1);
     leftHalf.At(0, 0) = kWhite;
     const Ref<Texture> shape = Texture::Create("Shape", leftHalf, TextureFilter::Nearest);
@@ -92,7 +92,7 @@ TEST_F(BatchTest, NestedMasksShowOnlyWhatAllCoverAndLeaveNoTrace) {
     EXPECT_EQ(PixelAt(50, 10), kBlack);
 }
 
-TEST_F(BatchTest, PaintsOnlyFramesThatDiffer) {
+TEST_F(BatchTest, PaintsOnlyChangedFrames) {
     Graphics::SetDrawingEachFrame(true);
     const Ref<SpriteRenderer> patch = AddPatch({0, 0, 10, 10}, kRed);
     const std::pair<const char*, std::function<void()>> changes[] = {
@@ -121,7 +121,7 @@ TEST_F(BatchTest, PaintsOnlyFramesThatDiffer) {
     EXPECT_THAT(log.Errors(), testing::IsEmpty());
 }
 
-TEST_F(BatchTest, ACamerasTextureIsShownInTheSameFrame) {
+TEST_F(BatchTest, ARenderTextureIsShownInTheFrameInWhichItWasRendered) {
     const Ref<RenderTexture> target = RenderTexture::Create("View", 32, 16);
     const Ref<Camera> second = Build(R"({"position": [0, 0, -1], "components": {"Camera": {"orthographic": true,
         "orthographicSize": 8, "depth": 9, "layerMask": 2, "background": "#0000FF"}}})")
@@ -141,7 +141,7 @@ TEST_F(BatchTest, ACamerasTextureIsShownInTheSameFrame) {
     EXPECT_EQ(Graphics::Read(*target, {0, 0, 16, 16}), Picture(16, 16, kGreen));
 }
 
-TEST_F(BatchTest, ShrunkSpritesAreSmoothAndHaveNoFringe) {
+TEST_F(BatchTest, SmallSpritesAreSmoothAndShowNoNeighbours) {
     Picture stripes(64, 64, {0, 255, 0, 0});
     for (int x = 0; x < 64; x += 4) stripes.Paste(Picture(2, 64, kRed), x, 0);
     camera->background = Color::White();
@@ -150,7 +150,7 @@ TEST_F(BatchTest, ShrunkSpritesAreSmoothAndHaveNoFringe) {
     for (int x = 1; x < 7; ++x) EXPECT_THAT(PixelAt(x, 4), LooksLike(Color32{255, 127, 127})) << x;
 }
 
-TEST_F(BatchTest, APieceOfATextureCanBeReplacedAfterItWasDrawn) {
+TEST_F(BatchTest, PartsOfATextureCanBeReplacedAfterDrawing) {
     const Ref<Texture> page = Texture::Create("Page", Picture(64, 64, kBlue), TextureFilter::Linear);
     AddList().Add({.texture = page}, kWholeScreen);
     EXPECT_EQ(PixelAt(5, 60), kBlue);
@@ -161,7 +161,7 @@ TEST_F(BatchTest, APieceOfATextureCanBeReplacedAfterItWasDrawn) {
     EXPECT_EQ(Graphics::ReadScreen(), page->Pixels());
 }
 
-TEST_F(BatchTest, SolidMeshesHideWhatIsBehindThemAndFollowTheLight) {
+TEST_F(BatchTest, SolidMeshesHideObjectsBehindThemAndAreLit) {
     const auto quad = QuadOf({0, 0, 32, 64}, {});
     const Ref<MeshRenderer> wall = SceneObject::Create("Wall")->AddComponent<MeshRenderer>();
     wall->mesh = Mesh::Create("Wall");

@@ -6,7 +6,7 @@
 
 namespace {
 
-/// Stands for a canvas: its quads are drawn in any order, clipped and masked.
+/// Draws quads in the order of `quads`, with clipping and masks, like a canvas.
 class Collage : public Drawable {
 public:
     std::optional<DrawOrder> OrderFor(const Camera& camera) override {
@@ -24,7 +24,7 @@ public:
         DrawState state;
         Rect area;
         Color32 color = Color32::White();
-        /// Moves the upper right corner alone.
+        /// Moves only the upper right corner.
         Vector2 pull = {};
     };
     std::vector<Quad> quads;
@@ -43,7 +43,7 @@ protected:
         return batch;
     }
 
-    /// The share of the screen that is painted again after the change.
+    /// The fraction of the screen that is repainted after the change.
     static float ShareChangedBy(const std::function<void()>& change) {
         const Batch before = Gathered();
         change();
@@ -59,13 +59,13 @@ protected:
     Collage& collage = *SceneObject::Create("Collage")->AddComponent<Collage>();
 };
 
-TEST_F(PaintPlanTest, OnlyWhatHasChangedAndShowsIsPainted) {
+TEST_F(PaintPlanTest, OnlyVisibleChangesArePainted) {
     for (int i = 0; i < 40; ++i) collage.quads.push_back({{}, {i * 8.0f, 100, 6, 6}, kRed});
     const float square = 32.0f * 32 / (kWidth * kHeight);
     EXPECT_EQ(ShareChangedBy([] {}), 0);
     EXPECT_EQ(ShareChangedBy([&] { collage.quads[5].color = kGreen; }), square);
     EXPECT_EQ(ShareChangedBy([&] { collage.quads.erase(collage.quads.begin() + 1); }), square);
-    // Only the one that leaves its place in the order counts, and it is where it was.
+    // Only the first quad changes its position in the order, so only its area is repainted.
     EXPECT_EQ(ShareChangedBy([&] { std::ranges::rotate(collage.quads, collage.quads.begin() + 1); }), square);
     EXPECT_EQ(ShareChangedBy([&] { collage.quads[3].area = {300, 240, 6, 6}; }), 2 * square);
     EXPECT_EQ(ShareChangedBy([&] { collage.quads[4].area.y = -100; }), square);
@@ -76,7 +76,7 @@ TEST_F(PaintPlanTest, OnlyWhatHasChangedAndShowsIsPainted) {
     EXPECT_GT(ShareChangedBy([&] { collage.quads[9].area.y = 60; }), 0);
 }
 
-TEST_F(PaintPlanTest, EveryFrameShowsWhatAWholePaintingWould) {
+TEST_F(PaintPlanTest, PartialPaintingGivesTheSamePictureAsCompletePainting) {
     const Ref<RenderTexture> view = RenderTexture::Create("View", 100, 80);
     const Ref<Camera> second = Build(R"({"position": [0, 0, -100], "components": {"Camera": {"orthographic": true,
         "orthographicSize": 40, "layerMask": 2, "anchoredAtCorner": true, "background": "#00000000"}}})")
@@ -123,10 +123,10 @@ TEST_F(PaintPlanTest, EveryFrameShowsWhatAWholePaintingWould) {
         RunFrame();
         ASSERT_THAT(log.Errors(), testing::IsEmpty()) << frame;
     }
-    EXPECT_GT(Graphics::Counted().paintedFrames, 100);
+    EXPECT_GT(Graphics::GetStatistics().paintedFrames, 100);
 }
 
-TEST_F(PaintPlanTest, AChangeInATextureIsFoundOnCrookedShapes) {
+TEST_F(PaintPlanTest, ChangedTexturesAreRepaintedOnDistortedQuads) {
     const Ref<RenderTexture> view = RenderTexture::Create("View", 2048, 2048);
     Collage& seen = *SceneObject::Create("Seen")->AddComponent<Collage>();
     seen.Owner().SetLayer(1);
@@ -154,7 +154,7 @@ TEST_F(PaintPlanTest, ScreenWithoutCamerasIsBlack) {
     EXPECT_THAT(PixelAt(50, 50), LooksLike(kBlack));
 }
 
-TEST_F(PaintPlanTest, AChangeStaysBelowWhatALaterCameraPaintsOverIt) {
+TEST_F(PaintPlanTest, ChangesStayHiddenBelowALaterCamera) {
     const Ref<RenderTexture> shared = RenderTexture::Create("Shared", kWidth, kHeight);
     const auto addCamera = [&](float depth, Ref<RenderTexture> target, int layerMask) {
         const Ref<Camera> added = SceneObject::Create("Camera")->AddComponent<Camera>();
@@ -169,10 +169,10 @@ TEST_F(PaintPlanTest, AChangeStaysBelowWhatALaterCameraPaintsOverIt) {
     addCamera(3, shared, 0);
     collage.quads = {{{}, {0, 0, 100, 100}, kRed}};
     RunFrame();
-    const int painted = Graphics::Counted().paintedFrames;
+    const int painted = Graphics::GetStatistics().paintedFrames;
     collage.quads[0].color = kGreen;
     RunFrame();
-    EXPECT_EQ(Graphics::Counted().paintedFrames, painted + 1);
+    EXPECT_EQ(Graphics::GetStatistics().paintedFrames, painted + 1);
     EXPECT_THAT(Graphics::Read(*shared).At(50, kHeight - 50), LooksLike(kBlack));
 }
 

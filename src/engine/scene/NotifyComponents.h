@@ -5,7 +5,7 @@
 
 /// Calls `callback` on all running components of the scene.
 template <class... Arguments>
-void TellComponents(void (Component::*callback)(Arguments...), Arguments... arguments) {
+void NotifyComponents(void (Component::*callback)(Arguments...), Arguments... arguments) {
     for (const Ref<Component>& component : Scenes::RunningComponents()) {
         if (component) Guard([&] { (*component.*callback)(arguments...); });
     }

@@ -6,11 +6,11 @@
 
 /// Destroys objects at the end of the frame. Keeps the memory of destroyed objects until then, because their callbacks
 /// may still be running.
-class Graveyard {
+class DeferredDeletion {
 public:
-    static void Bury(std::unique_ptr<Object> object);
+    static void Add(std::unique_ptr<Object> object);
     /// The last step of a frame.
-    static void Sweep();
+    static void Run();
 
 private:
     friend void DestroyNow(ObjectRef object);

@@ -1,16 +1,17 @@
-#include "rendering/materials/SpriteFence.h"
+#include "rendering/materials/SpriteAreaModifier.h"
 
 #include <algorithm>
 
 #include "base/SetIfNew.h"
 #include "engine/ui/graphics/Image.h"
 
-REGISTER_TYPE(SpriteFence);
+REGISTER_TYPE(SpriteAreaModifier);
 
 namespace {
 
-/// Moves one edge of an image outwards by `step` in texture coordinates, whose sign tells which edge. The picture stays
-/// where it is, since the outermost slice goes on at its own scale.
+/// Moves one edge of an image outwards by `step` texture coordinates: the right or upper edge if `step` is positive,
+/// otherwise the left or lower one. The visible picture does not change, because texture coordinates are moved with the
+/// vertices.
 void PushEdgeOut(std::span<Vertex> vertices, int axis, float step) {
     const auto outwards = [&](const Vertex& vertex) { return vertex.uv[axis] * step; };
     const Vertex edge = std::ranges::max(vertices, {}, outwards);
@@ -30,13 +31,13 @@ void PushEdgeOut(std::span<Vertex> vertices, int axis, float step) {
 
 }  // namespace
 
-SpriteFence::~SpriteFence() { Destroy(values_); }
+SpriteAreaModifier::~SpriteAreaModifier() { Destroy(values_); }
 
-void SpriteFence::SetMargin(float texels) {
+void SpriteAreaModifier::SetMargin(float texels) {
     if (SetIfNew(margin_, texels)) MarkMeshDirty();
 }
 
-void SpriteFence::ModifyMesh(UiMesh& mesh) {
+void SpriteAreaModifier::ModifyMesh(UiMesh& mesh) {
     const Ref<Image> image = Owner().GetComponent<Image>();
     if (!image || mesh.IsEmpty()) return;
     const Ref<Texture> texture = image->MainTexture();
@@ -53,7 +54,7 @@ void SpriteFence::ModifyMesh(UiMesh& mesh) {
     }
 }
 
-void SpriteFence::WhenDisabled() {
+void SpriteAreaModifier::WhenDisabled() {
     MeshModifier::WhenDisabled();
     if (const Ref<Image> image = Owner().GetComponent<Image>()) image->SetOverrides(nullptr);
 }
