@@ -18,7 +18,7 @@ struct FieldCodec<Between> {
 /// The plane in which particles fly or lie.
 DESCRIBED_ENUM(ParticlePlane, Screen, Ground);
 
-/// Emits small sprites that fly and fade. Starts from the beginning whenever it is enabled:
+/// Emits small sprites that fly and fade. By default it starts whenever it is enabled:
 ///
 ///     "Particles": {"sprites": ["Assets/star.png"], "burst": 8, "lifetime": [0.3, 0.5], "speed": [200, 400],
 ///                   "drag": 4, "size": [20, 36], "sizeOverLife": [[0, 1], [1, 0]]}
@@ -40,7 +40,7 @@ public:
     /// No particles are emitted while there are this many.
     int maxCount = 200;
     Between lifetime{1};
-    /// If true, particles move with the object; otherwise they stay where they were emitted.
+    /// If true, existing particles move with the object.
     bool follows = true;
 
     ParticlePlane fliesIn = ParticlePlane::Screen;

@@ -31,7 +31,7 @@ public:
     Collider();
     ~Collider() override;
 
-    /// Raises the following events, if they have listeners, once per frame while the game is not paused.
+    /// If true, raises the events below once per frame while the game is not paused.
     bool isTrigger = false;
     CallbackList<Ref<Collider>> entered;
     /// Raised in every frame after the one of `entered`.

@@ -299,7 +299,7 @@ TEST_F(OverlayTest, FailedCapturesLogOneErrorAndLeaveNoFile) {
         EXPECT_THAT(log.Errors(), testing::ElementsAre(testing::HasSubstr(reason))) << name;
         EXPECT_FALSE(Named("Flash") || Files::FolderExists(persistentFolder / "_Screenshots")) << name;
     };
-    for (const char* name : {"", "../up", "/tmp/there", "in\\side", ".."}) expectRefusal(name, "its name");
+    for (const char* name : {"", "../up", "/tmp/there", "in\\side", ".."}) expectRefusal(name, "the name");
 
     const Ref<Slider> scale = Named("ScaleSlider")->GetComponent<Slider>();
     scale->SetRange(13, 13);

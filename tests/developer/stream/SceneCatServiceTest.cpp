@@ -90,7 +90,7 @@ TEST_F(SceneCatServiceTest, ListensAfterTheStartAndCapturesOnlyWithAViewer) {
     EXPECT_TRUE(Captures());
 
     viewer.Close();
-    ASSERT_TRUE(PlayUntil([&] { return log.Contains("has gone"); }));
+    ASSERT_TRUE(PlayUntil([&] { return log.Contains("disconnected"); }));
     EXPECT_FALSE(Captures());
     EXPECT_THAT(log.Errors(), testing::IsEmpty());
 }

@@ -113,7 +113,7 @@ TEST_F(TemplatesTest, ErrorsAreLoggedWithFileAndLineAndTheRestIsBuilt) {
         {R"("children": [7])", "expected an object"},
         {R"("position": [1, 2])", "expected 3 numbers"},
         {R"("include": "Assets/Nothing.prefab")", "no such file"},
-        {R"("include": "Assets/Loop.prefab")", "too deeply"},
+        {R"("include": "Assets/Loop.prefab")", "too many nested or repeated includes"},
     };
     for (const auto& [fault, problem] : cases) {
         log.Clear();

@@ -40,7 +40,8 @@ private:
         PixelRect place;
     };
 
-    /// Returns the top of a free row: below the newest shelf, or at the top of the page if the rest is too low.
+    /// Returns the top of the next shelf: below the newest one, or at the top of the page if there is no room below.
+    /// Returns nothing if that area is still in use.
     std::optional<int> RoomFor(int height) const;
     void RemoveOldest();
     GlTexture& Upload() override;

@@ -181,7 +181,7 @@ TEST_F(BatchTest, SolidMeshesHideObjectsBehindThemAndAreLit) {
 
     wall->mesh->SetIndices({0, 1, 4});
     EXPECT_THAT(PixelAt(50, 10), LooksLike(Color32{128, 64, 0}));
-    EXPECT_EQ(log.Count("do not fit the mesh \"Wall\""), 1);
+    EXPECT_EQ(log.Count("Invalid indices for sub-mesh 0 of the mesh \"Wall\""), 1);
 }
 
 }  // namespace
