@@ -48,7 +48,7 @@ const ObjectType& TypeOf() {
             made->create = []() -> std::unique_ptr<Object> { return std::make_unique<T>(); };
         }
         if constexpr (std::is_base_of_v<Component, T>) {
-            // Overrides that are not public cannot be named here, which also means "not inherited".
+            // An override that is not public makes these expressions invalid, so it also counts as an override.
             made->isComponent = true;
             made->overrides = {!requires {requires InheritedFrom<decltype(&T::FirstFrame), Component>;
         }

@@ -13,8 +13,8 @@ public:
 
 [[noreturn]] void ThrowEmptyRef(const ObjectRef& reference, const std::type_info& type);
 
-/// The way to keep an object across frames. It owns nothing and is empty once the object is destroyed; using an empty
-/// one throws. Main thread only. A field of this type needs only a forward declaration of `T`.
+/// A reference for use across frames. It does not own the object and becomes empty when the object is destroyed. Using
+/// an empty reference throws. Main thread only. Members of this type need only a forward declaration of `T`.
 template <class T>
 class Ref : public ObjectRef {
 public:
@@ -27,7 +27,7 @@ public:
     template <class U>
     requires(!std::same_as<U, T> && std::derived_from<U, T>) Ref(const Ref<U>& other) : ObjectRef(other) {}
 
-    /// Null when empty.
+    /// Returns null if the reference is empty.
     T* Get() const { return static_cast<T*>(ObjectRef::Get()); }
     T* operator->() const { return &**this; }
     T& operator*() const {
@@ -36,7 +36,7 @@ public:
         return *object;
     }
 
-    /// Empty unless the object is a `U`.
+    /// Casts the reference. The result is empty if the object is not a `U`.
     template <class U>
     Ref<U> As() const {
         return dynamic_cast<U*>(ObjectRef::Get());

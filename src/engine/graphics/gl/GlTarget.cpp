@@ -30,7 +30,7 @@ GlTexture::Storage StorageFor(RenderFormat::Channels channels) {
     return GlTexture::Storage::Bytes;
 }
 
-/// Gives the active framebuffer a new buffer.
+/// Creates a buffer and attaches it to the active framebuffer.
 GLuint Attach(GLenum place, GLenum format, int width, int height, int samples) {
     GLuint buffer = 0;
     glGenRenderbuffers(1, &buffer);
