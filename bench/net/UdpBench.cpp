@@ -77,7 +77,7 @@ void TickOverIdlePeers(benchmark::State& state) {
 
     // Each peer is a port of its own that exchanges keys, and then is silent.
     const Bytes key = KcpSegment{.data = *Crypto::Rsa::Encrypt(TestKeys().xmlPublicKey, Bytes(16))}.Datagram();
-    const Bytes thanks = KcpSegment{.command = KcpSegment::kAcknowledgement, .awaited = 1}.Datagram();
+    const Bytes thanks = KcpSegment{.command = KcpSegment::kAcknowledgement, .expected = 1}.Datagram();
     while (std::cmp_less(registry->Count(), state.range())) {
         std::array<DatagramPeer, 50> peers;
         for (DatagramPeer& peer : peers) peer.Send(key, server.EndPoint());
