@@ -9,6 +9,7 @@
 #include "base/Owned.h"
 #include "core/BuildConfig.h"
 #include "core/tasks/ThreadMgr.h"
+#include "engine/device/ProcessMemory.h"
 #include "net/link/GameServer.h"
 #include "net/link/MessageMgr.h"
 #include "net/link/NetMgr.h"
@@ -37,6 +38,8 @@ void CountFrames(benchmark::State& state, int framesPerIteration) {
 class Link {
 public:
     Link() {
+        // As the program does: otherwise each burst of large frames gets new memory from the system.
+        [[maybe_unused]] static const bool isHeapPrepared = (ProcessMemory::PrepareHeap(), true);
         const Status configured = BuildConfig::Set(Json::Members{{"server_public_key", TestGameServer::PublicKey()}});
         MessageMgr::Init();
         GameServer::Init();

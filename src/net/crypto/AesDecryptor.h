@@ -10,7 +10,6 @@ public:
     AesDecryptor(ByteView key, ByteView iv) : transform_(key, iv) {}
 
     Bytes Decrypt(ByteView data) { return transform_.TransformFinalBlock(data); }
-    void DecryptInto(ByteView data, std::span<uint8_t> output) { transform_.TransformBlock(data, output); }
 
 private:
     CounterModeCryptoTransform transform_;

@@ -9,7 +9,6 @@
 #include "base/OrderedMap.h"
 #include "core/log/D.h"
 #include "engine/loop/Time.h"
-#include "net/transport/SpareBuffers.h"
 
 namespace Qelt {
 namespace {
@@ -69,10 +68,9 @@ void NetMsgMgr::FixedUpdate() {
     const int64_t start = Time::TickMilliseconds();
     for (int handled = 0; handled < MAX_INVOKE_COUNT; ++handled) {
         if (Time::TickMilliseconds() - start > MAX_INVOKE_TICK) return;
-        std::optional<NetMsgData> data = gReceiveQueue->Take();
+        const std::optional<NetMsgData> data = gReceiveQueue->Take();
         if (!data) return;
         InvokeRecvHook(*data);
-        Net::Common::SpareBuffers::GiveBack(std::move(data->Raw));
     }
 }
 

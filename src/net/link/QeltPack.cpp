@@ -1,7 +1,6 @@
 #include "net/link/QeltPack.h"
 
 #include "net/transport/NetHelper.h"
-#include "net/transport/SpareBuffers.h"
 
 namespace Qelt {
 
@@ -12,9 +11,7 @@ Bytes QeltPack::Encode(ByteView message, Crypto::AesEncryptor& encryptor, int, u
 }
 
 Bytes QeltPack::Decode(ByteView body, Crypto::AesDecryptor& decryptor, int) {
-    Bytes message = Net::Common::SpareBuffers::Take(body.size());
-    decryptor.DecryptInto(body, message);
-    return message;
+    return decryptor.Decrypt(body);
 }
 
 }  // namespace Qelt

@@ -5,7 +5,6 @@
 #include <utility>
 
 #include "base/Guard.h"
-#include "net/transport/SpareBuffers.h"
 
 namespace Net {
 
@@ -142,7 +141,6 @@ void AsyncSocket::SendQueued() try {
         sentOfFirst_ += sent;
         unsentBytes_ -= sent;
         if (sentOfFirst_ < unsent_.front().size()) return;
-        Common::SpareBuffers::GiveBack(std::move(unsent_.front()));
         unsent_.pop_front();
         sentOfFirst_ = 0;
     }

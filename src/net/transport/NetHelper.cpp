@@ -9,7 +9,6 @@
 #include "base/Guard.h"
 #include "base/Log.h"
 #include "net/socket/SocketHandle.h"
-#include "net/transport/SpareBuffers.h"
 
 namespace Helper {
 namespace {
@@ -40,7 +39,7 @@ std::array<uint8_t, 4> NetHelper::ToBytes(int32_t value) {
 
 Bytes NetHelper::WithLengthPrefix(ByteView body) {
     if (body.size() > INT32_MAX) throw std::length_error("The body is too long for one frame");
-    Bytes frame = Net::Common::SpareBuffers::Take(PackHeadSize + body.size());
+    Bytes frame(PackHeadSize + body.size());
     std::ranges::copy(ToBytes(static_cast<int32_t>(body.size())), frame.begin());
     std::ranges::copy(body, frame.begin() + PackHeadSize);
     return frame;
