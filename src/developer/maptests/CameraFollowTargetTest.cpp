@@ -25,8 +25,8 @@ void CameraFollowTargetTest::Create(Vector3 cityPosition) {
                                     /*lookAtHeight=*/3);
 }
 
-// The map's host moves the camera before this call, to the target of the previous frame. So move the sphere one frame
-// late, too: the camera is so close that the sphere would else be at the edge of the picture.
+// In this frame, the host has already moved the camera to the target of the previous frame. Move the sphere to the same
+// place, or it would be at the edge of the picture.
 void CameraFollowTargetTest::EachFrame() {
     Owner().SetPosition(next_);
     next_ = MoveTowards(next_, end_, speed * Time::Delta());

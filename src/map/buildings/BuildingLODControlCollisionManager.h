@@ -5,8 +5,8 @@
 namespace Qelt::Map {
 
 /// Records the elements that overlap a building. The list is complete when the camera has crossed both ends of the band
-/// of heights in which buildings grow, and all overlaps at the maximum size have been recorded. The latter is needed
-/// because the camera may jump over the band.
+/// of heights in which buildings grow, and all overlaps at the maximum size have been recorded. Crossing both ends is
+/// not enough, because the camera may jump over the band.
 class BuildingLODControlCollisionManager {
 public:
     explicit BuildingLODControlCollisionManager(bool keepRecordings) : keepRecordings_(keepRecordings) {}

@@ -43,7 +43,7 @@ public:
     CameraMoveAxis moveAxis = CameraMoveAxis::All;
     CameraMoveAxis ownAxis = CameraMoveAxis::All;
     bool ignoreAxis = false;
-    /// If true, later actions are skipped in one frame.
+    /// If true, later actions are skipped in the next update. Then it is reset to false.
     bool blockOtherActions = false;
 
     bool enabled() const { return activity_ == Activity::Enabled; }

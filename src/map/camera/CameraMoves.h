@@ -28,7 +28,7 @@ class CameraMoveToTargetInstantly final : public CameraAction {
 public:
     CameraMoveToTargetInstantly() : CameraAction(Order::MoveToTargetInstantly, Source::Code) {}
 
-    /// Moves the camera in the next update. Does nothing if another move is waiting for it.
+    /// Moves the camera in the next update. Does nothing if this was already called since the last update.
     void MoveTo(Vector3 targetPos, Callback<> onCameraReachTarget);
 
     Vector3 GetTargetPosition() override;

@@ -56,7 +56,8 @@ bool FrameActionQueue::Step(int64_t timeStamp) {
     const bool wasRemoved = !std::exchange(stepping_, nullptr);
 
     if (wasRemoved) {
-        // The node is in `spareNodes_`, but `Link` does not reuse a node that holds an action.
+        // `action` was removed during its step. Its node is in `spareNodes_`, but `Link` only reuses nodes without an
+        // action.
         node->reset();
     } else if (!ranWell || (isFinished && !action.keepAlive())) {
         ReleaseAction(node);

@@ -33,7 +33,7 @@ protected:
     struct ShownObject {
         PooledObject object;
         int lod;
-        /// The object's own scale while another object is shown in its place.
+        /// The scale from the template, while a scale from the record replaces it.
         std::optional<Vector3> ownScale = {};
     };
 

@@ -21,7 +21,8 @@ std::vector<Vector3> RemoveDuplicatedVertices(std::span<const Vector3> vertices)
     return kept;
 }
 
-/// Sorts by x, and points with nearly the same x by z. In two steps, because this comparison is not a strict order.
+/// Sorts by x, and points with approximately the same x by z. `sort` cannot do this in one step, because it needs an
+/// exact comparison.
 void SortPoints(std::vector<Vector3>& points) {
     std::ranges::sort(points, {}, &Vector3::x);
     for (auto first = points.begin(); first != points.end();) {

@@ -109,7 +109,7 @@ TEST_F(ResourceSpots, AFadeChangesTheSharedMaterialWithTheCamerasHeight) {
 TEST_F(ResourceSpots, SettingASpotUpAgainRegistersItsHandlersOnlyOnce) {
     const auto spot = Spot({{"a", 5, 1, 1}});
     for (int time = 0; time < 3; ++time) Started(spot);
-    // The recording must stop when the handler is removed once.
+    // Removes the handler once. If it were registered more than once, the recording would continue.
     ControlOf(spot, "a")->UnInit();
     for (const float height : {14, 20, 31}) Look(height);
     EXPECT_EQ(ControlOf(spot, "a")->GetCollisionList(), nullptr);

@@ -17,7 +17,7 @@ protected:
 };
 
 TEST_F(DecorationLayerTest, ADecorationIsVisibleWhileOneOfItsCellsIsInTheViewport) {
-    // It covers all 256 cells.
+    // The remaining decoration covers all 256 cells.
     Record().objects.resize(1);
     Record().objects[0]->position = {240, 0, 240};
     Record().objects[0]->scale = Vector3::One() * 239;

@@ -115,7 +115,7 @@ TEST_F(MapModelsTest, ACrossfadeDependsOnTheHeightFromItsCreation) {
     EXPECT_EQ(far->GetFloat("_Alpha"), 1);
     EXPECT_FALSE(near->IsActiveItself());
 
-    // The same pooled objects, with an empty band.
+    // The next model uses the same pooled objects. Its fade begins and ends at the same height.
     fading.reset();
     fading = fadeAt(99, 100, 100);
     EXPECT_TRUE(near->ActiveInHierarchy());

@@ -74,7 +74,7 @@ TEST_F(PathFindingTest, AThousandPathsThroughAMazeFarFromTheOriginStayOnTheMesh)
     for (int wall = 0; wall < 150; ++wall) maze[chance() % 24][chance() % 24] = '#';
     const Vector3 origin{6900, 0, 6900};
     PathMgr paths(MeshOf(maze, origin));
-    // Many of them are on edges and vertices.
+    // Many of these points are on edges and vertices.
     const auto anywhere = [&] { return origin + Vector3{chance() % 96 * 2.5f, 0, chance() % 96 * 2.5f}; };
 
     for (int found = 0; found < 1000;) {

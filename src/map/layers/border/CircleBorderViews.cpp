@@ -46,7 +46,7 @@ Model CircleBorderView::CreateModelInternal(int newLOD) {
 Model CircleBorderView::CreateCrossfadeModel(int newLOD) {
     const auto& layer = static_cast<const CircleBorderLayerView&>(layerView());
     const bool isNear = newLOD < singleModelLOD_;
-    // Fades only when the LOD increases to a distant one.
+    // There is no fade to a near LOD, nor when the LOD decreases.
     const Crossfade fade{.curLOD = isNear ? newLOD : std::min(newLOD, layer.layerData().lastLOD()),
                          .newLOD = newLOD,
                          .lowerHeight = layer.crossFadeLowerHeight(),

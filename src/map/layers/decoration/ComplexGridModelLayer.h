@@ -39,9 +39,9 @@ public:
     bool AddObject(int lod, const std::shared_ptr<ComplexGridModelData>& decoration);
     bool RemoveObject(int id);
     void RemoveAllObjects();
-    /// Shows the object until the viewport changes and decides again.
+    /// Shows the object until a change of the viewport updates its visibility.
     void ShowObject(int id) { layerData().SetObjectActive(id, true); }
-    /// Hides the object until the viewport changes and decides again.
+    /// Hides the object until a change of the viewport updates its visibility.
     void HideObject(int id) { layerData().SetObjectActive(id, false); }
     void OnLODCountChanged(int oldCount, int newCount) { layerData().OnLODCountChanged(oldCount, newCount); }
     /// Returns null: decorations are not scaled with the camera's height.

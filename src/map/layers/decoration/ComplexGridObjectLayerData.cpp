@@ -101,7 +101,7 @@ void ComplexGridObjectLayerData::SetGridActive(int x, int y, bool active, int lo
 }
 
 void ComplexGridObjectLayerData::SetCurrentLOD(int lod) {
-    // A LOD is entered only above its threshold.
+    // A LOD is entered only if the zoom is greater than its threshold, not equal to it.
     if (lodConfig())
         SetZoom(std::nextafter(lodConfig()->GetLODChangeZoom(lod, /*considerThreshold=*/true), Maths::kInfinity));
 }

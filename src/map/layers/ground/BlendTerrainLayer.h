@@ -6,7 +6,7 @@
 
 namespace Qelt::Map {
 
-/// Does not change the scale of the tiles' templates.
+/// Tiles keep the scale of their template.
 class BlendTerrainLayerView final : public PooledLayerView {
 public:
     using PooledLayerView::PooledLayerView;

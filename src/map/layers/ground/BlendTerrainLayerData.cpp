@@ -116,7 +116,7 @@ void BlendTerrainLayerData::OnRemoveObjectData(MapObjectData& record) {
     if (GetTile(x, y) == &record) {
         tiles_[CellIndex(x, y)] = nullptr;
     } else {
-        // The tile has been moved since it was added.
+        // The tile may have been moved, so its position does not identify its cell.
         std::ranges::replace(tiles_, static_cast<BlendTerrainTileData*>(&record), nullptr);
     }
 }

@@ -25,9 +25,9 @@ public:
     int AddObject(const std::string& prefabPath, const Placement& placement, int objectID = 0);
     bool RemoveObject(int objectDataID);
     void RemoveAllObjects();
-    /// Shows the object until the viewport changes and decides again.
+    /// Shows the object until a change of the viewport updates its visibility.
     void ShowObject(int objectDataID) { layerData().SetObjectActive(objectDataID, true); }
-    /// Hides the object until the viewport changes and decides again.
+    /// Hides the object until a change of the viewport updates its visibility.
     void HideObject(int objectDataID) { layerData().SetObjectActive(objectDataID, false); }
 
 protected:

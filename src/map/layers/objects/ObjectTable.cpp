@@ -59,7 +59,7 @@ void ObjectTable::Discard(MapObjectData& record) {
 
 void ObjectTable::DiscardRejected(const MapObjectData& record) {
     Map::Current().RemoveObject(record);
-    // It may have replaced the layer's own record with the same id in the map's table.
+    // `record` may have replaced the layer's own record with the same id in the map's table. Put that one back.
     if (MapObjectData* own = GetObjectData(record.id())) Map::Current().AddObject(Share(*own));
 }
 

@@ -32,7 +32,7 @@ bool QuadTreeObjectLayerData::UpdateViewport(const Rect& newViewport, float newZ
 }
 
 void QuadTreeObjectLayerData::UpdateObjectActiveState(const Rect& before, const Rect& now) {
-    // The marks are added up, so a record in both rectangles has neither value.
+    // The tree adds these to a record's `visibilityValue`. A record in both rectangles gets their sum.
     constexpr int kOnlyBefore = 1;
     constexpr int kOnlyNow = 2;
     found_.clear();

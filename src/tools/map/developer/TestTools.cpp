@@ -41,7 +41,7 @@ void TestTools::SaveCamera() {
 
 void TestTools::RestoreCamera() {
     --testsShown_;
-    // Removing a city sets limits that would keep the camera from its old position.
+    // Removing a city has changed the camera's minimum height. The old position may be below it.
     MapCameraMgr::DisableChangeCameraHeight();
     MapCameraMgr::currentMinimumHeight = minimumHeightBefore_;
     MapCameraMgr::MoveCameraToTargetInstantly(cameraBefore_, {});
