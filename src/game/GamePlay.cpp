@@ -1,6 +1,7 @@
 #include "game/GamePlay.h"
 
 #include "battle/levels/GameLevelMgr.h"
+#include "core/localization/LocalizationMgr.h"
 #include "foundation/audio/GameAudioID.h"
 #include "game/board/InputMgr.h"
 #include "game/board/TerrainMgr.h"
@@ -8,10 +9,14 @@
 #include "game/save/GameData.h"
 #include "game/screens/Screens.h"
 #include "game/screens/home/UIMainView.h"
+#include "game/screens/level/UILevel.h"
+#include "game/screens/level/UISettlement.h"
 #include "ui/panels/WndMgr.h"
+#include "ui/tools/UITools.h"
 
 using Game::Data::GameData;
 using Game::Sprite::FakeWar::FakeWarManage;
+using Qelt::Localization::LocalizationMgr;
 
 namespace Game::GamePlay {
 namespace {
@@ -28,7 +33,15 @@ void Restart() {
     const bool wasPlaying = !gHomePending;
     TearDown();
     SetUp();
-    if (wasPlaying) OpenHomeOnce();
+    if (!wasPlaying) return;
+    OpenHomeOnce();
+    UITools::ShowMsgBox(LocalizationMgr::Get("ui_other_device_text"), "", LocalizationMgr::Get("LC_MENU_confirm_cap"));
+}
+
+template <class Panel>
+bool IsOpen() {
+    const Ref<Panel> panel = UI::WndMgr::Get<Panel>();
+    return panel && panel->IsShow();
 }
 
 }  // namespace
@@ -49,6 +62,8 @@ bool OpenHomeOnce() {
     UI::GameScreen::EnsureMusic(GameAudioID::music_bg_main);
     return true;
 }
+
+bool IsInBattle() { return IsOpen<UI::UILevel>() || IsOpen<UI::UISettlement>(); }
 
 void TearDown() {
     gHomePending = false;

@@ -21,6 +21,9 @@ void SetUp();
 /// The first call after `SetUp` shows the home screen and returns true. Further calls do nothing and return false.
 bool OpenHomeOnce();
 
+/// Whether the player is on the level screen or looks at a fight's result. Then the save record must not be replaced.
+bool IsInBattle();
+
 /// Call this before the save record is replaced. Cancels a running fight without reward, closes the game's screens and
 /// clears the player's data in memory. Saves nothing.
 void TearDown();

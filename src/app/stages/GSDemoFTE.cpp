@@ -16,6 +16,7 @@ using Qelt::GameSceneMgr;
 Task GSDemoFTE::Prepare() {
     sceneRequested_ = false;
     serverWatch_.reset();
+    updateTime_ = {};
     Update();
     return GSBase::Prepare();
 }
@@ -28,12 +29,13 @@ void GSDemoFTE::Update() {
     GameSceneMgr::LoadScene(kBattleScene, Qelt::SceneLoading::InBackground, "", SceneMode::Additive);
 }
 
-// A game that was built from defaults would be saved over the player's own, and its idle time would start in 1970. One
-// from the device's copy is only second best: another device may have gone on.
+// A game without record and server time would save default values over the player's own.
 void GSDemoFTE::AwaitServer() {
     const Game::Data::ServerGameData& save = Game::Data::GameData::I().ServerData();
     const bool canPlay = save.GetSyncData() && GameClock::IsSet();
-    if (!canPlay || save.AwaitsServerCopy()) {
+    updateTime_.Count();
+    const bool awaitsUpdate = save.AwaitsServerCopy() && updateTime_.Total() < kLongestUpdateMilliseconds;
+    if (!canPlay || awaitsUpdate) {
         if (!serverWatch_) serverWatch_.emplace().Start("the request for the save record or the time");
         if (!serverWatch_->GivesUp()) return;
     }

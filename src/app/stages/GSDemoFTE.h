@@ -2,6 +2,7 @@
 
 #include "app/stages/AnswerWatch.h"
 #include "app/stages/GSBase.h"
+#include "net/link/ListeningTime.h"
 
 /// Loads the battle scene behind the loading bar and starts what play needs.
 class GSDemoFTE final : public GSBase<HLNone> {
@@ -11,19 +12,21 @@ public:
     GSDemoFTE() : GSBase(LoadingBar::Yes) {}
 
     Task Prepare() override;
-    /// Waits for its turn at the scene manager, then for its scene, and online for the save record and the server's
-    /// time. If any of that fails the player may try again, but while the server keeps silent about a record that the
-    /// device has too, he goes on with that.
+    /// Waits for the scene manager and the scene, and online for the save record and the server's time. If one of them
+    /// fails, offers another try. If the device has a copy of the record, waits for the server's for 3 s at most.
     void Update() override;
 
     void InitManager();
     void DeInitManager() {}
 
 private:
+    static constexpr int64_t kLongestUpdateMilliseconds = 3000;
+
     void PrepareAfterSceneLoaded();
     void AwaitServer();
     void GiveUp();
 
     bool sceneRequested_ = false;
     std::optional<AnswerWatch> serverWatch_;
+    ListeningTime updateTime_;
 };

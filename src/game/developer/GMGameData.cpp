@@ -15,6 +15,12 @@ void FlyGold() {
     if (const auto bar = Logic::TopResourceMgr::I().TopRes()) bar->Fly(GameCurrencyEnum::CURRENCY_GOLD);
 }
 
+void JumpToLevel100() {
+    GameData::I().LevelData().SetCurrGameLevel(100);
+    // The next exchange would bring back a higher level from the server.
+    GameData::I().ServerData().PushAtOnce();
+}
+
 }  // namespace
 
 GMGameData::GMGameData() {
@@ -26,7 +32,7 @@ GMGameData::GMGameData() {
             gmInfo["充值"].push_back(Command(name + std::to_string(count), [=] { RechargeMoney(type, count); }));
         }
     }
-    gmInfo["战斗"] = {Command("跳到100关", [] { GameData::I().LevelData().SetCurrGameLevel(100); })};
+    gmInfo["战斗"] = {Command("跳到100关", &JumpToLevel100)};
     gmInfo["数据"] = {Command("清除缓存", &GamePlayerPrefs::RemoveALlData),
                       Command("清除服务器存档数据", [] { GameData::I().ServerData().CleanServerData(); }),
                       Command("主动同步服务器存档数据", [] { GameData::I().ServerData().SyncToServer(); })};

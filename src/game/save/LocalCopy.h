@@ -3,47 +3,37 @@
 #include <optional>
 #include <string>
 
-/// The save record's text in the device's settings, together with whose it is. No text that may hold a player's
-/// progress is overwritten by a lesser one without being set aside first.
+/// The text of the save record in the device's settings, with the id of the player who owns it. Each owner's text is
+/// kept when another player's becomes the current one.
 namespace Game::Data::LocalCopy {
 
-/// The owner of a record that was made without a network.
-inline constexpr int64_t kNoOwner = 0;
+/// The owner of a record that was created without a network.
+inline constexpr int64_t kOfflinePlayer = 0;
 
-/// Why a text is set aside. Each reason has a key of its own, which keeps the latest such text.
+/// The reason why `SetAside` stores a text. Each reason has its own key, which holds the latest such text.
 enum class Damage { Unreadable, Repaired };
 
+/// The current text. Empty if there is none.
 std::string Text();
-/// The id of the player; nothing if the copy does not say.
+/// The owner of the current text. Nothing if an early version of the game stored it, without an owner.
 std::optional<int64_t> Owner();
 
-/// Another owner's copy is set aside first, since it may hold what was never pushed.
+/// Stores the current text. Another owner's text is moved to a key of its own first.
 void Write(std::optional<int64_t> owner, std::string_view text);
-/// Makes what was set aside for this owner the local copy again.
+/// Makes the text that `Write` moved away for this owner the current one again, if there is any.
 void BringBack(int64_t owner);
-/// The copy, whoever's it was, goes on as this owner's.
+/// Makes `owner` the owner of the current text.
 void HandOver(int64_t owner);
 
-/// A fingerprint of the record that the server was last known to hold for the player. Empty if it is not known to hold
-/// any.
-std::string OnServer(int64_t player);
-void SetOnServer(int64_t player, std::string_view fingerprint);
+/// A fingerprint of the record that device and server last had in common. Empty if they never had.
+std::string Common(int64_t player);
+void SetCommon(int64_t player, std::string_view fingerprint);
 
-/// The fingerprints of what the player's record has been before, as far as the server was told, with spaces between.
-std::string Lineage(int64_t player);
-void SetLineage(int64_t player, std::string_view fingerprints);
+// The game never reads these texts again. They let a helper restore a player's record.
 
-/// The game never reads the text again: it is there for whoever helps the player.
 void SetAside(Damage damage, std::string_view text);
-
-/// Of the player's records that another took the place of, the one that had come furthest. It is there for whoever
-/// helps the player.
+/// The furthest of the player's records that were replaced by another one.
 std::string Replaced(int64_t player);
 void SetReplaced(int64_t player, std::string_view text);
-
-/// The copy that earlier versions set aside when they took an empty answer of the server for the record. It is of the
-/// local copy's owner, and leaves and returns with him.
-std::string Emptied();
-void ForgetEmptied();
 
 }  // namespace Game::Data::LocalCopy

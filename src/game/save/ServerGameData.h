@@ -4,56 +4,60 @@
 #include <optional>
 
 #include "foundation/frame/NTimer.h"
-#include "game/save/RecordExchange.h"
 #include "protocol/messages/SaveRecord.h"
 
 namespace Game::Data {
 
-/// Owns the save record, the player's whole progress: keeps a copy in the settings and exchanges it with the game
-/// server. What comes from either is repaired first. While there is no record, reads give 0 or an empty list and writes
-/// do nothing. Main thread only.
+/// Owns the save record, the player's whole progress. Keeps a copy in the settings and exchanges it with the game
+/// server.
+///
+/// Of two records, the one with more progress (see `CompareProgress`) replaces the other, on the device and on the
+/// server. An exchange is one read and at most one push: only the answer to a read may lead to a push.
+///
+/// Records from the settings and from the server are repaired first. Without a record, reads return 0 or an empty list
+/// and writes do nothing. Main thread only.
 class ServerGameData {
 public:
-    static constexpr float kPushIntervalSeconds = 300;
+    static constexpr float kExchangeIntervalSeconds = 300;
 
-    /// Called before each write of the local copy, for values that accrue with time and are not stored one by one.
+    /// Called before each write of the local copy, for values that grow with time and are not stored one by one.
     Callback<> beforeStore;
-    /// Called when the server's record has taken the place of one that the game may already stand on.
+    /// Called after the server's record has replaced the player's.
     Callback<> afterReplacement;
 
     ServerGameData() = default;
     ServerGameData(const ServerGameData&) = delete;
     ServerGameData& operator=(const ServerGameData&) = delete;
 
-    /// Starts the record of the character that has just logged in, or of the demo without a network. The local copy of
-    /// each is his own, also after another's took its place; without one there is no record until the server has
-    /// answered. There is none either, and nothing is pushed, while the tables that it is judged by are missing.
+    /// Loads the record of the character that has just logged in, or of the offline player in a game without a network.
+    /// A device without a copy of the character's record has none until the server answers. Fails with an error in the
+    /// log if a table that the repair needs is missing: then there is no record, and nothing is exchanged.
     void Init();
     void Dispose() {}
 
-    /// Pushes a record that has anything new for the server, and else asks for the server's copy, in which another
-    /// device may have gone on. Without a link on which the character is logged in, `TryReconnect` is fired instead,
-    /// through the main-thread queue.
+    /// Starts an exchange. If the character is not logged in on the current link, fires `TryReconnect` instead, through
+    /// the main-thread queue.
     void SyncToServer();
-    /// For when the player leaves, so that another device can go on from here. Waits a moment for the answer, without
-    /// which the next login would push this record over the other device's. Without a link it does nothing.
+    /// For the moment when the player leaves the game: exchanges unsent changes, and waits for the answers for 2 s at
+    /// most. Does nothing without a link.
     void PushBeforeLeaving();
-    /// For when he comes back, before he can do anything new: another device may have gone on meanwhile. Without a link
-    /// the reconnection sees to it.
+    /// For the moment when the player returns. Does nothing without a link, because the reconnection starts an
+    /// exchange.
     void SyncAfterReturn();
+    /// Starts the exchange that a battle has postponed, if there is one.
+    void SyncAfterBattle();
+    /// Sends the record without reading the server's first, so that the server also accepts less progress.
+    void PushAtOnce();
     void ReadFormServer();
-    /// Whether the server's copy was asked for and may still come, though there may be a record already.
-    bool AwaitsServerCopy() const { return exchange_.AwaitsServerCopy(); }
-    /// A record that is news becomes the player's, unless he has gone on since the request, or has armies and it none.
-    /// The one that yields is set aside. An answer without a readable record matters only to a device that has none
-    /// either, whose player begins anew.
+    /// Whether a read of the server's record is unanswered.
+    bool AwaitsServerCopy() const { return awaitedAnswer_ == Request::Read; }
     void OnSyncDataAck(const cspb::SyncDataAck& ack);
-    /// Drops the record here and on the server, so that the next start is that of a new player.
+    /// Deletes the record here and on the server, so that the next start is that of a new player.
     void CleanServerData();
 
-    /// Whether the device holds no readable copy.
+    /// Whether the device has no readable copy.
     static bool IsNewMachine();
-    /// Gives an empty record if the device holds no readable copy.
+    /// Returns an empty record if the device has no readable copy.
     static cspb::SyncData GetLocalData();
     void SetLocalData();
 
@@ -82,9 +86,9 @@ public:
     void UpdateFlashcardCount(int32_t count);
     void UpdateFlashcardCost(int32_t type, int32_t cost);
     void UpdateFlushcardData(std::vector<cspb::FlushcardRewardData> armies);
-    /// Reaches the local copy only with the next other write.
+    /// Not stored before the next other write.
     void UpdateFakeWarResCount(int32_t count);
-    /// Reaches the local copy only with the next other write.
+    /// Not stored before the next other write.
     void UpdateFakeWarResEff(int32_t rate);
     void UpdateFakeWarStartTimeStamp(int64_t timeStamp);
     void ClearFakeWarTime();
@@ -99,31 +103,33 @@ private:
     template <class Value>
     void Store(Value cspb::SyncData::*field, std::type_identity_t<Value> value);
 
-    bool LocalCopyIsOwn() const;
-    std::optional<cspb::SyncData> ReadOwnCopy();
+    enum class Request { None, Read, Push };
+
     void InitWithoutNetwork();
     void FollowLink();
-    void OnLinkOpened() { ownerIsOnLink_ = false; }
-    void OnOwnerLoggedIn();
+    void OnLinkOpened() { isLoggedIn_ = false; }
+    void OnLoggedIn();
     bool IsLinked() const;
-    bool HasNewsForServer() const;
-    void TakeFirstAnswer(std::optional<cspb::SyncData> serverCopy);
-    void SetAsideLoser(const cspb::SyncData& loser) const;
+    void Send(Request request, std::string data);
 
-    /// `Resting` before the start, after a clean-up and without sound tables; `AwaitingServerCopy` while the device has
-    /// no copy of the character's own, or may get back a better one; `Playing` with a record, and only then.
-    enum class Phase { Resting, AwaitingServerCopy, Playing };
+    bool HasUnsentChanges() const;
+    void CreateRecord(const cspb::SyncData& serverCopy);
+    void Compare(const cspb::SyncData& serverCopy, bool answersRead);
+    void TakeServerCopy(const cspb::SyncData& serverCopy);
+    void BackUp(const cspb::SyncData& replaced) const;
 
-    Phase phase_ = Phase::Resting;
+    /// False before `Init`, after `CleanServerData`, and while a needed table is missing.
+    bool isActive_ = false;
     std::optional<cspb::SyncData> syncData_;
-    /// The player whose record it is; 0 if it was made without a network, nothing if that is not known.
+    /// Nothing if the local copy has no owner. Only a game without a network plays such a copy.
     std::optional<int64_t> owner_;
-    /// Whether the record's player is logged in on the present link, whatever the phase.
-    bool ownerIsOnLink_ = false;
-    RecordExchange exchange_;
-    /// How many garbled answers have come in place of a first copy.
-    int garbledAnswers_ = 0;
-    std::shared_ptr<Qelt::NTimer::Timer> pushTimer_;
+    /// Whether the record's owner is logged in on the current link.
+    bool isLoggedIn_ = false;
+    /// The latest request, until it is answered.
+    Request awaitedAnswer_ = Request::None;
+    int unreadableAnswers_ = 0;
+    bool isPostponed_ = false;
+    std::shared_ptr<Qelt::NTimer::Timer> exchangeTimer_;
 };
 
 }  // namespace Game::Data

@@ -229,24 +229,28 @@ TEST_F(JourneyTest, EachDeviceContinuesWhereTheOtherStopped) {
         IsClean());
 }
 
-TEST_F(JourneyTest, AGameBackInTheForegroundContinuesWhereAnotherDeviceStopped) {
-    game->On<cspb::SyncDataReq>([](GameSession& client, const cspb::SyncDataReq& request) {
+TEST_F(JourneyTest, AReturningPlayerSeesThatTheGameGoesOnFromAnotherDevice) {
+    game->On<cspb::SyncDataReq>([](GameSession& client, const cspb::SyncDataReq&) {
         AccountBook& book = AccountBook::I();
-        client.Send(cspb::SyncDataAck{.data = request.isRead ? book.RecordOf(client.playerID) : request.data});
-        if (!request.isRead) book.SetRecord(client.playerID, R"({"CurrentLevel":4,"CurTutorialStep":9})");
+        client.Send(cspb::SyncDataAck{.data = book.RecordOf(client.playerID)});
+        book.SetRecord(client.playerID, R"({"CurrentLevel":4,"CurTutorialStep":9})");
     });
-    EXPECT_THAT(Play("await TutorDialogue(Clone)/Dialogue\nbackground\nforeground\nawait Root/Middle/Battle\n"),
+    EXPECT_THAT(Play("await TutorDialogue(Clone)/Dialogue\nbackground\nforeground\n"
+                     "await Root/Button\nshot told.png\ntap Root/Button\nawait Root/Middle/Battle\n"),
                 IsClean());
 }
 
-TEST_F(JourneyTest, AGameKilledInTheBackgroundHasNoUnsentChanges) {
-    RunningProgram program = Start(kUntilInPlay + "background\nshot away.png\n");
+TEST_F(JourneyTest, ChangesAreSentBeforeTheGameGoesToTheBackground) {
+    const std::string nextLine = "await TutorDialogue(Clone)/Dialogue\ntap TutorDialogue(Clone)/Dialogue\n";
+    RunningProgram program =
+        Start(nextLine + nextLine + nextLine + "await Root/Middle/Battle\nbackground\nshot away.png\n");
     ASSERT_TRUE(WaitUntil([&] { return std::filesystem::exists(folder / "save/away.png"); })) << program.Log();
     program.Kill();
     Play();
 
     const auto isRead = [](bool read) { return testing::Field(&cspb::SyncDataReq::isRead, read); };
-    EXPECT_THAT(game->Received<cspb::SyncDataReq>(), ElementsAre(isRead(true), isRead(false), isRead(true)));
+    EXPECT_THAT(game->Received<cspb::SyncDataReq>(),
+                ElementsAre(isRead(true), isRead(true), isRead(false), isRead(true)));
 }
 
 TEST_F(JourneyTest, AShortLivedTokenIsRefreshed) {

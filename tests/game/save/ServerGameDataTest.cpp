@@ -7,6 +7,7 @@
 #include "foundation/storage/GamePlayerPrefs.h"
 #include "game/save/GameData.h"
 #include "game/save/LocalCopy.h"
+#include "game/save/Progress.h"
 #include "game/save/SaveText.h"
 #include "net/events/EventMgr.h"
 #include "net/link/GameClock.h"
@@ -31,7 +32,8 @@ protected:
     static int32_t GoldIn(const std::string& text) { return SaveText::Read(text)->value().GoldResCount; }
     static std::string OnServer() { return AccountBook::I().RecordOf(kFirstPlayer); }
 
-    bool LogIn() { return StartAndPlay() && Settle(); }
+    /// Waits for two round trips, because the answer to a read may lead to a push.
+    bool LogIn() { return StartAndPlay() && Settle() && Settle(); }
 
     /// The server has this record for the character as soon as it is created.
     void PrepareServerRecord(const std::string& record) {
@@ -101,7 +103,7 @@ TEST_F(ServerGameDataTest, ANewDeviceAsksAgainInsteadOfPushingAnEmptyRecord) {
     EXPECT_EQ(GoldIn(Stored()), 900);
 }
 
-TEST_F(ServerGameDataTest, WhatIsNewIsPushedAtLoginAndByOneTimer) {
+TEST_F(ServerGameDataTest, ChangesArePushedAtLoginAndByOneTimer) {
     ASSERT_TRUE(LogIn());
     save.UpdateData(kGold, 40);
     ASSERT_TRUE(LogIn());
@@ -109,10 +111,10 @@ TEST_F(ServerGameDataTest, WhatIsNewIsPushedAtLoginAndByOneTimer) {
     save.UpdateData(kGold, 41);
     Pass(305);
     EXPECT_EQ(GoldIn(OnServer()), 41);
-    EXPECT_THAT(RequestsAreReads(), ElementsAre(true, false, false));
+    EXPECT_THAT(RequestsAreReads(), ElementsAre(true, true, false, true, false));
 }
 
-TEST_F(ServerGameDataTest, AnotherDevicesRecordIsTakenUnlessThisOneHasSomethingNew) {
+TEST_F(ServerGameDataTest, TheFurtherRecordReplacesTheOtherAtLoginReconnectionAndInPlay) {
     const std::function<bool()> relogin = [&] { return LogIn(); };
     const std::function<bool()> reconnect = [&] {
         server->Client().Cut();
@@ -124,13 +126,13 @@ TEST_F(ServerGameDataTest, AnotherDevicesRecordIsTakenUnlessThisOneHasSomethingN
     ASSERT_TRUE(LogIn());
     int level = 1;
     for (const auto& meet : {relogin, reconnect, wait}) {
-        for (const bool hasNews : {false, true}) {
+        for (const bool isFurther : {false, true}) {
             GameData::I().LevelData().SetCurrGameLevel(++level);
             save.SyncToServer();
             ASSERT_TRUE(Settle());
             const int elsewhere = ++level;
             AccountBook::I().SetRecord(kFirstPlayer, SaveText::Write(SavedGame{.level = elsewhere}.Record()));
-            if (hasNews) GameData::I().LevelData().SetCurrGameLevel(++level);
+            if (isFurther) GameData::I().LevelData().SetCurrGameLevel(++level);
 
             ASSERT_TRUE(meet());
             EXPECT_EQ(GameData::I().LevelData().CurrGameLevel(), level);
@@ -140,30 +142,45 @@ TEST_F(ServerGameDataTest, AnotherDevicesRecordIsTakenUnlessThisOneHasSomethingN
     }
 }
 
-TEST_F(ServerGameDataTest, AServerThatFallsBackToAnEarlierRecordOfThePlayersGetsTheNewerAgain) {
+TEST_F(ServerGameDataTest, ARestoredBackupOfTheServerTakesNoLevelAway) {
     ASSERT_TRUE(LogIn());
-    std::vector<std::string> records;
-    for (const int level : {2, 3, 4}) {
-        GameData::I().LevelData().SetCurrGameLevel(level);
-        ASSERT_TRUE(LogIn());
-        records.push_back(OnServer());
-    }
-    AccountBook::I().SetRecord(kFirstPlayer, records[0]);
+    GameData::I().LevelData().SetCurrGameLevel(4);
     ASSERT_TRUE(LogIn());
-    EXPECT_EQ(save.GetCurrentLevel(), 4);
-    save.SyncToServer();
-    ASSERT_TRUE(Settle());
-    EXPECT_EQ(SaveText::Read(OnServer())->value().CurrentLevel, 4);
-
-    const std::string elsewhere = SaveText::Write(SavedGame{.level = 3, .gold = 5}.Record());
-    for (const std::string& record : {elsewhere, records[2]}) {
-        AccountBook::I().SetRecord(kFirstPlayer, record);
+    for (const int level : {2, 3}) {
+        AccountBook::I().SetRecord(kFirstPlayer, SaveText::Write(SavedGame{.level = level, .gold = 5}.Record()));
         ASSERT_TRUE(LogIn());
-        EXPECT_EQ(save.GetCurrentLevel(), SaveText::Read(record)->value().CurrentLevel) << "given by a helper";
+        EXPECT_EQ(save.GetCurrentLevel(), 4);
+        EXPECT_EQ(SaveText::Read(OnServer())->value().CurrentLevel, 4);
+        EXPECT_EQ(SaveText::Read(LocalCopy::Replaced(kFirstPlayer))->value().CurrentLevel, level);
     }
 }
 
-TEST_F(ServerGameDataTest, WhoeverHadToBeginAnewGetsBackWhatAHelperGivesHim) {
+TEST_F(ServerGameDataTest, OfTwoRecordsAtTheSameLevelTheMoreValuableArmiesWin) {
+    const SavedGame twoPans{.level = 4, .board = {{2, kPan}}, .bag = {kPan}};
+    const SavedGame merged{.level = 4, .gold = 7, .board = {{2, kPan + 1}}};
+    const SavedGame stronger{.level = 4, .board = {{2, kPan + 1}}, .bag = {kPan}};
+    EXPECT_TRUE(CompareProgress(twoPans.Record(), merged.Record()) == 0);
+    EXPECT_TRUE(CompareProgress(merged.Record(), stronger.Record()) < 0);
+    EXPECT_TRUE(CompareProgress(stronger.Record(), SavedGame{.level = 5}.Record()) < 0);
+    EXPECT_TRUE(CompareProgress({}, {.CurrentLevel = 1}) == 0);
+
+    PrepareServerRecord(SaveText::Write(twoPans.Record()));
+    ASSERT_TRUE(LogIn());
+    for (const SavedGame& elsewhere : {merged, stronger}) {
+        AccountBook::I().SetRecord(kFirstPlayer, SaveText::Write(elsewhere.Record()));
+        ASSERT_TRUE(LogIn());
+        EXPECT_EQ(save.GetGoldResCount(), elsewhere.gold) << "nothing has changed here since the last exchange";
+    }
+    save.UpdateData(kGold, 20);
+    AccountBook::I().SetRecord(
+        kFirstPlayer,
+        SaveText::Write(SavedGame{.level = 4, .gold = 9, .board = {{2, kPan + 1}}, .bag = {kPan}}.Record()));
+    ASSERT_TRUE(LogIn());
+    EXPECT_EQ(GoldIn(OnServer()), 20);
+    EXPECT_EQ(GoldIn(LocalCopy::Replaced(kFirstPlayer)), 9);
+}
+
+TEST_F(ServerGameDataTest, ARestoredRecordReachesAPlayerWhoHadToStartAgain) {
     ASSERT_TRUE(LogIn());
     GameData::I().LevelData().SetCurrGameLevel(37);
     ASSERT_TRUE(LogIn());
@@ -177,24 +194,7 @@ TEST_F(ServerGameDataTest, WhoeverHadToBeginAnewGetsBackWhatAHelperGivesHim) {
     EXPECT_EQ(save.GetCurrentLevel(), 37);
 }
 
-TEST_F(ServerGameDataTest, ACopyThatOnlyAnUpdateOfTheTablesHasDamagedHasNothingNew) {
-    const SyncData damaged{.CurrentLevel = 2, .FlashcardCount = 1000};
-    ASSERT_TRUE(LogIn());
-    for (const int loginsBefore : {0, 1}) {
-        LocalCopy::Write(kFirstPlayer, SaveText::Write(damaged));
-        RecordExchange exchange;
-        exchange.Begin(kFirstPlayer);
-        exchange.NoteOnServer(damaged);
-        AccountBook::I().SetRecord(kFirstPlayer, SaveText::Write(damaged));
-        ASSERT_TRUE(loginsBefore == 0 || LogIn());
-
-        AccountBook::I().SetRecord(kFirstPlayer, SaveText::Write(SavedGame{.level = 4 + loginsBefore}.Record()));
-        ASSERT_TRUE(LogIn());
-        EXPECT_EQ(save.GetCurrentLevel(), 4 + loginsBefore);
-    }
-}
-
-TEST_F(ServerGameDataTest, AGarbledAnswerLeavesWhatAnotherDeviceHasPlayedOnTheServer) {
+TEST_F(ServerGameDataTest, AnUnreadableAnswerDoesNotReplaceAnotherDevicesRecord) {
     ASSERT_TRUE(LogIn());
     save.UpdateData(kGold, 40);
     save.SyncToServer();
@@ -214,25 +214,23 @@ TEST_F(ServerGameDataTest, AGarbledAnswerLeavesWhatAnotherDeviceHasPlayedOnTheSe
     EXPECT_EQ(save.GetCurrentLevel(), 4);
 }
 
-TEST_F(ServerGameDataTest, WhileTheServerIsSilentThePlayerGoesOnAndALateAnswerTakesNothingBack) {
+TEST_F(ServerGameDataTest, ALoginWaitsThreeSecondsForTheServersRecordAndALaterAnswerCounts) {
     ASSERT_TRUE(LogIn());
-    for (const bool playsOn : {false, true}) {
+    for (const bool isFurther : {false, true}) {
         save.UpdateData(kGold, 40);
-        save.SyncToServer();
-        ASSERT_TRUE(Settle());
         server->Ignore<SyncDataReq>();
         Start();
         ASSERT_TRUE(RunUntil([] { return Current<GSDemoFTE>() && GameClock::IsSet(); }));
-        Pass(12);
+        Pass(3.5);
         ASSERT_TRUE(Reaches<GSDemoGamePlay>());
         EXPECT_EQ(save.GetGoldResCount(), 40);
 
-        if (playsOn) GameData::I().CurrencyData().SetResGold(30);
-        const std::string late = SaveText::Write(SavedGame{.level = 4, .gold = 500 + playsOn}.Record());
-        MessageMgr::Notify(SyncDataAck{.data = late});
-        EXPECT_EQ(GoldIn(Stored()), playsOn ? 30 : 500);
-        EXPECT_EQ(GameData::I().CurrencyData().ResGold(), playsOn ? 30 : 500);
-        EXPECT_EQ(GoldIn(LocalCopy::Replaced(kFirstPlayer)), playsOn ? 501 : 40);
+        GameData::I().CurrencyData().SetResGold(30);
+        MessageMgr::Notify(
+            SyncDataAck{.data = SaveText::Write(SavedGame{.level = isFurther ? 4 : 1, .gold = 500}.Record())});
+        EXPECT_EQ(GoldIn(Stored()), isFurther ? 500 : 30);
+        EXPECT_EQ(GameData::I().CurrencyData().ResGold(), isFurther ? 500 : 30);
+        EXPECT_EQ(GoldIn(LocalCopy::Replaced(kFirstPlayer)), isFurther ? 30 : 500);
         AddLoginScripts(*server);
     }
 }
@@ -254,20 +252,19 @@ TEST_F(ServerGameDataTest, AnAnswerThatComesAgainAfterAPurchaseTakesNothingBack)
     EXPECT_EQ(GoldIn(OnServer()), 30);
 }
 
-TEST_F(ServerGameDataTest, WhatAnOlderAnswerReplacesIsSetAsideAndALesserDoesNotDriveItOut) {
+TEST_F(ServerGameDataTest, TheFurthestOfAllReplacedRecordsIsKept) {
     ASSERT_TRUE(LogIn());
     for (const int level : {37, 12}) {
-        GameData::I().LevelData().SetCurrGameLevel(level);
-        server->Answer<SyncDataReq>(SyncDataAck{.data = SaveText::Write(SavedGame{.level = level - 1}.Record())});
+        AccountBook::I().SetRecord(kFirstPlayer, SaveText::Write(SavedGame{.level = level}.Record()));
+        GameData::I().LevelData().SetCurrGameLevel(40);
         save.SyncToServer();
-        ASSERT_TRUE(Settle());
-        EXPECT_EQ(StoredRecord().CurrentLevel, level - 1);
-        EXPECT_EQ(GameData::I().LevelData().CurrGameLevel(), level - 1);
+        ASSERT_TRUE(Settle() && Settle());
+        EXPECT_EQ(SaveText::Read(OnServer())->value().CurrentLevel, 40);
         EXPECT_EQ(SaveText::Read(LocalCopy::Replaced(kFirstPlayer))->value().CurrentLevel, 37);
     }
 }
 
-/// Stands still while somebody sleeps, so that nothing but an answer ends his wait, however late it comes.
+/// Does not advance during a sleep, so that only an answer can end a wait.
 class StandingClock final : public Clock {
     std::chrono::nanoseconds Elapsed() override { return {}; }
     std::chrono::nanoseconds SinceEpoch() override { return {}; }
@@ -275,7 +272,7 @@ class StandingClock final : public Clock {
     void Sleep(std::chrono::nanoseconds duration) override { std::this_thread::sleep_for(duration); }
 };
 
-TEST_F(ServerGameDataTest, WhoeverLeavesWaitsForNoMoreThanAnAnswer) {
+TEST_F(ServerGameDataTest, LeavingWaitsForTheAnswersAndTwoSecondsAtMost) {
     ASSERT_TRUE(LogIn());
     save.UpdateData(kGold, 40);
     server->Answer<SyncDataReq>(SyncDataAck{.data = "{}"});
@@ -314,9 +311,9 @@ TEST_F(ServerGameDataTest, ARecordMadeWithoutNetworkIsPushedIfTheServerHasNone) 
     EXPECT_EQ(save.GetGoldResCount(), 77);
 }
 
-TEST_F(ServerGameDataTest, ARecordMadeWithoutNetworkYieldsToTheServers) {
+TEST_F(ServerGameDataTest, ARecordMadeWithoutNetworkStaysTheOfflinePlayersIfTheServersIsFurther) {
     PlayWithoutNetwork(77);
-    PrepareServerRecord(WithGold(900));
+    PrepareServerRecord(SaveText::Write({.GoldResCount = 900, .CurrentLevel = 2}));
     ASSERT_TRUE(LogIn());
     EXPECT_EQ(GoldIn(OnServer()), 900);
     EXPECT_EQ(GoldIn(Stored()), 900);
@@ -331,7 +328,7 @@ TEST_F(ServerGameDataTest, ARecordMadeWithoutNetworkYieldsToTheServers) {
     }
 }
 
-TEST_F(ServerGameDataTest, AnAnswerReplacesTheRecordOnlyIfNothingWasStoredSince) {
+TEST_F(ServerGameDataTest, TheAnswerToAPushDoesNotUndoLaterChanges) {
     ASSERT_TRUE(LogIn());
     save.SyncToServer();
     save.UpdateData(kGold, 41);
@@ -341,7 +338,7 @@ TEST_F(ServerGameDataTest, AnAnswerReplacesTheRecordOnlyIfNothingWasStoredSince)
     EXPECT_EQ(GoldIn(Stored()), 42);
 }
 
-TEST_F(ServerGameDataTest, OnlyAnAnswerWithARecordReplacesThePlayers) {
+TEST_F(ServerGameDataTest, OnlyAFurtherRecordReplacesAChangedOne) {
     const std::pair<std::string, int32_t> answers[] = {
         {"", 40},
         {"{}", 40},
@@ -351,7 +348,7 @@ TEST_F(ServerGameDataTest, OnlyAnAnswerWithARecordReplacesThePlayers) {
         {"null", 40},
         {"{broken", 40},
         {WithGold(5), 40},
-        {SaveText::Write(SavedGame{.gold = 5, .board = {{2, kPan}}}.Record()), 5}};
+        {SaveText::Write(SavedGame{.gold = 5, .board = {{2, kPan + 9}}}.Record()), 5}};
     ASSERT_TRUE(LogIn());
     GameData::I().FormationData().SaveFormation();
     for (const auto& [answer, gold] : answers) {
@@ -371,32 +368,10 @@ TEST_F(ServerGameDataTest, OnlyAnAnswerWithARecordReplacesThePlayers) {
         EventMgr::FireEvent(TEventType::ApplicationResume);
         ASSERT_TRUE(Reaches<GSDemoGamePlay>());
         expectGold("reconnection");
-        const SyncDataReq last = server->Received<SyncDataReq>().back();
-        EXPECT_EQ(last.isRead ? 5 : GoldIn(last.data), gold) << answer;
     }
-}
-
-TEST_F(ServerGameDataTest, WhatAnEmptyAnswerOnceTookAwayComesBackIfThereIsNothingBetter) {
-    struct Case {
-        int32_t present, onServer, emptied, expected;
-    };
-    const auto atLevel = [](int32_t level) { return SaveText::Write({.CurrentLevel = level}); };
-    ASSERT_TRUE(LogIn());
-    for (const auto& [present, onServer, emptied, expected] :
-         {Case{0, 0, 37, 37}, {2, 2, 37, 37}, {2, 40, 37, 40}, {38, 38, 37, 38}}) {
-        GamePlayerPrefs::SetString("Game_Server_Data", atLevel(present));
-        GamePlayerPrefs::SetString("Game_Server_Data_Emptied", atLevel(emptied));
-        AccountBook::I().SetRecord(kFirstPlayer, atLevel(onServer));
-        ASSERT_TRUE(LogIn() && Settle());
-        EXPECT_EQ(StoredRecord().CurrentLevel, expected);
-        EXPECT_EQ(SaveText::Read(OnServer())->value().CurrentLevel, expected);
+    for (const SyncDataReq& request : server->Received<SyncDataReq>()) {
+        EXPECT_EQ(request.isRead ? 40 : GoldIn(request.data), 40);
     }
-
-    GamePlayerPrefs::SetString("Game_Server_Data_Emptied", atLevel(37));
-    LocalCopy::Write(kFirstPlayer + 1, atLevel(1));
-    EXPECT_EQ(LocalCopy::Emptied(), "");
-    LocalCopy::BringBack(kFirstPlayer);
-    EXPECT_EQ(LocalCopy::Emptied(), atLevel(37));
 }
 
 TEST_F(ServerGameDataTest, AnUnreadableCopyCountsAsANewDevice) {

@@ -95,6 +95,7 @@ void UIMainView::OnShown() {
     TopBar().SetClickShopCallBack(Bind(this, &UIMainView::OpenGoldOffers));
     TutorialMgr::I().Trigger({TutorStep::STEP_START_DIALOGUE, TutorStep::STEP_BATTLE_BTN});
     if (const auto rewards = DataAs<UIMainViewData>()) PresentRewards(*rewards);
+    GameData::I().ServerData().SyncAfterBattle();
 }
 
 void UIMainView::OnHidden() {
