@@ -33,7 +33,8 @@ protected:
     static std::string OnServer() { return AccountBook::I().RecordOf(kFirstPlayer); }
 
     /// Waits for two round trips, because the answer to a read may lead to a push.
-    bool LogIn() { return StartAndPlay() && Settle() && Settle(); }
+    bool Settle() { return LoginTest::Settle() && LoginTest::Settle(); }
+    bool LogIn() { return StartAndPlay() && Settle(); }
 
     /// The server has this record for the character as soon as it is created.
     void PrepareServerRecord(const std::string& record) {
@@ -258,7 +259,7 @@ TEST_F(ServerGameDataTest, TheFurthestOfAllReplacedRecordsIsKept) {
         AccountBook::I().SetRecord(kFirstPlayer, SaveText::Write(SavedGame{.level = level}.Record()));
         GameData::I().LevelData().SetCurrGameLevel(40);
         save.SyncToServer();
-        ASSERT_TRUE(Settle() && Settle());
+        ASSERT_TRUE(Settle());
         EXPECT_EQ(SaveText::Read(OnServer())->value().CurrentLevel, 40);
         EXPECT_EQ(SaveText::Read(LocalCopy::Replaced(kFirstPlayer))->value().CurrentLevel, 37);
     }
