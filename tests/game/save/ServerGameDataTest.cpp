@@ -3,21 +3,29 @@
 #include "app/stages/GSDemoFTE.h"
 #include "app/stages/GSDemoOfflinePlay.h"
 #include "core/MainConfig.h"
+#include "core/localization/LocalizationMgr.h"
 #include "foundation/config/rows/CConfigCfg.h"
 #include "foundation/storage/GamePlayerPrefs.h"
 #include "game/save/GameData.h"
 #include "game/save/LocalCopy.h"
 #include "game/save/Progress.h"
 #include "game/save/SaveText.h"
+#include "game/screens/home/UIMainView.h"
+#include "game/screens/level/UILevel.h"
 #include "net/events/EventMgr.h"
 #include "net/link/GameClock.h"
 #include "net/link/MessageMgr.h"
 #include "tests/support/game/SavedGame.h"
 #include "tests/support/game_server/LoginScripts.h"
 #include "tests/support/game_server/LoginTest.h"
+#include "ui/notices/UIMsgBoxs.h"
+#include "ui/panels/WndMgr.h"
+#include "ui/tools/UITools.h"
 
 using namespace cspb;
 using namespace Game::Data;
+using namespace UI;
+using Qelt::Localization::LocalizationMgr;
 using testing::ElementsAre;
 
 namespace {
@@ -57,6 +65,12 @@ protected:
         std::vector<bool> reads;
         for (const SyncDataReq& request : server->Received<SyncDataReq>()) reads.push_back(request.isRead);
         return reads;
+    }
+
+    /// Empty while the box is closed.
+    static std::string NoticeText() {
+        const Ref<UIMsgBoxs> box = WndMgr::Get<UIMsgBoxs>();
+        return box && box->IsShow() ? dynamic_cast<UIMsgBoxsData&>(*box->InitData).content : "";
     }
 
     ServerGameData& save = GameData::I().ServerData();
@@ -140,6 +154,40 @@ TEST_F(ServerGameDataTest, TheFurtherRecordReplacesTheOtherAtLoginReconnectionAn
             EXPECT_EQ(StoredRecord().CurrentLevel, level);
             EXPECT_EQ(SaveText::Read(OnServer())->value().CurrentLevel, level);
         }
+    }
+}
+
+TEST_F(ServerGameDataTest, ARecordIsReplacedOnlyAfterTheBattleAndWithANotice) {
+    ASSERT_TRUE(LogIn());
+    Pass(1);
+    WndMgr::Hide<UIMainView>();
+    WndMgr::Show<UILevel>();
+    AccountBook::I().SetRecord(kFirstPlayer, SaveText::Write(SavedGame{.level = 4}.Record()));
+    save.SyncToServer();
+    ASSERT_TRUE(Settle());
+    EXPECT_EQ(GameData::I().LevelData().CurrGameLevel(), 1);
+    EXPECT_TRUE(WndMgr::Get<UILevel>()->IsShow());
+
+    WndMgr::Get<UILevel>()->Hide();
+    WndMgr::Show<UIMainView>();
+    ASSERT_TRUE(Settle());
+    EXPECT_EQ(GameData::I().LevelData().CurrGameLevel(), 4);
+    EXPECT_TRUE(WndMgr::Get<UIMainView>()->IsShow());
+    EXPECT_EQ(NoticeText(), LocalizationMgr::Get("ui_other_device_text"));
+}
+
+TEST_F(ServerGameDataTest, TheNoticeOfAReplacedRecordShowsWhileAnotherBoxIsOpenOrCloses) {
+    ASSERT_TRUE(LogIn());
+    for (const bool closes : {false, true}) {
+        UITools::ShowMsgBox("Another text", "", "OK");
+        Pass(1);
+        if (closes) Tap(WndMgr::Get<UIMsgBoxs>()->gameObject()->Find("Root/Close"));
+        MessageMgr::Notify(SyncDataAck{.data = SaveText::Write(SavedGame{.level = closes ? 5 : 4}.Record())});
+        Pass(1);
+        EXPECT_EQ(NoticeText(), LocalizationMgr::Get("ui_other_device_text")) << closes;
+        Tap(WndMgr::Get<UIMsgBoxs>()->gameObject()->Find("Root/Button"));
+        Pass(1);
+        EXPECT_EQ(NoticeText(), "");
     }
 }
 
