@@ -9,15 +9,15 @@
 namespace ProtoBuf {
 namespace {
 
-/// Two bytes of input can stand for a record of hundreds, so the size limit alone does not bound the memory.
-constexpr size_t kMostBytesOfValues = 4 * size_t{CodedInputStream::DefaultSizeLimit};
+/// The size limit of the input does not bound the memory: two bytes of input can create a record of hundreds of bytes.
+constexpr size_t kMaxValueBytes = 4 * size_t{CodedInputStream::DefaultSizeLimit};
 
 template <class T>
 void Store(void* target, T value) {
     *static_cast<T*>(target) = std::move(value);
 }
 
-/// Sorting, not hashing: no choice of keys makes it slow.
+/// Sorts instead of hashing, because a sender could choose keys with colliding hashes.
 bool HasRepeatedKey(const FieldInfo& map, const void* record) {
     const FieldInfo& key = map.type->fields.front();
     std::vector<const void*> keys;
@@ -39,7 +39,7 @@ bool HasRepeatedKey(const FieldInfo& map, const void* record) {
     }
 }
 
-/// Fields mostly arrive in the table's order, so the search begins where the last one ended.
+/// Starts the search at the previous field, because fields mostly arrive in the table's order.
 const FieldInfo* FindField(std::span<const FieldInfo> fields, const FieldInfo* start, uint32_t tag) {
     for (const FieldInfo* field = start; field != fields.data() + fields.size(); ++field) {
         if (field->tag == tag) return field;
@@ -50,12 +50,11 @@ const FieldInfo* FindField(std::span<const FieldInfo> fields, const FieldInfo* s
     return nullptr;
 }
 
-/// One decoding of one message.
 class Decoder {
 public:
     explicit Decoder(CodedInputStream& reader) : reader_(reader) {}
 
-    /// The record has all its fields at their defaults. Flattened, so that a plain field costs no call.
+    /// Requires a record with all fields at their defaults. Flattened, so that a plain field costs no call.
     [[gnu::flatten]] void ReadFields(const TypeInfo& type, void* record) {
         const FieldInfo* last = type.fields.data();
         const FieldInfo* oneOfMember = nullptr;
@@ -112,7 +111,7 @@ private:
         }
     }
 
-    /// An element that cannot be read does not stay in its list.
+    /// Appends an element and reads it. Removes the element again if reading throws.
     void Append(const FieldInfo& field, void* record, auto&& read) {
         void* element = Add(field, record);
         try {
@@ -124,13 +123,13 @@ private:
     }
 
     void* Add(const FieldInfo& field, void* record) {
-        bytesOfValues_ += field.container->valueSize;
-        if (bytesOfValues_ > kMostBytesOfValues) throw InvalidProtocolBufferException::SizeLimitExceeded();
+        valueBytes_ += field.container->valueSize;
+        if (valueBytes_ > kMaxValueBytes) throw InvalidProtocolBufferException::SizeLimitExceeded();
         return field.AddTo(record);
     }
 
     CodedInputStream& reader_;
-    size_t bytesOfValues_ = 0;
+    size_t valueBytes_ = 0;
 };
 
 }  // namespace

@@ -11,7 +11,7 @@ using Writer = CodedOutputStream;
 bool IsDefault(const std::string& text) { return text.empty(); }
 bool IsDefault(auto number) { return number == 0; }
 
-/// When a number or a text is written, and with what in front.
+/// Whether a scalar is written with its tag, and whether a default value is left out.
 enum class Framing { TaggedUnlessDefault, Tagged, Bare };
 
 template <Framing kFraming, class T, auto kWrite>
@@ -22,7 +22,7 @@ void WriteScalar(const FieldInfo& field, const void* value, Writer& writer) {
     (writer.*kWrite)(scalar);
 }
 
-/// A record that is present is written whatever it holds.
+/// Writes a present record even if all its fields have their defaults.
 void WriteRecord(const FieldInfo& field, const void* value, Writer& writer) {
     writer.WriteTag(field.tag);
     writer.WriteMessage([&](Writer&) { Encode(*field.type, value, writer); });
@@ -56,7 +56,7 @@ void WriteField(const FieldInfo& field, const void* record, Writer& writer) {
     } else if (field.kind == ValueKind::Record) {
         field.ForEachValue(record, [&](const void* value) { WriteRecord(field, value, writer); });
     } else if (field.shape == FieldShape::Packed) {
-        // Also an empty list is written, as its tag and an empty block.
+        // An empty list is written too, as its tag and an empty block.
         writer.WriteTag(field.tag);
         writer.WriteRepeated([&](Writer&) { WriteValues<Framing::Bare>(field, record, writer); });
     } else if (field.shape == FieldShape::List) {
@@ -68,7 +68,7 @@ void WriteField(const FieldInfo& field, const void* record, Writer& writer) {
 
 }  // namespace
 
-// Flattened, so that a field costs no call: only an embedded record does.
+// Flattened, so that only an embedded record costs a call.
 [[gnu::flatten]] void Encode(const TypeInfo& type, const void* record, CodedOutputStream& writer) {
     [[maybe_unused]] size_t oneOfMembers = 0;
     for (const FieldInfo& field : type.fields) {

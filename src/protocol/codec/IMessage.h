@@ -7,10 +7,10 @@
 
 namespace ProtoBuf {
 
-/// Owns a message whose class is known only at run time: a record together with its table. Copies share the record.
+/// Owns a message whose class is known only at run time. Copies share the record.
 class IMessage : public MessageView {
 public:
-    /// A message with all fields at their defaults. Throws `std::invalid_argument` for an enumeration.
+    /// Creates a message with all fields at their defaults. Throws `std::invalid_argument` for an enumeration.
     explicit IMessage(const TypeInfo& type);
     template <Record T>
     explicit IMessage(T record) : IMessage(T::kType, new T(std::move(record))) {}
@@ -18,7 +18,7 @@ public:
     using MessageView::Address;
     void* Address() { return owned_.get(); }
 
-    /// Replaces the whole content. Malformed input throws `InvalidProtocolBufferException`.
+    /// Replaces the whole content. Throws `InvalidProtocolBufferException` if the input is malformed.
     void Decode(CodedInputStream& reader) { ProtoBuf::Decode(Type(), Address(), reader); }
     void Decode(ByteView bytes);
 

@@ -41,7 +41,7 @@ Json WriteField(const FieldInfo& field, const void* record, Secrets secrets) {
     return values.empty() ? Json() : std::move(values.front());
 }
 
-/// One reading of one message. What does not fit throws `JsonTypeError`.
+/// Fills a record from JSON. Throws `JsonTypeError` if a value does not fit.
 class JsonReader {
 public:
     void ReadRecord(const TypeInfo& type, void* record, const Json& json) {
@@ -57,7 +57,7 @@ public:
         }
     }
 
-    /// Of the field that is being read, such as ".Formation.PosId".
+    /// The path of the current field, such as ".Formation.PosId".
     const std::string& Path() const { return path_; }
 
 private:
@@ -80,10 +80,10 @@ private:
         }
     }
 
-    /// Only the plain spelling counts: "1" and "01" would be the same key twice.
+    /// Accepts only the canonical spelling: "1" and "01" would be the same key.
     static Json NumberKey(const std::string& name) {
         const auto number = Strings::ParseNumber<int64_t>(name);
-        return number && std::to_string(*number) == name ? *number : throw JsonTypeError("a key is no whole number");
+        return number && std::to_string(*number) == name ? *number : throw JsonTypeError("a key is not a whole number");
     }
 
     void ReadValue(const FieldInfo& field, void* value, const Json& json) {

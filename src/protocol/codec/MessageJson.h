@@ -12,12 +12,12 @@ enum class Secrets { Shown, Hidden };
 
 constexpr std::string_view kHiddenSecret = "<hidden>";
 
-/// An object with every field under its name, in the schema's order. What is absent is null, an enumeration's member
-/// is its name (its number if it has none), and a map is an object.
+/// Returns an object with all fields in the schema's order. An absent value is null, an enumeration's value is the
+/// member's name (or its number if it has none), and a map is an object.
 Json MessageToJson(MessageView message, Secrets secrets = Secrets::Shown);
 
-/// Fills a record that has all its fields at their defaults. Members that are unknown, missing or null are passed over;
-/// a value of the wrong type or range fails with the path of its field.
+/// Fills a record whose fields all have their defaults. Ignores unknown members and null values. Fails with the field's
+/// path if a value has the wrong type or range.
 Status ReadMessageJson(const TypeInfo& type, void* record, const Json& json);
 
 template <Record T>

@@ -10,12 +10,12 @@ namespace ProtoBuf {
 class CodedInputStream;
 class CodedOutputStream;
 
-/// Appends the fields that are not at their defaults, without a length of the record's own.
+/// Writes the fields that are not at their defaults, without the record's length.
 void Encode(const TypeInfo& type, const void* record, CodedOutputStream& writer);
-/// Resets the record and reads it up to the end of the input. When that throws, the record is left partly filled.
+/// Resets the record and reads to the end of the input. The record stays partly filled if this throws.
 void Decode(const TypeInfo& type, void* record, CodedInputStream& reader);
 
-/// Borrows a message of any class together with its table. A parameter of this type takes every record as it is.
+/// Borrows a message of any class. Every record converts to this type.
 class MessageView {
 public:
     template <Record T>
@@ -25,12 +25,12 @@ public:
     const TypeInfo& Type() const { return *type_; }
     const void* Address() const { return record_; }
 
-    /// Nothing for a message of another class.
+    /// Returns null if the message has another class.
     template <Record T>
     const T* TryAs() const {
         return type_ == &T::kType ? static_cast<const T*>(record_) : nullptr;
     }
-    /// Throws `std::logic_error` for a message of another class.
+    /// Throws `std::logic_error` if the message has another class.
     template <Record T>
     const T& As() const {
         CheckType(T::kType);
@@ -39,7 +39,7 @@ public:
 
     void Encode(CodedOutputStream& writer) const { ProtoBuf::Encode(*type_, record_, writer); }
     Bytes ToBytes() const;
-    /// For logs: the class and its fields, with a placeholder for every secret.
+    /// For logs: returns the class and the fields, with a placeholder for each secret.
     std::string ToString() const;
 
 private:

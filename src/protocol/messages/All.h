@@ -1,6 +1,6 @@
 #pragma once
 
-// Every family, for the few files that deal with the whole protocol. Others include only the families they use.
+// For the few files that need every message. Others include only the families that they use.
 
 #include "protocol/messages/Account.h"
 #include "protocol/messages/Activities.h"

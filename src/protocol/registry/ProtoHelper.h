@@ -6,7 +6,7 @@
 
 namespace ProtoBuf {
 
-/// An envelope that tells what is in it: one byte with the length of the type's full name, that name, the message.
+/// Packs a message with its type: one byte for the length of the full name, the name, then the message.
 class ProtoHelper {
 public:
     struct NamedMessage {
@@ -14,9 +14,9 @@ public:
         std::string name;  ///< Without the namespace.
     };
 
-    /// Throws for a full name of more than 255 bytes.
+    /// Throws if the full name is longer than 255 bytes.
     static Bytes EncodeWithName(MessageView message);
-    /// Throws for a name that is not registered, and for malformed bytes.
+    /// Throws if the name is not registered or the bytes are malformed.
     static NamedMessage DecodeWithName(ByteView bytes);
 };
 

@@ -10,17 +10,17 @@
 #include "protocol/schema/TypeInfo.h"
 #include "protocol/streams/WireFormat.h"
 
-// Works out the row of a field table from the field's C++ type. Only the file that holds the tables includes this.
+// Builds the entries of the field tables from the fields' C++ types. Only Tables.cpp includes this.
 namespace ProtoBuf {
 
-/// What the notation says about a field beyond its type.
+/// Properties of a field that its C++ type does not show.
 struct FieldMarks {
     bool zigZag = false;
     bool secret = false;
     bool oneOf = false;
 };
 
-/// The table of a value's type: a record's own, and specialised for enumerations and map entries.
+/// The table of a type; null for numbers and strings.
 template <class T>
 constexpr const TypeInfo* kTypeOf = nullptr;
 template <Record T>
@@ -44,7 +44,7 @@ constexpr WireFormat::WireType WireTypeOf(ValueKind kind, FieldShape shape) {
     return kind == ValueKind::Float ? Fixed32 : kind == ValueKind::Double ? Fixed64 : Varint;
 }
 
-/// How a field of type `T` holds its values.
+/// How a field of type `T` stores its values: a single value, an `Opt` or a vector.
 template <class T>
 struct Holder {
     static_assert(!Record<T>, "an embedded record may be absent: write Opt<Record>");
@@ -108,7 +108,7 @@ constexpr FieldInfo MakeField(int32_t number, const char* name, uint16_t offset,
             .secret = marks.secret};
 }
 
-/// A map's entry travels as a record of two fields.
+/// A map entry is encoded as a record with two fields.
 template <class Entry>
 struct EntryTable {
     static constexpr FieldInfo kFields[] = {MakeField<decltype(Entry::key)>(1, "key", offsetof(Entry, key)),

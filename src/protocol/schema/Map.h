@@ -12,7 +12,7 @@ struct MapEntry {
     bool operator==(const MapEntry&) const = default;
 };
 
-/// Pairs in the order in which they travel. Whoever fills one keeps the keys distinct: decoding refuses a repeated key.
+/// Key-value pairs in the order of the encoded message. Keep the keys distinct: decoding fails if a key is repeated.
 template <class Key, class Value>
 using Map = std::vector<MapEntry<Key, Value>>;
 

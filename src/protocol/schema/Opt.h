@@ -6,8 +6,8 @@
 
 namespace ProtoBuf {
 
-/// The part of `std::optional` that `Opt` uses, with the value on the heap. It is nothing but an untyped pointer, which
-/// the codec tests without knowing `T`.
+/// The part of `std::optional` that `Opt` needs, with the value on the heap. Consists of one untyped pointer, which the
+/// codec can test without knowing `T`.
 template <class T>
 class Boxed {
 public:
@@ -33,12 +33,12 @@ private:
     void* value_ = nullptr;
 };
 
-/// False for a record that is only declared so far, and rightly: one that can hold its own kind is never plain.
+/// False for an incomplete type. That is correct: only records that can contain themselves are incomplete here.
 template <class T>
 concept SmallAndPlain = sizeof(T) <= 16 && std::is_trivially_copyable_v<T>;
 
-/// A value that may be absent. A copy is deep, and using an absent value throws `std::bad_optional_access`.
-/// Small plain values are held in place; the others cost their record one pointer while they are absent.
+/// An optional value. Copies are deep; reading an absent value throws `std::bad_optional_access`. Small trivial values
+/// are stored in place, others on the heap, so that an absent one takes only a pointer.
 template <class T>
 class Opt {
 public:
@@ -53,7 +53,7 @@ public:
     const T* operator->() const { return &held_.value(); }
     T ValueOrDefault() const { return *this ? **this : T(); }
 
-    /// Puts a default value in place of whatever was held.
+    /// Replaces the value by a default one.
     T& Emplace() { return held_.emplace(); }
     void Reset() { held_.reset(); }
 

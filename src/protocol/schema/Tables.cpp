@@ -1,4 +1,5 @@
-// Reads the schema three more times: for the enumerations' members, for the records' fields, and to list all types.
+// Includes the schema three times: for the members of enumerations, for the fields of records, and for the list of
+// types.
 
 #include <initializer_list>
 

@@ -12,20 +12,20 @@ namespace ProtoBuf {
 
 struct TypeInfo;
 
-/// What one value of a field is.
+/// The type of one value of a field.
 enum class ValueKind : uint8_t { Int32, Int64, UInt32, SInt32, SInt64, Bool, Enum, Float, Double, String, Record };
 
-/// How many values a field holds, and how they travel.
+/// How many values a field has, and how they are encoded.
 enum class FieldShape : uint8_t {
-    Single,    ///< The value itself.
+    Single,    ///< One value, always present.
     Optional,  ///< An `Opt`.
-    OneOf,     ///< An `Opt` of which the record sets at most one.
-    List,      ///< A vector, each element under its own tag.
-    Packed,    ///< A vector of integers in one block.
+    OneOf,     ///< An `Opt`; a record sets at most one of these.
+    List,      ///< A vector; each element has its own tag.
+    Packed,    ///< A vector of integers, encoded as one block.
     Map,       ///< A vector of `MapEntry` records.
 };
 
-/// Reaches the values inside an `Opt` or a vector without knowing their type.
+/// Accesses the values in an `Opt` or a vector without knowing their type.
 struct Container {
     struct Values {
         const std::byte* first;
@@ -33,12 +33,12 @@ struct Container {
     };
 
     size_t valueSize;
-    /// The container is just a pointer to its value, or null: most embedded records are, and most are absent.
+    /// True if the container is only a pointer to its value, or null. A fast path: most embedded records are absent.
     bool isPointer;
     Values (*values)(const void* container);
-    /// A new default value: appended to a vector, or in place of what an `Opt` held.
+    /// Appends a default value to a vector, or replaces the value of an `Opt`.
     void* (*add)(void* container);
-    /// Drops all values after the first `count`.
+    /// Removes all values after the first `count`.
     void (*truncate)(void* container, size_t count);
 
     Values ValuesOf(const void* container) const {
@@ -53,27 +53,27 @@ struct FieldInfo {
     uint16_t offset;
     ValueKind kind;
     FieldShape shape;
-    const Container* container;  ///< None for a single value.
-    const TypeInfo* type;        ///< Of a record, a map's entry or an enumeration.
+    const Container* container;  ///< Null for a single value.
+    const TypeInfo* type;        ///< For records, map entries and enumerations.
     const char* name;
-    bool secret;  ///< Never shown in a log.
+    bool secret;  ///< Hidden in logs.
 
     void* In(void* record) const { return static_cast<std::byte*>(record) + offset; }
     const void* In(const void* record) const { return static_cast<const std::byte*>(record) + offset; }
 
-    /// Calls `visit` with the address of each value that the field has in the record.
+    /// Calls `visit` with the address of each value of the field.
     void ForEachValue(const void* record, std::invocable<const void*> auto&& visit) const {
         if (!container) return visit(In(record));
         const auto [first, count] = container->ValuesOf(In(record));
         for (size_t index = 0; index < count; ++index) visit(first + index * container->valueSize);
     }
     size_t CountIn(const void* record) const { return container ? container->ValuesOf(In(record)).count : 1; }
-    /// Where the next value that is read belongs.
+    /// Returns the address for the next decoded value, adding one to a container.
     void* AddTo(void* record) const { return container ? container->add(In(record)) : In(record); }
     void ClearIn(void* record) const;
 };
 
-/// A record or an enumeration of the protocol. There is one of these for each, so its address identifies the type.
+/// Describes a record or an enumeration of the protocol. Each type has exactly one, so the address identifies the type.
 struct TypeInfo {
     std::string_view fullName;  ///< "cspb.LoginAck"
     std::string_view name;      ///< "LoginAck"
@@ -91,7 +91,6 @@ struct TypeInfo {
 template <class T>
 concept Record = std::same_as<decltype(T::kType), const TypeInfo>;
 
-/// Every record and enumeration of the schema.
 std::span<const TypeInfo* const> SchemaTypes();
 
 }  // namespace ProtoBuf

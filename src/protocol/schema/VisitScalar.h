@@ -8,7 +8,7 @@
 
 namespace ProtoBuf {
 
-/// Calls `visit` with the number, truth value or text at `value` as what it is; an enumeration's member as `int32_t`.
+/// Calls `visit` with the number, bool or string at `value`, in its own type; an enumeration's value is an `int32_t`.
 /// Not for records.
 template <class Void>
 decltype(auto) VisitScalar(ValueKind kind, Void* value, auto&& visit) {

@@ -11,10 +11,10 @@ namespace ProtoBuf {
 
 class ByteArray {
 public:
-    /// Up to this many bytes a loop is quicker than the call of a block copy.
+    /// For up to this many bytes, a loop is faster than `memcpy`.
     static constexpr size_t CopyThreshold = 12;
 
-    /// Both ranges lie inside their arrays and do not overlap.
+    /// Both ranges must be inside their arrays and must not overlap.
     static void Copy(ByteView src, size_t srcOffset, std::span<uint8_t> dst, size_t dstOffset, size_t count) {
         assert(srcOffset + count <= src.size() && dstOffset + count <= dst.size());
         if (count > CopyThreshold) {
@@ -26,7 +26,7 @@ public:
 
     static void Reverse(std::span<uint8_t> bytes) { std::ranges::reverse(bytes); }
 
-    /// Throws `std::out_of_range` unless the range lies inside the array.
+    /// Throws `std::out_of_range` if the range is not inside the array.
     static void CheckRange(ByteView bytes, int32_t offset, int32_t length) {
         if (offset < 0 || offset > std::ssize(bytes)) throw std::out_of_range("Offset must be within the buffer");
         if (length < 0 || length > std::ssize(bytes) - offset) {

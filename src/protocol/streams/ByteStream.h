@@ -7,20 +7,20 @@
 
 namespace ProtoBuf {
 
-/// Where a coded stream takes its bytes from, or puts them. A failure is an exception, which passes through the codec.
+/// The source or target of a coded stream. Failures are exceptions, which the codec passes on.
 class ByteStream {
 public:
     virtual ~ByteStream() = default;
 
-    /// Fills the start of `target` and tells how much of it; 0 means the end of the stream.
+    /// Returns how many bytes were read into `target`; 0 at the end of the stream.
     virtual size_t Read(std::span<uint8_t> target) = 0;
-    /// Overwrites what lies at the position, and makes the stream longer where needed.
+    /// Overwrites the bytes at the position and extends the stream if necessary.
     virtual void Write(ByteView bytes) = 0;
 
     virtual int64_t Position() const = 0;
     virtual void SetPosition(int64_t position) = 0;
 
-    /// Ends reading and writing for good.
+    /// Closes the stream permanently.
     virtual void Dispose() = 0;
 };
 

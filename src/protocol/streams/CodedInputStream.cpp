@@ -72,7 +72,7 @@ bool CodedInputStream::MaybeConsumeTag(uint32_t tag) {
 
 void CodedInputStream::SkipLastField() {
     if (lastTag_ == 0) throw std::logic_error("SkipLastField cannot be called at the end of a stream");
-    // The two wire types that have no meaning have no value either.
+    // Wire types 6 and 7 are undefined and skipped without a value.
     switch (WireFormat::GetTagWireType(lastTag_)) {
         case WireType::Varint: ReadRawVarint32(); break;
         case WireType::Fixed64: SkipRawBytes(8); break;
@@ -84,7 +84,7 @@ void CodedInputStream::SkipLastField() {
 }
 
 void CodedInputStream::SkipGroup(uint32_t startGroupTag) {
-    Descend();
+    EnterNested();
     while (WireFormat::GetTagWireType(ReadTag()) != WireType::EndGroup) {
         if (lastTag_ == 0) throw Invalid::TruncatedMessage();
         SkipLastField();
@@ -95,8 +95,8 @@ void CodedInputStream::SkipGroup(uint32_t startGroupTag) {
     --recursionDepth_;
 }
 
-/// Hands the next `size` bytes to `take` as they arrive, so that only bytes which exist are ever stored.
-void CodedInputStream::ReadPieces(int32_t size, auto&& take) {
+/// Calls `take` for each available part of the next `size` bytes, so that a wrong size cannot cause a large allocation.
+void CodedInputStream::ReadChunks(int32_t size, auto&& take) {
     if (size < 0) throw Invalid::NegativeSize();
     for (ptrdiff_t left = size; left > 0;) {
         if (IsAtEnd()) throw Invalid::TruncatedMessage();
@@ -109,19 +109,19 @@ void CodedInputStream::ReadPieces(int32_t size, auto&& take) {
 
 std::string CodedInputStream::ReadString() {
     std::string text;
-    ReadPieces(ReadLength(), [&](ByteView piece) { text += AsText(piece); });
-    if (!Utf::IsValid(text)) text = Utf::Mended(text);
+    ReadChunks(ReadLength(), [&](ByteView chunk) { text += AsText(chunk); });
+    if (!Utf::IsValid(text)) text = Utf::ReplaceMalformed(text);
     return text;
 }
 
 Bytes CodedInputStream::ReadRawBytes(int32_t size) {
     Bytes bytes;
-    ReadPieces(size, [&](ByteView piece) { bytes.insert(bytes.end(), piece.begin(), piece.end()); });
+    ReadChunks(size, [&](ByteView chunk) { bytes.insert(bytes.end(), chunk.begin(), chunk.end()); });
     return bytes;
 }
 
 void CodedInputStream::SkipRawBytes(int32_t size) {
-    ReadPieces(size, [](ByteView) {});
+    ReadChunks(size, [](ByteView) {});
 }
 
 uint32_t CodedInputStream::ReadRawLittleEndian32() {
@@ -138,7 +138,7 @@ uint64_t CodedInputStream::ReadRawLittleEndian64() {
 uint64_t CodedInputStream::ReadLongVarint() {
     if (bufferEnd_ - next_ < WireFormat::kLongestVarint) return ReadVarintFrom([this] { return ReadRawByte(); });
 
-    // The buffer holds the longest varint, so the limit needs testing only once.
+    // The buffer contains enough bytes for the longest varint, so one check after the loop is enough.
     const uint8_t* next = next_;
     const uint64_t value = ReadVarintFrom([&] { return *next++; });
     if (next > end_) throw Invalid::TruncatedMessage();
@@ -156,11 +156,11 @@ uint32_t CodedInputStream::ReadRawVarint32(ByteStream& input) {
 bool CodedInputStream::RefillBuffer() {
     if (!input_) return false;
     const size_t count = input_->Read({ownBuffer_.get(), BufferSize});
-    retired_ = Consumed();
+    bytesBeforeBuffer_ = Consumed();
     next_ = buffer_;
     bufferEnd_ = buffer_ + count;
     CutBufferAtLimit();
-    if (retired_ + (bufferEnd_ - buffer_) > sizeLimit_) throw Invalid::SizeLimitExceeded();
+    if (bytesBeforeBuffer_ + (bufferEnd_ - buffer_) > sizeLimit_) throw Invalid::SizeLimitExceeded();
     return count > 0;
 }
 

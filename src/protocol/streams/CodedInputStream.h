@@ -15,8 +15,8 @@
 
 namespace ProtoBuf {
 
-/// Reads values in the wire format, from a flat buffer or from a byte stream; both must outlive it. Malformed input
-/// throws `InvalidProtocolBufferException`, and no stated length allocates more than the bytes that really follow.
+/// Reads values in the wire format from a buffer or a byte stream, which must outlive this object. Throws
+/// `InvalidProtocolBufferException` if the input is malformed. A wrong length never causes a large allocation.
 class CodedInputStream {
 public:
     static constexpr int32_t DefaultRecursionLimit = 64;
@@ -32,11 +32,11 @@ public:
     uint32_t LastTag() const { return lastTag_; }
     int32_t SizeLimit() const { return sizeLimit_; }
     int32_t RecursionLimit() const { return recursionLimit_; }
-    /// At the end of the input or of the current record.
+    /// True at the end of the input or of the current record.
     bool IsAtEnd() { return next_ == end_ && (ReachedLimit() || !RefillBuffer()); }
     void Dispose();
 
-    /// 0 at the end of the input or of the current record.
+    /// Returns 0 at the end of the input or of the current record.
     uint32_t ReadTag() {
         if (peekedTag_) return lastTag_ = *std::exchange(peekedTag_, std::nullopt);
         if (IsAtEnd()) return lastTag_ = 0;
@@ -62,14 +62,14 @@ public:
     float ReadFloat() { return std::bit_cast<float>(ReadRawLittleEndian32()); }
     double ReadDouble() { return std::bit_cast<double>(ReadRawLittleEndian64()); }
     bool ReadBool() { return ReadRawVarint64() != 0; }
-    /// Malformed UTF-8 becomes U+FFFD.
+    /// Replaces malformed UTF-8 by U+FFFD.
     std::string ReadString();
     Bytes ReadBytes() { return ReadRawBytes(ReadLength()); }
 
-    // Each reads a length and has `decoder`, called with this stream, read the record behind it. For an empty record
-    // the decoder is not called.
+    // These read a length and call `decoder` with this stream to read the record behind it. An empty record is skipped
+    // without a call.
 
-    /// Reads an embedded record: `decoder` reads its tags up to the end.
+    /// `decoder` reads the tags of an embedded record until `ReadTag` returns 0.
     void ReadMessage(std::invocable<CodedInputStream&> auto&& decoder) {
         ReadRecord([&] {
             decoder(*this);
@@ -77,14 +77,13 @@ public:
             if (!ReachedLimit()) throw InvalidProtocolBufferException::TruncatedMessage();
         });
     }
-    /// Reads a record of many elements: `decoder` reads one, and is called until the record is used up.
+    /// `decoder` reads one element and is called until the end of the record.
     void ReadRepeated(std::invocable<CodedInputStream&> auto&& decoder) {
         ReadRecord([&] {
             while (!ReachedLimit()) decoder(*this);
         });
     }
-    /// Reads a record that is one entry of a map. `decoder` need not read to its end, but the input must not stop short
-    /// of it.
+    /// `decoder` reads one map entry. It may stop before the end of the record, but the input must not.
     void ReadMapItor(std::invocable<CodedInputStream&> auto&& decoder) {
         ReadRecord([&] {
             decoder(*this);
@@ -92,7 +91,7 @@ public:
         });
     }
 
-    /// Makes the input end after `byteLimit` more bytes, and returns what `PopLimit` needs to undo that.
+    /// Ends the input after `byteLimit` more bytes. Returns the previous limit for `PopLimit`.
     int32_t PushLimit(int32_t byteLimit) {
         if (byteLimit < 0) throw InvalidProtocolBufferException::NegativeSize();
         const int64_t newLimit = Consumed() + byteLimit;
@@ -117,7 +116,7 @@ public:
 
     static constexpr int32_t DecodeZigZag32(uint32_t n) { return static_cast<int32_t>(n >> 1 ^ -(n & 1)); }
     static constexpr int64_t DecodeZigZag64(uint64_t n) { return static_cast<int64_t>(n >> 1 ^ -(n & 1)); }
-    /// Takes no byte more from the stream than the varint has.
+    /// Reads only the bytes of the varint from `input`.
     static uint32_t ReadRawVarint32(ByteStream& input);
 
 private:
@@ -126,30 +125,30 @@ private:
     void ReadRecord(auto&& readContent) {
         const int32_t length = ReadLength();
         if (length == 0) return;
-        Descend();
+        EnterNested();
         const int32_t oldLimit = PushLimit(length);
         readContent();
         PopLimit(oldLimit);
         --recursionDepth_;
     }
-    void Descend() {
+    void EnterNested() {
         if (recursionDepth_ >= recursionLimit_) throw InvalidProtocolBufferException::RecursionLimitExceeded();
         ++recursionDepth_;
     }
-    int64_t Consumed() const { return retired_ + (next_ - buffer_); }
+    int64_t Consumed() const { return bytesBeforeBuffer_ + (next_ - buffer_); }
     uint64_t ReadLongVarint();
-    void ReadPieces(int32_t size, auto&& take);
+    void ReadChunks(int32_t size, auto&& take);
     void SkipGroup(uint32_t startGroupTag);
     bool RefillBuffer();
-    void CutBufferAtLimit() { end_ = buffer_ + std::min(bufferEnd_ - buffer_, currentLimit_ - retired_); }
+    void CutBufferAtLimit() { end_ = buffer_ + std::min(bufferEnd_ - buffer_, currentLimit_ - bytesBeforeBuffer_); }
 
     std::unique_ptr<uint8_t[]> ownBuffer_;
     const uint8_t* buffer_;
     const uint8_t* next_;
-    const uint8_t* end_;  ///< Of what may be read: `bufferEnd_`, or the current limit if that comes first.
+    const uint8_t* end_;  ///< The end of the readable bytes: `bufferEnd_` or the current limit.
     const uint8_t* bufferEnd_;
     ByteStream* input_ = nullptr;
-    int64_t retired_ = 0;  ///< Bytes of the input before the buffer's first.
+    int64_t bytesBeforeBuffer_ = 0;  ///< Input that earlier contents of the buffer held.
     int32_t currentLimit_ = kNoLimit;
     uint32_t lastTag_ = 0;
     std::optional<uint32_t> peekedTag_;

@@ -74,7 +74,7 @@ void CodedOutputStream::WriteString(std::optional<std::string_view> value) {
     if (!value) Log::Error("CodedOutputStream.WriteString, meet a null value!");
     const std::string_view text = value.value_or("");
     if (Utf::IsValid(text)) return WriteBytes(AsBytes(text));
-    WriteBytes(AsBytes(Utf::Mended(text)));
+    WriteBytes(AsBytes(Utf::ReplaceMalformed(text)));
 }
 
 void CodedOutputStream::WriteBytes(ByteView value) {
@@ -106,7 +106,7 @@ void CodedOutputStream::WriteRawBytes(ByteView value) {
     const ByteView rest = value.subspan(fitting);
     if (std::ssize(rest) <= limit_ - next_) return WriteRawBytes(rest);
     output_->Write(rest);
-    handedOver_ += std::ssize(rest);
+    flushedBytes_ += std::ssize(rest);
 }
 
 void CodedOutputStream::WriteRawBytes(ByteView value, int32_t offset, int32_t length) {
@@ -122,7 +122,7 @@ void CodedOutputStream::WriteVarintAtBufferEnd(uint64_t value) {
 void CodedOutputStream::RefreshBuffer() {
     if (!output_) throw OutOfSpaceException();
     output_->Write({buffer_, next_});
-    handedOver_ = Written();
+    flushedBytes_ = Written();
     next_ = buffer_;
 }
 

@@ -14,8 +14,9 @@
 
 namespace ProtoBuf {
 
-/// Writes values in the wire format, into a flat array or through a buffer into a byte stream; both must outlive it.
-/// The length of an embedded record always takes five bytes and is filled in afterwards, so nothing is sized ahead.
+/// Writes values in the wire format to an array, or through a buffer to a byte stream; both must outlive this object.
+/// The length of an embedded record always takes five bytes and is filled in afterwards, so sizes need not be computed
+/// first.
 class CodedOutputStream {
 public:
     class OutOfSpaceException : public std::runtime_error {
@@ -32,10 +33,10 @@ public:
     CodedOutputStream(ByteStream& output, std::span<uint8_t> buffer, bool leaveOpen);
 
     int64_t Position() const;
-    /// Only for a flat array.
+    /// Throws `std::logic_error` if this object writes to a stream.
     int32_t SpaceLeft() const;
     void CheckNoSpaceLeft() const;
-    /// Hands the buffered bytes to the output. The destructor does not.
+    /// Writes the buffered bytes to the stream. The destructor does not do this.
     void Flush();
     void Dispose();
 
@@ -60,11 +61,11 @@ public:
     void WriteFloat(float value) { WriteRawLittleEndian32(std::bit_cast<uint32_t>(value)); }
     void WriteDouble(double value) { WriteRawLittleEndian64(std::bit_cast<uint64_t>(value)); }
     void WriteBool(bool value) { WriteRawByte(value ? 1 : 0); }
-    /// Malformed UTF-8 goes out as U+FFFD. A missing text is logged as an error and goes out as an empty one.
+    /// Replaces malformed UTF-8 by U+FFFD. Logs an error for a missing value and writes an empty string.
     void WriteString(std::optional<std::string_view> value);
     void WriteBytes(ByteView value);
 
-    /// Writes a length and then what `encoder`, called with this stream, writes. Not for a flat array.
+    /// Writes a record: its length, then what `encoder` writes to this stream. Not for arrays.
     void WriteMessage(std::invocable<CodedOutputStream&> auto&& encoder) {
         const int64_t start = BeginRecord();
         encoder(*this);
@@ -81,7 +82,7 @@ public:
     }
     void WriteRawLittleEndian32(uint32_t value);
     void WriteRawLittleEndian64(uint64_t value);
-    /// The low 8 bits.
+    /// Writes the low 8 bits.
     void WriteRawByte(uint32_t value);
     void WriteRawBytes(ByteView value);
     void WriteRawBytes(ByteView value, int32_t offset, int32_t length);
@@ -98,14 +99,15 @@ private:
         *target++ = static_cast<uint8_t>(value);
         return target;
     }
-    /// Turns a placeholder into the padded varint of `length`. Mostly only its first byte changes.
+    /// Stores `length` in a placeholder as a padded varint. Returns early, because a short length changes only the
+    /// first byte.
     static void FillPlaceholder(int64_t length, uint8_t* placeholder) {
         for (int index = 0; length != 0 && index < kLengthBytes; ++index, length >>= 7)
             placeholder[index] |= length & 0x7F;
     }
     void WriteVarintAtBufferEnd(uint64_t value);
     void RefreshBuffer();
-    int64_t Written() const { return handedOver_ + (next_ - buffer_); }
+    int64_t Written() const { return flushedBytes_ + (next_ - buffer_); }
     int64_t BeginRecord() {
         const int64_t start = Written();
         if (output_ && limit_ - next_ >= kLengthBytes) {
@@ -118,8 +120,8 @@ private:
     }
     void EndRecord(int64_t start) {
         const int64_t length = Written() - start - kLengthBytes;
-        if (start < handedOver_) return PatchLengthInOutput(length);
-        FillPlaceholder(length, buffer_ + (start - handedOver_));
+        if (start < flushedBytes_) return PatchLengthInOutput(length);
+        FillPlaceholder(length, buffer_ + (start - flushedBytes_));
     }
     void WritePlaceholderAtBufferEnd();
     void PatchLengthInOutput(int64_t length);
@@ -129,7 +131,7 @@ private:
     uint8_t* next_;
     uint8_t* limit_;
     ByteStream* output_ = nullptr;
-    int64_t handedOver_ = 0;  ///< Bytes that have gone to the output.
+    int64_t flushedBytes_ = 0;  ///< Bytes already written to `output_`.
     bool leaveOpen_ = true;
 };
 

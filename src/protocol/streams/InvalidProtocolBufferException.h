@@ -5,7 +5,7 @@
 
 namespace ProtoBuf {
 
-/// The bytes that were to be decoded are malformed.
+/// Thrown if the bytes to decode are malformed.
 class InvalidProtocolBufferException : public std::runtime_error {
 public:
     using std::runtime_error::runtime_error;

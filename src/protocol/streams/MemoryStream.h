@@ -6,7 +6,7 @@
 
 namespace ProtoBuf {
 
-/// A byte stream over an array of its own, starting at the array's beginning. The position cannot pass the end.
+/// A byte stream over its own array, starting at position 0. The position cannot pass the end.
 class MemoryStream : public ByteStream {
 public:
     MemoryStream() = default;
@@ -18,7 +18,7 @@ public:
     void SetPosition(int64_t position) override;
     void Dispose() override { disposed_ = true; }
 
-    /// Everything that was written; still there after `Dispose`.
+    /// Returns all written bytes, also after `Dispose`.
     const Bytes& Content() const& { return content_; }
     Bytes Content() && { return std::move(content_); }
 

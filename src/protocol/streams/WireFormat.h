@@ -4,7 +4,7 @@
 
 namespace ProtoBuf {
 
-/// The tag in front of every field: the field's number, and how its value is laid out.
+/// The tag before each field contains the field's number and its wire type.
 class WireFormat {
 public:
     enum class WireType : uint32_t { Varint, Fixed64, LengthDelimited, StartGroup, EndGroup, Fixed32 };
