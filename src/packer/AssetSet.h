@@ -8,43 +8,43 @@
 
 namespace Packer {
 
-/// One asset on its way into a bundle.
+/// An asset to pack into a bundle.
 struct PackedAsset {
     std::string path;
-    /// The file that a person has to open when something is wrong with the asset.
+    /// The content file to open if the asset has a problem.
     std::string source;
-    /// Must change whenever `make` would give other bytes; see `Fingerprint`.
+    /// Must change whenever `make` would return other bytes; see `Fingerprint`.
     std::string fingerprint;
-    /// Gives the bytes, or throws. Bundling calls it only after the fingerprint changed, on any thread.
+    /// Returns the asset's bytes, or throws. Called on any thread, and only if the fingerprint changed.
     BuildCache::Maker make;
-    /// For a picture that was gathered into an atlas, the atlas's path.
+    /// The path of the atlas that contains this picture, if any.
     std::string atlasPath;
-    /// For a picture that was gathered into an atlas, the picture as it was before.
-    std::shared_ptr<const PackedAsset> ungathered;
-    /// The content of a file that is one JSON object: a template, scene, settings asset, material or animation.
+    /// For a picture in an atlas: the same picture as a separate asset.
+    std::shared_ptr<const PackedAsset> separate;
+    /// The parsed file if it is a JSON object: a template, scene, settings asset, material or animation.
     std::shared_ptr<const Json> document;
 
-    /// The ending of the path, in lower case.
+    /// The extension of the path, in lower case.
     std::string Kind() const;
 };
 
-/// All assets, by path without regard to letter case. It begins as the content's files; steps then replace those
-/// that are not shipped as they are.
+/// All assets by path, ignoring letter case. `AddFolder` adds the content's files; the packing steps then replace those
+/// that ship in another form.
 class AssetSet {
 public:
     explicit AssetSet(Problems& problems) : problems_(problems) {}
 
-    /// Every file below `root` under its path from there, but for hidden files and notes (*.md).
+    /// Adds each file below `root` under its relative path, except hidden files and notes (*.md).
     void AddFolder(const std::filesystem::path& root);
-    /// A second asset of the same path is a problem.
+    /// Reports a problem if another asset has the same path.
     void Add(PackedAsset asset);
     void Remove(std::string_view path);
 
     const PackedAsset* Find(std::string_view path) const;
-    /// In the order of their paths. They stay in place until they are removed.
+    /// Sorted by path. Pointers stay valid until the asset is removed.
     std::vector<const PackedAsset*> All() const;
     std::vector<const PackedAsset*> OfKind(std::string_view kind) const;
-    /// Removes the assets of a kind and hands them over.
+    /// Removes and returns the assets of a kind.
     std::vector<PackedAsset> TakeKind(std::string_view kind);
 
 private:

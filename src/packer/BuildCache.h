@@ -10,11 +10,11 @@
 
 namespace Packer {
 
-/// A short text that changes whenever one of the inputs does.
+/// A hash that changes if one of the inputs changes.
 std::string Fingerprint(std::initializer_list<std::string_view> inputs);
 
-/// What earlier builds made. Each slot keeps only its latest result, so the cache does not grow with every edit.
-/// Threads may use different slots at once.
+/// Results of earlier builds. Each slot keeps only its latest result, so that the cache does not grow with each edit.
+/// Threads may use different slots at the same time.
 class BuildCache {
 public:
     using Maker = std::function<Bytes()>;
@@ -22,15 +22,16 @@ public:
     explicit BuildCache(std::filesystem::path folder);
 
     bool Has(std::string_view slot, const std::string& fingerprint);
-    /// The file that holds a slot's result; `make` runs only if that was made from another fingerprint.
+    /// Returns the file with the slot's result. Calls `make` if the result was made from another fingerprint.
     std::filesystem::path FileOf(std::string_view slot, const std::string& fingerprint, const Maker& make);
-    /// The bytes of a slot's result; `make` runs only if that was made from another fingerprint.
+    /// Returns the slot's result. Calls `make` if the result was made from another fingerprint.
     Bytes Get(std::string_view slot, const std::string& fingerprint, const Maker& make);
 
 private:
     std::filesystem::path folder_;
     std::mutex mutex_;
-    /// The fingerprint of each slot's result, by that of the slot's name. A file's name is the two, joined by a dash.
+    /// The fingerprint of each slot's result, by the fingerprint of the slot's name. A file's name consists of both,
+    /// joined by a dash.
     std::unordered_map<std::string, std::string> fingerprints_;
 };
 

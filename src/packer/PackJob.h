@@ -4,11 +4,11 @@
 
 namespace Packer {
 
-/// What the steps and checks of one run work on. Each step and check is a `void (PackJob&)`, listed in Packer.cpp.
+/// The data shared by the steps and checks of one run. Each of them is a `void (PackJob&)` listed in Packer.cpp.
 struct PackJob {
     explicit PackJob(std::filesystem::path cacheFolder) : cache(std::move(cacheFolder)) {}
 
-    /// Runs `work`; if it throws, that is a problem of the asset's file and the answer is false.
+    /// Runs `work`. If it throws, reports a problem of the asset's file and returns false.
     bool Attempt(const PackedAsset& asset, const std::function<void()>& work) {
         try {
             work();

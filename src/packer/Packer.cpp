@@ -19,17 +19,17 @@ namespace {
 
 using Pass = void (*)(PackJob&);
 
-/// In this order they turn the content's files into the assets that ship.
+/// Turn the content's files into the assets to ship, in this order.
 constexpr Pass kSteps[] = {PackFonts, PackPictures, RenameTexts};
 
-/// They see the final assets, and can load them through `Content`.
+/// Check the final assets, which `Content` can load at this time.
 constexpr Pass kChecks[] = {CheckNoTableIsMissing, CheckTables, CheckLanguages, CheckLoading,
                             CheckProjectiles,      CheckLevels, CheckSoldiers,  CheckActs};
 
 void Check(PackJob& job, const BuiltBundles& built) {
     std::vector<std::shared_ptr<MountedBundle>> mounted;
     for (const auto& [name, bundle] : built) {
-        // The loading screen's bundle holds only copies, which would hide the originals.
+        // Skips the loading screen's bundle: its copies would hide the original assets.
         if (name != AB::Helper::LogoLoadingPrefabName()) mounted.push_back(*MountedBundle::Open(bundle.file));
     }
     for (const Pass check : kChecks) check(job);

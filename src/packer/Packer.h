@@ -7,14 +7,14 @@
 namespace Packer {
 
 struct Places {
-    /// Folders whose files carry the paths of the assets they become.
+    /// Content folders. The relative path of a file is the path of its asset.
     std::vector<std::filesystem::path> roots;
     std::filesystem::path cache;
     std::filesystem::path data;
 };
 
-/// Turns content into the data folder, redoing only what changed since the last run with the same cache. Gives the
-/// content's problems as "file:line: what"; if there is any, the data folder stays as it was. Throws when a folder
+/// Packs the content into the data folder. Rebuilds only what changed since the last run with the same cache. Returns
+/// the content's problems as "file:line: message"; if there are any, the data folder is not changed. Throws if a folder
 /// cannot be read or written.
 std::vector<std::string> Pack(const Places& places);
 

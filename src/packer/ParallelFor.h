@@ -4,7 +4,8 @@
 
 namespace Packer {
 
-/// Calls `work` with every index below `count`, on all cores. The first exception is thrown on once all have ended.
+/// Calls `work` with each index below `count`, on all cores. If a call throws, rethrows the exception after all threads
+/// have finished.
 void ParallelFor(size_t count, const std::function<void(size_t)>& work);
 
 }  // namespace Packer

@@ -6,7 +6,7 @@
 namespace Packer {
 
 void Problems::Add(const std::string& file, int line, std::string_view what) {
-    // The readers of JSON and of other texts know only the line, and begin their failures with it.
+    // Errors of the JSON parser and similar readers have no file and begin with "line N: ".
     constexpr std::string_view kLineLead = "line ";
     if (const size_t colon = what.find(": "); what.starts_with(kLineLead) && colon != what.npos) {
         if (const auto named = Strings::ParseNumber<int>(what.substr(0, colon).substr(kLineLead.size()))) {

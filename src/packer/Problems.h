@@ -7,15 +7,15 @@
 
 namespace Packer {
 
-/// What is wrong with the content. Packing goes on after a problem, so that one build shows as many as it can.
-/// Any thread may add one.
+/// The problems found in the content. Packing continues after a problem, so that one build reports as many as possible.
+/// Thread-safe.
 class Problems {
 public:
-    /// Lines count from 1; a problem of the whole file is given for its first line.
+    /// Lines start at 1. Use line 1 for a problem of the whole file.
     void Add(const std::string& file, int line, std::string_view what);
     void Add(const std::string& file, std::string_view what) { Add(file, 1, what); }
 
-    /// Each as "file:line: what", sorted, and once only.
+    /// Returns each problem as "file:line: message", sorted and without duplicates.
     std::vector<std::string> Lines() const;
     bool IsEmpty() const { return Lines().empty(); }
 

@@ -32,7 +32,7 @@ protected:
         return job.problems.Lines();
     }
 
-    /// The act is on line 2 and its properties on line 3. Single quotes stand for double ones.
+    /// The act is on line 2 and its properties on line 3. Single quotes are replaced by double quotes.
     static std::vector<std::string> ProblemsOfAct(const std::string& kind, const std::string& trigger,
                                                   const std::string& properties) {
         const std::string fields = "'Name': 'Skill', 'AllActData': [\n{'type': '" + kind + "', 'RawStartTime': '" +
@@ -41,7 +41,7 @@ protected:
     }
 };
 
-TEST_F(ActChecks, AFlawedActIsRefusedAtItsLine) {
+TEST_F(ActChecks, ReportsTheLineOfAnInvalidAct) {
     const std::string spark = "['prefab', 'string', 'Assets/Spark.prefab']";
     EXPECT_THAT(ProblemsOfAct("ActTrackEffect", "#Hit,0.5",
                               spark + ", ['track_id', 'string', 'Arc'], ['time', 'float', '#Hit']"),
@@ -50,17 +50,17 @@ TEST_F(ActChecks, AFlawedActIsRefusedAtItsLine) {
         {"ActNoise", "0", "", "Skill.asset:2: Invalid act in 'Skill', unkown act type: ActNoise."},
         {"ActSound", "", "", ":2: Invalid act in 'Skill', empty start time."},
         {"ActSound", "#Hit,soon", "", "illegal act trigger time"},
-        {"ActSound", "0,5", "", ":2: '0,5' is no time"},
+        {"ActSound", "0,5", "", ":2: '0,5' is not a time"},
         {"ActSound", "0", "['volum', 'float', '1']", ":3: ActSound has no property 'volum'"},
         {"ActSound", "0", "['volume', 'int', '#Loud']", ":3: the type of 'volume' is float, not int"},
-        {"ActSound", "0", "['volume', 'float', 'O.5']", ":3: 'O.5' is no float"},
+        {"ActSound", "0", "['volume', 'float', 'O.5']", ":3: 'O.5' is not a valid float"},
         {"ActSound", "0", "['time', 'float', '1'], ['time', 'float', '2']", "Duplication act property"},
         {"ActSound", "0", "['name', 'string', 'Assets/bang.ogg']", "there is no asset 'Assets/bang.ogg'"},
-        {"ActEffect", "0", spark + ", ['scale', 'vector3', '1, 1']", "'1, 1' is no vector3"},
-        {"ActEffect", "0", spark + ", ['is_attach', 'bool', '1']", "'1' is no bool"},
+        {"ActEffect", "0", spark + ", ['scale', 'vector3', '1, 1']", "'1, 1' is not a valid vector3"},
+        {"ActEffect", "0", spark + ", ['is_attach', 'bool', '1']", "'1' is not a valid bool"},
         {"ActEffect", "0", "['prefab', 'string', 'Assets/Arc.asset']", "there is no template 'Assets/Arc.asset'"},
         {"ActAreaEffect", "0", spark + ", ['actor', 'actor', '#Actor']", ":2: ActAreaEffect needs 'end_effect'"},
-        {"ActAreaEffect", "0", "['actor', 'actor', 'Blue']", "'Blue' is no actor"},
+        {"ActAreaEffect", "0", "['actor', 'actor', 'Blue']", "'Blue' is not a valid actor"},
         {"ActLinkEffect", "0", spark, "has no Ribbon"},
         {"ActLightningChain", "0", "['asset_path', 'string', 'Assets/Ray.prefab']", "has no LightningChain"},
         {"ActTrackEffect", "0", spark + ", ['track_ids', 'string_array', 'Arc;Loop']", "lists no track 'Loop'"},
@@ -71,7 +71,7 @@ TEST_F(ActChecks, AFlawedActIsRefusedAtItsLine) {
         EXPECT_THAT(ProblemsOfAct(kind, trigger, properties), ElementsAre(HasSubstr(problem)));
 }
 
-TEST_F(ActChecks, FiltersTimelinesAndButtonsMustLeadToSetsThatCanBeStarted) {
+TEST_F(ActChecks, ReportsFiltersTimelinesAndButtonsWithoutAPlayableSet) {
     const Files files = {
         {"Assets/A.asset", Settings("ActSetData", R"("Name": "A")")},
         {"Assets/Twin.asset", Settings("ActSetData", R"("Name": "A")")},

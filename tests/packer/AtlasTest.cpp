@@ -11,7 +11,7 @@ SpriteSheet PlainPicture(int number, int width, int height) {
     return {.pages = {picture}, .sprites = {{.name = std::to_string(number), .shape = {.area = picture.Area()}}}};
 }
 
-TEST(Atlas, EveryPictureKeepsItsPixelsAndItsPaddingOverSeveralPages) {
+TEST(Atlas, KeepsPixelsAndPaddingOfEachPictureOnSeveralPages) {
     std::mt19937 random(1);
     std::vector<SpriteSheet> pictures{PlainPicture(0, 2040, 2040)};
     ASSERT_TRUE(Packer::FitsInAtlas(pictures[0].pages[0].Area()));

@@ -28,7 +28,7 @@ protected:
     std::optional<Packer::PackJob> job;
 };
 
-TEST_F(FontsTest, KeepsTheListedCharactersAndThoseOfTheTexts) {
+TEST_F(FontsTest, ContainsTheListedCharactersAndThoseOfTheTexts) {
     WriteSubset(R"("ranges": ["3042-3044"], "standards": [{"encoding": "GB2312", "lastCode": "B0A1"}])");
     content.Write("Names.tsv", "ape\t猱");
     const Typeface face(Pack().assets.Find("Han.ttf")->make());
@@ -36,7 +36,7 @@ TEST_F(FontsTest, KeepsTheListedCharactersAndThoseOfTheTexts) {
     for (const char32_t dropped : {U'阿', U'猴', U'a'}) EXPECT_FALSE(face.Has(dropped));
 }
 
-TEST_F(FontsTest, IsCutAgainOnlyForANewCharacter) {
+TEST_F(FontsTest, ChangesOnlyIfATextUsesANewCharacter) {
     WriteSubset(R"("ranges": ["3042"])");
     const auto fingerprintWith = [&](std::string_view text) {
         content.Write("Names.tsv", text);
@@ -47,7 +47,7 @@ TEST_F(FontsTest, IsCutAgainOnlyForANewCharacter) {
     EXPECT_NE(fingerprintWith("猴王"), first);
 }
 
-TEST_F(FontsTest, RefusesRecipesThatMakeNoSense) {
+TEST_F(FontsTest, RejectsInvalidSubsets) {
     for (const char* members : {R"("ranges": ["30-20"])", R"("ranges": ["20-FFFFFFFF"])", R"("face": 99)",
                                 R"("standards": [{"encoding": "none", "lastCode": "FFFF"}])"}) {
         WriteSubset(members);
@@ -55,7 +55,7 @@ TEST_F(FontsTest, RefusesRecipesThatMakeNoSense) {
     }
 }
 
-TEST_F(FontsTest, NamesTheLineOfAMissingFace) {
+TEST_F(FontsTest, ReportsTheLineOfAMissingFace) {
     content.Write("Title.font", "{\"faces\": [\n\"Gone.ttf\"]}");
     EXPECT_THAT(Pack().problems.Lines(), ElementsAre(HasSubstr("Title.font:2: there is no Gone.ttf")));
 }

@@ -9,7 +9,7 @@ namespace {
 using testing::ElementsAre;
 using testing::EndsWith;
 
-TEST(LevelChecksTest, FilesBeyondTheGridAndLevelsWithoutSoldiersAreNamedWithTheirLine) {
+TEST(LevelChecksTest, ReportsTheLineOfTooLargeFilesAndEmptyLevels) {
     const TemporaryFolder content;
     const std::string level = GameLevelUtils::kPathStem;
     content.Write(ArmyFormationUtils::CSV_FILE_PATH, std::string(21, '\n') + "1");

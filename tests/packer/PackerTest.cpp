@@ -66,7 +66,7 @@ protected:
     TemporaryFolder output;
 };
 
-TEST_F(Packing, WhatIsPackedLoadsByItsPathWithWhatItNeeds) {
+TEST_F(Packing, AssetsLoadByPathWithTheirDependencies) {
     PackAndLoad();
 
     const Ref<Sprite> red = ResourceMgr::LoadGameObject("Assets/Flag.prefab")->GetComponent<SpriteRenderer>()->sprite;
@@ -83,7 +83,7 @@ TEST_F(Packing, WhatIsPackedLoadsByItsPathWithWhatItNeeds) {
     EXPECT_THAT(log.Errors(), IsEmpty());
 }
 
-TEST_F(Packing, FramesAreCutDownToTheirPaintAndStayWhereTheyWereDrawn) {
+TEST_F(Packing, FramesAreCroppedAndKeepTheirPosition) {
     content.Write("Assets/Walk.frames.svg", Frames(R"(
         <g id="left"><rect x="4" y="10" width="10" height="20" fill="red"/></g>
         <g id="right"><rect x="8" y="22" width="28" height="14" fill="blue"/></g>
@@ -104,7 +104,7 @@ TEST_F(Packing, FramesAreCutDownToTheirPaintAndStayWhereTheyWereDrawn) {
     }
 }
 
-TEST_F(Packing, AChangeRewritesOnlyItsBundleAndLeavesOneVersion) {
+TEST_F(Packing, AChangeRewritesOnlyItsBundleAndKeepsOneVersion) {
     ASSERT_THAT(Pack(), IsEmpty());
     const auto before = WriteTimes();
     const std::string oldVersion = output.Read("data/dlc/android/version.txt");
@@ -122,7 +122,7 @@ TEST_F(Packing, AChangeRewritesOnlyItsBundleAndLeavesOneVersion) {
               AB::Bundles::GetHash128("assets.kit.ab"));
 }
 
-TEST_F(Packing, OneConfigTableAsksForAllTheOthers) {
+TEST_F(Packing, OneConfigTableRequiresAllOthers) {
     content.Write("Assets/Vt6/Vt6Demo/ResourceRoot/Config/DifficultyCfg.tsv", "Id\tStage\tDifficultyKey");
 
     const std::vector<std::string> problems = Pack();
@@ -131,7 +131,7 @@ TEST_F(Packing, OneConfigTableAsksForAllTheOthers) {
     EXPECT_THAT(problems, testing::Contains(testing::EndsWith("/fightcardCfg.tsv:1: the table is missing")));
 }
 
-TEST_F(Packing, AMistakeIsToldWithFileAndLineEveryTimeAndShipsNothing) {
+TEST_F(Packing, ReportsFileAndLineOfAMistakeAtEachRunAndWritesNoData) {
     struct Mistake {
         std::string file;
         std::string text;
@@ -157,10 +157,10 @@ TEST_F(Packing, AMistakeIsToldWithFileAndLineEveryTimeAndShipsNothing) {
     };
     for (const auto& [file, text, line, words] : mistakes) {
         const std::filesystem::path written = content.Write(file, text);
-        const auto told =
+        const auto isReported =
             testing::AllOf(testing::StartsWith(Format("{0}:{1}: ", written.string(), line)), testing::HasSubstr(words));
-        EXPECT_THAT(Pack(), ElementsAre(told)) << text;
-        EXPECT_THAT(Pack(), ElementsAre(told)) << text;
+        EXPECT_THAT(Pack(), ElementsAre(isReported)) << text;
+        EXPECT_THAT(Pack(), ElementsAre(isReported)) << text;
         std::filesystem::remove(written);
     }
     EXPECT_FALSE(std::filesystem::exists(output / "data"));

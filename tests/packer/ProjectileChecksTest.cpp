@@ -4,7 +4,7 @@
 
 namespace {
 
-/// An archer whose arrow flies for half of the second between two shots.
+/// An archer that shoots once per second. The arrow flies for half a second.
 class ProjectileChecks : public EngineTest {
 protected:
     ProjectileChecks() {
@@ -42,7 +42,7 @@ protected:
     }
 };
 
-TEST_F(ProjectileChecks, OneThatWouldDealOrShowNothingIsRefused) {
+TEST_F(ProjectileChecks, ReportsProjectilesWithoutDamageOrHitEffect) {
     EXPECT_THAT(ProblemsWith({}), testing::IsEmpty());
     EXPECT_THAT(ProblemsWith({{"Common", "0"}, {"Skill", "1"}, {"PerSkill", "3"}, {"Parma1", "2"}}),
                 testing::IsEmpty());

@@ -7,15 +7,15 @@
 
 namespace {
 
-constexpr char kSoundSoldier[] = R"({"name": "tin", "components": {"NavigationAgent": {}}, "children": [
+constexpr char kValidSoldier[] = R"({"name": "tin", "components": {"NavigationAgent": {}}, "children": [
     {"name": "Anim", "components": {"SpriteRenderer": {}, "AutoAnimator": {"frames": "Assets/tin.spriteatlas"}}},
     {"name": "shadow", "components": {"SpriteRenderer": {}}},
     {"name": "Die", "components": {"TSEffect1": {"IsAutoDestory": true}}}]})";
 
-/// A close fighter with one frame for each state and facing.
+/// A melee soldier with one frame for each state and facing.
 class SoldierChecks : public EngineTest {
 protected:
-    /// `from` becomes `to` in his template and his frames.
+    /// Replaces `from` by `to` in the template and the frames.
     static std::vector<std::string> ProblemsWith(NamedCells cells, std::string_view from = "?",
                                                  std::string_view to = "") {
         std::string frames = R"(<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9">)";
@@ -29,7 +29,7 @@ protected:
         const TemporaryFolder content;
         WriteOneRowTable(content, "ArmyCfg", cells);
         content.Write("Assets/tin.frames.svg", Strings::ReplaceAll(frames + "</svg>", from, to));
-        content.Write("Assets/tin.prefab", Strings::ReplaceAll(kSoundSoldier, from, to));
+        content.Write("Assets/tin.prefab", Strings::ReplaceAll(kValidSoldier, from, to));
 
         Packer::PackJob job(content / ".cache");
         job.assets.AddFolder(content.Path());
@@ -42,7 +42,7 @@ protected:
     static auto Only(const char* problem) { return testing::ElementsAre(testing::HasSubstr(problem)); }
 };
 
-TEST_F(SoldierChecks, ATemplateThatLacksAPartOrAFrameIsRefused) {
+TEST_F(SoldierChecks, ReportsMissingPartsAndFrames) {
     EXPECT_THAT(ProblemsWith({}), testing::IsEmpty());
     const std::array<const char*, 3> cases[] = {
         {R"("NavigationAgent": {})", "", "tin.prefab:1: a soldier needs an agent"},
@@ -56,15 +56,15 @@ TEST_F(SoldierChecks, ATemplateThatLacksAPartOrAFrameIsRefused) {
     for (const auto& [from, to, problem] : cases) EXPECT_THAT(ProblemsWith({}, from, to), Only(problem));
 }
 
-TEST_F(SoldierChecks, ARowWithWhichAFightWouldStallIsRefused) {
+TEST_F(SoldierChecks, ReportsRowsWithWhichAFightWouldStall) {
     EXPECT_THAT(ProblemsWith({{"AtkRangeMax", "0.6"}}), Only("ArmyCfg.tsv.txt:2: AtkRangeMax"));
     EXPECT_THAT(ProblemsWith({{"ShootSpeed", "400"}}), Only("ShootSpeed"));
     EXPECT_THAT(ProblemsWith({{"ArmyType", "4"}, {"AtkRangeMin", "0.6"}, {"ShootSpeed", "2000"}}), Only("halt within"));
 }
 
-TEST_F(SoldierChecks, ARowThatContradictsTheProgramsListOfFarFightersIsRefused) {
-    EXPECT_THAT(ProblemsWith({{"ArmyType", "4"}}), Only("makes kind 4 a close fighter"));
-    EXPECT_THAT(ProblemsWith({{"ArmyType", "1"}, {"AtkRangeMin", "0.4"}}), Only("makes kind 1 a far fighter"));
+TEST_F(SoldierChecks, ReportsRowsThatContradictTheListOfRangedSoldiers) {
+    EXPECT_THAT(ProblemsWith({{"ArmyType", "4"}}), Only("makes kind 4 a melee soldier"));
+    EXPECT_THAT(ProblemsWith({{"ArmyType", "1"}, {"AtkRangeMin", "0.4"}}), Only("makes kind 1 a ranged soldier"));
 }
 
 }  // namespace

@@ -12,8 +12,8 @@ using Files = std::map<std::string, std::string>;
 using testing::ElementsAre;
 using testing::EndsWith;
 
-/// Files that pass, by table name or path. A bar stands for a tab.
-const Files kSoundContent = {
+/// Valid files by table name or path. A bar stands for a tab.
+const Files kValidContent = {
     {"EnCfg", "Key|Value\nLC_hi|Hi {0}"},
     {"ChCfg", "Key|Value\nLC_hi|{0,2}好"},
     {"AudioCfg", "Id|AudioPath|Type|IsLoop|Volume|Time\n1|Assets/Click.ogg||0|0.5|0"},
@@ -43,36 +43,36 @@ std::vector<std::string> ProblemsOf(const Files& files) {
     return job.problems.Lines();
 }
 
-TEST(TableChecks, ABadLineIsToldWithItsPlace) {
+TEST(TableChecks, ReportsTheFileAndLineOfABadRow) {
     const std::array<const char*, 3> cases[] = {
         {"AudioCfg", "\n", "the line is blank"},
         {"AudioCfg", "2||0", "the line needs 6 cells and has 3"},
         {"AudioCfg", "x||0|0|1|0", R"(the id "x" is not a whole number)"},
-        {"AudioCfg", "01||0|0|1|0", R"("01" is in line 2 already)"},
+        {"AudioCfg", "01||0|0|1|0", R"("01" is already in line 2)"},
         {"AudioCfg", "2||0|1.5|1|0", R"(IsLoop: "1.5" is not a whole number)"},
         {"AudioCfg", "2||0|0|1,5|0", R"(Volume: "1,5" is not a number)"},
         {"AudioCfg", "2|Assets/Gone.ogg|0|0|1|0", "AudioPath: there is no asset Assets/Gone.ogg"},
         {"BulletCfg", "2|[]|1|1|1||9", "BulletSound: AudioCfg has no row 9"},
         {"BulletCfg", "2||1|1|1||0", "Position: this is not a JSON array"},
-        {"DifficultyCfg", "2|500|2", "Stage: this must be greater than in the line before"},
+        {"DifficultyCfg", "2|500|2", "Stage: this must be greater than in the previous line"},
         {"GoldCardCfg", "2|5|[101001]|[1]", "Card1: ArmyCfg has no row 101001"},
         {"GoldCardCfg", "2|5|[0]|[1,2]", "Weights1: there are 2 weights for 1 entries"},
-        {"GoldCardCfg", "2|5|[0]|[0]", "Weights1: nothing has any weight"},
+        {"GoldCardCfg", "2|5|[0]|[0]", "Weights1: all weights are 0"},
         {"ShopCfg", "2|||gem|1|1", R"(img: ShopAtlas has no sprite "gem")"},
         {"ActvcSpecialCfg", "2|{}|[]|[]|0", "expr: this is not a JSON object"},
         {"EnCfg", "no tab", "the line needs 2 cells and has 1"},
-        {"EnCfg", "LC_hi|Hello {0}", R"("LC_hi" is in line 2 already)"},
+        {"EnCfg", "LC_hi|Hello {0}", R"("LC_hi" is already in line 2)"},
         {"EnCfg", "bye|Bye", R"("bye" is missing in ChCfg)"},
         {"ChCfg", "bye|再见", R"("bye" is missing in EnCfg)"},
     };
     for (const auto& [table, line, problem] : cases) {
-        Files files = kSoundContent;
+        Files files = kValidContent;
         files.at(table) += std::string("\n") + line;
         EXPECT_THAT(ProblemsOf(files), ElementsAre(EndsWith(table + std::string(".tsv.txt:3: ") + problem)));
     }
 }
 
-TEST(TableChecks, HeadersTextsAndTheKeysOfTemplatesAreChecked) {
+TEST(TableChecks, ReportsBadHeadersTextsAndTemplateKeys) {
     const std::array<const char*, 3> cases[] = {
         {"DifficultyCfg", "1|500|1", "DifficultyCfg.tsv.txt:1: the header must be: Id, Stage, DifficultyKey"},
         {"ChCfg", "Key|Value\nLC_hi|好{1}", R"(ChCfg.tsv.txt:2: "LC_hi" has other placeholders in EnCfg)"},
@@ -81,7 +81,7 @@ TEST(TableChecks, HeadersTextsAndTheKeysOfTemplatesAreChecked) {
         {"Assets/Label.prefab", "{\"a\":\n[\"LC_ho\"]}", R"(Label.prefab:2: there is no text "LC_ho")"},
     };
     for (const auto& [name, text, problem] : cases) {
-        Files files = kSoundContent;
+        Files files = kValidContent;
         files.at(name) = text;
         EXPECT_THAT(ProblemsOf(files), testing::Contains(testing::HasSubstr(problem)));
     }

@@ -6,14 +6,14 @@
 namespace Packer {
 
 struct BuiltBundle {
-    /// In the build cache.
+    /// A file of the build cache.
     std::filesystem::path file;
     Hash128 hash;
 };
 
 using BuiltBundles = std::map<std::string, BuiltBundle>;
 
-/// Makes the assets that changed and the bundles that hold them. Gives nothing once the job has a problem.
+/// Builds the changed assets and the bundles that contain them. Returns nothing if the job has problems.
 BuiltBundles BuildBundles(PackJob& job, const BundlePlan& plan);
 
 }  // namespace Packer

@@ -7,15 +7,16 @@
 namespace Packer {
 namespace {
 
-/// Fonts and shaders come with the program, whatever the version of the bundles.
+/// These always ship with the program, whatever the version of the bundles.
 bool IsPartOfProgram(const PackedAsset& asset) {
     return asset.path.starts_with("Fonts/") || asset.path.starts_with("Shaders/");
 }
 
-/// Pictures are copied with their own pixels: an atlas is found by its name, which the older screen's has taken.
+/// Copies pictures with their own pixels instead of their atlas: atlases are found by name, so a copied atlas would
+/// conflict with the original.
 void CopyReferences(const PackedAsset& asset, const ReferenceMap& references, PlannedBundle& bundle) {
     for (const auto [target, line] : references.at(&asset)) {
-        const PackedAsset* copy = target->ungathered ? target->ungathered.get() : target;
+        const PackedAsset* copy = target->separate ? target->separate.get() : target;
         if (IsPartOfProgram(*copy) || !bundle.copies.insert(copy).second) continue;
         bundle.assets.emplace(copy->path, copy);
         if (copy == target) CopyReferences(*target, references, bundle);

@@ -5,17 +5,17 @@
 namespace Packer {
 
 struct PlannedBundle {
-    /// By the path they have in the bundle.
+    /// By path in the bundle.
     std::map<std::string, const PackedAsset*> assets;
-    /// Assets that belong elsewhere and are here too, so that the bundle needs no other. The manifest omits them.
+    /// Assets of other bundles, copied so that this bundle has no dependencies. Not listed in the manifest.
     std::set<const PackedAsset*> copies;
     std::set<std::string> dependencies;
 };
 
-/// By bundle name. The built-in bundle is always among them.
+/// By bundle name. Always contains the built-in bundle.
 using BundlePlan = std::map<std::string, PlannedBundle>;
 
-/// Shares the assets out, and derives what each bundle needs from what its assets refer to.
+/// Assigns the assets to bundles, and finds each bundle's dependencies from the references of its assets.
 BundlePlan PlanBundles(PackJob& job, const BundleRules& rules);
 
 }  // namespace Packer

@@ -4,22 +4,22 @@
 
 namespace Packer {
 
-/// The file bundles.json of the content: which folder goes into which bundle.
+/// The content's file bundles.json, which assigns folders to bundles.
 struct BundleRules {
     static constexpr char kPath[] = "bundles.json";
 
     /// Folders and files of the bundle that the engine opens at start.
     std::vector<std::string> builtIn;
-    /// The template that also gets a bundle of its own, with copies of its pictures. May be empty.
+    /// A template that also has its own bundle, with copies of its pictures. May be empty.
     std::string loadingScreen;
-    /// Each folder is one bundle, named after it. An asset belongs to the innermost.
+    /// Each folder becomes a bundle named after the folder. An asset belongs to the innermost folder.
     std::vector<std::string> folders;
     std::string source = kPath;
 
-    /// Takes the file out of the job's assets.
+    /// Reads the file and removes it from the job's assets.
     static BundleRules TakeFrom(PackJob& job);
 
-    /// A scene that is not built in has a bundle to itself. Empty for an asset that no rule covers.
+    /// A scene that is not built in has its own bundle. Returns an empty name if no rule covers the asset.
     std::string BundleOf(const PackedAsset& asset) const;
 };
 

@@ -11,7 +11,7 @@ namespace {
 
 namespace fs = std::filesystem;
 
-/// Where each file goes, and where it lies in the build cache.
+/// The source file in the build cache, by target path.
 using Sources = std::map<fs::path, fs::path>;
 
 constexpr size_t kVersionDigits = 12;
@@ -37,7 +37,7 @@ AB::BundleDatas MakeManifest(const BundlePlan& plan, const BuiltBundles& built) 
     return manifest;
 }
 
-fs::path KeepInCache(BuildCache& cache, std::string_view slot, const Bytes& content) {
+fs::path StoreInCache(BuildCache& cache, std::string_view slot, const Bytes& content) {
     return cache.FileOf(slot, Fingerprint({AsText(content)}), [&] { return content; });
 }
 
@@ -45,16 +45,16 @@ Sources MakeStore(const AB::BundleDatas& manifest, const BuiltBundles& built, Bu
     Sources store;
     ShippedHashes shipped;
     for (const auto& [name, data] : manifest.Datas) {
-        // Loaders ask for a name in lower case, the download step as it is written.
+        // Stored under two names: loaders use the lower-case one, the download step the original one.
         store[name] = store[Strings::ToLower(name)] = built.at(name).file;
         shipped.byBundleName[name] = built.at(name).hash;
     }
-    store[AB::Helper::ManifestName] = KeepInCache(cache, "manifest", manifest.ToFile());
-    store[AB::Helper::BundleSaveName] = KeepInCache(cache, "shipped hashes", shipped.ToBundle());
+    store[AB::Helper::ManifestName] = StoreInCache(cache, "manifest", manifest.ToFile());
+    store[AB::Helper::BundleSaveName] = StoreInCache(cache, "shipped hashes", shipped.ToBundle());
     return store;
 }
 
-/// A running game has the old file mapped, so the new one is renamed over it.
+/// Renames the new file over the old one, because a running game may have the old one mapped.
 void CopyIfChanged(const fs::path& from, const fs::path& to) {
     std::error_code missing;
     if (fs::last_write_time(to, missing) == fs::last_write_time(from)) return;
@@ -65,10 +65,10 @@ void CopyIfChanged(const fs::path& from, const fs::path& to) {
     fs::rename(unfinished, to);
 }
 
-void RemoveStrays(const fs::path& path, const Sources& wanted) {
+void RemoveOtherFiles(const fs::path& path, const Sources& wanted) {
     if (fs::is_directory(fs::symlink_status(path))) {
         for (const fs::path& inner : std::vector<fs::path>(fs::directory_iterator(path), {}))
-            RemoveStrays(inner, wanted);
+            RemoveOtherFiles(inner, wanted);
         if (fs::is_empty(path)) fs::remove(path);
     } else if (!wanted.contains(path)) {
         fs::remove(path);
@@ -84,13 +84,13 @@ void WriteDataFolder(const fs::path& folder, const BundlePlan& plan, const Built
     const fs::path served = folder / "dlc" / AB::Helper::GetPlatformName().value();
 
     Sources files{{folder / BuiltInBundle::kName, built.at(BuiltInBundle::kName).file},
-                  {served / "version.txt", KeepInCache(cache, "version", ToBytes(version))}};
+                  {served / "version.txt", StoreInCache(cache, "version", ToBytes(version))}};
     for (const auto& [name, source] : MakeStore(manifest, built, cache)) {
         files[shippedStore / name] = files[served / version / AB::Helper::BundleSaveName / name] = source;
     }
     for (const auto& [to, from] : files) CopyIfChanged(from, to);
-    RemoveStrays(shippedStore, files);
-    RemoveStrays(served, files);
+    RemoveOtherFiles(shippedStore, files);
+    RemoveOtherFiles(served, files);
 }
 
 }  // namespace Packer

@@ -4,13 +4,13 @@
 
 namespace Packer {
 
-/// Brings the folder that the program runs from, and that any web server can offer, up to date. Files that are
-/// already right are not touched; those that no longer belong in the two stores are removed.
+/// Updates the data folder, from which the program runs and which any web server can serve. Does not touch unchanged
+/// files, and removes files of the two stores that are no longer needed.
 ///
 ///     BuiltIn.bundle
-///     AssetBundles/                            the bundles, their manifest, the hashes of those shipped
-///     dlc/<platform>/version.txt               derived from the manifest
-///     dlc/<platform>/<version>/AssetBundles/   the same again, as a content server offers it
+///     AssetBundles/                            the bundles, their manifest and their hashes
+///     dlc/<platform>/version.txt               a hash of the manifest
+///     dlc/<platform>/<version>/AssetBundles/   a copy for the content server
 void WriteDataFolder(const std::filesystem::path& folder, const BundlePlan& plan, const BuiltBundles& built,
                      BuildCache& cache);
 

@@ -6,10 +6,10 @@ namespace Packer {
 
 using TextVisitor = std::function<void(const std::string& text, int line)>;
 
-/// Visits every text in a document but for the names of members.
+/// Visits each string in a document, except the names of members.
 void ForEachText(const Json& value, const TextVisitor& visit);
 
-/// A place where one asset names another.
+/// A place where an asset refers to another one.
 struct Reference {
     const PackedAsset* target;
     int line;
@@ -17,7 +17,8 @@ struct Reference {
 
 using ReferenceMap = std::map<const PackedAsset*, std::vector<Reference>>;
 
-/// What each asset refers to: a document to every asset whose path is one of its texts, a sprite to its atlas.
+/// Returns the references of each asset: a document refers to the assets whose paths it contains, a sprite to its
+/// atlas.
 ReferenceMap FindReferences(const AssetSet& assets);
 
 }  // namespace Packer

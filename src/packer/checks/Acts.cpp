@@ -24,11 +24,11 @@ using Qelt::MixedValue;
 using Qelt::Act::ActKind;
 using Qelt::Act::ActMgr;
 
-/// What is wrong with something, if anything.
+/// An error message, or nothing if there is no error.
 using Fault = std::optional<std::string>;
 using PropertyTypes = std::map<std::string, const std::type_info*, std::less<>>;
 
-/// Only an event can bring an actor, so no text has this type.
+/// Not the type of any literal, because only an event can pass an actor.
 constexpr char kActorType[] = "actor";
 
 std::vector<const PackedAsset*> SettingsOfType(const PackJob& job, const char* type) {
@@ -42,7 +42,7 @@ std::span<const Json> ElementsOf(const Json& list) {
     return list.IsArray() ? std::span(list.AsArray()) : std::span<const Json>();
 }
 
-/// Found by making an act of the kind, so that there is no second list to fall behind.
+/// Creates an act and records what it reads, which avoids a second list of the properties.
 PropertyTypes PropertiesReadBy(const ActKind& kind) {
     PropertyTypes types;
     Qelt::Act::PropertiesParameter para(nullptr);
@@ -61,7 +61,7 @@ std::string TypeNameOf(const std::type_info& type) {
 
 bool IsFiniteNumber(std::string_view text) { return std::isfinite(Strings::ParseNumber<float>(text).value_or(NAN)); }
 
-bool SpellsValueOf(const std::string& type, const std::string& text) {
+bool IsValueOf(const std::string& type, const std::string& text) {
     const std::string word = Strings::ToLower(text);
     const std::vector<std::string_view> parts = Strings::Split(text, ',');
     if (type == "bool") return word == "true" || word == "false";
@@ -99,7 +99,7 @@ Fault FaultOfTimeline(const std::string& name) {
     return Format("there is no timeline '{0}'", name);
 }
 
-/// Of a literal that may name something else.
+/// Checks a literal that may refer to something else, such as an asset.
 Fault FaultOfReference(const std::string& kind, const std::string& name, const std::string& value) {
     if (value.empty()) return std::nullopt;
     if (name == "prefab" || name == "asset_path" || name == "fade_away" || name == "end_effect")
@@ -119,7 +119,7 @@ Fault FaultOfProperty(const std::string& kind, const PropertyTypes& types, const
     if (const std::string wanted = TypeNameOf(*read->second); type != wanted)
         return Format("the type of '{0}' is {1}, not {2}", name, wanted, type);
     if (value.starts_with('#') || value.starts_with('@')) return std::nullopt;
-    if (!SpellsValueOf(type, value)) return Format("'{0}' is no {1}", value, type);
+    if (!IsValueOf(type, value)) return Format("'{0}' is not a valid {1}", value, type);
     return FaultOfReference(kind, name, value);
 }
 
@@ -128,7 +128,7 @@ bool Fills(ActData& act, std::string_view name) {
     return property && !property->value.empty();
 }
 
-/// The templates without which an act of the kind logs an error, or shows nothing, at every play.
+/// The properties that need a template: without one, the act logs an error or shows nothing whenever it is played.
 std::vector<const char*> TemplatesNeededBy(ActData& act) {
     if (act.type == "ActAreaEffect") return {"prefab", "end_effect"};
     if (act.type == "ActLightningChain") return {"asset_path"};
@@ -137,7 +137,7 @@ std::vector<const char*> TemplatesNeededBy(ActData& act) {
     return {};
 }
 
-/// What the client's own parse would log.
+/// Returns the errors that the client would log.
 std::vector<std::string> ParseErrorsOf(const ActData& act, const std::string& setName) {
     std::vector<std::string> errors;
     ActSetData set;
@@ -150,7 +150,7 @@ std::vector<std::string> ParseErrorsOf(const ActData& act, const std::string& se
 }
 
 void CheckAct(PackJob& job, const PackedAsset& file, const Json& json, const std::string& setName) {
-    const auto complain = [&](const Json& place, std::string_view what) {
+    const auto addProblem = [&](const Json& place, std::string_view what) {
         job.problems.Add(file.source, place.Line(), what);
     };
     Result<ActData> act = FromJson<ActData>(json);
@@ -158,25 +158,25 @@ void CheckAct(PackJob& job, const PackedAsset& file, const Json& json, const std
 
     if (const ActKind* kind = ActKind::Find("Qelt.Act." + act->type)) {
         const PropertyTypes types = PropertiesReadBy(*kind);
-        bool isFlawless = true;
+        bool isValid = true;
         for (size_t index = 0; index < act->RawProperties.size(); ++index) {
             const Fault fault = FaultOfProperty(act->type, types, act->RawProperties[index]);
-            if (fault) complain(json["RawProperties"].AsArray()[index], *fault);
-            isFlawless = isFlawless && !fault;
+            if (fault) addProblem(json["RawProperties"].AsArray()[index], *fault);
+            isValid = isValid && !fault;
         }
-        // The rest would only tell the same again.
-        if (!isFlawless) return;
+        // Further errors would only repeat these.
+        if (!isValid) return;
     }
-    for (const std::string& error : ParseErrorsOf(*act, setName)) complain(json, error);
+    for (const std::string& error : ParseErrorsOf(*act, setName)) addProblem(json, error);
     for (const char* name : TemplatesNeededBy(*act)) {
-        if (!Fills(*act, name)) complain(json, Format("{0} needs '{1}'", act->type, name));
+        if (!Fills(*act, name)) addProblem(json, Format("{0} needs '{1}'", act->type, name));
     }
     if (ActMgr::CheckActTriggerType(act->RawStartTime) == ActMgr::ActTriggerType::Event &&
         act->RawStartTime.find_first_of("0123456789.-") == 0)
-        complain(json, Format("'{0}' is no time, and would be taken for an event", act->RawStartTime));
+        addProblem(json, Format("'{0}' is not a time and would be read as an event", act->RawStartTime));
 }
 
-/// Gives the names of the sets that it lists.
+/// Returns the names of the listed sets.
 std::set<std::string> CheckFilter(PackJob& job, const PackedAsset& file) {
     std::set<std::string> names;
     for (const Json& entry : ElementsOf((*file.document)["fields"]["assets"])) {
@@ -200,7 +200,7 @@ void CheckTimeline(PackJob& job, const PackedAsset& file, const std::set<std::st
     }
 }
 
-/// What the stage's components play by name, at and below an object of a template or scene.
+/// Checks the sets and timelines that the stage's components name, in an object and its children.
 void CheckCues(PackJob& job, const PackedAsset& file, const Json& object, const std::set<std::string>& listedSets) {
     const auto check = [&](const Json& name, const std::function<Fault(const std::string&)>& faultOf) {
         const Fault fault = name.IsString() && !name.AsString().empty() ? faultOf(name.AsString()) : std::nullopt;
@@ -220,7 +220,7 @@ void CheckCues(PackJob& job, const PackedAsset& file, const Json& object, const 
 }  // namespace
 
 void CheckActs(PackJob& job) {
-    // Files that do not load have been told of.
+    // Files that do not load are already reported.
     if (!job.problems.IsEmpty()) return;
     for (const PackedAsset* file : SettingsOfType(job, "ActSetData")) {
         const std::string name = Content::Load<ActSetData>(file->path)->Name;

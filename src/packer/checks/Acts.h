@@ -4,9 +4,8 @@
 
 namespace Packer {
 
-/// An act forgives much while it plays: it ignores a misspelt property and reads a mistyped number as 0. This finds
-/// such slips in act sets, with wrong kinds, triggers, templates and tracks, and what filters, timelines and the
-/// stage's buttons lack.
+/// Checks act sets for mistakes that the client ignores, such as a misspelt property or a malformed number, and for
+/// wrong kinds, triggers, templates and tracks. Also checks what filters, timelines and the stage's buttons refer to.
 void CheckActs(PackJob& job);
 
 }  // namespace Packer

@@ -12,11 +12,11 @@ namespace {
 
 using Qelt::Localization::LocalizationMgr;
 
-constexpr size_t kMostArguments = 16;
+constexpr size_t kMaxArguments = 16;
 
 struct Text {
     int line;
-    /// The numbers of the arguments that it shows.
+    /// The numbers of the arguments in the text.
     std::set<size_t> placeholders;
 };
 
@@ -26,14 +26,15 @@ struct Language {
     std::map<std::string, Text> texts;
 };
 
-/// Asks the formatter itself, by filling in marks. Throws at a text that it cannot fill.
+/// Formats the text with marks as arguments, and returns which marks appear. Throws `FormatError` if the text is
+/// malformed.
 std::set<size_t> PlaceholdersOf(std::string_view text) {
     const auto mark = [](size_t index) { return Format("\t{0}\t", index); };
     std::vector<FormatArgument> marks;
-    while (marks.size() < kMostArguments) marks.emplace_back(mark(marks.size()));
+    while (marks.size() < kMaxArguments) marks.emplace_back(mark(marks.size()));
     const std::string filled = FormatList(text, marks);
     std::set<size_t> shown;
-    for (size_t index = 0; index < kMostArguments; ++index) {
+    for (size_t index = 0; index < kMaxArguments; ++index) {
         if (Strings::Contains(filled, mark(index))) shown.insert(index);
     }
     return shown;
@@ -44,11 +45,11 @@ std::map<std::string, Text> ReadTexts(const TableFile& file) {
     for (const TableFile::Line& line : file.Lines()) {
         const std::string& value = file.Cell(line, "Value");
         Text& text = texts.emplace(file.Cell(line, "Key"), Text{line.number, {}}).first->second;
-        if (value.empty()) file.Complain(line.number, "the text is empty");
+        if (value.empty()) file.AddProblem(line.number, "the text is empty");
         try {
             text.placeholders = PlaceholdersOf(value);
         } catch (const FormatError& error) {
-            file.Complain(line.number, Format("the text has a broken placeholder: {0}", error.what()));
+            file.AddProblem(line.number, Format("the text has a broken placeholder: {0}", error.what()));
         }
     }
     return texts;
@@ -56,11 +57,11 @@ std::map<std::string, Text> ReadTexts(const TableFile& file) {
 
 void Compare(const Language& language, const Language& other) {
     for (const auto& [key, text] : language.texts) {
-        const auto twin = other.texts.find(key);
-        if (twin == other.texts.end()) {
-            language.file.Complain(text.line, Format("\"{0}\" is missing in {1}", key, other.name));
-        } else if (twin->second.placeholders != text.placeholders) {
-            language.file.Complain(text.line, Format("\"{0}\" has other placeholders in {1}", key, other.name));
+        const auto translation = other.texts.find(key);
+        if (translation == other.texts.end()) {
+            language.file.AddProblem(text.line, Format("\"{0}\" is missing in {1}", key, other.name));
+        } else if (translation->second.placeholders != text.placeholders) {
+            language.file.AddProblem(text.line, Format("\"{0}\" has other placeholders in {1}", key, other.name));
         }
     }
 }

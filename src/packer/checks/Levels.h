@@ -4,7 +4,8 @@
 
 namespace Packer {
 
-/// Reads the area file and every level file as the battle will: none may be larger than its grid, and no level empty.
+/// Parses the area file and the level files like the battle. Reports files larger than the grid and levels without
+/// soldiers.
 void CheckLevels(PackJob& job);
 
 }  // namespace Packer

@@ -7,7 +7,7 @@
 namespace Packer {
 namespace {
 
-/// The engine tells "path:line: what" or "path: what", where the path may be that of an asset which `loaded` uses.
+/// Messages of the engine begin with "path:line: " or "path: ". The path may be that of an asset which `loaded` uses.
 void Report(PackJob& job, const PackedAsset& loaded, std::string_view message) {
     const size_t placeEnd = message.find(": ");
     const std::vector<std::string_view> place = Strings::Split(message.substr(0, placeEnd), ':');
@@ -16,16 +16,16 @@ void Report(PackJob& job, const PackedAsset& loaded, std::string_view message) {
     job.problems.Add(named->source, Strings::ParseNumber<int>(place.back()).value_or(1), message.substr(placeEnd + 2));
 }
 
-bool LoadsQuietly(PackJob& job, const PackedAsset& asset) {
-    bool quiet = true;
+bool LoadsWithoutProblems(PackJob& job, const PackedAsset& asset) {
+    bool isValid = true;
     const int listener = Log::AddListener([&](const LogMessage& message) {
         if (message.level == LogLevel::Log) return;
-        quiet = false;
+        isValid = false;
         Report(job, asset, message.text);
     });
     Content::Load(asset.path);
     Log::RemoveListener(listener);
-    return quiet;
+    return isValid;
 }
 
 }  // namespace
@@ -34,8 +34,9 @@ void CheckLoading(PackJob& job) {
     for (const PackedAsset* asset : job.assets.All()) {
         const std::string slot = "loaded " + asset->path;
         if (asset->document) {
-            LoadsQuietly(job, *asset);
-        } else if (!job.cache.Has(slot, asset->fingerprint) && LoadsQuietly(job, *asset) && job.problems.IsEmpty()) {
+            LoadsWithoutProblems(job, *asset);
+        } else if (!job.cache.Has(slot, asset->fingerprint) && LoadsWithoutProblems(job, *asset) &&
+                   job.problems.IsEmpty()) {
             job.cache.FileOf(slot, asset->fingerprint, [] { return Bytes(); });
         }
     }

@@ -4,8 +4,8 @@
 
 namespace Packer {
 
-/// Loads the assets through the engine, as the client will: whatever that logs is a problem. Documents are loaded at
-/// every run, since a component may have lost a field; pictures, sounds and the rest when they changed.
+/// Loads the assets with the engine and reports the errors and warnings that it logs. Loads documents at each run,
+/// because a component's fields may have changed, and other assets only if they changed.
 void CheckLoading(PackJob& job);
 
 }  // namespace Packer

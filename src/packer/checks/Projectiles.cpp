@@ -40,7 +40,7 @@ bool SwitchesItselfOff(const TSEffect1& effect) {
     });
 }
 
-/// From the launch to the damage, at a target that stands `reach` away. Curves are taken as straight.
+/// The time from launch to damage for a target at distance `reach`. Treats curved paths as straight lines.
 float FlightSeconds(const TableRow& bullet, const TSEffect1& effect, float reach) {
     if (NeverArrives(effect)) return effect.AutoDestoryTime + TSEffect1::kResetDelay;
     const float seconds = bullet.Number("Style") == 1 ? bullet.Number("Parma2") : reach / bullet.Number("Parma1");
@@ -71,7 +71,7 @@ void CheckHitEffect(const TableRow& skill, const TableFile& bullets) {
     skill.Require(hit && SwitchesItselfOff(*hit), "AttackEffect must be a TSEffect1 whose clip switches it off");
 }
 
-/// False after a complaint.
+/// Reports a problem and returns false if the skill is launched again before its projectile arrives.
 bool CheckFlight(const TableRow& army, const TableRow& skill, const TableFile& bullets, float attacksApart) {
     const std::optional<TableRow> bullet = RowWithId(bullets, skill.Text("Bullet"));
     const Ref<TSEffect1> effect = bullet ? EffectAt(bullet->Text("BulletEffect")) : nullptr;
@@ -86,7 +86,7 @@ bool CheckFlight(const TableRow& army, const TableRow& skill, const TableFile& b
 }  // namespace
 
 void CheckProjectiles(PackJob& job) {
-    // What is wrong with the tables or templates themselves has been told, and would only be told again.
+    // Earlier checks have reported faults in the tables or templates; do not repeat them.
     if (!job.problems.IsEmpty()) return;
     const auto read = [&](std::string_view table) { return TableFile::Read(job, *Cfg::H::CTypeName::Find(table)); };
     const std::optional<TableFile> bullets = read("BulletCfg"), skills = read("ArmySkillCfg"), armies = read("ArmyCfg");
@@ -96,14 +96,14 @@ void CheckProjectiles(PackJob& job) {
     for (const TableFile::Line& line : skills->Lines()) CheckHitEffect({*skills, line}, *bullets);
     if (!job.problems.IsEmpty()) return;
 
-    // A kind has hundreds of rows; one complaint a skill will do.
-    std::set<std::string> blamed;
+    // Reports each skill only once, because hundreds of rows can use it.
+    std::set<std::string> reported;
     for (const TableFile::Line& line : armies->Lines()) {
         const TableRow army{*armies, line};
         for (const auto& [key, attacksApart] : {std::pair{"Common", 1.0f}, {"Skill", army.Number("PerSkill") + 1}}) {
             const std::string& id = army.Text(key);
-            const std::optional<TableRow> skill = blamed.contains(id) ? std::nullopt : RowWithId(*skills, id);
-            if (skill && !CheckFlight(army, *skill, *bullets, attacksApart)) blamed.insert(id);
+            const std::optional<TableRow> skill = reported.contains(id) ? std::nullopt : RowWithId(*skills, id);
+            if (skill && !CheckFlight(army, *skill, *bullets, attacksApart)) reported.insert(id);
         }
     }
 }

@@ -4,8 +4,8 @@
 
 namespace Packer {
 
-/// A skill with a projectile deals its damage only when that reports its end. This finds those that never would, or
-/// not before their next launch, and hit effects that would not show or not end.
+/// Finds projectiles that never end, or not before the next launch (their skill deals no damage), and hit effects that
+/// never show or end.
 void CheckProjectiles(PackJob& job);
 
 }  // namespace Packer

@@ -17,8 +17,8 @@
 namespace Packer {
 namespace {
 
-/// A close fighter who waits longer after his attack's frames counts as blocked, and steps aside.
-constexpr float kLongestWait = 0.25f;
+/// A melee soldier that waits longer than this after its attack counts as blocked and steps aside.
+constexpr float kMaxWait = 0.25f;
 
 template <class Part>
 Ref<Part> PartOf(SceneObject& soldier, std::string_view child, std::string_view what) {
@@ -27,7 +27,7 @@ Ref<Part> PartOf(SceneObject& soldier, std::string_view child, std::string_view 
     return part ? part : throw std::runtime_error(Format("a soldier needs a child \"{0}\" with {1}", child, what));
 }
 
-/// One a line. Loading an atlas takes too long to do it at every run.
+/// Returns one name per line. Cached, because loading an atlas is too slow for each run.
 std::string FrameNames(PackJob& job, const AutoAnimator& animator) {
     std::string names;
     for (const Ref<Sprite>& frame : animator.m_arrSubSprite) names += frame ? frame->Name() + "\n" : "";
@@ -40,14 +40,14 @@ std::string FrameNames(PackJob& job, const AutoAnimator& animator) {
     })));
 }
 
-/// Throws at the first thing that is missing. Gives the seconds that its attack lasts at 60 frames a second.
+/// Throws if a part or a frame is missing. Returns the duration of the attack in seconds, at 60 frames per second.
 float CheckTemplate(PackJob& job, const PackedAsset& asset) {
     const Ref<SceneObject> soldier = Content::Load<SceneObject>(asset.path);
     if (!soldier || !soldier->GetComponent<NavigationAgent>()) throw std::runtime_error("a soldier needs an agent");
     PartOf<SpriteRenderer>(*soldier, "Anim", "a sprite renderer");
     PartOf<SpriteRenderer>(*soldier, "shadow", "a sprite renderer");
     if (!PartOf<Game::Effect::TSEffect1>(*soldier, "Die", "an effect")->IsAutoDestory) {
-        throw std::runtime_error("\"Die\" needs IsAutoDestory, or the fallen never return to their pool");
+        throw std::runtime_error("\"Die\" needs IsAutoDestory, or dead soldiers never return to their pool");
     }
     const Ref<AutoAnimator> animator = PartOf<AutoAnimator>(*soldier, "Anim", "an animator");
 
@@ -68,27 +68,28 @@ float CheckTemplate(PackJob& job, const PackedAsset& asset) {
     return count("fight", "up") * (1.0f / rate + 1.0f / 60);
 }
 
-/// By the template's path; nothing for one that is unfit.
+/// By the template's path; empty if the template is not valid.
 using AttackSeconds = std::map<std::string, std::optional<float>>;
 
-bool IsFar(const TableRow& army) { return army.Number("AtkRangeMin") > 0; }
+bool IsRanged(const TableRow& army) { return army.Number("AtkRangeMin") > 0; }
 
 void CheckArmy(const TableRow& army, float largestRadius, const AttackSeconds& attacks) {
     const float reach = army.Number("AtkRangeMax") / 2;
     army.Require(reach > army.Number("CollisionR") + largestRadius,
-                 "AtkRangeMax: half of it must exceed his radius and the largest together");
-    if (IsFar(army)) {
-        army.Require(army.Number("AtkRangeMin") <= reach, "AtkRangeMin: a far fighter must halt within his reach");
+                 "AtkRangeMax: half of it must exceed the soldier's radius plus the largest radius");
+    if (IsRanged(army)) {
+        army.Require(army.Number("AtkRangeMin") <= reach,
+                     "AtkRangeMin: a ranged soldier must halt within half of AtkRangeMax");
     } else if (const std::optional<float> attack = attacks.at(army.Text("selfPrefab"))) {
-        army.Require(army.Number("ShootSpeed") / 1000 < *attack + kLongestWait,
-                     "ShootSpeed: a close fighter must be ready soon after his attack's frames");
+        army.Require(army.Number("ShootSpeed") / 1000 < *attack + kMaxWait,
+                     "ShootSpeed: a melee soldier must be ready soon after the frames of its attack");
     }
 }
 
 }  // namespace
 
 void CheckSoldiers(PackJob& job) {
-    // What is wrong with the table or the templates as such has been told, and would be told again.
+    // Earlier checks have reported faults in the table or the templates; do not repeat them.
     if (!job.problems.IsEmpty()) return;
     const std::optional<TableFile> armies = TableFile::Read(job, *Cfg::H::CTypeName::Find("ArmyCfg"));
     if (!armies) return;
@@ -104,15 +105,15 @@ void CheckSoldiers(PackJob& job) {
         const PackedAsset* asset = job.assets.Find(path);
         if (asset) job.Attempt(*asset, [&] { seconds = CheckTemplate(job, *asset); });
     }
-    std::set<int> misjudged;
+    std::set<int> reportedKinds;
     for (const TableFile::Line& line : armies->Lines()) {
         const TableRow army{*armies, line};
         const int kind = Cfg::H::CParse::ReadInteger(army.Text("ArmyType"));
-        if (IsFar(army) == SpriteConfig::IsLongRangeSprite(kind)) {
+        if (IsRanged(army) == SpriteConfig::IsLongRangeSprite(kind)) {
             CheckArmy(army, largestRadius, attacks);
-        } else if (misjudged.insert(kind).second) {
-            army.Require(false, Format("AtkRangeMin makes kind {0} a {1} fighter, but SpriteConfig.h does not", kind,
-                                       IsFar(army) ? "far" : "close"));
+        } else if (reportedKinds.insert(kind).second) {
+            army.Require(false, Format("AtkRangeMin makes kind {0} a {1} soldier, but SpriteConfig.h does not", kind,
+                                       IsRanged(army) ? "ranged" : "melee"));
         }
     }
 }

@@ -4,8 +4,9 @@
 
 namespace Packer {
 
-/// Every template that the army table names must have a soldier's parts and frames, and every row must have reach and
-/// cool-down with which a fight goes on and ends. Table and program must agree on who fights from afar.
+/// Checks that each template in the army table has the parts and frames of a soldier, and that the range and cool-down
+/// in each row let a fight continue to its end. Also checks that the table and the program agree on which soldiers are
+/// ranged.
 void CheckSoldiers(PackJob& job);
 
 }  // namespace Packer

@@ -38,7 +38,7 @@ std::optional<TableFile> TableFile::Read(PackJob& job, const Cfg::H::CTypeName::
     const std::string text = DecodeText(asset->make());
     const std::vector<std::string_view> lines = SplitLines(text);
     if (lines.empty() || lines.front() != Strings::Join(file.keys_, "\t")) {
-        file.Complain(1, "the header must be: " + Strings::Join(file.keys_, ", "));
+        file.AddProblem(1, "the header must be: " + Strings::Join(file.keys_, ", "));
     }
     for (int index = 1; index < std::ssize(lines); ++index) file.AddLine(index + 1, lines[index]);
     return file;
@@ -49,10 +49,10 @@ const std::string& TableFile::Cell(const Line& line, std::string_view key) const
 }
 
 void TableFile::AddLine(int number, std::string_view text) {
-    if (Strings::Trim(text).empty()) return Complain(number, "the line is blank");
+    if (Strings::Trim(text).empty()) return AddProblem(number, "the line is blank");
     const std::vector<std::string_view> cells = Strings::Split(text, '\t');
     if (cells.size() != keys_.size()) {
-        return Complain(number, Format("the line needs {0} cells and has {1}", keys_.size(), cells.size()));
+        return AddProblem(number, Format("the line needs {0} cells and has {1}", keys_.size(), cells.size()));
     }
     lines_.push_back({number, {cells.begin(), cells.end()}});
 }

@@ -8,7 +8,7 @@
 
 namespace Packer {
 
-/// A config table as it stands in the content.
+/// A config table in the content.
 class TableFile {
 public:
     struct Line {
@@ -16,22 +16,21 @@ public:
         Cfg::H::ICfg::Cells cells;
     };
 
-    /// The tables that the content must have: all config tables, and the texts of every language.
+    /// The tables that the content must have: all config tables and the texts of each language.
     static std::vector<Cfg::H::CTypeName::Entry> Needed();
 
-    /// Null when the content has no file for the table.
+    /// Returns null if the content has no file for the table.
     static const PackedAsset* AssetOf(const PackJob& job, const Cfg::H::CTypeName::Entry& table);
-    /// Nothing when the content has no file for the table.
+    /// Returns nothing if the content has no file for the table. Reports a wrong header and lines with missing cells.
     static std::optional<TableFile> Read(PackJob& job, const Cfg::H::CTypeName::Entry& table);
 
-    /// The lines after the header that have a cell for each column. Any other was complained about, as was a header
-    /// that does not name the columns in their order.
+    /// The valid lines after the header, each with one cell per column.
     const std::vector<Line>& Lines() const { return lines_; }
-    /// A row of the table's class, to ask for its columns.
+    /// A row of the table's class, which describes the columns.
     Cfg::H::ICfg& Pattern() const { return *pattern_; }
     const std::string& Cell(const Line& line, std::string_view key) const;
 
-    void Complain(int line, std::string_view what) const { problems_.Add(source_, line, what); }
+    void AddProblem(int line, std::string_view what) const { problems_.Add(source_, line, what); }
 
 private:
     TableFile(Problems& problems, std::string source, std::unique_ptr<Cfg::H::ICfg> pattern);
@@ -44,15 +43,15 @@ private:
     std::vector<Line> lines_;
 };
 
-/// One line of a table, for checks that read several of its cells.
+/// A line of a table, for checks that read several of its cells.
 struct TableRow {
     const TableFile& file;
     const TableFile::Line& line;
 
     const std::string& Text(std::string_view key) const { return file.Cell(line, key); }
     float Number(std::string_view key) const { return Cfg::H::CParse::ReadFloat(Text(key)); }
-    bool Require(bool condition, std::string_view otherwise) const {
-        if (!condition) file.Complain(line.number, otherwise);
+    bool Require(bool condition, std::string_view problem) const {
+        if (!condition) file.AddProblem(line.number, problem);
         return condition;
     }
 };

@@ -17,11 +17,11 @@ using Cfg::H::CParse;
 using Cfg::H::WholeNumber;
 using Texts = std::vector<std::string>;
 
-void Require(bool condition, std::string_view otherwise, const auto&... arguments) {
-    if (!condition) throw std::runtime_error(Format(otherwise, arguments...));
+void Require(bool condition, std::string_view problem, const auto&... arguments) {
+    if (!condition) throw std::runtime_error(Format(problem, arguments...));
 }
 
-/// The entries of a list, or the cell as the only one.
+/// Returns the entries of a list, or the cell itself if it contains no list.
 Texts EntriesOf(const std::string& cell) {
     return Strings::Trim(cell).starts_with('[') ? CParse::ReadArrString(cell) : Texts{cell};
 }
@@ -29,13 +29,13 @@ Texts EntriesOf(const std::string& cell) {
 void CheckWeights(const Texts& weights, const Texts& choices) {
     Require(weights.size() == choices.size(), "there are {0} weights for {1} entries", weights.size(), choices.size());
     for (const std::string& weight : weights) Require(WholeNumber(weight) >= 0, "a weight is negative");
-    Require(std::ranges::any_of(weights, WholeNumber), "nothing has any weight");
+    Require(std::ranges::any_of(weights, WholeNumber), "all weights are 0");
 }
 
 void CheckAscending(const TableFile& file, const TableFile::Line& line, std::string_view key) {
     if (&line == &file.Lines().front()) return;
     const int before = CParse::ReadInteger(file.Cell(*std::prev(&line), key));
-    Require(CParse::ReadInteger(file.Cell(line, key)) > before, "this must be greater than in the line before");
+    Require(CParse::ReadInteger(file.Cell(line, key)) > before, "this must be greater than in the previous line");
 }
 
 class TablesCheck {
@@ -58,18 +58,18 @@ public:
     }
 
 private:
-    /// A row's key is its id, or in a language its text key.
+    /// The key of a row is its id, or the text's key in a language table.
     void GatherKeys(std::string_view table, const TableFile& file) {
         const bool hasIds = !file.Pattern().IdKey().empty();
         for (const TableFile::Line& line : file.Lines()) {
             const std::string& cell = line.cells.front();
             const std::optional<int> id = Strings::ParseNumber<int>(cell);
             if (hasIds && !id) {
-                file.Complain(line.number, Format("the id \"{0}\" is not a whole number", cell));
+                file.AddProblem(line.number, Format("the id \"{0}\" is not a whole number", cell));
                 continue;
             }
             const auto [first, isNew] = lineOfKey_[table].emplace(hasIds ? ToText(*id) : cell, line.number);
-            if (!isNew) file.Complain(line.number, Format("\"{0}\" is in line {1} already", cell, first->second));
+            if (!isNew) file.AddProblem(line.number, Format("\"{0}\" is already in line {1}", cell, first->second));
         }
     }
 
@@ -79,7 +79,7 @@ private:
                 CheckType(column, file.Cell(line, column.Key()));
                 CheckRule(file, line, column);
             } catch (const std::exception& error) {
-                file.Complain(line.number, Format("{0}: {1}", column.Key(), error.what()));
+                file.AddProblem(line.number, Format("{0}: {1}", column.Key(), error.what()));
             }
         }
     }
@@ -99,7 +99,7 @@ private:
         }
     }
 
-    /// One language is enough, since all must have the same keys.
+    /// Checks only one language, because all must have the same keys.
     void CheckTextKey(const std::string& key) {
         const std::string_view language = Qelt::Localization::LocalizationMgr::Languages[0];
         Require(lineOfKey_[language].contains(key), "there is no text \"{0}\"", key);
@@ -120,9 +120,9 @@ private:
 
     PackJob& job_;
     std::map<std::string_view, TableFile> files_;
-    /// By table.
+    /// The line number of each key, by table.
     std::map<std::string_view, std::map<std::string, int>> lineOfKey_;
-    /// The names of atlas and sprite.
+    /// Pairs of an atlas name and a sprite name.
     std::set<std::pair<std::string, std::string>> sprites_;
 };
 

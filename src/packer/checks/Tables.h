@@ -4,11 +4,11 @@
 
 namespace Packer {
 
-/// Holds each config table to its row class: the header, unique ids, the type of each cell and its column's `CellRule`.
-/// It is stricter than the client, which reads a mistyped number as 0 and drops a repeated id without a word.
+/// Checks each config table against its row class: the header, unique ids, the type of each cell and the column's
+/// `CellRule`. Stricter than the client, which reads a malformed number as 0 and silently drops a repeated id.
 void CheckTables(PackJob& job);
 
-/// Content with any config table must have all of them: the client throws at the first use of one that is missing.
+/// Content with any config table must have all of them, because the client throws when it first uses a missing one.
 void CheckNoTableIsMissing(PackJob& job);
 
 }  // namespace Packer

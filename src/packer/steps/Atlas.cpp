@@ -5,10 +5,10 @@ namespace {
 
 constexpr int kPageSide = 2048;
 
-/// The room that a side takes with its padding, such that the next picture starts at a multiple of the padding.
+/// The space for a side with its padding, rounded up so that the next picture starts at a multiple of the padding.
 int Padded(int side, int padding) { return (side + padding - 1) / padding * padding + 2 * padding; }
 
-/// Places the sprites, which come tallest first, in rows, and gives the area that each page needs.
+/// Places the sprites in rows and returns the area of each page. The sprites must be sorted by height, tallest first.
 std::vector<PixelRect> LayOut(std::vector<SpriteSheet::Entry>& sprites, int padding) {
     std::vector<PixelRect> pages;
     PixelRect row;
@@ -30,7 +30,7 @@ std::vector<PixelRect> LayOut(std::vector<SpriteSheet::Entry>& sprites, int padd
     return pages;
 }
 
-/// Fills the padding by repeating the picture's edge.
+/// Fills the padding with the pixels of the picture's edge.
 void PastePadded(Picture& page, const Picture& picture, const PixelRect& area, int padding) {
     for (int y = 0; y < Padded(area.height, padding); ++y) {
         const std::span<const Color32> from = picture.Row(std::clamp(y - padding, 0, area.height - 1));

@@ -4,10 +4,10 @@
 
 namespace Packer {
 
-/// Whether a picture is small enough to share a page with others.
+/// True if the picture is small enough for a page of an atlas.
 bool FitsInAtlas(const PixelRect& picture);
 
-/// Gathers sheets of one picture each, all of which must fit, onto as few and as small pages as rows of them allow.
+/// Combines sheets of one picture each into an atlas. Each picture must fit, see `FitsInAtlas`.
 SpriteSheet GatherAtlas(std::vector<SpriteSheet> pictures, int padding = SpriteSheet::kPadding);
 
 }  // namespace Packer

@@ -12,20 +12,20 @@
 namespace Packer {
 namespace {
 
-/// Frames have clear edges, so a neighbour's margin is as good as their own.
+/// Frames have transparent edges, so one pixel of padding is enough.
 constexpr int kPaddingOfFrames = 1;
 
-[[noreturn]] void Refuse(ByteView svg, ptrdiff_t offset, std::string_view why) {
+[[noreturn]] void ThrowError(ByteView svg, ptrdiff_t offset, std::string_view why) {
     const ByteView before = svg.first(std::clamp<ptrdiff_t>(offset, 0, std::ssize(svg)));
     throw std::runtime_error(Format("line {0}: {1}", 1 + std::ranges::count(before, '\n'), why));
 }
 
-[[noreturn]] void Refuse(GError* error) {
+[[noreturn]] void ThrowError(GError* error) {
     const Owned<GError, g_error_free> owned(error);
     throw std::runtime_error(error ? error->message : "the drawing cannot be rendered");
 }
 
-/// As many numbers as `fallback` has, which stands in for a missing attribute.
+/// Reads as many numbers as `fallback` has. Returns `fallback` if the attribute is missing.
 std::vector<float> ReadNumbers(ByteView svg, pugi::xml_node root, const char* name, std::vector<float> fallback) {
     const pugi::xml_attribute attribute = root.attribute(name);
     if (!attribute) return fallback;
@@ -34,7 +34,7 @@ std::vector<float> ReadNumbers(ByteView svg, pugi::xml_node root, const char* na
         if (!word.empty()) numbers.push_back(Strings::ParseNumber<float>(word).value_or(NAN));
     }
     if (numbers.size() != fallback.size() || !std::ranges::all_of(numbers, [](float n) { return std::isfinite(n); })) {
-        Refuse(svg, root.offset_debug(), Format("{0} must be {1} number(s)", name, fallback.size()));
+        ThrowError(svg, root.offset_debug(), Format("{0} must be {1} number(s)", name, fallback.size()));
     }
     return numbers;
 }
@@ -42,7 +42,7 @@ std::vector<float> ReadNumbers(ByteView svg, pugi::xml_node root, const char* na
 pugi::xml_document ReadXml(ByteView svg) {
     pugi::xml_document document;
     const pugi::xml_parse_result parsed = document.load_buffer(svg.data(), svg.size());
-    if (!parsed) Refuse(svg, parsed.offset, parsed.description());
+    if (!parsed) ThrowError(svg, parsed.offset, parsed.description());
     return document;
 }
 
@@ -59,48 +59,48 @@ SpriteShape ReadShape(ByteView svg, pugi::xml_node root) {
     shape.density = read("data-scale", {2})[0];
     shape.pixelsPerUnit = read("data-pixels-per-unit", {shape.pixelsPerUnit})[0];
     if (shape.density <= 0 || shape.pixelsPerUnit <= 0 || std::ranges::min(border) < 0) {
-        Refuse(svg, root.offset_debug(), "scales must be above 0 and borders not below");
+        ThrowError(svg, root.offset_debug(), "scales must be above 0 and borders not below");
     }
     return shape;
 }
 
-/// A drawing, and the pixels that it is rendered to.
-class Easel {
+/// Renders a drawing or one of its elements to pixels.
+class DrawingRenderer {
 public:
-    Easel(ByteView svg, const SpriteShape& shape) {
+    DrawingRenderer(ByteView svg, const SpriteShape& shape) {
         GError* error = nullptr;
         drawing_.reset(rsvg_handle_new_from_data(svg.data(), svg.size(), &error));
-        if (!drawing_) Refuse(error);
+        if (!drawing_) ThrowError(error);
         double width = 0;
         double height = 0;
         if (!rsvg_handle_get_intrinsic_size_in_pixels(drawing_.get(), &width, &height)) {
-            Refuse(svg, 0, "the drawing needs a width and a height");
+            ThrowError(svg, 0, "the drawing needs a width and a height");
         }
         if (shape.border.left + shape.border.right > width || shape.border.top + shape.border.bottom > height) {
-            Refuse(svg, 0, "the borders are wider than the drawing");
+            ThrowError(svg, 0, "the borders are wider than the drawing");
         }
         width = std::round(width * shape.density);
         height = std::round(height * shape.density);
         if (std::min(width, height) < 1 || std::max(width, height) > Picture::kMaxSide) {
-            Refuse(svg, 0, Format("a picture cannot be {0} by {1} pixels", width, height));
+            ThrowError(svg, 0, Format("a picture cannot be {0} by {1} pixels", width, height));
         }
         area_ = {.width = static_cast<int>(width), .height = static_cast<int>(height)};
     }
 
     const PixelRect& Area() const { return area_; }
 
-    /// Paints, on a clear canvas, the element "#id", or everything for none.
-    void Paint(const char* element) {
+    /// Renders the element "#id" on a transparent canvas, or the whole drawing if `element` is null.
+    void Render(const char* element) {
         surface_.reset(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, area_.width, area_.height));
         const Owned<cairo_t, cairo_destroy> canvas(cairo_create(surface_.get()));
         const RsvgRectangle viewport{0, 0, static_cast<double>(area_.width), static_cast<double>(area_.height)};
         GError* error = nullptr;
-        if (!rsvg_handle_render_layer(drawing_.get(), canvas.get(), element, &viewport, &error)) Refuse(error);
+        if (!rsvg_handle_render_layer(drawing_.get(), canvas.get(), element, &viewport, &error)) ThrowError(error);
         cairo_surface_flush(surface_.get());
     }
 
-    /// The smallest area that holds all paint; it has no width if there is none.
-    PixelRect Painted() const {
+    /// The smallest area that contains all visible pixels; its width is 0 if there are none.
+    PixelRect VisibleArea() const {
         int left = area_.width, right = 0, top = area_.height, bottom = 0;
         for (int y = 0; y < area_.height; ++y) {
             const std::span<const Color32> row = Row(y);
@@ -125,7 +125,7 @@ public:
     }
 
 private:
-    /// Red and blue are swapped.
+    /// Red and blue are swapped in these pixels.
     std::span<const Color32> Row(int y) const {
         const uint8_t* pixels = cairo_image_surface_get_data(surface_.get());
         return {reinterpret_cast<const Color32*>(pixels + y * cairo_image_surface_get_stride(surface_.get())),
@@ -137,21 +137,22 @@ private:
     PixelRect area_;
 };
 
-/// The pivot stays on the same spot of the canvas. A clear pixel is left all round, for the edge to fade into.
-SpriteSheet RenderFrame(ByteView svg, Easel& easel, pugi::xml_node group, SpriteShape shape) {
+/// Crops the frame, but keeps a transparent pixel on each side for smooth edges. Keeps the pivot at the same point of
+/// the drawing.
+SpriteSheet RenderFrame(ByteView svg, DrawingRenderer& renderer, pugi::xml_node group, SpriteShape shape) {
     const std::string name = group.attribute("id").value();
-    easel.Paint(("#" + name).c_str());
-    const PixelRect canvas = easel.Area();
-    const PixelRect paint = easel.Painted();
+    renderer.Render(("#" + name).c_str());
+    const PixelRect canvas = renderer.Area();
+    const PixelRect paint = renderer.VisibleArea();
     const PixelRect kept{paint.x - 1, paint.y - 1, paint.width + 2, paint.height + 2};
     if (kept.x < 0 || kept.y < 0 || kept.x + kept.width > canvas.width || kept.y + kept.height > canvas.height) {
-        Refuse(svg, group.offset_debug(), Format("the frame \"{0}\" is empty or touches the drawing's edge", name));
+        ThrowError(svg, group.offset_debug(), Format("the frame \"{0}\" is empty or touches the drawing's edge", name));
     }
-    if (!FitsInAtlas(kept)) Refuse(svg, group.offset_debug(), Format("the frame \"{0}\" is too large", name));
+    if (!FitsInAtlas(kept)) ThrowError(svg, group.offset_debug(), Format("the frame \"{0}\" is too large", name));
     shape.pivot = {(shape.pivot.x * canvas.width - kept.x) / kept.width,
                    (shape.pivot.y * canvas.height - (canvas.height - kept.y - kept.height)) / kept.height};
     SpriteSheet frame;
-    shape.area = frame.pages.emplace_back(easel.Copy(kept)).Area();
+    shape.area = frame.pages.emplace_back(renderer.Copy(kept)).Area();
     frame.sprites.push_back({name, 0, shape});
     return frame;
 }
@@ -159,7 +160,8 @@ SpriteSheet RenderFrame(ByteView svg, Easel& easel, pugi::xml_node group, Sprite
 SpriteSheet::Entry RepeatFrame(ByteView svg, const SpriteSheet& atlas, pugi::xml_node use) {
     const std::string original = use.attribute("href").value();
     const auto found = std::ranges::find(atlas.sprites, original, [](const auto& frame) { return "#" + frame.name; });
-    if (found == atlas.sprites.end()) Refuse(svg, use.offset_debug(), Format("there is no frame \"{0}\"", original));
+    if (found == atlas.sprites.end())
+        ThrowError(svg, use.offset_debug(), Format("there is no frame \"{0}\"", original));
     return {use.attribute("id").value(), found->page, found->shape};
 }
 
@@ -168,10 +170,10 @@ SpriteSheet::Entry RepeatFrame(ByteView svg, const SpriteSheet& atlas, pugi::xml
 Result<SpriteSheet> RenderDrawing(ByteView svg, std::string spriteName) {
     try {
         SpriteShape shape = ReadShape(svg, ReadXml(svg).document_element());
-        Easel easel(svg, shape);
-        easel.Paint(nullptr);
+        DrawingRenderer renderer(svg, shape);
+        renderer.Render(nullptr);
         SpriteSheet sheet;
-        shape.area = sheet.pages.emplace_back(easel.Copy(easel.Area())).Area();
+        shape.area = sheet.pages.emplace_back(renderer.Copy(renderer.Area())).Area();
         sheet.sprites.push_back({std::move(spriteName), 0, shape});
         return sheet;
     } catch (const std::runtime_error& error) {
@@ -184,9 +186,10 @@ Result<SpriteSheet> RenderFrames(ByteView svg) {
         const pugi::xml_document document = ReadXml(svg);
         const pugi::xml_node root = document.document_element();
         const SpriteShape shape = ReadShape(svg, root);
-        Easel easel(svg, shape);
+        DrawingRenderer renderer(svg, shape);
         std::vector<SpriteSheet> frames;
-        for (const pugi::xml_node group : root.children("g")) frames.push_back(RenderFrame(svg, easel, group, shape));
+        for (const pugi::xml_node group : root.children("g"))
+            frames.push_back(RenderFrame(svg, renderer, group, shape));
         SpriteSheet atlas = GatherAtlas(std::move(frames), kPaddingOfFrames);
         for (const pugi::xml_node use : root.children("use")) atlas.sprites.push_back(RepeatFrame(svg, atlas, use));
         return atlas;

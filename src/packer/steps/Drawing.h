@@ -4,16 +4,16 @@
 
 namespace Packer {
 
-/// Renders an SVG drawing into a sheet of one page and one sprite. Its root element may carry, in the drawing's units:
+/// Renders an SVG drawing to a sheet with one page and one sprite. The root element may have these attributes:
 ///
-///     data-scale="2"                        pixels to one unit
-///     data-border="left right top bottom"   the edges that keep their size when it is stretched
-///     data-pivot="0.5 0.5"                  from the bottom left
-///     data-pixels-per-unit="100"            units of the drawing to one unit of the world
+///     data-scale="2"                        pixels per unit of the drawing
+///     data-border="left right top bottom"   edges, in its units, that keep their size when it is stretched
+///     data-pivot="0.5 0.5"                  from the bottom left, as a share of the size
+///     data-pixels-per-unit="100"            units of the drawing per unit of the world
 Result<SpriteSheet> RenderDrawing(ByteView svg, std::string spriteName);
 
-/// Renders a drawing whose groups are frames, all on the same canvas, into an atlas. Each child `<g id="NAME">` of the
-/// root becomes a sprite of that name, cut down to what it covers; a child `<use id="OTHER" href="#NAME"/>` gives the
+/// Renders a drawing whose groups are frames on the same canvas to an atlas. Each child `<g id="NAME">` of the root
+/// becomes a sprite with that name, cropped to its visible pixels. A child `<use id="OTHER" href="#NAME"/>` gives the
 /// same pixels a second name.
 Result<SpriteSheet> RenderFrames(ByteView svg);
 

@@ -21,7 +21,8 @@ using Face = Owned<hb_face_t, hb_face_destroy>;
 constexpr char32_t kLastCodePoint = 0x10FFFF;
 constexpr char32_t kFirstStandardCode = 0xA140;
 constexpr char32_t kLastStandardCode = 0xFFFF;
-/// Joining and spacing. The regional and vertical forms of the other features would treble the glyphs.
+/// Combining characters and kerning. The regional and vertical forms of other features would triple the number of
+/// glyphs.
 constexpr hb_tag_t kKeptFeatures[] = {HB_TAG('c', 'c', 'm', 'p'), HB_TAG('k', 'e', 'r', 'n'),
                                       HB_TAG('m', 'a', 'r', 'k')};
 
@@ -35,7 +36,7 @@ Status AddRange(std::string_view range, CharacterSet& characters) {
     const std::vector<std::string_view> ends = Strings::Split(range, '-');
     const std::optional<char32_t> first = ParseCode(ends.front(), kLastCodePoint);
     const std::optional<char32_t> last = ParseCode(ends.back(), kLastCodePoint);
-    if (ends.size() > 2 || !first || !last || *first > *last) return Failure{Format("\"{0}\" is no range", range)};
+    if (ends.size() > 2 || !first || !last || *first > *last) return Failure{Format("\"{0}\" is not a range", range)};
     for (char32_t code = *first; code <= *last; ++code) characters.insert(code);
     return {};
 }
@@ -52,7 +53,7 @@ std::optional<char32_t> Decode(iconv_t decoder, char32_t code) {
 
 Status AddStandard(const FontSubset::Standard& standard, CharacterSet& characters) {
     const std::optional<char32_t> last = ParseCode(standard.lastCode, kLastStandardCode);
-    if (!last) return Failure{Format("\"{0}\" is no two-byte code", standard.lastCode)};
+    if (!last) return Failure{Format("\"{0}\" is not a two-byte code", standard.lastCode)};
     const iconv_t decoder = iconv_open("WCHAR_T", standard.encoding.c_str());
     if (decoder == reinterpret_cast<iconv_t>(-1)) return Failure{Format("unknown encoding \"{0}\"", standard.encoding)};
 
@@ -102,7 +103,7 @@ Result<Bytes> FontSubset::Cut(ByteView file, const CharacterSet& characters) con
 
     const Face whole(hb_face_create(blob.get(), face));
     const Face subset(hb_subset_or_fail(whole.get(), input.get()));
-    if (!subset) return Failure{Format("{0} could not be cut down", source)};
+    if (!subset) return Failure{Format("{0} could not be reduced to a subset", source)};
     const Blob written(hb_face_reference_blob(subset.get()));
     unsigned size = 0;
     const char* data = hb_blob_get_data(written.get(), &size);

@@ -10,9 +10,9 @@
 
 namespace Packer {
 
-/// A ".subset" file: which characters of an installed font the game takes along.
+/// A ".subset" file: lists the characters that the game needs of an installed font.
 struct FontSubset {
-    /// The characters of a national standard, which lists the common ones first, up to a two-byte code in hex.
+    /// The characters of a national standard up to a two-byte code in hex. Such standards list common characters first.
     struct Standard {
         std::string encoding;
         std::string lastCode;
@@ -22,13 +22,13 @@ struct FontSubset {
 
     static void Describe(Fields& fields);
 
-    /// What the ranges and standards name together.
+    /// Returns the characters of all ranges and standards.
     Result<std::set<char32_t>> Characters() const;
-    /// The font `file` with only those of `characters` that it has, and the glyphs that they join into.
+    /// Returns the font `file` reduced to `characters` and the glyphs that combine them.
     Result<Bytes> Cut(ByteView file, const std::set<char32_t>& characters) const;
 
     std::string source;
-    /// Which face of a collection.
+    /// The index of the face in a font collection.
     int face = 0;
     /// Code points in hex: "20AC" or "0400-04FF".
     std::vector<std::string> ranges;

@@ -10,11 +10,11 @@
 namespace Packer {
 namespace {
 
-/// Changes with the way fonts are cut, so that no cache keeps the old results.
-constexpr char kFontRecipe[] = "fonts 1";
+/// Change this when fonts are reduced differently, so that cached results are not used any more.
+constexpr char kFontsVersion[] = "fonts 1";
 constexpr std::string_view kTextKinds[] = {".json", ".tsv", ".txt", ".xml"};
 
-/// Each character beyond ASCII that a text of the content holds, once and in order.
+/// Returns each non-ASCII character in the content's texts, sorted and without duplicates.
 std::string UsedCharacters(PackJob& job) {
     std::set<char32_t> used;
     for (const PackedAsset* asset : job.assets.All()) {
@@ -35,13 +35,13 @@ Bytes Cut(const FontSubset& subset, std::string_view used) {
     return std::move(*subset.Cut(*Files::Read(subset.source), characters));
 }
 
-PackedAsset ToFont(const PackedAsset& recipe, const std::string& used) {
-    const FontSubset subset = *FromJson<FontSubset>(*Json::ParseHandwritten(AsText(recipe.make())));
-    const std::string edition = ToText(std::filesystem::file_size(subset.source));
-    return {.path = std::filesystem::path(recipe.path).replace_extension(".ttf"),
-            .source = recipe.source,
-            .fingerprint = Fingerprint({kFontRecipe, recipe.fingerprint, edition, used}),
-            .make = [subset, used] { return Cut(subset, used); }};
+PackedAsset ToFont(const PackedAsset& subset, const std::string& used) {
+    const FontSubset rules = *FromJson<FontSubset>(*Json::ParseHandwritten(AsText(subset.make())));
+    const std::string fontSize = ToText(std::filesystem::file_size(rules.source));
+    return {.path = std::filesystem::path(subset.path).replace_extension(".ttf"),
+            .source = subset.source,
+            .fingerprint = Fingerprint({kFontsVersion, subset.fingerprint, fontSize, used}),
+            .make = [rules, used] { return Cut(rules, used); }};
 }
 
 void CheckPaths(const PackedAsset& font, PackJob& job) {
@@ -58,8 +58,8 @@ void CheckPaths(const PackedAsset& font, PackJob& job) {
 
 void PackFonts(PackJob& job) {
     const std::string used = UsedCharacters(job);
-    for (const PackedAsset& recipe : job.assets.TakeKind(".subset")) {
-        job.Attempt(recipe, [&] { job.assets.Add(ToFont(recipe, used)); });
+    for (const PackedAsset& subset : job.assets.TakeKind(".subset")) {
+        job.Attempt(subset, [&] { job.assets.Add(ToFont(subset, used)); });
     }
     for (const PackedAsset* font : job.assets.OfKind(".font")) job.Attempt(*font, [&] { CheckPaths(*font, job); });
 }

@@ -4,8 +4,8 @@
 
 namespace Packer {
 
-/// Turns each X.subset into the font X.ttf, with the characters that it lists and all that the content's texts use,
-/// and checks that every ".font" file names only what is there.
+/// Turns each X.subset into the font X.ttf, with the listed characters and all characters in the content's texts.
+/// Reports ".font" files that name missing fonts.
 void PackFonts(PackJob& job);
 
 }  // namespace Packer

@@ -8,8 +8,9 @@
 namespace Packer {
 namespace {
 
-/// Changes with the way pictures are rendered, gathered or encoded, so that no cache keeps the old results.
-constexpr char kPictureRecipe[] = "pictures 1";
+/// Change this when pictures are rendered, combined or encoded differently, so that cached results are not used any
+/// more.
+constexpr char kPicturesVersion[] = "pictures 1";
 constexpr std::string_view kFramesEnding = ".frames.svg";
 
 struct Atlas {
@@ -26,7 +27,7 @@ std::string FolderOf(const PackedAsset& asset) {
 PackedAsset ToPicture(const PackedAsset& drawing) {
     return {.path = std::filesystem::path(drawing.path).replace_extension(".png"),
             .source = drawing.source,
-            .fingerprint = Fingerprint({kPictureRecipe, drawing.path, drawing.fingerprint}),
+            .fingerprint = Fingerprint({kPicturesVersion, drawing.path, drawing.fingerprint}),
             .make = [drawing] { return RenderDrawing(drawing.make(), NameOf(drawing))->Encode(); }};
 }
 
@@ -34,18 +35,19 @@ PackedAsset ToFrames(const PackedAsset& drawing) {
     const std::string path = drawing.path.substr(0, drawing.path.size() - kFramesEnding.size()) + ".spriteatlas";
     return {.path = path,
             .source = drawing.source,
-            .fingerprint = Fingerprint({kPictureRecipe, path, drawing.fingerprint}),
+            .fingerprint = Fingerprint({kPicturesVersion, path, drawing.fingerprint}),
             .make = [drawing] { return RenderFrames(drawing.make())->Encode(); }};
 }
 
-/// An atlas is made anew when one of its pictures changes; the others need not be rendered again for that.
-void KeepRendering(PackedAsset& picture, BuildCache& cache) {
+/// Caches the rendered picture, so that a change of one picture does not render its whole atlas again.
+void CacheRendering(PackedAsset& picture, BuildCache& cache) {
     picture.make = [rendering = picture, &cache] {
         return cache.Get("rendering of " + rendering.path, rendering.fingerprint, rendering.make);
     };
 }
 
-/// What remains under a picture's own path once its pixels lie in an atlas; nothing for one that does not fit.
+/// Returns the asset that loads the picture from the atlas by the picture's own path, or nothing if the picture does
+/// not fit.
 std::optional<PackedAsset> ToAtlasSprite(const PackedAsset& picture, const PackedAsset& atlas, BuildCache& cache) {
     const std::string fingerprint = Fingerprint({picture.fingerprint, atlas.path});
     const Bytes record = cache.Get("sprite of " + picture.path, fingerprint, [&] {
@@ -63,7 +65,7 @@ PackedAsset ToPackedAtlas(Atlas atlas) {
     std::string inputs;
     for (const PackedAsset& picture : atlas.pictures) inputs += picture.fingerprint;
     PackedAsset packed{atlas.marker.path, atlas.marker.source};
-    packed.fingerprint = Fingerprint({kPictureRecipe, packed.path, inputs});
+    packed.fingerprint = Fingerprint({kPicturesVersion, packed.path, inputs});
     packed.make = [atlas = std::make_shared<Atlas>(std::move(atlas))] {
         std::vector<SpriteSheet> sheets;
         for (const PackedAsset& picture : atlas->pictures)
@@ -76,7 +78,8 @@ PackedAsset ToPackedAtlas(Atlas atlas) {
     return packed;
 }
 
-/// By folder. The client finds an atlas by its name alone, so no two may share one.
+/// Returns the atlases by the folder of their pictures. Their names must be unique, because the client finds an atlas
+/// by name only.
 std::map<std::string, Atlas> TakeAtlases(PackJob& job, const std::vector<PackedAsset>& pictures) {
     std::map<std::string, Atlas> atlases;
     std::set<std::string> names;
@@ -106,7 +109,7 @@ void PackPictures(PackJob& job) {
         PackedAsset& picture = pictures[index];
         const auto atlas = atlases.find(FolderOf(picture));
         if (atlas == atlases.end()) return;
-        KeepRendering(picture, job.cache);
+        CacheRendering(picture, job.cache);
         job.Attempt(picture, [&] { sprites[index] = ToAtlasSprite(picture, atlas->second.marker, job.cache); });
     });
 

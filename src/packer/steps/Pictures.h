@@ -4,10 +4,10 @@
 
 namespace Packer {
 
-/// Renders every drawing X.svg into the picture X.png. The drawings of a folder that holds a file NAME.spriteatlas
-/// are gathered into that atlas, but for those too large for a page; each still loads by its own path. Beside a
-/// folder NAME with drawings, the file gathers those instead. A drawing X.frames.svg becomes the atlas X.spriteatlas,
-/// whose sprites have no paths.
+/// Renders each drawing X.svg to the picture X.png. A file NAME.spriteatlas combines the drawings of its folder into an
+/// atlas, or those of the folder NAME beside it if there are any. Pictures in an atlas still load by their own paths;
+/// too large ones stay separate. Renders a drawing X.frames.svg to the atlas X.spriteatlas, whose sprites have no
+/// paths.
 void PackPictures(PackJob& job);
 
 }  // namespace Packer

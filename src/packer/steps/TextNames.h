@@ -4,7 +4,7 @@
 
 namespace Packer {
 
-/// Gives tables and schemas the longer path under which the client asks for them: X.tsv becomes X.tsv.txt.
+/// Renames tables and schemas to the path that the client requests: X.tsv becomes X.tsv.txt.
 void RenameTexts(PackJob& job);
 
 }  // namespace Packer
