@@ -23,8 +23,8 @@ void Actor::Load(const std::string& assetPath, bool async, ResourceCache* resCac
 }
 
 void Actor::LoadInBackground(ResourceCache* resCache) {
-    // Not a binding: that would be skipped once the actor is gone, and leave the late model in the scene.
-    const auto arrived = [weak = weak_from_this(), generation = modelGeneration_](Ref<SceneObject> object) {
+    // Not a binding, which would be skipped if the actor is destroyed and would leave the loaded model in the scene.
+    const auto onLoaded = [weak = weak_from_this(), generation = modelGeneration_](Ref<SceneObject> object) {
         const std::shared_ptr<Actor> actor = weak.lock();
         if (actor && actor->modelGeneration_ == generation)
             actor->OnAssetLoaded(object);
@@ -32,15 +32,15 @@ void Actor::LoadInBackground(ResourceCache* resCache) {
             ResourceMgr::Unload(object);
     };
     if (resCache)
-        resCache->LoadAsync<SceneObject>(assetPath_, arrived);
+        resCache->LoadAsync<SceneObject>(assetPath_, onLoaded);
     else
-        ResourceMgr::LoadResourceAsync<SceneObject>(assetPath_, arrived);
+        ResourceMgr::LoadResourceAsync<SceneObject>(assetPath_, onLoaded);
 }
 
 void Actor::LoadWithGameObject(SceneObject& object) {
     node_ = SceneObject::Create(name_);
     node_->SetPosition(object.Position());
-    // So that it keeps the size that its old parents gave it.
+    // Keeps the size that the object had below its previous parents.
     object.SetParent(node_, Keep::World);
     assetPath_.clear();
     OnAssetLoaded(object);
@@ -65,25 +65,25 @@ void Actor::OnAssetLoaded(Ref<SceneObject> object) {
 void Actor::ChangeDisplay(const std::string& assetPath) {
     assetPath_ = assetPath;
     if (model_ != node_) ResourceMgr::Unload(model_);
-    ForgetModel();
+    ClearModel();
     OnAssetLoaded(ResourceMgr::LoadGameObject(assetPath));
 }
 
 void Actor::Unload(ResourceCache* resCache) {
-    if (resCache && !assetPath_.empty() && model_) ParkNewModel(*resCache);
+    if (resCache && !assetPath_.empty() && model_) CacheNewModel(*resCache);
     ResourceMgr::Unload(std::exchange(node_, nullptr));
-    ForgetModel();
+    ClearModel();
 }
 
-/// Colours, animations, listeners, effects in its hands: the old one keeps traces of all that was done to it.
-void Actor::ParkNewModel(ResourceCache& resCache) const {
+/// Caches a new copy, because the used model keeps its colours, animations, listeners and attached effects.
+void Actor::CacheNewModel(ResourceCache& resCache) const {
     const Ref<SceneObject> model = ResourceMgr::LoadGameObject(assetPath_);
     if (!model) return;
     model->SetActive(false);
     if (!resCache.Unload(assetPath_, model)) Destroy(model);
 }
 
-void Actor::ForgetModel() {
+void Actor::ClearModel() {
     ++modelGeneration_;
     if (listener_ && &listener_->Owner() != node_.Get()) listener_ = nullptr;
     model_ = nullptr;

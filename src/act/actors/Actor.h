@@ -18,14 +18,14 @@ class ResourceCache;
 
 namespace Qelt::Act {
 
-/// A named thing on the stage that acts play on: a node in the scene, with a model below it.
+/// An object that acts control: a named node in the scene with a model below it.
 ///
 ///     const auto knight = ActorMgr::CreateActor("Knight", "Assets/Knight.prefab");
 ///     knight->SetPosition({2, 0, 1});
 ///     knight->PlayAnimation("attack");
 ///
-/// The model may come later than the node, and whoever holds an actor may outlast both. What needs one that is missing
-/// does nothing, or answers as an object at the origin would.
+/// The model can be loaded later than the node, and an actor can outlive both. Functions whose node or model is missing
+/// do nothing, or return the values of an object at the origin.
 class Actor : public std::enable_shared_from_this<Actor> {
 public:
     explicit Actor(std::string name) : name_(std::move(name)) {}
@@ -37,33 +37,34 @@ public:
     Callback<float> onZoomChanged;
 
     const std::string& Name() const { return name_; }
-    /// Renames the node too; false if that is its name already. The registry learns of it only by `RenameActor`.
+    /// Also renames the node. Returns false if the name is unchanged. Use `RenameActor` to update the registry as well.
     bool SetName(std::string newName);
 
     // Loading
-    /// From the start of loading until the node is gone. The model may still be on its way: see `ActorTransform`.
+    /// True from the start of loading until the node is destroyed, even if the model is still loading; see
+    /// `ActorTransform`.
     bool IsLoaded() const { return static_cast<bool>(node_); }
     Ref<SceneObject> ActorNode() const { return node_; }
     Ref<SceneObject> transform() const { return node_; }
-    /// The model.
+    /// Returns the model, or null if it is not loaded.
     Ref<SceneObject> ActorTransform() const { return model_; }
     Ref<SceneObject> FindTransformInChild(std::string_view name) const;
-    /// The handler is called with each model that arrives from now on.
+    /// `handler` is called with each model that is loaded after this call.
     void SetAssetLoadHandler(Callback<Ref<SceneObject>> handler) { onAssetLoaded_ = std::move(handler); }
-    /// Replaces the model at once, also one that is still on its way.
+    /// Replaces the model immediately, even if the previous one is still loading.
     void ChangeDisplay(const std::string& assetPath);
-    /// Destroys the node with its model. For an actor that was loaded by its path, a new model is parked in `resCache`,
-    /// if there is one.
+    /// Destroys the node and the model. If the actor was loaded from a path, adds a new copy of the model to
+    /// `resCache`, unless that is null.
     void Unload(ResourceCache* resCache);
 
     void SetParent(Ref<SceneObject> parent, Keep keep);
     void SetActive(bool active);
-    /// Switches the model itself, and not the node.
+    /// Activates or deactivates the model, not the node.
     void SetGameObjectActive(bool active);
-    /// Whether the model itself is switched on.
+    /// True if the model itself is active.
     bool IsActive() const { return model_ && model_->IsActiveItself(); }
 
-    // Placement of the node; rotation and scale are local
+    // Position, rotation and scale of the node; rotation and scale are local
     Vector3 position() const { return GetPosition(); }
     Vector3 GetPosition() const { return node_ ? node_->Position() : Vector3::Zero(); }
     void SetPosition(Vector3 pos);
@@ -75,14 +76,14 @@ public:
     void SetScale(Vector3 scale, bool /*ignoreModelScale*/ = false) { SetLocalScale(scale); }
     Quaternion GetRotation() const { return node_ ? node_->LocalRotation() : Quaternion::Identity(); }
     void SetRotation(Quaternion rotation);
-    /// Zero changes nothing.
+    /// Ignores a zero vector.
     void SetDirection(Vector3 direction);
-    /// Faces a point in the parent's space.
+    /// Turns towards a point in the parent's space.
     void SetRotationLookAt(Vector3 pos) { SetDirection(pos - localPosition()); }
-    /// Faces a point in the world.
+    /// Turns towards a point in world space.
     void LookAt(Vector3 targetPosition);
 
-    // Placement of the model
+    // Position and scale of the model
     Vector3 internalPosition() const { return model_ ? model_->Position() : Vector3::Zero(); }
     void SetInternalPosition(Vector3 pos);
     Vector3 internalLocalPosition() const { return model_ ? model_->LocalPosition() : Vector3::Zero(); }
@@ -90,7 +91,7 @@ public:
     void SetPositionOffset(Vector3 offset) { SetInternalLocalPosition(offset); }
     Vector3 ModelLocalScale() const { return model_ ? model_->LocalScale() : Vector3::One(); }
 
-    // Components of the node. An unknown or null type gives nothing.
+    // Components of the node. These return null if the type is null or unknown.
     Ref<Component> AddComponent(const ObjectType* type) { return AddTo(node_, type); }
     Ref<Component> AddComponent(std::string_view typeName) { return AddComponent(ObjectType::Find(typeName)); }
     Ref<Component> GetComponent(const ObjectType* type) const { return FindOn(node_, type); }
@@ -107,13 +108,13 @@ public:
     Ref<T> GetComponentInChildren() const {
         return node_ ? node_->GetComponentBelow<T>(Among::Active) : nullptr;
     }
-    /// The component of that class, which is added if there is none.
+    /// Returns the component of this class, and adds one if there is none.
     template <class T>
     Ref<T> CheckComponent() {
         return node_ ? node_->GetOrAddComponent<T>() : nullptr;
     }
 
-    // The same for the model
+    // The same functions for the model
     Ref<Component> AddGameObjectComponent(const ObjectType* type) { return AddTo(model_, type); }
     Ref<Component> AddGameObjectComponent(std::string_view typeName) {
         return AddGameObjectComponent(ObjectType::Find(typeName));
@@ -135,61 +136,62 @@ public:
         return model_ ? model_->GetOrAddComponent<T>() : nullptr;
     }
 
-    // Pointer events. They need an `EventTriggerListener` on the node, a collider on or below it, and a camera with a
-    // `ColliderPicker`. A missing listener is warned of.
+    // Pointer events. They require an `EventTriggerListener` on the node, a collider on or below the node, and a camera
+    // with a `ColliderPicker`. A missing listener is logged as a warning.
     void AddListener(std::string_view eventType, UIEvent::Listener handler);
     void AddListener(EventTriggerType eventType, UIEvent::Listener handler);
-    /// Also takes the model's listener. With `unique`, the handler replaces all others of its event.
+    /// Can also use a listener on the model. With `unique`, first removes all other handlers of the event.
     void AddListener(EventTriggerType eventType, UIEvent::Listener handler, bool unique);
-    /// An empty handler removes all handlers of the event.
+    /// An empty `handler` removes all handlers of the event.
     void RemoveListener(std::string_view eventType, const UIEvent::Listener& handler);
     void RemoveListener(EventTriggerType eventType, const UIEvent::Listener& handler);
     void RemoveAllListener(EventTriggerType eventType) { RemoveListener(eventType, nullptr); }
     void SetEventTriggerListenerEnable(bool enabled);
 
-    // Animation. Questions go to the first layer of the model's own animator.
-    /// Cross-fades all animators in the model. `t` is the normalised time to begin at, `atd` that of the fade.
+    // Animation. Queries use the first layer of the model's own animator.
+    /// Cross-fades all animators of the model. `t` is the normalised start time, `atd` the normalised duration of the
+    /// fade.
     void SetAnimation(const std::string& aniName, SpeedControlType speedType, float t, float atd);
     void PlayAnimation(const std::string& name);
-    /// Also true while the animation is being faded to.
+    /// Also true during the fade to this animation.
     bool IsPlayingAnimation(const std::string& aniName) const;
-    /// During a fade the current state, and with it the normalised time, is still the old one.
+    /// During a fade, the current state and its normalised time are those of the previous animation.
     bool IsFadingAnimation() const;
     float GetCurrentNormalizedTime() const;
     bool HasState(const std::string& aimName) const;
     void PauseAnimation();
-    /// At speed 1, whatever the time scales are.
+    /// Sets the speed to 1, whatever the time scales are.
     void ResumeAnimation();
     void SetSpeedFactor(SpeedControlType type, float speedFactor);
     const std::map<SpeedControlType, float>& TimeScaleMap() const { return timeScales_; }
-    /// The names of the clips, some of them more than once.
+    /// The names of all clips, which may contain duplicates.
     std::vector<std::string> GetAnimationNames() const;
-    /// The names of the clips, each once.
+    /// The names of all clips, without duplicates.
     std::vector<std::string> GetAllAnimationStateNames() const;
     float GetAnimatorValue(const std::string& name) const;
-    /// Works only while the animator runs.
+    /// Does nothing if the animator is not running.
     void SetAnimatorValue(const std::string& name, float value);
-    /// Sets "LookAtYaw" (0 to 360) and "LookAtPitch" (-90 to 90) on an animator of several layers.
+    /// Sets "LookAtYaw" (0 to 360) and "LookAtPitch" (-90 to 90) if the animator has several layers.
     void SetLookAtPosition(Vector3 point);
     void SetLookAtPosition(float yaw, float pitch);
     Vector3 CurrentLookAtPosition() const { return lookAtPosition_; }
 
-    // Looks and sound
-    /// Colours this actor's renderers alone; their materials stay as they are.
+    // Appearance and sound
+    /// Colours only the renderers of this actor. Does not change their materials.
     void SetColor(std::string_view name, Color color);
     void SetLayer(std::string_view layerName);
-    /// Always empty: an actor's sounds go through the sound act.
+    /// Always null: sounds of actors are played by the sound act.
     Ref<SoundSource> ActorAudioSource() const { return nullptr; }
 
-    // What the map asks of an entity
+    // Functions that the map requires of an entity
     int EntityId() const { return 0; }
-    /// Stores nothing.
+    /// Ignored.
     void SetEntityId(int /*id*/) {}
     int GetEntityID() const { return EntityId(); }
     bool IsDynamicEntity() const { return true; }
     bool IgnoreViewport() const { return ignoredEntity_; }
     void SetEntityIgnored(bool ignored) { ignoredEntity_ = ignored; }
-    /// Empty: the map has nothing to load, since an actor brings its own model.
+    /// Always empty: the actor loads its model itself, not the map.
     std::string GetAssetPath() const { return {}; }
     Bounds GetBounds() const { return {Vector3::Zero(), {3, 0, 3}}; }
     bool IsLocalBounds() const { return true; }
@@ -208,11 +210,11 @@ private:
     void LoadWithGameObject(SceneObject& object);
     void LoadInBackground(ResourceCache* resCache);
     void OnAssetLoaded(Ref<SceneObject> object);
-    void ForgetModel();
-    void ParkNewModel(ResourceCache& resCache) const;
+    void ClearModel();
+    void CacheNewModel(ResourceCache& resCache) const;
 
-    /// Takes the listener of `holder` unless one was found before.
-    void LookForListener(const Ref<SceneObject>& holder);
+    /// Stores the listener of `holder` if no listener is stored yet.
+    void FindListener(const Ref<SceneObject>& holder);
     bool CanAddListener() const;
     bool CanRemoveListener() const;
 
@@ -222,9 +224,9 @@ private:
     std::string name_;
     std::string assetPath_;
     Ref<SceneObject> node_;
-    /// A child of the node, or the node itself for an actor without an asset.
+    /// A child of the node, or the node itself if the actor has no asset.
     Ref<SceneObject> model_;
-    /// Rises whenever the model is given up, so that one which was ordered before is known when it arrives.
+    /// Incremented when the model is removed, so that a model which is still loading can be recognised as stale.
     int modelGeneration_ = 0;
     Callback<Ref<SceneObject>> onAssetLoaded_;
 
@@ -233,7 +235,7 @@ private:
     std::vector<Ref<Renderer>> renderers_;
     Ref<EventTriggerListener> listener_;
 
-    /// That of the animation that was played last.
+    /// The type of the last played animation.
     SpeedControlType speedControlType_ = SpeedControlType::SCT_CONSTANT;
     std::map<SpeedControlType, float> timeScales_{{SpeedControlType::SCT_CONSTANT, 1},
                                                   {SpeedControlType::SCT_SHOW_TIME, 1}};

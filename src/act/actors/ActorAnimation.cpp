@@ -6,9 +6,9 @@
 namespace Qelt::Act {
 namespace {
 
-constexpr float kUsualFade = 0.05f;
+constexpr float kDefaultFade = 0.05f;
 
-/// Into -90..90: beyond straight up or down, the angle comes back.
+/// Maps the angle to -90..90: beyond straight up or down, the pitch decreases again.
 float FoldedPitch(float angle) {
     const float turned = Maths::Repeat(angle, 360);
     return turned > 270 ? turned - 360 : turned > 90 ? 180 - turned : turned;
@@ -24,7 +24,7 @@ void Actor::SetAnimation(const std::string& aniName, SpeedControlType speedType,
 }
 
 void Actor::PlayAnimation(const std::string& name) {
-    SetAnimation(name, SpeedControlType::SCT_CONSTANT, 0, kUsualFade);
+    SetAnimation(name, SpeedControlType::SCT_CONSTANT, 0, kDefaultFade);
 }
 
 void Actor::PlayAnimation(const Ref<StateAnimator>& animator, const std::string& animationName,
@@ -32,7 +32,7 @@ void Actor::PlayAnimation(const Ref<StateAnimator>& animator, const std::string&
     if (!animator) return;
     animator->CrossFade(animationName, atd, 0, t);
     speedControlType_ = speedType;
-    // An animation on show time takes that scale twice. It is meant.
+    // Intentionally applies the scale of SCT_SHOW_TIME twice to an animation of that type.
     animator->speed = timeScales_[speedType] * timeScales_[SpeedControlType::SCT_SHOW_TIME];
 }
 

@@ -9,11 +9,11 @@
 namespace Qelt::Act {
 namespace {
 
-constexpr int kParkedModelsOfOnePath = 800;
+constexpr int kMaxCachedModelsPerPath = 800;
 
 struct Cast {
     OrderedMap<std::string, std::shared_ptr<Actor>> actors;
-    /// Made when it is first needed, and again after it was cleared.
+    /// Created when it is first needed.
     std::optional<ResourceCache> cache;
 };
 Immortal<Cast> gActors;
@@ -23,10 +23,10 @@ auto& RegisteredActors() { return gActors->actors; }
 ResourceCache* ModelCacheIf(bool useCache) {
     if (!useCache) return nullptr;
     std::optional<ResourceCache>& cache = gActors->cache;
-    return cache ? &*cache : &cache.emplace(kParkedModelsOfOnePath);
+    return cache ? &*cache : &cache.emplace(kMaxCachedModelsPerPath);
 }
 
-void DropModelCache() {
+void DestroyModelCache() {
     std::optional<ResourceCache>& cache = gActors->cache;
     if (cache) cache->Clear();
     cache.reset();
@@ -36,13 +36,13 @@ std::shared_ptr<Actor> RegisterNewActor(const std::string& name) {
     return RegisteredActors()[name] = std::make_shared<Actor>(name);
 }
 
-void WarnOfUnknownActor(const std::string& name) { D::Warning("[ActorMgr] Actor '" + name + "' not found."); }
+void LogUnknownActor(const std::string& name) { D::Warning("[ActorMgr] Actor '" + name + "' not found."); }
 
 }  // namespace
 
 void ActorMgr::Init() {
     RegisteredActors().Clear();
-    DropModelCache();
+    DestroyModelCache();
 }
 
 std::shared_ptr<Actor> ActorMgr::GetActor(const std::string& name) {
@@ -75,7 +75,7 @@ std::shared_ptr<Actor> ActorMgr::CreateActorClone(const std::string& name, const
 
 void ActorMgr::DestroyActor(const std::string& name, bool useCache) {
     const std::shared_ptr<Actor> actor = GetActor(name);
-    if (!actor) return WarnOfUnknownActor(name);
+    if (!actor) return LogUnknownActor(name);
     RegisteredActors().Remove(name);
     actor->Unload(ModelCacheIf(useCache));
 }
@@ -85,12 +85,12 @@ void ActorMgr::DestroyActor(const std::shared_ptr<Actor>& actor, bool useCache) 
     for (const auto& [name, registered] : RegisteredActors()) {
         if (registered == actor) return DestroyActor(std::string(name), useCache);
     }
-    WarnOfUnknownActor(actor->Name());
+    LogUnknownActor(actor->Name());
 }
 
 void ActorMgr::DestroyAllActors() {
     for (const auto& [name, actor] : std::exchange(RegisteredActors(), {})) actor->Unload(nullptr);
-    DropModelCache();
+    DestroyModelCache();
 }
 
 bool ActorMgr::RenameActor(const std::string& actorName, const std::string& newName) {

@@ -4,31 +4,32 @@
 
 namespace Qelt::Act {
 
-/// The actors by their unique names, and a cache with a new model for each that they gave back. Whoever holds an actor
-/// may keep it after it was destroyed here; it is then no longer loaded.
+/// All actors by their unique names, and a cache of models for new actors. Callers may keep an actor that was destroyed
+/// here; it is then no longer loaded.
 class ActorMgr {
 public:
-    /// Forgets the actors, whose nodes stay in their scene, and empties the cache.
+    /// Removes all actors but leaves their nodes in the scene. Clears the cache.
     static void Init();
     static void DeInit() { DestroyAllActors(); }
 
-    /// Null when there is none.
+    /// Returns null if there is no such actor.
     static std::shared_ptr<Actor> GetActor(const std::string& name);
 
-    /// With an empty path the node is its own model. A name that is taken is logged, and gives the actor that has it.
+    /// With an empty path, the node itself is the model. If the name is in use, logs an error and returns the existing
+    /// actor.
     static std::shared_ptr<Actor> CreateActor(const std::string& name, const std::string& assetPath, bool async = false,
                                               bool useCache = false);
-    /// Makes an object of the scene an actor's model. A name that is taken gives the actor that has it.
+    /// Uses an object of the scene as the model. If the name is in use, returns the existing actor.
     static std::shared_ptr<Actor> CreateActor(const std::string& name, SceneObject& object);
-    /// Makes a copy of the object an actor's model. A name that is taken gives the actor that has it.
+    /// Uses a copy of the object as the model. If the name is in use, returns the existing actor.
     static std::shared_ptr<Actor> CreateActorClone(const std::string& name, const SceneObject& object);
 
-    /// An actor that is not registered is warned of.
+    /// Logs a warning if the actor is not registered.
     static void DestroyActor(const std::string& name, bool useCache = false);
     static void DestroyActor(const std::shared_ptr<Actor>& actor, bool useCache = false);
     static void DestroyAllActors();
 
-    /// False, with an error, for an unknown actor or a name that is taken.
+    /// Logs an error and returns false if the actor is unknown or the new name is in use.
     static bool RenameActor(const std::string& actorName, const std::string& newName);
     static void SetConstSpeed(float constSpeed);
 };

@@ -5,18 +5,18 @@
 namespace Qelt::Act {
 
 void Actor::AddListener(std::string_view eventType, UIEvent::Listener handler) {
-    LookForListener(node_);
+    FindListener(node_);
     if (CanAddListener()) listener_->AddListener(eventType, std::move(handler));
 }
 
 void Actor::AddListener(EventTriggerType eventType, UIEvent::Listener handler) {
-    LookForListener(node_);
+    FindListener(node_);
     if (CanAddListener()) listener_->AddListener(eventType, std::move(handler));
 }
 
 void Actor::AddListener(EventTriggerType eventType, UIEvent::Listener handler, bool unique) {
-    LookForListener(node_);
-    LookForListener(model_);
+    FindListener(node_);
+    FindListener(model_);
     if (!CanAddListener()) return;
     if (unique) RemoveAllListener(eventType);
     listener_->AddListener(eventType, std::move(handler));
@@ -34,7 +34,7 @@ void Actor::SetEventTriggerListenerEnable(bool enabled) {
     if (listener_) listener_->SetEnabled(enabled);
 }
 
-void Actor::LookForListener(const Ref<SceneObject>& holder) {
+void Actor::FindListener(const Ref<SceneObject>& holder) {
     if (!listener_ && holder) listener_ = holder->GetComponent<EventTriggerListener>();
 }
 

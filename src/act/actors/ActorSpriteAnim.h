@@ -7,24 +7,24 @@ class SpriteRenderer;
 
 namespace Qelt::Act {
 
-/// A renderer and the sprites that it may show.
+/// A renderer and the sprites that it can show.
 struct ActorSpriteGroup {
     std::vector<Ref<Sprite>> m_Sprites;
     Ref<SpriteRenderer> m_SpriteRenderer;
 
     static void Describe(Fields& fields);
-    /// An index outside the sprites changes nothing.
+    /// Ignores an index out of range.
     void SetSprite(int spriteIdx) const;
 };
 
-/// Lets code choose the pictures of a model's parts by number.
+/// Selects the sprites of a model's parts by index.
 class ActorSpriteAnim : public Component {
 public:
     static void Describe(Fields& fields);
 
     std::vector<ActorSpriteGroup> m_SpriteGroups;
 
-    /// An index outside the groups changes nothing.
+    /// Ignores an index out of range.
     void SetSpriteGroup(int groupIdx, int spriteIdx) const;
 };
 

@@ -6,7 +6,7 @@ class StateAnimator;
 
 namespace Qelt::Act {
 
-/// Lets a template list its animators. It does nothing with them.
+/// Stores a list of animators in a template. Has no behaviour.
 class Animators : public Component {
 public:
     static void Describe(Fields& fields);

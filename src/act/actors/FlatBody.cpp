@@ -2,25 +2,25 @@
 
 namespace Qelt::Act {
 
-/// The part of a model that is a flat picture. However the model is turned, it keeps the world's rotation, and shows
-/// the turn by its mirror image. Only templates name it, so it has no header.
+/// A flat picture in a model. Ignores the model's rotation and is mirrored instead when the model turns to the other
+/// side. Has no header, because only templates use it.
 class FlatBody final : public Component {
 public:
     static void Describe(Fields& fields) { fields.Field("drawnSide", &FlatBody::drawnSide_); }
 
 private:
-    /// Of the model's forward axis. With less, the picture stays as it is drawn.
-    static constexpr float kLeastSideways = 0.1f;
+    /// How far the model's forward axis must point to the other side before the picture is mirrored.
+    static constexpr float kMinSideways = 0.1f;
 
     void LateInFrame() override {
         const Ref<SceneObject> model = Owner().Parent();
         if (!model) return;
-        const bool isMirrored = model->Forward().x * drawnSide_ < -kLeastSideways;
+        const bool isMirrored = model->Forward().x * drawnSide_ < -kMinSideways;
         Owner().SetRotation(Quaternion::Identity());
         Owner().SetLocalScale({isMirrored ? -1.0f : 1.0f, 1, 1});
     }
 
-    /// 1 if the picture looks towards +x, -1 if towards -x.
+    /// 1 if the picture faces +x, -1 if it faces -x.
     float drawnSide_ = 1;
 };
 

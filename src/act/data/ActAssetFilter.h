@@ -10,11 +10,11 @@ struct ActAsset {
 
     /// The path of an `ActSetData`.
     std::string path;
-    /// A mark for authoring tools: the set is loaded all the same.
+    /// Only for authoring tools: excluded sets are loaded too.
     bool excluded = false;
 };
 
-/// The list of the act sets that `ActMgr` loads.
+/// The list of act sets that `ActMgr` loads.
 class ActAssetFilter : public Asset {
 public:
     static void Describe(Fields& fields);

@@ -13,23 +13,23 @@ namespace Act {
 struct ActKind;
 }
 
-/// One setting of an act, as it is written. A file stores it as [name, type, value]: ["time", "float", "0.5"].
+/// A property of an act as authored. Stored as [name, type, value], such as ["time", "float", "0.5"].
 struct ActPropertyData {
     std::string name;
-    /// "#key" is the caller's argument of that key, "@formula" a formula, and anything else a text of its type.
+    /// "#key" is the caller's argument with this key, "@formula" a formula, and any other text a literal of `type`.
     std::string value;
     /// One of `MixedValue::GetRegisteredTypes`.
     std::string type;
 };
 
-/// One step of an act set: which kind of act, when, and with which settings. `ActMgr` fills what is not stored.
+/// A step of an act set: the kind of act, its start and its properties. `ActMgr` fills the fields that are not stored.
 class ActData {
 public:
     static void Describe(Fields& fields);
 
     ActData() = default;
     explicit ActData(std::string kindName) : type(std::move(kindName)) {}
-    /// Takes over what is stored, and nothing that was parsed. So does every copy.
+    /// Copies only the stored fields, not the parsed ones. The copy constructor and assignment do the same.
     void Set(const ActData& other);
     ActData(const ActData& other) { Set(other); }
     ActData& operator=(const ActData& other) {
@@ -38,29 +38,30 @@ public:
     }
 
     void AddRawProperty(std::string name, std::string value, std::string typeName);
-    /// The first of that name, or null.
+    /// Returns the first property with this name, or null.
     ActPropertyData* GetRawProperty(std::string_view name);
     bool ContainsProperty(std::string_view name) const;
 
-    /// -1, 0 or 1: by their offsets if both wait for a point, otherwise by their times.
+    /// Compares offsets if both acts wait for a point, else start times. Returns -1, 0 or 1.
     static int Compare(const ActData& left, const ActData& right);
-    /// (property, key) for each "#key", and last ("RawStartTime", all after its "#") for a point.
+    /// Returns (property, key) for each "#key". For an act that waits for a point, ("RawStartTime", text after "#")
+    /// follows.
     std::vector<std::pair<std::string, std::string>> GetExternalPropertyPairs() const;
-    /// Forgets the parsed properties.
+    /// Clears the parsed properties.
     void Clear();
 
     std::vector<ActPropertyData> RawProperties;
-    /// Seconds after the set's start; "#point" or "#point,offset"; or else the name of an event.
+    /// Seconds after the set's start, "#point", "#point,offset", or the name of an event.
     std::string RawStartTime = "0";
     /// The kind's name, such as "ActEffect".
     std::string type;
     bool Enable = true;
-    /// Cancelling its set ends the act at once.
+    /// The act ends immediately when its set is cancelled.
     bool StopWhenCancel = false;
-    /// The act still begins when its set has been cancelled.
+    /// The act is started even if its set is already cancelled.
     bool CreateWhenCanceled = false;
 
-    /// Null for an unknown kind.
+    /// Null if the kind is unknown.
     const Act::ActKind* NodeType = nullptr;
     float StartTime = 0;
     std::string StartEvent;

@@ -4,14 +4,14 @@
 
 namespace Qelt::Act {
 
-/// A clipboard of one act, for authoring tools.
+/// A clipboard for one act, used by authoring tools.
 class ActDataUtility {
 public:
     static void CopyAct(const ActData& actData);
     static bool CanPaste();
-    /// Pastes only onto an act of the same kind.
+    /// Does nothing if the act is of another kind.
     static void PasteActValues(ActData* actData);
-    /// Appends the clipboard's act itself, so a second paste appends the same act again.
+    /// Appends the copied act itself: pasting twice appends the same object twice.
     static void PasteActAsNew(Ref<ActSetData> actSetData);
     static void ClearPasteBoard();
 };

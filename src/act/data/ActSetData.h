@@ -11,37 +11,38 @@ namespace Qelt {
 
 using ActDataList = std::vector<std::shared_ptr<ActData>>;
 
-/// The playable acts of a set, filed by what begins them.
+/// The playable acts of a set, grouped by their trigger.
 struct ActSchedule {
-    /// By time, and in authored order where times are equal.
+    /// Sorted by time; equal times keep the authored order.
     ActDataList ActDataListTime;
     /// In authored order.
     OrderedMap<std::string, ActDataList> ActDataListEvent;
-    /// The acts of each point by their offset, and in authored order where offsets are equal.
+    /// The acts of each point, sorted by offset; equal offsets keep the authored order.
     OrderedMap<std::string, ActDataList> ActDataListPoint;
 };
 
-/// A skill as a file: a named list of acts. docs/tools.md tells how to write one.
+/// A skill as a file: a named list of acts. docs/tools.md explains how to write one.
 class ActSetData : public Asset {
 public:
     static void Describe(Fields& fields);
 
     void AddActData(std::shared_ptr<ActData> actData) { AllActData.push_back(std::move(actData)); }
-    /// Forgets all that was parsed, in the acts too.
+    /// Removes all parsed data, including that of the acts.
     void Clear();
-    /// Of all acts, enabled or not: each key once, in the order first met.
+    /// Returns the keys of all acts, including disabled ones, in order of appearance and without duplicates.
     std::vector<std::string> GetAllExternalPropertyKeys() const;
 
-    /// The name by which the set is started; the file's name does not count.
+    /// The name for `ActMgr::StartActSet`. The name of the file is not used.
     std::string Name;
-    /// The time scale of animations that name none of their own.
+    /// The time scale of animations that do not specify one.
     Act::SpeedControlType SCType = Act::SpeedControlType::SCT_CONSTANT;
     /// In authored order.
     ActDataList AllActData;
     /// A note for authors.
     std::string Description;
 
-    /// Never null. Each parse makes a new one, so a running set keeps the one it began with, even beyond this asset.
+    /// Never null. Each parse creates a new schedule; running sets keep the old one, even after this asset is
+    /// destroyed.
     std::shared_ptr<const ActSchedule> Schedule = std::make_shared<ActSchedule>();
 };
 

@@ -4,8 +4,7 @@
 
 namespace Qelt::Act {
 
-/// A load that says nothing of a missing asset, so that the caller's line, which can tell what it means, is the only
-/// one.
+/// Loads an asset, or returns null without a log line if it does not exist. The caller can then log a more useful one.
 template <class T>
 Ref<T> LoadIfShipped(const std::string& path) {
     return ResourceMgr::ExistsPrefab(path) ? ResourceMgr::LoadResource<T>(path) : nullptr;

@@ -8,34 +8,34 @@ namespace Qelt::Act {
 struct SkillTimelineItem {
     static void Describe(Fields& fields);
 
-    /// Of two pairs with one name the later counts.
+    /// If two pairs have the same name, the later one wins.
     ExternalArgs GetExternalArgs() const;
-    /// -1, 0 or 1, by time.
+    /// Compares by time. Returns -1, 0 or 1.
     static int Compare(const SkillTimelineItem& left, const SkillTimelineItem& right);
     SkillTimelineItem Copy() const { return *this; }
 
-    /// The set is started by its name, so the filter must list it too.
+    /// The filter must list this set too, because it is started by name.
     Ref<ActSetData> actSetData;
     /// Seconds after the timeline's start.
     float time = 0;
     bool enable = true;
-    /// A mark for authoring tools, which playing does not read.
+    /// For authoring tools only; ignored when the timeline is played.
     bool active = false;
-    /// A mark for authoring tools, which playing does not read.
+    /// For authoring tools only; ignored when the timeline is played.
     bool externalArgsActive = false;
     std::vector<ExternalArgPair> externalArgs;
 };
 
-/// Act sets strung together, each with its time and its arguments.
+/// A sequence of act sets, each with a start time and arguments.
 class SkillTimeline : public Asset {
 public:
     static void Describe(Fields& fields);
-    /// Where the timeline of that name lies.
+    /// Returns the asset path of the timeline with this name.
     static std::string PathOf(const std::string& assetName);
 
     int Count() const { return static_cast<int>(actSets.size()); }
     const SkillTimelineItem& operator[](int index) const { return actSets.at(index); }
-    /// By time; items with equal times keep their order.
+    /// Sorts by time; items with equal times keep their order.
     void Sort();
 
     std::string skillName;

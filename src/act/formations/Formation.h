@@ -6,16 +6,16 @@
 
 namespace Qelt {
 
-/// The place of one group of units in a formation.
+/// A group of units in a formation.
 struct SlotFormation {
     std::string name;
-    /// From the formation's origin.
+    /// Relative to the formation.
     Vector3 position;
-    /// From the slot.
+    /// Relative to the slot.
     std::vector<Vector3> unitsPosition;
 
     static void Describe(Fields& fields);
-    /// A line for the slot, and one for each unit.
+    /// Returns one line for the slot and one for each unit.
     std::string ToString() const;
 };
 

@@ -5,10 +5,10 @@
 
 namespace Qelt::Utils {
 
-/// Reads a formation off a tree of objects: the children of its object are the slots, and theirs the units.
+/// Creates a formation from a tree of objects: the children of its object are the slots, and their children the units.
 class FormationBuilder : public Component {
 public:
-    /// Named after the object. The caller destroys it.
+    /// Named after the object. The caller must destroy the formation.
     Ref<Formation> GenerateFormation() const;
 };
 

@@ -5,15 +5,15 @@
 
 namespace Qelt {
 
-/// Holds the formation that its object stands in.
+/// Stores the current formation of its object.
 class FormationController : public Component {
 public:
     const Ref<Formation>& CurrentFormation() const { return formation_; }
-    /// Takes the formation of that name in `FormationMgr`; an unknown name leaves none.
+    /// Gets the formation from `FormationMgr`. An unknown name clears the current formation.
     void SetFormation(const std::string& formationId);
 
 protected:
-    /// A hook for when the formation has changed. It places nothing.
+    /// Called after the formation changed. Does nothing here; a derived class can place the units.
     virtual void BuildFormation() {}
 
 private:

@@ -4,13 +4,12 @@
 
 namespace Qelt {
 
-/// The formations by their names.
+/// All formations by name.
 class FormationMgr {
 public:
-    /// Replaces the formations from before. A path that gives no formation, or one whose name is taken, is logged and
-    /// left out.
+    /// Replaces all formations. Logs and skips a path that does not load, and a formation whose name is in use.
     static void Init(const std::vector<std::string>& formationAssetPaths);
-    /// An unknown name is logged and gives nothing.
+    /// Logs an error and returns null if the name is unknown.
     static Ref<Formation> GetFormation(const std::string& name);
 };
 

@@ -7,27 +7,27 @@ class Camera;
 
 namespace Qelt::Act::Test {
 
-/// Gives its scene actors, act sets and tracks, and drives the sets while it is enabled. Sounds are the scene's affair:
-/// it may set `ActMgr::ActSoundPlay` once this has been created.
+/// Initialises actors, act sets and tracks for its scene, and updates the sets while it is enabled. To play sounds, a
+/// scene can set `ActMgr::ActSoundPlay` after this component was created.
 class BattleTestManager final : public Component {
 public:
     static constexpr char kFilterPath[] = "Assets/Res/Combat/Data/ActFilter.asset";
 
     static void Describe(Fields& fields);
 
-    /// The one created last.
+    /// The most recently created instance.
     static inline Ref<BattleTestManager> instance;
-    /// From its creation until it is disabled.
+    /// True from creation until the component is disabled.
     static inline bool active = false;
-    /// The main camera at its creation.
+    /// The main camera when this component was created.
     static inline Ref<Camera> battleCamera;
 
     static void Init();
-    // Each play gets a new cookie, and so cancels nothing.
+    // These use a new cookie for each call, so they never cancel a running set.
     static void PlayTimeline(const std::string& id);
     static void PlayActSet(const std::string& name, ExternalArgs args);
 
-    /// For whoever builds the scene; nothing reads it.
+    /// For code that builds the scene; not used otherwise.
     Ref<SceneObject> troopRoot;
 
     void WhenCreated() override;

@@ -4,16 +4,16 @@
 
 namespace Qelt::Act::Test {
 
-/// Turns the children of its object into actors of their names, in its first frame.
+/// In its first frame, creates an actor from each child of its object, with the child's name.
 class TroopController final : public Component {
 public:
     static void Describe(Fields& fields);
 
-    /// Does nothing while no `BattleTestManager` is active.
+    /// Does nothing if no `BattleTestManager` is active.
     void GenerateActor();
     /// Names the children after the troop: "Blue-0", "Blue-1" and so on.
     void NormalizeName();
-    /// To where the middle of the screen shows the ground.
+    /// Moves to the point of the ground that is in the centre of the screen.
     void MoveToViewCenter();
     Ref<SceneObject> GetChild(std::string_view name) const;
 

@@ -7,8 +7,8 @@ namespace Qelt::Act {
 
 class SkillTimeline;
 
-/// Starts the act sets of a `SkillTimeline`, at most one in each update. Each gets a cookie of its own, so it runs on
-/// whatever becomes of this act.
+/// Starts the act sets of a `SkillTimeline`, at most one per update. Each set has its own cookie and continues when
+/// this act ends.
 class ActActSetTimeline final : public Act, public CustomAct {
 public:
     ActActSetTimeline(ActSet& actSet, const PropertiesParameter& para);

@@ -46,7 +46,7 @@ bool ActAnimation::StartAnimation() {
 
 bool ActAnimation::Update(const TimeDeltaInfo&) {
     if (!actor_ || !actor_->IsPlayingAnimation(name_)) return true;
-    // During a fade the time is that of the animation before, which may have looped long past its end.
+    // During a fade the normalised time is still that of the previous animation.
     return !isLoop_ && !actor_->IsFadingAnimation() && actor_->GetCurrentNormalizedTime() >= 1;
 }
 

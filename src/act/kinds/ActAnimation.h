@@ -6,7 +6,7 @@
 
 namespace Qelt::Act {
 
-/// Plays an animation on an actor, and lasts until that has ended or another has taken over. Its own end stops nothing.
+/// Plays an animation on an actor, until it finishes or another one replaces it. Ending the act does not stop it.
 class ActAnimation final : public Act, public CustomAct {
 public:
     ActAnimation(ActSet& actSet, const PropertiesParameter& para);
@@ -15,13 +15,13 @@ public:
     bool Update(const TimeDeltaInfo& info) override;
 
 private:
-    /// False without a name.
+    /// Returns false if the act names no animation.
     bool StartAnimation();
 
     bool isEnabled_;
     std::shared_ptr<Actor> actor_;
     std::string name_;
-    /// Where an animation that is playing already begins again; below 0 it just goes on.
+    /// Where to restart an animation that is already playing; below 0, it continues.
     float resetTimePosition_;
     bool isLoop_;
     bool isRandomStart_;

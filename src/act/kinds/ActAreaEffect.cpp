@@ -16,15 +16,15 @@ ActAreaEffect::ActAreaEffect(ActSet& actSet, const PropertiesParameter& para)
       endEffect_(para.GetProperty<std::string>("end_effect", "")) {}
 
 bool ActAreaEffect::Start() {
-    if (!MayPlay()) return true;
+    if (!CanPlay()) return true;
     effect_ = Load(prefab_);
     if (!effect_) {
         D::Error("加载光效资源 {0} 失败.", prefab_);
         return true;
     }
-    // An area is meant to have an end effect, so naming none is an error too.
-    afterglow_ = Load(endEffect_);
-    if (!afterglow_) D::Error("加载结束光效资源 {0} 失败", endEffect_);
+    // The end effect is required, so an empty name is an error too.
+    finalEffect_ = Load(endEffect_);
+    if (!finalEffect_) D::Error("加载结束光效资源 {0} 失败", endEffect_);
 
     if (!Place(Vector3::Zero(), /*attachedAngles=*/{})) return true;
     if (takesBoneRotation_ && bone_ && !isAttached_) effect_->SetRotation(bone_->Rotation());
@@ -34,9 +34,9 @@ bool ActAreaEffect::Start() {
     if (isAtCentre_) effect_->SetPosition(centre_);
 
     effect_->SetLocalScale(Vector3::One());
-    if (afterglow_) {
-        afterglow_->SetLocalScale(Vector3::One());
-        afterglow_->SetPosition(effect_->Position());
+    if (finalEffect_) {
+        finalEffect_->SetLocalScale(Vector3::One());
+        finalEffect_->SetPosition(effect_->Position());
     }
     TurnAndShow();
     return false;
@@ -49,7 +49,7 @@ bool ActAreaEffect::Update(const TimeDeltaInfo& info) {
         effect_->SetPosition(bone_->Position());
         effect_->SetRotation(Quaternion::Identity());
     }
-    return Age(info);
+    return AddTime(info);
 }
 
 }  // namespace Qelt::Act

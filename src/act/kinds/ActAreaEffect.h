@@ -4,7 +4,7 @@
 
 namespace Qelt::Act {
 
-/// Shows an effect that marks an area. Its "end_effect" appears where the effect was first.
+/// Shows an effect that marks an area. When the act ends, "end_effect" appears at the effect's initial position.
 class ActAreaEffect final : public PlacedEffectAct, public CustomAct {
 public:
     ActAreaEffect(ActSet& actSet, const PropertiesParameter& para);

@@ -13,15 +13,15 @@ ActEffect::ActEffect(ActSet& actSet, const PropertiesParameter& para)
       fadeAway_(para.GetProperty<std::string>("fade_away", "")) {}
 
 bool ActEffect::Start() {
-    if (!MayPlay()) return true;
+    if (!CanPlay()) return true;
     effect_ = Load(prefab_);
     if (!effect_) {
         D::Error("[ActEffect] Failed to load effect {0}.", prefab_);
         return true;
     }
-    afterglow_ = Load(fadeAway_);
+    finalEffect_ = Load(fadeAway_);
 
-    // The one degree is meant; the first update takes it away.
+    // The angle of one degree is intentional; the first update resets it.
     if (!Place(targetPosition_, /*attachedAngles=*/{0, 0, 1})) return true;
     if (isOnGround_ && actor_ && !isAttached_) Staging::PutOnGround(*effect_);
     const bool isChild = BecomeChild();
@@ -36,13 +36,13 @@ bool ActEffect::Update(const TimeDeltaInfo& info) {
         effect_->SetLocalPosition(offset_);
         effect_->SetLocalRotation(Quaternion::Identity());
     }
-    return Age(info);
+    return AddTime(info);
 }
 
 void ActEffect::End(bool isCancel) {
-    if (effect_ && afterglow_) {
-        afterglow_->SetPosition(effect_->Position());
-        afterglow_->SetRotation(effect_->Rotation());
+    if (effect_ && finalEffect_) {
+        finalEffect_->SetPosition(effect_->Position());
+        finalEffect_->SetRotation(effect_->Rotation());
     }
     PlacedEffectAct::End(isCancel);
 }

@@ -4,8 +4,8 @@
 
 namespace Qelt::Act {
 
-/// Shows an effect at a position, at an actor or on one of his bones. Its "fade_away" appears where the effect was
-/// last.
+/// Shows an effect at a position, on an actor or on a bone. When the act ends, "fade_away" appears at the effect's last
+/// position.
 class ActEffect final : public PlacedEffectAct, public CustomAct {
 public:
     ActEffect(ActSet& actSet, const PropertiesParameter& para);

@@ -7,9 +7,9 @@
 
 namespace Qelt::Act {
 
-/// An entry of the registry of the kinds of act that data may name.
+/// A kind of act that data can use.
 struct ActKind {
-    /// By a name such as "Qelt.Act.ActEffect"; null for an unknown one.
+    /// Takes a name such as "Qelt.Act.ActEffect". Returns null if it is unknown.
     static const ActKind* Find(std::string_view fullName);
 
     std::string_view fullName;

@@ -30,7 +30,7 @@ bool ActLightningChain::Start() {
     chain->detail = static_cast<float>(detail_);
     chain->displacement = static_cast<float>(displacement_);
     chain_ = chain;
-    NoteEnds();
+    StoreEndPositions();
     effect_->SetActive(true);
     return false;
 }
@@ -42,12 +42,12 @@ Ref<SceneObject> ActLightningChain::ChainEnd::Anchor() const {
 
 bool ActLightningChain::Update(const TimeDeltaInfo& info) {
     if (!chain_) return true;
-    NoteEnds();
-    lived_ += info.DeltaTime();
-    return lived_ >= liveTime_;
+    StoreEndPositions();
+    elapsed_ += info.DeltaTime();
+    return elapsed_ >= liveTime_;
 }
 
-void ActLightningChain::NoteEnds() {
+void ActLightningChain::StoreEndPositions() {
     if (chain_->start) chain_->startPosition = chain_->start->Position();
     if (chain_->target) chain_->targetPosition = chain_->target->Position();
 }

@@ -6,7 +6,7 @@
 
 namespace Qelt::Act {
 
-/// Hangs a template with a `LightningChain` between two actors.
+/// Connects two actors with a template that has a `LightningChain`.
 class ActLightningChain final : public Act, public CustomAct {
 public:
     ActLightningChain(ActSet& actSet, const PropertiesParameter& para);
@@ -17,7 +17,7 @@ public:
 
 private:
     struct ChainEnd {
-        /// The bone, or else the model.
+        /// Returns the bone, or the model if there is no such bone.
         Ref<SceneObject> Anchor() const;
 
         std::shared_ptr<Actor> actor;
@@ -25,8 +25,8 @@ private:
         Vector3 offset;
     };
 
-    /// So that an end stays where it was when its actor goes.
-    void NoteEnds();
+    /// Stores the positions of both ends, so that an end keeps its place when its actor is destroyed.
+    void StoreEndPositions();
 
     std::string assetPath_;
     int detail_;
@@ -36,9 +36,9 @@ private:
     ChainEnd target_;
 
     Ref<SceneObject> effect_;
-    /// Empty if the start gave up.
+    /// Null if `Start` failed.
     Ref<Utils::LightningChain> chain_;
-    float lived_ = 0;
+    float elapsed_ = 0;
 };
 
 }  // namespace Qelt::Act

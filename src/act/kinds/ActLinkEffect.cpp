@@ -20,7 +20,7 @@ ActLinkEffect::ActLinkEffect(ActSet& actSet, const PropertiesParameter& para)
       target_{Staging::ActorNamedBy(para, "target_actor"), para.GetProperty<std::string>("target_bone", "")} {}
 
 bool ActLinkEffect::Start() {
-    if (!isEnabled_ || time_ < Staging::kShortestTime || !start_.actor) return true;
+    if (!isEnabled_ || time_ < Staging::kMinDuration || !start_.actor) return true;
     effect_ = Staging::LoadHidden(prefab_);
     if (!effect_) {
         D::Error("加载光效资源 {0} 失败.", prefab_);
@@ -52,8 +52,8 @@ Ref<SceneObject> ActLinkEffect::FindTargetBone() const {
 }
 
 bool ActLinkEffect::Update(const TimeDeltaInfo& info) {
-    lived_ += info.DeltaTime();
-    if (!line_ || lived_ > time_) return true;
+    elapsed_ += info.DeltaTime();
+    if (!line_ || elapsed_ > time_) return true;
     RefreshLine();
     return false;
 }

@@ -7,7 +7,7 @@ class Ribbon;
 
 namespace Qelt::Act {
 
-/// Keeps a `Ribbon` stretched between two actors: a beam or a tether.
+/// Keeps a `Ribbon` between two actors, such as a beam or a tether.
 class ActLinkEffect final : public Act, public CustomAct {
 public:
     ActLinkEffect(ActSet& actSet, const PropertiesParameter& para);
@@ -21,7 +21,7 @@ private:
         std::shared_ptr<Actor> actor;
         std::string boneName;
         Ref<SceneObject> bone = {};
-        /// Where the bone was last: the line stays there when it is gone.
+        /// The last position of the bone, which the line keeps if the bone is destroyed.
         Vector3 position = {};
     };
 
@@ -36,9 +36,9 @@ private:
     LineEnd target_;
 
     Ref<SceneObject> effect_;
-    /// Empty if the start gave up.
+    /// Null if `Start` failed.
     Ref<Ribbon> line_;
-    float lived_ = 0;
+    float elapsed_ = 0;
 };
 
 }  // namespace Qelt::Act

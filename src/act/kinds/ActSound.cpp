@@ -11,15 +11,15 @@ ActSound::ActSound(ActSet& actSet, const PropertiesParameter& para)
       time_(para.GetProperty<float>("time", 0)) {}
 
 bool ActSound::Start() {
-    // A copy, since the callback may replace itself.
+    // Copied, because the callback may replace itself.
     const ActMgr::SoundPlay play = ActMgr::ActSoundPlay();
     play(name_, volume_, time_);
     return false;
 }
 
 bool ActSound::Update(const TimeDeltaInfo& info) {
-    lived_ += info.DeltaTime();
-    return lived_ >= time_;
+    elapsed_ += info.DeltaTime();
+    return elapsed_ >= time_;
 }
 
 }  // namespace Qelt::Act

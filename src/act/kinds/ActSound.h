@@ -6,7 +6,7 @@
 
 namespace Qelt::Act {
 
-/// Hands a sound to the host's `ActMgr::ActSoundPlay`, and lasts its time whether or not anybody plays it.
+/// Passes a sound to the host's `ActMgr::ActSoundPlay`. Lasts as long as the sound, even if the host does not play it.
 class ActSound final : public Act, public CustomAct {
 public:
     ActSound(ActSet& actSet, const PropertiesParameter& para);
@@ -18,7 +18,7 @@ private:
     std::string name_;
     float volume_;
     float time_;
-    float lived_ = 0;
+    float elapsed_ = 0;
 };
 
 }  // namespace Qelt::Act

@@ -23,7 +23,7 @@ std::string ChooseTrackName(const PropertiesParameter& para) {
 ActTrackEffect::ActTrackEffect(ActSet& actSet, const PropertiesParameter& para)
     : Act(actSet, para),
       prefab_(para.GetProperty<std::string>("prefab", "")),
-      borrowedName_(para.GetProperty<std::string>("ref_prefab", "")),
+      sceneObjectName_(para.GetProperty<std::string>("ref_prefab", "")),
       time_(para.GetProperty<float>("time", 1)),
       scale_(para.GetProperty<Vector3>("scale", Vector3::One())),
       direction_(para.GetProperty<TrackDirectionType>("direction_type", TrackDirectionType::Tangent)),
@@ -43,7 +43,7 @@ std::optional<Vector3> ActTrackEffect::FlightEnd::Locate() const {
 }
 
 bool ActTrackEffect::Start() {
-    if (!(borrowedName_.empty() ? LoadEffect() : BorrowEffect()) || time_ < Staging::kShortestTime) return true;
+    if (!(sceneObjectName_.empty() ? LoadEffect() : FindSceneObject()) || time_ < Staging::kMinDuration) return true;
     const Ref<TrackInfo> track = TrackMgr::GetTrack(trackName_);
     if (!track) {
         D::Error("[ActTrackEffect] Track '{0}' not found", trackName_);
@@ -56,7 +56,7 @@ bool ActTrackEffect::Start() {
     track_ = isTrackRandom_ ? track->GetRandomTrack() : track;
     effect_->LookAt(to_);
     effect_->SetLocalScale(scale_);
-    if (borrowedName_.empty()) Staging::Show(*effect_);
+    if (sceneObjectName_.empty()) Staging::Show(*effect_);
     return false;
 }
 
@@ -71,10 +71,10 @@ bool ActTrackEffect::LoadEffect() {
     return start.has_value();
 }
 
-bool ActTrackEffect::BorrowEffect() {
-    effect_ = Scenes::Find(borrowedName_);
+bool ActTrackEffect::FindSceneObject() {
+    effect_ = Scenes::Find(sceneObjectName_);
     if (!effect_) {
-        D::Error("找不到引用光效 {0} ", borrowedName_);
+        D::Error("找不到引用光效 {0} ", sceneObjectName_);
         return false;
     }
     from_ = effect_->Position();
@@ -83,14 +83,14 @@ bool ActTrackEffect::BorrowEffect() {
 
 bool ActTrackEffect::Update(const TimeDeltaInfo& info) {
     if (!effect_ || !track_) return true;
-    lived_ += info.DeltaTime();
-    if (lived_ >= time_) {
+    elapsed_ += info.DeltaTime();
+    if (elapsed_ >= time_) {
         effect_->SetPosition(to_);
         return true;
     }
 
     const Vector3 previous = effect_->Position();
-    const Vector3 point = track_->Evaluate(lived_ / time_, from_, to_);
+    const Vector3 point = track_->Evaluate(elapsed_ / time_, from_, to_);
     MoveTo(point);
     if (direction_ == TrackDirectionType::Target)
         effect_->SetLocalRotation(Quaternion::LookRotation(to_ - point));
@@ -111,7 +111,7 @@ void ActTrackEffect::End(bool isCancel) {
     if (isTrackRandom_) Destroy(track_);
 
     const Ref<SceneObject> effect = std::exchange(effect_, nullptr);
-    if (!effect || !borrowedName_.empty()) return;
+    if (!effect || !sceneObjectName_.empty()) return;
     const auto animator = hasEndAnimation_ ? effect->GetComponentBelow<StateAnimator>(Among::Active) : nullptr;
     if (!animator) return ResourceMgr::Unload(effect);
     animator->CrossFade("End", kBlend);

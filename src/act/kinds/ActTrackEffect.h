@@ -10,7 +10,7 @@ class TrackInfo;
 
 namespace Qelt::Act {
 
-/// Flies an effect, or an object of the scene, along a track. Both ends are fixed when the flight begins.
+/// Moves an effect, or an object of the scene, along a track. Both ends are fixed when the flight begins.
 class ActTrackEffect final : public Act, public CustomAct {
 public:
     ActTrackEffect(ActSet& actSet, const PropertiesParameter& para);
@@ -21,7 +21,8 @@ public:
 
 private:
     struct FlightEnd {
-        /// On the actor, or at the position without one. Nothing if the actor has no model.
+        /// Returns a point on the actor, or the position if there is no actor. Returns nothing if the actor has no
+        /// model.
         std::optional<Vector3> Locate() const;
 
         std::shared_ptr<Actor> actor;
@@ -30,14 +31,14 @@ private:
         Vector3 offset;
     };
 
-    // Both set `effect_` and `from_`, or answer false.
+    // These set `effect_` and `from_`, or return false.
     bool LoadEffect();
-    bool BorrowEffect();
+    bool FindSceneObject();
     void MoveTo(Vector3 position);
 
     std::string prefab_;
-    /// The name of an object of the scene, which flies in place of the prefab and outlives the act.
-    std::string borrowedName_;
+    /// The name of a scene object that flies instead of the prefab and is not destroyed when the act ends.
+    std::string sceneObjectName_;
     float time_;
     Vector3 scale_;
     TrackDirectionType direction_;
@@ -49,11 +50,11 @@ private:
     bool isTrackRandom_;
 
     Ref<SceneObject> effect_;
-    /// Empty if the start gave up. A random one is a copy that belongs to the act.
+    /// Null if `Start` failed. A random track is a copy that the act destroys.
     Ref<TrackInfo> track_;
     Vector3 from_;
     Vector3 to_;
-    float lived_ = 0;
+    float elapsed_ = 0;
 };
 
 }  // namespace Qelt::Act

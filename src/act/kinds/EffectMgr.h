@@ -6,7 +6,7 @@
 
 class SceneObject;
 
-/// Effects by number, for a host that shows some of its own. No act uses it.
+/// Effects by id, for a host that shows its own effects. Not used by acts.
 class EffectMgr {
 public:
     static constexpr int kNoEffect = -1;
@@ -16,12 +16,12 @@ public:
         Ref<SceneObject> object = {};
     };
 
-    /// Forgets all effects, and makes a root that survives scene loads. The folder has no effect.
+    /// Removes all effects from the list and creates a root that survives scene changes. Ignores `effectFolder`.
     static void Init(const std::string& effectFolder);
-    /// The root that `Init` has made. Nothing is put under it unasked.
+    /// The root that `Init` created. New effects are not placed below it.
     static Ref<SceneObject> EffectRoot();
 
-    /// A new copy of the template. A failure is logged, and uses up no id.
+    /// Creates a copy of the template. If that fails, logs an error and uses no id.
     static Effect LoadEffect(const std::string& assetPath);
     static Ref<SceneObject> GetEffect(int id);
     static void DestroyEffect(int id);

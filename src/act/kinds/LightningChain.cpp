@@ -34,7 +34,7 @@ void LightningChain::EachFrame() {
     const Vector3 from = (start ? start->Position() : startPosition) + lift;
     const Vector3 to = (target ? target->Position() : targetPosition) + lift;
     line_->points.clear();
-    CollectLinPos(from + startOffset, to + targetOffset, displacement, kMostHalvings);
+    CollectLinPos(from + startOffset, to + targetOffset, displacement, kMaxHalvings);
     line_->points.push_back(to);
 }
 

@@ -7,27 +7,27 @@ class Ribbon;
 
 namespace Qelt::Utils {
 
-/// Draws its object's `Ribbon` as a jagged line, anew in every frame that is not paused: each stretch is halved and its
-/// middle is pushed aside, by half as much at each halving.
+/// Draws the object's `Ribbon` as a jagged line, which changes in each frame that is not paused. Each segment is halved
+/// and its midpoint is displaced, by half as much at each level.
 class LightningChain final : public Component {
 public:
-    /// However fine the detail: 4,096 stretches.
-    static constexpr int kMostHalvings = 12;
+    /// Limits the line to 4,096 segments, whatever the detail.
+    static constexpr int kMaxHalvings = 12;
 
     static void Describe(Fields& fields);
 
-    /// No stretch is halved whose middle would move by less.
+    /// A segment is not halved if its midpoint would move by less than this.
     float detail = 1;
-    /// The width of the box in which the first middle lands.
+    /// The size of the box in which the first midpoint is placed.
     float displacement = 15;
-    /// Without this object, `startPosition` counts.
+    /// If null, `startPosition` is used.
     Ref<SceneObject> start;
-    /// Without this object, `targetPosition` counts.
+    /// If null, `targetPosition` is used.
     Ref<SceneObject> target;
     Vector3 startPosition;
     Vector3 targetPosition;
     Vector3 startOffset;
-    /// Bends the way, but the last point lies on the target itself.
+    /// Changes the path, but the last point is always at the target itself.
     Vector3 targetOffset;
     /// Raises both ends.
     float yOffset = 0;
@@ -37,7 +37,7 @@ public:
     void EachFrame() override;
 
 private:
-    /// Appends the points from `a` up to, but without, `b`.
+    /// Appends the points from `a` to `b`, without `b` itself.
     void CollectLinPos(Vector3 a, Vector3 b, float push, int halvingsLeft);
 
     Ref<Ribbon> line_;

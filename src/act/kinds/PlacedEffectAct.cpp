@@ -26,7 +26,7 @@ PlacedEffectAct::PlacedEffectAct(ActSet& actSet, const PropertiesParameter& para
       bindsBone_(para.GetProperty<bool>("bind_bone", false)),
       hasEndAnimation_(para.GetProperty<bool>("has_end_ani", false)) {}
 
-bool PlacedEffectAct::MayPlay() const {
+bool PlacedEffectAct::CanPlay() const {
     if (!isEnabled_ || !bindsBone_) return isEnabled_;
     const Ref<SceneObject> bone = Staging::HasModel(actor_) ? Staging::FindBone(*actor_, boneName_) : nullptr;
     return bone && !bone->IsActiveItself();
@@ -72,26 +72,26 @@ void PlacedEffectAct::TurnAndShow() {
     Staging::Show(*effect_);
 }
 
-bool PlacedEffectAct::Age(const TimeDeltaInfo& info) {
-    lived_ += info.DeltaTime();
-    return lived_ >= time_;
+bool PlacedEffectAct::AddTime(const TimeDeltaInfo& info) {
+    elapsed_ += info.DeltaTime();
+    return elapsed_ >= time_;
 }
 
 void PlacedEffectAct::End(bool isCancel) {
     constexpr float kLingerSeconds = 5;
     Act::End(isCancel);
     if (!effect_) {
-        // It may have gone with the actor on whom it hung.
-        Destroy(afterglow_);
+        // The effect may have been destroyed with the actor to which it was attached.
+        Destroy(finalEffect_);
     } else if (hasEndAnimation_ && PlayEndAnimation()) {
         Destroy(effect_, kLingerSeconds);
-        Destroy(afterglow_);
+        Destroy(finalEffect_);
     } else {
         ResourceMgr::Unload(effect_);
-        if (afterglow_) afterglow_->SetActive(true);
-        Destroy(afterglow_, kLingerSeconds);
+        if (finalEffect_) finalEffect_->SetActive(true);
+        Destroy(finalEffect_, kLingerSeconds);
     }
-    effect_ = afterglow_ = nullptr;
+    effect_ = finalEffect_ = nullptr;
 }
 
 bool PlacedEffectAct::PlayEndAnimation() const {

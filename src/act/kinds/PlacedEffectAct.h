@@ -5,8 +5,8 @@
 
 namespace Qelt::Act {
 
-/// What `ActEffect` and `ActAreaEffect` share: an effect that stands somewhere, or hangs on an actor, for a time, and
-/// an afterglow that takes over when it ends.
+/// The base of `ActEffect` and `ActAreaEffect`: shows an effect at a position or on an actor for some time, then a
+/// final effect.
 class PlacedEffectAct : public Act {
 public:
     void End(bool isCancel) override;
@@ -14,18 +14,19 @@ public:
 protected:
     PlacedEffectAct(ActSet& actSet, const PropertiesParameter& para, std::shared_ptr<Actor> actor);
 
-    /// Whether the act is enabled and, with "bind_bone", its bone is there and switched off.
-    bool MayPlay() const;
-    /// A hidden effect, named after its template and the set's cookie. Empty if there is no such template.
+    /// True if the act is enabled. With "bind_bone", the bone must also exist and be inactive.
+    bool CanPlay() const;
+    /// Creates an inactive effect, named after its template and the set's cookie. Returns null if the template is
+    /// missing.
     Ref<SceneObject> Load(const std::string& path) const;
-    /// Puts the effect on the actor, or at `origin` without one. False if it needs an actor or a model that is not
-    /// there.
+    /// Places the effect on the actor, or at `origin` if there is no actor. Returns false if a required actor or model
+    /// is missing.
     bool Place(Vector3 origin, Vector3 attachedAngles);
-    /// With "is_child" puts the effect under the actor's model; true if it did.
+    /// With "is_child", moves the effect below the actor's model. Returns true if it was moved.
     bool BecomeChild();
     void TurnAndShow();
-    /// Counts the step, and tells whether the time is over.
-    bool Age(const TimeDeltaInfo& info);
+    /// Returns true when the act's time is over.
+    bool AddTime(const TimeDeltaInfo& info);
 
     std::string prefab_;
     Vector3 offset_;
@@ -34,12 +35,12 @@ protected:
     std::shared_ptr<Actor> actor_;
 
     Ref<SceneObject> effect_;
-    /// Hidden until the end.
-    Ref<SceneObject> afterglow_;
+    /// Inactive until the act ends.
+    Ref<SceneObject> finalEffect_;
     Ref<SceneObject> bone_;
 
 private:
-    /// False if the effect has no animator.
+    /// Returns false if the effect has no animator.
     bool PlayEndAnimation() const;
 
     bool isEnabled_;
@@ -50,7 +51,7 @@ private:
     bool isChild_;
     bool bindsBone_;
     bool hasEndAnimation_;
-    float lived_ = 0;
+    float elapsed_ = 0;
 };
 
 }  // namespace Qelt::Act

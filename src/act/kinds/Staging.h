@@ -13,25 +13,26 @@ namespace Qelt::Act {
 class Actor;
 class PropertiesParameter;
 
-/// What the kinds of act share in finding their actors and setting out their effects.
+/// Functions with which the kinds of act find their actors and show their effects.
 namespace Staging {
 
-/// A line or a flight of fewer seconds is not played.
-inline constexpr float kShortestTime = 0.01f;
+/// Lines and flights shorter than this many seconds are not played.
+inline constexpr float kMinDuration = 0.01f;
 
-/// The actor whom a property names, or null.
+/// Returns the actor whose name is in a property, or null.
 std::shared_ptr<Actor> ActorNamedBy(const PropertiesParameter& para, const std::string& property);
-/// Whether there is an actor, he is loaded, and his model has arrived.
+/// True if the actor exists and its model is loaded.
 bool HasModel(const std::shared_ptr<Actor>& actor);
 
-/// The bone of an actor who has his model; empty for an empty name too.
+/// Requires the actor's model. Returns null if `name` is empty or unknown.
 Ref<SceneObject> FindBone(const Actor& actor, const std::string& name);
-/// For an actor who has his model: the bone's position, or else the actor's, plus an offset that grows with the model.
+/// Requires the actor's model. Returns the position of the bone, or of the actor if `bone` is null, plus `offset`
+/// scaled with the model.
 Vector3 PointOn(const Actor& actor, Ref<SceneObject> bone, Vector3 offset);
 
-/// A new copy of a template, switched off; empty if there is none.
+/// Creates an inactive copy of a template. Returns null if the template does not exist.
 Ref<SceneObject> LoadHidden(const std::string& path);
-/// Switches an effect on, without the streak that its trails would draw from where they were.
+/// Activates an effect. Clears its trails, which would otherwise draw a line from their old position.
 void Show(SceneObject& effect);
 void PutOnGround(SceneObject& effect);
 

@@ -73,7 +73,7 @@ void BakeAnim::PublishClock() const {
     const float now = Time::SecondsSinceSceneLoad();
     SetOnRenderers("_AnimOff", static_cast<float>(frameOffset) - now * speed);
     SetOnRenderers("_Speed", speed);
-    // A shader's time counts from the start of the program.
+    // A shader's time starts with the program, not with the scene.
     SetOnRenderers("_SceneStart", static_cast<float>(Time::GameSeconds() - now));
 }
 

@@ -5,19 +5,19 @@
 
 namespace Qelt {
 
-/// Plays clips that are baked into what a model is drawn with, as ranges of one row of frames. It does no work in a
-/// frame: it tells the renderers at and below its object which frames to show, and their shader counts them:
+/// Plays clips that are baked into a model, as ranges in one sequence of frames. Needs no update per frame: the
+/// renderers at and below its object get the range, and their shader computes the current frame:
 ///
 ///     frame = _AnimStart + wrapped(_AnimOff + (time - _SceneStart) * _Speed, _AnimEnd - _AnimStart)
 ///
-/// The sum may be negative. "Shaders/Act/Baked.shader" is such a shader. It begins with the clip "cast_hit".
+/// The sum may be negative. "Shaders/Act/Baked.shader" is such a shader. The clip "cast_hit" is played first.
 class BakeAnim : public Component {
 public:
     struct AnimData {
         std::string name;
-        /// The clip's first frame.
+        /// The first frame.
         int index = 0;
-        /// How many frames the clip has.
+        /// The number of frames.
         int length = 0;
 
         static void Describe(Fields& fields);
@@ -40,7 +40,7 @@ public:
 
     struct Anim {
         std::vector<AnimData> datas;
-        /// Only stored.
+        /// Stored but not used.
         std::vector<BoneFrame> frames;
 
         static void Describe(Fields& fields);
@@ -48,24 +48,24 @@ public:
 
     static void Describe(Fields& fields);
 
-    /// Only stored.
+    /// Stored but not used.
     int length = 0;
     Anim anim;
-    /// Frames a second. Once it plays, change it by `ChangeSpeed`.
+    /// Frames per second. Use `ChangeSpeed` to change the speed of a clip that is playing.
     float speed = 30;
 
-    /// The clip that is played.
+    /// The current clip.
     std::optional<AnimData> animData;
     /// The frame at which the clip was started.
     int frameCurrent = 0;
     int frameBegin = 0;
-    /// Where in the clip it stood when it was started or its speed was changed.
+    /// The position in the clip when it was started or its speed was last changed.
     int frameOffset = 0;
     int frameCount = 0;
 
-    /// The clip jumps by as many frames as the two speeds differ over the scene's whole life.
+    /// The clip jumps by as many frames as the two speeds differ in since the scene was loaded.
     void ChangeSpeed(float s);
-    /// Empty: no bone is moved.
+    /// Does nothing, because no bones are moved.
     void UpdateBoneFrame() {}
 
 private:

@@ -14,27 +14,27 @@ struct ModelSoundEffectInfo {
     std::string SoundName;
 };
 
-/// What the model table knows of one model.
+/// A model in the model table.
 struct ModelConfigInfo {
     std::string ID;
     std::string Name;
-    /// Like `ResHigh` and `DisplayModel` the path of a template, which is the model's name unless the table says
-    /// otherwise.
+    /// `ResLow`, `ResHigh` and `DisplayModel` are paths of templates. If the table has none, they contain the model's
+    /// name.
     std::string ResLow;
     std::string ResHigh;
     std::string DisplayModel;
     float BattleScale = 1;
     float IntroScale = 1;
-    /// The model's "mbs" as it is written, not inverted.
+    /// The model's "mbs" as written, not inverted.
     float InverseMBS = 1;
-    /// Seconds into an animation, such as "atk_close" and "cast_hit". All ten names are always there.
+    /// Seconds after the start of an animation such as "atk_close" or "cast_hit". Always contains all ten names.
     std::map<std::string, float> HitTimes;
-    /// By the name of the action.
+    /// By action name.
     std::map<std::string, ModelSoundEffectInfo> ActionSounds;
-    /// The names of act sets under "remote_set" and "close_set", as far as the model has them.
+    /// The names of the act sets "remote_set" and "close_set", if the model has them.
     std::map<std::string, std::string> AtkSet;
 
-    /// A value that is no quality is logged and gives an empty text.
+    /// Logs an error and returns an empty text if `quality` is invalid.
     std::string GetModelResName(ModelQuality quality) const;
 };
 

@@ -8,8 +8,8 @@
 
 namespace Qelt {
 
-/// The models of "Assets/Res/Combat/Data/model_config.xml" by their ids; ModelTable.h shows the file. It is empty until
-/// it is loaded. What is wrong with the file is logged, and the rest is used.
+/// The models in "Assets/Res/Combat/Data/model_config.xml", by id; ModelTable.h shows the format. Empty until the file
+/// is loaded. Errors in the file are logged, and the valid models are used.
 class ModelMgr {
 public:
     using Record = std::shared_ptr<const ModelConfigInfo>;
@@ -17,25 +17,25 @@ public:
     static constexpr std::string_view PREWARNING = "[ModelMgr] ";
 
     static void Init();
-    /// The default model stays the record that `Init` found.
+    /// Keeps the default model that `Init` found.
     static void ReloadModelConfig() { LoadAllModelConfig(); }
 
     static bool Contains(const std::string& id) { return GetMci(id) != nullptr; }
-    /// Null for an unknown id.
+    /// Returns null if the id is unknown.
     static Record GetMci(const std::string& id);
-    /// Null without a default model.
+    /// Returns null if there is no default model.
     static Record DefaultMci();
     /// In the order of the file.
     static std::vector<std::string> GetAllModelIDs();
 
-    // The default model answers for an unknown id; without one, the text is empty.
+    // These use the default model if the id is unknown, and return an empty text if there is none.
     static std::string GetModelName(const std::string& id);
     static std::string GetModelResName(const std::string& id, ModelQuality quality);
 
-    /// An unknown id or name is warned of and gives 0.
+    /// Logs a warning and returns 0 if the id or the name is unknown.
     static float GetHitTime(const std::string& id, const std::string& hitName);
     static std::optional<std::string> GetAttackSet(const std::string& id, const std::string& attName);
-    /// Empty for an action without a sound.
+    /// Returns an empty text if the action has no sound.
     static std::string GetActionSoundName(const std::string& id, const std::string& actionName);
 
 private:

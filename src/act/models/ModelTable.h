@@ -17,13 +17,13 @@ namespace Qelt {
 ///       </model>
 ///     </model_config>
 ///
-/// A model needs its first three children; every attribute may be left out.
+/// The first three children of a model are required. All attributes are optional.
 struct ModelTable {
-    /// False where there was no document, or one that is no model file.
+    /// False if there is no document or it is not a model file.
     bool wasRead = false;
     std::string defaultId;
     OrderedMap<std::string, std::shared_ptr<const ModelConfigInfo>> models;
-    /// A line for each thing that was left out: a broken model, a later one with the same id, or the whole document.
+    /// One line for each model that was ignored, or for the whole document.
     std::vector<std::string> problems;
 
     static ModelTable Parse(std::string_view document);

@@ -5,13 +5,13 @@
 
 class StateAnimator;
 
-/// Tells the animators of a vehicle where it drives and where it aims: "move_dir_x" and "move_dir_z" go to that of the
-/// child "base", "fire_dir_x" and "fire_dir_z" to that of the child "gun". One on the object itself serves as both.
+/// Passes a vehicle's directions to its animators: "move_dir_x" and "move_dir_z" to that of the child "base",
+/// "fire_dir_x" and "fire_dir_z" to that of the child "gun". An animator on the object itself is used for both instead.
 class ActorMotion : public Component {
 public:
-    /// Does nothing without an animator of the base.
+    /// Does nothing if the base has no animator.
     void SetMoveDirection(float x, float z);
-    /// Does nothing without an animator of the gun.
+    /// Does nothing if the gun has no animator.
     void SetFireDirection(float x, float z);
 
 private:

@@ -3,14 +3,14 @@
 #include "engine/object/Callback.h"
 #include "engine/scene/SceneObject.h"
 
-/// Takes an object from where it was at the construction to a target, evenly over `time` seconds; without time, at the
-/// first step. It finishes one step after it has arrived, or silently when the object is gone.
+/// Changes an object from its state at construction to a target state, evenly over `time` seconds, or in the first step
+/// if `time` is 0. Finishes one step after the arrival, or without a callback if the object was destroyed.
 class LocationController {
 public:
     virtual ~LocationController() = default;
 
     virtual void Update(float deltaTime) = 0;
-    /// `LocationMgr` still gives it one step before it lets go.
+    /// `LocationMgr` updates the controller once more before it removes it.
     void End() { finished_ = true; }
     bool IsFinished() const { return finished_; }
     const Ref<SceneObject>& bindTransform() const { return object_; }
@@ -18,9 +18,9 @@ public:
 protected:
     LocationController(Ref<SceneObject> transform, float time) : object_(transform), time_(time) {}
 
-    /// Lets the time pass, and gives the share of the way that is then done.
+    /// Adds the time step and returns the progress from 0 to 1.
     float Advance(float deltaTime);
-    /// The next value between the two; nothing once `current` is at `to` or the time is over.
+    /// Returns the next value, or nothing if `current` has reached `to` or the time is over.
     std::optional<Vector3> StepTowards(Vector3 from, Vector3 current, Vector3 to, float deltaTime);
     float TimeLeft() const { return time_ - timeLapsed_; }
 
@@ -31,7 +31,7 @@ private:
     bool finished_ = false;
 };
 
-/// Moves an object to a point in the world.
+/// Moves an object to a point in world space.
 class MoveController : public LocationController {
 public:
     MoveController(Ref<SceneObject> transform, Vector3 to, float time, Callback<> endHandler);
@@ -39,7 +39,7 @@ public:
     void Update(float deltaTime) override;
 
 protected:
-    /// The point in the world to go to; nothing if there is no way to tell.
+    /// The target in world space, or nothing if it cannot be computed.
     virtual std::optional<Vector3> Target() const { return to_; }
 
     Vector3 to_;
@@ -49,8 +49,8 @@ private:
     Callback<> endHandler_;
 };
 
-/// Moves an object to a point in the space of its parent, which may move meanwhile. Without a parent it finishes
-/// silently.
+/// Moves an object to a point in its parent's space, even if the parent moves. Finishes without a callback if there is
+/// no parent.
 class MoveRootPositionController final : public MoveController {
 public:
     using MoveController::MoveController;
@@ -59,7 +59,7 @@ private:
     std::optional<Vector3> Target() const override;
 };
 
-/// Brings an object to a local scale.
+/// Scales an object to a local scale.
 class ScaleController final : public LocationController {
 public:
     ScaleController(Ref<SceneObject> transform, Vector3 to, float time);
@@ -71,7 +71,7 @@ private:
     Vector3 to_;
 };
 
-/// Turns an object to a rotation in the world.
+/// Rotates an object to a rotation in world space.
 class RotationController final : public LocationController {
 public:
     RotationController(Ref<SceneObject> transform, Quaternion to, float time);

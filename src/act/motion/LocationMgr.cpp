@@ -8,7 +8,7 @@
 
 namespace {
 
-/// One that is replaced only empties its place, so the list can change while it is walked.
+/// A replaced controller becomes null instead of being erased, because the list may be iterated at that time.
 Immortal<std::vector<LocationMgr::Controller>> gRunningControllers;
 
 }  // namespace

@@ -2,27 +2,27 @@
 
 #include "act/motion/LocationController.h"
 
-/// Moves, scales and turns objects over time. Nothing happens unless a host calls `Update` once a frame.
+/// Moves, scales and rotates objects over time. A host must call `Update` once per frame.
 ///
 ///     LocationMgr::Move(actor->ActorNode(), slot, 1.5f, Bind(this, &Stage::Arrived));
 ///
-/// A move or turn replaces the running one of its kind on the same object, whose end handler is then never called.
+/// A new move or rotation replaces the running one of its kind on the same object, without calling its end handler.
 class LocationMgr {
 public:
     using Controller = std::shared_ptr<LocationController>;
 
     static Controller Move(Ref<SceneObject> transform, Vector3 to, float time, Callback<> endHandler = {});
-    /// `to` is in the space of the object's parent.
+    /// `to` is in the parent's space.
     static Controller MoveTargetPosition(Ref<SceneObject> transform, Vector3 to, float time,
                                          Callback<> endHandler = {});
-    /// Replaces nothing: of two on one object, the later writes last.
+    /// Replaces nothing: if two controllers scale an object, the later one takes effect.
     static Controller ScaleTo(Ref<SceneObject> transform, Vector3 to, float time);
-    /// Null, and nothing is done, without an object or a direction.
+    /// Returns null and does nothing if the object is null or the direction is zero.
     static Controller LookRotation(Ref<SceneObject> transform, Vector3 direction, float time);
-    /// Null, and nothing is done, without an object or for the point where it stands.
+    /// Returns null and does nothing if the object is null or already at `point`.
     static Controller LookAt(Ref<SceneObject> transform, Vector3 point, float time);
 
-    /// What an end handler starts takes its first step in the next call.
+    /// A controller that an end handler adds is first updated in the next call.
     static void Update();
 
 private:

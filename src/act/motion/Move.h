@@ -4,21 +4,21 @@
 
 class Camera;
 
-/// Slides its object from one marker to another, once or again and again.
+/// Moves its object from one marker to another, once or in a loop.
 class Move : public Component {
 public:
     static void Describe(Fields& fields);
 
     Ref<SceneObject> start;
     Ref<SceneObject> end;
-    /// Seconds for the whole way.
+    /// Seconds from start to end.
     float time = 2;
     float timeLapsed = 0;
-    /// Whether the way begins anew at its end. If not, the object stays where the last step before the end put it.
+    /// If false, the object stays at its last position before the end.
     bool isLoop = true;
-    /// Only stored.
+    /// Stored but not used.
     Ref<Camera> start_cam;
-    /// Only stored.
+    /// Stored but not used.
     Ref<Camera> end_cam;
 
     void SetInfo(Ref<SceneObject> a, Ref<SceneObject> b, float seconds, Ref<Camera> cam_start, Ref<Camera> cam_end);

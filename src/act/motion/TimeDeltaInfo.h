@@ -1,6 +1,6 @@
 #pragma once
 
-/// The time step that acts are updated with, in seconds.
+/// The time step for the update of acts, in seconds.
 class TimeDeltaInfo {
 public:
     static const TimeDeltaInfo ZERO;
@@ -8,10 +8,10 @@ public:
     constexpr TimeDeltaInfo(float sourceTime, float factor, float time)
         : sourceTime_(sourceTime), factor_(factor), time_(time) {}
 
-    /// The frame's own step.
+    /// The time step of the frame.
     constexpr float SourceDeltaTime() const { return sourceTime_; }
     constexpr float ScalFactor() const { return factor_; }
-    /// The step that counts.
+    /// The time step that acts use.
     constexpr float DeltaTime() const { return time_; }
 
 private:

@@ -7,8 +7,8 @@ namespace Qelt::Act {
 class ActSet;
 class PropertiesParameter;
 
-/// One step of a running set. A kind reads all its properties in its constructor, and touches the scene only from
-/// `Start` to `End`. An act that a point or an event began is updated once even if `Start` said that it is finished.
+/// A running step of a set. Each kind reads its properties in its constructor, and changes the scene only between
+/// `Start` and `End`. An act that a point or an event triggered is updated once even if `Start` returned true.
 class Act {
 public:
     Act(ActSet& actSet, const PropertiesParameter& para);
@@ -16,22 +16,22 @@ public:
     Act& operator=(const Act&) = delete;
     virtual ~Act() = default;
 
-    /// True if the act is finished already.
+    /// Returns true if the act is already finished.
     virtual bool Start() { return false; }
-    /// Comes once for every act that was started; with `isCancel` if it had not finished by itself.
+    /// Called once for each started act. `isCancel` is true if the act had not finished by itself.
     virtual void End(bool /*isCancel*/) { IsEnded = true; }
-    /// True when the act is finished.
+    /// Returns true when the act is finished.
     virtual bool Update(const TimeDeltaInfo& info) = 0;
 
     ActSet& BindActionSet;
     bool StopWhenCancel = false;
-    // The set keeps these three.
+    // Set by `ActSet`.
     bool IsStarted = false;
     bool IsFinished = false;
     bool IsEnded = false;
 };
 
-/// Marks the kinds that data may name; ActKind.cpp lists them.
+/// Marks the kinds that data can use. They are listed in ActKind.cpp.
 struct CustomAct {};
 
 }  // namespace Qelt::Act

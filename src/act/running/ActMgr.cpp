@@ -6,17 +6,17 @@
 #include "core/log/D.h"
 #include "engine/loop/Time.h"
 
-// The running sets. ActMgrLoading.cpp has the loaded ones.
+// This file runs the sets. ActMgrLoading.cpp loads them.
 
 namespace Qelt::Act {
 namespace {
 
-/// A set that leaves `main` or `independent` leaves a null behind, which only the walk of that table removes, and new
-/// sets wait in `pending`. So whatever an act does, no walk is upset.
+/// A set that leaves `main` or `independent` is replaced by null, which is erased after the iteration. New sets wait in
+/// `pending`. So acts can start and cancel sets during an update.
 struct DrivenSets {
     std::vector<std::shared_ptr<ActSet>> pending;
     OrderedMap<std::string, std::shared_ptr<ActSet>> main;
-    /// Cancelled or ended: they have given up their cookies, and run until nothing is left of them.
+    /// Cancelled or finished sets. They no longer own their cookies, and run until all their acts are finished.
     std::vector<std::shared_ptr<ActSet>> independent;
     bool isUpdating = false;
 
@@ -35,7 +35,7 @@ struct DrivenSets {
     void UpdateMain(const TimeDeltaInfo& step) {
         std::vector<std::string> freeCookies;
         for (auto& [cookie, entry] : main) {
-            // An ended set stays for one more frame, in which an event can still revive it.
+            // A finished set stays for one more frame, in which an event can still start acts.
             if (entry && entry->ShouldEnded()) independent.push_back(std::move(entry));
             if (const std::shared_ptr<ActSet> set = entry) set->Update(step);
             if (!entry) freeCookies.push_back(cookie);

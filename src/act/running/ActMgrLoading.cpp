@@ -25,11 +25,11 @@ std::optional<float> ParseSeconds(std::string_view text) {
     return number && std::isfinite(*number) ? number : std::nullopt;
 }
 
-void ComplainOfDuplicate(const ActData& act, const std::string& setName, std::string_view property) {
+void LogDuplicateProperty(const ActData& act, const std::string& setName, std::string_view property) {
     D::Error("Duplication act property, ActSet = {0}, ActData = {1}, Property = {2}", setName, act.type, property);
 }
 
-void FileByPoint(const std::shared_ptr<ActData>& act, const std::string& setName, ActSchedule& schedule) {
+void ScheduleByPoint(const std::shared_ptr<ActData>& act, const std::string& setName, ActSchedule& schedule) {
     const std::vector<std::string_view> parts = Strings::Split(std::string_view(act->RawStartTime).substr(1), ',');
     const std::optional<float> offset = parts.size() > 1 ? ParseSeconds(parts[1]) : 0;
     if (!offset) return D::Error("Invalid act in '{0}', illegal act trigger time", setName);
@@ -37,14 +37,14 @@ void FileByPoint(const std::shared_ptr<ActData>& act, const std::string& setName
     act->StartPoint = parts.front();
     act->StartPointOffset = *offset;
     if (act->ContainsProperty(ActMgr::kPointTimeProperty))
-        ComplainOfDuplicate(*act, setName, ActMgr::kPointTimeProperty);
+        LogDuplicateProperty(*act, setName, ActMgr::kPointTimeProperty);
     act->ExternalProperties[ActMgr::kPointTimeProperty] = {act->StartPoint, "float"};
     schedule.ActDataListPoint[act->StartPoint].push_back(act);
 }
 
-void FileByTrigger(const std::shared_ptr<ActData>& act, const std::string& setName, ActSchedule& schedule) {
+void ScheduleByTrigger(const std::shared_ptr<ActData>& act, const std::string& setName, ActSchedule& schedule) {
     if (act->RawStartTime.empty()) return D::Error("Invalid act in '{0}', empty start time.", setName);
-    // One from an earlier parse would change how the act is sorted.
+    // A point from an earlier parse would change the sorting.
     act->StartPoint.clear();
     switch (ActMgr::CheckActTriggerType(act->RawStartTime)) {
         case ActMgr::ActTriggerType::Time:
@@ -53,7 +53,7 @@ void FileByTrigger(const std::shared_ptr<ActData>& act, const std::string& setNa
         case ActMgr::ActTriggerType::Event:
             act->StartEvent = act->RawStartTime;
             return schedule.ActDataListEvent[act->StartEvent].push_back(act);
-        case ActMgr::ActTriggerType::Point: return FileByPoint(act, setName, schedule);
+        case ActMgr::ActTriggerType::Point: return ScheduleByPoint(act, setName, schedule);
     }
 }
 
@@ -120,7 +120,7 @@ void ActMgr::ParseActSetDataProperties(ActSetData& actSetData) {
             continue;
         }
         ParseActDataProperties(*act, actSetData.Name);
-        FileByTrigger(act, actSetData.Name, *schedule);
+        ScheduleByTrigger(act, actSetData.Name, *schedule);
     }
     SortByStart(schedule->ActDataListTime);
     for (auto& [point, acts] : schedule->ActDataListPoint) SortByStart(acts);
@@ -138,7 +138,7 @@ void ActMgr::ParseActDataProperties(ActData& actData, const std::string& actSetN
         } else if (const std::optional<MixedValue> literal = MixedValue::FromString(value, type)) {
             isNew = actData.StaticProperties.emplace(name, *literal).second;
         }
-        if (!isNew) ComplainOfDuplicate(actData, actSetName, name);
+        if (!isNew) LogDuplicateProperty(actData, actSetName, name);
     }
 }
 

@@ -9,8 +9,8 @@
 
 namespace Qelt::Act {
 
-/// One play of an `ActSetData`: begins its acts when their time, point or event comes, and runs them to their end.
-/// Whatever an act calls may cancel or end the set, or let go of it.
+/// A running `ActSetData`: starts the acts at their time, point or event, and updates them until they finish. An act
+/// may cancel, end or release the set in any call.
 class ActSet : public std::enable_shared_from_this<ActSet> {
 public:
     using EventParameters = std::map<std::string, MixedValue>;
@@ -22,23 +22,25 @@ public:
     ~ActSet() { End(); }
 
     void Start();
-    /// Of the acts that wait for a time, at most one begins in each update.
+    /// Starts at most one of the acts that have a start time.
     void Update(const TimeDeltaInfo& info);
-    /// True when nothing runs and nothing is awaited; never while an event has no maximum count, cancelled or not.
+    /// True if no act is running or expected. Never true while an event has no maximum count, even if the set is
+    /// cancelled.
     bool ShouldEnded() const;
-    /// Ends the acts that stop when cancelled; the others run on.
+    /// Ends the acts with `StopWhenCancel`. The others continue.
     void Cancel();
     /// Ends all running acts.
     void DestroyActionList();
     void End() { DestroyActionList(); }
 
-    /// Begins the event's acts, as often as it comes. `param` stays for the "#key" properties of all later acts.
+    /// Starts the event's acts, each time it is called. All later acts can use `param` in their "#key" properties.
     void TriggerEvent(const std::string& eventName, const EventParameters& param = {});
-    /// How many acts of the event the set waits for before it may end: acts, not occurrences.
+    /// How many acts of the event must be handled before the set can end. Counts acts, not events.
     void SetTriggerEventMaxCount(const std::string& eventName, int newCount);
     void RecalcTriggerEvent();
     void RecalcTriggerPoint();
-    /// Begins all acts whose point, which is the caller's argument of its name, and offset are due at `t`.
+    /// Starts all acts whose point and offset are reached at `t`. The caller's argument with the point's name is its
+    /// time.
     void CheckActorPointTrigger(float t);
 
     SpeedControlType TimeType() const { return timeType_; }
@@ -49,7 +51,7 @@ public:
     float LiveTime = 0;
 
 private:
-    enum class StartAnswer { Keep, Ignore };
+    enum class StartResult { Use, Ignore };
 
     struct PointProgress {
         const ActDataList* acts;
@@ -57,22 +59,22 @@ private:
     };
 
     void UpdateActs(const TimeDeltaInfo& info);
-    void Begin(const ActData& data, StartAnswer answer);
-    void Drop(size_t index, bool isCancel);
+    void StartAct(const ActData& data, StartResult result);
+    void EndAct(size_t index, bool isCancel);
 
     std::string name_;
     SpeedControlType timeType_;
     std::shared_ptr<const ActSchedule> schedule_;
     PropertiesParameter para_;
-    /// In the order of their creation. A dropped act leaves a null until the update's end, so that no walk is upset.
+    /// In creation order. A removed act becomes null until the end of the update, because the list may be iterated.
     std::vector<std::shared_ptr<Act>> acts_;
 
     size_t nextTimedAct_ = 0;
     std::vector<PointProgress> points_;
-    size_t awaitedPointActs_ = 0;
+    size_t pendingPointActs_ = 0;
     std::map<std::string, int> eventMaxCounts_;
-    int64_t handledEventActs_ = 0;
-    int64_t awaitedEventActs_ = 0;
+    int64_t startedEventActs_ = 0;
+    int64_t expectedEventActs_ = 0;
 };
 
 }  // namespace Qelt::Act

@@ -12,7 +12,7 @@ class ActSet;
 
 class DynamicPropertyMgr {
 public:
-    /// There is no language for "@" formulas: each reads as zero, and on purpose not as the default.
+    /// "@" formulas are not supported. They return zero, intentionally not the default.
     template <class T>
     static T GetProperty(const ActData& /*actData*/, const ActSet* /*bindAS*/, std::string_view /*formula*/,
                          std::string_view /*ctype*/, const T& /*defaultValue*/) {

@@ -4,7 +4,7 @@
 
 namespace Qelt::Act {
 
-/// One argument for an act set, as a timeline stores it.
+/// An argument for an act set, as stored in a timeline.
 struct ExternalArgPair {
     std::string name;
     std::string value;

@@ -13,14 +13,14 @@
 
 namespace Qelt {
 
-/// How an effect is turned while it flies: not at all, along its way, or towards its target.
+/// The rotation of an effect during its flight: fixed, along the path, or towards the target.
 DESCRIBED_ENUM(TrackDirectionType, Fixed, Tangent, Target);
 
-/// One value of any type, which can be read only as exactly that type. Copies are cheap and independent.
+/// A value of any type, which can only be read as exactly that type. Copies are cheap and independent.
 ///
 ///     MixedValue::FromString("0, 1.5, 0", "vector3")->GetValue<Vector3>()
 ///
-/// A text is held as `std::string` and an array as `std::vector`.
+/// Texts are stored as `std::string`, arrays as `std::vector`.
 class MixedValue {
 public:
     template <class T>
@@ -30,18 +30,18 @@ public:
         return made;
     }
 
-    /// Commas separate the parts of a vector or colour, and semicolons the elements of an array. What is not a finite
-    /// number reads as 0. Too few parts give nothing, silently; an unknown `ctype` is logged as well.
+    /// Commas separate the parts of a vector or colour, semicolons the elements of an array. Invalid numbers are read
+    /// as 0. Returns nothing if parts are missing, or logs an error and returns nothing if `ctype` is unknown.
     static std::optional<MixedValue> FromString(std::string_view value, std::string_view ctype);
-    /// The names that `FromString` knows.
+    /// The types that `FromString` accepts.
     static std::vector<std::string> GetRegisteredTypes();
 
-    /// As `FromString` reads a "vector3".
+    /// Returns a text that `FromString` reads as a "vector3".
     static std::string ToString(Vector3 vector);
-    /// As `FromString` reads a "color_rgba255".
+    /// Returns a text that `FromString` reads as a "color_rgba255".
     static std::string ToString(Color color);
 
-    /// Null while it holds nothing.
+    /// Null if there is no value.
     const std::type_info* GetValueType() const { return value_ ? &value_->GetValueType() : nullptr; }
 
     template <class T>
@@ -49,7 +49,7 @@ public:
         return value_ && value_->GetValueType() == typeid(T);
     }
 
-    /// Nothing is converted: another type than the one held is logged and gives `T{}`.
+    /// Does not convert: logs an error and returns `T{}` if the value has another type.
     template <class T>
     T GetValue() const {
         if (Holds<T>()) return static_cast<const MixedValueImpl<T>&>(*value_).Value;

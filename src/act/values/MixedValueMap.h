@@ -7,16 +7,15 @@
 
 namespace Qelt {
 
-/// Mixed values by name, in the order in which they were set. An entry of another type than the one asked for counts
-/// as missing.
+/// Mixed values by name, in insertion order. A value counts as missing if it has another type than requested.
 class MixedValueMap {
 public:
-    /// Throws, and changes nothing, when the name is taken.
+    /// Throws and changes nothing if the name is in use.
     void SetValue(const std::string& name, MixedValue value) {
         if (!data_.Add(name, std::move(value))) throw std::invalid_argument("There is a value named " + name);
     }
 
-    /// Replaces what has that name.
+    /// Replaces an existing value with this name.
     template <class T>
     void SetValue(const std::string& name, T value) {
         data_.Remove(name);

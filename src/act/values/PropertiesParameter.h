@@ -8,28 +8,28 @@
 
 namespace Qelt::Act {
 
-/// What the acts of one running set read their settings through, while they are constructed:
+/// Gives the constructors of a set's acts access to their properties:
 ///
 ///     time_ = para.GetProperty<float>("time", 1);
 ///
-/// A property is a literal, a "#" key that names an event's parameter or an argument of the set's caller, or an "@"
-/// formula. One of another type than `T` is logged and reads as `T{}`, not as the default.
+/// A property is a literal, a "#" key of an event's parameter or a caller's argument, or an "@" formula. If its type is
+/// not `T`, an error is logged and `T{}` is returned, not the default.
 class PropertiesParameter {
 public:
-    /// The arguments stay shared with the caller. Null stands for none.
+    /// Shares the arguments with the caller. Null means no arguments.
     explicit PropertiesParameter(std::shared_ptr<const ExternalArgs> args) : externalArgs_(std::move(args)) {}
 
-    /// The act that is being constructed.
+    /// The act whose constructor is running.
     const ActData* CurrentRefActData = nullptr;
-    /// The set that owns this reader.
+    /// The set that owns this object.
     ActSet* BindActSet = nullptr;
-    /// The parameters of the events so far. They hide the caller's arguments of the same keys, which are not kept here
-    /// because each is parsed for the type that reads it.
+    /// The parameters of all events so far. They take precedence over the caller's arguments, which are not stored here
+    /// because each is parsed as the type that is requested.
     StaticPropertyMap ExternalParameter;
-    /// Hears of every property that is asked of the current act, there or not, so that content can be checked.
+    /// Called for each property that the current act reads, even if it is missing. Used to check content.
     std::function<void(std::string_view name, const std::type_info& type)> onRead;
 
-    /// Nothing for a property that the current act lacks. A key that cannot be resolved is logged as well.
+    /// Returns nothing if the current act has no such property. Logs an error if the property's key cannot be resolved.
     template <class T>
     std::optional<T> TryGetProperty(std::string_view name) const {
         if (onRead) onRead(name, typeid(T));
@@ -41,7 +41,7 @@ public:
         return TryGetProperty<T>(name).value_or(std::move(defaultValue));
     }
 
-    /// A property of any act. Parameters of events do not count, and a missing argument is not logged.
+    /// Reads a property of any act. Ignores parameters of events, and does not log missing arguments.
     template <class T>
     T GetProperty(const ActData* refActData, std::string_view name, T defaultValue) const {
         return Read<T>(refActData, name, &PropertiesParameter::ParseArgument).value_or(std::move(defaultValue));
@@ -54,7 +54,7 @@ private:
     using Resolver = std::optional<MixedValue> (PropertiesParameter::*)(const PropertySource& source,
                                                                         std::string_view name) const;
 
-    /// At most one of the two is there.
+    /// At most one of these has a value.
     struct Found {
         std::optional<MixedValue> value;
         const PropertySource* formula = nullptr;

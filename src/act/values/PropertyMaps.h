@@ -6,11 +6,11 @@
 
 namespace Qelt {
 
-/// What an act's property is worked out from when it is read.
+/// The source of a property whose value is only known when it is read.
 struct PropertySource {
     /// The key of an external property, or the formula of a dynamic one.
     std::string text;
-    /// A type name of `MixedValue::FromString`.
+    /// A type that `MixedValue::FromString` accepts.
     std::string ctype;
 
     bool operator==(const PropertySource&) const = default;
@@ -19,7 +19,7 @@ struct PropertySource {
 using StaticPropertyMap = std::map<std::string, MixedValue, std::less<>>;
 using PropertySourceMap = std::map<std::string, PropertySource, std::less<>>;
 
-/// The texts that the caller of an act set gives it, by key.
+/// The arguments that a caller passes to an act set, by key.
 using ExternalArgs = std::map<std::string, std::string, std::less<>>;
 
 }  // namespace Qelt
