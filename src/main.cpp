@@ -6,6 +6,6 @@
 int main(int argc, char** argv) {
     const std::vector<std::string_view> arguments(argv + 1, argv + argc);
 
-    // Workers may still be busy inside libraries, which an ordinary exit would take apart under them.
+    // A normal exit would destroy objects of libraries that worker threads may still use.
     std::quick_exit(Program::Run(arguments));
 }

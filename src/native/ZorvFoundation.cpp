@@ -1,5 +1,5 @@
-// The native library "zorvfoundation": what only the operating system knows of the device, behind plain C entries. It
-// shares no code with the client. The texts that it returns stay its own.
+// The native library "zorvfoundation": returns device data that only the operating system has, through C functions.
+// Shares no code with the client. The library owns the texts that it returns.
 
 #include <openssl/sha.h>
 
@@ -29,7 +29,8 @@ std::string MachineIdentity() {
     return "";
 }
 
-/// 16 hexadecimal digits, as an Android id has. They are a digest, so the machine's own identity never leaves it.
+/// Returns 16 hexadecimal digits, like an Android id. They are a hash, so that the machine's own id stays on the
+/// machine.
 std::string DeviceId() {
     const std::string salted = "zorvfoundation:" + MachineIdentity();
     std::array<unsigned char, SHA256_DIGEST_LENGTH> digest{};
@@ -42,7 +43,7 @@ std::string DeviceId() {
     return id;
 }
 
-/// "de_AT" of "de_AT.UTF-8"; empty unless the locale has that form.
+/// Returns "de_AT" for "de_AT.UTF-8". Returns an empty text if the locale has another form.
 std::string LocaleName() {
     for (const char* variable : {"LC_ALL", "LC_MESSAGES", "LANG"}) {
         const char* value = std::getenv(variable);
@@ -53,7 +54,7 @@ std::string LocaleName() {
     return "";
 }
 
-/// "eth0:up,lo:unknown".
+/// Returns a text such as "eth0:up,lo:unknown".
 std::string NetworkStates() {
     std::string states;
     std::error_code unreadable;
@@ -64,18 +65,18 @@ std::string NetworkStates() {
     return states;
 }
 
-/// Valid until the same thread calls the library again.
-const char* Lend(std::string text) {
-    thread_local std::string lent;
-    lent = std::move(text);
-    return lent.c_str();
+/// The returned text is valid until the same thread calls the library again.
+const char* StoreResult(std::string text) {
+    thread_local std::string result;
+    result = std::move(text);
+    return result.c_str();
 }
 
 }  // namespace
 
 extern "C" {
 
-const char* CS_ZORV_Foundation_OpenUUIDs() { return Lend(DeviceId()); }
+const char* CS_ZORV_Foundation_OpenUUIDs() { return StoreResult(DeviceId()); }
 
 int32_t CS_ZORV_Foundation_RequestOpenUUIDs(void (*answer)(const char* text)) {
     if (!answer) return 0;
@@ -87,7 +88,7 @@ int32_t CS_ZORV_Foundation_RequestOpenUUIDs(void (*answer)(const char* text)) {
     }
 }
 
-const char* CS_ZORV_Foundation_LocaleLanguageCode() { return Lend(LocaleName().substr(0, 2)); }
-const char* CS_ZORV_Foundation_LocaleCountryCode() { return Lend(LocaleName().erase(0, 3)); }
-const char* CS_ZORV_Foundation_GetNetWorkStates() { return Lend(NetworkStates()); }
+const char* CS_ZORV_Foundation_LocaleLanguageCode() { return StoreResult(LocaleName().substr(0, 2)); }
+const char* CS_ZORV_Foundation_LocaleCountryCode() { return StoreResult(LocaleName().erase(0, 3)); }
+const char* CS_ZORV_Foundation_GetNetWorkStates() { return StoreResult(NetworkStates()); }
 }

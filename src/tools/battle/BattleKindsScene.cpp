@@ -11,11 +11,11 @@
 #include "foundation/config/rows/CArmySkillCfg.h"
 #include "tools/battle/BattleScene.h"
 
-/// One kind after the other, in its three looks, spars with the scene's enemies. Nobody falls; "Next" goes on.
+/// Lets each kind of soldier fight the scene's enemies, at three levels and without deaths. "Next" shows the next kind.
 class BattleKindsScene final : public BattleScene {
     void FirstFrame() override {
         ButtonAt("Next").onClick.Add(Bind(this, &BattleKindsScene::Next));
-        // It must keep up with those who flash and fly.
+        // Fast enough to follow soldiers that flash or fly.
         FightingCamController::I()->followSpeed = 10;
         BattleScene::FirstFrame();
     }
@@ -29,14 +29,14 @@ class BattleKindsScene final : public BattleScene {
         }
     }
 
-    /// At the moment that is worth a picture: just after the wind-up.
+    /// Waits until shortly after the wind-up, so that a script can take a picture of the attack.
     Task Announce(int skillId, bool isSpecial) {
         co_await Wait::Seconds(Cfg::C::CArmySkillCfg::I(skillId)->BulletTime() + (isSpecial ? 0.15f : 0.1f));
         Qelt::D::Log("{0} {1}", Name(), isSpecial ? "shows his special" : "attacks");
     }
 
     Practice Armies() const override {
-        // All on one flank, so that those who go round the enemy stay in one picture.
+        // All on one flank, so that soldiers who walk around the enemy stay in the picture.
         constexpr int kPlainCell = 0, kSilverCell = 1, kGoldCell = 2;
         Practice armies = BattleScene::Armies();
         armies.board[kPlainCell] = ArmyAt(1);

@@ -44,7 +44,7 @@ void BattleScene::FirstFrame() {
 
 void BattleScene::EachFrame() {
     if (!isFighting_) return;
-    TellLosses();
+    LogLosses();
     if (FightManager::I().IsRunning()) return;
     isFighting_ = false;
     const std::string verdict = FightManager::IsWin ? "Blue wins" : "Red wins";
@@ -52,13 +52,13 @@ void BattleScene::EachFrame() {
     Qelt::D::Log("Battle over: {0}", verdict);
 }
 
-void BattleScene::TellLosses() {
+void BattleScene::LogLosses() {
     const GameLevelMgr& sides = GameLevelMgr::I();
     const auto tenthsLost = [](int alive, int all) { return all == 0 ? 0 : 10 * (all - alive) / all; };
     const int lost =
         std::max(tenthsLost(sides.playerArmy->AliveSpriteCount(), sides.playerArmy->GetArmyActors().size()),
                  tenthsLost(sides.gameLevel->AliveSpriteCount(), sides.gameLevel->LevelSoliderCount));
-    while (tenthsTold_ < lost) Qelt::D::Log("A side has lost {0} %", 10 * ++tenthsTold_);
+    while (loggedTenths_ < lost) Qelt::D::Log("A side has lost {0} %", 10 * ++loggedTenths_);
 }
 
 Practice BattleScene::Armies() const {
@@ -99,7 +99,7 @@ void BattleScene::AwaitStart() {
 
 void BattleScene::Start() {
     isFighting_ = true;
-    tenthsTold_ = 0;
+    loggedTenths_ = 0;
     SetPaused(false);
     ButtonAt("Start").SetInteractable(false);
     FightingCamController::I()->StartFollow();

@@ -6,8 +6,8 @@
 class Button;
 struct Gesture;
 
-/// A battle between armies of the scene's own, with the buttons of Assets/Tools/Battle/Controls.prefab. A tap on the
-/// ground spawns a soldier and a drag moves the camera. The log tells what happens.
+/// A battle between armies that the scene defines, with the buttons of Assets/Tools/Battle/Controls.prefab. A tap on
+/// the ground adds a soldier, and a drag moves the camera. Events of the battle are logged.
 class BattleScene : public Component {
 public:
     static void Describe(Fields& fields);
@@ -17,10 +17,10 @@ protected:
     void EachFrame() override;
 
     virtual Practice Armies() const;
-    /// Called when both armies stand, and nobody is hurt.
+    /// Called when both armies are in place and unhurt.
     virtual void WhenArmiesStand() {}
 
-    /// Builds both armies of `Armies` anew.
+    /// Creates both armies again.
     void Deploy();
     void Start();
     void SetLabel(std::string_view path, const std::string& text) const;
@@ -33,9 +33,9 @@ private:
     void AwaitStart();
     void Spawn(const Gesture& tap);
     void ShowCounts();
-    void TellLosses();
+    void LogLosses();
 
-    /// Army ids, by row from the front.
+    /// Army ids by row, front row first.
     std::vector<std::vector<int>> board_;
     /// The lines of a level file.
     std::vector<std::string> enemies_;
@@ -43,8 +43,8 @@ private:
     float difficulty_ = 1;
     bool fullRanks_ = false;
     int spawnedArmy_ = 101001;
-    /// True while the scene has started a fight, and not yet told of its end.
+    /// True from the start of a fight until its result is logged.
     bool isFighting_ = false;
-    /// How many tenths of the losses were told, for the side that has lost more.
-    int tenthsTold_ = 0;
+    /// The losses that are already logged, in tenths of the side that has lost more.
+    int loggedTenths_ = 0;
 };

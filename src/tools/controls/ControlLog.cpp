@@ -31,29 +31,29 @@ void ControlLog::Watch(Selectable& control) {
     const Ref<Selectable> watched = &control;
     control.Owner().GetOrAddComponent<UI::ClickAudio>()->audioAsset = watched.As<Toggle>() ? kToggleSound : kClickSound;
 
-    const auto tell = [log = Ref(this), watched](std::string_view news) {
-        if (log) log->Echo(Format("{0}: {1}", watched->Owner().Name(), news));
+    const auto report = [log = Ref(this), watched](std::string_view change) {
+        if (log) log->Echo(Format("{0}: {1}", watched->Owner().Name(), change));
     };
-    if (const auto button = watched.As<Button>()) button->onClick.Add([tell] { tell("clicked"); });
+    if (const auto button = watched.As<Button>()) button->onClick.Add([report] { report("clicked"); });
     if (const auto toggle = watched.As<Toggle>())
-        toggle->onValueChanged.Add([tell](bool on) { tell(on ? "on" : "off"); });
+        toggle->onValueChanged.Add([report](bool on) { report(on ? "on" : "off"); });
     if (const auto slider = watched.As<Slider>())
-        slider->onValueChanged.Add([tell](float value) { tell(Format("{0:F2}", value)); });
+        slider->onValueChanged.Add([report](float value) { report(Format("{0:F2}", value)); });
     if (const auto dropdown = watched.As<Dropdown>())
-        dropdown->onValueChanged.Add([tell, dropdown](int index) { tell(dropdown->Options().at(index)); });
-    // What the field shows, not what it holds: that may be a password.
+        dropdown->onValueChanged.Add([report, dropdown](int index) { report(dropdown->Options().at(index)); });
+    // Uses the displayed text, because the field's value may be a password.
     if (const auto field = watched.As<InputField>())
-        field->onValueChanged.Add([tell, field](const std::string&) { tell(field->label->GetText()); });
+        field->onValueChanged.Add([report, field](const std::string&) { report(field->label->GetText()); });
 }
 
-void ControlLog::Tell(const std::string& line) {
+void ControlLog::Report(const std::string& line) {
     Log::Info(line);
     label_->SetText(line);
     answerFrame_ = Time::FrameNumber();
 }
 
-void ControlLog::Echo(const std::string& report) {
-    Log::Info(report);
+void ControlLog::Echo(const std::string& message) {
+    Log::Info(message);
     const Ref<SceneObject> touched = UiEvents::Selected();
-    if (touched && answerFrame_ != Time::FrameNumber()) label_->SetText(report);
+    if (touched && answerFrame_ != Time::FrameNumber()) label_->SetText(message);
 }

@@ -5,20 +5,20 @@
 class Selectable;
 class Text;
 
-/// Gives the controls below it a sound at each press, and tells what they report in the log and in a label:
-/// "Zoom: 0.50".
+/// Plays a sound when a control below it is pressed, and reports each change in the log and in a label, such as "Zoom:
+/// 0.50".
 class ControlLog final : public Component {
 public:
     static void Describe(Fields& fields);
 
-    /// For a control that is made later; those that are there at the start are watched already.
+    /// Only needed for controls that are created later.
     void Watch(Selectable& control);
-    void Tell(const std::string& line);
+    void Report(const std::string& line);
 
 private:
     void WhenCreated() override;
-    /// Tells what a control reports. It leaves the label to whoever answers the press in the same frame, and to the
-    /// scene's greeting while nobody has touched a control.
+    /// Logs the change of a control. Also shows it in the label, unless `Report` was called in the same frame or no
+    /// control has been touched yet.
     void Echo(const std::string& report);
 
     Ref<Text> label_;

@@ -56,7 +56,7 @@ void ControlsScene::FirstFrame() {
 void ControlsScene::ShowChosenPage(bool) {
     for (const Ref<SceneObject>& page : pages_->Children())
         page->SetActive(tabs_->Find(page->Name())->GetComponent<Toggle>()->IsOn());
-    // A parade that nobody sees would still have the screen painted again.
+    // Hides the parade with its page, because a moving scene would be drawn again in each frame.
     stage_->SetActive(zoom_->IsRunning());
 }
 

@@ -11,7 +11,7 @@ class Slider;
 class Sprite;
 class Toggle;
 
-/// Gives the controls of the scene "Controls" something to do.
+/// Connects the controls of the scene "Controls" with what they change.
 class ControlsScene final : public Component {
 public:
     static void Describe(Fields& fields);
@@ -26,11 +26,11 @@ private:
 
     Ref<ControlLog> log_;
     Ref<Button> close_;
-    /// Each tab shows the page of its name.
+    /// Each tab shows the page with the same name.
     Ref<SceneObject> tabs_;
     Ref<SceneObject> pages_;
     Ref<Slider> zoom_;
-    /// Holds the second camera and what it films.
+    /// Contains the second camera and the objects that it shows.
     Ref<SceneObject> stage_;
     Ref<Camera> camera_;
     Ref<Toggle> march_;
@@ -38,7 +38,7 @@ private:
     Ref<Slider> bananas_;
     Ref<Slider> bananaMeter_;
     Ref<RecyclingList> roster_;
-    /// The rows of the roster take their turns at these.
+    /// Used in turn by the rows of the roster.
     std::vector<Ref<Sprite>> heads_;
     std::vector<std::string> names_;
 };

@@ -6,7 +6,7 @@ REGISTER_TYPE(StateRow);
 
 namespace {
 
-/// The control is switched off, so that no pointer gives it another state.
+/// Disables the control, so that the pointer cannot change its state.
 void Hold(Selectable& control, ControlState state, Color tint) {
     control.SetEnabled(false);
     control.tinted->SetDrawColor(tint);

@@ -2,7 +2,7 @@
 
 #include "engine/ui/controls/Selectable.h"
 
-/// Shows a control in all its states side by side: after it come copies that stay pressed, focused and off.
+/// Shows a control in all its states: adds copies that stay pressed, focused and disabled.
 class StateRow final : public Component {
 public:
     static void Describe(Fields& fields);

@@ -25,12 +25,12 @@ constexpr ShownBlow kBlowsInTurn[] = {{128, kPlainBlow, 1},
                                       {-35.2f, kPlainBlow, 1},
                                       {60813, kHeavyBlow, 1.35f}};
 
-/// The size of the whole sheet of digits at a blow of size 1.
+/// The size of the sheet that contains all digits, for a blow of size 1.
 constexpr Vector2 kDigitSheet{1.6f, 1.8f};
 constexpr Vector3 kAboveHead{0, 1.5f, 0.4f};
 constexpr float kNumberSeconds = 1.5f;
 
-/// A tap on its graphic hits the soldier who is nearest on the screen, and a number jumps from his head.
+/// A tap on its graphic hits the soldier who is nearest on the screen, and shows the damage above him.
 class DamageTaps final : public Component, public ClickHandler {
 public:
     static void Describe(Fields& fields) {
@@ -51,7 +51,7 @@ public:
         number->GetComponent<DamShowController>()->SetValue(damage, color.r, color.g, color.b, kDigitSheet.x * size,
                                                             kDigitSheet.y * size, 1);
         Destroy(number, kNumberSeconds);
-        log_->Tell(Format("{0} takes {1}", soldier->Name(), damage));
+        log_->Report(Format("{0} takes {1}", soldier->Name(), damage));
     }
 
 private:

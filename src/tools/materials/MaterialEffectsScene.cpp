@@ -8,7 +8,7 @@
 
 namespace {
 
-/// Hands the switches and sliders of the scene MaterialEffects to the effects.
+/// Connects the switches and sliders of the scene "MaterialEffects" with the effects.
 class MaterialEffectsScene final : public Component {
 public:
     static void Describe(Fields& fields) {
@@ -46,7 +46,7 @@ private:
         ToggleAt(path).onValueChanged.Add([effect](bool on) { effect->SetEnabled(on); });
     }
 
-    /// Now, and at each change.
+    /// Calls `use` with the slider's value now and at each change.
     void Follow(std::string_view path, const Callback<float>& use) {
         Slider& slider = *sheets_->Find(path)->GetComponent<Slider>();
         slider.onValueChanged.Add(use);
@@ -81,7 +81,7 @@ private:
     Ref<SpriteFlashLight> sweep_;
     Ref<SpriteOutline> outline_;
     Ref<UVAnimation> river_;
-    /// On the camera.
+    /// Attached to the camera.
     Ref<BGFXSea> sea_;
     Ref<MeshRenderer> pond_;
     Ref<SceneObject> mist_;

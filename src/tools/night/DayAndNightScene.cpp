@@ -12,7 +12,7 @@
 #include "rendering/night/LightingUpdater.h"
 #include "tools/controls/ControlLog.h"
 
-/// Works the scene "DayAndNight". Only that scene names it, so it has no header.
+/// Controls the scene "DayAndNight". Has no header, because only that scene uses it.
 class DayAndNightScene final : public Component {
 public:
     /// The light at one time of day.
@@ -70,7 +70,7 @@ private:
         if (const size_t count = ChosenIn(*lightTabs_); count != link_->lights.size()) LinkLights(count);
     }
 
-    /// Time passes through every hour on the way to the chosen one.
+    /// Passes all hours between the current and the chosen one.
     Task FollowHourTabs() {
         for (int hour = 0;;) {
             co_await Wait::NextFrame();
@@ -79,7 +79,7 @@ private:
             const int from = std::exchange(hour, chosen > hour ? hour + 1 : hour - 1);
             Blend(hours_.at(from), hours_.at(hour), kBlendSeconds);
             while (Lighting().LightingUpdater->IsLightUpdating) co_await Wait::NextFrame();
-            log_->Tell(Format("It is {0}", hours_[hour].name));
+            log_->Report(Format("It is {0}", hours_[hour].name));
         }
     }
 
@@ -109,13 +109,13 @@ private:
     }
 
     Ref<ControlLog> log_;
-    /// Carries the sun round the hamlet.
+    /// The sun is attached to this object and moves around the hamlet with it.
     Ref<SceneObject> sky_;
-    /// One tab for each hour, in their order.
+    /// Each hour has a tab, in the same order.
     std::vector<Hour> hours_;
     Ref<SceneObject> hourTabs_;
 
-    /// The first tab links no light, and each further one a light more.
+    /// The first tab enables no light, and each following tab one more.
     Ref<SceneObject> lightTabs_;
     Ref<LightConnectPBRShader> link_;
     std::vector<Ref<Light>> colouredLights_;

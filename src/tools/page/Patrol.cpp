@@ -2,8 +2,8 @@
 #include "engine/scene/SceneObject.h"
 #include "tools/map/SquadFigures.h"
 
-/// Walks the soldier below it round its parent's origin, clockwise as seen from above, as far out as it stands. Only
-/// templates name it, so it has no header.
+/// Lets the soldier below it walk around the origin of its parent, clockwise as seen from above, at a constant
+/// distance. Has no header, because only templates use it.
 class Patrol final : public Component {
 private:
     static constexpr float kDegreesPerSecond = 28;

@@ -4,8 +4,8 @@
 
 class Camera;
 
-/// Makes the camera on its object the main one in place of the game's, which outlives every scene. The camera's lens
-/// is stored for a screen of 9:16; on a narrower one it opens further, so that nothing is lost at the sides.
+/// Replaces the game's main camera, which exists in every scene, by the camera on its object. The camera is set up for
+/// a 9:16 screen; on a narrower one the view grows, so that the sides stay visible.
 class ToolCamera final : public Component {
 private:
     void WhenCreated() override;

@@ -20,8 +20,8 @@
 
 using UI::WndMgr;
 
-/// A dock of buttons that open the player's own panels. It lies over the game once that is logged in, and steps aside
-/// while one of the panels or a message box is open.
+/// A row of buttons that open the player's own panels. Shown on top of the game after the login, and hidden while one
+/// of the panels or a message box is open.
 class PlayerPanelsScene final : public Component {
 public:
     static void Describe(Fields& fields) {
@@ -40,7 +40,7 @@ private:
     Task LogIn();
 
     Ref<SceneObject> buttons_;
-    /// Stands in for the game until there is one.
+    /// Shown until the game has started.
     Ref<SceneObject> scenery_;
     bool asksEntrance_ = false;
 };
@@ -63,7 +63,7 @@ void PlayerPanelsScene::FirstFrame() {
 
 void PlayerPanelsScene::LateInFrame() {
     buttons_->SetActive(!IsPanelOpen());
-    // A new character's tutorial would lie over the dock. Its step stays undone, so the game itself still tells it.
+    // Closes the tutorial of a new character, which would cover the buttons. The game shows the step again later.
     using UI::UITutorialDialogue;
     if (const auto dialogue = WndMgr::Get<UITutorialDialogue>(); dialogue && dialogue->IsShow())
         UITutorialDialogue::Close();

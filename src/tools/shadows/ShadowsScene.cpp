@@ -7,7 +7,7 @@
 #include "rendering/shadows/PlanarShadow.h"
 #include "rendering/shadows/TeskShadow.h"
 
-/// Works the scene "Shadows", whose controls call its operations. Only that scene names it, so it has no header.
+/// Controls the scene "Shadows", whose controls call its operations. Has no header, because only that scene uses it.
 class ShadowsScene final : public Component {
 public:
     static void Describe(Fields& fields) {
@@ -30,12 +30,12 @@ public:
 private:
     void FirstFrame() override { MoveSun(hour_); }
 
-    /// From the left at 0 over the south to the right at 1.
+    /// 0 is the left, 0.5 the south, 1 the right.
     void MoveSun(float hour) {
         hour_ = hour;
         sky_->SetEulerAngles({30 + 22 * std::sin(hour * Maths::kPi), std::lerp(95.0f, -95.0f, hour), 0});
 
-        // The rig looks at the soldier's middle from just outside him, the way the sun does.
+        // Places the shadow camera near the soldier and lets it look in the direction of the sunlight.
         tesk_->mFollowTargetOffsetPos = Vector3{0, 0.3f, 0.2f} - sky_->Forward() * 0.6f;
         tesk_->Owner().SetPosition(tesk_->followTarget->Position() + tesk_->mFollowTargetOffsetPos);
         tesk_->Owner().SetRotation(sky_->Rotation());
@@ -60,7 +60,7 @@ private:
         }
     }
 
-    /// The sun hangs below it, far enough back to see the whole hamlet.
+    /// The sun is attached to this object, far enough away to light the whole hamlet.
     Ref<SceneObject> sky_;
     float hour_ = 0;
     Ref<CustomSelfShadow> self_;

@@ -25,7 +25,7 @@ void PlayActSound(const std::string& path, float volume, float time) {
     if (const auto audio = Qelt::AudioManager::Instance()) audio->Play(path, time, volume);
 }
 
-/// Particles, trails, ribbons and billboards, hidden ones too.
+/// Counts particles, trails, ribbons and billboards, including hidden ones.
 size_t CountEffectPieces() {
     size_t count = 0;
     for (const Ref<SceneObject>& root : Scenes::Roots())
@@ -43,11 +43,11 @@ void ActStage::Describe(Fields& fields) {
     fields.Operation("ShowParade", &ActStage::ShowParade);
 }
 
-void ActStage::Tell(const std::string& line) { Owner().GetComponent<ControlLog>()->Tell(line); }
+void ActStage::Report(const std::string& line) { Owner().GetComponent<ControlLog>()->Report(line); }
 
 void ActStage::Announce(const std::string& line) {
-    if (!rest_) rest_ = Rest{Scenes::Roots(), CountEffectPieces()};
-    Tell(line);
+    if (!clearState_) clearState_ = ClearState{Scenes::Roots(), CountEffectPieces()};
+    Report(line);
 }
 
 void ActStage::FirstFrame() {
@@ -59,15 +59,15 @@ void ActStage::FirstFrame() {
         }
     }
     AwaitTaps();
-    Tell("Play a skill, or tap a soldier");
+    Report("Play a skill, or tap a soldier");
 }
 
 void ActStage::EachFrame() {
     LocationMgr::Update();
     const size_t restingSets = tapSet_ ? 1 : 0;
-    if (rest_ && ActMgr::CountActSets() <= restingSets && CountEffectPieces() <= rest_->effectPieces) {
-        rest_.reset();
-        Tell("The stage is clear");
+    if (clearState_ && ActMgr::CountActSets() <= restingSets && CountEffectPieces() <= clearState_->effectPieces) {
+        clearState_.reset();
+        Report("The stage is clear");
     }
 }
 
@@ -82,15 +82,15 @@ void ActStage::ShowParade(bool isShown) {
 
 void ActStage::Sweep() {
     ActMgr::DestroyAllActSet();
-    if (!rest_) return;
+    if (!clearState_) return;
     for (const Ref<SceneObject>& root : Scenes::Roots()) {
-        const bool isNew = std::ranges::find(rest_->roots, root) == rest_->roots.end();
+        const bool isNew = std::ranges::find(clearState_->roots, root) == clearState_->roots.end();
         if (isNew && root->GetComponentBelow<FacingRenderer>(Among::All)) Qelt::ResourceMgr::Unload(root);
     }
-    rest_.reset();
+    clearState_.reset();
 }
 
-// The set is given no maximum for its event, so it waits for good.
+// The event has no maximum count, so the set never ends by itself.
 void ActStage::AwaitTaps() {
     tapSet_ = ActMgr::CreateActSet(tapSetName_, "Taps");
     if (!tapSet_) return;

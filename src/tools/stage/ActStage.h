@@ -5,20 +5,20 @@
 
 struct PointerEvent;
 
-/// The host of the scene ActStage. It plays the sounds of acts, drives `LocationMgr`, turns a tap on a soldier into an
-/// event, and tells when the last effect has left. Its buttons are `StageCue`s.
+/// The host of the scene "ActStage". Plays the sounds of acts, updates `LocationMgr`, sends an event when a soldier is
+/// tapped, and reports when the last effect has disappeared. Its buttons are `StageCue`s.
 class ActStage final : public Component {
 public:
     static void Describe(Fields& fields);
 
-    /// Writes the line to the log, and onto the card.
-    void Tell(const std::string& line);
-    /// Tells of a skill that is about to begin.
+    /// Writes the line to the log and to the scene's label.
+    void Report(const std::string& line);
+    /// Reports a skill before it starts.
     void Announce(const std::string& line);
 
 private:
-    /// What was in the scene before the first skill.
-    struct Rest {
+    /// The state of the scene before the first skill.
+    struct ClearState {
         std::vector<Ref<SceneObject>> roots;
         size_t effectPieces = 0;
     };
@@ -28,21 +28,22 @@ private:
     void WhenDestroyed() override;
 
     void ShowParade(bool isShown);
-    /// Ends all skills, and takes away the effects that would linger after them.
+    /// Ends all skills and removes their remaining effects.
     void Sweep();
     void AwaitTaps();
     void PassOnTap(Ref<SceneObject> soldier, const PointerEvent& event);
 
-    /// Its children are the troops, which are made into actors before the stage's first frame.
+    /// Its children are the troops, whose soldiers become actors before the first frame of the stage.
     Ref<SceneObject> troops_;
-    /// The set that waits for the event "Tapped", which brings the soldier as "Actor" and his name as "Name".
+    /// The set that waits for the event "Tapped". The event's parameters are the soldier, "Actor", and its name,
+    /// "Name".
     std::string tapSetName_;
-    /// What the tab of the skills shows.
+    /// Shown by the tab "Skills".
     std::vector<Ref<SceneObject>> skills_;
-    /// What the tab of the parade shows.
+    /// Shown by the tab "Parade".
     std::vector<Ref<SceneObject>> parade_;
 
     std::shared_ptr<Qelt::Act::ActSet> tapSet_;
-    /// Nothing while the stage is clear.
-    std::optional<Rest> rest_;
+    /// Empty while no skill or effect is left.
+    std::optional<ClearState> clearState_;
 };

@@ -3,8 +3,8 @@
 #include "engine/loop/Time.h"
 #include "engine/scene/SceneObject.h"
 
-/// Sends the `Move` of its object from each child of a route to the next, round and round, and tells its `ActorMotion`
-/// where that leads. Only templates name it, so it has no header.
+/// Lets its object `Move` along the children of a route in a loop, and passes the direction to its `ActorMotion`. Has
+/// no header, because only templates use it.
 class CartPatrol final : public Component {
 public:
     static void Describe(Fields& fields) {
@@ -13,14 +13,14 @@ public:
     }
 
 private:
-    static constexpr float kDegreesASecond = 150;
+    static constexpr float kDegreesPerSecond = 150;
 
     void EachFrame() override {
         Move& move = *Owner().GetComponent<Move>();
         if (!move.end || move.timeLapsed + Time::Delta() > move.time) BeginNextLeg(move);
 
         const Quaternion ahead = Quaternion::LookRotation(move.end->Position() - move.start->Position());
-        bearing_ = RotateTowards(bearing_.value_or(ahead), ahead, kDegreesASecond * Time::Delta());
+        bearing_ = RotateTowards(bearing_.value_or(ahead), ahead, kDegreesPerSecond * Time::Delta());
         const Vector3 direction = *bearing_ * Vector3::Forward();
         Owner().GetComponent<ActorMotion>()->SetMoveDirection(direction.x, direction.z);
     }
@@ -33,7 +33,7 @@ private:
     }
 
     Ref<SceneObject> route_;
-    /// Units a second.
+    /// Units per second.
     float pace_ = 1;
     std::optional<Quaternion> bearing_;
 };

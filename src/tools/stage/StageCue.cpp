@@ -7,8 +7,8 @@
 #include "engine/ui/controls/Button.h"
 #include "tools/stage/ActStage.h"
 
-/// What a button of the stage does: it plays a set or a timeline, or else cancels its cookie. Only templates name it,
-/// so it has no header.
+/// A button of the stage: plays a set or a timeline, or cancels the set with its cookie. Has no header, because only
+/// templates use it.
 class StageCue final : public Component {
 public:
     static void Describe(Fields& fields) {
@@ -32,7 +32,7 @@ private:
             stage.Announce("Playing the timeline " + timeline_);
             Harness::PlayTimeline(timeline_);
         } else if (set_.empty()) {
-            stage.Tell("Cancelling the " + cookie_);
+            stage.Report("Cancelling the " + cookie_);
             ActMgr::CancelActSet(cookie_);
         } else {
             stage.Announce("Playing " + set_);
@@ -59,7 +59,7 @@ private:
             const float seconds = Distance(walker->GetPosition(), home + step) / kPace;
             const LocationMgr::Controller move = LocationMgr::Move(walker->ActorNode(), home + step, seconds);
             while (!move->IsFinished()) {
-                // He also falls back to idling after a skill of his own, and when his tab is shown again.
+                // The actor returns to idling after its own skill, and when its tab is shown again.
                 if (walker->IsPlayingAnimation("idle") && !walker->IsFadingAnimation()) walker->PlayAnimation("move");
                 co_await Wait::NextFrame();
             }
@@ -71,10 +71,10 @@ private:
 
     std::string set_;
     std::map<std::string, std::string> args_;
-    /// Without one, each play gets its own.
+    /// If empty, each play gets a new cookie.
     std::string cookie_;
     std::string timeline_;
-    /// An actor who walks while the set plays, and the points that he passes, counted from where he stands.
+    /// An actor that walks while the set plays, and the points on its way, relative to its position.
     std::string walker_;
     std::vector<Vector3> stroll_;
     bool isStrolling_ = false;

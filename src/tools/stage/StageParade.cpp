@@ -13,8 +13,8 @@
 #include "engine/ui/controls/Button.h"
 #include "tools/stage/ActStage.h"
 
-/// What the controls of the stage's second tab do. Each reinforcement is the next model of the model table, and fills
-/// the next slot of a formation. Only templates name it, so it has no header.
+/// The controls of the stage's second tab. Each reinforcement uses the next model of the model table and fills the next
+/// slot of a formation. Has no header, because only templates use it.
 class StageParade final : public Component {
 public:
     static void Describe(Fields& fields) {
@@ -49,7 +49,7 @@ private:
                 Templates::Copy(*mark_, troop_->Owner())->SetLocalPosition(slot.position + unit);
         }
         breeze_ = banner_->speed;
-        // Later than the page's log, so that what these tell is the line that stays.
+        // Added after the listeners of the page's log, so that the messages of these functions replace its messages.
         reinforce_->onClick.Add(Bind(this, &StageParade::Reinforce));
         dismiss_->onClick.Add(Bind(this, &StageParade::Dismiss));
     }
@@ -59,15 +59,15 @@ private:
         return formation ? formation->slotFormations : std::span<const Qelt::SlotFormation>();
     }
 
-    void Tell(const std::string& line) { Owner().GetComponentAbove<ActStage>()->Tell(line); }
+    void Report(const std::string& line) { Owner().GetComponentAbove<ActStage>()->Report(line); }
 
     void Reinforce() {
         const std::vector<std::string> models = ModelMgr::GetAllModelIDs();
-        if (models.empty()) return Tell("The model table is empty");
-        if (filledSlots_ >= Slots().size()) return Tell("No slot is free");
+        if (models.empty()) return Report("The model table is empty");
+        if (filledSlots_ >= Slots().size()) return Report("No slot is free");
         const Qelt::SlotFormation& slot = Slots()[filledSlots_];
         const ModelMgr::Record model = ModelMgr::GetMci(models[filledSlots_++ % models.size()]);
-        Tell(Format("Calling {0} to the {1}", model->Name, slot.name));
+        Report(Format("Calling {0} to the {1}", model->Name, slot.name));
         StartTask(Fill(slot, model));
     }
 
@@ -77,11 +77,11 @@ private:
         for (const LocationMgr::Controller& march : marches) {
             while (!march->IsFinished()) co_await Wait::NextFrame();
         }
-        // The other tab neither shows nor hears him.
+        // The tab was changed: do not play the sound or show the message there.
         if (!IsRunning()) co_return;
         if (const std::string sound = ModelMgr::GetActionSoundName(model->ID, "arrive"); !sound.empty())
             Qelt::Act::ActMgr::ActSoundPlay()(sound, 1, 0);
-        Tell(Format("{0} holds the {1}", model->Name, slot.name));
+        Report(Format("{0} holds the {1}", model->Name, slot.name));
     }
 
     Soldier Enlist(const Qelt::ModelConfigInfo& model) {
@@ -105,10 +105,10 @@ private:
         StopAllTasks();
         for (const Soldier& soldier : std::exchange(soldiers_, {})) ActorMgr::DestroyActor(soldier, /*useCache=*/true);
         filledSlots_ = 0;
-        Tell("The troop is dismissed");
+        Report("The troop is dismissed");
     }
 
-    /// In degrees from z towards x.
+    /// In degrees from the z axis towards the x axis.
     void Aim(float heading) {
         const Vector3 direction = Quaternion::Euler(0, heading, 0) * Vector3::Forward();
         cart_->SetFireDirection(direction.x, direction.z);
@@ -116,9 +116,9 @@ private:
 
     void SetGale(bool blows) { banner_->ChangeSpeed(blows ? breeze_ * kGaleFactor : breeze_); }
 
-    /// The formation has the name of its file.
+    /// The formation must have the name of its file.
     std::string formationPath_;
-    /// Is copied onto each unit's place.
+    /// Copied to the position of each unit.
     Ref<SceneObject> mark_;
     Ref<Qelt::FormationController> troop_;
     Ref<ActorMotion> cart_;

@@ -4,10 +4,10 @@
 
 namespace Tour {
 
-/// The one component of the scene.
+/// The only component of the scene "PanelTour".
 class PanelTour final : public Component {
     void FirstFrame() override {
-        // There is no login here for the box of the lost link to begin anew.
+        // The box for a lost connection cannot restart the login here, because this scene has none.
         UI::GameHooks::Get().restart = nullptr;
         UI::WndMgr::Show<TourGate>();
     }

@@ -4,7 +4,7 @@
 
 namespace Tour {
 
-/// The second panel: what the shortcuts of `UITools` open.
+/// The second panel: shows the shortcuts of `UITools`.
 class TourCamp final : public TourPanel {
 private:
     void OnLoad() override;

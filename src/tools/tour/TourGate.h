@@ -4,7 +4,7 @@
 
 namespace Tour {
 
-/// The first panel: the language, the general message box at length, the lost link, and coins.
+/// The first panel: the language, a message box with a long text, the box for a lost connection, and flying coins.
 class TourGate final : public TourPanel {
 private:
     void OnLoad() override;

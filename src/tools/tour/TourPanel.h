@@ -5,21 +5,21 @@
 /// A scene for looking at panels and notices without the game: `muster --scene PanelTour`.
 namespace Tour {
 
-/// A full-screen card with a list of buttons and a way back. Its template is named after it.
+/// A full-screen card with a list of buttons and a way back. Its template has the name of the class.
 class TourPanel : public UI::UIBase {
 protected:
     TourPanel() : UIBase(UI::EPopPanelType::FullScreen) {}
 
-    /// One of the tour's texts, in the current language.
+    /// Returns a text of the tour in the current language.
     static std::string TextOf(std::string_view name);
 
-    /// An override calls this one.
+    /// Overrides must call this function.
     void OnLoad() override { AddClick("Root/Back", Bind(this, &TourPanel::GoBack)); }
     void AddButton(const std::string& name, Callback<> action) { AddClick("Root/Buttons/" + name, std::move(action)); }
 
 private:
     std::string assetPath() const override { return "Tour/" + Name(); }
-    /// The mask of a box that was shown before closes whatever lies on top of the stack: not the tour, though.
+    /// Keeps the panel open when a box above it is closed by a tap on the mask.
     bool HidesOnMask() const override { return false; }
     void GoBack();
 };

@@ -11,7 +11,7 @@ private:
 
     static void Ask();
     static void OfferTooSoon();
-    /// Each toast has the next style.
+    /// Uses the next toast style for each toast.
     void RaiseToast(std::string_view textName);
 
     int toastCount_ = 0;

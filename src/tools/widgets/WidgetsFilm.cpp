@@ -25,11 +25,11 @@ public:
 
 private:
     void FirstFrame() override {
-        const auto teller = [page = Ref(this)](const char* line) { return [page, line] { page->Tell(line); }; };
+        const auto reporter = [page = Ref(this)](const char* line) { return [page, line] { page->Report(line); }; };
         player_->SetOnStartListener(Bind(this, &WidgetsFilm::ShowScreen));
-        player_->SetOnPauseListener(teller("The film pauses"));
-        player_->OnResume = teller("The film goes on");
-        player_->SetOnFinishListener(teller("The film is over"));
+        player_->SetOnPauseListener(reporter("The film pauses"));
+        player_->OnResume = reporter("The film goes on");
+        player_->SetOnFinishListener(reporter("The film is over"));
 
         const Ref<AspectFitter> photo = capture_->Owner().GetComponent<AspectFitter>();
         photo->shape = Screen::Size();
@@ -40,20 +40,20 @@ private:
         progress_->SetValueSilently(Maths::InverseLerp(0, player_->GetVideoDuration(), player_->GetVideoTime()));
     }
 
-    /// The player takes a file, and the film lies in a bundle.
+    /// Copies the film from its bundle to a file, because the player only plays files.
     void Play() {
         if (player_->Paused()) return player_->Resume();
         const std::filesystem::path file = Folders::Persistent() / "march.ogv";
-        if (const Status written = Files::Write(file, film_->Data()); !written) return Tell(written.Error());
+        if (const Status written = Files::Write(file, film_->Data()); !written) return Report(written.Error());
         player_->Play(file);
     }
 
     void ShowScreen() {
         player_->Owner().GetComponent<Graphic>()->SetColor(Color::White());
-        Tell("The film begins");
+        Report("The film begins");
     }
 
-    /// The main camera sees none of this scene, so somebody poses for it.
+    /// Adds a model for the picture, because the main camera sees nothing else of this scene.
     void CaptureCamera() {
         const Camera& camera = *Camera::Main();
         const Ref<SceneObject> model = SceneObject::Create("Model");
@@ -70,7 +70,7 @@ private:
 
     void CaptureScreen() {
         const auto saved = capture_->CaptureScreenUI({});
-        Tell(saved ? "Saved as " + std::filesystem::path(saved->fileName).filename().string() : saved.Error());
+        Report(saved ? "Saved as " + std::filesystem::path(saved->fileName).filename().string() : saved.Error());
     }
 
     Ref<TextAsset> film_;

@@ -22,13 +22,13 @@ private:
 
     void Watch(Ref<ScrollViewPro> list) {
         list->onStopMove.Add([page = Ref(this), list](int index) {
-            page->Tell(Format("{0} stops at {1}", list->Owner().Name(), index));
+            page->Report(Format("{0} stops at {1}", list->Owner().Name(), index));
         });
         if (list->type != ScrollViewLayout::Cycle) list->onInitializeItem.Add(Bind(this, &WidgetsLists::Fill));
         if (list->isDynamicList) GrowAtItsEnd(list);
         list->refresh_list();
 
-        // The instances of a carousel keep what they show.
+        // A carousel does not fill its items itself.
         for (int place = 0; list->type == ScrollViewLayout::Cycle && place < list->showNum(); ++place)
             Fill(list->GetSVItemGameObject(place), place + 1);
     }
@@ -41,7 +41,7 @@ private:
             if (!isOut) return;
             list->SetMaxNum(list->maxNum() + kGrowth);
             list->refresh_list();
-            page->Tell(Format("Growing has {0} now", list->maxNum()));
+            page->Report(Format("Growing has {0} now", list->maxNum()));
         });
     }
 
@@ -51,7 +51,7 @@ private:
         Qelt::UIEvent& onClick = Qelt::EventTriggerListener::Get(item)->onClick();
         onClick.Clear();
         onClick.Add([page = Ref(this), index](Ref<SceneObject>, const PointerEvent& event) {
-            if (!event.dragging) page->Tell(Format("Tapped {0}", index));
+            if (!event.dragging) page->Report(Format("Tapped {0}", index));
         });
     }
 

@@ -4,9 +4,9 @@
 #include "engine/scene/SceneObject.h"
 #include "tools/controls/ControlLog.h"
 
-/// What works one page of the scene Widgets. Only templates name these classes, so they have no headers.
+/// The base of the pages of the scene "Widgets". The derived classes have no headers, because only templates use them.
 class WidgetsPage : public Component {
 protected:
-    /// Writes the line to the log, and below the scene's title.
-    void Tell(const std::string& line) { Owner().GetComponentAbove<ControlLog>()->Tell(line); }
+    /// Writes the line to the log and below the title of the scene.
+    void Report(const std::string& line) { Owner().GetComponentAbove<ControlLog>()->Report(line); }
 };

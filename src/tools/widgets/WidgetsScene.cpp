@@ -12,7 +12,7 @@ private:
         book->OnPageChanged = Bind(this, &WidgetsScene::TellPage);
     }
 
-    void TellPage(int index) { Tell(Format("Page {0}", index + 1)); }
+    void TellPage(int index) { Report(Format("Page {0}", index + 1)); }
     void Quit() { Application::Quit(); }
 };
 

@@ -38,7 +38,7 @@ private:
             radar_->SetValueByIndex(axis, Random::Range(0.3f, 1.0f));
     }
 
-    /// The coin flies to the other side; one monkey runs after it, and his twin does as he does.
+    /// The coin flies to the other side. One monkey runs after it, and another one copies his movement.
     void Toss() {
         constexpr float kFlightSeconds = 0.8f;
         constexpr float kPixelsAFrame = 5;
@@ -56,14 +56,14 @@ private:
         const auto chase = std::make_shared<Qelt::FollowAction>(coin_, speed);
         Qelt::UIActionMgr::RunAction(follower_, chase);
         while (!chase->IsEnd() && !chase->GetPause()) co_await Wait::NextFrame();
-        if (chase->IsEnd()) Tell("Got the coin");
+        if (chase->IsEnd()) Report("Got the coin");
     }
 
     void NamePolygon(Ref<SceneObject>, const PointerEvent& event) {
         const auto tapped = polygons_->GetComponent<UiRect>()->ScreenToWorld(event.position, event.pressCamera);
         const Vector2 ground = Polygon::GetPlaneProjectionPoint(tapped.value()).XZ();
         const Ref<Polygon> polygon = Qelt::UI::PolygonResponseMgr::GetInstance().GetResponseCollider(ground);
-        Tell(polygon ? "That is the " + polygon->Owner().Name() : "That is no shape");
+        Report(polygon ? "That is the " + polygon->Owner().Name() : "That is no shape");
     }
 
     Ref<RadarChart> radar_;

@@ -69,7 +69,7 @@ private:
         const auto& node = change.Get<std::string>(1);
         const int count = menu_.GetRedPointNumOfNode(node);
         const Ref<SceneObject> dot = Owner().Find(node + "/Dot");
-        if (!dot) return Tell(Format("{0}: {1} unread", node, count));
+        if (!dot) return Report(Format("{0}: {1} unread", node, count));
         dot->SetActive(count > 0);
         dot->GetComponentBelow<Text>(Among::All)->SetText(Format("{0}", count));
     }
@@ -78,7 +78,7 @@ private:
         PushMgr::I().Init();
         PushMgr::I().ScheduleNotification(1, "Your chest is full", "Come and empty it.",
                                           DateTime{Time::LocalTicks()}.AddMilliseconds(5000));
-        Tell("Go to another window to be reminded");
+        Report("Go to another window to be reminded");
     }
 
     void Change() {
@@ -92,7 +92,7 @@ private:
     void ShowNextMonkey() {
         const Ref<SpriteSelector> monkey = OnStage<SpriteSelector>();
         monkey->SetIndex((monkey->Index() + 1) % std::ssize(monkey->sprites));
-        Tell("The next monkey");
+        Report("The next monkey");
     }
 
     template <class Part>

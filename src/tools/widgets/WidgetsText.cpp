@@ -21,7 +21,7 @@ private:
             text->OnHrefClick.Add(Bind(this, &WidgetsText::TellLink));
     }
 
-    void TellLink(const std::string& name, int id) { Tell(Format("Link {0}: {1}", id, name)); }
+    void TellLink(const std::string& name, int id) { Report(Format("Link {0}: {1}", id, name)); }
 
     void Say(const std::string& typed) {
         if (typed.empty()) return;
@@ -29,7 +29,7 @@ private:
         if (said_.size() > kLinesKept) said_.erase(said_.begin());
         chat_->SetText(Strings::Join(said_, "\n"));
         line_->SetTextWithoutEvent("");
-        Tell("Said " + said_.back());
+        Report("Said " + said_.back());
     }
 
     Ref<Qelt::UI::QeltRichText> chat_;
