@@ -5,13 +5,13 @@
 
 #include "base/Bytes.h"
 
-/// The standard alphabet, with padding.
+/// Base64 with the standard alphabet and padding.
 namespace Base64 {
 
-/// On one line.
+/// Returns a single line.
 std::string Encode(ByteView bytes);
 
-/// Blanks and line ends are skipped. Nothing for any other foreign character, or for missing or misplaced padding.
+/// Skips white space. Returns nothing for other foreign characters and for wrong padding.
 std::optional<Bytes> Decode(std::string_view text);
 
 }  // namespace Base64

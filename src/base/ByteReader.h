@@ -7,7 +7,7 @@
 
 #include "base/Bytes.h"
 
-/// Reads little-endian values from borrowed bytes, and never past their end.
+/// Reads little-endian values from borrowed bytes. Throws `EndOfData` instead of reading past their end.
 class ByteReader {
 public:
     struct EndOfData : std::runtime_error {
@@ -25,7 +25,7 @@ public:
         return taken;
     }
 
-    /// A number or an enumeration, which need not hold one of its members afterwards.
+    /// Reads a number or an enum, whose value is not checked against the members.
     template <class T>
     requires(std::is_scalar_v<T> && !std::is_same_v<T, bool>) T Read() {
         static_assert(std::endian::native == std::endian::little);
@@ -34,10 +34,11 @@ public:
         return value;
     }
 
-    /// A text after its 32-bit length.
+    /// Reads a string after its 32-bit length.
     std::string_view ReadText() { return AsText(Take(Read<uint32_t>())); }
 
-    /// A text after its length in groups of seven bits, the lowest first, with the top bit set in all but the last.
+    /// Reads a string after its length as a varint: seven bits per byte, lowest first, with the top bit set in all but
+    /// the last.
     std::string_view ReadCompactText() {
         size_t length = 0;
         for (int shift = 0; shift <= 28; shift += 7) {
@@ -45,7 +46,7 @@ public:
             length |= size_t{group & 0x7Fu} << shift;
             if (group < 0x80) return AsText(Take(length));
         }
-        throw EndOfData();  // A length of more groups is beyond any data.
+        throw EndOfData();  // No valid length needs a longer varint.
     }
 
 private:

@@ -5,7 +5,7 @@
 
 #include "base/Bytes.h"
 
-/// Gathers what a `ByteReader` reads back.
+/// Writes values in the format of `ByteReader`.
 class ByteWriter {
 public:
     void Append(ByteView bytes);
@@ -14,9 +14,9 @@ public:
     requires std::is_scalar_v<T>
     void Write(T value) { Append({reinterpret_cast<const uint8_t*>(&value), sizeof value}); }
 
-    /// A text after its 32-bit length.
+    /// Writes a string after its 32-bit length.
     void WriteText(std::string_view text);
-    /// A text after its length in as few bytes as that needs.
+    /// Writes a string after its length as a varint.
     void WriteCompactText(std::string_view text);
 
     Bytes Finish() { return std::exchange(bytes_, {}); }

@@ -12,12 +12,12 @@
 namespace Compression {
 namespace {
 
-// zlib chooses the wrapper by the window size it is given.
+// The window size also tells zlib which format to use.
 constexpr int kZlibWrapper = MAX_WBITS;
 constexpr int kGzipWrapper = MAX_WBITS + 16;
 constexpr int kMemoryLevel = 8;
 
-/// Both libraries count in 32 bits.
+/// Both libraries use 32-bit sizes.
 constexpr size_t kMaxInput = LZ4_MAX_INPUT_SIZE;
 constexpr size_t kMaxLz4Ratio = 255;
 
@@ -41,9 +41,9 @@ Bytes Deflate(ByteView data, int wrapper) {
     return packed;
 }
 
-enum class Surplus { Fails, IsLeftOut };
+enum class Excess { Fail, Ignore };
 
-Result<Bytes> Inflate(ByteView packed, size_t maxSize, int wrapper, Surplus surplus = Surplus::Fails) {
+Result<Bytes> Inflate(ByteView packed, size_t maxSize, int wrapper, Excess excess = Excess::Fail) {
     if (packed.size() > kMaxInput) return Failure{"the packed data is too large"};
     z_stream stream{.next_in = packed.data(), .avail_in = static_cast<uInt>(packed.size())};
     if (inflateInit2(&stream, wrapper) != Z_OK) throw std::bad_alloc();
@@ -51,15 +51,15 @@ Result<Bytes> Inflate(ByteView packed, size_t maxSize, int wrapper, Surplus surp
 
     Bytes data;
     for (int state = Z_OK; state != Z_STREAM_END;) {
-        uint8_t piece[32 * 1024];
-        stream.next_out = piece;
-        stream.avail_out = sizeof piece;
+        uint8_t buffer[32 * 1024];
+        stream.next_out = buffer;
+        stream.avail_out = sizeof buffer;
         state = inflate(&stream, Z_NO_FLUSH);
         if (state != Z_OK && state != Z_STREAM_END)
             return Failure{stream.msg ? stream.msg : "the packed data ends too early"};
-        data.insert(data.end(), piece, stream.next_out);
+        data.insert(data.end(), buffer, stream.next_out);
         if (data.size() <= maxSize) continue;
-        if (surplus == Surplus::Fails) return Failure{Format("the data unpacks to more than {0} bytes", maxSize)};
+        if (excess == Excess::Fail) return Failure{Format("the data unpacks to more than {0} bytes", maxSize)};
         data.resize(maxSize);
         break;
     }
@@ -71,7 +71,7 @@ Result<Bytes> Inflate(ByteView packed, size_t maxSize, int wrapper, Surplus surp
 Bytes PackGzip(ByteView data) { return Deflate(data, kGzipWrapper); }
 Result<Bytes> UnpackGzip(ByteView packed, size_t maxSize) { return Inflate(packed, maxSize, kGzipWrapper); }
 Result<Bytes> UnpackGzipStart(ByteView packed, size_t size) {
-    return Inflate(packed, size, kGzipWrapper, Surplus::IsLeftOut);
+    return Inflate(packed, size, kGzipWrapper, Excess::Ignore);
 }
 
 Bytes PackZlib(ByteView data) { return Deflate(data, kZlibWrapper); }

@@ -8,7 +8,7 @@ namespace {
 
 class StrictReader : public FieldReader {
 public:
-    void Complain(const Json&, const std::string& problem) override {
+    void AddProblem(const Json&, const std::string& problem) override {
         if (status) status = Failure{problem};
     }
 
@@ -30,13 +30,13 @@ void Fields::Read(void* record, const Json& json, FieldReader& reader) const {
     for (const auto& [name, value] : json.AsObject()) {
         const StoredField* field = Find(name);
         if (!field) {
-            reader.Complain(value, Format("unknown field \"{0}\"", name));
+            reader.AddProblem(value, Format("unknown field \"{0}\"", name));
             continue;
         }
         try {
             field->type->read(field->In(record), value, reader);
         } catch (const std::runtime_error& error) {
-            reader.Complain(value, Format("field \"{0}\": {1}", name, error.what()));
+            reader.AddProblem(value, Format("field \"{0}\": {1}", name, error.what()));
         }
     }
 }
@@ -71,7 +71,7 @@ Status ReadStrictly(void* value, const FieldType& type, const Json& json) {
     try {
         type.read(value, json, reader);
     } catch (const std::runtime_error& error) {
-        reader.Complain(json, error.what());
+        reader.AddProblem(json, error.what());
     }
     return reader.status;
 }

@@ -9,27 +9,27 @@
 #include "base/Enum.h"
 #include "base/Json.h"
 
-// A class names its stored fields once, and templates, settings assets, copies and JSON follow from that:
+// A class lists its stored fields once; templates, settings assets, copies and JSON all use that list:
 //
 //     static void Describe(Fields& fields) {
-//         Graphic::Describe(fields);  // those of its base, which must be its first base class
+//         Graphic::Describe(fields);  // The described base must be the first base class.
 //         fields.Field("sprite", &Image::sprite_);
 //         fields.Operation("Flash", &Image::Flash);
 //     }
 
 class Relinker;
 
-/// Takes what is wrong with stored data while reading goes on. The engine's reader also resolves references.
+/// Receives the problems found in stored data while reading continues. The engine's subclass also resolves references.
 class FieldReader {
 public:
     virtual ~FieldReader() = default;
-    virtual void Complain(const Json& place, const std::string& problem) = 0;
+    virtual void AddProblem(const Json& place, const std::string& problem) = 0;
 };
 
-/// How one type of value is stored; specialised in base/FieldCodecs.h and beside the types of the engine.
-///     static void Read(T&, const Json&, FieldReader&);  may throw for a value that does not fit
+/// Defines how a type of value is stored. Specialised in base/FieldCodecs.h and beside the engine's types:
+///     static void Read(T&, const Json&, FieldReader&);  throws std::runtime_error if the value does not fit
 ///     static Json Write(const T&);
-///     static void Relink(T&, Relinker&);                only where the value can hold references
+///     static void Relink(T&, Relinker&);                only if the value can hold references
 template <class T>
 struct FieldCodec;
 
@@ -38,7 +38,7 @@ concept Relinkable = requires(T& value, Relinker& relinker) {
     FieldCodec<T>::Relink(value, relinker);
 };
 
-/// A `FieldCodec` without its type. There is one for each type of value, not for each field, which keeps builds fast.
+/// A `FieldCodec` without its type. One exists per type of value, not per field, which keeps builds fast.
 struct FieldType {
     void (*read)(void* value, const Json& json, FieldReader& reader);
     Json (*write)(const void* value);
@@ -92,12 +92,12 @@ public:
     const StoredField* Find(std::string_view name) const;
     bool HasOperation(std::string_view name) const;
 
-    /// Sets the fields that `json` names. An unknown or unfit one is complained about and the others are still read.
+    /// Sets the fields that `json` names. Reports unknown fields and unsuitable values, and reads the others.
     void Read(void* record, const Json& json, FieldReader& reader) const;
     Json Write(const void* record) const;
     void Assign(void* record, const void* source) const;
     void Relink(void* record, Relinker& relinker) const;
-    /// False when there is no such operation.
+    /// Returns false if the operation does not exist.
     bool Call(void* record, std::string_view operation, const Json& argument, FieldReader& reader) const;
 
 private:

@@ -2,17 +2,17 @@
 
 #include "base/Bytes.h"
 
-/// Message digests as raw bytes; `Strings::ToHex` spells them. MD5 and SHA-1 only serve formats that ask for them.
+/// Message digests as raw bytes. Use MD5 and SHA-1 only for formats that require them.
 namespace Digest {
 
 Bytes Md5(ByteView data);
 Bytes Sha1(ByteView data);
 Bytes Sha256(ByteView data);
 
-/// Quick, and good only for noticing damage.
+/// Detects accidental damage, not tampering.
 uint32_t Crc32(ByteView data);
 
 }  // namespace Digest
 
-/// Unpredictable bytes, fit for keys and identifiers. Throws if the system has none to give.
+/// Random bytes for keys and identifiers. Throws if the system cannot provide secure ones.
 Bytes SecureRandomBytes(size_t count);

@@ -6,7 +6,7 @@
 #include <string_view>
 #include <vector>
 
-/// The members of one enumeration, by name and by value.
+/// The members of an enumeration, by name and by value.
 class EnumTable {
 public:
     struct Member {
@@ -14,11 +14,11 @@ public:
         int64_t value;
     };
 
-    /// Reads a member list as C++ spells it, "Left, Right = 4"; the text must outlive the table.
+    /// Parses a C++ member list such as "Left, Right = 4". Points into `declaration`, which must outlive the table.
     explicit EnumTable(std::string_view declaration);
 
     const std::vector<Member>& Members() const { return members_; }
-    /// The number itself for a value that no member has.
+    /// Returns the number as text if no member has this value.
     std::string NameOf(int64_t value) const;
     std::optional<int64_t> ValueOf(std::string_view name) const;
 
@@ -26,15 +26,15 @@ private:
     std::vector<Member> members_;
 };
 
-/// Declares an `enum class` whose member names are known to templates, logs and JSON. At namespace scope only; stated
-/// values must be plain decimal numbers.
+/// Declares an `enum class` whose member names templates, logs and JSON can use. Only for namespace scope; explicit
+/// values must be decimal numbers.
 #define DESCRIBED_ENUM(Name, ...)                   \
     enum class Name { __VA_ARGS__ };                \
     inline const EnumTable& DescribeEnum(Name) {    \
         static const EnumTable table(#__VA_ARGS__); \
         return table;                               \
     }                                               \
-    static_assert(true, "asks for the semicolon")
+    static_assert(true, "requires a semicolon")
 
 template <class Enum>
 concept DescribedEnum = requires(Enum member) {

@@ -45,7 +45,7 @@ struct FieldCodec<Json> {
     static Json Write(const Json& value) { return value; }
 };
 
-/// Stores an enumeration as its member's name.
+/// Stores an enumeration as the member's name.
 template <DescribedEnum Enum>
 struct FieldCodec<Enum> {
     static void Read(Enum& value, const Json& json, FieldReader&) {
@@ -119,7 +119,7 @@ Json ToJson(const T& value) {
     return FieldCodec<T>::Write(value);
 }
 
-/// Reads a value that holds no references; fails with the first thing that is unknown or does not fit.
+/// Reads a value that holds no references. Fails if a field is unknown or a value does not fit.
 Status ReadStrictly(void* value, const FieldType& type, const Json& json);
 
 template <class T>

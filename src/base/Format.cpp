@@ -9,16 +9,16 @@
 
 namespace {
 
-constexpr int kMostDigits = 99;
-constexpr int kWidestField = 1000;
+constexpr int kMaxDigits = 99;
+constexpr int kMaxFieldWidth = 1000;
 
 template <class Number, class... Style>
-std::string Spell(Number number, Style... style) {
+std::string NumberToChars(Number number, Style... style) {
     char buffer[400];
     return {buffer, std::to_chars(buffer, std::end(buffer), number, style...).ptr};
 }
 
-/// A number as its shortest decimal digits, which are rounded as people round them: 2.5 to 3, and 1.005 to 1.01.
+/// The shortest decimal digits of a number. They are rounded half up in decimal: 2.5 to 3, and 1.005 to 1.01.
 struct Decimal {
     bool negative = false;
     std::string whole;
@@ -30,7 +30,7 @@ struct Decimal {
         if (pieces.size() > 1) fraction = pieces.back();
     }
 
-    void TimesHundred() {
+    void MultiplyBy100() {
         fraction.resize(std::max<size_t>(fraction.size(), 2), '0');
         whole += fraction.substr(0, 2);
         fraction.erase(0, 2);
@@ -51,44 +51,45 @@ struct Decimal {
 };
 
 struct NumberStyle {
-    size_t leastWholeDigits = 1;
-    size_t leastDecimals = 0;
-    size_t mostDecimals = 0;
+    size_t minWholeDigits = 1;
+    size_t minDecimals = 0;
+    size_t maxDecimals = 0;
     bool grouped = false;
 };
 
-std::string Styled(Decimal number, const NumberStyle& style) {
-    number.Round(style.mostDecimals);
+std::string FormatDecimal(Decimal number, const NumberStyle& style) {
+    number.Round(style.maxDecimals);
     std::string& text = number.whole;
     text.erase(0, text.find_first_not_of('0'));
-    if (text.size() < style.leastWholeDigits) text.insert(0, style.leastWholeDigits - text.size(), '0');
+    if (text.size() < style.minWholeDigits) text.insert(0, style.minWholeDigits - text.size(), '0');
     for (size_t end = text.size(); style.grouped && end > 3;) text.insert(end -= 3, ",");
-    while (number.fraction.size() > style.leastDecimals && number.fraction.back() == '0') number.fraction.pop_back();
+    while (number.fraction.size() > style.minDecimals && number.fraction.back() == '0') number.fraction.pop_back();
     if (!number.fraction.empty()) text += "." + number.fraction;
     return number.negative ? "-" + text : text;
 }
 
-/// A picture: "0" is a digit that always shows, "#" one that shows when needed; what stands around them is kept.
-std::string ByPicture(Decimal number, std::string_view picture) {
-    const size_t first = picture.find_first_of("0#.");
-    if (first == picture.npos) return std::string(picture);
-    const size_t end = std::min(picture.size(), picture.find_first_not_of("0#.,", first));
-    const auto sides = Strings::Split(picture.substr(first, end - first), '.');
+/// Applies a custom format: "0" is a digit that is always shown, "#" one that is shown if needed. Keeps the text around
+/// them.
+std::string FormatCustom(Decimal number, std::string_view format) {
+    const size_t first = format.find_first_of("0#.");
+    if (first == format.npos) return std::string(format);
+    const size_t end = std::min(format.size(), format.find_first_not_of("0#.,", first));
+    const auto sides = Strings::Split(format.substr(first, end - first), '.');
     const std::string_view decimals = sides.size() > 1 ? sides[1] : "";
-    const NumberStyle style{.leastWholeDigits = static_cast<size_t>(std::ranges::count(sides[0], '0')),
-                            .leastDecimals = decimals.rfind('0') + 1,
-                            .mostDecimals = decimals.size(),
+    const NumberStyle style{.minWholeDigits = static_cast<size_t>(std::ranges::count(sides[0], '0')),
+                            .minDecimals = decimals.rfind('0') + 1,
+                            .maxDecimals = decimals.size(),
                             .grouped = Strings::Contains(sides[0], ",")};
-    if (Strings::Contains(picture, "%")) number.TimesHundred();
-    return std::string(picture.substr(0, first)) + Styled(number, style) + std::string(picture.substr(end));
+    if (Strings::Contains(format, "%")) number.MultiplyBy100();
+    return std::string(format.substr(0, first)) + FormatDecimal(number, style) + std::string(format.substr(end));
 }
 
 template <class Number>
-std::string AllDigits(Number number) {
+std::string WithoutExponent(Number number) {
     if constexpr (std::is_integral_v<Number>)
-        return Spell(number);
+        return NumberToChars(number);
     else
-        return Spell(number, std::chars_format::fixed);
+        return NumberToChars(number, std::chars_format::fixed);
 }
 
 template <class Number>
@@ -96,15 +97,15 @@ std::string Shortest(Number number) {
     const double size = std::abs(static_cast<double>(number));
     if constexpr (std::is_floating_point_v<Number>) {
         if (size >= 1e15 || (size > 0 && size < 1e-5)) {
-            return Strings::ToUpper(Spell(number, std::chars_format::scientific));
+            return Strings::ToUpper(NumberToChars(number, std::chars_format::scientific));
         }
     }
-    return AllDigits(number);
+    return WithoutExponent(number);
 }
 
-std::string Hexadecimal(uint64_t number, char kind, size_t leastDigits) {
-    std::string digits = Spell(number, 16);
-    if (digits.size() < leastDigits) digits.insert(0, leastDigits - digits.size(), '0');
+std::string Hexadecimal(uint64_t number, char kind, size_t minDigits) {
+    std::string digits = NumberToChars(number, 16);
+    if (digits.size() < minDigits) digits.insert(0, minDigits - digits.size(), '0');
     return kind == 'X' ? Strings::ToUpper(digits) : digits;
 }
 
@@ -114,45 +115,46 @@ bool IsStandardFormat(std::string_view format) {
 }
 
 template <class Number>
-std::string ByStandardFormat(Number number, std::string_view format) {
+std::string FormatStandard(Number number, std::string_view format) {
     const char kind = Strings::ToUpper(format)[0];
-    const auto stated = Strings::ParseNumber<size_t>(format.substr(1));
-    if (format.size() > 1 && (!stated || *stated > kMostDigits))
+    const auto precision = Strings::ParseNumber<size_t>(format.substr(1));
+    if (format.size() > 1 && (!precision || *precision > kMaxDigits))
         throw FormatError("Too many digits in a number format");
-    const size_t decimals = stated.value_or(2);
-    Decimal decimal(AllDigits(number));
+    const size_t decimals = precision.value_or(2);
+    Decimal decimal(WithoutExponent(number));
 
     if (kind == 'G' || kind == 'R') return Shortest(number);
-    if (kind == 'F' || kind == 'N') return Styled(decimal, {1, decimals, decimals, kind == 'N'});
+    if (kind == 'F' || kind == 'N') return FormatDecimal(decimal, {1, decimals, decimals, kind == 'N'});
     if (kind == 'P') {
-        decimal.TimesHundred();
-        return Styled(decimal, {1, decimals, decimals, true}) + " %";
+        decimal.MultiplyBy100();
+        return FormatDecimal(decimal, {1, decimals, decimals, true}) + " %";
     }
     if constexpr (std::is_integral_v<Number>) {
-        if (kind == 'D') return Styled(decimal, {.leastWholeDigits = std::max<size_t>(stated.value_or(1), 1)});
-        if (kind == 'X') return Hexadecimal(number, format[0], stated.value_or(1));
+        if (kind == 'D') return FormatDecimal(decimal, {.minWholeDigits = std::max<size_t>(precision.value_or(1), 1)});
+        if (kind == 'X') return Hexadecimal(number, format[0], precision.value_or(1));
     }
     throw FormatError("Unknown number format \"" + std::string(format) + "\"");
 }
 
-std::string TextOf(const std::string& text, std::string_view) { return text; }
+std::string FormatValue(const std::string& text, std::string_view) { return text; }
 
 template <class Number>
-std::string TextOf(Number number, std::string_view format) {
+std::string FormatValue(Number number, std::string_view format) {
     if (std::isnan(number)) return "NaN";
     if (std::isinf(number)) return number > 0 ? "Infinity" : "-Infinity";
     if (format.empty()) return Shortest(number);
-    return IsStandardFormat(format) ? ByStandardFormat(number, format) : ByPicture(Decimal(AllDigits(number)), format);
+    return IsStandardFormat(format) ? FormatStandard(number, format)
+                                    : FormatCustom(Decimal(WithoutExponent(number)), format);
 }
 
-/// `placeholder` is what stands between the braces.
-std::string Filled(std::string_view placeholder, std::span<const FormatArgument> arguments) {
+/// `placeholder` is the text between the braces.
+std::string FormatPlaceholder(std::string_view placeholder, std::span<const FormatArgument> arguments) {
     const size_t colon = placeholder.find(':');
     const auto numbers = Strings::Split(placeholder.substr(0, colon), ',');
     const auto index = Strings::ParseNumber<size_t>(numbers[0]);
     const auto width = numbers.size() == 2 ? Strings::ParseNumber<int>(numbers[1]) : 0;
-    if (!index || *index >= arguments.size() || numbers.size() > 2 || !width || *width > kWidestField ||
-        *width < -kWidestField) {
+    if (!index || *index >= arguments.size() || numbers.size() > 2 || !width || *width > kMaxFieldWidth ||
+        *width < -kMaxFieldWidth) {
         throw FormatError("Cannot fill the placeholder {" + std::string(placeholder) + "}");
     }
     std::string text = arguments[*index].Text(colon == placeholder.npos ? "" : placeholder.substr(colon + 1));
@@ -164,7 +166,7 @@ std::string Filled(std::string_view placeholder, std::span<const FormatArgument>
 }  // namespace
 
 std::string FormatArgument::Text(std::string_view format) const {
-    return std::visit([format](const auto& value) { return TextOf(value, format); }, value_);
+    return std::visit([format](const auto& value) { return FormatValue(value, format); }, value_);
 }
 
 std::string FormatList(std::string_view pattern, std::span<const FormatArgument> arguments) {
@@ -179,7 +181,7 @@ std::string FormatList(std::string_view pattern, std::span<const FormatArgument>
         }
         const size_t end = pattern.find('}');
         if (end == 0 || end == pattern.npos) throw FormatError("Unbalanced brace in a format pattern");
-        text += Filled(pattern.substr(1, end - 1), arguments);
+        text += FormatPlaceholder(pattern.substr(1, end - 1), arguments);
         pattern.remove_prefix(end + 1);
     }
     return text.append(pattern);

@@ -11,14 +11,14 @@
 
 #include "base/Enum.h"
 
-/// A pattern that does not fit its arguments.
+/// Thrown if a pattern is malformed or does not fit its arguments.
 class FormatError : public std::runtime_error {
 public:
     using std::runtime_error::runtime_error;
 };
 
-/// One value for a placeholder: a text, a number, a truth value ("True", "False"), an enum member (its name, if it is
-/// described) or anything with `ToString()`.
+/// An argument of `Format`: a string, a number, a bool ("True" or "False"), an enum (the member's name if the enum is
+/// described, else the number) or an object with `ToString()`.
 class FormatArgument {
 public:
     FormatArgument(std::string text) : value_(std::move(text)) {}
@@ -42,7 +42,7 @@ public:
     requires requires(const T& value) { value.ToString(); }
     FormatArgument(const T& value) : value_(std::string(value.ToString())) {}
 
-    /// The value's text in a number format: F2, N0, D3, X8, P1, G, or a picture such as "00" and "#,0.##".
+    /// `format` is a standard number format (F2, N0, D3, X8, P1, G) or a custom one such as "00" or "#,0.##".
     std::string Text(std::string_view format = {}) const;
 
 private:
@@ -51,12 +51,13 @@ private:
 
 std::string FormatList(std::string_view pattern, std::span<const FormatArgument> arguments);
 
-/// Fills `{0}`, `{1,-8}`, `{2:F1}`; `{{` and `}}` are braces. Never uses the process locale. Throws `FormatError` at an
-/// index without argument, a stray brace, or a width or precision beyond reason.
+/// Replaces placeholders such as `{0}`, `{1,-8}` and `{2:F1}`; `{{` and `}}` are literal braces. Independent of the
+/// process locale. Throws `FormatError` if an argument is missing, a brace is unbalanced, or a format, width or
+/// precision is invalid.
 template <class... Arguments>
 std::string Format(std::string_view pattern, const Arguments&... arguments) {
     return FormatList(pattern, std::array<FormatArgument, sizeof...(Arguments)>{FormatArgument(arguments)...});
 }
 
-/// What `{0}` or `{0:format}` would show.
+/// Returns the text of `{0}` or `{0:format}`.
 inline std::string ToText(const FormatArgument& value, std::string_view format = {}) { return value.Text(format); }

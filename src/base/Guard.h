@@ -2,12 +2,12 @@
 
 #include <string>
 
-/// Inside a catch block: the message of the exception being handled.
+/// Returns the message of the current exception. Only for catch blocks.
 std::string CurrentExceptionMessage();
-/// Inside a catch block: logs the exception being handled at level Exception, with the stack of its `throw`.
+/// Logs the current exception at level Exception, with the stack of its `throw`. Only for catch blocks.
 void LogCurrentException();
 
-/// A border where exceptions stop: runs `action`, logs what escapes it, and tells whether it ran to its end.
+/// Runs `action`. Logs an exception that escapes it and returns false.
 template <class Action>
 bool Guard(Action&& action) {
     try {

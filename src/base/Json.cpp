@@ -14,7 +14,7 @@ void WriteString(std::string& out, std::string_view text) {
     constexpr std::string_view kSpecial = "\"\\\b\f\n\r\t";
     constexpr std::string_view kEscapes = "\"\\bfnrt";
     out += '"';
-    for (const char letter : Utf::Mended(text)) {
+    for (const char letter : Utf::ReplaceMalformed(text)) {
         if (const size_t special = kSpecial.find(letter); special != kSpecial.npos) {
             out.append({'\\', kEscapes[special]});
         } else if (static_cast<uint8_t>(letter) < 0x20) {
@@ -93,16 +93,16 @@ std::string Json::ToString() const {
 template <class T>
 const T& Json::As(const char* wanted) const {
     if (const T* value = std::get_if<T>(&value_)) return *value;
-    constexpr const char* kKinds[] = {"nothing", "a truth value", "a whole number", "a fraction",
-                                      "a text",  "a list",        "an object"};
+    constexpr const char* kKinds[] = {"null",     "a boolean", "a whole number", "a fraction",
+                                      "a string", "an array",  "an object"};
     throw JsonTypeError(Format("expected {0}, found {1}", wanted, kKinds[value_.index()]));
 }
 
-bool Json::AsBool() const { return As<bool>("true or false"); }
+bool Json::AsBool() const { return As<bool>("a boolean"); }
 int64_t Json::AsInteger() const { return As<int64_t>("a whole number"); }
 double Json::AsNumber() const { return IsInteger() ? static_cast<double>(AsInteger()) : As<double>("a number"); }
-const std::string& Json::AsString() const { return As<std::string>("a text"); }
-const Json::Array& Json::AsArray() const { return As<Array>("a list"); }
+const std::string& Json::AsString() const { return As<std::string>("a string"); }
+const Json::Array& Json::AsArray() const { return As<Array>("an array"); }
 Json::Array& Json::AsArray() { return const_cast<Array&>(std::as_const(*this).AsArray()); }
 const Json::Members& Json::AsObject() const { return As<Members>("an object"); }
 Json::Members& Json::AsObject() { return const_cast<Members&>(std::as_const(*this).AsObject()); }

@@ -10,13 +10,13 @@
 
 #include "base/Result.h"
 
-/// A JSON value was used as another type than it has. (Malformed text is a failure of `Json::Parse` instead.)
+/// Thrown if a JSON value is read as another type than it has.
 class JsonTypeError : public std::runtime_error {
 public:
     using std::runtime_error::runtime_error;
 };
 
-/// A JSON value that keeps the order of its members and the line it was read from.
+/// A JSON value that keeps the order of its members and the line from which it was parsed.
 class Json {
 public:
     using Array = std::vector<Json>;
@@ -26,7 +26,7 @@ public:
     Json(std::same_as<bool> auto truth) : value_(truth) {}
     template <std::integral Integer>
     requires(!std::same_as<Integer, bool>) Json(Integer number) : value_(static_cast<int64_t>(number)) {}
-    /// Keeps the digits that the float shows: 0.1f is written as 0.1.
+    /// Keeps the float's shortest decimal form: 0.1f is written as 0.1.
     Json(float number);
     Json(double number);
     Json(std::string text);
@@ -39,23 +39,23 @@ public:
     Json& operator=(Json other) noexcept;
     ~Json();
 
-    /// Fails with "line N: why" on malformed or too deeply nested text. Of a repeated member the last one counts.
+    /// Fails with "line N: reason" if the text is malformed or nested too deeply. The last of repeated members wins.
     static Result<Json> Parse(std::string_view text);
-    /// Reads a file that people write: comments are allowed, repeated members are not. Fails as `Parse` does.
+    /// For files that people write: accepts comments, but fails if a member is repeated.
     static Result<Json> ParseHandwritten(std::string_view text);
-    /// On one line, without blanks.
+    /// Returns a single line without spaces.
     std::string ToString() const;
 
     bool IsNull() const { return std::holds_alternative<std::monostate>(value_); }
     bool IsBool() const { return std::holds_alternative<bool>(value_); }
-    /// Written without point or exponent, and within 64 signed bits.
+    /// True for a number without decimal point or exponent that fits int64_t.
     bool IsInteger() const { return std::holds_alternative<int64_t>(value_); }
     bool IsNumber() const { return IsInteger() || std::holds_alternative<double>(value_); }
     bool IsString() const { return std::holds_alternative<std::string>(value_); }
     bool IsArray() const { return std::holds_alternative<Array>(value_); }
     bool IsObject() const { return std::holds_alternative<Members>(value_); }
 
-    // Each of these throws `JsonTypeError` for a value of another type.
+    // These throw `JsonTypeError` if the value has another type.
     bool AsBool() const;
     int64_t AsInteger() const;
     double AsNumber() const;
@@ -65,17 +65,17 @@ public:
     const Members& AsObject() const;
     Members& AsObject();
 
-    /// Nothing when the member is missing or this is no object.
+    /// Returns null if the member is missing or this is not an object.
     const Json* Find(std::string_view name) const;
     Json* Find(std::string_view name);
-    /// A null value when the member is missing or this is no object, so that look-ups can be chained.
+    /// Returns a null value if the member is missing or this is not an object, so that look-ups can be chained.
     const Json& operator[](std::string_view name) const;
-    /// Replaces or appends a member; a null value becomes an object first.
+    /// Replaces or appends a member. Turns a null value into an object first.
     Json& Set(std::string_view name, Json value);
-    /// A null value becomes an array first.
+    /// Turns a null value into an array first.
     Json& Append(Json element);
 
-    /// From 1; 0 for a value that was not read from text.
+    /// Starts at 1; 0 if the value was not parsed from text.
     int Line() const { return line_; }
     void SetLine(int line) { line_ = line; }
 

@@ -1,4 +1,4 @@
-// The only file that compiles the JSON library: its reader feeds our own light values.
+// The only file that includes the JSON library. The library's parser creates our own `Json` values.
 #include <limits>
 #include <nlohmann/json.hpp>
 #include <unordered_map>
@@ -8,12 +8,12 @@
 
 namespace {
 
-constexpr size_t kDeepestNesting = 200;
+constexpr size_t kMaxJsonDepth = 200;
 
 enum class Author { Program, Person };
 
-/// Walks the text for the library and counts lines on the way. A line end counts only when something follows it, as the
-/// reader looks one character past a number.
+/// Counts the lines that the parser reads. A line end is counted at the next step, because the parser reads one
+/// character past the end of a number.
 struct CountingIterator {
     using iterator_category = std::input_iterator_tag;
     using value_type = char;
@@ -39,7 +39,7 @@ public:
     explicit Builder(Author author) : author_(author) {}
 
     Result<Json> Read(std::string_view text) {
-        // The library takes a zero byte for the end and would accept whatever follows it.
+        // The library treats a zero byte as the end and would ignore the rest.
         if (text.find('\0') != text.npos) return Failure{"line 1: a zero byte in the text"};
         constexpr bool kWholeText = true;
         const CountingIterator begin{text.data(), &line_}, end{text.data() + text.size(), &line_};
@@ -67,15 +67,15 @@ public:
     bool key(std::string& name) override {
         Container& object = open_.back();
         Json::Members& members = object.value->AsObject();
-        const auto [place, isNew] = object.places.emplace(name, members.size());
-        if (!isNew && author_ == Author::Person) return Fail(Format("\"{0}\" stands twice", name));
+        const auto [index, isNew] = object.indices.emplace(name, members.size());
+        if (!isNew && author_ == Author::Person) return Fail(Format("the member \"{0}\" is repeated", name));
         if (isNew) members.emplace_back(std::move(name), Json());
-        object.member = &members[place->second].second;
+        object.member = &members[index->second].second;
         return true;
     }
 
     bool parse_error(size_t, const std::string&, const nlohmann::json::exception& error) override {
-        // Only the cause is kept: the rest of the library's message quotes the text, which may hold a secret.
+        // Keeps only the cause: the rest of the library's message quotes the text, which may contain a secret.
         std::string_view cause = error.what();
         const size_t start = cause.find(" - ");
         cause = start == cause.npos ? "malformed JSON" : cause.substr(start + 3);
@@ -86,7 +86,7 @@ private:
     struct Container {
         Json* value;
         Json* member = nullptr;
-        std::unordered_map<std::string, size_t> places;
+        std::unordered_map<std::string, size_t> indices;
     };
 
     Json& Put(Json value) {
@@ -102,7 +102,7 @@ private:
     }
 
     bool Open(Json container) {
-        if (open_.size() == kDeepestNesting) return Fail("nested too deeply");
+        if (open_.size() == kMaxJsonDepth) return Fail("nested too deeply");
         open_.push_back({&Put(std::move(container))});
         return true;
     }

@@ -2,6 +2,6 @@
 
 #include "base/Json.h"
 
-/// For members whose type a service may choose: a string as it is, "True" or "False", the empty text for null, and
-/// anything else as JSON.
+/// Converts a value whose type is up to a service: returns a string as it is, "True" or "False" for a bool, the empty
+/// string for null, and JSON for anything else.
 std::string PlainText(const Json& value);

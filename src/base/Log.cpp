@@ -16,8 +16,8 @@ namespace {
 struct Subscription {
     int id;
     Log::Listener listener;
-    Log::Hearing hearing;
-    bool listening = true;
+    Log::Source source;
+    bool active = true;
 };
 
 struct LogState {
@@ -33,11 +33,11 @@ bool PassesFilter(LogLevel level) {
 }
 
 void Deliver(Subscription& subscription, const LogMessage& message) {
-    if (!subscription.listening) return;
-    if (subscription.hearing == Log::Hearing::MainThreadOnly && !OnMainThread()) return;
-    subscription.listening = false;
+    if (!subscription.active) return;
+    if (subscription.source == Log::Source::MainThreadOnly && !OnMainThread()) return;
+    subscription.active = false;
     Guard([&] { subscription.listener(message); });
-    subscription.listening = subscription.id != 0;
+    subscription.active = subscription.id != 0;
 }
 
 }  // namespace
@@ -54,10 +54,10 @@ void Log::Write(const LogMessage& message) {
     for (const auto& subscription : subscriptions) Deliver(*subscription, message);
 }
 
-int Log::AddListener(Listener listener, Hearing hearing) {
+int Log::AddListener(Listener listener, Source source) {
     auto& state = *gLog;
     const std::lock_guard lock(state.mutex);
-    state.subscriptions.push_back(std::make_shared<Subscription>(++state.lastId, std::move(listener), hearing));
+    state.subscriptions.push_back(std::make_shared<Subscription>(++state.lastId, std::move(listener), source));
     return state.lastId;
 }
 
@@ -67,7 +67,7 @@ void Log::RemoveListener(int id) {
     std::erase_if(state.subscriptions, [id](const auto& subscription) {
         if (subscription->id != id) return false;
         subscription->id = 0;
-        subscription->listening = false;
+        subscription->active = false;
         return true;
     });
 }

@@ -8,15 +8,16 @@ enum class LogLevel { Error, Assert, Warning, Log, Exception };
 
 struct LogMessage {
     std::string text;
-    std::string stack;  ///< Only errors and exceptions have one.
+    std::string stack;  ///< Empty except for errors and exceptions.
     LogLevel level = LogLevel::Log;
 };
 
-/// The log that everything writes to, from any thread. It keeps nothing: listeners decide where messages go.
+/// The log of the whole program, for all threads. Stores nothing: messages only go to the listeners.
 class Log {
 public:
     using Listener = std::function<void(const LogMessage&)>;
-    enum class Hearing { AnyThread, MainThreadOnly };
+    /// The threads whose messages a listener receives.
+    enum class Source { AnyThread, MainThreadOnly };
     enum class Filter { All, ErrorsAndExceptions };
 
     static void Info(std::string_view text);
@@ -24,14 +25,15 @@ public:
     static void Error(std::string_view text);
     static void Write(const LogMessage& message);
 
-    /// Listeners run in the writer's thread, one at a time. What a listener logs itself reaches only the others.
-    static int AddListener(Listener listener, Hearing hearing = Hearing::AnyThread);
-    /// Once this returns, the listener is not running on another thread and will not be called again.
+    /// Listeners run on the thread that writes the message, one at a time. A listener does not receive its own
+    /// messages.
+    static int AddListener(Listener listener, Source source = Source::AnyThread);
+    /// After this returns, the listener is not running on another thread and is never called again.
     static void RemoveListener(int id);
 
     static void SetFilter(Filter filter);
     static std::string_view LevelName(LogLevel level);
 };
 
-/// Whether the caller is the thread that the program started with, the only one that may touch the engine.
+/// True on the thread with which the program started, the only one that may use the engine.
 bool OnMainThread();

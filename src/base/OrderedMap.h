@@ -4,7 +4,7 @@
 #include <unordered_map>
 #include <utility>
 
-/// A map that is walked in the order in which its keys were added. Entries stay in place while others come and go.
+/// A map that iterates in insertion order. Pointers to an entry stay valid until the entry is removed.
 template <class Key, class Value, class Hash = std::hash<Key>>
 class OrderedMap {
 public:
@@ -21,7 +21,7 @@ public:
         return *this;
     }
 
-    /// False, and nothing changes, when the key is there already.
+    /// Returns false and changes nothing if the key exists.
     bool Add(const Key& key, Value value) {
         if (Contains(key)) return false;
         index_.emplace(key, entries_.emplace(entries_.end(), key, std::move(value)));

@@ -6,28 +6,28 @@
 #include <string_view>
 #include <vector>
 
-/// One place where a pattern fits. Its texts point into the text that was searched.
+/// A match of a `Pattern`. Its texts point into the searched text.
 struct PatternMatch {
-    /// In bytes from the start of the text that was searched.
+    /// Byte offsets in the searched text.
     size_t begin = 0;
     size_t end = 0;
 
-    /// The whole match, then each capture group; a group that took no part is empty.
+    /// The whole match, then each capture group; a group that did not take part is empty.
     std::vector<std::string_view> groups;
 };
 
-/// A regular expression over UTF-8, usable from several threads. Malformed bytes in a text match nothing; a search that
-/// would backtrack beyond reason throws std::runtime_error.
+/// A regular expression over UTF-8, safe to use from several threads. Malformed bytes never match. A search that
+/// exceeds the backtracking limit throws std::runtime_error.
 class Pattern {
 public:
-    /// Throws std::invalid_argument for a malformed expression.
+    /// Throws std::invalid_argument if the expression is malformed.
     explicit Pattern(std::string_view expression);
 
-    /// The first match that begins at or after the byte `from`.
+    /// Returns the first match that begins at or after the byte `from`.
     std::optional<PatternMatch> Find(std::string_view text, size_t from = 0) const;
     std::vector<PatternMatch> FindAll(std::string_view text) const;
 
-    /// In `replacement`, $1 stands for the first group, $0 for the whole match and $$ for a dollar sign.
+    /// In `replacement`, $1 is the first capture group, $0 the whole match and $$ a dollar sign.
     std::string ReplaceAll(std::string_view text, std::string_view replacement) const;
 
 private:

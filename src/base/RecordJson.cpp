@@ -5,12 +5,12 @@
 namespace {
 
 const Json* MemberForField(const Json::Members& members, std::string_view field) {
-    const Json* alike = nullptr;
+    const Json* similar = nullptr;
     for (const auto& [name, value] : members) {
         if (name == field) return &value;
-        if (Strings::EqualIgnoringCase(name, field)) alike = &value;
+        if (Strings::EqualIgnoringCase(name, field)) similar = &value;
     }
-    return alike;
+    return similar;
 }
 
 }  // namespace

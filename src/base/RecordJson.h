@@ -7,8 +7,8 @@
 
 #include "base/Describe.h"
 
-// The JSON of records that are exchanged with other programs, which may know more fields or spell them differently.
-// Unlike that of templates it has enumerations as numbers, ignores unknown keys and forgives letter case:
+// JSON for records that are exchanged with other programs, which may add fields or spell their names differently.
+// Unlike the JSON of templates, it stores enumerations as numbers, ignores unknown keys and ignores letter case:
 //
 //     template <>
 //     struct FieldCodec<Kind> : NumberCodec<Kind> {};
@@ -17,18 +17,18 @@
 //         using JsonForm = RecordJson;
 //         static void Describe(Fields& fields);
 //         Kind kind;
-//         std::optional<std::string> title;  // null when absent, as is an empty `shared_ptr`
+//         std::optional<std::string> title;  // Without a value it is null, like an empty `shared_ptr`.
 //     };
 //
-// `ToJson` writes every field. `FromJson` leaves a field without a key as it was made, and fails at an unfit value.
+// `ToJson` writes every field. `FromJson` leaves fields without a key unchanged and fails if a value does not fit.
 
-/// Absent is null in JSON, which is not the empty text.
+/// Nothing is stored as null, which differs from the empty string.
 using OptionalText = std::optional<std::string>;
-/// Translations of the text field before it, under keys of the caller's choice.
+/// Translations of the preceding text field. The caller chooses the keys.
 using Translations = std::optional<std::map<std::string, OptionalText>>;
 
 struct RecordJson {
-    /// Throws `JsonTypeError` for anything but an object, and for a value that does not fit its field.
+    /// Throws `JsonTypeError` if `json` is not an object or a value does not fit its field.
     static void Read(const Fields& fields, void* record, const Json& json, FieldReader& reader);
 };
 
@@ -56,7 +56,7 @@ struct FieldCodec<std::shared_ptr<T>> {
     static Json Write(const std::shared_ptr<T>& value) { return value ? FieldCodec<Record>::Write(*value) : Json(); }
 };
 
-/// An enumeration as its number, which need not be a member's.
+/// Stores an enumeration as its number, which is not checked against the members.
 template <class Enum>
 struct NumberCodec {
     using Number = std::underlying_type_t<Enum>;

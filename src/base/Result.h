@@ -5,12 +5,12 @@
 #include <string>
 #include <utility>
 
-/// Why something could not be done, in words fit for the log.
+/// The reason of a failure, written for the log.
 struct Failure {
     std::string reason;
 };
 
-/// A value, or the reason why there is none. Using the value of a failure throws that reason.
+/// A value, or the reason why there is none. Reading the value of a failure throws std::runtime_error with the reason.
 template <class T>
 class [[nodiscard]] Result {
 public:
@@ -30,7 +30,7 @@ private:
     std::string reason_;
 };
 
-/// Success (`return {};`), or the reason for a failure.
+/// Success (`return {};`) or the reason of a failure.
 class [[nodiscard]] Status {
 public:
     Status() = default;

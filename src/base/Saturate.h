@@ -4,7 +4,7 @@
 #include <limits>
 #include <type_traits>
 
-/// Arithmetic that stops at the ends of its type instead of overflowing.
+/// Arithmetic that returns the limit of its type instead of overflowing.
 namespace Saturate {
 
 template <std::signed_integral T>

@@ -2,7 +2,7 @@
 
 #include <utility>
 
-/// Gives `variable` the value, and tells whether it had another before.
+/// Assigns `value` to `variable`. Returns false if they were equal before.
 template <class T>
 bool SetIfNew(T& variable, std::type_identity_t<T> value) {
     if (variable == value) return false;

@@ -4,7 +4,7 @@
 
 #include "base/Bytes.h"
 
-/// Bytes that never change, with a share in whatever holds them: a buffer or a mapped file. Cheap to copy.
+/// Immutable bytes that share ownership of their buffer or mapped file. Cheap to copy.
 struct SharedBytes {
     std::shared_ptr<const void> owner;
     ByteView view;

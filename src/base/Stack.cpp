@@ -16,7 +16,7 @@
 
 namespace {
 
-thread_local Stack lastThrow;
+thread_local Stack gLastThrow;
 
 std::string Demangle(const char* name) {
     const std::unique_ptr<char, decltype(&std::free)> plain(abi::__cxa_demangle(name, nullptr, nullptr, nullptr),
@@ -26,16 +26,16 @@ std::string Demangle(const char* name) {
 
 void IgnoreError(void*, const char*, int) {}
 
-bool IsWorthALine(std::string_view file) {
+bool IsReported(std::string_view file) {
     const bool isOurs =
         !file.starts_with("/usr/") && (Strings::Contains(file, "src/") || Strings::Contains(file, "tests/"));
-    constexpr std::string_view kPlumbing[] = {"base/Stack.cpp", "base/Log.cpp", "base/Guard.h", "log/D.h"};
+    constexpr std::string_view kLogFiles[] = {"base/Stack.cpp", "base/Log.cpp", "base/Guard.h", "log/D.h"};
     return isOurs &&
-           std::ranges::none_of(kPlumbing, [file](std::string_view ending) { return file.ends_with(ending); });
+           std::ranges::none_of(kLogFiles, [file](std::string_view ending) { return file.ends_with(ending); });
 }
 
 int AppendCall(void* text, uintptr_t, const char* file, int line, const char* function) {
-    if (!file || !function || !IsWorthALine(file)) return 0;
+    if (!file || !function || !IsReported(file)) return 0;
     std::string name = Demangle(function);
     name.resize(std::min(name.size(), name.find('(', name.starts_with("(anonymous") ? 1 : 0)));
     if (name == "operator") name = "a closure";
@@ -45,8 +45,7 @@ int AppendCall(void* text, uintptr_t, const char* file, int line, const char* fu
     return 0;
 }
 
-/// With the slow part of the first look-up behind it: whoever comes meanwhile waits instead of doing the same. As no
-/// code lies at the address, no names are read yet.
+/// Does the slow first look-up here, so that concurrent callers wait for it instead of repeating it.
 backtrace_state* OpenSymbols() {
     constexpr int kThreaded = 1;
     backtrace_state* const symbols = backtrace_create_state(nullptr, kThreaded, IgnoreError, nullptr);
@@ -57,12 +56,12 @@ backtrace_state* OpenSymbols() {
 
 }  // namespace
 
-// Stands in front of the runtime's own function for every `throw`, those inside the standard library too, because a
-// catch block sees only an unwound stack.
-[[noreturn]] void NoteAndThrow(void* exception, void* type, void (*destroy)(void*)) asm("__cxa_throw");
-void NoteAndThrow(void* exception, void* type, void (*destroy)(void*)) {
-    static const auto runtimeThrow = reinterpret_cast<decltype(&NoteAndThrow)>(dlsym(RTLD_NEXT, "__cxa_throw"));
-    lastThrow = Stack::Here();
+// Replaces the C++ runtime's function for every `throw`, also of the standard library, to record the stack. In a catch
+// block the stack is already unwound.
+[[noreturn]] void RecordStackAndThrow(void* exception, void* type, void (*destroy)(void*)) asm("__cxa_throw");
+void RecordStackAndThrow(void* exception, void* type, void (*destroy)(void*)) {
+    static const auto runtimeThrow = reinterpret_cast<decltype(&RecordStackAndThrow)>(dlsym(RTLD_NEXT, "__cxa_throw"));
+    gLastThrow = Stack::Here();
     runtimeThrow(exception, type, destroy);
     std::abort();
 }
@@ -70,17 +69,17 @@ void NoteAndThrow(void* exception, void* type, void (*destroy)(void*)) {
 using FileVisitor = int (*)(dl_phdr_info* file, size_t size, void* data);
 int VisitAllFiles(FileVisitor visitor, void* data) asm("__real_dl_iterate_phdr");
 
-// Stands in front of the function by which the look-up finds the loaded files. The program comes first, and only its
-// names are wanted: the libraries' would take much memory where their debug symbols are installed.
+// Replaces the function with which the symbol look-up lists the loaded files. Visits only the first, which is the
+// program: the debug symbols of libraries can need much memory.
 int VisitProgram(FileVisitor visitor, void* data) asm("__wrap_dl_iterate_phdr");
 int VisitProgram(FileVisitor visitor, void* data) {
     std::pair visit(visitor, data);
-    const FileVisitor visitAndEnd = [](dl_phdr_info* program, size_t size, void* visit) {
+    const FileVisitor visitOnce = [](dl_phdr_info* program, size_t size, void* visit) {
         const auto& [visitor, data] = *static_cast<std::pair<FileVisitor, void*>*>(visit);
         visitor(program, size, data);
         return 1;
     };
-    return VisitAllFiles(visitAndEnd, &visit);
+    return VisitAllFiles(visitOnce, &visit);
 }
 
 Stack Stack::Here() {
@@ -89,14 +88,14 @@ Stack Stack::Here() {
     return stack;
 }
 
-Stack Stack::OfLastThrow() { return lastThrow; }
+Stack Stack::OfLastThrow() { return gLastThrow; }
 
 std::string Stack::Text() const {
     static backtrace_state* const symbols = OpenSymbols();
     std::string text;
     for (int index = 0; symbols && index < count_; ++index) {
-        const uintptr_t insideTheCall = reinterpret_cast<uintptr_t>(addresses_[index]) - 1;
-        backtrace_pcinfo(symbols, insideTheCall, AppendCall, IgnoreError, &text);
+        const uintptr_t callAddress = reinterpret_cast<uintptr_t>(addresses_[index]) - 1;
+        backtrace_pcinfo(symbols, callAddress, AppendCall, IgnoreError, &text);
     }
     return text;
 }

@@ -5,14 +5,14 @@
 #include <string>
 #include <typeinfo>
 
-/// The calls that led to one place. Taking it is cheap; names and lines are looked up only for `Text`.
+/// A call stack. Capturing one is cheap: only `Text` looks up names and lines.
 class Stack {
 public:
     static Stack Here();
-    /// Where this thread threw its latest exception.
+    /// The stack of this thread's latest `throw`.
     static Stack OfLastThrow();
 
-    /// One line a call, innermost first; only the calls of our own code.
+    /// One line per call, innermost first. Leaves out libraries and the functions of the log itself.
     std::string Text() const;
 
 private:
@@ -20,7 +20,7 @@ private:
     int count_ = 0;
 };
 
-/// A type's name as the source spells it, with its namespaces.
+/// The type's name as written in the source, with its namespaces.
 std::string FullTypeName(const std::type_info& type);
-/// A type's name without its namespaces.
+/// The type's name without its namespaces.
 std::string ShortTypeName(const std::type_info& type);

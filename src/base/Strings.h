@@ -9,7 +9,7 @@
 
 #include "base/Bytes.h"
 
-/// Plain work on texts. Letter case and blanks are ASCII's; nothing depends on the process locale.
+/// String functions that handle ASCII letters and white space only, independent of the process locale.
 namespace Strings {
 
 std::string ToLower(std::string_view text);
@@ -18,16 +18,17 @@ bool EqualIgnoringCase(std::string_view left, std::string_view right);
 inline bool Contains(std::string_view text, std::string_view part) { return text.find(part) != text.npos; }
 
 std::string_view Trim(std::string_view text);
-/// Every piece between separators, empty ones too. The pieces point into `text`.
+/// Returns all pieces, including empty ones. They point into `text`.
 std::vector<std::string_view> Split(std::string_view text, char separator);
 std::string Join(std::span<const std::string> pieces, std::string_view separator);
 std::string ReplaceAll(std::string_view text, std::string_view from, std::string_view to);
 
-/// Two lower-case digits a byte.
+/// Two lower-case digits per byte.
 std::string ToHex(ByteView bytes);
 std::optional<Bytes> FromHex(std::string_view digits);
 
-/// The number that the whole text spells, blanks around it and a "+" allowed; nothing if it does not fit a `Number`.
+/// Parses the whole text, which may have white space around the number and a "+" before it. Returns nothing if the text
+/// is no number or does not fit `Number`.
 template <class Number>
 std::optional<Number> ParseNumber(std::string_view text) {
     text = Trim(text);

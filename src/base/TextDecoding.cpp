@@ -9,7 +9,7 @@ namespace {
 
 using namespace std::string_view_literals;
 
-/// The units after the byte-order mark; a cut one at the end reads as the replacement character.
+/// The code units after the byte-order mark. A truncated one at the end becomes the replacement character.
 template <class Unit>
 std::basic_string<Unit> UnitsAfterMark(ByteView bytes, std::endian order) {
     std::basic_string<Unit> units;
@@ -39,7 +39,7 @@ std::string DecodeText(ByteView bytes) {
     if (text.starts_with("\xFF\xFE")) return Utf::ToUtf8(UnitsAfterMark<char16_t>(bytes, std::endian::little));
     if (text.starts_with("\xFE\xFF")) return Utf::ToUtf8(UnitsAfterMark<char16_t>(bytes, std::endian::big));
     if (text.starts_with(kUtf8ByteOrderMark)) text.remove_prefix(kUtf8ByteOrderMark.size());
-    return Utf::Mended(text);
+    return Utf::ReplaceMalformed(text);
 }
 
 std::string DecodeText(std::istream& stream) {

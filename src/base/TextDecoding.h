@@ -7,8 +7,8 @@
 
 inline constexpr std::string_view kUtf8ByteOrderMark = "\xEF\xBB\xBF";
 
-/// The text of a file or a web answer: UTF-8 unless a byte-order mark names UTF-16 or UTF-32. The result is valid UTF-8
-/// without a mark.
+/// Decodes a file or a web response to valid UTF-8 without a byte-order mark. The input is UTF-8 unless its byte-order
+/// mark says UTF-16 or UTF-32.
 std::string DecodeText(ByteView bytes);
-/// All that is left of a stream, decoded like the bytes of a file.
+/// Reads the rest of the stream and decodes it.
 std::string DecodeText(std::istream& stream);

@@ -8,7 +8,8 @@
 namespace Utf {
 namespace {
 
-/// Nothing for a malformed sequence, of which the longest start that could have been valid is consumed.
+/// Returns nothing if the sequence is malformed, and moves `position` behind the bytes that could have begun a valid
+/// one.
 std::optional<char32_t> Decode(std::string_view text, size_t& position) {
     const uint8_t lead = text[position++];
     if (lead < 0x80) return lead;
@@ -28,7 +29,7 @@ std::optional<char32_t> Decode(std::string_view text, size_t& position) {
     return character;
 }
 
-/// Eight bytes at a time: most texts that arrive are ASCII.
+/// Checks eight bytes at a time, because most received texts are ASCII.
 bool IsAscii(std::string_view text) {
     uint64_t bits = 0;
     for (uint64_t word; text.size() >= sizeof word; text.remove_prefix(sizeof word)) {
@@ -82,7 +83,7 @@ void Append(std::u16string& text, char32_t character) {
 
 std::u16string ToUtf16(std::string_view text) { return Recode<std::u16string>(text); }
 std::string ToUtf8(std::u16string_view text) { return Recode<std::string>(text); }
-std::string Mended(std::string_view text) { return Recode<std::string>(text); }
+std::string ReplaceMalformed(std::string_view text) { return Recode<std::string>(text); }
 
 bool IsValid(std::string_view text) {
     if (IsAscii(text)) return true;

@@ -10,7 +10,7 @@ namespace {
 
 constexpr int kMaxDepth = 200;
 
-Status Take(pugi::xml_node node, XmlElement& element, int depth) {
+Status ReadElement(pugi::xml_node node, XmlElement& element, int depth) {
     if (depth > kMaxDepth) return Failure{"the XML is nested too deeply"};
     element.name = node.name();
     for (const pugi::xml_attribute attribute : node.attributes()) {
@@ -19,24 +19,24 @@ Status Take(pugi::xml_node node, XmlElement& element, int depth) {
     for (const pugi::xml_node child : node.children()) {
         if (child.type() != pugi::node_element) {
             element.text += child.value();
-        } else if (Status status = Take(child, element.children.emplace_back(), depth + 1); !status) {
+        } else if (Status status = ReadElement(child, element.children.emplace_back(), depth + 1); !status) {
             return status;
         }
     }
     return {};
 }
 
-void Put(const XmlElement& element, pugi::xml_node parent) {
+void WriteElement(const XmlElement& element, pugi::xml_node parent) {
     pugi::xml_node node = parent.append_child(element.name.c_str());
     for (const auto& [name, value] : element.attributes) node.append_attribute(name.c_str()) = value.c_str();
     if (!element.text.empty()) node.text() = element.text.c_str();
-    for (const XmlElement& child : element.children) Put(child, node);
+    for (const XmlElement& child : element.children) WriteElement(child, node);
 }
 
 }  // namespace
 
 Result<XmlElement> XmlElement::Parse(std::string_view document) {
-    // Read as a fragment, text and further elements beside the root are kept and can be refused.
+    // `parse_fragment` keeps text and elements beside the root, so that they can be rejected.
     pugi::xml_document parsed;
     const auto outcome =
         parsed.load_buffer(document.data(), document.size(), pugi::parse_default | pugi::parse_fragment);
@@ -45,7 +45,7 @@ Result<XmlElement> XmlElement::Parse(std::string_view document) {
     if (!root || root.previous_sibling() || root.next_sibling()) return Failure{"the XML has no single root element"};
 
     XmlElement element;
-    if (const Status status = Take(root, element, 1); !status) return Failure{status.Error()};
+    if (const Status status = ReadElement(root, element, 1); !status) return Failure{status.Error()};
     return element;
 }
 
@@ -63,7 +63,7 @@ const XmlElement* XmlElement::Child(std::string_view childName) const {
 
 std::string XmlElement::ToString() const {
     pugi::xml_document document;
-    Put(*this, document);
+    WriteElement(*this, document);
     std::ostringstream written;
     document.save(written, "", pugi::format_raw | pugi::format_no_declaration);
     return written.str();

@@ -7,23 +7,23 @@
 
 #include "base/Result.h"
 
-/// An XML element with all it holds. Comments and declarations are dropped; no outside entity is ever fetched.
+/// An XML element with its content. Comments and declarations are dropped; external entities are never loaded.
 struct XmlElement {
     std::string name;
     std::vector<std::pair<std::string, std::string>> attributes;
 
-    /// The text directly inside the element. It is written before the children.
+    /// All text directly inside the element. `ToString` writes it before the children.
     std::string text;
     std::vector<XmlElement> children;
 
-    /// The root of a document; fails on malformed or too deeply nested text.
+    /// Returns the root element. Fails if the document is malformed or nested too deeply.
     static Result<XmlElement> Parse(std::string_view document);
 
     std::optional<std::string> Attribute(std::string_view attributeName) const;
 
-    /// The first child of that name, if there is one.
+    /// Returns the first child with this name, or null.
     const XmlElement* Child(std::string_view childName) const;
 
-    /// On one line, without a declaration.
+    /// Returns a single line without an XML declaration.
     std::string ToString() const;
 };

@@ -55,8 +55,8 @@ TEST(Utf, CountsUnitsAndNeverSplitsAPair) {
 }
 
 TEST(Utf, MendsWhatIsMalformed) {
-    EXPECT_EQ(Utf::Mended("a\xE7\x8C!"), "a\uFFFD!");
-    EXPECT_EQ(Utf::Mended("\xC0\xAF"), "\uFFFD\uFFFD");
+    EXPECT_EQ(Utf::ReplaceMalformed("a\xE7\x8C!"), "a\uFFFD!");
+    EXPECT_EQ(Utf::ReplaceMalformed("\xC0\xAF"), "\uFFFD\uFFFD");
     EXPECT_FALSE(Utf::IsValid("\xED\xA0\x80"));
     EXPECT_EQ(Utf::ToUtf8(std::u16string(1, 0xD83D)), "\uFFFD");
 }

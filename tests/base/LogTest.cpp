@@ -41,7 +41,7 @@ TEST(Log, AListenerThatThrowsIsReportedToTheOthers) {
 TEST(Log, ListenersAndFilterChooseMessages) {
     LogRecorder log;
     int heardOnMainThread = 0;
-    Log::AddListener([&](const LogMessage&) { ++heardOnMainThread; }, Log::Hearing::MainThreadOnly);
+    Log::AddListener([&](const LogMessage&) { ++heardOnMainThread; }, Log::Source::MainThreadOnly);
     std::thread([] { Log::Info("from a worker"); }).join();
     Log::SetFilter(Log::Filter::ErrorsAndExceptions);
     Log::Warning("filtered");

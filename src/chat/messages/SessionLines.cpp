@@ -45,7 +45,7 @@ std::string DecodeField(std::string_view field) {
         text += escaped ? static_cast<char>(*escaped) : field[0] == '+' ? ' ' : field[0];
         field.remove_prefix(escaped ? 3 : 1);
     }
-    return Utf::IsValid(text) ? text : Utf::Mended(text);
+    return Utf::IsValid(text) ? text : Utf::ReplaceMalformed(text);
 }
 
 Result<SessionChange> ReadChange(std::string_view channel, std::string_view entry, std::string_view deleted) {

@@ -11,7 +11,7 @@ namespace {
 /// Escapes control characters. A message may quote a server, which could otherwise control the terminal or forge log
 /// records.
 std::string Harmless(std::string_view message) {
-    const std::string text = Utf::Mended(message);
+    const std::string text = Utf::ReplaceMalformed(message);
     std::string shown;
     for (size_t at = 0; at < text.size(); ++at) {
         const auto byte = static_cast<uint8_t>(text[at]);

@@ -86,7 +86,7 @@ std::optional<std::string> ResourceMgr::LoadText(const std::string& assetPath) {
     const auto asset = LoadResource<TextAsset>(assetPath, /*fixExt=*/true);
     if (!asset) return std::nullopt;
     const std::string text = TextAssetHelper::GetText(*asset);
-    return text.empty() ? Utf::Mended(AsText(TextAssetHelper::GetBytes(*asset))) : text;
+    return text.empty() ? Utf::ReplaceMalformed(AsText(TextAssetHelper::GetBytes(*asset))) : text;
 }
 
 std::optional<Bytes> ResourceMgr::LoadTextBytes(const std::string& assetPath) {

@@ -5,7 +5,7 @@
 #include "engine/content/Content.h"
 #include "engine/scene/SceneObject.h"
 
-void ContentReader::Complain(const Json& place, const std::string& problem) {
+void ContentReader::AddProblem(const Json& place, const std::string& problem) {
     Log::Error(Format("{0}:{1}: {2}", source_, place.Line(), problem));
 }
 

@@ -12,7 +12,7 @@ public:
     /// Paths to other objects are relative to `origin`. Without it, every path refers to an asset.
     void SetOrigin(Ref<SceneObject> origin) { origin_ = origin; }
 
-    void Complain(const Json& place, const std::string& problem) override;
+    void AddProblem(const Json& place, const std::string& problem) override;
     Ref<Object> Resolve(const std::string& path, const ObjectType& type) override;
 
 private:

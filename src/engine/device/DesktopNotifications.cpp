@@ -41,7 +41,7 @@ BusMessage NotificationCall(const char* method) {
 
 void AppendText(DBusMessageIter& arguments, std::string_view text) {
     // The library aborts the process if a text is not valid UTF-8.
-    const std::string mended = Utf::Mended(text);
+    const std::string mended = Utf::ReplaceMalformed(text);
     const char* characters = mended.c_str();
     dbus_message_iter_append_basic(&arguments, DBUS_TYPE_STRING, &characters);
 }

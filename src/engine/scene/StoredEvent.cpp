@@ -17,7 +17,7 @@ std::vector<EventBinding> ReadEventBindings(const Json& json, FieldReader& reade
     FieldCodec<std::vector<EventBinding>>::Read(bindings, json, reader);
     for (const auto& [target, operation, argument] : bindings) {
         if (target && !target->Type().fields().HasOperation(operation)) {
-            reader.Complain(json, Format("{0} has no operation \"{1}\"", target->Type().name, operation));
+            reader.AddProblem(json, Format("{0} has no operation \"{1}\"", target->Type().name, operation));
         }
     }
     return bindings;

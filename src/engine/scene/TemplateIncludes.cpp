@@ -46,7 +46,7 @@ private:
             included = Content::ReadJson(path.AsString());
         if (included && !included->IsObject()) included = Failure{"not a template"};
         if (!included) {
-            reader_.Complain(path, Format("cannot include {0}: {1}", path, included.Error()));
+            reader_.AddProblem(path, Format("cannot include {0}: {1}", path, included.Error()));
             included = Json(Json::Members());
         }
         StampLine(*included, path.Line());

@@ -63,7 +63,7 @@ private:
         try {
             step();
         } catch (const JsonTypeError& error) {
-            reader_.Complain(place, error.what());
+            reader_.AddProblem(place, error.what());
         }
     }
 
@@ -94,7 +94,7 @@ private:
             const std::string name = key.substr(0, key.find('#'));
             const ObjectType* type = ObjectType::Find(name);
             if (!type || !type->isComponent)
-                reader_.Complain(fields, Format("unknown component \"{0}\"", name));
+                reader_.AddProblem(fields, Format("unknown component \"{0}\"", name));
             else if (!fields.IsNull())
                 unread_.emplace_back(&owner.Attach(*type), std::move(fields));
         }

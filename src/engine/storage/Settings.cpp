@@ -119,7 +119,7 @@ std::string Settings::GetString(std::string_view key, std::string_view fallback)
 
 void Settings::SetInt(std::string_view key, int value) { Set(key, value); }
 void Settings::SetFloat(std::string_view key, float value) { Set(key, value); }
-void Settings::SetString(std::string_view key, std::string_view value) { Set(key, Utf::Mended(value)); }
+void Settings::SetString(std::string_view key, std::string_view value) { Set(key, Utf::ReplaceMalformed(value)); }
 
 void Settings::Delete(std::string_view key) {
     Store& store = *gSettings;

@@ -65,7 +65,7 @@ void LogActor::Handle(Bytes message) {
     std::unique_lock lock(mutex_);
     if (unread_.size() < kMaxUnreadTexts && unreadBytes_ + message.size() <= kMaxUnreadBytes) {
         unreadBytes_ += message.size();
-        unread_.push_back(Utf::Mended(AsText(message)));
+        unread_.push_back(Utf::ReplaceMalformed(AsText(message)));
     } else if (!std::exchange(warnedOfDropping_, true)) {
         lock.unlock();
         ::Log::Warning(Format("The log viewer {0} sends more than is read; the rest is dropped", key_));

@@ -61,7 +61,7 @@ bool LogManager::IsConfigured() { return kLogRecorder.Get(); }
 void LogManager::Initialize() {
     if (gRecorder->recording) return;
     ExchangeRecording(std::make_unique<Recording>());
-    gRecorder->listeners = {Log::AddListener(LogCallback, Log::Hearing::MainThreadOnly),
+    gRecorder->listeners = {Log::AddListener(LogCallback, Log::Source::MainThreadOnly),
                             Log::AddListener(LogMultiThreadCallback)};
     OpenLoggerPort();
     Application::Quitting().Add(&Release);

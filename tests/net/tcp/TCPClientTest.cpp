@@ -153,7 +153,7 @@ TEST_F(TCPClientTest, ProbesSeveralAddressesInTheBackground) {
     std::atomic<bool> probedHere = false;
     const int spy =
         Log::AddListener([&](const LogMessage& line) { probedHere = probedHere || line.text.starts_with("Reachable"); },
-                         Log::Hearing::MainThreadOnly);
+                         Log::Source::MainThreadOnly);
     client->ConnectToAny(addresses, port, TestKeys().xmlPublicKey);
     listener.Accept().WaitForEnd();
     RawPeer server = listener.Accept();

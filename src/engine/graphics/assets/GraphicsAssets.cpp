@@ -57,7 +57,7 @@ Ref<Material> MakeMaterial(const std::string& path, const Json& json) {
     ContentReader reader(path);
     FieldsOf<StoredMaterial>().Read(&stored, json, reader);
     const Ref<Material> material = Material::Create(Shader::Find(stored.shader));
-    if (!material->GetShader()) reader.Complain(json["shader"], Format("there is no shader \"{0}\"", stored.shader));
+    if (!material->GetShader()) reader.AddProblem(json["shader"], Format("there is no shader \"{0}\"", stored.shader));
     material->SetName(Content::NameOf(path));
     for (const auto& [name, value] : stored.floats) material->SetFloat(name, value);
     for (const auto& [name, value] : stored.colors) material->SetColor(name, value);

@@ -92,7 +92,7 @@ std::string QeltRichText::GetOutputText(std::string_view input) {
     ReleaseSpriteTageInfo();
     ReleaseHrefInfos();
     if (!manager_) manager_ = Owner().GetComponentAbove<QeltTextManager>();
-    const std::string text = Utf::Mended(input);
+    const std::string text = Utf::ReplaceMalformed(input);
     if (!manager_) return text;
 
     std::string output;
