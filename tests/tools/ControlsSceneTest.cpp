@@ -120,7 +120,7 @@ TEST_F(ControlsSceneTest, TheCardKeepsItsGreetingUntilTheFirstPressAndThenEachAn
     EXPECT_EQ(news->GetText(), greeting) << "nobody has touched it";
 
     const Ref<Button> bell = SceneObject::Create("Bell")->AddComponent<Button>();
-    bell->onClick.Add([log] { log->Tell("Somebody is coming"); });
+    bell->onClick.Add([log] { log->Report("Somebody is coming"); });
     log->Watch(*bell);
 
     bell->onClick.Invoke();
