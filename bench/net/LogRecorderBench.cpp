@@ -20,9 +20,9 @@ enum class LogAudience { Nobody, File, FileAndAViewerThatDoesNotRead };
 
 Net::SocketHandle ViewerThatDoesNotRead() {
     Net::SocketHandle viewer(Net::AddressFamily::IPv4);
-    viewer.Connect({OwnLoopback(), LogManager::Port()}, kPatience);
+    viewer.Connect({OwnLoopback(), LogManager::Port()}, kTestTimeout);
     viewer.Send(Helper::NetHelper::WithLengthPrefix(*Crypto::Rsa::Encrypt(TestKeys().xmlPublicKey, Bytes(16))));
-    viewer.Poll({.read = true}, kPatience);
+    viewer.Poll({.read = true}, kTestTimeout);
     return viewer;
 }
 

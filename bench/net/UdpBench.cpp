@@ -83,7 +83,7 @@ void TickOverIdlePeers(benchmark::State& state) {
         for (DatagramPeer& peer : peers) peer.Send(key, server.EndPoint());
         for (DatagramPeer& peer : peers) {
             // A port that the system hands out a second time is known already, and gets no key.
-            if (peer.Receive(kPatience) && peer.Receive(std::chrono::milliseconds(100)))
+            if (peer.Receive(kTestTimeout) && peer.Receive(std::chrono::milliseconds(100)))
                 peer.Send(thanks, server.EndPoint());
         }
     }

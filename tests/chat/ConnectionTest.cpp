@@ -59,10 +59,10 @@ TEST_F(ChatConnection, BadLoginDataIsOnlyLogged) {
 TEST_F(ChatConnection, TheResourceInTheUserIdIsIgnored) {
     chat.Login("one@chat.test/phone", "test", "127.0.0.1", server.Port());
     server.AcceptLogin();
-    server.Hear();
+    server.Receive();
     EXPECT_EQ(LoginOutcome(), R"([true,""])");
     SendText("two@chat.test", "Hi");
-    EXPECT_EQ(server.Hear().Attribute("from"), "one@chat.test");
+    EXPECT_EQ(server.Receive().Attribute("from"), "one@chat.test");
 }
 
 TEST_F(ChatConnection, OperationsBeforeTheLoginHaveNoEffect) {
@@ -106,13 +106,13 @@ TEST_F(ChatWithoutReconnection, AnEarlyEndOfTheStreamDoesNotTouchOtherFiles) {
         BeginLogin();
         server.Accept();
         server.Offer("<starttls xmlns='urn:ietf:params:xml:ns:xmpp-tls'/>");
-        server.Hear();
-        server.Say("<proceed xmlns='urn:ietf:params:xml:ns:xmpp-tls'/></stream:stream>");
+        server.Receive();
+        server.Send("<proceed xmlns='urn:ietf:params:xml:ns:xmpp-tls'/></stream:stream>");
         EXPECT_EQ(LoginOutcome(), kLoginFailed);
 
         BeginLogin();
         server.Accept();
-        server.Say("<foo></foo>");
+        server.Send("<foo></foo>");
         EXPECT_EQ(LoginOutcome(), kLoginFailed);
     }
 }
@@ -123,7 +123,7 @@ TEST_F(ChatConnection, ThePasswordIsNotSentWithoutTls) {
     server.Accept();
     server.Offer(ScriptedChatServer::kPlainLogin);
 
-    EXPECT_THAT(server.HearTheRest(), Not(HasSubstr("auth")));
+    EXPECT_THAT(server.ReceiveRest(), Not(HasSubstr("auth")));
     EXPECT_EQ(LoginOutcome(), kLoginFailed);
 }
 
@@ -213,8 +213,8 @@ TEST_F(ChatWithoutReconnection, AnyInvalidAnswerOfTheServerFailsTheLogin) {
         server.Accept();
         server.Offer(login.offer);
         if (!login.answer.empty()) {
-            server.Hear();
-            server.Say(login.answer);
+            server.Receive();
+            server.Send(login.answer);
         }
         if (!login.nextOffer.empty()) server.Offer(login.nextOffer);
         EXPECT_EQ(LoginOutcome(), kLoginFailed) << login.offer << login.answer << login.nextOffer;
@@ -227,8 +227,8 @@ TEST_F(ChatWithoutReconnection, AConnectFailsIfTheServerDoesNotAnswerForThirtySe
                                                 [&] {
                                                     server.Accept();
                                                     server.Offer("<starttls xmlns='urn:ietf:params:xml:ns:xmpp-tls'/>");
-                                                    server.Hear();
-                                                    server.Say("<proceed xmlns='urn:ietf:params:xml:ns:xmpp-tls'/>");
+                                                    server.Receive();
+                                                    server.Send("<proceed xmlns='urn:ietf:params:xml:ns:xmpp-tls'/>");
                                                 },
                                                 [&] { server.AcceptUpToRoster(); }};
     for (const auto& begin : beginnings) {
@@ -241,7 +241,7 @@ TEST_F(ChatWithoutReconnection, AConnectFailsIfTheServerDoesNotAnswerForThirtySe
         Pass(0.1);
         EXPECT_EQ(Await("OnSendMessageFailed")[0]["id"].AsString(), id);
         EXPECT_EQ(LoginOutcome(), kLoginFailed);
-        EXPECT_THAT(server.HearTheRest(), Not(HasSubstr("Waits")));
+        EXPECT_THAT(server.ReceiveRest(), Not(HasSubstr("Waits")));
     }
 }
 
@@ -263,7 +263,7 @@ TEST_F(ChatConnection, TheConnectionIsLostWhenNothingArrivesForThirtySeconds) {
     for (int beat = 0; beat < 6; ++beat) {
         Pass(15);
         std::string id;
-        EXPECT_EQ(HearRequest(id), R"(<iq type="get" to="chat.test"><ping xmlns="urn:xmpp:ping"/></iq>)");
+        EXPECT_EQ(ReceiveRequest(id), R"(<iq type="get" to="chat.test"><ping xmlns="urn:xmpp:ping"/></iq>)");
         EXPECT_EQ(Deliver(Format("<iq type='result' id='{0}'/>", id)), "");
     }
     Pass(30);
@@ -280,13 +280,13 @@ TEST_F(ChatConnection, TheConnectionIsLostWhenNothingArrivesForThirtySeconds) {
 
 TEST_F(ChatConnection, ASlowlyArrivingMessageKeepsTheConnectionAlive) {
     LogIn();
-    server.Say("<message type='chat' from='two@chat.test/a'><body>");
+    server.Send("<message type='chat' from='two@chat.test/a'><body>");
     for (int piece = 0; piece < 4; ++piece) {
-        server.Say("x");
+        server.Send("x");
         // The link writes and reads in turns. When the second message arrives, it has read the piece.
         for (const char* text : {"Still there?", "Really?"}) {
             SendText("two@chat.test", text);
-            while (server.Hear().name != "message") continue;
+            while (server.Receive().name != "message") continue;
         }
         Pass(30);
     }
@@ -296,13 +296,13 @@ TEST_F(ChatConnection, ASlowlyArrivingMessageKeepsTheConnectionAlive) {
 TEST_F(ChatConnection, TheTimersRunWhileTheHostIsBusy) {
     LogIn();
     clock.Advance(15);
-    EXPECT_NE(server.Hear().Child("ping"), nullptr);
+    EXPECT_NE(server.Receive().Child("ping"), nullptr);
 }
 
 TEST_F(ChatWithoutReconnection, AClosedConnectionFailsMessagesAtOnceAndIsReportedAtTheNextCheck) {
     LogIn();
-    server.Say("</stream:stream>");
-    server.HearTheRest();
+    server.Send("</stream:stream>");
+    server.ReceiveRest();
     const std::string id = SendText("two@chat.test", "Into the void");
     EXPECT_EQ(Await("OnSendMessageFailed")[0]["id"].AsString(), id);
     EXPECT_TRUE(chat.IsOnline());
@@ -325,7 +325,7 @@ TEST_F(ChatConnection, AReLoginSendsNoPresenceAndCallsOnReLogin) {
     Qelt::Chat::ChatImplement::DiscoverItem(std::nullopt, "halls");
     std::string id;
     EXPECT_EQ(
-        HearRequest(id),
+        ReceiveRequest(id),
         R"(<iq type="get" to="chat.test"><query xmlns="http://jabber.org/protocol/disco#items" node="halls"/></iq>)");
 }
 
@@ -334,7 +334,7 @@ TEST_F(ChatConnection, RequestsOfOtherClientsAreRefusedAndAnswersAreNot) {
     Deliver(
         "<iq type='result' id='1' from='two@chat.test/a'/><iq type='error' id='2' from='two@chat.test/a'/>"
         "<iq type='get' id='3' from='two@chat.test/a'><query xmlns='jabber:iq:version'/></iq>");
-    EXPECT_EQ(server.Hear().ToString(),
+    EXPECT_EQ(server.Receive().ToString(),
               R"(<iq type="error" id="3" to="two@chat.test/a"><error type="cancel">)"
               R"(<service-unavailable xmlns="urn:ietf:params:xml:ns:xmpp-stanzas"/></error></iq>)");
 }
@@ -342,17 +342,17 @@ TEST_F(ChatConnection, RequestsOfOtherClientsAreRefusedAndAnswersAreNot) {
 TEST_F(ChatConnection, ASecondLoginDropsThePendingRequestsOfTheFirst) {
     LogIn();
     chat.EnterMucRoom("hall@rooms.chat.test", "sesame");
-    const std::string request = server.Hear().Attribute("id").value();
+    const std::string request = server.Receive().Attribute("id").value();
     Pass(14);
     Arrive("<message type='chat' from='three@chat.test/a'>" + Body("For the first user") + "</message>");
 
     chat.Login("two@chat.test", "test", "127.0.0.1", server.Port());
     EXPECT_FALSE(chat.IsOnline());
-    EXPECT_EQ(server.HearTheRest(), "</stream:stream>");
-    server.Say("<message type='chat' from='three@chat.test/a'>" + Body("Late") + "</message>");
+    EXPECT_EQ(server.ReceiveRest(), "</stream:stream>");
+    server.Send("<message type='chat' from='three@chat.test/a'>" + Body("Late") + "</message>");
 
     server.AcceptLogin();
-    server.Hear();
+    server.Receive();
     Await("OnLogin");
     Pass(14);
     EXPECT_EQ(Deliver(Format("<presence id='{0}' from='hall@rooms.chat.test/one'/>", request)), "");
@@ -360,17 +360,17 @@ TEST_F(ChatConnection, ASecondLoginDropsThePendingRequestsOfTheFirst) {
     Deliver(
         "<message type='groupchat' from='hall@rooms.chat.test'/><presence type='unavailable' "
         "from='hall@rooms.chat.test/x'/>");
-    EXPECT_THAT(server.Hear().ToString(), HasSubstr("<password/>"));
+    EXPECT_THAT(server.Receive().ToString(), HasSubstr("<password/>"));
 }
 
 TEST_F(ChatConnection, AnEndlessStanzaClosesTheConnectionAndTheNextLoginWorks) {
     // The first stanza is nested deeper and deeper, the second has more and more children.
     for (std::string piece : {std::string("<a>"), "<a>" + std::string(1000, 'x') + "</a>"}) {
         LogIn();
-        server.Say("<message>");
+        server.Send("<message>");
         while (piece.size() < (1 << 20)) piece += piece;
         const auto flood = [&] {
-            for (int megabytes = 0; megabytes < 100; ++megabytes) server.Say(piece);
+            for (int megabytes = 0; megabytes < 100; ++megabytes) server.Send(piece);
         };
         EXPECT_THROW(flood(), std::system_error);
     }
@@ -383,7 +383,7 @@ TEST_F(ChatConnection, QuittingWritesTheLastMessagesAndEndsTheStream) {
     LogIn();
     SendText("two@chat.test", "Farewell");
     std::jthread farEnd([&] {
-        EXPECT_THAT(server.HearTheRest(), testing::EndsWith("</message></stream:stream>"));
+        EXPECT_THAT(server.ReceiveRest(), testing::EndsWith("</message></stream:stream>"));
         server.HangUp();
     });
     Application::Quitting().Invoke();

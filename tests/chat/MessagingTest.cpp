@@ -32,7 +32,7 @@ TEST_F(ChatMessaging, AMessageIsSentAsJsonAndReportedInsideUpdate) {
     const std::string id = chat.SendMessage(
         "two@chat.test/desk", MsgType::PeerToPeer,
         chat.CreateImagePayloadValue("a.png", {}, std::map<std::string, OptionalText>{{"zh", "旗"}}), "m");
-    const XmlElement sent = server.Hear();
+    const XmlElement sent = server.Receive();
 
     const std::string payload =
         R"({"payloadTypeInString":"image","payloadTypeInEnum":1,"meta":"m","textPayloadValue":null,)"
@@ -62,7 +62,7 @@ TEST_F(ChatMessaging, MissingPayloadsAreNotSentAndWrongOnesThrow) {
 
     Do(R"(["SendMessage","two@chat.test",0,{"payloadTypeInString":""},null])");
     std::string id;
-    EXPECT_EQ(HearRequest(id),
+    EXPECT_EQ(ReceiveRequest(id),
               R"(<message type="groupchat" to="two@chat.test" from="one@chat.test"><body>null</body></message>)");
 }
 
@@ -103,7 +103,7 @@ TEST_F(ChatMessaging, AReturnedMessageIsReportedAsFailedUnlessItChangedATitle) {
     };
     Do(R"(["ChangeMucRoomTitle","hall@rooms.chat.test","Peace"])");
     std::string id;
-    EXPECT_EQ(HearRequest(id),
+    EXPECT_EQ(ReceiveRequest(id),
               R"(<message type="groupchat" to="hall@rooms.chat.test"><subject>Peace</subject></message>)");
     EXPECT_EQ(Deliver(returned(id)), "");
 
@@ -129,7 +129,7 @@ TEST_F(ChatMessaging, AFullInboxPausesReadingAndLosesNothing) {
     constexpr int kSent = kFitting + 3;
     const std::jthread flood([&] {
         for (int number = 1; number <= kSent; ++number) {
-            server.Say(Format("<message type='chat' id='{0}'>{1}<padding>{2}</padding></message>", number, Body("Hi"),
+            server.Send(Format("<message type='chat' id='{0}'>{1}<padding>{2}</padding></message>", number, Body("Hi"),
                               std::string(kPadding, 'x')));
         }
     });
@@ -157,7 +157,7 @@ TEST_F(ChatMessaging, ASlowCallbackDoesNotStopTheLink) {
     Qelt::Chat::Utils::ThreadMgr::RunInMainThread([&] {
         for (const char* text : {"First", "Second"}) {
             SendText("two@chat.test", text);
-            EXPECT_THAT(server.Hear().ToString(), HasSubstr(text));
+            EXPECT_THAT(server.Receive().ToString(), HasSubstr(text));
         }
     });
     chat.Update();

@@ -18,11 +18,11 @@ protected:
 
 TEST_F(ChatRooms, WhenAMemberLeavesTheUserEntersAgainWithTheFirstPassword) {
     chat.EnterMucRoom("hall@rooms.chat.test", "sesame");
-    EXPECT_EQ(HearRequest(id), EnterRequest("<password>sesame</password>"));
+    EXPECT_EQ(ReceiveRequest(id), EnterRequest("<password>sesame</password>"));
     EXPECT_EQ(Deliver(Format("<presence id='{0}' type='error' from='hall@rooms.chat.test/one'/>", id)),
               R"(["OnEnterMucRoom","hall@rooms.chat.test",false,null])");
     chat.EnterMucRoom("hall@rooms.chat.test", std::nullopt);
-    EXPECT_EQ(HearRequest(id), EnterRequest(""));
+    EXPECT_EQ(ReceiveRequest(id), EnterRequest(""));
     EXPECT_EQ(Deliver(Format("<presence id='{0}' from='hall@rooms.chat.test/one'/>"
                              "<message type='groupchat' from='hall@rooms.chat.test'><subject/></message>",
                              id)),
@@ -31,39 +31,39 @@ TEST_F(ChatRooms, WhenAMemberLeavesTheUserEntersAgainWithTheFirstPassword) {
     Deliver(
         "<presence type='unavailable'/><presence type='unavailable' from='stranger@chat.test/a'/>"
         "<presence type='unavailable' from='hall@rooms.chat.test/two'/>");
-    EXPECT_EQ(HearRequest(id), EnterRequest("<password>sesame</password>"));
+    EXPECT_EQ(ReceiveRequest(id), EnterRequest("<password>sesame</password>"));
     EXPECT_EQ(Deliver(Format("<presence id='{0}'/>", id)), R"(["OnReEnterMucRoom","hall@rooms.chat.test",true,""])");
     EXPECT_FALSE(log.Contains("sesame"));
 
     // After the user has left, neither the room's presence nor another member's starts an enter request. The next
     // stanza is the answer to the last presence, which comes from another device of the user.
     chat.LeaveMucRoom("Hall@rooms.chat.test");
-    EXPECT_EQ(HearRequest(id), R"(<presence type="unavailable" to="Hall@rooms.chat.test/one"/>)");
+    EXPECT_EQ(ReceiveRequest(id), R"(<presence type="unavailable" to="Hall@rooms.chat.test/one"/>)");
     EXPECT_EQ(Deliver(Format("<presence type='unavailable' from='hall@rooms.chat.test'/>"
                              "<presence id='{0}' type='unavailable' from='hall@rooms.chat.test/one'/>"
                              "<presence type='unavailable' from='hall@rooms.chat.test/two'/>"
                              "<presence type='unavailable' from='one@chat.test/tablet'/>",
                              id)),
               R"(["OnLeaveMucRoom","hall@rooms.chat.test",true,""])");
-    EXPECT_EQ(server.Hear().children.at(1).text, "free for chat");
+    EXPECT_EQ(server.Receive().children.at(1).text, "free for chat");
 }
 
 TEST_F(ChatRooms, AReconnectionEntersTheUsersRoomsAgainWithTheirPasswords) {
     const auto enter = [&](const std::string& room, const char* password, const char* answerType = "") {
         chat.EnterMucRoom(room, password);
-        HearRequest(id);
+        ReceiveRequest(id);
         return Deliver(Format("<presence id='{0}' type='{1}' from='{2}/one'/>", id, answerType, room));
     };
     enter("hall@rooms.chat.test", "wrong", "error");
     enter("hall@rooms.chat.test", "sesame");
     chat.LeaveMucRoom("hall@rooms.chat.test");
-    server.Hear();
+    server.Receive();
     enter("hall@rooms.chat.test", "sesame");
     enter("yard@rooms.chat.test", "left");
     enter("keep@rooms.chat.test", "destroyed");
     enter("gate@rooms.chat.test", "refused", "error");
     chat.LeaveMucRoom("yard@rooms.chat.test");
-    server.Hear();
+    server.Receive();
     Deliver(
         "<message type='groupchat' from='keep@rooms.chat.test'/>"
         "<presence type='unavailable' from='keep@rooms.chat.test'/>"
@@ -73,20 +73,20 @@ TEST_F(ChatRooms, AReconnectionEntersTheUsersRoomsAgainWithTheirPasswords) {
     Pass(30);
     Pass(30);
     server.AcceptLogin();
-    server.Hear();
+    server.Receive();
     Await("OnLogin");
-    EXPECT_EQ(HearRequest(id), EnterRequest("<password>sesame</password>"));
+    EXPECT_EQ(ReceiveRequest(id), EnterRequest("<password>sesame</password>"));
     EXPECT_EQ(Deliver(Format("<presence id='{0}' from='hall@rooms.chat.test/one'/>"
                              "<presence type='unavailable' from='keep@rooms.chat.test/two'/>"
                              "<presence type='unavailable' from='one@chat.test/tablet'/>",
                              id)),
               R"(["OnReEnterMucRoom","hall@rooms.chat.test",true,""])");
-    EXPECT_EQ(server.Hear().children.at(1).text, "free for chat");
+    EXPECT_EQ(server.Receive().children.at(1).text, "free for chat");
 }
 
 TEST_F(ChatRooms, OnlyTheFirstValidAnswerListsTheMembers) {
     chat.GetMucRoomMember("hall@rooms.chat.test");
-    EXPECT_EQ(HearRequest(id),
+    EXPECT_EQ(ReceiveRequest(id),
               R"(<iq type="get" to="hall@rooms.chat.test"><query xmlns="http://jabber.org/protocol/muc#admin">)"
               R"(<item affiliation="member"/></query></iq>)");
     EXPECT_EQ(
@@ -118,7 +118,7 @@ protected:
     /// Returns the id of the request.
     std::string Ask(const std::string& with) {
         Qelt::Chat::ChatImplement::GetHistoryMessage(with, "", /*afterThisMessage=*/false, 10);
-        HearRequest(id);
+        ReceiveRequest(id);
         return id;
     }
 
@@ -150,7 +150,7 @@ TEST_F(ChatArchive, AQueryContainsThePositionAndThePageSize) {
                    R"(<value>urn:xmpp:mam:2</value></field>{1}</x>)"
                    R"(<set xmlns="http://jabber.org/protocol/rsm"><max>5</max>{2}</set></query></iq>)",
                    number++, field, page);
-        EXPECT_EQ(HearRequest(id), expected);
+        EXPECT_EQ(ReceiveRequest(id), expected);
     }
 }
 

@@ -20,7 +20,7 @@ namespace {
 class AccountLoginTest : public SdkTest {
 protected:
     void LogIn(const std::string& permissions = "") {
-        SDKLogin::Login(Platform::Facebook, NoteAnswer(), /*force=*/false, permissions);
+        SDKLogin::Login(Platform::Facebook, RecordAnswer(), /*force=*/false, permissions);
     }
 };
 
@@ -40,7 +40,7 @@ protected:
 
     std::string LogInAnonymously() {
         answers.clear();
-        SDKAuth::Login(Platform::Anonymous, NoteAnswer(), /*force=*/false);
+        SDKAuth::Login(Platform::Anonymous, RecordAnswer(), /*force=*/false);
         EXPECT_TRUE(RunUntil([&] { return !answers.empty(); }));
         return answers.at(0);
     }
@@ -56,10 +56,10 @@ protected:
 };
 
 TEST_F(AccountLoginTest, WithoutAServiceOrAProviderEveryRequestFails) {
-    SDKLogin::Init(Platform::Facebook, NoteAnswer(), "", "", false);
+    SDKLogin::Init(Platform::Facebook, RecordAnswer(), "", "", false);
     LogIn();
-    SDKLogin::RefreshAccessToken(Platform::Facebook, NoteAnswer(), false);
-    SDKLogin::Login(Platform::GooglePlay, NoteAnswer(), false, "");
+    SDKLogin::RefreshAccessToken(Platform::Facebook, RecordAnswer(), false);
+    SDKLogin::Login(Platform::GooglePlay, RecordAnswer(), false, "");
     EXPECT_EQ(answers.size(), 4u);
     EXPECT_THAT(answers, testing::Each(testing::MatchesRegex("Error:.*not available.*")));
 }
@@ -101,7 +101,7 @@ TEST_F(AccountLoginTest, TokensStayOutOfTheSettingsAndNothingPersonalIsLogged) {
 TEST_F(AccountLoginTest, ALogoutOrDamagedCredentialsRequireANewLogin) {
     TestFacebook& facebook = TestFacebook::Install();
     LogIn();
-    SDKLogin::Logout(Platform::Facebook, NoteAnswer());
+    SDKLogin::Logout(Platform::Facebook, RecordAnswer());
     EXPECT_FALSE(facebook.loggedIn);
     EXPECT_THAT(persistentFolder.Read("credentials.json"), testing::Not(HasSubstr(TestFacebook::kToken)));
     LogIn();
@@ -134,7 +134,7 @@ TEST_F(AuthorizationTest, TheAnonymousAccountSendsTheDeviceIdentifierAndLogsNoSe
 
 TEST_F(AuthorizationTest, AnOutsideAccountIsReportedFirstAndAuthorisedAfterwards) {
     TestFacebook::Install().loggedIn = true;
-    SDKAuth::RefreshAccessToken(Platform::Facebook, NoteAnswer(), /*force=*/false);
+    SDKAuth::RefreshAccessToken(Platform::Facebook, RecordAnswer(), /*force=*/false);
     EXPECT_THAT(answers, ElementsAre("OK:"));
     EXPECT_EQ(SDKAuth::ExpireAt(), -1);
 
@@ -164,7 +164,7 @@ TEST_F(AuthorizationTest, InvalidAnswersAreFailures) {
 }
 
 TEST_F(AccountLoginTest, AnAuthorisationThatCannotBeSentFails) {
-    EXPECT_FALSE(SDKAuth::Authorize(Platform::Anonymous, "anonymous", "123456", "key", NoteAnswer()));
+    EXPECT_FALSE(SDKAuth::Authorize(Platform::Anonymous, "anonymous", "123456", "key", RecordAnswer()));
     EXPECT_THAT(answers, ElementsAre(StartsWith("Error:")));
 }
 

@@ -33,7 +33,7 @@ private:
 class AnalyticsTest : public SdkTest {};
 
 TEST_F(AnalyticsTest, StreamRecordsAreWrittenToAFileAndNotReportedAsSent) {
-    SDKAnalytics::Init(Mode::Kinesis, NoteAnswer(), {.first = "pool", .second = "region", .debugMode = true});
+    SDKAnalytics::Init(Mode::Kinesis, RecordAnswer(), {.first = "pool", .second = "region", .debugMode = true});
     SDKAnalytics::TraceEventS(Mode::Kinesis, "key", "clicks", "udid-5|two\nlines");
     SDKAnalytics::TraceEventI(Mode::Kinesis, "key", "levels", 7);
     SDKAnalytics::TraceEvent(Mode::Kinesis, "bare");
@@ -60,8 +60,8 @@ TEST_F(AnalyticsTest, TheRecordFileHasALimitedSize) {
 
 TEST_F(AnalyticsTest, AFailedInitIsLoggedOnlyIfThereIsACallback) {
     SDKAnalytics::Init(Mode::Kinesis, {}, {.second = "region"});
-    SDKAnalytics::Init(Mode::Kinesis, NoteAnswer(), {.first = "pool"});
-    SDKAnalytics::Init(Mode::Kinesis, NoteAnswer(), {.first = "pool", .second = "a;b;c"});
+    SDKAnalytics::Init(Mode::Kinesis, RecordAnswer(), {.first = "pool"});
+    SDKAnalytics::Init(Mode::Kinesis, RecordAnswer(), {.first = "pool", .second = "a;b;c"});
     SDKAnalytics::TraceEvent(Mode::Kinesis, "early");
 
     EXPECT_THAT(answers, ElementsAre("Error:", "Error:"));
@@ -70,12 +70,12 @@ TEST_F(AnalyticsTest, AFailedInitIsLoggedOnlyIfThereIsACallback) {
 }
 
 TEST_F(AnalyticsTest, AModeWithoutAProviderLogsOnlyInAnEditor) {
-    SDKAnalytics::Init(Mode::AppsFlyer, NoteAnswer(), {});
+    SDKAnalytics::Init(Mode::AppsFlyer, RecordAnswer(), {});
     EXPECT_THAT(answers, IsEmpty());
     EXPECT_EQ(SDKAnalytics::GetADID(Mode::AppsFlyer), std::nullopt);
 
     Device::Facts().platform = DevicePlatform::WindowsEditor;
-    SDKAnalytics::Init(Mode::AppsFlyer, NoteAnswer(), {});
+    SDKAnalytics::Init(Mode::AppsFlyer, RecordAnswer(), {});
     SDKAnalytics::TraceEvent(Mode::Kinesis, "dropped");
     EXPECT_THAT(answers, ElementsAre("OK:"));
     EXPECT_EQ(SDKAnalytics::GetADID(Mode::AppsFlyer), "");
@@ -84,10 +84,10 @@ TEST_F(AnalyticsTest, AModeWithoutAProviderLogsOnlyInAnEditor) {
 
 TEST_F(AnalyticsTest, CustomEventsContainTheirParametersAsTexts) {
     const Analytics::InitArguments arguments = {.first = "pool", .second = "app", .third = "west;east"};
-    SDKAnalytics::Init(Mode::AWS, NoteAnswer(), arguments);
+    SDKAnalytics::Init(Mode::AWS, RecordAnswer(), arguments);
     std::vector<std::string> calls;
     MobileAnalyticsService::Replace(std::make_unique<NotingMobileAnalytics>(calls));
-    SDKAnalytics::Init(Mode::AWS, NoteAnswer(), arguments);
+    SDKAnalytics::Init(Mode::AWS, RecordAnswer(), arguments);
     SDKAnalytics::TraceEventD(Mode::AWS, "speed", "value", 1.5);
     SDKAnalytics::TraceEventS(Mode::AWS, "nameless", "", "lost");
     SDKAnalytics::TraceEventList(Mode::AWS, "list",

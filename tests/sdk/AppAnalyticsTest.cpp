@@ -74,7 +74,7 @@ protected:
 };
 
 TEST_F(AppAnalyticsTest, MissingServicesLogAWarningAndIgnoreCalls) {
-    SDKAnalytics::Init(kMode, NoteAnswer(), {});
+    SDKAnalytics::Init(kMode, RecordAnswer(), {});
     RunFrame();
     CallEverything();
 
@@ -87,11 +87,11 @@ TEST_F(AppAnalyticsTest, MissingServicesLogAWarningAndIgnoreCalls) {
 
 TEST_F(AppAnalyticsTest, CallsKeepTheirTypesAfterASuccessfulCheck) {
     TestDependencies& dependencies = Install<TestDependencies>();
-    SDKAnalytics::Init(kMode, NoteAnswer(), {});
+    SDKAnalytics::Init(kMode, RecordAnswer(), {});
     CallEverything();
     dependencies.Answer(Qelt::DependencyStatus::Available);
     RunFrame();
-    SDKAnalytics::Init(kMode, NoteAnswer(), {});
+    SDKAnalytics::Init(kMode, RecordAnswer(), {});
     CallEverything();
 
     EXPECT_THAT(answers, ElementsAre("OK:", "OK:"));
@@ -103,10 +103,10 @@ TEST_F(AppAnalyticsTest, CallsKeepTheirTypesAfterASuccessfulCheck) {
 TEST_F(AppAnalyticsTest, CrashReportsAreConfiguredBeforeTheStartAndCallNoCallback) {
     NotingCrashReports& reports = Install<NotingCrashReports>();
     Device::Facts().appVersion = "2.5";
-    SDKAnalytics::Init(SDKAnalytics::Mode::Bugly, NoteAnswer(), {.first = "00ff00ff00", .debugMode = true});
+    SDKAnalytics::Init(SDKAnalytics::Mode::Bugly, RecordAnswer(), {.first = "00ff00ff00", .debugMode = true});
     EXPECT_THAT(reports.calls, ElementsAre("debug False", "version 2.5", "Error", "start 00ff00ff00", "uncaught"));
 
-    SDKAnalytics::Init(SDKAnalytics::Mode::Bugly, NoteAnswer(), {.first = "00ff00ff00"});
+    SDKAnalytics::Init(SDKAnalytics::Mode::Bugly, RecordAnswer(), {.first = "00ff00ff00"});
     RunFrame();
     EXPECT_THAT(log.Errors(), ElementsAre(" Init bugly sdk done "));
     EXPECT_THAT(answers, IsEmpty());

@@ -18,7 +18,7 @@ protected:
 
     TestAttribution& Start(bool debugMode = false, std::vector<std::string> secret = {}) {
         TestAttribution& service = Install<TestAttribution>();
-        SDKAnalytics::Init(kMode, NoteAnswer(), {.first = "token", .debugMode = debugMode, .extraInitArgs = secret});
+        SDKAnalytics::Init(kMode, RecordAnswer(), {.first = "token", .debugMode = debugMode, .extraInitArgs = secret});
         return service;
     }
 
@@ -42,7 +42,7 @@ protected:
 };
 
 TEST_F(AttributionTest, WithoutAServiceItLogsThatOnce) {
-    SDKAnalytics::Init(kMode, NoteAnswer(), {.first = "token"});
+    SDKAnalytics::Init(kMode, RecordAnswer(), {.first = "token"});
     EXPECT_EQ(CallEverything(), "");
     EXPECT_THAT(answers, ElementsAre(std::string("Error:") + Qelt::kServiceNotAvailable));
     EXPECT_THAT(log.Messages(), IsEmpty());
@@ -64,7 +64,7 @@ TEST_F(AttributionTest, CallsBeforeTheStartAreLoggedWithoutTheirValues) {
 
 TEST_F(AttributionTest, StartsOnceWithTheDeviceIdAndThenForwardsAllCalls) {
     TestAttribution& service = Start(false, {"1", "2", "3", "4", "4000000000", "ignored"});
-    SDKAnalytics::Init(kMode, NoteAnswer(), {.first = "other"});
+    SDKAnalytics::Init(kMode, RecordAnswer(), {.first = "other"});
     EXPECT_EQ(CallEverything(), "adid-7");
 
     EXPECT_THAT(answers, ElementsAre("OK:", "OK:"));

@@ -19,7 +19,7 @@ class PushTest : public SdkTest {
 protected:
     static constexpr SDKPush::Mode kMode = SDKPush::Mode::FM;
 
-    void Init(bool debugMode = false) { SDKPush::Init(kMode, NoteAnswer(), "", "", debugMode); }
+    void Init(bool debugMode = false) { SDKPush::Init(kMode, RecordAnswer(), "", "", debugMode); }
 
     void EndCheck(std::optional<DependencyStatus> status = DependencyStatus::Available) {
         dependencies.Answer(status);

@@ -11,7 +11,7 @@ thread_local size_t allocations = 0;
 
 #ifdef __SANITIZE_ADDRESS__
 
-// The sanitizer keeps its own operators, and tells of each allocation here.
+// The sanitizer has its own operators and calls this function for each allocation.
 extern "C" void __sanitizer_malloc_hook(const volatile void*, size_t) { ++allocations; }
 
 #else

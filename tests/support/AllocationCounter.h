@@ -2,7 +2,7 @@
 
 #include <cstddef>
 
-/// Counts the calls of `operator new` on this thread since it was made.
+/// Counts the calls of `operator new` on this thread since the counter was created.
 class AllocationCounter {
 public:
     size_t Count() const { return Total() - before_; }

@@ -8,33 +8,35 @@
 
 #include "tests/support/TemporaryFolder.h"
 
-/// Another program, whose output the test reads. It is killed if it outlives this object.
+/// Runs another program and reads its output. The destructor kills the program.
 class ChildProcess {
 public:
-    /// The first word is the program, looked for on the search path. Throws when it cannot be started.
+    /// `words` are the program, which is searched on the PATH, and its arguments. Throws if the program cannot be
+    /// started.
     explicit ChildProcess(std::vector<std::string> words, const std::filesystem::path& workingFolder = ".");
     ~ChildProcess() { Kill(); }
     ChildProcess(const ChildProcess&) = delete;
     ChildProcess& operator=(const ChildProcess&) = delete;
 
-    /// What the program has written to standard error so far.
+    /// Everything written to standard error so far.
     std::string Log() const { return streams_.Read("log"); }
-    /// What the program has written to standard output so far.
+    /// Everything written to standard output so far.
     std::string Output() const { return streams_.Read("output"); }
 
-    /// Waits for the next line of the output and gives it without its end; empty if the program ends without one.
+    /// Waits for the next line of the output and returns it without its line end. Empty if the program exits before
+    /// that.
     std::string ReadLine();
-    /// Waits until the log holds the text; false if the program ends without writing it.
+    /// Waits until the log contains the text. Returns false if the program exits before that.
     bool AwaitLog(std::string_view text);
 
-    /// Waits for the end and gives the exit status, or 128 plus the signal that ended it.
+    /// Waits for the exit. Returns the exit status, or 128 plus the signal that ended the program.
     int Status();
-    /// Waits for the end and gives the output that was not read yet. Throws unless the program succeeded.
+    /// Waits for the exit and returns the output that was not read yet. Throws if the program failed.
     std::string Finish();
 
     pid_t Id() const { return process_; }
     void Signal(int signal) const;
-    /// Ends the program without a chance to say goodbye.
+    /// Sends SIGKILL and waits for the exit.
     void Kill();
 
 private:

@@ -5,8 +5,8 @@
 #include "engine/graphics/SpriteRenderer.h"
 #include "tests/support/EngineTest.h"
 
-/// The engine with a small off-screen picture. Its camera is the UI camera, clears to black, and sees one world unit
-/// a pixel with (0, 0) at the lower left corner.
+/// The engine with a small off-screen picture. Its camera is the UI camera, has a black background, and shows one world
+/// unit per pixel with (0, 0) in the lower left corner.
 class DrawingTest : public EngineTest {
 protected:
     static constexpr Color32 kBlack{0, 0, 0};
@@ -17,10 +17,10 @@ protected:
 
     explicit DrawingTest(int width = 64, int height = 64);
 
-    /// A sprite of one colour that covers `area`.
+    /// Adds a sprite of one colour that covers `area`.
     static Ref<SpriteRenderer> AddPatch(const Rect& area, Color32 color, int sortingOrder = 0);
 
-    /// The screen as it is drawn now, counted from the bottom left.
+    /// Draws the screen and returns the pixel at this position, counted from the lower left corner.
     static Color32 PixelAt(int x, int y);
 
     Ref<Camera> camera;

@@ -3,7 +3,7 @@
 #include "net/transport/IConnection.h"
 #include "net/transport/IHandlerMessage.h"
 
-/// Sends every message back, and keeps none.
+/// Sends each message back and does not store it.
 class EchoHandler final : public Net::Common::IHandlerMessage {
 public:
     void HandleInitialize(std::shared_ptr<Net::Common::IConnection> connection) override { connection_ = connection; }

@@ -54,7 +54,7 @@ void EngineTest::RunFrames(int count) {
 void EngineTest::RunSeconds(double seconds) { RunFrames(static_cast<int>(std::lround(seconds / kFrameSeconds))); }
 
 bool EngineTest::RunUntil(const std::function<bool()>& condition) {
-    const auto deadline = std::chrono::steady_clock::now() + kPatience;
+    const auto deadline = std::chrono::steady_clock::now() + kTestTimeout;
     while (!condition()) {
         if (std::chrono::steady_clock::now() > deadline) return false;
         std::this_thread::sleep_for(std::chrono::microseconds(200));

@@ -8,8 +8,8 @@
 #include "tests/support/TemporaryFolder.h"
 #include "tests/support/TestClock.h"
 
-/// The engine without a window, on a test clock, with `CoroutineMgr` in the scene. Each case has a process of its own,
-/// so nothing is put back afterwards. A case that fails prints its log.
+/// The engine without a window, with a test clock and with `CoroutineMgr` in the scene. Each case runs in its own
+/// process, so nothing is cleaned up. A failed case prints its log.
 class EngineTest : public testing::Test {
 protected:
     static constexpr double kFrameSeconds = 1.0 / 60;
@@ -20,19 +20,19 @@ protected:
     void RunFrames(int count);
     void RunFrame() { RunFrames(1); }
     void RunSeconds(double seconds);
-    /// For work on other threads: runs frames, in which no time passes on the test clock, until the condition holds.
-    /// False after 30 real seconds.
+    /// Runs frames until the condition holds, without advancing the test clock. For work on other threads. Returns
+    /// false on a time-out.
     [[nodiscard]] bool RunUntil(const std::function<bool()>& condition);
-    /// Starts a task and runs frames as `RunUntil` does until it is done.
+    /// Starts a task and runs frames like `RunUntil` until the task is finished.
     [[nodiscard]] bool RunToEnd(Task task);
 
-    /// Makes an asset loadable through `Content`.
+    /// Adds an asset that `Content` can load.
     static void AddContent(std::string_view path, std::string_view bytes);
-    /// Brings a template, given as JSON, into the scene under the name it has there.
+    /// Adds a template, given as JSON, to the scene. The object has the template's name.
     static Ref<SceneObject> Build(std::string_view json, Ref<SceneObject> parent = {});
 
     TestClock& clock = TestClock::Install();
     LogRecorder log;
-    /// What `Folders::Persistent` names.
+    /// Returned by `Folders::Persistent`.
     TemporaryFolder persistentFolder;
 };

@@ -6,7 +6,7 @@
 
 #include "base/Log.h"
 
-/// Keeps what any thread logs while it lives.
+/// Stores all messages that any thread logs during its lifetime.
 class LogRecorder {
 public:
     LogRecorder();

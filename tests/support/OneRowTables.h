@@ -6,10 +6,10 @@
 #include "foundation/config/Column.h"
 #include "tests/support/TemporaryFolder.h"
 
-/// The cells of a row by column; one that is not named stays empty.
+/// The cells of a row by column name. Other cells are empty.
 using NamedCells = std::map<std::string, std::string>;
 
-/// Writes a config table with the one row 1 into a content folder.
+/// Writes a config table with a single row, whose id is 1, to a content folder.
 inline void WriteOneRowTable(const TemporaryFolder& content, std::string_view table, NamedCells cells) {
     const Cfg::H::CTypeName::Entry& entry = *Cfg::H::CTypeName::Find(table);
     const std::unique_ptr<Cfg::H::ICfg> pattern = entry.table.MakeRow();

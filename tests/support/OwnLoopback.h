@@ -4,7 +4,7 @@
 
 #include "net/socket/IPAddress.h"
 
-/// An address of this machine that no other test's process has, so that a fixed port is free on it.
+/// Returns a loopback address that no other test process uses, so that fixed ports are free there.
 inline Net::IPAddress OwnLoopback() {
     const pid_t process = getpid();
     return {Net::AddressFamily::IPv4,

@@ -5,7 +5,7 @@
 #include "net/socket/SystemCall.h"
 
 OwnPort::OwnPort() {
-    // Without it no server could listen beside this bound socket.
+    // Allows servers to listen on the port of this bound socket.
     const int on = 1;
     Net::CheckSystemCall(setsockopt(socket_.Descriptor(), SOL_SOCKET, SO_REUSEADDR, &on, sizeof on), "Sharing a port");
     socket_.Bind({Net::IPAddress::Loopback(), 0});

@@ -2,8 +2,8 @@
 
 #include "net/socket/SocketHandle.h"
 
-/// A port of loopback that is this test's as long as the object lives. Servers may listen on it in turn; between them
-/// it refuses, and no other process can take it.
+/// Reserves a loopback port for the test during its lifetime. One server at a time can listen on it. Without a server
+/// the port refuses connections, and no other process can use it.
 class OwnPort {
 public:
     OwnPort();

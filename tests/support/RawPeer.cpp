@@ -7,14 +7,14 @@
 namespace {
 
 void WaitFor(const Net::SocketHandle& socket, Net::Readiness wanted) {
-    if (!socket.Poll(wanted, kPatience)) throw std::runtime_error("The other side keeps the test waiting");
+    if (!socket.Poll(wanted, kTestTimeout)) throw std::runtime_error("The test peer did not answer in time");
 }
 
 }  // namespace
 
 RawPeer RawPeer::ConnectTo(int port) {
     Net::SocketHandle socket(Net::AddressFamily::IPv4);
-    if (!socket.Connect({Net::IPAddress::Loopback(), port}, kPatience)) throw std::runtime_error("No answer");
+    if (!socket.Connect({Net::IPAddress::Loopback(), port}, kTestTimeout)) throw std::runtime_error("No answer");
     return RawPeer(std::move(socket));
 }
 

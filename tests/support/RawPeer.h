@@ -4,8 +4,8 @@
 
 #include "tests/support/OwnPort.h"
 
-/// The far end of a connection on loopback as bare bytes, for saying what no sound peer would.
-/// Every call waits, and throws when patience runs out.
+/// The other end of a loopback connection, for tests that send invalid bytes. Each call blocks, and throws on a
+/// time-out.
 class RawPeer {
 public:
     explicit RawPeer(Net::SocketHandle socket) : socket_(std::move(socket)) {}
@@ -13,10 +13,10 @@ public:
 
     void Write(ByteView bytes);
 
-    /// Fewer than `count` only when the stream has ended.
+    /// Returns fewer than `count` bytes only if the stream has ended.
     Bytes Read(size_t count);
 
-    /// Skips whatever still comes.
+    /// Ignores all further bytes and returns when the stream has ended.
     void WaitForEnd();
     void Close() { socket_.Close(); }
 
@@ -24,7 +24,7 @@ private:
     Net::SocketHandle socket_;
 };
 
-/// A port of loopback whose peers the test takes by hand, or never.
+/// A loopback port whose connections the test accepts itself, or never.
 class RawListener {
 public:
     RawListener();
@@ -32,7 +32,7 @@ public:
     int Port() const { return port_.Number(); }
     RawPeer Accept();
 
-    /// Ends the listening, after which the port refuses.
+    /// Stops listening. The port then refuses connections.
     void Close() { socket_.Close(); }
 
 private:

@@ -8,22 +8,23 @@
 #include "net/transport/IConnection.h"
 #include "net/transport/IHandlerMessage.h"
 
-/// Keeps what the transport tells it, from any thread.
+/// Records the calls of the transport, from any thread.
 class RecordingHandler : public Net::Common::IHandlerMessage {
 public:
-    /// Runs after `HandleConnected` has been recorded. Set it before connecting.
+    /// Called after `HandleConnected` was recorded. Set it before connecting.
     std::function<void(Net::Common::IConnection&)> whenConnected;
-    /// Runs after a message has been recorded. Set it before connecting.
+    /// Called after a message was recorded. Set it before connecting.
     std::function<void(Net::Common::IConnection&, const Bytes&)> whenMessage;
 
-    /// Every call but `Handle`, in order: "Initialize Connected Disconnected Close"; "Failed" is a failed connect.
+    /// All calls except `Handle`, in order, such as "Initialize Connected Disconnected Close". "Failed" is a failed
+    /// connection.
     std::string Calls() const;
     std::vector<Bytes> Messages() const;
     std::shared_ptr<Net::Common::IConnection> Connection() const;
 
-    /// Gives the calls so far when patience runs out.
+    /// Waits until `Calls` contains `name`. Returns the calls so far on a time-out.
     std::string WaitForCall(std::string_view name) const;
-    /// Gives the messages so far when patience runs out.
+    /// Waits for `count` messages. Returns the messages so far on a time-out.
     std::vector<Bytes> WaitForMessages(size_t count) const;
 
     void HandleInitialize(std::shared_ptr<Net::Common::IConnection> connection) override;

@@ -2,16 +2,16 @@
 
 #include "tests/support/ChildProcess.h"
 
-/// The real program, hidden. Its working folder is `folder`, so arguments may name files by what `folder.Write` was
-/// given; it saves into "save" there.
+/// The real program without a visible window. Runs in `folder`, so arguments can name files relative to it, and saves
+/// to "save" there.
 class RunningProgram : public ChildProcess {
 public:
     RunningProgram(const TemporaryFolder& folder, const std::vector<std::string>& arguments);
 
-    /// The log without the start-up, in which the platform services complain that this is no phone. Throws before that
-    /// ends.
+    /// Returns the log without the start-up, which contains errors of platform services. Throws if the start-up is not
+    /// finished.
     std::string LogSinceStarted() const { return Log().substr(Log().find(" started\n")); }
 };
 
-/// The path of a file or folder in the project's "scripts".
+/// Returns the path of a file or folder in the project's folder "scripts".
 std::string InScripts(std::string_view name);

@@ -6,7 +6,7 @@
 #include "sdk/modules/SDKResult.h"
 #include "tests/support/EngineTest.h"
 
-/// The engine with the platform modules and providers started, and every debug log on.
+/// The engine with the platform modules and their providers, and all debug logs enabled.
 class SdkTest : public EngineTest {
 protected:
     SdkTest() {
@@ -16,15 +16,15 @@ protected:
         log.Clear();
     }
 
-    /// Puts a double in the place of the outside service that it is derived from.
+    /// Replaces the outside service from which `Double` is derived.
     template <class Double>
     static Double& Install() {
         Double::Replace(std::make_unique<Double>());
         return static_cast<Double&>(Double::Current());
     }
 
-    /// Notes each answer in `answers`, as "OK" or "Error", a colon and the message.
-    Qelt::SDKResultCallback NoteAnswer() {
+    /// Records each answer in `answers`, such as "OK:message" or "Error:message".
+    Qelt::SDKResultCallback RecordAnswer() {
         return [this](Qelt::SDKResultCode code, const std::string& msg, const std::any&) {
             answers.push_back((code == Qelt::SDKResultCode::OK ? "OK:" : "Error:") + msg);
         };

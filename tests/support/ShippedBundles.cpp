@@ -16,7 +16,7 @@ void LoadShippedBundles() {
 void OpenShippedBundles() {
     LoadShippedBundles();
     for (const auto& [name, data] : AB::Bundles::Table()) {
-        // That one holds only copies of built-in assets.
+        // This bundle contains only copies of built-in assets.
         if (name != AB::Helper::LogoLoadingPrefabName()) AB::Bundles::Load(name);
     }
 }

@@ -1,8 +1,8 @@
 #pragma once
 
-/// Makes all that the build packed loadable through `ResourceMgr`, as a boot does, without running a frame.
+/// Makes the content of the build available to `ResourceMgr`, like a start of the game but without running frames.
 void LoadShippedBundles();
 
-/// Does what `LoadShippedBundles` does, and opens every bundle, so that `Content` finds each asset and a test's own
-/// templates can refer to them.
+/// Calls `LoadShippedBundles` and opens all bundles, so that `Content` finds each asset and the templates of a test can
+/// refer to them.
 void OpenShippedBundles();

@@ -4,7 +4,7 @@
 #include "engine/content/TextAsset.h"
 #include "tests/support/ShippedBundles.h"
 
-/// The film of the scene Widgets: 180 frames of 640 by 360 in six seconds, with music.
+/// Returns the film of the scene "Widgets": 180 frames of 640 by 360 pixels in six seconds, with music.
 inline Bytes ShippedFilm() {
     OpenShippedBundles();
     return Content::Load<TextAsset>("Assets/Tools/Widgets/march.ogv.bytes")->Data();

@@ -4,7 +4,7 @@
 
 #include "base/SharedBytes.h"
 
-/// The asset path of one of the game's own sounds, such as "click".
+/// Returns the asset path of a sound of the game, such as "click".
 std::string SoundPath(const std::string& name);
-/// The file of one of the game's own sounds, as the build packed it. Throws when there is none.
+/// Returns the packed file of a sound of the game. Throws if there is none.
 SharedBytes ShippedSound(const std::string& name);

@@ -5,17 +5,17 @@
 #include "tests/support/OwnLoopback.h"
 #include "tests/support/RunningProgram.h"
 
-/// The real program playing "scripts/screen_stream.txt", on an address where no other test takes the stream's port.
+/// The real program playing "scripts/screen_stream.txt", on an address where no other test uses the stream's port.
 class StreamingProgram {
 public:
-    /// The further steps are played before the script's last line, which ends the program.
+    /// `furtherSteps` are inserted before the last line of the script, which quits the program.
     explicit StreamingProgram(const std::string& furtherSteps = "")
         : program(
               folder,
               {"--scene", "MapTools", "--script", folder.Write("script.txt", ScriptWith(furtherSteps)), "--config",
                folder.Write("config.json", Json(Json::Members{{"developer_listen_address", address}}).ToString())}) {}
 
-    /// "scripts/watch_screen", which prints the path of each picture that it has saved.
+    /// Runs "scripts/watch_screen", which prints the path of each picture that it saves.
     ChildProcess Watch() const { return ChildProcess({InScripts("watch_screen"), address, folder / "pictures"}); }
 
     const TemporaryFolder folder;

@@ -3,10 +3,10 @@
 #include "tests/support/EngineTest.h"
 #include "tests/support/TemporaryFolder.h"
 
-/// The engine with config tables and languages of the case's own, in place of the shipped ones.
+/// The engine with the config tables and languages of the test instead of the shipped ones.
 class TablesTest : public EngineTest {
 protected:
-    /// Ships files by the names of their tables. Nothing checks them. Once in a case.
+    /// Adds tables by name, without checking them. Call this only once per case.
     void Ship(const std::map<std::string, std::string>& tables);
 
 private:

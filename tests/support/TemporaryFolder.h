@@ -4,7 +4,7 @@
 #include <string>
 #include <string_view>
 
-/// A new empty folder that is removed, with all it holds, when this object ends.
+/// A new empty folder, which the destructor removes with its content.
 class TemporaryFolder {
 public:
     TemporaryFolder();
@@ -15,10 +15,10 @@ public:
     const std::filesystem::path& Path() const { return path_; }
     std::filesystem::path operator/(const std::filesystem::path& name) const { return path_ / name; }
 
-    /// Puts a file there, making the folders on its way, and gives its full path.
+    /// Writes a file, creates missing folders and returns the full path.
     std::filesystem::path Write(const std::filesystem::path& name, std::string_view content) const;
 
-    /// Empty for a missing file.
+    /// Returns an empty text if the file is missing.
     std::string Read(const std::filesystem::path& name) const;
 
 private:

@@ -4,14 +4,14 @@
 
 #include "engine/loop/Time.h"
 
-/// A clock that moves only when it is told to.
+/// A clock that only moves when the test advances it.
 class TestClock final : public Clock {
 public:
-    /// Makes it the engine's clock for the rest of the process.
+    /// Sets the engine's clock for the rest of the process.
     static TestClock& Install();
 
     void Advance(double seconds) { nanoseconds_ += InNanoseconds(seconds); }
-    /// Lets every reading take time, so that time budgets run out.
+    /// Advances the clock at each reading, so that time budgets run out.
     void AdvanceAtEachReading(double seconds) { step_ = InNanoseconds(seconds); }
 
     std::chrono::nanoseconds Elapsed() override { return std::chrono::nanoseconds(nanoseconds_ += step_); }

@@ -6,14 +6,14 @@
 #include "tests/support/TestServices.h"
 #include "tests/support/game_server/TestGameServer.h"
 
-/// All that the real program talks to, on loopback: the web services and the game server that their entrance names.
+/// All servers that the real program uses, on loopback: the web services and the game server.
 class TestDeployment {
 public:
-    /// What `--config` needs for a whole login.
+    /// The content of the `--config` file for a complete login.
     Json Configuration() const;
 
     void SwitchGameServerOff() { game.reset(); }
-    /// The game server comes back on its port, with its key and its accounts, but without a test's scripts.
+    /// Starts the game server again on the same port, with the same key and accounts but without scripts of the test.
     void SwitchGameServerOn() { game.emplace(gatePort.Number()); }
 
     const OwnPort gatePort;

@@ -3,13 +3,13 @@
 #include "engine/loop/Time.h"
 #include "sdk/login/FacebookService.h"
 
-/// An account provider with one user, who agrees to every login. Its tokens last an hour.
+/// An account provider with one user, who accepts each login. Its tokens are valid for an hour.
 class TestFacebook final : public Qelt::FacebookService {
 public:
     static constexpr char kToken[] = "outside-token";
     static constexpr char kUserId[] = "outside-user";
 
-    /// Makes it the provider for the rest of the process.
+    /// Sets the provider for the rest of the process.
     static TestFacebook& Install() {
         Replace(std::make_unique<TestFacebook>());
         return static_cast<TestFacebook&>(Current());
@@ -35,6 +35,6 @@ public:
     Result<Json> profile =
         Json(Json::Members{{"first_name", "Ada"}, {"last_name", "Quill"}, {"email", "ada@mail.test"}});
     bool loggedIn = false;
-    /// The permissions that each login asked for.
+    /// The permissions that each login requested.
     std::vector<std::vector<std::string>> logins;
 };

@@ -3,7 +3,7 @@
 #include "base/Json.h"
 #include "tests/support/web/TestWebServer.h"
 
-/// The name service and the account authorisation, as answers of a test web server.
+/// The answers of the name service and the account authorisation, for a test web server.
 class TestPlatformServices {
 public:
     static constexpr char kNamesPath[] = "/batchlocate";
@@ -12,12 +12,12 @@ public:
 
     static constexpr char kChatServerId[] = "rooms.chat.test";
     static constexpr char kAccessToken[] = "granted-access-token";
-    /// A time stamp beyond 32 bits.
+    /// A time stamp that needs more than 32 bits.
     static constexpr int64_t kExpiry = 5'000'000'000;
 
-    /// From now on the server names itself as the home of every service and grants every authorisation.
+    /// Lets the server return its own address for all services and accept all authorisations.
     static void Serve(TestWebServer& server);
-    /// The keys of a build configuration that lead a client to the server, in every environment.
+    /// Returns the build configuration with which a client uses the server in all environments.
     static Json Configuration(const TestWebServer& server);
 
     static Json NamesAnswer(const TestWebServer& server);

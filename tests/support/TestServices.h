@@ -3,21 +3,21 @@
 #include "base/Json.h"
 #include "tests/support/web/TestWebServer.h"
 
-/// Every web service that a boot asks, on one HTTPS server with a certificate of its own. Each answers as a sound one
-/// would until a test scripts `web` otherwise:
+/// All web services that the game requests at its start, on one HTTPS server with its own certificate. Answers normally
+/// unless a test changes `web`:
 ///
-///     /entrance, /client/config   the entrance, at its own address and at the one that is located
+///     /entrance, /client/config   the entrance, at its own address and at the one that /locate returns
 ///     /config                     the configuration service
 ///     /locate                     the name server
-///     /dlc/...                    the content server, offering what the program ships with
+///     /dlc/...                    the content server, with the shipped content
 ///
-/// The platform's name service and authorisation are those of `TestPlatformServices`.
+/// `TestPlatformServices` provides the platform's name service and authorisation.
 class TestServices {
 public:
-    /// The entrance sends clients to this port of the loopback address.
+    /// `gatePort` is the loopback port to which the entrance sends clients.
     explicit TestServices(int gatePort, int port = 0);
 
-    /// The build configuration that leads a client here, but for the game server's key.
+    /// The build configuration for a client of these services, without the game server's key.
     Json Configuration() const;
 
     TestWebServer web;

@@ -12,5 +12,5 @@ struct TestBundle {
     std::vector<std::string> dependencies;
 };
 
-/// Makes the folder one that a program can run from and a content server can offer.
+/// Writes bundles to a folder from which a program can run and which a content server can serve.
 void WriteStore(const TemporaryFolder& folder, const std::vector<TestBundle>& bundles);

@@ -5,15 +5,15 @@
 #include "engine/ui/pointer/PointerSystem.h"
 #include "tests/support/DrawingTest.h"
 
-/// The engine with a canvas over the whole screen, one unit a pixel, and fingers to touch it with. Screen points count
-/// from the bottom left. Every step of a touch takes one frame.
+/// The engine with a canvas that covers the screen at one unit per pixel, and functions that touch the screen. Points
+/// are counted from the lower left corner. Each step of a touch runs one frame.
 class UiTest : public DrawingTest {
 protected:
     explicit UiTest(int width = 400, int height = 400);
 
-    /// Builds a template on the canvas and runs its first frame.
+    /// Adds a template to the canvas and runs its first frame.
     Ref<SceneObject> Show(std::string_view json);
-    /// The component at a path below the canvas.
+    /// Returns the component at a path below the canvas.
     template <class T>
     Ref<T> At(std::string_view path) const {
         return canvas->Owner().Find(path)->GetComponent<T>();
@@ -23,9 +23,9 @@ protected:
     void MoveTo(Vector2 point, int finger = 0) { Post(PointerInput::Action::Move, point, finger); }
     void Release(Vector2 point, int finger = 0) { Post(PointerInput::Action::Release, point, finger); }
     void Tap(Vector2 point);
-    /// Taps the middle of the object's rect, whatever lies in front.
+    /// Taps the centre of the object's rect, even if another object covers it.
     void Tap(Ref<SceneObject> object);
-    /// Drags in even steps, and releases at the last one's place.
+    /// Drags in even steps and releases at `to`.
     void Drag(Vector2 from, Vector2 to, int steps = 10);
 
     Ref<Canvas> canvas;

@@ -3,14 +3,14 @@
 #include <chrono>
 #include <thread>
 
-/// How long a test waits for another thread or process before it calls that a failure. It measures no speed: a machine
-/// that does much else can hold everything up for half a minute.
-inline constexpr std::chrono::seconds kPatience{120};
+/// The time-out for other threads and processes. It is long because a busy machine can delay everything by half a
+/// minute.
+inline constexpr std::chrono::seconds kTestTimeout{120};
 
-/// Asks again and again until `condition` holds; false when patience runs out first.
+/// Polls `condition` until it holds. Returns false on a time-out.
 template <class Condition>
 [[nodiscard]] bool WaitUntil(Condition condition) {
-    const auto end = std::chrono::steady_clock::now() + kPatience;
+    const auto end = std::chrono::steady_clock::now() + kTestTimeout;
     while (!condition()) {
         if (std::chrono::steady_clock::now() > end) return false;
         std::this_thread::sleep_for(std::chrono::milliseconds(1));

@@ -16,7 +16,7 @@ constexpr float kSideStepDegrees = 60;
 constexpr float kSideStepArrival = 0.1f;
 /// Who does not come that much nearer in so many seconds is stuck.
 constexpr float kProgress = 0.1f;
-constexpr float kPatience = 1;
+constexpr float kTestTimeout = 1;
 /// Who is shut out closes up once his target is that much further away.
 constexpr float kFallenBehind = 0.5f;
 
@@ -93,7 +93,7 @@ bool TBaseMoveState::IsStuck() {
     const float distance = Distance(actor->WorldPos(), target->WorldPos());
     if (distance < nearest_ - kProgress || actor->FightComp().IsInAttackRange(*target)) {
         nearest_ = distance;
-        patienceEndsAt_ = Time::GameTimeAfter(kPatience);
+        patienceEndsAt_ = Time::GameTimeAfter(kTestTimeout);
     } else if (Time::GameSeconds() >= patienceEndsAt_) {
         isStuck_ = true;
         inBlockMove_ = false;

@@ -135,7 +135,7 @@ TEST_F(OfflinePlayTest, AfterThreeAttemptsItRestsFiveMinutesFromTheLastRefusal) 
 TEST_F(OfflinePlayTest, AStepTimesOutAfterTenSecondsAndALateAnswerIsIgnored) {
     ASSERT_NO_FATAL_FAILURE(PlayUntilTheServerGoesOff());
     SwitchServerOn();
-    server->FallSilent();
+    server->StopAnswering();
     Resume();
     ASSERT_TRUE(ServerGets<CharacterLoginReq>());
     Pass(10);

@@ -23,7 +23,7 @@ protected:
 
     static Net::SocketHandle Connect(const Net::IPAddress& address = OwnLoopback()) {
         Net::SocketHandle viewer(Net::AddressFamily::IPv4);
-        viewer.Connect({address, SceneCatService::port}, kPatience);
+        viewer.Connect({address, SceneCatService::port}, kTestTimeout);
         return viewer;
     }
 

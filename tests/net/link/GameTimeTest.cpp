@@ -55,7 +55,7 @@ TEST_F(GameTimeTest, SendsARequestEvery30SecondsWhileLoggedIn) {
 
 TEST_F(GameTimeTest, ClosesAConnectionWithoutAnswersAfter15Seconds) {
     StartHeartBeat();
-    server.FallSilent();
+    server.StopAnswering();
     RunSeconds(44.5);
     EXPECT_TRUE(GameServer::IsConnected());
     RunSeconds(1);
@@ -69,7 +69,7 @@ TEST_F(GameTimeTest, ClosesAConnectionWithoutAnswersAfter15Seconds) {
 
 TEST_F(GameTimeTest, ANewConnectionOrLoginResetsTheTimeOut) {
     StartHeartBeat();
-    server.FallSilent();
+    server.StopAnswering();
     RunSeconds(44);
     ASSERT_TRUE(Connect());
     RunSeconds(30);
@@ -111,7 +111,7 @@ TEST_F(GameTimeTest, ContinuesFromTheLatestAnswerWithinTheLimits) {
 
 TEST_F(GameTimeTest, SendsARequestWithoutATimeOutWhenTheGameIsResumed) {
     StartHeartBeat();
-    server.FallSilent();
+    server.StopAnswering();
     EXPECT_EQ(GameTime::DurationSinceLastAppPause(), 0);
     EventMgr::FireEvent(TEventType::ApplicationPause);
     clock.Advance(90);

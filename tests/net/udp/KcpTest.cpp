@@ -150,10 +150,10 @@ TEST_F(KcpTest, DistinguishesADuplicateFromADifferentFirstSegment) {
 }
 
 TEST(KcpPair, DeliversAllMessagesInOrderOverABadNetworkWhileTheClockWraps) {
-    constexpr BadNetwork::Harm kHarm{.lost = 0.2, .doubled = 0.2, .cut = 0.1, .longestDelay = 150};
+    constexpr BadNetwork::Faults kFaults{.lost = 0.2, .doubled = 0.2, .cut = 0.1, .longestDelay = 150};
     for (unsigned seed = 0; seed < 10; ++seed) {
         int64_t now = UINT32_MAX - 2000;
-        BadNetwork towards[] = {{kHarm, seed}, {kHarm, seed + 100}};
+        BadNetwork towards[] = {{kFaults, seed}, {kFaults, seed + 100}};
         Kcp ends[] = {{1, [&](ByteView datagram) { towards[1].Send(datagram, now); }},
                       {1, [&](ByteView datagram) { towards[0].Send(datagram, now); }}};
         std::vector<Bytes> sent;

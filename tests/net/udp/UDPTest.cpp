@@ -28,7 +28,7 @@ constexpr const char* kWholeUdpLife = "Initialize Connected Disconnected Close";
 /// Returns the next data segment with this number that reaches `peer`.
 KcpSegment AwaitData(DatagramPeer& peer, uint32_t number) {
     for (;;) {
-        const Bytes datagram = peer.Receive(kPatience).value();
+        const Bytes datagram = peer.Receive(kTestTimeout).value();
         if (datagram == Bytes(4)) continue;
         for (const KcpSegment& segment : KcpSegment::AllIn(datagram)) {
             if (segment.command == KcpSegment::kData && segment.number == number) return segment;
@@ -133,7 +133,7 @@ TEST_F(UDPTest, TheServerReadsOnlyTheFirstMessageAsTheKey) {
 TEST_F(UDPTest, TheClientSendsAResetAndItsKeyAndReadsFramesBehindTheAnswer) {
     DatagramPeer peer;
     const UdpVisitor visitor(peer.EndPoint().port);
-    EXPECT_EQ(peer.Receive(kPatience), Bytes(4));
+    EXPECT_EQ(peer.Receive(kTestTimeout), Bytes(4));
     const Bytes clientKey = Crypto::Rsa::Decrypt(TestKeys().xmlKeys, AwaitData(peer, 0).data).value();
 
     const Bytes connectionKey(16, 9);
@@ -235,7 +235,7 @@ TEST_F(UDPTest, ConnectionsWithoutAKeyAreLimitedAndClosedAfterTenSeconds) {
         SendSegment(strangers[number], {.command = KcpSegment::kWindowProbe});
         // Sometimes wait for the answer, so that the server's receive buffer does not overflow.
         const bool waits = (strangers.size() - number) % 32 == 1;
-        ASSERT_TRUE(!waits || strangers[number].Receive(kPatience));
+        ASSERT_TRUE(!waits || strangers[number].Receive(kTestTimeout));
     }
     EXPECT_EQ(registry->Count(), UDPServerHandler::kMaxUnkeyedSessions);
 

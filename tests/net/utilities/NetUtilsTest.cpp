@@ -60,7 +60,7 @@ TEST(NetUtils, LogsAWarningIfALookupFails) {
 TEST(NetUtils, ASocketIsConnectedUntilTheLastByteOfTheClosedStreamIsRead) {
     RawListener listener;
     Net::SocketHandle handle(Net::AddressFamily::IPv4);
-    ASSERT_TRUE(handle.Connect({Net::IPAddress::Loopback(), listener.Port()}, kPatience));
+    ASSERT_TRUE(handle.Connect({Net::IPAddress::Loopback(), listener.Port()}, kTestTimeout));
     const auto socket = std::make_shared<Net::AsyncSocket>(std::move(handle));
     RawPeer peer = listener.Accept();
     EXPECT_TRUE(NetUtils::IsSocketConnected(*socket));

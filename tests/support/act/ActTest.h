@@ -10,7 +10,8 @@ namespace Qelt::Act {
 using SmallStage::Define;
 using SmallStage::MakeAct;
 
-/// The `SmallStage` with two soldiers, driven in steps of an eighth of a second, which add up exactly.
+/// The `SmallStage` with two soldiers. Runs in steps of an eighth of a second, which can be added without rounding
+/// errors.
 class ActTest : public EngineTest {
 protected:
     static constexpr double kStep = 0.125;
@@ -20,14 +21,14 @@ protected:
     void Step(int count = 1);
     void StepSeconds(double seconds) { Step(static_cast<int>(seconds / kStep)); }
 
-    /// Starts the set "A" with these acts under the cookie "!". It has joined, but has had no update.
+    /// Starts the set "A" with these acts and the cookie "!". The set is added but not updated yet.
     std::shared_ptr<ActSet> Launch(ActDataList acts, ExternalArgs args = {});
-    /// Launches one act, which has been started but not updated, and stops when the set is cancelled.
+    /// Starts one act, which is not updated yet and stops when its set is cancelled.
     std::shared_ptr<ActSet> Begin(const std::string& kind, std::string_view properties);
 
-    /// The effect, shown or hidden, that was made of "Assets/NAME.prefab".
+    /// Finds the effect that was created from "Assets/NAME.prefab", visible or hidden.
     static Ref<SceneObject> Effect(std::string_view name);
-    /// No set is left, and no object but those that were there at first.
+    /// True if no set is running and only the initial objects are left.
     bool IsStageClear() const;
 
     TemporaryFolder store;
@@ -35,7 +36,7 @@ protected:
     std::shared_ptr<Actor> blue;
     /// A soldier at (20, 0, 0).
     std::shared_ptr<Actor> red;
-    /// The names that the sound callback was given.
+    /// The names passed to the sound callback.
     std::vector<std::string> sounds;
 
 private:

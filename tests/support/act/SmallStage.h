@@ -4,19 +4,19 @@
 #include "act/data/ActSetData.h"
 #include "tests/support/TemporaryFolder.h"
 
-/// Content for acts to play with, small enough to know by heart. SmallStage.cpp lists it.
+/// A small set of assets for testing acts. SmallStage.cpp contains them.
 namespace Qelt::Act::SmallStage {
 
-/// Makes the content loadable out of `folder`, and loads the filter and the tracks. The sets "A" and "B" have no acts.
+/// Writes the assets to `folder` and loads the filter and the tracks. The sets "A" and "B" have no acts.
 void Ship(const TemporaryFolder& folder);
 
-/// The properties are written "name:type=value|name:type=value".
+/// `properties` has the form "name:type=value|name:type=value".
 std::shared_ptr<ActData> MakeAct(std::string kind, std::string trigger, std::string_view properties = {});
-/// Gives a loaded set other acts.
+/// Replaces the acts of a loaded set.
 void Define(const std::string& setName, ActDataList acts);
 
-/// The soldier's model is twice the stored size, so his "Hand" is at (1, 2, 0) from his feet. His "Sheath" is switched
-/// off. He loops "idle" and "run", and needs a second to "strike".
+/// Adds a soldier whose model is scaled by 2: the child "Hand" is at (1, 2, 0) relative to the soldier, the child
+/// "Sheath" is inactive. The animations "idle" and "run" loop, "strike" lasts one second.
 std::shared_ptr<Actor> AddSoldier(const std::string& name, Vector3 position);
 
 /// All objects in the scene, active or not.

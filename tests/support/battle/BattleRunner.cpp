@@ -29,10 +29,10 @@ using Game::Sprite::Fight::FightManager;
 
 namespace {
 
-/// Those of the mixed armies. One more would change the fingerprint of their battles.
+/// The number of kinds in the mixed armies. Another value would change the fingerprints of their battles.
 constexpr int kKindCount = 12;
 
-/// The part of the game's frame that a battle needs.
+/// Calls the game's frame functions that a battle needs.
 class BattlePump final : public Component {
     void EachFrame() override {
         Qelt::FrameUpdateMgr::FixedUpdate(Time::Delta());
@@ -41,8 +41,8 @@ class BattlePump final : public Component {
     void LateInFrame() override { Qelt::FrameUpdateMgr::LateUpdate(Time::Delta()); }
 };
 
-/// Soldiers take their facings from the cameras, and would search the scene for a missing one in every frame.
-Ref<SceneObject> AddBlindCamera(std::string name, Ref<SceneObject> parent) {
+/// Soldiers compute their facings from the cameras, and would search the scene for a missing one in each frame.
+Ref<SceneObject> AddDisabledCamera(std::string name, Ref<SceneObject> parent) {
     const Ref<SceneObject> object = SceneObject::Create(std::move(name), parent);
     object->SetLocalEulerAngles(Game::Config::GameConfig::MAIN_CAMERA_DEFAULT_EULER);
     const Ref<Camera> camera = object->AddComponent<Camera>();
@@ -96,8 +96,8 @@ BattleRunner::BattleRunner() {
     Qelt::ResourceMgr::LoadGameObject("Assets/Battlefield/Ground.prefab");
     if (!Game::Config::GameInstance::MainCamera()) {
         const Ref<SceneObject> logo = SceneObject::Create("Logo");
-        AddBlindCamera("MainCamera", logo)->SetTag(std::string(Camera::kMainTag));
-        AddBlindCamera("FakeWarCamera", SceneObject::Create("Demo", logo));
+        AddDisabledCamera("MainCamera", logo)->SetTag(std::string(Camera::kMainTag));
+        AddDisabledCamera("FakeWarCamera", SceneObject::Create("Demo", logo));
     }
     RunFrame();
 }
@@ -121,7 +121,7 @@ void BattleRunner::Start(uint32_t seed) {
 }
 
 BattleOutcome BattleRunner::RunToEnd() {
-    constexpr int kFramesBetweenLooks = 30;
+    constexpr int kFramesBetweenChecks = 30;
     BattleOutcome outcome;
     double hitPoints = HitPointsLeft();
     float lastHit = framesFought_ * kFrameSeconds;
@@ -129,7 +129,7 @@ BattleOutcome BattleRunner::RunToEnd() {
     while ((outcome.seconds = framesFought_ * kFrameSeconds) < timeLimit && FightManager::I().IsRunning()) {
         if (eachFrame) eachFrame(outcome.seconds);
         RunFrame();
-        if (framesFought_ % kFramesBetweenLooks != 0) continue;
+        if (framesFought_ % kFramesBetweenChecks != 0) continue;
         outcome.longestLull = std::max(outcome.longestLull, outcome.seconds - lastHit);
         if (const double left = HitPointsLeft(); SetIfNew(hitPoints, left)) lastHit = outcome.seconds;
     }

@@ -4,27 +4,27 @@
 
 #include "battle/levels/Practice.h"
 
-/// How a battle stands, or has ended.
+/// The state of a battle during or after the fight.
 struct BattleOutcome {
-    /// "victory in 14.2 s, 7 of 9 against 0 of 5, fingerprint 1a2b3c4d"
+    /// Returns a text such as "victory in 14.2 s, 7 of 9 against 0 of 5, fingerprint 1a2b3c4d".
     std::string ToString() const;
 
-    /// `CAMP_NONE` if the time ran out.
+    /// `CAMP_NONE` if the fight was not decided in time.
     SpriteCampEnum winner{};
     float seconds = 0;
-    /// Spawned soldiers count too.
+    /// Includes soldiers that were added during the fight.
     int players = 0;
     int playersAlive = 0;
     int enemies = 0;
     int enemiesAlive = 0;
-    /// The longest time in which nobody was hurt.
+    /// The longest time without damage, in seconds.
     float longestLull = 0;
-    /// Made of every soldier's hit points and place.
+    /// A hash of the hit points and positions of all soldiers.
     uint32_t fingerprint = 0;
 };
 
-/// Fights with the game's own code and content, but without picture, sound or save record, at 60 frames a second of
-/// the test clock. The same armies and seed give the same outcome, whatever was fought before.
+/// Runs battles with the code and content of the game, without graphics, sound or save record, at 60 frames per second
+/// of the test clock. The same armies and seed always have the same outcome, also after other battles.
 ///
 ///     BattleRunner runner;
 ///     const BattleOutcome outcome = runner.Fight({.board = *ParseBoard("2:102001,3:104001"), .level = 3}, seed);
@@ -32,35 +32,35 @@ class BattleRunner {
 public:
     static constexpr double kFrameSeconds = 1.0 / 60;
 
-    /// Sets up what the process still lacks: clock, content, services and the ground. Once in a process.
+    /// Sets up the clock, content, services and ground, unless they exist. Create only one instance per process.
     BattleRunner();
 
-    /// `Start`, then `RunToEnd`.
+    /// Calls `Deploy`, `Start` and `RunToEnd`.
     BattleOutcome Fight(Practice armies, uint32_t seed);
 
-    /// Stands the armies up, and lets a frame pass.
+    /// Creates the armies and runs one frame.
     void Deploy(Practice armies);
-    /// Starts a fight between the armies that stand: those of `Deploy`, or the player's own.
+    /// Starts a fight between the current armies, which are those of `Deploy` or the player's own.
     void Start(uint32_t seed);
-    /// Fights until the frame in which the fight is decided, or for `timeLimit`.
+    /// Runs frames until the fight is decided or `timeLimit` is reached.
     BattleOutcome RunToEnd();
     void RunFrame();
     void RunSeconds(double seconds);
-    /// Adds a soldier as a tap on the ground does.
+    /// Adds a soldier, like a tap on the ground.
     static void Spawn(int armyId, Vector3 position);
 
-    /// Game seconds.
+    /// In seconds of game time.
     float timeLimit = 300;
-    /// Called before each frame of `RunToEnd` with the seconds since the start, for a player who spawns.
+    /// Called before each frame of `RunToEnd` with the seconds since the start, for example to add soldiers.
     std::function<void(float)> eachFrame;
 
 private:
     int framesFought_ = 0;
 };
 
-/// Reads "CELL:ARMY,CELL:ARMY".
+/// Parses "CELL:ARMY,CELL:ARMY".
 Result<PlayerArmy::Board> ParseBoard(std::string_view text);
-/// The first `cells` cells from the front, with the twelve kinds in turn.
+/// Fills the first `cells` cells from the front with the twelve kinds in turn.
 PlayerArmy::Board MixedBoard(int cells, int armyLevel);
-/// A level file that fills the grid from the front, with the twelve kinds in turn.
+/// Returns a level file that fills the grid from the front with the twelve kinds in turn.
 std::string MixedLevel(int soldiers, int armyLevel);

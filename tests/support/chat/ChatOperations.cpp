@@ -2,7 +2,7 @@
 
 #include "base/Format.h"
 
-// The arguments and results that have no JSON form of their own in the chat.
+// Arguments and results for which the chat has no JSON format.
 
 template <>
 struct FieldCodec<DateTime> {
@@ -36,7 +36,7 @@ Chat::SharedPayloadValue ReadValueAs(const Json& json) {
     return *FromJson<std::shared_ptr<Value>>(json);
 }
 
-/// The value's own "payloadTypeInEnum" chooses its class.
+/// The member "payloadTypeInEnum" selects the class.
 Chat::SharedPayloadValue ReadPayloadValue(const Json& json) {
     const Chat::SharedPayloadValue base = ReadValueAs<Chat::PayloadValueBase>(json);
     if (!base) return nullptr;
@@ -50,7 +50,7 @@ Chat::SharedPayloadValue ReadPayloadValue(const Json& json) {
     return base;
 }
 
-/// The arguments of one call, each read as the type that the operation wants.
+/// The arguments of a call, each parsed as the type that the operation needs.
 class ChatArguments {
 public:
     explicit ChatArguments(const Json::Array& call) : call_(call) {}
@@ -61,7 +61,7 @@ public:
         return true;
     }
 
-    /// Counted from 1.
+    /// Positions start at 1.
     template <class T>
     T At(size_t position) const {
         const Result<T> value = FromJson<T>(call_[position]);
@@ -71,7 +71,7 @@ public:
     std::string Text(size_t position) const { return At<std::string>(position); }
     OptionalText TextOrNull(size_t position) const { return At<OptionalText>(position); }
 
-    /// Null stands for no ids, and as an id for no conversation.
+    /// Null means no ids. A null element becomes an empty id.
     std::vector<std::string> Ids(size_t position) const {
         if (call_[position].IsNull()) return {};
         std::vector<std::string> ids;

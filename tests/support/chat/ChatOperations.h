@@ -2,6 +2,6 @@
 
 #include "chat/ChatClient.h"
 
-/// Calls the operation that a JSON array names, with the rest of the array as its arguments, and gives its result.
-/// Throws, with a text for the caller, if there is no such operation or the arguments do not fit.
+/// Calls a chat operation. The first element of `call` is its name, the others are its arguments. Returns the result.
+/// Throws if the operation is unknown or an argument does not fit.
 Json CallChatOperation(Qelt::Chat::ChatClient& chat, const Json::Array& call);

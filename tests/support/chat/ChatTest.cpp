@@ -64,14 +64,14 @@ void ChatTest::Pass(double seconds) {
 void ChatTest::LogIn(const std::string& user) {
     chat.Login(user + "@chat.test", "test", "127.0.0.1", server.Port());
     server.AcceptLogin();
-    EXPECT_EQ(server.Hear().ToString(), "<presence><show>chat</show><status>free for chat</status></presence>");
+    EXPECT_EQ(server.Receive().ToString(), "<presence><show>chat</show><status>free for chat</status></presence>");
     EXPECT_EQ(Json(Await("OnLogin")).ToString(), R"([true,""])");
 }
 
 void ChatTest::Arrive(std::string_view xml) {
-    // The trace shows the mark only when all before it has been queued.
+    // The log contains the mark only after everything before it was queued.
     const int marks = log.Count("<mark");
-    server.Say(std::string(xml) + "<mark/>");
+    server.Send(std::string(xml) + "<mark/>");
     ASSERT_TRUE(WaitUntil([&] { return log.Count("<mark") > marks; }));
 }
 
@@ -80,8 +80,8 @@ std::string ChatTest::Deliver(std::string_view xml) {
     return TakeCallbacks();
 }
 
-std::string ChatTest::HearRequest(std::string& id) {
-    XmlElement request = server.Hear();
+std::string ChatTest::ReceiveRequest(std::string& id) {
+    XmlElement request = server.Receive();
     id = request.Attribute("id").value();
     std::erase_if(request.attributes, [](const auto& attribute) { return attribute.first == "id"; });
     return request.ToString();

@@ -10,36 +10,36 @@
 #include "tests/support/TestClock.h"
 #include "tests/support/chat/ScriptedChatServer.h"
 
-/// A chat client on a test clock, with its log on and a scripted server at hand. Operations and callbacks are written
-/// as `muster-chat` writes them.
+/// A chat client with a test clock and its log enabled, and a scripted server. Operations and callbacks have the format
+/// of `muster-chat`.
 class ChatTest : public testing::Test {
 protected:
     explicit ChatTest(bool autoReconnect = true);
     ~ChatTest() override;
 
-    /// Gives the operation's result.
+    /// Calls an operation and returns its result.
     Json Do(std::string_view call);
-    /// Gives the message's id.
+    /// Returns the id of the message.
     std::string SendText(const std::string& to, const std::string& text);
-    /// Updates until that callback has come, and gives its arguments. It and all before it count as taken.
+    /// Updates the client until this callback arrives, and returns its arguments. Drops all callbacks before it.
     Json::Array Await(std::string_view callback);
-    /// Updates once, and takes all callbacks that have come, as one line.
+    /// Updates the client once, and returns and removes all callbacks in one line.
     std::string TakeCallbacks();
-    /// Moves the clock and fires the timers that are due.
+    /// Advances the clock and calls the timers that are due.
     void Pass(double seconds);
 
-    /// A whole login at the scripted server.
+    /// Logs in at the scripted server.
     void LogIn(const std::string& user = "one");
-    /// The scripted server says `xml`; returns once that waits in the client's queue.
+    /// Sends `xml` from the server. Returns when the client has queued it.
     void Arrive(std::string_view xml);
-    /// The scripted server says `xml`; gives the callbacks to which that leads.
+    /// Sends `xml` from the server and returns the callbacks that it causes.
     std::string Deliver(std::string_view xml);
-    /// The server's next stanza as text, with `id` taken out of it.
-    std::string HearRequest(std::string& id);
+    /// Returns the next request to the server as text, without its id, which is stored in `id`.
+    std::string ReceiveRequest(std::string& id);
 
     /// A "body" element with a text payload.
     static std::string Body(std::string_view text);
-    /// The text in the JSON of a message.
+    /// Returns the text in a message's JSON.
     static std::string TextIn(const Json& message) {
         return message["payload"]["textPayloadValue"]["content"].AsString();
     }
@@ -48,7 +48,7 @@ protected:
     LogRecorder log;
     TemporaryFolder saveFolder;
     ScriptedChatServer server;
-    /// Runs inside each callback.
+    /// Called in each callback.
     std::function<void(const std::string& name)> duringCallback;
     std::deque<Json> callbacks;
     Qelt::Chat::ChatClient chat;

@@ -4,7 +4,7 @@
 #include "tests/support/RunningProgram.h"
 
 void RealChatServer::Start() {
-    // A test that crashes takes the server with it.
+    // `setpriv` kills the server if the test crashes.
     process_.emplace(std::vector<std::string>{"setpriv", "--pdeathsig", "KILL", InScripts("chat-server"),
                                               folder_.Path(), std::to_string(Port())});
     if (!process_->AwaitLog("Activated service 'c2s' on ")) {

@@ -3,17 +3,17 @@
 #include "tests/support/ChildProcess.h"
 #include "tests/support/OwnPort.h"
 
-/// The server of scripts/chat-server on a free port, ready when it is made.
+/// Runs the server of scripts/chat-server on a free port. The constructor returns when the server is ready.
 class RealChatServer {
 public:
     RealChatServer() { Start(); }
 
     int Port() const { return port_.Number(); }
-    /// Makes a client trust this server.
+    /// A configuration file with which clients trust this server.
     std::filesystem::path ConfigFile() const { return folder_ / "config.json"; }
 
     void Kill() { process_.reset(); }
-    /// Starts the server on its port again, with what it had stored.
+    /// Starts the server again on its port, with its stored data.
     void Start();
 
 private:

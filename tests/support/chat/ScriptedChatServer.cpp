@@ -5,9 +5,9 @@
 void ScriptedChatServer::Accept() { peer_.emplace(listener_.Accept()); }
 
 void ScriptedChatServer::Offer(std::string_view features) {
-    HearUpTo("<stream:stream");
-    HearUpTo(">");
-    Say(Format(
+    ReceiveUpTo("<stream:stream");
+    ReceiveUpTo(">");
+    Send(Format(
         "<stream:stream xmlns='jabber:client' xmlns:stream='http://etherx.jabber.org/streams' id='1' version='1.0'>"
         "<stream:features>{0}</stream:features>",
         features));
@@ -16,30 +16,30 @@ void ScriptedChatServer::Offer(std::string_view features) {
 std::string ScriptedChatServer::AcceptUpToRoster() {
     Accept();
     Offer(kPlainLogin);
-    Hear();
-    Say("<success xmlns='urn:ietf:params:xml:ns:xmpp-sasl'/>");
+    Receive();
+    Send("<success xmlns='urn:ietf:params:xml:ns:xmpp-sasl'/>");
     Offer("<bind xmlns='urn:ietf:params:xml:ns:xmpp-bind'/>");
-    Say(
+    Send(
         Format("<iq type='result' id='{0}'><bind xmlns='urn:ietf:params:xml:ns:xmpp-bind'>"
                "<jid>one@chat.test/phone</jid></bind></iq>",
-               Hear().Attribute("id").value()));
-    const XmlElement request = Hear();
+               Receive().Attribute("id").value()));
+    const XmlElement request = Receive();
     if (request.children.at(0).Attribute("xmlns") != "jabber:iq:roster") throw std::runtime_error("No roster request");
     return request.Attribute("id").value();
 }
 
-void ScriptedChatServer::AcceptLogin() { Say(Format("<iq type='result' id='{0}'/>", AcceptUpToRoster())); }
+void ScriptedChatServer::AcceptLogin() { Send(Format("<iq type='result' id='{0}'/>", AcceptUpToRoster())); }
 
-XmlElement ScriptedChatServer::Hear() {
+XmlElement ScriptedChatServer::Receive() {
     for (std::string xml;;) {
-        const std::string piece = HearUpTo(">");
+        const std::string piece = ReceiveUpTo(">");
         if (piece.empty()) throw std::runtime_error("The client has gone, after: " + xml);
         xml += piece;
         if (const Result<XmlElement> element = XmlElement::Parse(xml)) return *element;
     }
 }
 
-std::string ScriptedChatServer::HearUpTo(std::string_view end) {
+std::string ScriptedChatServer::ReceiveUpTo(std::string_view end) {
     std::string heard;
     while (!heard.ends_with(end)) {
         const Bytes next = peer_->Read(1);

@@ -5,52 +5,51 @@
 #include "tests/support/EngineTest.h"
 #include "tests/support/game/SavedGame.h"
 
-/// The whole game as the demo boots it, without a network, on the test clock, and a finger to play it with. Nothing is
-/// drawn. Objects are named by paths as in a script: "UILevel/Root/Battle/Barracks"; a copy's "(Clone)" may be left
-/// out.
+/// The whole demo game without network and graphics, with a test clock and functions that touch the screen. Paths of
+/// objects are as in scripts, such as "UILevel/Root/Battle/Barracks"; the "(Clone)" of a copy can be omitted.
 class GameTest : public EngineTest {
 public:
-    /// Empty unless the object is active.
+    /// Returns null if there is no active object at this path.
     static Ref<SceneObject> Find(std::string_view path);
 
 protected:
     explicit GameTest(int width = 720, int height = 1280);
 
-    /// Boots from whatever the settings hold, up to the home screen.
+    /// Starts the game with the stored settings and runs it up to the home screen.
     void Start();
     void Start(const SavedGame& saved);
 
-    /// Lets game time pass, and waits for whatever is loading meanwhile.
+    /// Runs frames for this much game time. Also waits for panels that are loading.
     void Play(double seconds);
-    /// Lets game time pass until the condition holds; false after so many game seconds.
+    /// Runs frames until the condition holds. Returns false after `mostSeconds` of game time.
     [[nodiscard]] bool PlayUntil(const std::function<bool()>& condition, double mostSeconds = 10);
 
     static bool Shows(std::string_view path) { return static_cast<bool>(Find(path)); }
-    /// Whether a tap on the object's middle would reach it.
+    /// True if a tap on the object's centre would reach the object.
     static bool IsWithinReach(std::string_view path);
-    /// The text of an active label.
+    /// Returns the text of an active label.
     static std::string TextAt(std::string_view path);
-    /// Empty while no toast shows.
+    /// Returns the text of the visible toast, or an empty text.
     static std::string Toast();
-    /// Where the middle of an active object is on the screen.
+    /// Returns the centre of an active object on the screen.
     static Vector2 PointOf(std::string_view path);
-    /// Where the middle of a cell of the board is on the screen.
+    /// Returns the centre of a cell of the board on the screen.
     static Vector2 PointOfCell(int posId);
 
-    /// Waits until the control is there, at rest and not covered, as a player would.
+    /// Waits until the control is visible, does not move and is not covered, then taps it.
     void Tap(std::string_view path);
     void Tap(Vector2 point);
     void Drag(Vector2 from, Vector2 to);
-    /// A drag that is not released yet.
+    /// Drags without releasing.
     void Carry(Vector2 from, Vector2 to);
-    /// Takes one frame.
+    /// Runs one frame.
     void Touch(PointerInput::Action action, Vector2 point, int finger = 0);
 
-    // From the home screen.
+    // These start from the home screen.
     void OpenBattleScreen();
     void OpenBarracks();
 
-    /// Longer frames make a long case cheaper.
+    /// A case with a long game time can use longer frames to run faster.
     double frameSeconds = kFrameSeconds;
     Callback<> afterEachFrame;
 

@@ -6,25 +6,25 @@
 
 #include "protocol/messages/SaveRecord.h"
 
-/// A player's progress in few words: `SavedGame{.level = 9, .board = {{2, kPan}, {3, kPan}}}`.
+/// A player's progress, such as `SavedGame{.level = 9, .board = {{2, kPan}, {3, kPan}}}`.
 struct SavedGame {
     static constexpr int kTutorialOver = 9;
 
     cspb::SyncData Record() const;
-    /// Makes the record the device's local copy.
+    /// Stores the record as the device's local copy.
     void Store() const;
 
     int level = 1;
     int gold = 0;
     int diamonds = 0;
-    /// Army ids by cell; without any, the default board.
+    /// Army ids by cell. If empty, the default board is used.
     std::map<int, int> board = {};
     std::vector<int> bag = {};
     int draws = 0;
     int tutorialStep = kTutorialOver;
 };
 
-// Armies of level 1; each further level adds 1.
+// Ids of armies with level 1. Add 1 for each further level.
 inline constexpr int kPan = 101001;
 inline constexpr int kBuckler = 102001;
 inline constexpr int kPoker = 103001;

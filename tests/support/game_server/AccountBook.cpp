@@ -16,7 +16,7 @@ using Qelt::Common::GetUtcTimestamp;
 constexpr int64_t kFirstAccountID = 1001;
 constexpr int64_t kFirstPlayerID = 2001;
 
-/// Nobody earns one here; they only differ, so that a list of characters has something to show.
+/// Characters never gain levels here. Different levels only make the list of characters more realistic.
 int32_t LevelOf(int64_t playerID) { return static_cast<int32_t>((playerID - kFirstPlayerID) * 7 % 60) + 1; }
 
 }  // namespace

@@ -8,32 +8,32 @@
 #include "protocol/messages/Account.h"
 #include "protocol/messages/Login.h"
 
-/// What the `TestGameServer` knows: accounts, their characters with the save records, and the tokens it gave out. It
-/// belongs to the process, so a server that is started again finds it as it was. Any thread may use it.
+/// The data of the `TestGameServer`: accounts, characters with their save records, and tokens. There is one per
+/// process, so a restarted server has the same data. Thread-safe.
 ///
-/// Whoever authenticates gets an account; no password is checked.
+/// Creates an account for each new user and checks no passwords.
 class AccountBook {
 public:
     static AccountBook& I();
 
-    /// Continues with what the file holds, if it exists, and writes every change there.
+    /// Loads the file if it exists, and saves every change to it.
     Status KeepIn(const std::filesystem::path& file);
     void SetTokenLifetime(int64_t seconds);
-    /// The first one is recommended. At the start there is one, with the id 1.
+    /// The first server is recommended to new players. By default there is one server, with the id 1.
     void SetServers(std::vector<cspb::Server> servers);
 
     cspb::AuthAck Authenticate(const cspb::AuthReq& request);
     cspb::UpdateTokenAck RefreshToken(const cspb::UpdateTokenReq& request);
-    /// Wants a token of the account that has not expired.
+    /// Requires a valid token of the account.
     cspb::LoginAck Create(const cspb::CharacterCreateReq& request);
-    /// Wants a token of the account that has not expired.
+    /// Requires a valid token of the account.
     cspb::LoginAck LogIn(const cspb::CharacterLoginReq& request);
-    /// From then on the outside user authenticates as the token's account. Refused if it is another account's.
+    /// Links an outside user to the token's account. Fails if the user belongs to another account.
     cspb::AccountLinkAck Link(const cspb::AccountLinkReq& request);
 
-    // For an unknown player these give nothing and do nothing.
+    // These return nothing and do nothing if the player is unknown.
     ProtoBuf::Opt<cspb::PlayerInfo> InfoOf(int64_t playerID);
-    /// The logins that lead to the player's account.
+    /// Returns the logins that are linked to the player's account.
     ProtoBuf::Opt<cspb::AccountInfo> AccountOf(int64_t playerID);
     std::string RecordOf(int64_t playerID);
     void SetRecord(int64_t playerID, const std::string& record);
@@ -61,7 +61,7 @@ private:
     struct Contents {
         static void Describe(Fields& fields);
 
-        /// By user type and name.
+        /// Account ids by user type and name.
         std::map<std::string, int64_t> accounts;
         std::vector<Player> players;
         std::map<std::string, Token> tokens;

@@ -4,6 +4,6 @@
 
 #include "protocol/messages/Login.h"
 
-/// Named servers with the ids 1 to 40, in this order. Every thirteenth is unavailable, and of the others every fifth is
-/// full and every third crowded.
+/// Returns named servers with the ids 1 to 40 in this order. Every thirteenth is unavailable; of the others, every
+/// fifth is full and every third crowded.
 std::vector<cspb::Server> FortyServers();

@@ -4,17 +4,16 @@
 #include "tests/support/EngineTest.h"
 #include "tests/support/game_server/TestGameServer.h"
 
-/// The game-server link, started and pumped each frame as the main module does it, beside a `TestGameServer` whose key
-/// it has been given.
+/// The game-server link, updated in each frame like in the game, and a `TestGameServer` whose public key it has.
 class LinkTest : public EngineTest {
 protected:
     LinkTest();
 
-    /// Runs frames until the link has reported `Success`.
+    /// Runs frames until the link is connected. Returns false if that fails.
     [[nodiscard]] bool Connect() { return ConnectTo(server.Port()); }
     [[nodiscard]] bool ConnectTo(int port);
 
-    /// Runs frames until the server has heard all that was sent and the game has had all that the server sent.
+    /// Runs frames until server and client have received all messages sent so far.
     [[nodiscard]] bool Settle();
 
     TestGameServer server;

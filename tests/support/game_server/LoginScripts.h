@@ -2,6 +2,5 @@
 
 class TestGameServer;
 
-/// Makes the server answer the login, account links, the save record, the token refresh and the heartbeat from the
-/// `AccountBook`.
+/// Adds scripts that answer logins, account links, save records, token refreshes and heartbeats from the `AccountBook`.
 void AddLoginScripts(TestGameServer& server);

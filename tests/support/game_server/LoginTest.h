@@ -11,8 +11,8 @@ namespace UI {
 class UIMsgBox;
 }
 
-/// The client as its boot leaves it, with the shipped content and the loading screen, beside a `TestGameServer` that
-/// the entrance has named. No stage is queued yet.
+/// The client after its start, with the shipped content and the loading screen, and a `TestGameServer` whose address it
+/// has. No stage is queued yet.
 class LoginTest : public UiTest {
 protected:
     /// The id of the first character that the server creates.
@@ -20,7 +20,7 @@ protected:
 
     LoginTest();
 
-    /// Begins a login as a start of the program does, from the stored settings.
+    /// Starts a login with the stored settings, like a start of the program.
     void Start();
     [[nodiscard]] bool StartAndPlay();
 
@@ -29,7 +29,7 @@ protected:
         return dynamic_cast<Stage*>(GSSwitchMgr::CurrentState());
     }
 
-    /// Runs frames, in which no time passes, until a stage of the class is entered and has the last word.
+    /// Runs frames, without advancing the clock, until a stage of this class has been entered and is in charge.
     template <class Stage>
     [[nodiscard]] bool Reaches() {
         return RunUntil([] {
@@ -48,19 +48,19 @@ protected:
 
     /// See `SettleLink`.
     [[nodiscard]] bool Settle();
-    /// Lets time pass in long frames, but never so fast that an answer of the server would seem late.
+    /// Advances the clock in long frames, but waits for the server's answers in time, so that they do not seem late.
     void Pass(double seconds);
 
-    /// Empty while neither the failure box nor the disconnect box is open.
+    /// Returns the open failure or disconnect box, or null.
     static Ref<UI::UIMsgBox> OpenBox();
     [[nodiscard]] bool BoxOpens();
-    /// Waits for a box, taps its button and gives the text that it showed.
+    /// Waits for a box, taps its button and returns the text of the box.
     std::string AnswerBox();
     static std::string DisconnectText();
     bool LoadingScreenShows() const { return loadingScreen_->IsActiveItself(); }
 
     void SwitchServerOff() { server.reset(); }
-    /// The server comes back on the same port, and with the usual scripts.
+    /// Starts the server again on the same port with the usual scripts.
     void SwitchServerOn() { server.emplace(port); }
 
     const OwnPort ownPort;

@@ -2,8 +2,8 @@
 
 #include "tests/support/game_server/TestGameServer.h"
 
-/// Runs frames until a condition holds, and tells whether it came to hold.
+/// Runs frames until the condition holds. Returns false on a time-out.
 using FrameRunner = std::function<bool(const std::function<bool()>& condition)>;
 
-/// Runs frames until the server has heard all that was sent and the game has had all that the server sent.
+/// Runs frames until server and client have received all messages sent so far.
 [[nodiscard]] bool SettleLink(TestGameServer& server, const FrameRunner& runUntil);

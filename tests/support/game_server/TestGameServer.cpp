@@ -16,14 +16,14 @@
 #include "tests/support/game_server/LoginScripts.h"
 
 struct TestGameServer::State {
-    std::recursive_mutex mutex;  ///< Held while a script runs, which may script the server anew.
+    std::recursive_mutex mutex;  ///< Recursive, because a running script may set scripts.
     std::map<const ProtoBuf::TypeInfo*, Script> scripts;
     bool silent = false;
     std::deque<GameSession> sessions;
     std::vector<ProtoBuf::IMessage> requests;
 };
 
-/// What a client sends wrongly is thrown, and so logged and the end of its link.
+/// Throws if a client's message is invalid. The transport then logs the error and closes the connection.
 class TestGameServer::Link : public Net::Common::IHandlerMessage {
 public:
     explicit Link(std::shared_ptr<State> state) : state_(std::move(state)) {}
@@ -67,7 +67,7 @@ TestGameServer::TestGameServer(int port, const std::string& privateKey) : state_
     server_ = std::move(server);
 }
 
-TestGameServer::~TestGameServer() { FallSilent(); }
+TestGameServer::~TestGameServer() { StopAnswering(); }
 
 const std::string& TestGameServer::PublicKey() { return TestKeys().xmlPublicKey; }
 

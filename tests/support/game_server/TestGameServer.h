@@ -9,26 +9,26 @@
 #include "protocol/codec/IMessage.h"
 #include "tests/support/game_server/GameSession.h"
 
-/// A game server on loopback that speaks the real key exchange, answers the login messages and the heartbeat, keeps
-/// every request, and does whatever else a test scripts:
+/// A game server on loopback that uses the real key exchange, answers login messages and heartbeats, records all
+/// requests, and runs the scripts of a test:
 ///
 ///     server.Answer<cspb::AuthReq>(cspb::AuthAck{.errCode = cspb::ErrCodePfAuthFailed});
 ///     server.On<cspb::CharacterLoginReq>([](GameSession& client, const auto&) { client.Cut(); });
 ///     server.Client().SendLength(-4);
 ///
-/// Scripts run on the socket thread, one at a time, and never once the server is destroyed.
+/// Scripts run on the socket thread, one at a time, and never after the server is destroyed.
 class TestGameServer {
 public:
-    /// Listens at once. Give the port of an earlier server to bring that one back: key and accounts stay the same.
+    /// Starts listening. With the port of an earlier server, it replaces that server with the same key and accounts.
     explicit TestGameServer(int port = 0);
-    /// With a private key of the caller's, to which `PublicKey` does not belong.
+    /// Uses another private key, which does not match `PublicKey`.
     TestGameServer(int port, const std::string& privateKey);
     ~TestGameServer();
 
     int Port() const { return server_->EndPoint().port; }
     static const std::string& PublicKey();
 
-    /// Replaces what the server does with requests of one class. A class without a script gets no answer.
+    /// Replaces the script for one class of requests. Without a script, requests are not answered.
     template <ProtoBuf::Record Request>
     void On(std::function<void(GameSession& client, const Request& request)> script) {
         SetScript(Request::kType, [script](GameSession& client, ProtoBuf::MessageView request) {
@@ -46,15 +46,15 @@ public:
         SetScript(Request::kType, nullptr);
     }
 
-    /// While silent it keeps links and requests, but runs no script.
-    void FallSilent() { SetSilent(true); }
-    void SpeakAgain() { SetSilent(false); }
+    /// Keeps connections and requests, but runs no scripts until `ResumeAnswering`.
+    void StopAnswering() { SetSilent(true); }
+    void ResumeAnswering() { SetSilent(false); }
 
-    /// The latest client whose link is open, waiting for one if need be.
+    /// Returns the latest client whose connection is open. Waits for one if necessary.
     GameSession& Client();
     size_t OpenLinks() const;
 
-    /// The requests of all clients, in the order of their arrival.
+    /// The requests of all clients in order of arrival.
     std::vector<ProtoBuf::IMessage> Requests() const;
 
     template <ProtoBuf::Record Request>

@@ -5,7 +5,7 @@
 #include "engine/scene/SceneObject.h"
 #include "sdk/attribution/AttributionService.h"
 
-/// An attribution service that notes what it is told, and reports from another thread.
+/// An attribution service that records its calls, and reports from another thread.
 class TestAttribution final : public Qelt::AttributionService {
 public:
     bool IsAvailable() const override { return true; }

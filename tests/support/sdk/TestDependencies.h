@@ -5,7 +5,7 @@
 
 #include "sdk/dependencies/DependencyService.h"
 
-/// A dependency check that lasts until the test ends it.
+/// A dependency check that only finishes when the test answers it.
 class TestDependencies final : public Qelt::DependencyService {
 public:
     void Check(Callback<std::optional<Qelt::DependencyStatus>> done) override {
@@ -13,7 +13,7 @@ public:
         done_ = std::move(done);
     }
 
-    /// Ends the latest check on another thread, and waits for that.
+    /// Finishes the latest check on another thread and waits for that thread.
     void Answer(std::optional<Qelt::DependencyStatus> status) { std::thread(std::exchange(done_, {}), status).join(); }
 
     int checks = 0;

@@ -7,7 +7,7 @@
 #include "engine/object/CallbackList.h"
 #include "sdk/push/PushService.h"
 
-/// A push platform that notes what it is told, and delivers from another thread to each of its subscriptions.
+/// A push platform that records its calls, and delivers from another thread to all subscriptions.
 class TestPush final : public Qelt::PushService {
 public:
     static constexpr int kSender = 42;

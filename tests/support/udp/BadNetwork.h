@@ -7,29 +7,30 @@
 
 #include "base/Bytes.h"
 
-/// One direction of a network that harms datagrams, the same way in every run. Times are milliseconds.
+/// One direction of a network that loses, repeats, truncates and delays datagrams, in the same way in each run. Times
+/// are in milliseconds.
 class BadNetwork {
 public:
-    /// The shares of the datagrams that each harm strikes.
-    struct Harm {
+    /// The share of the datagrams for each kind of fault.
+    struct Faults {
         double lost = 0;
         double doubled = 0;
         double cut = 0;
-        /// Each copy takes up to so long, which reorders them.
+        /// The maximum delay. Different delays change the order of the datagrams.
         int longestDelay = 0;
-        /// Unless 0, every reset comes once more, behind so many later datagrams.
+        /// Unless 0, each reset is sent again after this many later datagrams.
         int resetAgainAfter = 0;
     };
 
-    BadNetwork(const Harm& harm, unsigned seed) : harm_(harm), random_(seed) {}
+    BadNetwork(const Faults& faults, unsigned seed) : faults_(faults), random_(seed) {}
 
     void Send(ByteView datagram, int64_t now);
     std::vector<Bytes> TakeArrived(int64_t now);
 
 private:
-    bool Strikes(double share) { return std::bernoulli_distribution(share)(random_); }
+    bool Happens(double share) { return std::bernoulli_distribution(share)(random_); }
 
-    const Harm harm_;
+    const Faults faults_;
     std::mt19937 random_;
     std::optional<int> datagramsBeforeReset_;
     std::multimap<int64_t, Bytes> byArrival_;

@@ -2,7 +2,7 @@
 
 #include "net/socket/SocketHandle.h"
 
-/// A UDP port of loopback whose datagrams the test sends and takes by hand.
+/// A loopback UDP port with which the test sends and receives datagrams itself.
 class DatagramPeer {
 public:
     DatagramPeer() { socket_.Bind({Net::IPAddress::Loopback(), 0}); }
@@ -10,7 +10,7 @@ public:
     Net::IPEndPoint EndPoint() const { return socket_.LocalEndPoint(); }
     void Send(ByteView datagram, const Net::IPEndPoint& receiver) { socket_.SendDatagram(datagram, receiver); }
 
-    /// Waits up to `timeout` for the next datagram.
+    /// Waits at most `timeout` for the next datagram.
     std::optional<Bytes> Receive(std::chrono::microseconds timeout = {}) {
         Bytes datagram(4096);
         const auto received = socket_.Poll({.read = true}, timeout) ? socket_.ReceiveDatagram(datagram) : std::nullopt;

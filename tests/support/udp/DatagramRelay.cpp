@@ -2,9 +2,9 @@
 
 #include "engine/loop/Time.h"
 
-void DatagramRelay::Run(std::stop_token stop, const Net::IPEndPoint& server, const BadNetwork::Harm& harm) {
-    BadNetwork toServer(harm, /*seed=*/1);
-    BadNetwork toClient(harm, /*seed=*/2);
+void DatagramRelay::Run(std::stop_token stop, const Net::IPEndPoint& server, const BadNetwork::Faults& faults) {
+    BadNetwork toServer(faults, /*seed=*/1);
+    BadNetwork toClient(faults, /*seed=*/2);
     Net::IPEndPoint client;
     while (!stop.stop_requested()) {
         const std::optional<Bytes> datagram = port_.Receive(std::chrono::milliseconds(1));

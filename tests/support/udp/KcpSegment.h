@@ -5,7 +5,7 @@
 #include "base/ByteReader.h"
 #include "base/ByteWriter.h"
 
-/// A segment as the protocol lays it out, for saying and hearing what the class under test should not be trusted with.
+/// A segment in the protocol's binary format, with which tests send invalid segments and check received ones.
 struct KcpSegment {
     static constexpr uint8_t kData = 81, kAcknowledgement = 82, kWindowProbe = 83, kWindowAnswer = 84;
 
@@ -28,7 +28,7 @@ struct KcpSegment {
         return writer.Finish();
     }
 
-    /// Throws at a datagram that is not made of whole segments.
+    /// Throws if the datagram does not consist of complete segments.
     static std::vector<KcpSegment> AllIn(ByteView datagram) {
         std::vector<KcpSegment> segments;
         for (ByteReader in(datagram); in.Remaining() > 0;) {

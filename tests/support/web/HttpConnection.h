@@ -12,27 +12,27 @@ struct HttpRequest {
     std::string method;
     std::string path;
 
-    /// What follows the "?", as it was sent.
+    /// The part after "?", not decoded.
     std::string query;
 
-    /// By lower-case name.
+    /// By name in lower case.
     std::map<std::string, std::string> headers;
     std::string body;
 };
 
-/// What a test server does about a request.
+/// The response of a test server, and how it is delivered.
 struct HttpAnswer {
     enum class Delivery {
         Whole,
         /// Sends nothing and keeps the connection open.
         Silence,
-        /// Announces the whole body, sends half of it and closes.
+        /// Sends the headers for the whole body and half of the body, then closes the connection.
         CutBody,
-        /// Announces the whole body, sends half of it and keeps the connection open.
+        /// Sends the headers for the whole body and half of the body, then keeps the connection open.
         StalledBody,
-        /// Sends a byte of the body each second.
+        /// Sends one byte of the body per second.
         Dripping,
-        /// Sends the body alone, without status line and headers, and closes.
+        /// Sends only the body, without status line and headers, and closes the connection.
         Raw,
     };
 
@@ -45,16 +45,16 @@ struct HttpAnswer {
     static HttpAnswer Redirect(std::string location) { return {.status = 302, .headers = {{"Location", location}}}; }
 };
 
-/// The server's end of a connection that carries one request. Every call blocks.
+/// The server side of a connection with one request. All calls block.
 class HttpConnection {
 public:
-    /// Borrows the socket. Speaks TLS if there is a certificate.
+    /// Does not close the socket. Uses TLS if `certificate` is not null.
     HttpConnection(int socket, const TestCertificate* certificate);
 
-    /// Nothing if the client leaves before its request is complete.
+    /// Returns nothing if the client disconnects before the request is complete.
     std::optional<HttpRequest> Receive();
 
-    /// A delivery that keeps the connection open returns when the client leaves or the socket is shut down.
+    /// If the delivery keeps the connection open, returns when the client disconnects or the socket is shut down.
     void Send(const HttpAnswer& answer);
 
 private:

@@ -7,15 +7,15 @@
 
 struct ssl_ctx_st;
 
-/// A self-signed certificate for 127.0.0.1, made on the spot. Its key never leaves memory.
+/// A new self-signed certificate for 127.0.0.1. Its key is only kept in memory.
 class TestCertificate {
 public:
     TestCertificate();
 
-    /// The certificate as PEM, for a client to trust.
+    /// The certificate as a PEM file, which clients must trust.
     std::filesystem::path File() const { return folder_ / "certificate.pem"; }
 
-    /// A TLS context that presents the certificate.
+    /// A TLS context with the certificate.
     ssl_ctx_st* ServerContext() const { return context_.get(); }
 
 private:

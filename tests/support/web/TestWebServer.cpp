@@ -11,7 +11,7 @@
 
 namespace {
 
-/// A write to a client that has left must fail, not end the process. Threads started afterwards inherit this.
+/// Lets a write to a disconnected client fail instead of ending the process. Threads created later inherit this.
 void IgnoreBrokenPipesOnThisThread() {
     sigset_t signals;
     sigemptyset(&signals);

@@ -11,23 +11,23 @@
 #include "tests/support/web/HttpConnection.h"
 #include "tests/support/web/TestCertificate.h"
 
-/// A web server on the loopback address that answers as the test tells it, on threads of its own. Paths begin with "/"
-/// and have no query. A request gets a queued answer, else its path's handler, else a file of the folder, else 404.
+/// A web server on loopback that runs on its own threads. Paths start with "/" and have no query. A request is answered
+/// by a queued answer, else by the handler of its path, else with a file of the folder, else with 404.
 class TestWebServer {
 public:
     enum class Scheme { Http, Https };
 
-    /// Runs on a thread of the server.
+    /// Called on a thread of the server.
     using Handler = std::function<HttpAnswer(const HttpRequest&)>;
 
-    /// Port 0 takes any free one.
+    /// Port 0 selects a free port.
     explicit TestWebServer(Scheme scheme = Scheme::Http, int port = 0);
     ~TestWebServer() { Stop(); }
 
     int Port() const { return port_; }
     std::string Url(std::string_view path = "/") const;
 
-    /// The PEM file that a client must trust to reach an HTTPS server.
+    /// The PEM file that clients of an HTTPS server must trust.
     std::filesystem::path CaFile() const { return certificate_.value().File(); }
 
     void Answer(const std::string& path, HttpAnswer answer);
@@ -35,11 +35,11 @@ public:
     void Handle(const std::string& path, Handler handler);
     void ServeFolder(std::filesystem::path folder);
 
-    /// Every complete request so far, oldest first.
+    /// All complete requests so far, oldest first.
     std::vector<HttpRequest> Requests() const;
     std::vector<std::string> RequestedPaths() const;
 
-    /// Cuts the open connections and refuses new ones.
+    /// Closes the open connections and refuses new ones.
     void Stop();
 
 private:
