@@ -17,7 +17,7 @@ TEST(Digest, MatchesThePublishedVectors) {
     EXPECT_EQ(Strings::ToHex(Digest::Sha256({})), "e3b0c44298fc1c149afbf4c8996fb92427ae41e4649b934ca495991b7852b855");
 }
 
-TEST(Base64, HandlesEveryPaddingAndRefusesWhatIsNotBase64) {
+TEST(Base64, HandlesAllPaddingsAndRejectsInvalidText) {
     const std::pair<const char*, const char*> cases[] = {{"", ""}, {"f", "Zg=="}, {"fo", "Zm8="}, {"foob", "Zm9vYg=="}};
     for (const auto& [plain, encoded] : cases) {
         EXPECT_EQ(Base64::Encode(AsBytes(plain)), encoded);
@@ -28,7 +28,7 @@ TEST(Base64, HandlesEveryPaddingAndRefusesWhatIsNotBase64) {
         EXPECT_FALSE(Base64::Decode(text)) << text;
 }
 
-TEST(Compression, UnpacksWholeDataWithinItsBoundAndNothingElse) {
+TEST(Compression, UnpacksOnlyCompleteDataWithinTheSizeLimit) {
     using namespace Compression;
     const std::pair<decltype(&PackGzip), decltype(&UnpackGzip)> formats[] = {
         {PackGzip, UnpackGzip}, {PackZlib, UnpackZlib}, {PackLz4Block, UnpackLz4Block}};
@@ -44,7 +44,7 @@ TEST(Compression, UnpacksWholeDataWithinItsBoundAndNothingElse) {
     }
 }
 
-TEST(Compression, ReadsGzipOfAnotherWriter) {
+TEST(Compression, ReadsGzipOfAnotherProgram) {
     const Bytes packed = *Strings::FromHex("1f8b0800000000000003cb2d2d2e492d0200949269b806000000");
     EXPECT_EQ(*Compression::UnpackGzip(packed, 100), ToBytes("muster"));
 }
@@ -67,7 +67,7 @@ TEST(Xml, ReadsAndWritesAttributesTextAndChildren) {
     EXPECT_EQ(army.ToString(), document);
 }
 
-TEST(Xml, RefusesMalformedAndBottomlessDocuments) {
+TEST(Xml, RejectsMalformedAndTooDeepDocuments) {
     std::string deep;
     for (const char* tag : {"<a>", "</a>"}) {
         for (int level = 0; level < 100'000; ++level) deep += tag;

@@ -39,13 +39,13 @@ TEST(Format, FillsPlaceholders) {
     for (const auto& [pattern, argument, expected] : cases) EXPECT_EQ(Format(pattern, argument), expected) << pattern;
 }
 
-TEST(Format, RefusesPatternsThatDoNotFit) {
+TEST(Format, RejectsPatternsThatDoNotFit) {
     for (const char* pattern : {"{1}", "{0", "0}", "{}", "{a}", "{-1}", "{0,99999999}", "{0:F100}", "{0:Q}"}) {
         EXPECT_THROW(Format(pattern, 1), FormatError) << pattern;
     }
 }
 
-TEST(Utf, CountsUnitsAndNeverSplitsAPair) {
+TEST(Utf, CountsUtf16UnitsAndNeverSplitsASurrogatePair) {
     const std::string text = "a猴🐵b";
     EXPECT_EQ(Utf::Length(text), 5u);
     EXPECT_EQ(Utf::ToUtf8(Utf::ToUtf16(text)), text);
@@ -54,7 +54,7 @@ TEST(Utf, CountsUnitsAndNeverSplitsAPair) {
     EXPECT_EQ(Utf::Substring(text, 9), "");
 }
 
-TEST(Utf, MendsWhatIsMalformed) {
+TEST(Utf, ReplacesMalformedSequences) {
     EXPECT_EQ(Utf::ReplaceMalformed("a\xE7\x8C!"), "a\uFFFD!");
     EXPECT_EQ(Utf::ReplaceMalformed("\xC0\xAF"), "\uFFFD\uFFFD");
     EXPECT_FALSE(Utf::IsValid("\xED\xA0\x80"));

@@ -10,20 +10,20 @@ using testing::HasSubstr;
 using testing::Not;
 using testing::StartsWith;
 
-TEST(Json, KeepsOrderAndNumberKindsThroughText) {
+TEST(Json, KeepsOrderAndNumberTypes) {
     const std::string text = R"({"z":[1,2.0,-0.5,true,null],"a":"\"\n\u0001猴","big":9007199254740993})";
     EXPECT_EQ(Json::Parse(text)->ToString(), text);
     EXPECT_EQ(Json(0.1f).ToString(), "0.1");
 }
 
-TEST(Json, KnowsTheLineOfEachValue) {
+TEST(Json, StoresTheLineOfEachValue) {
     const Json json = *Json::ParseHandwritten("{\n\"a\": 1\n, // why\n\"b\": [\n2]}");
     EXPECT_EQ(json["a"].Line(), 2);
     EXPECT_EQ(json["b"].AsArray()[0].Line(), 5);
     EXPECT_THAT(Json::ParseHandwritten("{\"a\": 1,\n\"a\": 2}").Error(), StartsWith("line 2: "));
 }
 
-TEST(Json, TellsMalformedFromWrongType) {
+TEST(Json, DistinguishesMalformedTextFromWrongTypes) {
     for (const std::string& text : {std::string(), std::string("{\"a\":"), std::string("1 2"), std::string("1\0x", 3),
                                     std::string("1e999"), std::string(100000, '[')}) {
         EXPECT_FALSE(Json::Parse(text)) << text.substr(0, 20);
@@ -59,7 +59,7 @@ TEST(Describe, ReadsAndWritesInheritedAndNestedFields) {
     EXPECT_EQ(ToJson(*captain).ToString(), R"({"level":3,"weapon":"Sword","men":[{"level":1,"weapon":"Bow"}]})");
 }
 
-TEST(Describe, NamesWhatDoesNotFit) {
+TEST(Describe, ReportsInvalidFields) {
     const std::pair<const char*, const char*> cases[] = {{R"({"level": 256})", "out of range"},
                                                          {R"({"weapon": "Axe"})", "no member \"Axe\""},
                                                          {R"({"men": [{"hat": 1}]})", "unknown field \"hat\""},

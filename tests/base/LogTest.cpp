@@ -24,14 +24,14 @@ TEST(Log, GuardLogsWhereTheExceptionWasThrown) {
 
 [[gnu::noinline]] void ReachForTheLastBanana() { Log::Info(std::vector<std::string>().at(3)); }
 
-TEST(Log, WhatTheStandardLibraryThrowsHasItsOwnStack) {
+TEST(Log, ExceptionsOfTheStandardLibraryHaveTheirOwnStack) {
     LogRecorder log;
     Guard(DropTheBanana);
     Guard(ReachForTheLastBanana);
     EXPECT_THAT(log.Messages().at(1).stack, AllOf(HasSubstr("ReachForTheLastBanana"), Not(HasSubstr("DropTheBanana"))));
 }
 
-TEST(Log, AListenerThatThrowsIsReportedToTheOthers) {
+TEST(Log, OtherListenersReceiveTheExceptionOfAListener) {
     LogRecorder log;
     Log::AddListener([](const LogMessage&) { DropTheBanana(); });
     Log::Info("hello");

@@ -1,5 +1,5 @@
-// The bytes as the acts of a set, and as what happens to it: plays, events and cancellations, while its actors come and
-// go. Nothing may throw, and afterwards no object or asset may be left.
+// Reads the bytes as the acts of a set and as actions: starts, events and cancellations, while actors are created and
+// destroyed. Nothing may throw, and no object or asset may be left.
 
 #include <cstdlib>
 
@@ -24,7 +24,7 @@ public:
 
     bool AreLeft() const { return next_ < bytes_.size(); }
     size_t Below(size_t count) { return AreLeft() ? bytes_[next_++] % count : 0; }
-    /// Of words with blanks between them.
+    /// Selects one of the words, which are separated by spaces.
     std::string OneOf(std::string_view words) {
         const std::vector<std::string_view> all = Strings::Split(words, ' ');
         return std::string(all[Below(all.size())]);
@@ -35,7 +35,7 @@ private:
     size_t next_ = 0;
 };
 
-/// The type of a property, and values that lead somewhere.
+/// The type of a property and useful values for it.
 std::pair<const char*, const char*> ValuesFor(std::string_view name, const std::type_info& type) {
     if (type == typeid(bool)) return {"bool", "true false"};
     if (type == typeid(int)) return {"int", "1 0 -1 15 2147483647"};
@@ -78,7 +78,7 @@ void RunActFrames(int count, double seconds) {
     }
 }
 
-/// Between frames, and from inside the sound callback.
+/// Called between frames and by the sound callback.
 void Meddle(Choices& choices, std::shared_ptr<ActSet>& kept) {
     const std::string name = choices.OneOf("Blue Red");
     switch (choices.Below(8)) {
@@ -121,7 +121,7 @@ void PlayChosenSet(Choices& choices) {
 
     ActMgr::ActSoundPlay() = nullptr;
     kept.reset();
-    // A timeline may have a set about to join.
+    // A timeline may have started a set that is not added yet.
     for (int round = 0; round < 2; ++round) {
         RunActFrames(1, 0.15);
         ActMgr::DestroyAllActSet();
@@ -130,7 +130,7 @@ void PlayChosenSet(Choices& choices) {
     RunActFrames(22, 0.25);
 }
 
-/// With everything loaded that a play may need.
+/// Loads everything that a set can use.
 std::pair<size_t, size_t> PrepareStage() {
     static const TemporaryFolder folder;
     SmallStage::Ship(folder);

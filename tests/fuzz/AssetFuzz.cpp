@@ -1,4 +1,4 @@
-// The same bytes as a picture, an atlas, a mesh, a sound, a template and each kind of settings, loaded out of a bundle.
+// Loads the bytes from a bundle as a picture, an atlas, a mesh, a sound, a template and each kind of settings.
 
 #include "engine/bundles/BundleWriter.h"
 #include "engine/bundles/MountedBundle.h"

@@ -1,5 +1,5 @@
-// The readers of bundles. Checksums stop nearly every changed file at the door, so the input is also given the right
-// ones, as an attacker would do.
+// The readers of bundles. Checksums reject nearly all changed files, so the input is also tested with correct ones, as
+// an attacker would create them.
 
 #include "base/ByteWriter.h"
 #include "base/Digest.h"

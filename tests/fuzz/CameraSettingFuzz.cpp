@@ -1,4 +1,4 @@
-// The bytes as the map camera's settings, and the questions that zooming asks of them.
+// Reads the bytes as the settings of the map camera, and calls the functions used for zooming.
 
 #include <cmath>
 #include <cstdlib>

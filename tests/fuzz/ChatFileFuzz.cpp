@@ -1,4 +1,4 @@
-// A text as the chat's conversation file. Whatever list it gives must survive being written and read again.
+// Reads a text as the chat's conversation file. The resulting list must be the same after writing and reading it again.
 
 #include "base/Bytes.h"
 #include "chat/messages/SessionLines.h"

@@ -1,5 +1,5 @@
-// The children of an XML element as stanzas for a chat that awaits an answer of every kind. An id "0" to "4" stands
-// for that of one of those requests, and any query id for that of the archive query.
+// The children of an XML element are stanzas for a chat with one pending request of each kind. The ids "0" to "4" are
+// replaced by those of the requests, and any query id by that of the archive query.
 
 #include "base/Strings.h"
 #include "chat/ChatClient.h"
@@ -13,7 +13,7 @@ using Qelt::Chat::ThisLogin;
 
 constexpr const char* kRoom = "hall@rooms.chat.test";
 
-/// In the order of the requests' kinds.
+/// Returns the ids in the order of the requests' kinds.
 std::vector<std::string> OpenRequests() {
     ThisLogin().stanzaCallbacks.clear();
     ThisLogin().allHistoryMessage.clear();
@@ -36,7 +36,7 @@ void AimAtRequests(XmlElement& element, const std::vector<std::string>& ids, con
     for (XmlElement& child : element.children) AimAtRequests(child, ids, queryID);
 }
 
-/// Without a save folder and without a link: the port does not exist.
+/// Uses no save folder, and a port that does not exist.
 bool LogInNowhere() {
     Qelt::Chat::ChatClient chat(std::make_shared<JsonChatHandler>([](const Json& callback) { callback.ToString(); }),
                                 "", /*enableChatInternalLog=*/false, /*autoReconnect=*/false);

@@ -1,4 +1,4 @@
-// Texts that a server composes. Reading one never throws, and gives it back unchanged or keeps to the length limit.
+// Texts that a server composes. Reading one never throws, and returns it unchanged or within the length limit.
 
 #include <cstdlib>
 

@@ -1,5 +1,5 @@
-// Lets libFuzzer follow code that g++ compiled. That reports each block it enters by a call, which the linker sends
-// here (--wrap), and the fuzzer reads whatever counters lie in the section below.
+// Lets libFuzzer measure the coverage of code compiled by g++. That code calls a function for each block, which the
+// linker redirects here (--wrap). The fuzzer reads the counters in the section below.
 
 #include <cstdint>
 
@@ -17,7 +17,7 @@ extern "C" {
     ++counters[reinterpret_cast<uintptr_t>(__builtin_return_address(0)) / 4 % kCounterCount];
 }
 
-// Only g++ reports comparisons of fractions; the fuzzer has no use for them.
+// Only g++ reports comparisons of floating-point numbers; the fuzzer does not use them.
 void __sanitizer_cov_trace_cmpf(float, float) {}
 void __sanitizer_cov_trace_cmpd(double, double) {}
 }

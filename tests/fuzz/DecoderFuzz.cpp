@@ -1,4 +1,4 @@
-// A libFuzzer target for the decoder. The first two bytes choose the class; the rest is the message.
+// The message decoder. The first two bytes select the class; the rest is the message.
 
 #include <cstdlib>
 #include <optional>
@@ -10,14 +10,14 @@
 namespace ProtoBuf {
 namespace {
 
-/// Delivers a few bytes at each read, so that values straddle the refills.
+/// Returns a few bytes per read, so that values cross the borders of the buffer.
 class ChoppedStream : public MemoryStream {
 public:
     using MemoryStream::MemoryStream;
     size_t Read(std::span<uint8_t> target) override { return MemoryStream::Read(target.first(1 + Position() % 13)); }
 };
 
-/// The message encoded again; nothing if it is malformed. Any other exception is a finding.
+/// Decodes and encodes the message. Returns nothing if it is malformed. Any other exception is a fault.
 std::optional<Bytes> Recoded(const TypeInfo& type, CodedInputStream reader) {
     IMessage message(type);
     try {
@@ -35,7 +35,7 @@ void Check(const TypeInfo& type, ByteView input) {
     if (first != Recoded(type, CodedInputStream(chopped))) std::abort();
     if (!first) return;
 
-    // Map entries of nothing but defaults are lost in the second round; after it nothing may change.
+    // The second round may drop map entries with only default values. After that nothing may change.
     const auto second = Recoded(type, CodedInputStream(*first));
     if (!second || second != Recoded(type, CodedInputStream(*second))) std::abort();
 }

@@ -1,5 +1,5 @@
-// A peer that says anything, against one end of a conversation that also sends, receives and lets time pass. Each step
-// is a byte that chooses it and its arguments. What leaves must be sound segments, and what is held must stay bounded.
+// A peer that sends any data to one end of a conversation, which also sends, receives and advances its clock. The first
+// byte of each step selects the action. All output must be valid segments, and the memory must stay limited.
 
 #include <cstdlib>
 
@@ -10,7 +10,7 @@ namespace {
 
 using Net::Udp::Kcp;
 
-/// Close to where times wrap round.
+/// Shortly before time stamps wrap around.
 constexpr uint32_t kStartTime = 0xFFFF'0000;
 constexpr size_t kLongestMessage = 256 * UINT8_MAX;
 
@@ -25,7 +25,7 @@ void CheckOutput(ByteView datagram) {
     }
 }
 
-/// With small numbers, which blind bytes would hardly ever hit.
+/// Uses small numbers, which random bytes would hardly ever contain.
 KcpSegment LikelySegment(ByteReader& steps, uint32_t now) {
     return {.command = static_cast<uint8_t>(KcpSegment::kData + steps.Read<uint8_t>() % 4),
             .remainingFragments = steps.Read<uint8_t>(),

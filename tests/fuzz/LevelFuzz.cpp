@@ -1,4 +1,4 @@
-// A text as a level file and as the area file. What is accepted must have a place and an area for every soldier.
+// Reads a text as a level file and as the area file. Each accepted soldier must have a position and an area.
 
 #include <cstdlib>
 
@@ -14,7 +14,7 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
     for (int row = 0; row < std::ssize(*rows); ++row) {
         for (int depth = 0; depth < std::ssize((*rows)[row]); ++depth) {
             if ((*rows)[row][depth] < 0) std::abort();
-            // Both throw beyond the grid.
+            // These throw for positions outside the grid.
             GameLevel::GetSoldierPos(row, depth, /*isEventNumberRow=*/false);
             ArmyFormationUtils::GetSoliderAreaInfo(depth, row);
         }

@@ -1,5 +1,5 @@
-// The readers of the bundle manifest and of the web-asset manifest. What they accept must survive being written and
-// read again.
+// The readers of the bundle manifest and the web-asset manifest. Accepted data must be the same after writing and
+// reading it again.
 
 #include <algorithm>
 #include <cstdlib>

@@ -1,4 +1,4 @@
-// The bytes as a map file: loaded, flown over at every height, and unloaded.
+// Reads the bytes as a map file, shows the map at all heights and unloads it.
 
 #include "engine/loop/Application.h"
 #include "engine/platform/Screen.h"
@@ -22,7 +22,7 @@ bool PrepareFlights() {
 void FlyOver(const PlivetData& model) {
     MapMgr::Init();
     MapMgr::LoadMap(model, 100, 100);
-    // No wrapper makes one of these.
+    // Created here, because no layer wrapper creates this class.
     const auto models = std::make_shared<ModelLayer>();
     const config::MapLayerData* record = model.GetMapLayerData("LayerDynamicObject");
     const bool hasModels = record && models->Load(*record);
@@ -51,7 +51,7 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
     try {
         model = Qelt::Map::MapBinaryImporterManager::Read({data, size}, "fuzzed");
     } catch (const std::runtime_error&) {
-        return 0;  // Refusing is sound.
+        return 0;  // Rejecting the file is correct.
     }
     if (model.whyEmpty.empty()) Qelt::Map::FlyOver(model);
     return 0;

@@ -1,4 +1,5 @@
-// A text as a value of every type. A vector that comes of it is finite, and reads back from its own text.
+// Reads a text as a value of each type. A resulting vector must be finite and must be the same after writing and
+// reading.
 
 #include "act/values/MixedValue.h"
 

@@ -1,4 +1,4 @@
-// A text as the model file. Every model that is accepted is whole.
+// Reads a text as the model file. Each accepted model must be complete.
 
 #include <cmath>
 #include <cstdlib>

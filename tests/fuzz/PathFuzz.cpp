@@ -1,4 +1,4 @@
-// The bytes as a nav mesh, and as points between which ways are searched on it.
+// Reads the bytes as a nav mesh and as points, and searches paths between the points.
 
 #include <cstring>
 
@@ -9,7 +9,7 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
     Vector3 points[kPoints];
     if (size < sizeof points) return 0;
     std::memcpy(static_cast<void*>(points), data, sizeof points);
-    // Few bit patterns are numbers that lie near each other, so most inputs are read as a small grid.
+    // Random bits are rarely numbers close to each other, so most inputs are read as coordinates in a small grid.
     if (data[0] % 4 != 0) {
         for (size_t point = 0; point < kPoints; ++point)
             points[point] = {data[point * 2] / 16.f, 0, data[point * 2 + 1] / 16.f};

@@ -1,5 +1,5 @@
-// What another player wrote, through emoji tagging, parsing and the mesh. Nothing throws, and a picture stands on a
-// place of its own size.
+// A text from another player: tags its emoji, parses it and builds the mesh. Nothing may throw, and each picture must
+// have its own area of the correct size.
 
 #include <cstdlib>
 

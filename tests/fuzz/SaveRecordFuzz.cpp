@@ -1,4 +1,5 @@
-// A text as the device's save record, through the game's set-up, a draw, merges, a victory and a save.
+// Reads a text as the device's save record, then sets up the game, draws a card, merges armies, wins a battle and
+// saves.
 
 #include "base/Log.h"
 #include "engine/loop/Application.h"

@@ -1,5 +1,5 @@
-// Any bytes, cut into receives of any size, through the frame splitter and the default codec. The frames must be those
-// that a reader of the whole stream finds. The first byte of an input is the size of a receive.
+// Splits the bytes into receives of any size for the frame splitter and the default codec. The frames must be the same
+// as those of a reader of the whole stream. The first byte is the size of a receive.
 
 #include <algorithm>
 #include <cstdlib>
@@ -13,7 +13,7 @@ namespace {
 
 using namespace Net::Common;
 
-/// Far smaller than a real one, so that short inputs make it grow.
+/// Much smaller than the real one, so that short inputs make it grow.
 constexpr size_t kFirstBufferSize = 8;
 
 struct Outcome {
@@ -60,7 +60,7 @@ void Decode(const std::vector<Bytes>& bodies) try {
         CPack().Decode(bodies[index], decryptor, index % kFrameIndexCount);
     }
 } catch (const std::runtime_error&) {
-    // Refusing is sound; only what the sanitizers see is not.
+    // Rejecting the input is correct. Only the sanitizers detect faults here.
 }
 
 }  // namespace

@@ -1,4 +1,4 @@
-// A text as a row of every config table, as a comma-separated table and as one with typed titles.
+// Reads a text as a row of each config table, as a comma-separated table and as a table with typed titles.
 
 #include <sstream>
 
@@ -12,14 +12,14 @@
 
 namespace {
 
-/// A row stops at its first bad cell, so one of its columns is given the whole line before.
+/// Reading a row stops at the first invalid cell, so the whole line is first passed to one of the columns.
 void ParseAsRow(Cfg::H::ICfg& row, std::string_view line) try {
     const std::vector<std::string_view> cells = Strings::Split(line, '\t');
     row.PreInitialize(0, {cells.begin(), cells.end()});
     row.Columns().at(line.size() % row.Columns().size())->Read(line);
     row.AfterInitialize();
 } catch (const std::exception&) {
-    // Refusing is sound; only what the sanitizers see is not.
+    // Rejecting the input is correct. Only the sanitizers detect faults here.
 }
 
 }  // namespace

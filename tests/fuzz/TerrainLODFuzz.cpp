@@ -1,4 +1,4 @@
-// The bytes as the far levels of a small ground, which is then seen at each of its LODs.
+// Reads the bytes as the far levels of a small ground and shows each LOD.
 
 #include "engine/loop/Application.h"
 #include "map/kernel/Map.h"

@@ -1,5 +1,5 @@
-// A film's file: opened, decoded forwards and backwards, and its sound read. The checksums of its pages are put right
-// first, or hardly a change would reach the decoder.
+// Opens a video file, decodes it forwards and backwards, and reads its sound. Corrects the checksums of the pages
+// first, because otherwise hardly any change would reach the decoder.
 
 #include <ogg/ogg.h>
 

@@ -1,4 +1,4 @@
-// One battle without a picture, told in one line.
+// Fights one battle without graphics and prints the result in one line.
 
 #include <iostream>
 #include <map>

@@ -1,4 +1,4 @@
-// A host of the chat client that is driven by lines of JSON.
+// A host for the chat client, controlled by lines of JSON.
 
 #include <poll.h>
 #include <unistd.h>
@@ -23,7 +23,7 @@ Each output line is an operation with its result, a callback with its arguments,
 ["until","OnLogin"] holds the input back until that callback has come, and ends the program with status 1 after 90 s.
 )";
 
-// A second after the last thing happened the host slows down, so that what it costs when idle is mostly the chat's.
+// After a second without activity the host runs fewer frames, so that its idle cost is mostly that of the chat client.
 constexpr std::chrono::milliseconds kBusyFrame{5};
 constexpr std::chrono::milliseconds kIdleFrame{150};
 constexpr double kLongestHoldSeconds = 90;
@@ -83,10 +83,10 @@ private:
 class Host {
 public:
     explicit Host(const Options& options)
-        : chat_(std::make_shared<JsonChatHandler>([this](const Json& callback) { Hear(callback); }), options.saveFolder,
-                options.log, options.reconnect) {}
+        : chat_(std::make_shared<JsonChatHandler>([this](const Json& callback) { AddCallback(callback); }),
+                options.saveFolder, options.log, options.reconnect) {}
 
-    /// False if an "until" was not met.
+    /// Returns false if an "until" was not fulfilled.
     bool Run() {
         for (InputLines input; !input.HasEnded(); chat_.Update()) {
             if (const std::optional<std::string> line = input.Next(Frame()); line && !Obey(*line)) return false;
@@ -102,16 +102,16 @@ private:
         sinceOutput_.Restart();
     }
 
-    void Hear(const Json& callback) {
+    void AddCallback(const Json& callback) {
         Print(callback);
-        heard_.push_back(callback.AsArray()[0].AsString());
+        callbacks_.push_back(callback.AsArray()[0].AsString());
     }
 
     bool Obey(const std::string& line) {
         if (Strings::Trim(line).empty()) return true;
         try {
             const Result<Json> json = Json::Parse(line);
-            // The parser's own words would quote the line, and with it perhaps a password.
+            // The parser's message would quote the line, which may contain a password.
             if (!json || !json->IsArray() || json->AsArray().empty()) {
                 throw std::runtime_error("a line must be a JSON array that begins with an operation");
             }
@@ -132,10 +132,10 @@ private:
 
     bool HoldUntil(const std::string& callback) {
         for (const Stopwatch held; held.Seconds() < kLongestHoldSeconds; chat_.Update()) {
-            if (heard_.empty()) Time::CurrentClock().Sleep(Frame());
-            while (!heard_.empty()) {
-                const bool isMet = heard_.front() == callback;
-                heard_.pop_front();
+            if (callbacks_.empty()) Time::CurrentClock().Sleep(Frame());
+            while (!callbacks_.empty()) {
+                const bool isMet = callbacks_.front() == callback;
+                callbacks_.pop_front();
                 if (isMet) return true;
             }
         }
@@ -143,8 +143,8 @@ private:
         return false;
     }
 
-    /// The callbacks that no "until" has passed yet.
-    std::deque<std::string> heard_;
+    /// The callbacks that no "until" has consumed yet.
+    std::deque<std::string> callbacks_;
     Stopwatch sinceOutput_;
     Qelt::Chat::ChatClient chat_;
 };

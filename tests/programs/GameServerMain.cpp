@@ -1,5 +1,5 @@
-// The test game server as a program of its own. Its first line is the port it listens on, its second the public key.
-// Then it serves until it is ended.
+// The test game server as a program. The first line of its output is the port, the second the public key. Runs until it
+// is terminated.
 
 #include <unistd.h>
 
@@ -51,7 +51,7 @@ void Require(const Status& status) {
     if (!status) throw std::runtime_error(status.Error());
 }
 
-/// Gives the private key, which is made at the first start.
+/// Returns the private key, which is created at the first start.
 std::string OpenState(const std::filesystem::path& folder) {
     Require(AccountBook::I().KeepIn(folder / "accounts.json"));
     const std::filesystem::path keyFile = folder / "private-key.xml";

@@ -1,5 +1,5 @@
-// Stands in for the native service library. It has every entry, notes each call with its arguments, and gives a result
-// when the test asks for one.
+// Replaces the native service library in tests. Has all its functions, records each call with its arguments, and
+// returns results when the test requests it.
 
 #include <cstdint>
 #include <string>
@@ -33,9 +33,9 @@ Text Echo(Text entry, auto... arguments) {
 extern "C" {
 
 Text Double_LastCall() { return lastCall.c_str(); }
-/// What requests return from now on. After 0, texts are null.
+/// Sets the result of later requests. After 0, texts are null.
 void Double_SetVerdict(int32_t value) { verdict = value; }
-// Each calls its handler on another thread, and waits for that.
+// These call the handler on another thread and wait for it.
 void Double_AnswerAuth(Text requestId, Text result) { std::thread(authHandler, requestId, result).join(); }
 void Double_AnswerGateway(Text requestId, Text result) { std::thread(gatewayHandler, requestId, result).join(); }
 

@@ -1,4 +1,4 @@
-// The test services and the test game server as one program, for playing against them by hand.
+// The test services and the test game server in one program, for playing the game with them.
 
 #include <unistd.h>
 
@@ -35,7 +35,7 @@ public:
         write("developer.json", configuration);
     }
 
-    /// Names them only: their fields and bodies hold credentials.
+    /// Logs only the names of requests, because fields and bodies contain credentials.
     void ListNewRequests() {
         const std::vector<HttpRequest> web = deployment_.services.web.Requests();
         for (; listedWeb_ < web.size(); ++listedWeb_) Log::Info(web[listedWeb_].method + " " + web[listedWeb_].path);
@@ -59,7 +59,7 @@ private:
     size_t listedGame_ = 0;
 };
 
-/// Before any thread starts, so that they all leave these signals to the main one.
+/// Called before threads are created, so that only the main thread receives these signals.
 sigset_t BlockSignals() {
     sigset_t signals;
     sigemptyset(&signals);

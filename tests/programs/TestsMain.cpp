@@ -1,5 +1,5 @@
-// Runs the test cases. Static services are never put back, so each case needs a process of its own. ctest gives it one;
-// where an editor asks for several at once, this program does.
+// Runs the test cases. Each case needs its own process, because static services are never reset. ctest starts one per
+// case; if an editor selects several cases at once, this program does so.
 
 #include <gmock/gmock.h>
 #include <spawn.h>
@@ -10,7 +10,7 @@
 
 namespace {
 
-/// Whether the case succeeded when this program ran it alone, with the same options.
+/// Runs the case in a new process with the same options. Returns true if it succeeded.
 bool RunAlone(std::vector<std::string> words, const testing::TestSuite& suite, const testing::TestInfo& test) {
     words.push_back(std::string("--gtest_filter=") + suite.name() + "." + test.name());
     std::vector<char*> arguments;
@@ -23,7 +23,7 @@ bool RunAlone(std::vector<std::string> words, const testing::TestSuite& suite, c
            waitpid(process, &status, 0) == process && WIFEXITED(status) && WEXITSTATUS(status) == 0;
 }
 
-/// Takes the run over before its first case, when the filter has chosen more than one.
+/// If the filter selects several cases, runs each in its own process before the first one starts here.
 class OneProcessEach : public testing::EmptyTestEventListener {
 public:
     explicit OneProcessEach(std::vector<std::string> words) : words_(std::move(words)) {}
@@ -55,7 +55,7 @@ private:
 int main(int count, char** words) {
     const std::vector<std::string> given(words, words + count);
     testing::InitGoogleMock(&count, words);
-    // Ahead of the printer, which would announce cases that another process runs.
+    // Must run before the printer, which would report cases that run in other processes.
     testing::TestEventListeners& listeners = testing::UnitTest::GetInstance()->listeners();
     testing::TestEventListener* const printer = listeners.Release(listeners.default_result_printer());
     listeners.Append(new OneProcessEach(given));

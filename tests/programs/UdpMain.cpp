@@ -1,4 +1,4 @@
-// The UDP transport as a program: an echo server, and a client that sends it lines.
+// The UDP transport as a program: an echo server, and a client that sends lines to it.
 
 #include <unistd.h>
 
@@ -30,16 +30,16 @@ constexpr const char* kUsage =
        muster-udp connect PORT KEY   sends each line of the input as a message, and prints each answer as a line
 )";
 
-/// A reset that is lost or late spoils a connection. Such a one is made anew, but not for ever if no answer comes of
-/// it.
-constexpr int kMostFruitlessAttempts = 16;
-constexpr double kMostFruitlessSeconds = 30;
+/// A lost or late reset can break a new connection. The client then connects again, up to these limits if no answers
+/// arrive.
+constexpr int kMaxFailedAttempts = 16;
+constexpr double kMaxSecondsWithoutAnswer = 30;
 
-/// While an answer is owed and nothing moves, the server is probed at these intervals, and then left.
+/// While an answer is missing and nothing arrives, the server is probed at this interval, up to the time-out below.
 constexpr std::chrono::milliseconds kProbeInterval{100};
-constexpr double kLongestStallSeconds = 15;
+constexpr double kMaxStallSeconds = 15;
 
-/// Sends lines over whichever connection it is given, and keeps each until it is answered.
+/// Sends lines over the current connection, and keeps each line until it is answered.
 class LineSender final : public Net::Common::IHandlerMessage {
 public:
     void Add(std::string line) {
@@ -54,7 +54,7 @@ public:
         changed_.notify_one();
     }
 
-    /// False when the connection or the time ends first.
+    /// Returns false if the connection is closed or the time is over before that.
     bool WaitForAllAnswers(std::chrono::milliseconds timeout) {
         std::unique_lock lock(mutex_);
         changed_.wait_for(lock, timeout, [this] { return IsDone() || closed_; });
@@ -76,9 +76,9 @@ public:
 
     void Handle(Bytes message) override {
         const std::lock_guard lock(mutex_);
-        // Nothing in a segment tells which of the connections between two ports it belongs to.
+        // Segments do not contain to which connection between two ports they belong.
         if (reconnected && (unanswered_.empty() || unanswered_.front() != AsText(message))) {
-            throw std::runtime_error("Stragglers of the earlier connection have spoilt this one");
+            throw std::runtime_error("Late segments of the previous connection corrupted this one");
         }
         std::cout << AsText(message) << std::endl;
         if (!unanswered_.empty()) unanswered_.pop_front();
@@ -119,7 +119,7 @@ private:
     for (;;) pause();
 }
 
-/// False when the connection ends or stalls first.
+/// Returns false if the connection is closed or stalls before that.
 bool FinishOverOneConnection(UDPClient& client, LineSender& sender) {
     uint32_t progress = 0;
     for (Stopwatch stall; !sender.WaitForAllAnswers(kProbeInterval);) {
@@ -127,7 +127,7 @@ bool FinishOverOneConnection(UDPClient& client, LineSender& sender) {
         const uint32_t before = std::exchange(progress, client.Progress());
         if (progress != before || sender.AwaitsOnlyInput()) {
             stall.Restart();
-        } else if (stall.Seconds() >= kLongestStallSeconds) {
+        } else if (stall.Seconds() >= kMaxStallSeconds) {
             Log::Error("The server has stopped answering");
             return false;
         } else if (progress != 0) {
@@ -145,8 +145,8 @@ bool FinishOverAnyConnections(UDPClient& client, LineSender& sender) {
         if (SetIfNew(answers, sender.answers)) fruitlessAttempts = 0;
         if (fruitlessAttempts++ == 0) fruitless.Restart();
         const bool nobodyIsThere = !sender.everConnected && sinceStart.Seconds() >= UDPConnection::kKeyTimeOut.count();
-        if (nobodyIsThere || fruitlessAttempts >= kMostFruitlessAttempts ||
-            fruitless.Seconds() >= kMostFruitlessSeconds) {
+        if (nobodyIsThere || fruitlessAttempts >= kMaxFailedAttempts ||
+            fruitless.Seconds() >= kMaxSecondsWithoutAnswer) {
             Log::Error("The connection has ended before all lines were answered");
             return false;
         }
@@ -157,7 +157,7 @@ bool FinishOverAnyConnections(UDPClient& client, LineSender& sender) {
 
 bool Connect(int port, const std::string& publicKey) {
     const auto sender = std::make_shared<LineSender>();
-    // On a thread of its own, so that a lost connection is noticed while the input is silent.
+    // Runs on its own thread, so that a lost connection is noticed while there is no input.
     std::thread([sender] {
         for (std::string line; std::getline(std::cin, line);) sender->Add(std::move(line));
         sender->EndInput();
@@ -180,9 +180,9 @@ int main(int count, char** words) {
         return 2;
     }
 
-    // Otherwise the reader of the input would flush the output, from its own thread.
+    // Otherwise the thread that reads the input would flush the output.
     std::cin.tie(nullptr);
-    // The transport has several lines of news for each datagram.
+    // The transport logs several lines for each datagram.
     Log::AddListener([](const LogMessage& message) {
         if (message.level != LogLevel::Log) std::cerr << "muster-udp: " << message.text << '\n';
     });
@@ -191,6 +191,6 @@ int main(int count, char** words) {
         if (serves) Serve();
         answered = Connect(*port, arguments[2]);
     });
-    // The reader may still be waiting for input, and an ordinary exit would wait for its stream.
+    // The input thread may still be waiting, and a normal exit would wait for its stream.
     _exit(answered ? EXIT_SUCCESS : EXIT_FAILURE);
 }

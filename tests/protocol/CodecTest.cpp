@@ -16,12 +16,12 @@ using Invalid = InvalidProtocolBufferException;
 
 Bytes BytesOf(MessageView message) { return message.ToBytes(); }
 
-TEST(Codec, WritesNotANumberButNoNegativeZero) {
+TEST(Codec, WritesNaNButNotNegativeZero) {
     EXPECT_EQ(BytesOf(cspb::ClientInfo{.latitude = -0.0}), Bytes());
     EXPECT_TRUE(std::isnan(Decoded<cspb::Path>(BytesOf(cspb::Path{.speed = NAN})).speed));
 }
 
-TEST(Codec, DecodingLeavesNothingOfWhatTheRecordHeld) {
+TEST(Codec, DecodingReplacesTheWholeRecord) {
     cspb::AuthAck ack{.errCode = cspb::ErrCodeFramework, .accessToken = "old", .characters = {{}}, .expireTs = 4};
     const Bytes bytes = Wire("20 07");
     CodedInputStream reader(bytes);
@@ -29,13 +29,13 @@ TEST(Codec, DecodingLeavesNothingOfWhatTheRecordHeld) {
     EXPECT_EQ(ack, cspb::AuthAck{.accountID = 7});
 }
 
-TEST(Codec, TakesFieldsInAnyOrderAndTheLastOfARepeatedOne) {
+TEST(Codec, AcceptsFieldsInAnyOrderAndUsesTheLastOfRepeatedOnes) {
     EXPECT_EQ(Decoded<cspb::CityBrief>(Wire("18 02 12 02 08 01 08 04 12 02 10 09 08 05")),
               (cspb::CityBrief{.cityID = 5, .coord = cspb::Coord{.Z = 9}, .isTeleported = true}));
     EXPECT_THAT(Decoded<cspb::BuffDeleteNtf>(Wire("0A 01 01 0A 00 0A 02 02 03")).ids, testing::ElementsAre(1, 2, 3));
 }
 
-TEST(Codec, SkipsWhatItDoesNotKnow) {
+TEST(Codec, SkipsUnknownFields) {
     const std::pair<const char*, const char*> kUnknown[] = {
         {"a number that is not used", "18 FF FF FF FF FF FF FF FF FF 01"},
         {"an unpacked element", "10 05"},
@@ -53,7 +53,7 @@ TEST(Codec, SkipsWhatItDoesNotKnow) {
     }
 }
 
-TEST(Codec, MendsBrokenTextsInBothDirections) {
+TEST(Codec, ReplacesMalformedTextWhenReadingAndWriting) {
     EXPECT_EQ(Decoded<cspb::TypIDVal>(Wire("0A 03 61 FF 62 10 02")), (cspb::TypIDVal{.typ = "a\uFFFDb", .ID = 2}));
     EXPECT_EQ(BytesOf(cspb::TypIDVal{.typ = "\xC3"}), Wire("0A 03 EF BF BD"));
 }
@@ -64,7 +64,7 @@ TEST(Codec, APairOfDefaultsIsWrittenButNotReadBack) {
     EXPECT_EQ(Decoded<cspb::ChatRoom>(bytes), cspb::ChatRoom());
 }
 
-TEST(Codec, RefusesAMapWithTheSameKeyTwice) {
+TEST(Codec, RejectsAMapWithARepeatedKey) {
     EXPECT_THROW(Decoded<cspb::UseItem>(Wire("1A 03 0A 01 6B 1A 03 0A 01 61 1A 03 0A 01 6B")), Invalid);
 
     cspb::ChatRoom room;
@@ -74,14 +74,14 @@ TEST(Codec, RefusesAMapWithTheSameKeyTwice) {
     EXPECT_THROW(Decoded<cspb::ChatRoom>(BytesOf(room)), Invalid);
 }
 
-TEST(Codec, AOneOfKeepsItsLastMemberAndWritesNoDefault) {
+TEST(Codec, AOneOfKeepsTheLastMemberAndWritesNoDefault) {
     EXPECT_EQ(Decoded<cspb::MailTextArg>(Wire("10 02 32 00 2A 01 61")), cspb::MailTextArg{.strv = std::string("a")});
     EXPECT_EQ(BytesOf(cspb::MailTextArg{.i32v = 0}), Bytes());
     EXPECT_EQ(BytesOf(cspb::MailTextArg{.strv = std::string()}), Bytes());
     EXPECT_EQ(BytesOf(cspb::MailTextArg{.i64v = -2}), Wire("18 03"));
 }
 
-TEST(Codec, SettingAMemberOfAOneOfUnsetsTheOther) {
+TEST(Codec, SettingAMemberOfAOneOfClearsTheOther) {
     cspb::ActvModuleUnion module{.moduleID = 3, .common = cspb::PublicModule()};
     module.ResetquestList();
     EXPECT_TRUE(module.ShouldSerializecommon());
@@ -92,11 +92,11 @@ TEST(Codec, SettingAMemberOfAOneOfUnsetsTheOther) {
     EXPECT_EQ(module, cspb::ActvModuleUnion{.moduleID = 3});
 }
 
-TEST(CodecDeathTest, TwoMembersOfAOneOfAreOurOwnMistake) {
+TEST(CodecDeathTest, EncodingTwoMembersOfAOneOfAsserts) {
     EXPECT_DEBUG_DEATH(BytesOf(cspb::MailTextArg{.i32v = 1, .fltv = 2.0f}), "only one member");
 }
 
-TEST(Codec, RefusesMalformedBytes) {
+TEST(Codec, RejectsMalformedBytes) {
     const std::pair<const char*, Invalid> kCases[] = {
         {"10", Invalid::TruncatedMessage()},
         {"10 80", Invalid::TruncatedMessage()},
@@ -121,18 +121,18 @@ TEST(Codec, RefusesMalformedBytes) {
     }
 }
 
-TEST(Codec, NoticesAListOrAMapThatIsCutShort) {
+TEST(Codec, RejectsATruncatedListOrMap) {
     EXPECT_THAT([] { Decoded<cspb::BuffDeleteNtf>(Wire("0A 02 01 80 01")); }, FailsWith(Invalid::TruncatedMessage()));
     EXPECT_THAT([] { Decoded<cspb::ChatRoom>(Wire("3A 04 08 01")); }, FailsWith(Invalid::TruncatedMessage()));
 }
 
-TEST(Codec, AFailureKeepsWhatWasReadButNotTheBrokenElement) {
+TEST(Codec, AFailureKeepsTheValuesBeforeTheBrokenElement) {
     IMessage message(cspb::EntitiesNtf::kType);
     EXPECT_THROW(message.Decode(Wire("10 09 0A 02 08 01 0A 03 08 02 00")), Invalid);
     EXPECT_EQ(message.As<cspb::EntitiesNtf>(), (cspb::EntitiesNtf{.entities = {{.ID = 1}}, .timestamp = 9}));
 }
 
-TEST(Codec, StopsAtEntitiesThatNestTooDeeply) {
+TEST(Codec, RejectsTooDeeplyNestedEntities) {
     cspb::EntityInfo entity{.ID = 1};
     const auto wrap = [&] {
         entity = {.property = cspb::PropertyUnion{.rallyTroop = cspb::RallyTroopInfo{.troops = {entity}}}};
@@ -143,7 +143,7 @@ TEST(Codec, StopsAtEntitiesThatNestTooDeeply) {
     EXPECT_THAT([&] { Decoded<cspb::EntityInfo>(BytesOf(entity)); }, FailsWith(Invalid::RecursionLimitExceeded()));
 }
 
-TEST(Codec, AFewMegabytesCannotSwellToAnySize) {
+TEST(Codec, LimitsTheMemoryOfDecodedValues) {
     Bytes emptyRecords;
     for (size_t bytes = 0; bytes < 512 << 20; bytes += sizeof(cspb::ClientInfo)) {
         emptyRecords.insert(emptyRecords.end(), {0x22, 0x00});
@@ -160,7 +160,7 @@ TEST(Opt, CopiesDeeplyAndThrowsWhenAbsent) {
     EXPECT_THROW(*ack.city->coord, std::bad_optional_access);
 }
 
-TEST(IMessage, IsOnlyWhatItsTableSays) {
+TEST(IMessage, CanOnlyBeReadAsItsOwnClass) {
     const IMessage message(cspb::LogoutReq{.playerID = 3});
     EXPECT_EQ(message.As<cspb::LogoutReq>().playerID, 3);
     EXPECT_EQ(message.TryAs<cspb::LoginAck>(), nullptr);

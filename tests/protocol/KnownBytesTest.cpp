@@ -11,7 +11,7 @@ struct Example {
     std::string_view bytes;
 };
 
-// What the server expects. None of these bytes came from this codec.
+// The bytes that the server expects. They were not created with this codec.
 const Example kExamples[] = {
     {"Coord", R"({"X":3,"Z":-1})", "08 03 10 FF FF FF FF FF FF FF FF FF 01"},
     {"CityBrief", R"({"cityID":5,"coord":{"X":3,"Z":-1},"isTeleported":true})",

@@ -30,12 +30,12 @@ TEST(MessageJson, TheSaveRecordHasEveryKeyInOrder) {
     EXPECT_EQ(*Parsed<cspb::SyncData>(text), record);
 }
 
-TEST(MessageJson, PassesOverWhatIsUnknownMissingOrNull) {
+TEST(MessageJson, IgnoresUnknownMissingAndNullMembers) {
     EXPECT_EQ(*Parsed<cspb::SyncData>(R"({"Later":[1],"Formation":null,"CurrentLevel":4})"),
               cspb::SyncData{.CurrentLevel = 4});
 }
 
-TEST(MessageJson, NamesTheFieldThatDoesNotFit) {
+TEST(MessageJson, ReportsThePathOfAnInvalidField) {
     const std::pair<const char*, const char*> kCases[] = {
         {"[]", "SyncData: "},
         {R"({"GoldResCount":"1"})", "SyncData.GoldResCount: "},
@@ -50,7 +50,7 @@ TEST(MessageJson, NamesTheFieldThatDoesNotFit) {
     EXPECT_FALSE(Parsed<cspb::ChatRoom>(R"({"authority":{"1":1,"01":2}})"));
 }
 
-TEST(MessageText, ShowsFieldsButNoSecretAtAnyDepth) {
+TEST(MessageText, ShowsFieldsButHidesSecretsAtAnyDepth) {
     EXPECT_EQ(
         (cspb::UpdateTokenAck{cspb::ErrCodePfAuthFailed, "open sesame", 7}.ToString()),
         R"(UpdateTokenAck {"errCode":"ErrCodePfAuthFailed","accessToken":"<hidden>","accountID":7,"expireTs":0})");
@@ -60,8 +60,8 @@ TEST(MessageText, ShowsFieldsButNoSecretAtAnyDepth) {
     EXPECT_THAT(ack.ToString(), testing::AllOf(HasSubstr("north"), Not(HasSubstr("4711"))));
 }
 
-// Whoever knows a device's identifiers can log in as its owner.
-TEST(MessageText, HidesWhatTellsADeviceFromOthers) {
+// With a device's identifiers, anyone could log in as its owner.
+TEST(MessageText, HidesTheIdentifiersOfADevice) {
     const std::string id = "4711";
     const cspb::ClientInfo info{.openUDID = id,
                                 .platform = "android",
@@ -76,7 +76,7 @@ TEST(MessageText, HidesWhatTellsADeviceFromOthers) {
     EXPECT_THAT(info.ToString(), testing::AllOf(HasSubstr("android"), Not(HasSubstr(id))));
 }
 
-TEST(MessageText, TheCharacterLoginHasLinesOfItsOwn) {
+TEST(MessageText, TheCharacterLoginHasItsOwnFormat) {
     cspb::CharacterLoginReq request{"open sesame", "Ann", 7, 2, {}, 9, true};
     EXPECT_EQ(request.ToString(),
               "accessToken: <hidden>\naccountID: 7\nserverID: 2\nname: Ann\ncInfo: \nplayerID: 9\n");

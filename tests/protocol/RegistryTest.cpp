@@ -6,7 +6,7 @@
 namespace ProtoBuf {
 namespace {
 
-/// A class from outside the schema with the fields of `Coord`. The names outlive it.
+/// A class outside the schema with the fields of `Coord`. The names must outlive it.
 TypeInfo CoordNamed(std::string_view fullName, std::string_view name) {
     TypeInfo type = cspb::Coord::kType;
     type.fullName = fullName;
@@ -24,7 +24,7 @@ TEST(PType, AnIdIsTheHashOfTheShortName) {
     EXPECT_EQ(PType::MsgName2ID("Aé"), 65 * 131 + 0xE9);
 }
 
-TEST(PType, EveryClassHasAnIdOfItsOwnAndNoEnumerationHasOne) {
+TEST(PType, ClassesHaveUniqueIdsAndEnumerationsHaveNone) {
     for (const TypeInfo* type : SchemaTypes()) {
         EXPECT_EQ(&PType::FindType("cspb." + std::string(type->name)), type);
         if (type->IsEnum()) {
@@ -36,14 +36,14 @@ TEST(PType, EveryClassHasAnIdOfItsOwnAndNoEnumerationHasOne) {
     }
 }
 
-TEST(PType, RefusesWhatIsNotRegistered) {
+TEST(PType, RejectsUnregisteredNamesAndIds) {
     EXPECT_THROW(PType::MsgName2ID("cspb.LoginAck"), std::out_of_range);
     EXPECT_THROW(PType::MsgID2Name(1), std::out_of_range);
     EXPECT_THAT([] { PType::FindType("LoginAck"); },
                 FailsWith(std::out_of_range("PropertyMeta : LoginAck is not registered!")));
 }
 
-TEST(PType, HooksServeTypesFromOutsideTheSchema) {
+TEST(PType, RegisteredFunctionsHandleTypesOutsideTheSchema) {
     static const TypeInfo kOutside = CoordNamed("other.Spot", "Spot");
     PType::RegisterFunctionCreateInstance(
         [](std::string_view fullName) { return IMessage(cspb::Server{.name = std::string(fullName)}); });
@@ -57,7 +57,7 @@ TEST(PType, HooksServeTypesFromOutsideTheSchema) {
     PType::RegisterFunctionGetRealType({});
 }
 
-TEST(ProtoHelper, AnEnvelopeTellsItsClass) {
+TEST(ProtoHelper, AnEnvelopeContainsItsClass) {
     const Bytes envelope = ProtoHelper::EncodeWithName(cspb::Coord{.X = 3});
     EXPECT_EQ(envelope, ToBytes("\012cspb.Coord\010\003"));
     const auto [message, name] = ProtoHelper::DecodeWithName(envelope);

@@ -10,7 +10,7 @@
 namespace ProtoBuf {
 namespace {
 
-/// Gives every field a value that no other has, and every list and map two. Of a oneof it sets the chosen member.
+/// Gives each field a unique value, and each list and map two entries. Sets only the chosen member of a oneof.
 class Filler {
 public:
     explicit Filler(size_t oneOfChoice) : oneOfChoice_(oneOfChoice) {}
@@ -60,7 +60,7 @@ void ExpectToSurvive(const IMessage& message) {
     EXPECT_EQ(parsed.ToBytes(), bytes);
 }
 
-TEST(Schema, EveryClassSurvivesBytesAndJsonWithAllFieldsFilled) {
+TEST(Schema, EveryClassIsRestoredFromBytesAndJson) {
     for (const TypeInfo* type : SchemaTypes()) {
         if (type->IsEnum()) continue;
         SCOPED_TRACE(type->name);
@@ -73,11 +73,11 @@ TEST(Schema, EveryClassSurvivesBytesAndJsonWithAllFieldsFilled) {
     }
 }
 
-/// Catches a message or a field that got lost. Whoever adds to the servers' protocol puts the new line here.
+/// Detects lost messages and fields. Update this line when the servers' protocol changes.
 constexpr char kSizeOfTheServers[] =
     "779 classes, 73 of them empty, 194 with an error code; 1877 fields; 48 enumerations; 505 error codes";
 
-TEST(Schema, IsAsLargeAsTheServers) {
+TEST(Schema, HasTheSizeOfTheServersSchema) {
     size_t classes = 0, fields = 0, withoutFields = 0, withErrCode = 0;
     const TypeInfo* errCode = &PType::FindType("cspb.ErrCode");
     for (const TypeInfo* type : SchemaTypes()) {
@@ -94,7 +94,7 @@ TEST(Schema, IsAsLargeAsTheServers) {
               kSizeOfTheServers);
 }
 
-TEST(Schema, UsesNoNumberTwice) {
+TEST(Schema, FieldNumbersAreUnique) {
     for (const TypeInfo* type : SchemaTypes()) {
         std::set<int64_t> numbers;
         for (const FieldInfo& field : type->fields) {
@@ -106,7 +106,7 @@ TEST(Schema, UsesNoNumberTwice) {
     }
 }
 
-TEST(Schema, MarksWhateverIsNamedLikeACredential) {
+TEST(Schema, MarksFieldsNamedLikeCredentialsAsSecret) {
     for (const TypeInfo* type : SchemaTypes()) {
         for (const FieldInfo& field : type->fields) {
             const std::string name = Strings::ToLower(field.name);
@@ -117,7 +117,7 @@ TEST(Schema, MarksWhateverIsNamedLikeACredential) {
     }
 }
 
-TEST(Schema, AnEnumerationPrintsItsMemberOrElseItsNumber) {
+TEST(Schema, EnumerationsPrintTheMemberOrElseTheNumber) {
     EXPECT_EQ(ToText(cspb::ErrCode(5)), "ErrCodeServerNotFound");
     EXPECT_EQ(ToText(cspb::ErrCode(3024)), "ErrcodeQueueQueueLost");
     EXPECT_EQ(ToText(cspb::ErrCode(9028)), "9028");

@@ -10,7 +10,7 @@ namespace {
 
 using Invalid = InvalidProtocolBufferException;
 
-/// Delivers one byte at each read, as a slow source may.
+/// Returns one byte per read, like a slow source.
 class TricklingStream : public MemoryStream {
 public:
     using MemoryStream::MemoryStream;
@@ -53,7 +53,7 @@ void ExpectOneOfEach(CodedInputStream reader) {
     EXPECT_EQ(reader.ReadTag(), 0);
 }
 
-TEST(CodedOutputStream, WritesTheSameBytesWhateverItsBuffer) {
+TEST(CodedOutputStream, WritesTheSameBytesWithAnyBuffer) {
     const Bytes filling(300, 0x61);
     Bytes expected = Wire("EE" + std::string(kOneOfEach) + "B2 82 80 80 00  AC 82 80 80 00");
     expected.insert(expected.end(), filling.begin(), filling.end());
@@ -74,7 +74,7 @@ TEST(CodedOutputStream, WritesTheSameBytesWhateverItsBuffer) {
     }
 }
 
-TEST(CodedOutputStream, StaysInsideItsPartOfAFlatArray) {
+TEST(CodedOutputStream, WritesOnlyToItsPartOfAnArray) {
     std::array<uint8_t, 5> array{};
     CodedOutputStream writer(array, 1, 3);
     writer.WriteUInt32(300);
@@ -87,7 +87,7 @@ TEST(CodedOutputStream, StaysInsideItsPartOfAFlatArray) {
     EXPECT_THROW(CodedOutputStream(array, 3, 3), std::out_of_range);
 }
 
-TEST(CodedOutputStream, AMissingTextIsLoggedAndWrittenEmpty) {
+TEST(CodedOutputStream, AMissingTextIsLoggedAndWrittenAsEmpty) {
     LogRecorder log;
     MemoryStream output;
     CodedOutputStream writer(output);
@@ -97,7 +97,7 @@ TEST(CodedOutputStream, AMissingTextIsLoggedAndWrittenEmpty) {
     EXPECT_THAT(log.Texts(LogLevel::Error), testing::ElementsAre("CodedOutputStream.WriteString, meet a null value!"));
 }
 
-TEST(CodedStreams, DisposeTheirStreamUnlessToldToLeaveItOpen) {
+TEST(CodedStreams, DisposeTheirStreamUnlessItIsLeftOpen) {
     MemoryStream stream;
     CodedOutputStream writer(stream, /*leaveOpen=*/true);
     writer.WriteBool(true);
@@ -113,7 +113,7 @@ TEST(CodedStreams, DisposeTheirStreamUnlessToldToLeaveItOpen) {
     EXPECT_THROW(input.Write(Wire("03")), std::logic_error);
 }
 
-TEST(CodedInputStream, ReadsTheSameValuesHoweverTheyArrive) {
+TEST(CodedInputStream, ReadsTheSameValuesFromAnySource) {
     const Bytes bytes = Wire(kOneOfEach);
     MemoryStream whole(bytes);
     TricklingStream trickle(bytes);
@@ -122,7 +122,7 @@ TEST(CodedInputStream, ReadsTheSameValuesHoweverTheyArrive) {
     ExpectOneOfEach(CodedInputStream(trickle));
 }
 
-TEST(CodedInputStream, ReadsAndSkipsPastItsBuffer) {
+TEST(CodedInputStream, ReadsAndSkipsMoreThanItsBufferHolds) {
     Bytes bytes = Wire("90 4E");
     bytes.resize(2 + 10'000, 'a');
     MemoryStream input(bytes);
@@ -135,7 +135,7 @@ TEST(CodedInputStream, ReadsAndSkipsPastItsBuffer) {
     EXPECT_THAT([&] { reader.SkipRawBytes(1'003); }, FailsWith(Invalid::TruncatedMessage()));
 }
 
-TEST(CodedInputStream, PeeksAtATagWithoutTakingIt) {
+TEST(CodedInputStream, PeeksAtATagWithoutConsumingIt) {
     const Bytes bytes = Wire("EE 08 10 18");
     CodedInputStream reader(bytes, 1, 2);
     EXPECT_EQ(reader.ReadTag(), 0x08);
@@ -147,14 +147,14 @@ TEST(CodedInputStream, PeeksAtATagWithoutTakingIt) {
     EXPECT_THROW(reader.SkipLastField(), std::logic_error);
 }
 
-TEST(CodedInputStream, AMessageMustBeReadToItsEndButAMapEntryNeedNot) {
+TEST(CodedInputStream, AMessageMustBeReadCompletelyButAMapEntryNeedNot) {
     const Bytes bytes = Wire("02 08 01");
     const auto readOneTag = [](CodedInputStream& reader) { reader.ReadTag(); };
     EXPECT_THAT([&] { CodedInputStream(bytes).ReadMessage(readOneTag); }, FailsWith(Invalid::MoreDataAvailable()));
     EXPECT_NO_THROW(CodedInputStream(bytes).ReadMapItor(readOneTag));
 }
 
-TEST(CodedInputStream, ALimitThatWouldWrapIsATruncatedMessage) {
+TEST(CodedInputStream, ALimitThatWouldOverflowIsATruncatedMessage) {
     const Bytes bytes = Wire("01 02 03");
     CodedInputStream reader(bytes);
     reader.ReadRawByte();
@@ -162,7 +162,7 @@ TEST(CodedInputStream, ALimitThatWouldWrapIsATruncatedMessage) {
     EXPECT_THAT([&] { reader.ReadRawBytes(INT32_MAX); }, FailsWith(Invalid::TruncatedMessage()));
 }
 
-TEST(CodedInputStream, GroupsNestAsDeeplyAsRecords) {
+TEST(CodedInputStream, GroupsCountForTheRecursionLimit) {
     const auto skipGroups = [](size_t depth) {
         Bytes bytes(depth, 0x0B);
         bytes.resize(2 * depth, 0x0C);
@@ -174,7 +174,7 @@ TEST(CodedInputStream, GroupsNestAsDeeplyAsRecords) {
     EXPECT_THAT([&] { skipGroups(65); }, FailsWith(Invalid::RecursionLimitExceeded()));
 }
 
-TEST(CodedInputStream, KeepsToTheLimitsItWasGiven) {
+TEST(CodedInputStream, AppliesSizeAndRecursionLimits) {
     MemoryStream input(Wire("03 02 08 01"));
     EXPECT_THAT([&] { CodedInputStream::CreateWithLimits(input, 3, 1).ReadTag(); },
                 FailsWith(Invalid::SizeLimitExceeded()));
@@ -187,7 +187,7 @@ TEST(CodedInputStream, KeepsToTheLimitsItWasGiven) {
     EXPECT_THROW(CodedInputStream::CreateWithLimits(input, 1, 0), std::out_of_range);
 }
 
-TEST(CodedInputStream, TakesOneVarintFromAStreamAndNoMore) {
+TEST(CodedInputStream, ReadsOnlyTheBytesOfAVarintFromAStream) {
     MemoryStream input(Wire("AC 02 80"));
     EXPECT_EQ(CodedInputStream::ReadRawVarint32(input), 300);
     EXPECT_EQ(input.Position(), 2);

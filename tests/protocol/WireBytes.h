@@ -5,7 +5,7 @@
 #include "base/Strings.h"
 #include "protocol/streams/CodedInputStream.h"
 
-/// The bytes that a text such as "08 AC 02" spells.
+/// Parses a text such as "08 AC 02".
 inline Bytes Wire(std::string_view hex) { return Strings::FromHex(Strings::ReplaceAll(hex, " ", "")).value(); }
 
 template <class Message>
@@ -16,7 +16,7 @@ Message Decoded(ByteView bytes) {
     return message;
 }
 
-/// Matches a callable that fails with just this error.
+/// Matches a callable that throws exactly this error.
 template <class Error>
 auto FailsWith(const Error& error) {
     return testing::ThrowsMessage<Error>(testing::StrEq(error.what()));

@@ -7,7 +7,7 @@
 
 namespace {
 
-/// The scene in this process.
+/// Runs the scene in this process.
 class ActStageSceneTest : public PanelTest {
 protected:
     using Pieces = std::vector<Ref<FacingRenderer>>;
@@ -36,7 +36,7 @@ protected:
         return pieces;
     }
 
-    /// Hides the effects, and counts the pixels that this changes.
+    /// Hides the effects and counts the pixels that change.
     size_t PixelsOfEffects() const {
         const Picture with = Graphics::ReadScreen();
         for (const Ref<FacingRenderer>& piece : EffectPieces()) piece->SetEnabled(false);
@@ -49,7 +49,7 @@ protected:
     Pieces scenery;
 };
 
-TEST_F(ActStageSceneTest, EachSkillIsSeenAndNothingOfItComesAlongToTheOtherTab) {
+TEST_F(ActStageSceneTest, EachSkillIsVisibleButNotOnTheOtherTab) {
     for (const char* skill : {"Near/Swing", "Near/Flash", "Near/Ring", "Near/Arrow", "Far/Bombs", "Far/Lightning",
                               "Far/Beam", "Far/Hail", "All/Fight"}) {
         SCOPED_TRACE(skill);
@@ -62,7 +62,7 @@ TEST_F(ActStageSceneTest, EachSkillIsSeenAndNothingOfItComesAlongToTheOtherTab) 
     EXPECT_THAT(log.Errors(), testing::IsEmpty());
 }
 
-TEST_F(ActStageSceneTest, TheBeamsTargetNeverSlides) {
+TEST_F(ActStageSceneTest, TheBeamsTargetDoesNotMove) {
     const auto walker = Qelt::Act::ActorMgr::GetActor("Blue-1");
     Press("Far/Beam");
     EXPECT_TRUE(walker->IsPlayingAnimation("move"));
@@ -73,7 +73,7 @@ TEST_F(ActStageSceneTest, TheBeamsTargetNeverSlides) {
     EXPECT_TRUE(walker->IsPlayingAnimation("idle"));
 }
 
-TEST_F(ActStageSceneTest, WhoArrivesOnTheHiddenTabIsNotAnnounced) {
+TEST_F(ActStageSceneTest, ArrivalsOnTheHiddenTabAreNotReported) {
     Press("Tabs/Parade");
     Press("Troop/Reinforce");
     EXPECT_TRUE(log.Contains("Calling Bonk to the tip"));

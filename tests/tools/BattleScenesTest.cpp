@@ -7,7 +7,7 @@ namespace {
 using testing::ContainsRegex;
 using testing::Not;
 
-TEST(BattleScenesTest, TheTourFightsToTheEndAndStandsAllUpAgain) {
+TEST(BattleScenesTest, TheTourFightsToTheEndAndRestoresBothArmies) {
     const TemporaryFolder folder;
     RunningProgram program(folder,
                            {"--scene", "Battle", "--size", "180x320", "--script", InScripts("battle_tour.txt")});

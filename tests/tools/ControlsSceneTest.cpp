@@ -15,7 +15,7 @@ namespace {
 using testing::HasSubstr;
 using testing::Not;
 
-/// The real program after it has played the tour.
+/// Runs the tour in the real program and checks the results.
 class ControlsTourTest : public testing::Test {
 protected:
     Picture Shot(const std::string& file) const { return *PictureFile::Decode(AsBytes(folder.Read("save/" + file))); }
@@ -31,7 +31,7 @@ protected:
     RunningProgram program{folder, {"--scene", "Controls", "--script", InScripts("controls_tour.txt")}};
 };
 
-TEST_F(ControlsTourTest, EveryUsableControlAnswersAndNoOther) {
+TEST_F(ControlsTourTest, OnlyEnabledControlsReact) {
     ASSERT_EQ(program.Status(), 0) << program.Log();
     const std::string log = program.LogSinceStarted();
     EXPECT_THAT(log, Not(testing::ContainsRegex("\\[(Error|Exception)\\]")));
@@ -51,7 +51,7 @@ TEST_F(ControlsTourTest, EveryUsableControlAnswersAndNoOther) {
          {"NoMore:", "Shop:", "Gravity:", "Tail:", "Fly:", "Patience:", "Supper:", "General", "secret"})
         EXPECT_THAT(log, Not(HasSubstr(unheard)));
 
-    // The king's crown hides the sky of the canvas behind him; the second camera sees grass.
+    // The king's crown covers the sky of the canvas. The second camera shows grass.
     const Picture parade = Shot("parade.png");
     EXPECT_THAT(parade.At(360, 125), testing::Truly([](Color32 gold) { return gold.r > 230 && gold.b < 100; }));
     EXPECT_THAT(parade.At(360, 700), testing::Truly([](Color32 grass) { return grass.g > grass.b + 30; }));
@@ -59,7 +59,7 @@ TEST_F(ControlsTourTest, EveryUsableControlAnswersAndNoOther) {
     EXPECT_GT(DifferingPixels("words.png", "scrolled.png", {56, 730, 580, 480}), 20'000);
 }
 
-/// The scene in this process.
+/// Runs the scene in this process.
 class ControlsSceneTest : public PanelTest {
 protected:
     ControlsSceneTest() {
@@ -69,7 +69,7 @@ protected:
         RunFrames(2);
     }
 
-    /// Lets motions and sounds end, in a few long frames.
+    /// Runs a few long frames, in which motions and sounds finish.
     void Settle() {
         for (int frame = 0; frame < 12; ++frame) {
             clock.Advance(0.25);
@@ -82,7 +82,7 @@ protected:
     }
 };
 
-TEST_F(ControlsSceneTest, APageAtRestIsNotPaintedAgainAndAllocatesNothing) {
+TEST_F(ControlsSceneTest, AnIdlePageIsNotDrawnAgainAndAllocatesNothing) {
     for (const char* page : {"Choices", "Words", "Parade"}) {
         const int paintedBefore = Graphics::GetStatistics().paintedFrames;
         OpenPage(page);
@@ -98,7 +98,7 @@ TEST_F(ControlsSceneTest, APageAtRestIsNotPaintedAgainAndAllocatesNothing) {
     }
 }
 
-TEST_F(ControlsSceneTest, EachKindOfControlSoundsAtItsPress) {
+TEST_F(ControlsSceneTest, EachKindOfControlPlaysASoundWhenPressed) {
     const std::pair<const char*, const char*> cases[] = {
         {"Parade", "Monkey 1"},         {"Parade", "Camera/Zoom"}, {"Buttons", "JoinRow/Join"},
         {"Choices", "Ticks/Cape"},      {"Words", "Words/Name"},   {"Choices", "Switches/Rain"},
@@ -112,7 +112,7 @@ TEST_F(ControlsSceneTest, EachKindOfControlSoundsAtItsPress) {
     }
 }
 
-TEST_F(ControlsSceneTest, TheCardKeepsItsGreetingUntilTheFirstPressAndThenEachAnswer) {
+TEST_F(ControlsSceneTest, TheLabelKeepsItsGreetingUntilTheFirstPress) {
     const Ref<ControlLog> log = Scenes::Find("Front")->GetComponent<ControlLog>();
     const Ref<Text> news = Scenes::Find("Card/News")->GetComponent<Text>();
     const std::string greeting = news->GetText();
@@ -130,7 +130,7 @@ TEST_F(ControlsSceneTest, TheCardKeepsItsGreetingUntilTheFirstPressAndThenEachAn
     EXPECT_EQ(news->GetText(), "Buttons: on");
 }
 
-TEST_F(ControlsSceneTest, TheRosterScrollsThroughTenThousandMonkeysWithAHandfulOfRows) {
+TEST_F(ControlsSceneTest, TheRosterScrollsThroughTenThousandMonkeysWithFewRows) {
     const Ref<ScrollArea> area = Scenes::Find("Roster")->GetComponent<ScrollArea>();
     for (const float position : {0.7f, 0.3f, 0.0f}) {
         area->SetNormalizedPosition(1, position);

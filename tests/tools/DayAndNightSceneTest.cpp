@@ -11,7 +11,7 @@
 
 namespace {
 
-/// The scene in this process. Pixels are named by the point of the world that they show.
+/// Runs the scene in this process. Pixels are selected by the world position that they show.
 class DayAndNightSceneTest : public PanelTest {
 protected:
     static constexpr Vector3 kLawn{0.36f, 0, -5.05f};
@@ -42,7 +42,7 @@ protected:
         return Scenes::Find("WoodFireflies")->GetComponentBelow<Particles>(Among::All);
     }
 
-    /// Long frames, because each one draws the shadows.
+    /// Uses long frames, because each one draws the shadows.
     void RunTenths(int count) {
         for (int tenth = 0; tenth < count; ++tenth) {
             clock.Advance(0.1 - kFrameSeconds);
@@ -56,7 +56,7 @@ protected:
     }
 };
 
-TEST_F(DayAndNightSceneTest, GroundAndSoldierFollowTheNightColourAndThePageDoesNot) {
+TEST_F(DayAndNightSceneTest, TheNightColourChangesGroundAndSoldierButNotThePage) {
     const Vector3 soldier = Scenes::Find("Anim")->Position();
     const Picture white = Graphics::ReadScreen();
     const Color tint{0.5f, 0.25f, 0.75f};
@@ -70,7 +70,7 @@ TEST_F(DayAndNightSceneTest, GroundAndSoldierFollowTheNightColourAndThePageDoesN
     EXPECT_TRUE(tinted.Cut(card) == white.Cut(card));
 }
 
-TEST_F(DayAndNightSceneTest, NightComesThroughDuskLightsItsLampsOneByOneAndLeavesNothingBurning) {
+TEST_F(DayAndNightSceneTest, TheLampsAreLitOneByOneAtNightAndAllOffAfterwards) {
     const Vector3 window = Scenes::Find("Hall/Window4")->PointToWorld({0, 0.1f, -0.02f});
     const Picture day = Graphics::ReadScreen();
     const Picture dusk = After("Hours/Night", 14);
@@ -100,7 +100,7 @@ TEST_F(DayAndNightSceneTest, NightComesThroughDuskLightsItsLampsOneByOneAndLeave
     EXPECT_THAT(log.Errors(), testing::IsEmpty());
 }
 
-TEST_F(DayAndNightSceneTest, TheLinkedLightsColourTheStatueFromTheirSideAndNothingElse) {
+TEST_F(DayAndNightSceneTest, TheLinkedLightsColourOnlyTheStatueFromTheirSide) {
     Scenes::Find("Sentry")->SetActive(false);
     After("Hours/Night", 35);
     Time::SetScale(0);
@@ -118,7 +118,7 @@ TEST_F(DayAndNightSceneTest, TheLinkedLightsColourTheStatueFromTheirSideAndNothi
     for (const Vector3 point : {kOpenSea, kHallRoof}) EXPECT_EQ(Seen(lit, point), Seen(unlit, point));
 }
 
-TEST_F(DayAndNightSceneTest, ItsCameraKeepsItsWidthOnANarrowScreenAndMakesWayForTheGames) {
+TEST_F(DayAndNightSceneTest, ItsCameraKeepsItsWidthOnANarrowScreenAndRestoresTheGamesCamera) {
     const auto across = [] { return Camera::Main()->WorldToViewport({4, 0, 0}).x; };
     const float onUsualScreen = across();
     Screen::SetNativeSize(360, 800);

@@ -9,7 +9,7 @@ using namespace testing;
 
 class PanelTourTest : public TestWithParam<const char*> {};
 
-TEST_P(PanelTourTest, TheScriptTapsThroughAndBackTwice) {
+TEST_P(PanelTourTest, TheScriptOpensAndClosesAllPanelsTwice) {
     const TemporaryFolder folder;
     RunningProgram program(folder,
                            {"--scene", "PanelTour", "--size", GetParam(), "--script", InScripts("panel_tour.txt")});
@@ -18,7 +18,7 @@ TEST_P(PanelTourTest, TheScriptTapsThroughAndBackTwice) {
     EXPECT_THAT(program.LogSinceStarted(), Not(ContainsRegex("\\[(Error|Exception)\\]")));
 }
 
-TEST_P(PanelTourTest, ATapBesideABoxShownBeforeLeavesThePanelsAlone) {
+TEST_P(PanelTourTest, ATapBesideABoxDoesNotCloseThePanels) {
     const TemporaryFolder folder;
     std::string script;
     for (const char* control : {"Speech", "BtnClose", "TourGate(Clone)/Root/Buttons/Next",

@@ -1,4 +1,4 @@
-// The scripts of the player's panels, played by the real program.
+// The real program plays the scripts of the player's panels.
 
 #include <gmock/gmock.h>
 
@@ -15,7 +15,7 @@ using testing::Not;
 
 class PlayerPanelsToursTest : public testing::Test {
 protected:
-    /// Gives the log of a run that must succeed. All runs of a case share their settings.
+    /// Runs a script, which must succeed, and returns the log. All runs of a case share their settings.
     std::string Play(const std::string& script, std::vector<std::string> arguments) {
         arguments.insert(arguments.end(), {"--size", "270x480", "--script", script});
         RunningProgram program(folder, arguments);
@@ -27,17 +27,17 @@ protected:
     TemporaryFolder folder;
 };
 
-TEST_F(PlayerPanelsToursTest, EveryPanelOpensAndClosesTwiceAndTheMusicStaysOff) {
+TEST_F(PlayerPanelsToursTest, AllPanelsOpenAndCloseTwiceAndTheMusicStaysOff) {
     const std::string log = Play(InScripts("player_panels_tour.txt"), {"--scene", "PlayerPanels"});
     EXPECT_THAT(log, Not(ContainsRegex("\\[(Error|Exception)\\]")));
 
-    // A tap finds only what is active.
+    // A tap only finds active objects.
     const std::string findsItOff = "await Open/Settings\ntap Open/Settings\nawait Top/SfxClick\ntap Music/Off\n";
     EXPECT_THAT(StoredSettings(), HasSubstr(R"("Vt6_Music_Pre_Key":0)"));
     Play(folder.Write("script", findsItOff + "quit"), {"--scene", "PlayerPanels"});
 }
 
-TEST_F(PlayerPanelsToursTest, ADeveloperCreatesAndPicksACharacterAndAPlayerChangesItInMidPlay) {
+TEST_F(PlayerPanelsToursTest, ADeveloperCreatesACharacterAndAPlayerChangesItWhilePlaying) {
     ChildProcess services({Folders::Program() / "muster-services", folder.Path()});
     ASSERT_TRUE(WaitUntil([&] { return Strings::Contains(services.Output(), "Serving"); })) << services.Log();
 

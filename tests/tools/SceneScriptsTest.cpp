@@ -1,4 +1,4 @@
-// Scenes whose scripts await each answer themselves, so that a run without a complaint is the proof.
+// These scripts check the scenes themselves, so a run without errors is sufficient.
 
 #include <gmock/gmock.h>
 
@@ -9,7 +9,7 @@ namespace {
 struct SceneScript {
     const char* scene;
     const char* script;
-    /// The full one where the script taps by pixels.
+    /// Must be the full size if the script taps by pixels.
     const char* size;
 };
 
@@ -17,7 +17,7 @@ void PrintTo(const SceneScript& run, std::ostream* out) { *out << run.scene; }
 
 class SceneScriptsTest : public testing::TestWithParam<SceneScript> {};
 
-TEST_P(SceneScriptsTest, RunsToItsEndWithoutAnError) {
+TEST_P(SceneScriptsTest, RunsToTheEndWithoutErrors) {
     const auto [scene, script, size] = GetParam();
     const TemporaryFolder folder;
     RunningProgram program(folder, {"--scene", scene, "--size", size, "--script", InScripts(script)});

@@ -24,7 +24,7 @@ protected:
         "Guard", *Build(R"({"position": [100, 100, 20], "components": {"BoxCollider": {"size": [50, 50, 1]}}})"));
 };
 
-TEST_F(TappedActor, HearsTapsOnItsColliderThatNoGraphicTakes) {
+TEST_F(TappedActor, ReceivesTapsOnItsColliderUnlessAGraphicCoversIt) {
     actor->AddComponent<Qelt::EventTriggerListener>();
     actor->AddListener(EventTriggerType::Down, Noting("down "));
     actor->AddListener("onClick", Noting("click"));
@@ -40,7 +40,7 @@ TEST_F(TappedActor, HearsTapsOnItsColliderThatNoGraphicTakes) {
     EXPECT_EQ(notes, "");
 }
 
-TEST_F(TappedActor, OnlyTheUniqueFormFindsTheModelsListenerAndItReplacesOtherHandlers) {
+TEST_F(TappedActor, OnlyUniqueAddingUsesTheModelsListenerAndReplacesHandlers) {
     actor->AddGameObjectComponent<Qelt::EventTriggerListener>();
     actor->AddListener(EventTriggerType::Click, Noting("lost"));
     actor->RemoveAllListener(EventTriggerType::Click);
@@ -54,7 +54,7 @@ TEST_F(TappedActor, OnlyTheUniqueFormFindsTheModelsListenerAndItReplacesOtherHan
     EXPECT_EQ(notes, "second");
 }
 
-TEST_F(TappedActor, AMaskLeavesTheActorWhereItIs) {
+TEST_F(TappedActor, AMaskDoesNotMoveTheActor) {
     Qelt::UIMgr::AddQeltUIMasK(*actor, /*blockDrag=*/true, /*blockClick=*/false);
     RunFrames(2);
     const auto mask = actor->GetComponent<Qelt::UI::QeltUIMaskLayer>();

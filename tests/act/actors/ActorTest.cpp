@@ -47,7 +47,7 @@ protected:
     }
 };
 
-TEST_F(Actors, AModelStandsAtItsNodeWithItsOwnScale) {
+TEST_F(Actors, AModelIsAtItsNodeAndKeepsItsScale) {
     const auto knight = ActorMgr::CreateActor("Knight", kKnight);
     knight->SetPosition({1, 0, 2});
     EXPECT_EQ(knight->ActorNode()->Name(), "Knight");
@@ -67,7 +67,7 @@ TEST_F(Actors, AModelStandsAtItsNodeWithItsOwnScale) {
     EXPECT_FALSE(knight->AddComponent("Formation"));
 }
 
-TEST_F(Actors, AnObjectOfTheSceneBecomesAModelWhereAndAsLargeAsItStands) {
+TEST_F(Actors, ASceneObjectBecomesAModelWithItsPositionAndSize) {
     const auto tent = Build(R"({"position": [3, 0, 0], "scale": [2, 2, 2],
                                 "children": [{"name": "Guard", "position": [0, 0, 2]}]})");
     const Ref<SceneObject> guard = tent->Find("Guard");
@@ -84,7 +84,7 @@ TEST_F(Actors, AnObjectOfTheSceneBecomesAModelWhereAndAsLargeAsItStands) {
     EXPECT_FALSE(guard);
 }
 
-TEST_F(Actors, TheRegistryKeepsNamesUniqueAndSaysWhatItRefuses) {
+TEST_F(Actors, NamesAreUniqueAndConflictsAreLogged) {
     const auto first = ActorMgr::CreateActor("A", "");
     EXPECT_EQ(first->ActorTransform(), first->ActorNode());
     EXPECT_EQ(ActorMgr::CreateActor("A", kKnight), first);
@@ -106,7 +106,7 @@ TEST_F(Actors, TheRegistryKeepsNamesUniqueAndSaysWhatItRefuses) {
     }
 }
 
-TEST_F(Actors, AModelThatArrivesTooLateIsDestroyed) {
+TEST_F(Actors, AModelThatIsLoadedTooLateIsDestroyed) {
     const auto patient = ActorMgr::CreateActor("Patient", kKnight, /*async=*/true);
     const auto held = ActorMgr::CreateActor("Held", kKnight, /*async=*/true);
     const auto changed = ActorMgr::CreateActor("Changed", kKnight, /*async=*/true);
@@ -125,7 +125,7 @@ TEST_F(Actors, AModelThatArrivesTooLateIsDestroyed) {
     EXPECT_EQ(CountInScene("Knight(Clone)"), 1);
 }
 
-TEST_F(Actors, ParkedModelsAreUsedAgainAndTheCacheOutlivesDestroyingAll) {
+TEST_F(Actors, CachedModelsAreReusedAlsoAfterAllActorsWereDestroyed) {
     for (int round = 0; round < 2; ++round) {
         const auto first = ActorMgr::CreateActor("First", kKnight, false, /*useCache=*/true);
         first->SetScale(Vector3::One() * 3);
@@ -148,7 +148,7 @@ TEST_F(Actors, ParkedModelsAreUsedAgainAndTheCacheOutlivesDestroyingAll) {
     }
 }
 
-TEST_F(Actors, AnActorFromTheCacheKnowsNothingOfTheOneBefore) {
+TEST_F(Actors, AnActorFromTheCacheKeepsNoStateOfThePreviousOne) {
     const auto first = ActorMgr::CreateActor("First", kKnight);
     first->SetColor("_Color", Color::Red());
     first->SetLayer("UI");
@@ -168,7 +168,7 @@ TEST_F(Actors, AnActorFromTheCacheKnowsNothingOfTheOneBefore) {
     EXPECT_FALSE(second->GetGameObjectComponent<Qelt::EventTriggerListener>());
 }
 
-TEST_F(Actors, AParkedModelOnItsWayReachesItsActorOrGoesWithIt) {
+TEST_F(Actors, ACachedModelThatIsLoadingReachesItsActorOrIsDestroyedWithIt) {
     for (const bool isAwaited : {true, false}) {
         ActorMgr::CreateActor("First", kKnight);
         ActorMgr::DestroyActor("First", /*useCache=*/true);
@@ -184,7 +184,7 @@ TEST_F(Actors, AParkedModelOnItsWayReachesItsActorOrGoesWithIt) {
     EXPECT_THAT(log.Errors(), testing::IsEmpty());
 }
 
-TEST_F(Actors, AnActorWithoutAModelOfItsOwnKeepsItsNodeWhenItGetsOne) {
+TEST_F(Actors, AnActorWithoutAModelKeepsItsNodeWhenItGetsAModel) {
     const auto actor = ActorMgr::CreateActor("Empty", "");
     actor->ChangeDisplay(kKnight);
     RunFrame();
@@ -192,7 +192,7 @@ TEST_F(Actors, AnActorWithoutAModelOfItsOwnKeepsItsNodeWhenItGetsOne) {
     EXPECT_TRUE(actor->HasState("swing"));
 }
 
-TEST_F(Actors, ADestroyedActorCanStillBeAskedAndTold) {
+TEST_F(Actors, TheFunctionsOfADestroyedActorCanStillBeCalled) {
     const auto knight = ActorMgr::CreateActor("Knight", kKnight);
     ActorMgr::DestroyAllActors();
     RunFrame();
@@ -207,7 +207,7 @@ TEST_F(Actors, ADestroyedActorCanStillBeAskedAndTold) {
     EXPECT_THAT(log.Errors(), testing::IsEmpty());
 }
 
-TEST_F(Actors, AnAnimationIsFadedToOnEveryAnimatorOfTheModel) {
+TEST_F(Actors, AnAnimationFadesInOnAllAnimatorsOfTheModel) {
     const auto knight = ActorMgr::CreateActor("Knight", kKnight);
     knight->SetAnimation("swing", SCT_CONSTANT, 0.2f, 0.05f);
     EXPECT_TRUE(knight->IsPlayingAnimation("swing") && knight->IsPlayingAnimation("idle"));
@@ -220,7 +220,7 @@ TEST_F(Actors, AnAnimationIsFadedToOnEveryAnimatorOfTheModel) {
     EXPECT_THAT(knight->GetAllAnimationStateNames(), ElementsAre("stand", "swing"));
 }
 
-TEST_F(Actors, ShowTimeScalesEveryAnimationAndItsOwnTwice) {
+TEST_F(Actors, TheShowTimeScaleAppliesToAllAnimationsAndTwiceToItsOwn) {
     const auto knight = ActorMgr::CreateActor("Knight", kKnight);
     const float& speed = knight->GetGameObjectComponent<StateAnimator>()->speed;
     knight->SetSpeedFactor(SCT_SHOW_TIME, 2);
@@ -236,7 +236,7 @@ TEST_F(Actors, ShowTimeScalesEveryAnimationAndItsOwnTwice) {
     EXPECT_EQ(speed, 1);
 }
 
-TEST_F(Actors, ALookIsToldAsYawAndPitchFromWhereTheModelFaces) {
+TEST_F(Actors, ALookAtPositionSetsYawAndPitchRelativeToTheModel) {
     const auto knight = ActorMgr::CreateActor("Knight", kKnight);
     knight->SetDirection(Vector3::Right());
     const std::tuple<Vector3, float, float> looks[] = {{{0, 1, 1}, 270, -45}, {{0, -1, -1}, 90, 45}};
@@ -247,7 +247,7 @@ TEST_F(Actors, ALookIsToldAsYawAndPitchFromWhereTheModelFaces) {
     }
 }
 
-TEST_F(Actors, ASpriteGroupIgnoresNumbersThatItDoesNotHave) {
+TEST_F(Actors, ASpriteGroupIgnoresIndicesOutOfRange) {
     const auto face = Build(R"({"components": {"SpriteRenderer": {},
         "ActorSpriteAnim": {"m_SpriteGroups": [{"m_SpriteRenderer": "."}]}}})");
     const auto anim = face->GetComponent<Qelt::Act::ActorSpriteAnim>();

@@ -36,7 +36,7 @@ TEST_F(SoldierModels, BonesMoveWhenTheFrameChangesAndStayInsideIt) {
     EXPECT_TRUE(soldier->IsPlayingAnimation("idle"));
 }
 
-TEST_F(SoldierModels, ASoldierHoldsHisWeaponTowardsWhereHeIsTurned) {
+TEST_F(SoldierModels, ASoldierPointsItsWeaponInItsDirection) {
     for (const auto& [model, drawnSide] : {std::pair{"BucklerBlue", 1.0f}, {"ChopRed", -1.0f}}) {
         const auto soldier = Cast(model);
         for (const float side : {0.0f, -1.0f, 1.0f}) {

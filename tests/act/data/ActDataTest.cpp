@@ -8,7 +8,7 @@ namespace {
 using testing::ElementsAre;
 using testing::Pair;
 
-TEST(ActData, ExternalKeysAreListedOnceInTheOrderMet) {
+TEST(ActData, ExternalKeysAreListedOnceInOrderOfAppearance) {
     ActSetData set;
     set.AddActData(MakeAct("ActEffect", "#Hit,0.5", "a:string=#Caster|b:string=#|c:float=1|d:string=#Target"));
     set.AddActData(MakeAct("ActSound", "Event", "a:string=#Word|b:string=#Caster"));
@@ -18,7 +18,7 @@ TEST(ActData, ExternalKeysAreListedOnceInTheOrderMet) {
     EXPECT_THAT(set.GetAllExternalPropertyKeys(), ElementsAre("Caster", "Target", "Hit,0.5", "Word"));
 }
 
-TEST(ActData, AFileGivesBackWhatWasWritten) {
+TEST(ActData, ReadsWhatItWrote) {
     const auto act = MakeAct("ActSound", "#Hit", "volume:float=0.5");
     act->CreateWhenCanceled = true;
     EXPECT_EQ(ToJson(*act)["RawProperties"].ToString(), R"([["volume","float","0.5"]])");

@@ -21,7 +21,7 @@ protected:
     }
 };
 
-TEST_F(Formations, AMissingOrRepeatedOneIsLeftOutWithOneLine) {
+TEST_F(Formations, AMissingOrRepeatedFormationIsSkippedAndLogged) {
     Qelt::FormationMgr::Init({"Assets/Missing.asset", "Assets/Wedge.asset", "Assets/Copy.asset"});
     EXPECT_EQ(Qelt::FormationMgr::GetFormation("Wedge")->slotFormations.at(0).ToString(),
               "[Formation] Tip (0.0, 0.0, 1.0)\n(-0.5, 0.0, 0.0)\n(0.5, 0.0, 0.0)");
@@ -41,7 +41,7 @@ TEST_F(Formations, AControllerBuildsOnlyWhenItsFormationChanges) {
     EXPECT_THAT(log.Errors(), testing::ElementsAre("[FormationMgr] Formation not 'Square' found."));
 }
 
-TEST_F(Formations, ABuilderReadsLocalPositionsOffItsChildren) {
+TEST_F(Formations, ABuilderUsesTheLocalPositionsOfItsChildren) {
     const auto tree =
         Build(R"({"name": "Line", "position": [9, 9, 9], "components": {"FormationBuilder": {}}, "children": [
         {"name": "Front", "position": [0, 0, 2], "children": [{"name": "a", "position": [1, 0, 0]}, {"name": "b"}]},

@@ -15,7 +15,7 @@ protected:
             ->GetComponent<TroopController>();
 };
 
-TEST_F(Harness, ATroopsChildrenBecomeActorsWhereTheyStand) {
+TEST_F(Harness, ATroopsChildrenBecomeActorsAtTheirPositions) {
     troop->NormalizeName();
     Step();
     for (const auto& [name, x] : {std::pair{"Troop-0", 4.0f}, {"Troop-1", 6.0f}}) {
@@ -27,7 +27,7 @@ TEST_F(Harness, ATroopsChildrenBecomeActorsWhereTheyStand) {
     }
 }
 
-TEST_F(Harness, WhileTheManagerIsDisabledNoActorIsMadeAndSetsWait) {
+TEST_F(Harness, ADisabledManagerCreatesNoActorsAndUpdatesNoSets) {
     BattleTestManager::PlayActSet("Say", {{"Word", "now"}});
     BattleTestManager::instance->SetEnabled(false);
     Step(4);
@@ -38,7 +38,7 @@ TEST_F(Harness, WhileTheManagerIsDisabledNoActorIsMadeAndSetsWait) {
     EXPECT_THAT(sounds, testing::ElementsAre("now"));
 }
 
-TEST_F(Harness, ATroopMovesToTheGroundInTheMiddleOfTheScreen) {
+TEST_F(Harness, ATroopMovesToTheGroundInTheCentreOfTheScreen) {
     Screen::SetNativeSize(720, 1280);
     Build(R"({"tag": "MainCamera", "position": [3, 10, 0], "rotation": [45, 0, 0], "components": {"Camera": {}}})");
     Build(R"({"components": {"BattleTestManager": {}}})");

@@ -11,11 +11,11 @@ using testing::HasSubstr;
 
 class EffectActs : public ActTest {
 protected:
-    /// Of either kind, with the template "Smoke" to follow it.
+    /// Shows an effect of either kind, with "Smoke" as its final effect.
     Ref<SceneObject> Show(const std::string& kind, const std::string& properties, const std::string& name = "Spark") {
-        const std::string afterglow = kind == "ActEffect" ? "fade_away" : "end_effect";
+        const std::string finalEffect = kind == "ActEffect" ? "fade_away" : "end_effect";
         Begin(kind,
-              "prefab:string=Assets/" + name + ".prefab|" + afterglow + ":string=Assets/Smoke.prefab|" + properties);
+              "prefab:string=Assets/" + name + ".prefab|" + finalEffect + ":string=Assets/Smoke.prefab|" + properties);
         return Effect(name);
     }
 
@@ -25,7 +25,7 @@ protected:
     }
 };
 
-TEST_F(EffectActs, AnEffectIsPlacedAsItsPropertiesSay) {
+TEST_F(EffectActs, PropertiesSetThePositionOfAnEffect) {
     Random::SetSource([] { return 0u; });
     const std::string up = "offset_pos:vector3=0,1,0|", hand = "target_actor:string=Blue|bone:string=Hand|";
     const struct {
@@ -59,14 +59,14 @@ TEST_F(EffectActs, AnEffectIsPlacedAsItsPropertiesSay) {
     }
 }
 
-TEST_F(EffectActs, AnEffectIsTurnedByItsDegreesAndAnAreaByItsBoneToo) {
+TEST_F(EffectActs, AnEffectIsRotatedByItsDegreesAndAnAreaAlsoByItsBone) {
     const std::string turned = "target_actor:string=Blue|bone:string=Hand|offset_degree:float=30";
     EXPECT_NEAR(Show("ActEffect", turned)->EulerAngles().y, 30, 0.01);
     ClearAway();
     EXPECT_NEAR(Show("ActAreaEffect", turned + "|is_attach_degree:bool=true")->EulerAngles().y, 120, 0.01);
 }
 
-TEST_F(EffectActs, AFadeAwayShowsWhereTheEffectEndedAndAnEndEffectWhereItBegan) {
+TEST_F(EffectActs, FadeAwayAppearsAtTheLastPositionAndEndEffectAtTheFirst) {
     const std::tuple<const char*, std::string, Vector3> cases[] = {
         {"ActEffect", "is_attach:bool=true", {16, 2, 0}},
         {"ActAreaEffect", "is_only_attach_pos:bool=true", {11, 2, 0}}};
@@ -87,7 +87,7 @@ TEST_F(EffectActs, AFadeAwayShowsWhereTheEffectEndedAndAnEndEffectWhereItBegan) 
     }
 }
 
-TEST_F(EffectActs, AnEndAnimationPlaysInPlaceOfTheAfterglowWhichGoesUnseen) {
+TEST_F(EffectActs, AnEndAnimationReplacesTheFinalEffect) {
     for (const char* kind : {"ActEffect", "ActAreaEffect"}) {
         const Ref<SceneObject> storm = Show(kind, "has_end_ani:bool=true", "Storm");
         ActMgr::CancelActSet("!");
@@ -100,7 +100,7 @@ TEST_F(EffectActs, AnEndAnimationPlaysInPlaceOfTheAfterglowWhichGoesUnseen) {
     }
 }
 
-TEST_F(EffectActs, AnEffectThatGoesWithItsActorTakesItsAfterglowAlong) {
+TEST_F(EffectActs, TheFinalEffectIsDestroyedWithAnEffectAttachedToAnActor) {
     Show("ActEffect", "target_actor:string=Blue|is_attach:bool=true");
     ActorMgr::DestroyActor("Blue");
     Step(5);
@@ -108,7 +108,7 @@ TEST_F(EffectActs, AnEffectThatGoesWithItsActorTakesItsAfterglowAlong) {
     EXPECT_THAT(log.Errors(), testing::IsEmpty());
 }
 
-TEST_F(EffectActs, AMissingParentBoneOrEndEffectCostsOneLineAndTheEffectShows) {
+TEST_F(EffectActs, AMissingParentBoneOrEndEffectIsLoggedAndTheEffectIsShown) {
     const std::string area = "end_effect:string=Assets/Smoke.prefab|";
     const std::tuple<const char*, std::string, const char*> cases[] = {
         {"ActEffect", "is_child:bool=true", "has is_child but no actor"},
@@ -126,7 +126,7 @@ TEST_F(EffectActs, AMissingParentBoneOrEndEffectCostsOneLineAndTheEffectShows) {
     }
 }
 
-TEST_F(EffectActs, AnAreaTakesItsActorFromAnEventAndSinksToTheGround) {
+TEST_F(EffectActs, AnAreaGetsItsActorFromAnEventAndIsPutOnTheGround) {
     const auto set = Launch({MakeAct("ActAreaEffect", "Tap",
                                      "prefab:string=Assets/Spark.prefab|actor:actor=#Actor|target_actor:string=Blue|"
                                      "bone:string=Hand|is_on_ground:bool=true")});
@@ -135,7 +135,7 @@ TEST_F(EffectActs, AnAreaTakesItsActorFromAnEventAndSinksToTheGround) {
     EXPECT_THAT(Effect("Spark"), IsAt(Vector3{21, 0, 0}));
 }
 
-TEST_F(EffectActs, TheEffectMgrNumbersWhatItLoads) {
+TEST_F(EffectActs, TheEffectMgrGivesEachEffectAnId) {
     EffectMgr::Init("");
     EXPECT_EQ(EffectMgr::LoadEffect("Missing").id, -1);
     EXPECT_THAT(log.Errors(), ElementsAre("[EffectMgr] Failed to load effect resource 'Missing'"));

@@ -26,7 +26,7 @@ protected:
     }
 };
 
-TEST_F(LineActs, ALinkFollowsItsBonesAndStaysWhereOneWasLast) {
+TEST_F(LineActs, ALinkFollowsItsBonesAndKeepsTheLastPositionOfADestroyedOne) {
     const Ref<Ribbon> line = Link("target_actor:string=Red|target_bone:string=Hand|width:float=0.5");
     EXPECT_THAT(line->points, ElementsAre(Vector3{11, 2, 0}, Vector3{21, 2, 0}));
     EXPECT_EQ(line->width, 0.5f);
@@ -36,7 +36,7 @@ TEST_F(LineActs, ALinkFollowsItsBonesAndStaysWhereOneWasLast) {
     Step();
     ActorMgr::DestroyActor("Red");
     StepSeconds(0.75);
-    // Its last update is the one that reaches its time.
+    // The update that reaches the act's time is the last one.
     blue->SetPosition({});
     Step();
     blue->SetPosition({5, 0, 0});
@@ -46,7 +46,7 @@ TEST_F(LineActs, ALinkFollowsItsBonesAndStaysWhereOneWasLast) {
     EXPECT_FALSE(line);
 }
 
-TEST_F(LineActs, ALinkWithoutItsTargetBoneTakesTheSkeletonOrElseTheModel) {
+TEST_F(LineActs, ALinkWithoutTargetBoneUsesTheSkeletonOrElseTheModel) {
     EXPECT_EQ(Link("target_actor:string=Red")->points.back(), (Vector3{20, 1, 0}));
     EXPECT_THAT(log.Messages(), testing::IsEmpty());
     red->FindTransformInChild("Bip01")->SetName("bip01");
@@ -54,13 +54,13 @@ TEST_F(LineActs, ALinkWithoutItsTargetBoneTakesTheSkeletonOrElseTheModel) {
     EXPECT_THAT(log.Texts(LogLevel::Warning), ElementsAre("尝试获取骨骼失败, name = Tail"));
 }
 
-TEST_F(LineActs, LightningIsHalvedDownToItsDetailButTwelveTimesAtMost) {
+TEST_F(LineActs, LightningIsHalvedDownToItsDetailAndAtMostTwelveTimes) {
     const std::pair<const char*, size_t> cases[] = {
         {"", 17}, {"detail:int=15", 3}, {"detail:int=16", 2}, {"detail:int=0", 4097}, {"detail:int=-1", 4097}};
     for (const auto& [properties, points] : cases) EXPECT_EQ(Strike(properties)->points.size(), points) << properties;
 }
 
-TEST_F(LineActs, LightningRunsBetweenItsOffsetsButEndsOnTheTarget) {
+TEST_F(LineActs, LightningStartsAtItsOffsetAndEndsAtTheTarget) {
     Random::SetSource([] { return 0u; });
     const Ref<Ribbon> line =
         Strike("displacement:int=2|detail:int=2|start_offset:vector3=1,0,0|target_offset:vector3=0,4,0");
@@ -73,7 +73,7 @@ TEST_F(LineActs, LightningRunsBetweenItsOffsetsButEndsOnTheTarget) {
     EXPECT_TRUE(IsStageClear());
 }
 
-TEST_F(LineActs, LightningFlickersExceptInAPause) {
+TEST_F(LineActs, LightningChangesInEachFrameUnlessPaused) {
     const Ref<Ribbon> line = Strike("");
     std::vector<Vector3> before = line->points;
     Step();

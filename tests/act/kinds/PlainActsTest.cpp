@@ -10,7 +10,7 @@ using testing::HasSubstr;
 
 using PlainActs = ActTest;
 
-TEST_F(PlainActs, ASoundGoesToTheHostAndLastsItsTime) {
+TEST_F(PlainActs, ASoundIsPassedToTheHostAndLastsItsTime) {
     std::tuple<std::string, float, float> heard;
     ActMgr::ActSoundPlay() = [&](const std::string& name, float volume, float time) { heard = {name, volume, time}; };
     const auto set = Begin("ActSound", "name:string=bang|volume:float=0.5|time:float=2");
@@ -21,7 +21,7 @@ TEST_F(PlainActs, ASoundGoesToTheHostAndLastsItsTime) {
     EXPECT_TRUE(set->ShouldEnded());
 }
 
-TEST_F(PlainActs, AnAnimationLastsToItsEndHoweverLongTheOneBeforeHadLooped) {
+TEST_F(PlainActs, AnAnimationLastsItsFullLengthAfterALoop) {
     StepSeconds(3);
     blue->SetSpeedFactor(SpeedControlType::SCT_CONSTANT, 0.25f);
     blue->SetActive(false);
@@ -34,7 +34,7 @@ TEST_F(PlainActs, AnAnimationLastsToItsEndHoweverLongTheOneBeforeHadLooped) {
     EXPECT_TRUE(set->ShouldEnded());
 }
 
-TEST_F(PlainActs, AnAnimationOutlastsTheFadeFromALoopThatIsPastItsEnd) {
+TEST_F(PlainActs, AnAnimationDoesNotEndDuringTheFadeFromALoop) {
     StepSeconds(3);
     const auto set = Launch({MakeAct("ActAnimation", "Go", "target_actor:string=Blue|name:string=strike")});
     set->SetTriggerEventMaxCount("Go", 1);
@@ -43,7 +43,7 @@ TEST_F(PlainActs, AnAnimationOutlastsTheFadeFromALoopThatIsPastItsEnd) {
     EXPECT_FALSE(set->ShouldEnded());
 }
 
-TEST_F(PlainActs, ALoopStartsAtRandomAndLastsUntilAnotherAnimationTakesOver) {
+TEST_F(PlainActs, ALoopStartsAtARandomTimeAndLastsUntilAnotherAnimationStarts) {
     Random::SetSource([] { return 0x80000000u; });
     const auto set = Begin("ActAnimation", "target_actor:string=Blue|name:string=run|is_loop:bool=true");
     EXPECT_NEAR(blue->GetCurrentNormalizedTime(), 0.5 + kStep, 1e-3);
@@ -54,7 +54,7 @@ TEST_F(PlainActs, ALoopStartsAtRandomAndLastsUntilAnotherAnimationTakesOver) {
     EXPECT_TRUE(set->ShouldEnded());
 }
 
-TEST_F(PlainActs, AnAnimationThatIsPlayingBeginsAgainWhereItIsTold) {
+TEST_F(PlainActs, APlayingAnimationRestartsAtTheGivenTime) {
     const std::pair<std::string, double> cases[] = {
         {"", kStep}, {"|reset_time_position:float=0.5", 0.5 + kStep}, {"|reset_time_position:float=-1", 3 * kStep}};
     for (const auto& [reset, expected] : cases) {
@@ -64,7 +64,7 @@ TEST_F(PlainActs, AnAnimationThatIsPlayingBeginsAgainWhereItIsTold) {
     }
 }
 
-TEST_F(PlainActs, AnAnimationTakesTheSpeedOfItsSetUnlessItNamesOne) {
+TEST_F(PlainActs, AnAnimationHasTheSpeedOfItsSetUnlessItNamesAnother) {
     blue->SetSpeedFactor(SpeedControlType::SCT_SHOW_TIME, 0.5f);
     ActMgr::GetActSetData("A")->SCType = SpeedControlType::SCT_SHOW_TIME;
     const std::pair<std::string, float> cases[] = {
@@ -76,7 +76,7 @@ TEST_F(PlainActs, AnAnimationTakesTheSpeedOfItsSetUnlessItNamesOne) {
     }
 }
 
-TEST_F(PlainActs, ATimelineStartsItsSetsInTimeOrderAndPassesOverThoseItCannot) {
+TEST_F(PlainActs, ATimelineStartsItsSetsByTimeAndSkipsDisabledOrMissingOnes) {
     Qelt::Act::Test::BattleTestManager::PlayTimeline("Talk");
     Qelt::Act::Test::BattleTestManager::PlayTimeline("Talk");
     StepSeconds(1.25);
@@ -88,8 +88,8 @@ TEST_F(PlainActs, ATimelineStartsItsSetsInTimeOrderAndPassesOverThoseItCannot) {
     EXPECT_TRUE(IsStageClear());
 }
 
-/// Whether a time began the act, which is then never updated, or an event, after which it is updated once.
-TEST_F(PlainActs, AnActOfAnyKindThatCannotStartEndsAtOnceAndLeavesNothing) {
+/// An act that a time triggered is never updated then; one that an event triggered is updated once.
+TEST_F(PlainActs, ActsThatCannotStartEndImmediatelyAndLeaveNoObjects) {
     ActorMgr::CreateActor("Late", "Assets/Missing.prefab");
     const std::string spark = "prefab:string=Assets/Spark.prefab|", ray = "prefab:string=Assets/Ray.prefab|";
     const std::string bolt = "asset_path:string=Assets/Bolt.prefab|",

@@ -9,14 +9,14 @@ namespace {
 
 class TrackAct : public ActTest {
 protected:
-    /// From the origin to (8, 0, 0) in a second.
+    /// Flies from the origin to (8, 0, 0) in one second.
     Ref<SceneObject> Throw(const std::string& properties) {
         Begin("ActTrackEffect", "prefab:string=Assets/Spark.prefab|target_pos:vector3=8,0,0|" + properties);
         return Effect("Spark");
     }
 };
 
-TEST_F(TrackAct, FliesStraightFromBoneToBoneAsTheyStoodAtItsStart) {
+TEST_F(TrackAct, FliesStraightBetweenTheInitialPositionsOfTheBones) {
     const Ref<SceneObject> spark = Throw(
         "start_actor_id:string=Blue|start_bone:string=Hand|start_offset_pos:vector3=0,1,0|scale:vector3=3,3,3|"
         "target_actor:string=Red|target_bone:string=Hand|target_offset_pos:vector3=0,-1,0");
@@ -31,7 +31,7 @@ TEST_F(TrackAct, FliesStraightFromBoneToBoneAsTheyStoodAtItsStart) {
     EXPECT_FALSE(spark);
 }
 
-TEST_F(TrackAct, OnAnArcItLooksAheadAtItsTargetOrNowhereNew) {
+TEST_F(TrackAct, OnAnArcItFacesItsPathItsTargetOrKeepsItsRotation) {
     const std::pair<std::string, int> climbs[] = {{"tangent", 1}, {"target", -1}, {"fixed", 0}};
     for (const auto& [direction, climb] : climbs) {
         const Ref<SceneObject> spark = Throw("track_id:string=Arc|direction_type:track_dir=" + direction);
@@ -47,7 +47,7 @@ TEST_F(TrackAct, OnAnArcItLooksAheadAtItsTargetOrNowhereNew) {
     }
 }
 
-TEST_F(TrackAct, OnTheGroundItNeverRises) {
+TEST_F(TrackAct, OnTheGroundItStaysAtHeightZero) {
     const Ref<SceneObject> spark = Throw("track_id:string=Arc|start_pos:vector3=0,5,0|is_on_ground:bool=true");
     EXPECT_THAT(spark, IsAt(Vector3{}));
     StepSeconds(0.5);
@@ -69,7 +69,7 @@ TEST_F(TrackAct, RandomTracksDifferAndTheirCopiesAreDestroyed) {
     EXPECT_EQ(CountLivingAssets(), assets);
 }
 
-TEST_F(TrackAct, AnObjectOfTheSceneIsLeftAtTheTarget) {
+TEST_F(TrackAct, ASceneObjectStaysAtTheTarget) {
     Throw("ref_prefab:string=Blue");
     StepSeconds(0.5);
     EXPECT_THAT(blue->ActorNode(), IsAt(Vector3{9, 0, 0}));
@@ -79,7 +79,7 @@ TEST_F(TrackAct, AnObjectOfTheSceneIsLeftAtTheTarget) {
     EXPECT_TRUE(IsStageClear());
 }
 
-TEST_F(TrackAct, AnEndAnimationOutlivesTheActByThreeSeconds) {
+TEST_F(TrackAct, TheEffectLastsThreeSecondsLongerWithAnEndAnimation) {
     Begin("ActTrackEffect", "prefab:string=Assets/Storm.prefab|has_end_ani:bool=true");
     ActMgr::DestroyAllActSet();
     StepSeconds(2.75);

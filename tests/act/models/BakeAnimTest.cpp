@@ -21,7 +21,7 @@ protected:
     }
 };
 
-TEST_F(BakedAnimation, TellsItsRenderersTheClipAndAnOffsetThatCountsFromTheScenesLoad) {
+TEST_F(BakedAnimation, SetsTheClipAndAnOffsetSinceTheSceneWasLoaded) {
     RunSeconds(1);
     Time::NoteSceneLoad();
     RunSeconds(2);
@@ -36,7 +36,7 @@ TEST_F(BakedAnimation, TellsItsRenderersTheClipAndAnOffsetThatCountsFromTheScene
     EXPECT_EQ(ValueOf(*anim, "_AnimEnd"), 12);
 }
 
-TEST_F(BakedAnimation, WithoutAUsableClipOnlyTheSpeedIsTold) {
+TEST_F(BakedAnimation, WithoutAValidClipOnlyTheSpeedIsSet) {
     for (const char* clip : {R"({"name": "walk", "length": 4})", R"({"name": "cast_hit", "index": 3})"}) {
         const auto anim = Begin(clip);
         anim->ChangeSpeed(5);
@@ -47,7 +47,7 @@ TEST_F(BakedAnimation, WithoutAUsableClipOnlyTheSpeedIsTold) {
     EXPECT_THAT(log.Errors(), testing::ElementsAre("PlayFrame Error: animData.length is 0"));
 }
 
-TEST_F(BakedAnimation, TheBannerWavesByTheComponentsClockAndWrapsBackwardsToo) {
+TEST_F(BakedAnimation, TheBannerFollowsTheComponentsTimeAndWrapsInBothDirections) {
     OpenShippedBundles();
     camera->orthographicSize = 0.8f;
     const auto raise = [] {

@@ -20,7 +20,7 @@ protected:
     }
 };
 
-TEST_F(ModelFile, AnswersByIdAndLetsTheDefaultModelStandInForNames) {
+TEST_F(ModelFile, FindsModelsByIdAndUsesTheDefaultModelForNames) {
     InitWith(R"(<model_config default="plain">
         <model id="rich" name="Rich" display_model="Statue" mbs="0.5">
           <hit_time atk_close="0.3"/> <scale battle_scale="2" intro_scale="3"/> <res low="low.prefab" high="high.prefab"/>
@@ -54,7 +54,7 @@ TEST_F(ModelFile, AnswersByIdAndLetsTheDefaultModelStandInForNames) {
     EXPECT_NE(ModelMgr::GetMci("plain"), plain);
 }
 
-TEST_F(ModelFile, WithoutTheFileThereIsOneLineAndEveryQuestionHasAnAnswer) {
+TEST_F(ModelFile, AMissingFileIsLoggedAndAllFunctionsReturnDefaults) {
     Start({});
     ModelMgr::Init();
     EXPECT_EQ(ModelMgr::GetModelName("anybody"), "");
@@ -62,13 +62,13 @@ TEST_F(ModelFile, WithoutTheFileThereIsOneLineAndEveryQuestionHasAnAnswer) {
     EXPECT_TRUE(log.Contains("[ModelMgr] Failed to load model config information."));
 }
 
-TEST_F(ModelFile, AMissingDefaultIsWarnedOf) {
+TEST_F(ModelFile, AMissingDefaultModelIsLoggedAsAWarning) {
     InitWith(R"(<model_config><model id="a" name="A"><hit_time/><scale/><res/></model></model_config>)");
     EXPECT_EQ(log.Count("[ModelMgr] Default model config information not found."), 1);
     EXPECT_EQ(ModelMgr::GetModelName("a"), "A");
 }
 
-TEST(ModelTables, ABrokenModelIsLeftOutWithOneLineAndTheOthersStay) {
+TEST(ModelTables, ABrokenModelIsSkippedAndLogged) {
     const std::pair<const char*, const char*> cases[] = {
         {R"(id="a" name="Second"><hit_time/><scale/><res/>)", "its id is taken"},
         {R"(id="x"><scale/><res/>)", "<hit_time>"},

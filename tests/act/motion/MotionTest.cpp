@@ -22,7 +22,7 @@ protected:
     int arrivals = 0;
 };
 
-TEST_F(Motions, AControllerFinishesOneStepAfterItHasArrived) {
+TEST_F(Motions, AControllerFinishesOneStepAfterItsArrival) {
     MoveController move(object, {4, 0, 0}, 1, Arrival());
     ScaleController scale(object, {3, 3, 3}, 1);
     RotationController turn(object, Quaternion::Euler(0, 90, 0), 1);
@@ -38,7 +38,7 @@ TEST_F(Motions, AControllerFinishesOneStepAfterItHasArrived) {
     }
 }
 
-TEST_F(Motions, WithoutTimeTheObjectIsPutAtItsTargetEvenInAPause) {
+TEST_F(Motions, WithoutADurationTheObjectReachesItsTargetEvenWhenPaused) {
     Time::SetScale(0);
     for (const float time : {0.0f, -1.0f}) {
         const Vector3 target{2 + time, 1, 5};
@@ -53,7 +53,7 @@ TEST_F(Motions, WithoutTimeTheObjectIsPutAtItsTargetEvenInAPause) {
     EXPECT_EQ(arrivals, 2);
 }
 
-TEST_F(Motions, AMoveReplacesTheOneOfItsKindButScalingsAllRun) {
+TEST_F(Motions, AMoveReplacesTheRunningOneButScalingsDoNot) {
     LocationMgr::Move(object, {9, 0, 0}, 0.1f, Arrival());
     const auto turn = LocationMgr::LookAt(object, Vector3::Right(), 0.1f);
     LocationMgr::Move(object, {0, 0, 9}, 0.5f);
@@ -78,7 +78,7 @@ TEST_F(Motions, AnEndHandlerMayStartTheNextMoveOrFail) {
     EXPECT_EQ(log.Count("tripped"), 1);
 }
 
-TEST_F(Motions, AMoveInTheParentsSpaceFollowsTheParentAndEndsSilentlyWithoutOne) {
+TEST_F(Motions, AMoveInTheParentsSpaceFollowsTheParentAndEndsWithoutOne) {
     const Ref<SceneObject> rider = SceneObject::Create("Rider", object);
     const Ref<SceneObject> doomed = SceneObject::Create("Doomed", object);
     LocationMgr::MoveTargetPosition(rider, {0, 1, 0}, 0.2f, Arrival());
@@ -93,7 +93,7 @@ TEST_F(Motions, AMoveInTheParentsSpaceFollowsTheParentAndEndsSilentlyWithoutOne)
     EXPECT_EQ(arrivals, 1);
 }
 
-TEST_F(Motions, MoveStartsOverOrStaysShortOfItsEnd) {
+TEST_F(Motions, MoveLoopsOrStopsBeforeItsEnd) {
     const auto lane = Build(R"({"children": [{"name": "A"}, {"name": "B", "position": [10, 0, 0]},
         {"name": "Loop", "components": {"Move": {"start": "../A", "end": "../B", "time": 1}}},
         {"name": "Once", "components": {"Move": {"start": "../A", "end": "../B", "time": 0.51, "isLoop": false}}}]})");
@@ -102,7 +102,7 @@ TEST_F(Motions, MoveStartsOverOrStaysShortOfItsEnd) {
     EXPECT_NEAR(lane->Find("Once")->Position().x, 10 * 0.5f / 0.51f, 0.01f);
 }
 
-TEST_F(Motions, ActorMotionTellsBaseAndGunTheirOwnDirections) {
+TEST_F(Motions, ActorMotionSetsTheDirectionsOfBaseAndGun) {
     const auto cart = Build(R"({"components": {"ActorMotion": {}}, "children": [
         {"name": "base", "components": {"StateAnimator": {}}}, {"name": "gun", "components": {"StateAnimator": {}}}]})");
     const auto base = cart->Find("base")->GetComponent<StateAnimator>();

@@ -9,7 +9,7 @@ using testing::IsEmpty;
 
 using ActLoading = ActTest;
 
-TEST_F(ActLoading, AMissingOrRepeatedSetCostsOneLineAndTheOthersLoad) {
+TEST_F(ActLoading, AMissingOrRepeatedSetIsSkippedAndLogged) {
     ActMgr::Init("Assets/Flawed.asset", nullptr);
     EXPECT_THAT(log.Errors(), ElementsAre("[ActMgr] Failed to load 'Assets/Missing.asset', it was ignored.",
                                           HasSubstr("'Assets/SecondA.asset' repeats the name 'A'")));
@@ -23,7 +23,7 @@ TEST_F(ActLoading, WithoutAFilterThereAreNoSets) {
     EXPECT_FALSE(ActMgr::StartActSet("A", "!"));
 }
 
-TEST_F(ActLoading, AskingForTheNamesLoadsAgainAfterClearButNotAfterDeInit) {
+TEST_F(ActLoading, GetAllActSetDataNameReloadsAfterClearButNotAfterDeInit) {
     ActMgr::Clear();
     EXPECT_FALSE(ActMgr::ContainsActSetData("A"));
     EXPECT_THAT(ActMgr::GetAllActSetDataName(), ElementsAre("A", "B", "Say", "SkillTestTimeline"));
@@ -32,7 +32,7 @@ TEST_F(ActLoading, AskingForTheNamesLoadsAgainAfterClearButNotAfterDeInit) {
     EXPECT_THAT(ActMgr::GetAllActSetDataName(), IsEmpty());
 }
 
-TEST_F(ActLoading, AFlawedActIsLeftOutAndAFlawedPropertyDropped) {
+TEST_F(ActLoading, InvalidActsAndPropertiesAreSkipped) {
     const struct {
         const char *kind, *trigger, *properties, *error;
         std::vector<std::string> heard;
@@ -66,7 +66,7 @@ TEST_F(ActLoading, AFlawedActIsLeftOutAndAFlawedPropertyDropped) {
     }
 }
 
-TEST_F(ActLoading, ADisabledActIsNeitherParsedNorPlayedButItsTemplatesAreListed) {
+TEST_F(ActLoading, OnlyTheTemplatesOfADisabledActAreUsed) {
     const auto disabled = MakeAct("ActNoise", "0", "sub_prefab:string=b|fade_away:string=x|main_prefab:string=c");
     disabled->Enable = false;
     Define("A", {MakeAct("ActEffect", "0", "prefab:string=a"), disabled});

@@ -12,28 +12,28 @@ protected:
         return MakeAct("ActSound", std::move(trigger), "name:string=" + word);
     }
 
-    /// For two seconds.
+    /// An act that lasts two seconds.
     static std::shared_ptr<ActData> Show(const std::string& effect, std::string trigger, bool stopsWhenCancelled) {
         const auto act = MakeAct("ActEffect", trigger, "time:float=2|prefab:string=Assets/" + effect + ".prefab");
         act->StopWhenCancel = stopsWhenCancelled;
         return act;
     }
 
-    /// What is heard in each of the next steps.
+    /// Returns the sounds that are played in each of the next steps.
     std::vector<std::string> Listen(int steps) {
-        std::vector<std::string> heard(steps);
-        for (std::string& words : heard) {
+        std::vector<std::string> played(steps);
+        for (std::string& words : played) {
             Step();
             for (const std::string& word : std::exchange(sounds, {})) words += word;
         }
-        return heard;
+        return played;
     }
 };
 
-TEST_F(ActSets, TimedActsBeginAfterTheirTimeOneToAnUpdateAndEqualOnesInAuthoredOrder) {
+TEST_F(ActSets, OneTimedActStartsPerUpdateAndEqualTimesKeepTheAuthoredOrder) {
     ActDataList acts;
     std::vector<std::string> expected = {"first", ""};
-    // More than a sort leaves in order by chance.
+    // More acts than an unstable sort would keep in order by chance.
     for (char letter = 'a'; letter <= 'z'; ++letter) {
         acts.push_back(Say({letter}, "0.25"));
         expected.push_back({letter});
@@ -46,7 +46,7 @@ TEST_F(ActSets, TimedActsBeginAfterTheirTimeOneToAnUpdateAndEqualOnesInAuthoredO
     EXPECT_TRUE(IsStageClear());
 }
 
-TEST_F(ActSets, AllActsOfAPointThatAreDueBeginTogether) {
+TEST_F(ActSets, AllDueActsOfAPointStartTogether) {
     Launch({Say("c", "#Hit,0.25"), Say("a", "#Hit"), Say("b", "#Hit,0,ignored"), Say("x", "#NotGiven,0.25")},
            {{"Hit", "0.375"}});
     EXPECT_THAT(Listen(6), ElementsAre("", "x", "ab", "", "c", ""));
@@ -54,7 +54,7 @@ TEST_F(ActSets, AllActsOfAPointThatAreDueBeginTogether) {
     EXPECT_TRUE(IsStageClear());
 }
 
-TEST_F(ActSets, AnEventBeginsItsActsEachTimeWithItsParameters) {
+TEST_F(ActSets, EachEventStartsItsActsWithItsParameters) {
     const auto set = Launch({Say("#Word", "Tap"), Say("!", "Tap")}, {{"Word", "given"}});
     set->TriggerEvent("Tap");
     set->TriggerEvent("Unknown", {{"Word", MixedValue::New<std::string>("lost")}});
@@ -63,7 +63,7 @@ TEST_F(ActSets, AnEventBeginsItsActsEachTimeWithItsParameters) {
     EXPECT_THAT(sounds, ElementsAre("given", "!", "given", "!", "brought", "!"));
 }
 
-TEST_F(ActSets, ASetWaitsForGoodWhileAnyEventHasNoMaximum) {
+TEST_F(ActSets, ASetNeverEndsWhileAnEventHasNoMaximum) {
     const auto set = Launch({Say("a", "One"), Say("b", "Two")});
     for (int recount = 0; recount < 3; ++recount) set->SetTriggerEventMaxCount("Two", 2);
     set->TriggerEvent("Two");
@@ -80,7 +80,7 @@ TEST_F(ActSets, ASetWaitsForGoodWhileAnyEventHasNoMaximum) {
     EXPECT_TRUE(IsStageClear());
 }
 
-TEST_F(ActSets, CancellingStopsSomeActsAndLetsOnlyMarkedOnesBegin) {
+TEST_F(ActSets, CancellingStopsMarkedActsAndPreventsNewOnesUnlessMarked) {
     ActDataList acts{Show("Spark", "0", true), Show("Smoke", "0", false)};
     for (const char* trigger : {"0.5", "#Hit,1", "Tap"}) {
         acts.push_back(Say("dropped", trigger));
@@ -100,7 +100,7 @@ TEST_F(ActSets, CancellingStopsSomeActsAndLetsOnlyMarkedOnesBegin) {
     EXPECT_TRUE(IsStageClear());
 }
 
-TEST_F(ActSets, AStartUnderACookieInUseCancelsWhatRunsThereUnlessItsNameIsUnknown) {
+TEST_F(ActSets, AStartCancelsTheSetWithTheSameCookieUnlessItsNameIsUnknown) {
     const auto set = Launch({Say("late", "1")});
     EXPECT_FALSE(ActMgr::StartActSet("Unknown", "!"));
     EXPECT_TRUE(log.Contains("[ActMgr] 获取指定AS信息失败，asn = Unknown"));
@@ -109,7 +109,7 @@ TEST_F(ActSets, AStartUnderACookieInUseCancelsWhatRunsThereUnlessItsNameIsUnknow
     EXPECT_TRUE(set->IsCanceled);
 }
 
-TEST_F(ActSets, OfTwoStartsUnderOneCookieInOneFrameTheLaterCancelsTheEarlier) {
+TEST_F(ActSets, TheSecondStartWithACookieInAFrameCancelsTheFirst) {
     const auto farewell = Say("farewell", "0");
     farewell->CreateWhenCanceled = true;
     Define("A", {Say("earlier", "0"), farewell});
@@ -142,7 +142,7 @@ TEST_F(ActSets, TheSoundCallbackMayDoAnythingToTheSets) {
     EXPECT_THAT(log.Errors(), ElementsAre(testing::HasSubstr("Out of order")));
 }
 
-TEST_F(ActSets, ASetOutlivesItsEventThoughTheSoundCallbackLetsGoOfIt) {
+TEST_F(ActSets, ASetLivesUntilTheEndOfItsEventEvenIfACallbackReleasesIt) {
     std::shared_ptr<ActSet> set = Launch({Say("go", "Tap"), Show("Spark", "Tap", false)});
     const std::weak_ptr<ActSet> watched = set;
     ActMgr::ActSoundPlay() = [&](const std::string&, float, float) {
@@ -156,7 +156,7 @@ TEST_F(ActSets, ASetOutlivesItsEventThoughTheSoundCallbackLetsGoOfIt) {
     EXPECT_TRUE(IsStageClear());
 }
 
-TEST_F(ActSets, AnActWhoseStartThrowsIsNotUpdatedWhateverBeganIt) {
+TEST_F(ActSets, AnActWhoseStartThrowsIsNotUpdated) {
     ActMgr::ActSoundPlay() = [](const std::string&, float, float) { throw std::runtime_error("Out of order"); };
     Launch({MakeAct("ActSound", "0", "time:float=100"), MakeAct("ActSound", "#Now", "time:float=100")});
     Step(5);
@@ -164,7 +164,7 @@ TEST_F(ActSets, AnActWhoseStartThrowsIsNotUpdatedWhateverBeganIt) {
     EXPECT_EQ(log.Count("Out of order"), 2);
 }
 
-TEST_F(ActSets, ARunningSetOutlivesAChangeOfItsDataAndItsEnd) {
+TEST_F(ActSets, ARunningSetContinuesAfterItsDataWasChangedOrDestroyed) {
     Launch({Say("a", "0.25"), Say("b", "#Hit,0.5")});
     Define("A", {});
     DestroyNow(ActMgr::GetActSetData("A"));

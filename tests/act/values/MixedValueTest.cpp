@@ -42,12 +42,12 @@ TEST(MixedValues, ReadsEachTypeFromItsText) {
     EXPECT_THAT(log.Messages(), IsEmpty());
 }
 
-TEST(MixedValues, WhatIsNoUsableNumberIsZero) {
+TEST(MixedValues, InvalidNumbersReadAsZero) {
     for (const char* text : {"", "x", "1.5", "99999999999"}) EXPECT_EQ(ParsedAs<int>("int", text), 0) << text;
     for (const char* text : {"", "1,5", "nan", "inf", "1e99"}) EXPECT_EQ(ParsedAs<float>("float", text), 0) << text;
 }
 
-TEST(MixedValues, TooFewPartsGiveNothingSilentlyButAShortElementIsZeroAndToldOf) {
+TEST(MixedValues, TooFewPartsReturnNothingButAShortElementIsZeroAndLogged) {
     const LogRecorder log;
     const std::pair<const char*, const char*> shortTexts[] = {{"vector2", "1"},           {"vector3", "1,2"},
                                                               {"quaternion", "1,2,3"},    {"color_rgba", "1,2,3"},
@@ -74,13 +74,13 @@ TEST(MixedValues, NeitherTypeNamesNorTypesAreConverted) {
     EXPECT_EQ(copy.GetValue<int>(), 5);
 }
 
-TEST(MixedValues, WritesTextsThatItReadsBack) {
+TEST(MixedValues, ReadsTheTextsThatItWrites) {
     const Vector3 vector{0.1f, -2, 30000};
     EXPECT_TRUE(Identical(ParsedAs<Vector3>("vector3", MixedValue::ToString(vector)), vector));
     EXPECT_EQ(MixedValue::ToString(Color{1, 0.5f, 0, 1}), "255,127.5,0,255");
 }
 
-TEST(MixedValues, AMapReplacesPlainValuesButRefusesASecondMixedOne) {
+TEST(MixedValues, AMapReplacesPlainValuesButRejectsRepeatedMixedOnes) {
     Qelt::MixedValueMap map;
     map.SetValue("hits", 1);
     map.SetValue("name", MixedValue::New(std::string("Bonk")));

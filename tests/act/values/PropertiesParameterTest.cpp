@@ -26,7 +26,7 @@ protected:
     Qelt::Act::PropertiesParameter para{args};
 };
 
-TEST_F(ActProperties, OnlyAMissingPropertyReadsAsItsDefault) {
+TEST_F(ActProperties, OnlyMissingPropertiesHaveTheirDefault) {
     EXPECT_EQ(para.GetProperty("count", 9), 3);
     EXPECT_EQ(para.GetProperty("unknown", 9), 9);
     EXPECT_EQ(para.TryGetProperty<int>("damage"), 0);
@@ -41,7 +41,7 @@ TEST_F(ActProperties, OnlyAMissingPropertyReadsAsItsDefault) {
     EXPECT_THAT(para.GetKeys(), testing::IsEmpty());
 }
 
-TEST_F(ActProperties, AnArgumentIsParsedForEachTypeThatReadsIt) {
+TEST_F(ActProperties, AnArgumentIsParsedAsTheRequestedType) {
     EXPECT_EQ(para.GetProperty("time", 0.0f), 1.5f);
     EXPECT_EQ(para.GetProperty<std::string>("label", ""), "1.5");
     (*args)["Absent"] = "0.5";
@@ -49,14 +49,14 @@ TEST_F(ActProperties, AnArgumentIsParsedForEachTypeThatReadsIt) {
     EXPECT_THAT(log.Messages(), testing::IsEmpty());
 }
 
-TEST_F(ActProperties, AnEventsParameterHidesTheArgumentExceptFromTheGetterThatNamesItsAct) {
+TEST_F(ActProperties, AnEventsParameterReplacesTheArgumentExceptForGettersWithAnAct) {
     para.ExternalParameter["Delay"] = Qelt::MixedValue::New(4.0f);
     EXPECT_EQ(para.GetProperty("time", 0.0f), 4);
     EXPECT_EQ(para.GetProperty("label", 0.0f), 4);
     EXPECT_EQ(para.GetProperty(&act, "time", 0.0f), 1.5f);
 }
 
-TEST_F(ActProperties, AMissingOrUnreadableArgumentGivesTheDefault) {
+TEST_F(ActProperties, AMissingOrInvalidArgumentReadsAsTheDefault) {
     EXPECT_EQ(para.GetProperty(&act, "volume", 1.0f), 1);
     EXPECT_EQ(para.GetProperty(&act, "place", Vector3::Up()), Vector3::Up());
     EXPECT_THAT(log.Messages(), testing::IsEmpty());
