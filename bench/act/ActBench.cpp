@@ -12,7 +12,7 @@
 namespace Qelt::Act {
 namespace {
 
-/// The shipped skills and two soldiers, on a test clock.
+/// The shipped skills and two soldiers, with a test clock.
 class BenchStage {
 public:
     BenchStage() {
@@ -42,7 +42,7 @@ public:
         }
     }
 
-    /// Until what lingers has gone.
+    /// Runs frames until all remaining effects are gone.
     void Settle() { RunFrames(150); }
 
 private:
@@ -55,7 +55,7 @@ private:
     TestClock& clock_ = TestClock::Install();
 };
 
-/// Each has an effect on a hand, a beam and a bomb in flight.
+/// The sets show effects on a hand, beams and flying bombs.
 void FrameOf1000RunningActSets(benchmark::State& state) {
     BenchStage stage;
     const std::string lasting = "time:float=100000|target_actor:string=Red|prefab:string=Assets/Res/Combat/Effects/";
@@ -75,7 +75,7 @@ void FrameOf1000RunningActSets(benchmark::State& state) {
 }
 BENCHMARK(FrameOf1000RunningActSets)->Unit(benchmark::kMicrosecond);
 
-/// Twenty begin in each frame, and each is cancelled after up to two seconds.
+/// Twenty skills start in each frame. Each is cancelled after up to two seconds.
 void PlayAndCancel10000Skills(benchmark::State& state) {
     constexpr std::array kSkills{"Swing", "Flash", "Ring", "Arrow", "Bombs", "Beam", "Lightning", "Hail", "Cheer"};
     const ExternalArgs args{{"Caster", "Blue"}, {"Target", "Red"}, {"Next", "Blue"}, {"Flight", "0.4"}};

@@ -1,4 +1,4 @@
-// The real program, hidden, from its start to what a player waits for, and what it takes while nothing happens.
+// Measures the start of the real program, without a visible window, and its use of the processor when idle.
 
 #include <benchmark/benchmark.h>
 #include <unistd.h>
@@ -22,7 +22,7 @@ double ResidentMebibytes(const RunningProgram& program) {
     return residentPages * static_cast<double>(sysconf(_SC_PAGESIZE)) / (1 << 20);
 }
 
-/// Of all its threads.
+/// The processor time of all threads of the program.
 double ProcessorSeconds(const RunningProgram& program) {
     clockid_t clock{};
     timespec used{};
@@ -31,7 +31,8 @@ double ProcessorSeconds(const RunningProgram& program) {
     return static_cast<double>(used.tv_sec) + static_cast<double>(used.tv_nsec) / 1e9;
 }
 
-/// Starts the program with a new save folder in every iteration, and times it until its log holds `milestone`.
+/// Starts the program with a new save folder in each iteration, and measures the time until its log contains
+/// `milestone`.
 void TimeUntil(benchmark::State& state, const char* milestone, const std::vector<std::string>& arguments) {
     for (auto _ : state) {
         const TemporaryFolder folder;
@@ -44,7 +45,7 @@ void TimeUntil(benchmark::State& state, const char* milestone, const std::vector
     }
 }
 
-/// The servers, and the options that lead to them.
+/// The test servers, and the program's options for them.
 struct Online {
     std::vector<std::string> Arguments() const {
         return {"--for", "120", "--config", folder.Write("config.json", deployment.Configuration().ToString())};
@@ -54,7 +55,7 @@ struct Online {
     TemporaryFolder folder;
 };
 
-/// An upper bound: it includes the end of the program, which follows its first frames.
+/// An upper bound, because it includes the exit of the program after its first frames.
 void StartToFirstPicture(benchmark::State& state) {
     for (auto _ : state) {
         const TemporaryFolder folder;

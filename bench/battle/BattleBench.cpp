@@ -1,4 +1,4 @@
-// Battles without a picture. All times are the processor's, so that a busy machine does not count.
+// Battles without graphics. All times are processor times, so that other programs do not affect them.
 
 #include <benchmark/benchmark.h>
 
@@ -35,7 +35,7 @@ double MillisecondsOf(Work work) {
     return now() - start;
 }
 
-/// All kinds, nine soldiers to a cell, and as many enemies.
+/// All kinds of soldiers, nine per cell, against as many enemies.
 Practice EvenArmies(int cells) {
     return {.board = MixedBoard(cells, 5), .levelText = MixedLevel(cells * 9, 5), .difficulty = 1, .fullRanks = true};
 }
@@ -47,9 +47,9 @@ size_t ObjectsInScene() {
     return count;
 }
 
-/// By the cells of the board: 12 are 108 a side, 49 are 441.
+/// The argument is the number of cells of the board: 12 are 108 soldiers per side, 49 are 441.
 void BattleLogic(benchmark::State& state) {
-    // The frames in which most are still alive.
+    // The frames in which most soldiers are still alive.
     constexpr int kBusyFrames = 600;
     for (auto _ : state) {
         state.counters["buildMs"] = MillisecondsOf([&] { gBattleRunner->Deploy(EvenArmies(state.range())); });
@@ -73,7 +73,7 @@ void BattleLogic(benchmark::State& state) {
 }
 BENCHMARK(BattleLogic)->Arg(12)->Arg(49)->Iterations(1)->Unit(benchmark::kMillisecond);
 
-/// What the full battle costs to draw before rasterizing, with all of it in view.
+/// The cost of drawing the full battle before rasterizing, with all soldiers visible.
 void BattlePicture(benchmark::State& state) {
     gBattleRunner->Deploy(EvenArmies(ArmyConfig::kCellCount));
     const Ref<Camera> camera = SceneObject::Create("Camera")->AddComponent<Camera>();
@@ -100,7 +100,7 @@ void BattlePicture(benchmark::State& state) {
 }
 BENCHMARK(BattlePicture)->Iterations(900)->UseManualTime()->Unit(benchmark::kMillisecond);
 
-/// Fails unless every battle ends without a lull of half a minute.
+/// Fails if a battle does not end, or if nobody is hurt for half a minute.
 void FightAll(benchmark::State& state, const std::vector<Practice>& battles) {
     float longest = 0;
     float longestLull = 0;
@@ -149,7 +149,7 @@ void BattlesAtRandom(benchmark::State& state) {
 }
 BENCHMARK(BattlesAtRandom)->Iterations(1)->Unit(benchmark::kSecond);
 
-/// As in the game: the same armies, stood up again after each fight. What grew in the second half would grow for ever.
+/// The same armies fight again and again, as in the game. Memory that grows in the second half would grow forever.
 void BattlesInARow(benchmark::State& state) {
     const auto fightFifty = [](uint32_t firstSeed) {
         for (uint32_t seed = firstSeed; seed < firstSeed + 50; ++seed) {

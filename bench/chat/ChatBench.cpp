@@ -1,4 +1,4 @@
-// The chat at a scripted server on loopback, without TLS.
+// The chat client with a scripted server on loopback, without TLS.
 
 #include <benchmark/benchmark.h>
 
@@ -38,7 +38,7 @@ struct OnlineChat {
     Chat::ChatClient chat{nullptr, folder.Path(), /*enableChatInternalLog=*/false, /*autoReconnect=*/false};
 };
 
-/// The host's thread, from the queue to the conversation list.
+/// Measures the host's thread, from the queue to the conversation list.
 void ChatReceivesAMessage(benchmark::State& state) {
     OnlineChat online;
     const std::string body = ToJson(Chat::PayloadHelper::CreatePayload(Sentence(), {})).ToString();
@@ -53,7 +53,7 @@ void ChatReceivesAMessage(benchmark::State& state) {
 }
 BENCHMARK(ChatReceivesAMessage)->Unit(benchmark::kMicrosecond)->Iterations(20'000);
 
-/// From the call until the server has read the whole message, which it does a byte at a time.
+/// Measures the time from the call until the server has read the whole message, one byte at a time.
 void ChatSendsAMessage(benchmark::State& state) {
     OnlineChat online;
     for (auto _ : state) {
@@ -64,7 +64,7 @@ void ChatSendsAMessage(benchmark::State& state) {
 }
 BENCHMARK(ChatSendsAMessage)->Unit(benchmark::kMicrosecond)->UseRealTime();
 
-/// The processor time of all threads.
+/// Measures the processor time of all threads.
 void ChatIdlesForASecond(benchmark::State& state) {
     OnlineChat online;
     for (auto _ : state) {

@@ -55,7 +55,7 @@ void ReadManifestAndAllBundlesAsPlainFiles(benchmark::State& state) {
 }
 BENCHMARK(ReadManifestAndAllBundlesAsPlainFiles)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime()->UseRealTime();
 
-/// Adds a bundle with one template of a hundred objects to the table, and loads that into the cache.
+/// Adds a bundle with one template of a hundred objects to the table, and loads the bundle into the cache.
 void CacheTemplate(const std::string& path) {
     const std::vector<std::string> children(99, R"({"name": "Soldier", "components": {"SpriteRenderer": {}}})");
     BundleWriter bundle;

@@ -1,4 +1,4 @@
-// The screen stream of the real program at 720x1280, while its script drags the map.
+// The screen stream of the real program at 720x1280 while its script drags the map.
 
 #include <benchmark/benchmark.h>
 

@@ -17,7 +17,7 @@ Vector3 PlaceOf(int soldier, int frame) {
            Vector3::Right() * static_cast<float>((soldier * 7 + frame) % 64) * 0.01f;
 }
 
-/// Soldiers with a body and a shadow each, from many textures, all in view of an oblique camera.
+/// Soldiers with a body and a shadow each, with many textures, all visible to a tilted camera.
 class Army {
 public:
     Army() {
@@ -61,7 +61,7 @@ void MarchingSpritesBatched(benchmark::State& state) {
 }
 BENCHMARK(MarchingSpritesBatched)->Unit(benchmark::kMicrosecond);
 
-/// The least that the same picture takes: sorting the places and writing their corners.
+/// The minimum for the same picture: sorts the positions and writes their corners.
 void MarchingSpritesAsPlainLoop(benchmark::State& state) {
     std::vector<Vector3> places(2 * kSoldiers);
     std::vector<Vertex> vertices;

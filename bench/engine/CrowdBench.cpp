@@ -13,7 +13,7 @@ namespace {
 constexpr int kFramesOfAClash = 900;
 constexpr int kFramesBetweenOrders = 30;
 
-/// Two square armies on the battlefield, each soldier with an agent and a collider.
+/// Two square armies on the battlefield. Each soldier has an agent and a collider.
 class ClashingArmies {
 public:
     explicit ClashingArmies(int side) {
@@ -32,7 +32,7 @@ public:
     }
     ~ClashingArmies() { DestroyNow(root_); }
 
-    /// Finds the nearest enemy of those whose turn it is.
+    /// Finds the nearest enemy for the soldiers whose turn it is in this frame.
     void LookForEnemies(int frame) {
         orders_.clear();
         for (size_t index = frame % kFramesBetweenOrders; index < agents_.size(); index += kFramesBetweenOrders) {
@@ -46,7 +46,7 @@ public:
         }
     }
 
-    /// They make for him, or stand if he is within reach.
+    /// The soldiers walk to their enemies, or stop if they are close enough.
     void GiveOrders() {
         for (const auto& [agent, enemy] : orders_) {
             if (Distance(enemy, agent->Owner().Position()) < 0.6f)
@@ -62,7 +62,7 @@ private:
     std::vector<std::pair<Ref<NavigationAgent>, Vector3>> orders_;
 };
 
-/// One frame of paths, steps and triggers, from the march to the thickest press.
+/// One frame of paths, steps and triggers, averaged from the march to the densest crowd.
 void CrowdOfAgents(benchmark::State& state) {
     Clock& before = Time::CurrentClock();
     TestClock& clock = TestClock::Install();

@@ -52,7 +52,7 @@ BENCHMARK(EachFrameAsPlainLoop)->Unit(benchmark::kMicrosecond);
 
 Task Await(Wait wait) { co_await wait; }
 
-/// A third each of the tasks waits for seconds, for an operation and for another task.
+/// The tasks wait for seconds, for an operation or for another task, a third each.
 void FrameWithWaitingTasks(benchmark::State& state) {
     const Object owner;
     const auto endless = std::make_shared<Operation>();

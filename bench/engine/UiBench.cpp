@@ -10,7 +10,7 @@ namespace {
 constexpr int kGraphics = 500;
 constexpr int kColumns = 20;
 
-/// A canvas of nine-sliced images, and all that a frame does for it before the graphics card takes over.
+/// A canvas of nine-sliced images, with all work of a frame except that of the graphics card.
 class Board {
 public:
     Board() {
@@ -65,7 +65,7 @@ void StillGraphicsAsPlainCopy(benchmark::State& state) {
 }
 BENCHMARK(StillGraphicsAsPlainCopy)->Unit(benchmark::kMicrosecond);
 
-/// The argument is how many of the graphics need a new mesh in every frame.
+/// The argument is the number of graphics that need a new mesh in each frame.
 void ChangedGraphics(benchmark::State& state) {
     Board board;
     for (auto _ : state) {

@@ -14,7 +14,7 @@ namespace {
 
 using Cfg::H::CTypeName;
 
-/// Read from the bundle's file, so that neither the table nor the cache of assets has seen it yet.
+/// Reads the bundle's file, so that neither the table nor the asset cache is filled.
 int FirstIdOf(const CTypeName::Entry& table) {
     const std::string path = AB::Helper::FixTextAssetExt(table.Path());
     const std::string bundleName = AB::Bundles::GetBundleName(path, /*fix=*/false)->bundleName;
@@ -24,7 +24,7 @@ int FirstIdOf(const CTypeName::Entry& table) {
     return lines.size() < 2 ? 0 : Cfg::H::CParse::ReadInteger(Strings::Split(lines[1], '\t').front());
 }
 
-/// A table is loaded once in a process, so this can run only once, and before any other use of a table.
+/// Can run only once, before any other use of a table, because a process loads each table only once.
 void AllTablesWithOneRowParsed(benchmark::State& state) {
     LoadShippedBundles();
     const auto tables = CTypeName::Tables();
@@ -37,7 +37,7 @@ void AllTablesWithOneRowParsed(benchmark::State& state) {
     }
 }
 
-/// Makes the rows that no look-up has asked for, which also happens once in a process.
+/// Creates the rows that no look-up has requested yet. This also happens only once per process.
 void AllRowsOfAllTablesListed(benchmark::State& state) {
     LoadShippedBundles();
     size_t rowCount = 0;

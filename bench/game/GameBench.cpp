@@ -1,4 +1,4 @@
-// The whole game on the test clock, in a program of its own, because a process can boot only once.
+// The whole game with a test clock. A separate program, because a process can start the game only once.
 
 #include <benchmark/benchmark.h>
 
@@ -13,7 +13,7 @@
 
 namespace {
 
-/// At home, with every cell open and taken by nine soldiers.
+/// A player on the home screen whose board is full, with nine soldiers in each cell.
 class Veteran final : public GameTest {
 public:
     static constexpr int kArmyLevel = 9;
@@ -25,7 +25,7 @@ public:
         Play(10);
     }
 
-    /// With all that precedes the rasterizing.
+    /// Runs a frame with everything up to the rasterizing.
     void DrawnFrame() {
         RunFrame();
         batch_.Clear();
@@ -37,7 +37,7 @@ public:
         Play(1);
     }
 
-    /// The next one is of level 1 again, so that it is short and won.
+    /// The next enemy is of level 1 again, so the fight is short and the player wins.
     void FightOnce() {
         BeginFight();
         EndFight();
@@ -103,7 +103,7 @@ void MergeWithItsSaves(benchmark::State& state) {
 }
 BENCHMARK(MergeWithItsSaves)->Iterations(200)->Unit(benchmark::kMillisecond);
 
-/// What grows in the second half would grow for ever. Timers show in the heap.
+/// Memory that grows in the second half would grow forever. Leaked timers are visible in the heap.
 void ReportGrowthOfSecondHalf(benchmark::State& state, const std::function<void()>& playHalf) {
     const auto measure = [&] {
         playHalf();
@@ -119,7 +119,7 @@ void ReportGrowthOfSecondHalf(benchmark::State& state, const std::function<void(
     }
 }
 
-/// With the rasterizing, of a picture of 720x1280.
+/// Includes the rasterizing of a picture of 720x1280 pixels.
 void WholeFrames(benchmark::State& state) {
     Graphics::SetDrawingEachFrame(true);
     Veteran& player = *gVeteran;

@@ -1,4 +1,4 @@
-// The shipped world on the test clock, in a program of its own, because a process has one map and one camera.
+// The shipped world map with a test clock. A separate program, because a process has one map and one camera.
 
 #include <benchmark/benchmark.h>
 
@@ -31,7 +31,7 @@ namespace {
 
 constexpr double kMiB = 1 << 20;
 
-/// The scene WorldMap. It notes the processor time and the draw calls of each frame.
+/// Runs the scene "WorldMap", and records the processor time and the draw calls of each frame.
 class Flier final : public EngineTest {
 public:
     Flier() {
@@ -49,7 +49,7 @@ public:
         Frames(60);
     }
 
-    /// With all that precedes the rasterizing.
+    /// Runs frames with everything up to the rasterizing.
     void Frames(int count) {
         while (count-- > 0) {
             const std::clock_t began = std::clock();
@@ -61,7 +61,7 @@ public:
         }
     }
 
-    /// With the rasterizing, on whatever threads: the mean milliseconds of one.
+    /// Returns the mean time of a frame in milliseconds, including the rasterizing on all threads.
     double PaintedFrames(int count) {
         Graphics::SetDrawingEachFrame(true);
         const std::clock_t began = std::clock();
@@ -73,7 +73,7 @@ public:
         return 1000.0 * (std::clock() - began) / CLOCKS_PER_SEC / count;
     }
 
-    /// Three notches and a drag across the screen, so many times.
+    /// Turns the wheel by three notches and drags across the screen, `legs` times.
     void Fly(int legs, float notches) {
         for (float way = 1; legs-- > 0; way = -way) {
             Input::Post(WheelInput{{0, notches}});
@@ -137,7 +137,7 @@ void LookAt(float x, float z, float height) {
     MapCameraMgr::MoveCameraToTargetInstantly(MapMgr::CalculateCameraPositionFromLookAtPosition(x, z, height), {});
 }
 
-/// In a forest, just below the height at which its trees become groves.
+/// In a forest, just below the height at which its trees are replaced by groves.
 void FrameAtRest(benchmark::State& state) {
     Flier& flier = FlierAfterTakeOff();
     LookAt(5000, 4700, 58);
@@ -146,7 +146,7 @@ void FrameAtRest(benchmark::State& state) {
 }
 BENCHMARK(FrameAtRest)->Iterations(500)->Unit(benchmark::kMillisecond);
 
-/// Painted frames at the player's city, with the overlay open and closed in turns.
+/// Draws frames at the player's city, alternately with the overlay open and closed.
 void OverlayOverTheMap(benchmark::State& state) {
     Flier& flier = FlierAfterTakeOff();
     const Vector3 home = WorldPlaces::Load().cities.at(0).position;
@@ -173,7 +173,7 @@ void OverlayOverTheMap(benchmark::State& state) {
 }
 BENCHMARK(OverlayOverTheMap)->Arg(15)->Arg(58)->Iterations(60)->Unit(benchmark::kMillisecond);
 
-/// What grows in the second five would grow for ever.
+/// Memory that grows in the second five crossings would grow forever.
 void TenCrossings(benchmark::State& state) {
     Flier& flier = FlierAfterTakeOff();
     const auto heapAfterFive = [&] {
@@ -191,7 +191,7 @@ void TenCrossings(benchmark::State& state) {
 }
 BENCHMARK(TenCrossings)->Iterations(1)->Unit(benchmark::kMillisecond);
 
-/// Of ten minutes of marches and flights from the player's city, what the second five add.
+/// Ten minutes of marches and flights that start at the player's city. Reports the growth in the second five minutes.
 void TenMinutesOfMarches(benchmark::State& state) {
     Flier& flier = FlierAfterTakeOff();
     const Vector3 home = WorldPlaces::Load().cities.at(0).position;
@@ -212,7 +212,7 @@ void TenMinutesOfMarches(benchmark::State& state) {
 }
 BENCHMARK(TenMinutesOfMarches)->Iterations(1)->Unit(benchmark::kMillisecond);
 
-/// So many figures in a row on the dynamic layer, for as long as it lasts.
+/// Adds a row of figures to the dynamic layer during its lifetime.
 class Crowd {
 public:
     Crowd(int64_t count, Vector3 first, Vector3 step) {
@@ -241,7 +241,7 @@ private:
     std::vector<std::shared_ptr<DynamicEntity>> entities_;
 };
 
-/// By the number of entities elsewhere on the map.
+/// The argument is the number of entities elsewhere on the map.
 void FrameOfPanning(benchmark::State& state) {
     Flier& flier = FlierAfterTakeOff();
     auto pan = [&, step = 0]() mutable {
@@ -303,7 +303,7 @@ void SearchBetweenAnyTwoPoints(benchmark::State& state) {
 }
 BENCHMARK(SearchBetweenAnyTwoPoints)->Iterations(5000)->Unit(benchmark::kMicrosecond);
 
-/// On so many hundredths of the world's mesh.
+/// The argument is the used part of the world's mesh in percent.
 void ShortSearch(benchmark::State& state) {
     const Navigation::NavMesh& whole = WorldsPaths().mesh();
     std::vector<int> indices = whole.Indices();

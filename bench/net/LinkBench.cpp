@@ -1,5 +1,5 @@
-// Frames over loopback: through the whole link, and the same bytes through a bare socket with the library's cipher.
-// The argument is the size of a message's text.
+// Sends frames over loopback through the whole link, and the same bytes through a plain socket with the library's
+// cipher. The argument is the size of a message's text.
 
 #include <benchmark/benchmark.h>
 #include <openssl/evp.h>
@@ -34,7 +34,7 @@ void CountFrames(benchmark::State& state, int framesPerIteration) {
     state.SetBytesProcessed(state.iterations() * framesPerIteration * FrameSizeFor(state));
 }
 
-/// The client's whole link to a test server, pumped without waiting for frames to be drawn.
+/// The client's complete link to a test server, updated without waiting for frames.
 class Link {
 public:
     Link() {
@@ -64,7 +64,7 @@ private:
     int arrived_ = 0;
 };
 
-/// One end of a socket with nothing but a key stream for each direction.
+/// One end of a socket with only a key stream for each direction.
 class BareEnd {
 public:
     BareEnd(RawPeer socket, size_t frameSize) : socket_(std::move(socket)), frame_(frameSize) {}
@@ -74,7 +74,7 @@ public:
         socket_.Write(frame_);
     }
 
-    /// False at the end of the stream.
+    /// Returns false at the end of the stream.
     bool Receive(int frames) {
         Bytes bytes = socket_.Read(frames * frame_.size());
         Apply(receiving_, bytes);
@@ -104,7 +104,7 @@ private:
     Cipher receiving_ = NewCipher();
 };
 
-/// One request, answered with `answers` frames.
+/// The server answers one request with `answers` frames.
 void ThroughTheLink(benchmark::State& state, int answers) {
     Link link;
     link.server.On<cspb::SyncDataReq>([answers, message = MessageFor(state)](GameSession& client, const auto&) {

@@ -1,4 +1,4 @@
-// What a line of the log costs the thread that writes it, in that thread's processor time.
+// The cost of a log line for the thread that writes it, in processor time of that thread.
 
 #include <benchmark/benchmark.h>
 

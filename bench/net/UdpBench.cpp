@@ -1,5 +1,5 @@
-// The two transports side by side over loopback, each between its own client and an echo server. The argument of the
-// UDP cases is how many datagrams in a hundred are lost.
+// Compares the two transports over loopback, each between its client and an echo server. The argument of the UDP cases
+// is the percentage of lost datagrams.
 
 #include <benchmark/benchmark.h>
 
@@ -22,7 +22,7 @@ namespace {
 using Net::IPAddress;
 using Net::Udp::Server::UDPServer;
 
-/// Sends frames and waits for as many to come back.
+/// Sends frames and waits until all have been returned.
 class EchoCounter final : public Net::Common::IHandlerMessage {
 public:
     void Measure(benchmark::State& state, int frames, size_t frameSize) {
@@ -75,20 +75,20 @@ void TickOverIdlePeers(benchmark::State& state) {
     UDPServer server(registry, IPAddress::Loopback(), 0, TestKeys().xmlKeys);
     server.Start();
 
-    // Each peer is a port of its own that exchanges keys, and then is silent.
+    // Each peer has its own port, exchanges keys and then sends nothing.
     const Bytes key = KcpSegment{.data = *Crypto::Rsa::Encrypt(TestKeys().xmlPublicKey, Bytes(16))}.Datagram();
     const Bytes thanks = KcpSegment{.command = KcpSegment::kAcknowledgement, .expected = 1}.Datagram();
     while (std::cmp_less(registry->Count(), state.range())) {
         std::array<DatagramPeer, 50> peers;
         for (DatagramPeer& peer : peers) peer.Send(key, server.EndPoint());
         for (DatagramPeer& peer : peers) {
-            // A port that the system hands out a second time is known already, and gets no key.
+            // The server already knows a port that the system assigns again, and sends it no key.
             if (peer.Receive(kTestTimeout) && peer.Receive(std::chrono::milliseconds(100)))
                 peer.Send(thanks, server.EndPoint());
         }
     }
 
-    // The server's own ticks must not run beside ours.
+    // Stops the server's own ticks during the measurement.
     std::promise<void> holding, measured;
     Net::SocketThread::Post([&holding, over = measured.get_future().share()] {
         holding.set_value();

@@ -1,14 +1,14 @@
 #pragma once
 
-/// What the simulated player does with his armies, through the game's own rules.
+/// The simulated player's operations on armies, which use the rules of the game.
 namespace Barracks {
 
-/// Merges every pair that may, on the board, in the bag and between the two.
+/// Merges all pairs that can be merged, on the board, in the bag and between them.
 void MergeAll();
-/// Fills the open cells with the strongest armies, wherever a cell happens to be: he has no eye for a formation.
+/// Fills the open cells with the strongest armies, without regard to their order.
 void FieldTheStrongest();
 
-/// On the board and in the bag.
+/// Counts the armies on the board and in the bag.
 int ArmyCount();
 int BestArmyLevel();
 

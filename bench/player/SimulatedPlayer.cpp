@@ -28,7 +28,7 @@ constexpr int kTriesBeforeWaiting = 3;
 constexpr int kFirstWaitMinutes = 10;
 constexpr int kFirstCharges = 2;
 
-/// Of an army's worth, the share that still stands.
+/// Returns how much of the soldiers' total strength is left, from 0 to 1.
 float ShareLeft(const std::vector<Ref<TActor>>& soldiers) {
     float whole = 0;
     float left = 0;
@@ -42,8 +42,8 @@ float ShareLeft(const std::vector<Ref<TActor>>& soldiers) {
     return left / whole;
 }
 
-/// If soldiers fought one by one, the winner would keep the difference of the strengths; if all fought at once, the
-/// root of the difference of their squares. These battles lie in between.
+/// Estimates the loser's strength relative to the winner's. If soldiers fought one by one, the power would be 1; if all
+/// fought at once, it would be 2. These battles are between both.
 float LoserToWinner(float winnersShareLeft) {
     constexpr float kPower = 1.5f;
     return std::max(0.1f, std::pow(1 - std::pow(winnersShareLeft, kPower), 1 / kPower));
@@ -51,16 +51,16 @@ float LoserToWinner(float winnersShareLeft) {
 
 const Cfg::G::CConfigCfg& SpawnSettings() { return *Cfg::C::CConfigCfg::I(Cfg::G::CConfigCfg::kSpawnRow); }
 
-/// Of the spawn button, since the fight began.
+/// The charges of the spawn button since the start of the fight.
 int ChargesGained(float seconds) { return kFirstCharges + static_cast<int>(seconds) / SpawnSettings().K2(); }
 
 }  // namespace
 
 SimulatedPlayer::SimulatedPlayer(uint32_t seed, Habits habits) : habits_(habits), nextFightSeed_(seed << 16) {
-    BILog::IsDebug = false;  // No analytics: the platform's services do not run.
+    BILog::IsDebug = false;  // Disables analytics, because the platform's services do not run.
     SceneObject::Create("Switches")->AddComponent<MainConfig>()->isNoNet = true;
     GameData::I().ServerData().Init();
-    // Not by `GameLevelMgr::Init`, which would start the home screen's skirmish too.
+    // Does not call `GameLevelMgr::Init`, which would also start the idle battle of the home screen.
     ArmyFormationUtils::InitSoliderAreaInfo();
     GameLevelMgr::I().InitGameLevel(CurrentLevel());
     chest_.InitFakeWarReward();
@@ -100,7 +100,7 @@ void SimulatedPlayer::Skip() {
 }
 
 void SimulatedPlayer::Prepare() {
-    // The tutorial sends him into the first fight as he is.
+    // The tutorial starts the first fight without preparation.
     const int level = CurrentLevel();
     if (level == 1) return;
     chest_.GetReward();
@@ -138,7 +138,7 @@ SimulatedPlayer::Fight SimulatedPlayer::FightOnce() {
                           std::ranges::count_if(own, [](const auto& soldier) { return soldier->Data->IsDie; })),
                       .enemies = static_cast<int>(enemies.size()),
                       .pressure = won ? LoserToWinner(ShareLeft(own)) : 1 / LoserToWinner(ShareLeft(enemies))};
-    // This leaves before the cheer, at whose end the game would book the victory and open a screen.
+    // Leaves before the end of the victory animation, when the game would book the victory and open a screen.
     armies.GameLevelRecovery();
     return fight;
 }

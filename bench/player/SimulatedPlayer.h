@@ -7,11 +7,12 @@
 #include "game/idle/FakeWarReward.h"
 #include "tests/support/battle/BattleRunner.h"
 
-/// Plays the game's own rules and battles from a new record, without a picture. He buys packs, merges, fields his
-/// strongest armies, spends his charges and collects the idle gold, but takes no adverts. One to a process.
+/// Plays the game from a new save record, with its own rules and battles but without graphics. The player buys packs,
+/// merges armies, uses the strongest ones, spawns soldiers and collects the idle gold, but watches no adverts. Create
+/// only one per process.
 class SimulatedPlayer {
 public:
-    /// Up to which level the player does each thing.
+    /// The level up to which the player does each thing.
     struct Habits {
         int buysUntil = INT_MAX;
         int spendsDiamondsUntil = INT_MAX;
@@ -21,17 +22,17 @@ public:
     struct Fight {
         bool won = false;
         float seconds = 0;
-        /// The soldiers of the board; the spawned do not count.
+        /// The soldiers of the board, without those spawned during the fight.
         int soldiers = 0;
         int fallen = 0;
         int enemies = 0;
-        /// The enemies' strength as a share of his own, judged by what was left of the winner.
+        /// The estimated strength of the enemies relative to the player's, based on the winner's remaining soldiers.
         float pressure = 0;
     };
 
     struct Level {
         int number = 0;
-        /// The last one is the victory, unless he is stuck.
+        /// The last fight is the victory, unless the player gave up.
         std::vector<Fight> fights = {};
         int minutesWaited = 0;
     };
@@ -41,13 +42,14 @@ public:
     SimulatedPlayer(uint32_t seed, Habits habits);
 
     int CurrentLevel() const;
-    /// Beaten, he tries twice more, then waits for gold, longer each time. After one full chest he gives up.
+    /// Fights until the level is won. After each defeat the player tries twice more, then waits for gold, each time
+    /// longer. Gives up after one full chest.
     Level Play();
-    /// One fight, after which he goes on as if he had won it.
+    /// Fights once, then continues as if the fight was won.
     Level Sample();
-    /// Goes on as if he had won, without a fight.
+    /// Continues as if the level was won, without a fight.
     void Skip();
-    /// Whether a pack or a gift has ever found no place.
+    /// True if a pack or a gift ever did not fit on the board or into the bag.
     bool LackedRoom() const { return lackedRoom_; }
 
 private:

@@ -1,4 +1,4 @@
-// The simulated player's career: a line for each level that he fights, and a summary.
+// Plays the levels with the simulated player. Prints a line for each level and a summary.
 
 #include <algorithm>
 #include <iostream>
@@ -82,7 +82,7 @@ int main(int count, char** words) try {
         const std::optional<int> value = Strings::ParseNumber<int>(options.at(name));
         return value ? *value : throw std::invalid_argument(kUsage);
     };
-    // The game's draws print to the standard output.
+    // The game's card draws print to the standard output.
     std::ostream out(std::cout.rdbuf(nullptr));
     bool sawError = false;
     Log::SetFilter(Log::Filter::ErrorsAndExceptions);

@@ -1,4 +1,4 @@
-// Encoding and decoding of a small, a middling and a large message, beside a plain copy of the same bytes.
+// Encodes and decodes a small, a medium and a large message, and copies the same bytes for comparison.
 
 #include <benchmark/benchmark.h>
 
@@ -63,7 +63,7 @@ void MessageEncode(benchmark::State& state, const IMessage& message) {
     Measure(state, message.ToBytes(), [&] { return message.ToBytes(); });
 }
 
-/// Into a new message that is then destroyed, as for every message received.
+/// Decodes into a new message and destroys it, as for each received message.
 void MessageDecode(benchmark::State& state, const IMessage& message) {
     const Bytes bytes = message.ToBytes();
     Measure(state, bytes, [&] {

@@ -1,4 +1,4 @@
-// Whole frames of the scene Shadows at 720x1280, with their rasterizing, for each technique.
+// Whole frames of the scene "Shadows" at 720x1280 with their rasterizing, for each technique.
 
 #include <benchmark/benchmark.h>
 

@@ -8,10 +8,10 @@
 namespace {
 
 constexpr float kListItemSize = 100;
-/// The lists go to and fro over so many items in their middle.
+/// The lists scroll back and forth over this many items in their middle.
 constexpr int kItemsScrolledOver = 40;
 
-/// A window of eight items, with the given components.
+/// Creates a window that shows eight items, with the given components.
 Ref<SceneObject> BuildList(const std::string& components) {
     const Ref<SceneObject> source = Templates::Read(
         *Json::Parse(R"({"components": {"UiRect": {"size": [800, 800]}, )" + components + R"(}, "children": [
@@ -22,7 +22,8 @@ Ref<SceneObject> BuildList(const std::string& components) {
     return Templates::Copy(*source);
 }
 
-/// Each step is a frame's work for a list that moves by one item. It should not depend on the number of items.
+/// Each step is the work of a frame in which the list moves by one item. The time should not depend on the number of
+/// items.
 void ScrollToAndFro(benchmark::State& state, Ref<SceneObject> list) {
     const Ref<ScrollArea> area = list->GetComponent<ScrollArea>();
     int step = 0;

@@ -20,7 +20,7 @@ private:
     std::string assetPath() const override { return ""; }
 };
 
-/// A hundred objects: images with a label each.
+/// A hundred objects: images with one label each.
 Ref<SceneObject> BuildCatalogue() {
     const Ref<SceneObject> root = SceneObject::Create("Catalogue");
     root->AddComponent<Canvas>();
@@ -35,7 +35,7 @@ Ref<SceneObject> BuildCatalogue() {
     return root;
 }
 
-/// From `Show` to the list that the graphics card gets, and the closing. It should take less than 2 ms.
+/// From `Show` to the draw list for the graphics card, including the closing. Should take less than 2 ms.
 void OpenCachedPanel(benchmark::State& state) {
     if (const Status opened = BuiltInBundle::Open(); !opened) return state.SkipWithError(opened.Error().c_str());
     const Ref<Camera> camera = SceneObject::Create("Camera")->AddComponent<Camera>();

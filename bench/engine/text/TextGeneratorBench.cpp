@@ -38,7 +38,7 @@ void TextMeasure(benchmark::State& state) {
 }
 BENCHMARK(TextMeasure)->Unit(benchmark::kMillisecond);
 
-/// The least that any layout must do: decode each character and write four vertices for it.
+/// The minimum for any layout: decodes each character and writes four vertices for it.
 void TextPlainLoop(benchmark::State& state) {
     const std::string text = TenThousandCharacters();
     std::vector<Vertex> vertices;
@@ -52,7 +52,7 @@ void TextPlainLoop(benchmark::State& state) {
 }
 BENCHMARK(TextPlainLoop)->Unit(benchmark::kMillisecond);
 
-/// What the first label of a start pays for opening a face of each kind, without its glyphs.
+/// The cost of opening a font file of each kind for the first label, without its glyphs.
 void TextOpenFace(benchmark::State& state, const char* path) {
     if (const Status opened = BuiltInBundle::Open(); !opened) return state.SkipWithError(opened.Error().c_str());
     for (auto _ : state) benchmark::DoNotOptimize(Typeface(*Content::Read(path)).Has('a'));
