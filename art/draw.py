@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Draws the pictures that are too many or too crowded to keep by hand, each under the asset path it becomes."""
+"""Draws pictures that would be too many or too complex to draw by hand, and writes each to the path of its asset."""
 import argparse
 import importlib
 import pathlib
@@ -9,7 +9,7 @@ ART = pathlib.Path(__file__).resolve().parent
 
 
 def rule_for(target):
-    """Tells the build, in the words of a makefile, that `target` depends on the files of ours that were imported."""
+    """Returns a makefile rule with which the build knows the imported files of ours on which `target` depends."""
     files = (pathlib.Path(getattr(module, "__file__", None) or "/").resolve() for module in list(sys.modules.values()))
     paths = [str(path).replace(" ", r"\ ") for path in (target, *sorted(file for file in files if ART in file.parents))]
     return f"{paths[0]}: {' '.join(paths[1:])}\n"

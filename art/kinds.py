@@ -1,5 +1,5 @@
-"""The kinds of soldiers, one record each. Their drawings, cards, texts and tables and the enemy's cast are made from
-it; content/README.md tells how a kind is added."""
+"""The kinds of soldiers, with one record each. Their drawings, cards, texts and tables and the enemies are created
+from the records. content/README.md explains how to add a kind."""
 from enum import Enum, IntEnum
 from typing import Callable, NamedTuple, Optional, Union
 
@@ -9,7 +9,7 @@ from drawing.soldier.poses import Arm, Attack
 
 
 class Opening(IntEnum):
-    """Where he heads when the fight begins. The program calls it `SoliderPrewarBehaviorEnum`."""
+    """Where a soldier walks at the start of a fight. In the program this is `SoliderPrewarBehaviorEnum`."""
 
     NEAREST = 1
     FARTHEST = 2
@@ -21,19 +21,19 @@ class Opening(IntEnum):
 
 
 class Shot(NamedTuple):
-    """What carries a blow to its target. It flies at a speed, or for the same seconds however far it goes."""
+    """A projectile. It either has a speed, or always flies for the same number of seconds."""
 
     number: int  # Its row in BulletCfg.
     effect: str  # A template in Assets/Effects/Shots.
-    height: float = 0  # Where it starts, above the soldier's middle.
+    height: float = 0  # The start height, relative to the soldier's middle.
     speed: float = 0
     seconds: float = 0
 
 
 class Area(NamedTuple):
-    """A square in which a blow strikes several."""
+    """A square area in which a blow hits several soldiers."""
 
-    where: int  # One of the two below.
+    where: int  # AHEAD or AROUND_TARGET.
     side: int
     most: int
 
@@ -44,45 +44,45 @@ AHEAD, AROUND_TARGET = 1, 2
 class Skill(NamedTuple):
     name: str
     shot: Optional[Shot]
-    time: float  # Seconds until the shot sets off, or without one until the blow lands: mostly the fourth frame's.
+    time: float  # Seconds until the projectile starts, or else until the blow hits: usually at the fourth frame.
     hit: str = ""  # A template in Assets/Effects/Hits.
-    sound: str = ""  # When it sets off; like the next one, a file of AudioCfg.
+    sound: str = ""  # Played when the attack starts; like the next field, a file of AudioCfg.
     hit_sound: str = ""
     area: Optional[Area] = None
-    second_blow: float = 0  # Without a shot: so many seconds after the first.
-    show: int = 1  # If too many hits were to be seen at once, the highest are.
+    second_blow: float = 0  # Only without a projectile: seconds between the first and the second blow.
+    show: int = 1  # The priority of the hit effect if there are too many at the same time.
 
 
 class Record(NamedTuple):
-    """Health, damage and defence are one soldier's at army level 1."""
+    """Health, damage and defence are those of one soldier at army level 1."""
 
-    number: int  # The column `ArmyType`, which also is in the numbers of saved armies.
-    english: tuple  # His name, and what the collection says of him.
+    number: int  # The column `ArmyType`. It is also part of the army ids in save records.
+    english: tuple  # The name and the description in the collection.
     chinese: tuple
-    rarity: int  # From 2, the most common, to 6.
+    rarity: int  # From 2 (most common) to 6.
 
     hat: Callable
-    height: int  # Up to the tip of the hat.
+    height: int  # Including the hat.
     weapon: gear.Weapon
     attack: Attack
     skill: Skill
 
-    arrives: int  # The game level from which he is in the packs.
+    arrives: int  # The game level from which packs contain this kind.
     count: int
     health: int
     damage: int
     defence: int
-    cool_down: float  # For close fighters a little more than their attack's frames last.
+    cool_down: float  # For melee soldiers slightly more than the duration of their attack's frames.
     reach: float
     speed: float
     opening: Opening
 
     other_hand: Union[gear.Weapon, gear.Shield, None] = None
-    special: Optional[Skill] = None  # Every fourth time in place of the skill.
-    is_far: bool = False  # He halts before his target. The program asks `SpriteConfig::IsLongRangeSprite`.
+    special: Optional[Skill] = None  # Replaces the skill in every fourth attack.
+    is_far: bool = False  # Stops at a distance from the target. Must match `SpriteConfig::IsLongRangeSprite`.
     size: float = 1
     radius: float = 0.18
-    enemy_turns: tuple = ()  # (place in the formation, turn): the kinds of a place take it in turns, level by level.
+    enemy_turns: tuple = ()  # (place in the formation, turn): kinds with the same place take turns from level to level.
 
 
 _BLOW = Shot(1, "Blow", speed=12)

@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Writes the game's tables and level files into the content, from art/kinds.py and art/balance/parameters.py."""
+"""Writes the game's tables and level files to the content, from art/kinds.py and art/balance/parameters.py."""
 import argparse
 import pathlib
 import sys

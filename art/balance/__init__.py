@@ -1,1 +1,1 @@
-"""The numbers of the game. Open parameters.py first."""
+"""The numbers of the game. Start with parameters.py."""

@@ -1,4 +1,4 @@
-"""The tables that say what an army is and when it may merge."""
+"""The tables of armies, and of the levels at which they can be merged."""
 from drawing.palette import ENEMY, PLAYER
 from kinds import Kind, Opening
 
@@ -6,8 +6,8 @@ from . import parameters
 from .skills import special_id
 
 TOP_LEVEL = 200
-ROUND_THE_FLANK = (Opening.FLANK, Opening.REAR)  # Openings that enemies use too.
-# The skirmish of the home screen: kind and camp of the rows 1 to 5. Everybody there falls after a few blows.
+ROUND_THE_FLANK = (Opening.FLANK, Opening.REAR)  # Enemies also use these openings.
+# The idle battle of the home screen: kind and camp of the rows 1 to 5. These soldiers die after a few blows.
 IDLE_BATTLE = ((Kind.PAN, "blue"), (Kind.TWANG, "blue"), (Kind.PAN, "red"), (Kind.POKER, "red"), (Kind.BUCKLER, "blue"))
 IDLE_VALUES = {"ArmyCount": 1, "MaxHp": 50, "Atk": 20, "Def": 0, "BeginTarget": 0, "LevelUpId": 0}
 

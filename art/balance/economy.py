@@ -1,4 +1,4 @@
-"""What the player earns and buys, and how strong that makes him."""
+"""What the player earns and can buy, and the strength that results from it."""
 import functools
 import math
 
@@ -9,10 +9,10 @@ from .armies import army_id, worth
 
 BOARD_SIDE = 7
 FIRST_ARMIES = 3
-SUPER_PACK_PRICE = 200  # Fixed in the game.
-STANDS_FOR_ALL_BEYOND = 495  # The levels after the last row take their gems and armies from this one.
+SUPER_PACK_PRICE = 200  # The game's code contains the same price.
+LEVEL_FOR_ALL_BEYOND = 495  # This row also sets the gems and armies of all levels after the last row.
 RARE_KINDS = [kind for kind in Kind if kind.rarity >= 4]
-# Price and pool change at these levels.
+# The price and the kinds in packs change at these levels.
 BRACKETS = sorted({kind.arrives for kind in Kind} | {*parameters.CARD_STAGES, *range(100, 501, 50)})
 
 
@@ -26,7 +26,7 @@ def card_level(level):
 
 
 def gold_for(level):
-    """Counted in the packs of the next level, which is where the player spends it."""
+    """Calculated in packs of the next level, where the player spends the gold."""
     first, last = parameters.PACKS_FOR_VICTORY
     packs = first + (last - first) * (level % 10 - 1) / 8 if level % 10 else parameters.PACKS_FOR_EVENT
     return int(packs * price(level + 1) / 10) * 10
@@ -37,8 +37,8 @@ def gems_for(level):
 
 
 def gift_for(level):
-    """Kind and army level, or nothing. A kind that has just arrived is its own gift."""
-    if level % 10 and level != STANDS_FOR_ALL_BEYOND:
+    """Returns the kind and the army level, or None. If a new kind arrives at this level, it is the gift."""
+    if level % 10 and level != LEVEL_FOR_ALL_BEYOND:
         return None
     arrivals = [kind for kind in Kind if kind.arrives == level]
     kinds = arrivals or RARE_KINDS
@@ -46,14 +46,14 @@ def gift_for(level):
 
 
 def strength_at(level):
-    """What a player who spends and merges everything is likely to field, in common armies of level 1."""
+    """The expected strength of a player who spends all gold and merges all armies, in common armies of level 1."""
     kinds = len(_arrived(level))
     return kinds * (_cards_before(level) / kinds) ** math.log2(parameters.GROWTH_BY_MERGE)
 
 
 @functools.cache
 def _cards_before(level):
-    """In common cards of level 1. The tutorial sends him into the first fight before he buys anything."""
+    """In common cards of level 1. The tutorial starts the first fight before the player can buy anything."""
     if level == 1:
         return FIRST_ARMIES
     won = level - 1
@@ -99,7 +99,8 @@ def _pack(level, weight_of_rarity):
 
 
 def _pool(kinds, army_level, weight_of_rarity, column=1):
-    """The low bits of the game's generator merely count, so only weights of an odd sum draw in no fixed round."""
+    """Makes the sum of the weights odd. Otherwise the draws would repeat in a fixed order, because the low bits of
+    the game's random generator only count."""
     weights = [weight_of_rarity[kind.rarity] for kind in kinds]
     weights[0] += 1 - sum(weights) % 2
     return {f"Card{column}": [army_id(kind, army_level) for kind in kinds], f"Weights{column}": weights}
@@ -111,7 +112,7 @@ def _setting(row, meaning, *numbers):
 
 
 def _cell_openings():
-    """The board grows from the middle of its front row: by a cell a level at first, then ever more slowly."""
+    """The board grows from the middle of the front row: first by one cell per level, then more and more slowly."""
     cells = sorted(((row, column) for row in range(BOARD_SIDE) for column in range(BOARD_SIDE)),
                    key=lambda cell: math.hypot(cell[0], 1.45 * (cell[1] - BOARD_SIDE // 2)))
     locked = cells[parameters.OPEN_CELLS:]

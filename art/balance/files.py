@@ -1,4 +1,4 @@
-"""The texts of all files that the balance decides, and the corrections that real battles have taught it."""
+"""Creates all files that depend on the balance, with corrections from measured battles."""
 import csv
 import pathlib
 
@@ -22,7 +22,7 @@ def texts(folder):
 
 
 def correct(measurements):
-    """Takes in files of the simulated player, whose column "pressure" tells how strong a level's enemies proved."""
+    """Reads files of the simulated player. Their column "pressure" is the measured strength of a level's enemies."""
     corrections, measured = _corrections(), {}
     for row in (row for path in measurements for row in _rows(path) if int(row["level"]) <= levels.FILES):
         measured.setdefault(int(row["level"]), []).append(float(row["pressure"]))
@@ -33,7 +33,7 @@ def correct(measurements):
 
 
 def _with_kinds(language, texts):
-    """The other texts of a language are written by hand. Those of the kinds stay where they are among them."""
+    """Replaces the texts of the kinds in a language file. The other texts are written by hand and stay unchanged."""
     lines = language.read_text().splitlines(keepends=True)
     place = next(number for number, line in enumerate(lines) if line.startswith(KIND_TEXTS))
     lines = [line for line in lines if not line.startswith(KIND_TEXTS)]

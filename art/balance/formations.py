@@ -1,8 +1,7 @@
-"""The shapes in which enemies stand.
+"""The formations of the enemies.
 
-A shape tells who stands `x` places beside the middle line and `y` places behind the front, if the whole is `size`
-places wide to either side. A picture has one size, and its front at the bottom.
-"""
+A function returns who stands `x` cells from the middle line and `y` cells behind the front, for a formation that is
+`size` cells wide on each side. A text formation has a fixed size; its front is the last line."""
 import math
 
 ROLES = FRONT, SECOND, FAR, RAIDER, KING = "#+o>K"
@@ -142,7 +141,7 @@ HEART = """
 
 
 def laid_out(formation, wanted):
-    """The lines of a level file, which run from the front to the back, with as near to `wanted` soldiers as it gets."""
+    """Returns the lines of a level file, from front to back, with about `wanted` soldiers."""
     if isinstance(formation, str):
         return ["".join(line) for line in zip(*reversed(formation.split()))]
     sized = (["".join(formation(abs(x), y, size) for y in range(SIDE)) for x in range(-size, size + 1)]

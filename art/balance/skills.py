@@ -1,4 +1,4 @@
-"""The tables of the soldiers' attacks and of what flies in them."""
+"""The tables of the soldiers' attacks and their projectiles."""
 from kinds import Kind
 
 

@@ -1,1 +1,1 @@
-"""Muster's pictures as SVG. One unit is one unit of the 720 layout; all light comes from straight above."""
+"""The game's pictures as SVG. One unit is one unit of the 720 layout. The light always comes from above."""

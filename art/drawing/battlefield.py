@@ -1,4 +1,4 @@
-"""What grows round the battlefields, and never where an army walks."""
+"""The plants around the battlefields. They never grow where armies walk."""
 import json
 import math
 import random
@@ -9,12 +9,13 @@ FOLDER = "Assets/Battlefield"
 PIXELS_PER_UNIT = 80
 FOLIAGE = "#6DB997"
 
-# Least x, least z, greatest x, greatest z, in units of the world. The lawn is that of Lawn.mat.
+# Minimum x and z, maximum x and z, in world units. Must match the lawn in Lawn.mat.
 LAWN = (-7.8, -7.8, 21, 7.8)
 
 FACING_THE_CAMERA = [45, 45, 0]
 
-# Where the idle battle's camera looks, and what frames its picture: (picture, right of the middle, above it, size).
+# The point at which the idle battle's camera looks, and the plants at the edge of its picture: (picture, distance to
+# the right of the centre, distance above it, size).
 IDLE_MIDDLE = (2.62, 98.07)
 IDLE_PLANTS = (("fir", -3.05, 1.1, 0.55), ("fir", -2.45, 1.32, 0.45), ("tree", -0.35, 1.42, 0.45),
                ("tree", 2.0, 1.4, 0.45), ("fir", 2.5, 1.12, 0.5), ("fir", 3.1, 0.92, 0.6), ("bush", 2.65, -1.55, 0.45),
@@ -42,7 +43,7 @@ def pictures():
 
 
 def templates():
-    """Yields (asset path, template): the same plants in the same places at every run."""
+    """Yields (asset path, template). The plants and their positions are the same in each run."""
     groups = {"Wood": _round_the_lawn(("fir", "fir", "fir", "tree", "tree", "bush", "bush", "rock"), spacing=1.7),
               "Cacti": _round_the_lawn(("cactus", "cactus", "cactus", "sandstone"), spacing=2.3),
               "IdlePlants": [standing(picture, _seen_at(right, up), size) for picture, right, up, size in IDLE_PLANTS]}
@@ -57,7 +58,8 @@ def _round_the_lawn(kinds, spacing):
 
 
 def _seen_at(right, up):
-    """The place on the ground that the idle battle's camera sees so many units from the middle of its picture."""
+    """Returns the point on the ground that the idle battle's camera shows at this distance from the centre of its
+    picture."""
     x, z = IDLE_MIDDLE
     return x + up + right / math.sqrt(2), z + up - right / math.sqrt(2)
 
@@ -70,7 +72,7 @@ def standing(picture, place, size, rotation=FACING_THE_CAMERA):
 
 
 def _grown(area, margin, near_side=0):
-    """`near_side` is added where the bank is, and where a tree would stand in front of the lawn."""
+    """`near_side` is added at the river bank and where a tree would cover the lawn."""
     x1, z1, x2, z2 = area
     return x1 - margin - near_side, z1 - margin - near_side, x2 + margin, z2 + margin
 

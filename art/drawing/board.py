@@ -1,4 +1,4 @@
-"""The board as it is seen from above. 100 units are one of the world, so a cell is 120 wide."""
+"""The board, seen from above. 100 units are one world unit, so a cell is 120 wide."""
 from . import svg
 from .palette import AMBER, INK, PLAYER, WHITE
 
@@ -9,7 +9,7 @@ DENSITY = 1.5
 
 
 def _picture(*shapes, size=CELL + 16):
-    """A square picture of what was drawn round the origin."""
+    """Returns a square picture of shapes that are drawn around the origin."""
     return svg.document(size, size, svg.placed(size / 2, size / 2, 1, *shapes), data_scale=DENSITY)
 
 
@@ -68,7 +68,7 @@ def merge_puffs():
 
 
 def tray():
-    """What the 49 tiles lie in, with its lip and shadow below."""
+    """The tray that holds the 49 tiles, with its edge and shadow."""
     side = 7 * CELL + 30
     layers = (("#1D4A4A", 24, 0.12), ("#6FB894", 16, 1), ("#86C79F", 0, 1))
     plates = (svg.element("rect", x=-side / 2, y=-side / 2 + down, width=side, height=side, rx=42, fill=fill,

@@ -1,4 +1,4 @@
-"""Small pictures for texts, by their emoji keys. Each is drawn round the origin and reaches about 45 from it."""
+"""Small pictures for texts, by emoji key. Each is drawn around the origin with a radius of about 45."""
 import math
 
 from . import svg

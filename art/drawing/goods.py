@@ -1,4 +1,4 @@
-"""The pictures of the box that presents an item: a small lawn, and what stands on it."""
+"""The pictures for the box that presents an item: an object on a small lawn."""
 from kinds import Kind
 
 from . import svg, themes

@@ -1,4 +1,4 @@
-"""The quiet world behind the soldiers: no contours, pale colours. Plants stand on (x, y)."""
+"""The landscape behind the soldiers, in pale colours without outlines. Plants have their foot at (x, y)."""
 from . import svg
 from .palette import GROUND_SHADOW, WHITE, mix
 
@@ -19,7 +19,7 @@ def cloud(x, y, scale, opacity):
 
 
 def dust(x, y, scale, opacity):
-    """What a runner leaves behind."""
+    """The dust behind a running soldier."""
     balls = (svg.circle(*ball, WHITE) for ball in ((-13, 0, 9), (0, -6, 12), (13, 0, 8), (2, 3, 9)))
     return svg.placed(x, y, scale, *balls, opacity=opacity)
 

@@ -1,5 +1,5 @@
-"""The loading screen. The army spells the game's name on the lawn; one place in the R is still empty, and the handle
-of the progress bar is the monkey who is late for it."""
+"""The loading screen. Soldiers on the lawn form the name of the game. One place in the R is empty, and the handle of
+the progress bar is a monkey running to it."""
 import math
 from typing import NamedTuple
 
@@ -10,13 +10,13 @@ from .palette import AMBER
 from .soldier import FRAMES, Facing, Level, Soldier, State, standing
 from .strokes import Stroke
 
-# The background covers every screen from its centre; the name stays inside the middle 720 x 1000.
+# The background is centred and covers all screens. The name is always inside the middle 720 x 1000 units.
 WIDTH, HEIGHT = 960, 1600
-MORE_SKY_OR_LAWN = 120  # Above and below, for phones as long as 9:23.
+EXTRA_HEIGHT = 120  # Above and below, for phones up to 9:23.
 SKY, LAWN = "#8FCFEA", "#8FD0A0"
-DENSITY = 1.5  # As fine as the highest render quality draws.
+DENSITY = 1.5  # Matches the highest render quality.
 
-# Who stands in each letter, and its strokes in a box 172 wide and 236 high.
+# The kind that forms each letter, and the letter's strokes in a box 172 wide and 236 high.
 LETTERS = {
     "M": (Kind.CLICK, [Stroke((0, 236)).line((0, 0), (86, 128), (172, 0), (172, 236))]),
     "U": (Kind.BUCKLER, [Stroke((4, 0)).line((4, 142)).curve((4, 266), (168, 266), (168, 142)).line((168, 0))]),
@@ -30,14 +30,14 @@ LETTERS = {
 LETTERS_IN_A_ROW = 3
 SOLDIER_SPACING = 33
 SOLDIER_SCALE = 0.56
-NOTICING_DISTANCE = 90  # Those who stand this near to the empty place look at it.
+LOOKING_DISTANCE = 90  # Soldiers within this distance of the empty place look at it.
 
 LATE_MONKEY = Soldier(Kind.PAN, facing=Facing.LEFT, state=State.MOVE)
 KING = Soldier(Kind.KING_NANA, facing=Facing.UP, state=State.CHEER, level=Level.GOLD)
 
 
 class Place(NamedTuple):
-    """Sorts from the back of the lawn to its front."""
+    """Sorted from the back of the lawn to the front."""
 
     y: float
     x: float
@@ -45,12 +45,13 @@ class Place(NamedTuple):
 
 
 def background(scale):
-    """With `scale` pixels to a unit."""
+    """`scale` is the number of pixels per unit."""
     return _tall_document(scale, scenery(), _name(), standing(KING, 480, 1112, 1.2))
 
 
 def beside():
-    """What a wide window shows on both sides of the background. Mirrored, it goes on where that ends."""
+    """The landscape at both sides of the background, for wide windows. Mirrored at the edge, it continues the
+    background."""
     land = _sky() + _hills() + _lawn()
     return _tall_document(0.75, svg.placed(WIDTH, 0, 1, land, mirrored=True))
 
@@ -60,7 +61,7 @@ def scenery():
 
 
 def late_monkey_frames():
-    """He runs to the right. The pivot is the end of the bar's fill, half way up the bar."""
+    """The monkey runs to the right. The pivot is at the end of the bar's fill, at half the height of the bar."""
     width, height, handle_x, handle_y = 170, 104, 116, 100
     for frame in range(FRAMES[LATE_MONKEY.state]):
         drift = 4 * (frame % 3)
@@ -73,7 +74,7 @@ def late_monkey_frames():
 
 
 def _tall_document(scale, *drawing):
-    more = MORE_SKY_OR_LAWN
+    more = EXTRA_HEIGHT
     above, below = svg.rectangle(0, 0, WIDTH, more, SKY), svg.rectangle(0, more + HEIGHT, WIDTH, more, LAWN)
     return svg.document(WIDTH, HEIGHT + 2 * more, above, svg.placed(0, more, 1, *drawing), below, data_scale=scale)
 
@@ -122,12 +123,12 @@ def _on_lawn(letter_index, point):
 
 
 def _chalk_line(points):
-    """Lies a little above the soldiers' feet, so that their bodies are in its middle."""
+    """Slightly above the soldiers' feet, so that the line passes through the middle of their bodies."""
     outline = "M" + " ".join(f"{svg.number(x)},{svg.number(y - 19)}" for x, y in points)
     return svg.path(outline, "none", stroke="#EDF9DF", stroke_width=56, **svg.ROUND_ENDS)
 
 
 def _soldier_at(place, empty):
-    notices = math.dist((place.x, place.y), (empty.x, empty.y)) < NOTICING_DISTANCE
+    notices = math.dist((place.x, place.y), (empty.x, empty.y)) < LOOKING_DISTANCE
     soldier = Soldier(place.kind, facing=Facing.LEFT_DOWN if notices else Facing.DOWN)
     return standing(soldier, place.x, place.y, SOLDIER_SCALE, mirrored=notices and place.x < empty.x)

@@ -1,4 +1,4 @@
-"""The colours of the game, as "#RRGGBB", and how light changes them."""
+"""The colours of the game as "#RRGGBB", and functions that lighten and darken them."""
 from typing import NamedTuple
 
 WHITE = "#FFFFFF"
@@ -14,7 +14,7 @@ RARITIES = {2: MINT, 3: BLUE, 4: VIOLET, 5: AMBER, 6: "#F5414F"}
 
 
 class Camp(NamedTuple):
-    """The colours that tell one side's soldiers from the other's."""
+    """The colours of one side's soldiers."""
 
     main: str
     dark: str
@@ -33,18 +33,19 @@ def channels(colour):
 
 
 def mix(colour, other, share):
-    """`colour` with a share (0 to 1) of `other` in it."""
+    """Mixes `colour` with `other`; `share` is the part of `other`, from 0 to 1."""
     pairs = zip(channels(colour), channels(other))
     return "#" + "".join(f"{round(own * (1 - share) + added * share):02X}" for own, added in pairs)
 
 
 def lightened(colour):
-    """The top of a lit shape."""
+    """The colour at the top of a lit shape."""
     return mix(colour, WHITE, 0.2)
 
 
 def deepened(colour):
-    """The bottom of a lit shape. Cool colours deepen towards navy; yellows, reds and browns stay warm."""
+    """The colour at the bottom of a lit shape. Cool colours become darker towards navy; yellows, reds and browns
+    stay warm."""
     red, green, blue = channels(colour)
     if red < blue + 40:
         depth = "#1B2B5A"

@@ -1,4 +1,4 @@
-"""What the test scenes stand on, and the small parade that their second camera films."""
+"""The ground of the test scenes, and the marching soldiers that their second camera shows."""
 from kinds import Kind
 
 from . import loading, svg
@@ -13,7 +13,7 @@ def meadow():
 
 
 def marchers(frame):
-    """They march to the right, every other one out of step. The pivot lies between their feet."""
+    """The soldiers march to the right, with alternating steps. The pivot is between their feet."""
     spacing, height, ground = 170, 230, 205
     line = (standing(soldier._replace(facing=Facing.LEFT_DOWN, state=State.MOVE, frame=(frame + 3 * place) % STEPS),
                      spacing * (place + 0.75), ground, 1.35, mirrored=True) for place, soldier in enumerate(MARCHERS))

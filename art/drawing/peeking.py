@@ -1,5 +1,5 @@
-"""Monkeys that look over the upper edge of a card: the head lies behind the card, so that it can rise, and the paws
-lie on it. In both pictures the edge runs through the pivot."""
+"""Monkeys that look over the upper edge of a card. The head is drawn behind the card, so that it can rise; the paws
+are drawn in front of it. In both pictures the card's edge is at the pivot."""
 from kinds import Kind
 
 from . import svg
@@ -16,7 +16,7 @@ MONKEYS = {
     "king": Soldier(Kind.KING_NANA, level=Level.GOLD),
 }
 SCALE = 1.9
-HIDDEN_HEIGHT = 42  # So much of the figure, from the feet up, is behind the card.
+HIDDEN_HEIGHT = 42  # The height of the part of the figure that the card hides, measured from the feet.
 
 
 def head(soldier):

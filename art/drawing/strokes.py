@@ -1,11 +1,11 @@
-"""Pen strokes along which soldiers line up."""
+"""Lines along which soldiers are placed."""
 import math
 
 CURVE_SEGMENTS = 24
 
 
 class Stroke:
-    """A line through points, built as a pen moves: Stroke((0, 0)).line((0, 9)).curve((0, 12), (5, 12), (5, 9))."""
+    """A line through points, drawn like with a pen: Stroke((0, 0)).line((0, 9)).curve((0, 12), (5, 12), (5, 9))."""
 
     def __init__(self, start):
         self.points = [start]
@@ -15,13 +15,13 @@ class Stroke:
         return self
 
     def curve(self, first_handle, second_handle, end):
-        """A cubic Bézier curve from where the pen is."""
+        """Adds a cubic Bézier curve that starts at the last point."""
         controls = self.points[-1], first_handle, second_handle, end
         self.points += [_on_curve(controls, step / CURVE_SEGMENTS) for step in range(1, CURVE_SEGMENTS + 1)]
         return self
 
     def evenly_spaced(self, spacing):
-        """Points about `spacing` apart, the first and the last at the stroke's ends."""
+        """Returns points about `spacing` apart, including both ends of the stroke."""
         length = sum(math.dist(*segment) for segment in self._segments())
         steps = max(1, round(length / spacing))
         return [self._point_at(length * step / steps) for step in range(steps + 1)]

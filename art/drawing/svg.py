@@ -1,4 +1,5 @@
-"""SVG as plain text. A gradient is named after its colours, so a document finds out by itself which to define."""
+"""Creates SVG as text. The id of a gradient contains its colours, so `document` can define all gradients that are
+used."""
 import functools
 import re
 
@@ -12,7 +13,7 @@ def number(value):
 
 
 def element(tag, *children, **attributes):
-    """`stroke_width=2` becomes stroke-width="2"; an attribute that is None is left out."""
+    """Writes `stroke_width=2` as stroke-width="2". Omits attributes that are None."""
     written = "".join(f' {name.replace("_", "-")}="{value if isinstance(value, str) else number(value)}"'
                       for name, value in attributes.items() if value is not None)
     return f"<{tag}{written}>\n{''.join(children)}</{tag}>\n" if children else f"<{tag}{written}/>\n"
@@ -23,7 +24,7 @@ def group(*children, **attributes):
 
 
 def placed(x, y, scale, *children, mirrored=False, **attributes):
-    """Moves what was drawn round the origin to (x, y)."""
+    """Moves shapes that are drawn around the origin to (x, y)."""
     across = -scale if mirrored else scale
     transform = f"translate({number(x)} {number(y)}) scale({number(across)} {number(scale)})"
     return group(*children, transform=transform, **attributes)
@@ -46,20 +47,20 @@ def ellipse(x, y, radius_x, radius_y, fill, **attributes):
 
 
 def oval_outline(x, y, radius_x, radius_y):
-    """An ellipse as the outline of a path."""
-    radius_x = round(radius_x, 2)  # Unless the written width is exactly twice the radius, both arcs bulge.
+    """Returns an ellipse as the outline of a path."""
+    radius_x = round(radius_x, 2)  # The arcs are only exact if the written width is exactly twice the radius.
     arc = f"a{number(radius_x)},{number(radius_y)} 0 1 1"
     return f"M{number(x - radius_x)},{number(y)} {arc} {number(2 * radius_x)},0 {arc} {number(-2 * radius_x)},0 Z"
 
 
 def gradient(top, bottom, reach=100):
-    """A fill that turns from `top` to `bottom` within the upper `reach` percent of its shape."""
+    """A gradient from `top` to `bottom` in the upper `reach` percent of the shape."""
     return f"url(#fade-{top[1:]}-{bottom[1:]}-{reach})"
 
 
 @functools.cache
 def lit(colour):
-    """The one soft light of all shapes: a little paler at the top, a little deeper below."""
+    """The light on all shapes: slightly lighter at the top and darker at the bottom."""
     return gradient(palette.lightened(colour), palette.deepened(colour))
 
 
@@ -70,7 +71,7 @@ def _gradients_used_in(body):
 
 
 def document(width, height, *children, **attributes):
-    """A whole picture. `attributes` are for the packer: data_border, data_pivot, data_scale."""
+    """Returns a complete picture. `attributes` are for the packer, such as data_border, data_pivot and data_scale."""
     body = "".join(children)
     return element("svg", element("defs", *_gradients_used_in(body)), body, xmlns="http://www.w3.org/2000/svg",
                    width=width, height=height, viewBox=f"0 0 {width} {height}", **attributes)

@@ -1,4 +1,4 @@
-"""A small landscape for the pictures on cards: the lawn, and the same place in frost."""
+"""A small landscape for the pictures on cards: the lawn in summer and with frost."""
 import random
 from typing import NamedTuple
 
@@ -6,7 +6,7 @@ from . import svg
 from .landscape import cloud, fir, land
 from .palette import WHITE
 
-# Across the picture as a share of its width, and the size.
+# Horizontal position relative to the picture's width, and size.
 FIRS = ((0.07, 0.62), (0.16, 0.8), (0.28, 0.5), (0.74, 0.54), (0.86, 0.84), (0.95, 0.64))
 
 
@@ -25,10 +25,10 @@ FROST = Theme("#C9DCF3", WHITE, "#B4CDE6", "#EEF5FB", "#DCE9F5", "#86AFCB", snow
 
 
 def picture(theme, width, height, *soldiers):
-    """The landscape with round corners, and the soldiers in front of it."""
+    """Returns the landscape with rounded corners and the soldiers in front of it."""
 
     def hill(colour, haze, *crest):
-        """The crest is a smooth curve through four points, as shares of the picture's size."""
+        """The crest is a smooth curve through four points, relative to the picture's size."""
         start, pull, middle, end = (f"{svg.number(x * width)},{svg.number(y * height)}" for x, y in crest)
         return land(f"M{start} Q{pull} {middle} T{end} L{width},{height} 0,{height} Z", colour, haze)
 

@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Makes the film of the scene Widgets: the army marches past to the battle's music. Run it by hand; it needs
+"""Creates the film of the scene "Widgets", in which the army marches to the battle music. Run this by hand; it needs
 librsvg2-bin and ffmpeg."""
 import pathlib
 import subprocess
@@ -18,7 +18,7 @@ WIDTH, HEIGHT = 640, 360
 FRAMES_A_SECOND = 30
 SECONDS = 6
 SPACING = 105
-SPEED = 165  # The king, who comes last, is in the middle when the film ends.
+SPEED = 165  # At this speed the king, who is last, is in the middle at the end of the film.
 
 
 def landscape():

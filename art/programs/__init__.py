@@ -1,2 +1,2 @@
-"""The drawing programs. The build runs each module here by itself, and again only when a file that it imports changes.
-Its `pictures()` yields (asset path, text)."""
+"""The drawing programs. The build runs each module separately, and only if a file that it imports has changed. Its
+`pictures()` yields (asset path, text)."""

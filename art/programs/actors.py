@@ -1,5 +1,5 @@
-"""The soldiers as models for actors: large frames, a clip for each motion in which the bones move with the frames, and
-a template. Until they are turned, the blue ones look towards +x and the red ones towards -x."""
+"""The soldiers as models for actors: large frames, a clip for each motion that moves the bones with the frames, and
+a template. Without rotation, the blue ones face +x and the red ones -x."""
 import json
 import math
 
@@ -16,7 +16,7 @@ CAST = {"Blue": (Kind.BUCKLER, Kind.POKER, Kind.TWANG, Kind.SIZZLE, Kind.BRRR, K
         "Red": (Kind.CHOP, Kind.BOOM, Kind.BRRR)}
 
 PIXELS_IN_WORLD_UNIT = 270
-LEAN = 45  # Degrees by which Soldier.prefab lays the figure back.
+LEAN = 45  # The angle in degrees by which Soldier.prefab tilts the figure back.
 CHEERS = 3
 JUST_BEFORE = 0.001
 
@@ -58,7 +58,7 @@ def _frames(soldier):
 
 
 def _clip(soldier, atlas):
-    """Standing and walking go on; a blow and a cheer end."""
+    """Standing and walking loop; attacking and cheering end."""
     rate, rounds = {State.IDLE: (RATES["ANIM_STAND"], 1), State.MOVE: (RATES["ANIM_MOVE"], 1),
                     State.FIGHT: (soldier.kind.attack.rate, 1),
                     State.CHEER: (RATES["ANIM_SWING"], CHEERS)}[soldier.state]
@@ -72,13 +72,13 @@ def _clip(soldier, atlas):
 
 
 def _in_model(point, soldier):
-    """From the page onto the leaning figure."""
+    """Converts a point on the page to a point on the tilted figure."""
     right, up = point.x / UNITS_IN_WORLD_UNIT, -point.y / UNITS_IN_WORLD_UNIT
     return (-right if _is_mirrored(soldier) else right, up * math.cos(math.radians(LEAN)),
             up * math.sin(math.radians(LEAN)))
 
 
 def _steps(values, rate):
-    """Keys that hold each value as long as its frame shows."""
+    """Returns keys that hold each value while its frame is shown."""
     return [[round(time, 4), round(value, 4)] for frame, value in enumerate(values)
             for time in (frame / rate, (frame + 1) / rate - JUST_BEFORE)]

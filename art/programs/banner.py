@@ -1,4 +1,5 @@
-"""The banner of the act stage: its pole, its cloth, and the cloth's waving, baked for "Shaders/Act/Baked.shader"."""
+"""The banner of the scene "ActStage": its pole, its cloth, and the cloth's movement, baked for
+"Shaders/Act/Baked.shader"."""
 import json
 import math
 
@@ -12,7 +13,7 @@ FOLDER = "Assets/Tools/Stage"
 POLE, WIDTH, HEIGHT = 1.5, 0.68, 0.62
 COLUMNS, ROWS, FRAMES = 17, 5, 24
 FRAMES_A_SECOND = 16
-REACH = 0.1  # No vertex moves further along an axis.
+REACH = 0.1  # The maximum movement of a vertex along an axis.
 
 
 def pictures():
@@ -44,7 +45,7 @@ def _pole():
 
 
 def _grid():
-    """The uv of the cloth's vertices, row by row from the bottom."""
+    """Returns the uv coordinates of the cloth's vertices, row by row from the bottom."""
     return [(column / (COLUMNS - 1), row / (ROWS - 1)) for row in range(ROWS) for column in range(COLUMNS)]
 
 
@@ -56,7 +57,7 @@ def _cloth():
 
 
 def _emblem():
-    """A crown on a swallow's tail, in the proportions in which the camera sees the cloth."""
+    """A crown on a swallow-tailed flag, in the proportions that the camera shows."""
     return svg.document(
         120, 78,
         svg.path("M0,2 H115 Q119,2 116,6 L96,39 L116,72 Q119,76 115,76 H0 Z", svg.lit(PLAYER.main)),
@@ -67,7 +68,7 @@ def _emblem():
 
 
 def _offset(u, v, phase):
-    """A wave that runs from the pole to the tip, and grows on its way."""
+    """A wave that moves from the pole to the tip and becomes larger on its way."""
     wave, freedom = phase - 1.35 * math.tau * u + 0.9 * v, u ** 0.7
     return (-0.02 * u * (1 + math.cos(2 * wave)), 0.02 * freedom * math.sin(wave + 1) - 0.05 * u * u,
             0.075 * freedom * math.sin(wave))

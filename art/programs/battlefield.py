@@ -1,4 +1,4 @@
-"""The plants of the battlefields, and the templates that scatter them."""
+"""The plants of the battlefields, and the templates that contain them."""
 from drawing import battlefield
 
 

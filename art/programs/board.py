@@ -1,4 +1,4 @@
-"""The board's tiles and markers, and the two who speak in the tutorial."""
+"""The board's tiles and markers, and the two characters who speak in the tutorial."""
 from drawing import board, svg
 from drawing.palette import ENEMY
 from drawing.soldier import Facing, Level, Soldier, State, standing
@@ -10,7 +10,7 @@ TILES = (board.open_tile, board.locked_tile, board.next_tile, board.plus, board.
 
 
 def speaker(soldier, mirrored):
-    """The feet are at the pivot."""
+    """The pivot is at the feet."""
     width, height, below_feet = 600, 560, 40
     body = standing(soldier, width / 2, height - below_feet, 4.3, mirrored=mirrored)
     return svg.document(width, height, body, data_pivot=f"0.5 {svg.number(below_feet / height)}", data_scale=1.5)

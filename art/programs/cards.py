@@ -1,4 +1,4 @@
-"""The soldiers on paper: a card and a square card for each kind and look, and a portrait for each kind."""
+"""The pictures of soldiers on cards: a card and a square card for each kind and look, and a portrait for each kind."""
 import math
 
 from drawing import svg
@@ -8,7 +8,7 @@ from kinds import Kind
 
 FOLDER = "Assets/Vt6/Vt6Demo/ResourceRoot/UI"
 CARDS, SQUARE_CARDS = "SoldiersCardAtlas", "SoldiersCardSquareAtlas"
-CARD_DENSITIES = {Level.PLAIN: 1.2, Level.SILVER: 1, Level.GOLD: 0.5}  # No pack holds gold, so it is never seen large.
+CARD_DENSITIES = {Level.PLAIN: 1.2, Level.SILVER: 1, Level.GOLD: 0.5}  # Never large: no pack contains gold.
 
 
 def pictures():
@@ -35,7 +35,7 @@ def _card(soldier):
 
 
 def _square_card(soldier):
-    """Head and shoulders, as large as hat and frame allow."""
+    """Head and shoulders, as large as the hat and the frame allow."""
     side, hidden = 128, 20
     top = soldier.kind.height
     scale = min(side * 0.92 / (top - hidden), side / 62)

@@ -1,4 +1,4 @@
-"""The clearing in the wood on which the scene ActStage plays."""
+"""The forest clearing of the scene "ActStage"."""
 import json
 import random
 
@@ -7,7 +7,7 @@ from drawing import battlefield, svg
 FOLDER = "Assets/Tools/Stage"
 FACING_THE_CAMERA = [45, 0, 0]
 
-# In units of the world; the lawn's middle is the origin.
+# In world units; the centre of the lawn is the origin.
 SQUARE = 0.64
 COLUMNS, ROWS = 6, 7
 BANK = 0.2
@@ -37,7 +37,7 @@ def _lawn():
 def _scenery():
     chance = random.Random(7)
     right, back = COLUMNS * SQUARE / 2, ROWS * SQUARE / 2
-    # Wide and deep enough for every shape of screen. In front of the lawn a tree would hide it.
+    # Large enough for all screen shapes. No trees in front of the lawn, because they would cover it.
     wood = battlefield.scatter(chance, (-3.8, -8.5, 3.8, 6), spacing=0.62,
                                keep_off=(-right - 0.3, -back - 1.5, right + 0.3, back + 0.15))
     kinds = ("fir", "fir", "fir", "tree", "tree", "bush", "bush", "rock")

@@ -1,4 +1,4 @@
-"""Two other looks for the ring around the world map, which the graphics overlay can put in the place of its peaks."""
+"""Two other models for the ring around the world map, with which the graphics overlay can replace the mountains."""
 from drawing import svg
 from drawing.palette import GROUND_SHADOW, WHITE, mix
 from world import ring
@@ -18,7 +18,7 @@ def _on_the_ground(x, y, scale, *shapes):
 
 
 def _cliff(x, y, scale, colour):
-    """A table mountain with a step, in bands."""
+    """A table mountain with one step and coloured bands."""
     body = svg.path("M-72,4 L-54,-30 L-46,-80 L22,-80 L28,-46 L56,-46 L62,-22 L76,4 Q0,18 -72,4 Z", svg.lit(colour))
     bands = svg.path("M-49,-62 Q-12,-52 25,-62 L27,-53 Q-12,-43 -50,-53 Z M-55,-28 Q2,-16 60,-29 L63,-20 Q2,-6 -60,-19 Z",
                      mix(colour, "#FFE9C9", 0.4))
@@ -27,7 +27,7 @@ def _cliff(x, y, scale, colour):
 
 
 def _crystals(x, y, scale, colour):
-    """Three that lean away from one another, on a mound."""
+    """Three crystals on a mound, leaning away from each other."""
     def crystal(foot, lean, half, tall):
         shoulder = 1.3 * half - tall
         whole = svg.path(f"M{-0.7 * half:g},0 L{-half},{shoulder:g} L0,{-tall} L{half},{shoulder:g} L{0.7 * half:g},0 Z",

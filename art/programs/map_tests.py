@@ -1,4 +1,4 @@
-"""The parts from which CityLODTest puts its city together. Their pictures are the world map's."""
+"""The parts of the city in CityLODTest. They use pictures of the world map."""
 import json
 
 from world import buildings, settlements
@@ -7,11 +7,12 @@ from world.buildings import WALL_RADIUS
 WALL = "Assets/Vt6/Res/Map/Building/WallCity/Wall_test.prefab"
 BUILDING = "Assets/Res/map/world_map/building/building_{0}/building_{0}_rescale.prefab"
 
-# By their numbers: the picture, and how much more room it claims at the top of the band. The later give way first.
+# By number: the picture, and the additional space that the house needs at the top of the height band. Later houses are
+# hidden first.
 _HOUSES = {16: (buildings.house("red"), 0), 17: (buildings.house("red", 2), 0.2), 18: (buildings.house("grey"), 0.5),
            19: (buildings.MILL, 0.8)}
 _MAIN_BUILDING = 10
-# In radii of the wall.
+# Relative to the radius of the wall.
 _PLOTS = ((-0.66, 0.16), (0.42, 0.56), (-0.42, 0.56), (-0.52, -0.36), (0.66, 0.16), (0.54, -0.36), (0.24, -0.66))
 _PALACE_PLOT = (0, 0.12)
 

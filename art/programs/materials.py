@@ -1,4 +1,4 @@
-"""For the scene MaterialEffects: the meadow's meshes, the river's water, the soldiers, and a sheet of digits."""
+"""Assets of the scene "MaterialEffects": the meadow's meshes, the river's water, the soldiers and a sheet of digits."""
 from drawing import svg
 from drawing.palette import ENEMY, WHITE
 from drawing.soldier import Facing, Level, Soldier, State, figure, standing
@@ -35,7 +35,7 @@ def _digits():
 
 
 def _river():
-    """Three widths of it, flowing to the right. Its ends fit each other."""
+    """A piece of water three times as long as wide, flowing to the right. It can be repeated without a visible edge."""
     width, length = 128, 384
     bands = (svg.rectangle(0, margin, length, width - 2 * margin, colour)
              for margin, colour in ((3, "#EAF3D2"), (16, "#8CCBE8"), (36, "#A5DAF0")))

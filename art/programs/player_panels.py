@@ -1,4 +1,4 @@
-"""The pictures of the player's own panels: themes, the two speakers of the languages, and the heads of characters."""
+"""The pictures of the player's own panels: themes, the two speakers for the languages, and the characters' heads."""
 from drawing import svg, themes
 from drawing.palette import ENEMY, INK, PLAYER
 from drawing.soldier import Facing, Level, Soldier, State, standing
@@ -40,7 +40,7 @@ def _speaker(kind):
 
 
 def _head(colour):
-    """The monkey as a flat sign on a disc."""
+    """The monkey's head as a flat symbol on a disc."""
     ears = (svg.circle(x, 1, 6, FACE) for x in (-15, 15))
     eyes = (svg.ellipse(x, -1, 2.3, 3.2, INK) for x in (-5, 5))
     smile = svg.path("M-5,6 Q0,10 5,6", "none", stroke=INK, stroke_width=2.4, **svg.ROUND_ENDS)

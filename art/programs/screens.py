@@ -1,4 +1,4 @@
-"""The pictures of the game's screens: small ones in atlases, large ones each by itself."""
+"""The pictures of the game's screens. Small ones are combined in atlases, large ones are separate."""
 from drawing import svg
 from drawing.palette import RARITIES
 from drawing.screens import heroes, home, level, parts, shop, treasure

@@ -1,4 +1,4 @@
-"""The solid meshes of the tool scenes: the hamlet by day and by night, and a cart with its gun."""
+"""The solid meshes of the test scenes: the hamlet by day and by night, and a cart with its gun."""
 from solids import hamlet, night, props
 
 

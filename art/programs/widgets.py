@@ -1,4 +1,4 @@
-"""For the scene Widgets: the emoji and the moving monkeys of its rich texts, and a gem."""
+"""Assets of the scene "Widgets": the emoji and the animated monkeys of its rich texts, and a gem."""
 import json
 
 from drawing import emoji, svg
@@ -17,7 +17,7 @@ MONKEYS = {
 
 
 def _sprite_set(name, set_id, cells, size, moves):
-    """`cells` maps each tag to its frames, which must fill a row if there are several."""
+    """`cells` maps each tag to its frames. A tag with several frames must fill a whole row."""
     rows = sum(map(len, cells.values())) // COLUMNS
     drawn, groups = [], []
     for tag, frames in cells.items():

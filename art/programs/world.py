@@ -1,4 +1,4 @@
-"""The world map: its file, the far levels of its ground, and everything that they show."""
+"""The world map: the map file, the far levels of the ground, and all assets that they use."""
 import collections
 import itertools
 import json
@@ -11,14 +11,15 @@ FOLDER = "Assets/Res/Map"
 DATA = f"{FOLDER}/MapData"
 GROUND = f"{FOLDER}/MapGround"
 
-# The camera's heights at the zooms 0, 1, 2 and so on, and at last its greatest. They agree with the camera settings.
+# The camera heights at the zooms 0, 1, 2 and so on, ending with the maximum height. They must match the camera
+# settings.
 HEIGHTS = (10, 20, 40, 60, 170, 480, 1400, 3400, 6500)
 FRONT_ZOOMS = (0, 3, 4, 5, 6)
 DECORATIONS_END_AT = 3
-# Zoom, ground tiles along a block, and how tall a tree is drawn.
+# Zoom, ground tiles per side of a block, and height of the drawn trees.
 FAR_LEVELS = ((6, 4, 62), (7, 8, 170))
 
-# The ground reaches beyond the map, to hold the shallows.
+# The ground is larger than the map, so that it includes the shallow water.
 TILE, MARGIN = 180, 720
 TILES = (SIZE + 2 * MARGIN) // TILE
 GROUND_ORDER = -100
@@ -63,7 +64,7 @@ def _map(planted):
 
 
 def _square(name, least, greatest):
-    """The path and the bytes of a mesh that `_lying` shows."""
+    """Returns the path and the bytes of a mesh for `_lying`."""
     corners = [(least, 0, least), (least, 0, greatest), (greatest, 0, greatest), (greatest, 0, least)]
     return f"{GROUND}/{name}.mesh", mesh_file(corners, ((0, 1, 2), (0, 2, 3)))
 
@@ -106,7 +107,7 @@ def _far_levels():
 
 
 def _on_block(number, thing, x, z):
-    """The layer turns every block half round, so what stands on one is placed and turned the other way."""
+    """The layer rotates each block by 180 degrees, so the objects on it are placed and rotated the opposite way."""
     return {"name": f"{thing.plant.name} {number}", "position": [round(x - thing.x), 0, round(z - thing.z)],
             "rotation": [map_file.PITCH, 180, 0], "scale": [round(thing.size)] * 3,
             "components": plants.renderer(thing.plant)}

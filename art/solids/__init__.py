@@ -1,1 +1,1 @@
-"""Solid meshes for the tool scenes, with vertex colours and normals. Begin at shapes.py."""
+"""Solid meshes for the test scenes, with vertex colours and normals. Start with shapes.py."""

@@ -1,4 +1,4 @@
-"""The buildings of the world map's cities, in the round. Their doors face south."""
+"""The buildings of the world map's cities as solid meshes. Their doors face south."""
 import math
 from typing import NamedTuple
 
@@ -13,7 +13,8 @@ MILL_HUB = (0, 1.72, -0.6)
 
 
 class Window(NamedTuple):
-    """In the wall that faces south once the building is turned back by `yaw`, `out` from the middle."""
+    """A window in the wall that faces south when the building is rotated back by `yaw`. `out` is its distance from
+    the middle."""
 
     right: float
     up: float
@@ -61,7 +62,7 @@ def tower(tall, radius=0.3):
 
 
 def keep():
-    """The tallest tower, with the flag."""
+    """The tallest tower, with a flag."""
     body, windows = tower(1.95, radius=0.38)
     flag = (cylinder(0.022, 0.6, TIMBER, sides=6) + sphere(0.045, AMBER, 8).at(0, 0.62, 0)
             + box(0.46, 0.28, 0.03, BLUE_ROOF).at(0.24, 0.28, 0) + arch(0.14, 0.14, 0.022, WHITE).at(0.25, 0.35, 0))
@@ -95,7 +96,7 @@ def mill():
 
 
 def sails():
-    """They turn about z."""
+    """The sails rotate around z."""
     blade = (box(0.05, 1.15, 0.04, TIMBER) + box(0.22, 0.82, 0.02, WHITE, top=(0.3, 0.02)).at(0.14, 0.3, 0.015)
              + together(box(0.3, 0.022, 0.036, TIMBER).at(0.13, up, 0.005) for up in (0.32, 0.58, 0.84, 1.1)))
     return sphere(0.1, DOOR, 10) + together(blade.turned(roll=20 + 90 * quarter) for quarter in range(4))

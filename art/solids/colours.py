@@ -1,4 +1,4 @@
-"""What the solids are made of."""
+"""The colours of the materials."""
 from drawing.palette import INK, PLAYER, WOOD, mix
 
 PLASTER = "#FBF3E2"

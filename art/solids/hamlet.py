@@ -1,5 +1,5 @@
-"""A walled hamlet on an island, about 9 units across. Its ground is the plane y = 0, and the circle of radius 1.15 round
-the statue at the origin is free to walk on."""
+"""A walled hamlet on an island, about 9 units wide. The ground is the plane y = 0. Within a radius of 1.15 around
+the statue at the origin, it is free for walking."""
 import json
 import math
 import random
@@ -26,7 +26,7 @@ BUILDINGS = (
     ("Windmill", buildings.mill(), 2.15, 4.75, 18),
 )
 LANTERNS = ((-0.62, -3.85), (0.62, -3.85), (-0.5, -1.5), (1.35, -0.75), (-1.15, 1.05), (1.15, 1.15), (0.55, -2.3))
-# Each plant, and its x, z and size.
+# Each plant with its positions and sizes (x, z, size).
 PLANTS = (
     (nature.fir, ((-2.7, 4.1, 1.5), (-1.9, 5.1, 1.7), (-3.4, 3.0, 1.2), (-0.9, 5.9, 1.3), (3.75, 2.5, 1.3),
                   (-2.75, -3.55, 1.2), (3.9, 1.4, 1))),
@@ -39,7 +39,7 @@ PLANTS = (
 
 
 def _shore(beyond, y):
-    """A ring that far outside the lawn's edge."""
+    """A ring at a distance of `beyond` outside the lawn's edge."""
 
     def point(x, _, z):
         angle = math.atan2(z, x)
@@ -50,7 +50,7 @@ def _shore(beyond, y):
 
 
 def _ground():
-    """Its layers lie a hair apart, all below the shadows that are laid on y = 0."""
+    """The layers are slightly apart, and all below the shadows at y = 0."""
     lawn = lid(_shore(0, -0.012), LAWN) + skin([_shore(0.04, -0.2), _shore(0, -0.012)], BANK)
     patches = (lid(circle(size, -0.009, 24), MEADOW).scaled(1, 1, 0.8).at(x, 0, z)
                for x, z, size in ((-1.9, 4.3, 1.3), (-2.3, -3.4, 0.8), (2.0, 4.5, 1)))
@@ -62,7 +62,8 @@ def _ground():
 
 
 def _shallows():
-    """The sea itself is the camera's background. The outermost band has its colour, for shadows to fall on."""
+    """The sea itself is the background colour of the camera. The outermost band has the same colour and receives
+    shadows."""
     bands = ((0, WHITE, 0.75), (0.16, WHITE, 0.32), (0.55, WHITE, 0.15), (1.15, WHITE, 0), (4, WHITE, 0))
     return together(skin([_shore(outer, -0.2), _shore(inner, -0.2)], mix(SEA, tint, share))
                     for (inner, tint, share), (outer, _, _) in zip(bands, bands[1:]))

@@ -1,4 +1,4 @@
-"""Trees, bushes, stones and wheat. At size 1 a tree is one unit tall."""
+"""Trees, bushes, rocks and wheat. A tree of size 1 is one unit tall."""
 from drawing.palette import mix
 
 from .colours import FOLIAGE, GRANITE, PATH, STRAW, TIMBER

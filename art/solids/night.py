@@ -1,12 +1,11 @@
-"""The hamlet for a scene in which night falls: its ground follows the night colour, and its windows and lanterns light
-up."""
+"""The hamlet for a scene with nightfall: the ground has the night colour, and windows and lanterns light up."""
 import json
 
 from . import buildings, hamlet
 from .colours import LAMPLIGHT
 
 FOLDER = "Assets/Tools/Night"
-# All have come on, or gone out, by the time that the light has changed.
+# All lights have been switched by the time the night colour has changed.
 _SLOWEST = {"m_LightOnRandomTime": 1.4}
 
 

@@ -1,4 +1,4 @@
-"""A meadow with a pond round the origin, and a river that comes to it out of the woods in the north. The lawn is the
+"""A meadow with a pond around the origin, and a river that flows to it from the woods in the north. The lawn is the
 plane y = 0."""
 import math
 import random
@@ -11,7 +11,7 @@ from .colours import BLUE_ROOF, FOLIAGE, LAWN, MEADOW, SAND, TIMBER
 from .shapes import box, circle, cylinder, lid, skin, sphere, together
 
 WATER_LEVEL = -0.06
-RIVER_WIDTH = 1.7  # With its banks.
+RIVER_WIDTH = 1.7  # Including the banks.
 RIVER_MOUTH, RIVER_SOURCE = 2.2, 27
 _PALE_BANK = "#EAF3D2"
 _COTTAGE = (-2.5, 5.3)
@@ -20,7 +20,7 @@ _PATCHES = ((-2.7, 5.4, 1.7), (3.2, -4.3, 1), (-3.4, -4.2, 0.9), (-2.5, 11, 2.4)
 
 
 def _shore(share, y):
-    """A ring, at that share of the way from the middle to the water's edge."""
+    """A ring around the pond's centre; `share` is 1 at the edge of the water."""
 
     def point(x, _, z):
         angle = math.atan2(z, x)
@@ -31,7 +31,7 @@ def _shore(share, y):
 
 
 def _shoal(x, y, z):
-    """Lifts the bed towards an islet, and makes it uneven."""
+    """Raises the bed near an islet and makes it uneven."""
     rise = math.exp(-((x + 1.35) ** 2 + (z - 0.35) ** 2) / 0.75)
     return x, y * (1 + 0.16 * math.sin(1.9 * x) * math.cos(2.3 * z)) * (1 - rise) + 0.1 * rise, z
 
@@ -41,7 +41,7 @@ def _river_x(z):
 
 
 def bed():
-    """All that the water touches."""
+    """The ground below and around the water."""
     steps = 18
     bowl = [_shore(1 - step / steps, WATER_LEVEL - 0.95 * math.sin(math.pi / 2 * step / steps) ** 1.25)
             for step in range(steps)] + [circle(0, -1)]
@@ -62,7 +62,7 @@ def _planted(plant, x, z, size, yaw=0):
 
 
 def _woods(least, most, nearest, tries):
-    """Between those two distances beside the view's middle, which are measured at z = 0 and grow with z."""
+    """Plants trees between two distances from the middle of the view, which are measured at z = 0 and grow with z."""
     chance = random.Random(4)
     places = []
     for _ in range(tries):
@@ -99,14 +99,14 @@ def land():
     bushes = (_planted(nature.bush, x, z, 1.5) for x, z in ((-3.7, -3.1), (3.75, 2.7), (-3.7, 3.7), (3.5, -3.6)))
     reeds = (_reeds().at(x, 0, z) for x, z in ((-2.75, 1.35), (-2.35, 1.85), (2.85, 0.9), (-3.0, -0.9)))
     cottage = buildings.house(BLUE_ROOF).solid().scaled(1.3).turned(yaw=-20).at(_COTTAGE[0], 0, _COTTAGE[1])
-    # An upright window sees the first, and a wide one the second too.
+    # A portrait window shows only the first group, a wide one both.
     woods = _woods(-7, 7, nearest=-9, tries=900), _woods(8.3, 19, nearest=-13, tries=2400)
     islet = nature.tree().scaled(1.15).at(-1.35, 0.05, 0.35)
     return lawn + together((*patches, *bushes, *reeds, cottage, islet, _bridge(), *woods))
 
 
 def river_file():
-    """A ribbon on the lawn that fades into the pond. Its u counts widths downstream, and its v runs across."""
+    """A ribbon on the lawn that fades into the pond. u counts widths downstream, v runs across the river."""
     steps = 80
     positions, uvs, colours = [], [], []
     for step in range(steps + 1):

@@ -1,10 +1,12 @@
-"""Boxes, cylinders, cones and spheres that add up to a mesh:
+"""Boxes, cylinders, cones and spheres that can be added to a mesh:
 
     tree = cylinder(0.07, 0.4, TIMBER) + sphere(0.3, FOLIAGE).at(0, 0.6, 0)
     yield "Assets/Tools/tree.mesh", tree.file()
 
-x points right, y up and z away. A sphere lies round the origin, and all else stands on it. The engine takes a normal
-from the triangles that share a vertex, so a surface is smooth within a `skin` and has an edge between two."""
+x points right, y up and z away from the viewer. A sphere is centred at the origin; all other shapes stand on it. The
+engine
+computes a normal from all triangles that share a vertex, so a surface is smooth within a `skin` and has an edge
+between two of them."""
 import math
 from typing import NamedTuple
 
@@ -23,21 +25,21 @@ class Solid(NamedTuple):
         return Solid(self.positions + other.positions, self.colours + other.colours, self.triangles + shifted)
 
     def bent(self, move):
-        """`move(x, y, z)` gives each vertex its new place."""
+        """`move(x, y, z)` returns the new position of each vertex."""
         return self._replace(positions=tuple(move(*position) for position in self.positions))
 
     def at(self, right, up, away):
         return self.bent(lambda x, y, z: (x + right, y + up, z + away))
 
     def scaled(self, across, tall=None, deep=None):
-        """By positive factors; one is for all axes."""
+        """Factors must be positive. A single factor is used for all axes."""
         return self.bent(lambda x, y, z: (x * across, y * (tall or across), z * (deep or across)))
 
     def turned(self, pitch=0, yaw=0, roll=0):
         return self.bent(lambda *point: rotated(point, pitch, yaw, roll))
 
     def lit(self):
-        """With the game's one gradient: lighter at the top and deeper below."""
+        """Adds the same gradient as in the drawings: lighter at the top and darker at the bottom."""
         heights = [y for _, y, _ in self.positions]
         low, span = min(heights), (max(heights) - min(heights)) or 1
         return self._replace(colours=tuple(mix(deepened(colour), lightened(colour), (y - low) / span)
@@ -53,7 +55,7 @@ def _turned(a, b, degrees):
 
 
 def rotated(point, pitch=0, yaw=0, roll=0):
-    """By degrees, as a template's "rotation" does: about z, then x, then y."""
+    """Rotates by degrees in the order of a template's "rotation": around z, then x, then y."""
     x, y, z = point
     x, y = _turned(x, y, roll)
     y, z = _turned(y, z, pitch)
@@ -66,12 +68,12 @@ def together(solids):
 
 
 def circle(radius, y=0, sides=20):
-    """A ring: points that run counterclockwise as seen from above. With no radius it is one point."""
+    """Returns a ring of points, counterclockwise as seen from above. With radius 0 it is a single point."""
     return [(x, y, z) for x, z in (_turned(radius, 0, 360 * side / sides) for side in range(sides if radius else 1))]
 
 
 def rounded_rectangle(across, deep, corner, y=0):
-    """A ring. A corner too small to be seen as round is only cut."""
+    """Returns a ring. Very small corners are cut instead of rounded."""
     steps = (0, 30, 60, 90) if corner > 0.03 else (0, 90)
     corner = min(corner, across / 2, deep / 2)
     return [(right * (across / 2 - corner) + x, y, away * (deep / 2 - corner) + z)
@@ -80,8 +82,8 @@ def rounded_rectangle(across, deep, corner, y=0):
 
 
 def skin(rings, colour):
-    """One smooth surface over rings of equally many points, or of one. It faces outwards where the rings rise, and
-    upwards where they shrink."""
+    """Returns a smooth surface through rings, which have the same number of points or a single one. The surface
+    faces outwards where the rings rise, and upwards where they shrink."""
     sides = max(map(len, rings))
     triangles, first = [], 0
     for lower, upper in zip(rings, rings[1:]):
@@ -99,22 +101,22 @@ def _middle(ring):
 
 
 def lid(ring, colour):
-    """Flat, and seen from above."""
+    """A flat surface that faces up."""
     return skin([ring, _middle(ring)], colour)
 
 
 def closed(rings, colour):
-    """A skin with a flat bottom and top."""
+    """A skin with a flat bottom and a flat top."""
     return (skin([_middle(rings[0]), rings[0]], colour) + skin(rings, colour) + lid(rings[-1], colour)).lit()
 
 
 def lathe(profile, colour, sides=20):
-    """The profile is (radius, y) from the bottom to the top."""
+    """`profile` contains (radius, y) from the bottom to the top."""
     return closed([circle(radius, y, sides) for radius, y in profile], colour)
 
 
 def box(across, tall, deep, colour, corner=0.02, top=None):
-    """Its upright edges are round. `top` is the width and depth of a top that differs from the bottom."""
+    """The vertical edges are rounded. `top` is the width and depth of the top if they differ from the bottom."""
     return closed([rounded_rectangle(across, deep, corner), rounded_rectangle(*(top or (across, deep)), corner, tall)],
                   colour)
 
@@ -124,7 +126,7 @@ def cylinder(radius, tall, colour, top=None, sides=16):
 
 
 def cone(radius, tall, colour, sides=16):
-    """With a blunt tip."""
+    """The tip is blunt."""
     return lathe([(radius, 0), (radius * 0.12, tall * 0.95), (0, tall)], colour, sides)
 
 
@@ -135,7 +137,7 @@ def sphere(radius, colour, sides=14):
 
 
 def arch(across, tall, thick, colour):
-    """A door or a window: upright, round above, and seen from the south. It reaches `thick` to both sides."""
+    """A door or a window with a round top that faces south. It extends by `thick` to both sides of its plane."""
     bow = [_turned(across / 2, 0, degrees) for degrees in range(0, 181, 30)]
     outline = [(across / 2, 0), *((x, tall - across / 2 + y) for x, y in bow), (-across / 2, 0)]
     return closed([[(x, y, z) for x, z in outline] for y in (-thick, thick)], colour).turned(pitch=-90)

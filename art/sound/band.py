@@ -1,4 +1,4 @@
-"""Plays written parts into a loop, a little unevenly, as people would. Bars count from 1."""
+"""Plays written parts as a loop, with slight irregularities like human players. Bars are counted from 1."""
 import numpy as np
 
 import instruments
@@ -6,11 +6,11 @@ from desk import Desk
 from instruments import drum, puff, wood
 from notation import BEATS_IN_A_BAR, Chord, hertz, note_number, read
 
-# The signs of a drum pattern, each with (sound, gain, pan).
+# The characters of a drum pattern, each with (sound, gain, pan).
 PERCUSSION = {
     "k": (drum(98, 0.08, slap=0.4), 0.8, 0),  # low drum
     "s": (drum(196, 0.045, slap=0.7), 0.5, 0.1),  # small drum
-    "g": (drum(196, 0.03, slap=0.6), 0.2, 0.1),  # small drum, hardly touched
+    "g": (drum(196, 0.03, slap=0.6), 0.2, 0.1),  # small drum, played softly
     "w": (wood(1047), 0.32, 0.4),  # high wood
     "v": (wood(784), 0.36, -0.4),  # low wood
     "h": (puff(0.07, 3000, 8000), 0.12, 0.3),  # shaker
@@ -19,29 +19,30 @@ PERCUSSION = {
 
 class Band:
     def __init__(self, tempo, bars, swing=0.5, seed=1):
-        """`swing` is where the second half of a beat begins: 0.5 is straight, 0.67 a full shuffle."""
+        """`swing` is the position of the second half of a beat: 0.5 is straight, 0.67 a full shuffle."""
         self.desk = Desk(bars * BEATS_IN_A_BAR * 60 / tempo, loops=True)
-        self.tune = []  # (second, seconds held, note) of all that a listener must be able to follow
+        self.tune = []  # (start in seconds, duration, note) of the melody, which must remain audible
         self._tempo, self._swing = tempo, swing
         self._random = np.random.default_rng(seed)
 
     def lead(self, instrument, score, gain, pan=0.0, bar=1):
-        """Plays the tune."""
+        """Plays the melody."""
         self.tune += self.accompany(instrument, score, gain, pan, bar)
 
     def accompany(self, instrument, score, gain, pan=0.0, bar=1, octaves_up=0):
-        """Plays a voice beside the tune."""
+        """Plays a part beside the melody."""
         return [self._play(instrument, note_number(name) + 12 * octaves_up, _first_beat(bar) + beat, length, gain, pan)
                 for beat, length, name in read(score)]
 
     def chords(self, instrument, chords, pattern, lowest, gain, pan=0.0, bar=1):
-        """Breaks each chord: in the pattern 0 is its first note from `lowest` up, and "02" two notes at once."""
+        """Plays the notes of each chord one by one. In the pattern, 0 is the first note from `lowest` upwards, and
+        "02" are two notes at once."""
         for chord, beat, length, digits in _pattern_over(chords, pattern, bar):
             for digit in digits:
                 self._play(instrument, chord.notes_from(lowest)[int(digit)], beat, length, gain, pan)
 
     def bass(self, chords, pattern, gain, bar=1):
-        """In the pattern r is the chord's lowest note and f the one that answers it."""
+        """In the pattern, r is the chord's lowest note and f the fifth."""
         for chord, beat, length, sign in _pattern_over(chords, pattern, bar):
             note = chord.bass_note() if sign == "r" else chord.answering_bass_note()
             self._play(instruments.bass, note, beat, length, gain, pan=0)
@@ -66,7 +67,7 @@ class Band:
         return (whole + swung) * 60 / self._tempo
 
     def _strength(self, beat):
-        """Accents on one and three; every four bars swell and sink like a breath."""
+        """Accents the first and third beat, and slowly varies the strength over four bars."""
         accent = {0: 0.1, 2: 0.04}.get(beat % BEATS_IN_A_BAR, -0.04 if beat % 1 else 0)
         breath = 0.1 * np.sin(np.pi * (beat % 16) / 16)
         return round(0.66 + accent + breath + self._random.normal(0, 0.03), 2)
@@ -77,7 +78,7 @@ def _first_beat(bar):
 
 
 def _pattern_over(chords, pattern, bar):
-    """Repeats a pattern of one bar; yields (chord, beat, length, sign) for each of its signs."""
+    """Repeats a pattern of one bar. Yields (chord, beat, length, character) for each of its characters."""
     for chord_beat, chord_length, chord in read(chords):
         place_in_bar = chord_beat % BEATS_IN_A_BAR
         for beat, length, sign in read(pattern):

@@ -1,8 +1,8 @@
-"""The sounds of a fight: toys and kitchenware rather than steel.
+"""The sounds of a fight, which resemble toys and kitchenware rather than steel.
 
-Each may play twice at once, so they are quiet, and check.py measures them all together against the music. Some are
-longer than they ring: a sound that is still playing is not started again, which keeps a crowd from rattling.
-"""
+Each can play twice at the same time, so they are quiet, and check.py measures all of them together with the music.
+Some last longer than they are audible: a sound that is still playing is not started again, which keeps a crowd from
+rattling."""
 import numpy as np
 
 from effects import effect, hit, notes
@@ -14,7 +14,7 @@ BATTLE = []
 
 
 def blow(loudness, seconds, room=0.0):
-    """Lists an effect as one of the battle's too."""
+    """Registers a sound effect that also belongs to the battle."""
     def register(layers):
         BATTLE.append(layers.__name__)
         return effect(loudness, seconds, room)(layers)
@@ -22,7 +22,7 @@ def blow(loudness, seconds, room=0.0):
 
 
 def glide(pitches, seconds, half_life):
-    """A round tone that slides evenly through its pitches."""
+    """A soft tone that glides evenly through its pitches."""
     time = clock(seconds)
     phase = phase_of(np.interp(time, np.linspace(0, seconds, len(pitches)), pitches))
     return fade((np.sin(phase) + 0.3 * np.sin(2 * phase)) * decay(time, half_life))
@@ -87,14 +87,14 @@ def chop():
 
 @blow(SELDOM - 2, seconds=0.8)
 def whirl():
-    """Twice round, from ear to ear."""
+    """Two rotations, alternating between left and right."""
     return [layer for turn in range(4)
             for layer in hit(puff(0.2, 600, 1700, peak=0.55), 0.15 * turn, 0.7 + 0.1 * turn, 0.5 * (-1) ** turn)]
 
 
 @blow(OFTEN, seconds=0.45)
 def snip():
-    """Both swords: the second lands 0.17 s after the first."""
+    """Two swords: the second one hits 0.17 s after the first."""
     return (hit(wood(1175, 0.012)) + hit(rumble(0.06, 1200, 2500, 0.01), gain=0.3)
             + hit(wood(1397, 0.012), at=0.17) + hit(rumble(0.06, 1200, 2500, 0.01), at=0.17, gain=0.3))
 
@@ -123,13 +123,13 @@ def hail():
 
 @blow(SELDOM, seconds=0.6, room=0.15)
 def banana():
-    """Boing."""
+    """Sounds like a spring."""
     return hit(glide([349, 784, 587, 740, 660, 720, 698, 698], 0.4, 0.11)) + notes(marimba, "F5", gain=0.5)
 
 
 @blow(OFTEN + 1, seconds=0.55)
 def fall():
-    """A soap bubble's end."""
+    """Sounds like a bursting soap bubble."""
     return hit(glide([1047, 587, 440], 0.09, 0.03), gain=0.7) + hit(puff(0.22, 500, 1500, peak=0.12), gain=0.25)
 
 

@@ -17,7 +17,7 @@ FULL_SCALE = 32767
 
 
 def chosen_on_command_line(description):
-    """(sound, file) for each name given, or for all."""
+    """Returns (sound, file) for each name in the arguments, or for all sounds."""
     parser = argparse.ArgumentParser(description=description)
     parser.add_argument("names", nargs="*", help=f"any of: {' '.join(SOUNDS)}")
     parser.add_argument("--folder", type=pathlib.Path, default=CONTENT_FOLDER, help="where the files are")
@@ -28,7 +28,7 @@ def chosen_on_command_line(description):
 
 
 def encode(samples, file):
-    """The same samples always give the same bytes."""
+    """The same samples always result in the same bytes."""
     file.parent.mkdir(parents=True, exist_ok=True)
     command = ["oggenc", "--quiet", "--raw", f"--raw-rate={RATE}", "--quality=4", "--serial=1", f"--output={file}", "-"]
     subprocess.run(command, input=np.round(samples * FULL_SCALE).astype("<i2").tobytes(), check=True)

@@ -1,5 +1,5 @@
 #!/usr/bin/python3
-"""Measures the sound files and names what is wrong with them; ends with status 1 if anything is."""
+"""Measures the sound files and reports faults. Exits with status 1 if there are any."""
 import sys
 
 import numpy as np
@@ -13,7 +13,7 @@ SPECTRUM_SIZE = 2 ** 16
 
 
 def strongest_note(samples, start, held):
-    """What a listener hears just after a note of the tune begins."""
+    """Returns the loudest note shortly after a note of the melody starts."""
     part = samples[int((start + 0.03) * RATE):][:int(np.clip(held, 0.1, 0.35) * RATE)].mean(axis=1)
     spectrum = abs(np.fft.rfft(part * np.hanning(len(part)), SPECTRUM_SIZE))
 
@@ -52,7 +52,7 @@ def faults(sound, samples):
 
 
 def faults_of_full_battle(folder):
-    """The worst that the game allows: every sound of the battle twice at once, without a pause, over the music."""
+    """The loudest case in the game: each sound of the battle twice at the same time, without pauses, with the music."""
     music = catalogue.decode(folder / "battle_music.ogg")
     din = np.zeros_like(music)
     random = np.random.default_rng(1)

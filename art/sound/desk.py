@@ -1,4 +1,4 @@
-"""The mixing desk."""
+"""Mixes sounds."""
 import numpy as np
 
 from signals import RATE, clock, decay, equalise, high_pass, low_pass
@@ -8,14 +8,14 @@ FIRST_ECHO = 0.009
 
 
 class Desk:
-    """Collects sounds in stereo. On a looping desk, what rings past the end comes in again at the start."""
+    """Collects stereo sounds. With `loops`, the part of a sound after the end is added at the start."""
 
     def __init__(self, seconds, loops=False):
         self.loops = loops
         self.sound = np.zeros((round(seconds * RATE), 2))
 
     def add(self, sound, at, gain, pan):
-        """`pan` runs from -1, left, to 1, right."""
+        """`pan` is between -1 (left) and 1 (right)."""
         places = round(at * RATE) + np.arange(len(sound))
         if not self.loops:
             places = places[places < len(self.sound)]
@@ -24,7 +24,7 @@ class Desk:
         self.sound[places % len(self.sound)] += sound[:len(places), None] * sides
 
     def in_room(self, share):
-        """The mix with a touch of room: soft, darker than the sound itself, different on the left and the right."""
+        """Adds some reverberation, which is soft, darker than the sound itself and different on both channels."""
         length = len(self.sound)
         echoes = np.stack([_echoes(seed, length) for seed in (5, 6)], axis=1)
         spectrum = np.fft.rfft(self.sound.mean(axis=1))[:, None] * np.fft.rfft(echoes, length, axis=0)

@@ -1,8 +1,8 @@
-"""The short sounds: a few notes and knocks each. Up means good, down means gone.
+"""The short sounds, each with a few notes and knocks. Rising notes mean success, falling ones loss.
 
-Their pitches are F G A C D, which fit every chord of the music. To add one, write a function that gives its layers,
-mark it with @effect, and run make.py and check.py with its name.
-"""
+Their pitches are F G A C D, which fit all chords of the music. To add a sound, write a function that returns its
+layers,
+mark it with @effect, and run make.py and check.py with its name."""
 from typing import Callable, NamedTuple
 
 import numpy as np
@@ -30,8 +30,8 @@ class Effect(NamedTuple):
 
 
 def effect(loudness, seconds, room=0.0):
-    """Lists a sound under its function's name. Loudness in LUFS: -28 to -22 for the interface, -20 to -18 for
-    rewards, -16 for the great moments."""
+    """Registers a sound under its function's name. `loudness` is in LUFS: -28 to -22 for the interface, -20 to -18
+    for rewards, -16 for the most important moments."""
     def register(layers):
         EFFECTS[layers.__name__] = Effect(layers, loudness, seconds, room)
         return layers
@@ -39,12 +39,13 @@ def effect(loudness, seconds, room=0.0):
 
 
 def hit(sound, at=0.0, gain=1.0, pan=0.0):
-    """One layer, in a list, so that layers join with +."""
+    """Returns one layer in a list, so that layers can be joined with +."""
     return [(sound, at, gain, pan)]
 
 
 def notes(instrument, score, step=0.08, at=0.0, gain=1.0, strength=0.7, spread=0.0):
-    """`step` seconds for each sign; "F4+A4" sounds together; `spread` lets the notes walk from left to right."""
+    """Each character lasts `step` seconds. "F4+A4" are two notes at once. `spread` moves the notes from left to
+    right."""
     beat_seconds = len(score.split()) * step / BEATS_IN_A_BAR
     layers = []
     for beat, length, names in read(score):
@@ -55,7 +56,7 @@ def notes(instrument, score, step=0.08, at=0.0, gain=1.0, strength=0.7, spread=0
 
 
 def crowd(call, seconds, at=0.0, gain=1.0, size=14, seed=4):
-    """Many little monkeys at nearly the same time. `call` is notes with vowels: "C5u F5a"."""
+    """Many small monkeys at nearly the same time. `call` contains notes with vowels, such as "C5u F5a"."""
     random = np.random.default_rng(seed)
     vowels = [VOWELS[word[-1]] for word in call.split()]
     layers = []
@@ -82,7 +83,7 @@ def panel_open():
 
 @effect(loudness=-16, seconds=2.8, room=0.35)
 def victory():
-    """The tune's first bar, and this time it climbs home."""
+    """The first bar of the melody, which rises to the key note this time."""
     return (notes(brass, "C5 - A4 Bb4 C5 - D5 - F5 - - - - - - - - - -", step=0.1, gain=0.6, strength=0.8)
             + notes(brass, "F4+A4 - - - . . F4+Bb4 - F4+A4+C5 - - - - - - - - - -", step=0.1, gain=0.25)
             + notes(marimba, "C5 . A4 Bb4 C5 . D5 . F5+F4", step=0.1, gain=0.6)
@@ -93,7 +94,7 @@ def victory():
 
 @effect(loudness=-19, seconds=3.2, room=0.35)
 def defeat():
-    """The tune sits down and friends sigh; the last two notes say: next time."""
+    """The melody falls; the last two notes are meant to encourage."""
     return (notes(whistle, "C6 - A5 Bb5 A5 - G5 - F5 - - -", step=0.17, gain=0.4)
             + notes(marimba, "C5 . A4 Bb4 A4 . G4 . F4", step=0.17, gain=0.6)
             + notes(strings, "D4+A4 . . . Bb3+F4 . . . F3+C4+A4 - - -", step=0.17, gain=0.4)
@@ -123,7 +124,7 @@ def spend():
 
 @effect(loudness=-16, seconds=1.9, room=0.3)
 def battle_begins():
-    """A roll, then the call: everybody up!"""
+    """A drum roll, then a signal."""
     return (growing_roll(strokes=9, step=0.045, gain=0.5)
             + notes(brass, "A4 A4 D5 - - - -", step=0.13, at=0.42, gain=0.6, strength=0.85)
             + notes(brass, "D4+A4 - - - -", step=0.13, at=0.68, gain=0.4)
@@ -150,14 +151,14 @@ def toast():
 
 @effect(loudness=-24, seconds=0.3)
 def error():
-    """Two dull knocks, one step down: "nope", not "wrong!"."""
+    """Two dull knocks, the second one lower: less harsh than a normal error sound."""
     return (notes(marimba, "D5 C5", step=0.11, strength=0.5)
             + hit(wood(587, 0.02), gain=0.5) + hit(wood(523, 0.02), at=0.11, gain=0.5))
 
 
 @effect(loudness=-18, seconds=1.0, room=0.2)
 def merge():
-    """Two slide together for 0.12 seconds, a puff, and the new captain stands tall."""
+    """Two notes slide together for 0.12 seconds, followed by a puff and a rising chord."""
     return (notes(strings, "C5 D5 F5", step=0.04, gain=0.5, spread=0.6)
             + hit(puff(0.3, 300, 1500, peak=0.12), at=0.1, gain=0.25) + hit(drum(98, 0.06), at=0.12, gain=0.7)
             + notes(brass, "F4+C5 - -", at=0.13, gain=0.25)
@@ -178,7 +179,7 @@ def to_board():
 
 @effect(loudness=-18, seconds=1.5, room=0.4)
 def cheer():
-    """Oo-oo-aah!"""
+    """A cheering crowd."""
     return (crowd("A4u C5u A4u", seconds=0.15) + crowd("A4u C5u A4u", seconds=0.15, at=0.21, seed=5)
             + crowd("C5o F5a F5a F5a D5a", seconds=0.75, at=0.42, gain=1.1, size=18, seed=6)
             + hit(drum(98), at=0.42, gain=0.6))

@@ -1,7 +1,8 @@
-"""The band. A tuned instrument is a function of (hertz, seconds held, strength 0 to 1) that gives one channel.
+"""The instruments. A tuned instrument is a function of (hertz, duration in seconds, strength from 0 to 1) that returns
+one
+channel.
 
-All are sums of sine waves and a little filtered noise, so all are in tune.
-"""
+All are sums of sine waves and some filtered noise, so all are in tune."""
 import functools
 from typing import NamedTuple
 
@@ -19,7 +20,7 @@ class Partial(NamedTuple):
 
 
 def struck(pitch, partials, seconds, attack=0.002):
-    """Anything that rings after a blow."""
+    """A sound that decays after a blow."""
     time = clock(seconds)
     sound = np.zeros(len(time))
     for multiple, level, half_life in partials:
@@ -47,7 +48,7 @@ def marimba(pitch, _held, strength):
 
 @functools.cache
 def strings(pitch, held, strength):
-    """Small and plucked, like a ukulele: high partials start weaker and die sooner."""
+    """Small and plucked like a ukulele: high partials start weaker and decay faster."""
     half_life = 0.35 * (260 / pitch) ** 0.5
     partials = [Partial(multiple=order * (1 + 0.00012 * order ** 2),
                         level=1.6 * np.sin(0.19 * np.pi * order) / order * (0.8 + 0.16 * strength) ** order,
@@ -57,14 +58,14 @@ def strings(pitch, held, strength):
 
 @functools.cache
 def bass(pitch, held, strength):
-    """Round and soft; the upper partials are what a phone's speaker lets through."""
+    """Round and soft. On a phone's speaker, only the upper partials are audible."""
     partials = [Partial(1, 0.7, 0.45), Partial(2, 0.6, 0.35), Partial(3, 0.4 * strength, 0.22),
                 Partial(4, 0.3 * strength, 0.15), Partial(5, 0.15, 0.1)]
     return strength * fade(struck(pitch, partials, held + 0.1, attack=0.008), release=0.1)
 
 
 def coin(pitch, _held, _strength):
-    """Thick and shimmering."""
+    """Full and shimmering."""
     partials = [Partial(1, 0.6, 0.07), Partial(1.007, 0.4, 0.09), Partial(2.42, 0.3, 0.04), Partial(4.1, 0.1, 0.02),
                 Partial(0.5, 0.3, 0.05)]
     return struck(pitch, partials, seconds=1, attack=0.003)
@@ -77,7 +78,7 @@ def glass(pitch, _held, _strength):
 
 @functools.cache
 def brass(pitch, held, strength):
-    """Small and round, like a flugelhorn: the louder, the brighter."""
+    """Small and soft like a flugelhorn. Louder notes are brighter."""
     seconds = held + 0.1
     force = _breath(seconds, attack=0.045, sag=0.45, sag_time=0.35, release=0.12) * (0.55 + 0.4 * strength)
     phase = _blown_phase(pitch, seconds, vibrato=0.12, scoop=0.35)
@@ -88,7 +89,7 @@ def brass(pitch, held, strength):
 
 @functools.cache
 def whistle(pitch, held, strength):
-    """Breathy: a nearly pure tone, and narrow noise round the same pitch."""
+    """Breathy: a nearly pure tone with narrow noise at the same pitch."""
     seconds = held + 0.12
     phase = _blown_phase(pitch, seconds, vibrato=0.22, scoop=0.7)
     air = noise(seconds, 20, 120, seed=int(pitch))
@@ -97,7 +98,8 @@ def whistle(pitch, held, strength):
 
 
 def voice(pitches, vowels, seconds, seed):
-    """A little monkey's call. It glides evenly through its pitches and its vowels, each a pair of resonances."""
+    """The call of a small monkey. Glides evenly through its pitches and vowels, each of which is a pair of
+    resonances."""
     time = clock(seconds)
     pitch, lower, upper = (np.interp(time / seconds, np.linspace(0, 1, len(points)), points)
                            for points in (pitches, *zip(*vowels)))
@@ -113,7 +115,7 @@ def voice(pitches, vowels, seconds, seed):
 
 @functools.cache
 def drum(pitch, half_life=0.07, slap=0.25):
-    """A small drum whose pitch falls into place."""
+    """A small drum whose pitch falls at the start."""
     seconds = 8 * half_life
     time = clock(seconds)
     body = np.sin(phase_of(pitch * (1 + 0.9 * np.exp(-time / 0.018)))) * decay(time, half_life)
@@ -129,21 +131,21 @@ def wood(pitch, half_life=0.013):
 
 @functools.cache
 def puff(seconds, lowest, highest, peak=0.3):
-    """Air that swells for the share `peak` of its length and then fades: a shaker, cloth, dust."""
+    """Noise that rises until the share `peak` of its length and then fades, for shakers, cloth and dust."""
     share = clock(seconds) / seconds
     swell = np.where(share < peak, share / peak, (1 - share) / (1 - peak))
     return noise(seconds, lowest, highest, seed=1) * swell ** 2
 
 
 def _breath(seconds, attack, sag, sag_time, release):
-    """How hard a player blows: fully at first, then less by the share `sag`."""
+    """The strength of the player's breath: full at first, then reduced by the share `sag`."""
     time = clock(seconds)
     sustained = 1 - sag + sag * np.exp(-time / sag_time)
     return np.clip(time / attack, 0, 1) * sustained * np.clip((seconds - time) / release, 0, 1)
 
 
 def _blown_phase(pitch, seconds, vibrato, scoop):
-    """A blown tone starts `scoop` semitones flat, and its vibrato comes in late."""
+    """The tone starts `scoop` semitones too low, and its vibrato starts late."""
     time = clock(seconds)
     semitones = -scoop * np.exp(-time / 0.03) + vibrato * np.sin(TAU * 5.3 * time) * np.clip(time / 0.3 - 0.7, 0, 1)
     return phase_of(pitch * 2 ** (semitones / 12))

@@ -1,5 +1,6 @@
 #!/usr/bin/python3
-"""Synthesises the game's sounds into the content. Run it by hand; it needs python3-numpy and vorbis-tools."""
+"""Synthesises the game's sounds and writes them to the content. Run this by hand; it needs python3-numpy and
+vorbis-tools."""
 import catalogue
 from mastering import master
 

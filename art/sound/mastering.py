@@ -1,4 +1,4 @@
-"""Measures loudness, and brings a mix to the loudness that it shall have in the game."""
+"""Measures loudness, and sets the loudness of a mix for the game."""
 import numpy as np
 
 from signals import RATE, equalise, fade, high_pass
@@ -9,7 +9,8 @@ SOFT_LIMIT, HEADROOM = 0.35, 0.2
 
 
 def loudness(sound, loops):
-    """In LUFS: of a whole piece without its quiet parts, or of an effect's loudest 0.4 seconds."""
+    """Returns the loudness in LUFS: of a whole piece without its quiet parts, or of the loudest 0.4 seconds of an
+    effect."""
     padded = sound if loops else np.pad(sound, ((0, RATE // 2), (0, 0)))
     energy = np.cumsum(np.sum(equalise(padded, _ear) ** 2, axis=1))
     powers = (energy[BLOCK::BLOCK_STEP] - energy[:-BLOCK:BLOCK_STEP]) / BLOCK + 1e-12
@@ -18,7 +19,8 @@ def loudness(sound, loops):
 
 
 def master(sound, loops, wanted_loudness):
-    """Suits a phone's speaker (less rumble, music clearer on top), ends an effect softly and rounds off rare peaks."""
+    """Adapts the sound to a phone's speaker, with less low frequencies and brighter music. Fades out effects and
+    reduces rare peaks."""
     brightness = 1.3 if loops else 0.3
     sound = equalise(sound, lambda hertz: (1 + brightness * high_pass(hertz, 1500)) * high_pass(hertz, 80, 4))
     if not loops:
@@ -29,7 +31,7 @@ def master(sound, loops, wanted_loudness):
 
 
 def _ear(hertz):
-    """How loud each pitch seems: the K curve of ITU-R BS.1770, from its two filters at 48 kHz."""
+    """The perceived loudness by pitch: the K curve of ITU-R BS.1770, from its two filters at 48 kHz."""
     delay = np.exp(-2j * np.pi * hertz / 48000)
     shelf = (np.polyval([1.19839281085285, -2.69169618940638, 1.53512485958697], delay)
              / np.polyval([0.73248077421585, -1.69065929318241, 1], delay))

@@ -1,7 +1,7 @@
-"""The three pieces. All share one tune: calm at home, a march in battle, on tiptoe while loading.
+"""The three pieces of music. All use the same melody: calm on the home screen, as a march in battle, and quiet while
+loading.
 
-notation.py tells how to read the notes, band.py the patterns.
-"""
+notation.py explains how to read the notes, band.py the patterns."""
 from typing import Callable, NamedTuple
 
 from band import Band
@@ -18,7 +18,7 @@ AWAY = "Bb | F/A | Gm7 | Dm7 | Bb | F/A | G7 | Csus C7"
 
 
 def main_music():
-    """Restful, 80 seconds: tune, tune again, a middle part that looks further, tune."""
+    """Calm, 80 seconds: the melody twice, a different middle part, then the melody again."""
     band = Band(tempo=96, bars=32, swing=0.57)
     birds = ". | . . . . F5 - D5 - | . | . . . . E5 - C5 - | . | . | . | . . . . C5 - A4 -"
     band.lead(kalimba, TUNE, gain=0.55, pan=0.05)
@@ -49,7 +49,7 @@ def main_music():
 
 
 def battle_music():
-    """Driving, 60 seconds: the tune as a march in D minor, F major where the heart rises, two armies calling."""
+    """Fast, 60 seconds: the melody as a march in D minor, with a part in F major and signals of two armies."""
     band = Band(tempo=128, bars=32, seed=2)
     march = """A4 - F4 G4 A4 - Bb4 - | F4 - - - A4 - F4 - | D5 - Bb4 C5 D5 - F5 - | E5 - - - C5 - - . |
                A4 - F4 G4 A4 - Bb4 - | D5 - - - A4 - F4 - | G4 - Bb4 - A4 - G4 - | A4 - - - E4 - . ."""
@@ -81,7 +81,7 @@ def battle_music():
 
 
 def loading_music():
-    """Tiptoe, 26 seconds: the one who is late for the muster."""
+    """Quiet and short notes, 26 seconds: for the monkey on the loading screen who is late."""
     band = Band(tempo=112, bars=12, swing=0.62, seed=3)
     band.lead(marimba, TUNE.replace("-", "."), gain=0.7)
     looking_round = "D5 - - - F5 - D5 - | C5 - - - - . A4 - | Bb4 - - A4 Bb4 - D5 - | C5 - - - - . . ."

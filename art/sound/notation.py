@@ -1,8 +1,8 @@
 """Notes and chords as text.
 
-"|" parts the bars; a bar of four beats is shared evenly among its signs; "-" holds the sign before it and "." is
-silence. So "C5 - A4 Bb4 C5 - D5 -" is long, short, short, long, long.
-"""
+"|" separates bars. A bar has four beats, which are divided evenly between its characters. "-" holds the previous note
+and
+"." is silence. So "C5 - A4 Bb4 C5 - D5 -" is long, short, short, long, long."""
 import re
 from typing import NamedTuple
 
@@ -18,7 +18,7 @@ class Sign(NamedTuple):
 
 
 def read(score):
-    """The signs of a score that sound."""
+    """Returns the notes that sound."""
     signs = []
     for bar, bar_text in enumerate(score.split("|")):
         texts = bar_text.split()
@@ -32,25 +32,25 @@ def read(score):
 
 
 def note_number(name):
-    """Counts semitones: "C4" is 60, "Bb4" is 70."""
+    """Returns the number of semitones: "C4" is 60, "Bb4" is 70."""
     letter, accidental, octave = re.fullmatch(r"([A-G])([#b]?)(\d)", name).groups()
     return 12 * (int(octave) + 1) + "C D EF G A B".index(letter) + {"": 0, "#": 1, "b": -1}[accidental]
 
 
 def hertz(note):
-    """The pitch of a note, given by name or number."""
+    """Returns the frequency of a note, given by name or number."""
     number = note_number(note) if isinstance(note, str) else note
     return 440 * 2 ** ((number - note_number("A4")) / 12)
 
 
 class Chord:
-    """Written "Gm7", or "F/A" for F major over an A."""
+    """Written as "Gm7", or as "F/A" for F major above an A."""
 
     def __init__(self, text):
         self.root, self.kind, self.under = re.fullmatch(r"([A-G][#b]?)(\w*)/?(.*)", text).groups()
 
     def notes_from(self, lowest):
-        """Its notes from `lowest` upwards, so that one chord lies near the next."""
+        """Returns the chord's notes from `lowest` upwards, so that successive chords are close to each other."""
         wanted = {(note_number(self.root + "4") + step) % 12 for step in CHORD_STEPS[self.kind]}
         return [note for note in range(note_number(lowest), note_number(lowest) + 26) if note % 12 in wanted]
 
@@ -58,7 +58,7 @@ class Chord:
         return _in_bass_range(note_number((self.under or self.root) + "2"))
 
     def answering_bass_note(self):
-        """The fifth; for a chord over another note, its root."""
+        """Returns the fifth, or the root if the chord is written above another note."""
         return _in_bass_range(note_number(self.root + "2") + (0 if self.under else 7))
 
 

@@ -1,4 +1,4 @@
-"""Arrays of samples: one column for one channel, two for stereo."""
+"""Arrays of samples, with one column for mono and two for stereo."""
 import functools
 
 import numpy as np
@@ -8,7 +8,7 @@ TAU = 2 * np.pi
 
 
 def clock(seconds):
-    """The time of each sample."""
+    """Returns the time of each sample."""
     return np.arange(int(seconds * RATE)) / RATE
 
 
@@ -17,19 +17,20 @@ def decay(time, half_life):
 
 
 def phase_of(pitches):
-    """The phase of a tone whose pitch changes from sample to sample."""
+    """Returns the phase of a tone whose pitch changes with each sample."""
     return np.cumsum(TAU * pitches) / RATE
 
 
 def fade(sound, attack=0.002, release=0.02):
-    """A soft start and end, so that nothing clicks."""
+    """Fades the sound in and out, which avoids clicks."""
     time, end = np.arange(len(sound)) / RATE, len(sound) / RATE
     edge = np.clip(np.minimum(time / attack, (end - time) / release), 0, 1)
     return _scaled(sound, 0.5 - 0.5 * np.cos(np.pi * edge))
 
 
 def equalise(sound, gain_at):
-    """Filters with any curve from hertz to gain. It wraps round, which harms neither loops nor padded effects."""
+    """Filters with any function from hertz to gain. The filter wraps around the ends, which affects neither loops
+    nor padded effects."""
     spectrum = _scaled(np.fft.rfft(sound, axis=0), gain_at(np.fft.rfftfreq(len(sound), 1 / RATE)))
     return np.fft.irfft(spectrum, len(sound), axis=0)
 
@@ -44,7 +45,7 @@ def high_pass(hertz, corner, steepness=2):
 
 @functools.cache
 def noise(seconds, lowest, highest, seed=0):
-    """Hiss between two pitches, of mean power 1."""
+    """Noise between two frequencies, with a mean power of 1."""
     white = np.random.default_rng(seed).standard_normal(int(seconds * RATE))
     band = equalise(white, lambda hertz: high_pass(hertz, lowest, 4) * low_pass(hertz, highest, 4))
     return band / np.sqrt(np.mean(band ** 2))

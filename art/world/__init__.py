@@ -1,1 +1,1 @@
-"""The land of the world map: where things are, what grows there, and the files that tell it."""
+"""The land of the world map: positions, plants, and the files that contain them."""

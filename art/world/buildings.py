@@ -1,5 +1,5 @@
-"""The pictures of cities, resource spots and far signs. What stands is drawn upright with its foot at the origin; what
-lies is drawn as seen from straight above, with y towards the eye."""
+"""The pictures of cities, resource spots and far signs. Upright objects have their foot at the origin. Flat ones are
+drawn as seen from above, with y towards the viewer."""
 import math
 from typing import NamedTuple
 
@@ -12,7 +12,7 @@ from .geography import CITY_RADIUS
 
 FOLDER = "Assets/Res/Map/Places"
 PIXELS_PER_UNIT = 100
-# The main colour and the dark one.
+# The main colour and the darker one.
 COLOURS = {"blue": (PLAYER.main, PLAYER.dark), "red": (ENEMY.main, ENEMY.dark), "grey": ("#A9B9C9", "#8496AA")}
 WALL_RADIUS = CITY_RADIUS - 0.07
 WALL_PIECES = 12
@@ -23,12 +23,12 @@ _STRAW, _TIMBER, _CUT_WOOD, _GRANITE = "#EFCB6B", "#B08463", "#F0D9AE", "#B4C2CB
 
 class Picture(NamedTuple):
     name: str
-    # Left, top, right and bottom, round the point that is put on the map.
+    # Left, top, right and bottom, relative to the point that is placed on the map.
     box: tuple
     drawing: str
     pixels: float = 1.75
-    # What stands among the trees joins their atlas, or each house would cost a draw call. The rest keeps out, because
-    # that atlas must fit on one page.
+    # Objects among the trees use the trees' atlas; otherwise each house would cost a draw call. All others have another
+    # folder, because that atlas must fit on one page.
     folder: str = plants.FOLDER
 
     @property
@@ -98,12 +98,12 @@ def gate(colour):
 
 
 def wall_angle(piece):
-    """Of the middle of a piece, in degrees from the right towards the eye."""
+    """Returns the angle of a piece's middle, in degrees from the right towards the viewer."""
     return (piece + 0.5) * 360 / WALL_PIECES
 
 
 def wall(piece):
-    """It lies, with its height drawn in, so that the pieces meet from every point of view. Each is sorted among the
+    """Drawn flat but with visible height, so that the pieces fit together from all sides. Each is sorted among the
     houses and trees by its own foot."""
     outer, thickness, height = WALL_RADIUS * PIXELS_PER_UNIT, 13, 40
     middle, half = wall_angle(piece), 180 / WALL_PIECES

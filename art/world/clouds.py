@@ -1,4 +1,5 @@
-"""The one template of the clouds. Near the ground its shader paints it as a shadow, so it casts none."""
+"""The template of the clouds. Its shader draws a shadow when the camera is near the ground, so the cloud has none
+itself."""
 import json
 
 from drawing import svg
@@ -7,7 +8,7 @@ from drawing.palette import WHITE
 from .map_file import PITCH
 
 _FOLDER = "Assets/Res/Map/MapCloud"
-# Each is a few rounded bars: left, top, width and height.
+# Each shape consists of rounded bars: left, top, width and height.
 _SHAPES = (((-60, -16, 120, 32), (-28, -38, 62, 46)),
            ((-72, -14, 144, 30), (-48, -30, 46, 36), (-16, -42, 60, 50)),
            ((-44, -12, 88, 28), (-26, -30, 46, 38)),

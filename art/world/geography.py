@@ -1,4 +1,5 @@
-"""Where the lands, rivers, rails and cities lie. Places are (x, z) in units of the world; z points away from the eye."""
+"""The positions of lands, rivers, rails and cities. Positions are (x, z) in world units; z points away from the
+viewer."""
 import enum
 import math
 import random
@@ -6,13 +7,13 @@ import random
 SIZE = 7200
 CENTRE = (SIZE / 2, SIZE / 2)
 RADIUS = 3560
-# Where the peaks stand that close the land in.
+# The radius of the ring of mountains around the land.
 RING_RADIUS = 3500
-# A tile of the front layer.
+# The size of a tile of the front layer.
 CELL = 60
 HOME = (5160, 2045)
 CITY_RADIUS = 2.4
-# Each in the middle of a tile. The camera climbs over the first.
+# Each is in the middle of a tile. The camera rises when it passes over the first one.
 MOUNTAINS = ((5730, 2490), (2610, 5850), (3330, 6330), (2790, 1230), (1530, 3930), (4650, 5310))
 MOUNTAIN_RADIUS = 22
 
@@ -24,7 +25,7 @@ class Land(enum.Enum):
     SNOW = "snow"
 
 
-# Three circles (x, z, radius) each, whose edges `_bent` makes irregular. An earlier land covers a later one.
+# Three circles (x, z, radius) per land, whose edges `_bent` makes irregular. Earlier lands cover later ones.
 REGIONS = {
     Land.SNOW: ((3190, 6150, 1500), (1670, 5030, 900), (2500, 5600, 900)),
     Land.DESERT: ((3400, 950, 1250), (5820, 1500, 520), (1900, 2600, 850)),
@@ -33,19 +34,20 @@ REGIONS = {
 
 
 def wave(turns):
-    """Nearly a sine, and much cheaper in a shader."""
+    """Similar to a sine, but much cheaper in a shader."""
     along = turns % 1 * 2 - 1
     return 4 * along * (1 - abs(along))
 
 
 def _bent(x, z):
-    """Map/Ground.shader paints the lands by the same bends, and a smaller one that no plant needs to know."""
+    """Map/Ground.shader uses the same distortion for its lands, with an additional small one that does not matter
+    for plants."""
     return (x + 150 * wave(z / 1700) + 45 * wave((z + 0.6 * x) / 410),
             z + 150 * wave(x / 1900) + 45 * wave((x - 0.6 * z) / 370))
 
 
 def land_at(x, z):
-    """None in the sea."""
+    """Returns None for the sea."""
     if math.dist((x, z), CENTRE) > RADIUS:
         return None
     place = _bent(x, z)
@@ -54,13 +56,13 @@ def land_at(x, z):
 
 
 def woodedness(x, z):
-    """From 0 on open ground to 1 where the woods gather."""
+    """Returns how densely trees grow, from 0 (open ground) to 1 (forest)."""
     return 0.5 + 0.3 * wave(x / 830 + 0.3 * wave(z / 610)) * wave(z / 770 + 0.3 * wave(x / 530)) \
         + 0.2 * wave((x + z) / 390) * wave((x - z) / 430)
 
 
 class Way:
-    """A river or a rail: a line of places that are a few units apart."""
+    """A river or a rail: a line of points that are a few units apart."""
 
     def __init__(self, width, places):
         self.width = width
@@ -72,7 +74,7 @@ def _river(z_at):
 
 
 def rail_angle(rail):
-    """From +x towards +z. The railway layer expects each rail just there."""
+    """Returns the angle from +x towards +z. The railway layer expects the rails at these angles."""
     return math.pi - rail * math.pi / 4
 
 
@@ -90,7 +92,7 @@ def _bridges():
                     continue
                 x, z = (one + (other - one) * before / (before - after) for one, other in zip(first, second))
                 if (x - CENTRE[0]) * heading[0] + (z - CENTRE[1]) * heading[1] > 0:
-                    # The more aslant it crosses, the longer it must be.
+                    # The bridge is longer if the rail crosses the river at a small angle.
                     yield x, z, rail, (river.width + 1) * math.dist(first, second) / abs(before - after) + 0.6
 
 
@@ -103,9 +105,9 @@ RIVERS = (_river(lambda x: HOME[1] + 6.5 + 170 * math.sin(_from_home(x) / 520) -
           _river(lambda x: 4500 + 210 * math.sin(x / 610) + 0.16 * (x - 3600) + 3 * math.sin(x / 14)))
 RAIL_LENGTH = RING_RADIUS
 RAILS = tuple(Way(0.5, (on_rail(rail, out) for out in range(0, RAIL_LENGTH, 2))) for rail in range(8))
-# It passes just in front of the player's city.
+# The rail that passes in front of the player's city.
 HOME_RAIL = 5
-# (x, z, rail, length) wherever a rail crosses a river.
+# (x, z, rail, length) for each point where a rail crosses a river.
 BRIDGES = tuple(_bridges())
 
 
@@ -114,7 +116,7 @@ def cell_of(x, z):
 
 
 class Clearings:
-    """The ground that ways and cities keep free of plants."""
+    """The ground that must stay free of plants, along rivers and rails and in cities."""
 
     def __init__(self):
         self.cells = set()
@@ -133,13 +135,14 @@ class Clearings:
 
 
 _CLUSTER_REACH = 32
-# From HOME: what the first view and the one from the middle height show.
+# Relative to HOME: the objects that the first view and the view from the middle height show.
 _HOME_NEIGHBOURS = ((7.6, -18), (-7.8, -14), (-8, 16), (9, 24))
 _HOME_SPOTS = ((2.5, 4.2), (-6.5, -5.5), (6, -2.5), (0, -15), (1, 16))
 
 
 def settle():
-    """Answers the clearings, and the cities in clusters. A cluster begins with its chief city, the first with HOME."""
+    """Returns the clearings, and the cities in clusters. A cluster starts with its main city, the first cluster with
+    HOME."""
     clearings = Clearings()
     for way in RIVERS + RAILS:
         clearings.add(way.places, way.width / 2 + 1.1)
@@ -167,7 +170,7 @@ def _cluster(chance, middle, clearings):
 
 
 def clear_spots(clusters, clearings):
-    """Answers the places of fields, wood yards and quarries among the cities, and adds them to the clearings."""
+    """Returns the positions of fields, wood yards and quarries among the cities, and adds them to the clearings."""
     chance = random.Random(3)
     spots = []
     for cluster in clusters:
@@ -182,7 +185,7 @@ def clear_spots(clusters, clearings):
 
 
 def gate_of(city):
-    """Where marches begin and end: just outside the wall."""
+    """Returns the point where marches start and end, just outside the wall."""
     return city[0], city[1] - CITY_RADIUS - 0.15
 
 

@@ -1,4 +1,4 @@
-"""The bytes of the map file and of its terrain LOD file, as src/map/file reads them."""
+"""Writes the map file and its terrain LOD file in the format that src/map/file reads."""
 import gzip
 import math
 import struct
@@ -8,7 +8,7 @@ _MAJOR, _MINOR = 1, 17
 _GRID_LAYER, _MODEL_LAYER, _TERRAIN_LAYER, _LOD_LAYER, _COMPLEX_GRID_LAYER = 1, 2, 6, 9, 15
 _RAILWAY_LAYER, _BORDER_LAYER, _RIVER_LAYER = 8, 10, 13
 _FULL_TILE = 15
-# How far past a level's zoom the camera must go before the level is taken.
+# How far the camera must pass a level's zoom before the level changes.
 _THRESHOLD = 0.02
 PITCH = 45
 _FACING_THE_CAMERA = (math.sin(math.radians(PITCH / 2)), 0, 0, math.cos(math.radians(PITCH / 2)))
@@ -32,7 +32,7 @@ _NONE = _list(())
 
 
 def template(number, path, footprint, levels=None, variants=()):
-    """`levels` makes it a tile: for each of its levels a list of `Planted`."""
+    """With `levels` the template is a tile: a list of `Planted` for each level."""
     x1, z1, x2, z2 = footprint
     children = _list(_list(map(_child, level)) for level in levels) if levels else b""
     return (_pack("i6f", number, x1, 0, z1, x2, 0, z2) + _text(path) + _pack("?", bool(levels)) + children
@@ -45,17 +45,17 @@ def variant(stem, level):
 
 
 def varied_template(number, stem, levels, footprint):
-    """One that has a `variant` for each of that many levels."""
+    """Returns a template with a `variant` for each level."""
     return template(number, variant(stem, 0), footprint, variants=[variant(stem, level) for level in range(levels)])
 
 
 def lying(mesh, material, order):
-    """The components of what lies flat."""
+    """Returns the components of a flat object."""
     return {"MeshRenderer": {"mesh": mesh, "material": material, "sortingOrder": order}}
 
 
 def strip(sections):
-    """The triangles of a ribbon that has a left and a right corner at each of its sections."""
+    """Returns the triangles of a ribbon that has a left and a right corner at each section."""
     return [triangle for left in range(0, 2 * sections - 2, 2)
             for triangle in ((left, left + 2, left + 1), (left + 1, left + 2, left + 3))]
 
@@ -105,13 +105,13 @@ def decoration_layer(numbers, count, size, things, templates_by_name, hidden_fro
 
 
 def river_layer(numbers, size, pieces, details):
-    """A piece is (x, z, template). `details` has the shader's detail by the zoom at which each level begins."""
+    """A piece is (x, z, template). `details` maps the zoom at which each level starts to the shader's detail."""
     records = _list(_pack("i3fi", next(numbers), x, 0, z, number) for x, z, number in pieces)
     return _layer(_RIVER_LAYER, next(numbers), "LayerRiver", _pack("2f", size, size) + records, details, details=details)
 
 
 def _model(number, template_number, x, z, angle=0, scale=1):
-    """`angle` turns it from +x towards +z."""
+    """`angle` rotates the model from +x towards +z."""
     return _pack("i3f?4f?3fi", number, x, 0, z, False, 0, -math.sin(angle / 2), 0, math.cos(angle / 2), False,
                  *[scale] * 3, template_number)
 
@@ -122,12 +122,12 @@ class RailObject(NamedTuple):
     z: float
     angle: float
     rail: int
-    # Without one it counts as a tunnel, and is always shown.
+    # An object without a segment counts as a tunnel and is always shown.
     segment: int = -1
 
 
 def railway_layer(numbers, size, objects, zooms, rails, width, length, segment_length):
-    """At the last level, the first segment of each rail stands for all."""
+    """At the last level, the first segment of each rail represents the whole rail."""
     groups = [next(numbers) for _ in range(rails)]
     numbered = [(next(numbers), thing) for thing in objects]
     records = _list(_model(number, *thing[:4]) + _pack("i?3i", thing.segment < 0, thing.segment == 0,
@@ -167,7 +167,7 @@ def obstacles(count, size, templates_by_cell, meshes_by_template, land, camera_c
 
 
 def whole(size, heights, border_height, data_folder, templates, ground_tile, layers, in_the_way):
-    """`heights` are those at which the zoom is 0, 1, 2 and so on; the last is as high as the camera goes."""
+    """`heights` are the camera heights at the zooms 0, 1, 2 and so on; the last one is the maximum height."""
     ground_types = _list([_list(map(_text, [""] * _FULL_TILE + [ground_tile]))])
     camera = _pack("7f?2f", 0, heights[0], 0, *_FACING_THE_CAMERA, False, 0, 30)
     plain = b"".join((
@@ -179,7 +179,8 @@ def whole(size, heights, border_height, data_folder, templates, ground_tile, lay
 
 
 def far_levels(levels):
-    """A level is (least camera height, tiles along a block, blocks): rows of (x, z, template's path)."""
+    """A level is (minimum camera height, tiles per side of a block, blocks). The blocks are rows of (x, z, template
+    path)."""
     paths = list(dict.fromkeys(path for *_, rows in levels for row in rows for *_, path in row))
     grids = (_pack("2i", len(rows), len(rows[0]))
              + b"".join(_pack("3fi", x, 0, z, paths.index(path)) for row in rows for x, z, path in row)

@@ -1,4 +1,5 @@
-"""Where nothing can be built and where nobody can walk: the meshes of the obstacles, and the nav mesh between them."""
+"""The areas where nothing can be built and nobody can walk: the meshes of the obstacles, and the nav mesh between
+them."""
 import bisect
 import itertools
 import json
@@ -9,12 +10,13 @@ from .geography import CELL, CENTRE, HOME, MOUNTAIN_RADIUS, MOUNTAINS, RADIUS, R
 
 _FORDS_APART = 420
 _CROSSING_WIDTH, _HALF_LANE = 3, 0.3
-# The nav mesh's lines are close round the player's city, and as close elsewhere as its 10,000 vertices allow.
+# The lines of the nav mesh are close together near the player's city. Elsewhere their distance is limited by the
+# maximum of 10,000 vertices.
 _CLOSE_LINES, _CLOSE_STEP, _FAR_STEP = 25, 2, 165
 
 
 class Mesh:
-    """Its triangles run clockwise from above, or a circle deep inside one would not be found."""
+    """Triangles are clockwise as seen from above. Otherwise a circle completely inside one would not be detected."""
 
     def __init__(self):
         self.vertices = []
@@ -41,12 +43,12 @@ def of_tile(tile):
 
 
 def bridges(river):
-    """The x at which rails cross a river."""
+    """Returns the x at which rails cross a river."""
     return [x for x, z, *_ in geography.BRIDGES if any(math.dist((x, z), place) < 3 for place in river.places)]
 
 
 def fords(river):
-    """Their places. One is within sight of the player's city."""
+    """Returns the positions of a river's fords. One is visible from the player's city."""
     return [min(river.places, key=lambda place: abs(place[0] - x))
             for x in range((HOME[0] + 12) % _FORDS_APART, geography.SIZE, _FORDS_APART)
             if river.places[0][0] < x < river.places[-1][0]]
@@ -73,7 +75,7 @@ def of_land():
 
 
 def camera_collider():
-    """A cone over the first mountain."""
+    """A cone above the first mountain."""
     mesh = Mesh()
     mesh.add_disc(*MOUNTAINS[0], MOUNTAIN_RADIUS, sides=10)
     sides = len(mesh.vertices)
@@ -89,10 +91,10 @@ def _lines(middle):
 
 
 def nav_mesh(home_cluster):
-    """The text of the path finder's asset: a grid without the cells that sea, river, mountain or wall touch."""
-    # A line along each city's front leaves the ground before its gate free.
+    """Returns the path finder's asset as text: a grid without the cells that touch sea, rivers, mountains or walls."""
+    # A line along the front of each city keeps the ground before its gate walkable.
     fronts = {math.floor((z - geography.CITY_RADIUS) * 10) / 10 for _, z in home_cluster}
-    # A narrow column over each crossing near by keeps the squads out of the water.
+    # A narrow column at each nearby crossing keeps the squads out of the water.
     edges = {round(x + side * _HALF_LANE, 1) for river in RIVERS for x in _crossings(river) for side in (-1, 1)
              if abs(x - HOME[0]) < _CLOSE_LINES * _CLOSE_STEP}
     xs, zs = sorted({*_lines(HOME[0]), *edges}), sorted({*_lines(HOME[1]), *fronts})

@@ -1,5 +1,4 @@
-"""Who lives on the map: the list of cities, resource spots, signs and marches that the scene WorldMap sets up, and all
-that it names."""
+"""The list of cities, resource spots, signs and marches for the scene "WorldMap", and all assets that they use."""
 import itertools
 import json
 import math
@@ -9,19 +8,20 @@ from . import buildings, geography, settlements, squads
 from .geography import CITY_RADIUS
 from .settlements import template_of
 
-# The levels of the dynamic layer: whole squads; their leaders; signs in place of cities.
+# The levels of the dynamic layer: whole squads, only their leaders, and signs instead of cities.
 ENTITY_ZOOMS = (0, 2, 5)
-# Those of the player's city and of its nearest neighbours, and the marches between them: from, to, units walked.
+# The colours of the player's city and its nearest neighbours, and the marches between them: from, to, units already
+# walked.
 _HOME_COLOURS = ("blue", "red", "grey", "blue", "grey")
 _HOME_MARCHES = ((0, 2, 2.4), (1, 0, 19.6), (0, 3, 15), (4, 1, 12))
 _LONG_MARCHES, _MARCHES = 13, 50
 _LONGEST_LOCAL_WAY = 100
-# No wood or peak hides a sign.
+# In front of woods and mountains.
 _SIGN_ORDER = 5
 
 
 def files(clusters, clearings, list_path):
-    """Adds to the clearings, so it comes before the planting."""
+    """Adds the cities to the clearings, so call this before planting."""
     chance = random.Random(5)
     colours = {city: chance.choice(("blue", "red", "grey")) for cluster in clusters for city in cluster}
     colours.update(zip(clusters[0], _HOME_COLOURS))
@@ -84,7 +84,8 @@ def _march(leader, colour, start, end, walked):
 
 
 def _routes(chance, clusters, colours):
-    """Away from HOME the nav mesh does not know the walls, so there a march joins gates that can see each other."""
+    """Away from HOME the nav mesh does not contain walls, so marches there connect gates with a free straight line
+    between them."""
     def between(starts, ends):
         pairs = ((start, end) for start in starts for end in ends if start != end and colours[start] != "grey")
         return ((start, end, chance.uniform(0, 0.4) * math.dist(start, end)) for start, end in pairs
@@ -103,12 +104,12 @@ def _routes(chance, clusters, colours):
 
 
 def _is_by_a_river(place):
-    """The nav mesh's wide cells leave no way there."""
+    """The large cells of the nav mesh leave no path there."""
     return any(math.dist(place, water) < 190 for river in geography.RIVERS for water in river.places[::20])
 
 
 def _clear_way(clearings, start, end):
-    """Only a tile's trees give way to squads, and among the cities there are no tiles."""
+    """Only the trees of tiles move aside for squads, and between the cities there are no tiles."""
     steps = math.ceil(math.dist(start, end))
     if steps < _LONGEST_LOCAL_WAY:
         clearings.add(([one + (other - one) * step / steps for one, other in zip(start, end)] for step in range(steps)), 1)

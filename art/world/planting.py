@@ -1,5 +1,5 @@
-"""Which plant stands where. Seen from higher up, fewer and larger plants stand in the places of the smaller ones, so
-that trees never shrink to specks and a wood stays a wood."""
+"""The positions of the plants. Seen from greater heights, fewer and larger plants replace the smaller ones, so that
+trees stay visible and woods still look like woods."""
 import itertools
 import math
 import random
@@ -8,9 +8,9 @@ from typing import NamedTuple
 from . import geography, obstacles, plants
 from .geography import CELL, Land
 
-# The tags by which the front layer treats a tile's children.
+# The tags with which the front layer selects the behaviour of a tile's children.
 FIXED, GIVES_WAY, GIVES_WAY_AND_GROWS, SWITCHES_AT_ONCE = "", "decoration", "decoration_scale", "change_lod_now"
-# How tall a tree is at each level of a tile.
+# The height of a tree at each level of a tile.
 _TREE_SIZES = (1.05, 2.1, 5.8, 15)
 _VARIANTS = 12
 
@@ -25,7 +25,7 @@ class Planted(NamedTuple):
 
 class Tile(NamedTuple):
     name: str
-    # A list of `Planted` for each level, measured from the tile's corner. The last is empty.
+    # A list of `Planted` for each level, relative to the tile's corner. The last list is empty.
     levels: tuple
 
 
@@ -39,7 +39,7 @@ def _scatter(chance, count, spacing, margin=0):
 
 
 def _tile(land, variant):
-    """The variants of a land are ever more wooded."""
+    """Later variants of a land have more trees."""
     chance = random.Random(f"{land.value}{variant}")
     flora = plants.FLORA[land]
     wooded = variant / (_VARIANTS - 1) * {Land.FOREST: 1, Land.MEADOW: 0.7}.get(land, 0.5) + 0.45 * (land == Land.FOREST)
@@ -78,7 +78,7 @@ def _tile(land, variant):
     if knoll:
         plant(2, (flora.hill,), knoll, SWITCHES_AT_ONCE, size=1.3)
     if len(woods) >= (3 if land == Land.FOREST else 2) and variant % 4 != 1:
-        # Neighbouring variants have theirs far apart, or the groves of a forest would stand in rows.
+        # The positions in successive variants are far apart; otherwise the groves of a forest would form rows.
         plant(3, flora.groves, (variant * 0.618 % 1 * CELL, variant * 0.41 % 1 * CELL), GIVES_WAY_AND_GROWS)
     elif knoll and variant == 3:
         plant(3, (flora.peak,), knoll, SWITCHES_AT_ONCE, size=1.7)
@@ -93,7 +93,7 @@ def _border_tile(variant):
 
 
 def _mountain_tile():
-    """A picture stands on the near edge of the ground that it covers."""
+    """The foot of a picture is at the near edge of the ground that it covers."""
     foot = CELL / 2, CELL / 2 - geography.MOUNTAIN_RADIUS
     rocks = [Planted(plants.ROCK, x, z, 2, GIVES_WAY) for x, z in ((5, 4), (9, 6), (52, 5), (31, 3))]
     peak = Planted(plants.MOUNTAIN, *foot, 10)
@@ -101,8 +101,8 @@ def _mountain_tile():
 
 
 class Planting:
-    """`tiles` are the templates, and `cells` tells which of them a (column, row) has. Where something must be kept free,
-    a cell has a tile of its own that is empty at the nearest level, and `decorations` grow there."""
+    """`tiles` contains the templates, and `cells` the tile of each (column, row). A cell with ground that must stay
+    free has its own tile, which is empty at the nearest level; `decorations` replace its plants there."""
 
     def __init__(self, clearings, clusters):
         self._by_land = {land: [_tile(land, variant) for variant in range(_VARIANTS)] for land in Land}
@@ -127,7 +127,7 @@ class Planting:
                 self._thin_out(wood, column, row, clearings)
             elif (column, row) in clearings.cells:
                 tile = self._tile_for(lands, geography.woodedness(x, z))
-                # Along thousands of units of way, every record counts.
+                # Rivers and rails cross thousands of cells, so the number of records is limited.
                 self._decorate(tile.levels[0][::4], x, z, clearings)
                 self._thin_out(tile, column, row, clearings)
             else:
@@ -145,12 +145,12 @@ class Planting:
         return self._by_land[next(iter(lands))][min(max(variant, 0), _VARIANTS - 1)]
 
     def _decorate(self, things, x, z, clearings):
-        # They cannot grow with the camera's height as a tile's trees do, so they are a little larger from the start.
+        # Slightly larger than the trees of a tile, because they do not grow with the camera's height.
         self.decorations += (Planted(thing.plant, x + thing.x, z + thing.z, thing.size * 1.12) for thing in things
                              if not clearings.covers(x + thing.x, z + thing.z))
 
     def _thin_out(self, tile, column, row, clearings):
-        """Gives the cell what the tile shows from higher up, but for what stands in a clearing."""
+        """Gives the cell the same distant levels as the tile, without the objects in clearings."""
         def is_free(thing):
             left, near, right, _ = thing.plant.footprint(thing.size)
             x, z = column * CELL + thing.x, row * CELL + thing.z
@@ -163,14 +163,14 @@ class Planting:
 
 
 def from_afar(size):
-    """The woods, hills and peaks of the whole land, for a height at which a tree is drawn `size` tall."""
+    """Returns the woods, hills and mountains of the whole land for a height at which trees are drawn `size` tall."""
     chance = random.Random(size)
     step = round(size * 2.5)
     grain = size / 4
     crossed = {(x // grain, z // grain) for way in geography.RIVERS + geography.RAILS for x, z in way.places}
 
     def stands_on_a_way(thing):
-        """Its foot counts, and not what its crown hides."""
+        """Checks only the foot of the plant, not the ground behind its crown."""
         left, near, right, far = thing.plant.footprint(thing.size)
         columns = range(int((thing.x + left) // grain), int((thing.x + right) // grain) + 1)
         rows = range(int((thing.z + near) // grain), int((thing.z + far / 2) // grain) + 1)

@@ -1,4 +1,4 @@
-"""What stands on the land. At size 1 a tree is one unit tall, and all else is drawn to match it."""
+"""The plants and rocks of the land. A tree of size 1 is one unit tall; all others are drawn in proportion."""
 import json
 import random
 from typing import NamedTuple
@@ -15,13 +15,13 @@ _BELOW_FOOT = 24
 
 class Plant(NamedTuple):
     name: str
-    # Of its picture, in the units of the drawing.
+    # The size of the picture in units of the drawing.
     across: int
     tall: int
     drawing: str
-    # The radius within which it is an obstacle, at size 1.
+    # The radius in which the plant is an obstacle, at size 1.
     solid: float = 0
-    # Of its picture, if that is not among the map's own.
+    # The folder of the picture, if it is not one of the map's own.
     folder: str = None
 
     @property
@@ -29,7 +29,7 @@ class Plant(NamedTuple):
         return f"{FOLDER}/{self.name}.prefab"
 
     def footprint(self, size):
-        """Least x, least z, greatest x and greatest z of the ground that its picture covers, from its foot."""
+        """Returns minimum x and z and maximum x and z of the ground that the picture covers, relative to its foot."""
         half, foot = self.across / 2 * size / _PIXELS_PER_UNIT, _BELOW_FOOT * size / _PIXELS_PER_UNIT
         return -half, -1.5 * foot, half, 1.5 * (self.tall * size / _PIXELS_PER_UNIT - foot)
 
@@ -74,10 +74,10 @@ FLORA = {
                         "#C99F78"),
     Land.SNOW: _flora("cold", (landscape.fir,), "#8FBFC4", (_rock("drift", "#F4F9FC"), ROCK), "#DCEBF3", "#9DB6C6"),
 }
-# What looks right on either side of a border between two lands.
+# Suits both sides of a border between two lands.
 EVERYWHERE = (ROCK, ROCK, _BUSH)
 
-# The map shows whatever has "mountain" in its name from far beyond its tile.
+# The map shows templates with "mountain" in their name even if their tile is not visible.
 MOUNTAIN = Plant("mountain", 560, 400, landscape.peak(0, -30, 3.2, "#8FB4BC"))
 
 ALL = (*dict.fromkeys(plant for flora in FLORA.values()
@@ -85,7 +85,8 @@ ALL = (*dict.fromkeys(plant for flora in FLORA.values()
 
 
 def _picture_stem(plant):
-    """The atlas must fit on one page, or every other tree costs a draw call. What is large and rare keeps out."""
+    """The atlas must fit on one page, because otherwise every other tree would cost a draw call. Large and rare
+    pictures are stored separately."""
     if plant.folder:
         return f"{plant.folder}/{plant.name}"
     is_rare = plant.name.startswith(("mountain", "tunnel"))
@@ -97,20 +98,20 @@ def renderer(plant):
 
 
 def picture(plant, sharpness):
-    """The path and the text of its drawing."""
+    """Returns the path and the text of the plant's drawing."""
     return f"{_picture_stem(plant)}.svg", svg.document(
         plant.across, plant.tall, svg.placed(plant.across / 2, plant.tall - _BELOW_FOOT, 1, plant.drawing),
         data_scale=sharpness, data_pivot=f"0.5 {_BELOW_FOOT / plant.tall:.4f}", data_pixels_per_unit=_PIXELS_PER_UNIT)
 
 
 def standing(plant, x, z, size, **fields):
-    """A part of a template that is not turned. `fields` are for its renderer."""
+    """Returns a part of a template without rotation. `fields` are additional fields of its renderer."""
     return {"name": f"{plant.name} {x:g}", "position": [x, 0, z], "rotation": [PITCH, 0, 0], "scale": [size] * 3,
             "components": {"SpriteRenderer": renderer(plant)["SpriteRenderer"] | fields}}
 
 
 def files():
-    """Yields (asset path, text): one atlas, and a picture and a template for each plant."""
+    """Yields (asset path, text): an atlas, and a picture and a template for each plant."""
     yield f"{FOLDER}/Plants.spriteatlas", "{}"
     for plant in ALL:
         yield picture(plant, 1.75)

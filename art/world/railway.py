@@ -1,4 +1,5 @@
-"""The railway layer. From near a rail is made of segments; above that its first segment draws all of it."""
+"""The railway layer. A rail consists of segments when seen from near; from greater heights its first segment draws
+the whole rail."""
 import json
 import math
 import random
@@ -13,11 +14,12 @@ _FOLDER = "Assets/Res/Map/MapRail"
 _RAIL, _RAIL_MATERIAL, _BRIDGE_MATERIAL = (f"{_FOLDER}/{name}" for name in ("Rail", "Rail.mat", "Bridge.mat"))
 _BRIDGE_ORDER, _RAIL_ORDER = -60, -50
 _SEGMENT = 20
-# The far level begins where the band of config/keep_rail_size.asset does.
+# The far level starts at the lower end of the band in config/keep_rail_size.asset.
 _ZOOMS = (0, 1.6)
 _TUNNELS_APART = 110
 _TUNNEL_SIZE = 1.5
-# By the direction of the rail: how far behind the hill's foot it runs, where the portals stand, and how wide they look.
+# By the direction of the rail: its distance behind the hill's foot, the positions of the portals, and their visible
+# width.
 _TUNNELS = ((0.12, ((-1.05, -0.04), (1.05, -0.04)), 0.5), (0.38, ((0.51, -0.15),), 1), (0, ((0, -0.17),), 1),
             (0.38, ((-0.51, -0.15),), 1))
 
@@ -28,14 +30,14 @@ def _variants(stem, *looks):
 
 
 def _track(segments):
-    """u is the distance from its start, and v runs across it from 1 to -1."""
+    """u is the distance from the start; v runs across the rail from 1 to -1."""
     corners = [(number * _SEGMENT, side) for number in range(segments + 1) for side in (1, -1)]
     return mesh_file([(out, 0, side * RAILS[0].width / 2) for out, side in corners], map_file.strip(segments + 1),
                      uvs=corners)
 
 
 def _bridge(length, angle):
-    """Slabs from the lowest to the highest. What lies lower than the deck is shifted towards the eye."""
+    """Slabs from bottom to top. The ones below the deck are shifted towards the viewer."""
     half = length / 2
     slabs = ((half - 0.3, 0.46, 0, 0.42, (61, 127, 158, 90)), (half, 0.48, 0, 0.2, (181, 174, 159, 255)),
              (half, 0.48, 0, 0, (233, 226, 210, 255)),
@@ -59,7 +61,7 @@ _PORTAL = plants.Plant("portal", 52, 66, svg.path(_arch(23, 39), svg.lit("#DCD6C
 
 
 def _tunnel(hill, rail):
-    """The parts of a hill with portals where that rail comes out of it."""
+    """Returns the parts of a hill with portals where the rail passes through it."""
     behind, portals, width = _TUNNELS[rail % len(_TUNNELS)]
     return [plants.standing(hill, 0, -behind, _TUNNEL_SIZE),
             *(plants.standing(_PORTAL, x, z - behind, 1) | {"scale": [width * _TUNNEL_SIZE, _TUNNEL_SIZE, 1]}
@@ -67,7 +69,7 @@ def _tunnel(hill, rail):
 
 
 def _tunnel_places():
-    """(rail, x, z): away from the rivers, and one just past the player's city."""
+    """Yields (rail, x, z) away from the rivers, one of them close to the player's city."""
     chance = random.Random(5)
     for rail in range(len(RAILS)):
         for out in range(_TUNNELS_APART, RAIL_LENGTH - _TUNNELS_APART, _TUNNELS_APART):
@@ -78,7 +80,7 @@ def _tunnel_places():
 
 
 def build(numbers):
-    """Answers its files, its templates and its layer."""
+    """Returns the layer's files, its templates and the layer itself."""
     segments = RAIL_LENGTH // _SEGMENT
     files = [(_RAIL_MATERIAL, json.dumps({"shader": "Map/Rail"})), (_BRIDGE_MATERIAL, json.dumps({"shader": "Map/Bridge"})),
              (f"{_RAIL}_0.mesh", _track(1)), (f"{_RAIL}_1.mesh", _track(segments))]
@@ -95,7 +97,7 @@ def build(numbers):
     records = [map_file.RailObject(track, *geography.on_rail(rail, segment * _SEGMENT), geography.rail_angle(rail), rail,
                                    segment) for rail in range(len(RAILS)) for segment in range(segments)]
 
-    # A bridge is stretched along with its rail, and its shader lets it fade before that shows.
+    # A bridge is stretched with its rail. The shader fades it out before this becomes visible.
     for number, (x, z, rail, length) in enumerate(geography.BRIDGES):
         stem = f"{_FOLDER}/Bridge{number}"
         look = {"components": map_file.lying(f"{stem}.mesh", _BRIDGE_MATERIAL, _BRIDGE_ORDER)}

@@ -1,4 +1,5 @@
-"""The border layer: a ring of peaks. Its pieces share one template and are not turned, as their sprites face the eye."""
+"""The border layer: a ring of mountains. All pieces share one template without rotation, because sprites face the
+viewer."""
 import json
 import math
 import random
@@ -10,15 +11,16 @@ from . import geography, map_file, plants
 _FOLDER = "Assets/Res/Map/MapBorder"
 _STEM, _FADING = f"{_FOLDER}/Border", f"{_FOLDER}/Border.mat"
 _PIECES = 2400
-# Every so many pieces, one also stands for its neighbours from afar; and of those, every few are tall.
+# Every `_FAR_EVERY`-th piece also represents its neighbours from greater heights. Of these, every `_TALL_EVERY`-th is
+# tall.
 _FAR_EVERY, _TALL_EVERY = 10, 3
 _ROCK = "#8FB4BC"
-# The zoom at which each level begins.
+# The zoom at which each level starts.
 _NEAR_ZOOMS, _FAR_ZOOMS = (0, 3, 4), (5, 5.6, 6.3, 7.1)
 
 
 def peak_and_range(name, draw, colour, folder=None):
-    """The two pictures of a ring, from a drawing like `landscape.peak`."""
+    """Returns the two pictures of a ring, from a drawing function like `landscape.peak`."""
     summits = ((-78, -10, 0.85), (4, -8, 1.1), (88, 0, 0.72), (-34, 6, 0.6))
     return (plants.Plant(f"{name}_peak", 168, 132, draw(0, 0, 1, colour), folder=folder),
             plants.Plant(f"{name}_range", 300, 148, "".join(draw(*summit, colour) for summit in summits),
@@ -26,15 +28,15 @@ def peak_and_range(name, draw, colour, folder=None):
 
 
 def levels(stem, peak, chain):
-    """Yields the paths and texts of those pictures, and of a piece's template for each level."""
+    """Yields the paths and texts of these pictures, and of a template for each level of a piece."""
     def one(plant, size, **fields):
         return [plants.standing(plant, 0, 0, size, **fields)]
 
     def two_chains(size):
-        """So that the ring is closed both where it runs across the screen and where it runs up it."""
+        """Closes the ring both where it runs across the screen and where it runs up the screen."""
         return [plants.standing(chain, side * 0.55 * size, side * 0.7 * size, size) for side in (1, -1)]
 
-    # Over the ring as it looked from nearer. In an order of their own, these cost one draw call together.
+    # Drawn over the previous level while fading in. With their own sorting order, all of these need one draw call.
     fading_in = [{"name": "Near", "components": {"HideLastLOD": {}}, "children": two_chains(25)},
                  *one(chain, 52, material=_FADING, sortingOrder=1)]
     near = (two_chains(3.4), one(peak, 9), one(peak, 17))
@@ -58,7 +60,7 @@ def _pieces():
 
 
 def build(numbers):
-    """Answers its files, its templates and its layer."""
+    """Returns the layer's files, its templates and the layer itself."""
     peak, chain = peak_and_range("border", landscape.peak, _ROCK)
     files = [*levels(_STEM, peak, chain), (_FADING, json.dumps({"shader": "Map/Crossfade"}))]
     zooms = _NEAR_ZOOMS + _FAR_ZOOMS

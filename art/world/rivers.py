@@ -1,4 +1,4 @@
-"""The river layer. Its records can be neither turned nor scaled, so each piece is a template of its own."""
+"""The river layer. Its records cannot be rotated or scaled, so each piece is a separate template."""
 import json
 import math
 
@@ -10,15 +10,16 @@ _FOLDER = "Assets/Res/Map/MapRiver"
 _MATERIAL = f"{_FOLDER}/River.mat"
 _ORDER = -80
 _PLACES_IN_A_PIECE = 120
-# For each level: its zoom, the shader's detail, half the ribbon's width, and every how many places it bends. The
-# shader widens the water smoothly with the distance, and a ribbon only has to hold that.
+# For each level: its zoom, the shader's detail, half the ribbon's width, and the number of river points per section of
+# the ribbon. The shader widens the water smoothly with the distance, and the ribbon must be wide enough for it.
 _LEVELS = ((0, 300, 1.2, 1), (3, 100, 4.6, 2), (5, 100, 13, 3), (6, 100, 70, 30))
-# After this length the shader's ripples repeat.
+# The shader's ripples repeat after this length.
 _RIPPLES_REPEAT = 64
 
 
 def _sections(river, step):
-    """By the number of its place, each cut across a river: the place, the way to its left, and how far it has come."""
+    """Returns the cross-sections of a river by the index of the point: the point, the direction to the left, and the
+    distance from the start."""
     places = river.places
     numbers = sorted({*range(0, len(places), step), len(places) - 1})
     sections, along = {}, 0
@@ -31,7 +32,7 @@ def _sections(river, step):
 
 
 def _ribbon(sections, origin, half):
-    """u runs along it and v across, both in units of the world."""
+    """u runs along the ribbon and v across it, both in world units."""
     start = sections[0][2] // _RIPPLES_REPEAT * _RIPPLES_REPEAT
     corners = [((x + left_x * side - origin[0], 0, z + left_z * side - origin[1]), (along - start, side))
                for (x, z), (left_x, left_z), along in sections for side in (half, -half)]
@@ -40,7 +41,7 @@ def _ribbon(sections, origin, half):
 
 
 def build(numbers):
-    """Answers its files, its templates and its layer."""
+    """Returns the layer's files, its templates and the layer itself."""
     files = [(_MATERIAL, json.dumps({"shader": "Map/River", "floats": {"_Width": geography.RIVERS[0].width}}))]
     templates, records = [], []
     for river in geography.RIVERS:

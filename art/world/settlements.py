@@ -1,4 +1,4 @@
-"""The templates of cities and resource spots, for the components of src/map/buildings."""
+"""The templates of cities and resource spots, which use the components of src/map/buildings."""
 import json
 import math
 
@@ -6,28 +6,28 @@ from . import buildings
 from .buildings import COLOURS, FOLDER, WALL_PIECES, WALL_RADIUS
 from .map_file import PITCH
 
-# The band of the camera settings, within which buildings grow and give way.
+# The height band in the camera settings in which buildings grow or are hidden.
 _BAND = {"cameraFovWhenScaleIsOne": 30, "cameraHeightWhenScaleIsBaseScale": 15, "minimumCameraHeight": 15,
          "maximumCameraHeight": 120}
-# Above the ribbons of marches, which end under a city's square; a spot's ground is below them.
+# Above the lines of marches, which end below a city's square. The ground of a resource spot is below the lines.
 _SQUARE_ORDER, _PATCH_ORDER = -15, -30
 
-# x and z in radii of the wall, storeys, and how much more room the house claims at the top of the band. They give way
-# from the last to the first, and the first four outlast the middle height.
+# x and z relative to the radius of the wall, number of storeys, and the additional space that the house needs at the
+# top of the band. Houses are hidden from the last to the first; the first four are still visible at the middle height.
 _HOUSES = ((-0.66, 0.20, 1, 0), (0.66, 0.20, 1, 0.03), (-0.45, -0.50, 1, 0.01), (0.45, -0.50, 1, 0.04),
            (0.37, 0.60, 2, 0.58), (-0.38, 0.58, 1, 0.8), (0.20, -0.68, 1, 0.2), (-0.20, -0.68, 1, 0.5),
            (0.76, -0.16, 1, 0.2), (-0.76, -0.16, 1, 0.35), (0.50, -0.12, 2, 0), (-0.50, -0.12, 2, 0.1))
 _GARDEN_TREES = ((-0.22, -0.34), (0.22, -0.35), (-0.68, -0.42), (0.68, -0.43), (-0.13, 0.72), (0.14, 0.76),
                  (-0.62, 0.52), (0.63, 0.54))
 _TOWER_ANGLES = (18, 52, 128, 162)
-# Its ground, its main building, and what lies about.
+# The ground, the main building and the objects around it.
 SPOTS = {"field": (buildings.FURROWS, buildings.MILL, buildings.HAYSTACK),
          "wood_yard": (buildings.SAWDUST, buildings.LODGE, buildings.LOG_PILE),
          "quarry": (buildings.GRAVEL, buildings.PIT, buildings.BLOCKS)}
 
 
 class Templates:
-    """Makes the objects of templates, and remembers which pictures they show."""
+    """Creates the objects of templates and collects the pictures that they use."""
 
     def __init__(self):
         self.pictures = {}
@@ -58,7 +58,7 @@ def template_of(name):
 
 
 def _control(priority, radius, growth, more_room=0):
-    """`growth` is its size at the top of the band."""
+    """`growth` is the size at the top of the band."""
     return {"config": f"{FOLDER}/Band.asset", "hidePriority": priority, "colliderRadius": radius,
             "increasedColliderRadius": more_room, "objectResourceRadius": radius, "objectGridCount": 2 * radius,
             "objectMaxSizeInGameRadius": radius * growth}
@@ -79,7 +79,7 @@ def palace(make, colour):
 
 
 def house(make, picture, number, x, z, more_room):
-    """The higher its number, the sooner it gives way."""
+    """Houses with higher numbers are hidden earlier."""
     return make.standing(f"House {number}", picture, x, z, size=0.92,
                          BuildingLODControl=_control(2 + number, 0.22, growth=3, more_room=more_room))
 
@@ -115,7 +115,7 @@ def wall(make, colour):
 
 def _spot(make, kind):
     def control(priority, radius):
-        # A spot's buildings would keep their size on the screen, and outgrow the palaces.
+        # Otherwise the buildings would keep their size on the screen and become larger than the palaces.
         return {"config": f"{FOLDER}/Band.asset", "hidePriority": priority, "colliderRadius": radius,
                 "mUseDeltaScale": True, "maxDeltaScale": -0.62}
 

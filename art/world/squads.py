@@ -1,4 +1,4 @@
-"""The soldiers who march over the map. They have the few frames that they need in an atlas of the map's own."""
+"""The soldiers who march on the map. Their few frames are in the map's own atlas."""
 import json
 
 from drawing import svg
@@ -13,7 +13,7 @@ CAMPS = {"blue": PLAYER, "red": ENEMY}
 KINDS = (Kind.BUCKLER, Kind.TWANG, Kind.BONK, Kind.POKER)
 _DIRECTIONS = {Facing.LEFT_DOWN: "leftdown", Facing.LEFT_UP: "leftup"}
 _CANVAS, _FEET, _UNITS_IN_WORLD_UNIT = 220, 180, 180
-# The leader's place is the first.
+# The first position is the leader's.
 _RANKS = ((0.12, -0.17), (-0.2, -0.15), (0.32, 0.14), (0, 0.18), (-0.32, 0.16))
 
 
@@ -22,7 +22,7 @@ def _character(kind, camp):
 
 
 def frames():
-    """Named and mirrored as those of the battle are."""
+    """The frames have the same names and mirroring as those of the battle."""
     shadow = svg.ellipse(0, 0, 30, 10, GROUND_SHADOW, opacity=0.22)
     drawn = (svg.placed(_CANVAS / 2, _FEET, 1, shadow, figure(Soldier(kind, colours, facing, State.MOVE, frame=frame)),
                         mirrored=True, id=f"{_character(kind, camp)}_move_{direction}_{frame + 1}")
@@ -33,7 +33,7 @@ def frames():
 
 
 def _soldier(number, kind, camp, x=0, z=0):
-    # Each keeps a pace of its own, so that they do not bob as one.
+    # Different frame rates, so that the soldiers do not move in step.
     animator = {"frames": f"{_ATLAS}.spriteatlas", "m_arrFPSKey": ["ANIM_MOVE"], "m_arrFPSValue": [13 - number]}
     picture = {"name": "Anim", "rotation": [PITCH, 0, 0], "components": {"SpriteRenderer": {}, "AutoAnimator": animator}}
     return {"name": f"Soldier {number}", "position": [x, 0, z],
@@ -41,7 +41,7 @@ def _soldier(number, kind, camp, x=0, z=0):
 
 
 def squad(leader, camp, is_whole):
-    """The template of five soldiers, or of their leader alone."""
+    """Returns the template of five soldiers, or only of their leader."""
     first = KINDS.index(leader)
     soldiers = [_soldier(number, KINDS[(first + number) % len(KINDS)], camp, *place) for number, place in enumerate(_RANKS)]
     return json.dumps({"name": "Squad", "components": {"SquadFigures": {}},

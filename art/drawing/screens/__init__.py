@@ -1,1 +1,1 @@
-"""The pictures of the game's screens. Each module's `pictures()` gives its own by name."""
+"""The pictures of the game's screens. Each module's `pictures()` returns its pictures by name."""

@@ -1,4 +1,4 @@
-"""The collection's cards, and the stages on which a soldier is shown."""
+"""The collection's cards, and the backgrounds on which a soldier is shown."""
 from .. import svg
 from ..palette import BLUE, INK, WHITE, mix
 from .parts import centred, clipped, line, rays
@@ -23,7 +23,7 @@ def stage(colour):
 
 
 def _card_mat():
-    """Paper with a window: it lies over the picture and hides its edge."""
+    """A frame of paper that covers the edge of the picture."""
     return svg.document(148, 184, svg.path(_rounded(0, 0, 148, 184, 27) + _rounded(4, 4, 140, 138, 23), WHITE,
                                            fill_rule="evenodd"))
 

@@ -1,4 +1,4 @@
-"""The home screen: its meadow, the road through ten levels, and the sprites that its code names."""
+"""The home screen: the meadow, the road through ten levels, and the sprites that the code uses by name."""
 from .. import svg
 from ..landscape import bush, cloud, fir, land, tree
 from ..palette import BLUE, GROUND_SHADOW, MINT, PLAYER, WHITE, lightened
@@ -7,7 +7,7 @@ from .treasure import coin, gem
 
 SKY = svg.gradient("#9FD8EE", "#E9F4E2")
 FOLIAGE = "#72BD99"
-# Where the discs of the levels lie in the picture of the road.
+# The positions of the level discs in the picture of the road.
 STOPS = [(78, 48), (219, 60), (360, 40), (501, 56), (642, 44),
          (642, 254), (501, 240), (360, 260), (219, 242), (78, 248)]
 
@@ -35,7 +35,7 @@ def named_sprites():
 
 
 def meadow():
-    """It is stretched over the whole screen, so it has nothing with a shape of its own."""
+    """Stretched over the whole screen, so it contains nothing that would look distorted."""
     hills = ((420, 30, "#A6D5C4"), (486, 22, "#BFE8AE"), (768, 26, "#A9DFA8"), (950, 24, "#8FD0A0"),
              (1090, 18, "#7CC29A"))
     layers = (land(f"M0,{y} Q180,{y - rise} 374,{y + rise * 0.3} T720,{y - rise * 0.4} V1280 H0 Z", colour, 0.3)
@@ -44,7 +44,7 @@ def meadow():
 
 
 def road():
-    """On a tall screen the middle of its bend is stretched."""
+    """On tall screens, the middle of the bend is stretched."""
     outline = "M{},{}".format(*STOPS[0])
     for (x, y), (next_x, next_y) in zip(STOPS, STOPS[1:]):
         halfway = (x + next_x) / 2
@@ -62,7 +62,7 @@ def _disc(radius, face, lip, ring, behind=""):
 
 
 def _window_frame():
-    """Lies over the idle battle's picture and hides its corners."""
+    """Covers the corners of the idle battle's picture."""
     def edge(inset, corner, colour, width, **attributes):
         side = 84 - 2 * inset
         return svg.element("rect", x=inset, y=inset, width=side, height=side, rx=corner, fill="none", stroke=colour,

@@ -1,4 +1,4 @@
-"""The signs of the battle screen, and the two ends of a level."""
+"""The symbols of the battle screen, and the pictures for victory and defeat."""
 from kinds import Kind
 
 from .. import svg
@@ -13,7 +13,7 @@ def pictures():
 
 
 def victory():
-    """Three who cheer behind the card of the rewards, whose edge is the picture's lower one."""
+    """Three cheering soldiers behind the card with the rewards. The card's edge is at the lower edge of the picture."""
     def cheering(kind, level, facing, frame):
         return figure(Soldier(kind, facing=facing, state=State.CHEER, level=level, frame=frame))
 
@@ -24,7 +24,7 @@ def victory():
 
 
 def defeat():
-    """A monkey in the rain, with a white flag and what is left of his banana."""
+    """A monkey in the rain, with a white flag and a half-eaten banana."""
     drops = (line(f"M{drop * 67 % 420 - 210},{drop * 97 % 330 - 190} l-8,34", "#8FB9E6", 6) for drop in range(22))
     ground = land("M-360,170 Q-180,130 0,170 T360,156 V380 H-360 Z", "#A9CFC9")
     weather = clipped(svg.circle(0, 0, 276, "none"), ground, *drops)

@@ -1,4 +1,4 @@
-"""Small shapes that several screens are made of. The white ones are tinted where they are used."""
+"""Small shapes that several screens use. The white ones are coloured where they are shown."""
 import math
 
 from .. import svg
@@ -24,7 +24,7 @@ def pictures():
 
 
 def centred(width, height, *children, **attributes):
-    """A picture of what was drawn round the origin."""
+    """Returns a picture of shapes that are drawn around the origin."""
     return svg.document(width, height, svg.placed(width / 2, height / 2, 1, *children), **attributes)
 
 
@@ -42,12 +42,12 @@ def line(outline, colour, width, **attributes):
 
 
 def clipped(shape, *children):
-    """At most once in a picture."""
+    """Can be used only once per picture."""
     return svg.element("clipPath", shape, id="edge") + svg.group(*children, clip_path="url(#edge)")
 
 
 def rays(length, count, fill, **attributes):
-    """From the origin."""
+    """Rays that start at the origin."""
     def end(angle):
         return f"{length * math.cos(angle):.1f},{length * math.sin(angle):.1f}"
 

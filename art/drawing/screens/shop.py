@@ -1,4 +1,4 @@
-"""The stall, and what it sells."""
+"""The stall and its goods."""
 from .. import peeking, svg
 from ..landscape import fir, land, tree
 from ..palette import BLUE, PLAYER, VIOLET, WHITE, WOOD, mix
@@ -24,7 +24,7 @@ def named_sprites():
 
 
 def hill():
-    """Stretched across the screen, behind the stall and behind the collection's tabs."""
+    """Stretched to the width of the screen, behind the stall and the collection's tabs."""
     return svg.document(720, 140, land("M0,30 Q180,0 360,30 T720,16 V140 H0 Z", "#BFE8AE"), data_scale=1)
 
 
@@ -74,7 +74,7 @@ def _heap(radius, *places):
 
 
 def _present():
-    """The free gems come at once, so their button shows a present and not a film."""
+    """The button for the free gems shows a present instead of a film, because no film has to be watched."""
     boxes = (svg.rectangle(x, y, width, height, WHITE, corner=2.5) for x, y, width, height in
              ((-16, -8, 14.2, 9), (1.8, -8, 14.2, 9), (-13.5, 3.5, 11.7, 13), (1.8, 3.5, 11.7, 13)))
     return centred(40, 40, *boxes, line("M0,-10 C-4,-21 -14,-15 -8,-11 M0,-10 C4,-21 14,-15 8,-11", WHITE, 3.4))

@@ -1,4 +1,4 @@
-"""Coins, gems and the blue chest. A chest stands on the origin."""
+"""Coins, gems and the blue chest. The chest's bottom is at the origin."""
 from .. import svg
 from ..palette import AMBER, BLUE, INK, VIOLET, WHITE, mix
 from .parts import line
@@ -7,7 +7,7 @@ DEEP_BLUE = mix(BLUE, INK, 0.28)
 
 
 def pictures():
-    """The chest in layers of one size, so that its lid can move."""
+    """The chest is split into layers of the same size, so that its lid can move."""
     layers = {"chest_inside": _shadow() + _inside(), "chest_coins": _few_coins(), "chest_lid": _lid(),
               "chest_front": _front(), "chest_full": full_chest()}
     return {name: svg.document(140, 120, svg.placed(70, 103, 1, layer), data_scale=2.5)

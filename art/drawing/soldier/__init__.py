@@ -1,4 +1,4 @@
-"""The one figure that draws every soldier: 100 units tall, its feet at the origin."""
+"""Draws all soldiers. A soldier is 100 units tall, with the feet at the origin."""
 from .body import bones, figure, standing
 from .poses import FRAMES, pose_of
 from .roster import Facing, Level, Soldier, State

@@ -1,4 +1,4 @@
-"""The arms, what the hands hold, and the streak that a blade leaves."""
+"""The arms, the objects in the hands, and the streak behind a swung blade."""
 import math
 
 from ..palette import AMBER, STEEL, WHITE
@@ -24,8 +24,8 @@ def weapon_hand(sketch):
 
 
 def _leading(sketch):
-    """The side of the weapon and how far ahead it is held. It changes hands with the facing, so that it always leads
-    on the page."""
+    """The side of the weapon, and how far it is held forward. The side depends on the facing, so that the weapon is
+    always in front on the page."""
     is_right = sketch.frontal > 0.5 or (sketch.shows_face and sketch.soldier.state is State.CHEER)
     return 1 if is_right else -1, 12 * sketch.sideways
 
@@ -44,7 +44,7 @@ def _arm(sketch, side, arm, held, lead):
 
 
 def _hand(sketch, side, arm, lead):
-    spread = 19 + 6 * min(1, max(0, (arm.angle - 90) / 50))  # A raised arm has to get past the head.
+    spread = 19 + 6 * min(1, max(0, (arm.angle - 90) / 50))  # A raised arm must not cross the head.
     angle, yaw = math.radians(arm.angle), math.radians(arm.yaw)
     out = 17 * math.sin(angle)
     return sketch.point((spread + out * math.sin(yaw) / 2) * side, 35 - 17 * math.cos(angle),
@@ -52,17 +52,17 @@ def _hand(sketch, side, arm, lead):
 
 
 def _heading(sketch, side, arm):
-    """A weapon points a little away from the body, so that it shows from the front too."""
+    """A weapon points slightly outwards, so that it is visible from the front."""
     tilt, yaw = math.radians(arm.tilt), math.radians(arm.yaw)
     level = math.sin(tilt)
     away = 0.35
-    if sketch.sideways > 0.5:  # Where it shows anyway, a level weapon points straight at the foe.
+    if sketch.sideways > 0.5:  # Seen from the side, a horizontal weapon points exactly at the enemy.
         away -= 0.2 * max(0, level) ** 4 - abs(level) * math.sin(yaw) / 2
     return sketch.heading(away * side, math.cos(tilt), level * math.cos(yaw))
 
 
 def _streak(sketch, side, arm, lead, length):
-    """A sickle along the way of the weapon's tip, which widens towards the blade."""
+    """The area passed by the tip of the weapon, wider towards the blade."""
     start, end = (_heading(sketch, side, pose) for pose in (arm.swung_from, arm))
     outer, inner = [], []
     for point in range(STREAK_POINTS):

@@ -1,4 +1,4 @@
-"""Puts a soldier together. All have the same body: a hat and what the hands hold make the kind."""
+"""Draws a whole soldier. All have the same body; the hat and the objects in the hands depend on the kind."""
 from .. import svg
 from ..palette import AMBER, GROUND_SHADOW
 from . import arms, head
@@ -9,7 +9,7 @@ LEGS, TRUNK = -5, 0
 
 
 def figure(soldier):
-    """The soldier alone, the feet at the origin."""
+    """Returns only the soldier, with the feet at the origin."""
     sketch = Sketch(soldier)
     _legs(sketch)
     _tail(sketch)
@@ -23,14 +23,14 @@ def figure(soldier):
 
 
 def bones(soldier):
-    """Where the hand with the weapon, the head and the feet are on the page of `figure`."""
+    """Returns the positions of the weapon hand, the head and the feet in the drawing of `figure`."""
     sketch = Sketch(soldier)
     points = {"Hand": arms.weapon_hand(sketch), "Head": head.centre(sketch), "Feet": sketch.point(0, 0, 0)}
     return {name: sketch.as_finished(point) for name, point in points.items()}
 
 
 def standing(soldier, x, y, scale, mirrored=False):
-    """The soldier on its shadow, the feet at (x, y)."""
+    """Returns the soldier with a shadow, with the feet at (x, y)."""
     shadow = svg.ellipse(0, 0, 23, 8, GROUND_SHADOW, opacity=0.28)
     return svg.placed(x, y, scale, shadow, figure(soldier), mirrored=mirrored)
 

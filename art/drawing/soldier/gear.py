@@ -1,4 +1,5 @@
-"""What soldiers hold. Each thing draws itself into a hand: thing.draw(sketch, layer, hand, arm, heading)."""
+"""The objects that soldiers hold. Each has a method that draws it into a hand: draw(sketch, layer, hand, arm,
+heading)."""
 from ..palette import AMBER, STEEL, WHITE, WOOD
 from ..svg import oval_outline
 from .roster import State
@@ -6,8 +7,8 @@ from .sketch import Shape
 
 
 class Weapon:
-    """Its shapes are drawn upright, the grip at the origin. It is `carried` so many degrees lower than a sword, and
-    takes `room` beside the body."""
+    """The shapes are drawn upright, with the grip at the origin. `carried` is how many degrees lower than a sword
+    the weapon is held, `room` its distance to the body."""
 
     def __init__(self, *shapes, length=0, carried=0, room=4):
         self.shapes, self.length, self.carried, self.room = shapes, length, carried, room
@@ -25,7 +26,7 @@ class Weapon:
 
 
 class Staff(Weapon):
-    """Its head grows and gleams with the spell."""
+    """The head grows and glows with the power of the spell."""
 
     def __init__(self, gleam, *head):
         super().__init__(*head, room=12)
@@ -38,7 +39,7 @@ class Staff(Weapon):
 
 
 class Bow(Weapon):
-    """At rest it hangs upright, and looks narrow unless seen from the side."""
+    """At rest the bow hangs upright. It looks narrow unless seen from the side."""
 
     def shapes_in(self, arm):
         pull = 15 * arm.power

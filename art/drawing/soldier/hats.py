@@ -1,4 +1,4 @@
-"""The hats. Each is a function of the sketch and the brow: the centre of the ring where a hat meets the head."""
+"""The hats. Each is a function of the sketch and the brow, which is the centre of the lower edge of the hat."""
 from ..palette import AMBER, WHITE
 from .roster import Level
 from .sketch import SIDES, VIEW_FROM_ABOVE, Point

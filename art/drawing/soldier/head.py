@@ -1,4 +1,4 @@
-"""The monkey's head and what its face says."""
+"""The monkey's head and its facial expressions."""
 from ..palette import INK
 from .roster import State
 from .sketch import SIDES

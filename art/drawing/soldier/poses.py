@@ -1,4 +1,4 @@
-"""How soldiers move: all breathe, walk and cheer alike, and each kind attacks in his own way."""
+"""The poses of soldiers. All kinds breathe, walk and cheer in the same way, but each has its own attack."""
 import math
 from typing import NamedTuple, Optional
 
@@ -6,15 +6,15 @@ from .roster import State
 
 
 class Arm(NamedTuple):
-    """One arm and what it holds."""
+    """One arm and the object in its hand."""
 
     angle: float  # Degrees: 0 down, 90 forward, 180 up.
-    tilt: float = 0  # Of the weapon: 0 upright, 90 forward.
-    yaw: float = 0  # Degrees by which both are swung outwards.
-    reach: float = 0  # Units by which the hand is pushed forward.
-    power: float = 0  # From 0 to 1: how far a string is drawn, how high a flame burns.
-    spent: bool = False  # Arrow, bolt or bomb has left.
-    swung_from: Optional["Arm"] = None  # The blade leaves a streak from there to here.
+    tilt: float = 0  # Degrees of the weapon: 0 upright, 90 forward.
+    yaw: float = 0  # Degrees by which arm and weapon are turned outwards.
+    reach: float = 0  # Units by which the hand is moved forward.
+    power: float = 0  # From 0 to 1: how far a bowstring is drawn or how large a flame is.
+    spent: bool = False  # The arrow, bolt or bomb has been released.
+    swung_from: Optional["Arm"] = None  # If set, the blade leaves a streak from this pose to the current one.
 
     def swung_to(self, *arguments, **named):
         return Arm(*arguments, **named, swung_from=self)
@@ -25,22 +25,22 @@ class Pose(NamedTuple):
 
     arm: Arm
     other_arm: Arm
-    step: float = 0  # One foot is so far ahead, the other behind.
-    knee: float = 0  # Lifts the one foot, or the other if negative.
+    step: float = 0  # One foot is this far forward, the other one this far back.
+    knee: float = 0  # Lifts one foot, or the other one if negative.
     lean: float = 0
     lunge: float = 0
     hop: float = 0
     stretch: float = 1
     sway: float = 0  # Degrees to the side.
-    wag: float = 0  # Tail and cape, from -1 to 1.
+    wag: float = 0  # Movement of the tail and the cape, from -1 to 1.
 
 
 class Attack(NamedTuple):
-    """The game begins at a list's second frame, so the first is the last once more. The fourth is the blow."""
+    """The game starts an attack at the second frame, so the first frame is shown last. The fourth frame is the blow."""
 
-    rate: int  # Frames a second.
+    rate: int  # Frames per second.
     poses: tuple
-    proudest: int  # The frame for his portrait.
+    proudest: int  # The frame that is used for the portrait.
 
     @staticmethod
     def of(rate, *poses, proudest=1):
@@ -60,7 +60,7 @@ def _stride(phase):
 
 
 def cut(raised, landed, weight, other=Arm(35, 20)):
-    """A blow from `raised` to `landed`. The heavier it is, the more the whole body goes into it."""
+    """A blow from `raised` to `landed`. With a larger `weight` the whole body moves more."""
     return (Pose(Arm(120, -5, raised.yaw / 2), other, step=-3, lean=-3, stretch=1 - 0.06 * weight, wag=0.5),
             Pose(raised, other, step=-6, knee=4, lean=-8, lunge=-3, hop=9 * weight, stretch=1.05, wag=1),
             Pose(raised.swung_to(*landed[:4]), other._replace(angle=other.angle - 30), step=10, lean=12, lunge=9,
@@ -114,7 +114,7 @@ def fireball():
 
 
 def ray():
-    """He holds the staff at the foe, and shivers."""
+    """Points the staff at the enemy and shivers."""
     return (Pose(Arm(60, 4, reach=-4, power=0.3), Arm(70), lean=-3, stretch=0.94),
             Pose(Arm(95, 26, power=0.7), Arm(95), step=-3, lean=-6, stretch=1.04, wag=1),
             Pose(Arm(86, 74, reach=5, power=1), Arm(85), step=8, lean=9, lunge=3, sway=2.5, wag=-1),
@@ -127,7 +127,7 @@ def throw():
             Pose(Arm(168, 4, reach=13, power=1), Arm(95), step=-7, knee=6, lean=-12, lunge=-4, stretch=1.04, wag=1),
             Pose(Arm(128, reach=6, spent=True), Arm(-45), step=10, lean=13, lunge=7, hop=5, stretch=1.03, wag=-1),
             Pose(Arm(60, reach=3, spent=True), Arm(-25), step=9, lean=11, lunge=7, stretch=0.93, wag=-0.6),
-            Pose(Arm(150, spent=True), Arm(150), lean=-2, lunge=2, stretch=0.96))  # He stops his ears.
+            Pose(Arm(150, spent=True), Arm(150), lean=-2, lunge=2, stretch=0.96))  # The soldier covers its ears.
 
 
 _SHARED = {

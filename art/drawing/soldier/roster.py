@@ -1,4 +1,4 @@
-"""What can differ between two pictures of a soldier."""
+"""The properties by which pictures of soldiers differ."""
 from enum import Enum, IntEnum
 from typing import NamedTuple
 
@@ -6,7 +6,7 @@ from ..palette import PLAYER, Camp
 
 
 class Facing(IntEnum):
-    """Degrees turned away from the viewer. The others are their mirror images."""
+    """The angle between the facing and the viewer, in degrees. The other facings are mirror images."""
 
     DOWN = 0
     LEFT_DOWN = 45

@@ -1,4 +1,4 @@
-"""Turns points of the figure towards its facing and stacks its flat parts from the back to the front."""
+"""Rotates points of the figure to its facing, and sorts its flat shapes from back to front."""
 import math
 from typing import NamedTuple, Optional
 
@@ -7,13 +7,13 @@ from .poses import pose_of
 
 CONTOUR_WIDTH = 2.2
 SIDES = -1, 1
-HIPS = -12  # The height on the page about which the figure sways.
-VIEW_FROM_ABOVE = 0.3  # How far down the page a point moves for each unit that it comes nearer.
-AIM_FROM_ABOVE = 0.55  # The same for directions: nearer to the battle camera's own, so that weapons point at the foe.
+HIPS = -12  # The height of the point around which the figure sways.
+VIEW_FROM_ABOVE = 0.3  # How far a point moves down on the page for each unit towards the viewer.
+AIM_FROM_ABOVE = 0.55  # For directions. Closer to the battle camera's view, so that weapons hit the enemy.
 
 
 class Point(NamedTuple):
-    """A place on the page, and how near to the viewer it is. Formats as "x,y" for the outline of a path."""
+    """A point on the page and its nearness to the viewer. Formats as "x,y" for the outline of a path."""
 
     x: float
     y: float
@@ -27,7 +27,7 @@ class Point(NamedTuple):
 
 
 class Shape(NamedTuple):
-    """A filled outline, or a line when it has a width. With an opacity it is a gleam behind the figure."""
+    """A filled outline, or a line if it has a width. Shapes with an opacity are glows behind the figure."""
 
     outline: str
     colour: str
@@ -37,7 +37,8 @@ class Shape(NamedTuple):
 
 
 class Sketch:
-    """Higher layers cover lower ones: the trunk lies at 0, the head at 10, the hat about 14, near arms about 30."""
+    """Higher layers cover lower ones: the trunk is on layer 0, the head on 10, the hat on about 14, near arms on
+    about 30."""
 
     def __init__(self, soldier):
         self.soldier = soldier
@@ -52,14 +53,14 @@ class Sketch:
         return self.frontal > -0.1
 
     def point(self, right, up, front):
-        """Where a point of the figure, given from its own view, lies on the page."""
+        """Converts a point of the figure, given relative to its own facing, to the page."""
         front += self.pose.lean * up / 60
         x, nearness = self._turned(right, front)
         lunge_x, lunge_nearness = self._turned(0, self.pose.lunge)
         return Point(x + lunge_x, -up - self.pose.hop + VIEW_FROM_ABOVE * (nearness + lunge_nearness), nearness)
 
     def heading(self, right, up, front):
-        """How a direction of the figure points on the page, in degrees clockwise from straight up."""
+        """Converts a direction of the figure to an angle on the page, in degrees clockwise from the top."""
         x, nearness = self._turned(right, front)
         return math.degrees(math.atan2(x, up - AIM_FROM_ABOVE * nearness))
 
@@ -84,13 +85,13 @@ class Sketch:
         return self.pose.sway * (1 if abs(self.frontal) > 0.5 else 0.5)
 
     def as_finished(self, point):
-        """Where a point of the page lies once the figure is stretched and swayed."""
+        """Returns the position of a point after the figure was stretched and swayed."""
         x, y = point.x * self.pose.stretch ** -0.5, point.y * self.pose.stretch - HIPS
         cos, sin = math.cos(math.radians(self._sway)), math.sin(math.radians(self._sway))
         return Point(x * cos - y * sin, x * sin + y * cos + HIPS)
 
     def finished(self):
-        """One dark silhouette of all shapes, and the shapes on it."""
+        """Returns a dark silhouette of all shapes, with the shapes on top."""
         shapes = [shape for _, shape in sorted(self._layers, key=lambda entry: entry[0])]
         gleams = [shape for shape in shapes if shape.opacity]
         solid = [shape for shape in shapes if not shape.opacity]
