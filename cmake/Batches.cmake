@@ -1,10 +1,11 @@
-# Most of a source's compiling goes into its headers, so the sources of a folder are compiled together, a few at a time.
-# File-local names must therefore differ within a folder. The sanitize preset compiles each source alone.
+# Compiling mostly parses headers, so several sources of a folder are compiled together. File-local names must therefore
+# differ within a folder. The preset "sanitize" compiles each source separately.
 
 option(MUSTER_BATCHES "Compile the sources of a folder together" ON)
 
-# Replaces the sources in the list `listName` by batches of at most `most`, which lie in batches/ under the same folders.
-# Unlike CMake's own they name their members relatively, so that all checkouts of a machine share one compiler cache.
+# Replaces the sources in the list `listName` by batches of at most `most` sources, in the same folders below batches/.
+# Unlike CMake's own batches they include their sources by relative paths, so that all checkouts on a machine can share
+# a compiler cache.
 function(batch_sources listName most)
     if(NOT MUSTER_BATCHES)
         return()

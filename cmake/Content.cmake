@@ -1,4 +1,4 @@
-# The packer, and the data folder that it keeps up to date for the program and the tests of every preset.
+# The packer, and the data folder that it updates for the program and the tests of all presets.
 
 find_package(Python3 REQUIRED COMPONENTS Interpreter)
 pkg_check_modules(PackerLibraries REQUIRED IMPORTED_TARGET harfbuzz-subset librsvg-2.0)
@@ -15,7 +15,7 @@ target_link_libraries(muster-pack PRIVATE client packer)
 
 cmake_path(GET CMAKE_BINARY_DIR PARENT_PATH sharedFolder)
 
-# Each drawing program fills a content folder of its own, and tells which files it was made from.
+# Each drawing program writes to its own content folder, and lists the files on which its pictures depend.
 file(GLOB drawingPrograms CONFIGURE_DEPENDS art/programs/[a-z]*.py)
 foreach(file ${drawingPrograms})
     cmake_path(GET file STEM program)
@@ -30,7 +30,7 @@ foreach(file ${drawingPrograms})
     list(APPEND drawnMarks ${folder}/.complete)
 endforeach()
 
-# The built-in certificates are those of the system that builds.
+# The built-in certificates are copied from the system that runs the build.
 set(systemCertificates /etc/ssl/certs/ca-certificates.crt)
 set(folder ${sharedFolder}/drawn/certificates)
 add_custom_command(OUTPUT ${folder}/cacert.pem
@@ -40,7 +40,7 @@ add_custom_command(OUTPUT ${folder}/cacert.pem
 list(APPEND drawnFolders ${folder})
 list(APPEND drawnMarks ${folder}/cacert.pem)
 
-# Runs at every build: the packer knows best what changed, and is quick when nothing did.
+# Runs in each build: the packer detects changes itself, and is fast if there are none.
 add_custom_target(data ALL
     COMMAND flock ${sharedFolder}/pack.lock $<TARGET_FILE:muster-pack> ${sharedFolder}/data ${sharedFolder}/pack-cache
         content ${drawnFolders}

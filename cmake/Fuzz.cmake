@@ -1,5 +1,5 @@
-# A program fuzz-NAME for each tests/fuzz/NAMEFuzz.cpp; scripts/fuzz builds and runs one. They need libFuzzer
-# (Debian: libclang-rt-dev), but every build compiles their sources, so that none falls behind the code.
+# A program fuzz-NAME for each tests/fuzz/NAMEFuzz.cpp; scripts/fuzz builds and runs it. It needs libFuzzer (Debian:
+# libclang-rt-dev). Each build compiles the sources, so that they stay up to date with the code.
 
 file(GLOB fuzzSources CONFIGURE_DEPENDS tests/fuzz/*Fuzz.cpp)
 add_library(fuzz-sources OBJECT ${fuzzSources})
@@ -13,7 +13,7 @@ if(NOT fuzzEngines)
 endif()
 list(GET fuzzEngines -1 fuzzEngine)
 
-# Only the folders that read outside data are compiled again, watched by the sanitizers and reporting their branches.
+# Only folders that read external data are compiled again, with sanitizers and coverage of their branches.
 string(JOIN "|" readers
     act/
     base/
@@ -37,7 +37,7 @@ target_link_libraries(fuzz-readers PUBLIC client)
 target_compile_options(fuzz-readers PUBLIC -Og ${sanitizers} PRIVATE -fsanitize-coverage=trace-pc,trace-cmp)
 precompile_headers(fuzz-readers)
 
-# The assets that a map's fuzzers load. A program takes from an archive only what it uses.
+# The assets that the fuzzers of the map load. A program links only what it uses of an archive.
 add_library(fuzz-support STATIC EXCLUDE_FROM_ALL tests/support/map/MapFileWriter.cpp tests/support/map/SmallWorld.cpp
     tests/support/act/SmallStage.cpp tests/support/TestClock.cpp
     tests/support/ShippedBundles.cpp tests/support/TemporaryFolder.cpp tests/support/TestStore.cpp)

@@ -1,7 +1,7 @@
-# The tests, the programs that they start, and the measurements.
+# The tests, the programs that they run, and the measurements.
 
-# Fixtures and test servers, shared by all of them. Tests spend their time in the client, so their own code is not
-# optimised.
+# Fixtures and test servers, shared by all tests. Compiled without optimisation, because tests spend their time in the
+# client.
 file(GLOB_RECURSE supportSources CONFIGURE_DEPENDS tests/support/*.cpp)
 batch_sources(supportSources 12)
 add_library(support OBJECT ${supportSources})
@@ -9,7 +9,7 @@ target_link_libraries(support PUBLIC client GTest::gmock)
 target_compile_options(support PRIVATE -O0)
 precompile_headers(support <gmock/gmock.h>)
 
-# The simulated player, who measures the game's balance.
+# The simulated player, which measures the balance of the game.
 add_library(player OBJECT bench/player/Barracks.cpp bench/player/SimulatedPlayer.cpp)
 target_link_libraries(player PUBLIC support)
 add_executable(muster-player EXCLUDE_FROM_ALL bench/player/main.cpp)
@@ -28,7 +28,7 @@ target_compile_options(muster-tests PRIVATE -O0)
 target_precompile_headers(muster-tests REUSE_FROM support)
 add_dependencies(muster-tests muster)
 
-# A program that lies beside the game, made of the client, the fixtures and tests/programs/`main`.
+# Adds a program beside the game, built from the client, the fixtures and tests/programs/`main`.
 function(add_test_program name main)
     add_executable(${name} tests/programs/${main})
     target_link_libraries(${name} PRIVATE client support)
@@ -43,7 +43,7 @@ add_test_program(muster-game-server GameServerMain.cpp)
 add_test_program(muster-services ServicesMain.cpp)
 add_test_program(muster-udp UdpMain.cpp)
 
-# Stands in for the native service library, in a folder where the game does not look.
+# Replaces the native service library in tests. Built in a folder where the game does not search for it.
 add_library(zorvpay MODULE tests/programs/ServiceLibraryDouble.cpp)
 target_link_libraries(zorvpay PRIVATE Threads::Threads)
 set_target_properties(zorvpay PROPERTIES LINK_OPTIONS "" LIBRARY_OUTPUT_DIRECTORY doubles)
@@ -51,8 +51,8 @@ add_dependencies(muster-tests zorvpay)
 
 enable_testing()
 include(GoogleTest)
-# These run the real program beside its servers, and it gives a web service three seconds: they count as two tests, so
-# that both get a core in time.
+# These run the real program and its servers, and the program has a time-out of three seconds for web services. They
+# count as two tests, so that each of the two gets a core in time.
 set(withServers "JourneyTest.*:OfflineJourneyTest.*:ContentFaultsTest.*")
 gtest_discover_tests(muster-tests DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60 NO_PRETTY_VALUES
     TEST_FILTER "${withServers}" PROPERTIES PROCESSORS 2)
@@ -69,7 +69,7 @@ add_executable(muster-bench EXCLUDE_FROM_ALL ${benchSources})
 target_link_libraries(muster-bench PRIVATE client support benchmark::benchmark_main)
 add_dependencies(muster-bench muster zorvfoundation)
 
-# Programs of their own, because a process boots one game, steers one map or shows one scene.
+# Separate programs, because a process can start only one game, one map or one scene.
 foreach(subject Game Map Rendering)
     string(TOLOWER ${subject} folder)
     add_executable(muster-${folder}-bench EXCLUDE_FROM_ALL bench/${folder}/${subject}Bench.cpp)
