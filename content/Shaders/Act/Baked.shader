@@ -1,12 +1,12 @@
-// A sheet whose vertices follow baked frames, as a `BakeAnim` chooses them. The mesh is a grid of _Grid vertices, evenly
-// spread over its uv. _Frames holds such a grid for each frame, one after the other from its first row on: red, green
-// and blue are how far the vertex has moved along the world's axes, from -_Reach to _Reach.
+// A surface whose vertices follow baked frames, selected by a `BakeAnim`. The mesh is a grid of _Grid vertices, evenly
+// distributed over its uv. _Frames contains such a grid for each frame, starting with the first row. Red, green and
+// blue are the vertex's movement along the world axes, from -_Reach to _Reach.
 #pragma vertex
 
 uniform sampler2D _Frames;
 uniform vec2 _Grid = vec2(2.0);
 uniform float _Reach = 1.0;
-// How much darker a fold is that turns away from the light.
+// How much darker folds are that face away from the light.
 uniform float _Folds = 0.0;
 
 uniform float _AnimStart = 0.0;
@@ -17,7 +17,7 @@ uniform float _SceneStart = 0.0;
 
 #ifdef VERTEX
 vec3 Baked(ivec2 vertex, float frame) {
-    // Unlike a remainder, mod wraps what is negative too.
+    // `mod` also wraps negative numbers, unlike a remainder.
     int shown = int(_AnimStart + mod(frame, max(_AnimEnd - _AnimStart, 1.0)) + 0.5);
     return (texelFetch(_Frames, vertex + ivec2(0, shown * int(_Grid.y)), 0).rgb * 255.0 - 128.0) / 127.0 * _Reach;
 }

@@ -1,14 +1,14 @@
-// A raised lawn in squares of one board cell, painted by where on the ground a pixel lies, so that its edges are smooth
-// at every size. Outside the lawn it shows its bank, and beyond that nothing.
+// A raised lawn with squares of one board cell. Computed from the position on the ground, so that its edges are smooth
+// at every size. Shows a bank around the lawn, and nothing beyond it.
 
-uniform vec4 _Area = vec4(0.0, 0.0, 12.0, 12.0);  // least x, least z, greatest x, greatest z
+uniform vec4 _Area = vec4(0.0, 0.0, 12.0, 12.0);  // minimum x and z, maximum x and z
 uniform vec4 _Light = vec4(1.0);
 uniform vec4 _Dark = vec4(0.9, 0.9, 0.9, 1.0);
 uniform vec4 _Bank = vec4(0.5, 0.5, 0.5, 1.0);
 uniform float _Square = 1.2;
 uniform float _BankWidth = 0.62;
 
-// How much of a pixel of this size lies on the lawn.
+// Returns which part of a pixel of this size is on the lawn.
 float Cover(vec2 place, vec2 pixel) {
     vec2 inside = clamp(min(place - _Area.xy, _Area.zw - place) / pixel + 0.5, 0.0, 1.0);
     return inside.x * inside.y;

@@ -1,4 +1,4 @@
-// A surface with highlights, in the scene's light and in up to four more that LightConnectPBRShader hands over.
+// A surface with highlights, lit by the scene's lights and up to four more from LightConnectPBRShader.
 #pragma blend Solid
 #pragma tag DisplayShadow Opaque
 #pragma keywords ADDLIGHT_ON SHADOW_ON PCF_ON
@@ -13,7 +13,7 @@ uniform vec4 _PBRLightsDir[4];
 uniform vec4 _PBRLightsColor[4];
 uniform float _PBRLightsIntensity[4];
 
-// The share of a light that reaches the eye: scattered by the paint, and mirrored by tiny facets.
+// The part of a light that reaches the eye: the light scattered by the colour and the light mirrored by tiny facets.
 vec3 Reflected(vec3 paint, vec3 facing, vec3 toLight, vec3 toEye) {
     vec3 halfway = normalize(toLight + toEye);
     float spread = pow(max(_Roughness, 0.1), 4.0);
@@ -31,7 +31,7 @@ vec4 Shade() {
     vec3 added = vec3(0.0);
     for (int i = 0; i < _PBRLightNum; ++i)
         added += Reflected(paint, facing, _PBRLightsDir[i].xyz, toEye) * _PBRLightsColor[i].rgb * _PBRLightsIntensity[i];
-    // Like film, the picture nears white and never burns out, so the form shows by day too.
+    // Approaches white without reaching it, like film, so that the shape stays visible by day.
     lit = 1.0 - (1.0 - lit) * exp(-added);
 #endif
     return vec4(lit, 1.0);

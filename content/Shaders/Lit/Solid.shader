@@ -1,4 +1,4 @@
-// A matt surface in the scene's lights. It casts and receives shadows.
+// A matt surface lit by the scene's lights. Casts and receives shadows.
 #pragma blend Solid
 #pragma tag DisplayShadow Opaque
 #pragma keywords SUN_ALONE SHADOW_ON PCF_ON

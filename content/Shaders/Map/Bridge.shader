@@ -1,5 +1,5 @@
-// Slabs in their vertices' colour, with smooth edges where u or v is 1 or -1. They fade where the eye is too far to
-// miss them.
+// Slabs in the colour of their vertices, with smooth edges where u or v is 1 or -1. They fade out at a distance where
+// they are hardly visible.
 
 vec4 Shade() {
     vec2 inside = clamp((1.0 - abs(uv)) / max(fwidth(uv), 1e-5), 0.0, 1.0);

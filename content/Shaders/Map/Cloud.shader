@@ -1,4 +1,5 @@
-// A cloud, or a faint shadow where it is near the ground. One that the camera is about to pass through fades.
+// A cloud, or a faint shadow where it is near the ground. A cloud fades out when the camera is about to pass through
+// it.
 #pragma include Shared/Shade
 
 const vec4 kShadow = vec4(kShadeTint, 1.0) * 0.085;

@@ -1,4 +1,4 @@
-// A sprite that a LODFade lets vanish as the camera climbs.
+// A sprite that a LODFade fades out when the camera rises.
 
 uniform float _FadeAlpha = 1.0;
 

@@ -1,8 +1,8 @@
-// The world map's land and sea, painted by where on the ground a pixel lies: sharp from every height, and without seams
-// between the tiles. art/world/geography.py has the numbers, and plants by the same bends.
+// The land and sea of the world map, computed from the position on the ground: sharp from all heights and without seams
+// between tiles. art/world/geography.py contains the numbers, and places plants with the same distortion.
 
 uniform vec4 _Island = vec4(0.0, 0.0, 100.0, 0.0);  // x, z, radius
-// Three circles for each land.
+// Three circles per land.
 uniform vec4 _ForestX = vec4(0.0);
 uniform vec4 _ForestZ = vec4(0.0);
 uniform vec4 _ForestRadius = vec4(0.0);
@@ -20,7 +20,7 @@ const vec3 kSnow = vec3(228, 240, 246) / 255.0;
 const vec3 kShore = vec3(143, 205, 176) / 255.0;
 const vec3 kBank = vec3(95, 169, 138) / 255.0;
 const vec3 kShallows = vec3(196, 234, 240) / 255.0;
-// The map camera's background.
+// The background colour of the map camera.
 const vec3 kSea = vec3(169, 220, 235) / 255.0;
 
 vec2 Wave(vec2 turns) {
@@ -34,7 +34,7 @@ vec2 Bent(vec2 place) {
            1.6 * Wave(aslant / vec2(23.0, 19.0));
 }
 
-// How far inside the nearest of three circles.
+// Returns the distance to the edge of the nearest of three circles, positive inside.
 float Depth(vec2 place, vec4 x, vec4 z, vec4 radius) {
     vec3 right = place.x - x.xyz;
     vec3 up = place.y - z.xyz;
@@ -44,12 +44,12 @@ float Depth(vec2 place, vec4 x, vec4 z, vec4 radius) {
 
 float Cover(float depth, float pixel) { return clamp(depth / pixel + 0.5, 0.0, 1.0); }
 
-// A land with a half-tone hem, which is as wide on the screen from every height.
+// Adds a land with a half-transparent border, which has the same width on the screen from all heights.
 vec3 WithLand(vec3 below, vec3 land, float depth, float pixel) {
     return mix(below, land, 0.4 * Cover(depth + 14.0 * pixel, pixel) + 0.6 * Cover(depth, pixel));
 }
 
-// Lighter (1) and darker (-1) patches about `size` across. They fade before they become too small to look calm.
+// Lighter (1) and darker (-1) areas of about `size`. Fades them out before they become too small.
 float Patches(vec2 place, float size, float pixel) {
     vec2 turns = vec2(place.x + 0.4 * place.y, place.y - 0.3 * place.x) / size;
     vec2 wave = Wave(turns + 0.23 * Wave(turns.yx * vec2(0.61, 0.43) + 0.17));
@@ -60,7 +60,7 @@ float Patches(vec2 place, float size, float pixel) {
 
 vec4 Shade() {
     vec2 place = worldPosition.xz;
-    // Towards the eye the ground is foreshortened, and a pixel covers more of it.
+    // Towards the viewer the ground is foreshortened, so a pixel covers more of it.
     float pixel = 1.3 * abs(dFdx(place.x));
     vec2 bent = Bent(place);
 

@@ -1,7 +1,7 @@
-// The ribbon of a march, in its vertices' colour, with a white hem and running arrows. u runs across it, and v along it
-// in widths.
+// The line of a march in the colour of its vertices, with a white border and moving arrows. u runs across the line, v
+// along it in units of its width.
 
-// The v up to which it has been walked.
+// The v up to which the march has already moved.
 uniform float _Split = 0.0;
 uniform float _SpeedU = 0.0;
 uniform float _SpeedV = 0.0;
@@ -16,7 +16,7 @@ vec4 Shade() {
 
     vec2 moved = uv - time * vec2(_SpeedU, _SpeedV);
     vec2 inCell = vec2(abs(fract(moved.x) - 0.5), (fract(moved.y / kArrowsApart) - 0.5) * kArrowsApart);
-    // One arm of the arrow, from its tip outwards and back.
+    // One side of the arrow, from its tip outwards and back.
     const vec2 arm = vec2(0.2, -0.32);
     float toArrow = length(inCell - arm * clamp(dot(inCell, arm) / dot(arm, arm), 0.0, 1.0));
     float arrow = Cover(0.075 - toArrow, pixel) * smoothstep(8.0, 12.0, 1.0 / pixel);

@@ -1,11 +1,11 @@
-// Two rails on sleepers, which turn into a dashed line from afar. u is the distance along the track, and v runs across
-// it from -1 to 1.
+// Two rails on sleepers, which become a dashed line at a distance. u is the distance along the track; v runs across it
+// from -1 to 1.
 
 const vec3 kBallast = vec3(228, 218, 194) / 255.0;
 const vec3 kSleeper = vec3(176, 132, 99) / 255.0;
 const vec3 kSteel = vec3(111, 127, 152) / 255.0;
 const vec3 kDash = vec3(138, 106, 85) / 255.0;
-// A whole number of them goes into a segment.
+// A segment contains a whole number of these.
 const float kSleepersApart = 0.2;
 
 float Cover(float depth, float pixel) { return clamp(depth / pixel + 0.5, 0.0, 1.0); }
@@ -14,8 +14,8 @@ float Bars(float apart, float share, float pixel) {
     return Cover(share * apart / 2.0 - abs(fract(uv.x / apart + 0.5) - 0.5) * apart, pixel);
 }
 
-// Bars about `growth` times as far apart as from near. They stay in their places: every other one fades as the rest
-// grow, so that nothing runs along the track during a zoom.
+// Bars about `growth` times as far apart as from near. They do not move: every other one fades out while the others
+// grow, so that nothing seems to run along the track while zooming.
 float ThinnedBars(float growth, float share, float pixel) {
     float level = log2(max(growth, 1.0));
     float apart = kSleepersApart * exp2(floor(level));

@@ -1,4 +1,4 @@
-// A faint tint with a line along each edge, for triangles whose corners have the uvs (0, 0), (1, 0) and (0, 1).
+// A transparent colour with a line along each edge, for triangles whose corners have the uvs (0, 0), (1, 0) and (0, 1).
 
 uniform vec4 _Color = vec4(1.0);
 

@@ -1,4 +1,4 @@
-// Plates of rock with lava between them, painted by where on the ground a pixel lies.
+// Plates of rock with lava between them, computed from the position on the ground.
 #pragma blend Solid
 #pragma include Shared/Light
 
@@ -11,7 +11,7 @@ vec2 Scatter(vec2 cell) {
 }
 
 vec4 Shade() {
-    // Each cell has a seed, and a plate is what lies nearest to one.
+    // Each cell has a random point, and a plate is the area nearest to such a point.
     vec2 place = worldPosition.xz / _PlateSize;
     float nearest = 9.0, second = 9.0, tone = 0.0;
     for (int neighbour = 0; neighbour < 9; ++neighbour) {

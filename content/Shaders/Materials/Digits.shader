@@ -1,5 +1,5 @@
-// A number across its quad, as DamShowController sets it. The sheet's glyphs run in rows from the top left; what is
-// black in them takes the colour, and white stays white.
+// Shows a number across its quad, as set by DamShowController. The characters of the sheet are in rows from the top
+// left. Black parts get the colour; white ones stay white.
 
 uniform float _x_cnt = 4.0;
 uniform float _y_cnt = 3.0;

@@ -1,9 +1,9 @@
-// A bank of mist that drifts to and fro and thins where it nears anything solid. Needs EnableCameraDepth.
+// A bank of mist that moves back and forth and is thinner near solid objects. Requires EnableCameraDepth.
 #pragma vertex
 #pragma include Shared/Depth
 
 uniform sampler2D _CameraDepthTexture;
-// From this far before a surface it is as thick as its picture.
+// The mist has its full density at this distance from a surface.
 uniform float _Softness = 1.5;
 uniform float _Drift = 0.6;
 

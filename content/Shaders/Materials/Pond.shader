@@ -1,5 +1,5 @@
-// Level water. Its shallows and its foam follow the bed in _DepthMap (BGFXSea); without the map it is deep everywhere.
-// The sun, which hangs at _LightDir (SightCameraSync), glints on it.
+// A flat water surface. Shallow water and foam follow the ground in _DepthMap (BGFXSea); without the map the water is
+// deep everywhere. The sun in the direction _LightDir (SightCameraSync) is reflected.
 #pragma include Shared/Depth
 
 uniform sampler2D _DepthMap;
@@ -11,10 +11,10 @@ const vec4 kShallow = vec4(vec3(164, 229, 244) / 255.0, 0.8);
 const vec4 kMiddle = vec4(vec3(150, 213, 238) / 255.0, 0.95);
 const vec4 kDeep = vec4(vec3(123, 192, 232) / 255.0, 1.0);
 
-// How much of the pixel has `amount` above zero.
+// Returns the part of the pixel where `amount` is above zero.
 float Above(float amount) { return clamp(amount / clamp(fwidth(amount), 1e-5, 0.03) + 0.5, 0.0, 1.0); }
 
-// A rim that laps, and a thin line that runs up to it.
+// A moving line at the shore, and a thin line that approaches it.
 float Foam(float depth, vec2 place) {
     float lap = sin(3.1 * place.x + 1.3 * time) * sin(2.7 * place.y - 0.9 * time);
     float wave = fract(0.22 * time + 0.06 * lap);
@@ -22,7 +22,7 @@ float Foam(float depth, vec2 place) {
     return max(Above(0.055 + 0.018 * lap - depth), 0.8 * line);
 }
 
-// Short strokes in rows, the longer the nearer they are to the sun's mirror image.
+// Short strokes in rows, which are longer near the sun's reflection.
 float Glint(vec2 place) {
     float eyeHeight = eyePosition.y - worldPosition.y;
     vec2 mirrored = mix(eyePosition.xz, _LightDir.xz, eyeHeight / (eyeHeight + _LightDir.y - worldPosition.y));

@@ -1,4 +1,4 @@
-// The main texture without end in both directions, tinted: for UVAnimation.
+// The main texture, repeated in both directions and multiplied by a colour. For UVAnimation.
 
 uniform vec4 _TintColor = vec4(1.0);
 

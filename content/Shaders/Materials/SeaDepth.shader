@@ -1,4 +1,4 @@
-// Stands in for all that is solid when only its depth is wanted: for BGFXSea.
+// Replaces the shaders of all solid objects when BGFXSea needs only their depth.
 #pragma blend Solid
 #pragma replaces Opaque
 

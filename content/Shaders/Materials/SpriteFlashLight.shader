@@ -1,4 +1,4 @@
-// An image over which a band of light sweeps. SpriteFlashLight.h tells what the values mean.
+// An image with a moving band of light. SpriteFlashLight.h explains the values.
 
 uniform vec4 _SpriteArea = vec4(0.0, 0.0, 1.0, 1.0);
 uniform vec4 _Color = vec4(1.0);
@@ -10,14 +10,14 @@ uniform float _LoopInterval = 2.0;
 
 const float kBrightest = 0.8;
 
-// From 0 to 1 during a sweep; outside of that the band is off the sprite.
+// From 0 to 1 while the band moves; otherwise the band is outside the sprite.
 float Progress() {
     float sweep = max(_FlashTime, 1e-3);
     return mod(max(time - _DelayTime, 0.0), sweep + max(_LoopInterval, 0.0)) / sweep;
 }
 
 vec4 Shade() {
-    // Everything is measured in widths of the sprite, from its middle.
+    // All distances are relative to the sprite's width and measured from its centre.
     vec2 area = _SpriteArea.zw - _SpriteArea.xy;
     vec2 texels = area * vec2(textureSize(_MainTex, 0));
     vec2 size = texels / texels.x;

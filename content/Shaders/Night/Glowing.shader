@@ -1,4 +1,4 @@
-// A solid that shines by itself, in its vertices' colours.
+// A solid object that needs no light, in the colours of its vertices.
 #pragma blend Solid
 
 vec4 Shade() { return vec4(color.rgb, 1.0); }

@@ -1,4 +1,4 @@
-// Flat land in its vertices' colours, as dark as the hour. It receives shadows.
+// Flat ground in the colours of its vertices, darkened by the night colour. Receives shadows.
 #pragma blend Solid
 #pragma keywords SHADOW_ON PCF_ON
 #pragma include Shared/Shade

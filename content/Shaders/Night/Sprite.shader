@@ -1,4 +1,4 @@
-// A sprite that is as dark as the hour, and fades with the night colour's alpha. It casts its outline as a shadow.
+// A sprite that is darkened by the night colour and fades with its alpha. Casts its outline as a shadow.
 #pragma tag DisplayShadow Cutout
 
 uniform vec4 _NightColor = vec4(1.0);

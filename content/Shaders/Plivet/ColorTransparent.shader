@@ -1,4 +1,4 @@
-// One flat colour that lets the ground show through.
+// A transparent colour.
 
 uniform vec4 _Color = vec4(1.0);
 

@@ -1,4 +1,5 @@
-// Stands in for the shaders of solid things and paints them white: the mask of a model, without its glass and glow.
+// Replaces the shaders of solid objects and draws them white: the mask of a model without its transparent and glowing
+// parts.
 #pragma replaces Opaque
 
 vec4 Shade() { return vec4(1.0); }

@@ -1,9 +1,9 @@
-// Small pictures inside texts. The texture is a grid of _CellAmount columns, and the frames of an animated picture
-// are the cells of its row.
+// Small pictures in texts. The texture is a grid with _CellAmount columns. The frames of an animated picture are the
+// cells of its row.
 #pragma keywords EMOJI_ANIMATION
 
 uniform float _CellAmount = 1.0;
-uniform float _Speed = 0.0;  // frames a second
+uniform float _Speed = 0.0;  // frames per second
 
 vec4 Shade() {
     vec2 at = uv;

@@ -1,4 +1,4 @@
-// An image without its colours: what cannot be used now.
+// An image without colours, for things that cannot be used now.
 
 const vec3 kBrightness = vec3(0.299, 0.587, 0.114);
 

@@ -1,4 +1,4 @@
-// For the map of a self shadow: how far from the light a surface lies, as a share of the way to the far plane.
+// For the map of a self shadow: the distance between the light and a surface, relative to the far plane.
 #pragma blend Solid
 #pragma replaces Opaque Cutout
 

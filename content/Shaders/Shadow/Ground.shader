@@ -1,4 +1,4 @@
-// Darkens what the mask of `GroundShadows` covers.
+// Darkens the ground where the mask of `GroundShadows` is set.
 #pragma blend Multiply
 #pragma keywords SOFT
 #pragma include Shared/Shade

@@ -1,4 +1,4 @@
-// A further material for whatever casts a `PlanarShadow`: the thing once more, flat on the plane.
+// An additional material for objects with a `PlanarShadow`: draws the object again, flat on the plane.
 #pragma blend Multiply
 #pragma overlap Once
 #pragma order -10

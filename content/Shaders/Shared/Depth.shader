@@ -1,7 +1,7 @@
-// To be included: for shaders that read a depth texture taken from where the camera stands.
+// To include in shaders that read a depth texture of the current camera.
 
 #ifndef VERTEX
-// The point of the world that the texture holds at this pixel.
+// Returns the world position that the texture contains for this pixel.
 vec3 PlaceBehind(sampler2D depths) {
     vec2 onScreen = gl_FragCoord.xy / targetSize;
     vec4 place = clipToWorld * vec4(2.0 * vec3(onScreen, texture(depths, onScreen).r) - 1.0, 1.0);

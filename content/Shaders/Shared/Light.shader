@@ -1,13 +1,13 @@
-// To be included: the scene's lights, as the engine's `Light` publishes them. A shader that names the keyword
-// SUN_ALONE is much cheaper while the only light comes from far away.
+// To include: the scene's lights, as published by the engine's `Light`. A shader with the keyword SUN_ALONE is much
+// cheaper while the only light is a directional one.
 
 uniform vec4 _AmbientColor = vec4(1.0);
 uniform int _LightCount = 0;
-uniform vec4 _LightPlaces[6];  // w: one over the range, and 0 for light from far away
+uniform vec4 _LightPlaces[6];  // w: 1 / range, or 0 for a directional light
 uniform vec4 _LightAims[6];    // w: the cosine at the edge of the cone
 uniform vec4 _LightColors[6];
 
-// The factor for this pixel's colour. What has no normal is left as it is.
+// Returns the factor for this pixel's colour: 1 if the mesh has no normals.
 vec3 Illumination() {
     float size = dot(normal, normal);
     if (size == 0.0) return vec3(1.0);

@@ -1,7 +1,7 @@
-// To be included: the colour of shade, and the shadow map of a `CustomSelfShadow`. A shader that is to receive that
-// names the keywords SHADOW_ON and PCF_ON.
+// To include: the colour of shadows, and the shadow map of a `CustomSelfShadow`. Shaders that receive these shadows
+// need the keywords SHADOW_ON and PCF_ON.
 
-// What full shade multiplies a colour by: cool, and never black.
+// The colour is multiplied by this in full shadow: a cool colour, never black.
 const vec3 kShadeTint = vec3(29.0, 74.0, 74.0) / 255.0;
 
 #ifdef SHADOW_ON
@@ -13,14 +13,14 @@ uniform float _lightShadowMapbias;
 uniform float _ShadowIntensity;
 uniform float _shadowMapSize;
 
-// 1 if the map's texel holds something nearer to the light than `depth`.
+// Returns 1 if the map's texel contains something nearer to the light than `depth`.
 float Hidden(ivec2 texel, float depth) { return step(texelFetch(_shadowMap, texel, 0).r, depth); }
 
 vec3 LightWay() { return vec3(_depthV[0].z, _depthV[1].z, _depthV[2].z); }
 
 float ShadeOnMap(vec3 place, vec3 facing) {
     float side = float(textureSize(_shadowMap, 0).x);
-    // A surface would shade itself in stripes; a place one or two texels off it is clear of that at every slope.
+    // Tests a point one or two texels away from the surface. Otherwise the surface would shade itself in stripes.
     float texelWidth = 1.0 / (side * length(vec3(_depthVPBias[0].x, _depthVPBias[1].x, _depthVPBias[2].x)));
 #ifdef PCF_ON
     vec4 clear = vec4(place + 2.2 * texelWidth * facing, 1.0);
@@ -31,7 +31,7 @@ float ShadeOnMap(vec3 place, vec3 facing) {
     float depth = min((_depthV * clear).z * _farplaneScale, 1.0) - _lightShadowMapbias;
     if (max(abs(onMap.x - 0.5), abs(onMap.y - 0.5)) > 0.5 - 2.0 / side) return 0.0;
 #ifdef PCF_ON
-    // Three by three texels, weighed by how near each lies.
+    // Averages three by three texels, weighted by distance.
     vec2 at = onMap * _shadowMapSize;
     vec2 off = fract(at) - 0.5;
     vec3 across = vec3(0.5 - off.x, 1.0, 0.5 + off.x) / 2.0;
@@ -48,9 +48,9 @@ float ShadeOnMap(vec3 place, vec3 facing) {
 #endif
 }
 
-// How much of the light is kept from a place, from 0 to 1. `facing` is its normal, or zero.
+// Returns how much of the light is blocked, from 0 to 1. `facing` is the surface's normal, or zero.
 float ShadeAt(vec3 place, vec3 facing) {
-    // Where a surface turns away from the light the map is too coarse, and the turn itself tells better.
+    // The map is too coarse where a surface turns away from the light, so the angle is used there.
     float turnedAway = dot(facing, facing) * smoothstep(-0.25, -0.05, dot(facing, LightWay()));
     return max(turnedAway, ShadeOnMap(place, facing));
 }

@@ -1,4 +1,4 @@
-// Light that adds to what lies behind it: glows and sparks.
+// Adds light to the background, for glows and sparks.
 #pragma blend Additive
 
 uniform vec4 _Color = vec4(1.0);

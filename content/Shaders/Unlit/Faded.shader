@@ -1,4 +1,4 @@
-// An image in pale, cool grey: what the player does not have yet.
+// An image in pale grey, for things that the player does not have yet.
 
 const vec3 kBrightness = vec3(0.24, 0.5, 0.1);
 const vec3 kHaze = vec3(0.16, 0.18, 0.22);

@@ -1,4 +1,4 @@
-// The main texture in the colour of a tank's state, with a gleam that runs up it while that changes.
+// The main texture in the colour of a tank's state. A streak of light moves up while the state changes.
 
 uniform vec4 _BaseColor = vec4(1.0);
 uniform float _LIGHT_GLITTER = 0.0;

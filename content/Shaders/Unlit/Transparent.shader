@@ -1,4 +1,4 @@
-// The main texture with its transparency, tinted.
+// The main texture with transparency, multiplied by a colour.
 #pragma tints Texture
 
 uniform vec4 _Color = vec4(1.0);

@@ -1,2 +1,2 @@
-// The same flat colour under the name by which the viewer of region levels asks for it.
+// The same shader under the name that the viewer of region levels uses.
 #pragma include Plivet/ColorTransparent

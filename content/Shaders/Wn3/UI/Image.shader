@@ -1,5 +1,5 @@
-// An image blended with _MaskColor wherever _Mask covers it. Without a mask and its colour the image is unchanged.
-// With UNMASKED the mask is not even read.
+// An image blended with _MaskColor where _Mask covers it. Without a mask and its colour the image is unchanged. With
+// the keyword UNMASKED the mask is not read.
 #pragma keywords MULTIPLY OVERLAY UNMASKED
 #pragma tints Texture
 

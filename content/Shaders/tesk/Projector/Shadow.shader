@@ -1,4 +1,5 @@
-// For the projector of a `TeskShadow`: _Color where the main texture has an outline, fading towards the box's far end.
+// For the projector of a `TeskShadow`: _Color where the main texture has an outline, fading towards the far end of the
+// box.
 #pragma blend Multiply
 
 uniform mat4 _WorldToProjector;
