@@ -47,7 +47,7 @@ void ActSet::UpdateActs(const TimeDeltaInfo& info) {
 
 bool ActSet::ShouldEnded() const {
     return nextTimedAct_ >= schedule_->ActDataListTime.size() && pendingPointActs_ == 0 &&
-           expectedEventActs_ != kUnbounded && startedEventActs_ >= expectedEventActs_ &&
+           expectedEventActs_ != kUnbounded && handledEventActs_ >= expectedEventActs_ &&
            std::ranges::all_of(acts_, std::logical_not());
 }
 
@@ -70,7 +70,7 @@ void ActSet::TriggerEvent(const std::string& eventName, const EventParameters& p
     const std::shared_ptr<ActSet> keepAlive = weak_from_this().lock();
     for (const auto& [key, value] : param) para_.ExternalParameter.insert_or_assign(key, value);
     for (const auto& data : *acts) {
-        ++startedEventActs_;
+        ++handledEventActs_;
         StartAct(*data, StartResult::Ignore);
     }
 }

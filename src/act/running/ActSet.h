@@ -73,7 +73,7 @@ private:
     std::vector<PointProgress> points_;
     size_t pendingPointActs_ = 0;
     std::map<std::string, int> eventMaxCounts_;
-    int64_t startedEventActs_ = 0;
+    int64_t handledEventActs_ = 0;
     int64_t expectedEventActs_ = 0;
 };
 

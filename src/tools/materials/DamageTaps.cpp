@@ -30,7 +30,7 @@ constexpr Vector2 kDigitSheet{1.6f, 1.8f};
 constexpr Vector3 kAboveHead{0, 1.5f, 0.4f};
 constexpr float kNumberSeconds = 1.5f;
 
-/// A tap on its graphic hits the soldier who is nearest on the screen, and shows the damage above him.
+/// A tap on its graphic hits the soldier that is nearest on the screen, and shows the damage above the soldier.
 class DamageTaps final : public Component, public ClickHandler {
 public:
     static void Describe(Fields& fields) {
