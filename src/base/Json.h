@@ -43,7 +43,7 @@ public:
     static Result<Json> Parse(std::string_view text);
     /// For files that people write: accepts comments, but fails if a member is repeated.
     static Result<Json> ParseHandwritten(std::string_view text);
-    /// Returns a single line without spaces.
+    /// Returns a single line without white space between the values.
     std::string ToString() const;
 
     bool IsNull() const { return std::holds_alternative<std::monostate>(value_); }

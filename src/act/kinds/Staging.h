@@ -19,7 +19,7 @@ namespace Staging {
 /// Lines and flights shorter than this many seconds are not played.
 inline constexpr float kMinDuration = 0.01f;
 
-/// Returns the actor whose name is in a property, or null.
+/// Returns the actor whose name is the value of `property`, or null.
 std::shared_ptr<Actor> ActorNamedBy(const PropertiesParameter& para, const std::string& property);
 /// True if the actor exists and its model is loaded.
 bool HasModel(const std::shared_ptr<Actor>& actor);
