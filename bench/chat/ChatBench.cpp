@@ -26,7 +26,7 @@ struct OnlineChat {
         std::ignore = BuildConfig::Set(Json::Members{{"chat_allow_plain", true}});
         chat.Login("one@chat.test", "test", "127.0.0.1", server.Port());
         server.AcceptLogin();
-        server.Hear();
+        server.Receive();
     }
     ~OnlineChat() {
         server.HangUp();
@@ -58,7 +58,7 @@ void ChatSendsAMessage(benchmark::State& state) {
     OnlineChat online;
     for (auto _ : state) {
         online.chat.SendMessage("two@chat.test", Chat::MsgType::PeerToPeer, Sentence(), {});
-        online.server.Hear();
+        online.server.Receive();
         online.chat.Update();
     }
 }
