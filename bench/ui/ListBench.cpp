@@ -61,10 +61,10 @@ BENCHMARK(ScrollCardRow)->Arg(100)->Arg(100'000);
 void ScrollSectionList(benchmark::State& state) {
     const auto list = BuildList(R"("ScrollArea": {"content": "Content"},
         "RecyclingList": {"rowTemplates": ["Header", "Item"]}, "SectionList": {})");
-    list->GetComponent<UI::SectionList>()->Init([](Ref<SceneObject>, Ref<SceneObject>, int, int) {});
-    std::string counts = "4";
-    for (int items = 5; items < state.range(0); items += 5) counts += "|4";
-    list->GetComponent<UI::SectionList>()->ShowList(counts);
+    list->GetComponent<UI::SectionList>()->Init([](Ref<SceneObject>, int) {}, [](Ref<SceneObject>, int, int) {});
+    constexpr int kRowsPerSection = 4;
+    const std::vector<int> rowCounts(state.range(0) / (kRowsPerSection + 1), kRowsPerSection);
+    list->GetComponent<UI::SectionList>()->ShowList(rowCounts);
     ScrollToAndFro(state, list);
 }
 BENCHMARK(ScrollSectionList)->Arg(100)->Arg(100'000);
