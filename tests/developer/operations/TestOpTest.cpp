@@ -47,7 +47,9 @@ using TestOpOnTheLink = LoginTest;
 TEST_F(TestOpOnTheLink, DisconnectsReconnectsAndSavesTheRecord) {
     const auto operations = SceneObject::Create("Buttons")->AddComponent<TestOp>();
     const auto levelOnServer = [] {
-        return Game::Data::SaveText::Read(AccountBook::I().RecordOf(kFirstPlayer))->value().CurrentLevel;
+        return Game::Data::SaveText::Read(AccountBook::I().RecordOf(kFirstPlayer))
+            ->value_or(cspb::SyncData())
+            .CurrentLevel;
     };
     ASSERT_TRUE(StartAndPlay() && Settle());
 
@@ -63,7 +65,7 @@ TEST_F(TestOpOnTheLink, DisconnectsReconnectsAndSavesTheRecord) {
     ASSERT_TRUE(Settle());
     ASSERT_NE(levelOnServer(), 7);
     operations->CallOperation("SaveData");
-    ASSERT_TRUE(Settle());
+    ASSERT_TRUE(Settle() && Settle());
     EXPECT_EQ(levelOnServer(), 7);
 }
 

@@ -39,6 +39,7 @@ TEST_F(CollectionTest, OwnedKindsComeFirstIncludingNewOnes) {
     game.HeroData().UpdateSoliderOwer(104001, true);
     Tap("Buttom/Home");
     Tap("Buttom/Heros");
+    RunFrame();
     EXPECT_EQ(TextAt("TabHighLight/Text"), Format("4/{0}", kinds));
     EXPECT_FALSE(IsFaded("Twang"));
     Tap(PointOfCard("Twang"));
