@@ -38,7 +38,7 @@ Status BuildConfig::Set(Json values) {
         if (!verdict) unknownKeys.push_back(key);
         if (verdict && !*verdict) return Failure{Format("\"{0}\": {1}", key, verdict->Error())};
     }
-    for (const auto& key : unknownKeys) Log::Warning(Format("Nothing reads the configuration key \"{0}\"", key));
+    for (const auto& key : unknownKeys) Log::Warning(Format("Unknown configuration key \"{0}\"", key));
     gConfiguration->values = std::move(values);
     return {};
 }

@@ -123,7 +123,7 @@ Task Entrance::OnIlvoAck(std::string json) {
         return DropsTls(service, server);
     };
     if (std::erase_if(servers, isRefused) > 0) {
-        D::Error("A name server is refused: the configuration service was reached with TLS, and its address has none");
+        D::Error("A name server is refused, because its address has no TLS, unlike that of the configuration service");
     }
     if (servers.empty()) D::Error("OnIlvoAck. No Server");
     co_await RunStep(NameReq(servers));
@@ -159,7 +159,7 @@ void Entrance::OnEntranceAck(std::string_view service, const std::string& json) 
     if (!answer) return Log::Error(ServiceAnswers::Excerpt(json));
     for (const auto& [name, value] : answer->AsObject()) SetEntranceInfo(name, PlainText(value));
     if (DropsTls(service, GetEntranceInfo("cdn_url"))) {
-        D::Error("The content server is refused: the entrance was reached with TLS, and its address has none");
+        D::Error("The content server is refused, because its address has no TLS, unlike that of the entrance");
         SetEntranceInfo("cdn_url", "");
     }
     TryPraseEntrance(answer->AsObject());

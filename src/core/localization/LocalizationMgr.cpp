@@ -52,9 +52,9 @@ void ReadTexts(const std::string& file, LocalizationMgr::Texts& texts) {
     for (const std::string_view line : SplitLines(file) | std::views::drop(1)) {
         const std::vector<std::string_view> cells = Strings::Split(line, '\t');
         if (cells.size() < 2) {
-            D::Warning("The line \"{0}\" of a language has no tab", line);
+            D::Warning("Skipping a language line without a tab: \"{0}\"", line);
         } else if (!texts.Add(StoredKey(cells[0]), std::string(cells[1]))) {
-            D::Warning("The key \"{0}\" is in a language twice", cells[0]);
+            D::Warning("Duplicate language key \"{0}\"", cells[0]);
         }
     }
 }

@@ -89,7 +89,7 @@ std::span<const Value> PairsOf(const Value& map) {
 std::span<const Value> ItemsOf(const Value& list) {
     const std::span<const Value> slots = list["_items"].Items();
     const int64_t count = list["_size"].Integer();
-    if (count < 0 || count > std::ssize(slots)) throw Error("a list counts more items than it holds");
+    if (count < 0 || count > std::ssize(slots)) throw Error("the count of a list exceeds its items");
     return slots.first(count);
 }
 

@@ -42,7 +42,7 @@ public:
 private:
     void Hold(size_t bytes) {
         bytesHeld_ += bytes;
-        if (bytesHeld_ > kMaxBytesHeld) throw Error("the stream stands for too much data");
+        if (bytesHeld_ > kMaxBytesHeld) throw Error("the stream expands to too much data");
     }
 
     size_t ReadCount() {
@@ -108,7 +108,7 @@ private:
     /// Adds one slot, or several for a run of nulls. Throws if `slots` would exceed `count`.
     void ReadNextSlots(std::vector<Slot>& slots, size_t count, int depth) {
         const auto addNulls = [&](size_t nulls) {
-            if (nulls == 0 || nulls > count - slots.size()) throw Error("a run of nulls does not fit");
+            if (nulls == 0 || nulls > count - slots.size()) throw Error("a run of nulls is too long");
             slots.resize(slots.size() + nulls);
         };
         switch (const RecordType type = NextRecordType()) {
@@ -177,7 +177,7 @@ private:
     Value Expand(int32_t id, int depth) {
         if (depth > kMaxDepth) throw Error("references are nested too deeply");
         const auto entry = records_.find(id);
-        if (entry == records_.end()) throw Error("a reference leads nowhere");
+        if (entry == records_.end()) throw Error("a reference has no target");
         const Record& record = entry->second;
         Hold(record.text.size() + record.slots.size() * sizeof(Value));
         if (!record.type && !record.elementType) return {record.text};
@@ -205,7 +205,7 @@ Value Read(ByteView stream) {
     try {
         return StreamReader(stream).ReadRoot();
     } catch (const ByteReader::EndOfData&) {
-        throw Error("the stream ends too early");
+        throw Error("the stream is truncated");
     }
 }
 

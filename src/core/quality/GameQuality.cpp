@@ -74,7 +74,7 @@ int GameQuality::Quality() {
 }
 
 void GameQuality::SetQuality(int quality) {
-    if (!IsLevel(quality)) return D::Error("SetQuality: {0} is no quality level", quality);
+    if (!IsLevel(quality)) return D::Error("SetQuality: {0} is not a quality level", quality);
     if (SetIfNew(gQuality->level, quality) || !gQuality->applied) ChangeQuality();
 }
 

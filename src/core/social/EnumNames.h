@@ -41,7 +41,7 @@ public:
     template <DescribedEnum T>
     static std::string GetName(T value) {
         if (!EnumByName<T>(EnumName(value))) {
-            throw std::invalid_argument(GetFullyQualifiedEnumName(value) + " is no member");
+            throw std::invalid_argument(GetFullyQualifiedEnumName(value) + " is not a member");
         }
         if constexpr (requires { NameAttributesOf(value); }) {
             for (const NameAttribute<T>& attribute : NameAttributesOf(value)) {
@@ -94,7 +94,7 @@ public:
     /// Returns the first value whose `GetName` equals `name`; -1 if there is none. Throws if `name` is missing.
     template <DescribedEnum T>
     static T ParseUsingNameAttrib(const std::optional<std::string>& name) {
-        if (!name) throw std::invalid_argument("The name to look for is missing");
+        if (!name) throw std::invalid_argument("The name is missing");
         for (const T value : GetValues<T>()) {
             if (EnumExtensions::GetName(value) == *name) return value;
         }

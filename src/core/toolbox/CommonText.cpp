@@ -50,7 +50,7 @@ OrderedMap<int, std::string> SplitIntStringMap(std::string_view ssm, char sep, c
     OrderedMap<int, std::string> map;
     for (const auto& [key, value] : SplitStringStringMap(ssm, sep, kvSep, isTrim)) {
         const auto number = Strings::ParseNumber<int>(key);
-        if (!number) throw std::invalid_argument(Format("the key \"{0}\" is no integer", key));
+        if (!number) throw std::invalid_argument(Format("the key \"{0}\" is not an integer", key));
         AddOnce(map, *number, value);
     }
     return map;

@@ -17,7 +17,7 @@ std::string GetFormatUTCTime() {
 
 DateTime ConvertUnixTimeStampToDateTime(std::string_view strTimestamp) {
     const auto milliseconds = Strings::ParseNumber<int64_t>(strTimestamp);
-    if (!milliseconds) throw std::invalid_argument(Format("\"{0}\" is no timestamp", strTimestamp));
+    if (!milliseconds) throw std::invalid_argument(Format("\"{0}\" is not a timestamp", strTimestamp));
     return UTC_1970.ToLocal().AddMilliseconds(*milliseconds);
 }
 

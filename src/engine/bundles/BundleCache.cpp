@@ -82,7 +82,7 @@ Result<BundleFile> BundleCache::Open(std::string_view name, const Hash128& hash)
         gVerifiedFiles->Add(file);
         return bundle;
     }
-    Log::Warning(Format("The cached bundle {0} is damaged and is dropped", name));
+    Log::Warning(Format("The cached bundle {0} is damaged; deleting it", name));
     Drop(file);
     return Failure{"the cached file was damaged"};
 }

@@ -27,7 +27,7 @@ Result<BundleFile> BundleFile::FromBytes(SharedBytes bytes) {
     try {
         if (const Status read = bundle.ReadIndex(); !read) return Failure{read.Error()};
     } catch (const ByteReader::EndOfData&) {
-        return Failure{"the bundle is cut short"};
+        return Failure{"the bundle is truncated"};
     }
     return bundle;
 }

@@ -74,7 +74,7 @@ std::shared_ptr<BundleRequest> BundleRequest::Start(const RemoteBundle& bundle,
 
     const std::shared_ptr<BundleRequest> request(new BundleRequest);
     Workers::Run([request, bundle, shippedFile] {
-        Result<BundleFile> file = Failure{"the download broke off"};
+        Result<BundleFile> file = Failure{"the download was interrupted"};
         Guard([&] {
             file = request->Fetch(bundle);
             if (!file && shippedFile) file = OpenOlderVersion(bundle.name, *shippedFile, file.Error());

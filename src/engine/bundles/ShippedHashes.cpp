@@ -22,7 +22,7 @@ Result<ShippedHashes> ShippedHashes::FromBundle(Bytes file) {
     const Result<BundleFile> bundle = BundleFile::FromBytes(SharedBytes::Own(std::move(file)));
     if (!bundle) return Failure{bundle.Error()};
     const BundleFile::Entry* entry = bundle->Find(kAssetPath);
-    if (!entry) return Failure{"the bundle holds no list of hashes"};
+    if (!entry) return Failure{"the bundle contains no list of hashes"};
     const Result<Bytes> lines = BundleFile::Read(*entry);
     if (!lines) return Failure{lines.Error()};
 

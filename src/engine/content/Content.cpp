@@ -74,11 +74,11 @@ AssetMaker Decode(const Request& request, const std::string& path) {
 Ref<Object> Make(const Request& request, const std::string& path, const AssetMaker& maker) {
     auto& state = *gContent;
     if (state.beingMade.size() >= kLongestChain) {
-        Log::Error(Format("{0}: the asset ends too long a chain of assets that need each other", path));
+        Log::Error(Format("{0}: the chain of assets that need each other is too long", path));
         return {};
     }
     if (!state.beingMade.insert(request).second) {
-        Log::Error(Format("{0}: the asset needs itself", path));
+        Log::Error(Format("{0}: the asset refers to itself", path));
         return {};
     }
     Ref<Object> made;
@@ -119,7 +119,7 @@ private:
         if (!object) object = Make(*request_, path_, maker_ ? maker_ : Decode(*request_, path_));
         maker_ = nullptr;
         loaded_ = IfOfType(object, type_);
-        if (!loaded_) throw std::runtime_error(Format("\"{0}\" is broken or of another kind", path_));
+        if (!loaded_) throw std::runtime_error(Format("\"{0}\" is damaged or has another type", path_));
     }
 
     std::string path_;

@@ -76,7 +76,8 @@ std::string LoadOrMakeUniqueId() {
 
     std::string id = Strings::ToHex(SecureRandomBytes(kUniqueIdBytes));
     const Status written = Files::Write(file, AsBytes(id), Files::Readers::OwnerOnly);
-    if (!written) Log::Error("The device identifier will not survive a restart: " + written.Error());
+    if (!written)
+        Log::Error("The device identifier cannot be saved and will change at the next start: " + written.Error());
     return id;
 }
 

@@ -108,7 +108,7 @@ Result<std::string> Files::ReadText(const Path& file, size_t maxSize) {
 // The draft has a fixed name, so a killed process leaves at most one behind. Concurrent writers lock the draft.
 Status Files::Write(const Path& file, ByteView content, Readers readers) {
     if (Status status = CreateFolderOf(file); !status) return status;
-    if (IsSpecial(file)) return Failure{Format("cannot write {0}: it is no regular file", file.string())};
+    if (IsSpecial(file)) return Failure{Format("cannot write {0}: it is not a regular file", file.string())};
     const Path draftPath = file.string() + ".draft~";
     while (true) {
         const OpenFile draft(draftPath, O_WRONLY | O_CREAT | O_NOFOLLOW, readers == Readers::OwnerOnly ? 0600 : 0666);

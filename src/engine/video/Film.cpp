@@ -123,7 +123,7 @@ Result<std::shared_ptr<Film>> Film::Open(ByteView file) {
     if (file.size() > kMaxFileSize) return Failure{"the file is too large"};
     const std::shared_ptr<Film> film(new Film);
     Reader(*film).Read(file);
-    if (film->frames_.empty()) return Failure{"it holds no Theora pictures"};
+    if (film->frames_.empty()) return Failure{"it contains no Theora pictures"};
 
     Codec& codec = *film->codec_;
     const th_info& info = codec.info;

@@ -48,7 +48,7 @@ void FilmPlayer::Adopt(std::shared_ptr<Film> film, Picture firstPicture) {
     film_ = std::move(film);
     goodFrames_ = film_->FrameCount();
     seconds_ = film_->FrameCount() / film_->FramesPerSecond();
-    if (!film_->IsWhole()) Log::Error("A film is damaged and ends where it breaks");
+    if (!film_->IsWhole()) Log::Error("A film is damaged; only the part before the damage is played");
     if (const Result<VorbisStream> stream = VorbisStream::Open(film_->Sound())) {
         clip_ = Asset::Create<SoundClip>(film_->Sound(), static_cast<float>(stream->Seconds()));
     }

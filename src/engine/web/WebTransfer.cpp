@@ -255,7 +255,7 @@ WebAnswer WebTransfer::Perform(const WebQuery& query, TransferProgress& progress
 Status WebTransfer::TrustCaFile(const std::filesystem::path& file) {
     const auto pem = Files::ReadText(file, kMaxCaFileSize);
     if (!pem) return Failure{pem.Error()};
-    if (!HoldsCertificate(*pem)) return Failure{file.string() + " holds no PEM certificate"};
+    if (!HoldsCertificate(*pem)) return Failure{file.string() + " contains no PEM certificate"};
 
     Library& library = *gLibrary;
     const std::lock_guard lock(library.mutex);

@@ -39,7 +39,7 @@ void Foundation::SetDebugLogEnableWithClassName(const std::string& className, bo
     if (className == "Global") {
         gLogSwitches->global = true;
     } else if (!gLogSwitches->byClass.emplace(className, isDebug).second) {
-        throw std::invalid_argument(Format("the log switch \"{0}\" is set already", className));
+        throw std::invalid_argument(Format("the log switch \"{0}\" is already set", className));
     }
 }
 

@@ -168,7 +168,7 @@ void FBLoginProxy::OnGetProfileCallback(const Result<Json>& profile) {
     account.userName = SafeGetString(*profile, "first_name") + ":" + SafeGetString(*profile, "last_name");
     account.userProfile = profile->ToString();
     if (const Status saved = SaveLoginDataFB(account); !saved) {
-        D::Error("The login will not survive a restart: {0}", saved.Error());
+        D::Error("The login cannot be saved and will be lost at the next start: {0}", saved.Error());
     }
     loginCallBack_(SDKResultCode::OK, "", std::string());
 }

@@ -38,7 +38,7 @@ protected:
 
     /// The provider must exist until the process exits. Throws if the mode already has one.
     void Register(Proxy& p) {
-        if (!gProxies->Add(mode_, &p)) throw std::invalid_argument("this mode has a provider already");
+        if (!gProxies->Add(mode_, &p)) throw std::invalid_argument("this mode already has a provider");
     }
 
 private:

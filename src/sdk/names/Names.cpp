@@ -38,7 +38,7 @@ Immortal<NamesState> gNames;
 
 void HandleJsonStructure(const std::string& json) {
     Result<EndpointTable> endpoints = EndpointTable::Parse(json);
-    if (!endpoints) return D::Warning("The name server's answer is of no use: {0}", endpoints.Error());
+    if (!endpoints) return D::Warning("The name server's answer is invalid: {0}", endpoints.Error());
     gNames->endpoints = std::move(*endpoints);
 }
 

@@ -132,7 +132,7 @@ TEST_F(BundleLoading, AnEndlessChainOfDependenciesFails) {
     ASSERT_TRUE(Bundles::InitBundleManifest(manifest.ToFile()));
 
     EXPECT_TRUE(Bundles::Load("0")->error());
-    EXPECT_EQ(log.Count("too long a chain"), 1);
+    EXPECT_EQ(log.Count("is too long"), 1);
 }
 
 TEST_F(BundleLoading, AnEndlessChainOfAssetsFails) {
@@ -144,7 +144,7 @@ TEST_F(BundleLoading, AnEndlessChainOfAssetsFails) {
     Start({chain});
 
     EXPECT_TRUE(ResourceMgr::LoadGameObject("Assets/0.prefab"));
-    EXPECT_EQ(log.Count("too long a chain"), 1);
+    EXPECT_EQ(log.Count("is too long"), 1);
 }
 
 TEST_F(BundleLoading, ASceneBundleReturnsNoAssetsButItsSceneLoadsByName) {

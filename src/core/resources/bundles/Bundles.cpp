@@ -28,11 +28,11 @@ std::shared_ptr<Bundle> Create(const std::string& name, Opening opening) {
     if (opening == Opening::AtOnce)
         return ships ? std::make_shared<BundleInternal>(name) : std::make_shared<Bundle>(name);
     return gOpenBundles->unmounted.emplace_back(ships ? std::make_shared<BundleInternalAsync>(name)
-                                                 : std::make_shared<BundleAsync>(name));
+                                                      : std::make_shared<BundleAsync>(name));
 }
 
 Status MayOpen(const std::string& name) {
-    if (gOpenBundles->chainLength >= kLongestChain) return Failure{name + " ends too long a chain of dependencies"};
+    if (gOpenBundles->chainLength >= kLongestChain) return Failure{name + ": the chain of dependencies is too long"};
     return BundleCache::CheckName(name);
 }
 
@@ -69,7 +69,9 @@ std::shared_ptr<Bundle> Bundles::LoadAsync(const std::string& bundleName, bool i
     return LoadInternal(bundleName, Opening::InBackground, isRoot);
 }
 
-bool Bundles::IsCyclicDependsLoaded(const std::string& bundleName) { return gOpenBundles->visited.contains(bundleName); }
+bool Bundles::IsCyclicDependsLoaded(const std::string& bundleName) {
+    return gOpenBundles->visited.contains(bundleName);
+}
 
 void Bundles::Update() {
     for (const auto& [name, bundle] : OrderedMap(gOpenBundles->byName)) {

@@ -40,7 +40,8 @@ void Bundles::KeepContent() {
         if (!before || *before != file) kept = Files::Write(KeptFile(), file);
     }
     if (!kept) {
-        return Qelt::D::Warning("The fetched content cannot be kept for a start without its server: " + kept.Error());
+        return Qelt::D::Warning("The downloaded content cannot be kept for a start without the server: " +
+                                kept.Error());
     }
     // After writing the file: the manifest that it replaces needs the older versions.
     for (const auto& [key, data] : Table()) {
@@ -52,7 +53,7 @@ Result<Bytes> Bundles::ReadKeptManifest() {
     const Result<BundleFile> file = BundleFile::Open(KeptFile());
     if (!file) return Failure{file.Error()};
     const BundleFile::Entry* manifest = file->Find(KeptManifestName());
-    return manifest ? BundleFile::Read(*manifest) : Failure{"it was fetched for another version of the program"};
+    return manifest ? BundleFile::Read(*manifest) : Failure{"it was downloaded for another version of the program"};
 }
 
 Result<Bytes> Bundles::ReadShipped(const std::string& assetPath) {
@@ -63,11 +64,11 @@ Result<Bytes> Bundles::ReadShipped(const std::string& assetPath) {
         return Strings::ToLower(asset.first) == wanted;
     };
     const auto asset = std::ranges::find_if(manifest->Names, hasPath);
-    if (asset == manifest->Names.end()) return Failure{"the program ships without it"};
+    if (asset == manifest->Names.end()) return Failure{"it does not ship with the program"};
     const Result<BundleFile> bundle = BundleFile::Open(Helper::GetInternalPath(asset->second.bundleName));
     if (!bundle) return Failure{bundle.Error()};
     const BundleFile::Entry* entry = bundle->Find(assetPath);
-    return entry ? BundleFile::Read(*entry) : Failure{"its bundle lacks it"};
+    return entry ? BundleFile::Read(*entry) : Failure{"its bundle does not contain it"};
 }
 
 }  // namespace AB

@@ -22,7 +22,7 @@ public:
     std::shared_ptr<T> LoadAsset(const std::string& url, const std::string& version, WebAsset::Listener onLoaded) {
         if (!assets_.contains(url)) Add(url, version, std::make_shared<T>());
         const std::shared_ptr<T> asset = std::dynamic_pointer_cast<T>(assets_.at(url));
-        if (!asset) throw std::invalid_argument("the web asset " + url + " is of another class");
+        if (!asset) throw std::invalid_argument("the web asset " + url + " has another class");
         StartTask(asset->UpdateAsset(version, std::move(onLoaded)));
         return asset;
     }
