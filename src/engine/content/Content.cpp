@@ -25,7 +25,7 @@ struct Request {
     std::string key;
     const AssetKind* kind;
 
-    std::string Spelling(std::string_view asked) const { return source->LabelOf(asked).path; }
+    std::string Spelling(std::string_view path) const { return source->LabelOf(path).path; }
 
     auto operator<=>(const Request&) const = default;
 };

@@ -14,7 +14,7 @@ namespace {
 
 using Path = std::filesystem::path;
 
-Path Tidy(const Path& folder) { return (std::filesystem::absolute(folder) / "").lexically_normal().parent_path(); }
+Path Normalize(const Path& folder) { return (std::filesystem::absolute(folder) / "").lexically_normal().parent_path(); }
 
 Path UserDataFolder() {
     if (const char* folder = std::getenv("XDG_DATA_HOME"); folder && *folder == '/') return folder;
@@ -23,7 +23,7 @@ Path UserDataFolder() {
 }
 
 struct FolderPaths {
-    Path persistent = Tidy(UserDataFolder() / "muster");
+    Path persistent = Normalize(UserDataFolder() / "muster");
     Path data = Folders::Program().parent_path() / "data";
 };
 Immortal<FolderPaths> gFolderPaths;
@@ -31,7 +31,7 @@ Immortal<FolderPaths> gFolderPaths;
 }  // namespace
 
 const Path& Folders::Persistent() { return gFolderPaths->persistent; }
-void Folders::SetPersistent(const Path& folder) { gFolderPaths->persistent = Tidy(folder); }
+void Folders::SetPersistent(const Path& folder) { gFolderPaths->persistent = Normalize(folder); }
 
 Status Folders::ClaimPersistent() {
     if (Status created = Files::CreateFolder(Persistent()); !created) return created;
@@ -52,6 +52,6 @@ Status Folders::ClaimPersistent() {
 }
 
 const Path& Folders::Data() { return gFolderPaths->data; }
-void Folders::SetData(const Path& folder) { gFolderPaths->data = Tidy(folder); }
+void Folders::SetData(const Path& folder) { gFolderPaths->data = Normalize(folder); }
 
 Path Folders::Program() { return std::filesystem::read_symlink("/proc/self/exe").parent_path(); }

@@ -63,14 +63,14 @@ public:
         std::ranges::copy(file, room);
         ogg_sync_wrote(&sync_, std::ssize(file));
         ogg_page page;
-        while (ogg_sync_pageout(&sync_, &page) == 1 && TakePage(page)) {
+        while (ogg_sync_pageout(&sync_, &page) == 1 && ReadPage(page)) {
         }
         film_.sound_ = SharedBytes::Own(std::move(sound_));
     }
 
 private:
     /// Returns false if a part of the film is missing.
-    bool TakePage(ogg_page& page) {
+    bool ReadPage(ogg_page& page) {
         const int serial = ogg_page_serialno(&page);
         if (!soundSerial_ && BeginsStream(page, "\x01vorbis")) soundSerial_ = serial;
         if (!pictureSerial_ && BeginsStream(page, "\x80theora")) {
@@ -86,13 +86,13 @@ private:
         if (ogg_stream_pagein(&pictures_, &page) != 0) return false;
         ogg_packet packet;
         while (const int found = ogg_stream_packetout(&pictures_, &packet)) {
-            if (found < 0 || !TakePacket(packet)) return false;
+            if (found < 0 || !AddPacket(packet)) return false;
         }
         film_.isWhole_ = ogg_page_eos(&page);
         return true;
     }
 
-    bool TakePacket(ogg_packet& packet) {
+    bool AddPacket(ogg_packet& packet) {
         std::vector<Frame>& frames = film_.frames_;
         if (frames.empty()) {
             Codec& codec = *film_.codec_;

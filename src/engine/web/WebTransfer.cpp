@@ -92,7 +92,7 @@ public:
     ~Exchange() { curl_multi_remove_handle(driver_.get(), handle_.get()); }
 
     WebAnswer Run() {
-        while (!answer_.IsNetworkError() && Advance()) answer_.networkError = ReasonToGiveUp();
+        while (!answer_.IsNetworkError() && Advance()) answer_.networkError = ReasonToCancel();
         answer_.status = static_cast<int>(Info<long>(CURLINFO_RESPONSE_CODE));
         if (answer_.IsNetworkError()) answer_.body.clear();
         return std::move(answer_);
@@ -138,9 +138,9 @@ private:
 
     void SetReceivers() {
         Set(CURLOPT_ERRORBUFFER, errorText_);
-        Set(CURLOPT_HEADERFUNCTION, &Receive<&Exchange::TakeHeader>);
+        Set(CURLOPT_HEADERFUNCTION, &Receive<&Exchange::ReceiveHeader>);
         Set(CURLOPT_HEADERDATA, this);
-        Set(CURLOPT_WRITEFUNCTION, &Receive<&Exchange::TakeBody>);
+        Set(CURLOPT_WRITEFUNCTION, &Receive<&Exchange::ReceiveBody>);
         Set(CURLOPT_WRITEDATA, this);
     }
 
@@ -152,7 +152,7 @@ private:
         return taken && !self.answer_.IsNetworkError() ? count : CURL_WRITEFUNC_ERROR;
     }
 
-    void TakeHeader(std::string_view line) {
+    void ReceiveHeader(std::string_view line) {
         if (++headerCount_ > kMaxHeaders) answer_.networkError = "the answer has too many headers";
         if (line.starts_with("HTTP/")) {
             answer_.headers.clear();
@@ -161,7 +161,7 @@ private:
         }
     }
 
-    void TakeBody(std::string_view piece) {
+    void ReceiveBody(std::string_view piece) {
         // The total size, if the server sends it, so that the buffer is allocated once.
         const auto announced = Info<curl_off_t>(CURLINFO_CONTENT_LENGTH_DOWNLOAD_T);
         const size_t size = std::max<int64_t>(answer_.body.size() + piece.size(), announced);
@@ -204,7 +204,7 @@ private:
         progress_.download = share(answer_.body.size(), announced > 0 ? announced : query_.expectedSize);
     }
 
-    std::string ReasonToGiveUp() const {
+    std::string ReasonToCancel() const {
         const auto exceeds = [](Clock::time_point since, float limit) {
             return limit > 0 && Clock::now() - since > std::chrono::duration<float>(limit);
         };

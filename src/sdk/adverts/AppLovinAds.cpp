@@ -43,12 +43,12 @@ void AppLovinAds::onAppLovinEventReceived(const std::string& event) {
 
 void AppLovinAds::OnLoadResult(const std::string& event) {
     isPreloading_ = false;
-    const bool wasAskedFor = std::exchange(isLoadedAutoPlay_, false);
+    const bool wasRequested = std::exchange(isLoadedAutoPlay_, false);
     const Callback<> onFailed = std::exchange(playFailedCallBack_, nullptr);
     if (event == "LOADFAILED") {
         onFailed();
         Qelt::D::Warning("==========AppLovinAds======onAppLovinEventReceived=========={0}====", event);
-    } else if (wasAskedFor) {
+    } else if (wasRequested) {
         AdvertService::Current().ShowRewarded();
     }
 }
