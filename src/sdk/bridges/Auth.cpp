@@ -6,35 +6,35 @@ void Auth::SetResultHandler(ResultHandler handler) {
     ServiceLibrary::SetResultHandler<Auth>("CS_ZORV_Auth_SetResultHandler", std::move(handler));
 }
 
-std::string Auth::GetResult() { return ServiceLibrary::Read("CS_ZORV_Auth_GetResult"); }
+std::string Auth::GetResult() { return ServiceLibrary::InvokeForText("CS_ZORV_Auth_GetResult"); }
 
 bool Auth::Authorize(const Text& clientId, const Text& user, const Text& password, const Text& deviceId) {
-    return ServiceLibrary::Ask("CS_ZORV_Auth_Authorize", clientId, user, password, deviceId);
+    return ServiceLibrary::InvokeForFlag("CS_ZORV_Auth_Authorize", clientId, user, password, deviceId);
 }
 
 bool Auth::ExternalAuthorize(const Text& user, const Text& password, const Text& accountId, const Text& accessToken) {
     // The library uses a different name.
-    return ServiceLibrary::Ask("CS_ZORV_Auth_ExternAuthorize", user, password, accountId, accessToken);
+    return ServiceLibrary::InvokeForFlag("CS_ZORV_Auth_ExternAuthorize", user, password, accountId, accessToken);
 }
 
 bool Auth::VerifyThirdParty(const Text& clientId, const Text& user, const Text& password, const Text& deviceId) {
-    return ServiceLibrary::Ask("CS_ZORV_Auth_VerifyThirdParty", clientId, user, password, deviceId);
+    return ServiceLibrary::InvokeForFlag("CS_ZORV_Auth_VerifyThirdParty", clientId, user, password, deviceId);
 }
 
 bool Auth::AuthorizeAnonymous(const Text& clientId, const Text& clientKey, const Text& serial, const Text& pictureCode,
                               const Text& deviceId, const Text& user, const Text& password) {
-    return ServiceLibrary::Ask("CS_ZORV_Auth_AuthorizeAnonymous", clientId, clientKey, serial, pictureCode, deviceId,
-                               user, password);
+    return ServiceLibrary::InvokeForFlag("CS_ZORV_Auth_AuthorizeAnonymous", clientId, clientKey, serial, pictureCode,
+                                         deviceId, user, password);
 }
 
-bool Auth::PictureCode() { return ServiceLibrary::Ask("CS_ZORV_Auth_PictureCode"); }
+bool Auth::PictureCode() { return ServiceLibrary::InvokeForFlag("CS_ZORV_Auth_PictureCode"); }
 
 bool Auth::AccountLink(const Text& user, const Text& password) {
-    return ServiceLibrary::Ask("CS_ZORV_Auth_AccountLink", user, password);
+    return ServiceLibrary::InvokeForFlag("CS_ZORV_Auth_AccountLink", user, password);
 }
 
 bool Auth::AccountUnlink(const Text& user, const Text& password) {
-    return ServiceLibrary::Ask("CS_ZORV_Auth_AccountUnlink", user, password);
+    return ServiceLibrary::InvokeForFlag("CS_ZORV_Auth_AccountUnlink", user, password);
 }
 
 }  // namespace Zorv

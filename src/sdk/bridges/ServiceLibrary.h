@@ -25,13 +25,13 @@ public:
     using ResultHandler = Callback<const std::string& /*requestId*/, const std::string& /*result*/>;
 
     /// Calls a function without a result.
-    static void Tell(const char* entry, const auto&... arguments) { Call<void>(entry, ToC(arguments)...); }
+    static void Invoke(const char* entry, const auto&... arguments) { Call<void>(entry, ToC(arguments)...); }
     /// Calls a function that returns a number for true or false.
-    static bool Ask(const char* entry, const auto&... arguments) {
+    static bool InvokeForFlag(const char* entry, const auto&... arguments) {
         return Call<int32_t>(entry, ToC(arguments)...) != 0;
     }
     /// Calls a function that returns a text. All of them have an additional last argument, which is always 0.
-    static std::string Read(const char* entry, const auto&... arguments) {
+    static std::string InvokeForText(const char* entry, const auto&... arguments) {
         return FromC(Call<const char*>(entry, ToC(arguments)..., int32_t{0}));
     }
 
