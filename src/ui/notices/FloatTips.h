@@ -13,26 +13,26 @@ namespace UI {
 class UIFloatTips;
 class UISingleFloatTips;
 
-/// Toasts: `FloatTips::I().FloatMsg("Linked")`. There is no queue; a new toast sends the one before it away.
+/// Shows toasts: `FloatTips::I().FloatMsg("Linked")`. There is no queue: a new toast makes the previous one leave.
 class FloatTips final : public Object, public THelper::Ins<FloatTips> {
 public:
     enum class TipsType { Normal, Icon, Shadow };
 
     struct Msg {
         std::string Str;
-        /// Its low 32 bits name the picture of an `Icon` toast.
+        /// The low 32 bits select the picture of an `Icon` toast.
         int64_t DisplayKey = 0;
         FloatTips::TipsType TipsType = FloatTips::TipsType::Normal;
     };
 
-    /// The layer that holds the toasts, made at the first use.
+    /// The layer that contains the toasts, created at the first call.
     static Ref<UIFloatTips> UIInstance();
     static void TestFloatMsg();
     static void TestFloatMsg2();
 
-    /// Forgets the layer with all its toasts.
+    /// Drops the layer and all its toasts.
     void Init();
-    /// Forgets the layer with all its toasts.
+    /// Drops the layer and all its toasts.
     void DeInit();
     /// Hides the layer until the next toast.
     void Destroy();
@@ -41,11 +41,11 @@ public:
     void ShowNext(const Msg& msg);
     void AddMsg(const Msg& msg) { ShowNext(msg); }
 
-    /// Empty until the layer is loaded.
+    /// Null until the layer is loaded.
     Ref<SceneObject> GetTipsParent() const;
     void ClearCurSingleTip(const UISingleFloatTips& tip);
 
-    /// Registers the handler until `DeInit`.
+    /// `DeInit` unregisters the handler.
     void RegisterEvent(TEventType type, Callback<EventArgs&> handler) { EventMgr::RegisterEvent(type, handler, this); }
     void RegisterEvents() {}
 

@@ -12,7 +12,7 @@ namespace {
 
 constexpr float kFloatSeconds = 1;
 
-/// Keeps the amount readable for most of its way.
+/// Keeps the amount opaque for most of its rise.
 float LateFade(float time) { return time * time * time; }
 
 }  // namespace

@@ -10,15 +10,15 @@ struct UIGetResourceInitData : UIData {
     float coin_Num = 0;
 };
 
-/// Shows the coins won in battle as labels that rise and fade. Only the data of its first opening starts a label; all
-/// later ones come from `UpdateData`.
+/// Shows coins won in battle as labels that rise and fade. The data of the first opening creates a label; afterwards
+/// call `UpdateData`.
 class GetResources final : public UIBase {
 public:
     GetResources() : UIBase(EPopPanelType::PopupNoMask) {}
 
     bool CoversScreen() const override { return false; }
 
-    /// Starts a label over a point of the world. Does nothing while the panel is loading.
+    /// Creates a label above a world position. Does nothing while the panel is loading.
     void UpdateData(Vector3 pos, float amount);
 
 private:
@@ -28,7 +28,7 @@ private:
     Ref<UiRect> TakeLabel();
     void Park(Ref<UiRect> label);
 
-    /// What labels are copied from.
+    /// The object that labels are copied from.
     Ref<SceneObject> model_;
     /// The parent of the labels.
     Ref<UiRect> space_;

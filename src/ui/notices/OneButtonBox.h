@@ -4,7 +4,7 @@
 
 namespace UI {
 
-/// What the boxes with a title, one button and a close button share.
+/// The base of the boxes with a title, one button and a close button.
 class OneButtonBox : public AnimatedPanel {
 protected:
     OneButtonBox() : AnimatedPanel(EPopPanelType::PopupNoMask) {}
@@ -12,12 +12,12 @@ protected:
     virtual void OnClickCloseBtn() = 0;
     virtual void OnClickButtonBtn() = 0;
 
-    /// An override calls this one first.
+    /// An override must call this one first.
     void OnLoad() override;
-    /// An override calls this one first. Forgets the data of the showing.
+    /// An override must call this one first. Drops the data of this showing.
     void OnHidden() override;
 
-    /// Without a title the box is a plain card.
+    /// With an empty title, the title bar is hidden.
     void SetTopTitle(std::string title);
     void SetButtonTitle(std::string title) { SetTextAt("Root/Button/Text", std::move(title)); }
 };

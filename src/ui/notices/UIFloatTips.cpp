@@ -5,7 +5,7 @@
 namespace UI {
 
 void UIFloatTips::OnLoad() {
-    // A layer that is copied from an earlier one brings that one's toasts along.
+    // A layer that was copied from an earlier one contains that layer's toasts.
     Qelt::UIMgr::RemoveAllChilds(gameObject());
     for (const auto& toast : toasts_) toast->SetParent();
 }

@@ -4,7 +4,7 @@
 
 namespace UI {
 
-/// The layer of the toasts. It makes one only when all that it has are moving, and keeps them all.
+/// The panel that contains the toasts. Toasts are reused; a new one is created only if all others are still moving.
 class UIFloatTips final : public UIBase {
 public:
     UIFloatTips() : UIBase(EPopPanelType::PopupNoMask) {}
@@ -21,7 +21,7 @@ private:
     std::string assetPath() const override { return "Interchangeable/UI2024InterchangeableTip"; }
     void OnLoad() override;
 
-    /// The oldest toast that is free, or a new one.
+    /// Returns the oldest toast that is not moving, or a new one.
     UISingleFloatTips& CreateUISingleTip();
     UISingleFloatTips& Clone();
 

@@ -5,17 +5,17 @@
 namespace UI {
 
 struct UIGoodsTipsData : UIData {
-    /// Called when the box is hidden, whichever button closed it.
+    /// Called when the box is hidden by either button.
     Callback<> cliclCallBack;
     /// Called after `cliclCallBack`.
     Callback<> clickGoodBtnCallBack;
     std::string topTitle;
-    /// As `UICmpTools::SetImage` takes it. Empty leaves the picture as it is.
+    /// The path of the picture, for `UICmpTools::SetImage`. If empty, the picture stays unchanged.
     std::string goodsPath;
     std::string goodsBtnTitle;
 };
 
-/// Presents one item, opened by `UITools::ShowGoodsTips`.
+/// A box that presents one item, opened by `UITools::ShowGoodsTips`.
 class UIGoodsTips final : public OneButtonBox {
 private:
     std::string assetPath() const override { return "Common/GoodsBox/UIGoodsBox"; }

@@ -48,7 +48,7 @@ Ref<UniformText> LabelOf(const SceneObject& button) {
     return label ? label->GetComponent<UniformText>() : nullptr;
 }
 
-/// An empty text leaves no gap in the box.
+/// Hides the label if the text is empty, so that the layout closes the gap.
 void SetTextAt(const SceneObject& root, std::string_view path, const std::string& text) {
     const Ref<SceneObject> child = root.Find(path);
     if (!child) return;

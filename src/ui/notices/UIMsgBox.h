@@ -7,10 +7,11 @@
 
 namespace UI {
 
-/// How many buttons a box has. `one_nc` and `two_nc` have no close button and must be answered.
+/// The number of buttons. With `…_nc` there is no close button, and the player must answer.
 enum class EMsgBoxType { zero = 0, one = 1, two = 2, zero_nc = 10, one_nc = 11, two_nc = 12 };
 
-/// A pair names the first button, then the second. `Default` is `Blue` for one button and `GoldBlue` for two.
+/// In a pair, the first colour is that of the first button. `Default` means `Blue` for one button and `GoldBlue` for
+/// two.
 enum class ButtonColorGroup {
     Red,
     Blue,
@@ -27,7 +28,7 @@ enum class ButtonColorGroup {
 
 struct MsgBoxBtnParam {
     std::string str;
-    /// Called with `param` once the box is hidden, so it may push the next one.
+    /// Called with `param` after the box is hidden, so it can push another box.
     Callback<const std::any&> func = nullptr;
     std::any param = {};
 };
@@ -37,25 +38,25 @@ struct UIMsgBoxInitData : UIData {
     ButtonColorGroup colorGroup = ButtonColorGroup::Default;
     std::string Title;
     std::string Content;
-    /// Without it, the first button keeps the label of its template and does nothing.
+    /// If missing, the first button keeps its template's label and does nothing.
     std::optional<MsgBoxBtnParam> Btn1data;
-    /// Without it, the second button keeps the label of its template and does nothing.
+    /// If missing, the second button keeps its template's label and does nothing.
     std::optional<MsgBoxBtnParam> Btn2data;
 };
 
-/// The general message box: a title, a text and up to two buttons. One that must be answered ignores taps beside it and
-/// lies above the loading screen.
+/// The general message box, with a title, a text and up to two buttons. A box without a close button ignores clicks
+/// beside it and is drawn above the loading screen.
 class UIMsgBox : public UIBase {
 public:
     class BoxNetDisconnect;
 
     UIMsgBox() : UIBase(EPopPanelType::PopUp) {}
 
-    /// There is no queue: while the box is open or loading, this is dropped.
+    /// Does nothing while the box is open or loading: there is no queue.
     static void Push(EMsgBoxType typ, std::string title, std::string content,
                      std::optional<MsgBoxBtnParam> btn1data = {}, std::optional<MsgBoxBtnParam> btn2data = {},
                      ButtonColorGroup colorGroup = ButtonColorGroup::Default);
-    /// Tells of the lost link. Its button begins the login anew and then calls `onClick`.
+    /// Reports a lost connection. The button restarts the login and then calls `onClick`.
     static void PushNetDisconnectBox(Callback<> onClick = nullptr);
 
     ESortingOrder SortingOrder() const override { return ESortingOrder::CommonTopUi; }
@@ -85,11 +86,11 @@ private:
 
     Choice first_;
     Choice second_;
-    /// The text keys that the buttons have in the template, by their names.
+    /// The text keys of the buttons in the template, by button name.
     std::map<std::string, std::string> templateLabels_;
 };
 
-/// A box of its own, so that it is seen whatever else is open.
+/// A separate panel, so that it also opens while another box is open.
 class UIMsgBox::BoxNetDisconnect final : public UIMsgBox {
 public:
     static constexpr char kName[] = "UIMsgBox.BoxNetDisconnect";

@@ -39,7 +39,8 @@ std::string UIMsgBoxs::GetLastLastCDString() {
 
 void UIMsgBoxs::OnLoad() {
     OneButtonBox::OnLoad();
-    // `SetGray` makes the label white or grey; that is to shade the template's ink, not to replace it.
+    // `SetGray` sets the label's colour to white or grey. This makes it tint the template's text colour instead of
+    // replacing it.
     if (const auto label = GetComponent<Graphic>(kButtonLabel)) label->SetDrawColor(label->GetColor());
 }
 
@@ -76,7 +77,7 @@ void UIMsgBoxs::OnClickButtonBtn() {
 
 void UIMsgBoxs::ShowCoolDown() {
     SetGray(true);
-    // Whoever has taken the day's last offer waits for nothing.
+    // After the day's last offer there is no cool-down to show.
     if (GameHooks::Get().saveRecord.watchAdsCount() >= OfferSettings().K2())
         return SetButtonTitle(param_->goodsBtnTitle);
     UpdateAdsTime();
@@ -94,7 +95,7 @@ void UIMsgBoxs::UpdateAdsTime() {
 
 void UIMsgBoxs::SetGray(bool isGray) {
     const Color color = isGray ? UITools::GameColor::Grey : UITools::GameColor::Normal;
-    // It lies flat like a button that is off, but one that was off would not sound when it is tapped.
+    // Looks like a disabled button, but stays enabled because a disabled one plays no click sound.
     ShowChild("Root/Button/Lip", !isGray);
     ShowChild("Root/Button/Shadow", !isGray);
     if (const auto face = GetComponent<StatefulImage>("Root/Button/Face")) {

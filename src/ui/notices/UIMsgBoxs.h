@@ -6,14 +6,14 @@
 namespace UI {
 
 struct UIMsgBoxsData : UIData {
-    /// Called at the tap on the close button.
+    /// Called at a click on the close button.
     Callback<> cliclCallBack;
-    /// Called when the box has closed after a tap on its button.
+    /// Called when the box has closed after a click on its button.
     Callback<> clickGoodBtnCallBack;
     std::string topTitle;
     std::string content;
     std::string goodsBtnTitle;
-    /// Binds the button to the cool-down between rewarded offers: while that runs it is grey and shows the time left.
+    /// If true, the button is grey and shows the remaining time during the cool-down between rewarded offers.
     bool isCountingDown = false;
 };
 
@@ -22,12 +22,13 @@ class UIMsgBoxs final : public OneButtonBox {
 public:
     ESortingOrder SortingOrder() const override { return ESortingOrder::CommonTopUi; }
 
-    /// The cool-down's clock, in milliseconds since 1970: the server's, or the device's in a game without a network.
+    /// The time for the cool-down, in milliseconds since 1970: the server's, or the device's in a game without a
+    /// network.
     static int64_t Now();
     static bool IsAdsInCD();
-    /// Whether the last offer was taken today, without regard to time zones.
+    /// True if the last offer was accepted today. Ignores time zones.
     static bool IsSameDay();
-    /// The rest of the cool-down in minutes and seconds.
+    /// The remaining cool-down in minutes and seconds.
     static std::string GetLastLastCDString();
 
 private:

@@ -13,7 +13,7 @@ constexpr float kSecondsShown = 1;
 
 void UIPopTips::OnShown() {
     UIBase::OnShown();
-    // It is preloaded, so its own place in the running order lies under nearly every panel that it speaks for.
+    // This panel is preloaded, and preloaded panels get a low automatic order, below most others.
     SetCanvasOrder(static_cast<int>(ESortingOrder::SkillTips));
     const auto data = DataAs<UIPopTipsData>();
     GetComponent<Qelt::UI::QeltText>("Root/BG/Text")->SetText(data ? data->content : kCommonTips);

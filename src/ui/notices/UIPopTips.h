@@ -8,8 +8,8 @@ struct UIPopTipsData : UIData {
     std::string content;
 };
 
-/// One line on a small card, opened by `UITools::PopTips`. Each showing hides it a second later, even if it was closed
-/// and shown anew meanwhile.
+/// A card with one line of text, opened by `UITools::PopTips`. Hidden one second after each `Show`, even if it was
+/// closed and shown again in that second.
 class UIPopTips final : public UIBase {
 public:
     UIPopTips() : UIBase(EPopPanelType::PopupNoMask) {}

@@ -12,7 +12,7 @@ namespace {
 
 using Qelt::UIActionCreator;
 
-/// The last rise and the fade.
+/// The last steps of the motion: the second rise and the fade.
 constexpr int kLeavingSteps = 2;
 
 struct ToastLayout {
@@ -68,7 +68,7 @@ void UISingleFloatTips::ShowLayout() {
 
 void UISingleFloatTips::ReplaceMotion(std::shared_ptr<Qelt::Sequence> motion) {
     if (motion_) {
-        // Removing alone would miss a motion that began in this frame.
+        // `RemoveAction` alone does not end a motion that started in this frame.
         motion_->Stop();
         Qelt::UIActionMgr::RemoveAction(motion_);
     }

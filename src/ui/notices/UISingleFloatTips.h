@@ -9,7 +9,7 @@ class Sequence;
 
 namespace UI {
 
-/// One toast. It belongs to the layer and is unknown to the panel manager.
+/// One toast. Created by `UIFloatTips`, not by the panel manager.
 class UISingleFloatTips final : public UIBase {
 public:
     UISingleFloatTips() : UIBase(EPopPanelType::PopupNoMask) {}
@@ -17,17 +17,17 @@ public:
     ESortingOrder SortingOrder() const override { return ESortingOrder::FloatTips; }
     bool CoversScreen() const override { return false; }
 
-    /// Until toast and layer are both loaded the message waits, and a later one takes its place.
+    /// Shows the message once the toast and its layer are loaded. Until then, a later message replaces it.
     void FloatMsg(const FloatTips::Msg& msg);
-    /// Lets the toast rise and fade now, unless it is leaving already.
+    /// Starts the rise and fade now, unless the toast is already leaving.
     void ForceHideFloatMsg();
-    /// Moves the toast into the layer and shows the message that waits. Does nothing until both are loaded.
+    /// Moves the toast into the layer and shows the pending message. Does nothing until both are loaded.
     void SetParent();
 
     const FloatTips::Msg& GetMsg() const { return msg_; }
-    /// True also before the toast's first motion.
+    /// Also true before the first motion.
     bool IsActionEnd() const;
-    /// What the motions move, for any message.
+    /// The object that the motions move; the same for every message.
     Ref<SceneObject> GetTarget(const FloatTips::Msg& /*msg*/) const { return gameObject(); }
 
 private:
@@ -38,7 +38,7 @@ private:
     void ReplaceMotion(std::shared_ptr<Qelt::Sequence> motion);
 
     FloatTips::Msg msg_;
-    /// Where the toast rests in the layer; nothing before it is there.
+    /// The toast's position at rest in the layer. Empty until the toast is in the layer.
     std::optional<Vector3> startPos_;
     std::shared_ptr<Qelt::Sequence> motion_;
 };

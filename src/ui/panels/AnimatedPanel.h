@@ -5,21 +5,21 @@
 
 namespace UI {
 
-/// A panel whose "Root" plays a closing motion. Once that has begun it takes no more taps. It hides itself, so its name
-/// stays on the manager's stack.
+/// A panel that plays a closing animation on its child "Root" before it hides itself. Its name stays on the manager's
+/// stack.
 class AnimatedPanel : public UIBase {
 protected:
     using UIBase::UIBase;
 
-    /// An override calls this one first.
+    /// An override must call this one first.
     void OnHidden() override;
 
-    /// As `AddClick`, but deaf while the panel closes. Does nothing where the template lacks the child.
+    /// As `AddClick`, but ignores clicks while the panel closes. Does nothing if the template lacks the child.
     void AddAnswer(std::string_view path, Callback<> answer);
-    /// Does nothing where the template has no label.
+    /// Does nothing if the template lacks the label.
     void SetTextAt(std::string_view path, std::string text);
 
-    /// Plays the closing motion, at the end of which `beforeHiding` is called and the panel is hidden.
+    /// Plays the closing animation, then calls `beforeHiding` and hides the panel.
     void PlayClose(Callback<> beforeHiding = nullptr);
     bool IsClosing() const { return closing_ != nullptr; }
 

@@ -2,7 +2,7 @@
 
 namespace UI {
 
-/// What a panel does to the pointer and to what lies behind it; `RulesOf` has the table.
+/// The kind of a panel decides which clicks and drags it blocks and what it hides; see `RulesOf`.
 enum class EPopPanelType {
     Other,
     FullScreen,
@@ -11,21 +11,21 @@ enum class EPopPanelType {
     Mask,
     Exclusive,
     ALLMask,
-    /// Closed when another panel opens while this one is the top of the stack.
+    /// Closed when another panel opens while this panel is at the top of the stack.
     PopUpExclusive,
     PopupNoMask,
     CanDragBlockClick,
 };
 
 struct PanelRules {
-    /// Makes the full-screen panel below it invisible.
+    /// Hides the full-screen panel below.
     bool fullScreen = false;
     bool blurredBackground = false;
-    /// Has an invisible layer behind its content, which keeps the pointer from the panels below.
+    /// An invisible layer behind the panel's content blocks the pointer for the panels below.
     bool mask = false;
-    /// The mask also keeps clicks from the map.
+    /// The mask also blocks clicks on the map.
     bool blocksClicks = false;
-    /// The mask also keeps drags from the map.
+    /// The mask also blocks drags on the map.
     bool blocksDrags = false;
     /// A click on the mask closes the top panel of the stack.
     bool clickHides = false;

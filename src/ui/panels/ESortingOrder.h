@@ -2,7 +2,7 @@
 
 namespace UI {
 
-/// The fixed places in drawing order. Panels without one count up from 100 as they are set up.
+/// Fixed canvas sorting orders. A panel with `Auto` gets the next free number from 100 at its set-up.
 enum class ESortingOrder {
     MapHalo = -100,
     MapMinus2 = -20,

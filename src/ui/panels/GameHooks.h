@@ -10,18 +10,18 @@ class SceneObject;
 
 namespace UI {
 
-/// What the common panels need of the game around them. Each system fills in its own; left alone they do nothing.
+/// Calls from the common panels into the game. The game sets these hooks; the defaults do nothing.
 struct GameHooks {
     static GameHooks& Get() {
         static Immortal<GameHooks> hooks;
         return *hooks;
     }
 
-    /// Begins the login anew.
+    /// Restarts the login.
     Callback<> restart;
 
     struct TopBar {
-        /// Puts the currency bar, without its return button, below a panel's root and gives it.
+        /// Shows the currency bar, without its return button, under `panelRoot` and returns the bar.
         std::function<Ref<Object>(SceneObject& panelRoot, int sortingOrder)> show = [](SceneObject&, int) {
             return Ref<Object>();
         };
@@ -33,14 +33,14 @@ struct GameHooks {
     } mainView;
 
     struct Shop {
-        /// Gets whether the shop is to scroll to its bottom.
+        /// The argument tells whether to scroll the shop to its bottom.
         Callback<bool> open;
-        /// Gets the lower and the upper offset of the shop's view.
+        /// The arguments are the lower and the upper offset of the shop's view.
         Callback<Vector2, Vector2> placeView;
     } shop;
 
     struct Map {
-        /// Raised by the map, with the new zoom.
+        /// The map invokes this with the new zoom.
         CallbackList<float> zoomChanged;
         Ref<Camera> camera;
     } map;

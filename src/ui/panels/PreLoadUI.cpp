@@ -1,4 +1,4 @@
-// Apart from the manager, because it knows the panels of every screen.
+// Part of `WndMgr`, in a file of its own because it includes the panels of every screen.
 
 #include "app/settings/UIGameSetting.h"
 #include "game/screens/Screens.h"

@@ -20,7 +20,7 @@ namespace {
 
 constexpr int kTopBarOrder = 9999;
 
-/// Warns under `name` when there is none.
+/// Logs a warning with `name` if `target` has no listener.
 Ref<EventTriggerListener> ListenerOn(Ref<SceneObject> target, std::string_view name) {
     const Ref<EventTriggerListener> listener = target ? target->GetComponent<EventTriggerListener>() : nullptr;
     if (!listener) D::Warning("[UIBase] Failed to find EventTriggerListener on {0}.", name);
@@ -57,7 +57,7 @@ void UIBase::Open(std::string name, UIDataPtr data) {
 
 void UIBase::Show(UIDataPtr data) {
     const bool wasShown = std::exchange(showed_, true);
-    // Hidden before it had its object, it begins anew.
+    // A panel that was hidden before its object was loaded accepts new data.
     if (gameObject_ ? data != nullptr : !wasShown) InitData = std::move(data);
     if (gameObject_) gameObject_->SetActive(true);
     RaiseShield();

@@ -28,40 +28,43 @@ using UILoadedEvent = Callback<>;
 ///         void OnLoad() override { AddClick("Root/Close", Bind(this, &UIAbout::Hide)); }
 ///     };
 ///
-/// It loads its object once and keeps it, inactive while hidden. What was bound to a panel is skipped after its end.
+/// The panel loads its object once and keeps it, inactive while hidden. Callbacks bound to a destroyed panel are
+/// skipped.
 class UIBase : public Object {
 public:
     using PointerHandler = Qelt::UIEvent::Listener;
 
-    /// A panel that no manager knows, initialized under the data's name and shown.
+    /// Creates and shows a panel outside the manager. Its name is `data->name`.
     template <std::derived_from<UIBase> T>
     static std::unique_ptr<T> Create(const UIDataPtr& data) {
         auto panel = std::make_unique<T>();
         panel->Open(data->name, data);
         return panel;
     }
-    /// Takes its object along, unless that was adopted.
+    /// Also destroys the panel's object, unless the panel adopted it.
     ~UIBase() override;
 
-    /// Marks the panel as shown, calls `OnInit` and gets the object.
+    /// Marks the panel as shown, calls `OnInit`, and adopts or loads the object.
     void Initialize(std::string name, UIDataPtr data);
-    /// Adopts or loads the object; false when there is one already.
+    /// Adopts or loads the object. Returns false if the panel already has one.
     bool Restart();
-    /// False when there is an object, no path or a load under way, and when a synchronous load fails.
+    /// Returns false if the panel has an object, has an empty `assetPath` or is loading, or if a synchronous load
+    /// fails.
     bool Load();
-    /// While the object is missing this only marks the panel. `data` is dropped if it was marked already.
+    /// Before the object is loaded, this only marks the panel as shown, and ignores `data` if the panel was already
+    /// marked.
     void Show(UIDataPtr data = nullptr);
-    /// Runs none of the manager's closing rules, unless the panel `LeavesWhenHidden`.
+    /// Unlike `WndMgr::Hide`, does not bring back what the panel covered, unless the panel `LeavesWhenHidden`.
     void Hide();
-    /// Does nothing: a closed panel is kept for its next opening.
+    /// Does nothing: hidden panels are reused.
     void Destroy() {}
     virtual void Refresh() {}
-    /// Puts a panel without a canvas into a loaded one, below the child at `path`.
+    /// Attaches this panel, which must not have a canvas, to the child at `path` of a loaded panel.
     void SetParent(Ref<UIBase> parent, const std::string& path);
 
-    /// False while loading, and while covered by a full-screen panel.
+    /// False while loading. Also false for a full-screen panel that another full-screen panel covers.
     virtual bool IsShow() const;
-    /// Also after a synchronous load has failed, which is not tried again.
+    /// Also true after a failed synchronous load, which is never repeated.
     bool IsLoading() const { return loading_ == LoadState::UnderWay || loading_ == LoadState::FailedForGood; }
     bool IsLoaded() const { return static_cast<bool>(gameObject_); }
     bool IsDestroyed() const { return !IsAlive(); }
@@ -77,30 +80,30 @@ public:
     void SetPopPanelType(EPopPanelType kind) { kind_ = kind; }
     virtual bool LFullScreen() const { return RulesOf(PopPanelType()).fullScreen; }
     virtual bool IsPopBubbleType() const { return false; }
-    /// False for a panel that must be answered: its mask then closes nothing, and no mask closes it.
+    /// If false, the player must answer the panel: its mask closes nothing, and no mask closes it.
     virtual bool HidesOnMask() const { return true; }
-    /// True for a panel that the manager forgets whenever it is hidden: what it covered comes back, the background goes
-    /// with the last one that needs it, and its next showing is an opening like the first.
+    /// If true, hiding the panel also removes it from the manager's stack: the full-screen panel below reappears, and
+    /// the blurred background is hidden unless another panel needs it.
     virtual bool LeavesWhenHidden() const { return false; }
-    /// False for what only floats over the screen below, which then answers all the while. Otherwise nothing below
-    /// answers the pointer from the showing on, though the template may still be loading.
+    /// If true, the pointer is blocked from `Show` to the end of the panel's first frame, also while the template
+    /// loads. False for toasts and other panels that only float above a screen.
     virtual bool CoversScreen() const { return true; }
     virtual ESortingOrder SortingOrder() const { return ESortingOrder::Auto; }
     int CanvasOrder() const;
     void SetCanvasOrder(int order);
-    /// Whether `Update` is called in every frame, shown or not.
+    /// True if `Update` is called in every frame, even while the panel is hidden.
     bool UpdateEnable() const { return !updateKey_.empty(); }
     void SetUpdateEnable(bool enable);
 
-    /// An object without an `EventTriggerListener` is warned of.
+    /// Logs a warning if `target` has no `EventTriggerListener`.
     static void AddListener(Qelt::EventTriggerType type, Ref<SceneObject> target, PointerHandler handler);
-    /// Removes all handlers of the type. An object without an `EventTriggerListener` is warned of.
+    /// Removes all handlers of the type. Logs a warning if `target` has no `EventTriggerListener`.
     static void RemoveListener(Qelt::EventTriggerType type, Ref<SceneObject> target);
-    /// Finds the child as `GetComponent` does, and gives it back.
+    /// Returns the child, found as by `GetChild`.
     Ref<SceneObject> AddListener(Qelt::EventTriggerType type, std::string_view childPath, PointerHandler handler);
-    /// Finds the child as `GetComponent` does, and gives it back.
+    /// Returns the child, found as by `GetChild`.
     Ref<SceneObject> AddClick(std::string_view childPath, Callback<> handler);
-    /// Finds the child as `GetComponent` does, and removes all handlers of the type.
+    /// Removes all handlers of the type from the child, found as by `GetChild`.
     void RemoveListener(Qelt::EventTriggerType type, std::string_view childPath);
 
     void RegisterEvent(TEventType type, Callback<EventArgs&> handler) { EventMgr::RegisterEvent(type, handler, this); }
@@ -110,44 +113,46 @@ public:
 
     /// The data of the last opening; may be null.
     UIDataPtr InitData;
-    /// When set at the end of the set-up, `Refresh` is called.
+    /// If true at the end of the set-up, `Refresh` is called.
     bool DirtyFlag = false;
-    /// The last step of the set-up.
+    /// Invoked at the end of the set-up.
     CallbackList<> UILoaded;
-    /// Units of the root to one screen pixel, at the set-up.
+    /// The size of the root, in canvas units, divided by the size of the screen in pixels. Calculated at the set-up.
     Vector2 scale = Vector2::One();
-    /// What `SetParent` gives the root.
+    /// `SetParent` applies this scale to the root.
     Vector3 localScale = Vector3::One();
 
 protected:
     explicit UIBase(EPopPanelType kind = EPopPanelType::Other) : kind_(kind) {}
 
-    /// Below the game's panel folder, or else the shared one: "Shop/UIShop". Empty loads nothing.
+    /// The template, relative to the game's panel folder or else to the shared one: "Shop/UIShop". If empty, no
+    /// template is loaded.
     virtual std::string assetPath() const = 0;
     virtual bool SyncLoad() const { return false; }
     virtual bool IsShowTopBar() const { return false; }
-    /// Whether a change of the map's zoom closes the top panel of the stack, from this panel's set-up on.
+    /// If true, a change of the map's zoom closes the top panel of the stack, even while this panel is hidden.
     virtual bool HideOnZoom() const { return false; }
     virtual bool IsUnique() const { return true; }
     virtual bool ResponseZoom() const { return false; }
 
-    /// Called before anything is loaded.
+    /// Called before the object is adopted or loaded.
     virtual void OnInit() {}
-    /// Called once, when the object is there, before `OnLoad`.
+    /// Called once when the object is set up, before `OnLoad`.
     virtual void OnLoad_G() {}
-    /// Called once, when the object is there: the place to find children and add listeners.
+    /// Called once when the object is set up. Find children and add listeners here.
     virtual void OnLoad() {}
-    /// An override calls this one. It comes twice at the first opening of a panel that gets its object at once.
+    /// An override must call this one. Called twice at the first opening of a panel that adopts its object or loads it
+    /// synchronously.
     virtual void OnShown();
     virtual void OnHidden() {}
-    /// Called at a tap or drag on a mask that closes. Unless overridden it hides the top of the stack.
+    /// Called at a click or drag that closes panels, on this panel's mask. By default hides the top panel of the stack.
     virtual void OnMaskTouched();
     virtual void Update(float /*deltaTime*/) {}
-    /// For panels to call themselves; the manager never does.
+    /// Never called by the manager.
     virtual void OnFocus() {}
-    /// For panels to call themselves; the manager never does.
+    /// Never called by the manager.
     virtual void OnLostFocus() {}
-    /// For panels to call themselves; the manager never does.
+    /// Never called by the manager.
     virtual void OnDestroyed() {}
 
     /// `InitData` if it is a `T`, else null.
@@ -155,21 +160,22 @@ protected:
     std::shared_ptr<T> DataAs() const {
         return std::dynamic_pointer_cast<T>(InitData);
     }
-    /// The root for an empty path; nothing before the load. With `fuzzy`, each name may lie at any depth.
+    /// Returns the root for an empty path, and null before the object is loaded. With `fuzzy`, each name of the path
+    /// may be found at any depth.
     Ref<SceneObject> GetChild(std::string_view path, bool fuzzy = true) const;
     void ShowChild(std::string_view path, bool show);
-    /// Empty when the child or its component is missing.
+    /// Returns null if the child or its component is missing.
     template <class T>
     Ref<T> GetComponent(std::string_view path) const {
         const Ref<SceneObject> child = GetChild(path);
         return child ? child->GetComponent<T>() : nullptr;
     }
 
-    /// Meant to be visible, loaded or not.
+    /// True from `Show` to `Hide`, even while the object is loading.
     bool Showed() const { return showed_; }
     bool InitWithLoadedObj() const { return adopted_; }
     Ref<UIBase> Parent() const { return parent_; }
-    /// The path of a `SetParent` that came before the load. Nothing attaches the panel later.
+    /// The path of a `SetParent` that was called before the object was loaded. The panel is not attached later.
     const std::string& PendingParentPath() const { return pendingParentPath_; }
 
     std::map<std::string, Ref<UIBase>> m_Children;
@@ -177,10 +183,9 @@ protected:
 private:
     friend class WndMgr;
 
-    /// An opening that waits for the blurred background is `Due`; hiding the panel meanwhile calls it off.
+    /// `Due` while the opening waits for the blurred background. `CalledOff` if the panel was hidden during that wait.
     enum class Deferral { None, Due, CalledOff };
-    /// How far the load of the panel's own object is. `Failed` may be tried again; `FailedForGood` is a synchronous
-    /// load's failure.
+    /// `Failed` loads can be repeated; `FailedForGood` marks a failed synchronous load.
     enum class LoadState { Idle, UnderWay, Failed, FailedForGood };
 
     void Open(std::string name, UIDataPtr data);
@@ -209,12 +214,12 @@ private:
     Deferral deferral_ = Deferral::None;
     LoadState loading_ = LoadState::Idle;
     Ref<SceneObject> shield_;
-    // These depend neither on each other nor on the states above.
+    // The following fields are independent of each other and of the states above.
     bool showed_ = false;
-    /// The object came with the opening's data, and belongs to whoever gave it.
+    /// True if the object came with `InitData`. The panel does not destroy it.
     bool adopted_ = false;
-    /// What `Update` is registered under, empty while it is off. Each time another, since a key that leaves and comes
-    /// back within a frame is absent.
+    /// The key under which `Update` is registered, or empty. Each registration needs a new key: one that is removed and
+    /// added in the same frame stays removed.
     std::string updateKey_;
 };
 

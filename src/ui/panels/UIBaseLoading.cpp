@@ -1,4 +1,4 @@
-// How a panel gets its object and sets it up.
+// The part of `UIBase` that loads and sets up the panel's object.
 
 #include "core/log/D.h"
 #include "core/resources/ResourceDict.h"
@@ -96,7 +96,7 @@ Task UIBase::KeepShield(Ref<UIBase> panel) {
     canvas->Fit();
 
     co_await Wait::Until([panel] { return !panel || !panel->IsOpening(); });
-    // The panel's mask and its blurred backdrop block the pointer themselves after their first frame.
+    // From the next frame on, the panel's own mask and backdrop block the pointer.
     co_await Wait::EndOfFrame();
     DestroyNow(shield);
 }
@@ -133,7 +133,7 @@ void UIBase::SetUpCanvas() {
 }
 
 void UIBase::SetUpMask() {
-    // The copy of another panel's object brings that panel's mask along.
+    // An object that was copied from another panel contains that panel's mask.
     DestroyNow(gameObject_->Find(kMaskName));
     const Ref<SceneObject> mask = SceneObject::Create(kMaskName, gameObject_);
     mask->SetLayer(gameObject_->Layer());

@@ -12,13 +12,13 @@ namespace UI {
 
 class UIBase;
 
-/// What a panel is opened with. Panels derive their own data from it.
+/// The arguments of an opening. Panels derive their own data from it.
 struct UIData {
     virtual ~UIData() = default;
 
-    /// Only for `UIBase::Create`; the manager is told the name itself.
+    /// Used only by `UIBase::Create`.
     std::string name;
-    /// The panel adopts this object, where it stands, instead of loading its template.
+    /// If set, the panel adopts this object, without moving it, instead of loading its template.
     Ref<SceneObject> gameObject;
     Callback<UIBase&> onShown;
 };

@@ -4,7 +4,7 @@
 
 namespace UI {
 
-/// An invisible sheet over the whole screen that keeps the pointer from all below it.
+/// An invisible full-screen panel that blocks the pointer for everything below.
 class UIGlobalScreenMask final : public UIBase {
 public:
     UIGlobalScreenMask() : UIBase(EPopPanelType::PopupNoMask) {}

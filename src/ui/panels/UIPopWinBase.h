@@ -6,12 +6,12 @@ class Text;
 
 namespace UI {
 
-/// A small window without a mask, whose template may have a close button "Root/Close" and a title "Root/Title/Text".
+/// A small window without a mask. Its template may have a close button "Root/Close" and a title "Root/Title/Text".
 class UIPopWinBase : public UIBase {
 protected:
     UIPopWinBase() : UIBase(EPopPanelType::PopupNoMask) {}
 
-    /// An override calls this one first.
+    /// An override must call this one first.
     void OnLoad() override;
     void SetTopTitle(std::string topTitle);
 

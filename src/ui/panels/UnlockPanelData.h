@@ -9,7 +9,7 @@ enum class UnlockPanelOpenTypeDefine {
     SOLDIER_DRAGON_UNLOCK,
 };
 
-/// What an unlock panel announces.
+/// The data of a panel that announces something unlocked.
 struct UnlockPanelData {
     explicit UnlockPanelData(UnlockPanelOpenTypeDefine type) : openType(type) {}
 

@@ -5,7 +5,7 @@
 
 namespace UI {
 
-/// For what must also happen while the game is paused, when timers stand still. `Scheduler::Stop` calls it off.
+/// Calls `action` after `seconds` of real time, also while the game is paused. Cancel with `Scheduler::Stop`.
 TaskHandle CallAfterUnscaled(float seconds, Callback<> action);
 
 }  // namespace UI

@@ -27,15 +27,15 @@ constexpr char kListener[] = "WndMgr";
 constexpr int kFirstOrder = 100;
 
 struct Panels {
-    /// Every panel ever made, so that one may have itself forgotten from inside its own handler.
+    /// Keeps every panel alive, because a panel's own handler may remove it from the other tables.
     std::vector<std::unique_ptr<UIBase>> owned;
     OrderedMap<std::string, Ref<UIBase>> opened;
     /// Each name is a key of `opened`.
     std::vector<std::string> stack;
-    /// The names whose panels are running the hooks of their opening, before they enter `opened`.
+    /// The names of panels whose opening hooks are running. These panels are not in `opened` yet.
     std::unordered_set<std::string> entering;
     std::unordered_map<std::string, Ref<UIBase>> proxies;
-    /// The panels that serve again when their name is opened anew.
+    /// Closed panels that are reused when their name is opened again.
     std::unordered_map<std::string, Ref<UIBase>> reusable;
     std::unordered_map<std::string, Ref<SceneObject>> loaderIDs;
     Ref<UICommonBluredBackground> background;
@@ -58,7 +58,7 @@ void HideBackgroundIfUnneeded() {
     if (std::ranges::none_of(gPanels->stack, NeedsBackground, Stacked)) HideBackground();
 }
 
-/// Panels that are still loading are passed over.
+/// Sets the alpha of the top full-screen panel. Skips panels that are still loading.
 void SetTopFullScreenAlpha(float alpha) {
     for (auto name = gPanels->stack.rbegin(); name != gPanels->stack.rend(); ++name) {
         const UIBase& panel = Stacked(*name);
@@ -68,7 +68,7 @@ void SetTopFullScreenAlpha(float alpha) {
     }
 }
 
-/// For a panel that leaves the stack: nothing would uncover it when it is opened anew.
+/// Makes a panel visible before it leaves the stack; a later opening would not do so.
 void Uncover(const UIBase& panel) {
     const Ref<CanvasGroup> group =
         panel.LFullScreen() && panel.IsLoaded() ? panel.gameObject()->GetComponent<CanvasGroup>() : nullptr;
@@ -98,7 +98,7 @@ void WndMgr::Initialize() {
     for (std::unique_ptr<UIBase>& panel : former.owned) {
         if (!panel->adopted_) DestroyNow(panel->gameObject_);
         DestroyNow(panel.get());
-        // It may be the one that has asked for this.
+        // The panel may be the caller of this function.
         DeferredDeletion::Add(std::move(panel));
     }
     if (former.background) {
@@ -123,7 +123,7 @@ Ref<UIBase> WndMgr::Open(const std::string& name, Maker make, UIDataPtr data) {
     UIBase& panel = *reusable;
     if (!gPanels->entering.insert(name).second) return panel;
 
-    // A panel whose hook throws is on screen all the same, so it must get on the stack, where it can be closed.
+    // A panel whose hook throws is still visible. Put it on the stack so that it can be closed.
     Guard([&] {
         if (const Ref<UIBase> top = Top(); top && top->PopPanelType() == EPopPanelType::PopUpExclusive) Hide();
         if (NeedsBackground(panel))

@@ -4,18 +4,20 @@
 
 namespace UI {
 
-/// Opens panels by type, keeps them by name for the rest of the run, and applies the rules of their kinds. An empty
-/// name stands for the name of the type.
+/// Opens panels by type and applies the rules of their kinds (`EPopPanelType`). Panels are reused and never destroyed.
+/// An empty name means the name of the type.
 ///
-/// The stack lists names in the order of their first opening. Showing a panel again does not move it, hiding leaves it
-/// there, and only `Pop` and `HideAll` take names off. Main thread only.
+/// The stack contains the names of opened panels in the order of their first opening. Showing a panel again does not
+/// move its name, and hiding the panel does not remove it; only `Pop`, `HideAll` and panels that `LeavesWhenHidden` do.
+/// Main thread only.
 class WndMgr {
 public:
-    /// Needs the UI root, the event bus and the bundles. Without its shared background the manager still works.
+    /// Requires the UI root, the event bus and the bundles. Logs an error if the blurred background is missing, and
+    /// then opens panels without it.
     static void Initialize();
 
-    /// The panel may still be loading, or waiting for the blurred background. One that is showing, loading or waiting
-    /// keeps its data. Empty when the name belongs to a panel of another type.
+    /// The returned panel may still be loading or waiting for the blurred background. `data` is ignored if the panel is
+    /// already showing, loading or waiting. Returns null if a panel of another type has this name.
     template <std::derived_from<UIBase> T>
     static Ref<T> Show(const std::string& name, UIDataPtr data = nullptr) {
         return Open(Name<T>(name), Make<T>, std::move(data)).template As<T>();
@@ -24,39 +26,41 @@ public:
     static Ref<T> Show(UIDataPtr data = nullptr) {
         return Show<T>("", std::move(data));
     }
-    /// Does nothing: a panel's type must be known where it is opened.
+    /// Does nothing: a panel can only be opened by its static type.
     static void Show(const std::type_info& /*type*/, const UIDataPtr& /*args*/) {}
 
-    /// As the name stays on the stack, the full-screen panel below stays invisible and the background stays too.
+    /// The name stays on the stack, so the full-screen panel below stays invisible and the blurred background stays
+    /// visible.
     template <std::derived_from<UIBase> T>
     static Ref<T> Hide(const std::string& name = "") {
         const Ref<T> panel = Get<T>(name);
         if (panel) Close(*panel, Name<T>(name));
         return panel;
     }
-    /// An empty name is the top of the stack. False when the stack is empty or the name unknown.
+    /// An empty name means the top of the stack. Returns false if the stack is empty or the name unknown.
     static bool Hide(const std::string& name = "");
-    /// Closes the top panel and takes it off the stack, which brings back the full-screen panel below.
+    /// Closes the top panel and removes it from the stack, so that the full-screen panel below reappears.
     static bool Pop();
-    /// Hides and forgets all that was opened; nothing while the stack is empty.
+    /// Hides all opened panels and clears the stack. Does nothing if the stack is empty.
     static void HideAll();
 
-    /// Hidden panels are found too.
+    /// Finds hidden panels too.
     template <std::derived_from<UIBase> T = UIBase>
     static Ref<T> Get(const std::string& name = "") {
         return FindOpened(Name<T>(name)).template As<T>();
     }
     static bool HasUIShowed();
-    /// From the bottom up.
+    /// From the bottom to the top.
     static const std::vector<std::string>& Stack();
 
-    /// A proxy stands outside the stack and its rules. Each call makes a new one, in place of any of that name.
+    /// Opens a panel outside the stack and its rules. Always creates a new panel and removes an older proxy of the same
+    /// name.
     template <std::derived_from<UIBase> T>
     static Ref<T> AddProxy(const std::string& name = "", UIDataPtr data = nullptr) {
         return OpenProxy(Name<T>(name), Make<T>, std::move(data)).template As<T>();
     }
     static bool RemoveProxy(const std::string& name);
-    /// By exactly this name.
+    /// An empty name does not mean the name of the type here.
     template <std::derived_from<UIBase> T>
     static Ref<T> GetProxy(const std::string& name) {
         return FindProxy(name).template As<T>();
@@ -66,22 +70,22 @@ public:
     static std::string Name(const std::string& name = "") {
         return name.empty() ? ShortTypeName(typeid(T)) : name;
     }
-    /// Hands out the next canvas order: 100, 101 and so on, each once.
+    /// Returns the next canvas order, counting from 100.
     static int Order();
 
-    /// Opens the panel and hides it at once; it stays on the stack.
+    /// Opens the panel and hides it at once. Its name stays on the stack.
     template <std::derived_from<UIBase> T>
     static void PreLoad() {
         if (const Ref<UIBase> panel = Show<T>()) panel->Hide();
     }
     static void PreLoadUI();
 
-    /// `onToggle` comes when the background is on screen or gone; without a background, at once.
+    /// Calls `onToggle` when the background is visible or hidden, or at once if there is no background.
     static void ToggleCommonBluredBackground(bool show, bool reblur = false, Callback<> onToggle = nullptr);
     static bool IsShowCommonBluredBackground();
     static Ref<SceneObject> GetCommonBluredBackgroundObj();
 
-    /// Lets the events `WndShowGlobalMask` and `WndHideGlobalMask` work the global screen mask.
+    /// Makes the events `WndShowGlobalMask` and `WndHideGlobalMask` show and hide the global screen mask.
     static void RegisterEvent();
     static void UnRegisterEvent();
     static void ShowGLobalMask();
@@ -105,12 +109,12 @@ private:
     static Ref<UIBase> FindOpened(const std::string& name);
     static Ref<UIBase> FindProxy(const std::string& name);
 
-    /// Takes an opened panel off the stack, wherever it stands, and brings back what it covered.
+    /// Removes the panel from the stack, at any position, and shows again what it covered.
     static void Withdraw(UIBase& panel);
-    /// Takes a panel whose template is missing off the stack, and hides it.
+    /// Removes the panel from the stack and hides it if its template could not be loaded.
     static void WithdrawIfFailed(UIBase& panel);
     static void HideTopByMask(const UIBase& maskOwner);
-    /// What an asynchronous load gave to a panel of this name. Further panels of the name copy it.
+    /// The first object that was loaded asynchronously for this name. Later panels of the name copy it.
     static Ref<SceneObject>& LoadedObject(const std::string& name);
 };
 
