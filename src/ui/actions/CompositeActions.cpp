@@ -22,7 +22,7 @@ void Sequence::Tick(float dt) {
 
 void Together::Tick(float dt) {
     const bool allStarted = std::ranges::all_of(children_, &UIAction::IsStart);
-    // By index: a child's callback may add more.
+    // A child's callback may add children, so do not use iterators.
     for (size_t index = 0, count = children_.size(); index < count; ++index) {
         const UIActionPtr child = children_[index];
         if (allStarted)
@@ -33,7 +33,7 @@ void Together::Tick(float dt) {
     if (allStarted && std::erase_if(children_, std::mem_fn(&UIAction::IsEnd)) > 0 && children_.empty()) Stop();
 }
 
-// The running action is cloned too: were it shared, a repeat inside a repeat would find it ended from its second round.
+// Clones the running action too: a shared one would have ended when an outer `Repeat` starts this action again.
 Repeat::Repeat(const Repeat& other)
     : Cloneable(other), current_(other.current_->Clone()), pristine_(other.pristine_), runsLeft_(other.runsLeft_) {}
 

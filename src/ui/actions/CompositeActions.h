@@ -5,11 +5,11 @@
 #include "engine/object/CallbackList.h"
 #include "ui/actions/UIAction.h"
 
-// A composite starts and ticks its children itself. A child gets no time in the tick that starts it.
+// A composite action starts and ticks its children itself. A child is first ticked in the frame after its start.
 
 namespace Qelt {
 
-/// Holds the children that have not ended; a clone holds clones of them.
+/// The base of actions with several children. Drops the children that have ended. A clone has clones of the children.
 class ActionGroup : public UIAction {
 public:
     explicit ActionGroup(std::vector<UIActionPtr> children = {}) : children_(std::move(children)) {}
@@ -21,19 +21,19 @@ protected:
     std::vector<UIActionPtr> children_;
 };
 
-/// One child after the other; each reads its start values when its turn comes.
+/// Runs the children one after the other. Each child reads its start values when it starts.
 class Sequence : public Cloneable<Sequence, ActionGroup> {
 public:
     using Cloneable::Cloneable;
 
-    /// The children that have not ended, the running one among them.
+    /// Returns the number of children that have not ended, including the running one.
     int GetLastActionCount() const { return static_cast<int>(children_.size()); }
 
 private:
     void Tick(float dt) override;
 };
 
-/// All children side by side. It ends with the last of them, so never if it has none.
+/// Runs all children at the same time, and ends with the last of them. Without children it never ends.
 class Together : public Cloneable<Together, ActionGroup> {
 public:
     using Cloneable::Cloneable;
@@ -42,7 +42,7 @@ private:
     void Tick(float dt) override;
 };
 
-/// Runs the action, and then fresh clones of it, `count` times in all.
+/// Runs an action `count` times.
 class Repeat : public Cloneable<Repeat> {
 public:
     static constexpr int kForever = -1;
@@ -67,7 +67,7 @@ struct EmptyAnimation : Cloneable<EmptyAnimation, UICostantAction> {
     explicit EmptyAnimation(float time) : Cloneable(time) {}
 };
 
-/// Calls its listeners in its first tick. Clones share them.
+/// Invokes `mCallBack` in its first tick. Clones share the callbacks.
 class CallFunc : public Cloneable<CallFunc> {
 public:
     using CallFuncEvent = CallbackList<>;
@@ -80,7 +80,7 @@ private:
     void Tick(float dt) override;
 };
 
-/// Runs `SrcAc` for as long as `tarAc`, which runs elsewhere, has not ended. Clones share both.
+/// Runs `SrcAc` until `tarAc` has ended; another owner must run `tarAc`. Clones share both.
 class BindAction : public Cloneable<BindAction> {
 public:
     BindAction(UIActionPtr SrcAc, UIActionPtr tarAc) : source_(std::move(SrcAc)), watched_(std::move(tarAc)) {}

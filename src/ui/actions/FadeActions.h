@@ -5,11 +5,11 @@
 
 namespace Qelt {
 
-/// Takes an alpha of the target to a destination. Without anything to fade it warns and only lets its time pass.
+/// Fades the alpha of the target. Logs a warning if the target has nothing to fade, and then only lasts its time.
 class FadeAction : public UICostantAction {
 public:
     enum class From { Present, Transparent };
-    /// Chooses what is faded.
+    /// Selects the component to fade.
     using Finder = Tint (*)(SceneObject& target);
 
     FadeAction(Finder find, From from, float destination, float time)
@@ -26,42 +26,42 @@ private:
     Tint tint_;
 };
 
-/// Fades from 0 to 1: the graphic if there is no canvas group, else the sprite renderer, else the group.
+/// Fades in the graphic, else the sprite renderer; with a `CanvasGroup` the sprite renderer, else the group.
 struct FadeIn : Cloneable<FadeIn, FadeAction> {
     explicit FadeIn(float time);
 };
 
-/// Fades to 0: the sprite renderer, else the canvas group, else the graphic.
+/// Fades out the sprite renderer, else the canvas group, else the graphic.
 struct FadeOut : Cloneable<FadeOut, FadeAction> {
     explicit FadeOut(float time);
 };
 
-/// Fades from 0: the graphic, else the sprite renderer.
+/// Fades the graphic, else the sprite renderer, from 0 to `fadeValue`.
 struct FadeTo : Cloneable<FadeTo, FadeAction> {
     FadeTo(float time, float fadeValue);
 };
 
-/// Sets the alpha as it starts, on the sprite renderer, else the graphic.
+/// Sets the alpha of the sprite renderer, else of the graphic, and ends.
 struct AlphaSet : Cloneable<AlphaSet, FadeAction> {
     explicit AlphaSet(float alpha);
 };
 
-/// Fades the canvas group from 0 to 1. Adds one for good where there is none.
+/// Fades the canvas group from 0 to 1. Adds the group if it is missing.
 struct FadeInAll : Cloneable<FadeInAll, FadeAction> {
     explicit FadeInAll(float time);
 };
 
-/// Fades the canvas group to 0. Adds one for good where there is none.
+/// Fades the canvas group to 0. Adds the group if it is missing.
 struct FadeOutAll : Cloneable<FadeOutAll, FadeAction> {
     explicit FadeOutAll(float time);
 };
 
-/// Fades the canvas group to `alpha`. Adds one for good where there is none.
+/// Fades the canvas group to `alpha`. Adds the group if it is missing.
 struct AlphaAllTo : Cloneable<AlphaAllTo, FadeAction> {
     AlphaAllTo(float alpha, float time);
 };
 
-/// All four channels of the sprite renderer, else of the graphic.
+/// Changes the colour and the alpha of the sprite renderer, else of the graphic.
 class ColorTo : public Cloneable<ColorTo, UICostantAction> {
 public:
     ColorTo(Color targetColor, float time) : Cloneable(time), destination_(targetColor) {}

@@ -7,7 +7,8 @@
 
 namespace Qelt {
 
-/// Moves its target from `startPos` along a line or a curve, in the world or by its anchored position.
+/// Moves its target from `startPos` along a line or a Bézier curve. With `isWorldPos` the points are world positions,
+/// otherwise anchored positions.
 class BezirAction : public Cloneable<BezirAction, UICostantAction> {
 public:
     BezirAction(Vector3 startPos, Vector3 targetPos, float time, bool isWorldPos);
@@ -23,7 +24,7 @@ private:
     bool isWorldPos_;
 };
 
-/// Moves its target towards another object by `speed` screen pixels a tick, however long that takes, and ends there.
+/// Moves its target towards another object by `speed` screen pixels in each tick. Ends when the target arrives.
 class FollowAction : public Cloneable<FollowAction> {
 public:
     FollowAction(Ref<SceneObject> target, float speed) : followed_(target), speed_(speed) {}
@@ -36,7 +37,8 @@ private:
     float speed_;
 };
 
-/// Adds every change of another object's local placement to its target's, for as long as both exist.
+/// Repeats every change of another object's local position, rotation and scale on its target. Ends if either object is
+/// destroyed.
 class ImitateAction : public Cloneable<ImitateAction> {
 public:
     explicit ImitateAction(Ref<SceneObject> target) : imitated_(target) {}

@@ -7,14 +7,14 @@
 
 namespace Qelt {
 
-/// The colour that a fade works on: a graphic's draw colour (never its own colour), a sprite renderer's colour, or the
-/// alpha of a canvas group. An empty one reads as white and ignores changes.
+/// The colour that a fade changes: a graphic's draw colour (not its own colour), a sprite renderer's colour, or the
+/// alpha of a canvas group. An empty `Tint` returns white and ignores changes.
 class Tint {
 public:
     enum class Kind { Graphic, Sprite, Group };
 
     Tint() = default;
-    /// The first of these kinds that the object has.
+    /// Uses the first of the `kinds` that the object has.
     Tint(const SceneObject& object, std::initializer_list<Kind> kinds);
 
     explicit operator bool() const { return static_cast<bool>(component_); }

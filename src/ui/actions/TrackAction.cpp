@@ -8,7 +8,7 @@ namespace Qelt {
 TrackAction::TrackAction(std::shared_ptr<UICostantAction> ac, const std::string& trackName)
     : inner_(ac), track_(TrackMgr::GetTrack(trackName)), duration_(ac ? ac->GetDuration() : 0) {}
 
-// The inner action is cloned too: were it shared, a repeated track action would find it ended from its second round.
+// Clones the inner action too: a shared one would have ended when the track repeats.
 TrackAction::TrackAction(const TrackAction& other)
     : Cloneable(other),
       inner_(other.inner_ ? other.inner_->Clone() : nullptr),
@@ -26,7 +26,8 @@ void TrackAction::Tick(float dt) {
     const float route = track_ ? track_->RouteCurve.Evaluate(time) : time;
     const float step = route * duration_ - warpedElapsed_;
     warpedElapsed_ += step;
-    // The sum of the steps may fall short of the duration by rounding, so the last one is made long enough.
+    // Rounding may leave the sum of the steps below the duration. An infinite last step ends the inner action in any
+    // case.
     inner_->Update(route >= 1 ? Maths::kInfinity : step);
     if (inner_->IsEnd()) Stop();
 }

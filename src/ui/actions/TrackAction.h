@@ -6,8 +6,8 @@ class TrackInfo;
 
 namespace Qelt {
 
-/// Runs a timed action with its time warped by a track's route curve, and at an even pace if there is no such track.
-/// It ends when the route first reaches 1.
+/// Runs a timed action, with its progress given by the track's route curve, or linear if the track does not exist. Ends
+/// when the route first reaches 1.
 class TrackAction : public Cloneable<TrackAction> {
 public:
     TrackAction() = default;

@@ -5,22 +5,23 @@
 #include "engine/maths/Vector3.h"
 #include "engine/object/Asset.h"
 
-/// An authored motion: a route curve that warps time, and for each axis an offset along that route.
+/// A motion as an asset: a route curve from time to progress, and for each axis an offset as a function of the
+/// progress.
 class TrackInfo : public Asset {
 public:
     static void Describe(Fields& fields);
 
     TrackInfo() = default;
-    /// Takes over the time and the move curves only.
+    /// Copies only the track time and the move curves.
     explicit TrackInfo(const TrackInfo& source);
 
-    /// The curve with each key's value moved at random, by at most its entry of `frameOffset` either way. A list that
-    /// has entries is padded with zeros to one for each key.
+    /// Returns the curve with each key's value changed at random, by at most the entry of `frameOffset` for this key.
+    /// Pads `frameOffset` with zeros, unless it is empty.
     static Curve AddRandomOffsetToKeyFrame(const Curve& curve, std::vector<float>& frameOffset);
-    /// A new track whose move curves are varied once. The caller destroys it.
+    /// Creates a track with random offsets added to the move curves. The caller must destroy it.
     Ref<TrackInfo> GetRandomTrack();
 
-    /// Varies `curveWithOffset` anew from `curve`; nothing happens without offsets.
+    /// Sets `curveWithOffset` to `curve` with new random offsets. Does nothing if `frameOffset` is empty.
     static void UpdateMoveCurveWithOffset(const Curve& curve, Curve& curveWithOffset, std::vector<float>& frameOffset);
     void UpdateXMoveCurveWithOffset() {
         UpdateMoveCurveWithOffset(XMoveCurve, xMoveCurveWithOffset, frameRandomOffsetX);
@@ -33,9 +34,10 @@ public:
     }
     void UpdateMoveCurvesWithOffset();
 
-    /// The track's offset alone, without a way between two points.
+    /// Returns the offset only.
     Vector3 Evaluate(float timePercent) { return Evaluate(timePercent, {}, {}); }
-    /// With `randomOffset`, the axes that allow it are varied anew in every call.
+    /// Returns the position between `start` and `end`, plus the offset. With `randomOffset`, each call adds new random
+    /// offsets on the axes that allow it.
     Vector3 Evaluate(float timePercent, Vector3 start, Vector3 end, bool randomOffset = false);
 
     Curve RouteCurve = Curve::EaseInOut(0, 0, 1, 1);
@@ -48,11 +50,11 @@ public:
     std::vector<float> frameRandomOffsetX;
     std::vector<float> frameRandomOffsetY;
     std::vector<float> frameRandomOffsetZ;
-    /// Without keys until the axis has been varied; `XMoveCurve` stands in meanwhile.
+    /// Empty until the first random offset; `XMoveCurve` is used until then.
     Curve xMoveCurveWithOffset;
-    /// Without keys until the axis has been varied; `YMoveCurve` stands in meanwhile.
+    /// Empty until the first random offset; `YMoveCurve` is used until then.
     Curve yMoveCurveWithOffset;
-    /// Without keys until the axis has been varied; `ZMoveCurve` stands in meanwhile.
+    /// Empty until the first random offset; `ZMoveCurve` is used until then.
     Curve zMoveCurveWithOffset;
     float TrackTime = 1;
 };

@@ -5,7 +5,7 @@
 
 namespace Qelt {
 
-/// The paths of the tracks that `TrackMgr` loads.
+/// The asset paths of the tracks that `TrackMgr` loads.
 class TrackAssetList : public Asset {
 public:
     static void Describe(Fields& fields);
@@ -15,7 +15,7 @@ public:
     std::vector<std::string> assets;
 };
 
-/// The motion tracks by the names of their assets. A list or track that cannot be loaded is left out.
+/// Loads the motion tracks and finds them by asset name. Skips what cannot be loaded.
 class TrackMgr {
 public:
     static inline const std::string kGameTracks = ResourceDict::TrackAssetList();

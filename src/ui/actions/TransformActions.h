@@ -9,10 +9,11 @@ namespace Qelt {
 
 class UISkewImage;
 
-/// Takes one placement value of the target to a destination, or by an amount from where it is at the start.
+/// Changes the position, scale or rotation of its target to a value or by an amount.
 class PlacementAction : public UICostantAction {
 public:
-    /// Positions are anchored ones and rotations Euler angles, read in 0..360; both need a rect on the target.
+    /// `Position` is the anchored position. `Rotation` uses Euler angles from 0 to 360. Both need a `UiRect` on the
+    /// target.
     enum class Value { Position, Scale, Rotation };
     enum class Way { To, By };
 
@@ -42,12 +43,12 @@ struct ScaleTo : Cloneable<ScaleTo, PlacementAction> {
     ScaleTo(Vector3 scale, float time) : Cloneable(Value::Scale, Way::To, scale, time) {}
 };
 
-/// Adds to the scale; it does not multiply.
+/// Adds to the scale instead of multiplying.
 struct ScaleBy : Cloneable<ScaleBy, PlacementAction> {
     ScaleBy(Vector3 scale, float time) : Cloneable(Value::Scale, Way::By, scale, time) {}
 };
 
-/// Goes straight from number to number, which need not be the shorter way round.
+/// Interpolates the angles as numbers, so the rotation may take the longer way.
 struct RotateTo : Cloneable<RotateTo, PlacementAction> {
     RotateTo(Vector3 rotate, float time) : Cloneable(Value::Rotation, Way::To, rotate, time) {}
 };
@@ -56,23 +57,23 @@ struct RotateBy : Cloneable<RotateBy, PlacementAction> {
     RotateBy(Vector3 rotate, float time) : Cloneable(Value::Rotation, Way::By, rotate, time) {}
 };
 
-/// Sets the position as it starts, and ends there.
+/// Sets the position at the start, and ends.
 struct PositionSet : Cloneable<PositionSet, PlacementAction> {
     explicit PositionSet(Vector2 pos) : PositionSet(Vector3::FromXY(pos)) {}
     explicit PositionSet(Vector3 pos) : Cloneable(Value::Position, Way::To, pos, 0) {}
 };
 
-/// Sets the scale as it starts, and ends there.
+/// Sets the scale at the start, and ends.
 struct ScaleSet : Cloneable<ScaleSet, PlacementAction> {
     explicit ScaleSet(Vector3 scale) : Cloneable(Value::Scale, Way::To, scale, 0) {}
 };
 
-/// Sets the rotation as it starts, and ends there.
+/// Sets the rotation at the start, and ends.
 struct RotateSet : Cloneable<RotateSet, PlacementAction> {
     explicit RotateSet(Vector3 rotate) : Cloneable(Value::Rotation, Way::To, rotate, 0) {}
 };
 
-/// Moves the four corner offsets of the target's `UISkewImage`.
+/// Changes the four corner offsets of the target's `UISkewImage`.
 class SkewTo : public Cloneable<SkewTo, UICostantAction> {
 public:
     SkewTo(Vector3 leftPos, Vector3 rightPos, Vector3 leftBottom, Vector3 rightBottom, float time);
@@ -90,7 +91,7 @@ private:
     Ref<UISkewImage> image_;
 };
 
-/// Changes how fast the whole game runs. To reach 0 it must itself run on unscaled time.
+/// Changes the game's time scale. To reach 0, the action must use unscaled time.
 class TimeScaleTo : public Cloneable<TimeScaleTo, UICostantAction> {
 public:
     TimeScaleTo(float scale, float time) : Cloneable(time), destination_(scale) {}

@@ -14,20 +14,20 @@ enum class ActionType { ACT_INSTANT, ACT_COSTANT };
 class UIAction;
 using UIActionPtr = std::shared_ptr<UIAction>;
 
-/// A motion of one scene object: started on its target, ticked once a frame, ended when its work is done or the target
-/// is gone. `UIActionMgr` runs it, or the composite action that holds it.
+/// An animation of one scene object. `UIActionMgr` or a composite action starts it and then ticks it once a frame,
+/// until it ends or the target is destroyed.
 class UIAction {
 public:
     UIAction() = default;
     virtual ~UIAction() = default;
 
-    /// Binds the target and reads the start values from it. A paused action ignores this.
+    /// Sets the target and reads the start values. Does nothing if the action is paused.
     void StartWithGameObject(Ref<SceneObject> obj);
-    /// False, and nothing is done, when the action is paused, has ended or has lost its target.
+    /// Does nothing and returns false if the action is paused, has ended or has lost its target.
     bool Update(float dt);
-    /// The children of a composite stay where they are.
+    /// Does not stop the children of a composite action.
     void Stop() { isEnd_ = true; }
-    /// The clone is neither paused nor on unscaled time.
+    /// The clone is not paused and uses scaled time.
     virtual UIActionPtr Clone() const;
 
     bool IsEnd() const { return isEnd_; }
@@ -35,7 +35,7 @@ public:
     Ref<SceneObject> GetTarget() const { return target_; }
     bool GetPause() const { return paused_; }
     void SetPause(bool paused) { paused_ = paused; }
-    /// Counts only on the action that the manager runs: a composite passes its own time on.
+    /// Ignored on the children of a composite action, which use the composite's time.
     void SetUnScaleTime(bool unscaled) { unscaled_ = unscaled; }
     float GetDeltaTime() const;
 
@@ -56,7 +56,7 @@ private:
     bool unscaled_ = false;
 };
 
-/// Gives the class `Action` a `Clone` that is its copy.
+/// Implements `Clone` for the class `Action` by its copy constructor.
 template <class Action, class Base = UIAction>
 class Cloneable : public Base {
 public:
@@ -64,7 +64,7 @@ public:
     UIActionPtr Clone() const override { return std::make_shared<Action>(static_cast<const Action&>(*this)); }
 };
 
-/// An action that takes a set time, at an even pace. With no time to take it ends at its target as it starts.
+/// An action with a fixed duration and linear progress. With a duration of 0 it ends at its start.
 class UICostantAction : public UIAction {
 public:
     explicit UICostantAction(float time = 0) : duration_(time) {}
@@ -74,14 +74,14 @@ public:
     void SetDuration(float time) { duration_ = time; }
 
 protected:
-    /// Whether a clone goes on from the elapsed time or begins at 0.
+    /// Whether a clone keeps the elapsed time or starts at 0.
     enum class ClonedTime { Kept, Reset };
     UICostantAction(float time, ClonedTime clonedTime) : duration_(time), clonedTime_(clonedTime) {}
     UICostantAction(const UICostantAction& other);
 
-    /// Reads the start values, or stops the action if the target cannot give them.
+    /// Reads the start values. Stops the action if the target lacks what it needs.
     virtual void Capture(SceneObject& /*target*/) {}
-    /// The last call has exactly 1.
+    /// `progress` is exactly 1 in the last call.
     virtual void Apply(float /*progress*/) {}
 
 private:

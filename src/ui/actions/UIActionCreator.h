@@ -5,10 +5,10 @@
 
 namespace Qelt {
 
-/// Ready-made motions, each new and not yet started. `scale` and `position` are the target's values at rest.
+/// Creates standard animations. The caller starts them. `scale` and `position` are the target's values at rest.
 class UIActionCreator {
 public:
-    /// A number bumps.
+    /// For a number that has changed: a short bounce.
     static UIActionPtr NumChangeAction();
     /// The new type overshoots a little.
     static UIActionPtr PopAppearAction(bool useNewType);
@@ -22,9 +22,9 @@ public:
     static UIActionPtr ButtonPressAction(Vector3 scale);
     static UIActionPtr ButtonReleaseAction(Vector3 scale);
 
-    /// A toast's whole life: it appears, rises, holds, rises on and fades.
+    /// The whole animation of a toast: appear, rise, pause, rise again and fade.
     static std::shared_ptr<Sequence> FloatTipsAction(Vector3 position);
-    /// The last two steps of `FloatTipsAction` alone.
+    /// Only the last two steps of `FloatTipsAction`.
     static std::shared_ptr<Sequence> HideFloatTipsAction(Vector3 position);
 };
 

@@ -17,7 +17,7 @@ struct UIActionItem {
 
 struct ActionLists {
     std::vector<UIActionItem> ready;
-    /// Removing only empties an item, so the list can change while it is walked.
+    /// Removing an action only clears its item, so that the list may change during the iteration.
     std::vector<UIActionItem> running;
 };
 

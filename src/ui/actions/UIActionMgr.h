@@ -4,22 +4,22 @@
 
 namespace Qelt {
 
-/// Ticks the running actions once a frame, in the order in which they were run. Any of this may be called from inside
-/// a tick. Removing, pausing and continuing do not see the actions that were run since the last `Update`.
+/// Ticks all running actions once a frame, in the order in which they were added. All functions may be called during a
+/// tick. Removing, pausing and continuing do not affect actions that `RunAction` started after the last `Update`.
 class UIActionMgr {
 public:
-    /// Forgets every action.
+    /// Removes all actions.
     static void Init();
     static void Update();
 
-    /// Starts the action now; its first tick comes in the next `Update`. Nothing happens without a target.
+    /// Starts the action. Its first tick is in the next `Update`. Does nothing without a target.
     static void RunAction(Ref<SceneObject> target, UIActionPtr ac);
-    /// Lists an action for ticking without starting it.
+    /// Adds an action without starting it.
     static void AddAction(Ref<SceneObject> target, UIActionPtr ac);
 
-    /// The action is no longer ticked, but does not count as ended.
+    /// Stops ticking the action, but does not mark it as ended.
     static void RemoveAction(const UIActionPtr& ac);
-    /// The actions are left paused.
+    /// Removes all actions of the target and leaves them paused.
     static void RemoveTargetAllAction(Ref<SceneObject> target);
     static void PauseAction(Ref<SceneObject> target);
     static void ContinueAction(Ref<SceneObject> target);

@@ -2,7 +2,7 @@
 
 #include "engine/ui/UiComponent.h"
 
-/// In its first frame, gives its rect the size of the root canvas, if one is named.
+/// In its first frame, resizes its object to `rootCanvasTrans`, if set.
 class FullScreenHelper final : public UiComponent {
 public:
     static void Describe(Fields& fields) { fields.Field("rootCanvasTrans", &FullScreenHelper::rootCanvasTrans); }

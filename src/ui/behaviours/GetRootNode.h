@@ -2,7 +2,7 @@
 
 #include "engine/scene/SceneObject.h"
 
-/// Leads from a part of a template to the object that the template names as its root.
+/// Stores the root object of a template, for code that has only a part of the template.
 class GetRootNode final : public Component {
 public:
     static void Describe(Fields& fields);

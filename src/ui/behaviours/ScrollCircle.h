@@ -2,7 +2,7 @@
 
 #include "engine/ui/controls/ScrollArea.h"
 
-/// A joystick: its content gets as far from the middle as the area is wide, and goes back there when let go.
+/// A joystick. The content can be dragged as far from the centre as the area is wide, and returns when released.
 class ScrollCircle final : public ScrollArea {
 public:
     void WhenDragged(const PointerEvent& event) override;

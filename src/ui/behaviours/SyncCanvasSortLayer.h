@@ -2,13 +2,13 @@
 
 #include "engine/scene/Component.h"
 
-/// In its first frame, lifts an effect inside a panel `mOfferOrder` steps in drawing order.
+/// In its first frame, places an effect `mOfferOrder` sorting orders above its panel.
 class SyncCanvasSortLayer final : public Component {
 public:
     static void Describe(Fields& fields);
 
-    /// With `isUI` the object gets a canvas that counts from `order`. Without, its renderers count from the nearest
-    /// canvas, whose order is then stored here.
+    /// If true, the object gets a canvas of its own with the order `order` + `mOfferOrder`. Otherwise its renderers are
+    /// placed above the nearest canvas, whose order is stored in `order`.
     bool isUI = false;
     int order = 0;
     int mOfferOrder = 1;

@@ -5,13 +5,12 @@
 #include "engine/ui/pointer/PointerHandlers.h"
 #include "ui/input/UIEvent.h"
 
-/// Reports the drags of an object that stands for an army, by one finger at a time. If the object is switched off under
-/// the finger, its drag ends there.
+/// Reports drags of its object by one finger at a time. If the object is disabled during a drag, the drag ends.
 class UIDrag final : public Component, public DragHandler {
 public:
     using Handler = Qelt::UIEvent::Listener;
 
-    /// An empty handler leaves the earlier one in place.
+    /// An empty handler does not replace the previous one.
     void Init(Handler dragStartCallBack, Handler dragCallBack, Handler dragEndCallBack, int id);
 
     void WhenDragBegan(const PointerEvent& event) override;
@@ -25,6 +24,6 @@ private:
     Handler onStart_;
     Handler onDrag_;
     Handler onEnd_;
-    /// The last event of the drag under way.
+    /// The last event of the current drag, if any.
     std::optional<PointerEvent> drag_;
 };

@@ -4,7 +4,7 @@
 
 class Material;
 
-/// Writes its settings into the material of its object's image in every frame, so all that share the material follow.
+/// Copies its fields to the material of its object's image in every frame. This affects all images with that material.
 class UIImagePropertyHelper final : public Component {
 public:
     static void Describe(Fields& fields);
@@ -15,7 +15,7 @@ public:
     float offsetY = 0;
     float colorMode = 1;
     float colorScale = 2;
-    /// Only the low eight bits count.
+    /// Only the low eight bits of each component are used.
     int tintColorR = 255;
     int tintColorG = 255;
     int tintColorB = 255;

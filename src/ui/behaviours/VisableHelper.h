@@ -4,16 +4,16 @@
 
 class MeshRenderer;
 
-/// Shows its object's mesh only while that is nearer to `go` than `distance`. Without either it switches itself off.
+/// Shows its object's mesh only while `go` is closer than `distance`. Disables itself if the mesh or `go` is missing.
 class VisableHelper final : public Component {
 public:
     static void Describe(Fields& fields);
 
-    /// Empty: the main camera.
+    /// If empty, the main camera is used.
     Ref<SceneObject> go;
-    /// Read in the first frame.
+    /// Read only in the first frame.
     float distance = 10;
-    /// Real seconds between two checks.
+    /// Seconds of real time between two checks.
     float CheckInteval = 0.1f;
 
 private:

@@ -2,18 +2,17 @@
 
 #include "engine/graphics/Camera.h"
 
-/// What the two blurring components share.
+/// Functions shared by the two blurring components.
 namespace Blur {
 
-/// The enabled main camera, or else the map's; may be empty.
+/// Returns the enabled main camera, else the map's camera, which may be null.
 Ref<Camera> SceneCamera();
 
-/// Draws the scene into the texture, and over it the canvases up to `lastOrder`. One of them may cover all of a scene
-/// that rests.
+/// Renders the scene and then the canvases up to `lastOrder`. `scene` may be null or disabled.
 void TakePicture(Ref<RenderTexture> picture, Ref<Camera> scene, int lastOrder);
 
-/// Stretches `source` over `result`, which may be the same texture, and blurs it. `spread` is the distance between
-/// samples, in pixels of the result.
+/// Blurs `source` into `result`, stretched to its size. Both may be the same texture. `spread` is the distance between
+/// samples in pixels of `result`.
 void Apply(Ref<Texture> source, RenderTexture& result, float spread);
 
 }  // namespace Blur

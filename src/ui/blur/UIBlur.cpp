@@ -57,7 +57,8 @@ void UIBlur::WhenResized() {
     StartTask(RetakeAtEndOfFrame());
 }
 
-/// Without a frame in which the panel is off, since a window that is being pulled has another size in each.
+/// Renders a new picture without hiding the panel for a frame: the panel would flicker while the window is being
+/// resized.
 Task UIBlur::RetakeAtEndOfFrame() {
     co_await Wait::EndOfFrame();
     if (Screen::Width() == 0 || Screen::Height() == 0) co_return;
@@ -75,7 +76,7 @@ void UIBlur::ShowResult(Ref<Texture> picture) {
     Blur::Apply(picture, *result_, kScreenSpread);
 
     const Ref<Image> image = Owner().GetComponent<Image>();
-    // Other images are drawn with the same material, and must not show the picture.
+    // A material of its own, because other images use the same material.
     if (!ownMaterial_) ownMaterial_ = (image->GetMaterial() ? image->GetMaterial() : Material::Default())->Clone();
     ownMaterial_->SetTexture(Material::kMainTexture, result_);
     image->SetMaterial(ownMaterial_);
@@ -91,7 +92,7 @@ void UIBlur::SetTopObjectsActive(bool active) {
 void UIBlur::WhenDisabled() {
     StopAllTasks();
     if (!result_) SetTopObjectsActive(true);
-    // The texture goes back to the pool, where others draw into it.
+    // The pool reuses the texture for other pictures.
     if (const auto image = Owner().GetComponent<Image>()) image->SetEnabled(false);
     RenderTexture::GiveBack(std::exchange(result_, nullptr));
     if (const Ref<Camera> camera = std::exchange(restingCamera_, nullptr)) camera->SetEnabled(true);

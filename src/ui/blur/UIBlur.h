@@ -7,18 +7,19 @@ class Material;
 class RenderTexture;
 class Texture;
 
-/// Each time it is enabled, shows a blurred picture of the whole screen on its object's image, which must have no
-/// sprite. A screen of another shape gets a new one. The scene's camera rests while the picture covers it.
+/// When enabled, captures the screen, blurs the picture and shows it in the `Image` on its object, which must have no
+/// sprite. Takes a new picture when the screen's size changes. Disables the scene's camera while the picture is
+/// visible.
 class UIBlur final : public Component {
 public:
     static void Describe(Fields& fields);
-    /// Brings the capture texture that all share, if there is one, to the screen's size.
+    /// Resizes the shared capture texture, if it exists, to the screen's size.
     static void ResizeRT();
 
     float m_DownSample = 4;
-    /// Kept out of the picture, and shown again with it.
+    /// Hidden during the capture, so that the picture does not contain these objects.
     std::vector<Ref<SceneObject>> m_TopShowObjs;
-    /// Off for a box behind which the game goes on and needs its camera.
+    /// Set to false if the game continues behind the box and needs its camera.
     bool restsCamera = true;
 
     void AddRequiredComponents(SceneObject& owner) override;
@@ -34,7 +35,7 @@ private:
     void WhenResized() override;
     void WhenDestroyed() override;
 
-    /// Empty until the capture.
+    /// Null until the capture.
     Ref<RenderTexture> result_;
     Ref<Material> ownMaterial_;
     Ref<Camera> restingCamera_;

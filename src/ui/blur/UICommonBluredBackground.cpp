@@ -17,9 +17,9 @@ namespace {
 constexpr int kDownSample = 4;
 constexpr float kBackgroundSpread = 1.5f;
 constexpr Color kVeil = Color32{0x12, 0x30, 0x5E, 0x80}.ToColor();
-/// The part of the main view that is switched off while the background shows.
+/// The group of the main view that is hidden while the background is visible.
 constexpr int kMainViewGroup = 479;
-/// The canvases up to this order, the loading screen among them, lie behind the background and show in its picture.
+/// Canvases up to this order, including the loading screen, are part of the blurred picture.
 constexpr int kLastCoveredOrder = static_cast<int>(UI::ESortingOrder::BlurdBackground) - 1;
 
 }  // namespace
@@ -33,10 +33,10 @@ void UICommonBluredBackground::Show(bool reblur, Callback<> onShown) {
     if (std::exchange(isShow_, true)) {
         FinishBlur();
     } else if (reblur) {
-        blurIsDue_ = true;
-        waiting_.Add(std::move(onShown));
+        blurPending_ = true;
+        pendingCallbacks_.Add(std::move(onShown));
         StartTask(FinishAfter(Wait::EndOfFrame()));
-        // Clicks come at the end of a frame themselves, and the next end would be a frame too late.
+        // Click handlers run at the end of a frame, when `EndOfFrame` already means the next frame's end.
         StartTask(FinishAfter(Wait::NextFrame()));
         return;
     } else {
@@ -59,12 +59,12 @@ Task UICommonBluredBackground::FinishAfter(Wait wait) {
 }
 
 void UICommonBluredBackground::FinishBlur() {
-    if (!std::exchange(blurIsDue_, false)) return;
+    if (!std::exchange(blurPending_, false)) return;
     if (isShow_) {
         TakePicture();
         DoShow();
     }
-    std::exchange(waiting_, {}).Invoke();
+    std::exchange(pendingCallbacks_, {}).Invoke();
 }
 
 void UICommonBluredBackground::TakePicture() {
@@ -92,7 +92,7 @@ void UICommonBluredBackground::ReleasePicture() { RenderTexture::GiveBack(std::e
 
 void UICommonBluredBackground::WhenResized() {
     if (!picture_) return;
-    blurIsDue_ = true;
+    blurPending_ = true;
     StartTask(FinishAfter(Wait::EndOfFrame()));
 }
 

@@ -8,16 +8,17 @@ class RawImage;
 class RenderTexture;
 class Wait;
 
-/// The one background behind all panels that want it: a blurred picture of the scene under a tint, or a dark veil where
-/// there is no picture. As the first UI object of a run it also starts the loading music.
+/// The shared background behind panels: a blurred picture of the scene under a tint, or a dark veil if there is no
+/// picture. It is the first UI object of a run and therefore also starts the loading music.
 class UICommonBluredBackground final : public Component {
 public:
     static void Describe(Fields& fields);
 
-    /// From `Show` on, also while the picture is still to be taken.
+    /// True from `Show` on, even before the picture is taken.
     bool IsShow() const { return isShow_; }
-    /// With `reblur` the picture is taken at the end of the frame, and `onShown` comes then, even if the background was
-    /// hidden meanwhile. Otherwise it comes at once; so it does for a second call, which brings the first to its end.
+    /// With `reblur`, takes a new picture at the end of the frame and then calls `onShown`, even if `Hide` was called
+    /// before. Otherwise calls `onShown` at once. If the background is already shown, finishes a pending picture and
+    /// calls `onShown` at once.
     void Show(bool reblur, Callback<> onShown);
     void Hide();
 
@@ -37,7 +38,7 @@ private:
     Ref<Image> maskImage_;
 
     Ref<RenderTexture> picture_;
-    CallbackList<> waiting_;
+    CallbackList<> pendingCallbacks_;
     bool isShow_ = false;
-    bool blurIsDue_ = false;
+    bool blurPending_ = false;
 };

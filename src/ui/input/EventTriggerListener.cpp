@@ -97,7 +97,7 @@ void EventTriggerListener::WhenPressed(const PointerEvent& data) {
     } else {
         PointerListener::WhenPressed(data);
     }
-    // A handler may have closed the panel, and the release would never come.
+    // If a handler has closed the panel, `WhenReleased` will not be called.
     if (!IsRunning()) return;
     ReadyLongPress(data);
     pressed_ = true;
@@ -123,7 +123,7 @@ void EventTriggerListener::WhenDragBegan(const PointerEvent& data) {
 }
 
 void EventTriggerListener::WhenDragged(const PointerEvent& data) {
-    // After it was switched off the drag is not its own, though it may be back under the finger.
+    // The listener was disabled during the drag, which ended the drag for it.
     if (!drag_) return;
     drag_ = data;
     if (rect) rect->WhenDragged(data);
@@ -156,7 +156,7 @@ EventTriggerListener::LongPressing& EventTriggerListener::LongPress() {
     return *longPress_;
 }
 
-// The state goes first, so that what a handler does to it stands.
+// Sets the state first, because a handler may change it.
 void EventTriggerListener::AdvanceLongPress(LongPressEventState next, const UIEvent& event) {
     longPress_->state = next;
     TriggerEvent(event, longPress_->press);

@@ -7,39 +7,40 @@ namespace Qelt {
 
 class ScrollRectFilter;
 
-/// Turns all pointer events of its object into named events, and adds a long press, which swallows the click after it.
-/// It takes the object's drags; a list named "scroll_view" three levels up gets them too.
+/// Reports all pointer events of its object, and long presses. A long press suppresses the click that follows it. Drags
+/// are also forwarded to a scroll area named "scroll_view" three levels above the object.
 class EventTriggerListener : public PointerListener, public DragHandler, public HoverHandler {
 public:
     enum class LongPressEventState { Invalid, Ready, InProgress, Interupt, End };
 
     static void Describe(Fields& fields);
-    /// The object's listener; one is added when it has none.
+    /// Returns the object's listener. Adds one if it is missing.
     static Ref<EventTriggerListener> Get(Ref<SceneObject> object);
 
-    /// Game seconds from the press.
+    /// Seconds of game time since the press.
     float LongPressBeginTime = 0.3f;
-    /// Game seconds from the press.
+    /// Seconds of game time since the press.
     float LongPressEndTime = 1;
-    /// From 0 at the beginning to 1 at the end.
+    /// From 0 at `LongPressBeginTime` to 1 at `LongPressEndTime`.
     float LongPressProgress = 0;
-    /// When set, it decides what becomes of presses, clicks and drags.
+    /// If set, decides which presses, clicks and drags are reported and which scroll the list.
     Ref<ScrollRectFilter> SRFilter;
-    /// A list that shares this object's drags.
+    /// A scroll area that also receives this object's drags.
     Ref<ScrollArea> rect;
 
     UIEvent& onBeginDrag() { return onBeginDrag_; }
     UIEvent& onDrag() { return onDrag_; }
     UIEvent& onEndDrag() { return onEndDrag_; }
-    /// Long presses are noticed only once one of their four events was asked for. Each carries the data of the press.
+    /// Long presses are detected only after one of these four functions was called. The handlers receive the event of
+    /// the press.
     UIEvent& onLongPressBegin() { return LongPress().onBegin; }
     UIEvent& onLongPressInProgress() { return LongPress().onProgress; }
     UIEvent& onLongPressInterupt() { return LongPress().onInterrupt; }
     UIEvent& onLongPressEnd() { return LongPress().onEnd; }
 
-    /// The long-press events have no names.
+    /// Returns null for the long-press events.
     UIEvent* GetUIEventByType(std::string_view eventType) override;
-    /// Null for the two selection types.
+    /// Returns null for `Select` and `Deselect`.
     UIEvent* GetUIEventByType(EventTriggerType eventType);
     using PointerListener::AddListener;
     using PointerListener::RemoveListener;
@@ -49,9 +50,9 @@ public:
     bool IsPressd() const { return pressed_; }
     void ReadyLongPress(const PointerEvent& data);
     void InteruptLongPress();
-    /// The long press's step of one frame.
+    /// Called once a frame.
     void ProcessLongPressEvent();
-    /// Without a filter, takes the nearest one at or above the object.
+    /// If `SRFilter` is not set, uses the nearest filter on the object or above it.
     void Reset();
 
     void WhenPressed(const PointerEvent& data) override;
@@ -74,7 +75,7 @@ private:
         UIEvent onInterrupt;
         UIEvent onEnd;
         LongPressEventState state = LongPressEventState::Invalid;
-        /// From its beginning to the next press.
+        /// True from the beginning of a long press to the next press.
         bool triggered = false;
         double pressTime = 0;
         PointerEvent press;
@@ -89,7 +90,7 @@ private:
     UIEvent onEndDrag_;
     std::unique_ptr<LongPressing> longPress_;
     bool pressed_ = false;
-    /// The latest step of a drag that is under way. Its end never reaches a listener that was switched off.
+    /// The last event of the current drag, if any. A disabled listener never receives the end of a drag.
     std::optional<PointerEvent> drag_;
 };
 

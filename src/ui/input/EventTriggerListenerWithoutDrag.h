@@ -4,7 +4,7 @@
 
 namespace Qelt {
 
-/// The listener for things inside a list: it leaves all drags to the objects above it.
+/// A listener for the items of a list. Does not handle drags, so that they reach the list.
 class EventTriggerListenerWithoutDrag : public PointerListener {};
 
 }  // namespace Qelt

@@ -20,13 +20,13 @@ public:
 
     void Unregister(const std::string& id) { handlers_.Remove(id); }
 
-    /// Stops after the handler for which `offer` gives true.
+    /// Calls `offer` for each handler until one returns true.
     void OfferToEach(const auto& offer) {
         std::vector<std::string> ids;
         for (const auto& [id, handler] : handlers_) ids.push_back(id);
         bool taken = false;
         for (auto id = ids.begin(); !taken && id != ids.end(); ++id) {
-            // The copy lives on when the handler unregisters itself.
+            // Copies the handler, because it may unregister itself during the call.
             if (const Handler* handler = handlers_.Find(*id)) Guard([&] { taken = offer(Handler(*handler)); });
         }
     }

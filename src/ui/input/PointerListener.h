@@ -6,8 +6,8 @@
 
 namespace Qelt {
 
-/// What both event trigger listeners share: press, release, click, drop and selection as named events, silent while
-/// the control on the same object cannot be used.
+/// The base of both event trigger listeners. Reports press, release, click, drop and selection, but not while a control
+/// on the same object is disabled.
 class PointerListener : public Component,
                         public PressHandler,
                         public ClickHandler,
@@ -18,26 +18,27 @@ public:
 
     UIEvent& onUp() { return onUp_; }
     UIEvent& onDown() { return onDown_; }
-    /// Comes at the end of the frame, unless a drag is still going on. Whoever is switched off by then hears nothing,
-    /// even if it is back.
+    /// Invoked at the end of the frame, unless a drag is in progress; then at once. Not invoked if the listener is
+    /// disabled before the end of the frame.
     UIEvent& onClick() { return onClick_; }
     UIEvent& onDrop() { return onDrop_; }
     BaseEvent& onSelect() { return onSelect_; }
     BaseEvent& onDeselect() { return onDeselect_; }
 
-    /// By the name of its accessor, letter for letter; null for any other name and for the selection events.
+    /// `eventType` is the name of the accessor, such as "onClick". Returns null for the selection events and for
+    /// unknown names.
     virtual UIEvent* GetUIEventByType(std::string_view eventType);
-    /// An unknown name or an empty handler is warned of.
+    /// Logs a warning if the name is unknown or the handler is empty.
     void AddListener(std::string_view eventType, UIEvent::Listener handler);
-    /// An empty handler removes all. An unknown name is warned of.
+    /// Removes all handlers if `handler` is empty. Logs a warning if the name is unknown.
     void RemoveListener(std::string_view eventType, const UIEvent::Listener& handler);
 
-    /// False while the object has a control that is not interactable or not running.
+    /// False if the object has a control that is not interactable or not running.
     bool Enable() const;
-    /// Invokes the event if Enable holds.
+    /// Does nothing unless `Enable` is true.
     void TriggerEvent(const UIEvent& event, const PointerEvent& data);
     void TriggerEvent(const BaseEvent& event, const SelectionEvent& data);
-    /// Invokes onClick at the end of the frame, whatever Enable says by then.
+    /// Invokes `onClick` at the end of the frame, without checking `Enable` again.
     Task DelayClick(PointerEvent data);
 
     void WhenPressed(const PointerEvent& data) override { TriggerEvent(onDown_, data); }
@@ -48,12 +49,12 @@ public:
     void WhenDeselected(const SelectionEvent& data) override { TriggerEvent(onDeselect_, data); }
 
 protected:
-    /// A null `event` is warned of under the name `eventType`.
+    /// Logs a warning that contains `eventType` if `event` is null.
     void AddTo(UIEvent* event, std::string_view eventType, UIEvent::Listener handler);
     void RemoveFrom(UIEvent* event, std::string_view eventType, const UIEvent::Listener& handler);
 
     void WhenCreated() override;
-    /// An override calls this one.
+    /// An override must call this one.
     void WhenDisabled() override;
 
 private:

@@ -9,20 +9,21 @@ namespace Qelt {
 
 class EventTriggerListener;
 
-/// Decides for each gesture on the items of a list whether it scrolls the list or belongs to the item: a drag along
-/// the list scrolls. One filter serves all listeners that point to it.
+/// Decides for each drag on an item of a list whether it scrolls the list or is reported to the item: drags along the
+/// list scroll. Several listeners can share a filter.
 class ScrollRectFilter : public Component {
 public:
     static void Describe(Fields& fields);
 
     Ref<ScrollArea> m_kScrollRect;
-    /// A press of this many game seconds is no click any more.
+    /// A press that lasts longer than this, in seconds of game time, is not a click.
     float m_fClickableTime = 1;
     bool m_bVertical = false;
 
-    /// Heeds Down, Click and the three steps of a drag. It invokes the listener's events whatever its Enable says.
+    /// Handles `Down`, `Click` and the three drag events, and ignores others. Invokes the listener's events even if its
+    /// `Enable` is false.
     void FilterEvent(EventTriggerType kind, EventTriggerListener& listener, const PointerEvent& data);
-    /// For an item that goes away in the middle of a drag: the list is let go, and the item hears nothing.
+    /// Ends the drag for the list if the dragged item is disabled. The item is not notified.
     void AbandonDrag(const PointerEvent& data);
 
 private:
@@ -30,7 +31,7 @@ private:
     void Scroll(EventTriggerType step, const PointerEvent& data);
 
     bool draggedSincePress_ = false;
-    /// For each finger, whether its latest drag scrolls the list.
+    /// For each finger, whether its last drag scrolls the list.
     std::map<int, bool> scrolling_;
     double pressTime_ = 0;
 };

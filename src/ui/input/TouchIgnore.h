@@ -2,7 +2,7 @@
 
 #include "engine/ui/pointer/PointerHandlers.h"
 
-/// Lets the pointer pass through its object and all below it.
+/// Lets the pointer pass through its object and the object's children.
 class TouchIgnore : public Component, public HitFilter {
 public:
     static void Describe(Fields& fields);

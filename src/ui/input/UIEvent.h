@@ -5,9 +5,9 @@
 
 namespace Qelt {
 
-/// Handlers get the object that sent the event first.
+/// The first argument of a handler is the object that sent the event.
 using UIEvent = CallbackList<Ref<SceneObject>, const PointerEvent&>;
-/// Handlers get the object that sent the event first.
+/// The first argument of a handler is the object that sent the event.
 using BaseEvent = CallbackList<Ref<SceneObject>, const SelectionEvent&>;
 
 DESCRIBED_ENUM(EventTriggerType, Up, Down, Click, BeginDrag, Drag, EndDrag, Select, Deselect, LongPressBegin,

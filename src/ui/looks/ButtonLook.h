@@ -5,8 +5,9 @@
 class Image;
 class Sprite;
 
-/// Shows the state of the button on its object. Pressed, the face sinks onto the lip and the shadow goes; off, it is
-/// grey and flat. The face takes all later children with it, so a label or an icon only has to come after it.
+/// Draws the state of the button on its object. When pressed, the face moves down onto the lip and the shadow
+/// disappears; when disabled, the button is grey and flat. The siblings after the face, such as a label or an icon,
+/// move with the face.
 class ButtonLook final : public Component, public ControlLook {
 public:
     static void Describe(Fields& fields);
@@ -15,20 +16,20 @@ public:
 
 private:
     void ShowOff(bool off);
-    /// In unscaled time: buttons must answer while the game is paused.
+    /// Uses unscaled time, because buttons must react while the game is paused.
     Task Follow(Curve motion);
     void SinkTo(float sunk);
 
     Ref<Image> face_;
     float depth_ = 0;
-    // Each of these may be empty.
+    // All of these may be null.
     Ref<Graphic> lip_;
     Ref<Graphic> shadow_;
     Ref<Graphic> label_;
     Ref<Sprite> offFace_;
 
-    // These two are stored for the copies of a button in use, which look as it does.
-    /// What the grey look has replaced, for as long as it shows.
+    // The following two fields are stored so that a copy of a button looks like the original.
+    /// The values that the grey look has replaced. Empty unless the button is disabled.
     struct Colours {
         static void Describe(Fields& fields);
 
@@ -36,6 +37,6 @@ private:
         Color label;
     };
     std::optional<Colours> beforeOff_;
-    /// 0 at rest, 1 on the lip.
+    /// From 0, at rest, to 1, on the lip.
     float sunk_ = 0;
 };

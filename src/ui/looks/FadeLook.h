@@ -2,7 +2,7 @@
 
 #include "engine/ui/controls/Selectable.h"
 
-/// Lets the control on its object, with all that is below it, grow pale while it is off.
+/// Makes the control on its object and all its children half transparent while the control is disabled.
 class FadeLook final : public Component, public ControlLook {
 public:
     void AddRequiredComponents(SceneObject& owner) override;

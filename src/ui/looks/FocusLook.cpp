@@ -5,6 +5,6 @@ REGISTER_TYPE(FocusLook);
 void FocusLook::Describe(Fields& fields) { fields.Field("ring", &FocusLook::ring_); }
 
 void FocusLook::ShowState(ControlState state, bool /*atOnce*/) {
-    // A press leaves it as it is, or the ring of an input field would blink at every tap into it.
+    // A press keeps the ring, which would otherwise blink at every tap into an input field.
     if (ring_ && state != ControlState::Pressed) ring_->SetActive(state == ControlState::Focused);
 }

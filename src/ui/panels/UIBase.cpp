@@ -65,7 +65,7 @@ void UIBase::Show(UIDataPtr data) {
 }
 
 void UIBase::Hide() {
-    if (deferral_ == Deferral::Due) deferral_ = Deferral::CalledOff;
+    if (deferral_ == Deferral::Pending) deferral_ = Deferral::Cancelled;
     if (LeavesWhenHidden()) WndMgr::Withdraw(*this);
     if (!std::exchange(showed_, false) || !gameObject_) return;
     gameObject_->SetActive(false);

@@ -65,7 +65,7 @@ public:
     /// False while loading. Also false for a full-screen panel that another full-screen panel covers.
     virtual bool IsShow() const;
     /// Also true after a failed synchronous load, which is never repeated.
-    bool IsLoading() const { return loading_ == LoadState::UnderWay || loading_ == LoadState::FailedForGood; }
+    bool IsLoading() const { return loading_ == LoadState::Loading || loading_ == LoadState::FailedPermanently; }
     bool IsLoaded() const { return static_cast<bool>(gameObject_); }
     bool IsDestroyed() const { return !IsAlive(); }
 
@@ -183,10 +183,11 @@ protected:
 private:
     friend class WndMgr;
 
-    /// `Due` while the opening waits for the blurred background. `CalledOff` if the panel was hidden during that wait.
-    enum class Deferral { None, Due, CalledOff };
-    /// `Failed` loads can be repeated; `FailedForGood` marks a failed synchronous load.
-    enum class LoadState { Idle, UnderWay, Failed, FailedForGood };
+    /// `Pending` while the opening waits for the blurred background. `Cancelled` if the panel was hidden during that
+    /// wait.
+    enum class Deferral { None, Pending, Cancelled };
+    /// `Failed` loads can be repeated; `FailedPermanently` marks a failed synchronous load.
+    enum class LoadState { Idle, Loading, Failed, FailedPermanently };
 
     void Open(std::string name, UIDataPtr data);
     /// Blocks the pointer until the end of the panel's first frame. A notice appears if loading takes over a second.

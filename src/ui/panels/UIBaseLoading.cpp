@@ -38,7 +38,7 @@ bool UIBase::Restart() {
 
 bool UIBase::Load() {
     if (gameObject_ || assetPath().empty() || IsLoading()) return false;
-    loading_ = LoadState::UnderWay;
+    loading_ = LoadState::Loading;
     const std::string path = TemplatePath();
     const Ref<SceneObject> earlier = WndMgr::LoadedObject(name_);
     if (!earlier && !SyncLoad()) {
@@ -53,7 +53,7 @@ bool UIBase::Load() {
     const Ref<SceneObject> object = earlier ? Templates::Copy(*earlier) : ResourceMgr::LoadGameObject(path);
     if (!object) {
         D::Error("UIBase Load SyncLoad, ResourceMgr.LoadGameObject go == null, fullResPath: " + path);
-        loading_ = LoadState::FailedForGood;
+        loading_ = LoadState::FailedPermanently;
         return false;
     }
     FinishLoad(*object);
@@ -101,9 +101,7 @@ Task UIBase::KeepShield(Ref<UIBase> panel) {
     DestroyNow(shield);
 }
 
-bool UIBase::IsOpening() const {
-    return deferral_ == Deferral::Due || (showed_ && loading_ == LoadState::UnderWay);
-}
+bool UIBase::IsOpening() const { return deferral_ == Deferral::Pending || (showed_ && loading_ == LoadState::Loading); }
 
 void UIBase::SetUp(SceneObject& object) {
     gameObject_ = object;

@@ -143,17 +143,17 @@ Ref<UIBase> WndMgr::Open(const std::string& name, Maker make, UIDataPtr data) {
 void WndMgr::OpenOverBackground(UIBase& panel, const std::string& name, UIDataPtr data) {
     panel.name_ = name;
     panel.InitData = std::move(data);
-    panel.deferral_ = UIBase::Deferral::Due;
+    panel.deferral_ = UIBase::Deferral::Pending;
     panel.RaiseShield();
     ToggleCommonBluredBackground(/*show=*/true, /*reblur=*/true, [waiting = Ref(&panel)] {
-        if (waiting->deferral_ != UIBase::Deferral::Due) return;
+        if (waiting->deferral_ != UIBase::Deferral::Pending) return;
         waiting->Open(waiting->name_, waiting->InitData);
         WithdrawIfFailed(*waiting);
     });
 }
 
 void WndMgr::ShowAgain(UIBase& panel, const std::string& name, UIDataPtr data) {
-    if (panel.deferral_ == UIBase::Deferral::CalledOff) {
+    if (panel.deferral_ == UIBase::Deferral::Cancelled) {
         panel.Open(name, std::move(data));
         WithdrawIfFailed(panel);
     } else if (panel.deferral_ == UIBase::Deferral::None && !panel.IsShow()) {
@@ -179,7 +179,7 @@ void WndMgr::Withdraw(UIBase& panel) {
 
 void WndMgr::WithdrawIfFailed(UIBase& panel) {
     const bool failed =
-        panel.loading_ == UIBase::LoadState::Failed || panel.loading_ == UIBase::LoadState::FailedForGood;
+        panel.loading_ == UIBase::LoadState::Failed || panel.loading_ == UIBase::LoadState::FailedPermanently;
     if (!failed || panel.deferral_ != UIBase::Deferral::None || FindOpened(panel.Name()).Get() != &panel) return;
     Withdraw(panel);
     panel.Hide();

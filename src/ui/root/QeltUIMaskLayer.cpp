@@ -13,7 +13,8 @@ namespace {
 constexpr int kLeastWidth = 1920;
 constexpr int kLeastHeight = 1080;
 
-/// The screen's shape, just large enough to hold the least size. Whole numbers keep 2340 from becoming 2339.
+/// The smallest size with the screen's aspect ratio that contains the minimum size. Uses integers, because rounding
+/// errors would turn 2340 into 2339.
 Vector2 CoveringSize(int screenWidth, int screenHeight) {
     return {static_cast<float>(std::max(kLeastWidth, kLeastHeight * screenWidth / screenHeight)),
             static_cast<float>(std::max(kLeastHeight, kLeastWidth * screenHeight / screenWidth))};
@@ -46,7 +47,7 @@ void QeltUIMaskLayer::FirstFrame() {
     if (Screen::Width() > 0 && Screen::Height() > 0) {
         const Ref<UiRect> panel = GetRect().ParentRect();
         const Vector2 room = panel ? panel->Size() : Vector2::Zero();
-        // In a wide window, a canvas that holds a whole upright picture is larger than that.
+        // In a wide window, the canvas can be larger than `CoveringSize`.
         const Vector2 size = Max(room, CoveringSize(Screen::Width(), Screen::Height()));
         GetRect().SetAnchors(Anchors::Stretch());
         GetRect().SetSizeDifference(size - room);

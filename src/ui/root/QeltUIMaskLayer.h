@@ -6,26 +6,27 @@
 
 namespace Qelt::UI {
 
-/// The invisible layer behind a panel's content that keeps the pointer from the panels below, and tells the map's
-/// touch input what may still reach the map. It is sized in its first frame, and grows with its panel.
+/// The invisible layer behind a panel's content. It blocks the pointer for the panels below and tells the map's touch
+/// input which gestures to ignore. It gets its size in the first frame and then grows with the panel.
 class QeltUIMaskLayer : public UiComponent {
 public:
     static void Describe(Fields& fields);
 
-    /// The layer under the touch that the map's input examined last, which sets and clears this.
+    /// The mask under the last touch that the map's touch input has checked. Set and cleared by the touch input.
     static inline Ref<QeltUIMaskLayer> m_GlobalBlockClick;
 
     bool BlockDrag = false;
-    /// When set, it decides `BlockDrag` for each touch, by its screen point.
+    /// If set, decides `BlockDrag` for each touch. Receives the touch's screen position.
     std::function<bool(Vector2)> JudgePostionDrag;
-    /// When set, it decides `BlockClick` for each touch, by its screen point.
+    /// If set, decides `BlockClick` for each touch. Receives the touch's screen position.
     std::function<bool(Vector2)> JudgePostionClick;
 
     bool BlockClick() const { return blockClick_; }
-    /// Also says whether the layer's image is hit by the pointer, as it is until this is first called.
+    /// Also makes the pointer hit the layer's image only if `block` is true. Before the first call, the pointer hits
+    /// the image.
     void SetBlockClick(bool block);
-    /// Has `JudgePostionDrag` and `JudgePostionClick` decide. The layer is hit as before, so that they hear of the next
-    /// touch too.
+    /// Updates `BlockDrag` and `BlockClick` from the two functions above. Does not change whether the pointer hits the
+    /// layer, so that later touches are checked too.
     void Judge(Vector2 position);
 
     void AddRequiredComponents(SceneObject& owner) override;

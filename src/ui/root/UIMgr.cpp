@@ -20,7 +20,7 @@ constexpr std::string_view kNoTargetWarning = "UIMgr:AddListener() 错误, 控�
 
 Immortal<Ref<SceneObject>> gRoot;
 
-/// From the nearest canvas down to the control.
+/// The names from the nearest canvas down to the control.
 std::string ControlPath(const SceneObject& control) {
     if (!control.Parent() || control.GetComponent<Canvas>()) return control.Name();
     return ControlPath(*control.Parent()) + "/" + control.Name();
@@ -110,7 +110,7 @@ Rect UIMgr::GetUIRectInCanvas(Ref<SceneObject> root, Ref<SceneObject> ui) {
 }
 
 void UIMgr::AddQeltUIMasK(Act::Actor& actor, bool blockDrag, bool blockClick) {
-    // The rect that the mask brings along would pull the node onto its anchors.
+    // The mask adds a rect, which would move the node to its anchors.
     const Vector3 place = actor.localPosition();
     const auto mask = actor.AddComponent<UI::QeltUIMaskLayer>();
     if (!mask) return;

@@ -13,45 +13,46 @@ namespace Act {
 class Actor;
 }
 
-/// Owns the object under which all panels stand, and the pointer system; finds and works the children of panels.
+/// Owns the root object of all panels and the pointer system. Contains helpers for the children of panels.
 class UIMgr {
 public:
-    /// A second call does nothing.
+    /// Does nothing if called again.
     static void Initialize();
-    /// Empty before Initialize. It has no canvas: every panel brings its own.
+    /// Null before `Initialize`. The root has no canvas: every panel has its own.
     static Ref<SceneObject> UIRoot();
     static std::string UIRootName();
-    /// The camera tagged "MainCamera", which is not the one that draws the panels.
+    /// Returns the camera tagged "MainCamera". It does not draw the panels; see `CameraOf`.
     static Ref<Camera> UICamera();
-    /// The camera that draws the canvas around `obj`; without one, `UICamera`.
+    /// Returns the camera that draws the canvas around `obj`, or `UICamera` if there is no canvas.
     static Ref<Camera> CameraOf(SceneObject& obj);
-    /// With the root go all panels and the pointer's events.
+    /// Also hides all panels and stops pointer events.
     static void HideUIRoot();
     static void ShowUIRoot();
 
-    /// The names below the root down to `obj`, joined by "/".
+    /// Returns the names from the child of the root down to `obj`, joined by "/".
     static std::string GetHierarchyPath(Ref<SceneObject> obj);
-    /// The descendant of that name, direct children first; below the descendant `sourceName` if one is given.
+    /// Returns the descendant named `childName`, preferring direct children. If `sourceName` is given, searches only
+    /// below the descendant of that name.
     static Ref<SceneObject> GetChild(Ref<SceneObject> root, std::string_view childName,
                                      std::optional<std::string_view> sourceName = std::nullopt);
-    /// With `fuzzy`, each part of the path may lie at any depth below the one before it.
+    /// With `fuzzy`, each part of the path may be at any depth below the previous part.
     static Ref<SceneObject> GetChildByPath(Ref<SceneObject> root, std::string_view path, bool fuzzy = false);
-    /// The children are gone at the end of the frame.
+    /// Destroys the children at the end of the frame.
     static void RemoveAllChilds(Ref<SceneObject> go);
     static void HideAllChilds(Ref<SceneObject> go);
     static void ShowAllChilds(Ref<SceneObject> go);
 
-    /// Where `value` does not fit the label, its last visible character and the rest give way to `mark`.
+    /// If `value` does not fit the label, cuts it off before its last visible character and appends `mark`.
     static void SetTextWithEllipsis(Ref<Text> text, const std::string& value, std::string_view mark);
-    /// A rectangle of the size of `ui`, around its world position read as a screen point, in the units of the canvas
-    /// on `root`. Zero without a canvas.
+    /// Returns a rectangle of the size of `ui`, centred on its world position. The position is treated as a screen
+    /// point and converted to the units of the canvas on `root`. Returns an empty rectangle if `root` has no canvas.
     static Rect GetUIRectInCanvas(Ref<SceneObject> root, Ref<SceneObject> ui);
-    /// Gives the actor's node a `QeltUIMaskLayer`, and leaves it where it is. Nothing happens without a node.
+    /// Adds a `QeltUIMaskLayer` to the actor's node, without moving the node. Does nothing if the actor has no node.
     static void AddQeltUIMasK(Act::Actor& actor, bool blockDrag, bool blockClick);
 
-    /// The target needs an EventTriggerListener; without one this only logs.
+    /// Logs an error if `target` has no `EventTriggerListener`.
     static void AddListener(Ref<SceneObject> target, std::string_view eventType, UIEvent::Listener handler);
-    /// Removes all handlers of the event. The target needs an EventTriggerListener; without one this only logs.
+    /// Removes all handlers of the event. Logs a warning if `target` has no `EventTriggerListener`.
     static void CloseListener(Ref<SceneObject> target, std::string_view eventType);
 };
 

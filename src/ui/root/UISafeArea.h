@@ -4,19 +4,19 @@
 
 namespace Qelt {
 
-/// Keeps the anchors of its rect, which should fill the canvas, on the part of the screen that nothing covers. An
-/// object without a rect is destroyed.
+/// Keeps the anchors of its rect on the safe area of the screen. The parent must fill the screen. An object without a
+/// rect is destroyed.
 class UISafeArea : public Component {
 public:
     static void Describe(Fields& fields);
 
     bool ConformX = true;
     bool ConformY = true;
-    /// A cut-out on one side becomes an inset on both.
+    /// A cut-out on one side adds the same inset on the other side.
     bool MirrorX = true;
 
 protected:
-    /// Takes the safe area in pixels and gives what was made of it.
+    /// Receives the safe area in pixels and returns the area that was applied.
     virtual Rect ApplySafeArea(Rect area);
 
     void WhenCreated() override;

@@ -4,12 +4,12 @@
 
 namespace Qelt {
 
-/// A safe area that also moves a marker by its right-hand inset.
+/// A safe area that also moves `rectTest` by the inset on the right.
 class UISafeAreaChooseHorde : public UISafeArea {
 public:
     static void Describe(Fields& fields);
 
-    /// May be empty.
+    /// May be null.
     Ref<UiRect> rectTest;
 
 protected:

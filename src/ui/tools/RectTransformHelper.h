@@ -2,7 +2,7 @@
 
 #include "engine/ui/UiRect.h"
 
-/// A rect's measures in the world, taken between its bottom left and its top right corner.
+/// The size and corners of a rect in world units. Sizes are measured from the bottom left to the top right corner.
 class RectTransformHelper {
 public:
     static float GetWidthInWorldSpace(const UiRect& rect) { return Diagonal(rect).x; }

@@ -16,7 +16,7 @@ using Ticks = std::chrono::duration<int64_t, std::ratio<1, 10'000'000>>;
 constexpr double kUnitStep = 1000;
 constexpr int kPlainDigits = 15;
 
-/// Rounded to fewer digits than a double has, so that 1.1400000000000001 reads "1.14".
+/// Rounds to fewer digits than a double has, so that 1.1400000000000001 becomes "1.14".
 std::string Plainly(double number) {
     std::array<char, 32> digits;
     const char* end = std::to_chars(digits.begin(), digits.end(), number, std::chars_format::general, kPlainDigits).ptr;
@@ -26,7 +26,7 @@ std::string Plainly(double number) {
 
 std::string WithDecimals(double number, int decimals) { return ToText(number, Format("N{0}", decimals)); }
 
-/// For an amount of at least one step: how many of the largest unit that fits, and that unit.
+/// Requires `amount` >= `kUnitStep`. Returns the amount in the largest unit that fits, and the unit.
 std::pair<double, std::string_view> InLargestUnit(double amount) {
     size_t unit = 0;
     for (amount /= kUnitStep; amount >= kUnitStep && unit + 1 < UIStringUtils::ValueUnit.size(); ++unit)

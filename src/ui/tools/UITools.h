@@ -18,14 +18,14 @@ struct UIData;
 struct UIMsgBoxsData;
 }  // namespace UI
 
-/// Small things that many panels share.
+/// Helpers that many panels share.
 class UITools {
 public:
-    /// A panel's motions, by which `animName` and `animTine` are listed.
+    /// The animations of a panel. Index of `animName` and `animTine`.
     enum Motion { Popup, Close, Landing };
-    /// The states of a panel's animator, by `Motion`.
+    /// The state names in a panel's animator.
     static inline const std::array<std::string, 3> animName = {"panel_popup", "panel_close", "panel_landing"};
-    /// The lengths of a panel's motions in seconds, by `Motion`.
+    /// The durations in seconds.
     static constexpr std::array<float, 3> animTine = {0.45f, 0.2f, 0.6f};
 
     struct GameColor {
@@ -38,41 +38,42 @@ public:
 
     struct ScenePoint {
         Vector2 point;
-        /// The place 100 screen pixels higher.
+        /// The position of a point 100 screen pixels higher.
         Vector2 screenPos;
     };
-    /// Where a point that the main camera sees lies in `rect`. Where the UI camera's ray misses the plane of the rect,
-    /// `point` is zero and `screenPos` the plain screen point.
+    /// Converts a world position that the main camera sees to a position in `rect`. If the UI camera's ray misses the
+    /// plane of the rect, `point` is zero and `screenPos` the screen position.
     static ScenePoint WordToScenePoint(const UiRect& rect, Vector3 worldPosition);
 
     static bool IsOrangeCard(const Cfg::G::CArmyCfg& army);
     static Color GetQualityColor(int quality);
-    /// Empty for level 1, which has no badge.
+    /// Returns an empty name for level 1, which has no badge.
     static std::string GetLevelIconName(int level);
 
-    /// An object without an `EventTriggerListener` is warned of.
+    /// Logs a warning if `target` has no `EventTriggerListener`.
     static void AddListener(Qelt::EventTriggerType type, Ref<SceneObject> target, Qelt::UIEvent::Listener handler);
-    /// Removes all handlers of the type, without a word where there is no listener.
+    /// Removes all handlers of the type. Does nothing if `target` has no listener.
     static void RemoveListenr(Qelt::EventTriggerType type, Ref<SceneObject> target);
 
-    /// An index drawn with the game's seeded generator; -1 when the weights do not add up to more than 0.
+    /// Returns a random index, weighted by `weights`, or -1 if the sum of the weights is not positive. Uses the game's
+    /// seeded generator.
     static int RandomByWeight(std::span<const int> weights);
 
-    // Shortcuts to the small panels. A call is dropped while its panel is open.
-    /// Shows the text of a `UIPopTipsData` for a second.
+    // The following functions open small panels. They do nothing while their panel is open.
+    /// Shows the text of a `UIPopTipsData` for one second.
     static void PopTips(std::shared_ptr<UI::UIData> data);
     static void PopText(std::string text);
-    /// Says that a feature is not open yet.
+    /// Shows that a feature is not available yet.
     static void UnopenTips();
     static void ShowGoodsTips(std::string topTitle, std::string goodsBtnTitle, std::string goodsPath);
-    /// `clickBack` answers the close button. Of `paramData` only `isCountingDown` is read.
+    /// `clickBack` is called at a click on the close button. Of `paramData`, only `isCountingDown` is used.
     static void ShowMsgBox(std::string content, std::string topTitle, std::string clickTitle,
                            Callback<> clickBtnCallBack = nullptr, Callback<> clickBack = nullptr,
                            const UI::UIMsgBoxsData* paramData = nullptr);
 
     static void JumpToShop(bool isScrollToBottom);
-    /// Moves the shop's view to one of its sections.
+    /// Scrolls the shop to the coins.
     static void ShopJumpCoin();
-    /// Moves the shop's view to one of its sections.
+    /// Scrolls the shop to the gems.
     static void ShopJumpStone();
 };

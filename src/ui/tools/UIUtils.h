@@ -6,7 +6,7 @@ class Text;
 
 class UIUtils {
 public:
-    /// The whole-pixel advances of `message` in the label's font, size and style, added up. A character that the font
-    /// lacks counts as much as the one before it.
+    /// Returns the width of `message` in the label's font, size and style, as a sum of whole pixels. A character that
+    /// the font lacks counts as wide as the previous one.
     static int CalculateLengthOfText(Text& label, std::string_view message);
 };

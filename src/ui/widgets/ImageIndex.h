@@ -2,7 +2,7 @@
 
 #include "engine/scene/Component.h"
 
-/// Holds the localization key that belongs to the image on its object.
+/// Stores the localization key of the image on its object.
 class ImageIndex : public Component {
 public:
     static void Describe(Fields& fields);

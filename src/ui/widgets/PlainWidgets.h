@@ -8,7 +8,7 @@
 #include "engine/ui/graphics/RectMask.h"
 #include "engine/ui/graphics/StencilMask.h"
 
-/// The engine's controls under the names that panels and templates know them by.
+/// The engine's controls, under the names that templates and panels use.
 namespace Qelt::UI {
 
 class QeltButton : public Button {};

@@ -7,20 +7,20 @@
 
 namespace Qelt::UI {
 
-/// A fold-out entry: a click on its listener shows or hides groups of objects.
+/// An entry that shows or hides groups of objects at a click.
 class QeltContainerItem : public UiComponent {
 public:
     static void Describe(Fields& fields);
 
     std::vector<Ref<UiRect>> ControlChildsOn;
     std::vector<Ref<UiRect>> ControlChildsOff;
-    /// Shown while selected; one that is active in the template makes the item start selected.
+    /// Shown while selected. If one of these objects is active in the template, the item starts selected.
     std::vector<Ref<UiRect>> ControlChilds;
-    /// Setting it shows or hides nothing.
+    /// Changing this field does not show or hide anything.
     bool Selected = false;
 
     void Click(Ref<SceneObject> sender, const PointerEvent& data);
-    /// Warns when the object is not among ControlChilds.
+    /// Logs a warning if the object is not in `ControlChilds`.
     void RemoveControlChild(Ref<SceneObject> go);
 
 protected:

@@ -4,7 +4,7 @@
 
 namespace Qelt::UI {
 
-/// A size fitter that lays out its parent at once whenever its own size changes, though never from inside that layout.
+/// A size fitter that updates its parent's layout at once when its own size changes, except during that layout.
 class QeltContentSizeFitter : public SizeFitter {
 protected:
     void WhenResized() override;

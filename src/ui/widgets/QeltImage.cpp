@@ -20,14 +20,14 @@ struct SharedMaterials {
 };
 Immortal<SharedMaterials> gSharedMaterials;
 
-/// Stays empty while there is no such shader.
+/// Returns null if the shader does not exist.
 Ref<Material> MadeOnce(Ref<Material>& material, std::string_view shaderName) {
     if (material) return material;
     if (const Ref<Shader> shader = Shader::Find(shaderName)) material = Material::Create(shader);
     return material;
 }
 
-/// Without a colour a mask changes nothing, but reading it for every pixel takes time.
+/// A transparent mask has no effect, but sampling it for every pixel takes time.
 void ReadMaskOnlyIfColored(Material& material) {
     material.SetKeyword("UNMASKED", material.GetColor(kMaskColor).a <= 0);
 }
@@ -70,7 +70,7 @@ void QeltImage::SetGrey(bool grey) {
 
 void QeltImage::SetMaskSprite(Ref<Sprite> mask) {
     const Ref<Material> material = GetMaterial();
-    // The default material knows no mask, and a main texture on it would show in every plain rectangle.
+    // The default material has no mask, and setting its main texture would affect all plain images.
     if (material == Material::Default()) return;
     material->SetTexture(kMaskTexture, mask ? mask->GetTexture() : nullptr);
     material->SetTexture(Material::kMainTexture, MainTexture());

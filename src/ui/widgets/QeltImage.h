@@ -6,16 +6,16 @@ namespace Qelt::UI {
 
 DESCRIBED_ENUM(ImageBlendType, Multiply, Overlay);
 
-/// The framework's image: it can be grey, and it blends its colour by multiplying or as an overlay.
+/// An image that can be grey, and whose colour is blended by multiplication or as an overlay.
 class QeltImage : public Image {
 public:
     using BlendType = ImageBlendType;
 
     static void Describe(Fields& fields);
 
-    /// Gives any image the shared grey material; nothing happens without the grey shader.
+    /// Sets the shared grey material on any image. Does nothing if the grey shader does not exist.
     static void SetSpriteGrey(Image& image);
-    /// Gives any image the default material.
+    /// Sets the default material on any image.
     static void SetSpriteNormal(Image& image);
 
     BlendType blendType() const { return blendType_; }
@@ -23,16 +23,16 @@ public:
     bool Grey() const { return grey_; }
     void SetGrey(bool grey);
 
-    /// Set on the image's material: without an explicit one, for all images of this blend type.
+    /// Changes the image's material. Without an explicit material, this affects all images of the same blend type.
     void SetMaskSprite(Ref<Sprite> mask);
-    /// Set on the image's material: without an explicit one, for all images of this blend type.
+    /// Changes the image's material. Without an explicit material, this affects all images of the same blend type.
     void SetMaskColor(Color color);
 
-    /// The explicit material, or else the shared one of the blend type; without its shader the default material.
+    /// Returns the explicit material, else the shared material of the blend type, else the default material.
     Ref<Material> GetMaterial() override;
 
 private:
-    /// Stored for the copies of a grey image, which have its material too.
+    /// Stored, because a copy of a grey image also has the grey material.
     bool grey_ = false;
     BlendType blendType_ = BlendType::Multiply;
 };

@@ -4,7 +4,7 @@
 
 namespace Qelt::UI {
 
-/// A shadow in eight directions.
+/// An outline made of eight shadows.
 class QeltOutline : public Shadow {
 public:
     void ModifyMesh(UiMesh& mesh) override;

@@ -4,12 +4,12 @@
 
 namespace Qelt::UI {
 
-/// A scroll area that tells of its drags and can share them with a scroller around it.
+/// A scroll area that reports its drags and can share them with a scroll area around it.
 class QeltScrollRect : public ScrollArea {
 public:
     static void Describe(Fields& fields);
 
-    /// When false, the nearest ancestor that handles drags gets them too.
+    /// If false, the nearest ancestor that handles drags receives them too.
     bool handleDrag = true;
     Callback<const PointerEvent&> onDrag;
     Callback<const PointerEvent&> onEndDrag;

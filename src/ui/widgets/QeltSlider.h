@@ -4,7 +4,7 @@
 
 namespace Qelt::UI {
 
-/// A slider that tells when it is dragged or selected, after it has dealt with that itself.
+/// A slider that also reports when it is dragged or selected.
 class QeltSlider : public Slider {
 public:
     CallbackList<> onDrag;

@@ -8,7 +8,7 @@ REGISTER_TYPE(QeltSliderAudio);
 
 namespace {
 
-/// A sound that is still playing starts again only after this share of its length.
+/// A sound that is still playing is restarted only after this fraction of its length.
 constexpr float kRestartProgress = 0.4f;
 
 }  // namespace
@@ -21,11 +21,11 @@ void QeltSliderAudio::Describe(Fields& fields) {
 
 void QeltSliderAudio::FirstFrame() {
     slider_ = Owner().GetComponent<QeltSlider>();
-    slider_->onDrag.Add(Bind(this, &QeltSliderAudio::HearDrag));
+    slider_->onDrag.Add(Bind(this, &QeltSliderAudio::OnDragged));
     valueBefore_ = slider_->Value();
 }
 
-void QeltSliderAudio::HearDrag() {
+void QeltSliderAudio::OnDragged() {
     const float change = slider_->Value() - std::exchange(valueBefore_, slider_->Value());
     const Ref<AudioManager> audio = AudioManager::Instance();
     if (audio && std::abs(change) > interval) audio->PlayPreemptive(audioAssetPath, /*time=*/0, kRestartProgress);

@@ -4,12 +4,12 @@
 
 namespace Qelt::UI {
 
-/// Plays a sound while the QeltSlider on its object is dragged quickly; slow drags stay silent.
+/// Plays a sound while the `QeltSlider` on its object is dragged quickly.
 class QeltSliderAudio : public Component {
 public:
     static void Describe(Fields& fields);
 
-    /// One step of a drag must change the value by more than this.
+    /// The sound plays if one drag event changes the value by more than this.
     float interval = 0;
     std::string audioAssetPath;
 
@@ -17,7 +17,7 @@ protected:
     void FirstFrame() override;
 
 private:
-    void HearDrag();
+    void OnDragged();
 
     Ref<QeltSlider> slider_;
     float valueBefore_ = 0;

@@ -4,7 +4,7 @@
 
 namespace UI {
 
-/// An image with a second sprite for when its control is off. Only `ChangeSprite` puts either on show.
+/// An image with a second sprite for the disabled state. Neither sprite is shown before `ChangeSprite` is called.
 class StatefulImage final : public Qelt::UI::QeltImage {
 public:
     static void Describe(Fields& fields);

@@ -6,12 +6,13 @@
 
 class Image;
 
-/// Gives images their sprites by short names. In `asyncMode` the sprite comes in a later frame.
+/// Loads sprites into images by short names. With `asyncMode`, the sprite is set in a later frame.
 class UICmpTools {
 public:
-    /// From an atlas of the UI's atlas folder. A missing atlas is logged; a name that it lacks empties the image.
+    /// Uses an atlas from the UI's atlas folder. Logs an error if the atlas is missing. Clears the image if the atlas
+    /// does not contain `textureName`.
     static void SetImage(Ref<Image> image, const std::string& atlasName, const std::string& textureName,
                          bool asyncMode);
-    /// From a picture of the UI's texture folder, or from `resPath` as it stands if that contains ".png".
+    /// Uses a picture from the UI's texture folder. If `resPath` contains ".png", it is used as a full path.
     static void SetImage(Ref<Image> image, const std::string& resPath, bool asyncMode);
 };

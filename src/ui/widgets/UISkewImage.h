@@ -4,7 +4,7 @@
 
 namespace Qelt {
 
-/// A texture stretched over its rect with each corner moved by an offset of its own.
+/// Draws a texture with a separate offset for each corner of its rect.
 class UISkewImage : public RawImage {
 public:
     static void Describe(Fields& fields);

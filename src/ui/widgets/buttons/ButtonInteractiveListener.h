@@ -6,7 +6,7 @@ namespace UI {
 
 using ButtonInteractiveEvent = StoredEvent<bool>;
 
-/// Tells when the nearest `ButtonScale` above its object is switched on or off; not how it stands at first.
+/// Reports when the nearest `ButtonScale` above its object is enabled or disabled. Does not report the initial state.
 class ButtonInteractiveListener final : public Component {
 public:
     static void Describe(Fields& fields);

@@ -6,31 +6,32 @@
 
 namespace UI {
 
-/// A control that shrinks while it is pressed and springs back. It gives its object a listener for click handlers.
+/// A control that shrinks while pressed and returns with an optional bounce. Adds a pointer listener to its object if
+/// there is none.
 class ButtonScale final : public Selectable {
 public:
     enum class ButtonState { NORMAL, PRESSED, RELEASE, CANCEL };
     using ButtonInteractionChanged = Callback<bool>;
 
     static void Describe(Fields& fields);
-    /// The nearest one on an ancestor; the object's own does not count.
+    /// Returns the nearest `ButtonScale` on an ancestor of the object.
     static Ref<ButtonScale> Above(const SceneObject& object);
 
     Vector3 normal = Vector3::One();
     Vector3 pressed{0.95f, 0.95f, 0.95f};
     float durationPress = 0.1f;
     bool unscaleTime = false;
-    /// The bounce's scales lie around 1, whatever `normal` is.
+    /// The bounce scales around 1, not around `normal`.
     float boundValue = -0.15f;
     float durationBound = 0.15f;
     bool enableBound = false;
     std::string clickAudioAssetPath;
-    /// Raised with the new value, before it is stored.
+    /// Invoked with the new value before it is stored.
     CallbackList<bool> buttonInteractiveChanged;
 
     void SetInteractable(bool interactable) override;
     ButtonState CurState() const { return state_; }
-    /// Starts the motion that belongs to the state.
+    /// Starts the animation of the current state.
     void PlayAction();
 
     void WhenPressed(const PointerEvent& event) override;
@@ -44,9 +45,10 @@ private:
     void Run(const Qelt::UIActionPtr& action, bool unscaled);
 
     ButtonState state_ = ButtonState::NORMAL;
-    /// Stored for the copies of a button in use: its scale may then be that of a motion, of which they know nothing.
+    /// Stored so that a copy of a pressed button can reset its scale, which may have been copied in the middle of an
+    /// animation.
     bool wasPressed_ = false;
-    /// The motions that are under way, and perhaps some that have ended.
+    /// The running animations. May also contain some that have ended.
     std::vector<Qelt::UIActionPtr> motions_;
 };
 

@@ -5,11 +5,11 @@
 
 namespace UI {
 
-/// Plays a sound when its object is pressed, even if a control there is switched off.
+/// Plays a sound when its object is pressed, even if a control on it is disabled.
 class ClickAudio final : public Component, public PressHandler {
 public:
     static void Describe(Fields& fields);
-    /// Silent for an empty path, and where there is no audio manager.
+    /// Does nothing if the path is empty or there is no audio manager.
     static void Play(const std::string& assetPath);
 
     std::string audioAsset;

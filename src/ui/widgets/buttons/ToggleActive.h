@@ -2,7 +2,7 @@
 
 #include "engine/scene/Component.h"
 
-/// For a toggle's event: the object shows while the toggle is off.
+/// Shows its object while a toggle is off. Connect `SetToggleActive` to the toggle's event.
 class ToggleActive final : public Component {
 public:
     static void Describe(Fields& fields);

@@ -6,5 +6,5 @@ DESCRIBED_ENUM(ScrollEasing, LINEAR, EASE_IN, EASE_OUT, EASE_IN_OUT, EASE_OUT_IN
                EASE_IN_OUT_BACK, EASE_OUT_IN_BACK, EASE_IN_ELASTIC, EASE_OUT_ELASTIC, EASE_IN_OUT_ELASTIC,
                EASE_IN_BOUNCE, EASE_OUT_BOUNCE, EASE_IN_OUT_BOUNCE, EASE_OUT_IN_BOUNCE, EASE_IN_TO_OUT_ELASTIC);
 
-/// How far a motion has come when the share `p` of its time is over: 0 at 0, and 1 at 1.
+/// Returns the progress of an animation after the fraction `p` of its time: 0 at 0 and 1 at 1.
 float Eased(ScrollEasing easing, float p);

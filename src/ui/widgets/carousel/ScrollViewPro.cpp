@@ -1,4 +1,4 @@
-// The pool of a `ScrollViewPro`, and where its instances stand at an angle.
+// The instances of a `ScrollViewPro` and their layout.
 
 #include "ui/widgets/carousel/ScrollViewPro.h"
 
@@ -85,7 +85,8 @@ void ScrollViewPro::InitListData() {
     }
 }
 
-// Chooses the circle on which `angleSpace` moves an item by its own length, and item 1 begins at the window's edge.
+// Calculates a circle on which a turn by `angleSpace` moves an item by its own length. At angle 0, item 1 is at the
+// edge of the window.
 void ScrollViewPro::calcNormalListParams() {
     const int axis = IsHorizontal() ? 0 : 1;
     itemLength_ = std::max(baseItem->GetComponent<UiRect>()->Size()[axis], 1.0f);
@@ -131,9 +132,9 @@ void ScrollViewPro::SetMaxNum(int count) {
 
     constexpr float kCorrectionSeconds = 0.5f;
     if (FitsWindow()) return set_index(1);
-    // A jump does not brake: one to an item that is gone would leave the list beyond its end.
+    // The item that the jump was heading for is gone: stop at the end of the list instead.
     if (motion_ && isCompleteMove_ && !connectBeginEnd && !motion_->isBraking && motion_->to < LowestAngle())
-        return tweenAngle({kCorrectionSeconds, LowestAngle(), Method::EASE_OUT, motion_->tellsStop});
+        return tweenAngle({kCorrectionSeconds, LowestAngle(), Method::EASE_OUT, motion_->notifiesStop});
     const float within = Maths::Clamp(angle_, angleMin(), 0);
     if (within == angle_) return set_angle(angle_);
     isCompleteMove_ = true;
@@ -173,8 +174,8 @@ Ref<SceneObject> ScrollViewPro::GetSVItemGameObject(int index) const {
 
 void ScrollViewPro::set_angle(float angle) {
     realAngle_ = angle;
-    if (type != DragCycleGroupType::Cycle) TellEdges();
-    // A listener may change the pool, or lay the list out at another angle.
+    if (type != DragCycleGroupType::Cycle) NotifyEdges();
+    // A callback may change the number of instances or the angle.
     for (int place = 0; place < std::ssize(pool_); ++place) {
         const float own = realAngle_ + static_cast<float>(place) * angleSpace_;
         if (type == DragCycleGroupType::Cycle)
@@ -184,7 +185,7 @@ void ScrollViewPro::set_angle(float angle) {
     }
 }
 
-void ScrollViewPro::TellEdges() {
+void ScrollViewPro::NotifyEdges() {
     const bool needsPull = type == DragCycleGroupType::NormalList && !isDynamicList;
     const bool outAtEnd = realAngle_ <= LowestAngle() - (needsPull ? kPulledOutDegrees : 0);
     if (SetIfNew(isOutAtEnd_, outAtEnd)) onOutEnd.Invoke(outAtEnd);

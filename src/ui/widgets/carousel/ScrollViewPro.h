@@ -8,15 +8,16 @@
 #include "ui/widgets/carousel/ScrollEasing.h"
 #include "ui/widgets/carousel/ScrollViewProItem.h"
 
-/// `NormalList`: a plain row. `List`: one whose items shrink and fade away from the front. `Cycle`: a carousel.
+/// `NormalList` is a plain row. In a `List`, items shrink and fade with their distance from the front. `Cycle` is a
+/// carousel.
 DESCRIBED_ENUM(ScrollViewLayout, List, NormalList, Cycle);
 DESCRIBED_ENUM(ScrollViewDirection, horizontalRight, horizontalLeft, verticallyTop, verticallyDown);
-/// Which edges of shrunken items stay in line.
+/// Which edges of shrunken items are aligned.
 DESCRIBED_ENUM(ScrollViewAlign, Top, Center, Bottom, TopBottom, BottomTop);
 
-/// A long or endless list made of a few instances. They stand on a circle, and all scrolling is one angle in degrees:
-/// 0 has item 1 at the front, and each further item lies `angleSpace` lower. An instance that passes the far side comes
-/// back with an index `showNum` further on.
+/// A long or endless list that reuses a few instances. The instances are placed on a circle, and the scroll position is
+/// an angle in degrees: at 0, item 1 is at the front, and each following item is at an angle that is lower by
+/// `angleSpace`. An instance that leaves the window is reused for the item `showNum` places further on.
 ///
 ///     list->onInitializeItem.Add([](Ref<SceneObject> item, int index) { ... });  // from 1
 ///     list->SetMaxNum(rows);
@@ -34,39 +35,40 @@ public:
     DragCycleGroupType type = DragCycleGroupType::NormalList;
     Align alignType = Align::Center;
     int itemHeight = 100;
-    /// The window, which holds the instances and takes the drags unless `dragItem` does.
+    /// The visible window. Contains the instances, and receives the drags unless `dragItem` is set.
     Ref<SceneObject> parent;
     Ref<SceneObject> baseItem;
     Ref<SceneObject> dragItem;
-    /// Endless: after the last item comes the first.
+    /// If true, the list is endless: the first item follows the last.
     bool connectBeginEnd = false;
-    /// Seconds for a full turn of a jump.
+    /// The duration in seconds of a jump by a full turn.
     float tweenToIndexTime = 0.5f;
-    /// Seconds for braking beyond an end.
+    /// The duration in seconds of braking beyond an end of the list.
     float brakeTime = 0.15f;
-    /// Seconds for springing back from beyond an end.
+    /// The duration in seconds of returning from beyond an end of the list.
     float dragBackTime = 0.8f;
-    /// Makes `showNum` instances. Otherwise a `NormalList` makes as many as its window needs.
+    /// If true, creates `showNum` instances. Otherwise a `NormalList` creates as many as fit its window.
     bool useShowNum = false;
     bool canMove = true;
     bool enableDrag = true;
     float minScaleLimit = 0;
-    /// Shows one item more than `maxNum`: the place for "loading".
+    /// If true, the list has one more item than `maxNum`, for a "loading" text.
     bool isDynamicList = false;
-    /// The item at the front when the present move has ended.
+    /// The item at the front when the current animation ends.
     int curIndex = 1;
     int curShowIndex = 1;
 
-    /// An instance begins to show an index. A `Cycle` gives each of its instances, with 0, at every layout.
+    /// Invoked with the instance and its item number when an instance shows another item. In a `Cycle`, invoked for
+    /// every instance at every layout, with 0.
     CallbackList<Ref<SceneObject>, int> onInitializeItem;
-    /// An item of a `List` has exactly its full size.
+    /// Invoked with an item of a `List` while the item has exactly its full size.
     CallbackList<Ref<SceneObject>, int> onCenterItemChange;
     CallbackList<> onStartMove;
-    /// With the item at the front, twice a move: shortly before its end, and at its end.
+    /// Invoked with the item at the front, twice for each animation: shortly before its end, and at its end.
     CallbackList<int> onStopMove;
-    /// The list was pulled well beyond its first item, or is back.
+    /// Invoked with true when the list is pulled far beyond its first item, and with false when it has returned.
     CallbackList<bool> onOutStart;
-    /// The list was pulled well beyond its last item, or is back.
+    /// Invoked with true when the list is pulled far beyond its last item, and with false when it has returned.
     CallbackList<bool> onOutEnd;
 
     float radius() const { return radius_; }
@@ -80,15 +82,15 @@ public:
     void SetDistanceFollowScale(bool follows) { Rearrange(distanceFollowScale_, follows); }
     void SetOffsetAngle(float angle) { Rearrange(offsetAngle_, angle); }
 
-    /// The number of instances; another one builds the pool anew, with the same item in front.
+    /// The number of instances. A new number recreates the instances and keeps the item at the front.
     int showNum() const { return showNum_; }
     void SetShowNum(int count);
     /// The number of items.
     int maxNum() const { return maxNum_; }
     void SetMaxNum(int count);
-    /// What a drag gains beyond the finger's way; above -1.
+    /// A drag moves the list (1 + `dragMult`) times as far as usual. Must be greater than -1.
     float dragMult() const { return dragMult_; }
-    /// The weight of a drag's speed in a fling; above -1.
+    /// The influence of the drag's speed on the following fling. Must be greater than -1.
     float slideMult() const { return slideMult_; }
     void SetDragMult(float gain) { dragMult_ = gain > -1 ? gain : dragMult_; }
     void SetSlideMult(float weight) { slideMult_ = weight > -1 ? weight : slideMult_; }
@@ -97,38 +99,38 @@ public:
     float angleSpace() const { return angleSpace_; }
     float angleMin() const { return angleMin_; }
 
-    /// Fills every instance that shows an item again.
+    /// Invokes `onInitializeItem` again for every visible item.
     void refresh_list();
-    /// Jumps so that the item is at the front.
+    /// Moves the item to the front without an animation.
     void set_index(int index);
-    /// Jumps so that the item is in view.
+    /// Moves the item into view without an animation.
     void set_showIndex(int index);
     void ShowNext() { set_showIndex(curShowIndex + 1); }
     void ShowPrev() { set_showIndex(curShowIndex - 1); }
-    /// By its place in the pool, from 0; empty outside it.
+    /// Returns the instance with this index, from 0, or null.
     Ref<SceneObject> GetSVItemGameObject(int index) const;
 
-    /// Moves the item to the front; in an endless list the shorter way round.
+    /// Scrolls the item to the front. An endless list takes the shorter way.
     void tweenToIndex(int index, bool moveslow);
-    /// Moves the item to the window's leading edge, or to its trailing one.
+    /// Scrolls the item to the leading edge of the window, or with `isBottom` to the trailing edge.
     void tweenToNear(int index, bool isBottom);
-    /// Moves an item that sticks out of the window into it.
+    /// Scrolls a partly hidden item into view.
     void fullDisplayItem(int index);
     void SetDynamic(bool isDynamic);
 
-    /// Binds `onDragStart`, `onDrag` and `onDragEnd` to the object's listener, once.
+    /// Connects the three drag handlers below to the object's listener. Does nothing if called again.
     void TakeDragsOf(SceneObject& object);
     void onDragStart(Ref<SceneObject>, const PointerEvent& event);
     void onDrag(Ref<SceneObject>, const PointerEvent& event);
     void onDragEnd(Ref<SceneObject>, const PointerEvent& event);
-    /// A notch is an item.
+    /// One notch of the wheel scrolls by one item.
     void WhenWheelTurned(const PointerEvent& event) override;
 
 private:
     struct Instance {
         Ref<SceneObject> object;
         Ref<ScrollViewProItem> item;
-        /// The item that it was filled for; nothing while it is hidden.
+        /// The item that the instance shows; empty while the instance is hidden.
         std::optional<int> index;
     };
 
@@ -138,11 +140,11 @@ private:
         float seconds;
         float to;
         Method method;
-        bool tellsStop = false;
+        bool notifiesStop = false;
         Afterwards afterwards = Afterwards::Rest;
         float from = 0;
         float elapsed = 0;
-        /// `from` and `to` are then degrees a step, and not angles.
+        /// If true, `from` and `to` are degrees per frame instead of angles.
         bool isBraking = false;
     };
 
@@ -160,20 +162,20 @@ private:
     void calcNormalListParams();
     bool IsHorizontal() const { return listDirection <= Direction::horizontalLeft; }
     bool FitsWindow() const;
-    /// The lowest angle at which the list may rest; the highest is 0.
+    /// The lowest angle at rest. The highest is 0.
     float LowestAngle() const { return angleMin() - (isDynamicList ? angleSpace_ : 0); }
     float AngleOf(int index) const;
-    /// 0 for a list without items.
+    /// Returns 0 if the list is empty.
     float AngleOfLast() const { return AngleOf(std::max(maxNum_, 1)); }
 
     void set_angle(float angle);
-    void TellEdges();
+    void NotifyEdges();
     void LayOutOnLine(int place, float angle);
     void LayOutOnCircle(int place, float angle);
     void Place(const Instance& instance, float along, float scale, float scaleForAlignment);
-    /// The item of the instance at `place` when its angle is `angle`; nothing where the list has none.
+    /// Returns the item that the instance at `place` shows at `angle`, if any.
     std::optional<int> IndexAt(int place, float angle) const;
-    /// In an endless list, which item an index beyond its ends stands for.
+    /// Maps an index beyond the ends of an endless list to an item.
     int Wrapped(int64_t index) const;
 
     void tweenAngle(Motion motion);
@@ -182,7 +184,7 @@ private:
     void EndMotion();
     Vector2 PointInWindow(const PointerEvent& event) const;
     float DraggedAngle(const PointerEvent& event) const;
-    /// Where the list would spring back to.
+    /// The angle to which the list would return from `angle`.
     float WithinEnds(float angle) const { return connectBeginEnd ? angle : Maths::Clamp(angle, LowestAngle(), 0); }
     int IndexInFrontAt(float angle) const;
     void moveComplete();
@@ -212,18 +214,18 @@ private:
     bool isOutAtStart_ = false;
     bool isOutAtEnd_ = false;
 
-    /// The angle that the list's motion has reached.
+    /// The current angle of the animation.
     float angle_ = 0;
-    /// The angle at which the list was last laid out.
+    /// The angle of the last layout.
     float realAngle_ = 0;
     std::optional<Motion> motion_;
     double lastStepTime_ = 0;
     float degreesPerSecond_ = 0;
-    /// False only in a fling, which brakes beyond the ends.
+    /// False during a fling, which must brake beyond the ends of the list.
     bool isCompleteMove_ = false;
-    /// `onStopMove` has come early, and comes again at the end.
-    bool owesStop_ = false;
-    /// The finger that drags the list: the latest one.
+    /// True between the two calls of `onStopMove`.
+    bool stopPending_ = false;
+    /// The finger that drags the list. A later finger replaces an earlier one.
     std::optional<int> dragPointer_;
     float dragStartAngle_ = 0;
     Vector2 dragStartPoint_;

@@ -4,19 +4,19 @@
 
 class ScrollViewPro;
 
-/// On the template of a `ScrollViewPro`: lets the list fade these objects' graphics with their distance from the front.
+/// Put this on the item template of a `ScrollViewPro` to let the list darken the graphics of `colorControlList`.
 class ScrollViewProItem final : public Component {
 public:
     static void Describe(Fields& fields);
 
     std::vector<Ref<SceneObject>> colorControlList;
-    /// Whether this object's drags go to the list above it.
+    /// If true, drags of this object scroll the list above it.
     bool autoFindEnchanceScollView = false;
 
-    /// Looks the graphics up.
+    /// Finds the graphics.
     void init();
     void set_color(Color color);
-    /// Nothing reads it.
+    /// The depth is not used.
     void set_depth(int depth) { depth_ = depth; }
 
 private:
@@ -26,7 +26,7 @@ private:
     int depth_ = -1;
 };
 
-/// Passes the drags of its object to a list, wherever that is.
+/// Forwards the drags of its object to the list `esv`.
 class ScrollViewProDragItem final : public Component {
 public:
     static void Describe(Fields& fields);

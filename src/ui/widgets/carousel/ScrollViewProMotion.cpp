@@ -1,4 +1,4 @@
-// What changes the angle of a `ScrollViewPro`: drags, flings and jumps, all through one motion in unscaled time.
+// The scrolling of a `ScrollViewPro` by drags, flings and jumps. All of them are animations in unscaled time.
 
 #include <algorithm>
 
@@ -9,14 +9,14 @@
 
 namespace {
 
-/// The list goes a little farther than the finger, and trails it.
+/// The list moves further than the finger and follows it with a delay.
 constexpr float kDragGain = 2.35f;
 constexpr float kTrailSeconds = 0.1f;
 constexpr float kShortestFlingSeconds = 0.2f;
 constexpr float kSlowJumpSeconds = 0.75f;
 constexpr float kNearJumpSeconds = 0.3f;
 constexpr float kShortestStepSeconds = 0.001f;
-/// What a place in the list may be off by.
+/// The tolerance for positions in the window.
 constexpr float kRoundingUnits = 0.1f;
 
 }  // namespace
@@ -79,14 +79,14 @@ void ScrollViewPro::onDragEnd(Ref<SceneObject>, const PointerEvent& event) {
 
     if (isWithinEnds(angle_)) {
         tweenAngle({std::abs(angle_ - target) / 360 + kShortestFlingSeconds, target, Method::EASE_OUT,
-                    /*tellsStop=*/true, connectBeginEnd ? Afterwards::Wrap : Afterwards::SpringBack});
+                    /*notifiesStop=*/true, connectBeginEnd ? Afterwards::Wrap : Afterwards::SpringBack});
     } else {
         moveComplete();
-        motion_->tellsStop = true;
+        motion_->notifiesStop = true;
     }
 }
 
-// A list that is switched off under the finger does not hear the end of that drag.
+// A list that is disabled during a drag does not receive the end of that drag.
 void ScrollViewPro::WhenEnabled() {
     const bool wasDragged = std::exchange(dragPointer_, std::nullopt).has_value();
     if (wasDragged && canMove) tweenToIndex(IndexInFrontAt(angle_), /*moveslow=*/false);
@@ -121,7 +121,8 @@ void ScrollViewPro::tweenToNear(int index, bool isBottom) {
     JumpSmoothly(kNearJumpSeconds, Maths::Clamp(target, angleMin(), 0), Method::EASE_IN_OUT);
 }
 
-// An item that sticks out at one edge is taken to the other. A short endless list may show it a second time in full.
+// Scrolls an item that is cut off at one edge to the opposite edge. A short endless list may show a second, complete
+// copy of the item.
 void ScrollViewPro::fullDisplayItem(int index) {
     const Ref<UiRect> window = parent->GetComponent<UiRect>();
     if (!window) return;
@@ -146,7 +147,7 @@ void ScrollViewPro::SetDynamic(bool isDynamic) {
 
 void ScrollViewPro::JumpSmoothly(float seconds, float to, Method method) {
     isCompleteMove_ = true;
-    tweenAngle({seconds, to, method, /*tellsStop=*/true});
+    tweenAngle({seconds, to, method, /*notifiesStop=*/true});
 }
 
 void ScrollViewPro::tweenAngle(Motion motion) {
@@ -163,8 +164,8 @@ void ScrollViewPro::EachFrame() {
     if (motion_->elapsed >= motion_->seconds) return EndMotion();
 
     const float progress = Eased(motion_->method, motion_->elapsed / motion_->seconds);
-    if (progress > nearStopProgress_ && std::exchange(motion_->tellsStop, false)) {
-        owesStop_ = true;
+    if (progress > nearStopProgress_ && std::exchange(motion_->notifiesStop, false)) {
+        stopPending_ = true;
         nearComplete();
         const bool listenerTookOver = !motion_ || motion_->elapsed == 0;
         if (listenerTookOver) return;
@@ -182,7 +183,7 @@ void ScrollViewPro::Advance(float progress, float seconds) {
     if (connectBeginEnd || isCompleteMove_ || motion.isBraking || (angle_ >= LowestAngle() && angle_ <= 0)) return;
 
     isCompleteMove_ = true;
-    motion = {brakeTime, 0, Method::LINEAR, motion.tellsStop, motion.afterwards, /*from=*/step};
+    motion = {brakeTime, 0, Method::LINEAR, motion.notifiesStop, motion.afterwards, /*from=*/step};
     motion.isBraking = true;
     angle_ += step;
 }
@@ -195,8 +196,8 @@ void ScrollViewPro::EndMotion() {
         angle_ = ended.to;
     }
     set_angle(angle_);
-    if (ended.tellsStop) nearComplete();
-    if (std::exchange(owesStop_, false)) nearComplete();
+    if (ended.notifiesStop) nearComplete();
+    if (std::exchange(stopPending_, false)) nearComplete();
 
     const bool listenerTookOver = motion_.has_value();
     if (ended.afterwards == Afterwards::SpringBack && !listenerTookOver) moveComplete();
@@ -210,7 +211,7 @@ void ScrollViewPro::moveComplete() {
     tweenAngle({dragBackTime, target, Method::EASE_OUT});
 }
 
-// The items repeat with this period, so the jump cannot be seen.
+// Removes whole rounds of an endless list from the angle. The items look the same afterwards.
 void ScrollViewPro::resetCurAngle() {
     if (maxNum_ <= 0) return;
     const float period = angleSpace_ * static_cast<float>(maxNum_);

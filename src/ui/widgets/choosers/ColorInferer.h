@@ -5,7 +5,7 @@
 
 namespace Qelt {
 
-/// Gives a graphic one colour when this object is selected, and another when it is selected no more.
+/// Changes the colour of a graphic when this object is selected or deselected.
 class ColorInferer final : public Component {
 public:
     static void Describe(Fields& fields);

@@ -3,7 +3,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/UiRect.h"
 
-/// Lets the button on its object show and hide a list, which must begin hidden.
+/// Makes the button on its object show and hide `ListView`, which must be hidden at first.
 class BtnDropDown final : public Component {
 public:
     static void Describe(Fields& fields);
@@ -19,8 +19,8 @@ private:
     bool isHidden_ = true;
 };
 
-/// Sections of which at most one is open. Each has the entries of its index in the three lists; an incomplete one is
-/// ignored.
+/// A group of sections of which at most one is open. The three lists have one entry for each section; surplus entries
+/// are ignored.
 class DropDownList final : public Component {
 public:
     static void Describe(Fields& fields);
@@ -33,14 +33,15 @@ public:
 private:
     void FirstFrame() override;
     int SectionCount() const;
-    /// Closes all others.
+    /// Opens this section and closes all others.
     void ShowListView(int index);
     void HideListView() { ShowListView(-1); }
 };
 
 namespace Qelt::UI {
 
-/// Switches two lists of objects; bind `RefreshControlChilds` to a toggle.
+/// Shows one list of objects while a toggle is on, and another while it is off. Connect `RefreshControlChilds` to the
+/// toggle.
 class QeltToggleExpand final : public Component {
 public:
     static void Describe(Fields& fields);

@@ -57,7 +57,7 @@ void QeltPageView::GetIndex(int index) {
 
 void QeltPageView::AddToggele() {
     if (!toggleList || toggleList->ChildCount() == 0) return;
-    // The copy of a toggle that is on takes its place in their group.
+    // The copy joins the toggle group and would switch the original off.
     const Ref<Toggle> first = toggleList->Child(0).GetComponent<Toggle>();
     const bool wasOn = first->IsOn();
     const Ref<Toggle> added = Templates::Copy(first->Owner(), toggleList)->GetComponent<Toggle>();

@@ -4,25 +4,25 @@
 
 namespace Qelt::UI {
 
-/// Makes the `QeltScrollRect` on its object come to rest on whole pages: the children that its content has in the first
-/// frame, each as large as the view.
+/// Makes the `QeltScrollRect` on its object stop at whole pages. The pages are the children that `content` has in the
+/// first frame; each page is as large as the view.
 class QeltPageView final : public UiComponent, public DragHandler {
 public:
     static void Describe(Fields& fields);
 
     Ref<UiRect> content;
-    /// May be empty. Its first child is a toggle, which is copied until there is one for each page.
+    /// May be null. Its first child must be a toggle, which is copied so that each page has one.
     Ref<SceneObject> toggleList;
-    /// How much farther than the finger a drag counts.
+    /// How far a drag continues after its end, as a multiple of its length.
     float sensitivity = 0;
-    /// Coming to rest takes one second divided by this.
+    /// The animation to the nearest page takes 1 / `smooting` seconds.
     float smooting = 4;
     Callback<int> OnPageChanged;
 
-    /// At once; there must be such a page, or nothing happens.
+    /// Moves to the page without an animation. Does nothing if the page does not exist.
     void pageTo(int index);
     void SetPageIndex(int index);
-    /// Turns on the toggle of that page.
+    /// Switches on the toggle of the page.
     void GetIndex(int index);
     void AddToggele();
 
@@ -37,16 +37,16 @@ private:
 
     void FirstFrame() override;
     void EachFrame() override;
-    /// A view that was switched off under the finger did not hear the end of that drag.
+    /// A view that was disabled during a drag did not receive the end of that drag.
     void WhenEnabled() override;
-    /// Comes to rest on the page that the drag aimed at.
+    /// Starts the animation to the page nearest to the end of the drag.
     void Settle();
     float Position() const { return scrollRect_->NormalizedPosition().x; }
 
     Ref<QeltScrollRect> scrollRect_;
     std::vector<float> pagePositions_;
     int currentPage_ = -1;
-    /// The finger that moves the pages: the latest one.
+    /// The finger that drags the pages. A later finger replaces an earlier one.
     std::optional<int> dragPointer_;
     float dragStart_ = 0;
     std::optional<Snap> snap_;

@@ -7,7 +7,7 @@ namespace Qelt::UI {
 
 class QeltTabGroup;
 
-/// A toggle that shows its pages while it is on. All that it switches changes one frame after the toggle did.
+/// A toggle that shows its pages while it is on. Pages and other objects change one frame after the toggle.
 class QeltTab final : public Toggle {
 public:
     using PointerTabFunc = Callback<Ref<QeltTab>, const PointerEvent&>;
@@ -15,20 +15,20 @@ public:
     static void Describe(Fields& fields);
 
     std::vector<Ref<SceneObject>> TabPage;
-    /// The object's name, unless one is given.
+    /// If empty, the name of the object is used.
     std::string TabTag;
-    /// Empty while the toggle's group is a plain one.
+    /// Null if the toggle's group is not a `QeltTabGroup`.
     Ref<QeltTabGroup> Group;
     Ref<Image> BackGround;
-    /// Further objects that are on while the tab is on.
+    /// Objects that are active while the tab is on.
     std::vector<Ref<SceneObject>> Activate;
-    /// Objects that are off while the tab is on.
+    /// Objects that are inactive while the tab is on.
     std::vector<Ref<SceneObject>> DeActivate;
 
     void AddTabClickEvent(PointerTabFunc listener) { onTabClick_.Add(std::move(listener)); }
     void RemoveTabClickEvent(const PointerTabFunc& listener) { onTabClick_.Remove(listener); }
 
-    /// Also hides the tinted graphic, which is the tab's look while it is off.
+    /// Also hides the `tinted` graphic while the tab is on.
     void OnValueChanged(bool isOn);
     void SetSubChild(bool active);
     void Set(Ref<SceneObject> object, bool state);

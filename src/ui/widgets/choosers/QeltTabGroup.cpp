@@ -68,7 +68,7 @@ void QeltTabGroup::RemoveTabsClickEvent(const QeltTab::PointerTabFunc& listener)
     for (const Ref<QeltTab>& tab : TabList) RemoveSingleTabClickEvent(tab, listener);
 }
 
-// Off first, so that its pages show even if it is stored as on.
+// Switches the default tab off first, so that its pages are shown even if it is stored as on.
 void QeltTabGroup::FirstFrame() {
     if (!defaultTab_) return;
     const bool allowed = std::exchange(allowNoneOn, true);

@@ -5,15 +5,15 @@
 
 namespace Qelt::UI {
 
-/// The enabled tabs that name this group, in the order in which they came.
+/// A toggle group for tabs. `TabList` contains the enabled tabs in the order of their registration.
 class QeltTabGroup final : public ToggleGroup {
 public:
     static void Describe(Fields& fields);
 
     std::vector<Ref<QeltTab>> TabList;
-    /// The one that was last clicked or given to `TurnTabOn`; a tab that is turned on otherwise does not count.
+    /// The tab that was last clicked or passed to `TurnTabOn`. Other ways to switch a tab on do not change this field.
     Ref<QeltTab> CurTab;
-    // For whoever lays the group out; it does not read them itself.
+    // The following three fields are not used by the group itself.
     bool isVertical = true;
     Ref<SceneObject> Tabs;
     Ref<SceneObject> Pages;
@@ -21,11 +21,11 @@ public:
     void RegisterTab(QeltTab& tab, bool registerToggle);
     void UnregisterTab(QeltTab& tab, bool unregisterToggle);
 
-    /// `onTurnOn` comes a frame later, when the pages have changed; also without a tab.
+    /// Calls `onTurnOn` in the next frame, after the pages have changed, even if `tab` is null.
     void TurnTabOn(Ref<QeltTab> tab, Callback<> onTurnOn = nullptr);
     void TurnTabOn(std::string_view tabTag, Callback<> onTurnOn = nullptr);
 
-    /// The tab that is turned on in the first frame. An unknown tag changes nothing.
+    /// Sets the tab that is switched on in the first frame. Ignores an unknown tag.
     void SetDefaultTabOn(Ref<QeltTab> tab) { defaultTab_ = tab; }
     void SetDefaultTabOn(std::string_view tabTag);
 
@@ -34,9 +34,9 @@ public:
     void AddTabsClickEvent(const QeltTab::PointerTabFunc& listener);
     void RemoveTabsClickEvent(const QeltTab::PointerTabFunc& listener);
 
-    /// Round the ends; empty while the current tab is not listed.
+    /// Continues with the first tab after the last. Returns null if the current tab is not in `TabList`.
     Ref<QeltTab> FindNextTab() const { return Neighbour(1); }
-    /// Round the ends; empty while the current tab is not listed.
+    /// Continues with the last tab before the first. Returns null if the current tab is not in `TabList`.
     Ref<QeltTab> FindPreviousTab() const { return Neighbour(-1); }
     /// Does nothing: tabs have no second level.
     void SubTab(int /*index*/) {}

@@ -43,7 +43,7 @@ void RollPlate::FirstFrame() {
 
 void RollPlate::WhenEnabled() {
     ResizeViews(sizeScale);
-    // A dial that was switched off under the finger did not hear the end of that drag, and stands askew.
+    // A menu that was disabled during a drag did not receive the end of that drag, and its plate is between two slices.
     if (std::exchange(dragPointer_, std::nullopt) && fullSizeDifference_) ShowView(shownView_);
 }
 

@@ -4,13 +4,14 @@
 
 namespace Qelt {
 
-/// A round menu. A drag turns the plate; let go, it snaps to a slice and shows the view of the button that is on top.
-/// Slice 1 is on top at first. While the dial is open, the views are smaller by `sizeScale`.
+/// A round menu. A drag rotates the plate, which then snaps to the nearest slice and shows the view of the button at
+/// the top. Initially slice 1 is at the top. While the menu is open, the views are scaled by `sizeScale`.
 class RollPlate final : public Component, public DragHandler {
 public:
     static void Describe(Fields& fields);
 
-    /// One for each view, with a child "Text" that shows with the view, and a child "Icon".
+    /// One button for each view. Each button has a child "Text", which is active while its view is shown, and a child
+    /// "Icon".
     std::vector<Ref<SceneObject>> Buttons;
     std::vector<Ref<SceneObject>> views;
     Ref<SceneObject> rollPlate;
@@ -18,7 +19,7 @@ public:
     Ref<Button> BtnHide;
     int slices = 1;
 
-    /// The next drag still counts from the slice on which the last one ended.
+    /// Does not change the slice from which the next drag starts.
     void ShowView(int index);
     void HideRollPlate();
 
@@ -29,16 +30,16 @@ public:
 private:
     void FirstFrame() override;
     void WhenEnabled() override;
-    /// Resizes all views to the first one's full size times `scale`.
+    /// Sets the size of all views to the first view's original size times `scale`.
     void ResizeViews(Vector2 scale);
-    /// In radians, clockwise from above.
+    /// Returns the angle of the pointer in radians, clockwise from the top.
     float AngleOf(const PointerEvent& event);
 
-    /// The first view's full `SizeDifference`; unknown until the first frame.
+    /// The first view's original `SizeDifference`. Empty before the first frame.
     std::optional<Vector2> fullSizeDifference_;
     int currentSlice_ = 1;
     int shownView_ = 1;
-    /// The finger that turns the plate: the latest one.
+    /// The finger that rotates the plate. A later finger replaces an earlier one.
     std::optional<int> dragPointer_;
     float beginAngle_ = 0;
     float lastAngle_ = 0;

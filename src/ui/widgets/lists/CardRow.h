@@ -7,8 +7,8 @@ class RecyclingList;
 
 namespace UI {
 
-/// Cards side by side, as many as there may be. A drag along the row scrolls it; one across it goes to the card's own
-/// drag handler. In a template it joins a RecyclingList whose one row template is the card:
+/// A horizontal list with any number of cards. Drags along the row scroll it; other drags reach the card's own drag
+/// handler. In a template, place it beside a RecyclingList whose only row template is the card:
 ///
 ///     "QeltScrollRect": {"viewport": "Viewport", "content": "Viewport/Content",
 ///                        "horizontal": true, "vertical": false},
@@ -16,15 +16,15 @@ namespace UI {
 ///     "CardRow": {}
 class CardRow final : public Component {
 public:
-    /// The cell is active, may have shown another card before, and is named by its position from 0. The index counts
-    /// from 1.
+    /// Receives an active cell, whose name is its position from 0, and the number of its card from 1. Cells are reused:
+    /// the callback must replace everything that another card has set.
     using Fill = Callback<Ref<SceneObject>, int>;
 
     void Init(Fill fill);
-    /// Fills the cells in view anew. The row keeps its place.
+    /// Fills all visible cells again. The row keeps its scroll position.
     void ShowList(int count);
 
-    /// Hidden, and so is a fresh copy of it.
+    /// The cell that all cells are copied from. It is inactive, and so are copies of it.
     Ref<SceneObject> CellTemplate() const;
 
     void AddRequiredComponents(SceneObject& owner) override;

@@ -13,7 +13,7 @@ REGISTER_TYPE(PolygonResponseCollider);
 
 namespace {
 
-/// `crosses` gets each corner with the one before it.
+/// `crosses` receives each corner and the previous corner.
 bool CrossesOddly(std::span<const Vector2> polygon, const auto& crosses) {
     bool odd = false;
     for (size_t corner = 0, before = polygon.size() - 1; corner < polygon.size(); before = corner++)

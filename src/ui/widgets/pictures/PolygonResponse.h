@@ -8,24 +8,24 @@
 
 namespace Qelt::UI {
 
-/// An irregular hit area: a polygon in its object's plane, as the main camera sees it lie on the ground. Ground points
-/// are (x, z). The outline is made in the frame after enabling, and does not follow the camera.
+/// An irregular hit area: a polygon in the plane of its object, projected onto the ground as the main camera sees it.
+/// Ground points are (x, z). The projection is calculated one frame after enabling and does not follow the camera.
 class PolygonResponseCollider final : public Component {
 public:
     static void Describe(Fields& fields);
 
-    /// Whether the outline follows the object.
+    /// If true, the projection is updated when the object moves.
     bool AutoApply = false;
     std::vector<Vector2> UVPoints;
     std::vector<Vector2> WorldPoints;
     Vector2 Center;
     float SqrRadius = 0;
 
-    /// Whether the point is inside the circle around the outline.
+    /// True if the point is inside the bounding circle.
     bool FastCheckCollision(Vector2 point) const { return (point - Center).SquaredLength() < SqrRadius; }
     const std::vector<Vector2>& GetPolygon();
     void ApplyWorldPoints();
-    /// The origin, where the main camera's ray through the point misses the ground.
+    /// Returns the origin if the main camera's ray through the point does not hit the ground.
     static Vector3 GetPlaneProjectionPoint(Vector3 worldPoint);
 
 private:
@@ -37,21 +37,22 @@ private:
     uint32_t placementVersion_ = 0;
 };
 
-/// Knows the enabled colliders.
+/// Contains the enabled colliders.
 class PolygonResponseMgr {
 public:
     static PolygonResponseMgr& GetInstance();
 
     void RegisterResponseCollider(Ref<PolygonResponseCollider> collider);
     void UnregisterResponseCollider(Ref<PolygonResponseCollider> collider);
-    /// Of the colliders that hold the ground point, the one that registered first.
+    /// Returns the collider that contains the ground point. If there are several, returns the one that was registered
+    /// first.
     Ref<PolygonResponseCollider> GetResponseCollider(Vector2 point) const;
 
-    /// An even-odd test. `PosInPolygon2` and `PosInPolygon3` differ from it only on the edges.
+    /// An even-odd test. `PosInPolygon2` and `PosInPolygon3` differ only for points on an edge.
     static bool PosInPolygon(Vector2 point, std::span<const Vector2> polygon);
-    /// Differs from `PosInPolygon` only on the edges.
+    /// Differs from `PosInPolygon` only for points on an edge.
     static bool PosInPolygon2(Vector2 point, std::span<const Vector2> polygon);
-    /// Differs from `PosInPolygon` only on the edges. The manager uses this one.
+    /// Differs from `PosInPolygon` only for points on an edge. Used by `GetResponseCollider`.
     static bool PosInPolygon3(Vector2 point, std::span<const Vector2> polygon);
 
 private:

@@ -71,7 +71,7 @@ void QeltVideoPlayer::SetVideoTimeOffset(float seconds) {
 }
 
 void QeltVideoPlayer::OnFinishPlay() {
-    // The film that is being prepared has not finished.
+    // If another film is already being prepared, keep that stage.
     if (stage_ == Stage::Started) stage_ = Stage::Idle;
     OnFinish();
 }

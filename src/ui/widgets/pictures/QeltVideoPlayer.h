@@ -5,8 +5,7 @@
 
 namespace Qelt::UI {
 
-/// Plays a film into the raw image on its object, and its sound through a source there. A film that cannot be played
-/// never starts and calls nothing back.
+/// Plays a film into the raw image on its object, with its sound. If the film cannot be played, no callback is called.
 class QeltVideoPlayer final : public Component {
 public:
     static void Describe(Fields& fields);
@@ -14,7 +13,7 @@ public:
     Callback<> OnStart;
     Callback<> OnPause;
     Callback<> OnResume;
-    /// A tenth of a second before the end, or from `Stop`.
+    /// Called 0.1 seconds before the end of the film, or by `Stop`.
     Callback<> OnFinish;
 
     void Play(std::string url);
@@ -28,12 +27,12 @@ public:
     void SetAudioValue(float volume) { Player().sound->SetVolume(volume); }
     float GetAudioValue() { return Player().sound->Volume(); }
 
-    /// In seconds. Nothing happens before the film is prepared.
+    /// In seconds. Does nothing before the film is prepared.
     void SetVideoTime(float seconds);
     void SetVideoTimeOffset(float seconds);
-    /// As this widget counts it, in game time.
+    /// The seconds of game time for which the film has played, or the position after `SetVideoTime`.
     float GetVideoTime() const { return time_; }
-    /// 0 until the film has started.
+    /// In seconds; 0 until the film has started.
     float GetVideoDuration() const { return duration_; }
 
     void SetOnStartListener(Callback<> listener) { OnStart = std::move(listener); }
@@ -49,7 +48,7 @@ private:
 
     void FirstFrame() override { Player(); }
     void EachFrame() override;
-    /// The player and its sound source are added when the widget starts, or is used before.
+    /// Adds the player and its sound source at the first call.
     FilmPlayer& Player();
 
     Ref<FilmPlayer> player_;

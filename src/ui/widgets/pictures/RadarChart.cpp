@@ -66,7 +66,7 @@ void RadarChart::BuildMesh(UiMesh& mesh) {
         if (showBackground) mesh.AddQuads(GetQuadVertices({rim, centre, centre, nextRim}, backgroundColor));
         if (showOutline) mesh.AddQuads(GetLine(rim, nextRim));
         mesh.AddQuads(ValueShape(rim * values[axis], nextRim * values[next]));
-        // A line comes after both wedges beside it, so that of the first axis comes last.
+        // Draws each line after the wedges on both sides of it. The line of the first axis is therefore drawn last.
         if (showSplitLine && axis != 0) mesh.AddQuads(GetLine(centre, rim * splitLineLength));
         if (showSplitLine && next == 0) mesh.AddQuads(GetLine(centre, nextRim * splitLineLength));
     }

@@ -7,8 +7,8 @@
 
 DESCRIBED_ENUM(FillType, Fill, Line);
 
-/// A spider chart around the pivot of its rect: one axis for each value, where 1 is the rim. The values are drawn in
-/// the graphic's own colour.
+/// A radar chart around the pivot of its rect. It has one axis for each value; the value 1 is at the rim. The graphic's
+/// own colour is the colour of the values.
 class RadarChart final : public Graphic {
 public:
     using Quad = std::array<Vertex, 4>;
@@ -16,12 +16,12 @@ public:
     static void Describe(Fields& fields);
 
     FillType fillType = FillType::Fill;
-    /// When false, only a band from `fillPercent` of each value outwards is filled.
+    /// If false, fills only the band from `fillPercent` of each value to the value.
     bool isFill = true;
     float lineWidth = 1;
     float fillPercent = 0.8f;
     std::vector<float> values;
-    /// Of the first axis, counter-clockwise from the right.
+    /// The angle of the first axis, counter-clockwise from the right.
     float angleOffset = 0;
     bool showBackground = false;
     Color backgroundColor = Color::Black();
@@ -29,15 +29,15 @@ public:
     bool showSplitLine = true;
     Color splitLineColor = Color::White();
     float splitLineWidth = 0.5f;
-    /// As a share of the way to the rim.
+    /// As a fraction of the radius.
     float splitLineLength = 0.8f;
 
-    /// Each is clamped to 0..1.
+    /// Clamps each value to 0..1.
     void SetValue(float first, float second, float third, float fourth, float fifth);
-    /// Not clamped. Throws for an axis that is not there.
+    /// Does not clamp the value. Throws if there is no axis with this index.
     void SetValueByIndex(int index, float value);
 
-    /// Where axis `i` meets the rim.
+    /// Returns the point where axis `i` meets the rim.
     Vector2 GetPoint(Vector2 halfSize, int i) const;
     static Quad GetLine(Vector2 start, Vector2 end, Color color, float width);
     Quad GetLine(Vector2 start, Vector2 end) const { return GetLine(start, end, splitLineColor, splitLineWidth); }

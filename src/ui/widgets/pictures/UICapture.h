@@ -8,8 +8,8 @@
 
 namespace Qelt::UI {
 
-/// Takes photographs into one texture, which keeps the size of the first. Rectangles are screen pixels, and are cut to
-/// fit the screen and the texture.
+/// Takes pictures into one texture, which keeps the size of the first picture. Rectangles are in screen pixels and are
+/// clipped to the screen and to the texture.
 class UICapture final : public Component {
 public:
     struct SavedImage {
@@ -17,18 +17,19 @@ public:
         Bytes jpeg;
     };
 
-    /// What the main camera sees, shown in the `QeltRawImage` on this object.
+    /// Renders the main camera and shows the picture in the `QeltRawImage` on this object.
     void CaptureFrame(const Rect& rect);
     void CaptureScreen(const Rect& rect) { CaptureFrame(rect); }
 
-    /// The screen as it was last drawn, without margins of `rect`'s x and y on all sides, and saved.
+    /// Captures the screen as it was last drawn and saves the picture. `rect`'s x and y are the margins that are cut
+    /// off, on the left and right and at the top and bottom.
     Result<SavedImage> CaptureScreenUI(const Rect& rect);
-    /// As "ScreenShot.jpg" in the persistent folder.
+    /// Saves the picture as "ScreenShot.jpg" in the persistent folder.
     Result<SavedImage> SaveImage() const;
 
 private:
     void WhenDestroyed() override { Destroy(texture_); }
-    /// Makes the texture if need be, and gives the part of `wanted` that can be copied into it.
+    /// Creates the texture if necessary. Returns the part of `wanted` that fits the screen and the texture.
     Rect Fit(const Rect& wanted);
     void Keep(Picture picture);
 

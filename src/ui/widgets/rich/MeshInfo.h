@@ -7,14 +7,14 @@
 
 namespace Qelt::UI {
 
-/// Vertices in the making; every four are the corners of a picture.
+/// A mesh of pictures. Each group of four vertices is one picture.
 struct MeshInfo {
     std::vector<Vector3> Vertices;
     std::vector<Vector2> UVs;
     std::vector<Color> Colors;
     std::vector<int> Triangles;
 
-    /// Keeps the memory for the next use.
+    /// Keeps the allocated memory.
     void Clear() {
         Vertices.clear();
         UVs.clear();

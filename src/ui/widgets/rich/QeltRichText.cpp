@@ -18,16 +18,16 @@ namespace {
 constexpr Color32 kLinkColor{0, 255, 0};
 constexpr float kUnderlineShare = 0.2f;
 
-/// "[ID#NAME]"; the name is all up to the next "]", and at least one character.
+/// A tag "[ID#NAME]". The name ends at the next "]" and has at least one character.
 struct BracketTag {
     size_t begin;
     size_t end;
-    /// Nothing if it does not fit.
+    /// Empty if the id does not fit an `int`.
     std::optional<int> id;
     std::string_view name;
 };
 
-/// Looks at no character twice, also when it is called for one tag after the other.
+/// Reads each character at most once, even over several calls with `from` set to the previous tag's end.
 std::optional<BracketTag> FindTag(std::string_view text, size_t from) {
     for (size_t begin = text.find('[', from); begin != text.npos; begin = text.find('[', begin + 1)) {
         const size_t digits = begin + 1 + text.substr(begin + 1).starts_with('-');
@@ -211,7 +211,7 @@ void QeltRichText::Underline(UiMesh& mesh) {
     MuteAtlasNotice(false);
     if (underscore.Vertices().size() < 4) return;
 
-    // Only the glyph's middle is stretched: its soft ends would fade over a good part of a long link.
+    // Stretches only the middle of the glyph: its soft ends would become long gradients.
     const Rect glyph = Rect::FromMinMax(underscore.Vertices()[3].uv, underscore.Vertices()[1].uv);
     const Rect middle{glyph.Center().x, glyph.y, 0, glyph.height};
     const float thickness = kUnderlineShare * static_cast<float>(FontSize());
@@ -235,7 +235,7 @@ void QeltRichText::WhenClicked(const PointerEvent& event) {
     const auto clicked = std::ranges::find_if(links_, [&](const HrefInfo& link) {
         return std::ranges::any_of(link.Boxes, [&](const Rect& box) { return box.Contains(*point); });
     });
-    // A listener may set another text, and with it other links.
+    // Copies the name: a callback may change the text and thereby the links.
     if (clicked != links_.end()) OnHrefClick.Invoke(std::string(clicked->Name), clicked->Id);
 }
 

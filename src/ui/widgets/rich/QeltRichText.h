@@ -7,53 +7,54 @@
 
 namespace Qelt::UI {
 
-/// A link within a text.
+/// A link in a text.
 struct HrefInfo {
     int Id = 0;
-    /// Four times the place of the link's "[" in the text's output.
+    /// Four times the index of the link's "[" in the output text.
     int StartIndex = 0;
-    /// Four times the place of the link's "]" in the text's output, plus 3.
+    /// Four times the index of the link's "]" in the output text, plus 3.
     int EndIndex = 0;
     std::string Name;
-    /// One for each line that the link covers, in the text's own units; without the "]".
+    /// One box for each line that the link covers, in the text's local units. Does not include the "]".
     std::vector<Rect> Boxes;
 };
 
-/// A label with pictures and links, made for the texts of other players:
+/// A label with pictures and links, for texts that other players have written:
 ///
 ///     "[#1F600]", "[2#wave]"   a picture of set 0, of set 2
 ///     "[-15#Alliance]"         the link "[Alliance]" with the id 15
 ///
-/// It needs a `QeltTextManager` at or above its object. Without one, and where a picture is unknown or an id does not
-/// fit 32 bits, a tag stays as it was written. The engine's own markup passes through.
+/// Requires a `QeltTextManager` on its object or above it. Without a manager, or if the picture is unknown or the id
+/// does not fit an `int`, a tag is shown as plain text. The engine's own markup is still interpreted.
 class QeltRichText final : public QeltText, public ClickHandler {
 public:
     using HrefClickEvent = StoredEvent<const std::string&, int>;
 
     static void Describe(Fields& fields);
 
-    /// Raised with the link's name and id.
+    /// Invoked with the link's name and id.
     HrefClickEvent OnHrefClick;
 
-    /// The output for the present input.
+    /// Returns the text with all tags replaced by markup.
     std::string GetText() override;
-    /// Looks for pictures anew, also in the same text.
+    /// Replaces the tags again even if the text is the same, because the manager may have other pictures.
     void SetText(std::string text) override;
-    /// Turns the tags into the engine's markup, and makes their records those of this text.
+    /// Replaces the tags in `input` by markup. Also replaces `Sprites` and `Links`.
     std::string GetOutputText(std::string_view input);
     const std::vector<SpriteTagInfo>& Sprites() const { return sprites_; }
     const std::vector<HrefInfo>& Links() const { return links_; }
 
-    /// Forgets the records of the pictures, until the text is next read.
+    /// Clears `Sprites` until the text is read again.
     void ReleaseSpriteTageInfo();
-    /// Forgets the records of the links, until the text is next read.
+    /// Clears `Links` until the text is read again.
     void ReleaseHrefInfos();
-    /// Hands the manager the pictures as they were last placed, and takes back those that are gone.
+    /// Sends the current pictures and their positions to the manager, and removes pictures that are no longer in the
+    /// text.
     void UpdateDrawSprite();
 
-    /// Never more than the rect has, unless the text may overflow.
+    /// Limited to the width of the rect, unless the text may overflow.
     float PreferredWidth() override;
-    /// Never more than the rect has, unless the text may overflow.
+    /// Limited to the height of the rect, unless the text may overflow.
     float PreferredHeight() override;
 
     void WhenClicked(const PointerEvent& event) override;
@@ -67,21 +68,22 @@ private:
 
     void ParseAnew();
     void MapUnitsToVertices();
-    /// The vertices of the units from `begin` to before `end`, as far as the mesh has them.
+    /// Returns the vertices of the UTF-16 units from `begin` up to, but not including, `end`. May return fewer if the
+    /// mesh is cut off.
     std::span<const Vertex> VerticesOf(const UiMesh& mesh, size_t begin, size_t end) const;
     void DealSpriteTagInfo(const UiMesh& mesh);
     void DealHrefInfo(const UiMesh& mesh);
     void Underline(UiMesh& mesh);
 
     Ref<QeltTextManager> manager_;
-    /// What `output_` and the records were made from.
+    /// The text from which `output_`, `sprites_` and `links_` were made.
     std::optional<std::string> input_;
     std::string output_;
     std::vector<SpriteTagInfo> sprites_;
     std::vector<HrefInfo> links_;
-    /// For each UTF-16 unit of the output and its end, how many vertices come before it.
+    /// For each UTF-16 unit of the output, the number of vertices before it. Has one more entry for the end.
     std::vector<size_t> firstVertex_;
-    /// The sets in which the manager has pictures of this text.
+    /// The ids of the sets in which the manager has pictures of this text.
     std::vector<int> drawnSets_;
     uint32_t placementVersion_ = 0;
 };

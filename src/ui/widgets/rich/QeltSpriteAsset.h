@@ -8,7 +8,7 @@
 
 namespace Qelt::UI {
 
-/// One frame of a picture. Texts read only the `Uv` of a picture's first frame.
+/// One frame of a picture. Texts use only the `Uv` of the first frame.
 struct SpriteInfor {
     static void Describe(Fields& fields);
 
@@ -18,24 +18,24 @@ struct SpriteInfor {
     ::Rect Rect;
     Ref<::Sprite> Sprite;
     std::string Tag;
-    /// Top left, top right, bottom right, bottom left.
+    /// In this order: top left, top right, bottom right, bottom left.
     std::vector<Vector2> Uv;
 };
 
-/// A picture that texts name by its `Tag`.
+/// A picture that texts refer to by its `Tag`.
 struct SpriteInforGroup {
     static void Describe(Fields& fields);
 
     std::string Tag;
     std::vector<SpriteInfor> ListSpriteInfor;
-    /// As a multiple of `Size`, which is the height in the text's units. It scales the offsets too.
+    /// As a multiple of `Size`. Also scales the offsets.
     float Width = 1;
     float Size = 24;
     int YOffset = 0;
     int XOffset = 0;
 };
 
-/// A set of pictures on one texture, which texts name by its `Id`.
+/// A set of pictures in one texture. Texts refer to the set by its `Id`.
 class QeltSpriteAsset final : public Asset {
 public:
     static void Describe(Fields& fields);

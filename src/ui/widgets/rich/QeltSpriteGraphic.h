@@ -6,33 +6,33 @@
 
 namespace Qelt::UI {
 
-/// Draws, in one mesh, the pictures that all texts below a `QeltTextManager` show from one set.
+/// Draws the pictures of one set for all texts below a `QeltTextManager`, in one mesh.
 class QeltSpriteGraphic final : public Graphic {
 public:
     static void Describe(Fields& fields);
 
-    /// The pictures lie over their texts, whose links must still be hit.
+    /// Lets the pointer pass, because the pictures are in front of texts with links.
     QeltSpriteGraphic() { hitTarget = false; }
 
     Ref<QeltSpriteAsset> MQeltSpriteAsset;
 
     const MeshInfo& GetMeshInfo() const { return meshInfo_; }
-    /// Null leaves the graphic without pictures.
+    /// Null removes all pictures.
     void SetMeshInfo(const MeshInfo* meshInfo);
-    /// To be filled anew before the next drawing.
+    /// Returns the empty mesh. The caller must fill it before the next drawing.
     MeshInfo& ClearMeshInfo();
 
     Ref<Texture> MainTexture() override { return MQeltSpriteAsset ? MQeltSpriteAsset->TexSource : nullptr; }
-    /// Made once: later changes of the set do not reach it.
+    /// The material is created at the first call. Later changes of the set do not affect it.
     Ref<Material> GetMaterial() override;
 
 private:
     void BuildMesh(UiMesh& mesh) override;
     void WhenDestroyed() override { Destroy(ownMaterial_); }
 
-    /// The frames in a row of the texture.
+    /// The number of frames in a row of the texture.
     int cellAmount_ = 1;
-    /// How many frames are shown a second.
+    /// Frames per second.
     float speed_ = 0;
     Ref<Material> ownMaterial_;
     MeshInfo meshInfo_;

@@ -8,34 +8,35 @@
 
 namespace Qelt::UI {
 
-/// A picture within a text.
+/// A picture in a text.
 struct SpriteTagInfo {
-    /// Four times the place of its tag in the text's output, in UTF-16 units.
+    /// Four times the index of the picture in the output text, in UTF-16 units.
     int Index = 0;
     int Id = 0;
     std::string Tag;
     Vector2 Size;
-    /// In the world; nothing while its place in the text is cut off.
+    /// The corners in world space. Empty if the picture is in a part of the text that is cut off.
     std::optional<std::array<Vector3, 4>> Pos;
     std::array<Vector2, 4> UVs;
     int XOffset = 0;
     int YOffset = 0;
 };
 
-/// Stands above rich texts. It tells them which pictures there are, and has those that they show drawn by one graphic
-/// for each set, from the next frame on.
+/// Provides the pictures for the rich texts below its object. Collects the pictures that the texts show; one graphic
+/// for each set draws them from the next frame on.
 class QeltTextManager final : public Component {
 public:
     static void Describe(Fields& fields);
 
-    /// By the set's id and the picture's name. Of equal ids and names the first counts; a picture needs a frame.
+    /// By the id of the set and the name of the picture. If ids or names are repeated, the first one is used. Pictures
+    /// without frames are ignored.
     std::map<int, std::map<std::string, SpriteInforGroup, std::less<>>> IndexSpriteInfo;
 
-    /// Adds the sets that are not known yet.
+    /// Adds the pictures of new sets.
     void Initialize();
-    /// Null for a picture that is not known.
+    /// Returns null if the picture does not exist.
     const SpriteInforGroup* Find(int id, std::string_view name) const;
-    /// What `text` shows of the set `id` is now those of `tags` that belong to it.
+    /// Replaces the pictures that `text` shows from the set `id` by those `tags` that have this id.
     void UpdateTextInfo(const Graphic& text, int id, std::span<const SpriteTagInfo> tags);
 
 private:
@@ -45,7 +46,7 @@ private:
     Ref<QeltSpriteGraphic> GraphicOf(int id) const;
 
     std::vector<Ref<QeltSpriteGraphic>> spriteGraphics_;
-    /// By the set's id and the text's instance id.
+    /// By the id of the set and the instance id of the text.
     std::map<int, std::map<int, MeshInfo>> meshes_;
     std::vector<int> changedSets_;
 };

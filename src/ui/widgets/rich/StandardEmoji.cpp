@@ -51,13 +51,14 @@ std::u16string StandardEmoji::ReplaceEmojiInStrWithTag(std::u16string_view str, 
 
 void StandardEmoji::FilterCurrentSequence(std::u32string_view run, const Tagging& tagging,
                                           std::u16string& output) const {
-    // For each code point, the length of the emoji that has claimed it.
+    // For each code point, the length of the emoji that it belongs to; 0 if none.
     std::vector<uint8_t> claims(run.size());
     for (size_t length = std::min(kLongestEmoji, run.size()); length > 0; --length) {
         for (size_t start = 0; start + length <= run.size(); ++start) {
-            // All emoji of more than two code points go on with the joiner.
+            // In all emoji with more than two code points, the second one is the joiner.
             if (length > 2 && run[start + 1] != kJoiner) continue;
-            // An earlier claim is no shorter, so it cannot lie between two ends that are free.
+            // Earlier emoji are at least as long as this one, so they cannot lie completely inside it: checking both
+            // ends is enough.
             const bool isFree = claims[start] == 0 && claims[start + length - 1] == 0;
             if (isFree && emojiUnicodeSet_.contains(run.substr(start, length)))
                 std::fill_n(claims.begin() + std::ptrdiff_t(start), length, length);

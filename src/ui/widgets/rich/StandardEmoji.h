@@ -8,13 +8,13 @@
 
 namespace Qelt {
 
-/// The emoji of Unicode 8.0, without the keycaps. The key of one is its code points in hexadecimal: "1F44D_1F3FD".
+/// The emoji of Unicode 8.0, without keycaps. The key of an emoji is its code points in hexadecimal: "1F44D_1F3FD".
 class StandardEmoji : public Singleton<StandardEmoji> {
 public:
     StandardEmoji() { InitUnicodeSet(); }
 
-    /// Puts `startTag`, the key and `endTag` in the place of each emoji; all else, lone surrogates too, is copied.
-    /// Where emoji overlap the longest counts, and of those the leftmost. Takes linear time.
+    /// Replaces each emoji by `startTag`, its key and `endTag`. Copies everything else, including lone surrogates. If
+    /// emoji overlap, the longest is used, and of equally long ones the leftmost. Takes linear time.
     static std::u16string ReplaceEmojiInStrWithTag(std::u16string_view str, std::u16string_view startTag,
                                                    std::u16string_view endTag, bool keepCodePoint = true);
 
@@ -33,11 +33,11 @@ private:
 
     void InitUnicodeSet();
     void AddUnicodeToSet(std::u32string_view codes);
-    /// Appends what becomes of a run of `singleCodes_`.
+    /// Replaces the emoji in `run`, which consists of `singleCodes_`, and appends the result to `output`.
     void FilterCurrentSequence(std::u32string_view run, const Tagging& tagging, std::u16string& output) const;
 
     std::unordered_set<std::u32string, KeyHash, std::equal_to<>> emojiUnicodeSet_;
-    /// Every code point that some emoji has.
+    /// All code points that occur in an emoji.
     std::unordered_set<char32_t> singleCodes_;
 };
 

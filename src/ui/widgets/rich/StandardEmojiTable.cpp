@@ -1,4 +1,4 @@
-// The repertoire of `StandardEmoji`.
+// The list of emoji for `StandardEmoji`.
 
 #include "ui/widgets/rich/StandardEmoji.h"
 

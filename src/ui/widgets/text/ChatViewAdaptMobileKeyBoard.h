@@ -6,13 +6,13 @@ class InputField;
 
 namespace Qelt::UI {
 
-/// Lifts a chat panel that fills its parent above the touch keyboard while an input field has the focus.
+/// Moves a chat panel, which must fill its parent, above the touch keyboard while an input field has the focus.
 class ChatViewAdaptMobileKeyBoard : public UiComponent {
 public:
     static void Describe(Fields& fields);
     static Ref<ChatViewAdaptMobileKeyBoard> Create(SceneObject& panel, Ref<InputField> inputField);
 
-    /// In pixels; 0 when it cannot be measured.
+    /// In pixels. Returns 0 if the device does not report the height.
     static int AndroidGetKeyboardHeight();
 
     /// The screen's height in world units.

@@ -9,15 +9,15 @@ class Text;
 
 namespace Qelt::UI {
 
-/// Makes the input field of its object grow with the text. Inside a scroll view the field's lower edge stays in place,
-/// so that the newest line is in view.
+/// Resizes the input field on its object to fit the text. Inside a scroll view, the lower edge of the field keeps its
+/// position, so that the last line stays visible.
 class QeltInputFieldScaler : public UiComponent, public LayoutElement {
 public:
     static void Describe(Fields& fields);
 
-    /// Forced on the text and the placeholder.
+    /// The font size of the text and the placeholder.
     int fontSize = 50;
-    /// The field wraps and grows downwards; otherwise it has one line and grows sideways.
+    /// If true, the text wraps and the field grows in height. Otherwise the field has one line and grows in width.
     bool fixedWidth = true;
     bool keepInitWidthSize = true;
     int priority = 1;
@@ -38,9 +38,9 @@ private:
     float PreferredWidth();
     float TextHeight(float width);
     float ViewHeight();
-    /// Measured at its first use.
+    /// Calculated at the first call.
     float OffsetHeight();
-    /// Measured at its first use.
+    /// Calculated at the first call.
     float OffsetTextComponentLeftRingt();
 
     Ref<InputField> inputField_;

@@ -4,21 +4,22 @@
 
 namespace Qelt::UI {
 
-/// A label that shows the localized text of its key, as long as it has one, in place of its own.
+/// A label with an optional localization key. If the key is set, the label shows the localized text.
 class QeltText : public Text {
 public:
     static void Describe(Fields& fields);
 
-    /// Turns the backslash and n that data files have for a line break into a line feed.
+    /// Replaces "
+    /// ", written as two characters in data files, by a line feed.
     static std::string Escape(std::string_view source);
 
     std::string GetText() override;
-    /// Drops the key.
+    /// Also clears the key.
     void SetText(std::string text) override;
 
     const std::string& Key() const { return key_; }
     void SetKey(std::string key);
-    /// -1 for the current language.
+    /// -1 means the current language.
     int LanguageIndex() const { return languageIndex_; }
     void SetLanguageIndex(int index);
 

@@ -7,16 +7,16 @@ class UiRect;
 
 namespace Qelt::UI {
 
-/// Gets a panel out of the touch keyboard's way while the input field of this object has the focus.
+/// Moves a panel above the touch keyboard while the input field on this object has the focus.
 class QeltTouchKeyBoard : public Component {
 public:
     static void Describe(Fields& fields);
 
-    /// The share of the screen's height that the keyboard covers; 0 when that cannot be measured.
+    /// Returns the fraction of the screen's height that the keyboard covers, or 0 if the device does not report it.
     static float GetKeyboardHeightRatio();
 
     Ref<SceneObject> m_MovePanel;
-    /// Raises the panel's lower edge instead of moving the whole panel.
+    /// If true, moves only the lower edge of the panel.
     bool m_ChangRectSize = false;
 
 protected:
@@ -32,7 +32,7 @@ private:
     Vector2 originalOffsetMin_;
     float originalHeight_ = 0;
     Vector3 originalPosition_;
-    /// The ratio that the panel has made room for.
+    /// The ratio for which the panel was last moved.
     float keyboardHeightRatio_ = 0;
 };
 

@@ -4,16 +4,16 @@
 
 namespace Qelt::UI {
 
-/// An input field for scrolling lists: only a true click gives it the focus, not a press or the end of a drag.
+/// An input field for scrolling lists. It gets the focus only by a click, not by a press or at the end of a drag.
 class QeltinputField : public InputField {
 public:
-    /// Gets the text, the UTF-16 index and one whole typed character. The first character of the answer goes in; an
-    /// empty answer drops it.
+    /// Receives the text, the position in UTF-16 units and the typed character. Returns the character to insert, or an
+    /// empty string to reject it.
     using ValidateInput = std::function<std::string(const std::string& text, int index, const std::string& typed)>;
 
     static void Describe(Fields& fields);
 
-    /// Being selected while the touch keyboard is open selects the whole text.
+    /// If true, selecting the field while the touch keyboard is open selects the whole text.
     bool SelectAllFlag = false;
 
     void SetOnValidateInput(ValidateInput callback);

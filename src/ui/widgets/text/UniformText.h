@@ -6,21 +6,22 @@ class Text;
 
 namespace UI {
 
-/// Gives one text, fixed or localized, to all active labels at and below its object: the layers of one label.
+/// Sets the same text, fixed or localized, on all active labels on its object and below, such as the layers of one
+/// label.
 class UniformText final : public UiComponent {
 public:
     static void Describe(Fields& fields);
     static std::string Escape(std::string_view source);
 
     std::string GetText() const;
-    /// Drops the key.
+    /// Also clears the key.
     void SetText(std::string text);
 
     const std::string& Key() const { return key_; }
-    /// The labels learn of the key at the next enabling or change of children.
+    /// The labels change only when this component is enabled or its children change.
     void SetKey(std::string key) { key_ = std::move(key); }
     int LanguageIndex() const { return languageIndex_; }
-    /// The labels learn of the language at the next enabling or change of children.
+    /// The labels change only when this component is enabled or its children change.
     void SetLanguageIndex(int index) { languageIndex_ = index; }
 
     void UpdateChildrenContent();
