@@ -43,7 +43,7 @@ Vector2 MiddleOf(const std::string& path) {
 std::optional<Vector2> PointToReach(const Ref<SceneObject>& object) {
     if (!object) return std::nullopt;
     const Vector2 point = ScreenPointOf(*object);
-    if (LastClick::HasGivenWayAt(point)) return std::nullopt;
+    if (LastClick::BlocksTouchAt(point)) return std::nullopt;
     const Ref<SceneObject> front = UiHits::FrontMost(point).object;
     const bool isOnCanvas = UiHits::ScreenPointOf(*object).has_value();
     return (front ? front->IsWithin(*object) : !isOnCanvas) ? std::optional(point) : std::nullopt;
@@ -107,7 +107,7 @@ Task Tap(Vector2 point) {
 Task TapObject(std::string path) {
     // An object that appeared in this frame gets its position at the layout, at the end of the frame.
     co_await Wait::EndOfFrame();
-    while (LastClick::HasGivenWayAt(MiddleOf(path))) co_await Wait::NextFrame();
+    while (LastClick::BlocksTouchAt(MiddleOf(path))) co_await Wait::NextFrame();
     co_await Tap(MiddleOf(path));
 }
 

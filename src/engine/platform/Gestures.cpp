@@ -51,7 +51,7 @@ void Gestures::Dispatch() {
     std::map<int, WorldTouch>& byFinger = gGestures->byFinger;
     for (const Touch& touch : Input::Touches()) {
         if (touch.phase == TouchPhase::Began && !UiHits::FrontMost(touch.position).object &&
-            !LastClick::HasGivenWayAt(touch.position))
+            !LastClick::BlocksTouchAt(touch.position))
             byFinger[touch.fingerId] = {touch.position};
         const auto followed = byFinger.find(touch.fingerId);
         if (followed == byFinger.end()) continue;

@@ -39,7 +39,7 @@ bool IsMark(char32_t code) {
            category == HB_UNICODE_GENERAL_CATEGORY_ENCLOSING_MARK;
 }
 
-/// Written without spaces. Korean is not: it breaks between words.
+/// True for characters of scripts without spaces between words. Korean has spaces.
 bool StandsAlone(char32_t code) {
     if (code < 0x2600) return false;
     return IsPictograph(code) || Within(code, 0x2E80, 0x312F) || Within(code, 0x3190, 0x9FFF) ||
@@ -59,7 +59,7 @@ bool IsWideOrNarrowSpace(char32_t code) {
     return code <= 0x200A || code == 0x202F || code == 0x205F || code == 0x3000;
 }
 
-bool AsksForEmoji(char32_t code) {
+bool SelectsEmoji(char32_t code) {
     return code == kEmojiSelector || code == kKeycap || code == kJoiner || IsSkinTone(code);
 }
 

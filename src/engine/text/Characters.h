@@ -3,24 +3,24 @@
 #include <cstddef>
 #include <string_view>
 
-/// What the script rules say about single code points, and where the characters that a reader sees begin and end.
+/// Properties of single code points, and the boundaries of user-perceived characters.
 namespace Characters {
 
-/// Stands for a picture within a text.
+/// A placeholder for a picture in a text.
 constexpr char32_t kPicture = 0xFFFC;
 
-/// Never drawn by itself: control codes, joiners, direction marks, variation selectors.
+/// True for control codes, joiners, direction marks and variation selectors, which have no glyph.
 bool IsInvisible(char32_t code);
-/// White space other than U+0020 and the line feed.
+/// True for white space except U+0020 and the line feed.
 bool IsWideOrNarrowSpace(char32_t code);
-/// Turns the character before it into a colour emoji, or joins emoji.
-bool AsksForEmoji(char32_t code);
-/// Whether a line may end between two neighbours: after white space and hyphens, and around Chinese and Japanese
-/// characters and emoji, but never before closing or after opening punctuation.
+/// True for code points that turn the previous character into a colour emoji, or join emoji.
+bool SelectsEmoji(char32_t code);
+/// Whether a line may be broken between two neighbouring characters: after white space and hyphens, and next to Chinese
+/// and Japanese characters and emoji, but never before closing or after opening punctuation.
 bool MayBreakBetween(char32_t before, char32_t after);
 
-/// Tells, code point after code point, which ones continue the character before them: accents, skin tones, the
-/// parts of a joined emoji, the second letter of a flag.
+/// Finds the code points that belong to the previous character: accents, skin tones, the parts of a joined emoji, and
+/// the second letter of a flag. Call `Continues` for each code point of the text in order.
 class Joiner {
 public:
     bool Continues(char32_t code);
@@ -30,7 +30,7 @@ private:
     bool flagIsOpen_ = false;
 };
 
-/// The nearest boundary between two whole characters after or before `index`; the text's end or start if none.
+/// Returns the nearest character boundary after or before `index`, or the end or start of the text.
 size_t NextBoundary(std::u16string_view text, size_t index);
 size_t PreviousBoundary(std::u16string_view text, size_t index);
 

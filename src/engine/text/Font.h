@@ -10,35 +10,35 @@
 
 class Typeface;
 
-/// A ".font" file: a chain of typefaces, of which the first that has a character draws it. A face is opened only when
-/// all before it lacked a character, so the large ones cost nothing until they are needed.
+/// A ".font" file: a list of typefaces. A character is drawn with the first typeface that contains it. A typeface is
+/// loaded only when all previous ones lack a character, so large fall-back fonts cost nothing until they are needed.
 class Font : public Asset {
 public:
     static void Describe(Fields& fields);
-    /// For texts that name no font. Empty if the content has none.
+    /// The font of texts without a font. Returns null if the content has none.
     static Ref<Font> Default();
 
-    /// Draws the glyphs of `text` ahead of their first use at that many pixels.
+    /// Draws the glyphs of `text` into the atlas before their first use. `size` is in pixels.
     void Prepare(std::string_view text, int size, FontStyle style);
-    /// In whole pixels at that size, without kerning; nothing for a character that no face has.
+    /// Returns the advance in whole pixels, without kerning. Returns nothing if no typeface contains the character.
     std::optional<int> Advance(char32_t code, int size, FontStyle style);
 
-    /// That of the first face, in ems: fall-back faces never change the height of a line.
+    /// The ascent of the first typeface, in ems. Fall-back typefaces never change the height of a line.
     float Ascent();
-    /// That of the first face, in ems.
+    /// The descent of the first typeface, in ems.
     float Descent();
 
-    /// Null if no face has the character.
+    /// Returns null if no typeface contains the character.
     Typeface* FaceFor(char32_t code, FontStyle style);
-    /// The first face with coloured pictures that has the character, or null.
+    /// Returns the first typeface with colour pictures that contains the character, or null.
     Typeface* EmojiFaceFor(char32_t code);
 
 private:
-    /// Null, after one error in the log, for a face that is missing or broken.
+    /// Returns null if the typeface is missing or damaged, and logs one error.
     Typeface* Face(size_t index);
 
     std::vector<std::string> facePaths_;
-    /// The font for bold text; without one, bold looks like normal.
+    /// The font for bold text. If empty, bold text looks like normal text.
     std::string boldPath_;
 
     std::vector<Ref<Typeface>> faces_;

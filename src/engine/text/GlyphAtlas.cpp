@@ -49,7 +49,7 @@ AtlasGlyph GlyphAtlas::Add(const GlyphPicture& picture) {
         if (page_->Height() < maxSide_)
             Grow();
         else
-            StartAfresh();
+            Clear();
         rearranged.Invoke();
     }
     page_->Paste(picture.pixels, area->x + kBorder, area->y + kBorder);
@@ -75,7 +75,7 @@ void GlyphAtlas::Grow() {
     page_->SetPixels(page_->Pixels().Cut(larger));
 }
 
-void GlyphAtlas::StartAfresh() {
+void GlyphAtlas::Clear() {
     page_->SetPixels(Picture(page_->Width(), page_->Height()));
     shelves_.clear();
     glyphs_.clear();

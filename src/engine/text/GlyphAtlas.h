@@ -11,33 +11,35 @@
 
 class Typeface;
 
-/// Where a glyph lies on the atlas, with a clear border of one pixel. The area is empty if there is nothing to draw.
+/// The position of a glyph in the atlas, including a transparent border of one pixel. The area is empty if the glyph
+/// has no pixels.
 struct AtlasGlyph {
     PixelRect area;
-    /// The upper left corner, right of and above the pen.
+    /// The position of the upper left corner relative to the pen: to the right, and upwards.
     int left = 0;
     int top = 0;
 };
 
-/// The one texture that holds the glyphs of all fonts and sizes, so that all texts draw together. It doubles when it
-/// is full and starts afresh when it may not grow any more. Texture coordinate (0, 0) is always clear.
+/// The texture that contains the glyphs of all fonts and sizes, so that all texts can share a draw call. Its size
+/// doubles when it is full. At the maximum size, it is cleared instead. The texture coordinate (0, 0) is always
+/// transparent.
 class GlyphAtlas {
 public:
-    /// Larger glyphs are drawn at this size and stretched.
+    /// Larger glyphs are drawn at this size and scaled up.
     static constexpr float kMaxPixelSize = 384;
 
     static GlyphAtlas& Shared();
 
     GlyphAtlas(int firstSide, int maxSide);
 
-    /// Draws the glyph if it is new. No face means the box for a missing glyph.
+    /// Returns the glyph, and draws it first if it is new. If `face` is null, returns the box for missing characters.
     AtlasGlyph Find(Typeface* face, uint32_t glyph, const GlyphPose& pose);
     Ref<Texture> Page() const { return page_; }
 
-    /// Counts the fresh starts, each of which voids all earlier results of `Find`.
+    /// Incremented when the atlas is cleared, which invalidates all earlier results of `Find`.
     int Generation() const { return generation_; }
-    /// Raised from within `Find` when texture coordinates that were handed out no longer hold: meshes must be built
-    /// again, but not from within the notice.
+    /// Invoked during `Find` when earlier texture coordinates have become invalid. The listeners must rebuild their
+    /// meshes, but not during the call.
     CallbackList<> rearranged;
 
 private:
@@ -51,7 +53,7 @@ private:
     struct KeyHash {
         size_t operator()(const Key& key) const;
     };
-    /// A strip of the page that is filled from the left with glyphs of about its height.
+    /// A horizontal strip of the texture. It is filled from the left with glyphs of about the same height.
     struct Shelf {
         int top;
         int height;
@@ -61,7 +63,7 @@ private:
     AtlasGlyph Add(const GlyphPicture& picture);
     std::optional<PixelRect> Reserve(int width, int height);
     void Grow();
-    void StartAfresh();
+    void Clear();
 
     int maxSide_;
     int generation_ = 0;

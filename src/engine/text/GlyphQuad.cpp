@@ -7,12 +7,12 @@
 
 namespace {
 
-/// The share of an inline picture that hangs below the baseline, about as much as a letter's descender.
+/// The fraction of an inline picture that is below the baseline, similar to the descender of a letter.
 constexpr float kPictureDescent = 0.18f;
 constexpr float kSizeStepsPerPixel = 4;
 
-/// Small letters are drawn for several places within a pixel, or their spacing would look uneven. Square and large
-/// ones do not need it.
+/// Small letters are drawn at several subpixel positions: otherwise their spacing would look uneven. Square and large
+/// characters do not need this.
 float PlacesPerPixel(const TextUnit& unit, float pixelSize) {
     if (!unit.face || unit.advance > unit.size * 0.9f || pixelSize > 64) return 1;
     return pixelSize > 32 ? 2 : 4;

@@ -4,15 +4,15 @@
 #include "engine/maths/Rect.h"
 #include "engine/text/TextUnit.h"
 
-/// What is drawn for one unit of a text.
+/// The quad that draws one unit of a text.
 struct GlyphQuad {
-    /// The quad of `unit` with the pen on the baseline at `pen`, for `scale` pixels a local unit. Its glyph is put on
-    /// the shared atlas, with at most `maxPixelSize`: a larger one is stretched.
+    /// Returns the quad of `unit` with the pen at `pen` on the baseline. `scale` is the number of pixels per local
+    /// unit. Adds the glyph to the shared atlas, at most with the size `maxPixelSize`; a larger glyph is scaled up.
     static GlyphQuad Of(const TextUnit& unit, Vector2 pen, float scale, float maxPixelSize);
 
     /// In local units.
     Rect area;
-    /// Empty where nothing is to be seen.
+    /// Empty if there is nothing to draw.
     PixelRect source;
     Color32 color;
 };

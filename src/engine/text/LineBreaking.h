@@ -5,16 +5,16 @@
 
 #include "engine/text/TextUnit.h"
 
-/// The units from `begin` up to `end`, a closing line feed or closing blanks included.
+/// The units from `begin` up to, but not including, `end`. Includes the line feed or the spaces at the end of the line.
 struct BrokenLine {
     size_t begin = 0;
     size_t end = 0;
-    /// Without the white space at which the line was wrapped.
+    /// Does not include the white space at which the line was wrapped.
     float width = 0;
-    /// The line ends inside a word that is wider than a whole line.
+    /// True if the line ends inside a word that is wider than a whole line.
     bool splitsWord = false;
 };
 
-/// Cuts shaped units into lines at line feeds and wherever the next word would pass `maxWidth`, which may be
-/// infinite. There is always a line, every unit is in one, and a wrapped line holds at least one character.
+/// Breaks shaped units into lines, at line feeds and before words that would exceed `maxWidth`, which may be infinite.
+/// There is at least one line, every unit belongs to one, and a wrapped line has at least one character.
 void BreakLines(std::span<const TextUnit> units, float maxWidth, std::vector<BrokenLine>& lines);

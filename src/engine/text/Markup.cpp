@@ -24,7 +24,8 @@ Kind KindOf(char32_t code) {
     return Characters::IsInvisible(code) ? Kind::Hidden : Kind::Glyph;
 }
 
-/// What follows `name=` in a tag up to the next blank, without quotes; empty if the tag does not name it.
+/// Returns the text after `nameAndSign` up to the next space, without quotes, or an empty text if the tag does not
+/// contain `nameAndSign`.
 std::string_view Value(std::string_view tag, std::string_view nameAndSign) {
     const size_t name = tag.find(nameAndSign);
     const size_t start = name == tag.npos ? tag.npos : tag.find_first_not_of(" \"'", name + nameAndSign.size());
@@ -65,7 +66,7 @@ private:
                (italic_ ? FontStyle::Italic : FontStyle::Normal);
     }
 
-    /// The length of the tag that `text` starts with, 0 if it starts with none.
+    /// Returns the length of the tag at the start of `text`, or 0 if there is none.
     size_t ReadTag(std::u16string_view text, TextUnit& first) {
         if (!look_.readsTags || text.front() != '<') return 0;
         const size_t end = text.substr(0, kLongestTag).find_first_of(u"<>", 1);

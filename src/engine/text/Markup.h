@@ -5,15 +5,15 @@
 
 #include "engine/text/TextUnit.h"
 
-/// Rich text: `<b>`, `<i>`, `<color=#RRGGBB[AA]>`, `<color=red>`, `<size=16>` with their closing tags, and
-/// `<quad size=24 width=1.5 />`, which leaves room for a picture. Spans nest; one that is left open lasts to the end.
-/// Whatever is no such tag, or closes nothing, is ordinary text.
+/// Rich text with the tags `<b>`, `<i>`, `<color=#RRGGBB[AA]>`, `<color=red>` and `<size=16>`, and their closing tags.
+/// `<quad size=24 width=1.5 />` leaves space for a picture. Tags can be nested; a tag that is not closed applies to the
+/// rest of the text. Everything else, including surplus closing tags, is plain text.
 namespace Markup {
 
-/// Sizes, from tags or not, are kept between 1 and this.
+/// All font sizes are clamped to the range from 1 to this value.
 constexpr int kMaxSize = 1000;
 
-/// What a text looks like where no tag says otherwise. A colour tag keeps this colour's alpha as a factor.
+/// The appearance of text outside of tags. The alpha of `color` is multiplied with the alpha of colour tags.
 struct Look {
     float size = 0;
     FontStyle style = FontStyle::Normal;
@@ -21,7 +21,7 @@ struct Look {
     bool readsTags = true;
 };
 
-/// Makes one unit of each unit of `text`, with its kind and look but not yet shaped.
+/// Creates one `TextUnit` for each UTF-16 unit of `text`. Sets its kind and appearance, but does not shape it.
 void Read(std::u16string_view text, const Look& look, std::vector<TextUnit>& units);
 
 }  // namespace Markup

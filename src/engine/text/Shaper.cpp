@@ -10,16 +10,16 @@ using Kind = TextUnit::Kind;
 constexpr float kLeastAdvance = 1.0f / 256;
 constexpr float kBlanksPerTab = 4;
 
-/// Whether something attached to the character at the start of `units` asks for its colour picture.
-bool WantsEmoji(std::span<const TextUnit> units) {
+/// True if a code point that belongs to the first character of `units` selects its colour picture.
+bool HasEmojiSelector(std::span<const TextUnit> units) {
     for (const TextUnit& unit : units.subspan(1)) {
         if (unit.code != 0 && !unit.attached) break;
-        if (Characters::AsksForEmoji(unit.code)) return true;
+        if (Characters::SelectsEmoji(unit.code)) return true;
     }
     return false;
 }
 
-/// In ems. White space is not kerned: some letters would be pulled over the space before them.
+/// Returns the width in ems. Spaces are not kerned, because kerning would pull some letters over the space before them.
 float WidthOfSpace(char32_t code, float blank) {
     switch (code) {
         case '\t': return blank * kBlanksPerTab;
@@ -30,7 +30,7 @@ float WidthOfSpace(char32_t code, float blank) {
     }
 }
 
-/// Also measures what needs no shaping: white space and the boxes of missing glyphs.
+/// Also measures white space and the boxes of missing characters, which need no shaping.
 void ChooseFaces(Font& font, std::span<TextUnit> units) {
     Typeface* face = nullptr;
     for (size_t i = 0; i < units.size(); ++i) {
@@ -39,7 +39,7 @@ void ChooseFaces(Font& font, std::span<TextUnit> units) {
             unit.face = face;
             if (!face || !face->Has(unit.code)) unit = {.attached = true};
         } else if (unit.kind == Kind::Glyph) {
-            face = WantsEmoji(units.subspan(i)) ? font.EmojiFaceFor(unit.code) : nullptr;
+            face = HasEmojiSelector(units.subspan(i)) ? font.EmojiFaceFor(unit.code) : nullptr;
             unit.face = face = face ? face : font.FaceFor(unit.code, unit.style);
             if (!face) unit.advance = GlyphPicture::kBoxAdvance * unit.size;
         } else if (unit.IsWhiteSpace()) {

@@ -8,17 +8,18 @@
 
 class Font;
 
-/// Gives units their face, glyph and advance. Keeps its buffers, so that a second text allocates nothing.
+/// Sets the typeface, glyph and advance of text units. Reuses its buffers, so that repeated calls do not allocate
+/// memory.
 class Shaper {
 public:
-    /// Afterwards a unit has an advance exactly if it is a blank or has a quad: what fuses with the character before
-    /// it becomes hidden, and an accent that is drawn by itself gets an advance too small to see.
+    /// After the call, exactly the units that are a space or have a quad have an advance. Units that have merged with
+    /// the previous character are hidden. Separately drawn accents get a tiny advance.
     void Shape(Font& font, std::span<TextUnit> units);
 
 private:
     void ShapeRun();
 
-    /// Neighbours of one face and size, which are kerned and joined together.
+    /// Neighbouring units of one typeface and size, which are shaped together.
     std::vector<TextUnit*> run_;
     std::vector<char32_t> codes_;
     std::vector<ShapedGlyph> glyphs_;

@@ -3,24 +3,24 @@
 #include <string>
 #include <string_view>
 
-/// A text with a caret and a selection. Positions count UTF-16 units and never lie inside a character: an emoji or a
-/// letter with its accents is passed and erased as one.
+/// A text with a caret and a selection. Positions are in UTF-16 units and never inside a character: an emoji, or a
+/// letter with its accents, is one step of the caret and is erased as a whole.
 class TextEditor {
 public:
     enum class Direction { Backward, Forward };
     enum class Step { Character, Word };
-    /// Whether a move of the caret drops the selection or drags its end along.
+    /// Whether a caret movement clears the selection or extends it.
     enum class Selecting { No, Yes };
 
     const std::u16string& Content() const { return content_; }
-    /// Keeps caret and selection as far as the new text reaches.
+    /// Keeps the caret and the selection, limited to the length of the new text.
     void SetContent(std::u16string content);
 
     size_t Caret() const { return caret_; }
     bool HasSelection() const { return anchor_ != caret_; }
-    /// The caret when nothing is selected.
+    /// Returns the caret position if nothing is selected.
     size_t SelectionStart() const { return std::min(anchor_, caret_); }
-    /// The caret when nothing is selected.
+    /// Returns the caret position if nothing is selected.
     size_t SelectionEnd() const { return std::max(anchor_, caret_); }
     std::u16string_view Selection() const;
 
@@ -28,9 +28,9 @@ public:
     void Move(Direction direction, Step step, Selecting selecting);
     void SelectAll();
 
-    /// Puts `text` in place of the selection and the caret behind it.
+    /// Replaces the selection by `text` and moves the caret to its end.
     void ReplaceSelection(std::u16string_view text);
-    /// Erases the selection or, without one, a step from the caret.
+    /// Erases the selection or, if there is none, one `step` from the caret.
     void Erase(Direction direction, Step step);
 
 private:

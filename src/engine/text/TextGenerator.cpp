@@ -8,7 +8,7 @@
 
 namespace {
 
-/// The share of the free room that lies left of and above the text.
+/// Returns the fractions of the free space that are to the left of the text and above it.
 Vector2 RoomBefore(TextAlignment alignment) {
     const int index = static_cast<int>(alignment);
     return {index % 3 * 0.5f, index / 3 * 0.5f};
@@ -16,14 +16,14 @@ Vector2 RoomBefore(TextAlignment alignment) {
 
 float ScaleOf(const TextSettings& settings) { return settings.scale > 0 ? settings.scale : 1; }
 
-/// How far a line must move to be aligned by its quads, to the whole pixel.
+/// Returns the distance, rounded to whole pixels, by which a line must be moved to align its visible glyphs.
 float InkShift(std::span<const GlyphQuad> quads, float left, float width, const TextSettings& settings) {
     const float share = RoomBefore(settings.alignment).x;
     const float shift = (left - quads.front().area.x) * (1 - share) + (left + width - quads.back().area.XMax()) * share;
     return std::round(shift * ScaleOf(settings)) / ScaleOf(settings);
 }
 
-/// The pixels of the atlas that the glyphs take if none is drawn larger than `maxPixelSize`, roughly.
+/// Estimates the number of atlas pixels for the glyphs if none is drawn larger than `maxPixelSize`.
 float AtlasPixels(std::span<const TextUnit> units, float scale, float maxPixelSize) {
     std::vector<std::tuple<float, Typeface*, uint32_t, FontStyle>> glyphs;
     for (const TextUnit& unit : units) {
@@ -37,7 +37,8 @@ float AtlasPixels(std::span<const TextUnit> units, float scale, float maxPixelSi
     return pixels;
 }
 
-/// A text of many huge letters gets coarser ones: it would not fit the atlas, which would start afresh in every frame.
+/// Reduces the resolution of texts with many huge letters: they would fill the atlas, which would be cleared in every
+/// frame.
 float AffordablePixelSize(std::span<const TextUnit> units, float scale) {
     constexpr float kPixelsForOneText = 1 << 21;
     constexpr float kCoarsest = 12;

@@ -8,16 +8,17 @@
 #include "engine/text/GlyphQuad.h"
 #include "engine/text/TextLayout.h"
 
-/// One UTF-16 unit of the text, markup included, in local units.
+/// The position of one UTF-16 unit of the text, including markup, in local units.
 struct CharacterRecord {
-    /// Where a caret before this unit stands, at the top of its line.
+    /// The position of a caret before this unit, at the top of the line.
     Vector2 cursor;
     float advance = 0;
 };
 
-/// One line, in local units.
+/// The position of one line, in local units.
 struct LineRecord {
-    /// The line's units, from `begin` up to `end`, with the line feed or the blanks at which it ends.
+    /// The units from `begin` up to, but not including, `end`. Includes the line feed or the spaces at the end of the
+    /// line.
     size_t begin = 0;
     size_t end = 0;
     float left = 0;
@@ -25,36 +26,37 @@ struct LineRecord {
     float height = 0;
 };
 
-/// Turns a text into quads on the shared glyph atlas, and measures texts. Reuse one: it keeps its buffers.
+/// Converts a text to quads that use the shared glyph atlas, and measures texts. Reuse a generator, because it keeps
+/// its buffers.
 ///
-/// Callers find the quad of a character by this rule: a unit with advance 0 has no quad; U+0020 has an advance but no
-/// quad; every other unit has exactly one quad, in text order. A truncated text lacks quads only at its end. No quad
-/// starts left of the first one of its line.
+/// To find the quad of a character: a unit with the advance 0 has no quad; U+0020 has an advance but no quad; every
+/// other unit has exactly one quad, in text order. If the text is truncated, the quads at its end are missing. In each
+/// line, the first quad is the leftmost.
 class TextGenerator {
 public:
     void Generate(std::string_view text, const TextSettings& settings);
 
-    /// Four for each quad: top left, top right, bottom right, bottom left. Their edges lie on whole pixels if the
-    /// local origin does.
+    /// Four vertices for each quad: top left, top right, bottom right, bottom left. The edges are at whole pixels if
+    /// the local origin is.
     std::span<const Vertex> Vertices() const { return vertices_; }
-    /// Of the whole text, also where it is truncated.
+    /// Contains the whole text, even if it is truncated.
     std::span<const CharacterRecord> Characters() const { return characters_; }
     std::span<const LineRecord> Lines() const { return lines_; }
-    /// How many units come before the place where the text is truncated.
+    /// The number of units before the point where the text is truncated.
     int VisibleCount() const { return visibleCount_; }
 
-    /// What the whole text needs within the settings' width, in pixels: divide by the settings' scale. Neither draws a
-    /// glyph nor touches the results of `Generate`.
+    /// Returns the width of the whole text, wrapped to the width in `settings`, in pixels. Divide by `settings.scale`
+    /// to get local units. Does not draw glyphs and does not change the results of `Generate`.
     float PreferredWidth(std::string_view text, const TextSettings& settings);
-    /// What the whole text needs within the settings' width, in pixels, measured like `PreferredWidth`.
+    /// Returns the height of the whole text. See `PreferredWidth`.
     float PreferredHeight(std::string_view text, const TextSettings& settings);
 
 private:
     Vector2 Measure(std::string_view text, const TextSettings& settings);
     void Place(const TextSettings& settings);
-    /// `corner` is the left end of this line at the top of the whole text.
+    /// `corner` is the left end of the line, at the top of the whole text.
     void PlaceLine(const MeasuredLine& line, Vector2 corner, const TextSettings& settings);
-    /// Returns how far right of its place by advances the line was put.
+    /// Returns the distance by which the line was moved to the right to align its glyphs.
     float AddQuads(const MeasuredLine& line, Vector2 pen, const TextSettings& settings);
     void MakeVertices();
 

@@ -7,7 +7,7 @@
 
 namespace {
 
-/// A box that was sized to its text must hold it, whatever rounding did to the size on its way there.
+/// A text must fit a box that was sized for it, in spite of rounding errors.
 constexpr float kTolerance = 0.01f;
 
 float LargestSize(std::span<const TextUnit> units) {

@@ -8,18 +8,18 @@
 #include "engine/text/Shaper.h"
 #include "engine/text/TextSettings.h"
 
-/// A line with its height, in local units measured downwards from the top of the first line.
+/// A line with its vertical position, in local units downwards from the top of the first line.
 struct MeasuredLine : BrokenLine {
     float top = 0;
     float baseline = 0;
     float bottom = 0;
 };
 
-/// A text shaped and cut into lines, but not yet placed or drawn: enough to measure it. Lengths are local units and
-/// do not depend on the scale, so a text breaks alike on every screen.
+/// Shapes a text and breaks it into lines, but does not place or draw it. This is enough to measure the text. Lengths
+/// are in local units and do not depend on the scale, so the line breaks are the same on every screen.
 class TextLayout {
 public:
-    /// The most that fits into an extent of the settings: infinite for an extent of 0.
+    /// Returns the available length for an extent of the settings: infinite if the extent is 0.
     static float Limit(float extent);
 
     /// Without a font there are no units and no lines.
@@ -29,9 +29,10 @@ public:
         return std::span(units_).subspan(line.begin, line.end - line.begin);
     }
     std::span<const MeasuredLine> Lines() const { return lines_; }
-    /// The width of the widest line, and the height of all lines together.
+    /// The width of the widest line, and the total height of all lines.
     Vector2 Size() const;
-    /// How many lines end within `height`; always the first, and all of them if the height is 0.
+    /// Returns the number of lines that end within `height`, but at least 1. Returns the number of all lines if
+    /// `height` is 0.
     size_t LinesWithin(float height) const;
 
 private:

@@ -10,33 +10,35 @@ DESCRIBED_ENUM(TextAlignment, TopLeft, Top, TopRight, Left, Center, Right, Botto
 DESCRIBED_ENUM(HorizontalOverflow, Wrap, Overflow);
 DESCRIBED_ENUM(VerticalOverflow, Truncate, Overflow);
 
-/// Everything but the text itself that decides how a text is laid out. Lengths are in the widget's local units.
+/// All parameters of a text's layout except the text. Lengths are in the local units of the widget.
 struct TextSettings {
     Ref<Font> font;
     int fontSize = 28;
     FontStyle style = FontStyle::Normal;
     Color color{1, 1, 1, 1};
     bool richText = true;
-    /// Times the font's own distance between two lines.
+    /// Multiplied with the font's line distance.
     float lineSpacing = 1;
 
-    /// The box to fill. An extent of 0 is unbounded.
+    /// The size of the box. An extent of 0 means no limit.
     Vector2 extents;
-    /// Where the local origin lies in the box, from (0, 0) at the lower left to (1, 1).
+    /// The position of the local origin in the box, from (0, 0) at the lower left to (1, 1).
     Vector2 pivot{0.5f, 0.5f};
     TextAlignment alignment = TextAlignment::TopLeft;
-    /// Aligns a line by what is drawn rather than by its advances.
+    /// If true, lines are aligned by their visible glyphs instead of their advances.
     bool alignByInk = false;
     HorizontalOverflow horizontalOverflow = HorizontalOverflow::Wrap;
-    /// Truncating drops whole lines, but never the first: a box that is a little low still shows its label.
+    /// `Truncate` removes whole lines, but never the first one: a label stays visible in a box that is slightly too
+    /// low.
     VerticalOverflow verticalOverflow = VerticalOverflow::Truncate;
-    /// Keeps the lines that truncating would drop.
+    /// If true, the lines that do not fit are kept.
     bool generateOutOfBounds = false;
 
-    /// Takes the largest size down to `minFontSize` at which the whole text fits the box with no word split.
+    /// If true, reduces the font size, at least to `minFontSize`, until the whole text fits the box without splitting a
+    /// word.
     bool shrinkToFit = false;
     int minFontSize = 12;
 
-    /// Screen pixels per local unit: glyphs are drawn at the size in which they will be seen.
+    /// Screen pixels per local unit. Determines the resolution of the glyphs.
     float scale = 1;
 };

@@ -8,7 +8,7 @@
 
 class Typeface;
 
-/// One UTF-16 unit of a text on its way through markup, shaping, line breaking and placing.
+/// One UTF-16 unit of a text. Markup, shaping, line breaking and placing each set some of the fields.
 struct TextUnit {
     enum class Kind : uint8_t {
         Hidden,       ///< Markup, a control code, the rest of a pair or of a joined emoji: no advance, no quad.
@@ -21,14 +21,14 @@ struct TextUnit {
 
     Kind kind = Kind::Hidden;
     FontStyle style = FontStyle::Normal;
-    /// Belongs to the character before it, as an accent does: no line may start here.
+    /// True if the unit belongs to the previous character, for example an accent. A line cannot start here.
     bool attached = false;
     Color32 color;
-    /// The code point that starts here; 0 within markup and for the second half of a pair.
+    /// The code point that starts at this unit. 0 inside markup and for the second half of a surrogate pair.
     char32_t code = 0;
     float size = 0;
 
-    /// None for a character that no face has, which shows as a box.
+    /// Null if no typeface contains the character, which is then drawn as a box.
     Typeface* face = nullptr;
     uint32_t glyph = 0;
     float advance = 0;

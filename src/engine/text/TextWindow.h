@@ -5,24 +5,27 @@
 
 #include "engine/text/TextGenerator.h"
 
-/// The part of an edited text that fits its box. It scrolls no further than it must to keep the caret in view:
-/// sideways if the text does not wrap, otherwise by lines. Positions count UTF-16 units of the whole text; points and
-/// rectangles are in the box's local units.
+/// The visible part of a text that is being edited. Scrolls only as far as needed to keep the caret visible:
+/// horizontally if the text does not wrap, otherwise by lines. Positions are UTF-16 indices in the whole text. Points
+/// and rectangles are in the local units of the box.
 class TextWindow {
 public:
     void Update(std::u16string_view text, size_t caret, TextSettings settings);
 
-    /// What the label has to show.
+    /// The visible part of the text, for the label.
     const std::string& Shown() const { return shownText_; }
 
-    /// Without width and as high as its line. A position out of view counts as the nearest one in view.
+    /// Returns a rectangle with the width 0 and the height of the line. A hidden position is clamped to the visible
+    /// part.
     Rect CaretAt(size_t position) const;
-    /// One rectangle for each line in view that the stretch touches.
+    /// Returns one rectangle for each visible line that contains a part of the range.
     std::vector<Rect> Cover(size_t start, size_t end) const;
-    /// The position nearest to a point; beyond the box it is out of view, so that dragging there scrolls.
+    /// Returns the position nearest to `point`. If the point is outside the box, the result may be hidden; moving the
+    /// caret there scrolls the text.
     size_t PositionAt(Vector2 point) const;
 
-    /// The position straight above (negative) or below; the text's start or end where there is no such line.
+    /// Returns the position `lines` below `position`, or above it if `lines` is negative. Returns the end or start of
+    /// the text if there is no such line.
     size_t LinesAway(size_t position, int lines) const;
     size_t LineStart(size_t position) const;
     size_t LineEnd(size_t position) const;
@@ -42,6 +45,6 @@ private:
     std::string shownText_;
     size_t begin_ = 0;
     size_t end_ = 0;
-    /// From the layout of the whole text to the box.
+    /// Position in the box minus position in the whole text's layout.
     Vector2 offset_;
 };

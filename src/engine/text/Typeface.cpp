@@ -43,7 +43,7 @@ GlyphPicture Copy(const FT_GlyphSlotRec& slot) {
     return {slot.bitmap_left, slot.bitmap_top, std::move(pixels)};
 }
 
-/// Unhinted: the letters keep their round shapes and the same proportions at every size.
+/// Does not use hinting, so that letters keep their proportions at every size.
 GlyphPicture DrawOutline(FT_Face face, uint32_t glyph, const GlyphPose& pose) {
     if (FT_Set_Char_Size(face, 0, std::lround(pose.pixelSize * kSubpixels), 0, 0) != 0) return {};
     if (FT_Load_Glyph(face, glyph, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) != 0) return {};
@@ -85,7 +85,7 @@ Typeface::Typeface(Bytes file) : handles_(std::make_unique<Handles>(std::move(fi
     if (FT_New_Memory_Face(Library(), handles_->file.data(), handles_->file.size(), 0, &handles_->face) != 0) {
         throw std::runtime_error("this is no font file");
     }
-    // The shaper reads the tables through the rasteriser, which has unpacked them if the file is compressed.
+    // The shaper reads the tables through the rasteriser, which unpacks compressed files.
     hb_face_t* tables = hb_ft_face_create(handles_->face, nullptr);
     handles_->font = hb_font_create(tables);
     handles_->emsPerUnit = 1.0f / hb_face_get_upem(tables);

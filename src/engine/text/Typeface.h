@@ -10,34 +10,36 @@
 #include "engine/object/Asset.h"
 #include "engine/text/GlyphPicture.h"
 
-/// A glyph that shaping chose. Lengths are in ems, so that one shaping serves every size.
+/// A glyph selected by shaping. Lengths are in ems and therefore valid for every font size.
 struct ShapedGlyph {
     uint32_t glyph = 0;
-    /// Position, among the shaped code points, of the first one that this glyph stands for.
+    /// The index, in the shaped code points, of the first code point that this glyph represents.
     uint32_t source = 0;
     float advance = 0;
     Vector2 offset;
 };
 
-/// One font file: outlines or colour pictures, and the rules that choose and space them.
+/// One font file with outlines or colour pictures, and its rules for shaping.
 class Typeface : public Asset {
 public:
-    /// Throws if the bytes are no font.
+    /// Throws if `file` is not a valid font.
     explicit Typeface(Bytes file);
     ~Typeface() override;
 
     bool Has(char32_t code) const;
-    /// Of the character by itself, in ems; that of the missing glyph if the face lacks it.
+    /// Returns the advance of a single character, in ems. If the typeface lacks the character, returns the advance of
+    /// the missing glyph.
     float AdvanceOf(char32_t code) const;
     bool IsColored() const;
-    /// Above the baseline, in ems.
+    /// The height above the baseline, in ems.
     float Ascent() const;
-    /// Below the baseline, in ems, and positive.
+    /// The depth below the baseline, in ems. Positive.
     float Descent() const;
 
-    /// Kerns and joins a run from left to right. Letters never fuse into ligatures: a caret can stand between any two.
+    /// Shapes a run from left to right, with kerning. Does not use ligatures, because the caret must be able to stop
+    /// between two letters.
     void Shape(std::span<const char32_t> codes, std::vector<ShapedGlyph>& glyphs);
-    /// Empty for a glyph that has nothing to draw or is damaged.
+    /// Returns an empty picture if the glyph has nothing to draw or is damaged.
     GlyphPicture Draw(uint32_t glyph, const GlyphPose& pose);
 
 private:

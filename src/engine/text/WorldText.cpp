@@ -45,7 +45,8 @@ void WorldText::WhenDisabled() {
     Renderer::WhenDisabled();
 }
 
-// Glyphs that are new to the atlas may rearrange it, which must not happen between the drawing of two texts.
+// Creates the quads before the drawing starts, because new glyphs may change the atlas while other texts are being
+// drawn.
 void WorldText::LateInFrame() { Quads(); }
 
 std::span<const Vertex> WorldText::Quads() const {

@@ -3,20 +3,20 @@
 #include "engine/graphics/Renderer.h"
 #include "engine/text/TextGenerator.h"
 
-/// A text in its object's xy plane, seen by the cameras of the world. Lines end only at line feeds.
+/// A text in the xy plane of its object, drawn by the scene's cameras. It has line breaks only at line feeds.
 class WorldText final : public Renderer {
 public:
     static void Describe(Fields& fields);
 
     std::string text;
-    /// Empty: the default font.
+    /// If null, the default font is used.
     Ref<Font> font;
-    /// In pixels of the glyphs' pictures.
+    /// In pixels of the glyph atlas.
     int fontSize = 32;
-    /// The object's units to one pixel of the glyphs' pictures.
+    /// The size of one pixel of the glyph atlas, in the object's units.
     float pixelSize = 0.1f;
     Color color = Color::White();
-    /// The point of the text that lies at the object.
+    /// The point of the text that is at the position of the object.
     TextAlignment anchor = TextAlignment::Center;
 
     Bounds WorldBounds() const override;
@@ -24,7 +24,7 @@ public:
     void Draw(const Camera& camera, DrawList& list) override;
 
 private:
-    /// All that the quads depend on.
+    /// The values that the quads depend on.
     struct Inputs {
         std::string text;
         Ref<Font> font;

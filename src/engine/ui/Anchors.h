@@ -3,11 +3,11 @@
 #include "base/Describe.h"
 #include "engine/maths/Vector2.h"
 
-/// The part of its parent that a rect holds on to, in fractions from the bottom left. Where the two corners differ,
-/// the rect stretches with its parent.
+/// The corners of the area in the parent to which a rect is anchored, as fractions from the parent's bottom left. If
+/// the corners differ, the rect stretches with its parent.
 ///
 /// Stored as [x, y], as [minX, minY, maxX, maxY], or by name: "Center", "Left", "TopRight" and the other edges and
-/// corners; "Stretch"; "StretchTop", "StretchBottom", "StretchLeft", "StretchRight" along an edge; "StretchX" and
+/// corners; "Stretch"; "StretchTop", "StretchBottom", "StretchLeft" and "StretchRight" along an edge; "StretchX" and
 /// "StretchY" through the middle.
 struct Anchors {
     Vector2 min{0.5f, 0.5f};

@@ -3,7 +3,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/UiRect.h"
 
-/// A component that works with the rect of its object, which gets one when it has none.
+/// A component that uses the rect of its object. Adds a rect if there is none.
 class UiComponent : public Component {
 public:
     UiRect& GetRect();
@@ -14,8 +14,8 @@ private:
     Ref<UiRect> rect_;
 };
 
-/// Calls `visit` with each enabled component of `object` that is a `Role`, which may be any of its base classes.
-/// Components may come and go meanwhile.
+/// Calls `visit` for each enabled component of `object` that derives from `Role`. `visit` may add and remove
+/// components.
 template <class Role, class Visitor>
 void ForEachEnabled(SceneObject& object, Visitor&& visit) {
     for (int index = 0; object.IsAlive() && index < object.ComponentCount(); ++index) {
@@ -25,7 +25,8 @@ void ForEachEnabled(SceneObject& object, Visitor&& visit) {
     }
 }
 
-/// The first enabled component of `object` that is a `Role`, or null. Not to be kept.
+/// Returns the first enabled component of `object` that derives from `Role`, or null. Do not keep the pointer: it does
+/// not notice that the component is destroyed.
 template <class Role>
 Role* FindEnabled(SceneObject& object) {
     for (int index = 0; index < object.ComponentCount(); ++index) {

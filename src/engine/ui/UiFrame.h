@@ -1,9 +1,9 @@
 #pragma once
 
-/// The user interface's share of a frame, between the late callbacks and drawing.
+/// The part of a frame in which the user interface is prepared for drawing, after all late callbacks.
 class UiFrame {
 public:
-    /// Fits canvases to the screen, then lays out and meshes what changed. Code that needs final sizes before the
-    /// frame gets there may call it too.
+    /// Fits the canvases to the screen, updates the layout and rebuilds changed meshes. Code that needs the final sizes
+    /// earlier in the frame may call it too.
     static void Prepare();
 };

@@ -106,8 +106,8 @@ void UiRect::WhenDisabled() { Layout::MarkParentDirty(Owner()); }
 void UiRect::WhenPlaced() {
     if (!resolved_) return;
     const Vector2 place = Owner().LocalPosition().XY();
-    position_ += place - placedAt_;
-    placedAt_ = place;
+    position_ += place - placedPosition_;
+    placedPosition_ = place;
 }
 
 void UiRect::WhenParentChanged() {
@@ -136,13 +136,13 @@ void UiRect::Resolve() {
     const Rect before = std::exchange(rect_, Rect::FromMinSize(-Scale(size, pivot_), size));
     resolved_ = true;
 
-    placedAt_ = anchorArea.PointAt(pivot_) + position_;
+    placedPosition_ = anchorArea.PointAt(pivot_) + position_;
     const Vector3 place = Owner().LocalPosition();
-    if (!Identical(place.XY(), placedAt_)) Owner().SetLocalPosition(Vector3::FromXY(placedAt_, place.z));
-    if (rect_ != before) TellResized();
+    if (!Identical(place.XY(), placedPosition_)) Owner().SetLocalPosition(Vector3::FromXY(placedPosition_, place.z));
+    if (rect_ != before) NotifyResized();
 }
 
-void UiRect::TellResized() {
+void UiRect::NotifyResized() {
     for (int index = 0; index < Owner().ChildCount(); ++index) {
         if (const Ref<UiRect> child = Owner().Child(index).GetComponent<UiRect>()) child->Resolve();
     }

@@ -11,60 +11,59 @@
 
 class Camera;
 
-/// The upright rectangle around `area` after the placement, seen along z.
+/// Returns the bounds of `area`, transformed by `placement`, in the xy plane.
 Rect ExtentOf(const Rect& area, const Matrix4& placement);
 
-/// Gives its object a rectangle that hangs on the parent's, and keeps x and y of the object's local position at the
-/// pivot. Moving the object by its position changes the anchored position to match. A parent without a rect counts as
-/// a point.
+/// The rectangle of an object, anchored to its parent's rectangle. Keeps the x and y of the object's local position at
+/// the pivot; setting the object's position changes the anchored position. A parent without a rect counts as a point.
 ///
-/// Stored as "anchors", "pivot", "position" (the anchored one) and "size" (the size difference).
+/// Stored as "anchors", "pivot", "position" (the anchored position) and "size" (the size difference).
 class UiRect : public Component {
 public:
     static void Describe(Fields& fields);
 
     const Anchors& GetAnchors() const { return anchors_; }
     void SetAnchors(const Anchors& anchors);
-    /// The point that the rect turns and scales around, in fractions of itself from the bottom left.
+    /// The centre of rotation and scaling, as fractions of the rect from its bottom left.
     Vector2 Pivot() const { return pivot_; }
     void SetPivot(Vector2 pivot);
-    /// From the anchors to the pivot.
+    /// The vector from the anchors to the pivot.
     Vector2 AnchoredPosition() const { return position_; }
     void SetAnchoredPosition(Vector2 position);
-    /// How much larger the rect is than the room between its anchors: its size, unless it stretches.
+    /// The size of the rect minus the size of the area between its anchors. Equals the size unless the rect stretches.
     Vector2 SizeDifference() const { return sizeDifference_; }
     void SetSizeDifference(Vector2 difference);
 
-    /// From the lower anchor to the bottom left corner.
+    /// The vector from the lower anchor to the bottom left corner.
     Vector2 OffsetMin() const;
-    /// From the upper anchor to the top right corner.
+    /// The vector from the upper anchor to the top right corner.
     Vector2 OffsetMax() const;
     void SetOffsets(Vector2 min, Vector2 max);
-    /// Covers the parent exactly.
+    /// Makes the rect as large as its parent, also when the parent is resized.
     void StretchOverParent();
 
-    /// Around the pivot, in the object's own units.
+    /// In the object's local units. The pivot is at (0, 0).
     const Rect& LocalRect() const { return rect_; }
     Vector2 Size() const { return rect_.Size(); }
-    /// The size itself, whatever the anchors. Axis 0 is the width.
+    /// Sets the size whatever the anchors are. Axis 0 is the width.
     void SetSize(int axis, float size);
-    /// Anchors one axis to the parent's left or top edge and puts the rect `inset` away from it.
+    /// Anchors the rect to the parent's left edge (axis 0) or top edge (axis 1), at the distance `inset`.
     void PlaceFromStart(int axis, float inset, float size);
 
-    /// Bottom left, top left, top right, bottom right.
+    /// In this order: bottom left, top left, top right, bottom right.
     std::array<Vector3, 4> WorldCorners() const;
-    /// The upright rectangle around the corners, in the world.
+    /// The bounds of the corners in world space.
     Rect WorldExtent() const;
-    /// The upright rectangle around the corners, in the units of `space`.
+    /// The bounds of the corners in the local space of `space`.
     Rect ExtentIn(const SceneObject& space) const;
 
-    /// Where a screen point meets the plane of the rect; nothing when `camera` looks along it or away. Without a
+    /// Projects a screen point onto the plane of the rect. Returns nothing if the ray does not hit the plane. Without a
     /// camera, screen points are world points.
     std::optional<Vector3> ScreenToWorld(Vector2 screenPoint, const Ref<Camera>& camera) const;
     std::optional<Vector2> ScreenToLocal(Vector2 screenPoint, const Ref<Camera>& camera) const;
     bool Contains(Vector2 screenPoint, const Ref<Camera>& camera) const;
 
-    /// Empty when the parent has none.
+    /// Returns null if the parent has no rect.
     Ref<UiRect> ParentRect() const;
 
 protected:
@@ -79,7 +78,7 @@ private:
     Rect AnchorArea() const;
     void Change(Vector2& field, Vector2 value);
     void Resolve();
-    void TellResized();
+    void NotifyResized();
 
     Anchors anchors_;
     Vector2 pivot_{0.5f, 0.5f};
@@ -88,6 +87,7 @@ private:
 
     Rect rect_;
     bool resolved_ = false;
-    /// The local position that goes with `position_`; any other was set from outside.
-    Vector2 placedAt_;
+    /// The local position that corresponds to `position_`. If the object's position differs, other code has moved the
+    /// object.
+    Vector2 placedPosition_;
 };

@@ -73,7 +73,7 @@ void PointerListener::WhenCreated() {
 
 void PointerListener::WhenDisabled() {
     StopAllTasks();
-    PointerSystem::ForgetPressOn(Owner());
+    PointerSystem::CancelPressOn(Owner());
 }
 
 }  // namespace Qelt

@@ -68,7 +68,7 @@ Ref<SceneObject> GameTest::Find(std::string_view path) {
 bool GameTest::IsWithinReach(std::string_view path) {
     const Ref<SceneObject> control = Find(path);
     const Ref<SceneObject> front = control ? UiHits::FrontMost(PointOf(path)).object : nullptr;
-    return front && front->IsWithin(*control) && !LastClick::HasGivenWayAt(PointOf(path));
+    return front && front->IsWithin(*control) && !LastClick::BlocksTouchAt(PointOf(path));
 }
 
 std::string GameTest::TextAt(std::string_view path) { return ActiveObjectAt(path)->GetComponent<Text>()->GetText(); }

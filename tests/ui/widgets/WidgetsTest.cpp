@@ -107,7 +107,7 @@ TEST_F(WidgetsTest, AnInnerListSharesItsDragsOnlyWhenToldTo) {
 /// Asks for more each time it is asked, so that no layout ever settles.
 class Greedy : public Component, public LayoutElement {
 public:
-    LayoutWish Measure(int) override { return {.preferred = ++asked}; }
+    SizeRequest Measure(int) override { return {.preferred = ++asked}; }
     int LayoutPriority() const override { return 9; }
 
     float asked = 0;

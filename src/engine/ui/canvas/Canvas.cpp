@@ -99,7 +99,7 @@ void Canvas::Fit() {
     fitRect();
     // A component's `WhenResized` may have changed the scaler.
     fitRect();
-    Stand(camera, rect->Size().y);
+    PlaceBeforeCamera(camera, rect->Size().y);
 }
 
 void Canvas::AddRequiredComponents(SceneObject& owner) { owner.GetOrAddComponent<UiRect>(); }
@@ -109,7 +109,7 @@ std::optional<DrawOrder> Canvas::OrderFor(const Camera& camera) {
     const bool shown =
         Outermost().space == CanvasSpace::World ? camera.Sees(Owner().Layer()) : GetCamera().Get() == &camera;
     if (!shown) return std::nullopt;
-    // As `FitAll` left them. Counted from the end, the rank is negative and so below that of every renderer.
+    // `FitAll` has sorted them. The rank is counted from the end: negative, so canvases come before renderers.
     const std::vector<Ref<Canvas>>& canvases = *gCanvases;
     return DrawOrder{.sortingOrder = sortingOrder,
                      .distance = camera.DistanceTo(Owner().Position()),
@@ -138,10 +138,10 @@ void Canvas::SetScaleFactor(float factor) {
     if (factor == scaleFactor_) return;
     scaleFactor_ = factor;
     ++revision_;
-    Graphic::NoticeCanvasScale(Owner());
+    Graphic::NotifyCanvasScale(Owner());
 }
 
-void Canvas::Stand(const Ref<Camera>& camera, float height) {
+void Canvas::PlaceBeforeCamera(const Ref<Camera>& camera, float height) {
     const auto viewAt = [&](float up) {
         return camera ? camera->ViewportToWorld({0.5f, up, cameraDistance})
                       : Vector3::FromXY(Scale(Screen::Size(), {0.5f, up}));

@@ -5,23 +5,24 @@
 #include "engine/graphics/Drawable.h"
 #include "engine/ui/canvas/CanvasPicture.h"
 
-/// `Screen`: covers the view of its camera. `World`: stands where it is put, for every camera that sees its layer.
+/// A `Screen` canvas covers the view of its camera. A `World` canvas is an object in the scene, drawn by every camera
+/// that sees its layer.
 DESCRIBED_ENUM(CanvasSpace, Screen, World);
 
-/// Draws the graphics below it in tree order, from a list that is put together again only after a change.
+/// Draws the graphics below it in tree order. The list of meshes is cached until something changes.
 ///
-/// The outermost canvas decides camera and scale. One inside it is a plain part of it unless it overrides the sorting:
-/// then it is drawn and hit in its own order, outside of all masks around it.
+/// The outermost canvas determines the camera and the scale. An inner canvas is a normal part of the outermost one,
+/// unless it overrides the sorting: then it is drawn and hit in its own order, and the masks around it do not apply.
 class Canvas : public Drawable {
 public:
     static void Describe(Fields& fields);
 
-    /// The outermost canvas at or above `object`, or empty.
+    /// Returns the outermost canvas at or above `object`, or null.
     static Ref<Canvas> Around(SceneObject& object);
-    /// Something at `object` looks different now. Moves and changes of the tree are noticed without this.
+    /// Call this after a change of how something at `object` looks. Changes of positions and of the tree are detected
+    /// automatically.
     static void MarkChanged(SceneObject& object);
-    /// Whether a walk through a canvas goes on into this child: not when it is inactive, hidden by a disabled canvas
-    /// or a canvas that sorts by itself.
+    /// False if `child` is inactive, is hidden by a disabled canvas on it, or has a canvas that overrides the sorting.
     static bool ContinuesAt(SceneObject& child);
     /// In tree order.
     static const std::vector<Ref<Canvas>>& AllEnabled();
@@ -29,25 +30,27 @@ public:
 
     CanvasSpace space = CanvasSpace::Screen;
     int sortingOrder = 0;
-    /// How far in front of the camera a screen canvas stands.
+    /// The distance between the camera and a `Screen` canvas.
     float cameraDistance = 100;
 
-    /// The outermost canvas's camera, or else the UI camera. With neither, one world unit is one pixel.
+    /// Returns the outermost canvas's camera, else the UI camera, which may be null. Without a camera, one world unit
+    /// is one pixel.
     Ref<Camera> GetCamera();
     void SetCamera(Ref<Camera> camera);
 
     bool OverridesSorting() const { return overrideSorting_; }
     void SetOverrideSorting(bool overrides);
     bool IsOutermost();
-    /// Whether it is drawn and hit in its own order: it is the outermost one or overrides the sorting, and no disabled
-    /// canvas around it hides it.
+    /// True if the canvas is drawn and hit in its own order. This is the case if it is the outermost one or overrides
+    /// the sorting, unless a disabled canvas around it hides it.
     bool ShowsByItself();
 
     uint64_t Revision() const { return revision_; }
 
-    /// Screen pixels to one unit of the canvas.
+    /// The number of screen pixels per unit of the canvas.
     float ScaleFactor();
-    /// Takes size, scale and place from the camera now; every frame does so too. A screen without area changes nothing.
+    /// Fits the size, scale and position of the canvas to its camera. Called automatically in every frame. Does nothing
+    /// while the screen has no area.
     void Fit();
 
     void AddRequiredComponents(SceneObject& owner) override;
@@ -61,13 +64,13 @@ protected:
 private:
     Canvas& Outermost();
     void SetScaleFactor(float factor);
-    void Stand(const Ref<Camera>& camera, float height);
+    void PlaceBeforeCamera(const Ref<Camera>& camera, float height);
 
     Ref<Camera> camera_;
     bool overrideSorting_ = false;
 
     float scaleFactor_ = 1;
-    /// Of the outermost canvas: counts the marked changes below it.
+    /// Used only on the outermost canvas. Counts the changes marked by `MarkChanged`.
     uint64_t revision_ = 0;
     CanvasPicture picture_;
 };

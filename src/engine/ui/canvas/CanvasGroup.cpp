@@ -31,18 +31,18 @@ void CanvasGroup::SetAlpha(float alpha) {
 }
 
 void CanvasGroup::SetInteractable(bool interactable) {
-    if (SetIfNew(interactable_, interactable)) TellControls();
+    if (SetIfNew(interactable_, interactable)) NotifyControls();
 }
 
 void CanvasGroup::WhenEnabled() {
-    if (!interactable_) TellControls();
+    if (!interactable_) NotifyControls();
 }
 
 void CanvasGroup::WhenDisabled() {
-    if (!interactable_) TellControls();
+    if (!interactable_) NotifyControls();
 }
 
-void CanvasGroup::TellControls() {
+void CanvasGroup::NotifyControls() {
     for (const Ref<Selectable>& control : Owner().GetComponentsBelow<Selectable>(Among::Active)) {
         if (control) control->RefreshState();
     }

@@ -2,13 +2,13 @@
 
 #include "engine/ui/UiComponent.h"
 
-/// Fades everything at and below its object, and can take it away from the pointer. What has alpha 0 is still active
-/// and is still hit.
+/// Changes the alpha of its object and of everything below it, and can disable pointer hits there. Objects with alpha 0
+/// stay active and are still hit.
 class CanvasGroup : public UiComponent {
 public:
     static void Describe(Fields& fields);
 
-    /// What all enabled groups at and above an object come to.
+    /// The combined values of all enabled groups at and above an object.
     struct Effect {
         float alpha = 1;
         bool interactable = true;
@@ -16,12 +16,12 @@ public:
     };
     static Effect EffectAt(Ref<SceneObject> object);
 
-    /// When false the pointer passes through.
+    /// If false, the pointer passes through.
     bool takesHits = true;
 
     float Alpha() const { return alpha_; }
     void SetAlpha(float alpha);
-    /// When false the controls below are off.
+    /// If false, all controls below are disabled.
     void SetInteractable(bool interactable);
 
 protected:
@@ -29,7 +29,7 @@ protected:
     void WhenDisabled() override;
 
 private:
-    void TellControls();
+    void NotifyControls();
 
     float alpha_ = 1;
     bool interactable_ = true;

@@ -18,16 +18,16 @@ Matrix4 PixelsToWorld(Canvas& canvas) {
 }  // namespace
 
 const DrawList& CanvasPicture::Of(SceneObject& canvasObject, Canvas& outermost) {
-    const Basis basis{outermost.InstanceId(), outermost.Revision(), canvasObject.StructureVersion(),
-                      CanvasGroup::EffectAt(canvasObject.Parent()).alpha};
-    if (!SetIfNew(basis_, basis) && !HasAnythingMoved()) return list_;
+    const CacheKey key{outermost.InstanceId(), outermost.Revision(), canvasObject.StructureVersion(),
+                       CanvasGroup::EffectAt(canvasObject.Parent()).alpha};
+    if (!SetIfNew(cacheKey_, key) && !HasAnythingMoved()) return list_;
 
     list_.Clear();
     placed_.clear();
     hasPixels_ = outermost.space == CanvasSpace::Screen;
     pixelsToWorld_ = PixelsToWorld(outermost);
     worldToPixels_ = pixelsToWorld_.Inverse();
-    Paint(canvasObject, {.alpha = basis.inheritedAlpha});
+    Paint(canvasObject, {.alpha = key.inheritedAlpha});
     return list_;
 }
 
@@ -38,7 +38,7 @@ bool CanvasPicture::HasAnythingMoved() {
     });
 }
 
-void CanvasPicture::Paint(SceneObject& object, Surroundings around) {
+void CanvasPicture::Paint(SceneObject& object, Inherited around) {
     if (const CanvasGroup* group = FindEnabled<CanvasGroup>(object)) around.alpha *= group->Alpha();
     if (around.alpha <= 0) return;
 
@@ -47,7 +47,7 @@ void CanvasPicture::Paint(SceneObject& object, Surroundings around) {
     if (graphic && (!stencil || stencil->ShowsGraphic())) Add(*graphic, around, MaskStep::None);
     if (object.ChildCount() == 0) return;
 
-    Surroundings inside = around;
+    Inherited inside = around;
     if (RectMask* mask = FindEnabled<RectMask>(object)) {
         Watch(object);
         const Rect area = mask->GetRect().WorldExtent();
@@ -61,13 +61,13 @@ void CanvasPicture::Paint(SceneObject& object, Surroundings around) {
     Add(*graphic, around, MaskStep::Close);
 }
 
-void CanvasPicture::PaintChildren(SceneObject& object, const Surroundings& around) {
+void CanvasPicture::PaintChildren(SceneObject& object, const Inherited& around) {
     for (int index = 0; index < object.ChildCount(); ++index) {
         if (Canvas::ContinuesAt(object.Child(index))) Paint(object.Child(index), around);
     }
 }
 
-void CanvasPicture::Add(Graphic& graphic, const Surroundings& around, MaskStep step) {
+void CanvasPicture::Add(Graphic& graphic, const Inherited& around, MaskStep step) {
     const UiMesh& mesh = graphic.Mesh();
     Color tint = Color::White();
     if (step == MaskStep::None) {

@@ -9,46 +9,46 @@ class Canvas;
 class Graphic;
 class SceneObject;
 
-/// The finished meshes of one canvas in the order of drawing, kept for as long as nothing in it changes.
+/// The cached meshes of one canvas in drawing order. Rebuilt only after a change.
 class CanvasPicture {
 public:
-    /// Up to date, without the inner canvases that sort by themselves.
+    /// Returns the updated list. Does not include inner canvases that override the sorting.
     const DrawList& Of(SceneObject& canvasObject, Canvas& outermost);
 
 private:
-    /// What an object inherits from those above it.
-    struct Surroundings {
+    /// The values that an object inherits from its ancestors.
+    struct Inherited {
         float alpha = 1;
         std::optional<Rect> clip;
         uint8_t maskDepth = 0;
     };
 
-    /// An object whose place went into the picture.
+    /// An object whose position the cached meshes depend on.
     struct Placed {
         Ref<SceneObject> object;
         uint32_t version;
     };
 
-    /// Besides the places of its objects, the picture holds for as long as all of this stays the same.
-    struct Basis {
+    /// The cached meshes are valid while these values and the positions in `placed_` stay the same.
+    struct CacheKey {
         int outermostId = 0;
         uint64_t markedChanges = 0;
         uint32_t structureVersion = 0;
         float inheritedAlpha = 1;
 
-        bool operator==(const Basis&) const = default;
+        bool operator==(const CacheKey&) const = default;
     };
 
     bool HasAnythingMoved();
-    void Paint(SceneObject& object, Surroundings around);
-    void PaintChildren(SceneObject& object, const Surroundings& around);
-    void Add(Graphic& graphic, const Surroundings& around, MaskStep step);
+    void Paint(SceneObject& object, Inherited around);
+    void PaintChildren(SceneObject& object, const Inherited& around);
+    void Add(Graphic& graphic, const Inherited& around, MaskStep step);
     void Watch(SceneObject& object);
     Vector3 StepToWholePixel(Vector3 worldPoint) const;
 
     DrawList list_;
     std::vector<Placed> placed_;
-    Basis basis_;
+    CacheKey cacheKey_;
     uint64_t placementRevision_ = 0;
 
     bool hasPixels_ = false;

@@ -3,17 +3,17 @@
 #include "engine/maths/MathsFields.h"
 #include "engine/scene/Component.h"
 
-/// Lets the canvas on its object keep the units it was designed in, whatever the screen's pixels.
+/// Scales the canvas on its object, so that layouts keep their reference size on every screen.
 class CanvasScaler : public Component {
 public:
     static void Describe(Fields& fields);
 
     Vector2 referenceSize{1080, 1920};
-    /// 0 keeps the reference width and 1 the reference height; between them both give way.
+    /// 0 fits the reference width to the screen, and 1 the reference height. Values between them interpolate.
     float match = 0;
-    /// In place of `match`: all of the reference size stays visible, and one side grows.
+    /// If true, ignores `match`: the whole reference size fits the screen, and the canvas grows on one axis.
     bool expand = false;
 
-    /// Pixels to one unit on a screen of this size.
+    /// Returns the number of pixels per canvas unit on a screen of this size.
     float ScaleFactorFor(Vector2 pixels) const;
 };

@@ -7,7 +7,7 @@ class Button : public Selectable, public ClickHandler {
 public:
     static void Describe(Fields& fields);
 
-    /// Raised only while the button is usable.
+    /// Invoked only while the button is usable.
     StoredEvent<> onClick;
 
     void WhenClicked(const PointerEvent& event) override;

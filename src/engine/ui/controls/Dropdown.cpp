@@ -17,7 +17,8 @@ void BringToFront(SceneObject& object, int sortingOrder) {
     canvas->SetOverrideSorting(true);
 }
 
-/// The object may be the one whose click is being handled.
+/// Hides the object at once, because it is destroyed only at the end of the frame: it may be handling the current
+/// click.
 void Dismiss(const Ref<SceneObject>& object) {
     if (object) object->SetActive(false);
     Destroy(object);

@@ -6,25 +6,25 @@
 #include "engine/ui/controls/Toggle.h"
 #include "engine/ui/graphics/Text.h"
 
-/// Shows one of several texts; a click opens the list of all of them in front of every panel, and a choice or a click
-/// anywhere else closes it again.
+/// Shows one of several texts. A click opens the list of all texts in front of all panels. A choice or a click outside
+/// closes the list.
 class Dropdown : public Selectable, public ClickHandler {
 public:
     static void Describe(Fields& fields);
 
-    /// May be empty.
+    /// May be null.
     Ref<Text> caption;
-    /// Active only while open.
+    /// Active only while the list is open.
     Ref<UiRect> list;
-    /// Inside the list, with a text at or below it. Each option gets a copy beside it, so its parent should have a
+    /// A child of the list, with a `Text` on it or below it. It is copied for each option. Its parent should have a
     /// layout.
     Ref<Toggle> itemTemplate;
     StoredEvent<int> onValueChanged;
 
     const std::vector<std::string>& Options() const { return options_; }
-    /// Closes the list, and moves the value into the new range without an event.
+    /// Closes the list. Clamps the value to the new options without an event.
     void SetOptions(std::vector<std::string> options);
-    /// The index of the chosen option; 0 without options.
+    /// The index of the selected option; 0 if there are no options.
     int Value() const { return value_; }
     void SetValue(int index);
     void SetValueSilently(int index);
@@ -46,8 +46,8 @@ private:
     std::vector<std::string> options_;
     int value_ = 0;
 
-    /// Stored, because the copy of an open one has copies of them, which it takes away.
+    /// Stored, because a copy of an open dropdown contains copies of the items and must remove them.
     std::vector<Ref<SceneObject>> items_;
-    /// Catches the clicks beside the open list.
+    /// Receives the clicks outside the open list.
     Ref<SceneObject> backdrop_;
 };

@@ -4,10 +4,10 @@
 
 #include "engine/ui/graphics/Graphic.h"
 
-/// The caret or the selection of a focused input field, drawn over its label.
+/// Draws the caret or the selection of the focused input field over its label.
 class InputCaret : public Graphic {
 public:
-    /// The caret below `label`, made if there is none. It shares the label's local units.
+    /// Returns the caret object below `label`. Creates it at the first call. It uses the label's local units.
     static Ref<InputCaret> Over(UiComponent& label);
 
     void ShowCaret(Rect place, Color color);
@@ -20,6 +20,6 @@ protected:
 
 private:
     std::vector<Rect> areas_;
-    /// In unscaled time, so that the caret of a paused game blinks too. Empty while a selection is shown.
+    /// In unscaled time, so that the caret also blinks while the game is paused. Empty while a selection is shown.
     std::optional<double> blinkingSince_;
 };

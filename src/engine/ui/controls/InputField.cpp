@@ -15,13 +15,14 @@ namespace {
 
 constexpr char16_t kPasswordMask = u'•';
 
-/// True once a frame: a Return that passes the focus on to another field must not end the editing there too.
+/// Returns true once in each frame, so that a Return key which moves the focus to another field does not also end the
+/// editing there.
 bool ClaimKeystrokes() {
     static int64_t claimedFrame = -1;
     return SetIfNew(claimedFrame, Time::FrameNumber());
 }
 
-void AnnounceTyping(bool typing) {
+void ReportTyping(bool typing) {
     Input::SetTyping(typing);
     Screen::Device().SetTyping(typing);
 }
@@ -74,15 +75,15 @@ void InputField::Focus() {
     textAtFocus_ = text_;
     editor_.MoveTo(editor_.Content().size(), TextEditor::Selecting::No);
     Select();
-    // The field that loses the focus tells its listeners, and they may have ended this one.
-    if (focused_) AnnounceTyping(true);
+    // A listener of the field that has lost the focus may have disabled this field.
+    if (focused_) ReportTyping(true);
     RefreshState();
     Show();
 }
 
 void InputField::Unfocus() {
     if (!std::exchange(focused_, false)) return;
-    AnnounceTyping(false);
+    ReportTyping(false);
     RefreshState();
     Show();
     onEndEdit.Invoke(std::string(text_));
@@ -126,7 +127,7 @@ void InputField::LateInFrame() {
     if (focused_ && !IsUsable()) Unfocus();
     if (focused_ && ClaimKeystrokes()) {
         for (const Keystroke& stroke : Input::Keystrokes()) {
-            if (focused_) Obey(stroke);
+            if (focused_) HandleKeystroke(stroke);
         }
     }
     if (!label) return;

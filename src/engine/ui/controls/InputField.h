@@ -9,20 +9,20 @@ class InputCaret;
 class Text;
 struct Keystroke;
 
-/// A text that the player edits. It drives its label, which shows the part around the caret and never reads markup.
-/// It gains the focus by being selected or clicked, and loses it by Return, by Escape, which takes back what was
-/// typed, or when something else is selected. A password never reaches the label or the clipboard.
+/// A text that the player can edit. It shows the part around the caret in its label, without interpreting markup. The
+/// field gets the focus when it is selected or clicked. It loses the focus by Return, by Escape, which restores the
+/// previous text, or when another object is selected. A password is neither shown nor copied to the clipboard.
 class InputField : public Selectable, public ClickHandler, public DragHandler {
 public:
     static void Describe(Fields& fields);
 
     Ref<Text> label;
-    /// Shown while the text is empty.
+    /// Visible while the text is empty.
     Ref<Graphic> placeholder;
     Color caretColor{0.18f, 0.49f, 0.96f};
     Color selectionColor{0.18f, 0.49f, 0.96f, 0.3f};
     StoredEvent<const std::string&> onValueChanged;
-    /// Raised whenever the field loses the focus.
+    /// Invoked when the field loses the focus.
     StoredEvent<const std::string&> onEndEdit;
 
     const std::string& GetText() const { return text_; }
@@ -31,16 +31,16 @@ public:
 
     void SetContentType(InputContentType type);
     void SetLineType(InputLineType type);
-    /// In UTF-16 units; 0 for none.
+    /// In UTF-16 units; 0 means no limit.
     void SetCharacterLimit(int limit);
     void SetValidator(TypingRules::Validator validator) { validator_ = std::move(validator); }
 
     bool IsFocused() const { return focused_; }
-    /// Selects the field and puts the caret at the end, unless it has the focus or cannot be used.
+    /// Selects the field and moves the caret to the end. Does nothing if the field has the focus or is not usable.
     void Focus();
     void Unfocus();
     void SelectAll();
-    /// For the caret and the selection.
+    /// Provides the caret and the selection.
     const TextEditor& Editor() const { return editor_; }
 
     void WhenPressed(const PointerEvent& event) override;
@@ -59,10 +59,10 @@ protected:
 private:
     TypingRules Rules() const { return {contentType_, lineType_, characterLimit_, validator_}; }
     void MoveCaretTo(const PointerEvent& event, TextEditor::Selecting selecting);
-    void Obey(const Keystroke& stroke);
-    void ObeyShortcut(const Keystroke& stroke);
-    void ObeyMove(const Keystroke& stroke);
-    /// Takes the editor's content as the text, shows it and announces a change.
+    void HandleKeystroke(const Keystroke& stroke);
+    void HandleShortcut(const Keystroke& stroke);
+    void HandleCaretKey(const Keystroke& stroke);
+    /// Copies the text from the editor, shows it and invokes `onValueChanged` if it has changed.
     void Commit();
     void Show();
     void ShowCaret();
@@ -77,7 +77,7 @@ private:
     std::string textAtFocus_;
     TextEditor editor_;
     TextWindow window_;
-    /// What the label's size and font size were when the window was last fitted to them.
+    /// The size and the font size of the label when `window_` was last updated.
     Vector2 shownSize_;
     int shownFontSize_ = 0;
     Ref<InputCaret> caret_;

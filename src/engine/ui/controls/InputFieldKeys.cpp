@@ -12,7 +12,7 @@ TextEditor::Step StepOf(const Keystroke& stroke) {
 
 }  // namespace
 
-void InputField::Obey(const Keystroke& stroke) {
+void InputField::HandleKeystroke(const Keystroke& stroke) {
     switch (stroke.key) {
         case Key::None: Rules().Type(editor_, stroke.text); break;
         case Key::Backspace: editor_.Erase(Direction::Backward, StepOf(stroke)); break;
@@ -22,12 +22,12 @@ void InputField::Obey(const Keystroke& stroke) {
             Rules().Type(editor_, "\n");
             break;
         case Key::Escape: SetText(textAtFocus_); return Unfocus();
-        default: ObeyShortcut(stroke); ObeyMove(stroke);
+        default: HandleShortcut(stroke); HandleCaretKey(stroke);
     }
     Commit();
 }
 
-void InputField::ObeyShortcut(const Keystroke& stroke) {
+void InputField::HandleShortcut(const Keystroke& stroke) {
     if (!stroke.control) return;
     const bool mayCopy = editor_.HasSelection() && contentType_ != InputContentType::Password;
     if (stroke.key == Key::A) editor_.SelectAll();
@@ -37,7 +37,7 @@ void InputField::ObeyShortcut(const Keystroke& stroke) {
     if (mayCopy && stroke.key == Key::X) editor_.ReplaceSelection({});
 }
 
-void InputField::ObeyMove(const Keystroke& stroke) {
+void InputField::HandleCaretKey(const Keystroke& stroke) {
     const auto selecting = stroke.shift ? TextEditor::Selecting::Yes : TextEditor::Selecting::No;
     const size_t caret = editor_.Caret();
     const size_t end = editor_.Content().size();

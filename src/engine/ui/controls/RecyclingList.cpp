@@ -31,7 +31,7 @@ void RecyclingList::SetRuns(std::span<const Run> runs, Place place) {
     double offset = padding;
     for (const Run& run : runs) {
         if (run.count <= 0) continue;
-        // Rows without a length would all be in view at once.
+        // Without a minimum length, empty rows would all be visible at the same time.
         const float rowLength = std::max(rowTemplates.at(run.rowTemplate)->Size()[Axis()], 1 - std::min(spacing, 0.0f));
         stretches_.push_back({Count(), Count() + run.count, offset, rowLength});
         offset += run.count * static_cast<double>(rowLength + spacing);
@@ -43,7 +43,7 @@ void RecyclingList::SetRuns(std::span<const Run> runs, Place place) {
 }
 
 void RecyclingList::Refill() {
-    refillDue_ = true;
+    refillPending_ = true;
     ShowRowsInView();
 }
 
@@ -89,7 +89,7 @@ void RecyclingList::AddRequiredComponents(SceneObject& owner) {
 
 bool RecyclingList::ClaimsDrag(const PointerEvent& event) {
     const Vector2 way = event.position - event.pressPosition;
-    // A scroll bar lies beside the content, and keeps its drags.
+    // The scroll bar is outside the content and must receive its own drags.
     return event.dragged->IsWithin(Area().content->Owner()) && std::abs(way[Axis()]) > std::abs(way[1 - Axis()]);
 }
 
@@ -131,20 +131,20 @@ void RecyclingList::ShowRowsInView() {
     const float scrolled = Scrolled();
     const int first = Count() == 0 ? 0 : IndexAt(scrolled);
     const int end = Count() == 0 ? 0 : IndexAt(scrolled + Area().View().Size()[Axis()]) + 1;
-    const bool refill = std::exchange(refillDue_, false);
+    const bool refill = std::exchange(refillPending_, false);
     if (!refill && first == firstShown_ && end == endShown_) return;
 
     for (Row& row : rows_) {
         if (refill || row.index < first || row.index >= end) row.inUse = false;
     }
-    for (int index = first; index < end && !refillDue_; ++index) {
+    for (int index = first; index < end && !refillPending_; ++index) {
         if (refill || index < firstShown_ || index >= endShown_) Show(index);
     }
     firstShown_ = first;
     endShown_ = end;
-    if (refillDue_) return ShowRowsInView();
+    if (refillPending_) return ShowRowsInView();
 
-    // Only now, so that a row that goes straight from one end to the other is not switched off and on again.
+    // Deactivates unused rows last. A row that is reused in the same call is not deactivated and activated again.
     for (size_t at = 0; at < rows_.size(); ++at) {
         if (!rows_[at].inUse && rows_[at].object) rows_[at].object->SetActive(false);
     }
@@ -157,7 +157,7 @@ void RecyclingList::Show(int index) {
     Ref<SceneObject> made;
     Guard([&] { made = maker_(*this, index); });
     filling_ = kNoIndex;
-    // What a failing maker has taken would show the contents of another index.
+    // If the maker has thrown, the rows that it has taken may show another index.
     for (Row& row : rows_) {
         if (row.index == index && row.object != made) row.inUse = false;
     }

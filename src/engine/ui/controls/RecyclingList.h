@@ -6,51 +6,52 @@
 #include "engine/ui/controls/ScrollArea.h"
 #include "engine/ui/pointer/DragClaimer.h"
 
-/// Any number of rows, of which only those in view exist. It works the ScrollArea on its object and sizes that one's
-/// content: a column from the top of the view, or a line from its left edge where the area scrolls sideways only.
-/// Across the list a row stays as its template is placed. A drag along the list scrolls it, also when it starts on a
-/// row.
+/// A list with any number of rows, which only creates the visible ones. It uses the ScrollArea on its object and
+/// resizes the area's content. The rows form a column from the top or, if the area scrolls only horizontally, a line
+/// from the left. On the other axis, a row keeps the position of its template. A drag along the list scrolls it, even
+/// if the drag starts on a row.
 class RecyclingList : public UiComponent, public DragClaimer {
 public:
-    /// Takes a row by TakeRow, fills it for the index, which counts from 0, and gives it back. Empty leaves a gap.
+    /// Must take a row from `TakeRow`, fill it for `index`, which counts from 0, and return it. If null is returned,
+    /// the place stays empty.
     using RowMaker = std::function<Ref<SceneObject>(RecyclingList& list, int index)>;
 
-    /// Rows in succession that are all as long as one of the `rowTemplates`.
+    /// A number of consecutive rows that use the same template.
     struct Run {
         int count = 0;
         int rowTemplate = 0;
     };
-    /// Where a list stands after its rows have changed. A shorter list keeps as much of its place as it has left.
+    /// The scroll position after the rows have changed. `Kept` is limited to the end of a shorter list.
     enum class Place { Start, Kept };
 
     static void Describe(Fields& fields);
 
-    /// Found by their names; they are hidden themselves.
+    /// The templates are found by their names and are hidden.
     std::vector<Ref<UiRect>> rowTemplates;
     float spacing = 0;
-    /// Before the first row and after the last.
+    /// The space before the first row and after the last row.
     float padding = 0;
 
-    /// `maker` is kept: it must not outlive what it captures.
+    /// The list keeps `maker`, which must not refer to objects that are destroyed earlier.
     void Initialize(RowMaker maker);
     bool IsInitialized() const { return maker_ != nullptr; }
 
     int Count() const { return stretches_.empty() ? 0 : stretches_.back().end; }
-    /// Of all rows, with the spacing and the padding.
+    /// The length of all rows, with spacing and padding.
     float Length() const { return Area().content->Size()[Axis()]; }
-    /// Rows as long as the first template. Fills those in view anew.
+    /// Sets the number of rows, which all use the first template. Fills the visible rows again.
     void SetCount(int count, Place place = Place::Start);
-    /// The counts must add up to an int. Fills the rows in view anew.
+    /// Fills the visible rows again. The sum of all counts must fit an `int`.
     void SetRuns(std::span<const Run> runs, Place place);
-    /// Fills the rows in view anew, where the list stands. An index gets the object that it had, if that still fits.
+    /// Fills the visible rows again without scrolling. An index keeps its object if the template is still the same.
     void Refill();
 
-    /// For the maker: a copy of the named template, active and maybe used before. An unknown name is logged and gives
-    /// nothing.
+    /// Call this only from the `RowMaker`. Returns an active copy of the template, which may have been used for another
+    /// row. If there is no such template, logs an error and returns null.
     Ref<SceneObject> TakeRow(std::string_view templateName);
-    /// Empty unless that row is in view.
+    /// Returns null if the row is not visible.
     Ref<SceneObject> ShownRow(int index) const;
-    /// Nothing for an object that is no row in view.
+    /// Returns nothing if `row` is not a visible row.
     std::optional<int> IndexOf(const SceneObject& row) const;
 
     void AddRequiredComponents(SceneObject& owner) override;
@@ -67,11 +68,12 @@ private:
     struct Row {
         Ref<SceneObject> object;
         Ref<UiRect> madeFrom;
-        /// What it shows, or showed last.
+        /// The index that the object shows, or has shown last.
         int index = kNoIndex;
         bool inUse = false;
     };
-    /// A run in its place: the indices from `first` up to `end`, beginning `offset` into the content.
+    /// A `Run` with its position: the indices from `first` up to, but not including, `end`. `offset` is its distance
+    /// from the start of the content.
     struct Stretch {
         int first = 0;
         int end = 0;
@@ -81,10 +83,10 @@ private:
 
     ScrollArea& Area() const;
     int Axis() const { return Area().vertical ? 1 : 0; }
-    /// From the start of the content to the start of the view.
+    /// The distance from the start of the content to the start of the view.
     float Scrolled() const;
     void ResizeContent(float length, float scrolled);
-    /// The row at this distance into the content, or the nearest one. There must be rows.
+    /// Returns the row at this distance from the start of the content, or the nearest row. The list must not be empty.
     int IndexAt(double offset) const;
     void FollowScrolling(Vector2) { ShowRowsInView(); }
     void ShowRowsInView();
@@ -93,11 +95,11 @@ private:
     RowMaker maker_;
     std::vector<Stretch> stretches_;
     std::vector<Row> rows_;
-    /// The indices from `firstShown_` up to `endShown_` have been filled.
+    /// The range of the indices that have been filled.
     int firstShown_ = 0;
     int endShown_ = 0;
-    /// The index that the maker is working on.
+    /// The index for which `maker_` is being called, or `kNoIndex`.
     int filling_ = kNoIndex;
-    /// Set when a maker asks for a refill, which then follows the one under way.
-    bool refillDue_ = false;
+    /// Set by `Refill`. A refill that is requested by the maker starts after the current one.
+    bool refillPending_ = false;
 };

@@ -7,15 +7,16 @@ REGISTER_TYPE(ScrollArea);
 
 namespace {
 
-/// In units a second; anything slower stands still.
+/// In units per second. A slower fling stops.
 constexpr float kLeastSpeed = 1;
-/// In units; content that is nearer to its end is put there.
+/// In units. A smaller distance from the end of the content counts as zero.
 constexpr float kLeastOverrun = 0.05f;
-/// How quickly, per second, the remembered speed follows the finger's.
+/// How fast `velocity` follows the speed of the finger, per second.
 constexpr float kSpeedTracking = 20;
 constexpr float kStretchResistance = 0.55f;
 
-/// How far the content follows a pull beyond its end: ever less, and never a whole view.
+/// Returns how far the content moves when it is pulled beyond its end. The resistance grows with the distance; the
+/// result stays below `viewSize`.
 float Stretched(float pull, float viewSize) {
     if (viewSize <= 0) return 0;
     return (1 - 1 / (std::abs(pull) * kStretchResistance / viewSize + 1)) * viewSize * Maths::Sign(pull);
@@ -63,7 +64,7 @@ UiRect& ScrollArea::View() { return viewport ? *viewport : GetRect(); }
 
 Rect ScrollArea::ContentBounds() {
     if (!content) return View().LocalRect();
-    // Measured in the parent alone, the bounds are exact, and hold also while a panel is scaled to nothing.
+    // Calculated in the parent's space: this is exact, and works even while a panel is scaled to zero.
     const SceneObject& object = content->Owner();
     const Rect extent = ExtentOf(content->LocalRect(),
                                  Matrix4::Compose(object.LocalPosition(), object.LocalRotation(), object.LocalScale()));
@@ -87,7 +88,7 @@ void ScrollArea::WhenDragged(const PointerEvent& event) {
     const Vector2 wanted = contentAtStart_ + *point - pointerAtStart_ - content->AnchoredPosition();
     for (const int axis : {0, 1}) {
         if (!Scrolls(axis)) continue;
-        const float back = WayBack(axis, wanted[axis]);
+        const float back = CorrectionFor(axis, wanted[axis]);
         const float stretch = ends == ScrollEnds::Elastic ? Stretched(-back, View().Size()[axis]) : 0;
         Shift(axis, wanted[axis] + back + stretch);
     }
@@ -102,7 +103,7 @@ void ScrollArea::WhenWheelTurned(const PointerEvent& event) {
     const Vector2 notches{vertical ? -event.wheel.x : event.wheel.y - event.wheel.x, -event.wheel.y};
     for (const int axis : {0, 1}) {
         const float step = notches[axis] * wheelStep;
-        if (Scrolls(axis)) Shift(axis, step + WayBack(axis, step));
+        if (Scrolls(axis)) Shift(axis, step + CorrectionFor(axis, step));
     }
     velocity = {};
 }
@@ -133,7 +134,7 @@ void ScrollArea::LateInFrame() {
     Report();
 }
 
-float ScrollArea::WayBack(int axis, float shift) {
+float ScrollArea::CorrectionFor(int axis, float shift) {
     if (ends == ScrollEnds::Free) return 0;
     const Rect bounds = ContentBounds();
     const Rect view = View().LocalRect();
@@ -150,14 +151,14 @@ void ScrollArea::Shift(int axis, float distance) {
 
 void ScrollArea::Coast(int axis, float seconds) {
     float& speed = velocity[axis];
-    const float back = WayBack(axis, 0);
+    const float back = CorrectionFor(axis, 0);
     if (ends == ScrollEnds::Elastic && std::abs(back) > kLeastOverrun) {
         return Shift(axis, Maths::SpringTowards(0, back, speed, elasticity, seconds));
     }
     speed *= std::pow(Maths::Clamp01(glide), seconds);
     if (std::abs(speed) < kLeastSpeed) speed = 0;
     const float step = speed * seconds;
-    const float stop = ends == ScrollEnds::Clamped || speed == 0 ? WayBack(axis, step) : 0;
+    const float stop = ends == ScrollEnds::Clamped || speed == 0 ? CorrectionFor(axis, step) : 0;
     if (stop != 0) speed = 0;
     if (speed != 0 || std::abs(step + stop) > kLeastOverrun / 10) Shift(axis, step + stop);
 }
@@ -173,7 +174,7 @@ void ScrollArea::Report() {
     for (const int axis : {0, 1}) {
         const Ref<ScrollBar>& bar = axis == 0 ? horizontalBar : verticalBar;
         if (!bar || bounds.Size()[axis] <= 0) continue;
-        bar->SetHandleSize((view.Size()[axis] - std::abs(WayBack(axis, 0))) / bounds.Size()[axis]);
+        bar->SetHandleSize((view.Size()[axis] - std::abs(CorrectionFor(axis, 0))) / bounds.Size()[axis]);
         bar->SetValueSilently(position[axis]);
     }
     onValueChanged.Invoke(position);

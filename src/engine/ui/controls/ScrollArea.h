@@ -2,42 +2,44 @@
 
 #include "engine/ui/controls/ScrollBar.h"
 
-/// What happens at the ends of the content: it springs back, stops dead, or moves on without bounds.
+/// The behaviour at the ends of the content: `Elastic` springs back, `Clamped` stops, and `Free` has no limits.
 DESCRIBED_ENUM(ScrollEnds, Elastic, Clamped, Free);
 
-/// Moves its content behind a viewport by drags, flings, the wheel and scroll bars, in unscaled time. The content is a
-/// child of the viewport; hiding what sticks out is a mask's work.
+/// Scrolls its content by drags, flings, the wheel and scroll bars, in unscaled time. The content must be a child of
+/// the viewport. Add a mask to clip the content.
 class ScrollArea : public UiComponent, public DragHandler, public WheelHandler {
 public:
     static void Describe(Fields& fields);
 
     Ref<UiRect> content;
-    /// Empty: the area's own rect.
+    /// If null, the area's own rect is used.
     Ref<UiRect> viewport;
-    /// May be empty; set before the area is enabled.
+    /// May be null. Set it before the area is enabled.
     Ref<ScrollBar> horizontalBar;
     Ref<ScrollBar> verticalBar;
     bool horizontal = false;
     bool vertical = true;
     ScrollEnds ends = ScrollEnds::Elastic;
-    /// About the seconds that springing back takes.
+    /// The approximate time in seconds for springing back.
     float elasticity = 0.1f;
-    /// The share of a fling's speed that is left after one second; 0 stops at the release.
+    /// The fraction of a fling's speed that is left after one second. With 0, the content stops when it is released.
     float glide = 0.135f;
-    /// Units to a notch.
+    /// In units per notch.
     float wheelStep = 80;
-    /// Units a second.
+    /// In units per second.
     Vector2 velocity;
-    /// Raised with the normalized position, at most once a frame.
+    /// Invoked with the normalized position, at most once per frame.
     StoredEvent<Vector2> onValueChanged;
 
-    /// 0 shows the left or bottom end of the content and 1 the right or top end. 0 when all of it fits.
+    /// 0 at the left or bottom end of the content and 1 at the right or top end. Also 0 if the whole content is
+    /// visible.
     Vector2 NormalizedPosition();
-    /// Also ends a fling along that axis. Axis 0 is horizontal.
+    /// Also stops a fling on this axis. Axis 0 is horizontal.
     void SetNormalizedPosition(int axis, float position);
 
     UiRect& View();
-    /// In the units of the view. Where the content is smaller than the view, it is padded away from its pivot.
+    /// In the units of the view. If the content is smaller than the view, the bounds are extended to the size of the
+    /// view.
     Rect ContentBounds();
     bool IsDragged() const { return draggingPointer_.has_value(); }
 
@@ -54,8 +56,8 @@ protected:
 
 private:
     bool Scrolls(int axis) const { return axis == 0 ? horizontal : vertical; }
-    /// The step that would bring the content back within its ends, were it moved by `shift` first.
-    float WayBack(int axis, float shift);
+    /// Returns the distance by which the content must be moved to be within its ends after it was moved by `shift`.
+    float CorrectionFor(int axis, float shift);
     void Shift(int axis, float distance);
     void Coast(int axis, float seconds);
     void Report();

@@ -4,9 +4,9 @@ REGISTER_TYPE(ScrollBar);
 
 namespace {
 
-/// However long the content is, the handle can be seen and taken hold of.
+/// Keeps the handle of a very long list visible and large enough to be dragged.
 constexpr float kSmallestHandle = 0.12f;
-/// From here on all is in view but for rounding, and the handle would have nothing to tell.
+/// From this share on, the whole content is visible apart from rounding errors, and the handle is hidden.
 constexpr float kHandleOfWhole = 0.999f;
 
 }  // namespace

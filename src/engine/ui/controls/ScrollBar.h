@@ -2,12 +2,12 @@
 
 #include "engine/ui/controls/TrackControl.h"
 
-/// A value from 0 to 1, shown by a handle whose length tells how much of the whole is in view.
+/// A value from 0 to 1. The length of the handle shows how much of the content is visible.
 class ScrollBar : public TrackControl {
 public:
     static void Describe(Fields& fields);
 
-    /// As a share of the track.
+    /// As a fraction of the track.
     void SetHandleSize(float share);
 
 protected:

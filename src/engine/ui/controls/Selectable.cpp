@@ -73,7 +73,7 @@ void Selectable::WhenDeselected(const SelectionEvent&) {
 void Selectable::WhenEnabled() { Show(State(), /*atOnce=*/true); }
 
 void Selectable::WhenDisabled() {
-    PointerSystem::ForgetPressOn(Owner());
+    PointerSystem::CancelPressOn(Owner());
     held_ = pointerInside_ = focused_ = false;
     if (UiEvents::Selected() == Ref(&Owner())) UiEvents::Select(nullptr);
     Show(State(), /*atOnce=*/true);

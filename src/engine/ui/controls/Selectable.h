@@ -5,36 +5,36 @@
 
 enum class ControlState { Normal, Pressed, Focused, Off };
 
-/// A component that shows the state of the control on its object also derives from this.
+/// The interface of components that show the state of the control on their object.
 class ControlLook {
 public:
-    /// `atOnce` when the control appears or goes away: there is nothing to animate then.
+    /// If `atOnce` is true, the control appears or disappears, and the new state must be shown without an animation.
     virtual void ShowState(ControlState state, bool atOnce) = 0;
 
 protected:
     ~ControlLook() = default;
 };
 
-/// The base of all controls: can be pressed, selected and switched off. It shows its state through the ControlLooks on
-/// its object and by tinting its target graphic. A derived class that overrides a handler calls this one's.
+/// The base of all controls, which can be pressed, selected and disabled. Shows its state by `ControlLook`s on its
+/// object and by tinting a graphic. An override of a handler must call the one of this class.
 class Selectable : public UiComponent, public PressHandler, public HoverHandler, public SelectHandler {
 public:
     static void Describe(Fields& fields);
 
-    /// May be empty.
+    /// May be null.
     Ref<Graphic> tinted;
     Color pressedTint{0.85f, 0.85f, 0.85f, 1};
     Color focusedTint = Color::White();
     Color offTint{0.8f, 0.8f, 0.8f, 0.5f};
 
-    /// The control's own switch.
+    /// False if this control was disabled. Ignores canvas groups; see `IsUsable`.
     bool Interactable() const { return interactable_; }
     virtual void SetInteractable(bool interactable);
-    /// Running, interactable, and in no canvas group that is not.
+    /// True if the control is running and interactable, and no canvas group above it disables it.
     bool IsUsable() const;
 
     ControlState State() const;
-    /// Shows the state if it is not the one shown.
+    /// Updates the appearance if the state has changed.
     void RefreshState();
     void Select();
 
@@ -46,7 +46,7 @@ public:
     void WhenDeselected(const SelectionEvent& event) override;
 
 protected:
-    /// By default while it is selected by code; a tap leaves no ring behind.
+    /// By default true if the control was selected by code, and false if it was selected by a tap.
     virtual bool ShowsFocus() const { return focused_; }
 
     void WhenEnabled() override;

@@ -2,19 +2,19 @@
 
 #include "engine/ui/controls/TrackControl.h"
 
-/// A value between two bounds, shown by a fill and a handle. Not interactable, it is a progress bar.
+/// A value between two limits, shown by a fill and a handle. If it is not interactable, it serves as a progress bar.
 class Slider : public TrackControl {
 public:
     static void Describe(Fields& fields);
 
-    /// Stretched over the value's share of its parent; an image in the mode `Filled` is filled instead. May be empty.
+    /// Resized to show the value; an image in the mode `Filled` is filled instead. May be null.
     Ref<UiRect> fill;
     bool wholeNumbers = false;
 
-    /// A value outside the new bounds moves into them, with its event.
+    /// Clamps the value to the new range and invokes `onValueChanged` if it changes.
     void SetRange(float min, float max);
 
-    /// The value as a share from 0 to 1.
+    /// The value as a fraction of the range.
     float NormalizedValue() const;
     void SetNormalizedValue(float share);
 

@@ -5,20 +5,20 @@
 
 class ToggleGroup;
 
-/// A control that a click turns on and off.
+/// A control that is switched on and off by a click.
 class Toggle : public Selectable, public ClickHandler {
 public:
     static void Describe(Fields& fields);
 
-    /// Visible only while the toggle is on; may be empty.
+    /// Visible only while the toggle is on. May be null.
     Ref<Graphic> mark;
     StoredEvent<bool> onValueChanged;
 
     bool IsOn() const { return isOn_; }
-    /// The others of its group are turned off, and say so, before this one tells that it is on. The last one that is
-    /// on stays on unless its group allows none.
+    /// Before this toggle reports that it is on, the other toggles of its group are switched off and report that. The
+    /// last toggle that is on cannot be switched off, unless the group has `allowNoneOn`.
     void SetOn(bool on);
-    /// Like `SetOn`, but without any event.
+    /// Like `SetOn`, but without events.
     void SetOnSilently(bool on);
 
     const Ref<ToggleGroup>& GetGroup() const { return group_; }
@@ -30,7 +30,7 @@ protected:
     void WhenDisabled() override;
 
 private:
-    /// False when nothing changed.
+    /// Returns false if nothing has changed.
     bool Switch(bool on);
     bool IsInRunningGroup() const;
     void ShowMark();

@@ -6,23 +6,23 @@
 
 class Toggle;
 
-/// Of the running toggles that name this group, at most one is on.
+/// Allows at most one of its running toggles to be on.
 class ToggleGroup : public Component {
 public:
     static void Describe(Fields& fields);
 
-    /// Whether the toggle that is on can be turned off without turning on another.
+    /// If true, the toggle that is on can be switched off.
     bool allowNoneOn = false;
 
-    /// Toggles do this themselves when they are enabled; a second time changes nothing.
+    /// Called by toggles when they are enabled. Does nothing if the toggle is already registered.
     void Register(Toggle& toggle);
-    /// Toggles do this themselves when they are disabled; a second time changes nothing.
+    /// Called by toggles when they are disabled. Does nothing if the toggle is not registered.
     void Unregister(Toggle& toggle);
 
     const std::vector<Ref<Toggle>>& Toggles() const { return toggles_; }
-    /// Empty when all are off.
+    /// Returns null if all toggles are off.
     Ref<Toggle> FirstOn() const;
-    /// Those that were on raise their events.
+    /// The toggles that change invoke their events.
     void TurnOthersOff(Toggle& chosen);
 
 private:

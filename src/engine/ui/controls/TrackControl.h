@@ -3,41 +3,41 @@
 #include "engine/scene/StoredEvent.h"
 #include "engine/ui/controls/Selectable.h"
 
-/// The way in which a value grows.
+/// The direction in which the value increases.
 DESCRIBED_ENUM(TrackDirection, LeftToRight, RightToLeft, BottomToTop, TopToBottom);
 
-/// What sliders and scroll bars share: a value, and a handle that is dragged along its parent, the track. The parts
-/// are moved by their anchors, so they follow the track's size by themselves.
+/// The base of sliders and scroll bars: a value, and a handle that is dragged along its parent, the track. The parts
+/// are moved by their anchors, so that they stay correct when the track is resized.
 class TrackControl : public Selectable, public DragHandler {
 public:
     static void Describe(Fields& fields);
 
-    /// May be empty.
+    /// May be null.
     Ref<UiRect> handle;
     TrackDirection direction = TrackDirection::LeftToRight;
     StoredEvent<float> onValueChanged;
 
     float Value() const { return value_; }
-    /// The event comes only when the value, held to what the control allows, is another.
+    /// Clamps the value to the allowed range. Invokes `onValueChanged` only if the value changes.
     void SetValue(float value);
     void SetValueSilently(float value);
 
-    bool WaitsForClearMovement() const override { return false; }
+    bool HasDragThreshold() const override { return false; }
     void WhenPressed(const PointerEvent& event) override;
     void WhenDragged(const PointerEvent& event) override;
 
 protected:
-    /// The nearest value that the control can have.
+    /// Returns the nearest allowed value.
     virtual float Allowed(float value) const = 0;
     virtual void ShowValue() = 0;
-    /// The rect along which the pointer is measured, or empty.
+    /// Returns the rect along which the pointer is measured, or null.
     virtual Ref<UiRect> Track() const;
-    /// Where the middle of the handle is, as a share of the track in the direction of growth.
+    /// The position of the handle's centre, as a fraction of the track in the direction of increasing values.
     virtual float HandleShare() const = 0;
-    /// `share` is where the pointer wants the middle of the handle, as in `HandleShare`.
+    /// `share` is the new position of the handle's centre, as in `HandleShare`.
     virtual void MoveHandleTo(float share) = 0;
 
-    /// Anchors `part` to the stretch between two shares of its parent, leaving the other axis alone.
+    /// Anchors `part` between two fractions of its parent on the control's axis. Does not change the other axis.
     void Span(UiRect& part, float from, float to) const;
 
     void WhenEnabled() override;
@@ -48,6 +48,6 @@ private:
     std::optional<float> ShareAt(const PointerEvent& event) const;
 
     float value_ = 0;
-    /// From the middle of the handle to where it was taken hold of.
+    /// The distance from the centre of the handle to the point where it was pressed.
     float grip_ = 0;
 };

@@ -9,7 +9,7 @@
 
 namespace {
 
-/// Graphics that keep dirtying each other go on in the next frame.
+/// Limits the passes in one frame, because graphics may mark each other dirty without end.
 constexpr int kMaxMeshPasses = 8;
 
 struct MeshQueue {
@@ -44,7 +44,7 @@ void Graphic::RebuildDirtyMeshes() {
     queue.running = false;
 }
 
-void Graphic::NoticeCanvasScale(SceneObject& object) {
+void Graphic::NotifyCanvasScale(SceneObject& object) {
     for (const Ref<Graphic>& graphic : object.GetComponentsBelow<Graphic>(Among::Active)) graphic->WhenCanvasScaled();
 }
 

@@ -5,23 +5,24 @@
 #include "engine/ui/UiComponent.h"
 #include "engine/ui/graphics/UiMesh.h"
 
-/// Something that a canvas draws and the pointer can hit; one to an object. Its mesh is kept and built again, once
-/// before the next drawing, only after it was marked dirty. A derived class that overrides a callback calls this one's.
+/// Something that a canvas draws and the pointer can hit. An object can have only one graphic. Its mesh is cached;
+/// after it is marked dirty, it is rebuilt before the next drawing. An override of a callback must call the one of this
+/// class.
 class Graphic : public UiComponent {
 public:
     static void Describe(Fields& fields);
 
-    /// Builds all dirty meshes, also those that become dirty meanwhile.
+    /// Rebuilds all dirty meshes, including those that become dirty during the call.
     static void RebuildDirtyMeshes();
-    /// Tells the graphics at and below `object` that their pixels per unit may have changed.
-    static void NoticeCanvasScale(SceneObject& object);
+    /// Notifies the graphics at and below `object` that their pixels per unit may have changed.
+    static void NotifyCanvasScale(SceneObject& object);
 
-    /// When false the pointer passes through.
+    /// If false, the pointer passes through.
     bool hitTarget = true;
 
     Color GetColor() const { return color_; }
     void SetColor(Color color);
-    /// Multiplies the finished mesh, which therefore need not be built again: for tints and fades.
+    /// Multiplied with the colours of the mesh. For tints and fades, because a change does not rebuild the mesh.
     Color DrawColor() const { return drawColor_; }
     void SetDrawColor(Color color);
     void SetDrawAlpha(float alpha) { SetDrawColor(drawColor_.WithAlpha(alpha)); }
@@ -29,36 +30,37 @@ public:
     bool IsCulled() const { return culled_; }
     void SetCulled(bool culled);
 
-    /// What it is drawn with; empty stands for the default material.
+    /// The material for drawing. Null means the default material.
     virtual Ref<Material> GetMaterial() { return material_; }
     const Ref<Material>& ExplicitMaterial() const { return material_; }
     void SetMaterial(Ref<Material> material);
-    /// Values for this graphic alone, which win over its material's. They cost a draw call, and stay the caller's.
+    /// Shader values for this graphic only, which replace those of its material. They cost a draw call. The caller must
+    /// destroy the material that contains them.
     const Ref<Material>& Overrides() const { return overrides_; }
     void SetOverrides(Ref<Material> values);
-    /// Empty stands for white.
+    /// Null means white.
     virtual Ref<Texture> MainTexture() { return nullptr; }
-    /// Whether the canvas moves the graphic's origin to a whole screen pixel, which keeps small detail sharp.
+    /// If true, the canvas moves the graphic's origin to a whole screen pixel, which keeps small details sharp.
     virtual bool SnapsToPixels() const { return false; }
-    /// Screen pixels to one unit of the canvas around it; 1 without a canvas.
+    /// The number of screen pixels per unit of the canvas, or 1 without a canvas.
     float PixelsPerUnit();
 
     void MarkMeshDirty();
-    /// The material or the texture is another one.
+    /// Call this when `GetMaterial` or `MainTexture` returns another object.
     void MarkMaterialDirty();
     void MarkLayoutDirty();
     bool IsMeshDirty() const { return meshDirty_; }
 
-    /// As it was last built, modifiers included.
+    /// The mesh as it was last built, after all `MeshModifier`s.
     const UiMesh& Mesh() const { return mesh_; }
     bool IsMeshInvisible() const;
 
 protected:
-    /// Fills the empty `mesh`. The default is the rect in the graphic's colour.
+    /// Fills the empty `mesh`. By default with the rect in the graphic's colour.
     virtual void BuildMesh(UiMesh& mesh);
-    /// While false, the graphic has no mesh and is asked again in every frame.
+    /// While this returns false, the graphic has no mesh. Called again in every frame.
     virtual bool IsReady() { return true; }
-    /// PixelsPerUnit may be another.
+    /// Called when `PixelsPerUnit` may have changed.
     virtual void WhenCanvasScaled() {}
 
     void WhenEnabled() override;

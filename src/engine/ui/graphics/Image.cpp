@@ -38,7 +38,7 @@ void Image::SetNaturalSize() {
 
 Ref<Texture> Image::MainTexture() { return sprite_ ? sprite_->GetTexture() : nullptr; }
 
-LayoutWish Image::Measure(int axis) {
+SizeRequest Image::Measure(int axis) {
     if (!sprite_) return {};
     if (!IsSliced()) return {.preferred = sprite_->Size()[axis] * spriteScale_};
     const SpriteBorder border = ScaledBorder();

@@ -5,18 +5,19 @@
 #include "engine/ui/graphics/ImageShapes.h"
 #include "engine/ui/layout/LayoutElement.h"
 
-/// `Sliced` stretches a sprite in nine slices if it has a border and as a whole otherwise; `Simple` always as a whole;
-/// `Filled` shows a share of it.
+/// `Sliced` stretches a sprite that has a border in nine parts. `Simple` stretches the whole sprite. `Filled` shows a
+/// part of the sprite.
 DESCRIBED_ENUM(ImageMode, Sliced, Simple, Filled);
 
-/// Shows a sprite, or a plain rectangle without one. It shows nothing while the sprite waits for its atlas.
+/// Draws a sprite, or a plain rectangle if there is none. Draws nothing until the sprite's atlas is loaded.
 class Image : public Graphic, public LayoutElement {
 public:
     static void Describe(Fields& fields);
 
     const Ref<Sprite>& GetSprite() const { return sprite_; }
     void SetSprite(Ref<Sprite> sprite);
-    /// For a sprite that is still to be loaded: gives a number that holds until another one is set or awaited.
+    /// Call this before a sprite is loaded asynchronously. The returned number is valid until another sprite is set or
+    /// awaited.
     int AwaitSprite() { return ++awaited_; }
     bool IsAwaiting(int number) const { return number == awaited_; }
     ImageMode Mode() const { return mode_; }
@@ -25,11 +26,11 @@ public:
     float FillAmount() const { return fillAmount_; }
     void SetFillAmount(float amount);
 
-    /// Gives the rect the sprite's own size.
+    /// Resizes the rect to the sprite's own size.
     void SetNaturalSize();
 
     Ref<Texture> MainTexture() override;
-    LayoutWish Measure(int axis) override;
+    SizeRequest Measure(int axis) override;
 
 protected:
     void BuildMesh(UiMesh& mesh) override;
@@ -44,9 +45,9 @@ private:
     ImageMode mode_ = ImageMode::Sliced;
     FillMethod fillMethod_ = FillMethod::FromLeft;
     float fillAmount_ = 1;
-    /// A sprite that is not sliced then keeps its shape, as large as fits into the rect.
+    /// If true, a sprite that is not sliced keeps its aspect ratio and is fitted into the rect.
     bool keepAspect_ = false;
-    /// Units of the canvas to one design pixel of the sprite: it sizes the border and the natural size.
+    /// Canvas units per pixel of the sprite's design size. Scales the border and the natural size.
     float spriteScale_ = 1;
 
     int awaited_ = 0;

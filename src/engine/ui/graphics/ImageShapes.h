@@ -4,19 +4,19 @@
 #include "engine/graphics/assets/SpriteSheet.h"
 #include "engine/ui/graphics/UiMesh.h"
 
-/// Where a partly filled image starts. The two radial ones start at twelve o'clock.
+/// The side from which a partly filled image starts. `Clockwise` and `CounterClockwise` start at twelve o'clock.
 DESCRIBED_ENUM(FillMethod, FromLeft, FromRight, FromBottom, FromTop, Clockwise, CounterClockwise);
 
-/// The ways in which a piece of a texture is spread over an area.
+/// Builds meshes that draw a part of a texture in an area.
 struct ImageShapes {
     Rect area;
     Color32 color;
     Rect uv;
 
-    /// Corners keep their size and edges their thickness. Where the area is too small for the border, all of the
-    /// border shrinks alike, so that round corners stay round.
+    /// Keeps the size of the corners and the thickness of the edges. If the area is too small for the border, scales
+    /// the whole border down, so that round corners stay round.
     void AddSliced(UiMesh& mesh, const SpriteBorder& border, const Rect& innerUv) const;
-    /// Shows the share `amount`, from 0 to 1.
+    /// Draws the fraction `amount`, from 0 to 1.
     void AddFilled(UiMesh& mesh, FillMethod method, float amount) const;
 
 private:

@@ -4,8 +4,8 @@
 
 #include "engine/ui/graphics/Image.h"
 
-/// An image so large that its pixels cost time, a background for example. Its sprite has just enough of them for a
-/// small screen; a finer one takes its place, and is loaded, only once the image would be stretched.
+/// A large image, such as a background, with two resolutions. The finer sprite is loaded only if the image is drawn
+/// larger than its first sprite.
 class LargeImage : public Image {
 public:
     static void Describe(Fields& fields);
@@ -18,6 +18,6 @@ protected:
 private:
     bool IsStretched();
 
-    /// Empty once it was asked for.
+    /// Empty after the sprite was loaded.
     std::string fineSpritePath_;
 };

@@ -3,13 +3,14 @@
 #include "engine/ui/UiComponent.h"
 #include "engine/ui/graphics/UiMesh.h"
 
-/// Changes the mesh of the graphic on its object each time that is built. Several work in their order on the object.
+/// Changes the mesh of the graphic on its object whenever the mesh is built. Several modifiers are applied in component
+/// order.
 class MeshModifier : public UiComponent {
 public:
     virtual void ModifyMesh(UiMesh& mesh) = 0;
 
 protected:
-    /// For setters: the modifier would now give another result.
+    /// Call this when a setting changes, so that the mesh is rebuilt.
     void MarkMeshDirty();
 
     void WhenEnabled() override { MarkMeshDirty(); }

@@ -2,7 +2,7 @@
 
 #include "engine/ui/graphics/Shadow.h"
 
-/// A shadow towards all four corners.
+/// An outline made of four shadows, one at each corner.
 class Outline : public Shadow {
 public:
     void ModifyMesh(UiMesh& mesh) override;

@@ -2,7 +2,8 @@
 
 #include "engine/ui/graphics/Graphic.h"
 
-/// Shows a texture, a camera's picture for example, as one quad: bottom left, top left, top right, bottom right.
+/// Draws a texture, for example the picture of a camera, as one quad. Its vertices are bottom left, top left, top right
+/// and bottom right.
 class RawImage : public Graphic {
 public:
     static void Describe(Fields& fields);
@@ -15,6 +16,6 @@ protected:
 
 private:
     Ref<Texture> texture_;
-    /// The part of the texture that is shown.
+    /// The visible part of the texture.
     Rect uvRect_{0, 0, 1, 1};
 };

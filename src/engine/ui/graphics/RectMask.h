@@ -3,7 +3,7 @@
 #include "engine/ui/UiComponent.h"
 #include "engine/ui/pointer/PointerHandlers.h"
 
-/// What lies below its object is drawn and hit only inside its rect, which should stand upright.
+/// Clips everything below its object to its rect, for drawing and for the pointer. The rect must not be rotated.
 class RectMask : public UiComponent, public HitFilter {
 public:
     bool AcceptsHit(Vector2 screenPoint, const Ref<Camera>& camera) override;

@@ -6,7 +6,7 @@ REGISTER_TYPE(Shadow);
 
 namespace {
 
-/// Shared by all shadows, so that building a mesh again allocates nothing.
+/// A shared buffer, so that rebuilding a mesh does not allocate memory.
 Immortal<std::vector<Vertex>> gScratch;
 
 }  // namespace

@@ -2,7 +2,7 @@
 
 #include "engine/ui/graphics/MeshModifier.h"
 
-/// Lays a copy of the graphic, moved and in one colour, under it.
+/// Draws a moved copy of the graphic in one colour behind the graphic.
 class Shadow : public MeshModifier {
 public:
     static void Describe(Fields& fields);
@@ -11,12 +11,12 @@ public:
 
 protected:
     Vector2 EffectDistance() const { return distance_; }
-    /// Turns `mesh` into a triangle stream: one copy for each offset, in their order, and the mesh itself on top.
+    /// Replaces `mesh` by a triangle stream: one copy for each offset, in this order, and then the original mesh.
     void LayCopiesUnder(UiMesh& mesh, std::span<const Vector2> offsets) const;
 
 private:
     Color color_{0, 0, 0, 0.5f};
     Vector2 distance_{1, -1};
-    /// Whether the copy fades with the graphic's own alpha.
+    /// If true, the alpha of the graphic also applies to the copy.
     bool useGraphicAlpha_ = true;
 };

@@ -52,13 +52,15 @@ float Text::PreferredHeight() {
     return generator_.PreferredHeight(GetText(), GenerationSettings({GetRect().Size().x, 0})) / PixelsPerUnit();
 }
 
-LayoutWish Text::Measure(int axis) { return {.min = 0, .preferred = axis == 0 ? PreferredWidth() : PreferredHeight()}; }
+SizeRequest Text::Measure(int axis) {
+    return {.min = 0, .preferred = axis == 0 ? PreferredWidth() : PreferredHeight()};
+}
 
 Ref<Texture> Text::MainTexture() { return GlyphAtlas::Shared().Page(); }
 
-void Text::MuteAtlasNotice(bool muted) {
-    noticeMuted_ = muted;
-    if (!muted && std::exchange(noticeMissed_, false)) MarkMeshDirty();
+void Text::MuteAtlasEvents(bool muted) {
+    atlasEventsMuted_ = muted;
+    if (!muted && std::exchange(atlasEventPending_, false)) MarkMeshDirty();
 }
 
 void Text::MarkTextDirty() {
@@ -79,15 +81,15 @@ void Text::WhenCanvasScaled() {
 
 void Text::WhenEnabled() {
     Graphic::WhenEnabled();
-    GlyphAtlas::Shared().rearranged.Add(Bind(this, &Text::HearAtlasNotice));
+    GlyphAtlas::Shared().rearranged.Add(Bind(this, &Text::OnAtlasRearranged));
 }
 
 void Text::WhenDisabled() {
-    GlyphAtlas::Shared().rearranged.Remove(Bind(this, &Text::HearAtlasNotice));
+    GlyphAtlas::Shared().rearranged.Remove(Bind(this, &Text::OnAtlasRearranged));
     Graphic::WhenDisabled();
 }
 
-void Text::HearAtlasNotice() {
-    noticeMissed_ = noticeMuted_;
-    if (!noticeMuted_) MarkMeshDirty();
+void Text::OnAtlasRearranged() {
+    atlasEventPending_ = atlasEventsMuted_;
+    if (!atlasEventsMuted_) MarkMeshDirty();
 }

@@ -6,8 +6,7 @@
 #include "engine/ui/graphics/Graphic.h"
 #include "engine/ui/layout/LayoutElement.h"
 
-/// A label. Its mesh and its layout wishes both read `GetText` anew each time, so a derived class that overrides it
-/// changes what is shown and what is measured alike.
+/// A label. A derived class may override `GetText` to show another text: both the mesh and the layout use the result.
 class Text : public Graphic, public LayoutElement {
 public:
     static void Describe(Fields& fields);
@@ -15,7 +14,7 @@ public:
     virtual std::string GetText() { return text_; }
     virtual void SetText(std::string text);
 
-    /// The default font unless one was named.
+    /// Returns the default font if no font is set.
     Ref<Font> GetFont();
     int FontSize() const { return fontSize_; }
     void SetFontSize(int size) { Change(fontSize_, size); }
@@ -29,24 +28,24 @@ public:
     void SetRichText(bool richText) { Change(richText_, richText); }
     void SetShrinkToFit(bool shrinks) { Change(shrinkToFit_, shrinks); }
 
-    /// How this label would lay out a text in a box of that size.
+    /// Returns the settings for the layout of this label's text in a box of the size `extents`.
     TextSettings GenerationSettings(Vector2 extents);
-    /// Of the text on unbroken lines, in local units.
+    /// The width of the text without line wrapping, in local units.
     virtual float PreferredWidth();
-    /// Of the text wrapped to the rect's width, in local units.
+    /// The height of the text wrapped to the width of the rect, in local units.
     virtual float PreferredHeight();
 
-    LayoutWish Measure(int axis) override;
+    SizeRequest Measure(int axis) override;
     Ref<Texture> MainTexture() override;
     bool SnapsToPixels() const override { return true; }
 
 protected:
-    /// The generator that built the mesh, with its character records.
+    /// The generator of the current mesh. Contains the records of its characters and lines.
     const TextGenerator& MeshGenerator() const { return generator_; }
-    /// For a mesh pass that draws further glyphs: while muted, a rearranged glyph atlas leaves the mesh alone. It is
-    /// marked dirty when the muting ends.
-    void MuteAtlasNotice(bool muted);
-    /// What `GetText` gives is another text now.
+    /// While muted, a change of the glyph atlas does not mark the mesh dirty; this happens when the muting ends. For
+    /// code that adds glyphs while the mesh is being built.
+    void MuteAtlasEvents(bool muted);
+    /// Call this when `GetText` returns another text.
     void MarkTextDirty();
 
     void BuildMesh(UiMesh& mesh) override;
@@ -61,7 +60,7 @@ private:
         field = std::move(value);
         MarkTextDirty();
     }
-    void HearAtlasNotice();
+    void OnAtlasRearranged();
 
     std::string text_;
     Ref<Font> font_;
@@ -78,6 +77,6 @@ private:
 
     TextGenerator generator_;
     float meshScale_ = 0;
-    bool noticeMuted_ = false;
-    bool noticeMissed_ = false;
+    bool atlasEventsMuted_ = false;
+    bool atlasEventPending_ = false;
 };

@@ -10,28 +10,28 @@
 /// The triangles of one graphic, in the local units of its rect.
 class UiMesh {
 public:
-    /// Keeps the memory, so that building the mesh again allocates nothing.
+    /// Keeps the memory, so that rebuilding the mesh does not allocate.
     void Clear();
     bool IsEmpty() const { return indices_.empty(); }
 
-    /// Gives the new vertex's index.
+    /// Returns the index of the new vertex.
     uint32_t AddVertex(const Vertex& vertex);
-    /// The indices must be those of vertices that were added before.
+    /// The three vertices must have been added before.
     void AddTriangle(uint32_t first, uint32_t second, uint32_t third);
-    /// Every four vertices, in order around the edge, are one quad.
+    /// Each group of four vertices is a quad. Its corners must be in order around the edge.
     void AddQuads(std::span<const Vertex> corners);
-    /// Its vertices run bottom left, top left, top right, bottom right.
+    /// Adds the vertices in this order: bottom left, top left, top right, bottom right.
     void AddRect(const Rect& area, Color32 color, const Rect& uv);
 
-    /// A triangle stream has three vertices of its own for each triangle.
+    /// In a triangle stream, each triangle has three vertices of its own.
     void AddTriangleStream(std::span<const Vertex> stream);
-    /// Replaces what `stream` held.
+    /// Replaces the contents of `stream`.
     void CopyTriangleStream(std::vector<Vertex>& stream) const;
 
     std::span<Vertex> Vertices() { return vertices_; }
     std::span<const Vertex> Vertices() const { return vertices_; }
     std::span<const uint32_t> Indices() const { return indices_; }
-    /// The smallest rectangle around all vertices.
+    /// Returns the bounds of all vertices.
     Rect Extent() const;
 
 private:

@@ -17,7 +17,7 @@ void AspectFitter::ArrangeSelf(int) {
     const float byHeight = room.y / shape.y;
     const float least = fit == AspectFit::CoverAtLeastShape ? 1 : 0;
     const float scale = fit == AspectFit::Fit ? std::min(byWidth, byHeight) : std::max({byWidth, byHeight, least});
-    // Stretched anchors make every change of the parent resize this rect, which brings the fitter back.
+    // With stretched anchors, this rect is resized with its parent, and the resize triggers the layout again.
     rect.SetAnchors(Anchors::Stretch());
     rect.SetAnchoredPosition({});
     rect.SetSizeDifference(shape * scale - room);

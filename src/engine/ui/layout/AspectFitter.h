@@ -2,18 +2,18 @@
 
 #include "engine/ui/layout/LayoutComponent.h"
 
-/// `Cover` leaves nothing of the parent uncovered; `Fit` stays inside it. `CoverAtLeastShape` covers, but never gets
-/// smaller than the shape itself: a picture with margins for larger screens.
+/// `Cover` covers the whole parent, and `Fit` stays inside it. `CoverAtLeastShape` also covers, but is never smaller
+/// than `shape`; for pictures with margins for larger screens.
 DESCRIBED_ENUM(AspectFit, Cover, Fit, CoverAtLeastShape);
 
-/// Stretches its rect over the parent without changing its shape: for backgrounds. The pivot says which part of the
-/// two stays together.
+/// Resizes its rect to cover or fit its parent and keeps the aspect ratio; for backgrounds. The pivot determines the
+/// point of the rect that stays at the same point of the parent.
 class AspectFitter : public LayoutComponent, public SelfArranger {
 public:
     static void Describe(Fields& fields);
 
     AspectFit fit = AspectFit::Cover;
-    /// Any size of the wanted shape.
+    /// Only the aspect ratio of this size matters, except for `CoverAtLeastShape`.
     Vector2 shape{1, 1};
 
     void ArrangeSelf(int axis) override;

@@ -6,20 +6,20 @@
 
 namespace {
 
-/// Layouts that keep dirtying each other go on in the next frame.
+/// Limits the passes in one frame, because layouts may mark each other dirty without end.
 constexpr int kMaxPassesPerFrame = 8;
 
 struct Layouts {
     std::vector<Ref<SceneObject>> dirty;
-    /// The tops of the rebuilds that are running, the innermost last.
+    /// The root objects of the current rebuilds. A nested rebuild is added at the end.
     std::vector<Ref<SceneObject>> running;
 };
 Immortal<Layouts> gLayouts;
 
-/// The strongest opinion on one value so far.
-class Opinion {
+/// Combines values for the same property: the highest priority wins, then the largest value.
+class CombinedValue {
 public:
-    void Hear(float value, int priority) {
+    void Add(float value, int priority) {
         if (value < 0 || priority < priority_) return;
         value_ = priority > priority_ ? value : std::max(value_, value);
         priority_ = priority;
@@ -48,13 +48,13 @@ void Arrange(SceneObject& object, int axis) {
 
 }  // namespace
 
-LayoutWish Layout::Measure(SceneObject& object, int axis) {
-    Opinion min, preferred, flexible;
+SizeRequest Layout::Measure(SceneObject& object, int axis) {
+    CombinedValue min, preferred, flexible;
     ForEachEnabled<LayoutElement>(object, [&](LayoutElement& element) {
-        const LayoutWish wish = element.Measure(axis);
-        min.Hear(wish.min, element.LayoutPriority());
-        preferred.Hear(wish.preferred, element.LayoutPriority());
-        flexible.Hear(wish.flexible, element.LayoutPriority());
+        const SizeRequest request = element.Measure(axis);
+        min.Add(request.min, element.LayoutPriority());
+        preferred.Add(request.preferred, element.LayoutPriority());
+        flexible.Add(request.flexible, element.LayoutPriority());
     });
     return {min.Value(), std::max(min.Value(), preferred.Value()), flexible.Value()};
 }

@@ -3,8 +3,8 @@
 #include "engine/ui/UiComponent.h"
 #include "engine/ui/layout/LayoutElement.h"
 
-/// A component that takes part in layout: the layout is rebuilt when it comes, goes or is resized. Code that changes
-/// one of its public fields later calls MarkDirty.
+/// The base of components that affect the layout. The layout is rebuilt when the component is enabled, disabled or
+/// resized. After changing a public field, call `MarkDirty`.
 class LayoutComponent : public UiComponent {
 public:
     void MarkDirty();

@@ -1,27 +1,27 @@
 #pragma once
 
-/// What something asks of a layout along one axis. A negative value is no opinion.
-struct LayoutWish {
+/// The size that an element requests on one axis. Negative values are ignored.
+struct SizeRequest {
     float min = -1;
     float preferred = -1;
-    /// Its share of the room that is left when all have their preferred size.
+    /// The element's share of the space that is left after all elements have their preferred size.
     float flexible = -1;
 };
 
-/// A component that has an opinion on the size of its object also derives from this. Axis 0 is the width, axis 1 the
-/// height; widths are settled first, so a height may depend on the rect's width. Whoever changes its opinion calls
-/// Layout::MarkDirty.
+/// The interface of components that request a size for their object. Axis 0 is the width and axis 1 the height. Widths
+/// are calculated first, so a height may depend on the width of the rect. Call `Layout::MarkDirty` when the request
+/// changes.
 class LayoutElement {
 public:
-    virtual LayoutWish Measure(int axis) = 0;
-    /// Among the elements of one object the highest priority wins, then the largest value.
+    virtual SizeRequest Measure(int axis) = 0;
+    /// If an object has several elements, the highest priority wins, then the largest value.
     virtual int LayoutPriority() const { return 0; }
 
 protected:
     ~LayoutElement() = default;
 };
 
-/// A component that sizes its own rect also derives from this.
+/// The interface of components that resize their own rect.
 class SelfArranger {
 public:
     virtual void ArrangeSelf(int axis) = 0;
@@ -30,7 +30,7 @@ protected:
     ~SelfArranger() = default;
 };
 
-/// A component that places the children of its object also derives from this. It runs after the SelfArrangers.
+/// The interface of components that place the children of their object. Called after the `SelfArranger`s.
 class ChildArranger {
 public:
     virtual void ArrangeChildren(int axis) = 0;

@@ -2,7 +2,8 @@
 
 #include "engine/ui/layout/LayoutComponent.h"
 
-/// States the size that its object asks for, over the opinion of its text or image. Negative values are no opinion.
+/// Requests a size for its object, by default with a higher priority than a text or an image. Negative values are
+/// ignored.
 class LayoutSize : public LayoutComponent, public LayoutElement {
 public:
     static void Describe(Fields& fields);
@@ -11,9 +12,9 @@ public:
     Vector2 preferred{-1, -1};
     Vector2 flexible{-1, -1};
     int priority = 1;
-    /// The parent's layout leaves this object where it is: a background, a badge.
+    /// If true, the parent's layout does not move or resize this object, for example a background or a badge.
     bool ignored = false;
 
-    LayoutWish Measure(int axis) override { return {min[axis], preferred[axis], flexible[axis]}; }
+    SizeRequest Measure(int axis) override { return {min[axis], preferred[axis], flexible[axis]}; }
     int LayoutPriority() const override { return priority; }
 };

@@ -12,16 +12,16 @@ bool TakesPart(SceneObject& child) {
     return child.IsActiveItself() && !(stated && stated->ignored);
 }
 
-LayoutWish WishOf(UiRect& child, int axis, ChildSize sizing) {
+SizeRequest RequestOf(UiRect& child, int axis, ChildSize sizing) {
     if (sizing == ChildSize::Own) {
-        // A child that sizes itself must have done so before its size counts.
+        // A child that resizes itself must do so before its size is measured.
         ForEachEnabled<SelfArranger>(child.Owner(), [&](SelfArranger& arranger) { arranger.ArrangeSelf(axis); });
         const float size = child.Size()[axis];
         return {size, size, 0};
     }
-    LayoutWish wish = Layout::Measure(child.Owner(), axis);
-    if (sizing == ChildSize::Fill) wish.flexible = std::max(wish.flexible, 1.0f);
-    return wish;
+    SizeRequest request = Layout::Measure(child.Owner(), axis);
+    if (sizing == ChildSize::Fill) request.flexible = std::max(request.flexible, 1.0f);
+    return request;
 }
 
 }  // namespace
@@ -43,8 +43,8 @@ void LineLayout::Describe(Fields& fields) {
     fields.Field("childHeight", &LineLayout::childHeight);
 }
 
-LayoutWish LineLayout::Measure(int axis) {
-    const LayoutWish total = Total(Members(axis), axis);
+SizeRequest LineLayout::Measure(int axis) {
+    const SizeRequest total = Total(Members(axis), axis);
     return {total.min + PaddingOf(axis), total.preferred + PaddingOf(axis), total.flexible};
 }
 
@@ -63,19 +63,20 @@ std::vector<LineLayout::Member> LineLayout::Members(int axis) {
     for (int index = 0; index < Owner().ChildCount(); ++index) {
         const Ref<UiRect> rect = Owner().Child(index).GetComponent<UiRect>();
         if (rect && TakesPart(rect->Owner()))
-            members.push_back({rect, WishOf(*rect, axis, axis == 0 ? childWidth : childHeight)});
+            members.push_back({rect, RequestOf(*rect, axis, axis == 0 ? childWidth : childHeight)});
     }
     return members;
 }
 
-LayoutWish LineLayout::Total(const std::vector<Member>& members, int axis) const {
+SizeRequest LineLayout::Total(const std::vector<Member>& members, int axis) const {
     const auto join = [&](float total, float value) {
         return RunsAlong(axis) ? total + value : std::max(total, value);
     };
     const float gaps = RunsAlong(axis) && !members.empty() ? spacing * static_cast<float>(members.size() - 1) : 0;
-    LayoutWish total{gaps, gaps, 0};
-    for (const auto& [rect, wish] : members) {
-        total = {join(total.min, wish.min), join(total.preferred, wish.preferred), join(total.flexible, wish.flexible)};
+    SizeRequest total{gaps, gaps, 0};
+    for (const auto& [rect, request] : members) {
+        total = {join(total.min, request.min), join(total.preferred, request.preferred),
+                 join(total.flexible, request.flexible)};
     }
     return total;
 }
@@ -89,21 +90,21 @@ float LineLayout::InsetFor(float spareRoom, int axis) const {
 }
 
 void LineLayout::LineUp(const std::vector<Member>& members, int axis, float room) const {
-    const LayoutWish total = Total(members, axis);
+    const SizeRequest total = Total(members, axis);
     const float granted = Maths::InverseLerp(total.min, total.preferred, room);
     const float spare = std::max(room - total.preferred, 0.0f);
     const float perShare = total.flexible > 0 ? spare / total.flexible : 0;
     float inset = InsetFor(total.flexible > 0 ? 0 : spare, axis);
-    for (const auto& [rect, wish] : members) {
-        const float size = Maths::Lerp(wish.min, wish.preferred, granted) + wish.flexible * perShare;
+    for (const auto& [rect, request] : members) {
+        const float size = Maths::Lerp(request.min, request.preferred, granted) + request.flexible * perShare;
         rect->PlaceFromStart(axis, inset, size);
         inset += size + spacing;
     }
 }
 
 void LineLayout::AlignAcross(const std::vector<Member>& members, int axis, float room) const {
-    for (const auto& [rect, wish] : members) {
-        const float size = Maths::Clamp(room, wish.min, wish.flexible > 0 ? Maths::kInfinity : wish.preferred);
+    for (const auto& [rect, request] : members) {
+        const float size = Maths::Clamp(room, request.min, request.flexible > 0 ? Maths::kInfinity : request.preferred);
         rect->PlaceFromStart(axis, InsetFor(room - size, axis), size);
     }
 }

@@ -4,14 +4,14 @@
 
 #include "engine/ui/layout/LayoutComponent.h"
 
-/// A row runs from the left, a column from the top.
+/// A row starts at the left, and a column at the top.
 DESCRIBED_ENUM(LineDirection, Row, Column);
 
-/// How a layout sizes a child on one axis: `Own` leaves it; `Preferred` gives it what it asks for, as far as there is
-/// room; `Fill` also shares out the room that is left.
+/// The size of a child on one axis. `Own` keeps its size. `Preferred` uses its preferred size, if there is enough
+/// space. `Fill` also distributes the remaining space.
 DESCRIBED_ENUM(ChildSize, Own, Preferred, Fill);
 
-/// Puts the active children of its object in one row or column, and asks for the room that they need.
+/// Places the active children of its object in one row or column, and requests the space that they need.
 class LineLayout : public LayoutComponent, public LayoutElement, public ChildArranger {
 public:
     struct Padding {
@@ -28,23 +28,23 @@ public:
     LineDirection direction = LineDirection::Row;
     float spacing = 0;
     Padding padding;
-    /// Where the children gather when there is room to spare, in fractions from the bottom left.
+    /// The position of the children if there is more space than they need, as fractions from the bottom left.
     Vector2 alignment{0.5f, 0.5f};
     ChildSize childWidth = ChildSize::Own;
     ChildSize childHeight = ChildSize::Own;
 
-    LayoutWish Measure(int axis) override;
+    SizeRequest Measure(int axis) override;
     void ArrangeChildren(int axis) override;
 
 private:
     struct Member {
         Ref<UiRect> rect;
-        LayoutWish wish;
+        SizeRequest request;
     };
 
     bool RunsAlong(int axis) const { return (direction == LineDirection::Row) == (axis == 0); }
     std::vector<Member> Members(int axis);
-    LayoutWish Total(const std::vector<Member>& members, int axis) const;
+    SizeRequest Total(const std::vector<Member>& members, int axis) const;
     float PaddingOf(int axis) const;
     float InsetFor(float spareRoom, int axis) const;
     void LineUp(const std::vector<Member>& members, int axis, float room) const;

@@ -14,7 +14,7 @@ void SizeFitter::Describe(Fields& fields) {
 void SizeFitter::ArrangeSelf(int axis) {
     const SizeFit fit = axis == 0 ? width : height;
     if (fit == SizeFit::Free) return;
-    const LayoutWish wish = Layout::Measure(Owner(), axis);
-    const float size = fit == SizeFit::Min ? wish.min : wish.preferred;
+    const SizeRequest request = Layout::Measure(Owner(), axis);
+    const float size = fit == SizeFit::Min ? request.min : request.preferred;
     GetRect().SetSize(axis, limit[axis] < 0 ? size : std::min(size, limit[axis]));
 }

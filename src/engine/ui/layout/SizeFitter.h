@@ -4,14 +4,14 @@
 
 DESCRIBED_ENUM(SizeFit, Free, Min, Preferred);
 
-/// Sizes its rect to what the object's layout elements ask for: a label to its text, a list to its rows.
+/// Resizes its rect to the size that the object's layout elements request, for example a label to its text.
 class SizeFitter : public LayoutComponent, public SelfArranger {
 public:
     static void Describe(Fields& fields);
 
     SizeFit width = SizeFit::Free;
     SizeFit height = SizeFit::Free;
-    /// It grows no further than this; a negative value is no limit.
+    /// The maximum size; a negative value means no limit.
     Vector2 limit{-1, -1};
 
     void ArrangeSelf(int axis) override;

@@ -2,11 +2,11 @@
 
 #include "engine/ui/pointer/UiHits.h"
 
-/// Beside a camera, it lets the pointer reach the colliders that the camera sees, wherever no graphic is in the way.
-/// The object of the nearest collider then gets pointer events as that of a graphic does.
+/// Makes the pointer hit the colliders that the camera on its object sees, wherever no graphic is hit. The object of
+/// the nearest collider receives pointer events like a graphic.
 class ColliderPicker : public Component {
 public:
-    /// The hit through the camera that draws last among those that see something there. Without one its object is
-    /// empty.
+    /// Returns the nearest collider at the point. If several cameras see one, uses the camera that draws last. The
+    /// object of the hit is null if there is none.
     static UiHit HitAt(Vector2 screenPoint);
 };

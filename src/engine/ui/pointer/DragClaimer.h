@@ -2,11 +2,12 @@
 
 #include "engine/ui/pointer/PointerEvent.h"
 
-/// Lets the drag handlers of its object take over drags that begin on a handler further down, as a list does with
-/// those along it. What was pressed then hears nothing of the drag, and gets no click.
+/// Lets an object take over drags that begin on a handler below it. For example, a list takes the drags along its
+/// direction. The object that was pressed then receives neither the drag nor a click.
 class DragClaimer {
 public:
-    /// Asked of the nearest claimer above the pressed object, once, when the pointer has moved far enough.
+    /// Called once for each drag, when the pointer has moved far enough, on the nearest claimer above the pressed
+    /// object.
     virtual bool ClaimsDrag(const PointerEvent& event) = 0;
 
 protected:

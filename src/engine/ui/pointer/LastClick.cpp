@@ -11,7 +11,7 @@
 namespace {
 
 constexpr double kDoubleTapSeconds = 0.4;
-/// How far apart the two taps may be, as a share of the screen's shorter side.
+/// The maximum distance between the two taps, as a fraction of the screen's shorter side.
 constexpr float kDoubleTapReach = 0.12f;
 
 struct Click {
@@ -31,7 +31,7 @@ bool LastClick::Admit(Ref<SceneObject> clicked, Vector2 position) {
     return true;
 }
 
-bool LastClick::HasGivenWayAt(Vector2 position) {
+bool LastClick::BlocksTouchAt(Vector2 position) {
     const auto& [frame, time, place, clicked] = *gLastClick;
     const float reach = kDoubleTapReach * std::min(Screen::Size().x, Screen::Size().y);
     if (frame < 0 || Time::UnscaledSeconds() - time >= kDoubleTapSeconds || Distance(position, place) > reach)

@@ -2,12 +2,12 @@
 
 #include "engine/scene/SceneObject.h"
 
-/// Keeps one click from becoming two: that of a second finger, and the second tap of a double tap.
+/// Prevents accidental clicks: those by a second finger, and those by the second tap of a double tap.
 class LastClick {
 public:
-    /// At most one click gets through in a frame; false for a further one.
+    /// Returns false for all further clicks in the same frame.
     static bool Admit(Ref<SceneObject> clicked, Vector2 position);
-    /// For a moment after a click, whether something else lies where it was, near `position`. What has just appeared
-    /// under a finger takes no touch, since that was meant for what lay there before.
-    static bool HasGivenWayAt(Vector2 position);
+    /// True for a short time after a click, near its position, if another object has appeared there. Touches must then
+    /// be ignored, because they were meant for the previous object.
+    static bool BlocksTouchAt(Vector2 position);
 };

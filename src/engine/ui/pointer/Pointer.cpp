@@ -7,8 +7,8 @@
 
 namespace {
 
-/// The object further up that may take the drag from the pressed one; mostly there is none.
-Ref<SceneObject> RivalForDrag(const PointerEvent& event) {
+/// Returns the object above the dragged one that may take over the drag, or null.
+Ref<SceneObject> FindDragClaimer(const PointerEvent& event) {
     return event.dragged ? UiEvents::NearestWith<DragClaimer>(event.dragged->Parent()) : nullptr;
 }
 
@@ -32,10 +32,10 @@ void Pointer::Press(Vector2 position) {
     if (UiEvents::NearestWith<SelectHandler>(hit.object) != UiEvents::Selected()) UiEvents::SelectByPointer(nullptr);
     UiEvents::Send(pressed_, &PressHandler::WhenPressed, event_);
     UiEvents::Send(event_.dragged, &DragHandler::WhenDragPossible, event_);
-    UiEvents::Send(RivalForDrag(event_), &DragHandler::WhenDragPossible, event_);
+    UiEvents::Send(FindDragClaimer(event_), &DragHandler::WhenDragPossible, event_);
     if (!event_.dragged) return;
     ForEachEnabled<DragHandler>(*event_.dragged, [&](const DragHandler& handler) {
-        if (!handler.WaitsForClearMovement()) dragThreshold_ = 0;
+        if (!handler.HasDragThreshold()) dragThreshold_ = 0;
     });
 }
 
@@ -48,7 +48,7 @@ void Pointer::Move(Vector2 position) {
 }
 
 void Pointer::Release() {
-    LetGoOfPressed();
+    ReleasePressed();
     if (clickable_ && clickable_ == UiEvents::NearestWith<ClickHandler>(event_.over)) {
         if (LastClick::Admit(clickable_, event_.position))
             UiEvents::Send(clickable_, &ClickHandler::WhenClicked, event_);
@@ -59,11 +59,11 @@ void Pointer::Release() {
 }
 
 void Pointer::Cancel() {
-    LetGoOfPressed();
+    ReleasePressed();
     End();
 }
 
-void Pointer::ForgetPressOn(const SceneObject& object) {
+void Pointer::CancelPressOn(const SceneObject& object) {
     if (clickable_.Get() == &object) clickable_ = nullptr;
     if (event_.dragged.Get() == &object && !event_.dragging) event_.dragged = nullptr;
 }
@@ -85,16 +85,16 @@ void Pointer::Hover(Ref<SceneObject> object) {
 bool Pointer::HasMovedEnough() const { return Distance(event_.position, event_.pressPosition) >= dragThreshold_; }
 
 void Pointer::BeginDrag() {
-    const Ref<SceneObject> rival = RivalForDrag(event_);
+    const Ref<SceneObject> rival = FindDragClaimer(event_);
     if (rival && FindEnabled<DragClaimer>(*rival)->ClaimsDrag(event_)) event_.dragged = rival;
     event_.dragging = true;
     UiEvents::Send(event_.dragged, &DragHandler::WhenDragBegan, event_);
-    // Scrolling a list must not work the button that the finger happened to land on.
+    // A drag that scrolls a list must not click the button where it began.
     if (clickable_ != event_.dragged) clickable_ = nullptr;
-    if (pressed_ != event_.dragged) LetGoOfPressed();
+    if (pressed_ != event_.dragged) ReleasePressed();
 }
 
-void Pointer::LetGoOfPressed() {
+void Pointer::ReleasePressed() {
     UiEvents::Send(std::exchange(pressed_, nullptr), &PressHandler::WhenReleased, event_);
 }
 

@@ -5,37 +5,37 @@
 #include "engine/ui/pointer/PointerEvent.h"
 #include "engine/ui/pointer/UiHits.h"
 
-/// One touch from its press to its end: turns its movements into events.
+/// One touch, from press to release. Converts its movements to events.
 class Pointer {
 public:
-    /// Pixels that a pointer must move before a drag begins.
+    /// The distance in pixels after which a drag begins.
     static constexpr float kDragThreshold = 10;
 
-    /// The front-most graphic there or, without one, what a `ColliderPicker` finds.
+    /// Returns the front-most graphic at the position, else the hit of a `ColliderPicker`.
     static UiHit TargetAt(Vector2 position);
 
     explicit Pointer(int id) { event_.pointerId = id; }
 
     void Press(Vector2 position);
-    /// Every frame, also at rest: things may move under the pointer.
+    /// Must be called in every frame, because objects may move under a resting pointer.
     void Move(Vector2 position);
     void Release();
-    /// Ends the touch without click or drop.
+    /// Ends the touch without a click or a drop.
     void Cancel();
-    /// The touch will not click the object, nor begin to drag it.
-    void ForgetPressOn(const SceneObject& object);
+    /// After this call, the touch neither clicks the object nor starts to drag it.
+    void CancelPressOn(const SceneObject& object);
 
 private:
     void Hover(Ref<SceneObject> object);
     bool HasMovedEnough() const;
     void BeginDrag();
-    void LetGoOfPressed();
+    void ReleasePressed();
     void End();
 
     PointerEvent event_;
     Ref<SceneObject> pressed_;
     Ref<SceneObject> clickable_;
-    /// The graphic under the pointer and all above it, from the inside out.
+    /// The object under the pointer and all its ancestors, starting with the innermost.
     std::vector<Ref<SceneObject>> hovered_;
     float dragThreshold_ = kDragThreshold;
 };

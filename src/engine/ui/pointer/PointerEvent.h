@@ -4,29 +4,29 @@
 #include "engine/maths/Vector2.h"
 #include "engine/scene/SceneObject.h"
 
-/// One finger or the mouse, as it stands when an event is sent. Positions are screen points.
+/// The state of one finger or of the mouse when an event is sent. Positions are screen points.
 struct PointerEvent {
     int pointerId = 0;
     Vector2 position;
-    /// Since the frame before.
+    /// The movement since the previous frame.
     Vector2 delta;
     Vector2 pressPosition;
-    /// The camera that showed what was pressed. Empty where there is none: screen points are then world points.
+    /// The camera that showed the pressed object. If null, screen points are world points.
     Ref<Camera> pressCamera;
-    /// The front-most graphic under the pointer, or what a `ColliderPicker` finds there.
+    /// The front-most graphic under the pointer, or the hit of a `ColliderPicker`.
     Ref<SceneObject> over;
-    /// What `over` was at the press.
+    /// The value of `over` at the press.
     Ref<SceneObject> pressedOver;
-    /// The object whose drag this is, or will be once the pointer has moved far enough.
+    /// The object that is dragged, or will be dragged once the pointer has moved far enough.
     Ref<SceneObject> dragged;
-    /// From the drag's beginning to its end, both included.
+    /// True from the beginning of a drag to its end, including both events.
     bool dragging = false;
-    /// In notches, for a wheel event.
+    /// In notches. Only for wheel events.
     Vector2 wheel;
 };
 
 struct SelectionEvent {
-    /// Where the selection goes; empty when nothing is selected any more.
+    /// The new selection; null if nothing is selected.
     Ref<SceneObject> selected;
     bool byPointer = false;
 };

@@ -2,15 +2,15 @@
 
 #include "engine/ui/pointer/PointerEvent.h"
 
-// A component hears the pointer by also deriving from some of these. An event goes to the front-most graphic under the
-// pointer or, if that object has no enabled handler of the kind, to the nearest ancestor that has; there every such
-// handler gets it. One touch sends, in this order: deselect, press, drag begin, drags, release, click or drop, drag
-// end, exit.
+// A component receives pointer events by deriving from these interfaces. An event is sent to the front-most graphic
+// under the pointer. If that object has no enabled handler for the event, the nearest ancestor with one receives it. If
+// an object has several handlers, all are called. The order of the events of one touch is: deselect, press, drag begin,
+// drags, release, click or drop, drag end, exit.
 
 class PressHandler {
 public:
     virtual void WhenPressed(const PointerEvent& event) = 0;
-    /// Goes to the pressed object wherever the pointer is, and early when another object takes the touch as its drag.
+    /// Sent to the pressed object, even if the pointer has left it. Sent early if another object takes over the drag.
     virtual void WhenReleased(const PointerEvent&) {}
 
 protected:
@@ -19,14 +19,15 @@ protected:
 
 class ClickHandler {
 public:
-    /// Pressed and released over this object, also after a drag of its own: `dragging` is then still set.
+    /// Called if the pointer was pressed and released over this object, also at the end of a drag of this object.
+    /// `event.dragging` is true in that case.
     virtual void WhenClicked(const PointerEvent& event) = 0;
 
 protected:
     ~ClickHandler() = default;
 };
 
-/// Every object around the graphic under the pointer hears these, not only the nearest.
+/// These events are sent to the graphic under the pointer and to all its ancestors, not only to the nearest handler.
 class HoverHandler {
 public:
     virtual void WhenPointerEntered(const PointerEvent&) {}
@@ -38,10 +39,10 @@ protected:
 
 class DragHandler {
 public:
-    /// At the press that may become this object's drag.
+    /// Called at a press that may become a drag of this object.
     virtual void WhenDragPossible(const PointerEvent&) {}
-    /// Asked at the press. Without patience the drag begins at the first movement, however small.
-    virtual bool WaitsForClearMovement() const { return true; }
+    /// If false, the drag begins at the first movement, however small.
+    virtual bool HasDragThreshold() const { return true; }
     virtual void WhenDragBegan(const PointerEvent&) {}
     virtual void WhenDragged(const PointerEvent&) {}
     virtual void WhenDragEnded(const PointerEvent&) {}
@@ -52,7 +53,7 @@ protected:
 
 class DropHandler {
 public:
-    /// Another object's drag ended over this one.
+    /// Called if the drag of another object ends over this object.
     virtual void WhenDroppedOn(const PointerEvent& event) = 0;
 
 protected:
@@ -76,7 +77,7 @@ protected:
     ~SelectHandler() = default;
 };
 
-/// Lets the pointer pass through its object and everything below it, wherever it says no.
+/// If `AcceptsHit` returns false, the pointer passes through the object and everything below it.
 class HitFilter {
 public:
     virtual bool AcceptsHit(Vector2 screenPoint, const Ref<Camera>& camera) = 0;

@@ -22,7 +22,7 @@ Immortal<Pointers> gPointers;
 void Follow(const Touch& touch) {
     std::map<int, Pointer>& pointers = gPointers->byFinger;
     if (touch.phase == TouchPhase::Began) {
-        if (LastClick::HasGivenWayAt(touch.position)) return;
+        if (LastClick::BlocksTouchAt(touch.position)) return;
         return pointers.insert_or_assign(touch.fingerId, Pointer(touch.fingerId)).first->second.Press(touch.position);
     }
     const auto found = pointers.find(touch.fingerId);
@@ -57,8 +57,8 @@ void PointerSystem::Dispatch() {
     if (Input::Wheel() != Vector2::Zero()) Guard(TurnWheel);
 }
 
-void PointerSystem::ForgetPressOn(const SceneObject& object) {
-    for (auto& [finger, pointer] : gPointers->byFinger) pointer.ForgetPressOn(object);
+void PointerSystem::CancelPressOn(const SceneObject& object) {
+    for (auto& [finger, pointer] : gPointers->byFinger) pointer.CancelPressOn(object);
 }
 
 void PointerSystem::WhenEnabled() { ++gPointers->runningSystems; }

@@ -2,15 +2,16 @@
 
 #include "engine/scene/Component.h"
 
-/// Touches and the mouse wheel reach the user interface only while one of these is running.
+/// Enables pointer events for the user interface. Without a running `PointerSystem`, touches and the wheel have no
+/// effect.
 class PointerSystem : public Component {
 public:
-    /// Sends the events of this frame's input. Touches that began while no system ran are ignored to their end, and
-    /// those under way when the last one stops are cancelled.
+    /// Sends the events for this frame's input. Ignores touches that began while no system was running. Cancels all
+    /// touches when the last system stops.
     static void Dispatch();
-    /// For what is switched off: a touch that pressed it neither clicks it nor begins to drag it, even if it is back by
-    /// then and shows something else.
-    static void ForgetPressOn(const SceneObject& object);
+    /// Call this when `object` is disabled: a touch that has pressed it will neither click nor drag it, even if the
+    /// object is enabled again before the release.
+    static void CancelPressOn(const SceneObject& object);
 
 protected:
     void WhenEnabled() override;

@@ -7,21 +7,22 @@
 #include "engine/scene/SceneObject.h"
 
 struct UiHit {
-    /// Carries the graphic that was hit, and so a rect; or the collider that a `ColliderPicker` found.
+    /// The object of the graphic that was hit, or of the collider that a `ColliderPicker` has found.
     Ref<SceneObject> object;
-    /// The camera that shows it, if there is one.
+    /// The camera that shows the object; may be null.
     Ref<Camera> camera;
 };
 
-/// Finds the graphics at a screen point as the scene stands now: by camera, canvas order and tree order. A graphic is
-/// hit anywhere in its rect, whatever its alpha.
+/// Finds the graphics at a screen point, ordered by camera, canvas and tree. A graphic is hit anywhere in its rect,
+/// even where it is transparent.
 class UiHits {
 public:
-    /// The front-most first.
+    /// The front-most graphic comes first.
     static std::vector<UiHit> At(Vector2 screenPoint);
-    /// The hit's object is empty when nothing is there.
+    /// The object of the hit is null if there is no graphic at the point.
     static UiHit FrontMost(Vector2 screenPoint);
 
-    /// Where the middle of the object's rect is on the screen; nothing without a rect or a canvas.
+    /// Returns the screen position of the centre of the object's rect. Returns nothing if there is no rect or no
+    /// canvas.
     static std::optional<Vector2> ScreenPointOf(SceneObject& object);
 };

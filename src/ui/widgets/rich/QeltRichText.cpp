@@ -206,9 +206,9 @@ void QeltRichText::DealHrefInfo(const UiMesh& mesh) {
 
 void QeltRichText::Underline(UiMesh& mesh) {
     TextGenerator& underscore = *gUnderlineSource;
-    MuteAtlasNotice(true);
+    MuteAtlasEvents(true);
     underscore.Generate("_", GenerationSettings(GetRect().Size()));
-    MuteAtlasNotice(false);
+    MuteAtlasEvents(false);
     if (underscore.Vertices().size() < 4) return;
 
     // Stretches only the middle of the glyph: its soft ends would become long gradients.
@@ -252,7 +252,7 @@ void QeltRichText::EachFrame() {
 
 void QeltRichText::WhenDisabled() {
     QeltText::WhenDisabled();
-    PointerSystem::ForgetPressOn(Owner());
+    PointerSystem::CancelPressOn(Owner());
     ReleaseSpriteTageInfo();
     ReleaseHrefInfos();
     UpdateDrawSprite();

@@ -23,7 +23,7 @@ TextSettings QeltInputFieldScaler::GetTextGenerationSettings(Vector2 extents) {
     return settings;
 }
 
-LayoutWish QeltInputFieldScaler::Measure(int axis) {
+SizeRequest QeltInputFieldScaler::Measure(int axis) {
     if (!textComponent_) return {};
     if (axis == 0) return {.preferred = PreferredWidth()};
     return {.min = ViewHeight(), .preferred = TextHeight(textComponent_->GetRect().Size().x) + OffsetHeight()};

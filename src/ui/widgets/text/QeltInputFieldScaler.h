@@ -24,7 +24,7 @@ public:
 
     TextSettings GetTextGenerationSettings(Vector2 extents);
 
-    LayoutWish Measure(int axis) override;
+    SizeRequest Measure(int axis) override;
     int LayoutPriority() const override { return priority; }
 
 protected:
