@@ -20,7 +20,7 @@ protected:
         return Rect::FromMinMax({lowerLeft.x, lowerLeft.y}, {upperRight.x, upperRight.y});
     }
 
-    /// The atlas pixels under a quad.
+    /// The part of the atlas that a quad shows.
     Picture PictureOf(size_t index) const {
         const Picture& page = GlyphAtlas::Shared().Page()->Pixels();
         const Vector2 first = generator.Vertices()[4 * index].uv;
@@ -52,8 +52,8 @@ protected:
     TextSettings settings{.font = Font::Default(), .fontSize = 30, .pivot = {0, 1}};
 };
 
-TEST_F(TextGeneratorTest, EveryUnitHasARecordThatTellsWhetherItHasAQuad) {
-    // For each unit: q has advance and quad, _ only an advance, . neither.
+TEST_F(TextGeneratorTest, TheRecordOfEachUnitShowsWhetherItHasAQuad) {
+    // One character for each unit: q for an advance and a quad, _ for an advance only, . for neither.
     const std::pair<std::string, std::string> cases[] = {
         {"", ""},
         {"fi ffl", "qq_qqq"},
@@ -79,7 +79,7 @@ TEST_F(TextGeneratorTest, EveryUnitHasARecordThatTellsWhetherItHasAQuad) {
     }
 }
 
-TEST_F(TextGeneratorTest, AnyMixtureKeepsTheQuadRuleAndStaysRightOfEachLineStart) {
+TEST_F(TextGeneratorTest, RandomTextsFollowTheQuadRuleAndStartEachLineWithItsLeftmostQuad) {
     const std::string_view pieces[] = {"a",      "j",      ".",      " ",         "\n",  "\t",      "-", "猴",
                                        "。",     "😀",      "🇩",      "<b>",       "<i>", "</i>",    "<", ">",
                                        "\u0301", "\u200D", "\uFE0F", "<size=90>", "ж",   "<quad />"};
@@ -128,7 +128,7 @@ TEST_F(TextGeneratorTest, BreaksBetweenWordsAndByTheRulesOfEachScript) {
     }
 }
 
-TEST_F(TextGeneratorTest, MeasuresInPixelsWithZeroExtentsUnbounded) {
+TEST_F(TextGeneratorTest, MeasuresInPixelsAndTreatsZeroExtentsAsUnlimited) {
     const std::string text = "The monkeys want to be paid";
     const float width = generator.PreferredWidth(text, settings);
     const float height = generator.PreferredHeight(text, settings);
@@ -144,7 +144,7 @@ TEST_F(TextGeneratorTest, MeasuresInPixelsWithZeroExtentsUnbounded) {
     EXPECT_FLOAT_EQ(generator.PreferredHeight(text, settings), 3 * height * 1.5f);
 }
 
-TEST_F(TextGeneratorTest, KernsLettersButNotBlanks) {
+TEST_F(TextGeneratorTest, KernsLettersButNotSpaces) {
     EXPECT_LT(WidthOf("AV"), WidthOf("A") + WidthOf("V") - 0.5f);
     EXPECT_NEAR(WidthOf(" V"), WidthOf(" ") + WidthOf("V"), 0.01f);
 }
@@ -183,7 +183,7 @@ TEST_F(TextGeneratorTest, AlignsWithinTheBoxAroundThePivot) {
     EXPECT_NEAR(Quad(0).XMax(), 100, 0.5f);
 }
 
-TEST_F(TextGeneratorTest, TagsColourSizeAndLeaveRoomForPictures) {
+TEST_F(TextGeneratorTest, TagsSetColourAndSizeAndLeaveSpaceForPictures) {
     settings.color = {0, 0, 1, 0.4f};
     generator.Generate("<color=#FF000080>a<color=white>a</color>a</color>a<size=60>a</size><quad size=24 width=1.5 />",
                        settings);
@@ -199,7 +199,7 @@ TEST_F(TextGeneratorTest, TagsColourSizeAndLeaveRoomForPictures) {
     EXPECT_LT(WidthOf("<size=1e30>a<quad size=1e30 width=1e30 />"), 1e6f);
 }
 
-TEST_F(TextGeneratorTest, FallsBackThroughTheFacesToABox) {
+TEST_F(TextGeneratorTest, UsesFallBackTypefacesAndThenABox) {
     const Picture box = Drawn("\U0010FFFD");
     EXPECT_EQ(Drawn("\u0F40"), box);
     for (const char* character : {"_", "ł", "ğ", "ά", "ї", "猴", "體", "の", "한", "🐒"}) {
@@ -211,7 +211,7 @@ TEST_F(TextGeneratorTest, FallsBackThroughTheFacesToABox) {
     EXPECT_EQ(generator.Vertices()[0].color.ToHex(), "FFFFFF66");
 }
 
-TEST_F(TextGeneratorTest, GlyphsMapOneToOneOntoPixelsAtEveryScale) {
+TEST_F(TextGeneratorTest, GlyphPixelsMatchScreenPixelsAtEveryScale) {
     for (const float scale : {0.6f, 1.0f, 1.5f, 2.133f}) {
         settings.scale = scale;
         generator.Generate("Sharp猴🍌", settings);
@@ -224,7 +224,7 @@ TEST_F(TextGeneratorTest, GlyphsMapOneToOneOntoPixelsAtEveryScale) {
     }
 }
 
-TEST_F(TextGeneratorTest, ShrinksNoFurtherThanItMust) {
+TEST_F(TextGeneratorTest, ShrinksNoFurtherThanNecessary) {
     settings.shrinkToFit = true;
     settings.extents = {200, 40};
     const auto sizeOf = [&](std::string_view text) {
@@ -239,7 +239,7 @@ TEST_F(TextGeneratorTest, ShrinksNoFurtherThanItMust) {
     EXPECT_THAT(LinesOf("Bananenplantage"), ElementsAre("Bananenplantage"));
 }
 
-TEST_F(TextGeneratorTest, GlyphsKeepTheirPicturesWhenTheAtlasGrowsUnderAText) {
+TEST_F(TextGeneratorTest, GlyphsStayCorrectWhenTheAtlasGrowsWhileATextIsGenerated) {
     settings.fontSize = 200;
     const Picture alone = Drawn("A");
     int notices = 0;
@@ -249,7 +249,7 @@ TEST_F(TextGeneratorTest, GlyphsKeepTheirPicturesWhenTheAtlasGrowsUnderAText) {
     EXPECT_EQ(PictureOf(0), alone);
 }
 
-TEST_F(TextGeneratorTest, AFullAtlasStartsAfreshAndSaysSo) {
+TEST_F(TextGeneratorTest, AFullAtlasIsClearedAndNotifiesItsListeners) {
     GlyphAtlas atlas(64, 128);
     int notices = 0;
     atlas.rearranged.Add([&] { ++notices; });
@@ -264,7 +264,7 @@ TEST_F(TextGeneratorTest, AFullAtlasStartsAfreshAndSaysSo) {
     EXPECT_EQ(atlas.Find(nullptr, 0, {1000}).area.width, 0);
 }
 
-TEST_F(TextGeneratorTest, ADamagedFaceIsLoggedOnceAndPassedOver) {
+TEST_F(TextGeneratorTest, ADamagedTypefaceIsLoggedOnceAndSkipped) {
     AddContent("Broken.ttf", "no font at all");
     AddContent("Broken.font", R"({"faces": ["Broken.ttf", "Fonts/Fredoka/latin-500.woff"]})");
     settings.font = Content::Load<Font>("Broken.font");

@@ -48,7 +48,7 @@ TEST_F(CanvasTest, DrawsByCanvasOrderThenTreeOrderWithSpritesBetween) {
     EXPECT_THAT(PixelAt(200, 200), LooksLike(kWhite));
 }
 
-TEST_F(CanvasTest, EqualOrdersAreDrawnAndHitInTreeOrderWhicheverWasShownLast) {
+TEST_F(CanvasTest, EqualOrdersAreDrawnAndHitInTreeOrder) {
     const auto sheet = [](const char* color) {
         return Build(
             Format(R"({{"components": {{"Canvas": {{"sortingOrder": 1}}, "Image": {{"color": "{0}"}}}}}})", color));
@@ -67,7 +67,7 @@ TEST_F(CanvasTest, EqualOrdersAreDrawnAndHitInTreeOrderWhicheverWasShownLast) {
     EXPECT_EQ(UiHits::FrontMost({200, 200}).object, red);
 }
 
-TEST_F(CanvasTest, ADisabledCanvasHidesThoseInsideItAndLeavesTheirRectsAlone) {
+TEST_F(CanvasTest, ADisabledCanvasHidesInnerCanvasesWithoutResizingThem) {
     Show(R"({"name": "Hand", "components": {"UiRect": {"size": [10, 10]}, "Image": {},
                                             "Canvas": {"overrideSorting": true}}})");
     canvas->SetEnabled(false);
@@ -77,7 +77,7 @@ TEST_F(CanvasTest, ADisabledCanvasHidesThoseInsideItAndLeavesTheirRectsAlone) {
     EXPECT_THAT(At<UiRect>("Hand")->Size(), IsNear(Vector2{10, 10}));
 }
 
-TEST_F(CanvasTest, OfAllThatHappensOutsideItOnlyAGroupAboveChangesThePicture) {
+TEST_F(CanvasTest, OnlyAGroupAboveTheCanvasInvalidatesItsCachedMeshesFromOutside) {
     const auto group = SceneObject::Create("Above")->AddComponent<CanvasGroup>();
     canvas->Owner().SetParent(group->Owner());
     const auto graphic = Show(R"({"components": {"UiRect": {"size": [20, 20]}}})")->AddComponent<CountedGraphic>();
@@ -95,7 +95,7 @@ TEST_F(CanvasTest, OfAllThatHappensOutsideItOnlyAGroupAboveChangesThePicture) {
     EXPECT_THAT(PixelAt(200, 200), LooksLike(kBlack));
 }
 
-TEST_F(CanvasTest, EveryKindOfChangeReachesThePicture) {
+TEST_F(CanvasTest, EveryKindOfChangeInvalidatesTheCachedMeshes) {
     const auto holder = Show(R"({"name": "Holder", "components": {"CanvasGroup": {}}, "children": [
         {"name": "Dot", "components": {"UiRect": {"size": [20, 20], "position": [50, 0]}, "Image": {}}}]})");
     const auto dot = At<Image>("Holder/Dot");
@@ -124,7 +124,7 @@ TEST_F(CanvasTest, EveryKindOfChangeReachesThePicture) {
     }
 }
 
-TEST_F(CanvasTest, OnlyTheChangedGraphicIsMeshedAgainAndOnlyOnce) {
+TEST_F(CanvasTest, OnlyTheMeshOfAChangedGraphicIsRebuiltOncePerFrame) {
     const auto changed = SceneObject::Create("Changed", canvas->Owner())->AddComponent<CountedGraphic>();
     const auto still = SceneObject::Create("Still", changed->Owner())->AddComponent<CountedGraphic>();
     RunFrame();
@@ -137,7 +137,7 @@ TEST_F(CanvasTest, OnlyTheChangedGraphicIsMeshedAgainAndOnlyOnce) {
     EXPECT_EQ(still->builds, 1);
 }
 
-TEST_F(CanvasTest, NestedMasksCutWhatLiesBelowThemAndNothingAfter) {
+TEST_F(CanvasTest, NestedMasksClipOnlyTheirDescendants) {
     Show(R"({"name": "Window", "components": {"UiRect": {"size": [200, 100]}, "RectMask": {}}, "children": [
         {"name": "Diamond", "rotation": [0, 0, 45],
          "components": {"UiRect": {"size": [100, 100]}, "Image": {}, "StencilMask": {"showGraphic": false}},
@@ -150,7 +150,7 @@ TEST_F(CanvasTest, NestedMasksCutWhatLiesBelowThemAndNothingAfter) {
     EXPECT_THAT(PixelAt(310, 200), LooksLike(kBlack));
 }
 
-TEST_F(CanvasTest, ASlicedImageKeepsItsBorderAndShrinksItEvenlyWhereItDoesNotFit) {
+TEST_F(CanvasTest, ASlicedImageShrinksItsBorderEvenlyIfItDoesNotFit) {
     Show(R"({"name": "A", "components": {"UiRect": {"size": [200, 100]}, "Image": {"spriteScale": 20}}})");
     const auto texture = Texture::Create("Nine", NineFields(), TextureFilter::Nearest);
     At<Image>("A")->SetSprite(Sprite::Create("Nine", texture, {.area = {0, 0, 3, 3}, .border = {1, 1, 1, 1}}));
@@ -165,7 +165,7 @@ TEST_F(CanvasTest, ASlicedImageKeepsItsBorderAndShrinksItEvenlyWhereItDoesNotFit
     EXPECT_THAT(PixelAt(112, 195), LooksLike(kGreen));
 }
 
-TEST_F(CanvasTest, AFilledImageShowsItsShare) {
+TEST_F(CanvasTest, AFilledImageShowsAFractionOfItsSprite) {
     struct Case {
         FillMethod method;
         float amount;
@@ -196,7 +196,7 @@ TEST_F(CanvasTest, AnImageThatKeepsItsAspectStaysAtThePivot) {
     EXPECT_THAT(At<Image>("A")->Mesh().Extent(), Covers(Rect{0, 0, 50, 50}));
 }
 
-TEST_F(CanvasTest, AnImageShowsNothingUntilItsAtlasArrives) {
+TEST_F(CanvasTest, AnImageIsInvisibleUntilItsAtlasIsLoaded) {
     SpriteAtlas::Answer answer;
     SpriteAtlas::Requested().Add([&](const std::string&, SpriteAtlas::Answer asked) { answer = asked; });
     const SpriteSheet::Entry entry{.name = "Dot", .shape = {.area = {0, 0, 4, 4}}};

@@ -37,7 +37,7 @@ TEST_F(ControlsTest, AButtonLooksPressedOnlyUnderTheFingerAndFocusedOnlyByCode) 
     EXPECT_THAT(look->states, ElementsAre(Pressed, Normal, Pressed, Normal, Focused, Off));
 }
 
-TEST_F(ControlsTest, AButtonClicksOnlyWhileUsableAndForgetsAPressWhenHidden) {
+TEST_F(ControlsTest, AButtonIsClickedOnlyWhileUsableAndHidingItCancelsAPress) {
     const auto object = Show(kButton);
     const auto button = At<Button>("Ok");
     int clicks = 0;
@@ -57,7 +57,7 @@ TEST_F(ControlsTest, AButtonClicksOnlyWhileUsableAndForgetsAPressWhenHidden) {
     EXPECT_EQ(clicks, 1);
 }
 
-TEST_F(ControlsTest, OneToggleOfAGroupIsOn) {
+TEST_F(ControlsTest, OnlyOneToggleOfAGroupIsOn) {
     const auto tabs = Show(R"({"name": "Tabs", "components": {"ToggleGroup": {}, "LineLayout": {}}, "children": [
         {"name": "A", "components": {"UiRect": {"size": [50, 50]}, "Image": {}, "Toggle": {"group": "..", "isOn": true}}},
         {"name": "B", "components": {"UiRect": {"size": [50, 50]}, "Image": {}, "Toggle": {"group": "..", "mark": "."}}}]})");
@@ -77,7 +77,7 @@ TEST_F(ControlsTest, OneToggleOfAGroupIsOn) {
     EXPECT_THAT(events, ElementsAre("A off", "B on", "A off"));
 }
 
-TEST_F(ControlsTest, ADropdownOpensInFrontAndClosesOnAChoiceOrAClickBesideIt) {
+TEST_F(ControlsTest, ADropdownOpensInFrontAndClosesAfterAChoiceOrAClickOutside) {
     const auto object = Show(R"({"name": "Size", "components": {"UiRect": {"size": [100, 40]}, "Text": {}, "Dropdown": {
         "caption": ".", "list": "List", "itemTemplate": "List/Item", "options": ["S", "M", "L"], "value": 1}}, "children": [
         {"name": "List", "components": {"UiRect": {"position": [0, -100]}, "LineLayout": {"direction": "Column"}},
@@ -121,7 +121,7 @@ protected:
     std::vector<float> values;
 };
 
-TEST_F(SliderTest, JumpsToAPressOnTheTrackButNotToOneOnTheHandle) {
+TEST_F(SliderTest, APressOnTheTrackMovesTheHandleAndAPressOnTheHandleDoesNot) {
     EXPECT_THAT(At<UiRect>("S/Fill")->WorldExtent(), Covers(Rect{100, 190, 50, 20}));
     Drag({160, 200}, {164, 200}, 1);
     Drag({250, 200}, {390, 20}, 1);
@@ -129,7 +129,7 @@ TEST_F(SliderTest, JumpsToAPressOnTheTrackButNotToOneOnTheHandle) {
     EXPECT_THAT(At<UiRect>("S/Knob")->WorldExtent(), Covers(Rect{280, 180, 40, 40}));
 }
 
-TEST_F(SliderTest, HoldsValuesToItsRulesAndTellsOnlyOfChanges) {
+TEST_F(SliderTest, ClampsValuesAndReportsOnlyChanges) {
     slider->wholeNumbers = true;
     slider->direction = TrackDirection::RightToLeft;
     slider->SetValue(25.2f);

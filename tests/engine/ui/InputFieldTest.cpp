@@ -21,7 +21,7 @@ protected:
     std::vector<std::string> events;
 };
 
-TEST_F(InputFieldTest, TakesTypingOnlyBetweenATapAndTheEndOfEditing) {
+TEST_F(InputFieldTest, AcceptsTypingOnlyWhileItHasTheFocus) {
     Strike(Key::Return);
     Type("lost");
     EXPECT_TRUE(field->placeholder->Enabled());
@@ -41,20 +41,20 @@ TEST_F(InputFieldTest, TakesTypingOnlyBetweenATapAndTheEndOfEditing) {
                                     "ended <b>Bo"));
 }
 
-TEST_F(InputFieldTest, KeepsTheKeysFromTheGameWhileItHasTheFocus) {
-    const auto isHeard = [&](Key key) {
+TEST_F(InputFieldTest, HidesTheKeysFromTheGameWhileItHasTheFocus) {
+    const auto gameReceives = [&](Key key) {
         Input::Post(KeyInput{key});
         RunFrame();
         const bool wentDown = Input::WentDown(key);
         Input::Post(KeyInput{key, /*pressed=*/false});
         return wentDown;
     };
-    EXPECT_FALSE(isHeard(Key::D));
-    EXPECT_TRUE(isHeard(Key::MiddleButton));
+    EXPECT_FALSE(gameReceives(Key::D));
+    EXPECT_TRUE(gameReceives(Key::MiddleButton));
     field->Unfocus();
-    EXPECT_TRUE(isHeard(Key::D));
+    EXPECT_TRUE(gameReceives(Key::D));
 
-    // The end of one field's editing hides the next, which was just tapped.
+    // The end of the editing in one field hides the next field, which was just tapped.
     const auto addField = [&] {
         return SceneObject::Create("Next", field->Owner().Parent())->AddComponent<InputField>();
     };
@@ -62,17 +62,17 @@ TEST_F(InputFieldTest, KeepsTheKeysFromTheGameWhileItHasTheFocus) {
     field->Focus();
     field->onEndEdit.Add([next](const std::string&) { next->Owner().SetActive(false); });
     next->Focus();
-    EXPECT_TRUE(isHeard(Key::D));
+    EXPECT_TRUE(gameReceives(Key::D));
 
-    // Now it goes on in another field instead.
+    // This time, the end of the editing moves the focus to another field.
     next->Owner().SetActive(true);
     field->Focus();
     field->onEndEdit.Add([other](const std::string&) { other->Focus(); });
     next->Focus();
-    EXPECT_FALSE(isHeard(Key::D));
+    EXPECT_FALSE(gameReceives(Key::D));
 }
 
-TEST_F(InputFieldTest, LetsInWhatItsKindAndLimitAllow) {
+TEST_F(InputFieldTest, AcceptsOnlyWhatItsContentTypeAndLimitAllow) {
     using enum InputContentType;
     const std::tuple<InputContentType, int, std::string, std::string> cases[] = {
         {Standard, 0, "a\r\nb\x01猴", "ab猴"}, {Standard, 3, "ab😀", "ab"},     {Standard, 4, "ab😀c", "ab😀"},
@@ -90,7 +90,7 @@ TEST_F(InputFieldTest, LetsInWhatItsKindAndLimitAllow) {
     EXPECT_EQ(field->GetText(), "ab");
 }
 
-TEST_F(InputFieldTest, MovesOverAndErasesWholeCharactersAndWords) {
+TEST_F(InputFieldTest, TheCaretMovesOverAndErasesWholeCharactersAndWords) {
     Type("one two e\u0301👩‍🚀🇩🇪🇫🇷");
     Strike(Key::Backspace);
     Strike(Key::Left);
@@ -105,7 +105,7 @@ TEST_F(InputFieldTest, MovesOverAndErasesWholeCharactersAndWords) {
     EXPECT_EQ(field->GetText(), " 🇩🇪");
 }
 
-TEST_F(InputFieldTest, ADragSelectsWhatIsThenCutAndPasted) {
+TEST_F(InputFieldTest, ADraggedSelectionCanBeCutAndPasted) {
     Type("一二三四五");
     Drag({122, 170}, {177, 170});
     EXPECT_NEAR(Caret().Mesh().Extent().x, -80, 0.01f);
@@ -117,7 +117,7 @@ TEST_F(InputFieldTest, ADragSelectsWhatIsThenCutAndPasted) {
     EXPECT_EQ(field->GetText(), "一二三四");
 }
 
-TEST_F(InputFieldTest, APasswordReachesNeitherLabelNorClipboard) {
+TEST_F(InputFieldTest, APasswordIsNeitherShownNorCopied) {
     field->SetContentType(InputContentType::Password);
     Type("nuts");
     Strike(Key::A, Key::Control);
@@ -172,7 +172,7 @@ TEST_F(InputFieldTest, TheCaretStaysInTheBoxWhateverIsTyped) {
     EXPECT_THAT(log.Errors(), testing::IsEmpty());
 }
 
-TEST_F(InputFieldTest, ReturnCanPassTheFocusToTheNextField) {
+TEST_F(InputFieldTest, ReturnCanMoveTheFocusToTheNextField) {
     const Ref<InputField> next = SceneObject::Create("Next", panel)->AddComponent<InputField>();
     field->onEndEdit.Add([next](const std::string&) { next->Focus(); });
     Strike(Key::Return);
@@ -180,7 +180,7 @@ TEST_F(InputFieldTest, ReturnCanPassTheFocusToTheNextField) {
     EXPECT_EQ(next->GetText(), "nuts");
 }
 
-TEST_F(InputFieldTest, AListenerMayDestroyTheFieldInTheMiddleOfTyping) {
+TEST_F(InputFieldTest, AListenerMayDestroyTheFieldDuringTyping) {
     field->onValueChanged.Add([panel = panel](const std::string&) { DestroyNow(panel); });
     Input::Post(TextInput{"a"});
     Type("b");

@@ -18,7 +18,7 @@ TEST_F(LayoutTest, TheHighestPriorityWinsThenTheLargestValue) {
     EXPECT_EQ(Layout::Measure(*object, 1).preferred, 30);
 }
 
-TEST_F(LayoutTest, ARowCentresWhicheverChildrenAreShown) {
+TEST_F(LayoutTest, ARowCentresItsActiveChildren) {
     const auto row =
         Show(R"({"name": "Row", "components": {"UiRect": {"size": [400, 100]}, "LineLayout": {"spacing": 20}},
         "children": [{"name": "Back", "components": {"UiRect": {"anchors": "Stretch"}, "LayoutSize": {"ignored": true}}},
@@ -33,7 +33,7 @@ TEST_F(LayoutTest, ARowCentresWhicheverChildrenAreShown) {
     EXPECT_THAT(At<UiRect>("Row/Yes")->WorldExtent(), Covers(Rect{170, 180, 60, 40}));
 }
 
-TEST_F(LayoutTest, ARowSharesOutWhatIsLeftAndTakesBackWhatIsMissing) {
+TEST_F(LayoutTest, ARowDistributesSpareSpaceAndShrinksChildrenIfSpaceIsMissing) {
     Show(R"({"name": "Row", "components": {"LineLayout": {"childWidth": "Preferred"}}, "children": [
         {"name": "A", "components": {"LayoutSize": {"min": [20, 0], "preferred": [100, 0]}}},
         {"name": "B", "components": {"LayoutSize": {"min": [60, 0], "preferred": [100, 0], "flexible": [1, 0]}}}]})");
@@ -46,7 +46,7 @@ TEST_F(LayoutTest, ARowSharesOutWhatIsLeftAndTakesBackWhatIsMissing) {
     }
 }
 
-TEST_F(LayoutTest, ACardGrowsInTheSameFrameWithWhatLiesDeepInside) {
+TEST_F(LayoutTest, ACardGrowsInTheSameFrameAsItsDeepestDescendant) {
     Show(R"({"name": "Card", "components": {"UiRect": {"size": [300, 0]}, "SizeFitter": {"height": "Preferred"},
         "LineLayout": {"direction": "Column", "spacing": 10, "childWidth": "Fill", "padding": {"left": 50, "top": 5}}},
         "children": [{"name": "Title", "components": {"UiRect": {"size": [0, 25]}}},
@@ -60,7 +60,7 @@ TEST_F(LayoutTest, ACardGrowsInTheSameFrameWithWhatLiesDeepInside) {
     EXPECT_THAT(At<UiRect>("Card/Title")->WorldExtent(), Covers(Rect{100, 270, 250, 25}));
 }
 
-TEST_F(LayoutTest, ABackgroundKeepsItsShapeOnEveryScreen) {
+TEST_F(LayoutTest, ABackgroundKeepsItsAspectRatioOnEveryScreen) {
     Show(R"({"name": "Cover", "components": {"AspectFitter": {"shape": [1, 2]}}})");
     Show(R"({"name": "Fit", "components": {"AspectFitter": {"shape": [1, 2], "fit": "Fit"}}})");
     EXPECT_THAT(At<UiRect>("Cover")->Size(), IsNear(Vector2{400, 800}));

@@ -60,7 +60,7 @@ protected:
         Show(R"({"name": "Bin", "components": {"UiRect": {"anchors": [0.5, 0, 1, 1]}, "Image": {}}})");
 };
 
-TEST_F(PointerTest, ATapGoesToEveryEnabledHandlerOfTheNearestObjectThatHasOne) {
+TEST_F(PointerTest, ATapIsSentToAllEnabledHandlersOfTheNearestObject) {
     item->Find("Icon")->AddComponent<Tapped>()->SetEnabled(false);
     item->AddComponent<Tapped>();
     item->AddComponent<Dragged>();
@@ -77,7 +77,7 @@ TEST_F(PointerTest, ADragThatEndsOnThePressedObjectClicksBeforeItEnds) {
                                    "Item dragging click", "Item end", "Item exit"));
 }
 
-TEST_F(PointerTest, ADragThatEndsElsewhereDrops) {
+TEST_F(PointerTest, ADragThatEndsOnAnotherObjectIsADrop) {
     item->AddComponent<Dragged>();
     bin->AddComponent<Dragged>();
     Drag(kOnItem, kOnBin, 1);
@@ -85,7 +85,7 @@ TEST_F(PointerTest, ADragThatEndsElsewhereDrops) {
                                    "Bin drop of Item", "Item end", "Bin exit"));
 }
 
-TEST_F(PointerTest, TheListsDragTakesPressAndClickFromItsItem) {
+TEST_F(PointerTest, ADragOfTheListCancelsPressAndClickOfItsItem) {
     item->AddComponent<Tapped>();
     list->AddComponent<Dragged>();
     Drag(kOnItem, kOnItem + Vector2{0, 20}, 1);
@@ -102,7 +102,7 @@ TEST_F(PointerTest, ACancelledTouchEndsWithoutAClick) {
     EXPECT_THAT(heard, ElementsAre("Item press", "Item begin", "Item drag", "Item release", "Item end", "Item exit"));
 }
 
-TEST_F(PointerTest, FingersAreFollowedApartAndAPressElsewhereDeselects) {
+TEST_F(PointerTest, FingersAreTrackedSeparatelyAndAPressElsewhereDeselects) {
     item->AddComponent<Tapped>();
     bin->AddComponent<Tapped>();
     UiEvents::Select(item);
@@ -113,7 +113,7 @@ TEST_F(PointerTest, FingersAreFollowedApartAndAPressElsewhereDeselects) {
                                    "Item click", "Item exit"));
 }
 
-TEST_F(PointerTest, HandlersMayThrowAndTargetsMayVanishInTheMiddleOfATouch) {
+TEST_F(PointerTest, HandlersMayThrowAndTargetsMayBeDestroyedDuringATouch) {
     item->AddComponent<SelfDestroying>();
     item->AddComponent<Dragged>();
     Press(kOnItem);
@@ -124,7 +124,7 @@ TEST_F(PointerTest, HandlersMayThrowAndTargetsMayVanishInTheMiddleOfATouch) {
     EXPECT_THAT(log.Errors(), ElementsAre(testing::HasSubstr("broken handler")));
 }
 
-TEST_F(PointerTest, NothingIsHeardWithoutARunningSystem) {
+TEST_F(PointerTest, NoEventsAreSentWithoutARunningSystem) {
     item->AddComponent<Tapped>();
     Press(kOnItem);
     pointerSystem->SetEnabled(false);
@@ -133,7 +133,7 @@ TEST_F(PointerTest, NothingIsHeardWithoutARunningSystem) {
     EXPECT_THAT(heard, ElementsAre("Item press", "Item release", "Item exit"));
 }
 
-TEST_F(PointerTest, HitsComeFrontMostFirstAndHeedMasksGroupsAndSwitches) {
+TEST_F(PointerTest, HitsAreOrderedFromTheFrontAndRespectMasksAndGroups) {
     const auto top = Build(
         R"({"name": "Top", "components": {"Canvas": {"sortingOrder": 1}, "Image": {}, "CanvasGroup": {"alpha": 0}}})");
     Build(R"({"name": "Under", "components": {"Canvas": {"sortingOrder": -1}, "Image": {}}})");

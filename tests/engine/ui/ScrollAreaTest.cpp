@@ -5,7 +5,7 @@
 
 namespace {
 
-/// A view 200 high over content 1000 high, with a scroll bar to its right.
+/// The view is 200 high and the content 1000 high. There is a scroll bar on the right.
 class ScrollAreaTest : public UiTest {
 protected:
     float Scrolled() { return area->content->AnchoredPosition().y; }
@@ -20,7 +20,7 @@ protected:
                                ->GetComponent<ScrollArea>();
 };
 
-TEST_F(ScrollAreaTest, FollowsTheFingerAlongItsAxisThenGlidesEvenInAPausedGame) {
+TEST_F(ScrollAreaTest, FollowsTheFingerOnItsAxisAndThenGlidesEvenInAPausedGame) {
     Time::SetScale(0);
     Drag({200, 110}, {230, 210});
     const float atRelease = Scrolled();
@@ -35,7 +35,7 @@ TEST_F(ScrollAreaTest, FollowsTheFingerAlongItsAxisThenGlidesEvenInAPausedGame) 
     EXPECT_EQ(Scrolled(), atCatch);
 }
 
-TEST_F(ScrollAreaTest, ResistsBeyondItsEndAndSpringsBackToRest) {
+TEST_F(ScrollAreaTest, ResistsADragBeyondItsEndAndSpringsBack) {
     Press({200, 290});
     MoveTo({200, 280});
     MoveTo({200, 180});
@@ -50,7 +50,7 @@ TEST_F(ScrollAreaTest, ResistsBeyondItsEndAndSpringsBackToRest) {
     EXPECT_EQ(changes, 0);
 }
 
-TEST_F(ScrollAreaTest, AFlingComesToRestAtTheEnd) {
+TEST_F(ScrollAreaTest, AFlingStopsAtTheEnd) {
     for (const ScrollEnds ends : {ScrollEnds::Clamped, ScrollEnds::Elastic}) {
         area->ends = ends;
         area->SetNormalizedPosition(1, 0.5f);
@@ -76,14 +76,14 @@ TEST_F(ScrollAreaTest, WheelAndBarMoveTheContentAndTheBarFollows) {
     EXPECT_NEAR(area->NormalizedPosition().y, 0.25f, 0.001f);
 }
 
-TEST_F(ScrollAreaTest, ContentThatFitsStaysAtItsPivot) {
+TEST_F(ScrollAreaTest, ContentThatFitsTheViewStaysAtItsPivot) {
     area->content->SetSize(1, 50);
     Drag({200, 110}, {200, 290});
     RunSeconds(2);
     EXPECT_NEAR(Scrolled(), 0, 0.01f);
 }
 
-TEST_F(ScrollAreaTest, ARecyclingListMakesOnlyTheRowsInViewAndUsesThemAgain) {
+TEST_F(ScrollAreaTest, ARecyclingListCreatesOnlyVisibleRowsAndReusesThem) {
     const auto list = area->Owner().AddComponent<RecyclingList>();
     list->rowTemplates = {At<UiRect>("List/Row")};
     list->spacing = 10;

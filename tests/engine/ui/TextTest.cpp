@@ -13,7 +13,7 @@ protected:
     }
 };
 
-TEST_F(TextTest, IsDrawnInItsColourAndStaysSoWhenAnotherTextGrowsTheAtlas) {
+TEST_F(TextTest, StaysVisibleWhenAnotherTextGrowsTheAtlas) {
     AddLabel(R"("UiRect": {}, "Text": {"text": "I", "fontSize": 60, "color": "#FF0000", "alignment": "Center"})");
     EXPECT_THAT(PixelAt(200, 200), LooksLike(kRed));
     EXPECT_THAT(PixelAt(180, 200), LooksLike(kBlack));
@@ -25,7 +25,7 @@ TEST_F(TextTest, IsDrawnInItsColourAndStaysSoWhenAnotherTextGrowsTheAtlas) {
     EXPECT_THAT(PixelAt(200, 200), LooksLike(kRed));
 }
 
-TEST_F(TextTest, DrawsItsGlyphsAnewForMorePixels) {
+TEST_F(TextTest, DrawsItsGlyphsAgainForAHigherResolution) {
     const Ref<Text> label = AddLabel(R"("UiRect": {}, "Text": {"text": "I", "fontSize": 60})");
     const auto glyphPixels = [&] {
         RunFrame();

@@ -17,7 +17,7 @@ class MatchChooser final : public Component {
     }
 };
 
-TEST_F(UiRectTest, HangsOnItsParentAsTheTemplateSays) {
+TEST_F(UiRectTest, IsAnchoredToItsParentAsTheTemplateDescribes) {
     const std::pair<const char*, Rect> cases[] = {
         {R"({"size": [100, 40]})", {150, 180, 100, 40}},
         {R"({"anchors": "Stretch", "size": [-20, -40]})", {10, 20, 380, 360}},
@@ -32,7 +32,7 @@ TEST_F(UiRectTest, HangsOnItsParentAsTheTemplateSays) {
     }
 }
 
-TEST_F(UiRectTest, FollowsItsParentWhileHiddenAndKeepsAMoveFromOutside) {
+TEST_F(UiRectTest, FollowsItsParentWhileHiddenAndKeepsAPositionSetByCode) {
     Show(R"({"name": "Card", "components": {"UiRect": {"size": [100, 100]}}, "children": [
         {"name": "Close", "active": false, "components": {"UiRect": {"anchors": "TopRight", "size": [10, 10]}}}]})");
     const auto close = At<UiRect>("Card/Close");
@@ -43,7 +43,7 @@ TEST_F(UiRectTest, FollowsItsParentWhileHiddenAndKeepsAMoveFromOutside) {
     EXPECT_THAT(close->Owner().Position(), IsNear(Vector2{290, 245}));
 }
 
-TEST_F(UiRectTest, KeepsItsAnchoredOrItsWorldPositionUnderANewParent) {
+TEST_F(UiRectTest, KeepsItsAnchoredOrWorldPositionUnderANewParent) {
     const auto card = Show(R"({"name": "Card", "components": {"UiRect": {"size": [100, 100]}}})");
     const auto dot =
         Show(R"({"name": "Dot", "components": {"UiRect": {"anchors": "BottomLeft", "position": [5, 5]}}})");
@@ -94,7 +94,7 @@ TEST_F(UiRectTest, ACanvasCoversEveryScreenInTheUnitsOfItsScaler) {
     EXPECT_THAT(At<UiRect>(".")->Size(), IsNear(Vector2{1080, 2400}));
 }
 
-TEST_F(UiRectTest, AScalerThatChangesWithTheSizeCountsInTheSameFrame) {
+TEST_F(UiRectTest, AScalerThatChangesDuringAResizeIsAppliedInTheSameFrame) {
     canvas->Owner().AddComponent<CanvasScaler>();
     canvas->Owner().AddComponent<MatchChooser>();
     const std::pair<Vector2, Vector2> cases[] = {{{720, 1280}, {1080, 1920}}, {{1280, 960}, {2560, 1920}}};

@@ -18,7 +18,7 @@ using testing::ElementsAre;
 
 class UIActionTest : public EngineTest {
 protected:
-    /// Frames of a quarter of a second, which adds up without rounding.
+    /// Runs frames of 0.25 seconds, which have no rounding errors.
     void Tick(int frames = 1) {
         for (; frames > 0; --frames) {
             clock.Advance(0.25);
@@ -42,7 +42,7 @@ protected:
     Ref<SceneObject> target = MakeTarget();
 };
 
-TEST_F(UIActionTest, TimedActionsGoEvenlyFromTheirStartValues) {
+TEST_F(UIActionTest, TimedActionsInterpolateLinearlyFromTheirStartValues) {
     const auto x = [&] { return X(); };
     const auto scale = [&] { return target->LocalScale().x; };
     const auto angle = [&] { return target->LocalEulerAngles().z; };
@@ -77,14 +77,14 @@ TEST_F(UIActionTest, TimedActionsGoEvenlyFromTheirStartValues) {
     }
 }
 
-TEST_F(UIActionTest, WithoutTimeAnActionEndsAtItsTargetAtOnce) {
+TEST_F(UIActionTest, AnActionWithoutDurationSetsItsTargetValueAtOnce) {
     EXPECT_TRUE(Run(make_shared<MoveTo>(Vector2{30, 0}, 0))->IsEnd());
     EXPECT_TRUE(Run(make_shared<ScaleTo>(Vector3{2, 2, 2}, -1))->IsEnd());
     EXPECT_EQ(X(), 30);
     EXPECT_EQ(target->LocalScale().x, 2);
 }
 
-TEST_F(UIActionTest, AnUnfitTargetOrAPausedActionChangesNothing) {
+TEST_F(UIActionTest, AnUnsuitableTargetOrAPausedActionChangesNothing) {
     const auto paused = make_shared<PositionSet>(Vector2{99, 0});
     paused->SetPause(true);
     EXPECT_FALSE(Run(paused)->IsStart());
@@ -99,7 +99,7 @@ TEST_F(UIActionTest, AnUnfitTargetOrAPausedActionChangesNothing) {
     EXPECT_THAT(log.Texts(LogLevel::Warning), ElementsAre("MoveTo Action Need RectTransform component."));
 }
 
-TEST_F(UIActionTest, ASequenceStartsEachChildInTheTickItsTurnComes) {
+TEST_F(UIActionTest, ASequenceStartsEachChildWhenThePreviousOneHasEnded) {
     const auto sequence = make_shared<Sequence>();
     sequence->AddAction(make_shared<MoveTo>(Vector2{0, 0}, 0.25f));
     sequence->AddAction(make_shared<MoveBy>(Vector2{8, 0}, 0.5f));
@@ -112,7 +112,7 @@ TEST_F(UIActionTest, ASequenceStartsEachChildInTheTickItsTurnComes) {
     EXPECT_EQ(seen, (decltype(seen){{10, 2}, {0, 1}, {4, 1}, {8, 0}}));
 }
 
-TEST_F(UIActionTest, NestedRepeatsAndTracksRunEveryRound) {
+TEST_F(UIActionTest, NestedRepeatsAndTracksRunInEveryRepetition) {
     const auto step = make_shared<TrackAction>(make_shared<MoveBy>(Vector2{1, 0}, 0.7f), "Unknown");
     const UIActionPtr marching = Run(make_shared<Repeat>(make_shared<Repeat>(step, 2), 3));
     const UIActionPtr rocking = Run(make_shared<BindAction>(UIActionCreator::RockAction(), marching));
@@ -139,7 +139,7 @@ TEST_F(UIActionTest, ACallbackMayRemoveAndRunActions) {
     EXPECT_THAT(log.Errors(), testing::IsEmpty());
 }
 
-TEST_F(UIActionTest, OnlyUnscaledActionsGoOnInAPausedGame) {
+TEST_F(UIActionTest, OnlyUnscaledActionsRunInAPausedGame) {
     const auto pausing = make_shared<TimeScaleTo>(0, 0.25f);
     const auto both =
         make_shared<Together>(std::vector<UIActionPtr>{pausing, make_shared<ScaleTo>(Vector3::Zero(), 1)});
@@ -151,7 +151,7 @@ TEST_F(UIActionTest, OnlyUnscaledActionsGoOnInAPausedGame) {
     EXPECT_EQ(X(), 12);
 }
 
-TEST_F(UIActionTest, TheShippedTrackEasesThePopIn) {
+TEST_F(UIActionTest, TheShippedTrackEasesAPopUpAnimation) {
     LoadShippedBundles();
     TrackMgr::Init(TrackMgr::kGameTracks);
     const UIActionPtr eased = Run(make_shared<TrackAction>(make_shared<MoveBy>(Vector2{100, 0}, 1), "PopMoveIn"));
@@ -162,7 +162,7 @@ TEST_F(UIActionTest, TheShippedTrackEasesThePopIn) {
     EXPECT_TRUE(eased->IsEnd());
 }
 
-TEST_F(UIActionTest, ATrackVariesOnlyTheKeysThatHaveOffsets) {
+TEST_F(UIActionTest, ATrackChangesOnlyKeysWithRandomOffsets) {
     TrackInfo track;
     track.frameRandomOffsetY = {0.5};
     track.randomOffsetY = true;

@@ -48,7 +48,7 @@ TEST_F(BlurTest, PanelAndBackgroundAppearTogetherInTheFrameAfterShow) {
     EXPECT_THAT(PixelAt(174, 100), LooksLike(kWhite));
 }
 
-TEST_F(BlurTest, AClickAtTheEndOfAFrameCostsNoFurtherFrame) {
+TEST_F(BlurTest, AClickHandlerGetsTheBackgroundInTheNextFrame) {
     const auto opener = Loaded(WndMgr::Show<PlainProbe>("Opener"));
     opener->AddClick("Button", [] { WndMgr::Show<ScreenProbe>("Screen"); });
     Tap(kMiddle);
@@ -57,7 +57,7 @@ TEST_F(BlurTest, AClickAtTheEndOfAFrameCostsNoFurtherFrame) {
     EXPECT_TRUE(EdgeIsSoft());
 }
 
-TEST_F(BlurTest, ThePanelBelowDoesNotAnswerWhileTheBackgroundIsDue) {
+TEST_F(BlurTest, ThePanelBelowGetsNoClicksWhileTheBackgroundIsPending) {
     int clicks = 0;
     Loaded(WndMgr::Show<PlainProbe>("Below"))->AddClick("Button", [&] { ++clicks; });
     Press(kMiddle);
@@ -66,7 +66,7 @@ TEST_F(BlurTest, ThePanelBelowDoesNotAnswerWhileTheBackgroundIsDue) {
     EXPECT_EQ(clicks, 0);
 }
 
-TEST_F(BlurTest, TwoPanelsOfOneFrameKeepTheirOrderAndNeitherComesBeforeTheBackground) {
+TEST_F(BlurTest, TwoPanelsOpenedInOneFrameKeepTheirOrderAndWaitForTheBackground) {
     const auto first = WndMgr::Show<ScreenProbe>("First");
     const auto second = WndMgr::Show<ScreenProbe>("Second");
     EXPECT_TRUE(second->IsShow());
@@ -77,7 +77,7 @@ TEST_F(BlurTest, TwoPanelsOfOneFrameKeepTheirOrderAndNeitherComesBeforeTheBackgr
     EXPECT_LT(first->CanvasOrder(), second->CanvasOrder());
 }
 
-TEST_F(BlurTest, StaysWhileAStackedPanelNeedsIt) {
+TEST_F(BlurTest, TheBackgroundStaysWhileAStackedPanelNeedsIt) {
     int hidings = 0;
     EventMgr::RegisterEvent(
         TEventType::HideUIBluredBackground, [&] { ++hidings; }, "Test");
@@ -115,7 +115,7 @@ TEST_F(BlurTest, APanelClosedBeforeItsOpeningStaysClosedUntilTheNextShow) {
     }
 }
 
-TEST_F(BlurTest, HiddenWhileThePictureIsDueItStaysHiddenButStillCallsBack) {
+TEST_F(BlurTest, ABackgroundHiddenWhilePendingStaysHiddenButInvokesItsCallback) {
     const auto panel = WndMgr::Show<ScreenProbe>("Screen");
     EventMgr::FireEvent(TEventType::HideCommonBlureBackground);
     RunFrame();
@@ -123,7 +123,7 @@ TEST_F(BlurTest, HiddenWhileThePictureIsDueItStaysHiddenButStillCallsBack) {
     EXPECT_THAT(PixelAt(174, 100), LooksLike(kWhite));
 }
 
-TEST_F(BlurTest, WithoutAPictureItIsADarkVeil) {
+TEST_F(BlurTest, WithoutAPictureTheBackgroundIsADarkVeil) {
     WndMgr::ToggleCommonBluredBackground(true, /*reblur=*/false);
     RunFrame();
     EXPECT_FALSE(BackgroundTexture());
@@ -131,7 +131,7 @@ TEST_F(BlurTest, WithoutAPictureItIsADarkVeil) {
     EXPECT_LT(PixelAt(340, 100).r, 40);
 }
 
-TEST_F(BlurTest, ThePictureIsAQuarterOfTheScreenAndLeavesTheCameraAsItWas) {
+TEST_F(BlurTest, ThePictureHasAQuarterOfTheScreensSizeAndRestoresTheCamera) {
     Screen::SetNativeSize(1080, 2341);
     WndMgr::ToggleCommonBluredBackground(true, /*reblur=*/true);
     RunFrame();
@@ -145,7 +145,7 @@ TEST_F(BlurTest, TheBackgroundStartsTheLoadingMusic) {
     EXPECT_EQ(AudioMgr::Instance()->GetPlayingSourceInsCount(GameAudioID::music_bg_loading), 1);
 }
 
-TEST_F(BlurTest, APanelsOwnBlurRestsTheCameraWhileItShows) {
+TEST_F(BlurTest, APanelsOwnBlurDisablesTheCameraWhileVisible) {
     AddPatch({0, 560, 360, 80}, kRed, 1);
     const Ref<SceneObject> blur = ShowOwnBlur();
     RunFrames(2);
@@ -159,7 +159,7 @@ TEST_F(BlurTest, APanelsOwnBlurRestsTheCameraWhileItShows) {
     EXPECT_TRUE(mainCamera->Enabled());
 }
 
-TEST_F(BlurTest, ANewShapeOfTheScreenGetsANewPicture) {
+TEST_F(BlurTest, ANewScreenSizeGetsANewPicture) {
     WndMgr::Show<ScreenProbe>("Screen");
     RunFrames(2);
     Screen::SetNativeSize(640, 640);
@@ -176,7 +176,7 @@ TEST_F(BlurTest, ANewShapeOfTheScreenGetsANewPicture) {
     EXPECT_FALSE(mainCamera->Enabled());
 }
 
-TEST_F(BlurTest, WithoutAMainCameraTheMapsRests) {
+TEST_F(BlurTest, WithoutAMainCameraTheMapCameraIsDisabled) {
     mainCamera->Owner().SetTag("");
     GameHooks::Get().map.camera = mainCamera;
     ShowOwnBlur();
@@ -184,7 +184,7 @@ TEST_F(BlurTest, WithoutAMainCameraTheMapsRests) {
     EXPECT_FALSE(mainCamera->Enabled());
 }
 
-TEST_F(BlurTest, ABlurDisabledBeforeItsCaptureLeavesTheCameraOn) {
+TEST_F(BlurTest, ABlurDisabledBeforeItsCaptureKeepsTheCameraEnabled) {
     ShowOwnBlur()->SetActive(false);
     RunFrames(2);
     EXPECT_TRUE(mainCamera->Enabled());

@@ -24,7 +24,7 @@ protected:
             if (heard.empty() || heard.back() != name) heard.push_back(name);
         };
     }
-    void Hear(std::initializer_list<EventTriggerType> types) {
+    void Record(std::initializer_list<EventTriggerType> types) {
         for (const EventTriggerType type : types) listener->AddListener(type, Noting(EnumName(type)));
     }
     void Hold(double seconds) {
@@ -44,8 +44,8 @@ protected:
     std::vector<std::string> heard;
 };
 
-TEST_F(EventTriggerListenerTest, ButtonAndListenerBothHearTapsAndDrags) {
-    Hear({Down, Up, Click, BeginDrag, EventTriggerType::Drag, EndDrag});
+TEST_F(EventTriggerListenerTest, ButtonAndListenerBothReceiveTapsAndDrags) {
+    Record({Down, Up, Click, BeginDrag, EventTriggerType::Drag, EndDrag});
     item->GetComponent<Button>()->onClick.Add([&] { heard.push_back("Button"); });
     Tap(kMiddle);
     EXPECT_THAT(std::exchange(heard, {}), ElementsAre("Down", "Up", "Button", "Click"));
@@ -53,8 +53,8 @@ TEST_F(EventTriggerListenerTest, ButtonAndListenerBothHearTapsAndDrags) {
     EXPECT_THAT(heard, ElementsAre("Down", "BeginDrag", "Drag", "Up", "Button", "Click", "EndDrag"));
 }
 
-TEST_F(EventTriggerListenerTest, TheDelayedClickComesAfterTheFramesTasksEvenIfTheControlWentOff) {
-    Hear({Click});
+TEST_F(EventTriggerListenerTest, TheClickIsReportedAtTheEndOfTheFrameEvenIfTheControlWasDisabled) {
+    Record({Click});
     Press(kMiddle);
     const auto switchOff = [](Ref<Button> button, std::vector<std::string>* heard) -> Task {
         co_await Wait::NextFrame();
@@ -67,8 +67,8 @@ TEST_F(EventTriggerListenerTest, TheDelayedClickComesAfterTheFramesTasksEvenIfTh
     EXPECT_THAT(heard, ElementsAre("Off", "Click"));
 }
 
-TEST_F(EventTriggerListenerTest, ATapForWhatWasSwitchedOffMeanwhileIsLostEvenIfThatIsBack) {
-    Hear({Click});
+TEST_F(EventTriggerListenerTest, ATapOnAnObjectThatWasDisabledDuringItIsIgnored) {
+    Record({Click});
     item->GetComponent<Button>()->onClick.Add([&] { heard.push_back("Button"); });
     const auto replace = [](Ref<SceneObject> shown) -> Task {
         co_await Wait::NextFrame();
@@ -89,8 +89,8 @@ TEST_F(EventTriggerListenerTest, ATapForWhatWasSwitchedOffMeanwhileIsLostEvenIfT
     EXPECT_THAT(heard, ElementsAre("Button", "Click"));
 }
 
-TEST_F(EventTriggerListenerTest, AControlThatIsOffSilencesEverything) {
-    Hear({Down, Up, Click, BeginDrag, LongPressBegin});
+TEST_F(EventTriggerListenerTest, ADisabledControlSuppressesAllEvents) {
+    Record({Down, Up, Click, BeginDrag, LongPressBegin});
     item->GetComponent<Button>()->SetInteractable(false);
     Tap(kMiddle);
     Hold(0.5);
@@ -98,12 +98,12 @@ TEST_F(EventTriggerListenerTest, AControlThatIsOffSilencesEverything) {
     EXPECT_THAT(heard, IsEmpty());
 }
 
-TEST_F(EventTriggerListenerTest, ALongPressSwallowsItsClickOnceSomebodyListensForIt) {
-    Hear({Click});
+TEST_F(EventTriggerListenerTest, ALongPressSuppressesTheClickIfItHasListeners) {
+    Record({Click});
     Hold(2);
     EXPECT_THAT(std::exchange(heard, {}), ElementsAre("Click"));
 
-    Hear({LongPressBegin, LongPressInProgress, LongPressInterupt, LongPressEnd});
+    Record({LongPressBegin, LongPressInProgress, LongPressInterupt, LongPressEnd});
     const std::tuple<double, std::vector<std::string>, float> cases[] = {
         {0.65, {"LongPressBegin", "LongPressInProgress", "LongPressInterupt"}, 0.5f},
         {1.2, {"LongPressBegin", "LongPressInProgress", "LongPressEnd"}, 1},
@@ -117,7 +117,7 @@ TEST_F(EventTriggerListenerTest, ALongPressSwallowsItsClickOnceSomebodyListensFo
 }
 
 TEST_F(EventTriggerListenerTest, APressIsForgottenWhenThePanelCloses) {
-    Hear({LongPressBegin, LongPressInterupt});
+    Record({LongPressBegin, LongPressInterupt});
     for (const bool closedByThePress : {false, true}) {
         if (closedByThePress)
             listener->onDown().Add([&](Ref<SceneObject>, const PointerEvent&) { list->SetActive(false); });
@@ -143,10 +143,10 @@ TEST_F(EventTriggerListenerTest, OnlyAListNamedScrollViewSharesTheItemsDrags) {
     EXPECT_NEAR(Scrolled(), 90, 0.1f);
 }
 
-TEST_F(EventTriggerListenerTest, AFilterGivesDragsAlongTheListToTheList) {
+TEST_F(EventTriggerListenerTest, AFilterForwardsDragsAlongTheListToTheList) {
     list->AddComponent<ScrollRectFilter>()->m_kScrollRect = list->GetComponent<ScrollArea>();
     listener->Reset();
-    Hear({Down, Click, BeginDrag, EndDrag});
+    Record({Down, Click, BeginDrag, EndDrag});
     Hold(1.1);
     Drag(kMiddle, {250, 250});
     EXPECT_THAT(std::exchange(heard, {}), ElementsAre("BeginDrag", "EndDrag"));
@@ -158,11 +158,11 @@ TEST_F(EventTriggerListenerTest, AFilterGivesDragsAlongTheListToTheList) {
     EXPECT_THAT(heard, ElementsAre("Click"));
 }
 
-TEST_F(EventTriggerListenerTest, AFilterJudgesTheDragOfEachFinger) {
+TEST_F(EventTriggerListenerTest, AFilterDecidesForEachFingerSeparately) {
     const auto area = list->GetComponent<ScrollArea>();
     list->AddComponent<ScrollRectFilter>()->m_kScrollRect = area;
     listener->Reset();
-    Hear({BeginDrag, EndDrag});
+    Record({BeginDrag, EndDrag});
     Press(kMiddle);
     MoveTo({220, 200});
     Press(kMiddle, 1);
@@ -175,7 +175,7 @@ TEST_F(EventTriggerListenerTest, AFilterJudgesTheDragOfEachFinger) {
     EXPECT_THAT(heard, ElementsAre("BeginDrag", "EndDrag"));
 }
 
-TEST_F(EventTriggerListenerTest, AnItemThatGoesAwayInADragLetsGoOfItsList) {
+TEST_F(EventTriggerListenerTest, AnItemThatIsDisabledDuringADragEndsTheDragOfItsList) {
     const auto area = list->GetComponent<ScrollArea>();
     const auto filter = list->AddComponent<ScrollRectFilter>();
     filter->m_kScrollRect = area;
@@ -204,7 +204,7 @@ TEST_F(EventTriggerListenerTest, TheListenerWithoutDragLeavesDragsToTheList) {
     EXPECT_THAT(heard, ElementsAre("Click"));
 }
 
-TEST_F(EventTriggerListenerTest, HandlersAreRemovedOneByOneOrAllAndMistakesAreWarnedOf) {
+TEST_F(EventTriggerListenerTest, HandlersAreRemovedOneByOneOrAllAtOnceAndMistakesAreLogged) {
     const UIEvent::Listener first = Noting("first");
     listener->AddListener("onDown", first);
     listener->AddListener("onDown", Noting("second"));
@@ -224,7 +224,7 @@ TEST_F(EventTriggerListenerTest, HandlersAreRemovedOneByOneOrAllAndMistakesAreWa
 }
 
 TEST_F(EventTriggerListenerTest, TouchIgnoreLetsThePointerThrough) {
-    Hear({Click});
+    Record({Click});
     const auto cover = Show(R"({"name": "Cover", "components": {"UiRect": {"anchors": "Stretch"}, "Image": {},
                                                                 "TouchIgnore": {"isEnable": false}}})");
     Tap(kMiddle);

@@ -24,7 +24,7 @@ protected:
     std::vector<std::string> heard;
 };
 
-TEST_F(InputMgrTest, SinglePointHandlersHearOnlyALoneTouchBegin) {
+TEST_F(InputMgrTest, SinglePointHandlersReceiveOnlyTheBeginOfASingleTouch) {
     InputMgr::RegisterMultiPointTouch("map", Noting("replaced"));
     InputMgr::RegisterMultiPointTouch("hidden", Noting("hidden"));
     InputMgr::RegisterMultiPointTouch("map", Noting("map", /*takes=*/true));

@@ -9,7 +9,7 @@
 
 namespace {
 
-/// One of the kit's templates, as the build packed it, in the middle of the screen. The game is paused throughout.
+/// Shows one template of the kit, as packed by the build, in the middle of the screen. The game is always paused.
 class KitTest : public UiTest {
 protected:
     static constexpr Vector2 kMiddle{200, 200};
@@ -25,7 +25,7 @@ protected:
     Vector2 PlaceOf(std::string_view path) const { return At<UiRect>(path)->AnchoredPosition(); }
 };
 
-TEST_F(KitTest, AButtonsFaceAndLabelSinkOntoTheLipAndComeBack) {
+TEST_F(KitTest, APressedButtonMovesItsFaceAndLabelDown) {
     ShowPart("AmberButton");
     const Vector2 lip = PlaceOf("Part/Lip");
     const Vector2 rest = PlaceOf("Part/Face");
@@ -43,7 +43,7 @@ TEST_F(KitTest, AButtonsFaceAndLabelSinkOntoTheLipAndComeBack) {
     EXPECT_EQ(At<Image>("Part/Shadow")->DrawColor().a, 1);
 }
 
-TEST_F(KitTest, AButtonThatIsHiddenWhilePressedComesBackAtRest) {
+TEST_F(KitTest, AButtonThatIsHiddenWhilePressedIsShownUnpressedAgain) {
     const Ref<SceneObject> button = ShowPart("Button");
     const Vector2 rest = PlaceOf("Part/Face");
     Press(kMiddle);
@@ -54,7 +54,7 @@ TEST_F(KitTest, AButtonThatIsHiddenWhilePressedComesBackAtRest) {
     EXPECT_THAT(PlaceOf("Part/Face"), IsNear(rest));
 }
 
-TEST_F(KitTest, TheCopyOfAButtonInUseIsAsGoodAsNew) {
+TEST_F(KitTest, ACopyOfAPressedOrDisabledButtonWorksLikeANewOne) {
     const auto original = ShowPart("AmberButton")->GetComponent<Button>();
     const Vector2 rest = PlaceOf("Part/Face");
     const Color32 amber = PixelAt(200, 200);
@@ -75,7 +75,7 @@ TEST_F(KitTest, TheCopyOfAButtonInUseIsAsGoodAsNew) {
     EXPECT_THAT(copied()->Find("Face")->GetComponent<UiRect>()->AnchoredPosition(), IsNear(rest));
 }
 
-TEST_F(KitTest, AButtonIsGreyOnlyWhileItIsOff) {
+TEST_F(KitTest, AButtonIsGreyOnlyWhileItIsDisabled) {
     ShowPart("AmberButton");
     const Color32 amber = PixelAt(200, 200);
     const Color ink = At<Text>("Part/Text")->GetColor();
@@ -91,7 +91,7 @@ TEST_F(KitTest, AButtonIsGreyOnlyWhileItIsOff) {
     EXPECT_EQ(At<Text>("Part/Text")->GetColor(), ink);
 }
 
-TEST_F(KitTest, ASwitchSlidesAfterATapButOpensInPlace) {
+TEST_F(KitTest, ASwitchIsAnimatedAfterATapButNotWhenItAppears) {
     const Ref<SceneObject> part = ShowPart("Switch");
     const float off = PlaceOf("Part/Knob").x;
     Tap(kMiddle);
@@ -107,7 +107,7 @@ TEST_F(KitTest, ASwitchSlidesAfterATapButOpensInPlace) {
     EXPECT_EQ(PlaceOf("Part/Knob").x, off);
 }
 
-TEST_F(KitTest, AnInputFieldHasItsEdgeWhileItHasTheFocus) {
+TEST_F(KitTest, AnInputFieldShowsItsRingWhileItHasTheFocus) {
     const Ref<SceneObject> edge = ShowPart("InputField")->Find("Focus");
     EXPECT_FALSE(edge->IsActiveItself());
     Tap(kMiddle);

@@ -4,7 +4,7 @@
 #include "engine/ui/graphics/Text.h"
 #include "tests/support/PanelTest.h"
 
-/// Panels in English. Nothing that a case does may log an error, unless it clears the log.
+/// Tests panels in English. A test fails if it logs an error, unless it clears the log.
 class NoticeTest : public PanelTest {
 protected:
     explicit NoticeTest(int width = 360, int height = 640) : PanelTest(width, height) {
@@ -13,7 +13,7 @@ protected:
     }
     void TearDown() override { EXPECT_THAT(log.Errors(), testing::IsEmpty()); }
 
-    /// The panel that was just asked for, once its opening motion is over.
+    /// Returns the last opened panel after its opening animation.
     template <class T>
     Ref<T> Opened(const std::string& name = "") {
         const Ref<T> panel = Loaded(UI::WndMgr::Get<T>(name));

@@ -24,7 +24,7 @@ protected:
         return Opened<UIMsgBoxs>();
     }
 
-    /// The shipped settings allow five offers a day, 60 seconds apart.
+    /// The shipped settings allow five offers a day, with 60 seconds between them.
     void TakeOffer(int secondsAgo, int countToday) {
         auto& record = GameHooks::Get().saveRecord;
         record.lastWatchAdsTimeStamp = [last = GameTime::Time() - secondsAgo * 1000] { return last; };
@@ -43,7 +43,7 @@ protected:
     void SetUp() override { clock.Advance(1000); }
 };
 
-TEST_F(OneButtonBoxTest, TheCrossAnswersAtOnceTheButtonAfterClosingAndNeitherTwice) {
+TEST_F(OneButtonBoxTest, TheCloseButtonCallsBackAtOnceAndTheOtherButtonAfterClosing) {
     const auto box = ShowBox();
     for (const char* path : {"Root/Close", "Root/Close", "Root/Button"}) Tap(ChildOf(box, path));
     EXPECT_THAT(calls, ElementsAre("cross"));
@@ -60,7 +60,7 @@ TEST_F(OneButtonBoxTest, TheCrossAnswersAtOnceTheButtonAfterClosingAndNeitherTwi
     EXPECT_FALSE(box->IsShow());
 }
 
-TEST_F(OneButtonBoxTest, AClosingThatWasCutShortLeavesTheNextShowingAlone) {
+TEST_F(OneButtonBoxTest, AnInterruptedClosingAnimationDoesNotAffectTheNextShowing) {
     const auto box = ShowBox();
     Tap(ChildOf(box, "Root/Button"));
     WndMgr::HideAll();
@@ -68,7 +68,7 @@ TEST_F(OneButtonBoxTest, AClosingThatWasCutShortLeavesTheNextShowingAlone) {
     EXPECT_THAT(calls, IsEmpty());
 }
 
-TEST_F(OneButtonBoxTest, ItClosesEvenIfItsCallbackFails) {
+TEST_F(OneButtonBoxTest, TheBoxClosesEvenIfItsCallbackThrows) {
     UITools::ShowMsgBox("Text", "Title", "Take", [] { throw std::runtime_error("no shop"); });
     const auto box = Opened<UIMsgBoxs>();
     Tap(ChildOf(box, "Root/Button"));
@@ -97,7 +97,7 @@ TEST_F(OneButtonBoxTest, DuringTheCoolDownTheButtonIsGreyCountsDownAndDoesNothin
     EXPECT_THAT(calls, ElementsAre("button"));
 }
 
-TEST_F(OneButtonBoxTest, WithTheDaysOffersUsedUpNothingCountsDown) {
+TEST_F(OneButtonBoxTest, AfterTheDaysLastOfferThereIsNoCountdown) {
     TakeOffer(58, 5);
     const auto box = ShowBox(true);
     RunSeconds(4);
@@ -105,7 +105,7 @@ TEST_F(OneButtonBoxTest, WithTheDaysOffersUsedUpNothingCountsDown) {
     EXPECT_EQ(TextAt(box, "Root/Button/Text"), "Take");
 }
 
-TEST_F(OneButtonBoxTest, MidnightResetsTheDaysCountButTheCoolDownRunsOut) {
+TEST_F(OneButtonBoxTest, MidnightResetsTheCountButNotTheCoolDown) {
     clock.Advance(24 * 3600 - 1002);
     TakeOffer(10, 1);
     const auto box = ShowBox(true);
@@ -124,7 +124,7 @@ TEST_F(OneButtonBoxTest, WithoutANetworkTheCoolDownRunsOnTheLocalClock) {
     EXPECT_FALSE(UIMsgBoxs::IsAdsInCD());
 }
 
-TEST_F(OneButtonBoxTest, TheGoodsTipCallsBothCallbacksOfItsShowingWhicheverButtonClosesIt) {
+TEST_F(OneButtonBoxTest, EitherButtonOfTheGoodsTipInvokesBothCallbacks) {
     for (const std::string path : {"Root/Close", "Root/Button"}) {
         const auto data = std::make_shared<UIGoodsTipsData>();
         data->cliclCallBack = Noting("cross " + path);

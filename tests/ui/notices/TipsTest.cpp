@@ -17,7 +17,7 @@ using TipsType = FloatTips::TipsType;
 
 class TipsTest : public NoticeTest {
 protected:
-    /// Shows a toast that needs a new object, and waits for that without time passing.
+    /// Shows a toast that needs a new object. Waits until the object is loaded, without advancing the clock.
     Ref<SceneObject> NewToast(const std::string& text, TipsType type = TipsType::Normal, int64_t displayKey = 0) {
         const int before = ToastCount();
         toasts.FloatMsg(text, type, displayKey);
@@ -36,7 +36,7 @@ protected:
     FloatTips& toasts = FloatTips::I();
 };
 
-TEST_F(TipsTest, ANewToastSendsTheLastAwayAndTheOldestFreeOneServesAgain) {
+TEST_F(TipsTest, ANewToastReplacesThePreviousOneAndToastsAreReused) {
     const auto first = NewToast("one");
     RunSeconds(1);
     EXPECT_THAT(HeightAndAlpha(first), Pair(300, 1));
@@ -54,7 +54,7 @@ TEST_F(TipsTest, ANewToastSendsTheLastAwayAndTheOldestFreeOneServesAgain) {
     EXPECT_EQ(ToastCount(), 2);
 }
 
-TEST_F(TipsTest, AToastSentAwayInItsFirstFrameDoesNotCutOffALaterOne) {
+TEST_F(TipsTest, AToastReplacedInItsFirstFrameDoesNotEndALaterOne) {
     const auto toast = NewToast("load");
     RunSeconds(4);
     toasts.FloatMsg("sent away");
@@ -66,7 +66,7 @@ TEST_F(TipsTest, AToastSentAwayInItsFirstFrameDoesNotCutOffALaterOne) {
     EXPECT_THAT(HeightAndAlpha(toast), Pair(300, 1));
 }
 
-TEST_F(TipsTest, OfMessagesDuringTheLoadTheLastIsShownWithTheIconOfItsLow32Bits) {
+TEST_F(TipsTest, TheLastMessageDuringTheLoadIsShownWithTheIconOfItsLow32Bits) {
     toasts.FloatMsg("lost");
     const auto toast = NewToast("shown", TipsType::Icon, (int64_t{1} << 32) + 1);
     EXPECT_EQ(TextOf(toast), "shown");
@@ -75,7 +75,7 @@ TEST_F(TipsTest, OfMessagesDuringTheLoadTheLastIsShownWithTheIconOfItsLow32Bits)
     EXPECT_EQ(ToastCount(), 1);
 }
 
-TEST_F(TipsTest, ALayerMadeAnewHasNoneOfTheOldToasts) {
+TEST_F(TipsTest, ARecreatedLayerContainsNoOldToasts) {
     NewToast("old");
     RunSeconds(1);
     toasts.DeInit();
@@ -108,7 +108,7 @@ TEST_F(TipsTest, ThePreloadedPopTipShowsAboveLaterPanelsAndAnEarlyTimerHidesIt) 
     EXPECT_FALSE(tip->IsShow());
 }
 
-TEST_F(TipsTest, WhatAPopTipSaysInItsSecondIsOneShortLine) {
+TEST_F(TipsTest, TheTextsOfPopTipsFitOneLine) {
     using Qelt::Localization::LocalizationMgr;
     WndMgr::Initialize();
     Loaded(WndMgr::Get<UIPopTips>());
@@ -129,7 +129,7 @@ TEST_F(TipsTest, WhatAPopTipSaysInItsSecondIsOneShortLine) {
     }
 }
 
-TEST_F(TipsTest, CoinLabelsRiseFromTheirPlaceAndAreUsedAgain) {
+TEST_F(TipsTest, CoinLabelsRiseFromTheirPositionAndAreReused) {
     const auto data = std::make_shared<UIGetResourceInitData>();
     data->pot_World = {100, 200, 0};
     data->coin_Num = 2.5f;

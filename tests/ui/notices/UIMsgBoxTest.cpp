@@ -38,7 +38,7 @@ protected:
     }
 };
 
-TEST_F(UIMsgBoxTest, TypeAndColoursChooseTheButtons) {
+TEST_F(UIMsgBoxTest, TypeAndColoursDetermineTheButtons) {
     using enum EMsgBoxType;
     using enum ButtonColorGroup;
     const std::tuple<EMsgBoxType, ButtonColorGroup, const char*> cases[] = {
@@ -59,7 +59,7 @@ TEST_F(UIMsgBoxTest, TypeAndColoursChooseTheButtons) {
     }
 }
 
-TEST_F(UIMsgBoxTest, APushWhileItIsOpenIsDroppedAndALaterOneCallsOnlyItsOwnCallback) {
+TEST_F(UIMsgBoxTest, APushWhileTheBoxIsOpenIsIgnored) {
     const auto box = Push(EMsgBoxType::two, ButtonColorGroup::Default, "old");
     Push(EMsgBoxType::one, ButtonColorGroup::Default, "dropped");
     EXPECT_EQ(TextAt(box, "TxtInfo"), "old");
@@ -73,7 +73,7 @@ TEST_F(UIMsgBoxTest, APushWhileItIsOpenIsDroppedAndALaterOneCallsOnlyItsOwnCallb
     EXPECT_FALSE(box->IsShow());
 }
 
-TEST_F(UIMsgBoxTest, OneThatIsReplacedWhileItsTemplateLoadsAsksTheNewQuestion) {
+TEST_F(UIMsgBoxTest, ABoxThatIsReplacedWhileLoadingShowsTheNewText) {
     UIMsgBox::Push(EMsgBoxType::one, "Title", "old", Button("old"));
     WndMgr::Hide<UIMsgBox>();
     UIMsgBox::Push(EMsgBoxType::one, "Title", "new", Button("new"));
@@ -83,7 +83,7 @@ TEST_F(UIMsgBoxTest, OneThatIsReplacedWhileItsTemplateLoadsAsksTheNewQuestion) {
     EXPECT_THAT(calls, ElementsAre("new"));
 }
 
-TEST_F(UIMsgBoxTest, AnAnswerMayPushTheNextBox) {
+TEST_F(UIMsgBoxTest, AButtonCallbackMayPushTheNextBox) {
     const auto pushNext = [this](const std::any&) { UIMsgBox::Push(EMsgBoxType::one, "", "next", Button("again")); };
     UIMsgBox::Push(EMsgBoxType::one, "", "first", MsgBoxBtnParam{"Go", pushNext});
     const auto box = Opened<UIMsgBox>();
@@ -117,7 +117,7 @@ TEST_F(UIMsgBoxTest, AnEmptyTitleOrTextLeavesNoGap) {
     EXPECT_EQ(heightWith("Title", "Text"), full);
 }
 
-TEST_F(UIMsgBoxTest, OneThatMustBeAnsweredIgnoresItsMaskAndLiesAboveTheLoadingScreen) {
+TEST_F(UIMsgBoxTest, ABoxThatMustBeAnsweredIgnoresItsMaskAndCoversTheLoadingScreen) {
     const auto box = Push(EMsgBoxType::one_nc);
     Tap(kBesideTheBox);
     Drag(kBesideTheBox, {200, 20});
@@ -127,7 +127,7 @@ TEST_F(UIMsgBoxTest, OneThatMustBeAnsweredIgnoresItsMaskAndLiesAboveTheLoadingSc
     EXPECT_EQ(Push(EMsgBoxType::one)->CanvasOrder(), 10010);
 }
 
-TEST_F(UIMsgBoxTest, TheLostLinkIsToldOverAnOpenBoxAndItsButtonRestartsFirst) {
+TEST_F(UIMsgBoxTest, TheConnectionLostBoxOpensOverAnotherBoxAndRestartsTheLoginBeforeItsCallback) {
     GameHooks::Get().restart = Noting("restart");
     const auto other = Push(EMsgBoxType::one_nc);
     UIMsgBox::PushNetDisconnectBox(Noting("clicked"));
@@ -145,7 +145,7 @@ protected:
     UIMsgBoxShapeTest() : UIMsgBoxTest(std::get<0>(GetParam()), std::get<1>(GetParam())) {}
 };
 
-TEST_P(UIMsgBoxShapeTest, ItGrowsWithItsTextButNeverOffTheScreen) {
+TEST_P(UIMsgBoxShapeTest, TheBoxGrowsWithItsTextButStaysOnTheScreen) {
     float lastHeight = 0;
     for (const size_t length : {10, 200, 5000}) {
         const auto box = Push(EMsgBoxType::two, ButtonColorGroup::Default, std::string(length, 'm'));
@@ -169,7 +169,7 @@ INSTANTIATE_TEST_SUITE_P(ScreenShapes, UIMsgBoxShapeTest,
                          Values(std::tuple(360, 640, 1 / 3.0f), std::tuple(180, 800, 1 / 6.0f),
                                 std::tuple(480, 640, 1 / 3.0f)));
 
-TEST_F(UIMsgBoxTest, AnOpenBoxStaysWholeWhenTheWindowIsMadeNarrow) {
+TEST_F(UIMsgBoxTest, AnOpenBoxStaysCompletelyVisibleInANarrowWindow) {
     const auto box = Push(EMsgBoxType::two, ButtonColorGroup::Default, "Sure?");
     Screen::SetNativeSize(200, 800);
     RunFrames(2);

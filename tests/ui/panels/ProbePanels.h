@@ -5,7 +5,7 @@
 
 enum class Loading { AtOnce, InBackground };
 
-/// A panel that writes down its life.
+/// A panel that records the calls of its hooks.
 class Probe : public UI::UIBase {
 public:
     using UIBase::GetChild;
@@ -53,7 +53,7 @@ using SlowProbe = ProbeOf<UI::EPopPanelType::PopupNoMask, Loading::InBackground>
 using PopUpProbe = ProbeOf<UI::EPopPanelType::PopUp>;
 using ScreenProbe = ProbeOf<UI::EPopPanelType::FullScreen>;
 
-/// Has the probes' template: a green button in the middle of the screen.
+/// Provides the template of the probes: a green button in the middle of the screen.
 class ProbeTest : public PanelTest {
 protected:
     static constexpr Vector2 kMiddle{180, 320};

@@ -18,7 +18,7 @@ namespace {
 
 using UIBaseTest = ProbeTest;
 
-TEST_F(UIBaseTest, GoesThroughItsHooksInOrder) {
+TEST_F(UIBaseTest, CallsItsHooksInOrder) {
     PlainProbe panel;
     panel.DirtyFlag = true;
     panel.UILoaded.Add([&] { panel.calls += "loaded "; });
@@ -35,7 +35,7 @@ TEST_F(UIBaseTest, GoesThroughItsHooksInOrder) {
     EXPECT_FALSE(panel.Restart());
 }
 
-TEST_F(UIBaseTest, WhileLoadingOnlyTheMarkChanges) {
+TEST_F(UIBaseTest, ShowAndHideDuringTheLoadTakeEffectAfterIt) {
     SlowProbe panel;
     const auto first = std::make_shared<UIData>();
     panel.Initialize("Probe", first);
@@ -52,7 +52,7 @@ TEST_F(UIBaseTest, WhileLoadingOnlyTheMarkChanges) {
     EXPECT_EQ(panel.InitData, first);
 }
 
-TEST_F(UIBaseTest, ShowsAfterASecondThatItIsLoading) {
+TEST_F(UIBaseTest, ShowsANoticeAfterASecondOfLoading) {
     TestWebServer server;
     server.Answer("/AssetBundles/late", {.delivery = HttpAnswer::Delivery::Silence});
     AB::Assets::SetAssetPath(server.Url());
@@ -89,7 +89,7 @@ TEST_F(UIBaseTest, PrefersTheGamesOwnTemplate) {
     EXPECT_TRUE(WndMgr::Show<PlainProbe>()->GetChild("Mark"));
 }
 
-TEST_F(UIBaseTest, AdoptsAGivenObjectWhereItStandsAndLeavesItThere) {
+TEST_F(UIBaseTest, AdoptsAGivenObjectWithoutMovingOrDestroyingIt) {
     const auto data = std::make_shared<UIData>();
     data->name = "Adopter";
     data->gameObject = Show(R"({"name": "Given"})");
@@ -102,7 +102,7 @@ TEST_F(UIBaseTest, AdoptsAGivenObjectWhereItStandsAndLeavesItThere) {
     EXPECT_EQ(data->gameObject->Parent().Get(), &canvas->Owner());
 }
 
-TEST_F(UIBaseTest, APanelThatEndsLeavesNeitherObjectNorCallback) {
+TEST_F(UIBaseTest, ADestroyedPanelLeavesNeitherObjectNorCallback) {
     const int childrenBefore = Qelt::UIMgr::UIRoot()->ChildCount();
     auto loaded = UIBase::Create<PlainProbe>(std::make_shared<UIData>());
     auto loading = UIBase::Create<SlowProbe>(std::make_shared<UIData>());
@@ -118,7 +118,7 @@ TEST_F(UIBaseTest, APanelThatEndsLeavesNeitherObjectNorCallback) {
     EXPECT_THAT(PixelAt(180, 320), LooksLike(kBlack));
 }
 
-TEST_F(UIBaseTest, AMissingSynchronousTemplateIsLoggedAndNotTriedAgain) {
+TEST_F(UIBaseTest, AMissingSynchronousTemplateIsLoggedAndNotLoadedAgain) {
     PlainProbe panel;
     panel.path = "Test/None";
     panel.Initialize("Probe", nullptr);
@@ -126,7 +126,7 @@ TEST_F(UIBaseTest, AMissingSynchronousTemplateIsLoggedAndNotTriedAgain) {
     EXPECT_EQ(log.Count("go == null, fullResPath: Assets/Vt6/Res/UI/Prefab/Test/None.prefab"), 1);
 }
 
-TEST_F(UIBaseTest, AFixedOrderTakesNoRunningOne) {
+TEST_F(UIBaseTest, APanelWithAFixedOrderUsesNoAutomaticOne) {
     PlainProbe panels[3];
     panels[1].order = ESortingOrder::FloatTips;
     for (PlainProbe& panel : panels) panel.Initialize("Probe", nullptr);
@@ -195,7 +195,7 @@ TEST_F(UIBaseTest, UpdatesOnceAFrameWhileEnabled) {
     EXPECT_THAT(log.Errors(), IsEmpty());
 }
 
-TEST_F(UIBaseTest, BorrowsTheTopBarWhileShown) {
+TEST_F(UIBaseTest, ShowsTheTopBarWhileVisible) {
     const Ref<SceneObject> bar = SceneObject::Create("Bar");
     GameHooks::Get().topBar = {[&](SceneObject& root, int) -> Ref<Object> {
                                    bar->SetParent(root);
@@ -211,7 +211,7 @@ TEST_F(UIBaseTest, BorrowsTheTopBarWhileShown) {
     EXPECT_FALSE(panel.uITopResource());
 }
 
-TEST_F(UIBaseTest, AZoomClosesTheTopOfTheStack) {
+TEST_F(UIBaseTest, AZoomClosesTheTopPanelOfTheStack) {
     PlainProbe listening;
     listening.hideOnZoom = true;
     listening.Initialize("Listening", nullptr);
@@ -221,7 +221,7 @@ TEST_F(UIBaseTest, AZoomClosesTheTopOfTheStack) {
     EXPECT_TRUE(listening.IsShow());
 }
 
-TEST_F(UIBaseTest, OnlyAPanelWithoutCanvasGoesIntoALoadedOne) {
+TEST_F(UIBaseTest, OnlyAPanelWithoutCanvasCanBeAttachedToALoadedOne) {
     AddTemplate(ResourceDict::UIWndVt6("Test/Part"),
                 R"({"name": "Part", "components": {"UiRect": {"position": [5, 5]}}})");
     const auto parent = WndMgr::Show<PlainProbe>();
@@ -249,7 +249,7 @@ class Window final : public UIPopWinBase {
     void OnShown() override { SetTopTitle("Hello"); }
 };
 
-TEST_F(UIBaseTest, AWindowPopsUpInAPausedGameAndClosesByItsButton) {
+TEST_F(UIBaseTest, AWindowIsAnimatedInAPausedGameAndClosedByItsButton) {
     AddTemplate(ResourceDict::UIWndVt6("Test/Window"), R"({"name": "Window", "include": "Assets/UI/Kit/Panel.prefab",
         "children": [{"name": "Root", "include": "Assets/UI/Kit/PillDialog.prefab", "components": {"CanvasGroup": {},
             "StateAnimator": {"states": "Assets/UI/Motion/Panel.states", "unscaled": true}}}]})");

@@ -12,10 +12,10 @@ using testing::IsEmpty;
 
 namespace {
 
-/// Without the shared background, so that every panel opens at once.
+/// Runs without the shared background, so that every panel opens at once.
 using WndMgrTest = ProbeTest;
 
-TEST_F(WndMgrTest, KeepsOnePanelToANameInItsOldPlace) {
+TEST_F(WndMgrTest, ShowingANameAgainReusesThePanelAndItsStackPosition) {
     const auto first = WndMgr::Show<PlainProbe>("A");
     const auto second = Loaded(WndMgr::Show<SlowProbe>("B"));
     EXPECT_EQ(WndMgr::Show<PlainProbe>("A"), first);
@@ -30,7 +30,7 @@ TEST_F(WndMgrTest, KeepsOnePanelToANameInItsOldPlace) {
     EXPECT_LT(first->CanvasOrder(), second->CanvasOrder());
 }
 
-TEST_F(WndMgrTest, AnswersNothingForWhatIsNotOpen) {
+TEST_F(WndMgrTest, ReturnsNullForPanelsThatAreNotOpen) {
     EXPECT_FALSE(WndMgr::Pop());
     EXPECT_FALSE(WndMgr::Hide());
     const auto panel = WndMgr::Show<PlainProbe>("A");
@@ -43,7 +43,7 @@ TEST_F(WndMgrTest, AnswersNothingForWhatIsNotOpen) {
     EXPECT_FALSE(WndMgr::HasUIShowed());
 }
 
-TEST_F(WndMgrTest, OnlyPopUncoversTheFullScreenPanelBelow) {
+TEST_F(WndMgrTest, OnlyPopShowsTheFullScreenPanelBelowAgain) {
     const auto below = WndMgr::Show<ScreenProbe>("Below");
     const auto popUp = WndMgr::Show<PopUpProbe>("PopUp");
     EXPECT_TRUE(below->IsShow());
@@ -59,7 +59,7 @@ TEST_F(WndMgrTest, OnlyPopUncoversTheFullScreenPanelBelow) {
     EXPECT_THAT(WndMgr::Stack(), ElementsAre("Below", "PopUp"));
 }
 
-TEST_F(WndMgrTest, NothingBelowAnswersFromTheOpeningOn) {
+TEST_F(WndMgrTest, PanelsBelowGetNoClicksFromTheOpeningOn) {
     int clicks = 0;
     const auto below = Loaded(WndMgr::Show<PlainProbe>("Below"));
     below->AddClick("Button", [&] { ++clicks; });
@@ -80,14 +80,14 @@ TEST_F(WndMgrTest, NothingBelowAnswersFromTheOpeningOn) {
     }
 }
 
-TEST_F(WndMgrTest, AGamesPanelThatLacksWhatItIsToShowDoesNotOpen) {
+TEST_F(WndMgrTest, AGamePanelWithoutItsDataDoesNotOpen) {
     WndMgr::Initialize();
     EXPECT_FALSE(Loaded(WndMgr::Show<UILotteryPop>())->IsShow());
     EXPECT_FALSE(Loaded(WndMgr::Show<UISoliderInfoPop>())->IsShow());
     EXPECT_FALSE(Loaded(WndMgr::Show<UILevel>())->IsShow());
 }
 
-TEST_F(WndMgrTest, AnExclusivePopUpGivesWay) {
+TEST_F(WndMgrTest, AnExclusivePopUpClosesWhenAnotherPanelOpens) {
     const auto exclusive = WndMgr::Show<ProbeOf<EPopPanelType::PopUpExclusive>>("Exclusive");
     EXPECT_TRUE(exclusive->IsShow());
     WndMgr::Show<PlainProbe>("Next");
@@ -95,7 +95,7 @@ TEST_F(WndMgrTest, AnExclusivePopUpGivesWay) {
     EXPECT_THAT(WndMgr::Stack(), ElementsAre("Exclusive", "Next"));
 }
 
-TEST_F(WndMgrTest, AMaskClosesTheTopOfTheStackNotItsOwnPanel) {
+TEST_F(WndMgrTest, AClickOnAMaskClosesTheTopPanelOfTheStack) {
     const auto owner = WndMgr::Show<PopUpProbe>("Owner");
     const auto top = Loaded(WndMgr::Show<PlainProbe>("Top"));
     Tap(kCorner);
@@ -103,7 +103,7 @@ TEST_F(WndMgrTest, AMaskClosesTheTopOfTheStackNotItsOwnPanel) {
     EXPECT_TRUE(owner->IsShow());
 }
 
-TEST_F(WndMgrTest, ADragClosesAPopUpButNoBubble) {
+TEST_F(WndMgrTest, ADragOnTheMaskClosesAPopUpButNotABubble) {
     const auto bubble = Loaded(WndMgr::Show<ProbeOf<EPopPanelType::Bubble>>("Bubble"));
     Drag(kCorner, kCorner + Vector2{100, 0});
     EXPECT_TRUE(bubble->IsShow());
@@ -111,13 +111,13 @@ TEST_F(WndMgrTest, ADragClosesAPopUpButNoBubble) {
     EXPECT_FALSE(bubble->IsShow());
 
     const auto popUp = Loaded(WndMgr::Show<PopUpProbe>("PopUp"));
-    // What appears under a finger takes no touch at once.
+    // Touches on an object that has just appeared are ignored.
     RunSeconds(0.5);
     Drag(kCorner, kCorner + Vector2{100, 0});
     EXPECT_FALSE(popUp->IsShow());
 }
 
-TEST_F(WndMgrTest, AFingerThatWasOnTheLastPopUpDoesNotDragTheNextAway) {
+TEST_F(WndMgrTest, ADragThatBeganOnAClosedPopUpDoesNotCloseTheNext) {
     const auto popUp = Loaded(WndMgr::Show<PopUpProbe>("PopUp"));
     for (const bool isDragged : {true, false}) {
         RunFrames(2);
@@ -134,7 +134,7 @@ TEST_F(WndMgrTest, AFingerThatWasOnTheLastPopUpDoesNotDragTheNextAway) {
     }
 }
 
-TEST_F(WndMgrTest, APanelThatWantsAnAnswerIgnoresMasks) {
+TEST_F(WndMgrTest, APanelThatMustBeAnsweredIgnoresMasks) {
     const auto question = Loaded(WndMgr::Show<PopUpProbe>("Question"));
     question->hidesOnMask = false;
     Tap(kCorner);
@@ -151,7 +151,7 @@ struct Missing : ProbeOf<EPopPanelType::FullScreen, kLoading> {
     Missing() { this->path = "Test/None"; }
 };
 
-TEST_F(WndMgrTest, AMissingTemplateBringsThePanelBelowBack) {
+TEST_F(WndMgrTest, AMissingTemplateShowsThePanelBelowAgain) {
     const auto below = WndMgr::Show<ScreenProbe>("Below");
     const auto missing = WndMgr::Show<Missing<Loading::InBackground>>("Slow");
     EXPECT_FALSE(below->IsShow());
@@ -164,7 +164,7 @@ TEST_F(WndMgrTest, AMissingTemplateBringsThePanelBelowBack) {
     EXPECT_THAT(WndMgr::Stack(), ElementsAre("Below"));
 }
 
-TEST_F(WndMgrTest, AfterHideAllPanelsServeAgainAndAreVisible) {
+TEST_F(WndMgrTest, PanelsAreReusedAndVisibleAfterHideAll) {
     const auto below = WndMgr::Show<ScreenProbe>("Below");
     const auto above = WndMgr::Show<ScreenProbe>("Above");
     WndMgr::HideAll();
@@ -175,7 +175,7 @@ TEST_F(WndMgrTest, AfterHideAllPanelsServeAgainAndAreVisible) {
     EXPECT_TRUE(below->IsShow());
 }
 
-TEST_F(WndMgrTest, ALoadedPanelThatWasClosedIsMadeAnewAfterHideAll) {
+TEST_F(WndMgrTest, ALoadedAndClosedPanelIsRecreatedAfterHideAll) {
     const auto first = Loaded(WndMgr::Show<SlowProbe>("A"));
     WndMgr::Hide("A");
     WndMgr::HideAll();
@@ -204,14 +204,14 @@ TEST_F(WndMgrTest, ASecondProxyReplacesTheFirstWithACopyOfItsObject) {
     EXPECT_FALSE(WndMgr::RemoveProxy("Proxy"));
 }
 
-TEST_F(WndMgrTest, APreloadedPanelArrivesHiddenAndOpensAtOnce) {
+TEST_F(WndMgrTest, APreloadedPanelIsHiddenAndOpensAtOnce) {
     WndMgr::PreLoad<SlowProbe>();
     const auto panel = Loaded(WndMgr::Get<SlowProbe>());
     EXPECT_FALSE(panel->IsShow());
     EXPECT_TRUE(WndMgr::Show<SlowProbe>()->IsShow());
 }
 
-TEST_F(WndMgrTest, TheGlobalMaskKeepsTapsFromThePanels) {
+TEST_F(WndMgrTest, TheGlobalMaskBlocksTapsOnThePanels) {
     int clicks = 0;
     WndMgr::Show<PlainProbe>()->AddClick("Button", [&] { ++clicks; });
     WndMgr::RegisterEvent();
@@ -227,7 +227,7 @@ TEST_F(WndMgrTest, TheGlobalMaskKeepsTapsFromThePanels) {
     EXPECT_EQ(clicks, 1);
 }
 
-TEST_F(WndMgrTest, WithoutABackgroundCallbacksComeAtOnce) {
+TEST_F(WndMgrTest, WithoutABackgroundCallbacksAreInvokedAtOnce) {
     int calls = 0;
     WndMgr::ToggleCommonBluredBackground(true, true, [&] { ++calls; });
     WndMgr::ToggleCommonBluredBackground(false, false, [&] { ++calls; });
@@ -235,7 +235,7 @@ TEST_F(WndMgrTest, WithoutABackgroundCallbacksComeAtOnce) {
     EXPECT_FALSE(WndMgr::IsShowCommonBluredBackground());
 }
 
-TEST_F(WndMgrTest, APanelThatIsAskedForWhileItOpensKeepsItsData) {
+TEST_F(WndMgrTest, APanelThatIsShownAgainWhileOpeningKeepsItsData) {
     const auto data = std::make_shared<UIData>();
     data->onShown = [](UIBase&) { WndMgr::Show<PlainProbe>("A", std::make_shared<UIData>()); };
     const auto panel = WndMgr::Show<PlainProbe>("A", data);

@@ -19,7 +19,7 @@ protected:
     ScreenFittingTest() : UiTest(2340, 1080) {}
 };
 
-TEST_F(ScreenFittingTest, TheSafeAreaKeepsClearOfCutOuts) {
+TEST_F(ScreenFittingTest, TheSafeAreaExcludesCutOuts) {
     const std::tuple<Rect, const char*, Rect> cases[] = {
         {{0, 0, 2220, 1080}, "", {120, 0, 2100, 1080}},
         {{120, 0, 2220, 1080}, "", {120, 0, 2100, 1080}},
@@ -39,7 +39,7 @@ TEST_F(ScreenFittingTest, TheSafeAreaKeepsClearOfCutOuts) {
     }
 }
 
-TEST_F(ScreenFittingTest, TheSafeAreaIsAppliedOnceForEachChangeAndNeverForAFlatScreen) {
+TEST_F(ScreenFittingTest, TheSafeAreaIsAppliedOncePerChangeAndIgnoresAScreenWithoutArea) {
     Show(R"({"name": "Panel", "components": {"UiRect": {}, "UISafeArea": {}}})");
     Screen::SetNativeSize(2340, 0);
     RunFrames(3);
@@ -52,14 +52,14 @@ TEST_F(ScreenFittingTest, TheSafeAreaIsAppliedOnceForEachChangeAndNeverForAFlatS
                     "New safe area applied to Panel: x=0, y=0, w=720, h=1280 on full extents w=720, h=1280"));
 }
 
-TEST_F(ScreenFittingTest, ASafeAreaWithoutARectGoesAway) {
+TEST_F(ScreenFittingTest, ASafeAreaWithoutARectDestroysItsObject) {
     const auto object = Build(R"({"name": "Plain", "components": {"UISafeArea": {}}})");
     RunFrame();
     EXPECT_FALSE(object);
     EXPECT_THAT(log.Errors(), testing::ElementsAre(testing::HasSubstr("Cannot apply safe area")));
 }
 
-TEST_F(ScreenFittingTest, TheMaskLayerTakesTheScreensShape) {
+TEST_F(ScreenFittingTest, TheMaskLayerHasTheScreensAspectRatio) {
     const std::tuple<int, int, Vector2> cases[] = {{2340, 1080, {2340, 1080}},
                                                    {1024, 768, {1920, 1440}},
                                                    {1920, 1080, {1920, 1080}},
@@ -82,7 +82,7 @@ TEST_F(ScreenFittingTest, TheMaskLayerCoversALargerPanel) {
     EXPECT_THAT(At<UiRect>("Panel/Mask")->Size(), IsNear(Vector2{4000, 1920}));
 }
 
-TEST_F(ScreenFittingTest, TheMaskLayerIsUnseenAndCatchesThePointerUntilToldNotTo) {
+TEST_F(ScreenFittingTest, TheMaskLayerIsInvisibleAndBlocksThePointerUntilDisabled) {
     const auto object = SceneObject::Create("Mask", canvas->Owner());
     const auto mask = object->AddComponent<UI::QeltUIMaskLayer>();
     RunFrame();

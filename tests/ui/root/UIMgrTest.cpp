@@ -19,7 +19,7 @@ protected:
     static std::string PathOf(Ref<SceneObject> object) { return object ? UIMgr::GetHierarchyPath(object) : "none"; }
 };
 
-TEST_F(UIMgrTest, OneRootCarriesThePointerSystemAndHidesAllPanels) {
+TEST_F(UIMgrTest, TheRootContainsThePointerSystemAndHidesAllPanels) {
     const Ref<SceneObject> root = UIMgr::UIRoot();
     UIMgr::Initialize();
     EXPECT_EQ(UIMgr::UIRoot(), root);
@@ -58,7 +58,7 @@ TEST_F(UIMgrTest, FindsChildrenByNameAndPath) {
     EXPECT_THAT(log.Errors(), ElementsAre("Null root node", "参数错误: 根节点为空"));
 }
 
-TEST_F(UIMgrTest, SaysWhichControlLacksItsListener) {
+TEST_F(UIMgrTest, LogsThePathOfAControlWithoutAListener) {
     const auto control = Show(R"({"name": "Card", "children": [{"name": "Ok"}]})")->Find("Ok");
     UIMgr::AddListener(control, "onClick", nullptr);
     UIMgr::AddListener(nullptr, "onClick", nullptr);
@@ -71,7 +71,7 @@ TEST_F(UIMgrTest, SaysWhichControlLacksItsListener) {
                                "UIMgr:AddListeer() 错误， 控件 controlName = Ok 没有EventTriggerListener组件"}));
 }
 
-TEST_F(UIMgrTest, CutsATextThatDoesNotFitWithoutSplittingAPair) {
+TEST_F(UIMgrTest, ShortensATextWithoutSplittingASurrogatePair) {
     const auto label = Show(R"({"name": "Label", "components": {"Text": {}}})")->GetComponent<Text>();
     const std::array<const char*, 3> cases[] = {{"0000000000", "000000", "00000.."},
                                                 {"0000000000", "0", "0000000000"},
@@ -86,7 +86,7 @@ TEST_F(UIMgrTest, CutsATextThatDoesNotFitWithoutSplittingAPair) {
     }
 }
 
-TEST_F(UIMgrTest, GivesARectInTheUnitsOfItsCanvas) {
+TEST_F(UIMgrTest, ReturnsARectInCanvasUnits) {
     const auto card = Show(R"({"name": "Card", "components": {"UiRect": {"position": [30, 40], "size": [20, 10]}}})");
     EXPECT_THAT(UIMgr::GetUIRectInCanvas(canvas->Owner(), card), Covers(Rect{20, 35, 20, 10}));
     EXPECT_EQ(UIMgr::GetUIRectInCanvas(card, card), Rect{});

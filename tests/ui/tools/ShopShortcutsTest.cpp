@@ -8,7 +8,7 @@ namespace {
 using testing::ElementsAre;
 using testing::Pair;
 
-TEST(ShopShortcutsTest, TheyDoNothingWithoutAShopAndReachOneThatHasComeLater) {
+TEST(ShopShortcutsTest, ShortcutsDoNothingUntilThereIsAShop) {
     const auto useAll = [] {
         UITools::JumpToShop(/*isScrollToBottom=*/true);
         UITools::ShopJumpCoin();

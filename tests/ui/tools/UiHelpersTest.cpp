@@ -25,14 +25,14 @@ TEST_F(UiHelpersTest, DrawsIndicesByTheirWeights) {
     EXPECT_EQ(UITools::RandomByWeight({}), -1);
 }
 
-TEST_F(UiHelpersTest, LevelsAndQualitiesBeyondTheTablesHaveALook) {
+TEST_F(UiHelpersTest, IconNamesAndColoursAreDefinedForAllLevelsAndQualities) {
     EXPECT_EQ(UITools::GetLevelIconName(0), "");
     EXPECT_EQ(UITools::GetLevelIconName(5), "level_bg_gold");
     EXPECT_EQ(UITools::GetLevelIconName(100), "level_bg_red");
     EXPECT_EQ(UITools::GetQualityColor(6), Color::White());
 }
 
-TEST_F(UiHelpersTest, FindsWorldPointsOnTheCanvas) {
+TEST_F(UiHelpersTest, ConvertsWorldPositionsToCanvasPositions) {
     const auto rect = Show(R"({"name": "A", "scale": [2, 2, 1], "components": {"UiRect": {"size": [30, 10]}}})")
                           ->GetComponent<UiRect>();
     mainCamera->Owner().SetPosition({1000, 0, -100});
@@ -48,14 +48,14 @@ TEST_F(UiHelpersTest, FindsWorldPointsOnTheCanvas) {
     EXPECT_THAT(missed.screenPos, IsNear(Vector2{200, 320}));
 }
 
-TEST_F(UiHelpersTest, MeasuresATextAboutAsItIsLaidOut) {
+TEST_F(UiHelpersTest, MeasuredTextWidthIsCloseToTheLayout) {
     const auto label =
         Show(R"({"name": "A", "components": {"Text": {"text": "Muster 你好", "fontSize": 40}}})")->GetComponent<Text>();
     EXPECT_NEAR(UIUtils::CalculateLengthOfText(*label, "Muster 你好"), label->PreferredWidth(), 6);
     EXPECT_EQ(UIUtils::CalculateLengthOfText(*label, "M\U000F0000"), UIUtils::CalculateLengthOfText(*label, "MM"));
 }
 
-TEST_F(UiHelpersTest, LiftsEffectsAboveTheirCanvas) {
+TEST_F(UiHelpersTest, SortsEffectsAboveTheirCanvas) {
     canvas->sortingOrder = 105;
     Show(R"({"name": "Effect", "components": {"SyncCanvasSortLayer": {}},
              "children": [{"name": "Spark", "components": {"SpriteRenderer": {}}}]})");
@@ -65,13 +65,13 @@ TEST_F(UiHelpersTest, LiftsEffectsAboveTheirCanvas) {
     EXPECT_TRUE(At<Canvas>("Front")->OverridesSorting());
 }
 
-TEST_F(UiHelpersTest, TakesTheSizeOfTheNamedRoot) {
+TEST_F(UiHelpersTest, ResizesToTheRootCanvas) {
     Show(R"({"name": "Root", "components": {"UiRect": {"size": [70, 90]}},
              "children": [{"name": "Cover", "components": {"FullScreenHelper": {"rootCanvasTrans": ".."}}}]})");
     EXPECT_THAT(At<UiRect>("Root/Cover")->Size(), IsNear(Vector2{70, 90}));
 }
 
-TEST_F(UiHelpersTest, ShowsAMeshOnlyNearTheCameraAndChecksNowAndThen) {
+TEST_F(UiHelpersTest, ShowsAMeshOnlyNearTheCameraAndChecksAtIntervals) {
     const auto mesh =
         Build(R"({"name": "A", "position": [0, 0, -90], "components": {"MeshRenderer": {}, "VisableHelper": {}}})")
             ->GetComponent<MeshRenderer>();
@@ -85,7 +85,7 @@ TEST_F(UiHelpersTest, ShowsAMeshOnlyNearTheCameraAndChecksNowAndThen) {
     EXPECT_TRUE(mesh->Enabled());
 }
 
-TEST_F(UiHelpersTest, KeepsTheShapeOfARect) {
+TEST_F(UiHelpersTest, KeepsTheAspectRatioOfARect) {
     const auto rect = Show(R"({"name": "A", "components": {"UiRect": {"size": [200, 100]}, "UISizeRelateLock": {}}})")
                           ->GetComponent<UiRect>();
     for (const auto& [set, expected] :
@@ -96,7 +96,7 @@ TEST_F(UiHelpersTest, KeepsTheShapeOfARect) {
     }
 }
 
-TEST_F(UiHelpersTest, DrivesAMaterialWithTheLowBitsOfItsTint) {
+TEST_F(UiHelpersTest, CopiesTheLowBitsOfItsTintToTheMaterial) {
     const Ref<SceneObject> object = SceneObject::Create("A", canvas->Owner());
     const Ref<Material> material = Material::Create(nullptr);
     object->AddComponent<Image>()->SetMaterial(material);
@@ -108,7 +108,7 @@ TEST_F(UiHelpersTest, DrivesAMaterialWithTheLowBitsOfItsTint) {
     EXPECT_THAT(material->TextureOffset(), IsNear(Vector2{0, 0.5f}));
 }
 
-TEST_F(UiHelpersTest, AnEmptyDragHandlerKeepsTheEarlierOne) {
+TEST_F(UiHelpersTest, AnEmptyDragHandlerDoesNotReplaceThePreviousOne) {
     const auto drag = Show(R"({"name": "A", "components": {"UiRect": {"size": [99, 99]}, "Image": {}, "UIDrag": {}}})")
                           ->GetComponent<UIDrag>();
     std::string heard;
@@ -136,7 +136,7 @@ TEST_F(UiHelpersTest, AnObjectIsDraggedByOneFingerAtATime) {
     EXPECT_THAT(fingers, testing::ElementsAre(0, 0, 0));
 }
 
-TEST_F(UiHelpersTest, AJoystickGoesAsFarAsItIsWideAndComesBack) {
+TEST_F(UiHelpersTest, AJoystickMovesWithinItsRadiusAndReturnsToTheCentre) {
     Show(R"({"name": "Stick", "components": {"UiRect": {"size": [100, 100]}, "Image": {},
              "ScrollCircle": {"content": "Knob", "horizontal": true, "ends": "Free"}},
              "children": [{"name": "Knob", "components": {"UiRect": {"size": [20, 20]}}}]})");

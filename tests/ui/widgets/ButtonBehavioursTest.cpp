@@ -32,7 +32,7 @@ protected:
     Ref<ButtonScale> button;
 };
 
-TEST_F(ButtonBehavioursTest, APressShrinksItWithOneSoundAndTheReleaseRestoresIt) {
+TEST_F(ButtonBehavioursTest, APressShrinksTheButtonWithOneSoundAndTheReleaseRestoresItsSize) {
     const auto audio = SceneObject::Create("Audio")->AddComponent<Qelt::AudioManager>();
     button->clickAudioAssetPath = SoundPath("victory");
     int clicks = 0;
@@ -48,7 +48,7 @@ TEST_F(ButtonBehavioursTest, APressShrinksItWithOneSoundAndTheReleaseRestoresIt)
     EXPECT_EQ(audio->PlayingAudiosCount(), 1);
 }
 
-TEST_F(ButtonBehavioursTest, APressThatLeavesStillBouncesBack) {
+TEST_F(ButtonBehavioursTest, AButtonBouncesBackWhenThePointerLeavesIt) {
     button->enableBound = true;
     Press(kInside);
     MoveTo(kOutside);
@@ -61,7 +61,7 @@ TEST_F(ButtonBehavioursTest, APressThatLeavesStillBouncesBack) {
     EXPECT_FLOAT_EQ(Scale(), 1);
 }
 
-TEST_F(ButtonBehavioursTest, HiddenInTheMiddleOfAPressItComesBackInItsOwnSize) {
+TEST_F(ButtonBehavioursTest, AButtonHiddenDuringAPressIsShownAgainInItsOwnSize) {
     for (const double seconds : {0.05, 0.2}) {
         Press(kInside);
         RunSeconds(seconds);
@@ -73,7 +73,7 @@ TEST_F(ButtonBehavioursTest, HiddenInTheMiddleOfAPressItComesBackInItsOwnSize) {
     }
 }
 
-TEST_F(ButtonBehavioursTest, ItsCopyHasItsOwnSizeWhateverMotionItIsIn) {
+TEST_F(ButtonBehavioursTest, ACopyOfAButtonHasItsOwnSizeDuringAnyAnimation) {
     button->normal = {2, 2, 1};
     const auto scaleOfCopy = [&] {
         const Ref<SceneObject> copy = Templates::Copy(button->Owner(), canvas->Owner());
@@ -89,7 +89,7 @@ TEST_F(ButtonBehavioursTest, ItsCopyHasItsOwnSizeWhateverMotionItIsIn) {
     EXPECT_EQ(scaleOfCopy(), 2);
 }
 
-TEST_F(ButtonBehavioursTest, ItMovesInAPausedGameOnlyOnUnscaledTime) {
+TEST_F(ButtonBehavioursTest, AButtonIsAnimatedInAPausedGameOnlyWithUnscaledTime) {
     Time::SetScale(0);
     button->unscaleTime = true;
     Press(kInside);
@@ -101,7 +101,7 @@ TEST_F(ButtonBehavioursTest, ItMovesInAPausedGameOnlyOnUnscaledTime) {
     EXPECT_FLOAT_EQ(Scale(), 0.95f);
 }
 
-TEST_F(ButtonBehavioursTest, SwitchedOffItIgnoresPressesAndThoseBelowHearOfItOnce) {
+TEST_F(ButtonBehavioursTest, ADisabledButtonIgnoresPressesAndNotifiesItsDescendantsOnce) {
     std::vector<bool> heard;
     At<UI::ButtonInteractiveListener>("Ok/Label")->ButtonInteractionChanged.Add([&](bool on) { heard.push_back(on); });
     button->SetInteractable(false);
@@ -121,7 +121,7 @@ TEST_F(ButtonBehavioursTest, SwitchedOffItIgnoresPressesAndThoseBelowHearOfItOnc
     EXPECT_EQ(late->GetComponent<Text>()->GetColor(), Color::White());
 }
 
-TEST_F(ButtonBehavioursTest, AToggleHidesWhatIsBoundToItWhileItIsOn) {
+TEST_F(ButtonBehavioursTest, AToggleHidesItsConnectedObjectWhileItIsOn) {
     Show(R"({"name": "Switch",
              "components": {"Toggle": {"onValueChanged": [{"target": "Off:ToggleActive", "operation": "SetToggleActive"}]}},
              "children": [{"name": "Off", "components": {"ToggleActive": {}}}]})");
@@ -131,7 +131,7 @@ TEST_F(ButtonBehavioursTest, AToggleHidesWhatIsBoundToItWhileItIsOn) {
     }
 }
 
-TEST_F(ButtonBehavioursTest, AUniformTextReachesItsActiveLabelsAndAWrittenTextBeatsTheKey) {
+TEST_F(ButtonBehavioursTest, AUniformTextSetsAllActiveLabelsAndSetTextClearsTheKey) {
     Qelt::Localization::LocalizationMgr::Init();
     Qelt::Localization::LocalizationMgr::SetCurrentLanguage("EnCfg");
     const auto object =

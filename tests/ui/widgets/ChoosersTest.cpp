@@ -33,7 +33,7 @@ protected:
     int LitDot() const { return At<ToggleGroup>("Book/Dots")->FirstOn()->Owner().SiblingIndex(); }
 };
 
-TEST_F(ChoosersTest, TabsShowTheirPagesAFrameLaterAndTheDefaultOneAlsoWhenStoredAsOn) {
+TEST_F(ChoosersTest, TabsShowTheirPagesAFrameLaterIncludingTheDefaultTab) {
     Show(R"({"name": "Tabs", "components": {"QeltTabGroup": {"mDefaultTab": "B"}}, "children": [
         {"name": "A", "components": {"UiRect": {"size": [50, 50]}, "Image": {},
                                      "QeltTab": {"group": "..", "TabPage": ["../Pages/a"]}}},
@@ -64,7 +64,7 @@ TEST_F(ChoosersTest, TabsShowTheirPagesAFrameLaterAndTheDefaultOneAlsoWhenStored
     EXPECT_EQ(group->FindNextTab()->TabTag, "B");
 }
 
-TEST_F(ChoosersTest, APageViewRestsOnTheNearestPageAndLightsItsDot) {
+TEST_F(ChoosersTest, APageViewStopsAtTheNearestPageAndSwitchesItsToggleOn) {
     const auto book = ShowPages(5);
     std::vector<int> pages;
     book->OnPageChanged = [&](int page) { pages.push_back(page); };
@@ -83,7 +83,7 @@ TEST_F(ChoosersTest, APageViewRestsOnTheNearestPageAndLightsItsDot) {
     EXPECT_EQ(LitDot(), 3);
 }
 
-TEST_F(ChoosersTest, APageViewRestsWhenTheFingerThatMovesItIsLiftedOrItIsSwitchedOff) {
+TEST_F(ChoosersTest, APageViewStopsAtAPageWhenItsFingerIsReleasedOrItIsDisabled) {
     const auto book = ShowPages(3);
     const auto place = [&] { return At<ScrollArea>("Book")->NormalizedPosition().x; };
     Drag({300, 200}, {260, 200}, 1);
@@ -124,7 +124,7 @@ TEST_F(ChoosersTest, AtMostOneSectionOfADropDownListIsOpen) {
 
 class DialTest : public ChoosersTest {
 protected:
-    /// Of four slices, in the middle of the screen.
+    /// Shows a dial with four slices in the middle of the screen.
     void ShowDial(int views, const std::string& viewRect = R"("size": [80, 40])") {
         const Ref<SceneObject> root = Build(R"({"name": "Dial", "active": false, "components": {"Image": {},
             "UiRect": {"size": [400, 400]}, "RollPlate": {"rollPlate": "Plate", "slices": 4, "sizeScale": [0.5, 0.5]}},
@@ -147,7 +147,7 @@ protected:
     Ref<Qelt::RollPlate> dial;
 };
 
-TEST_F(DialTest, TurnsAboutItsCentreAndSnapsToASliceThatHasAView) {
+TEST_F(DialTest, RotatesAroundItsCentreAndSnapsToASliceWithAView) {
     ShowDial(3);
     EXPECT_EQ(ShownIn("Dial/Views"), "1");
     EXPECT_THAT(dial->views[0]->GetComponent<UiRect>()->Size(), IsNear(Vector2(40, 20)));
@@ -164,7 +164,7 @@ TEST_F(DialTest, TurnsAboutItsCentreAndSnapsToASliceThatHasAView) {
     EXPECT_THAT(dial->views[0]->GetComponent<UiRect>()->Size(), IsNear(Vector2(80, 40)));
 }
 
-TEST_F(DialTest, ASecondFingerTakesThePlateOverWithoutALeap) {
+TEST_F(DialTest, ASecondFingerContinuesTheRotationWithoutAJump) {
     ShowDial(3);
     Press({200, 380});
     MoveTo({220, 380});
@@ -175,7 +175,7 @@ TEST_F(DialTest, ASecondFingerTakesThePlateOverWithoutALeap) {
     EXPECT_EQ(dial->rollPlate->EulerAngles().z, turned);
 }
 
-TEST_F(DialTest, HiddenUnderTheFingerItComesBackUpright) {
+TEST_F(DialTest, ADialHiddenDuringADragIsUprightWhenShownAgain) {
     ShowDial(3);
     Press({200, 380});
     MoveTo({220, 380});
@@ -187,7 +187,7 @@ TEST_F(DialTest, HiddenUnderTheFingerItComesBackUpright) {
     EXPECT_EQ(ShownIn("Dial/Views"), "1");
 }
 
-TEST_F(DialTest, AViewThatStretchesOverItsParentShrinksToo) {
+TEST_F(DialTest, AViewWithStretchedAnchorsIsScaledToo) {
     ShowDial(2, R"("anchors": "Stretch")");
     const auto view = dial->views[0]->GetComponent<UiRect>();
     const Vector2 full = view->ParentRect()->Size();
@@ -196,7 +196,7 @@ TEST_F(DialTest, AViewThatStretchesOverItsParentShrinksToo) {
     EXPECT_THAT(view->Size(), IsNear(full));
 }
 
-TEST_F(DialTest, WithOneViewItStartsOnThat) {
+TEST_F(DialTest, ADialWithOneViewShowsIt) {
     ShowDial(1);
     EXPECT_EQ(ShownIn("Dial/Views"), "0");
     EXPECT_THAT(log.Errors(), testing::IsEmpty());

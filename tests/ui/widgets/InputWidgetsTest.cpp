@@ -14,7 +14,7 @@ using testing::ElementsAre;
 
 namespace {
 
-/// Its keyboard is always open.
+/// A screen whose touch keyboard is always open.
 struct Phone final : ScreenDevice {
     Rect SafeArea(Vector2 size) const override { return Rect::FromMinSize({}, size); }
     std::optional<int> VisibleHeight(int) const override { return visibleHeight; }
@@ -52,7 +52,7 @@ protected:
     Phone* phone = new Phone();
 };
 
-TEST_F(InputWidgetsTest, TheValidatorGetsWholeCharactersAndGivesItsFirst) {
+TEST_F(InputWidgetsTest, TheValidatorReceivesWholeCharactersAndReturnsOne) {
     std::vector<std::string> asked;
     Field().SetOnValidateInput([&](const std::string& text, int index, const std::string& typed) {
         asked.push_back(Format("{0}|{1}|{2}", text, index, typed));
@@ -65,7 +65,7 @@ TEST_F(InputWidgetsTest, TheValidatorGetsWholeCharactersAndGivesItsFirst) {
     EXPECT_EQ(Field().CharacterLength(), 3);
 }
 
-TEST_F(InputWidgetsTest, ATapFocusesButADragDoesNotAndSelectingSelectsAllOnce) {
+TEST_F(InputWidgetsTest, ATapFocusesTheFieldAndADragDoesNot) {
     field->SetText("猴😀");
     Drag({120, 150}, {250, 150});
     EXPECT_FALSE(field->IsFocused());
@@ -74,7 +74,7 @@ TEST_F(InputWidgetsTest, ATapFocusesButADragDoesNotAndSelectingSelectsAllOnce) {
     EXPECT_THAT(phone->selections, ElementsAre(std::pair(0, 3)));
 }
 
-TEST_F(InputWidgetsTest, AScaledFieldGrowsByLinesAndKeepsItsLowerEdgeInAScrollView) {
+TEST_F(InputWidgetsTest, AScaledFieldGrowsWithItsLinesAndKeepsItsLowerEdgeInAScrollView) {
     constexpr float kLine = 50 * 1.21f;
     PanelRect().SetAnchors({});
     PanelRect().SetSizeDifference({300, 150});
@@ -91,7 +91,7 @@ TEST_F(InputWidgetsTest, AScaledFieldGrowsByLinesAndKeepsItsLowerEdgeInAScrollVi
     EXPECT_EQ(label->GetText(), field->GetText());
 }
 
-TEST_F(InputWidgetsTest, AScaledLineGrowsSidewaysButNeverBelowItsFirstWidth) {
+TEST_F(InputWidgetsTest, AScaledLineGrowsInWidthAndNeverShrinksBelowItsInitialWidth) {
     AddScaler(/*fixedWidth=*/false);
     field->SetText("一二三四五六");
     EXPECT_FLOAT_EQ(field->GetRect().Size().x, 6 * 50 + 20);
@@ -109,7 +109,7 @@ TEST_F(InputWidgetsTest, APanelMovesAboveTheKeyboardAndBackWhenThatCannotBeMeasu
     EXPECT_THAT(log.Errors(), testing::IsEmpty());
 }
 
-TEST_F(InputWidgetsTest, APanelShrinksAboveTheKeyboardUntilTheFocusGoes) {
+TEST_F(InputWidgetsTest, APanelShrinksAboveTheKeyboardWhileTheFieldHasTheFocus) {
     AddKeyboardMover()->m_ChangRectSize = true;
     RunFrame();
     EXPECT_FLOAT_EQ(PanelRect().OffsetMin().y, 512);
@@ -117,7 +117,7 @@ TEST_F(InputWidgetsTest, APanelShrinksAboveTheKeyboardUntilTheFocusGoes) {
     EXPECT_EQ(PanelRect().Size(), Screen::Size());
 }
 
-TEST_F(InputWidgetsTest, AChatPanelIsLiftedWhileItsFieldIsEdited) {
+TEST_F(InputWidgetsTest, AChatPanelMovesUpWhileItsFieldIsEdited) {
     Screen::SetNativeSize(1080, 2400);
     phone->visibleHeight = 1600;
     RunFrame();

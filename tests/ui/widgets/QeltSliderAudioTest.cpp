@@ -10,7 +10,7 @@ namespace {
 
 using QeltSliderAudioTest = UiTest;
 
-TEST_F(QeltSliderAudioTest, OnlyAQuickDragIsHeard) {
+TEST_F(QeltSliderAudioTest, OnlyAQuickDragPlaysTheSound) {
     LoadShippedBundles();
     Show(R"({"name": "Volume", "children": [{"name": "Fill", "components": {"UiRect": {}}}], "components": {
         "UiRect": {"anchors": "Stretch"}, "Image": {}, "QeltSlider": {"fill": "Fill", "value": 0.3},

@@ -19,7 +19,7 @@ protected:
                               ->GetComponent<QeltText>();
 };
 
-TEST_F(QeltTextTest, TheKeyIsShownAndMeasuredUntilATextIsWritten) {
+TEST_F(QeltTextTest, TheLocalizedTextIsShownAndMeasuredUntilSetText) {
     EXPECT_EQ(label->GetText(), "猴\n猴子");
     EXPECT_FLOAT_EQ(label->Measure(0).preferred, 40);
     EXPECT_NEAR(label->Measure(1).preferred, 2 * 20 * 1.21f, 0.1f);

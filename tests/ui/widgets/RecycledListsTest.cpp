@@ -10,7 +10,7 @@ namespace {
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-/// A view from (50, 150) to (350, 250), with cards 90 wide and 10 apart.
+/// The view is from (50, 150) to (350, 250). Cards are 90 wide, with a spacing of 10.
 class CardRowTest : public UiTest {
 protected:
     CardRowTest() {
@@ -34,7 +34,7 @@ protected:
     std::vector<std::string> drags;
 };
 
-TEST_F(CardRowTest, ADragAlongScrollsAndOneAcrossIsTheCardsEvenThroughARefill) {
+TEST_F(CardRowTest, ADragAlongTheRowScrollsItAndOtherDragsReachTheCard) {
     row->ShowList(100);
     EXPECT_THAT(filled, ElementsAre("0:1", "1:2", "2:3", "3:4"));
     RunFrame();
@@ -52,7 +52,7 @@ TEST_F(CardRowTest, ADragAlongScrollsAndOneAcrossIsTheCardsEvenThroughARefill) {
     EXPECT_EQ(LeftEdgeOf("2"), scrolledTo);
 }
 
-TEST_F(CardRowTest, AShorterRowKeepsAsMuchOfItsPlaceAsIsLeft) {
+TEST_F(CardRowTest, AShorterRowKeepsItsScrollPositionAsFarAsPossible) {
     row->ShowList(100);
     MoveTo({200, 200});
     Input::Post(WheelInput{{0, -20}});
@@ -68,7 +68,7 @@ TEST_F(CardRowTest, AShorterRowKeepsAsMuchOfItsPlaceAsIsLeft) {
     EXPECT_LE(At<UiRect>("Row/Content")->Owner().ChildCount(), 6);
 }
 
-TEST_F(CardRowTest, AFillMayShortenTheRow) {
+TEST_F(CardRowTest, AFillCallbackMayShortenTheRow) {
     row->Init([this](Ref<SceneObject>, int index) {
         if (index == 3) row->ShowList(2);
     });
@@ -78,7 +78,7 @@ TEST_F(CardRowTest, AFillMayShortenTheRow) {
     EXPECT_THAT(log.Errors(), IsEmpty());
 }
 
-/// A view from y 100 to 300, with headers 20 high and rows 50 high. Headers and rows are named by their numbers.
+/// The view is from y 100 to 300. Headers are 20 high and rows 50 high. Both are named by their numbers.
 class SectionListTest : public UiTest {
 protected:
     SectionListTest() {
@@ -88,7 +88,7 @@ protected:
                    },
                    [this](Ref<SceneObject>, int section, int number) { taps.emplace_back(section, number); });
     }
-    /// All that is seen, from the top down.
+    /// The names of all visible headers and rows, from top to bottom.
     std::vector<std::string> Seen() {
         RunFrame();
         std::map<float, std::string> byHeight;
@@ -110,7 +110,7 @@ protected:
     std::vector<std::pair<int, int>> taps;
 };
 
-TEST_F(SectionListTest, HeadersFoldTheirSectionsAndKeepTheirTitlesWithoutRowsInView) {
+TEST_F(SectionListTest, ATapOnAHeaderHidesOrShowsItsRows) {
     list->ShowList({3, 0, 2});
     EXPECT_THAT(Seen(), ElementsAre("H1", "1.1", "1.2", "1.3", "H3", "3.1"));
 
@@ -123,7 +123,7 @@ TEST_F(SectionListTest, HeadersFoldTheirSectionsAndKeepTheirTitlesWithoutRowsInV
     EXPECT_THAT(taps, IsEmpty());
 }
 
-TEST_F(SectionListTest, ATapOnARowIsHeardOnceAndNoDragIsOne) {
+TEST_F(SectionListTest, ATapOnARowIsReportedOnceAndADragIsNot) {
     list->ShowList({1, 100000});
     list->ShowList({1, 100000});
     RunFrame();

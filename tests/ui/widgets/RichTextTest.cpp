@@ -7,7 +7,7 @@
 
 namespace {
 
-/// Follows links as a template asks it to.
+/// The template connects link clicks to `Follow`.
 class Traveller : public Component {
 public:
     static void Describe(Fields& fields) { fields.Operation("Follow", &Traveller::Follow); }
@@ -56,7 +56,7 @@ TEST_F(RichTextTest, TagsBecomeMarkupOrStayAsWritten) {
     }
 }
 
-TEST_F(RichTextTest, TheSameTextSetAgainGetsThePicturesThatHaveComeSince) {
+TEST_F(RichTextTest, SettingTheSameTextAgainFindsNewPictures) {
     Say("[#late]");
     auto& pictures = At<Qelt::UI::QeltTextManager>("Chat")->IndexSpriteInfo.at(0);
     pictures["late"] = pictures.at("a");
@@ -64,7 +64,7 @@ TEST_F(RichTextTest, TheSameTextSetAgainGetsThePicturesThatHaveComeSince) {
     EXPECT_EQ(Pictures().Vertices().size(), 4u);
 }
 
-TEST_F(RichTextTest, APictureIsDrawnInItsPlaceWhateverComesBeforeAndFollowsItsText) {
+TEST_F(RichTextTest, APictureIsDrawnAtItsTagAndFollowsTheText) {
     for (const char* before : {"", "a b  c", "🍌\xFF<b>e\u0301\t</b>", "<quad size=9/>[-1#<i>x]<"}) {
         Say(std::string(before) + "[#a]z");
         ASSERT_EQ(Pictures().Vertices().size(), 4u) << before;
@@ -82,13 +82,13 @@ TEST_F(RichTextTest, APictureIsDrawnInItsPlaceWhateverComesBeforeAndFollowsItsTe
     EXPECT_TRUE(Pictures().IsEmpty());
 }
 
-TEST_F(RichTextTest, APictureWhosePlaceIsCutOffIsNotDrawn) {
+TEST_F(RichTextTest, APictureInATruncatedPartOfTheTextIsNotDrawn) {
     Say("[#a][#a]");
     Say("[#a]\n\n\n\n\n\n\n\n[#a]");
     EXPECT_EQ(Pictures().Vertices().size(), 4u);
 }
 
-TEST_F(RichTextTest, ALinkHasABoxOnEachOfItsLinesAndAnswersThereAlone) {
+TEST_F(RichTextTest, ALinkHasABoxOnEachLineAndIsClickableOnlyThere) {
     std::vector<std::string> clicks;
     line->OnHrefClick.Add([&](const std::string& name, int id) {
         line->SetText("[-3#the great banana alliance] and us");
@@ -105,7 +105,7 @@ TEST_F(RichTextTest, ALinkHasABoxOnEachOfItsLinesAndAnswersThereAlone) {
     EXPECT_EQ(At<Traveller>("Chat")->place, "the great banana alliance");
 }
 
-TEST_F(RichTextTest, HugeLettersDoNotMakeTheAtlasStartAfresh) {
+TEST_F(RichTextTest, HugeLettersDoNotClearTheAtlas) {
     std::string text;
     for (int size = 150; size < 400; ++size) text += Format("<size={0}>MW@", size);
     line->SetVerticalOverflow(VerticalOverflow::Overflow);
@@ -114,7 +114,7 @@ TEST_F(RichTextTest, HugeLettersDoNotMakeTheAtlasStartAfresh) {
     EXPECT_FALSE(line->IsMeshDirty());
 }
 
-TEST(StandardEmoji, TagsTheLongestEmojiFirst) {
+TEST(StandardEmoji, ReplacesTheLongestEmojiFirst) {
     EXPECT_EQ(Qelt::StandardEmoji::Instance().Count(), 1617u);
     const std::pair<std::u16string, std::u16string> cases[] = {
         {u"plain ©", u"plain <A9>"},

@@ -11,7 +11,7 @@ namespace {
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-/// A window of 500 for items of 100, in the middle of a screen of 600.
+/// A window 500 units wide with items 100 units wide, in the middle of a screen of 600.
 class ScrollViewProTest : public UiTest {
 protected:
     ScrollViewProTest() : UiTest(600, 400) {}
@@ -31,7 +31,7 @@ protected:
         list->refresh_list();
     }
 
-    /// What the items whose middles are in the window were filled with, from the left.
+    /// The last fill of each item whose centre is in the window, from left to right.
     std::string InWindow() const {
         std::map<float, std::string> byPlace;
         for (int place = 0; place < list->showNum(); ++place) {
@@ -43,7 +43,7 @@ protected:
         return names;
     }
 
-    /// Without a fling.
+    /// Drags the list and keeps the finger down.
     void Pull(float pixels) {
         Press({300, 200});
         MoveTo({300 + Maths::Sign(pixels) * 30, 200});
@@ -56,7 +56,7 @@ protected:
     std::vector<int> stops;
 };
 
-TEST_F(ScrollViewProTest, SixInstancesShowAnyPlaceOfALongList) {
+TEST_F(ScrollViewProTest, SixInstancesShowAnyPartOfALongList) {
     Make(20);
     EXPECT_EQ(list->showNum(), 6);
     EXPECT_NEAR(list->radius(), 190.99f, 0.01f);
@@ -71,7 +71,7 @@ TEST_F(ScrollViewProTest, SixInstancesShowAnyPlaceOfALongList) {
     }
 }
 
-TEST_F(ScrollViewProTest, RowsThatAppearWithAHigherCountAreFilledAndAShrunkenListStaysInReach) {
+TEST_F(ScrollViewProTest, NewRowsAreFilledAndAShorterListScrollsBackToItsEnd) {
     Make(2);
     EXPECT_FALSE(list->canMove);
     list->SetMaxNum(20);
@@ -86,7 +86,7 @@ TEST_F(ScrollViewProTest, RowsThatAppearWithAHigherCountAreFilledAndAShrunkenLis
     EXPECT_EQ(InWindow(), "1 2 3");
 }
 
-TEST_F(ScrollViewProTest, AJumpToAnItemThatIsTakenAwayEndsAtTheLastOne) {
+TEST_F(ScrollViewProTest, AJumpToARemovedItemEndsAtTheLastOne) {
     Make(100);
     list->tweenToIndex(90, /*moveslow=*/true);
     list->SetMaxNum(10);
@@ -95,7 +95,7 @@ TEST_F(ScrollViewProTest, AJumpToAnItemThatIsTakenAwayEndsAtTheLastOne) {
     EXPECT_EQ(InWindow(), "6 7 8 9 10");
 }
 
-TEST_F(ScrollViewProTest, AnEmptiedListRestsAtItsStartAndIsNotPulledOut) {
+TEST_F(ScrollViewProTest, AnEmptiedListReturnsToItsStart) {
     Make(10, R"("type": "List", "showNum": 5)");
     int pulls = 0;
     list->onOutStart.Add([&](bool) { ++pulls; });
@@ -105,7 +105,7 @@ TEST_F(ScrollViewProTest, AnEmptiedListRestsAtItsStartAndIsNotPulledOut) {
     EXPECT_EQ(pulls, 0);
 }
 
-TEST_F(ScrollViewProTest, ADragOnAnItemTurnsTheListAndTheReleaseSnapsOnward) {
+TEST_F(ScrollViewProTest, ADragOnAnItemScrollsTheListAndTheReleaseSnapsToTheNextItem) {
     Make(20);
     Pull(-100);
     EXPECT_NEAR(list->Angle(), -70.5f, 0.1f);
@@ -116,7 +116,7 @@ TEST_F(ScrollViewProTest, ADragOnAnItemTurnsTheListAndTheReleaseSnapsOnward) {
     EXPECT_THAT(stops, ElementsAre(3, 3));
 }
 
-TEST_F(ScrollViewProTest, BeyondItsStartItFollowsHalfWayTellsSoAndSpringsBack) {
+TEST_F(ScrollViewProTest, BeyondItsStartTheListMovesHalfAsFarReportsItAndReturns) {
     Make(20);
     std::vector<bool> out;
     list->onOutStart.Add([&](bool isOut) { out.push_back(isOut); });
@@ -128,7 +128,7 @@ TEST_F(ScrollViewProTest, BeyondItsStartItFollowsHalfWayTellsSoAndSpringsBack) {
     EXPECT_THAT(out, ElementsAre(true, false));
 }
 
-TEST_F(ScrollViewProTest, AMoveStopsAtAnItemThatThereIs) {
+TEST_F(ScrollViewProTest, AnAnimationStopsAtAnExistingItem) {
     for (const char* fields : {R"("connectBeginEnd": false)", R"("connectBeginEnd": true)"}) {
         Make(10, fields);
         for (const float way : {500, 500, -500, -500, -500}) {
@@ -142,7 +142,7 @@ TEST_F(ScrollViewProTest, AMoveStopsAtAnItemThatThereIs) {
     }
 }
 
-TEST_F(ScrollViewProTest, ASecondFingerTakesTheListOverWithoutALeap) {
+TEST_F(ScrollViewProTest, ASecondFingerContinuesTheDragWithoutAJump) {
     Make(20);
     Pull(-100);
     const float angle = list->Angle();
@@ -158,7 +158,7 @@ TEST_F(ScrollViewProTest, ASecondFingerTakesTheListOverWithoutALeap) {
     EXPECT_NEAR(list->Angle(), angle - 35.25f, 0.1f);
 }
 
-TEST_F(ScrollViewProTest, SwitchedOffUnderTheFingerItComesBackWithAWholeItemInFront) {
+TEST_F(ScrollViewProTest, AListDisabledDuringADragShowsAWholeItemInFrontAgain) {
     for (const auto& [way, shown] : {std::pair(200, "1 2 3 4 5"), {-100, "2 3 4 5 6"}}) {
         Make(20);
         Pull(way);
@@ -171,7 +171,7 @@ TEST_F(ScrollViewProTest, SwitchedOffUnderTheFingerItComesBackWithAWholeItemInFr
     }
 }
 
-TEST_F(ScrollViewProTest, ItFollowsTheFingerAsFarOnEveryScreen) {
+TEST_F(ScrollViewProTest, ADragScrollsTheSameDistanceOnEveryScreen) {
     canvas->Owner().AddComponent<CanvasScaler>()->referenceSize = {1200, 800};
     RunFrame();
     Make(20);
@@ -179,7 +179,7 @@ TEST_F(ScrollViewProTest, ItFollowsTheFingerAsFarOnEveryScreen) {
     EXPECT_NEAR(list->Angle(), -70.5f, 0.1f);
 }
 
-TEST_F(ScrollViewProTest, AFlingBeyondTheEndBrakesAndComesBack) {
+TEST_F(ScrollViewProTest, AFlingBeyondTheEndBrakesAndReturns) {
     Make(10);
     Drag({500, 200}, {100, 200}, 5);
     float lowest = 0;
@@ -192,7 +192,7 @@ TEST_F(ScrollViewProTest, AFlingBeyondTheEndBrakesAndComesBack) {
     EXPECT_EQ(list->curIndex, 6);
 }
 
-TEST_F(ScrollViewProTest, ARebuiltPoolHearsEachDragOnce) {
+TEST_F(ScrollViewProTest, EachDragIsReportedOnceAfterThePoolWasRecreated) {
     Make(20, R"("useShowNum": true, "showNum": 6)");
     list->SetShowNum(8);
     int starts = 0;
@@ -201,7 +201,7 @@ TEST_F(ScrollViewProTest, ARebuiltPoolHearsEachDragOnce) {
     EXPECT_EQ(starts, 1);
 }
 
-TEST_F(ScrollViewProTest, WithMoreInstancesTheSameItemStaysInFrontAndTheLastOneIsTheEnd) {
+TEST_F(ScrollViewProTest, MoreInstancesKeepTheItemInFrontAndTheEndOfTheList) {
     Make(10, R"("type": "List", "showNum": 5, "radius": 600)");
     list->set_index(9);
     list->SetShowNum(12);
@@ -222,7 +222,7 @@ TEST_F(ScrollViewProTest, AnEndlessListTakesTheShorterWayRound) {
     EXPECT_EQ(InWindow(), "2 3 4 5 6") << "three items take a quarter of a second, seven more than half of one";
 }
 
-TEST_F(ScrollViewProTest, TheWheelTurnsItByAnItemToANotchAndStopsAtItsEnd) {
+TEST_F(ScrollViewProTest, TheWheelScrollsOneItemPerNotchAndStopsAtTheEnd) {
     Make(10);
     MoveTo({300, 200});
     for (const auto& [notches, shown] : {std::pair(-2.0f, "3 4 5 6 7"), {-20, "6 7 8 9 10"}, {1, "5 6 7 8 9"}}) {
@@ -232,7 +232,7 @@ TEST_F(ScrollViewProTest, TheWheelTurnsItByAnItemToANotchAndStopsAtItsEnd) {
     }
 }
 
-TEST_F(ScrollViewProTest, OnlyAnItemThatSticksOutIsBroughtIn) {
+TEST_F(ScrollViewProTest, OnlyAPartlyHiddenItemIsScrolledIntoView) {
     Make(20);
     Pull(-30);
     for (const auto& [index, shown] : {std::pair(3, "1 2 3 4 5"), {6, "6 7 8 9 10"}}) {
@@ -245,7 +245,7 @@ TEST_F(ScrollViewProTest, OnlyAnItemThatSticksOutIsBroughtIn) {
     EXPECT_EQ(InWindow(), "2 3 4 5 6");
 }
 
-TEST_F(ScrollViewProTest, AnItemThatIsFullyInViewStaysWhereItIs) {
+TEST_F(ScrollViewProTest, ACompletelyVisibleItemIsNotScrolled) {
     for (const char* fields :
          {R"("type": "NormalList")", R"("type": "List", "showNum": 9, "radius": 700)", R"("connectBeginEnd": true)"}) {
         Make(5 + 15 * (fields[1] == 't'), fields);
@@ -264,12 +264,12 @@ TEST_F(ScrollViewProTest, AnItemThatIsFullyInViewStaysWhereItIs) {
     }
 }
 
-TEST_F(ScrollViewProTest, ADynamicListShowsOneMore) {
+TEST_F(ScrollViewProTest, ADynamicListShowsOneMoreItem) {
     Make(3, R"("isDynamicList": true)");
     EXPECT_EQ(InWindow(), "1 2 3 4");
 }
 
-TEST_F(ScrollViewProTest, ItemsOfAListAndACarouselShrinkAwayFromTheFront) {
+TEST_F(ScrollViewProTest, ItemsOfAListAndACarouselShrinkWithTheirDistanceFromTheFront) {
     for (const std::string layout : {"List", "Cycle"}) {
         Make(10, R"("showNum": 4, "alignType": "Bottom", "type": ")" + layout + "\"");
         const SceneObject& front = *list->GetSVItemGameObject(0);
@@ -281,7 +281,7 @@ TEST_F(ScrollViewProTest, ItemsOfAListAndACarouselShrinkAwayFromTheFront) {
     }
 }
 
-TEST_F(ScrollViewProTest, WithoutItemsOrInstancesItIsEmpty) {
+TEST_F(ScrollViewProTest, AListWithoutItemsOrInstancesIsEmpty) {
     for (const char* fields : {R"("connectBeginEnd": true)", R"("type": "List", "connectBeginEnd": true)"}) {
         Make(0, fields);
         Drag({500, 200}, {100, 200});
@@ -300,7 +300,7 @@ TEST_F(ScrollViewProTest, ScrollingAllocatesNothing) {
     EXPECT_EQ(allocations.Count(), 0u);
 }
 
-TEST(ScrollEasing, EveryCurveLeadsFromZeroToOneWithoutALeap) {
+TEST(ScrollEasing, EveryCurveIsContinuousFromZeroToOne) {
     for (int number = 0; number <= static_cast<int>(ScrollEasing::EASE_IN_TO_OUT_ELASTIC); ++number) {
         const auto easing = static_cast<ScrollEasing>(number);
         float last = 0;

@@ -29,7 +29,7 @@ TEST_F(ShapesTest, ARadarChartFillsEachAxisUpToItsValue) {
     EXPECT_THAT(PixelAt(205, 205), LooksLike(kBlue));
 }
 
-TEST_F(ShapesTest, APolygonLiesWhereTheMainCameraSeesItOnTheGroundAndFollowsItsObject) {
+TEST_F(ShapesTest, APolygonIsProjectedToTheGroundAndFollowsItsObject) {
     Build(R"({"tag": "MainCamera", "position": [0, 10, 0], "rotation": [90, 0, 0], "components": {"Camera": {}}})");
     const auto area = Build(R"({"position": [0, 5, 0], "rotation": [90, 0, 0], "components":
         {"PolygonResponseCollider": {"AutoApply": true, "UVPoints": [[0, 0], [1, 0], [0, 1]]}}})");
@@ -47,7 +47,7 @@ TEST_F(ShapesTest, APolygonLiesWhereTheMainCameraSeesItOnTheGroundAndFollowsItsO
     EXPECT_FALSE(holds({1.2f, 1.2f}));
 }
 
-TEST(PolygonTests, AgreeAwayFromTheEdges) {
+TEST(PolygonTests, TheThreePolygonTestsDifferOnlyOnEdges) {
     using Tests = Qelt::UI::PolygonResponseMgr;
     const std::vector<Vector2> notched{{0, 0}, {4, 0}, {4, 4}, {2, 1}, {0, 4}};
     for (const auto isInside : {Tests::PosInPolygon, Tests::PosInPolygon2, Tests::PosInPolygon3}) {
@@ -56,7 +56,7 @@ TEST(PolygonTests, AgreeAwayFromTheEdges) {
     }
 }
 
-TEST_F(ShapesTest, CapturesAreCutToTheScreenAndToTheFirstOnesSize) {
+TEST_F(ShapesTest, CapturesAreClippedToTheScreenAndToTheSizeOfTheFirst) {
     camera->Owner().SetTag(std::string(Camera::kMainTag));
     canvas->SetCamera(camera);
     AddPatch({0, 0, 400, 200}, kRed);

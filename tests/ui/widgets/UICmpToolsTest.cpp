@@ -23,7 +23,7 @@ protected:
     Ref<Image> image = SceneObject::Create("Icon")->AddComponent<Image>();
 };
 
-TEST_F(UICmpToolsTest, TakesSpritesFromAtlasesByShortName) {
+TEST_F(UICmpToolsTest, FindsSpritesInAtlasesByShortName) {
     UICmpTools::SetImage(image, "Icons", "Star", /*asyncMode=*/true);
     EXPECT_EQ(Shown(), "none");
     ASSERT_TRUE(RunUntil([&] { return Shown() == "Star"; }));
@@ -35,7 +35,7 @@ TEST_F(UICmpToolsTest, TakesSpritesFromAtlasesByShortName) {
     EXPECT_EQ(Shown(), "none");
 }
 
-TEST_F(UICmpToolsTest, OfTwoPicturesOnTheirWayTheOneAskedForLastStays) {
+TEST_F(UICmpToolsTest, OfTwoPicturesBeingLoadedTheLastRequestedIsShown) {
     UICmpTools::SetImage(image, "Assets/Sea.png", /*asyncMode=*/false);
     UICmpTools::SetImage(image, "Icons", "Star", /*asyncMode=*/true);
     UICmpTools::SetImage(image, "Sky", /*asyncMode=*/true);
@@ -48,7 +48,7 @@ TEST_F(UICmpToolsTest, OfTwoPicturesOnTheirWayTheOneAskedForLastStays) {
     EXPECT_EQ(Shown(), "Sea");
 }
 
-TEST_F(UICmpToolsTest, TakesPicturesByShortNameOrWholePath) {
+TEST_F(UICmpToolsTest, FindsPicturesByShortNameOrFullPath) {
     UICmpTools::SetImage(image, "Sky", /*asyncMode=*/false);
     EXPECT_EQ(Shown(), "Sky");
     UICmpTools::SetImage(image, "Assets/Sea.png", /*asyncMode=*/false);

@@ -68,7 +68,7 @@ TEST_F(VideoTest, PlaysPausesSeeksAndStaysAtItsEnd) {
     EXPECT_THAT(log.Errors(), testing::IsEmpty());
 }
 
-TEST_F(VideoTest, AFinishThatIsToldDuringThePreparationIsNotThatOfTheNextFilm) {
+TEST_F(VideoTest, AFinishEventDuringThePreparationDoesNotEndTheNextFilm) {
     const std::string address = FileWith(film);
     widget->Play(address);
     widget->OnFinishPlay();
@@ -78,7 +78,7 @@ TEST_F(VideoTest, AFinishThatIsToldDuringThePreparationIsNotThatOfTheNextFilm) {
     EXPECT_TRUE(RunUntil([&] { return calls == "finish start finish "; }));
 }
 
-TEST_F(VideoTest, AFilmFromTheWebThatIsCutOffEndsWhereItBreaks) {
+TEST_F(VideoTest, ATruncatedFilmFromTheWebPlaysUntilItsLastFrame) {
     TestWebServer server;
     server.Answer("/film", {.body = std::string(AsText(film).substr(0, film.size() / 2))});
     ASSERT_TRUE(Starts(server.Url("/film")));
@@ -87,7 +87,7 @@ TEST_F(VideoTest, AFilmFromTheWebThatIsCutOffEndsWhereItBreaks) {
     EXPECT_EQ(log.Errors().size(), 1u);
 }
 
-TEST_F(VideoTest, WhatIsNoFilmCostsOneLineAndNeverStarts) {
+TEST_F(VideoTest, AnInvalidFilmIsLoggedOnceAndNeverStarts) {
     for (const size_t length : {0, 20, 200}) {
         log.Clear();
         widget->Play(length == 0 ? "nowhere.ogv" : FileWith(ByteView(film).first(length)));
@@ -100,7 +100,7 @@ TEST_F(VideoTest, WhatIsNoFilmCostsOneLineAndNeverStarts) {
     EXPECT_EQ(calls, "");
 }
 
-TEST_F(VideoTest, ASeekGivesWhatPlayingWouldHaveReachedInPictureAndSound) {
+TEST_F(VideoTest, ASeekShowsTheSamePictureAndSoundAsPlayingToThatTime) {
     const std::shared_ptr<Film> played = *Film::Open(film);
     for (int frame = 0; frame < 47; ++frame) ASSERT_TRUE(played->Decode(frame));
     const std::shared_ptr<Film> sought = *Film::Open(film);

@@ -48,7 +48,7 @@ TEST_F(WidgetsTest, ImagesShareTheMaterialOfTheirBlendTypeUntilTheyHaveOneOfThei
     }
 }
 
-TEST_F(WidgetsTest, AnOutlineLaysEightCopiesUnderItsGraphic) {
+TEST_F(WidgetsTest, AnOutlineDrawsEightCopiesBehindItsGraphic) {
     const auto object = Show(R"({"name": "A", "components": {"UiRect": {}, "Image": {"color": "#FF000080"},
                                  "QeltOutline": {"color": "#0000FF80", "distance": [2, 3]}}})");
     const std::span<const Vertex> vertices = At<Image>("A")->Mesh().Vertices();
@@ -64,7 +64,7 @@ TEST_F(WidgetsTest, AnOutlineLaysEightCopiesUnderItsGraphic) {
     EXPECT_EQ(At<Image>("A")->Mesh().Vertices().size(), 4u);
 }
 
-TEST_F(WidgetsTest, AContainerItemFoldsOutAndLetsGoOfRemovedChildren) {
+TEST_F(WidgetsTest, AContainerItemTogglesItsChildrenExceptRemovedOnes) {
     const auto item =
         Show(R"({"name": "Item", "components": {"UiRect": {"size": [50, 50]}, "Image": {}, "EventTriggerListener": {},
         "QeltContainerItem": {"ControlChilds": ["Body"], "ControlChildsOn": ["Minus"], "ControlChildsOff": ["Plus"]}},
@@ -84,7 +84,7 @@ TEST_F(WidgetsTest, AContainerItemFoldsOutAndLetsGoOfRemovedChildren) {
     EXPECT_EQ(log.Count("remove item is not exist in list"), 1);
 }
 
-TEST_F(WidgetsTest, AnInnerListSharesItsDragsOnlyWhenToldTo) {
+TEST_F(WidgetsTest, AnInnerListSharesItsDragsOnlyIfConfigured) {
     Show(
         R"({"name": "Pages", "components": {"QeltScrollRect": {"content": "Content", "horizontal": true, "vertical": false,
         "ends": "Free", "glide": 0}}, "children": [{"name": "Content", "components": {"UiRect": {"size": [400, 400]},
@@ -104,7 +104,7 @@ TEST_F(WidgetsTest, AnInnerListSharesItsDragsOnlyWhenToldTo) {
     EXPECT_EQ(ends, 2);
 }
 
-/// Asks for more each time it is asked, so that no layout ever settles.
+/// Requests more space at each call, so that the layout never becomes stable.
 class Greedy : public Component, public LayoutElement {
 public:
     SizeRequest Measure(int) override { return {.preferred = ++asked}; }
@@ -113,7 +113,7 @@ public:
     float asked = 0;
 };
 
-TEST_F(WidgetsTest, TheFitterLaysOutItsParentAtOnceAndLayoutAlwaysEnds) {
+TEST_F(WidgetsTest, TheFitterUpdatesItsParentAtOnceAndLayoutAlwaysEnds) {
     Show(R"({"name": "Row", "components": {"LineLayout": {}}, "children": [
         {"name": "Label", "components": {"QeltContentSizeFitter": {"width": "Preferred"}, "LayoutSize": {"preferred": [40, 0]}}},
         {"name": "Icon", "components": {"UiRect": {}}}]})");
