@@ -400,6 +400,10 @@ TEST_F(ChatConnection, TheLogHidesPasswordsAndCanBeDisabled) {
     for (const auto& [xml, shown] : cases)
         EXPECT_EQ(ConsoleClient::MyLoggingHandler::Format({}, "SEND", AsBytes(xml)), Format("SEND: {0}", shown));
 
+    LogIn();
+    Arrive("<message><x xmlns='jabber:x:conference' password='sesame'/></message>");
+    EXPECT_FALSE(log.Contains("sesame"));
+
     chat.SetInternalLogEnable(false);
     LogIn();
     EXPECT_EQ(log.Messages().back().text, "disable chat internal log");

@@ -19,14 +19,15 @@ void AddNamespaces(XmlElement& element, const std::string& inherited) {
     for (XmlElement& child : element.children) AddNamespaces(child, own);
 }
 
-XmlElement ParseElement(std::string_view text) {
+StreamElement ParseElement(std::string_view text) {
     Result<XmlElement> element = XmlElement::Parse(text);
+    std::string cleanText = element->ToString();
     if (element->name.starts_with(kStreamPrefix)) {
         element->name.erase(0, kStreamPrefix.size());
         element->attributes.emplace_back("xmlns", kStreamNamespace);
     }
     AddNamespaces(*element, kClientNamespace);
-    return std::move(*element);
+    return {std::move(*element), std::move(cleanText)};
 }
 
 }  // namespace
@@ -36,7 +37,8 @@ std::vector<StreamElement> StreamReader::Read(std::string_view text) {
     for (const char character : text) {
         const bool isBetweenElements = depth_ <= 1 && !isInMarkup_;
         if (hasEnded_ || (isBetweenElements && character != '<')) continue;
-        if (unfinished_.size() == kMaxElementBytes) throw std::runtime_error("the server sent a stanza that is too long");
+        if (unfinished_.size() == kMaxElementBytes)
+            throw std::runtime_error("the server sent a stanza that is too long");
         unfinished_ += character;
         if (!EndsMarkup(character)) continue;
 
@@ -44,7 +46,7 @@ std::vector<StreamElement> StreamReader::Read(std::string_view text) {
         CountTag(std::string_view(unfinished_).substr(markupStart_));
         if (depth_ > 1) continue;
         if (depth_ == 1 && depthBefore > 0 && greatestDepth_ <= kMaxDepth) {
-            elements.push_back({ParseElement(unfinished_), unfinished_});
+            elements.push_back(ParseElement(unfinished_));
         }
         unfinished_.clear();
         greatestDepth_ = 0;

@@ -9,7 +9,7 @@ inline constexpr const char* kStreamNamespace = "http://etherx.jabber.org/stream
 /// An element directly below the root of an XMPP stream: a stanza or a step of the login.
 struct StreamElement {
     XmlElement element;  ///< An element without "xmlns" is in the namespace "jabber:client".
-    std::string text;    ///< The element as received.
+    std::string text;    ///< The element as `ToString` writes it, so that the log can find passwords.
 };
 
 /// Splits the text of an XMPP stream into elements. Limits the memory and time that a hostile server can make it use.

@@ -90,7 +90,7 @@ Result<XmppLogin::Answer> XmppLogin::Authenticate(const XmlElement& offer) {
 }
 
 Result<XmppLogin::Answer> XmppLogin::TryNextMechanism() {
-    if (untriedMechanisms_.empty()) return Failure{"the server accepts no supported login"};
+    if (untriedMechanisms_.empty()) return Failure{"the server offers no supported login method"};
     const std::string mechanism = untriedMechanisms_.front();
     untriedMechanisms_.erase(untriedMechanisms_.begin());
 

@@ -13,7 +13,7 @@ namespace {
 
 template <class T>
 bool CheckExists(const Ref<T>& needed, std::string_view operation) {
-    if (!needed) Log::Error(Format("GameObjectUtil.{0} has no {1}", operation, ShortTypeName(typeid(T))));
+    if (!needed) Log::Error(Format("GameObjectUtil.{0}: the {1} is missing", operation, ShortTypeName(typeid(T))));
     return static_cast<bool>(needed);
 }
 

@@ -90,7 +90,7 @@ void NetConnector::HandleConnected(bool connected) {
 
 void NetConnector::Handle(Bytes message) {
     if (message.size() < NetMsgData::MsgIDSize) {
-        return D::Warning("A message of {0} bytes holds no id and is dropped", message.size());
+        return D::Warning("Ignoring a message of {0} bytes: it is too short for a message id", message.size());
     }
     NetMsgMgr::AddMsg(NetMsgData::FromByte(std::move(message)));
 }

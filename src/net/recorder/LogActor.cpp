@@ -68,7 +68,7 @@ void LogActor::Handle(Bytes message) {
         unread_.push_back(Utf::ReplaceMalformed(AsText(message)));
     } else if (!std::exchange(warnedOfDropping_, true)) {
         lock.unlock();
-        ::Log::Warning(Format("The log viewer {0} sends more than is read; the rest is dropped", key_));
+        ::Log::Warning(Format("Ignoring further text from the log viewer {0}: too much of it is unread", key_));
     }
 }
 

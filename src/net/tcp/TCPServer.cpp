@@ -18,7 +18,7 @@ constexpr std::chrono::milliseconds kPauseAfterFailure{1000};
 
 void DropIfSilent(const std::shared_ptr<AesKeyIVRsa>& exchange) {
     if (!exchange || exchange->IsDone()) return;
-    Log::Warning("A peer did not send its key in time and is dropped");
+    Log::Warning("Closing a connection: the client did not send its key in time");
     IOCPConn::Close(*exchange);
 }
 

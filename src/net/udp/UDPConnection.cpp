@@ -153,7 +153,7 @@ void UDPConnection::FlushChannel() {
 void UDPConnection::CheckPeer() {
     if (state_ == ConnState::Transra && Time::TickMilliseconds() >= keyDeadline_) {
         if (side_ == Side::Client) throw std::runtime_error("The server did not answer the key exchange");
-        Log::Warning("A peer did not send its key in time and is dropped");
+        Log::Warning("Closing a connection: the client did not send its key in time");
         return Close();
     }
 
@@ -163,7 +163,7 @@ void UDPConnection::CheckPeer() {
         throw std::runtime_error(Format("Recv error key message length {0}", kcp_.UnfinishedBytes()));
     }
     if (kcp_.IsDead()) throw std::runtime_error("Sending: the peer does not answer");
-    if (kcp_.WaitingBytes() > AsyncSocket::kMaxUnsentBytes) throw std::runtime_error("Sending: the peer does not read");
+    if (kcp_.WaitingBytes() > AsyncSocket::kMaxUnsentBytes) throw std::runtime_error("Sending: the peer has stopped reading");
 }
 
 void UDPConnection::OnReceived(ByteView message) {

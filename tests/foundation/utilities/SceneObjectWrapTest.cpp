@@ -53,9 +53,9 @@ TEST_F(SceneObjectWrapTest, GameObjectUtilLogsWhatIsMissing) {
     EXPECT_EQ(GameObjectUtil::WorldToUIPoint(nullptr, {5, 5}), Vector2());
 
     EXPECT_THAT(log.Errors(), testing::ElementsAre("GameObjectUtil.SetLayerFromName layerName not exist!",
-                                                   "GameObjectUtil.AnimatorPlay has no StateAnimator",
-                                                   "GameObjectUtil.AnimationIsPlaying has no SceneObject",
-                                                   "GameObjectUtil.WorldToUIPoint has no Canvas"));
+                                                   "GameObjectUtil.AnimatorPlay: the StateAnimator is missing",
+                                                   "GameObjectUtil.AnimationIsPlaying: the SceneObject is missing",
+                                                   "GameObjectUtil.WorldToUIPoint: the Canvas is missing"));
 }
 
 }  // namespace

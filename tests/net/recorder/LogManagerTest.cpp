@@ -120,7 +120,7 @@ TEST_F(LogManagerTest, KeepsTheTextsOfViewersUpToTheLimits) {
         log.Clear();
         const LogViewer viewer;
         for (int sent = 0; sent < count; ++sent) viewer.handler->Connection()->Send(AsBytes(text));
-        EXPECT_TRUE(WaitUntil([this] { return log.Contains("sends more than is read"); }));
+        EXPECT_TRUE(WaitUntil([this] { return log.Contains("Ignoring further text"); }));
         std::vector<std::string> commands;
         LogManager::ReadCommands(commands);
         return commands;

@@ -212,7 +212,7 @@ TEST_F(TCPClientTest, APeerThatStopsReadingDoesNotBlockSendAndIsClosedAtTheLimit
     for (; connection->Running() && sent < 1000; ++sent) connection->Send(megabyte);
     EXPECT_GE(sent, Net::AsyncSocket::kMaxUnsentBytes >> 20);
     EXPECT_EQ(handler->WaitForCall("Close"), kWholeLife);
-    EXPECT_THAT(log.Errors(), ElementsAre(HasSubstr("does not read")));
+    EXPECT_THAT(log.Errors(), ElementsAre(HasSubstr("has stopped reading")));
 }
 
 }  // namespace

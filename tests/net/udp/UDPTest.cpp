@@ -316,7 +316,7 @@ TEST_F(UDPTest, AConnectionWithoutAcknowledgementsIsClosedByItsBacklogOrATimeOut
     for (int sent = 0; sent < 16; ++sent) Served(0).Connection()->Send(large);
     EXPECT_EQ(Served(0).WaitForCall("Close"), kWholeUdpLife);
     ASSERT_TRUE(PassTimeUntil([&] { return registry->Count() == 0; }, 60));
-    EXPECT_THAT(log.Errors(), ElementsAre("Sending: the peer does not read", "Sending: the peer does not answer"));
+    EXPECT_THAT(log.Errors(), ElementsAre("Sending: the peer has stopped reading", "Sending: the peer does not answer"));
 }
 
 }  // namespace
