@@ -11,8 +11,8 @@ namespace Qelt {
 /// thread only.
 class FrameUpdateMgr {
 public:
-    /// Called with the frame's duration in seconds. In the per-second table, with the time since the last call, a
-    /// little more than a second.
+    /// Called with the frame's duration in seconds. The per-second handlers are called with the accumulated time,
+    /// normally a little more than a second, of which each call uses up one second.
     using Handler = Callback<float>;
 
     /// Called with a value that rises to 1, stays and falls to 0 in six seconds, and with a number that alternates

@@ -26,7 +26,7 @@ public:
 
     void RemoveTopic(Topic topic) { topics_.erase(topic); }
 
-    /// True if the topic has ever had a listener.
+    /// True if a listener was ever added to the topic, even if it was removed. `RemoveTopic` resets this.
     bool Knows(Topic topic) const { return topics_.contains(topic); }
 
     /// Calls the present listeners, even those that are removed during the call. An exception reaches the caller and

@@ -33,8 +33,8 @@ public:
     /// Appends the texts that the viewers have sent, and forgets them.
     static void ReadCommands(std::vector<std::string>& commands);
 
-    /// Whether the log shows more than errors and exceptions. Returns false until `SetShowLogger` is called, although
-    /// the log shows everything then.
+    /// The value of the latest `SetShowLogger`: if false, the log shows only errors and exceptions. Before the first
+    /// call the log shows everything, although the value is false.
     static bool ShowLogger();
     static void SetShowLogger(bool show);
 
