@@ -40,14 +40,14 @@ TEST(Log, OtherListenersReceiveTheExceptionOfAListener) {
 
 TEST(Log, ListenersAndFilterChooseMessages) {
     LogRecorder log;
-    int heardOnMainThread = 0;
-    Log::AddListener([&](const LogMessage&) { ++heardOnMainThread; }, Log::Source::MainThreadOnly);
+    int receivedOnMainThread = 0;
+    Log::AddListener([&](const LogMessage&) { ++receivedOnMainThread; }, Log::Source::MainThreadOnly);
     std::thread([] { Log::Info("from a worker"); }).join();
     Log::SetFilter(Log::Filter::ErrorsAndExceptions);
     Log::Warning("filtered");
     Log::Error("kept");
     EXPECT_EQ(log.Messages().size(), 2u);
-    EXPECT_EQ(heardOnMainThread, 1);
+    EXPECT_EQ(receivedOnMainThread, 1);
 }
 
 TEST(Log, TheFacadeFormatsOnlyWithArguments) {

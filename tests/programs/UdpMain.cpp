@@ -139,14 +139,15 @@ bool FinishOverOneConnection(UDPClient& client, LineSender& sender) {
 
 bool FinishOverAnyConnections(UDPClient& client, LineSender& sender) {
     const Stopwatch sinceStart;
-    Stopwatch fruitless;
-    int fruitlessAttempts = 0;
+    Stopwatch sinceFirstFailure;
+    int failedAttempts = 0;
     for (size_t answers = 0; !FinishOverOneConnection(client, sender); client.Reconnect()) {
-        if (SetIfNew(answers, sender.answers)) fruitlessAttempts = 0;
-        if (fruitlessAttempts++ == 0) fruitless.Restart();
-        const bool nobodyIsThere = !sender.everConnected && sinceStart.Seconds() >= UDPConnection::kKeyTimeOut.count();
-        if (nobodyIsThere || fruitlessAttempts >= kMaxFailedAttempts ||
-            fruitless.Seconds() >= kMaxSecondsWithoutAnswer) {
+        if (SetIfNew(answers, sender.answers)) failedAttempts = 0;
+        if (failedAttempts++ == 0) sinceFirstFailure.Restart();
+        const bool isServerMissing =
+            !sender.everConnected && sinceStart.Seconds() >= UDPConnection::kKeyTimeOut.count();
+        if (isServerMissing || failedAttempts >= kMaxFailedAttempts ||
+            sinceFirstFailure.Seconds() >= kMaxSecondsWithoutAnswer) {
             Log::Error("The connection has ended before all lines were answered");
             return false;
         }

@@ -47,9 +47,9 @@ TEST_F(ControlsTourTest, OnlyEnabledControlsReact) {
         read = log.find(answer, read);
         ASSERT_NE(read, std::string::npos) << answer << " is missing or out of turn in\n" << log;
     }
-    for (const char* unheard :
+    for (const char* unexpected :
          {"NoMore:", "Shop:", "Gravity:", "Tail:", "Fly:", "Patience:", "Supper:", "General", "secret"})
-        EXPECT_THAT(log, Not(HasSubstr(unheard)));
+        EXPECT_THAT(log, Not(HasSubstr(unexpected)));
 
     // The king's crown covers the sky of the canvas. The second camera shows grass.
     const Picture parade = Shot("parade.png");

@@ -97,10 +97,10 @@ void ActMgr::CancelActSet(const std::string& cookie) {
 }
 
 void ActMgr::DestroyAllActSet() {
-    std::vector<std::shared_ptr<ActSet>> doomed;
-    for (auto& [cookie, entry] : gDrivenSets->main) doomed.push_back(std::move(entry));
-    for (auto& entry : gDrivenSets->independent) doomed.push_back(std::move(entry));
-    for (const std::shared_ptr<ActSet>& set : doomed) {
+    std::vector<std::shared_ptr<ActSet>> sets;
+    for (auto& [cookie, entry] : gDrivenSets->main) sets.push_back(std::move(entry));
+    for (auto& entry : gDrivenSets->independent) sets.push_back(std::move(entry));
+    for (const std::shared_ptr<ActSet>& set : sets) {
         if (set) set->DestroyActionList();
     }
 }

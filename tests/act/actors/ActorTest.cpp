@@ -169,14 +169,14 @@ TEST_F(Actors, AnActorFromTheCacheKeepsNoStateOfThePreviousOne) {
 }
 
 TEST_F(Actors, ACachedModelThatIsLoadingReachesItsActorOrIsDestroyedWithIt) {
-    for (const bool isAwaited : {true, false}) {
+    for (const bool isKept : {true, false}) {
         ActorMgr::CreateActor("First", kKnight);
         ActorMgr::DestroyActor("First", /*useCache=*/true);
         const Ref<SceneObject> model = ParkedModel();
         const auto second = ActorMgr::CreateActor("Second", kKnight, /*async=*/true, /*useCache=*/true);
-        if (!isAwaited) ActorMgr::DestroyActor(second);
+        if (!isKept) ActorMgr::DestroyActor(second);
         RunFrames(4);
-        EXPECT_EQ(static_cast<bool>(model), isAwaited);
+        EXPECT_EQ(static_cast<bool>(model), isKept);
         EXPECT_EQ(second->ActorTransform().Get(), model.Get());
         ActorMgr::DestroyAllActors();
         RunFrame();

@@ -11,10 +11,10 @@ using testing::HasSubstr;
 using PlainActs = ActTest;
 
 TEST_F(PlainActs, ASoundIsPassedToTheHostAndLastsItsTime) {
-    std::tuple<std::string, float, float> heard;
-    ActMgr::ActSoundPlay() = [&](const std::string& name, float volume, float time) { heard = {name, volume, time}; };
+    std::tuple<std::string, float, float> played;
+    ActMgr::ActSoundPlay() = [&](const std::string& name, float volume, float time) { played = {name, volume, time}; };
     const auto set = Begin("ActSound", "name:string=bang|volume:float=0.5|time:float=2");
-    EXPECT_EQ(heard, std::tuple("bang", 0.5f, 2.0f));
+    EXPECT_EQ(played, std::tuple("bang", 0.5f, 2.0f));
     StepSeconds(2);
     EXPECT_FALSE(set->ShouldEnded());
     Step();

@@ -80,13 +80,13 @@ TEST_F(Motions, AnEndHandlerMayStartTheNextMoveOrFail) {
 
 TEST_F(Motions, AMoveInTheParentsSpaceFollowsTheParentAndEndsWithoutOne) {
     const Ref<SceneObject> rider = SceneObject::Create("Rider", object);
-    const Ref<SceneObject> doomed = SceneObject::Create("Doomed", object);
+    const Ref<SceneObject> destroyed = SceneObject::Create("Doomed", object);
     LocationMgr::MoveTargetPosition(rider, {0, 1, 0}, 0.2f, Arrival());
     const auto orphaned = LocationMgr::MoveTargetPosition(object, {0, 1, 0}, 0.2f, Arrival());
-    const auto lost = LocationMgr::Move(doomed, {0, 1, 0}, 0.2f, Arrival());
+    const auto lost = LocationMgr::Move(destroyed, {0, 1, 0}, 0.2f, Arrival());
     Drive(3);
     object->SetPosition({5, 0, 0});
-    Destroy(doomed);
+    Destroy(destroyed);
     Drive(20);
     EXPECT_EQ(rider->Position(), (Vector3{5, 1, 0}));
     EXPECT_TRUE(orphaned->IsFinished() && lost->IsFinished());

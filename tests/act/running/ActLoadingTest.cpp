@@ -35,7 +35,7 @@ TEST_F(ActLoading, GetAllActSetDataNameReloadsAfterClearButNotAfterDeInit) {
 TEST_F(ActLoading, InvalidActsAndPropertiesAreSkipped) {
     const struct {
         const char *kind, *trigger, *properties, *error;
-        std::vector<std::string> heard;
+        std::vector<std::string> playedSounds;
     } cases[] = {
         {"ActNoise", "0", "", "Invalid act in 'A', unkown act type: ActNoise.", {}},
         {"ActSound", "", "", "Invalid act in 'A', empty start time.", {}},
@@ -55,13 +55,13 @@ TEST_F(ActLoading, InvalidActsAndPropertiesAreSkipped) {
          "Duplication act property, ActSet = A, ActData = ActSound, Property = start_time",
          {""}},
     };
-    for (const auto& [kind, trigger, properties, error, heard] : cases) {
+    for (const auto& [kind, trigger, properties, error, playedSounds] : cases) {
         log.Clear();
         sounds.clear();
         Launch({MakeAct(kind, trigger, properties)}, {{"Late", "100"}});
         Step(6);
         EXPECT_THAT(log.Errors(), ElementsAre(error));
-        EXPECT_EQ(sounds, heard) << error;
+        EXPECT_EQ(sounds, playedSounds) << error;
         EXPECT_TRUE(IsStageClear()) << error;
     }
 }

@@ -40,11 +40,11 @@ XmlElement ScriptedChatServer::Receive() {
 }
 
 std::string ScriptedChatServer::ReceiveUpTo(std::string_view end) {
-    std::string heard;
-    while (!heard.ends_with(end)) {
+    std::string received;
+    while (!received.ends_with(end)) {
         const Bytes next = peer_->Read(1);
         if (next.empty()) break;
-        heard += AsText(next);
+        received += AsText(next);
     }
-    return heard;
+    return received;
 }
