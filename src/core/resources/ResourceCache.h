@@ -28,7 +28,7 @@ public:
         }
     }
 
-    /// Caches the object without deactivating it. Returns false and does nothing if the pool is full.
+    /// Caches the object without deactivating it. Returns false and does nothing if the pool rejects the object.
     bool Unload(const std::string& path, Ref<Object> obj);
     /// Destroys all cached objects.
     void Clear();
