@@ -80,7 +80,7 @@ void MapMgr::Init() {
 void MapMgr::CreateMapRootObject() {
     Ref<SceneObject>& root = gFacade->root;
     if (root) return;
-    // Reuse the root of another host: a second camera would paint over the first.
+    // Reuse the root of a `MapModule`: with two cameras, the second would draw over the first.
     if (MapCameraRoot()) root = MapCameraRoot()->Parent();
     if (!root) root = MapModuleResourceMgr::LoadGameObject(MapDef::MAP_ROOT_RES);
     if (!root) return;
@@ -118,6 +118,8 @@ bool MapMgr::LoadMap(const PlivetData& model, float initX, float initY) {
     const bool isRootShown = MapRoot()->IsActiveItself();
     SetActive(true);
 
+    // `UnloadMap` does not stop the camera moves of a map that was created without `MapMgr`.
+    MapCameraMgr::Stop();
     const float height = MapCameraRoot()->Position().y;
     MapCameraRoot()->SetPosition(CalculateCameraPositionFromLookAtPosition(initX, initY, height));
     Map& map = *(gFacade->map = std::make_unique<Map>());

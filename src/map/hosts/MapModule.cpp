@@ -18,8 +18,11 @@ namespace {
 
 constexpr float kModuleStartHeight = 40;
 
-/// Not destroyed with the component, but when a module loads its map again.
+/// Outlives the component. Replaced when a `MapModule` loads its map again.
 Immortal<std::unique_ptr<Map>> gModuleMap;
+
+/// False if the map has been unloaded, for example because another host has loaded one.
+bool IsModuleMapLoaded() { return *gModuleMap && gModuleMap->get() == Map::currentMap(); }
 
 }  // namespace
 
@@ -61,11 +64,11 @@ void MapModule::CreateMapLayer(const config::MapLayerData& layerData) {
 void MapModule::UpdateMap() {
     // The camera is destroyed with its scene.
     if (!MapCameraMgr::MapCamera()) return;
-    if (Map::currentMap()) RawMapMgr::Update();
-    if (Map::currentMap()) MapCameraMgr::Update();
+    if (IsModuleMapLoaded()) RawMapMgr::Update();
+    if (IsModuleMapLoaded()) MapCameraMgr::Update();
     // A listener of a gesture or a camera move may have unloaded the map.
-    if (!Map::currentMap()) return;
-    Map& map = Map::Current();
+    if (!IsModuleMapLoaded()) return;
+    Map& map = **gModuleMap;
     map.Update();
     if (map.isViewportMoved()) {
         for (int index = 0; index < map.GetMapLayerCount(); ++index)

@@ -16,6 +16,7 @@ void DeviceInput::RegisterTouch() {
 
 void DeviceInput::UnRegisterTouch() {
     if (std::exchange(isRegistered_, false)) InputMgr::UnRegisterMultiPointTouch("DeviceInput");
+    touches_.clear();
 }
 
 bool DeviceInput::ActionTouchState(std::span<const Touch> touches) {

@@ -7,6 +7,7 @@
 #include "map/camera/MapCameraMgr.h"
 #include "map/hosts/MapModule.h"
 #include "map/layers/front/GridModelLayer.h"
+#include "map/touch/TouchManager.h"
 #include "tests/support/map/MapFileWriter.h"
 #include "tests/support/map/MapTest.h"
 #include "ui/input/EventTriggerListener.h"
@@ -387,6 +388,49 @@ TEST_F(MapMgrTest, TheModuleHostCreatesOnlyTheGround) {
     RunSeconds(1.5);
     EXPECT_EQ(TheMap().GetMapLayer(0)->GetCurrentLOD(), 2);
     EXPECT_THAT(log.Errors(), testing::IsEmpty());
+}
+
+TEST_F(MapMgrTest, ANewMapStopsTheCameraMovesOfTheLastOne) {
+    model.map.width = model.map.height = 7200;
+    const auto move = [](float duration, Callback<> onArrival) {
+        MapCameraMgr::MoveCameraToTarget(3600, 3600, duration, onArrival, /*forceMoving=*/false,
+                                         /*clampToBorder=*/true);
+    };
+    int arrivals = 0;
+    StartHost<MapModule>();
+    move(1, [&] { ++arrivals; });
+    RunSeconds(0.5);
+    StartHost<MapOffline>();
+    EXPECT_EQ(Camera::InDrawingOrder().size(), 1u) << "it uses the camera of the first host";
+    RunSeconds(1);
+    EXPECT_EQ(MapMgr::GetLookAtPosition(), Vector3());
+    EXPECT_EQ(arrivals, 0);
+
+    StartHost<MapModule>();
+    move(0, [&] { MapMgr::LoadMap(model, 240, 240); });
+    RunFrames(2);
+    EXPECT_EQ(MapMgr::GetLookAtPosition(), (Vector3{240, 0, 240}));
+    EXPECT_THAT(log.Errors(), testing::IsEmpty());
+}
+
+TEST_F(MapMgrTest, TheModuleHostDoesNotUpdateTheMapOfAnotherHost) {
+    StartHost<MapModule>();
+    LoadWorld();
+    MapCameraMgr::MoveCameraToTarget(240, 340, /*duration=*/0, {}, /*forceMoving=*/false, /*clampToBorder=*/true);
+    RunFrames(2);
+    EXPECT_EQ(MapMgr::GetLookAtPosition(), (Vector3{240, 0, 240}));
+}
+
+TEST_F(MapMgrTest, ATouchEndsWithTheMap) {
+    StartHost<MapOffline>();
+    Input::Post(PointerInput{PointerInput::Action::Press, {360, 640}});
+    RunFrame();
+    EXPECT_EQ(TouchManager::touchCount(), 1);
+    MapMgr::UnloadMap();
+    Input::Post(PointerInput{PointerInput::Action::Release, {360, 640}});
+    RunFrame();
+    MapMgr::LoadMap(model, 240, 240);
+    EXPECT_EQ(TouchManager::touchCount(), 0);
 }
 
 }  // namespace
