@@ -10,7 +10,7 @@ namespace Qelt::Map {
 namespace {
 
 constexpr float kLevelAlpha = 0.65f;
-/// Moves the planes towards the camera, so that on the screen they stay above their regions.
+/// Moves the planes along the camera's view direction, so that they cover their regions on the screen.
 constexpr Vector3 kLevelLift{0, 15, -15};
 
 Immortal<std::optional<RegionPlanes>> gLevelPlanes;

@@ -46,7 +46,7 @@ public:
     float GetMaxCameraHeightWhenCityIsInCenter() const override {
         return Scaling::GetMaxCameraHeightWhenCityIsInCenter();
     }
-    /// Does nothing if the handler is registered already.
+    // A handler that is added twice is called only once.
     void AddPassUpperHeightLimitEvent(KeepScale::LimitHandler handler) override;
     void AddPassLowerHeightLimitEvent(KeepScale::LimitHandler handler) override;
     void RemovePassUpperHeightLimitEvent(const KeepScale::LimitHandler& handler) override {
@@ -70,7 +70,7 @@ protected:
     Vector3 colliderCenter_;
     float scaledColliderRadius_ = 0;
     float maxColliderRadius_ = 0;
-    /// Only the main building moves.
+    /// Only the main building has one.
     std::optional<LODMoveToTarget> slide_;
 
 private:

@@ -82,7 +82,8 @@ public:
 
     virtual Vector2 GetCameraHeightRange() const = 0;
     virtual float GetMaxCameraHeightWhenCityIsInCenter() const = 0;
-    /// Makes this the main building. It moves from `start`, a point in the world, to `end`, a point in its city.
+    /// Makes this the main building. It moves from `start` (in world coordinates) to `end` (relative to `cityRoot`)
+    /// while the camera rises through `cameraHeightRange`.
     virtual void SetMoveInfo(Vector3 start, Vector3 end, Vector2 cameraHeightRange, Ref<SceneObject> cityRoot) = 0;
 
     virtual void AddPassUpperHeightLimitEvent(KeepScale::LimitHandler handler) = 0;

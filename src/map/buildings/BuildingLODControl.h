@@ -23,7 +23,7 @@ public:
     void clearVisiableChangedEvent() { visiableChangedEvent.Clear(); }
 
     void UpdateCity() override;
-    /// Only the main building moves.
+    /// Does nothing unless this is the main building.
     void UpdatePosition();
     void UpdateCollider();
 

@@ -20,7 +20,7 @@ public:
     }
     /// Returns null while the list is incomplete.
     const ElementList* GetCollisionList() const { return IsFinished() ? &recorded_ : nullptr; }
-    /// Starts again, unless `keepRecordings` is set.
+    /// Deletes the records, unless `keepRecordings` is set.
     void ClearCollisionList() {
         if (!keepRecordings_) *this = BuildingLODControlCollisionManager(/*keepRecordings=*/false);
     }

@@ -133,14 +133,14 @@ void BuildingLODManager::UpdateCity(bool forceUpdate, const Rect& viewport) {
     fov_ = Map::GetCameraFOVAtHeight(Maths::Clamp(height, cityCollapseCameraHeight_, cityOpenCameraHeight_));
 
     if (forceUpdate || Utils::LE(std::min(height, lastHeight), cityOpenCameraHeight_))
-        FollowZoom(viewport, Utils::LT(std::max(height, lastHeight), cityCollapseCameraHeight_));
+        UpdateUpToBandTop(viewport, Utils::LT(std::max(height, lastHeight), cityCollapseCameraHeight_));
     if (Utils::Approximately(height, lastHeight)) return;
     for (const Ref<LODFade> fade : fades_) {
         if (fade) fade->UpdateAlpha();
     }
 }
 
-void BuildingLODManager::FollowZoom(const Rect& viewport, bool isBelowBand) {
+void BuildingLODManager::UpdateUpToBandTop(const Rect& viewport, bool isBelowBand) {
     const bool inViewport = IsInViewport(cityRadius_, viewport);
     UpdateCitiesInViewport(inViewport);
     UpdateCityState();

@@ -47,8 +47,8 @@ public:
     void InvokeDownScaleEvent(bool cameraRising) { downScaleEvent_.Invoke(cameraRising); }
     void InvokeUpScaleEvent(bool cameraRising) { upScaleEvent_.Invoke(cameraRising); }
 
-    /// Called once a frame. Updates the elements only if the camera is near the band and the group is in the viewport
-    /// or the player's city.
+    /// Called once a frame. Updates the elements only if the camera is near the band, and the group is in the viewport
+    /// or is the player's city.
     void UpdateCity(bool forceUpdate, const Rect& viewport);
     /// Updates all elements for the present camera height.
     void DoUpdateCity();
@@ -58,7 +58,7 @@ public:
     Vector3 position() const { return Owner().Position(); }
     /// True if the look-at point is within the group's radius.
     bool isInside() const { return isInside_; }
-    // For the camera's height, clamped to the band. 0 before the first update.
+    // The view at the camera's height, clamped to the band. 0 before the first update.
     float fovAtCurrentCameraHeight() const { return fov_; }
     float viewportWidthAtCurrentCameraHeight() const;
 
@@ -124,7 +124,8 @@ protected:
     float cameraRisingSpeed_ = 20;
 
 private:
-    void FollowZoom(const Rect& viewport, bool isBelowBand);
+    /// The part of `UpdateCity` that is skipped while the camera is above the band.
+    void UpdateUpToBandTop(const Rect& viewport, bool isBelowBand);
     /// Calls `LeaveCity` if the view is inside. Used when the group is disabled.
     void LeaveIfInside();
     static void ShowOnlyMainBuilding(ElementList elements);
@@ -134,7 +135,7 @@ private:
     Ref<SceneObject> mainBuilding_;
     /// The radius that decides when the group enters and leaves the viewport.
     float realCityRadius_ = 3;
-    /// Only drawn. The camera's rise begins at `cityRadius_`.
+    /// Only used by `DrawGizmos`. The camera's rise begins at `cityRadius_`.
     float cityCameraRiseRadius_ = 7;
     std::optional<float> lastCheckZoom_;
     bool isInViewport_ = false;

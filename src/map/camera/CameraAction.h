@@ -58,7 +58,7 @@ public:
     virtual void Update(Vector3 /*cameraPosition*/) {}
     /// Returns the position of the camera root that the action wants. Called only while the action is enabled.
     virtual Vector3 GetTargetPosition() = 0;
-    /// Called if the action has finished in this frame and was enabled at its beginning.
+    /// Called when the action has finished, unless it was also enabled in the same update.
     virtual void OnFinish() {}
     /// Called when an enabled action is stopped: by an earlier action, or because the map is unloaded or the camera
     /// destroyed.

@@ -8,8 +8,8 @@ namespace Qelt::Map {
 
 /// True if the move has to change the camera's height.
 bool NeedZoomCamera(Vector3 start, Vector3 target, float zoomDuration);
-// A move has two parts: a horizontal slide and a zoom along the view direction. These return the point between them,
-// for a slide that comes first and for a zoom that comes first.
+// A move has two parts: a horizontal slide and a zoom along the view direction. The first function returns the end of a
+// slide that is followed by a zoom, the second the end of a zoom that is followed by a slide.
 Vector3 CalculateMoveEndPos(Vector3 end, Vector3 cameraDirection, float startY);
 Vector3 CalculateZoomEndPos(Vector3 start, Vector3 cameraDirection, float endY);
 
@@ -65,7 +65,7 @@ class CameraMoveToTargetRev final : public ZoomActionBase {
 public:
     CameraMoveToTargetRev() : ZoomActionBase(Order::MoveToTargetRev, Source::Code) {}
 
-    /// Does nothing during such a move.
+    /// Does nothing while the action is enabled.
     void StartMoving(Vector3 targetPos, float moveDuration, float zoomDuration, Callback<> onCameraReachTarget);
 
     Vector3 GetTargetPosition() override;
@@ -82,7 +82,7 @@ class CameraMoveStraightToTarget final : public CameraAction {
 public:
     CameraMoveStraightToTarget() : CameraAction(Order::MoveToTargetStraight, Source::Code) {}
 
-    /// Does nothing during such a move.
+    /// Does nothing while the action is enabled.
     void StartMoving(Vector3 targetPos, float moveDuration, float zoomDuration, Callback<> onCameraReachTarget,
                      bool clampBorder);
 

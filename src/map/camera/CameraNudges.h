@@ -6,7 +6,7 @@
 namespace Qelt::Map {
 
 /// Raises the camera, and its minimum height, while the player moves the view away from a centre. Finishes when the
-/// camera has reached the maximum height in any way.
+/// camera is at or above `highestCameraHeight`.
 class CameraHeightChange final : public CameraAction {
 public:
     CameraHeightChange() : CameraAction(Order::ChangeCameraHeight) { ignoreAxis = true; }
@@ -30,7 +30,7 @@ private:
     float targetHeight_ = 0;
 };
 
-/// Lets a low camera that the player moves rise over the colliders of the layer "camera_collider".
+/// Raises a low camera over the colliders of the layer "camera_collider" while the player moves it.
 class CameraCollisionResolve final : public CameraAction {
 public:
     /// Searches for a surface in one direction.

@@ -138,7 +138,7 @@ class CameraCurveZoom final : public CameraAction {
 public:
     CameraCurveZoom() : CameraAction(Order::CurveZoom, Source::Code) {}
 
-    /// Does nothing during such a zoom.
+    /// Does nothing while the action is enabled.
     void StartZooming(float zDistance, float targetHeight, float targetAngle, float duration, Callback<> onReachTarget);
 
     Vector3 GetTargetPosition() override;

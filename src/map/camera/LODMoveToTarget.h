@@ -5,8 +5,8 @@
 
 namespace Qelt::Map {
 
-/// Moves a building while the camera rises through a band of heights. The start is a position in the world, the end one
-/// in the building's city.
+/// Moves a building while the camera rises through a band of heights. The start is in world coordinates, and the end is
+/// relative to `cityRoot`.
 class LODMoveToTarget {
 public:
     LODMoveToTarget(Ref<SceneObject> moved, Ref<SceneObject> cityRoot) : moved_(moved), cityRoot_(cityRoot) {}

@@ -23,9 +23,9 @@ public:
     /// Uses the camera of the root's child "MainCamera". Does nothing while the previous camera exists.
     static void Init(Ref<SceneObject> cameraRoot);
     static void Uninit();
-    /// Call this once a frame. Does nothing without a map.
+    /// Call this once a frame while there is a map.
     static void Update();
-    /// Stops all moves without calling their callbacks. Called before the map is unloaded.
+    /// Stops all moves without calling their callbacks. Call this before the map is unloaded.
     static void Stop();
 
     static Ref<SceneObject> MapCameraRoot();
@@ -36,7 +36,7 @@ public:
     static float lastCameraHeight();
     /// During an update, the position that the actions have chosen so far. Else the position of the root.
     static Vector3 updatedCameraPosition();
-    /// True if in this frame a command has moved the camera, and not only the player.
+    /// True during an update if a command, and not only the player, has moved the camera so far.
     static bool isCommanded();
     static const CameraStatistics& statistics();
 

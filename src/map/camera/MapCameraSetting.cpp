@@ -64,7 +64,8 @@ void MapCameraSetting::ReadHeights(const Json::Array& entries, float pitch) {
 void MapCameraSetting::ReadBuildingScale(const Json& scale) {
     const CameraHeightSetting* low = GetCameraHeightSetting(TextAt(scale, "min"));
     const CameraHeightSetting* high = GetCameraHeightSetting(TextAt(scale, "max"));
-    if (!low || !high) return Log::Error("The buildings' band in the camera settings names no heights");
+    if (!low || !high)
+        return Log::Error("The camera settings lack a height of \"building_lod_scale\". Buildings keep their size");
 
     DestroyNow(std::exchange(buildingScaleConfig_, Asset::Create<KeepScaleConfig>()));
     buildingScaleConfig_->cameraFovWhenScaleIsOne = low->fov;

@@ -23,7 +23,7 @@ TerrainRenderTextureLODSetting ReadBlockSetting(ByteReader& reader) {
     return {reader.Read<float>(), reader.Read<int>(), reader.Read<int>()};
 }
 
-/// Blocks may be larger than the rest of the tiles, or one may be missing at the end.
+/// True if the blocks cover the tiles approximately: the last block may extend beyond the tiles or be missing.
 bool BlocksSpan(int blocks, int blockSize, int tiles) {
     return std::abs(int64_t{blocks} * blockSize - tiles) < blockSize;
 }

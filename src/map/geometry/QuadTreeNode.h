@@ -15,7 +15,7 @@ class QuadTreeNode {
 public:
     explicit QuadTreeNode(Rect bounds, int depth = 0) : bounds_(bounds), depth_(depth) {}
 
-    /// Sorted by x, then by z.
+    /// The quadrants row by row: first the two with the lower z, each pair in the order of x.
     std::array<std::unique_ptr<QuadTreeNode>, 4> children;
     std::vector<Item> objects;
 

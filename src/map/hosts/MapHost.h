@@ -20,7 +20,7 @@ public:
     /// Moves the camera: `MapCameraMgr` only computes its position.
     virtual void OnCameraPositionChanging(Vector3 lookAtPosition, float cameraHeight, float zoom) = 0;
 
-    /// Flies to the middle of the map, at the greatest or the least camera height.
+    /// Flies to the middle of the map, at the maximum height or at the minimum height outside cities.
     static void Zoom(bool zoomToMax);
     /// Called when the camera has returned from its tilt.
     void OnZoomFinish();

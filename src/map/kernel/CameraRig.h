@@ -20,7 +20,7 @@ struct CameraRig {
     /// Without settings, returns the present field of view.
     float GetFOVAtHeight(float height) const;
 
-    /// The map uses its position as the camera's position.
+    /// The camera's parent. Its position counts as the camera's position.
     Ref<SceneObject> root;
     Ref<Camera> camera;
     /// The root's height after the last move.

@@ -40,7 +40,7 @@ public:
 
     /// Removes the owner's actions from all queues.
     void RemoveActionsOf(const void* owner);
-    /// True if all queued actions are kept alive.
+    /// True if there are no actions, except those that stay in their queue (`keepAlive`).
     bool IsIdle() const;
 
     void Update();

@@ -11,7 +11,7 @@ namespace Qelt::Map {
 
 enum class FrameActionFlag { kNone, kRunOneAction, kRunOneFullAction };
 
-/// Actions in the order in which they will run. If several actions have the same key, only the last one is found by it.
+/// Actions in the order in which they will run. If several have the same key, searches by key find only the last one.
 class FrameActionQueue {
 public:
     using Actions = std::list<std::unique_ptr<FrameAction>>;

@@ -117,7 +117,7 @@ public:
     bool RemoveFrameActionsOfType(int queue, FrameActionType type) {
         return frameActions_.RemoveActionsOfType(queue, type);
     }
-    /// True if no model is waiting to be loaded, and all queued frame actions are kept alive.
+    /// True if no models and frame actions are pending. Ignores actions that stay in their queue (`keepAlive`).
     bool IsIdle() const { return loadingTaskManager_.IsIdle() && frameActions_.IsIdle(); }
 
     // Layers, in the order in which they were added. A search returns the first match, or else null, -1 or 0.
@@ -150,7 +150,7 @@ public:
     void SetViewBoundsVisible(bool visible) { view().SetViewBoundsVisible(visible); }
 
     // Templates.
-    /// Returns null if there is a template for the path. An id of 0 selects a new id.
+    /// Returns null if there is already a template for the path. If the id is 0, uses a new id.
     ModelTemplate* AddModelTemplate(ModelTemplate::Description description);
     ModelTemplate* FindModelTemplate(const std::string& prefabPath) const;
     ModelTemplate* GetOrCreateModelTemplate(int objectDataID, const std::string& prefabPath,

@@ -1,6 +1,6 @@
 #pragma once
 
-/// Names and measures that the map's code shares with its content.
+/// Names and sizes that the map's code shares with its content.
 namespace Qelt::Map::MapDef {
 
 inline constexpr char MAP_ROOT_NAME[] = "MapRoot";
@@ -73,7 +73,7 @@ inline constexpr char CAMERA_COLLIDER_LAYER[] = "camera_collider";
 inline constexpr char CAMERA_COLLIDER_TAG[] = "camera_collider";
 inline constexpr char RIVER_TEXTURE_ALPHA_PROPERTY_NAME[] = "_RiverMask";
 
-/// The maximum number of cells in a layer's grid. An empty grid of any size needs no bytes in a file.
+/// The maximum number of cells in a layer's grid. Without it, a tiny file could request any amount of memory.
 inline constexpr int kMaxGridCells = 1 << 20;
 
 }  // namespace Qelt::Map::MapDef

@@ -11,7 +11,7 @@ namespace Qelt::Map {
 class LayerHelper {
 public:
     static void BeginSetLayerRecursively(SceneObject& gameObject, int layer);
-    /// Objects that were added to the tree since get layer 0.
+    /// Objects that were added to the tree after `BeginSetLayerRecursively` get layer 0.
     static void RestoreLayerRecursively(SceneObject& gameObject);
 };
 
@@ -23,7 +23,7 @@ void SetLayerRecursively(Ref<SceneObject> go, int layerNumber);
 /// not find it.
 void DestroyGameObject(Ref<Object> obj);
 inline Ref<SceneObject> GetRootTransform(const SceneObject& t) { return t.Topmost(); }
-/// Would hide the object in an editor's list of objects.
+/// Does nothing: only an editor has a list in which an object can be hidden.
 inline void HideGameObject(Ref<SceneObject> /*gameObject*/) {}
 
 /// Uses the default font. `xRot` is the rotation about x.

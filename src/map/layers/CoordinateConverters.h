@@ -25,7 +25,7 @@ public:
 
     virtual ~MapLayerCoordinateConverter() = default;
 
-    /// Must be called first. The converter uses later changes of the header, which must outlive it.
+    /// Must be called first. `layer` must outlive the converter, which also uses later changes of it.
     void SetLayerData(const MapLayerDataHeader& layer) {
         layer_ = &layer;
         OnSetLayer();
@@ -49,7 +49,7 @@ public:
     }
 
 protected:
-    /// For converters that store values of the header.
+    /// Called by `SetLayerData`, so that a derived class can store values of the header.
     virtual void OnSetLayer() {}
 
     const LayerGrid& grid() const { return layer_->grid; }

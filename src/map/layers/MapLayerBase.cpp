@@ -10,12 +10,12 @@ void CheckLayerRecord(const config::MapLayerData& record) {
     if (!record.HasOnlyFiniteNumbers()) throw std::runtime_error("it has numbers that are not finite");
     const LayerGrid grid = record.Grid();
     if (grid.tileWidth <= 0 || grid.tileHeight <= 0) throw std::runtime_error("its tiles have no size");
-    if (grid.rows < 0 || grid.cols < 0) throw std::runtime_error("it has less than no tiles");
+    if (grid.rows < 0 || grid.cols < 0) throw std::runtime_error("it has a negative number of tiles");
 }
 
-template <class Half>
-Half& LoadedHalf(Half* half) {
-    return half ? *half : throw std::logic_error("the map layer is not loaded");
+template <class Part>
+Part& LoadedPart(Part* part) {
+    return part ? *part : throw std::logic_error("the map layer is not loaded");
 }
 
 }  // namespace
@@ -61,7 +61,7 @@ bool MapLayerBase::UpdateViewport(const Rect& newViewport, float newCameraZoom) 
     return lodChanged;
 }
 
-MapLayerData& MapLayerBase::GetLayerData() const { return LoadedHalf(data_.get()); }
-MapLayerView& MapLayerBase::GetLayerView() const { return LoadedHalf(view_.get()); }
+MapLayerData& MapLayerBase::GetLayerData() const { return LoadedPart(data_.get()); }
+MapLayerView& MapLayerBase::GetLayerView() const { return LoadedPart(view_.get()); }
 
 }  // namespace Qelt::Map

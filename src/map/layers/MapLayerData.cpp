@@ -49,9 +49,9 @@ bool MapLayerData::SwitchLOD(float zoom) {
     return true;
 }
 
-bool MapLayerData::FollowZoom(float zoom) {
-    if (Maths::Approximately(zoom, lastFollowedZoom_)) return false;
-    lastFollowedZoom_ = zoom;
+bool MapLayerData::SetZoomIfChanged(float zoom) {
+    if (Maths::Approximately(zoom, lastCheckedZoom_)) return false;
+    lastCheckedZoom_ = zoom;
     return SetZoom(zoom);
 }
 

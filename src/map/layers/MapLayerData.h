@@ -89,8 +89,8 @@ protected:
     /// Like `SetZoom`, but ignores the map's `enableLOD`.
     bool SwitchLOD(float zoom);
     /// Calls `SetZoom` if the zoom differs from that of the last call.
-    bool FollowZoom(float zoom);
-    float lastFollowedZoom() const { return lastFollowedZoom_; }
+    bool SetZoomIfChanged(float zoom);
+    float lastCheckedZoom() const { return lastCheckedZoom_; }
     /// Returns the number of cells. Throws if there are too many for a table.
     size_t CheckedCellCount() const;
     /// Rounds towards 0. Ignores the layer's offset.
@@ -106,7 +106,7 @@ private:
     int currentLOD_ = 0;
     int lastLOD_ = 0;
     float currentZoom_ = 0;
-    float lastFollowedZoom_ = 0;
+    float lastCheckedZoom_ = 0;
 };
 
 }  // namespace Qelt::Map

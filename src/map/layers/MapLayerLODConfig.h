@@ -7,7 +7,7 @@
 namespace Qelt::Map {
 
 /// The LODs of a layer, in ascending order of their zooms. A LOD is entered only when the zoom exceeds its `changeZoom`
-/// by more than a threshold, but left below `changeZoom`. This prevents flickering at the border.
+/// by a threshold, but left only below `changeZoom`. This prevents flickering at the border.
 class MapLayerLODConfig {
 public:
     using LOD = config::MapLayerLODConfigItem;

@@ -33,7 +33,7 @@ protected:
     struct ShownObject {
         PooledObject object;
         int lod;
-        /// The scale from the template, while a scale from the record replaces it.
+        /// The template's scale. Set only while the record's own scale replaces it.
         std::optional<Vector3> ownScale = {};
     };
 

@@ -9,7 +9,8 @@ namespace Qelt::Map {
 
 class FreeObjectList {
 public:
-    enum class Parent { Kept, Left };
+    /// Whether an unused object keeps its parent.
+    enum class Parent { Kept, Removed };
 
     FreeObjectList(std::function<Ref<SceneObject>()> create, Parent parent, Ref<SceneObject> master = {})
         : free_(0, std::move(create)), parent_(parent), master_(master) {}
@@ -30,7 +31,7 @@ public:
 
     void Put(SceneObject& object) {
         object.SetActive(false);
-        if (parent_ == Parent::Left) object.SetParent(nullptr);
+        if (parent_ == Parent::Removed) object.SetParent(nullptr);
         free_.Release(object);
     }
 
@@ -78,7 +79,7 @@ bool GameObjectPool::HasCache(const std::string& prefabPath) const {
 const std::shared_ptr<FreeObjectList>& GameObjectPool::FreeListOf(const std::string& path) {
     std::shared_ptr<FreeObjectList>& freeList = freeLists_[path];
     if (!freeList)
-        freeList = std::make_shared<FreeObjectList>(std::bind_front(create_, path), FreeObjectList::Parent::Left);
+        freeList = std::make_shared<FreeObjectList>(std::bind_front(create_, path), FreeObjectList::Parent::Removed);
     return freeList;
 }
 

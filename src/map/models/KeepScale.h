@@ -83,8 +83,8 @@ private:
     float objectMaxScale_ = 0;
 };
 
-/// A building that keeps its size on the screen. If `mUseDeltaScale` is set, it also grows by up to `maxDeltaScale`
-/// over the band of its own config.
+/// A building that keeps its size on the screen. If `useDeltaScale_` is set, it also grows by up to `maxDeltaScale`
+/// over the band of `config`.
 class KeepScaleBySize : public KeepScale {
 public:
     static void Describe(Fields& fields);

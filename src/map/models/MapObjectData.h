@@ -46,7 +46,7 @@ public:
 
     /// Called when a model with this scene object was created for the object.
     virtual void OnInit(Ref<SceneObject> /*object*/) {}
-    // These are for the layers of a host.
+    // These do nothing and are never called. A host may override and call them.
     virtual void OnShow() {}
     virtual void OnHide() {}
     virtual void OnZoomChange(float /*zoom*/) {}

@@ -10,7 +10,7 @@ namespace config {
 struct MapLayerData;
 }
 
-/// A group of objects. If `combineModels` is set, the leader's model replaces those of all others at one LOD.
+/// A group of objects. If `combineModels` is set, at the LOD `lod` only the leader's model is visible.
 class ModelLODGroup final : public BaseObject {
 public:
     explicit ModelLODGroup(int id) : BaseObject(id, kAddToObjectList) {}

@@ -17,8 +17,8 @@ public:
     /// Does nothing if there is a template with the same id.
     void AddModelTemplate(const std::shared_ptr<ModelTemplate>& temp);
     ModelTemplate* FindModelTemplate(const std::string& prefabPath) const;
-    /// Returns the template for the path, or creates one from the asset. Unless `objectDataID` is 0, remembers that
-    /// this object uses the template. Returns null if the asset cannot be loaded.
+    /// Returns the template for the path, or creates one from the asset. Unless `objectDataID` is 0, registers that
+    /// object as a user of the template. Returns null if the asset cannot be loaded.
     ModelTemplate* GetOrCreateModelTemplate(int objectDataID, const std::string& prefabPath,
                                             ModelTemplateTraits traits = {});
     /// A tile keeps its old prefab, and only its path in the table changes.
@@ -37,8 +37,8 @@ public:
 private:
     struct Use {
         ModelTemplate* modelTemplate;
-        /// Increases with each new entry. Sorting by it is cheaper than an ordered table with a hundred thousand
-        /// objects.
+        /// Increases with each new entry. Sorting by it on request is cheaper than keeping a hundred thousand entries
+        /// in order.
         uint64_t rank;
     };
 

@@ -29,7 +29,7 @@ protected:
 
     /// Returns an object from the map's pool, or an empty handle if the template is unknown.
     static PooledObject RequireObject(int modelTemplateID, int lod, const Placement& placement);
-    /// For models whose objects are not returned to this pool.
+    /// Releases the object without returning it to the pool.
     Ref<SceneObject> DetachObject() { return object_.Detach(); }
 
 private:

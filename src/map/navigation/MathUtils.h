@@ -39,8 +39,8 @@ inline bool PointInRect(const Rect& rect, Vector3 v) {
     return rect.x <= v.x && v.x <= rect.XMax() && rect.y <= v.z && v.z <= rect.YMax();
 }
 
-/// True if the bounding boxes of two segments touch. This and the next two functions test the segments from p0 to p1 and
-/// from q0 to q1.
+/// True if the bounding boxes of two segments touch. This and the next two functions test the segments from p0 to p1
+/// and from q0 to q1.
 inline bool IsRectCross(Vector2 p0, Vector2 p1, Vector2 q0, Vector2 q1) {
     return std::min(p0.x, p1.x) <= std::max(q0.x, q1.x) && std::min(q0.x, q1.x) <= std::max(p0.x, p1.x) &&
            std::min(p0.y, p1.y) <= std::max(q0.y, q1.y) && std::min(q0.y, q1.y) <= std::max(p0.y, p1.y);
@@ -58,7 +58,7 @@ inline std::optional<Vector2> GetCrossCoord(Vector2 p0, Vector2 p1, Vector2 q0, 
 inline Vector2 GetNearstCoord(Vector2 p, Vector2 a, Vector2 b) { return Dot(a - p, a - p) < Dot(b - p, b - p) ? a : b; }
 inline float GetNearstDistance(Vector2 p, Vector2 a, Vector2 b) { return Distance(p, GetNearstCoord(p, a, b)); }
 
-/// Vertex indices must be smaller, so that edge keys are unique.
+/// Vertex indices must be below this limit, or the edge keys would not be unique.
 inline constexpr int kVertexLimit = 10000;
 /// Returns the key of the edge between two vertices. Their order does not matter.
 inline int GenEdgeIndex(int i, int j) { return std::max(i, j) + std::min(i, j) * kVertexLimit; }

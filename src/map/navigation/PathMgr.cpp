@@ -72,7 +72,8 @@ void PathMgr::Expand(int node) {
     }
 }
 
-// Not `std::push_heap`: the path depends on the order of nodes with equal values, which the standard does not define.
+// Does not use `std::push_heap`: the path depends on the order of nodes with equal values, which the standard leaves
+// open.
 void PathMgr::Push(OpenNode node) {
     size_t place = heap_.size();
     heap_.push_back(node);
@@ -96,7 +97,8 @@ int PathMgr::Pop() {
 }
 
 std::vector<PathMgr::Portal> PathMgr::GetPortals(const Triangle& first) const {
-    // Not the start: it may be on the first edge, and then left and right would be undefined.
+    // Use the centre of the first triangle instead of the start. If the start were on the first edge, left and right
+    // would be undefined.
     const Vector3 inFirst = (mesh_.Vert(first.aIndex) + mesh_.Vert(first.bIndex) + mesh_.Vert(first.cIndex)) / 3;
     const Vector3 end = graph_.head[graph_.EndNode()].center;
     std::vector<Portal> portals{{end, end}};

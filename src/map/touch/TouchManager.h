@@ -35,8 +35,8 @@ public:
     static std::vector<ITouch*> TouchesForCamera();
 
     static void debugSetupFlags(ITouch& touch);
-    /// Returns what the user interface blocks at a screen point: a control blocks everything, a mask whatever it is set
-    /// to. Stores the mask as `m_GlobalBlockClick`.
+    /// Returns what the user interface blocks at a screen point. A control blocks clicks and drags, and a
+    /// `QeltUIMaskLayer` blocks what its settings say. Stores the mask as `m_GlobalBlockClick`.
     static UIFlags _GetUIFlags(Vector2 position);
     static UIFlags debugTouchBlock(UI::QeltUIMaskLayer& mask, Vector2 position);
 };

@@ -80,10 +80,10 @@ void MapLayerCloud::ClearObjects() {
     RemoveWhere([](const MapCloud&) { return true; });
 }
 
-void MapLayerCloud::RemoveWhere(bool (*goes)(const MapCloud& cloud)) {
+void MapLayerCloud::RemoveWhere(bool (*isUnwanted)(const MapCloud& cloud)) {
     for (std::vector<Ref<MapCloud>>* list : {&clouds_, &shadows_}) {
         std::erase_if(*list, [&](const Ref<MapCloud>& cloud) {
-            if (cloud && !goes(*cloud)) return false;
+            if (cloud && !isUnwanted(*cloud)) return false;
             if (cloud) ResourceMgr::Unload(cloud->Owner());
             return true;
         });

@@ -6,7 +6,7 @@
 namespace Qelt::Map {
 
 /// Creates a cloud in front of the camera every one or two seconds. If the camera is low, creates a shadow on the
-/// ground instead. There is no record for it in the map file, so it does not own a layer.
+/// ground instead. Map files have no record for clouds, so this class does not own a layer of the map.
 class MapLayerCloud final : public MapLayer {
 public:
     /// Below this zoom, new clouds are shadows on the ground.
@@ -37,7 +37,7 @@ public:
     void ClearObjects();
 
 private:
-    void RemoveWhere(bool (*goes)(const MapCloud& cloud));
+    void RemoveWhere(bool (*isUnwanted)(const MapCloud& cloud));
 
     std::vector<Ref<MapCloud>> clouds_;
     std::vector<Ref<MapCloud>> shadows_;

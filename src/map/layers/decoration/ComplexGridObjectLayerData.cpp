@@ -11,7 +11,8 @@
 namespace Qelt::Map {
 namespace {
 
-/// The maximum for all cells together. A few bytes in a file could otherwise put one decoration into every cell.
+/// The maximum number of entries in all cells together. Without it, a small file with a few huge decorations could
+/// request any amount of memory.
 constexpr int64_t kMaxCellEntries = 1 << 23;
 
 int64_t CountCells(const Rect2D& cells) { return int64_t{cells.width()} * cells.height(); }
@@ -73,7 +74,7 @@ void ComplexGridObjectLayerData::GetObjectsOfLOD(std::vector<ComplexGridModelDat
 }
 
 bool ComplexGridObjectLayerData::UpdateViewport(const Rect& newViewport, float newZoom) {
-    const bool lodChanged = FollowZoom(newZoom);
+    const bool lodChanged = SetZoomIfChanged(newZoom);
     ShowCells(newViewport);
     return lodChanged;
 }
@@ -101,7 +102,7 @@ void ComplexGridObjectLayerData::SetGridActive(int x, int y, bool active, int lo
 }
 
 void ComplexGridObjectLayerData::SetCurrentLOD(int lod) {
-    // A LOD is entered only if the zoom is greater than its threshold, not equal to it.
+    // The next larger number: at the sum itself, a rounding error could keep the zoom below the threshold.
     if (lodConfig())
         SetZoom(std::nextafter(lodConfig()->GetLODChangeZoom(lod, /*considerThreshold=*/true), Maths::kInfinity));
 }

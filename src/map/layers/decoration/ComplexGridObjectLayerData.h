@@ -33,8 +33,8 @@ private:
 /// Decorations on a grid. Each belongs to one LOD, and is visible at that LOD while one of its cells is in the
 /// viewport.
 ///
-/// Two conversions differ: the cells of a decoration ignore the layer's offset and are rounded towards 0, while the
-/// cells of the viewport use the offset and are rounded down.
+/// Decorations and the viewport are converted to cells differently: positions of decorations ignore the layer's offset
+/// and are rounded towards 0, while the viewport's corners use the offset and are rounded down.
 class ComplexGridObjectLayerData final : public ObjectTable {
 public:
     /// Throws if the grid has too many cells.

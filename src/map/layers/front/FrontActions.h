@@ -158,7 +158,7 @@ private:
     int id_;
 };
 
-/// The key is the unit's id.
+/// Hides the decorations under a unit. The key is the unit's id.
 class FrameActionCheckDecorationObjectOverlap final : public FrontAction,
                                                       public Recycled<FrameActionCheckDecorationObjectOverlap> {
 public:

@@ -86,9 +86,9 @@ bool TileGridObjectLayerData::UpdateViewport(const Rect& newViewport, float newZ
     map.frameActionManager().RemoveActionsIf(
         viewportQueue_, [this](const FrameAction& action) { return action.owner() == this && !action.IsRunning(); });
     actionTimeStamp_ = std::min(actionTimeStamp_ + 1, kLastTimeStamp);
-    if (newViewport != lastViewport_ || !Maths::Approximately(newZoom, lastFollowedZoom())) {
+    if (newViewport != lastViewport_ || !Maths::Approximately(newZoom, lastCheckedZoom())) {
         map.AddFrameAction(viewportQueue_, std::make_unique<FrameActionUpdateFrontLayerViewport>(
-                                               *this, actionTimeStamp_, lastFollowedZoom(), newViewport, newZoom));
+                                               *this, actionTimeStamp_, lastCheckedZoom(), newViewport, newZoom));
     }
     return false;
 }

@@ -71,7 +71,7 @@ public:
 
     // Called by the frame actions.
     /// Returns true if the LOD has changed. The tiles are updated by `UpdateViewportFromAction`.
-    bool SetZoomFromAction(float zoom) { return FollowZoom(zoom); }
+    bool SetZoomFromAction(float zoom) { return SetZoomIfChanged(zoom); }
     void UpdateViewportFromAction(FrameAction& parent, bool lodChanged, const Rect& viewport);
     /// With `instant`, only changes the children that must change in this frame.
     void SetTileActiveFromAction(FrameAction& parent, int tileIndex, bool active, int lod, bool instant);

@@ -71,7 +71,7 @@ void BlendTerrainLayerData::Resize(int newSize) {
 }
 
 bool BlendTerrainLayerData::UpdateViewport(const Rect& newViewport, float newZoom) {
-    const bool lodChanged = FollowZoom(newZoom);
+    const bool lodChanged = SetZoomIfChanged(newZoom);
     ShowCells(newViewport);
     return lodChanged;
 }

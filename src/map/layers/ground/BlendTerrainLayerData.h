@@ -15,7 +15,7 @@ public:
     /// Returns null for an empty cell and outside the grid.
     BlendTerrainTileData* GetTile(int x, int y) const { return HasCell(x, y) ? tiles_[CellIndex(x, y)] : nullptr; }
     MapObjectData* GetObject(int x, int y) const { return GetTile(x, y); }
-    /// Returns the id of the template for that type and index, and remembers that the tile uses it. Returns 0 if there
+    /// Returns the id of the template for that type and index, and registers the tile as its user. Returns 0 if there
     /// is no template or it cannot be loaded.
     static int GetModelTemplateID(int tileDataID, int type, int index);
 

@@ -34,7 +34,7 @@ public:
     Vector2Int WorldPosToCoordCeil(Vector3 position, int blockSize) const;
 
     /// Returns true if the LOD has changed. The visible cells are updated by the next `UpdateViewport`.
-    bool UpdateLOD(float zoom) { return FollowZoom(zoom); }
+    bool UpdateLOD(float zoom) { return SetZoomIfChanged(zoom); }
     /// Updates the visible cells at the current LOD.
     void RefreshObjectsInViewport() override;
     void OnDestroy() override;

@@ -14,7 +14,8 @@ public:
 
     /// -1 until the LOD changes for the first time after `SetActive(false)`.
     int currentLOD() const { return currentLOD_; }
-    /// Returns the layer's LOD if the template has it, else the best LOD that the template has, or -1.
+    /// Returns the layer's LOD if the template has it. Else returns the view's present LOD if the layer's is higher, or
+    /// the template's next lower LOD, or -1 if there is none.
     int CalculateLOD() const;
     bool CheckLODExistence(int newLOD) const;
     int GetNearestLODSmallerThan(int newLOD) const;

@@ -64,8 +64,8 @@ protected:
 private:
     struct Entry {
         std::shared_ptr<MapObjectData> record;
-        /// Increases with each new record. Sorting by it is cheaper than an ordered table with a hundred thousand
-        /// records.
+        /// Increases with each new record. Sorting by it on request is cheaper than keeping a hundred thousand records
+        /// in order.
         uint64_t rank;
     };
 

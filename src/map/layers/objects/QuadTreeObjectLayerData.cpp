@@ -23,7 +23,7 @@ QuadTreeObjectLayerData::QuadTreeObjectLayerData(LayerSetup setup, ModelLODGroup
       viewport_(ViewportFarAway()) {}
 
 bool QuadTreeObjectLayerData::UpdateViewport(const Rect& newViewport, float newZoom) {
-    const bool lodChanged = FollowZoom(newZoom);
+    const bool lodChanged = SetZoomIfChanged(newZoom);
     if (viewport_.Update(newViewport) != MapLayerViewport::Change::None || firstUpdate_) {
         UpdateObjectActiveState(std::exchange(firstUpdate_, false) ? Rect() : viewport_.lastOuterViewport(),
                                 viewport_.outerViewport());

@@ -33,7 +33,7 @@ public:
     /// The corners of the outlines in world coordinates.
     std::vector<std::vector<Vector3>> GetColliderPolygons() const;
 
-    // For the walkable mesh between the rails, which only an editor can build.
+    // Show the walkable mesh between the rails. Only an editor can build it.
     bool showColliders() const { return meshViewer_.active(); }
     void SetShowColliders(bool show) { meshViewer_.SetActive(show); }
     // No-ops: only an editor saves changes.

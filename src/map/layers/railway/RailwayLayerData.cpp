@@ -110,7 +110,7 @@ bool RailwayLayerData::UpdateViewport(const Rect& newViewport, float newZoom) {
     if (!std::exchange(showsTunnels_, true)) {
         for (RailObjectData* tunnel : std::vector(tunnels_)) SetObjectActive(*tunnel, true, currentLOD());
     }
-    const bool lodChanged = FollowZoom(newZoom);
+    const bool lodChanged = SetZoomIfChanged(newZoom);
     if (!SetIfNew(lastViewport_, newViewport) || slots_.empty()) return lodChanged;
 
     const float radius = newViewport.Size().Length() / 2;
