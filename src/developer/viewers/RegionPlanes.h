@@ -11,7 +11,7 @@ class WorldText;
 
 namespace Qelt::Map {
 
-/// Coloured rectangles that are drawn over the whole map, for viewers of regions. The destructor destroys their
+/// Coloured rectangles for viewers of regions, drawn on top of everything on the map. The destructor destroys their
 /// objects, mesh and materials.
 class RegionPlanes {
 public:

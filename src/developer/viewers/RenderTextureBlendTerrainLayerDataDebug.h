@@ -19,7 +19,7 @@ public:
 
     /// The observed ground. If it is missing, nothing is shown.
     std::weak_ptr<const RenderTextureBlendTerrainLayerData> layerData;
-    /// Only stored.
+    /// Stored, but not used.
     bool showGizmo = true;
 
 private:

@@ -25,13 +25,14 @@ public:
 
     static void Describe(Fields& fields);
 
-    /// Starts to manage the group. Does nothing if the main building has no control. All groups then use the band of
-    /// that control. `mainBuildingStartPos` is in world coordinates, `mainBuildingEndPos` relative to the group.
+    /// Starts to manage the group. Does nothing if the main building has no control. The band of heights of that
+    /// control then applies to all groups. `mainBuildingStartPos` is in world coordinates, `mainBuildingEndPos`
+    /// relative to the group.
     void SetCityInfo(Ref<SceneObject> mainBuilding, Vector3 mainBuildingStartPos, Vector3 mainBuildingEndPos,
                      float cityRadius, float cameraRiseRadius);
     void SetCityStartPosition(Vector3 start);
     void SetAsPlayerCity(bool isPlayerCity) { isPlayerCity_ = isPlayerCity; }
-    /// Removes all elements. Fades stay.
+    /// Removes all elements, but not the fades.
     virtual void Cleanup();
 
     // Adding an element or fade twice has no effect.

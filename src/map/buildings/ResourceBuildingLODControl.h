@@ -37,7 +37,7 @@ public:
 private:
     void NotifyVisibility() override { visibleChange(isVisible_); }
 
-    // At the ends of the band. 0 until computed.
+    // The scales at the bottom and the top of the band of heights. 0 until computed.
     float minScale_ = 0;
     float maxScale_ = 0;
     BuildingLODControlCollisionManager recorder_{/*keepRecordings=*/true};

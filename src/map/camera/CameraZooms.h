@@ -111,7 +111,7 @@ public:
     bool on = true;
     bool hasHeightLimit = false;
 
-    /// Zooms around the centre of the screen. The rate is always 1.
+    /// Returns to the zoom amount at the last `Reset`, around the centre of the screen.
     void UpdateInertiaZooming();
 
     void Update(Vector3 cameraPosition) override;

@@ -65,21 +65,21 @@ config::Camera LoadCamera(ByteReader& reader) {
     return camera;
 }
 
-/// Throws if the number is not finite: without its measures, no part of the map can be shown.
-float ReadMeasure(ByteReader& reader) {
-    const float measure = reader.Read<float>();
-    if (!Utils::IsFinite(measure)) throw std::runtime_error("a measure of the map is not a finite number");
-    return measure;
+/// Reads a size of the map. Throws if it is not finite, because the whole map depends on it.
+float ReadSize(ByteReader& reader) {
+    const float size = reader.Read<float>();
+    if (!Utils::IsFinite(size)) throw std::runtime_error("a size of the map is not a finite number");
+    return size;
 }
 
 void LoadMap(ByteReader& reader, int minor, config::MapData& map) {
-    map.width = ReadMeasure(reader);
-    map.height = ReadMeasure(reader);
-    if (minor >= MinorVersion::kBorderHeight) map.borderHeight = ReadMeasure(reader);
+    map.width = ReadSize(reader);
+    map.height = ReadSize(reader);
+    if (minor >= MinorVersion::kBorderHeight) map.borderHeight = ReadSize(reader);
     if (minor >= MinorVersion::kCircle) map.isCircle = Utils::ReadBool(reader);
     map.mapLayers = Utils::ReadList(reader, kLayerBytes, [&](ByteReader&) { return LoadMapLayer(reader, minor); });
     map.lodConfig.lods =
-        Utils::ReadList(reader, sizeof(float), [&](ByteReader&) { return config::MapLOD{ReadMeasure(reader)}; });
+        Utils::ReadList(reader, sizeof(float), [&](ByteReader&) { return config::MapLOD{ReadSize(reader)}; });
 }
 
 config::MapPrefabObstacle LoadObstacle(ByteReader& reader) {

@@ -31,8 +31,8 @@ inline Rect RectAround(Vector2 center, Vector2 size) { return Rect::FromMinSize(
 inline Bounds CreateBounds(Vector3 a, Vector3 b) { return Bounds::FromMinMax(Min(a, b), Max(a, b)); }
 /// The box that contains the vertices and the origin.
 Bounds CreateBounds(std::span<const Vector3> vertices);
-/// The box that contains only the corners. Without corners its size is negative. Called for a vector; the overload
-/// above needs a span.
+/// The smallest box that contains the corners. Without corners, its size is negative. Calls with a vector use this
+/// overload, and calls with a span use the one above.
 Bounds CreateBounds(const std::vector<Vector3>& polygon);
 Rect CalculateRect(std::span<const Vector3> vertices);
 Vector3 CalculateCentroid(std::span<const Vector3> vertices);

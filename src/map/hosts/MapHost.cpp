@@ -16,7 +16,7 @@
 namespace Qelt::Map {
 namespace {
 
-/// The duration of the flights of the keys Z and C.
+/// The duration of the camera moves that the keys Z and C start.
 constexpr float kKeySeconds = 0.3f;
 /// The camera's height after the key C has tilted it down.
 constexpr float kTiltHeight = 4.36f;

@@ -90,7 +90,7 @@ protected:
         return static_cast<View&>(*view_);
     }
 
-    /// Logs one error for all objects of the layer without a template.
+    /// Logs one error with the number of objects that have no template. Does nothing if it is 0.
     void ReportUnknownTemplates(int64_t objectCount) const;
 
 private:

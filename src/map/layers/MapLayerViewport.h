@@ -10,7 +10,7 @@ class MapLayerViewport {
 public:
     enum class Change { None, Shrunk, PassedOutline };
 
-    /// The distance between the first rectangles and the viewport is `offset`. Later it is half of that.
+    /// At first, both rectangles are `offset` away from the viewport on each side, and after each change half of that.
     MapLayerViewport(const Rect& viewport, Vector2 offset, Vector2 minSize, Vector2 maxSize);
 
     /// Unless the result is `None`, places both rectangles around the new viewport.

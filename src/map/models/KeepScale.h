@@ -43,7 +43,8 @@ public:
 protected:
     virtual void MeasureInitScale();
 
-    /// The camera's height at the last update. 0 before the first one, which counts as a height above the band.
+    /// The camera's height at the last update. 0 before the first update, which always raises the event of the lower
+    /// limit.
     float lastCameraHeight_ = 0;
     /// The distance from the top of the band to the upper limit.
     float upScaleThresholdDistance_ = 0;

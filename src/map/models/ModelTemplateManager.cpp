@@ -35,7 +35,7 @@ ModelTemplate* ModelTemplateManager::Create(const std::string& prefabPath, Model
     const Ref<SceneObject> prefab = MapModuleResourceMgr::LoadPrefab(prefabPath);
     if (!prefab) return nullptr;
     int id = Map::Current().nextCustomObjectID();
-    // The file's own templates may have such ids.
+    // Templates from the map file may already have this id.
     while (byID_.Contains(id)) id = Map::Current().nextCustomObjectID();
 
     const Rect bounds = GameObjectBoundsCalculator::CalculateRect(prefab, /*resetTransform=*/true);

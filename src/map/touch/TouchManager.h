@@ -12,7 +12,7 @@ class QeltUIMaskLayer;
 
 namespace Qelt::Map {
 
-/// The map's touches from any source. Each touch knows whether the user interface blocks its clicks and drags.
+/// The map's touches from any source. Each touch stores whether the user interface blocks its clicks and drags.
 class TouchManager {
 public:
     struct UIFlags {

@@ -102,7 +102,7 @@ void ComplexGridObjectLayerData::SetGridActive(int x, int y, bool active, int lo
 }
 
 void ComplexGridObjectLayerData::SetCurrentLOD(int lod) {
-    // The next larger number: at the sum itself, a rounding error could keep the zoom below the threshold.
+    // Use a zoom just above the threshold: at the threshold itself, a rounding error could leave the LOD unchanged.
     if (lodConfig())
         SetZoom(std::nextafter(lodConfig()->GetLODChangeZoom(lod, /*considerThreshold=*/true), Maths::kInfinity));
 }

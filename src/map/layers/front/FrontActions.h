@@ -120,7 +120,7 @@ private:
     int id_;
 };
 
-/// Updates all children of one tile at one LOD, over and over, until the action is removed.
+/// Updates all children of one tile at one LOD repeatedly, until the action is removed.
 class FrameActionUpdateTileObjects final : public FrontAction, public Recycled<FrameActionUpdateTileObjects> {
 public:
     static constexpr FrameActionType kType = FrameActionType::UpdateTileObjects;

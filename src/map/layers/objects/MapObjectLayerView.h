@@ -56,7 +56,7 @@ protected:
         }
     }
 
-    /// Creates a view of that class with its model, as the result for `CreateObjectView`.
+    /// Creates a `View` with its model. For implementations of `CreateObjectView`.
     template <class View>
     std::unique_ptr<MapObjectView> CreateWithModel(MapObjectData& data) {
         auto view = std::make_unique<View>(data, *this);

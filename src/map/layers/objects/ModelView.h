@@ -34,7 +34,7 @@ public:
 
 protected:
     Model CreateModelInternal(int newLOD) override;
-    /// The request for any kind of task. It calls `OnLoadFinish`.
+    /// Returns the request for a loading task of any kind. Its callback is `OnLoadFinish`.
     ModelLoadingTask::Request LoadingRequest();
     /// Creates a placeholder and calls `OnModelPlaceholderReady`.
     Model CreatePlaceholder();
