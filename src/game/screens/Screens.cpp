@@ -13,6 +13,7 @@
 #include "game/screens/level/UISettlement.h"
 #include "game/screens/shop/UILotteryPop.h"
 #include "game/screens/shop/UIShop.h"
+#include "game/shop/AdvertReward.h"
 #include "ui/notices/UIMsgBoxs.h"
 #include "ui/panels/GameHooks.h"
 #include "ui/panels/WndMgr.h"
@@ -54,6 +55,8 @@ void Connect() {
     hooks.topBar = {.show = ShowTopBar, .close = &CloseTopBar};
     hooks.shop = {.open = &OpenShop, .placeView = &UIShop::PlaceView};
     hooks.mainView.setGroupActive = &SwitchMainCityGroups;
+    hooks.advert = {.leftToday = &Game::Data::AdvertReward::LeftToday,
+                    .cooldownLeftMilliseconds = &Game::Data::AdvertReward::CooldownLeftMilliseconds};
 }
 
 void HideAll() {

@@ -1,6 +1,7 @@
 #include "tools/tour/TourTent.h"
 
 #include "base/Log.h"
+#include "net/link/GameClock.h"
 #include "ui/notices/FloatTips.h"
 #include "ui/notices/UIMsgBox.h"
 #include "ui/notices/UIMsgBoxs.h"
@@ -40,7 +41,10 @@ void TourTent::Ask() {
 }
 
 void TourTent::OfferTooSoon() {
-    UI::GameHooks::Get().saveRecord.lastWatchAdsTimeStamp = [taken = UI::UIMsgBoxs::Now()] { return taken; };
+    constexpr int64_t kCooldownMilliseconds = 60'000;
+    UI::GameHooks::Get().advert.cooldownLeftMilliseconds = [taken = GameClock::Now()] {
+        return kCooldownMilliseconds - GameClock::Since(taken);
+    };
     UI::UIMsgBoxsData options;
     options.isCountingDown = true;
     UITools::ShowMsgBox(TextOf("wait_text"), TextOf("wait_title"), TextOf("wait_button"), nullptr, nullptr, &options);

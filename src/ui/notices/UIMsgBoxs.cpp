@@ -2,7 +2,6 @@
 
 #include "core/log/D.h"
 #include "foundation/audio/AudioMgr.h"
-#include "foundation/config/rows/CConfigCfg.h"
 #include "net/link/GameClock.h"
 #include "ui/panels/GameHooks.h"
 #include "ui/tools/UIStringUtils.h"
@@ -15,26 +14,19 @@ namespace {
 constexpr char kButtonLabel[] = "Root/Button/Text";
 constexpr float kWaitingLabelAlpha = 0.6f;
 
-const Cfg::G::CConfigCfg& OfferSettings() { return *Cfg::C::CConfigCfg::I(Cfg::G::CConfigCfg::kAdvertRow); }
-
-int64_t LastOfferTime() { return GameHooks::Get().saveRecord.lastWatchAdsTimeStamp(); }
-
-int64_t CoolDownLeft() { return LastOfferTime() + int64_t{OfferSettings().K3()} * 1000 - UIMsgBoxs::Now(); }
-
 void PlaySound(int audioId) {
     if (const Ref<AudioMgr> audio = AudioMgr::Instance()) audio->PlaySound(audioId);
 }
 
 }  // namespace
 
-int64_t UIMsgBoxs::Now() { return GameClock::Now(); }
+bool UIMsgBoxs::IsAdsInCD() { return GameHooks::Get().advert.cooldownLeftMilliseconds() > 0; }
 
-bool UIMsgBoxs::IsAdsInCD() { return CoolDownLeft() > 0; }
-
-bool UIMsgBoxs::IsSameDay() { return GameClock::IsToday(LastOfferTime()); }
+bool UIMsgBoxs::IsSameDay() { return GameClock::IsToday(GameHooks::Get().saveRecord.lastWatchAdsTimeStamp()); }
 
 std::string UIMsgBoxs::GetLastLastCDString() {
-    return UIStringUtils::MSToFormateTime(CoolDownLeft(), /*isHideHour=*/true, /*isHideMin=*/false);
+    const int64_t left = GameHooks::Get().advert.cooldownLeftMilliseconds();
+    return UIStringUtils::MSToFormateTime(left, /*isHideHour=*/true, /*isHideMin=*/false);
 }
 
 void UIMsgBoxs::OnLoad() {
@@ -78,16 +70,12 @@ void UIMsgBoxs::OnClickButtonBtn() {
 void UIMsgBoxs::ShowCoolDown() {
     SetGray(true);
     // After the day's last offer there is no cool-down to show.
-    if (GameHooks::Get().saveRecord.watchAdsCount() >= OfferSettings().K2())
-        return SetButtonTitle(param_->goodsBtnTitle);
+    if (GameHooks::Get().advert.leftToday() == 0) return SetButtonTitle(param_->goodsBtnTitle);
     UpdateAdsTime();
-    SetButtonTitle(GetLastLastCDString());
     timer_->StartTick(static_cast<float>(Qelt::NTimer::INF), 1, Bind(this, &UIMsgBoxs::UpdateAdsTime));
 }
 
 void UIMsgBoxs::UpdateAdsTime() {
-    const GameHooks::SaveRecord& record = GameHooks::Get().saveRecord;
-    if (!IsSameDay() && record.watchAdsCount() != 0) record.updateWatchAdsCount(0);
     if (IsAdsInCD()) return SetButtonTitle(GetLastLastCDString());
     timer_->Stop();
     ResetBtnTxtAndGray();

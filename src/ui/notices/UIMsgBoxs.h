@@ -22,9 +22,6 @@ class UIMsgBoxs final : public OneButtonBox {
 public:
     ESortingOrder SortingOrder() const override { return ESortingOrder::CommonTopUi; }
 
-    /// The time for the cool-down, in milliseconds since 1970: the server's, or the device's in a game without a
-    /// network.
-    static int64_t Now();
     static bool IsAdsInCD();
     /// True if the last offer was accepted today. Ignores time zones.
     static bool IsSameDay();

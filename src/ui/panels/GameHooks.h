@@ -45,6 +45,12 @@ struct GameHooks {
         Ref<Camera> camera;
     } map;
 
+    /// The free offer for watching an advert.
+    struct Advert {
+        std::function<int32_t()> leftToday = [] { return 1; };
+        std::function<int64_t()> cooldownLeftMilliseconds = [] { return 0; };
+    } advert;
+
     struct SaveRecord {
         std::function<int()> watchAdsCount = [] { return 0; };
         /// In milliseconds since 1970.

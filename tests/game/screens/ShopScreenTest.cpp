@@ -117,6 +117,14 @@ TEST_F(ShopScreenTest, FreeDiamondsArePaidAtOnceAndTheCooldownContinuesAfterMidn
     EXPECT_EQ(Diamonds(), 2 * AdvertReward::Diamonds());
 }
 
+TEST_F(ShopScreenTest, AfterTheClockWasSetBackTheMessageBoxWaitsForOneCooldownAtMost) {
+    OpenWith({});
+    game.ServerData().UpdateLastWatchAdsTime(GameClock::Now() + 30 * 60'000);
+    Tap("SuperCard/Button");
+    EXPECT_THAT(BoxText(), HasSubstr("free gems"));
+    EXPECT_THAT(TextAt("UIMsgBox/Root/Button/Text"), testing::AnyOf("01:00", "00:59"));
+}
+
 TEST_F(ShopScreenTest, WithoutAdvertsLeftTheButtonShowsABoxAndThePromptAToast) {
     OpenWith({});
     for (int advert = 0; advert < AdvertReward::PerDay(); ++advert) {

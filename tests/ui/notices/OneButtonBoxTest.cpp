@@ -24,16 +24,10 @@ protected:
         return Opened<UIMsgBoxs>();
     }
 
-    /// The shipped settings allow five offers a day, with 60 seconds between them.
-    void TakeOffer(int secondsAgo, int countToday) {
-        auto& record = GameHooks::Get().saveRecord;
-        record.lastWatchAdsTimeStamp = [last = GameTime::Time() - secondsAgo * 1000] { return last; };
-        const auto count = std::make_shared<int>(countToday);
-        record.watchAdsCount = [count] { return *count; };
-        record.updateWatchAdsCount = [this, count](int newCount) {
-            *count = newCount;
-            calls.push_back("count " + std::to_string(newCount));
-        };
+    static void StartCoolDown(int seconds, int offersLeft) {
+        GameHooks::Get().advert = {
+            .leftToday = [offersLeft] { return offersLeft; },
+            .cooldownLeftMilliseconds = [end = GameTime::Time() + seconds * 1000] { return end - GameTime::Time(); }};
     }
 
     static bool IsGrey(Ref<UIMsgBoxs> box) {
@@ -81,7 +75,7 @@ TEST_F(OneButtonBoxTest, TheBoxClosesEvenIfItsCallbackThrows) {
 }
 
 TEST_F(OneButtonBoxTest, DuringTheCoolDownTheButtonIsGreyCountsDownAndDoesNothing) {
-    TakeOffer(55, 1);
+    StartCoolDown(/*seconds=*/5, /*offersLeft=*/4);
     const auto box = ShowBox(true);
     EXPECT_TRUE(IsGrey(box));
     Tap(ChildOf(box, "Root/Button"));
@@ -98,30 +92,18 @@ TEST_F(OneButtonBoxTest, DuringTheCoolDownTheButtonIsGreyCountsDownAndDoesNothin
 }
 
 TEST_F(OneButtonBoxTest, AfterTheDaysLastOfferThereIsNoCountdown) {
-    TakeOffer(58, 5);
+    StartCoolDown(/*seconds=*/2, /*offersLeft=*/0);
     const auto box = ShowBox(true);
     RunSeconds(4);
     EXPECT_TRUE(IsGrey(box));
     EXPECT_EQ(TextAt(box, "Root/Button/Text"), "Take");
 }
 
-TEST_F(OneButtonBoxTest, MidnightResetsTheCountButNotTheCoolDown) {
-    clock.Advance(24 * 3600 - 1002);
-    TakeOffer(10, 1);
-    const auto box = ShowBox(true);
-    EXPECT_TRUE(IsGrey(box));
-    RunSeconds(5);
-    EXPECT_TRUE(IsGrey(box));
-    EXPECT_THAT(calls, ElementsAre("count 0"));
-    RunSeconds(47);
-    EXPECT_FALSE(IsGrey(box));
-}
-
-TEST_F(OneButtonBoxTest, WithoutANetworkTheCoolDownRunsOnTheLocalClock) {
-    GameHooks::Get().saveRecord.lastWatchAdsTimeStamp = [] { return GameTime::LocalTime() - 61'000; };
-    EXPECT_TRUE(UIMsgBoxs::IsAdsInCD());
+TEST_F(OneButtonBoxTest, WithoutANetworkTheDayIsThatOfTheDevice) {
+    GameHooks::Get().saveRecord.lastWatchAdsTimeStamp = [] { return GameTime::LocalTime(); };
+    EXPECT_FALSE(UIMsgBoxs::IsSameDay());
     SceneObject::Create("Config")->AddComponent<MainConfig>()->isNoNet = true;
-    EXPECT_FALSE(UIMsgBoxs::IsAdsInCD());
+    EXPECT_TRUE(UIMsgBoxs::IsSameDay());
 }
 
 TEST_F(OneButtonBoxTest, EitherButtonOfTheGoodsTipInvokesBothCallbacks) {
