@@ -17,13 +17,13 @@ REGISTER_TYPE(Vt6DemoLogo);
 
 namespace {
 
-/// The id itself goes into the device identifier, which is a credential.
+/// Hides the id: the device identifier, a credential, is made from it.
 void LogAdvertisingId(const AdvertisingId& answer) {
     Qelt::D::Warning(" Advertising Id  advertisingId = {0}, trackingEnabled = {1}, error = {2}",
                      answer.id.empty() ? "" : Zorv::FoundationLogger::kWithheld, answer.trackingEnabled, answer.error);
 }
 
-/// The demo goes on alike with attribution and without.
+/// Does nothing: the demo does not need attribution.
 void AdjustInitDone(Qelt::SDKResultCode, const std::string&, const std::any&) {}
 
 void InitializeAd() { AppLovinAds::Instance()->Init(); }

@@ -2,8 +2,8 @@
 
 #include "app/boot/BootObject.h"
 
-/// The boot object of the demo build. It applies no patches, and by the switches of `MainConfig` it can do without the
-/// entrance and without any network.
+/// The boot component of the demo build. Applies no patches. `MainConfig` can switch off the entrance or all network
+/// access.
 class Vt6DemoLogo final : public BootObject {
 public:
     static void Describe(Fields& fields);

@@ -5,9 +5,10 @@
 
 #include "app/login/LoginAuthType.h"
 
-/// Who is logging in, and where. `passport`, `password` and `accessToken` are credentials and must reach no log.
+/// Account, character and server of the current login. `passport`, `password` and `accessToken` are credentials and
+/// must not be logged.
 struct CurrentLoginData {
-    /// Forgets everything but the token.
+    /// Clears everything except the token.
     void Reset() { *this = {.accessToken = accessToken}; }
     std::string pfAuthUser() const { return logintype + ":" + passport; }
 

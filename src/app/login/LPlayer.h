@@ -10,7 +10,7 @@ struct UnionMemberCityAck;
 
 namespace Logic {
 
-/// The profile of the player who is logged in, as the game server describes it.
+/// The game server's profile of the player who is logged in.
 class LPlayer : public THelper::Ins<LPlayer> {
 public:
     int64_t PlayerID = 0;
@@ -29,10 +29,11 @@ public:
     std::vector<int32_t> UnLockFrames;
     int32_t Horde = 0;
 
-    /// Whether the information holds all that a profile is made of.
+    /// Whether `info` has all parts that the profile needs.
     static bool IsComplete(const ProtoBuf::Opt<cspb::PlayerInfo>& info);
 
-    /// Starts with empty tables and listens for the player information. The answer's player must be complete.
+    /// Clears the profile's tables and waits for a `PlayerInfoAck`. `IsComplete` must be true for the player of
+    /// `loginAck`.
     void Init(const cspb::LoginAck& loginAck);
     void DeInit();
 
@@ -40,15 +41,15 @@ public:
     int64_t MiniGameHighestScore() const;
     const OrderedMap<int32_t, int64_t>& CoutnerData() const { return counterData_; }
     const OrderedMap<int32_t, int32_t>& KillOrderData() const { return killOrderData_; }
-    /// Wraps around on overflow.
+    /// The sum of all powers. Wraps around on overflow.
     int64_t TotalPower() const;
     std::vector<cspb::Power> PowerList() const;
-    /// 0 without a city.
+    /// 0 if the player has no city.
     int64_t MainCityID() const { return loginCity_ ? loginCity_->cityID : 0; }
     const ProtoBuf::Opt<cspb::PlayerInfo>& LoginPlayerInfo() const { return loginPlayerInfo_; }
     const std::vector<int32_t>& UnlockAvatars() const { return unlockAvatars_; }
 
-    /// Fills the profile and fires `PlayerInfoReceived`. An incomplete answer is logged and changes nothing.
+    /// Fills the profile and fires `PlayerInfoReceived`. Logs an error and changes nothing if the answer is incomplete.
     void OnPlayerSelfInfoAck(const cspb::PlayerInfoAck& ack);
     void UpdateCounterData(const ProtoBuf::Map<int32_t, int64_t>& counters);
     void OnPlayerCounterNtf(const cspb::PlayerCounterNtf& ntf) { UpdateCounterData(ntf.counter); }

@@ -8,7 +8,7 @@
 /// The providers of outside accounts.
 DESCRIBED_ENUM(SDKLoginType, Unknown, Facebook, GooglePlay, GooglePlus, WeiXin, QQ, WeiBo);
 
-/// The kinds of login, as the game server names them.
+/// The game server's names for the kinds of login.
 class LoginAuthType {
 public:
     static constexpr const char* Anonymous = "anonymous";
@@ -20,8 +20,8 @@ public:
     static constexpr const char* WeiBo = "weibo";
     static constexpr const char* GameCenter = "gamecenter";
 
-    /// `Unknown` for a kind that has no provider.
+    /// Returns `Unknown` if this kind of login has no provider.
     static SDKLoginType GetSDKLoginType(std::string_view authType);
-    /// `Anonymous` for what is no provider.
+    /// Returns `Anonymous` for `Unknown`.
     static std::string GetAuthType(SDKLoginType type);
 };

@@ -10,9 +10,9 @@
 
 namespace {
 
-/// Of entries with the same id the later one stays, in the place of the first.
+/// Removes entries with the same id. Keeps the last of them, at the position of the first.
 template <class Entry, class Id>
-void DropRepeated(std::vector<Entry>& entries, Id Entry::*id) {
+void RemoveDuplicates(std::vector<Entry>& entries, Id Entry::*id) {
     OrderedMap<Id, Entry> distinct;
     for (Entry& entry : entries) distinct[entry.*id] = entry;
     entries.clear();
@@ -29,8 +29,8 @@ void LoginMgr::Init() {
 }
 
 const cspb::AuthAck& LoginMgr::SetAuthData(cspb::AuthAck auth) {
-    DropRepeated(auth.servers, &cspb::Server::serverID);
-    DropRepeated(auth.characters, &cspb::Character::playerID);
+    RemoveDuplicates(auth.servers, &cspb::Server::serverID);
+    RemoveDuplicates(auth.characters, &cspb::Character::playerID);
     std::ranges::stable_sort(auth.characters, CharacterLoginTimeComparer());
     nowAuthAck_ = std::move(auth);
     ReplaceCachedCharacters();

@@ -16,19 +16,19 @@ struct CharacterLoginTimeComparer {
     bool operator()(const cspb::Character& x, const cspb::Character& y) const { return x.lastLogin > y.lastLogin; }
 };
 
-/// Keeps what the login stages learn, and the characters that are remembered between two starts. It sends nothing.
+/// Stores the server's answers during a login, and the cached characters. Sends no messages.
 class LoginMgr : public THelper::Ins<LoginMgr> {
 public:
     static constexpr const char* PPF_CacheAccount = "CacheAccount";
     static constexpr const char* PPF_LastLoginServerID = "login_server_temp";
     static constexpr const char* platform = "ANDROID";
     static constexpr const char* publisherChannel = "2";
-    /// The outside accounts that are offered, in their order.
+    /// The providers that are offered, in display order.
     static constexpr std::array NowOpenSDK = {LoginAuthType::QQ,         LoginAuthType::WeiBo,
                                               LoginAuthType::WeiXin,     LoginAuthType::GooglePlay,
                                               LoginAuthType::GooglePlus, LoginAuthType::Facebook};
 
-    /// Set from the start of the program until the first character request.
+    /// True from the start of the program until the first character login.
     static inline bool IS_START_GAME_LOGIN = false;
     /// The kinds of login that are bound to the account.
     static inline std::vector<std::string> Account_BindingTypes;
@@ -44,10 +44,10 @@ public:
     const ProtoBuf::Opt<cspb::AuthAck>& NowAuthAck() const { return nowAuthAck_; }
     const ProtoBuf::Opt<cspb::LoginAck>& NowLoginAck() const { return nowLoginAck_; }
     const ProtoBuf::Opt<cspb::AccountInfo>& AccountInfo() const { return accountInfo_; }
-    /// Keeps a successful answer, its characters sorted, and puts them in the place of the cached ones. Entries that
-    /// wait for an action stay in front; the role that the player picked comes first. Nothing is saved.
+    /// Stores a successful answer, and replaces the cached characters by those of the answer. Cached entries with a
+    /// pending action stay before them, except for the chosen character, which becomes the first entry. Saves nothing.
     const cspb::AuthAck& SetAuthData(cspb::AuthAck auth);
-    /// Makes the authenticated account, and the character if one is given, the current login.
+    /// Copies the authenticated account into `loginData`, and the character if it is not null.
     void ChooseCharacter(const CharacterPtr& character);
     void Login(const cspb::LoginAck& loginAck) { nowLoginAck_ = loginAck; }
     void Logout() { nowLoginAck_.Reset(); }
@@ -57,32 +57,33 @@ public:
     void AddBingInfo(const std::string& type);
 
     // Servers.
-    /// Null if the server is not offered; valid until the next `SetAuthData`.
+    /// Null if the last authentication did not list this server. Valid until the next `SetAuthData`.
     const cspb::Server* FindServerById(int32_t serverid) const;
-    /// Empty if the server is not offered.
+    /// Empty if the last authentication did not list this server.
     std::string ServerName(int32_t serverid) const;
     /// Without `includeSelf`, only the servers on which the account has no character.
     std::vector<cspb::Server> GetSeverList(bool includeSelf) const;
     int32_t GetLastLoginServerId() const;
     void SaveLastLoginServerId(int32_t id);
 
-    // Cached characters. Only the operations named Save… and `ClearCacheAccounts` store the list.
-    /// A stored list that cannot be read is logged and counts as empty.
+    // Cached characters. Only the functions named Save… and `ClearCacheAccounts` write to the stored settings.
+    /// Logs an error if the stored list is not readable, and uses an empty one.
     void LoadCacheAccounts();
     const std::vector<CharacterPtr>& GetCacheAccounts() const { return CacheAccounts.Account_List; }
     CharacterPtr GetLastCharacter() const;
     CharacterPtr FindRoleBySeverId(int32_t serverid) const;
-    /// The character takes the place of the first entry with its player id.
+    /// Inserts the character at position `order`. Removes the first entry with the same player id.
     void SetCharacterOrder(CharacterPtr character, size_t order);
     void DeleteCacheByAction(CharacterAction action);
     void ClearCacheAccounts();
     void SaveAccounts();
-    /// Notes a successful login of the character, if one is given, and drops every entry that waits for an action.
+    /// Call this after a login of `character`: makes it the first entry, and removes all entries with a pending action.
+    /// With a null `character`, only sorts and saves the list.
     void SaveCacheCharacter(CharacterPtr character);
     void SaveLoginTypeRole(int64_t playerid, const std::string& logintype);
-    /// Describes the character that is logged in; throws if there is none.
+    /// Creates an entry for the character that is logged in. Throws if there is none.
     CharacterPtr CreatCharacterByLoginData() const;
-    /// Fills in what is known of the character that is logged in; throws if there is none.
+    /// Fills an entry with the data of the character that is logged in. Throws if there is none.
     void PerfectCharacterInfo(CharacterData& character) const;
 
     // Requests.
@@ -90,12 +91,12 @@ public:
     cspb::AuthReq GetCachedAuthReq() const;
     cspb::CharacterLoginReq GetCachedLoginReq() const;
 
-    /// A name for a new character, made of the time.
+    /// A name for a new character, made from the current time.
     static std::string GetFirstName();
     static void ShowLogfailWindow(Callback<> action, const std::string& msg);
-    /// The server's clock in milliseconds since the epoch; the device's until the first heartbeat is answered.
+    /// The server's time in milliseconds since 1970. Before the first heartbeat answer, the device's time.
     static int64_t ServerNow();
-    /// By the clock of `ServerNow`; a fraction, so that no claim of a server overflows it.
+    /// Milliseconds from `ServerNow` until this time. A double, because the server's value could overflow an integer.
     static double MillisecondsUntil(int64_t epochSeconds);
 
 private:

@@ -1,4 +1,4 @@
-// The part of `LoginMgr` that keeps the cached characters.
+// The functions of `LoginMgr` for the cached characters.
 
 #include <algorithm>
 #include <unordered_set>
@@ -14,7 +14,7 @@ CharacterPtr FindFirst(const std::vector<CharacterPtr>& characters, auto matches
     return found == characters.end() ? nullptr : *found;
 }
 
-void TakeHead(CharacterData& character, const cspb::UnifyPlayerHead& head) {
+void CopyHead(CharacterData& character, const cspb::UnifyPlayerHead& head) {
     character.headurl = head.customHead;
     character.AvatarCfgID = head.avatarCfgID;
     character.headFrameID = head.frame;
@@ -31,7 +31,8 @@ void LoginMgr::LoadCacheAccounts() {
     const std::string stored = Settings::GetString(PPF_CacheAccount);
     if (stored.empty()) return;
     Result<AccountSaveData> accounts = AccountSaveData::Parse(stored);
-    if (!accounts) return Qelt::D::Error("The stored {0} is unreadable: {1}", PPF_CacheAccount, accounts.Error());
+    if (!accounts)
+        return Qelt::D::Error("The stored {0} is not readable and is ignored: {1}", PPF_CacheAccount, accounts.Error());
     CacheAccounts = std::move(*accounts);
 }
 
@@ -75,10 +76,10 @@ void LoginMgr::ReplaceCachedCharacters() {
     DeleteCacheByAction(CharacterAction::None);
     DeleteCacheByAction(CharacterAction::LoginRole);
 
-    std::unordered_set<int64_t> waiting;
-    for (const CharacterPtr& entry : GetCacheAccounts()) waiting.insert(entry->playerid);
+    std::unordered_set<int64_t> pending;
+    for (const CharacterPtr& entry : GetCacheAccounts()) pending.insert(entry->playerid);
     for (const cspb::Character& character : nowAuthAck_->characters) {
-        if (!waiting.contains(character.playerID)) CacheAccounts.Account_List.push_back(ToCached(character));
+        if (!pending.contains(character.playerID)) CacheAccounts.Account_List.push_back(ToCached(character));
     }
 
     if (!picked || picked->playerid <= 0) return;
@@ -87,7 +88,7 @@ void LoginMgr::ReplaceCachedCharacters() {
 
 CharacterPtr LoginMgr::ToCached(const cspb::Character& character) const {
     const cspb::CharacterMeta meta = character.meta.ValueOrDefault();
-    // A kind of login that the client does not have would bar every later start.
+    // The client could never log in again with a kind of login that it does not support.
     const std::string& loginType = CanLogInAs(nowAuthAck_->type) ? nowAuthAck_->type : loginData.logintype;
     CharacterData cached{.username = meta.name,
                          .level = meta.cityLvl,
@@ -96,7 +97,7 @@ CharacterPtr LoginMgr::ToCached(const cspb::Character& character) const {
                          .servername = ServerName(character.serverID),
                          .playerid = character.playerID,
                          .lastlogintime = character.lastLogin};
-    if (meta.head) TakeHead(cached, *meta.head);
+    if (meta.head) CopyHead(cached, *meta.head);
     return std::make_shared<CharacterData>(std::move(cached));
 }
 
@@ -130,7 +131,7 @@ CharacterPtr LoginMgr::CreatCharacterByLoginData() const {
 
 void LoginMgr::PerfectCharacterInfo(CharacterData& character) const {
     const cspb::UnifyPlayerInfo& player = *nowLoginAck_->playerInfo->unifyInfo;
-    TakeHead(character, *player.head);
+    CopyHead(character, *player.head);
     character.username = player.head->name;
     character.level = player.cityLevel;
     character.logintype = loginData.logintype;

@@ -1,4 +1,4 @@
-// The part of `LoginMgr` that builds requests.
+// The functions of `LoginMgr` that create requests.
 
 #include "app/login/LoginMgr.h"
 #include "app/login/PlatformInfo.h"
@@ -43,7 +43,7 @@ cspb::AuthReq LoginMgr::GetCachedAuthReq() const {
             .userName = loginData.passport,
             .password = loginData.password,
             .cInfo = GenerateClientInfo(),
-            .signature = "TODO",  // The very text that the server expects.
+            .signature = "TODO",  // The server expects exactly this text.
             .clientState = 1};
 }
 

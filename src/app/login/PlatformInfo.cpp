@@ -87,7 +87,7 @@ void PlatformInfo::OnPlatformNtf(const cspb::PlatformNtf& ntf) {
 void PlatformInfo::OnAuthAck(const cspb::AuthAck& ack) {
     if (ack.errCode != cspb::ErrCodeSuccess) return;
     accountID = ack.accountID;
-    TakeToken(ack.accessToken);
+    SetToken(ack.accessToken);
     D::Log("PlatformInfo : expireTs : {0:F0}", static_cast<double>(ack.expireTs) * 1000);
     D::Log("PlatformInfo : Time : {0}", LoginMgr::ServerNow());
     StartUpdateACToken(SecondsUntil(ack.expireTs));
@@ -98,13 +98,13 @@ void PlatformInfo::OnUpdateTokenAck(const cspb::UpdateTokenAck& ack) {
         return D::Error("PlatformInfo : Update accessToken fail!!!errorCode is : {0}", ack.errCode);
     }
     if (ack.accessToken.empty()) return;
-    // A server that hands out tokens which have expired already must not be asked as fast as it answers.
+    // If the new token has already expired, wait the usual interval instead of sending requests without a pause.
     const float lifetime = SecondsUntil(ack.expireTs);
     StartUpdateACToken(lifetime > 0 ? lifetime : kUsualTokenInterval);
-    TakeToken(ack.accessToken);
+    SetToken(ack.accessToken);
 }
 
-void PlatformInfo::TakeToken(const std::string& token) {
+void PlatformInfo::SetToken(const std::string& token) {
     accessToken = token;
     EventMgr::FireEvent(TEventType::UpdateAccessToken, {token});
 }

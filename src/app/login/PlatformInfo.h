@@ -11,8 +11,8 @@ struct PlatformNtf;
 struct UpdateTokenAck;
 }  // namespace cspb
 
-/// The identifier that the device logs in with, the platform's services, and the access token, which it refreshes at
-/// its expiry. The identifier, the tokens and the chat password are credentials and must reach no log.
+/// The device identifier for the login, the addresses of platform services, and the access token, which is refreshed
+/// when it expires. The identifier, the tokens and the chat password are credentials and must not be logged.
 class PlatformInfo : public THelper::Ins<PlatformInfo> {
 public:
     static constexpr const char* PPF_UDIDSuffix = "udid_suffix_key";
@@ -30,10 +30,10 @@ public:
     int64_t accountID = 0;
     float updateTokenInterval = kUsualTokenInterval;
 
-    /// To be called after `MessageMgr::Init`.
+    /// Call this after `MessageMgr::Init`.
     void Init();
 
-    /// Made once for the process, of the device's stored identifiers.
+    /// Created from the stored identifiers at the first call, and cached.
     const std::string& GetUDID();
     std::string GetUdidMd5();
     std::string GetAndroidID() const;
@@ -41,10 +41,10 @@ public:
     std::string GetGUID() const;
     std::string GetGAID() const;
     static std::string GetUdidSuffix();
-    /// From now on the device is another one to the server.
+    /// Changes the device identifier: the server treats this device as a new one.
     void CreatNewUDID(const std::string& suffix);
 
-    /// Asks for a new token after seconds of game time, in place of the refresh that was due.
+    /// Requests a new token after `seconds` of game time. Replaces the pending request.
     void StartUpdateACToken(float seconds);
     void OnUpdateTokenTimerTick();
 
@@ -54,7 +54,7 @@ private:
     void OnPlatformNtf(const cspb::PlatformNtf& ntf);
     void OnAuthAck(const cspb::AuthAck& ack);
     void OnUpdateTokenAck(const cspb::UpdateTokenAck& ack);
-    void TakeToken(const std::string& token);
+    void SetToken(const std::string& token);
 
     std::string udid_;
 };

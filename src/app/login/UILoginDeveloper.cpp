@@ -19,7 +19,7 @@ void UILoginDeveloper::OnLoad() {
 
 void UILoginDeveloper::OnShown() {
     UIBase::OnShown();
-    // The panel stays open while the login restarts, which may take the background away.
+    // Restarting the login may hide the background, but does not close this panel.
     if (!WndMgr::IsShowCommonBluredBackground()) WndMgr::ToggleCommonBluredBackground(/*show=*/true, /*reblur=*/true);
     const auto data = DataAs<UIMsgBoxInitData>();
     m_Btn1data = data && data->Btn1data ? *data->Btn1data : MsgBoxBtnParam();

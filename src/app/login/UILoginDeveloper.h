@@ -8,11 +8,11 @@ class QeltinputField;
 
 namespace UI {
 
-/// Asks a developer for the identity to log in with, and offers the last one again. It is opened with a
-/// `UIMsgBoxInitData`, whose first button's function gets the identity as a `std::string`.
+/// Lets a developer type the identity for the login, with the previous one as the default. Must be opened with a
+/// `UIMsgBoxInitData`. The function of its first button is called with the identity as a `std::string`.
 class UILoginDeveloper final : public UIBase {
 public:
-    /// In the engine's settings, without the game's prefix.
+    /// The key in the stored settings, without the game's prefix.
     static constexpr std::string_view developLoginKey = "developLoginKey";
 
     UILoginDeveloper() : UIBase(EPopPanelType::Mask) {}

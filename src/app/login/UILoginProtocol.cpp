@@ -23,7 +23,7 @@ void UILoginProtocol::OnShown() {
     ShowAgreed(agree_->IsOn());
 }
 
-// In view mode the switch is hidden, and the button is the only way out.
+// In view mode the tick box is hidden, and only the button closes the panel.
 void UILoginProtocol::ShowAgreed(bool agreed) { confirm_->SetInteractable(agreed || m_IsView); }
 
 void UILoginProtocol::OnClickConfirm() {

@@ -12,10 +12,10 @@ struct UILoginProtocolData : UIData {
     Callback<bool> callback;
 };
 
-/// The user agreement. To accept it the player ticks a switch and confirms; in view mode there is only the button.
+/// The user agreement. The player accepts it by a tick box and a button. In view mode there is only the button.
 class UILoginProtocol final : public UIBase {
 public:
-    /// The mode also holds for later openings through the panel manager.
+    /// Opens the panel. The mode also applies when `WndMgr` opens the panel later.
     static void ShowMenu(bool isView);
 
     UILoginProtocol() : UIBase(EPopPanelType::PopupNoMask) {}

@@ -8,23 +8,23 @@
 
 void AnswerWatch::Start(std::string request) {
     request_ = std::move(request);
-    waiting_.emplace(Qelt::Localization::LocalizationMgr::Get("LC_MENU_wait_login"));
-    lastChance_ = false;
+    timeout_.emplace(Qelt::Localization::LocalizationMgr::Get("LC_MENU_wait_login"));
+    failedLastFrame_ = false;
 }
 
 bool AnswerWatch::Accept() {
-    if (!waiting_) return false;
-    waiting_.reset();
+    if (!timeout_) return false;
+    timeout_.reset();
     return true;
 }
 
-bool AnswerWatch::GivesUp() {
-    if (!waiting_) return false;
+bool AnswerWatch::HasFailed() {
+    if (!timeout_) return false;
     const bool linkLost = !GameServer::IsConnected();
-    if (!linkLost && !waiting_->RunsOut()) return false;
-    if (!std::exchange(lastChance_, true)) return false;
+    if (!linkLost && !timeout_->HasTimedOut()) return false;
+    if (!std::exchange(failedLastFrame_, true)) return false;
 
     Qelt::D::Error("No answer to {0}: {1}", request_, linkLost ? "the link is lost" : "the server is silent");
-    waiting_.reset();
+    timeout_.reset();
     return true;
 }

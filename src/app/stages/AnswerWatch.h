@@ -3,23 +3,24 @@
 #include <optional>
 #include <string>
 
-#include "app/stages/Patience.h"
+#include "app/stages/LoginTimeout.h"
 
-/// Notices that the answer to a login request will not come: the link is gone, or it has been silent for too long.
+/// Waits for the answer to a login request. The wait fails if the link is lost, or after a time-out.
 class AnswerWatch {
 public:
-    /// Begins to wait for the answer to `request`, which the log calls by this name.
+    /// Starts to wait. `request` is the name of the request for the log.
     void Start(std::string request);
 
-    /// Ends the wait. False for an answer that is not waited for: a second one, or one that is too late.
+    /// Call this when the answer arrives. Returns false if it must be ignored: a second answer, or one after the
+    /// time-out.
     [[nodiscard]] bool Accept();
 
-    /// To be asked once a frame. True, once, when it stops waiting in vain; the reason is logged. An answer that has
-    /// arrived but is not dispatched yet gets one more frame.
-    bool GivesUp();
+    /// Call this once per frame. Returns true once, when the wait has failed, and logs the reason. Fails one frame
+    /// late, because the answer may have arrived without being dispatched yet.
+    bool HasFailed();
 
 private:
     std::string request_;
-    std::optional<Patience> waiting_;
-    bool lastChance_ = false;
+    std::optional<LoginTimeout> timeout_;
+    bool failedLastFrame_ = false;
 };

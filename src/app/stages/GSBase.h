@@ -6,25 +6,25 @@
 
 enum class GSStatus { Hang, Prepared, Enter, Exit };
 
-/// Whether a stage's preparation shows on the loading screen's bar.
+/// Whether the loading screen shows the progress of a stage's preparation.
 enum class LoadingBar { No, Yes };
 
-/// All of `GSBase` that does not depend on the handler's class. Stages are made with `std::make_shared`, so a callback
-/// bound to one is dropped with it.
+/// The part of `GSBase` that does not depend on the class of the handler. Create stages with `std::make_shared`:
+/// callbacks that are bound to a stage are then removed with it.
 class GSCore : public IGState, public std::enable_shared_from_this<GSCore> {
 public:
-    /// With the bar at 0.
+    /// Shows the loading screen with a progress of 0.
     static void ShowLoadingScreen();
 
-    /// The task ends with `SetPrepared`, or, with a loading bar, when the bar is full after that.
+    /// The task finishes after `SetPrepared`. With a loading bar, it also waits until the bar is full.
     Task Prepare() override;
-    /// Entering takes no time.
+    /// The task finishes at once.
     Task Enter() override;
     Task Exit() override;
     Task ResetGS() override;
     void Abort() override;
     void Update() override {}
-    /// Moves the bar by one percent; it holds at `kHoldingProgress` until the stage is prepared.
+    /// Advances the bar by one percent. The bar waits at `kHoldingProgress` until the stage is prepared.
     void LateUpdate() override;
 
     bool Prepared() const override { return prepared_; }
@@ -41,7 +41,7 @@ protected:
     void SetPrepared(bool prepared);
     void SetProgress(float progress) { progress_ = progress; }
     bool IsInCharge() const;
-    /// For a stage that has given up: no event moves its handler any more.
+    /// After a failure: the stage's handler receives no more events.
     void StopListening() { handler_->Dispose(); }
 
 private:
@@ -58,7 +58,7 @@ private:
     float progress_ = 0;
 };
 
-/// The base of every stage. It owns a handler of the class `T`, and a new one after each reset.
+/// The base of every stage. Owns a handler of class `T`, which is replaced at each reset.
 template <std::derived_from<GSHandler> T>
 class GSBase : public GSCore {
 protected:

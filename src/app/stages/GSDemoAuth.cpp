@@ -63,7 +63,7 @@ Task GSDemoAuth::Exit() {
 }
 
 void GSDemoAuth::Update() {
-    if (!answer_.GivesUp()) return;
+    if (!answer_.HasFailed()) return;
     SetPrepared(true);
     if (IsInCharge()) LoginFailure::OfferRestart();
 }

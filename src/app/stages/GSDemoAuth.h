@@ -4,19 +4,20 @@
 #include "app/stages/GSBase.h"
 #include "protocol/messages/Login.h"
 
-/// On `AuthLogin` (success, `ErrCode`, `AuthAck`): goes on to role selection or to the character login.
+/// Handles `AuthLogin` (success, `ErrCode`, `AuthAck`): starts the role selection or the character login.
 class HLDemoAuth final : public GSHandler {
 public:
     explicit HLDemoAuth(const IGState& stage) : GSHandler(stage, {TEventType::AuthLogin}) {}
     void Handler(TEventType type, const EventArgs& args) override;
 };
 
-/// Authenticates the account and learns its token, its characters and the servers.
+/// Authenticates the account. The answer contains the access token, the account's characters and the servers.
 class GSDemoAuth final : public GSBase<HLDemoAuth> {
 public:
     explicit GSDemoAuth(cspb::AuthReq request) : request_(std::move(request)) {}
 
-    /// Queues a stage that authenticates `identity` anonymously, and makes this device the current login.
+    /// Queues a stage that authenticates `identity` anonymously. Changes the current login to an anonymous one of this
+    /// device.
     static void QueueAnonymous(const std::string& identity);
 
     Task Prepare() override;
@@ -24,7 +25,7 @@ public:
     void Update() override;
 
     void DoAuthLogin();
-    /// Only the first answer to a request counts, and only if it is in time.
+    /// Ignores further answers, and an answer after the time-out.
     void OnAuthReqAck(const cspb::AuthAck& ack);
 
     bool IsSuccess() const { return isSuccess_; }

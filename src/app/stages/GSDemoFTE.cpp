@@ -25,7 +25,7 @@ void GSDemoFTE::Update() {
     if (Prepared()) return;
     if (GameSceneMgr::CurrentLevelScene() == kBattleScene) return AwaitServer();
     if (GameSceneMgr::IsLoading()) return;
-    if (std::exchange(sceneRequested_, true)) return GiveUp();
+    if (std::exchange(sceneRequested_, true)) return OnSceneFailed();
     GameSceneMgr::LoadScene(kBattleScene, Qelt::SceneLoading::InBackground, "", SceneMode::Additive);
 }
 
@@ -37,7 +37,7 @@ void GSDemoFTE::AwaitServer() {
     const bool awaitsUpdate = save.AwaitsServerCopy() && updateTime_.Total() < kLongestUpdateMilliseconds;
     if (!canPlay || awaitsUpdate) {
         if (!serverWatch_) serverWatch_.emplace().Start("the request for the save record or the time");
-        if (!serverWatch_->GivesUp()) return;
+        if (!serverWatch_->HasFailed()) return;
     }
     serverWatch_.reset();
     if (canPlay) return PrepareAfterSceneLoaded();
@@ -52,7 +52,7 @@ void GSDemoFTE::PrepareAfterSceneLoaded() {
     InitManager();
 }
 
-void GSDemoFTE::GiveUp() {
+void GSDemoFTE::OnSceneFailed() {
     Qelt::D::Error("The scene {0} could not be loaded", kBattleScene);
     Abort();
     LoginFailure::OfferReload();

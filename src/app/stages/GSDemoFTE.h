@@ -4,7 +4,7 @@
 #include "app/stages/GSBase.h"
 #include "net/link/ListeningTime.h"
 
-/// Loads the battle scene behind the loading bar and starts what play needs.
+/// Loads the battle scene, with a loading bar, and then starts the game.
 class GSDemoFTE final : public GSBase<HLNone> {
 public:
     static constexpr const char* kBattleScene = "New Battle Scene 02";
@@ -24,7 +24,7 @@ private:
 
     void PrepareAfterSceneLoaded();
     void AwaitServer();
-    void GiveUp();
+    void OnSceneFailed();
 
     bool sceneRequested_ = false;
     std::optional<AnswerWatch> serverWatch_;

@@ -23,11 +23,11 @@ namespace {
 
 constexpr float kUncoverDelaySeconds = 0.1f;
 
-/// Only a login has covered it. A link that comes back finds the game as the player left it.
+/// Does nothing after a reconnection: only a login covers the game.
 void UncoverGame() {
     if (!Game::GamePlay::OpenHomeOnce()) return;
     EventMgr::FireEvent(TEventType::HideCommonBlureBackground);
-    // What the start has only read leaves large holes.
+    // Releases the assets that only the start needed.
     Content::ReleaseUnused();
     LogoLoading::HideLoading(false);
 }
@@ -41,8 +41,9 @@ void SwitchToMainMusic() {
     }
 }
 
-/// Once in a run, in no other box's place and not before the tutorial is over, which covers every box.
-Task TellOfFailedSave() {
+/// Shows a message box if the settings cannot be saved, once per run. Waits until no other message box is open and the
+/// tutorial is finished, because its dialogue covers message boxes.
+Task WarnOfFailedSave() {
     using Qelt::Localization::LocalizationMgr;
     co_await Wait::Until([] {
         const Ref<UI::UIMsgBoxs> box = UI::WndMgr::Get<UI::UIMsgBoxs>();
@@ -73,7 +74,7 @@ Task GSDemoGamePlay::Enter() {
     if (std::exchange(firstInit_, false)) {
         BILog::UserFte("loading_100", "event");
         SwitchToMainMusic();
-        Scheduler::Start(TellOfFailedSave());
+        Scheduler::Start(WarnOfFailedSave());
     }
     if (!MainConfig::I->isNoNet && !GameServer::IsConnected() && IsInCharge()) GoOffline();
     return GSBase::Enter();

@@ -2,19 +2,19 @@
 
 #include "app/stages/GSBase.h"
 
-/// Goes to offline play at `GatewayDisconnect`.
+/// Handles `GatewayDisconnect`: starts offline play.
 class HLDemoGamePlay final : public GSHandler {
 public:
     explicit HLDemoGamePlay(const IGState& stage) : GSHandler(stage, {TEventType::GatewayDisconnect}) {}
     void Handler(TEventType type, const EventArgs& args) override;
 };
 
-/// The stage in which the player plays. The first entry after a login takes the loading screen away, and the very first
+/// The stage for playing with a link. The first entry after a login hides the loading screen; the first one of the run
 /// also starts the music.
 class GSDemoGamePlay final : public GSBase<HLDemoGamePlay> {
 public:
     Task Prepare() override;
-    /// Goes on to offline play if the link was lost on the way here.
+    /// Starts offline play if the link was lost before this stage.
     Task Enter() override;
 
     void InitManager() {}

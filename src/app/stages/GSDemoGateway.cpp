@@ -27,7 +27,7 @@ namespace {
 
 std::optional<GateAddress> FindDeveloperServer() {
     if (const auto server = MainConfig::I->GetCanCanConnectServer()) {
-        // For the reconnections: the entrance's address was deleted with the other settings.
+        // Stored for reconnections, because selecting a developer server deletes the entrance's address.
         Qelt::Entrance::SetEntranceInfo("gate_addr", GateAddress{server->servertIp, server->servertPort}.ToString());
         return GSStateUtil::FindGateAddress();
     }
@@ -35,7 +35,7 @@ std::optional<GateAddress> FindDeveloperServer() {
     return std::nullopt;
 }
 
-void AskDeveloperForIdentity(Callback<const std::string&> whenTyped) {
+void ShowDeveloperLogin(Callback<const std::string&> whenTyped) {
     const auto box = std::make_shared<UI::UIMsgBoxInitData>();
     box->Typ = UI::EMsgBoxType::two_nc;
     box->colorGroup = UI::ButtonColorGroup::GreenBlue;
@@ -44,7 +44,7 @@ void AskDeveloperForIdentity(Callback<const std::string&> whenTyped) {
     UI::WndMgr::Show<UI::UILoginDeveloper>(box);
 }
 
-Task AskEntranceAgain() {
+Task RequestEntranceAgain() {
     const WaitHint hint(LocalizationMgr::Get("LC_MENU_wait_servers"));
     co_await Qelt::Entrance::EntranceReq();
 }
@@ -53,7 +53,7 @@ void QueueProviderLogin(CharacterData& character) {
     const SDKLoginType provider = LoginAuthType::GetSDKLoginType(character.logintype);
     if (provider == SDKLoginType::Unknown) {
         D::Error("Failed to find SDKLoginType, error code: {0}", provider);
-        // The retry falls back to the device, as the login does when a provider fails.
+        // The retry uses an anonymous login, as after a failed login with a provider.
         character.logintype = LoginAuthType::Anonymous;
         return LoginFailure::OfferRetry("");
     }
@@ -76,11 +76,11 @@ void HLDemoGateway::Handler(TEventType type, const EventArgs& args) {
 Task GSDemoGateway::Prepare() {
     const bool failedBefore = result_ && !IsSuccess();
     result_.reset();
-    // Every login passes here, and it may be another character's.
+    // Every login starts here, and may be that of another character.
     Game::GamePlay::TearDown();
     ShowLoadingScreen();
     BILog::UserFte("loading_0", "event");
-    if (failedBefore && Qelt::Entrance::HasAddress()) co_await AskEntranceAgain();
+    if (failedBefore && Qelt::Entrance::HasAddress()) co_await RequestEntranceAgain();
     if (!Prepared()) DoConnectGate();
     co_await GSBase::Prepare();
 }
@@ -95,7 +95,7 @@ void GSDemoGateway::DoConnectGate() {
 
 void GSDemoGateway::Update() {
     if (!connecting_) return;
-    const bool timedOut = connecting_->RunsOut();
+    const bool timedOut = connecting_->HasTimedOut();
     if (!timedOut && !GameServer::HasConnectFailed()) return;
     D::Error(timedOut ? "The gateway does not answer" : "The gateway cannot be reached");
     ConnectGateCallBack(SocketError::NotConnected);
@@ -109,13 +109,13 @@ void GSDemoGateway::ConnectGateCallBack(SocketError code) {
     result_ = code;
     SetPrepared(true);
     if (MainConfig::I->developerModel) {
-        AskDeveloperForIdentity(&OnDeveloperLogin);
+        ShowDeveloperLogin(&OnDeveloperLogin);
     } else {
         FireGatewayLogin(PlatformInfo::I().GetUDID());
     }
 }
 
-// The panel stays open, with this action, while the login restarts, so the action must not belong to one stage.
+// A static function, because the panel keeps its callback when the login is restarted with a new stage.
 void GSDemoGateway::OnDeveloperLogin(const std::string& identity) {
     auto* stage = dynamic_cast<GSDemoGateway*>(GSSwitchMgr::CurrentState());
     if (stage && stage->result_) stage->FireGatewayLogin(identity);

@@ -5,25 +5,26 @@
 
 #include "app/stages/GSBase.h"
 #include "app/stages/GSStateUtil.h"
-#include "app/stages/Patience.h"
+#include "app/stages/LoginTimeout.h"
 
-/// On `GatewayLogin` (success, `SocketError`, account identifier): authenticates the way the last character did.
+/// Handles `GatewayLogin` (success, `SocketError`, account identifier): authenticates with the last character's kind of
+/// login.
 class HLDemoGateway final : public GSHandler {
 public:
     explicit HLDemoGateway(const IGState& stage) : GSHandler(stage, {TEventType::GatewayLogin}) {}
     void Handler(TEventType type, const EventArgs& args) override;
 };
 
-/// The first stage of every login: opens a new link to the gateway. Whatever keeps it from that, a bad address and
-/// silence included, ends as a failed connect.
+/// The first stage of every login: opens a new link to the gateway. A bad address and a time-out are handled like a
+/// failed connection.
 class GSDemoGateway final : public GSBase<HLDemoGateway> {
 public:
-    /// After a failed connect it first asks the entrance service again.
+    /// After a failed connection, repeats the entrance request first.
     Task Prepare() override;
     void Update() override;
 
     void DoConnectGate();
-    /// Only the first result of a connect counts.
+    /// Ignores further results of the same connection.
     void ConnectGateCallBack(SocketError code);
 
     bool IsSuccess() const { return result_ == SocketError::Success; }
@@ -34,5 +35,5 @@ private:
     void FireGatewayLogin(const std::string& identity);
 
     std::optional<SocketError> result_;
-    std::optional<Patience> connecting_;
+    std::optional<LoginTimeout> connecting_;
 };

@@ -23,16 +23,16 @@ namespace {
 
 constexpr const char* kLoginListener = "Login";
 
-/// Whether the entry names only a server, and leaves the character to the login.
-bool NamesServerOnly(const CharacterData& entry) {
+/// Whether the entry has only a server, and the login must find or create the character.
+bool HasServerOnly(const CharacterData& entry) {
     const bool asksForServer =
         entry.action == CharacterAction::CreatRole || entry.action == CharacterAction::LoginServer;
     return asksForServer && entry.serverid > 0;
 }
 
-/// The stage would repeat the very same request. That is hopeless with a refused token, and after a creation that may
-/// have succeeded all the same: only a new authentication brings a new token, and tells of the character.
-void OfferWayOn(cspb::ErrCode code) {
+/// Offers a new login if a retry, which repeats the same request, cannot succeed: after a refused token, and after a
+/// creation that may have succeeded. Only a new authentication returns a new token and lists the created character.
+void OfferRetryOrNewLogin(cspb::ErrCode code) {
     const bool mayHaveCreated = code == cspb::ErrCodeServerData || code == cspb::ErrCodeDuplicateCreatePlayer;
     if (LoginFailure::BlamesToken(code) || mayHaveCreated) {
         LoginFailure::OfferNewLogin(LoginFailure::Text(code));
@@ -50,7 +50,7 @@ void HLDemoLogin::Handler(TEventType type, const EventArgs& args) {
         return;
     }
     loggedIn_ = args.Get<bool>(0);
-    if (!loggedIn_) return OfferWayOn(args.Get<cspb::ErrCode>(1));
+    if (!loggedIn_) return OfferRetryOrNewLogin(args.Get<cspb::ErrCode>(1));
     LoginMgr::I().Login(args.Get<cspb::LoginAck>(2));
 }
 
@@ -82,7 +82,7 @@ Task GSDemoLogin::Exit() {
 }
 
 void GSDemoLogin::Update() {
-    if (!loginAnswer_.GivesUp() && !playerAnswer_.GivesUp()) return;
+    if (!loginAnswer_.HasFailed() && !playerAnswer_.HasFailed()) return;
     SetPrepared(true);
     if (!IsInCharge()) return;
     StopListening();
@@ -93,7 +93,7 @@ void GSDemoLogin::DoLogin() {
     LoginMgr::IS_START_GAME_LOGIN = false;
     const CharacterPtr& entry = loginData_.characterData;
     if (!entry) return Create(loginData_.authAck.recommandServer);
-    if (!NamesServerOnly(*entry)) return LogIn(entry->username, entry->serverid, entry->playerid);
+    if (!HasServerOnly(*entry)) return LogIn(entry->username, entry->serverid, entry->playerid);
 
     const cspb::Character* existing = FindExisting(*entry);
     if (!existing) return Create(entry->serverid);
@@ -101,7 +101,7 @@ void GSDemoLogin::DoLogin() {
 }
 
 const cspb::Character* GSDemoLogin::FindExisting(const CharacterData& entry) const {
-    // A creation that was cut short may have succeeded all the same.
+    // An interrupted creation may have succeeded.
     const std::vector<cspb::Character>& characters = loginData_.authAck.characters;
     const auto found = entry.action == CharacterAction::LoginServer
                            ? characters.begin()
@@ -150,8 +150,8 @@ void GSDemoLogin::SendToChosenServer(ProtoBuf::MessageView request) {
 
 void GSDemoLogin::RefuseUnknownServer() {
     D::Error("登录服务器不存在 serverID：{0}", lastServerId_);
-    // Such an entry outlives every authentication, and would lead each new login to the same dead end.
-    if (const CharacterPtr& entry = loginData_.characterData; entry && NamesServerOnly(*entry)) {
+    // This entry is kept at each authentication: without removing it, every new login would fail here again.
+    if (const CharacterPtr& entry = loginData_.characterData; entry && HasServerOnly(*entry)) {
         LoginMgr::I().DeleteCacheByAction(entry->action);
         LoginMgr::I().SaveAccounts();
     }

@@ -10,12 +10,13 @@
 #include "protocol/messages/Login.h"
 
 struct Vt6DemoAutoLoginData {
-    /// Null: create a character on the recommended server.
+    /// If null, a character is created on the recommended server.
     CharacterPtr characterData;
     cspb::AuthAck authAck;
 };
 
-/// Keeps the answer of `CharacterLogin` (success, `ErrCode`, `LoginAck`), and goes on at `PlayerInfoReceived`.
+/// Handles `CharacterLogin` (success, `ErrCode`, `LoginAck`) by storing the answer, and then `PlayerInfoReceived` by
+/// starting the next stage.
 class HLDemoLogin final : public GSHandler {
 public:
     explicit HLDemoLogin(const IGState& stage)
@@ -26,14 +27,14 @@ private:
     bool loggedIn_ = false;
 };
 
-/// Creates or logs in a character, starts its profile and its save record, and waits for its player information.
+/// Logs in or creates a character, starts its profile and its save record, and waits for its player information.
 class GSDemoLogin final : public GSBase<HLDemoLogin> {
 public:
     explicit GSDemoLogin(Vt6DemoAutoLoginData loginData) : loginData_(std::move(loginData)) {}
 
-    /// The answer's code, but a success without the player is logged and counts as a failure.
+    /// Returns the answer's error code. A successful answer without the player is logged and returned as a failure.
     static cspb::ErrCode OutcomeOf(const cspb::LoginAck& ack);
-    /// Queues a stage that follows the last authentication. Without a character it creates one.
+    /// Queues this stage after an authentication. Creates a character if `character` is null.
     static void Queue(const CharacterPtr& character);
 
     Task Prepare() override;
@@ -43,12 +44,12 @@ public:
     void DoLogin();
     cspb::CharacterCreateReq CreateCharacterCreateReq(const std::string& token, const std::string& roleName,
                                                       int64_t accountId, int32_t serverId);
-    /// Only the first answer to a request counts, and only if it is in time.
+    /// Ignores further answers, and an answer after the time-out.
     void OnLoginAck(const cspb::LoginAck& ack);
     void OnAccountAck(const cspb::AccountAck& ack);
 
 private:
-    /// The character of the answer that a cached entry without a player id stands for, or null.
+    /// Finds the account's character for a cached entry without a player id. Null if there is none.
     const cspb::Character* FindExisting(const CharacterData& entry) const;
     void Create(int32_t serverId);
     void LogIn(const std::string& name, int32_t serverId, int64_t playerId);

@@ -70,7 +70,7 @@ void GSDemoOfflinePlay::Update() {
 
 void GSDemoOfflinePlay::AllowAttemptsAfterRest() {
     if (disableTime_ == 0) return;
-    // A clock that was set back cannot tell, and the player should not wait until it is as late again.
+    // If the clock was set back, the result is negative: allow attempts at once instead of waiting even longer.
     const int64_t rested = GameTime::LocalTime() - disableTime_;
     if (rested >= 0 && rested <= DISABLE_INTERVAL) return;
     disableTime_ = 0;
@@ -79,7 +79,7 @@ void GSDemoOfflinePlay::AllowAttemptsAfterRest() {
 
 void GSDemoOfflinePlay::TryReconnect() {
     if (step_ != ReconnectStep::Idle) return D::Error("already reconnecting");
-    // The rest may have ended in the background, where no frame runs.
+    // The pause may have ended in the background, where `Update` is not called.
     AllowAttemptsAfterRest();
     if (reconnCount_ >= MAX_RECONN_TIMES) {
         D::Warning("reconnect has already failed too many times");
@@ -125,14 +125,14 @@ void GSDemoOfflinePlay::OnLoginAck(const cspb::LoginAck& ack) {
         tokenWasRefused_ = LoginFailure::BlamesToken(outcome);
         return OnFail();
     }
-    if (ack.playerInfo->unifyInfo->ID != Logic::LPlayer::I().PlayerID) return LogInAnew();
+    if (ack.playerInfo->unifyInfo->ID != Logic::LPlayer::I().PlayerID) return RestartLogin();
     LoginMgr::I().loginData.playerid = ack.playerID;
     EventMgr::FireEvent(TEventType::ReconnectSuccess);
 }
 
-// What is played here belongs to the character before, and must not reach this one.
-void GSDemoOfflinePlay::LogInAnew() {
-    D::Warning("The server answers the reconnection as another character");
+// The current game belongs to the previous character, and must not be saved for the new one.
+void GSDemoOfflinePlay::RestartLogin() {
+    D::Warning("The reconnection returned another character: restarting the login");
     EnterStep(ReconnectStep::Idle);
     StopListening();
     UI::GameHooks::Get().restart();

@@ -7,25 +7,25 @@
 
 DESCRIBED_ENUM(ReconnectStep, Idle, GateWay, Auth, Login);
 
-/// Starts an attempt to reconnect at `ApplicationResume` and `TryReconnect`, and acts on its outcome.
+/// Handles `ApplicationResume` and `TryReconnect` by an attempt to reconnect, and the events that report its result.
 class HLDemoOfflinePlay final : public GSHandler {
 public:
     explicit HLDemoOfflinePlay(const IGState& stage);
     void Handler(TEventType type, const EventArgs& args) override;
 };
 
-/// Play goes on without a link. The stage starts no attempt to reconnect by itself.
+/// The stage for playing without a link. Reconnects only when `TryReconnect` is called.
 class GSDemoOfflinePlay final : public GSBase<HLDemoOfflinePlay> {
 public:
     static constexpr int MAX_RECONN_TIMES = 3;
     static constexpr int64_t STEP_TIMEOUT = 10'000;       ///< Milliseconds.
-    static constexpr int64_t DISABLE_INTERVAL = 300'000;  ///< Milliseconds from the last refusal to new attempts.
+    static constexpr int64_t DISABLE_INTERVAL = 300'000;  ///< Milliseconds from the last refused call to new attempts.
 
     Task Prepare() override;
     Task Exit() override;
     void Update() override;
 
-    /// Refused while an attempt runs, and when the attempts are used up.
+    /// Does nothing while an attempt is running, or after `MAX_RECONN_TIMES` attempts until the pause has ended.
     void TryReconnect();
     ReconnectStep Step() const { return step_; }
 
@@ -34,16 +34,16 @@ private:
     void ConnectGateCallBack(SocketError code);
     void OnAuthAck(const cspb::AuthAck& ack);
     void OnLoginAck(const cspb::LoginAck& ack);
-    void LogInAnew();
+    void RestartLogin();
     void OnFail();
     void EnterStep(ReconnectStep step);
-    /// Warns if the attempt is at another step.
+    /// Logs a warning and returns false if the attempt is at another step.
     bool ExpectStep(ReconnectStep step) const;
 
     ReconnectStep step_ = ReconnectStep::Idle;
     ListeningTime stepTime_;
     int64_t disableTime_ = 0;
     int reconnCount_ = 0;
-    /// The next attempt authenticates first, though the token has not expired.
+    /// If true, the next attempt authenticates first, even if the token has not expired.
     bool tokenWasRefused_ = false;
 };

@@ -5,8 +5,8 @@
 
 struct SDKLoginUserInfo;
 
-/// On `SDKLogin` (success, `SDKLoginUserInfo`, `SDKLoginType`): authenticates with the outside account, or anonymously
-/// if its login failed.
+/// Handles `SDKLogin` (success, `SDKLoginUserInfo`, `SDKLoginType`): authenticates with the provider's account or, if
+/// its login failed, anonymously.
 class HLDemoSDK final : public GSHandler {
 public:
     explicit HLDemoSDK(const IGState& stage) : GSHandler(stage, {TEventType::SDKLogin}) {}

@@ -6,10 +6,10 @@
 
 GSHandler::GSHandler(const IGState& stage, const std::vector<TEventType>& eventTypes) {
     for (const TEventType type : eventTypes) {
-        const auto hear = [handler = this, &stage, type](EventArgs& args) {
+        const auto handle = [handler = this, &stage, type](EventArgs& args) {
             if (GSSwitchMgr::IsInCharge(stage)) handler->Handler(type, args);
         };
-        EventMgr::RegisterEvent(type, hear, this);
+        EventMgr::RegisterEvent(type, handle, this);
     }
 }
 

@@ -13,11 +13,11 @@ public:
     virtual void Dispose() = 0;
 };
 
-/// Listens to the events of one stage and queues the stage that follows. It is deaf while its stage is not in charge,
-/// so an event that is early, doubled or late queues nothing.
+/// Handles the events of one stage and queues the next stage. Ignores events unless `GSSwitchMgr::IsInCharge` is true
+/// for its stage, so that early, repeated and late events queue nothing.
 class GSHandler : public IGSHandler {
 public:
-    /// The stage outlives its handler.
+    /// `stage` must outlive the handler.
     GSHandler(const IGState& stage, const std::vector<TEventType>& eventTypes);
     GSHandler(const GSHandler&) = delete;
     GSHandler& operator=(const GSHandler&) = delete;
@@ -27,7 +27,7 @@ public:
     void Dispose() final;
 };
 
-/// For a stage that queues its successor itself.
+/// For a stage that queues the next stage itself.
 class HLNone final : public GSHandler {
 public:
     explicit HLNone(const IGState& stage) : GSHandler(stage, {}) {}

@@ -6,7 +6,7 @@
 #include "engine/object/Callback.h"
 #include "net/link/SocketError.h"
 
-/// As text "host:port", with an IPv6 address in brackets.
+/// The gateway's address. Its text form is "host:port", with an IPv6 address in brackets.
 struct GateAddress {
     static std::optional<GateAddress> Parse(std::string_view text);
     std::string ToString() const;
@@ -15,10 +15,10 @@ struct GateAddress {
     int port = 0;
 };
 
-/// The way to the gateway, and the requests that a reconnection replays.
+/// Connects to the gateway, and sends the requests of a reconnection.
 class GSStateUtil {
 public:
-    /// The entrance's "gate_addr"; nothing, with an error in the log, unless it is a host and a port.
+    /// The "gate_addr" of the entrance. Logs an error and returns nothing unless it is a host and a port.
     static std::optional<GateAddress> FindGateAddress();
 
     /// `callback` is never called if the address is bad.

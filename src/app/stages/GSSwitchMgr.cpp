@@ -25,7 +25,7 @@ struct StageQueue {
 
 Immortal<StageQueue> gStageQueue;
 
-/// A step that throws must not take the queue with it: its stage is given up and the player may start again.
+/// If a step throws, aborts its stage and offers a restart. The queue continues.
 Task RunStep(std::shared_ptr<IGState> stage, Task (IGState::*step)()) {
     try {
         Task task = ((*stage).*step)();
@@ -51,7 +51,7 @@ Task SwitchTo(std::shared_ptr<IGState> stage) {
     co_await RunLoggedStep(stage, &IGState::Enter, "Enter");
 }
 
-/// Null if none is waiting.
+/// Null if no stage is waiting.
 std::shared_ptr<IGState> TakeNextStage() {
     while (!gStageQueue->waiting.empty()) {
         std::shared_ptr<IGState> stage = std::move(gStageQueue->waiting.front());

@@ -5,28 +5,28 @@
 
 #include "app/stages/IGState.h"
 
-/// The queue that runs the stages one at a time: it exits the current one, then prepares and enters the next. A stage
-/// stays current until another is taken. Main thread only.
+/// Runs the queued stages one at a time: exits the current stage, then prepares and enters the next one. A stage
+/// remains the current one until the next stage starts. Main thread only.
 class GSSwitchMgr {
 public:
-    /// The stage is taken in a later frame at the earliest. The first call starts the queue's task and tells the
-    /// heartbeat whom to ask about login and stage.
+    /// Queues a stage, which starts in a later frame. The first call also starts the queue's task and connects the
+    /// heartbeat with login and stages.
     static void AddStage(std::shared_ptr<IGState> stage);
     static void AddStage(const std::vector<std::shared_ptr<IGState>>& stages);
 
-    /// Null until the first stage is taken.
+    /// Null before the first stage starts.
     static IGState* CurrentState();
 
-    /// Whether it is for this stage to say what comes next: it is the current one and no other is waiting.
+    /// Whether this stage decides about the next stage: it is the current one, and no other is queued.
     static bool IsInCharge(const IGState& stage);
 
     static void Update();
     static void LateUpdate();
 
-    /// Queues the current stage again; it is exited and reset before it prepares anew.
+    /// Queues the current stage again. It is exited and reset before it starts again.
     static void ReenterCurrentStage();
     static void AbortCurrentStage();
-    /// Aborts the current stage, and forgets the stages that are waiting.
+    /// Aborts the current stage and removes all queued stages.
     static void AbortAll();
 
     static bool IsCurrentStageNeedHandleNetDisconnectByHeartBeat();

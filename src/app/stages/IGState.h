@@ -2,7 +2,7 @@
 
 #include "engine/tasks/Task.h"
 
-/// One stage on the way from the first connection to play. `GSSwitchMgr` runs each task to its end before the next.
+/// One stage of the login or of the game. `GSSwitchMgr` waits for each task to finish before it starts the next.
 class IGState {
 public:
     virtual ~IGState() = default;
@@ -14,8 +14,8 @@ public:
     virtual void Update() = 0;
     virtual void LateUpdate() = 0;
     virtual Task Exit() = 0;
-    /// Makes the stage fit to run once more.
+    /// Resets the stage, so that it can run again.
     virtual Task ResetGS() = 0;
-    /// Ends whatever the stage is waiting for.
+    /// Finishes the stage's current task.
     virtual void Abort() = 0;
 };

@@ -23,14 +23,14 @@ void RetryStage() {
     GSSwitchMgr::ReenterCurrentStage();
 }
 
-void BeginAtGateway() {
+void RestartAtGateway() {
     GSCore::ShowLoadingScreen();
     GSSwitchMgr::AddStage(std::make_shared<GSDemoGateway>());
 }
 
-/// The box of this name is being opened. Should its template be missing, the loading screen says the text in its
-/// place, and after a pause does what the button would.
-Task StandInIfMissing(std::string boxName, std::string text, Callback<> action) {
+/// Waits until the message box has loaded. If its template is missing, shows the text on the loading screen instead,
+/// and calls `action` after a pause.
+Task ReplaceMissingBox(std::string boxName, std::string text, Callback<> action) {
     const Wait loaded = Wait::Until([boxName] {
         const Ref<UI::UIBase> box = UI::WndMgr::Get(boxName);
         return !box || box->IsLoaded();
@@ -50,7 +50,7 @@ Task StandInIfMissing(std::string boxName, std::string text, Callback<> action) 
     if (GSSwitchMgr::CurrentState() == failedStage) action();
 }
 
-/// The box may outlive the stage that failed, and its button must not disturb a later one.
+/// The message box may stay open longer than the failed stage. Its button must not affect a later stage.
 Callback<> WhileStageFails(Callback<> action) {
     const auto* const failed = dynamic_cast<GSCore*>(GSSwitchMgr::CurrentState());
     if (!failed) return action;
@@ -60,12 +60,12 @@ Callback<> WhileStageFails(Callback<> action) {
     };
 }
 
-void Offer(Callback<> leadOn, const std::string& text) {
-    const Callback<> action = WhileStageFails(leadOn);
-    // One that an earlier stage or a question has left open would stay in the place of this, and lead nowhere.
+void Offer(Callback<> retry, const std::string& text) {
+    const Callback<> action = WhileStageFails(retry);
+    // Closes an older message box, which would stay open instead of the new one.
     UI::WndMgr::Hide<UI::UIMsgBox>();
     LoginMgr::ShowLogfailWindow(action, text);
-    Scheduler::Start(StandInIfMissing(UI::WndMgr::Name<UI::UIMsgBox>(), text, action));
+    Scheduler::Start(ReplaceMissingBox(UI::WndMgr::Name<UI::UIMsgBox>(), text, action));
 }
 
 }  // namespace
@@ -82,12 +82,12 @@ void LoginFailure::OfferRetry(const FormatArgument& code) { Offer(&RetryStage, T
 
 void LoginFailure::OfferReload() { Offer(&RetryStage, LocalizationMgr::Get("LC_MENU_scene_load_fail")); }
 
-void LoginFailure::OfferNewLogin(const std::string& text) { Offer(&BeginAtGateway, text); }
+void LoginFailure::OfferNewLogin(const std::string& text) { Offer(&RestartAtGateway, text); }
 
 void LoginFailure::OfferRestart() {
     GameServer::Disconnect();
     UI::UIMsgBox::PushNetDisconnectBox();
-    Scheduler::Start(StandInIfMissing(UI::UIMsgBox::BoxNetDisconnect::kName,
-                                      LocalizationMgr::Get("LC_MENU_server_disconnected_title"),
-                                      UI::GameHooks::Get().restart));
+    Scheduler::Start(ReplaceMissingBox(UI::UIMsgBox::BoxNetDisconnect::kName,
+                                       LocalizationMgr::Get("LC_MENU_server_disconnected_title"),
+                                       UI::GameHooks::Get().restart));
 }

@@ -5,21 +5,21 @@
 #include "base/Format.h"
 #include "protocol/messages/ErrCode.h"
 
-/// The boxes that tell the player why the login stands still. The one button of each leads on, as long as the stage
-/// that failed is in charge. Where no box can be opened, the loading screen tells it and goes on by itself.
+/// Message boxes for a failed login. Each has one button, which works as long as no other stage has started. If a box
+/// cannot be opened, the loading screen shows its text, and the button's action runs after a pause.
 class LoginFailure {
 public:
-    /// The words for a login that failed with an error code.
+    /// The text for a login that failed with this error code.
     static std::string Text(const FormatArgument& code);
     /// Whether a character login that fails with this code may succeed with a new access token.
     static bool BlamesToken(cspb::ErrCode code);
 
-    /// Opens a box whose button runs the current stage again.
+    /// Opens a message box whose button restarts the current stage.
     static void OfferRetry(const FormatArgument& code);
-    /// As `OfferRetry`, for a scene that could not be loaded.
+    /// `OfferRetry` with the text for a scene that failed to load.
     static void OfferReload();
-    /// Opens a box whose button begins the login again at the gateway.
+    /// Opens a message box whose button restarts the login at the gateway.
     static void OfferNewLogin(const std::string& text);
-    /// For a link that is lost or silent: closes it and shows the disconnect box, whose button restarts the login.
+    /// For a lost link or a time-out: closes the link and opens a message box whose button restarts the login.
     static void OfferRestart();
 };

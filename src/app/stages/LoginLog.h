@@ -3,7 +3,7 @@
 #include "net/link/SocketError.h"
 #include "protocol/messages/ErrCode.h"
 
-/// What a login and a reconnection log alike about their answers.
+/// The log lines for answers of the server, shared by login and reconnection.
 namespace LoginLog {
 
 void ConnectResult(SocketError code);

@@ -38,7 +38,7 @@ TEST_F(LoginDataTest, AnAnswerReplacesTheCachedCharactersLatestFirst) {
     EXPECT_THAT(CachedPlayers(), ElementsAre(8, 9, 7));
 }
 
-TEST_F(LoginDataTest, APickedRoleComesFirstAndAnEntryToBeCreatedStays) {
+TEST_F(LoginDataTest, TheChosenCharacterIsFirstAndAPendingCreationIsKept) {
     Cache({.serverid = 4, .action = CharacterAction::CreatRole});
     Cache({.playerid = 7, .action = CharacterAction::LoginRole});
     login.SetAuthData(threeCharacters);
@@ -50,7 +50,7 @@ TEST_F(LoginDataTest, APickedRoleComesFirstAndAnEntryToBeCreatedStays) {
     EXPECT_THAT(CachedPlayers(), ElementsAre(9, 8, 7));
 }
 
-TEST_F(LoginDataTest, OfRepeatedIdsTheLaterWinsAndAnUnknownKindOfLoginIsNotKept) {
+TEST_F(LoginDataTest, TheLastDuplicateIsKeptAndAnUnknownKindOfLoginIsNot) {
     login.SetAuthData({.characters = {{2, 7, 2000}, {1, 7, 1000}},
                        .servers = {{1, "old"}, {2, "free"}, {1, "new"}},
                        .type = "nonsense"});
@@ -61,7 +61,7 @@ TEST_F(LoginDataTest, OfRepeatedIdsTheLaterWinsAndAnUnknownKindOfLoginIsNotKept)
     EXPECT_THAT(login.GetSeverList(false), ElementsAre(Server{2, "free"}));
 }
 
-TEST_F(LoginDataTest, TheCacheHasItsStoredFormAndAnUnreadableOneIsEmpty) {
+TEST_F(LoginDataTest, TheCacheKeepsItsStoredFormatAndAnUnreadableOneIsEmpty) {
     Cache({.username = "兵\"", .serverid = 1, .playerid = 9'007'199'254'740'993, .action = CharacterAction::CreatRole});
     login.SaveLoginTypeRole(9'007'199'254'740'993, "qq");
     EXPECT_EQ(Settings::GetString("CacheAccount"),
@@ -76,7 +76,7 @@ TEST_F(LoginDataTest, TheCacheHasItsStoredFormAndAnUnreadableOneIsEmpty) {
     }
 }
 
-TEST_F(LoginDataTest, ATokenExpiresByTheDevicesClockUntilTheServersIsKnown) {
+TEST_F(LoginDataTest, ATokenExpiresByTheDeviceClockBeforeTheServerTimeIsKnown) {
     EXPECT_TRUE(login.IsAccessTokenExpired());
     const int64_t now = Time::UtcMilliseconds() / 1000;
     const std::pair<int64_t, bool> cases[] = {{now - 1, true}, {now + 1, false}, {INT64_MAX, false}, {INT64_MIN, true}};
@@ -86,7 +86,7 @@ TEST_F(LoginDataTest, ATokenExpiresByTheDevicesClockUntilTheServersIsKnown) {
     }
 }
 
-TEST_F(LoginDataTest, TheDeviceIdentifierHoldsUntilANewOneIsAskedFor) {
+TEST_F(LoginDataTest, TheDeviceIdentifierIsKeptUntilANewOneIsCreated) {
     Settings::SetString("player_android_id", "A");
     Settings::SetString("player_guid", "G");
     EXPECT_EQ(platform.GetUDID(), "A$G@0077");
@@ -96,7 +96,7 @@ TEST_F(LoginDataTest, TheDeviceIdentifierHoldsUntilANewOneIsAskedFor) {
     EXPECT_EQ(platform.GetUDID(), "A@D-2@0077");
 }
 
-TEST_F(LoginDataTest, TwoAuthenticationsLeaveOneRefreshAndAFailedOneIsNotRepeated) {
+TEST_F(LoginDataTest, TwoAuthenticationsScheduleOneRefreshAndAFailedRefreshIsNotRepeated) {
     server.Answer<UpdateTokenReq>(UpdateTokenAck{.errCode = ErrCodeFramework, .accessToken = "no"});
     ASSERT_TRUE(Connect());
     platform.Init();

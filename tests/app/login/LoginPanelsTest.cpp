@@ -19,7 +19,7 @@ protected:
         WndMgr::Initialize();
     }
 
-    /// The opener notes the identity under its own name.
+    /// The callback adds `opener` and the typed identity to `heard`.
     Ref<UIBase> OpenDeveloper(std::string opener) {
         const auto data = std::make_shared<UIMsgBoxInitData>();
         data->Btn1data.emplace().func = [this, opener](const std::any& identity) {
@@ -46,7 +46,7 @@ protected:
     std::vector<std::string> heard;
 };
 
-TEST_F(LoginPanelsTest, TheTypedIdentityLogsInAndLeavesNothingOnTheScreen) {
+TEST_F(LoginPanelsTest, TheTypedIdentityLogsInAndClosesThePanel) {
     const Ref<UIBase> panel = OpenDeveloper("gateway");
     EXPECT_TRUE(WndMgr::IsShowCommonBluredBackground());
     Type(panel, "monkey_07");
@@ -61,7 +61,7 @@ TEST_F(LoginPanelsTest, TheTypedIdentityLogsInAndLeavesNothingOnTheScreen) {
     EXPECT_THAT(log.Errors(), IsEmpty());
 }
 
-TEST_F(LoginPanelsTest, TheDeveloperPanelLiesOnTheBlurredLoadingScreen) {
+TEST_F(LoginPanelsTest, TheDeveloperPanelIsShownOverTheBlurredLoadingScreen) {
     Build(R"({"name": "Loading", "include": "Assets/UI/Loading/LogoLoading.prefab"})");
     RunFrame();
     const Color32 lawn = PixelAt(20, 140);
@@ -73,13 +73,13 @@ TEST_F(LoginPanelsTest, TheDeveloperPanelLiesOnTheBlurredLoadingScreen) {
     EXPECT_GT(PixelAt(180, 385).r, 245) << "the card's paper";
 }
 
-TEST_F(LoginPanelsTest, TheStoredIdentityIsOfferedAndGoesToTheLatestOpener) {
+TEST_F(LoginPanelsTest, TheStoredIdentityIsTheDefaultAndIsPassedToTheLastOpener) {
     Settings::SetString("developLoginKey", "bo");
     for (const char* opener : {"first", "second"}) Tap(ChildOf(OpenDeveloper(opener), "BtnGreenM1"));
     EXPECT_THAT(heard, ElementsAre("first:bo", "second:bo"));
 }
 
-TEST_F(LoginPanelsTest, TheAgreementIsAcceptedOnlyWhileItIsTicked) {
+TEST_F(LoginPanelsTest, TheAgreementIsAcceptedOnlyIfTicked) {
     const Ref<UIBase> panel = OpenAgreement();
     const Ref<SceneObject> confirm = ChildOf(panel, "BtnGreen");
     for (const bool ticked : {false, true, false}) {
@@ -95,7 +95,7 @@ TEST_F(LoginPanelsTest, TheAgreementIsAcceptedOnlyWhileItIsTicked) {
     EXPECT_FALSE(panel->IsShow());
 }
 
-TEST_F(LoginPanelsTest, TheMenusAgreementDoesNotAnswerForAnEarlierOne) {
+TEST_F(LoginPanelsTest, AnAgreementOpenedFromTheMenuDoesNotCallAnEarlierCallback) {
     const Ref<UIBase> panel = OpenAgreement();
     Tap(ChildOf(panel, "Agree/Text"));
     Tap(ChildOf(panel, "BtnGreen"));

@@ -5,10 +5,10 @@ namespace {
 
 using FailedSaveTest = GameTest;
 
-TEST_F(FailedSaveTest, ThePlayerIsToldOnce) {
+TEST_F(FailedSaveTest, ThePlayerIsWarnedOnce) {
     Start(SavedGame());
     ASSERT_TRUE(Settings::Open(persistentFolder / "settings.json"));
-    // What a full disk does to every write, a folder in the draft's place does too.
+    // A folder with the name of the temporary file makes every write fail, like a full disk.
     persistentFolder.Write("settings.json.draft~/in-the-way", "");
     Settings::SetInt("gold", 1);
     ASSERT_TRUE(PlayUntil([] { return Shows("UIMsgBox"); }));

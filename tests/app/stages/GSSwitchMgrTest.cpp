@@ -44,7 +44,7 @@ protected:
     }
 };
 
-TEST_F(GSSwitchMgrTest, RunsStagesInOrderAndSkipsAMissingOne) {
+TEST_F(GSSwitchMgrTest, RunsStagesInOrderAndSkipsNullStages) {
     GSSwitchMgr::ReenterCurrentStage();
     GSSwitchMgr::AbortCurrentStage();
     GSSwitchMgr::AddStage({std::make_shared<Waiting>(), nullptr, std::make_shared<Quick>()});
@@ -59,7 +59,7 @@ TEST_F(GSSwitchMgrTest, RunsStagesInOrderAndSkipsAMissingOne) {
     EXPECT_FALSE(GSSwitchMgr::IsCurrentStageNeedHandleNetDisconnectByHeartBeat());
 }
 
-TEST_F(GSSwitchMgrTest, OnlyTheHandlerOfTheStageInChargeHears) {
+TEST_F(GSSwitchMgrTest, OnlyTheHandlerOfTheCurrentStageReceivesEvents) {
     const auto stage = std::make_shared<Waiting>();
     const auto hearers = [] {
         EventMgr::FireEvent(TEventType::ValidClick);
@@ -93,7 +93,7 @@ TEST_F(GSSwitchMgrTest, TheBarHoldsAt95UntilTheStageIsPrepared) {
     EXPECT_EQ(stage->NowStatus(), GSStatus::Enter);
 }
 
-TEST_F(GSSwitchMgrTest, AStageThatThrowsLeavesTheQueueRunning) {
+TEST_F(GSSwitchMgrTest, TheQueueContinuesAfterAStageThrows) {
     GSSwitchMgr::AddStage(std::make_shared<Broken>());
     EXPECT_EQ(AnswerBox(), DisconnectText());
     EXPECT_TRUE(log.Contains("broken stage"));

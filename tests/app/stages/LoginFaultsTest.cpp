@@ -50,9 +50,9 @@ std::function<void(TestGameServer&)> Answer(auto answer) {
 struct Fault {
     const char* name;
     std::function<void(TestGameServer&)> script;
-    /// What the failure box says; null for the disconnect box.
+    /// The error code in the message box of the failure. Null for the disconnect box.
     const char* code = nullptr;
-    /// For a fault that only time reveals: the request that stays unanswered.
+    /// For a fault that ends in a time-out: the request without an answer.
     const ProtoBuf::TypeInfo* unanswered = nullptr;
 };
 
@@ -89,7 +89,7 @@ protected:
     }
 };
 
-TEST_P(ServerFaultTest, EndsInABoxWhoseButtonLeadsToPlayWithOneCharacter) {
+TEST_P(ServerFaultTest, ShowsAMessageBoxWhoseButtonReachesTheGameWithOneCharacter) {
     const Fault& fault = GetParam();
     fault.script(*server);
     Start();
@@ -111,7 +111,7 @@ INSTANTIATE_TEST_SUITE_P(LoginFaultsTest, ServerFaultTest, testing::ValuesIn(kFa
 
 using LoginFaultsTest = LoginTest;
 
-TEST_F(LoginFaultsTest, ARefusedAuthenticationIsRepeatedAsItWas) {
+TEST_F(LoginFaultsTest, ARefusedAuthenticationIsRetriedUnchanged) {
     server->Answer<AuthReq>(AuthAck{.errCode = ErrCodePfAuthFailed});
     Start();
     AnswerBox();
@@ -120,7 +120,7 @@ TEST_F(LoginFaultsTest, ARefusedAuthenticationIsRepeatedAsItWas) {
     EXPECT_THAT(StagesRun(), ElementsAre("GSDemoGateway", "GSDemoAuth", "GSDemoAuth"));
 }
 
-TEST_F(LoginFaultsTest, DoubledAnswersQueueEachStageOnce) {
+TEST_F(LoginFaultsTest, RepeatedAnswersQueueEachStageOnce) {
     const auto twice = [](GameSession& client, const auto& answer) {
         client.Send(answer);
         client.Send(answer);
@@ -139,7 +139,7 @@ TEST_F(LoginFaultsTest, DoubledAnswersQueueEachStageOnce) {
     EXPECT_THAT(server->Received<PlayerInfoReq>(), SizeIs(1));
 }
 
-TEST_F(LoginFaultsTest, AnAuthenticationAfterItsTimeOutQueuesNothing) {
+TEST_F(LoginFaultsTest, AnAuthenticationAfterTheTimeoutIsIgnored) {
     server->Ignore<AuthReq>();
     Start();
     ASSERT_TRUE(ServerGets<AuthReq>());
@@ -149,7 +149,7 @@ TEST_F(LoginFaultsTest, AnAuthenticationAfterItsTimeOutQueuesNothing) {
     EXPECT_THAT(StagesRun(), ElementsAre("GSDemoGateway", "GSDemoAuth"));
 }
 
-TEST_F(LoginFaultsTest, AClosedLidIsNoSilenceOfTheServer) {
+TEST_F(LoginFaultsTest, ASuspendedDeviceCausesNoTimeout) {
     server->Ignore<AuthReq>();
     Start();
     ASSERT_TRUE(ServerGets<AuthReq>());
@@ -159,7 +159,7 @@ TEST_F(LoginFaultsTest, AClosedLidIsNoSilenceOfTheServer) {
     EXPECT_TRUE(Reaches<GSDemoGamePlay>());
 }
 
-TEST_F(LoginFaultsTest, PlayerInformationAfterItsTimeOutQueuesNothing) {
+TEST_F(LoginFaultsTest, PlayerInformationAfterTheTimeoutIsIgnored) {
     server->Ignore<PlayerInfoReq>();
     Start();
     ASSERT_TRUE(ServerGets<PlayerInfoReq>());
@@ -169,7 +169,7 @@ TEST_F(LoginFaultsTest, PlayerInformationAfterItsTimeOutQueuesNothing) {
     EXPECT_EQ(StagesRun().back(), "GSDemoLogin");
 }
 
-TEST_F(LoginFaultsTest, AnAccountAnswerWithoutItsDataIsIgnored) {
+TEST_F(LoginFaultsTest, AnAccountAnswerWithoutDataIsIgnored) {
     server->On<CharacterCreateReq>([](GameSession& client, auto& request) {
         client.Send(AccountAck{.accountInfo = AccountInfo{.accounts = {{.userType = "qq"}, {.userType = "weibo"}}}});
         client.Send(AccountAck{});
@@ -180,7 +180,7 @@ TEST_F(LoginFaultsTest, AnAccountAnswerWithoutItsDataIsIgnored) {
     EXPECT_THAT(LoginMgr::Account_BindingTypes, ElementsAre("qq", "weibo"));
 }
 
-TEST_F(LoginFaultsTest, AServerThatIsOffShowsABoxAtOnceAndTheRetryWorks) {
+TEST_F(LoginFaultsTest, AnUnreachableServerShowsAMessageBoxAtOnceAndTheRetryWorks) {
     SwitchServerOff();
     Start();
     EXPECT_THAT(AnswerBox(), HasSubstr("NotConnected"));
@@ -190,7 +190,7 @@ TEST_F(LoginFaultsTest, AServerThatIsOffShowsABoxAtOnceAndTheRetryWorks) {
     EXPECT_TRUE(Reaches<GSDemoGamePlay>());
 }
 
-TEST_F(LoginFaultsTest, AGatewayThatNeverAnswersTimesOutAndALateResultQueuesNothing) {
+TEST_F(LoginFaultsTest, ASilentGatewayTimesOutAndALateResultIsIgnored) {
     const RawListener mute;
     Entrance::SetEntranceInfo("gate_addr", Format("127.0.0.1:{0}", mute.Port()));
     Start();
@@ -214,7 +214,7 @@ TEST_F(LoginFaultsTest, EveryBadAddressIsRefused) {
 
 class GatewayAddressTest : public LoginTest, public testing::WithParamInterface<const char*> {};
 
-TEST_P(GatewayAddressTest, AfterOneThatLeadsNowhereTheRetryAsksTheEntranceAgain) {
+TEST_P(GatewayAddressTest, TheRetryAfterAnUnusableAddressRequestsTheEntranceAgain) {
     TestWebServer entrance;
     entrance.Answer("/entrance", {.body = Format(R"({{"gate_addr": "127.0.0.1:{0}"}})", port)});
     ASSERT_TRUE(BuildConfig::Set(Json::Members{{"server_public_key", TestGameServer::PublicKey()},
@@ -229,7 +229,7 @@ INSTANTIATE_TEST_SUITE_P(LoginFaultsTest, GatewayAddressTest, testing::Values("n
 
 class HopelessRequestTest : public LoginTest, public testing::WithParamInterface<LoginAck> {};
 
-TEST_P(HopelessRequestTest, IsNotRepeatedButTheLoginBeginsAnew) {
+TEST_P(HopelessRequestTest, IsNotRetriedButTheLoginIsRestarted) {
     server->On<CharacterCreateReq>([answer = GetParam()](GameSession& client, auto& request) {
         AccountBook::I().Create(request);
         client.Send(answer);
@@ -245,7 +245,7 @@ INSTANTIATE_TEST_SUITE_P(LoginFaultsTest, HopelessRequestTest,
                          testing::Values(LoginAck{.errCode = ErrCodePfAuthFailed},
                                          LoginAck{.errCode = ErrCodeDuplicateCreatePlayer}, LoginAck{.playerID = 1}));
 
-TEST_F(LoginFaultsTest, ABoxThatOutlivesItsStageLeadsNowhere) {
+TEST_F(LoginFaultsTest, AMessageBoxOfAFinishedStageDoesNothing) {
     server->Answer<AuthReq>(AuthAck{.errCode = ErrCodePfAuthFailed});
     Start();
     ASSERT_TRUE(BoxOpens());
@@ -258,7 +258,7 @@ TEST_F(LoginFaultsTest, ABoxThatOutlivesItsStageLeadsNowhere) {
     EXPECT_THAT(StagesRun(), SizeIs(stages));
 }
 
-TEST_F(LoginFaultsTest, ALoginThatFailsUnderAnEarlierBoxShowsItsOwn) {
+TEST_F(LoginFaultsTest, AFailedLoginReplacesAnEarlierMessageBox) {
     server->Answer<AuthReq>(AuthAck{.errCode = ErrCodePfAuthFailed});
     Start();
     ASSERT_TRUE(BoxOpens());
@@ -271,7 +271,7 @@ TEST_F(LoginFaultsTest, ALoginThatFailsUnderAnEarlierBoxShowsItsOwn) {
     EXPECT_TRUE(Reaches<GSDemoGamePlay>());
 }
 
-TEST_F(LoginFaultsTest, TheDeveloperSwitchNeedsASelectedServerAndNoOtherAddress) {
+TEST_F(LoginFaultsTest, TheDeveloperSwitchRequiresOnlyASelectedServer) {
     MainConfig::I->isConnectOtherServer = true;
     Start();
     ASSERT_TRUE(BoxOpens());
@@ -293,7 +293,7 @@ TEST_F(LoginFaultsTest, TheDeveloperSwitchNeedsASelectedServerAndNoOtherAddress)
     EXPECT_TRUE(Reaches<GSDemoGamePlay>());
 }
 
-TEST_F(LoginFaultsTest, ACachedLoginWithoutAProviderShowsTheBoxAndTheRetryIsAnonymous) {
+TEST_F(LoginFaultsTest, ACachedLoginWithoutAProviderFailsAndItsRetryIsAnonymous) {
     Settings::SetString("CacheAccount", R"({"Account_List":[{"logintype":"gamecenter"}]})");
     Start();
     ASSERT_TRUE(BoxOpens());
@@ -305,7 +305,7 @@ TEST_F(LoginFaultsTest, ACachedLoginWithoutAProviderShowsTheBoxAndTheRetryIsAnon
     EXPECT_EQ(server->Received<AuthReq>().at(0).userType, "anonymous");
 }
 
-TEST_F(LoginFaultsTest, ALoginRefusedForItsExpiredTokenBeginsAnew) {
+TEST_F(LoginFaultsTest, ALoginRefusedForAnExpiredTokenIsRestarted) {
     AccountBook::I().SetTokenLifetime(-5);
     Start();
     ASSERT_TRUE(BoxOpens());
@@ -315,7 +315,7 @@ TEST_F(LoginFaultsTest, ALoginRefusedForItsExpiredTokenBeginsAnew) {
     EXPECT_TRUE(Reaches<GSDemoGamePlay>());
 }
 
-TEST_F(LoginFaultsTest, ASlowStepIsNamedOnTheLoadingScreenOnlyWhileItLasts) {
+TEST_F(LoginFaultsTest, TheLoadingScreenNamesASlowStepOnlyWhileItLasts) {
     LogoLoading::UpdateLoading(0, "Welcome");
     server->Ignore<AuthReq>();
     Start();
@@ -334,7 +334,7 @@ class BrokenBattleScene final : public ContentSource {
     Result<Bytes> Read(const std::string&) const override { return Failure{"the disk is failing"}; }
 };
 
-TEST_F(LoginFaultsTest, ABattleSceneThatFailsToLoadIsTriedAgainFromItsBox) {
+TEST_F(LoginFaultsTest, ABattleSceneThatFailsToLoadCanBeRetried) {
     const auto broken = std::make_shared<BrokenBattleScene>();
     Content::Mount(broken);
     Start();

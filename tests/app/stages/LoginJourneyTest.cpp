@@ -51,7 +51,7 @@ protected:
         return AccountSaveData::Parse(Settings::GetString("CacheAccount"))->Account_List;
     }
 
-    /// Gives this device's account a character, unknown to the client.
+    /// Creates a character for this device's account, without the client.
     static int64_t CreateOnServer(int32_t serverID) {
         AccountBook& book = AccountBook::I();
         const AuthAck auth = book.Authenticate({.userType = "anonymous", .userName = PlatformInfo::I().GetUDID()});
@@ -59,7 +59,7 @@ protected:
     }
 };
 
-TEST_F(LoginJourneyTest, AFurtherInitInALoginOrInPlayLeadsThroughANewLogin) {
+TEST_F(LoginJourneyTest, ASecondInitRestartsTheLogin) {
     const auto startAnew = [] { Main::Init([] { GSSwitchMgr::AddStage(std::make_shared<GSDemoGateway>()); }); };
     server->Ignore<AuthReq>();
     Start();
@@ -109,7 +109,7 @@ TEST_F(LoginJourneyTest, TheFirstStartCreatesACharacter) {
     EXPECT_EQ(Settings::GetInt("login_server_temp"), 1);
 }
 
-TEST_F(LoginJourneyTest, TheRequestsOfLoginAndReconnectionAreRightInEveryField) {
+TEST_F(LoginJourneyTest, LoginAndReconnectionRequestsAreCorrectInEveryField) {
     AccountBook::I().SetServers({{.serverID = 4}});
     Qelt::Entrance::SetEntranceInfo("client_ip", "10.1.2.3");
     Settings::SetString("google_aid", "advertising id");
@@ -173,7 +173,7 @@ TEST_F(LoginJourneyTest, TheSecondStartSelectsTheCharacterOnTheDefaultServer) {
     EXPECT_EQ(StoredCache().at(0)->playerid, kFirstPlayer);
 }
 
-TEST_F(LoginJourneyTest, ARestartLogsOutAndInWithoutSelection) {
+TEST_F(LoginJourneyTest, ARestartLogsOutAndInWithoutRoleSelection) {
     ASSERT_TRUE(StartAndPlay());
     Pass(1);
     log.Clear();
@@ -187,7 +187,7 @@ TEST_F(LoginJourneyTest, ARestartLogsOutAndInWithoutSelection) {
     EXPECT_FALSE(LoadingScreenShows());
 }
 
-TEST_F(LoginJourneyTest, ARestartInTheMiddleOfALoginLeadsToOneLogin) {
+TEST_F(LoginJourneyTest, ARestartDuringALoginCausesOneLogin) {
     server->Ignore<AuthReq>();
     Start();
     ASSERT_TRUE(ServerGets<AuthReq>());
@@ -202,7 +202,7 @@ TEST_F(LoginJourneyTest, ARestartInTheMiddleOfALoginLeadsToOneLogin) {
     EXPECT_FALSE(OpenBox());
 }
 
-TEST_F(LoginJourneyTest, ACreationThatWasCutShortLogsInWhatTheServerMade) {
+TEST_F(LoginJourneyTest, AnInterruptedCreationLogsInTheCreatedCharacter) {
     const int64_t made = CreateOnServer(1);
     StoreCache({.serverid = 1, .action = CharacterAction::CreatRole});
     ASSERT_TRUE(StartAndPlay());
@@ -211,14 +211,14 @@ TEST_F(LoginJourneyTest, ACreationThatWasCutShortLogsInWhatTheServerMade) {
     EXPECT_EQ(StoredCache()[0]->playerid, made);
 }
 
-TEST_F(LoginJourneyTest, ACreationThatNeverArrivedIsRepeated) {
+TEST_F(LoginJourneyTest, ACreationThatWasNotReceivedIsRepeated) {
     StoreCache({.serverid = 1, .action = CharacterAction::CreatRole});
     ASSERT_TRUE(StartAndPlay());
     EXPECT_THAT(server->Received<CharacterLoginReq>(), IsEmpty());
     EXPECT_EQ(Logic::LPlayer::I().PlayerID, kFirstPlayer);
 }
 
-TEST_F(LoginJourneyTest, ACreationOnAServerThatIsGoneDoesNotBarTheLogin) {
+TEST_F(LoginJourneyTest, APendingCreationOnAMissingServerDoesNotBlockTheLogin) {
     AccountBook::I().SetServers({{.serverID = 5}});
     StoreCache({.serverid = 1, .action = CharacterAction::CreatRole});
     Start();
@@ -234,14 +234,14 @@ TEST_F(LoginJourneyTest, WithoutTheDefaultServerEachStartFindsTheSameCharacter) 
     EXPECT_EQ(Logic::LPlayer::I().PlayerID, made);
 }
 
-TEST_F(LoginJourneyTest, AnOutsideAccountWithoutItsProviderFallsBackToTheDevice) {
+TEST_F(LoginJourneyTest, AnAccountWithoutItsProviderFallsBackToAnAnonymousLogin) {
     StoreCache({.logintype = "facebook", .serverid = 1, .playerid = 77});
     ASSERT_TRUE(StartAndPlay());
     EXPECT_TRUE(log.Contains("[GSSDK] Failed to login , error code: Facebook"));
     EXPECT_EQ(server->Received<AuthReq>().at(0).userType, "anonymous");
 }
 
-TEST_F(LoginJourneyTest, ReconnectionAndRefreshReplayAnOutsideLogin) {
+TEST_F(LoginJourneyTest, ReconnectionAndRefreshRepeatALoginWithAProvider) {
     AccountBook::I().SetTokenLifetime(20);
     TestFacebook::Install();
     SDK::I().Init();
@@ -262,7 +262,7 @@ TEST_F(LoginJourneyTest, ReconnectionAndRefreshReplayAnOutsideLogin) {
     EXPECT_FALSE(log.Contains(TestFacebook::kToken));
 }
 
-TEST_F(LoginJourneyTest, ADeveloperLogsInUnderTheTypedIdentityAlsoAfterARestart) {
+TEST_F(LoginJourneyTest, ADeveloperLogsInWithTheTypedIdentityAlsoAfterARestart) {
     MainConfig::I->developerModel = true;
     Start();
     ASSERT_TRUE(Reaches<GSDemoGateway>());
@@ -301,7 +301,7 @@ TEST_F(LoginJourneyTest, TheTokenIsRefreshedAtEachExpiry) {
     EXPECT_THAT(server->Received<UpdateTokenReq>(), SizeIs(2));
 }
 
-TEST_F(LoginJourneyTest, TokensThatComeExpiredDoNotMakeTheRefreshSpin) {
+TEST_F(LoginJourneyTest, ExpiredTokensAreNotRefreshedWithoutAPause) {
     AccountBook::I().SetTokenLifetime(2);
     server->Answer<UpdateTokenReq>(UpdateTokenAck{.accessToken = "stale", .expireTs = 1});
     ASSERT_TRUE(StartAndPlay());
@@ -309,7 +309,7 @@ TEST_F(LoginJourneyTest, TokensThatComeExpiredDoNotMakeTheRefreshSpin) {
     EXPECT_THAT(server->Received<UpdateTokenReq>(), SizeIs(1));
 }
 
-TEST_F(LoginJourneyTest, ALinkLostWhileTheSceneLoadsLeadsToOfflinePlay) {
+TEST_F(LoginJourneyTest, ALinkLostDuringTheSceneLoadStartsOfflinePlay) {
     Start();
     ASSERT_TRUE(RunUntil([] { return Current<GSDemoFTE>(); }));
     GameServer::Disconnect();
@@ -319,7 +319,7 @@ TEST_F(LoginJourneyTest, ALinkLostWhileTheSceneLoadsLeadsToOfflinePlay) {
     EXPECT_EQ(log.Count("GSStage-Prepare:GSDemoOfflinePlay"), 1);
 }
 
-TEST_F(LoginJourneyTest, TheDemoWaitsForItsOwnSceneAndNeedsNoLink) {
+TEST_F(LoginJourneyTest, TheDemoWaitsForItsSceneAndNeedsNoLink) {
     MainConfig::I->isNoNet = true;
     Game::Data::GameData::I().ServerData().Init();
     Qelt::GameSceneMgr::LoadScene("No such scene", Qelt::SceneLoading::InBackground, "", SceneMode::Additive);

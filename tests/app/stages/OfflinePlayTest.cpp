@@ -32,7 +32,7 @@ protected:
     }
 };
 
-TEST_F(OfflinePlayTest, ComingToTheForegroundReconnectsAndPushesWhatWasPlayed) {
+TEST_F(OfflinePlayTest, ReturningToTheForegroundReconnectsAndSendsTheChanges) {
     ASSERT_NO_FATAL_FAILURE(PlayUntilTheServerGoesOff());
     Game::Data::GameData::I().ServerData().UpdateCurrentLevelData(7);
     AudioMgr::Instance()->Stop(GameAudioID::music_bg_main);  // As a fight does.
@@ -50,7 +50,7 @@ TEST_F(OfflinePlayTest, ComingToTheForegroundReconnectsAndPushesWhatWasPlayed) {
     EXPECT_THAT(AccountBook::I().RecordOf(kFirstPlayer), HasSubstr(R"("CurrentLevel":7)"));
 }
 
-TEST_F(OfflinePlayTest, ThePushTimerReconnectsWithANewTokenIfTheOldHasExpired) {
+TEST_F(OfflinePlayTest, TheSaveTimerReconnectsWithANewTokenIfTheOldHasExpired) {
     AccountBook::I().SetTokenLifetime(100);
     ASSERT_NO_FATAL_FAILURE(PlayUntilTheServerGoesOff());
     SwitchServerOn();
@@ -81,7 +81,7 @@ TEST_F(OfflinePlayTest, AnAnswerWithoutThePlayerFailsTheAttemptAndKeepsTheCharac
     EXPECT_EQ(LoginMgr::I().loginData.playerid, kFirstPlayer);
 }
 
-TEST_F(OfflinePlayTest, AnAnswerAsAnotherCharacterLeadsToALoginThatKeepsTheTwoApart) {
+TEST_F(OfflinePlayTest, AnAnswerForAnotherCharacterRestartsTheLogin) {
     Game::Data::ServerGameData& save = Game::Data::GameData::I().ServerData();
     ASSERT_NO_FATAL_FAILURE(PlayUntilTheServerGoesOff());
     save.UpdateCurrentLevelData(7);
@@ -105,7 +105,7 @@ TEST_F(OfflinePlayTest, AnAnswerAsAnotherCharacterLeadsToALoginThatKeepsTheTwoAp
     EXPECT_THAT(book.RecordOf(kFirstPlayer), HasSubstr(R"("CurrentLevel":7)"));
 }
 
-TEST_F(OfflinePlayTest, AHeartbeatWithoutAnswerEndsTheLink) {
+TEST_F(OfflinePlayTest, AnUnansweredHeartbeatClosesTheLink) {
     ASSERT_TRUE(StartAndPlay() && Settle());
     server->Ignore<HeartBeatReq>();
     Pass(44);
@@ -114,7 +114,7 @@ TEST_F(OfflinePlayTest, AHeartbeatWithoutAnswerEndsTheLink) {
     EXPECT_TRUE(Reaches<GSDemoOfflinePlay>());
 }
 
-TEST_F(OfflinePlayTest, AfterThreeAttemptsItRestsFiveMinutesFromTheLastRefusal) {
+TEST_F(OfflinePlayTest, AfterThreeAttemptsItPausesForFiveMinutesFromTheLastRefusal) {
     ASSERT_NO_FATAL_FAILURE(PlayUntilTheServerGoesOff());
     for (int attempt = 0; attempt < 3; ++attempt) {
         Resume();
@@ -151,7 +151,7 @@ TEST_F(OfflinePlayTest, AStepTimesOutAfterTenSecondsAndALateAnswerIsIgnored) {
     EXPECT_TRUE(Reaches<GSDemoOfflinePlay>());
 }
 
-TEST_F(OfflinePlayTest, AClosedLidDuringAnAttemptIsNoSilenceOfTheServer) {
+TEST_F(OfflinePlayTest, ASuspendedDeviceCausesNoTimeoutDuringAnAttempt) {
     ASSERT_NO_FATAL_FAILURE(PlayUntilTheServerGoesOff());
     SwitchServerOn();
     server->Ignore<CharacterLoginReq>();
@@ -163,7 +163,7 @@ TEST_F(OfflinePlayTest, AClosedLidDuringAnAttemptIsNoSilenceOfTheServer) {
     EXPECT_TRUE(Reaches<GSDemoGamePlay>());
 }
 
-TEST_F(OfflinePlayTest, AClockThatIsSetBackEndsARest) {
+TEST_F(OfflinePlayTest, SettingTheClockBackEndsThePause) {
     ASSERT_NO_FATAL_FAILURE(PlayUntilTheServerGoesOff());
     for (int attempt = 0; attempt < GSDemoOfflinePlay::MAX_RECONN_TIMES; ++attempt) {
         Resume();
@@ -176,7 +176,7 @@ TEST_F(OfflinePlayTest, AClockThatIsSetBackEndsARest) {
     EXPECT_EQ(log.Count("reconnect begin!"), GSDemoOfflinePlay::MAX_RECONN_TIMES + 1);
 }
 
-TEST_F(OfflinePlayTest, ARefusalFailsTheAttemptAndADoubledSuccessCountsOnce) {
+TEST_F(OfflinePlayTest, ARefusalFailsTheAttemptAndARepeatedSuccessCountsOnce) {
     ASSERT_NO_FATAL_FAILURE(PlayUntilTheServerGoesOff());
     SwitchServerOn();
     server->Answer<CharacterLoginReq>(LoginAck{.errCode = ErrCodeFramework});

@@ -5,14 +5,14 @@
 #include "app/loading/WaitHint.h"
 #include "net/link/ListeningTime.h"
 
-/// How long the player is kept waiting for one step of the login, from its construction.
-class Patience {
+/// The time-out for one step of the login, which starts at the construction.
+class LoginTimeout {
 public:
-    /// The label is that of a `WaitHint`.
-    explicit Patience(std::string label) : hint_(std::move(label)) {}
+    /// `label` is shown on the loading screen by a `WaitHint`.
+    explicit LoginTimeout(std::string label) : hint_(std::move(label)) {}
 
-    /// To be asked once a frame.
-    bool RunsOut() {
+    /// Call this once per frame.
+    bool HasTimedOut() {
         waited_.Count();
         return waited_.Total() > kTimeoutMilliseconds;
     }
