@@ -45,7 +45,8 @@ public:
     const ProtoBuf::Opt<cspb::LoginAck>& NowLoginAck() const { return nowLoginAck_; }
     const ProtoBuf::Opt<cspb::AccountInfo>& AccountInfo() const { return accountInfo_; }
     /// Stores a successful answer, and replaces the cached characters by those of the answer. Cached entries with a
-    /// pending action stay before them, except for the chosen character, which becomes the first entry. Saves nothing.
+    /// pending action stay in front of them. The character that the player has chosen becomes the first entry. Saves
+    /// nothing.
     const cspb::AuthAck& SetAuthData(cspb::AuthAck auth);
     /// Copies the authenticated account into `loginData`, and the character if it is not null.
     void ChooseCharacter(const CharacterPtr& character);

@@ -9,8 +9,8 @@
 
 namespace Wn3 {
 
-/// Local notifications. One is shown if its time comes while the game is in the background; if the game is in front,
-/// it is dropped. The player's return dismisses all that are shown. Nothing is shown after the program has ended.
+/// Local notifications. A notification is shown when its time comes, but only while the game is in the background. When
+/// the player returns, all shown notifications are dismissed. Nothing is shown after the program has ended.
 ///
 ///     PushMgr::I().Init();
 ///     PushMgr::I().ScheduleNotification(1, "The chest is full", "Come and empty it.", inEightHours);

@@ -14,9 +14,6 @@ namespace Game::Data {
 /// values from it once and write every change back. Main thread only.
 class GameData : public THelper::Ins<GameData> {
 public:
-    /// Lets the common panels reach the save record.
-    GameData();
-
     /// Drops all that was taken from the save record, so that another can take its place.
     void ForgetPlayer();
 

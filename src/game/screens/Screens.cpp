@@ -3,6 +3,7 @@
 #include "app/settings/UIGameSetting.h"
 #include "app/settings/UILanguage.h"
 #include "game/developer/UIGmWindow.h"
+#include "game/save/GameData.h"
 #include "game/screens/bars/TopResourceMgr.h"
 #include "game/screens/bars/UIMain.h"
 #include "game/screens/heroes/UIHero.h"
@@ -56,7 +57,8 @@ void Connect() {
     hooks.shop = {.open = &OpenShop, .placeView = &UIShop::PlaceView};
     hooks.mainView.setGroupActive = &SwitchMainCityGroups;
     hooks.advert = {.leftToday = &Game::Data::AdvertReward::LeftToday,
-                    .cooldownLeftMilliseconds = &Game::Data::AdvertReward::CooldownLeftMilliseconds};
+                    .cooldownLeftMilliseconds = &Game::Data::AdvertReward::CooldownLeftMilliseconds,
+                    .lastTimeStamp = [] { return Game::Data::GameData::I().ServerData().GetLastWatchAdsTimeStamp(); }};
 }
 
 void HideAll() {

@@ -14,7 +14,7 @@ REGISTER_TYPE(PlayParabolaAnimation);
 namespace {
 
 constexpr int kPathPoints = 20;
-/// Units a second.
+/// In units per second.
 constexpr float kMoveTargetSpeed = 5;
 constexpr float kArrivalDistance = 0.001f;
 

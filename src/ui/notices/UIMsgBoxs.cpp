@@ -22,7 +22,7 @@ void PlaySound(int audioId) {
 
 bool UIMsgBoxs::IsAdsInCD() { return GameHooks::Get().advert.cooldownLeftMilliseconds() > 0; }
 
-bool UIMsgBoxs::IsSameDay() { return GameClock::IsToday(GameHooks::Get().saveRecord.lastWatchAdsTimeStamp()); }
+bool UIMsgBoxs::IsSameDay() { return GameClock::IsToday(GameHooks::Get().advert.lastTimeStamp()); }
 
 std::string UIMsgBoxs::GetLastLastCDString() {
     const int64_t left = GameHooks::Get().advert.cooldownLeftMilliseconds();

@@ -49,14 +49,9 @@ struct GameHooks {
     struct Advert {
         std::function<int32_t()> leftToday = [] { return 1; };
         std::function<int64_t()> cooldownLeftMilliseconds = [] { return 0; };
-    } advert;
-
-    struct SaveRecord {
-        std::function<int()> watchAdsCount = [] { return 0; };
         /// In milliseconds since 1970.
-        std::function<int64_t()> lastWatchAdsTimeStamp = [] { return 0; };
-        Callback<int> updateWatchAdsCount;
-    } saveRecord;
+        std::function<int64_t()> lastTimeStamp = [] { return 0; };
+    } advert;
 };
 
 }  // namespace UI

@@ -100,7 +100,7 @@ TEST_F(OneButtonBoxTest, AfterTheDaysLastOfferThereIsNoCountdown) {
 }
 
 TEST_F(OneButtonBoxTest, WithoutANetworkTheDayIsThatOfTheDevice) {
-    GameHooks::Get().saveRecord.lastWatchAdsTimeStamp = [] { return GameTime::LocalTime(); };
+    GameHooks::Get().advert.lastTimeStamp = [] { return GameTime::LocalTime(); };
     EXPECT_FALSE(UIMsgBoxs::IsSameDay());
     SceneObject::Create("Config")->AddComponent<MainConfig>()->isNoNet = true;
     EXPECT_TRUE(UIMsgBoxs::IsSameDay());
