@@ -72,7 +72,7 @@ Task IterationStages() {
 
 void StartOnce() {
     if (std::exchange(gStageQueue->started, true)) return;
-    GameTime::SetHeartBeatQuestions({
+    GameTime::SetHeartBeatConditions({
         .isLoggedIn = [] { return LoginMgr::I().IsLogin(); },
         .stageNeedsHeartBeat = &GSSwitchMgr::IsCurrentStageNeedHandleNetDisconnectByHeartBeat,
     });

@@ -71,14 +71,14 @@ Result<XmppLogin::Answer> XmppLogin::OnElement(const XmlElement& element) {
             if (!isOffer) break;
             if (!Stanza::Find(&element, "bind", kBindNamespace)) return Failure{"the server offers no resource"};
             const XmlElement* session = Stanza::Find(&element, "session", kSessionNamespace);
-            mustAskForSession_ = session && !session->Child("optional");
+            needsSessionRequest_ = session && !session->Child("optional");
             awaited_ = Awaited::Session;
             return Request("bind", kBindNamespace);
         }
         case Awaited::Session:
             if (!isAnswer) break;
             if (Stanza::IsError(element)) return Failure{"the server refused a session"};
-            if (std::exchange(mustAskForSession_, false)) return Request("session", kSessionNamespace);
+            if (std::exchange(needsSessionRequest_, false)) return Request("session", kSessionNamespace);
             return Answer{.then = Then::BeginSession};
     }
     return Answer{};

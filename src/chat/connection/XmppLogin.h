@@ -42,7 +42,7 @@ private:
     /// Empty for the mechanism PLAIN, which sends the password itself.
     std::optional<Scram> scram_;
     std::string requestId_;
-    bool mustAskForSession_ = false;
+    bool needsSessionRequest_ = false;
 };
 
 }  // namespace Qelt::Chat

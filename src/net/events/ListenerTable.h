@@ -17,7 +17,7 @@ public:
     }
 
     void Remove(Topic topic, const ListenerKey& listener) {
-        if (Knows(topic)) topics_.at(topic).Remove(listener);
+        if (HasTopic(topic)) topics_.at(topic).Remove(listener);
     }
 
     void RemoveListener(const ListenerKey& listener) {
@@ -27,7 +27,7 @@ public:
     void RemoveTopic(Topic topic) { topics_.erase(topic); }
 
     /// True if a listener was ever added to the topic, even if it was removed. `RemoveTopic` resets this.
-    bool Knows(Topic topic) const { return topics_.contains(topic); }
+    bool HasTopic(Topic topic) const { return topics_.contains(topic); }
 
     /// Calls the present listeners, even those that are removed during the call. An exception reaches the caller and
     /// skips the rest.
@@ -40,16 +40,16 @@ private:
     std::vector<Callback<Argument>> Snapshot(Topic topic) {
         const auto found = topics_.find(topic);
         if (found == topics_.end()) return {};
-        std::vector<Callback<Argument>> living;
-        std::vector<ListenerKey> gone;
+        std::vector<Callback<Argument>> active;
+        std::vector<ListenerKey> destroyed;
         for (const auto& [listener, callback] : found->second) {
             if (callback)
-                living.push_back(callback);
+                active.push_back(callback);
             else
-                gone.push_back(listener);
+                destroyed.push_back(listener);
         }
-        for (const ListenerKey& listener : gone) found->second.Remove(listener);
-        return living;
+        for (const ListenerKey& listener : destroyed) found->second.Remove(listener);
+        return active;
     }
 
     std::unordered_map<Topic, OrderedMap<ListenerKey, Callback<Argument>>> topics_;

@@ -43,9 +43,9 @@ struct HeartBeat {
 
 Immortal<ServerClock> gServerClock;
 Immortal<HeartBeat> gHeartBeat;
-Immortal<GameTime::HeartBeatQuestions> gHeartBeatQuestions;
+Immortal<GameTime::HeartBeatConditions> gHeartBeatConditions;
 
-bool Ask(const std::function<bool()>& question) { return question && question(); }
+bool IsTrue(const std::function<bool()>& condition) { return condition && condition(); }
 
 float RealSeconds() { return static_cast<float>(Time::RealSeconds()); }
 
@@ -92,7 +92,7 @@ void OnLoginAck(const cspb::LoginAck& msg) {
 void OnApplicationPause() { gServerClock->localTimeAtPause = GameTime::LocalTime(); }
 
 void OnApplicationResume() {
-    if (Ask(gHeartBeatQuestions->stageNeedsHeartBeat) && !gHeartBeat->timeoutMark) ProcessHeartBeatCycle();
+    if (IsTrue(gHeartBeatConditions->stageNeedsHeartBeat) && !gHeartBeat->timeoutMark) ProcessHeartBeatCycle();
 }
 
 }  // namespace
@@ -116,12 +116,12 @@ void GameTime::DeInit() {
     gServerClock->delaySamples.clear();
 }
 
-void GameTime::SetHeartBeatQuestions(HeartBeatQuestions questions) { *gHeartBeatQuestions = std::move(questions); }
+void GameTime::SetHeartBeatConditions(HeartBeatConditions conditions) { *gHeartBeatConditions = std::move(conditions); }
 
 void GameTime::Update() {
     HeartBeat& heartBeat = *gHeartBeat;
     const float passed = static_cast<float>(heartBeat.listening.Count()) / 1000;
-    if (!Ask(gHeartBeatQuestions->isLoggedIn) || !Ask(gHeartBeatQuestions->stageNeedsHeartBeat)) return;
+    if (!IsTrue(gHeartBeatConditions->isLoggedIn) || !IsTrue(gHeartBeatConditions->stageNeedsHeartBeat)) return;
     if (heartBeat.timeoutTimer) *heartBeat.timeoutTimer -= passed;
     heartBeat.cycleTimer -= passed;
 

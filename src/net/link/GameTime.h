@@ -11,7 +11,7 @@ public:
     static constexpr size_t DELAY_SAMPLE_COUNT = 10;
 
     /// Conditions that the login stages provide. A condition that is not set counts as false.
-    struct HeartBeatQuestions {
+    struct HeartBeatConditions {
         std::function<bool()> isLoggedIn;
         std::function<bool()> stageNeedsHeartBeat;
     };
@@ -23,7 +23,7 @@ public:
     static void DeInit();
 
     /// May be called before or after `Init`.
-    static void SetHeartBeatQuestions(HeartBeatQuestions questions);
+    static void SetHeartBeatConditions(HeartBeatConditions conditions);
 
     /// Call it once per frame. While both conditions are true, sends a request each cycle, and closes the connection if
     /// an answer is late. Otherwise the timers are paused.

@@ -63,7 +63,7 @@ const TypeInfo* MessageMgr::GetType(std::string_view name) {
 
 void MessageMgr::Notify(MessageView msg) {
     gDispatcher->onBeforeNotify.Invoke(msg);
-    if (!gDispatcher->hooks.Knows(&msg.Type())) return D::Warning("Msg no hook {0}", msg.Type().fullName);
+    if (!gDispatcher->hooks.HasTopic(&msg.Type())) return D::Warning("Msg no hook {0}", msg.Type().fullName);
     gDispatcher->hooks.Call(&msg.Type(), msg);
 }
 

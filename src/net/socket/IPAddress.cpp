@@ -53,7 +53,7 @@ std::vector<IPAddress> IPAddress::Resolve(const std::string& host) {
 
 std::vector<IPAddress> IPAddress::OfThisMachine() {
     char hostName[HOST_NAME_MAX + 1] = {};
-    CheckSystemCall(gethostname(hostName, HOST_NAME_MAX), "Asking for the machine's name");
+    CheckSystemCall(gethostname(hostName, HOST_NAME_MAX), "Reading the machine's name");
     return Resolve(hostName);
 }
 

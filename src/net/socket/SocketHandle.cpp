@@ -73,13 +73,13 @@ bool SocketHandle::IsConnected() const {
 
 IPEndPoint SocketHandle::LocalEndPoint() const {
     NativeEndPoint own;
-    CheckSystemCall(getsockname(descriptor_, &own.any, &own.size), "Asking for a socket's address");
+    CheckSystemCall(getsockname(descriptor_, &own.any, &own.size), "Reading a socket's address");
     return IPEndPoint(own.any);
 }
 
 IPEndPoint SocketHandle::RemoteEndPoint() const {
     NativeEndPoint peer;
-    CheckSystemCall(getpeername(descriptor_, &peer.any, &peer.size), "Asking for a peer's address");
+    CheckSystemCall(getpeername(descriptor_, &peer.any, &peer.size), "Reading a peer's address");
     return IPEndPoint(peer.any);
 }
 

@@ -57,10 +57,10 @@ std::optional<Net::IPAddress> NetHelper::ParseIpAddressV6(const std::string& add
 }
 
 std::optional<Net::IPAddress> NetHelper::FirstReachable(std::span<const Net::IPAddress> addresses, int port,
-                                                        const std::stop_token& giveUp) {
+                                                        const std::stop_token& cancel) {
     for (const int timeout : kProbeMilliseconds) {
         for (const Net::IPAddress& address : addresses) {
-            if (giveUp.stop_requested()) return std::nullopt;
+            if (cancel.stop_requested()) return std::nullopt;
             if (Reachable(address, port, timeout)) return address;
         }
     }

@@ -42,7 +42,7 @@ public:
     /// Returns the first address that accepts a connection. Tries all three times, with growing time-outs: up to 32.5
     /// seconds for each address that does not answer.
     static std::optional<Net::IPAddress> FirstReachable(std::span<const Net::IPAddress> addresses, int port,
-                                                        const std::stop_token& giveUp = {});
+                                                        const std::stop_token& cancel = {});
 
     /// True if the address accepts a TCP connection within the time-out. Never throws.
     static bool Reachable(const Net::IPAddress& address, int port, int timeoutMilliseconds);

@@ -75,8 +75,8 @@ Kcp::Verdict Kcp::Input(ByteView datagram, uint32_t now) {
         if (!segment) return Verdict::Malformed;
         const Verdict verdict = Classify(*segment);
         // Answer with the expected number, so that the peer detects the problem too.
-        const bool wantsAnswer = segment->command == Command::Data || segment->command == Command::WindowProbe;
-        if (verdict == Verdict::OutOfSync && wantsAnswer) windowAnswerPending_ = true;
+        const bool needsAnswer = segment->command == Command::Data || segment->command == Command::WindowProbe;
+        if (verdict == Verdict::OutOfSync && needsAnswer) windowAnswerPending_ = true;
         if (verdict != Verdict::Accepted) return verdict;
         Process(*segment, now);
     } while (!datagram.empty());

@@ -21,7 +21,7 @@ protected:
     void SetUp() override { ASSERT_TRUE(Connect()); }
 
     void StartHeartBeat() {
-        GameTime::SetHeartBeatQuestions({[this] { return loggedIn; }, [this] { return playing; }});
+        GameTime::SetHeartBeatConditions({[this] { return loggedIn; }, [this] { return playing; }});
     }
 
     size_t RequestsAfter(double seconds) {
