@@ -4,14 +4,14 @@
 
 namespace UI {
 
-/// A small prompt that leads to `UIAccountConnect`.
+/// A small prompt that opens `UIAccountConnect`.
 class UIAccountChoose final : public SettingPanel {
 private:
     std::string assetPath() const override { return "Setting/UIAccountChoose"; }
     void OnLoad() override;
 };
 
-/// Invites the player to link an outside account, and shows the reward. Its button only closes it.
+/// Invites the player to link an outside account, and shows the reward. Its button only closes the panel.
 class UIAccountConnect final : public SettingPanel {
 public:
     static void UnopenTips() { PopUntranslatedUnopenTips(); }

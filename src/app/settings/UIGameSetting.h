@@ -4,7 +4,7 @@
 
 namespace UI {
 
-/// The player's settings: four switches that are stored at once, and the way to the choice of language.
+/// The player's settings: four switches, whose changes are saved at once, and a button that opens the language box.
 class UIGameSetting final : public SettingPanel {
 public:
     UIGameSetting() : SettingPanel(EPopPanelType::PopUp) {}
@@ -16,7 +16,7 @@ private:
     void OnLoad() override;
     void OnMaskTouched() override { Hide(); }
 
-    /// Works the switch "Root/Top/NAME", which keeps its state in `isOpen` and reports changes to `apply`.
+    /// Sets up the switch "Root/Top/NAME". `isOpen` is the member with its state; `apply` is called after each change.
     void AddSwitch(const std::string& name, bool UIGameSetting::*isOpen, Callback<bool> apply);
     void ShowSwitch(const std::string& name, bool on);
 
