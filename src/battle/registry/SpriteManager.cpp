@@ -26,11 +26,13 @@ void SpriteManager::Remove(TActor& actor) {
 }
 
 void SpriteManager::DropIdleKinds() {
+    ways_ = {};
     self_.DropIdleKinds();
     enemy_.DropIdleKinds();
 }
 
 void SpriteManager::PurgeSprite() {
+    ways_ = {};
     self_.PurgeSprite();
     enemy_.PurgeSprite();
     selfSpriteDic_.clear();

@@ -11,22 +11,20 @@
 namespace {
 
 constexpr float kSecondsBetweenSurveys = 0.5f;
-/// By which a way keeps clear of everybody.
-constexpr float kClearance = 0.03f;
-/// From here even the shortest arm strikes.
-constexpr float kStrikingDistance = 0.57f;
+/// The gap that a way leaves to every comrade.
+constexpr float kClearance = 0.01f;
+/// A way ends this near to an enemy: the shortest reach of all soldiers, 0.6, less the distance before its destination
+/// at which a soldier may stop.
+constexpr float kDistanceToEnemy = 0.5f;
 /// The room for a way round all who are on the field.
 constexpr Vector3 kRoomAround{1, 0, 1};
 
 }  // namespace
 
 std::optional<Vector3> WaysToEnemies::NextFrom(const TActor& unit) {
-    const SpriteCampEnum camp = unit.Data->SpriteCamp;
     const float radius = unit.MoveComp().Agent()->radius;
-    Survey& survey = surveys_[{camp, radius}];
-    // Armies that stand up again have jumped, so no fight sees anything of the one before.
-    if (Time::GameSeconds() >= survey.staleAt || survey.jumps != SpriteMoveComp::JumpCount())
-        Renew(survey, camp, radius);
+    Survey& survey = surveys_[{unit.Data->SpriteCamp, radius}];
+    if (Time::GameSeconds() >= survey.staleAt) Renew(survey, unit);
     const auto self = std::ranges::find(survey.standing, &unit, &Ref<TActor>::Get);
     const Vector3 place = unit.WorldPos();
     const std::optional<Vector2> next =
@@ -34,9 +32,9 @@ std::optional<Vector3> WaysToEnemies::NextFrom(const TActor& unit) {
     return next ? std::optional(Vector3{next->x, place.y, next->y}) : std::nullopt;
 }
 
-void WaysToEnemies::Renew(Survey& survey, SpriteCampEnum camp, float radius) {
+void WaysToEnemies::Renew(Survey& survey, const TActor& unit) {
+    const float radius = unit.MoveComp().Agent()->radius;
     survey.staleAt = Time::GameTimeAfter(kSecondsBetweenSurveys);
-    survey.jumps = SpriteMoveComp::JumpCount();
     survey.standing.clear();
     std::vector<WaysRound::Disc> bodies;
     std::vector<WaysRound::Disc> marks;
@@ -47,8 +45,8 @@ void WaysToEnemies::Renew(Survey& survey, SpriteCampEnum camp, float radius) {
             if (!SpriteController::IsCandidate(*entry.unit)) continue;
             low = Min(low, entry.position);
             high = Max(high, entry.position);
-            if (each != camp) {
-                marks.push_back({entry.position.XZ(), kStrikingDistance});
+            if (each != unit.Data->SpriteCamp) {
+                marks.push_back({entry.position.XZ(), kDistanceToEnemy});
             } else if (entry.unit->MoveComp().IsHeld()) {
                 // Who walks will have moved on.
                 bodies.push_back({entry.position.XZ(), entry.unit->MoveComp().Agent()->radius + radius + kClearance});
@@ -56,7 +54,7 @@ void WaysToEnemies::Renew(Survey& survey, SpriteCampEnum camp, float radius) {
             }
         }
     }
-    // No way leads over the edge of the ground.
-    survey.ways.Search(NavigationGround::PlaceNear(low - kRoomAround).at.point.XZ(),
-                       NavigationGround::PlaceNear(high + kRoomAround).at.point.XZ(), bodies, marks);
+    const Ref<NavigationGround> ground = NavigationGround::Near(unit.WorldPos());
+    survey.ways.Search(ground->ClosestPoint(low - kRoomAround).XZ(), ground->ClosestPoint(high + kRoomAround).XZ(),
+                       bodies, marks);
 }

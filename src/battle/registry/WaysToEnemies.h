@@ -25,10 +25,10 @@ private:
         /// The comrades who stand.
         std::vector<Ref<TActor>> standing;
         double staleAt = 0;
-        uint64_t jumps = 0;
     };
 
-    static void Renew(Survey& survey, SpriteCampEnum camp, float radius);
+    /// Searches the field for the camp and width of `unit`.
+    static void Renew(Survey& survey, const TActor& unit);
 
     std::map<std::pair<SpriteCampEnum, float>, Survey> surveys_;
 };

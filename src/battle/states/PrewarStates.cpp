@@ -10,9 +10,6 @@ using Game::Config::GameConfig;
 
 namespace {
 
-/// A crowd that wants to go to the same point can block it for ever.
-constexpr float kLongestRunSeconds = 20;
-
 constexpr float kFlashSeconds = 0.3f;
 constexpr float kSecondsUntilFlasherFights = 0.4f;
 
@@ -39,22 +36,21 @@ void PrewarBehaviorFollowState::Exit(int nextStateId, const std::any& obj) {
 }
 
 void PrewarBehaviorMoveToPosState::Enter(const std::any& obj) {
+    approach_ = {};
     MoveToPosState::Enter(obj);
-    patience_.After(kLongestRunSeconds, Bind(this, &PrewarBehaviorMoveToPosState::TakeOnWhoeverIsThere));
 }
 
 void PrewarBehaviorMoveToPosState::Update() {
-    constexpr float kArrival = GameConfig::PRE_WAR_AI_CHECK_ARRIVE_TARGET_DIS;
-    if (targetPos && Vector3Utils::SquaredGroundDistance(actor->WorldPos(), *targetPos) <= kArrival * kArrival)
-        TakeOnWhoeverIsThere();
+    if (!targetPos) return;
+    const float distance = std::sqrt(Vector3Utils::SquaredGroundDistance(actor->WorldPos(), *targetPos));
+    approach_.Update(distance);
+    if (distance <= GameConfig::PRE_WAR_AI_CHECK_ARRIVE_TARGET_DIS || approach_.hasStalled)
+        fsm->DispatchEvent(StateConfig::EVENT_FSM_TARGET_INVALID);
     else
         MoveToPosState::Update();
 }
 
-void PrewarBehaviorMoveToPosState::TakeOnWhoeverIsThere() { fsm->DispatchEvent(StateConfig::EVENT_FSM_TARGET_INVALID); }
-
 void PrewarBehaviorMoveToPosState::Exit(int nextStateId, const std::any& obj) {
-    patience_.Stop();
     MoveToPosState::Exit(nextStateId, obj);
     actor->MoveComp().SetWarMoveSpeed();
 }

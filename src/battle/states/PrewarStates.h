@@ -2,6 +2,7 @@
 
 #include <array>
 
+#include "battle/states/Approach.h"
 #include "battle/states/CombatStates.h"
 #include "battle/states/FollowState.h"
 
@@ -25,9 +26,7 @@ public:
     void Exit(int nextStateId, const std::any& obj) override;
 
 private:
-    void TakeOnWhoeverIsThere();
-
-    UnitTimer patience_;
+    Approach approach_;
 };
 
 /// Vanishes, and is at the point a moment later.

@@ -14,9 +14,6 @@ constexpr float kLookSeconds = Game::Config::GameConfig::UPDATE_TARGET_POS_INTER
 constexpr float kBlockedShare = 0.3f;
 constexpr float kSideStepDegrees = 60;
 constexpr float kSideStepArrival = 0.1f;
-/// Who does not come that much nearer in so many seconds is stuck.
-constexpr float kProgress = 0.1f;
-constexpr float kTestTimeout = 1;
 /// Who is shut out closes up once his target is that much further away.
 constexpr float kFallenBehind = 0.5f;
 
@@ -42,81 +39,75 @@ void TBaseMoveState::Exit(int nextStateId, const std::any& /*obj*/) {
     isFollowing_ = false;
     updateTargetPosTime_.Stop();
     actor->MoveComp().Stop();
-    if (nextStateId == id) return;
-    isStuck_ = false;
-    nearest_ = Maths::kInfinity;
+    if (nextStateId != id) approach_ = {};
 }
 
 bool TBaseMoveState::TargetLives() const { return target && !target->Data->IsDie; }
 
 void TBaseMoveState::UpdateFollowTargetPos() {
-    const bool isClose = SpriteConfig::IsShortRangeSprite(actor->Data->SpriteType);
     if (isFollowPoint) {
         if (TargetLives()) targetPos_ = target->WorldPos();
         if (target) actor->MoveComp().WalkTo(targetPos_);
-    } else if (!TargetLives()) {
-        isFollowing_ = false;
-    } else if (!isClose && actor->FightComp().IsInMinAttackRange()) {
-        Stand();
-    } else if (IsStuck()) {
-        GoRoundTheCrowd();
-    } else if (isClose) {
-        CloseIn();
-    } else {
-        WalkTo(target->WorldPos());
+        return;
     }
+    if (!TargetLives()) {
+        isFollowing_ = false;
+        return;
+    }
+    NoteProgress();
+    const bool isClose = SpriteConfig::IsShortRangeSprite(actor->Data->SpriteType);
+    if (!isClose && actor->FightComp().IsInMinAttackRange())
+        Stand();
+    else if (approach_.hasStalled)
+        GoRoundTheCrowd();
+    else if (isClose)
+        CloseIn();
+    else
+        WalkTo(target->WorldPos());
+}
+
+void TBaseMoveState::NoteProgress() {
+    const Vector3 position = actor->WorldPos();
+    const std::optional<Vector3> before = std::exchange(lastPos_, position);
+    isBlocked_ = before && Distance(position, *before) < Stride() * kBlockedShare;
+
+    if (approach_.hasStalled || actor->Data->IsOfIdleBattle()) return;
+    const float distance = Distance(position, target->WorldPos());
+    if (actor->FightComp().IsInAttackRange(*target))
+        approach_.Begin(distance);
+    else  // A blocked unit makes no progress, even if its target comes nearer.
+        approach_.Update(isBlocked_ ? Maths::kInfinity : distance);
 }
 
 void TBaseMoveState::CloseIn() {
-    const bool isBlocked = IsBlocked();
     if (inBlockMove_) return;
-    inBlockMove_ = isBlocked;
-    if (!isBlocked) return WalkTo(target->WorldPos());
+    inBlockMove_ = isBlocked_;
+    if (!isBlocked_) return WalkTo(target->WorldPos());
 
-    // Always to the same side, which his place in the ranks decides, so that he works his way along a wall.
+    // Always to the same side, given by the soldier's row, so that it gets past a wall of others.
     const float turn = actor->MoveComp().InitPosition().z < 0 ? kSideStepDegrees : -kSideStepDegrees;
     const Vector3 position = actor->WorldPos();
     const Vector3 aside = Quaternion::AngleAxis(turn, Vector3::Up()) * (target->WorldPos() - position).Normalized();
     WalkTo(position + aside * Stride() * 2);
 }
 
-bool TBaseMoveState::IsBlocked() {
-    const Vector3 position = actor->WorldPos();
-    const std::optional<Vector3> before = std::exchange(lastPos_, position);
-    return before && (position - *before).Length() < Stride() * kBlockedShare;
-}
-
-float TBaseMoveState::Stride() const { return actor->MoveComp().Agent()->speed * kLookSeconds; }
-
-bool TBaseMoveState::IsStuck() {
-    if (isStuck_ || actor->Data->IsOfIdleBattle()) return isStuck_;
-    const float distance = Distance(actor->WorldPos(), target->WorldPos());
-    if (distance < nearest_ - kProgress || actor->FightComp().IsInAttackRange(*target)) {
-        nearest_ = distance;
-        patienceEndsAt_ = Time::GameTimeAfter(kTestTimeout);
-    } else if (Time::GameSeconds() >= patienceEndsAt_) {
-        isStuck_ = true;
-        inBlockMove_ = false;
-    }
-    return isStuck_;
-}
-
 void TBaseMoveState::GoRoundTheCrowd() {
     SpriteManager& units = SpriteManager::I();
     if (const Ref<TActor> enemy = units.FindOtherCampNearSprite(*actor)) target = enemy;
-    const bool isBlocked = IsBlocked();
-    if (inBlockMove_ && !isBlocked) return;
+    if (inBlockMove_ && !isBlocked_) return;
     const std::optional<Vector3> next = units.FindWayToEnemy(*actor);
     inBlockMove_ = next.has_value();
     if (next) return WalkTo(*next);
 
-    // He is shut out, and only closes up when the fight has moved on.
+    // Shut out: the unit only closes up when the fight has moved on.
     const float distance = Distance(actor->WorldPos(), target->WorldPos());
-    const bool triedInVain = isBlocked && !actor->MoveComp().Agent()->stopped;
-    if (triedInVain) nearest_ = distance;
-    if (distance > nearest_ + kFallenBehind) return WalkTo(target->WorldPos());
+    const bool hasFailedToCloseUp = isBlocked_ && !actor->MoveComp().Agent()->stopped;
+    if (hasFailedToCloseUp) approach_.nearest = distance;
+    if (distance > approach_.nearest + kFallenBehind) return WalkTo(target->WorldPos());
     Stand();
 }
+
+float TBaseMoveState::Stride() const { return actor->MoveComp().Agent()->speed * kLookSeconds; }
 
 void TBaseMoveState::WalkTo(Vector3 point) {
     targetPos_ = point;
@@ -134,7 +125,7 @@ void TBaseMoveState::UpdateBlockMove() {
     if (!inBlockMove_ || actor->Data->IsDie || !actor->VisibleComp().Visible()) return;
     NavigationAgent& agent = *actor->MoveComp().Agent();
     // The step is posted first and planned later in the frame; until then the agent tells of the walk before it.
-    if (actor->MoveComp().HasRequest() || !agent.IsOnMesh() || agent.RemainingDistance() >= kSideStepArrival) return;
+    if (actor->MoveComp().HasRequest() || !agent.IsOnGround() || agent.RemainingDistance() >= kSideStepArrival) return;
     inBlockMove_ = false;
     lastPos_.reset();
     UpdateFollowTargetPos();

@@ -2,6 +2,7 @@
 
 #include <optional>
 
+#include "battle/states/Approach.h"
 #include "battle/states/FSM.h"
 #include "battle/timers/UnitTimer.h"
 #include "engine/maths/Vector3.h"
@@ -29,28 +30,25 @@ private:
     void UpdateFollowTargetPos();
     void UpdateBlockMove();
     void UpdateSpriteDir();
+    /// Updates `isBlocked_` and `approach_`.
+    void NoteProgress();
     void CloseIn();
-    /// Whether it has hardly moved since the last look.
-    bool IsBlocked();
-    /// How far it walks from one look to the next.
-    float Stride() const;
-    /// Whether it has tried in vain to come nearer to its target. Notes how near it has come.
-    bool IsStuck();
     void GoRoundTheCrowd();
+    /// How far the unit walks between two refreshes.
+    float Stride() const;
     void WalkTo(Vector3 point);
     void Stand();
 
     UnitTimer updateTargetPosTime_;
     Vector3 targetPos_;
-    /// Where the unit was at the last look.
+    /// The unit's position at the last refresh.
     std::optional<Vector3> lastPos_;
-    /// It is on a side-step, or on a piece of its way round the crowd.
+    /// The unit has hardly moved between the last two refreshes.
+    bool isBlocked_ = false;
+    /// The unit is on a side-step, or on a piece of its way round the crowd.
     bool inBlockMove_ = false;
-    /// How near it could come to its target, and when it will have tried in vain to come nearer.
-    float nearest_ = Maths::kInfinity;
-    double patienceEndsAt_ = 0;
-    /// It has tried in vain to come nearer. Holds until another state follows.
-    bool isStuck_ = false;
-    /// From `Init` until the state is left or a look finds the target fallen.
+    /// Once it has stalled, it stays so until another state follows.
+    Approach approach_;
+    /// True from `Init` until the state is left or the target is found dead.
     bool isFollowing_ = false;
 };

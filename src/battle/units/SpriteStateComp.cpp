@@ -113,6 +113,8 @@ void SpriteStateComp::OnFSMEvent(TEventDispatcher& /*sender*/, const XEventArgs&
 void SpriteStateComp::DecideAfterCooldown() {
     if (FightManager::I().IsFightDone()) return Win();
     if (!actor.FightComp().IsTargetValid()) return SeekTarget();
+    // Some states raise their event in every frame until the unit leaves them.
+    if (attackRandomTimer_.IsActive()) return;
     attackRandomTimer_.After(Random::Range(0.0f, kLongestHesitation), Bind(this, &SpriteStateComp::AttackTarget));
 }
 

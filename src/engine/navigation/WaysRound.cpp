@@ -40,7 +40,7 @@ void WaysRound::Search(Vector2 low, Vector2 high, std::span<const Disc> bodies, 
 void WaysRound::SpreadFromMarks() {
     for (size_t index = 0; index < reached_.size(); ++index) {
         const int square = reached_[index];
-        for (const int step : {1, columns_, -1, -columns_}) {
+        for (const int step : StepsToNeighbours()) {
             Square& beside = squares_[square + step];
             if (beside.body != kNobody || beside.length != kEndless) continue;
             beside.length = squares_[square].length + 1;
@@ -55,7 +55,7 @@ std::optional<Vector2> WaysRound::NextFrom(const Disc& walker, int self) const {
     int last = *first;
     for (int stretch = 0; stretch < kLongestStretch; ++stretch) {
         int next = last;
-        for (const int step : {-columns_ - 1, -columns_, -columns_ + 1, -1, 1, columns_ - 1, columns_, columns_ + 1}) {
+        for (const int step : StepsToNeighbours()) {
             if (squares_[last + step].length < squares_[next].length) next = last + step;
         }
         if (next == last || !IsOpenBetween(walker.centre, MiddleOf(next), self)) break;
@@ -88,6 +88,10 @@ void WaysRound::VisitSquaresIn(const Disc& disc, Visit visit) const {
         for (int column = std::max(Maths::CeilToInt(centre.x - half), 1); column <= lastColumn; ++column)
             visit(row * columns_ + column);
     }
+}
+
+std::array<int, 8> WaysRound::StepsToNeighbours() const {
+    return {1, columns_, -1, -columns_, columns_ + 1, columns_ - 1, 1 - columns_, -1 - columns_};
 }
 
 int WaysRound::SquareAt(Vector2 place) const {

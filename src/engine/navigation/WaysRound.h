@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <limits>
 #include <optional>
 #include <span>
@@ -44,6 +45,8 @@ private:
     /// Gives each square of the field whose middle lies in the disc.
     template <class Visit>
     void VisitSquaresIn(const Disc& disc, Visit visit) const;
+    /// Differences of indices in `squares_`. The diagonal steps come last, so that ways are straight where they can be.
+    std::array<int, 8> StepsToNeighbours() const;
     int SquareAt(Vector2 place) const;
     Vector2 MiddleOf(int square) const;
     bool IsOpenBetween(Vector2 from, Vector2 to, int self) const;

@@ -88,6 +88,25 @@ TEST_F(CrowdedFightTest, WhoIsShutInStandsUntilAWayOpens) {
     }
 }
 
+TEST_F(CrowdedFightTest, HeSlipsThroughAGapOfOneAndAThirdWidthsWhileSomebodyFlies) {
+    // A wall across the lawn, with a gap that he does not see from his place.
+    std::vector<Vector3> wall;
+    for (int side : {-1, 1}) {
+        for (int file = 0; file < 20; ++file) wall.push_back({0.4f, 0, 1.5f + side * (0.42f + 0.37f * file)});
+    }
+    wall.push_back({-3, 4, 0});
+    Crowd(wall);
+    Player(wall.size()).MoveComp().Enable(false);
+    Place(Player(wall.size()), wall.back());
+    EXPECT_TRUE(Within(10, HasStruck));
+}
+
+TEST_F(CrowdedFightTest, ARunToTheFlankEndsSoonAfterItIsBlocked) {
+    Crowd(Ring());
+    Player().StateComp().PrewarBehaviorMoveToPos({5, 0, 0});
+    EXPECT_TRUE(Within(1.5, [] { return StateOf(Player()) == StateConfig::STATE_FOLLOW; }));
+}
+
 TEST_F(FightTest, EveryKindLandsEveryBlowAndEachFourthIsItsSpecial) {
     for (int kind = Pan; Cfg::C::CArmyCfg::I(Army(static_cast<Kind>(kind))); ++kind) {
         Duel(static_cast<Kind>(kind), SpriteConfig::IsLongRangeSprite(kind) ? 3.5f : 0.55f);

@@ -9,7 +9,7 @@ using testing::IsEmpty;
 
 /// Any change to the rules, to the agents' steering or to the first rows of the soldiers' tables changes it. If that
 /// was meant, put the new line here.
-constexpr char kBattleOfAllKinds[] = "defeat in 30.4 s, 0 of 58 against 8 of 42, fingerprint c4faba79";
+constexpr char kBattleOfAllKinds[] = "defeat in 35.6 s, 0 of 58 against 8 of 42, fingerprint 8dc29826";
 
 Practice AllKinds() { return {.board = MixedBoard(12, 1), .levelText = MixedLevel(42, 1), .difficulty = 1}; }
 

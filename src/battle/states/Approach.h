@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/loop/Time.h"
+#include "engine/maths/Maths.h"
+
+/// Detects that a unit no longer gets nearer to its goal.
+struct Approach {
+    /// Starts to measure at the current distance.
+    void Begin(float distance) {
+        constexpr float kSecondsToProgress = 1;
+        nearest = distance;
+        timeOut = Time::GameTimeAfter(kSecondsToProgress);
+        hasStalled = false;
+    }
+    /// Call it at least every half second with the current distance.
+    void Update(float distance) {
+        constexpr float kProgress = 0.1f;
+        if (distance < nearest - kProgress)
+            Begin(distance);
+        else if (Time::GameSeconds() >= timeOut)
+            hasStalled = true;
+    }
+
+    bool hasStalled = false;
+    float nearest = Maths::kInfinity;
+    /// The game time at which the unit has stalled unless it gets nearer before.
+    double timeOut = 0;
+};
