@@ -88,9 +88,4 @@ void CrowdCrossedByARay(benchmark::State& state) {
 }
 BENCHMARK(CrowdCrossedByARay)->Unit(benchmark::kMicrosecond);
 
-void CrowdsGroundBaked(benchmark::State& state) {
-    for (auto _ : state) ClashingArmies(1);
-}
-BENCHMARK(CrowdsGroundBaked)->Unit(benchmark::kMillisecond);
-
 }  // namespace

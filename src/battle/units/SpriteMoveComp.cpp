@@ -46,7 +46,7 @@ void SpriteMoveComp::SetMoveTargetPos(Vector3 target, bool isWarpTargetPos) {
 bool SpriteMoveComp::IsHeld() const { return agent_->Velocity().Length() < agent_->speed * kHeldShare; }
 
 void SpriteMoveComp::Stop() {
-    if (!agent_ || !agent_->IsOnMesh()) return;
+    if (!agent_ || !agent_->IsOnGround()) return;
     request_ = Request::None;
     agent_->stopped = true;
     agent_->ClearPath();

@@ -64,13 +64,13 @@ Vector2 Crowd::Steer(const Walker& walker, std::span<const int> neighbours, Stri
     const float distance = Distance(walker.goal, walker.position);
     if (distance < Maths::kVectorTolerance) return {};
     const Vector2 heading = (walker.goal - walker.position) / distance;
-    float room = walker.goalIsLast ? distance : Maths::kInfinity;
+    float room = distance;
 
     fans_.clear();
     for (const int neighbour : neighbours) {
         const Walker& other = walkers_[neighbour];
         const float contact = walker.radius + other.radius;
-        const bool isOnGoal = walker.goalIsLast && (other.position - walker.goal).SquaredLength() < contact * contact &&
+        const bool isOnGoal = (other.position - walker.goal).SquaredLength() < contact * contact &&
                               Dot(other.position - walker.position, heading) > 0;
         if (!isOnGoal) {
             ShutFanOf(other, walker, heading, std::min(kSight, distance));

@@ -4,31 +4,25 @@
 #include "engine/loop/Time.h"
 #include "engine/navigation/Crowd.h"
 #include "engine/navigation/NavigationGround.h"
-#include "engine/navigation/NavigationMesh.h"
 #include "engine/scene/SceneObject.h"
 
 REGISTER_TYPE(NavigationAgent);
 
 namespace {
 
-/// Content may ask for anything; beyond these a walker would outrun or outgrow the crowd's sight.
+/// Limits for values from content: the crowd cannot avoid faster or wider walkers.
 constexpr float kFastestAgent = 100;
 constexpr float kWidestAgent = 10;
 constexpr int kMostStepsInAFrame = 16;
 constexpr float kNearEnough = 0.001f;
 
-struct RunningAgents {
-    /// In the order in which they began to run. One that stops only empties its place.
-    std::vector<Ref<NavigationAgent>> all;
-    /// Those on a mesh during one step, and the same as walkers.
-    std::vector<Ref<NavigationAgent>> moving;
-    std::vector<Walker> walkers;
-    Crowd crowd;
-};
-Immortal<RunningAgents> gRunningAgents;
+/// In the order in which they were enabled.
+Immortal<std::vector<Ref<NavigationAgent>>> gEnabledAgents;
 
-/// 0 for what is negative or not a number.
-float WithinReason(float value, float most) { return value > 0 ? std::min(value, most) : 0; }
+Immortal<Crowd> gCrowd;
+
+/// Returns 0 for a negative value and for NaN.
+float Limit(float value, float most) { return value > 0 ? std::min(value, most) : 0; }
 
 }  // namespace
 
@@ -41,44 +35,40 @@ void NavigationAgent::Describe(Fields& fields) {
 }
 
 void NavigationAgent::MoveAll() {
-    auto& [all, moving, walkers, crowd] = *gRunningAgents;
-    if (std::erase(all, nullptr) > 0) {
-        for (size_t index = 0; index < all.size(); ++index) all[index]->index_ = index;
-    }
+    std::vector<Ref<NavigationAgent>> agents;
+    std::vector<Walker> walkers;
+    agents.reserve(gEnabledAgents->size());
+    walkers.reserve(gEnabledAgents->size());
     const int steps = std::min(Maths::CeilToInt(Time::Delta() / Crowd::kLongestStep), kMostStepsInAFrame);
-    for (int step = 0; step < steps && !all.empty(); ++step) {
-        moving.clear();
+    for (int step = 0; step < steps; ++step) {
+        agents.clear();
         walkers.clear();
-        for (size_t index = 0; index < all.size(); ++index) {
-            const Ref<NavigationAgent> agent = all[index];
-            if (!agent || !agent->IsOnMesh()) continue;
-            moving.push_back(agent);
+        for (const Ref<NavigationAgent>& agent : *gEnabledAgents) {
+            if (!agent->IsOnGround()) continue;
+            agents.push_back(agent);
             walkers.push_back(agent->AsWalker());
         }
-        const std::span<const Stride> strides = crowd.Step(walkers, Time::Delta() / static_cast<float>(steps));
-        for (size_t index = 0; index < moving.size(); ++index) {
-            if (moving[index]) moving[index]->Take(strides[index]);
-        }
+        const std::span<const Stride> strides = gCrowd->Step(walkers, Time::Delta() / static_cast<float>(steps));
+        for (size_t index = 0; index < agents.size(); ++index) agents[index]->Take(strides[index]);
     }
 }
 
 bool NavigationAgent::SetDestination(Vector3 point) {
-    if (!IsOnMesh()) return false;
-    place_.mesh.lock()->PlanPath(place_.at, point, path_);
+    if (!IsOnGround()) return false;
+    if (std::isfinite(point.SquaredLength()))
+        destination_ = ground_->ClosestPoint(point).XZ();
+    else
+        destination_.reset();
     return true;
 }
 
 void NavigationAgent::ClearPath() {
-    path_.clear();
+    destination_.reset();
     course_ = {};
 }
 
 float NavigationAgent::RemainingDistance() const {
-    float distance = 0;
-    Vector2 from = place_.at.point.XZ();
-    for (auto corner = path_.rbegin(); corner != path_.rend(); ++corner)
-        distance += Distance(std::exchange(from, *corner), *corner);
-    return distance;
+    return destination_ ? Distance(footing_.XZ(), *destination_) : 0;
 }
 
 void NavigationAgent::JumpTo(Vector3 point) {
@@ -87,73 +77,48 @@ void NavigationAgent::JumpTo(Vector3 point) {
     if (IsRunning()) Settle(point);
 }
 
-bool NavigationAgent::IsOnMesh() {
+bool NavigationAgent::IsOnGround() {
     if (!IsRunning()) return false;
-    if (place_.mesh.expired()) {
-        Settle(Owner().Position());
-        // The way over a mesh that has gone may lead through the walls of the one that took its place.
-        if (HasPath()) SetDestination({path_.front().x, place_.at.point.y, path_.front().y});
-    } else if (!Identical(Owner().Position(), seenAt_)) {
-        Settle(Owner().Position());
-    }
-    return !place_.mesh.expired();
+    const bool groundIsGone = !ground_ || !ground_->IsRunning();
+    if (groundIsGone || !Identical(Owner().Position(), lastPosition_)) Settle(Owner().Position());
+    return static_cast<bool>(ground_);
 }
 
-void NavigationAgent::WhenEnabled() {
-    auto& all = gRunningAgents->all;
-    index_ = all.size();
-    all.emplace_back(this);
-}
+void NavigationAgent::WhenEnabled() { gEnabledAgents->emplace_back(this); }
 
 void NavigationAgent::WhenDisabled() {
-    gRunningAgents->all[index_] = nullptr;
+    std::erase(*gEnabledAgents, Ref(this));
     ClearPath();
-    place_ = {};
+    ground_ = nullptr;
 }
 
 void NavigationAgent::Settle(Vector3 point) {
-    place_ = NavigationGround::PlaceNear(point);
-    if (place_.mesh.expired())
-        ClearPath();
-    else
-        PlaceObject();
+    const Ref<NavigationGround> ground = NavigationGround::Near(point);
+    if (!ground || ground != ground_) ClearPath();
+    ground_ = ground;
+    if (ground_) PlaceObject(ground_->ClosestPoint(point));
 }
 
-void NavigationAgent::PlaceObject() {
-    Owner().SetPosition(place_.at.point + Vector3::Up() * lift);
-    seenAt_ = Owner().Position();
+void NavigationAgent::PlaceObject(Vector3 footing) {
+    footing_ = footing;
+    Owner().SetPosition(footing + Vector3::Up() * lift);
+    lastPosition_ = Owner().Position();
 }
 
 Walker NavigationAgent::AsWalker() {
-    Walker walker{
-        .position = place_.at.point.XZ(), .radius = WithinReason(radius, kWidestAgent), .priority = avoidancePriority};
-    if (!stopped) DropReachedCorners(walker);
-    walker.course = course_;
-    if (stopped || path_.empty()) return walker;
-    walker.speed = WithinReason(speed, kFastestAgent);
-    walker.goal = path_.back();
-    walker.goalIsLast = path_.size() == 1;
-    return walker;
-}
-
-void NavigationAgent::DropReachedCorners(const Walker& walker) {
-    const auto isWithin = [&](float distance) {
-        return Distance(path_.back(), walker.position) <= std::max(kNearEnough, distance);
-    };
-    while (path_.size() > 1 && isWithin(walker.radius)) path_.pop_back();
-    if (path_.size() == 1 && isWithin(stoppingDistance)) ClearPath();
+    if (!stopped && HasPath() && RemainingDistance() <= std::max(kNearEnough, stoppingDistance)) ClearPath();
+    const bool walks = !stopped && HasPath();
+    return {.position = footing_.XZ(),
+            .radius = Limit(radius, kWidestAgent),
+            .priority = avoidancePriority,
+            .speed = walks ? Limit(speed, kFastestAgent) : 0,
+            .goal = destination_.value_or(Vector2()),
+            .course = course_};
 }
 
 void NavigationAgent::Take(const Stride& stride) {
-    const std::shared_ptr<NavigationMesh> mesh = place_.mesh.lock();
-    if (!mesh) return;
     if (stride.goalIsTaken) return ClearPath();
     course_ = stride.course;
-    if (Identical(stride.position, place_.at.point.XZ())) return;
-    if (const std::optional<PolygonPoint> reached = mesh->Slide(place_.at, stride.position)) {
-        place_.at = *reached;
-        PlaceObject();
-    } else {
-        place_ = {};
-    }
+    if (!Identical(stride.position, footing_.XZ()))
+        PlaceObject(ground_->ClosestPoint({stride.position.x, footing_.y, stride.position.y}));
 }

@@ -1,11 +1,12 @@
 #pragma once
 
-#include <vector>
+#include <optional>
 
 #include "engine/maths/Vector3.h"
-#include "engine/navigation/MeshPlace.h"
 #include "engine/navigation/Walker.h"
 #include "engine/scene/Component.h"
+
+class NavigationGround;
 
 /// Walks its object over a `NavigationGround` and round other agents, in game time, without ever turning it.
 ///
@@ -13,9 +14,9 @@
 ///     ...
 ///     if (agent->RemainingDistance() < 0.1f) Arrive();
 ///
-/// A running agent near the mesh stands on it, `lift` above the ground; one that is disabled or off the mesh leaves its
-/// object alone and is in nobody's way. Moving the object, or one above it, takes the agent along. The same calls in
-/// the same order give the same walks.
+/// While an agent is enabled and near a ground, its object is kept `lift` above the ground. An agent that is disabled or
+/// far from any ground leaves its object alone, and other agents ignore it. The object and its parents may be moved at
+/// any time. The same calls in the same order give the same walks.
 class NavigationAgent final : public Component {
 public:
     static void Describe(Fields& fields);
@@ -26,49 +27,48 @@ public:
     float lift = 0.27f;
     /// Units a second.
     float speed = 1;
-    /// A walk ends this far before its destination, or against somebody who stands on it.
+    /// A walk ends this far before its destination, or at an agent who stands on the destination.
     float stoppingDistance = 0.1f;
-    /// Of two agents that overlap, the one with the higher number gives way. But one who stands is never shoved by one
-    /// who walks.
+    /// Of two overlapping agents, the one with the higher number gives way. A standing agent never gives way to a
+    /// walking one.
     int avoidancePriority = 50;
-    /// Stands still, and keeps its path for later.
+    /// Pauses the walk.
     bool stopped = false;
 
-    /// Plans a walk to the place of the mesh that is nearest to the point. Does nothing and answers false off the mesh.
+    /// Walks to the point of the ground that is nearest to `point`. Returns false and does nothing off the ground.
     bool SetDestination(Vector3 point);
-    /// Halts on the spot.
+    /// Ends the walk on the spot.
     void ClearPath();
-    bool HasPath() const { return !path_.empty(); }
-    /// Along the path; 0 once the walk has ended.
+    bool HasPath() const { return destination_.has_value(); }
+    /// 0 without a path.
     float RemainingDistance() const;
 
-    /// Places the object at once and drops the path, also while the agent is disabled or the point is off the mesh.
+    /// Ends the walk and moves the object at once, even while the agent is disabled or if no ground is near the point.
     void JumpTo(Vector3 point);
-    /// False while the agent is not running.
-    bool IsOnMesh();
+    /// False while the agent is disabled.
+    bool IsOnGround();
 
-    /// Of the last step.
+    /// The velocity of the last step.
     Vector3 Velocity() const { return {course_.velocity.x, 0, course_.velocity.y}; }
-    /// The next step begins with this velocity, and steers from there.
+    /// Sets the velocity from which the next step accelerates.
     void SetVelocity(Vector3 velocity) { course_.velocity = velocity.XZ(); }
 
 private:
     void WhenEnabled() override;
     void WhenDisabled() override;
 
-    /// Takes the place of a mesh that is near the point, if there is one.
+    /// Stands on the ground near the point, if there is one.
     void Settle(Vector3 point);
-    void PlaceObject();
+    void PlaceObject(Vector3 footing);
     Walker AsWalker();
-    void DropReachedCorners(const Walker& walker);
     void Take(const Stride& stride);
 
-    MeshPlace place_;
-    /// Where this agent has put its object; anywhere else, somebody else has moved it.
-    Vector3 seenAt_;
-    /// The corners that are still to come, the next one last.
-    std::vector<Vector2> path_;
+    /// Null while the agent is off the ground.
+    Ref<NavigationGround> ground_;
+    /// The point on the ground under the object.
+    Vector3 footing_;
+    /// The object's position as the agent has set it, to notice when other code moves the object.
+    Vector3 lastPosition_;
+    std::optional<Vector2> destination_;
     Course course_;
-    /// Among the running agents.
-    size_t index_ = 0;
 };

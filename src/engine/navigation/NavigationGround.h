@@ -1,35 +1,25 @@
 #pragma once
 
-#include <memory>
-
-#include "engine/navigation/MeshPlace.h"
+#include "engine/maths/Bounds.h"
 #include "engine/scene/Component.h"
 
-class NavigationMesh;
-
-/// Lets agents walk on the box and mesh colliders at and below its object; what is too steep or too high to step on is
-/// in the way. The mesh is built from them as they stand when it is first needed after the ground was enabled, and goes
-/// when the ground is disabled.
+/// A flat ground for agents: the top of its object's `BoxCollider`, which must be level. Its place is read when the
+/// ground is enabled.
 ///
 ///     {"name": "Ground", "components": {"BoxCollider": {"center": [0, -0.5, 0], "size": [30, 1, 16]},
 ///                                       "NavigationGround": {}}}
 class NavigationGround final : public Component {
 public:
-    static void Describe(Fields& fields);
-    /// The nearest place of any running ground within a step or two of the point; else nowhere.
-    static MeshPlace PlaceNear(Vector3 point);
+    /// Returns the nearest enabled ground, or null if none is within 3 units of the point, and 2 above or below it.
+    static Ref<NavigationGround> Near(Vector3 point);
 
-    NavigationGround();
-    ~NavigationGround() override;
-
-    /// How far the mesh keeps from edges and walls.
-    float margin = 0.2f;
-
-    const std::shared_ptr<NavigationMesh>& WalkableMesh();
+    /// Returns the nearest point on which an agent can stand.
+    Vector3 ClosestPoint(Vector3 point) const { return top_.ClosestPoint(point); }
 
 private:
     void WhenEnabled() override;
     void WhenDisabled() override;
 
-    std::shared_ptr<NavigationMesh> mesh_;
+    /// Without the margin that agents keep from the edges.
+    Bounds top_;
 };

@@ -19,10 +19,8 @@ struct Walker {
     int priority = 0;
     /// 0 for one who stands.
     float speed = 0;
-    /// Where he heads next.
+    /// Where his walk ends.
     Vector2 goal;
-    /// The walk ends at `goal`.
-    bool goalIsLast = false;
     Course course;
 
     bool Walks() const { return speed > 0; }

@@ -70,11 +70,12 @@ TEST_F(BattlefieldTest, FromAboveTheBoardLiesBetweenBarAndBarracksOnEveryScreen)
     }
 }
 
-TEST_F(BattlefieldTest, BothArmiesAndTheIdleBattleStandOnAMesh) {
+TEST_F(BattlefieldTest, BothArmiesAndTheIdleBattleStandOnAGround) {
     for (const Vector3 place : {Vector3{-4, 0, -4}, {17.2f, 0, 4}, {0.46f, 0, 99.95f}, {9.95f, 0, 91.3f}}) {
-        const MeshPlace found = NavigationGround::PlaceNear(place + Vector3::Up() * 0.8f);
-        ASSERT_FALSE(found.mesh.expired());
-        EXPECT_LT(Distance(found.at.point, place), 0.001f);
+        const Vector3 above = place + Vector3::Up() * 0.8f;
+        const Ref<NavigationGround> ground = NavigationGround::Near(above);
+        ASSERT_TRUE(ground);
+        EXPECT_LT(Distance(ground->ClosestPoint(above), place), 0.001f);
     }
 }
 

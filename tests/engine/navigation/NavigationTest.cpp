@@ -2,7 +2,6 @@
 #include "engine/loop/Time.h"
 #include "engine/navigation/NavigationAgent.h"
 #include "engine/navigation/NavigationGround.h"
-#include "engine/navigation/NavigationMesh.h"
 #include "tests/support/EngineTest.h"
 
 namespace {
@@ -99,17 +98,11 @@ TEST_F(NavigationTest, AWalkRestsWhileStoppedOrPausedAndThenGoesOn) {
     EXPECT_LT(Apart(agent, {2, 0}), 0.11f);
 }
 
-TEST_F(NavigationTest, APathLeadsRoundAWallAndEndsAtTheEdgeOfTheGround) {
-    Build(R"({"position": [3, 0, 0], "components": {"BoxCollider": {"size": [0.4, 1.6, 6]}}})", ground);
+TEST_F(NavigationTest, AWalkToAPointBeyondTheGroundEndsAtItsEdge) {
     const auto agent = AgentAt(0, 0);
     agent->SetDestination({100, 0, 0});
-    float widest = 0;
-    for (int frame = 0; frame < 900; ++frame) {
-        RunFrame();
-        widest = std::max(widest, std::abs(PlaceOf(agent).z));
-    }
-    EXPECT_GT(widest, 3);
-    EXPECT_NEAR(PlaceOf(agent).x, 14.8f, 0.3f);
+    RunSeconds(12);
+    EXPECT_NEAR(PlaceOf(agent).x, 14.7f, 0.01f);
     EXPECT_FALSE(agent->HasPath());
 }
 
@@ -123,29 +116,28 @@ TEST_F(NavigationTest, ADisabledAgentFliesWhereItIsPutAndLandsWhenEnabled) {
 
     agent->JumpTo({4, 0.1f, 9});
     agent->SetEnabled(true);
-    EXPECT_TRUE(agent->IsOnMesh());
+    EXPECT_TRUE(agent->IsOnGround());
     EXPECT_LT(PlaceOf(agent).z, 8);
     EXPECT_NEAR(PlaceOf(agent).y, 0.27f, 0.001f);
 }
 
-TEST_F(NavigationTest, AnAgentIsOffTheMeshFarFromItOrOnceTheGroundIsGone) {
+TEST_F(NavigationTest, AnAgentIsOffTheGroundWhenItIsFarAwayOrDestroyed) {
     const auto far = AgentAt(0, 50);
     const auto near = AgentAt(0, 0);
     near->SetDestination({5, 0, 0});
     DestroyNow(ground);
     RunFrames(2);
     EXPECT_EQ(PlaceOf(far), (Vector3{0, 0, 50}));
-    EXPECT_FALSE(far->IsOnMesh() || near->IsOnMesh() || near->HasPath());
+    EXPECT_FALSE(far->IsOnGround() || near->IsOnGround() || near->HasPath());
 }
 
-TEST_F(NavigationTest, AWalkGoesOnOverAGroundThatIsBuiltAnewWithinAFrame) {
+TEST_F(NavigationTest, AWalkGoesOnWhenTheGroundIsSwitchedOffAndOnWithinAFrame) {
     const auto agent = AgentAt(0, 0);
     agent->SetDestination({6, 0, 0});
     RunSeconds(1);
-    Build(R"({"position": [3, 0, 0], "components": {"BoxCollider": {"size": [0.4, 1.6, 6]}}})", ground);
     ground->SetActive(false);
     ground->SetActive(true);
-    RunSeconds(10);
+    RunSeconds(4);
     EXPECT_LT(Apart(agent, {6, 0}), 0.11f);
 }
 
@@ -169,16 +161,6 @@ TEST_F(NavigationTest, NumbersThatMakeNoSenseMoveNobody) {
         RunFrames(3);
         EXPECT_EQ(PlaceOf(agent).XZ(), Vector2::Zero());
     }
-}
-
-TEST_F(NavigationTest, AGroundBeyondAnySaneSizeIsRefused) {
-    for (const char* box : {R"("center": [0, -0.5, 1e9])", R"("center": [0, -1e5, 0])", R"("size": [30, 1, 1e9])",
-                            R"("center": [3e38, 0, 0], "size": [3e38, 1, 1])"}) {
-        const Ref<SceneObject> vast =
-            Build(R"({"components": {"NavigationGround": {}, "BoxCollider": {)" + std::string(box) + "}}}");
-        EXPECT_FALSE(vast->GetComponent<NavigationGround>()->WalkableMesh()->Nearest({}, {1e9f, 1e9f, 1e9f})) << box;
-    }
-    EXPECT_EQ(log.Count("Nobody can walk on a ground"), 4);
 }
 
 TEST_F(NavigationTest, AWalkerFlowsRoundARankWithoutShovingIt) {
