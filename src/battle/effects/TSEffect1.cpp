@@ -2,25 +2,19 @@
 
 #include "battle/effects/moves/TSEffectBeamMove.h"
 #include "engine/loop/Time.h"
-#include "engine/scene/DelayedCalls.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/tasks/Scheduler.h"
+#include "engine/tasks/Wait.h"
 
 namespace Game::Effect {
 
 REGISTER_TYPE(TSEffect1);
 
-namespace {
-
-constexpr char kHideCall[] = "OnHideGameObject";
-constexpr char kResetCall[] = "OnDestory";
-
-}  // namespace
-
 void TSEffect1::Describe(Fields& fields) {
     EffectSettings::Describe(fields);
     fields.Field("SoundID", &TSEffect1::SoundID);
-    fields.Operation(kHideCall, static_cast<void (TSEffect1::*)()>(&TSEffect1::OnHideGameObject));
-    fields.Operation(kResetCall, &TSEffect1::OnDestory);
+    fields.Operation("OnHideGameObject", static_cast<void (TSEffect1::*)()>(&TSEffect1::OnHideGameObject));
+    fields.Operation("OnDestory", &TSEffect1::OnDestory);
 }
 
 void TSEffect1::RescueFrom(SceneObject& model, const Ref<SceneObject>& root) {
@@ -39,8 +33,8 @@ void TSEffect1::OnInit() {
     activeControl_.EffectEnable(true);
     if (IsOnTargetPos && Src) Owner().SetRotation(Src->Rotation());
     if (IsAutoDestory) {
-        DelayedCalls::Schedule(*this, kHideCall, AutoDestoryTime);
-        DelayedCalls::Schedule(*this, kResetCall, AutoDestoryTime + kResetDelay);
+        hiding_ = Scheduler::Start(HideLater(), this);
+        Scheduler::Start(ResetLater(), this);
     }
     rebound_.BeginFlight();
     EffectMove().InitMove();
@@ -48,8 +42,18 @@ void TSEffect1::OnInit() {
     sound_.InitSound();
 }
 
+Task TSEffect1::HideLater() {
+    co_await Wait::Seconds(AutoDestoryTime);
+    OnHideGameObject();
+}
+
+Task TSEffect1::ResetLater() {
+    co_await Wait::Seconds(AutoDestoryTime + kResetDelay);
+    OnDestory();
+}
+
 void TSEffect1::OnHideGameObject() {
-    if (IsAutoDestory) DelayedCalls::Cancel(*this, kHideCall);
+    Scheduler::Stop(hiding_);
     OnHideGameObject(0);
 }
 
@@ -129,7 +133,7 @@ void TSEffect1::WhenDestroyed() {
 }
 
 void TSEffect1::CancelPending() {
-    DelayedCalls::CancelAll(*this);
+    Scheduler::StopAllOf(this);
     delayControl_.Clear();
 }
 

@@ -9,6 +9,7 @@
 #include "battle/effects/TSEffectCollider.h"
 #include "battle/effects/TSEffectRelation.h"
 #include "battle/effects/TSEffectSound.h"
+#include "engine/tasks/Task.h"
 
 namespace Game::Effect {
 
@@ -91,6 +92,8 @@ public:
     void WhenDestroyed() override;
 
 private:
+    Task HideLater();
+    Task ResetLater();
     void CancelPending();
     void Forget();
     void PutAway();
@@ -112,6 +115,8 @@ private:
     TSEffectSound sound_{*this};
     std::unique_ptr<TSEffectBaseMove> move_;
     std::unique_ptr<TSEffectBeamMove> beamMove_;
+    /// The latest `HideLater`.
+    TaskHandle hiding_;
     /// The effect hangs on a model that it is no part of.
     bool isGuest_ = false;
 };

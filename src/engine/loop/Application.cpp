@@ -17,7 +17,6 @@
 #include "engine/platform/Gestures.h"
 #include "engine/platform/Input.h"
 #include "engine/platform/Window.h"
-#include "engine/scene/DelayedCalls.h"
 #include "engine/scene/FrameCalls.h"
 #include "engine/scene/NotifyComponents.h"
 #include "engine/scene/Scenes.h"
@@ -54,7 +53,6 @@ constexpr void (*kFrameSteps[])() = {
     PointerSystem::Dispatch,
     FrameCalls::RunEachFrame,
     Scheduler::RunDue,
-    DelayedCalls::RunDue,
     Tween::AdvanceAll,
     Animated::AdvanceAll,
     NavigationAgent::MoveAll,
