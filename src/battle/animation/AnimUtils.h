@@ -10,7 +10,7 @@ public:
     struct AnimInfo {
         /// The hash of a name like "NE_attack".
         int animNameHash = 0;
-        /// The western facings are the eastern ones mirrored.
+        /// Mirrors the picture for facings to the west.
         Vector3 scale;
     };
     struct AnimTimeInfo {
@@ -18,9 +18,9 @@ public:
         float skillAttackTime = 0;
     };
 
-    /// Remembers what `GetAnimNameHashAndScale` has answered.
+    /// Returns the cached result of `GetAnimNameHashAndScale`.
     static const AnimInfo& GetSpriteAnimInfo(SpriteAnimStateEnum animState, SpriteDirectionEnum animDirection);
     static AnimInfo GetAnimNameHashAndScale(SpriteAnimStateEnum animState, SpriteDirectionEnum animDirection);
-    /// How long the attack frames last at the rate that the first unit of its kind to be asked about was playing at.
+    /// Returns the duration of the attack frames. Cached by kind, with the frame rate of the first unit asked for.
     static const AnimTimeInfo& GetAnimTimeInfo(const TActor& actor);
 };

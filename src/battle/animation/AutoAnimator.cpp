@@ -13,13 +13,13 @@
 
 REGISTER_TYPE(AutoAnimator);
 
-/// A character's frames by state and facing.
+/// The frames of a character by state and facing.
 class AutoAnimator::FrameLists {
 public:
-    /// By character.
+    /// The shared frames by character.
     static inline Immortal<std::map<std::string, std::weak_ptr<const FrameLists>>> gFrameLists;
 
-    /// Of an atlas, or without one of single sprites.
+    /// Uses the sprites of the atlas, or `sprites` if `atlas` is null.
     FrameLists(std::string_view character, Ref<SpriteAtlas> atlas, std::vector<Ref<Sprite>> sprites) : atlas_(atlas) {
         if (atlas) {
             sprites.clear();
@@ -43,7 +43,7 @@ public:
 
     FrameLists(const FrameLists&) = delete;
     FrameLists& operator=(const FrameLists&) = delete;
-    /// The character is not needed for now.
+    /// Runs when the last animator of the character is destroyed.
     ~FrameLists() {
         if (atlas_) atlas_->ReleasePixels();
     }
@@ -57,7 +57,7 @@ public:
 
 private:
     static constexpr int kMostFrames = 29;
-    // In the order of the enumerations. Nobody has frames for dying.
+    // In the order of the enumerations. There are no frames for dying.
     static constexpr std::array kStateWords{"idle", "move", "cheer", "", "fight"};
     static constexpr std::array kDirectionWords{"up",   "leftup",   "left", "leftdown",
                                                 "down", "leftdown", "left", "leftup"};
@@ -117,7 +117,7 @@ void AutoAnimator::EachFrame() {
         elapsed_ += Time::Delta();
         return;
     }
-    // The overshoot and this frame's time are dropped. The skills' wind-ups are timed for that pace.
+    // Do not keep the remainder: the skills' wind-ups are timed for this slightly slower rate.
     elapsed_ = 0;
     if (index_ + 1 == current_.size()) reachEnd_();
     UpdateImmediately();

@@ -14,38 +14,39 @@ class Sprite;
 class SpriteAtlas;
 class SpriteRenderer;
 
-/// Flips through a soldier's frames on the sprite renderer beside it. They are named CHARACTER_STATE_DIRECTION_N, as in
-/// "pan_blue_plain_fight_leftup_1": the character is the parent's name, and N runs from 1 to 29.
+/// Animates a soldier on the sprite renderer of the same object. Frames are named CHARACTER_STATE_DIRECTION_N, like
+/// "pan_blue_plain_fight_leftup_1". The character is the parent's name, and N is from 1 to 29.
 class AutoAnimator final : public Component {
 public:
     static constexpr float m_fEPS = 1e-5f;
     static constexpr int kDefaultRate = 8;
 
     static void Describe(Fields& fields);
-    /// Forgets the sorted frames that animators of one character share. Those that exist keep theirs.
+    /// Clears the cache of sorted frames. Existing animators keep their frames.
     static void ClearSprite();
 
-    /// The path of an atlas whose sprites are taken in place of `m_arrSubSprite`; it loads with the first soldier.
+    /// The path of an atlas whose sprites replace `m_arrSubSprite`. Loaded with the first soldier.
     std::string frames;
     std::vector<Ref<Sprite>> m_arrSubSprite;
-    /// The states that have a rate of their own.
+    /// The states with a frame rate other than `kDefaultRate`.
     std::vector<SpriteAnimStateEnum> m_arrFPSKey;
-    /// Frames a second, for each of `m_arrFPSKey`.
+    /// The frames per second for each state in `m_arrFPSKey`.
     std::vector<int> m_arrFPSValue;
     Ref<Material> m_selfMaterial;
     Ref<Material> m_enemyMaterial;
 
-    /// Runs when the object is created.
+    /// Called when the object is created.
     void Init();
     bool HasState(SpriteAnimStateEnum animState, SpriteDirectionEnum animDirection) const;
     int FrameCount(SpriteAnimStateEnum animState, SpriteDirectionEnum animDirection) const;
-    /// Shows nothing yet. A step advances before it shows, so the first frame of a list is seen only when it wraps.
+    /// Does not change the picture before the next step. Steps advance first, so the first frame of a state is skipped
+    /// until the animation repeats.
     void SwitchState(SpriteAnimStateEnum animState, SpriteDirectionEnum animDirection);
-    /// Shows the next frame now, without the callback of `OnAnimSpriteReachEnd`.
+    /// Shows the next frame at once, without the callback of `OnAnimSpriteReachEnd`.
     void UpdateImmediately();
-    /// Replaces the callback for each step that leaves the last frame.
+    /// Sets the callback for the end of the last frame.
     void OnAnimSpriteReachEnd(Callback<> action) { reachEnd_ = std::move(action); }
-    /// Seconds a frame, at the rate of the current state.
+    /// The seconds per frame of the current state.
     float m_fDelteTime() const { return 1.0f / rate_; }
 
     void WhenCreated() override { Init(); }
@@ -58,7 +59,7 @@ private:
 
     Ref<SpriteRenderer> renderer_;
     std::shared_ptr<const FrameLists> lists_;
-    /// One of `lists_`.
+    /// The frames of the current state and facing, from `lists_`.
     std::span<const Ref<Sprite>> current_;
     size_t index_ = 0;
     int rate_ = kDefaultRate;

@@ -16,8 +16,8 @@ SpriteDirectionEnum DirUtils::GetDirNew(Vector3 targetPos, Vector3 currentPos, R
         const Vector2 current = GetScreenPosition(currentPos, *camera);
         return GetDirectionByTan(target.x, target.y, current.x, current.y);
     }
-    // Facings decide whom a sweep hits. Taken from the camera's turn alone, they are the same to the last bit wherever
-    // it is dragged, on any screen, and without one.
+    // Facings affect the targets of group skills. They use only the camera's rotation, so that the result does not
+    // depend on its position or on the screen, and is the same without a camera.
     static const Quaternion battleView = Quaternion::Euler(Game::Config::GameConfig::MAIN_CAMERA_DEFAULT_EULER);
     const Vector3 seen = (camera ? camera->Owner().Rotation() : battleView).Inverse() * (targetPos - currentPos);
     return GetDirectionByTan(seen.x, seen.y, 0, 0);
@@ -29,7 +29,7 @@ Vector2 DirUtils::GetScreenPosition(Vector3 worldPos, const Camera& camera) {
 
 SpriteDirectionEnum DirUtils::GetDirectionByTan(double targetX, double targetY, double currentX, double currentY) {
     using enum SpriteDirectionEnum;
-    // The slopes of 67.5 and 22.5 degrees.
+    // The tangents of 67.5 and 22.5 degrees.
     constexpr double kSteep = 2.414213562373095;
     constexpr double kFlat = 0.41421356237309503;
 

@@ -7,12 +7,12 @@
 class Camera;
 class TActor;
 
-/// Turns two places into one of the eight facings, by where they appear on the screen.
+/// Finds the facing, one of eight, from one position to another as seen on the screen.
 class DirUtils {
 public:
-    /// Seen by the idle battle's camera if `refActor` belongs to that, otherwise by the main camera.
+    /// Uses the idle battle's camera if `refActor` is a unit of the idle battle, else the main camera.
     static SpriteDirectionEnum GetDirNew(Vector3 targetPos, Vector3 currentPos, Ref<TActor> refActor = {});
     static Vector2 GetScreenPosition(Vector3 worldPos, const Camera& camera);
-    /// With y up. A border between two facings belongs to the straight one, and the same spot gives `S`.
+    /// The y axis points up. Borders between two facings count as N, E, S or W. Returns `S` if the points are equal.
     static SpriteDirectionEnum GetDirectionByTan(double targetX, double targetY, double currentX, double currentY);
 };

@@ -43,7 +43,7 @@ void SpriteAnimComp::SetSeenFromAbove(bool fromAbove) {
     using Game::Config::GameConfig;
     constexpr float kSizeFromAbove = 0.8f;
     SetAnimRotation(fromAbove ? GameConfig::MAIN_CAMERA_FORMATION_EULER : GameConfig::MAIN_CAMERA_DEFAULT_EULER);
-    // The picture's own scale is its mirror, and the shadow shrinks with it.
+    // On the parent, so that the shadow shrinks too; `anim_`'s own scale does the mirroring.
     if (anim_) anim_->Owner().Parent()->SetLocalScale(Vector3::One() * (fromAbove ? kSizeFromAbove : 1));
 }
 

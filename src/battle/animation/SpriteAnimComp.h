@@ -6,12 +6,12 @@
 
 class AutoAnimator;
 
-/// What a unit is seen doing, and which way it faces. A change of either begins its frames anew.
+/// The animation state and the facing of a unit. A change of either restarts the animation.
 class SpriteAnimComp final : public SpriteComp {
 public:
     using SpriteComp::SpriteComp;
 
-    /// From now on the end of the attack frames ends the attack, but not in the idle battle.
+    /// Sets the animator. The end of its attack frames then ends the attack, except in the idle battle.
     void Init(Ref<AutoAnimator> anim);
     Ref<AutoAnimator> Anim() const { return anim_; }
 
@@ -19,20 +19,21 @@ public:
     void SetAnimState(SpriteAnimStateEnum state);
     SpriteDirectionEnum AnimDirection() const { return animDirection_; }
     void SetAnimDirection(SpriteDirectionEnum direction);
-    /// Turns the unit to a point of the world, as its camera sees the two.
+    /// Turns the unit to a point in world space.
     void Face(Vector3 point);
-    /// Applies state and facing, if there are frames for them.
+    /// Shows the current state and facing, if there are frames for them.
     void UpdateAnim();
-    /// Turns the picture, which is flat, to a camera of these angles.
+    /// Turns the flat picture to a camera with these angles.
     void SetAnimRotation(Vector3 eulerAngles);
-    /// Turns the picture to the board's camera or to the battle's. From above it is smaller, so that an army keeps to
-    /// its cell.
+    /// Turns the picture to the board's camera above, or to the battle's. For the board it is also smaller, so that an
+    /// army fits into its cell.
     void SetSeenFromAbove(bool fromAbove);
 
-    /// The facing on the ground, as if the screen's up were the world's z. The battle camera is turned by 45 degrees,
-    /// so the box ahead of an attacker lies beside his line of sight; skills are made wide enough for that.
+    /// The facing as a direction on the ground, as if up on the screen were the world's z axis. In fact the battle
+    /// camera is turned by 45 degrees, so a box ahead of an attacker is beside its line to the target. Skills are wide
+    /// enough for that.
     Vector3 Forward() const { return forward_; }
-    /// To the right of `Forward`.
+    /// The direction to the right of `Forward`.
     Vector3 Right() const { return {forward_.z, 0, -forward_.x}; }
     void UpdateDir(SpriteDirectionEnum animDirection);
 

@@ -4,7 +4,7 @@
 
 #include "base/Enum.h"
 
-/// A facing on the screen: `N` is up, `E` to the right.
+/// A facing on the screen: `N` is up, `E` is right.
 enum class SpriteDirectionEnum { N = 1, NW, W, SW, S, SE, E, NE };
 
 inline constexpr auto kAllSpriteDirections = [] {
@@ -12,5 +12,5 @@ inline constexpr auto kAllSpriteDirections = [] {
     return std::array{N, NW, W, SW, S, SE, E, NE};
 }();
 
-/// `ANIM_SWING` is the cheer. `ANIM_DIE` has no frames: the fallen vanish.
+/// `ANIM_SWING` is cheering. `ANIM_DIE` has no frames, since dead units are hidden.
 DESCRIBED_ENUM(SpriteAnimStateEnum, ANIM_STAND, ANIM_MOVE, ANIM_SWING, ANIM_DIE, ANIM_ATTACK);

@@ -10,11 +10,11 @@ struct ArmyCacheInfo {
     int armyId = 0;
 };
 
-/// Where both armies stand. They face each other along x: the player's board of 7 by 7 cells, each a pattern of 3 by 3
-/// soldiers, has its front at 4, and the enemy's grid of 21 by 21 soldiers has its own at 9.2.
+/// The positions of both armies, which face each other along x. The player's board has 7 by 7 cells with up to 3 by 3
+/// soldiers each, and its front at x = 4. The enemy's grid has 21 by 21 soldiers, and its front at x = 9.2.
 class ArmyConfig {
 public:
-    // The soldier counts that have a pattern of their own.
+    // The numbers of soldiers for which a pattern exists.
     static constexpr int ARMY_NUM1 = 1;
     static constexpr int ARMY_NUM3 = 3;
     static constexpr int ARMY_NUM5 = 5;
@@ -32,13 +32,13 @@ public:
     static constexpr std::string_view ARMY_CACHE_INFO_KEY = "ARMY_CACHE_INFO_KEY";
     static constexpr std::string_view LAYER_NAME = "Soldier";
 
-    /// World units for one step of the grid. The offsets are added after it.
+    /// The size of a grid step in world units. The offsets below are in world units and are added after scaling.
     static constexpr float ARMY_SOLDIER_POS_SCALE = 0.4f;
     static constexpr float ARMY_SOLDIER_POS_Y_OFFSET = 0.27f;
     static constexpr Vector3 SELF_ARMY_CENTER_POS_OFFSET{0, ARMY_SOLDIER_POS_Y_OFFSET, -0.8f};
     static constexpr Vector3 ENEMY_ARMY_CENTER_POS_OFFSET{13.2f, ARMY_SOLDIER_POS_Y_OFFSET, 0};
 
-    /// By cell, in steps of the grid: rows run back from the front, columns along z.
+    /// The centre of each cell in grid steps. Row 0 is the front; columns run along z.
     static constexpr auto ARMY_CELL_CENTER_POS = [] {
         std::array<Vector3, kCellCount> centers;
         for (int cell = 0; cell < kCellCount; ++cell) {
@@ -46,7 +46,7 @@ public:
         }
         return centers;
     }();
-    /// By row and column of a level file: its rows lie side by side, and its columns run back from the front.
+    /// The positions by row and column of a level file, in grid steps. Column 0 is the front; rows run along z.
     static constexpr auto GAME_LEVEL_ARMY_POS = [] {
         std::array<std::array<Vector3, GAME_LEVLE_ARMY_COL_COUNT>, GAME_LEVLE_ARMY_ROW_COUNT> places;
         for (int row = 0; row < GAME_LEVLE_ARMY_ROW_COUNT; ++row) {
@@ -63,11 +63,11 @@ public:
     static constexpr Pattern FORMATION_SEVEN_POS_ARRAY{{{1, 1, 1}, {0, 1, 0}, {1, 1, 1}}};
     static constexpr Pattern FORMATION_NINE_POS_ARRAY{{{1, 1, 1}, {1, 1, 1}, {1, 1, 1}}};
 
-    /// A new player's board.
+    /// The board of a new player.
     static constexpr std::array<ArmyCacheInfo, kCellCount> DEFAULT_ARMY_CACHE_INFO{
         {{}, {}, {102001}, {102001}, {102001}}};
 
-    // Written as the armies are built.
+    // Set when the armies are created.
     static inline Vector3 PLAYER_ARMY_CENTER_POS;
     static inline Vector3 ENEMY_ARMY_CENTER_POS;
     static inline Vector3 REAL_CENTER_POS;

@@ -41,7 +41,7 @@ Task BirthEffect::Run() {
 void BirthEffect::WhenDisabled() {
     StopAllTasks();
     Switch(false);
-    // He may still have been dropping in, and the pool may hand him to the board.
+    // Undoes an interrupted animation, since the pool reuses the soldier.
     SceneObject& body = *Owner().Find("Anim");
     body.SetLocalPosition(restingPlace_);
     body.SetLocalScale({body.LocalScale().x, 1, 1});

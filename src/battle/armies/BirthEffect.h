@@ -3,19 +3,19 @@
 #include "engine/maths/Vector3.h"
 #include "engine/scene/Component.h"
 
-/// On the model of a soldier who was spawned: he pops up out of a ring of light.
+/// Added to the model of a spawned soldier, who jumps out of a ring of light.
 class BirthEffect final : public Component {
 public:
-    /// Plays the birth from its beginning, also on a model that has been born before.
+    /// Starts or restarts the effect.
     static void Play(SceneObject& model);
 
-    /// A soldier who is hidden meanwhile must not be born again when he is next shown.
+    /// Cancels the effect, so that it does not continue when a hidden soldier is shown again.
     void WhenDisabled() override;
 
 private:
     Task Run();
     void Switch(bool on);
 
-    /// Where the soldier's picture belongs within the model.
+    /// The local position of the soldier's picture without the effect.
     Vector3 restingPlace_;
 };

@@ -20,7 +20,7 @@ using Game::Sprite::Fight::FightManager;
 
 PlayerArmy::~PlayerArmy() {
     ClearRuntimeSolider();
-    // The board's data may keep its cells, but they leave the field.
+    // The save data may still own the cells, but their soldiers must be removed from the field.
     for (const auto& cell : armyFormation) {
         if (!cell) continue;
         cell->UnloadActor(/*updatePlayerArmy=*/false);

@@ -8,7 +8,7 @@
 
 struct Practice;
 
-/// The player's side: the armies of the board, and the soldiers that taps have added to the running fight.
+/// The player's side: the armies of the board, and the soldiers spawned by taps during the fight.
 class PlayerArmy {
 public:
     static constexpr char SPAWN_FLAG_PREFAB[] = "Assets/vt6/Vt6Demo/ResourceRoot/Prefab/SpawnFlag.prefab";
@@ -24,35 +24,35 @@ public:
     PlayerArmy& operator=(const PlayerArmy&) = delete;
     ~PlayerArmy();
 
-    /// Builds board, catalogue and soldiers from the save record.
+    /// Creates the board and its soldiers from the save record, and marks owned armies.
     void InitPlayerArmy();
-    /// Builds the board of `practice`, and never looks at the player's.
+    /// Creates the board of `practice`, without reading the player's.
     void InitPlayerArmy(const Practice& practice);
     /// Marks the armies of board and bag as owned.
     void InitData();
     void InitArmyInfo() { InitArmyFormation(/*isRecovery=*/false); }
-    /// Makes the board's soldiers, or stands them on their places again.
+    /// Creates the soldiers of the board. With `isRecovery`, restores the existing ones instead.
     void InitArmyFormation(bool isRecovery);
-    /// Takes the board's cells anew.
+    /// Copies the cells from the player's board.
     void SyncArmyFormation();
-    /// After a fight: the board stands as before, and the spawned are gone.
+    /// Restores the board after a fight, and removes spawned soldiers.
     void ArmyRecovery();
 
-    /// The soldiers of the board by cell, then the spawned; living or not.
+    /// Returns the soldiers of the board by cell, then the spawned ones. Includes dead ones.
     std::vector<Ref<TActor>> GetArmyActors() const;
-    /// As of the last `UpdateSpriteAliveCount`.
+    /// Updated by `UpdateSpriteAliveCount`.
     int AliveSpriteCount() const { return aliveSpriteCount_; }
-    /// Counts the living. With nobody left, a running fight is lost.
+    /// Counts the living soldiers. If there are none, a running fight is lost.
     void UpdateSpriteAliveCount();
-    /// In the world, for a place of the soldier grid.
+    /// Returns the world position of a grid position.
     static Vector3 GetPlayerArmySoliderPos(int row, int col);
-    /// Writes `ArmyConfig::PLAYER_ARMY_CENTER_POS`, unless the board has no soldier.
+    /// Updates `ArmyConfig::PLAYER_ARMY_CENTER_POS`. Does nothing if the board has no soldiers.
     void UpdateCenterPosition();
 
-    /// Marks where the next soldier is spawned.
+    /// Sets the position at which soldiers are spawned.
     void SetSpawnFlag(Vector3 position, bool show);
     void ClearSpawnFlag();
-    /// One soldier of the army `id`, who fights at once. Does nothing before the first `SetSpawnFlag`.
+    /// Spawns one soldier of the army `id`, who fights at once. Does nothing before the first `SetSpawnFlag`.
     void SpwanRuntimeSolider(int id);
     void ClearRuntimeSolider();
 

@@ -7,7 +7,7 @@
 #include "engine/scene/SceneObject.h"
 
 RuntimeSpwanArmyFormation::~RuntimeSpwanArmyFormation() {
-    // It is shared, so it does not end with this army.
+    // The object is shared by all spawned armies: do not destroy it.
     gameObject = nullptr;
 }
 

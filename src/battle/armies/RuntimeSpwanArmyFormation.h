@@ -2,8 +2,8 @@
 
 #include "battle/armies/TBaseArmyFormation.h"
 
-/// The army of one soldier whom a tap has called into a running fight. He is borrowed from the pool, and is the army's
-/// only until he has fallen or is sent back.
+/// The army of one soldier that a tap has spawned during a fight. The soldier comes from the pool, and returns to it
+/// when it dies or the fight is left.
 class RuntimeSpwanArmyFormation final : public TBaseArmyFormation {
 public:
     RuntimeSpwanArmyFormation() = default;
@@ -13,7 +13,7 @@ public:
     void InitArmyData(int id);
     /// All spawned armies share one object.
     void CreateFormationObject(Vector3 spawnPos);
-    /// Gives the soldier, or nobody without an army.
+    /// Returns the soldier, or null if there is no army.
     Ref<TActor> Spawn(Vector3 spawnPos);
     int InitArmySoldier(bool /*isCreate*/) { return 0; }
 };

@@ -144,7 +144,7 @@ TBaseArmyFormation::Units TBaseArmyFormation::GetMatrixActors() const {
     if (armyId == 0) return soldiers;
     soldiers.reserve(formationSoliderList.size());
     for (const FormationSolider& record : formationSoliderList) {
-        // A spawned soldier who has fallen may already serve another.
+        // A dead soldier of a spawned army may have been reused by another army.
         if (record.actor && record.actor->Data->Army.Get() == this) soldiers.emplace_back(*record.actor);
     }
     return soldiers;

@@ -1,4 +1,4 @@
-// The part of `TBaseArmyFormation` that serves the board while the player arranges it.
+// The operations of `TBaseArmyFormation` for arranging the board.
 
 #include "battle/armies/TBaseArmyFormation.h"
 #include "battle/levels/GameLevelMgr.h"
@@ -39,7 +39,7 @@ void TBaseArmyFormation::UpdateSoliders(int cell) {
     StandAbove(centerPosition);
     if (!IsOnBoard()) return;
 
-    // Or they would open the next fight by crossing to the flank that they came from.
+    // Otherwise the opening moves of the next fight would lead to the old flank.
     const std::vector<Place> places = Places();
     for (size_t index = 0; index < std::min(places.size(), formationSoliderList.size()); ++index) {
         const auto [i, j] = places[index];
@@ -63,7 +63,7 @@ void TBaseArmyFormation::CreatNewActor(int id, int cell, bool isCreat) {
     SetArmy(id, cell);
     if (!isCreat) return;
     UpdateSoliders(cell);
-    // A board that nobody has put on the field is only data.
+    // Without a scene object the cell is only data.
     if (!gameObject) return;
 
     InitArmySoldier(/*isCreate=*/true);
@@ -79,7 +79,7 @@ void TBaseArmyFormation::CreatTemporaryActor(int id, Vector2 bornPos, bool isCre
         const Vector3 finger = camera.ScreenToWorld(Vector3::FromXY(bornPos, camera.DistanceTo(ArmyCenterPos)));
         CreateFormationObject();
         UnloadActor(/*updatePlayerArmy=*/false);
-        // It must not hide the army under the finger from the pick.
+        // The preview must not block the ray that finds the army under the finger.
         boxCollider->SetEnabled(false);
         posId = -1;
         SetArmy(id, posId);

@@ -11,16 +11,16 @@ namespace Game::Effect {
 
 struct ParticleSystemData {
     Ref<Particles> particleSystem;
-    /// The particles' greatest count while the level applies.
+    /// The maximum number of particles while the level is applied.
     int setingEmitNum = 0;
-    /// The particles' greatest count before the level applied.
+    /// The maximum number of particles before the level was applied.
     int originEmitNum = 0;
 };
 
-/// What an effect goes without at one level of render quality.
+/// The parts of an effect that are hidden or reduced at one render quality.
 struct EffectQualityLevel {
     int GameQualityLevel = 0;
-    /// Hidden while the level applies.
+    /// Hidden while the level is applied.
     std::vector<Ref<SceneObject>> visibleObjectList;
     std::vector<ParticleSystemData> particleDataList;
 };
@@ -29,10 +29,11 @@ class EffectQualitySetting {
 public:
     std::vector<EffectQualityLevel> effectQualityList;
 
-    /// Undoes the level that applies and applies the one for `quality`. At first the quality is 0 and no level applies.
+    /// Reverts the applied level and applies the one for `quality`. Does nothing if the quality is unchanged; the
+    /// initial quality is 0.
     void SetEffectByQuality(int quality);
     void Revert();
-    /// The first level if none is for that quality; null without levels.
+    /// Returns the first level if none has that quality, and null if there are no levels.
     const EffectQualityLevel* GetEffectQualityLevelByQuality(int quality) const;
     int GetCurrentEffectQuality() const { return currentEffectQuality_; }
 
@@ -41,7 +42,7 @@ private:
     std::optional<EffectQualityLevel> applied_;
 };
 
-/// Gives an effect's object its quality levels. They are set by code, not by the template.
+/// Holds the quality levels of an effect's object. They are set by code, not by the template.
 class AtomEffect : public Component {
 public:
     EffectQualitySetting effectQualitySetting;

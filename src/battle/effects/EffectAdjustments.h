@@ -12,10 +12,10 @@ class TSEffectScale : public TSEffectBase {
 public:
     using TSEffectBase::TSEffectBase;
 
-    /// A second scale multiplies on top of the first, and only the last one is undone. 0 cannot be, and is ignored.
+    /// Repeated calls multiply, but `ResetScale` reverts only the last one. Ignores 0, which could not be reverted.
     void EnableScale(float scale);
     void ResetScale();
-    /// Multiplies the object's scale, or its projector's size, by the present ratio, or divides by it.
+    /// Multiplies the object's scale or its projector's size by the current ratio. Divides if `up` is false.
     void ScaleObjects(SceneObject& object, bool up) const;
 
 private:
@@ -25,7 +25,7 @@ private:
     float scaleRatio_ = 1;
 };
 
-/// Random points of the effect's `birthOffsetRect` and `targetOffsetRect`.
+/// Picks random points in the effect's `birthOffsetRect` and `targetOffsetRect`.
 class TSEffectBirthAndTargetPointRandomOffset : public TSEffectBase {
 public:
     using TSEffectBase::TSEffectBase;

@@ -6,7 +6,7 @@
 
 class SceneObject;
 
-// The parts of an effect that switch what is seen of it.
+// The parts of an effect that show and hide its visuals.
 
 namespace Game::Effect {
 
@@ -14,7 +14,8 @@ class TSEffectActiveControl : public TSEffectBase {
 public:
     using TSEffectBase::TSEffectBase;
 
-    /// Shows or hides the effect with all its visuals. A new one counts as shown; to restart it, hide and show it.
+    /// Shows or hides the effect and all its visuals. Does nothing if the state is unchanged. A new effect counts as
+    /// shown. To restart an effect, hide it and show it again.
     void ShowObjActivity(bool activity);
     void EffectEnable(bool enable);
     void SetImmediateObjActive(bool active);
@@ -30,9 +31,9 @@ class TSEffectAnimControl : public TSEffectBase {
 public:
     using TSEffectBase::TSEffectBase;
 
-    /// Switches the state animators. They go on from the beginning of the state that they were in.
+    /// Enables or disables the state animators. An enabled animator restarts its current state.
     void AnimEnable(bool enable);
-    /// Plays or stops the clip players.
+    /// Starts or stops the clip players.
     void AnimationEnable(bool play);
 
 private:
@@ -64,11 +65,11 @@ class TSEffectTrailControl : public TSEffectBase {
 public:
     using TSEffectBase::TSEffectBase;
 
-    /// A trail that is switched on begins empty.
+    /// Clears a trail before it is enabled.
     void OnEnableEffectTrail(bool enable);
 };
 
-/// Skips the empty ones.
+/// Skips null entries.
 void SetEachActive(std::span<const Ref<SceneObject>> objects, bool active);
 
 }  // namespace Game::Effect

@@ -27,7 +27,7 @@ void TSEffectMoveEndCallBack::SetMoveEndCallBack(Action action, uint64_t roleId,
 void TSEffectMoveEndCallBack::OnMoveEndCallBack(int indexId, bool showRelation) {
     TSEffectRelation& relation = Effect().EffectRelation();
     const std::shared_ptr<EffectTarget> target = moveEndParameter_;
-    // Asked before the action: the blow that fells a soldier is seen.
+    // Test this before the action, so that the hit that kills a soldier is still shown.
     const bool isWasted = target && target->FactsForEffects().isDead && HitsOneTarget(skillId_);
     std::exchange(moveEndAction_, nullptr)(roleId_, skillId_, indexId >= 0 ? indexId : relation.relationCount - 1,
                                            target);
@@ -72,7 +72,7 @@ void TSEffectDestoryCallBack::SetDestoryCallBack(Action action, std::any paramet
 
 void TSEffectDestoryCallBack::DestoryCallBack() {
     TSEffect1& effect = Effect();
-    // A callback may add others, or clear them all.
+    // A callback may add further ones or clear all.
     for (size_t index = 0, count = calls_.size(); index < std::min(count, calls_.size()); ++index) {
         const auto [action, parameter] = calls_[index];
         action(parameter, effect);

@@ -8,7 +8,7 @@
 #include "battle/effects/TSEffectBase.h"
 #include "foundation/frame/NTimer.h"
 
-// The parts of an effect that see to its end, in the order in which they come: the report, the way back, the wait
+// The parts of an effect that are used at its end, in this order: the callback on arrival, the flight back, the delay
 // before it hides, and the callbacks of its reset.
 
 namespace Game::Effect {
@@ -20,11 +20,12 @@ public:
 
     using TSEffectBase::TSEffectBase;
 
-    /// The action runs once, at the next report.
+    /// Sets the action for the next `OnMoveEndCallBack`, which calls it once.
     void SetMoveEndCallBack(Action action, uint64_t roleId, int skillId, std::shared_ptr<EffectTarget> parameter);
-    /// Reports the end of one path, or with -1 of the whole flight, and then shows a hit effect if it may.
+    /// Calls the action for the end of a path, or of the whole flight if `indexId` is -1. Then shows a hit effect if
+    /// `EffectNumLimit` allows it.
     void OnMoveEndCallBack(int indexId, bool showRelation);
-    /// Disarms the callback, and clears the effect's move and sound.
+    /// Removes the action, and clears the effect's move and sound.
     void OnClearMoveEndCallBack();
 
 private:
@@ -38,9 +39,10 @@ class TSEffectRebound : public TSEffectBase {
 public:
     using TSEffectBase::TSEffectBase;
 
-    /// To be asked at an arrival. If true, source and target are swapped and the move has begun again.
+    /// Called on arrival. Starts the flight back, with source and target swapped, and returns true if the effect
+    /// rebounds and has not done so yet.
     bool CheckCanRebound();
-    /// A flight that was cut short on its way back must not cost the next one its return.
+    /// Resets the state of a previous flight, which may have ended on its way back.
     void BeginFlight() { isRebounding_ = false; }
 
 private:
@@ -51,9 +53,9 @@ class TSEffectDelayDestoryControl : public TSEffectBase {
 public:
     using TSEffectBase::TSEffectBase;
 
-    /// Hides the effect, now or after its `DelayDestoryTime`.
+    /// Hides the effect after its `DelayDestoryTime`, if any.
     void OnCollision();
-    /// Drops a hiding that is still to come.
+    /// Cancels a delayed hiding.
     void Clear() override;
 
 private:
@@ -66,10 +68,10 @@ public:
 
     using TSEffectBase::TSEffectBase;
 
-    /// Adds a callback for the next reset.
+    /// Adds a callback that is called once, at the next reset.
     void SetDestoryCallBack(Action action, std::any parameter = {});
     void ClearDestoryCallBack() { calls_.clear(); }
-    /// Runs the callbacks in order and forgets them, also those that were added meanwhile.
+    /// Runs and removes the callbacks. Also removes callbacks that are added during the call, without running them.
     void DestoryCallBack();
 
 private:

@@ -5,12 +5,12 @@ namespace Game::Effect {
 class EffectTarget;
 class TSEffectRelation;
 
-/// Keeps a large battle readable and quick: at most 20 projectiles show their hit effects at once, 10 on a weak device.
+/// Limits the number of projectiles that show their hit effects at the same time: 20, or 10 on a weak device.
 class EffectNumLimit {
 public:
-    /// Whether `effect` may show its hit on `target`; if so, it holds a place until it is no longer active. When all
-    /// places are held the least important is hidden for it, unless the newcomer is less important still. Higher
-    /// priorities count more, and then hits on the player's soldiers. The idle battle needs no places.
+    /// Returns true if `effect` may show a hit on `target`. The effect then counts until it is no longer active. At the
+    /// limit, the least important one is hidden, unless the new one is less important. The priority decides first, then
+    /// whether the target is the player's soldier. Effects of the idle battle are not limited.
     static bool CheckShowRelationEffect(const EffectTarget* target, TSEffectRelation& effect);
 };
 

@@ -16,13 +16,14 @@ class Trail;
 
 namespace Game::Effect {
 
-/// Straight, homing, an arc of fixed height, an arc by a curve, a Bezier curve, a chain of waypoints, a beam, a circle.
+/// In order: straight, homing, an arc of fixed height, an arc from `animationCurve`, a Bezier curve, a chain of
+/// waypoints, a beam, a circle.
 DESCRIBED_ENUM(FlyEnum, LINE, CURVE, FIXHEITHTCURVE, ANIMATIONCURVE, BEZIER, EJECTION, Beam, CIRCLE);
 
-/// Either of the last two allows scaling.
+/// The last two both enable scaling.
 DESCRIBED_ENUM(EffectScaleTypeEnum, NONE, MODEL_SCALE, SKILL_PROP_SCALE);
 
-/// What an effect's template says. Times are seconds, angles degrees; empty entries of lists are skipped.
+/// The fields of an effect's template. Times are in seconds, angles in degrees. Empty entries of lists are skipped.
 class EffectSettings : public Component {
 public:
     using MoveTranInfo = Effect::MoveTranInfo;
@@ -30,65 +31,65 @@ public:
 
     static void Describe(Fields& fields);
 
-    // What is switched on and off with the effect.
+    // Enabled and disabled with the effect.
     std::vector<Ref<StateAnimator>> anim_arr;
     std::vector<Ref<ClipPlayer>> animation_arr;
     std::vector<Ref<Renderer>> ren_arr;
     std::vector<Ref<Particles>> particle_arr;
-    /// On from a move's second step, so that they draw no streak from where the effect was before.
+    /// Enabled in the second step of a move, so that no trail is drawn from the effect's previous position.
     std::vector<Ref<Trail>> trail_arr;
     EffectScaleTypeEnum scale_type = EffectScaleTypeEnum::NONE;
     std::vector<Ref<SceneObject>> scale_tran_list;
 
-    // How it stands.
-    /// The effect never moves, and starts turned like its source.
+    // Position and rotation.
+    /// The effect does not move, and starts with the rotation of its source.
     bool IsOnTargetPos = false;
-    /// The effect's rotation is undone late in each frame: the world's with `IsFollow`, otherwise the local one.
+    /// Resets the effect's rotation late in each frame: the world rotation with `IsFollow`, else the local one.
     bool IgnoreRotation = false;
     bool IsFollow = false;
     MountPointEnum startMountPoint = MountPointEnum::NONE;
     MountPointEnum endMountPoint = MountPointEnum::NONE;
-    /// Where a line move may start, in the effect's xy plane.
+    /// The random offset of a line move's start, in the effect's xy plane.
     Rect birthOffsetRect;
-    /// Where a line move may aim, in the effect's xy plane.
+    /// The random offset of a line move's target, in the effect's xy plane.
     Rect targetOffsetRect;
 
-    // How it ends.
+    // The end of the effect.
     /// The effect hides `AutoDestoryTime` after its start, and is reset 0.1 s after that.
     bool IsAutoDestory = false;
     float AutoDestoryTime = 0;
-    /// From the arrival to the hiding; `ImmediateDestoryObjects` do not wait for that.
+    /// The time between arrival and hiding. `ImmediateDestoryObjects` are hidden at once.
     float DelayDestoryTime = 0;
     std::vector<Ref<SceneObject>> ImmediateDestoryObjects;
-    /// After arriving the effect flies back to its source, once.
+    /// After its arrival the effect flies back to its source.
     bool IsRebound = false;
-    /// For the relation loader; below 1 for none.
+    /// Passed to the loader of `TSEffectRelation`; below 1 for none.
     int RelationEffectId = 0;
 
-    // How it flies.
+    // The flight.
     FlyEnum FlyType = FlyEnum::LINE;
     std::vector<MoveTranInfo> MTList;
-    /// The effect arrives within `MaxCollideDis` of the target, and does not ask the target's collider.
+    /// The effect has arrived when it is within `MaxCollideDis` of the target. Ignores the target's collider.
     bool ignoreColliderBox = false;
     float MaxCollideDis = 0.1f;
-    /// The angle between the paths of a fan, and the pitch at which a homing shot starts.
+    /// The angle between the paths of a fan, and the initial pitch of a homing projectile.
     float StartAngle = 10;
     float LimitAngleClamp = 10;
-    /// How far the paths of a fan fly.
+    /// The length of the paths of a fan.
     float LimitDis = 20;
-    /// Only range ends a fan's paths; a Bezier path ends at its last control point, and only by time.
+    /// The paths of a fan end only at `LimitDis`. A Bezier path leads to its last control point instead of the target.
     bool IsOnlyCheckDis = false;
     float FixHeightCurve_Height = 5;
-    /// Over a flight that runs from 0 to 1, in units of `maxCurveHeight`.
+    /// The height over the share of the flight, in units of `maxCurveHeight`.
     Curve animationCurve;
     float maxCurveHeight = 5;
 
     std::vector<PointRangeInfo> PointsList;
-    /// At a closer target a Bezier shot flies straight.
+    /// If the target is closer than this, a Bezier projectile flies straight.
     float BezierMinDis = 4;
-    /// How far ahead on its curve a Bezier shot looks, as a share of the flight.
+    /// A Bezier projectile faces the point of its curve that is ahead by this share of the flight.
     float BezierRotateTimeStamp = 0.0001f;
-    /// If above 0: the distance at which control points hold as they are written.
+    /// If above 0, control points are scaled by the distance to the target, divided by this value.
     float BezierStandardDistance = 0;
 
     std::vector<Ref<SceneObject>> GoBeamLineRendererPrefab;
@@ -96,22 +97,23 @@ public:
     std::vector<Ref<Ribbon>> BeamLineRendererPrefab;
     Ref<SceneObject> BeamStartPrefab;
     Ref<SceneObject> BeamEndPrefab;
-    /// Repeats of the texture a second.
+    /// In repeats of the texture per second.
     float fBeamTextureScrollSpeed = 1;
     /// The length of one repeat of the texture.
     float fBeamTextureLengthScale = 3;
 
     float CircleRadius = 5;
-    /// A circle that replaces one of its name on the same source is `CircleOverlayScale` larger than that.
+    /// When a circle replaces another one with the same name on the same source, `CircleOverlayScale` is added to the
+    /// scale of that one.
     float CircleScale = 1;
     float CircleOverlayScale = 0.5f;
     float MaxCircleScale = 3;
-    /// How far a circle's height wanders either way.
+    /// The greatest random change of a circle's height, up and down.
     float CircleOffset = 1;
-    /// How fast a circle's height wanders, in units a second.
+    /// The speed at which a circle's height changes, in units a second.
     float CircleOffsetSpeed = 1;
 
-    // Templates may carry these; nothing reads them.
+    // Unused, but present in templates.
     bool IsAutoDestoryFollowSkill = false;
     bool IsCollisionShake = false;
     float DelayShakeTime = 0;

@@ -2,13 +2,13 @@
 
 namespace Game::Effect {
 
-/// A unit, as far as the effects that hit it are concerned.
+/// The interface of a unit for effects that hit it.
 class EffectTarget {
 public:
     struct Facts {
         bool isDead = false;
         bool isOfIdleBattle = false;
-        /// 1 is the player's, 2 the enemy's.
+        /// 1 for the player's, 2 for the enemy's.
         int camp = 0;
     };
 

@@ -8,14 +8,15 @@ DESCRIBED_ENUM(MountPointEnum, NONE, HEAD, LEFT_ARM, RIGHT_ARM, LEFT_HAND, RIGHT
                LEFT_FOOT, RIGHT_FOOT, FLOOT, LEFT_WEAPON, RIGHT_WEAPON, HUM, AIM_TARGET, EFFECT_1, EFFECT_2, EFFECT_3,
                EFFECT_4, EFFECT_5, EFFECT_6);
 
-/// Marks a place on a model where effects start, aim or hang.
+/// Marks a point of a model to which effects can be attached, or where they start or end.
 class MountPoint : public Component {
 public:
     static void Describe(Fields& fields);
 
-    /// The first of that type at or below `model`, depth first and inactive ones included; or empty.
+    /// Returns the first mount point of that type at or below `model`, in depth-first order, even if inactive. Null if
+    /// there is none.
     static Ref<SceneObject> Find(const SceneObject& model, MountPointEnum type);
-    /// Makes `object` a child of `parent`, at its place and turned like it. Without a parent nothing happens.
+    /// Makes `object` a child of `parent`, with the same position and rotation. Does nothing if `parent` is null.
     static void Hang(SceneObject& object, const Ref<SceneObject>& parent);
 
     MountPointEnum mountPointType = MountPointEnum::NONE;

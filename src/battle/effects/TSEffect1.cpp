@@ -115,7 +115,7 @@ TSEffectBeamMove& TSEffect1::EffectBeamMove() {
 void TSEffect1::WhenEnabled() { trailControl_.OnEnableEffectTrail(false); }
 
 void TSEffect1::EachFrame() {
-    // A step in a pause would move nothing, but could still arrive and deal its damage.
+    // Without this test, an effect could still arrive and deal its damage while the game is paused.
     if (!IsOnTargetPos && Time::Delta() > 0) EffectMove().Update();
 }
 

@@ -16,8 +16,8 @@ namespace Game::Effect {
 class TSEffectBaseMove;
 class TSEffectBeamMove;
 
-/// The root of every effect of the battle: a projectile, a beam, a hit flash, the puff of a fallen soldier. Its owner
-/// makes it once and starts the same object again for each use:
+/// The root component of each effect of the battle: a projectile, a beam, a hit or a dying soldier. The owner creates
+/// the effect once and restarts it for each use:
 ///
 ///     effect->Src = attacker;
 ///     effect->Target = target;
@@ -29,12 +29,12 @@ class TSEffectBeamMove;
 ///     effect->EffectActiveControl().ShowObjActivity(true);
 class TSEffect1 final : public EffectSettings {
 public:
-    /// From the scheduled hiding to the reset.
+    /// Seconds from the automatic hiding to the reset.
     static constexpr float kResetDelay = 0.1f;
 
     static void Describe(Fields& fields);
-    /// Moves the effects of others that hang on `model` (hit effects, circles) to `root`, hidden. Call it
-    /// before a model is destroyed, or they end with it.
+    /// Hides effects of other units that are attached to `model` (hit effects, circles) and moves them to `root`. Call
+    /// this before the model is destroyed, or the effects are destroyed too.
     static void RescueFrom(SceneObject& model, const Ref<SceneObject>& root);
 
     TSEffect1();
@@ -45,26 +45,25 @@ public:
     std::shared_ptr<ColliderComp> SrcCollider;
     std::shared_ptr<ColliderComp> TargetCollider;
     bool IsFly = false;
-    /// Units a second; radians a second for a circle.
+    /// In units a second; for a circle in radians a second.
     float FlySpeed = 0;
-    /// Played at the start; 0 for none.
+    /// The sound at the start; 0 for none.
     int SoundID = 0;
     bool IsFakeWarEff = false;
 
-    /// Starts the effect from where it stands. What an earlier start has scheduled still comes.
+    /// Starts the effect at its current position. Does not cancel the automatic hiding of an earlier start.
     void OnInit();
-    /// Ends what is seen and heard of the effect now.
+    /// Hides the effect and stops its sound.
     void OnHideGameObject();
-    /// As `OnHideGameObject()`, for the path of that index.
+    /// Like `OnHideGameObject()`, for the path `indexId`.
     void OnHideGameObject(int indexId);
-    /// Resets the effect for its next use, and then runs its destroy callbacks. The object stays.
+    /// Resets the effect for its next use, and then calls its destroy callbacks. Does not destroy the object.
     void OnDestory();
-    /// The first step of `OnDestory`: reports the end of a flight, and drops the hit effects for good.
+    /// The first step of `OnDestory`: reports the end of a flight and removes the hit effects.
     void OnClear();
-    /// Ends this use without telling anybody: the effect hides with its hit effects, which it keeps, and nothing that
-    /// was scheduled or armed comes any more.
+    /// Resets the effect without calling its callbacks. Hides the hit effects, but keeps them for the next use.
     void Abandon();
-    /// Goes along with `host` from now on, if there is one.
+    /// Attaches the effect to `host`, which belongs to another unit. Does nothing if `host` is null.
     void HangOn(const Ref<SceneObject>& host);
 
     TSEffectActiveControl& EffectActiveControl() { return activeControl_; }
@@ -82,7 +81,7 @@ public:
     TSEffectBirthAndTargetPointRandomOffset& BirthTargetPointRandomOffset() { return randomOffset_; }
     TSEffectRelation& EffectRelation() { return relation_; }
     TSEffectSound& EffectSound() { return sound_; }
-    /// The move of the kind that `FlyType` names at the first call.
+    /// Created at the first call, for the current `FlyType`.
     TSEffectBaseMove& EffectMove();
     TSEffectBeamMove& EffectBeamMove();
 
@@ -117,7 +116,7 @@ private:
     std::unique_ptr<TSEffectBeamMove> beamMove_;
     /// The latest `HideLater`.
     TaskHandle hiding_;
-    /// The effect hangs on a model that it is no part of.
+    /// The effect is attached to a model that does not own it.
     bool isGuest_ = false;
 };
 

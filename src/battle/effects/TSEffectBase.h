@@ -6,7 +6,7 @@ namespace Game::Effect {
 
 class TSEffect1;
 
-/// One of the small parts that an effect's behaviour is divided into. It lives as long as its effect.
+/// The base of the parts of an effect, which owns them.
 class TSEffectBase {
 public:
     explicit TSEffectBase(TSEffect1& effect);
@@ -15,7 +15,7 @@ public:
     virtual ~TSEffectBase() = default;
 
     TSEffect1& Effect() const;
-    /// Lets go of the effect for good. Parts that are used again override it, and reset themselves instead.
+    /// Detaches the part from its effect. Reusable parts override this and reset their state instead.
     virtual void Clear() { effect_ = nullptr; }
 
 protected:

@@ -13,7 +13,7 @@ void ColliderComp::SetUp(Vector3 topCenter, Vector3 bottomCenter, float radius) 
     collider_->center = (topCenter + bottomCenter) / 2;
     collider_->radius = radius;
     collider_->height = Distance(topCenter, bottomCenter);
-    // The axis is read as three angles, so an upright capsule of any usual height turns by a degree or so.
+    // The axis is used as Euler angles, which turns an upright capsule of usual height only by about a degree.
     collider_->Owner().SetEulerAngles(topCenter - bottomCenter);
 }
 

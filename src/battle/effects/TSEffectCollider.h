@@ -13,13 +13,14 @@ class SceneObject;
 
 namespace Game::Effect {
 
-/// The capsule of a unit that effects may fly into.
+/// The capsule collider of a unit, as a target of effects.
 class ColliderComp {
 public:
     void Init(Ref<SceneObject> object) { object_ = object; }
-    /// After `Init`. Shapes the object's capsule collider, adding one if need be; the centres are local.
+    /// Sets the size of the object's capsule collider, and adds one if there is none. Call `Init` first. The centres
+    /// are in local space.
     void SetUp(Vector3 topCenter, Vector3 bottomCenter, float radius);
-    /// The point of contact, if `point` lies in the box around the capsule.
+    /// Returns `point` if it is in the bounding box of the capsule, else nothing.
     std::optional<Vector3> IsInArea(Vector3 point) const;
     void Clear() { *this = {}; }
 
@@ -28,20 +29,20 @@ private:
     Ref<CapsuleCollider> collider_;
 };
 
-/// Tells whether the move has touched the effect's `TargetCollider`.
+/// Tests whether the effect has hit its `TargetCollider`.
 class TSEffectCollider : public TSEffectBase {
 public:
     using TSEffectBase::TSEffectBase;
 
-    /// Tests the move's `currPos`; the callback runs on a hit.
+    /// Tests the move's `currPos`. Calls `callback` on a hit.
     bool OnTouchSelfCollider(const Callback<>& callback = {});
-    /// Where the last test hit, or else where the effect is.
+    /// Returns the point of the last hit, or the effect's position if the last test failed.
     Vector3 GetColliderPos() const;
 
     void SetCylinderCollider(std::shared_ptr<ColliderComp> source, std::shared_ptr<ColliderComp> target);
     /// Swaps the colliders of source and target.
     void ChangeTargetColliderComp();
-    /// Queues the collider of a later waypoint, which `UpdateColliderComp` makes the target's in its turn.
+    /// Queues the collider of a later waypoint. `UpdateColliderComp` makes the next one the target's collider.
     void AddTargetColliderComp(std::shared_ptr<ColliderComp> collider);
     void UpdateColliderComp();
     void ClearTargetColliderComp();

@@ -9,31 +9,31 @@ class SceneObject;
 
 namespace Game::Effect {
 
-/// The hit effects of a projectile: effects of their own, which take turns to show where it arrives. Nothing ends
-/// them but their own clip.
+/// The hit effects of a projectile: separate effects that are used in turn, one for each arrival. They end with their
+/// own clip.
 class TSEffectRelation : public TSEffectBase {
 public:
     using Loader = Callback<int /*relationEffectId*/, TSEffect1&>;
 
     using TSEffectBase::TSEffectBase;
 
-    /// How many arrivals one flight has; the move sets it at its start.
+    /// The number of arrivals of one flight. Set by the move at its start.
     int relationCount = 1;
-    /// When there are too many hit effects at once, those with the higher priority are shown.
+    /// If there are too many hit effects, those with higher priorities are shown.
     int Priority = 0;
 
-    /// Hides `relation` and takes it on. The last priority holds for all.
+    /// Adds a hit effect and hides it. `priority` replaces that of earlier calls.
     void SetRelationObj(const Ref<TSEffect1>& relation, int priority);
-    /// The loader is called at the effect's next start, once for each arrival.
+    /// At the effect's next start, the loader is called once for each arrival.
     void SetRelationObjAction(Loader loader) { relationAction_ = std::move(loader); }
     void OnLoadRelationRes();
 
-    /// Shows the next hit effect where the projectile is. With `resetPos`, that of a line, curve, circle or chain goes
-    /// on to hang on the target.
+    /// Shows the next hit effect at the projectile's position. With `resetPos`, the hit effect of a line, curve, circle
+    /// or chain is attached to the target.
     void OnShowRelationRes(bool resetPos);
     void OnSetPos(const Ref<TSEffect1>& relation, const Ref<SceneObject>& target);
     void RelationObjShowActivity(bool active);
-    /// Whether any hit effect is active.
+    /// True if any hit effect is active.
     bool IsActive() const;
     void Clear() override;
 
@@ -42,7 +42,7 @@ private:
 
     Loader relationAction_;
     std::vector<Ref<TSEffect1>> relationObjList_;
-    /// The hit effect whose turn it is.
+    /// The index of the next hit effect.
     size_t showRelationCount_ = 0;
 };
 

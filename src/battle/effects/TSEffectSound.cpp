@@ -24,7 +24,7 @@ void TSEffectSound::InitSound() {
 void TSEffectSound::Clear() {
     const int playId = std::exchange(soundIns, -1);
     const Ref<AudioMgr> audio = AudioMgr::Instance();
-    // Play ids are used again: once our sound is over, this one may be the music's.
+    // Play ids are reused: after the end of this sound, the id may belong to another one.
     if (playId != -1 && audio && audio->AudioIdOf(playId) == startedSound_) audio->StopIns(playId);
 }
 

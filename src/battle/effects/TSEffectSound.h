@@ -4,16 +4,16 @@
 
 namespace Game::Effect {
 
-/// The sound that an effect plays from its start until it hides.
+/// The sound of an effect, from its start until it hides.
 class TSEffectSound : public TSEffectBase {
 public:
-    /// The rule for every sound of a fight: it does not play too often at once, and belongs to the battle, idle or
-    /// real, that is running.
+    /// Applies to every sound of a fight. Returns false if the sound is already playing too often, or if its battle,
+    /// the real or the idle one, is not the one that is running.
     static bool MayPlay(int soundId, bool isOfIdleBattle);
 
     using TSEffectBase::TSEffectBase;
 
-    /// The play id, or -1.
+    /// The play id of the sound, or -1.
     int soundIns = -1;
 
     bool CanPlayEffSound(int soundId) const;

@@ -4,7 +4,7 @@
 
 namespace Game::Fight::Skill {
 
-/// Hits the target alone.
+/// Hurts only the target.
 class CommonSingleSkillInfo final : public TBaseSkillInfo {
 public:
     static constexpr int kRangeType = 1;
@@ -19,7 +19,7 @@ private:
     Task DelayCalculateHurt(Ref<TActor> target);
 };
 
-/// Hits those who stand in a box at the moment of the blow. Without a projectile it may strike several times.
+/// Hurts all enemies in a box at the moment of the hit. Without a projectile it may hit several times.
 class CommonGroupSkillInfo final : public TBaseSkillInfo {
 public:
     static constexpr int kRangeType = 2;
@@ -28,7 +28,7 @@ public:
 
     int GetSkillAttackRangeType() const override { return kRangeType; }
     void SkillCalculateHurt(Ref<TActor> target) override;
-    /// The first enemies that the registry lists, not the nearest. Nobody once the attacker has fallen.
+    /// Returns the first enemies in the box by the registry's order, not the nearest. Empty if the attacker is dead.
     std::vector<Ref<TActor>> FindGroupTarget(Ref<TActor> target) const;
 
 private:
@@ -36,7 +36,7 @@ private:
     void HitGroup(Ref<TActor> target);
     Task DelayCalculateHurt(Ref<TActor> target);
 
-    /// The repeats of the latest attack.
+    /// The number of repeated hits of the current attack so far.
     int currCaculateHurtCount_ = 0;
 };
 

@@ -11,40 +11,41 @@ class Task;
 
 namespace Game::Sprite::Fight {
 
-/// The referee: it starts both camps, works out every hit, and ends the fight.
+/// Starts and ends the fight, and calculates the damage of every hit.
 ///
 ///     FightManager::I().PlayerArmyFindTarget();
 ///     FightManager::I().EnemyArmyFindTarget();
-///     ...                                         // the last of a camp falls, and `FightEnd` follows by itself
+///     ...                                         // `FightEnd` is called when the last unit of a camp dies
 ///     GameLevelMgr::I().GameLevelRecovery();      // both armies stand again
 class FightManager : public THelper::Ins<FightManager> {
 public:
-    /// Whether the player won the last fight that ended.
+    /// True if the player won the last finished fight.
     static inline bool IsWin = false;
 
-    /// Begins a fight with the opening moves of the player's soldiers.
+    /// Starts a fight, and the opening moves of the player's soldiers.
     void PlayerArmyFindTarget();
-    /// Sets the enemy going. A fight that lacks a side ends here; a level that could not be built is never won.
+    /// Starts the enemies. The fight ends here if one side has no soldiers; without enemies the player loses.
     void EnemyArmyFindTarget();
-    /// Sends a living unit at the enemy whom the search picks for it, if there is one.
+    /// Lets a living unit attack the enemy that `FindOtherCampNearSprite` returns, if any.
     void SoldierBehavior(Ref<TActor> actor) { CommonSoldierBehavior(actor); }
     void CommonSoldierBehavior(Ref<TActor> actor);
 
-    /// Attack less defence, but at least a third of the attack and 1, and at most what the target has left.
+    /// Returns the attack minus the defence, but at least 1 and at least a third of the attack. Never returns more than
+    /// the target's hit points.
     static int Hurt(Ref<TActor> attacker, Ref<TActor> target);
     void CalculateHurt(Ref<TActor> attacker, Ref<TActor> target);
     void CalculateHurt(Ref<TActor> attacker, std::span<const Ref<TActor>> targetList);
 
-    /// Does nothing unless a fight is running. The winners cheer for two seconds; only then is a victory booked and
-    /// the settlement shown.
+    /// Does nothing unless a fight is running. The victory is booked and the settlement shown two seconds later, after
+    /// the winners have cheered.
     void FightEnd(SpriteCampEnum winCamp);
-    /// Ends a fight, or its cheer, without reward or settlement.
+    /// Cancels the fight or the cheering after it, without reward or settlement.
     void Leave();
     void PlayerWin();
     void EnemyWin();
 
     bool IsRunning() const { return phase_ == Phase::Running; }
-    /// True from a fight's end to the next one's start; not before the first.
+    /// True from the end of a fight to the start of the next. False before the first fight.
     bool IsFightDone() const { return phase_ == Phase::Done; }
     void SetIsFightDone(bool done);
 

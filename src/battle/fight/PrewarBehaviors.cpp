@@ -13,7 +13,7 @@ namespace {
 using Behavior = SoliderPrewarBehaviorEnum;
 using Pick = FindAreaTargetTypeEnum;
 
-/// Follows an enemy of the target area, or if that has none the one whom the usual search picks.
+/// Follows an enemy of the target area. If the area is empty, follows the result of `FindNearestTarget`.
 template <Behavior Type, Pick How, auto... Depths>
 class TargetBehavior final : public TBasePrewarBehavior {
 public:
@@ -36,7 +36,7 @@ public:
     }
 };
 
-/// Travels to a point. Who flashes is off at once; who flies or runs, within a second.
+/// Moves to a point. A flashing unit starts at once, a flying or running one after a random delay of up to a second.
 class PointBehavior : public TBasePrewarBehavior {
 public:
     using TBasePrewarBehavior::TBasePrewarBehavior;
@@ -51,7 +51,7 @@ public:
     void Cancel() override { delay_.Stop(); }
 
 protected:
-    /// At the edge of the other camp's grid on the flank of `area`, scattered a little.
+    /// Returns a slightly random point at the edge of the other camp's grid, on the flank of `area`.
     Vector3 EdgePoint(SoliderAreaEnum area, int row) const {
         const int col = static_cast<int>(area) % 2 == 1 ? 0 : ArmyConfig::GAME_LEVLE_ARMY_COL_COUNT - 1;
         Vector3 point = actor.Data->SpriteCamp == SpriteCampEnum::CAMP_SELF

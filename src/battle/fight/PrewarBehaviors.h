@@ -8,29 +8,29 @@
 
 class TActor;
 
-/// The column `BeginTarget`. A unit always keeps to its own flank.
+/// The column `BeginTarget`. All areas are on the unit's own flank.
 enum class SoliderPrewarBehaviorEnum {
-    /// The nearest of the enemy's front.
+    /// Follows the nearest unit of the enemy's front.
     BEHAVIOR_FRONT_NEAREST = 1,
-    /// The farthest of the enemy's hindmost area.
+    /// Follows the farthest unit of the enemy's hindmost area.
     BEHAVIOR_BACK_FARTHEST,
-    /// Any one of the enemy's front.
+    /// Follows a random unit of the enemy's front.
     BEHAVIOR_FRONT_FRONT,
-    /// Any one of the enemy's middle, or else of his front.
+    /// Follows a random unit of the enemy's middle, or of the front if the middle is empty.
     BEHAVIOR_FRONT_MIDDLE,
-    /// Any one of the enemy's back.
+    /// Follows a random unit of the enemy's back.
     BEHAVIOR_FRONT_BACK,
-    /// To the edge of the enemy's grid, half way back.
+    /// Moves to the edge of the enemy's grid, beside its middle.
     BEHAVIOR_FRONT_MIDDLE_OUTSIDE,
-    /// To the outer corner of the enemy's hindmost area.
+    /// Moves to the outer corner of the enemy's hindmost area.
     BEHAVIOR_FRONT_BACK_VERTEX,
-    /// Any one of the enemy's front, and the log tells whom.
+    /// Like `BEHAVIOR_FRONT_FRONT`, but logs the target.
     BEHAVIOR_FRONT_FRONT_POINT,
 };
 
 namespace Game::Comp {
 
-/// A unit's opening move: at an enemy in a certain area, or to a point of the other side's grid.
+/// The opening move of a unit: to an enemy in a certain area, or to a point of the enemy's grid.
 class TBasePrewarBehavior : public Object {
 public:
     enum Depth { Front, Middle, Back };
@@ -38,25 +38,26 @@ public:
     TBasePrewarBehavior(SoliderAreaEnum area, TActor& unit) : areaType(area), actor(unit) {}
 
     virtual SoliderPrewarBehaviorEnum PrewarBehaviorType() const = 0;
-    /// Once, at the start of a fight.
+    /// Called once, at the start of a fight.
     virtual void PrewarBehavior() = 0;
-    /// Drops a move that has not begun yet.
+    /// Cancels a delayed start.
     virtual void Cancel() {}
 
     virtual SoliderAreaEnum FindAreaTargetType() const { return SoliderAreaEnum::SOLIDER_AREA_NONE; }
     virtual Ref<TActor> FindAreaTarget() const { return nullptr; }
     virtual Vector3 FindAreaTargetPos() const { return {}; }
-    /// Whether the other camp has placed anybody in that area.
+    /// True if the other camp has units in that area, even dead ones.
     bool IsAreaTargetValid(SoliderAreaEnum targetAreaType) const;
     static Ref<TActor> FindNearestTarget(const TActor& unit);
-    /// Always false: no opening move has a skill for the way.
+    /// Always false: opening moves have no skills.
     bool BeginPrewarSkill(Vector3 /*targetPos*/) const { return false; }
 
     /// The area of the unit itself.
     SoliderAreaEnum areaType;
 
 protected:
-    /// The first of `depths` that holds an enemy on the unit's flank, or else the last. None for a unit without area.
+    /// Returns the first area of `depths` on the unit's flank with an enemy, or the last if all are empty.
+    /// `SOLIDER_AREA_NONE` if the unit has no area.
     SoliderAreaEnum FirstHeld(std::initializer_list<Depth> depths) const;
 
     TActor& actor;
@@ -64,7 +65,7 @@ protected:
 
 class PrewarUtils {
 public:
-    /// Null for a number that names no behaviour.
+    /// Returns null for an unknown type.
     static std::unique_ptr<TBasePrewarBehavior> CreatePrewarBehavior(TActor& actor, SoliderAreaEnum areaType,
                                                                      SoliderPrewarBehaviorEnum type);
 };

@@ -24,7 +24,7 @@ namespace {
 constexpr int kFixedFlightTime = 1;
 constexpr int kFixedSpeed = 2;
 
-/// Hidden, under the battle's effect root. One that cannot be made is reported.
+/// Returns a hidden effect below the battle's effect root. Reports an effect that cannot be created, and returns null.
 Ref<Effect::TSEffect1> LoadSkillEffect(const std::string& path) {
     if (path.empty()) return nullptr;
     const Ref<SceneObject> object =

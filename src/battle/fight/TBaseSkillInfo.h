@@ -26,12 +26,12 @@ namespace Game::Fight::Skill {
 enum class SkillCalculateHurtTriggerTypeEnum { BULLET_TRIGGER, TIME_TRIGGER };
 
 struct SkillConst {
-    /// The searches take their limit from the skill's row instead.
+    /// Not used by the battle: the limit is in the skill's row.
     static constexpr int SKILL_RANGE_ATTACK_TARGET_COUNT = 20;
 };
 
-/// One attack of one unit: its projectile, its sounds, and when and on whom its damage lands. It has a single
-/// projectile, which each launch takes back, and which ends with the skill.
+/// A skill of one unit: its projectile, its sounds, and the time and targets of its damage. The skill owns a single
+/// projectile, and each launch restarts it.
 class TBaseSkillInfo : public Object {
 public:
     using SkillRow = Cfg::Row<Cfg::G::CArmySkillCfg>;
@@ -43,23 +43,23 @@ public:
     virtual int GetSkillAttackRangeType() const = 0;
     SkillCalculateHurtTriggerTypeEnum GetSkillCalculateHurtTriggerType() const;
 
-    // An attack is these three, in this order.
-    /// Launches the projectile, if there is one, after the wind-up. Its arrival deals the damage.
+    // For an attack, call these three in this order.
+    /// Launches the projectile, if any, after the wind-up. The damage is dealt on its arrival.
     void PlaySkillEffect(Ref<TActor> target);
     void PlayActionSound();
-    /// Deals the damage of a skill without a projectile, when its time has come.
+    /// Deals the damage of a skill without a projectile after the delay in its row.
     virtual void SkillCalculateHurt(Ref<TActor> target) = 0;
 
-    /// Nothing that an attack has begun comes any more.
+    /// Cancels the current attack with its effects, sounds and damage.
     void ResetEffect();
     void ShowObjActivity(bool active, bool isContainRelation);
-    /// For the idle battle: projectile and hit effect also go to the layer "Bullet".
+    /// For the idle battle: also moves projectile and hit effect to the layer "Bullet".
     void SetEffectParent(Ref<SceneObject> parent);
 
     const int skillId;
 
 protected:
-    /// The projectile has arrived.
+    /// Called when the projectile has arrived.
     virtual void Land(TActor& target) = 0;
     /// Runs the task until it ends or the skill is reset.
     void StartTask(Task task);
@@ -84,17 +84,17 @@ private:
     Cfg::Row<Cfg::G::CBulletCfg> bullet_;
     Projectile bulletEffect_;
     Projectile hitEffect_;
-    /// Where the projectile starts, in the space of the attacker's model.
+    /// The start of the projectile, in the local space of the attacker's model.
     Vector3 launchPoint_;
     /// The wind-up of the projectile.
     UnitTimer bulletTimer_;
-    /// Whom the wind-up is meant for.
+    /// The target of the attack whose wind-up is running.
     Ref<TActor> aimedAt_;
 };
 
 class SpriteSkillUtils {
 public:
-    /// Null for an id without a row, and for a row whose `Range` is neither kind.
+    /// Returns null if the id has no row, or if the row's `Range` is unknown.
     static std::unique_ptr<TBaseSkillInfo> GetSkillInfo(TActor& actor, int skillId);
 };
 

@@ -19,9 +19,9 @@
 namespace {
 
 constexpr int kLastLevelWithRow = 500;
-/// It has gems and an army, and serves all levels beyond the table.
+/// The level whose row gives the gems and the army for all levels beyond the table.
 constexpr int kLateRewardLevel = 495;
-/// For an id that a level file names in vain.
+/// Replaces unknown army ids of a level file.
 constexpr int kStandInArmy = 101001;
 
 Cfg::Row<Cfg::G::CLevelRewardCfg> RewardRowOf(int level, int payingDigit) {
@@ -29,7 +29,7 @@ Cfg::Row<Cfg::G::CLevelRewardCfg> RewardRowOf(int level, int payingDigit) {
     return level % 10 == payingDigit ? Cfg::C::CLevelRewardCfg::I(kLateRewardLevel) : nullptr;
 }
 
-/// As a multiple of the last row's strength. Off the table's curve, each level adds a tenth.
+/// Returns the factor on the difficulty of the last row. Beyond the ranges below, each level adds a tenth.
 float LateGrowthAt(int level) {
     const auto between = [&](int fromStage, float from, int toStage, float to) {
         return Maths::Mix(from, to,
@@ -44,7 +44,7 @@ float LateGrowthAt(int level) {
     return between(kLastLevelWithRow, 1, kLastLevelWithRow + 1, 1.1f);
 }
 
-/// Not a number if the table lacks the row.
+/// Returns NaN if the table has no such row.
 float DifficultyAt(int level) {
     const auto row = Cfg::C::CLevelRewardCfg::I(std::min(level, kLastLevelWithRow));
     if (!row) return std::numeric_limits<float>::quiet_NaN();
@@ -93,12 +93,12 @@ void GameLevel::CreateGameLevelArmy(bool isRecovery) {
         const std::vector<int>& armyIds = gameLevelList_[row - firstRow];
         for (int depth = 0; depth < std::ssize(armyIds) && isWhole; ++depth) {
             if (armyIds[depth] == 0) continue;
-            // The area map counts its rows back from the front, which here is what the columns do.
+            // Row and column are swapped: row 0 of the area map is the front, which here is column 0.
             isWhole = Enlist(armyIds[depth], ArmyFormationUtils::GetSoliderAreaInfo(depth, row),
                              GetSoldierPos(row, depth, rowCount % 2 == 0), isRecovery);
         }
     }
-    // Or it could be won against those who happen to be there.
+    // An incomplete level must not be winnable.
     if (!isWhole) Disband();
 
     LevelSoliderCount = aliveSpriteCount_ = std::ssize(actorList);
@@ -129,7 +129,8 @@ Ref<TActor> GameLevel::CreateSoldier(SpriteData::ArmyRow army) {
     return SpriteFactory::CreateSprite(SpriteData::FromRow(army, SpriteCampEnum::CAMP_ENEMY)).get();
 }
 
-/// He keeps his old row but for the look, so a kind must have the same reach, speed and skills at every army level.
+/// The soldier keeps the record of its old row, except for the model and scaled attributes. So a kind must have the
+/// same reach, speed and skills at all army levels.
 Ref<TActor> GameLevel::RecoveryArmySoldier(SpriteData::ArmyRow army) {
     const Ref<TActor> soldier = SpriteManager::I().FindIdleSprite(SpriteCampEnum::CAMP_ENEMY, army->ArmyType());
     if (!soldier) return CreateSoldier(army);

@@ -6,46 +6,46 @@
 #include "battle/units/SpriteData.h"
 #include "engine/maths/Vector3.h"
 
-/// The enemy's side: the soldiers of a level file, as strong as the current level asks.
+/// The enemy's side: the soldiers of a level file, with attributes scaled for the current level.
 class GameLevel {
 public:
-    /// Beyond the table's 500 levels, gems come with each level that ends in 5.
+    /// Beyond the table's 500 levels, each level that ends in 5 has a reward.
     static int GetLevelRewardGem(int level);
-    /// Beyond the table's 500 levels, an army comes with each level that ends in 0.
+    /// Returns the id of the army. Beyond the table's 500 levels, each level that ends in 0 has one.
     static int GetLevelRewardArmy(int level);
-    /// In the world, for a row and column of the enemy's grid.
+    /// Returns the world position for a row and column of the enemy's grid.
     static Vector3 GetSoldierPos(int i, int j, bool isEventNumberRow);
 
-    /// `level` is the number of a file. A level that cannot be built is reported and has no soldiers at all.
+    /// `level` is the number of a level file. If a soldier cannot be created, reports that and leaves the level empty.
     void InitGameLevel(int level, bool isRecovery);
-    /// With `isRecovery`, pooled soldiers serve again.
+    /// With `isRecovery`, reuses pooled soldiers.
     void CreateGameLevelArmy(bool isRecovery);
-    /// After a fight: the current level's soldiers stand, and all others are hidden.
+    /// Restores the soldiers of the current level after a fight, and hides all others.
     void ArmyRecovery();
 
-    /// As of the last `UpdateSpriteAliveCount`.
+    /// Updated by `UpdateSpriteAliveCount`.
     int AliveSpriteCount() const { return aliveSpriteCount_; }
-    /// Counts the living. With nobody left, a running fight is won.
+    /// Counts the living soldiers. If there are none, a running fight is won.
     void UpdateSpriteAliveCount();
 
-    /// The factor on hit points, attack and defence.
+    /// Returns the factor on hit points, attack and defence.
     float GetCurLevelDifficultFactor();
-    /// Scales hit points, attack or defence for the current level; never below 1.
+    /// Scales hit points, attack or defence for the current level. Returns at least 1.
     int GetArmyLevelAttribute(int type, int baseAttr);
 
-    /// Living or not.
+    /// Includes dead soldiers.
     std::vector<Ref<TActor>> actorList;
     int LevelSoliderCount = 0;
 
 private:
     static Ref<TActor> CreateSoldier(SpriteData::ArmyRow army);
     static Ref<TActor> RecoveryArmySoldier(SpriteData::ArmyRow army);
-    /// False if the soldier could not be built.
+    /// Returns false if the soldier could not be created.
     bool Enlist(int armyId, SoliderAreaEnum areaType, Vector3 position, bool isRecovery);
     void Disband();
 
     GameLevelUtils::Rows gameLevelList_;
     int aliveSpriteCount_ = 0;
-    /// By level.
+    /// The difficulty factors by level.
     std::map<int, float> cacheDifficultFactor_;
 };

@@ -51,7 +51,7 @@ void GameLevelMgr::GameLevelRecovery() {
     if (playerArmy) playerArmy->ArmyRecovery();
     if (gameLevel) gameLevel->ArmyRecovery();
     SpriteManager::I().DropIdleKinds();
-    // Its objects end with the frame.
+    // Delayed, because destroyed objects still use their content until the end of the frame.
     Qelt::CoroutineMgr::DelayCall(0, [] { Content::ReleaseUnused(); });
 }
 

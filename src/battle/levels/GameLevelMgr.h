@@ -6,43 +6,43 @@
 #include "engine/object/Callback.h"
 #include "foundation/singletons/Ins.h"
 
-/// The way into the battle: it owns the two sides and stands them up. From here on,
+/// The entry point of the battle: creates, restores and owns the two sides. Continue with these classes:
 ///
-///   - `FightManager` starts a fight, works out its hits and ends it;
-///   - a soldier is a `TActor`, whose `SpriteStateComp` takes him through the states of `battle/states`;
-///   - he finds his enemies through `SpriteManager`, and strikes them with a `TBaseSkillInfo`.
+///   - `FightManager` starts and ends a fight, and calculates the damage of its hits;
+///   - `TActor` is a soldier, whose `SpriteStateComp` switches between the states of `battle/states`;
+///   - `SpriteManager` finds enemies, and `TBaseSkillInfo` attacks them.
 class GameLevelMgr : public THelper::Ins<GameLevelMgr> {
 public:
-    /// Builds the player's board and his current level in place of whatever stood, and starts the idle battle.
+    /// Replaces both sides by the player's board and current level, and starts the idle battle.
     void Init(const Callback<>& action = {});
-    /// Builds the practice's two armies in place of whatever stood.
+    /// Replaces both sides by the armies of the practice.
     void InitPractice(Practice armies);
-    /// Builds the sides that are missing; `level` is the number of a file.
+    /// Creates the sides that are null. `level` is the number of a level file.
     void InitGameLevel(int level);
-    /// Leaves a fight that is running, and stands both sides up for the current level.
+    /// Cancels a running fight, and restores both sides for the current level.
     void GameLevelRecovery();
-    /// Leaves a fight that is running, and ends both sides with all their soldiers.
+    /// Cancels a running fight, and destroys both sides with all their soldiers.
     void Dispose();
 
-    /// Recounts the camp of a unit that has fallen.
+    /// Updates the count of the camp of a unit that has died.
     void UpdateAliveSpriteCount(Ref<TActor> actor);
-    /// In the world, for a place of the enemy's grid with rows counted back from the front. Zero without an enemy.
+    /// Returns the world position for a position of the enemy's grid, whose row 0 is the front. Zero without an enemy.
     Vector3 GetGameLevelSoliderPos(int row, int col) const;
-    /// In the world, for a place of the player's grid with rows counted back from the front. Zero without his army.
+    /// Returns the world position for a position of the player's grid, whose row 0 is the front. Zero without an army.
     Vector3 GetPlayerArmySoliderPos(int row, int col) const;
 
-    /// Nothing while the battle is the player's own.
+    /// Empty unless the sides are those of a practice.
     const std::optional<Practice>& CurrentPractice() const { return practice_; }
-    /// The level of the practice, or else the player's.
+    /// Returns the level of the practice, or else the player's.
     int CurrentLevel() const;
-    /// The number of the current level's file.
+    /// Returns the number of the current level's file.
     int CurrentLevelFile() const;
-    /// The gold that the current level pays.
+    /// Returns the reward of the current level in gold.
     int CurrentReward() const;
 
-    /// Null until it is built.
+    /// Null until created.
     std::unique_ptr<PlayerArmy> playerArmy;
-    /// Null until it is built.
+    /// Null until created.
     std::unique_ptr<GameLevel> gameLevel;
 
 private:

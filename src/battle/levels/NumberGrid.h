@@ -5,17 +5,17 @@
 
 #include "base/Result.h"
 
-/// What level and area files have in common: lines of numbers with commas between them.
+/// Reads level and area files, whose lines are comma-separated numbers.
 namespace NumberGrid {
 
 using Rows = std::vector<std::vector<int>>;
 
-/// An empty line has no numbers. A fraction is cut off, and what is no number is 0.
+/// Returns no numbers for an empty line. Fractions are truncated, and invalid numbers become 0.
 std::vector<int> ReadLine(std::string_view line, char separator = ',');
-/// A row for each line, but none for empty lines at the end. A byte-order mark is skipped.
+/// Returns a row for each line, without empty lines at the end. Skips a byte-order mark.
 Rows Read(std::string_view text);
-/// Whether the rows fit the soldier grid. A failure begins with the number of the line, where the first row is
-/// `firstLine`.
+/// Fails if the rows do not fit into the soldier grid. The error begins with the number of the line; `firstLine` is
+/// the line of the first row.
 Status CheckSize(const Rows& rows, int firstLine);
 
 }  // namespace NumberGrid

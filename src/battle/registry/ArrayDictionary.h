@@ -3,7 +3,7 @@
 #include <unordered_set>
 #include <vector>
 
-/// A list that knows at once whether it holds an item. Items with the same hash count as the same.
+/// A list with a fast test for membership. Items with the same hash count as equal.
 template <class T, class Hash = std::hash<T>>
 class ArrayDictionary {
 public:
@@ -23,7 +23,7 @@ public:
         const size_t hash = Hash()(item);
         if (hashes_.erase(hash) > 0) std::erase_if(list_, [&](const T& held) { return Hash()(held) == hash; });
     }
-    /// Does nothing outside the list.
+    /// Does nothing if the index is out of range.
     void RemoveAt(int index) {
         if (index >= 0 && index < Count()) Remove(list_[index]);
     }

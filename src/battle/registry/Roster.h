@@ -11,8 +11,8 @@
 
 class TActor;
 
-/// The units that a camp has on the field: kinds in the order in which they first came, and within a kind as the units
-/// came. It keeps their positions side by side, so that a search of hundreds reads a few kilobytes and no unit.
+/// The units of a camp on the field, grouped by kind. Kinds, and the units of a kind, are in the order of their first
+/// `Add`. Positions are copied into the list, so that searches do not have to read every unit.
 class Roster {
 public:
     struct Entry {
@@ -25,16 +25,17 @@ public:
     void Add(std::shared_ptr<TActor> unit, int type, int id);
     void Remove(const TActor& unit);
     std::shared_ptr<TActor> Find(int type, int id) const;
-    /// Empties the roster.
+    /// Returns all units and clears the roster.
     std::vector<std::shared_ptr<TActor>> TakeAll();
     bool HasKind(int type) const { return std::ranges::find(entries_, type, &Entry::type) != entries_.end(); }
     int Count() const { return static_cast<int>(entries_.size()); }
 
-    /// With the positions of this moment. Good until the roster changes.
+    /// Updates the positions if units may have moved. The result is valid until the roster changes.
     std::span<const Entry> Entries();
 
 private:
-    /// Units move only in the agents' step, which lies between a frame's start and its late pass, and by jumps.
+    /// Changes whenever units may have moved: agents walk between a frame's start and its late pass, and units may jump
+    /// at any time.
     using Moment = std::tuple<int64_t /*frame*/, int64_t /*late pass*/, uint64_t /*jumps*/>;
 
     std::vector<Entry> entries_;

@@ -1,9 +1,9 @@
 #pragma once
 
-/// The numbers of the kinds of soldiers and of their attributes.
+/// The ids of the soldiers' kinds and attributes.
 class SpriteConfig {
 public:
-    // The column `ArmyType`: all are monkeys, whatever they are called here.
+    // The column `ArmyType`. The names do not match the soldiers, who are all monkeys.
     static constexpr int SPRITE_TYPE_NONE = 0;
     static constexpr int SPRITE_TYPE_ORC = 1;           // Pan, with the pot on his head
     static constexpr int SPRITE_TYPE_DWARF = 2;         // Buckler, with the shield
@@ -18,7 +18,7 @@ public:
     static constexpr int SPRITE_TYPE_TOU_SHI_CHE = 11;  // Brrr, with the ray of frost
     static constexpr int SPRITE_TYPE_GIANT = 12;        // King Nana
 
-    /// Whether `art/kinds.py` calls the kind far; the packer compares.
+    /// The packer checks this list against `art/kinds.py`.
     static constexpr bool IsLongRangeSprite(int type) {
         return type == SPRITE_TYPE_GOBLINS || type == SPRITE_TYPE_FIRE_MASTER || type == SPRITE_TYPE_ARCHER ||
                type == SPRITE_TYPE_ICE_MASTER || type == SPRITE_TYPE_TOU_SHI_CHE;
@@ -33,11 +33,11 @@ public:
     /// Milliseconds between two attacks.
     static constexpr int SPRITE_SHOOT_SPEED = 105;
     static constexpr int SPRITE_DEF = 106;
-    /// Twentieths of a unit a second.
+    /// In twentieths of a unit a second.
     static constexpr int SPRITE_PREWAR_MOVE_SPEED = 107;
-    /// Twentieths of a unit a second.
+    /// In twentieths of a unit a second.
     static constexpr int SPRITE_WAR_MOVE_SPEED = 108;
-    /// A far fighter stops walking at this distance from his target. It is not halved.
+    /// The distance from its target at which a long-range unit stops. Unlike the reach, it is stored as it is.
     static constexpr int SPRITE_MIN_ATK_RANGE = 109;
     /// `SPRITE_TARGET_AROUND_RANDOM_MOVE` or `SPRITE_SELF_AROUND_RANDOM_MOVE`.
     static constexpr int SPRITE_MIN_ATK_RANGE_RANDOM_MOVE_TYPE = 120;

@@ -9,38 +9,39 @@
 
 class SpriteData;
 
-/// The units of one camp. Each is in one place, once: on the field, fallen and waiting for its army's recovery, or in
-/// the pool. The searches go by ground distance, and of two equal answers give the one that the roster lists first.
+/// The units of one camp. Each unit is in exactly one list: on the field, fallen (until its army recovers), or pooled
+/// for reuse. Searches compare distances on the ground; of equally near units they return the first in the roster.
 class SpriteController {
 public:
     using Units = std::vector<Ref<TActor>>;
 
-    /// Named, placed under its camp's root and, unless it is of the idle battle, on the field; but not started.
+    /// Returns a named unit below its camp's root, not started yet. It is on the field unless it is of the idle battle.
     std::shared_ptr<TActor> CreateSprite(const std::shared_ptr<SpriteData>& data);
-    /// Takes the unit of that kind which was pooled last. Without one: null, or with `create` a new one.
+    /// Takes the last pooled unit of the kind. If there is none, returns a new unit with `create`, else null.
     std::shared_ptr<TActor> GetIdleSprite(int type, bool create);
-    /// With `isRemove` the unit is hidden and leaves the field.
+    /// With `isRemove` the unit is also hidden and removed from the field.
     std::shared_ptr<TActor> GetActiveSprite(int type, int id, bool isRemove);
-    /// Puts the unit on the field, from wherever it was.
+    /// Moves the unit from any list to the field.
     void UpdateActiveSprite(TActor& actor, int type, int id);
-    /// Hides the unit and takes it off the field. A soldier of the board stays with his army; any other joins the pool.
+    /// Hides the unit and removes it from the field. Units of an army on the board wait for its recovery; others are
+    /// pooled.
     void SetIdleSprite(TActor& actor);
-    /// The unit leaves every list.
+    /// Removes the unit from every list.
     void Remove(TActor& actor);
-    /// The fallen of the board are on the field again, and nothing comes any more of what the pooled had begun.
+    /// Moves the fallen units of the board back to the field, and halts the pooled ones.
     void RevoceryIdleSprite();
-    /// All units halt and join the pool.
+    /// Halts and pools all units on the field. Units of an army on the board count as fallen instead.
     void RevoceryActiveSprite();
-    /// Disposes of the pooled units of kinds that are not on the field, and so of pictures that nobody needs.
+    /// Disposes of pooled units whose kind is not on the field, which allows their pictures to be unloaded.
     void DropIdleKinds();
     /// Disposes of all units.
     void PurgeSprite();
     int FindActiveSpriteCount() const { return active_.Count(); }
     std::span<const Roster::Entry> OnField() { return active_.Entries(); }
-    /// It is alive and shown.
+    /// True if the unit is alive and visible.
     static bool IsCandidate(const TActor& unit);
 
-    // An area lists who was placed in it, living or not.
+    // An area lists the units that were placed in it, including dead ones.
     void AddAreaSprite(SoliderAreaEnum area, TActor& actor) { areas_[area].emplace_back(actor); }
     void RemoveAreaSprite(TActor& actor);
     void ClearAreaSprite() { areas_.clear(); }
@@ -48,23 +49,23 @@ public:
     Ref<TActor> FindAreaSprite(SoliderAreaEnum area, const TActor& actor, FindAreaTargetTypeEnum how) const;
     static Ref<TActor> FindNearestAreaSprite(const TActor& actor, const Units& list);
     static Ref<TActor> FindFarthestAreaSprite(const TActor& actor, const Units& list);
-    /// Picks any unit, living or not.
+    /// May return a dead unit.
     static Ref<TActor> FindRandomAreaSprite(const Units& list);
 
-    /// The nearest unit that is alive and shown.
+    /// Returns the nearest candidate.
     Ref<TActor> FindNearTarget(const TActor& actor);
-    /// Any unit within the actor's reach that is alive and shown; without one, the nearest.
+    /// Returns a random candidate within the actor's reach, or the nearest one if none is.
     Ref<TActor> FindFirstTarget_LongRange(const TActor& actor);
-    /// The first `count` living units in the box that reaches `width` ahead of the actor and `length` to either side.
+    /// Returns the first `count` candidates in a box: `width` ahead of the actor, `length` to each side.
     Units FindNearTarget(const TActor& actor, float width, float length, int count);
     static bool IsInRectRange(const TActor& attack, const TActor& target, float forwardDistance, float rightDistance);
-    /// The first `count` living units in the box around the actor, `width` along x and `length` along z.
+    /// Returns the first `count` candidates in the box around the actor, `width` along x and `length` along z.
     Units FindSurroundRectTarget(const TActor& actor, float width, float length, int count);
 
 private:
     using Owned = std::vector<std::shared_ptr<TActor>>;
 
-    /// Off the field, out of the pool and no longer among the fallen. The caller now keeps it alive.
+    /// Removes the unit from the field, the fallen and the pool. The result may be its last owner.
     std::shared_ptr<TActor> Withdraw(TActor& actor);
     void HaltPool();
 

@@ -1,4 +1,4 @@
-// The part of `SpriteController` that finds targets. A search looks at a unit itself only once its position has passed.
+// The searches of `SpriteController`. They test positions in the roster first, and read a unit only if needed.
 
 #include <limits>
 
@@ -27,7 +27,7 @@ bool IsAhead(const TActor& attacker, Vector3 way, float forwardDistance, float r
            rightDistance;
 }
 
-/// The living unit whose distance, times `sign`, is the least.
+/// Returns the nearest living unit if `sign` is 1, and the farthest if it is -1.
 Ref<TActor> LeastByDistance(const TActor& actor, const SpriteController::Units& list, float sign) {
     const Vector3 from = actor.WorldPos();
     Ref<TActor> best;

@@ -7,11 +7,12 @@
 class SpriteData;
 class TActor;
 
-/// Where every unit comes from.
+/// Creates and starts all units.
 class SpriteFactory {
 public:
-    /// Takes a unit of the record's kind from its camp's pool, or makes one, and starts it: at once, or with `addQueue`
-    /// in its turn, one a frame. Null without a record. A unit of the idle battle is the caller's alone.
+    /// Takes a unit of the record's kind from the camp's pool, or creates one, and starts it. With `addQueue` the start
+    /// is queued, and one unit starts per frame. Returns null without a record. The result is the only owner of a unit
+    /// of the idle battle.
     static std::shared_ptr<TActor> CreateSprite(std::shared_ptr<SpriteData> data, bool addQueue = false);
     static void OnSpriteStartup(Ref<TActor> actor);
 };

@@ -16,7 +16,7 @@ constexpr float kClearance = 0.01f;
 /// A way ends this near to an enemy: the shortest reach of all soldiers, 0.6, less the distance before its destination
 /// at which a soldier may stop.
 constexpr float kDistanceToEnemy = 0.5f;
-/// The room for a way round all who are on the field.
+/// The search covers the box around all units and this margin, so that ways can lead around the crowd.
 constexpr Vector3 kRoomAround{1, 0, 1};
 
 }  // namespace
@@ -48,7 +48,7 @@ void WaysToEnemies::Renew(Survey& survey, const TActor& unit) {
             if (each != unit.Data->SpriteCamp) {
                 marks.push_back({entry.position.XZ(), kDistanceToEnemy});
             } else if (entry.unit->MoveComp().IsHeld()) {
-                // Who walks will have moved on.
+                // Only standing comrades block a way: walking ones will have moved on.
                 bodies.push_back({entry.position.XZ(), entry.unit->MoveComp().Agent()->radius + radius + kClearance});
                 survey.standing.emplace_back(*entry.unit);
             }

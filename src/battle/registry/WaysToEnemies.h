@@ -11,18 +11,19 @@
 
 class TActor;
 
-/// How those who are stuck get at the enemy, round the comrades who stand in their way. Enemies are in nobody's way:
-/// whoever comes up against one strikes him.
+/// Finds ways to any enemy, around standing comrades, for units that are stuck. Enemies do not block a way, since the
+/// unit attacks the first one that it reaches.
 class WaysToEnemies {
 public:
-    /// Where the unit should walk next; nothing while it is shut out. The answer is up to half a second old.
+    /// Returns the next point on the way, or nothing if there is no way. The positions of the others may be half a
+    /// second old.
     std::optional<Vector3> NextFrom(const TActor& unit);
 
 private:
-    /// Serves all of a camp who are equally wide.
+    /// A search shared by all units of a camp with the same radius.
     struct Survey {
         WaysRound ways;
-        /// The comrades who stand.
+        /// The comrades whose bodies block ways, in the order of the search's bodies.
         std::vector<Ref<TActor>> standing;
         double staleAt = 0;
     };

@@ -11,7 +11,7 @@ namespace {
 constexpr Vector2 kDesignedScreen{720, 1280};
 
 struct LensOfPose {
-    /// The camera's local y, which neither following nor dragging changes.
+    /// The camera's local y. Following and dragging do not change it.
     float height;
     float pixelsPerUnit;
 };

@@ -2,12 +2,12 @@
 
 #include "engine/scene/Component.h"
 
-/// On the main camera. The battle poses differ in distance, which an orthographic lens does not show; so this one sees
-/// the more, the higher the pose, and a grown army still fits. Every screen shows at least what one of 9:16 does.
+/// Sets the orthographic size of the main camera by the height of its pose, so that a larger army fits on the screen.
+/// Every screen shows at least the area that a 9:16 screen shows.
 class BattleLens final : public Component {
 private:
     void WhenEnabled() override { Fit(); }
-    /// At once, so that whoever takes a pose can ask where things are seen from it.
+    /// Updates the size at once, so that the caller can convert positions to the screen after it has set a pose.
     void WhenPlaced() override { Fit(); }
     void LateInFrame() override { Fit(); }
 

@@ -4,8 +4,8 @@
 #include "engine/maths/Quaternion.h"
 #include "engine/scene/Component.h"
 
-/// On a landscape: gives the main camera the battle pose, a `BattleLens`, and the colour of what lies beyond the lawn.
-/// Its "Plants" stand upright on the screen, also while the camera looks down on the board.
+/// A component of the battlefield's scene. Sets the main camera's battle pose, `BattleLens` and background colour.
+/// Keeps the child "Plants" upright on the screen, even while the camera looks at the board from above.
 class BattlefieldView final : public Component {
 public:
     static void Describe(Fields& fields);

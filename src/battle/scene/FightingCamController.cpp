@@ -20,8 +20,8 @@ constexpr float kLongestLookAtGround = 100;
 
 Quaternion CameraHeading() { return Quaternion::Euler(0, GameConfig::MAIN_CAMERA_DEFAULT_EULER.y, 0); }
 
-/// One step of a critically damped spring that starts from rest in every frame: the share of the way that remains. The
-/// follow is therefore the slower, the more frames there are, which is meant.
+/// Returns the share of the distance that remains after a step of a critically damped spring. The spring starts from
+/// rest in every frame, so the camera follows more slowly at higher frame rates. This is intended.
 float ShareLeftOfFollow(float smoothTime, float seconds) {
     const float x = 2 / std::max(0.0001f, smoothTime) * seconds;
     return (1 + x) / (1 + x + 0.48f * x * x + 0.235f * x * x * x);
@@ -106,7 +106,7 @@ void FightingCamController::UpdateFollow() {
 }
 
 void FightingCamController::UpdateDrag() {
-    // A finger that only taps moves nothing and leaves the follow alone.
+    // A tap does not stop the camera from following.
     if (!canDrag_ || !isDraging_ || curMousePos_ == lastMousePos_) return;
     isFollow_ = false;
     const Vector2 pulled = curMousePos_ - std::exchange(lastMousePos_, curMousePos_);

@@ -5,7 +5,7 @@
 
 namespace Game::Config {
 
-/// The tuning of the battle. Times are seconds, distances units of the world.
+/// The constants of the battle. Times are in seconds, distances in world units.
 class GameConfig {
 public:
     static constexpr float GAME_TIME_MILLISECOND_TO_SECOND = 0.001f;
@@ -20,7 +20,7 @@ public:
     static constexpr int MAX_LEVEL_CONFIG = 200;
     static constexpr int LEVEL_LOOP_INDEX = 150;
     static constexpr int LEVEL_LOOP_COUNT = 50;
-    /// The number of the file that is played at `level`: beyond the last one, earlier ones come round again.
+    /// Returns the number of the level file for `level`. Beyond the last file, the last 50 are repeated.
     static constexpr int LoopedLevel(int level) {
         return level <= MAX_LEVEL_CONFIG ? level : level % LEVEL_LOOP_COUNT + LEVEL_LOOP_INDEX;
     }
@@ -44,10 +44,10 @@ public:
     static constexpr Vector3 MAIN_CAMERA_DEFAULT_EULER{45, 45, 0};
     static constexpr Vector3 MAIN_CAMERA_FORMATION_POS{7.1f, 1.65f, 7};
     static constexpr Vector3 MAIN_CAMERA_FORMATION_EULER{90, 90, 0};
-    /// How far the camera may be dragged: least sideways, greatest forward, greatest sideways, least forward.
+    /// The limits for dragging the camera: minimum sideways, maximum forward, maximum sideways, minimum forward.
     static constexpr Vector4 BATTLE_CAMERA_DRAG_SCREEN_BORDER{-8, 8, 10, -4};
 
-    /// A sound of the battle is not started while it plays this many times already.
+    /// The maximum number of times that the same sound of the battle plays at once.
     static constexpr int BATTLE_SOUND_FX_SOURCE_PLAYING_MAX_INS = 2;
     static constexpr Vector3 BATTLE_SPAWN_FLAG_INIT_POS{4.5f, 0.55f, -3};
     static constexpr Vector3 TUTOR_SWAPN_FLAG_POS{4.5f, 0.55f, -3};

@@ -6,7 +6,7 @@
 class Camera;
 class SceneObject;
 
-/// The layers of the battlefield, and picking what lies on them.
+/// The layers of the battlefield, and searches for objects under the pointer.
 class LayerUtils {
 public:
     static constexpr int LAYER_UI = 5;
@@ -23,8 +23,8 @@ public:
     static constexpr int CLICK_NEXTUNLOCK_RAY_LAYER = CLICK_GROUND_RAY_LAYER;
 
     static void SetGameObjectLayer(int layerToSet, SceneObject& go, bool includeChildren);
-    /// The nearest object with a collider under a screen point, or empty.
+    /// Returns the nearest object with a collider at a screen point, or null.
     static Ref<SceneObject> ObjectAt(const Camera& cam, Vector2 point, int cullingLayer);
-    /// The nearest object with a collider under the first finger, or else under the mouse; or empty.
+    /// Returns the nearest object with a collider under the first finger, or under the mouse without a touch, or null.
     static Ref<SceneObject> GetGameObjectByRaycast(const Camera& cam, int cullingLayer);
 };

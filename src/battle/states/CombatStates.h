@@ -12,11 +12,11 @@ public:
     void Enter(const std::any& obj) override;
 };
 
-/// Turns to the fight's target and strikes. The end of the attack frames ends it.
+/// Faces the unit's target and attacks it. `SpriteStateComp` leaves the state after the last attack frame.
 class AttackState final : public TBaseState {
 public:
     struct EnterParams {
-        /// Below 1 for the common attack.
+        /// 0 or less selects the common attack.
         int skillId = 0;
     };
 
@@ -34,7 +34,7 @@ public:
     void Enter(const std::any& obj) override;
 };
 
-/// Walks to a point, and tells nobody when it is there.
+/// Walks to a point, without an event on arrival.
 class MoveToPosState : public TBaseState {
 public:
     struct EnterParams {
@@ -48,6 +48,6 @@ public:
     void Exit(int nextStateId, const std::any& obj) override;
 
 protected:
-    /// Nothing if it was entered without one.
+    /// Empty if the state was entered without `EnterParams`.
     std::optional<Vector3> targetPos;
 };

@@ -31,7 +31,7 @@ void DieState::Enter(const std::any& /*obj*/) {
     actor->EffectComp().PlayDieEffect(true, Bind(this, &DieState::OnDieAnimDone));
 
     if (!actor->Data->IsOfIdleBattle()) {
-        // In this order, or the end of the fight would keep the last enemy's coins back.
+        // In this order: the second call may end the fight, after which no coins are paid.
         OpenDieGetCoin();
         GameLevelMgr::I().UpdateAliveSpriteCount(actor);
     } else if (actor->Data->FakeType == Game::Level::FakeTypeEnum::ENEMY_FAKE) {
@@ -41,7 +41,7 @@ void DieState::Enter(const std::any& /*obj*/) {
 
 void DieState::Exit(int /*nextStateId*/, const std::any& /*obj*/) { actor->EffectComp().PlayDieEffect(false); }
 
-/// What is left of the level's gold is shared among those who are left, so that the last one makes it full.
+/// Pays an equal share of the remaining reward, so that the last enemy's coins complete it despite rounding.
 void DieState::OpenDieGetCoin() {
     const GameLevelMgr& levels = GameLevelMgr::I();
     if (actor->Data->SpriteCamp == SpriteCampEnum::CAMP_SELF || !levels.gameLevel) return;

@@ -6,8 +6,8 @@ namespace Game::Effect {
 class TSEffect1;
 }
 
-/// The unit vanishes in its puff, an enemy drops his coins, and his camp is counted again. When the puff is over the
-/// unit leaves the field. Only a reset leads out of here.
+/// Hides the unit behind its die effect, pays an enemy's coins and updates the camp's count. After the effect the unit
+/// is removed from the field. It stays in this state until it is reset.
 class DieState final : public TBaseState {
 public:
     DieState() : TBaseState(StateConfig::STATE_DIE) {}

@@ -10,15 +10,15 @@
 class FSM;
 class TActor;
 
-/// One thing that a unit can be doing. It is made once and entered many times, so `Enter` sets all that it uses.
+/// A state of a unit. The object is created once and entered many times, so `Enter` must initialize all its fields.
 class TBaseState : public Object {
 public:
     explicit TBaseState(int stateId) : id(stateId) {}
 
     void Init(Ref<FSM> machine, Ref<TActor> unit);
-    /// `obj` counts only if it is of the state's own `EnterParams`.
+    /// `obj` is ignored unless it holds the state's own `EnterParams`.
     virtual void Enter(const std::any& /*obj*/) {}
-    /// Late in each frame.
+    /// Called late in each frame.
     virtual void Update() {}
     virtual void Exit(int /*nextStateId*/, const std::any& /*obj*/) {}
 
@@ -29,16 +29,16 @@ protected:
     Ref<TActor> actor;
 };
 
-/// Runs one of a unit's states at a time.
+/// The state machine of a unit.
 class FSM final : public Object, public TEventDispatcher {
 public:
     void Setup(Ref<TActor> actor) { actor_ = actor; }
-    /// Throws if the id is taken; null is ignored.
+    /// Ignores null. Throws if a state with this id exists.
     void AddState(std::unique_ptr<TBaseState> state);
     Ref<TBaseState> FindState(int stateId) const;
 
-    /// Leaves the current state, also for itself, and enters the new one, which may switch on from its `Enter`. With
-    /// an unknown id the state that was left stays the current one.
+    /// Exits the current state and enters the new one, even if it is the same. `Enter` may call this again. If the id
+    /// is unknown, the exited state remains the current one.
     void SwitchState(int stateId, const std::any& enterObj = {}, const std::any& exitObj = {});
     void Update(float detalTime);
 

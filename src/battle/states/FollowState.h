@@ -2,7 +2,7 @@
 
 #include "battle/states/TBaseMoveState.h"
 
-/// Walks up to a target and attacks it once it is within reach. Who has not got there in time looks for another.
+/// Follows a target and attacks it once it is in range. After a time-out the unit looks for another target.
 class FollowState : public TBaseMoveState {
 public:
     struct EnterParams {
@@ -16,7 +16,7 @@ public:
     void Exit(int nextStateId, const std::any& obj) override;
 
 protected:
-    /// `patience` is the seconds until it looks for another target.
+    /// `patience` is the time-out in seconds.
     FollowState(int stateId, float patience) : TBaseMoveState(stateId), patience_(patience) {}
 
 private:
@@ -26,11 +26,11 @@ private:
     const float patience_;
     UnitTimer checkAttackTime_;
     UnitTimer findNewTargetTime_;
-    /// The target was reached, or lost, or given up: no other is looked for.
+    /// The target was reached, has died or was given up. Disables the time-out.
     bool isSettled_ = false;
 };
 
-/// Waits out the cool-down, and meanwhile keeps closing in on the target.
+/// Waits for the end of the attack cool-down, and follows the target during it.
 class IdleState final : public TBaseMoveState {
 public:
     IdleState() : TBaseMoveState(StateConfig::STATE_IDLE) {}

@@ -13,9 +13,9 @@ namespace {
 constexpr float kFlashSeconds = 0.3f;
 constexpr float kSecondsUntilFlasherFights = 0.4f;
 
-/// As a share of the arc, and in seconds.
+/// Both the share of the arc that a step covers and the seconds between two steps.
 constexpr float kFlightStep = 0.01f;
-/// The arc reaches half of it.
+/// The arc rises to half of this height.
 constexpr Vector3 kFlightControlLift{0, 6, 0};
 
 void RejoinTheGround(TActor& unit) {
@@ -72,7 +72,7 @@ void PrewarBehaviorFlashToPosState::Reappear() {
 }
 
 void PrewarBehaviorFlashToPosState::FindTarget() {
-    // In a long frame both timers ring before the late pass, and leaving the state would drop the jump.
+    // In a long frame both timers expire before the jump is carried out. Leaving the state now would cancel the jump.
     if (actor->MoveComp().HasRequest())
         return findTargetTimer_.After(0, Bind(this, &PrewarBehaviorFlashToPosState::FindTarget));
     if (const Ref<TActor> enemy = SpriteManager::I().FindOtherCampNearSprite(*actor)) {
@@ -104,7 +104,7 @@ void PrewarBehaviorFlyToPosState::FlyAction() {
 }
 
 void PrewarBehaviorFlyToPosState::Update() {
-    // Level with the flier, who would otherwise turn round as he comes down on his goal.
+    // Not the goal itself: the unit flies slightly past it and would turn around.
     if (flightTimer_.IsActive()) actor->AnimComp().Face(actor->WorldPos() + (arc_.back() - arc_.front()));
 }
 

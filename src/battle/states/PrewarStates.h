@@ -6,9 +6,9 @@
 #include "battle/states/CombatStates.h"
 #include "battle/states/FollowState.h"
 
-// The four ways in which a unit makes its opening move. It leaves each of them at its battle speed.
+// The states of a unit's opening move. Each `Exit` sets the battle speed.
 
-/// Follows the target that the opening move has chosen, with much more patience than later on.
+/// Follows the target of the opening move, with a longer time-out than `FollowState`.
 class PrewarBehaviorFollowState final : public FollowState {
 public:
     PrewarBehaviorFollowState();
@@ -16,7 +16,7 @@ public:
     void Exit(int nextStateId, const std::any& obj) override;
 };
 
-/// Runs to a point, and from near it takes on whoever is there. Who cannot get through in time does so where he is.
+/// Runs to a point. Near the point, or when it no longer gets nearer, the unit looks for an enemy.
 class PrewarBehaviorMoveToPosState final : public MoveToPosState {
 public:
     PrewarBehaviorMoveToPosState() : MoveToPosState(StateConfig::PREWAR_BEHAVIOR_MOVETO_POS_STATE) {}
@@ -29,7 +29,7 @@ private:
     Approach approach_;
 };
 
-/// Vanishes, and is at the point a moment later.
+/// Hides the unit in an effect and moves it to the point at once.
 class PrewarBehaviorFlashToPosState final : public TBaseState {
 public:
     struct EnterParams {
@@ -50,7 +50,7 @@ private:
     UnitTimer findTargetTimer_;
 };
 
-/// Sails over the field to the point. The arc has a hundred steps, one a frame, so a slow device flies longer.
+/// Flies to the point in an arc of 100 steps. At most one step is made in a frame, so a slow device flies longer.
 class PrewarBehaviorFlyToPosState final : public TBaseState {
 public:
     struct EnterParams {
@@ -66,7 +66,7 @@ public:
 private:
     void FlyAction();
 
-    /// Start, control point and end.
+    /// The start, control point and end of a Bezier curve.
     std::array<Vector3, 3> arc_;
     float progress_ = 0;
     UnitTimer flightTimer_;

@@ -10,11 +10,11 @@
 namespace {
 
 constexpr float kLookSeconds = Game::Config::GameConfig::UPDATE_TARGET_POS_INTERAL_TIME;
-/// Who covers less than this share of his way between two looks is blocked.
+/// Below this share of a stride per refresh, a unit counts as blocked.
 constexpr float kBlockedShare = 0.3f;
 constexpr float kSideStepDegrees = 60;
 constexpr float kSideStepArrival = 0.1f;
-/// Who is shut out closes up once his target is that much further away.
+/// A unit without a way to any enemy follows its target again when the distance has grown by this much.
 constexpr float kFallenBehind = 0.5f;
 
 }  // namespace
@@ -99,7 +99,7 @@ void TBaseMoveState::GoRoundTheCrowd() {
     inBlockMove_ = next.has_value();
     if (next) return WalkTo(*next);
 
-    // Shut out: the unit only closes up when the fight has moved on.
+    // There is no way to any enemy: stand, and follow only a target that has moved away.
     const float distance = Distance(actor->WorldPos(), target->WorldPos());
     const bool hasFailedToCloseUp = isBlocked_ && !actor->MoveComp().Agent()->stopped;
     if (hasFailedToCloseUp) approach_.nearest = distance;
@@ -124,7 +124,7 @@ void TBaseMoveState::Stand() {
 void TBaseMoveState::UpdateBlockMove() {
     if (!inBlockMove_ || actor->Data->IsDie || !actor->VisibleComp().Visible()) return;
     NavigationAgent& agent = *actor->MoveComp().Agent();
-    // The step is posted first and planned later in the frame; until then the agent tells of the walk before it.
+    // A request is carried out late in the frame; until then the agent still returns the previous path's distance.
     if (actor->MoveComp().HasRequest() || !agent.IsOnGround() || agent.RemainingDistance() >= kSideStepArrival) return;
     inBlockMove_ = false;
     lastPos_.reset();

@@ -7,9 +7,9 @@
 #include "battle/timers/UnitTimer.h"
 #include "engine/maths/Vector3.h"
 
-/// Walks after another unit, looking twice a second where that is. A far fighter stands once he is near enough; a
-/// close fighter who is blocked steps aside. Who still comes no nearer goes round the crowd, to whatever enemy it
-/// leaves a way, and stands while there is none.
+/// Follows another unit, whose position is refreshed twice a second. A long-range unit stops once it is near enough;
+/// a short-range unit that is blocked makes a side-step. A unit that gets no nearer for a second takes the shortest way
+/// around the crowd to any enemy, or stands while there is none.
 class TBaseMoveState : public TBaseState {
 public:
     using TBaseState::Init;
@@ -19,7 +19,7 @@ public:
     void Exit(int nextStateId, const std::any& obj) override;
 
 protected:
-    /// Begins to follow. With `followPoint` it walks on to where the unit was last seen alive.
+    /// Starts to follow. With `followPoint` the unit walks on to the last position of a target that has died.
     void Init(Ref<TActor> followed, bool followPoint);
     bool TargetLives() const;
 
@@ -47,7 +47,7 @@ private:
     bool isBlocked_ = false;
     /// The unit is on a side-step, or on a piece of its way round the crowd.
     bool inBlockMove_ = false;
-    /// Once it has stalled, it stays so until another state follows.
+    /// A stalled approach stays stalled until the unit enters a state with another id.
     Approach approach_;
     /// True from `Init` until the state is left or the target is found dead.
     bool isFollowing_ = false;

@@ -8,17 +8,17 @@
 #include "engine/loop/Time.h"
 #include "engine/object/Callback.h"
 
-/// The calls of one callback that are still to be made.
+/// The pending calls of one callback.
 class QueueCallBackData {
 public:
     virtual ~QueueCallBackData() = default;
 
-    /// Makes one call, and more while `duration` lasts. True when none is left.
+    /// Makes calls until `duration` has passed, but at least one. Returns true if none is left.
     virtual bool Execute() = 0;
 
-    /// Grows in the order of creation.
+    /// Later objects have higher ids.
     const int id = NextId();
-    /// Real seconds.
+    /// In real seconds.
     float duration = 0;
 
 private:
@@ -29,10 +29,10 @@ struct QueueCallBackDataComparer {
     static int Compare(const QueueCallBackData& x, const QueueCallBackData& y) { return x.id - y.id; }
 };
 
-/// Spreads work over frames. The calls of one callback form a batch, which gets a budget of time in each frame.
+/// Spreads work over frames. The calls of one callback form a batch with a time budget per frame.
 class QueueAction {
 public:
-    /// The id of the batch. The latest `duration` holds for all its calls.
+    /// Returns the id of the batch. `duration` replaces the budget of earlier calls.
     template <class... Arguments>
     static int AddCallback(Callback<Arguments...> fun, std::tuple<std::decay_t<Arguments>...> arguments,
                            float duration) {
@@ -55,7 +55,7 @@ public:
     static void RemoveCallback(int id);
     static void Clear() { Batches().clear(); }
 
-    /// Gives each batch its turn, the oldest first, until one is finished.
+    /// Executes each batch, the oldest first, but stops after a batch that has finished.
     static void Update();
 
 private:

@@ -8,21 +8,21 @@ class ReuseItem {
 public:
     virtual ~ReuseItem() = default;
 
-    /// The item is taken for use.
+    /// Called when the item is taken for use.
     virtual void OnInit() { IsFree = false; }
     virtual void OnRecycle() { IsFree = true; }
 
     bool IsFree = true;
 };
 
-/// Items that are marked free or in use, but never leave the list for that. It doubles when none is free, and halves
-/// when three quarters are.
+/// A pool that keeps used and free items in one list. The list doubles when no item is free, and halves when three
+/// quarters are free.
 template <std::derived_from<ReuseItem> T>
 class ReuseList {
 public:
     using Item = std::shared_ptr<T>;
 
-    /// Free or not.
+    /// Counts free and used items.
     int Count() const { return static_cast<int>(list_.size()); }
     Item& operator[](int index) { return list_.at(index); }
 
@@ -33,13 +33,13 @@ public:
         --freeCount_;
         return item;
     }
-    /// The first free one, which stays free; or null.
+    /// Returns the first free item without taking it, or null.
     Item GetExistFreeItem() const {
         const auto found = std::ranges::find_if(list_, [](const Item& item) { return item->IsFree; });
         return found == list_.end() ? nullptr : *found;
     }
 
-    /// Ignores an item that is free, or not of this list.
+    /// Does nothing if the item is free or not in this list.
     void Recycle(T* item) {
         if (std::ranges::find(list_, item, &Item::get) == list_.end() || item->IsFree) return;
         item->OnRecycle();
@@ -53,7 +53,7 @@ public:
         for (int count = 0; count < added; ++count) list_.push_back(std::make_shared<T>());
         freeCount_ += added;
     }
-    /// Drops free items from the end.
+    /// Removes free items, the last first, if three quarters of the list are free.
     void CheckDecreaseFreeItem() {
         if (freeCount_ * 4 < Count() * 3 || Count() <= kLeastCount) return;
         const int remaining = Count() - Count() / 2;

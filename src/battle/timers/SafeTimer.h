@@ -1,28 +1,28 @@
 #pragma once
 
-/// A countdown in real seconds that is asked, and calls nobody. A new one is stopped.
+/// A countdown in real seconds without a callback: poll `IsOK`. It is stopped until `Init` or `Start` is called.
 class SafeTimer {
 public:
-    /// Like `Start`, but a duration of 0 or less is up at once.
+    /// Like `Start`, but with a duration of 0 or less `IsOK` is true at once.
     void Init(float duration, float elapsed);
-    /// As if it had run for `elapsed` already.
+    /// Starts as if `elapsed` seconds had passed already.
     void Start(float duration, float elapsed = 0);
-    /// Starts the timer so that it ends together with `other`.
+    /// Starts with the duration and start time of `other`.
     void Start(const SafeTimer& other);
     void Reset() { Start(duration_); }
-    /// Lets that much time have passed.
+    /// Moves the start time back by `seconds`, so that the countdown ends earlier.
     void OnResetStartTime(float seconds) { start_ -= seconds; }
     void SetTimeOK();
     void Stop() { isRunning_ = false; }
     void Clear() { *this = {}; }
 
-    /// Running, and the time is up. It stays so until the next start.
+    /// True from the end of the countdown until the next start or stop.
     bool IsOK();
-    /// How much has passed, from 0 to 1.
+    /// The elapsed share of the duration, from 0 to 1.
     float Percent() const;
-    /// Below 0 once the time is up, and -1 while it is stopped.
+    /// The remaining seconds: negative after the end, and -1 while stopped.
     float SurplusTime() const;
-    /// How much is left, from 1 to 0.
+    /// The remaining share of the duration, from 1 to 0.
     float SurplusTimePercentage() const;
 
     float TotalTime() const { return duration_; }

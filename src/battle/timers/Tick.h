@@ -7,16 +7,16 @@
 
 class TickCallBackItem;
 
-/// Calls back in each frame, or at intervals of real or game time. Callbacks may add and remove any callback; one that
-/// is added during a pass first runs in the next.
+/// Runs callbacks in each frame, or at intervals of real or game time. Callbacks may add and remove any callback. One
+/// that is added during a pass first runs in the next pass.
 class Tick {
 public:
-    // The passes of a frame. The first also runs the interval callbacks.
+    // The passes of a frame. `Update` also runs the interval callbacks.
     static void Update();
     static void LateUpdate();
     static void FixedUpdate();
 
-    // A callback is listed at most once in each.
+    // Adding a callback again to the same pass does nothing.
     static void AddUpdate(Callback<> fun);
     static void AddLateUpdate(Callback<> fun);
     static void AddFixUpdate(Callback<> fun);
@@ -24,7 +24,7 @@ public:
     static void RemoveLateUpdate(const Callback<>& fun);
     static void RemoveFixUpdate(const Callback<>& fun);
 
-    /// Runs `repeat` times, or with 0 for ever. Gives its id.
+    /// Returns the id of the callback, which runs `repeat` times, or forever if `repeat` is 0.
     static int AddCallback(Callback<> fun, float interval, uint32_t repeat, bool ignoreTimeScale);
     /// A callback with arguments can be removed only by its id.
     template <class... Arguments>
@@ -40,20 +40,20 @@ public:
     static bool RecycleCBListItem(TickCallBackItem* item);
 
     static float TimeScale();
-    /// With 0 the game pauses and this throws, since there is no reciprocal.
+    /// 0 pauses the game, but also throws, since there is no reciprocal.
     static void SetTimeScale(float scale);
     static float ReciprocalTimeScale();
 
-    /// Real or game time, as `useRealtimeSinceStartup` says.
+    /// Real time if `useRealtimeSinceStartup`, else game time.
     static double RealTime();
     static float RealDeltaTime();
-    /// Real time at the last `Update`.
+    /// The real time of the last `Update`.
     static double RealtimeSinceStartup();
-    /// Real time between the last two calls of `Update`.
+    /// The real time between the last two calls of `Update`.
     static float DeltaTimeSinceStartUp();
-    /// The fixed pass comes once a frame.
+    /// The same as the frame's delta, since the fixed pass runs once a frame.
     static float FixDeltaTime();
-    /// Counts the passes.
+    /// The number of passes so far.
     static int64_t TickDoFlag();
 
     static inline bool useRealtimeSinceStartup = true;

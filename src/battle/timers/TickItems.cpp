@@ -32,7 +32,7 @@ void TickCallBackItem::Do() {
     const int id = data->id;
     ++data->curRepeat;
     Guard([&] { data->Execute(); });
-    // The callback may have removed itself, and this item may already serve another.
+    // The callback may have removed itself, and the item may have been reused for another callback.
     if (!data || data->id != id) return;
     data->lastTime = now;
     if (data->repeat != 0 && data->curRepeat >= data->repeat) Tick::RecycleCBListItem(this);

@@ -10,12 +10,12 @@
 struct CallBackData {
     void Execute() const { fun(); }
 
-    /// Grows in the order of creation.
+    /// Later callbacks have higher ids.
     int id = 0;
     Callback<> fun;
     /// 0 runs it in every pass.
     float interval = 0;
-    /// How often; 0 for ever.
+    /// The number of calls; 0 means forever.
     uint32_t repeat = 0;
     bool ignoreTimeScale = true;
     double lastTime = 0;
@@ -29,12 +29,12 @@ struct CallBackDataComparer {
 class TickItem : public ReuseItem {
 public:
     void OnInit() override;
-    /// Runs `Do` once in a pass, but not in the pass in which the item was taken.
+    /// Calls `Do` unless it was called in this pass, or the item was taken in this pass.
     void CheckDo();
     virtual void Do() {}
 
 private:
-    /// The pass in which the item was taken, or has last run.
+    /// The pass in which the item was taken or `Do` was last called.
     int64_t tickDoFlag_ = -1;
 };
 
@@ -57,7 +57,7 @@ public:
 template <std::derived_from<TickItem> T>
 class TickItemList : public ReuseList<T> {
 public:
-    /// One pass over the items in use. Where a callback has moved them, it begins again with those that have not run.
+    /// Runs all used items once. If a callback has changed the list, restarts with the items that have not run yet.
     void Do() {
         for (int index = 0; index < this->Count(); ++index) {
             const std::shared_ptr<T> item = (*this)[index];

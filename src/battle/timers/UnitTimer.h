@@ -2,7 +2,7 @@
 
 #include "foundation/frame/NTimer.h"
 
-/// A timer in game seconds that ends with its holder. Starting it again replaces what it was counting.
+/// A timer in game seconds that its destructor stops. Starting it again replaces the previous countdown.
 class UnitTimer {
 public:
     UnitTimer() = default;
@@ -10,9 +10,9 @@ public:
     UnitTimer& operator=(const UnitTimer&) = delete;
     ~UnitTimer() { Stop(); }
 
-    /// Without a callback it is a cool-down to be asked.
+    /// Without a callback it is a cool-down: poll `IsActive`.
     void After(float seconds, Callback<> callback = {}) { Timer().StartCountdown(seconds, std::move(callback)); }
-    /// Until it is stopped, and at most once a frame.
+    /// Calls back until the timer is stopped, at most once a frame.
     void Every(float seconds, Callback<> callback) {
         Timer().StartTick(static_cast<float>(Qelt::NTimer::INF), seconds, std::move(callback));
     }
@@ -21,7 +21,7 @@ public:
     }
 
     bool IsActive() const { return timer_ && timer_->IsActive(); }
-    /// -1 while it is not counting.
+    /// In seconds; -1 while the timer is not active.
     float RemainingTime() const { return timer_ ? timer_->RemainingTime() : -1; }
 
 private:

@@ -7,7 +7,7 @@
 
 class ColorUtils {
 public:
-    /// Reads "RRGGBBAA", with or without a "#". A pair that the text is too short for is "FF"; one that is not
-    /// hexadecimal gives nothing.
+    /// Parses "RRGGBBAA", with or without a "#". Missing pairs at the end count as "FF". Returns nothing if a pair is
+    /// not hexadecimal.
     static std::optional<Color> ColorFromRGBAString(std::string_view color);
 };

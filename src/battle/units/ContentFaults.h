@@ -2,7 +2,7 @@
 
 #include <string>
 
-/// Reports faults of content that hundreds of soldiers share.
+/// Reports each fault of the content once, even if it affects hundreds of soldiers.
 class ContentFaults {
 public:
     /// Logs the error, unless the same one was logged before.

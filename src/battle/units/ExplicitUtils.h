@@ -4,6 +4,6 @@
 
 class ExplicitUtils {
 public:
-    /// Always empty: the army table names the models.
+    /// Always empty: models are named in the army table.
     static std::string GetModelPath(int /*camp*/, int /*spriteType*/) { return {}; }
 };

@@ -12,9 +12,9 @@ namespace Game::Effect {
 class TSEffect1;
 }
 
-/// The parts of a soldier's template that a unit works with.
+/// The components of a soldier's template that a unit needs.
 struct SoldierModel {
-    /// Fails, with words like `has no "shadow"`, if a part is missing, or the frames of a state for some facing.
+    /// Fails if a component is missing, or the frames of a state and facing. The error reads like `has no "shadow"`.
     static Result<SoldierModel> Of(const SceneObject& model);
 
     Ref<NavigationAgent> agent;
@@ -22,6 +22,6 @@ struct SoldierModel {
     Ref<SpriteRenderer> body;
     Ref<SpriteRenderer> shadow;
     Ref<Game::Effect::TSEffect1> dieEffect;
-    /// Only soldiers who flash need one.
+    /// May be empty: only some soldiers have one.
     Ref<Game::Effect::TSEffect1> soliderEffect;
 };

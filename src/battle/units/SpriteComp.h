@@ -10,7 +10,7 @@ class SceneObject;
 class SpriteComp;
 class TActor;
 
-/// An empty scene object, hidden at first, with at most one component of each class.
+/// Owns a scene object, inactive at first, and at most one component of each class.
 class SpriteCompController : public Object {
 public:
     SpriteCompController();
@@ -19,7 +19,7 @@ public:
     /// Empty after `Dispose`.
     Ref<SceneObject> gameObject() const { return go_; }
 
-    /// Gives the component of that class that is there already, or else adds one.
+    /// Returns the component of class `T`, and adds it if there is none.
     template <class T>
     T& AddSpriteComp(TActor& actor) {
         if (T* const existing = GetSpriteComp<T>()) return *existing;
@@ -33,7 +33,7 @@ public:
         return nullptr;
     }
 
-    /// Ends the components and the object, and empties every `Ref` to this. A second call does nothing.
+    /// Destroys the components and the scene object, and empties every `Ref` to this. A second call does nothing.
     void Dispose();
 
     int id = 0;
@@ -47,14 +47,14 @@ private:
     std::vector<std::unique_ptr<SpriteComp>> components_;
 };
 
-/// One concern of a unit. It lives as long as the unit does.
+/// The base of a unit's components, which live as long as the unit.
 class SpriteComp : public Object, public TEventDispatcher {
 public:
     explicit SpriteComp(TActor& owner) : actor(owner) {}
 
     virtual void OnAdd() {}
     virtual void OnRemove() {}
-    /// Lets go of what it holds of the scene.
+    /// Releases scene objects and components.
     virtual void Dispose() {}
 
     template <class T>

@@ -27,7 +27,7 @@ std::shared_ptr<SpriteData> SpriteData::FromRow(ArmyRow row, SpriteCampEnum camp
         return otherwise;
     };
     const float maxRange = usable("AtkRangeMax", row->AtkRangeMax(), 2);
-    // A far fighter who halted at his row's distance would never come within the reach that he was given instead.
+    // If the reach was replaced, the row's minimum may be larger: the unit would stop before it can attack.
     const float minRange = maxRange == row->AtkRangeMax() ? usable("AtkRangeMin", row->AtkRangeMin(), 0) : 0;
     data->attributes_ = {
         {SpriteConfig::SPRITE_CURR_HP, row->MaxHp()},

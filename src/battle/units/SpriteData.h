@@ -16,31 +16,31 @@ namespace Cfg::G {
 struct CArmyCfg;
 }
 
-/// Who a unit is, and the numbers that it fights with.
+/// The identity and the attributes of a unit.
 class SpriteData {
 public:
     using ArmyRow = Cfg::Row<Cfg::G::CArmyCfg>;
 
-    /// A soldier of that row with its skills and all ten attributes; only the enemy's camp gets the enemy's template.
-    /// A speed or distance with which nobody could fight is reported and replaced.
+    /// Returns a record with the skills and attributes of the row. `CAMP_ENEMY` selects the row's enemy template, every
+    /// other camp the player's. An unusable speed or distance is reported and replaced.
     static std::shared_ptr<SpriteData> FromRow(ArmyRow row, SpriteCampEnum camp);
 
     SpriteData(int type, SpriteCampEnum camp);
 
-    /// By the ids of `SpriteConfig`; 0 for one that was never set.
+    /// `type` is an attribute's id in `SpriteConfig`. Returns 0 if the attribute was never set.
     float GetAttribute(int type) const;
     void SetAttribute(int type, float value);
     bool IsOfIdleBattle() const { return FakeType != Game::Level::FakeTypeEnum::NONE; }
-    /// Forgets identity, army and attributes.
+    /// Clears identity, army and attributes.
     void Dispose();
 
-    /// Counts up from 1001.
+    /// Unique; starts at 1001.
     int Id;
     /// One of the kinds in `SpriteConfig`.
     int SpriteType;
     SpriteCampEnum SpriteCamp;
     bool IsDie = false;
-    /// While it flies or flashes it strikes nobody and nobody takes it on, though a stray blow still hurts.
+    /// Set while the unit flies or flashes: it neither attacks nor is targeted, but can be hurt.
     bool IsPrewareNoAttack = false;
     Game::Level::FakeTypeEnum FakeType{};
     Game::Level::FakeSoliderTypeEnum FakeSoliderType{};
@@ -49,17 +49,17 @@ public:
     int Row = 0;
     /// The unit's column on the soldier grid.
     int Col = 0;
-    /// Empty for enemies, and for a unit that waits in the pool.
+    /// Empty for enemies and for pooled units.
     Ref<TBaseArmyFormation> Army;
     ArmyRow ArmyTable;
-    /// A row of the skill table; below 1 for none.
+    /// The id of a row of the skill table; below 1 for none.
     int commonAttackId = 0;
-    /// A row of the skill table; below 1 for none.
+    /// The id of a row of the skill table; below 1 for none.
     int skillId = 0;
     std::string PrefabPath;
-    /// Tells the units of the idle battle apart.
+    /// Identifies a unit of the idle battle.
     std::string FakeFlag;
-    // Free for others' use; whom the unit fights is known to its `SpriteFightComp`.
+    // Not used by the battle: the target of a unit is `SpriteFightComp::target`.
     Ref<TActor> TargetSprite;
     int ModelId = 0;
 

@@ -9,33 +9,33 @@ namespace Game::Fight::Skill {
 class TBaseSkillInfo;
 }
 
-/// A unit's two skills, the puff in which it falls, and the effect of its flash.
+/// The common and the special skill of a unit, and its effects for dying and flashing.
 class SpriteEffectComp final : public SpriteComp {
 public:
     using Effect = Game::Effect::TSEffect1;
     using Skill = Game::Fight::Skill::TBaseSkillInfo;
-    /// Called at the effect's reset.
+    /// Called when the effect is reset.
     using EndCallback = Callback<const std::any&, Effect&>;
 
     explicit SpriteEffectComp(TActor& owner);
     ~SpriteEffectComp() override;
 
-    /// Takes on the effects of a new model, and hides them. Either may be empty.
+    /// Sets and hides the effects of a new model. Either may be empty.
     void Init(Ref<Effect> dieEffect, Ref<Effect> soliderEffect);
-    /// Makes the skills that the record names, keeping those that it has already.
+    /// Creates the skills of the unit's record, and keeps existing ones with the same id.
     void InitSkills();
-    /// Ends all that its skills and effects have begun.
+    /// Cancels everything that the skills and effects have started.
     void Reset();
 
-    /// A whole blow: what `PlaySkillEffect` shows, and the damage, which lands when the skill says so.
+    /// Like `PlaySkillEffect`, but also deals the damage of a skill without a projectile.
     void Attack(int skillId, Ref<TActor> target);
     /// Launches the skill's projectile and plays its sounds.
     void PlaySkillEffect(int skillId, Ref<TActor> target);
-    /// Below 1: the one that was played last. Empty if the unit has no such skill.
+    /// An id below 1 selects the skill that was used last. Returns null if the unit has no such skill.
     Ref<Skill> GetSkillInfo(int skillId) const;
     int UseSkillId() const { return useSkillId_; }
 
-    /// Where its projectiles wait: each battle has its own.
+    /// The parent of the projectiles: the real and the idle battle have different ones.
     Ref<SceneObject> EffectRoot() const;
 
     void PlayDieEffect(bool active, EndCallback callback = {});

@@ -2,7 +2,7 @@
 
 enum class SpriteCampEnum { CAMP_NONE, CAMP_SELF, CAMP_ENEMY };
 
-/// A side's front (1, 2), middle (3, 4) and back (5, 6). The odd areas are the flank of grid column 0.
+/// The areas of a side: front (1, 2), middle (3, 4) and back (5, 6). The odd ones are on the side of grid column 0.
 enum class SoliderAreaEnum {
     SOLIDER_AREA_NONE,
     SOLIDER_AREA_1,

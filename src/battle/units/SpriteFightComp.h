@@ -3,23 +3,23 @@
 #include "battle/timers/UnitTimer.h"
 #include "battle/units/SpriteComp.h"
 
-/// Decides whether a unit strikes, walks up or waits, and takes the damage that it is dealt. Distances are those on
-/// the ground.
+/// Decides whether a unit attacks, follows or waits, and applies damage to it. Distances ignore the height.
 class SpriteFightComp final : public SpriteComp {
 public:
     using SpriteComp::SpriteComp;
 
-    /// Reads interval and ranges from the record.
+    /// Reads the attack interval and the ranges from the record.
     void Init();
-    /// No target, no cool-down, and the full count to the next special.
+    /// Clears the target, the cool-down and the count of attacks since the last special one.
     void Reset();
     void Dispose() override { Reset(); }
 
-    /// Strikes the enemy or follows him. False if it cannot now; a living unit then goes idle.
+    /// Attacks the enemy, or follows it if it is out of range. If the unit cannot attack now, it becomes idle and this
+    /// returns false.
     bool Attack(Ref<TActor> enemy);
     void Hurt(int hurt, Ref<TActor> attack = {});
 
-    /// Whether the unit is alive and ready, and the enemy alive.
+    /// True if the unit is alive and has no cool-down, and the enemy is alive.
     bool IsCanAttack(Ref<TActor> enemy) const;
     bool IsCanBeAttack() const;
     bool IsTargetValid() const;
@@ -30,11 +30,11 @@ public:
 
     UnitTimer& AttackCDTime() { return attackCDTime_; }
     bool IsInAttackCD() const { return attackCDTime_.IsActive(); }
-    /// -1 without a cool-down.
+    /// In seconds; -1 without a cool-down.
     float AttackCDRemainingTime() const { return attackCDTime_.RemainingTime(); }
 
     Ref<TActor> target;
-    /// Seconds.
+    /// In seconds.
     float AttackTimeInterval = 0;
 
 private:
@@ -43,6 +43,6 @@ private:
     UnitTimer attackCDTime_;
     float maxAttackRangeSquare_ = 0;
     float minAttackRangeSquare_ = 0;
-    /// Since the last special.
+    /// The number of common attacks since the last special one.
     int commonAtkCount_ = 0;
 };

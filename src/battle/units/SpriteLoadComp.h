@@ -4,7 +4,7 @@
 
 #include "battle/units/SpriteComp.h"
 
-/// Makes a unit's model from its template and announces it.
+/// Creates a unit's model from its template and dispatches an event.
 class SpriteLoadComp final : public SpriteComp {
 public:
     /// Its data is the `Ref<SceneObject>` of the model.
@@ -13,14 +13,13 @@ public:
     using DoneAction = Callback<const std::any&>;
     using SpriteComp::SpriteComp;
 
-    /// Replaces the model, all within the call. The path that was asked for last is not loaded again, even if it
-    /// failed.
+    /// Replaces the model before it returns. Does not load the path of the last call again, even if that call failed.
     void Load(const std::string& path);
     void OnLoadResDone(Ref<SceneObject> model);
-    /// The model stays for the unit's next life.
+    /// Does nothing: a pooled unit keeps its model.
     void UnLoadRes() {}
 
-    /// Runs at once if there is a model; otherwise when its path is asked for again.
+    /// Calls `action` at once if there is a model, otherwise at the next `Load` of the current path.
     void RegisterResLoadDoneAction(DoneAction action, std::any parameter = {});
     void OnLoadResDoneAction();
     void ClearLoadResDoneAction() { doneActions_.clear(); }

@@ -15,7 +15,7 @@ namespace {
 
 constexpr float kSpeedPerAttribute = 0.05f;
 constexpr float kStoppingDistance = 0.1f;
-/// Who walks at less than this share of his speed gets nowhere.
+/// Below this share of its speed a unit counts as held.
 constexpr float kHeldShare = 0.3f;
 
 uint64_t unitJumps = 0;

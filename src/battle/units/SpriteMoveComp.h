@@ -5,11 +5,11 @@
 
 class NavigationAgent;
 
-/// Moves a unit through the agent of its model. States post where to go; the latest request of a frame is carried out
-/// late in it, and one that finds the unit dead or hidden waits.
+/// Moves a unit through the agent of its model. The last request of a frame is carried out late in the frame, or when
+/// the unit is alive and visible again.
 class SpriteMoveComp final : public SpriteComp {
 public:
-    /// Rises with every jump of any unit, so that who remembers positions can tell that they are stale.
+    /// The number of jumps of all units so far. Copies of positions are stale when it changes.
     static uint64_t JumpCount();
 
     using SpriteComp::SpriteComp;
@@ -20,29 +20,29 @@ public:
     Vector3 WorldPos() const;
 
     Vector3 InitPosition() const { return initPosition_; }
-    /// Jumps to `position` at once, and drops the request.
+    /// Jumps to `position` at once and cancels the request.
     void SetInitPosition(Vector3 position);
-    /// After a fight's end its units still jump, but no longer walk.
+    /// Requests a jump if `isWarpTargetPos`, else a walk. Units do not walk after the end of their fight.
     void SetMoveTargetPos(Vector3 target, bool isWarpTargetPos);
     void WalkTo(Vector3 target) { SetMoveTargetPos(target, /*isWarpTargetPos=*/false); }
     void JumpTo(Vector3 target) { SetMoveTargetPos(target, /*isWarpTargetPos=*/true); }
     bool HasRequest() const { return request_ != Request::None; }
-    /// It stands, or gets hardly further in a crowd.
+    /// True if the unit stands, or is nearly stopped by a crowd.
     bool IsHeld() const;
-    /// Drops path and request; does nothing while the agent is off or off the mesh.
+    /// Cancels walk and request. Does nothing while the agent is disabled or off the ground.
     void Stop();
     void SetStartNav();
-    /// An agent that is off neither walks nor is in anybody's way.
+    /// Enables or disables the agent. Others ignore a disabled agent.
     void Enable(bool active);
 
     void SetPrewarMoveSpeed();
     void SetWarMoveSpeed();
-    /// Units a second.
+    /// In units a second.
     void SetMoveSpeed(float speed);
     void UpdateVelocity(Vector3 velocity);
-    /// Who has far to go pushes through the crowd.
+    /// The further a unit has to walk, the more others give way to it.
     void UpdateAgentMoveAvoidancePriority();
-    /// Who attacks is pushed by nobody.
+    /// An attacking unit does not give way.
     void UpdateAgentAttackAvoidancePriority();
 
     void OnAdd() override;

@@ -6,7 +6,7 @@ namespace Game::Comp {
 class TBasePrewarBehavior;
 }
 
-/// Holds the opening move that a unit's row names in `BeginTarget`, if it names one.
+/// Owns the opening move of a unit, given by the column `BeginTarget`, if any.
 class SpritePrewarComp final : public SpriteComp {
 public:
     explicit SpritePrewarComp(TActor& owner);
@@ -14,7 +14,7 @@ public:
 
     void Init();
     void StartSpritePrewarBehavior();
-    /// Drops a start that is still to come.
+    /// Cancels a delayed start.
     void Cancel();
     void Dispose() override;
 

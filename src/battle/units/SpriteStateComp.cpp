@@ -93,7 +93,7 @@ void SpriteStateComp::FakeWarMove(Ref<TActor> target) { fsm_.SwitchState(StateCo
 void SpriteStateComp::FakeWarAttack(Ref<TActor> target) { fsm_.SwitchState(StateConfig::FAKE_WAR_ATTACK, target); }
 
 void SpriteStateComp::OnFSMEvent(TEventDispatcher& /*sender*/, const XEventArgs& ea) {
-    // Who falls in the middle of a blow still plays its frames to their end, unseen.
+    // The hidden attack frames of a unit that died during an attack still end with an event.
     if (actor.Data->IsDie) return;
 
     if (ea.name == StateConfig::EVENT_FSM_ATTACK_COMPLETE) return Idle();

@@ -5,23 +5,23 @@
 #include "battle/units/SpriteComp.h"
 #include "engine/maths/Vector3.h"
 
-/// Owns a unit's state machine. It is the only way to switch the unit's state, and its answers to the machine's events
-/// close the loop of a fight: follow, attack, wait out the cool-down, attack again.
+/// Owns a unit's state machine. Switch the unit's state only through this class. It also handles the machine's events,
+/// which drives the cycle of a fight: follow, attack, wait for the cool-down, attack again.
 class SpriteStateComp final : public SpriteComp {
 public:
     using SpriteComp::SpriteComp;
 
     FSM& Fsm() { return fsm_; }
-    /// Begins to answer the machine's events, once.
+    /// Starts to handle the machine's events. Further calls do nothing.
     void Init();
 
     void Stand();
-    /// No unit has `STATE_MOVE` unless somebody has added it.
+    /// Only logs unless `STATE_MOVE` was added to the machine.
     void MoveTo(Vector3 position);
     void Follow(Ref<TActor> target);
-    /// Below 1 for the common attack.
+    /// An id below 1 selects the common attack.
     void Attack(int skillId);
-    /// Does nothing to the dead.
+    /// Does nothing if the unit is dead.
     void Die();
     void Win();
     void Idle();
@@ -31,7 +31,7 @@ public:
     void PrewarBehaviorFlashToPos(Vector3 position);
     void PrewarBehaviorMoveToPos(Vector3 position);
 
-    // The states of the idle battle, which are entered with the `Ref<TActor>` of their target.
+    // The states of the idle battle.
     void FakeWarIdle();
     void FakeWarMove(Ref<TActor> target);
     void FakeWarAttack(Ref<TActor> target);
@@ -41,7 +41,7 @@ public:
     void Dispose() override { Stand(); }
 
 private:
-    /// Into a state that nothing which was pending may lead out of.
+    /// Switches to a final state and cancels pending changes of state.
     void Rest(int stateId);
     void OnFSMEvent(TEventDispatcher& sender, const XEventArgs& ea);
     void DecideAfterCooldown();
@@ -49,6 +49,6 @@ private:
     void SeekTarget();
 
     FSM fsm_;
-    /// Keeps a rank from striking in step.
+    /// A random delay, so that units do not all attack in the same frame.
     UnitTimer attackRandomTimer_;
 };

@@ -4,7 +4,7 @@
 
 class SpriteRenderer;
 
-/// Switches a unit on and off as a whole, or only its body and shadow.
+/// Shows or hides a whole unit, or only its body and shadow.
 class SpriteVisibleComp final : public SpriteComp {
 public:
     using SpriteComp::SpriteComp;
@@ -13,7 +13,7 @@ public:
 
     bool Visible() const { return visible_; }
     void SetVisible(bool visible);
-    /// The puff of the fallen is still seen without body and shadow.
+    /// The visibility of body and shadow only. A dying unit hides them, but not its die effect.
     bool VisibleSpriteRender() const { return visibleSpriteRender_; }
     void SetVisibleSpriteRender(bool visible);
 

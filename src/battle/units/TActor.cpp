@@ -18,14 +18,14 @@ using Game::Level::FakeTypeEnum;
 
 namespace {
 
-/// Whose side it looks to be on, in either battle.
+/// Returns the camp whose colours the unit has, in either battle.
 SpriteCampEnum ColoursOf(const SpriteData& data) {
     if (data.SpriteCamp != SpriteCampEnum::CAMP_NONE || !data.IsOfIdleBattle()) return data.SpriteCamp;
     return data.FakeType == FakeTypeEnum::SELF_FAKE ? SpriteCampEnum::CAMP_SELF : SpriteCampEnum::CAMP_ENEMY;
 }
 
-/// The shipped soldiers are drawn in their camp's colours; this serves templates that are tinted instead. All who
-/// share a material get the colour that was set last.
+/// Only for templates with a tinted material; the shipped soldiers have a picture for each camp. The colour applies to
+/// all units that share the material.
 void Tint(Material& material, const std::string& text) {
     const Ref<Shader> shader = material.GetShader();
     if (!shader || !Strings::Contains(shader->Name(), "SoliderWithColor")) return;
@@ -140,7 +140,7 @@ void TActor::Reset(Vector3 pos, SoliderAreaEnum areaType) {
         animComp_.SetAnimDirection(colours == SpriteCampEnum::CAMP_SELF ? SpriteDirectionEnum::NE
                                                                         : SpriteDirectionEnum::SW);
     }
-    // Or he would be seen for a moment as he was when he fell.
+    // Otherwise the unit would show its last frame before its death for a moment.
     UpdateAnimImmediately();
     visibleComp_.SetVisibleSpriteRender(true);
     visibleComp_.SetVisible(true);

@@ -17,8 +17,8 @@
 ///     soldier->Reset(place, area);
 ///     soldier->FightComp().Attack(enemy);
 ///
-/// The registry and its army own it; all others keep a `Ref`. It outlives its record: a unit from the pool gets a new
-/// one by `Init`, and keeps its model if the template is the same.
+/// Owned by the registry and its army; keep a `Ref` elsewhere. Units are pooled: `Init` sets a new record, and the
+/// model is kept if the template is the same.
 class TActor final : public SpriteCompController,
                      public Game::Effect::EffectTarget,
                      public std::enable_shared_from_this<TActor> {
@@ -36,28 +36,28 @@ public:
     SpritePrewarComp& PrewarComp() const { return prewarComp_; }
 
     void Init(std::shared_ptr<SpriteData> data);
-    /// Loads the record's model and reads its numbers. A model that is missing or lacks a part is reported; the unit
-    /// then stays hidden and takes no part.
+    /// Loads the record's model and reads its attributes. Reports an incomplete or missing model; the unit then stays
+    /// hidden and does not fight.
     void Startup();
-    /// Stands the unit at `pos`, alive and with the hit points of its row.
+    /// Revives the unit at `pos` with full hit points.
     void Reset(Vector3 pos, SoliderAreaEnum areaType);
-    /// The flank of its opening move, and where enemies look for it in theirs.
+    /// Sets the area that the opening moves of this unit and of its enemies depend on.
     void SetArea(SoliderAreaEnum areaType);
-    /// The unit stands still, and nothing that it has begun comes any more: no start, no blow, no projectile.
+    /// Stops the unit and cancels a pending start, attack or projectile.
     void Halt();
-    /// Shows the next frame now, for a unit that was shown or turned outside a fight.
+    /// Shows the next frame at once. Call it after showing or turning a unit outside a fight.
     void UpdateAnimImmediately() const;
 
     Vector3 WorldPos() const { return moveComp_.WorldPos(); }
-    /// Alive and seen: what the armies count.
+    /// True if the unit is alive and visible. Armies count these units.
     bool IsStanding() const { return !Data->IsDie && visibleComp_.VisibleSpriteRender(); }
     Facts FactsForEffects() const override;
 
     /// Null until `Init`.
     std::shared_ptr<SpriteData> Data;
-    /// Record and model are both in place.
+    /// True once record and model are loaded.
     bool IsInitDone = false;
-    /// A model that arrives while this is false is not taken on.
+    /// While false, a loaded model is ignored.
     bool IsActive = false;
 
 private:

@@ -10,12 +10,12 @@ struct XEventArgs {
     std::any data;
 };
 
-/// Tells its listeners of named events, at once and in their order.
+/// Calls its listeners with named events, in the order in which they were added.
 class TEventDispatcher {
 public:
     static constexpr std::string_view EVENT_TYPE_COMPLETE = "EVENT_TYPE_COMPLETE";
 
-    /// What a listener throws ends the dispatch and reaches the caller.
+    /// An exception of a listener skips the remaining listeners and is passed to the caller.
     void DispatchEvent(std::string_view eventName, std::any data = {}) {
         const XEventArgs event{eventName, std::move(data)};
         for (const auto& listener : eventListener.Snapshot()) listener(*this, event);

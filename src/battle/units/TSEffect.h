@@ -10,10 +10,10 @@ class Particles;
 class StateAnimator;
 class Trail;
 
-/// The simplest effect: it flies straight at an object, or stays where it is for a time. Skills use `TSEffect1`.
+/// A simple effect that flies straight to an object, or stays in place for a time. Skills use `TSEffect1` instead.
 class TSEffect final : public Component {
 public:
-    /// What is seen of the effect.
+    /// The visible parts of the effect.
     struct EffectInfo {
         static void Describe(Fields& fields);
         void Enable(bool enable) const;
@@ -26,12 +26,13 @@ public:
     static void Describe(Fields& fields);
 
     EffectInfo effectInfo;
-    /// The effect has arrived within this squared distance on the ground.
+    /// The squared distance on the ground at which the effect counts as arrived.
     float maxCollideDisSquare = 0.1f;
 
-    /// With a speed it flies, and calls `moveEnd` when it arrives; without one it hides after `totalTime`.
+    /// With a positive speed the effect flies to `target`, and calls `moveEnd` on arrival. Otherwise it hides after
+    /// `totalTime`.
     void Init(Ref<SceneObject> target, float speed, float totalTime, Callback<> moveEnd);
-    /// Switches the effect off and parks it far below the ground.
+    /// Disables the effect and moves it far below the ground.
     void HideEffect();
     void MoveEnd() const { moveEnd_(); }
     void LineMove();

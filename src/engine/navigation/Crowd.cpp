@@ -4,32 +4,32 @@
 
 namespace {
 
-/// How far ahead of his body a walker looks.
+/// The distance between two bodies at which a walker begins to avoid the other.
 constexpr float kSight = 0.25f;
-/// The cosine of the widest turn from his goal that he takes: 110 degrees.
+/// The cosine of the widest detour from the direction to the goal: 110 degrees.
 constexpr float kWidestTurn = -0.34f;
-/// By how much the cosine of the other side must be better before he changes to it.
+/// A walker changes sides only if the cosine of its detour gets better by this much.
 constexpr float kLoyaltyToSide = 0.7f;
-/// Seconds after which he forgets a side that he does not use.
+/// Seconds after which an unused side is forgotten.
 constexpr float kMemoryOfSide = 0.4f;
-/// Seconds in which his velocity follows his wish.
+/// Seconds in which the velocity adapts to the desired one.
 constexpr float kReactionTime = 0.06f;
-/// Seconds in which an overlap is eased apart, the units a second that this may reach, and the depth that is let be.
+/// Seconds in which an overlap is pushed apart, the highest speed of this, and the depth that is tolerated.
 constexpr float kEasingTime = 0.08f;
 constexpr float kFastestEasing = 3;
 constexpr float kAllowedOverlap = 0.01f;
-/// Below this many units a second he stands.
+/// Slower walkers stop, in units a second.
 constexpr float kSlowestSpeed = 0.01f;
 
 Vector2 QuarterTurn(Vector2 direction) { return {-direction.y, direction.x}; }
 
-/// The share of their overlap by which `walker` gives way to `other`.
+/// Returns the share of the overlap, from 0 to 1, by which `walker` must move.
 float ShareOfGivingWay(const Walker& walker, const Walker& other) {
     if (walker.Walks() != other.Walks()) return walker.Walks() ? 1 : 0;
     return walker.priority > other.priority ? 1 : walker.priority < other.priority ? 0 : 0.5f;
 }
 
-/// For two at the very same point: opposite for each other, and another for each pair, so that a heap spreads.
+/// Separates two walkers at the same point: they get opposite directions, and other pairs other directions.
 Vector2 DirectionApart(int index, int otherIndex) {
     constexpr Vector2 kDirections[] = {{1, 0}, {0.6f, 0.8f}, {-0.28f, 0.96f}, {-0.8f, 0.6f}, {0.28f, 0.96f}};
     return kDirections[(index + otherIndex) % std::size(kDirections)] * (index < otherIndex ? 1.0f : -1.0f);
@@ -76,7 +76,7 @@ Vector2 Crowd::Steer(const Walker& walker, std::span<const int> neighbours, Stri
             ShutFanOf(other, walker, heading, std::min(kSight, distance));
             continue;
         }
-        // Going round him would be circling him for ever.
+        // Do not avoid a walker who covers the goal: the way around it would never end.
         const float gap = Distance(other.position, walker.position) - contact;
         room = std::min(room, std::max(0.0f, gap));
         stride.goalIsTaken |= !other.Walks() && gap < 2 * kAllowedOverlap;
@@ -93,14 +93,14 @@ void Crowd::ShutFanOf(const Walker& other, const Walker& walker, Vector2 heading
     const float pace = Dot(other.course.velocity, heading) / walker.speed;
     const bool comesAndMustGiveWay = pace < -0.5f && other.Walks() && other.priority > walker.priority;
     if (comesAndMustGiveWay) return;
-    // One who walks ahead will have moved on by the time the walker gets there.
+    // Predict where a walker ahead will be.
     if (pace > 0 && Dot(offset, heading) > 0) offset += heading * (pace * sight);
 
     const float contact = walker.radius + other.radius;
     const float squaredDistance = offset.SquaredLength();
     if (squaredDistance >= (contact + sight) * (contact + sight) || squaredDistance < Maths::kVectorTolerance) return;
-    // The fan's edge grazes him. But of one who walks it shuts only what is within sight, so that it opens gently;
-    // with those who stand that would lead into the nooks between them.
+    // The edge of the fan is a tangent to the other body. For a walking one the fan narrows with the distance, which
+    // gives smooth turns; for standing ones that would lead into the gaps between them.
     const float squaredTangent = std::max(0.0f, squaredDistance - contact * contact);
     const bool grazes = !other.Walks() || squaredTangent < sight * sight;
     const float along = grazes ? std::sqrt(squaredTangent) : (squaredTangent + sight * sight) / (2 * sight);
@@ -136,7 +136,7 @@ std::optional<Vector2> Crowd::WayRound(Vector2 heading, int side) const {
 }
 
 const Crowd::Fan* Crowd::FanAround(Vector2 direction) const {
-    // The edge itself is open, whatever the rounding.
+    // A tolerance, since `WayRound` returns directions on the edge of a fan.
     constexpr float kEdge = 1e-4f;
     const auto fan =
         std::ranges::find_if(fans_, [&](const Fan& each) { return Dot(direction, each.middle) > each.cosine + kEdge; });
@@ -154,7 +154,7 @@ Vector2 Crowd::WayOutOfOverlaps(int index, std::span<const int> neighbours) cons
         const float distance = apart.Length();
         const Vector2 direction =
             distance > Maths::kVectorTolerance ? apart / distance : DirectionApart(index, neighbour);
-        // Aiming a little further ends the easing at last, instead of letting it creep on.
+        // Push slightly further than necessary, or the last bit would take forever.
         way += direction * ((contact - distance + kAllowedOverlap / 4) * ShareOfGivingWay(walker, other));
     }
     return way;

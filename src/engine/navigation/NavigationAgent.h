@@ -14,9 +14,9 @@ class NavigationGround;
 ///     ...
 ///     if (agent->RemainingDistance() < 0.1f) Arrive();
 ///
-/// While an agent is enabled and near a ground, its object is kept `lift` above the ground. An agent that is disabled or
-/// far from any ground leaves its object alone, and other agents ignore it. The object and its parents may be moved at
-/// any time. The same calls in the same order give the same walks.
+/// While an agent is enabled and near a ground, its object is kept `lift` above the ground. An agent that is disabled
+/// or far from any ground leaves its object alone, and other agents ignore it. The object and its parents may be moved
+/// at any time. The same calls in the same order give the same walks.
 class NavigationAgent final : public Component {
 public:
     static void Describe(Fields& fields);

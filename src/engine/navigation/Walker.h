@@ -2,34 +2,33 @@
 
 #include "engine/maths/Vector2.h"
 
-/// What a walker carries from one step to the next.
+/// The state that a walker keeps between two steps.
 struct Course {
     Vector2 velocity;
-    /// The side on which he passes what is in his way: 1, -1, or 0 while he has not chosen. Keeping to it is what
-    /// stops him from dithering.
+    /// The side on which the walker passes obstacles: 1, -1, or 0 for none yet. Kept, so that it does not waver.
     int side = 0;
-    /// Seconds for which `side` has been of no use, because his way was free or shut.
+    /// Seconds since `side` was last used.
     float idleSide = 0;
 };
 
-/// One member of a crowd during one step, seen from above.
+/// The input of `Crowd` for one walker, seen from above.
 struct Walker {
     Vector2 position;
     float radius = 0;
     int priority = 0;
-    /// 0 for one who stands.
+    /// In units a second; 0 if the walker stands.
     float speed = 0;
-    /// Where his walk ends.
+    /// Unused if the walker stands.
     Vector2 goal;
     Course course;
 
     bool Walks() const { return speed > 0; }
 };
 
-/// What a step does to a walker.
+/// The result of a step for one walker.
 struct Stride {
     Vector2 position;
     Course course;
-    /// He has come up against somebody who stands where his walk would end.
+    /// The walker has reached another one who stands on the goal.
     bool goalIsTaken = false;
 };

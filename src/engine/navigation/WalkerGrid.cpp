@@ -12,7 +12,7 @@ void WalkerGrid::Fill(std::span<const Walker> walkers, float gap) {
         squares_.push_back(LineOf(walker.position.y) * kSide + LineOf(walker.position.x));
         ++starts_[squares_.back()];
     }
-    // Each square is filled from its end, which leaves its entry at its beginning.
+    // A counting sort: `starts_` holds the end of each square, and is decremented to its start.
     std::partial_sum(starts_.begin(), starts_.end(), starts_.begin());
     members_.resize(walkers.size());
     found_.resize(walkers.size() + 1);
@@ -26,7 +26,7 @@ std::span<const int> WalkerGrid::NeighboursOf(const Walker& walker, int index) {
         for (int place = starts_[firstSquare], end = starts_[endSquare]; place < end; ++place) {
             const Member& member = members_[place];
             const float reach = member.reach + walker.radius;
-            // Written first and then counted or not, because a branch here would be guessed wrong all the time.
+            // Without a branch, which the processor would often mispredict.
             found_[count] = member.index;
             count += ((member.position - walker.position).SquaredLength() < reach * reach) & (member.index != index);
         }

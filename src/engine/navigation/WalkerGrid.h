@@ -5,12 +5,12 @@
 
 #include "engine/navigation/Walker.h"
 
-/// Finds who is near whom. Its squares repeat over the whole plane, so a crowd may stand anywhere.
+/// Finds the neighbours of walkers. The grid wraps around, so that walkers may be anywhere on the plane.
 class WalkerGrid {
 public:
-    /// Two walkers are neighbours when the gap between them is less than `gap`.
+    /// Two walkers are neighbours if the distance between their bodies is less than `gap`.
     void Fill(std::span<const Walker> walkers, float gap);
-    /// The indices of the neighbours of one of the walkers; valid until the next call.
+    /// Returns the indices of the neighbours of `walker`, whose own index is `index`. Valid until the next call.
     std::span<const int> NeighboursOf(const Walker& walker, int index);
 
 private:
@@ -18,7 +18,7 @@ private:
 
     struct Member {
         Vector2 position;
-        /// His radius and the gap.
+        /// The walker's radius plus the gap.
         float reach;
         int index;
     };
@@ -26,9 +26,9 @@ private:
     int LineOf(float coordinate) const { return Maths::FloorToInt(coordinate / squareSize_) & (kSide - 1); }
 
     float squareSize_ = 1;
-    /// The walkers, square by square.
+    /// The walkers, ordered by square.
     std::vector<Member> members_;
-    /// Where each square begins among the members, and where the last one ends.
+    /// The index in `members_` of each square's first walker, and the end of the last square.
     std::vector<int> starts_;
     /// The square of each walker.
     std::vector<int> squares_;

@@ -7,9 +7,9 @@
 namespace {
 
 constexpr float kSquareSize = 0.15f;
-/// Who stands in the middle of a crowd sets out from an open square that lies no further beyond his own disc.
+/// A walker in a crowd may start from an open square up to this far outside its own disc.
 constexpr float kFirstStep = 0.16f;
-/// The most squares that a walker is sent at once.
+/// In squares.
 constexpr int kLongestStretch = 16;
 
 }  // namespace
@@ -105,7 +105,7 @@ Vector2 WaysRound::MiddleOf(int square) const {
 }
 
 bool WaysRound::IsOpenBetween(Vector2 from, Vector2 to, int self) const {
-    // Where he is already, he may be touching others.
+    // The walker's own square may be covered by bodies that it touches.
     const int start = SquareAt(from);
     const int steps = Maths::CeilToInt(2 * Distance(from, to) / kSquareSize);
     for (int step = 1; step < steps; ++step) {

@@ -8,8 +8,8 @@
 
 #include "engine/maths/Vector2.h"
 
-/// The shortest ways over an open field to the nearest of several marks, round those who stand in between. One search
-/// serves all who are on the field.
+/// Finds short paths over an open field to the nearest of several marks, around standing bodies. It is a flow field:
+/// one search serves all walkers of the same radius.
 ///
 ///     ways.Search(low, high, bodies, marks);
 ///     if (const std::optional<Vector2> next = ways.NextFrom(bodies[self], self)) WalkTo(*next);
@@ -20,11 +20,11 @@ public:
         float radius = 0;
     };
 
-    /// The walker's middle keeps within the field and out of the bodies, and arrives inside a mark. The ways lead from
-    /// square to square, so a gap that is hardly wider than he is may count as shut.
+    /// Searches the paths for the centre of a walker: add its radius to that of each body. Finds every gap between
+    /// bodies that is 1.5 times as wide as a soldier, and some narrower ones.
     void Search(Vector2 low, Vector2 high, std::span<const Disc> bodies, std::span<const Disc> marks);
-    /// The end of the way's first straight piece, or nothing if there is no way. `walker` is the disc that he covers as
-    /// a body, and `self` his index among them, or past their end: he is not in his own way.
+    /// Returns the end of the first straight piece of the path, or nothing if there is no path. `walker` is the
+    /// walker's disc as in `bodies`, and `self` its index there, or any other number if it is not in `bodies`.
     std::optional<Vector2> NextFrom(const Disc& walker, int self) const;
 
 private:
@@ -33,30 +33,30 @@ private:
     static constexpr int kSeveral = -2;
 
     struct Square {
-        /// How many squares the way from here to a mark is long.
+        /// The number of steps to the nearest mark.
         int length = kEndless;
-        /// The body that covers it, `kNobody` or `kSeveral`.
+        /// The index of the body that covers the square, `kNobody` or `kSeveral`.
         int body = kNobody;
     };
 
     void SpreadFromMarks();
-    /// The open square from which he has the shortest way, among those to which he can step at once.
+    /// The open square with the shortest way, among those that `walker` can reach in one step.
     std::optional<int> FirstSquareFrom(const Disc& walker, int self) const;
-    /// Gives each square of the field whose middle lies in the disc.
+    /// Calls `visit` with the index of each square whose centre is in the disc.
     template <class Visit>
     void VisitSquaresIn(const Disc& disc, Visit visit) const;
-    /// Differences of indices in `squares_`. The diagonal steps come last, so that ways are straight where they can be.
+    /// Offsets in `squares_`. The diagonal steps come last, since a path takes the first of equally good steps.
     std::array<int, 8> StepsToNeighbours() const;
     int SquareAt(Vector2 place) const;
     Vector2 MiddleOf(int square) const;
     bool IsOpenBetween(Vector2 from, Vector2 to, int self) const;
 
-    /// The low corner of the first square.
+    /// The corner of `squares_[0]` with the lowest coordinates.
     Vector2 corner_;
     int columns_ = 0;
     int rows_ = 0;
-    /// Row by row, with a rim that is no part of the field and of no way.
+    /// Row by row, with a border of blocked squares around the field.
     std::vector<Square> squares_;
-    /// The squares from which a way leads to a mark, the nearest first.
+    /// The squares from which a mark can be reached, the nearest first.
     std::vector<int> reached_;
 };

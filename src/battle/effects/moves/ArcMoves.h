@@ -4,7 +4,7 @@
 
 namespace Game::Effect {
 
-/// What the three arcs share: each step the effect faces its target, and either has arrived or flies on.
+/// The base of the three arcs. In each step the effect faces its target, and either arrives or moves.
 class ArcMove : public TSEffectBaseMove {
 public:
     using TSEffectBaseMove::TSEffectBaseMove;
@@ -15,14 +15,14 @@ public:
 protected:
     virtual void Launch() = 0;
     virtual void FlyOn() = 0;
-    /// By distance or by the collider, whichever the effect asks for.
+    /// Tests the distance or the target's collider, as `ignoreColliderBox` selects.
     virtual bool HasArrived() const;
 
-    /// From the start to where the target was then.
+    /// The distance to the target at the start.
     float startDistance_ = 0;
 };
 
-/// Homes in with its nose pitched up, the less the nearer it comes.
+/// Flies to the current position of the target, pitched up by an angle that shrinks with the distance.
 class TSEffectCurveMove : public ArcMove {
 public:
     using ArcMove::ArcMove;
@@ -34,7 +34,7 @@ private:
     void PitchUp(float share);
 };
 
-/// Rides a parabola above the line to where the target stood at the start, and so misses one that has moved.
+/// Follows a parabola to the target's position at the start, so a target that has moved is missed.
 class TSEffectFixHeightCurveMove : public ArcMove {
 public:
     using ArcMove::ArcMove;
@@ -48,14 +48,14 @@ private:
     Vector3 lineDir_;
 };
 
-/// Moves evenly to the target in two seconds or more, at the height that the effect's curve gives.
+/// Moves to the target at a constant speed, in at least two seconds. The effect's `animationCurve` sets the height.
 class TSEffectAnimationCurveMove : public ArcMove {
 public:
     static constexpr float kShortestFlight = 2;
 
     using ArcMove::ArcMove;
 
-    /// The lift at that share of the flight.
+    /// Returns the offset at `share` of the flight.
     Vector3 UpdateAnimCurvePos(float share) const;
 
 private:

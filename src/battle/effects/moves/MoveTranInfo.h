@@ -10,24 +10,24 @@ class SceneObject;
 
 namespace Game::Effect {
 
-/// One path of a move: an object that flies along a line or a Bezier curve, or a waypoint of a chain.
+/// A path of a move: an object that flies along a line or a Bezier curve, or a waypoint of a chain.
 struct MoveTranInfo {
     static void Describe(Fields& fields);
 
     Ref<SceneObject> tran;
-    /// Bezier control points: in the template beside, above and ahead of the start; during a flight, in the world.
+    /// Bezier control points: relative to the start in the template (right, up, ahead), in world space during a flight.
     std::vector<Vector3> points = {};
-    /// The template's control points, once they have been put aside.
+    /// A copy of the template's control points, made by `ClonePoints`.
     std::optional<std::vector<Vector3>> clonePoints = {};
-    /// The local position of `tran`, once it has been saved.
+    /// The local position of `tran`, saved by `SaveStartPos`.
     std::optional<Vector3> pos = {};
-    /// Where a line path flies.
+    /// The direction of a line path.
     Vector3 dir = {};
     bool IsEnable = false;
 
-    /// Puts the template's control points aside. Only the first call does anything.
+    /// Copies the template's control points. Further calls do nothing.
     void ClonePoints();
-    /// Saves the local position of `tran`. Only the first call does anything, and only that one gives true.
+    /// Saves the local position of `tran` and returns true. Further calls do nothing and return false.
     bool SaveStartPos();
     void RevertPoints();
     void RevertStartPos() const;
@@ -35,7 +35,7 @@ struct MoveTranInfo {
     void Enable(bool enable);
 };
 
-/// The box from which a Bezier control point is drawn. Its z is a share of the way to the target.
+/// The box in which a random Bezier control point is chosen. Its z is a share of the distance to the target.
 struct PointRangeInfo {
     static void Describe(Fields& fields);
 

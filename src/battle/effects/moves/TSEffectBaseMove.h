@@ -13,63 +13,62 @@ namespace Game::Effect {
 
 class ColliderComp;
 
-/// Carries an effect, or the objects of its paths, from the source to the target. By itself it starts like every move
-/// and then stands still.
+/// Moves an effect, or the objects of its paths, from the source to the target. The base class only sets up the start.
 class TSEffectBaseMove : public TSEffectBase {
 public:
-    /// The move that the effect's `FlyType` names.
+    /// Creates the move for the effect's `FlyType`.
     static std::unique_ptr<TSEffectBaseMove> For(TSEffect1& effect);
-    /// Hangs `effect` on its `startMountPoint` of `target`, if there is one.
+    /// Attaches `effect` to its `startMountPoint` on `target`, if there is one.
     static void OnSetStartPos(const Ref<TSEffect1>& effect, const Ref<SceneObject>& target);
 
     using TSEffectBase::TSEffectBase;
 
-    /// The effect's own object, from the start until the move is cleared.
+    /// The effect's own object; empty before `InitMove` and after `Clear`.
     Ref<SceneObject> tran;
-    /// The target, or its mount point. Without it the move flies to `targetPos`, unless that is zero.
+    /// The target or its mount point. If empty, the move uses `targetPos`, unless that is zero.
     Ref<SceneObject> targetTran;
     Vector3 targetPos;
-    /// What the collider test looks at.
+    /// The position for the collider test.
     Vector3 currPos;
     bool isCanFly = true;
-    /// The effect has hidden since the start.
+    /// The effect was hidden since the start.
     bool IsDone = false;
-    /// Steps since the start, counted up to 1.
+    /// 0 before the first step, then 1.
     int updateFrameCount = 0;
 
-    /// May be called again at any time. False when the effect does not fly; one with nowhere to fly ends at once.
+    /// Returns false if the effect does not fly or has no target. May be called repeatedly.
     virtual bool InitMove();
-    /// One step; false when nothing moved.
+    /// Makes one step. Returns false if nothing moved.
     virtual bool Update();
     void Clear() override;
 
-    /// The effect's `endMountPoint` of `object`, or else the object itself.
+    /// Returns the effect's `endMountPoint` on `object`, or `object` if it has none.
     Ref<SceneObject> CheckMountPoints(const Ref<SceneObject>& object) const;
-    /// One point from each box of the effect's `PointsList`.
+    /// Returns a random point of each box in the effect's `PointsList`.
     std::vector<Vector3> GetRandomPointList() const;
-    /// Drops the paths whose object is gone.
+    /// Removes paths whose object was destroyed.
     void RemoveMoveTranInfoNull() const;
-    /// Adds a path at run time; the collider may be null.
+    /// Adds a path. The collider may be null.
     void OnSetMTList(const Ref<SceneObject>& object, std::shared_ptr<ColliderComp> collider) const;
-    /// Adds several paths, or with `isClear` replaces all, and starts the move.
+    /// Adds paths and starts the move. With `isClear` they replace the existing paths.
     void OnSetMTList(std::span<const Ref<SceneObject>> objects,
                      std::span<const std::shared_ptr<ColliderComp>> colliders, bool isClear);
 
 protected:
-    /// Brings `targetPos` up to date.
+    /// Sets `targetPos` to the target's current position.
     void FollowTarget();
-    /// How far the effect flies in this frame.
+    /// The distance that the effect flies in this frame.
     float Stride() const;
-    /// Whether `currPos` lies in the target's collider, for an effect that asks it.
+    /// True if `currPos` is in the target's collider. Always false with `ignoreColliderBox`.
     bool TouchesTarget() const;
     bool IsNearTarget() const;
-    /// Reports the arrival of a path, and sends the effect back or ends it.
+    /// Reports the arrival of a path, and then lets the effect fly back or hides it.
     void Arrive(int path);
 
     Vector3 startPos_;
 
 private:
-    /// Arrived, and waiting to be hidden: one arrival must not be reported in every frame of that wait.
+    /// The effect has arrived and will be hidden. Prevents further reports of the same arrival.
     bool isLingering_ = false;
 };
 

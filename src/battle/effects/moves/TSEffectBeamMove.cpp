@@ -26,7 +26,7 @@ bool TSEffectBeamMove::InitMove() {
     for (const Ref<SceneObject>& line : effect.GoBeamLineRendererPrefab) {
         if (line) effect.BeamLineRendererPrefab.push_back(line->GetComponent<Ribbon>());
     }
-    // The last beam's points would otherwise be seen until the first step.
+    // Otherwise the previous beam would be visible until the first step.
     Stretch(0);
 
     const Ref<SceneObject> start = effect.BeamStartPrefab;

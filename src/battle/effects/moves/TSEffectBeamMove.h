@@ -4,13 +4,14 @@
 
 namespace Game::Effect {
 
-/// Stretches the effect's ribbons from the effect to its target. It never arrives: only the effect's reset reports it.
+/// Stretches the effect's ribbons from the effect to its target. It never arrives: the end is reported by the effect's
+/// reset.
 class TSEffectBeamMove : public TSEffectBaseMove {
 public:
     using TSEffectBaseMove::TSEffectBaseMove;
 
     bool InitMove() override;
-    /// The texture scrolls in the ribbons' shared material, once for each ribbon that has it.
+    /// Also scrolls the texture. Ribbons with a shared material scroll it several times, and so faster.
     bool Update() override;
     void Clear() override;
     Vector3 GetBeamEndPoint() const;

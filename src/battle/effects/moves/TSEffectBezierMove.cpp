@@ -14,7 +14,7 @@ Vector3 CurveOfDegree(TSEffectBezierMove::Points points, int degree, float t) {
 
 }  // namespace
 
-// The same as the recursion of that name, without its steps that double with every point.
+// De Casteljau's algorithm, iterative: the recursive form takes exponential time.
 Vector3 TSEffectBezierMove::OnDeCasteljau(Points points, int i, int j, float t) {
     static std::vector<Vector3> row;
     if (i < 0 || j < 0 || i >= std::ssize(points) - j) return {};
@@ -54,7 +54,7 @@ int TSEffectBezierMove::OnFactorial(int num) {
 bool TSEffectBezierMove::InitMove() {
     if (!TSEffectBaseMove::InitMove()) return false;
     TSEffect1& effect = Effect();
-    // A straight flight hides without clearing; it must not decide how this one flies.
+    // A straight flight changes `FlyType` and may have been hidden without `Clear`.
     if (std::exchange(fliesStraight_, false)) effect.FlyType = FlyEnum::BEZIER;
     startPos_ = currPos = tran->Position();
     FollowTarget();
@@ -101,7 +101,7 @@ void TSEffectBezierMove::RevretBezierPos() {
     }
 }
 
-// The points are taken as they stand: on a rebound, those of the way out are turned once more.
+// On a rebound, the points are already in world space and are transformed once more.
 void TSEffectBezierMove::LayOutPaths() {
     TSEffect1& effect = Effect();
     const Quaternion aim = Quaternion::LookRotation(targetPos - currPos);

@@ -4,25 +4,26 @@
 
 namespace Game::Effect {
 
-/// Flies each path along a Bezier curve whose end follows the target; at a close target, it flies straight instead.
+/// Moves each path along a Bezier curve that ends at the target's current position. Flies straight if the target is
+/// close.
 class TSEffectBezierMove : public TSEffectBaseMove {
 public:
     using Points = std::span<const Vector3>;
 
-    /// The curve of degree `i` over the points from `j` on.
+    /// Returns the point at `t` of the curve of degree `i` over the points from index `j`.
     static Vector3 OnDeCasteljau(Points points, int i, int j, float t);
-    /// The curve over all points, as a sum of `fn` terms. Zero with fewer than two.
+    /// Returns the point at `t` of the curve over all points. Zero if there are fewer than two.
     static Vector3 OnBezier(Points points, float t);
-    /// The curve over the first two points; zero with fewer.
+    /// Like `OnBezier`, over the first two points only.
     static Vector3 OnOneBezier(Points points, float t);
-    /// The curve over the first three points; zero with fewer.
+    /// Like `OnBezier`, over the first three points only.
     static Vector3 OnTwoBezier(Points points, float t);
-    /// The curve over the first four points; zero with fewer.
+    /// Like `OnBezier`, over the first four points only.
     static Vector3 OnThreeBezier(Points points, float t);
     static float fn(float x, int n, int i, float t);
-    /// The number of choices of `r` out of `n`. It wraps in 32 bits, so it is right up to 12 only.
+    /// Returns the binomial coefficient. Correct only for `n` up to 12, since the factorials overflow 32 bits.
     static int OnArrangement(int n, int r);
-    /// Wraps in 32 bits, so it is right up to 12 only.
+    /// Correct only up to 12, since larger results overflow 32 bits.
     static int OnFactorial(int num);
 
     explicit TSEffectBezierMove(TSEffect1& effect) : TSEffectBaseMove(effect), lineMove_(effect) {}
@@ -30,7 +31,7 @@ public:
     bool InitMove() override;
     bool Update() override;
     void Clear() override;
-    /// Gives the effect its template's kind, control points and places back.
+    /// Restores the effect's `FlyType`, control points and positions from the template.
     void RevretBezierPos();
 
 private:

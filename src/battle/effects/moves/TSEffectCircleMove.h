@@ -4,15 +4,16 @@
 
 namespace Game::Effect {
 
-/// Circles the source at a wandering height. It never arrives: only the effect's reset reports it.
+/// Circles around the source at a randomly changing height. It never arrives: the end is reported by the effect's
+/// reset.
 class TSEffectCircleMove : public TSEffectBaseMove {
 public:
     using TSEffectBaseMove::TSEffectBaseMove;
 
-    /// Takes the place of circles of the same name that hang on the source, and outgrows them.
+    /// Replaces circles with the same name on the source, and gets larger than those.
     bool InitMove() override;
     bool Update() override;
-    /// Draws the next height to drift to.
+    /// Chooses a new random height.
     void GetCircleOffsetY();
 
 private:

@@ -4,7 +4,8 @@
 
 namespace Game::Effect {
 
-/// A chain shot: from the source to each waypoint of the effect's paths in turn, which it uses up. It never rebounds.
+/// Flies from the source to each waypoint of the effect's paths in turn, and removes the reached ones. It never
+/// rebounds.
 class TSEffectEjectionMove : public TSEffectBaseMove {
 public:
     using TSEffectBaseMove::TSEffectBaseMove;

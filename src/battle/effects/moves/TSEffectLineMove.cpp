@@ -7,7 +7,8 @@ namespace Game::Effect {
 
 namespace {
 
-/// How many times `StartAngle` a path is turned from the aim. In an odd fan of seven or more some fly the same way.
+/// Returns the angle of a path to the direction of the target, in units of `StartAngle`. In a fan with an odd number of
+/// seven or more paths, some have the same angle.
 float FanSteps(int index, int count) {
     const float side = index % 2 == 0 ? 1 : -1;
     if (count % 2 == 0) return -side * (static_cast<float>(index / 2) + 0.5f);
@@ -49,7 +50,7 @@ bool TSEffectLineMove::Update() {
 bool TSEffectLineMove::StepAlone() {
     const Ref<SceneObject> shot = Effect().MTList.empty() ? nullptr : Effect().MTList.front().tran;
     if (!shot) return false;
-    // The collider is asked about the position that the step before has left.
+    // `currPos` is still the position of the previous step.
     const bool touches = TouchesTarget();
     if (!touches) currPos = shot->Position();
     if (touches || IsNearTarget()) {

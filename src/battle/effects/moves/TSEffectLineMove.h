@@ -4,8 +4,8 @@
 
 namespace Game::Effect {
 
-/// With one path, a straight shot that follows its target. With several, a fan whose paths keep their directions; the
-/// first of them to end hides the whole effect.
+/// A single path flies straight to the target's current position. Several paths form a fan and keep their directions;
+/// when the first one ends, the whole effect is hidden.
 class TSEffectLineMove : public TSEffectBaseMove {
 public:
     using TSEffectBaseMove::TSEffectBaseMove;
