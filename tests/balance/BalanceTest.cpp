@@ -1,4 +1,4 @@
-// The shipped tables and levels, in real battles.
+// Tests the shipped tables and levels in real battles.
 
 #include "base/Format.h"
 #include "bench/player/SimulatedPlayer.h"
@@ -22,7 +22,7 @@ TEST_F(Balance, APlayerWhoBuysAndMergesWinsTheFirstFifteenLevelsWithoutWaiting) 
     EXPECT_THAT(log.Errors(), testing::IsEmpty());
 }
 
-TEST_F(Balance, APlayerWhoNeverBuysIsSoonStuck) {
+TEST_F(Balance, APlayerWhoNeverBuysCannotPassLevelTen) {
     SimulatedPlayer player(/*seed=*/1, {.buysUntil = 0});
 
     while (player.CurrentLevel() <= 10 && player.Play().fights.back().won) {
@@ -31,14 +31,14 @@ TEST_F(Balance, APlayerWhoNeverBuysIsSoonStuck) {
     EXPECT_LE(player.CurrentLevel(), 10);
 }
 
-TEST_F(Balance, TheFirstLevelIsWonWithoutATapAndLeavesTimeToLearnOne) {
+TEST_F(Balance, TheFirstLevelIsWonWithoutATapAndLastsTenSeconds) {
     const BattleOutcome outcome = BattleRunner().Fight({.board = *ParseBoard("2:102001,3:102001,4:102001")}, 1);
 
     EXPECT_EQ(outcome.winner, SpriteCampEnum::CAMP_SELF);
     EXPECT_GE(outcome.seconds, 10);
 }
 
-TEST_F(Balance, AMergedArmyBeatsTheTwoThatMadeIt) {
+TEST_F(Balance, AMergedArmyBeatsTheTwoOriginalArmies) {
     BattleRunner runner;
     for (int kind = 1, merged = 101004; Cfg::C::CArmyCfg::I(merged); ++kind, merged += 1000) {
         std::string twins = "3";

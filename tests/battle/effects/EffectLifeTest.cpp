@@ -17,7 +17,7 @@ using EffectLife = EffectTest;
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-TEST_F(EffectLife, ItHidesAtItsTimeAndIsResetATenthLaterAlthoughInactive) {
+TEST_F(EffectLife, AnEffectHidesAtItsTimeAndIsResetATenthOfASecondLater) {
     const auto puff = Make(R"("IsAutoDestory": true, "AutoDestoryTime": 0.5)");
     std::vector<int> ends;
     puff->EffectDestoryCallBack().SetDestoryCallBack(
@@ -33,7 +33,7 @@ TEST_F(EffectLife, ItHidesAtItsTimeAndIsResetATenthLaterAlthoughInactive) {
     EXPECT_THAT(reports, IsEmpty());
 }
 
-TEST_F(EffectLife, AnAbandonedBeamNeverLandsAndCanBeUsedAgain) {
+TEST_F(EffectLife, AnAbandonedBeamDoesNotArriveAndCanBeReused) {
     const auto beam = Make(R"("FlyType": "Beam", "IsAutoDestory": true, "AutoDestoryTime": 0.5)");
     Launch(beam);
     RunSeconds(0.3);
@@ -44,7 +44,7 @@ TEST_F(EffectLife, AnAbandonedBeamNeverLandsAndCanBeUsedAgain) {
     EXPECT_EQ(reports.size(), 1u);
 }
 
-TEST_F(EffectLife, NothingLandsInAPause) {
+TEST_F(EffectLife, NoEffectArrivesWhileTheGameIsPaused) {
     target->SetPosition(source->Position());
     Time::SetScale(0);
     Launch(Make());
@@ -56,7 +56,7 @@ TEST_F(EffectLife, NothingLandsInAPause) {
     EXPECT_EQ(reports.size(), 1u);
 }
 
-TEST_F(EffectLife, WithNowhereToFlyItEndsAtOnce) {
+TEST_F(EffectLife, AnEffectWithoutATargetEndsAtOnce) {
     const auto shot = Make();
     shot->IsFly = true;
     shot->EffectRelation().relationCount = 3;
@@ -66,7 +66,7 @@ TEST_F(EffectLife, WithNowhereToFlyItEndsAtOnce) {
     EXPECT_FALSE(IsShown(shot));
 }
 
-TEST_F(EffectLife, AReboundHitsOnceAndReturnsAlsoAfterOneThatWasCutShort) {
+TEST_F(EffectLife, AReboundWorksAgainAfterAnInterruptedOne) {
     const auto banana = Make(R"("FlyType": "CURVE", "IsRebound": true)");
     Launch(banana);
     RunSeconds(1.3);
@@ -79,7 +79,7 @@ TEST_F(EffectLife, AReboundHitsOnceAndReturnsAlsoAfterOneThatWasCutShort) {
     EXPECT_EQ(reports.size(), 2u);
 }
 
-TEST_F(EffectLife, ADelayedEndShowsOneHitAndHidesTheRestLater) {
+TEST_F(EffectLife, ADelayedEndShowsOneHitEffectAndHidesTheProjectileLater) {
     Qelt::FrameUpdateMgr::Init();
     Qelt::NTimer::Init();
     const auto shot = Make(R"("DelayDestoryTime": 0.5, "ImmediateDestoryObjects": ["Head"])", R"({"name": "Head"})");
@@ -101,7 +101,7 @@ TEST_F(EffectLife, ADelayedEndShowsOneHitAndHidesTheRestLater) {
     EXPECT_TRUE(shot->Owner().Find("Head")->IsActiveItself());
 }
 
-TEST_F(EffectLife, ItsVisualsRestartWithItAndItsTrailWaitsForTheSecondStep) {
+TEST_F(EffectLife, VisualsRestartAtOnceAndTrailsInTheSecondStep) {
     const auto shot = Make(R"("trail_arr": ["Fire"], "particle_arr": ["Fire"])", R"({"name": "Fire", "components":
                               {"Trail": {}, "Particles": {"burst": 4, "lifetime": 9, "playWhenEnabled": false}}})");
     for (int use = 0; use < 2; ++use) {
@@ -114,7 +114,7 @@ TEST_F(EffectLife, ItsVisualsRestartWithItAndItsTrailWaitsForTheSecondStep) {
     }
 }
 
-TEST_F(EffectLife, HitEffectsTakeTurnsClingToTheTargetAndAreDroppedAtTheReset) {
+TEST_F(EffectLife, HitEffectsAreUsedInTurnAndRemovedAtTheReset) {
     const auto shot = Make();
     const Ref<TSEffect1> hits[] = {GiveHitEffect(shot), GiveHitEffect(shot)};
     for (const int turn : {0, 1, 0}) {
@@ -129,7 +129,7 @@ TEST_F(EffectLife, HitEffectsTakeTurnsClingToTheTargetAndAreDroppedAtTheReset) {
     EXPECT_FALSE(shot->EffectRelation().IsActive());
 }
 
-TEST_F(EffectLife, OthersHitEffectsAreRescuedFromAModelButItsOwnStay) {
+TEST_F(EffectLife, OnlyEffectsOfOtherUnitsAreRescuedFromAModel) {
     const auto die = Build(R"({"name": "Die", "components": {"TSEffect1": {}}})", target);
     const auto shot = Make();
     const auto hit = GiveHitEffect(shot);
@@ -142,7 +142,7 @@ TEST_F(EffectLife, OthersHitEffectsAreRescuedFromAModelButItsOwnStay) {
     EXPECT_FALSE(IsShown(hit));
 }
 
-TEST_F(EffectLife, OnlyAGroupSkillShowsItsHitOnTheFallen) {
+TEST_F(EffectLife, OnlyAGroupSkillShowsAHitEffectOnADeadTarget) {
     unit->facts.isDead = true;
     for (const int skill : {kSingleSkill, kGroupSkill}) {
         const auto shot = Make();
@@ -155,7 +155,7 @@ TEST_F(EffectLife, OnlyAGroupSkillShowsItsHitOnTheFallen) {
     EXPECT_EQ(reports.size(), 2u);
 }
 
-TEST_F(EffectLife, AWeakDeviceShowsTenHitsAndTheLeastImportantGivesWay) {
+TEST_F(EffectLife, AWeakDeviceShowsTheTenMostImportantHitEffects) {
     Device::Facts().processorCount = 1;
     Device::Facts().processorMegahertz = 500;
     ASSERT_LE(Qelt::GameQuality::GetDefaultQuality(), 2);
@@ -184,7 +184,7 @@ TEST_F(EffectLife, AWeakDeviceShowsTenHitsAndTheLeastImportantGivesWay) {
     log.Clear();
 }
 
-TEST_F(EffectLife, ItsSoundPlaysTwiceAtMostAndItStopsOnlyItsOwn) {
+TEST_F(EffectLife, ASoundPlaysTwiceAtMostAndAnEffectStopsOnlyItsOwn) {
     AudioMgr::Initialize("Audio");
     AudioMgr& audio = *AudioMgr::Instance();
     const auto start = [](bool ofIdleBattle) {
@@ -205,7 +205,7 @@ TEST_F(EffectLife, ItsSoundPlaysTwiceAtMostAndItStopsOnlyItsOwn) {
     EXPECT_EQ(audio.GetPlayingSourceInsCount(GameAudioID::ui_stage_success), 1);
 }
 
-TEST_F(EffectLife, ScalingHoldsUntilTheReset) {
+TEST_F(EffectLife, ScalingIsRevertedAtTheReset) {
     const auto effect = Make(R"("scale_tran_list": ["."])");
     effect->EffectScale().EnableScale(2);
     effect->scale_type = EffectScaleTypeEnum::MODEL_SCALE;
@@ -215,7 +215,7 @@ TEST_F(EffectLife, ScalingHoldsUntilTheReset) {
     EXPECT_EQ(effect->Owner().LocalScale(), Vector3::One());
 }
 
-TEST_F(EffectLife, AProjectorIsScaledByItsSizeAndNotByItsObject) {
+TEST_F(EffectLife, AProjectorIsScaledByItsSizeNotItsObject) {
     const auto effect = Make(R"("scale_tran_list": ["."], "scale_type": "MODEL_SCALE")");
     const Ref<Projector> projector = effect->Owner().AddComponent<Projector>();
     projector->orthographicSize = 2;
@@ -226,7 +226,7 @@ TEST_F(EffectLife, AProjectorIsScaledByItsSizeAndNotByItsObject) {
     EXPECT_EQ(projector->orthographicSize, 2);
 }
 
-TEST_F(EffectLife, AQualityLevelIsUndoneByTheNext) {
+TEST_F(EffectLife, ANewQualityLevelRevertsThePreviousOne) {
     const auto particles = source->AddComponent<Particles>();
     particles->maxCount = 50;
     EffectQualitySetting& setting = source->AddComponent<AtomEffect>()->effectQualitySetting;

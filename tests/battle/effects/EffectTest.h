@@ -7,7 +7,7 @@
 
 namespace Game::Effect {
 
-/// A source at (0, 1, 0) and a target 4 ahead of it, with the game's own tables.
+/// Has a source at (0, 1, 0) and a target 4 units ahead, and uses the game's tables.
 class EffectTest : public EngineTest {
 protected:
     /// Rows of the skill table.
@@ -43,7 +43,7 @@ protected:
         effect->EffectMoveEndCallBack().SetMoveEndCallBack(note, 7, skillId, unit);
     }
 
-    /// Launches the effect as a skill does.
+    /// Starts the effect like a skill.
     void Launch(const Ref<TSEffect1>& effect, float speed = 4) {
         effect->IsFly = true;
         effect->FlySpeed = speed;
@@ -58,11 +58,11 @@ protected:
 
     struct Flight {
         double seconds = 0;
-        /// Above the source.
+        /// The greatest height above the source.
         float apex = 0;
     };
 
-    /// Runs until the next report, for ten seconds at most.
+    /// Runs frames until the next arrival is reported, for ten seconds at most.
     Flight Fly(const Ref<TSEffect1>& effect) {
         Flight flight;
         for (const size_t before = reports.size(); reports.size() == before && flight.seconds < 10; RunFrame()) {
@@ -75,7 +75,7 @@ protected:
     Ref<SceneObject> source = SceneObject::Create("Source");
     Ref<SceneObject> target = SceneObject::Create("Target");
     std::shared_ptr<Unit> unit = std::make_shared<Unit>();
-    /// The path index of each arrival that was reported.
+    /// The path indices of the reported arrivals.
     std::vector<int> reports;
 };
 

@@ -8,7 +8,7 @@ namespace {
 using EffectMoves = EffectTest;
 using testing::ElementsAre;
 
-TEST_F(EffectMoves, EachKindArrivesInItsTimeAtItsHeightAgainAndAgain) {
+TEST_F(EffectMoves, EachKindOfMoveHasItsDurationAndHeightAtEachUse) {
     const std::tuple<const char*, double, float> cases[] = {
         {R"("FlyType": "LINE")", 1, 0},
         {R"("FlyType": "CURVE", "StartAngle": 30, "LimitAngleClamp": 10)", 1, 0.26f},
@@ -30,7 +30,7 @@ TEST_F(EffectMoves, EachKindArrivesInItsTimeAtItsHeightAgainAndAgain) {
     }
 }
 
-TEST_F(EffectMoves, AllFollowATargetThatMovesButTheArcOfFixedHeight) {
+TEST_F(EffectMoves, AllMovesExceptTheArcOfFixedHeightFollowAMovingTarget) {
     for (const std::string kind : {"LINE", "CURVE", "ANIMATIONCURVE", "BEZIER", "EJECTION", "FIXHEITHTCURVE"}) {
         const auto shot = Make(R"("ignoreColliderBox": true, "FlyType": ")" + kind + '"');
         target->SetPosition({0, 1, 4});
@@ -38,13 +38,13 @@ TEST_F(EffectMoves, AllFollowATargetThatMovesButTheArcOfFixedHeight) {
         RunSeconds(0.3);
         target->SetPosition({2, 1, 4});
         Fly(shot);
-        if (kind == "BEZIER") continue;  // It has gone back to its start.
+        if (kind == "BEZIER") continue;  // It has returned to its start.
         EXPECT_EQ(Distance(shot->Owner().Position(), target->Position()) < 0.1f, kind != "FIXHEITHTCURVE") << kind;
     }
     EXPECT_EQ(reports.size(), 5u);
 }
 
-TEST_F(EffectMoves, AnArcOverNoDistanceArrivesAtOnce) {
+TEST_F(EffectMoves, AnArcOfZeroLengthArrivesAtOnce) {
     target->SetPosition(source->Position());
     const auto shot = Make(R"("FlyType": "FIXHEITHTCURVE")");
     Launch(shot);
@@ -53,7 +53,7 @@ TEST_F(EffectMoves, AnArcOverNoDistanceArrivesAtOnce) {
     EXPECT_EQ(shot->Owner().Position(), source->Position());
 }
 
-TEST_F(EffectMoves, AFanSpreadsItsPathsAndEndsAtItsRangeWithoutAHitEffect) {
+TEST_F(EffectMoves, AFanEndsAtItsRangeWithoutAHitEffect) {
     const std::vector<float> fans[] = {{-5, 5}, {-5, 5, -15, 15}, {0, -10, 10, -20, 20, -20, 30}};
     for (const std::vector<float>& angles : fans) {
         const auto shot = Make(R"("LimitDis": 6, "IsOnlyCheckDis": true, "MaxCollideDis": 0.01)");
@@ -71,7 +71,7 @@ TEST_F(EffectMoves, AFanSpreadsItsPathsAndEndsAtItsRangeWithoutAHitEffect) {
     }
 }
 
-TEST_F(EffectMoves, ABezierShotFliesStraightAtACloseTargetAndCurvesAgainAtTheNext) {
+TEST_F(EffectMoves, ABezierMoveIsStraightOnlyForACloseTarget) {
     const auto shot =
         Make(R"("FlyType": "BEZIER", "BezierMinDis": 5, "MTList": [{"tran": ".", "points": [[0, 2, 3]]}])");
     Launch(shot);
@@ -84,7 +84,7 @@ TEST_F(EffectMoves, ABezierShotFliesStraightAtACloseTargetAndCurvesAgainAtTheNex
     EXPECT_NEAR(Fly(shot).apex, 1, 0.01);
 }
 
-TEST_F(EffectMoves, TheFormsOfTheBezierCurveAgree) {
+TEST_F(EffectMoves, AllBezierFunctionsReturnTheSamePoints) {
     using Bezier = TSEffectBezierMove;
     const Vector3 points[] = {{0, 0, 0}, {0, 4, 0}, {4, 4, 0}, {4, 0, 8}};
     EXPECT_EQ(Bezier::OnThreeBezier(points, 0.5f), Vector3(2, 3, 1));
@@ -95,7 +95,7 @@ TEST_F(EffectMoves, TheFormsOfTheBezierCurveAgree) {
     EXPECT_EQ(Bezier::OnArrangement(80, 40), 0);
 }
 
-TEST_F(EffectMoves, AChainReportsEachWaypointAndSkipsOneThatIsGone) {
+TEST_F(EffectMoves, AChainReportsEachWaypointAndSkipsDestroyedOnes) {
     const auto shot = Make(R"("FlyType": "EJECTION")");
     std::vector<Ref<SceneObject>> waypoints;
     for (const float x : {1.0f, 2.0f, 3.0f, 4.0f}) {
@@ -113,7 +113,7 @@ TEST_F(EffectMoves, AChainReportsEachWaypointAndSkipsOneThatIsGone) {
     EXPECT_FALSE(IsShown(shot));
 }
 
-TEST_F(EffectMoves, ABeamReachesItsTargetsMountPointScrollsAndReportsAtItsReset) {
+TEST_F(EffectMoves, ABeamEndsAtTheMountPointAndReportsItsEndAtTheReset) {
     const auto head = Build(
         R"({"name": "Head", "position": [0, 1, 0], "components": {"MountPoint": {"mountPointType": "HEAD"}}})", target);
     const auto beam = Make(R"("FlyType": "Beam", "IsAutoDestory": true, "AutoDestoryTime": 1, "endMountPoint": "HEAD",
@@ -133,7 +133,7 @@ TEST_F(EffectMoves, ABeamReachesItsTargetsMountPointScrollsAndReportsAtItsReset)
     EXPECT_EQ(beam->BeamEndPrefab->Parent().Get(), &beam->Owner());
 }
 
-TEST_F(EffectMoves, ACircleGoesRoundItsSourceAndOutgrowsTheOneThatItReplaces) {
+TEST_F(EffectMoves, ACircleMovesAroundItsSourceAndIsLargerThanTheOneItReplaces) {
     source->AddComponent<MountPoint>()->mountPointType = MountPointEnum::CHEST;
     Build(R"({"name": "Die", "components": {"TSEffect1": {}}})", source);
     Ref<TSEffect1> former;
@@ -149,7 +149,7 @@ TEST_F(EffectMoves, ACircleGoesRoundItsSourceAndOutgrowsTheOneThatItReplaces) {
     EXPECT_TRUE(source->Find("Die"));
 }
 
-TEST_F(EffectMoves, WithoutIgnoringItAnArcEndsOnlyInTheTargetsCollider) {
+TEST_F(EffectMoves, AnArcEndsInTheTargetsColliderUnlessItIgnoresColliders) {
     const auto shot = Make(R"("FlyType": "ANIMATIONCURVE")");
     const auto hit = GiveHitEffect(shot);
     Launch(shot);
@@ -164,7 +164,7 @@ TEST_F(EffectMoves, WithoutIgnoringItAnArcEndsOnlyInTheTargetsCollider) {
     EXPECT_NEAR(hit->Owner().Position().z, 3, 0.06);
 }
 
-TEST_F(EffectMoves, ALineStartsWithinItsBirthRect) {
+TEST_F(EffectMoves, ALineStartsWithinItsBirthOffsetRect) {
     const auto shot = Make(R"("birthOffsetRect": [1, 2, 0.5, 0])");
     Launch(shot);
     EXPECT_NEAR(shot->Owner().Position().x, 1.25, 0.25);

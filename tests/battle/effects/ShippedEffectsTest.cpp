@@ -23,7 +23,7 @@ protected:
     }
 };
 
-TEST_F(ShippedEffects, EveryProjectileLandsOnceAtEachUseAndLeavesNothingBehind) {
+TEST_F(ShippedEffects, EachProjectileArrivesOncePerUseAndCanBeReused) {
     target->SetPosition({0, 1, 1});
     for (const auto& skill : Cfg::C::CArmySkillCfg::RawList()) {
         const auto bullet = Cfg::C::CBulletCfg::I(skill->Bullet());

@@ -19,7 +19,7 @@ MATCHER_P2(StandsAt, x, z, "") {
     return std::abs(arg->WorldPos().x - x) < 0.01f && std::abs(arg->WorldPos().z - z) < 0.01f;
 }
 
-TEST(LevelFileTest, KindsBecomeArmiesAndEmptyRowsAtTheEndAreDropped) {
+TEST(LevelFileTest, KindsBecomeArmyIdsAndEmptyRowsAtTheEndAreRemoved) {
     EXPECT_EQ(*GameLevelUtils::ParseLevelText("\xEF\xBB\xBF"
                                               "3,9\r\n0,2.7,x\n\n1,-4,1\n0,0\n\n"),
               (GameLevelUtils::Rows{{0, 102003, 0}, {}, {101003, 0, 101003}}));
@@ -27,7 +27,7 @@ TEST(LevelFileTest, KindsBecomeArmiesAndEmptyRowsAtTheEndAreDropped) {
     EXPECT_EQ(*GameLevelUtils::ParseLevelText("5\n0,0\n0,0"), (GameLevelUtils::Rows{{0, 0}, {0, 0}}));
 }
 
-TEST_F(ArmiesTest, SoldiersStandInTheirPatternsAndEvenLevelsALittleNearer) {
+TEST_F(ArmiesTest, SoldiersHaveThePositionsOfTheirPatterns) {
     RowOf(Pan).ArmyCount.Set(5);
     RowOf(Poker).ArmyCount.Set(4);
     Deploy("24:101001,48:103001", "1\n1\n0,99");
@@ -40,7 +40,7 @@ TEST_F(ArmiesTest, SoldiersStandInTheirPatternsAndEvenLevelsALittleNearer) {
     EXPECT_EQ(Enemy(1).Data->ArmyTable->Id(), 101001);
 }
 
-TEST_F(ArmiesTest, TheEnemysFrontIsWhatFacesThePlayer) {
+TEST_F(ArmiesTest, TheEnemysFrontFacesThePlayer) {
     Deploy("3:101001", MixedLevel(441, 1));
     for (const Ref<TActor>& enemy : Enemies()) {
         const int area = static_cast<int>(enemy->Data->AreaType);
@@ -49,7 +49,7 @@ TEST_F(ArmiesTest, TheEnemysFrontIsWhatFacesThePlayer) {
     }
 }
 
-TEST_F(ArmiesTest, AFallenBoardSoldierStaysWithHisArmyAndASpawnedOneServesAgain) {
+TEST_F(ArmiesTest, OnlySpawnedSoldiersArePooledAfterTheirDeath) {
     Deploy("3:101001", "1\n2");
     runner.Start(1);
     const Units board = Players();
@@ -73,7 +73,7 @@ TEST_F(ArmiesTest, AFallenBoardSoldierStaysWithHisArmyAndASpawnedOneServesAgain)
     EXPECT_EQ(OnField(SpriteCampEnum::CAMP_SELF), std::ssize(board));
 }
 
-TEST_F(ArmiesTest, ABirthThatIsCutShortLeavesNobodyInTheAir) {
+TEST_F(ArmiesTest, AnInterruptedBirthEffectRestoresTheSoldiersPosition) {
     Deploy("3:101001", "1\n2");
     runner.Start(1);
     BattleRunner::Spawn(Army(Pan), {-3, 0, 0});
@@ -87,7 +87,7 @@ TEST_F(ArmiesTest, ABirthThatIsCutShortLeavesNobodyInTheAir) {
     EXPECT_EQ(born->LocalScale().y, usual->LocalScale().y);
 }
 
-TEST_F(ArmiesTest, TheNextLevelReusesEnemiesInItsLookAndHidesTheRest) {
+TEST_F(ArmiesTest, TheNextLevelReusesEnemiesWithNewModelsAndHidesTheRest) {
     Game::Data::GameData::I().LevelData().SetCurrGameLevel(200);
     GameLevelMgr::I().Init();
     const Units veterans = Enemies();
@@ -103,12 +103,12 @@ TEST_F(ArmiesTest, TheNextLevelReusesEnemiesInItsLookAndHidesTheRest) {
     }
     EXPECT_EQ(distinct.size(), recruits.size());
     EXPECT_EQ(OnField(SpriteCampEnum::CAMP_ENEMY), std::ssize(recruits));
-    // Kinds that the level lacks are gone.
+    // Units of kinds that are not in the level were destroyed.
     for (const Ref<TActor>& veteran : veterans)
         EXPECT_EQ(veteran && veteran->VisibleComp().Visible(), distinct.contains(veteran.Get()));
 }
 
-TEST_F(ArmiesTest, AReleasedArmyLeavesEveryTableAndGivesBackTheEffectsOnIt) {
+TEST_F(ArmiesTest, ADestroyedArmyIsUnregisteredAndReturnsAttachedEffects) {
     Duel(Buckler, 3, Twang);
     const Ref<TActor> soldier = Player();
     const Ref<SceneObject> model = soldier->LoadComp().go;
@@ -125,7 +125,7 @@ TEST_F(ArmiesTest, AReleasedArmyLeavesEveryTableAndGivesBackTheEffectsOnIt) {
     EXPECT_THAT(log.Errors(), IsEmpty());
 }
 
-TEST_F(ArmiesTest, SoldiersGoWithTheirCellAndAGhostIsNeverATarget) {
+TEST_F(ArmiesTest, SoldiersMoveWithTheirCellAndAPreviewIsNeverATarget) {
     Deploy("", "1\n1");
     TBaseArmyFormation& cell = *GameLevelMgr::I().playerArmy->armyFormation[0];
     cell.CreatNewActor(Army(King), 0, /*isCreat=*/true);
@@ -145,7 +145,7 @@ TEST_F(ArmiesTest, SoldiersGoWithTheirCellAndAGhostIsNeverATarget) {
     EXPECT_FALSE(SpriteManager::I().FindOtherCampNearSprite(Enemy()));
 }
 
-TEST_F(ArmiesTest, AMissingSkillOrProjectileGivesOneError) {
+TEST_F(ArmiesTest, AMissingSkillOrProjectileIsReportedOnce) {
     RowOf(Pan).Common.Set(999);
     Cfg::C::CArmySkillCfg::I(Twang)->Bullet.Set(999);
     for (const Kind kind : {Pan, Twang}) {
@@ -157,7 +157,7 @@ TEST_F(ArmiesTest, AMissingSkillOrProjectileGivesOneError) {
     }
 }
 
-TEST_F(ArmiesTest, StrengthFollowsTheTablesAndSaturates) {
+TEST_F(ArmiesTest, AttributesAreScaledByTheTablesAndLimited) {
     Cfg::C::CLevelRewardCfg::I(7)->DifficultyNum.Set(0.001f);
     Cfg::C::CLevelRewardCfg::I(8)->DifficultyNum.Set(1e30f);
     Cfg::C::CLevelRewardCfg::I(500)->DifficultyNum.Set(2);
@@ -176,7 +176,7 @@ TEST_F(ArmiesTest, StrengthFollowsTheTablesAndSaturates) {
     EXPECT_EQ(GameLevel::GetLevelRewardGem(510) + GameLevel::GetLevelRewardArmy(505), 0);
 }
 
-TEST_F(ArmiesTest, ALevelThatCannotBeBuiltGivesOneErrorAndNoVictory) {
+TEST_F(ArmiesTest, ALevelThatCannotBeCreatedIsReportedOnceAndCannotBeWon) {
     RowOf(Poker).EnemyPrefab.Set("Assets/Nowhere.prefab");
     RowOf(Twang).EnemyPrefab.Set(PlayerArmy::SPAWN_FLAG_PREFAB);
     const Practice levels[] = {{.levelText = "1\n0,0"},       {.levelText = MixedLevel(442, 1)},
@@ -193,7 +193,7 @@ TEST_F(ArmiesTest, ALevelThatCannotBeBuiltGivesOneErrorAndNoVictory) {
     }
 }
 
-TEST_F(ArmiesTest, ASpeedOrDistanceThatIsNoneGivesOneErrorAndTheFightStillEnds) {
+TEST_F(ArmiesTest, AnInvalidSpeedOrDistanceIsReportedOnceAndReplaced) {
     const auto bullet = Cfg::C::CBulletCfg::I(Cfg::C::CArmySkillCfg::I(Twang)->Bullet());
     const std::tuple<Kind, std::function<void()>> cases[] = {
         {Pan, [] { RowOf(Pan).BeginSpeed.Set(0); }},

@@ -13,7 +13,7 @@
 #include "tests/support/EngineTest.h"
 #include "tests/support/battle/BattleRunner.h"
 
-/// The shipped soldiers and tables on the bare ground. A case may change rows, since it has the process to itself.
+/// Fights with the shipped soldiers and tables on an empty ground. Tests may change rows: each has its own process.
 class BattleTest : public EngineTest {
 protected:
     using FightManager = Game::Sprite::Fight::FightManager;
@@ -22,7 +22,7 @@ protected:
     enum Kind { Pan = 1, Buckler, Poker, Twang, Sizzle, Bonk, Chop, Snip, Boom, Click, Brrr, King };
 
     BattleTest() {
-        // A row that is parsed later would forget what a case has set.
+        // Parses all rows now: parsing one later would overwrite the values set by a test.
         Cfg::C::CArmyCfg::LoadAllLine();
         Cfg::C::CArmySkillCfg::LoadAllLine();
         Cfg::C::CBulletCfg::LoadAllLine();
@@ -33,11 +33,11 @@ protected:
     static constexpr int Army(Kind kind, int level = 1) { return 100000 + 1000 * kind + level; }
     static Cfg::G::CArmyCfg& RowOf(Kind kind, int level = 1) { return *Cfg::C::CArmyCfg::I(Army(kind, level)); }
 
-    /// The board as "CELL:ARMY,...", and the text of a level file.
+    /// `board` is "CELL:ARMY,...", and `levelText` the text of a level file.
     void Deploy(std::string_view board, std::string levelText) {
         runner.Deploy({.board = *ParseBoard(board), .levelText = std::move(levelText), .difficulty = 1});
     }
-    /// One soldier a side, that far apart along x. The enemy hardly hurts and never falls.
+    /// Places one soldier per side, `distance` apart along x. The enemy deals almost no damage and does not die.
     void Duel(Kind kind, float distance, Kind enemyKind = Buckler) {
         RowOf(kind).ArmyCount.Set(1);
         Deploy(Format("3:{0}", Army(kind)), Format("1\n{0}", static_cast<int>(enemyKind)));
@@ -56,7 +56,7 @@ protected:
     static float LifeOf(const TActor& unit) { return unit.Data->GetAttribute(SpriteConfig::SPRITE_CURR_HP); }
     static int OnField(SpriteCampEnum camp) { return SpriteManager::I().ControllerOf(camp).FindActiveSpriteCount(); }
 
-    /// Runs frames until the condition holds; false if it has not come about in that many game seconds.
+    /// Runs frames until the condition is true. Returns false after `seconds` of game time.
     [[nodiscard]] bool Within(double seconds, const std::function<bool()>& condition) {
         for (double passed = 0; passed < seconds && !condition(); passed += kFrameSeconds) RunFrame();
         return condition();

@@ -11,7 +11,7 @@ using testing::IsEmpty;
 
 using FightTest = BattleTest;
 
-TEST_F(FightTest, AHitIsAttackLessDefenceWithinItsBounds) {
+TEST_F(FightTest, TheDamageIsAttackMinusDefenceWithinLimits) {
     Duel(Pan, 5);
     const std::tuple<float, float, float, int> cases[] = {{10, 20, 50, 3},  {7.5f, 0, 50, 7}, {4.5f, 10, 50, 2},
                                                           {7.5f, 9, 50, 2}, {1, 5, 50, 1},    {9, 0, 4, 4}};
@@ -23,7 +23,7 @@ TEST_F(FightTest, AHitIsAttackLessDefenceWithinItsBounds) {
     }
 }
 
-TEST_F(FightTest, HeFollowsWhatIsFarStrikesWhatIsNearAndThenWaits) {
+TEST_F(FightTest, AUnitFollowsItsTargetAttacksInRangeAndWaitsForTheCoolDown) {
     Duel(Pan, 2);
     EXPECT_TRUE(Player().FightComp().Attack(Enemy()));
     EXPECT_EQ(StateOf(Player()), StateConfig::STATE_FOLLOW);
@@ -34,7 +34,7 @@ TEST_F(FightTest, HeFollowsWhatIsFarStrikesWhatIsNearAndThenWaits) {
     EXPECT_EQ(StateOf(Player()), StateConfig::STATE_IDLE);
 }
 
-/// A close fighter and his comrades, who only stand, with the enemy beyond them.
+/// A short-range unit, an enemy, and standing comrades between them.
 class CrowdedFightTest : public FightTest {
 protected:
     void Crowd(const std::vector<Vector3>& comrades) {
@@ -48,7 +48,7 @@ protected:
         Player().MoveComp().SetWarMoveSpeed();
         Player().FightComp().Attack(Enemy());
     }
-    /// Side by side across his way, too close to let anybody through.
+    /// A row across the way to the enemy, without gaps.
     static std::vector<Vector3> Rank(int files) {
         std::vector<Vector3> places;
         for (int file = 0; file < files; ++file) places.push_back({0.4f, 0, 0.37f * (file - files / 2)});
@@ -63,15 +63,15 @@ protected:
     static bool HasStruck() { return LifeOf(Enemy()) < RowOf(Buckler).MaxHp(); }
 };
 
-TEST_F(CrowdedFightTest, HeGetsRoundAWideRankOfStandingComrades) {
+TEST_F(CrowdedFightTest, AUnitWalksAroundAWideRowOfStandingComrades) {
     for (const int files : {9, 21}) {
         Crowd(Rank(files));
         EXPECT_TRUE(Within(10, HasStruck)) << files;
     }
 }
 
-TEST_F(CrowdedFightTest, WhoIsShutInStandsUntilAWayOpens) {
-    // The long rank leaves no way on the lawn.
+TEST_F(CrowdedFightTest, AnEnclosedUnitStandsUntilThereIsAWay) {
+    // The long row reaches both edges of the ground.
     for (const auto& comrades : {Ring(), Rank(43)}) {
         Crowd(comrades);
         RunSeconds(3);
@@ -88,8 +88,8 @@ TEST_F(CrowdedFightTest, WhoIsShutInStandsUntilAWayOpens) {
     }
 }
 
-TEST_F(CrowdedFightTest, HeSlipsThroughAGapOfOneAndAThirdWidthsWhileSomebodyFlies) {
-    // A wall across the lawn, with a gap that he does not see from his place.
+TEST_F(CrowdedFightTest, AUnitFindsANarrowGapWhileAnotherOneFlies) {
+    // A row across the whole ground with one gap, 1.33 soldiers wide.
     std::vector<Vector3> wall;
     for (int side : {-1, 1}) {
         for (int file = 0; file < 20; ++file) wall.push_back({0.4f, 0, 1.5f + side * (0.42f + 0.37f * file)});
@@ -101,13 +101,13 @@ TEST_F(CrowdedFightTest, HeSlipsThroughAGapOfOneAndAThirdWidthsWhileSomebodyFlie
     EXPECT_TRUE(Within(10, HasStruck));
 }
 
-TEST_F(CrowdedFightTest, ARunToTheFlankEndsSoonAfterItIsBlocked) {
+TEST_F(CrowdedFightTest, ABlockedRunToTheFlankEndsSoon) {
     Crowd(Ring());
     Player().StateComp().PrewarBehaviorMoveToPos({5, 0, 0});
     EXPECT_TRUE(Within(1.5, [] { return StateOf(Player()) == StateConfig::STATE_FOLLOW; }));
 }
 
-TEST_F(FightTest, EveryKindLandsEveryBlowAndEachFourthIsItsSpecial) {
+TEST_F(FightTest, EachKindHitsWithEachAttackAndEachFourthIsSpecial) {
     for (int kind = Pan; Cfg::C::CArmyCfg::I(Army(static_cast<Kind>(kind))); ++kind) {
         Duel(static_cast<Kind>(kind), SpriteConfig::IsLongRangeSprite(kind) ? 3.5f : 0.55f);
         Player().FightComp().Attack(Enemy());
@@ -127,7 +127,7 @@ TEST_F(FightTest, EveryKindLandsEveryBlowAndEachFourthIsItsSpecial) {
     EXPECT_THAT(log.Errors(), IsEmpty());
 }
 
-TEST_F(FightTest, ASplashHitsNeighboursUpToItsLimit) {
+TEST_F(FightTest, AGroupSkillHitsNeighboursUpToItsLimit) {
     Cfg::C::CArmySkillCfg::I(Sizzle)->TargetLim.Set(2);
     Deploy("3:105001", "1\n2,2,0,0,2\n2");
     Place(Player(), Enemy().WorldPos() - Vector3{3, 0, 0});
@@ -138,7 +138,7 @@ TEST_F(FightTest, ASplashHitsNeighboursUpToItsLimit) {
     EXPECT_THAT(hurt, ElementsAre(true, true, false, false));
 }
 
-TEST_F(FightTest, WhoFallsInTheMiddleOfABlowDealsNothingAndLeavesTheField) {
+TEST_F(FightTest, AUnitThatDiesDuringItsAttackDealsNoDamage) {
     for (const Kind kind : {Pan, Snip}) {
         Duel(kind, 0.5f);
         Player().FightComp().Attack(Enemy());
@@ -151,7 +151,7 @@ TEST_F(FightTest, WhoFallsInTheMiddleOfABlowDealsNothingAndLeavesTheField) {
     }
 }
 
-TEST_F(FightTest, ABlockedCloseFighterStepsAsideAndAFarOneStandsOff) {
+TEST_F(FightTest, ABlockedUnitStepsAsideAndALongRangeUnitKeepsItsDistance) {
     Duel(Pan, 5);
     const Vector3 start = Player().WorldPos();
     Player().FightComp().Attack(Enemy());
@@ -168,10 +168,10 @@ TEST_F(FightTest, ABlockedCloseFighterStepsAsideAndAFarOneStandsOff) {
     EXPECT_GT(Enemy().WorldPos().x - Player().WorldPos().x, 3.5f);
 }
 
-TEST_F(FightTest, OpeningMovesAimAtTheirOwnFlankAndFallBackToTheFront) {
+TEST_F(FightTest, OpeningMovesTargetTheirOwnFlankOrTheFront) {
     using enum SoliderAreaEnum;
     using enum SoliderPrewarBehaviorEnum;
-    // Front and middle on the flank of the odd areas; the front alone on the other.
+    // Enemies in the areas 1, 3 and 2.
     Deploy("3:112001", "1\n1,0,0,0,0,0,0,0,1\n\n\n\n1");
     const std::tuple<SoliderPrewarBehaviorEnum, SoliderAreaEnum, int> cases[] = {
         {BEHAVIOR_FRONT_NEAREST, SOLIDER_AREA_5, 1},     {BEHAVIOR_FRONT_FRONT, SOLIDER_AREA_4, 2},
@@ -185,7 +185,7 @@ TEST_F(FightTest, OpeningMovesAimAtTheirOwnFlankAndFallBackToTheFront) {
     }
 }
 
-TEST_F(FightTest, BonkFlashesClickFliesAndSnipRunsToTheEnemysFlank) {
+TEST_F(FightTest, BonkFlashesClickFliesAndSnipRunsToTheFlank) {
     const std::pair<Kind, int> cases[] = {{Bonk, StateConfig::PREWAR_BEHAVIOR_FLASH_TO_POS_STATE},
                                           {Click, StateConfig::PREWAR_BEHAVIOR_FLY_TO_POS_STATE},
                                           {Snip, StateConfig::PREWAR_BEHAVIOR_MOVETO_POS_STATE}};
@@ -207,7 +207,7 @@ TEST_F(FightTest, BonkFlashesClickFliesAndSnipRunsToTheEnemysFlank) {
     }
 }
 
-TEST_F(FightTest, DeathEndsADelayedStart) {
+TEST_F(FightTest, DeathCancelsADelayedStart) {
     Deploy("3:108001", "1\n2");
     runner.Start(1);
     Fell(Player());
@@ -215,7 +215,7 @@ TEST_F(FightTest, DeathEndsADelayedStart) {
     EXPECT_EQ(StateOf(Player()), StateConfig::STATE_DIE);
 }
 
-TEST_F(FightTest, ARecoveryEndsAllThatIsPendingWheneverItComes) {
+TEST_F(FightTest, ARecoveryCancelsEverythingThatIsPending) {
     runner.Deploy({.board = MixedBoard(12, 1), .levelText = MixedLevel(42, 1), .difficulty = 1});
     for (const double seconds : {0.1, 0.5, 1.5, 4.1, 5.3, 7.7}) {
         runner.Start(1);
@@ -238,7 +238,7 @@ TEST_F(FightTest, ARecoveryEndsAllThatIsPendingWheneverItComes) {
     EXPECT_THAT(log.Errors(), IsEmpty());
 }
 
-TEST_F(FightTest, TheFallenShareTheGoldAndOnlyTheEndOfTheCheerPaysIt) {
+TEST_F(FightTest, DeadEnemiesShareTheGoldWhichIsPaidAfterTheCheering) {
     Game::Data::GameData& game = Game::Data::GameData::I();
     GameLevelMgr::I().Init();
     const int goldBefore = game.CurrencyData().ResGold();
@@ -264,7 +264,7 @@ TEST_F(FightTest, TheFallenShareTheGoldAndOnlyTheEndOfTheCheerPaysIt) {
     EXPECT_EQ(game.CurrencyData().ResGold(), goldBefore + reward);
 }
 
-TEST_F(FightTest, AnEmptyBoardLosesAtTheStartButNotBeforeIt) {
+TEST_F(FightTest, AnEmptyBoardLosesOnlyWhenTheFightStarts) {
     Deploy("", "1\n1");
     GameLevelMgr::I().playerArmy->UpdateSpriteAliveCount();
     EXPECT_FALSE(FightManager::I().IsFightDone());

@@ -24,7 +24,7 @@ protected:
     std::vector<std::string> calls;
 };
 
-TEST_F(SmallPartsTest, TheQueueGivesEachBatchATurnUntilOneIsFinished) {
+TEST_F(SmallPartsTest, TheQueueExecutesBatchesUntilOneHasFinished) {
     const Callback<int> first = NotingNumbers("a"), second = NotingNumbers("b"), third = NotingNumbers("c");
     const int id = QueueAction::AddCallback(first, {1}, 0);
     EXPECT_EQ(QueueAction::AddCallback(first, {2}, 0), id);
@@ -38,7 +38,7 @@ TEST_F(SmallPartsTest, TheQueueGivesEachBatchATurnUntilOneIsFinished) {
     EXPECT_THAT(calls, ElementsAre("a1", "b1", "b2", "b3", "a2"));
 }
 
-TEST_F(SmallPartsTest, ATickCallbackRunsOnceAPassButNotInThePassThatAddedIt) {
+TEST_F(SmallPartsTest, ATickCallbackRunsOncePerPassFromTheNextPass) {
     const Callback<> late = Noting("late");
     Tick::AddUpdate([&] {
         calls.push_back("first");
@@ -49,7 +49,7 @@ TEST_F(SmallPartsTest, ATickCallbackRunsOnceAPassButNotInThePassThatAddedIt) {
     EXPECT_THAT(calls, ElementsAre("first", "first", "late"));
 }
 
-TEST_F(SmallPartsTest, ATickPassSurvivesACallbackThatShrinksTheList) {
+TEST_F(SmallPartsTest, ATickCallbackMayShrinkTheList) {
     std::vector<Callback<>> others;
     for (int count = 0; count < 6; ++count) Tick::AddLateUpdate(others.emplace_back(Noting("other")));
     Tick::AddLateUpdate([&] {
@@ -61,7 +61,7 @@ TEST_F(SmallPartsTest, ATickPassSurvivesACallbackThatShrinksTheList) {
     EXPECT_THAT(std::vector(calls.begin() + 6, calls.end()), ElementsAre("remover", "last"));
 }
 
-TEST_F(SmallPartsTest, IntervalsCountRealOrGameTimeAndEndAfterTheirRepeats) {
+TEST_F(SmallPartsTest, IntervalsUseRealOrGameTimeAndEndAfterTheirRepeats) {
     Tick::AddCallback(NotingNumbers("real"), {7}, /*interval=*/1, /*repeat=*/2, /*ignoreTimeScale=*/true);
     Tick::AddDelayCallback(Noting("game"), 1, /*ignoreTimeScale=*/false);
     Tick::RemoveCallback(Tick::AddDelayCallback(Noting("removed"), 1, /*ignoreTimeScale=*/true));
@@ -74,7 +74,7 @@ TEST_F(SmallPartsTest, IntervalsCountRealOrGameTimeAndEndAfterTheirRepeats) {
     EXPECT_THAT(calls, ElementsAre("real7", "real7", "game"));
 }
 
-TEST_F(SmallPartsTest, TheSafeTimerCountsFromWhatHasElapsed) {
+TEST_F(SmallPartsTest, TheSafeTimerIncludesTheElapsedTime) {
     SafeTimer timer;
     EXPECT_EQ(timer.SurplusTime(), -1);
     timer.Start(4, 1);
@@ -100,7 +100,7 @@ TEST_F(SmallPartsTest, TheReuseListDoublesAndHalves) {
     EXPECT_EQ(list[3], taken[4]);
 }
 
-TEST_F(SmallPartsTest, TheArrayDictionaryHoldsOneItemOfAHash) {
+TEST_F(SmallPartsTest, TheArrayDictionaryStoresOneItemPerHash) {
     ArrayDictionary<int, decltype([](int number) { return static_cast<size_t>(number % 10); })> numbers;
     for (const int number : {3, 13, 4, 5}) numbers.Add(number);
     numbers.RemoveAt(1);
@@ -113,13 +113,13 @@ TEST_F(SmallPartsTest, TheArrayDictionaryHoldsOneItemOfAHash) {
     EXPECT_EQ(names.Count(), 0);
 }
 
-TEST_F(SmallPartsTest, DistancesMayIgnoreHeightAndCurvesStopShortOfTheirEnd) {
+TEST_F(SmallPartsTest, DistancesCanIgnoreTheHeightAndCurvesExcludeTheirEnd) {
     EXPECT_EQ(Vector3Utils::GetVector3Dis({0, 5, 0}, {3, 0, 4}, false, false), 5);
     EXPECT_EQ(Vector3Utils::GetVector3Dis({0, 5, 0}, {3, 0, 4}, true, true), 50);
     EXPECT_NEAR(Vector3Utils::BasselLineToos({}, {3, 0, 0}, {1, 0, 0}).back().x, 2.97f, 1e-4f);
 }
 
-TEST_F(SmallPartsTest, ColoursAreFilledUpOrRefused) {
+TEST_F(SmallPartsTest, ShortColoursAreCompletedAndInvalidOnesRefused) {
     const std::pair<const char*, const char*> cases[] = {
         {"#ff000080", "FF000080"}, {"", "FFFFFFFF"}, {"123", "12FFFFFF"}, {"0102030405", "01020304"}, {"red!", "none"}};
     for (const auto& [text, expected] : cases) {
@@ -128,7 +128,7 @@ TEST_F(SmallPartsTest, ColoursAreFilledUpOrRefused) {
     }
 }
 
-TEST_F(SmallPartsTest, TheSimpleEffectFliesToItsTargetOrHidesInTime) {
+TEST_F(SmallPartsTest, TheSimpleEffectFliesToItsTargetOrHidesAfterItsTime) {
     const Ref<SceneObject> target = SceneObject::Create("Target");
     target->SetPosition({3, 0, 0});
     const Ref<TSEffect> flying = SceneObject::Create("Flying")->AddComponent<TSEffect>();

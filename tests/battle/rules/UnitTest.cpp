@@ -23,7 +23,7 @@ protected:
     }
 };
 
-TEST(FacingTest, BordersBelongToTheStraightFacings) {
+TEST(FacingTest, BordersBetweenFacingsCountAsStraightFacings) {
     using enum SpriteDirectionEnum;
     const std::tuple<double, double, SpriteDirectionEnum> cases[] = {{0, 1, N},
                                                                      {1, 1, NE},
@@ -39,7 +39,7 @@ TEST(FacingTest, BordersBelongToTheStraightFacings) {
         EXPECT_EQ(DirUtils::GetDirectionByTan(x, y, 0, 0), facing) << x << " " << y;
 }
 
-TEST_F(UnitTest, HeFacesWhomHeStrikesAndPlaysHisFramesOnceFromTheSecond) {
+TEST_F(UnitTest, AnAttackerFacesItsTargetAndPlaysItsFramesOnce) {
     Duel(Pan, -0.5f);
     Player().FightComp().Attack(Enemy());
     EXPECT_EQ(Player().AnimComp().Anim()->Owner().LocalScale().x, -1);
@@ -54,7 +54,7 @@ TEST_F(UnitTest, HeFacesWhomHeStrikesAndPlaysHisFramesOnceFromTheSecond) {
     EXPECT_EQ(shown, "23456");
 }
 
-TEST_F(UnitTest, OnlyTheLastRequestOfAFrameCountsAndAHiddenUnitKeepsIt) {
+TEST_F(UnitTest, OnlyTheLastMoveRequestCountsAndHiddenUnitsKeepIt) {
     Duel(Pan, 5);
     const Vector3 start = Player().WorldPos();
     Player().VisibleComp().SetVisible(false);
@@ -68,7 +68,7 @@ TEST_F(UnitTest, OnlyTheLastRequestOfAFrameCountsAndAHiddenUnitKeepsIt) {
     EXPECT_NEAR(Player().WorldPos().z, start.z + 2, 0.15f);
 }
 
-TEST_F(UnitTest, TheMachineRefusesADoubleIdAndStaysAtAnUnknownOne) {
+TEST_F(UnitTest, TheStateMachineRefusesDuplicateAndUnknownIds) {
     Duel(Pan, 5);
     EXPECT_THROW(Player().StateComp().Fsm().AddState(std::make_unique<WinState>()), std::invalid_argument);
     Player().StateComp().MoveTo({});
@@ -76,7 +76,7 @@ TEST_F(UnitTest, TheMachineRefusesADoubleIdAndStaysAtAnUnknownOne) {
     EXPECT_EQ(StateOf(Player()), StateConfig::STATE_STAND);
 }
 
-TEST_F(UnitTest, AReusedUnitTakesModelRangeAndSkillFromItsNewRecord) {
+TEST_F(UnitTest, AReusedUnitHasTheModelRangeAndSkillOfItsNewRecord) {
     const auto first = SpriteFactory::CreateSprite(SpriteData::FromRow(&RowOf(Pan), SpriteCampEnum::CAMP_SELF));
     const Ref<SceneObject> firstModel = first->LoadComp().go;
     for (const int level : {2, 10}) {
@@ -95,7 +95,7 @@ TEST_F(UnitTest, AReusedUnitTakesModelRangeAndSkillFromItsNewRecord) {
     EXPECT_EQ(first->StateComp().Fsm().eventListener.Snapshot().size(), 1u);
 }
 
-TEST_F(UnitTest, QueuedUnitsStartOneAFrame) {
+TEST_F(UnitTest, OneQueuedUnitStartsPerFrame) {
     std::vector<std::shared_ptr<TActor>> units;
     for (int count = 0; count < 2; ++count) {
         units.push_back(
@@ -107,7 +107,7 @@ TEST_F(UnitTest, QueuedUnitsStartOneAFrame) {
     EXPECT_TRUE(units[1]->IsInitDone);
 }
 
-TEST_F(UnitTest, AModelThatLacksAPartIsRefused) {
+TEST_F(UnitTest, AnIncompleteModelIsRefused) {
     for (const char* part : {"Anim", "shadow", "Die"}) {
         const Ref<SceneObject> model = Qelt::ResourceMgr::LoadGameObject(RowOf(Pan).SelfPrefab());
         ASSERT_TRUE(SoldierModel::Of(*model));
@@ -120,7 +120,7 @@ TEST_F(UnitTest, AModelThatLacksAPartIsRefused) {
     EXPECT_THAT(SoldierModel::Of(*stranger).Error(), HasSubstr("frames"));
 }
 
-TEST_F(UnitTest, SearchesGoByGroundDistanceAndPassOverTheDeadAndHidden) {
+TEST_F(UnitTest, SearchesUseTheGroundDistanceAndSkipDeadAndHiddenUnits) {
     Deploy("3:101001", "1\n1,2,1,1");
     const Vector3 here = Player().WorldPos();
     const Vector3 offsets[] = {{0, 0, 3}, {2, 0, 0}, {-2, 0, 0}, {1, 0, 0}};
@@ -136,7 +136,7 @@ TEST_F(UnitTest, SearchesGoByGroundDistanceAndPassOverTheDeadAndHidden) {
     EXPECT_EQ(nearest(), &Enemy(0)) << "within the same frame";
 }
 
-TEST_F(UnitTest, AFarFighterPicksAmongAllWithinHisReach) {
+TEST_F(UnitTest, ALongRangeUnitChoosesAnyTargetWithinItsReach) {
     Deploy("3:104001", "1\n1,1,1");
     const float distances[] = {1, 4, 5};
     for (int index = 0; index < 3; ++index) Place(Enemy(index), Player().WorldPos() + Vector3{distances[index], 0, 0});

@@ -7,15 +7,15 @@ namespace {
 
 using testing::IsEmpty;
 
-/// Any change to the rules, to the agents' steering or to the first rows of the soldiers' tables changes it. If that
-/// was meant, put the new line here.
+/// Changes with the rules, the agents' steering and the first rows of the soldiers' tables. After an intended change,
+/// copy the new line from the failed test.
 constexpr char kBattleOfAllKinds[] = "defeat in 35.6 s, 0 of 58 against 8 of 42, fingerprint 8dc29826";
 
 Practice AllKinds() { return {.board = MixedBoard(12, 1), .levelText = MixedLevel(42, 1), .difficulty = 1}; }
 
 using WholeBattleTest = BattleTest;
 
-TEST_F(WholeBattleTest, ABattleOfAllKindsKeepsItsFingerprintWhateverCameBefore) {
+TEST_F(WholeBattleTest, TheSameBattleEndsTheSameWayAfterOtherBattles) {
     EXPECT_EQ(runner.Fight(AllKinds(), 1).ToString(), kBattleOfAllKinds);
     EXPECT_NE(runner.Fight(AllKinds(), 2).ToString(), kBattleOfAllKinds);
     EXPECT_EQ(runner.Fight(AllKinds(), 1).ToString(), kBattleOfAllKinds);
@@ -23,11 +23,11 @@ TEST_F(WholeBattleTest, ABattleOfAllKindsKeepsItsFingerprintWhateverCameBefore) 
     EXPECT_TRUE(std::filesystem::is_empty(persistentFolder.Path()));
 }
 
-TEST_F(WholeBattleTest, TheFirstArmiesWinTheFirstLevelUnaided) {
+TEST_F(WholeBattleTest, TheFirstArmiesWinTheFirstLevel) {
     EXPECT_EQ(runner.Fight({.board = *ParseBoard("2:102001,3:102001,4:102001")}, 1).winner, SpriteCampEnum::CAMP_SELF);
 }
 
-TEST_F(WholeBattleTest, ACrowdThatBlocksItsOwnWayToTheFlankFightsOn) {
+TEST_F(WholeBattleTest, ACrowdThatBlocksItsOwnWayToTheFlankStillFights) {
     PlayerArmy::Board board;
     board.fill(Army(Snip, 11));
     EXPECT_EQ(runner.Fight({.board = board, .level = 235}, 315983).winner, SpriteCampEnum::CAMP_SELF);
@@ -35,7 +35,7 @@ TEST_F(WholeBattleTest, ACrowdThatBlocksItsOwnWayToTheFlankFightsOn) {
 
 using WatchedBattleTest = DrawingTest;
 
-TEST_F(WatchedBattleTest, PictureAndSoundChangeNothing) {
+TEST_F(WatchedBattleTest, DrawingAndSoundDoNotAffectTheBattle) {
     BattleRunner runner;
     AudioMgr::Initialize("AudioRoot");
     AudioMgr::Instance()->SetIsPlaySound(true);

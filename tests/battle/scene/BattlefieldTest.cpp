@@ -40,7 +40,7 @@ protected:
     Ref<Camera> camera;
 };
 
-TEST_F(BattlefieldTest, EachBattlePoseLooksAtTheFrontRowsWithItsOwnLensAtOnce) {
+TEST_F(BattlefieldTest, EachBattlePoseShowsTheFrontRowsWithItsOwnLens) {
     const std::pair<Vector3, float> poses[] = {
         {{7.47f, -3, 1.6f}, 80}, {{6.32f, -2, 0.6f}, 70}, {{6.32f, -1, 0.6f}, 62}};
     for (const auto& [width, height] : kScreens) {
@@ -57,7 +57,7 @@ TEST_F(BattlefieldTest, EachBattlePoseLooksAtTheFrontRowsWithItsOwnLensAtOnce) {
     }
 }
 
-TEST_F(BattlefieldTest, FromAboveTheBoardLiesBetweenBarAndBarracksOnEveryScreen) {
+TEST_F(BattlefieldTest, TheBoardIsBetweenTheBarAndTheBarracksOnEveryScreen) {
     constexpr float kBarHeight = 110;
     constexpr float kBarracksHeight = 320;
     Pose(GameConfig::MAIN_CAMERA_FORMATION_POS, GameConfig::MAIN_CAMERA_FORMATION_EULER);
@@ -70,7 +70,7 @@ TEST_F(BattlefieldTest, FromAboveTheBoardLiesBetweenBarAndBarracksOnEveryScreen)
     }
 }
 
-TEST_F(BattlefieldTest, BothArmiesAndTheIdleBattleStandOnAGround) {
+TEST_F(BattlefieldTest, BothArmiesAndTheIdleBattleAreOnAGround) {
     for (const Vector3 place : {Vector3{-4, 0, -4}, {17.2f, 0, 4}, {0.46f, 0, 99.95f}, {9.95f, 0, 91.3f}}) {
         const Vector3 above = place + Vector3::Up() * 0.8f;
         const Ref<NavigationGround> ground = NavigationGround::Near(above);
@@ -79,7 +79,7 @@ TEST_F(BattlefieldTest, BothArmiesAndTheIdleBattleStandOnAGround) {
     }
 }
 
-TEST_F(BattlefieldTest, TheIdleBattlesCameraSeesItsWholeWarArea) {
+TEST_F(BattlefieldTest, TheIdleBattlesCameraShowsItsWholeArea) {
     const Ref<Camera> idle = GameInstance::FakeWarCamera();
     idle->targetTexture = RenderTexture::Create("Idle", 1024, 512);
     for (const Vector3 corner : {Vector3{-0.5f, 0, 99.49f}, {3.71f, 0, 96.92f}, {3.71f, 0, 99.49f}})
@@ -120,7 +120,7 @@ protected:
     Vector3 home;
 };
 
-TEST_F(FightingCamControllerTest, TheViewMovesWithTheFingerButNoStepCrossesTheBorder) {
+TEST_F(FightingCamControllerTest, DraggingMovesTheViewWithinTheBorder) {
     controller->Init();
     controller->StartDrag();
     const std::pair<Vector2, Vector2> steps[] = {{{-300, 0}, {6, 0}}, {{-250, 0}, {6, 0}}, {{-150, 150}, {9, -3}},
@@ -138,7 +138,7 @@ TEST_F(FightingCamControllerTest, TheViewMovesWithTheFingerButNoStepCrossesTheBo
     EXPECT_EQ(camera->Owner().Position(), home);
 }
 
-TEST_F(FightingCamControllerTest, ASecondFingerNeitherMovesNorEndsTheDrag) {
+TEST_F(FightingCamControllerTest, ASecondFingerDoesNotAffectTheDrag) {
     controller->StartDrag();
     Point(PointerInput::Action::Press, kMiddle);
     Point(PointerInput::Action::Press, {100, 100}, 1);
@@ -147,7 +147,7 @@ TEST_F(FightingCamControllerTest, ASecondFingerNeitherMovesNorEndsTheDrag) {
     EXPECT_LT(Distance(Offset(), {-1, 0}), 0.001f);
 }
 
-TEST_F(FightingCamControllerTest, TheFollowBringsTheArmyIntoTheMiddleUntilThePlayerDrags) {
+TEST_F(FightingCamControllerTest, TheCameraFollowsTheArmyUntilThePlayerDrags) {
     controller->StartFollow();
     Pull({100, 0});
     EXPECT_TRUE(controller->IsFollow()) << "too early to drag";
@@ -163,7 +163,7 @@ TEST_F(FightingCamControllerTest, TheFollowBringsTheArmyIntoTheMiddleUntilThePla
     EXPECT_FALSE(controller->IsFollow());
 }
 
-TEST_F(FightingCamControllerTest, WithoutLivingSoldiersTheFollowStandsStill) {
+TEST_F(FightingCamControllerTest, TheCameraStopsWithoutLivingSoldiers) {
     for (const auto& formation : GameLevelMgr::I().playerArmy->armyFormation) {
         if (!formation) continue;
         for (const auto& actor : formation->GetMatrixActors()) actor->Data->IsDie = true;

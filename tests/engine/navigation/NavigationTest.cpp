@@ -17,7 +17,7 @@ protected:
         return agent;
     }
 
-    /// Ranks that stand 0.4 apart, the first at `x` and the others behind it.
+    /// Creates rows of agents with a distance of 0.4. The first row is at `x`; `behind` is the direction of the others.
     static Agents Block(float x, float behind, int ranks, int files) {
         Agents block;
         for (int index = 0; index < ranks * files; ++index)
@@ -39,7 +39,7 @@ protected:
         return smallest;
     }
 
-    /// Two blocks in which everybody makes for the nearest of the other, and stands once he is within reach.
+    /// Lets two blocks of agents fight: each agent walks to the nearest one of the other block, and stops near it.
     Agents Clash(int frames, const std::function<void(const Agents&)>& eachFrame = {}) {
         Agents all = Block(-2, -1, 6, 11);
         for (const auto& agent : Block(2.1f, 1, 6, 11)) all.push_back(agent);
@@ -83,7 +83,7 @@ TEST_F(NavigationTest, AnAgentWalksAtItsSpeedAboveTheGroundAndStopsShortOfItsDes
     EXPECT_EQ(agent->Owner().Rotation(), Quaternion::Identity());
 }
 
-TEST_F(NavigationTest, AWalkRestsWhileStoppedOrPausedAndThenGoesOn) {
+TEST_F(NavigationTest, AWalkContinuesAfterAStopOrAPause) {
     const auto agent = AgentAt(0, 0);
     agent->SetDestination({2, 0, 0});
     agent->stopped = true;
@@ -106,7 +106,7 @@ TEST_F(NavigationTest, AWalkToAPointBeyondTheGroundEndsAtItsEdge) {
     EXPECT_FALSE(agent->HasPath());
 }
 
-TEST_F(NavigationTest, ADisabledAgentFliesWhereItIsPutAndLandsWhenEnabled) {
+TEST_F(NavigationTest, ADisabledAgentCanBeMovedAnywhereAndReturnsToTheGroundWhenEnabled) {
     const auto agent = AgentAt(0, 0);
     agent->SetEnabled(false);
     agent->JumpTo({1, 3, 2});
@@ -131,7 +131,7 @@ TEST_F(NavigationTest, AnAgentIsOffTheGroundWhenItIsFarAwayOrDestroyed) {
     EXPECT_FALSE(far->IsOnGround() || near->IsOnGround() || near->HasPath());
 }
 
-TEST_F(NavigationTest, AWalkGoesOnWhenTheGroundIsSwitchedOffAndOnWithinAFrame) {
+TEST_F(NavigationTest, AWalkContinuesIfTheGroundIsDisabledWithinAFrame) {
     const auto agent = AgentAt(0, 0);
     agent->SetDestination({6, 0, 0});
     RunSeconds(1);
@@ -141,7 +141,7 @@ TEST_F(NavigationTest, AWalkGoesOnWhenTheGroundIsSwitchedOffAndOnWithinAFrame) {
     EXPECT_LT(Apart(agent, {6, 0}), 0.11f);
 }
 
-TEST_F(NavigationTest, MovingItsParentTakesAnAgentAlong) {
+TEST_F(NavigationTest, MovingTheParentMovesTheAgent) {
     const auto army = SceneObject::Create("Army");
     const auto agent = AgentAt(1, 1);
     agent->Owner().SetParent(army, Keep::World);
@@ -150,7 +150,7 @@ TEST_F(NavigationTest, MovingItsParentTakesAnAgentAlong) {
     EXPECT_LT(Distance(PlaceOf(agent), {4, 0.27f, 1}), 0.001f);
 }
 
-TEST_F(NavigationTest, NumbersThatMakeNoSenseMoveNobody) {
+TEST_F(NavigationTest, InvalidNumbersDoNotMoveAgents) {
     for (const float nonsense : {std::nanf(""), -1.0f, 0.0f}) {
         const auto agent = AgentAt(0, 0);
         agent->speed = agent->radius = nonsense;
@@ -163,7 +163,7 @@ TEST_F(NavigationTest, NumbersThatMakeNoSenseMoveNobody) {
     }
 }
 
-TEST_F(NavigationTest, AWalkerFlowsRoundARankWithoutShovingIt) {
+TEST_F(NavigationTest, AWalkerPassesAStandingRowWithoutPushingIt) {
     for (const double frameSeconds : {1.0 / 60, 0.25}) {
         Agents all = Block(0, 1, 1, 9);
         const auto walker = all.emplace_back(AgentAt(-2, 0.1f));
@@ -180,7 +180,7 @@ TEST_F(NavigationTest, AWalkerFlowsRoundARankWithoutShovingIt) {
     }
 }
 
-TEST_F(NavigationTest, AWalkToSomebodyEndsAgainstHim) {
+TEST_F(NavigationTest, AWalkToAStandingAgentEndsBesideIt) {
     const auto target = AgentAt(2, 0);
     const auto walker = AgentAt(0, 0);
     walker->SetDestination(PlaceOf(target));
@@ -190,7 +190,7 @@ TEST_F(NavigationTest, AWalkToSomebodyEndsAgainstHim) {
     EXPECT_EQ(PlaceOf(target).XZ(), (Vector2{2, 0}));
 }
 
-TEST_F(NavigationTest, TwoWhoMeetHeadOnPassEachOther) {
+TEST_F(NavigationTest, TwoOpposingWalkersPassEachOther) {
     const Agents both{AgentAt(-2, 0), AgentAt(2, 0)};
     both[0]->SetDestination({3, 0, 0});
     both[1]->SetDestination({-3, 0, 0});
@@ -200,7 +200,7 @@ TEST_F(NavigationTest, TwoWhoMeetHeadOnPassEachOther) {
     EXPECT_LT(PlaceOf(both[1]).x, -2.5f);
 }
 
-TEST_F(NavigationTest, AHeapSpreadsRoundItsMostImportantMemberAndComesToRest) {
+TEST_F(NavigationTest, OverlappingAgentsSeparateAroundTheMostImportantOne) {
     Agents heap;
     for (int count = 0; count < 12; ++count) heap.push_back(AgentAt(0, 0));
     heap[5]->avoidancePriority = 5;
@@ -213,7 +213,7 @@ TEST_F(NavigationTest, AHeapSpreadsRoundItsMostImportantMemberAndComesToRest) {
     EXPECT_EQ(SceneRevision::placement, revision);
 }
 
-TEST_F(NavigationTest, InAClashNobodyIsPressedShovedOrTrembles) {
+TEST_F(NavigationTest, FightingAgentsNeitherOverlapNorTremble) {
     std::map<int, std::pair<Vector3, Vector3>> lastPlaceAndStep;
     int reversals = 0;
     float shoved = 0;
@@ -224,7 +224,7 @@ TEST_F(NavigationTest, InAClashNobodyIsPressedShovedOrTrembles) {
             auto& [place, step] =
                 lastPlaceAndStep.try_emplace(agent.InstanceId(), PlaceOf(agent), Vector3()).first->second;
             const Vector3 now = PlaceOf(agent) - std::exchange(place, PlaceOf(agent));
-            // Steps of a third of a pixel, there and back.
+            // Counts steps of more than a third of a pixel in the opposite direction of the previous step.
             reversals += std::min(now.Length(), step.Length()) > 0.004f && Angle(now, step) > 120;
             if (agent->avoidancePriority == 5) shoved = std::max(shoved, now.Length());
             step = now;
