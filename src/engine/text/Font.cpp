@@ -60,7 +60,8 @@ Typeface* Font::Face(size_t index) {
     while (faces_.size() <= index && faces_.size() < facePaths_.size()) {
         const std::string& path = facePaths_[faces_.size()];
         faces_.push_back(Content::Load<Typeface>(path));
-        if (!faces_.back()) Log::Error(Format("The font {0} goes without its face {1}", Name(), path));
+        if (!faces_.back())
+            Log::Error(Format("Cannot load {0}, so the font {1} is used without this typeface", path, Name()));
     }
     return index < faces_.size() ? faces_[index].Get() : nullptr;
 }

@@ -12,8 +12,8 @@ class Font;
 /// memory.
 class Shaper {
 public:
-    /// After the call, exactly the units that are a space or have a quad have an advance. Units that have merged with
-    /// the previous character are hidden. Separately drawn accents get a tiny advance.
+    /// After the call, a unit has an advance if it is a space or has a quad, and 0 otherwise. Units that have merged
+    /// with the previous character are hidden. Separately drawn accents get a tiny advance.
     void Shape(Font& font, std::span<TextUnit> units);
 
 private:

@@ -13,14 +13,14 @@ namespace {
 
 constexpr float kScreenSpread = 1;
 
-constinit Ref<Texture> capture;
+constinit Ref<Texture> gCapture;
 
 Ref<Texture> CaptureScreen() {
-    if (capture)
-        capture->SetPixels(Graphics::ReadScreen());
+    if (gCapture)
+        gCapture->SetPixels(Graphics::ReadScreen());
     else
-        capture = Texture::Create("Texture2DUIBlur", Graphics::ReadScreen(), TextureFilter::Linear);
-    return capture;
+        gCapture = Texture::Create("Texture2DUIBlur", Graphics::ReadScreen(), TextureFilter::Linear);
+    return gCapture;
 }
 
 }  // namespace
@@ -32,7 +32,7 @@ void UIBlur::Describe(Fields& fields) {
 }
 
 void UIBlur::ResizeRT() {
-    if (capture) capture->SetPixels(Picture(Screen::Width(), Screen::Height()));
+    if (gCapture) gCapture->SetPixels(Picture(Screen::Width(), Screen::Height()));
 }
 
 void UIBlur::AddRequiredComponents(SceneObject& owner) { owner.GetOrAddComponent<Image>(); }

@@ -36,7 +36,7 @@ void UICommonBluredBackground::Show(bool reblur, Callback<> onShown) {
         blurPending_ = true;
         pendingCallbacks_.Add(std::move(onShown));
         StartTask(FinishAfter(Wait::EndOfFrame()));
-        // Click handlers run at the end of a frame, when `EndOfFrame` already means the next frame's end.
+        // A click handler runs at the end of a frame. `EndOfFrame` would then wait until the end of the next frame.
         StartTask(FinishAfter(Wait::NextFrame()));
         return;
     } else {

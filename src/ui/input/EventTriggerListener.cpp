@@ -123,7 +123,7 @@ void EventTriggerListener::WhenDragBegan(const PointerEvent& data) {
 }
 
 void EventTriggerListener::WhenDragged(const PointerEvent& data) {
-    // The listener was disabled during the drag, which ended the drag for it.
+    // The listener was disabled during this drag and has already ended it.
     if (!drag_) return;
     drag_ = data;
     if (rect) rect->WhenDragged(data);

@@ -5,9 +5,9 @@
 class Image;
 class Sprite;
 
-/// Draws the state of the button on its object. When pressed, the face moves down onto the lip and the shadow
-/// disappears; when disabled, the button is grey and flat. The siblings after the face, such as a label or an icon,
-/// move with the face.
+/// Draws the state of the button on its object. When pressed, the face moves down onto the lip, the edge below it, and
+/// the shadow disappears. When disabled, the button is grey and flat. The siblings after the face, such as a label or
+/// an icon, move with the face.
 class ButtonLook final : public Component, public ControlLook {
 public:
     static void Describe(Fields& fields);
