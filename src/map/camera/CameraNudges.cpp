@@ -118,7 +118,7 @@ void CameraShake::StartShaking(float duration, float range, float speed) {
     speed_ = speed;
     offset_ = {};
     targetOffset_ = GetOffset();
-    isBack_ = false;
+    hasReturned_ = false;
     Enable();
 }
 
@@ -130,12 +130,12 @@ Vector3 CameraShake::GetOffset() const {
 void CameraShake::Update(Vector3) {
     if (!enabled()) return;
     // Disable the action one frame later: the camera has only now returned to its root.
-    if (isBack_) return Disable();
+    if (hasReturned_) return Disable();
     secondsLeft_ -= Time::Delta();
     if (secondsLeft_ <= 0) targetOffset_ = {};
     offset_ = MoveTowards(offset_, targetOffset_, speed_ * Time::Delta());
     if (offset_ != targetOffset_) return;
-    isBack_ = secondsLeft_ <= 0;
+    hasReturned_ = secondsLeft_ <= 0;
     targetOffset_ = GetOffset();
 }
 

@@ -86,7 +86,7 @@ private:
     float speed_ = 0;
     Vector3 offset_;
     Vector3 targetOffset_;
-    bool isBack_ = false;
+    bool hasReturned_ = false;
 };
 
 }  // namespace Qelt::Map

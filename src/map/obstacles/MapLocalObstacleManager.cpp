@@ -35,7 +35,7 @@ std::unique_ptr<MapLocalObstacleTileData> MapLocalObstacleTileData::CreateMeshDa
 }
 
 MapLocalObstacleViewer::~MapLocalObstacleViewer() {
-    for (const Ref<SceneObject> view : made_) Utils::DestroyGameObject(view);
+    for (const Ref<SceneObject> view : views_) Utils::DestroyGameObject(view);
 }
 
 Ref<SceneObject> MapLocalObstacleViewer::Require(int modelTemplateID, MapLocalObstacleTileData& tileData) {
@@ -43,7 +43,7 @@ Ref<SceneObject> MapLocalObstacleViewer::Require(int modelTemplateID, MapLocalOb
     std::vector<Ref<SceneObject>>& spare = free_[modelTemplateID];
     std::erase_if(spare, std::logical_not());
     if (spare.empty())
-        return made_.emplace_back(
+        return views_.emplace_back(
             tileData.CreateView("Obstacle View", MapModuleResourceMgr::LoadMaterial(materialPath_)));
     const Ref<SceneObject> view = spare.back();
     spare.pop_back();

@@ -37,7 +37,7 @@ public:
 private:
     std::string materialPath_;
     std::map<int, std::vector<Ref<SceneObject>>> free_;
-    std::vector<Ref<SceneObject>> made_;
+    std::vector<Ref<SceneObject>> views_;
 };
 
 /// The rocks and hills on the tiles of the front layer. The map is divided into regions, and regions with the same

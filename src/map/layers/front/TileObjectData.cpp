@@ -25,7 +25,7 @@ std::shared_ptr<TileObjectData> TileObjectDataPool::Require(int id, TileChild wh
     record->SetPosition(child.position + origin);
     record->SetRotation(child.rotation);
     record->SetScale(child.scaling);
-    record->which_ = which;
+    record->child_ = which;
     record->objectType_ = child.objectType;
     record->baseScale_ = child.scaling.x;
 

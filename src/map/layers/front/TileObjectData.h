@@ -17,16 +17,16 @@ class TileObjectData final : public ModelData {
 public:
     TileObjectData() : ModelData(0, kAddToObjectList, {}, 0) {}
 
-    int tileIndex() const { return which_.tileIndex; }
-    int lod() const { return which_.lod; }
-    int localIndex() const { return which_.localIndex; }
+    int tileIndex() const { return child_.tileIndex; }
+    int lod() const { return child_.lod; }
+    int localIndex() const { return child_.localIndex; }
     TileObjectType objectType() const { return objectType_; }
     float baseScale() const { return baseScale_; }
 
 private:
     friend class TileObjectDataPool;
 
-    TileChild which_;
+    TileChild child_;
     TileObjectType objectType_{};
     float baseScale_ = 1;
 };

@@ -44,7 +44,7 @@ bool ObjectTable::SetObjectActiveImpl(MapObjectData& objectData, bool newActiveS
 }
 
 bool ObjectTable::AddRecord(const std::shared_ptr<MapObjectData>& record) {
-    if (!objects_.try_emplace(record->id(), Entry{record, enteredCount_++}).second) return false;
+    if (!objects_.try_emplace(record->id(), Entry{record, addedCount_++}).second) return false;
     Map::Current().GetOrCreateModelTemplate(record->id(), record->GetAssetPath(0));
     if (record->IsObjActive()) visibleObjects_[record->id()] = record.get();
     return true;

@@ -71,7 +71,7 @@ private:
 
     std::unordered_map<int, Entry> objects_;
     std::unordered_map<int, MapObjectData*> visibleObjects_;
-    uint64_t enteredCount_ = 0;
+    uint64_t addedCount_ = 0;
     Callback<MapObjectData&, int> onActiveStateChange_;
     Callback<MapObjectData&> onObjectScaleChange_;
 };

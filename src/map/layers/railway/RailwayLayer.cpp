@@ -95,7 +95,7 @@ void RailwayLayer::OnDestroy() {
 }
 
 void MapLayerRailway::UpdateLayer() {
-    if (!std::exchange(hasView_, true) || !StaysAbove(kMaxUpdateHeight)) PassViewport();
+    if (!std::exchange(wasUpdated_, true) || !StaysAbove(kMaxUpdateHeight)) PassViewport();
     if (ConsumeZoomChange()) Layer()->UpdateObjectScale();
 }
 

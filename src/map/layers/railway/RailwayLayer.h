@@ -62,7 +62,7 @@ public:
 private:
     void UpdateLayer() override;
 
-    bool hasView_ = false;
+    bool wasUpdated_ = false;
 };
 
 namespace Utils {
