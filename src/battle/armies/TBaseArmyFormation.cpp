@@ -44,7 +44,7 @@ void TBaseArmyFormation::SetArmy(int id, int cell) {
     FormationPosArray = ArmyFormationUtils::GetArmyFormationPosArray(formation);
 }
 
-void TBaseArmyFormation::ForgetArmy() {
+void TBaseArmyFormation::ClearArmy() {
     formationSolider.reset();
     cfg = nullptr;
     level = soliderCount = 0;
@@ -114,7 +114,7 @@ std::shared_ptr<TActor> TBaseArmyFormation::Recruit(SoliderAreaEnum areaType, in
 
 void TBaseArmyFormation::CreateArmySoldier(Vector3 position, SoliderAreaEnum areaType, int gridRow, int gridCol,
                                            Ref<SceneObject> parent, bool isAdd, bool isShowActor) {
-    TActor& soldier = *housed_.emplace_back(Recruit(areaType, gridRow, gridCol));
+    TActor& soldier = *ownedSoldiers_.emplace_back(Recruit(areaType, gridRow, gridCol));
     if (parent) soldier.gameObject()->SetParent(parent, Keep::World);
     soldier.Reset(position, areaType);
     soldier.VisibleComp().SetVisible(isShowActor && soldier.IsInitDone);
@@ -132,7 +132,7 @@ void TBaseArmyFormation::RecoveryArmySoldier(TActor& actor, SoliderAreaEnum area
 
 void TBaseArmyFormation::UnloadActor(bool updatePlayerArmy) {
     formationSoliderList.clear();
-    for (const auto& soldier : std::exchange(housed_, {})) {
+    for (const auto& soldier : std::exchange(ownedSoldiers_, {})) {
         SpriteManager::I().Remove(*soldier);
         soldier->Dispose();
     }

@@ -117,10 +117,10 @@ private:
 
     std::vector<Place> Places() const;
     void SetCell(int cell);
-    void ForgetArmy();
-    void StandAbove(Vector3 point);
+    void ClearArmy();
+    void PlaceObject(Vector3 point);
     void PoseForBoard(SpriteDirectionEnum direction);
 
     /// All soldiers below `gameObject`, including those that were removed from the army.
-    std::vector<std::shared_ptr<TActor>> housed_;
+    std::vector<std::shared_ptr<TActor>> ownedSoldiers_;
 };

@@ -25,7 +25,7 @@ void TBaseArmyFormation::AddNewMatrix(int id, int cell) {
 void TBaseArmyFormation::RemoveMatrix(int id, int /*cell*/, bool isRemoveObj) {
     armyId = id;
     if (isRemoveObj) UnloadActor(/*updatePlayerArmy=*/true);
-    ForgetArmy();
+    ClearArmy();
 }
 
 void TBaseArmyFormation::UpdateFormationObjName(std::string name) {
@@ -36,7 +36,7 @@ void TBaseArmyFormation::UpdateSoliders(int cell) {
     SetCell(cell);
     if (!gameObject) return;
     boxCollider->SetEnabled(armyId != 0);
-    StandAbove(centerPosition);
+    PlaceObject(centerPosition);
     if (!IsOnBoard()) return;
 
     // Otherwise the opening moves of the next fight would lead to the old flank.
@@ -47,14 +47,14 @@ void TBaseArmyFormation::UpdateSoliders(int cell) {
     }
 }
 
-void TBaseArmyFormation::StandAbove(Vector3 point) {
+void TBaseArmyFormation::PlaceObject(Vector3 point) {
     gameObject->SetName(std::to_string(posId));
     gameObject->SetLocalPosition({point.x, Game::Data::FormationGameData::GetFormationPos(posId), point.z});
 }
 
 void TBaseArmyFormation::ClearSoliders(int cell) {
     armyId = 0;
-    ForgetArmy();
+    ClearArmy();
     UpdateSoliders(cell);
     UnloadActor(/*updatePlayerArmy=*/false);
 }
@@ -84,7 +84,7 @@ void TBaseArmyFormation::CreatTemporaryActor(int id, Vector2 bornPos, bool isCre
         posId = -1;
         SetArmy(id, posId);
         centerPosition = finger;
-        StandAbove(finger);
+        PlaceObject(finger);
         for (const auto [i, j] : Places()) {
             const Vector3 position = finger + Vector3{1.0f - i, 0, j - 1.0f} * ArmyConfig::ARMY_SOLDIER_POS_SCALE;
             CreateArmySoldier(position, ArmyFormationUtils::GetSoliderAreaInfo(row + i, col + j), row + i, col + j,

@@ -19,10 +19,10 @@ void TSEffect1::Describe(Fields& fields) {
 
 void TSEffect1::RescueFrom(SceneObject& model, const Ref<SceneObject>& root) {
     for (const Ref<TSEffect1>& effect : model.GetComponentsBelow<TSEffect1>(Among::All)) {
-        if (!effect->isGuest_) continue;
+        if (!effect->isAttached_) continue;
         effect->EffectActiveControl().ShowObjActivity(false);
         effect->Owner().SetParent(root);
-        effect->isGuest_ = false;
+        effect->isAttached_ = false;
     }
 }
 
@@ -73,7 +73,7 @@ void TSEffect1::OnHideGameObject(int indexId) {
 
 void TSEffect1::OnDestory() {
     OnClear();
-    PutAway();
+    HideAndReset();
     destoryCallBack_.DestoryCallBack();
     sound_.Clear();
 }
@@ -85,7 +85,7 @@ void TSEffect1::OnClear() {
         moveEndCallBack_.OnClearMoveEndCallBack();
     }
     relation_.Clear();
-    Forget();
+    Deactivate();
 }
 
 void TSEffect1::Abandon() {
@@ -93,12 +93,12 @@ void TSEffect1::Abandon() {
     moveEndCallBack_.OnClearMoveEndCallBack();
     destoryCallBack_.ClearDestoryCallBack();
     relation_.RelationObjShowActivity(false);
-    Forget();
-    PutAway();
+    Deactivate();
+    HideAndReset();
 }
 
 void TSEffect1::HangOn(const Ref<SceneObject>& host) {
-    isGuest_ |= static_cast<bool>(host);
+    isAttached_ |= static_cast<bool>(host);
     MountPoint::Hang(Owner(), host);
 }
 
@@ -137,7 +137,7 @@ void TSEffect1::CancelPending() {
     delayControl_.Clear();
 }
 
-void TSEffect1::Forget() {
+void TSEffect1::Deactivate() {
     Src = Target = nullptr;
     EffectMove().updateFrameCount = 0;
     EffectMove().IsDone = false;
@@ -145,7 +145,7 @@ void TSEffect1::Forget() {
     activeControl_.EffectEnable(false);
 }
 
-void TSEffect1::PutAway() {
+void TSEffect1::HideAndReset() {
     EffectMove().Clear();
     scale_.ResetScale();
     activeControl_.ShowObjActivity(false);

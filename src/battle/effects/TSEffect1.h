@@ -94,8 +94,8 @@ private:
     Task HideLater();
     Task ResetLater();
     void CancelPending();
-    void Forget();
-    void PutAway();
+    void Deactivate();
+    void HideAndReset();
 
     TSEffectActiveControl activeControl_{*this};
     TSEffectAnimControl animControl_{*this};
@@ -117,7 +117,7 @@ private:
     /// The latest `HideLater`.
     TaskHandle hiding_;
     /// The effect is attached to a model that does not own it.
-    bool isGuest_ = false;
+    bool isAttached_ = false;
 };
 
 }  // namespace Game::Effect

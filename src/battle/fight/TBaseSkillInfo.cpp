@@ -79,7 +79,7 @@ SkillCalculateHurtTriggerTypeEnum TBaseSkillInfo::GetSkillCalculateHurtTriggerTy
 
 void TBaseSkillInfo::PlaySkillEffect(Ref<TActor> target) {
     if (!bulletEffect_ || !target) return;
-    aimedAt_ = target;
+    pendingTarget_ = target;
     if (skill->BulletTime() > 0)
         bulletTimer_.After(skill->BulletTime(), Bind(this, &TBaseSkillInfo::DelayPlaySkillEffect));
     else
@@ -87,8 +87,8 @@ void TBaseSkillInfo::PlaySkillEffect(Ref<TActor> target) {
 }
 
 void TBaseSkillInfo::DelayPlaySkillEffect() {
-    const bool fightGoesOn = actor.Data->IsOfIdleBattle() || !Sprite::Fight::FightManager::I().IsFightDone();
-    if (fightGoesOn && !actor.Data->IsDie && aimedAt_) InitSkillEffectInfo(*aimedAt_);
+    const bool fightIsRunning = actor.Data->IsOfIdleBattle() || !Sprite::Fight::FightManager::I().IsFightDone();
+    if (fightIsRunning && !actor.Data->IsDie && pendingTarget_) InitSkillEffectInfo(*pendingTarget_);
 }
 
 void TBaseSkillInfo::InitSkillEffectInfo(TActor& target) {

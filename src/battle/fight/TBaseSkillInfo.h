@@ -89,7 +89,7 @@ private:
     /// The wind-up of the projectile.
     UnitTimer bulletTimer_;
     /// The target of the attack whose wind-up is running.
-    Ref<TActor> aimedAt_;
+    Ref<TActor> pendingTarget_;
 };
 
 class SpriteSkillUtils {

@@ -86,26 +86,26 @@ void GameLevel::CreateGameLevelArmy(bool isRecovery) {
     constexpr int kGridRows = ArmyConfig::GAME_LEVLE_ARMY_ROW_COUNT;
     const int rowCount = std::ssize(gameLevelList_);
     const int firstRow = (kGridRows - rowCount) / 2;
-    bool isWhole = true;
+    bool isComplete = true;
 
     actorList.clear();
     for (int row = firstRow; row < firstRow + rowCount; ++row) {
         const std::vector<int>& armyIds = gameLevelList_[row - firstRow];
-        for (int depth = 0; depth < std::ssize(armyIds) && isWhole; ++depth) {
+        for (int depth = 0; depth < std::ssize(armyIds) && isComplete; ++depth) {
             if (armyIds[depth] == 0) continue;
             // Row and column are swapped: row 0 of the area map is the front, which here is column 0.
-            isWhole = Enlist(armyIds[depth], ArmyFormationUtils::GetSoliderAreaInfo(depth, row),
-                             GetSoldierPos(row, depth, rowCount % 2 == 0), isRecovery);
+            isComplete = AddSoldier(armyIds[depth], ArmyFormationUtils::GetSoliderAreaInfo(depth, row),
+                                    GetSoldierPos(row, depth, rowCount % 2 == 0), isRecovery);
         }
     }
     // An incomplete level must not be winnable.
-    if (!isWhole) Disband();
+    if (!isComplete) RemoveSoldiers();
 
     LevelSoliderCount = aliveSpriteCount_ = std::ssize(actorList);
     ArmyConfig::ENEMY_ARMY_CENTER_POS = GetSoldierPos(kGridRows / 2, kGridRows / 2, /*isEventNumberRow=*/true);
 }
 
-bool GameLevel::Enlist(int armyId, SoliderAreaEnum areaType, Vector3 position, bool isRecovery) {
+bool GameLevel::AddSoldier(int armyId, SoliderAreaEnum areaType, Vector3 position, bool isRecovery) {
     SpriteData::ArmyRow army = Cfg::C::CArmyCfg::I(armyId);
     if (!army) army = Cfg::C::CArmyCfg::I(kStandInArmy);
     if (!army) {
@@ -139,14 +139,14 @@ Ref<TActor> GameLevel::RecoveryArmySoldier(SpriteData::ArmyRow army) {
     return soldier;
 }
 
-void GameLevel::Disband() {
+void GameLevel::RemoveSoldiers() {
     actorList.clear();
     SpriteManager::I().ControllerOf(SpriteCampEnum::CAMP_ENEMY).ClearAreaSprite();
     SpriteManager::I().RecoveryActiveSprite(SpriteCampEnum::CAMP_ENEMY);
 }
 
 void GameLevel::ArmyRecovery() {
-    Disband();
+    RemoveSoldiers();
     InitGameLevel(GameLevelMgr::I().CurrentLevelFile(), /*isRecovery=*/true);
     EventMgr::FireEvent(TEventType::UpdateEnemySpriteCount);
 }

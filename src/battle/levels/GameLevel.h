@@ -41,8 +41,8 @@ private:
     static Ref<TActor> CreateSoldier(SpriteData::ArmyRow army);
     static Ref<TActor> RecoveryArmySoldier(SpriteData::ArmyRow army);
     /// Returns false if the soldier could not be created.
-    bool Enlist(int armyId, SoliderAreaEnum areaType, Vector3 position, bool isRecovery);
-    void Disband();
+    bool AddSoldier(int armyId, SoliderAreaEnum areaType, Vector3 position, bool isRecovery);
+    void RemoveSoldiers();
 
     GameLevelUtils::Rows gameLevelList_;
     int aliveSpriteCount_ = 0;

@@ -43,26 +43,28 @@ std::shared_ptr<TActor> SpriteController::GetIdleSprite(int type, bool create) {
 
 std::shared_ptr<TActor> SpriteController::GetActiveSprite(int type, int id, bool isRemove) {
     const std::shared_ptr<TActor> unit = active_.Find(type, id);
-    if (unit && isRemove) Withdraw(*unit)->VisibleComp().SetVisible(false);
+    if (unit && isRemove) RemoveFromLists(*unit)->VisibleComp().SetVisible(false);
     return unit;
 }
 
-void SpriteController::UpdateActiveSprite(TActor& actor, int type, int id) { active_.Add(Withdraw(actor), type, id); }
+void SpriteController::UpdateActiveSprite(TActor& actor, int type, int id) {
+    active_.Add(RemoveFromLists(actor), type, id);
+}
 
 void SpriteController::SetIdleSprite(TActor& actor) {
     SpriteData& data = *actor.Data;
     actor.VisibleComp().SetVisible(false);
-    if (data.Army && data.Army->IsOnBoard()) return fallen_.push_back(Withdraw(actor));
+    if (data.Army && data.Army->IsOnBoard()) return fallen_.push_back(RemoveFromLists(actor));
     data.Army = nullptr;
-    idle_[data.SpriteType].push_back(Withdraw(actor));
+    idle_[data.SpriteType].push_back(RemoveFromLists(actor));
 }
 
 void SpriteController::Remove(TActor& actor) {
     RemoveAreaSprite(actor);
-    Withdraw(actor);
+    RemoveFromLists(actor);
 }
 
-std::shared_ptr<TActor> SpriteController::Withdraw(TActor& actor) {
+std::shared_ptr<TActor> SpriteController::RemoveFromLists(TActor& actor) {
     const std::shared_ptr<TActor> unit = actor.shared_from_this();
     active_.Remove(actor);
     std::erase(fallen_, unit);

@@ -66,7 +66,7 @@ private:
     using Owned = std::vector<std::shared_ptr<TActor>>;
 
     /// Removes the unit from the field, the fallen and the pool. The result may be its last owner.
-    std::shared_ptr<TActor> Withdraw(TActor& actor);
+    std::shared_ptr<TActor> RemoveFromLists(TActor& actor);
     void HaltPool();
 
     Roster active_;

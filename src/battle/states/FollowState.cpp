@@ -13,8 +13,8 @@ void FollowState::Enter(const std::any& obj) {
     if (!params) return;
     Init(params->target, params->isFollowPoint);
     checkAttackTime_.Every(GameConfig::CHECK_ATTACK_INTERAL_TIME, Bind(this, &FollowState::CheckCanAttack));
-    findNewTargetTime_.Every(patience_, Bind(this, &FollowState::FindNewTarget));
-    isSettled_ = false;
+    findNewTargetTime_.Every(timeout_, Bind(this, &FollowState::FindNewTarget));
+    isFinished_ = false;
 }
 
 void FollowState::Exit(int nextStateId, const std::any& obj) {
@@ -25,17 +25,17 @@ void FollowState::Exit(int nextStateId, const std::any& obj) {
 
 void FollowState::CheckCanAttack() {
     if (!TargetLives()) {
-        isSettled_ = true;
+        isFinished_ = true;
         if (!isFollowPoint) fsm->DispatchEvent(StateConfig::EVENT_FSM_TARGET_INVALID);
         return;
     }
     if (!actor->FightComp().IsInAttackRange(*target)) return;
-    isSettled_ = true;
+    isFinished_ = true;
     if (target->FightComp().IsCanBeAttack()) actor->FightComp().Attack(target);
 }
 
 void FollowState::FindNewTarget() {
-    if (!std::exchange(isSettled_, true)) fsm->DispatchEvent(StateConfig::EVENT_FSM_FIND_NEW_TARGET);
+    if (!std::exchange(isFinished_, true)) fsm->DispatchEvent(StateConfig::EVENT_FSM_FIND_NEW_TARGET);
 }
 
 void IdleState::Enter(const std::any& /*obj*/) {

@@ -16,18 +16,18 @@ public:
     void Exit(int nextStateId, const std::any& obj) override;
 
 protected:
-    /// `patience` is the time-out in seconds.
-    FollowState(int stateId, float patience) : TBaseMoveState(stateId), patience_(patience) {}
+    /// `timeout` is in seconds.
+    FollowState(int stateId, float timeout) : TBaseMoveState(stateId), timeout_(timeout) {}
 
 private:
     void CheckCanAttack();
     void FindNewTarget();
 
-    const float patience_;
+    const float timeout_;
     UnitTimer checkAttackTime_;
     UnitTimer findNewTargetTime_;
     /// The target was reached, has died or was given up. Disables the time-out.
-    bool isSettled_ = false;
+    bool isFinished_ = false;
 };
 
 /// Waits for the end of the attack cool-down, and follows the target during it.

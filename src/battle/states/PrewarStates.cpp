@@ -11,14 +11,14 @@ using Game::Config::GameConfig;
 namespace {
 
 constexpr float kFlashSeconds = 0.3f;
-constexpr float kSecondsUntilFlasherFights = 0.4f;
+constexpr float kSecondsUntilSearch = 0.4f;
 
 /// Both the share of the arc that a step covers and the seconds between two steps.
 constexpr float kFlightStep = 0.01f;
 /// The arc rises to half of this height.
 constexpr Vector3 kFlightControlLift{0, 6, 0};
 
-void RejoinTheGround(TActor& unit) {
+void ReturnToGround(TActor& unit) {
     unit.Data->IsPrewareNoAttack = false;
     unit.MoveComp().Enable(true);
     unit.MoveComp().Stop();
@@ -63,7 +63,7 @@ void PrewarBehaviorFlashToPosState::Enter(const std::any& obj) {
     actor->Data->IsPrewareNoAttack = true;
     actor->EffectComp().PlaySoliderEffect(true);
     flashTimer_.After(kFlashSeconds, Bind(this, &PrewarBehaviorFlashToPosState::Reappear));
-    findTargetTimer_.After(kSecondsUntilFlasherFights, Bind(this, &PrewarBehaviorFlashToPosState::FindTarget));
+    findTargetTimer_.After(kSecondsUntilSearch, Bind(this, &PrewarBehaviorFlashToPosState::FindTarget));
 }
 
 void PrewarBehaviorFlashToPosState::Reappear() {
@@ -83,7 +83,7 @@ void PrewarBehaviorFlashToPosState::FindTarget() {
 void PrewarBehaviorFlashToPosState::Exit(int /*nextStateId*/, const std::any& /*obj*/) {
     flashTimer_.Stop();
     findTargetTimer_.Stop();
-    RejoinTheGround(*actor);
+    ReturnToGround(*actor);
 }
 
 void PrewarBehaviorFlyToPosState::Enter(const std::any& obj) {
@@ -110,5 +110,5 @@ void PrewarBehaviorFlyToPosState::Update() {
 
 void PrewarBehaviorFlyToPosState::Exit(int /*nextStateId*/, const std::any& /*obj*/) {
     flightTimer_.Stop();
-    RejoinTheGround(*actor);
+    ReturnToGround(*actor);
 }

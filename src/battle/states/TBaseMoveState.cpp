@@ -9,13 +9,13 @@
 
 namespace {
 
-constexpr float kLookSeconds = Game::Config::GameConfig::UPDATE_TARGET_POS_INTERAL_TIME;
+constexpr float kRefreshSeconds = Game::Config::GameConfig::UPDATE_TARGET_POS_INTERAL_TIME;
 /// Below this share of a stride per refresh, a unit counts as blocked.
 constexpr float kBlockedShare = 0.3f;
 constexpr float kSideStepDegrees = 60;
 constexpr float kSideStepArrival = 0.1f;
 /// A unit without a way to any enemy follows its target again when the distance has grown by this much.
-constexpr float kFallenBehind = 0.5f;
+constexpr float kDistanceToFollowAgain = 0.5f;
 
 }  // namespace
 
@@ -25,7 +25,7 @@ void TBaseMoveState::Init(Ref<TActor> followed, bool followPoint) {
     inBlockMove_ = false;
     lastPos_.reset();
     UpdateFollowTargetPos();
-    updateTargetPosTime_.Every(kLookSeconds, Bind(this, &TBaseMoveState::UpdateFollowTargetPos));
+    updateTargetPosTime_.Every(kRefreshSeconds, Bind(this, &TBaseMoveState::UpdateFollowTargetPos));
     isFollowing_ = true;
 }
 
@@ -103,11 +103,11 @@ void TBaseMoveState::GoRoundTheCrowd() {
     const float distance = Distance(actor->WorldPos(), target->WorldPos());
     const bool hasFailedToCloseUp = isBlocked_ && !actor->MoveComp().Agent()->stopped;
     if (hasFailedToCloseUp) approach_.nearest = distance;
-    if (distance > approach_.nearest + kFallenBehind) return WalkTo(target->WorldPos());
+    if (distance > approach_.nearest + kDistanceToFollowAgain) return WalkTo(target->WorldPos());
     Stand();
 }
 
-float TBaseMoveState::Stride() const { return actor->MoveComp().Agent()->speed * kLookSeconds; }
+float TBaseMoveState::Stride() const { return actor->MoveComp().Agent()->speed * kRefreshSeconds; }
 
 void TBaseMoveState::WalkTo(Vector3 point) {
     targetPos_ = point;

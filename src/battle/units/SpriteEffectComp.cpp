@@ -36,11 +36,11 @@ void SpriteEffectComp::Init(Ref<Effect> dieEffect, Ref<Effect> soliderEffect) {
 }
 
 void SpriteEffectComp::InitSkills() {
-    Learn(commonSkillInfo_, actor.Data->commonAttackId);
-    Learn(specialSkillInfo_, actor.Data->skillId);
+    LoadSkill(commonSkillInfo_, actor.Data->commonAttackId);
+    LoadSkill(specialSkillInfo_, actor.Data->skillId);
 }
 
-void SpriteEffectComp::Learn(std::unique_ptr<Skill>& skill, int skillId) {
+void SpriteEffectComp::LoadSkill(std::unique_ptr<Skill>& skill, int skillId) {
     if (skill && skill->skillId == skillId) return;
     skill = Game::Fight::Skill::SpriteSkillUtils::GetSkillInfo(actor, skillId);
     if (skill && actor.Data->IsOfIdleBattle()) skill->SetEffectParent(EffectRoot());

@@ -45,7 +45,7 @@ public:
     void Dispose() override;
 
 private:
-    void Learn(std::unique_ptr<Skill>& skill, int skillId);
+    void LoadSkill(std::unique_ptr<Skill>& skill, int skillId);
 
     std::unique_ptr<Skill> commonSkillInfo_;
     std::unique_ptr<Skill> specialSkillInfo_;

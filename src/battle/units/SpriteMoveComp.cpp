@@ -18,15 +18,15 @@ constexpr float kStoppingDistance = 0.1f;
 /// Below this share of its speed a unit counts as held.
 constexpr float kHeldShare = 0.3f;
 
-uint64_t unitJumps = 0;
+uint64_t gJumpCount = 0;
 
 }  // namespace
 
-uint64_t SpriteMoveComp::JumpCount() { return unitJumps; }
+uint64_t SpriteMoveComp::JumpCount() { return gJumpCount; }
 
 void SpriteMoveComp::Init(Ref<NavigationAgent> agent) {
     agent_ = agent;
-    ++unitJumps;
+    ++gJumpCount;
 }
 
 Vector3 SpriteMoveComp::WorldPos() const { return agent_ ? agent_->Owner().Position() : Vector3(); }
@@ -106,5 +106,5 @@ void SpriteMoveComp::LateUpdate(float /*deltaTime*/) {
 
 void SpriteMoveComp::JumpNow(Vector3 position) {
     agent_->JumpTo(position);
-    ++unitJumps;
+    ++gJumpCount;
 }

@@ -14,7 +14,7 @@ using Game::Sprite::Fight::FightManager;
 
 namespace {
 
-constexpr float kLongestHesitation = 0.2f;
+constexpr float kMaxAttackDelay = 0.2f;
 
 }  // namespace
 
@@ -115,7 +115,7 @@ void SpriteStateComp::DecideAfterCooldown() {
     if (!actor.FightComp().IsTargetValid()) return SeekTarget();
     // Some states raise their event in every frame until the unit leaves them.
     if (attackRandomTimer_.IsActive()) return;
-    attackRandomTimer_.After(Random::Range(0.0f, kLongestHesitation), Bind(this, &SpriteStateComp::AttackTarget));
+    attackRandomTimer_.After(Random::Range(0.0f, kMaxAttackDelay), Bind(this, &SpriteStateComp::AttackTarget));
 }
 
 void SpriteStateComp::AttackTarget() { actor.FightComp().Attack(actor.FightComp().target); }

@@ -19,7 +19,7 @@ using Game::Level::FakeTypeEnum;
 namespace {
 
 /// Returns the camp whose colours the unit has, in either battle.
-SpriteCampEnum ColoursOf(const SpriteData& data) {
+SpriteCampEnum CampOfColours(const SpriteData& data) {
     if (data.SpriteCamp != SpriteCampEnum::CAMP_NONE || !data.IsOfIdleBattle()) return data.SpriteCamp;
     return data.FakeType == FakeTypeEnum::SELF_FAKE ? SpriteCampEnum::CAMP_SELF : SpriteCampEnum::CAMP_ENEMY;
 }
@@ -86,7 +86,7 @@ void TActor::InitModules(SceneObject& model) {
 }
 
 void TActor::InitSpriteAnimComp(AutoAnimator& animator, SpriteRenderer& body) {
-    const SpriteCampEnum colours = ColoursOf(*Data);
+    const SpriteCampEnum colours = CampOfColours(*Data);
     std::string tint = "00000000";
     Ref<Material> material;
 
@@ -136,7 +136,7 @@ void TActor::Reset(Vector3 pos, SoliderAreaEnum areaType) {
     moveComp_.SetPrewarMoveSpeed();
     SetArea(areaType);
 
-    if (const SpriteCampEnum colours = ColoursOf(*Data); colours != SpriteCampEnum::CAMP_NONE) {
+    if (const SpriteCampEnum colours = CampOfColours(*Data); colours != SpriteCampEnum::CAMP_NONE) {
         animComp_.SetAnimDirection(colours == SpriteCampEnum::CAMP_SELF ? SpriteDirectionEnum::NE
                                                                         : SpriteDirectionEnum::SW);
     }

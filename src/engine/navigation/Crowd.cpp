@@ -9,9 +9,9 @@ constexpr float kSight = 0.25f;
 /// The cosine of the widest detour from the direction to the goal: 110 degrees.
 constexpr float kWidestTurn = -0.34f;
 /// A walker changes sides only if the cosine of its detour gets better by this much.
-constexpr float kLoyaltyToSide = 0.7f;
+constexpr float kGainToChangeSide = 0.7f;
 /// Seconds after which an unused side is forgotten.
-constexpr float kMemoryOfSide = 0.4f;
+constexpr float kSecondsToForgetSide = 0.4f;
 /// Seconds in which the velocity adapts to the desired one.
 constexpr float kReactionTime = 0.06f;
 /// Seconds in which an overlap is pushed apart, the highest speed of this, and the depth that is tolerated.
@@ -24,7 +24,7 @@ constexpr float kSlowestSpeed = 0.01f;
 Vector2 QuarterTurn(Vector2 direction) { return {-direction.y, direction.x}; }
 
 /// Returns the share of the overlap, from 0 to 1, by which `walker` must move.
-float ShareOfGivingWay(const Walker& walker, const Walker& other) {
+float ShareOfCorrection(const Walker& walker, const Walker& other) {
     if (walker.Walks() != other.Walks()) return walker.Walks() ? 1 : 0;
     return walker.priority > other.priority ? 1 : walker.priority < other.priority ? 0 : 0.5f;
 }
@@ -55,7 +55,7 @@ Stride Crowd::StrideOf(int index) {
     Vector2& velocity = stride.course.velocity;
     velocity = Lerp(velocity, wish, seconds_ / kReactionTime);
     if (Identical(wish, {}) && velocity.SquaredLength() < kSlowestSpeed * kSlowestSpeed) velocity = {};
-    const Vector2 easing = WayOutOfOverlaps(index, neighbours) * std::min(0.5f, seconds_ / kEasingTime);
+    const Vector2 easing = OverlapCorrection(index, neighbours) * std::min(0.5f, seconds_ / kEasingTime);
     stride.position += velocity * seconds_ + ClampLength(easing, kFastestEasing * seconds_);
     return stride;
 }
@@ -73,7 +73,7 @@ Vector2 Crowd::Steer(const Walker& walker, std::span<const int> neighbours, Stri
         const bool isOnGoal = (other.position - walker.goal).SquaredLength() < contact * contact &&
                               Dot(other.position - walker.position, heading) > 0;
         if (!isOnGoal) {
-            ShutFanOf(other, walker, heading, std::min(kSight, distance));
+            BlockFanOf(other, walker, heading, std::min(kSight, distance));
             continue;
         }
         // Do not avoid a walker who covers the goal: the way around it would never end.
@@ -84,11 +84,11 @@ Vector2 Crowd::Steer(const Walker& walker, std::span<const int> neighbours, Stri
 
     const std::optional<Vector2> way = ChooseWay(heading, stride.course);
     if (!way) return {};
-    const float eagerness = std::min(1.0f, 0.6f + 0.5f * Dot(*way, heading));
-    return *way * std::min(walker.speed * eagerness, room / (2 * kReactionTime));
+    const float speedShare = std::min(1.0f, 0.6f + 0.5f * Dot(*way, heading));
+    return *way * std::min(walker.speed * speedShare, room / (2 * kReactionTime));
 }
 
-void Crowd::ShutFanOf(const Walker& other, const Walker& walker, Vector2 heading, float sight) {
+void Crowd::BlockFanOf(const Walker& other, const Walker& walker, Vector2 heading, float sight) {
     Vector2 offset = other.position - walker.position;
     const float pace = Dot(other.course.velocity, heading) / walker.speed;
     const bool comesAndMustGiveWay = pace < -0.5f && other.Walks() && other.priority > walker.priority;
@@ -110,14 +110,14 @@ void Crowd::ShutFanOf(const Walker& other, const Walker& walker, Vector2 heading
 
 std::optional<Vector2> Crowd::ChooseWay(Vector2 heading, Course& course) const {
     course.idleSide += seconds_;
-    if (course.idleSide > kMemoryOfSide) course.side = 0;
+    if (course.idleSide > kSecondsToForgetSide) course.side = 0;
     if (!FanAround(heading)) return heading;
 
     const auto worth = [&](const std::optional<Vector2>& way) { return way ? Dot(*way, heading) : kWidestTurn; };
     const int keptSide = course.side != 0 ? course.side : 1;
     const std::optional<Vector2> kept = WayRound(heading, keptSide);
     const std::optional<Vector2> other = WayRound(heading, -keptSide);
-    const bool changes = worth(other) > worth(kept) + (course.side != 0 ? kLoyaltyToSide : 0);
+    const bool changes = worth(other) > worth(kept) + (course.side != 0 ? kGainToChangeSide : 0);
     if (changes || kept) course = {course.velocity, changes ? -keptSide : keptSide, 0};
     return changes ? other : kept;
 }
@@ -143,7 +143,7 @@ const Crowd::Fan* Crowd::FanAround(Vector2 direction) const {
     return fan == fans_.end() ? nullptr : &*fan;
 }
 
-Vector2 Crowd::WayOutOfOverlaps(int index, std::span<const int> neighbours) const {
+Vector2 Crowd::OverlapCorrection(int index, std::span<const int> neighbours) const {
     const Walker& walker = walkers_[index];
     Vector2 way;
     for (const int neighbour : neighbours) {
@@ -155,7 +155,7 @@ Vector2 Crowd::WayOutOfOverlaps(int index, std::span<const int> neighbours) cons
         const Vector2 direction =
             distance > Maths::kVectorTolerance ? apart / distance : DirectionApart(index, neighbour);
         // Push slightly further than necessary, or the last bit would take forever.
-        way += direction * ((contact - distance + kAllowedOverlap / 4) * ShareOfGivingWay(walker, other));
+        way += direction * ((contact - distance + kAllowedOverlap / 4) * ShareOfCorrection(walker, other));
     }
     return way;
 }

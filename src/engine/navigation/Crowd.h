@@ -30,12 +30,12 @@ private:
     Stride StrideOf(int index);
     /// Returns the desired velocity, and sets the side and `goalIsTaken` of `stride`.
     Vector2 Steer(const Walker& walker, std::span<const int> neighbours, Stride& stride);
-    void ShutFanOf(const Walker& other, const Walker& walker, Vector2 heading, float sight);
+    void BlockFanOf(const Walker& other, const Walker& walker, Vector2 heading, float sight);
     std::optional<Vector2> ChooseWay(Vector2 heading, Course& course) const;
     /// Returns the first unblocked direction when turning from `heading` to `side`. Nothing if the turn gets too wide.
     std::optional<Vector2> WayRound(Vector2 heading, int side) const;
     const Fan* FanAround(Vector2 direction) const;
-    Vector2 WayOutOfOverlaps(int index, std::span<const int> neighbours) const;
+    Vector2 OverlapCorrection(int index, std::span<const int> neighbours) const;
 
     WalkerGrid grid_;
     std::vector<Stride> strides_;

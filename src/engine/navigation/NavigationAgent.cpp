@@ -67,9 +67,7 @@ void NavigationAgent::ClearPath() {
     course_ = {};
 }
 
-float NavigationAgent::RemainingDistance() const {
-    return destination_ ? Distance(footing_.XZ(), *destination_) : 0;
-}
+float NavigationAgent::RemainingDistance() const { return destination_ ? Distance(footing_.XZ(), *destination_) : 0; }
 
 void NavigationAgent::JumpTo(Vector3 point) {
     ClearPath();

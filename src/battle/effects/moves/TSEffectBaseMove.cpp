@@ -35,7 +35,7 @@ bool TSEffectBaseMove::InitMove() {
     tran = effect.Owner();
     effect.EffectTrailControl().OnEnableEffectTrail(false);
     IsDone = false;
-    isLingering_ = false;
+    hasArrived_ = false;
     updateFrameCount = 0;
     if (!effect.IsFly) return false;
 
@@ -114,11 +114,11 @@ bool TSEffectBaseMove::TouchesTarget() const {
 bool TSEffectBaseMove::IsNearTarget() const { return Distance(currPos, targetPos) < Effect().MaxCollideDis; }
 
 void TSEffectBaseMove::Arrive(int path) {
-    if (isLingering_) return;
+    if (hasArrived_) return;
     TSEffect1& effect = Effect();
     effect.EffectMoveEndCallBack().OnMoveEndCallBack(path, true);
     if (effect.EffectRebound().CheckCanRebound()) return;
-    isLingering_ = effect.DelayDestoryTime > 0;
+    hasArrived_ = effect.DelayDestoryTime > 0;
     effect.EffectDelayDestoryControl().OnCollision();
 }
 

@@ -69,7 +69,7 @@ protected:
 
 private:
     /// The effect has arrived and will be hidden. Prevents further reports of the same arrival.
-    bool isLingering_ = false;
+    bool hasArrived_ = false;
 };
 
 }  // namespace Game::Effect
