@@ -6,6 +6,7 @@
 #include "core/entrance/Entrance.h"
 #include "core/localization/LocalizationMgr.h"
 #include "core/resources/bundles/Bundles.h"
+#include "engine/loop/Application.h"
 #include "engine/scene/SceneObject.h"
 #include "game/save/GameData.h"
 #include "net/events/EventMgr.h"
@@ -73,6 +74,9 @@ void BootObject::WhenApplicationPaused(bool paused) {
     }
 }
 
-void BootObject::WhenApplicationQuits() { Game::Data::GameData::I().ServerData().PushBeforeLeaving(); }
+void BootObject::WhenApplicationQuits() {
+    // A paused game has already sent its changes or waited for a silent server.
+    if (!Application::IsPaused()) Game::Data::GameData::I().ServerData().PushBeforeLeaving();
+}
 
 void BootObject::WhenDestroyed() { Main::DeInit(); }

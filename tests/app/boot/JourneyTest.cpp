@@ -253,6 +253,16 @@ TEST_F(JourneyTest, ChangesAreSentBeforeTheGameGoesToTheBackground) {
                 ElementsAre(isRead(true), isRead(true), isRead(false), isRead(true)));
 }
 
+TEST_F(JourneyTest, QuittingFromTheBackgroundDoesNotWaitForASilentServerAgain) {
+    game->On<cspb::SyncDataReq>([isLogin = std::make_shared<bool>(true)](GameSession& client, const auto&) {
+        if (std::exchange(*isLogin, false)) client.Send(cspb::SyncDataAck{.data = "{}"});
+    });
+    const std::string nextLine = "await TutorDialogue(Clone)/Dialogue\ntap TutorDialogue(Clone)/Dialogue\n";
+    Play(nextLine + nextLine + nextLine + "await Root/Middle/Battle\nbackground\n");
+
+    EXPECT_THAT(game->Received<cspb::SyncDataReq>(), SizeIs(2));
+}
+
 TEST_F(JourneyTest, AShortLivedTokenIsRefreshed) {
     AccountBook::I().SetTokenLifetime(5);
     const RunningProgram program = Start("");
