@@ -27,7 +27,8 @@ void UpdateIdleReward() {
     if (const auto& reward = FakeWarManage::I().fakeWarReward) reward->CalculateFakeWarReward();
 }
 
-/// Called when another save record was loaded: board and currency of the old one must not be saved into it.
+/// Called after the server's record has replaced the player's. Reloads the game, because the next change would save the
+/// old board and currency into the new record.
 void Restart() {
     if (!GameLevelMgr::I().playerArmy) return;
     const bool wasPlaying = !gHomePending;

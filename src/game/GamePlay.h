@@ -21,11 +21,11 @@ void SetUp();
 /// The first call after `SetUp` shows the home screen and returns true. Further calls do nothing and return false.
 bool OpenHomeOnce();
 
-/// Whether the player is on the level screen or looks at a fight's result. Then the save record must not be replaced.
+/// Whether the level screen or the result of a fight is open. The save record must not be replaced then.
 bool IsInBattle();
 
-/// Call this before the save record is replaced. Cancels a running fight without reward, closes the game's screens and
-/// clears the player's data in memory. Saves nothing.
+/// Call this when another save record replaces the player's. Cancels a running fight without reward, closes the game's
+/// screens and clears the player's data in memory. Saves nothing.
 void TearDown();
 
 /// Calls `TearDown` and also removes the listeners of `SetUp`. For a restart of the modules.

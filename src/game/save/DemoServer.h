@@ -2,7 +2,7 @@
 
 #include "protocol/messages/SaveRecord.h"
 
-/// The main values of a save record, held apart from it.
+/// A copy of the main values of a save record.
 struct DemoServer {
     /// Overwrites every field: `SyncData({gold, diamonds, level, ...})`.
     void SyncData(DemoServer values) { *this = std::move(values); }

@@ -10,11 +10,11 @@
 
 namespace Game::Data {
 
-/// The root through which the game reaches the player's state. `ServerData` owns the save record; the others take their
-/// values from it once and write every change back. Main thread only.
+/// The player's state. `ServerData` owns the save record; the other objects read their values from it once and write
+/// every change back. Main thread only.
 class GameData : public THelper::Ins<GameData> {
 public:
-    /// Drops all that was taken from the save record, so that another can take its place.
+    /// Clears the values that were read from the save record.
     void ForgetPlayer();
 
     CurrencyGameData& CurrencyData() { return currencyData_; }

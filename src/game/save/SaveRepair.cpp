@@ -19,48 +19,48 @@ constexpr int kPlaces = FormationGameData::kCellCount;
 /// The end of the year 9999.
 constexpr int64_t kLatestStamp = 253'402'300'799'999;
 
-/// Board and bag as army ids, 0 for a free place.
-class Quarters {
+/// The armies on the board and in the bag. Repairs their places.
+class Places {
 public:
-    explicit Quarters(const cspb::SyncData& record) : level_(std::max(record.CurrentLevel, 1)) {
+    explicit Places(const cspb::SyncData& record) : level_(std::max(record.CurrentLevel, 1)) {
         if (record.Formation.empty()) board_ = FormationGameData::DefaultBoard();
-        std::vector<int> strays;
-        const auto take = [&](Places& places, int64_t index, int armyId) {
+        std::vector<int> misplaced;
+        const auto place = [&](ArmyIds& places, int64_t index, int armyId) {
             const bool fits = index >= 0 && index < kPlaces && places[index] == 0;
-            (fits ? places[index] : strays.emplace_back()) = armyId;
+            (fits ? places[index] : misplaced.emplace_back()) = armyId;
         };
         for (const auto& [posId, armyId] : record.Formation) {
-            if (HeroGameData::IsPlayersArmy(armyId)) take(board_, posId, armyId);
+            if (HeroGameData::IsPlayersArmy(armyId)) place(board_, posId, armyId);
             if (HeroGameData::IsOfUnknownKind(armyId)) absent_.AddFromBoard(posId, armyId);
         }
         const bool bagIsFull = IsFull(record.FormationBag);
         for (int slot = 0; const auto& [armyId] : record.FormationBag) {
-            const bool waits = HeroGameData::IsPlayersArmy(armyId) && slot >= kPlaces && bagIsFull;
-            if (waits || HeroGameData::IsOfUnknownKind(armyId)) {
+            const bool hasNoRoom = HeroGameData::IsPlayersArmy(armyId) && slot >= kPlaces && bagIsFull;
+            if (hasNoRoom || HeroGameData::IsOfUnknownKind(armyId)) {
                 absent_.AddFromBag(slot, armyId);
             } else if (HeroGameData::IsPlayersArmy(armyId)) {
-                take(bag_, slot, armyId);
+                place(bag_, slot, armyId);
             }
             ++slot;
         }
 
         // An army on a locked cell could never be moved again.
         for (int posId = 0; posId < kPlaces; ++posId) {
-            if (board_[posId] != 0 && IsLocked(posId) && Lodge(board_[posId])) board_[posId] = 0;
+            if (board_[posId] != 0 && IsLocked(posId) && AddArmy(board_[posId])) board_[posId] = 0;
         }
-        for (const int armyId : strays) {
-            if (!Lodge(armyId)) absent_.AddFromBag(kPlaces, armyId);
+        for (const int armyId : misplaced) {
+            if (!AddArmy(armyId)) absent_.AddFromBag(kPlaces, armyId);
         }
-        SeeThatSomebodyFights();
+        EnsureArmyOnBoard();
     }
 
-    /// A list that is empty stays so while it means the same.
+    /// An empty list stays empty if its meaning is unchanged: the default board, or an empty bag.
     void WriteTo(cspb::SyncData& record) const {
         if (!record.Formation.empty() || board_ != FormationGameData::DefaultBoard()) {
             record.Formation.resize(kPlaces);
             for (int posId = 0; posId < kPlaces; ++posId) record.Formation[posId] = {posId, board_[posId]};
         }
-        if (!record.FormationBag.empty() || bag_ != Places{}) {
+        if (!record.FormationBag.empty() || bag_ != ArmyIds{}) {
             record.FormationBag.resize(kPlaces);
             for (int slot = 0; slot < kPlaces; ++slot) record.FormationBag[slot] = {bag_[slot]};
         }
@@ -68,7 +68,8 @@ public:
     }
 
 private:
-    using Places = std::array<int, kPlaces>;
+    /// Army ids, 0 for a free place.
+    using ArmyIds = std::array<int, kPlaces>;
 
     static bool IsFull(const std::vector<cspb::FormationBagData>& bag) {
         return std::ranges::count_if(bag | std::views::take(kPlaces), [](const auto& slot) {
@@ -78,8 +79,8 @@ private:
 
     bool IsLocked(int posId) const { return unlockLevels_[posId] > level_; }
 
-    /// On the first free cell, or else in the bag. False if both are full.
-    bool Lodge(int armyId) {
+    /// Adds the army to the first free cell, otherwise to the bag. Returns false if both are full.
+    bool AddArmy(int armyId) {
         for (int posId = 0; posId < kPlaces; ++posId) {
             if (board_[posId] != 0 || IsLocked(posId)) continue;
             board_[posId] = armyId;
@@ -90,20 +91,20 @@ private:
         return slot != bag_.end();
     }
 
-    void SeeThatSomebodyFights() {
-        if (board_ != Places{}) return;
+    void EnsureArmyOnBoard() {
+        if (board_ != ArmyIds{}) return;
         const auto spare = std::ranges::find_if(bag_, [](int armyId) { return armyId != 0; });
         if (spare == bag_.end()) {
             board_ = FormationGameData::DefaultBoard();
         } else {
-            Lodge(std::exchange(*spare, 0));
+            AddArmy(std::exchange(*spare, 0));
         }
     }
 
     int level_;
-    Places unlockLevels_ = FormationGameData::ReadUnlockLevels();
-    Places board_{};
-    Places bag_{};
+    ArmyIds unlockLevels_ = FormationGameData::ReadUnlockLevels();
+    ArmyIds board_{};
+    ArmyIds bag_{};
     AbsentArmies absent_;
 };
 
@@ -121,7 +122,7 @@ void RepairNumbers(cspb::SyncData& record) {
 
 }  // namespace
 
-bool CanJudgeRecords() {
+bool CanRepairRecords() {
     const auto isSound = [](Cfg::H::Table& table) { return static_cast<bool>(table.Check()); };
     return isSound(Cfg::C::CArmyCfg::Storage()) && isSound(Cfg::C::CFormationCfg::Storage()) &&
            isSound(Cfg::C::CConfigCfg::Storage()) &&
@@ -132,7 +133,7 @@ bool CanJudgeRecords() {
 std::vector<std::string> RepairRecord(cspb::SyncData& record) {
     const cspb::SyncData original = record;
     RepairNumbers(record);
-    Quarters(record).WriteTo(record);
+    Places(record).WriteTo(record);
     if (record == original) return {};
 
     const Json before = ProtoBuf::MessageToJson(original);

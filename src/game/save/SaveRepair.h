@@ -7,13 +7,12 @@
 
 namespace Game::Data {
 
-/// Whether the tables that tell what a player may have are there and sound. Without them a record must be left alone.
-bool CanJudgeRecords();
+/// Returns false if a table that `RepairRecord` needs is missing or damaged. A repair would then remove valid armies.
+bool CanRepairRecords();
 
-/// Makes a record from outside playable and keeps what is sound in it: numbers are brought into their ranges, misplaced
-/// armies go to a free place, and a record without any that can fight gets the default board. Armies of unknown kinds
-/// stay as `AbsentArmies`. Gives the names of the fields that it has changed; none for a record that the game could
-/// have written.
+/// Makes a record from the settings or the server playable: clamps its numbers, moves misplaced armies to free places,
+/// and adds the default armies if there are none. Armies of unknown kinds stay in the record; see `AbsentArmies`.
+/// Returns the names of the changed fields. Changes nothing in a record that the game has written.
 std::vector<std::string> RepairRecord(cspb::SyncData& record);
 
 }  // namespace Game::Data

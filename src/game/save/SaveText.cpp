@@ -10,7 +10,7 @@ constexpr size_t kLongestText = 1 << 20;
 constexpr size_t kLongestList = 300;
 
 template <class Entry>
-void CutShort(std::vector<Entry>& list) {
+void Truncate(std::vector<Entry>& list) {
     if (list.size() <= kLongestList) return;
     list.resize(kLongestList);
     list.shrink_to_fit();
@@ -28,9 +28,9 @@ Result<std::optional<cspb::SyncData>> SaveText::Read(std::string_view text) {
     if (!json->IsObject()) return Failure{"it is no object"};
     Result<cspb::SyncData> record = ProtoBuf::MessageFromJson<cspb::SyncData>(*json);
     if (!record) return Failure{record.Error()};
-    CutShort(record->Formation);
-    CutShort(record->FormationBag);
-    CutShort(record->Flushcard);
+    Truncate(record->Formation);
+    Truncate(record->FormationBag);
+    Truncate(record->Flushcard);
     if (*record == cspb::SyncData()) return std::optional<cspb::SyncData>();
     return std::optional(std::move(*record));
 }

@@ -6,17 +6,16 @@
 #include "base/Result.h"
 #include "protocol/messages/SaveRecord.h"
 
-/// The save record as the JSON text that is stored on the device and travels to and from the server.
+/// Converts the save record to and from the JSON text that is stored on the device and on the server.
 namespace Game::Data::SaveText {
 
-/// Like the empty text, it says that there is no record.
+/// This text and the empty text mean that there is no record.
 inline constexpr const char* kNoRecord = "{}";
 
 std::string Write(const cspb::SyncData& record);
 
-/// Nothing for a text that says there is no record, or that has nothing in it: every player has something. Unknown
-/// members are skipped, missing ones keep their defaults, and a list of absurd length is cut short. The values are not
-/// checked here.
+/// Returns nothing if there is no record or all its fields have their defaults, which no player's record has. Ignores
+/// unknown members and cuts lists that are far too long. Does not check the values; see `RepairRecord`.
 Result<std::optional<cspb::SyncData>> Read(std::string_view text);
 
 }  // namespace Game::Data::SaveText

@@ -24,17 +24,18 @@ namespace Game::Data {
 namespace {
 
 constexpr const char* kListener = "SyncData";
-constexpr double kLongestFarewellSeconds = 2;
-/// So many unreadable answers in a row count as "no record". Otherwise a new player could never start.
-constexpr int kAcceptedUnreadableAnswers = 3;
+constexpr double kLeavingTimeoutSeconds = 2;
+/// The last of this many unreadable answers in a row counts as "no record". Otherwise a new player whose record on the
+/// server is damaged could never start.
+constexpr int kUnreadableAnswersForNoRecord = 3;
 
 std::optional<cspb::SyncData> ReadLocalCopyUnrepaired() {
     auto copy = SaveText::Read(LocalCopy::Text());
     return copy ? std::move(*copy) : std::nullopt;
 }
 
-/// Reads and repairs the record in a text from the settings or from the server. Logs what was damaged and keeps the
-/// original text.
+/// Reads and repairs the record in a text from the settings or from the server. If the text is damaged, logs this and
+/// backs up the text.
 Result<std::optional<cspb::SyncData>> ReadAndRepair(const std::string& text, std::string_view source) {
     auto record = SaveText::Read(text);
     if (!record) {
@@ -70,14 +71,16 @@ std::string FingerprintOf(cspb::SyncData record) {
 void ServerGameData::Init() {
     MessageMgr::RegisterMsg<cspb::SyncDataAck>(kListener, Bind(this, &ServerGameData::OnSyncDataAck));
     syncData_.reset();
-    isLoggedIn_ = isPostponed_ = false;
-    isActive_ = CanJudgeRecords();
+    isLoggedIn_ = isReplacementPostponed_ = false;
+    isActive_ = CanRepairRecords();
     if (!isActive_) return D::Error("The save record is not loaded, because a table of the armies cannot be read");
     if (MainConfig::I->isNoNet) return InitWithoutNetwork();
 
     owner_ = Logic::LPlayer::I().PlayerID;
     LocalCopy::BringBack(*owner_);
     if (LocalCopy::Owner().value_or(*owner_) == owner_) syncData_ = ReadLocalCopy();
+    // A copy without an owner would otherwise also become the next character's.
+    if (syncData_) LocalCopy::HandOver(*owner_);
     FollowLink();
     SyncToServer();
 
@@ -124,7 +127,7 @@ void ServerGameData::PushBeforeLeaving() {
     if (!IsLinked() || !HasUnsentChanges()) return;
     SyncToServer();
     const Stopwatch waited;
-    while (IsLinked() && awaitedAnswer_ != Request::None && waited.Seconds() < kLongestFarewellSeconds) {
+    while (IsLinked() && awaitedAnswer_ != Request::None && waited.Seconds() < kLeavingTimeoutSeconds) {
         Time::CurrentClock().Sleep(std::chrono::milliseconds(2));
         Qelt::NetMgr::FixedUpdate();
     }
@@ -135,7 +138,7 @@ void ServerGameData::SyncAfterReturn() {
 }
 
 void ServerGameData::SyncAfterBattle() {
-    if (std::exchange(isPostponed_, false)) SyncToServer();
+    if (std::exchange(isReplacementPostponed_, false)) SyncToServer();
 }
 
 void ServerGameData::PushAtOnce() {
@@ -148,7 +151,7 @@ void ServerGameData::OnSyncDataAck(const cspb::SyncDataAck& ack) {
     if (!isActive_) return;
     const bool answersRead = std::exchange(awaitedAnswer_, Request::None) == Request::Read;
     const auto answer = ReadAndRepair(ack.data, "server's");
-    if (!answer && ++unreadableAnswers_ < kAcceptedUnreadableAnswers) return;
+    if (!answer && ++unreadableAnswers_ < kUnreadableAnswersForNoRecord) return;
     unreadableAnswers_ = 0;
 
     const cspb::SyncData serverCopy = answer && *answer ? **answer : NewPlayersRecord();
@@ -184,8 +187,8 @@ void ServerGameData::Compare(const cspb::SyncData& serverCopy, bool answersRead)
 }
 
 void ServerGameData::TakeServerCopy(const cspb::SyncData& serverCopy) {
-    isPostponed_ = GamePlay::IsInBattle();
-    if (isPostponed_) return;
+    isReplacementPostponed_ = GamePlay::IsInBattle();
+    if (isReplacementPostponed_) return;
     BackUp(*syncData_);
     syncData_ = serverCopy;
     LocalCopy::SetCommon(*owner_, FingerprintOf(serverCopy));

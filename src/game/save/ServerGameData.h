@@ -20,7 +20,7 @@ class ServerGameData {
 public:
     static constexpr float kExchangeIntervalSeconds = 300;
 
-    /// Called before each write of the local copy, for values that grow with time and are not stored one by one.
+    /// Called before each write of the local copy. Updates the idle reward, which grows with time.
     Callback<> beforeStore;
     /// Called after the server's record has replaced the player's.
     Callback<> afterReplacement;
@@ -29,24 +29,24 @@ public:
     ServerGameData(const ServerGameData&) = delete;
     ServerGameData& operator=(const ServerGameData&) = delete;
 
-    /// Loads the record of the character that has just logged in, or of the offline player in a game without a network.
-    /// A device without a copy of the character's record has none until the server answers. Fails with an error in the
-    /// log if a table that the repair needs is missing: then there is no record, and nothing is exchanged.
+    /// Loads the local copy of the character that has just logged in, or of the offline player in a game without a
+    /// network. If a character has no local copy, there is no record until the server answers. Logs an error if a table
+    /// that the repair needs is missing: then there is no record, and nothing is exchanged.
     void Init();
     void Dispose() {}
 
     /// Starts an exchange. If the character is not logged in on the current link, fires `TryReconnect` instead, through
     /// the main-thread queue.
     void SyncToServer();
-    /// For the moment when the player leaves the game: exchanges unsent changes, and waits for the answers for 2 s at
-    /// most. Does nothing without a link.
+    /// Call this when the player leaves the game. If the record has unsent changes, starts an exchange and waits for it,
+    /// for 2 s at most. Does nothing without a link.
     void PushBeforeLeaving();
-    /// For the moment when the player returns. Does nothing without a link, because the reconnection starts an
+    /// Call this when the player returns. Starts an exchange. Does nothing without a link: the reconnection starts the
     /// exchange.
     void SyncAfterReturn();
     /// Starts the exchange that a battle has postponed, if there is one.
     void SyncAfterBattle();
-    /// Sends the record without reading the server's first, so that the server also accepts less progress.
+    /// Sends the record without reading the server's first, even if the server's has more progress.
     void PushAtOnce();
     void ReadFormServer();
     /// Whether a read of the server's record is unanswered.
@@ -121,14 +121,15 @@ private:
     /// False before `Init`, after `CleanServerData`, and while a needed table is missing.
     bool isActive_ = false;
     std::optional<cspb::SyncData> syncData_;
-    /// Nothing if the local copy has no owner. Only a game without a network plays such a copy.
+    /// Nothing if the local copy has no owner, which is only possible in a game without a network.
     std::optional<int64_t> owner_;
     /// Whether the record's owner is logged in on the current link.
     bool isLoggedIn_ = false;
     /// The latest request, until it is answered.
     Request awaitedAnswer_ = Request::None;
     int unreadableAnswers_ = 0;
-    bool isPostponed_ = false;
+    /// Whether the server's record had more progress during a battle. It is read again after the battle.
+    bool isReplacementPostponed_ = false;
     std::shared_ptr<Qelt::NTimer::Timer> exchangeTimer_;
 };
 

@@ -353,6 +353,20 @@ TEST_F(ServerGameDataTest, AnotherCharacterTakesTheServersCopyAndNeverGetsThisOn
     EXPECT_EQ(GoldIn(Stored()), 900);
 }
 
+TEST_F(ServerGameDataTest, ACopyWithoutAnOwnerIsNotGivenToASecondCharacter) {
+    SyncData first = SavedGame{.level = 30, .board = {{2, kPan}}}.Record();
+    // With a start time, the login changes nothing in the record and does not store it.
+    first.FakeWarStartTimeStamp = 1;
+    GamePlayerPrefs::SetString("Game_Server_Data", SaveText::Write(first));
+    PrepareServerRecord(SaveText::Write(first));
+    ASSERT_TRUE(LogIn());
+
+    server->On<AuthReq>([](GameSession& client, auto&) { client.Send(AccountBook::I().Authenticate({})); });
+    PrepareServerRecord(SaveText::Write(SavedGame{.level = 2}.Record()));
+    ASSERT_TRUE(LogIn());
+    EXPECT_EQ(save.GetCurrentLevel(), 2);
+}
+
 TEST_F(ServerGameDataTest, ARecordMadeWithoutNetworkIsPushedIfTheServerHasNone) {
     PlayWithoutNetwork(77);
     ASSERT_TRUE(LogIn() && Settle());
