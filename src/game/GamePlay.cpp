@@ -59,7 +59,7 @@ void SetUp() {
 bool OpenHomeOnce() {
     if (!std::exchange(gHomePending, false)) return false;
     UI::WndMgr::Show<UI::UIMainView>();
-    // A fight that the login interrupted had paused the main music.
+    // The main music is paused if the login interrupted a fight.
     UI::GameScreen::EnsureMusic(GameAudioID::music_bg_main);
     return true;
 }

@@ -15,7 +15,7 @@
 namespace Game::GamePlay {
 
 /// Builds board, armies, enemy and idle reward from the save record. Requires a loaded save record, the battle scene
-/// and a set `GameClock`. The first call also creates tiles, board controller and idle battle; later calls reuse them.
+/// and a set `GameClock`. Also creates tiles, board controller and idle battle if they do not exist.
 void SetUp();
 
 /// The first call after `SetUp` shows the home screen and returns true. Further calls do nothing and return false.
@@ -28,7 +28,7 @@ bool IsInBattle();
 /// screens and clears the player's data in memory. Saves nothing.
 void TearDown();
 
-/// Calls `TearDown` and also removes the listeners of `SetUp`. For a restart of the modules.
+/// Calls `TearDown`, and removes the board controller and the idle battle. Called before the modules are restarted.
 void Dispose();
 
 }  // namespace Game::GamePlay

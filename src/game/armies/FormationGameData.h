@@ -92,7 +92,8 @@ public:
     /// Swaps the armies of two cells, of which one may be empty. If a cell is locked, returns false and moves the
     /// soldiers back to their own cells.
     bool ExchangeMatrixByPosId(int fromPosId, int toPosId);
-    /// Merges two equal armies on the cell `toPosId`. The caller must have checked `CheckCanMerge`.
+    /// Merges the army on cell `fromPosId` into the equal army on cell `toPosId`. The caller must have checked
+    /// `CheckCanMerge`.
     bool SynthesisMatrix(int fromPosId, int toPosId);
     /// Moves an army into the bag. If it is the last army on the board, or the bag is full, moves its soldiers back to
     /// their cell, shows a toast and returns false.
@@ -104,7 +105,8 @@ public:
     bool BagSynthesisToFormation(int armyId, int posId);
     /// Swaps an army of the bag with the army on a cell.
     bool BagSwapToFormation(int armyId, int posId);
-    /// Merges equal armies in the bag until no pair is left. Returns each slot that received a merged army once.
+    /// Merges equal armies in the bag until no pair is left. Returns the slots that received a merged army, without
+    /// duplicates. A slot is empty again if its army was merged into another slot.
     std::vector<Cell> MergeAllBagFormation();
 
     // Edits of the board without any rule check.

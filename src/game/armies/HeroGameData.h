@@ -11,11 +11,11 @@
 namespace Game::Data {
 
 /// The catalogue of all soldiers, and the card draws. A draw charges its price, but neither checks whether the player
-/// can pay nor places the armies. `Purchases` does both; screens use that.
+/// can pay nor places the armies. Screens call `Purchases`, which does both.
 class HeroGameData {
 public:
     static constexpr int kDiamondDrawCost = 200;
-    /// The cards of the gold draw that completes a cycle.
+    /// The number of cards in the gold draw that completes a cycle.
     static constexpr int kBonusCards = 3;
     /// Returned by a draw whose list has no valid card. Such a draw charges and counts nothing.
     static constexpr int kNoCard = -1;
@@ -25,7 +25,8 @@ public:
 
     /// Army ids and their weights, as text from the tables.
     struct CardList {
-        /// Whether a card has a weight above 0, and every such card is an army that a player can have.
+        /// True if at least one card has a weight above 0, and every such card is an army that a player can have. False
+        /// if a weight is negative or not a number, or has no card.
         bool HasValidPick() const;
 
         Texts cards;
@@ -46,7 +47,7 @@ public:
         std::vector<Kind> noneSoliders;
     };
 
-    /// Whether a player can have this army: the table has it, and it is not one of the idle battle.
+    /// Whether a player can have this army: the army table has this id, and the id does not belong to the idle battle.
     static bool IsPlayersArmy(int id);
     /// Whether the id lies in the range of player armies, but the table has no row for it.
     static bool IsOfUnknownKind(int id);
@@ -55,7 +56,7 @@ public:
 
     /// Rebuilds the catalogue with no owned soldiers, and reads `GoldNumCha` from the save record.
     void InitHeroData();
-    /// Sets the flag of this army id. Its kind is marked as owned in either case.
+    /// Sets `isOwn` of this army id. Marks its kind as owned even if `isOwn` is false.
     void UpdateSoliderOwer(int id, bool isOwn);
     /// In the table's order; empty before the catalogue is built.
     KindsByFour SortSolidersByFour() const;
@@ -77,9 +78,9 @@ public:
     int DradCard(const CardList& list, int costGold, int costDiamond);
     int GetRandomSolider() const { return kNoCard; }
 
-    /// By army id.
+    /// Keyed by army id.
     std::unordered_map<int, Solider> soliderDic;
-    /// By `ArmyType`.
+    /// Keyed by `ArmyType`.
     OrderedMap<int, Kind> soliderTypeDic;
     /// The number of gold draws since the last one with three cards.
     int GoldNumCha = 0;

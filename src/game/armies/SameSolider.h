@@ -12,7 +12,7 @@ public:
     explicit SameSolider(ArmyRow row);
 
     void AddSoliders(int id) { soliderSameTypeDic.Add(id, Solider(id)); }
-    /// Sets the flag of this kind, and that of the army `id`.
+    /// Sets `isOwn` of this kind and of its army `id`.
     void UpdateSoliderOwner(int id, bool owned);
     bool GetIsPossess() const { return !soliderSameTypeDic.IsEmpty(); }
 
@@ -24,7 +24,7 @@ public:
     std::string name;
     ArmyRow cfg;
     bool isOwn = false;
-    /// By army id, in the table's order.
+    /// Keyed by army id, in the table's order.
     OrderedMap<int, Solider> soliderSameTypeDic;
 };
 

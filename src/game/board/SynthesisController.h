@@ -54,7 +54,7 @@ private:
 
     /// Moves the lifted army back to its cell and clears `picked_`.
     void PutBack();
-    /// `PutBack`, and notifies the barracks panel.
+    /// Calls `PutBack` and notifies the barracks panel.
     void Reset();
 
     /// The lifted army, from the touch until it is dropped.

@@ -35,7 +35,8 @@ void SwitchPose(Ref<TBaseArmyFormation> army, SpriteAnimStateEnum from, SpriteAn
     }
 }
 
-/// Lets the army cheer for a second, while it grows to slightly more than its size and back.
+/// Plays the cheer animation for a second. At its start the army grows from 70 % to 112 % of its size and shrinks to
+/// 100 %.
 void PlayCheer(Ref<TBaseArmyFormation> army) {
     const Curve size{{{0, 0.7f}, {0.2f, 1.12f}, {0.36f, 1}}};
     SwitchPose(army, SpriteAnimStateEnum::ANIM_STAND, SpriteAnimStateEnum::ANIM_SWING);

@@ -28,7 +28,7 @@ class TerrainMgr : public THelper::Ins<TerrainMgr> {
 public:
     static constexpr Vector3 heightOffset{0, 0.3f, 0};
 
-    /// Requires the board's cells. Later calls reuse the tiles.
+    /// Creates a tile for each cell of the board. The cells must exist. Later calls reuse the tiles.
     void Init();
     void RegisterAll();
     void UnRegisterAll();
@@ -47,8 +47,8 @@ public:
     /// Plays the merge effect, the merge sound and the new army's cheer.
     void CelebrateMerge(int posId);
     void SetUnLockVisible(int posId, bool unlocked, bool isNextUnlock, int nextUnlockLv);
-    /// Shows or hides the select effect of this cell and of all cells with an equal army. Does nothing if there is only
-    /// one.
+    /// Shows or hides the select effect of this cell and of all cells with an equal army. Does nothing if no other cell
+    /// has an equal army.
     void SetAllSameLevelMatrixSelectEff(int posId, bool show);
     void SetAllSameLevelMatrixSelectEff_ByArmyID(int armyId, bool show);
     /// Updates the markers for free and locked cells on all tiles, and hides highlights and effects.

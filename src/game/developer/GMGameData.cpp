@@ -17,7 +17,7 @@ void FlyGold() {
 
 void JumpToLevel100() {
     GameData::I().LevelData().SetCurrGameLevel(100);
-    // The next exchange would bring back a higher level from the server.
+    // Sends the new level at once: the next synchronization would otherwise restore a higher level from the server.
     GameData::I().ServerData().PushAtOnce();
 }
 

@@ -13,7 +13,7 @@
 namespace Game::Sprite::FakeWar {
 
 /// The endless idle battle on the home screen: six of the player's soldiers defend a small area against five enemies,
-/// who come back after each death. It is only shown: the idle reward depends on time alone.
+/// who come back after each death. The fights do not affect the idle reward, which depends on time alone.
 class FakeWarManage : public THelper::Ins<FakeWarManage> {
 public:
     /// Creates soldiers, coins and reward if they do not exist, and starts the soldiers.
@@ -40,7 +40,7 @@ public:
     std::unique_ptr<Level::FakeWarReward> fakeWarReward;
     std::unique_ptr<Level::FakeWarDiaCoin> fakeWarDiaCoin;
     Rectangle warArea;
-    /// If true, the sounds of the idle battle play instead of those of the real battle. Nothing sets it.
+    /// If true, the sounds of the idle battle play instead of those of the real battle. Never set to true.
     bool isStartFake = false;
 };
 

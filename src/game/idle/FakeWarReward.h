@@ -8,7 +8,7 @@ namespace Game::Level {
 /// player's level. Requires the save record, but not the idle battle.
 class FakeWarReward {
 public:
-    /// Reads the start time from the save record. Starts now if the record has none.
+    /// Reads the start time from the save record. Starts now if the record has no start time, or one in the future.
     void InitFakeWarReward();
 
     /// Seconds since the start time, at most six hours. Negative if the clock was set back.

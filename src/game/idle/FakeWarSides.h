@@ -37,7 +37,7 @@ private:
 /// The enemy's side of the idle battle: five soldiers who walk into the war area, die and come back.
 class FakeWarEnemy {
 public:
-    /// By `FakeFlag`.
+    /// Keyed by `FakeFlag`.
     using Living = OrderedMap<std::string, Ref<TActor>>;
 
     ~FakeWarEnemy();

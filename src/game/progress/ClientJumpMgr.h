@@ -22,12 +22,13 @@ public:
     /// Runs the feature's "notify" hook. Returns false if there is none.
     bool GetNotify(int jumpId);
 
-    /// Compares the row's `PlayerLevel` with 100, not with the player's level. Shows the row's hint if it is higher.
+    /// Returns false if the row's `PlayerLevel` is above 100, and shows the row's hint. Also returns false, and logs an
+    /// error, if `PlayerLevel` is negative. The player's own level is not checked.
     bool CheckLevel(const Cfg::G::CJumpCfg& row, bool vip = false);
     bool CheckJump(const Cfg::G::CJumpCfg& row) { return CheckLevel(row); }
     void ClientJump(const Cfg::G::CJumpCfg& row);
 
-    /// By the row's `JumpTarget`, then by the hook's name.
+    /// Keyed by the row's `JumpTarget`, then by the hook's name.
     std::map<std::string, std::map<std::string, JumpDelegate>> jumpDic;
 
 private:

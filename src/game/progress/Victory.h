@@ -16,7 +16,8 @@ struct Victory {
     int32_t diamonds = 0;
     /// 0 if the level has no army as a reward.
     int32_t armyId = 0;
-    /// False if board and bag were full. The home screen then shows a toast instead of the card.
+    /// Whether the army was placed. If board and bag were full, the home screen shows a toast instead of the army's
+    /// card.
     bool armyFoundRoom = false;
 };
 

@@ -17,7 +17,8 @@ int32_t LeftToday();
 int64_t CooldownLeftMilliseconds();
 
 Refusal Check();
-/// Counts the advert, starts the cooldown and pays the diamonds. Returns false and does nothing if `Check` refuses.
+/// Counts the advert, starts the cooldown and pays the diamonds. Returns false and does nothing if `Check` refuses or
+/// no save record is loaded.
 bool Grant();
 
 }  // namespace Game::Data::AdvertReward

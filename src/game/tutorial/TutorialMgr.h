@@ -29,7 +29,7 @@ public:
     /// Replaces the step's previous hook.
     void RegisterStepTrigger(TutorStep step, Callback<> hook) { stepAction_[step] = std::move(hook); }
 
-    /// Runs the step's hook if it is the current step and a save record is loaded.
+    /// Runs the hook of `step` if `step` is the current step and a save record is loaded.
     void Trigger(TutorStep step);
     /// Triggers the steps in this order. If a hook finishes its step at once, the next step's hook can run too.
     void Trigger(std::initializer_list<TutorStep> steps);

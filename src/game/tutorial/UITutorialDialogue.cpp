@@ -25,7 +25,7 @@ Entrance EntranceOf(Figure figure) {
 constexpr Figure kFigures[] = {Figure::SPINE_ID_HERO, Figure::SPINE_ID_ORC};
 constexpr float kScale = 0.8f;
 constexpr Vector2 kDesignSize{750, 1334};
-/// The part of a figure between its position and the middle of the screen.
+/// The distance from a figure's position to the edge that is nearer to the middle of the screen.
 constexpr float kFigureWidth = 400;
 
 }  // namespace

@@ -9,7 +9,8 @@
 class PlayParabolaAnimation final : public Component {
 public:
     static void Describe(Fields& fields);
-    /// The z rotation, in degrees, that lets a picture facing left trail behind its flight from `begin` to `end`.
+    /// The z rotation, in degrees, that turns a picture facing left into the direction from `begin` to `end`. Wrong for
+    /// a direction to the right that is level or rises; this is intended.
     static float GetRotateAngleOfZ(Vector3 begin, Vector3 end);
 
     void SetDuration(float seconds) { Duration = seconds; }

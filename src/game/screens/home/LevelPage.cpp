@@ -13,12 +13,12 @@ namespace UI::LevelPage {
 namespace {
 
 constexpr Color kNumberColor{0, 0.318f, 0.408f, 1};
-/// Added to the grey effect, which does not change a white disc.
+/// The tint of future levels, in addition to the grey effect, which does not change a white disc.
 constexpr Color kFutureTint = Color32{0xE4, 0xE9, 0xF0}.ToColor();
 constexpr int kNumberSize = 42;
 constexpr int kCurrentNumberSize = 57;
 
-// Position of the diamond bubble's lower edge, from the disc's centre. If there is an army bubble, it is beside that.
+// Positions of the diamond bubble's lower edge, relative to the disc's centre: alone, and beside an army bubble.
 constexpr Vector2 kGemsOverDisc{0, 81};
 constexpr Vector2 kGemsBesideArmy{159, 117};
 

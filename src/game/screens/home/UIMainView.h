@@ -30,7 +30,8 @@ private:
     void OnShown() override;
     void OnHidden() override;
 
-    /// Also reports each click to the analytics, with `toPage` as its destination.
+    /// Makes the object at `path` a button. Each click is reported to the analytics with the destination `toPage`,
+    /// plays the sound and calls `handler`.
     void AddPageButton(std::string_view path, std::string toPage, int sound, Callback<> handler);
     void OnClickBattle();
     void OnClickIdleReward();

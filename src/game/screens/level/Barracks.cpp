@@ -166,7 +166,7 @@ void Barracks::DragSoldiersTo(Vector2 finger) {
     if (isNew) Scheduler::Start(ShowSoldiers(), this);
 }
 
-// New soldiers get their first pose one frame later.
+// Waits for the next frame, in which new soldiers have their first pose.
 Task Barracks::ShowSoldiers() {
     co_await Wait::NextFrame();
     if (!draggedSoldiers_) co_return;

@@ -10,7 +10,7 @@ namespace UI {
 /// charges are refilled with time.
 class SpawnButton final : public Component {
 public:
-    /// Hides the button before a fight, and removes the armies that were spawned in the previous one.
+    /// Hides the button before a fight, and removes the armies that were spawned in the previous fight.
     void InitSpawnLogic();
     /// Shows the button at the start of a fight, with the initial charges.
     void StartSpawnCoolDown();

@@ -24,7 +24,7 @@ public:
     UILevel();
     ~UILevel() override;
 
-    /// Taps spawn nothing and no charges are refilled, until the fight continues after a pause.
+    /// Ignores taps on the battlefield and stops refilling charges, until the fight continues after a pause.
     void StopTouchSpawn();
     /// Hides this screen and shows the settlement. Called after the fight; a victory must be booked before.
     void ShowSettlement();

@@ -68,7 +68,7 @@ void AdvertOffer::OnAdvertFinished() {
     Reward();
 }
 
-// Pays too: the player must not suffer if the provider has no advert.
+// Pays the diamonds even without an advert: the player must not suffer if the provider has none.
 void AdvertOffer::OnAdvertFailed() {
     Reward();
     Log::Info("  Ad Play Failed ");

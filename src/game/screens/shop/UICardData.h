@@ -15,8 +15,8 @@ struct UICardData : UIData {
     /// Shows or hides the army on a cell. Does nothing if `posId` is -1, the bag.
     static void ShowArmyOn(int posId, bool shown);
 
-    /// Adds the cells of new armies to `posIdList`. If there is a `confirmCallBack`, which shows the armies later,
-    /// hides them.
+    /// Adds the cells of new armies to `posIdList`. Also hides the armies if there is a `confirmCallBack`, which shows
+    /// them later.
     void AddNewArmies(const std::vector<int>& posIds) const;
 
     /// One army id, or three.
