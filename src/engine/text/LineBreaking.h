@@ -16,5 +16,5 @@ struct BrokenLine {
 };
 
 /// Breaks shaped units into lines, at line feeds and before words that would exceed `maxWidth`, which may be infinite.
-/// There is at least one line, every unit belongs to one, and a wrapped line has at least one character.
+/// There is at least one line, every unit belongs to a line, and a wrapped line has at least one character.
 void BreakLines(std::span<const TextUnit> units, float maxWidth, std::vector<BrokenLine>& lines);

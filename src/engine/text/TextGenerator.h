@@ -36,8 +36,8 @@ class TextGenerator {
 public:
     void Generate(std::string_view text, const TextSettings& settings);
 
-    /// Four vertices for each quad: top left, top right, bottom right, bottom left. The edges are at whole pixels if
-    /// the local origin is.
+    /// Four vertices for each quad: top left, top right, bottom right, bottom left. If the local origin is at a whole
+    /// pixel, so are the edges of all glyphs that are not scaled up.
     std::span<const Vertex> Vertices() const { return vertices_; }
     /// Contains the whole text, even if it is truncated.
     std::span<const CharacterRecord> Characters() const { return characters_; }

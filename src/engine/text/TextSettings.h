@@ -34,8 +34,8 @@ struct TextSettings {
     /// If true, the lines that do not fit are kept.
     bool generateOutOfBounds = false;
 
-    /// If true, reduces the font size, at least to `minFontSize`, until the whole text fits the box without splitting a
-    /// word.
+    /// If true, reduces the font size until the whole text fits the box without splitting a word, but not below
+    /// `minFontSize`.
     bool shrinkToFit = false;
     int minFontSize = 12;
 

@@ -11,7 +11,7 @@ class Typeface;
 /// One UTF-16 unit of a text. Markup, shaping, line breaking and placing each set some of the fields.
 struct TextUnit {
     enum class Kind : uint8_t {
-        Hidden,       ///< Markup, a control code, the rest of a pair or of a joined emoji: no advance, no quad.
+        Hidden,       ///< Markup, control codes, second surrogates, parts of a joined emoji: no advance, no quad.
         LineFeed,     ///< No advance, no quad.
         Blank,        ///< U+0020: advance, no quad.
         Gap,          ///< Any other white space: advance and an empty quad.

@@ -22,8 +22,8 @@ struct TypingRules {
 
     /// Replaces the selection by the accepted characters of `typed`, one by one.
     void Type(TextEditor& editor, std::string_view typed) const;
-    /// For texts set by code: shortens the text to the character limit and to the allowed number of lines. Does not
-    /// call the validator.
+    /// Used for texts set by code. Removes control characters, including line feeds and tabs in a `SingleLine` field,
+    /// and cuts the text at the character limit. Does not call the validator.
     std::u16string Fitted(std::string_view text) const;
 
     InputContentType contentType = InputContentType::Standard;

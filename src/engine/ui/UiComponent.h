@@ -25,8 +25,8 @@ void ForEachEnabled(SceneObject& object, Visitor&& visit) {
     }
 }
 
-/// Returns the first enabled component of `object` that derives from `Role`, or null. Do not keep the pointer: it does
-/// not notice that the component is destroyed.
+/// Returns the first enabled component of `object` that derives from `Role`, or null. Do not keep the pointer: unlike a
+/// `Ref`, it dangles when the component is destroyed.
 template <class Role>
 Role* FindEnabled(SceneObject& object) {
     for (int index = 0; index < object.ComponentCount(); ++index) {

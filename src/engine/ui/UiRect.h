@@ -27,7 +27,8 @@ public:
     /// The centre of rotation and scaling, as fractions of the rect from its bottom left.
     Vector2 Pivot() const { return pivot_; }
     void SetPivot(Vector2 pivot);
-    /// The vector from the anchors to the pivot.
+    /// The vector from the anchors to the pivot. If the anchors differ, it starts in the area between them, at the
+    /// fractions given by `Pivot`.
     Vector2 AnchoredPosition() const { return position_; }
     void SetAnchoredPosition(Vector2 position);
     /// The size of the rect minus the size of the area between its anchors. Equals the size unless the rect stretches.

@@ -80,7 +80,7 @@ private:
     void Tick(float dt) override;
 };
 
-/// Runs `SrcAc` until `tarAc` has ended; another owner must run `tarAc`. Clones share both.
+/// Runs `SrcAc` until either action has ended. Another owner must run `tarAc`. Clones share both.
 class BindAction : public Cloneable<BindAction> {
 public:
     BindAction(UIActionPtr SrcAc, UIActionPtr tarAc) : source_(std::move(SrcAc)), watched_(std::move(tarAc)) {}

@@ -5,7 +5,7 @@
 
 namespace Qelt {
 
-/// Fades the alpha of the target. Logs a warning if the target has nothing to fade, and then only lasts its time.
+/// Fades the alpha of the target. If the target has nothing to fade, logs a warning and only waits.
 class FadeAction : public UICostantAction {
 public:
     enum class From { Present, Transparent };
@@ -26,7 +26,8 @@ private:
     Tint tint_;
 };
 
-/// Fades in the graphic, else the sprite renderer; with a `CanvasGroup` the sprite renderer, else the group.
+/// Fades in the graphic, else the sprite renderer. If the target has a `CanvasGroup`, fades in the sprite renderer,
+/// else the group.
 struct FadeIn : Cloneable<FadeIn, FadeAction> {
     explicit FadeIn(float time);
 };

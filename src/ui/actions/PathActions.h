@@ -24,7 +24,8 @@ private:
     bool isWorldPos_;
 };
 
-/// Moves its target towards another object by `speed` screen pixels in each tick. Ends when the target arrives.
+/// Moves its target towards another object by `speed` screen pixels in each tick. Ends when the target arrives or the
+/// other object is destroyed.
 class FollowAction : public Cloneable<FollowAction> {
 public:
     FollowAction(Ref<SceneObject> target, float speed) : followed_(target), speed_(speed) {}

@@ -23,7 +23,7 @@ public:
 
     /// Sets the target and reads the start values. Does nothing if the action is paused.
     void StartWithGameObject(Ref<SceneObject> obj);
-    /// Does nothing and returns false if the action is paused, has ended or has lost its target.
+    /// Returns false without a tick if the action is paused or has ended. Ends the action if its target is destroyed.
     bool Update(float dt);
     /// Does not stop the children of a composite action.
     void Stop() { isEnd_ = true; }

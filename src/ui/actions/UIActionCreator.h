@@ -8,7 +8,7 @@ namespace Qelt {
 /// Creates standard animations. The caller starts them. `scale` and `position` are the target's values at rest.
 class UIActionCreator {
 public:
-    /// For a number that has changed: a short bounce.
+    /// A short bounce for a number that has changed.
     static UIActionPtr NumChangeAction();
     /// The new type overshoots a little.
     static UIActionPtr PopAppearAction(bool useNewType);

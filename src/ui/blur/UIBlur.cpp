@@ -57,8 +57,7 @@ void UIBlur::WhenResized() {
     StartTask(RetakeAtEndOfFrame());
 }
 
-/// Renders a new picture without hiding the panel for a frame: the panel would flicker while the window is being
-/// resized.
+/// Renders a new picture without hiding the panel, which would otherwise flicker while the window is being resized.
 Task UIBlur::RetakeAtEndOfFrame() {
     co_await Wait::EndOfFrame();
     if (Screen::Width() == 0 || Screen::Height() == 0) co_return;
@@ -76,7 +75,7 @@ void UIBlur::ShowResult(Ref<Texture> picture) {
     Blur::Apply(picture, *result_, kScreenSpread);
 
     const Ref<Image> image = Owner().GetComponent<Image>();
-    // A material of its own, because other images use the same material.
+    // Clones the material, because other images may use it.
     if (!ownMaterial_) ownMaterial_ = (image->GetMaterial() ? image->GetMaterial() : Material::Default())->Clone();
     ownMaterial_->SetTexture(Material::kMainTexture, result_);
     image->SetMaterial(ownMaterial_);
@@ -92,7 +91,7 @@ void UIBlur::SetTopObjectsActive(bool active) {
 void UIBlur::WhenDisabled() {
     StopAllTasks();
     if (!result_) SetTopObjectsActive(true);
-    // The pool reuses the texture for other pictures.
+    // Hides the image, because the texture pool reuses `result_` for other pictures.
     if (const auto image = Owner().GetComponent<Image>()) image->SetEnabled(false);
     RenderTexture::GiveBack(std::exchange(result_, nullptr));
     if (const Ref<Camera> camera = std::exchange(restingCamera_, nullptr)) camera->SetEnabled(true);

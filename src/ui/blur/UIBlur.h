@@ -19,7 +19,7 @@ public:
     float m_DownSample = 4;
     /// Hidden during the capture, so that the picture does not contain these objects.
     std::vector<Ref<SceneObject>> m_TopShowObjs;
-    /// Set to false if the game continues behind the box and needs its camera.
+    /// Set to false if the game continues behind the picture and needs the scene's camera.
     bool restsCamera = true;
 
     void AddRequiredComponents(SceneObject& owner) override;

@@ -16,8 +16,8 @@ public:
 
     /// True from `Show` on, even before the picture is taken.
     bool IsShow() const { return isShow_; }
-    /// With `reblur`, takes a new picture at the end of the frame and then calls `onShown`, even if `Hide` was called
-    /// before. Otherwise calls `onShown` at once. If the background is already shown, finishes a pending picture and
+    /// With `reblur`, takes a new picture at the end of the frame and then calls `onShown`, even if `Hide` is called in
+    /// between. Otherwise calls `onShown` at once. If the background is already shown, finishes a pending picture and
     /// calls `onShown` at once.
     void Show(bool reblur, Callback<> onShown);
     void Hide();

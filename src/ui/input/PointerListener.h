@@ -18,8 +18,8 @@ public:
 
     UIEvent& onUp() { return onUp_; }
     UIEvent& onDown() { return onDown_; }
-    /// Invoked at the end of the frame, unless a drag is in progress; then at once. Not invoked if the listener is
-    /// disabled before the end of the frame.
+    /// Invoked at the end of the frame, or at once during a drag. Not invoked if the listener is disabled before the
+    /// end of the frame.
     UIEvent& onClick() { return onClick_; }
     UIEvent& onDrop() { return onDrop_; }
     BaseEvent& onSelect() { return onSelect_; }
@@ -49,7 +49,7 @@ public:
     void WhenDeselected(const SelectionEvent& data) override { TriggerEvent(onDeselect_, data); }
 
 protected:
-    /// Logs a warning that contains `eventType` if `event` is null.
+    /// Logs a warning with `eventType` if `event` is null or `handler` is empty.
     void AddTo(UIEvent* event, std::string_view eventType, UIEvent::Listener handler);
     void RemoveFrom(UIEvent* event, std::string_view eventType, const UIEvent::Listener& handler);
 

@@ -23,7 +23,7 @@ public:
     /// Handles `Down`, `Click` and the three drag events, and ignores others. Invokes the listener's events even if its
     /// `Enable` is false.
     void FilterEvent(EventTriggerType kind, EventTriggerListener& listener, const PointerEvent& data);
-    /// Ends the drag for the list if the dragged item is disabled. The item is not notified.
+    /// Ends the drag for the list without notifying the item. Called when the dragged item is disabled.
     void AbandonDrag(const PointerEvent& data);
 
 private:

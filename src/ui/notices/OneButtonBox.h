@@ -14,7 +14,7 @@ protected:
 
     /// An override must call this one first.
     void OnLoad() override;
-    /// An override must call this one first. Drops the data of this showing.
+    /// Clears `InitData`. An override must call this one.
     void OnHidden() override;
 
     /// With an empty title, the title bar is hidden.

@@ -5,7 +5,7 @@
 namespace UI {
 
 struct UIGoodsTipsData : UIData {
-    /// Called when the box is hidden by either button.
+    /// Called whenever the box is hidden.
     Callback<> cliclCallBack;
     /// Called after `cliclCallBack`.
     Callback<> clickGoodBtnCallBack;

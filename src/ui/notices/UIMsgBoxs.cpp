@@ -31,8 +31,7 @@ std::string UIMsgBoxs::GetLastLastCDString() {
 
 void UIMsgBoxs::OnLoad() {
     OneButtonBox::OnLoad();
-    // `SetGray` sets the label's colour to white or grey. This makes it tint the template's text colour instead of
-    // replacing it.
+    // Copies the template's text colour to the draw colour, because `SetGray` overwrites the label's own colour.
     if (const auto label = GetComponent<Graphic>(kButtonLabel)) label->SetDrawColor(label->GetColor());
 }
 

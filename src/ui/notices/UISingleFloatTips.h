@@ -25,7 +25,7 @@ public:
     void SetParent();
 
     const FloatTips::Msg& GetMsg() const { return msg_; }
-    /// Also true before the first motion.
+    /// True if the toast is not moving, also before its first motion.
     bool IsActionEnd() const;
     /// The object that the motions move; the same for every message.
     Ref<SceneObject> GetTarget(const FloatTips::Msg& /*msg*/) const { return gameObject(); }

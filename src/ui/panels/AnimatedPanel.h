@@ -14,7 +14,7 @@ protected:
     /// An override must call this one first.
     void OnHidden() override;
 
-    /// As `AddClick`, but ignores clicks while the panel closes. Does nothing if the template lacks the child.
+    /// Like `AddClick`, but ignores clicks while the panel closes. Does nothing if the template lacks the child.
     void AddAnswer(std::string_view path, Callback<> answer);
     /// Does nothing if the template lacks the label.
     void SetTextAt(std::string_view path, std::string text);

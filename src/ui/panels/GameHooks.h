@@ -33,7 +33,7 @@ struct GameHooks {
     } mainView;
 
     struct Shop {
-        /// The argument tells whether to scroll the shop to its bottom.
+        /// If the argument is true, the shop scrolls to its bottom.
         Callback<bool> open;
         /// The arguments are the lower and the upper offset of the shop's view.
         Callback<Vector2, Vector2> placeView;

@@ -41,7 +41,7 @@ public:
         panel->Open(data->name, data);
         return panel;
     }
-    /// Also destroys the panel's object, unless the panel adopted it.
+    /// Destroys the panel's object, unless the panel adopted it.
     ~UIBase() override;
 
     /// Marks the panel as shown, calls `OnInit`, and adopts or loads the object.
@@ -51,10 +51,11 @@ public:
     /// Returns false if the panel has an object, has an empty `assetPath` or is loading, or if a synchronous load
     /// fails.
     bool Load();
-    /// Before the object is loaded, this only marks the panel as shown, and ignores `data` if the panel was already
-    /// marked.
+    /// Before the object is loaded, marks the panel as shown and blocks the pointer if the panel `CoversScreen`; then
+    /// ignores `data` if the panel was already marked.
     void Show(UIDataPtr data = nullptr);
-    /// Unlike `WndMgr::Hide`, does not bring back what the panel covered, unless the panel `LeavesWhenHidden`.
+    /// The full-screen panel below stays invisible and the blurred background stays visible, unless the panel
+    /// `LeavesWhenHidden`.
     void Hide();
     /// Does nothing: hidden panels are reused.
     void Destroy() {}
@@ -145,7 +146,8 @@ protected:
     /// synchronously.
     virtual void OnShown();
     virtual void OnHidden() {}
-    /// Called at a click or drag that closes panels, on this panel's mask. By default hides the top panel of the stack.
+    /// Called when a click or drag on this panel's mask should close a panel. By default, hides the top panel of the
+    /// stack.
     virtual void OnMaskTouched();
     virtual void Update(float /*deltaTime*/) {}
     /// Never called by the manager.
@@ -219,8 +221,8 @@ private:
     bool showed_ = false;
     /// True if the object came with `InitData`. The panel does not destroy it.
     bool adopted_ = false;
-    /// The key under which `Update` is registered, or empty. Each registration needs a new key: one that is removed and
-    /// added in the same frame stays removed.
+    /// The key under which `Update` is registered, or empty. Each registration needs a new key: a key that is removed
+    /// and added in the same frame stays removed.
     std::string updateKey_;
 };
 

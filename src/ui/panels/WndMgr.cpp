@@ -68,7 +68,7 @@ void SetTopFullScreenAlpha(float alpha) {
     }
 }
 
-/// Makes a panel visible before it leaves the stack; a later opening would not do so.
+/// Resets the alpha of a panel that leaves the stack, because a later opening does not reset it.
 void Uncover(const UIBase& panel) {
     const Ref<CanvasGroup> group =
         panel.LFullScreen() && panel.IsLoaded() ? panel.gameObject()->GetComponent<CanvasGroup>() : nullptr;

@@ -4,12 +4,12 @@
 
 namespace UI {
 
-/// Opens panels by type and applies the rules of their kinds (`EPopPanelType`). Panels are reused and never destroyed.
-/// An empty name means the name of the type.
+/// Opens panels by type and applies the rules of their kinds (`EPopPanelType`). Panels are reused; only `Initialize`
+/// destroys them. An empty name means the name of the type.
 ///
 /// The stack contains the names of opened panels in the order of their first opening. Showing a panel again does not
-/// move its name, and hiding the panel does not remove it; only `Pop`, `HideAll` and panels that `LeavesWhenHidden` do.
-/// Main thread only.
+/// move its name. Hiding the panel does not remove its name, unless the panel `LeavesWhenHidden`; `Pop`, `HideAll` and
+/// a failed load remove it. Main thread only.
 class WndMgr {
 public:
     /// Requires the UI root, the event bus and the bundles. Logs an error if the blurred background is missing, and
@@ -50,7 +50,7 @@ public:
         return FindOpened(Name<T>(name)).template As<T>();
     }
     static bool HasUIShowed();
-    /// From the bottom to the top.
+    /// The names on the stack, from the bottom to the top.
     static const std::vector<std::string>& Stack();
 
     /// Opens a panel outside the stack and its rules. Always creates a new panel and removes an older proxy of the same
@@ -109,7 +109,8 @@ private:
     static Ref<UIBase> FindOpened(const std::string& name);
     static Ref<UIBase> FindProxy(const std::string& name);
 
-    /// Removes the panel from the stack, at any position, and shows again what it covered.
+    /// Removes the panel from any position of the stack. Shows the full-screen panel that it covered, and hides the
+    /// blurred background if no other panel needs it.
     static void Withdraw(UIBase& panel);
     /// Removes the panel from the stack and hides it if its template could not be loaded.
     static void WithdrawIfFailed(UIBase& panel);

@@ -22,8 +22,8 @@ public:
     std::function<bool(Vector2)> JudgePostionClick;
 
     bool BlockClick() const { return blockClick_; }
-    /// Also makes the pointer hit the layer's image only if `block` is true. Before the first call, the pointer hits
-    /// the image.
+    /// Sets `BlockClick`, and whether the pointer hits the layer's image. Before the first call, the pointer hits the
+    /// image.
     void SetBlockClick(bool block);
     /// Updates `BlockDrag` and `BlockClick` from the two functions above. Does not change whether the pointer hits the
     /// layer, so that later touches are checked too.

@@ -25,7 +25,7 @@ public:
     static Ref<Camera> UICamera();
     /// Returns the camera that draws the canvas around `obj`, or `UICamera` if there is no canvas.
     static Ref<Camera> CameraOf(SceneObject& obj);
-    /// Also hides all panels and stops pointer events.
+    /// Hides all panels and stops pointer events.
     static void HideUIRoot();
     static void ShowUIRoot();
 

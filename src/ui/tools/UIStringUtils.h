@@ -34,8 +34,8 @@ public:
     /// Returns the units from `precisionLow` up to, but not including, `precisionHigh`: "1.00小时2.00分". `isShort`
     /// drops zeros at the low end.
     static std::string FormatDescTime(int64_t timestamp, int precisionHigh, int precisionLow, bool isShort);
-    /// Returns hours and minutes: "1.00:2.00". Drops leading zeros above `precision`. With -1, returns all units
-    /// including the seconds.
+    /// Returns hours and minutes: "1.00:2.00". Drops leading zeros above `precision`. With -1, returns hours, minutes
+    /// and seconds.
     static std::string FormatStdTime(int64_t timeStamp, int precision);
     /// `timeStamp` counts steps of 100 ns since the year 1. `dateDev` separates year, month and day; if it is missing,
     /// they are followed by their units in words. `detail` is the number of values, from hour, minute and second, that
@@ -47,7 +47,7 @@ public:
     static bool IsInt(std::string_view text);
     /// Returns an amount such as "1.5K". Rounds after the unit is chosen, so "1000K" is possible.
     static std::string ExchangeValue(double amount, int precision);
-    /// Like `ExchangeValue`, but always rounds down.
+    /// Like `ExchangeValue`, but truncates instead of rounding.
     static std::string ExchangeValueTruncate(double amount, int precision);
     /// Truncates toward zero after `s` decimals.
     static double ToFixed(double d, int s);

@@ -59,7 +59,7 @@ public:
     /// seeded generator.
     static int RandomByWeight(std::span<const int> weights);
 
-    // The following functions open small panels. They do nothing while their panel is open.
+    // The functions from `PopTips` to `ShowMsgBox` open small panels. Each does nothing while its panel is open.
     /// Shows the text of a `UIPopTipsData` for one second.
     static void PopTips(std::shared_ptr<UI::UIData> data);
     static void PopText(std::string text);

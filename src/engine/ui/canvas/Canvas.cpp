@@ -109,7 +109,8 @@ std::optional<DrawOrder> Canvas::OrderFor(const Camera& camera) {
     const bool shown =
         Outermost().space == CanvasSpace::World ? camera.Sees(Owner().Layer()) : GetCamera().Get() == &camera;
     if (!shown) return std::nullopt;
-    // `FitAll` has sorted them. The rank is counted from the end: negative, so canvases come before renderers.
+    // `FitAll` has sorted `gCanvases`. The rank is counted from the end: it is negative, so that canvases come before
+    // renderers.
     const std::vector<Ref<Canvas>>& canvases = *gCanvases;
     return DrawOrder{.sortingOrder = sortingOrder,
                      .distance = camera.DistanceTo(Owner().Position()),

@@ -19,10 +19,11 @@ public:
 
     /// Returns the outermost canvas at or above `object`, or null.
     static Ref<Canvas> Around(SceneObject& object);
-    /// Call this after a change of how something at `object` looks. Changes of positions and of the tree are detected
+    /// Call this when the appearance of `object` changes. Changes of positions and of the tree are detected
     /// automatically.
     static void MarkChanged(SceneObject& object);
-    /// False if `child` is inactive, is hidden by a disabled canvas on it, or has a canvas that overrides the sorting.
+    /// Returns whether the canvas that draws the parent also draws `child`. False if `child` is inactive or has a
+    /// canvas that is disabled or overrides the sorting.
     static bool ContinuesAt(SceneObject& child);
     /// In tree order.
     static const std::vector<Ref<Canvas>>& AllEnabled();
@@ -50,7 +51,7 @@ public:
     /// The number of screen pixels per unit of the canvas.
     float ScaleFactor();
     /// Fits the size, scale and position of the canvas to its camera. Called automatically in every frame. Does nothing
-    /// while the screen has no area.
+    /// for a `World` or an inner canvas, and while the screen has no area.
     void Fit();
 
     void AddRequiredComponents(SceneObject& owner) override;
@@ -70,7 +71,7 @@ private:
     bool overrideSorting_ = false;
 
     float scaleFactor_ = 1;
-    /// Used only on the outermost canvas. Counts the changes marked by `MarkChanged`.
+    /// Used only on the outermost canvas. Counts the calls of `MarkChanged` and the changes of the scale factor.
     uint64_t revision_ = 0;
     CanvasPicture picture_;
 };

@@ -10,8 +10,9 @@ class Text;
 struct Keystroke;
 
 /// A text that the player can edit. It shows the part around the caret in its label, without interpreting markup. The
-/// field gets the focus when it is selected or clicked. It loses the focus by Return, by Escape, which restores the
-/// previous text, or when another object is selected. A password is neither shown nor copied to the clipboard.
+/// field gets the focus when it is selected or clicked. It loses the focus by Return (unless its line type is
+/// `Paragraphs`), by Escape, which restores the previous text, or when another object is selected. A password is
+/// neither shown nor copied to the clipboard.
 class InputField : public Selectable, public ClickHandler, public DragHandler {
 public:
     static void Describe(Fields& fields);

@@ -144,7 +144,7 @@ void RecyclingList::ShowRowsInView() {
     endShown_ = end;
     if (refillPending_) return ShowRowsInView();
 
-    // Deactivates unused rows last. A row that is reused in the same call is not deactivated and activated again.
+    // Deactivates unused rows last, so that a row that is reused in this call stays active.
     for (size_t at = 0; at < rows_.size(); ++at) {
         if (!rows_[at].inUse && rows_[at].object) rows_[at].object->SetActive(false);
     }
@@ -157,7 +157,7 @@ void RecyclingList::Show(int index) {
     Ref<SceneObject> made;
     Guard([&] { made = maker_(*this, index); });
     filling_ = kNoIndex;
-    // If the maker has thrown, the rows that it has taken may show another index.
+    // Releases the rows that the maker has taken but not returned, for example because it has thrown.
     for (Row& row : rows_) {
         if (row.index == index && row.object != made) row.inUse = false;
     }

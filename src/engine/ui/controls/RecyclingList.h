@@ -32,7 +32,7 @@ public:
     /// The space before the first row and after the last row.
     float padding = 0;
 
-    /// The list keeps `maker`, which must not refer to objects that are destroyed earlier.
+    /// The list keeps `maker`, which must not refer to objects that are destroyed before the list.
     void Initialize(RowMaker maker);
     bool IsInitialized() const { return maker_ != nullptr; }
 

@@ -6,7 +6,7 @@
 /// the nearest collider receives pointer events like a graphic.
 class ColliderPicker : public Component {
 public:
-    /// Returns the nearest collider at the point. If several cameras see one, uses the camera that draws last. The
-    /// object of the hit is null if there is none.
+    /// Returns the nearest collider at the point. If several cameras see a collider there, uses the camera that draws
+    /// last. If there is no collider, the object of the hit is null.
     static UiHit HitAt(Vector2 screenPoint);
 };

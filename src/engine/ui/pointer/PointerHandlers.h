@@ -4,13 +4,13 @@
 
 // A component receives pointer events by deriving from these interfaces. An event is sent to the front-most graphic
 // under the pointer. If that object has no enabled handler for the event, the nearest ancestor with one receives it. If
-// an object has several handlers, all are called. The order of the events of one touch is: deselect, press, drag begin,
-// drags, release, click or drop, drag end, exit.
+// an object has several handlers, all are called. The order of the events of one touch is: enter, deselect, press, drag
+// begin, drags, release, click or drop, drag end, exit.
 
 class PressHandler {
 public:
     virtual void WhenPressed(const PointerEvent& event) = 0;
-    /// Sent to the pressed object, even if the pointer has left it. Sent early if another object takes over the drag.
+    /// Sent to the pressed object, even if the pointer has left it. Sent early if a drag of another object begins.
     virtual void WhenReleased(const PointerEvent&) {}
 
 protected:
@@ -53,7 +53,7 @@ protected:
 
 class DropHandler {
 public:
-    /// Called if the drag of another object ends over this object.
+    /// Called if a drag ends over this object and does not count as a click.
     virtual void WhenDroppedOn(const PointerEvent& event) = 0;
 
 protected:

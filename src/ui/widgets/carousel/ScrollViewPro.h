@@ -61,14 +61,16 @@ public:
     /// Invoked with the instance and its item number when an instance shows another item. In a `Cycle`, invoked for
     /// every instance at every layout, with 0.
     CallbackList<Ref<SceneObject>, int> onInitializeItem;
-    /// Invoked with an item of a `List` while the item has exactly its full size.
+    /// Invoked with an item of a `List` at each layout in which the item's scale is exactly 1. Not invoked if the list
+    /// is endless.
     CallbackList<Ref<SceneObject>, int> onCenterItemChange;
     CallbackList<> onStartMove;
-    /// Invoked with the item at the front, twice for each animation: shortly before its end, and at its end.
+    /// Invoked with the item at the front, shortly before the end of each fling or jump and again at its end.
     CallbackList<int> onStopMove;
     /// Invoked with true when the list is pulled far beyond its first item, and with false when it has returned.
     CallbackList<bool> onOutStart;
-    /// Invoked with true when the list is pulled far beyond its last item, and with false when it has returned.
+    /// Invoked with true when the list is pulled far beyond its last item, and with false when it has returned. In a
+    /// `List` or a dynamic list, reaching the last item is enough.
     CallbackList<bool> onOutEnd;
 
     float radius() const { return radius_; }

@@ -28,7 +28,7 @@ public:
     void AddTabClickEvent(PointerTabFunc listener) { onTabClick_.Add(std::move(listener)); }
     void RemoveTabClickEvent(const PointerTabFunc& listener) { onTabClick_.Remove(listener); }
 
-    /// Also hides the `tinted` graphic while the tab is on.
+    /// Shows the pages and hides the `tinted` graphic while the tab is on.
     void OnValueChanged(bool isOn);
     void SetSubChild(bool active);
     void Set(Ref<SceneObject> object, bool state);

@@ -21,7 +21,7 @@ public:
     void Pause();
     void Resume();
     bool Paused() { return Player().IsPaused(); }
-    /// Does nothing while paused.
+    /// Does nothing unless a film is playing.
     void Stop();
 
     void SetAudioValue(float volume) { Player().sound->SetVolume(volume); }

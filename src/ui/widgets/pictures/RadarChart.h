@@ -21,7 +21,7 @@ public:
     float lineWidth = 1;
     float fillPercent = 0.8f;
     std::vector<float> values;
-    /// The angle of the first axis, counter-clockwise from the right.
+    /// The angle of the first axis in degrees, counter-clockwise from the right.
     float angleOffset = 0;
     bool showBackground = false;
     Color backgroundColor = Color::Black();

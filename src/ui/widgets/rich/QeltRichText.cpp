@@ -27,7 +27,7 @@ struct BracketTag {
     std::string_view name;
 };
 
-/// Reads each character at most once, even over several calls with `from` set to the previous tag's end.
+/// Takes linear time in total if each call passes the previous tag's end as `from`.
 std::optional<BracketTag> FindTag(std::string_view text, size_t from) {
     for (size_t begin = text.find('[', from); begin != text.npos; begin = text.find('[', begin + 1)) {
         const size_t digits = begin + 1 + text.substr(begin + 1).starts_with('-');

@@ -28,8 +28,8 @@ class QeltTextManager final : public Component {
 public:
     static void Describe(Fields& fields);
 
-    /// By the id of the set and the name of the picture. If ids or names are repeated, the first one is used. Pictures
-    /// without frames are ignored.
+    /// The pictures by the id of their set and their name. If ids or names are repeated, the first one is used.
+    /// Pictures without frames are ignored.
     std::map<int, std::map<std::string, SpriteInforGroup, std::less<>>> IndexSpriteInfo;
 
     /// Adds the pictures of new sets.
@@ -46,7 +46,7 @@ private:
     Ref<QeltSpriteGraphic> GraphicOf(int id) const;
 
     std::vector<Ref<QeltSpriteGraphic>> spriteGraphics_;
-    /// By the id of the set and the instance id of the text.
+    /// The pictures that each text shows, by the id of the set and the instance id of the text.
     std::map<int, std::map<int, MeshInfo>> meshes_;
     std::vector<int> changedSets_;
 };

@@ -13,8 +13,9 @@ class StandardEmoji : public Singleton<StandardEmoji> {
 public:
     StandardEmoji() { InitUnicodeSet(); }
 
-    /// Replaces each emoji by `startTag`, its key and `endTag`. Copies everything else, including lone surrogates. If
-    /// emoji overlap, the longest is used, and of equally long ones the leftmost. Takes linear time.
+    /// Replaces each emoji by `startTag`, its key and `endTag`, or without `keepCodePoint` by the two tags only. Copies
+    /// everything else, including lone surrogates. If emoji overlap, the longest is used, and of equally long ones the
+    /// leftmost. Takes linear time.
     static std::u16string ReplaceEmojiInStrWithTag(std::u16string_view str, std::u16string_view startTag,
                                                    std::u16string_view endTag, bool keepCodePoint = true);
 

@@ -9,8 +9,7 @@ class QeltText : public Text {
 public:
     static void Describe(Fields& fields);
 
-    /// Replaces "
-    /// ", written as two characters in data files, by a line feed.
+    /// Replaces "\n", written as two characters in data files, by a line feed.
     static std::string Escape(std::string_view source);
 
     std::string GetText() override;

@@ -18,10 +18,10 @@ public:
     void SetText(std::string text);
 
     const std::string& Key() const { return key_; }
-    /// The labels change only when this component is enabled or its children change.
+    /// The labels keep their text until `UpdateChildrenContent` is called, or this component is enabled again.
     void SetKey(std::string key) { key_ = std::move(key); }
     int LanguageIndex() const { return languageIndex_; }
-    /// The labels change only when this component is enabled or its children change.
+    /// The labels keep their text until `UpdateChildrenContent` is called, or this component is enabled again.
     void SetLanguageIndex(int index) { languageIndex_ = index; }
 
     void UpdateChildrenContent();
