@@ -20,7 +20,7 @@ public:
     /// JSON null if the key is missing.
     static const Json& Value(std::string_view key);
 
-    /// Returns whether the value is valid; nothing if another declaration owns the key.
+    /// Returns whether the value is valid; nothing if `key` is not part of this declaration.
     using Checker = std::function<std::optional<Status>(std::string_view key, const Json& value)>;
     static void Declare(Checker checker);
 };

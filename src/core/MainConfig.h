@@ -39,7 +39,7 @@ public:
 
     /// Returns the selected developer server; nothing if `isConnectOtherServer` is off or no server is selected. With
     /// the switch on, deletes all stored settings, so that the developer server does not use those of the real servers.
-    /// If a server was selected, the first start with the switch off deletes them again.
+    /// If a server was selected, the first start with the switch off deletes the settings again.
     std::optional<CanConnectServer> GetCanCanConnectServer() const;
 
 private:

@@ -17,10 +17,10 @@ public:
     /// Returns the running request; null if there is no web hook.
     static std::shared_ptr<WebRequest> PostNotify(const std::string& jsonData);
 
-    // These return before the post is sent, and ignore its failure.
+    // The `Notify` functions return before the message is sent, and ignore a failure.
     /// Posts a link to `url` with the configured picture.
     static void Notify(const std::string& title, const std::string& msg, const std::string& url);
-    /// Posts a link to `url` with the configured picture, under the title for packaging.
+    /// Posts a link to `url` with the configured picture and the title "打包" (packaging).
     static void Notify(const std::string& msg, const std::string& url);
     /// Posts plain text.
     static void Notify(const std::string& msg);

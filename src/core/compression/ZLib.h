@@ -4,8 +4,8 @@
 
 namespace Crypto {
 
-/// Compresses frames and manifests. The format, despite the class name: the plain size as four big-endian bytes, then
-/// one LZ4 block.
+/// Compresses network messages and bundle manifests. Despite the class name, the format is LZ4: the plain size as four
+/// big-endian bytes, then one LZ4 block.
 class ZLib {
 public:
     static constexpr size_t kMaxPlainSize = size_t{64} << 20;
@@ -13,7 +13,8 @@ public:
     /// Throws if `unzip` is larger than `kMaxPlainSize`.
     static Bytes Zip(ByteView unzip);
 
-    /// Throws if the block is corrupt or does not have the stated size. A false size allocates no memory.
+    /// Throws if the data is corrupt or does not have the stated size. Rejects an impossible size before allocating
+    /// memory.
     static Bytes UnZip(ByteView zip);
 };
 

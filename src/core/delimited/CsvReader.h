@@ -16,7 +16,7 @@ public:
     explicit CsvReader(const std::string& path) { Parse(path); }
     explicit CsvReader(std::istream& stream) { Parse(stream); }
 
-    /// Appends to `Titles` and `Data`. Always returns true.
+    /// Appends to `Titles` and `Data`. Throws if the text asset does not exist; otherwise returns true.
     bool Parse(const std::string& path);
     bool Parse(std::istream& stream);
 

@@ -19,7 +19,7 @@ public:
     /// The setting with the `EnvironmentType` that a developer selected.
     static constexpr char EnvironmentPrefKey[] = "EntranceType";
 
-    /// True until the first attempt starts, and after each failed attempt.
+    /// True until the first attempt starts, and after an attempt in which the entrance did not answer.
     static inline bool NeedDoEntranceReq = true;
 
     /// Makes one attempt, with all fallbacks. Always finishes, because each request has a time-out.
@@ -39,7 +39,7 @@ public:
     /// Does nothing if `url` is empty.
     static void SetEntranceIlvoUrl(std::string_view url);
 
-    /// Returns the address that the entrance service saw, or that of the network interface if it is unknown.
+    /// Returns this client's IP address as reported by the entrance service, or else that of the network interface.
     static std::string ClientIP();
     // Parameters of the queries:
     static std::string ClientID();

@@ -105,7 +105,7 @@ std::string LocalizationParse::ParseLC(const Json& text) {
     const std::string pattern = Get(text["txt"].AsString(), gParsing->parseLanguage);
     if (!text.Find("args")) return pattern;
 
-    // The limits keep the formatter's result small, whose length is only checked afterwards.
+    // Limits the size of the formatter's result, because its length is only checked afterwards.
     Require(std::ranges::count(pattern, '{') <= kMostPlaceholders, "The text has too many placeholders");
     std::vector<FormatArgument> arguments;
     size_t length = 0;

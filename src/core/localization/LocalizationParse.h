@@ -9,17 +9,18 @@ namespace Qelt::Localization {
 ///
 ///     {"typ": "lc", "txt": "ui_level_btn_battle", "args": [{"typ": "int", "val": 12}]}
 ///
-/// Numbers are formatted for a language code ("en", "cn", ...). The names of the language tables are not language
-/// codes: they give numbers without digit groups, percent signs and units.
+/// Numbers are formatted by language code ("en", "cn", ...). If the current language is the name of a table instead,
+/// such as "EnCfg", numbers have neither digit groups nor a percent sign, and "int_unit" is invalid.
 class LocalizationMgr::LocalizationParse {
 public:
     static constexpr int kDeepestNesting = 16;
     static constexpr int kMostDecimals = 20;
     static constexpr int kMostPlaceholders = 64;
-    /// In bytes. The formatter limits the width of each placeholder.
+    /// In bytes.
     static constexpr size_t kLongestText = 16 * 1024;
 
-    /// Never throws. Returns `str` unchanged if it is not a valid composed text or exceeds a limit.
+    /// Never throws. Returns an empty text if "typ" is empty or not a text. Returns `str` unchanged if it is invalid in
+    /// another way or exceeds a limit.
     static std::string Parse(std::string_view str);
     /// Sets the language for the keys of "lc" texts, and returns `Parse`.
     static std::function<std::string(std::string_view)> InitParseLanguage(std::string_view language);

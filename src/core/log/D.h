@@ -21,7 +21,7 @@ private:
     static std::string Compose(std::string_view msg, const auto&... para) { return Format(msg, para...); }
 };
 
-/// Mark the beginning and the end of a profiling section. They do nothing.
+/// Marks the beginning (`B`) and the end (`E`) of a profiling section. Does nothing.
 class P {
 public:
     static void B(std::string_view /*name*/) {}

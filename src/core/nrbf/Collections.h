@@ -4,7 +4,7 @@
 
 #include "core/nrbf/Value.h"
 
-/// Maps and lists in the form of the format's standard library.
+/// Creates and reads the maps and lists of the standard library to which the binary format belongs.
 namespace Nrbf {
 
 /// Creates a class of the library that contains all stored classes of the client.

@@ -53,7 +53,7 @@ private:
 
     std::string ReadText() { return std::string(in_.ReadCompactText()); }
 
-    /// Also reads the library declarations, which may precede any record.
+    /// Returns the type of the next record. First reads the library declarations, which may precede any record.
     RecordType NextRecordType() {
         RecordType type;
         while ((type = in_.Read<RecordType>()) == RecordType::BinaryLibrary) {

@@ -78,8 +78,8 @@ private:
         } else {
             DeclareLibrary(elementType.library);
             Begin(RecordType::BinaryArray, id);
-            out_.Write(uint8_t{0});  // A plain array
-            out_.Write(int32_t{1});  // of one dimension.
+            out_.Write(uint8_t{0});  // The kind: a plain array.
+            out_.Write(int32_t{1});  // The number of dimensions.
             WriteCount(array.items.size());
             out_.Write(elementType.kind);
             WriteTypeDetails(elementType);

@@ -20,7 +20,7 @@ public:
 
     /// Returns the current level. The first call also applies it: the stored level, or the device's default.
     static int Quality();
-    /// Applies the level if it changes. Logs an error and does nothing if `quality` is out of range.
+    /// Applies the level, unless it is already applied. Logs an error and does nothing if `quality` is out of range.
     static void SetQuality(int quality);
     /// Called after each `ChangeQuality`.
     static CallbackList<>& QualityChanged();

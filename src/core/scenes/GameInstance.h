@@ -12,7 +12,8 @@ public:
     static void Init();
     static void InitFakeHandWar();
 
-    // These create their root if it does not exist. A root that is created before `Init` has no parent.
+    // Each of these functions returns a root object and creates it if it does not exist. A root that is created before
+    // `Init` has no parent.
     static Ref<SceneObject> TerrainPhanlanxBGRootTran();
     static Ref<SceneObject> SelfSpriteRootTran();
     static Ref<SceneObject> EnemySpriteRootTran();
@@ -24,7 +25,8 @@ public:
     static Ref<SceneObject> FakeWarCoinRootTrans();
     static Ref<SceneObject> FakeWarEffectRootTran();
 
-    // Empty until an object with the camera is active. The camera is then cached, even after it is deactivated.
+    // These functions return nothing until the object with the camera is active. They then cache the camera, even after
+    // it is deactivated.
     /// Renders the battlefield.
     static Ref<Camera> MainCamera();
     static Ref<SceneObject> MainCameraTran();

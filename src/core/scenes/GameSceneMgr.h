@@ -33,7 +33,7 @@ public:
     /// Called at the end of the frame in which the load finished. `IsLoading` is already false.
     static SceneLoadingEvent& onSceneLoaded();
 
-    // No-ops: the manager has no listeners and owns no objects.
+    // These functions do nothing: the manager listens to no events and owns no objects.
     static void AddListener() {}
     static void RemoveListener() {}
     static void DestroyAll() {}

@@ -71,7 +71,7 @@ struct PostContent {
     PostContentType contentTypeInEnum = PostContentType::TextType;
     OptionalText meta;  ///< Any text of the caller.
 
-    // At most the content of the above kind is set.
+    // `CreatePostContent` sets only the content that belongs to `contentTypeInString`.
     std::shared_ptr<const TextContent> textContent;
     std::shared_ptr<const ImageContent> imageContent;
     std::shared_ptr<const AudioContent> audioContent;

@@ -7,7 +7,8 @@ namespace Qelt::Social {
 /// Creates the contents of social posts and converts them to and from JSON. Safe on any thread.
 class PostContentHelper {
 public:
-    /// Replaces a missing text by an empty one. The other arguments are stored unchanged, even empty addresses.
+    /// Replaces a missing `text` by an empty one. The functions for the other contents store their arguments unchanged,
+    /// even empty addresses.
     static std::shared_ptr<TextContent> CreateTextContent(OptionalText text, Translations textTranslated);
     static std::shared_ptr<ImageContent> CreateImageContent(OptionalText mediaUrl, OptionalText title,
                                                             Translations titleTranslated);

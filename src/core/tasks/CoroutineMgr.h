@@ -19,7 +19,8 @@ using CoroutineErrorCallback = Callback<>;
 class CoroutineMgr : public Component {
 public:
     /// Runs the first step immediately. Stops an older task of the same name and logs an error. The task is also
-    /// stopped when `owner` is destroyed. After an exception it stays listed until its name is stopped or reused.
+    /// stopped when `owner` is destroyed. After an exception the task stays listed until its name is stopped or reused.
+    /// `errcb` is never called.
     static TaskHandle StartCoroutine(Task task, std::string name = {}, Ref<SceneObject> owner = {},
                                      CoroutineErrorCallback errcb = {});
     /// Frees the name immediately. The task's handle is done after the pending wait has finished.

@@ -16,7 +16,7 @@ public:
     static void YieldAndCallback(Yieldable to_yield, Callback<> callback);
     static Task CoBody(Yieldable to_yield, Callback<> callback);
 
-    /// Also true for a destroyed object.
+    /// True if the reference is empty or its object has been destroyed.
     static bool IsNull(ObjectRef object) { return !object; }
 
     static constexpr bool S_EDITOR() { return false; }

@@ -21,7 +21,7 @@ public:
     static void CloseThreadAll();
     static bool IsAbortRequested();
 
-    /// From any thread.
+    /// Runs `fun` on the main thread at the next `FixedUpdate`. Thread-safe.
     static void RunInMainThread(std::function<void()> fun);
 };
 

@@ -13,7 +13,8 @@ class SoundSource final : public Component {
 public:
     static void Describe(Fields& fields);
 
-    /// Plays the clip from the beginning. Does nothing without a clip, or if the source is disabled or inactive.
+    /// Stops the current playback. Then plays `clip` from the beginning, if it is set and the source is enabled and
+    /// active.
     void Play() { PlayFrom(0); }
     void PlayFrom(double seconds);
     void Pause();
@@ -25,7 +26,7 @@ public:
     float Volume() const { return volume_; }
     /// Clamps `volume` to 0..1.
     void SetVolume(float volume);
-    /// Changes speed and pitch together. Clamps to the range that the device supports.
+    /// Changes speed and pitch together. Clamps `pitch` to 0.1..4.
     void SetPitch(float pitch);
     void SetLoops(bool loops);
     /// The resulting volume: `Volume`, `dimming` and the distance combined.

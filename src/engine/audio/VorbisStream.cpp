@@ -43,7 +43,8 @@ struct MemoryFile {
 struct VorbisStream::Decoder {
     MemoryFile file;
     OggVorbis_File vorbis{};
-    /// Set if the library has rejected the file's code books. Using it again would divide by zero.
+    /// Set after an error of the decoder, for example invalid code books. Calling the decoder again could divide by
+    /// zero.
     bool failed = false;
 
     ~Decoder() { ov_clear(&vorbis); }

@@ -7,7 +7,7 @@
 #include "base/Result.h"
 #include "base/SharedBytes.h"
 
-/// Decodes an Ogg Vorbis file in parts. The file's own length never determines an allocation.
+/// Decodes an Ogg Vorbis file in parts, so a false length in the file cannot cause a large allocation.
 class VorbisStream {
 public:
     /// Reads only the headers. Fails unless the file contains a single mono or stereo stream that is not empty and has

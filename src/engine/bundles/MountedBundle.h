@@ -9,7 +9,7 @@ public:
     static Result<std::shared_ptr<MountedBundle>> Open(const std::string& file);
     static std::shared_ptr<MountedBundle> Mount(BundleFile file);
 
-    // These load from this bundle, even if other sources contain the path. They return nothing after `Close`.
+    // The load functions use this bundle, even if other sources contain the path. After `Close` they find no asset.
     template <class T>
     Ref<T> Load(std::string_view path) const {
         return Load(path, &TypeOf<T>()).template As<T>();

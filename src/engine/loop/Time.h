@@ -22,8 +22,8 @@ public:
     static void SetClock(Clock& clock);
     static Clock& CurrentClock();
 
-    // These do not change during a frame.
-    /// Game seconds since the last frame, at most a third of a second even after a stall.
+    // The times of the current frame. They do not change until the next frame begins.
+    /// Game seconds since the last frame: the real time, at most a third of a second, multiplied by `Scale`.
     static float Delta();
     static float UnscaledDelta();
     static double GameSeconds();
@@ -44,7 +44,7 @@ public:
     /// Real seconds without the time in the background. Sounds and films follow this clock.
     static double AwakeSeconds();
 
-    // These read the clock, from any thread.
+    // These functions read the clock. Thread-safe.
     static double RealSeconds();
     static int64_t TickMilliseconds();
     static int64_t UtcMilliseconds();

@@ -22,7 +22,7 @@ struct Gesture {
 class Gestures {
 public:
     /// In the order in which a touch creates them. `TouchDown` is raised in every frame of the touch, `Drag` in every
-    /// frame after `DragStart`. `SimpleTap` is raised if the touch was neither dragged nor cancelled.
+    /// frame from `DragStart` on. `SimpleTap` is raised if the touch was neither dragged nor cancelled.
     enum class Kind { TouchStart, TouchDown, DragStart, Drag, DragEnd, SimpleTap, TouchUp };
 
     /// A drag begins when the finger has moved this many pixels from its start.

@@ -6,7 +6,7 @@
 #include "engine/maths/Vector2.h"
 
 /// Reports what covers the screen of a device: notches, system bars and the touch keyboard. This base class is used on
-/// a desktop, where nothing does.
+/// a desktop, where nothing covers the screen.
 class ScreenDevice {
 public:
     virtual ~ScreenDevice() = default;

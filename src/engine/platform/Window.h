@@ -4,7 +4,7 @@
 
 #include "base/Result.h"
 
-/// The program's window and its graphics context. Never opened in a program without a window.
+/// The program's window and its graphics context. Stays closed if the program draws off-screen.
 class Window {
 public:
     /// Opens a resizable window, reduced to fit the display with the same aspect ratio. Fails if there is no display.
@@ -20,7 +20,7 @@ public:
 
     /// Passes the window's events to Input, Screen and Application.
     static void PollEvents();
-    /// Returns true once after the desktop has discarded the window's picture.
+    /// Returns true once after the desktop has discarded the window's picture or the size has changed.
     static bool TakeExposure();
     static void SwapBuffers();
     /// Prevents the display from sleeping while there is no input.

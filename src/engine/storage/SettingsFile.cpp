@@ -22,7 +22,7 @@ std::string ChecksumLine(std::string_view valueLines) {
     return Format("{0}{1:x8}{2}", kBeforeChecksum, Digest::Crc32(AsBytes(valueLines)), kAfterChecksum);
 }
 
-/// Also true if the beginning or the end of the line is damaged.
+/// True if the text begins with a checksum line, even if the beginning or the end of that line is damaged.
 bool HasChecksumLine(std::string_view text) {
     return text.starts_with(kBeforeChecksum) || text.substr(0, ChecksumLine("").size()).ends_with(kAfterChecksum);
 }
@@ -128,8 +128,8 @@ Values WithUnknownKeysFrom(const Content& other, Content whole) {
     return std::move(whole.values);
 }
 
-/// Restores the text from the file and its damaged copy, which were identical. Where they differ, chooses the version
-/// that matches the checksum. Returns nothing if that is impossible.
+/// Restores the text from the file and its copy, which were identical before both were damaged. Where they differ,
+/// chooses the version that matches the checksum. Returns nothing if that is impossible.
 std::optional<Content> RestoreFromBoth(std::string_view one, std::string_view other) {
     constexpr size_t kMostPlaces = 10;
     if (one.size() < other.size()) std::swap(one, other);

@@ -12,7 +12,7 @@ public:
     static void Stop(const TaskHandle& handle);
     static void StopAllOf(const Object* owner);
 
-    // The frame's steps.
+    // The steps of a frame, called by the frame loop:
     /// Selects the tasks to resume in this frame, before any new tasks start.
     static void CollectDue();
     static void RunDue();

@@ -8,7 +8,8 @@
 #include "engine/tasks/Wait.h"
 
 /// A coroutine that runs for several frames. It can `co_await` a `Wait`, a shared operation, the handle of a running
-/// task, or another `Task`. That one runs as a part of it and returns its result or throws its exception.
+/// task, or another `Task`. An awaited `Task` runs as a part of the awaiting one and returns its result or throws its
+/// exception there.
 ///
 /// Calling the coroutine does not run it: start it with a component, the `Scheduler` or `co_await`. It must take its
 /// arguments by value and must not be a capturing lambda. Do not use closures or braced aggregates as temporaries in a

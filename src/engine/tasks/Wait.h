@@ -4,8 +4,8 @@
 
 #include "engine/tasks/Operation.h"
 
-/// A condition for `co_await`, polled by the scheduler. Except for `EndOfFrame`, it always lasts into a later frame,
-/// even if it already holds.
+/// A condition that a task awaits with `co_await`. Except for `EndOfFrame`, a wait always lasts into a later frame,
+/// even if the condition already holds.
 class Wait {
 public:
     enum class Kind { NextFrame, Seconds, EndOfFrame, Operation, Condition };

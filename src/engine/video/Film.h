@@ -24,7 +24,8 @@ public:
     /// The sound as a separate Ogg Vorbis file; empty if the film is silent.
     const SharedBytes& Sound() const { return sound_; }
 
-    /// Fast for the frame after the last decoded one. For other frames, decodes from the previous key frame.
+    /// Fast for the frame after the last decoded one. For another frame, may first decode all frames since its key
+    /// frame.
     Result<Picture> Decode(int frame);
 
 private:

@@ -14,7 +14,7 @@ class Film;
 ///     player->Prepare("https://example.com/intro.ogv");
 class FilmPlayer final : public Component {
 public:
-    /// Optional.
+    /// Plays the film's sound. Optional.
     Ref<SoundSource> sound;
     Callback<Ref<FilmPlayer>> whenPrepared;
 
@@ -22,7 +22,8 @@ public:
     void Prepare(std::string address);
     bool IsPrepared() const { return film_ != nullptr; }
 
-    // These need a prepared film and keep the position. Disabling the player pauses it.
+    // `Play`, `Pause` and `Stop` keep the position and have no effect without a prepared film. Disabling the player
+    // pauses the film.
     void Play();
     void Pause();
     void Stop();

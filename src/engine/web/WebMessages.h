@@ -33,12 +33,13 @@ struct WebQuery {
 };
 
 struct WebAnswer {
-    /// The reason if there is no complete answer. May contain the host, but not the path or the query.
+    /// The reason if there is no complete answer. For a web address, the text may contain the host, but not the path or
+    /// the query.
     std::string networkError;
     /// True if the answer exceeds the query's `maxAnswerSize`.
     bool isTooLarge = false;
 
-    /// 0 if there is no answer. Local files give 200 or 404.
+    /// 0 if there is no answer. For a local file, 200 or 404.
     int status = 0;
     WebFields headers;
     Bytes body;

@@ -9,13 +9,13 @@
 ///     co_await request;
 ///     if (request->Error().empty()) Use(request->Answer().Text());
 ///
-/// `Error` is set for network errors and HTTP errors. `Answer` tells which of the two happened.
+/// `Error` is set for network errors and HTTP errors. `Answer().IsNetworkError()` distinguishes them.
 class WebRequest final : public Operation {
 public:
     static std::shared_ptr<WebRequest> Send(WebQuery query);
     static std::shared_ptr<WebRequest> Get(std::string url) { return Send(WebQuery::Get(std::move(url))); }
 
-    /// The downloaded fraction; 0 while the size is unknown. Reaches 1 only when the answer is complete.
+    /// The downloaded fraction; 0 while the size is unknown, 1 when the answer is complete.
     float Progress() const override { return progress_.download; }
     float UploadProgress() const { return progress_.upload; }
     int64_t DownloadedBytes() const { return progress_.downloadedBytes; }

@@ -29,14 +29,14 @@ constexpr float kSilencesToJudgeSpeed = 4;
 constexpr double kLeastBytesPerSecond = 100;
 constexpr size_t kMaxCaFileSize = 16 << 20;
 
-/// Keeps OpenSSL alive at exit, because a transfer may still be running.
+/// Disables OpenSSL's clean-up at exit, because a transfer may still be running.
 [[maybe_unused]] const int kKeepsOpenSslAtExit = OPENSSL_init_crypto(OPENSSL_INIT_NO_ATEXIT, nullptr);
 
 struct Library {
     Library() { curl_global_init(CURL_GLOBAL_DEFAULT); }
 
     std::mutex mutex;
-    /// The system's certificates and those of `TrustCaFile` as one PEM text; empty without the latter.
+    /// The system's certificates and those of `TrustCaFile` as one PEM text; empty before `TrustCaFile`.
     std::string trusted;
 };
 Immortal<Library> gLibrary;
@@ -55,7 +55,7 @@ bool HoldsCertificate(const std::string& pem) {
     return first != nullptr;
 }
 
-/// Excludes the loopback addresses: a proxy would connect to its own.
+/// Includes the loopback addresses: a proxy would connect to itself instead of this machine.
 std::string HostsWithoutProxy() {
     const char* given = std::getenv("no_proxy");
     if (!given) given = std::getenv("NO_PROXY");

@@ -18,8 +18,8 @@ struct TransferProgress {
     std::atomic<bool> cancelled = false;
 };
 
-/// Performs a `WebRequest` and blocks until it is complete. Thread-safe. Always verifies certificates and host names.
-/// Follows redirects only to web addresses, and never from HTTPS to HTTP.
+/// Performs a `WebQuery` and blocks until the answer is complete. Thread-safe. Always verifies certificates and host
+/// names. Follows redirects only to web addresses, and only to HTTPS if the URL of the query is HTTPS.
 class WebTransfer {
 public:
     static WebAnswer Perform(const WebQuery& query, TransferProgress& progress);

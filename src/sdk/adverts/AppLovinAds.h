@@ -14,7 +14,7 @@ public:
     /// Sets the callback for approved rewards.
     void RegisterAdListener(Callback<> playFinishCallBack) { playFinishCallBack_ = std::move(playFinishCallBack); }
     /// Shows an advert as soon as one is loaded. If loading fails, calls `playFailedCallBack` in a later frame. Does
-    /// nothing until the network has answered the previous request.
+    /// nothing until the network has reported an event after the previous call.
     void Play(Callback<> playFailedCallBack);
     void SetUsername(const std::string& /*name*/) {}
 

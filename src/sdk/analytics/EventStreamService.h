@@ -26,13 +26,13 @@ public:
         int httpStatus = 0;
     };
 
-    /// At this size the file is renamed, replacing the previous one.
+    /// When the file has reached this size, it is renamed to "<file>.old" and a new file is started.
     static constexpr size_t kMaxFileSize = 4 << 20;
 
     /// The file with the records, readable only by its owner.
     static std::filesystem::path RecordFile();
 
-    /// Returns true if records can be sent.
+    /// Returns true if the service accepts records.
     virtual bool Open(const IdentityPool& pool, bool debugMode);
     /// Must not block. `done` may be called on any thread.
     virtual void Put(const Record& record, Callback<const Result<Receipt>&> done);

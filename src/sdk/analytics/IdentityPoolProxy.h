@@ -16,7 +16,7 @@ protected:
     /// `regions` is either one region for both services, or the identity service's region, ";" and the event service's
     /// region.
     static Result<IdentityPool> PoolOf(std::string_view step, const std::string& poolId, const std::string& regions);
-    /// Reports the failure. Logs it only if there is a callback.
+    /// Calls `cb` with an error code. Logs `reason` only if `cb` is set.
     static void ReportInitFailure(const SDKResultCallback& cb, const std::string& reason);
 };
 

@@ -43,7 +43,8 @@ public:
     static void SetUserId(Mode mode, const std::string& userId);
     static void SetUserProperty(Mode mode, const std::string& name, const std::string& value);
 
-    /// Returns the provider's identifier for this device; nothing if the mode has no provider.
+    /// Returns the provider's identifier for this device. Returns nothing if the mode has no provider, and an empty
+    /// text in an editor.
     static std::optional<std::string> GetADID(Mode mode);
     static bool ModeSupportEditor(Mode /*mode*/) { return false; }
 

@@ -30,7 +30,7 @@ public:
     static bool InvokeForFlag(const char* entry, const auto&... arguments) {
         return Call<int32_t>(entry, ToC(arguments)...) != 0;
     }
-    /// Calls a function that returns a text. All of them have an additional last argument, which is always 0.
+    /// Calls a function that returns a text. These functions have an additional last argument, which is always 0.
     static std::string InvokeForText(const char* entry, const auto&... arguments) {
         return FromC(Call<const char*>(entry, ToC(arguments)..., int32_t{0}));
     }

@@ -21,7 +21,7 @@ public:
 
     virtual void SetDebugOutput(bool /*enabled*/) {}
     virtual void SetDefaults(const Defaults& /*defaults*/) {}
-    /// Also reports log entries of this level and above.
+    /// Adds log entries of this level and above to the reports.
     virtual void ReportLogFrom(LogLevel /*level*/) {}
     virtual void Start(const std::string& /*appId*/) {}
     virtual void ReportUncaughtExceptions() {}

@@ -15,7 +15,7 @@ public:
     /// Calls the waiting callbacks in order. A missing status counts as `UnavailableOther`.
     static void CheckDependenciesAsyncEnd(std::optional<DependencyStatus> status);
 
-    // These are for the `Init` of providers.
+    // Used by the `Init` functions of providers:
     /// Checks the dependencies and passes the status to `evaluate` on the main thread, the next time that `SDKMgr` runs
     /// its queue.
     static void CheckForMainThread(StatusCallback evaluate);

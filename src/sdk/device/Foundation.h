@@ -25,11 +25,12 @@ public:
     static constexpr char DllName[] = "zorvfoundation";
     static constexpr float kUnknownPosition = 9999;
 
-    /// Free for use by the host.
+    /// Not used by the game. The host program may store an identifier here.
     static inline std::string uUdId;
 
     static bool DebugLogEnable(const std::string& className);
-    /// Switches the log of a class on, or sets the switches of a JSON object. Throws if a value is not a boolean.
+    /// Switches on the log of the class. With `isJsonString`, `className` is a JSON object of switches to set. Throws
+    /// if a value is not a boolean or a switch is already set.
     static void SetDebugLogEnable(const std::string& className, bool isJsonString);
     /// "Global" switches on the logs of all classes, even if `isDebug` is false. Throws if the switch of the class is
     /// already set.

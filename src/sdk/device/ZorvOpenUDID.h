@@ -15,11 +15,11 @@ public:
     static constexpr char KEY_GAID[] = "google_aid";
     static constexpr char MVX_UDID[] = "mvx_udid_new";
 
-    /// True if the request for the advertising id has finished or is not needed.
+    /// True if the request for the advertising id has finished, or if `Init` was called without `judgetADID`.
     static inline bool ADIDFinish = false;
 
     /// Requests the parts of the identifier that are not stored yet. Calls `cb` with the advertising id, immediately if
-    /// it is stored.
+    /// it is stored, and never if the device refuses the request.
     static void Init(bool judgetADID, GetADIDCallback cb);
 
     /// Returns the stored identifier, or that of the mirror file, or a new one from `Compose`.

@@ -25,7 +25,7 @@ struct AccountData {
     std::string userId;
     std::string avatarURL;
     std::string userSex;
-    /// JSON.
+    /// The provider's profile of the player, as a JSON text.
     std::string userProfile;
 };
 
@@ -42,7 +42,7 @@ public:
     virtual void RefreshAccessToken(SDKResultCallback /*cb*/, bool /*force*/) {}
 
     static const AccountData& Account() { return EditableAccount(); }
-    /// Also true if the expiry time is invalid.
+    /// True if the token has expired or its expiry time is invalid.
     static bool IsTokenExpires();
 
     /// Writes to the login's debug log: the message unchanged, then with its placeholders filled by `para`.

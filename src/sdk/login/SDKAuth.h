@@ -28,7 +28,8 @@ public:
     /// With an outside account, passes the provider's result to `cb` and then authorises the account. For an anonymous
     /// account, passes to `cb` whether the service granted a token. Ignores `force`.
     static void Login(Platform platform, LoginCallBack cb, bool force);
-    /// Like `Login`, but uses the stored login, and the client key of `Initalize` instead of the default.
+    /// Like `Login`, but refreshes the token of an outside account instead of logging in, and uses the client key of
+    /// `Initalize` instead of the default.
     static void RefreshAccessToken(Platform platform, LoginCallBack cb, bool force);
 
     /// Returns false if the service has no endpoint and nothing was sent. Passes to `cb` whether a token was granted.

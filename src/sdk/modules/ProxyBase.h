@@ -21,7 +21,7 @@ public:
         return found ? *found : nullptr;
     }
 
-    // These call all providers, in order of registration.
+    // These functions call all providers, in order of registration.
     static void SDKUpdate() {
         for (const auto& [mode, proxy] : *gProxies) proxy->Update();
     }

@@ -12,7 +12,8 @@ namespace Qelt {
 /// stated.
 class SDKMgr {
 public:
-    /// Creates "SDKRoot" if it does not exist, finds the Android activity and initialises the modules in their order.
+    /// Creates "SDKRoot" if it does not exist, checks for the Android activity and initialises the modules in their
+    /// order.
     static void Init();
     /// Empty before `Init`.
     static Ref<SceneObject> Root();
@@ -33,8 +34,8 @@ public:
 
     /// Thread-safe. Blocks while the queue is being processed.
     static void RunOnMainThread(SDKAction action);
-    /// Like `RunOnMainThread`, but never runs the action during the current processing of the queue. For results whose
-    /// receiver may send the request again.
+    /// Like `RunOnMainThread`, but never runs the action during the current processing of the queue. Use it for results
+    /// whose receiver may repeat the request.
     static void RunInNextDrain(SDKAction action);
 
     /// True in a development editor, where the facades do not call their providers.

@@ -19,7 +19,7 @@ public:
 protected:
     SDKModule() : SDKBase(Module::kOrder, Module::kName) {}
 
-    /// For modules with an additional start-up step.
+    /// Like `Bootstrap`, but also runs `lastStep`.
     static void BootstrapAnd(void (*lastStep)()) {
         try {
             static Immortal<Module> made;

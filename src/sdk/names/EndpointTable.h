@@ -10,7 +10,7 @@ namespace Zorv {
 
 /// The endpoint of a service.
 struct NameResponseItem {
-    /// Never empty. Requests use the first one.
+    /// The URL schemes, at least one. Requests use the first.
     std::vector<std::string> schema = {"https"};
     std::string host;
     int https_port = 443;
@@ -29,7 +29,8 @@ public:
 
     /// Returns an endpoint "<name>.<suffix>" for each service; an empty table if `suffix` is empty.
     static EndpointTable Defaults(const std::string& suffix);
-    /// Reads the services from an answer of the name server. Fails if any part of it is malformed.
+    /// Reads the endpoints of the known services from an answer of the name server. Fails if the answer or one of these
+    /// endpoints is malformed.
     static Result<EndpointTable> Parse(const std::string& answer);
 
     /// Returns null if the service has no endpoint.

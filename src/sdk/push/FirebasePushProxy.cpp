@@ -51,7 +51,7 @@ void FirebasePushProxy::Start(const SDKResultCallback& cb) {
     PushService& service = PushService::Current();
     started_ = true;
     if (debugMode_) service.LogVerbosely();
-    // Before the service starts, so that handlers added by the callback receive the first token.
+    // Call `cb` before the service starts, so that handlers added by `cb` receive the first token.
     cb(SDKResultCode::OK, "", {});
     service.SetTokenRegistrationAtStart(false);
     if (!subscribed_) {

@@ -8,7 +8,8 @@
 namespace Qelt {
 
 void TransferTask::Start(WebQuery query) {
-    // URLs come from servers and must not address local files. A request with an empty URL fails like any other.
+    // URLs come from servers and must not address local files. The request with an empty URL fails, so the listener is
+    // called as usual.
     if (!Url::IsWebAddress(query.url)) query.url.clear();
     if (request_) request_->Cancel();
     request_ = WebRequest::Send(std::move(query));

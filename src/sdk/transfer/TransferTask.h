@@ -18,7 +18,7 @@ public:
     virtual ~TransferTask() = default;
 
 protected:
-    /// Cancels a running request, without calling the listener for it.
+    /// Sends the request. If another one is running, cancels it without calling the listener.
     void Start(WebQuery query);
 
 private:

@@ -40,7 +40,7 @@ public:
 
     static TranslationManager& sharedManager();
 
-    /// Only checked for being empty. The address comes from `Names`.
+    /// Must not be empty, but is not used: the address comes from `Names`.
     std::string serverAddress;
     std::string accessToken;
 

@@ -13,7 +13,7 @@ namespace AB {
 DESCRIBED_ENUM(AssetType, LocalAsset, LocalBundle, RemoteBundle);
 
 /// The asset cache, with one entry for each requested path, in any letter case. The first load of a path determines its
-/// type and whether it loads in the background. Its failure is permanent, too. Main thread only.
+/// type and whether it loads in the background. If it fails, all later loads of the path fail too. Main thread only.
 class Assets : public Component {
 public:
     using Completion = Callback<Asset&>;
@@ -31,8 +31,8 @@ public:
     static bool Exists(const std::string& path);
     static bool ExistsPrefab(const std::string& path);
 
-    /// Calls `overAction` before it returns. With `asyncMode`, calls it in a later frame, even if the asset is already
-    /// loaded.
+    /// With `asyncMode`, calls `overAction` in a later frame, even if the asset is already loaded. Otherwise calls it
+    /// before returning.
     template <class T>
     static std::shared_ptr<Asset> LoadAssetT(const std::string& path, Completion overAction = {}, bool asyncMode = true,
                                              bool fixExt = true) {
@@ -47,7 +47,8 @@ public:
     /// Loads the asset in the background, then shows its picture and enables the image.
     static void LoadImage(Ref<Image> imgobj, const std::string& url);
 
-    /// New entries wait until it has finished. Does nothing if it is already running.
+    /// Returns the memory of destroyed assets to the system. New background loads wait until this has finished. Does
+    /// nothing if it is already running.
     static Task UnloadUnusedAssets();
 
 private:

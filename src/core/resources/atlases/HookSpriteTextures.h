@@ -8,7 +8,7 @@ class Texture;
 
 namespace AB {
 
-/// Stores the textures that the images below it show when it is created, one for each image.
+/// When created, stores the textures of all images on its object and the objects below.
 class HookSpriteTextures : public Component {
 public:
     std::vector<Ref<Texture>> textures;

@@ -5,7 +5,7 @@
 
 namespace Qelt {
 
-/// Loads the atlases that the engine requests from the bundles, while it is enabled.
+/// While enabled, loads each atlas that the engine requests.
 class UIAtlasLoader : public Component {
 public:
     /// Creates the singleton if it does not exist. Called after the first scene has loaded.

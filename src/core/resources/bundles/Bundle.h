@@ -23,7 +23,7 @@ public:
     virtual float progress() { return 1; }
     virtual bool isDone() { return true; }
     virtual std::shared_ptr<MountedBundle> assetBundle() { return assetBundle_; }
-    /// For `co_await`.
+    /// Allows tasks to `co_await` the bundle.
     bool IsDone() { return isDone(); }
 
     /// Opens the bundle and then its dependencies.

@@ -14,7 +14,7 @@ public:
     void Finish() override;
     float progress() override;
     bool isDone() override;
-    /// Returns null until the dependencies are loaded. Logs a failed download at every call.
+    /// Returns null until the bundle and its dependencies are loaded. Logs a failed download at every call.
     std::shared_ptr<MountedBundle> assetBundle() override;
 
 private:

@@ -31,7 +31,8 @@ public:
 
     // The content for a start without the server, in BundlesKept.cpp.
 
-    /// Keeps the current content if all of it is on this device, and deletes older versions of its bundles.
+    /// If all bundles of the table are on this device, saves the manifest for a start without the server and deletes
+    /// older versions of the bundles.
     static void KeepContent();
     /// Reads the shipped version of an asset's file, even if the table has a newer one.
     static Result<Bytes> ReadShipped(const std::string& assetPath);
@@ -47,7 +48,8 @@ public:
     static bool IsCyclicDependsLoaded(const std::string& bundleName);
     /// Closes all bundles without references.
     static void Update();
-    /// Closes a bundle that is done, even if it has references, and destroys the assets loaded from it.
+    /// Closes a bundle, even if it has references, and destroys the assets loaded from it. Does nothing if the bundle
+    /// is still loading.
     static void UnloadBundle(const std::string& bundleName);
     /// Mounts all bundles that have finished loading in the background, so that other assets can refer to their
     /// content.
@@ -57,7 +59,7 @@ public:
 
     /// (downloaded bytes, total bytes)
     using UpgradeProgress = Callback<float, float>;
-    /// (bundle name, progress from 0 to 1, whether it is over)
+    /// (bundle name, progress from 0 to 1, whether the download is over)
     using BundleProgress = Callback<const std::string&, float, bool>;
 
     /// Returns the bundles whose current version neither ships with the program nor is cached.

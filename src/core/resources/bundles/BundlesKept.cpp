@@ -43,7 +43,7 @@ void Bundles::KeepContent() {
         return Qelt::D::Warning("The downloaded content cannot be kept for a start without the server: " +
                                 kept.Error());
     }
-    // After writing the file: the manifest that it replaces needs the older versions.
+    // Deletes the older versions only after the file is written: the previous manifest in the file needs them.
     for (const auto& [key, data] : Table()) {
         if (!data.bundleInPack) BundleCache::DropOtherVersions(data.bundleName, data.bundleHash128());
     }

@@ -44,7 +44,7 @@ public:
     void Unload() {}
 
 protected:
-    /// For derived classes, to decode the bytes. An error makes the load fail.
+    /// Overridden by derived classes to decode the bytes. If it returns an error, the load fails.
     virtual Status OnAssetDownloaded(ByteView /*body*/) { return {}; }
     virtual Status OnAssetLoadedFromCaching(ByteView /*bytes*/) { return {}; }
 

@@ -15,10 +15,10 @@ namespace {
 using Manifest = WebAssetsCachingManifest;
 
 struct Caching {
-    /// Never held during file access, so that it does not delay a frame.
+    /// Not held while a file is written: the main thread must not wait for that.
     std::mutex manifestLock;
     std::optional<Manifest> manifest;
-    /// All work on the files runs here.
+    /// Runs the background work on the files, in order.
     ActionThread fileThread;
 };
 

@@ -11,7 +11,7 @@ class Texture;
 namespace Qelt {
 
 /// The cached files of web assets, and the manifest with their versions. Background work is done in the order of the
-/// calls. The manifest is saved before and after each write, so it never lists a version that its file does not
+/// calls. The manifest is saved before and after each write, so it never lists a version that the cached file does not
 /// contain, even if the process is killed. Failures are logged.
 class WebAssetsCaching {
 public:
@@ -26,14 +26,16 @@ public:
     static Task Initialize();
     static bool IsVersionCached(const std::string& url, const std::string& version);
 
-    /// Writes the file in the background. Fails if the file name would be that of the manifest.
+    /// Writes the file in the background. Logs an error and does nothing if an argument is empty or the URL's file name
+    /// is reserved, such as the manifest's.
     static void WriteCache(const std::string& url, const std::string& version, std::optional<Bytes> bytes);
     static void WriteCache(const std::string& url, const std::string& version, std::string_view text);
 
     /// Returns the file if it contains this version. Finishes immediately if the manifest does not list the version.
     static TaskOf<std::optional<Bytes>> ReadVersion(std::string url, std::string version);
     static std::optional<Bytes> LoadFromCache(const std::string& url);
-    // These read in the background and call back on the main thread, with nothing if the file is missing or invalid.
+    // The functions with `onLoad` read in the background and call `onLoad` on the main thread, with nothing if the file
+    // is missing or invalid.
     static void LoadFromCache(const std::string& url, Callback<const std::optional<Bytes>&> onLoad);
     static void LoadTexture(const std::string& url, Callback<Ref<Texture>> onLoad);
     static void LoadText(const std::string& url, Callback<const std::optional<std::string>&> onLoad);
