@@ -4,8 +4,8 @@
 
 namespace UI {
 
-/// The base of the account panels: a card over the blurred background. A hidden panel is closed, since its contents
-/// belong to one login, and a new login closes all of them. `Refresh` fills the panel each time it is shown.
+/// The base of the account panels: a card over the blurred background. Hiding a panel closes it, because its contents
+/// belong to one login. A new login closes all login panels. `Refresh` fills the panel each time it is shown.
 class LoginPanel : public UIBase {
 public:
     /// Closes every login panel.
@@ -19,11 +19,11 @@ protected:
     void OnShown() override;
 
     void SetTitle(std::string_view key);
-    /// Sets the card's height to that of the template minus `spare`.
+    /// Sets the card's height to its height in the template minus `spare`.
     void ShortenCard(float spare);
 
-    /// Replaces the tap handlers of an object with a `PointerListener`. The end of a drag is not a tap. `answer` may be
-    /// empty.
+    /// Replaces the tap handlers of `object`, which must have a `PointerListener`. If `answer` is empty, taps do
+    /// nothing. The end of a drag is not a tap.
     static void SetTap(SceneObject& object, Callback<> answer);
     /// Sets the text of the label at `path` below `cell`. A long text is cut off.
     static void SetLabel(const SceneObject& cell, std::string_view path, std::string_view text);

@@ -32,7 +32,8 @@ private:
 
     void InitLoopListView();
     void RefreshUI();
-    /// Also sorts the list of the `LoginMgr`.
+    /// Returns the entries in display order: the cached characters by server id, then the entry that creates a
+    /// character. Sorts the cached characters of `LoginMgr` too.
     static std::vector<RoleSwitchListItem> GetAllListDatas();
     static bool RoleComparer(const CharacterPtr& x, const CharacterPtr& y) { return x->serverid < y->serverid; }
 

@@ -21,7 +21,8 @@ private:
     /// `number` is the row's number, from 1.
     void OnInitItem(Ref<SceneObject> row, int number);
     void SingleServerItemHandler(const cspb::Server& server, SceneObject& half);
-    /// Asks for confirmation. Refuses an unavailable server and one with an own character, but not a full one.
+    /// Asks for confirmation, and then creates a character on `server`. Refuses a server that is unavailable or on
+    /// which the account already has a character. A full server is allowed.
     void SwitchServer(cspb::PlayerNumsState state, const cspb::Server& server);
     static void DoSwitchServer(const cspb::Server& server);
 

@@ -4,8 +4,8 @@
 #include "core/resources/assets/Assets.h"
 #include "engine/scene/Component.h"
 
-/// The base of the boot components. The first scene has one, which exists until the program ends. It runs `Boot` once,
-/// updates `Main` in every frame, and fires the events for pause and resume.
+/// The base of the boot components. The first scene has one boot component, which exists until the program ends. It
+/// runs `Boot` once, updates `Main` in every frame, and fires the events for pause and resume.
 class BootObject : public Component {
 public:
     int LanguageID() const;
@@ -20,7 +20,7 @@ protected:
 
     /// Prepares identifiers, outside services and device settings.
     virtual void Init() = 0;
-    /// Everything from the loading screen to the first stage.
+    /// Runs the start of the program, from the loading screen to the first stage.
     virtual Task Boot() = 0;
 
     /// Repeats the entrance request until it succeeds, without a time-out.

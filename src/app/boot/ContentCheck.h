@@ -6,6 +6,6 @@
 /// Finds downloaded content that has correct checksums, but is not usable.
 class ContentCheck {
 public:
-    /// Fails if a config table is missing or not readable, although the same table of the program's own content is.
+    /// Fails if a downloaded config table is missing or not usable, but the program's own content has a usable one.
     static TaskOf<Status> CheckTables();
 };

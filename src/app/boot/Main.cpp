@@ -68,7 +68,7 @@ void Main::InitBaseModules() {
     SDK::I().Init();
     AudioMgr::Initialize("AudioRoot1");
     Qelt::AudioManager::Initialize("AudioRoot", kAudioCapacity);
-    // Before `WndMgr`, which preloads screens with localized labels.
+    // Must be called before `WndMgr::Initialize`, which preloads screens with localized labels.
     Qelt::Localization::LocalizationMgr::Init();
     UI::WndMgr::Initialize();
     UI::GameHooks::Get().restart = &Main::ReStart;

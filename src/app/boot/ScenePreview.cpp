@@ -12,7 +12,8 @@
 
 namespace {
 
-/// Reads the manifest before the application starts, so that a wrong name does not log a whole start.
+/// Fails if the program's own content has no such scene. Called before the application starts, so that a wrong name is
+/// reported without the log of a whole start.
 Status CheckShipped(const std::string& scene) {
     const Result<Bytes> manifest = Files::Read(AB::Helper::GetInternalPath(AB::Helper::ManifestName));
     if (!manifest) return Failure{manifest.Error()};

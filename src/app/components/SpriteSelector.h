@@ -9,7 +9,8 @@ class SpriteSelector final : public Component {
 public:
     static void Describe(Fields& fields);
 
-    /// For `SetRotation`, the first five show yaw angles from 180 degrees in steps of 72.
+    /// `SetRotation` uses the first five sprites. They must show the yaw angles from 180 degrees on, in steps of 72
+    /// degrees.
     std::vector<Ref<Sprite>> sprites;
 
     int Index() const { return index; }

@@ -27,7 +27,7 @@ public:
     static void DrawRect(const Rect& rect, Color color);
 
     OrderedMap<std::string, ViewRectDebugInfo>& ViewRects() { return m_ViewRects; }
-    /// Keeps `enable` of an existing entry.
+    /// Adds or replaces the rectangle with this name. An existing entry keeps its `enable`.
     void SetViewRect(const std::string& name, const Rect& rect, Color color);
 
 private:

@@ -4,16 +4,16 @@
 
 #include "engine/tasks/Task.h"
 
-/// Shows on the loading screen what the player is waiting for, after a short delay. The destructor restores the
-/// previous label. Does not replace the label of a running download.
+/// Shows on the loading screen what the player is waiting for. The destructor restores the previous label.
 class WaitHint {
 public:
+    /// Shows `label` after a short delay, unless the progress bar has left 0 by then.
     explicit WaitHint(std::string label);
     WaitHint(const WaitHint&) = delete;
     WaitHint& operator=(const WaitHint&) = delete;
     ~WaitHint();
 
-    /// Shows `label` at once, instead of the first label.
+    /// Shows `label` at once. Replaces the label of the constructor.
     void Show(std::string label);
 
 private:

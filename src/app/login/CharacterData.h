@@ -29,7 +29,7 @@ struct CharacterData {
     int32_t headFrameID = 0;
     std::string headurl;
     std::string logintype = LoginAuthType::Anonymous;
-    std::string passport;  ///< Always empty, like `password` and `power`. They only exist in the stored format.
+    std::string passport;  ///< Unused, like `password` and `power`. They only exist in the stored format.
     std::string password;
     int64_t power = 0;
     int32_t serverid = 0;
@@ -50,7 +50,7 @@ struct AccountSaveData {
     std::vector<CharacterPtr> Account_List;
 };
 
-/// The most recent login first.
+/// Sorts the most recent login first.
 struct LoginTimeComparer {
     bool operator()(const CharacterPtr& x, const CharacterPtr& y) const { return x->lastlogintime > y->lastlogintime; }
 };

@@ -11,7 +11,7 @@
 #include "protocol/messages/Account.h"
 #include "protocol/messages/Login.h"
 
-/// The most recent login first.
+/// Sorts the most recent login first.
 struct CharacterLoginTimeComparer {
     bool operator()(const cspb::Character& x, const cspb::Character& y) const { return x.lastLogin > y.lastLogin; }
 };

@@ -45,8 +45,8 @@ int ReportFailure(std::string_view reason, int status = kCannotStart) {
     return status;
 }
 
-/// If a standard stream is closed, the next file or connection would get its descriptor, and the log would be written
-/// into it.
+/// Opens `/dev/null` for each closed standard stream. Otherwise the next file or connection would get the descriptor of
+/// that stream, and the log would be written into the file.
 void FillClosedStreams() {
     int descriptor = 0;
     do descriptor = open("/dev/null", O_RDWR);
@@ -89,7 +89,7 @@ Status OpenSavedState(const Options& options) {
 Status StartLogRecorder(const Options&) {
     if (!Logger::LogManager::IsConfigured()) return {};
     Logger::LogManager::Initialize();
-    // Released at the end of `Run` instead, so that it also records what others log while quitting.
+    // `Run` releases the recorder at its end instead, so that the log lines of the shutdown are recorded too.
     Application::Quitting().Remove(&Logger::LogManager::Release);
     return {};
 }
@@ -116,7 +116,7 @@ Task QuitAfter(float seconds) {
     Application::Quit();
 }
 
-/// After a signal to quit, skips the remaining steps.
+/// Runs the steps of the start until one fails. After a signal to quit, skips the remaining steps.
 Status Prepare(const Options& options) {
     try {
         for (const auto step :
@@ -130,8 +130,8 @@ Status Prepare(const Options& options) {
 }
 
 int Play(const Options& options, Script script) {
-    // The first stack trace loads the symbol names, which takes long. Loads them in the background, before one is
-    // needed.
+    // The first stack trace loads the symbol names, which takes long. Loads them in the background, before a stack
+    // trace is needed.
     Workers::Run([] { Stack().Text(); });
     if (const Status prepared = Prepare(options); !prepared) return ReportFailure(prepared.Error());
     if (gQuitRequested) return Application::Run();

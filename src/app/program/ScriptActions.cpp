@@ -39,7 +39,8 @@ Vector2 MiddleOf(const std::string& path) {
     return ScreenPointOf(*object);
 }
 
-/// The middle of the object. Returns nothing if the object is null, or if another object covers its middle.
+/// The middle of the object. Returns nothing if the object is null, or if a touch at its middle would not reach the
+/// object.
 std::optional<Vector2> PointToReach(const Ref<SceneObject>& object) {
     if (!object) return std::nullopt;
     const Vector2 point = ScreenPointOf(*object);
@@ -66,7 +67,7 @@ Task MoveAndRelease(Vector2 from, Vector2 to, float seconds) {
     co_await Point(PointerInput::Action::Release, to);
 }
 
-/// The same action with two fingers, side by side and in the same frame.
+/// Posts the action for two fingers, side by side and in the same frame. `apart` is their distance.
 Task PointWithTwo(PointerInput::Action action, Vector2 middle, float apart) {
     Input::Post(PointerInput{action, middle + Vector2::Left() * (apart / 2), 0});
     return Post(PointerInput{action, middle + Vector2::Right() * (apart / 2), 1});

@@ -7,7 +7,7 @@
 /// The commands of a script. Each task finishes when the game has handled its input, and throws if the command fails.
 namespace ScriptActions {
 
-/// Waits for this real time.
+/// Waits for `seconds` of real time.
 Task Pause(float seconds);
 /// Waits until the watch has seen the text with this number. The watch must outlive the task.
 Task AwaitLog(const LogWatch& watch, size_t number);

@@ -13,7 +13,7 @@ struct GameNotification {
     int id = 0;
     std::string title;
     std::string body;
-    /// The id of its channel.
+    /// The id of the notification's channel.
     std::string group;
     /// By the device's clock.
     DateTime deliveryTime;

@@ -9,8 +9,9 @@
 
 namespace Wn3 {
 
-/// Local notifications. A notification is shown when its time comes, but only while the game is in the background. When
-/// the player returns, all shown notifications are dismissed. Nothing is shown after the program has ended.
+/// Local notifications. A notification is shown when its time comes if the game is in the background. Otherwise it is
+/// discarded. When the player returns, all shown notifications are dismissed. Nothing is shown after the program has
+/// ended.
 ///
 ///     PushMgr::I().Init();
 ///     PushMgr::I().ScheduleNotification(1, "The chest is full", "Come and empty it.", inEightHours);
@@ -29,7 +30,8 @@ public:
     /// Switching off dismisses and cancels all notifications; switching on does not restore them.
     void SetState(bool isOpen);
 
-    /// Replaces a notification with the same id in the background; in front, keeps the old one and does nothing.
+    /// If a notification with this id is already scheduled, replaces it while the game is in the background, and
+    /// otherwise does nothing.
     void ScheduleNotification(int id, std::string title, std::string content, DateTime ntfTime,
                               std::optional<std::string> icon = {});
     /// Also dismisses the notification if it is shown.

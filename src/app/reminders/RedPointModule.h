@@ -47,7 +47,7 @@ public:
     /// Unique during the run; the first module has 1.
     int ModuleID() const { return m_ModuleID; }
 
-    /// Without a parent, the node becomes the root. Does nothing if there is already a root.
+    /// Without a parent name, the node becomes the root; if there is already a root, this does nothing.
     void AddNodeToTree(const std::string& nodeName, const std::optional<std::string>& parentName = {});
     /// Removes the node with all nodes below it. The counts of its parents are only updated when one of their other
     /// leaves changes; this is intended.

@@ -29,7 +29,7 @@ void GSDemoFTE::Update() {
     GameSceneMgr::LoadScene(kBattleScene, Qelt::SceneLoading::InBackground, "", SceneMode::Additive);
 }
 
-// A game without record and server time would save default values over the player's own.
+// Without the save record and the server's time, the game would replace the player's saved values by default values.
 void GSDemoFTE::AwaitServer() {
     const Game::Data::ServerGameData& save = Game::Data::GameData::I().ServerData();
     const bool canPlay = save.GetSyncData() && GameClock::IsSet();

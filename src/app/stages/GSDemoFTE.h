@@ -12,8 +12,9 @@ public:
     GSDemoFTE() : GSBase(LoadingBar::Yes) {}
 
     Task Prepare() override;
-    /// Waits for the scene manager and the scene, and online for the save record and the server's time. If one of them
-    /// fails, offers another try. If the device has a copy of the record, waits for the server's for 3 s at most.
+    /// Loads the scene, and then waits for the save record and the server's time. If one of them fails, opens a message
+    /// box whose button tries again. If the device has a copy of the save record, waits at most 3 s for the server's
+    /// copy.
     void Update() override;
 
     void InitManager();

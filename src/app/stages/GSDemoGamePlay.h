@@ -9,8 +9,8 @@ public:
     void Handler(TEventType type, const EventArgs& args) override;
 };
 
-/// The stage for playing with a link. The first entry after a login hides the loading screen; the first one of the run
-/// also starts the music.
+/// The stage for playing with a link. The first entry after a login hides the loading screen. The first entry after the
+/// start of the program also starts the music.
 class GSDemoGamePlay final : public GSBase<HLDemoGamePlay> {
 public:
     Task Prepare() override;

@@ -76,7 +76,7 @@ void HLDemoGateway::Handler(TEventType type, const EventArgs& args) {
 Task GSDemoGateway::Prepare() {
     const bool failedBefore = result_ && !IsSuccess();
     result_.reset();
-    // Every login starts here, and may be that of another character.
+    // Every login starts here, possibly with another character.
     Game::GamePlay::TearDown();
     ShowLoadingScreen();
     BILog::UserFte("loading_0", "event");

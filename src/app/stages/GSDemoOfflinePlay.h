@@ -25,7 +25,8 @@ public:
     Task Exit() override;
     void Update() override;
 
-    /// Does nothing while an attempt is running, or after `MAX_RECONN_TIMES` attempts until the pause has ended.
+    /// Does nothing while an attempt is running. After `MAX_RECONN_TIMES` attempts, also does nothing until
+    /// `DISABLE_INTERVAL` has passed since the last call that was refused.
     void TryReconnect();
     ReconnectStep Step() const { return step_; }
 

@@ -27,7 +27,7 @@ public:
     void Dispose() final;
 };
 
-/// For a stage that queues the next stage itself.
+/// The handler of a stage that queues the next stage itself. Handles no events.
 class HLNone final : public GSHandler {
 public:
     explicit HLNone(const IGState& stage) : GSHandler(stage, {}) {}

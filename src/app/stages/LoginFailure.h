@@ -16,10 +16,11 @@ public:
 
     /// Opens a message box whose button restarts the current stage.
     static void OfferRetry(const FormatArgument& code);
-    /// `OfferRetry` with the text for a scene that failed to load.
+    /// Like `OfferRetry`, but with the text for a scene that failed to load.
     static void OfferReload();
     /// Opens a message box whose button restarts the login at the gateway.
     static void OfferNewLogin(const std::string& text);
-    /// For a lost link or a time-out: closes the link and opens a message box whose button restarts the login.
+    /// Call this after a lost link or a time-out. Closes the link and opens a message box whose button restarts the
+    /// login.
     static void OfferRestart();
 };

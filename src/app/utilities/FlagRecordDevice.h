@@ -13,7 +13,7 @@ public:
     /// Returns false if the flag was never set.
     bool GetFlag(int flagId) const { return flags_.contains(flagId) && flags_.at(flagId); }
 
-    /// Does nothing: the flags are not stored, not even those from 10000 on, which are called the record.
+    /// Does nothing: the flags are not stored.
     void LoadRecord() {}
     /// Does nothing, like `LoadRecord`.
     void WriteRecord() {}

@@ -58,9 +58,9 @@ public:
     void InitHeroData();
     /// Sets `isOwn` of this army id. Marks its kind as owned even if `isOwn` is false.
     void UpdateSoliderOwer(int id, bool isOwn);
-    /// In the table's order; empty before the catalogue is built.
+    /// Returns all kinds, in the table's order. Empty before `InitHeroData`.
     KindsByFour SortSolidersByFour() const;
-    /// In the table's order; empty before the catalogue is built.
+    /// Returns all kinds, in the table's order. Empty before `InitHeroData`.
     KindsByOwner SortSolidersByOwner() const;
     void Dispose();
 

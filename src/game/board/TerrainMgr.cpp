@@ -35,8 +35,7 @@ void SwitchPose(Ref<TBaseArmyFormation> army, SpriteAnimStateEnum from, SpriteAn
     }
 }
 
-/// Plays the cheer animation for a second. At its start the army grows from 70 % to 112 % of its size and shrinks to
-/// 100 %.
+/// Plays the cheer animation for a second. The army first grows from 70 % to 112 % of its size, then shrinks to 100 %.
 void PlayCheer(Ref<TBaseArmyFormation> army) {
     const Curve size{{{0, 0.7f}, {0.2f, 1.12f}, {0.36f, 1}}};
     SwitchPose(army, SpriteAnimStateEnum::ANIM_STAND, SpriteAnimStateEnum::ANIM_SWING);

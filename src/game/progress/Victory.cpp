@@ -27,7 +27,7 @@ const Victory& Victory::Book() {
     game.CurrencyData().OnSyncCurrencyData(victory.gold, victory.diamonds);
     game.LevelData().NextGameLevel();
 
-    // After `NextGameLevel`, which may unlock a cell for the new army.
+    // Must be checked after `NextGameLevel`, which may unlock a cell for the new army.
     victory.armyFoundRoom = victory.armyId != 0 && game.FormationData().FreePlaces() > 0;
     if (victory.armyFoundRoom) {
         game.FormationData().CreatMatrixByEmpty(victory.armyId);

@@ -18,7 +18,7 @@ public:
 protected:
     explicit GameScreen(EPopPanelType kind = EPopPanelType::PopupNoMask) : UIBase(kind) {}
 
-    /// For the button of a feature that is not available yet: plays a click and shows a toast.
+    /// Plays a click and shows the toast for a feature that is not available yet.
     static void ShowNotOpenYet();
 
     View At(std::string_view path) const { return GetChild(path); }

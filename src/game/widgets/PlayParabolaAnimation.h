@@ -21,7 +21,7 @@ public:
     /// random gets the opposite sign for a flight to the right. Cancels a running flight without calling `onComplete`.
     void BeginPlay(Vector3 begin, Vector3 end, Ref<SceneObject> target, bool isOffset, Callback<> onComplete,
                    Callback<Ref<SceneObject>> onStart = nullptr);
-    /// Ends the delay.
+    /// Skips the rest of the delay.
     void AdvanceStart() { StartFly = true; }
     void SetParticlesLocalScale();
     void OnMoveFinish() { onComplete_(); }

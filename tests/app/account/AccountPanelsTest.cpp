@@ -143,7 +143,7 @@ TEST_F(AccountPanelsTest, ARestartedLoginClosesThePanelsWithoutAChoice) {
 }
 
 TEST_F(AccountPanelsTest, AReconnectionKeepsTheBackgroundOfAnOpenPanel) {
-    RunSeconds(0.5);  // The home screen has opened.
+    RunSeconds(0.5);  // Until the home screen is open.
     OpenAccounts(/*isBinding=*/true);
     ASSERT_TRUE(WndMgr::IsShowCommonBluredBackground());
     SwitchServerOff();

@@ -103,7 +103,7 @@ TEST_F(BootObjectTest, PauseAndResumeFireEventsWhileTheModulesRun) {
 }
 
 TEST_F(BootObjectTest, AfterASecondInitTheGameWorksAsAfterTheFirst) {
-    // Long enough for soldiers of the idle battle to die and come back.
+    // Plays long enough for soldiers of the idle battle to die and come back.
     const auto playsAtHome = [this] {
         const bool isHome = RunUntil([this] {
             clock.Advance(kFrameSeconds);

@@ -105,7 +105,7 @@ TEST_F(ProgramTest, ASignalDuringTheStartSkipsTheRemainingSteps) {
     ASSERT_EQ(mkfifo((folder / "config").c_str(), 0600), 0);
     RunningProgram program(folder, {"--config", "config"});
     {
-        std::ofstream config(folder / "config");  // Opens once the program reads it.
+        std::ofstream config(folder / "config");  // Blocks until the program opens the pipe.
         program.Signal(SIGTERM);
         config << "{}";
     }

@@ -100,7 +100,7 @@ TEST_F(PushMgrTest, WithoutASessionBusOneWarningIsLogged) {
     EXPECT_EQ(log.Count("DBUS_SESSION_BUS_ADDRESS"), 1);
 }
 
-/// Starts a separate D-Bus, on which the test plays the desktop's notification service.
+/// Starts a separate D-Bus, on which the test acts as the desktop's notification service.
 class DesktopPushTest : public PushMgrTest {
 protected:
     static constexpr dbus_uint32_t kDesktopsId = 77;

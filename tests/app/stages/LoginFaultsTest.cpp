@@ -52,7 +52,7 @@ struct Fault {
     std::function<void(TestGameServer&)> script;
     /// The error code in the message box of the failure. Null for the disconnect box.
     const char* code = nullptr;
-    /// For a fault that ends in a time-out: the request without an answer.
+    /// The request that gets no answer. Null if the fault does not end in a time-out.
     const ProtoBuf::TypeInfo* unanswered = nullptr;
 };
 

@@ -35,7 +35,7 @@ protected:
 TEST_F(OfflinePlayTest, ReturningToTheForegroundReconnectsAndSendsTheChanges) {
     ASSERT_NO_FATAL_FAILURE(PlayUntilTheServerGoesOff());
     Game::Data::GameData::I().ServerData().UpdateCurrentLevelData(7);
-    AudioMgr::Instance()->Stop(GameAudioID::music_bg_main);  // As a fight does.
+    AudioMgr::Instance()->Stop(GameAudioID::music_bg_main);  // A fight stops it too.
     SwitchServerOn();
     Pass(60);
     EXPECT_FALSE(log.Contains("reconnect begin!"));
@@ -127,7 +127,7 @@ TEST_F(OfflinePlayTest, AfterThreeAttemptsItPausesForFiveMinutesFromTheLastRefus
     }
     EXPECT_EQ(log.Count("reconnect has already failed too many times"), 3);
 
-    clock.Advance(300.001);  // In the background: no frame comes before the event.
+    clock.Advance(300.001);  // In the background, no frame runs before the event.
     Resume();
     EXPECT_EQ(log.Count("reconnect begin!"), 4);
 }
@@ -158,7 +158,7 @@ TEST_F(OfflinePlayTest, ASuspendedDeviceCausesNoTimeoutDuringAnAttempt) {
     Resume();
     ASSERT_TRUE(ServerGets<CharacterLoginReq>());
     clock.Advance(3600);
-    RunFrames(5);  // The answer still has to come through the socket's thread.
+    RunFrames(5);  // The answer arrives some frames after the device resumes.
     server->Client().Send(LoginAck{.playerID = kFirstPlayer, .playerInfo = AccountBook::I().InfoOf(kFirstPlayer)});
     EXPECT_TRUE(Reaches<GSDemoGamePlay>());
 }

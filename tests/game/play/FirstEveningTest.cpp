@@ -38,7 +38,8 @@ TEST_P(FirstEveningTest, TheScriptsFinishTheTutorialAndWinTheFirstLevels) {
     Tap("CommonTopBar/Root/Return");
     ASSERT_NO_FATAL_FAILURE(Follow("first_levels.txt"));
     EXPECT_EQ(StoredRecord().CurrentLevel, 6);
-    // Three armies at the start, 11 cards from nine packs, minus the tutorial's merge: there must be more merges.
+    // Three armies at the start, plus 11 cards from nine packs, minus one for the merge in the tutorial. A smaller
+    // number proves that there were more merges.
     EXPECT_LT(StoredBoard().size() + StoredBag().size(), 3 + 11 - 1);
 }
 

@@ -1,4 +1,4 @@
-// An hour of random taps and drags on all screens, with three starts of the game.
+// Plays with random taps and drags on all screens: 20 minutes for each of three seeds.
 
 #include <random>
 #include <set>

@@ -24,7 +24,7 @@ void ExpectTourIsDone(const cspb::SyncData& record) {
     EXPECT_EQ(record.FlashcardCount, 3);
     EXPECT_EQ(record.WatchAdsCount, 1);
     EXPECT_EQ(record.DiamondResCount, 300 + 20 - 40 - 200);
-    // One army each that was swapped, exchanged for a card, moved, merged on the board and merged from the bag.
+    // One army for each kind of move: swapped, exchanged for a card, moved, merged on the board, merged from the bag.
     for (const auto& [cell, armyId] : {std::pair{2, 104005}, {17, 103001}, {18, 108003}, {19, 105003}, {25, 109003}})
         EXPECT_EQ(record.Formation.at(cell).ArmyId, armyId) << "on cell " << cell;
 }

@@ -31,7 +31,7 @@ private:
     void FlyToFormation(int posId);
     void FlyToBag();
     PlayParabolaAnimation& NewTrail(float seconds);
-    /// On arrival, shows the army on cell `posId`, which may be `kInBag`.
+    /// Starts the flight of a star to `target`. On arrival, shows the army on cell `posId`, which may be `kInBag`.
     void StartFlight(PlayParabolaAnimation& trail, Vector3 target, int posId);
     void OnArrived(Ref<SceneObject> trail, int posId);
 
