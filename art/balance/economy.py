@@ -53,7 +53,8 @@ def strength_at(level):
 
 @functools.cache
 def _cards_before(level):
-    """In common cards of level 1. The tutorial starts the first fight before the player can buy anything."""
+    """Returns the value of all cards up to this level, in common cards of level 1. The player cannot buy
+    any for level 1, because the tutorial starts that fight at once."""
     if level == 1:
         return FIRST_ARMIES
     won = level - 1

@@ -4,9 +4,8 @@
     yield "Assets/Tools/tree.mesh", tree.file()
 
 x points right, y up and z away from the viewer. A sphere is centred at the origin; all other shapes stand on it. The
-engine
-computes a normal from all triangles that share a vertex, so a surface is smooth within a `skin` and has an edge
-between two of them."""
+engine computes a normal from all triangles that share a vertex, so a surface is smooth within a `skin` and has an edge
+between two skins."""
 import math
 from typing import NamedTuple
 

@@ -1,8 +1,7 @@
 """The short sounds, each with a few notes and knocks. Rising notes mean success, falling ones loss.
 
 Their pitches are F G A C D, which fit all chords of the music. To add a sound, write a function that returns its
-layers,
-mark it with @effect, and run make.py and check.py with its name."""
+layers, mark it with @effect, and run make.py and check.py with its name."""
 from typing import Callable, NamedTuple
 
 import numpy as np

@@ -1,6 +1,5 @@
 """The instruments. A tuned instrument is a function of (hertz, duration in seconds, strength from 0 to 1) that returns
-one
-channel.
+one channel.
 
 All are sums of sine waves and some filtered noise, so all are in tune."""
 import functools

@@ -1,8 +1,7 @@
 """Notes and chords as text.
 
 "|" separates bars. A bar has four beats, which are divided evenly between its characters. "-" holds the previous note
-and
-"." is silence. So "C5 - A4 Bb4 C5 - D5 -" is long, short, short, long, long."""
+and "." is silence. So "C5 - A4 Bb4 C5 - D5 -" is long, short, short, long, long."""
 import re
 from typing import NamedTuple
 

@@ -16,7 +16,7 @@ _CLOSE_LINES, _CLOSE_STEP, _FAR_STEP = 25, 2, 165
 
 
 class Mesh:
-    """Triangles are clockwise as seen from above. Otherwise a circle completely inside one would not be detected."""
+    """Triangles are clockwise as seen from above. Otherwise a circle completely inside a triangle would not be detected."""
 
     def __init__(self):
         self.vertices = []

@@ -28,7 +28,7 @@ def peak_and_range(name, draw, colour, folder=None):
 
 
 def levels(stem, peak, chain):
-    """Yields the paths and texts of these pictures, and of a template for each level of a piece."""
+    """Yields the paths and texts of the two pictures, and of a template for each level of a piece."""
     def one(plant, size, **fields):
         return [plants.standing(plant, 0, 0, size, **fields)]
 

@@ -37,7 +37,7 @@ public:
         Play(1);
     }
 
-    /// The next enemy is of level 1 again, so the fight is short and the player wins.
+    /// `EndFight` sets the level back to 1, so that each fight is short and the player wins.
     void FightOnce() {
         BeginFight();
         EndFight();

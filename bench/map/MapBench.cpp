@@ -137,7 +137,7 @@ void LookAt(float x, float z, float height) {
     MapCameraMgr::MoveCameraToTargetInstantly(MapMgr::CalculateCameraPositionFromLookAtPosition(x, z, height), {});
 }
 
-/// In a forest, just below the height at which its trees are replaced by groves.
+/// Measures a frame in a forest, just below the height at which groves replace the trees.
 void FrameAtRest(benchmark::State& state) {
     Flier& flier = FlierAfterTakeOff();
     LookAt(5000, 4700, 58);

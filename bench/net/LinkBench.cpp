@@ -38,7 +38,7 @@ void CountFrames(benchmark::State& state, int framesPerIteration) {
 class Link {
 public:
     Link() {
-        // As the program does: otherwise each burst of large frames gets new memory from the system.
+        // The program prepares its heap too. Otherwise each burst of large frames would get new memory from the system.
         [[maybe_unused]] static const bool isHeapPrepared = (ProcessMemory::PrepareHeap(), true);
         const Status configured = BuildConfig::Set(Json::Members{{"server_public_key", TestGameServer::PublicKey()}});
         MessageMgr::Init();

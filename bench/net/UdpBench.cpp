@@ -82,7 +82,7 @@ void TickOverIdlePeers(benchmark::State& state) {
         std::array<DatagramPeer, 50> peers;
         for (DatagramPeer& peer : peers) peer.Send(key, server.EndPoint());
         for (DatagramPeer& peer : peers) {
-            // The server already knows a port that the system assigns again, and sends it no key.
+            // If the system assigns a port again, the server still has its old connection and sends no key.
             if (peer.Receive(kTestTimeout) && peer.Receive(std::chrono::milliseconds(100)))
                 peer.Send(thanks, server.EndPoint());
         }

@@ -35,7 +35,7 @@ Ref<SceneObject> BuildCatalogue() {
     return root;
 }
 
-/// From `Show` to the draw list for the graphics card, including the closing. Should take less than 2 ms.
+/// Closes and shows a panel, up to the draw list for the graphics card. Should take less than 2 ms.
 void OpenCachedPanel(benchmark::State& state) {
     if (const Status opened = BuiltInBundle::Open(); !opened) return state.SkipWithError(opened.Error().c_str());
     const Ref<Camera> camera = SceneObject::Create("Camera")->AddComponent<Camera>();

@@ -33,7 +33,7 @@ std::string Repeated(std::string_view piece, int64_t count) {
     return text;
 }
 
-/// From a new text to its mesh. A plain `Text` gets the markup that the rich text creates.
+/// Measures the time from a new text to its mesh. A plain `Text` gets the markup that the rich text creates.
 template <class Label>
 void MeshOfText(benchmark::State& state, const std::string& input) {
     if (const Status opened = BuiltInBundle::Open(); !opened) return state.SkipWithError(opened.Error().c_str());
@@ -71,7 +71,7 @@ void TaggingARunOfEmoji(benchmark::State& state) {
 }
 BENCHMARK(TaggingARunOfEmoji)->Arg(10'000)->Arg(100'000)->Unit(benchmark::kMillisecond);
 
-/// At 60 frames per second in real time. The processor column shows the main thread's share.
+/// Plays the film at 60 frames per second in real time. The processor column shows the main thread's share.
 void FrameOfAPlayingFilm(benchmark::State& state) {
     const TemporaryFolder folder;
     const Ref<FilmPlayer> player = SceneObject::Create("Screen")->AddComponent<FilmPlayer>();

@@ -6,8 +6,8 @@
 #include <functional>
 #include <mutex>
 
-/// Passes actions from any thread to the thread that runs them, in order. An action may queue further ones, which run
-/// in the same `Drain`, or wait for a thread that does.
+/// Passes actions from any thread to the thread that runs them, in order. An action may queue further actions, which
+/// run in the same `Drain`, and may wait for another thread that queues actions.
 class ActionQueue {
 public:
     void Add(std::function<void()> action);

@@ -17,12 +17,12 @@
 //         using JsonForm = RecordJson;
 //         static void Describe(Fields& fields);
 //         Kind kind;
-//         std::optional<std::string> title;  // Without a value it is null, like an empty `shared_ptr`.
+//         std::optional<std::string> title;  // Written as null if empty, like a `shared_ptr`.
 //     };
 //
 // `ToJson` writes every field. `FromJson` leaves fields without a key unchanged and fails if a value does not fit.
 
-/// Nothing is stored as null, which differs from the empty string.
+/// A text that may be missing. A missing text is stored as null, not as the empty string.
 using OptionalText = std::optional<std::string>;
 /// Translations of the preceding text field. The caller chooses the keys.
 using Translations = std::optional<std::map<std::string, OptionalText>>;

@@ -9,7 +9,7 @@ namespace {
 
 using namespace std::string_view_literals;
 
-/// The code units after the byte-order mark. A truncated one at the end becomes the replacement character.
+/// Returns the code units after the byte-order mark. A truncated unit at the end becomes the replacement character.
 template <class Unit>
 std::basic_string<Unit> UnitsAfterMark(ByteView bytes, std::endian order) {
     std::basic_string<Unit> units;

@@ -8,8 +8,8 @@
 namespace Utf {
 namespace {
 
-/// Returns nothing if the sequence is malformed, and moves `position` behind the bytes that could have begun a valid
-/// one.
+/// Returns the character at `position` and moves `position` behind it. If the sequence is malformed, returns nothing
+/// and skips only the bytes that could have begun a valid sequence.
 std::optional<char32_t> Decode(std::string_view text, size_t& position) {
     const uint8_t lead = text[position++];
     if (lead < 0x80) return lead;

@@ -22,9 +22,9 @@ public:
     explicit BuildCache(std::filesystem::path folder);
 
     bool Has(std::string_view slot, const std::string& fingerprint);
-    /// Returns the file with the slot's result. Calls `make` if the result was made from another fingerprint.
+    /// Returns the file with the slot's result. Calls `make` unless the cached result has this fingerprint.
     std::filesystem::path FileOf(std::string_view slot, const std::string& fingerprint, const Maker& make);
-    /// Returns the slot's result. Calls `make` if the result was made from another fingerprint.
+    /// Returns the slot's result. Calls `make` unless the cached result has this fingerprint.
     Bytes Get(std::string_view slot, const std::string& fingerprint, const Maker& make);
 
 private:

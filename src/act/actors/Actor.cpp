@@ -23,7 +23,7 @@ void Actor::Load(const std::string& assetPath, bool async, ResourceCache* resCac
 }
 
 void Actor::LoadInBackground(ResourceCache* resCache) {
-    // Not a binding, which would be skipped if the actor is destroyed and would leave the loaded model in the scene.
+    // Do not use `Bind`: it is not called after the actor's destruction, and the loaded model would stay in the scene.
     const auto onLoaded = [weak = weak_from_this(), generation = modelGeneration_](Ref<SceneObject> object) {
         const std::shared_ptr<Actor> actor = weak.lock();
         if (actor && actor->modelGeneration_ == generation)

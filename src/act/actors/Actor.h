@@ -18,7 +18,7 @@ class ResourceCache;
 
 namespace Qelt::Act {
 
-/// An object that acts control: a named node in the scene with a model below it.
+/// An object that is controlled by acts: a named node in the scene with a model below it.
 ///
 ///     const auto knight = ActorMgr::CreateActor("Knight", "Assets/Knight.prefab");
 ///     knight->SetPosition({2, 0, 1});

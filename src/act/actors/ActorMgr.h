@@ -4,8 +4,8 @@
 
 namespace Qelt::Act {
 
-/// All actors by their unique names, and a cache of models for new actors. Callers may keep an actor that was destroyed
-/// here; it is then no longer loaded.
+/// All actors by their unique names, and a cache of models for new actors. Callers may keep a destroyed actor, whose
+/// `IsLoaded` is then false.
 class ActorMgr {
 public:
     /// Removes all actors but leaves their nodes in the scene. Clears the cache.

@@ -63,7 +63,8 @@ public:
     int frameOffset = 0;
     int frameCount = 0;
 
-    /// The clip jumps by as many frames as the two speeds differ in since the scene was loaded.
+    /// Restarts the clip at `frameOffset` plus the frames by which the two speeds would differ since the scene was
+    /// loaded, not at the current frame.
     void ChangeSpeed(float s);
     /// Does nothing, because no bones are moved.
     void UpdateBoneFrame() {}

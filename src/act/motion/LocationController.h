@@ -3,14 +3,14 @@
 #include "engine/object/Callback.h"
 #include "engine/scene/SceneObject.h"
 
-/// Changes an object from its state at construction to a target state, evenly over `time` seconds, or in the first step
-/// if `time` is 0. Finishes one step after the arrival, or without a callback if the object was destroyed.
+/// Changes an object from its state at construction to a target state, evenly over `time` seconds. Finishes one step
+/// after the arrival, or in the first step if `time` is 0. If the object was destroyed, finishes without a callback.
 class LocationController {
 public:
     virtual ~LocationController() = default;
 
     virtual void Update(float deltaTime) = 0;
-    /// `LocationMgr` updates the controller once more before it removes it.
+    /// Finishes without a callback. `LocationMgr` still updates the controller once, then removes it.
     void End() { finished_ = true; }
     bool IsFinished() const { return finished_; }
     const Ref<SceneObject>& bindTransform() const { return object_; }

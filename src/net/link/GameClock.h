@@ -7,11 +7,11 @@ namespace GameClock {
 
 /// False until the server has sent its time. `Now` returns a time in 1970 until then.
 bool IsSet();
-/// Milliseconds since 1970.
+/// Milliseconds since 1970: in UTC or, in the offline game, in the device's time zone.
 int64_t Now();
 /// Milliseconds from `stamp` until now, negative for a future `stamp`. Saturates instead of overflowing.
 int64_t Since(int64_t stamp);
-/// Compares the dates in UTC.
+/// True if `stamp`, an earlier or later result of `Now`, has today's date.
 bool IsToday(int64_t stamp);
 
 }  // namespace GameClock

@@ -7,7 +7,8 @@
 
 namespace Qelt {
 
-/// The queue of received messages from the socket thread to the main thread. Limits the time that they take per frame.
+/// Queues the messages that the socket thread receives, and dispatches them on the main thread, for a limited time per
+/// frame.
 class NetMsgMgr {
 public:
     static constexpr int MAX_INVOKE_COUNT = 50;

@@ -16,10 +16,11 @@ constexpr uint32_t kShortestTimeout = 100;
 constexpr uint32_t kLongestTimeout = 60'000;
 constexpr uint32_t kFirstProbePause = 1000;
 
-/// A segment is retransmitted before its time-out if so many later segments were acknowledged, at most this often.
+/// A segment is retransmitted before its time-out when this many later segments were acknowledged.
 constexpr int kLaterArrivalsForFastResend = 2;
+/// The maximum number of retransmissions before the time-out, per segment.
 constexpr int kMaxFastTransmissions = 5;
-/// So many transmissions take well over a minute.
+/// After this many transmissions of a segment, well over a minute, the peer counts as gone.
 constexpr int kMaxTransmissions = 40;
 
 /// The limit of the one-byte field in the header.
@@ -101,7 +102,7 @@ std::optional<Kcp::Segment> Kcp::ReadSegment(ByteView& rest) const {
 }
 
 Kcp::Verdict Kcp::Classify(const Segment& segment) const {
-    // False once the expected number has passed half of the number range.
+    // Always false after `expected_` has passed half of the number range.
     const bool isFirstData = segment.command == Command::Data && segment.number == 0 && ComesBefore(0, expected_);
     if (isFirstData && firstData_ && !std::ranges::equal(segment.data, *firstData_)) {
         return expected_ == 1 ? Verdict::Ambiguous : Verdict::OutOfSync;

@@ -53,8 +53,9 @@ public:
     /// If no segment is waiting for an acknowledgement, the next `Flush` requests the peer's window. The answer shows
     /// whether the peer still has this conversation.
     void Probe() { windowProbePending_ = WaitingSegments() == 0; }
-    /// Treats the peer as out of sync until it has acknowledged a segment sent after `now`. For a peer that may still
-    /// have the first segment of an earlier conversation. Call it before the first `Flush` of data.
+    /// Until the peer acknowledges a segment sent from `now` on, datagrams that expect a later segment than the first
+    /// count as out of sync. Needed if the peer may still have the first segment of an earlier conversation. Call it
+    /// before the first `Flush` of data.
     void RequireAcknowledgement(uint32_t now) { unconfirmedSince_ = now; }
 
     /// Changes whenever a new segment was received or acknowledged.

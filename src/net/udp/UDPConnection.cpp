@@ -16,8 +16,8 @@
 namespace Net::Udp::Common {
 namespace {
 
-/// A client closes the connection after so many out-of-sync datagrams in a row during at least this time. Single ones
-/// may just be late.
+/// A client closes the connection after this many out-of-sync datagrams in a row, if they arrived over at least this
+/// time. A single one may just be late.
 constexpr int kMaxOutOfSync = 3;
 constexpr uint32_t kOutOfSyncMilliseconds = 500;
 

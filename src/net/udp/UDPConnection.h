@@ -26,7 +26,7 @@ class UDPConnection final : public Net::Common::FramedConnection, public IUDPCon
 public:
     static constexpr uint32_t kConversation = 10086;
     static constexpr std::chrono::seconds kKeyTimeOut{10};
-    /// More datagrams before an update are dropped.
+    /// The maximum number of datagrams queued for an update. Further ones are dropped.
     static constexpr size_t kMaxDatagramsPerTick = 256;
 
     enum class Side { Client, Server };

@@ -28,7 +28,7 @@ using Qelt::Act::ActMgr;
 using Fault = std::optional<std::string>;
 using PropertyTypes = std::map<std::string, const std::type_info*, std::less<>>;
 
-/// Not the type of any literal, because only an event can pass an actor.
+/// The name for properties of type `Actor`. They accept no literal, because only an event can pass an actor.
 constexpr char kActorType[] = "actor";
 
 std::vector<const PackedAsset*> SettingsOfType(const PackJob& job, const char* type) {

@@ -4,8 +4,8 @@
 
 namespace Packer {
 
-/// Finds projectiles that never end, or not before the next launch (their skill deals no damage), and hit effects that
-/// never show or end.
+/// Reports projectiles that never fly or are launched again before they arrive, so that their skill deals no damage.
+/// Also reports hit effects that never appear or never disappear.
 void CheckProjectiles(PackJob& job);
 
 }  // namespace Packer

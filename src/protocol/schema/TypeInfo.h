@@ -33,7 +33,8 @@ struct Container {
     };
 
     size_t valueSize;
-    /// True if the container is only a pointer to its value, or null. A fast path: most embedded records are absent.
+    /// True if the container consists of a single pointer, which is null without a value. Makes the check for absent
+    /// records fast, because most embedded records are absent.
     bool isPointer;
     Values (*values)(const void* container);
     /// Appends a default value to a vector, or replaces the value of an `Opt`.

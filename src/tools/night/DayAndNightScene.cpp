@@ -70,7 +70,7 @@ private:
         if (const size_t count = ChosenIn(*lightTabs_); count != link_->lights.size()) LinkLights(count);
     }
 
-    /// Passes all hours between the current and the chosen one.
+    /// Blends to each newly chosen hour, through all hours in between.
     Task FollowHourTabs() {
         for (int hour = 0;;) {
             co_await Wait::NextFrame();

@@ -38,7 +38,7 @@ private:
             radar_->SetValueByIndex(axis, Random::Range(0.3f, 1.0f));
     }
 
-    /// The coin flies to the other side. One monkey runs after it, and another one copies his movement.
+    /// The coin flies to the other side. A monkey runs after the coin, and a second monkey copies the first.
     void Toss() {
         constexpr float kFlightSeconds = 0.8f;
         constexpr float kPixelsAFrame = 5;

@@ -32,7 +32,7 @@ Ref<SceneObject> ActiveObjectAt(std::string_view path) {
 GameTest::GameTest(int width, int height) { Screen::SetNativeSize(width, height); }
 
 void GameTest::Start() {
-    // The first scene contains its own.
+    // The first scene contains its own object "Tasks".
     DestroyNow(Scenes::Find("Tasks"));
     ASSERT_EQ(Application::Start("Boot").Error(), "");
     log.Clear();

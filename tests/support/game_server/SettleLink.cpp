@@ -3,7 +3,7 @@
 #include "net/link/MessageMgr.h"
 #include "protocol/messages/Player.h"
 
-// Messages keep their order, so everything sent before the marker message has hasArrived when the marker arrives.
+// Messages keep their order, so everything sent before the marker message has arrived when the marker arrives.
 bool SettleLink(TestGameServer& server, const FrameRunner& runUntil) {
     const size_t markersBefore = server.Received<cspb::PowerReq>().size();
     MessageMgr::Send(cspb::PowerReq{});

@@ -33,7 +33,7 @@ protected:
     void LoadWithoutLayers();
 
     static Map& TheMap() { return Map::Current(); }
-    /// Like a move by `MapCameraMgr`.
+    /// Updates the map as `MapCameraMgr` does after a move.
     static void MoveCamera(float x, float z, float height);
     /// Updates `MapMgr` and the engine for `count` frames.
     void RunMapFrames(int count = 1);

@@ -16,6 +16,6 @@ protected:
     static Ref<SceneObject> Named(std::string_view path);
     /// Taps the object and runs one frame.
     void TapOn(std::string_view path);
-    /// Returns the texts of all labels of the object and its children, one after the other.
+    /// Returns the texts of all active labels at and below the object, one after the other.
     static std::string TextOf(std::string_view path);
 };

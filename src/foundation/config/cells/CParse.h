@@ -41,7 +41,7 @@ public:
         return Each(ToValue(s).AsArray(), Record<T>);
     }
 
-    // These convert the value to a text first. The text of null is empty.
+    // These convert the value to a text first. They throw for null.
     static std::string ReadString(const Json& o);
     static int ReadInteger(const std::same_as<Json> auto& o) { return ReadInteger(ReadString(o)); }
     static int64_t ReadLong(const std::same_as<Json> auto& o) { return ReadLong(ReadString(o)); }
