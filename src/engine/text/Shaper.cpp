@@ -30,7 +30,8 @@ float WidthOfSpace(char32_t code, float blank) {
     }
 }
 
-/// Also measures white space and the boxes of missing characters, which need no shaping.
+/// Sets the typefaces. Also sets the advances of white space and of the boxes for missing characters, which need no
+/// shaping.
 void ChooseFaces(Font& font, std::span<TextUnit> units) {
     Typeface* face = nullptr;
     for (size_t i = 0; i < units.size(); ++i) {

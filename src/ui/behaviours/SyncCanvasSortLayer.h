@@ -2,7 +2,8 @@
 
 #include "engine/scene/Component.h"
 
-/// In its first frame, places an effect `mOfferOrder` sorting orders above its panel.
+/// Draws an effect above its panel: in the first frame, sets the sorting order of the effect to `order` +
+/// `mOfferOrder`.
 class SyncCanvasSortLayer final : public Component {
 public:
     static void Describe(Fields& fields);

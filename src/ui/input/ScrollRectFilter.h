@@ -31,7 +31,7 @@ private:
     void Scroll(EventTriggerType step, const PointerEvent& data);
 
     bool draggedSincePress_ = false;
-    /// For each finger, whether its last drag scrolls the list.
+    /// Whether the last drag of each finger scrolls the list.
     std::map<int, bool> scrolling_;
     double pressTime_ = 0;
 };

@@ -37,6 +37,6 @@ private:
         Color label;
     };
     std::optional<Colours> beforeOff_;
-    /// From 0, at rest, to 1, on the lip.
+    /// The position of the face, from 0 (at rest) to 1 (on the lip).
     float sunk_ = 0;
 };

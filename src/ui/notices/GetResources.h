@@ -18,7 +18,7 @@ public:
 
     bool CoversScreen() const override { return false; }
 
-    /// Creates a label above a world position. Does nothing while the panel is loading.
+    /// Shows a label that rises from a world position. Does nothing while the panel is loading.
     void UpdateData(Vector3 pos, float amount);
 
 private:

@@ -65,7 +65,7 @@ public:
 
     /// False while loading. Also false for a full-screen panel that another full-screen panel covers.
     virtual bool IsShow() const;
-    /// Also true after a failed synchronous load, which is never repeated.
+    /// True during a load, and after a failed synchronous load, which is never repeated.
     bool IsLoading() const { return loading_ == LoadState::Loading || loading_ == LoadState::FailedPermanently; }
     bool IsLoaded() const { return static_cast<bool>(gameObject_); }
     bool IsDestroyed() const { return !IsAlive(); }

@@ -13,7 +13,7 @@ protected:
     }
     void TearDown() override { EXPECT_THAT(log.Errors(), testing::IsEmpty()); }
 
-    /// Returns the last opened panel after its opening animation.
+    /// Returns the open panel `T` after its opening animation.
     template <class T>
     Ref<T> Opened(const std::string& name = "") {
         const Ref<T> panel = Loaded(UI::WndMgr::Get<T>(name));

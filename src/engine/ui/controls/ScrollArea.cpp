@@ -11,7 +11,7 @@ namespace {
 constexpr float kLeastSpeed = 1;
 /// In units. A smaller distance from the end of the content counts as zero.
 constexpr float kLeastOverrun = 0.05f;
-/// How fast `velocity` follows the speed of the finger, per second.
+/// The rate, per second, at which `velocity` approaches the speed of the finger.
 constexpr float kSpeedTracking = 20;
 constexpr float kStretchResistance = 0.55f;
 
