@@ -19,7 +19,8 @@ namespace {
 /// Longer than the visible part of any label: saves the layout of hidden text.
 constexpr size_t kLongestLabel = 100;
 
-/// Whether a screen of the game is open. Game screens cover the shared background.
+/// Whether a screen of the game is open. Game screens cover the shared background, so the panel then shows its own
+/// backdrop.
 bool IsGameOpen() {
     return std::ranges::any_of(WndMgr::Stack(), [](const std::string& name) {
         const Ref<GameScreen> screen = WndMgr::Get<GameScreen>(name);

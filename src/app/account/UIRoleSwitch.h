@@ -10,7 +10,7 @@ class RecyclingList;
 
 namespace UI {
 
-/// The characters stored on this device, two in each row, and a last entry that creates a new one.
+/// The characters stored on this device, two in each row, and a last entry that creates a new character.
 class UIRoleSwitch final : public LoginPanel {
 public:
     enum class ItemType { CreateRole, RoleItem };

@@ -7,7 +7,7 @@
 /// Shows on the loading screen what the player is waiting for. The destructor restores the previous label.
 class WaitHint {
 public:
-    /// Shows `label` after a short delay, unless the progress bar has left 0 by then.
+    /// Shows `label` after a short delay, unless the loading screen shows progress by then.
     explicit WaitHint(std::string label);
     WaitHint(const WaitHint&) = delete;
     WaitHint& operator=(const WaitHint&) = delete;

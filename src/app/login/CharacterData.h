@@ -46,7 +46,8 @@ struct AccountSaveData {
     static Result<AccountSaveData> Parse(std::string_view json);
     std::string ToString() const;
 
-    /// The first entry is the character of the last login, or the one chosen for the next. No entry is null.
+    /// The first entry is the character of the last login, or the character chosen for the next login. No entry is
+    /// null.
     std::vector<CharacterPtr> Account_List;
 };
 

@@ -45,8 +45,8 @@ public:
     const ProtoBuf::Opt<cspb::LoginAck>& NowLoginAck() const { return nowLoginAck_; }
     const ProtoBuf::Opt<cspb::AccountInfo>& AccountInfo() const { return accountInfo_; }
     /// Stores a successful answer, and replaces the cached characters by those of the answer. Cached entries with a
-    /// pending action stay in front of them. The character that the player has chosen becomes the first entry. Saves
-    /// nothing.
+    /// pending action stay in front of the new entries. The character that the player has chosen becomes the first
+    /// entry. Saves nothing.
     const cspb::AuthAck& SetAuthData(cspb::AuthAck auth);
     /// Copies the authenticated account into `loginData`, and the character if it is not null.
     void ChooseCharacter(const CharacterPtr& character);
@@ -82,9 +82,9 @@ public:
     /// With a null `character`, only sorts and saves the list.
     void SaveCacheCharacter(CharacterPtr character);
     void SaveLoginTypeRole(int64_t playerid, const std::string& logintype);
-    /// Creates an entry for the character that is logged in. Throws if there is none.
+    /// Creates an entry for the character that is logged in. Throws if no character is logged in.
     CharacterPtr CreatCharacterByLoginData() const;
-    /// Fills an entry with the data of the character that is logged in. Throws if there is none.
+    /// Fills an entry with the data of the character that is logged in. Throws if no character is logged in.
     void PerfectCharacterInfo(CharacterData& character) const;
 
     // Requests.

@@ -33,7 +33,8 @@ public:
     /// Call this after `MessageMgr::Init`.
     void Init();
 
-    /// Created from the stored identifiers at the first call, and cached.
+    /// Returns the device identifier. Creates it from the stored identifiers at the first call and after
+    /// `CreatNewUDID`.
     const std::string& GetUDID();
     std::string GetUdidMd5();
     std::string GetAndroidID() const;

@@ -3,8 +3,8 @@
 #include <span>
 #include <string_view>
 
-/// The whole program, from the command line to the exit status: 0 after a normal quit, 1 if a script failed, 2 if the
-/// program could not start with these options.
+/// The whole program, from the command line to the exit status: 0 after a normal quit, 1 if a script or
+/// `--check-frames` failed, 2 if the program could not start with these options.
 class Program {
 public:
     /// `arguments` must not contain the program's name. When this returns, all data is saved.

@@ -15,7 +15,7 @@ struct GameNotification {
     std::string body;
     /// The id of the notification's channel.
     std::string group;
-    /// By the device's clock.
+    /// In the device's local time.
     DateTime deliveryTime;
     std::string largeIcon;
     std::string smallIcon;

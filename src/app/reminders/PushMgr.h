@@ -23,7 +23,7 @@ public:
 
     /// Switches notifications on. Before this call, nothing can be scheduled. A second call does nothing.
     void Init();
-    /// Forgets all notifications, without dismissing those that are shown.
+    /// Cancels all scheduled notifications. Does not dismiss notifications that are shown.
     void DeInit();
 
     void SetOpen(bool isOpen) { SetState(isOpen); }

@@ -10,7 +10,7 @@ enum class GSStatus { Hang, Prepared, Enter, Exit };
 enum class LoadingBar { No, Yes };
 
 /// The part of `GSBase` that does not depend on the class of the handler. Create stages with `std::make_shared`:
-/// callbacks that are bound to a stage are then removed with it.
+/// callbacks that are bound to a stage are then removed when the stage is destroyed.
 class GSCore : public IGState, public std::enable_shared_from_this<GSCore> {
 public:
     /// Shows the loading screen with a progress of 0.

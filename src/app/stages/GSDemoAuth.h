@@ -4,7 +4,8 @@
 #include "app/stages/GSBase.h"
 #include "protocol/messages/Login.h"
 
-/// Handles `AuthLogin` (success, `ErrCode`, `AuthAck`): starts the role selection or the character login.
+/// Handles `AuthLogin` (success, `ErrCode`, `AuthAck`): starts the role selection or the character login. After a
+/// failure, offers a retry.
 class HLDemoAuth final : public GSHandler {
 public:
     explicit HLDemoAuth(const IGState& stage) : GSHandler(stage, {TEventType::AuthLogin}) {}

@@ -8,7 +8,7 @@
 #include "app/stages/LoginTimeout.h"
 
 /// Handles `GatewayLogin` (success, `SocketError`, account identifier): authenticates with the last character's kind of
-/// login.
+/// login. After a failure, offers a retry.
 class HLDemoGateway final : public GSHandler {
 public:
     explicit HLDemoGateway(const IGState& stage) : GSHandler(stage, {TEventType::GatewayLogin}) {}

@@ -16,7 +16,7 @@ struct Vt6DemoAutoLoginData {
 };
 
 /// Handles `CharacterLogin` (success, `ErrCode`, `LoginAck`) by storing the answer, and then `PlayerInfoReceived` by
-/// starting the next stage.
+/// starting the next stage. After a failure, offers a retry or a new login.
 class HLDemoLogin final : public GSHandler {
 public:
     explicit HLDemoLogin(const IGState& stage)

@@ -27,7 +27,7 @@ public:
     static constexpr int kInBag = -1;
 
     using Cell = std::shared_ptr<TBaseArmyFormation>;
-    /// All cells are null before `InitFormation`, and none after it.
+    /// All cells are null before `InitFormation`. Afterwards no cell is null.
     using Cells = std::array<Cell, kCellCount>;
 
     /// The y position of the cell's soldiers.
@@ -109,7 +109,7 @@ public:
     /// duplicates. A slot is empty again if its army was merged into another slot.
     std::vector<Cell> MergeAllBagFormation();
 
-    // Edits of the board without any rule check.
+    // These functions edit the board without checking the rules.
     void SyncMatrix(int index, Cell cell);
     void AddMatrix(int index, Cell cell) { SyncMatrix(index, std::move(cell)); }
     void RemoveMatrix(const TBaseArmyFormation& cell);
@@ -117,7 +117,7 @@ public:
     void ExchangeMatrix(const TBaseArmyFormation& first, const TBaseArmyFormation& second);
     void ExchangeMatrixByTag(const std::string& firstTag, const std::string& secondTag);
 
-    /// The cell numbers of two armies. If one is not on the board, logs an error and returns nothing.
+    /// The cell numbers of two armies. Empty if one of the armies is not on the board; the search then logs an error.
     using IndexPair = std::optional<std::pair<int, int>>;
     IndexPair FindMatrixIndex(const TBaseArmyFormation& first, const TBaseArmyFormation& second) const;
     IndexPair FindMatrixIndexByTag(const std::string& firstTag, const std::string& secondTag) const;

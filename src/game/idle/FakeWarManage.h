@@ -34,7 +34,7 @@ public:
     /// Plays the coin effect and revives the enemy after a delay.
     void OnEnemyFell(TActor& enemy);
 
-    // Null before `InitFakeWar`.
+    // Null before `InitFakeWar` and after `Dispose`. `DropReward` sets `fakeWarReward` to null.
     std::unique_ptr<Level::FakeWarSelf> fakeWarSelf;
     std::unique_ptr<Level::FakeWarEnemy> fakeWarEnemy;
     std::unique_ptr<Level::FakeWarReward> fakeWarReward;

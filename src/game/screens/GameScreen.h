@@ -7,7 +7,7 @@ namespace UI {
 
 class UITopResource;
 
-/// The base of the game's screens. Its template decides which objects block touches.
+/// The base of the game's screens. The template of a screen decides which objects block touches.
 class GameScreen : public UIBase {
 public:
     /// `audioId` is a row of the audio table. Does nothing without an audio manager.

@@ -14,7 +14,7 @@ public:
     /// Updates the row now, and every second until `StopUpdates`.
     void Show();
     void StopUpdates() { adsTimer_->Destroy(); }
-    /// Opens a message box for missing diamonds, which offers the free ones.
+    /// Opens the message box for missing diamonds, which offers free diamonds for an advert.
     void OfferForMissingDiamonds();
 
 private:
