@@ -12,8 +12,8 @@ namespace Qelt {
 /// Requests the addresses of this client's servers and content from the entrance service, and saves the members of the
 /// answer in the settings.
 ///
-/// If the entrance does not answer, tries the address that was learned earlier. If that fails too, the configuration
-/// service lists name servers, which are asked one after the other for a new address.
+/// If the entrance does not answer, tries the address that a name server returned earlier. If that fails too, requests
+/// a list of name servers from the configuration service, and a new address from these servers, one after the other.
 class Entrance final : public Component {
 public:
     /// The setting with the `EnvironmentType` that a developer selected.
@@ -34,7 +34,7 @@ public:
 
     /// True if the address of the entrance or of the configuration service is known.
     static bool HasAddress();
-    /// Returns the learned address of the entrance, or the application's own if there is none.
+    /// Returns the entrance's address that a name server returned last, or `AppInfo::EntranceUrl` if there is none.
     static std::string EntranceIlvoUrl();
     /// Does nothing if `url` is empty.
     static void SetEntranceIlvoUrl(std::string_view url);
@@ -61,7 +61,7 @@ private:
     static void TryPraseEntrance(const Json::Members& answer);
 
     static inline Ref<Entrance> entrance;
-    /// True if this attempt has already requested a new address because the learned one failed.
+    /// True if this attempt has already requested a new address because the stored one failed.
     static inline bool hasRequestedNewAddress = false;
 };
 

@@ -45,9 +45,9 @@ struct DeviceFacts {
     std::string appIdentifier = "games.muster.client";
     std::string appVersion = "1.0.0";
 
-    /// If set, overrides the result of `Device`.
+    /// The result of `Device::UniqueId`. If empty, the first call loads it.
     std::optional<std::string> uniqueId;
-    /// If set, overrides the result of `Device`.
+    /// If set, overrides the result of `Device::CurrentReachability`.
     std::optional<Reachability> reachability;
 
     /// If empty, `RequestAdvertisingId` returns false.

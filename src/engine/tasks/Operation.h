@@ -14,7 +14,7 @@ public:
     virtual ~Operation() = default;
 
     bool IsDone() const { return done_; }
-    /// From 0 to 1. May be negative while the size of the work is unknown.
+    /// From 0 to 1. Stays 0 while the size of the work is unknown.
     virtual float Progress() const { return done_ ? 1 : progress_.load(); }
     /// Empty while the operation is running and after success.
     const std::string& Error() const { return error_; }

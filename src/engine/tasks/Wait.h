@@ -14,7 +14,7 @@ public:
     static Wait NextFrame() { return {}; }
     /// In game time, which stops while the game is paused.
     static Wait Seconds(float seconds);
-    /// After the frame is drawn, before it is shown.
+    /// Resumes the task after the frame is drawn and before it is shown.
     static Wait EndOfFrame();
     /// Polls the condition once a frame.
     static Wait Until(std::function<bool()> condition);

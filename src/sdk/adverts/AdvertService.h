@@ -10,7 +10,7 @@
 /// This default implementation has no network: every load fails in a later frame.
 class AdvertService : public Qelt::OutsideService<AdvertService> {
 public:
-    /// True if there is a network.
+    /// True if there is an advert network.
     virtual bool IsAvailable() const { return false; }
     /// `receiver` is the name of the scene object that receives the events.
     virtual void Initialize(const std::string& /*key*/, const std::string& /*receiver*/) {}

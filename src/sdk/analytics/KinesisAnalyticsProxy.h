@@ -12,7 +12,7 @@ public:
 
     /// Creates and registers the provider at the first call.
     static void BootstrapInit();
-    /// Logs an error if the last `Init` enabled debug mode. Thread-safe.
+    /// Logs `msg` as an error, but only if the last `Init` enabled debug mode. Thread-safe.
     static void DebugKinesis(const std::string& msg);
 
     KinesisAnalyticsProxy();

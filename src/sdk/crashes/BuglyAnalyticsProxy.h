@@ -9,7 +9,7 @@ class BuglyAnalyticsProxy : public Analytics::Proxy {
 public:
     /// Creates and registers the provider at the first call.
     static void BootstrapInit();
-    /// Logs an error if the last `Init` enabled debug mode.
+    /// Logs `msg` as an error, but only if the last `Init` enabled debug mode.
     static void DebugBugly(const std::string& msg);
 
     BuglyAnalyticsProxy();

@@ -6,7 +6,7 @@ namespace Qelt::Inject {
 
 class InjectObject {
 public:
-    /// A hook for new copies of objects. Logs the object's name and returns the object.
+    /// A hook for new copies of objects, not called by the game. Logs the object's type and id, and returns the object.
     static Ref<Object> OnInstantiate(Ref<Object> obj);
 };
 

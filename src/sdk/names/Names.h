@@ -73,7 +73,7 @@ public:
     static ChatServer GetChatServer();
 
     static inline bool enableLog = false;
-    /// Logs an error if `enableLog` is on.
+    /// Logs `msg` as an error, but only if `enableLog` is on.
     static void Log(const std::string& msg);
 };
 

@@ -8,7 +8,7 @@
 namespace Qelt {
 
 void TransferTask::Start(WebQuery query) {
-    // URLs come from servers and must not address local files. The request with an empty URL fails, so the listener is
+    // URLs come from servers and must not address local files. With an empty URL the request fails, and the listener is
     // called as usual.
     if (!Url::IsWebAddress(query.url)) query.url.clear();
     if (request_) request_->Cancel();
