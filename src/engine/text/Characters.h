@@ -15,8 +15,9 @@ bool IsInvisible(char32_t code);
 bool IsWideOrNarrowSpace(char32_t code);
 /// True for code points that turn the previous character into a colour emoji, or join emoji.
 bool SelectsEmoji(char32_t code);
-/// Whether a line may be broken between two neighbouring characters: after white space and hyphens, and next to Chinese
-/// and Japanese characters and emoji, but never before closing or after opening punctuation.
+/// Returns whether a line may be broken between two neighbouring characters: always after the last of several spaces;
+/// also after a hyphen unless a digit follows, and next to Chinese and Japanese characters and emoji, except before
+/// closing or after opening punctuation.
 bool MayBreakBetween(char32_t before, char32_t after);
 
 /// Finds the code points that belong to the previous character: accents, skin tones, the parts of a joined emoji, and
