@@ -5,8 +5,9 @@
 
 class StateAnimator;
 
-/// Passes a vehicle's directions to its animators: "move_dir_x" and "move_dir_z" to that of the child "base",
-/// "fire_dir_x" and "fire_dir_z" to that of the child "gun". An animator on the object itself is used for both instead.
+/// Passes a vehicle's directions to its animators: "move_dir_x" and "move_dir_z" to the animator of the child "base",
+/// "fire_dir_x" and "fire_dir_z" to the animator of the child "gun". If the object itself has an animator, passes both
+/// directions to that animator instead.
 class ActorMotion : public Component {
 public:
     /// Does nothing if the base has no animator.

@@ -34,7 +34,7 @@ public:
     static bool StartActSet(const std::string& name, const std::string& cookie, ExternalArgs param = {});
     /// Has no effect on a set that is not added yet.
     static void CancelActSet(const std::string& cookie);
-    /// Ends all sets that are already added.
+    /// Ends all sets except those that are not added yet.
     static void DestroyAllActSet();
     /// Counts running sets, cancelled sets and sets that are not added yet.
     static size_t CountActSets();

@@ -15,7 +15,7 @@ namespace Net::Common {
 class FramedConnection : public IConnection, public std::enable_shared_from_this<FramedConnection> {
 public:
     /// Notifies the owner and, if `NotifyConnected` has run, the handler, both on the calling thread. If
-    /// `NotifyConnected` is still running, it notifies them at its end.
+    /// `NotifyConnected` is still running, that call notifies them when it ends.
     void Close() final;
     std::shared_ptr<IHandlerMessage> Handler() const final;
     IPEndPoint EndPoint() const final { return endPoint_; }

@@ -11,10 +11,10 @@ struct CJumpCfg : ICfg {
     Column<std::string> JumpName{this, "JumpName"};
     Column<std::string> Category{this, "Category"};
     Column<std::string> JumpTarget{this, "JumpTarget"};
-    /// From 0 to 100 the jump is allowed. Above 100 it is refused and `HintsDesc` is shown, which is a text and not a
-    /// key.
+    /// A value from 0 to 100 allows the jump. A higher value refuses the jump and shows the text in `HintsDesc`.
     Column<int> PlayerLevel{this, "PlayerLevel"};
     Column<std::string> Vip{this, "Vip"};
+    /// A text, not the key of a text.
     Column<std::string> HintsDesc{this, "HintsDesc"};
     Column<std::string> Detail{this, "Detail"};
 };
