@@ -33,7 +33,7 @@ public:
     static Ref<Texture> HorizontalCropFromLeft(const Texture& texture);
     static Ref<Texture> HorizontalCropFromRight(const Texture& texture);
 
-    /// The width is that of the first row. Returns nothing if there are no pixels.
+    /// Creates a texture as wide as the first row. Returns nothing if there are no pixels.
     static Ref<Texture> BuildTextureFromColors(const std::vector<std::vector<Color32>>& rows);
 };
 

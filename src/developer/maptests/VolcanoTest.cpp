@@ -73,7 +73,7 @@ Ref<Mesh> VolcanoTest::CreatePartMesh(const Sector& sector) {
     const auto outer = static_cast<uint32_t>(vertices.size());
     AddWallVertices(vertices, sector, sector.outerRadius, sector.outerHeight);
 
-    // For each face, the two triangles of the first segment.
+    // The two triangles in the first segment of each face.
     const uint32_t faces[][6] = {{3, 2, 0, 1, 3, 0},
                                  {outer + 3, outer + 2, outer, outer + 1, outer + 3, outer},
                                  {1, outer + 1, outer + 3, 1, outer + 3, 3}};

@@ -26,7 +26,7 @@ public:
     /// Creates a mesh with an inner wall, an outer wall and a top. The inner wall is irregular except at both ends, so
     /// that neighbouring sectors fit together. The caller owns the mesh.
     static Ref<Mesh> CreatePartMesh(const Sector& sector);
-    /// Stores nothing, because only an editor can. Returns the path that the mesh would have.
+    /// Does not write a file, because the game cannot save assets. Returns the path that the mesh would have.
     static std::string SavePrefab(Ref<SceneObject> part, std::string_view path, int lod);
 
     void Create();

@@ -6,7 +6,7 @@ namespace Qelt::TechArtTool {
 
 class UIDebugGraphic;
 
-/// For developers' scenes: makes the map's debug event show and hide the graphics overlay. Use only one per scene,
+/// Makes the map's debug event show and hide the graphics overlay, in developers' scenes. Use only one per scene,
 /// because each adds a listener and two would cancel each other out.
 class DebugSceneStart final : public Component {
 public:

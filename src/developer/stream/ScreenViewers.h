@@ -8,7 +8,7 @@
 /// destructor closes all connections. Not thread-safe. Never blocks.
 class ScreenViewers {
 public:
-    /// With more earlier viewers, the oldest is disconnected.
+    /// If there are more earlier viewers, the oldest is disconnected.
     static constexpr size_t kMaxEarlierViewers = 16;
 
     /// Throws `std::system_error` if it cannot listen.

@@ -16,7 +16,7 @@ public:
     class Event {
     public:
         void Add(Callback<> listener);
-        /// Removes the last listener that is equal to this one.
+        /// Removes the equal listener that was added last.
         void Remove(const Callback<>& listener);
 
     private:

@@ -30,7 +30,7 @@ public:
     bool visible() const { return root_ && root_->IsActiveItself(); }
 
     Vector3 CenterOf(int x, int y, float height) const;
-    /// Planes with the same `shade` share a material. Its colour is that of the first of them.
+    /// Planes with the same `shade` share a material, which has the colour of the first of these planes.
     void Add(int x, int y, Vector3 position, int shade, Color color);
 
 private:

@@ -2,8 +2,8 @@
 
 #include "engine/scene/Component.h"
 
-/// Base of the components that play clips. While running, it is advanced once per frame, after the tasks. Overrides of
-/// `WhenEnabled` and `WhenDisabled` must call these.
+/// Base of the components that play clips. Running components are advanced once per frame, after the tasks. Overrides
+/// of `WhenEnabled` and `WhenDisabled` must call the base versions.
 class Animated : public Component {
 public:
     static void Describe(Fields& fields);

@@ -10,7 +10,8 @@ class SpriteAtlas;
 
 /// The property that a track changes. `X`, `Y` and `Z` are the local position, `TurnX` to `TurnZ` are Euler angles in
 /// degrees, and `Scale` sets x and y. `Alpha` applies to the object's canvas group, else to its graphic or sprite
-/// renderer. `Active` means on from 0.5 upwards. `Sprite` is an index into the track's sprites.
+/// renderer. `Active` activates the object if the value is at least 0.5, else deactivates it. `Sprite` is an index into
+/// the track's sprites.
 ///
 /// `PivotY` moves a rect by its pivot, so that its position can be set independently. `Rise` does the same: it raises
 /// the rect by this many units, compared with a pivot in its middle.
@@ -66,7 +67,7 @@ public:
     /// Applies the values that all tracks have at `time` to `root` and the objects below it.
     void Pose(SceneObject& root, float time) const;
     /// Applies a blend: 0 is `from`, 1 is `to`. Angles take the shorter way; `Active` and `Sprite` change at 0.5.
-    /// Properties that only one clip animates get its values.
+    /// Properties that only one clip animates get the values of that clip.
     static void PoseBetween(SceneObject& root, const ClipMoment& from, const ClipMoment& to, float share);
 
     float length = 0;

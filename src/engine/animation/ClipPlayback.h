@@ -8,7 +8,7 @@ public:
     /// `EventsOnly` does not pose the object, `TimeOnly` does not call events either.
     enum class Step { PoseAndEvents, EventsOnly, TimeOnly };
 
-    /// Skips the events before `normalizedStart`.
+    /// If `normalizedStart` is above 0, skips the events up to that time.
     void Play(Ref<AnimationClip> clip, float normalizedStart = 0);
     void Stop() { Play(nullptr); }
 

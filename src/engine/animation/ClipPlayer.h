@@ -10,7 +10,7 @@ public:
     static void Describe(Fields& fields);
 
     std::vector<Ref<AnimationClip>> clips;
-    /// Plays the default clip whenever the component is enabled.
+    /// Plays the default clip when the component is enabled, unless `Play` has already started a clip.
     bool playWhenEnabled = true;
 
     /// Plays a clip from the start; the default clip if `name` is empty. Returns false if there is no such clip.

@@ -12,7 +12,7 @@ public:
     static void Describe(Fields& fields);
 
     const Ref<AnimationStates>& States() const { return states_; }
-    /// Also plays the start states.
+    /// Replaces the states, and plays the start states.
     void SetStates(Ref<AnimationStates> states);
     int LayerCount() const { return states_ ? static_cast<int>(states_->layers.size()) : 0; }
     bool HasState(const std::string& state, int layer = 0) const { return FindState(state, layer) != nullptr; }

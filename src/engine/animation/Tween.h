@@ -11,8 +11,8 @@ class CanvasGroup;
 class SceneObject;
 class UiRect;
 
-/// Changes something over game time. A tween is a handle: the change continues even if the handle is dropped. The first
-/// step is in the next animation pass, so the tween can still be configured by chained calls. If the target is
+/// Changes something over game time. A tween is a handle: the change continues even if the handle is destroyed. The
+/// first step is in the next animation pass, so the tween can still be configured by chained calls. If the target is
 /// destroyed, the tween stops without calling `WhenCompleted`.
 ///
 ///     Tween::Sequence(coin).Append(Tween::JumpLocal(coin, landing, 80, 1, 0.5f))
@@ -35,7 +35,7 @@ public:
     /// Calls `apply` in every frame with the eased progress. The last call gets exactly the ease of 1.
     static Tween Start(ObjectRef target, float seconds, Callback<float> apply);
 
-    // These start from the value at their first step.
+    // The following tweens start from the value that the target has at their first step.
     static Tween Fade(Ref<CanvasGroup> group, float end, float seconds);
     static Tween MoveAnchored(Ref<UiRect> rect, Vector2 end, float seconds);
     static Tween MoveLocal(Ref<SceneObject> object, Vector3 end, float seconds);

@@ -34,7 +34,7 @@ std::vector<Vector3> SwingsOf(const Tween::Shaking& shaking, float seconds) {
     return swings;
 }
 
-/// For each point, the length of the path up to it.
+/// Returns the length of the path up to each point.
 std::vector<float> LengthsUpTo(const std::vector<Vector3>& points) {
     std::vector<float> lengths{0};
     for (size_t index = 1; index < points.size(); ++index)

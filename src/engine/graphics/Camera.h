@@ -14,7 +14,7 @@
 
 class Renderer;
 
-/// What a camera clears before it draws. With `Depth` it draws over the picture of earlier cameras.
+/// The buffers that a camera clears before drawing. With `Depth` it draws over the picture of earlier cameras.
 DESCRIBED_ENUM(CameraClear, Color, Depth, Nothing);
 
 /// A shader that replaces all others. A renderer is drawn with it if the renderer's own shader has a value of `tag`
@@ -54,8 +54,7 @@ public:
     bool orthographic = false;
     /// Half the height of the view, in world units.
     float orthographicSize = 5;
-    /// For an orthographic camera: places the lower left corner of the view at the camera's position, instead of its
-    /// centre.
+    /// Places the lower left corner of an orthographic view at the camera's position, instead of the view's centre.
     bool anchoredAtCorner = false;
     /// Vertical, in degrees.
     float fieldOfView = 60;
@@ -80,7 +79,8 @@ public:
 
     /// Copies placement, lens, layers, clearing and target.
     void CopyFrom(const Camera& other);
-    /// Raised before each picture of this camera. A listener may render other cameras, but not this one.
+    /// Called before each picture of this camera, even if the picture then turns out unchanged. A listener may render
+    /// other cameras, but not this one.
     CallbackList<>& BeforeDraw() const { return beforeDraw_; }
 
     bool Sees(int layer) const { return (layerMask >> layer) & 1; }

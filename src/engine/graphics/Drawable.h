@@ -20,14 +20,14 @@ struct DrawOrder {
     int rank = 0;
 };
 
-/// Base of everything that cameras draw: canvases, renderers, projectors. It is drawn while it is running. Overrides of
-/// `WhenEnabled` and `WhenDisabled` must call these.
+/// Base of everything that cameras draw: canvases, renderers, projectors. A drawable is drawn while it is running.
+/// Overrides of `WhenEnabled` and `WhenDisabled` must call the base versions.
 class Drawable : public Component {
 public:
-    /// In no particular order.
+    /// Returns the running drawables in no particular order.
     static std::span<Drawable* const> AllRunning();
 
-    /// Returns nothing if `camera` does not show this.
+    /// Returns nothing if `camera` does not show this drawable.
     virtual std::optional<DrawOrder> OrderFor(const Camera& camera) = 0;
     /// Called in each frame, even if nothing has changed. Must not change the scene.
     virtual void Draw(const Camera& camera, DrawList& list) = 0;

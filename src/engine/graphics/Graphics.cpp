@@ -113,7 +113,7 @@ void PaintIfChanged() {
     // Without cameras the plan is empty, but the screen must still be cleared to black.
     if (plan.IsEmpty() && !state.painted.Views().empty()) return;
     const Painter::Outcome outcome = PaintGathered(plan);
-    // After painting only a part, animated shaders may still be visible elsewhere.
+    // Keep the time after a partial paint: the rest of the screen may still show animated shaders.
     if (isWhole) state.animatedAt.reset();
     if (outcome.animated) state.animatedAt = Time::GameSeconds();
     ++state.statistics.paintedFrames;

@@ -14,7 +14,7 @@ public:
     struct Statistics {
         /// Frames that were painted. A frame that equals the previous one is not.
         int paintedFrames = 0;
-        /// Of the last painted frame.
+        /// The number of draw calls in the last painted frame.
         int drawCalls = 0;
         /// Frames with errors found by `SetCheckingFrames`.
         int wrongFrames = 0;
@@ -23,8 +23,8 @@ public:
     /// Off by default, and in most tests: the screen is then drawn only when it is read. The program switches it on
     /// after opening its window.
     static void SetDrawingEachFrame(bool drawing);
-    /// For developers: paints each frame a second time, completely, and logs an error for each target whose picture
-    /// differs.
+    /// Paints each frame a second time, completely, and logs an error for each target whose picture differs. Used by
+    /// developers to test partial painting.
     static void SetCheckingFrames(bool checking);
     /// Called by the frame loop: `DrawFrame` draws all enabled cameras unless nothing has changed. `Present` shows the
     /// result in the window, after the tasks that wait for the end of the frame.

@@ -4,9 +4,9 @@
 #include "engine/graphics/Drawable.h"
 #include "engine/graphics/assets/Material.h"
 
-/// Draws the shadows of sprites on the plane y = 0, along this object's forward axis. Sprites of the main camera cast
-/// one unless they lie flat or `castsShadow` is off. All shadows are first drawn into a mask, so that overlapping ones
-/// are not darker. A `Light` adds and enables this component.
+/// Draws the shadows of sprites on the plane y = 0, along this object's forward axis. Only sprites that the main camera
+/// draws cast shadows, except for flat ones and those with `castsShadow` off. All shadows are first drawn into a mask,
+/// so that overlapping ones are not darker. A `Light` adds and enables this component.
 class GroundShadows : public Drawable {
 public:
     /// Above the ground, below everything that stands on it.

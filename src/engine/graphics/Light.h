@@ -48,7 +48,7 @@ public:
 
     /// The colour of the component that was enabled last, else `kUsual`.
     static Color Current();
-    /// Adds the component if the scene has none.
+    /// Changes the component that was enabled last. Creates one if none is enabled.
     static void Set(Color color);
 
     static void Describe(Fields& fields);

@@ -8,7 +8,7 @@ namespace {
 constexpr std::string_view kLitShader = "Lit/Solid";
 constexpr int kSphereSquaresAcross = 8;
 
-/// Divides each face of a cube into squares and moves every corner by `bend`.
+/// Divides each face of a cube into squares and replaces every corner `c` with `bend(c)`.
 Ref<Mesh> BentCube(std::string name, int squaresAcross, Vector3 (*bend)(Vector3)) {
     std::vector<Vertex> vertices;
     std::vector<uint32_t> indices;

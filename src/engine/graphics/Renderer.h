@@ -15,8 +15,8 @@ public:
     /// Used by `GroundShadows`.
     bool castsShadow = true;
 
-    /// At least 1. Each further material draws the next sub-mesh of a mesh. If there is none, it draws the previous
-    /// geometry again.
+    /// At least 1. Each further material draws the next sub-mesh of a mesh. If there is no next sub-mesh, the material
+    /// draws the previous geometry again.
     size_t MaterialCount() const final { return 1 + moreMaterials_.size(); }
     /// Changes to the material affect everything that uses it. Empty for the default material.
     Ref<Material> SharedMaterial(size_t index = 0) const {

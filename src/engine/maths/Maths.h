@@ -13,7 +13,7 @@ inline constexpr float kDegreesToRadians = kPi / 180;
 inline constexpr float kRadiansToDegrees = 180 / kPi;
 inline constexpr float kInfinity = std::numeric_limits<float>::infinity();
 
-/// Vectors with a smaller difference are equal. A shorter vector has no direction.
+/// Two vectors are equal if their difference is shorter than this. A vector that is shorter than this has no direction.
 inline constexpr float kVectorTolerance = 1e-5f;
 
 /// Unlike std::clamp, this accepts low > high; a value below `low` then gives `low`.
@@ -26,7 +26,7 @@ constexpr float Clamp01(float value) { return Clamp(value, 0, 1); }
 constexpr float Mix(float from, float to, float t) { return from + (to - from) * t; }
 constexpr float Lerp(float from, float to, float t) { return Mix(from, to, Clamp01(t)); }
 
-/// Returns the position of `value` between the two, clamped to 0..1; 0 if they are equal.
+/// Returns the position of `value` between `from` and `to`, clamped to 0..1; 0 if `from` equals `to`.
 constexpr float InverseLerp(float from, float to, float value) {
     return from == to ? 0 : Clamp01((value - from) / (to - from));
 }

@@ -40,7 +40,7 @@ struct Matrix4 {
         return columns[0].XYZ() * v.x + columns[1].XYZ() * v.y + columns[2].XYZ() * v.z;
     }
 
-    /// Not for projections, which need `ProjectPoint`.
+    /// Does not divide by w. For projections, use `ProjectPoint`.
     constexpr Vector3 TransformPoint(Vector3 point) const { return TransformVector(point) + Translation(); }
 
     /// Transforms and divides by w. Returns zero if w is 0.

@@ -43,7 +43,8 @@ struct Quaternion {
 constexpr float Dot(Quaternion a, Quaternion b) { return a.x * b.x + a.y * b.y + a.z * b.z + a.w * b.w; }
 constexpr bool Identical(Quaternion a, Quaternion b) { return a.x == b.x && a.y == b.y && a.z == b.z && a.w == b.w; }
 
-/// True if the rotations differ by less than about 0.16 degrees.
+/// True if the rotations differ by less than about 0.16 degrees. False for a quaternion and its negative, although both
+/// are the same rotation.
 constexpr bool operator==(Quaternion a, Quaternion b) { return Dot(a, b) > 0.999999f; }
 
 /// The angle between two rotations, in 0..180.

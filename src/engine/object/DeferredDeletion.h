@@ -9,7 +9,7 @@
 class DeferredDeletion {
 public:
     static void Add(std::unique_ptr<Object> object);
-    /// The last step of a frame.
+    /// Called by the frame loop as the last step of a frame.
     static void Run();
 
 private:

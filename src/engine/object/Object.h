@@ -3,9 +3,9 @@
 #include <cstdint>
 #include <vector>
 
-/// Base of everything that `Ref`s and bound callbacks can refer to: scene objects, components, assets and others. They
-/// detect its destruction. Create and destroy objects on the main thread only. `Object` must be the first base of a
-/// class.
+/// Base of everything that `Ref`s and bound callbacks can refer to: scene objects, components, assets and others.
+/// References and callbacks detect when the object is destroyed. Create and destroy objects on the main thread only.
+/// `Object` must be the first base of a class.
 class Object {
 public:
     Object();
@@ -27,7 +27,7 @@ private:
     friend class ObjectRef;
     friend class DeferredDeletion;
 
-    /// Destroys the object in the way of its class. May be called again while it is running.
+    /// Destroys the object as its class requires. May be called again before the first call has returned.
     virtual void TearDown() { Expire(); }
 
     struct Slot {

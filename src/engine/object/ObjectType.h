@@ -10,7 +10,7 @@
 
 class Component;
 
-/// The per-frame callbacks that a component class overrides. Only these are called.
+/// Which of these callbacks a component class overrides. The others are not called.
 struct OverriddenCallbacks {
     bool firstFrame = false;
     bool eachFrame = false;

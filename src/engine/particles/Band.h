@@ -7,7 +7,7 @@ class Band : public FacingRenderer {
 public:
     static void Describe(Fields& fields);
 
-    /// Its left edge is at the start.
+    /// The sprite's left edge is at the band's start.
     Ref<Sprite> sprite;
     float width = 1;
     Color color = Color::White();

@@ -9,7 +9,7 @@ public:
 
     Vector3 center;
     Vector3 size = Vector3::One();
-    /// For UI objects: takes x and y of centre and size from the object's rect.
+    /// Takes x and y of centre and size from the object's `UiRect`, if there is one.
     bool fitsRect = false;
 
     Bounds LocalBounds() const;

@@ -9,7 +9,7 @@ public:
 
     Vector3 center;
     float radius = 0.5f;
-    /// Including both ends. The capsule is a sphere if this is less than twice the radius.
+    /// The length with both round ends. The capsule is a sphere if the height is less than twice the radius.
     float height = 1;
 
     Bounds WorldBounds() const override;

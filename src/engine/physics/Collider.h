@@ -25,7 +25,7 @@ struct RayHit {
 class Collider : public Component {
 public:
     static void Describe(Fields& fields);
-    /// In no particular order.
+    /// Returns the running colliders in no particular order.
     static std::span<Collider* const> AllRunning();
 
     Collider();
@@ -36,12 +36,12 @@ public:
     CallbackList<Ref<Collider>> entered;
     /// Raised in every frame after the one of `entered`.
     CallbackList<Ref<Collider>> stayed;
-    /// Also raised if the other collider was disabled, but not if it was destroyed.
+    /// Raised when the colliders no longer overlap or the other one was disabled, but not if it was destroyed.
     CallbackList<Ref<Collider>> left;
 
-    // These also work while the collider is disabled.
+    // The following functions also work while the collider is disabled.
     virtual Bounds WorldBounds() const = 0;
-    /// For a point inside a box or capsule, the point itself.
+    /// Returns `point` itself if it is inside a box or capsule.
     virtual Vector3 ClosestPoint(Vector3 point) const;
     /// The point where the ray enters. Returns nothing if the ray starts inside a box or capsule.
     virtual std::optional<RayHit> Cast(const Ray& ray, float length);
@@ -61,6 +61,6 @@ private:
 
     /// Index in the list of running colliders.
     size_t place_ = 0;
-    /// For a trigger: the colliders that it overlapped in the previous frame.
+    /// The colliders that a trigger overlapped in the previous frame.
     std::vector<Ref<Collider>> overlapped_;
 };

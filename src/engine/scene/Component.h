@@ -7,7 +7,8 @@ class SceneObject;
 class Task;
 
 /// Behaviour of a scene object. Only overridden callbacks are called. If a callback throws, the exception is logged and
-/// only that call ends. Templates also contain components, so constructors must not change anything outside.
+/// only that call ends. Templates also contain components, so a constructor must not change anything outside its
+/// component.
 class Component : public Object {
 public:
     /// Empty, because "enabled" is available for every component.
@@ -53,7 +54,7 @@ public:
     virtual void WhenApplicationFocused(bool /*focused*/) {}
     virtual void WhenApplicationQuits() {}
 
-    // Also called on inactive objects and in templates, possibly before `WhenCreated`:
+    // The following callbacks are also called on inactive objects and in templates, possibly before `WhenCreated`:
     /// Owner, parent and stored fields are set. Parents are called before their children. May be called repeatedly.
     virtual void WhenAttached() {}
     /// The owner's local position has changed.

@@ -19,7 +19,7 @@ std::string Provide(const std::string& name) {
 }
 
 /// Reads and parses the scene on a worker thread, then loads it from the cache. Cancelled when the last reference to
-/// the operation is dropped.
+/// the operation is destroyed.
 class SceneLoad final : public Operation {
 public:
     SceneLoad(std::string name, SceneMode mode) : name_(std::move(name)), mode_(mode) {}

@@ -23,7 +23,7 @@ public:
     /// Creates a root object that survives scene loads.
     static Ref<SceneObject> CreateLasting(std::string name);
 
-    // These find only objects that are active in the hierarchy.
+    // The following functions find only objects that are active in the hierarchy.
     /// Finds an object by its name or by a path that may start at any object. A path with a leading "/" starts at a
     /// root.
     static Ref<SceneObject> Find(std::string_view path);

@@ -5,8 +5,9 @@
 
 class Material;
 
-/// Adds the main camera's horizontal movement to "_LightDir" of its mesh renderer's material, so that highlights move
-/// with the camera. It changes the shared material, so one component is enough for all renderers with this material.
+/// Adds the main camera's horizontal movement to "_LightDir" of the material on this object's mesh renderer, so that
+/// highlights move with the camera. The component changes the shared material, so one component is enough for all
+/// renderers with this material.
 class SightCameraSync final : public Component {
 public:
     static constexpr std::string_view kProperty = "_LightDir";

@@ -18,8 +18,8 @@ void BGFXSea::WhenEnabled() {
     _MainCamera = Owner().GetComponent<Camera>();
     if (!_MainCamera) return Qelt::D::Error("BGFXSea: {0} has no camera.", Owner().Path());
     _cam = Camera::CreateDisabled("celCamera");
-    // This component destroys the camera, which must exist as long as the component: its own object may survive scene
-    // loads.
+    // The camera must exist as long as this component, whose object may survive scene loads. `WhenDisabled` destroys
+    // the camera.
     _cam->Owner().SurviveSceneLoads();
     depthRtt = RenderTexture::Borrow(Screen::Width(), Screen::Height(), RenderFormat::DepthOnly());
     _MainCamera->BeforeDraw().Add(Bind(this, &BGFXSea::DrawDepth));
@@ -28,7 +28,7 @@ void BGFXSea::WhenEnabled() {
 void BGFXSea::WhenDisabled() {
     if (_MainCamera) _MainCamera->BeforeDraw().Remove(Bind(this, &BGFXSea::DrawDepth));
     if (_cam) Destroy(&std::exchange(_cam, nullptr)->Owner());
-    // The texture goes back to the pool: water must not show its next content.
+    // The texture returns to the pool, and water must not show what is drawn into it next.
     if (Material::Globals().GetTexture(kDepthMap) == depthRtt) Material::Globals().SetTexture(kDepthMap, nullptr);
     RenderTexture::GiveBack(std::exchange(depthRtt, nullptr));
 }

@@ -26,8 +26,8 @@ public:
     void ApplyEdits();
 
 protected:
-    /// Loads the material "Assets/Resources/<resourcePath>.mat". `margin` is how far it draws outside the sprite, in
-    /// texels.
+    /// Loads the material "Assets/Resources/<resourcePath>.mat". `margin` is how far the material draws outside the
+    /// sprite, in texels.
     ImageEffect(std::string_view resourcePath, float margin) : resourcePath_(resourcePath), margin_(margin) {}
 
     /// Writes all values except the colour.

@@ -18,7 +18,7 @@ public:
     /// The angle between the band and the sprite's lower edge in degrees. 90 is vertical; larger angles lean to the
     /// right.
     float angle = 100;
-    /// As a fraction of the sprite's width.
+    /// The band's width as a fraction of the sprite's width.
     float width = 0.5f;
     /// Duration of one pass, in seconds of game time.
     float flashTime = 0.5f;

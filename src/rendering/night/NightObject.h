@@ -22,7 +22,8 @@ public:
     virtual void DoEnableLightImmediately(bool /*enable*/) {}
 
 protected:
-    /// Every subclass implements `DoEnableLight` with this.
+    /// Calls `DoEnableLightImmediately` after `delay` seconds. Every subclass implements `DoEnableLight` with this
+    /// function.
     Task SwitchAfter(bool enable, float delay);
 
 private:

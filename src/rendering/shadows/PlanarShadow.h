@@ -12,8 +12,8 @@ public:
 
     /// The plane goes through this object's position; its up axis is the normal.
     Ref<SceneObject> receiverPlaneGameObj;
-    /// A point light is treated as a directional light from its position, seen from the origin. Spot lights throw an
-    /// exception.
+    /// A point light is treated as a directional light that shines from its position towards the origin. Spot lights
+    /// throw an exception.
     Ref<Light> targetLight;
     /// The matrix that was published last.
     Matrix4 projectionMatrix;

@@ -60,7 +60,7 @@ void SelfShadow::CreateCamera(int layerMask) {
 }
 
 void SelfShadow::WhenDisabled() {
-    // If nothing was rendered into the map, it can be reused.
+    // Without a camera, nothing was rendered into the map, so it is kept for reuse.
     if (camera_) {
         Destroy(&std::exchange(camera_, nullptr)->Owner());
         Destroy(std::exchange(shadowMap_, nullptr));

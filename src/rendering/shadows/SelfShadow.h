@@ -3,10 +3,10 @@
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Light.h"
 
-/// The base of the two self shadows. A second camera renders a depth map from the light's direction; map and matrices
-/// are published as global shader values for "Shaders/Shared/Shade.shader".
+/// The base of the two components for self shadows. A second camera renders a depth map from the light's direction; map
+/// and matrices are published as global shader values for "Shaders/Shared/Shade.shader".
 ///
-/// The map's size and the camera's lens are read when the component is enabled, the rest at every pass.
+/// The map's size and the camera's lens are read only once after the component is enabled, the rest at every pass.
 class SelfShadow : public Component {
 public:
     static void Describe(Fields& fields);

@@ -28,7 +28,7 @@ TEST(Speakers, ADamagedSoundIsLoggedAndTheNextOnePlays) {
 
 TEST(Speakers, WithoutADeviceCallsDoNothing) {
     const LogRecorder log;
-    setenv("ALSOFT_DRIVERS", "wave", /*replace=*/1);  // Which cannot open without a file to write.
+    setenv("ALSOFT_DRIVERS", "wave", /*replace=*/1);  // This driver cannot open without an output file.
 
     Speakers::Open();
     const Speakers::VoiceId voice = Speakers::Play(ShippedSound("click"), {});

@@ -106,7 +106,7 @@ TEST_F(SettingsTest, FlippedBitsInOneOrBothFilesLoseNothing) {
         if (i >= whole.size()) copy[(i + whole.size() / 2) % whole.size()] ^= 1 << i % 5;
         folder.Write("save/settings.json", file);
         folder.Write("save/settings.json.copy", copy);
-        Reopen();  // This run ends before it has rewritten the file.
+        Reopen();  // Simulates a run that ends before the file is rewritten.
         Reopen();
         ASSERT_EQ(Settings::GetInt("gold"), 7) << file << copy;
         ASSERT_EQ(Settings::GetString("record"), "thirty-nine armies") << file << copy;

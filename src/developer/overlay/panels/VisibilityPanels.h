@@ -14,7 +14,7 @@ public:
 
     /// Called when the toggle changes.
     void Do();
-    /// Shows or hides the panel's subject.
+    /// Shows or hides the objects that the panel controls.
     virtual void ForceState(bool /*visible*/) {}
 };
 

@@ -20,11 +20,11 @@ public:
     void Set(float value);
     void Interactable(bool interactable);
 
-    // For the widgets' events:
+    // Called by the events of the slider and the input field:
     void Slider_Edited();
     void Slider_DragStart();
     void Slider_DragEnd();
-    /// Clamps the number to the slider's range. Ignores other texts.
+    /// Clamps the number to the slider's range. Ignores texts that are not numbers.
     void InputField_Edited();
     void EditStart() { onEditStart(); }
     void Editting() { onEditing(Get()); }

@@ -7,8 +7,8 @@
 
 namespace Qelt::TechArtTool {
 
-/// Keeps the cameras behind a canvas from painting the pixels of its rect, which must be covered by something opaque.
-/// The overlay then hardly affects the frame rate that it shows.
+/// Prevents the cameras behind a canvas from painting the pixels in this object's rect, which must be covered by
+/// something opaque. The overlay then hardly affects the frame rate that it shows.
 ///
 /// Draws a solid quad directly in front of these cameras. Cameras with a target texture are not affected.
 class WorldCover final : public Drawable {

@@ -34,10 +34,12 @@ public:
     Ref<Material> Clone() const;
 
     Ref<Shader> GetShader() const { return shader_; }
-    /// True if the shader declares the property. Setting an undeclared property has no effect.
+    /// True if the shader declares the property; always true for `kMainTexture`. Setting an undeclared property has no
+    /// effect.
     bool HasProperty(std::string_view name) const;
 
-    /// These return the shader's default if the property was not set, or zero without a default.
+    /// The getters for numbers and colours return the shader's default if the property was not set, or zero without a
+    /// default.
     float GetFloat(std::string_view name) const { return GetVector(name).x; }
     int GetInt(std::string_view name) const { return Maths::RoundToInt(GetFloat(name)); }
     Vector4 GetVector(std::string_view name) const;
@@ -45,9 +47,10 @@ public:
     Ref<Texture> GetTexture(std::string_view name = kMainTexture) const;
     /// Returns nothing if the property was not set on this material.
     std::optional<Vector4> FindValue(std::string_view name) const;
-    /// The entries of an array (those of a float array are in x) or the columns of a matrix. Null if it was not set.
+    /// The entries of an array (those of a float array are in x) or the columns of a matrix. Null if the property was
+    /// not set.
     const std::vector<Vector4>* FindArray(std::string_view name) const;
-    /// The identity if it was not set.
+    /// The identity if the property was not set.
     Matrix4 GetMatrix(std::string_view name) const;
 
     /// True if any property has this texture as its value.
@@ -64,7 +67,7 @@ public:
     void SetFloats(std::string_view name, std::span<const float> values);
 
     /// Texture coordinates are multiplied by the scale, then the offset is added. Both are stored in the vector
-    /// property "<texture>Tiling". Every shader applies that of the main texture.
+    /// property "<texture>Tiling". Every shader applies the scale and offset of the main texture.
     Vector2 TextureScale(std::string_view texture = kMainTexture) const;
     Vector2 TextureOffset(std::string_view texture = kMainTexture) const;
     void SetTextureScale(std::string_view texture, Vector2 scale);

@@ -19,7 +19,7 @@ public:
 
     static Ref<Mesh> Create(std::string name);
 
-    /// Also removes all sub-meshes and normals.
+    /// Replaces the vertices, and removes all sub-meshes and normals.
     void SetVertices(std::vector<Vertex> vertices);
     /// `subMesh` may be an existing sub-mesh or the next new one. Logs an error and changes nothing if it is higher, if
     /// an index has no vertex, or if the last triangle or line is incomplete.

@@ -7,8 +7,8 @@
 
 namespace {
 
-/// When the pool is larger, its oldest texture is destroyed. While a window is being resized, every frame needs a new
-/// size.
+/// If the pool grows beyond this size, its oldest texture is destroyed. Without a limit, resizing a window would add a
+/// texture in every frame.
 constexpr size_t kMaxIdle = 4;
 
 Immortal<std::vector<Ref<RenderTexture>>> gTemporaryTextures;

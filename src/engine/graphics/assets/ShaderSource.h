@@ -9,7 +9,8 @@
 #include "base/Result.h"
 #include "engine/maths/Vector4.h"
 
-/// How a shader's colours are combined with the picture below. Only `Solid` writes depth and so hides things behind it.
+/// The operation that combines a shader's colours with the picture below. Only `Solid` writes depth and so hides things
+/// behind it.
 DESCRIBED_ENUM(Blend, Alpha, Additive, Multiply, Solid);
 
 /// The format of shader files: GLSL 3.30 that defines `vec4 Shade()`, which returns the colour of a pixel with
@@ -53,7 +54,7 @@ struct ShaderSource {
     std::vector<int> passes{0};
     std::vector<std::string> includes;
     std::map<std::string, std::string, std::less<>> tags;
-    /// For each pass, the tag value that it replaces.
+    /// The tag value that each pass replaces.
     std::vector<std::string> replaces;
     /// The default of each property.
     std::map<std::string, Vector4, std::less<>> properties;

@@ -4,8 +4,8 @@
 
 namespace {
 
-/// Pictures with this many pixels are backgrounds. They get no mipmaps, which would take long to compute: backgrounds
-/// are never drawn much smaller.
+/// Pictures with at least this many pixels are backgrounds. They get no mipmaps: computing them takes long, and
+/// backgrounds are never drawn much smaller.
 constexpr int kBackdropPixels = 3'000'000;
 
 TextureFilter FilterFor(const Picture& picture) {

@@ -7,7 +7,7 @@
 class Sprite : public Asset {
 public:
     static Ref<Sprite> Create(std::string name, Ref<Texture> texture, const SpriteShape& shape);
-    /// The whole texture, with its name and the pivot in the centre.
+    /// Creates a sprite of the whole texture, with the texture's name and the pivot in the centre.
     static Ref<Sprite> Create(Ref<Texture> texture);
     /// Creates the sprite of a picture file. It owns its texture unless the picture is part of an atlas.
     static Ref<Sprite> FromSheet(std::string name, SpriteSheet sheet);
@@ -50,7 +50,7 @@ private:
     std::string atlasTag_;
     std::string atlasPath_;
     std::string nameInAtlas_;
-    /// Where the copy is on the `CrowdPage`. Valid while the page still has this shelf.
+    /// Texture coordinates of the sprite's copy on the `CrowdPage`. Valid while the page has the shelf `crowdShelf_`.
     Rect crowdUv_;
     int crowdShelf_ = 0;
 };

@@ -23,7 +23,7 @@ public:
     /// immediately. Pending and failed requests are not repeated.
     static Ref<SpriteAtlas> Require(const std::string& tag, const std::string& path);
 
-    /// Also destroys the sprites and textures.
+    /// Destroys the atlas's sprites and textures.
     ~SpriteAtlas() override;
 
     /// Empty if there is no such sprite.

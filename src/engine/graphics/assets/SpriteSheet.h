@@ -38,8 +38,9 @@ struct SpriteShape {
 /// - An atlas ("x.spriteatlas"): any number of pages and named sprites.
 /// - A picture that is part of an atlas ("x.png"): no page, one sprite, and the atlas in `atlasTag` and `atlasPath`.
 struct SpriteSheet {
-    /// Each sprite of an atlas needs this much padding, filled with copies of its edge pixels, and its area must start
-    /// at a multiple of it. Otherwise neighbouring sprites become visible at its edges when it is drawn small.
+    /// The padding around each sprite of an atlas, in pixels. It must be filled with copies of the sprite's edge
+    /// pixels, and the sprite's area must start at a multiple of `kPadding`. Otherwise neighbouring sprites become
+    /// visible at the edges when the sprite is drawn small.
     static constexpr int kPadding = 4;
 
     struct Entry {

@@ -7,7 +7,8 @@
 class GlTarget {
 public:
     GlTarget(int width, int height, RenderFormat format = {});
-    /// Selects a target with four samples per pixel, which can only be drawn into and copied from.
+    /// Selects a target with four samples per pixel, which can only be drawn into and copied from. Its first content is
+    /// undefined.
     struct Multisampled {};
     GlTarget(int width, int height, Multisampled);
     ~GlTarget();
@@ -21,16 +22,16 @@ public:
     void Activate() const;
     /// Clips the following draw calls to `area`, in pixels from the bottom left. The target must be active.
     void ClipTo(const Rect& area) const;
-    /// Also clears depth and stencil.
+    /// Clears colour, depth and stencil.
     void Clear(Color color, const Rect& area) const;
-    /// Also clears the stencil.
+    /// Clears depth and stencil.
     void ClearDepth(const Rect& area) const;
     Rect Area() const { return {0, 0, static_cast<float>(width_), static_cast<float>(height_)}; }
     /// Both targets must have the same size and formats.
     void CopyColorsTo(const GlTarget& other) const;
     /// Both targets must have the same size and formats.
     void CopyDepthTo(const GlTarget& other) const;
-    /// For a target without colours, the depth as grey values.
+    /// Returns the colours, or the depth as grey values for a target without colours.
     Picture Read() const;
     /// Stretches the picture to the window's back buffer. Uses a shader instead of a blit, because software drivers
     /// compile the blit again at every start but cache our shaders.

@@ -43,7 +43,7 @@ private:
     /// The parts to paint of the current view.
     std::span<const PaintPlan::Part> parts_;
     Outcome outcome_;
-    /// False until something solid is drawn: the depth test would always succeed, and software renderers are faster
-    /// without it.
+    /// False if the view has cleared the depth and has not drawn anything solid yet. The depth test would then always
+    /// succeed, and software renderers are faster without it.
     bool depthIsInUse_ = false;
 };

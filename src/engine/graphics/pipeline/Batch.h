@@ -8,8 +8,8 @@
 #include "engine/graphics/pipeline/DrawList.h"
 
 /// The draw calls of one or more cameras, sorted and merged. Filling a batch needs no graphics context and, once its
-/// buffers have grown, no allocation. Two equal batches draw the same picture unless a texture or material has changed
-/// in between.
+/// buffers have grown, no allocation. Two equal batches draw the same picture unless a texture, a material or the time
+/// that a shader reads has changed in between.
 class Batch {
 public:
     /// The settings of one camera, and which of the batch's runs it draws.

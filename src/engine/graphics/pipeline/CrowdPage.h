@@ -11,7 +11,7 @@
 /// change afterwards.
 ///
 /// When the page is nearly full, `MakeRoom` removes the oldest sprites. If these are still in use, it creates a larger
-/// page instead.
+/// page instead, up to a maximum size.
 class CrowdPage final : public Texture {
 public:
     static CrowdPage& Current();
@@ -23,7 +23,7 @@ public:
     ~CrowdPage() override;
 
     /// Copies the sprite to the page unless it is there already, and returns its texture coordinates on the page.
-    /// Returns nothing if the sprite does not fit or has no pixels in memory.
+    /// Returns nothing if the sprite is too large, there is no room, or the pixels cannot be read.
     std::optional<Rect> Add(Sprite& sprite);
 
 private:

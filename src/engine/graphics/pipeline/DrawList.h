@@ -16,13 +16,13 @@ enum class Topology : uint8_t { Triangles, Lines };
 /// A stencil mask is drawn twice, without colour: as `Open` before the masked content and as `Close` after it.
 enum class MaskStep : uint8_t { None, Open, Close };
 
-/// How geometry is drawn. Consecutive geometry with equal states is merged into one draw call.
+/// The settings for drawing geometry. Consecutive geometry with equal states is merged into one draw call.
 struct DrawState {
     /// Empty for the default material.
     Ref<Material> material;
     /// Empty for the material's main texture; without that, geometry is white.
     Ref<Texture> texture;
-    /// Its values take precedence over those of `material`.
+    /// Values that take precedence over those of `material`.
     Ref<Material> overrides;
     /// Clips the geometry to this rectangle of the world's plane z = 0, in which canvases are.
     std::optional<Rect> clip;

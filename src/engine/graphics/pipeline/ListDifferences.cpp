@@ -11,7 +11,7 @@ namespace {
 struct Pair {
     size_t before;
     size_t now;
-    /// The pair before this one in the longest series that ends with this one.
+    /// The previous pair in the longest series that ends with this pair.
     const Pair* previous = nullptr;
 };
 
@@ -41,7 +41,7 @@ std::vector<Pair> EqualEntries(std::span<const size_t> before, std::span<const s
 /// Returns the last pair of the longest series in which both indices rise, or null without pairs. Its `previous` leads
 /// through the series.
 const Pair* LongestSeries(std::span<Pair> pairs) {
-    // For each length, the last pair of the best series found so far. The best one has the lowest last `before`,
+    // The last pair of the best series of each length so far. The best series is the one with the lowest last `before`,
     // because the most pairs can continue it.
     std::vector<const Pair*> lastOfSeries;
     for (Pair& pair : pairs) {

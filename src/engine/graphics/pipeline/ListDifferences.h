@@ -4,8 +4,8 @@
 #include <span>
 #include <vector>
 
-/// The entries that two lists do not have in common. Pairs as many equal entries as possible without changing the order
-/// of either list; the result contains the unpaired ones.
+/// The entries that two lists do not have in common. Pairs equal entries without changing the order of either list; the
+/// result contains the unpaired ones. If entries are repeated, there may be fewer pairs than possible.
 struct ListDifferences {
     /// Indices into each list, in rising order.
     std::vector<size_t> before;

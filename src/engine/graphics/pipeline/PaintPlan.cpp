@@ -74,7 +74,7 @@ void ForEachPieceOf(const Painting& painting, const Batch::View& view, const Dra
     }
 }
 
-// --- Where pieces lie ------------------------------------------------------------------------------------------------
+// --- Areas of pieces -------------------------------------------------------------------------------------------------
 
 /// Returns nothing if the point is not between the near and the far plane, because the shape may then be cut off.
 std::optional<Vector2> PixelOf(const Painting& painting, const Batch::View& view, Vector3 point) {
@@ -117,7 +117,7 @@ std::optional<std::array<Vertex, 4>> CornersOfQuad(const Painting& painting, con
     return {{vertices[indices[0]], vertices[indices[1]], vertices[indices[2]], vertices[indices[4]]}};
 }
 
-// --- What hides other things -----------------------------------------------------------------------------------------
+// --- Opaque pictures that hide others --------------------------------------------------------------------------------
 
 /// The position in a batch from which a part is painted.
 struct Start {
@@ -142,7 +142,7 @@ bool IsOpaque(const DrawList::Run& run) {
     return !color || color->w >= 1;
 }
 
-/// Returns the area if the piece is an axis-aligned rectangle, else an empty one.
+/// Returns the area of an axis-aligned rectangle with opaque corners, and an empty area for any other piece.
 Rect CoveredBy(const Painting& painting, const Piece& piece) {
     const auto vertices = CornersOfQuad(painting, piece);
     if (!vertices) return {};
@@ -166,7 +166,7 @@ Rect CoveredBy(const Painting& painting, const Piece& piece) {
                             Min(painting.area.Max(), {std::floor(high.x), std::floor(high.y)}));
 }
 
-/// In drawing order.
+/// Returns the covers in drawing order.
 std::vector<Cover> CoversIn(const Painting& painting) {
     std::vector<Cover> covers;
     for (size_t index = 0; const Batch::View& view : painting.Views()) {
@@ -195,7 +195,7 @@ Start StartFor(const Rect& area, const Painting& painting, std::span<const Cover
     return {painting.firstView, 0};
 }
 
-// --- What has changed ------------------------------------------------------------------------------------------------
+// --- Changed areas ---------------------------------------------------------------------------------------------------
 
 size_t HashOfBytes(const auto& value) {
     return std::hash<std::string_view>()(AsText(std::span(reinterpret_cast<const uint8_t*>(&value), sizeof value)));
