@@ -3,7 +3,7 @@ change, run art/tables.py and measure again."""
 
 ATTACKS_BEFORE_SPECIAL = 3
 
-# By rarity: the value of an army relative to a common one, and how often it is drawn.
+# For each rarity: the value of an army relative to a common one, and how often an army is drawn.
 WORTH = {2: 1, 3: 1.2, 4: 1.5, 5: 2, 6: 3}
 WEIGHT = {2: 100, 3: 80, 4: 55, 5: 35, 6: 20}
 WEIGHT_AMONG_THREE = {2: 100, 3: 90, 4: 75, 5: 55, 6: 35}

@@ -16,7 +16,7 @@ _HOME_COLOURS = ("blue", "red", "grey", "blue", "grey")
 _HOME_MARCHES = ((0, 2, 2.4), (1, 0, 19.6), (0, 3, 15), (4, 1, 12))
 _LONG_MARCHES, _MARCHES = 13, 50
 _LONGEST_LOCAL_WAY = 100
-# In front of woods and mountains.
+# Draws the signs in front of woods and mountains.
 _SIGN_ORDER = 5
 
 

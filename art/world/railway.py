@@ -18,7 +18,7 @@ _SEGMENT = 20
 _ZOOMS = (0, 1.6)
 _TUNNELS_APART = 110
 _TUNNEL_SIZE = 1.5
-# By the direction of the rail: its distance behind the hill's foot, the positions of the portals, and their visible
+# For each direction of the rail: its distance behind the hill's foot, the positions of the portals, and their visible
 # width.
 _TUNNELS = ((0.12, ((-1.05, -0.04), (1.05, -0.04)), 0.5), (0.38, ((0.51, -0.15),), 1), (0, ((0, -0.17),), 1),
             (0.38, ((-0.51, -0.15),), 1))

@@ -41,7 +41,7 @@ public:
 
     /// Fails with "line N: reason" if the text is malformed or nested too deeply. The last of repeated members wins.
     static Result<Json> Parse(std::string_view text);
-    /// For files that people write: accepts comments, but fails if a member is repeated.
+    /// Like `Parse`, but accepts comments, and fails if a member is repeated. Use it for files that people write.
     static Result<Json> ParseHandwritten(std::string_view text);
     /// Returns a single line without white space between the values.
     std::string ToString() const;

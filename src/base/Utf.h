@@ -25,7 +25,7 @@ bool IsValid(std::string_view text);
 /// Replaces each malformed sequence by U+FFFD.
 std::string ReplaceMalformed(std::string_view text);
 
-/// In UTF-16 units.
+/// Returns the length in UTF-16 units.
 size_t Length(std::string_view text);
 /// Converts an index in UTF-16 units to a byte offset. Returns the text's size if the index is too large, and the start
 /// of the character if the index is inside a surrogate pair.

@@ -19,7 +19,7 @@ struct PackedAsset {
     BuildCache::Maker make;
     /// The path of the atlas that contains this picture, if any.
     std::string atlasPath;
-    /// For a picture in an atlas: the same picture as a separate asset.
+    /// The same picture as a separate asset, if this is a picture in an atlas.
     std::shared_ptr<const PackedAsset> separate;
     /// The parsed file if it is a JSON object: a template, scene, settings asset, material or animation.
     std::shared_ptr<const Json> document;

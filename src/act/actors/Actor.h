@@ -153,7 +153,7 @@ public:
     /// fade.
     void SetAnimation(const std::string& aniName, SpeedControlType speedType, float t, float atd);
     void PlayAnimation(const std::string& name);
-    /// Also true during the fade to this animation.
+    /// True if this animation is playing, also during the fade to it.
     bool IsPlayingAnimation(const std::string& aniName) const;
     /// During a fade, the current state and its normalised time are those of the previous animation.
     bool IsFadingAnimation() const;

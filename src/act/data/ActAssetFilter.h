@@ -10,7 +10,7 @@ struct ActAsset {
 
     /// The path of an `ActSetData`.
     std::string path;
-    /// Only for authoring tools: excluded sets are loaded too.
+    /// Used only by authoring tools; the game also loads excluded sets.
     bool excluded = false;
 };
 

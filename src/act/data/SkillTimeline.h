@@ -19,9 +19,9 @@ struct SkillTimelineItem {
     /// Seconds after the timeline's start.
     float time = 0;
     bool enable = true;
-    /// For authoring tools only; ignored when the timeline is played.
+    /// Used only by authoring tools; ignored when the timeline is played.
     bool active = false;
-    /// For authoring tools only; ignored when the timeline is played.
+    /// Used only by authoring tools; ignored when the timeline is played.
     bool externalArgsActive = false;
     std::vector<ExternalArgPair> externalArgs;
 };

@@ -27,7 +27,7 @@ public:
     static void PlayTimeline(const std::string& id);
     static void PlayActSet(const std::string& name, ExternalArgs args);
 
-    /// For code that builds the scene; not used otherwise.
+    /// Set by the scene, but not used.
     Ref<SceneObject> troopRoot;
 
     void WhenCreated() override;

@@ -29,7 +29,7 @@ struct ModelConfigInfo {
     float InverseMBS = 1;
     /// Seconds after the start of an animation such as "atk_close" or "cast_hit". Always contains all ten names.
     std::map<std::string, float> HitTimes;
-    /// By action name.
+    /// The keys are action names.
     std::map<std::string, ModelSoundEffectInfo> ActionSounds;
     /// The names of the act sets "remote_set" and "close_set", if the model has them.
     std::map<std::string, std::string> AtkSet;

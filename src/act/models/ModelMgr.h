@@ -25,7 +25,7 @@ public:
     static Record GetMci(const std::string& id);
     /// Returns null if there is no default model.
     static Record DefaultMci();
-    /// In the order of the file.
+    /// Returns the ids in the order of the file.
     static std::vector<std::string> GetAllModelIDs();
 
     // These use the default model if the id is unknown, and return an empty text if there is none.

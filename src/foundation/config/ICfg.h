@@ -57,7 +57,7 @@ public:
     size_t FirstColumnCell() const { return idKey_.empty() ? 0 : 1; }
 
 protected:
-    /// For tables without an id cell. The id of a row is then its `Idx`.
+    /// Use this constructor for tables without an id cell. The id of a row is then its `Idx`.
     ICfg() = default;
     explicit ICfg(std::string_view idKey) : idKey_(idKey) {}
 

@@ -34,7 +34,8 @@ public:
     static void UnregisterLateUpdate(const ListenerKey& listener);
 
     // The three passes of a frame, in this order.
-    /// Also calls the label and per-second handlers. Their time does not include the current frame.
+    /// Calls the rendering handlers, then the label and per-second handlers. The time passed to the last two does not
+    /// include the current frame.
     static void RenderingUpdate(float deltaTime);
     /// Despite its name, called once per frame with the frame's duration.
     static void FixedUpdate(float deltaTime);

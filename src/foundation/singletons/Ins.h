@@ -19,7 +19,7 @@ public:
 
     std::string ObjectToString(const FormatArgument& obj) const { return obj.Text(); }
 
-    /// For debugging. Only replaces each of `para` by its text, and logs nothing.
+    /// Replaces each of `para` by its text if debugging is enabled. Logs nothing.
     void Debug(std::string_view /*msg*/, std::span<FormatArgument> para = {}) const {
         if (!debugEnable_) return;
         for (FormatArgument& argument : para) argument = ObjectToString(argument);

@@ -22,7 +22,7 @@ public:
     static std::string writeFileDirectory() { return GetWriteDir(); }
     static std::string GetWritePath(const std::string& relativePath);
 
-    /// As `GetWritePath`, but returns an empty text for an empty path.
+    /// Like `GetWritePath`, but returns an empty text for an empty path.
     static std::string FilePath(const std::string& relativePath);
 
     /// Returns the full path if the file exists.

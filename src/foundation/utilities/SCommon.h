@@ -37,7 +37,7 @@ Ref<SceneObject> CloneGameObject(Ref<SceneObject> obj, bool show = true);
 
 /// True if the position is to the left, right, top or bottom of the viewport.
 bool IsOutScreen(const Camera& camera, Vector3 worldPos);
-/// As `IsOutScreen`, with a margin of a tenth of the viewport.
+/// Like `IsOutScreen`, but with a margin of a tenth of the viewport.
 bool IsOutScreenEx(const Camera& camera, Vector3 worldPos);
 
 /// Marks a type with an attribute. Declare a constant of this type in the source file of the marked type.

@@ -14,7 +14,7 @@ public:
     /// Ignores unknown elements. Throws if the root is not `RSAKeyValue`, or if the XML or Base64 is malformed.
     static RsaParameters fromXmlString(const std::string& xml);
 
-    /// As `fromXmlString`, but returns nothing if the root is not `RSAKeyValue`.
+    /// Like `fromXmlString`, but returns nothing if the root is not `RSAKeyValue`.
     static std::optional<RsaParameters> TryFromXmlString(const std::string& xml);
 
     /// Throws if the key lacks one of the numbers to write.

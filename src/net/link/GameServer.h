@@ -16,7 +16,7 @@ public:
     /// `NotConnected` and returns false. If the connect fails later, `callback` is never called: see
     /// `HasConnectFailed`.
     static bool DoConnect(const std::string& address, int port, Callback<SocketError> callback);
-    /// As `DoConnect`, but looks the name up in the background, which can take more than ten seconds. If the name is
+    /// Like `DoConnect`, but looks the name up in the background, which can take more than ten seconds. If the name is
     /// not found, calls `callback` with `NotConnected` in a later frame.
     static void LookUpAndConnect(const std::string& address, int port, Callback<SocketError> callback);
     static void Disconnect();
@@ -27,7 +27,7 @@ public:
     /// Sends a body made by `NetMsgData::MakeByte`. Without a connection, drops it and logs a warning.
     static void Send(ByteView msg);
 
-    /// As `IsConnected`, but also checks the socket, and closes the connection if the server has closed it.
+    /// Like `IsConnected`, but also closes the connection and returns false if the server has closed the socket.
     static bool CheckConnect();
     static bool IsConnected();
 

@@ -36,7 +36,7 @@ public:
     /// Closes the previous connection and begins to connect. Returns false if that fails, after calling the callbacks
     /// for the result. If `address` is a name, blocks while it is resolved.
     bool ConnectToServer(const std::string& address, int port);
-    /// As above, for a name that is already resolved.
+    /// Like the overload above, but takes the addresses of the server, so it does not block.
     bool ConnectToServer(std::vector<Net::IPAddress> addresses, int port);
 
     /// Closes the connection. Does not cancel a connect that is still running.
@@ -51,7 +51,8 @@ public:
     bool IsConnecting() const;
     bool IsConnected() const { return Connection() != nullptr; }
 
-    /// Also checks whether the server has closed the socket. Blocks for up to a millisecond.
+    /// Like `IsConnected`, but also returns false if the server has closed the TCP socket. Blocks for up to a
+    /// millisecond.
     bool IsConnectedByTest() const;
 
     void HandleInitialize(std::shared_ptr<Net::Common::IConnection> connection) override;

@@ -34,7 +34,7 @@ public:
     Semaphore Connect(const std::string& address, int port, const std::string& pub,
                       ConnectMode mode = ConnectMode::Async, uint8_t cccFlag = Net::Common::kDefaultCCCFlag);
 
-    /// As `Connect`, for a name that is already resolved. Uses the first address that answers.
+    /// Like `Connect`, but takes the addresses of the server. Uses the first address that answers.
     Semaphore ConnectToAny(std::vector<IPAddress> addresses, int port, const std::string& pub,
                            ConnectMode mode = ConnectMode::Async, uint8_t cccFlag = Net::Common::kDefaultCCCFlag);
 

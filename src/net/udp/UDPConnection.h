@@ -59,11 +59,11 @@ public:
     /// Always true, even after `Close`.
     bool Running() const override { return true; }
 
-    /// As `Kcp::Probe`.
+    /// Calls `Kcp::Probe`.
     void Probe();
-    /// As `Kcp::RequireAcknowledgement`.
+    /// Calls `Kcp::RequireAcknowledgement` with the current time.
     void RequireAcknowledgement();
-    /// As `Kcp::Progress`.
+    /// Returns `Kcp::Progress`.
     uint32_t Progress();
 
     /// A hash of the peer's address and its key message, set by the key exchange.

@@ -5,14 +5,14 @@
 namespace Packer {
 
 struct PlannedBundle {
-    /// By path in the bundle.
+    /// The keys are paths in the bundle.
     std::map<std::string, const PackedAsset*> assets;
     /// Assets of other bundles, copied so that this bundle has no dependencies. Not listed in the manifest.
     std::set<const PackedAsset*> copies;
     std::set<std::string> dependencies;
 };
 
-/// By bundle name. Always contains the built-in bundle.
+/// The keys are bundle names. Always contains the built-in bundle.
 using BundlePlan = std::map<std::string, PlannedBundle>;
 
 /// Assigns the assets to bundles, and finds each bundle's dependencies from the references of its assets.

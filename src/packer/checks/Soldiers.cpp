@@ -68,7 +68,7 @@ float CheckTemplate(PackJob& job, const PackedAsset& asset) {
     return count("fight", "up") * (1.0f / rate + 1.0f / 60);
 }
 
-/// By the template's path; empty if the template is not valid.
+/// The duration of the attack for each template path; empty if the template is not valid.
 using AttackSeconds = std::map<std::string, std::optional<float>>;
 
 bool IsRanged(const TableRow& army) { return army.Number("AtkRangeMin") > 0; }

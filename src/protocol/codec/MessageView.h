@@ -39,7 +39,7 @@ public:
 
     void Encode(CodedOutputStream& writer) const { ProtoBuf::Encode(*type_, record_, writer); }
     Bytes ToBytes() const;
-    /// For logs: returns the class and the fields, with a placeholder for each secret.
+    /// Returns the class and the fields for a log, with a placeholder for each secret.
     std::string ToString() const;
 
 private:

@@ -1,6 +1,6 @@
 #pragma once
 
-// For the few files that need every message. Others include only the families that they use.
+// Includes every message. Most files include only the headers of the messages that they use.
 
 #include "protocol/messages/Account.h"
 #include "protocol/messages/Activities.h"

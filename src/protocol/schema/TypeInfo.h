@@ -55,7 +55,7 @@ struct FieldInfo {
     ValueKind kind;
     FieldShape shape;
     const Container* container;  ///< Null for a single value.
-    const TypeInfo* type;        ///< For records, map entries and enumerations.
+    const TypeInfo* type;        ///< Null for numbers and strings.
     const char* name;
     bool secret;  ///< Hidden in logs.
 

@@ -11,7 +11,7 @@ namespace ProtoBuf {
 
 class ByteArray {
 public:
-    /// For up to this many bytes, a loop is faster than `memcpy`.
+    /// Up to this number of bytes, a loop is faster than `memcpy`.
     static constexpr size_t CopyThreshold = 12;
 
     /// Both ranges must be inside their arrays and must not overlap.

@@ -11,7 +11,7 @@ class ControlLog final : public Component {
 public:
     static void Describe(Fields& fields);
 
-    /// Only needed for controls that are created later.
+    /// Adds the sound and the reports to `control`. Call this only for controls that are created after this component.
     void Watch(Selectable& control);
     void Report(const std::string& line);
 

@@ -108,7 +108,7 @@ private:
         Report("The troop is dismissed");
     }
 
-    /// In degrees from the z axis towards the x axis.
+    /// `heading` is in degrees from the z axis towards the x axis.
     void Aim(float heading) {
         const Vector3 direction = Quaternion::Euler(0, heading, 0) * Vector3::Forward();
         cart_->SetFireDirection(direction.x, direction.z);

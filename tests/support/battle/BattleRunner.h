@@ -49,7 +49,7 @@ public:
     /// Adds a soldier, like a tap on the ground.
     static void Spawn(int armyId, Vector3 position);
 
-    /// In seconds of game time.
+    /// `RunToEnd` stops after this number of seconds of game time.
     float timeLimit = 300;
     /// Called before each frame of `RunToEnd` with the seconds since the start, for example to add soldiers.
     std::function<void(float)> eachFrame;

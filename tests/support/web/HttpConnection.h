@@ -15,7 +15,7 @@ struct HttpRequest {
     /// The part after "?", not decoded.
     std::string query;
 
-    /// By name in lower case.
+    /// The keys are names in lower case.
     std::map<std::string, std::string> headers;
     std::string body;
 };
