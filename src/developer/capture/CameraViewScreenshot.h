@@ -13,10 +13,10 @@ namespace Qelt::TechArtTool {
 class CameraViewScreenshot {
 public:
     /// The picture has `size` times `scale` pixels, with the camera's background colour and its alpha. Fails if a side
-    /// is 0 or more than `Picture::kMaxSide`.
+    /// is 0 or more than `Picture::kMaxSide`, or there is no graphics context.
     static Result<Ref<Texture>> Do(Camera& camera, Vector2 size, int scale);
-    /// Writes the picture as a PNG file. Replaces an existing file and creates missing folders. If it fails, no new
-    /// file is left.
+    /// Writes the picture as a PNG file. Replaces an existing file and creates missing folders. With `crop`, removes
+    /// empty rows and columns, and fails if all pixels are empty. After a failure, no new file is left.
     static Result<Ref<Texture>> SaveScreenshotToFile(Camera& camera, const std::filesystem::path& filePath,
                                                      Vector2 size, int scale, bool crop);
 

@@ -4,8 +4,8 @@
 
 namespace Qelt {
 
-/// Switches for developer features, set by the entrance service's value "flag_debug". The game neither initialises nor
-/// reads them.
+/// Switches for developer features, set by the entrance service's value "flag_debug". Only the developers' scene
+/// `MapTools` initialises them, and nothing reads them.
 class DebugFlag {
 public:
     /// Always true.

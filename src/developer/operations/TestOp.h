@@ -16,6 +16,6 @@ public:
     /// Raises an event that requests a reconnection.
     void Reconnect();
     void Disconnect();
-    /// Sends the save record to the server. If there is no connection, requests one.
+    /// Synchronizes the save record with the server. If there is no connection, requests one.
     void SaveData();
 };

@@ -9,7 +9,7 @@
 class DeferredDeletion {
 public:
     static void Add(std::unique_ptr<Object> object);
-    /// Called by the frame loop as the last step of a frame.
+    /// Called by the frame loop at the end of each frame.
     static void Run();
 
 private:

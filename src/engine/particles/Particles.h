@@ -99,7 +99,7 @@ private:
         float lifetime = 0;
         /// Position within the emission angle, in 0..1.
         float share = 0;
-        /// The object's position when the particle was emitted.
+        /// The object's position when the particle was emitted; zero if `follows` is set.
         Vector3 origin;
     };
 

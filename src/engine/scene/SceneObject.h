@@ -19,7 +19,8 @@ struct SceneRevision {
 };
 
 /// A named node of the scene, with a position, rotation and scale, ordered children and components. Exists until
-/// `Destroy` is called on it or on an object above it.
+/// `Destroy` is called on it or on an object above it, or until a new scene replaces the current ones (see
+/// `SurviveSceneLoads`).
 class SceneObject final : public Object {
 public:
     static Ref<SceneObject> Create(std::string name, Ref<SceneObject> parent = {});

@@ -22,7 +22,7 @@ public:
     float width = 0.5f;
     /// Duration of one pass, in seconds of game time.
     float flashTime = 0.5f;
-    /// Time before the first pass, in seconds of game time.
+    /// The game time at which the first pass starts, in seconds. It is the same for all images.
     float delayTime = 0.5f;
     /// Pause between two passes, in seconds of game time.
     float loopInterval = 2;
