@@ -5,7 +5,7 @@
 namespace Qelt {
 
 /// Switches for developer features, set by the entrance service's value "flag_debug". Only the developers' scene
-/// `MapTools` initialises them, and nothing reads them.
+/// `MapTools` initialises them, and the game does not read them.
 class DebugFlag {
 public:
     /// Always true.
