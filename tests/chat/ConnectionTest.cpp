@@ -117,6 +117,19 @@ TEST_F(ChatWithoutReconnection, AnEarlyEndOfTheStreamDoesNotTouchOtherFiles) {
     }
 }
 
+TEST_F(ChatWithoutReconnection, TheEndOfTheEncryptedTextClosesTheConnection) {
+    const TestCertificate certificate;
+    ASSERT_TRUE(BuildConfig::Set(Json::Members{{"ca_file", certificate.File().string()}}));
+    chat.Login("one@127.0.0.1", "test", "127.0.0.1", server.Port());
+    server.Accept();
+    server.Offer("<starttls xmlns='urn:ietf:params:xml:ns:xmpp-tls'/>");
+    server.Receive();
+    server.Send("<proceed xmlns='urn:ietf:params:xml:ns:xmpp-tls'/>");
+    server.BeginAndEndTls(certificate);
+    EXPECT_EQ(LoginOutcome(), kLoginFailed);
+    EXPECT_TRUE(log.Contains("the server ended the stream"));
+}
+
 TEST_F(ChatConnection, ThePasswordIsNotSentWithoutTls) {
     ASSERT_TRUE(BuildConfig::Set(Json::Members{}));
     BeginLogin();

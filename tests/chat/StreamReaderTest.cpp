@@ -1,8 +1,13 @@
 #include <gmock/gmock.h>
+#include <poll.h>
 
 #include "chat/connection/ServerAddresses.h"
 #include "chat/connection/StreamReader.h"
 #include "chat/connection/TlsSession.h"
+#include "chat/connection/XmppStream.h"
+#include "tests/support/RawPeer.h"
+#include "tests/support/TestClock.h"
+#include "tests/support/WaitUntil.h"
 
 namespace {
 
@@ -80,6 +85,55 @@ TEST(StreamReaderTest, IgnoresElementsThatAreNestedTooDeeply) {
     }
 }
 
+TEST(StreamReaderTest, DoesNotCopyALongNamespaceToEachChild) {
+    StreamReader reader;
+    reader.Read(kHeader);
+    const std::string children = Repeat("<y/>", 1000);
+    const std::string stanza =
+        "<message><x xmlns='" + std::string(100'000, 'n') + "'>" + children + "</x><body/></message>";
+    const std::vector<std::string> elements = Read(reader, stanza);
+    EXPECT_THAT(elements, ElementsAre(testing::EndsWith("<body/></message>")));
+    EXPECT_LT(elements[0].size(), stanza.size());
+}
+
+TEST(StreamReaderTest, TheStreamPrefixOverridesTheDefaultNamespace) {
+    StreamReader reader;
+    reader.Read(kHeader);
+    const auto elements = reader.Read("<stream:features xmlns='jabber:client'/>");
+    EXPECT_EQ(elements.at(0).element.Attribute("xmlns"), Qelt::Chat::kStreamNamespace);
+}
+
+TEST(XmppStreamTest, TriesTheNextAddressIfOneIsSilentOrRefuses) {
+    struct IgnoringListener : Qelt::Chat::XmppStream::Listener {
+        void OnLoggedIn() override {}
+        void OnRead(std::string_view) override {}
+        void OnWritten(std::string_view) override {}
+        void OnStanza(XmlElement) override {}
+    } listener;
+    const auto addressOf = [](int port) { return Net::IPEndPoint(Net::IPAddress::Loopback(), port); };
+
+    // The system ignores further connects while the queue of a listening socket is full.
+    const OwnPort silent;
+    Net::SocketHandle fullQueue(Net::AddressFamily::IPv4);
+    fullQueue.Listen(addressOf(silent.Number()), /*backlog=*/0);
+    const RawPeer waiting = RawPeer::ConnectTo(silent.Number());
+    const OwnPort closed;
+    RawListener server;
+
+    TestClock& clock = TestClock::Install();
+    Qelt::Chat::XmppStream stream({.domain = "chat.test"},
+                                  {addressOf(silent.Number()), addressOf(closed.Number()), addressOf(server.Port())},
+                                  listener);
+    clock.Advance(10);
+    stream.Work({});
+    EXPECT_TRUE(WaitUntil([&] {
+        pollfd socket{.fd = stream.Descriptor(), .events = POLLOUT};
+        stream.Work({.write = poll(&socket, 1, 0) > 0});
+        return !stream.HasUnsent();
+    }));
+    EXPECT_EQ(AsText(server.Accept().Read(5)), "<?xml");
+}
+
 TEST(TlsSessionTest, RefusesDomainsThatWouldMatchForeignCertificates) {
     for (const char* domain : {"", ".chat.test"}) EXPECT_THROW(Qelt::Chat::TlsSession{domain}, std::invalid_argument);
 }
@@ -100,6 +154,15 @@ TEST(ServiceRecordsTest, AreReadInTheOrderInWhichToTryThem) {
     for (size_t size = 0; size < answer.size(); ++size) {
         EXPECT_TRUE(Qelt::Chat::ReadServiceRecords(AsBytes(answer).first(size)).empty());
     }
+}
+
+TEST(ServerAddressesTest, SkipServersThatAreUnknown) {
+    // The name is too long for a lookup.
+    const std::string unknown(300, 'x');
+    const auto addresses = Qelt::Chat::AddressesOf(
+        {{.port = 1, .host = unknown}, {.port = 2, .host = "::1"}, {.port = 3, .host = unknown}});
+    EXPECT_THAT(addresses, ElementsAre(Net::IPEndPoint(*Net::IPAddress::TryParse("::1"), 2)));
+    EXPECT_THROW(Qelt::Chat::AddressesOf({{.port = 1, .host = unknown}}), std::runtime_error);
 }
 
 }  // namespace

@@ -5,11 +5,15 @@
 #include <resolv.h>
 
 #include <algorithm>
+#include <ranges>
+#include <stdexcept>
 
 namespace Qelt::Chat {
 namespace {
 
 constexpr int kDefaultPort = 5222;
+/// Limits the time that the lookups take if the name server does not answer.
+constexpr size_t kMaxServers = 8;
 
 std::vector<ServiceRecord> FindServers(const std::string& domain) {
     Bytes answer(NS_MAXMSG);
@@ -27,13 +31,7 @@ std::deque<Net::IPEndPoint> ServerAddresses(const XmppAccount& account) {
         servers.push_back({.port = account.port == 0 ? kDefaultPort : account.port,
                            .host = account.host.empty() ? account.domain : account.host});
     }
-    std::deque<Net::IPEndPoint> addresses;
-    for (const ServiceRecord& server : servers) {
-        for (const Net::IPAddress& address : Net::IPAddress::Resolve(server.host)) {
-            addresses.emplace_back(address, server.port);
-        }
-    }
-    return addresses;
+    return AddressesOf(servers);
 }
 
 std::vector<ServiceRecord> ReadServiceRecords(ByteView answer) {
@@ -57,6 +55,22 @@ std::vector<ServiceRecord> ReadServiceRecords(ByteView answer) {
         return std::pair(record.priority, -record.weight);
     });
     return records;
+}
+
+std::deque<Net::IPEndPoint> AddressesOf(const std::vector<ServiceRecord>& servers) {
+    std::deque<Net::IPEndPoint> addresses;
+    std::string failure;
+    for (const ServiceRecord& server : servers | std::views::take(kMaxServers)) {
+        try {
+            for (const Net::IPAddress& address : Net::IPAddress::Resolve(server.host)) {
+                addresses.emplace_back(address, server.port);
+            }
+        } catch (const std::runtime_error& error) {
+            failure = error.what();
+        }
+    }
+    if (addresses.empty()) throw std::runtime_error(failure);
+    return addresses;
 }
 
 }  // namespace Qelt::Chat

@@ -10,7 +10,7 @@
 namespace Qelt::Chat {
 
 /// Looks up the addresses of the account's host or, if that is empty, of the servers in the SRV records of the domain.
-/// Blocks. Throws if the lookup fails.
+/// Blocks. Returns at least one address, or throws if the lookup fails.
 std::deque<Net::IPEndPoint> ServerAddresses(const XmppAccount& account);
 
 /// A DNS record of the type SRV.
@@ -23,5 +23,7 @@ struct ServiceRecord {
 /// Returns the SRV records in a DNS answer, in the order in which to try the servers. Returns none if the answer is
 /// malformed.
 std::vector<ServiceRecord> ReadServiceRecords(ByteView answer);
+/// Looks up the addresses of the servers. Skips servers whose lookup fails, and throws if all fail.
+std::deque<Net::IPEndPoint> AddressesOf(const std::vector<ServiceRecord>& servers);
 
 }  // namespace Qelt::Chat

@@ -9,13 +9,16 @@ namespace {
 constexpr std::string_view kCDataStart = "<![CDATA[";
 constexpr const char* kClientNamespace = "jabber:client";
 constexpr std::string_view kStreamPrefix = "stream:";
+constexpr size_t kMaxNamespaceBytes = 256;
 
-/// Adds the inherited namespace to each element that declares none.
+/// Adds the inherited namespace to each element that declares none. Removes the children of elements with an overlong
+/// namespace: each child would store a copy of it.
 void AddNamespaces(XmlElement& element, const std::string& inherited) {
     if (!element.Attribute("xmlns") && inherited != kClientNamespace) {
         element.attributes.emplace_back("xmlns", inherited);
     }
     const std::string own = element.Attribute("xmlns").value_or(kClientNamespace);
+    if (own.size() > kMaxNamespaceBytes) element.children.clear();
     for (XmlElement& child : element.children) AddNamespaces(child, own);
 }
 
@@ -24,7 +27,8 @@ StreamElement ParseElement(std::string_view text) {
     std::string cleanText = element->ToString();
     if (element->name.starts_with(kStreamPrefix)) {
         element->name.erase(0, kStreamPrefix.size());
-        element->attributes.emplace_back("xmlns", kStreamNamespace);
+        // `Attribute` returns the first "xmlns". The server may have sent another one, which is for the children.
+        element->attributes.emplace(element->attributes.begin(), "xmlns", kStreamNamespace);
     }
     AddNamespaces(*element, kClientNamespace);
     return {std::move(*element), std::move(cleanText)};

@@ -80,6 +80,8 @@ std::string TlsSession::TakeOutput() {
     return bytes;
 }
 
+bool TlsSession::HasEnded() const { return (SSL_get_shutdown(ssl_) & SSL_RECEIVED_SHUTDOWN) != 0; }
+
 void TlsSession::ThrowIfFailed(int result) const {
     const int error = SSL_get_error(ssl_, result);
     if (error == SSL_ERROR_NONE || error == SSL_ERROR_WANT_READ || error == SSL_ERROR_ZERO_RETURN) return;

@@ -23,6 +23,8 @@ public:
     void Encrypt(std::string_view text);
     /// Removes and returns the bytes to write to the socket.
     std::string TakeOutput();
+    /// True after the server has announced that it sends no more text.
+    bool HasEnded() const;
 
 private:
     void ThrowIfFailed(int result) const;

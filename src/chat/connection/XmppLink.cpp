@@ -10,6 +10,7 @@
 
 #include "base/Guard.h"
 #include "base/Immortal.h"
+#include "chat/connection/ServerAddresses.h"
 #include "chat/stanzas/Stanza.h"
 #include "chat/utils/Logger.h"
 
@@ -18,7 +19,7 @@ namespace {
 
 /// The interval at which a link checks a full inbox for room.
 constexpr std::chrono::milliseconds kFullInboxTick{10};
-/// The interval at which an idle link checks `closeBy_`.
+/// The interval at which an idle link checks its time-outs.
 constexpr std::chrono::milliseconds kIdleTick{500};
 
 /// `Send` fails while more text is waiting: the server has stopped reading.
@@ -132,7 +133,7 @@ void XmppLink::Run() {
 }
 
 void XmppLink::Serve() {
-    stream_.emplace(account_, static_cast<XmppStream::Listener&>(*this));
+    stream_.emplace(account_, ServerAddresses(account_), static_cast<XmppStream::Listener&>(*this));
     while (!MustEnd()) {
         if (!stream_->HasUnsent()) WriteNext();
         stream_->Work(AwaitSocket());
@@ -144,7 +145,8 @@ bool XmppLink::MustEnd() {
     return isOver_ || (closeBy_ && std::chrono::steady_clock::now() > *closeBy_);
 }
 
-/// While the inbox is full, only a closing link reads: it must receive the server's closing tag.
+/// While the inbox is full, an open link does not read. A closing link must receive the server's closing tag, and a
+/// connecting link the answers to its login.
 bool XmppLink::MayRead() {
     if (const std::lock_guard lock(mutex_); phase_ != Phase::Open || closeBy_) return true;
     return !events_.isFull();

@@ -3,8 +3,8 @@
 #include <array>
 #include <system_error>
 
-#include "chat/connection/ServerAddresses.h"
 #include "core/BuildConfig.h"
+#include "engine/loop/Time.h"
 
 namespace Qelt::Chat {
 namespace {
@@ -17,17 +17,22 @@ bool IsStanza(const XmlElement& element) {
 
 }  // namespace
 
-XmppStream::XmppStream(const XmppAccount& account, Listener& listener)
+XmppStream::XmppStream(const XmppAccount& account, std::deque<Net::IPEndPoint> addresses, Listener& listener)
     : domain_(account.domain),
       listener_(listener),
       login_(account, kAllowPlain.Get()),
-      addresses_(ServerAddresses(account)) {
+      addresses_(std::move(addresses)) {
     ConnectToNextAddress();
     Open();
 }
 
 void XmppStream::Work(Net::Readiness ready) {
-    if (isConnecting_ && ready.write) FinishConnecting();
+    if (isConnecting_ && ready.write) {
+        FinishConnecting();
+    } else if (isConnecting_ && !addresses_.empty() &&
+               Time::CurrentClock().Elapsed() - connectStart_ >= kAddressTimeOut) {
+        ConnectToNextAddress();
+    }
     if (isConnecting_) return;
     if (ready.read) Receive();
     if (!unsent_.empty()) unsent_.erase(0, socket_->Send(AsBytes(unsent_)));
@@ -46,9 +51,10 @@ void XmppStream::Write(std::string_view xml) {
 void XmppStream::ConnectToNextAddress() {
     const Net::IPEndPoint address = addresses_.front();
     addresses_.pop_front();
-    socket_.emplace(address.address.family);
+    connectStart_ = Time::CurrentClock().Elapsed();
     isConnecting_ = true;
     try {
+        socket_.emplace(address.address.family);
         socket_->BeginConnect(address);
     } catch (const std::system_error&) {
         if (addresses_.empty()) throw;
@@ -101,7 +107,7 @@ void XmppStream::Receive() {
 }
 
 void XmppStream::ThrowIfEnded() const {
-    if (reader_.HasEnded()) throw std::runtime_error("the server ended the stream");
+    if (reader_.HasEnded() || (tls_ && tls_->HasEnded())) throw std::runtime_error("the server ended the stream");
 }
 
 /// Returns false if a new stream begins after this element. Ignore the rest of the received text then: before TLS, an

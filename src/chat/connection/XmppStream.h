@@ -1,5 +1,6 @@
 #pragma once
 
+#include <chrono>
 #include <deque>
 #include <optional>
 
@@ -10,8 +11,8 @@
 
 namespace Qelt::Chat {
 
-/// One connection to the server, with its socket, TLS, login and XML stream. Only the constructor blocks, for the name
-/// lookup. The functions throw the reason when the connection fails or the server closes it.
+/// One connection to the server, with its socket, TLS, login and XML stream. No function blocks. The functions throw
+/// the reason when the connection fails or the server closes it.
 class XmppStream {
 public:
     class Listener {
@@ -25,12 +26,17 @@ public:
         virtual void OnStanza(XmlElement stanza) = 0;
     };
 
-    XmppStream(const XmppAccount& account, Listener& listener);
+    /// After this time without an answer from an address, the stream connects to the next one.
+    static constexpr std::chrono::seconds kAddressTimeOut{10};
+
+    /// Connects to the first of the addresses that accepts the connection. There must be at least one address.
+    XmppStream(const XmppAccount& account, std::deque<Net::IPEndPoint> addresses, Listener& listener);
 
     int Descriptor() const { return socket_->Descriptor(); }
     /// True while bytes wait for the socket to become writable.
     bool HasUnsent() const { return !unsent_.empty(); }
-    /// Reads and writes as much as the socket allows. Call it when the socket is ready, or after `Write`.
+    /// Reads and writes as much as the socket allows. Call it when the socket is ready, after `Write`, and regularly
+    /// for the time-outs.
     void Work(Net::Readiness ready);
     /// Queues the text for the next `Work`.
     void Write(std::string_view xml);
@@ -51,6 +57,7 @@ private:
     std::deque<Net::IPEndPoint> addresses_;  ///< The addresses that were not tried yet.
     std::optional<Net::SocketHandle> socket_;
     bool isConnecting_ = false;
+    std::chrono::nanoseconds connectStart_{};  ///< When the connect to the current address began.
     std::optional<TlsSession> tls_;
     StreamReader reader_;
     std::string unsent_;  ///< Already encrypted if TLS is in use.

@@ -1,5 +1,7 @@
 #include "tests/support/chat/ScriptedChatServer.h"
 
+#include <openssl/ssl.h>
+
 #include "base/Format.h"
 
 void ScriptedChatServer::Accept() { peer_.emplace(listener_.Accept()); }
@@ -29,6 +31,26 @@ std::string ScriptedChatServer::AcceptUpToRoster() {
 }
 
 void ScriptedChatServer::AcceptLogin() { Send(Format("<iq type='result' id='{0}'/>", AcceptUpToRoster())); }
+
+void ScriptedChatServer::BeginAndEndTls(const TestCertificate& certificate) {
+    const std::shared_ptr<SSL> tls(SSL_new(certificate.ServerContext()), SSL_free);
+    BIO* const input = BIO_new(BIO_s_mem());
+    BIO* const output = BIO_new(BIO_s_mem());
+    SSL_set_bio(tls.get(), input, output);
+    const auto sendOutput = [&] {
+        std::string bytes(BIO_pending(output), 0);
+        BIO_read(output, bytes.data(), static_cast<int>(bytes.size()));
+        Send(bytes);
+    };
+    while (SSL_accept(tls.get()) <= 0) {
+        sendOutput();
+        const Bytes next = peer_->Read(1);
+        if (next.empty()) throw std::runtime_error("The client has closed the connection during the handshake");
+        BIO_write(input, next.data(), 1);
+    }
+    SSL_shutdown(tls.get());
+    sendOutput();
+}
 
 XmlElement ScriptedChatServer::Receive() {
     for (std::string xml;;) {

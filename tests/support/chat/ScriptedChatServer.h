@@ -2,9 +2,10 @@
 
 #include "base/Xml.h"
 #include "tests/support/RawPeer.h"
+#include "tests/support/web/TestCertificate.h"
 
-/// An XMPP server without TLS that sends only what the test tells it to, including errors and forged stanzas. Uses the
-/// connection that was accepted last. Each call blocks, and throws on a time-out.
+/// An XMPP server that sends only what the test tells it to, including errors and forged stanzas. Uses the connection
+/// that was accepted last. Each call blocks, and throws on a time-out.
 class ScriptedChatServer {
 public:
     int Port() const { return listener_.Port(); }
@@ -16,6 +17,9 @@ public:
     std::string AcceptUpToRoster();
     /// Accepts a connection and any password, and answers the roster request that follows.
     void AcceptLogin();
+
+    /// Finishes the TLS handshake and ends the encrypted text, but keeps the connection open.
+    void BeginAndEndTls(const TestCertificate& certificate);
 
     void Send(std::string_view xml) { peer_->Write(AsBytes(xml)); }
     /// Returns the client's next element. Throws if the connection is closed before that.
