@@ -57,13 +57,9 @@ void TSEffectDelayDestoryControl::OnCollision() {
     TSEffect1& effect = Effect();
     if (!(effect.DelayDestoryTime > 0)) return effect.OnHideGameObject();
     effect.EffectActiveControl().SetImmediateObjActive(false);
-    timer_ = Qelt::NTimer::CountDown(effect.DelayDestoryTime, [effect = Ref(&effect)] {
+    timer_.After(effect.DelayDestoryTime, [effect = Ref(&effect)] {
         if (effect) effect->OnHideGameObject();
     });
-}
-
-void TSEffectDelayDestoryControl::Clear() {
-    if (const auto timer = std::exchange(timer_, nullptr)) timer->Destroy();
 }
 
 void TSEffectDestoryCallBack::SetDestoryCallBack(Action action, std::any parameter) {

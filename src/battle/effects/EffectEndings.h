@@ -6,7 +6,7 @@
 
 #include "battle/effects/EffectTarget.h"
 #include "battle/effects/TSEffectBase.h"
-#include "foundation/frame/NTimer.h"
+#include "foundation/frame/OwnedTimer.h"
 
 // The parts of an effect that are used at its end, in this order: the callback on arrival, the flight back, the delay
 // before it hides, and the callbacks of its reset.
@@ -56,10 +56,10 @@ public:
     /// Hides the effect after its `DelayDestoryTime`, if any.
     void OnCollision();
     /// Cancels a delayed hiding.
-    void Clear() override;
+    void Clear() override { timer_.Stop(); }
 
 private:
-    std::shared_ptr<Qelt::NTimer::Timer> timer_;
+    OwnedTimer timer_;
 };
 
 class TSEffectDestoryCallBack : public TSEffectBase {

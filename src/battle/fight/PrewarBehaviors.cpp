@@ -71,7 +71,7 @@ private:
     }
 
     Vector3 point_;
-    UnitTimer delay_;
+    OwnedTimer delay_;
 };
 
 class PrewarBehaviorFrontMiddleOutside final : public PointBehavior {

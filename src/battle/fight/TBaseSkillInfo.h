@@ -3,10 +3,10 @@
 #include <memory>
 #include <vector>
 
-#include "battle/timers/UnitTimer.h"
 #include "engine/maths/Vector3.h"
 #include "engine/object/Ref.h"
 #include "foundation/config/Row.h"
+#include "foundation/frame/OwnedTimer.h"
 
 class SceneObject;
 class TActor;
@@ -87,7 +87,7 @@ private:
     /// The start of the projectile, in the local space of the attacker's model.
     Vector3 launchPoint_;
     /// The wind-up of the projectile.
-    UnitTimer bulletTimer_;
+    OwnedTimer bulletTimer_;
     /// The target of the attack whose wind-up is running.
     Ref<TActor> pendingTarget_;
 };

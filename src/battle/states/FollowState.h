@@ -24,8 +24,8 @@ private:
     void FindNewTarget();
 
     const float timeout_;
-    UnitTimer checkAttackTime_;
-    UnitTimer findNewTargetTime_;
+    OwnedTimer checkAttackTime_;
+    OwnedTimer findNewTargetTime_;
     /// The target was reached, has died or was given up. Disables the time-out.
     bool isFinished_ = false;
 };
@@ -41,5 +41,5 @@ public:
 private:
     void OnAttackCDDone();
 
-    UnitTimer time_;
+    OwnedTimer time_;
 };

@@ -46,8 +46,8 @@ private:
     void FindTarget();
 
     Vector3 targetPos_;
-    UnitTimer flashTimer_;
-    UnitTimer findTargetTimer_;
+    OwnedTimer flashTimer_;
+    OwnedTimer findTargetTimer_;
 };
 
 /// Flies to the point in an arc of 100 steps. At most one step is made in a frame, so a slow device flies longer.
@@ -69,5 +69,5 @@ private:
     /// The start, control point and end of a Bezier curve.
     std::array<Vector3, 3> arc_;
     float progress_ = 0;
-    UnitTimer flightTimer_;
+    OwnedTimer flightTimer_;
 };

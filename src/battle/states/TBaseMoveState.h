@@ -4,8 +4,8 @@
 
 #include "battle/states/Approach.h"
 #include "battle/states/FSM.h"
-#include "battle/timers/UnitTimer.h"
 #include "engine/maths/Vector3.h"
+#include "foundation/frame/OwnedTimer.h"
 
 /// Follows another unit, whose position is refreshed twice a second. A long-range unit stops once it is near enough;
 /// a short-range unit that is blocked makes a side-step. A unit that gets no nearer for a second takes the shortest way
@@ -39,7 +39,7 @@ private:
     void WalkTo(Vector3 point);
     void Stand();
 
-    UnitTimer updateTargetPosTime_;
+    OwnedTimer updateTargetPosTime_;
     Vector3 targetPos_;
     /// The unit's position at the last refresh.
     std::optional<Vector3> lastPos_;

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "battle/timers/UnitTimer.h"
 #include "battle/units/SpriteComp.h"
+#include "foundation/frame/OwnedTimer.h"
 
 /// Decides whether a unit attacks, follows or waits, and applies damage to it. Distances ignore the height.
 class SpriteFightComp final : public SpriteComp {
@@ -28,7 +28,7 @@ public:
     bool IsInMinAttackRange() const;
     float MaxAttackRangeSquare() const { return maxAttackRangeSquare_; }
 
-    UnitTimer& AttackCDTime() { return attackCDTime_; }
+    OwnedTimer& AttackCDTime() { return attackCDTime_; }
     bool IsInAttackCD() const { return attackCDTime_.IsActive(); }
     /// In seconds; -1 without a cool-down.
     float AttackCDRemainingTime() const { return attackCDTime_.RemainingTime(); }
@@ -40,7 +40,7 @@ public:
 private:
     int NextSkillId();
 
-    UnitTimer attackCDTime_;
+    OwnedTimer attackCDTime_;
     float maxAttackRangeSquare_ = 0;
     float minAttackRangeSquare_ = 0;
     /// The number of common attacks since the last special one.

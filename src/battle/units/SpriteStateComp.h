@@ -1,9 +1,9 @@
 #pragma once
 
 #include "battle/states/FSM.h"
-#include "battle/timers/UnitTimer.h"
 #include "battle/units/SpriteComp.h"
 #include "engine/maths/Vector3.h"
+#include "foundation/frame/OwnedTimer.h"
 
 /// Owns a unit's state machine. Switch the unit's state only through this class. It also handles the machine's events,
 /// which drives the cycle of a fight: follow, attack, wait for the cool-down, attack again.
@@ -50,5 +50,5 @@ private:
 
     FSM fsm_;
     /// A random delay, so that units do not all attack in the same frame.
-    UnitTimer attackRandomTimer_;
+    OwnedTimer attackRandomTimer_;
 };

@@ -20,7 +20,7 @@ private:
     void FindTarget();
     void IdleAround();
 
-    UnitTimer timer_;
+    OwnedTimer timer_;
 };
 
 /// Follows the target until it is in attack range, for at most five seconds. A back soldier attacks without moving.
@@ -36,8 +36,8 @@ private:
     bool CheckCanAttack();
     void GiveUp();
 
-    UnitTimer checkAttackTime_;
-    UnitTimer findNewTargetTime_;
+    OwnedTimer checkAttackTime_;
+    OwnedTimer findNewTargetTime_;
 };
 
 /// Attacks the target once.

@@ -84,9 +84,8 @@ void ServerGameData::Init() {
     FollowLink();
     SyncToServer();
 
-    if (exchangeTimer_) return;
-    exchangeTimer_ = Qelt::NTimer::New();
-    exchangeTimer_->StartTick(Qelt::NTimer::INF, kExchangeIntervalSeconds, Bind(this, &ServerGameData::SyncToServer));
+    if (exchangeTimer_.IsActive()) return;
+    exchangeTimer_.Every(kExchangeIntervalSeconds, Bind(this, &ServerGameData::SyncToServer));
 }
 
 void ServerGameData::InitWithoutNetwork() {

@@ -3,7 +3,7 @@
 #include <memory>
 #include <optional>
 
-#include "foundation/frame/NTimer.h"
+#include "foundation/frame/OwnedTimer.h"
 #include "protocol/messages/SaveRecord.h"
 
 namespace Game::Data {
@@ -130,7 +130,7 @@ private:
     int unreadableAnswers_ = 0;
     /// Whether the server's record had more progress during a battle. It is read again after the battle.
     bool isReplacementPostponed_ = false;
-    std::shared_ptr<Qelt::NTimer::Timer> exchangeTimer_;
+    OwnedTimer exchangeTimer_;
 };
 
 }  // namespace Game::Data

@@ -51,7 +51,7 @@ void UIMsgBoxs::OnShown() {
 
 void UIMsgBoxs::OnHidden() {
     OneButtonBox::OnHidden();
-    timer_->Stop();
+    timer_.Stop();
     param_ = nullptr;
 }
 
@@ -71,12 +71,12 @@ void UIMsgBoxs::ShowCoolDown() {
     // After the day's last offer there is no cool-down to show.
     if (GameHooks::Get().advert.leftToday() == 0) return SetButtonTitle(param_->goodsBtnTitle);
     UpdateAdsTime();
-    timer_->StartTick(static_cast<float>(Qelt::NTimer::INF), 1, Bind(this, &UIMsgBoxs::UpdateAdsTime));
+    timer_.Every(1, Bind(this, &UIMsgBoxs::UpdateAdsTime));
 }
 
 void UIMsgBoxs::UpdateAdsTime() {
     if (IsAdsInCD()) return SetButtonTitle(GetLastLastCDString());
-    timer_->Stop();
+    timer_.Stop();
     ResetBtnTxtAndGray();
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "foundation/frame/NTimer.h"
+#include "foundation/frame/OwnedTimer.h"
 #include "ui/notices/OneButtonBox.h"
 
 namespace UI {
@@ -44,7 +44,7 @@ private:
 
     /// Null while the box is hidden.
     std::shared_ptr<UIMsgBoxsData> param_;
-    std::shared_ptr<Qelt::NTimer::Timer> timer_ = Qelt::NTimer::New();
+    OwnedTimer timer_;
 };
 
 }  // namespace UI

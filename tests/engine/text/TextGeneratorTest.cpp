@@ -270,7 +270,7 @@ TEST_F(TextGeneratorTest, ADamagedTypefaceIsLoggedOnceAndSkipped) {
     settings.font = Content::Load<Font>("Broken.font");
     generator.Generate("ab", settings);
     EXPECT_EQ(QuadCount(), 2u);
-    EXPECT_EQ(log.Count("without its face Broken.ttf"), 1);
+    EXPECT_EQ(log.Count("Cannot load Broken.ttf"), 1);
     EXPECT_GT(settings.font->Advance('m', 30, FontStyle::Normal), settings.font->Advance('i', 30, FontStyle::Normal));
     EXPECT_EQ(settings.font->Advance(U'猴', 30, FontStyle::Normal), std::nullopt);
 

@@ -37,14 +37,13 @@ void UIFakeWarRewardPop::OnShown() {
     isClickGet = false;
     ShowGold();
     Game::Data::GameData::I().ServerData().SetLocalData();
-    flushTime->StartTick(static_cast<float>(Qelt::NTimer::INF), kGoldRefreshSeconds,
-                         Bind(this, &UIFakeWarRewardPop::ShowGold));
+    flushTime.Every(kGoldRefreshSeconds, Bind(this, &UIFakeWarRewardPop::ShowGold));
     ShowNextTier();
     At("Root/infoWindow").Hide();
 }
 
 void UIFakeWarRewardPop::OnHidden() {
-    flushTime->Destroy();
+    flushTime.Stop();
     const auto data = DataAs<UIFakeWarRewardPopData>();
     InitData = nullptr;
     if (data) data->closeCallBack(isClickGet);

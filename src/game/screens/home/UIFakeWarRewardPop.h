@@ -1,6 +1,6 @@
 #pragma once
 
-#include "foundation/frame/NTimer.h"
+#include "foundation/frame/OwnedTimer.h"
 #include "game/screens/GameScreen.h"
 
 namespace UI {
@@ -25,7 +25,7 @@ private:
     void OnClickClose();
 
     bool isClickGet = false;
-    std::shared_ptr<Qelt::NTimer::Timer> flushTime = Qelt::NTimer::New();
+    OwnedTimer flushTime;
 };
 
 }  // namespace UI

@@ -87,7 +87,7 @@ void UIMainView::OnShown() {
     SetImageByAtlas();
     FlushFakeWarReward(/*isGetCoin=*/false);
     if (playGetCoin > 0) PlayOnChest("goldchest1_open");
-    flushTime->StartTick(static_cast<float>(Qelt::NTimer::INF), kChestRefreshSeconds, [home = Ref(this)] {
+    flushTime.Every(kChestRefreshSeconds, [home = Ref(this)] {
         if (home) home->FlushFakeWarReward(/*isGetCoin=*/false);
     });
     if (const Ref<Camera> camera = GameInstance::MainCamera()) camera->SetEnabled(true);
@@ -100,8 +100,8 @@ void UIMainView::OnShown() {
 
 void UIMainView::OnHidden() {
     EnableIdleBattleCamera(false);
-    flushTime->Destroy();
-    wonArmyTimer_->Destroy();
+    flushTime.Stop();
+    wonArmyTimer_.Stop();
     InitData = nullptr;
     UITutorialDialogue::Close();
 }
@@ -139,7 +139,7 @@ void UIMainView::PresentRewards(const UIMainViewData& rewards) {
     if (rewards.isShowFlyGold) TopBar().Fly(GameCurrencyEnum::CURRENCY_GOLD);
     if (rewards.isShowFlyDiamond) TopBar().Fly(GameCurrencyEnum::CURRENCY_DIAMOND);
     if (const int armyId = rewards.showGotArmy; armyId > 0)
-        wonArmyTimer_->StartCountdown(kWonArmyDelay, [armyId] { PresentWonArmy(armyId); });
+        wonArmyTimer_.After(kWonArmyDelay, [armyId] { PresentWonArmy(armyId); });
 }
 
 void UIMainView::FlushFakeWarReward(bool isGetCoin) {

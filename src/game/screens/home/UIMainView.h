@@ -1,6 +1,6 @@
 #pragma once
 
-#include "foundation/frame/NTimer.h"
+#include "foundation/frame/OwnedTimer.h"
 #include "game/screens/GameScreen.h"
 #include "game/screens/bars/UIMainBottom.h"
 #include "game/screens/home/RewardBox.h"
@@ -47,9 +47,9 @@ private:
 
     std::unique_ptr<UIMainBottom> mainBottom;
     std::vector<RewardBox> rewardBoxList;
-    std::shared_ptr<Qelt::NTimer::Timer> flushTime = Qelt::NTimer::New();
+    OwnedTimer flushTime;
     /// Delays the card of a won army. Cancelled when this screen is hidden, so that the card does not cover a fight.
-    std::shared_ptr<Qelt::NTimer::Timer> wonArmyTimer_ = Qelt::NTimer::New();
+    OwnedTimer wonArmyTimer_;
     /// The number of coin effects that have not reached the chest yet.
     int playGetCoin = 0;
 };

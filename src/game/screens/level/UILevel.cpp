@@ -114,8 +114,8 @@ void UILevel::OnHidden() {
     StopTouchSpawn();
     HideControls();
     UITutorialDialogue::Close();
-    musicTimer_->Destroy();
-    tutorialTimer_->Destroy();
+    musicTimer_.Stop();
+    tutorialTimer_.Stop();
 }
 
 void UILevel::SetData() {
@@ -204,7 +204,7 @@ void UILevel::HideControls() {
 void UILevel::StartGameWar() {
     AudioMgr::Instance()->Pause(GameAudioID::music_bg_main);
     PlaySound(GameAudioID::ui_button_battle);
-    musicTimer_->StartCountdown(kFightMusicDelay, Bind(this, &UILevel::PlayFightMusic));
+    musicTimer_.After(kFightMusicDelay, Bind(this, &UILevel::PlayFightMusic));
     HideControls();
     At("Root/BattleIn").Show();
     TopBar().SetTopBarEnable(false);
@@ -212,8 +212,7 @@ void UILevel::StartGameWar() {
     spawn_->StartSpawnCoolDown();
     TutorialMgr::I().FinishStep(TutorStep::STEP_LEVEL_BTN);
     if (TutorialMgr::I().IsCurStep(TutorStep::STEP_SPAWN_SOLIDER)) {
-        tutorialTimer_->StartCountdown(kSpawnLessonDelay,
-                                       [] { TutorialMgr::I().Trigger(TutorStep::STEP_SPAWN_SOLIDER); });
+        tutorialTimer_.After(kSpawnLessonDelay, [] { TutorialMgr::I().Trigger(TutorStep::STEP_SPAWN_SOLIDER); });
     } else {
         spawn_->StartTouchSpawn();
     }
@@ -304,8 +303,7 @@ void UILevel::DoTutorSpwanSolider() {
 void UILevel::DoTutorComposeBtn() { UITutorialHand::CreateOnUI(GetChild("Root/Battle/Barracks"), kHandOrder); }
 
 void UILevel::DoTutorFinishDialogue() {
-    tutorialTimer_->StartCountdown(barracks_->IsOpen() ? kMergeDialogueDelay : 0,
-                                   Bind(this, &UILevel::ShowMergeDialogue));
+    tutorialTimer_.After(barracks_->IsOpen() ? kMergeDialogueDelay : 0, Bind(this, &UILevel::ShowMergeDialogue));
 }
 
 void UILevel::ShowMergeDialogue() {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "foundation/frame/NTimer.h"
+#include "foundation/frame/OwnedTimer.h"
 #include "game/screens/GameScreen.h"
 
 namespace UI {
@@ -71,8 +71,8 @@ private:
     std::unique_ptr<DrawCardButton> drawCard_;
     Ref<SpawnButton> spawn_;
     UILevelSubPanelOpenTypeEnum currOpenType_ = UILevelSubPanelOpenTypeEnum::OPEN_BATTLE;
-    std::shared_ptr<Qelt::NTimer::Timer> musicTimer_ = Qelt::NTimer::New();
-    std::shared_ptr<Qelt::NTimer::Timer> tutorialTimer_ = Qelt::NTimer::New();
+    OwnedTimer musicTimer_;
+    OwnedTimer tutorialTimer_;
 };
 
 }  // namespace UI

@@ -23,7 +23,7 @@ void AdvertOffer::Show() {
     row_["Img/Text"].SetText(Format("+{0}", AdvertReward::Diamonds()));
     row_["Lmt"].SetNumber(AdvertReward::PerDay());
     ShowStatus();
-    adsTimer_->StartTick(static_cast<float>(Qelt::NTimer::INF), 1, Bind(this, &AdvertOffer::ShowStatus));
+    adsTimer_.Every(1, Bind(this, &AdvertOffer::ShowStatus));
 }
 
 void AdvertOffer::ShowStatus() {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "foundation/frame/NTimer.h"
+#include "foundation/frame/OwnedTimer.h"
 #include "game/screens/View.h"
 
 namespace UI {
@@ -13,7 +13,7 @@ public:
 
     /// Updates the row now, and every second until `StopUpdates`.
     void Show();
-    void StopUpdates() { adsTimer_->Destroy(); }
+    void StopUpdates() { adsTimer_.Stop(); }
     /// Opens the message box for missing diamonds, which offers free diamonds for an advert.
     void OfferForMissingDiamonds();
 
@@ -25,7 +25,7 @@ private:
     void Reward();
 
     View row_;
-    std::shared_ptr<Qelt::NTimer::Timer> adsTimer_ = Qelt::NTimer::New();
+    OwnedTimer adsTimer_;
     /// True after `OfferForMissingDiamonds`: its message box is still closing and cannot be opened again, so that
     /// `Watch` must show a toast instead.
     bool isNeedToShowToast_ = false;

@@ -59,7 +59,7 @@ void UILotteryPop::OnShown() {
 
 void UILotteryPop::OnHidden() {
     InitData = nullptr;
-    phaseTimer_->Destroy();
+    phaseTimer_.Stop();
     orangeCards_.clear();
 }
 
@@ -105,7 +105,7 @@ void UILotteryPop::ShowCards(const UICardData& cards) {
     // The title appears together with the cards.
     At("Root/Title").Play(UITools::animName[UITools::Popup]);
     SetPhase(Phase::Revealing);
-    phaseTimer_->StartCountdown(kRevealSeconds, Bind(this, &UILotteryPop::EndRevealing));
+    phaseTimer_.After(kRevealSeconds, Bind(this, &UILotteryPop::EndRevealing));
 }
 
 void UILotteryPop::LightOrangeCards() {
@@ -146,7 +146,7 @@ void UILotteryPop::OnClickConfirm() {
         card.Play("card_disappear");
     }
     SetPhase(Phase::Closing);
-    phaseTimer_->StartCountdown(kCloseSeconds, Bind(this, &UILotteryPop::Finish));
+    phaseTimer_.After(kCloseSeconds, Bind(this, &UILotteryPop::Finish));
 }
 
 void UILotteryPop::Finish() {

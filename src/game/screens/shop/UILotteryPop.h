@@ -1,6 +1,6 @@
 #pragma once
 
-#include "foundation/frame/NTimer.h"
+#include "foundation/frame/OwnedTimer.h"
 #include "game/screens/GameScreen.h"
 #include "game/screens/shop/UICardData.h"
 
@@ -45,7 +45,7 @@ private:
     std::vector<View> orangeCards_;
     Phase phase_ = Phase::Waiting;
     /// Ends the phases `Revealing` and `Closing`.
-    std::shared_ptr<Qelt::NTimer::Timer> phaseTimer_ = Qelt::NTimer::New();
+    OwnedTimer phaseTimer_;
 };
 
 }  // namespace UI

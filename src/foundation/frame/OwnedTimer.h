@@ -3,12 +3,12 @@
 #include "foundation/frame/NTimer.h"
 
 /// A timer in game seconds that its destructor stops. Starting it again replaces the previous countdown.
-class UnitTimer {
+class OwnedTimer {
 public:
-    UnitTimer() = default;
-    UnitTimer(const UnitTimer&) = delete;
-    UnitTimer& operator=(const UnitTimer&) = delete;
-    ~UnitTimer() { Stop(); }
+    OwnedTimer() = default;
+    OwnedTimer(const OwnedTimer&) = delete;
+    OwnedTimer& operator=(const OwnedTimer&) = delete;
+    ~OwnedTimer() { Stop(); }
 
     /// Without a callback it is a cool-down: poll `IsActive`.
     void After(float seconds, Callback<> callback = {}) { Timer().StartCountdown(seconds, std::move(callback)); }
