@@ -21,6 +21,7 @@ public:
     /// Returns the cached result of `GetAnimNameHashAndScale`.
     static const AnimInfo& GetSpriteAnimInfo(SpriteAnimStateEnum animState, SpriteDirectionEnum animDirection);
     static AnimInfo GetAnimNameHashAndScale(SpriteAnimStateEnum animState, SpriteDirectionEnum animDirection);
-    /// Returns the duration of the attack frames. Cached by kind, with the frame rate of the first unit asked for.
+    /// Returns the duration of the attack frames. Cached by kind: the current frame rate of the first unit is used for
+    /// all.
     static const AnimTimeInfo& GetAnimTimeInfo(const TActor& actor);
 };

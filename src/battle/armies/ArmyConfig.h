@@ -67,8 +67,10 @@ public:
     static constexpr std::array<ArmyCacheInfo, kCellCount> DEFAULT_ARMY_CACHE_INFO{
         {{}, {}, {102001}, {102001}, {102001}}};
 
-    // Set when the armies are created.
+    /// Zero until `PlayerArmy::UpdateCenterPosition` is called.
     static inline Vector3 PLAYER_ARMY_CENTER_POS;
+    /// Set when the enemies are created.
     static inline Vector3 ENEMY_ARMY_CENTER_POS;
+    /// The midpoint of the two centres above, set when the armies are created.
     static inline Vector3 REAL_CENTER_POS;
 };

@@ -3,7 +3,7 @@
 #include "battle/armies/TBaseArmyFormation.h"
 
 /// The army of one soldier that a tap has spawned during a fight. The soldier comes from the pool, and returns to it
-/// when it dies or the fight is left.
+/// when it dies or after the fight.
 class RuntimeSpwanArmyFormation final : public TBaseArmyFormation {
 public:
     RuntimeSpwanArmyFormation() = default;

@@ -13,7 +13,7 @@
 class BoxCollider;
 class SceneObject;
 
-/// A cell of the board or a slot of the bag, with its army and soldiers. The army id of an empty one is 0. The
+/// A cell of the board or a slot of the bag, with its army and soldiers. An empty cell or slot has the army id 0. The
 /// destructor destroys the scene object and the soldiers.
 class TBaseArmyFormation : public Object {
 public:
@@ -41,10 +41,10 @@ public:
     /// Includes dead soldiers.
     Units GetMatrixActors() const;
     Ref<TActor> FindFirstActiveActorInArmyFormation() const;
-    /// Lets all soldiers attack `target` that can attack now and have no valid target.
+    /// Orders the soldiers that can attack now and have no valid target to attack `target`.
     void UpdateArmyTarget(TActor& target);
     void ArmyChangeWinState();
-    /// Call it with false while the army is dragged.
+    /// Enables or disables the soldiers' agents. They are disabled while the army is dragged.
     void ResetCollision(bool isEnableCollision);
     /// Lets the soldiers stand and face the top of the board, as seen from the camera above it.
     void FaceNorth();
@@ -63,7 +63,7 @@ public:
     void UpdateSoliders(int posId);
     /// Empties the army and moves it to the cell `posId`.
     void ClearSoliders(int posId);
-    /// Replaces the army. With `isCreat`, also creates its soldiers on the cell `posId`, facing the board's camera.
+    /// Replaces the army. With `isCreat`, also creates its soldiers on the cell `posId`, drawn for the board's camera.
     void CreatNewActor(int id, int posId, bool isCreat);
     /// Turns this into the hidden preview of a dragged card, at a screen point. Without `isCreat`, only updates the
     /// pose.

@@ -22,8 +22,8 @@ public:
 
     /// Sets the action for the next `OnMoveEndCallBack`, which calls it once.
     void SetMoveEndCallBack(Action action, uint64_t roleId, int skillId, std::shared_ptr<EffectTarget> parameter);
-    /// Calls the action for the end of a path, or of the whole flight if `indexId` is -1. Then shows a hit effect if
-    /// `EffectNumLimit` allows it.
+    /// Calls the action for the end of a path, or of the whole flight if `indexId` is -1. With `showRelation`, then
+    /// shows a hit effect, unless `EffectNumLimit` forbids it or the only target was dead already.
     void OnMoveEndCallBack(int indexId, bool showRelation);
     /// Removes the action, and clears the effect's move and sound.
     void OnClearMoveEndCallBack();

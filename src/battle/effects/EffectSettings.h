@@ -77,7 +77,8 @@ public:
     float LimitAngleClamp = 10;
     /// The length of the paths of a fan.
     float LimitDis = 20;
-    /// The paths of a fan end only at `LimitDis`. A Bezier path leads to its last control point instead of the target.
+    /// The paths of a fan do not end near the target, but only at its collider or at `LimitDis`. A Bezier path leads to
+    /// its last control point instead of the target.
     bool IsOnlyCheckDis = false;
     float FixHeightCurve_Height = 5;
     /// The height over the share of the flight, in units of `maxCurveHeight`.
@@ -103,8 +104,8 @@ public:
     float fBeamTextureLengthScale = 3;
 
     float CircleRadius = 5;
-    /// When a circle replaces another one with the same name on the same source, `CircleOverlayScale` is added to the
-    /// scale of that one.
+    /// A circle that replaces another one with the same name on the same source gets the scale of the replaced circle
+    /// plus `CircleOverlayScale`.
     float CircleScale = 1;
     float CircleOverlayScale = 0.5f;
     float MaxCircleScale = 3;

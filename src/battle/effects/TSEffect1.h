@@ -51,7 +51,7 @@ public:
     int SoundID = 0;
     bool IsFakeWarEff = false;
 
-    /// Starts the effect at its current position. Does not cancel the automatic hiding of an earlier start.
+    /// Starts the effect at its current position. Does not cancel the automatic hiding and reset of an earlier start.
     void OnInit();
     /// Hides the effect and stops its sound.
     void OnHideGameObject();

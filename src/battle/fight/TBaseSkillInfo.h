@@ -53,7 +53,7 @@ public:
     /// Cancels the current attack with its effects, sounds and damage.
     void ResetEffect();
     void ShowObjActivity(bool active, bool isContainRelation);
-    /// For the idle battle: also moves projectile and hit effect to the layer "Bullet".
+    /// Sets the parent of projectile and hit effect, and moves both to the layer "Bullet". Used by the idle battle.
     void SetEffectParent(Ref<SceneObject> parent);
 
     const int skillId;

@@ -46,7 +46,7 @@ private:
     void RegisterEvnet();
     void UnRegisterEvnets();
     void OnTouchStart(const Gesture& gesture);
-    /// Called when the finger has moved too far for a tap.
+    /// Called in every frame after a finger has moved too far for a tap.
     void OnTouchDown(const Gesture& gesture);
     void OnTouchUp(const Gesture& gesture);
 

@@ -20,7 +20,7 @@ public:
     static constexpr int MAX_LEVEL_CONFIG = 200;
     static constexpr int LEVEL_LOOP_INDEX = 150;
     static constexpr int LEVEL_LOOP_COUNT = 50;
-    /// Returns the number of the level file for `level`. Beyond the last file, the last 50 are repeated.
+    /// Returns the number of the level file for `level`. Beyond the last file, the files 150 to 199 are repeated.
     static constexpr int LoopedLevel(int level) {
         return level <= MAX_LEVEL_CONFIG ? level : level % LEVEL_LOOP_COUNT + LEVEL_LOOP_INDEX;
     }

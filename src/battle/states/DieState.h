@@ -6,8 +6,8 @@ namespace Game::Effect {
 class TSEffect1;
 }
 
-/// Hides the unit behind its die effect, pays an enemy's coins and updates the camp's count. After the effect the unit
-/// is removed from the field. It stays in this state until it is reset.
+/// Hides the unit behind its die effect, pays an enemy's coins and updates the camp's count. After the effect a unit of
+/// the real battle is removed from the field. The unit stays in this state until it is reset.
 class DieState final : public TBaseState {
 public:
     DieState() : TBaseState(StateConfig::STATE_DIE) {}

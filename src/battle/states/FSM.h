@@ -16,7 +16,7 @@ public:
     explicit TBaseState(int stateId) : id(stateId) {}
 
     void Init(Ref<FSM> machine, Ref<TActor> unit);
-    /// `obj` is ignored unless it holds the state's own `EnterParams`.
+    /// `obj` holds the parameters of the state, if it has any. A value of another type is ignored.
     virtual void Enter(const std::any& /*obj*/) {}
     /// Called late in each frame.
     virtual void Update() {}

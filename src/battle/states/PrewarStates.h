@@ -16,7 +16,7 @@ public:
     void Exit(int nextStateId, const std::any& obj) override;
 };
 
-/// Runs to a point. Near the point, or when it no longer gets nearer, the unit looks for an enemy.
+/// Runs to a point. The unit looks for an enemy when it is near the point, or when it has not got nearer for a second.
 class PrewarBehaviorMoveToPosState final : public MoveToPosState {
 public:
     PrewarBehaviorMoveToPosState() : MoveToPosState(StateConfig::PREWAR_BEHAVIOR_MOVETO_POS_STATE) {}
@@ -29,7 +29,7 @@ private:
     Approach approach_;
 };
 
-/// Hides the unit in an effect and moves it to the point at once.
+/// Plays an effect on the unit, which then jumps to the point and follows an enemy.
 class PrewarBehaviorFlashToPosState final : public TBaseState {
 public:
     struct EnterParams {
@@ -50,7 +50,7 @@ private:
     OwnedTimer findTargetTimer_;
 };
 
-/// Flies to the point in an arc of 100 steps. At most one step is made in a frame, so a slow device flies longer.
+/// Flies to the point in an arc of about 100 steps. At most one step is made in a frame, so a slow device flies longer.
 class PrewarBehaviorFlyToPosState final : public TBaseState {
 public:
     struct EnterParams {

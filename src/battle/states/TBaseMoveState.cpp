@@ -84,7 +84,7 @@ void TBaseMoveState::CloseIn() {
     inBlockMove_ = isBlocked_;
     if (!isBlocked_) return WalkTo(target->WorldPos());
 
-    // Always to the same side, given by the soldier's row, so that it gets past a wall of others.
+    // Always to the same side, given by the soldier's start position, so that it gets past a wall of others.
     const float turn = actor->MoveComp().InitPosition().z < 0 ? kSideStepDegrees : -kSideStepDegrees;
     const Vector3 position = actor->WorldPos();
     const Vector3 aside = Quaternion::AngleAxis(turn, Vector3::Up()) * (target->WorldPos() - position).Normalized();

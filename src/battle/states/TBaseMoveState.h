@@ -7,9 +7,9 @@
 #include "engine/maths/Vector3.h"
 #include "foundation/frame/OwnedTimer.h"
 
-/// Follows another unit, whose position is refreshed twice a second. A long-range unit stops once it is near enough;
-/// a short-range unit that is blocked makes a side-step. A unit that gets no nearer for a second takes the shortest way
-/// around the crowd to any enemy, or stands while there is none.
+/// Follows another unit, whose position is refreshed twice a second. A long-range unit stops once it is near enough; a
+/// short-range unit that is blocked makes a side-step. A unit that gets no nearer for a second takes the shortest way
+/// around the crowd to any enemy, or stands while there is no such way.
 class TBaseMoveState : public TBaseState {
 public:
     using TBaseState::Init;

@@ -3,7 +3,7 @@
 /// A countdown in real seconds without a callback: poll `IsOK`. It is stopped until `Init` or `Start` is called.
 class SafeTimer {
 public:
-    /// Like `Start`, but with a duration of 0 or less `IsOK` is true at once.
+    /// Like `Start`. If `duration` is 0 or less, `IsOK` is true at once, and the timer keeps its previous duration.
     void Init(float duration, float elapsed);
     /// Starts as if `elapsed` seconds had passed already.
     void Start(float duration, float elapsed = 0);

@@ -7,8 +7,8 @@
 
 class TickCallBackItem;
 
-/// Runs callbacks in each frame, or at intervals of real or game time. Callbacks may add and remove any callback. One
-/// that is added during a pass first runs in the next pass.
+/// Runs callbacks in each frame, or at intervals of real or game time. Callbacks may add and remove any callback. A
+/// callback that is added during a pass first runs in the next pass.
 class Tick {
 public:
     // The passes of a frame. `Update` also runs the interval callbacks.

@@ -33,7 +33,8 @@ public:
         return nullptr;
     }
 
-    /// Destroys the components and the scene object, and empties every `Ref` to this. A second call does nothing.
+    /// Disposes of the components, destroys the scene object, and empties every `Ref` to this. A second call does
+    /// nothing.
     void Dispose();
 
     int id = 0;

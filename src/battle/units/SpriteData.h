@@ -40,7 +40,7 @@ public:
     int SpriteType;
     SpriteCampEnum SpriteCamp;
     bool IsDie = false;
-    /// Set while the unit flies or flashes: it neither attacks nor is targeted, but can be hurt.
+    /// Set while the unit flies or flashes: it does not attack and is no valid target, but can be hurt.
     bool IsPrewareNoAttack = false;
     Game::Level::FakeTypeEnum FakeType{};
     Game::Level::FakeSoliderTypeEnum FakeSoliderType{};

@@ -19,7 +19,8 @@ public:
     /// Does nothing: a pooled unit keeps its model.
     void UnLoadRes() {}
 
-    /// Calls `action` at once if there is a model, otherwise at the next `Load` of the current path.
+    /// Calls `action` at once if there is a model. Otherwise the first `Load` that finds its model already loaded calls
+    /// it.
     void RegisterResLoadDoneAction(DoneAction action, std::any parameter = {});
     void OnLoadResDoneAction();
     void ClearLoadResDoneAction() { doneActions_.clear(); }

@@ -16,7 +16,7 @@ public:
     void Init();
 
     void Stand();
-    /// Only logs unless `STATE_MOVE` was added to the machine.
+    /// Unless `STATE_MOVE` was added to the machine, only exits the current state and logs this.
     void MoveTo(Vector3 position);
     void Follow(Ref<TActor> target);
     /// An id below 1 selects the common attack.

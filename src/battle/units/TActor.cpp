@@ -24,7 +24,7 @@ SpriteCampEnum CampOfColours(const SpriteData& data) {
     return data.FakeType == FakeTypeEnum::SELF_FAKE ? SpriteCampEnum::CAMP_SELF : SpriteCampEnum::CAMP_ENEMY;
 }
 
-/// Only for templates with a tinted material; the shipped soldiers have a picture for each camp. The colour applies to
+/// Colours the material if it is a tinted one; the shipped soldiers have a picture for each camp. The colour applies to
 /// all units that share the material.
 void Tint(Material& material, const std::string& text) {
     const Ref<Shader> shader = material.GetShader();

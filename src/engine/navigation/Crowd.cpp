@@ -14,11 +14,11 @@ constexpr float kGainToChangeSide = 0.7f;
 constexpr float kSecondsToForgetSide = 0.4f;
 /// Seconds in which the velocity adapts to the desired one.
 constexpr float kReactionTime = 0.06f;
-/// Seconds in which an overlap is pushed apart, the highest speed of this, and the depth that is tolerated.
+/// The seconds in which an overlap is pushed apart, the maximum speed of the push, and the overlap that is tolerated.
 constexpr float kEasingTime = 0.08f;
 constexpr float kFastestEasing = 3;
 constexpr float kAllowedOverlap = 0.01f;
-/// Slower walkers stop, in units a second.
+/// A walker whose desired velocity is zero stops at once below this speed, in units a second.
 constexpr float kSlowestSpeed = 0.01f;
 
 Vector2 QuarterTurn(Vector2 direction) { return {-direction.y, direction.x}; }
@@ -99,8 +99,8 @@ void Crowd::BlockFanOf(const Walker& other, const Walker& walker, Vector2 headin
     const float contact = walker.radius + other.radius;
     const float squaredDistance = offset.SquaredLength();
     if (squaredDistance >= (contact + sight) * (contact + sight) || squaredDistance < Maths::kVectorTolerance) return;
-    // The edge of the fan is a tangent to the other body. For a walking one the fan narrows with the distance, which
-    // gives smooth turns; for standing ones that would lead into the gaps between them.
+    // The edge of the fan is a tangent to the other body. For a walking body the fan gets narrower with the distance,
+    // which gives smooth turns. For a standing body it does not, or the walker would head for gaps that are too narrow.
     const float squaredTangent = std::max(0.0f, squaredDistance - contact * contact);
     const bool grazes = !other.Walks() || squaredTangent < sight * sight;
     const float along = grazes ? std::sqrt(squaredTangent) : (squaredTangent + sight * sight) / (2 * sight);

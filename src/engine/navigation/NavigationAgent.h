@@ -35,7 +35,8 @@ public:
     /// Pauses the walk.
     bool stopped = false;
 
-    /// Walks to the point of the ground that is nearest to `point`. Returns false and does nothing off the ground.
+    /// Walks to the point of the ground that is nearest to `point`, or ends the walk if `point` is not finite. Returns
+    /// false and does nothing if the agent is disabled or far from any ground.
     bool SetDestination(Vector3 point);
     /// Ends the walk on the spot.
     void ClearPath();
@@ -57,7 +58,7 @@ private:
     void WhenEnabled() override;
     void WhenDisabled() override;
 
-    /// Stands on the ground near the point, if there is one.
+    /// Places the agent on the ground near `point`. Ends the walk if there is none or if it is another ground.
     void Settle(Vector3 point);
     void PlaceObject(Vector3 footing);
     Walker AsWalker();

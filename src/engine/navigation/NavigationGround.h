@@ -3,14 +3,14 @@
 #include "engine/maths/Bounds.h"
 #include "engine/scene/Component.h"
 
-/// A flat ground for agents: the top of its object's `BoxCollider`, which must be level. Its place is read when the
-/// ground is enabled.
+/// A flat ground for agents: the top of its object's `BoxCollider`, which must not be rotated. Its position and size are
+/// read when the ground is enabled.
 ///
 ///     {"name": "Ground", "components": {"BoxCollider": {"center": [0, -0.5, 0], "size": [30, 1, 16]},
 ///                                       "NavigationGround": {}}}
 class NavigationGround final : public Component {
 public:
-    /// Returns the nearest enabled ground, or null if none is within 3 units of the point, and 2 above or below it.
+    /// Returns the nearest enabled ground, or null if none is within 3 units of the point along x and z, and 2 along y.
     static Ref<NavigationGround> Near(Vector3 point);
 
     /// Returns the nearest point on which an agent can stand.

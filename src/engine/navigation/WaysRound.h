@@ -20,8 +20,8 @@ public:
         float radius = 0;
     };
 
-    /// Searches the paths for the centre of a walker: add its radius to that of each body. Finds every gap between
-    /// bodies that is 1.5 times as wide as a soldier, and some narrower ones.
+    /// Searches the paths for the centre of a walker: add the walker's radius to the radius of each body. Finds every
+    /// gap between bodies that is 1.5 times as wide as a soldier, and some narrower ones.
     void Search(Vector2 low, Vector2 high, std::span<const Disc> bodies, std::span<const Disc> marks);
     /// Returns the end of the first straight piece of the path, or nothing if there is no path. `walker` is the
     /// walker's disc as in `bodies`, and `self` its index there, or any other number if it is not in `bodies`.

@@ -20,7 +20,7 @@ class ServerGameData {
 public:
     static constexpr float kExchangeIntervalSeconds = 300;
 
-    /// Called before each write of the local copy. Updates the idle reward, which grows with time.
+    /// Called before each write of the local copy, to update the idle reward, which grows with time.
     Callback<> beforeStore;
     /// Called after the server's record has replaced the player's.
     Callback<> afterReplacement;

@@ -43,7 +43,7 @@ protected:
         effect->EffectMoveEndCallBack().SetMoveEndCallBack(note, 7, skillId, unit);
     }
 
-    /// Starts the effect like a skill.
+    /// Starts the effect as a skill does.
     void Launch(const Ref<TSEffect1>& effect, float speed = 4) {
         effect->IsFly = true;
         effect->FlySpeed = speed;

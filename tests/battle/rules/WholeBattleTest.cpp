@@ -7,8 +7,8 @@ namespace {
 
 using testing::IsEmpty;
 
-/// Changes with the rules, the agents' steering and the first rows of the soldiers' tables. After an intended change,
-/// copy the new line from the failed test.
+/// This result changes with the rules, the agents' steering and the first rows of the soldiers' tables. After an
+/// intended change, copy the new line from the failed test.
 constexpr char kBattleOfAllKinds[] = "defeat in 35.6 s, 0 of 58 against 8 of 42, fingerprint 8dc29826";
 
 Practice AllKinds() { return {.board = MixedBoard(12, 1), .levelText = MixedLevel(42, 1), .difficulty = 1}; }

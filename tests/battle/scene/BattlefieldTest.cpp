@@ -111,7 +111,7 @@ protected:
         Point(PointerInput::Action::Release, kMiddle + by);
     }
 
-    /// Sideways and forward.
+    /// The camera's distance from `home`, sideways and forward.
     Vector2 Offset() const { return (Quaternion::Euler(0, -45, 0) * (camera->Owner().Position() - home)).XZ(); }
 
     static constexpr Vector2 kMiddle{360, 640};

@@ -32,7 +32,7 @@ constexpr const char* kSettings[] = {"Game_Server_Data",      "Game_Server_Data_
 
 enum class Fault { None, RequestLost, AnswerLost, AnswerLate, AnswerRepeated, Unreadable, Empty, Older, Count };
 
-/// Stores the account's record. Its faults change from request to request.
+/// Stores the account's record, and answers with the fault that was set last.
 class FaultyServer {
 public:
     FaultyServer() {
@@ -228,7 +228,7 @@ protected:
         ++link_;
     }
 
-    /// The program starts and logs in.
+    /// Starts the program on the current device and logs in.
     void Start() {
         device_->link = link_;
         device_->save.Init();

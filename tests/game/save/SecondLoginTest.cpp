@@ -21,7 +21,7 @@ namespace {
 
 class SecondLoginTest : public LoginTest {
 protected:
-    /// The server has this record for the next character that is created.
+    /// Gives the next character this record on the server as soon as it is created.
     void NextCharacterHas(const std::string& record) {
         server->On<cspb::CharacterCreateReq>([record](GameSession& client, auto& request) {
             const cspb::LoginAck ack = AccountBook::I().Create(request);

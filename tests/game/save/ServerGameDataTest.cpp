@@ -44,7 +44,7 @@ protected:
     bool Settle() { return LoginTest::Settle() && LoginTest::Settle(); }
     bool LogIn() { return StartAndPlay() && Settle(); }
 
-    /// The server has this record for the character as soon as it is created.
+    /// Gives the character this record on the server as soon as it is created.
     void PrepareServerRecord(const std::string& record) {
         server->On<CharacterCreateReq>([record](GameSession& client, auto& request) {
             const LoginAck ack = AccountBook::I().Create(request);
@@ -67,7 +67,7 @@ protected:
         return reads;
     }
 
-    /// Empty while the box is closed.
+    /// The text of the message box. Empty while the box is closed.
     static std::string NoticeText() {
         const Ref<UIMsgBoxs> box = WndMgr::Get<UIMsgBoxs>();
         return box && box->IsShow() ? dynamic_cast<UIMsgBoxsData&>(*box->InitData).content : "";
@@ -313,7 +313,7 @@ TEST_F(ServerGameDataTest, TheFurthestOfAllReplacedRecordsIsKept) {
     }
 }
 
-/// Does not advance during a sleep, so that only an answer can end a wait.
+/// Never advances, so that only an answer can end a wait.
 class StandingClock final : public Clock {
     std::chrono::nanoseconds Elapsed() override { return {}; }
     std::chrono::nanoseconds SinceEpoch() override { return {}; }

@@ -34,7 +34,7 @@ private:
     void PitchUp(float share);
 };
 
-/// Follows a parabola to the target's position at the start, so a target that has moved is missed.
+/// Follows a parabola through the target's position at the start, and so misses a target that has moved.
 class TSEffectFixHeightCurveMove : public ArcMove {
 public:
     using ArcMove::ArcMove;

@@ -11,7 +11,7 @@ public:
     using TSEffectBaseMove::TSEffectBaseMove;
 
     bool InitMove() override;
-    /// Also scrolls the texture. Ribbons with a shared material scroll it several times, and so faster.
+    /// Stretches the ribbons again and scrolls their texture. A material that several ribbons share scrolls faster.
     bool Update() override;
     void Clear() override;
     Vector3 GetBeamEndPoint() const;
