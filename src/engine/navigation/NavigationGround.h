@@ -3,8 +3,8 @@
 #include "engine/maths/Bounds.h"
 #include "engine/scene/Component.h"
 
-/// A flat ground for agents: the top of its object's `BoxCollider`, which must not be rotated. Its position and size are
-/// read when the ground is enabled.
+/// A flat ground for agents: the top of its object's `BoxCollider`, which must not be rotated. Its position and size
+/// are read when the ground is enabled.
 ///
 ///     {"name": "Ground", "components": {"BoxCollider": {"center": [0, -0.5, 0], "size": [30, 1, 16]},
 ///                                       "NavigationGround": {}}}
