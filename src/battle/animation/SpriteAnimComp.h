@@ -11,7 +11,7 @@ class SpriteAnimComp final : public SpriteComp {
 public:
     using SpriteComp::SpriteComp;
 
-    /// Sets the animator. The end of its attack frames then ends the attack, except in the idle battle.
+    /// Sets the animator. In the real battle, an attack ends with the animator's last attack frame.
     void Init(Ref<AutoAnimator> anim);
     Ref<AutoAnimator> Anim() const { return anim_; }
 

@@ -68,7 +68,7 @@ void TSEffectDestoryCallBack::SetDestoryCallBack(Action action, std::any paramet
 
 void TSEffectDestoryCallBack::DestoryCallBack() {
     TSEffect1& effect = Effect();
-    // A callback may add further ones or clear all.
+    // A callback may add callbacks or remove all of them.
     for (size_t index = 0, count = calls_.size(); index < std::min(count, calls_.size()); ++index) {
         const auto [action, parameter] = calls_[index];
         action(parameter, effect);

@@ -47,7 +47,7 @@ bool EffectNumLimit::CheckShowRelationEffect(const EffectTarget* target, TSEffec
     }
 
     if (held.size() >= limit) {
-        // Finds the oldest of equally important ones.
+        // Of equally important effects, this finds the oldest.
         const auto weakest = std::ranges::max_element(held, &RelationEffLimitData::Outranks);
         if (weakest->Outranks(newcomer)) return false;
         weakest->projectile->EffectRelation().RelationObjShowActivity(false);

@@ -24,7 +24,8 @@ public:
 
     /// Starts a fight, and the opening moves of the player's soldiers.
     void PlayerArmyFindTarget();
-    /// Starts the enemies. The fight ends here if one side has no soldiers; without enemies the player loses.
+    /// Lets the enemies start to fight. If one side has no soldiers, the fight ends at once; without enemies the player
+    /// loses.
     void EnemyArmyFindTarget();
     /// Lets a living unit attack the enemy that `FindOtherCampNearSprite` returns, if any.
     void SoldierBehavior(Ref<TActor> actor) { CommonSoldierBehavior(actor); }

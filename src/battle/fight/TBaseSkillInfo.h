@@ -43,7 +43,7 @@ public:
     virtual int GetSkillAttackRangeType() const = 0;
     SkillCalculateHurtTriggerTypeEnum GetSkillCalculateHurtTriggerType() const;
 
-    // For an attack, call these three in this order.
+    // For an attack, call the next three functions in this order.
     /// Launches the projectile, if any, after the wind-up. The damage is dealt on its arrival.
     void PlaySkillEffect(Ref<TActor> target);
     void PlayActionSound();

@@ -9,9 +9,9 @@
 /// The enemy's side: the soldiers of a level file, with attributes scaled for the current level.
 class GameLevel {
 public:
-    /// Beyond the table's 500 levels, each level that ends in 5 has a reward.
+    /// Beyond the table's 500 levels, only levels that end in 5 have a reward.
     static int GetLevelRewardGem(int level);
-    /// Returns the id of the army. Beyond the table's 500 levels, each level that ends in 0 has one.
+    /// Returns the id of the army. Beyond the table's 500 levels, only levels that end in 0 have a reward.
     static int GetLevelRewardArmy(int level);
     /// Returns the world position for a row and column of the enemy's grid.
     static Vector3 GetSoldierPos(int i, int j, bool isEventNumberRow);

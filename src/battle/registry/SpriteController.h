@@ -9,7 +9,7 @@
 
 class SpriteData;
 
-/// The units of one camp. Each unit is in exactly one list: on the field, fallen (until its army recovers), or pooled
+/// The units of one camp. Each unit is in at most one list: on the field, fallen (until its army recovers), or pooled
 /// for reuse. Searches compare distances on the ground; of equally near units they return the first in the roster.
 class SpriteController {
 public:

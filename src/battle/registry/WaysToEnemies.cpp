@@ -13,8 +13,8 @@ namespace {
 constexpr float kSecondsBetweenSurveys = 0.5f;
 /// The gap that a way leaves to every comrade.
 constexpr float kClearance = 0.01f;
-/// A way ends this near to an enemy: the shortest reach of all soldiers, 0.6, less the distance before its destination
-/// at which a soldier may stop.
+/// The distance to an enemy at which a way ends. The shortest reach of all soldiers is 0.6, and a soldier may stop 0.1
+/// before the end of its way.
 constexpr float kDistanceToEnemy = 0.5f;
 /// The search covers the box around all units and this margin, so that ways can lead around the crowd.
 constexpr Vector3 kRoomAround{1, 0, 1};

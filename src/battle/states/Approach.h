@@ -12,7 +12,8 @@ struct Approach {
         timeOut = Time::GameTimeAfter(kSecondsToProgress);
         hasStalled = false;
     }
-    /// Call it at least every half second with the current distance.
+    /// Call this regularly with the current distance. The unit has stalled if it gets less than 0.1 nearer within a
+    /// second.
     void Update(float distance) {
         constexpr float kProgress = 0.1f;
         if (distance < nearest - kProgress)

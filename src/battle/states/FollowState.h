@@ -30,7 +30,7 @@ private:
     bool isFinished_ = false;
 };
 
-/// Waits for the end of the attack cool-down, and follows the target during it.
+/// Follows the target until the attack cool-down ends.
 class IdleState final : public TBaseMoveState {
 public:
     IdleState() : TBaseMoveState(StateConfig::STATE_IDLE) {}

@@ -27,7 +27,7 @@ public:
     static constexpr std::string_view EVENT_FSM_ATTACK_CD_COMPLETE = "EVENT_FSM_ATTACK_CD_COMPLETE";
     static constexpr std::string_view EVENT_FSM_TARGET_INVALID = "EVENT_FSM_TARGET_INVALID";
     static constexpr std::string_view EVENT_FSM_FIND_NEW_TARGET = "EVENT_FSM_FIND_NEW_TARGET";
-    /// Its data is the `Ref<TActor>` of the target.
+    /// The event's data is the `Ref<TActor>` of the target.
     static constexpr std::string_view EVENT_FSM_TARGET_IN_ATTACK_RANGE = "EVENT_FSM_TARGET_IN_ATTACK_RANGE";
     static constexpr std::string_view EVENT_FSM_FAKE_WAR = "EVENT_FSM_FAKE_WAR";
 };

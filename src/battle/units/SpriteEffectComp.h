@@ -14,7 +14,7 @@ class SpriteEffectComp final : public SpriteComp {
 public:
     using Effect = Game::Effect::TSEffect1;
     using Skill = Game::Fight::Skill::TBaseSkillInfo;
-    /// Called when the effect is reset.
+    /// Called at the end of the effect, but not if the effect is cancelled.
     using EndCallback = Callback<const std::any&, Effect&>;
 
     explicit SpriteEffectComp(TActor& owner);

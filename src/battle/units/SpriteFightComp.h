@@ -19,8 +19,9 @@ public:
     bool Attack(Ref<TActor> enemy);
     void Hurt(int hurt, Ref<TActor> attack = {});
 
-    /// True if the unit is alive and has no cool-down, and the enemy is alive.
+    /// True if the unit is alive, neither flies nor flashes, and has no cool-down, and the enemy is alive.
     bool IsCanAttack(Ref<TActor> enemy) const;
+    /// True if the unit is alive and neither flies nor flashes.
     bool IsCanBeAttack() const;
     bool IsTargetValid() const;
     bool IsInAttackRange(const TActor& enemy) const;

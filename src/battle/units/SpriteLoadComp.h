@@ -7,7 +7,7 @@
 /// Creates a unit's model from its template and dispatches an event.
 class SpriteLoadComp final : public SpriteComp {
 public:
-    /// Its data is the `Ref<SceneObject>` of the model.
+    /// The event's data is the `Ref<SceneObject>` of the model.
     static constexpr std::string_view EVENT_LOAD_CONTENT_OK = "EVENT_LOAD_CONTENT_OK";
 
     using DoneAction = Callback<const std::any&>;

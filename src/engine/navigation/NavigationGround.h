@@ -20,6 +20,6 @@ private:
     void WhenEnabled() override;
     void WhenDisabled() override;
 
-    /// Without the margin that agents keep from the edges.
+    /// The top of the box, without the margin that agents keep from its edges.
     Bounds top_;
 };

@@ -18,7 +18,7 @@ std::string Text();
 /// The owner of the current text. Nothing if an early version of the game stored it, without an owner.
 std::optional<int64_t> Owner();
 
-/// Replaces the current text. If that has another owner, keeps it for `BringBack`.
+/// Replaces the current text. If the previous text has another owner, keeps it for `BringBack`.
 void Write(std::optional<int64_t> owner, std::string_view text);
 /// Makes the text that `Write` has kept for this owner the current one again, if there is any.
 void BringBack(int64_t owner);

@@ -38,8 +38,8 @@ public:
     /// Starts an exchange. If the character is not logged in on the current link, fires `TryReconnect` instead, through
     /// the main-thread queue.
     void SyncToServer();
-    /// Call this when the player leaves the game. If the record has unsent changes, starts an exchange and waits for it,
-    /// for 2 s at most. Does nothing without a link.
+    /// Call this when the player leaves the game. If the record has unsent changes, starts an exchange and waits up to
+    /// 2 s for it. Does nothing without a link.
     void PushBeforeLeaving();
     /// Call this when the player returns. Starts an exchange. Does nothing without a link: the reconnection starts the
     /// exchange.
@@ -86,9 +86,9 @@ public:
     void UpdateFlashcardCount(int32_t count);
     void UpdateFlashcardCost(int32_t type, int32_t cost);
     void UpdateFlushcardData(std::vector<cspb::FlushcardRewardData> armies);
-    /// Not stored before the next other write.
+    /// Changes only the record in memory. The next update of another field stores it.
     void UpdateFakeWarResCount(int32_t count);
-    /// Not stored before the next other write.
+    /// Changes only the record in memory. The next update of another field stores it.
     void UpdateFakeWarResEff(int32_t rate);
     void UpdateFakeWarStartTimeStamp(int64_t timeStamp);
     void ClearFakeWarTime();

@@ -10,7 +10,7 @@ class TSEffectCircleMove : public TSEffectBaseMove {
 public:
     using TSEffectBaseMove::TSEffectBaseMove;
 
-    /// Replaces circles with the same name on the source, and gets larger than those.
+    /// Replaces circles with the same name on the source, and gets larger than the replaced ones.
     bool InitMove() override;
     bool Update() override;
     /// Chooses a new random height.
