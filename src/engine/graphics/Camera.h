@@ -14,11 +14,13 @@
 
 class Renderer;
 
-/// The buffers that a camera clears before drawing. With `Depth` it draws over the picture of earlier cameras.
+/// The buffers that a camera clears before drawing. `Color` clears colours and depth. `Depth` keeps the colours, so
+/// that the camera draws over the picture of earlier cameras.
 DESCRIBED_ENUM(CameraClear, Color, Depth, Nothing);
 
-/// A shader that replaces all others. A renderer is drawn with it if the renderer's own shader has a value of `tag`
-/// that the replacement supports (`ShaderSource::replaces`). Material values stay; all other renderers are skipped.
+/// Makes a camera draw all renderers with one shader instead of their own. Renderers keep their material values. A
+/// renderer is skipped if `shader` does not support the value that the renderer's own shader has for `tag` (see
+/// `ShaderSource::replaces`).
 struct Replacement {
     /// Empty if nothing is replaced.
     Ref<Shader> shader;
@@ -29,7 +31,8 @@ struct Replacement {
     bool operator==(const Replacement&) const = default;
 };
 
-/// Draws the layers of its mask, to the screen or into a texture, looking along its object's forward axis.
+/// Draws the objects on the layers in `layerMask`, to the screen or into a texture. Looks along its object's forward
+/// axis.
 ///
 /// Screen points are pixels of the target; viewport points are in 0..1. Both start at the bottom left, and their z is
 /// the distance in front of the camera in world units.
@@ -44,7 +47,7 @@ public:
     /// The first enabled camera on an object with this tag, or empty.
     static Ref<Camera> WithTag(std::string_view tag);
     static Ref<Camera> Main();
-    /// The camera for canvases that have none of their own.
+    /// Returns the camera that draws canvases for which no camera is set.
     static Ref<Camera> ForUi();
     /// All enabled cameras. The result is valid until the next call.
     static std::span<const Ref<Camera>> InDrawingOrder();
@@ -58,7 +61,7 @@ public:
     bool anchoredAtCorner = false;
     /// Vertical, in degrees.
     float fieldOfView = 60;
-    /// Width / height. If empty, the target's.
+    /// Width / height. If empty, the aspect ratio of the target is used.
     std::optional<float> fixedAspect;
     float nearClip = 0.3f;
     float farClip = 1000;
@@ -73,11 +76,11 @@ public:
     /// Copies the depth of all solid objects to the texture `kDepthTexture`, which the shaders of the other objects can
     /// read. Needs a target with 24 bits of depth.
     bool makesDepthTexture = false;
-    /// Smooths the edges of meshes, which costs time. Needs `CameraClear::Color` and a target of bytes. Later cameras
-    /// cannot use the depth.
+    /// Smooths the edges of meshes, which costs time. Needs `CameraClear::Color` and a target with
+    /// `RenderFormat::Channels::Bytes`. Later cameras cannot use the depth buffer of this picture.
     bool multisampled = false;
 
-    /// Copies placement, lens, layers, clearing and target.
+    /// Copies position, rotation, projection, layers, clear settings and target.
     void CopyFrom(const Camera& other);
     /// Called before each picture of this camera, even if the picture then turns out unchanged. A listener may render
     /// other cameras, but not this one.

@@ -8,8 +8,9 @@
 class Camera;
 class DrawList;
 
-/// The position in a camera's drawing order. Solid things are drawn first. Each group is sorted by rising sorting
-/// order, then by distance (solid things from near to far, others from far to near), then by rising rank.
+/// The position in a camera's drawing order. Drawables with opaque shaders (`solid`) are drawn first. Each of the two
+/// groups is sorted by rising sorting order, then by distance (solid drawables from near to far, others from far to
+/// near), then by rising rank.
 struct DrawOrder {
     int sortingOrder = 0;
     /// Along the camera's forward axis.

@@ -20,7 +20,7 @@ struct GraphicsState {
     /// The batch that the screen shows, and the one that is filled for the next frame.
     Batch painted;
     Batch gathered;
-    /// A copy, because listeners may add and remove cameras. Kept to reuse its memory.
+    /// A copy of the list of cameras, because listeners may add and remove cameras. Kept to reuse its memory.
     std::vector<Ref<Camera>> camerasToNotify;
     bool isStale = true;
     /// The game time of the painted frame; empty if no shader in it reads the time.

@@ -16,7 +16,7 @@ public:
         int paintedFrames = 0;
         /// The number of draw calls in the last painted frame.
         int drawCalls = 0;
-        /// Frames with errors found by `SetCheckingFrames`.
+        /// Frames with wrongly painted pixels. Counted only after `SetCheckingFrames(true)`.
         int wrongFrames = 0;
     };
 
@@ -36,11 +36,11 @@ public:
 
     /// Draws one camera now, without drawables above the sorting order `lastOrder`.
     static void Render(const Camera& camera, int lastOrder = std::numeric_limits<int>::max());
-    /// Stretches `source` over `target`, drawn with the given pass of the material's shader. An empty material stands
-    /// for the default one.
+    /// Stretches `source` over `target`, drawn with the given pass of the material's shader. If `material` is empty,
+    /// the default material is used.
     static void Copy(Ref<Texture> source, RenderTexture& target, Ref<Material> material = {}, int pass = 0);
 
-    /// The last frame, opaque.
+    /// Returns the last frame as an opaque picture.
     static Picture ReadScreen();
     static Picture ReadScreen(const Rect& area);
     static Picture Read(RenderTexture& texture);

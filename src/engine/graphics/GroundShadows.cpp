@@ -8,7 +8,8 @@ REGISTER_TYPE(GroundShadows);
 
 namespace {
 
-/// Soft shadows use a smaller mask, which is smoothed when it is stretched over the view.
+/// The size of the shadow mask relative to the view, for soft shadows. Stretching the small mask over the view blurs
+/// it.
 constexpr float kSoftMaskScale = 0.25f;
 
 bool CastsGroundShadow(const Renderer& renderer) {

@@ -10,7 +10,8 @@ public:
 
     Ref<Sprite> sprite;
     Color color = Color::White();
-    /// Draws from the `CrowdPage`: sprites of many textures then need only one draw call, even when sorted by depth.
+    /// Draws a copy of the sprite from the `CrowdPage`, a texture shared by many sprites. They then need only one draw
+    /// call, even when sorted by depth.
     bool inCrowd = false;
 
     Bounds WorldBounds() const override;

@@ -11,7 +11,7 @@
 
 namespace {
 
-/// A picture that is part of an atlas is copied from it.
+/// Creates the texture of a picture file. If the picture is part of an atlas, its pixels are copied from the atlas.
 Ref<Texture> MakeTexture(const std::string& name, SpriteSheet sheet) {
     if (!sheet.pages.empty()) return Texture::FromSheet(name, sheet, 0);
     const Ref<SpriteAtlas> atlas = SpriteAtlas::Require(sheet.atlasTag, sheet.atlasPath);

@@ -24,7 +24,8 @@ public:
     static Ref<Material> Create(Ref<Shader> shader);
     /// Used for images, texts and sprites without a material.
     static Ref<Material> Default();
-    /// Values and keywords for all shaders. A material's own values take precedence.
+    /// Returns the material whose values and keywords apply to all shaders. Values set on other materials take
+    /// precedence.
     static Material& Globals();
     /// The material's shader, or the default one if the material or its shader is empty.
     static Shader& ShaderOf(Ref<Material> material);

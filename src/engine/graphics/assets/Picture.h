@@ -5,7 +5,7 @@
 
 #include "engine/maths/Color.h"
 
-/// Whole pixels of a picture, counted from its TOP left corner, as in picture files.
+/// A part of a picture, in pixels. `x` and `y` are counted from the picture's TOP left corner, as in picture files.
 struct PixelRect {
     int x = 0;
     int y = 0;

@@ -15,7 +15,7 @@ namespace {
 
 constexpr std::string_view kPngSignature = "\x89PNG";
 constexpr std::string_view kJpegSignature = "\xFF\xD8";
-/// Limits the time for progressive files, which may contain any number of scans.
+/// Limits the time for decoding progressive JPEG files, which may contain any number of scans.
 constexpr int kMaxJpegScans = 100;
 
 Failure TooLarge(unsigned width, unsigned height) {

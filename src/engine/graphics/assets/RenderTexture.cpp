@@ -7,8 +7,8 @@
 
 namespace {
 
-/// If the pool grows beyond this size, its oldest texture is destroyed. Without a limit, resizing a window would add a
-/// texture in every frame.
+/// The largest number of unused textures in the pool; beyond it, the oldest one is destroyed. Without a limit, resizing
+/// a window would add a texture in every frame.
 constexpr size_t kMaxIdle = 4;
 
 Immortal<std::vector<Ref<RenderTexture>>> gTemporaryTextures;
@@ -46,7 +46,7 @@ void RenderTexture::GiveBack(Ref<RenderTexture> texture) {
 
 RenderTexture::RenderTexture(int width, int height, RenderFormat format)
     : Texture(ValidSide(width), ValidSide(height)), format_(format) {
-    // Depths must not be interpolated: the result would belong to no surface.
+    // Depths must not be interpolated: between a near and a far surface, the result would be a depth where nothing is.
     if (format.channels == RenderFormat::Channels::None) SetFilter(TextureFilter::Nearest);
 }
 

@@ -13,7 +13,7 @@ struct RenderFormat {
     static constexpr RenderFormat DepthOnly() { return {Channels::None}; }
 
     Channels channels = Channels::Bytes;
-    /// 0, 16 or 24. Masks need a stencil buffer, which comes only with 24.
+    /// 0, 16 or 24. UI masks need a stencil buffer, which exists only with 24.
     int depthBits = 24;
 
     bool operator==(const RenderFormat&) const = default;

@@ -50,7 +50,8 @@ private:
     std::string atlasTag_;
     std::string atlasPath_;
     std::string nameInAtlas_;
-    /// Texture coordinates of the sprite's copy on the `CrowdPage`. Valid while the page has the shelf `crowdShelf_`.
+    /// Texture coordinates of the sprite's copy on the `CrowdPage`. Valid until the page removes the row of sprites
+    /// with the number `crowdShelf_`.
     Rect crowdUv_;
     int crowdShelf_ = 0;
 };

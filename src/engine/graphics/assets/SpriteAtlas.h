@@ -7,15 +7,16 @@
 
 /// A set of sprites that share a few textures, so that they can be drawn together. The atlas's name is its tag.
 ///
-/// The packer gathers pictures into atlases. Such a picture is loaded as a sprite without a texture; its atlas is
-/// requested when the sprite is first needed.
+/// The content packer moves the pixels of many picture files into atlases. Such a file is loaded as a sprite without a
+/// texture. The sprite requests its atlas when its texture is first needed.
 class SpriteAtlas : public Asset {
 public:
-    /// May be called immediately or later, and with an empty atlas if loading failed.
+    /// Receives a requested atlas, or an empty reference if loading failed. May be called immediately or later.
     using Answer = Callback<Ref<SpriteAtlas>>;
 
-    /// Raised to request an atlas, with its tag. A listener must load the atlas and pass it to the answer. Built-in
-    /// atlases are always loaded from the content; so are all others if there is no listener.
+    /// Raised to request an atlas, with its tag. A listener must load the atlas and pass it to the `Answer`. Without a
+    /// listener, the atlas is loaded from the content; so are atlases in the built-in bundle, even if there is a
+    /// listener.
     static CallbackList<const std::string&, Answer>& Requested();
 
     static Ref<SpriteAtlas> Create(std::string tag, SpriteSheet sheet);

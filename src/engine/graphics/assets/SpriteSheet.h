@@ -58,7 +58,7 @@ struct SpriteSheet {
     /// The asset from which the pages can be reloaded. Not stored.
     std::string file;
 
-    /// Does not compress the pixels: bundles are compressed as a whole.
+    /// Does not compress the pixels, because asset bundles are compressed as a whole.
     Bytes Encode() const;
     /// Fails if the file is damaged or a sprite is outside its page. Safe on any thread.
     static Result<SpriteSheet> Decode(ByteView file);

@@ -29,7 +29,8 @@ public:
     static Ref<Texture> Create(std::string name, Picture pixels, TextureFilter filter = TextureFilter::Mipmapped);
     /// Decodes a PNG or JPEG file, for example a downloaded one.
     static Result<Ref<Texture>> FromFile(std::string name, ByteView file);
-    /// Moves a page out of the sheet. Its pixels can be released and reloaded: see `ReleasePixels`.
+    /// Creates a texture from a page, whose pixels are moved out of the sheet. They can be released and reloaded: see
+    /// `ReleasePixels`.
     static Ref<Texture> FromSheet(std::string name, SpriteSheet& sheet, int page,
                                   TextureFilter filter = TextureFilter::Mipmapped);
     /// Used where no texture is set.

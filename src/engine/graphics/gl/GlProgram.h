@@ -35,7 +35,7 @@ public:
     static Result<std::unique_ptr<GlProgram>> Compile(std::string_view macros, std::string_view code,
                                                       bool movesVertices);
 
-    /// Links two complete shader stages, without the additions of `Compile`. Returns an OpenGL program id.
+    /// Links two complete shader stages, without adding code as `Compile` does. Returns an OpenGL program id.
     static Result<unsigned> Link(const std::string& vertexStage, const std::string& pixelStage);
 
     explicit GlProgram(unsigned linkedProgram);

@@ -9,7 +9,8 @@
 
 namespace {
 
-/// In smaller mipmaps the padding between the sprites of an atlas would be less than a pixel.
+/// The level of the smallest mipmap. In smaller ones, the padding between the sprites of an atlas would be less than a
+/// pixel.
 constexpr int kSmallestLevel = std::countr_zero(unsigned{SpriteSheet::kPadding});
 /// Prefers the larger of two mipmaps, for sharper edges.
 constexpr float kSharpeningBias = -0.6f;

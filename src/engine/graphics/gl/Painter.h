@@ -40,7 +40,7 @@ private:
     std::optional<GlTarget> multisampled_;
     Ref<RenderTexture> depthTexture_;
     GlProgram::ViewUniforms viewUniforms_;
-    /// The parts to paint of the current view.
+    /// The parts of the current view that must be painted.
     std::span<const PaintPlan::Part> parts_;
     Outcome outcome_;
     /// False if the view has cleared the depth and has not drawn anything solid yet. The depth test would then always

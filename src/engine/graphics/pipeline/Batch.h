@@ -12,7 +12,7 @@
 /// that a shader reads has changed in between.
 class Batch {
 public:
-    /// The settings of one camera, and which of the batch's runs it draws.
+    /// The settings of one camera, and the range of draw calls (`DrawList::Run`) that it draws.
     struct View {
         /// Empty for the screen.
         Ref<RenderTexture> target;
@@ -30,7 +30,8 @@ public:
     };
 
     void Clear();
-    /// Logs a drawable that throws and continues with the next. Skips drawables with a sorting order above `lastOrder`.
+    /// Adds everything that the camera draws, except drawables with a sorting order above `lastOrder`. If a drawable
+    /// throws, logs the error and continues with the next one.
     void Add(const Camera& camera, int lastOrder = std::numeric_limits<int>::max());
     void AddEnabledCameras();
 

@@ -14,10 +14,11 @@ constexpr int kLargestCrowdPageSide = 4096;
 constexpr int kLargestCrowdSprite = 500;
 /// Rows kept free for the sprites that one frame may add.
 constexpr int kSpareRows = 256;
-/// If the page was filled in less than this time, its oldest sprites are still in use. A longer time would enlarge the
-/// page more often and save few copies.
+/// If the page was filled in less than this time, its oldest sprites are assumed to be still in use. A longer time
+/// would enlarge the page more often and save few copies.
 constexpr double kSecondsInUse = 1;
-/// Heights are rounded up to a multiple of this, so that more sprites share a shelf.
+/// The heights of shelves (rows of sprites) are multiples of this number, so that sprites of similar height share a
+/// shelf.
 constexpr int kShelfStep = 8;
 constexpr int kCrowdPadding = SpriteSheet::kPadding;
 

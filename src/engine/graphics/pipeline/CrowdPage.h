@@ -18,7 +18,8 @@ public:
     /// Call this before each picture: it may destroy the current page and invalidate all results of `Add`.
     static void MakeRoom();
 
-    /// `firstShelf` must be higher than any shelf number of an earlier page, because sprites store these numbers.
+    /// Shelves (rows of sprites) are numbered from `firstShelf` on. It must be higher than the shelf numbers of all
+    /// earlier pages, because sprites store these numbers.
     CrowdPage(int width, int height, int firstShelf);
     ~CrowdPage() override;
 

@@ -20,7 +20,7 @@ enum class MaskStep : uint8_t { None, Open, Close };
 struct DrawState {
     /// Empty for the default material.
     Ref<Material> material;
-    /// Empty for the material's main texture; without that, geometry is white.
+    /// Empty for the main texture of the material. If that is also empty, a white texture is used.
     Ref<Texture> texture;
     /// Values that take precedence over those of `material`.
     Ref<Material> overrides;

@@ -7,7 +7,7 @@
 
 namespace {
 
-/// Indices of two equal entries.
+/// The index of an entry in the old list, and the index of an equal entry in the new list.
 struct Pair {
     size_t before;
     size_t now;
@@ -23,7 +23,8 @@ std::vector<size_t> SortedPlaces(std::span<const size_t> list, size_t first) {
     return places;
 }
 
-/// Sorted by `now`. With several equal entries, the first is paired with the first, the second with the second.
+/// Returns pairs of equal entries, sorted by `now`. If a value is repeated, its first entries in both lists are a pair,
+/// then its second entries, and so on.
 std::vector<Pair> EqualEntries(std::span<const size_t> before, std::span<const size_t> now, size_t first) {
     const std::vector<size_t> allBefore = SortedPlaces(before, first);
     const std::vector<size_t> allNow = SortedPlaces(now, first);
@@ -38,8 +39,8 @@ std::vector<Pair> EqualEntries(std::span<const size_t> before, std::span<const s
     return pairs;
 }
 
-/// Returns the last pair of the longest series in which both indices rise, or null without pairs. Its `previous` leads
-/// through the series.
+/// Returns the last pair of the longest series of pairs in which both indices rise, or null if `pairs` is empty. The
+/// other pairs of the series are linked by `previous`.
 const Pair* LongestSeries(std::span<Pair> pairs) {
     // The last pair of the best series of each length so far. The best series is the one with the lowest last `before`,
     // because the most pairs can continue it.

@@ -4,10 +4,10 @@
 #include <span>
 #include <vector>
 
-/// The entries that two lists do not have in common. Pairs equal entries without changing the order of either list; the
-/// result contains the unpaired ones. If entries are repeated, there may be fewer pairs than possible.
+/// The differences between an old and a new list: the entries to remove from the old list, and those to insert, to get
+/// the new one. If entries are repeated, there may be more differences than necessary.
 struct ListDifferences {
-    /// Indices into each list, in rising order.
+    /// Indices of the removed entries in the old list and of the inserted entries in the new list, in rising order.
     std::vector<size_t> before;
     std::vector<size_t> now;
 

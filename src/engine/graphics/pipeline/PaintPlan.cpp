@@ -9,7 +9,7 @@ namespace {
 
 using Part = PaintPlan::Part;
 
-/// Consecutive views that draw into the same target.
+/// Consecutive views of a batch that draw into the same target.
 struct Painting {
     const Batch* batch;
     size_t firstView;
@@ -27,7 +27,7 @@ struct Painting {
     }
 };
 
-/// Two consecutive triangles of a run.
+/// Two consecutive triangles of a draw call, usually a quad. The last piece may be shorter.
 struct Piece {
     static constexpr uint32_t kLength = 6;
 
@@ -127,7 +127,7 @@ struct Start {
 
 struct Cover {
     Start start;
-    /// Completely painted over.
+    /// The pixels that the opaque picture hides completely.
     Rect area;
 };
 
@@ -166,7 +166,7 @@ Rect CoveredBy(const Painting& painting, const Piece& piece) {
                             Min(painting.area.Max(), {std::floor(high.x), std::floor(high.y)}));
 }
 
-/// Returns the covers in drawing order.
+/// Returns the opaque pictures that hide everything below them, in drawing order.
 std::vector<Cover> CoversIn(const Painting& painting) {
     std::vector<Cover> covers;
     for (size_t index = 0; const Batch::View& view : painting.Views()) {
@@ -288,7 +288,7 @@ Rect PixelsShowing(const Ref<RenderTexture>& texture, const Rect& part, const Pa
     const auto& [origin, up, opposite, right] = *corners;
     const Rect uv = Rect::FromMinMax(origin.uv, opposite.uv);
     const bool isUpright = up.uv == Vector2{uv.x, uv.YMax()} && right.uv == Vector2{uv.XMax(), uv.y};
-    // Any other shape has a seam between its two triangles.
+    // In a quad that is not a parallelogram, the two triangles stretch the texture differently.
     const Vector3 diagonal = opposite.position - origin.position;
     const Vector3 kink = origin.position + opposite.position - up.position - right.position;
     const bool isParallelogram = kink.Length() <= 1e-4f * diagonal.Length();

@@ -22,7 +22,7 @@ public:
         uint32_t firstIndex = 0;
     };
 
-    /// Includes hidden parts.
+    /// Paints all views completely, including parts that are hidden later.
     static PaintPlan Everything(const Batch& batch, Vector2 screenSize);
     static PaintPlan AllVisible(const Batch& batch, Vector2 screenSize);
     /// The parts of `batch` that differ from `painted`, which the targets still show.
