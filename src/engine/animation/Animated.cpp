@@ -8,7 +8,8 @@
 
 namespace {
 
-/// Components that stop only leave an empty reference, so that the list may change during an iteration.
+/// Disabling a component replaces its entry by an empty reference instead of removing it, so that the list may change
+/// during an iteration.
 Immortal<std::vector<Ref<Animated>>> gRunningAnimations;
 
 }  // namespace

@@ -2,8 +2,8 @@
 
 #include "engine/scene/Component.h"
 
-/// Base of the components that play clips. Running components are advanced once per frame, after the tasks. Overrides
-/// of `WhenEnabled` and `WhenDisabled` must call the base versions.
+/// Base of the components that play animation clips. Running components are advanced once per frame, after the tasks
+/// (coroutines). Overrides of `WhenEnabled` and `WhenDisabled` must call the base versions.
 class Animated : public Component {
 public:
     static void Describe(Fields& fields);

@@ -13,8 +13,9 @@ class SpriteAtlas;
 /// renderer. `Active` activates the object if the value is at least 0.5, else deactivates it. `Sprite` is an index into
 /// the track's sprites.
 ///
-/// `PivotY` moves a rect by its pivot, so that its position can be set independently. `Rise` does the same: it raises
-/// the rect by this many units, compared with a pivot in its middle.
+/// `PivotY` sets the vertical pivot of a UI rect. This moves the rect on the screen, but does not change its position,
+/// which other tracks or code can set. `Rise` also sets the pivot: the rect is drawn this many units higher than with a
+/// centred pivot.
 DESCRIBED_ENUM(AnimatedProperty, X, Y, Z, AnchoredX, AnchoredY, PivotY, Rise, Width, Height, Scale, ScaleX, ScaleY,
                TurnX, TurnY, TurnZ, Red, Green, Blue, Alpha, Active, Sprite);
 
@@ -51,7 +52,7 @@ struct AnimationEvent {
 
 class AnimationClip;
 
-/// A time in a clip. Without a clip, nothing is changed.
+/// A clip and a time in it, in seconds. Without a clip, it changes no object.
 struct ClipMoment {
     Ref<AnimationClip> clip;
     float time = 0;
@@ -66,8 +67,8 @@ public:
 
     /// Applies the values that all tracks have at `time` to `root` and the objects below it.
     void Pose(SceneObject& root, float time) const;
-    /// Applies a blend: 0 is `from`, 1 is `to`. Angles take the shorter way; `Active` and `Sprite` change at 0.5.
-    /// Properties that only one clip animates get the values of that clip.
+    /// Applies a blend of two clips: a `share` of 0 is `from`, 1 is `to`. Angles take the shorter way; `Active` and
+    /// `Sprite` change at 0.5. Properties that only one clip animates get the values of that clip.
     static void PoseBetween(SceneObject& root, const ClipMoment& from, const ClipMoment& to, float share);
 
     float length = 0;

@@ -21,9 +21,9 @@ public:
     /// or layer is unknown.
     void Play(const std::string& state, int layer = 0) { CrossFade(state, 0, layer); }
     void Restart(int layer = 0) { Play(CurrentState(layer), layer); }
-    /// Fades to the state, which is `NextState` until the fade has finished. Its events are called from the start of
-    /// the fade. `duration` is in lengths of the current clip, `start` is the position in the new clip in 0..1. If a
-    /// fade is already running, the new one starts from the state that has the larger share.
+    /// Fades to the state, which is `NextState` until the fade has finished. The events of its clip are called from the
+    /// start of the fade. `duration` is a multiple of the current clip's length, `start` is the position in the new
+    /// clip in 0..1. If a fade is already running, the new one starts from the state that is more than half visible.
     void CrossFade(const std::string& state, float duration, int layer = 0, float start = 0);
 
     /// Empty if the layer plays no state.

@@ -28,7 +28,7 @@ struct Tween::Motion {
     std::vector<Part> parts;
     float lastAddedAt = 0;
     bool repeats = false;
-    /// Part of a sequence, which advances it instead of `AdvanceAll`.
+    /// True if the tween was added to a sequence. The sequence then advances it, not `AdvanceAll`.
     bool isPart = false;
     bool over = false;
 

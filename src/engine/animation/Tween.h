@@ -11,9 +11,9 @@ class CanvasGroup;
 class SceneObject;
 class UiRect;
 
-/// Changes something over game time. A tween is a handle: the change continues even if the handle is destroyed. The
-/// first step is in the next animation pass, so the tween can still be configured by chained calls. If the target is
-/// destroyed, the tween stops without calling `WhenCompleted`.
+/// Changes a value over game time, for example the position of an object. A tween is a handle: the change continues
+/// even if the handle is destroyed. The first step is in the next `AdvanceAll`, so the tween can still be configured by
+/// chained calls. If the target is destroyed, the tween stops without calling `WhenCompleted`.
 ///
 ///     Tween::Sequence(coin).Append(Tween::JumpLocal(coin, landing, 80, 1, 0.5f))
 ///         .Append(Tween::MoveLocal(coin, chest, 0.3f))
@@ -32,7 +32,8 @@ public:
         float randomness = 90;
     };
 
-    /// Calls `apply` in every frame with the eased progress. The last call gets exactly the ease of 1.
+    /// Calls `apply` in every frame with the progress that the ease returns. The last call gets exactly the ease's
+    /// value at 1.
     static Tween Start(ObjectRef target, float seconds, Callback<float> apply);
 
     // The following tweens start from the value that the target has at their first step.

@@ -9,7 +9,8 @@ Quaternion Blend(Quaternion a, float weightA, Quaternion b, float weightB) {
     return sum.Normalized();
 }
 
-/// Computes the largest component first, so that the division is stable.
+/// Returns the rotation that turns the x, y and z axes to these directions. Of four equivalent formulas, it uses one
+/// whose result is not close to zero before it is normalized.
 Quaternion FromAxes(Vector3 right, Vector3 up, Vector3 forward) {
     Quaternion scaled;
     if (const float trace = right.x + up.y + forward.z; trace > 0) {
@@ -24,7 +25,7 @@ Quaternion FromAxes(Vector3 right, Vector3 up, Vector3 forward) {
     return scaled.Normalized();
 }
 
-/// Rounding errors just below zero give 0 instead of almost 360.
+/// Converts an angle to degrees in 0..360. Rounding errors just below zero become 0 instead of almost 360.
 float ToPositiveDegrees(double radians) {
     const double degrees = radians * 180 / std::numbers::pi;
     return static_cast<float>(degrees < -1e-4 ? degrees + 360 : std::max(0.0, degrees));

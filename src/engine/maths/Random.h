@@ -13,8 +13,8 @@ public:
     /// Restarts the sequence. The same seed gives the same numbers on every machine.
     static void Seed(std::uint32_t seed);
 
-    /// Replaces the generator. If `source` always returns 0, all ranges return `min`; if it returns only one bits,
-    /// their highest value.
+    /// Replaces the generator. If `source` always returns 0, all ranges return `min`; if it always returns 0xFFFFFFFF,
+    /// they return the value nearest to `max`.
     static void SetSource(Source source);
 
     /// In 0..1, including both.

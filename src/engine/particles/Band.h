@@ -11,9 +11,9 @@ public:
     Ref<Sprite> sprite;
     float width = 1;
     Color color = Color::White();
-    /// If empty, `width`.
+    /// The width at the end of the band. If empty, `width` is used.
     std::optional<float> endWidth;
-    /// If empty, `color`.
+    /// The colour at the end of the band. If empty, `color` is used.
     std::optional<Color> endColor;
 
     Bounds WorldBounds() const final;

@@ -8,8 +8,9 @@ class Canvas;
 /// Base of flat things that turn towards the camera: particles, trails, ribbons and billboards. Sizes are in the
 /// object's units, so they are scaled with it.
 ///
-/// Below a canvas they are part of the UI: the canvas's camera draws them directly after the canvas, or later if their
-/// sorting order is higher. Their own layer is ignored. Canvas groups and rect masks apply to them.
+/// If the object is below a canvas in the tree, it is part of the UI: the canvas's camera draws it directly after the
+/// canvas, or later if its sorting order is higher. The object's layer is then ignored. Canvas groups and rect masks
+/// apply to it.
 class FacingRenderer : public Renderer {
 public:
     static void Describe(Fields& fields);
@@ -36,6 +37,6 @@ protected:
 private:
     Ref<Canvas> CanvasAround();
 
-    /// The nearest canvas above, cached at the first use.
+    /// The nearest canvas above this object in the tree, cached at the first use.
     std::optional<Ref<Canvas>> canvas_;
 };

@@ -67,7 +67,8 @@ public:
     Between size{1};
     /// Factors for the sprite's width and height.
     Vector2 stretch{1, 1};
-    /// Factors by the share of the lifetime, in 0..1.
+    /// Factors for a particle's size and alpha. The time in these curves is the particle's age divided by its lifetime,
+    /// in 0..1.
     Curve sizeOverLife;
     Curve alphaOverLife;
     ParticlePlane liesIn = ParticlePlane::Screen;

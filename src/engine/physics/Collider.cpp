@@ -6,7 +6,8 @@
 
 namespace {
 
-/// The pointers are valid: a component is always disabled before it is destroyed.
+/// A disabled collider is removed, and every component is disabled before it is destroyed. The pointers are therefore
+/// always valid.
 Immortal<std::vector<Collider*>> gRunningColliders;
 
 }  // namespace

@@ -31,12 +31,13 @@ public:
     Collider();
     ~Collider() override;
 
-    /// If true, raises the events below once per frame while the game is not paused.
+    /// If true, the collider raises the events below when it overlaps other colliders. Overlaps are checked once per
+    /// frame while the game is not paused.
     bool isTrigger = false;
     CallbackList<Ref<Collider>> entered;
-    /// Raised in every frame after the one of `entered`.
+    /// Raised in each later frame in which the colliders still overlap.
     CallbackList<Ref<Collider>> stayed;
-    /// Raised when the colliders no longer overlap or the other one was disabled, but not if it was destroyed.
+    /// Raised when the colliders no longer overlap or the other collider was disabled, but not if it was destroyed.
     CallbackList<Ref<Collider>> left;
 
     // The following functions also work while the collider is disabled.

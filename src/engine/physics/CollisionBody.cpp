@@ -48,12 +48,13 @@ btPointCollector GapBetween(const btConvexShape& first, const btTransform& first
 }  // namespace
 
 struct CollisionBody::Parts {
-    /// Used by `shape`, so it must be destroyed after it.
+    /// `shape` refers to these triangles, so they must be destroyed after it.
     std::unique_ptr<btTriangleMesh> triangles;
     std::unique_ptr<btCollisionShape> shape;
     btTransform place = btTransform::getIdentity();
 
-    /// Visits the shape itself if it is convex, otherwise its triangles inside the bounding box of `other`.
+    /// Calls `visit` with the shape itself if it is convex, otherwise with each triangle inside the bounding box of
+    /// `other`.
     void ForEachPieceNear(const btCollisionShape& other, const btTransform& otherPlace,
                           const PieceVisitor& visit) const {
         if (shape->isConvex()) return visit(static_cast<const btConvexShape&>(*shape));

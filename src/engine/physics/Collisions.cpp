@@ -12,7 +12,8 @@ using ColliderRefs = std::vector<Ref<Collider>>;
 
 bool IsInMask(const Collider& collider, int layerMask) { return (layerMask >> collider.Owner().Layer()) & 1; }
 
-/// Sorted by creation, so that the result does not depend on the order in which colliders were enabled.
+/// Returns the running colliders that pass the test. They are sorted by creation, so that the result does not depend on
+/// the order in which they were enabled.
 template <class Test>
 ColliderRefs RunningWhere(const Test& test) {
     ColliderRefs found;

@@ -4,7 +4,8 @@
 
 class Mesh;
 
-/// The triangles of a mesh, which are hit from both sides. There is no inside.
+/// A collider made of a mesh's triangles, which rays hit from both sides. The mesh is a surface, not a solid body: no
+/// point is inside.
 class MeshCollider final : public Collider {
 public:
     static void Describe(Fields& fields);
