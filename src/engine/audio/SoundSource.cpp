@@ -103,7 +103,8 @@ void SoundSource::CatchUp() {
     run_->position = Position();
     run_->notedAt = Time::AwakeSeconds();
     if (run_->position < run_->length) return;
-    // The device is slightly behind the clock. Releases the voice instead of stopping it, so that the end is heard.
+    // The sound device is slightly behind the clock. Release the voice without stopping it, so that the last part of
+    // the sound is still played.
     voice_.reset();
     run_.reset();
 }

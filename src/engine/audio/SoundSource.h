@@ -39,7 +39,7 @@ public:
     /// Takes effect at the next `Play`.
     Ref<SoundClip> clip;
     bool playsWhenEnabled = false;
-    /// Multiplies the volume, to make another sound more audible.
+    /// A factor for the volume, for example 0.5 while another sound must be clearly audible.
     float dimming = 1;
     /// A positional source has full volume up to `minDistance` from the listener, then fades linearly to silence at
     /// `maxDistance`.

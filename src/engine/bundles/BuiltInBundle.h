@@ -2,8 +2,8 @@
 
 #include "base/Result.h"
 
-/// The bundle with the first scene, its pictures, the fonts and the shaders. It is not in the manifest and is never
-/// closed.
+/// The bundle that ships with the program and contains the first scene, its pictures, the fonts and the shaders. It is
+/// never downloaded and never closed.
 class BuiltInBundle {
 public:
     /// The bundle's file in the read-only data folder.

@@ -45,7 +45,7 @@ std::vector<Files::Path> VersionsOf(std::string_view name) {
     return files ? std::move(*files) : std::vector<Files::Path>();
 }
 
-/// Returns all other cached versions, oldest first.
+/// Returns the cached versions of the bundle except the one with `hash`, oldest first.
 std::vector<Files::Path> OtherVersions(std::string_view name, const Hash128& hash) {
     std::vector<Files::Path> others = VersionsOf(name);
     std::erase(others, FolderOf(name) / hash.ToString());

@@ -8,7 +8,8 @@
 
 namespace {
 
-/// With LZ4, a download of a few megabytes could otherwise expand to gigabytes.
+/// The maximum size of an unpacked asset, in bytes. Without a limit, a file of a few megabytes could expand to
+/// gigabytes.
 constexpr size_t kLargestAsset = size_t{256} << 20;
 
 }  // namespace

@@ -12,9 +12,9 @@
 ///
 ///     file    "MUSTERB1", CRC-32 of the index, length of the index, the index, the assets in the index's order
 ///     index   count and names of the bundles needed; count of the assets and, for each, path, kind and length
-///     asset   CRC-32 of the rest, length when unpacked, the bytes: one LZ4 block if they are fewer than that
+///     asset   CRC-32 of the rest, unpacked length, content: an LZ4 block if it is shorter than the unpacked length
 ///
-/// Numbers are 32 bits wide and little-endian; texts follow their length.
+/// Numbers are 32 bits wide and little-endian. Each text is preceded by its length.
 class BundleFile {
 public:
     static constexpr std::string_view kSignature = "MUSTERB1";

@@ -12,7 +12,8 @@
 
 namespace {
 
-/// Downloads are kept in memory until their hash is checked, so only one at a time may be larger than this.
+/// In bytes. Downloads are kept in memory until their hash is checked, so only one download at a time may be larger
+/// than this.
 constexpr size_t kLargeSize = 48 << 20;
 
 struct Downloads {
@@ -24,7 +25,7 @@ Immortal<Downloads> gDownloads;
 
 std::string KeyOf(const RemoteBundle& bundle) { return Strings::ToLower(bundle.name) + "/" + bundle.hash.ToString(); }
 
-/// Opens an older version. Fails with `reason` if there is none.
+/// Opens a cached or shipped older version of the bundle. Fails with `reason` if there is none.
 Result<BundleFile> OpenOlderVersion(const std::string& name, const std::string& shippedFile,
                                     const std::string& reason) {
     Result<BundleFile> older = BundleCache::OpenAnyVersion(name);
@@ -103,7 +104,7 @@ Result<BundleFile> BundleRequest::Fetch(const RemoteBundle& bundle) {
     if (const Status stored = BundleCache::Store(bundle.name, bundle.hash, file->AllBytes()); !stored) {
         Log::Error(Format("The bundle {0} cannot be cached: {1}", bundle.name, stored.Error()));
     } else if (turn) {
-        // Uses the memory-mapped cached file instead, which frees the memory for the next large download.
+        // Replaces the download by the memory-mapped file in the cache, which frees memory for the next large download.
         if (Result<BundleFile> cached = BundleCache::Open(bundle.name, bundle.hash)) file = std::move(cached);
     }
     return file;

@@ -24,9 +24,9 @@ public:
     /// Opens the cached file, or downloads it, checks its hash and caches it.
     static std::shared_ptr<BundleRequest> Download(const RemoteBundle& bundle);
 
-    /// Like `Download`, but uses an older version if the download fails: the cached one, else `shippedFile`. If this
-    /// version has been requested before, uses the older one immediately, so that the game waits only once for a server
-    /// that does not respond.
+    /// Like `Download`, but uses an older version if the download fails: a cached one or, if there is none,
+    /// `shippedFile`. If the same download was already requested in this run, uses the older version immediately, so
+    /// that the game waits only once for a server that does not respond.
     static std::shared_ptr<BundleRequest> DownloadOrUseOlder(const RemoteBundle& bundle, std::string shippedFile);
 
     /// Makes `DownloadOrUseOlder` use an older version immediately.

@@ -5,7 +5,7 @@
 #include "engine/bundles/BundleFile.h"
 #include "engine/bundles/Hash128.h"
 
-/// The versions of the bundles that ship with the program. The file is itself a bundle.
+/// The hashes of the bundles that ship with the program. This list is stored as a bundle, too.
 struct ShippedHashes {
     std::map<std::string, Hash128> byBundleName;
 

@@ -16,10 +16,11 @@
 
 namespace {
 
-/// Limits the stack depth, because assets may come from a server.
+/// The maximum number of assets that load each other recursively. Limits the stack depth, because a damaged file may
+/// refer to a long chain of assets.
 constexpr size_t kLongestChain = 32;
 
-/// An asset in a source.
+/// Identifies an asset: the lower-case path, the source that contains the file, and the kind to load it as.
 struct Request {
     Content::Source source;
     std::string key;
@@ -62,7 +63,8 @@ Ref<Object> Cached(const Request& request) {
     return found == loaded.end() ? nullptr : found->second;
 }
 
-/// Thread-safe. If decoding fails, the returned maker throws the error, so that both steps are reported in one place.
+/// Reads and decodes the asset. Thread-safe. Does not throw: if decoding fails, the returned function throws the error
+/// when it is called.
 AssetMaker Decode(const Request& request, const std::string& path) {
     try {
         return request.kind->decode(path, std::move(*request.source->Read(request.key)));

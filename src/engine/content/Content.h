@@ -11,8 +11,8 @@
 /// threads.
 class ContentSource {
 public:
-    /// The path in its original spelling, after which the asset is named, and the lower-case extension that determines
-    /// its kind.
+    /// The path with its original upper and lower case, from which the asset gets its name, and the lower-case
+    /// extension, which selects the decoder.
     struct Label {
         std::string path;
         std::string ending;
@@ -20,18 +20,20 @@ public:
 
     virtual ~ContentSource() = default;
     virtual bool Has(const std::string& path) const = 0;
-    /// The default implementation returns `path` and its own extension.
+    /// The default implementation returns `path` and the extension of `path`.
     virtual Label LabelOf(std::string_view path) const;
     virtual Result<Bytes> Read(const std::string& path) const = 0;
 };
 
-/// The second step of a load, on the main thread: creates the object from the decoded data.
+/// Creates the asset from decoded data. Called on the main thread.
 using AssetMaker = std::function<Ref<Object>()>;
 
-/// A kind of asset, declared as a constant next to its class. `decode` may run on a worker thread. Both steps throw if
-/// the data is invalid. Files with an unknown extension are `TextAsset`s.
+/// A kind of asset, declared as a constant next to its class. `decode` parses the file, possibly on a worker thread;
+/// the `AssetMaker` that it returns then creates the asset. Both throw if the data is invalid. Files with an unknown
+/// extension are `TextAsset`s.
 struct AssetKind {
-    /// If a file can be loaded as several kinds, a load without a type returns the main one.
+    /// One file can be loaded as several kinds, for example a texture and a sprite. `Main` is used if the caller
+    /// requests no type.
     enum class Rank { Main, Other };
     using Decoder = AssetMaker (*)(const std::string& path, Bytes bytes);
 
@@ -44,7 +46,7 @@ struct AssetKind {
 
 class AssetLoad : public Operation {
 public:
-    /// Empty until the load has finished, and if it failed.
+    /// The loaded asset. Null while the load is running and if it has failed.
     virtual Ref<Object> Loaded() const = 0;
 };
 
@@ -58,8 +60,8 @@ public:
 
     static void Mount(Source source);
     static void Unmount(const Source& source, LoadedAssets loadedAssets);
-    /// Returns the memory of destroyed assets to the system. Other assets stay loaded, because a `Ref` is not counted
-    /// and unused assets are unknown.
+    /// Returns the memory of destroyed assets to the system. Does not unload assets: `Ref`s are not counted, so the
+    /// engine cannot detect which assets are unused.
     static std::shared_ptr<Operation> ReleaseUnused();
     /// The source from which the path is loaded; null if no source has it.
     static Source SourceOf(std::string_view path);
@@ -78,7 +80,7 @@ public:
     /// With `from`: reads from that source, even after it was unmounted.
     static Result<Bytes> Read(std::string_view path, Source from = nullptr);
     static Result<Json> ReadJson(std::string_view path);
-    /// Parses hand-written JSON for decoders. Throws if it is malformed.
+    /// Parses JSON for decoders. Accepts the relaxed syntax of hand-written files. Throws if the JSON is malformed.
     static Json ParseJson(ByteView bytes);
     /// Returns the file name without folder and extension.
     static std::string NameOf(std::string_view path);

@@ -4,12 +4,12 @@
 
 class SceneObject;
 
-/// Reads the fields of a content file. Loads the assets that it refers to, and logs problems as "file:line: problem".
+/// Reads the fields of a content file, and loads the assets to which they refer. Logs problems as "file:line: problem".
 class ContentReader : public ReferenceReader {
 public:
     explicit ContentReader(std::string source) : source_(std::move(source)) {}
 
-    /// Paths to other objects are relative to `origin`. Without it, every path refers to an asset.
+    /// Sets the scene object from which paths to other objects start. Without it, every path refers to an asset.
     void SetOrigin(Ref<SceneObject> origin) { origin_ = origin; }
 
     void AddProblem(const Json& place, const std::string& problem) override;

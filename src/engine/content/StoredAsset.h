@@ -9,7 +9,8 @@
 /// Logs problems with `path` and line, but always returns the asset.
 Ref<Asset> ReadStoredAsset(const ObjectType& type, const Json& fields, const std::string& path);
 
-/// The decoder for a kind whose file extension determines the class. Its files contain only the fields.
+/// The decoder for files whose extension determines the class. Unlike an ".asset" file, the file contains only the
+/// fields.
 template <std::derived_from<Asset> T>
 AssetMaker DecodeStoredAsset(const std::string& path, Bytes bytes) {
     return

@@ -7,7 +7,7 @@
 #include <variant>
 #include <vector>
 
-/// An Android call has failed or returned a value of an unexpected type.
+/// Thrown if an Android call fails or returns a value of an unexpected type.
 class AndroidError : public std::runtime_error {
 public:
     using std::runtime_error::runtime_error;
@@ -39,7 +39,7 @@ struct AndroidValue {
     bool operator==(const AndroidValue& other) const { return value == other.value; }
 };
 
-/// Gives access to Android's classes. This base class is used on other systems: every call throws `AndroidError`.
+/// Calls methods of Android's Java classes. This base class is used on other systems: every call throws `AndroidError`.
 /// Callers must also handle this error on a phone. Main thread only.
 class AndroidBridge {
 public:

@@ -54,7 +54,7 @@ void AppendEmptyList(DBusMessageIter& arguments, const char* signature) {
 
 }  // namespace
 
-/// The connection to the desktop's service. Used only on the notifications' thread.
+/// The connection to the desktop's notification service. Used only on the sending thread.
 class DesktopNotifications::Service {
 public:
     explicit Service(std::string address) : address_(std::move(address)) {}

@@ -20,7 +20,7 @@ void ProcessMemory::PrepareHeap() {
     mallopt(M_MMAP_THRESHOLD, kOwnMappingFromBytes);
     mallopt(M_TRIM_THRESHOLD, 2 * kPreparedBytes);
 
-    // An allocation that does not fit grows the heap by the whole padding. Unused pages of the heap take no memory.
+    // Makes the next allocation extend the heap by `kPreparedBytes`. Pages that are never used need no physical memory.
     mallopt(M_TOP_PAD, kPreparedBytes);
     char* const oldEnd = static_cast<char*>(sbrk(0));
     void* volatile growth = malloc(1 << 20);

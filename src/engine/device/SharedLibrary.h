@@ -4,7 +4,7 @@
 #include <stdexcept>
 #include <string>
 
-/// A library or one of its functions is missing.
+/// Thrown if a native library or one of its functions is missing.
 class NotSupportedError : public std::runtime_error {
 public:
     using std::runtime_error::runtime_error;

@@ -1,7 +1,7 @@
 #pragma once
 
-/// A function that the engine calls once at start-up. Declare it as a constant in the source file of its service. Hooks
-/// of the same moment run in any order. Exceptions are logged and do not stop the start-up.
+/// A function that the engine calls once at start-up. Declare the hook as a constant in a source file. Hooks with the
+/// same `Moment` run in any order. Exceptions are logged and do not stop the start-up.
 class StartupHook {
 public:
     enum class Moment { BeforeFirstScene, AfterFirstScene };

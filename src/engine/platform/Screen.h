@@ -23,7 +23,7 @@ public:
 
     /// The part that is not covered by notches and system bars.
     static Rect SafeArea();
-    /// The height above the touch keyboard; the full height if the device does not report it.
+    /// The height of the area above the touch keyboard, or the full height if the device does not report it.
     static int VisibleHeight();
 
     static ScreenDevice& Device();

@@ -12,7 +12,7 @@ public:
     virtual ~ScreenDevice() = default;
 
     virtual Rect SafeArea(Vector2 screenSize) const { return Rect::FromMinSize({}, screenSize); }
-    /// The height above the touch keyboard; nothing if it is unknown.
+    /// The height of the area above the touch keyboard. Returns nothing if it is unknown.
     virtual std::optional<int> VisibleHeight(int screenHeight) const { return screenHeight; }
 
     /// Called when an input field gets or loses the focus.

@@ -13,7 +13,7 @@
 
 namespace {
 
-/// Leaves room for the title bar.
+/// The largest fraction of the display that a new window covers. The rest is for the title bar.
 constexpr float kShareOfDisplay = 0.92f;
 
 struct WindowState {
@@ -28,8 +28,8 @@ struct WindowState {
 Immortal<WindowState> gWindow;
 
 bool StartVideo() {
-    // The mouse already is finger 0, so SDL must not convert mouse events to touches or touches to mouse events. The
-    // program handles signals itself.
+    // `Input` already reports the mouse as finger 0, so SDL must not convert mouse events to touches or touches to
+    // mouse events. The program handles signals without SDL.
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");

@@ -11,7 +11,7 @@ public:
     /// Must be called before anything is drawn.
     static Status Open(const std::string& title, int width, int height);
     static bool IsOpen();
-    /// Hides the window permanently, for the rest of the shutdown.
+    /// Hides the window until the program exits.
     static void Hide();
 
     /// In pixels. On a high-density display, larger than the size passed to `Open`.
@@ -20,7 +20,8 @@ public:
 
     /// Passes the window's events to Input, Screen and Application.
     static void PollEvents();
-    /// Returns true once after the desktop has discarded the window's picture or the size has changed.
+    /// Returns true if the picture must be drawn again, because the desktop has discarded it or the window was resized.
+    /// Resets this state.
     static bool TakeExposure();
     static void SwapBuffers();
     /// Prevents the display from sleeping while there is no input.

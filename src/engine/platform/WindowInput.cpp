@@ -30,7 +30,8 @@ Key KeyOf(SDL_Keycode code) {
     return named == std::end(kNamedKeys) ? Key::None : named->second;
 }
 
-/// Converts fractions of the window, counted from its top left.
+/// Converts a position in the window to a screen point. `across` and `down` are fractions of the window's size, from
+/// its top left corner.
 Vector2 ScreenPoint(float across, float down) { return Scale({across, 1 - down}, Screen::Size()); }
 
 PointerInput Mouse(Action action, int x, int y, Vector2 windowSize) {

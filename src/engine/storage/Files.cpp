@@ -49,7 +49,7 @@ Failure Cannot(std::string_view deed, const Path& path, std::error_code reason =
     return {Format("cannot {0} {1}: {2}", deed, path.string(), reason.message())};
 }
 
-/// True for a device, pipe or socket. Renaming a file over it would replace it for all programs.
+/// True for a device, pipe or socket, for example /dev/null. `Files::Write` must not replace it by a regular file.
 bool IsSpecial(const Path& path) {
     std::error_code ignored;
     return std::filesystem::is_other(path, ignored);
@@ -133,7 +133,7 @@ Status Files::Append(const Path& file, ByteView content) {
     return {};
 }
 
-// Copies the file if `to` is on another file system, and removes the old one only after that.
+// If `to` is on another file system, copies the file and then removes the original.
 Status Files::Rename(const Path& from, const Path& to) {
     if (rename(from.c_str(), to.c_str()) == 0) return {};
     if (errno != EXDEV) return Cannot("rename", from);

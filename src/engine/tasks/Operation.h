@@ -19,8 +19,8 @@ public:
     /// Empty while the operation is running and after success.
     const std::string& Error() const { return error_; }
 
-    /// Blocks until the operation is done. An operation that depends on another must override this and finish that one
-    /// first.
+    /// Blocks until the operation is done. An operation that waits for another operation must override this function
+    /// and finish the other one first.
     virtual void Finish();
     /// Calls `listener` when the operation is done, at the start of a frame. Never calls it from this function or from
     /// `Finish`.

@@ -10,12 +10,13 @@
 
 class Typeface;
 
-/// A ".font" file: a list of typefaces. A character is drawn with the first typeface that contains it. A typeface is
-/// loaded only when all previous ones lack a character, so large fall-back fonts cost nothing until they are needed.
+/// A ".font" file: a list of typefaces. Each character is drawn with the first typeface that contains it. A typeface is
+/// loaded only when a character is missing in all typefaces before it, so large fall-back fonts use no memory until
+/// they are needed.
 class Font : public Asset {
 public:
     static void Describe(Fields& fields);
-    /// The font of texts without a font. Returns null if the content has none.
+    /// The font for texts whose `font` is null. Returns null if the content has no default font.
     static Ref<Font> Default();
 
     /// Draws the glyphs of `text` into the atlas before their first use. `size` is in pixels.
@@ -38,7 +39,7 @@ private:
     Typeface* Face(size_t index);
 
     std::vector<std::string> facePaths_;
-    /// The font for bold text. If empty, bold text looks like normal text.
+    /// The path of the typeface for bold text. If empty, bold text looks like normal text.
     std::string boldPath_;
 
     std::vector<Ref<Typeface>> faces_;

@@ -15,7 +15,7 @@ class Typeface;
 /// has no pixels.
 struct AtlasGlyph {
     PixelRect area;
-    /// The position of the upper left corner relative to the pen: to the right, and upwards.
+    /// The distance from the pen position to the upper left corner of the area, in pixels: to the right, and upwards.
     int left = 0;
     int top = 0;
 };

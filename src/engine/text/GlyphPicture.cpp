@@ -9,7 +9,7 @@ namespace {
 
 int Round(float value) { return static_cast<int>(std::lround(value)); }
 
-/// Returns how much of the pixel that starts at `pixel` is between `from` and `to`.
+/// Returns the fraction of the pixel column or row `pixel` that is between `from` and `to`.
 float Share(int pixel, float from, float to) { return std::min(pixel + 1.0f, to) - std::max<float>(pixel, from); }
 
 Color32 Mean(const Picture& picture, const Rect& area) {

@@ -15,14 +15,15 @@ struct GlyphPose {
 
 /// The pixels of one glyph. Letters are white, and their shape is in the alpha channel.
 struct GlyphPicture {
-    /// The advance of the box for missing characters, in ems.
+    /// The advance, in ems, of the box that is drawn for missing characters.
     static constexpr float kBoxAdvance = 0.7f;
 
     static GlyphPicture Box(float pixelSize);
     /// Each pixel of the result is the average of the area that it covers.
     GlyphPicture Scaled(float factor) const;
 
-    /// The position of the upper left corner relative to the pen: to the right, and upwards.
+    /// The distance from the pen position to the upper left corner of the picture, in pixels: to the right, and
+    /// upwards.
     int left = 0;
     int top = 0;
     Picture pixels;

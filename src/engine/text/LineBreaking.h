@@ -5,7 +5,8 @@
 
 #include "engine/text/TextUnit.h"
 
-/// The units from `begin` up to, but not including, `end`. Includes the line feed or the spaces at the end of the line.
+/// A line of text: the units from `begin` up to, but not including, `end`. Includes the line feed or the spaces at the
+/// end of the line.
 struct BrokenLine {
     size_t begin = 0;
     size_t end = 0;

@@ -10,7 +10,7 @@ using Kind = TextUnit::Kind;
 constexpr float kLeastAdvance = 1.0f / 256;
 constexpr float kBlanksPerTab = 4;
 
-/// True if a code point that belongs to the first character of `units` selects its colour picture.
+/// True if the first character of `units` contains a code point that requests the colour picture (emoji).
 bool HasEmojiSelector(std::span<const TextUnit> units) {
     for (const TextUnit& unit : units.subspan(1)) {
         if (unit.code != 0 && !unit.attached) break;
@@ -19,7 +19,8 @@ bool HasEmojiSelector(std::span<const TextUnit> units) {
     return false;
 }
 
-/// Returns the width in ems. Spaces are not kerned, because kerning would pull some letters over the space before them.
+/// Returns the width in ems. `blank` is the width of U+0020. Spaces are not kerned, because kerning would pull some
+/// letters over the space before them.
 float WidthOfSpace(char32_t code, float blank) {
     switch (code) {
         case '\t': return blank * kBlanksPerTab;
@@ -30,7 +31,7 @@ float WidthOfSpace(char32_t code, float blank) {
     }
 }
 
-/// Sets the typefaces. Also sets the advances of white space and of the boxes for missing characters, which need no
+/// Sets the typeface of each unit. Also sets the advances of white space and of missing characters, which need no
 /// shaping.
 void ChooseFaces(Font& font, std::span<TextUnit> units) {
     Typeface* face = nullptr;

@@ -8,7 +8,7 @@
 
 namespace {
 
-/// Returns the fractions of the free space that are to the left of the text and above it.
+/// Returns the fractions of the free space in the box that are to the left of the text and above the text.
 Vector2 RoomBefore(TextAlignment alignment) {
     const int index = static_cast<int>(alignment);
     return {index % 3 * 0.5f, index / 3 * 0.5f};
@@ -37,8 +37,8 @@ float AtlasPixels(std::span<const TextUnit> units, float scale, float maxPixelSi
     return pixels;
 }
 
-/// Reduces the resolution of texts with many huge letters: they would fill the atlas, which would be cleared in every
-/// frame.
+/// Returns the maximum size at which the glyphs are drawn. It is lower for texts with many huge letters, which would
+/// otherwise fill the atlas, so that it would be cleared in every frame.
 float AffordablePixelSize(std::span<const TextUnit> units, float scale) {
     constexpr float kPixelsForOneText = 1 << 21;
     constexpr float kCoarsest = 12;

@@ -37,7 +37,7 @@ public:
     void Generate(std::string_view text, const TextSettings& settings);
 
     /// Four vertices for each quad: top left, top right, bottom right, bottom left. If the local origin is at a whole
-    /// pixel, so are the edges of all glyphs that are not scaled up.
+    /// screen pixel, the edges of all glyphs that are not scaled up are at whole pixels, too.
     std::span<const Vertex> Vertices() const { return vertices_; }
     /// Contains the whole text, even if it is truncated.
     std::span<const CharacterRecord> Characters() const { return characters_; }

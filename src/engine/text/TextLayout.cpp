@@ -7,7 +7,8 @@
 
 namespace {
 
-/// A text must fit a box that was sized for it, in spite of rounding errors.
+/// The distance by which a text may exceed its box. Without it, rounding errors would wrap or truncate a text that fits
+/// exactly.
 constexpr float kTolerance = 0.01f;
 
 float LargestSize(std::span<const TextUnit> units) {

@@ -19,10 +19,10 @@ struct MeasuredLine : BrokenLine {
 /// are in local units and do not depend on the scale, so the line breaks are the same on every screen.
 class TextLayout {
 public:
-    /// Returns the available length for an extent of the settings: infinite if the extent is 0.
+    /// Returns the available width or height for `extent`, an element of `TextSettings::extents`: infinite if it is 0.
     static float Limit(float extent);
 
-    /// Without a font there are no units and no lines.
+    /// Produces no units and no lines if `settings` contains no font.
     void Arrange(std::string_view text, const TextSettings& settings);
 
     std::span<const TextUnit> UnitsOf(const BrokenLine& line) const {

@@ -22,7 +22,7 @@ struct TextSettings {
 
     /// The size of the box. An extent of 0 means no limit.
     Vector2 extents;
-    /// The position of the local origin in the box, from (0, 0) at the lower left to (1, 1).
+    /// The point of the box that is at the local origin, from (0, 0) at the lower left to (1, 1) at the upper right.
     Vector2 pivot{0.5f, 0.5f};
     TextAlignment alignment = TextAlignment::TopLeft;
     /// If true, lines are aligned by their visible glyphs instead of their advances.
@@ -31,7 +31,7 @@ struct TextSettings {
     /// `Truncate` removes whole lines, but never the first one: a label stays visible in a box that is slightly too
     /// low.
     VerticalOverflow verticalOverflow = VerticalOverflow::Truncate;
-    /// If true, the lines that do not fit are kept.
+    /// If true, `Truncate` has no effect: the lines that do not fit are kept.
     bool generateOutOfBounds = false;
 
     /// If true, reduces the font size until the whole text fits the box without splitting a word, but not below

@@ -17,13 +17,13 @@ struct TypingRules {
     /// character to insert, or 0 to reject it.
     using Validator = std::function<char32_t(const std::string& text, int index, char32_t character)>;
 
-    /// The limit for fields without a limit of their own. Protects against very long pasted texts.
+    /// The character limit for fields with `characterLimit` 0. Protects against very long pasted texts.
     static constexpr size_t kMaxLength = 16'384;
 
     /// Replaces the selection by the accepted characters of `typed`, one by one.
     void Type(TextEditor& editor, std::string_view typed) const;
-    /// Used for texts set by code. Removes control characters, including line feeds and tabs in a `SingleLine` field,
-    /// and cuts the text at the character limit. Does not call the validator.
+    /// Returns `text` without control characters (in a `SingleLine` field, also without line feeds and tabs), cut at
+    /// the character limit. Used for texts set by code. Does not call the validator.
     std::u16string Fitted(std::string_view text) const;
 
     InputContentType contentType = InputContentType::Standard;

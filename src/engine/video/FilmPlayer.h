@@ -66,7 +66,7 @@ private:
     double notedAt_ = 0;
 
     int shownFrame_ = 0;
-    /// The number of frames that can be shown: smaller than the film's if a damaged frame was found.
+    /// The number of frames that can be shown. Smaller than the film's frame count if a damaged frame was found.
     int goodFrames_ = 0;
     std::shared_ptr<Decoding> decoding_;
 };

@@ -23,8 +23,9 @@ constexpr long kMaxRedirects = 8;
 constexpr int kPollMilliseconds = 20;
 constexpr size_t kMaxHeaders = 1000;
 
-/// Detects a server that sends only a few bytes now and then, which never counts as silent. After
-/// `kSilencesToJudgeSpeed` stall time-outs, the average speed must exceed `kLeastBytesPerSecond`.
+/// A server that sends a few bytes now and then never triggers the stall time-out. Therefore a transfer is also
+/// cancelled if it is slower than `kLeastBytesPerSecond` on average after `kSilencesToJudgeSpeed` times the stall
+/// time-out.
 constexpr float kSilencesToJudgeSpeed = 4;
 constexpr double kLeastBytesPerSecond = 100;
 constexpr size_t kMaxCaFileSize = 16 << 20;
@@ -55,14 +56,15 @@ bool HoldsCertificate(const std::string& pem) {
     return first != nullptr;
 }
 
-/// Includes the loopback addresses: a proxy would connect to itself instead of this machine.
+/// Returns the hosts to which requests connect directly. Includes the loopback addresses: for a proxy, they would mean
+/// the proxy's own machine.
 std::string HostsWithoutProxy() {
     const char* given = std::getenv("no_proxy");
     if (!given) given = std::getenv("NO_PROXY");
     return given && given == std::string_view("*") ? given : Format("localhost,127.0.0.1,::1,{0}", given);
 }
 
-/// Control characters would truncate the text or inject a header.
+/// Checks the URL and the headers for characters that would truncate them or insert another header.
 bool HasControlCharacter(const WebQuery& query) {
     std::string all = query.url;
     for (const auto& [name, value] : query.headers) all += name + value;
