@@ -8,13 +8,14 @@ namespace {
 constexpr float kSight = 0.25f;
 /// The cosine of the widest detour from the direction to the goal: 110 degrees.
 constexpr float kWidestTurn = -0.34f;
-/// A walker changes sides only if the cosine of its detour gets better by this much.
+/// A walker that passes an obstacle on one side changes to the other side only if this makes its detour much shorter:
+/// the cosine of the angle between the detour and the direction to the goal must rise by this much.
 constexpr float kGainToChangeSide = 0.7f;
-/// Seconds after which an unused side is forgotten.
+/// A walker that has avoided no obstacle for this many seconds may choose either side at the next one.
 constexpr float kSecondsToForgetSide = 0.4f;
-/// Seconds in which the velocity adapts to the desired one.
+/// Time in which a walker's velocity adapts to the desired velocity, in seconds.
 constexpr float kReactionTime = 0.06f;
-/// The seconds in which an overlap is pushed apart, the maximum speed of the push, and the overlap that is tolerated.
+/// Overlapping walkers are pushed apart: the duration in seconds, the maximum speed, and the overlap that is tolerated.
 constexpr float kEasingTime = 0.08f;
 constexpr float kFastestEasing = 3;
 constexpr float kAllowedOverlap = 0.01f;
@@ -29,7 +30,8 @@ float ShareOfCorrection(const Walker& walker, const Walker& other) {
     return walker.priority > other.priority ? 1 : walker.priority < other.priority ? 0 : 0.5f;
 }
 
-/// Separates two walkers at the same point: they get opposite directions, and other pairs other directions.
+/// Returns the direction in which to push a walker away from another one at the same point. The other walker gets the
+/// opposite direction.
 Vector2 DirectionApart(int index, int otherIndex) {
     constexpr Vector2 kDirections[] = {{1, 0}, {0.6f, 0.8f}, {-0.28f, 0.96f}, {-0.8f, 0.6f}, {0.28f, 0.96f}};
     return kDirections[(index + otherIndex) % std::size(kDirections)] * (index < otherIndex ? 1.0f : -1.0f);
@@ -76,7 +78,7 @@ Vector2 Crowd::Steer(const Walker& walker, std::span<const int> neighbours, Stri
             BlockFanOf(other, walker, heading, std::min(kSight, distance));
             continue;
         }
-        // Do not avoid a walker who covers the goal: the way around it would never end.
+        // Do not avoid a walker who covers the goal, or this walker would circle around it forever.
         const float gap = Distance(other.position, walker.position) - contact;
         room = std::min(room, std::max(0.0f, gap));
         stride.goalIsTaken |= !other.Walks() && gap < 2 * kAllowedOverlap;
@@ -99,8 +101,9 @@ void Crowd::BlockFanOf(const Walker& other, const Walker& walker, Vector2 headin
     const float contact = walker.radius + other.radius;
     const float squaredDistance = offset.SquaredLength();
     if (squaredDistance >= (contact + sight) * (contact + sight) || squaredDistance < Maths::kVectorTolerance) return;
-    // The edge of the fan is a tangent to the other body. For a walking body the fan gets narrower with the distance,
-    // which gives smooth turns. For a standing body it does not, or the walker would head for gaps that are too narrow.
+    // The edge of the fan is a tangent to the other body. If the other walker moves, the fan gets narrower with the
+    // distance, which gives smooth turns. If it stands, the fan keeps its full width, or the walker would head for gaps
+    // that are too narrow.
     const float squaredTangent = std::max(0.0f, squaredDistance - contact * contact);
     const bool grazes = !other.Walks() || squaredTangent < sight * sight;
     const float along = grazes ? std::sqrt(squaredTangent) : (squaredTangent + sight * sight) / (2 * sight);
@@ -154,7 +157,8 @@ Vector2 Crowd::OverlapCorrection(int index, std::span<const int> neighbours) con
         const float distance = apart.Length();
         const Vector2 direction =
             distance > Maths::kVectorTolerance ? apart / distance : DirectionApart(index, neighbour);
-        // Push slightly further than necessary, or the last bit would take forever.
+        // Push slightly further than necessary: the push gets weaker as the overlap shrinks, and would otherwise never
+        // remove it completely.
         way += direction * ((contact - distance + kAllowedOverlap / 4) * ShareOfCorrection(walker, other));
     }
     return way;

@@ -27,7 +27,8 @@ public:
     float lift = 0.27f;
     /// Units a second.
     float speed = 1;
-    /// A walk ends this far before its destination, or at an agent who stands on the destination.
+    /// A walk ends at this distance from its destination, or when it reaches another agent who stands on the
+    /// destination.
     float stoppingDistance = 0.1f;
     /// Of two overlapping agents, the one with the higher number gives way. A standing agent never gives way to a
     /// walking one.
@@ -38,7 +39,7 @@ public:
     /// Walks to the point of the ground that is nearest to `point`, or ends the walk if `point` is not finite. Returns
     /// false and does nothing if the agent is disabled or far from any ground.
     bool SetDestination(Vector3 point);
-    /// Ends the walk on the spot.
+    /// Ends the walk at the current position.
     void ClearPath();
     bool HasPath() const { return destination_.has_value(); }
     /// 0 without a path.
@@ -58,7 +59,8 @@ private:
     void WhenEnabled() override;
     void WhenDisabled() override;
 
-    /// Places the agent on the ground near `point`. Ends the walk if there is none or if it is another ground.
+    /// Places the agent on the ground near `point`. Ends the walk if there is no ground there, or a different one than
+    /// before.
     void Settle(Vector3 point);
     void PlaceObject(Vector3 footing);
     Walker AsWalker();

@@ -7,9 +7,10 @@
 namespace {
 
 constexpr float kSquareSize = 0.15f;
-/// A walker in a crowd may start from an open square up to this far outside its own disc.
+/// The first square of a path may be this far outside the walker's body, because in a crowd all nearer squares may be
+/// covered by other bodies.
 constexpr float kFirstStep = 0.16f;
-/// In squares.
+/// The maximum length of a straight piece of a path, in squares.
 constexpr int kLongestStretch = 16;
 
 }  // namespace

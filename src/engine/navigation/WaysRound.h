@@ -8,8 +8,8 @@
 
 #include "engine/maths/Vector2.h"
 
-/// Finds short paths over an open field to the nearest of several marks, around standing bodies. It is a flow field:
-/// one search serves all walkers of the same radius.
+/// Finds short paths over an open field, around standing bodies, to the nearest of several goals (`marks`). It is a
+/// flow field: one search serves all walkers of the same radius.
 ///
 ///     ways.Search(low, high, bodies, marks);
 ///     if (const std::optional<Vector2> next = ways.NextFrom(bodies[self], self)) WalkTo(*next);
@@ -33,14 +33,14 @@ private:
     static constexpr int kSeveral = -2;
 
     struct Square {
-        /// The number of steps to the nearest mark.
+        /// The number of steps to the nearest goal.
         int length = kEndless;
         /// The index of the body that covers the square, `kNobody` or `kSeveral`.
         int body = kNobody;
     };
 
     void SpreadFromMarks();
-    /// The open square with the shortest way, among those that `walker` can reach in one step.
+    /// Returns the square with the shortest path to a goal, among the open squares that `walker` can reach in one step.
     std::optional<int> FirstSquareFrom(const Disc& walker, int self) const;
     /// Calls `visit` with the index of each square whose centre is in the disc.
     template <class Visit>
@@ -57,6 +57,6 @@ private:
     int rows_ = 0;
     /// Row by row, with a border of blocked squares around the field.
     std::vector<Square> squares_;
-    /// The squares from which a mark can be reached, the nearest first.
+    /// The squares from which a goal can be reached, the nearest first.
     std::vector<int> reached_;
 };

@@ -10,7 +10,7 @@
 
 class Component;
 
-/// Which of these callbacks a component class overrides. The others are not called.
+/// The callbacks of `Component` that a class overrides. Only these are called.
 struct OverriddenCallbacks {
     bool firstFrame = false;
     bool eachFrame = false;
@@ -48,7 +48,8 @@ const ObjectType& TypeOf() {
             made->create = []() -> std::unique_ptr<Object> { return std::make_unique<T>(); };
         }
         if constexpr (std::is_base_of_v<Component, T>) {
-            // An override that is not public makes these expressions invalid, so it also counts as an override.
+            // A callback that is overridden but not public makes these expressions invalid. It therefore also counts as
+            // overridden.
             made->isComponent = true;
             made->overrides = {!requires {requires InheritedFrom<decltype(&T::FirstFrame), Component>;
         }

@@ -11,7 +11,7 @@ class Task;
 /// component.
 class Component : public Object {
 public:
-    /// Empty, because "enabled" is available for every component.
+    /// Declares no fields: content can set "enabled" on every component without a declaration.
     static void Describe(Fields&) {}
 
     SceneObject& Owner() const { return *owner_; }

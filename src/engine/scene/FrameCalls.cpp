@@ -6,7 +6,8 @@
 #include "base/Guard.h"
 #include "engine/scene/Component.h"
 
-/// Removing a component leaves a null pointer, so that the list may change during an iteration.
+/// The running components that override one callback, for example `EachFrame`. Removing a component leaves a null
+/// pointer, so that the list may change during an iteration.
 class FrameCalls::List {
 public:
     explicit List(int Component::*index) : index_(index) {}

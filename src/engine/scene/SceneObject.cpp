@@ -20,7 +20,7 @@ struct Roots {
 };
 Immortal<Roots> gRoots;
 
-/// Searches from the end, where objects with a short lifetime are.
+/// Searches from the end of the list, because objects that were added recently are searched for most often.
 template <class Family>
 auto FindIn(Family& family, const SceneObject* member) {
     return std::find_if(family.rbegin(), family.rend(), [member](const auto& owned) { return owned.get() == member; })

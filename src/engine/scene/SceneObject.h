@@ -60,7 +60,7 @@ public:
 
     int ChildCount() const { return static_cast<int>(children_.size()); }
     SceneObject& Child(int index) const { return *children_.at(index); }
-    /// A copy, so that children may be added and removed during an iteration.
+    /// Returns a copy of the list, so that children may be added and removed during an iteration.
     std::vector<Ref<SceneObject>> Children() const;
     /// Follows a path such as "a/b" through the children, including inactive ones. "." is the object itself, ".." its
     /// parent.
@@ -83,7 +83,7 @@ public:
     Vector3 Position() const { return LocalToWorld().Translation(); }
     Quaternion Rotation() const;
     Vector3 EulerAngles() const { return Rotation().EulerAngles(); }
-    /// Inexact if a rotated object is below one with different scales per axis.
+    /// Inexact if the object is rotated and an object above it is scaled differently on each axis.
     Vector3 WorldScale() const;
     Vector3 Forward() const { return Rotation() * Vector3::Forward(); }
     Vector3 Right() const { return Rotation() * Vector3::Right(); }

@@ -12,8 +12,8 @@ struct EventBinding {
     Json argument;
 
     static void Describe(Fields& fields);
-    /// Passes `argument`, or `eventValue` if `argument` is null. Does nothing if the target was destroyed. Errors are
-    /// logged.
+    /// Calls the operation with `argument`, or with `eventValue` if `argument` is null. Does nothing if the target was
+    /// destroyed. Errors are logged.
     void Call(const Json& eventValue = {}) const;
 };
 

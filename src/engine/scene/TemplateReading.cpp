@@ -58,7 +58,7 @@ public:
     }
 
 private:
-    /// Runs a step and reports errors in the data's structure at `place`.
+    /// Calls `step`. If it throws because a JSON value has the wrong type, reports the error with the line of `place`.
     void ReportErrorsAt(const Json& place, const auto& step) {
         try {
             step();

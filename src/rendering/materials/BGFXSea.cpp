@@ -28,7 +28,7 @@ void BGFXSea::WhenEnabled() {
 void BGFXSea::WhenDisabled() {
     if (_MainCamera) _MainCamera->BeforeDraw().Remove(Bind(this, &BGFXSea::DrawDepth));
     if (_cam) Destroy(&std::exchange(_cam, nullptr)->Owner());
-    // The texture returns to the pool, and water must not show what is drawn into it next.
+    // The texture returns to the pool and may be reused for other pictures, which water shaders must not read as depth.
     if (Material::Globals().GetTexture(kDepthMap) == depthRtt) Material::Globals().SetTexture(kDepthMap, nullptr);
     RenderTexture::GiveBack(std::exchange(depthRtt, nullptr));
 }

@@ -65,7 +65,7 @@ void LightConnectPBRShader::EachFrame() {
 void LightConnectPBRShader::WhenDisabled() {
     const bool wasLinked = gLinks->erase(this) > 0;
     if (!gLinks->empty()) return;
-    // Otherwise the next component that sets the keyword would show these lights again.
+    // Reset the number of lights, or the next component that enables the keyword would show these lights for a frame.
     if (wasLinked) Material::Globals().SetInt(kCount, 0);
     Material::Globals().DisableKeyword(kLinkedKeyword);
 }

@@ -18,8 +18,9 @@ public:
 
     static void Describe(Fields& fields);
 
-    /// Read when the component is created or enabled; ignored if the first light is missing. Lights after the first
-    /// `kMostLights` are ignored, and missing ones stay zero. Only the first such problem is logged.
+    /// Set the lights before the component is enabled. If the first one is missing then, none are published. Lights
+    /// after the first `kMostLights` are ignored, and other missing lights are published as zeros. Only the first such
+    /// problem is logged.
     std::vector<Ref<Light>> lights;
 
 private:

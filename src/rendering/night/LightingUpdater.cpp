@@ -15,7 +15,8 @@ REGISTER_TYPE(LightingUpdater);
 
 namespace {
 
-/// The average share of sunlight on a surface, because the night colour is the same for all directions.
+/// The share of sunlight that surfaces receive on average. The night colour uses the average because it is the same for
+/// surfaces in all directions.
 constexpr float kSunShare = 0.75f;
 
 }  // namespace

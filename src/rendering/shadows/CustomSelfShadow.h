@@ -2,7 +2,7 @@
 
 #include "rendering/shadows/SelfShadow.h"
 
-/// Self shadows from the light on its own object, rendered once per frame for all cameras.
+/// Renders the depth map of `SelfShadow` once per frame, for all cameras. Uses the light on this component's object.
 class CustomSelfShadow final : public SelfShadow {
 private:
     void WhenEnabled() override;

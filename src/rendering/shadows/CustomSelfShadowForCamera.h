@@ -2,7 +2,8 @@
 
 #include "rendering/shadows/SelfShadow.h"
 
-/// Self shadows from `mainLight`, rendered before each picture of the camera on its own object.
+/// Renders the depth map of `SelfShadow` before each picture of the camera on this component's object. Uses
+/// `mainLight`.
 class CustomSelfShadowForCamera final : public SelfShadow {
 public:
     static void Describe(Fields& fields);

@@ -3,10 +3,12 @@
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Light.h"
 
-/// The base of the two components for self shadows. A second camera renders a depth map from the light's direction; map
-/// and matrices are published as global shader values for "Shaders/Shared/Shade.shader".
+/// Base of the two components that let objects cast shadows on themselves and on each other. A second camera renders a
+/// depth map from the light's direction. The map and its matrices are published as global shader values for
+/// "Shaders/Shared/Shade.shader".
 ///
-/// The map's size and the camera's lens are read only once after the component is enabled, the rest at every pass.
+/// Set `mainLight`, `LightMapResolution`, `orthographicSize` and `farClipPlane` before the component is enabled. The
+/// other fields may be changed at any time.
 class SelfShadow : public Component {
 public:
     static void Describe(Fields& fields);

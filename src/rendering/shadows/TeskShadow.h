@@ -3,8 +3,8 @@
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Projector.h"
 
-/// A cheap shadow for a few objects. The camera on its object renders their outlines, and a projector draws these onto
-/// the objects behind. The settings are read when the component is enabled.
+/// A cheap shadow for a few objects. The camera on this component's object renders their silhouettes, and a projector
+/// draws the silhouettes onto the objects behind. The settings are read when the component is enabled.
 class TeskShadow final : public Component {
 public:
     static void Describe(Fields& fields);
