@@ -8,8 +8,8 @@ struct evp_cipher_ctx_st;
 
 namespace Crypto {
 
-/// AES in counter mode with a 128-bit big-endian counter. Each call continues the key stream of the last one, so both
-/// peers must process the same bytes in the same order. Not thread-safe.
+/// AES in counter mode with a 128-bit big-endian counter. Each call continues the key stream of the previous call, so
+/// both peers must process the same bytes in the same order. Not thread-safe.
 class CounterModeCryptoTransform {
 public:
     static constexpr size_t kBlockSize = 16;

@@ -28,7 +28,7 @@ constexpr size_t kKeyBytes = 128;
 
 struct NativeNumber {
     const char* name;
-    size_t bytes;  ///< The number's size in the XML. Other readers require the leading zeros.
+    size_t bytes;  ///< The size in the XML, with leading zeros, which other programs require.
 };
 
 constexpr NativeNumber kNativeNumbers[RsaParameters::kCount] = {

@@ -7,8 +7,8 @@
 
 namespace Crypto {
 
-/// RSA with OAEP padding (SHA-1). Keys are XML documents, `RSAKeyValue`. Thread-safe. Encrypting and decrypting never
-/// throw: they log an error and return nothing.
+/// RSA with OAEP padding (SHA-1). Keys are XML documents with the root `RSAKeyValue`. Thread-safe. If encrypting or
+/// decrypting fails, logs an error and returns nothing.
 class Rsa {
 public:
     struct KeyPair {
@@ -22,7 +22,7 @@ public:
     static std::optional<Bytes> Encrypt(const std::string& xmlPublicKey, ByteView data);
     static std::optional<Bytes> Decrypt(const std::string& xmlPrivateKey, ByteView data);
 
-    /// Encrypts the text as little-endian UTF-16 and returns Base64. The second `Decrypt` is the inverse.
+    /// Encrypts the text as little-endian UTF-16 and returns Base64. The `Decrypt` below does the reverse.
     static std::optional<std::string> Encrypt(const std::string& xmlPublicKey, std::string_view text);
     static std::optional<std::string> Decrypt(const std::string& xmlPrivateKey, std::string_view base64);
 

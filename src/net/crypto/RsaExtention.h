@@ -7,8 +7,8 @@
 
 namespace Crypto {
 
-/// Reads and writes keys as XML documents, `RSAKeyValue`: each number is an element with Base64. Error texts never
-/// contain the key.
+/// Converts RSA keys from and to XML documents. The root is `RSAKeyValue`, and each number of the key is an element
+/// with Base64 text. Error texts never contain the key.
 class RsaExtention {
 public:
     /// Ignores unknown elements. Throws if the root is not `RSAKeyValue`, or if the XML or Base64 is malformed.

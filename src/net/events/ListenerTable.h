@@ -11,7 +11,7 @@
 template <class Topic, class Argument>
 class ListenerTable {
 public:
-    /// Replaces an earlier callback of the listener, which keeps its position.
+    /// Adds the callback. If the listener already has one for the topic, replaces it at the same position.
     void Set(Topic topic, const ListenerKey& listener, Callback<Argument> callback) {
         topics_[topic][listener] = std::move(callback);
     }
@@ -29,8 +29,8 @@ public:
     /// True if a listener was ever added to the topic, even if it was removed. `RemoveTopic` resets this.
     bool HasTopic(Topic topic) const { return topics_.contains(topic); }
 
-    /// Calls the present listeners, even those that are removed during the call. An exception reaches the caller and
-    /// skips the rest.
+    /// Calls all listeners of the topic, even those that are removed during the call. If a listener throws, the
+    /// exception reaches the caller and the remaining listeners are skipped.
     void Call(Topic topic, Argument argument) {
         for (const Callback<Argument>& callback : Snapshot(topic)) callback(argument);
     }

@@ -2,8 +2,8 @@
 
 #include "base/Enum.h"
 
-// The events of `EventMgr`. The values are used only inside the client. Many events belong to features that only the
-// server has.
+// The events of `EventMgr`. Their numbers are used only inside the client. Many events are never fired, because they
+// belong to features that this client does not have.
 // clang-format off
 DESCRIBED_ENUM(TEventType,
     // The application, the link and the login

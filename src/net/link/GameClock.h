@@ -11,7 +11,7 @@ bool IsSet();
 int64_t Now();
 /// Milliseconds from `stamp` until now, negative for a future `stamp`. Saturates instead of overflowing.
 int64_t Since(int64_t stamp);
-/// True if `stamp`, an earlier or later result of `Now`, has today's date.
+/// True if `stamp`, a time in the format of `Now`, is on today's date.
 bool IsToday(int64_t stamp);
 
 }  // namespace GameClock

@@ -61,7 +61,7 @@ double FilteredDelay(std::vector<double> samples) {
 
 void UpdateDelayTime() { GameTime::Delay = FilteredDelay(gServerClock->delaySamples); }
 
-/// Called when the connection has proved to be alive.
+/// Called when the server has answered a heartbeat or the login.
 void ResetTimeout() {
     gHeartBeat->timeoutTimer.reset();
     gHeartBeat->timeoutMark = false;

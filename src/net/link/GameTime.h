@@ -10,7 +10,7 @@ public:
     static constexpr float HEART_BEAT_LONGEST_WAITING_TIME = 15;  ///< Seconds.
     static constexpr size_t DELAY_SAMPLE_COUNT = 10;
 
-    /// Conditions that the login stages provide. A condition that is not set counts as false.
+    /// Conditions for the heartbeat, set by the login stages. A condition that is not set counts as false.
     struct HeartBeatConditions {
         std::function<bool()> isLoggedIn;
         std::function<bool()> stageNeedsHeartBeat;
@@ -25,15 +25,15 @@ public:
     /// May be called before or after `Init`.
     static void SetHeartBeatConditions(HeartBeatConditions conditions);
 
-    /// Call it once per frame. While both conditions are true, sends a request each cycle, and closes the connection if
-    /// an answer is late. Otherwise the timers are paused.
+    /// Call it once per frame. While both `HeartBeatConditions` are true, requests the server's time every
+    /// `HEART_BEAT_CYCLE` seconds, and closes the connection if an answer is late. Otherwise the timers are paused.
     static void Update();
 
-    /// Sends a request now. Does not change the cycle or the time-out.
+    /// Requests the server's time immediately. Does not change when `Update` sends its next request.
     static void SyncServerTime();
 
-    /// The server's time in milliseconds since 1970. Before `HasServerTime`, the milliseconds since the program's
-    /// start.
+    /// The server's time in milliseconds since 1970. Until `HasServerTime` is true, the milliseconds since the
+    /// program's start.
     static int64_t Time();
     static int64_t RrealtimeServerTime() { return Time(); }
     static bool HasServerTime();

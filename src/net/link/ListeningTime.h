@@ -6,8 +6,8 @@
 
 #include "engine/loop/Time.h"
 
-/// Counts the real milliseconds since the construction, for the time-out of an answer. Counts at most one second per
-/// frame: after the device was suspended, the answer may have arrived and still wait to be dispatched.
+/// Measures real time in milliseconds, for time-outs. Counts at most one second per frame: while the device was
+/// suspended, the awaited answer may have arrived without being dispatched yet.
 class ListeningTime {
 public:
     /// Call it once per frame. Returns the time since the last call, at most a second.

@@ -17,8 +17,8 @@ class TCPClient;
 
 namespace Qelt {
 
-/// Connects the main thread with the transport. Received messages are added to `NetMsgMgr`; the callbacks run on the
-/// main thread. Only the transport calls the `Handle…` functions, from the socket thread.
+/// The main thread's connection to the game server. Adds received messages to `NetMsgMgr` and calls the registered
+/// callbacks on the main thread. The `Handle…` functions are called by the TCP client, on the socket thread.
 class NetConnector final : public Net::Common::IHandlerMessage, public std::enable_shared_from_this<NetConnector> {
 public:
     static std::shared_ptr<NetConnector> Create(std::string name);
@@ -33,8 +33,8 @@ public:
     /// Called with `Disconnecting` after either side has closed the connection.
     void RegisterDisconnected(Callback<SocketError> callback) { onDisconnected_.Add(std::move(callback)); }
 
-    /// Closes the previous connection and begins to connect. Returns false if that fails, after calling the callbacks
-    /// for the result. If `address` is a name, blocks while it is resolved.
+    /// Closes the previous connection and begins to connect. If that fails, calls the callbacks of
+    /// `RegisterConnectResult` and returns false. If `address` is a name, blocks while it is resolved.
     bool ConnectToServer(const std::string& address, int port);
     /// Like the overload above, but takes the addresses of the server, so it does not block.
     bool ConnectToServer(std::vector<Net::IPAddress> addresses, int port);

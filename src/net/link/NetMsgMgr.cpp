@@ -42,7 +42,8 @@ Immortal<ReceiveQueue> gReceiveQueue;
 
 using Listeners = OrderedMap<std::string, Callback<const NetMsgData&>>;
 
-/// Changes replace the table by a copy, so that `InvokeRecvHook` can keep using the old one.
+/// `AddListener` and `RemoveListener` replace the table by a changed copy, so that a running `InvokeRecvHook` can keep
+/// using the old table.
 struct CurrentListeners {
     std::shared_ptr<const Listeners> table = std::make_shared<Listeners>();
 

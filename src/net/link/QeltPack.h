@@ -4,7 +4,8 @@
 
 namespace Qelt {
 
-/// The codec of the game server's frames: the unencrypted length, then the encrypted body. It ignores flags and index.
+/// The codec of the game server's frames: the unencrypted length, then the encrypted body. Uses neither flags nor frame
+/// numbers.
 class QeltPack final : public Net::Common::IPack {
 public:
     Bytes Encode(ByteView message, Crypto::AesEncryptor& encryptor, int sendIndex, uint8_t cccFlag) override;

@@ -9,7 +9,8 @@
 
 namespace Logger {
 
-/// One client of the log port. Thread-safe. Do not call it from a listener of the log: a failed send is logged too.
+/// A viewer: one connection to the log port, through which a developer's program receives the log. Thread-safe. Do not
+/// call it from a log listener: a failed send is logged, which would call the listener again.
 class LogActor final : public Net::Common::IHandlerMessage, public std::enable_shared_from_this<LogActor> {
 public:
     // If a viewer sends more before `ReadMessages` is called, the rest is dropped and one warning is logged.
@@ -25,7 +26,7 @@ public:
 
     /// Does nothing without a connection.
     void Send(std::string_view text);
-    /// Appends the texts that the viewer has sent, oldest first, and forgets them.
+    /// Moves the texts that the viewer has sent to the end of `texts`, oldest first.
     void ReadMessages(std::vector<std::string>& texts);
 
     void HandleInitialize(std::shared_ptr<Net::Common::IConnection> connection) override;

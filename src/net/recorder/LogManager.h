@@ -7,8 +7,8 @@
 
 namespace Logger {
 
-/// Writes the log to a file and sends it to the viewers of the log port. A thread of its own writes and sends, so that
-/// logging stays fast.
+/// Writes the log to a file and sends it to viewers: programs of developers that are connected to the log port, a TCP
+/// port. A separate thread writes and sends, so that logging stays fast.
 ///
 /// The program starts the recorder if "log_recorder" is set in the build configuration. Call `Initialize`, `Release`
 /// and `OpenLoggerPort` on the main thread.
@@ -19,18 +19,19 @@ public:
     /// True if "log_recorder" is set in the build configuration.
     static bool IsConfigured();
 
-    /// Does nothing if the recorder is running. If the file or the port cannot be opened, logs an error and uses the
-    /// other.
+    /// Starts the recorder, unless it is running. If the file or the port cannot be opened, logs an error and continues
+    /// without it.
     static void Initialize();
     /// Writes and sends the queued records, then closes the file and the port. Also called when the application quits.
     static void Release();
 
-    /// Opens the log port at `Net::DeveloperListenAddress`, with the default key. Does nothing if it is open.
+    /// Opens the log port at the address `Net::DeveloperListenAddress`, with the default private key. Does nothing if
+    /// the port is open.
     static void OpenLoggerPort();
     /// The number of the open log port, or 0.
     static int Port();
 
-    /// Appends the texts that the viewers have sent, and forgets them.
+    /// Moves the texts that the viewers have sent to the end of `commands`.
     static void ReadCommands(std::vector<std::string>& commands);
 
     /// The value of the latest `SetShowLogger`: if false, the log shows only errors and exceptions. Before the first
@@ -38,9 +39,9 @@ public:
     static bool ShowLogger();
     static void SetShowLogger(bool show);
 
-    /// The log's listener for messages of the main thread.
+    /// Called by the log for each message of the main thread.
     static void LogCallback(const LogMessage& message);
-    /// The log's listener for messages of other threads.
+    /// Called by the log for each message of another thread.
     static void LogMultiThreadCallback(const LogMessage& message);
     /// Queues a record of the message. Does nothing if the recorder is not running.
     static void ProcessExceptionReport(const LogMessage& message);

@@ -29,7 +29,7 @@ IPEndPoint AsyncSocket::RemoteEndPoint() const {
 }
 
 bool AsyncSocket::HasEnded(std::chrono::microseconds timeout) const {
-    // The lock also prevents the socket thread from reading the bytes between the two calls.
+    // The lock also prevents the socket thread from reading the bytes between `Poll` and `Available`.
     const std::lock_guard lock(mutex_);
     return !handle_.IsOpen() || (handle_.Poll({.read = true}, timeout) && handle_.Available() == 0);
 }
@@ -120,7 +120,7 @@ void AsyncSocket::HandleReady(Readiness ready) {
     std::function<void()> callback;
     {
         const std::lock_guard lock(mutex_);
-        // A failed send shuts the socket down, which ends the reader's stream.
+        // If sending fails, `SendQueued` shuts the socket down, and the next receive reports the end of the stream.
         if (ready.write) Guard([this] { SendQueued(); });
         if (ready.write && whenConnected_) {
             callback.swap(whenConnected_);
@@ -130,7 +130,7 @@ void AsyncSocket::HandleReady(Readiness ready) {
     }
     if (callback) Guard(callback);
 
-    // Update the watch last: most callbacks register the next one, and the watch stays the same.
+    // Most callbacks call `WhenReadable` again. Updating the watch only now avoids removing it and adding it again.
     const std::lock_guard lock(mutex_);
     UpdateWatch();
 }

@@ -16,7 +16,7 @@ using SocketPtr = std::shared_ptr<AsyncSocket>;
 /// then. Failures are thrown.
 class AsyncSocket : public std::enable_shared_from_this<AsyncSocket> {
 public:
-    /// The limit for waiting bytes. `Send` throws above it, because the peer has stopped reading.
+    /// The maximum number of unsent bytes. Above it `Send` throws, because the peer has stopped reading.
     static constexpr size_t kMaxUnsentBytes = size_t{128} << 20;
 
     /// Create it with `std::make_shared` or `Open`.
@@ -30,7 +30,8 @@ public:
     IPEndPoint LocalEndPoint() const;
     IPEndPoint RemoteEndPoint() const;
 
-    /// True if the peer has ended the stream and all bytes were read. Blocks for up to `timeout`.
+    /// True if the socket is closed, or if the peer has ended the stream and all bytes were read. Blocks for up to
+    /// `timeout`.
     bool HasEnded(std::chrono::microseconds timeout) const;
 
     void Bind(const IPEndPoint& endPoint);
@@ -44,7 +45,8 @@ public:
     void BeginConnect(const IPEndPoint& endPoint, std::function<void()> whenDone);
     void EndConnect();
 
-    /// Sends the bytes after all earlier ones. The socket thread sends what the system does not accept now.
+    /// Sends the bytes, or queues them if the system's send buffer is full. The socket thread sends queued bytes in
+    /// order.
     void Send(Bytes bytes);
 
     /// The number of bytes that the system has not accepted yet.

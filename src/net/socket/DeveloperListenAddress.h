@@ -4,8 +4,8 @@
 
 namespace Net {
 
-/// The address of the ports that show the log and the screen to developers: "developer_listen_address" in the build
-/// configuration, or the loopback address by default.
+/// The address on which the client listens for developers' programs that show its log or its screen. It is
+/// "developer_listen_address" in the build configuration, or the loopback address by default.
 IPAddress DeveloperListenAddress();
 
 }  // namespace Net

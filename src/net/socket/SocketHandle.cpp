@@ -136,8 +136,8 @@ std::optional<size_t> SocketHandle::Receive(std::span<uint8_t> into) {
 void SocketHandle::SendDatagram(ByteView datagram, const IPEndPoint& receiver) {
     const NativeEndPoint peer(receiver);
     const auto send = [&] { return sendto(descriptor_, datagram.data(), datagram.size(), 0, &peer.any, peer.size); };
-    // ECONNREFUSED is about an earlier datagram, and reporting it here hides it from `ReceiveDatagram`. Sending again
-    // causes the error again.
+    // ECONNREFUSED means that an earlier datagram was refused. The system reports this error only once, but
+    // `ReceiveDatagram` must get it. Sending again causes the error again.
     if (send() < 0 && errno == ECONNREFUSED) send();
 }
 

@@ -42,7 +42,7 @@ public:
     std::optional<SocketHandle> Accept();
 
     /// Begins to connect. When the socket becomes writable, call `EndConnect`, which throws if the connect has failed.
-    /// A datagram socket only stores its peer.
+    /// A datagram socket only stores the peer's address.
     void BeginConnect(const IPEndPoint& endPoint);
     void EndConnect();
 
@@ -66,7 +66,7 @@ public:
     size_t Available() const;
     bool Poll(Readiness wanted, std::chrono::microseconds timeout) const;
 
-    /// Ends both directions. A waiting reader gets the end of the stream.
+    /// Stops sending and receiving. `Receive` then reports the end of the stream.
     void Shutdown();
     void Close();
 

@@ -6,7 +6,8 @@
 
 namespace Net {
 
-/// The directions in which a socket is ready. A failed or ended socket is ready for both.
+/// Whether a socket can be read or written without blocking. Both are true after the socket has failed or was shut
+/// down.
 struct Readiness {
     bool read = false;
     bool write = false;

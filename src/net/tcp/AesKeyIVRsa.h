@@ -7,7 +7,8 @@
 
 namespace Net::Tcp::Common {
 
-/// The server's side of the key exchange: reads the client's key, sends the answer and adds the client to the registry.
+/// The server's side of the key exchange: reads the client's key, sends the answer and adds the new connection to the
+/// server's registry.
 class AesKeyIVRsa final : public KeyReader {
 public:
     AesKeyIVRsa(SocketPtr socket, std::shared_ptr<Net::Common::IHandlerServer> handler,

@@ -7,7 +7,7 @@ namespace Net::Tcp::Common {
 
 using Net::Common::ReceiveContext;
 
-/// The consumer of the bytes that the receive loop `IOCPConn` reads.
+/// Processes the bytes that `IOCPConn` receives from a TCP socket.
 class IIOCP {
 public:
     virtual ~IIOCP() = default;

@@ -8,7 +8,7 @@
 namespace Net::Tcp::Common {
 namespace {
 
-/// The receives for one socket before the others get their turn.
+/// The maximum number of receives for one socket before the socket thread serves the other sockets.
 constexpr int kReceivesPerTurn = 16;
 
 class ReceiveLoop : public std::enable_shared_from_this<ReceiveLoop> {

@@ -6,7 +6,7 @@
 
 namespace Net::Tcp::Common {
 
-/// The receive loop of connections and key readers. It runs on the socket thread.
+/// Receives bytes from TCP sockets, on the socket thread, and passes them to an `IIOCP`, the reader.
 class IOCPConn {
 public:
     /// Receives until `IOCPReceived` returns false or the stream ends. Keeps the reader alive until then.

@@ -20,7 +20,7 @@ using namespace Net::Tcp::Common;
 
 namespace {
 
-/// Longer than the system's own time-out.
+/// The time-out of `Connect`. The system's own time-out is shorter and normally ends the connect first.
 constexpr std::chrono::minutes kBlockingConnectLimit{5};
 
 }  // namespace
@@ -60,7 +60,7 @@ IPEndPoint SocketArgs::RemoteEndPoint() const {
     return remoteEndPoint_;
 }
 
-/// Runs a step and reports its exception to the handler. Ignores the exception if `Close` has ended the connect.
+/// Runs a step of the connect. If the step throws, notifies the handler of the failure, unless `Close` was called.
 void SocketArgs::Attempt(const std::function<void()>& step) {
     const bool done = Guard([&] {
         try {
@@ -72,7 +72,7 @@ void SocketArgs::Attempt(const std::function<void()>& step) {
     if (!done) Fail();
 }
 
-/// Returns nothing if `Close` has ended the connect.
+/// Returns nothing if `Close` was called.
 std::optional<IPEndPoint> SocketArgs::ChooseEndPoint() {
     const auto address = plan_.addresses.size() == 1
                              ? plan_.addresses.front()

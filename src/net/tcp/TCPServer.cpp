@@ -13,7 +13,7 @@ using namespace Net::Tcp::Common;
 
 namespace {
 
-/// The pause after a failed accept. Without one, a lack of descriptors would cause a busy loop.
+/// The pause after a failed accept. Prevents a busy loop while the process has no free file descriptor.
 constexpr std::chrono::milliseconds kPauseAfterFailure{1000};
 
 void DropIfSilent(const std::shared_ptr<AesKeyIVRsa>& exchange) {
@@ -22,7 +22,7 @@ void DropIfSilent(const std::shared_ptr<AesKeyIVRsa>& exchange) {
     IOCPConn::Close(*exchange);
 }
 
-/// Runs on the socket thread until the listening socket is closed. May outlive the server.
+/// Accepts clients on the socket thread until the listening socket is closed. May outlive the server.
 struct AcceptLoop {
     SocketPtr listener;
     std::shared_ptr<IHandlerServer> handler;

@@ -10,7 +10,7 @@
 namespace Net::Tcp::Server {
 
 /// The registry of a server's open connections. Creates a handler for each client. Create the registry with
-/// `std::make_shared` and call `H` before the server starts.
+/// `std::make_shared`. Before the server starts, call `H` to choose the class of the handlers.
 class TCPServerHandler final : public Net::Common::IHandlerServer, public Net::Common::HandlerChoice<TCPServerHandler> {
 public:
     void Close() override;

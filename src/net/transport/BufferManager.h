@@ -12,7 +12,7 @@ public:
 
     static Bytes Pop();
 
-    /// Frees the buffer instead if its size is not `kBufferSize`.
+    /// Returns the buffer to the pool, or frees it if its size is not `kBufferSize`.
     static void Push(Bytes buffer);
 
     /// Gives the context a buffer from the pool and sets its range to the whole buffer.

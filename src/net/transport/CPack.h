@@ -4,8 +4,9 @@
 
 namespace Net::Common {
 
-/// The default codec of clients and servers. The body of a frame is one byte with index and flags, four bytes with the
-/// checksum, and the payload. `Encode` encrypts three frames in ten at random; `Decode` accepts all flags.
+/// The default codec of clients and servers. The body of a frame is one byte with the frame's number and flags, a
+/// checksum of four bytes, and the payload. `Encode` encrypts about 30 % of the frames, chosen at random; `Decode`
+/// accepts all flags.
 class CPack final : public IPack {
 public:
     Bytes Encode(ByteView message, Crypto::AesEncryptor& encryptor, int sendIndex, uint8_t cccFlag) override;

@@ -10,16 +10,16 @@
 
 namespace Net::Common {
 
-/// The base of the TCP and the UDP client: creation, handler and codec.
+/// The base class of the TCP and the UDP client. Stores the handler and the codec.
 template <class Client>
 class ClientBase : public IClient {
 public:
     using Semaphore = std::shared_ptr<ConnectSemaphore>;
 
-    /// The server's public key for a `Connect` without one.
+    /// The server's public key that `Connect` uses if the caller passes none.
     static std::string DefaultRsaPub() { return DefaultPublicKey(); }
 
-    /// Only an open connection keeps the handler alive: the handler usually owns the client.
+    /// Does not keep the handler alive, because the handler usually owns the client. An open connection does.
     explicit ClientBase(std::weak_ptr<IHandlerMessage> handler) : handler_(std::move(handler)) {}
     static std::unique_ptr<Client> Create(std::weak_ptr<IHandlerMessage> handler) {
         return std::make_unique<Client>(std::move(handler));

@@ -14,8 +14,8 @@ namespace Net::Common {
 /// and in the right order, even if several threads close the connection. Calls the handler without holding a lock.
 class FramedConnection : public IConnection, public std::enable_shared_from_this<FramedConnection> {
 public:
-    /// Notifies the owner and, if `NotifyConnected` has run, the handler, both on the calling thread. If
-    /// `NotifyConnected` is still running, that call notifies them when it ends.
+    /// Notifies the owner, which is the client or the server's registry, and then the handler if `NotifyConnected` was
+    /// called. If `NotifyConnected` is still running on another thread, it notifies both before it returns.
     void Close() final;
     std::shared_ptr<IHandlerMessage> Handler() const final;
     IPEndPoint EndPoint() const final { return endPoint_; }

@@ -13,7 +13,7 @@ namespace Net::Common {
 class IHandlerServer;
 class IPack;
 
-/// Listens on a port. Adds each client to the registry after the key exchange.
+/// A server that listens on a port. `Handler` is the registry of its connections.
 class IServer {
 public:
     virtual ~IServer() = default;

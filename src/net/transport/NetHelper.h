@@ -11,7 +11,7 @@
 
 namespace Helper {
 
-/// The transport's constants and byte order, and the choice of an address for a host name.
+/// Constants and byte order of the frames, and functions that choose an address for a host name.
 class NetHelper {
 public:
     static constexpr size_t PackHeadSize = 4;
@@ -19,10 +19,10 @@ public:
     static constexpr uint8_t CCC_Crypto = 0x40;
     static constexpr uint8_t CCC_Crc = 0x20;
 
-    /// Do not change this while there are connections.
+    /// The byte order of the numbers in frames. Do not change it while there are connections.
     static inline bool NetBigEndian = false;
 
-    /// Reverses the bytes if the transport's byte order differs from the device's.
+    /// Reverses the bytes if `NetBigEndian` differs from the device's byte order.
     static void CheckReverse(std::span<uint8_t> bytes);
 
     /// Reads four bytes at `offset`. Throws if there are fewer.
@@ -32,7 +32,8 @@ public:
     /// Returns the length of the body followed by the body.
     static Bytes WithLengthPrefix(ByteView body);
 
-    /// Returns the first address of the name, or the address itself. Throws if the lookup fails.
+    /// Returns the first address of a host name, or `address` itself if it is an IP address. Throws if the lookup
+    /// fails.
     static std::optional<Net::IPAddress> ParseIpAddressV6(const std::string& address);
 
     /// If the name has several addresses, returns the result of `FirstReachable`, which may block for long. Throws if

@@ -14,8 +14,9 @@
 
 namespace Net::Common {
 
-/// The base of the TCP and the UDP server. `Server` must define `kSocketKind`. It accepts any `AnyRegistry`, and uses
-/// an `OwnRegistry` if none is given.
+/// The base class of the TCP and the UDP server. `Server` is the derived class and must define `kSocketKind`.
+/// `AnyRegistry` is the type of the registry that creates and stores the connections. `Create<T>` creates an
+/// `OwnRegistry`.
 template <class Server, class AnyRegistry, class OwnRegistry>
 class ServerBase : public IServer {
 public:

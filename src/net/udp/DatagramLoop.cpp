@@ -9,7 +9,7 @@
 namespace Net::Udp::Common {
 namespace {
 
-/// The datagrams that are read before other sockets and the ticks get their turn.
+/// The maximum number of datagrams to read before the socket thread serves other sockets and timers.
 constexpr int kDatagramsPerTurn = 64;
 
 }  // namespace

@@ -35,7 +35,7 @@ public:
     explicit DatagramLoop(Plan plan) : plan_(std::move(plan)) {}
     ~DatagramLoop();
 
-    /// Called when an operation has completed. The loop itself only receives. Throws for `Operation::None`.
+    /// Called after a receive or a send. The loop itself never sends. Throws for `Operation::None`.
     void OnCompleted(Operation lastOperation, std::error_code sendError = {});
 
 private:

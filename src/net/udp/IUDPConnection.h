@@ -7,13 +7,14 @@
 
 namespace Net::Udp::Common {
 
-/// The interval at which the owner of a connection calls `Update`.
+/// The interval at which the client or the server's registry calls `IUDPConnection::Update`.
 inline constexpr std::chrono::milliseconds kTickInterval{10};
 
-/// This datagram makes the server close the sender's connection. It is not authenticated. KCP datagrams are longer.
+/// The reset: a datagram that makes the server close the sender's connection. It is not authenticated. KCP datagrams
+/// are longer.
 inline constexpr uint8_t kResetDatagram[4] = {};
 
-/// A connection as its client or server uses it.
+/// The functions of a UDP connection that only its client or the server's registry calls.
 class IUDPConnection {
 public:
     virtual ~IUDPConnection() = default;

@@ -20,10 +20,10 @@ constexpr uint32_t kFirstProbePause = 1000;
 constexpr int kLaterArrivalsForFastResend = 2;
 /// The maximum number of retransmissions before the time-out, per segment.
 constexpr int kMaxFastTransmissions = 5;
-/// After this many transmissions of a segment, well over a minute, the peer counts as gone.
+/// After this many transmissions of a segment, which take well over a minute, `IsDead` returns true.
 constexpr int kMaxTransmissions = 40;
 
-/// The limit of the one-byte field in the header.
+/// The maximum number of fragments per message. The header has one byte for the number of remaining fragments.
 constexpr size_t kMaxFragments = 256;
 
 /// Compares segment numbers or times, which wrap around.
@@ -75,7 +75,7 @@ Kcp::Verdict Kcp::Input(ByteView datagram, uint32_t now) {
         const std::optional<Segment> segment = ReadSegment(datagram);
         if (!segment) return Verdict::Malformed;
         const Verdict verdict = Classify(*segment);
-        // Answer with the expected number, so that the peer detects the problem too.
+        // Answer with the next expected number, so that the peer also detects the problem.
         const bool needsAnswer = segment->command == Command::Data || segment->command == Command::WindowProbe;
         if (verdict == Verdict::OutOfSync && needsAnswer) windowAnswerPending_ = true;
         if (verdict != Verdict::Accepted) return verdict;
@@ -102,14 +102,15 @@ std::optional<Kcp::Segment> Kcp::ReadSegment(ByteView& rest) const {
 }
 
 Kcp::Verdict Kcp::Classify(const Segment& segment) const {
-    // Always false after `expected_` has passed half of the number range.
+    // `isFirstData` is always false after `expected_` has passed half of the number range.
     const bool isFirstData = segment.command == Command::Data && segment.number == 0 && ComesBefore(0, expected_);
     if (isFirstData && firstData_ && !std::ranges::equal(segment.data, *firstData_)) {
         return expected_ == 1 ? Verdict::Ambiguous : Verdict::OutOfSync;
     }
 
     const bool expectsUnsentData = ComesBefore(firstInFlight_ + inFlight_.size(), segment.expected);
-    // Any old datagram has a lower expected number. Only these commands, which are rarely late, prove a restarted peer.
+    // A lower expected number than before can also come from a late datagram. It proves that the peer has restarted
+    // only in these commands, which are rarely late.
     const bool isReliable = segment.command == Command::WindowAnswer ||
                             (segment.command == Command::Acknowledgement && segment.expected == 0);
     const bool hasRestarted = isReliable && ComesBefore(segment.expected, peerExpects_);
@@ -153,7 +154,7 @@ void Kcp::AssembleMessages() {
 void Kcp::ProcessAcknowledgement(const Segment& segment, uint32_t now) {
     const uint32_t place = segment.number - firstInFlight_;
     if (place >= inFlight_.size() || std::exchange(inFlight_[place].acknowledged, true)) return;
-    // The peer returns the time at which the acknowledged copy was sent. A stale time would distort the estimate.
+    // The acknowledgement contains the time at which the segment was sent. A wrong time must not distort the estimate.
     if (!ComesBefore(now, segment.timeStamp)) MeasureRoundTrip(std::min(now - segment.timeStamp, kLongestTimeout));
     for (uint32_t before = 0; before < place; ++before) {
         if (!ComesBefore(segment.timeStamp, inFlight_[before].sentAt)) ++inFlight_[before].laterArrivals;
@@ -235,7 +236,7 @@ void Kcp::TransmitIfDue(Flight& flight, uint32_t number, uint32_t now) {
            .data = flight.fragment.data});
 }
 
-/// Sets the free window and the expected number itself, whatever `segment` contains.
+/// Appends the segment to the datagram. Ignores its `freeWindow` and `expected`, and writes the current values.
 void Kcp::Write(const Segment& segment) {
     if (datagram_.size() + kHeaderSize + segment.data.size() > kMtu) EndDatagram();
     AppendLittleEndian(datagram_, conversation_);

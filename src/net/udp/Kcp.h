@@ -24,9 +24,9 @@ public:
     static constexpr size_t kMtu = 1400;
     static constexpr size_t kHeaderSize = 24;
     static constexpr size_t kMaxSegmentData = kMtu - kHeaderSize;
-    /// The size of both windows, in segments.
+    /// The size of the send window and of the receive window, in segments.
     static constexpr size_t kWindow = 32;
-    /// Some receivers keep all fragments of a message in their window until it is complete.
+    /// A message must fit into one window: some receivers keep all its fragments there until the message is complete.
     static constexpr size_t kMaxMessageSize = kWindow * kMaxSegmentData;
 
     enum class Verdict {
@@ -39,7 +39,7 @@ public:
     /// `output` sends one datagram. It must not call this object.
     Kcp(uint32_t conversation, std::function<void(ByteView)> output);
 
-    /// Queues one message for `Flush`. Throws beyond `kMaxMessageSize`.
+    /// Queues one message for `Flush`. Throws if the message is longer than `kMaxMessageSize`.
     void Send(ByteView message);
     /// Returns the next complete message. Messages that are not fetched reduce the receive window.
     std::optional<Bytes> Receive();
@@ -53,9 +53,9 @@ public:
     /// If no segment is waiting for an acknowledgement, the next `Flush` requests the peer's window. The answer shows
     /// whether the peer still has this conversation.
     void Probe() { windowProbePending_ = WaitingSegments() == 0; }
-    /// Until the peer acknowledges a segment sent from `now` on, datagrams that expect a later segment than the first
-    /// count as out of sync. Needed if the peer may still have the first segment of an earlier conversation. Call it
-    /// before the first `Flush` of data.
+    /// Call it before the first `Flush` of data if the peer may still be in an earlier conversation. Until the peer
+    /// acknowledges a segment that was sent at `now` or later, datagrams with a next expected number above 0 are
+    /// out of sync.
     void RequireAcknowledgement(uint32_t now) { unconfirmedSince_ = now; }
 
     /// Changes whenever a new segment was received or acknowledged.

@@ -16,7 +16,8 @@ namespace Net::Udp::Client {
 /// The destructor closes the connection.
 class UDPClient final : public Net::Common::ClientBase<UDPClient> {
 public:
-    /// The pause between the reset and the key exchange. If the reset arrived later, it would close the new connection.
+    /// The pause between the reset, which `Connect` sends first, and the key exchange. A reset that arrived after the
+    /// client's key would close the new connection.
     static constexpr std::chrono::milliseconds kPauseAfterReset{100};
 
     using ClientBase::ClientBase;
@@ -36,8 +37,8 @@ public:
     Semaphore Connect(const std::string& address, int port, const std::string& pub, bool async = false,
                       uint8_t cccFlag = Net::Common::kDefaultCCCFlag);
 
-    /// Connects again between the same two ports. Call it after `Connect`. Sends a reset only every other time: a late
-    /// reset may have closed the last connection.
+    /// Closes the connection and connects again from the same local port. Throws if `Connect` was never called. Only
+    /// every second attempt sends a reset first, because a late reset may have closed the previous connection.
     void Reconnect();
 
     /// Checks whether the server still has the connection. Call it while waiting for an answer.

@@ -51,7 +51,7 @@ void UDPConnection::Initialize() {
     const std::optional<Bytes> cipherText = Crypto::Rsa::Encrypt(rsa_, clientKey_);
     if (!cipherText) throw std::runtime_error("Rsa Encrypt error");
     const std::lock_guard lock(kcpLock_);
-    // Datagrams that arrived before the first message belong to an earlier connection.
+    // Datagrams that arrived before the client sends its key belong to an earlier connection.
     datagrams_.clear();
     kcp_.Send(*cipherText);
     kcp_.Flush(ChannelTime());
@@ -73,7 +73,7 @@ int UDPConnection::Send(ByteView data, size_t offset, size_t length) {
         kcp_.Send(message);
         rest = rest.subspan(message.size());
     }
-    // Smaller amounts wait for the socket thread, so that a burst of small frames shares datagrams.
+    // Leave smaller amounts to the socket thread, which can send several small frames in one datagram.
     if (kcp_.WaitingSegments() >= Kcp::kWindow) kcp_.Flush(ChannelTime());
     lock.unlock();
     ScheduleUpdate();
@@ -135,7 +135,7 @@ std::vector<Bytes> UDPConnection::FeedChannel() {
 
 /// Throws if the two sides are no longer in the same conversation, for example after a lost or late reset.
 void UDPConnection::HandleVerdict(Kcp::Verdict verdict, uint32_t now) {
-    // Frames may have no checksum: the wrong key would produce garbage messages.
+    // Close the connection: with the wrong key, frames without a checksum would be decrypted to garbage.
     if (verdict == Kcp::Verdict::Ambiguous) throw std::runtime_error("The peer has sent two different keys");
     if (verdict == Kcp::Verdict::Accepted) outOfSyncCount_ = 0;
     if (verdict != Kcp::Verdict::OutOfSync || side_ == Side::Server) return;
@@ -184,7 +184,7 @@ void UDPConnection::OnKeyMessage(ByteView message) {
     NotifyConnected();
 }
 
-/// Returns the connection's key.
+/// Sends the connection's key, encrypted with the client's key in `message`, and returns it.
 Bytes UDPConnection::AnswerClientKey(ByteView message) {
     const std::optional<Bytes> plainText = Crypto::Rsa::Decrypt(rsa_, message);
     if (!plainText) throw std::runtime_error("Rsa Decrypt Error");

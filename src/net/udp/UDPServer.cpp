@@ -24,7 +24,8 @@ void UDPServer::Serve() {
         if (context.Datagram().empty()) return;
         registry->OnReceive(std::exchange(context, registry->PopSocketAsyncEventArgs()));
     };
-    // The socket is not connected to one peer, so it does not fail when a client closes its port.
+    // A client that closes its port does not cause an error here. The system reports closed ports only to a socket that
+    // is connected to one address, which this one is not.
     Common::DatagramLoop::Start({.socket = Socket(),
                                  .context = registry->PopSocketAsyncEventArgs(),
                                  .processReceive = processReceive,

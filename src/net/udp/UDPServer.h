@@ -16,7 +16,7 @@ public:
     void Restart();
 
 private:
-    /// UDP has no backlog.
+    /// Ignores the backlog, which UDP does not have.
     void Bind(int /*backlog*/) override { Socket()->Bind(EndPoint()); }
     void Serve() override;
 };

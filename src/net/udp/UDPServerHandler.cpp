@@ -85,8 +85,8 @@ std::shared_ptr<IHandlerMessage> UDPServerHandler::HandlerFor(const Session& ses
     return HandleAcceptConnected([&](const auto& /*handler*/, const auto& /*whenClosed*/) { return session; });
 }
 
-/// If a late reset arrives between two copies of a key message, the server answers both, and the client may use the
-/// first answer. Detects this case by the fingerprint.
+/// Detects a key message that was answered before. This happens if a late reset arrives between two copies of the
+/// message. The client may then use the key of the first answer, so the connection must be confirmed.
 void UDPServerHandler::RecordExchange(UDPConnection& session) {
     if (std::ranges::count(exchanges_, session.Fingerprint()) > 0) return session.RequireAcknowledgement();
     exchanges_.push_back(session.Fingerprint());

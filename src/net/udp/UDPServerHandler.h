@@ -11,14 +11,15 @@
 namespace Net::Udp::Server {
 
 /// The registry of a UDP server. Creates a connection at the first datagram from a new address and port, and removes it
-/// after a reset or a failure. Create the registry with `std::make_shared` and call `H` before the server starts.
+/// after a reset or a failure. Create the registry with `std::make_shared`. Before the server starts, call `H` to
+/// choose the class of the handlers.
 class UDPServerHandler final : public IUDPHandlerServer, public Net::Common::HandlerChoice<UDPServerHandler> {
 public:
-    /// The limit for connections without a key. A new connection replaces the oldest of them. A real client finishes
-    /// the key exchange at the next tick, so a flood of datagrams cannot keep it out.
+    /// The maximum number of connections without a key. Above it, a new connection replaces the oldest of them. A real
+    /// client finishes the key exchange at the next tick, so a flood of datagrams cannot keep it out.
     static constexpr size_t kMaxUnkeyedSessions = 256;
 
-    /// Starts the ticks, which run until `Close`.
+    /// Starts to call `UpdateAll` every `kTickInterval`, until `Close`.
     void Initialize(const UDPServer& server) override;
 
     Common::DatagramContext PopSocketAsyncEventArgs() override;
