@@ -10,8 +10,8 @@
 ///   idle      the idle battle on the home screen, and its reward
 ///   tutorial  steps, dialogue, hand and tip
 ///
-/// The `screens` call these folders and contain no game rules. `widgets` are components for the screens' templates;
-/// `developer` has the commands of the GM window.
+/// The `screens` call these folders and contain no game rules. `widgets` are components for the screens' templates.
+/// `developer` has a window with cheat commands for developers.
 namespace Game::GamePlay {
 
 /// Builds board, armies, enemy and idle reward from the save record. Requires a loaded save record, the battle scene

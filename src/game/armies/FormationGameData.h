@@ -16,8 +16,9 @@ struct CFormationCfg;
 
 namespace Game::Data {
 
-/// The player's armies on the board of 7 by 7 cells and in the bag, with every move, swap and merge. When a call
-/// returns, its change is in the save record. A call that is refused changes nothing.
+/// The player's armies: on the board of 7 by 7 cells, and in the bag, which holds the armies that are not on the board.
+/// Contains every move, swap and merge. When a call returns, its change is in the save record. A call that is refused
+/// changes nothing.
 ///
 /// The number of a cell (`posId`) is row * 7 + column. Two equal armies merge into the army with the next id.
 class FormationGameData {

@@ -10,12 +10,12 @@
 
 namespace Game::Data {
 
-/// The catalogue of all soldiers, and the card draws. A draw charges its price, but neither checks whether the player
-/// can pay nor places the armies. Screens call `Purchases`, which does both.
+/// The catalogue of all soldiers, and the card draws, in which a player buys armies. A draw charges its price, but
+/// neither checks whether the player can pay nor places the armies. Screens call `Purchases`, which does both.
 class HeroGameData {
 public:
     static constexpr int kDiamondDrawCost = 200;
-    /// The number of cards in the gold draw that completes a cycle.
+    /// Every `CycleLength` draws for gold, the player gets this number of cards instead of one.
     static constexpr int kBonusCards = 3;
     /// Returned by a draw whose list has no valid card. Such a draw charges and counts nothing.
     static constexpr int kNoCard = -1;
@@ -51,7 +51,7 @@ public:
     static bool IsPlayersArmy(int id);
     /// Whether the id lies in the range of player armies, but the table has no row for it.
     static bool IsOfUnknownKind(int id);
-    /// The number of gold draws in a cycle; at least 1.
+    /// The number of draws for gold in a cycle, at least 1. The last draw of a cycle has `kBonusCards` cards.
     static int CycleLength();
 
     /// Rebuilds the catalogue with no owned soldiers, and reads `GoldNumCha` from the save record.

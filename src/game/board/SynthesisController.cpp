@@ -74,7 +74,7 @@ void SynthesisController::OnCloseSynTheseTouch() {
     const Cell lifted = picked_;
     Reset();
     if (!lifted) return;
-    // The soldiers must be able to walk in the battle view.
+    // `Reset` has disabled the movement of these soldiers, but they must walk in the battle view.
     lifted->ResetCollision(true);
     EventMgr::FireEvent(TEventType::FormationToBag, {false});
 }

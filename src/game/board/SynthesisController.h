@@ -10,9 +10,9 @@ class SceneObject;
 struct Gesture;
 
 /// Lets the player move armies on the board, between the events `OpenSyntheseTouch` and `CloseSynTheseTouch`. A touch
-/// of the first finger lifts an army, and a drag moves it. The army goes to the free cell or into the barracks' bag on
-/// which it is dropped, merges with an equal army, or swaps cells with a different one. Anywhere else it returns to its
-/// cell.
+/// of the first finger lifts an army, and a drag moves it. If the player drops the army on a free cell or on the
+/// barracks panel, which shows the bag, it moves there. On an equal army it merges, and with a different army it swaps
+/// cells. Anywhere else it returns to its cell.
 ///
 /// Notifies the barracks panel by `FormationDragUI`, `FormationDragEndUI` and `FormationToBag`. The panel reports by
 /// `UIUpdateFormation` whether the finger is over the board.

@@ -162,7 +162,7 @@ void TerrainMgr::OnOpenSyntheseTouch() {
 }
 
 // Also called when the battle screen closes after a fight. The camera must not jump then, because the armies are still
-// visible behind the settlement.
+// visible behind the result screen.
 void TerrainMgr::OnCloseSyntheseTouch() {
     SceneObject& tiles = *GameInstance::TerrainPhanlanxBGRootTran();
     if (tiles.IsActiveItself()) SetDefaultCamera(true);

@@ -8,7 +8,7 @@
 
 namespace Game::Data {
 
-/// The developers' commands in the GM window.
+/// The cheat commands for developers, such as adding gold. `UIGmWindow` lists them.
 class GMGameData {
 public:
     struct GMItem {

@@ -5,7 +5,7 @@
 namespace Game::Level {
 
 /// The idle reward: gold that accumulates with time, also while the game is closed. The gold per hour depends on the
-/// player's level. Requires the save record, but not the idle battle.
+/// player's level. Requires the save record. Does not depend on the idle battle.
 class FakeWarReward {
 public:
     /// Reads the start time from the save record. Starts now if the record has no start time, or one in the future.

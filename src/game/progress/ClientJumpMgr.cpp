@@ -12,7 +12,7 @@ constexpr const char* kNotifyHook = "notify";
 
 }  // namespace
 
-// The tab bar opens both pages itself: their hooks exist, but do nothing.
+// The tab bar opens the pages "Hero" and "Shop" without this class. Their hooks are registered, but do nothing.
 ClientJumpMgr::ClientJumpMgr() {
     for (const char* target : {"Hero", "Shop"}) jumpDic[target] = {{kActionHook, nullptr}, {kNotifyHook, nullptr}};
 }

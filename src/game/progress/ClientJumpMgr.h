@@ -10,7 +10,7 @@ namespace Cfg::G {
 struct CJumpCfg;
 }
 
-/// Opens the features listed in the jump table, if the player may use them.
+/// Opens features of the game by their ids in the jump table, by calling the hooks in `jumpDic`.
 class ClientJumpMgr : public THelper::Ins<ClientJumpMgr> {
 public:
     using JumpDelegate = Callback<const Cfg::G::CJumpCfg&>;

@@ -32,7 +32,7 @@ void SetCommon(int64_t player, std::string_view fingerprint);
 // Backups from which the support team can restore a player's record. The game never loads them.
 
 void SetAside(Damage damage, std::string_view text);
-/// The furthest of the player's records that were replaced by another one.
+/// Of the player's records that another record has replaced, the one with the most progress.
 std::string Replaced(int64_t player);
 void SetReplaced(int64_t player, std::string_view text);
 

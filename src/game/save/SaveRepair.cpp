@@ -54,7 +54,8 @@ public:
         EnsureArmyOnBoard();
     }
 
-    /// An empty list stays empty if its meaning is unchanged: the default board, or an empty bag.
+    /// Writes board and bag into the record. An empty `Formation` means the default board, and an empty `FormationBag`
+    /// an empty bag: if that is still correct, the list stays empty.
     void WriteTo(cspb::SyncData& record) const {
         if (!record.Formation.empty() || board_ != FormationGameData::DefaultBoard()) {
             record.Formation.resize(kPlaces);

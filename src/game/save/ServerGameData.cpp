@@ -79,7 +79,7 @@ void ServerGameData::Init() {
     owner_ = Logic::LPlayer::I().PlayerID;
     LocalCopy::BringBack(*owner_);
     if (LocalCopy::Owner().value_or(*owner_) == owner_) syncData_ = ReadLocalCopy();
-    // A copy without an owner would otherwise also become the next character's.
+    // Without an owner, this copy would also be loaded for the next character that logs in.
     if (syncData_) LocalCopy::HandOver(*owner_);
     FollowLink();
     SyncToServer();

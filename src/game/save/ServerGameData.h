@@ -35,14 +35,14 @@ public:
     void Init();
     void Dispose() {}
 
-    /// Starts an exchange. If the character is not logged in on the current link, fires `TryReconnect` instead, through
-    /// the main-thread queue.
+    /// Starts an exchange. If there is no connection on which the character is logged in, fires `TryReconnect` instead,
+    /// later on the main thread.
     void SyncToServer();
     /// Call this when the player leaves the game. If the record has unsent changes, starts an exchange and waits up to
-    /// 2 s for it. Does nothing without a link.
+    /// 2 s for it. Does nothing without a connection.
     void PushBeforeLeaving();
-    /// Call this when the player returns. Starts an exchange. Does nothing without a link: the reconnection starts the
-    /// exchange.
+    /// Call this when the player returns to the game. Starts an exchange. Does nothing without a connection: an
+    /// exchange starts when the game has reconnected.
     void SyncAfterReturn();
     /// Starts the exchange that a battle has postponed, if there is one.
     void SyncAfterBattle();
@@ -123,12 +123,13 @@ private:
     std::optional<cspb::SyncData> syncData_;
     /// Nothing if the local copy has no owner, which is only possible in a game without a network.
     std::optional<int64_t> owner_;
-    /// Whether the record's owner is logged in on the current link.
+    /// Whether the record's owner is logged in on the current connection.
     bool isLoggedIn_ = false;
     /// The latest request, until it is answered.
     Request awaitedAnswer_ = Request::None;
     int unreadableAnswers_ = 0;
-    /// Whether the server's record had more progress during a battle. It is read again after the battle.
+    /// True if the server's record should have replaced the player's during a battle. The server's record is read again
+    /// after the battle.
     bool isReplacementPostponed_ = false;
     OwnedTimer exchangeTimer_;
 };

@@ -18,7 +18,7 @@ public:
 protected:
     explicit GameScreen(EPopPanelType kind = EPopPanelType::PopupNoMask) : UIBase(kind) {}
 
-    /// Plays a click and shows the toast for a feature that is not available yet.
+    /// Plays the click sound and shows the toast for a feature that is not available yet.
     static void ShowNotOpenYet();
 
     View At(std::string_view path) const { return GetChild(path); }

@@ -3,7 +3,7 @@
 /// The game's screens. They show the state of `GameData` and pass the player's actions on. They contain no game rules.
 ///
 ///   home    the page of ten levels, the idle battle with its chest, and the popup that collects its gold
-///   level   before, during and after a fight: barracks, draw button, spawn button, settlement
+///   level   before, during and after a fight: the player's bag, draw button, spawn button, result screen
 ///   shop    packs, gold and free gems; the popup that shows drawn cards
 ///   heroes  the collection of soldiers, and the details of one soldier
 ///   bars    the currency bar and the tab bar, which the other screens share

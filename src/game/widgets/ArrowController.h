@@ -8,8 +8,8 @@ class UiRect;
 class ArrowController final : public Component {
 public:
     static void Describe(Fields& fields);
-    /// The angle of the direction (x, y): in radians, anticlockwise from straight up. Returns a quarter turn for left
-    /// and for right.
+    /// Returns the angle of the direction (x, y), in radians, counter-clockwise from straight up. If `y` is 0, returns
+    /// pi / 2 for both left and right.
     static float GetAngleInY(float x, float y);
 
     void SetArrowPosition();

@@ -5,7 +5,7 @@
 
 DESCRIBED_ENUM(p_types, Item = 1);
 
-/// Ids that a scene stores on an object.
+/// Stores the ids of a model, an effect, a trigger and an animation with an object of a scene.
 class OutSceneVar final : public Component {
 public:
     static void Describe(Fields& fields);

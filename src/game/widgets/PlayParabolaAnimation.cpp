@@ -14,7 +14,7 @@ REGISTER_TYPE(PlayParabolaAnimation);
 namespace {
 
 constexpr int kPathPoints = 20;
-/// In units per second.
+/// In world units per second.
 constexpr float kMoveTargetSpeed = 5;
 constexpr float kArrivalDistance = 0.001f;
 

@@ -33,7 +33,7 @@ void Together::Tick(float dt) {
     if (allStarted && std::erase_if(children_, std::mem_fn(&UIAction::IsEnd)) > 0 && children_.empty()) Stop();
 }
 
-// Clones the running action too: a shared action would have ended when an outer `Repeat` starts this action again.
+// Also clones the running action: two copies must not share an action that one of them ends.
 Repeat::Repeat(const Repeat& other)
     : Cloneable(other), current_(other.current_->Clone()), pristine_(other.pristine_), runsLeft_(other.runsLeft_) {}
 

@@ -80,7 +80,8 @@ private:
     void Tick(float dt) override;
 };
 
-/// Runs `SrcAc` until either action has ended. Another owner must run `tarAc`. Clones share both.
+/// Runs `SrcAc` until `SrcAc` or `tarAc` has ended. Does not run `tarAc`: the caller must do that. Clones share both
+/// actions.
 class BindAction : public Cloneable<BindAction> {
 public:
     BindAction(UIActionPtr SrcAc, UIActionPtr tarAc) : source_(std::move(SrcAc)), watched_(std::move(tarAc)) {}

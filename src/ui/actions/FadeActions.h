@@ -26,23 +26,23 @@ private:
     Tint tint_;
 };
 
-/// Fades in the graphic, else the sprite renderer. If the target has a `CanvasGroup`, fades in the sprite renderer,
-/// else the group.
+/// Fades in the target's graphic or, if there is none, its sprite renderer. If the target has a `CanvasGroup`, fades in
+/// the sprite renderer or, if there is none, the group.
 struct FadeIn : Cloneable<FadeIn, FadeAction> {
     explicit FadeIn(float time);
 };
 
-/// Fades out the sprite renderer, else the canvas group, else the graphic.
+/// Fades out the first of these components that the target has: sprite renderer, canvas group, graphic.
 struct FadeOut : Cloneable<FadeOut, FadeAction> {
     explicit FadeOut(float time);
 };
 
-/// Fades the graphic, else the sprite renderer, from 0 to `fadeValue`.
+/// Fades the target's graphic or, if there is none, its sprite renderer, from 0 to `fadeValue`.
 struct FadeTo : Cloneable<FadeTo, FadeAction> {
     FadeTo(float time, float fadeValue);
 };
 
-/// Sets the alpha of the sprite renderer, else of the graphic, and ends.
+/// Sets the alpha of the target's sprite renderer or, if there is none, of its graphic, and ends.
 struct AlphaSet : Cloneable<AlphaSet, FadeAction> {
     explicit AlphaSet(float alpha);
 };
@@ -62,7 +62,7 @@ struct AlphaAllTo : Cloneable<AlphaAllTo, FadeAction> {
     AlphaAllTo(float alpha, float time);
 };
 
-/// Changes the colour and the alpha of the sprite renderer, else of the graphic.
+/// Changes the colour and the alpha of the target's sprite renderer or, if there is none, of its graphic.
 class ColorTo : public Cloneable<ColorTo, UICostantAction> {
 public:
     ColorTo(Color targetColor, float time) : Cloneable(time), destination_(targetColor) {}

@@ -7,8 +7,8 @@
 
 namespace Qelt {
 
-/// The colour that a fade changes: a graphic's draw colour (not its own colour), a sprite renderer's colour, or the
-/// alpha of a canvas group. An empty `Tint` returns white and ignores changes.
+/// The colour that a fade changes: the draw colour of a graphic, which is multiplied with the graphic's colour; the
+/// colour of a sprite renderer; or the alpha of a canvas group. An empty `Tint` returns white and ignores changes.
 class Tint {
 public:
     enum class Kind { Graphic, Sprite, Group };

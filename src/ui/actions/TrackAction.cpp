@@ -8,7 +8,7 @@ namespace Qelt {
 TrackAction::TrackAction(std::shared_ptr<UICostantAction> ac, const std::string& trackName)
     : inner_(ac), track_(TrackMgr::GetTrack(trackName)), duration_(ac ? ac->GetDuration() : 0) {}
 
-// Clones the inner action too: a shared one would have ended when the track repeats.
+// Also clones the inner action: two copies must not share an action that one of them ends.
 TrackAction::TrackAction(const TrackAction& other)
     : Cloneable(other),
       inner_(other.inner_ ? other.inner_->Clone() : nullptr),

@@ -6,8 +6,8 @@ class TrackInfo;
 
 namespace Qelt {
 
-/// Runs a timed action, with its progress given by the track's route curve, or linear if the track does not exist. Ends
-/// when the route first reaches 1.
+/// Runs an action with a fixed duration and changes its speed: the `RouteCurve` of a motion track maps the elapsed time
+/// to the action's progress. If the track does not exist, the speed is constant. Ends when the curve first reaches 1.
 class TrackAction : public Cloneable<TrackAction> {
 public:
     TrackAction() = default;

@@ -5,8 +5,8 @@
 #include "engine/maths/Vector3.h"
 #include "engine/object/Asset.h"
 
-/// A motion as an asset: a route curve from time to progress, and for each axis an offset as a function of the
-/// progress.
+/// A motion between two points, stored as an asset. `RouteCurve` maps the time to the progress on the straight line
+/// between the points. For each axis, a move curve maps this progress to an offset from the line.
 class TrackInfo : public Asset {
 public:
     static void Describe(Fields& fields);
@@ -34,7 +34,7 @@ public:
     }
     void UpdateMoveCurvesWithOffset();
 
-    /// Returns the offset only.
+    /// Returns only the offset from the straight line.
     Vector3 Evaluate(float timePercent) { return Evaluate(timePercent, {}, {}); }
     /// Returns the position between `start` and `end`, plus the offset. With `randomOffset`, each call adds new random
     /// offsets on the axes that allow it.

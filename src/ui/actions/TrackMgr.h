@@ -15,7 +15,7 @@ public:
     std::vector<std::string> assets;
 };
 
-/// Loads the motion tracks and finds them by asset name. Skips what cannot be loaded.
+/// Loads the motion tracks (`TrackInfo`) and finds them by asset name. Skips tracks that cannot be loaded.
 class TrackMgr {
 public:
     static inline const std::string kGameTracks = ResourceDict::TrackAssetList();

@@ -12,8 +12,8 @@ class UISkewImage;
 /// Changes the position, scale or rotation of its target to a value or by an amount.
 class PlacementAction : public UICostantAction {
 public:
-    /// `Position` is the anchored position. `Rotation` uses Euler angles from 0 to 360. Both need a `UiRect` on the
-    /// target.
+    /// `Position` is the anchored position. `Rotation` uses Euler angles from 0 to 360. For these two values, the
+    /// target must have a `UiRect`.
     enum class Value { Position, Scale, Rotation };
     enum class Way { To, By };
 
@@ -43,7 +43,7 @@ struct ScaleTo : Cloneable<ScaleTo, PlacementAction> {
     ScaleTo(Vector3 scale, float time) : Cloneable(Value::Scale, Way::To, scale, time) {}
 };
 
-/// Adds to the scale instead of multiplying.
+/// Adds `scale` to the target's scale. Does not multiply.
 struct ScaleBy : Cloneable<ScaleBy, PlacementAction> {
     ScaleBy(Vector3 scale, float time) : Cloneable(Value::Scale, Way::By, scale, time) {}
 };

@@ -10,7 +10,7 @@ class UIActionCreator {
 public:
     /// A short bounce for a number that has changed.
     static UIActionPtr NumChangeAction();
-    /// The new type overshoots a little.
+    /// With `useNewType`, the object first grows slightly beyond its normal size.
     static UIActionPtr PopAppearAction(bool useNewType);
     static UIActionPtr PopDisappearAction(bool useNewType);
 

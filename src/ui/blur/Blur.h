@@ -2,7 +2,7 @@
 
 #include "engine/graphics/Camera.h"
 
-/// Functions shared by the two blurring components.
+/// Captures and blurs the screen, for `UIBlur` and `UICommonBluredBackground`.
 namespace Blur {
 
 /// Returns the enabled main camera, else the map's camera, which may be null.
@@ -11,8 +11,8 @@ Ref<Camera> SceneCamera();
 /// Renders the scene and then the canvases up to `lastOrder`. `scene` may be null or disabled.
 void TakePicture(Ref<RenderTexture> picture, Ref<Camera> scene, int lastOrder);
 
-/// Blurs `source` into `result`, stretched to its size. Both may be the same texture. `spread` is the distance between
-/// samples in pixels of `result`.
+/// Draws a blurred copy of `source` into `result`, stretched to the size of `result`. `source` and `result` may be the
+/// same texture. `spread` is the distance between samples in pixels of `result`.
 void Apply(Ref<Texture> source, RenderTexture& result, float spread);
 
 }  // namespace Blur

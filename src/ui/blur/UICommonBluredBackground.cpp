@@ -17,7 +17,7 @@ namespace {
 constexpr int kDownSample = 4;
 constexpr float kBackgroundSpread = 1.5f;
 constexpr Color kVeil = Color32{0x12, 0x30, 0x5E, 0x80}.ToColor();
-/// The group of the main view that is hidden while the background is visible.
+/// A bit mask of the control groups on the main city screen that are hidden while the background is visible.
 constexpr int kMainViewGroup = 479;
 /// Canvases up to this order, including the loading screen, are part of the blurred picture.
 constexpr int kLastCoveredOrder = static_cast<int>(UI::ESortingOrder::BlurdBackground) - 1;

@@ -8,8 +8,8 @@ class RawImage;
 class RenderTexture;
 class Wait;
 
-/// The shared background behind panels: a blurred picture of the scene under a tint, or a dark veil if there is no
-/// picture. It is the first UI object of a run and therefore also starts the loading music.
+/// The shared background behind panels: a blurred picture of the scene or, if there is no picture, a dark transparent
+/// colour. Also starts the music of the loading screen, because no UI object is created earlier.
 class UICommonBluredBackground final : public Component {
 public:
     static void Describe(Fields& fields);

@@ -21,7 +21,7 @@ public:
     float LongPressBeginTime = 0.3f;
     /// Seconds of game time since the press.
     float LongPressEndTime = 1;
-    /// Rises from 0 at `LongPressBeginTime` to 1 at `LongPressEndTime`.
+    /// The progress of the long press: 0 at `LongPressBeginTime`, 1 at `LongPressEndTime`.
     float LongPressProgress = 0;
     /// If set, decides which presses, clicks and drags are reported and which scroll the list.
     Ref<ScrollRectFilter> SRFilter;

@@ -6,8 +6,8 @@
 
 namespace Qelt {
 
-/// The base of both event trigger listeners. Reports press, release, click, drop and selection, but not while a control
-/// on the same object is disabled.
+/// The base of `EventTriggerListener` and `EventTriggerListenerWithoutDrag`. Reports press, release, click, drop and
+/// selection, but not while a control on the same object is disabled.
 class PointerListener : public Component,
                         public PressHandler,
                         public ClickHandler,
@@ -54,7 +54,7 @@ protected:
     void RemoveFrom(UIEvent* event, std::string_view eventType, const UIEvent::Listener& handler);
 
     void WhenCreated() override;
-    /// An override must call this one.
+    /// An override must call the base function.
     void WhenDisabled() override;
 
 private:

@@ -22,14 +22,14 @@ private:
 
     Ref<Image> face_;
     float depth_ = 0;
-    // All of these may be null.
+    // The following four objects may be null.
     Ref<Graphic> lip_;
     Ref<Graphic> shadow_;
     Ref<Graphic> label_;
     Ref<Sprite> offFace_;
 
-    // The following two fields are stored so that a copy of a button looks like the original.
-    /// The values that the grey look has replaced. Empty unless the button is disabled.
+    // `Describe` includes the following two fields, so that copies of a button have them too and look like the
+    // original. The values that the grey look has replaced. Empty unless the button is disabled.
     struct Colours {
         static void Describe(Fields& fields);
 

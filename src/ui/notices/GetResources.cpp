@@ -12,7 +12,7 @@ namespace {
 
 constexpr float kFloatSeconds = 1;
 
-/// Keeps the amount opaque for most of its rise.
+/// An easing curve for the label's fade: the label stays nearly opaque for most of its rise.
 float LateFade(float time) { return time * time * time; }
 
 }  // namespace

@@ -4,7 +4,7 @@
 
 namespace UI {
 
-/// The base of the boxes with a title, one button and a close button.
+/// The base of message boxes with a title, one button and a close button.
 class OneButtonBox : public AnimatedPanel {
 protected:
     OneButtonBox() : AnimatedPanel(EPopPanelType::PopupNoMask) {}
@@ -12,9 +12,9 @@ protected:
     virtual void OnClickCloseBtn() = 0;
     virtual void OnClickButtonBtn() = 0;
 
-    /// An override must call this one first.
+    /// An override must call the base function first.
     void OnLoad() override;
-    /// Clears `InitData`. An override must call this one.
+    /// Clears `InitData`. An override must call the base function.
     void OnHidden() override;
 
     /// With an empty title, the title bar is hidden.

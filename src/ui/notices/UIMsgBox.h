@@ -90,7 +90,8 @@ private:
     std::map<std::string, std::string> templateLabels_;
 };
 
-/// A separate panel, so that it also opens while another box is open.
+/// The message box for a lost connection. It is a panel of its own, so that it can open while another message box is
+/// open.
 class UIMsgBox::BoxNetDisconnect final : public UIMsgBox {
 public:
     static constexpr char kName[] = "UIMsgBox.BoxNetDisconnect";

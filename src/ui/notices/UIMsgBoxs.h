@@ -17,7 +17,7 @@ struct UIMsgBoxsData : UIData {
     bool isCountingDown = false;
 };
 
-/// The box with one button, opened by `UITools::ShowMsgBox`.
+/// A message box with one button, opened by `UITools::ShowMsgBox`.
 class UIMsgBoxs final : public OneButtonBox {
 public:
     ESortingOrder SortingOrder() const override { return ESortingOrder::CommonTopUi; }

@@ -12,7 +12,7 @@ namespace {
 
 using Qelt::UIActionCreator;
 
-/// The last steps of the motion: the second rise and the fade.
+/// The number of steps at the end of the toast's animation in which it leaves: the second rise and the fade.
 constexpr int kLeavingSteps = 2;
 
 struct ToastLayout {

@@ -5,13 +5,13 @@
 
 namespace UI {
 
-/// A panel that plays a closing animation on its child "Root" before it hides itself. Its name stays on the manager's
-/// stack.
+/// A panel that plays a closing animation on its child "Root" before it hides itself. Its name stays on the stack of
+/// `WndMgr`.
 class AnimatedPanel : public UIBase {
 protected:
     using UIBase::UIBase;
 
-    /// An override must call this one first.
+    /// An override must call the base function first.
     void OnHidden() override;
 
     /// Like `AddClick`, but ignores clicks while the panel closes. Does nothing if the template lacks the child.

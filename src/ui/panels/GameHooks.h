@@ -10,7 +10,7 @@ class SceneObject;
 
 namespace UI {
 
-/// Calls from the common panels into the game. The game sets these hooks; the defaults do nothing.
+/// Functions of the game that the common panels call. The game sets these hooks; the defaults do nothing.
 struct GameHooks {
     static GameHooks& Get() {
         static Immortal<GameHooks> hooks;
@@ -45,7 +45,7 @@ struct GameHooks {
         Ref<Camera> camera;
     } map;
 
-    /// The free offer for watching an advert.
+    /// The reward that players get for watching an advert.
     struct Advert {
         std::function<int32_t()> leftToday = [] { return 1; };
         std::function<int64_t()> cooldownLeftMilliseconds = [] { return 0; };

@@ -34,7 +34,7 @@ class UIBase : public Object {
 public:
     using PointerHandler = Qelt::UIEvent::Listener;
 
-    /// Creates and shows a panel outside the manager. Its name is `data->name`.
+    /// Creates and shows a panel that `WndMgr` does not manage. The panel's name is `data->name`.
     template <std::derived_from<UIBase> T>
     static std::unique_ptr<T> Create(const UIDataPtr& data) {
         auto panel = std::make_unique<T>();
@@ -51,11 +51,11 @@ public:
     /// Returns false if the panel has an object, has an empty `assetPath` or is loading, or if a synchronous load
     /// fails.
     bool Load();
-    /// Before the object is loaded, marks the panel as shown and blocks the pointer if the panel `CoversScreen`; then
-    /// ignores `data` if the panel was already marked.
+    /// Shows the panel, or marks it as shown until its object is loaded. `data` replaces `InitData`, except when it is
+    /// null for a loaded panel, or when a panel that is not loaded is already marked as shown.
     void Show(UIDataPtr data = nullptr);
-    /// The full-screen panel below stays invisible and the blurred background stays visible, unless the panel
-    /// `LeavesWhenHidden`.
+    /// Hides only this panel. A full-screen panel below it stays invisible, and the blurred background stays visible,
+    /// unless the panel `LeavesWhenHidden`.
     void Hide();
     /// Does nothing: hidden panels are reused.
     void Destroy() {}
@@ -142,8 +142,8 @@ protected:
     virtual void OnLoad_G() {}
     /// Called once when the object is set up. Find children and add listeners here.
     virtual void OnLoad() {}
-    /// An override must call this one. Called twice at the first opening of a panel that adopts its object or loads it
-    /// synchronously.
+    /// Called when the panel is shown. An override must call the base function. Called twice at the first opening of a
+    /// panel that adopts its object or loads it synchronously.
     virtual void OnShown();
     virtual void OnHidden() {}
     /// Called when a click or drag on this panel's mask should close a panel. By default, hides the top panel of the
@@ -177,7 +177,8 @@ protected:
     bool Showed() const { return showed_; }
     bool InitWithLoadedObj() const { return adopted_; }
     Ref<UIBase> Parent() const { return parent_; }
-    /// The path of a `SetParent` that was called before the object was loaded. The panel is not attached later.
+    /// The path that was passed to `SetParent` before the object was loaded. The panel is not attached when the object
+    /// has loaded.
     const std::string& PendingParentPath() const { return pendingParentPath_; }
 
     std::map<std::string, Ref<UIBase>> m_Children;

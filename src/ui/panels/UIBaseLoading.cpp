@@ -76,7 +76,8 @@ void UIBase::ReceiveLoaded(const std::string& path, Ref<SceneObject> object) {
 }
 
 void UIBase::FinishLoad(SceneObject& object) {
-    // A blurred backdrop takes its picture in this frame, which must not show the notice.
+    // Removes the notice that the panel is loading. If the panel contains a `UIBlur`, it captures the screen in this
+    // frame.
     if (shield_) DestroyNow(shield_->Find("Notice"));
     object.SetParent(Qelt::UIMgr::UIRoot());
     SetUp(object);
@@ -96,7 +97,7 @@ Task UIBase::KeepShield(Ref<UIBase> panel) {
     canvas->Fit();
 
     co_await Wait::Until([panel] { return !panel || !panel->IsOpening(); });
-    // From the next frame on, the panel's own mask and backdrop block the pointer.
+    // From the next frame on, the panel's own objects block the pointer.
     co_await Wait::EndOfFrame();
     DestroyNow(shield);
 }

@@ -12,7 +12,7 @@ namespace UI {
 
 class UIBase;
 
-/// The arguments of an opening. Panels derive their own data from it.
+/// The data that a caller passes when it opens a panel. Panels with further data derive their own type.
 struct UIData {
     virtual ~UIData() = default;
 

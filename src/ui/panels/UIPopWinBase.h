@@ -11,7 +11,7 @@ class UIPopWinBase : public UIBase {
 protected:
     UIPopWinBase() : UIBase(EPopPanelType::PopupNoMask) {}
 
-    /// An override must call this one first.
+    /// An override must call the base function first.
     void OnLoad() override;
     void SetTopTitle(std::string topTitle);
 

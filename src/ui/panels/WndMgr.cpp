@@ -32,7 +32,7 @@ struct Panels {
     OrderedMap<std::string, Ref<UIBase>> opened;
     /// Each name is a key of `opened`.
     std::vector<std::string> stack;
-    /// The names of panels whose opening hooks are running. These panels are not in `opened` yet.
+    /// The names of panels that `Open` is opening at the moment. They are not in `opened` yet.
     std::unordered_set<std::string> entering;
     std::unordered_map<std::string, Ref<UIBase>> proxies;
     /// Closed panels that are reused when their name is opened again.
@@ -123,7 +123,8 @@ Ref<UIBase> WndMgr::Open(const std::string& name, Maker make, UIDataPtr data) {
     UIBase& panel = *reusable;
     if (!gPanels->entering.insert(name).second) return panel;
 
-    // A panel whose hook throws is still visible. Put it on the stack so that it can be closed.
+    // If a function of the panel, such as `OnLoad`, throws, the panel may still be visible. Put it on the stack in any
+    // case, so that it can be closed.
     Guard([&] {
         if (const Ref<UIBase> top = Top(); top && top->PopPanelType() == EPopPanelType::PopUpExclusive) Hide();
         if (NeedsBackground(panel))

@@ -53,14 +53,15 @@ public:
     /// The names on the stack, from the bottom to the top.
     static const std::vector<std::string>& Stack();
 
-    /// Opens a panel outside the stack and its rules. Always creates a new panel and removes an older proxy of the same
-    /// name.
+    /// Opens a panel as a proxy: it is not on the stack, and the rules of its kind do not apply. Always creates a new
+    /// panel and removes an older proxy of the same name.
     template <std::derived_from<UIBase> T>
     static Ref<T> AddProxy(const std::string& name = "", UIDataPtr data = nullptr) {
         return OpenProxy(Name<T>(name), Make<T>, std::move(data)).template As<T>();
     }
     static bool RemoveProxy(const std::string& name);
-    /// An empty name does not mean the name of the type here.
+    /// Returns the panel that `AddProxy` opened under this name, or null. An empty name does not mean the name of the
+    /// type here.
     template <std::derived_from<UIBase> T>
     static Ref<T> GetProxy(const std::string& name) {
         return FindProxy(name).template As<T>();

@@ -13,8 +13,8 @@ namespace {
 constexpr int kLeastWidth = 1920;
 constexpr int kLeastHeight = 1080;
 
-/// The smallest size with the screen's aspect ratio that contains the minimum size. Uses integers, because rounding
-/// errors would turn 2340 into 2339.
+/// The smallest size that has the screen's aspect ratio and is at least `kLeastWidth` by `kLeastHeight`. Uses integers,
+/// because rounding errors would turn 2340 into 2339.
 Vector2 CoveringSize(int screenWidth, int screenHeight) {
     return {static_cast<float>(std::max(kLeastWidth, kLeastHeight * screenWidth / screenHeight)),
             static_cast<float>(std::max(kLeastHeight, kLeastWidth * screenHeight / screenWidth))};

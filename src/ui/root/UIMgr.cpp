@@ -110,7 +110,7 @@ Rect UIMgr::GetUIRectInCanvas(Ref<SceneObject> root, Ref<SceneObject> ui) {
 }
 
 void UIMgr::AddQeltUIMasK(Act::Actor& actor, bool blockDrag, bool blockClick) {
-    // The mask adds a rect, which would move the node to its anchors.
+    // Adding the mask also adds a `UiRect`, which moves the node. Restore the position afterwards.
     const Vector3 place = actor.localPosition();
     const auto mask = actor.AddComponent<UI::QeltUIMaskLayer>();
     if (!mask) return;

@@ -23,9 +23,9 @@ class UITools {
 public:
     /// The animations of a panel. Index of `animName` and `animTine`.
     enum Motion { Popup, Close, Landing };
-    /// The state names in a panel's animator.
+    /// The names of these animations in a panel's animator.
     static inline const std::array<std::string, 3> animName = {"panel_popup", "panel_close", "panel_landing"};
-    /// The durations in seconds.
+    /// The durations of these animations in seconds.
     static constexpr std::array<float, 3> animTine = {0.45f, 0.2f, 0.6f};
 
     struct GameColor {
@@ -38,7 +38,7 @@ public:
 
     struct ScenePoint {
         Vector2 point;
-        /// The position of a point 100 screen pixels higher.
+        /// The position in the same rect of the point that is 100 pixels above `point` on the screen.
         Vector2 screenPos;
     };
     /// Converts a world position that the main camera sees to a position in `rect`. If the UI camera's ray misses the

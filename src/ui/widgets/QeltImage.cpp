@@ -27,7 +27,8 @@ Ref<Material> MadeOnce(Ref<Material>& material, std::string_view shaderName) {
     return material;
 }
 
-/// A transparent mask has no effect, but sampling it for every pixel takes time.
+/// Disables the mask in the shader if the mask colour is transparent. The mask has no effect then, but would cost time
+/// for every pixel.
 void ReadMaskOnlyIfColored(Material& material) {
     material.SetKeyword("UNMASKED", material.GetColor(kMaskColor).a <= 0);
 }

@@ -32,7 +32,7 @@ public:
     Ref<Material> GetMaterial() override;
 
 private:
-    /// Stored, because a copy of a grey image also has the grey material.
+    /// Included in `Describe`, so that a copy of a grey image is marked as grey too.
     bool grey_ = false;
     BlendType blendType_ = BlendType::Multiply;
 };

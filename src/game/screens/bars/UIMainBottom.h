@@ -6,7 +6,7 @@
 
 namespace UI {
 
-/// The tab bar with its five tabs. Each of the three pages has its own copy.
+/// The tab bar with its five tabs. The home, shop and hero screens each have their own tab bar.
 class UIMainBottom final : public Object {
 public:
     enum Tab { kHome, kShop, kHeroes, kMail, kAlliance };
@@ -18,7 +18,8 @@ public:
     /// `selected` and `panelName` are the page on which this bar is shown.
     void Show(Tab selected, std::string panelName);
     void Close();
-    /// Hides the three pages and shows the page `panelName`. Does nothing if this bar is on that page.
+    /// Hides the home, shop and hero screens and shows the one with the name `panelName`. Does nothing if this bar is
+    /// on that screen.
     void CloseOtherWin(const std::string& panelName);
 
 private:

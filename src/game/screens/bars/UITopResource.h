@@ -62,7 +62,7 @@ private:
     Flock coins_;
     Flock diamonds_;
     std::vector<Ref<SceneObject>> flying_;
-    /// The arrival effects that are hidden.
+    /// Hidden effects for the arrival of a coin or diamond, kept for reuse.
     Pool effectPool_{30};
 };
 

@@ -12,8 +12,9 @@ struct PointerEvent;
 
 namespace UI {
 
-/// The drawer that shows the armies of the bag as cards. The player drags cards onto the board, and armies from the
-/// board into the drawer. The dragged army appears as soldiers over the board, and as a card over the drawer.
+/// A drawer on the battle screen that shows the armies of the bag as cards. The player drags cards onto the board, and
+/// armies from the board into the drawer. The dragged army appears as soldiers over the board, and as a card over the
+/// drawer.
 class Barracks final : public Object {
 public:
     explicit Barracks(const View& screen);

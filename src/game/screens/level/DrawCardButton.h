@@ -9,8 +9,8 @@ class PlayParabolaAnimation;
 
 namespace UI {
 
-/// Buys a gold pack on the battle screen. The new armies are placed on the board at once, but are hidden until a star
-/// has flown to their cell.
+/// The button on the battle screen that buys a pack of cards for gold. The new armies are placed on the board at once,
+/// but are hidden until a star has flown to their cell.
 class DrawCardButton final : public Object {
 public:
     /// `openGoldOffers` is called from the message box for missing gold.

@@ -23,7 +23,8 @@ REGISTER_TYPE(SpawnButton);
 
 namespace {
 
-/// Independent of `cfgSpawnMax_`.
+/// The number of armies that the player can spawn at once at the start of a fight. May exceed the usual limit
+/// `cfgSpawnMax_`.
 constexpr int kChargesAtStart = 2;
 constexpr float kTapRayLength = 100;
 

@@ -26,7 +26,8 @@ public:
 
     /// Ignores taps on the battlefield and stops refilling charges, until the fight continues after a pause.
     void StopTouchSpawn();
-    /// Hides this screen and shows the settlement. Called after the fight. After a victory, call `Victory::Book` first.
+    /// Hides this screen and shows the result of the fight (`UISettlement`). Called after the fight. After a victory,
+    /// call `Victory::Book` first.
     void ShowSettlement();
     /// Goes one step back: from the barracks to the battle controls, or from the battle controls to the home screen.
     void CheckAndSetCurrOpenState();

@@ -4,7 +4,8 @@
 
 namespace UI {
 
-/// Shows the rewards of a victory, or advice after a defeat. The rewards are already paid.
+/// The result screen after a fight. Shows the rewards of a victory, or advice after a defeat. The rewards are already
+/// paid.
 class UISettlement final : public GameScreen {
 private:
     std::string assetPath() const override { return "Settlement/UISettlement"; }

@@ -11,7 +11,7 @@ class UILotteryPop final : public GameScreen {
 public:
     UILotteryPop() : GameScreen(EPopPanelType::PopUp) {}
 
-    /// The armies are shown by the button's callback, so a tap beside the popup must not close it.
+    /// The callback of the popup's button makes the new armies visible, so a tap beside the popup must not close it.
     bool HidesOnMask() const override { return false; }
 
 private:

@@ -21,7 +21,7 @@ public:
 
     /// Scrolls to the offers of gold and plays an animation that points them out.
     void ScrollToBottom();
-    /// Updates the prices of the packs and the progress of the cycle.
+    /// Updates the prices of the packs and the progress towards the next pack with three cards.
     void Refresh() override;
 
 private:

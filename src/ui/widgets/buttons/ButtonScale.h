@@ -45,8 +45,8 @@ private:
     void Run(const Qelt::UIActionPtr& action, bool unscaled);
 
     ButtonState state_ = ButtonState::NORMAL;
-    /// Stored so that a copy of a pressed button can reset its scale, which may have been copied in the middle of an
-    /// animation.
+    /// Included in `Describe`, so that a copy of a pressed button can reset its scale, which may have been copied in
+    /// the middle of an animation.
     bool wasPressed_ = false;
     /// The running animations. May also contain some that have ended.
     std::vector<Qelt::UIActionPtr> motions_;

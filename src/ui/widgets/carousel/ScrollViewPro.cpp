@@ -132,7 +132,7 @@ void ScrollViewPro::SetMaxNum(int count) {
 
     constexpr float kCorrectionSeconds = 0.5f;
     if (FitsWindow()) return set_index(1);
-    // The item that the jump was heading for is gone: stop at the end of the list instead.
+    // The target item of the jump has been removed: stop at the end of the list instead.
     if (motion_ && isCompleteMove_ && !connectBeginEnd && !motion_->isBraking && motion_->to < LowestAngle())
         return tweenAngle({kCorrectionSeconds, LowestAngle(), Method::EASE_OUT, motion_->notifiesStop});
     const float within = Maths::Clamp(angle_, angleMin(), 0);

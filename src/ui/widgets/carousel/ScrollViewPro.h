@@ -41,11 +41,11 @@ public:
     Ref<SceneObject> dragItem;
     /// If true, the list is endless: the first item follows the last.
     bool connectBeginEnd = false;
-    /// The duration in seconds of a jump by a full turn.
+    /// The duration in seconds of a jump by 360 degrees. Shorter jumps take proportionally less.
     float tweenToIndexTime = 0.5f;
-    /// The duration in seconds of braking beyond an end of the list.
+    /// The duration in seconds in which a fling stops after it has passed an end of the list.
     float brakeTime = 0.15f;
-    /// The duration in seconds of returning from beyond an end of the list.
+    /// The duration in seconds in which the list then returns to its end.
     float dragBackTime = 0.8f;
     /// If true, creates `showNum` instances. Otherwise a `NormalList` creates as many as fit its window.
     bool useShowNum = false;

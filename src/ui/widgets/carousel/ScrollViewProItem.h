@@ -13,7 +13,7 @@ public:
     /// If true, drags of this object scroll the list above it.
     bool autoFindEnchanceScollView = false;
 
-    /// Finds the graphics.
+    /// Finds the graphics of the objects in `colorControlList`.
     void init();
     void set_color(Color color);
     /// The depth is not used.

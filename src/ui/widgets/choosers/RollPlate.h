@@ -19,7 +19,8 @@ public:
     Ref<Button> BtnHide;
     int slices = 1;
 
-    /// Does not change the slice from which the next drag starts.
+    /// Shows the view and rotates its slice to the top. Does not change `currentSlice_`, from which the next drag is
+    /// measured.
     void ShowView(int index);
     void HideRollPlate();
 

@@ -16,8 +16,8 @@ namespace UI {
 ///     "CardRow": {}
 class CardRow final : public Component {
 public:
-    /// Receives an active cell, whose name is its position from 0, and the number of its card from 1. Cells are reused:
-    /// the callback must replace everything that another card has set.
+    /// Fills a cell with a card. Receives the cell, which is active and whose name is its position from 0, and the
+    /// number of the card from 1. Cells are reused: the callback must replace everything that another card has set.
     using Fill = Callback<Ref<SceneObject>, int>;
 
     void Init(Fill fill);

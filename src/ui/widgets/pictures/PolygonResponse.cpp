@@ -13,7 +13,7 @@ REGISTER_TYPE(PolygonResponseCollider);
 
 namespace {
 
-/// `crosses` receives each corner and the previous corner.
+/// Returns true if `crosses` returns true for an odd number of edges. `crosses` receives the two corners of an edge.
 bool CrossesOddly(std::span<const Vector2> polygon, const auto& crosses) {
     bool odd = false;
     for (size_t corner = 0, before = polygon.size() - 1; corner < polygon.size(); before = corner++)

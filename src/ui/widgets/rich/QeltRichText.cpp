@@ -27,7 +27,7 @@ struct BracketTag {
     std::string_view name;
 };
 
-/// Takes linear time in total if each call passes the previous tag's end as `from`.
+/// Finds the next tag. If each call passes the end of the previous tag as `from`, all calls together take linear time.
 std::optional<BracketTag> FindTag(std::string_view text, size_t from) {
     for (size_t begin = text.find('[', from); begin != text.npos; begin = text.find('[', begin + 1)) {
         const size_t digits = begin + 1 + text.substr(begin + 1).starts_with('-');

@@ -21,11 +21,13 @@ struct HrefInfo {
 
 /// A label with pictures and links, for texts that other players have written:
 ///
-///     "[#1F600]", "[2#wave]"   a picture of set 0, of set 2
-///     "[-15#Alliance]"         the link "[Alliance]" with the id 15
+///     "[#1F600]"         the picture "1F600" of the picture set 0
+///     "[2#wave]"         the picture "wave" of the picture set 2
+///     "[-15#Alliance]"   the link "[Alliance]" with the id 15
 ///
-/// Requires a `QeltTextManager` on its object or above it. Without a manager, or if the picture is unknown or the id
-/// does not fit an `int`, a tag is shown as plain text. The engine's own markup is still interpreted.
+/// Requires a `QeltTextManager`, which has the picture sets, on its object or above it. Without a manager, or if the
+/// picture is unknown or the id does not fit an `int`, a tag is shown as plain text. The engine's own markup is still
+/// interpreted.
 class QeltRichText final : public QeltText, public ClickHandler {
 public:
     using HrefClickEvent = StoredEvent<const std::string&, int>;
@@ -83,7 +85,7 @@ private:
     std::vector<HrefInfo> links_;
     /// For each UTF-16 unit of the output, the number of vertices before it. Has one more entry for the end.
     std::vector<size_t> firstVertex_;
-    /// The ids of the sets in which the manager has pictures of this text.
+    /// The ids of the picture sets from which the manager currently draws pictures of this text.
     std::vector<int> drawnSets_;
     uint32_t placementVersion_ = 0;
 };
