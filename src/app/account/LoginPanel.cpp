@@ -16,11 +16,11 @@ using Qelt::Localization::LocalizationMgr;
 
 namespace {
 
-/// Longer than the visible part of any label: saves the layout of hidden text.
+/// Labels are cut off at this length: the rest would not be visible, but would still be laid out.
 constexpr size_t kLongestLabel = 100;
 
-/// Whether a screen of the game is open. Game screens cover the shared background, so the panel then shows its own
-/// backdrop.
+/// True if a screen of the game is open. It covers the blurred background, so a login panel then shows a backdrop of
+/// its own.
 bool IsGameOpen() {
     return std::ranges::any_of(WndMgr::Stack(), [](const std::string& name) {
         const Ref<GameScreen> screen = WndMgr::Get<GameScreen>(name);

@@ -22,7 +22,7 @@ protected:
     /// Sets the card's height to its height in the template minus `spare`.
     void ShortenCard(float spare);
 
-    /// Replaces the tap handlers of `object`, which must have a `PointerListener`. If `answer` is empty, taps do
+    /// Replaces the tap handlers of `object`, which must have a `PointerListener`. If `answer` is empty, a tap does
     /// nothing. The end of a drag is not a tap.
     static void SetTap(SceneObject& object, Callback<> answer);
     /// Sets the text of the label at `path` below `cell`. A long text is cut off.

@@ -6,14 +6,14 @@ namespace cspb {
 struct Server;
 }
 
-/// Logs in another character. Saves the choice first, so that it is kept if the login is interrupted. During start-up
-/// only the character login follows; later the whole login is restarted.
+/// Logs in the character that the player chose, or creates one. Saves the choice first, so that it is kept if the login
+/// is interrupted. During start-up, the choice continues the running login; later, it restarts the whole login.
 class RoleChoice {
 public:
     /// Creates the character if it has no player id yet, for example after an interrupted creation.
     static void LogIn(CharacterPtr character);
     static void CreateOn(const cspb::Server& server);
 
-    /// Whether only the character login follows after a choice.
+    /// True while the first login since the start of the program waits for a character.
     static bool IsAtStartUp();
 };

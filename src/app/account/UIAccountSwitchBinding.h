@@ -36,7 +36,7 @@ private:
 
     void OnBindingClick(const std::string& type);
     void RequestBinding(const std::string& type, const SDKLoginUserInfo& user);
-    /// Called when a new link is open: requests on the old link will not be answered.
+    /// Called after a reconnection, because the server does not answer requests of the old connection.
     void ClearRequests() { now_dinding.clear(); }
     static void OnSwitchClick(const std::string& type);
     static void OnLocalLogin();

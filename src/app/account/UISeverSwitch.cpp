@@ -86,7 +86,7 @@ void UISeverSwitch::DoSwitchServer(const cspb::Server& server) {
     const bool atStartUp = RoleChoice::IsAtStartUp();
     RoleChoice::CreateOn(server);
     if (!atStartUp) return;
-    // Not an error, but the log level of this line is fixed.
+    // Intentionally logged as an error, although nothing has failed.
     Log::Error("   关闭UISeverSwitch界面   ");
     WndMgr::Hide<UISeverSwitch>();
     WndMgr::Hide<UIRoleSwitch>();

@@ -2,7 +2,8 @@
 
 #include "engine/scene/Component.h"
 
-/// Adds the boot component that the build configuration names. All builds share the first scene.
+/// Adds the boot component that the build configuration selects. All builds start with the same scene, which contains
+/// this component.
 class BootChoice final : public Component {
 private:
     void WhenCreated() override;

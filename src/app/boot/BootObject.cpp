@@ -75,7 +75,7 @@ void BootObject::WhenApplicationPaused(bool paused) {
 }
 
 void BootObject::WhenApplicationQuits() {
-    // A paused game has already sent its changes or waited for a silent server.
+    // If the game is paused, the pause has already sent the changes, or has waited for the server until the time-out.
     if (!Application::IsPaused()) Game::Data::GameData::I().ServerData().PushBeforeLeaving();
 }
 

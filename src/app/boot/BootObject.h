@@ -18,14 +18,14 @@ protected:
     void WhenCreated() override;
     void FirstFrame() override;
 
-    /// Prepares identifiers, outside services and device settings.
+    /// Sets up the device's identifiers, the outside services and the device settings.
     virtual void Init() = 0;
     /// Runs the start of the program, from the loading screen to the first stage.
     virtual Task Boot() = 0;
 
-    /// Repeats the entrance request until it succeeds, without a time-out.
+    /// Requests the server addresses from the entrance service. Repeats the request until it succeeds.
     static Task RequestEntrance();
-    /// Updates the content. Afterwards assets can be loaded, even if the content server failed.
+    /// Downloads changed content. When the task has finished, assets can be loaded, even if the download failed.
     Task InitVerRes();
 
     ResourceBoot resources_;

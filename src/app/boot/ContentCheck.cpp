@@ -15,7 +15,7 @@ namespace {
 
 using Cfg::H::CTypeName;
 
-/// Whether the army table has the armies of a new player. Without them, every save record would look damaged.
+/// True if the army table has the armies of a new player. Without these armies, saved games cannot be checked.
 bool HasFirstArmies(ByteView file) {
     const std::string text = DecodeText(file);
     return std::ranges::all_of(Game::Data::FormationGameData::DefaultBoard(), [&](int armyId) {
@@ -43,12 +43,12 @@ TaskOf<Status> ContentCheck::CheckTables() {
         if (const AB::BundleName* location = AB::Bundles::GetBundleName(path, /*fix=*/false)) {
             if (AB::Bundles::IsInternal(location->bundleName)) continue;
             const std::shared_ptr<BundleRequest> request = AB::Bundle::RequestFile(location->bundleName);
-            // Waiting takes a frame even if the bundle is loaded, and there are thirty tables.
+            // `co_await` takes a frame even if the bundle is loaded, which would add up over thirty tables.
             if (!request->IsDone()) co_await request;
             usable = CheckTable(table, path, *request);
         }
         if (usable) continue;
-        // A table that is also missing or empty in the program's own content is no failure.
+        // Ignore the table if the content that ships with the program has no usable one either.
         const Result<Bytes> shipped = AB::Bundles::ReadShipped(path);
         if (!shipped || !table.table.CheckFile(*shipped)) continue;
         co_return Failure{Format("the table {0} is not usable: {1}", table.name, usable.Error())};

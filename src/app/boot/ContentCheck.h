@@ -6,6 +6,7 @@
 /// Finds downloaded content that has correct checksums, but is not usable.
 class ContentCheck {
 public:
-    /// Fails if a downloaded config table is missing or not usable, but the program's own content has a usable one.
+    /// Fails if a downloaded config table is missing or not usable, but the content that ships with the program has a
+    /// usable one.
     static TaskOf<Status> CheckTables();
 };

@@ -2,8 +2,8 @@
 
 #include "app/boot/BootObject.h"
 
-/// The boot component of the live build: requests the entrance, updates the content, applies patches, starts the
-/// modules and then the login.
+/// The boot component of the live build: requests the server addresses, downloads changed content, applies patches, and
+/// then starts the modules and the login.
 class Logo final : public BootObject {
 public:
     static void Describe(Fields& fields);

@@ -17,15 +17,15 @@
 
 namespace {
 
-/// A bundle root without bundles: the content on the device is used.
+/// The address for downloads if no content server can be used. It has no bundles, so the content on the device is used.
 constexpr char kNoBundleRoot[] = "/";
 constexpr float kTimeoutSeconds = 3;
 constexpr size_t kLongestText = 4096;
 constexpr float kMegabyte = 1024 * 1024;
-/// The progress bar is full when this share of the bytes is downloaded.
+/// The part of the bytes after which the progress bar is full.
 constexpr float kFullBarShare = 0.9f;
 
-/// Downloads a text and removes white space at both ends. If this fails, logs `complaint` with the reason and returns
+/// Downloads a text and removes white space at both ends. If this fails, logs `complaint` and the reason and returns
 /// nothing.
 TaskOf<std::optional<std::string>> FetchText(std::string url, std::string complaint) {
     const auto request =
@@ -36,8 +36,8 @@ TaskOf<std::optional<std::string>> FetchText(std::string url, std::string compla
     co_return std::nullopt;
 }
 
-/// Whether the text can be a version, which is the name of a folder on the content server. Rejects texts that would
-/// lead to another folder, and error pages.
+/// True if the text can be a version. The version is a folder name on the content server, so texts that lead to another
+/// folder and error pages are rejected.
 bool IsVersion(std::string_view text) {
     const auto isOdd = [](unsigned char letter) { return letter <= ' ' || letter > '~'; };
     return !text.empty() && !text.starts_with('.') && text.find_first_of("/\\?#%<>{}") == text.npos &&

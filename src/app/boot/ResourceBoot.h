@@ -4,29 +4,31 @@
 
 #include "engine/tasks/Task.h"
 
-/// Updates the content during a boot: finds the content version and the bundle root, then loads the bundle table and
-/// downloads changed bundles. A failure is logged and does not stop the boot. The object must outlive its tasks.
+/// Downloads changed content during a boot: finds the newest version on the content server, loads the table of its
+/// bundles, and downloads the changed ones. A failure is logged and does not stop the boot. The object must outlive its
+/// tasks.
 class ResourceBoot {
 public:
     /// The two builds differ in how they use a local content server.
     enum class Build { Live, Demo };
 
     static constexpr char CDNVersionFileName[] = "version.txt";
-    /// If this file exists, it contains the address of the content server to use instead of the entrance's.
+    /// If this file exists, it contains the address of a content server, which replaces the address from the entrance
+    /// service.
     static std::string LocalCDNPath();
 
     explicit ResourceBoot(Build build) : build_(build) {}
 
     bool skipDownload = false;
 
-    /// Runs all steps. `cdnUrl` is the address of the entrance's content server and ends with "/".
+    /// Runs all steps. `cdnUrl` is the content server's address from the entrance service and ends with "/".
     Task InitVerRes(std::string cdnUrl);
     Task GetLocalVersion();
     Task GetVersion(std::string cdnUrl);
-    /// Loads the bundle table with `path` as the bundle root, and downloads changed bundles. If the new config tables
+    /// Loads the table of the bundles at the address `path`, and downloads changed bundles. If the new config tables
     /// are not usable, returns to the previous content.
     Task LoadRes(std::string path);
-    /// Loads only the program's own content, without a server.
+    /// Loads only the content that ships with the program, without a server.
     Task LoadShippedRes();
     /// Downloads changed bundles unless `skipDownload`, and shows the progress on the loading screen.
     Task DownloadRes();

@@ -12,8 +12,8 @@
 
 namespace {
 
-/// Fails if the program's own content has no such scene. Called before the application starts, so that a wrong name is
-/// reported without the log of a whole start.
+/// Fails if the content that ships with the program has no scene with this name. Called before the application starts,
+/// so that the log of the start does not hide the error.
 Status CheckShipped(const std::string& scene) {
     const Result<Bytes> manifest = Files::Read(AB::Helper::GetInternalPath(AB::Helper::ManifestName));
     if (!manifest) return Failure{manifest.Error()};

@@ -4,8 +4,8 @@
 #include "app/boot/SdkStart.h"
 #include "base/Result.h"
 
-/// The boot component that shows one scene of the content instead of the game. Loads the program's own content and
-/// starts the modules, but uses no server and runs no stage.
+/// The boot component that shows one scene of the content instead of the game. Loads the content that ships with the
+/// program and starts the modules, but uses no server and runs no stage.
 class ScenePreview final : public BootObject {
 public:
     /// Starts the application with `firstScene`, and runs frames until `scene` is loaded too. If `scene` does not

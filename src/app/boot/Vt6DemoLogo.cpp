@@ -17,7 +17,7 @@ REGISTER_TYPE(Vt6DemoLogo);
 
 namespace {
 
-/// Hides the id: the device identifier, a credential, is made from it.
+/// Logs the answer without the advertising id. The login's device identifier is made from this id and must stay secret.
 void LogAdvertisingId(const AdvertisingId& answer) {
     Qelt::D::Warning(" Advertising Id  advertisingId = {0}, trackingEnabled = {1}, error = {2}",
                      answer.id.empty() ? "" : Zorv::FoundationLogger::kWithheld, answer.trackingEnabled, answer.error);

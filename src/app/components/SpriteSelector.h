@@ -9,8 +9,8 @@ class SpriteSelector final : public Component {
 public:
     static void Describe(Fields& fields);
 
-    /// `SetRotation` uses the first five sprites. They must show the yaw angles from 180 degrees on, in steps of 72
-    /// degrees.
+    /// `SetRotation` uses the first five sprites. They must show the object at the yaw angles 180, 252, 324, 36 and 108
+    /// degrees, in this order.
     std::vector<Ref<Sprite>> sprites;
 
     int Index() const { return index; }

@@ -9,7 +9,7 @@ namespace Wn3 {
 
 struct ViewRectDebugInfo {
     std::string name;
-    /// In world coordinates: y of the rect is z of the world.
+    /// In world coordinates. The rect's y is the world's z.
     Rect viewRect;
     Color color;
     bool enable = true;

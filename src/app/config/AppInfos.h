@@ -2,8 +2,8 @@
 
 #include "core/entrance/AppInfo.h"
 
-/// The identity of this game. Addresses and the client key are read from the build configuration. A missing address is
-/// empty.
+/// The name, version, server addresses and client key of this game. The addresses and the key are read from the build
+/// configuration. A missing address is empty.
 class AppInfos final : public Qelt::AppInfo {
 public:
     /// Sets `AppInfo::appInfo` unless it is already set. Called before the first scene is loaded.

@@ -10,7 +10,7 @@
 
 class Fields;
 
-/// The pending action of a cached character, done at the next login. The numbers are stored.
+/// The action that the next login must do with a cached character. The numbers are stored, so do not change them.
 enum class CharacterAction {
     None,
     LoginRole,    ///< Log in this character, which the player has chosen.

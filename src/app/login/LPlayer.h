@@ -29,11 +29,11 @@ public:
     std::vector<int32_t> UnLockFrames;
     int32_t Horde = 0;
 
-    /// Whether `info` has all parts that the profile needs.
+    /// True if `info` has all parts that the profile needs.
     static bool IsComplete(const ProtoBuf::Opt<cspb::PlayerInfo>& info);
 
-    /// Clears the profile's tables and waits for a `PlayerInfoAck`. `IsComplete` must be true for the player of
-    /// `loginAck`.
+    /// Replaces the profile by the player and the city of `loginAck`, and listens for a `PlayerInfoAck`. Call this only
+    /// if `IsComplete` is true for the player of `loginAck`.
     void Init(const cspb::LoginAck& loginAck);
     void DeInit();
 

@@ -62,7 +62,7 @@ public:
     const cspb::Server* FindServerById(int32_t serverid) const;
     /// Empty if the last authentication did not list this server.
     std::string ServerName(int32_t serverid) const;
-    /// Without `includeSelf`, only the servers on which the account has no character.
+    /// If `includeSelf` is false, returns only the servers on which the account has no character.
     std::vector<cspb::Server> GetSeverList(bool includeSelf) const;
     int32_t GetLastLoginServerId() const;
     void SaveLastLoginServerId(int32_t id);

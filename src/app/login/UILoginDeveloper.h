@@ -8,8 +8,8 @@ class QeltinputField;
 
 namespace UI {
 
-/// Lets a developer type the identity for the login, with the previous one as the default. Must be opened with a
-/// `UIMsgBoxInitData`. The function of its first button is called with the identity as a `std::string`.
+/// Lets a developer type the account name for the login. The default is the previous name. Must be opened with a
+/// `UIMsgBoxInitData`. The function of its first button is called with the typed name as a `std::string`.
 class UILoginDeveloper final : public UIBase {
 public:
     /// The key in the stored settings, without the game's prefix.

@@ -23,7 +23,7 @@ void UILoginProtocol::OnShown() {
     ShowAgreed(agree_->IsOn());
 }
 
-// In view mode the tick box is hidden, and only the button closes the panel.
+// In view mode there is no tick box, so the button is always enabled.
 void UILoginProtocol::ShowAgreed(bool agreed) { confirm_->SetInteractable(agreed || m_IsView); }
 
 void UILoginProtocol::OnClickConfirm() {

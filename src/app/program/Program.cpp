@@ -89,7 +89,7 @@ Status OpenSavedState(const Options& options) {
 Status StartLogRecorder(const Options&) {
     if (!Logger::LogManager::IsConfigured()) return {};
     Logger::LogManager::Initialize();
-    // `Run` releases the recorder at its end instead, so that the log lines of the shutdown are recorded too.
+    // Keeps the log manager until the end of `Run`, so that the log lines of the shutdown are recorded too.
     Application::Quitting().Remove(&Logger::LogManager::Release);
     return {};
 }
@@ -116,7 +116,7 @@ Task QuitAfter(float seconds) {
     Application::Quit();
 }
 
-/// Runs the steps of the start until one fails. After a signal to quit, skips the remaining steps.
+/// Runs the steps that start the application, until one fails or the process gets a signal to quit.
 Status Prepare(const Options& options) {
     try {
         for (const auto step :

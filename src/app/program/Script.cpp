@@ -14,7 +14,7 @@ namespace {
 
 namespace Actions = ScriptActions;
 
-/// The action of a command. Nothing if its arguments are wrong.
+/// The task that runs a command. Empty if the command's arguments are wrong.
 using Prepared = std::optional<Task>;
 
 struct Command {

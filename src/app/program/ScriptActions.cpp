@@ -16,7 +16,7 @@
 namespace ScriptActions {
 namespace {
 
-/// Longer than a fight.
+/// Longer than any fight, because scripts wait for the end of fights.
 constexpr int kTimeoutSeconds = 120;
 constexpr int kFramesAtRest = 2;
 
@@ -106,7 +106,7 @@ Task Tap(Vector2 point) {
 }
 
 Task TapObject(std::string path) {
-    // An object that appeared in this frame gets its position at the layout, at the end of the frame.
+    // Wait for the layout at the end of the frame. It sets the position of objects that appeared in this frame.
     co_await Wait::EndOfFrame();
     while (LastClick::BlocksTouchAt(MiddleOf(path))) co_await Wait::NextFrame();
     co_await Tap(MiddleOf(path));

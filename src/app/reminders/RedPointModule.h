@@ -19,7 +19,7 @@ struct RedPointNode {
     OrderedMap<std::string, std::shared_ptr<RedPointNode>> childs;
 };
 
-/// The place of one node, in the configuration of a tree.
+/// Describes the position of one node in the tree.
 struct RedPointDesc {
     /// Sets neither `Hierarchy` nor `NodeName` if the key is empty or the parent has no hierarchy.
     explicit RedPointDesc(const std::string& Key, const RedPointDesc* parent = nullptr);
@@ -33,18 +33,19 @@ struct RedPointConfig {
     std::vector<RedPointDesc> TreeConfig;
 };
 
-/// The red-dot counts of a menu: a tree of nodes with unique names. Callers set the counts of leaves; an inner node has
-/// the sum of its children, at most the largest int. Each change of a count fires `RedPointNumChange` with the module's
-/// id and the node's name, first for the leaf, then for its parents. Main thread only.
+/// The numbers in the red badges of a menu: a tree of nodes with unique names. Callers set the counts of the leaves.
+/// The count of every other node is the sum of its children, at most the largest int. Each change of a count fires
+/// `RedPointNumChange` with the module's id and the node's name, first for the leaf, then for its parents. Main thread
+/// only.
 class RedPointModule {
 public:
     RedPointModule() = default;
-    /// Adds every path below one common root. Stops at the first description without a hierarchy.
+    /// Adds all described nodes below one common root. Stops at the first description without a hierarchy.
     explicit RedPointModule(const RedPointConfig& config) { InitTreeByConfig(config); }
     RedPointModule(const RedPointModule&) = delete;
     RedPointModule& operator=(const RedPointModule&) = delete;
 
-    /// Unique during the run; the first module has 1.
+    /// Unique in this process. The first module has the id 1.
     int ModuleID() const { return m_ModuleID; }
 
     /// Without a parent name, the node becomes the root; if there is already a root, this does nothing.

@@ -13,7 +13,7 @@ public:
 
     static void UserClick(const std::string& controlID, const std::string& fromPageID, const std::string& toPageID,
                           const std::vector<std::string>& args = {});
-    /// Reports a step of the first-time experience.
+    /// Reports a step of the tutorial for new players.
     static void UserFte(const std::string& taskId, const std::string& taskType,
                         const std::vector<std::string>& args = {});
 

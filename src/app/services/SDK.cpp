@@ -37,7 +37,7 @@ SDKLoginUserInfo CurrentAccount() {
             .UserSex = SDKLogin::UserSex()};
 }
 
-/// Logs only a warning if the service does not exist on this platform.
+/// Logs an error, or only a warning if the service does not exist on this platform.
 void LogFailedStart(std::string_view line, const std::string& msg) {
     if (msg.ends_with(Qelt::kServiceNotAvailable) || msg == EnumName(Qelt::DependencyStatus::UnavilableMissing))
         D::Warning(line, msg);

@@ -5,7 +5,7 @@
 
 #include "app/stages/LoginTimeout.h"
 
-/// Waits for the answer to a login request. The wait fails if the link is lost, or after a time-out.
+/// Waits for the answer to a login request. The wait fails if the connection is lost, or after a time-out.
 class AnswerWatch {
 public:
     /// Starts to wait. `request` is the name of the request for the log.

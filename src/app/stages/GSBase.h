@@ -9,8 +9,8 @@ enum class GSStatus { Hang, Prepared, Enter, Exit };
 /// Whether the loading screen shows the progress of a stage's preparation.
 enum class LoadingBar { No, Yes };
 
-/// The part of `GSBase` that does not depend on the class of the handler. Create stages with `std::make_shared`:
-/// callbacks that are bound to a stage are then removed when the stage is destroyed.
+/// A stage of the login or of the game. Derive from `GSBase`, which adds the class of the event handler. Create stages
+/// with `std::make_shared`, so that callbacks that are bound to a stage are removed when the stage is destroyed.
 class GSCore : public IGState, public std::enable_shared_from_this<GSCore> {
 public:
     /// Shows the loading screen with a progress of 0.
@@ -24,7 +24,7 @@ public:
     Task ResetGS() override;
     void Abort() override;
     void Update() override {}
-    /// Advances the bar by one percent. The bar waits at `kHoldingProgress` until the stage is prepared.
+    /// Advances the loading bar by one percent. The bar waits at `kHoldingProgress` until the stage is prepared.
     void LateUpdate() override;
 
     bool Prepared() const override { return prepared_; }

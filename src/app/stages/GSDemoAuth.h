@@ -4,8 +4,8 @@
 #include "app/stages/GSBase.h"
 #include "protocol/messages/Login.h"
 
-/// Handles `AuthLogin` (success, `ErrCode`, `AuthAck`): starts the role selection or the character login. After a
-/// failure, offers a retry.
+/// Handles the event `AuthLogin`, whose arguments are success, `ErrCode` and `AuthAck`. Starts the role selection or
+/// the character login. After a failure, offers a retry.
 class HLDemoAuth final : public GSHandler {
 public:
     explicit HLDemoAuth(const IGState& stage) : GSHandler(stage, {TEventType::AuthLogin}) {}

@@ -29,7 +29,8 @@ void GSDemoFTE::Update() {
     GameSceneMgr::LoadScene(kBattleScene, Qelt::SceneLoading::InBackground, "", SceneMode::Additive);
 }
 
-// Without the save record and the server's time, the game would replace the player's saved values by default values.
+// Starts the game only with the player's save record and the server's time. Without them, the game would replace the
+// saved values by default values.
 void GSDemoFTE::AwaitServer() {
     const Game::Data::ServerGameData& save = Game::Data::GameData::I().ServerData();
     const bool canPlay = save.GetSyncData() && GameClock::IsSet();

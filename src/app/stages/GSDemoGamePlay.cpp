@@ -23,7 +23,8 @@ namespace {
 
 constexpr float kUncoverDelaySeconds = 0.1f;
 
-/// Does nothing after a reconnection: only a login covers the game.
+/// Removes the loading screen after a login. Does nothing after a reconnection, because the game is then already
+/// visible.
 void UncoverGame() {
     if (!Game::GamePlay::OpenHomeOnce()) return;
     EventMgr::FireEvent(TEventType::HideCommonBlureBackground);

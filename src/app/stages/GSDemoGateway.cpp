@@ -27,7 +27,8 @@ namespace {
 
 std::optional<GateAddress> FindDeveloperServer() {
     if (const auto server = MainConfig::I->GetCanCanConnectServer()) {
-        // Stored for reconnections, because selecting a developer server deletes the entrance's address.
+        // Stores the address for reconnections, because selecting a developer server deletes the gateway address of the
+        // entrance service.
         Qelt::Entrance::SetEntranceInfo("gate_addr", GateAddress{server->servertIp, server->servertPort}.ToString());
         return GSStateUtil::FindGateAddress();
     }
@@ -76,7 +77,7 @@ void HLDemoGateway::Handler(TEventType type, const EventArgs& args) {
 Task GSDemoGateway::Prepare() {
     const bool failedBefore = result_ && !IsSuccess();
     result_.reset();
-    // Every login starts here, possibly with another character.
+    // Ends the previous game, because this login may be for another character.
     Game::GamePlay::TearDown();
     ShowLoadingScreen();
     BILog::UserFte("loading_0", "event");

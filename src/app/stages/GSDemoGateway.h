@@ -7,16 +7,16 @@
 #include "app/stages/GSStateUtil.h"
 #include "app/stages/LoginTimeout.h"
 
-/// Handles `GatewayLogin` (success, `SocketError`, account identifier): authenticates with the last character's kind of
-/// login. After a failure, offers a retry.
+/// Handles the event `GatewayLogin`, whose arguments are success, `SocketError` and the account identifier.
+/// Authenticates with the last character's kind of login. After a failure, offers a retry.
 class HLDemoGateway final : public GSHandler {
 public:
     explicit HLDemoGateway(const IGState& stage) : GSHandler(stage, {TEventType::GatewayLogin}) {}
     void Handler(TEventType type, const EventArgs& args) override;
 };
 
-/// The first stage of every login: opens a new link to the gateway. A bad address and a time-out are handled like a
-/// failed connection.
+/// The first stage of every login: opens a new connection to the gateway. A bad address and a time-out are handled like
+/// a failed connection.
 class GSDemoGateway final : public GSBase<HLDemoGateway> {
 public:
     /// After a failed connection, repeats the entrance request first.

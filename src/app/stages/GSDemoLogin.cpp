@@ -23,15 +23,16 @@ namespace {
 
 constexpr const char* kLoginListener = "Login";
 
-/// Whether the entry has only a server, and the login must find or create the character.
+/// True if the cached entry has a server, but no character. The login must then find or create the character.
 bool HasServerOnly(const CharacterData& entry) {
     const bool asksForServer =
         entry.action == CharacterAction::CreatRole || entry.action == CharacterAction::LoginServer;
     return asksForServer && entry.serverid > 0;
 }
 
-/// Offers a new login if a retry, which repeats the same request, cannot succeed: after a refused token, and after a
-/// creation that may have succeeded. Only a new authentication returns a new token and lists the created character.
+/// Offers to repeat the request, or a new login if a repeated request would fail too. It would fail if the server
+/// refused the token, or created the character before the error. Only a new login gets a new token and the list with
+/// the new character.
 void OfferRetryOrNewLogin(cspb::ErrCode code) {
     const bool mayHaveCreated = code == cspb::ErrCodeServerData || code == cspb::ErrCodeDuplicateCreatePlayer;
     if (LoginFailure::BlamesToken(code) || mayHaveCreated) {
@@ -101,7 +102,7 @@ void GSDemoLogin::DoLogin() {
 }
 
 const cspb::Character* GSDemoLogin::FindExisting(const CharacterData& entry) const {
-    // An interrupted creation may have succeeded.
+    // The server may already have created the character, in a login that was interrupted.
     const std::vector<cspb::Character>& characters = loginData_.authAck.characters;
     const auto found = entry.action == CharacterAction::LoginServer
                            ? characters.begin()
@@ -150,7 +151,7 @@ void GSDemoLogin::SendToChosenServer(ProtoBuf::MessageView request) {
 
 void GSDemoLogin::RefuseUnknownServer() {
     D::Error("登录服务器不存在 serverID：{0}", lastServerId_);
-    // This entry is kept at each authentication: without removing it, every new login would fail here again.
+    // Removes the cached entry. Otherwise every new login would use it and fail here again.
     if (const CharacterPtr& entry = loginData_.characterData; entry && HasServerOnly(*entry)) {
         LoginMgr::I().DeleteCacheByAction(entry->action);
         LoginMgr::I().SaveAccounts();

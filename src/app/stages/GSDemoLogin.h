@@ -15,8 +15,8 @@ struct Vt6DemoAutoLoginData {
     cspb::AuthAck authAck;
 };
 
-/// Handles `CharacterLogin` (success, `ErrCode`, `LoginAck`) by storing the answer, and then `PlayerInfoReceived` by
-/// starting the next stage. After a failure, offers a retry or a new login.
+/// Handles two events. `CharacterLogin`, whose arguments are success, `ErrCode` and `LoginAck`, stores the answer.
+/// `PlayerInfoReceived` starts the next stage. After a failure, offers a retry or a new login.
 class HLDemoLogin final : public GSHandler {
 public:
     explicit HLDemoLogin(const IGState& stage)

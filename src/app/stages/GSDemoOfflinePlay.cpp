@@ -79,7 +79,7 @@ void GSDemoOfflinePlay::AllowAttemptsAfterRest() {
 
 void GSDemoOfflinePlay::TryReconnect() {
     if (step_ != ReconnectStep::Idle) return D::Error("already reconnecting");
-    // The pause may have ended in the background, where `Update` is not called.
+    // The time without attempts may have ended while the game was in the background, where `Update` is not called.
     AllowAttemptsAfterRest();
     if (reconnCount_ >= MAX_RECONN_TIMES) {
         D::Warning("reconnect has already failed too many times");

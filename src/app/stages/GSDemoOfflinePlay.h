@@ -7,19 +7,20 @@
 
 DESCRIBED_ENUM(ReconnectStep, Idle, GateWay, Auth, Login);
 
-/// Handles `ApplicationResume` and `TryReconnect` by an attempt to reconnect, and the events that report its result.
+/// Tries to reconnect at the events `ApplicationResume` and `TryReconnect`, and handles the events that report the
+/// result.
 class HLDemoOfflinePlay final : public GSHandler {
 public:
     explicit HLDemoOfflinePlay(const IGState& stage);
     void Handler(TEventType type, const EventArgs& args) override;
 };
 
-/// The stage for playing without a link. Reconnects only when `TryReconnect` is called.
+/// The stage for playing without a connection to the game server. Reconnects only when `TryReconnect` is called.
 class GSDemoOfflinePlay final : public GSBase<HLDemoOfflinePlay> {
 public:
     static constexpr int MAX_RECONN_TIMES = 3;
     static constexpr int64_t STEP_TIMEOUT = 10'000;       ///< Milliseconds.
-    static constexpr int64_t DISABLE_INTERVAL = 300'000;  ///< Milliseconds from the last refused call to new attempts.
+    static constexpr int64_t DISABLE_INTERVAL = 300'000;  ///< Milliseconds. See `TryReconnect`.
 
     Task Prepare() override;
     Task Exit() override;

@@ -5,8 +5,8 @@
 
 struct SDKLoginUserInfo;
 
-/// Handles `SDKLogin` (success, `SDKLoginUserInfo`, `SDKLoginType`): authenticates with the provider's account or, if
-/// its login failed, anonymously.
+/// Handles the event `SDKLogin`, whose arguments are success, `SDKLoginUserInfo` and `SDKLoginType`. Authenticates with
+/// the provider's account or, if the provider's login failed, anonymously.
 class HLDemoSDK final : public GSHandler {
 public:
     explicit HLDemoSDK(const IGState& stage) : GSHandler(stage, {TEventType::SDKLogin}) {}

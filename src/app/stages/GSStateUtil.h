@@ -18,7 +18,8 @@ struct GateAddress {
 /// Connects to the gateway, and sends the requests of a reconnection.
 class GSStateUtil {
 public:
-    /// The "gate_addr" of the entrance. Logs an error and returns nothing unless it is a host and a port.
+    /// Returns the gateway's address from the entrance service. Logs an error and returns nothing if the address is
+    /// missing or malformed.
     static std::optional<GateAddress> FindGateAddress();
 
     /// `callback` is never called if the address is bad.

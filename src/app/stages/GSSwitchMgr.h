@@ -17,7 +17,7 @@ public:
     /// Null before the first stage starts.
     static IGState* CurrentState();
 
-    /// Whether this stage decides about the next stage: it is the current one, and no other is queued.
+    /// True if `stage` is the current stage and no other stage is queued. Only then may it queue the next stage.
     static bool IsInCharge(const IGState& stage);
 
     static void Update();

@@ -20,7 +20,7 @@ public:
     static void OfferReload();
     /// Opens a message box whose button restarts the login at the gateway.
     static void OfferNewLogin(const std::string& text);
-    /// Call this after a lost link or a time-out. Closes the link and opens a message box whose button restarts the
-    /// login.
+    /// Call this after a lost connection or a time-out. Closes the connection and opens a message box whose button
+    /// restarts the login.
     static void OfferRestart();
 };

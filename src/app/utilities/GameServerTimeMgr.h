@@ -4,8 +4,8 @@
 
 #include "engine/scene/Component.h"
 
-/// The device's UTC clock plus a difference and a delay, which callers set. All values are in milliseconds. Not the
-/// server clock, which is `GameTime`.
+/// A clock in milliseconds: the device's UTC time plus a difference and a delay, which callers set. For the server's
+/// time, use `GameTime`.
 class GameServerTimeMgr final : public Component {
 public:
     static int64_t LocalTime();
