@@ -25,7 +25,7 @@ public:
         return taken;
     }
 
-    /// Reads a number or an enum, whose value is not checked against the members.
+    /// Reads a number or an enum. Does not check that the enum has a member with this value.
     template <class T>
     requires(std::is_scalar_v<T> && !std::is_same_v<T, bool>) T Read() {
         static_assert(std::endian::native == std::endian::little);

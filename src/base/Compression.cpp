@@ -17,7 +17,7 @@ constexpr int kZlibWrapper = MAX_WBITS;
 constexpr int kGzipWrapper = MAX_WBITS + 16;
 constexpr int kMemoryLevel = 8;
 
-/// Both libraries use 32-bit sizes.
+/// The largest size that both libraries accept.
 constexpr size_t kMaxInput = LZ4_MAX_INPUT_SIZE;
 constexpr size_t kMaxLz4Ratio = 255;
 

@@ -38,7 +38,8 @@ concept Relinkable = requires(T& value, Relinker& relinker) {
     FieldCodec<T>::Relink(value, relinker);
 };
 
-/// A `FieldCodec` without its type. One exists per type of value, not per field, which keeps builds fast.
+/// The functions of a `FieldCodec`, for values whose type is not known at compile time. There is one `FieldType` for
+/// each type of value, not for each field, which keeps builds fast.
 struct FieldType {
     void (*read)(void* value, const Json& json, FieldReader& reader);
     Json (*write)(const void* value);

@@ -4,7 +4,7 @@
 #include <mutex>
 
 /// Creates a `T` at its first use and never destroys it, so that threads may still use the object while the program
-/// exits. Static services keep their state in one: `Immortal<State> gState;`, used like a pointer: `gState->count`.
+/// exits. Use it for the state of static services: `Immortal<State> gState;`, used like a pointer: `gState->count`.
 template <class T>
 class Immortal {
 public:

@@ -56,7 +56,7 @@ struct FieldCodec<std::shared_ptr<T>> {
     static Json Write(const std::shared_ptr<T>& value) { return value ? FieldCodec<Record>::Write(*value) : Json(); }
 };
 
-/// Stores an enumeration as its number, which is not checked against the members.
+/// Stores an enumeration as its number. Does not check that the enumeration has a member with this number.
 template <class Enum>
 struct NumberCodec {
     using Number = std::underlying_type_t<Enum>;

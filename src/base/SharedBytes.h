@@ -4,7 +4,8 @@
 
 #include "base/Bytes.h"
 
-/// Immutable bytes that share ownership of their buffer or mapped file. Cheap to copy.
+/// Immutable bytes. Copies are cheap, because they share the buffer or the mapped file, which is freed with the last
+/// copy.
 struct SharedBytes {
     std::shared_ptr<const void> owner;
     ByteView view;

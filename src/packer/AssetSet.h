@@ -19,17 +19,17 @@ struct PackedAsset {
     BuildCache::Maker make;
     /// The path of the atlas that contains this picture, if any.
     std::string atlasPath;
-    /// The same picture as a separate asset, if this is a picture in an atlas.
+    /// If this is a picture in an atlas: the same picture as an asset with its own pixels.
     std::shared_ptr<const PackedAsset> separate;
-    /// The parsed file if it is a JSON object: a template, scene, settings asset, material or animation.
+    /// The parsed JSON of a template, scene, settings asset, material or animation. Null for other assets.
     std::shared_ptr<const Json> document;
 
     /// The extension of the path, in lower case.
     std::string Kind() const;
 };
 
-/// All assets by path, ignoring letter case. `AddFolder` adds the content's files; the packing steps then replace those
-/// that ship in another form.
+/// All assets by path, ignoring letter case. `AddFolder` adds the content's files. The packing steps then convert some
+/// of them, for example drawings to pictures.
 class AssetSet {
 public:
     explicit AssetSet(Problems& problems) : problems_(problems) {}

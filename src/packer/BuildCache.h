@@ -13,8 +13,8 @@ namespace Packer {
 /// A hash that changes if one of the inputs changes.
 std::string Fingerprint(std::initializer_list<std::string_view> inputs);
 
-/// Results of earlier builds. Each slot keeps only its latest result, so that the cache does not grow with each edit.
-/// Threads may use different slots at the same time.
+/// A folder with the results of earlier builds. A slot is the name of one result, and keeps only the latest version, so
+/// that the cache does not grow with each edit. Threads may use different slots at the same time.
 class BuildCache {
 public:
     using Maker = std::function<Bytes()>;

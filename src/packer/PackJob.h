@@ -4,7 +4,7 @@
 
 namespace Packer {
 
-/// The data shared by the steps and checks of one run. Each of them is a `void (PackJob&)` listed in Packer.cpp.
+/// The data of one run of the packer. All packing steps and checks get this object. Packer.cpp lists them.
 struct PackJob {
     explicit PackJob(std::filesystem::path cacheFolder) : cache(std::move(cacheFolder)) {}
 

@@ -19,10 +19,10 @@ namespace {
 
 using Pass = void (*)(PackJob&);
 
-/// Turn the content's files into the assets to ship, in this order.
+/// The steps that convert the content's files to the assets to ship. They run in this order.
 constexpr Pass kSteps[] = {PackFonts, PackPictures, RenameTexts};
 
-/// Check the final assets, which `Content` can load at this time.
+/// The checks of the packed assets. They can load assets with `Content`, because the new bundles are open.
 constexpr Pass kChecks[] = {CheckNoTableIsMissing, CheckTables, CheckLanguages, CheckLoading,
                             CheckProjectiles,      CheckLevels, CheckSoldiers,  CheckActs};
 

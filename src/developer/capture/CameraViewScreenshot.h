@@ -8,7 +8,7 @@
 
 namespace Qelt::TechArtTool {
 
-/// Takes pictures of what a camera sees, at any size. The caller must destroy the returned textures. Rows are counted
+/// Saves what a camera sees as a picture of any size. The caller must destroy the returned textures. Rows are counted
 /// from the bottom. Pixels with an alpha of 0 count as empty.
 class CameraViewScreenshot {
 public:

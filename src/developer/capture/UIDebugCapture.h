@@ -14,12 +14,12 @@ class UIDebugCapture final : public UIDebugVisibilityBase {
 public:
     static void Describe(Fields& fields);
 
-    /// Activated again after each saved picture.
+    /// Contains the flash effect. Deactivated and activated after each saved picture, to start the effect again.
     Ref<SceneObject> goFlash;
     Ref<Text> txtDimensions;
     /// Rounded down to a whole number.
     Ref<UISliderValue> uiScale;
-    /// Without folder and extension.
+    /// The file name, without folder and extension.
     Ref<InputField> uiName;
     Ref<Toggle> uiCrop;
 

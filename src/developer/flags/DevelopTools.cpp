@@ -106,7 +106,7 @@ void DevelopTools::LateInFrame() {
         AddShadows(lines);
         AddEnvironment(lines);
         AddLocalization(lines);
-        // A copy, because `valueFunc` may add buttons.
+        // Iterates over a copy, because `valueFunc` may add buttons.
         for (const auto& item : ButtonItems(*gButtonItems)) lines.push_back(LineOf(item));
     }
     list_->Show(std::move(lines));

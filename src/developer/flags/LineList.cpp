@@ -12,7 +12,8 @@ REGISTER_TYPE(LineList);
 namespace {
 
 constexpr float kCanvasWidth = 1080;
-/// Distance of the background from the edges of the screen. Half of it is kept free above and below the lines.
+/// The least distance of the dark background from the edges of the screen. The background is also higher than its lines
+/// by this distance.
 constexpr float kVeilMargin = 24;
 
 }  // namespace
@@ -55,7 +56,7 @@ void LineList::Press(size_t index) const {
 }
 
 void LineList::FitVeil() {
-    // The width for a single line, which is always short.
+    // The background's width for a single line. A single line is always short.
     constexpr float kNarrow = 184;
     const float wide = -veil_->AnchoredPosition().x - kVeilMargin;
     const float rowsHeight = rowTemplate_->GetComponent<UiRect>()->Size().y * static_cast<float>(lines_.size());

@@ -49,7 +49,7 @@ Ref<SceneObject> CityLODTest::Create(Vector3 cityPosition) {
     const auto manager = root->AddComponent<CityLODManager>();
     const Ref<SceneObject> mainBuilding = CreateMainBuilding(*root);
 
-    // The parts do not add themselves to the manager.
+    // Add the buildings to the manager, because they do not add themselves.
     for (const auto control : root->GetComponentsBelow<BuildingLODControl>(Among::Active))
         control->Init(manager, /*objectGridCount=*/0, /*gridSize=*/1);
     if (const auto cityWall = wall->GetComponent<CityWall>()) cityWall->Init(nullptr);

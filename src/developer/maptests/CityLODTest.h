@@ -4,7 +4,7 @@
 
 namespace Qelt::Map {
 
-/// Builds a city from a wall, seven buildings and a main building, to test its LODs.
+/// Builds a city from a wall, seven buildings and a main building, to test its levels of detail (LODs).
 class CityLODTest final : public Component {
 public:
     /// Builds another city with each call. Returns its root.

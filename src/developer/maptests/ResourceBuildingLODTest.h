@@ -4,13 +4,14 @@
 
 namespace Qelt::Map {
 
-/// Puts resource spots on the map, to test their LODs. Does nothing if a template cannot be loaded.
+/// Puts resource spots (places where players gather resources) on the map, to test their levels of detail (LODs). Does
+/// nothing if a template cannot be loaded.
 class ResourceBuildingLODTest final : public Component {
 public:
     /// Calls `CreateNew` if `newOne` is true, else `CreateOne`.
     static ResourceBuildingLODTest& Test(Vector3 position, bool newOne);
 
-    /// The spot of `CreateOne`.
+    /// The resource spot that `CreateOne` shows and hides.
     Ref<SceneObject> testPrefab;
 
     /// Creates another spot with each call.

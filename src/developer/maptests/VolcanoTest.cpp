@@ -47,7 +47,7 @@ void VolcanoTest::Create() {
     Sector sector{.innerHeight = 20, .outerHeight = 50, .innerRadius = 3600, .outerRadius = 12000, .angle = 22.5f};
     for (int lod = 0; lod < std::ssize(parts_); ++lod) {
         sector.segment = kSegments[lod];
-        // The three other LODs have the same name.
+        // Intentionally gives LODs 1 to 3 the same name.
         parts_[lod] = CreatePart(lod == 0 ? "BorderPart_lod0" : "BorderPart_lod1", sector);
         SavePrefab(parts_[lod], Format("Assets/Vt6/Res/Map/Test/volcano_lod{0}.prefab", lod), lod);
         parts_[lod]->SetActive(false);

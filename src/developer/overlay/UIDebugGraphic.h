@@ -4,9 +4,9 @@
 
 namespace Qelt::TechArtTool {
 
-/// The graphics overlay of the world map: a side menu with pages. The pages consist of small components from "panels",
-/// each of which shows one value or changes one setting, and of `UIDebugCapture`. The template connects them to the
-/// widgets. To add a panel, write a component and add it to the template. `DebugSceneStart` opens the overlay.
+/// The graphics overlay of the world map: a side menu with pages. The pages consist of `UIDebugCapture` and of the
+/// components in the folder "panels", each of which shows one value or changes one setting. The template connects them
+/// to the widgets. To add a panel, write a component and add it to the template. `DebugSceneStart` opens the overlay.
 class UIDebugGraphic final : public UISideMenuBase {
 public:
     static constexpr char kTemplate[] = "Assets/Framework/Debug/Resources/UI/GraphicDebug/UI_DebugGraphic.prefab";
@@ -15,7 +15,7 @@ public:
 
     /// Contains everything visible of the overlay.
     Ref<SceneObject> goRoot;
-    /// If empty, the first such button below this object is used.
+    /// If empty, the first `UIBtnShowUI` below this object is used.
     Ref<UIBtnShowUI> uiBtnShowUI;
 
     void SwitchState() { State(!goRoot->IsActiveItself()); }

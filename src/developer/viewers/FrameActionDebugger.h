@@ -8,7 +8,8 @@
 
 namespace Qelt::Map {
 
-/// Notifies an inspector of the map's frame actions. See `FrameActionManager::debugger`.
+/// Notifies an inspector when the map's queues of frame actions change. A frame action is work that is spread over
+/// several frames. See `FrameActionManager::debugger`.
 class FrameActionDebugger final : public Component {
 public:
     /// Unlike with `CallbackList`, listeners can be added and removed on any thread. They are called on the main

@@ -11,7 +11,7 @@ struct GridSpan {
     int count = 0;
 };
 
-/// If the range begins after the layer's end, returns the last region.
+/// Clips a range of regions to the layer. If the range begins after the layer's end, returns the last region.
 GridSpan WithinLayer(int first, int count, int layerCount) {
     const int64_t end = std::min<int64_t>(layerCount, int64_t{first} + count);
     if (end <= 0) return {};

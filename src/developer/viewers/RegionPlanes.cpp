@@ -10,7 +10,8 @@ namespace Qelt::Map {
 namespace {
 
 constexpr int kMaxRegions = 1 << 16;
-/// Higher than the orders of all planes, which in turn are higher than those of the map.
+/// The sorting order of the labels. It is higher than the orders of all planes, so that the labels are drawn on top of
+/// them.
 constexpr int kRegionLabelOrder = 2 * kMaxRegions;
 
 Ref<Mesh> CreateUnitQuad() {

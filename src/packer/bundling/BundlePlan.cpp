@@ -7,13 +7,14 @@
 namespace Packer {
 namespace {
 
-/// These always ship with the program, whatever the version of the bundles.
+/// True for fonts and shaders. They always ship with the program, so the loading screen's bundle needs no copies of
+/// them.
 bool IsPartOfProgram(const PackedAsset& asset) {
     return asset.path.starts_with("Fonts/") || asset.path.starts_with("Shaders/");
 }
 
-/// Copies pictures with their own pixels instead of their atlas: atlases are found by name, so a copied atlas would
-/// conflict with the original.
+/// Adds copies of all assets that `asset` uses to the bundle. Copies a single picture instead of its atlas, because
+/// atlases are found by name and a copied atlas would conflict with the original.
 void CopyReferences(const PackedAsset& asset, const ReferenceMap& references, PlannedBundle& bundle) {
     for (const auto [target, line] : references.at(&asset)) {
         const PackedAsset* copy = target->separate ? target->separate.get() : target;

@@ -10,7 +10,8 @@ struct BundleRules {
 
     /// Folders and files of the bundle that the engine opens at start.
     std::vector<std::string> builtIn;
-    /// A template that also has its own bundle, with copies of its pictures. May be empty.
+    /// The path of the loading screen's template. A separate bundle contains a copy of the template and its pictures.
+    /// May be empty.
     std::string loadingScreen;
     /// Each folder becomes a bundle named after the folder. An asset belongs to the innermost folder.
     std::vector<std::string> folders;

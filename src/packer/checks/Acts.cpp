@@ -176,7 +176,7 @@ void CheckAct(PackJob& job, const PackedAsset& file, const Json& json, const std
         addProblem(json, Format("'{0}' is not a time and would be read as an event", act->RawStartTime));
 }
 
-/// Returns the names of the listed sets.
+/// Checks an asset filter, which lists the act sets that the game can load. Returns the names of these act sets.
 std::set<std::string> CheckFilter(PackJob& job, const PackedAsset& file) {
     std::set<std::string> names;
     for (const Json& entry : ElementsOf((*file.document)["fields"]["assets"])) {
@@ -200,7 +200,8 @@ void CheckTimeline(PackJob& job, const PackedAsset& file, const std::set<std::st
     }
 }
 
-/// Checks the sets and timelines that the stage's components name, in an object and its children.
+/// Checks that the act sets and timelines exist that `StageCue` and `ActStage` components name, in an object and its
+/// children.
 void CheckCues(PackJob& job, const PackedAsset& file, const Json& object, const std::set<std::string>& listedSets) {
     const auto check = [&](const Json& name, const std::function<Fault(const std::string&)>& faultOf) {
         const Fault fault = name.IsString() && !name.AsString().empty() ? faultOf(name.AsString()) : std::nullopt;

@@ -4,8 +4,9 @@
 
 namespace Packer {
 
-/// Checks act sets for mistakes that the client ignores, such as a misspelt property or a malformed number, and for
-/// wrong kinds, triggers, templates and tracks. Also checks what filters, timelines and the stage's buttons refer to.
+/// Checks the act sets, which define the effects of skills. Reports mistakes that the client ignores, such as a
+/// misspelt property or a malformed number. Also checks that the act sets, templates and timelines that other files
+/// name exist.
 void CheckActs(PackJob& job);
 
 }  // namespace Packer

@@ -27,7 +27,8 @@ Ref<Part> PartOf(SceneObject& soldier, std::string_view child, std::string_view 
     return part ? part : throw std::runtime_error(Format("a soldier needs a child \"{0}\" with {1}", child, what));
 }
 
-/// Returns one name per line. Cached, because loading an atlas is too slow for each run.
+/// Returns the names of the animation's frames, one per line. Caches them, because loading an atlas in each run is too
+/// slow.
 std::string FrameNames(PackJob& job, const AutoAnimator& animator) {
     std::string names;
     for (const Ref<Sprite>& frame : animator.m_arrSubSprite) names += frame ? frame->Name() + "\n" : "";

@@ -7,7 +7,7 @@ namespace Packer {
 /// True if the picture is small enough for a page of an atlas.
 bool FitsInAtlas(const PixelRect& picture);
 
-/// Combines sheets of one picture each into an atlas. Each picture must fit, see `FitsInAtlas`.
+/// Combines several pictures, each in a sheet of its own, into an atlas. Each picture must fit, see `FitsInAtlas`.
 SpriteSheet GatherAtlas(std::vector<SpriteSheet> pictures, int padding = SpriteSheet::kPadding);
 
 }  // namespace Packer

@@ -10,9 +10,10 @@
 
 namespace Packer {
 
-/// A ".subset" file: lists the characters that the game needs of an installed font.
+/// The content of a ".subset" file: an installed font, and the characters that the game needs from it.
 struct FontSubset {
-    /// The characters of a national standard up to a two-byte code in hex. Such standards list common characters first.
+    /// The characters of a national standard, such as GB2312, up to `lastCode`, a two-byte code in hex. These standards
+    /// list common characters first, so `lastCode` leaves out the rare ones.
     struct Standard {
         std::string encoding;
         std::string lastCode;

@@ -9,7 +9,8 @@
 namespace ProtoBuf {
 namespace {
 
-/// The size limit of the input does not bound the memory: two bytes of input can create a record of hundreds of bytes.
+/// The most memory that one decoded message may use. A limit for the input is not enough, because two bytes of input
+/// can create a record of hundreds of bytes.
 constexpr size_t kMaxValueBytes = 4 * size_t{CodedInputStream::DefaultSizeLimit};
 
 template <class T>
@@ -54,7 +55,8 @@ class Decoder {
 public:
     explicit Decoder(CodedInputStream& reader) : reader_(reader) {}
 
-    /// Requires a record with all fields at their defaults. Flattened, so that a plain field costs no call.
+    /// Requires a record with all fields at their defaults. `flatten` inlines all calls, because most fields are simple
+    /// and a call would take longer than reading them.
     [[gnu::flatten]] void ReadFields(const TypeInfo& type, void* record) {
         const FieldInfo* last = type.fields.data();
         const FieldInfo* oneOfMember = nullptr;

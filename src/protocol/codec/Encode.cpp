@@ -22,7 +22,7 @@ void WriteScalar(const FieldInfo& field, const void* value, Writer& writer) {
     (writer.*kWrite)(scalar);
 }
 
-/// Writes a present record even if all its fields have their defaults.
+/// Writes an embedded record that is set, even if all its fields have their defaults.
 void WriteRecord(const FieldInfo& field, const void* value, Writer& writer) {
     writer.WriteTag(field.tag);
     writer.WriteMessage([&](Writer&) { Encode(*field.type, value, writer); });
@@ -68,7 +68,7 @@ void WriteField(const FieldInfo& field, const void* record, Writer& writer) {
 
 }  // namespace
 
-// Flattened, so that only an embedded record costs a call.
+// `flatten` inlines all calls except those for embedded records.
 [[gnu::flatten]] void Encode(const TypeInfo& type, const void* record, CodedOutputStream& writer) {
     [[maybe_unused]] size_t oneOfMembers = 0;
     for (const FieldInfo& field : type.fields) {

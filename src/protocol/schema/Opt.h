@@ -6,8 +6,8 @@
 
 namespace ProtoBuf {
 
-/// The part of `std::optional` that `Opt` needs, with the value on the heap. Consists of one untyped pointer, which the
-/// codec can test without knowing `T`.
+/// Stores an optional value on the heap, with the functions of `std::optional` that `Opt` needs. Consists of one
+/// untyped pointer, which the codec can test without knowing `T`.
 template <class T>
 class Boxed {
 public:
@@ -33,7 +33,8 @@ private:
     void* value_ = nullptr;
 };
 
-/// False for an incomplete type. That is correct: only records that can contain themselves are incomplete here.
+/// True for small types that can be copied as bytes. False for an incomplete type, which is always a record that can
+/// contain itself, and so not small.
 template <class T>
 concept SmallAndPlain = sizeof(T) <= 16 && std::is_trivially_copyable_v<T>;
 

@@ -66,8 +66,8 @@ public:
     std::string ReadString();
     Bytes ReadBytes() { return ReadRawBytes(ReadLength()); }
 
-    // These read a length and call `decoder` with this stream to read the record behind it. An empty record is skipped
-    // without a call.
+    // These functions read the length of a record and then call `decoder` to read the record from this stream. An empty
+    // record is skipped without a call.
 
     /// `decoder` reads the tags of an embedded record until `ReadTag` returns 0.
     void ReadMessage(std::invocable<CodedInputStream&> auto&& decoder) {
@@ -83,7 +83,8 @@ public:
             while (!ReachedLimit()) decoder(*this);
         });
     }
-    /// `decoder` reads one map entry. It may stop before the end of the record, but the input must not.
+    /// `decoder` reads one map entry, and may leave the end of the record unread. Throws if the input ends before the
+    /// record.
     void ReadMapItor(std::invocable<CodedInputStream&> auto&& decoder) {
         ReadRecord([&] {
             decoder(*this);

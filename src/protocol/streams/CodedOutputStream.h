@@ -99,8 +99,8 @@ private:
         *target++ = static_cast<uint8_t>(value);
         return target;
     }
-    /// Stores `length` in a placeholder as a padded varint. Returns early, because a short length changes only the
-    /// first byte.
+    /// Stores `length` in a placeholder as a padded varint. Stops when the remaining bits are zero, because the
+    /// placeholder already contains zeros.
     static void FillPlaceholder(int64_t length, uint8_t* placeholder) {
         for (int index = 0; length != 0 && index < kLengthBytes; ++index, length >>= 7)
             placeholder[index] |= length & 0x7F;

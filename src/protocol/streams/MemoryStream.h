@@ -6,7 +6,7 @@
 
 namespace ProtoBuf {
 
-/// A byte stream over its own array, starting at position 0. The position cannot pass the end.
+/// A byte stream in memory. The position starts at 0 and cannot be after the end.
 class MemoryStream : public ByteStream {
 public:
     MemoryStream() = default;

@@ -40,7 +40,7 @@ public:
     void ForceState(bool visible) override;
 };
 
-/// Shows or hides the ring around the map, or gives it one of two other models.
+/// Shows or hides the ring of mountains around the map, or replaces its model.
 class UIDebugCrater final : public UIDebugVisibilityBase {
 public:
     static void Describe(Fields& fields);

@@ -2,8 +2,7 @@
 
 namespace Qelt::TechArtTool {
 
-/// Removes the middle of an image's nine slices, for images whose middle is hidden or filled by something cheaper to
-/// draw.
+/// Does not draw the middle one of an image's nine slices. Saves drawing time if other graphics cover the middle.
 class Hollow final : public MeshModifier {
     void ModifyMesh(UiMesh& mesh) override {
         constexpr int kVerticesOfSlice = 6;

@@ -30,7 +30,7 @@ void UIBtnShowHideBase::RefreshState(bool state) {
 
 void UIBtnShowHideBase::FindParts() {
     button = Owner().GetComponentBelow<Button>(Among::Active);
-    // The button's focus colour would change the background's two colours.
+    // Removes the button's focus colour, because it would tint the background.
     if (button) button->focusedTint = Color::White();
     imgBackground = Owner().GetComponent<Image>();
     txtLabel = Owner().GetComponentBelow<Text>(Among::Active);

@@ -44,7 +44,7 @@ public:
     void State(bool state);
 };
 
-/// A button that is visible while something else is hidden. A click shows the other object again.
+/// A button that is visible while a panel is hidden. A click shows the panel again.
 class UIBtnShowUI final : public Component {
 public:
     static void Describe(Fields& fields);

@@ -7,10 +7,11 @@
 
 namespace Qelt::TechArtTool {
 
-/// Prevents the cameras behind a canvas from painting the pixels in this object's rect, which must be covered by
-/// something opaque. The overlay then hardly affects the frame rate that it shows.
+/// Saves the time to draw the world behind an opaque panel, so that the overlay hardly changes the frame rate that it
+/// shows. This object's rect must be completely covered by the panel.
 ///
-/// Draws a solid quad directly in front of these cameras. Cameras with a target texture are not affected.
+/// Draws a solid quad as large as the rect directly in front of each camera that is drawn before the panel's canvas.
+/// The camera then skips the pixels behind the quad. Cameras with a target texture are not affected.
 class WorldCover final : public Drawable {
 public:
     static void Describe(Fields& fields) { fields.Field("solidMaterial", &WorldCover::solidMaterial_); }
