@@ -10,7 +10,7 @@ public:
     struct AnimInfo {
         /// The hash of a name like "NE_attack".
         int animNameHash = 0;
-        /// Mirrors the picture for facings to the west.
+        /// {-1, 1, 1} for facings to the west, which use the mirrored picture of the east; else {1, 1, 1}.
         Vector3 scale;
     };
     struct AnimTimeInfo {
@@ -21,7 +21,7 @@ public:
     /// Returns the cached result of `GetAnimNameHashAndScale`.
     static const AnimInfo& GetSpriteAnimInfo(SpriteAnimStateEnum animState, SpriteDirectionEnum animDirection);
     static AnimInfo GetAnimNameHashAndScale(SpriteAnimStateEnum animState, SpriteDirectionEnum animDirection);
-    /// Returns the duration of the attack frames. Cached by kind: the current frame rate of the first unit is used for
-    /// all.
+    /// Returns the duration of the attack animation. Calculated for the first unit of each kind, and cached for the
+    /// others.
     static const AnimTimeInfo& GetAnimTimeInfo(const TActor& actor);
 };

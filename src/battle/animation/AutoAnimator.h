@@ -14,18 +14,19 @@ class Sprite;
 class SpriteAtlas;
 class SpriteRenderer;
 
-/// Animates a soldier on the sprite renderer of the same object. Frames are named CHARACTER_STATE_DIRECTION_N, like
-/// "pan_blue_plain_fight_leftup_1". The character is the parent's name, and N is from 1 to 29.
+/// Animates the picture of a soldier: shows sprites in turn on the `SpriteRenderer` of the same object. Sprites are
+/// named CHARACTER_STATE_DIRECTION_N, like "pan_blue_plain_fight_leftup_1". The character is the name of the parent
+/// object, and N is from 1 to 29.
 class AutoAnimator final : public Component {
 public:
     static constexpr float m_fEPS = 1e-5f;
     static constexpr int kDefaultRate = 8;
 
     static void Describe(Fields& fields);
-    /// Clears the cache of sorted frames. Existing animators keep their frames.
+    /// Clears the cache of sorted sprites. Existing animators keep their sprites.
     static void ClearSprite();
 
-    /// The path of an atlas whose sprites replace `m_arrSubSprite`. Loaded with the first soldier.
+    /// The path of a sprite atlas. If it is set, its sprites are used instead of `m_arrSubSprite`.
     std::string frames;
     std::vector<Ref<Sprite>> m_arrSubSprite;
     /// The states with a frame rate other than `kDefaultRate`.
@@ -39,12 +40,12 @@ public:
     void Init();
     bool HasState(SpriteAnimStateEnum animState, SpriteDirectionEnum animDirection) const;
     int FrameCount(SpriteAnimStateEnum animState, SpriteDirectionEnum animDirection) const;
-    /// Does not change the picture before the next step. Steps advance first, so the first frame of a state is skipped
-    /// until the animation repeats.
+    /// The picture changes in a later frame, to the second frame of the new animation. The first frame is shown only
+    /// when the animation repeats.
     void SwitchState(SpriteAnimStateEnum animState, SpriteDirectionEnum animDirection);
-    /// Shows the next frame at once, without the callback of `OnAnimSpriteReachEnd`.
+    /// Shows the next frame now. Does not call the callback of `OnAnimSpriteReachEnd`.
     void UpdateImmediately();
-    /// Sets the callback for the end of the last frame.
+    /// Sets the callback that is called each time the last frame of an animation has been shown.
     void OnAnimSpriteReachEnd(Callback<> action) { reachEnd_ = std::move(action); }
     /// The seconds per frame of the current state.
     float m_fDelteTime() const { return 1.0f / rate_; }

@@ -10,9 +10,11 @@ class TActor;
 /// Finds the facing, one of eight, from one position to another as seen on the screen.
 class DirUtils {
 public:
-    /// Uses the idle battle's camera if `refActor` is a unit of the idle battle, else the main camera.
+    /// Uses the main camera. If `refActor` is a unit of the idle battle on the home screen, uses the camera of that
+    /// battle.
     static SpriteDirectionEnum GetDirNew(Vector3 targetPos, Vector3 currentPos, Ref<TActor> refActor = {});
     static Vector2 GetScreenPosition(Vector3 worldPos, const Camera& camera);
-    /// The y axis points up. Borders between two facings count as N, E, S or W. Returns `S` if the points are equal.
+    /// The y axis points up. On the border between two facings, returns N, E, S or W. Returns `S` if the points are
+    /// equal.
     static SpriteDirectionEnum GetDirectionByTan(double targetX, double targetY, double currentX, double currentY);
 };

@@ -11,7 +11,8 @@ class SpriteAnimComp final : public SpriteComp {
 public:
     using SpriteComp::SpriteComp;
 
-    /// Sets the animator. In the real battle, an attack ends with the animator's last attack frame.
+    /// Sets the animator. In a real battle (not the idle one), the unit's attack ends after the last frame of its
+    /// animation.
     void Init(Ref<AutoAnimator> anim);
     Ref<AutoAnimator> Anim() const { return anim_; }
 
@@ -23,15 +24,14 @@ public:
     void Face(Vector3 point);
     /// Shows the current state and facing, if there are frames for them.
     void UpdateAnim();
-    /// Turns the flat picture to a camera with these angles.
+    /// Turns the unit's picture, which is flat, towards a camera with these Euler angles.
     void SetAnimRotation(Vector3 eulerAngles);
-    /// Turns the picture to the board's camera above, or to the battle's. For the board it is also smaller, so that an
-    /// army fits into its cell.
+    /// If true, turns the picture to the camera above the board and shrinks it, so that an army fits into its cell. If
+    /// false, turns it to the battle camera and restores its size.
     void SetSeenFromAbove(bool fromAbove);
 
-    /// The facing as a direction on the ground, as if up on the screen were the world's z axis. In fact the battle
-    /// camera is turned by 45 degrees, so a box ahead of an attacker is beside its line to the target. Skills are wide
-    /// enough for that.
+    /// The facing as a direction on the ground: `N` is the world's z axis. This is inexact, since the battle camera is
+    /// turned by 45 degrees, but the areas that skills hit are wide enough.
     Vector3 Forward() const { return forward_; }
     /// The direction to the right of `Forward`.
     Vector3 Right() const { return {forward_.z, 0, -forward_.x}; }

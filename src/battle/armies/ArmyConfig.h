@@ -10,11 +10,12 @@ struct ArmyCacheInfo {
     int armyId = 0;
 };
 
-/// The positions of both armies, which face each other along x. The player's board has 7 by 7 cells with up to 3 by 3
-/// soldiers each, and its front at x = 4. The enemy's grid has 21 by 21 soldiers, and its front at x = 9.2.
+/// The positions of both armies, which face each other along the x axis. The player's board has 7 by 7 cells with up to
+/// 3 by 3 soldiers each, and its front is at x = 4. The enemy's grid has 21 by 21 soldiers, and its front is at x =
+/// 9.2.
 class ArmyConfig {
 public:
-    // The numbers of soldiers for which a pattern exists.
+    // The possible numbers of soldiers in a cell. Each has a `Pattern` below.
     static constexpr int ARMY_NUM1 = 1;
     static constexpr int ARMY_NUM3 = 3;
     static constexpr int ARMY_NUM5 = 5;
@@ -32,7 +33,8 @@ public:
     static constexpr std::string_view ARMY_CACHE_INFO_KEY = "ARMY_CACHE_INFO_KEY";
     static constexpr std::string_view LAYER_NAME = "Soldier";
 
-    /// The size of a grid step in world units. The offsets below are in world units and are added after scaling.
+    /// The distance between neighbouring soldiers (a grid step) in world units. The offsets below are in world units
+    /// and are added after scaling.
     static constexpr float ARMY_SOLDIER_POS_SCALE = 0.4f;
     static constexpr float ARMY_SOLDIER_POS_Y_OFFSET = 0.27f;
     static constexpr Vector3 SELF_ARMY_CENTER_POS_OFFSET{0, ARMY_SOLDIER_POS_Y_OFFSET, -0.8f};
@@ -55,7 +57,7 @@ public:
         return places;
     }();
 
-    /// Row 0 is in front.
+    /// The places of the soldiers in a cell: 1 for a soldier, 0 for an empty place. Row 0 is in front.
     using Pattern = std::array<std::array<int, FORMATION_ARRAY_COL_COUNT>, FORMATION_ARRAY_ROW_COUNT>;
     static constexpr Pattern FORMATION_ONLY_ONE_POS_ARRAY{{{0, 0, 0}, {0, 1, 0}, {0, 0, 0}}};
     static constexpr Pattern FORMATION_THREE_POS_ARRAY{{{0, 0, 0}, {1, 1, 1}, {0, 0, 0}}};
@@ -63,7 +65,7 @@ public:
     static constexpr Pattern FORMATION_SEVEN_POS_ARRAY{{{1, 1, 1}, {0, 1, 0}, {1, 1, 1}}};
     static constexpr Pattern FORMATION_NINE_POS_ARRAY{{{1, 1, 1}, {1, 1, 1}, {1, 1, 1}}};
 
-    /// The board of a new player.
+    /// The cells of a new player's board.
     static constexpr std::array<ArmyCacheInfo, kCellCount> DEFAULT_ARMY_CACHE_INFO{
         {{}, {}, {102001}, {102001}, {102001}}};
 

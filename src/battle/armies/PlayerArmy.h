@@ -16,7 +16,7 @@ public:
         "Assets/vt6/Vt6Demo/ResourceRoot/Prefab/Effect/AnimatorController/solider_born_animator.controller";
     static constexpr char BORN_EFF[] = "Assets/vt6/Vt6Demo/ResourceRoot/Prefab/map_soldier_bron.prefab";
 
-    /// Army ids by cell.
+    /// The id of the army on each cell; 0 for an empty cell.
     using Board = std::array<int, ArmyConfig::kCellCount>;
 
     PlayerArmy() = default;
@@ -24,27 +24,27 @@ public:
     PlayerArmy& operator=(const PlayerArmy&) = delete;
     ~PlayerArmy();
 
-    /// Creates the board and its soldiers from the save record, and marks owned armies.
+    /// Creates the board and its soldiers from the player's save data, and marks the player's armies as owned.
     void InitPlayerArmy();
-    /// Creates the board of `practice`, without reading the player's.
+    /// Creates the board of `practice` and its soldiers. Does not read the player's save data.
     void InitPlayerArmy(const Practice& practice);
-    /// Marks the armies of board and bag as owned.
+    /// Marks all armies on the board and in the bag as owned.
     void InitData();
     void InitArmyInfo() { InitArmyFormation(/*isRecovery=*/false); }
-    /// Creates the soldiers of the board. With `isRecovery`, restores the existing ones instead.
+    /// Creates the soldiers of the board. With `isRecovery`, revives the existing soldiers instead.
     void InitArmyFormation(bool isRecovery);
-    /// Copies the cells from the player's board.
+    /// Copies the cells from the player's save data. Does nothing in a practice.
     void SyncArmyFormation();
-    /// Restores the board after a fight, and removes spawned soldiers.
+    /// Revives the soldiers of the board after a fight, and removes the soldiers that were spawned during it.
     void ArmyRecovery();
 
     /// Returns the soldiers of the board by cell, then the spawned ones. Includes dead ones.
     std::vector<Ref<TActor>> GetArmyActors() const;
-    /// Updated by `UpdateSpriteAliveCount`.
+    /// The number of living soldiers at the last `UpdateSpriteAliveCount`.
     int AliveSpriteCount() const { return aliveSpriteCount_; }
-    /// Counts the living soldiers. If there are none, a running fight is lost.
+    /// Counts the living soldiers. If there are none, ends a running fight, which the player has lost.
     void UpdateSpriteAliveCount();
-    /// Returns the world position of a grid position.
+    /// Returns the world position of a soldier in the grid of 21 by 21.
     static Vector3 GetPlayerArmySoliderPos(int row, int col);
     /// Updates `ArmyConfig::PLAYER_ARMY_CENTER_POS`. Does nothing if the board has no soldiers.
     void UpdateCenterPosition();
@@ -52,7 +52,7 @@ public:
     /// Sets the position at which soldiers are spawned.
     void SetSpawnFlag(Vector3 position, bool show);
     void ClearSpawnFlag();
-    /// Spawns one soldier of the army `id`, who fights at once. Does nothing before the first `SetSpawnFlag`.
+    /// Spawns one soldier of the army `id`, which attacks at once. Does nothing before the first `SetSpawnFlag`.
     void SpwanRuntimeSolider(int id);
     void ClearRuntimeSolider();
 

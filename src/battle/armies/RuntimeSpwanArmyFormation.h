@@ -2,8 +2,8 @@
 
 #include "battle/armies/TBaseArmyFormation.h"
 
-/// The army of one soldier that a tap has spawned during a fight. The soldier comes from the pool, and returns to it
-/// when it dies or after the fight.
+/// An army of one soldier, which the player has spawned by a tap during a fight. The soldier is taken from the pool of
+/// units. It is returned to the pool when it dies or after the fight.
 class RuntimeSpwanArmyFormation final : public TBaseArmyFormation {
 public:
     RuntimeSpwanArmyFormation() = default;
@@ -11,9 +11,9 @@ public:
     ~RuntimeSpwanArmyFormation() override;
 
     void InitArmyData(int id);
-    /// All spawned armies share one object.
+    /// Finds or creates the scene object that is the parent of all spawned soldiers.
     void CreateFormationObject(Vector3 spawnPos);
-    /// Returns the soldier, or null if there is no army.
+    /// Returns the soldier, or null if the army id is 0 or unknown.
     Ref<TActor> Spawn(Vector3 spawnPos);
     int InitArmySoldier(bool /*isCreate*/) { return 0; }
 };

@@ -23,38 +23,40 @@ public:
     TBaseArmyFormation(int id, int posId, bool isDeploy) { InitArmyData(id, posId, isDeploy); }
     ~TBaseArmyFormation() override;
 
-    /// Does not create soldiers.
+    /// Sets the army id and the cell. Does not create soldiers.
     void InitArmyData(int id, int posId, bool isDeploy);
     void CaculateCenterPosition();
-    /// Returns the world position for row `i` and column `j` of the pattern.
+    /// Returns the world position of the soldier in row `i` and column `j` of the cell.
     Vector3 GetArmySoliderPos(int i, int j) const { return ArmyFormationUtils::PatternPlace(ArmyCenterPos, i, j); }
     /// Creates the army's scene object if there is none.
     void CreateFormationObject();
     bool IsOnBoard() const { return posId >= 0; }
 
-    /// Creates the soldiers. Without `isCreate`, restores the existing ones instead. Returns their number.
+    /// Creates the soldiers. If `isCreate` is false, revives the existing soldiers instead. Returns the number of
+    /// soldiers.
     int InitArmySoldier(bool isCreate);
-    /// Without `isAdd` the soldier is not registered, and so never becomes a target.
+    /// If `isAdd` is false, the soldier is not added to `SpriteManager`, and so enemies never attack it.
     void CreateArmySoldier(Vector3 position, SoliderAreaEnum areaType, int row, int col, Ref<SceneObject> parent,
                            bool isAdd, bool isShowActor);
     void RecoveryArmySoldier(TActor& actor, SoliderAreaEnum areaType, Vector3 position);
-    /// Includes dead soldiers.
+    /// Returns the living and the dead soldiers.
     Units GetMatrixActors() const;
     Ref<TActor> FindFirstActiveActorInArmyFormation() const;
     /// Orders the soldiers that can attack now and have no valid target to attack `target`.
     void UpdateArmyTarget(TActor& target);
     void ArmyChangeWinState();
-    /// Enables or disables the soldiers' agents. They are disabled while the army is dragged.
+    /// Enables or disables the navigation agents of the soldiers. They are disabled while the player drags the army.
     void ResetCollision(bool isEnableCollision);
-    /// Lets the soldiers stand and face the top of the board, as seen from the camera above it.
+    /// Makes the soldiers stand and face the top of the board, as seen from the camera above it.
     void FaceNorth();
 
     // Called by the board.
-    /// Calls `AddNewMatrix`, or for the id 0 `RemoveMatrix` with `isRemoveObj`.
+    /// Calls `AddNewMatrix`, or `RemoveMatrix` if `id` is 0.
     void UpdateMatrix(int id, int posId);
-    /// Does not create soldiers.
+    /// Sets the army id and the cell. Does not create soldiers.
     void AddNewMatrix(int id, int posId);
-    /// Without `isRemoveObj`, the soldiers are removed from the army, but exist until the next `UnloadActor`.
+    /// Removes the army from the cell. If `isRemoveObj` is false, the scene objects of the soldiers exist until the
+    /// next `UnloadActor`.
     void RemoveMatrix(int id, int posId, bool isRemoveObj);
     /// Destroys the soldiers.
     void UnloadActor(bool updatePlayerArmy);
@@ -63,23 +65,24 @@ public:
     void UpdateSoliders(int posId);
     /// Empties the army and moves it to the cell `posId`.
     void ClearSoliders(int posId);
-    /// Replaces the army. With `isCreat`, also creates its soldiers on the cell `posId`, drawn for the board's camera.
+    /// Replaces the army. With `isCreat`, also creates its soldiers on the cell `posId`, turned to the camera above the
+    /// board.
     void CreatNewActor(int id, int posId, bool isCreat);
-    /// Turns this into the hidden preview of a dragged card, at a screen point. Without `isCreat`, only updates the
-    /// pose.
+    /// Shows the army of a card that the player drags, at a screen point. The soldiers are created hidden. If `isCreat`
+    /// is false, only turns the existing soldiers to the camera.
     void CreatTemporaryActor(int id, Vector2 bornPos, bool isCreat);
 
     int armyId = 0;
     Game::Data::ArmyRow cfg;
     int level = 0;
-    /// The number in `cfg`. The pattern may have fewer places.
+    /// The number of soldiers in the army's table row. The cell may have fewer places.
     int soliderCount = 0;
-    /// Unique for each army; empty without an army.
+    /// A text that is unique for each army. Empty if there is no army.
     std::string tag;
     PlayerArmyFormationEnum formation{};
     std::optional<ArmyConfig::Pattern> FormationPosArray;
     std::optional<FormationSolider> formationSolider;
-    /// The soldiers in the order of the pattern.
+    /// The soldiers, ordered by row and column in the cell.
     std::vector<FormationSolider> formationSoliderList;
 
     /// The cell of the board, or -1.
@@ -103,10 +106,10 @@ public:
     int nextUnlockLevel = 0;
 
 protected:
-    /// Sets the army id and the fields that depend on its row. Does not create soldiers.
+    /// Sets the army id and the fields that are read from the army's table row. Does not create soldiers.
     void SetArmy(int id, int cell);
     void MakeObject(std::string name, Vector3 position);
-    /// Returns a started soldier, without a position yet.
+    /// Creates a soldier with its model. The caller must place it.
     std::shared_ptr<TActor> Recruit(SoliderAreaEnum areaType, int gridRow, int gridCol);
 
 private:
@@ -121,6 +124,6 @@ private:
     void PlaceObject(Vector3 point);
     void PoseForBoard(SpriteDirectionEnum direction);
 
-    /// All soldiers below `gameObject`, including those that were removed from the army.
+    /// All soldiers whose scene objects are children of `gameObject`, including those that were removed from the army.
     std::vector<std::shared_ptr<TActor>> ownedSoldiers_;
 };

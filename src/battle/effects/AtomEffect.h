@@ -11,16 +11,16 @@ namespace Game::Effect {
 
 struct ParticleSystemData {
     Ref<Particles> particleSystem;
-    /// The maximum number of particles while the level is applied.
+    /// The maximum number of particles while this quality level is applied.
     int setingEmitNum = 0;
-    /// The maximum number of particles before the level was applied.
+    /// The maximum number of particles before this quality level was applied.
     int originEmitNum = 0;
 };
 
 /// The parts of an effect that are hidden or reduced at one render quality.
 struct EffectQualityLevel {
     int GameQualityLevel = 0;
-    /// Hidden while the level is applied.
+    /// The objects that are hidden while this quality level is applied.
     std::vector<Ref<SceneObject>> visibleObjectList;
     std::vector<ParticleSystemData> particleDataList;
 };
@@ -29,11 +29,11 @@ class EffectQualitySetting {
 public:
     std::vector<EffectQualityLevel> effectQualityList;
 
-    /// Reverts the applied level and applies the one for `quality`. Does nothing if the quality is unchanged; the
-    /// initial quality is 0.
+    /// Reverts the current quality level and applies the one for `quality`. Does nothing if the quality is unchanged.
+    /// The initial quality is 0.
     void SetEffectByQuality(int quality);
     void Revert();
-    /// Returns the first level if none has that quality, and null if there are no levels.
+    /// Returns the first level if no level has that quality. Returns null if there are no levels.
     const EffectQualityLevel* GetEffectQualityLevelByQuality(int quality) const;
     int GetCurrentEffectQuality() const { return currentEffectQuality_; }
 
@@ -42,7 +42,8 @@ private:
     std::optional<EffectQualityLevel> applied_;
 };
 
-/// Holds the quality levels of an effect's object. They are set by code, not by the template.
+/// Reduces an effect on weak devices: stores which parts to hide for each render quality. The levels are set by code,
+/// not by the effect's template.
 class AtomEffect : public Component {
 public:
     EffectQualitySetting effectQualitySetting;

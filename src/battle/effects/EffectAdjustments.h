@@ -12,10 +12,11 @@ class TSEffectScale : public TSEffectBase {
 public:
     using TSEffectBase::TSEffectBase;
 
-    /// Repeated calls multiply, but `ResetScale` reverts only the last one. Ignores 0, which could not be reverted.
+    /// Multiplies the size of the objects by `scale`. After several calls, `ResetScale` reverts only the last one.
+    /// Ignores 0, which could not be reverted.
     void EnableScale(float scale);
     void ResetScale();
-    /// Multiplies the object's scale or its projector's size by the current ratio. Divides if `up` is false.
+    /// Multiplies the size of the object, or of its projector, by the last `scale`. If `up` is false, divides instead.
     void ScaleObjects(SceneObject& object, bool up) const;
 
 private:
