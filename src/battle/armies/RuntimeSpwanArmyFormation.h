@@ -2,8 +2,8 @@
 
 #include "battle/armies/TBaseArmyFormation.h"
 
-/// An army of one soldier, which the player has spawned by a tap during a fight. The soldier is taken from the pool of
-/// units. It is returned to the pool when it dies or after the fight.
+/// An army of one soldier, which the player has spawned by a tap during a fight. When the soldier dies, or after the
+/// fight, it is returned to the pool of units.
 class RuntimeSpwanArmyFormation final : public TBaseArmyFormation {
 public:
     RuntimeSpwanArmyFormation() = default;

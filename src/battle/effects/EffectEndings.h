@@ -8,8 +8,8 @@
 #include "battle/effects/TSEffectBase.h"
 #include "foundation/frame/OwnedTimer.h"
 
-// The parts of an effect that are used at its end, in this order: the callback on arrival, the flight back, the delay
-// before it hides, and the callbacks of its reset.
+// The parts of an effect that are used when it ends, in this order: the callback on arrival, the flight back to the
+// source, the delay before the effect is hidden, and the callbacks of its reset.
 
 namespace Game::Effect {
 
@@ -22,8 +22,8 @@ public:
 
     /// Sets the action for the next `OnMoveEndCallBack`, which calls it once.
     void SetMoveEndCallBack(Action action, uint64_t roleId, int skillId, std::shared_ptr<EffectTarget> parameter);
-    /// Calls the action for the end of a path, or of the whole flight if `indexId` is -1. With `showRelation`, then
-    /// shows a hit effect, unless `EffectNumLimit` forbids it or the only target was dead already.
+    /// Calls the action for the path `indexId`, or for the whole flight if `indexId` is -1. If `showRelation` is true,
+    /// then also shows a hit effect, unless `EffectNumLimit` forbids it or the only target was already dead.
     void OnMoveEndCallBack(int indexId, bool showRelation);
     /// Removes the action, and clears the effect's move and sound.
     void OnClearMoveEndCallBack();
@@ -53,9 +53,9 @@ class TSEffectDelayDestoryControl : public TSEffectBase {
 public:
     using TSEffectBase::TSEffectBase;
 
-    /// Hides the effect after its `DelayDestoryTime`, if any.
+    /// Hides the effect after `DelayDestoryTime`, or immediately if that is 0.
     void OnCollision();
-    /// Cancels a delayed hiding.
+    /// Cancels a pending `OnCollision`.
     void Clear() override { timer_.Stop(); }
 
 private:

@@ -16,11 +16,11 @@ class Trail;
 
 namespace Game::Effect {
 
-/// In order: straight, homing, an arc of fixed height, an arc from `animationCurve`, a Bezier curve, a chain of
-/// waypoints, a beam, a circle.
+/// The path of the effect. In order: straight, homing, an arc of fixed height, an arc from `animationCurve`, a Bezier
+/// curve, a chain of waypoints, a beam, a circle.
 DESCRIBED_ENUM(FlyEnum, LINE, CURVE, FIXHEITHTCURVE, ANIMATIONCURVE, BEZIER, EJECTION, Beam, CIRCLE);
 
-/// The last two both enable scaling.
+/// `NONE` disables scaling. The other two values have the same effect.
 DESCRIBED_ENUM(EffectScaleTypeEnum, NONE, MODEL_SCALE, SKILL_PROP_SCALE);
 
 /// The fields of an effect's template. Times are in seconds, angles in degrees. Empty entries of lists are skipped.
@@ -63,7 +63,7 @@ public:
     std::vector<Ref<SceneObject>> ImmediateDestoryObjects;
     /// After its arrival the effect flies back to its source.
     bool IsRebound = false;
-    /// Passed to the loader of `TSEffectRelation`; below 1 for none.
+    /// The id of the hit effect, which is passed to the callback that loads it. Below 1 for none.
     int RelationEffectId = 0;
 
     // The flight.
@@ -72,23 +72,24 @@ public:
     /// The effect has arrived when it is within `MaxCollideDis` of the target. Ignores the target's collider.
     bool ignoreColliderBox = false;
     float MaxCollideDis = 0.1f;
-    /// The angle between the paths of a fan, and the initial pitch of a homing projectile.
+    /// If the effect has several paths, the angle between them. For a homing projectile, the initial pitch.
     float StartAngle = 10;
     float LimitAngleClamp = 10;
-    /// The length of the paths of a fan.
+    /// If the effect has several straight paths, their maximum length.
     float LimitDis = 20;
-    /// The paths of a fan do not end near the target, but only at its collider or at `LimitDis`. A Bezier path leads to
-    /// its last control point instead of the target.
+    /// If true, several straight paths do not end near the target, but only at its collider or after `LimitDis`. A
+    /// Bezier path ends at its last control point instead of the target.
     bool IsOnlyCheckDis = false;
     float FixHeightCurve_Height = 5;
-    /// The height over the share of the flight, in units of `maxCurveHeight`.
+    /// The height of the arc at each point of the flight, from 0 (start) to 1 (target). Multiplied by `maxCurveHeight`.
     Curve animationCurve;
     float maxCurveHeight = 5;
 
     std::vector<PointRangeInfo> PointsList;
     /// If the target is closer than this, a Bezier projectile flies straight.
     float BezierMinDis = 4;
-    /// A Bezier projectile faces the point of its curve that is ahead by this share of the flight.
+    /// A Bezier projectile faces a point that is slightly ahead on its curve. This is the distance to that point, as a
+    /// fraction of the whole curve.
     float BezierRotateTimeStamp = 0.0001f;
     /// If above 0, control points are scaled by the distance to the target, divided by this value.
     float BezierStandardDistance = 0;
@@ -98,7 +99,7 @@ public:
     std::vector<Ref<Ribbon>> BeamLineRendererPrefab;
     Ref<SceneObject> BeamStartPrefab;
     Ref<SceneObject> BeamEndPrefab;
-    /// In repeats of the texture per second.
+    /// The speed at which the beam's texture moves, in repeats of the texture per second.
     float fBeamTextureScrollSpeed = 1;
     /// The length of one repeat of the texture.
     float fBeamTextureLengthScale = 3;

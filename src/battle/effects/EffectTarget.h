@@ -8,7 +8,7 @@ public:
     struct Facts {
         bool isDead = false;
         bool isOfIdleBattle = false;
-        /// 1 for the player's, 2 for the enemy's.
+        /// 1 for the player's units, 2 for the enemy's.
         int camp = 0;
     };
 

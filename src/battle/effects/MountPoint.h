@@ -8,7 +8,7 @@ DESCRIBED_ENUM(MountPointEnum, NONE, HEAD, LEFT_ARM, RIGHT_ARM, LEFT_HAND, RIGHT
                LEFT_FOOT, RIGHT_FOOT, FLOOT, LEFT_WEAPON, RIGHT_WEAPON, HUM, AIM_TARGET, EFFECT_1, EFFECT_2, EFFECT_3,
                EFFECT_4, EFFECT_5, EFFECT_6);
 
-/// Marks a point of a model to which effects can be attached, or where they start or end.
+/// Marks a point of a model, such as a hand, at which an effect is attached, starts or ends.
 class MountPoint : public Component {
 public:
     static void Describe(Fields& fields);

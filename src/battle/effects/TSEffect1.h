@@ -33,8 +33,8 @@ public:
     static constexpr float kResetDelay = 0.1f;
 
     static void Describe(Fields& fields);
-    /// Hides effects of other units that are attached to `model` (hit effects, circles) and moves them to `root`. Call
-    /// this before the model is destroyed, or the effects are destroyed too.
+    /// Hides the effects of other units that are attached to `model`, such as hit effects, and makes them children of
+    /// `root`. Call this before the model is destroyed; otherwise these effects are destroyed too.
     static void RescueFrom(SceneObject& model, const Ref<SceneObject>& root);
 
     TSEffect1();
@@ -63,7 +63,7 @@ public:
     void OnClear();
     /// Resets the effect without calling its callbacks. Hides the hit effects, but keeps them for the next use.
     void Abandon();
-    /// Attaches the effect to `host`, which belongs to another unit. Does nothing if `host` is null.
+    /// Attaches the effect to `host`, an object of another unit. Does nothing if `host` is null.
     void HangOn(const Ref<SceneObject>& host);
 
     TSEffectActiveControl& EffectActiveControl() { return activeControl_; }
@@ -114,7 +114,7 @@ private:
     TSEffectSound sound_{*this};
     std::unique_ptr<TSEffectBaseMove> move_;
     std::unique_ptr<TSEffectBeamMove> beamMove_;
-    /// The latest `HideLater`.
+    /// The running `HideLater` of the last start.
     TaskHandle hiding_;
     /// The effect is attached to a model that does not own it.
     bool isAttached_ = false;

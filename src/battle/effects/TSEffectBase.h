@@ -6,7 +6,7 @@ namespace Game::Effect {
 
 class TSEffect1;
 
-/// The base of the parts of an effect, which owns them.
+/// The base class for the parts of a `TSEffect1`, such as its sound or its movement. The effect owns its parts.
 class TSEffectBase {
 public:
     explicit TSEffectBase(TSEffect1& effect);

@@ -34,7 +34,8 @@ class TSEffectCollider : public TSEffectBase {
 public:
     using TSEffectBase::TSEffectBase;
 
-    /// Tests the move's `currPos`. Calls `callback` on a hit.
+    /// Tests the current position of the effect's move. Calls `callback` and returns true if it is in the target's
+    /// collider.
     bool OnTouchSelfCollider(const Callback<>& callback = {});
     /// Returns the point of the last hit, or the effect's position if the last test failed.
     Vector3 GetColliderPos() const;
@@ -42,7 +43,7 @@ public:
     void SetCylinderCollider(std::shared_ptr<ColliderComp> source, std::shared_ptr<ColliderComp> target);
     /// Swaps the colliders of source and target.
     void ChangeTargetColliderComp();
-    /// Queues the collider of a later waypoint. `UpdateColliderComp` makes the next one the target's collider.
+    /// Adds the collider of a further waypoint to a queue. `UpdateColliderComp` then uses the colliders in this order.
     void AddTargetColliderComp(std::shared_ptr<ColliderComp> collider);
     void UpdateColliderComp();
     void ClearTargetColliderComp();

@@ -9,27 +9,26 @@ class SceneObject;
 
 namespace Game::Effect {
 
-/// The hit effects of a projectile: separate effects that are used in turn, one for each arrival. They end with their
-/// own clip.
+/// The hit effects of a projectile. They are separate effects; each time the projectile arrives, the next one is shown.
 class TSEffectRelation : public TSEffectBase {
 public:
     using Loader = Callback<int /*relationEffectId*/, TSEffect1&>;
 
     using TSEffectBase::TSEffectBase;
 
-    /// The number of arrivals of one flight. Set by the move at its start.
+    /// How often the projectile arrives in one flight, once for each path. Set by the move when it starts.
     int relationCount = 1;
-    /// If there are too many hit effects, those with higher priorities are shown.
+    /// If too many hit effects are visible, those with higher priorities are kept.
     int Priority = 0;
 
-    /// Adds a hit effect and hides it. `priority` replaces that of earlier calls.
+    /// Adds a hit effect and hides it. `priority` also applies to the hit effects that were added before.
     void SetRelationObj(const Ref<TSEffect1>& relation, int priority);
-    /// At the effect's next start, the loader is called once for each arrival.
+    /// Sets the callback that creates the hit effects. It is called when the effect starts next, once for each arrival.
     void SetRelationObjAction(Loader loader) { relationAction_ = std::move(loader); }
     void OnLoadRelationRes();
 
-    /// Shows the next hit effect at the projectile's position. With `resetPos`, the hit effect of a line, curve, circle
-    /// or chain is attached to the target.
+    /// Shows the next hit effect at the projectile's position. If `resetPos` is true and `FlyType` is `LINE`, `CURVE`,
+    /// `CIRCLE` or `EJECTION`, also attaches it to the target.
     void OnShowRelationRes(bool resetPos);
     void OnSetPos(const Ref<TSEffect1>& relation, const Ref<SceneObject>& target);
     void RelationObjShowActivity(bool active);

@@ -4,7 +4,7 @@
 
 namespace Game::Fight::Skill {
 
-/// Hurts only the target.
+/// A skill that hurts only the target.
 class CommonSingleSkillInfo final : public TBaseSkillInfo {
 public:
     static constexpr int kRangeType = 1;
@@ -19,7 +19,8 @@ private:
     Task DelayCalculateHurt(Ref<TActor> target);
 };
 
-/// Hurts all enemies in a box at the moment of the hit. Without a projectile it may hit several times.
+/// A skill that hurts all enemies in a box at the moment of the hit. Without a projectile, one attack may hit several
+/// times.
 class CommonGroupSkillInfo final : public TBaseSkillInfo {
 public:
     static constexpr int kRangeType = 2;
@@ -28,7 +29,8 @@ public:
 
     int GetSkillAttackRangeType() const override { return kRangeType; }
     void SkillCalculateHurt(Ref<TActor> target) override;
-    /// Returns the first enemies in the box by the registry's order, not the nearest. Empty if the attacker is dead.
+    /// Returns the enemies in the box, up to the skill's limit. They are not always the nearest ones. Returns nothing
+    /// if the attacker is dead.
     std::vector<Ref<TActor>> FindGroupTarget(Ref<TActor> target) const;
 
 private:

@@ -22,12 +22,12 @@ public:
     /// True if the player won the last finished fight.
     static inline bool IsWin = false;
 
-    /// Starts a fight, and the opening moves of the player's soldiers.
+    /// Starts a fight: the player's soldiers begin to move.
     void PlayerArmyFindTarget();
-    /// Lets the enemies start to fight. If one side has no soldiers, the fight ends at once; without enemies the player
+    /// Makes the enemies attack. If one side has no soldiers, ends the fight immediately; without enemies, the player
     /// loses.
     void EnemyArmyFindTarget();
-    /// Lets a living unit attack the enemy that `FindOtherCampNearSprite` returns, if any.
+    /// Makes a living unit attack the enemy that `FindOtherCampNearSprite` returns, if any.
     void SoldierBehavior(Ref<TActor> actor) { CommonSoldierBehavior(actor); }
     void CommonSoldierBehavior(Ref<TActor> actor);
 
@@ -37,10 +37,10 @@ public:
     void CalculateHurt(Ref<TActor> attacker, Ref<TActor> target);
     void CalculateHurt(Ref<TActor> attacker, std::span<const Ref<TActor>> targetList);
 
-    /// Does nothing unless a fight is running. The victory is booked and the settlement shown two seconds later, after
-    /// the winners have cheered.
+    /// Ends a running fight. The winners cheer for two seconds; then the reward of a victory is paid and the result
+    /// screen is shown.
     void FightEnd(SpriteCampEnum winCamp);
-    /// Cancels the fight or the cheering after it, without reward or settlement.
+    /// Cancels the fight or the cheering after it, without a reward or a result screen.
     void Leave();
     void PlayerWin();
     void EnemyWin();

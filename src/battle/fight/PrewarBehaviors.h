@@ -8,7 +8,8 @@
 
 class TActor;
 
-/// The column `BeginTarget`. All areas are on the unit's own flank.
+/// Where a soldier moves when the fight begins, from the column `BeginTarget` of the army table. The enemy areas below
+/// are always on the soldier's own side of the field, left or right.
 enum class SoliderPrewarBehaviorEnum {
     /// Follows the nearest unit of the enemy's front.
     BEHAVIOR_FRONT_NEAREST = 1,
@@ -30,7 +31,7 @@ enum class SoliderPrewarBehaviorEnum {
 
 namespace Game::Comp {
 
-/// The opening move of a unit: to an enemy in a certain area, or to a point of the enemy's grid.
+/// The first move of a unit in a fight: to an enemy in a certain area, or to a point of the enemy's grid.
 class TBasePrewarBehavior : public Object {
 public:
     enum Depth { Front, Middle, Back };
@@ -40,24 +41,24 @@ public:
     virtual SoliderPrewarBehaviorEnum PrewarBehaviorType() const = 0;
     /// Called once, at the start of a fight.
     virtual void PrewarBehavior() = 0;
-    /// Cancels a delayed start.
+    /// Cancels the move if it has not started yet.
     virtual void Cancel() {}
 
     virtual SoliderAreaEnum FindAreaTargetType() const { return SoliderAreaEnum::SOLIDER_AREA_NONE; }
     virtual Ref<TActor> FindAreaTarget() const { return nullptr; }
     virtual Vector3 FindAreaTargetPos() const { return {}; }
-    /// True if the other camp has units in that area, even dead ones.
+    /// True if the other camp has living or dead units in that area.
     bool IsAreaTargetValid(SoliderAreaEnum targetAreaType) const;
     static Ref<TActor> FindNearestTarget(const TActor& unit);
-    /// Always false: opening moves have no skills.
+    /// Always false: no unit uses a skill in its first move.
     bool BeginPrewarSkill(Vector3 /*targetPos*/) const { return false; }
 
     /// The area of the unit itself.
     SoliderAreaEnum areaType;
 
 protected:
-    /// Returns the first area of `depths` on the unit's flank with an enemy, or the last if all are empty.
-    /// `SOLIDER_AREA_NONE` if the unit has no area.
+    /// Returns the first area of `depths` that contains an enemy, on the unit's own side of the field. If all are
+    /// empty, returns the last area. Returns `SOLIDER_AREA_NONE` if the unit has no area.
     SoliderAreaEnum FirstHeld(std::initializer_list<Depth> depths) const;
 
     TActor& actor;

@@ -26,12 +26,12 @@ namespace Game::Fight::Skill {
 enum class SkillCalculateHurtTriggerTypeEnum { BULLET_TRIGGER, TIME_TRIGGER };
 
 struct SkillConst {
-    /// Not used by the battle: the limit is in the skill's row.
+    /// Not used by the battle, which reads the limit from the skill table.
     static constexpr int SKILL_RANGE_ATTACK_TARGET_COUNT = 20;
 };
 
-/// A skill of one unit: its projectile, its sounds, and the time and targets of its damage. The skill owns a single
-/// projectile, and each launch restarts it.
+/// A skill of one unit: its projectile, its sounds, and the time and targets of its damage. The skill has only one
+/// projectile, which is restarted for each attack.
 class TBaseSkillInfo : public Object {
 public:
     using SkillRow = Cfg::Row<Cfg::G::CArmySkillCfg>;
@@ -39,7 +39,7 @@ public:
     TBaseSkillInfo(TActor& owner, SkillRow row);
     ~TBaseSkillInfo() override;
 
-    /// The column `Range`: 1 hits the target, 2 a group.
+    /// The column `Range` of the skill table: 1 hits only the target, 2 hits a group.
     virtual int GetSkillAttackRangeType() const = 0;
     SkillCalculateHurtTriggerTypeEnum GetSkillCalculateHurtTriggerType() const;
 
@@ -47,7 +47,7 @@ public:
     /// Launches the projectile, if any, after the wind-up. The damage is dealt on its arrival.
     void PlaySkillEffect(Ref<TActor> target);
     void PlayActionSound();
-    /// Deals the damage of a skill without a projectile after the delay in its row.
+    /// If the skill has no projectile, deals the damage after the delay in the skill table.
     virtual void SkillCalculateHurt(Ref<TActor> target) = 0;
 
     /// Cancels the current attack with its effects, sounds and damage.
@@ -61,7 +61,7 @@ public:
 protected:
     /// Called when the projectile has arrived.
     virtual void Land(TActor& target) = 0;
-    /// Runs the task until it ends or the skill is reset.
+    /// Runs the task until it finishes or `ResetEffect` is called.
     void StartTask(Task task);
     void PlayAttackEffectSound() const;
 
@@ -84,11 +84,11 @@ private:
     Cfg::Row<Cfg::G::CBulletCfg> bullet_;
     Projectile bulletEffect_;
     Projectile hitEffect_;
-    /// The start of the projectile, in the local space of the attacker's model.
+    /// The position from which the projectile starts, in the local space of the attacker's model.
     Vector3 launchPoint_;
-    /// The wind-up of the projectile.
+    /// The delay before the projectile is launched.
     OwnedTimer bulletTimer_;
-    /// The target of the attack whose wind-up is running.
+    /// The target of the projectile that will be launched after the delay.
     Ref<TActor> pendingTarget_;
 };
 

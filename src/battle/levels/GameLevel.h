@@ -9,26 +9,28 @@
 /// The enemy's side: the soldiers of a level file, with attributes scaled for the current level.
 class GameLevel {
 public:
-    /// Beyond the table's 500 levels, only levels that end in 5 have a reward.
+    /// Returns the diamonds for winning `level`. Above level 500, only levels that end in 5 give diamonds.
     static int GetLevelRewardGem(int level);
-    /// Returns the id of the army. Beyond the table's 500 levels, only levels that end in 0 have a reward.
+    /// Returns the id of the army that the player gets for winning `level`. Above level 500, only levels that end in 0
+    /// give an army.
     static int GetLevelRewardArmy(int level);
     /// Returns the world position for a row and column of the enemy's grid.
     static Vector3 GetSoldierPos(int i, int j, bool isEventNumberRow);
 
-    /// `level` is the number of a level file. If a soldier cannot be created, reports that and leaves the level empty.
+    /// `level` is the number of a level file. If a soldier cannot be created, logs an error and leaves the level
+    /// without soldiers.
     void InitGameLevel(int level, bool isRecovery);
     /// With `isRecovery`, reuses pooled soldiers.
     void CreateGameLevelArmy(bool isRecovery);
     /// Restores the soldiers of the current level after a fight, and hides all others.
     void ArmyRecovery();
 
-    /// Updated by `UpdateSpriteAliveCount`.
+    /// The number of living soldiers at the last `UpdateSpriteAliveCount`.
     int AliveSpriteCount() const { return aliveSpriteCount_; }
-    /// Counts the living soldiers. If there are none, a running fight is won.
+    /// Counts the living soldiers. If there are none, ends a running fight, which the player has won.
     void UpdateSpriteAliveCount();
 
-    /// Returns the factor on hit points, attack and defence.
+    /// Returns the factor by which hit points, attack and defence are multiplied in the current level.
     float GetCurLevelDifficultFactor();
     /// Scales hit points, attack or defence for the current level. Returns at least 1.
     int GetArmyLevelAttribute(int type, int baseAttr);

@@ -6,7 +6,8 @@
 #include "engine/object/Callback.h"
 #include "foundation/singletons/Ins.h"
 
-/// The entry point of the battle: creates, restores and owns the two sides. Continue with these classes:
+/// The entry point of the battle. Creates and owns the two sides, the player's soldiers and the enemy's, and revives
+/// them after a fight. Continue with these classes:
 ///
 ///   - `FightManager` starts and ends a fight, and calculates the damage of its hits;
 ///   - `TActor` is a soldier, whose `SpriteStateComp` switches between the states of `battle/states`;
@@ -19,7 +20,7 @@ public:
     void InitPractice(Practice armies);
     /// Creates the sides that are null. `level` is the number of a level file.
     void InitGameLevel(int level);
-    /// Cancels a running fight, and restores both sides for the current level.
+    /// Cancels a running fight, and revives both sides for the current level.
     void GameLevelRecovery();
     /// Cancels a running fight, and destroys both sides with all their soldiers.
     void Dispose();

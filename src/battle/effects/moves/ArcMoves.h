@@ -4,7 +4,8 @@
 
 namespace Game::Effect {
 
-/// The base of the three arcs. In each step the effect faces its target, and either arrives or moves.
+/// The base class of the moves along an arc. In each frame the effect turns to its target, and then arrives or moves
+/// on.
 class ArcMove : public TSEffectBaseMove {
 public:
     using TSEffectBaseMove::TSEffectBaseMove;
@@ -15,7 +16,7 @@ public:
 protected:
     virtual void Launch() = 0;
     virtual void FlyOn() = 0;
-    /// Tests the distance or the target's collider, as `ignoreColliderBox` selects.
+    /// Tests the distance to the target if `ignoreColliderBox` is set, else the target's collider.
     virtual bool HasArrived() const;
 
     /// The distance to the target at the start.
@@ -55,7 +56,7 @@ public:
 
     using ArcMove::ArcMove;
 
-    /// Returns the offset at `share` of the flight.
+    /// Returns the height above the straight line as a vector. `share` is the elapsed part of the flight, from 0 to 1.
     Vector3 UpdateAnimCurvePos(float share) const;
 
 private:

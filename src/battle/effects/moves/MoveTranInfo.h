@@ -15,7 +15,8 @@ struct MoveTranInfo {
     static void Describe(Fields& fields);
 
     Ref<SceneObject> tran;
-    /// Bezier control points: relative to the start in the template (right, up, ahead), in world space during a flight.
+    /// The control points of a Bezier curve. In the template they are relative to the start (right, up, ahead); during
+    /// a flight they are in world space.
     std::vector<Vector3> points = {};
     /// A copy of the template's control points, made by `ClonePoints`.
     std::optional<std::vector<Vector3>> clonePoints = {};
@@ -35,7 +36,8 @@ struct MoveTranInfo {
     void Enable(bool enable);
 };
 
-/// The box in which a random Bezier control point is chosen. Its z is a share of the distance to the target.
+/// The box in which a random control point of a Bezier curve is chosen. Its z is a fraction of the distance to the
+/// target, from 0 to 1.
 struct PointRangeInfo {
     static void Describe(Fields& fields);
 

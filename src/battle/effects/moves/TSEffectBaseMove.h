@@ -31,7 +31,7 @@ public:
     /// The position for the collider test.
     Vector3 currPos;
     bool isCanFly = true;
-    /// The effect was hidden since the start.
+    /// True if the effect was hidden after its start.
     bool IsDone = false;
     /// 0 before the first step, then 1.
     int updateFrameCount = 0;

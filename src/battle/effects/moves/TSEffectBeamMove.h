@@ -4,14 +4,15 @@
 
 namespace Game::Effect {
 
-/// Stretches the effect's ribbons from the effect to its target. It never arrives: the end is reported by the effect's
-/// reset.
+/// Stretches the effect's ribbons from the effect to its target. A beam never arrives, so the callback for the end of
+/// the move is called when the effect is reset.
 class TSEffectBeamMove : public TSEffectBaseMove {
 public:
     using TSEffectBaseMove::TSEffectBaseMove;
 
     bool InitMove() override;
-    /// Stretches the ribbons again and scrolls their texture. A material that several ribbons share scrolls faster.
+    /// Updates the ends of the ribbons and scrolls their texture. If several ribbons share a material, its texture
+    /// scrolls faster.
     bool Update() override;
     void Clear() override;
     Vector3 GetBeamEndPoint() const;

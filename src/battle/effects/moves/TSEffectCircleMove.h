@@ -4,13 +4,13 @@
 
 namespace Game::Effect {
 
-/// Circles around the source at a randomly changing height. It never arrives: the end is reported by the effect's
-/// reset.
+/// Circles around the source at a randomly changing height. The effect never arrives, so the callback for the end of
+/// the move is called when the effect is reset.
 class TSEffectCircleMove : public TSEffectBaseMove {
 public:
     using TSEffectBaseMove::TSEffectBaseMove;
 
-    /// Replaces circles with the same name on the source, and gets larger than the replaced ones.
+    /// Replaces the circles with the same name around the same source. The new circle is larger than the replaced ones.
     bool InitMove() override;
     bool Update() override;
     /// Chooses a new random height.

@@ -4,8 +4,8 @@
 
 namespace Game::Effect {
 
-/// Flies from the source to each waypoint of the effect's paths in turn, and removes the reached ones. It never
-/// rebounds.
+/// Flies from the source to each waypoint in `MTList` in turn, and removes each waypoint that it has reached. Never
+/// flies back to the source.
 class TSEffectEjectionMove : public TSEffectBaseMove {
 public:
     using TSEffectBaseMove::TSEffectBaseMove;

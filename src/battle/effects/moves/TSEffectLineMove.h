@@ -4,8 +4,8 @@
 
 namespace Game::Effect {
 
-/// A single path flies straight to the target's current position. Several paths form a fan and keep their directions;
-/// when the first one ends, the whole effect is hidden.
+/// Flies in straight lines. A single projectile follows its target. Several projectiles spread out and keep their
+/// directions; when the first one reaches its end, the whole effect is hidden.
 class TSEffectLineMove : public TSEffectBaseMove {
 public:
     using TSEffectBaseMove::TSEffectBaseMove;
