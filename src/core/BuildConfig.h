@@ -62,7 +62,7 @@ public:
         });
     }
 
-    /// Overwrites the fields that the configuration names.
+    /// Replaces the fields for which the configuration contains a value.
     void ApplyTo(Record& record) const {
         for (const StoredField& field : FieldsOf<Record>().All()) {
             const Json& json = BuildConfig::Value(field.name);
@@ -73,7 +73,7 @@ public:
 
 namespace ConfigKeys {
 
-/// Accepts a web address or an empty text.
+/// Succeeds if `url` is a web address or empty.
 Status WebAddressRule(const std::string& url);
 
 /// "live" or "demo".
@@ -81,7 +81,7 @@ extern const ConfigKey<std::string> kBoot;
 extern const ConfigKey<std::string> kEntranceUrl;
 extern const ConfigKey<std::string> kConfigurationUrl;
 
-/// An `RSAKeyValue` text.
+/// A public RSA key, as XML with the root element `RSAKeyValue`.
 extern const ConfigKey<std::string> kServerPublicKey;
 extern const ConfigKey<std::string> kPatchPublicKey;
 

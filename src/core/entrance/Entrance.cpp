@@ -28,7 +28,8 @@ constexpr size_t kMaxAnswerSize = 64 << 10;
 
 const StartupHook kCreate(StartupHook::Moment::AfterFirstScene, Entrance::CheckInstance);
 
-/// The beginnings of the log lines of one step.
+/// The texts with which the error messages about one kind of request begin: if the request fails, and if the answer is
+/// empty.
 struct LogPrefixes {
     const char* failure;
     const char* empty;

@@ -6,7 +6,7 @@
 /// Formats durations for the player. The seconds are truncated to 32 bits.
 namespace Qelt::SCommon {
 
-/// Returns "1:02:05", without whole days.
+/// Returns "1:02:05" (hours, minutes and seconds). Omits whole days.
 std::string Seconds2HMS(int64_t seconds);
 /// Returns "2d 3h", or "3h 20m" below one day.
 std::string Seconds2DH(int64_t seconds);

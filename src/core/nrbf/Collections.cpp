@@ -11,7 +11,7 @@ std::string TypeArgument(const Class& type) { return "[" + type.name + ", " + ty
 
 Object SystemObject(std::string className) { return {std::make_shared<Class>(Class{std::move(className)})}; }
 
-/// Adds a member to the class and its value to the object, which must be the only one of the class.
+/// Adds a member to the class, and its value to `object`. `object` must be the only object of the class.
 void AddMember(Class& type, Object& object, Member member, Value value) {
     type.members.push_back(std::move(member));
     object.members.push_back(std::move(value));

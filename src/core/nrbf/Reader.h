@@ -5,8 +5,8 @@
 
 namespace Nrbf {
 
-/// Returns the root of a stream, with copies in place of references. Safe for untrusted input: throws an `Error` if the
-/// stream is malformed, contains circular references or needs too much memory.
+/// Returns the root object of a stream. Replaces references by copies of the objects. Safe for untrusted input: throws
+/// an `Error` if the stream is malformed, contains circular references or needs too much memory.
 Value Read(ByteView stream);
 
 }  // namespace Nrbf

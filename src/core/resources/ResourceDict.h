@@ -50,7 +50,7 @@ public:
     static std::string TrackAssetList() { return "Assets/Res/Track/track_assets.asset"; }
     static std::string Audio() { return "Assets/Vt6/Res/Audio"; }
     static std::string ProxyDirectory() { return "Assets/Vt6/Res/Proxy/"; }
-    /// Throws if `kind` is not a member.
+    /// Throws if `kind` is not a member of `ProxyAssetType`.
     static std::string GetProxyAssetPath(ProxyAssetType kind, int displayKey);
 
     static std::string InformationCenterPath() { return "Assets/Res/ui/prefab/info_center"; }

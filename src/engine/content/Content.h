@@ -80,7 +80,7 @@ public:
     /// With `from`: reads from that source, even after it was unmounted.
     static Result<Bytes> Read(std::string_view path, Source from = nullptr);
     static Result<Json> ReadJson(std::string_view path);
-    /// Parses JSON for decoders. Accepts the relaxed syntax of hand-written files. Throws if the JSON is malformed.
+    /// Parses JSON for decoders. Accepts comments. Throws if the JSON is malformed.
     static Json ParseJson(ByteView bytes);
     /// Returns the file name without folder and extension.
     static std::string NameOf(std::string_view path);

@@ -14,8 +14,9 @@ class Camera;
 /// Returns the bounds of `area`, transformed by `placement`, in the xy plane.
 Rect ExtentOf(const Rect& area, const Matrix4& placement);
 
-/// The rectangle of an object, anchored to its parent's rectangle. Keeps the x and y of the object's local position at
-/// the pivot; setting the object's position changes the anchored position. A parent without a rect counts as a point.
+/// The rectangle of an object, anchored to its parent's rectangle. The x and y of the object's local position are the
+/// position of the pivot; setting them changes the anchored position. If the parent has no rect, the anchors are at the
+/// parent's position.
 ///
 /// Stored as "anchors", "pivot", "position" (the anchored position) and "size" (the size difference).
 class UiRect : public Component {
@@ -27,8 +28,8 @@ public:
     /// The centre of rotation and scaling, as fractions of the rect from its bottom left.
     Vector2 Pivot() const { return pivot_; }
     void SetPivot(Vector2 pivot);
-    /// The vector from the anchors to the pivot. If the anchors differ, it starts in the area between them, at the
-    /// fractions given by `Pivot`.
+    /// The vector from the anchor to the pivot. If the two anchors differ, the vector starts at a point of the area
+    /// between them, which `Pivot` selects.
     Vector2 AnchoredPosition() const { return position_; }
     void SetAnchoredPosition(Vector2 position);
     /// The size of the rect minus the size of the area between its anchors. Equals the size unless the rect stretches.
@@ -88,7 +89,7 @@ private:
 
     Rect rect_;
     bool resolved_ = false;
-    /// The local position that corresponds to `position_`. If the object's position differs, other code has moved the
-    /// object.
+    /// The object's local position that was calculated from `position_`. If the current position differs, other code
+    /// has moved the object.
     Vector2 placedPosition_;
 };

@@ -4,8 +4,9 @@
 
 #include "sdk/modules/OutsideService.h"
 
-/// The network of the rewarded adverts. It reports events as texts to `AppLovinAds::onAppLovinEventReceived`, never
-/// during a call: "LOADED", "LOADFAILED", "REWARDAPPROVEDINFO|…", "HIDDENREWARDED" and others.
+/// The interface to the advert network, which shows rewarded adverts. It reports events as texts to
+/// `AppLovinAds::onAppLovinEventReceived`, never during a call: "LOADED", "LOADFAILED", "REWARDAPPROVEDINFO|…",
+/// "HIDDENREWARDED" and others.
 ///
 /// This default implementation has no network: every load fails in a later frame.
 class AdvertService : public Qelt::OutsideService<AdvertService> {

@@ -11,7 +11,7 @@ namespace Qelt::Analytics {
 
 enum class Mode { Firebase = 1, Facebook, AWS, Kinesis, Adjust, AppsFlyer, Bugly };
 
-/// Each provider defines the meaning of the texts and the list.
+/// The arguments of `Proxy::Init`. Each provider defines their meaning.
 struct InitArguments {
     std::string first;
     std::string second;

@@ -4,7 +4,8 @@
 
 namespace Qelt {
 
-/// The source of an event service's credentials, and the service's region.
+/// The identity pool from which the client gets its credentials for an event service, and the region of the event
+/// service.
 struct IdentityPool {
     std::string id;
     std::string identityRegion;

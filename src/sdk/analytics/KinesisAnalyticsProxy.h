@@ -17,7 +17,7 @@ public:
 
     KinesisAnalyticsProxy();
 
-    /// The first text is the identity pool, the second the region.
+    /// `arguments.first` is the identity pool and `arguments.second` the region.
     void Init(SDKResultCallback cb, const Analytics::InitArguments& arguments) override;
 
     using IdentityPoolProxy::TraceEvent;

@@ -14,7 +14,8 @@ public:
 
     MobileAnalyticsProxy();
 
-    /// The first text is the identity pool, the second the application's id, the third the region.
+    /// `arguments.first` is the identity pool, `arguments.second` the application's id and `arguments.third` the
+    /// region.
     void Init(SDKResultCallback cb, const Analytics::InitArguments& arguments) override;
 
     using IdentityPoolProxy::TraceEvent;

@@ -40,7 +40,7 @@ bool IsStartedFor(std::string_view call) {
     return gAttribution->stage == Stage::Started;
 }
 
-/// Omits the value, because session parameters identify the device and the player.
+/// Returns a log message without the value, because session parameters identify the device and the player.
 std::string WithoutValue(std::string_view operation, const std::string& key) {
     return Format("{0} key: {1} value: {2}", operation, key, Zorv::FoundationLogger::kWithheld);
 }

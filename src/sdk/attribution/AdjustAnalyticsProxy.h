@@ -5,8 +5,9 @@
 
 namespace Qelt {
 
-/// Connects the game to `AttributionService` and saves the latest attribution in a file. An event's name is its token.
-/// Calls before `Init` are ignored and logged as errors. If `Init` has found no service, calls are ignored silently.
+/// Connects the game to `AttributionService` and saves the latest attribution in a file. The game passes an event's
+/// token as its name. Calls before `Init` are ignored and logged as errors. If `Init` has found no service, calls are
+/// ignored silently.
 class AdjustAnalyticsProxy : public TextValueProxy {
 public:
     /// Creates and registers the provider at the first call.
@@ -26,8 +27,8 @@ public:
 
     AdjustAnalyticsProxy();
 
-    /// The first text is the app token, the list the app secret. Debug mode selects the service's sandbox. Calls `cb`
-    /// immediately, with an error only if there is no service.
+    /// `arguments.first` is the app token and `arguments.extraInitArgs` the app secret. Debug mode selects the
+    /// service's sandbox. Calls `cb` immediately, with an error only if there is no service.
     void Init(SDKResultCallback cb, const Analytics::InitArguments& arguments) override;
 
     using TextValueProxy::TraceEvent;

@@ -35,8 +35,8 @@ public:
         return FromC(Call<const char*>(entry, ToC(arguments)..., int32_t{0}));
     }
 
-    /// The library accepts only a plain function, so each `Bridge` has a static one that forwards to its latest
-    /// handler.
+    /// The library accepts only a function pointer. Therefore each `Bridge` class has a static function, which calls
+    /// the handler that was set last.
     template <class Bridge>
     static void SetResultHandler(const char* entry, ResultHandler handler) {
         gRelay<Bridge>->Set(std::move(handler));

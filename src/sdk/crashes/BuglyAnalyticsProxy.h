@@ -14,7 +14,7 @@ public:
 
     BuglyAnalyticsProxy();
 
-    /// The first text is the application's id. Never calls `cb`, because the service reports no result.
+    /// `arguments.first` is the application's id. Never calls `cb`, because the service reports no result.
     void Init(SDKResultCallback cb, const Analytics::InitArguments& arguments) override;
 
 private:

@@ -13,8 +13,8 @@ namespace Qelt {
 
 namespace {
 
-/// The callbacks that wait for the current check. A check is running as long as there are any. Do not call them while
-/// holding the lock: a callback may wait for the main thread, which may be waiting for the lock.
+/// The callbacks that wait for the current check. While the list is not empty, a check is running. Do not call the
+/// callbacks while holding the lock: a callback may wait for the main thread, which may be waiting for the lock.
 class PendingCallbacks {
 public:
     /// Adds a callback. Returns true if others were already waiting.
@@ -59,8 +59,8 @@ void FirebaseGlobal::CheckDependenciesAsyncEnd(std::optional<DependencyStatus> s
 
 void FirebaseGlobal::CheckForMainThread(StatusCallback evaluate) {
     CheckDependenciesAsync([evaluate](DependencyStatus status) {
-        // A check may finish during the call. A caller that retries after each failure would otherwise keep the queue
-        // from emptying.
+        // Do not queue the action for the current run of the queue: if the caller retries after each failure, the queue
+        // would never become empty.
         SDKMgr::RunInNextDrain({[evaluate, status](const std::any&) { evaluate(status); }});
     });
 }

@@ -25,7 +25,7 @@ public:
     static constexpr char DllName[] = "zorvfoundation";
     static constexpr float kUnknownPosition = 9999;
 
-    /// Not used by the game. The host program may store an identifier here.
+    /// Not used by the game. Another program that uses this module may store an identifier here.
     static inline std::string uUdId;
 
     static bool DebugLogEnable(const std::string& className);
@@ -57,7 +57,7 @@ public:
     /// Returns the device's properties as a JSON object of texts.
     static std::string DeviceInfo();
 
-    // Constants: the game does not query these.
+    // These functions return constants, because the game does not need the real values.
     static int DeviceRootState() { return -1; }
     static int SimulatorState() { return -1; }
     static std::string IOSAdvertisingID() { return ""; }

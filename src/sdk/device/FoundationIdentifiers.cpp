@@ -12,11 +12,11 @@ namespace Zorv {
 
 namespace {
 
-/// Holds the callback of the only pending request, whose answer may arrive on any thread.
+/// Holds the callback of a request whose answer may arrive on any thread. Only one request is pending at a time.
 template <class Response>
 class PendingResponse {
 public:
-    /// Returns false if `response` is empty or the previous one has not returned yet.
+    /// Returns false if `response` is empty, or if the previous callback is still pending or running.
     bool Set(Response response) {
         const std::lock_guard lock(mutex_);
         if (!response || isPending_) return false;

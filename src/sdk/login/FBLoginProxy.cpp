@@ -21,7 +21,7 @@ struct StoredValue {
     std::string AccountData::*field;
 };
 
-/// Includes the avatar's URL, which contains the token.
+/// The account data that is saved in the `CredentialStore`. Includes the avatar's URL, because it contains the token.
 constexpr StoredValue kCredentials[] = {
     {FBLoginProxy::PREFS_FB_KEY_TOKEN, &AccountData::token},
     {FBLoginProxy::PREFS_FB_KEY_RTOKEN, &AccountData::refreshToken},
@@ -121,8 +121,8 @@ bool FBLoginProxy::UseStoredLogin(std::string_view operation, const SDKResultCal
 }
 
 void FBLoginProxy::Request(SDKResultCallback cb, std::string_view failureLine, const std::function<void()>& start) {
-    // Guarded: an exception of the callback during `start` would otherwise count as a failure of the service, and the
-    // callback would be called again.
+    // If `cb` throws during `start`, the exception must not count as a failure of the service, because `cb` would then
+    // be called again.
     loginCallBack_ = [cb](SDKResultCode code, const std::string& msg, const std::any& data) {
         Guard([&] { cb(code, msg, data); });
     };

@@ -11,7 +11,8 @@ DESCRIBED_ENUM(Platform, Facebook = 1, GooglePlay, GooglePlus, WeiXin, QQ, WeiBo
 
 using ResultCode = SDKResultCode;
 
-/// The data of the current outside account. Must not be logged.
+/// The data of the player's outside account: the account at another company, such as a social network. Must not be
+/// logged.
 struct AccountData {
     std::string token;
     std::string idToken;
@@ -29,7 +30,7 @@ struct AccountData {
     std::string userProfile;
 };
 
-/// The base of the providers of outside accounts.
+/// The base class of the login providers, one for each company whose accounts can be used.
 class Proxy : public ProxyBase<Proxy, Platform> {
 public:
     static inline bool sDebugModeProxy = true;

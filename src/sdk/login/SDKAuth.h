@@ -4,7 +4,8 @@
 
 namespace Qelt {
 
-/// Authorises an account with the service "auth2": an anonymous one by the device identifier, or an outside account.
+/// Authorises an account with the service "auth2": an anonymous account, which is identified by the device identifier,
+/// or an outside account, for example of a social network.
 class SDKAuth {
 public:
     using LoginCallBack = SDKLogin::LoginCallBack;
@@ -21,7 +22,7 @@ public:
     /// The password of all anonymous accounts: six digits from the build configuration.
     static std::string AnonymousPassword();
 
-    /// Call after `Names::Init`, which would reset `udid`.
+    /// Call this after `Names::Init`, because `Names::Init` resets `udid`.
     static void Initalize(Platform platform, LoginCallBack cb, const std::string& udid, const std::string& clientKey,
                           bool isDebug);
 

@@ -5,7 +5,8 @@
 
 namespace Qelt {
 
-/// Login with an outside account. Always calls the callback, with an error if the platform has no provider.
+/// Logs in with an outside account, for example of a social network. Always calls the callback, with an error if the
+/// platform has no provider.
 class SDKLogin : public SDKModule<SDKLogin> {
 public:
     using LoginCallBack = SDKResultCallback;

@@ -22,7 +22,7 @@ struct ModuleState {
     /// Protected by `drainLock`.
     std::vector<SDKAction> forNextDrain;
 
-    /// Held while the queue is processed, so that other threads cannot extend the frame forever.
+    /// Held while the queue is processed, so that other threads cannot add actions endlessly and block the frame.
     std::recursive_mutex drainLock;
 };
 

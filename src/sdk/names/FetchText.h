@@ -10,8 +10,8 @@ namespace Zorv {
 
 inline constexpr size_t kMaxAnswerSize = 1 << 20;
 
-/// Returns the text of a platform service's answer; nothing after an error or half a minute. Accepts only web URLs,
-/// because a URL from the name server could otherwise address a local file.
+/// Sends the query and returns the answer's text. Returns nothing after an error or a time-out of 30 seconds. Accepts
+/// only web URLs, because a URL from the name server could otherwise address a local file.
 TaskOf<std::optional<std::string>> FetchText(WebQuery query);
 
 }  // namespace Zorv

@@ -44,7 +44,8 @@ public:
     static void Init(const std::string& gameID, const std::string& gameVersion, Env env, const std::string& clientID,
                      const std::string& user, const std::string& savePath);
 
-    /// Attributes are the values for the fields of forms. They include passwords and must not be logged.
+    /// Attributes are the values that `PfRequestPost` sends as form fields. They include passwords and must not be
+    /// logged.
     static void SetAttribute(const std::string& key, std::string value);
     static std::string GetAttribute(const std::string& key);
 

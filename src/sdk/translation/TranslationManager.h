@@ -31,7 +31,7 @@ using TranslationResponse = Callback<bool /*requested*/, const std::vector<Trans
 /// Translates a text into several languages at once, with the service "translate" of `Names`. Main thread only.
 class TranslationManager {
 public:
-    /// The state that the languages of a request share.
+    /// Collects the results of one `Request`, which sends a separate request for each language.
     struct Gathering {
         TranslationResponse response;
         std::ptrdiff_t waitingCount = 0;

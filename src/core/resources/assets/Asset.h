@@ -12,7 +12,7 @@ class Asset {
 public:
     virtual ~Asset() = default;
 
-    /// Loads minus releases.
+    /// The number of loads minus the number of releases.
     int references = 0;
     /// The key of the entry, in lower case.
     std::string assetPath;

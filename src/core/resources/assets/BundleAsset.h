@@ -5,7 +5,7 @@
 
 namespace AB {
 
-/// An entry that is loaded immediately.
+/// An entry of the asset cache whose asset is loaded immediately.
 class BundleAsset : public Asset {
 public:
     /// The bundle of the asset, open as long as the entry exists.
@@ -19,7 +19,8 @@ protected:
     void OnDispose() override;
 };
 
-/// An entry that is loaded in the background. Call `isDone` repeatedly: each call starts the next step of the load.
+/// An entry of the asset cache whose asset is loaded in the background. Call `isDone` repeatedly: each call starts the
+/// next step of the load.
 class BundleAssetAsync final : public BundleAsset {
 public:
     void Initialize() override;

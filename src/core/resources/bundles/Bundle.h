@@ -14,7 +14,8 @@ public:
 
     const std::string name;
     int references = 0;
-    /// The bundles that this one keeps open, except those that the same load had already visited.
+    /// The bundles that this bundle needs and keeps open. Does not contain bundles that the same load had already
+    /// visited, which prevents cycles.
     std::vector<std::shared_ptr<Bundle>> dependencies;
 
     /// The reason if the bundle could not be opened.

@@ -8,7 +8,8 @@
 namespace AB {
 namespace {
 
-/// Limits the stack depth, because the table comes from a server.
+/// The maximum number of dependencies that are opened recursively. Limits the stack depth, because the bundle table
+/// comes from a server.
 constexpr int kLongestChain = 256;
 
 enum class Opening { AtOnce, InBackground };

@@ -6,7 +6,8 @@
 
 namespace AB {
 
-/// The bundle table, the open bundles and the download of changed ones. Main thread only.
+/// Manages the asset bundles: the bundle table (all bundles and the paths of their assets), the open bundles, and the
+/// download of changed bundles. Main thread only.
 class Bundles {
 public:
     // The table, in BundlesTable.cpp. Empty before `Initialize`.
@@ -44,7 +45,8 @@ public:
     static std::shared_ptr<Bundle> Load(const std::string& bundleName, bool isRoot = true);
     static std::shared_ptr<Bundle> LoadAsync(const std::string& bundleName, bool isRoot = true);
     static void Unload(Bundle& bundle) { bundle.Unload(); }
-    /// True if the last root load has already visited this bundle.
+    /// True if the last call of `Load` or `LoadAsync` with `isRoot` has already visited this bundle, directly or as a
+    /// dependency.
     static bool IsCyclicDependsLoaded(const std::string& bundleName);
     /// Closes all bundles without references.
     static void Update();

@@ -109,8 +109,8 @@ std::optional<DrawOrder> Canvas::OrderFor(const Camera& camera) {
     const bool shown =
         Outermost().space == CanvasSpace::World ? camera.Sees(Owner().Layer()) : GetCamera().Get() == &camera;
     if (!shown) return std::nullopt;
-    // `FitAll` has sorted `gCanvases`. The rank is counted from the end: it is negative, so that canvases come before
-    // renderers.
+    // The rank is the canvas's index in `gCanvases`, which `FitAll` has sorted, minus the number of canvases. It is
+    // negative, so that canvases are drawn before renderers.
     const std::vector<Ref<Canvas>>& canvases = *gCanvases;
     return DrawOrder{.sortingOrder = sortingOrder,
                      .distance = camera.DistanceTo(Owner().Position()),

@@ -9,7 +9,8 @@
 /// that sees its layer.
 DESCRIBED_ENUM(CanvasSpace, Screen, World);
 
-/// Draws the graphics below it in tree order. The list of meshes is cached until something changes.
+/// Draws the graphics on its object and on all objects below, in tree order. The list of meshes is cached until
+/// something changes.
 ///
 /// The outermost canvas determines the camera and the scale. An inner canvas is a normal part of the outermost one,
 /// unless it overrides the sorting: then it is drawn and hit in its own order, and the masks around it do not apply.

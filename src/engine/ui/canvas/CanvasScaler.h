@@ -3,7 +3,8 @@
 #include "engine/maths/MathsFields.h"
 #include "engine/scene/Component.h"
 
-/// Scales the canvas on its object, so that layouts keep their reference size on every screen.
+/// Scales the canvas on its object to the size of the screen, so that a layout made for `referenceSize` fits every
+/// screen.
 class CanvasScaler : public Component {
 public:
     static void Describe(Fields& fields);

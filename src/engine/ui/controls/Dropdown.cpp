@@ -17,8 +17,7 @@ void BringToFront(SceneObject& object, int sortingOrder) {
     canvas->SetOverrideSorting(true);
 }
 
-/// Hides the object at once, because it is destroyed only at the end of the frame: it may be handling the current
-/// click.
+/// Hides the object now and destroys it at the end of the frame, because it may be handling the current click.
 void Dismiss(const Ref<SceneObject>& object) {
     if (object) object->SetActive(false);
     Destroy(object);

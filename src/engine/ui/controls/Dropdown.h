@@ -46,7 +46,8 @@ private:
     std::vector<std::string> options_;
     int value_ = 0;
 
-    /// Stored, because a copy of an open dropdown contains copies of the items and must remove them.
+    /// The copies of `itemTemplate`. A described field, so that a copy of an open dropdown refers to its own items and
+    /// can remove them.
     std::vector<Ref<SceneObject>> items_;
     /// Receives the clicks outside the open list.
     Ref<SceneObject> backdrop_;

@@ -31,7 +31,7 @@ void RecyclingList::SetRuns(std::span<const Run> runs, Place place) {
     double offset = padding;
     for (const Run& run : runs) {
         if (run.count <= 0) continue;
-        // Without a minimum length, empty rows would all be visible at the same time.
+        // Rows without a height would all be visible at the same time, so each row has a minimum length.
         const float rowLength = std::max(rowTemplates.at(run.rowTemplate)->Size()[Axis()], 1 - std::min(spacing, 0.0f));
         stretches_.push_back({Count(), Count() + run.count, offset, rowLength});
         offset += run.count * static_cast<double>(rowLength + spacing);
@@ -89,7 +89,7 @@ void RecyclingList::AddRequiredComponents(SceneObject& owner) {
 
 bool RecyclingList::ClaimsDrag(const PointerEvent& event) {
     const Vector2 way = event.position - event.pressPosition;
-    // The scroll bar is outside the content and must receive its own drags.
+    // Do not claim drags of the scroll bar, which is outside the content.
     return event.dragged->IsWithin(Area().content->Owner()) && std::abs(way[Axis()]) > std::abs(way[1 - Axis()]);
 }
 
@@ -157,7 +157,7 @@ void RecyclingList::Show(int index) {
     Ref<SceneObject> made;
     Guard([&] { made = maker_(*this, index); });
     filling_ = kNoIndex;
-    // Releases the rows that the maker has taken but not returned, for example because it has thrown.
+    // If `maker_` has taken rows but not returned them, for example because it has thrown, they can be used again.
     for (Row& row : rows_) {
         if (row.index == index && row.object != made) row.inUse = false;
     }

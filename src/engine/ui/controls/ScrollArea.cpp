@@ -7,9 +7,9 @@ REGISTER_TYPE(ScrollArea);
 
 namespace {
 
-/// In units per second. A slower fling stops.
+/// In canvas units per second. A slower fling stops.
 constexpr float kLeastSpeed = 1;
-/// In units. A smaller distance from the end of the content counts as zero.
+/// In canvas units. If the content is beyond its end by a smaller distance, it counts as being at the end.
 constexpr float kLeastOverrun = 0.05f;
 /// The rate, per second, at which `velocity` approaches the speed of the finger.
 constexpr float kSpeedTracking = 20;

@@ -4,9 +4,10 @@ REGISTER_TYPE(ScrollBar);
 
 namespace {
 
-/// Keeps the handle of a very long list visible and large enough to be dragged.
+/// The minimum length of the handle, as a fraction of the track. Keeps the handle of a very long list large enough to
+/// be dragged.
 constexpr float kSmallestHandle = 0.12f;
-/// From this share on, the whole content is visible apart from rounding errors, and the handle is hidden.
+/// If at least this fraction of the content is visible, the handle is hidden. Less than 1 because of rounding errors.
 constexpr float kHandleOfWhole = 0.999f;
 
 }  // namespace

@@ -5,7 +5,7 @@
 
 enum class ControlState { Normal, Pressed, Focused, Off };
 
-/// The interface of components that show the state of the control on their object.
+/// The interface of components that show the state of the control on the same object, for example by an animation.
 class ControlLook {
 public:
     /// If `atOnce` is true, the control appears or disappears, and the new state must be shown without an animation.
@@ -15,8 +15,9 @@ protected:
     ~ControlLook() = default;
 };
 
-/// The base of all controls, which can be pressed, selected and disabled. Shows its state by `ControlLook`s on its
-/// object and by tinting a graphic. An override of a handler must call the one of this class.
+/// The base class of all controls, which can be pressed, selected and disabled. Shows its state by tinting a graphic,
+/// and by the `ControlLook`s on its object. If a derived class overrides an event handler, it must also call the base
+/// class's handler.
 class Selectable : public UiComponent, public PressHandler, public HoverHandler, public SelectHandler {
 public:
     static void Describe(Fields& fields);
@@ -46,7 +47,8 @@ public:
     void WhenDeselected(const SelectionEvent& event) override;
 
 protected:
-    /// By default true if the control was selected by code, and false if it was selected by a tap.
+    /// Returns whether the control looks selected. By default true if it was selected by code, and false if it was
+    /// selected by a tap.
     virtual bool ShowsFocus() const { return focused_; }
 
     void WhenEnabled() override;

@@ -6,7 +6,7 @@
 
 class Toggle;
 
-/// Allows at most one of its running toggles to be on.
+/// Allows at most one of its enabled toggles to be on.
 class ToggleGroup : public Component {
 public:
     static void Describe(Fields& fields);

@@ -5,9 +5,9 @@
 #include "engine/ui/UiComponent.h"
 #include "engine/ui/graphics/UiMesh.h"
 
-/// Something that a canvas draws and the pointer can hit. An object can have only one graphic. Its mesh is cached;
-/// after it is marked dirty, it is rebuilt before the next drawing. An override of a callback must call the one of this
-/// class.
+/// The base class of everything that a canvas draws and the pointer can hit. An object can have only one graphic. The
+/// mesh is cached; after `MarkMeshDirty`, it is rebuilt before the next drawing. If a derived class overrides a
+/// callback, it must also call the base class's callback.
 class Graphic : public UiComponent {
 public:
     static void Describe(Fields& fields);
@@ -34,8 +34,8 @@ public:
     virtual Ref<Material> GetMaterial() { return material_; }
     const Ref<Material>& ExplicitMaterial() const { return material_; }
     void SetMaterial(Ref<Material> material);
-    /// Shader values for this graphic only, which replace those of its material. They cost a draw call. The caller must
-    /// destroy the material that contains them.
+    /// Shader values for this graphic only, which replace the values of its material. They cost an additional draw
+    /// call. The caller must destroy the material that contains them.
     const Ref<Material>& Overrides() const { return overrides_; }
     void SetOverrides(Ref<Material> values);
     /// Null means white.

@@ -16,8 +16,8 @@ public:
 
     const Ref<Sprite>& GetSprite() const { return sprite_; }
     void SetSprite(Ref<Sprite> sprite);
-    /// Call this before a sprite is loaded asynchronously. The returned number is valid until another sprite is set or
-    /// awaited.
+    /// Call this before a sprite is loaded asynchronously, and `IsAwaiting` with the returned number after the load: if
+    /// it returns false, another sprite was set or awaited in between, and the loaded one must not be set.
     int AwaitSprite() { return ++awaited_; }
     bool IsAwaiting(int number) const { return number == awaited_; }
     ImageMode Mode() const { return mode_; }

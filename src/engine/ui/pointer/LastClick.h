@@ -5,7 +5,8 @@
 /// Prevents accidental clicks: those by a second finger, and those by the second tap of a double tap.
 class LastClick {
 public:
-    /// Returns false for all further clicks in the same frame.
+    /// Called before each click. Returns false if there was another click in the same frame: the new one must then be
+    /// ignored.
     static bool Admit(Ref<SceneObject> clicked, Vector2 position);
     /// True for a short time after a click, near its position, if another object has appeared there. Touches must then
     /// be ignored, because they were meant for the previous object.
