@@ -11,7 +11,8 @@ namespace Qelt::Map {
 
 class BuildingLODManager;
 
-/// The common part of the buildings of cities and of resource spots. `Scaling` is the class that scales the building.
+/// The base of all buildings, in cities and at resource spots. `Scaling` is the component class that scales the
+/// building.
 template <std::derived_from<KeepScale> Scaling>
 class BuildingControl : public Scaling, public IBuilding {
 public:
@@ -70,7 +71,7 @@ protected:
     Vector3 colliderCenter_;
     float scaledColliderRadius_ = 0;
     float maxColliderRadius_ = 0;
-    /// Only the main building has one.
+    /// Moves the building as the camera rises. Only set for the main building.
     std::optional<LODMoveToTarget> slide_;
 
 private:

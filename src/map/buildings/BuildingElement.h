@@ -36,7 +36,7 @@ private:
 
 using ElementList = std::vector<ElementRef>;
 
-/// A building or a wall. Its group's manager hides one of two overlapping elements.
+/// A building or a city wall. If two elements of a group overlap, `BuildingLODManager` hides one of them.
 class IBuildingElement {
 public:
     /// The instance id of the scene object.
@@ -54,8 +54,8 @@ public:
 
     /// Called for each element that overlaps this one.
     virtual void AddCollision(ElementRef /*other*/) {}
-    /// Called while the camera is above the band of heights in which buildings grow. All buildings have their maximum
-    /// size then, so this can record all elements that ever overlap this one.
+    /// Called while the camera is so high that all buildings have their maximum size. Elements that do not overlap this
+    /// one then never do, so the others can be stored for `GetCollisionList`.
     virtual void RecordCollisions(const ElementList& /*group*/) {}
     /// Returns the only elements that can overlap this one, or null if all of the group must be tested.
     virtual const ElementList* GetCollisionList() const { return nullptr; }

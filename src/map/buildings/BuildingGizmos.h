@@ -4,8 +4,8 @@
 
 namespace Qelt::Map {
 
-/// Draws the circles that decide which buildings of a group are visible. `BuildingLODManager` adds this component to
-/// its own object.
+/// Debug drawing for a group of buildings: shows the circles that are tested for overlaps. `BuildingLODManager` adds
+/// this component to its own object.
 class BuildingGizmos final : public Gizmo {
 private:
     void DrawGizmos(GizmoPen& pen) override;

@@ -11,8 +11,8 @@ public:
 
     BuildingLODControl() : BuildingControl(/*isVisible=*/true) {}
 
-    /// Added to `colliderRadius` at the top of the band of heights in which buildings grow, and proportionally less
-    /// below. The sum is then scaled with the building.
+    /// Added to `colliderRadius` as the camera rises: nothing at the lowest height at which buildings grow, all of it
+    /// at the highest. The sum is then scaled with the building.
     float increasedColliderRadius = 0;
     CallbackList<bool> visiableChangedEvent;
 
@@ -38,7 +38,7 @@ private:
 
     bool inited_ = false;
     float gridSize_ = 0;
-    /// At the present camera height, before scaling.
+    /// `colliderRadius` and the increase for the present camera height, not yet scaled with the building.
     float currentColliderRadius_ = 0;
 };
 

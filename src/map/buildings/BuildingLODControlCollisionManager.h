@@ -4,9 +4,9 @@
 
 namespace Qelt::Map {
 
-/// Records the elements that overlap a building. The list is complete when the camera has crossed both ends of the band
-/// of heights in which buildings grow, and all overlaps at the maximum size have been recorded. Crossing both ends is
-/// not enough, because the camera may jump over the band.
+/// Records which elements overlap a building. The list is complete after `CompleteRecording`, if the camera has also
+/// crossed the lowest and the highest height at which buildings grow. Crossing both heights is not enough, because the
+/// camera may do so in one frame.
 class BuildingLODControlCollisionManager {
 public:
     explicit BuildingLODControlCollisionManager(bool keepRecordings) : keepRecordings_(keepRecordings) {}

@@ -57,7 +57,7 @@ void BuildingLODManager::SetCityInfo(Ref<SceneObject> mainBuilding, Vector3 main
     building->AddPassUpperHeightLimitEvent(Bind(this, &BuildingLODManager::OnUpScaleChange));
     building->SetVisible(true);
     CreateCollidableList();
-    // A pooled group already had its first frame, so it must be marked for an update here.
+    // `Cleanup` has reset this flag if the group was used before.
     dirty_ = true;
 }
 
@@ -122,7 +122,8 @@ void BuildingLODManager::UpdateCity(bool forceUpdate, const Rect& viewport) {
     if (!mainBuilding_) return;
     if (std::exchange(dirty_, false)) return DoUpdateCity();
     const bool inViewport = IsInViewport(realCityRadius_, viewport);
-    // The camera's height may have changed while the group was outside the viewport.
+    // Update all elements in the next frame: the camera's height may have changed while the group was outside the
+    // viewport.
     dirty_ = SetIfNew(isInViewport_, inViewport) && inViewport;
     UpdateCityEnterLeaveViewport(inViewport);
     // A listener may have disabled or cleaned up the group.

@@ -9,9 +9,9 @@ namespace Qelt::Map {
 
 class LODFade;
 
-/// Manages a group of buildings, a city or a resource spot. It is a component of the group's root. While the camera is
-/// below a band of heights, all buildings are visible. Within the band, buildings grow with the height, and one of two
-/// overlapping ones is hidden. Above the band, only the main building is visible.
+/// Shows and hides the buildings of a group, which is a city or a resource spot. A component of the group's root
+/// object. Buildings grow while the camera rises through a band of heights. Below the band, all buildings are visible.
+/// Within the band, one of two overlapping buildings is hidden. Above the band, only the main building is visible.
 ///
 ///     for (control : controls) control->Init(manager, ...);
 ///     manager->SetCityInfo(palace, start, end, radius, riseRadius);
@@ -25,14 +25,14 @@ public:
 
     static void Describe(Fields& fields);
 
-    /// Starts to manage the group. Does nothing if the main building has no control. The band of heights of that
-    /// control then applies to all groups. `mainBuildingStartPos` is in world coordinates, `mainBuildingEndPos`
-    /// relative to the group.
+    /// Starts to manage the group. Does nothing if `mainBuilding` has no component that implements `IBuilding`. The
+    /// band of heights of that component then applies to all groups. `mainBuildingStartPos` is in world coordinates,
+    /// `mainBuildingEndPos` relative to the group.
     void SetCityInfo(Ref<SceneObject> mainBuilding, Vector3 mainBuildingStartPos, Vector3 mainBuildingEndPos,
                      float cityRadius, float cameraRiseRadius);
     void SetCityStartPosition(Vector3 start);
     void SetAsPlayerCity(bool isPlayerCity) { isPlayerCity_ = isPlayerCity; }
-    /// Removes all elements, but not the fades.
+    /// Stops managing the group and removes its elements. `LODFade` components stay registered.
     virtual void Cleanup();
 
     // Adding an element or fade twice has no effect.
@@ -59,7 +59,8 @@ public:
     Vector3 position() const { return Owner().Position(); }
     /// True if the look-at point is within the group's radius.
     bool isInside() const { return isInside_; }
-    // The view at the camera's height, clamped to the band. 0 before the first update.
+    // The vertical field of view and the width of the view at the camera's height. Outside the band, the values at its
+    // nearer end are used. 0 before the first update.
     float fovAtCurrentCameraHeight() const { return fov_; }
     float viewportWidthAtCurrentCameraHeight() const;
 
@@ -120,7 +121,7 @@ protected:
     /// If true, the next frame updates all elements at any camera height.
     bool dirty_ = true;
     float cityRadius_ = 2;
-    // Arguments for the camera's rise after the view has left a city.
+    // Arguments of `MapCameraMgr::EnableChangeCameraHeight`, which raises a low camera after the view has left a city.
     float xzDistanceAndHeightRatio_ = 2;
     float cameraRisingSpeed_ = 20;
 

@@ -112,7 +112,7 @@ void CityLODManager::EnterCity() {
 }
 
 void CityLODManager::LeaveCity() {
-    // After a jump into another city, the limits of that city apply.
+    // If the view has jumped into another city, keep the camera limits of that city.
     const auto isInside = [](const auto& entry) { return entry.second && entry.second->isInside(); };
     if (std::ranges::any_of(gCities->all, isInside)) return;
     MapCameraMgr::SetScrollHeightLimit(true);

@@ -7,7 +7,7 @@ namespace Qelt::Map {
 
 class BuildingLODManager;
 
-/// The alpha falls from 1 at `minCameraHeight` to `minAlpha` at `maxCameraHeight`.
+/// The settings of an `LODFade`. The alpha falls from 1 at `minCameraHeight` to `minAlpha` at `maxCameraHeight`.
 class FadeConfig final : public Asset {
 public:
     static void Describe(Fields& fields);
@@ -26,7 +26,7 @@ public:
     Ref<FadeConfig> config;
     Ref<Material> objectMaterial;
 
-    /// The manager then calls `UpdateAlpha` whenever the camera's height changes.
+    /// Registers this component with `manager`, which then calls `UpdateAlpha` whenever the camera's height changes.
     void Init(Ref<BuildingLODManager> manager);
     void UpdateAlpha();
 

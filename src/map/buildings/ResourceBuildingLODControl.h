@@ -17,13 +17,13 @@ public:
     void Init(Ref<BuildingLODManager> manager);
     void UnInit();
 
-    /// Within the band of heights in which buildings grow, uses the manager's view width, which is that of the present
-    /// camera height.
+    /// Within the band of heights in which buildings grow, uses the manager's view width. That width belongs to the
+    /// present camera height, not to `height`.
     float GetScaleAtHeight(float height) const;
     void SetScaleAtHeight(float height) override;
     void UpdateCity() override;
     void UpdateCollider();
-    /// Also enables the growth by `maxDeltaScale`, which only the main building has.
+    /// Makes this the main building. Only the main building grows by `maxDeltaScale`.
     void SetMoveInfo(Vector3 start, Vector3 end, Vector2 cameraHeightRange, Ref<SceneObject> cityRoot) override;
 
     void ReachHigher(float /*height*/, bool /*upward*/) { recorder_.ReachHigherHeight(); }

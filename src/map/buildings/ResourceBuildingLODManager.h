@@ -11,7 +11,7 @@ public:
     /// Sets up a spot at its present position. May be called again after `UninitGameObjectLOD`. Logs an error if there
     /// is no main building.
     static void InitGameObjectLOD(SceneObject& resourceBuilding);
-    /// The buildings keep their recorded overlaps.
+    /// Stops managing the spot. The buildings keep their recorded overlaps.
     static void UninitGameObjectLOD(SceneObject& resourceBuilding);
     static void UpdateAllCities(bool forceUpdate, const Rect& viewport);
 

@@ -24,8 +24,8 @@ enum class CameraActionUpdateOrder {
     Shake,
 };
 
-/// A way to move the camera. Its state is finished, enabled or disabled. Disabled means that it was stopped before it
-/// finished.
+/// Moves the camera in one way, for example by a drag or a zoom. An action is finished, enabled or disabled. Disabled
+/// means that it was stopped before it finished.
 class CameraAction {
 public:
     using Order = CameraActionUpdateOrder;
@@ -38,8 +38,8 @@ public:
 
     const Order updateOrder;
     bool affectViewCenter = true;
-    /// The axes on which the action moves. It is disabled when an earlier enabled action owns one of them, unless
-    /// `ignoreAxis` is set.
+    /// `moveAxis` are the axes along which the action moves the camera. `ownAxis` are the axes that it blocks while it
+    /// is enabled: later actions that move along a blocked axis are disabled, except those with `ignoreAxis`.
     CameraMoveAxis moveAxis = CameraMoveAxis::All;
     CameraMoveAxis ownAxis = CameraMoveAxis::All;
     bool ignoreAxis = false;

@@ -16,9 +16,9 @@ constexpr float kMaxSwipeSeconds = 0.2f;
 constexpr float kRestSeconds = 0.05f;
 constexpr float kInertiaSeconds = 0.8f;
 constexpr float kEndingSeconds = 1.5f;
-/// After a flick, the camera begins with this share of the finger's speed.
+/// After a flick, the camera starts to glide at this fraction of the drag's speed.
 constexpr float kAirDrag = 0.3f;
-/// The share of that speed at the beginning of the second, slower stage.
+/// The fraction of the first glide speed at which the second, slower stage of the glide begins.
 constexpr float kEndingShare = 0.05f;
 
 }  // namespace

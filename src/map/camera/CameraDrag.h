@@ -24,7 +24,7 @@ public:
 private:
     void OnTouching(const ITouch& touch);
     void OnRelease();
-    /// Returns the present speed as a share of the speed at the release, and advances the time.
+    /// Advances the time of the glide after a flick. Returns the present speed as a fraction of the first glide speed.
     float GlideShare();
 
     bool on_ = true;
@@ -35,7 +35,8 @@ private:
     Vector3 step_;
     double lastHeldTime_ = 0;
     double lastStepTime_ = 0;
-    /// The velocity of the drag's last movement, reduced by the air drag.
+    /// The velocity with which the camera starts to glide when the finger is lifted: that of the drag's last movement,
+    /// reduced by the air drag.
     Vector3 glideVelocity_;
     float glideSeconds_ = 0;
 };

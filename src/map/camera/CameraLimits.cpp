@@ -10,7 +10,8 @@ namespace Qelt::Map {
 REGISTER_TYPE(MapCameraBorderClampByCurve);
 
 Vector3 GroundInReach(Vector2 screenPoint) {
-    /// A multiple of the distance to the look-at point. Large enough for all ground that a pitched camera sees.
+    /// The maximum distance, as a multiple of the distance to the look-at point. Large enough for all ground that a
+    /// pitched camera sees.
     constexpr float kReach = 3;
     const Camera& camera = *MapCameraMgr::MapCamera();
     const Ray ray = camera.ScreenRay(screenPoint);

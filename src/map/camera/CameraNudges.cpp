@@ -44,7 +44,7 @@ void CameraHeightChange::StartMoving(Vector3 center, float startDistance, float 
 void CameraHeightChange::Update(Vector3 cameraPosition) {
     position_ = cameraPosition;
     if (!enabled() || position_ == MapCameraMgr::MapCameraRoot()->Position()) return;
-    // A command sets the height itself.
+    // While a function call moves the camera, do not raise it further.
     if (MapCameraMgr::isCommanded()) return SetTargetHeight(position_.y);
     const float next = Distance(ViewCenterFrom(position_).XZ(), center_);
     const float now = Distance(Map::Current().viewCenter().XZ(), center_);

@@ -8,8 +8,9 @@
 
 namespace Qelt::Map {
 
-/// The base of zooming actions. A zoom changes the zoom amount, from which the camera settings compute a distance and a
-/// field of view. The camera then moves to that distance from the look-at point.
+/// The base of zooming actions. They change the zoom amount (`dxf`), which is the distance to the ground times the
+/// field of view. For each amount, the camera settings determine both values. The camera then moves to that distance
+/// from the look-at point.
 class ZoomActionBase : public CameraAction {
 public:
     using CameraAction::CameraAction;
@@ -73,7 +74,7 @@ public:
     Vector3 GetTargetPosition() override;
 };
 
-/// Zooms with two fingers. The manager uses `CameraZoomAndPan` instead.
+/// Zooms with two fingers. `MapCameraMgr` uses the derived class `CameraZoomAndPan` instead.
 class CameraZoom : public ZoomActionBase {
 public:
     CameraZoom() : ZoomActionBase(Order::Zoom) {}

@@ -11,9 +11,10 @@
 
 namespace Qelt::Map {
 
-/// Controls the map's camera. In each frame, the actions choose a position for the camera root in a fixed order. The
-/// manager clamps the result to the map and passes it to the listener, which must move the root. Local actions move the
-/// camera relative to its root. A command does nothing if its action is missing.
+/// Controls the map's camera by actions, such as a drag or a zoom. In each frame, the actions choose a position for the
+/// camera root, which is the camera's parent object. The manager clamps the position to the map and passes it to the
+/// listener, which must move the root. Local actions move the camera relative to its root. A function that starts an
+/// action does nothing if that action was not added.
 class MapCameraMgr {
 public:
     /// Arguments: the look-at point on the ground, the camera's height and the zoom.
@@ -36,7 +37,7 @@ public:
     static float lastCameraHeight();
     /// During an update, the position that the actions have chosen so far. Else the position of the root.
     static Vector3 updatedCameraPosition();
-    /// True during an update if a command, and not only the player, has moved the camera so far.
+    /// True during an update if a function call, and not only the player, has moved the camera so far.
     static bool isCommanded();
     static const CameraStatistics& statistics();
 
@@ -47,7 +48,7 @@ public:
     static inline bool enableUpdateClipPlane = true;
 
     static const MapCameraSetting& cameraSetting();
-    /// Always from the normal camera settings.
+    /// Not affected by `UseFTECameraSetting`.
     static Ref<KeepScaleConfig> buildingScaleConfig();
     static void UseFTECameraSetting(bool use);
     /// Returns 0 if the present settings have no such name.

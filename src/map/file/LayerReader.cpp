@@ -137,7 +137,7 @@ private:
         return group;
     }
 
-    /// An empty cell consists of one number in the place of the id.
+    /// An empty cell is stored as a single number, in the place of an object's id.
     std::nullptr_t SkipEmptyCell() {
         Int();
         return nullptr;

@@ -95,7 +95,7 @@ struct GridObjectLayerData : MapLayerData {
 /// `objects` are the grid's cells, row by row.
 struct GridModelLayerData : GridObjectLayerData {};
 
-/// `objects` is a list that is independent of the cells.
+/// `objects` is a plain list: the index of an object does not identify its cell.
 struct ComplexGridModelLayerData : GridObjectLayerData {};
 
 struct MapObjectLayerData : MapLayerData {

@@ -9,7 +9,8 @@ namespace Qelt::Map {
 
 enum class RailObjectType { Rail, Tunnel };
 
-/// The records of a map file. The running map creates objects from them, whose classes have the same names.
+/// The records of a map file. The map creates its objects from them. The classes of those objects have the same names,
+/// but are outside this namespace.
 namespace config {
 
 struct BaseObject {

@@ -11,7 +11,7 @@ Vector3 IntersectGround(const Ray& ray, float planeHeight = 0);
 Vector3 FromScreenToWorldPosition(Vector2 screenPos, const Camera& camera, float planeHeight = 0);
 /// Returns a point on the ground, or for an orthographic camera the viewport position in the world.
 Vector3 FromViewportToWorldPosition(Vector3 viewportPos, const Camera& camera);
-/// Returns a square with the longer side of the ground area that the screen shows.
+/// Returns the size of the visible ground, as a square with the longer side.
 Vector2 GetViewportSizeFromScreen(const Camera& camera);
 /// Uses `fov` as the vertical field of view instead of the camera's own.
 Vector3 GetDirectionVectorFromScreenPoint(const Camera& camera, float fov, Vector2 screenPoint);

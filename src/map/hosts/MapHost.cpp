@@ -87,7 +87,7 @@ void MapHost::ToggleCurveZoom() {
 void MapHost::OnZoomFinish() {
     isTiltEnding_ = false;
     MapCameraMgr::UseFTECameraSetting(false);
-    // A city may have changed the minimum since.
+    // Restore the minimum height, unless a city has changed it during the tilt.
     if (MapCameraMgr::currentMinimumHeight == kTiltHeight) MapCameraMgr::currentMinimumHeight = minimumHeightBefore_;
 }
 

@@ -5,8 +5,8 @@
 
 namespace Qelt::Map {
 
-/// Loads the world map in its first frame and updates it in each frame, until another host loads a map. Destroying the
-/// host does not unload the map.
+/// The base of components that load and update the world map. A host loads the map in its first frame and updates it in
+/// each frame, until another host loads a map. Destroying the host does not unload the map.
 ///
 /// Keys for developers: P shakes the camera. Z flies to the top and back. C tilts the camera down to the ground and
 /// back. M flies to a corner. G shows the obstacles. The middle button places a resource spot.

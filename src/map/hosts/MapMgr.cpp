@@ -29,7 +29,7 @@ std::unique_ptr<MapLayer> CreateWrapper(std::string name, Ref<SceneObject> layer
 }
 
 struct LayerEntry {
-    /// The name of the wrapper, of its scene node and of its record in the map file.
+    /// The name of the layer, of its scene node and of its record in the map file.
     const char* name;
     std::unique_ptr<MapLayer> (*create)(std::string name, Ref<SceneObject> layerRootNode);
 };

@@ -9,7 +9,7 @@ namespace Qelt::Map {
 class Map;
 struct PlivetData;
 
-/// The interface to the world map. A host loads the map and moves it with the camera:
+/// The interface to the world map. To load the map and connect it with the camera:
 ///
 ///     MapMgr::Init();
 ///     MapMgr::LoadMap("Assets/Res/Map/MapData/mapData.bytes", 0, 0);
@@ -18,7 +18,7 @@ struct PlivetData;
 ///         MapMgr::SetZoom(zoom);
 ///     });
 ///
-/// and then calls in each frame:
+/// To update the map, in each frame:
 ///
 ///     InputMgr::Update();
 ///     MapMgr::LateUpdate();
@@ -97,8 +97,8 @@ public:
             return static_cast<bool>(hit->GetComponentBelow<T>(Among::Active));
         });
     }
-    /// Finds the nearest object on the ray from the camera root through `worldPos`, clicks the listener on it or on its
-    /// nearest parent that has one, and returns the object.
+    /// Returns the nearest object on the ray from the camera root through `worldPos`. Sends a click to the
+    /// `EventTriggerListener` of that object, or of its nearest parent that has one.
     static Ref<SceneObject> MapOnTap(Vector3 worldPos);
 
     // Layers. Their names are constants of `MapDef`.
@@ -111,7 +111,7 @@ public:
     }
     static void SetLayerVisible(std::string_view mapLayerName, bool visible);
     static bool IsLayerVisible(std::string_view mapLayerName);
-    /// The LOD of the LOD layer. Logs an error if no map is loaded.
+    /// The LOD of the whole map. Logs an error if no map is loaded.
     static int CurrentLod();
     /// Returns the integer part of the zoom if the layer has no LOD of its own.
     static int GetMapLayerCurrentLOD(std::string_view layerName);
@@ -130,7 +130,7 @@ public:
     // Events of the loaded map. Unloading the map removes their listeners. Without a map, these log an error and return
     // a list that is never invoked.
     static CallbackList<float>& ZoomChangeEvent();
-    /// Arguments: the LOD layer's new LOD and the camera's height.
+    /// Arguments: the map's new LOD and the camera's height.
     static CallbackList<int, float>& MapLODChangeEvent();
     static CallbackList<const std::string&, int>& MapLayerLODChangeEvent();
     static CallbackList<MapLayerData&, int, Ref<SceneObject>>& MapObjectLoadEvent();

@@ -18,7 +18,7 @@ namespace {
 
 constexpr float kModuleStartHeight = 40;
 
-/// Outlives the component. Replaced when a `MapModule` loads its map again.
+/// The map that a `MapModule` has loaded. Outlives the component, and is replaced when a `MapModule` loads a map again.
 Immortal<std::unique_ptr<Map>> gModuleMap;
 
 /// False if the map has been unloaded, for example because another host has loaded one.

@@ -5,7 +5,7 @@
 
 namespace Qelt::Map {
 
-/// Loads only the ground, without `MapMgr`: an example of a minimal host.
+/// A minimal example of a host: loads only the ground, and does not use `MapMgr`.
 class MapModule final : public MapHost {
 public:
     static constexpr char kRootTemplate[] = "Assets/MapEditor/Res/MapRoot.prefab";

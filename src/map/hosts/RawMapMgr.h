@@ -9,7 +9,7 @@ namespace Qelt::Map {
 class ITouchManagerImpl;
 class Map;
 
-/// Functions that every host needs, with or without `MapMgr`.
+/// Functions for every class that loads a map, with or without `MapMgr`.
 class RawMapMgr {
 public:
     /// Sets the source of touches. Null selects the device's touches and the mouse wheel.
@@ -20,7 +20,7 @@ public:
     /// Reads a map file and selects the device's own touches. Returns nothing and logs an error if the file is missing
     /// or damaged.
     static std::optional<PlivetData> LoadMapData(const std::string& dataPath);
-    /// Gives the panels the map's camera and its zoom changes.
+    /// Lets the user interface use the map's camera, and notifies it of changes of the zoom.
     static void ConnectPanels(Map& map);
     /// Returns the current map, or null.
     static Map* map();

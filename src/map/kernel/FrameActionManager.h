@@ -15,7 +15,7 @@ class FrameActionManager {
 public:
     /// The time budget in seconds, for all queues together.
     double maxExecuteTimePerFrame = 0.005;
-    /// Notified through `Refresh` when the queues may have changed. The map itself sets none.
+    /// A debug view of the queues, or null. `Refresh` notifies it that the queues may have changed.
     Ref<FrameActionDebugger> debugger;
 
     /// Returns the index of the queue with that name. Creates the queue if there is none.

@@ -10,7 +10,7 @@
 namespace Qelt::Map {
 namespace {
 
-/// Objects just below the lower edge of the screen can extend into the picture.
+/// Extends the viewport towards the camera: objects just below the lower edge of the screen may be partly visible.
 constexpr float kNearMargin = 60;
 constexpr float kCloseUpNearMargin = 5;
 
@@ -79,7 +79,7 @@ void Map::SetEditorLookAtPosition(Vector3 newViewCenter, Vector2 viewportSize) {
 }
 
 void Map::MoveViewCenter(Vector3 newViewCenter) {
-    // Positions are changed by offsets, so they would stay non-finite.
+    // The position is changed by adding offsets. After an offset that is not finite, it would never be finite again.
     if (!Utils::IsFinite(newViewCenter)) return;
     const Vector3 offset = newViewCenter - viewCenter();
     data().MoveViewport(offset);

@@ -44,7 +44,7 @@ float MapLayerHexagonalCoordinateConverter::GetLayerWidthInMeter(int width) cons
 }
 
 float MapLayerHexagonalCoordinateConverter::GetLayerHeightInMeter(int height) const {
-    // Rows overlap by a quarter.
+    // Rows of hexagons overlap by a quarter of their height.
     return MapLayerCoordinateConverter::GetLayerHeightInMeter(height) * 0.75f + grid().tileHeight / 4;
 }
 

@@ -4,7 +4,8 @@
 
 namespace Qelt::Map {
 
-/// One named layer of `MapMgr`. Camera moves only mark it dirty; it is updated once a frame.
+/// A layer as `MapMgr` manages it, with a name and a scene node. Camera moves only set `DirtyFlag`. `Update` is called
+/// once a frame.
 class MapLayer {
 public:
     /// Its node is the descendant of `layerRootNode` with the layer's name.

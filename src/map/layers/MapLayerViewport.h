@@ -4,13 +4,15 @@
 
 namespace Qelt::Map {
 
-/// Lets a layer ignore small moves of the viewport. The layer shows the objects in the outer rectangle. It needs no
-/// update while the viewport is inside the outer rectangle and contains the inner one.
+/// Lets a layer ignore small moves of the viewport. Stores a larger and a smaller rectangle around the viewport's
+/// centre. The layer shows the objects in the larger one. It needs no update while the viewport is inside the larger
+/// rectangle and contains the smaller one.
 class MapLayerViewport {
 public:
     enum class Change { None, Shrunk, PassedOutline };
 
-    /// At first, both rectangles are `offset` away from the viewport on each side, and after each change half of that.
+    /// At first, the distance between the viewport's sides and those of both rectangles is `offset`. After each change
+    /// it is `offset` / 2, but the sizes of the rectangles are clamped to `minSize` and `maxSize`.
     MapLayerViewport(const Rect& viewport, Vector2 offset, Vector2 minSize, Vector2 maxSize);
 
     /// Unless the result is `None`, places both rectangles around the new viewport.

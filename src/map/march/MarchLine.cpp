@@ -39,7 +39,7 @@ void MarchLine::Create(Ref<Material> material, Color color, std::span<Vector3> p
     color_ = color;
     width_ = lineWidth;
 
-    // The mesh of a shorter line would run backwards after `FixEndPoint`.
+    // `FixEndPoint` moves both ends inwards. In a shorter line they would pass each other, so it gets no mesh.
     const bool isLongEnough = GetLength(points) > 2 * kEndInset;
     FixEndPoint(points);
     RebuildMesh(isLongEnough ? points : std::span<Vector3>());

@@ -30,7 +30,7 @@ public:
     /// Builds the line again with nothing walked. Changes the first and last of `points` by `FixEndPoint`.
     void Create(Ref<Material> material, Color color, std::span<Vector3> points, float speedU, float speedV,
                 float lineWidth);
-    /// From 0 to 1.
+    /// `value` is the walked part of the route, from 0 to 1.
     void SetMarchedPercent(float value);
     /// Builds the ribbon from other points, without `FixEndPoint`.
     void RebuildMesh(std::span<const Vector3> points);

@@ -34,13 +34,13 @@ CrossfadeModel::CrossfadeModel(int modelTemplateID, const Crossfade& fade, const
 
     if (new_.object) hideLastLOD_ = new_.object->GetComponentBelow<HideLastLOD>(Among::Active);
     gFading->models.push_back(this);
-    // The materials still have the alpha that another model has set.
+    // Set the alpha now: another model may have changed it in the shared materials.
     if (!Map::Current().isEditorMode()) Update(Map::Current().GetCameraHeight());
 }
 
 CrossfadeModel::~CrossfadeModel() {
     if (Fades()) std::erase(gFading->models, this);
-    // The next user of the pooled object searches only active parts.
+    // Activate the part again, because the next user of the pooled object searches only active parts.
     if (hideLastLOD_) hideLastLOD_->Owner().SetActive(true);
 }
 

@@ -6,7 +6,7 @@ class Renderer;
 
 namespace Qelt::Map {
 
-/// Marks the part of a model that is hidden when a fade to that model has finished.
+/// Marks a part of a model. The part is hidden when a fade to that model has finished.
 class HideLastLOD final : public Component {};
 
 struct Crossfade {

@@ -22,7 +22,8 @@ public:
     }
 
     bool IsEmpty() const { return free_.Count() == 0; }
-    /// If there is a master, the object gets its scale.
+    /// Returns an unused object or creates one. If the objects are copies of a master object, resets the scale to that
+    /// of the master.
     Ref<SceneObject> Take() {
         const Ref<SceneObject> object = free_.Require();
         if (object && master_) object->SetLocalScale(master_->LocalScale());

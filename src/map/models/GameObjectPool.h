@@ -63,8 +63,8 @@ private:
     std::unordered_map<std::string, std::shared_ptr<FreeObjectList>> freeLists_;
 };
 
-/// Pools scene objects by template and LOD. Each is a copy of a master object. All objects keep the same parent, used
-/// or not.
+/// Pools scene objects by template and LOD. For each combination, the pool creates an inactive master object and
+/// returns copies of it. Copies keep the same parent while they are unused.
 class OptimizedGameObjectPool {
 public:
     using Creator = std::function<Ref<SceneObject>(int modelTemplateID, int lod)>;

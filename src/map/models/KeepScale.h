@@ -46,7 +46,7 @@ protected:
     /// The camera's height at the last update. 0 before the first update, which always raises the event of the lower
     /// limit.
     float lastCameraHeight_ = 0;
-    /// The distance from the top of the band to the upper limit.
+    /// Added to the upper end of the band. The event of the upper limit is raised at that height.
     float upScaleThresholdDistance_ = 0;
     /// 0 until it has been measured.
     float prefabInitScale_ = 0;
@@ -58,7 +58,7 @@ private:
     CallbackList<float, bool> passLowerHeightLimit_;
 };
 
-/// A building that covers a number of grid cells. It grows linearly over the band.
+/// A building that covers a number of grid cells. Within the band, its scale grows linearly with the camera's height.
 class KeepScaleByGrid : public KeepScale {
 public:
     static void Describe(Fields& fields);

@@ -46,7 +46,7 @@ public:
 
     /// Called when a model with this scene object was created for the object.
     virtual void OnInit(Ref<SceneObject> /*object*/) {}
-    // These do nothing and are never called. A host may override and call them.
+    // The map never calls these functions. A program that uses the map may override and call them.
     virtual void OnShow() {}
     virtual void OnHide() {}
     virtual void OnZoomChange(float /*zoom*/) {}
@@ -67,7 +67,7 @@ public:
     ModelData(int id, int flag, const Placement& placement, int modelTemplateID);
     explicit ModelData(const config::MapObjectData& record);
 
-    /// A quad tree's mark during its queries; 0 otherwise.
+    /// Set by a query of a quad tree to mark the records that it has found. 0 outside a query.
     int visibilityValue = 0;
 
     int GetModelTemplateID() const override { return modelTemplateID_; }

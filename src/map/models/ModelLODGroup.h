@@ -10,7 +10,8 @@ namespace config {
 struct MapLayerData;
 }
 
-/// A group of objects. If `combineModels` is set, at the LOD `lod` only the leader's model is visible.
+/// A group of objects, one of which is the leader. If `combineModels` is set, the leader's model shows the whole group
+/// at the LOD `lod`, and the other models are hidden.
 class ModelLODGroup final : public BaseObject {
 public:
     explicit ModelLODGroup(int id) : BaseObject(id, kAddToObjectList) {}

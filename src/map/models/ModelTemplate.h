@@ -39,7 +39,7 @@ struct ChildPrefabTransform {
 };
 
 struct ModelTemplateLODInfo {
-    /// The numbers of the variants in ascending order.
+    /// The LODs that have their own prefab, in ascending order.
     std::vector<int> existedLODs;
     /// Indexed by LOD.
     std::vector<std::string> lODPrefabPaths;

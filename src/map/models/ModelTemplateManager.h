@@ -21,7 +21,7 @@ public:
     /// object as a user of the template. Returns null if the asset cannot be loaded.
     ModelTemplate* GetOrCreateModelTemplate(int objectDataID, const std::string& prefabPath,
                                             ModelTemplateTraits traits = {});
-    /// A tile keeps its old prefab, and only its path in the table changes.
+    /// Changes the path by which the template is found. Also changes its prefab, unless it is the template of a tile.
     void ReplaceModelTemplatePrefab(const std::string& oldPrefabPath, const std::string& newPrefabPath);
 
     ModelTemplate* GetEntityModelTemplate(int objectDataID) const;

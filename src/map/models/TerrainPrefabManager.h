@@ -5,8 +5,9 @@
 
 namespace Qelt::Map {
 
-/// The prefabs of one type of ground. In the slots 1 to 14, each bit stands for a corner of the tile that this type
-/// covers. The slots from 15 on are full tiles, of which any may be used.
+/// The tile prefabs for one type of ground, in numbered slots. The slots 1 to 14 are for tiles that the ground covers
+/// only partly: each bit of the slot's number is a covered corner. The slots from 15 on are fully covered tiles, which
+/// can replace each other.
 class TerrainPrefabGroup {
 public:
     static constexpr int kFullTile = 15;

@@ -14,7 +14,7 @@ struct QuadTreeNode {
     int idx = 0;
     int level = 0;
     Rect bounds;
-    /// Four indices, or none.
+    /// The indices of the node's four children. Empty if the node has not been split.
     std::vector<int> subIdx;
     /// The triangles that do not fit into a child.
     std::vector<int> objects;

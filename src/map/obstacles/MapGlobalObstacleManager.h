@@ -39,7 +39,7 @@ private:
     Ref<Material> ownMaterial_;
 };
 
-/// The collider over which the camera rises.
+/// An invisible collider over which `CameraCollisionResolve` raises a low camera.
 class MapCameraCollider {
 public:
     MapCameraCollider(std::span<const Vector3> vertices, std::span<const int> indices);

@@ -9,7 +9,8 @@
 
 namespace Qelt::Map {
 
-/// The outlines of its object for walking and for building. Empty before `Init` or `SetOutlineData`.
+/// A component with two outlines of its object: one blocks walking, the other blocks the placement of objects. Both are
+/// empty before `Init` or `SetOutlineData`.
 class PrefabOutline final : public Component, public IObstacle {
 public:
     static void Describe(Fields& fields);

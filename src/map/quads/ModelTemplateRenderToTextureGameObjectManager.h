@@ -18,7 +18,7 @@ public:
     /// Returns an active quad slightly above the ground, or null if the template is unknown.
     Ref<SceneObject> Require(int modelTemplateID, const Placement& placement);
     void Release(int modelTemplateID, SceneObject& quad);
-    /// Renders all pictures again. The camera distance is at least 10.
+    /// Renders all pictures again, from a camera distance of at least 10.
     void Update(float cameraExtraDistance);
     /// Destroys the unused quads and all pictures. The callers still own the quads in use.
     void OnDestroy();

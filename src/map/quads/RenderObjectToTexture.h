@@ -23,7 +23,7 @@ public:
         Bounds overrideBounds;
     };
 
-    /// Both may be null. The caller keeps the ownership of `camera`, whose settings are changed.
+    /// Both arguments may be null. The caller keeps the ownership of `camera`, whose settings are changed.
     RenderObjectToTexture(Ref<Camera> camera, Ref<SceneObject> parent);
 
     /// The side length of `renderTexture`.

@@ -18,7 +18,7 @@ struct ITouch {
     bool alive = true;
     Vector2 scrollDelta;
 
-    /// True if the other debug flags are set. They describe the user interface under the touch, which is looked up only
+    /// True if the flags below are known. They describe the user interface under the touch, which is searched only
     /// once.
     bool debugFlagIsSet = false;
     bool debugUIObj = false;

@@ -39,7 +39,7 @@ struct TouchSimulator : ITouch {
     double lastValueSetTime = 0;
 };
 
-/// Three simulated touches, one for each mouse button. The last is also the wheel.
+/// Three simulated touches, one for each mouse button. The mouse wheel also uses the last one.
 class InputSimulator final : public ITouchManagerImpl {
 public:
     static constexpr int kWheelFinger = 2;
@@ -67,7 +67,7 @@ private:
 };
 
 /// The device's touches, with the left mouse button as one of them, and the mouse wheel. A touch discards pending wheel
-/// notches. Each notch is a touch of one frame followed by a frame without one.
+/// notches. Each notch is simulated by a touch that lasts one frame, followed by a frame without a touch.
 class MouseAndTouches final : public ITouchManagerImpl {
 public:
     int touchCount() const override { return fingers_.touchCount() + mouse_.touchCount(); }

@@ -13,7 +13,7 @@ namespace {
 constexpr float kCloudShadowHeight = 1;
 constexpr float kFeatureMoveSpeed = 0.2f;
 constexpr Vector2 kSecondsBetweenClouds{1, 2};
-/// The distance from the near plane.
+/// The range of distances between a new cloud and the camera's near plane.
 constexpr Vector2 kCloudDistance{20, 40};
 
 }  // namespace

@@ -139,7 +139,7 @@ void DynamicObjectLayerData::ToggleOverlappedObjectsVisibility(Vector3 center, f
 void DynamicObjectLayerData::OnDestroy() {
     exceptions_.clear();
     regions_.clear();
-    // The owners may add their entities to the next map.
+    // Deactivate the entities, because their owners may add them to the next map.
     for (const auto& [id, entity] : std::exchange(allObjects_, {})) entity->SetObjActive(false);
 }
 

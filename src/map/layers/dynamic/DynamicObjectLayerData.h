@@ -28,7 +28,7 @@ class DynamicObjectLayerData final : public MapLayerData {
 public:
     static constexpr float kRegionSize = 60;
 
-    /// Divides the single tile of the setup into regions.
+    /// Replaces the only tile of the layer's grid by regions of `kRegionSize`.
     explicit DynamicObjectLayerData(LayerSetup setup);
 
     /// The callback's second argument is the LOD at which the object is shown.

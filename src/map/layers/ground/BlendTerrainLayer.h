@@ -6,7 +6,7 @@
 
 namespace Qelt::Map {
 
-/// Tiles keep the scale of their template.
+/// The view of the ground layer. Each tile is shown with the scale of its template.
 class BlendTerrainLayerView final : public PooledLayerView {
 public:
     using PooledLayerView::PooledLayerView;

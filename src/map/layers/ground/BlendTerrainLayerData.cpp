@@ -100,7 +100,7 @@ void BlendTerrainLayerData::SetObjectVisibility(int x, int y, bool visible, int 
 }
 
 Vector2Int BlendTerrainLayerData::CellOf(const MapObjectData& tile) const {
-    // A rounding error must not move the corner into the previous cell.
+    // Use a point inside the tile: after a rounding error, the corner itself could be in the previous cell.
     return FromWorldPositionToCoordinate(tile.GetPosition() + Vector3{tileWidth(), 0, tileHeight()} / 100);
 }
 

@@ -17,15 +17,15 @@ public:
     int index() const { return index_; }
     void SetTile(int index, int type);
 
-    /// Adds corners of the same type. Another type replaces the tile. With `changeRandomTile`, a full tile becomes a
-    /// random one of the type's full tiles.
+    /// Each bit of `index` is a corner of the tile. If the tile already has this type, adds the corners, else replaces
+    /// the tile. With `changeRandomTile`, a full tile becomes a random one of the type's full tiles.
     void PushTile(int index, int type, bool changeRandomTile) {
         SetTile(GetPushTileResult(index, type, changeRandomTile), type);
     }
     /// Returns the index that `PushTile` would set. Uses an excluded full tile only if there is no other.
     int GetPushTileResult(int index, int type, bool changeRandomTile,
                           std::span<const int> excludedTileIndices = {}) const;
-    /// Removes corners.
+    /// Removes the corners whose bits are set in `index`.
     void PopTile(int index);
 
 private:

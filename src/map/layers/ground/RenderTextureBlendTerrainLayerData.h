@@ -5,7 +5,8 @@
 
 namespace Qelt::Map {
 
-/// The ground with its distant LODs. The last LODs, one for each grid of the file, consist of blocks instead of tiles.
+/// The ground with its distant LODs. These are the last LODs, one for each grid of the `TerrainLODFile`. They consist
+/// of large blocks instead of tiles.
 class RenderTextureBlendTerrainLayerData final : public BlendTerrainLayerData {
 public:
     struct BlockGrid {

@@ -78,7 +78,7 @@ public:
     /// Creates the view's model again, after the record's flags have selected another kind of model.
     void SwitchModel(const MapObjectData& data);
 
-    // These do nothing and are never called. A host may override and call them.
+    // The map never calls these functions. A program that uses the map may override and call them.
     virtual void SetLookAtPosition(Vector3 /*position*/) {}
     virtual void HideOverlappedObject(std::string_view /*objectType*/, Vector3 /*center*/, float /*radius*/) {}
 

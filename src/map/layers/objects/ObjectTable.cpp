@@ -59,7 +59,8 @@ void ObjectTable::Discard(MapObjectData& record) {
 
 void ObjectTable::DiscardRejected(const MapObjectData& record) {
     Map::Current().RemoveObject(record);
-    // `record` may have replaced the layer's own record with the same id in the map's table. Put that one back.
+    // `record` may have replaced the layer's own record with the same id in the map's table. Restore the layer's
+    // record.
     if (MapObjectData* own = GetObjectData(record.id())) Map::Current().AddObject(Share(*own));
 }
 

@@ -56,7 +56,7 @@ protected:
     bool AddRecord(const std::shared_ptr<MapObjectData>& record);
     /// Removes a record from the layer and destroys it.
     void Discard(MapObjectData& record);
-    /// Removes a record from the map that was created for this layer but could not be added.
+    /// Removes a record from the map. Called if the record was created for this layer but could not be added to it.
     void DiscardRejected(const MapObjectData& record);
     void Rescale(MapObjectData& record, Vector3 scale);
     void Reserve(size_t objectCount) { objects_.reserve(objectCount); }

@@ -14,7 +14,8 @@ public:
                                      Ref<KeepScaleConfig> scaleConfig = {});
 
     bool UpdateViewport(const Rect& newViewport, float newZoom) override;
-    /// If several objects are there, returns the one in the deepest node.
+    /// Returns an object whose bounds touch the point, or null. If there are several, returns one in the deepest node
+    /// of the quad tree.
     MapObjectData* FindObjectAtPosition(Vector3 pos) override;
     static bool IsInViewRange(const MapObjectData& record, const Rect& viewport);
     /// Activates or deactivates the records in the area that pass the check.

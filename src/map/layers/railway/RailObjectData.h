@@ -33,7 +33,7 @@ public:
     void SetModelLODGroupID(int id) { role_.groupID = id; }
     int railIndex() const { return role_.railIndex; }
     int segmentIndex() const { return role_.segmentIndex; }
-    // Both must not be called while the object is in a slot.
+    // Both must not be called while the object is stored in a slot of `RailwayLayerData`.
     void SetRailIndex(int index) { role_.railIndex = index; }
     void SetSegmentIndex(int index) { role_.segmentIndex = index; }
 

@@ -17,8 +17,8 @@ struct RailInfo {
     bool railAlignCenter = false;
 };
 
-/// Each segment has a slot on its rail. Segments in a circle around the viewport are visible. Tunnels and the first
-/// segment of each rail are always visible.
+/// The records of the railway layer. Each rail has a slot for each of its segments. Segments in a circle around the
+/// viewport are visible. Tunnels and the first segment of each rail are always visible.
 class RailwayLayerData final : public MapObjectLayerData {
 public:
     /// A part of a rail between two distances from the centre.
@@ -31,7 +31,7 @@ public:
     RailwayLayerData(LayerSetup setup, ModelLODGroupManager groupManager, Ref<KeepScaleConfig> scaleConfig,
                      const RailInfo& info);
 
-    /// Changing it later does not change the slots and lines of the rails.
+    /// Later changes do not affect `lines_` and `slots_`, which the constructor computes.
     RailInfo railInfo;
 
     float GetRailAngle(int railIndex) const;
@@ -46,7 +46,7 @@ public:
 
     /// Indexed by segment. Null where there is no segment. Returns nothing if there is no such rail.
     std::span<RailObjectData* const> GetRailObjects(int railIndex) const;
-    // These do nothing if the object's indices have no slot.
+    // These do nothing if there is no slot for the object's rail and segment.
     void InsertRail(RailObjectData& data);
     void RemoveRail(const RailObjectData& data);
 

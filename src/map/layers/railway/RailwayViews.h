@@ -5,8 +5,8 @@
 
 namespace Qelt::Map {
 
-/// Shows nothing at the LOD at which the group's leader shows the whole rail. If the pool has no unused model, loads it
-/// through the loading queue.
+/// The view of a rail segment. Shows nothing at the LOD at which another segment, the group's leader, shows the whole
+/// rail. If the pool has no unused model, loads one through the loading queue.
 class RailObjectView final : public ModelView {
 public:
     using ModelView::ModelView;

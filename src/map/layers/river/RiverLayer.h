@@ -6,7 +6,8 @@
 
 namespace Qelt::Map {
 
-/// Limits the detail of the model's shader according to the layer's LOD. This affects all objects with that shader.
+/// The view of a river section. Limits the detail of the model's shader according to the layer's LOD. This affects all
+/// objects with that shader.
 class RiverView final : public ModelView {
 public:
     using ModelView::ModelView;
