@@ -5,7 +5,7 @@
 
 namespace Qelt::Map {
 
-/// Creates one sector of a ring of mountains, with four levels of detail (LODs). The objects are hidden.
+/// Creates one sector of the volcano's ring around the map, with four levels of detail (LODs). The objects are hidden.
 class VolcanoTest final : public Component {
 public:
     /// A ring segment around the origin, symmetrical to the +z axis.

@@ -9,8 +9,8 @@
 namespace ProtoBuf {
 namespace {
 
-/// The most memory that one decoded message may use. A limit for the input is not enough, because two bytes of input
-/// can create a record of hundreds of bytes.
+/// The most memory that the lists and optional values of one decoded message may use. A limit for the input is not
+/// enough, because two bytes of input can create a record of hundreds of bytes.
 constexpr size_t kMaxValueBytes = 4 * size_t{CodedInputStream::DefaultSizeLimit};
 
 template <class T>
@@ -55,8 +55,8 @@ class Decoder {
 public:
     explicit Decoder(CodedInputStream& reader) : reader_(reader) {}
 
-    /// Requires a record with all fields at their defaults. `flatten` inlines all calls, because most fields are simple
-    /// and a call would take longer than reading them.
+    /// Requires a record with all fields at their defaults. `flatten` inlines all calls, so that a simple field is read
+    /// without a call.
     [[gnu::flatten]] void ReadFields(const TypeInfo& type, void* record) {
         const FieldInfo* last = type.fields.data();
         const FieldInfo* oneOfMember = nullptr;

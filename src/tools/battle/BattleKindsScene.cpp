@@ -29,14 +29,15 @@ class BattleKindsScene final : public BattleScene {
         }
     }
 
-    /// Waits until shortly after the wind-up, so that a script can take a picture of the attack.
+    /// Logs an attack shortly after its projectile or effect has started, so that a script can then take a picture.
     Task Announce(int skillId, bool isSpecial) {
         co_await Wait::Seconds(Cfg::C::CArmySkillCfg::I(skillId)->BulletTime() + (isSpecial ? 0.15f : 0.1f));
         Qelt::D::Log("{0} {1}", Name(), isSpecial ? "shows his special" : "attacks");
     }
 
     Practice Armies() const override {
-        // All on one flank, so that soldiers who walk around the enemy stay in the picture.
+        // Puts the player's armies on one side of the board, so that soldiers that walk around the enemy stay in the
+        // picture.
         constexpr int kPlainCell = 0, kSilverCell = 1, kGoldCell = 2;
         Practice armies = BattleScene::Armies();
         armies.board[kPlainCell] = ArmyAt(1);

@@ -17,7 +17,7 @@ protected:
     void EachFrame() override;
 
     virtual Practice Armies() const;
-    /// Called when both armies are in place and unhurt.
+    /// Called when both armies are in place, before the fight.
     virtual void WhenArmiesStand() {}
 
     /// Creates both armies again.
@@ -37,7 +37,7 @@ private:
 
     /// Army ids by row, front row first.
     std::vector<std::vector<int>> board_;
-    /// The lines of a level file.
+    /// The enemies, in the format of a level file.
     std::vector<std::string> enemies_;
     int level_ = 1;
     float difficulty_ = 1;
@@ -45,6 +45,6 @@ private:
     int spawnedArmy_ = 101001;
     /// True from the start of a fight until its result is logged.
     bool isFighting_ = false;
-    /// The losses that are already logged, in tenths of the side that has lost more.
+    /// Counts the logged steps of 10 %, for the side that has lost more soldiers.
     int loggedTenths_ = 0;
 };

@@ -56,7 +56,7 @@ void ControlsScene::FirstFrame() {
 void ControlsScene::ShowChosenPage(bool) {
     for (const Ref<SceneObject>& page : pages_->Children())
         page->SetActive(tabs_->Find(page->Name())->GetComponent<Toggle>()->IsOn());
-    // Hides the parade with its page, because a moving scene would be drawn again in each frame.
+    // Hides the moving objects together with their page. Otherwise they would still be drawn in each frame.
     stage_->SetActive(zoom_->IsRunning());
 }
 

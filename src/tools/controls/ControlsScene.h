@@ -11,7 +11,8 @@ class Slider;
 class Sprite;
 class Toggle;
 
-/// Connects the controls of the scene "Controls" with what they change.
+/// The main component of the scene "Controls", which shows all kinds of controls. Connects the controls to the objects
+/// that they change.
 class ControlsScene final : public Component {
 public:
     static void Describe(Fields& fields);
@@ -38,7 +39,7 @@ private:
     Ref<Slider> bananas_;
     Ref<Slider> bananaMeter_;
     Ref<RecyclingList> roster_;
-    /// Used in turn by the rows of the roster.
+    /// The pictures of the roster's rows. After the last picture, the first one is used again.
     std::vector<Ref<Sprite>> heads_;
     std::vector<std::string> names_;
 };

@@ -9,8 +9,8 @@
 
 namespace Qelt::Map {
 
-/// Common to the map's scenes: disables the other cameras, and logs each tap and each view at which the camera has
-/// stopped. Scripts wait for these lines.
+/// Used by all test scenes of the map. Disables the game's main camera, because the map has a camera of its own. Logs
+/// each tap, and the camera's view whenever the camera stops. Scripts wait for these lines.
 class MapScene final : public Component {
     void WhenCreated() override {
         const std::span<const Ref<Camera>> enabled = Camera::InDrawingOrder();

@@ -26,7 +26,7 @@ Rect AreaOf(std::span<const Vector3> path) {
     return Rect::FromMinMax(least, greatest);
 }
 
-/// A line is distorted at corners that are closer together than its width.
+/// Removes corners that are closer together than the line's width, because they would distort the line.
 std::vector<Vector3> WithoutCloseCorners(std::span<const Vector3> path, float width) {
     std::vector<Vector3> kept{path.front()};
     for (const Vector3 corner : path.subspan(1, path.size() - 2)) {
@@ -84,7 +84,8 @@ void March::Walk(float size) {
     MoveTreesAside(static_cast<bool>(figures));
 }
 
-// Uses two ids in turn. With one id, the trees near the squad would appear again for a moment at each step.
+// Alternates between two ids for the area without trees. With one id, the trees near the squad would appear for a
+// moment at each step.
 void March::MoveTreesAside(bool isShown) {
     const int step = isShown ? Maths::FloorToInt(walked_ / kClearingRadius) : -1;
     if (!SetIfNew(clearedStep_, step)) return;
@@ -102,7 +103,7 @@ void March::FitLine(float width) {
     lineWidth_ = width;
     std::vector<Vector3> corners = WithoutCloseCorners(path_, width);
     line_->Create(material_, color_, corners, 0, kArrowSpeed, width);
-    // `Create` shortens the line at both ends, but it should reach the gates.
+    // `Create` shortens the line at both ends. Rebuild the mesh, so that the line reaches both ends of the path.
     line_->RebuildMesh(WithoutCloseCorners(path_, width));
 }
 

@@ -13,7 +13,7 @@ public:
     March(const WorldPlaces::Route& route, std::vector<Vector3> path);
     ~March();
 
-    /// `growth` is the width of the visible ground, relative to that at the "city" height.
+    /// `growth` is the width of the visible ground, divided by its width at the camera height "city".
     void Update(float growth, const Rect& view);
 
 private:

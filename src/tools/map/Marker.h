@@ -4,7 +4,8 @@
 
 namespace Qelt::Map {
 
-/// A sign or a squad: an entity of the dynamic layer whose bounds follow its position and size.
+/// A sign or a squad on the map. It belongs to the map's dynamic layer, which shows only the entities whose bounds are
+/// in the view.
 class Marker final : public DynamicEntity {
 public:
     /// Creates a marker with the first variant of the template. It is invisible if the template is missing. It is added

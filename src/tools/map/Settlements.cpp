@@ -15,7 +15,7 @@ constexpr int kMaxSetUpsPerFrame = 4;
 // Groups are created within this distance from the viewport, and removed beyond the larger distance.
 constexpr float kCreationMargin = 8;
 constexpr float kRemovalMargin = 16;
-/// From higher up, resource spots are too small to see.
+/// Resource spots are hidden above this camera height, because they would be too small to see.
 constexpr float kMaxSpotHeight = 260;
 
 }  // namespace
@@ -88,8 +88,8 @@ void Settlements::Remove(Site& site) {
     site.object.Release();
 }
 
-// Managers outside the viewport, or away from the band of heights in which buildings grow, are not updated. So update
-// all groups when the camera enters or leaves the band.
+// A city's manager is not updated outside the viewport, nor at camera heights at which buildings keep their size. So
+// update all managers when the camera reaches or leaves the heights at which buildings grow.
 void Settlements::UpdateOnBandChange() {
     if (!SetIfNew(state_, CityLODManager::GetState())) return;
     for (const Site& site : sites_) {

@@ -6,13 +6,14 @@
 
 namespace Qelt::Map {
 
-/// Creates cities and resource spots near the viewport, a few in each frame. Pools those that are far away.
+/// Creates the cities and resource spots near the viewport, a few in each frame. Removes distant ones and reuses their
+/// objects.
 class Settlements {
 public:
     explicit Settlements(const WorldPlaces& places);
     ~Settlements();
 
-    /// With `showsCities` false, all cities are removed, because signs mark them.
+    /// If `showsCities` is false, removes all cities: signs mark them instead.
     void Update(bool showsCities);
 
 private:

@@ -8,7 +8,8 @@
 
 namespace Qelt::Map {
 
-/// Animates the soldiers among its children. They have frames for the four diagonal directions.
+/// Animates the soldiers of a squad, which are children of this object. The soldiers have frames for the four diagonal
+/// directions.
 class SquadFigures final : public Component {
 public:
     void Face(Vector3 heading);

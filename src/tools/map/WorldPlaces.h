@@ -6,7 +6,8 @@
 
 namespace Qelt::Map {
 
-/// The cities, spots, signs and marches on the map. art/world/places.py writes the file.
+/// The positions of the example cities, resource spots, signs and marching squads. They are loaded from a file that
+/// art/world/places.py writes.
 struct WorldPlaces {
     struct Place {
         static void Describe(Fields& fields);

@@ -25,12 +25,13 @@ constexpr ShownBlow kBlowsInTurn[] = {{128, kPlainBlow, 1},
                                       {-35.2f, kPlainBlow, 1},
                                       {60813, kHeavyBlow, 1.35f}};
 
-/// The size of the sheet that contains all digits, for a blow of size 1.
+/// The size of the picture that contains all digits, if the damage is shown at size 1.
 constexpr Vector2 kDigitSheet{1.6f, 1.8f};
 constexpr Vector3 kAboveHead{0, 1.5f, 0.4f};
 constexpr float kNumberSeconds = 1.5f;
 
-/// A tap on its graphic hits the soldier that is nearest on the screen, and shows the damage above the soldier.
+/// Handles taps on a graphic. Each tap hits the soldier that is nearest on the screen, and shows the damage above the
+/// soldier.
 class DamageTaps final : public Component, public ClickHandler {
 public:
     static void Describe(Fields& fields) {

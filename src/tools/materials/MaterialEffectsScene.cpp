@@ -8,7 +8,8 @@
 
 namespace {
 
-/// Connects the switches and sliders of the scene "MaterialEffects" with the effects.
+/// The main component of the scene "MaterialEffects". Connects the switches and sliders to the effects that they
+/// change.
 class MaterialEffectsScene final : public Component {
 public:
     static void Describe(Fields& fields) {

@@ -70,7 +70,7 @@ private:
         if (const size_t count = ChosenIn(*lightTabs_); count != link_->lights.size()) LinkLights(count);
     }
 
-    /// Blends to each newly chosen hour, through all hours in between.
+    /// Waits until the user selects another hour, and then blends the light to it, through all hours in between.
     Task FollowHourTabs() {
         for (int hour = 0;;) {
             co_await Wait::NextFrame();

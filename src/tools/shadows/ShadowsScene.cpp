@@ -30,7 +30,7 @@ public:
 private:
     void FirstFrame() override { MoveSun(hour_); }
 
-    /// 0 is the left, 0.5 the south, 1 the right.
+    /// Moves the sun from the left (`hour` 0) through the south (0.5) to the right (1).
     void MoveSun(float hour) {
         hour_ = hour;
         sky_->SetEulerAngles({30 + 22 * std::sin(hour * Maths::kPi), std::lerp(95.0f, -95.0f, hour), 0});

@@ -90,7 +90,7 @@ void ActStage::Sweep() {
     clearState_.reset();
 }
 
-// The event has no maximum count, so the set never ends by itself.
+// Starts the act set that waits for taps. It never finishes, because it handles any number of taps.
 void ActStage::AwaitTaps() {
     tapSet_ = ActMgr::CreateActSet(tapSetName_, "Taps");
     if (!tapSet_) return;

@@ -5,8 +5,9 @@
 
 struct PointerEvent;
 
-/// The host of the scene "ActStage". Plays the sounds of acts, updates `LocationMgr`, sends an event when a soldier is
-/// tapped, and reports when the last effect has disappeared. Its buttons are `StageCue`s.
+/// The main component of the scene "ActStage", which shows the effects of skills. An act set defines the effects of one
+/// skill; `StageCue` buttons start the act sets. This component plays their sounds, sends them an event when a soldier
+/// is tapped, and reports when the last effect has disappeared.
 class ActStage final : public Component {
 public:
     static void Describe(Fields& fields);
@@ -33,10 +34,10 @@ private:
     void AwaitTaps();
     void PassOnTap(Ref<SceneObject> soldier, const PointerEvent& event);
 
-    /// Its children are the troops, whose soldiers become actors before the first frame of the stage.
+    /// The children are the troops. Their soldiers become actors before the first frame of this component.
     Ref<SceneObject> troops_;
-    /// The set that waits for the event "Tapped". The event's parameters are the soldier, "Actor", and its name,
-    /// "Name".
+    /// The act set that waits for the event "Tapped". The event has the parameters "Actor", the tapped soldier, and
+    /// "Name", the soldier's name.
     std::string tapSetName_;
     /// Shown by the tab "Skills".
     std::vector<Ref<SceneObject>> skills_;

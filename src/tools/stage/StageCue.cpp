@@ -7,8 +7,8 @@
 #include "engine/ui/controls/Button.h"
 #include "tools/stage/ActStage.h"
 
-/// A button of the stage: plays a set or a timeline, or cancels the set with its cookie. Has no header, because only
-/// templates use it.
+/// A button of the scene "ActStage": plays an act set or a timeline, or cancels an act set. An act set is cancelled by
+/// its cookie, the id with which it was started. Has no header, because only templates use it.
 class StageCue final : public Component {
 public:
     static void Describe(Fields& fields) {
@@ -71,10 +71,11 @@ private:
 
     std::string set_;
     std::map<std::string, std::string> args_;
-    /// If empty, each play gets a new cookie.
+    /// If empty, the act set gets a new cookie each time it is played.
     std::string cookie_;
     std::string timeline_;
-    /// An actor that walks while the set plays, and the points on its way, relative to its position.
+    /// The actor that walks while the act set plays. `stroll_` contains the points of the walk, relative to the actor's
+    /// first position.
     std::string walker_;
     std::vector<Vector3> stroll_;
     bool isStrolling_ = false;

@@ -13,8 +13,8 @@
 #include "engine/ui/controls/Button.h"
 #include "tools/stage/ActStage.h"
 
-/// The controls of the stage's second tab. Each reinforcement uses the next model of the model table and fills the next
-/// slot of a formation. Has no header, because only templates use it.
+/// The controls of the tab "Parade" in the scene "ActStage". Each reinforcement uses the next model of the model table
+/// and fills the next slot of a formation. Has no header, because only templates use it.
 class StageParade final : public Component {
 public:
     static void Describe(Fields& fields) {
@@ -34,7 +34,7 @@ private:
     using ModelMgr = Qelt::ModelMgr;
     using Soldier = std::shared_ptr<Qelt::Act::Actor>;
 
-    /// Where soldiers appear, in the troop's space.
+    /// The x position at which soldiers appear, relative to the troop.
     static constexpr float kGateX = -1.4f;
     static constexpr float kSecondsToAppear = 0.2f;
     static constexpr float kMarchingPace = 1.1f;
@@ -49,7 +49,8 @@ private:
                 Templates::Copy(*mark_, troop_->Owner())->SetLocalPosition(slot.position + unit);
         }
         breeze_ = banner_->speed;
-        // Added after the listeners of the page's log, so that the messages of these functions replace its messages.
+        // Must be added after the listeners of the page's log, so that the messages of these functions replace its
+        // messages.
         reinforce_->onClick.Add(Bind(this, &StageParade::Reinforce));
         dismiss_->onClick.Add(Bind(this, &StageParade::Dismiss));
     }
@@ -77,7 +78,7 @@ private:
         for (const LocationMgr::Controller& march : marches) {
             while (!march->IsFinished()) co_await Wait::NextFrame();
         }
-        // The tab was changed: do not play the sound or show the message there.
+        // If the user has selected another tab, do not play the sound or show the message.
         if (!IsRunning()) co_return;
         if (const std::string sound = ModelMgr::GetActionSoundName(model->ID, "arrive"); !sound.empty())
             Qelt::Act::ActMgr::ActSoundPlay()(sound, 1, 0);

@@ -4,7 +4,7 @@
 
 namespace Tour {
 
-/// The only component of the scene "PanelTour".
+/// Opens the first panel of the scene "PanelTour", which shows panels and notices without the game.
 class PanelTour final : public Component {
     void FirstFrame() override {
         // The box for a lost connection cannot restart the login here, because this scene has none.

@@ -4,7 +4,7 @@
 
 namespace Tour {
 
-/// The second panel: shows the shortcuts of `UITools`.
+/// The second panel of the tour. Its buttons open the message boxes and tips of `UITools`.
 class TourCamp final : public TourPanel {
 private:
     void OnLoad() override;

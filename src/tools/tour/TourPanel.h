@@ -2,7 +2,7 @@
 
 #include "ui/panels/UIBase.h"
 
-/// A scene for looking at panels and notices without the game: `muster --scene PanelTour`.
+/// The scene "PanelTour", which shows panels and notices without the game: `muster --scene PanelTour`.
 namespace Tour {
 
 /// A full-screen card with a list of buttons and a way back. Its template has the name of the class.

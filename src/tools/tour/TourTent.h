@@ -4,7 +4,8 @@
 
 namespace Tour {
 
-/// The last panel: a pop-up, a question whose answer is logged, a cool-down, and toasts.
+/// The last panel of the tour. Its buttons show a pop-up, a question whose answer is logged, a message box with a
+/// countdown, and toasts.
 class TourTent final : public TourPanel {
 private:
     void OnLoad() override;

@@ -40,7 +40,7 @@ public:
     void ForceState(bool visible) override;
 };
 
-/// Shows or hides the ring of mountains around the map, or replaces its model.
+/// Shows or hides the crater's ring around the map, or replaces its model.
 class UIDebugCrater final : public UIDebugVisibilityBase {
 public:
     static void Describe(Fields& fields);

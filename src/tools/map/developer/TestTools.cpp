@@ -26,7 +26,8 @@ void TestTools::AddItems() {
     ToolItems::AddSwitch("Volcano", Bind(this, &TestTools::ShowVolcano));
 }
 
-// A drag or a camera move also stops the following. The camera then stays where it is.
+// Removes the sphere when the camera no longer follows it. A drag or a camera move also stops the camera from
+// following.
 void TestTools::EachFrame() {
     if (!sphere_ || MapCameraMgr::IsFollowing()) return;
     Destroy(std::exchange(sphere_, nullptr));
@@ -95,7 +96,8 @@ void TestTools::Follow(bool follows) {
 
 void TestTools::ShowVolcano(bool shown) {
     if (!volcanoPart_) {
-        // The finest part shows the map's border, so it must be a child of the root, which is at the map's centre.
+        // Part 0 is the most detailed one. It must be a child of the root, because the root is at the map's centre and
+        // the part surrounds the map.
         const VolcanoTest& test = VolcanoTest::Test(MapMgr::GetLookAtPosition());
         volcanoPart_ = test.part(0);
         volcanoPart_->SetParent(test.volcanoRoot());

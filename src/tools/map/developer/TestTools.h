@@ -28,7 +28,7 @@ private:
     void Follow(bool follows);
     void ShowVolcano(bool shown);
 
-    // Each exists while its item is on.
+    // Each object exists while its list item is switched on.
     Ref<SceneObject> spot_;
     Ref<SceneObject> city_;
     Ref<SceneObject> sphere_;

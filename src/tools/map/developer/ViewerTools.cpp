@@ -19,7 +19,8 @@ namespace {
 constexpr Vector2 kToolRegion{MapDef::MAP_NPC_REGION_TILE_W, MapDef::MAP_NPC_REGION_TILE_H};
 constexpr int kHighestRegionLevel = 6;
 
-/// Example levels, because the map has none. They increase towards the map's centre.
+/// Returns example levels for the map's regions, which have no levels of their own. The levels increase towards the
+/// map's centre.
 std::vector<int> RingsOfLevels(Vector2 mapSize) {
     const Vector2Int regions = RegionPlanes::CountRegions(mapSize, kToolRegion).value();
     std::vector<int> levels;

@@ -25,7 +25,7 @@ private:
     void SwitchGizmos() const;
 
     std::optional<GridViewer> grid_;
-    // Each exists while its item is on.
+    // Each object exists while its list item is switched on.
     Ref<SceneObject> groundDebug_;
     Ref<SceneObject> tiles_;
     Ref<SceneObject> rectangle_;
